@@ -131,6 +131,23 @@ test.each<[string, metodo: 'POST' | 'PUT', direccion: string, cuerpo: object]>([
   }
 });
 
+test.each([
+  ['control number', { Nro_de_Control: 'A787' }],
+  ['CURP', { curp: 'NUAS120305MDFXVF90' }],
+])(
+  'a student who was enrolled with a mistyped %s, and deleted, is enrolled anew with the right one',
+  async (_, falla) => {
+    const { tienda, pedir } = await abrirControl();
+    await pedir('POST', '/api/alumnos', { ...nuevo, ...falla });
+    const antes = tienda.alumnos.size;
+    expect(await pedir('POST', '/api/alumnos', nuevo)).toMatchObject({ estado: 409 });
+    await pedir('DELETE', `/api/alumnos/${{ ...nuevo, ...falla }.Nro_de_Control}`);
+    expect(await pedir('POST', '/api/alumnos', nuevo)).toMatchObject({ success: true });
+    expect(tienda.alumnoConControl('A777')).toMatchObject({ CURP: nuevo.curp, Estado_Alu: 'Activo' });
+    expect(tienda.alumnos.size).toBe(antes);
+  },
+);
+
 test('who has left stays away when an address is corrected or the class is promoted, and nobody reads otherwise', async () => {
   const { tienda, pedir } = await abrirControl();
   await pedir('POST', '/api/alumnos', nuevo);

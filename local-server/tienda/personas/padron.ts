@@ -1,5 +1,5 @@
 // The school's register: who is enrolled, in which class, and who answers for them.
-import { type PersonaEscrita, puedenSerUno } from '../../../src/runtime/formato/pueden-ser-uno';
+import { difierenEnUnaLetra, type PersonaEscrita, puedenSerUno } from '../../../src/runtime/formato/pueden-ser-uno';
 import { type Alumno, type Clase, nombreDeTutor, type Situacion, type Tutor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import { mismaClase, type Tienda } from '../tienda';
@@ -31,13 +31,19 @@ function exigirUnico(tienda: Tienda, datos: DatosAlumno, propio?: Alumno) {
   if (details.length) throw new Rechazo('CONFLICTO', 'El alumno ya está registrado en el plantel.', { details });
 }
 
-/** Finds who was taken off the lists, by mistake or for a while, and has this number and CURP. */
+/**
+ * Finds who was taken off the lists, by mistake or for a while. The CURP tells who he is, and the number where the CURP was
+ * mistyped.
+ */
 export const quienVuelve = (
   tienda: Tienda,
   { Nro_de_Control, CURP }: Pick<Alumno, 'Nro_de_Control' | 'CURP'>,
 ): Alumno | undefined =>
   [...tienda.alumnos.values()].find(
-    (uno) => uno.Estado_Alu !== 'Activo' && uno.Nro_de_Control === Nro_de_Control && uno.CURP === CURP,
+    (uno) =>
+      uno.Estado_Alu !== 'Activo' &&
+      CURP !== '' &&
+      (uno.CURP === CURP || (uno.Nro_de_Control === Nro_de_Control && difierenEnUnaLetra(uno.CURP, CURP))),
   );
 
 /**
@@ -57,6 +63,8 @@ export function trasladar(tienda: Tienda, alumno: Alumno, destino: Partial<Situa
 export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
   const antiguo = quienVuelve(tienda, datos);
   if (antiguo) {
+    exigirUnico(tienda, datos, antiguo);
+    corregirPersona(tienda, antiguo, { Nro_de_Control: datos.Nro_de_Control });
     corregir(tienda, antiguo, datos);
     trasladar(tienda, antiguo, { Estado_Alu: 'Activo' });
     return antiguo;

@@ -12,8 +12,8 @@ export interface PersonaEscrita {
   telefono?: string;
 }
 
-/** Tells whether two words are the same but for a letter that is wrong, missing or too many, or two that changed places. */
-function difierenEnUnaLetra(una: string, otra: string): boolean {
+/** Tells whether two words are the same, or would be but for a letter that is wrong, missing or too many, or two that changed places. */
+export function difierenEnUnaLetra(una: string, otra: string): boolean {
   let iguales = 0;
   while (una[iguales] && una[iguales] === otra[iguales]) iguales++;
   const [a, b] = [una.slice(iguales), otra.slice(iguales)];
