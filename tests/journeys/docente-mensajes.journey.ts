@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { nombreDeTutor } from '../../local-server/modelo/tipos';
 import { idPersona } from '../../local-server/tienda/avisos/avisos';
 import { escribirMensaje } from '../../local-server/tienda/avisos/mensajes';
+import { ponerEnTelefono } from './comun/apps';
 import { alumnoEnClase, pedirComo } from './comun/aula';
 import { retener } from './comun/retener';
 import { expect, test } from './journey';
@@ -92,6 +93,7 @@ test('an alert leads a teacher to a guardian, who is answered; another one is su
 test('a teacher writes on while the line is slow; what the school refuses comes back', async ({
   entrarComo,
   escuela,
+  pasarMinutos,
 }) => {
   const idTutor = idPersona(escuela.escuelas.cuenta('tutor').cuenta);
   const page = await entrarComo('docente');
@@ -99,7 +101,7 @@ test('a teacher writes on while the line is slow; what the school refuses comes 
   const llegan = await retener(page, '**/api/profesor-mensajes', 1);
   await caja(page).pressSequentially('Mañana hay junta.\nA las ocho.\nLle');
   await expect(caja(page)).toHaveValue('Lle');
-  await expect(burbujas(page)).toHaveText([/Mañana hay junta\.\s+Enviando/, /A las ocho\.\s+Enviando/]);
+  await expect(burbujas(page)).toHaveText([/Mañana hay junta\.\s+Enviando/, /A las ocho\.\s+Por enviar/]);
   const seIria = () => page.evaluate(() => dispatchEvent(new Event('beforeunload', { cancelable: true })));
   expect(await seIria()).toBe(false);
   await llegan();
@@ -128,8 +130,38 @@ test('a teacher writes on while the line is slow; what the school refuses comes 
   await caja(page).pressSequentially('Los espero.\n');
   await expect(burbujas(page).last()).toContainText('Enviando');
   await page.reload();
-  await expect(burbujas(page)).toHaveText([/junta/, /ocho/, /acta/, /Gracias/, /Los espero\.\s+\d/]);
+  await expect(burbujas(page)).toHaveText([/junta/, /ocho/, /acta/, /Gracias/, /Los espero\.\s+Por enviar/]);
+  await pasarMinutos(0.5);
+  await expect(burbujas(page).last()).toContainText(/Los espero\.\s+\d/);
   await expect(caja(page)).toHaveValue('');
+});
+
+test('the phone closes the app over two messages: the one that arrived stays one, the other is back in the box', async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  const { tienda, persona } = alumnoEnClase(escuela);
+  const page = await entrarComo('docente');
+  await ponerEnTelefono(page);
+  const Id_Tutor = Number(idPersona(escuela.escuelas.cuenta('tutor').cuenta));
+  const conversacion = `/profesor/mensajes.html?tutorId=${Id_Tutor}&alumnoId=${persona.Id_Alumnado}`;
+  await page.goto(conversacion);
+  await expect(page.getByText('Inicio de la conversación')).toBeVisible();
+  await retener(page, '**/api/profesor-mensajes', 1);
+  await caja(page).pressSequentially('Hoy salen a las doce.\nLleven agua.\n');
+  await expect(burbujas(page)).toHaveText([/doce\.\s+Enviando/, /agua\.\s+Por enviar/]);
+  const Id_Profesor = String(idPersona(escuela.escuelas.cuenta('docente').cuenta));
+  const llegado = { Remitente: 'Profesor', Mensaje: 'Hoy salen a las doce.' } as const; // its answer never comes
+  escribirMensaje(tienda, { Id_Profesor, Id_Tutor, Id_Alumnado: persona.Id_Alumnado, ...llegado });
+
+  await page.evaluate(() => sessionStorage.clear());
+  await page.goto('about:blank');
+  await pasarMinutos(75);
+  await page.goto(conversacion);
+  await expect(caja(page)).toHaveValue('Lleven agua.');
+  await expect(burbujas(page)).toHaveText([/Hoy salen a las doce\.\s+\d/]);
+  expect(tienda.mensajes.filter(({ Mensaje }) => /doce|agua/.test(Mensaje))).toHaveLength(1);
 });
 
 test('a teacher whose session has ended reads so in each tab of the messages', async ({ entrarComo, escuela }) => {

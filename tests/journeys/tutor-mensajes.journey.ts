@@ -159,7 +159,7 @@ test('a guardian writes on while the line is slow, and the letters go in their o
   await enLista(page, profesor).click();
   const llegan = await retener(page, '**/api/tutor/mensajes', 1);
   await caja(page).pressSequentially('Hoy no va.\nTiene fiebre.\nMañ');
-  await expect(burbujas(page)).toHaveText([/Hoy no va\.\s+Enviando/, /Tiene fiebre\.\s+Enviando/]);
+  await expect(burbujas(page)).toHaveText([/Hoy no va\.\s+Enviando/, /Tiene fiebre\.\s+Por enviar/]);
   await llegan();
   await expect(burbujas(page)).toHaveText([/Hoy no va\.\s+\d.*✓/, /Tiene fiebre\.\s+\d.*✓/]);
   await expect(caja(page)).toHaveValue('Mañ');

@@ -3,7 +3,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { vacio } from '../../runtime/avisos/vacio';
 import { mensajeDe } from '../../runtime/controles';
 import { irAlUltimo, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo';
-import { burbuja, burbujaEnCamino } from '../../runtime/conversacion/burbuja';
+import { burbuja, burbujasEnCamino } from '../../runtime/conversacion/burbuja';
 import { prepararCaja } from '../../runtime/conversacion/caja';
 import type { Mensaje } from '../../runtime/datos/mensajes';
 import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
@@ -14,7 +14,7 @@ import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { PeticionRechazada, SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { type Conversacion, claveDe, type Escrito, pedirMensajes } from '../comun/datos/mensajes';
 import { enviarMensajeUnaVez } from '../comun/enviar-mensaje';
-import { bandeja, contactoDe, esLaAbierta, puedeEscribir } from './estado';
+import { bandeja, contactoDe, esLaAbierta, haLlegado, puedeEscribir } from './estado';
 import { filtrarHilos, inicialDe, refrescarHilos } from './hilos';
 import { textoDePlantilla } from './plantillas';
 
@@ -37,7 +37,9 @@ const sinMensajes = () =>
 
 async function preguntar(una: Conversacion): Promise<Mensaje[]> {
   try {
-    return await pedirMensajes(una);
+    const escritos = await pedirMensajes(una);
+    caja.retomar(claveDe(una), (recado) => haLlegado(recado, escritos));
+    return escritos;
   } catch (error) {
     console.debug('[profesor-mensajes] Conversación sin respuesta:', error);
     if (error instanceof PeticionRechazada && error.message) throw error;
@@ -111,11 +113,8 @@ async function mandar(una: Escrito): Promise<boolean> {
   return true;
 }
 
-function dibujarPorEnviar(textos: readonly string[]): void {
-  render(
-    textos.map((texto) => burbujaEnCamino(texto)),
-    porId('chat-por-enviar'),
-  );
+function dibujarPorEnviar(textos: readonly string[], saleElPrimero: boolean): void {
+  render(burbujasEnCamino(textos, saleElPrimero), porId('chat-por-enviar'));
   irAlUltimo(area());
 }
 
@@ -131,7 +130,7 @@ export function verHistorialAlumno(): void {
 }
 
 export function prepararConversacion(): void {
-  caja = prepararCaja('chat-input-texto', { mostrarEnCamino: dibujarPorEnviar });
+  caja = prepararCaja('chat-input-texto', { mostrarEnCamino: dibujarPorEnviar, muestraLoLlegado: true });
   seguirAlUltimo(area());
   for (const plantilla of porId('chat-templates-bar').querySelectorAll('button'))
     plantilla.addEventListener('click', () => insertarPlantilla(plantilla.dataset.plantilla ?? ''));

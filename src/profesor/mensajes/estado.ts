@@ -1,4 +1,7 @@
-import type { Mensaje } from '../../runtime/datos/mensajes';
+import type { Recado } from '../../runtime/conversacion/caja';
+import { type Mensaje, propiosIguales } from '../../runtime/datos/mensajes';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
+import { leerMomento } from '../../runtime/formato/fecha';
 import { type Contacto, type Conversacion, claveDe, DESCONOCIDO, type Hilo } from '../comun/datos/mensajes';
 
 /** The teacher's conversations, and the open one. */
@@ -25,4 +28,15 @@ export function contactoDe(una: Conversacion): Contacto {
     conocidos.find((otro) => !una.idAlumnado && otro.idTutor === una.idTutor) ??
     DESCONOCIDO
   );
+}
+
+/** Time in which a message may still arrive although its page was left. */
+const LLEGADA_MS = 15_000;
+
+/** Tells whether the conversation has a text that left the box on an earlier page; undefined while that is too early to say. */
+export function haLlegado({ texto, cuando }: Recado, escritos: readonly Mensaje[]): boolean | undefined {
+  const desde = enLaEscuela(cuando - 60_000); // servers may leave out the seconds
+  const desdeEntonces = escritos.filter(({ fecha }) => leerMomento(fecha) >= desde);
+  if (propiosIguales(desdeEntonces, texto).length) return true;
+  return Math.abs(Date.now() - cuando) < LLEGADA_MS ? undefined : false;
 }

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { leerMensajeDe } from '../../runtime/datos/mensajes';
 import { abrirPagina, notificaciones } from '../../runtime/pagina-de-prueba';
 import { abrirConversacion, enviarMensajeChat, insertarPlantilla, prepararConversacion } from './conversacion';
-import { bandeja, contactoDe } from './estado';
+import { bandeja, contactoDe, haLlegado } from './estado';
 import { cargarHilos } from './hilos';
 import pagina from './mensajes.page';
 
@@ -103,3 +104,21 @@ test('a conversation about no student in particular is named after a child of th
   ]);
   expect(bandeja.hilos).toHaveLength(2);
 });
+
+const MINUTO = 60_000;
+
+test.each([
+  ['that left an hour ago', '2026-10-13 10:20', 60, true],
+  ['whose request has just left', '2026-10-13 10:20', 0, true],
+  ['of which the conversation has the same words from the day before', '2026-10-12T10:20:30', 60, false],
+  ['that may be on its way yet', '2026-10-12T10:20:30', 0, undefined],
+])(
+  'what an earlier page was sending is looked for in the conversation: a message %s',
+  (_, Fecha_Envio, minutos, llego) => {
+    const cuando = new Date(2026, 9, 13, 10, 20, 45).getTime();
+    vi.useFakeTimers({ now: cuando + minutos * MINUTO });
+    const escritos = [leerMensajeDe('Profesor')({ Remitente: 'Profesor', Mensaje: 'Gracias', Fecha_Envio })];
+    expect(haLlegado({ texto: 'Gracias', clave: '', cuando }, escritos)).toBe(llego);
+    vi.useRealTimers();
+  },
+);

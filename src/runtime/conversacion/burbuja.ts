@@ -28,9 +28,11 @@ export const burbuja = (mensaje: Mensaje, { quien, acuse }: Detalles): TemplateR
     <p class="text-end text-xs">${formatearMomento(mensaje.fecha)} ${mensaje.esMio ? acuse : ''}</p>
   </div>`;
 
-/** A text that has just left the box, until its conversation shows it. */
-export const burbujaEnCamino = (texto: string, quien?: string): TemplateResult =>
-  burbuja(
-    { esMio: true, fecha: '', tipo: 'DIRECTO', asunto: '', texto, leido: false, profesor: '' },
-    { quien, acuse: 'Enviando...' },
+/** Texts that have left the box, until their conversation shows them. They go one after the other. */
+export const burbujasEnCamino = (textos: readonly string[], saleElPrimero: boolean, quien?: string): TemplateResult[] =>
+  textos.map((texto, lugar) =>
+    burbuja(
+      { esMio: true, fecha: '', tipo: 'DIRECTO', asunto: '', texto, leido: false, profesor: '' },
+      { quien, acuse: saleElPrimero && lugar === 0 ? 'Enviando...' : 'Por enviar' },
+    ),
   );

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { porId } from '../elementos';
 import { simularTelefono } from '../plataforma/simuladores/telefono';
 import { prepararCaja } from './caja';
@@ -8,8 +8,10 @@ const salidos: string[] = [];
 const claves: string[] = [];
 let irse = (_: boolean) => {};
 let enCamino: readonly string[] = [];
-const mostrarEnCamino = (textos: readonly string[]) => {
+let saleElPrimero = false;
+const mostrarEnCamino = (textos: readonly string[], sale: boolean) => {
   enCamino = textos;
+  saleElPrimero = sale;
 };
 let caja: ReturnType<typeof prepararCaja>;
 
@@ -39,6 +41,8 @@ beforeEach(() => {
   caja = prepararCaja('texto', { mostrarEnCamino });
   abrir('familia-7');
 });
+
+afterEach(() => void vi.useRealTimers());
 
 test('the box is free for the next message at once; the keyboard stays where the person has gone since', async () => {
   escribir('Mañana hay junta');
@@ -111,14 +115,14 @@ function irseALaMitad(opciones = {}, alCerrarse = () => {}) {
 test.each([
   ['the next page', () => {}, () => {}],
   ['the phone app that was closed', simularTelefono, () => sessionStorage.clear()],
-])('%s has what did not leave the device, and sends again what was on its way', async (_, antes, alCerrarse) => {
+])('%s goes on with what had left the box, in its order', async (_, antes, alCerrarse) => {
   antes();
   irseALaMitad({}, alCerrarse);
   abrir('familia-8');
   expect([salidos, enCamino]).toEqual([[], []]);
   abrir('familia-7');
-  expect(texto().value).toBe('A las ocho\nLleve');
-  expect([salidos, enCamino]).toEqual([['familia-7: Mañana hay junta'], ['Mañana hay junta']]);
+  expect(texto().value).toBe('Lleve');
+  expect([salidos, enCamino]).toEqual([['familia-7: Mañana hay junta'], ['Mañana hay junta', 'A las ocho']]);
   expect(claves[1]).toBe(claves[0]);
   irse(false);
   await expect.poll(() => texto().value).toBe('Mañana hay junta\nA las ocho\nLleve');
@@ -129,8 +133,24 @@ test.each([
   expect(salidos).toHaveLength(1);
 });
 
-test('the next page does not send again what waits in a queue', () => {
+test('some minutes later it is back in the box, and its author decides', () => {
+  irseALaMitad({}, () => vi.useFakeTimers({ now: Date.now() + 6 * 60_000 }));
+  abrir('familia-7');
+  expect([texto().value, salidos, enCamino]).toEqual(['Mañana hay junta\nA las ocho\nLleve', [], []]);
+});
+
+test('the next page does not send again what waits in a queue, but what waited behind it', () => {
   irseALaMitad({ tieneCola: true });
   abrir('familia-7');
-  expect([texto().value, salidos]).toEqual(['A las ocho\nLleve', []]);
+  expect([texto().value, salidos]).toEqual(['Lleve', ['familia-7: A las ocho']]);
+});
+
+test('where the conversation shows what has arrived, nothing goes before that is known', () => {
+  irseALaMitad({ muestraLoLlegado: true });
+  abrir('familia-7');
+  caja.retomar('familia-7', () => undefined);
+  expect([salidos, enCamino, saleElPrimero]).toEqual([[], ['Mañana hay junta', 'A las ocho'], false]);
+  caja.retomar('familia-7', ({ texto }) => texto === 'Mañana hay junta');
+  caja.retomar('familia-7', () => false);
+  expect([salidos, enCamino, saleElPrimero]).toEqual([['familia-7: A las ocho'], ['A las ocho'], true]);
 });

@@ -1,6 +1,6 @@
 // Runs the box in which messages are written. A text belongs to the conversation that it was begun for, and goes once.
-// It leaves the box at once, so that the next one can be written; those of a conversation go in their order. One that was on
-// its way when the page was left goes again when its conversation is opened.
+// It leaves the box at once, so that the next one can be written; those of a conversation go in their order. What was on its
+// way when the page was left goes again when its conversation is opened; some minutes later it is back in the box.
 import { ofrecerDeshacer } from '../avisos/notificacion';
 import { porId } from '../elementos';
 import { guardarAunqueSeCierre, leerDeLaPestana } from '../en-la-pestana';
@@ -10,11 +10,21 @@ import { registroDe } from '../registro';
 /** Sends a text, and tells whether it may stay out of the box. The `clave` is the same when it goes again from the next page. */
 type Mandar = (texto: string, clave: string) => Promise<boolean>;
 
+/** A text that has left the box. */
+export interface Recado {
+  texto: string;
+  clave: string;
+  /** When it left the box, in epoch milliseconds. */
+  cuando: number;
+}
+
 interface Opciones {
-  /** Gets the open conversation's texts that have left the box and not yet arrived. */
-  mostrarEnCamino?: (textos: readonly string[]) => unknown;
+  /** Gets the open conversation's texts that have left the box and not yet arrived, and whether the first is being sent. */
+  mostrarEnCamino?: (textos: readonly string[], saleElPrimero: boolean) => unknown;
   /** What is being sent waits in a queue on the device: the next page has nothing to send again. */
   tieneCola?: boolean;
+  /** The conversation shows what has arrived: what an earlier page was sending waits until `retomar` is told. */
+  muestraLoLlegado?: boolean;
 }
 
 interface Caja {
@@ -23,45 +33,55 @@ interface Caja {
   /** Puts a ready-made text in place of what stands in the box. */
   insertar(texto: string): void;
   enviar(): Promise<void>;
+  /**
+   * Goes on with what an earlier page was sending for the open conversation. `haLlegado` tells whether the first of it has
+   * arrived; undefined while it still may.
+   */
+  retomar(conversacion: string, haLlegado: (recado: Recado) => boolean | undefined): void;
 }
+
+/** For so long a text goes again by itself. Later its words may no longer hold: its author decides. */
+const SALE_SOLO_MS = 300_000;
 
 const enLineas = (...textos: string[]) => textos.filter(Boolean).join('\n');
 
-/** A text that has left the box. */
-interface Recado {
-  texto: string;
-  clave: string;
-}
-
 const textosDe = (recados: readonly Recado[] = []) => recados.map(({ texto }) => texto);
 
+const leerEnCamino = (clave: string) =>
+  Object.entries(registroDe(leerDeLaPestana(clave)) as Record<string, Recado | Recado[]>).map(
+    ([conversacion, recados]) => [conversacion, [recados].flat()] as const,
+  );
+
 /** Takes charge of the box. */
-export function prepararCaja(id: string, { mostrarEnCamino = () => {}, tieneCola = false }: Opciones = {}): Caja {
+export function prepararCaja(
+  id: string,
+  { mostrarEnCamino = () => {}, tieneCola = false, muestraLoLlegado = false }: Opciones = {},
+): Caja {
   const caja = porId(id, HTMLTextAreaElement);
   const formulario = caja.form as HTMLFormElement;
   const guardados = `tesmor_borradores_${id}`;
   const salientes = `tesmor_en_camino_${id}`;
   const borradores = new Map(Object.entries(registroDe(leerDeLaPestana(guardados)) as Record<string, string>));
-  /** Texts that were being sent when an earlier page was left, by conversation. */
-  const interrumpidos = new Map(Object.entries(registroDe(leerDeLaPestana(salientes)) as Record<string, Recado>));
   /** Texts that have left the box, by conversation. The first of each is being sent. */
-  const enCamino = new Map<string, readonly Recado[]>([...interrumpidos].map(([una, recado]) => [una, [recado]]));
+  const enCamino = new Map<string, readonly Recado[]>(leerEnCamino(salientes));
+  /** Conversations whose texts an earlier page was sending, and this one has yet to take up. */
+  const interrumpidas = new Set(enCamino.keys());
   /** Texts that came back into the box, by conversation. */
   const devueltos = new Map<string, readonly string[]>();
   let abierta = '';
   let mandar: Mandar = async () => false;
 
-  /** Keeps what was begun for the person's next pages, apart from what is being sent. */
+  /** Keeps what was begun for the person's next pages, apart from what is to go. */
   const conservar = () => {
-    const sinSalir = [...borradores].map(([conversacion, texto]) => [
-      conversacion,
-      enLineas(...textosDe(enCamino.get(conversacion)).slice(1), texto),
-    ]);
-    guardarAunqueSeCierre(guardados, Object.fromEntries(sinSalir.filter(([, texto]) => texto)));
-    if (tieneCola) return;
-    const primeros = [...enCamino].flatMap(([conversacion, [primero]]) => (primero ? [[conversacion, primero]] : []));
-    guardarAunqueSeCierre(salientes, Object.fromEntries(primeros));
+    guardarAunqueSeCierre(guardados, Object.fromEntries([...borradores].filter(([, texto]) => texto)));
+    const porSalir = [...enCamino].map(([conversacion, recados]) => {
+      const estaEnLaCola = tieneCola && !interrumpidas.has(conversacion);
+      return [conversacion, estaEnLaCola ? recados.slice(1) : recados] as const;
+    });
+    guardarAunqueSeCierre(salientes, Object.fromEntries(porSalir.filter(([, recados]) => recados.length)));
   };
+
+  const mostrar = () => mostrarEnCamino(textosDe(enCamino.get(abierta)), !interrumpidas.has(abierta));
 
   const redactar = (conversacion: string, texto: string) => {
     borradores.set(conversacion, texto);
@@ -72,7 +92,7 @@ export function prepararCaja(id: string, { mostrarEnCamino = () => {}, tieneCola
   const ponerEnCamino = (conversacion: string, recados: readonly Recado[]) => {
     enCamino.set(conversacion, recados);
     conservar();
-    if (conversacion === abierta) mostrarEnCamino(textosDe(recados));
+    if (conversacion === abierta) mostrar();
   };
 
   /** Puts what didn't go back into the box, with what waited for it, above what was typed since. */
@@ -114,7 +134,7 @@ export function prepararCaja(id: string, { mostrarEnCamino = () => {}, tieneCola
 
   async function enviar(): Promise<void> {
     const conversacion = abierta;
-    const nuevos = escritos().map((texto) => ({ texto, clave: nuevoId() }));
+    const nuevos = escritos().map((texto) => ({ texto, clave: nuevoId(), cuando: Date.now() }));
     if (!conversacion || !nuevos.length) return;
     const anteriores = enCamino.get(conversacion) ?? [];
     devueltos.delete(conversacion);
@@ -122,6 +142,20 @@ export function prepararCaja(id: string, { mostrarEnCamino = () => {}, tieneCola
     ponerEnCamino(conversacion, [...anteriores, ...nuevos]);
     caja.focus();
     if (!anteriores.length) await despachar(conversacion); // else it goes after them
+  }
+
+  function retomar(conversacion: string, haLlegado: (recado: Recado) => boolean | undefined): void {
+    const [primero, ...demas] = enCamino.get(conversacion) ?? [];
+    if (conversacion !== abierta || !primero || !interrumpidas.has(conversacion)) return;
+    const llego = haLlegado(primero);
+    if (llego === undefined) return;
+    interrumpidas.delete(conversacion);
+    const porSalir = llego ? demas : [primero, ...demas];
+    ponerEnCamino(conversacion, porSalir);
+    const [siguiente] = porSalir;
+    if (!siguiente) return;
+    if (Math.abs(Date.now() - siguiente.cuando) < SALE_SOLO_MS) void despachar(conversacion);
+    else devolver(conversacion);
   }
 
   function insertar(texto: string): void {
@@ -150,10 +184,11 @@ export function prepararCaja(id: string, { mostrarEnCamino = () => {}, tieneCola
       abierta = conversacion;
       mandar = mandarla;
       caja.value = borradores.get(conversacion) ?? '';
-      mostrarEnCamino(textosDe(enCamino.get(conversacion)));
-      if (interrumpidos.delete(conversacion)) void despachar(conversacion);
+      mostrar();
+      if (!muestraLoLlegado) retomar(conversacion, () => false);
     },
     insertar,
     enviar,
+    retomar,
   };
 }

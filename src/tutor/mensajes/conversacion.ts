@@ -4,7 +4,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { vacio } from '../../runtime/avisos/vacio';
 import { mensajeDe } from '../../runtime/controles';
 import { irAlUltimo, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo';
-import { burbuja, burbujaEnCamino } from '../../runtime/conversacion/burbuja';
+import { burbuja, burbujasEnCamino } from '../../runtime/conversacion/burbuja';
 import { prepararCaja } from '../../runtime/conversacion/caja';
 import type { Mensaje } from '../../runtime/datos/mensajes';
 import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
@@ -32,6 +32,7 @@ const conversacionCon = ({ id }: Contacto) => ({ idProfesor: id, idAlumnado: idD
 
 /** Texts that have just left the box. */
 let recienEscritos: readonly string[] = [];
+let saleElPrimero = false;
 /** Ids of their letters, which are on the device meanwhile: the conversation shows them once. */
 const enCamino = new Set<string>();
 
@@ -79,14 +80,15 @@ function dibujarPorEnviar(): void {
   render(
     [
       ...guardadas.map((uno) => burbuja(uno, { quien: YO, acuse: SIN_SALIR })),
-      ...recienEscritos.map((texto) => burbujaEnCamino(texto, YO)),
+      ...burbujasEnCamino(recienEscritos, saleElPrimero, YO),
     ],
     porId('mensajes-por-enviar'),
   );
 }
 
-function mostrarEnCamino(textos: readonly string[]): void {
+function mostrarEnCamino(textos: readonly string[], sale: boolean): void {
   recienEscritos = textos;
+  saleElPrimero = sale;
   redibujar(recibidos());
   dibujarPorEnviar();
   irAlUltimo(area());
