@@ -97,9 +97,9 @@ export interface HorarioClase {
   Hora_Inicio: Hora;
   Hora_Fin: Hora;
   Aula: string;
-  /** The day on which staff planned it: it was not given before. The school's first timetable has none. */
+  /** The first day on which it stood so: it was planned or moved then. The school's first timetable has none. */
   Desde?: Dia;
-  /** The first day without it, once a lesson of the next cycle has its hour. */
+  /** The first day on which it no longer did, once it was moved or taken off the timetable. */
   Hasta?: Dia;
   /** The regular times, while the lesson is moved for a day. */
   original?: { Hora_Inicio: Hora; Hora_Fin: Hora };

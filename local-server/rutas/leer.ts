@@ -160,10 +160,15 @@ export function leerAlumnos(
   );
 }
 
-/** Finds a lesson of the teacher who asks. */
-export function leerHorario(tienda: Tienda, { persona }: DeProfesor, valor: unknown): HorarioClase {
-  const horario = tienda.horariosClase.get(idDe(valor));
-  if (!horario) throw imposible('La clase no existe en el horario.');
+/** Finds a lesson of the teacher who asks, as it was on that day. */
+export function leerHorario(
+  tienda: Tienda,
+  { persona }: DeProfesor,
+  valor: unknown,
+  fecha = tienda.reloj.hoy(),
+): HorarioClase {
+  const horario = tienda.horarioEn(idDe(valor), fecha);
+  if (!horario || (horario.Hasta && horario.Hasta <= fecha)) throw imposible('La clase no existe en el horario.');
   if (tienda.asignacionDe(horario).Id_Profesor !== persona.Id_Profesor)
     throw new Rechazo('SIN_PERMISO', 'Esta clase pertenece a otro docente.');
   return horario;

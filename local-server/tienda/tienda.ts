@@ -74,6 +74,7 @@ export class Tienda {
   readonly eventosCalendario: Evento[] = [];
   readonly materias = new Map<string, Materia>();
   readonly asignaciones = new Map<string, Asignacion>();
+  /** By id. What a lesson was before it changed stands under a key of its own, up to its last day. */
   readonly horariosClase = new Map<number, HorarioClase>();
   readonly horariosPlantel = new Map<number, HorarioPlantel>();
 
@@ -269,6 +270,28 @@ export class Tienda {
     );
   }
 
+  /** Finds a lesson as it was on that day, or else as it is. */
+  horarioEn(id: number, fecha: Dia): HorarioClase | undefined {
+    const suyos = [...this.horariosClase.values()].filter(({ Id_Horario_Clase }) => Id_Horario_Clase === id);
+    return suyos.find((horario) => this.estabaEnHorario(horario, fecha)) ?? this.horariosClase.get(id);
+  }
+
+  /** Lists a teacher's lessons of a day by the clock, as the timetable had them then. */
+  horariosDelDia(idProfesor: string, fecha: Dia): HorarioClase[] {
+    return [...this.horariosClase.values()]
+      .filter(
+        (horario) => this.estabaEnHorario(horario, fecha) && this.asignacionDe(horario).Id_Profesor === idProfesor,
+      )
+      .sort((una, otra) => una.Hora_Inicio.localeCompare(otra.Hora_Inicio));
+  }
+
+  /** Tells whether the timetable had a lesson on that day, whatever the calendar says. */
+  estabaEnHorario(horario: HorarioClase, fecha: Dia): boolean {
+    if (horario.Dia_Semana !== diaSemana(fecha) || !rige(horario, fecha)) return false;
+    const { Termino } = this.asignacionDe(horario);
+    return Termino === undefined || fecha < Termino || this.sesiones.has(idClase(horario.Id_Horario_Clase, fecha));
+  }
+
   /** Tells whether a lesson is still on the timetable. */
   seDa = (horario: HorarioClase): boolean => this.asignacionDe(horario).Activo && horario.Hasta === undefined;
 
@@ -316,12 +339,10 @@ export class Tienda {
 
   /** Tells whether a lesson takes place on that day. One that had begun when the day was called off did. */
   esLectivo(horario: HorarioClase, fecha: Dia): boolean {
-    const asignacion = this.asignacionDe(horario);
-    const { Id_Horario_Clase, Desde = fecha, Hasta, Dia_Semana, Hora_Inicio } = horario;
-    const sigue = [Hasta, asignacion.Termino].every((fin) => fin === undefined || fecha < fin);
-    const seDaba = Desde <= fecha && sigue;
-    if (!seDaba || Dia_Semana !== diaSemana(fecha) || !this.#esDeUnCiclo(fecha)) return false;
-    return !this.suspension(fecha, asignacion, Hora_Inicio) || this.sesiones.has(idClase(Id_Horario_Clase, fecha));
+    if (!this.estabaEnHorario(horario, fecha) || !this.#esDeUnCiclo(fecha)) return false;
+    const { Id_Horario_Clase, Hora_Inicio } = horario;
+    const suspension = this.suspension(fecha, this.asignacionDe(horario), Hora_Inicio);
+    return !suspension || this.sesiones.has(idClase(Id_Horario_Clase, fecha));
   }
 
   /** Tells whether a day lies in a school year: before its first day nobody is missed. A school without any has them all. */
@@ -345,6 +366,10 @@ export class Tienda {
     );
   }
 }
+
+/** Tells whether a lesson was on the timetable as it stands here. */
+export const rige = ({ Desde = '', Hasta }: HorarioClase, fecha: Dia): boolean =>
+  Desde <= fecha && (Hasta === undefined || fecha < Hasta);
 
 /** Gives the hour at which nobody can come on time any more. */
 export const finDeTolerancia = ({ Hra_Entrada, Tolerancia }: HorarioPlantel): Hora =>

@@ -4,7 +4,6 @@ import { esInhabil } from '../../src/runtime/datos/dia-sin-clases';
 import { paraFamilias } from '../modelo/asistencia';
 import type { Evento, Materia, Periodo } from '../modelo/horarios';
 import type { Alumno, Dia, Situacion } from '../modelo/tipos';
-import { diaSemana } from '../reloj';
 import { marcaDe } from '../tienda/asistencia/asistencia';
 import { diasEnPuerta } from '../tienda/asistencia/jornada';
 import { boletaDe } from '../tienda/calificaciones';
@@ -37,7 +36,7 @@ const enAulas = (tienda: Tienda, alumno: Alumno, fechas: Dia[]) => {
   return fechas.flatMap((fecha) =>
     lecciones.flatMap((leccion) => {
       const suya = mismaClase(tienda.situacionEn(alumno, fecha), tienda.asignacionDe(leccion));
-      const marca = suya && leccion.Dia_Semana === diaSemana(fecha) && marcaDe(tienda, leccion, fecha, alumno);
+      const marca = suya && tienda.estabaEnHorario(leccion, fecha) && marcaDe(tienda, leccion, fecha, alumno);
       if (!marca) return [];
       const { Id_Materia, Id_Profesor } = tienda.asignacionDe(leccion);
       return {

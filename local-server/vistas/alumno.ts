@@ -58,7 +58,7 @@ export function vistaHorario(tienda: Tienda, alumno: Alumno) {
     const asignacion = tienda.asignacionDe(horario);
     if (!tienda.seDa(horario) || !mismaClase(alumno, asignacion)) return [];
     const esHoy = horario.Dia_Semana === diaSemana(hoy);
-    const sesion = esHoy ? sesionDe(tienda, horario, hoy) : null;
+    const sesion = esHoy ? sesionDe(tienda, tienda.horarioEn(horario.Id_Horario_Clase, hoy) ?? horario, hoy) : null;
     const marca = esHoy ? marcaDe(tienda, horario, hoy, alumno) : null;
     return {
       Id_Horario_Clase: horario.Id_Horario_Clase,

@@ -65,9 +65,9 @@ export function contarMarcas(
 }
 
 /** Finds the lesson that the same teacher gives the same class right before or after. */
-function contigua(tienda: Tienda, horario: HorarioClase, lado: 'antes' | 'despues') {
+function contigua(tienda: Tienda, horario: HorarioClase, fecha: Dia, lado: 'antes' | 'despues') {
   const { Id_Profesor, ...clase } = tienda.asignacionDe(horario);
-  return tienda.horariosDe(Id_Profesor).find((otro) => {
+  return tienda.horariosDelDia(Id_Profesor, fecha).find((otro) => {
     const suya = tienda.asignacionDe(otro);
     return (
       otro.Dia_Semana === horario.Dia_Semana &&
@@ -78,7 +78,7 @@ function contigua(tienda: Tienda, horario: HorarioClase, lado: 'antes' | 'despue
 }
 
 export function vistaClasePrevia(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
-  const previa = contigua(tienda, horario, 'antes');
+  const previa = contigua(tienda, horario, fecha, 'antes');
   if (!previa) return null;
   const { total, presentes, ausentes, retardos, justificados } = contarMarcas(tienda, previa, fecha);
   return {
@@ -108,6 +108,6 @@ export function vistaClaseDelDia(tienda: Tienda, horario: HorarioClase, fecha: D
     Asistencia_Tomada: total > 0,
     ...bajo(activa ? 'ACTIVA' : sesion ? 'FINALIZADA' : 'PENDIENTE', 'Estado_Clase', 'estadoClase'),
     clase_previa_consecutiva: vistaClasePrevia(tienda, horario, fecha),
-    tiene_clase_siguiente: Boolean(contigua(tienda, horario, 'despues')),
+    tiene_clase_siguiente: Boolean(contigua(tienda, horario, fecha, 'despues')),
   };
 }

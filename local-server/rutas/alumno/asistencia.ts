@@ -3,6 +3,7 @@ import { ocultar } from '../../acceso/codigos';
 import type { Area } from '../../area';
 import type { Telefono } from '../../modelo/telefonos';
 import type { Alumno, Cuenta } from '../../modelo/tipos';
+import { dia } from '../../reloj';
 import { exito, Rechazo } from '../../respuestas';
 import { avisarDocente } from '../../tienda/asistencia/aviso-aula';
 import { captura } from '../../tienda/asistencia/capturas';
@@ -131,7 +132,7 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
     const codigo = leerCodigo(sesiones.firma, tienda, textoDe(cuerpo.qrData), loMasPronto);
     exigir(codigo, 'El código QR expiró o no pertenece a tu plantel. Escanéalo de nuevo.');
     const leido = new Date(Math.max(escaneado, codigo.t)); // nobody reads a code before it is shown
-    const horario = tienda.horariosClase.get(codigo.idClase ?? 0);
+    const horario = tienda.horarioEn(codigo.idClase ?? 0, dia(leido));
     const movimiento = textoDe(cuerpo.tipoMovimiento) === 'SALIDA' ? 'SALIDA' : 'ENTRADA';
     const estadoHorario =
       horario && movimiento === 'ENTRADA'
@@ -142,7 +143,7 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
   });
 
   const leerLeccion = ({ persona }: CuentaAlumno, valor: unknown) => {
-    const horario = tienda.horariosClase.get(idDe(valor));
+    const horario = tienda.horarioEn(idDe(valor), tienda.reloj.hoy());
     if (!horario || !mismaClase(persona, tienda.asignacionDe(horario)))
       throw new Rechazo('NO_ENCONTRADO', 'La clase no está en tu horario.');
     return horario;

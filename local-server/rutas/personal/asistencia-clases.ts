@@ -25,7 +25,7 @@ export const asistenciaClases: Area = ({ ruta, tienda }) => {
   const PERMISO = 'personal:asistencia_clases';
   const abiertasAqui = () =>
     [...tienda.sesiones.values()].flatMap((sesion) => {
-      const horario = tienda.horariosClase.get(sesion.Id_Horario_Clase);
+      const horario = tienda.horarioEn(sesion.Id_Horario_Clase, sesion.fecha);
       return horario ? [{ sesion, horario }] : [];
     });
 

@@ -88,7 +88,7 @@ const estaYa = (tienda: Tienda, { carga, lugar }: Leccion) =>
 export const horariosClases: Area = ({ ruta, tienda }) => {
   const horarioDe = (valor: unknown) => {
     const horario = tienda.horariosClase.get(idDe(valor));
-    if (!horario) throw new Rechazo('NO_ENCONTRADO', 'Esta clase ya no está en el horario.');
+    if (!horario || !tienda.seDa(horario)) throw new Rechazo('NO_ENCONTRADO', 'Esta clase ya no está en el horario.');
     return horario;
   };
 

@@ -72,7 +72,9 @@ export const horario: Area = ({ ruta, tienda }) => {
   );
 
   ruta('PUT', '/api/profesor-asistencia/mover-horario-clase', 'profesor', ({ quien, cuerpo }) => {
-    const clase = leerHorario(tienda, quien, cuerpo.idHorarioClase);
+    const { Id_Horario_Clase } = leerHorario(tienda, quien, cuerpo.idHorarioClase);
+    const clase = tienda.horariosClase.get(Id_Horario_Clase);
+    exigir(clase && tienda.seDa(clase), 'Esta clase ya no está en tu horario.');
     const lugar = leerLugar(cuerpo.nuevoDia, cuerpo.nuevaHoraInicio, cuerpo.nuevaHoraFin, cuerpo.aula);
     moverClase(tienda, clase, lugar, textoDe(cuerpo.motivo));
     return exito('Clase reubicada.');

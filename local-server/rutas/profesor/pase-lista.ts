@@ -2,7 +2,7 @@ import type { Area } from '../../area';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { dia, diaSemana, minutosDe } from '../../reloj';
+import { dia, minutosDe } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { registrarAcceso } from '../../tienda/asistencia/accesos';
 import { ultimaFecha } from '../../tienda/asistencia/activacion';
@@ -87,9 +87,7 @@ function leerSesion(tienda: Tienda, nombrada: HorarioClase, fecha: Dia, { captur
   if (Math.abs(desfase) < MEDIO_DIA || fecha !== enElTelefono || !hecha) return { horario: nombrada, fecha };
   const lejania = ({ Hora_Inicio }: HorarioClase) => Math.abs(minutosDe(Hora_Inicio) - minutosDe(nombrada.Hora_Inicio));
   const [horario] = [...tienda.horariosClase.values()]
-    .filter(
-      ({ Id_Asignacion, Dia_Semana }) => Id_Asignacion === nombrada.Id_Asignacion && Dia_Semana === diaSemana(hecha),
-    )
+    .filter((una) => una.Id_Asignacion === nombrada.Id_Asignacion && tienda.estabaEnHorario(una, hecha))
     .toSorted((una, otra) => lejania(una) - lejania(otra));
   return horario ? { horario, fecha: hecha } : { horario: nombrada, fecha };
 }
@@ -111,19 +109,17 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
 
   ruta('GET', '/api/profesor-asistencia/clases-del-dia', 'profesor', ({ quien, consulta }) => {
     const fecha = leerFecha(tienda, consulta.fecha);
-    const semana = diaSemana(fecha);
     return datos(
       tienda
-        .horariosDe(quien.persona.Id_Profesor)
-        .filter(({ Dia_Semana }) => Dia_Semana === semana)
+        .horariosDelDia(quien.persona.Id_Profesor, fecha)
         .map((horario) => vistaClaseDelDia(tienda, horario, fecha)),
     );
   });
 
   for (const camino of ['/api/profesor-asistencia/smart-delta/:id', '/api/profesor-asistencia/lista/:id'] as const)
     ruta('GET', camino, 'profesor', ({ quien, params, consulta }) => {
-      const horario = leerHorario(tienda, quien, params.id);
-      return vistaPaseLista(tienda, horario, leerFecha(tienda, consulta.fecha));
+      const fecha = leerFecha(tienda, consulta.fecha);
+      return vistaPaseLista(tienda, leerHorario(tienda, quien, params.id, fecha), fecha);
     });
 
   ruta('GET', '/api/profesor-asistencia/alumnos/:idHorario', 'profesor', ({ quien, params }) => {
@@ -132,16 +128,14 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
   });
 
   ruta('GET', '/api/profesor-asistencia/presencia-plantel/:id', 'profesor', ({ quien, params, consulta }) => {
-    const horario = leerHorario(tienda, quien, params.id);
-    return datos(vistaPresenciaPlantel(tienda, horario, leerFecha(tienda, consulta.fecha)));
+    const fecha = leerFecha(tienda, consulta.fecha);
+    return datos(vistaPresenciaPlantel(tienda, leerHorario(tienda, quien, params.id, fecha), fecha));
   });
 
   ruta('GET', '/api/profesor-asistencia/radar-evasion/:idHorarioClase', 'profesor', ({ quien, params, consulta }) => {
-    const horario = leerHorario(tienda, quien, params.idHorarioClase);
-    return {
-      success: true,
-      evasiones: vistaEvasiones(tienda, horario, leerFecha(tienda, consulta.fecha)),
-    };
+    const fecha = leerFecha(tienda, consulta.fecha);
+    const horario = leerHorario(tienda, quien, params.idHorarioClase, fecha);
+    return { success: true, evasiones: vistaEvasiones(tienda, horario, fecha) };
   });
 
   ruta('GET', '/api/profesor-asistencia/expediente-360/:idAlumnado', 'profesor', ({ quien, params, consulta }) =>
@@ -152,8 +146,9 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
 
   ruta('POST', '/api/profesor-asistencia/registrar-masivo', 'profesor', ({ quien, cuerpo, peticion }) => {
     const hecha = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
-    const nombrada = leerHorario(tienda, quien, cuerpo.id_horario_clase);
-    const { horario, fecha } = leerSesion(tienda, nombrada, leerFecha(tienda, cuerpo.fecha), hecha);
+    const escrita = leerFecha(tienda, cuerpo.fecha);
+    const nombrada = leerHorario(tienda, quien, cuerpo.id_horario_clase, escrita);
+    const { horario, fecha } = leerSesion(tienda, nombrada, escrita, hecha);
     if (fecha > tienda.reloj.hoy()) throw imposible('No es posible registrar asistencia de una fecha futura.');
     if (!Array.isArray(cuerpo.asistencias)) throw imposible('No hay asistencias por guardar.');
     const marcas = filasDe(cuerpo.asistencias).map((entrada) => ({

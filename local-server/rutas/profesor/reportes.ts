@@ -16,7 +16,7 @@ export const reportesDocente: Area = ({ ruta, tienda }) => {
 
   ruta('GET', '/api/profesor-reportes/clase/:idClase', 'profesor', ({ quien, params }) => {
     const { de, fecha } = partesDeId(idDe(params.idClase));
-    const horario = tienda.horariosClase.get(de);
+    const horario = tienda.horarioEn(de, fecha);
     const esSuya = horario && tienda.asignacionDe(horario).Id_Profesor === quien.persona.Id_Profesor;
     if (!esSuya || !sesionDe(tienda, horario, fecha))
       throw new Rechazo('NO_ENCONTRADO', 'No hay ninguna clase tuya con este identificador.');

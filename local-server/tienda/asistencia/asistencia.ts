@@ -1,13 +1,15 @@
 import type { Acceso, EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import type { Tienda } from '../tienda';
+import { rige, type Tienda } from '../tienda';
 import { accesoPasado, idClase, leerListaPasada, marcaPasada, sesionPasada, tienePasado } from './historia';
 import { estaJustificado, justificarDia } from './justificaciones';
 
 /** Gives the lesson on that day, once it has been opened. */
 export const sesionDe = (tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null =>
-  tienda.sesiones.get(idClase(horario.Id_Horario_Clase, fecha)) ?? sesionPasada(tienda, horario, fecha);
+  rige(horario, fecha)
+    ? (tienda.sesiones.get(idClase(horario.Id_Horario_Clase, fecha)) ?? sesionPasada(tienda, horario, fecha))
+    : null;
 
 /** Tells whether a student had this lesson on that day: he may have come since, or have been in another class. */
 const asistia = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean =>

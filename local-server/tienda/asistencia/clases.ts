@@ -116,7 +116,7 @@ function avisarDiscrepancias(tienda: Tienda, horario: HorarioClase, fecha: Dia) 
 /** Closes the lessons that are past their time. The school's clock calls it. */
 export function cerrarVencidas(tienda: Tienda) {
   for (const sesion of tienda.sesiones.values()) {
-    const horario = tienda.horariosClase.get(sesion.Id_Horario_Clase);
+    const horario = tienda.horarioEn(sesion.Id_Horario_Clase, sesion.fecha);
     if (!sesion.clase_cerrada && horario && debeCerrarse(tienda, horario, sesion))
       cerrarClase(tienda, horario, sesion, true);
   }

@@ -45,7 +45,8 @@ const FIN_DEL_DIA = '24:00';
 
 export function sesionPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null {
   const hoy = tienda.reloj.hoy();
-  if (tienda.empezoVacia || fecha > hoy || !tienda.esLectivo(horario, fecha)) return null;
+  // Nobody has given a lesson by himself on the day on which it got its place.
+  if (tienda.empezoVacia || fecha > hoy || fecha === horario.Desde || !tienda.esLectivo(horario, fecha)) return null;
   const ahora = fecha === hoy ? hora(tienda.reloj.ahora()) : FIN_DEL_DIA;
   if (horario.Hora_Inicio > ahora) return null;
   const esperaba = fecha === hoy && fechaDe(fecha, horario.Hora_Fin) > tienda.siembra;

@@ -51,7 +51,7 @@ function deSalida(
 function salidas(tienda: Tienda, fecha: Dia): Incidencia[] {
   const deHoy = tienda.movimientos.filter((uno) => uno.fecha === fecha);
   return deHoy.flatMap((salida, lugar) => {
-    const horario = tienda.horariosClase.get(salida.Id_Horario_Clase);
+    const horario = tienda.horarioEn(salida.Id_Horario_Clase, fecha);
     const alumno = tienda.alumnos.get(salida.Id_Alumnado);
     if (salida.tipo_movimiento !== 'SALIDA_TEMPORAL' || !horario || !alumno) return [];
     const sigueFuera = marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia === 'EN_PAUSA';

@@ -1,9 +1,10 @@
 // The one writer of the week's lessons, for staff and for the teachers themselves.
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
-import type { Hora } from '../../modelo/tipos';
-import { horaDe, minutosDe } from '../../reloj';
+import type { Dia, Hora } from '../../modelo/tipos';
+import { horaDe, minutosDe, sumarDias } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
+import { sesionDe } from '../asistencia/asistencia';
 import { archivarAviso } from '../avisos/avisos';
 import { asignar } from '../personas/plantilla';
 import { mismaClase, type Tienda } from '../tienda';
@@ -32,11 +33,23 @@ function motivoContra(tienda: Tienda, leccion: Leccion, otras: Iterable<Leccion>
 export const demasLecciones = (tienda: Tienda, movida?: HorarioClase) =>
   leccionesDe(tienda).filter(({ carga, lugar }) => lugar !== movida && !tienda.haTerminado(carga));
 
+/** Gives the first day that a change of the timetable can touch: a lesson that has begun today stays as it was. */
+function desdeCuando(tienda: Tienda, horario: HorarioClase): Dia {
+  const hoy = tienda.reloj.hoy();
+  return sesionDe(tienda, horario, hoy) ? sumarDias(hoy, 1) : hoy;
+}
+
+/** Takes a lesson off the timetable. What was given of it stays. */
+function retirar(tienda: Tienda, horario: HorarioClase): void {
+  horario.Hasta = desdeCuando(tienda, horario);
+  restaurar(horario);
+}
+
 /** Ends the lessons of a cycle that is over where another one takes their hour, their teacher or their room. */
 function relevar(tienda: Tienda, leccion: Leccion, propia?: HorarioClase): void {
   for (const otra of leccionesDe(tienda))
     if (otra.lugar !== propia && tienda.haTerminado(otra.carga) && causasDe(leccion, otra).length)
-      otra.lugar.Hasta = tienda.reloj.hoy();
+      retirar(tienda, otra.lugar);
 }
 
 const plantelDe = (tienda: Tienda, carga: Carga, { Dia_Semana }: Lugar) =>
@@ -51,24 +64,60 @@ const enSuLugar = (tienda: Tienda, asignacion: Asignacion, lugar: Lugar) => ({
   Id_Horario: plantelDe(tienda, asignacion, lugar),
 });
 
+const MOMENTO = ['Dia_Semana', 'Hora_Inicio', 'Hora_Fin'] as const;
+
+type Puesto = Pick<HorarioClase, 'Id_Asignacion' | (typeof MOMENTO)[number]>;
+
+/** Tells whether two lessons are the same but for the room. */
+const esLaMisma = (una: Puesto, otra: Puesto) =>
+  una.Id_Asignacion === otra.Id_Asignacion && MOMENTO.every((campo) => una[campo] === otra[campo]);
+
+/** Puts a lesson on the timetable. One that was taken off today is the same again, with its roll of this morning. */
 function poner(tienda: Tienda, asignacion: Asignacion, lugar: Lugar): HorarioClase {
-  const nueva = {
-    Id_Horario_Clase: tienda.nuevoId(),
-    Desde: tienda.reloj.hoy(),
-    ...enSuLugar(tienda, asignacion, lugar),
-  };
-  tienda.horariosClase.set(nueva.Id_Horario_Clase, nueva);
+  const hoy = tienda.reloj.hoy();
+  const nuevo = enSuLugar(tienda, asignacion, lugar);
+  const quitada = [...tienda.horariosClase].find(
+    ([clave, { Id_Horario_Clase, Hasta = '', ...una }]) =>
+      clave === Id_Horario_Clase && Hasta >= hoy && esLaMisma(una, nuevo),
+  )?.[1];
+  const puesta: HorarioClase = Object.assign(quitada ?? { Id_Horario_Clase: tienda.nuevoId(), Desde: hoy }, nuevo);
+  delete puesta.Hasta;
+  tienda.horariosClase.set(puesta.Id_Horario_Clase, puesta);
   asignacion.Horas_Semana++;
-  relevar(tienda, { carga: asignacion, lugar }, nueva);
-  return nueva;
+  relevar(tienda, { carga: asignacion, lugar }, puesta);
+  return puesta;
 }
 
-/** Moves a lesson for good. New hours end an adjustment; another room alone leaves it in force. */
+/** Keeps what a lesson was until today, or until yesterday, under its id: only its days to come are changed. */
+function guardarPasado(tienda: Tienda, horario: HorarioClase): void {
+  const { Desde = '' } = horario;
+  const corte = desdeCuando(tienda, horario);
+  if (Desde >= corte) return;
+  const pasado = { ...horario, Hasta: corte };
+  restaurar(pasado);
+  tienda.horariosClase.set(tienda.nuevoId(), pasado);
+  horario.Desde = corte;
+}
+
+/** Joins a lesson with what it was right before, where that is the same: who moved it has moved it back. */
+function unirConSuPasado(tienda: Tienda, horario: HorarioClase): void {
+  for (const [clave, pasado] of tienda.horariosClase) {
+    const esSuyo = pasado !== horario && pasado.Id_Horario_Clase === horario.Id_Horario_Clase;
+    if (!esSuyo || pasado.Hasta !== horario.Desde || !esLaMisma(pasado, horario)) continue;
+    horario.Desde = pasado.Desde;
+    tienda.horariosClase.delete(clave);
+  }
+}
+
+/** Moves a lesson from now on. New hours end an adjustment; another room alone leaves it in force. */
 function mover(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
+  const nuevo = enSuLugar(tienda, asignacion, lugar);
   tienda.asignacionDe(horario).Horas_Semana--;
   asignacion.Horas_Semana++;
+  if (!esLaMisma(horario, nuevo)) guardarPasado(tienda, horario);
   if (horario.Hora_Inicio !== lugar.Hora_Inicio || horario.Hora_Fin !== lugar.Hora_Fin) delete horario.original;
-  Object.assign(horario, enSuLugar(tienda, asignacion, lugar));
+  Object.assign(horario, nuevo);
+  unirConSuPasado(tienda, horario);
   relevar(tienda, { carga: asignacion, lugar }, horario);
 }
 
@@ -112,8 +161,6 @@ export function programar(
   return nuevas;
 }
 
-const MOMENTO = ['Dia_Semana', 'Hora_Inicio', 'Hora_Fin'] as const;
-
 /** Changes a lesson's own hours and place. An adjustment stays in force where the hours don't change. */
 export function reprogramar(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
   const motivo = motivoContra(tienda, { carga: asignacion, lugar }, demasLecciones(tienda, horario));
@@ -127,7 +174,7 @@ export function reprogramar(tienda: Tienda, horario: HorarioClase, asignacion: A
 
 export function quitarClase(tienda: Tienda, horario: HorarioClase) {
   const asignacion = tienda.asignacionDe(horario);
-  tienda.horariosClase.delete(horario.Id_Horario_Clase);
+  retirar(tienda, horario);
   asignacion.Horas_Semana--;
   anunciarCarga(tienda, asignacion);
 }

@@ -47,21 +47,17 @@ const alumnosDe = (tienda: Tienda, profesor: Profesor) => [
 ];
 
 const horariosDeHoy = (tienda: Tienda, { Id_Profesor }: Profesor) =>
-  tienda.horariosDe(Id_Profesor).filter(({ Dia_Semana }) => Dia_Semana === diaSemana(tienda.reloj.hoy()));
+  tienda.horariosDelDia(Id_Profesor, tienda.reloj.hoy());
 
-/** Lists the teacher's lessons of today by the clock. */
+/** Lists the teacher's lessons of today. */
 export const clasesDeHoy = (tienda: Tienda, profesor: Profesor) =>
-  horariosDeHoy(tienda, profesor)
-    .sort((una, otra) => una.Hora_Inicio.localeCompare(otra.Hora_Inicio))
-    .map((horario) => vistaClaseDelDia(tienda, horario, tienda.reloj.hoy()));
+  horariosDeHoy(tienda, profesor).map((horario) => vistaClaseDelDia(tienda, horario, tienda.reloj.hoy()));
 
 /** Gives the attendance of the teacher's lessons on one day in per cent, if there were any. */
 function asistenciaDel(tienda: Tienda, { Id_Profesor }: Profesor, fecha: string): number | null {
-  const semana = diaSemana(fecha);
   let asistieron = 0;
   let marcados = 0;
-  for (const horario of tienda.horariosDe(Id_Profesor)) {
-    if (horario.Dia_Semana !== semana) continue;
+  for (const horario of tienda.horariosDelDia(Id_Profesor, fecha)) {
     const { ausentes, total } = contarMarcas(tienda, horario, fecha);
     asistieron += total - ausentes;
     marcados += total;

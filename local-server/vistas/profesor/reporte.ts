@@ -22,9 +22,12 @@ const alumnosEn = (tienda: Tienda, horario: HorarioClase, fechas: Dia[]) => {
 
 /** Reports how a class of the timetable was attended on these days. */
 export function vistaReporte(tienda: Tienda, horario: HorarioClase, fechas: Dia[]) {
-  const suyas = fechas.filter((fecha) => diaSemana(fecha) === horario.Dia_Semana);
+  const { Id_Horario_Clase } = horario;
+  const suyas = fechas.filter((fecha) => tienda.horarioEn(Id_Horario_Clase, fecha)?.Dia_Semana === diaSemana(fecha));
   const alumnos = alumnosEn(tienda, horario, suyas);
-  const marcas = marcasEnClase(tienda, alumnos, suyas).filter((una) => una.horario === horario);
+  const marcas = marcasEnClase(tienda, alumnos, suyas).filter(
+    (una) => una.horario.Id_Horario_Clase === Id_Horario_Clase,
+  );
   const porAlumno = new Map(agrupar(marcas, ({ alumno }) => alumno.Nro_de_Control));
   return {
     estadisticas: contarEstados(marcas),

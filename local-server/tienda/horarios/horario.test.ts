@@ -1,0 +1,111 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+
+const MARTES = '2026-10-13';
+const DE_3A = 'idGrado=3&idGrupo=A&idTurno=MAT';
+const RAIZ = '/api/horarios-clases';
+
+type Prueba = Awaited<ReturnType<typeof abrirPrueba>>;
+
+/** Has the teacher take Tuesday's roll of 3 A, in which the demo student is absent. */
+async function pasarLista(servidor: Prueba) {
+  const docente = servidor.como('docente', 'profesor');
+  const { tienda } = docente;
+  const { persona } = servidor.como('alumno', 'alumno').cuenta as { persona: { Id_Alumnado: number } };
+  const { data } = await docente.pedir('GET', `/api/profesor-asistencia/clases-del-dia?fecha=${MARTES}`);
+  const id: number = data[1].Id_Horario_Clase;
+  const leccion = tienda.horariosClase.get(id) ?? expect.fail();
+  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: id });
+  const asistencias = tienda.alumnosDe(tienda.asignacionDe(leccion)).map(({ Id_Alumnado }) => ({
+    id_alumnado: Id_Alumnado,
+    estado: Id_Alumnado === persona.Id_Alumnado ? 'AUSENTE' : 'PRESENTE',
+  }));
+  const lista = { id_horario_clase: id, fecha: MARTES, asistencias };
+  expect(await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', lista)).toMatchObject({
+    success: true,
+  });
+  return { id, leccion: { ...leccion }, cuantos: asistencias.length };
+}
+
+/** Reads what the office, the student and the teacher are told of the days up to Tuesday. */
+async function leer(servidor: Prueba) {
+  const [direccion, alumno, docente] = [
+    servidor.como('direccion', 'personal'),
+    servidor.como('alumno', 'alumno'),
+    servidor.como('docente', 'profesor'),
+  ];
+  const dias = `fechaInicio=2026-08-01&fechaFin=${MARTES}`;
+  const pasado = await alumno.pedir('GET', '/api/alumno/dashboard/historial-asistencia');
+  const { data } = await docente.pedir('GET', `/api/profesor-asistencia/clases-del-dia?fecha=${MARTES}`);
+  return {
+    escuela: (await direccion.pedir('GET', `/api/reportes/clases/estadisticas-generales?${dias}&${DE_3A}`)).data,
+    alumno: [pasado, await alumno.pedir('GET', '/api/alumno/dashboard/resumen-asistencia')],
+    docente: data.map(({ Hora_Inicio, Alumnos_Asistieron }: Record<string, unknown>) => [
+      Hora_Inicio,
+      Alumnos_Asistieron,
+    ]),
+  };
+}
+
+type Leccion = Awaited<ReturnType<typeof pasarLista>>['leccion'];
+
+const control = (servidor: Prueba) => servidor.como('control', 'personal');
+const borrar = (servidor: Prueba, { Id_Horario_Clase: id }: Leccion) =>
+  control(servidor).pedir('DELETE', `${RAIZ}/${id}`);
+const planear = (servidor: Prueba, leccion: Leccion) =>
+  control(servidor).pedir('POST', RAIZ, { ...leccion, Dias: [leccion.Dia_Semana] });
+const mover = (servidor: Prueba, leccion: Leccion, lugar: Partial<Leccion> = {}) =>
+  control(servidor).pedir('PUT', `${RAIZ}/${leccion.Id_Horario_Clase}`, { ...leccion, ...lugar });
+const MIERCOLES = { Dia_Semana: 'Miércoles', Hora_Inicio: '15:00', Hora_Fin: '15:50' } as const;
+
+const CAMBIOS: Record<string, ((servidor: Prueba, leccion: Leccion) => Promise<{ success?: boolean }>)[]> = {
+  'taken off the timetable': [borrar],
+  'taken off and planned again': [borrar, planear],
+  'moved to another day': [(servidor, leccion) => mover(servidor, leccion, MIERCOLES)],
+  'moved to a later hour': [
+    (servidor, leccion) => mover(servidor, leccion, { Hora_Inicio: '16:00', Hora_Fin: '16:50' }),
+  ],
+  'moved to another day and back': [(servidor, leccion) => mover(servidor, leccion, MIERCOLES), mover],
+  'moved by its teacher': [
+    (servidor, { Id_Horario_Clase: idHorarioClase }) =>
+      servidor.como('docente', 'profesor').pedir('PUT', '/api/profesor-asistencia/mover-horario-clase', {
+        ...{ idHorarioClase, nuevoDia: 'Miércoles', nuevaHoraInicio: '15:00', nuevaHoraFin: '15:50' },
+      }),
+  ],
+};
+
+const MOMENTOS = [`${MARTES}T12:10:00`, '2026-10-14T00:01:00', '2026-10-17T10:20:00', '2026-10-31T23:50:00'];
+
+test.each(Object.entries(CAMBIOS))('the rolls of a lesson stay when it is %s', async (_, cambios) => {
+  for (const momento of MOMENTOS) {
+    const servidor = await abrirPrueba();
+    const { leccion } = await pasarLista(servidor);
+    servidor.reloj.poner(momento);
+    const antes = await leer(servidor);
+    for (const cambiar of cambios) expect(await cambiar(servidor, leccion)).toMatchObject({ success: true });
+    expect(await leer(servidor), momento).toEqual(antes);
+  }
+});
+
+test('a lesson that has moved is given in its new place from then on, and one taken off no more', async () => {
+  const servidor = await abrirPrueba();
+  const { leccion } = await pasarLista(servidor);
+  const horasDel = async (fecha: string) => {
+    const docente = servidor.como('docente', 'profesor');
+    const { data } = await docente.pedir('GET', `/api/profesor-asistencia/clases-del-dia?fecha=${fecha}`);
+    return data.map(({ Hora_Inicio }: Leccion) => Hora_Inicio);
+  };
+  await mover(servidor, leccion, MIERCOLES);
+  expect(await horasDel('2026-10-20')).not.toContain('10:20');
+  expect(await horasDel('2026-10-21')).toContain('15:00');
+  servidor.reloj.poner('2026-10-22T10:20:00');
+  await borrar(servidor, leccion);
+  expect([await horasDel('2026-10-21'), await horasDel('2026-10-28')].map((horas) => horas.includes('15:00'))).toEqual([
+    true,
+    false,
+  ]);
+  const activar = { idHorarioClase: leccion.Id_Horario_Clase };
+  expect(
+    await servidor.como('docente', 'profesor').pedir('POST', '/api/profesor-clases/activar', activar),
+  ).toMatchObject({ success: false });
+});
