@@ -86,6 +86,8 @@ export interface Asignacion extends Clase {
   Observaciones?: string;
   /** The first day without its lessons, once it has ended. */
   Termino?: Dia;
+  /** Who gave it before, each up to the day on which somebody else got it. */
+  Anteriores?: { Id_Profesor: string; hasta: Dia }[];
 }
 
 /** A lesson of the weekly timetable. The same id comes back every week. */

@@ -160,16 +160,22 @@ export function leerAlumnos(
   );
 }
 
-/** Finds a lesson of the teacher who asks, as it was on that day. */
+/**
+ * Finds a lesson of the teacher who asks, as it was on that day. What has waited on a phone, `espero`, counts though the lesson
+ * was taken off the timetable or given to a colleague on that day or since.
+ */
 export function leerHorario(
   tienda: Tienda,
   { persona }: DeProfesor,
   valor: unknown,
-  fecha = tienda.reloj.hoy(),
+  { fecha = tienda.reloj.hoy(), espero = false }: { fecha?: Dia; espero?: boolean } = {},
 ): HorarioClase {
   const horario = tienda.horarioEn(idDe(valor), fecha);
-  if (!horario || (horario.Hasta && horario.Hasta <= fecha)) throw imposible('La clase no existe en el horario.');
-  if (tienda.asignacionDe(horario).Id_Profesor !== persona.Id_Profesor)
+  const ultimo = espero ? fecha : sumarDias(fecha, 1);
+  if (!horario || (horario.Hasta && horario.Hasta < ultimo)) throw imposible('La clase no existe en el horario.');
+  const { Id_Profesor, Anteriores = [] } = tienda.asignacionDe(horario);
+  const laDaba = Anteriores.some((uno) => uno.Id_Profesor === persona.Id_Profesor && fecha <= uno.hasta);
+  if (Id_Profesor !== persona.Id_Profesor && !(espero && laDaba))
     throw new Rechazo('SIN_PERMISO', 'Esta clase pertenece a otro docente.');
   return horario;
 }

@@ -270,10 +270,14 @@ export class Tienda {
     );
   }
 
-  /** Finds a lesson as it was on that day, or else as it is. */
+  /** Finds a lesson as it was on that day, at least in the morning, or else as it is. */
   horarioEn(id: number, fecha: Dia): HorarioClase | undefined {
     const suyos = [...this.horariosClase.values()].filter(({ Id_Horario_Clase }) => Id_Horario_Clase === id);
-    return suyos.find((horario) => this.estabaEnHorario(horario, fecha)) ?? this.horariosClase.get(id);
+    return (
+      suyos.find((horario) => this.estabaEnHorario(horario, fecha)) ??
+      suyos.find(({ Dia_Semana, Hasta }) => Dia_Semana === diaSemana(fecha) && Hasta === fecha) ??
+      this.horariosClase.get(id)
+    );
   }
 
   /** Lists a teacher's lessons of a day by the clock, as the timetable had them then. */

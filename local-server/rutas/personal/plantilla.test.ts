@@ -63,7 +63,8 @@ test('lessons rest once their assignment ends, and what was given of them stays'
   if (!horario) throw new Error('no lesson today');
   await pedir('DELETE', `/api/asignaciones/${horario.Id_Asignacion}`);
   expect(tienda.horariosDe(persona.Id_Profesor)).not.toContain(horario);
-  expect(['2026-10-06', '2026-10-13'].map((dia) => tienda.esLectivo(horario, dia))).toEqual([true, false]);
+  const dias = ['2026-10-06', '2026-10-13', '2026-10-20']; // today's was over by then
+  expect(dias.map((dia) => tienda.esLectivo(horario, dia))).toEqual([true, true, false]);
 
   const [alumno] = tienda.alumnosDe(tienda.asignacionDe(horario));
   const suyo = servidor.como(alumno?.CURP ?? '', 'alumno');

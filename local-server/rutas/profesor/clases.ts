@@ -45,8 +45,8 @@ export const clases: Area = ({ ruta, tienda, sesiones }) => {
 
   ruta('POST', '/api/profesor-asistencia/sincronizar-clase-anterior', 'profesor', ({ quien, cuerpo, peticion }) => {
     const fecha = leerFecha(tienda, cuerpo.fecha);
-    const actual = leerHorario(tienda, quien, cuerpo.id_horario_clase_actual, fecha);
-    const origen = leerHorario(tienda, quien, cuerpo.id_horario_clase_origen, fecha);
+    const actual = leerHorario(tienda, quien, cuerpo.id_horario_clase_actual, { fecha });
+    const origen = leerHorario(tienda, quien, cuerpo.id_horario_clase_origen, { fecha });
     const leer = leerLista(tienda, origen, fecha);
     const hecha = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
     const marcas = tienda.alumnosDe(tienda.asignacionDe(actual), fecha).flatMap((alumno) => {

@@ -119,7 +119,7 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
   for (const camino of ['/api/profesor-asistencia/smart-delta/:id', '/api/profesor-asistencia/lista/:id'] as const)
     ruta('GET', camino, 'profesor', ({ quien, params, consulta }) => {
       const fecha = leerFecha(tienda, consulta.fecha);
-      return vistaPaseLista(tienda, leerHorario(tienda, quien, params.id, fecha), fecha);
+      return vistaPaseLista(tienda, leerHorario(tienda, quien, params.id, { fecha }), fecha);
     });
 
   ruta('GET', '/api/profesor-asistencia/alumnos/:idHorario', 'profesor', ({ quien, params }) => {
@@ -129,12 +129,12 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
 
   ruta('GET', '/api/profesor-asistencia/presencia-plantel/:id', 'profesor', ({ quien, params, consulta }) => {
     const fecha = leerFecha(tienda, consulta.fecha);
-    return datos(vistaPresenciaPlantel(tienda, leerHorario(tienda, quien, params.id, fecha), fecha));
+    return datos(vistaPresenciaPlantel(tienda, leerHorario(tienda, quien, params.id, { fecha }), fecha));
   });
 
   ruta('GET', '/api/profesor-asistencia/radar-evasion/:idHorarioClase', 'profesor', ({ quien, params, consulta }) => {
     const fecha = leerFecha(tienda, consulta.fecha);
-    const horario = leerHorario(tienda, quien, params.idHorarioClase, fecha);
+    const horario = leerHorario(tienda, quien, params.idHorarioClase, { fecha });
     return { success: true, evasiones: vistaEvasiones(tienda, horario, fecha) };
   });
 
@@ -147,7 +147,8 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/profesor-asistencia/registrar-masivo', 'profesor', ({ quien, cuerpo, peticion }) => {
     const hecha = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
     const escrita = leerFecha(tienda, cuerpo.fecha);
-    const nombrada = leerHorario(tienda, quien, cuerpo.id_horario_clase, escrita);
+    const espero = Boolean(cuerpo.es_captura_offline);
+    const nombrada = leerHorario(tienda, quien, cuerpo.id_horario_clase, { fecha: escrita, espero });
     const { horario, fecha } = leerSesion(tienda, nombrada, escrita, hecha);
     if (fecha > tienda.reloj.hoy()) throw imposible('No es posible registrar asistencia de una fecha futura.');
     if (!Array.isArray(cuerpo.asistencias)) throw imposible('No hay asistencias por guardar.');

@@ -2,7 +2,7 @@ import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { hora } from '../../reloj';
+import { hora, sumarDias } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { archivarAviso, avisarFamilia } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
@@ -40,6 +40,7 @@ export function abrirPorCaptura(tienda: Tienda, horario: HorarioClase, fecha: Di
 
 function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia, momento = tienda.reloj.ahora()): SesionClase {
   const id_clase = idClase(horario.Id_Horario_Clase, fecha);
+  if (horario.Hasta === fecha) horario.Hasta = sumarDias(fecha, 1); // it was given before it was taken off
   const sesion: SesionClase = {
     id_clase,
     Id_Horario_Clase: horario.Id_Horario_Clase,

@@ -7,24 +7,31 @@ const RAIZ = '/api/horarios-clases';
 
 type Prueba = Awaited<ReturnType<typeof abrirPrueba>>;
 
-/** Has the teacher take Tuesday's roll of 3 A, in which the demo student is absent. */
-async function pasarLista(servidor: Prueba) {
+/** Has the teacher take Tuesday's roll of 3 A, in which the demo student is absent. `entregar` brings it to the school. */
+async function tomarLista(servidor: Prueba) {
   const docente = servidor.como('docente', 'profesor');
   const { tienda } = docente;
   const { persona } = servidor.como('alumno', 'alumno').cuenta as { persona: { Id_Alumnado: number } };
   const { data } = await docente.pedir('GET', `/api/profesor-asistencia/clases-del-dia?fecha=${MARTES}`);
   const id: number = data[1].Id_Horario_Clase;
   const leccion = tienda.horariosClase.get(id) ?? expect.fail();
-  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: id });
   const asistencias = tienda.alumnosDe(tienda.asignacionDe(leccion)).map(({ Id_Alumnado }) => ({
     id_alumnado: Id_Alumnado,
     estado: Id_Alumnado === persona.Id_Alumnado ? 'AUSENTE' : 'PRESENTE',
   }));
-  const lista = { id_horario_clase: id, fecha: MARTES, asistencias };
-  expect(await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', lista)).toMatchObject({
-    success: true,
-  });
-  return { id, leccion: { ...leccion }, cuantos: asistencias.length };
+  const timestamp_captura = servidor.reloj.ahora().getTime();
+  const lista = { id_horario_clase: id, fecha: MARTES, asistencias, timestamp_captura, es_captura_offline: true };
+  const entregar = async () =>
+    expect(
+      await servidor.como('docente', 'profesor').pedir('POST', '/api/profesor-asistencia/registrar-masivo', lista),
+    ).toMatchObject({ success: true });
+  return { leccion: { ...leccion }, entregar };
+}
+
+async function pasarLista(servidor: Prueba) {
+  const { leccion, entregar } = await tomarLista(servidor);
+  await entregar();
+  return leccion;
 }
 
 /** Reads what the office, the student and the teacher are told of the days up to Tuesday. */
@@ -35,11 +42,11 @@ async function leer(servidor: Prueba) {
     servidor.como('docente', 'profesor'),
   ];
   const dias = `fechaInicio=2026-08-01&fechaFin=${MARTES}`;
-  const pasado = await alumno.pedir('GET', '/api/alumno/dashboard/historial-asistencia');
   const { data } = await docente.pedir('GET', `/api/profesor-asistencia/clases-del-dia?fecha=${MARTES}`);
   return {
     escuela: (await direccion.pedir('GET', `/api/reportes/clases/estadisticas-generales?${dias}&${DE_3A}`)).data,
-    alumno: [pasado, await alumno.pedir('GET', '/api/alumno/dashboard/resumen-asistencia')],
+    alumno: await alumno.pedir('GET', '/api/alumno/dashboard/resumen-asistencia'),
+    historial: await alumno.pedir('GET', '/api/alumno/dashboard/historial-asistencia'),
     docente: data.map(({ Hora_Inicio, Alumnos_Asistieron }: Record<string, unknown>) => [
       Hora_Inicio,
       Alumnos_Asistieron,
@@ -47,7 +54,7 @@ async function leer(servidor: Prueba) {
   };
 }
 
-type Leccion = Awaited<ReturnType<typeof pasarLista>>['leccion'];
+type Leccion = Awaited<ReturnType<typeof pasarLista>>;
 
 const control = (servidor: Prueba) => servidor.como('control', 'personal');
 const borrar = (servidor: Prueba, { Id_Horario_Clase: id }: Leccion) =>
@@ -79,7 +86,7 @@ const MOMENTOS = [`${MARTES}T12:10:00`, '2026-10-14T00:01:00', '2026-10-17T10:20
 test.each(Object.entries(CAMBIOS))('the rolls of a lesson stay when it is %s', async (_, cambios) => {
   for (const momento of MOMENTOS) {
     const servidor = await abrirPrueba();
-    const { leccion } = await pasarLista(servidor);
+    const leccion = await pasarLista(servidor);
     servidor.reloj.poner(momento);
     const antes = await leer(servidor);
     for (const cambiar of cambios) expect(await cambiar(servidor, leccion)).toMatchObject({ success: true });
@@ -89,7 +96,7 @@ test.each(Object.entries(CAMBIOS))('the rolls of a lesson stay when it is %s', a
 
 test('a lesson that has moved is given in its new place from then on, and one taken off no more', async () => {
   const servidor = await abrirPrueba();
-  const { leccion } = await pasarLista(servidor);
+  const leccion = await pasarLista(servidor);
   const horasDel = async (fecha: string) => {
     const docente = servidor.como('docente', 'profesor');
     const { data } = await docente.pedir('GET', `/api/profesor-asistencia/clases-del-dia?fecha=${fecha}`);
@@ -108,4 +115,38 @@ test('a lesson that has moved is given in its new place from then on, and one ta
   expect(
     await servidor.como('docente', 'profesor').pedir('POST', '/api/profesor-clases/activar', activar),
   ).toMatchObject({ success: false });
+});
+
+/** Has the office give the lesson's class to another teacher. */
+async function darAOtro(servidor: Prueba, { Id_Asignacion }: Leccion) {
+  const { tienda, pedir } = control(servidor);
+  const { Id_Profesor, Id_Materia, Id_Grupo, Id_Turno, Periodo_Escolar } =
+    tienda.asignaciones.get(Id_Asignacion) ?? expect.fail();
+  return pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, {
+    id_profesor: [...tienda.profesores.keys()].find((id) => id !== Id_Profesor),
+    ...{ id_materia: Id_Materia, id_grupos: [Id_Grupo], id_grupo: Id_Grupo, id_turno: Id_Turno },
+    ...{ periodo_escolar: Periodo_Escolar, horas_semana: 5, activo: true, observaciones: '' },
+  });
+}
+
+test.each([
+  ['its class is given to a colleague', darAOtro],
+  [
+    'its class has no teacher',
+    (servidor: Prueba, { Id_Asignacion }: Leccion) =>
+      control(servidor).pedir('DELETE', `/api/asignaciones/${Id_Asignacion}`),
+  ],
+  ['the lesson is taken off the timetable', borrar],
+  ['the lesson is moved', (servidor: Prueba, leccion: Leccion) => mover(servidor, leccion, MIERCOLES)],
+])('a roll that waits on a phone counts though meanwhile %s', async (_, cambiar) => {
+  const entregarTarde = async (momento: string, antes?: typeof cambiar) => {
+    const servidor = await abrirPrueba();
+    const { leccion, entregar } = await tomarLista(servidor);
+    servidor.reloj.poner(momento);
+    if (antes) expect(await antes(servidor, leccion)).toMatchObject({ success: true });
+    await entregar();
+    const { escuela, alumno } = await leer(servidor);
+    return { escuela, alumno };
+  };
+  for (const momento of MOMENTOS) expect(await entregarTarde(momento, cambiar)).toEqual(await entregarTarde(momento));
 });

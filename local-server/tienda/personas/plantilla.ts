@@ -3,6 +3,7 @@ import type { Asignacion } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
+import { sesionDe } from '../asistencia/asistencia';
 import type { Tienda } from '../tienda';
 import { abrirCuenta, corregirPersona, enPartes } from './cuentas';
 
@@ -74,9 +75,18 @@ export type DatosAsignacion = Carga & Pick<Asignacion, 'Horas_Semana' | 'Activo'
 const deLaMismaCarga = (tienda: Tienda, carga: Carga) =>
   [...tienda.asignaciones.values()].filter((una) => CARGA.every((campo) => una[campo] === carga[campo]));
 
-/** Ends an assignment: its lessons rest from today on, and whoever had them hears of it. */
+/** Keeps today's lessons that have begun: the timetable counts them though their assignment ends. */
+function guardarLoDeHoy(tienda: Tienda, { Id_Asignacion }: Asignacion): void {
+  for (const horario of tienda.horariosClase.values()) {
+    const sesion = horario.Id_Asignacion === Id_Asignacion && sesionDe(tienda, horario, tienda.reloj.hoy());
+    if (sesion) tienda.sesiones.set(sesion.id_clase, sesion);
+  }
+}
+
+/** Ends an assignment: its lessons rest from now on, and whoever had them hears of it. */
 export function terminar(tienda: Tienda, asignacion: Asignacion): void {
   if (!asignacion.Activo) return;
+  guardarLoDeHoy(tienda, asignacion);
   Object.assign(asignacion, { Activo: false, Estado_Asignacion: 'Inactiva', Termino: tienda.reloj.hoy() });
   anunciarHorario(tienda, asignacion, asignacion.Id_Profesor);
 }
@@ -87,12 +97,18 @@ function entregarActividades(tienda: Tienda, anterior: Asignacion, Id_Profesor: 
     if (deLaClase.every((campo) => actividad[campo] === anterior[campo])) actividad.Id_Profesor = Id_Profesor;
 }
 
+function quienesLaDieron(tienda: Tienda, { Id_Profesor }: Carga, anterior?: Asignacion): Asignacion['Anteriores'] {
+  const { Anteriores = [], Id_Profesor: suyo = Id_Profesor } = anterior ?? {};
+  return suyo === Id_Profesor ? Anteriores : [...Anteriores, { Id_Profesor: suyo, hasta: tienda.reloj.hoy() }];
+}
+
 function guardar(tienda: Tienda, datos: DatosAsignacion, Id_Grupo: string, anterior?: Asignacion) {
   const profesores = [datos.Id_Profesor, anterior?.Id_Profesor ?? ''];
   if (anterior) entregarActividades(tienda, anterior, datos.Id_Profesor);
   const Id_Asignacion = anterior?.Id_Asignacion ?? `A${tienda.nuevoId()}`;
   const asignacion: Asignacion = Object.assign(anterior ?? {}, datos, {
     Id_Asignacion,
+    Anteriores: quienesLaDieron(tienda, datos, anterior),
     Id_Grupo,
     Activo: true,
     Estado_Asignacion: 'Activa' as const,
