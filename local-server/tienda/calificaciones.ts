@@ -29,14 +29,23 @@ const mitadDe = ({ Fecha_Inicio, Fecha_Fin }: Periodo): Dia =>
   sumarDias(Fecha_Inicio, Math.floor((fechaDe(Fecha_Fin).getTime() - fechaDe(Fecha_Inicio).getTime()) / UN_DIA / 2));
 
 /**
- * Gives the class in which a student is graded in a period: his last one there, in the grade that he was in halfway. Schools
- * promote their groups, and let the oldest go, before the last period is over.
+ * Gives the class in which a student is graded in a period: his last one there, in the grade that he was in until then. Schools
+ * promote their groups, and let the oldest go, before the last period is over. Who was elsewhere on that day by mistake, and
+ * came back to his class of halfway, is graded there.
  */
 export function claseCalificada(tienda: Tienda, alumno: Alumno, periodo: Periodo): Situacion {
   if (!tienda.situacionesAnteriores.has(alumno.Id_Alumnado)) return alumno;
-  const [mitad, final] = [mitadDe(periodo), periodo.Fecha_Fin].map((fecha) => tienda.situacionEn(alumno, fecha));
-  const sigue = final?.Estado_Alu === 'Activo' && final.Id_Grado === mitad?.Id_Grado;
-  return (sigue ? final : mitad) ?? alumno;
+  const { Fecha_Inicio, Fecha_Fin } = periodo;
+  const [inicio, mitad, final] = [
+    tienda.situacionEn(alumno, Fecha_Inicio),
+    tienda.situacionEn(alumno, mitadDe(periodo)),
+    tienda.situacionEn(alumno, Fecha_Fin),
+  ];
+  const deVuelta = tienda
+    .situacionesEntre(alumno, Fecha_Fin, '9999')
+    .find((una) => una.Estado_Alu === 'Activo' && mismaClase(una, mitad));
+  const sigue = final.Estado_Alu === 'Activo' && [inicio.Id_Grado, mitad.Id_Grado].includes(final.Id_Grado);
+  return deVuelta ?? (sigue ? final : mitad);
 }
 
 /** Lists the students whom a class has to be graded in a period, in the order of its list. */

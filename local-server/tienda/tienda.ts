@@ -387,8 +387,10 @@ const conFechas = (ciclo: Ciclo) => ({
   cerrado: ciclo.Cerrado,
 });
 
-export const mismaClase = (alumno: Pick<Alumno, keyof Clase>, clase: Clase) =>
-  alumno.Id_Grado === clase.Id_Grado && alumno.Id_Grupo === clase.Id_Grupo && alumno.Id_Turno === clase.Id_Turno;
+type EnClase = Pick<Alumno, keyof Clase>;
+
+export const mismaClase = (una: EnClase, otra: EnClase) =>
+  una.Id_Grado === otra.Id_Grado && una.Id_Grupo === otra.Id_Grupo && una.Id_Turno === otra.Id_Turno;
 
 const claveDeJornada = (dia: DiaSemana, { Id_Grado, Id_Grupo, Id_Turno }: Pick<Alumno, keyof Clase>) =>
   `${dia} ${Id_Grado} ${Id_Grupo} ${Id_Turno}`;

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../asistencia/asistencia';
-import { trasladar } from './padron';
+import { calificadosDe } from '../calificaciones';
+import { asignarClase, trasladar } from './padron';
 
 type Prueba = Awaited<ReturnType<typeof abrirPrueba>>;
 
@@ -137,4 +138,31 @@ test('a day off counts for whoever was in that grade then', async () => {
   tienda.eventosCalendario.push({ ...modelo, ...delTercero, Afecta_Asistencia: true, Afecta_Clases: true });
   trasladar(tienda, vino, { Id_Grado: '3' });
   expect(accesoDe(tienda, vino, lunes)?.Hora_ingreso).toBeTruthy();
+});
+
+const TERCERO_A = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' };
+
+test.each([
+  ['for its last days', ['2026-10-30T09:00:00'], '2026-11-02T09:00:00'],
+  ['over its middle', ['2026-09-10T09:00:00'], '2026-10-02T09:00:00'],
+  ['through two of them', ['2026-10-30T09:00:00', '2026-10-31T23:59:00'], '2026-11-03T00:01:00'],
+])('who was in a wrong class %s is graded where he was put back', async (_, errores, correccion) => {
+  for (const equivocada of [{ Id_Grupo: 'B' }, { Id_Grado: '5', Id_Grupo: 'C' }]) {
+    const servidor = await abrirPrueba('2026-09-01T09:00:00');
+    const { tienda } = servidor.como('control', 'personal');
+    const [modelo] = tienda.periodos;
+    const [alumno] = tienda.alumnosDe(TERCERO_A);
+    if (!modelo || !alumno) throw new Error('nobody is graded');
+    const periodo = { ...modelo, Fecha_Inicio: '2026-08-31', Fecha_Fin: '2026-10-31' };
+    for (const [lugar, momento] of errores.entries()) {
+      servidor.reloj.poner(momento);
+      asignarClase(tienda, alumno, lugar ? { Id_Grupo: 'C' } : equivocada);
+    }
+    servidor.reloj.poner(correccion);
+    asignarClase(tienda, alumno, TERCERO_A);
+    expect(calificadosDe(tienda, TERCERO_A, periodo)).toContain(alumno);
+    servidor.reloj.poner('2027-02-01T09:00:00');
+    asignarClase(tienda, alumno, { Id_Grado: '5' });
+    expect(calificadosDe(tienda, TERCERO_A, periodo)).toContain(alumno);
+  }
 });
