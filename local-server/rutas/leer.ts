@@ -4,7 +4,7 @@ import { equipoDe, tokenDe } from '../acceso/identidad';
 import type { Escuela, Peticion } from '../area';
 import type { Calificacion } from '../modelo/calificaciones';
 import type { HorarioClase, Periodo } from '../modelo/horarios';
-import type { Alumno, Dia, Profesor, Situacion } from '../modelo/tipos';
+import type { Alumno, Clase, Dia, Profesor, Situacion } from '../modelo/tipos';
 import { dia, fechaDe, sumarDias } from '../reloj';
 import { Rechazo } from '../respuestas';
 import { type Captura, captura } from '../tienda/asistencia/capturas';
@@ -136,12 +136,14 @@ export function leerNotas({ calificaciones }: Record<string, unknown>): Record<s
 const CLASE = { grado: 'Id_Grado', grupo: 'Id_Grupo', turno: 'Id_Turno' } as const;
 
 /** Tells who is of the grade, the group and the shift by which a staff list is filtered; what it leaves out counts as any. */
-export function deLaClasePedida(filtros: Record<string, string | undefined>): (alumno: Situacion) => boolean {
+export function deLaClasePedida(
+  filtros: Record<string, string | undefined>,
+): (suya: Pick<Situacion, keyof Clase>) => boolean {
   const buscados = Object.entries(CLASE).flatMap(([filtro, campo]) => {
     const codigo = textoDe(filtros[filtro]);
     return codigo ? [{ campo, codigo }] : [];
   });
-  return (alumno) => buscados.every(({ campo, codigo }) => textoDe(alumno[campo]) === codigo);
+  return (suya) => buscados.every(({ campo, codigo }) => textoDe(suya[campo]) === codigo);
 }
 
 /**

@@ -46,6 +46,8 @@ import { dia, diaSemana, horaDe, minutosDe, type Reloj } from '../reloj';
 import type { Conducta } from './asistencia/conducta';
 import { idClase } from './asistencia/historia';
 
+const FIN_DEL_DIA: Hora = '24:00';
+
 export interface Entorno {
   /** The same text gives the same school. */
   semilla: string;
@@ -217,9 +219,10 @@ export class Tienda {
       .flatMap((vinculo) => this.alumnos.get(vinculo.Id_Alumnado) ?? []);
   }
 
-  /** Gives where a student was on a day. What was recorded then belongs to that class. */
-  situacionEn(alumno: Alumno, fecha: Dia): Situacion {
-    return this.situacionesAnteriores.get(alumno.Id_Alumnado)?.find(({ hasta }) => fecha < hasta) ?? alumno;
+  /** Gives where a student was on a day, or at an hour of it. What was recorded then belongs to that class. */
+  situacionEn(alumno: Alumno, fecha: Dia, hora: Hora = FIN_DEL_DIA): Situacion {
+    const seguia = ({ hasta, aLas }: SituacionAnterior) => fecha < hasta || (fecha === hasta && hora < aLas);
+    return this.situacionesAnteriores.get(alumno.Id_Alumnado)?.find(seguia) ?? alumno;
   }
 
   /** Lists where a student was in these days, the oldest first. */
@@ -230,14 +233,29 @@ export class Tienda {
     return comienzoDe(anteriores.length) <= hasta ? [...suyas, alumno] : suyas;
   }
 
-  estabaEn(clase: Clase, fecha: Dia, alumno: Alumno): boolean {
-    const situacion = this.situacionEn(alumno, fecha);
+  estabaEn(clase: Clase, fecha: Dia, alumno: Alumno, hora?: Hora): boolean {
+    const situacion = this.situacionEn(alumno, fecha, hora);
     return situacion.Estado_Alu === 'Activo' && mismaClase(situacion, clase);
   }
 
-  /** Lists the students whom a class has on a day, in the order of its list. */
-  alumnosDe(clase: Clase, fecha = this.reloj.hoy()): Alumno[] {
-    return enOrdenDeLista([...this.alumnos.values()].filter((alumno) => this.estabaEn(clase, fecha, alumno)));
+  /** Lists the students whom a class has on a day, or at an hour of it, in the order of its list. */
+  alumnosDe(clase: Clase, fecha = this.reloj.hoy(), hora?: Hora): Alumno[] {
+    return enOrdenDeLista([...this.alumnos.values()].filter((alumno) => this.estabaEn(clase, fecha, alumno, hora)));
+  }
+
+  /** Tells whether a student had this lesson on that day. Who changed his class had the earlier ones with the other. */
+  leTocaba(horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean {
+    return this.estabaEn(this.asignacionDe(horario), fecha, alumno, horario.Hora_Inicio);
+  }
+
+  /** Tells whether a student may be marked in a lesson: also one that had begun when he came to the class. */
+  puedeAsistir(horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean {
+    return this.leTocaba(horario, fecha, alumno) || this.estabaEn(this.asignacionDe(horario), fecha, alumno);
+  }
+
+  /** Lists the students whom a lesson had on that day, in the order of its list. */
+  alumnosEnClase(horario: HorarioClase, fecha = this.reloj.hoy()): Alumno[] {
+    return this.alumnosDe(this.asignacionDe(horario), fecha, horario.Hora_Inicio);
   }
 
   /** Gives the active cycle. Of several it is that of today, or else the next one. */

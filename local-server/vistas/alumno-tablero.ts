@@ -35,7 +35,7 @@ const enAulas = (tienda: Tienda, alumno: Alumno, fechas: Dia[]) => {
   const lecciones = [...tienda.horariosClase.values()];
   return fechas.flatMap((fecha) =>
     lecciones.flatMap((leccion) => {
-      const suya = mismaClase(tienda.situacionEn(alumno, fecha), tienda.asignacionDe(leccion));
+      const suya = mismaClase(tienda.situacionEn(alumno, fecha, leccion.Hora_Inicio), tienda.asignacionDe(leccion));
       const marca = suya && tienda.estabaEnHorario(leccion, fecha) && marcaDe(tienda, leccion, fecha, alumno);
       if (!marca) return [];
       const { Id_Materia, Id_Profesor } = tienda.asignacionDe(leccion);

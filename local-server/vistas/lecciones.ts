@@ -47,7 +47,7 @@ export function contarMarcas(
   tienda: Tienda,
   horario: HorarioClase,
   fecha: Dia,
-  alumnos = tienda.alumnosDe(tienda.asignacionDe(horario), fecha),
+  alumnos = tienda.alumnosEnClase(horario, fecha),
 ) {
   const cuentas: Record<string, number> = { presentes: 0, ausentes: 0, retardos: 0, justificados: 0, enPausa: 0 };
   let total = 0;

@@ -65,7 +65,7 @@ export const asistenciaClases: Area = ({ ruta, tienda }) => {
     for (const { sesion, horario } of abiertasAqui()) {
       if (!sesion.clase_cerrada) continue;
       const leer = leerLista(tienda, horario, sesion.fecha);
-      const pendientes = tienda.alumnosDe(tienda.asignacionDe(horario), sesion.fecha).filter((alumno) => !leer(alumno));
+      const pendientes = tienda.alumnosEnClase(horario, sesion.fecha).filter((alumno) => !leer(alumno));
       if (!pendientes.length) continue;
       const marcas = pendientes.map((alumno) => ({ alumno, estado: 'AUSENTE' as const, metodo: 'AUTOMATICO' }));
       guardarMarcas(tienda, horario, sesion.fecha, marcas);

@@ -2,6 +2,7 @@ import { coincide } from '../../../src/runtime/formato/busqueda';
 import { agrupar } from '../../agrupar';
 import type { Area } from '../../area';
 import type { Alumno, Dia } from '../../modelo/tipos';
+import { sumarDias } from '../../reloj';
 import { datos } from '../../respuestas';
 import { type DiaEnPuerta, diasEnPuerta } from '../../tienda/asistencia/jornada';
 import { type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
@@ -74,8 +75,14 @@ export const reportes: Area = ({ ruta, tienda }) => {
   dePlantel('/api/reportes/ranking-faltas', (dias, consulta) => primeros(rankingDePlantel(tienda, dias), consulta));
   dePlantel('/api/reportes/tendencias-semanal', semanaDePlantel);
 
-  const enClase = (consulta: Consulta) =>
-    deSuClase(marcasEnClase(tienda, alumnosDe(consulta), leerDias(tienda, consulta)), consulta);
+  /** Lists the marks of the class asked for. Who left it on the first day began that day there. */
+  const enClase = (consulta: Consulta) => {
+    const dias = leerDias(tienda, consulta);
+    const vispera = dias.slice(0, 1).map((dia) => sumarDias(dia, -1));
+    const alumnos = leerAlumnos(tienda, claseDe(consulta), [...vispera, ...dias]).sort(porNombre);
+    const esPedida = deLaClasePedida(claseDe(consulta));
+    return marcasEnClase(tienda, alumnos, dias).filter(({ horario }) => esPedida(tienda.asignacionDe(horario)));
+  };
   const deClases = (camino: string, contar: (marcas: MarcaEnClase[], consulta: Consulta) => unknown) =>
     ruta('GET', camino, CLASES, ({ consulta }) => datos(contar(enClase(consulta), consulta)));
   deClases('/api/reportes/clases/estadisticas-generales', generalesDeClases);

@@ -49,7 +49,7 @@ export const clases: Area = ({ ruta, tienda, sesiones }) => {
     const origen = leerHorario(tienda, quien, cuerpo.id_horario_clase_origen, { fecha });
     const leer = leerLista(tienda, origen, fecha);
     const hecha = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
-    const marcas = tienda.alumnosDe(tienda.asignacionDe(actual), fecha).flatMap((alumno) => {
+    const marcas = tienda.alumnosEnClase(actual, fecha).flatMap((alumno) => {
       const estado = leer(alumno);
       return estado ? [{ alumno, estado: estado === 'EN_PAUSA' ? ('PRESENTE' as const) : estado, ...hecha }] : [];
     });

@@ -11,9 +11,9 @@ export const sesionDe = (tienda: Tienda, horario: HorarioClase, fecha: Dia): Ses
     ? (tienda.sesiones.get(idClase(horario.Id_Horario_Clase, fecha)) ?? sesionPasada(tienda, horario, fecha))
     : null;
 
-/** Tells whether a student had this lesson on that day: he may have come since, or have been in another class. */
+/** Tells whether a student had this lesson on that day: he may have come to the school since, or to the class. */
 const asistia = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean =>
-  tienePasado(tienda, alumno, fecha) && tienda.estabaEn(tienda.asignacionDe(horario), fecha, alumno);
+  tienePasado(tienda, alumno, fecha) && tienda.leTocaba(horario, fecha, alumno);
 
 /** Gives a student's mark in a lesson, or nothing while there is none. */
 export function marcaDe(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca | null {

@@ -28,7 +28,7 @@ export function estaEvadido(tienda: Tienda, horario: HorarioClase, fecha: Dia, a
 /** Lists who was at school during a lesson and not in it, and since when. */
 export function ausentesEnPlantel(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const leer = leerLista(tienda, horario, fecha);
-  return tienda.alumnosDe(tienda.asignacionDe(horario), fecha).flatMap((alumno) => {
+  return tienda.alumnosEnClase(horario, fecha).flatMap((alumno) => {
     const entrada = leer(alumno) === 'AUSENTE' && accesoDe(tienda, alumno, fecha)?.Hora_ingreso;
     return entrada && entrada < horario.Hora_Fin ? [{ alumno, entrada }] : [];
   });

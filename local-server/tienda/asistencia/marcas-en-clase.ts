@@ -2,6 +2,7 @@ import { agrupar } from '../../agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Clase, Dia, Situacion } from '../../modelo/tipos';
+import { sumarDias } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { leerLista } from './asistencia';
 
@@ -26,8 +27,12 @@ export function recorrerMarcas(
   ver: (alumno: Alumno, estado: EstadoMarca, fecha: Dia, horario: HorarioClase) => void,
 ): void {
   const [desde = '', hasta = ''] = [fechas[0], fechas.at(-1)];
+  // Who changed his class on the first day began it in the other one.
   const estancias = alumnos.flatMap((alumno) =>
-    [...new Set(tienda.situacionesEntre(alumno, desde, hasta).map(claseDe))].map((clase) => ({ alumno, clase })),
+    [...new Set(tienda.situacionesEntre(alumno, desde && sumarDias(desde, -1), hasta).map(claseDe))].map((clase) => ({
+      alumno,
+      clase,
+    })),
   );
   const porClase = new Map(agrupar(estancias, ({ clase }) => clase));
   const lecciones = [...tienda.horariosClase.values()].flatMap((horario) => {

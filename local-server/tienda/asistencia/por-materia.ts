@@ -1,5 +1,5 @@
 import type { EstadoMarca } from '../../modelo/asistencia';
-import type { Asignacion } from '../../modelo/horarios';
+import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import type { Dia } from '../../modelo/tipos';
 import { diaSemana, sumarDias } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
@@ -38,13 +38,13 @@ export function sumarResumenes(resumenes: readonly Resumen[]): Resumen {
 /** Counts how each student has attended a subject in the active period while he was in the class. */
 export function resumenMateria(tienda: Tienda, asignacion: Asignacion): Map<number, Resumen> {
   const { previstas, listas } = leccionesDe(tienda, asignacion);
-  const [desde = tienda.reloj.hoy(), hasta = desde] = [previstas[0], previstas.at(-1)];
+  const [desde = tienda.reloj.hoy(), hasta = desde] = [previstas[0]?.fecha, previstas.at(-1)?.fecha];
   const inscritos = [...tienda.alumnos.values()].filter((alumno) =>
     tienda.situacionesEntre(alumno, desde, hasta).some((una) => mismaClase(una, asignacion)),
   );
   return new Map(
     inscritos.map((alumno) => {
-      const suyas = previstas.filter((fecha) => tienda.estabaEn(asignacion, fecha, alumno));
+      const suyas = previstas.filter(({ horario, fecha }) => tienda.leTocaba(horario, fecha, alumno));
       const resumen: Resumen = { ...SIN_CLASES, previstas: suyas.length };
       for (const leer of listas) contar(resumen, leer(alumno));
       return [alumno.Id_Alumnado, resumen] as const;
@@ -62,18 +62,18 @@ function contar(resumen: Resumen, estado: EstadoMarca | null) {
   resumen.seguidas = estado === 'AUSENTE' ? resumen.seguidas + 1 : 0;
 }
 
-/** Gives the days of the assignment's lessons in the active period, and the rolls up to now, the oldest first. */
+/** Gives the assignment's lessons in the active period, and the rolls up to now, the oldest first. */
 function leccionesDe(tienda: Tienda, asignacion: Asignacion) {
   const suyos = [...tienda.horariosClase.values()].filter((uno) => uno.Id_Asignacion === asignacion.Id_Asignacion);
   const hoy = tienda.reloj.hoy();
   const { Fecha_Inicio, Fecha_Fin } = tienda.periodoActivo() ?? { Fecha_Inicio: hoy, Fecha_Fin: hoy };
   const listas: ReturnType<typeof leerLista>[] = [];
-  const previstas: Dia[] = [];
+  const previstas: { horario: HorarioClase; fecha: Dia }[] = [];
   for (let fecha = Fecha_Inicio; fecha <= Fecha_Fin || fecha <= hoy; fecha = sumarDias(fecha, 1)) {
     const semana = diaSemana(fecha);
     for (const horario of suyos) {
       if (horario.Dia_Semana !== semana) continue;
-      if (tienda.esLectivo(horario, fecha)) previstas.push(fecha);
+      if (tienda.esLectivo(horario, fecha)) previstas.push({ horario, fecha });
       if (sesionDe(tienda, horario, fecha)) listas.push(leerLista(tienda, horario, fecha));
     }
   }

@@ -90,7 +90,7 @@ function faltasEnClases(tienda: Tienda, avisarFamilias: boolean): number {
     if (!tienda.esLectivo(horario, hoy) || !sesionDe(tienda, horario, hoy)?.clase_cerrada) continue;
     const leer = leerLista(tienda, horario, hoy);
     const faltan = tienda
-      .alumnosDe(tienda.asignacionDe(horario))
+      .alumnosEnClase(horario)
       .filter((alumno) => !leer(alumno) && !estaJustificado(tienda, alumno, hoy));
     if (!faltan.length) continue;
     const marcas = faltan.map((alumno) => ({ alumno, estado: 'AUSENTE' as const, metodo: 'ROBOT' }));

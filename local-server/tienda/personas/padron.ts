@@ -1,6 +1,7 @@
 // The school's register: who is enrolled, in which class, and who answers for them.
 import { difierenEnUnaLetra, type PersonaEscrita, puedenSerUno } from '../../../src/runtime/formato/pueden-ser-uno';
 import { type Alumno, type Clase, nombreDeTutor, type Situacion, type Tutor } from '../../modelo/tipos';
+import { dia, hora } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { mismaClase, type Tienda } from '../tienda';
 import { abrirCuenta, corregirPersona } from './cuentas';
@@ -47,14 +48,14 @@ export const quienVuelve = (
   );
 
 /**
- * Moves a student from today on: into a class, or off the lists. Earlier grades and attendance stay with the class in which
+ * Moves a student from now on: into a class, or off the lists. Earlier grades and attendance stay with the class in which
  * he was then.
  */
 export function trasladar(tienda: Tienda, alumno: Alumno, destino: Partial<Situacion>): void {
   const { Id_Alumnado, Id_Grado, Id_Grupo, Id_Turno, Estado_Alu } = alumno;
   const anteriores = tienda.situacionesAnteriores.get(Id_Alumnado) ?? [];
-  const hasta = tienda.reloj.hoy();
-  if (anteriores.at(-1)?.hasta !== hasta) anteriores.push({ Id_Grado, Id_Grupo, Id_Turno, Estado_Alu, hasta });
+  const ahora = tienda.reloj.ahora();
+  anteriores.push({ Id_Grado, Id_Grupo, Id_Turno, Estado_Alu, hasta: dia(ahora), aLas: hora(ahora) });
   tienda.situacionesAnteriores.set(Id_Alumnado, anteriores);
   Object.assign(alumno, destino);
 }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../asistencia/asistencia';
+import { marcasEnClase } from '../asistencia/marcas-en-clase';
 import { calificadosDe } from '../calificaciones';
 import { asignarClase, trasladar } from './padron';
 
@@ -165,4 +166,34 @@ test.each([
     asignarClase(tienda, alumno, { Id_Grado: '5' });
     expect(calificadosDe(tienda, TERCERO_A, periodo)).toContain(alumno);
   }
+});
+
+test.each([
+  ['right after midnight', '00:01'],
+  ['in the middle of the day', '10:35'],
+  ['in the evening', '20:00'],
+])('who changes his group %s keeps his earlier lessons, and has none of the other group’s', async (_, cambio) => {
+  const miercoles = '2026-10-14';
+  const servidor = await abrirPrueba('2026-10-13T10:20:00');
+  const { tienda, cuenta } = servidor.como('alumno', 'alumno');
+  if (cuenta.portal !== 'alumno') throw new Error('nobody is at school');
+  const leer = () =>
+    marcasEnClase(tienda, [cuenta.persona], [miercoles]).map(({ horario, estado }) => {
+      const { Id_Grupo } = tienda.asignacionDe(horario);
+      return { Id_Grupo, hora: horario.Hora_Inicio, estado };
+    });
+  servidor.reloj.poner(`${miercoles}T${cambio}:00`);
+  const antes = leer();
+  asignarClase(tienda, cuenta.persona, { Id_Grupo: 'B' });
+  expect(leer()).toEqual(antes);
+  servidor.reloj.poner('2026-10-15T10:20:00');
+  asignarClase(tienda, cuenta.persona, { Id_Grupo: 'A' });
+  const suyas = leer();
+  expect(suyas.length).toBeGreaterThan(5);
+  for (const { Id_Grupo, hora } of suyas) expect(Id_Grupo, hora).toBe(hora < cambio ? 'A' : 'B');
+  const historial = await servidor.como('alumno', 'alumno').pedir('GET', '/api/alumno/dashboard/historial-asistencia');
+  const enAulas = historial.historial.filter(
+    ({ Fecha, Tipo }: Record<string, string>) => Fecha === miercoles && Tipo === 'AULA',
+  );
+  expect(enAulas).toHaveLength(suyas.length);
 });

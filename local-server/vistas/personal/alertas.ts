@@ -48,9 +48,8 @@ export function vistaDiscrepancias(tienda: Tienda) {
     .sort((una, otra) => otra.Hora_Inicio.localeCompare(una.Hora_Inicio));
   const vistos = new Set<number>();
   return lecciones.flatMap((horario) => {
-    const asignacion = tienda.asignacionDe(horario);
     const estadoDe = leerLista(tienda, horario, hoy);
-    return tienda.alumnosDe(asignacion).flatMap((alumno) => {
+    return tienda.alumnosEnClase(horario).flatMap((alumno) => {
       const acceso = accesoDe(tienda, alumno, hoy);
       const estaDentro = acceso?.Hora_ingreso && !acceso.Hora_salida;
       if (!estaDentro || estadoDe(alumno) !== 'AUSENTE' || vistos.has(alumno.Id_Alumnado)) return [];
@@ -63,7 +62,7 @@ export function vistaDiscrepancias(tienda: Tienda) {
         Grado: NomGrado,
         Grupo,
         Hora_Entrada: acceso.Hora_ingreso,
-        Materia: tienda.materiaDe(asignacion.Id_Materia),
+        Materia: tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia),
       };
     });
   });

@@ -1,6 +1,6 @@
 import { escribirGrado } from '../../../src/runtime/formato/grado';
 import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Dia } from '../../modelo/tipos';
+import type { Alumno, Clase, Dia } from '../../modelo/tipos';
 import { diaSemana, fechaDe, hora, sumarDias } from '../../reloj';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
 import { type Incidencia, incidenciasDe, type TipoIncidencia } from '../../tienda/asistencia/incidencias';
@@ -34,13 +34,18 @@ export function porcentajeDe({ asistencias, parciales, faltas }: Cuenta): number
   return total ? Math.round(((asistencias + parciales) / total) * 100) : 0;
 }
 
+/** Lists whom a class had on a day, the first hour or the last. */
+const alumnosDelDia = (tienda: Tienda, clase: Clase, fecha: Dia) => [
+  ...new Set([...tienda.alumnosDe(clase, fecha, '00:00'), ...tienda.alumnosDe(clase, fecha)]),
+];
+
 /** Counts lessons one after the other: each class's list is made once a day. */
 function contador(tienda: Tienda) {
   const listas = new Map<string, Alumno[]>();
   return (horario: HorarioClase, fecha: Dia): Cuenta => {
     const asignacion = tienda.asignacionDe(horario);
     const clase = [asignacion.Id_Grado, asignacion.Id_Grupo, asignacion.Id_Turno, fecha].join();
-    const alumnos = listas.get(clase) ?? tienda.alumnosDe(asignacion, fecha);
+    const alumnos = listas.get(clase) ?? alumnosDelDia(tienda, asignacion, fecha);
     listas.set(clase, alumnos);
     const { presentes, justificados, retardos, enPausa, ausentes } = contarMarcas(tienda, horario, fecha, alumnos);
     return { asistencias: presentes + justificados, parciales: retardos + enPausa, faltas: ausentes };

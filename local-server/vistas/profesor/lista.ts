@@ -1,5 +1,5 @@
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Dia } from '../../modelo/tipos';
+import type { Alumno, Dia, Hora } from '../../modelo/tipos';
 import { hora, minutosDe } from '../../reloj';
 import { estadoActivacion, ventana } from '../../tienda/asistencia/activacion';
 import { accesoDe, leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
@@ -44,10 +44,10 @@ function vistaAcreditacion(resumen: Resumen = SIN_CLASES) {
   };
 }
 
-/** Gathers what a teacher should know of each student whom a class has on that day. */
-export function antecedentes(tienda: Tienda, asignacion: Asignacion, fecha = tienda.reloj.hoy()) {
+/** Gathers what a teacher should know of each student whom a class has on that day, or at an hour of it. */
+export function antecedentes(tienda: Tienda, asignacion: Asignacion, fecha = tienda.reloj.hoy(), aLas?: Hora) {
   const resumenes = resumenMateria(tienda, asignacion);
-  return evaluarRiesgos(tienda, tienda.alumnosDe(asignacion, fecha)).map(({ alumno, nivel, score }, lugar) => {
+  return evaluarRiesgos(tienda, tienda.alumnosDe(asignacion, fecha, aLas)).map(({ alumno, nivel, score }, lugar) => {
     const resumen = resumenes.get(alumno.Id_Alumnado);
     const vista = {
       ...vistaAlumnoBreve(alumno),
@@ -65,7 +65,7 @@ export function vistaLista(
   tienda: Tienda,
   horario: HorarioClase,
   fecha: Dia,
-  conocidos = antecedentes(tienda, tienda.asignacionDe(horario), fecha),
+  conocidos = antecedentes(tienda, tienda.asignacionDe(horario), fecha, horario.Hora_Inicio),
 ) {
   const leer = leerLista(tienda, horario, fecha);
   const ahora = hora(tienda.reloj.ahora());
@@ -126,7 +126,7 @@ export function vistaPaseLista(tienda: Tienda, horario: HorarioClase, fecha: Dia
 /** Lists who has entered the school, by student. */
 export const vistaPresenciaPlantel = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
   Object.fromEntries(
-    tienda.alumnosDe(tienda.asignacionDe(horario), fecha).flatMap((alumno) => {
+    tienda.alumnosEnClase(horario, fecha).flatMap((alumno) => {
       const acceso = accesoDe(tienda, alumno, fecha);
       if (!acceso?.Hora_ingreso) return [];
       const { Hora_ingreso: hora_ingreso, Hora_salida: hora_salida, Edo_de_asistencia: edo_asistencia } = acceso;
@@ -138,7 +138,7 @@ export const vistaPresenciaPlantel = (tienda: Tienda, horario: HorarioClase, fec
 export function vistaEvasiones(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const ahora = hora(tienda.reloj.ahora());
   return tienda
-    .alumnosDe(tienda.asignacionDe(horario), fecha)
+    .alumnosEnClase(horario, fecha)
     .filter((alumno) => estaEvadido(tienda, horario, fecha, alumno))
     .map((alumno) => {
       const entrada = accesoDe(tienda, alumno, fecha)?.Hora_ingreso ?? null;

@@ -17,7 +17,7 @@ const asistio = (marcas: MarcaEnClase[]) => {
 /** Lists whom a class had on any of these days; without one, whom it has now. */
 const alumnosEn = (tienda: Tienda, horario: HorarioClase, fechas: Dia[]) => {
   const dias = fechas.length ? fechas : [tienda.reloj.hoy()];
-  return enOrdenDeLista([...new Set(dias.flatMap((fecha) => tienda.alumnosDe(tienda.asignacionDe(horario), fecha)))]);
+  return enOrdenDeLista([...new Set(dias.flatMap((fecha) => tienda.alumnosEnClase(horario, fecha)))]);
 };
 
 /** Reports how a class of the timetable was attended on these days. */
@@ -76,7 +76,7 @@ function minutosFuera(tienda: Tienda, { Id_Horario_Clase }: HorarioClase, fecha:
 /** Reports one class as it was held. */
 export function vistaSesion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const asignacion = tienda.asignacionDe(horario);
-  const alumnos = tienda.alumnosDe(asignacion, fecha).map((alumno) => {
+  const alumnos = tienda.alumnosEnClase(horario, fecha).map((alumno) => {
     const marca = marcaDe(tienda, horario, fecha, alumno);
     const estado = marca?.Estado_Asistencia;
     const vino = estado !== undefined && estado !== 'AUSENTE' && estado !== 'JUSTIFICADO';
