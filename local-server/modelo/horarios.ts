@@ -147,6 +147,6 @@ export interface Evento {
   Alcance: 'TODOS' | 'TURNO' | 'GRADO';
   Id_Turno: string | null;
   Id_Grado: string | null;
-  /** When it got its days, where that is known: a day that had begun by then is called off from that hour on. */
-  Registrado?: Momento;
+  /** When it called a day off that had begun: whoever had come by then has been at school. */
+  Registrado?: Momento[];
 }

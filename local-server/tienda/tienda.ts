@@ -333,13 +333,13 @@ export class Tienda {
   }
 
   /**
-   * Gives the school hours of a student's class on a day, or nothing where there is no school. There was, where the day was
-   * called off after `aLas`: once everybody had to be there, unless another hour counts.
+   * Gives the school hours of a student's class on a day, or nothing where there is no school. There was at `aLas`, where the
+   * day was called off later.
    */
   plantelDelDia(alumno: Alumno, fecha: Dia, aLas?: Hora): HorarioPlantel | undefined {
     const plantel = this.plantelPrevisto(alumno, fecha);
     const clase = this.situacionEn(alumno, fecha);
-    return plantel && !this.suspension(fecha, clase, aLas ?? finDeTolerancia(plantel)) ? plantel : undefined;
+    return plantel && !this.suspension(fecha, clase, aLas) ? plantel : undefined;
   }
 
   /** Gives the school hours that the timetable has for a day, also where the calendar takes it out. */
@@ -379,8 +379,8 @@ export class Tienda {
   suspension(fecha: Dia, clase: { Id_Grado: string | null; Id_Turno: string | null }, aLas?: Hora): Evento | undefined {
     const entrada = suspensionDe(this.eventosCalendario, fecha, clase);
     if (!entrada || !aLas) return entrada;
-    const llegoDespues = ({ Registrado = '' }: Evento) =>
-      Registrado.startsWith(fecha) && Registrado > `${fecha}T${aLas}`;
+    const llegoDespues = ({ Registrado = [] }: Evento) =>
+      Registrado.some((momento) => momento.startsWith(fecha) && momento > `${fecha}T${aLas}`);
     return suspensionDe(
       this.eventosCalendario.filter((uno) => !llegoDespues(uno)),
       fecha,

@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../servidor-de-prueba';
 import { registrarAcceso } from '../tienda/asistencia/accesos';
+import { diasEnPuerta, vino } from '../tienda/asistencia/jornada';
+import { marcasEnClase } from '../tienda/asistencia/marcas-en-clase';
+import type { Tienda } from '../tienda/tienda';
 
 test.each([
   ['a school day', '2026-10-13', {}, null],
@@ -20,7 +23,7 @@ test.each([
   expect([semana.sinClases, panel.sinClases]).toEqual([sinClases, sinClases]);
 });
 
-test('a day that is called off in the middle keeps what was recorded, on every screen, and nobody waits for the exit hour', async () => {
+test('a day that is called off in the middle keeps who had come, on every screen, and nobody waits for the exit hour', async () => {
   const { como, reloj } = await abrirPrueba();
   const admin = () => como('admin', 'personal');
   const [alumno, tutor] = [como('alumno', 'alumno'), como('tutor', 'tutor')];
@@ -54,10 +57,64 @@ test('a day that is called off in the middle keeps what was recorded, on every s
   const { Id_Ciclo } = tienda.cicloActivo() ?? {};
   const suspension = { Titulo: 'Sin agua', Tipo_Evento: 'SUSPENSION', Fecha_Inicio: '2026-10-13', Alcance: 'TODOS' };
   await admin().pedir('POST', '/api/calendario-escolar/eventos', { Id_Ciclo, ...suspension });
-  expect(await cifras()).toEqual(antes);
+  expect(await cifras()).toEqual({
+    ...antes,
+    asistenciaPlantel: expect.objectContaining({ hoy: 100 }), // who did not come has a day off
+    asistenciaClases: expect.objectContaining({ esDiaNoLaborable: false }),
+  });
   expect(await salida()).toBe(null);
   reloj.avanzar(24 * 3_600_000);
   expect((await cifras()).vinieron).toBe(antes.vinieron);
+});
+
+const MARTES = '2026-10-13';
+
+/** Counts what the school has of a Tuesday: who came, who is missed at the gate, and each class's marks. */
+function contarMartes(tienda: Tienda) {
+  const alumnos = [...tienda.alumnos.values()];
+  const dias = diasEnPuerta(tienda, alumnos, [MARTES]);
+  const enClase = marcasEnClase(tienda, alumnos, [MARTES]);
+  const vinieron = new Set(dias.filter(vino).map(({ alumno }) => alumno));
+  return {
+    vinieron: vinieron.size,
+    faltaron: dias.length - vinieron.size,
+    marcas: enClase.length,
+    marcasDeAusentes: enClase.filter(({ alumno, estado }) => estado === 'AUSENTE' && !vinieron.has(alumno)).length,
+  };
+}
+
+test('a day off that is entered when it has begun is one from its first hour: nobody is missed', async () => {
+  const servidor = await abrirPrueba('2026-10-13T10:20:00');
+  const { tienda, pedir } = servidor.como('admin', 'personal');
+  const antes = contarMartes(tienda);
+  expect([antes.faltaron, antes.marcasDeAusentes].every((cuantos) => cuantos > 0)).toBe(true);
+  const { Id_Ciclo } = tienda.cicloActivo() ?? {};
+  const evento = { Id_Ciclo, Titulo: 'Consejo', Tipo_Evento: 'SUSPENSION', Fecha_Inicio: MARTES, Alcance: 'TODOS' };
+  await pedir('POST', '/api/calendario-escolar/eventos', evento);
+  for (const momento of ['2026-10-13T10:30:00', '2026-10-14T00:01:00', '2026-10-17T10:20:00']) {
+    servidor.reloj.poner(momento);
+    expect(contarMartes(tienda), momento).toMatchObject({ faltaron: 0, marcasDeAusentes: 0, vinieron: antes.vinieron });
+  }
+});
+
+test('a day that was off stays so when the dates of its entry are corrected', async () => {
+  const servidor = await abrirPrueba('2026-10-12T18:00:00');
+  const admin = () => servidor.como('admin', 'personal');
+  const { tienda } = admin();
+  const { Id_Ciclo } = tienda.cicloActivo() ?? {};
+  const evento = { Id_Ciclo, Titulo: 'Consejo', Tipo_Evento: 'SUSPENSION', Fecha_Inicio: MARTES, Alcance: 'TODOS' };
+  await admin().pedir('POST', '/api/calendario-escolar/eventos', { ...evento, Fecha_Fin: '2026-10-14' });
+  const id = tienda.eventosCalendario.at(-1)?.Id_Evento;
+  for (const [momento, Fecha_Fin] of [
+    ['2026-10-13T10:20:00', '2026-10-15'],
+    ['2026-10-14T00:01:00', '2026-10-16'],
+    ['2026-10-17T10:20:00', '2026-10-17'],
+  ] as const) {
+    servidor.reloj.poner(momento);
+    const ruta = `/api/calendario-escolar/eventos/${id}`;
+    expect(await admin().pedir('PUT', ruta, { ...evento, Fecha_Fin })).toMatchObject({ success: true });
+    expect(contarMartes(tienda), momento).toEqual({ vinieron: 0, faltaron: 0, marcas: 0, marcasDeAusentes: 0 });
+  }
 });
 
 test('before the school year begins nobody is missed, though hours and timetable are there', async () => {

@@ -8,10 +8,6 @@ import { codigoEn, diaDe, exigir, idDe, textoDe } from '../leer';
 
 const esTipo = (clave: string): clave is TipoDeEvento => Object.hasOwn(TIPOS_DE_EVENTO, clave);
 
-/** Sums up whom an event keeps at home, and when. */
-const quienFalta = (evento: Omit<Evento, 'Id_Evento'>) =>
-  [esInhabil(evento), evento.Fecha_Inicio, evento.Fecha_Fin, evento.Id_Grado, evento.Id_Turno].join();
-
 /** The school calendar: everybody reads it, some of the staff keep it. */
 export const calendario: Area = ({ ruta, tienda }) => {
   const { eventosCalendario: eventos } = tienda;
@@ -21,6 +17,11 @@ export const calendario: Area = ({ ruta, tienda }) => {
     eventos
       .filter(({ Fecha_Inicio, Fecha_Fin }) => Fecha_Inicio <= hasta.slice(0, 10) && Fecha_Fin >= desde.slice(0, 10))
       .sort((uno, otro) => uno.Fecha_Inicio.localeCompare(otro.Fecha_Inicio));
+
+  const dejaEnCasaHoy = (evento: Evento) => {
+    const hoy = tienda.reloj.hoy();
+    return esInhabil(evento) && evento.Fecha_Inicio <= hoy && hoy <= evento.Fecha_Fin;
+  };
 
   function leerEvento(id: string): Evento {
     const evento = eventos.find(({ Id_Evento }) => Id_Evento === idDe(id));
@@ -77,14 +78,16 @@ export const calendario: Area = ({ ruta, tienda }) => {
   );
 
   ruta('POST', '/api/calendario-escolar/eventos', 'personal:calendario', ({ cuerpo }) => {
-    eventos.push({ Id_Evento: tienda.nuevoId(), ...leerCuerpo(cuerpo), Registrado: momento(tienda.reloj.ahora()) });
+    const Registrado = [momento(tienda.reloj.ahora())];
+    eventos.push({ Id_Evento: tienda.nuevoId(), ...leerCuerpo(cuerpo), Registrado });
     return exito('Evento creado');
   });
   ruta('PUT', '/api/calendario-escolar/eventos/:id', 'personal:calendario', ({ params, cuerpo }) => {
     const evento = leerEvento(params.id);
-    const nuevo = leerCuerpo(cuerpo);
-    const cambiaDeDias = quienFalta(evento) !== quienFalta(nuevo);
-    Object.assign(evento, nuevo, cambiaDeDias && { Registrado: momento(tienda.reloj.ahora()) });
+    const descansabanHoy = dejaEnCasaHoy(evento);
+    Object.assign(evento, leerCuerpo(cuerpo));
+    if (!descansabanHoy && dejaEnCasaHoy(evento))
+      evento.Registrado = [...(evento.Registrado ?? []), momento(tienda.reloj.ahora())];
     return exito('Evento actualizado');
   });
   ruta('DELETE', '/api/calendario-escolar/eventos/:id', 'personal:calendario', ({ params }) => {

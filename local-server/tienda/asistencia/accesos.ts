@@ -31,7 +31,7 @@ export function conPaso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   const { movimiento, metodo, momento = tienda.reloj.ahora() } = paso;
   const fecha = dia(momento);
   const cuando = hora(momento);
-  const plantel = tienda.plantelDelDia(alumno, fecha);
+  const plantel = tienda.plantelDelDia(alumno, fecha, cuando);
   const retraso = plantel ? minutosDe(cuando) - minutosDe(plantel.Hra_Entrada) : 0;
   const salida =
     movimiento === 'SALIDA' && !tienda.suspension(fecha, tienda.situacionEn(alumno, fecha))

@@ -15,14 +15,21 @@ export const sesionDe = (tienda: Tienda, horario: HorarioClase, fecha: Dia): Ses
 const asistia = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean =>
   tienePasado(tienda, alumno, fecha) && tienda.leTocaba(horario, fecha, alumno);
 
+/** Gives a mark as it counts: an absence may be excused, and on a day off there is none of who did not come to school. */
+function estadoQueCuenta(tienda: Tienda, alumno: Alumno, fecha: Dia, estado: EstadoMarca | null): EstadoMarca | null {
+  if (estado !== 'AUSENTE') return estado;
+  if (estaJustificado(tienda, alumno, fecha)) return 'JUSTIFICADO';
+  const descansaba = tienda.suspension(fecha, tienda.situacionEn(alumno, fecha));
+  return descansaba && !accesoDe(tienda, alumno, fecha)?.Hora_ingreso ? null : estado;
+}
+
 /** Gives a student's mark in a lesson, or nothing while there is none. */
 export function marcaDe(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca | null {
   const hecha = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha))?.get(alumno.Id_Alumnado);
   const simulada = !hecha && asistia(tienda, horario, fecha, alumno) && sesionDe(tienda, horario, fecha)?.simulada;
   const marca = hecha ?? (simulada ? marcaPasada(tienda, horario, fecha, alumno) : null);
-  return marca?.Estado_Asistencia === 'AUSENTE' && estaJustificado(tienda, alumno, fecha)
-    ? { ...marca, Estado_Asistencia: 'JUSTIFICADO' }
-    : marca;
+  const Estado_Asistencia = estadoQueCuenta(tienda, alumno, fecha, marca?.Estado_Asistencia ?? null);
+  return marca && Estado_Asistencia && { ...marca, Estado_Asistencia };
 }
 
 /** Reads the roll of a lesson on one day: which mark each student has. */
@@ -33,7 +40,7 @@ export function leerLista(tienda: Tienda, horario: HorarioClase, fecha: Dia): (a
     const estado =
       hechas?.get(alumno.Id_Alumnado)?.Estado_Asistencia ??
       (asistia(tienda, horario, fecha, alumno) ? pasada(alumno) : null);
-    return estado === 'AUSENTE' && estaJustificado(tienda, alumno, fecha) ? 'JUSTIFICADO' : estado;
+    return estadoQueCuenta(tienda, alumno, fecha, estado);
   };
 }
 

@@ -1,7 +1,7 @@
 import { agrupar, agruparEnOrden } from '../../agrupar';
 import type { Alumno, Dia, Situacion } from '../../modelo/tipos';
 import { diaSemana, fechaDe, sumarDias } from '../../reloj';
-import { diasEnPuerta, vino } from '../../tienda/asistencia/jornada';
+import { diasEnPuerta, jornadaDe, vino } from '../../tienda/asistencia/jornada';
 import { asistio, recorrerMarcas } from '../../tienda/asistencia/marcas-en-clase';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
@@ -147,7 +147,7 @@ export function vistaEstadisticas(tienda: Tienda, alumnos: Alumno[]) {
   const dias = tienda.reloj.ultimosDias(MES);
   const plantel = enPuerta(tienda, alumnos, dias);
   const clases = enClases(tienda, alumnos, dias);
-  const hayPlantel = alumnos.some((alumno) => tienda.plantelDelDia(alumno, hoy));
+  const hayPlantel = alumnos.some((alumno) => jornadaDe(tienda, alumno, hoy));
   const hayClases = [...tienda.horariosClase.values()].some((horario) => tienda.esLectivo(horario, hoy));
   return {
     alertasCriticas: alertas(tienda, plantel, clases),
