@@ -121,3 +121,35 @@ test("a student's request arrives once, and only the staff and that student open
   expect(await abrirDocumento(servidor.como('alumno.riesgo', 'alumno'))).toMatchObject({ estado: 404 });
   expect(await abrirDocumento(servidor.como('finanzas', 'personal'))).toMatchObject({ estado: 403 });
 });
+
+test('a request that is sent again with the right document has that one; once it is decided, the office gets another', async () => {
+  const { alumno, control } = await abrir();
+  const solicitar = async (comprobanteNombre: string) => {
+    const comprobanteBase64 = `data:application/pdf;base64,${Buffer.from(`%PDF ${comprobanteNombre}`).toString('base64')}`;
+    const cuerpo = { ...SOLICITUD, comprobanteBase64, comprobanteNombre };
+    expect(await alumno.pedir('POST', '/api/alumno/justificaciones/solicitar', cuerpo)).toMatchObject({
+      success: true,
+    });
+  };
+  const enLaOficina = async () => {
+    const { data } = await control.pedir('GET', '/api/justificaciones');
+    return Promise.all(
+      data.map(async ({ Documento_URL, Estado }: Record<string, string>) => [
+        Estado,
+        (await control.pedir('GET', Documento_URL ?? '')).pagina,
+      ]),
+    );
+  };
+  await solicitar('tarea.pdf');
+  await solicitar('receta.pdf');
+  await solicitar('receta.pdf');
+  expect(await enLaOficina()).toEqual([['Pendiente', '%PDF receta.pdf']]);
+  const [{ Id_Justificacion: id }] = (await control.pedir('GET', '/api/justificaciones')).data;
+  await control.pedir('PUT', `/api/justificaciones/${id}/aprobada`, {});
+  await solicitar('receta.pdf');
+  await solicitar('alta.pdf');
+  expect(await enLaOficina()).toEqual([
+    ['Pendiente', '%PDF alta.pdf'],
+    ['Aprobada', '%PDF receta.pdf'],
+  ]);
+});

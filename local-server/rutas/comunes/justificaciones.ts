@@ -7,6 +7,7 @@ import {
   eliminarJustificacion,
   registrarJustificacion,
   resolverJustificacion,
+  solicitarJustificacion,
 } from '../../tienda/asistencia/justificaciones';
 import { avisarDocentes } from '../../tienda/avisos/avisos';
 import { vistaFalta, vistaJustificacion, vistaSolicitud } from '../../vistas/justificaciones';
@@ -100,27 +101,21 @@ export const justificaciones: Area = ({ ruta, tienda }) => {
     const [Tipo, Motivo] = [textoDe(cuerpo.motivo), textoDe(cuerpo.detalle)];
     exigir(cuerpo.fecha && Tipo && Motivo, 'Indica la fecha, el motivo y el detalle.');
     const fecha = leerFecha(tienda, cuerpo.fecha);
-    const comprobante = leerComprobante(cuerpo);
-    // A phone repeats a request that got no answer.
-    const repetida = propias(persona.Id_Alumnado).some(
-      (una) => una.Estado !== 'Rechazada' && una.Fecha_Inicio === fecha && una.Tipo === Tipo && una.Motivo === Motivo,
-    );
-    if (!repetida) {
-      registrarJustificacion(tienda, persona, {
-        Fecha_Inicio: fecha,
-        Fecha_Fin: fecha,
-        Tipo,
-        Motivo,
-        comprobante,
-        Usuario_Registro: persona.Nombre_Completo,
-      });
+    const esNueva = solicitarJustificacion(tienda, persona, {
+      Fecha_Inicio: fecha,
+      Fecha_Fin: fecha,
+      Tipo,
+      Motivo,
+      comprobante: leerComprobante(cuerpo),
+      Usuario_Registro: persona.Nombre_Completo,
+    });
+    if (esNueva)
       avisarDocentes(tienda, persona, {
         Tipo: 'JUSTIFICANTE_ALUMNO',
         Titulo: 'Justificante en revisión',
         Mensaje: `${persona.Nombre_Completo}, ${escribirDiaYMes(fecha)}: ${Tipo}. ${Motivo}`,
         Origen_Rol: 'ALUMNO',
       });
-    }
     return exito('Tu justificante ha sido registrado y está en revisión.');
   });
 };

@@ -1,6 +1,6 @@
 import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { Acceso } from '../../modelo/asistencia';
-import type { Justificacion } from '../../modelo/seguimiento';
+import type { Comprobante, Justificacion } from '../../modelo/seguimiento';
 import type { Alumno, Dia, Usuario } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import { Rechazo } from '../../respuestas';
@@ -24,6 +24,27 @@ export function registrarJustificacion(tienda: Tienda, { Id_Alumnado }: Alumno, 
     Fecha_Registro: momento(tienda.reloj.ahora()),
     dictamen: null,
   });
+}
+
+const noTraeOtro = (nuevo: Comprobante | null, hecho: Comprobante | null) =>
+  !nuevo || (hecho !== null && nuevo.contenido.equals(hecho.contenido));
+
+/**
+ * Files a student's request, and tells whether it is a new one. Phones repeat what got no answer. The same words with another
+ * document correct the document while nobody has decided.
+ */
+export function solicitarJustificacion(tienda: Tienda, alumno: Alumno, solicitud: Solicitud): boolean {
+  const iguales = tienda.justificaciones.filter(
+    (una) =>
+      una.Id_Alumnado === alumno.Id_Alumnado &&
+      una.Estado !== 'Rechazada' &&
+      (['Fecha_Inicio', 'Fecha_Fin', 'Tipo', 'Motivo'] as const).every((campo) => una[campo] === solicitud[campo]),
+  );
+  if (iguales.some(({ comprobante }) => noTraeOtro(solicitud.comprobante, comprobante))) return false;
+  const pendiente = iguales.find(({ Estado }) => Estado === 'Pendiente');
+  if (pendiente) pendiente.comprobante = solicitud.comprobante;
+  else registrarJustificacion(tienda, alumno, solicitud);
+  return !pendiente;
 }
 
 export function resolverJustificacion(
