@@ -39,10 +39,12 @@ const steps = {
   build: run('node_modules/tsx/dist/cli.mjs', 'build/build.mts'),
 };
 // Pages without pictures save a quarter of the time. What fails is tried once more, with them.
-if (steps.build)
+if (steps.build) {
+  run('node_modules/tsx/dist/cli.mjs', 'local-server/muestrario/armar.mts'); // else the first journeys would wait for it
   steps.journeys =
     runJourneys(JOURNEYS, { SIN_IMAGEN: '1' }) ||
     runJourneys(SECOND_TRY, {}, '--last-failed', '--max-failures=20', '--trace=retain-on-failure');
+}
 
 const list = (title, tests) => console.log(['', title, ...tests.map(describeFailure)].join('\n\n'));
 

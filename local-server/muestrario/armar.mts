@@ -1,12 +1,16 @@
-// Builds the pages of this folder with the tools that build the site, and prints their files by address.
+// Builds the pages of this folder with the tools that build the site, and leaves them to the local servers.
+import { mkdirSync, renameSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
 import { filesIn, readFolder } from '../../build/files.mts';
 import { outputFolder } from '../../build/output-folder.mjs';
 import { readPages, toDocument } from '../../build/pages.mts';
 import { buildScripts } from '../../build/scripts.mts';
+import { ARMADO, versionActual } from './armado';
 
 const CARPETA = 'local-server/muestrario';
 const fuentes = filesIn(CARPETA).map((archivo) => `${CARPETA}/${archivo}`);
 
+const version = versionActual();
 const [{ bySource }, guiones] = await Promise.all([
   readPages(fuentes.filter((fuente) => fuente.endsWith('.page.ts'))),
   buildScripts(
@@ -24,4 +28,6 @@ for (const pagina of [...bySource.values()].flat())
     const raiz = pagina.bodyClass ? `<html class="${pagina.bodyClass}" ` : '<html ';
     textos[pagina.path] = toDocument(pagina, guiones, archivos).replace('<html ', raiz);
   }
-process.stdout.write(JSON.stringify(textos));
+mkdirSync(dirname(ARMADO), { recursive: true });
+writeFileSync(`${ARMADO}.${process.pid}`, JSON.stringify({ version, textos }));
+renameSync(`${ARMADO}.${process.pid}`, ARMADO);
