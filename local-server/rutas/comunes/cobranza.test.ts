@@ -48,6 +48,18 @@ test.each([
 
 test.each([
   ['direccion', true],
+  ['prefectura', false],
+])('%s reads how much somebody at risk owes: %s', async (usuario, ve) => {
+  const { pedir } = (await abrirPrueba()).como(usuario, 'personal');
+  const { data } = await pedir('GET', '/api/ews/alumnos');
+  const [{ Id_Alumnado }] = data.alumnos;
+  const { data: seguimiento } = await pedir('GET', `/api/ews/alumno/${Id_Alumnado}/perfil`);
+  expect(seguimiento.perfil.Score_Deuda).toBeDefined();
+  expect([data.alumnos[0], seguimiento.perfil].map((uno) => 'Monto_Deuda' in uno)).toEqual([ve, ve]);
+});
+
+test.each([
+  ['direccion', true],
   ['servicio', false],
 ])('%s finds the paper with all debts among the documents: %s', async (usuario, ve) => {
   const { pedir } = (await abrirPrueba()).como(usuario, 'personal');

@@ -1,6 +1,8 @@
 import { sumar } from '../../agrupar';
 import type { Area } from '../../area';
+import { veDinero } from '../../modelo/permisos';
 import type { AjustesDeRiesgo, Intervencion } from '../../modelo/riesgo';
+import type { Rol } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { ajustesDe } from '../../tienda/riesgo/ajustes';
 import {
@@ -22,6 +24,12 @@ import {
   vistaTablero,
 } from '../../vistas/personal/riesgo';
 import { diaDe, exigir, exigirRegla, idDe, leerAlumno, leerAlumnos, textoDe } from '../leer';
+
+/** Leaves out how much a family owes for who may not see money. That it adds to the risk, everybody here may know. */
+const sinMontos = <Vista extends { Monto_Deuda: number }>(rol: Rol, { Monto_Deuda, ...vista }: Vista) => ({
+  ...vista,
+  ...(veDinero(rol) && { Monto_Deuda }),
+});
 
 /** Lists students by their risk, the worst first. */
 const enOrden = (tienda: Tienda, filtros?: Parameters<typeof leerAlumnos>[1]) =>
@@ -91,7 +99,7 @@ export const seguimientoAbc: Area = ({ ruta, tienda }) => {
     return exito('Configuración guardada.');
   });
 
-  ruta('GET', '/api/ews/alumnos', 'personal:seguimiento_abc_alumnos', ({ consulta }) => {
+  ruta('GET', '/api/ews/alumnos', 'personal:seguimiento_abc_alumnos', ({ quien, consulta }) => {
     const { idGrado: grado, idGrupo: grupo, idTurno: turno, nivel, soloSinAtencion } = consulta;
     const hallados = enOrden(tienda, { grado, grupo, turno }).filter(
       (riesgo) =>
@@ -103,14 +111,15 @@ export const seguimientoAbc: Area = ({ ruta, tienda }) => {
       totalRegistros: hallados.length,
       alumnos: hallados
         .slice((pagina - 1) * registros, pagina * registros)
-        .map((riesgo) => vistaAlumnoEnRiesgo(tienda, riesgo)),
+        .map((riesgo) => sinMontos(quien.persona.Id_ROL, vistaAlumnoEnRiesgo(tienda, riesgo))),
     });
   });
 
-  ruta('GET', '/api/ews/alumno/:id/perfil', 'personal:seguimiento_abc_alumnos', ({ params }) => {
+  ruta('GET', '/api/ews/alumno/:id/perfil', 'personal:seguimiento_abc_alumnos', ({ quien, params }) => {
     const alumno = tienda.alumnos.get(idDe(params.id));
     if (!alumno) throw new Rechazo('NO_ENCONTRADO', 'El alumno no existe en el plantel.');
-    return datos(vistaPerfilDeRiesgo(tienda, riesgoDe(tienda, alumno)));
+    const { perfil, ...seguimiento } = vistaPerfilDeRiesgo(tienda, riesgoDe(tienda, alumno));
+    return datos({ perfil: sinMontos(quien.persona.Id_ROL, perfil), ...seguimiento });
   });
   ruta('POST', '/api/ews/alumno/:id/recalcular', 'personal:seguimiento_abc_alumnos', ({ params }) => {
     recalcular(tienda, leerAlumno(tienda, params.id));

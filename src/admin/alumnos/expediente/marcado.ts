@@ -1,9 +1,7 @@
 import { html } from '../../../pages/html';
 import { panelLateral } from '../../../pages/panel';
 import { pestanas } from '../../../pages/pestanas';
-
-/** Permissions of who may see what families owe and pay. */
-const DE_DINERO = ['finanzas_hub', 'cobranza_estado_cuenta'];
+import { DE_DINERO } from '../../comun/de-dinero';
 
 export const expediente = panelLateral({
   id: 'student-details',

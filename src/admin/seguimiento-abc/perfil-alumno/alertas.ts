@@ -1,8 +1,9 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import type { Icono } from '../../../estilos/iconos';
 import { escribirCifra } from '../../../runtime/formato/cifra';
 import { icono } from '../../../runtime/icono';
 import type { PerfilDeRiesgo } from '../../comun/datos/riesgo';
+import { DE_DINERO } from '../../comun/de-dinero';
 
 interface Alerta {
   titulo: string;
@@ -10,6 +11,8 @@ interface Alerta {
   dibujo: Icono;
   suena: (perfil: PerfilDeRiesgo) => boolean;
   detalle: (perfil: PerfilDeRiesgo) => string;
+  /** Permissions of who may read the detail, where that isn't everybody here. */
+  permisos?: string[];
 }
 
 const ALERTAS: Alerta[] = [
@@ -33,6 +36,7 @@ const ALERTAS: Alerta[] = [
     dibujo: 'payments',
     suena: ({ alerta }) => alerta.deuda,
     detalle: ({ deuda = 0 }) => escribirCifra(deuda, '$'),
+    permisos: DE_DINERO,
   },
   {
     titulo: 'Sin Intervención',
@@ -48,7 +52,7 @@ export const alertasDe = (perfil: PerfilDeRiesgo): Alerta[] => ALERTAS.filter(({
 const renglon = (perfil: PerfilDeRiesgo) => (alerta: Alerta) =>
   html`
   <li class="tesmor-notice ${alerta.tono}">
-    ${icono(alerta.dibujo)}<span><strong class="block">${alerta.titulo}</strong>${alerta.detalle(perfil)}</span>
+    ${icono(alerta.dibujo)}<span><strong class="block">${alerta.titulo}</strong><span data-permission-any=${alerta.permisos?.join() ?? nothing}>${alerta.detalle(perfil)}</span></span>
   </li>`;
 
 export function alertas(perfil: PerfilDeRiesgo) {

@@ -1,7 +1,8 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { escribirCifra } from '../../../runtime/formato/cifra';
 import { grafica } from '../../../runtime/grafica/grafica';
 import type { PerfilDeRiesgo } from '../../comun/datos/riesgo';
+import { DE_DINERO } from '../../comun/de-dinero';
 import { escribir, scoreSuelto } from '../comun/formatos';
 
 interface Factor {
@@ -12,6 +13,8 @@ interface Factor {
   scoreEnRadar?: keyof PerfilDeRiesgo['factores'];
   /** Writes the figures behind the score. */
   detalle: (perfil: PerfilDeRiesgo) => string;
+  /** Permissions of who may read them, where that isn't everybody here. */
+  permisos?: string[];
 }
 
 const conParte = (asistencia: number | undefined, faltas: string) =>
@@ -48,6 +51,7 @@ export const FACTORES: Factor[] = [
     enRadar: 'Deuda',
     score: 'deuda',
     detalle: ({ deuda }) => (deuda === undefined ? '$0.00' : escribirCifra(deuda, '$')),
+    permisos: DE_DINERO,
   },
   {
     nombre: 'Conducta',
@@ -62,11 +66,11 @@ export const FACTORES: Factor[] = [
 export const factores = (perfil: PerfilDeRiesgo) => html`
   <section class="tesmor-card factores" aria-label="Factores de riesgo">
     ${FACTORES.map(
-      ({ nombre, score, detalle }) => html`
+      ({ nombre, score, detalle, permisos }) => html`
         <div>
           <h3 class="text-sm">${nombre}</h3>
           <p class="text-2xl">${scoreSuelto(perfil.factores[score])}</p>
-          <p class="text-xs text-ink-2">${detalle(perfil)}</p>
+          <p class="text-xs text-ink-2" data-permission-any=${permisos?.join() ?? nothing}>${detalle(perfil)}</p>
         </div>`,
     )}
   </section>`;
