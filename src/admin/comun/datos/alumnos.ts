@@ -2,6 +2,7 @@ import { FalloConSalida } from '../../../runtime/avisos/fallo';
 import { type Alumno as AlumnoEnClase, leerAlumno as leer } from '../../../runtime/datos/alumno';
 import { descargar } from '../../../runtime/descargas';
 import { hoy } from '../../../runtime/formato/fecha';
+import { sonLasMismasPalabras } from '../../../runtime/formato/palabras';
 import { type PersonaEscrita, puedenSerUno } from '../../../runtime/formato/pueden-ser-uno';
 import type { Datos } from '../../../runtime/formulario/campos';
 import type { Opcion } from '../../../runtime/formulario/opciones';
@@ -65,10 +66,15 @@ export const esHuerfano = ({ estado }: Pick<Expediente, 'estado'>): boolean => e
 
 const opcion = (id: unknown, nombre: string): Opcion => ({ id: idDe(id), nombre: nombre || idDe(id) });
 
+/** Gives the name as forms have it. Servers that never part a corrected name anew still have the old one in its parts. */
+function leerNombreDeLista(crudo: Registro): string {
+  const [partes, { nombre }] = [nombrePorPartes(crudo), leerQuien(crudo)];
+  return sonLasMismasPalabras(partes, nombre) ? enMayusculas(partes) : nombre;
+}
+
 const leerExpediente = (crudo: Registro): Expediente => ({
   ...leerQuien(crudo),
-  // Servers that don't keep the surnames apart have the whole name as a form has sent it.
-  nombreDeLista: texto(crudo, 'ApPat') ? enMayusculas(nombrePorPartes(crudo)) : leerQuien(crudo).nombre,
+  nombreDeLista: leerNombreDeLista(crudo),
   curp: texto(crudo, 'CURP'),
   sexo: texto(crudo, 'Sexo'),
   domicilio: texto(crudo, 'Domicilio'),
