@@ -26,6 +26,7 @@ test('an official list is corrected, and enrolled once although the connection b
   const antes = tienda.alumnos.size;
   const lista = [
     ...SOBRE_LA_LISTA,
+    ['ALUMNO', '', '', '', '', '', 'PADRE O TUTOR'],
     [
       'Matrícula',
       'Apellido paterno',
@@ -33,7 +34,7 @@ test('an official list is corrected, and enrolled once although the connection b
       'Nombre(s)',
       'CURP',
       'Sexo',
-      'Tutor',
+      'Nombre',
       'Celular',
       'Beca',
       'Grupo',
@@ -55,7 +56,7 @@ test('an official list is corrected, and enrolled once although the connection b
   await expect(fila('PEÑA LUNA ANA')).toContainText('Sexo deducido de la CURP (M)');
   await expect(fila(inscritos[0]?.Nro_de_Control ?? '')).toContainText('En BD');
   await expect(panel).toContainText('No se importa la columna Beca.');
-  await expect(panel).toContainText(/1 tutor no se registra, .*: PEDRO SOTO \(fila 13\)\./);
+  await expect(panel).toContainText(/1 tutor no se registra, .*: PEDRO SOTO \(fila 14\)\./);
   await comprobarAccesibilidad(page);
   await panel.getByRole('button', { name: 'Auto-reparar con IA' }).click();
   await page.getByRole('button', { name: 'Aceptar' }).click();
@@ -67,6 +68,12 @@ test('an official list is corrected, and enrolled once although the connection b
   await expect(page.locator('.swal2-validation-message')).toContainText('Ya lo tiene PEÑA LUNA ANA');
   await page.getByRole('textbox', { name: 'Nro_de_Control' }).fill('00269003');
   await page.keyboard.press('Enter');
+  await expect(fila('RÍOS VEGA MARTA')).toContainText('Falta el grupo.');
+  await fila('RÍOS VEGA MARTA').getByRole('button', { name: 'Grupo' }).click();
+  const suClase = page.getByRole('dialog', { name: 'Grupo de RÍOS VEGA MARTA' });
+  for (const [parte, codigo] of Object.entries({ Grado: '1', Grupo: 'C', Turno: 'MAT' }))
+    await suClase.getByLabel(parte).selectOption(codigo);
+  await page.getByRole('button', { name: 'Guardar' }).click();
   await expect(fila('RÍOS VEGA MARTA')).toContainText('Reparado');
 
   const importar = panel.getByRole('button', { name: 'Importar 4 alumnos' });
@@ -87,7 +94,8 @@ test('an official list is corrected, and enrolled once although the connection b
   await expect(fila('RÍOS VEGA MARTA')).toContainText('00269003');
   await juntarlos();
   await expect(panel).toContainText('¡Importación completada!');
-  await expect(panel).toContainText('Fila 15 (00269004): La CURP del alumno debe tener 18 caracteres.');
+  await expect(panel).toContainText('Fila 16 (00269004): La CURP del alumno debe tener 18 caracteres.');
+  await expect(panel).toContainText(`Ya estaban en BD: ${inscritos[0]?.Apellido_Paterno.toUpperCase()}`);
   await page.keyboard.press('Escape');
   await expect(panel).toBeHidden();
 
@@ -95,6 +103,7 @@ test('an official list is corrected, and enrolled once although the connection b
   const ana = tienda.alumnoConControl('00269001');
   expect(ana).toMatchObject({ Id_Grado: '3', Id_Grupo: 'B', Id_Turno: 'MAT', Sexo: 'M' });
   expect(tienda.tutoresDe(ana?.Id_Alumnado ?? 0)).toMatchObject([{ Nombre: 'Rosa', Telefono: '5587654321' }]);
+  expect(tienda.alumnoConControl('00269003')).toMatchObject({ Id_Grado: '1', Id_Grupo: 'C' });
   expect(tienda.tutoresDe(tienda.alumnoConControl('00269002')?.Id_Alumnado ?? 0)).toEqual([]);
   await expect(page.locator('#alumnos tbody tr').filter({ hasText: 'Ana Peña Luna' })).toBeVisible();
 });

@@ -173,6 +173,108 @@ test.each([
   },
 );
 
+const ENCABEZADO_DOBLE = [
+  ['ALUMNO', '', '', '', 'PADRE', '', '', 'MADRE O TUTORA'],
+  ['Matrícula', 'Nombre', 'CURP', 'Folio', 'Nombre', 'CURP', 'Teléfono', 'Nombre', 'CURP', 'Teléfono'],
+];
+const ANA = ['A1', 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1'];
+
+test.each<[string, unknown[][], object, string[]]>([
+  [
+    'the father before the mother, each with his own data',
+    [...ENCABEZADO_DOBLE, [...ANA, 17, 'PEDRO PEÑA', '', '', 'ROSA LUNA', 'LUDR800101MDFNZS05', '5587654321']],
+    {
+      ...{ Nro_de_Control: 'A1', Nombre_Completo: ANA[1], curp: ANA[2] },
+      ...{ NomTutor: 'PEDRO PEÑA', Tutor_CURP: '', Tutor_Telefono: '' },
+    },
+    ['Folio', 'Nombre', 'CURP', 'Teléfono'],
+  ],
+  [
+    'the mother where no father is named',
+    [...ENCABEZADO_DOBLE, [...ANA, 17, '', '', '', 'ROSA LUNA', 'LUDR800101MDFNZS05', '5587654321']],
+    { Nombre_Completo: ANA[1], curp: ANA[2], NomTutor: 'ROSA LUNA', Tutor_CURP: 'LUDR800101MDFNZS05' },
+    ['Folio'],
+  ],
+  [
+    'surnames twice, and a telephone of the student himself',
+    [
+      ['Datos del alumno', '', '', '', '', 'Datos del padre, madre o tutor'],
+      ['ID', 'No. de control', 'Paterno', 'Nombre', 'Celular', 'Paterno', 'Nombre', 'Celular'],
+      [1, 'A1', 'PEÑA', 'ANA', '551', 'LUNA', 'ROSA', '5587654321'],
+    ],
+    {
+      ...{ Nro_de_Control: 'A1', Nombre_Completo: 'PEÑA ANA' },
+      ...{ Tutor_Nombre: 'ROSA', Tutor_ApPaterno: 'LUNA', Tutor_Telefono: '5587654321' },
+    },
+    ['ID', 'Celular'],
+  ],
+  [
+    'headings of which only some stand below others',
+    [
+      ['Matrícula', 'Nombre del alumno', '', '', 'CURP', 'Tutor', ''],
+      ['', 'Paterno', 'Materno', 'Nombre(s)', '', 'Nombre', 'Tel.'],
+      ['A1', 'PEÑA', 'LUNA', 'ANA', ANA[2], 'ROSA LUNA', '5587654321'],
+    ],
+    { Nro_de_Control: 'A1', Nombre_Completo: ANA[1], curp: ANA[2], NomTutor: 'ROSA LUNA' },
+    [],
+  ],
+  [
+    'the guardian by law, whose telephone it is, before the parents',
+    [
+      ['Matrícula', 'Nombre', 'Nombre de la madre', 'Tutor', 'Teléfono del tutor'],
+      ['A1', ANA[1], 'ROSA LUNA', 'JUAN SOTO', '5587654321'],
+    ],
+    { NomTutor: 'JUAN SOTO', Tutor_Telefono: '5587654321' },
+    ['Nombre de la madre'],
+  ],
+  [
+    'an address in its parts',
+    [
+      ['No.', 'Matrícula', 'Nombre', 'Calle', 'Número', 'Colonia', 'Municipio de nacimiento'],
+      [1, 'A1', ANA[1], 'AV. JUÁREZ', 12, 'CENTRO', 'TOLUCA'],
+    ],
+    { Domicilio: 'AV. JUÁREZ 12, CENTRO' },
+    ['Municipio de nacimiento'],
+  ],
+])('of a list with several columns of one meaning is read: %s', async (_, filas, esperado, sinLeer) => {
+  const { documento, sinLeer: quedaron } = await leerArchivo(libro({ Lista: [['ORVIC 318'], ...filas] }));
+  expect(documento).toMatchObject({ alumnos: [esperado] });
+  expect(quedaron.columnas.map((una) => una.replace(/ \(.*/, ''))).toEqual(sinLeer);
+});
+
+function libroDeExcel(filas: unknown[][], como: object): File {
+  const hoja = Object.assign(utils.aoa_to_sheet(filas), como);
+  return new File([new Uint8Array(write(utils.book_new(hoja), { type: 'array' }))], 'lista.xlsx');
+}
+
+test('a group that is written once, in merged cells, is that of all rows beside it', async () => {
+  const filas = [
+    ['Matrícula', 'Nombre', 'Grupo', 'Tutor'],
+    ['A1', 'PEÑA LUNA ANA', 'B', 'ROSA LUNA'],
+    ['', '', '', 'PEDRO PEÑA'],
+    ['A2', 'SOTO GIL LUIS'],
+    ['A3', 'RÍOS VEGA MARTA'],
+  ];
+  const unidas = ['A2:A3', 'B2:B3', 'C2:C4'].map(utils.decode_range);
+  expect(await leerAlumnos(libroDeExcel(filas, { '!merges': unidas }))).toEqual([
+    { _fila: 2, Nro_de_Control: 'A1', Nombre_Completo: 'PEÑA LUNA ANA', Id_Grupo: 'B', NomTutor: 'ROSA LUNA' },
+    { _fila: 4, Nro_de_Control: 'A2', Nombre_Completo: 'SOTO GIL LUIS', Id_Grupo: 'B', NomTutor: '' },
+    { _fila: 5, Nro_de_Control: 'A3', Nombre_Completo: 'RÍOS VEGA MARTA', Id_Grupo: '', NomTutor: '' },
+  ]);
+});
+
+test('whom a filter hides, and who has left, is set aside', async () => {
+  const filas = [
+    ['Matrícula', 'Nombre', 'Estatus'],
+    ['A1', 'PEÑA LUNA ANA', 'ALTA'],
+    ['A2', 'SOTO GIL LUIS', 'ALTA'],
+    ['A3', 'RÍOS VEGA MARTA', 'Baja temporal'],
+  ];
+  const lectura = await leerArchivo(libroDeExcel(filas, { '!rows': [{}, {}, { hidden: true }] }));
+  expect(lectura.documento).toEqual({ alumnos: [expect.objectContaining({ Nro_de_Control: 'A1' })] });
+  expect(lectura.apartados.map(({ _fila }) => _fila)).toEqual([3, 4]);
+});
+
 test('of a workbook with a sheet for each group the longest is read, and the others are named', async () => {
   const grupo = (...nombres: string[]) => [
     ['Matrícula', 'Nombre'],

@@ -1,10 +1,12 @@
 import type { CellObject, WorkSheet } from '@e965/xlsx';
 import { comoDataUrl, decodificar } from '../../../runtime/archivos';
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
-import type { Documento } from '../../comun/datos/importacion';
-import { type Celdas, columnasDe, columnasSinLeer, hallarEncabezado } from './columnas';
-import { leerFilas } from './filas';
+import type { AlumnoDeLista, Documento } from '../../comun/datos/importacion';
+import { type Columnas, leerColumnas } from './columnas';
+import { estaDeBaja } from './de-baja';
+import { columnasDeMas, leerFilas } from './filas';
 import { deducirColumnas } from './inferencia';
+import { type Celdas, hallarEncabezado } from './titulos';
 
 /** Parts of a file that were left out, by their titles. */
 export interface SinLeer {
@@ -17,6 +19,8 @@ export interface SinLeer {
 interface Lectura {
   documento: Documento;
   sinLeer: SinLeer;
+  /** Students whom the list itself sets aside: in rows that a filter hides, or marked as gone. */
+  apartados: AlumnoDeLista[];
 }
 
 const NADA: SinLeer = { columnas: [], hojas: [] };
@@ -47,6 +51,16 @@ const LIBRO = /^(PK|\xd0\xcf)/;
 interface HojaDelLibro {
   nombre: string;
   filas: Celdas;
+  /** Places of the rows that nobody sees. */
+  ocultas: ReadonlySet<number>;
+}
+
+/** Repeats what is merged over several rows in each of them: a group that is written once is everybody's beside it. */
+function repetirHaciaAbajo(hoja: WorkSheet, { decode_range, encode_cell }: typeof import('@e965/xlsx').utils): void {
+  const ultima = decode_range(hoja['!ref'] ?? 'A1').e.r;
+  for (const { s: desde, e: hasta } of hoja['!merges'] ?? [])
+    for (let r = desde.r + 1; r <= Math.min(hasta.r, ultima); r++)
+      hoja[encode_cell({ r, c: desde.c })] = hoja[encode_cell(desde)];
 }
 
 /** Reads the sheets of a workbook. Texts stay as written: 00123456 is no number. */
@@ -56,13 +70,15 @@ async function leerHojas(archivo: File): Promise<HojaDelLibro[]> {
   });
   const bytes = new Uint8Array(await archivo.arrayBuffer());
   const { SheetNames, Sheets } = LIBRO.test(String.fromCharCode(...bytes.subarray(0, 2)))
-    ? read(bytes, { type: 'array' })
+    ? read(bytes, { type: 'array', cellStyles: true }) // without styles no row is known as hidden
     : read(decodificar(bytes), { type: 'string', raw: true });
   return SheetNames.map((nombre) => {
     const hoja = Sheets[nombre] ?? {};
     conservarCeros(hoja);
+    repetirHaciaAbajo(hoja, utils);
     return {
       nombre,
+      ocultas: new Set((hoja['!rows'] ?? []).flatMap((fila, lugar) => (fila?.hidden ? [lugar] : []))),
       filas: utils.sheet_to_json<unknown[]>(hoja, { header: 1, range: 0, defval: '', blankrows: true }),
     };
   });
@@ -70,15 +86,14 @@ async function leerHojas(archivo: File): Promise<HojaDelLibro[]> {
 
 /** Gives the fullest sheet: before it there may be a cover. */
 const laMasLlena = (hojas: readonly HojaDelLibro[]) =>
-  hojas.reduce<Celdas>((mejor, { filas }) => (cuantasDicenAlgo(filas) > cuantasDicenAlgo(mejor) ? filas : mejor), []);
+  hojas.reduce<HojaDelLibro | undefined>(
+    (mejor, una) => (cuantasDicenAlgo(una.filas) > cuantasDicenAlgo(mejor?.filas ?? []) ? una : mejor),
+    undefined,
+  );
 
-function hallarColumnas(filas: Celdas) {
+function hallarColumnas(filas: Celdas): { columnas: Columnas; desde: number; sinLeer: string[] } | undefined {
   const { lugar, aciertos } = hallarEncabezado(filas);
-  if (aciertos >= 2) {
-    const encabezado = filas[lugar] ?? [];
-    const columnas = columnasDe(encabezado);
-    return { columnas, desde: lugar + 1, sinLeer: columnasSinLeer(encabezado, columnas) };
-  }
+  if (aciertos >= 2) return { ...leerColumnas(filas, lugar), desde: lugar + 1 };
   const deducidas = deducirColumnas(filas);
   return deducidas && { ...deducidas, sinLeer: [] };
 }
@@ -99,20 +114,30 @@ async function entero(archivo: File, tipo: string): Promise<Lectura> {
     nombreArchivo: archivo.name,
     mimeType: archivo.type || tipo,
   };
-  return { documento, sinLeer: NADA };
+  return { documento, sinLeer: NADA, apartados: [] };
 }
 
 async function leerTabla(archivo: File): Promise<Lectura> {
   const hojas = await leerHojas(archivo);
-  const filas = laMasLlena(hojas);
+  const { filas, ocultas } = laMasLlena(hojas) ?? { filas: [], ocultas: new Set() };
   if (cuantasDicenAlgo(filas) < 2)
     throw new SinLista('Archivo Vacío', 'El archivo no contiene suficientes datos para analizar.', 'warning');
   const halladas = hallarColumnas(filas);
   if (!halladas) return entero(archivo, TIPO_EXCEL);
-  const alumnos = leerFilas(filas, halladas.columnas, halladas.desde);
-  const otras = hojas.filter((hoja) => hoja.filas !== filas && tieneAlumnos(hoja.filas)).map(({ nombre }) => nombre);
-  if (alumnos.length) return { documento: { alumnos }, sinLeer: { columnas: halladas.sinLeer, hojas: otras } };
-  throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
+  const todos = leerFilas(filas, halladas.columnas, halladas.desde);
+  if (!todos.length)
+    throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
+  const seAparta = estaDeBaja(filas, halladas.desde - 1);
+  const apartados = todos.filter(({ _fila }) => ocultas.has(_fila - 1) || seAparta(_fila - 1));
+  const quedan = todos.filter((uno) => !apartados.includes(uno));
+  return {
+    documento: { alumnos: quedan.length ? quedan : todos },
+    sinLeer: {
+      columnas: [...halladas.sinLeer, ...columnasDeMas(filas, todos, halladas.columnas)],
+      hojas: hojas.filter((hoja) => hoja.filas !== filas && tieneAlumnos(hoja.filas)).map(({ nombre }) => nombre),
+    },
+    apartados: quedan.length ? apartados : [],
+  };
 }
 
 /** Tells whether a workbook is locked, by the kit's own words. */

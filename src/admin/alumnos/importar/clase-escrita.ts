@@ -1,7 +1,7 @@
 // Reads the classes of a list as the school has them: where a list says "1°" and "Matutino", the codes may be "1SEM" and "MAT".
 import type { Opcion } from '../../../runtime/formulario/opciones';
 import type { Fila } from '../../comun/datos/importacion';
-import { normalizarEncabezado } from './columnas';
+import { normalizarEncabezado } from './encabezados';
 import type { ClaseElegida } from './revision';
 
 type ParteDeClase = keyof ClaseElegida;
@@ -31,25 +31,38 @@ function hallar(parte: ParteDeClase, escrito: string, opciones: readonly Opcion[
   return otras.length ? undefined : unica;
 }
 
+/** Takes "1°A" in the column of the group for grade and group, as schools name a class. */
+function separarGrado({ datos }: Fila, plantel: ClasesDelPlantel): void {
+  const { Id_Grado = '', Id_Grupo = '' } = datos;
+  if (hallar('Id_Grupo', Id_Grupo, plantel.Id_Grupo)) return;
+  const [, escrito = '', letra = ''] = /^(.+?) ?([a-z])$/.exec(sinRotulo(Id_Grupo)) ?? [];
+  const grado = hallar('Id_Grado', escrito, plantel.Id_Grado);
+  const grupo = hallar('Id_Grupo', letra, plantel.Id_Grupo);
+  if (!grado || !grupo || (Id_Grado && hallar('Id_Grado', Id_Grado, plantel.Id_Grado) !== grado)) return;
+  Object.assign(datos, { Id_Grado: grado.id, Id_Grupo: grupo.id });
+}
+
+const fallaDe = (parte: ParteDeClase, escrito: string) =>
+  escrito ? `El plantel no tiene el ${NOMBRES[parte]} ${escrito}. Elige otro.` : `Falta el ${NOMBRES[parte]}.`;
+
 /**
- * Puts the school's codes in the place of what the list says. What the school doesn't have is said of its student. Tells
- * whether there is such.
+ * Puts the school's codes in the place of what the list says. What the school doesn't have is said of its student, and so
+ * is what he lacks and others of the list have. Tells whether there is such.
  */
-export function hayClasesAjenas(filas: readonly Fila[], plantel: ClasesDelPlantel): boolean {
+export function hayClasesPorElegir(filas: readonly Fila[], plantel: ClasesDelPlantel): boolean {
+  for (const fila of filas) separarGrado(fila, plantel);
   let hay = false;
-  for (const fila of filas)
-    for (const parte of Object.keys(NOMBRES) as ParteDeClase[]) {
-      const escrito = fila.datos[parte];
-      if (!escrito) continue;
-      const hallada = hallar(parte, escrito, plantel[parte]);
-      if (hallada) {
-        fila.datos[parte] = hallada.id;
-        continue;
-      }
-      const mensaje = `El plantel no tiene el ${NOMBRES[parte]} ${escrito}. Elige otro arriba.`;
-      fila.conflictos.push({ campo: parte, tipo: 'CLASE', mensaje, sugerencia: '' });
+  for (const parte of Object.keys(NOMBRES) as ParteDeClase[]) {
+    const laTrae = filas.some(({ datos }) => datos[parte]);
+    for (const fila of laTrae ? filas : []) {
+      const escrito = fila.datos[parte] ?? '';
+      const hallada = escrito && hallar(parte, escrito, plantel[parte]);
+      if (hallada) fila.datos[parte] = hallada.id;
+      if (hallada || (fila.inscrito && !escrito)) continue;
+      fila.conflictos.push({ campo: parte, tipo: 'CLASE', mensaje: fallaDe(parte, escrito), sugerencia: '' });
       if (!fila.inscrito) fila.estado = 'DISCREPANCIA';
       hay = true;
     }
+  }
   return hay;
 }

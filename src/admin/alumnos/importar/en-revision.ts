@@ -2,10 +2,11 @@ import { mensajeDe } from '../../../runtime/controles';
 import { mostrar } from '../../../runtime/elementos';
 import { pedirCatalogo } from '../../comun/catalogos';
 import { analizarLista, type Documento, type Fila, type Informe } from '../../comun/datos/importacion';
-import { type ClasesDelPlantel, hayClasesAjenas } from './clase-escrita';
+import { type ClasesDelPlantel, hayClasesPorElegir } from './clase-escrita';
+import { hayNumerosSinCifras } from './numero-sin-cifras';
 import { recontar } from './revision';
 
-async function pedirClases(): Promise<ClasesDelPlantel> {
+export async function pedirClases(): Promise<ClasesDelPlantel> {
   const [Id_Grado, Id_Grupo, idTurno] = await Promise.all([
     pedirCatalogo('grados'),
     pedirCatalogo('grupos'),
@@ -17,6 +18,10 @@ async function pedirClases(): Promise<ClasesDelPlantel> {
 /** File under review, from its choice until another one is chosen or the panel is closed. */
 interface Revision {
   documento?: Documento;
+  /** Names of those whom the list sets aside, and whom nobody wanted. */
+  apartados?: string[];
+  /** Classes of the school; without them the list's are sent as they are written. */
+  plantel?: ClasesDelPlantel | undefined;
   informe?: Informe;
   /** Set once somebody has corrected it. */
   corregida?: boolean;
@@ -43,7 +48,10 @@ export async function analizar(): Promise<Fila[]> {
       analizarLista(esta.documento, esta.corte.signal),
       pedirClases().catch(() => undefined), // the server refuses what it doesn't know
     ]);
-    if (plantel && hayClasesAjenas(informe.filas, plantel)) recontar(informe);
+    esta.plantel = plantel;
+    const sinCifras = hayNumerosSinCifras(informe.filas);
+    const sinClase = plantel && hayClasesPorElegir(informe.filas, plantel);
+    if (sinCifras || sinClase) recontar(informe);
     esta.informe = informe;
     return informe.filas;
   } catch (error) {

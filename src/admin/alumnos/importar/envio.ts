@@ -5,23 +5,32 @@ import { type Enlace, remedio, salidaAparte } from '../../../runtime/avisos/fall
 import { mensajeDe } from '../../../runtime/controles';
 import { campo, escribir, porId } from '../../../runtime/elementos';
 import { esperar } from '../../../runtime/esperar';
-import { contar } from '../../../runtime/formato/texto';
+import { contar, enumerar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { type Fila, type Informe, importarAlumnos, type Resultado } from '../../comun/datos/importacion';
 import { aceptaJuntar } from './en-todos';
 import { alumnoPorInscribir, type ClaseElegida, enConflicto, leFaltaClase, porEnviar, porInscribir } from './revision';
+import { aviso } from './salud';
+
+const nombrar = ({ datos, fila }: Fila) => `${datos.Nombre_Completo || datos.Nro_de_Control} (fila ${fila})`;
+
+/** Says who has yet to get a class. What is chosen above goes for all: where a few lack one, each gets his own. */
+const pedirClase = (filas: readonly Fila[], sonTodos: boolean) =>
+  sonTodos
+    ? `Hay ${filas.length} alumno(s) sin Grado, Grupo o Turno definido. Selecciona las opciones en la barra de previsualización ("Asignar a grupo") o pulsa "Asignar a todos" antes de guardar.`
+    : `Hay ${filas.length} alumno(s) sin Grado, Grupo o Turno definido: ${enumerar(filas.map(nombrar))}. Dale el suyo a cada uno en la columna Grupo.`;
 
 /** Gives the students who can be enrolled as they stand, once the person has agreed to leave the others out. */
 export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promise<Fila[] | undefined> {
   const omiteInscritos = campo('import-skip-existing-check').checked;
   const filas = porEnviar(informe, omiteInscritos);
   const listas = porInscribir(informe, omiteInscritos);
-  const sinClase = listas.filter((fila) => leFaltaClase(fila, clase)).length;
-  if (sinClase) {
+  const sinClase = listas.filter((fila) => leFaltaClase(fila, clase));
+  if (sinClase.length) {
     await abrirDialogo({
       icono: 'warning',
       titulo: 'Asignación de grupo requerida',
-      texto: `Hay ${sinClase} alumno(s) sin Grado, Grupo o Turno definido. Selecciona las opciones en la barra de previsualización ("Asignar a grupo") o pulsa "Asignar a todos" antes de guardar.`,
+      texto: pedirClase(sinClase, sinClase.length === listas.length),
     });
     return undefined;
   }
@@ -55,13 +64,13 @@ function mostrarAvance(parte: number, texto: string) {
 
 const AL_TERMINAR_MS = 500;
 
-interface Fin extends Resultado {
+interface Envio extends Resultado {
   /** Page that helps, where trying again doesn't. */
   salida?: Enlace | undefined;
 }
 
 /** Enrols these students. Never fails: a broken connection is a result too. */
-export async function inscribir(filas: readonly Fila[], clase: ClaseElegida): Promise<Fin> {
+export async function inscribir(filas: readonly Fila[], clase: ClaseElegida): Promise<Envio> {
   mostrarAvance(0.6, `Guardando ${filas.length} alumno(s) y sincronizando tutores...`);
   try {
     const resultado = await importarAlumnos({
@@ -82,8 +91,31 @@ export async function inscribir(filas: readonly Fila[], clase: ClaseElegida): Pr
   }
 }
 
+interface Fin extends Envio {
+  /** Rows of the list that were not sent. */
+  fuera: readonly Fila[];
+  /** Names of those whom the list itself set aside. */
+  apartados: readonly string[];
+}
+
+/** Names who was left out, and why. Who is at school already misses nothing. */
+function quienesFaltan({ fuera, apartados }: Fin) {
+  const conFallas = fuera.filter(({ inscrito }) => !inscrito);
+  const inscritos = fuera.filter(({ inscrito }) => inscrito).map(({ datos }) => datos.Nombre_Completo ?? '');
+  const motivo = ({ conflictos }: Fila) => conflictos.map(({ mensaje }) => mensaje).join(' ');
+  return [
+    conFallas.length
+      ? html`<div class="tesmor-notice is-warn mt-3 items-start"><div class="grow wrap-anywhere"><strong>${contar(conFallas.length, 'alumno no se importó', 'alumnos no se importaron')}:</strong>
+          <ul>${conFallas.map((fila) => html`<li>${nombrar(fila)}: ${motivo(fila)}</li>`)}</ul></div></div>`
+      : '',
+    apartados.length ? aviso(`No se importaron los ocultos o de baja: ${enumerar(apartados, 30)}.`) : '',
+    inscritos.length ? aviso(`Ya estaban en BD: ${enumerar(inscritos, 30)}.`) : '',
+  ];
+}
+
 /** Says how it went, and who was refused. After a failure the list can be looked at again. */
-export function mostrarResultado({ exito, mensaje, fallos, salida }: Fin, alRevisar: () => unknown): void {
+export function mostrarResultado(fin: Fin, alRevisar: () => unknown): void {
+  const { exito, mensaje, fallos, salida } = fin;
   render(
     html`
       <div class="tesmor-empty">
@@ -101,7 +133,8 @@ export function mostrarResultado({ exito, mensaje, fallos, salida }: Fin, alRevi
           ? html`<div class="tesmor-notice is-bad items-start"><div class="grow"><strong>Detalle de errores:</strong>
               <ul>${fallos.map(({ fila, control, motivo }) => html`<li>Fila ${fila} (${control}): ${motivo}</li>`)}</ul></div></div>`
           : ''
-      }`,
+      }
+      ${exito ? quienesFaltan(fin) : ''}`,
     porId('import-result'),
   );
 }

@@ -1,5 +1,7 @@
 import type { AlumnoDeLista, DatosDeLista } from '../../comun/datos/importacion';
-import { type Celdas, type Columnas, normalizarEncabezado } from './columnas';
+import { type Columna, type Columnas, NOMBRES_DE_TUTOR, nombrarColumna } from './columnas';
+import { normalizarEncabezado } from './encabezados';
+import type { Celdas } from './titulos';
 
 /** Gives a cell's text. In what was copied out of a PDF the accents stand beside their letters. */
 const leerCelda = (celda: unknown) =>
@@ -7,10 +9,17 @@ const leerCelda = (celda: unknown) =>
     .normalize()
     .trim();
 
-/** Reads a row's known columns. Where two hold the same field, an empty cell never takes the place of a value. */
+/** Reads a row's known columns. Of several guardians the first one who is named there is taken, with his own data alone. */
 function leerCeldas(fila: readonly unknown[], columnas: Columnas): DatosDeLista {
   const datos: DatosDeLista = {};
-  for (const [lugar, campo] of columnas) datos[campo] = leerCelda(fila[lugar]) || datos[campo] || '';
+  const { bloque } = columnas.find((una) => una.bloque && leerCelda(fila[una.lugar])) ?? {};
+  for (const { lugar, campo, union, ...columna } of columnas) {
+    const esDeOtro = columna.bloque && columna.bloque !== bloque;
+    const yaTieneNombre = NOMBRES_DE_TUTOR.includes(campo) && NOMBRES_DE_TUTOR.some((uno) => datos[uno]);
+    const valor = esDeOtro || yaTieneNombre ? '' : leerCelda(fila[lugar]);
+    const antes = datos[campo] ?? '';
+    datos[campo] = union === undefined ? antes || valor : [antes, valor].filter(Boolean).join(union);
+  }
   return datos;
 }
 
@@ -25,6 +34,11 @@ function traeApellidos(datos: DatosDeLista): boolean {
 
 /** Names that are no student's: repeated headings, and the line below the list that counts the students. */
 const NO_ES_ALUMNO = /nombre|alumno|total/;
+
+/** Tells whether a row goes on with the student above: merged cells name him in each row that he takes up. */
+const esElDeArriba = (uno: DatosDeLista, otro: DatosDeLista = {}): boolean =>
+  Boolean(uno.Nro_de_Control || uno.curp) &&
+  (['Nro_de_Control', 'curp', 'Nombre_Completo'] as const).every((campo) => uno[campo] === otro[campo]);
 
 const esAlumno = ({ Nro_de_Control, curp, Nombre_Completo = '' }: DatosDeLista) =>
   !NO_ES_ALUMNO.test(normalizarEncabezado(Nombre_Completo)) &&
@@ -42,5 +56,13 @@ export function leerFilas(filas: Celdas, columnas: Columnas, desde: number): Alu
       const enPartes = conApellidos ? datos.Nombre : [apellidosDe(datos), datos.Nombre].filter(Boolean).join(' ');
       return { ...datos, Nombre_Completo: datos.Nombre_Completo || enPartes || '' };
     })
-    .filter(esAlumno);
+    .filter(esAlumno)
+    .filter((uno, lugar, todos) => !esElDeArriba(uno, todos[lugar - 1]));
 }
+
+/** Names the columns of which something was left out, as another one had it already. */
+export const columnasDeMas = (filas: Celdas, alumnos: readonly AlumnoDeLista[], columnas: Columnas): string[] => {
+  const sobra = ({ lugar, campo }: Columna) =>
+    alumnos.some((uno) => !uno[campo]?.includes(leerCelda(filas[uno._fila - 1]?.[lugar])));
+  return columnas.filter(sobra).map(({ titulo, bloque }) => `${nombrarColumna(titulo, bloque)} (si ya hay otro)`);
+};

@@ -9,13 +9,15 @@ import { redibujar } from '../../../runtime/listas/cargar-en';
 import { type Lista, prepararLista } from '../../../runtime/listas/lista';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import type { Fila, Informe } from '../../comun/datos/importacion';
+import { conApartados, nombresDe, quiereApartados } from './apartados';
 import { leerArchivo, SinLista } from './archivo';
+import { corregirClase, nombreDeClase } from './clase-dada';
 import { corregirCelda } from './correccion';
 import { analizar, enRevision, nuevaRevision } from './en-revision';
 import { asignarATodos, repararTodos } from './en-todos';
 import { elegirFilas, inscribir, mostrarResultado } from './envio';
 import { entregarPlantilla } from './plantilla';
-import { type CampoEditable, type ClaseElegida, recontar } from './revision';
+import { type CampoEditable, type ClaseElegida, claseDe, leFaltaClase, recontar } from './revision';
 import { mostrarEnvio, mostrarSalud, mostrarSinLeer } from './salud';
 import { columnasDeRevision } from './tabla';
 
@@ -50,7 +52,14 @@ function mostrarRevision() {
       if (informe) mostrarSalud(informe);
     },
     clave: ({ fila }) => String(fila),
-    columnas: columnasDeRevision(corregir),
+    columnas: columnasDeRevision({
+      corregir,
+      clase: (fila) => ({
+        nombre: nombreDeClase(claseDe(fila, claseElegida())),
+        incompleta: leFaltaClase(fila, claseElegida()),
+      }),
+      cambiarClase,
+    }),
     alerta: ({ estado }) => estado === 'DISCREPANCIA',
     cosas: 'alumnos',
     porPagina: 100,
@@ -69,11 +78,14 @@ async function recibirArchivo(selector: HTMLInputElement) {
   const esta = enRevision();
   const sigue = () => esta === enRevision();
   try {
-    const { documento, sinLeer } = await leerArchivo(archivo);
-    esta.documento = documento;
+    const { documento, sinLeer, apartados } = await leerArchivo(archivo);
     if (!sigue()) return;
+    const losQuiere = await quiereApartados(apartados);
+    if (!sigue()) return;
+    esta.documento = losQuiere ? conApartados(documento, apartados) : documento;
+    esta.apartados = losQuiere ? [] : nombresDe(apartados);
     escribir('import-file-name', archivo.name);
-    mostrarSinLeer(sinLeer);
+    mostrarSinLeer({ ...sinLeer, alumnos: esta.apartados });
     irA('revision');
     void mostrarRevision();
   } catch (error) {
@@ -95,6 +107,11 @@ async function corregir(fila: Fila, cual: CampoEditable) {
   if (informe && (await corregirCelda(informe.filas, fila, cual))) alCambiar(informe);
 }
 
+async function cambiarClase(fila: Fila) {
+  const { informe } = enRevision();
+  if (informe && (await corregirClase(fila, claseElegida()))) alCambiar(informe);
+}
+
 const enTodos = (hacer: (informe: Informe) => boolean | Promise<boolean>) => async () => {
   const { informe } = enRevision();
   if (informe && (await hacer(informe))) alCambiar(informe);
@@ -103,14 +120,15 @@ const enTodos = (hacer: (informe: Informe) => boolean | Promise<boolean>) => asy
 const claseElegida = () => leerFormulario('import-clase') as ClaseElegida;
 
 async function importar(alImportar: () => unknown) {
-  const { informe } = enRevision();
+  const { informe, apartados = [] } = enRevision();
   const clase = claseElegida();
   const filas = informe && (await elegirFilas(informe, clase));
   if (!filas) return;
+  const fuera = informe.filas.filter((fila) => !filas.includes(fila));
   irA('envio');
   const resultado = await inscribir(filas, clase);
   irA('resultado');
-  mostrarResultado(resultado, () => irA('revision'));
+  mostrarResultado({ ...resultado, fuera, apartados }, () => irA('revision'));
   if (!resultado.exito) return;
   enRevision().corregida = false;
   alImportar();
@@ -164,6 +182,7 @@ export function prepararImportacion(alImportar: () => unknown): void {
   };
   for (const [id, accion] of Object.entries(botones)) boton(id).addEventListener('click', accion);
   selector.addEventListener('change', () => recibirArchivo(selector));
+  porId('import-clase').addEventListener('change', () => redibujar(porId('import-table')));
   campo('import-skip-existing-check').addEventListener('change', () => mostrarEnvio(enRevision().informe));
   const zona = porId('import-dropzone');
   for (const evento of ['dragover', 'dragleave', 'drop'])

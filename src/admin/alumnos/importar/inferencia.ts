@@ -1,6 +1,7 @@
 import { esCurp } from '../../../runtime/formato/curp';
 import type { CampoDeLista } from '../../comun/datos/importacion';
-import type { Celdas, Columnas } from './columnas';
+import type { Columna } from './columnas';
+import type { Celdas } from './titulos';
 
 /** Patterns of values: the first that fits counts. Ten digits in a row are a control number, a phone has signs. */
 const ASPECTOS: [CampoDeLista, (valor: string) => boolean][] = [
@@ -28,17 +29,17 @@ const FILAS_DE_MUESTRA = 50;
 const MINIMO = 2;
 
 /** Guesses the columns of a list without headings by what stands in them, and the row where its students begin. */
-export function deducirColumnas(filas: Celdas): { columnas: Columnas; desde: number } | undefined {
+export function deducirColumnas(filas: Celdas): { columnas: Columna[]; desde: number } | undefined {
   const aspectos = filas.slice(0, FILAS_DE_MUESTRA).map((fila) => Array.from(fila, aspectoDe));
-  const columnas = new Map<number, CampoDeLista>();
+  const columnas: Columna[] = [];
   const ancho = Math.max(0, ...aspectos.map(({ length }) => length));
   for (let lugar = 0; lugar < ancho; lugar++) {
     const cuantos = (campo: CampoDeLista) => aspectos.filter((fila) => fila[lugar] === campo).length;
-    const libres = PREFERENCIA.filter((campo) => ![...columnas.values()].includes(campo));
+    const libres = PREFERENCIA.filter((campo) => !columnas.some((una) => una.campo === campo));
     const campo = libres.find((uno) => cuantos(uno) >= MINIMO);
-    if (campo) columnas.set(lugar, campo);
+    if (campo) columnas.push({ lugar, campo });
   }
-  if (columnas.size < MINIMO) return undefined;
+  if (columnas.length < MINIMO) return undefined;
   const primera = aspectos.findIndex((fila) => fila.some((aspecto) => DE_ALUMNO.includes(aspecto)));
   return { columnas, desde: Math.max(0, primera) };
 }

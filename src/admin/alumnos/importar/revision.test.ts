@@ -1,15 +1,18 @@
 import { expect, test } from 'vitest';
 import type { Conflicto, Fila, Informe } from '../../comun/datos/importacion';
-import { hayClasesAjenas } from './clase-escrita';
+import { hayClasesPorElegir } from './clase-escrita';
+import { hayNumerosSinCifras } from './numero-sin-cifras';
 import {
   alumnoPorInscribir,
   asignarClase,
   type CampoEditable,
   corregir,
+  darClase,
   fallaDelTutor,
   leerCorreccion,
   leFaltaClase,
   loQueSeJunta,
+  porInscribir,
   recontar,
   repararSexo,
 } from './revision';
@@ -44,6 +47,7 @@ const fila = (cambios: Partial<Fila> = {}): Fila => ({
   inscrito: false,
   razon: '',
   tutor: SIN_TUTOR,
+  claseDada: undefined,
   ...cambios,
 });
 
@@ -122,7 +126,7 @@ test.each([
   ['0', undefined],
 ])('the grade "%s" of a list is the school\'s %s', (Id_Grado, codigo) => {
   const una = fila({ datos: { Id_Grado, Id_Grupo: 'a', idTurno: 'MATUTINO' }, estado: 'VALIDO' });
-  expect(hayClasesAjenas([una], PLANTEL)).toBe(!codigo);
+  expect(hayClasesPorElegir([una], PLANTEL)).toBe(!codigo);
   const sinElegir = { Id_Grado: '', Id_Grupo: '', idTurno: '' };
   expect(leFaltaClase(una, sinElegir)).toBe(!codigo);
   expect(una.estado).toBe(codigo ? 'VALIDO' : 'DISCREPANCIA');
@@ -130,6 +134,42 @@ test.each([
 
   asignarClase([una], { ...sinElegir, Id_Grado: '3' });
   expect(una).toMatchObject({ estado: codigo ? 'VALIDO' : 'REPARADO_IA', conflictos: [], datos: { Id_Grado: '3' } });
+});
+
+const SIN_ELEGIR = { Id_Grado: '', Id_Grupo: '', idTurno: '' };
+
+test.each<[string, Fila['datos'], string]>([
+  ['a class in one cell', { Id_Grupo: '1°A' }, '1SEM A'],
+  ['a class in one cell beside its grade', { Id_Grado: '1', Id_Grupo: '1-A' }, '1SEM A'],
+  ['a class in one cell that contradicts the grade', { Id_Grado: '3', Id_Grupo: '1°A' }, ''],
+  ['an empty cell', { Id_Grado: '1', Id_Grupo: '' }, ''],
+])('with %s, only who has no class waits for one, and gets his own', (_, datos, clase) => {
+  const [una, otra] = [datos, { Id_Grado: '3', Id_Grupo: 'A' }].map((suyos) =>
+    fila({ datos: { ...suyos, idTurno: 'MAT' }, estado: 'VALIDO' }),
+  ) as [Fila, Fila];
+  expect(hayClasesPorElegir([una, otra], PLANTEL)).toBe(!clase);
+  expect([una, otra].map((cada) => leFaltaClase(cada, SIN_ELEGIR))).toEqual([!clase, false]);
+  if (clase) expect(`${una.datos.Id_Grado} ${una.datos.Id_Grupo}`).toBe(clase);
+
+  darClase(una, { Id_Grado: '10', Id_Grupo: 'A', idTurno: 'MAT' }, '');
+  expect(una).toMatchObject({ estado: 'REPARADO_IA', conflictos: [] });
+  const paraTodos = { ...SIN_ELEGIR, Id_Grado: '3' };
+  expect([una, otra].map((cada) => alumnoPorInscribir(cada, paraTodos).Id_Grado)).toEqual(['10', '3']);
+});
+
+test('who is enrolled needs no class in the list', () => {
+  const inscrita = fila({ estado: 'EXISTENTE', inscrito: true });
+  expect(hayClasesPorElegir([inscrita, fila({ datos: { Id_Grado: '3' } })], PLANTEL)).toBe(false);
+  expect(leFaltaClase(inscrita, SIN_ELEGIR)).toBe(false);
+});
+
+test('a control number that Excel has cut is none, in each row', () => {
+  const filas = ['2.026E+11', '2,026E+11', '3E12'].map((Nro_de_Control) =>
+    fila({ datos: { Nro_de_Control }, estado: 'VALIDO', conflictos: [] }),
+  );
+  expect(hayNumerosSinCifras(filas)).toBe(true);
+  expect(filas.map(({ estado }) => estado)).toEqual(['DISCREPANCIA', 'DISCREPANCIA', 'VALIDO']);
+  expect(porInscribir({ filas } as Informe, true)).toEqual([filas[2]]);
 });
 
 test('a choice that would put several groups into one says which', () => {

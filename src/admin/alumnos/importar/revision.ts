@@ -70,11 +70,19 @@ export function asignarClase(filas: readonly Fila[], clase: ClaseElegida): void 
   const elegida = Object.entries(clase).filter(([, valor]) => valor);
   for (const fila of filas)
     for (const [campo, valor] of elegida) {
+      fila.claseDada = undefined;
       const falla = fila.conflictos.some((uno) => uno.campo === campo);
       Object.assign(fila.datos, { [campo]: valor });
       fila.conflictos = fila.conflictos.filter((uno) => uno.campo !== campo);
       if (falla) concluir(fila, campo, 'Corregido manualmente por usuario', valor);
     }
+}
+
+/** Puts one student into a class of his own, whatever is chosen for the others. */
+export function darClase(fila: Fila, clase: ClaseElegida, comoSeLlama: string): void {
+  fila.claseDada = clase;
+  fila.conflictos = fila.conflictos.filter(({ campo }) => !(campo in clase));
+  concluir(fila, 'Id_Grupo', 'Corregido manualmente por usuario', comoSeLlama);
 }
 
 const hayTutor = ({ tutor }: Fila) => tutor.detectado || Boolean(tutor.nombreCompleto || tutor.telefono || tutor.email);
@@ -106,24 +114,29 @@ export const porEnviar = ({ filas }: Informe, omiteInscritos: boolean): Fila[] =
 export const porInscribir = (informe: Informe, omiteInscritos: boolean): Fila[] =>
   porEnviar(informe, omiteInscritos).filter((fila) => !esCritica(fila));
 
-/** Gives the class that a student gets: the chosen one, else the list's where the school has it. */
-function claseDe({ datos, conflictos }: Fila, elegida: ClaseElegida): ClaseElegida {
+/** Gives the class that a student gets: his own choice, that of all, else the list's where the school has it. */
+export function claseDe({ datos, conflictos, claseDada }: Fila, elegida: ClaseElegida): ClaseElegida {
   const parte = (campo: keyof ClaseElegida) =>
     elegida[campo] || (conflictos.some((uno) => uno.campo === campo) ? '' : (datos[campo] ?? ''));
-  return { Id_Grado: parte('Id_Grado'), Id_Grupo: parte('Id_Grupo'), idTurno: parte('idTurno') };
+  return claseDada ?? { Id_Grado: parte('Id_Grado'), Id_Grupo: parte('Id_Grupo'), idTurno: parte('idTurno') };
 }
 
+/** Tells whether a student has yet to get a class. Who is enrolled keeps his own where the list says none. */
 export const leFaltaClase = (fila: Fila, elegida: ClaseElegida): boolean =>
-  Object.values(claseDe(fila, elegida)).some((codigo) => !codigo);
+  Object.entries(claseDe(fila, elegida)).some(
+    ([campo, codigo]) => !codigo && !(fila.inscrito && !fila.datos[campo as keyof ClaseElegida]),
+  );
 
 const PLURALES = { Id_Grado: 'grados', Id_Grupo: 'grupos', idTurno: 'turnos' };
 
 /** Names what the list has several of, where the choice puts everybody into one: "grupos (A, B y C)". */
-export const loQueSeJunta = (filas: readonly Fila[], elegida: ClaseElegida): string[] =>
-  (Object.keys(PLURALES) as (keyof ClaseElegida)[]).flatMap((campo) => {
-    const suyos = new Set(filas.map(({ datos }) => datos[campo]?.toUpperCase() ?? '').filter(Boolean));
+export function loQueSeJunta(filas: readonly Fila[], elegida: ClaseElegida): string[] {
+  const porJuntar = filas.filter(({ claseDada }) => !claseDada);
+  return (Object.keys(PLURALES) as (keyof ClaseElegida)[]).flatMap((campo) => {
+    const suyos = new Set(porJuntar.map(({ datos }) => datos[campo]?.toUpperCase() ?? '').filter(Boolean));
     return elegida[campo] && suyos.size > 1 ? [`${PLURALES[campo]} (${enumerar([...suyos].sort())})`] : [];
   });
+}
 
 /** Gives what is known of a student's guardian: what the list says, then what the analysis found out. */
 const tutorDe = ({ datos, tutor }: Fila) => ({

@@ -10,17 +10,23 @@ import { enConflicto, fallaDelTutor, nombreDelTutor, porEnviar, porInscribir } f
 
 const seRepara = (fila: Fila) => enConflicto(fila) || fila.conflictos.some(({ sugerencia }) => sugerencia);
 
-const aviso = (texto: string) =>
+export const aviso = (texto: string) =>
   html`<p class="tesmor-notice is-mute mt-3">${icono('info')}<span class="wrap-anywhere">${texto}</span></p>`;
 
 const nombrar = (nombres: readonly string[], uno: string, varios: string) =>
   `${nombres.length === 1 ? uno : varios} ${nombres.join(', ')}`;
 
-/** Names what the file holds and stays out. */
-export function mostrarSinLeer({ columnas, hojas }: SinLeer): void {
+/** Names what the file holds and stays out: columns, sheets, and students in rows that nobody sees. */
+export function mostrarSinLeer({ columnas, hojas, alumnos }: SinLeer & { alumnos: string[] }): void {
   const deHojas = `Se importa una sola hoja, la más larga. ${nombrar(hojas, 'Falta la hoja', 'Faltan las hojas')}; cada una se sube en su propio archivo.`;
   const deColumnas = `${nombrar(columnas, 'No se importa la columna', 'No se importan las columnas')}.`;
-  render([hojas.length ? aviso(deHojas) : '', columnas.length ? aviso(deColumnas) : ''], porId('import-sin-leer'));
+  const deAlumnos = `No se importan los ocultos o de baja: ${enumerar(alumnos, 30)}.`;
+  render(
+    [hojas.length && aviso(deHojas), columnas.length && aviso(deColumnas), alumnos.length && aviso(deAlumnos)].map(
+      (uno) => uno || '',
+    ),
+    porId('import-sin-leer'),
+  );
 }
 
 /** Names the guardians who get no account, as the list knows them. */

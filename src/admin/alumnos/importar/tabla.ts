@@ -6,6 +6,13 @@ import type { Columna } from '../../../runtime/listas/tabla';
 import type { EstadoDeFila, Fila } from '../../comun/datos/importacion';
 import { type CampoEditable, fallaDelTutor, nombreDelTutor } from './revision';
 
+interface Correcciones {
+  corregir: (fila: Fila, campo: CampoEditable) => unknown;
+  /** Class that the student gets as things stand, as far as it is known. */
+  clase: (fila: Fila) => { nombre: string; incompleta: boolean };
+  cambiarClase: (fila: Fila) => unknown;
+}
+
 const ESTADOS: Record<EstadoDeFila, TemplateResult> = {
   VALIDO: insignia('Listo', 'ok'),
   REPARADO_IA: insignia('Reparado', 'warn'),
@@ -48,24 +55,41 @@ function diagnostico(fila: Fila) {
   return html`<ul class="grid gap-1 wrap-anywhere">${lineas.map((linea) => html`<li class="flex gap-1">${linea}</li>`)}</ul>`;
 }
 
-/** Columns of a list under review. What identifies a student can be corrected in its place. */
-export function columnasDeRevision(alCorregir: (fila: Fila, campo: CampoEditable) => unknown): Columna<Fila>[] {
-  const editable = (campo: CampoEditable, titulo: string, exigido = false): Columna<Fila> => ({
+interface Dato {
+  titulo: string;
+  valor: string;
+  falta?: boolean;
+  ayuda?: string;
+}
+
+/** Draws a datum that can be corrected in its place. */
+const editable = ({ titulo, valor, falta = false, ayuda }: Dato, alCorregir: () => unknown) =>
+  html`<button type="button" class="import-celda ${falta ? 'is-missing' : ''}"
+    title=${ayuda ?? 'Doble clic para editar'} aria-label="${titulo}: ${valor || 'falta'}"
+    @click=${alCorregir}>${valor || '—'}${ayuda ? '' : icono('edit')}</button>`;
+
+/** Columns of a list under review. What identifies a student, and the class, can be corrected in its place. */
+export function columnasDeRevision({ corregir, clase, cambiarClase }: Correcciones): Columna<Fila>[] {
+  const columna = (campo: CampoEditable, titulo: string, exigido = false, ayuda?: string): Columna<Fila> => ({
     titulo,
     celda(fila) {
-      const valor = fila.datos[campo];
-      const esSexo = campo === 'Sexo';
-      return html`<button type="button" class="import-celda ${exigido && !valor ? 'is-missing' : ''}"
-        title=${esSexo ? 'Doble clic para cambiar (H/M)' : 'Doble clic para editar'} aria-label="${titulo}: ${valor || 'falta'}"
-        @click=${() => alCorregir(fila, campo)}>${valor || '—'}${esSexo ? '' : icono('edit')}</button>`;
+      const valor = fila.datos[campo] ?? '';
+      return editable({ titulo, valor, falta: exigido && !valor, ...(ayuda && { ayuda }) }, () =>
+        corregir(fila, campo),
+      );
     },
   });
+  const celdaDeClase = (fila: Fila) => {
+    const { nombre, incompleta } = clase(fila);
+    return editable({ titulo: 'Grupo', valor: nombre, falta: incompleta }, () => cambiarClase(fila));
+  };
   return [
     { papel: 'orden', titulo: '#', celda: ({ fila }) => fila },
-    editable('Nro_de_Control', 'No. Control', true),
-    { papel: 'nombre', ...editable('Nombre_Completo', 'Nombre Completo', true) },
-    editable('curp', 'CURP'),
-    editable('Sexo', 'Sexo'),
+    columna('Nro_de_Control', 'No. Control', true),
+    { papel: 'nombre', ...columna('Nombre_Completo', 'Nombre Completo', true) },
+    columna('curp', 'CURP'),
+    columna('Sexo', 'Sexo', false, 'Doble clic para cambiar (H/M)'),
+    { titulo: 'Grupo', celda: celdaDeClase },
     { titulo: 'Tutor Detectado & Acceso', celda: celdaDelTutor },
     { titulo: 'Diagnóstico IA / Acciones', celda: diagnostico },
     { papel: 'estado', titulo: 'Estado', celda: ({ estado }) => ESTADOS[estado] },

@@ -1,0 +1,13 @@
+import { normalizarEncabezado } from './encabezados';
+import type { Celdas } from './titulos';
+
+const ESTADO = /^(estado|estatus|status|situacion)( del? alumno)?$/;
+
+/** Words of schools and of this one's own register for who is no longer in a class. */
+const DE_BAJA = /^(baja|eliminad|inactiv|huerfan)/;
+
+/** Reads off a list's headings how it says who has left. Gives a function that tells it of a row. */
+export function estaDeBaja(filas: Celdas, encabezado: number): (lugar: number) => boolean {
+  const columna = filas[encabezado]?.findIndex((celda) => ESTADO.test(normalizarEncabezado(celda))) ?? -1;
+  return (lugar) => DE_BAJA.test(normalizarEncabezado(filas[lugar]?.[columna]));
+}
