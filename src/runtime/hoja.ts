@@ -1,6 +1,6 @@
 // Makes spreadsheets on this device.
 import { guardarArchivo } from './descargas';
-import { escribirHoja, type Hoja } from './hoja-escrita';
+import type { Hoja } from './hoja-escrita';
 import { sinIrse } from './inicio/sin-irse';
 import { nombreInstitucion } from './sesion/institucion';
 
@@ -10,7 +10,12 @@ const TIPO = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet'
 export const guardarHoja = (bytes: Uint8Array, archivo: string): void =>
   guardarArchivo(new Blob([Uint8Array.from(bytes)], { type: TIPO }), archivo);
 
+async function escribir(hoja: Hoja): Promise<Uint8Array> {
+  const { escribirHoja } = await import('./hoja-escrita');
+  return escribirHoja(hoja, nombreInstitucion());
+}
+
 /** Makes a spreadsheet, and saves it. */
 export async function descargarHoja({ archivo, ...hoja }: Hoja & { archivo: string }): Promise<void> {
-  guardarHoja(await sinIrse(escribirHoja(hoja, nombreInstitucion())), archivo);
+  guardarHoja(await sinIrse(escribir(hoja)), archivo);
 }
