@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { leerArchivo } from '../../../src/admin/alumnos/importar/archivo';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { hojaDelPadron } from '../../vistas/personal/hoja-padron';
 
 const nueva = {
   _fila: 12,
@@ -43,6 +45,49 @@ test('the analysis tells what was repaired, what is wrong, and who is known', as
       { _tutorInfo: { existeEnBd: true, nombre: tutora.Nombre, crearaCuenta: false } },
     ],
   });
+});
+
+test.each<[string, object, string]>([
+  ['the same CURP', { Nro_de_Control: 'B7' }, 'EXISTENTE'],
+  ['the same number and name, and no CURP', { curp: '' }, 'EXISTENTE'],
+  ['the same number and name, and half a CURP', { curp: 'PELA1105' }, 'EXISTENTE'],
+  ['the same number, and no CURP and another name', { curp: '', Nombre_Completo: 'RÍOS VEGA MARTA' }, 'DISCREPANCIA'],
+  ['the same number, and another CURP', { curp: 'RIVM110101MDFSGRA3' }, 'DISCREPANCIA'],
+])('a row with %s %j is %s', async (_, fila, estado) => {
+  const { pedir, inscrito } = await abrirControl();
+  const { Nro_de_Control, Nombre_Completo, CURP } = inscrito;
+  const alumnos = [{ Nro_de_Control, Nombre_Completo, curp: CURP, ...fila }];
+  const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
+  expect(rows).toMatchObject([{ _estado: estado, _existeEnBd: estado === 'EXISTENTE' }]);
+  if (estado === 'EXISTENTE') return;
+  expect(rows[0]._discrepancias).toContainEqual({
+    ...{ campo: 'Nro_de_Control', tipo: 'CRITICA' },
+    mensaje: `El número de control ${Nro_de_Control} es de ${Nombre_Completo}.`,
+  });
+  const respuesta = await pedir('POST', '/api/alumnos/importar', { alumnos, skipExisting: true });
+  expect(respuesta).toMatchObject({ fallidos: 1, detalle: [{ success: false }] });
+});
+
+test('a list moves students and leaves the rest of their records as it is', async () => {
+  const { tienda, pedir, inscrito } = await abrirControl();
+  const antes = structuredClone(inscrito);
+  expect(antes.Domicilio).not.toBe('');
+  const alumnos = [{ Nro_de_Control: antes.Nro_de_Control, Nombre_Completo: '', curp: '', Id_Grupo: 'C' }];
+  await pedir('POST', '/api/alumnos/importar', { alumnos, skipExisting: false });
+  expect(tienda.alumnos.get(antes.Id_Alumnado)).toEqual({ ...antes, Id_Grupo: 'C' });
+});
+
+test('the register, exported and imported again, changes nothing', async () => {
+  const { tienda, pedir } = await abrirControl();
+  const registro = () => structuredClone([[...tienda.alumnos], [...tienda.tutores], tienda.vinculos]);
+  const antes = registro();
+  const hoja = await hojaDelPadron(tienda, [...tienda.alumnos.values()]);
+  const { documento } = await leerArchivo(new File([new Uint8Array(hoja)], 'padron.xlsx'));
+  const { rows } = await pedir('POST', '/api/alumnos/import/preflight', documento);
+  const alumnos = rows.map(({ data }: { data: object }) => data);
+  const envio = { alumnos, skipExisting: false, crearCuentasTutores: true };
+  expect(await pedir('POST', '/api/alumnos/importar', envio)).toMatchObject({ fallidos: 0 });
+  expect(registro()).toEqual(antes);
 });
 
 test('a table without headings is read where it arrives', async () => {

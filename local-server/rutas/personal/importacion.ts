@@ -3,8 +3,14 @@ import { leerListaRecibida } from '../../archivos-recibidos/alumnos';
 import type { Area } from '../../area';
 import type { Alumno } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
-import { analizarLista, type FilaDeLista, puedeTenerCuenta, tutorDeFila } from '../../tienda/personas/importacion';
-import { corregir, inscribir, ponerTutorPrincipal, quienVuelve, tutorConocido } from '../../tienda/personas/padron';
+import {
+  alumnoConocido,
+  analizarLista,
+  type FilaDeLista,
+  puedeTenerCuenta,
+  tutorDeFila,
+} from '../../tienda/personas/importacion';
+import { corregir, inscribir, ponerTutorPrincipal, tutorConocido } from '../../tienda/personas/padron';
 import { exigir, filasDe, textoDe } from '../leer';
 import { leerDatos } from './alumnos';
 
@@ -18,14 +24,13 @@ export const importacion: Area = ({ ruta, tienda }) => {
     return analizarLista(tienda, lista);
   });
 
-  const inscrito = (fila: FilaDeLista): Alumno | undefined => {
-    const claves = { Nro_de_Control: textoDe(fila.Nro_de_Control), CURP: textoDe(fila.curp).toUpperCase() };
-    if (quienVuelve(tienda, claves)) return undefined;
-    return (
-      tienda.alumnoConControl(claves.Nro_de_Control) ??
-      [...tienda.alumnos.values()].find(({ CURP }) => claves.CURP && CURP === claves.CURP)
-    );
-  };
+  /** Adds to a student's row what it leaves open: what a list doesn't have stays as the school has it. */
+  const completar = (alumno: Alumno, fila: FilaDeLista): FilaDeLista => ({
+    ...{ Nombre_Completo: alumno.Nombre_Completo, Sexo: alumno.Sexo, Domicilio: alumno.Domicilio },
+    ...{ Id_Grado: alumno.Id_Grado, Id_Grupo: alumno.Id_Grupo, idTurno: alumno.Id_Turno },
+    ...Object.fromEntries(Object.entries(fila).filter(([, valor]) => textoDe(valor))),
+    ...{ Nro_de_Control: alumno.Nro_de_Control, curp: alumno.CURP },
+  });
 
   /** Sets a student's guardian. One whom the school knows keeps his name and telephone. */
   function ponerTutor(alumno: Alumno, fila: FilaDeLista) {
@@ -39,14 +44,13 @@ export const importacion: Area = ({ ruta, tienda }) => {
     exigir(Array.isArray(alumnos), 'Faltan los alumnos por importar.');
     /** Imports a student, and tells whether it is somebody new. */
     const importar = (fila: FilaDeLista): boolean => {
-      const conocido = inscrito(fila);
+      const conocido = alumnoConocido(tienda, fila);
       if (conocido && skipExisting) return false;
-      const datos = leerDatos(tienda, fila);
-      const esElMismo = conocido?.CURP === datos.CURP; // else the number belongs to somebody else, who is not overwritten
-      if (esElMismo) corregir(tienda, conocido, datos);
-      const alumno = esElMismo ? conocido : inscribir(tienda, datos);
+      const datos = leerDatos(tienda, conocido ? completar(conocido, fila) : fila);
+      if (conocido) corregir(tienda, conocido, datos);
+      const alumno = conocido ?? inscribir(tienda, datos);
       if (crearCuentasTutores) ponerTutor(alumno, fila);
-      return !esElMismo;
+      return !conocido;
     };
     let nuevos = 0;
     const detalle = filasDe(alumnos).map((fila, lugar) => {

@@ -1,10 +1,12 @@
 // Checks whole lists of students before anybody is enrolled.
 import { esCurp, leerCurp } from '../../../src/runtime/formato/curp';
+import { puedenSerUno } from '../../../src/runtime/formato/palabras';
 import { leerSexo, sexoDeCurp } from '../../../src/runtime/formato/sexo';
 import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
-import { nombreDeTutor } from '../../modelo/tipos';
+import { type Alumno, nombreDeTutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { enPartes } from './cuentas';
+import { leerNombreDeLista } from './nombre-de-lista';
 import { coincidencias, type DatosTutor, quienVuelve, tutorConocido } from './padron';
 
 /** A student's row in a list, by the names of its fields. */
@@ -51,6 +53,22 @@ function buscarTutor(tienda: Tienda, fila: FilaDeLista) {
   };
 }
 
+/**
+ * Finds the student at school whom a row means: by the CURP, or by the control number where neither CURP nor name speak
+ * against it. A mistyped number is somebody else's.
+ */
+export function alumnoConocido(tienda: Tienda, fila: FilaDeLista): Alumno | undefined {
+  const claves = { Nro_de_Control: textoEn(fila, 'Nro_de_Control'), CURP: leerCurp(textoEn(fila, 'curp')) };
+  if (quienVuelve(tienda, claves)) return undefined;
+  const conSuNumero = tienda.alumnoConControl(claves.Nro_de_Control);
+  const conSuCurp = [...tienda.alumnos.values()].find(({ CURP }) => claves.CURP && CURP === claves.CURP);
+  if (conSuCurp) return !conSuNumero || conSuNumero === conSuCurp ? conSuCurp : undefined;
+  if (!conSuNumero || esCurp(claves.CURP)) return undefined;
+  const nombre = textoEn(fila, 'Nombre_Completo');
+  const leidos = [nombre, leerNombreDeLista(nombre).Nombre_Completo];
+  return leidos.some((uno) => puedenSerUno(uno, conSuNumero.Nombre_Completo)) ? conSuNumero : undefined;
+}
+
 const OBLIGATORIOS = {
   Nro_de_Control: 'Falta el número de control.',
   Nombre_Completo: 'Falta el nombre del alumno.',
@@ -95,13 +113,14 @@ export function analizarLista(tienda: Tienda, lista: FilaDeLista[]) {
     const _fila = Number(fila._fila) || lugar + 1;
     const curp = leerCurp(textoEn(fila, 'curp'));
     const Nro_de_Control = textoEn(fila, 'Nro_de_Control');
-    const deducido = textoEn(fila, 'Sexo') ? '' : sexoDeCurp(curp);
+    const conocido = alumnoConocido(tienda, fila);
+    const deducido = textoEn(fila, 'Sexo') || conocido ? '' : sexoDeCurp(curp);
     const data = {
       ...fila,
       Nro_de_Control,
       Nombre_Completo: textoEn(fila, 'Nombre_Completo').toUpperCase(),
       curp,
-      Sexo: deducido || leerSexo(fila.Sexo),
+      Sexo: deducido || leerSexo(fila.Sexo) || (conocido?.Sexo ?? ''),
     };
     const _reparaciones = deducido
       ? [{ campo: 'Sexo', accion: 'Sexo deducido de la CURP', valorReparado: deducido }]
@@ -111,17 +130,18 @@ export function analizarLista(tienda: Tienda, lista: FilaDeLista[]) {
       if (valor && !antes) vistos.set(valor, _fila);
       return antes ? [{ campo, tipo: 'CRITICA', mensaje: `${valor} está también en la fila ${antes}.` }] : [];
     });
-    const _discrepancias = [...revisarDatos(data), ...repetidos];
     const claves = { Nro_de_Control, CURP: curp };
-    const conocidos = coincidencias(tienda, claves, quienVuelve(tienda, claves));
+    const deQuien = coincidencias(tienda, claves, quienVuelve(tienda, claves));
+    const deOtro = conocido ? [] : deQuien.map((mensaje) => ({ campo: 'Nro_de_Control', tipo: 'CRITICA', mensaje }));
+    const _discrepancias = [...revisarDatos(data), ...repetidos, ...deOtro];
     return {
       data,
       _fila,
-      _estado: estadoDe(conocidos.length > 0, _discrepancias, _reparaciones),
+      _estado: estadoDe(conocido !== undefined, _discrepancias, _reparaciones),
       _reparaciones,
       _discrepancias,
-      _existeEnBd: conocidos.length > 0,
-      _razonExistencia: conocidos.join(' '),
+      _existeEnBd: conocido !== undefined,
+      _razonExistencia: conocido ? deQuien.join(' ') : '',
       _tutorInfo: buscarTutor(tienda, fila),
     };
   });
