@@ -1,10 +1,11 @@
 import { createHash } from 'node:crypto';
 import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { sinVersion } from '../src/runtime/version-de-archivo';
 
 export interface BuiltFile {
   contents: Uint8Array;
-  /** Changes with the contents; goes into the query by which pages ask for the file. */
+  /** Changes with the contents; names the folder in which pages ask for the file. */
   version: string;
 }
 
@@ -16,10 +17,14 @@ export function builtFile(contents: string | Uint8Array): BuiltFile {
   return { contents: bytes, version: createHash('md5').update(bytes).digest('hex').slice(0, 10) };
 }
 
-/**
- * Gives the address by which pages ask for a file. Its query changes with the contents: caches may keep it for ever.
- */
-export const versioned = (address: string, files: Files) => `${address}?v=${files.get(address)?.version ?? ''}`;
+/** Gives the address that a file has in one version alone: caches may keep it for ever. */
+export const inVersion = (address: string, version: string) => `/v/${version}${address}`;
+
+/** Gives the address by which pages ask for a file. */
+export const versioned = (address: string, files: Files) => inVersion(address, files.get(address)?.version ?? '');
+
+/** Gives the address at which a file stands in its newest version, whichever is asked for. */
+export const newest = (asked: string) => sinVersion(asked).replace(/\?.*/, '');
 
 /** Lists the files under a folder, with `/` between their names on every system. */
 export const filesIn = (folder: string) =>
@@ -35,9 +40,17 @@ export const filesIn = (folder: string) =>
 export const readFolder = (folder: string): Files =>
   new Map(filesIn(folder).map((file) => [`/${file}`, builtFile(readFileSync(join(folder, file)))]));
 
-/** Makes the folder hold exactly these files. Unchanged ones stay untouched: a server can go on serving them. */
+/** What must be there before a file is: pages ask for versions, and workers keep pages. */
+function rankOf(address: string): number {
+  if (address !== newest(address)) return 0;
+  if (address.endsWith('/service-worker.js')) return 3;
+  return address.endsWith('.html') ? 2 : 1;
+}
+
+/** Makes the folder hold exactly these files. A server can go on serving it: what they need is there before them. */
 export function writeFolder(folder: string, files: Files, before: Files): void {
-  for (const [address, { contents, version }] of files) {
+  const inOrder = [...files].sort(([one], [other]) => rankOf(one) - rankOf(other));
+  for (const [address, { contents, version }] of inOrder) {
     if (before.get(address)?.version === version) continue;
     mkdirSync(dirname(join(folder, address)), { recursive: true });
     writeFileSync(join(folder, address), contents);

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { optimize } from 'svgo';
 import { ICONOS } from '../src/estilos/iconos';
-import { type BuiltFile, builtFile } from './files.mts';
+import { type BuiltFile, builtFile, inVersion } from './files.mts';
 
 /** On a grid of 240, in place of 960 units, the icons' curves look the same and weigh less. */
 const FINER = 4;
@@ -58,7 +58,7 @@ export function withOwnIcons(body: string, laterParts: string, scripts: BuiltFil
   const drawn = (name: string) =>
     named.has(name) || (!RARELY_DRAWN.includes(name) && scripts.some((script) => wordsOf(script).has(name)));
   const own = [...symbols].flatMap(([name, symbol]) => (drawn(name) ? symbol.replace('id="', 'id="icono-') : []));
-  const itsOwn = body.replaceAll(`<use href="/IMG/iconos.svg?v=${iconVersion}#`, '<use href="#icono-');
+  const itsOwn = body.replaceAll(`<use href="${inVersion('/IMG/iconos.svg', iconVersion)}#`, '<use href="#icono-');
   const firstScript = itsOwn.indexOf('<script');
   const place = firstScript < 0 ? itsOwn.length : firstScript;
   return `${itsOwn.slice(0, place)}<svg class="hidden">${own.join('')}</svg>${itsOwn.slice(place)}`;

@@ -1,6 +1,6 @@
 import { basename, parse } from 'node:path';
 import { type BuildOptions, build, type Metafile, type Plugin } from 'esbuild';
-import { builtFile, type Files } from './files.mts';
+import { builtFile, type Files, inVersion } from './files.mts';
 import { lookedUp, waitedFor } from './kits.mts';
 
 const isOurs = (path = '') => path.startsWith('src/');
@@ -71,7 +71,7 @@ export async function buildWithLateParts(entry: { in: string; out: string }, opt
       }));
       onLoad({ filter: /.*/, namespace: 'late' }, ({ path }) => {
         const piece = pieces.get(path) as Piece;
-        const script = `${addressOf(piece)}?v=${versionOf(piece)}`;
+        const script = inVersion(addressOf(piece), versionOf(piece));
         return { contents: waitedFor(script, piece.late ?? ''), resolveDir: '.' };
       });
     },

@@ -1,5 +1,5 @@
 import { carpetaDe } from '../src/runtime/trabajador/carpeta';
-import { type BuiltFile, builtFile, type Files, versioned } from './files.mts';
+import { type BuiltFile, builtFile, type Files, inVersion, newest, versioned } from './files.mts';
 import { placeOf } from './refusals.mts';
 
 /** The exports of `precarga.ts`. */
@@ -14,7 +14,7 @@ const WORKER = '/service-worker.js';
 /** Gives the file behind an address: for a folder that is its `index.html`. */
 export const fileOf = (address: string) => (address.endsWith('/') ? `${address}index.html` : address);
 
-/** Finds the site's addresses in a text, each with its query. */
+/** Finds the site's addresses in a text, each as it is asked for. */
 export const ADDRESS = /(?<=["'`(])(?:\/[\w.-]+)+\.\w+(?:\?v=\w+)?/g;
 const known = new WeakMap<BuiltFile, string[]>();
 
@@ -30,7 +30,7 @@ export function loadedBy(pages: string[], files: Files, isLeftOut: (address: str
   for (const address of found.keys()) {
     const file = /\.(html|js|css)$/.test(fileOf(address)) && files.get(fileOf(address));
     for (const asked of file ? addressesIn(file) : []) {
-      const named = asked.replace(/\?.*/, '');
+      const named = newest(asked);
       if (!files.has(named) || isLeftOut(named)) continue;
       if (asked === versioned(named, files)) found.set(named, asked);
       else if (!found.has(named)) found.set(named, named);
@@ -38,6 +38,26 @@ export function loadedBy(pages: string[], files: Files, isLeftOut: (address: str
   }
   return found;
 }
+
+/** Gives the files that pages, scripts and styles ask for in one version, each at that address. */
+const versionsIn = (files: Files): Files =>
+  new Map(
+    [...files]
+      .filter(([address]) => /\.(html|js|css)$/.test(address) && address === newest(address))
+      .flatMap(([, file]) => addressesIn(file))
+      .flatMap((asked) => {
+        const file = files.get(asked) ?? files.get(newest(asked));
+        const isThere = file && (files.has(asked) || asked === inVersion(newest(asked), file.version));
+        return isThere && asked !== newest(asked) ? [[asked, file] as const] : [];
+      }),
+  );
+
+/**
+ * Puts each file also where pages ask for its version. Those of the build before stay: its pages may be open, and have yet
+ * to ask for some of their parts.
+ */
+export const withVersions = (files: Files, before: Files): Files =>
+  new Map([...versionsIn(before), ...versionsIn(files), ...files]);
 
 /**
  * Tells the service worker which files to keep for days without a network, for each folder of pages. They are listed as

@@ -4,7 +4,7 @@ import { requestFor, servedTwice } from './addresses.mts';
 import { builtFile, type Files, filesIn, readFolder, writeFolder } from './files.mts';
 import { iconSprite } from './icons.mts';
 import { findBorrowers } from './lent.mts';
-import { fileOf, tellWorker } from './offline.mts';
+import { fileOf, tellWorker, withVersions } from './offline.mts';
 import { type Pages, readPages, requestsOf, toDocument } from './pages.mts';
 import {
   circles,
@@ -85,8 +85,9 @@ export function openSite({ out, minify }: Options) {
     const problems = [...refuse(state, files, touched), ...tellWorker(files, state.pages.offline, addresses)];
     if (problems.length) throw new Error([...new Set(problems)].join('\n'));
     standAlone(files, addresses);
-    writeFolder(out, files, written);
-    written = files;
+    const site = withVersions(files, written);
+    writeFolder(out, site, written);
+    written = site;
     last = state;
   };
 }

@@ -6,7 +6,7 @@ import { pathToFileURL } from 'node:url';
 import { gzipSync } from 'node:zlib';
 import { afterEach, expect, test } from 'vitest';
 import { SIN_INTERRUPCIONES } from '../src/shell/asistente/sin-interrupciones';
-import { filesIn } from './files.mts';
+import { filesIn, newest } from './files.mts';
 
 let project = '';
 afterEach(() => rmSync(project, { recursive: true }));
@@ -144,7 +144,7 @@ function tooHeavy(site: string): string[] {
     .flatMap((page) => {
       const markup = readFileSync(join(site, page), 'utf8');
       const named = [...markup.matchAll(/<(?:link rel="(?:preload|stylesheet)" href|script src)="([^"?]+)/g)];
-      const inFolder = (address: string) => (address.startsWith('./') ? join(dirname(page), address) : address);
+      const inFolder = (address: string) => (address.startsWith('./') ? join(dirname(page), address) : newest(address));
       const frame = markup.includes('data-portal="velmar"') ? [] : fetchedLater(page);
       const loaded = new Set([page, ...named.map(([, address = '']) => inFolder(address)), ...frame]);
       const broughtKit = loaded.has('/js/tesmor-utils.js') ? weightOf('/kits/lit.js') : 0;
@@ -175,9 +175,9 @@ test('the worker keeps what the offline pages load, down to pictures and late ki
   ).direcciones['/alumnos/'].join('\n');
   for (const loaded of [
     /^\/alumnos\/uno\.html$/m,
-    /^\/js\/alumno\/uno\.js\?v=\w{10}$/m,
-    /^\/css\/alumno\/uno\.css\?v=\w{10}$/m,
-    /^\/kits\/chart\.js\?v=\w{10}$/m,
+    /^\/v\/\w{10}\/js\/alumno\/uno\.js$/m,
+    /^\/v\/\w{10}\/css\/alumno\/uno\.css$/m,
+    /^\/v\/\w{10}\/kits\/chart\.js$/m,
     /^\/IMG\/default-avatar\.png$/m,
     /^\/components\/alumno-sidebar\.html$/m,
   ])

@@ -1,5 +1,5 @@
 import { basename, extname } from 'node:path';
-import { builtFile, type Files } from './files.mts';
+import { builtFile, type Files, newest } from './files.mts';
 import { ADDRESS, loadedBy } from './offline.mts';
 
 const FOLDER = '/velmar/';
@@ -31,7 +31,7 @@ export function standAlone(files: Files, pages: Set<string>): void {
   const moved: Files = new Map();
   for (const [address, place] of places) {
     const fromHere = (asked: string) => {
-      const target = places.get(asked.replace(/\?.*/, ''));
+      const target = places.get(newest(asked));
       if (!target) return asked;
       return address.endsWith('.css') ? `../${target}` : `./${target}`;
     };

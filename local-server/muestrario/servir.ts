@@ -1,6 +1,6 @@
 import { execFile } from 'node:child_process';
 import { promisify } from 'node:util';
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { leerArmado, type Textos, versionActual } from './armado';
 
 const DIRECCIONES = [
@@ -25,11 +25,14 @@ async function armar(version: string): Promise<Textos> {
  */
 export function servirMuestrario(servidor: FastifyInstance) {
   let armado: { version: string; textos: Promise<Textos> } | undefined;
-  for (const direccion of DIRECCIONES)
-    servidor.get(direccion, async (_, respuesta) => {
+  for (const direccion of DIRECCIONES) {
+    const contestar = async (_: FastifyRequest, respuesta: FastifyReply) => {
       const version = versionActual();
       if (armado?.version !== version) armado = { version, textos: armar(version) };
       const textos = await armado.textos;
       return respuesta.type(direccion.endsWith('.js') ? 'text/javascript' : 'text/html').send(textos[direccion]);
-    });
+    };
+    servidor.get(direccion, contestar);
+    servidor.get(`/v/:version${direccion}`, contestar);
+  }
 }

@@ -16,8 +16,8 @@ const RAIZ = resolve(outputFolder);
 const UN_ANIO = 365 * 86400;
 const UN_DIA = 'max-age=86400';
 const SIEMPRE = 'max-age=31536000, immutable';
-/** Addresses with a version that the build wrote into them: another content has another one. */
-const CON_VERSION = /[?&]v=[0-9a-f]{10}$|^\/(velmar\/)?assets\/[\w-]+-[0-9a-f]{10}\.\w+$/;
+/** Addresses that the build has named after their content: another content has another one. */
+const CON_VERSION = /^\/v\/[0-9a-f]{10}\/|^\/(velmar\/)?assets\/[\w-]+-[0-9a-f]{10}\.\w+$/;
 const CAMBIA_POCO = /^\/(kits|IMG)\/|\.(woff2?|png|jpe?g|webp|svg|ico)$/;
 
 /** Lists the built files by their addresses. Letter case counts, also on disks where it doesn't. */
@@ -80,7 +80,7 @@ export async function servirPaginas(servidor: FastifyInstance, servicio: Servici
     if (!catalogo.tiene(archivo)) {
       const parecida = catalogo.parecida(archivo);
       quejarse(`No such page: ${camino}${parecida ? `. Did you mean ${parecida}?` : ''}`);
-      respuesta.code(404);
+      respuesta.code(404).header('Cache-Control', 'no-store');
       if (!esDocumento(headers)) return respuesta.type('text/plain; charset=utf-8').send('Este archivo no existe.');
       return respuesta.sendFile('/404.html');
     }
@@ -92,7 +92,7 @@ export async function servirPaginas(servidor: FastifyInstance, servicio: Servici
       if (simulada) return respuesta.type('text/html').send(simulada);
     }
     const sinVersion = CAMBIA_POCO.test(archivo) ? UN_DIA : 'no-cache';
-    respuesta.header('Cache-Control', CON_VERSION.test(url) ? SIEMPRE : sinVersion);
+    respuesta.header('Cache-Control', CON_VERSION.test(camino) ? SIEMPRE : sinVersion);
     if (camino === '/service-worker.js') respuesta.header('Service-Worker-Allowed', '/');
     return respuesta.sendFile(archivo);
   });

@@ -1,3 +1,5 @@
+import { sinVersion } from '../runtime/version-de-archivo';
+
 declare global {
   interface Window {
     /** Modules of the kits on this page, by import name. */
@@ -18,7 +20,6 @@ function cargar(direccion: string): Promise<void> {
     const guion = document.createElement('script');
     guion.src = direccion;
     const rendirse = () => {
-      cargas.delete(direccion);
       guion.remove();
       fallida(new Error(`${direccion} not loaded`));
     };
@@ -27,7 +28,13 @@ function cargar(direccion: string): Promise<void> {
       clearTimeout(plazo);
       lista();
     };
-    guion.onerror = rendirse;
+    guion.onerror = () => {
+      clearTimeout(plazo);
+      const laMasNueva = sinVersion(direccion); // the server may have dropped what an open page asks for
+      if (laMasNueva === direccion) return rendirse();
+      guion.remove();
+      cargar(laMasNueva).then(lista, fallida);
+    };
     document.head.append(guion);
   });
 }
@@ -36,7 +43,10 @@ function cargar(direccion: string): Promise<void> {
 export async function traerKit(direccion: string, modulo: string): Promise<unknown> {
   if (!window.kits?.[modulo]) {
     if (!cargas.has(direccion)) cargas.set(direccion, cargar(direccion));
-    await cargas.get(direccion);
+    await cargas.get(direccion)?.catch((error) => {
+      cargas.delete(direccion);
+      throw error;
+    });
   }
   if (!window.kits?.[modulo]) throw Object.assign(new Error(`${direccion} lacks ${modulo}`), { name: OTRA_VERSION });
   return window.kits[modulo];

@@ -4,7 +4,7 @@ import { enLaPagina, lugarDeIcono } from './lugar-de-icono';
 
 /** Gives the markup of a part that comes later, with the page's own icons where it has them. */
 export const conIconosDeLaPagina = (marcado: string): string =>
-  marcado.replace(/\/IMG\/iconos\.svg\?v=\w+#(\w+)/g, (deTodas, nombre) =>
+  marcado.replace(/\/v\/\w+\/IMG\/iconos\.svg#(\w+)/g, (deTodas, nombre) =>
     enLaPagina(nombre) ? `#icono-${nombre}` : deTodas,
   );
 

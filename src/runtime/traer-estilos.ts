@@ -5,7 +5,7 @@ const PACIENCIA_MS = 3000;
 
 /** Brings a style sheet that the page lacks, and waits until it is there or cannot be had. */
 export async function traerEstilos(href: string, id = ''): Promise<void> {
-  if (document.querySelector(`link[href^="${href}"]`)) return;
+  if (document.querySelector(`link[href*="${href}"]`)) return;
   const hoja = Object.assign(document.createElement('link'), { id, rel: 'stylesheet', href });
   const llegada = new Promise((lista) => {
     hoja.onload = lista;

@@ -1,3 +1,4 @@
+import { sinVersion, tieneVersion } from '../version-de-archivo';
 import { carpetaDe } from './carpeta';
 
 declare const self: ServiceWorkerGlobalScope;
@@ -26,17 +27,32 @@ async function faltantes(): Promise<string[]> {
   return [...direcciones].filter((direccion) => !guardadas.has(new URL(direccion, location.origin).href));
 }
 
-/** Spares the line what the phone has: under the name of its content it is good, else the server says so. */
-const frescura = (direccion: string) => (direccion.includes('?v=') ? 'default' : 'no-cache');
+/** Spares the line what the phone has: under a version's own address it is good, else the server says so. */
+const frescura = (direccion: string) => (tieneVersion(direccion) ? 'default' : 'no-cache');
 
 const esPagina = (direccion: string) => /(\/|\.html)$/.test(new URL(direccion, location.origin).pathname);
+
+const VERSIONES = new Map(
+  Object.values(PRECARGA).flatMap((direcciones = []) => direcciones.map((una) => [sinVersion(una), una])),
+);
+
+/** Tells whether a page asks for other versions of its files: the server has yet to get this release's. */
+const esDeOtraEntrega = (marcado: string): boolean =>
+  [...marcado.matchAll(/ (?:src|href)="(\/v\/[^"]+)"/g)].some(
+    ([, pedida = '']) => (VERSIONES.get(sinVersion(pedida)) ?? pedida) !== pedida,
+  );
+
+async function traer(direccion: string): Promise<Response> {
+  const respuesta = await fetch(new Request(direccion, { cache: frescura(direccion), priority: 'low' }));
+  const sirve = respuesta.ok && !(esPagina(direccion) && esDeOtraEntrega(await respuesta.clone().text()));
+  if (!sirve) throw new Error(`${direccion}: ${respuesta.status}`);
+  return respuesta;
+}
 
 /** Keeps all that comes, and fails if something got lost on the way: the next visit goes on from there. */
 async function guardarTodas(direcciones: string[]): Promise<void> {
   const copia = await caches.open(CACHE);
-  const llegadas = direcciones.map((direccion) =>
-    copia.add(new Request(direccion, { cache: frescura(direccion), priority: 'low' })),
-  );
+  const llegadas = direcciones.map(async (direccion) => copia.put(direccion, await traer(direccion)));
   await Promise.allSettled(llegadas);
   await Promise.all(llegadas);
 }
@@ -81,13 +97,26 @@ export async function guardarCopia(peticion: Request, respuesta: Response): Prom
   }
 }
 
-/** Finds the copy of this very address. Another query is another version of a file, but the same page. */
+/** Finds the copy of this very address. A page is the same under every query. */
 export const copiaExacta = async (peticion: Request): Promise<Response | undefined> =>
   (await caches.open(CACHE)).match(direccionDe(peticion));
 
-/** Finds any copy: of this address, of an earlier release, whose pages need its scripts, or of another query. */
-export const buscarCopia = async (peticion: Request): Promise<Response | undefined> =>
-  (await copiaExacta(peticion)) ??
-  (await caches.match(direccionDe(peticion))) ??
-  (await (await caches.open(CACHE)).matchAll(peticion, { ignoreSearch: true })).at(-1) ??
-  (await caches.match(peticion, { ignoreSearch: true }));
+const archivoDe = (url: string) => sinVersion(new URL(url).pathname);
+
+/** Finds the copy of a file in whichever version this cache has it. */
+async function otraVersion({ url }: Request, nombre: string): Promise<Response | undefined> {
+  const copia = await caches.open(nombre);
+  const hallada = (await copia.keys()).findLast((guardada) => archivoDe(guardada.url) === archivoDe(url));
+  return hallada && copia.match(hallada);
+}
+
+/** Finds any copy: of this address, of an earlier release, whose pages need its scripts, or of another version. */
+export async function buscarCopia(peticion: Request): Promise<Response | undefined> {
+  const exacta = (await copiaExacta(peticion)) ?? (await caches.match(direccionDe(peticion)));
+  if (exacta) return exacta;
+  for (const nombre of [CACHE, ...(await copiasAnteriores())]) {
+    const otra = await otraVersion(peticion, nombre);
+    if (otra) return otra;
+  }
+  return undefined;
+}

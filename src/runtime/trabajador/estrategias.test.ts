@@ -8,7 +8,7 @@ test.each([
   ['/profesor/pase-lista.html?id=3', 'red', 503],
   ['/components/sidebar-profesor.html', 'red', 503],
   ['/js/tesmor-utils.js?v=20260922', 'red', 408],
-  ['/js/tesmor-utils.js?v=0eefdb58cb', 'copia', 408],
+  ['/v/0eefdb58cb/js/tesmor-utils.js', 'copia', 408],
   ['/js/admin/alumnos.js', 'red', 503],
   ['/IMG/LOGO.png', 'copia', 408],
   ['/manifest.webmanifest', 'copia', 408],
@@ -33,11 +33,12 @@ test.each([
   expect(estrategiaDe({ method, url: propia(ruta) })).toBeNull();
 });
 
-test('a picture under a new version comes from the network, and from an older copy where there is none', async () => {
-  const peticion = new Request(propia('/IMG/iconos.svg?v=2'));
-  const vieja = new Response('v1');
-  const cache = { match: async () => undefined, matchAll: async () => [vieja], put: async () => {} };
-  vi.stubGlobal('caches', { open: async () => cache, match: async () => undefined });
+test('a picture in a new version comes from the network, and from an older copy where there is none', async () => {
+  const peticion = new Request(propia('/v/2222222222/IMG/iconos.svg'));
+  const vieja = new Request(propia('/v/1111111111/IMG/iconos.svg'));
+  const match = async (pedida: unknown) => (pedida === vieja ? new Response('v1') : undefined);
+  const cache = { match, keys: async () => [vieja], put: async () => {} };
+  vi.stubGlobal('caches', { open: async () => cache, match, keys: async () => [] });
   const pedir = async () => {
     const estrategia = estrategiaDe(peticion);
     return estrategia && (await responder(peticion, estrategia, () => {})).text();
@@ -49,8 +50,8 @@ test('a picture under a new version comes from the network, and from an older co
 });
 
 test('without a network a page of an earlier release gets the scripts of that release', async () => {
-  const suyo = propia('/js/login.js?v=0eefdb58cb');
-  const cache = { match: async () => undefined, matchAll: async () => [new Response('nuevo')] };
+  const suyo = propia('/v/0eefdb58cb/js/login.js');
+  const cache = { match: async () => undefined };
   const deAntes = async (direccion: string) => (direccion === suyo ? new Response('suyo') : undefined);
   vi.stubGlobal('caches', { open: async () => cache, match: deAntes });
   vi.stubGlobal('fetch', async () => Promise.reject(new TypeError('network')));

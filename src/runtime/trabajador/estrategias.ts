@@ -1,5 +1,6 @@
 import { aLoSumo } from '../a-lo-sumo';
 import { DOMINIO, PREFIJO_INTERNO_TELEFONO } from '../ajustes';
+import { tieneVersion } from '../version-de-archivo';
 import { buscarCopia, copiaExacta, guardarCopia } from './copias';
 import { paginaSinRed } from './sin-red';
 
@@ -13,7 +14,7 @@ const vacia = (status: number, statusText: string) => () => new Response(null, {
 
 const PERSONAL: Estrategia = { primero: 'red', sinRespuesta: vacia(503, 'Offline') };
 const CODIGO: Estrategia = { primero: 'red', sinRespuesta: vacia(408, 'Resource unavailable offline') };
-/** Scripts and styles whose content the build names in the query: a copy under the same one never ages. */
+/** Scripts and styles whose address is of one version: a copy never ages. */
 const CODIGO_CON_VERSION: Estrategia = { ...CODIGO, primero: 'copia' };
 const IMAGEN: Estrategia = { primero: 'copia', sinRespuesta: vacia(408, 'Resource unavailable') };
 const PAGINA: Estrategia = { primero: 'red', sinRespuesta: paginaSinRed };
@@ -23,7 +24,7 @@ const CERTIFICADOS = /^\/(verificar-certificado|v1\/create-qr-code)\b/;
 
 /** Chooses how the worker answers a request; `null` leaves it to the network. */
 export function estrategiaDe({ method, url }: Pick<Request, 'method' | 'url'>): Estrategia | null {
-  const { protocol, origin, hostname, pathname, search } = new URL(url);
+  const { protocol, origin, hostname, pathname } = new URL(url);
   const esDelServicio = origin === location.origin || `.${hostname}`.endsWith(`.${DOMINIO}`);
   const ajena =
     method !== 'GET' ||
@@ -35,7 +36,7 @@ export function estrategiaDe({ method, url }: Pick<Request, 'method' | 'url'>): 
     CERTIFICADOS.test(pathname);
   if (ajena) return null;
   if (pathname.includes('/admin/')) return PERSONAL;
-  if (/\.(css|js)$/.test(pathname)) return /[?&]v=[0-9a-f]{10}$/.test(search) ? CODIGO_CON_VERSION : CODIGO;
+  if (/\.(css|js)$/.test(pathname)) return tieneVersion(pathname) ? CODIGO_CON_VERSION : CODIGO;
   if (/\.(png|jpe?g|svg|ico|webp|woff2|ttf|webmanifest)$/.test(pathname)) return IMAGEN;
   return PAGINA;
 }

@@ -46,7 +46,7 @@ function leerPagina(archivo: string): Pagina[] {
   const texto = readFileSync(`${outputFolder}/${archivo}`, 'utf8');
   if (!texto.startsWith('<!doctype html>')) return []; // a fragment
   const [, portal = ''] = texto.match(/^<html [^>]*data-portal="(\w+)"/m) ?? [];
-  const esDeEntrada = texto.includes('"/js/tesmor-auth-client.js');
+  const esDeEntrada = texto.includes('/js/tesmor-auth-client.js');
   const ruta = `/${archivo}`;
   if (ruta === APP)
     return [undefined, ...VISTAS.map(([, vista]) => vista)].map((vista) => ({
