@@ -40,6 +40,22 @@ test("a correction of last week's list leaves today's as it is", async () => {
   await vi.waitFor(() => expect(state.alumnos.map(estadoDe)).toEqual([null, 'PRESENTE']));
 });
 
+test.each([
+  ['excuses an absence', 'AUSENTE', 'JUSTIFICADO'],
+  ['deletes that approval', 'JUSTIFICADO', 'AUSENTE'],
+])('the open roll follows when the office %s', async (_, antes, despues) => {
+  vi.stubGlobal('fetch', async () => {
+    const alumnos = [alumno(1, { estado_actual: despues })];
+    return Response.json({ success: true, data: { alumnos, estado_activacion: { clase_activa: true } } });
+  });
+  vi.useFakeTimers();
+  abrirClaseDePrueba([alumno(1, { estado_actual: antes })]);
+  seguirMarcasAjenas();
+  eventos.dispatchEvent(new MessageEvent('asistencia_updated', { data: JSON.stringify({ idAlumnado: 1 }) }));
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(state.alumnos.map(estadoDe)).toEqual([despues]);
+});
+
 test('absences that another device has marked bring one new list, those marked here none', async () => {
   const suyas = [alumno(1, { estado_actual: 'AUSENTE' }), alumno(2), alumno(3)];
   const faltan = suyas.map((uno) => ({ ...uno, estado_actual: 'AUSENTE' }));

@@ -58,12 +58,15 @@ async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}):
 const preguntarPorLaPuerta = aRitmo(cargarPresenciaPlantel);
 const preguntarPorTodo = aRitmo(ponerseAlDia);
 
-/** Loads what has changed at the gate; for who is absent in class his mark too, since the office may have excused him. */
+/** Tells whether a mark changes when the office excuses a student, or no longer does. */
+const dependeDeLaOficina = (estado: unknown) => estado === 'AUSENTE' || estado === 'JUSTIFICADO';
+
+/** Loads what has changed at the gate, and the marks too where the office may have changed this student's. */
 function seguirLaPuerta({ idAlumnado }: Partial<Eventos['asistencia_updated']> = {}): void {
   const sesion = sesionAbierta();
   const alumno = idAlumnado ? buscarAlumno(idAlumnado) : undefined;
   if (!sesion || !esDeHoy(sesion) || (idAlumnado && !alumno)) return;
-  if (alumno?.estado === 'AUSENTE' && sesionViva()) preguntarPorTodo();
+  if (dependeDeLaOficina(alumno?.estado) && sesionViva()) preguntarPorTodo();
   else preguntarPorLaPuerta();
 }
 
