@@ -1,6 +1,6 @@
 // Checks whole lists of students before anybody is enrolled.
 import { esCurp, leerCurp } from '../../../src/runtime/formato/curp';
-import { puedenSerUno } from '../../../src/runtime/formato/palabras';
+import { puedenSerUno } from '../../../src/runtime/formato/pueden-ser-uno';
 import { leerSexo, sexoDeCurp } from '../../../src/runtime/formato/sexo';
 import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
 import { type Alumno, nombreDeTutor } from '../../modelo/tipos';
@@ -66,7 +66,9 @@ export function alumnoConocido(tienda: Tienda, fila: FilaDeLista): Alumno | unde
   if (!conSuNumero || esCurp(claves.CURP)) return undefined;
   const nombre = textoEn(fila, 'Nombre_Completo');
   const leidos = [nombre, leerNombreDeLista(nombre).Nombre_Completo];
-  return leidos.some((uno) => puedenSerUno(uno, conSuNumero.Nombre_Completo)) ? conSuNumero : undefined;
+  return leidos.some((uno) => puedenSerUno({ nombre: uno }, { nombre: conSuNumero.Nombre_Completo }))
+    ? conSuNumero
+    : undefined;
 }
 
 const OBLIGATORIOS = {
