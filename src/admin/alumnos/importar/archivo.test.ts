@@ -228,6 +228,15 @@ test.each<[string, unknown[][], object, string[]]>([
     ['Nombre de la madre'],
   ],
   [
+    'CURP and telephone behind the name of each of the parents',
+    [
+      ['Celular', 'Nombre', 'CURP', 'Padre', 'CURP', 'Teléfono', 'Madre', 'CURP', 'Teléfono'],
+      ['551', ANA[1], ANA[2], 'PEDRO PEÑA', 'PELP800101HDFXNDA5', '', 'ROSA LUNA', '', '5587654321'],
+    ],
+    { curp: ANA[2], NomTutor: 'PEDRO PEÑA', Tutor_CURP: 'PELP800101HDFXNDA5', Tutor_Telefono: '' },
+    ['Celular', 'Madre', 'Teléfono'],
+  ],
+  [
     'an address in its parts',
     [
       ['No.', 'Matrícula', 'Nombre', 'Calle', 'Número', 'Colonia', 'Municipio de nacimiento'],

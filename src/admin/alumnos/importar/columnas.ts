@@ -1,6 +1,6 @@
 // Finds out what the columns of a list hold, and whose it is.
 import type { CampoDeLista } from '../../comun/datos/importacion';
-import { campoDe, normalizarEncabezado, quienDe } from './encabezados';
+import { campoDe, esDeTutor, NOMBRES_DE_TUTOR, normalizarEncabezado, quienDe } from './encabezados';
 import { type Celdas, type Titulo, titulosEn } from './titulos';
 
 /** Column that is read. */
@@ -8,7 +8,7 @@ export interface Columna {
   lugar: number;
   campo: CampoDeLista;
   titulo?: string;
-  /** Heading above several columns that says whose these data of a guardian are: "MADRE". */
+  /** Guardian whose it is, where the list has several with data of their own: "MADRE". */
   bloque?: string;
   /** Joins a part of an address to the parts before it. */
   union?: string | undefined;
@@ -17,7 +17,6 @@ export interface Columna {
 /** Columns in the order in which they count: where two hold the same, the first one that says something is taken. */
 export type Columnas = readonly Columna[];
 
-export const NOMBRES_DE_TUTOR: readonly CampoDeLista[] = ['NomTutor', 'Tutor_Nombre'];
 const APELLIDOS: readonly CampoDeLista[] = ['ApPaterno', 'ApMaterno', 'Apellidos_Juntos'];
 const NOMBRES: readonly CampoDeLista[] = ['Nombre_Completo', 'Nombre', ...APELLIDOS];
 
@@ -71,13 +70,12 @@ const SIN_DUDA = /control|matricula|tutor|responsable/;
 /** Fields of which a list may have several: where the first column is empty, the next one says it. */
 const SE_COMPLETAN: readonly CampoDeLista[] = [...NOMBRES_DE_TUTOR, 'Tutor_Telefono', 'Tutor_Email'];
 
-const esDeTutor = (campo: CampoDeLista) => /Tutor|Parentesco/.test(campo);
-
 /** Headings of the column that only counts a list's lines. */
 const NUMERACION = /^(no|num|numero|n p|no de lista|num de lista|numero de lista)?$/;
 
 /** Writes a heading together with the one above it, where that one tells whose it is. */
-export const nombrarColumna = (titulo = '', bloque = ''): string => (bloque ? `${titulo} (${bloque})` : titulo);
+export const nombrarColumna = (titulo = '', bloque = ''): string =>
+  bloque && bloque !== titulo ? `${titulo} (${bloque})` : titulo;
 
 /** Reads the columns off the headings of a row. `sinLeer` names those that stay out. */
 export function leerColumnas(filas: Celdas, lugar: number): { columnas: Columnas; sinLeer: string[] } {

@@ -71,3 +71,7 @@ export function quienDe(celda: unknown): 'NomTutor' | 'Nombre_Completo' | undefi
   if (/tutor|padre|madre/.test(escrito)) return 'NomTutor';
   return /alumn|estudiante|apellido|completo/.test(escrito) ? 'Nombre_Completo' : undefined;
 }
+
+export const NOMBRES_DE_TUTOR: readonly CampoDeLista[] = ['NomTutor', 'Tutor_Nombre'];
+
+export const esDeTutor = (campo: CampoDeLista): boolean => /Tutor|Parentesco/.test(campo);

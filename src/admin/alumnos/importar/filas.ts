@@ -1,6 +1,6 @@
 import type { AlumnoDeLista, DatosDeLista } from '../../comun/datos/importacion';
-import { type Columna, type Columnas, NOMBRES_DE_TUTOR, nombrarColumna } from './columnas';
-import { normalizarEncabezado } from './encabezados';
+import { type Columna, type Columnas, nombrarColumna } from './columnas';
+import { NOMBRES_DE_TUTOR, normalizarEncabezado } from './encabezados';
 import type { Celdas } from './titulos';
 
 /** Gives a cell's text. In what was copied out of a PDF the accents stand beside their letters. */

@@ -1,5 +1,5 @@
 // Reads the headings of a list. Schools put a cover above them, and write them in one row or in two.
-import { campoDe, normalizarEncabezado, quienDe } from './encabezados';
+import { campoDe, esDeTutor, NOMBRES_DE_TUTOR, normalizarEncabezado, quienDe } from './encabezados';
 
 /** Rows of a sheet from the first one on, with their cells as they are stored. */
 export type Celdas = readonly (readonly unknown[])[];
@@ -7,7 +7,7 @@ export type Celdas = readonly (readonly unknown[])[];
 /** Heading of a column. */
 export interface Titulo {
   texto: string;
-  /** Heading above this and other columns, where it names a guardian. */
+  /** Heading that names the guardian whose column this is: above this and others, or at the first of them. */
   bloque: string;
 }
 
@@ -25,6 +25,22 @@ function nombraBloqueDeTutor(celda: unknown): boolean {
 
 const escrito = (fila: readonly unknown[] | undefined, lugar: number) => String(fila?.[lugar] ?? '').trim();
 
+/** Tells the guardians apart whose data follow each name: "Nombre del padre, Teléfono, Nombre de la madre, Teléfono". */
+function separarTutores(titulos: Titulo[]): Titulo[] {
+  const conDatos = new Set<string>();
+  let nombre = '';
+  let hayCurp = false; // the first one is the student's
+  const separados = titulos.map(({ texto }) => {
+    const campo = campoDe(texto) ?? quienDe(texto);
+    if (campo && NOMBRES_DE_TUTOR.includes(campo)) nombre = texto;
+    else if (campo && !esDeTutor(campo) && !(campo === 'curp' && hayCurp)) nombre = '';
+    else if (campo && nombre) conDatos.add(nombre);
+    hayCurp ||= campo === 'curp';
+    return { texto, bloque: nombre };
+  });
+  return conDatos.size > 1 ? separados : titulos;
+}
+
 /** Reads the headings that a row gives to its columns, together with the row above. */
 export function titulosEn(filas: Celdas, lugar: number): Titulo[] {
   const [encima, propia] = [filas[lugar - 1], filas[lugar]];
@@ -41,7 +57,8 @@ export function titulosEn(filas: Celdas, lugar: number): Titulo[] {
     });
   }
   const hayAlumno = titulos.some(({ texto, bloque }) => !bloque && (campoDe(texto) ?? quienDe(texto)));
-  return hayAlumno ? titulos : titulos.map(({ texto }) => ({ texto, bloque: '' }));
+  if (titulos.some(({ bloque }) => bloque) && hayAlumno) return titulos;
+  return separarTutores(titulos.map(({ texto }) => ({ texto, bloque: '' })));
 }
 
 /** Number of rows in which a heading may stand: further down nobody heads a list. */
