@@ -35,8 +35,10 @@ const columnas = ({ reasignar, verDetalles, editar, eliminar }: Acciones): Colum
   { titulo: 'No. control', celda: ({ control }) => control },
   {
     titulo: 'Grado y grupo',
-    celda: ({ grado, grupo }) =>
-      html`<span class="whitespace-nowrap">${[grado.nombre, grupo.nombre].filter(Boolean).join(' - ')}</span>`,
+    celda({ grado, grupo }) {
+      const clase = [grado.nombre, grupo.nombre].filter(Boolean).join(' - ');
+      return clase && html`<span class="whitespace-nowrap">${clase}</span>`;
+    },
   },
   { titulo: 'Turno', celda: ({ turno }) => turno.nombre },
   { papel: 'estado', titulo: 'Estado', celda: situacion },
