@@ -53,12 +53,27 @@ export async function motivoDeRechazo(archivo: File, limites: Limites): Promise<
 /** Tells a file from another one of the same name: phones call every photo alike. */
 export const senasDe = ({ name, size, lastModified }: File) => [name, size, lastModified];
 
+/** Error for a file that has changed or gone since it was chosen: browsers don't read it any more. */
+export class ArchivoIlegible extends Error {
+  constructor() {
+    super('El archivo no se pudo leer. Elígelo de nuevo.');
+  }
+}
+
+/** Reads the whole file. What is kept of it to be sent later stays, whatever becomes of the file. */
+export async function leerEntero(archivo: File): Promise<File> {
+  const contenido = await archivo.arrayBuffer().catch(() => {
+    throw new ArchivoIlegible();
+  });
+  return new File([contenido], archivo.name, { type: archivo.type });
+}
+
 /** Gives the whole file as text, in the form in which JSON bodies carry it. */
 export const comoDataUrl = (archivo: Blob): Promise<string> =>
   new Promise((listo, falla) => {
     const lector = new FileReader();
     lector.onload = () => listo(String(lector.result));
-    lector.onerror = () => falla(new Error('El archivo no se pudo leer. Elígelo de nuevo.'));
+    lector.onerror = () => falla(new ArchivoIlegible());
     lector.readAsDataURL(archivo);
   });
 

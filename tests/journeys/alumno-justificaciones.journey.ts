@@ -1,3 +1,4 @@
+import { writeFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { retener } from './comun/retener';
 import { teclearDia } from './comun/teclas';
@@ -126,7 +127,10 @@ test("a phone's photo arrives upright, and small enough for a slow line", async 
   expect([7, 5].map((lugar) => comprobante.contenido.readUInt16BE(cabeza + lugar))).toEqual([1200, 1600]);
 });
 
-test('what the school refuses is told once, and what is written outlives the page', async ({ entrarComo, escuela }) => {
+test('what the school refuses is told once, and what is written outlives the page', async ({
+  entrarComo,
+  escuela,
+}, datos) => {
   const page = await entrarComo('alumno');
   const faltas = { metodo: 'GET', ruta: '/api/alumno/faltas-injustificadas' };
   escuela.fallar({ ...faltas, estado: 200, cuerpo: { success: true, faltas: [] } });
@@ -142,6 +146,14 @@ test('what the school refuses is told once, and what is written outlives the pag
   await page.reload();
   await expect(page.getByLabel('Detalle')).toHaveValue('Consulta');
   await expect(page.getByLabel('Motivo principal')).toHaveValue('Médico');
+  const receta = datos.outputPath('receta.pdf');
+  writeFileSync(receta, '%PDF-1.4');
+  await page.getByLabel('Subir comprobante').setInputFiles(receta);
+  await expect(page.locator('#comprobante:valid')).toBeAttached();
+  writeFileSync(receta, '%PDF-1.4 corregida');
+  await page.getByRole('button', { name: 'Enviar solicitud' }).click();
+  await expect(page.getByText('El archivo no se pudo leer. Elígelo de nuevo.')).toBeVisible();
+  await expect(page.getByLabel('Detalle')).toHaveValue('Consulta');
   await page.getByLabel('Subir comprobante').setInputFiles(FOTO);
   const rechazo = { ...SOLICITAR, estado: 403, cuerpo: { success: false, message: 'El documento no es legible.' } };
   escuela.fallar(rechazo);

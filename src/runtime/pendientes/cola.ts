@@ -1,5 +1,6 @@
 // A queue on the device for what somebody did while the server could not be reached. Each capture waits there, with its
 // author's name, until the server has taken it or refused it.
+import { ArchivoIlegible } from '../archivos';
 import type { OpcionesDialogo } from '../avisos/dialogo';
 import { pedirUsuario } from '../datos/usuario';
 import { nuevoId } from '../nuevo-id';
@@ -105,9 +106,10 @@ const sigueEsperando = (juicio: Juicio): juicio is 'sin respuesta' | Aplazada =>
 
 const MUY_PESADO = 413;
 
-/** Judges a request that failed. Gateways say that a file is too large in words of their own. */
+/** Judges what failed. Gateways say that a file is too large in words of their own. */
 function juicioDelFallo(error: unknown): Juicio {
   if (error instanceof PeticionRechazada) return { aplazada: error.message };
+  if (error instanceof ArchivoIlegible) return { motivo: error.message };
   const pesaDemasiado = error instanceof SinRespuesta && error.estado === MUY_PESADO;
   return pesaDemasiado ? { motivo: PESA_DEMASIADO } : 'sin respuesta';
 }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { ArchivoIlegible } from '../archivos';
 import { abrirPagina, almacenCon, enElTelefono } from '../pagina-de-prueba';
 import { CLAVE } from '../sesion/claves';
 import { Cola, type Reglas } from './cola';
@@ -114,6 +115,13 @@ test('what a gateway finds too heavy is refused, though it says so on a web page
   await cola.enviar();
   expect(recibidas).toEqual(['a']);
   await expect(colaDe().entregar({ nota: 'a' })).rejects.toThrow('pesa demasiado');
+});
+
+test('a file that the device can no longer read is told, and waits for nothing', async () => {
+  const peticion = () => Promise.reject(new ArchivoIlegible());
+  const cola = con(colaDe({ peticion }), 'receta');
+  await cola.enviar();
+  expect(porLeer(cola)).toEqual(['receta: El archivo no se pudo leer. Elígelo de nuevo.']);
 });
 
 test('what is heavy waits longer after each try, and never goes out without a session', async () => {

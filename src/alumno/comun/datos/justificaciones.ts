@@ -1,5 +1,5 @@
 // A student's absences, and the requests to justify them.
-import { comoDataUrl } from '../../../runtime/archivos';
+import { comoDataUrl, leerEntero } from '../../../runtime/archivos';
 import { escribirDia } from '../../../runtime/formato/fecha';
 import { aligerar } from '../../../runtime/foto';
 import { nuevoId } from '../../../runtime/nuevo-id';
@@ -128,7 +128,7 @@ interface Entrega {
 /** Sends a request, or keeps it on the device while the school is out of reach. Fails with the school's reason. */
 export async function solicitarJustificacion(solicitud: Solicitud, elegido: File): Promise<Entrega> {
   const id = nuevoId();
-  const comprobante = await aligerar(elegido);
+  const comprobante = await leerEntero(await aligerar(elegido));
   const comprobanteNombre = comprobante.name;
   try {
     await guardarAdjunto(id, comprobante);
