@@ -4,16 +4,22 @@ import { dosCifras } from './texto';
 
 const MINUTOS_DEL_DIA = 24 * 60;
 
-/** A time alone, or after the date that databases write before it. What follows, even a zone, doesn't count. */
-const HORA = /(?:^|[T ])(\d{1,2}):(\d{2})/;
+/** A time alone, or after the date that databases write before it. What follows, even a zone, doesn't count, but for "p.m.". */
+const HORA = /(?:^|[T ])(\d{1,2}):(\d{2})(?::\d{2})?(?:\s*([ap])\.?\s*m\b)?/i;
 const SOLO_FECHA = /^\d{4}-\d{2}-\d{2}$/;
 
-/** Gives a time from the server as `HH:MM`; empty where there is none. */
+/** Gives the hour of the day that "4" is before "a.m." or "p.m."; without either, and above 12, it is as written. */
+function horaDelDia(hora: string, mitad = ''): number {
+  if (!mitad || Number(hora) > 12) return Number(hora);
+  return (Number(hora) % 12) + (mitad.toLowerCase() === 'p' ? 12 : 0);
+}
+
+/** Gives a time from the server, or from somebody's file, as `HH:MM`; empty where there is none. */
 export function leerHora(valor: unknown): string {
   const escrito = String(valor ?? '').trim();
   if (SOLO_FECHA.test(escrito)) return '00:00';
-  const [, hora = '', minuto] = HORA.exec(escrito) ?? [];
-  return hora && `${dosCifras(hora)}:${minuto}`;
+  const [, hora = '', minuto, mitad] = HORA.exec(escrito) ?? [];
+  return hora && `${dosCifras(horaDelDia(hora, mitad))}:${minuto}`;
 }
 
 /** A time as people read it: "07:05", or "--:--". */
@@ -32,8 +38,10 @@ export const esDelDia = (minutos: number): boolean => minutos >= 0 && minutos < 
 export const horaDeMinutos = (minutos: number): string =>
   esDelDia(minutos) ? [Math.floor(minutos / 60), minutos % 60].map(dosCifras).join(':') : '00:00';
 
-/** Reads a time as people type it, "7", "730", "7.30" or "07:30", as `HH:MM`; empty where it is none. */
+/** Reads a time as people type it, "7", "730", "7.30", "07:30" or "7:30 pm", as `HH:MM`; empty where it is none. */
 export function leerHoraEscrita(escrito: string): string {
-  const [, hora, minuto = 0] = /^(\d{1,2})[:.\s]?(\d{2})?$/.exec(escrito.trim()) ?? [];
-  return Number(hora) < 24 && Number(minuto) < 60 ? [Number(hora), minuto].map(dosCifras).join(':') : '';
+  const [, escrita = '', minuto = 0, mitad] =
+    /^(\d{1,2})[:.\s]?(\d{2})?(?:\s*([ap])\.?\s*m\.?)?$/i.exec(escrito.trim()) ?? [];
+  const hora = horaDelDia(escrita, mitad);
+  return escrita && hora < 24 && Number(minuto) < 60 ? [hora, minuto].map(dosCifras).join(':') : '';
 }

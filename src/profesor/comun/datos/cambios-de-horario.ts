@@ -1,5 +1,5 @@
 // Changes of a teacher's weekly timetable: classes moved, added, or read from a picture.
-import { formatearHora } from '../../../runtime/formato/hora';
+import { leerHora, leerHoraEscrita } from '../../../runtime/formato/hora-escolar';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, primero, type Registro, texto } from '../../../runtime/registro';
 
@@ -83,17 +83,14 @@ export interface HorarioLeido {
   asignaciones: Asignacion[];
 }
 
-/** Reads an hour, "8:00" as "08:00". Empty for "2:00 PM": an hour to fill in is better than one half a day too early. */
-function leerHora(cruda: Registro, campo: string): string {
-  const hora = formatearHora(texto(cruda, campo));
-  return /^([01]\d|2[0-3]):[0-5]\d$/.test(hora) ? hora : '';
-}
+/** Reads an hour, "2:00 PM" as "14:00". Empty for what is none: it is left to fill in. */
+const horaDe = (cruda: Registro, campo: string): string => leerHoraEscrita(leerHora(texto(cruda, campo)));
 
 const leerClase = (cruda: Registro): ClaseLeida => ({
   idAsignacion: idEscrito(cruda),
   dia: texto(cruda, 'dia'),
-  horaInicio: leerHora(cruda, 'horaInicio'),
-  horaFin: leerHora(cruda, 'horaFin'),
+  horaInicio: horaDe(cruda, 'horaInicio'),
+  horaFin: horaDe(cruda, 'horaFin'),
   aula: texto(cruda, 'aula'),
   materia: texto(cruda, 'materiaSugerida'),
   grupo: texto(cruda, 'grupoSugerido'),

@@ -51,7 +51,7 @@ test.each([
 test('hours are read however they are written, and none is guessed', async () => {
   const clases = [
     { dia: 'Lunes', horaInicio: '7:00', horaFin: '07:50:00' },
-    { dia: 'Lunes', horaInicio: '2:00 PM', horaFin: '14:50' },
+    { dia: 'Lunes', horaInicio: 'primera', horaFin: '2:50 PM' },
   ];
   vi.stubGlobal('fetch', async () => Response.json({ success: true, clases }));
   abrirModalEscanearIA();
