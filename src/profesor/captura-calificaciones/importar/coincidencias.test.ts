@@ -63,7 +63,23 @@ test.each([
     ],
     { 2: 7 },
   ],
-  ['names without their accents are other names', [['', 'Mariana Diaz', 7]], {}],
+  [
+    'surnames first, capitals and missing accents make no other name',
+    [
+      ['', 'GARCIA LOPEZ, ANA', 8],
+      ['', 'Díaz Mariana', 7],
+    ],
+    { 1: 8, 3: 7 },
+  ],
+  [
+    'two rows with her whole name are nobody’s, nor is then a part of it',
+    [
+      ['', 'Ana Ruiz Soto', 5],
+      ['', 'RUIZ SOTO ANA', 9],
+      ['', 'Ana Ruiz', 7],
+    ],
+    {},
+  ],
 ])('%s', (_, filas, esperadas) => {
   const registros = leerDocumento({
     registros: filas.map(([nroControl, nombre, calificacion]) => ({ nroControl, nombre, calificacion })),

@@ -1,5 +1,6 @@
 // Finds the student of each row of a document. When in doubt a row is nobody's: a missing grade is soon typed by hand, but
 // a wrong student's grade is only found by a guardian.
+import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import type { RegistroExtraido } from '../../comun/datos/calificaciones/documento';
 
@@ -8,34 +9,48 @@ export interface Coincidencia {
   registro: RegistroExtraido;
 }
 
-type Regla = (alumno: AlumnoCalificado, registro: RegistroExtraido) => boolean;
+/** Gives the students whom a row may name. */
+type Regla = (alumnos: AlumnoCalificado[], registro: RegistroExtraido) => AlumnoCalificado[];
 
 const iguales = (uno: string, otro: string) => uno !== '' && uno.toLowerCase() === otro.toLowerCase();
 
-const contiene = (uno: string, otro: string) => ` ${uno} `.toLowerCase().includes(` ${otro} `.toLowerCase());
+const palabrasDe = (nombre: string): string[] => normalizarTextoBusqueda(nombre).match(/[a-z\d]+/g) ?? [];
 
-const mismoControl: Regla = ({ control }, { nroControl }) => iguales(control, nroControl);
-
-const mismoNombre: Regla = (alumno, { nombre }) => iguales(alumno.nombre, nombre);
+const enOrden = (nombre: string) => palabrasDe(nombre).sort().join(' ');
 
 /** Compares whole words: "Ana García" is Ana García López, but "Ana" is not Mariana. */
-const parteDelNombre: Regla = ({ nombre: completo }, { nombre }) =>
-  completo !== '' && nombre !== '' && (contiene(completo, nombre) || contiene(nombre, completo));
+function contiene(uno: string, otro: string): boolean {
+  const [unas, otras] = [palabrasDe(uno), palabrasDe(otro)];
+  return otras.length > 0 && ` ${unas.join(' ')} `.includes(` ${otras.join(' ')} `);
+}
+
+const mismoControl: Regla = (alumnos, { nroControl }) => alumnos.filter(({ control }) => iguales(control, nroControl));
+
+/** Teachers write surnames first, or capitals without accents. Who is written just so comes before who has the same words. */
+const mismoNombre: Regla = (alumnos, { nombre }) => {
+  const buscado = enOrden(nombre);
+  const posibles = buscado ? alumnos.filter((alumno) => enOrden(alumno.nombre) === buscado) : [];
+  const asiEscritos = posibles.filter((alumno) => iguales(alumno.nombre, nombre));
+  return asiEscritos.length ? asiEscritos : posibles;
+};
+
+const parteDelNombre: Regla = (alumnos, { nombre }) =>
+  alumnos.filter(({ nombre: completo }) => contiene(completo, nombre) || contiene(nombre, completo));
 
 /**
  * Gives the students for whom the document has a row, in the order of the class. The surest rule goes first, over all
- * rows. A row that fits several students is nobody's, and each row serves once.
+ * rows. A row that fits several students is nobody's, and so are several rows with one student's name.
  */
 export function buscarCoincidencias(alumnos: AlumnoCalificado[], registros: RegistroExtraido[]): Coincidencia[] {
-  const suyos = new Map<AlumnoCalificado, RegistroExtraido>();
+  const suyos = new Map<AlumnoCalificado, RegistroExtraido | undefined>();
   let libres = registros;
   for (const regla of [mismoControl, mismoNombre, parteDelNombre]) {
-    const posibles = libres.map((registro) => ({ registro, de: alumnos.filter((uno) => regla(uno, registro)) }));
-    const esDudoso = (alumno: AlumnoCalificado) =>
-      regla === parteDelNombre && posibles.filter(({ de }) => de.includes(alumno)).length > 1;
-    for (const { registro, de } of posibles) {
-      const [alumno, ...otros] = de;
-      if (alumno && !otros.length && !suyos.has(alumno) && !esDudoso(alumno)) suyos.set(alumno, registro);
+    const posibles = libres.map((registro) => ({ registro, de: regla(alumnos, registro) }));
+    for (const alumno of alumnos) {
+      const [suya, ...otras] = posibles.filter(({ de }) => de.includes(alumno));
+      if (!suya || suyos.has(alumno)) continue;
+      const esDudosa = suya.de.length > 1 || (otras.length > 0 && regla !== mismoControl);
+      suyos.set(alumno, esDudosa ? undefined : suya.registro);
     }
     libres = posibles.filter(({ de }) => !de.length).map(({ registro }) => registro);
   }

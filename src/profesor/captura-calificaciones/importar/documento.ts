@@ -59,6 +59,14 @@ const renglon = ({ alumno, registro: { calificacion } }: Coincidencia) => html`
     }
   </li>`;
 
+/** Names who has to be graded by hand. */
+function sinReconocer({ alumnos }: ClaseCargada, coincidencias: Coincidencia[]): TemplateResult | typeof nothing {
+  const faltan = alumnos.filter((uno) => !coincidencias.some(({ alumno }) => alumno === uno));
+  return faltan.length
+    ? html`<p class="mt-4 text-sm text-ink-2">Sin reconocer: ${faltan.map(({ nombre }) => nombre).join(', ')}.</p>`
+    : nothing;
+}
+
 function mostrarCoincidencias(clase: ClaseCargada, coincidencias: Coincidencia[]): void {
   const apuntes = coincidencias.flatMap(({ alumno, registro }): [AlumnoCalificado, Apunte][] => {
     const { calificacion, observaciones } = registro;
@@ -70,7 +78,8 @@ function mostrarCoincidencias(clase: ClaseCargada, coincidencias: Coincidencia[]
     coincidencias.length
       ? html`
           <p class="text-sm font-bold" role="status">${coincidencias.length} de ${clase.alumnos.length} alumnos reconocidos</p>
-          <ul class="divide-y divide-line">${coincidencias.map(renglon)}</ul>`
+          <ul class="divide-y divide-line">${coincidencias.map(renglon)}</ul>
+          ${sinReconocer(clase, coincidencias)}`
       : NADIE,
   );
 }
