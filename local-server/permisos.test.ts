@@ -51,7 +51,7 @@ const clavesDe = (acceso: Acceso) =>
 const distingue = ({ texto }: PaginaLeida, clave: string) =>
   clave.startsWith('dash_')
     ? texto.includes(clave)
-    : new RegExp(`(permission=|permiso: |has\\()"${clave}"`).test(texto);
+    : new RegExp(`(permission(-any)?=|permiso: |has\\()"([\\w,]+,)?${clave}[,"]`).test(texto);
 
 test('whoever can open a page gets what it asks for, or does not see the control that asks', () => {
   const negadas = paginas.flatMap((pagina) =>
