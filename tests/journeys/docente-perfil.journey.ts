@@ -61,8 +61,9 @@ test('a PIN by e-mail gives a teacher a new password; who wants to leave tells t
   await expect(pin).toBeFocused();
   await expect(page.getByRole('button', { name: /^Reenviar disponible en 5\ds/ })).toBeDisabled();
 
+  const codigo = await leerCodigo(escuela);
   const cambiar = async (nueva: string, repetida = nueva) => {
-    await pin.fill(await leerCodigo(escuela));
+    await pin.fill(codigo);
     await page.getByLabel('Nueva contraseña').fill(nueva);
     await page.getByLabel('Confirmar contraseña').fill(repetida);
     await page.keyboard.press('Enter');

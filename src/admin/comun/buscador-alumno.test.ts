@@ -83,11 +83,14 @@ test('a form that is sent waits until it is known whose number was typed', async
   expect(enviadas).toEqual([['260001']]);
 });
 
-test('Escape closes what was found, and nothing else', async () => {
+test('Escape closes what was found, which stays closed, and nothing else', async () => {
   preparar([OTRA, EXACTA]);
   escribir('García');
   await vi.runAllTimersAsync();
+  campo('caja').click(); // looks again
   expect([pulsar('Escape'), estaAbierto('hallados')]).toEqual([false, false]);
+  await vi.runAllTimersAsync();
+  expect(estaAbierto('hallados')).toBe(false);
   expect(pulsar('Escape')).toBe(true);
 });
 

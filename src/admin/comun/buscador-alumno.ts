@@ -66,6 +66,8 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
 
   /** Set while the person is in another field, which nothing may cover or take the focus from. */
   let seFue = false;
+  /** Set by Escape: an answer that is still awaited opens the list no more. */
+  let seCerro = false;
 
   const elegir = (persona: Persona) => {
     escrito = '';
@@ -85,7 +87,7 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
 
   const ensenar = (contenido: TemplateResult) => {
     render(contenido, lugar);
-    mostrar(!seFue, hallados);
+    mostrar(!seFue && !seCerro, hallados);
   };
 
   /** Shows whom the text finds, and gives them unless another one was typed meanwhile. */
@@ -124,6 +126,7 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
     escrito = caja.value;
     respuesta = undefined;
     seFue = false;
+    seCerro = false;
     alOlvidar?.();
     if (!seBusca()) ocultar();
     alPausar();
@@ -136,6 +139,7 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
   for (const llegada of ['focus', 'click'])
     caja.addEventListener(llegada, () => {
       seFue = false;
+      seCerro = false;
       void hallar();
     });
   for (const uno of [caja, lugar]) {
@@ -144,6 +148,7 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
       if (evento.key !== 'Escape' || !estaAbierto(hallados)) return;
       evento.preventDefault(); // it would close the dialog, and empty the box
       caja.focus();
+      seCerro = true;
       ocultar();
     });
     uno.addEventListener('focusout', ({ relatedTarget: destino }) => {
