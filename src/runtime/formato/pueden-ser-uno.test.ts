@@ -24,6 +24,7 @@ test.each<Partial<PersonaEscrita>>([
   { nombre: 'María Guadalupe Cano Ruis', telefono: '5599998888', email: '' },
   { nombre: 'María Guadalpue Cano Ruiz' },
   { nombre: '' },
+  { nombre: '-' },
   { curp: '' },
   { curp: 'CARG800412MDFNZD' },
   { curp: 'CARG800421MDFNZD03' },
@@ -37,6 +38,7 @@ test.each<Partial<PersonaEscrita>>([
   { nombre: 'José Guadalupe Cano Ruiz' },
   { nombre: 'María Guadalupe Ruiz Solís' },
   { nombre: 'Carmen Cano Ruiz' },
+  { nombre: 'María Guadalupe de León' },
   { nombre: 'María Guadalupe Cano Ruiz', curp: 'CARG520412MDFNZD09' },
   { nombre: 'Cano Ruiz', curp: '' },
 ])('%j is somebody else', (cambios) => {

@@ -12,7 +12,7 @@ export interface PersonaEscrita {
   telefono?: string;
 }
 
-/** Tells whether two words are the same, or would be but for a letter that is wrong, missing or too many, or two that changed places. */
+/** Tells whether two words are the same but for one letter at most: a wrong one, one too many, or two that changed places. */
 export function difierenEnUnaLetra(una: string, otra: string): boolean {
   let iguales = 0;
   while (una[iguales] && una[iguales] === otra[iguales]) iguales++;
@@ -52,6 +52,32 @@ function compartenContacto(una: PersonaEscrita, otra: PersonaEscrita): boolean {
   return !una.telefono || !otra.telefono || leerTelefono(una.telefono) === leerTelefono(otra.telefono);
 }
 
+type Comparacion = (una: string, otra: string) => boolean;
+
+/** Tells whether a name has all words of a shorter one, and begins as it does. Where none is shorter, their order is free. */
+function tiene(largas: string[], cortas: string[], esLaMisma: Comparacion): boolean {
+  const quedan = [...largas];
+  const empiezanIgual = largas.length === cortas.length || esLaMisma(largas[0] ?? '', cortas[0] ?? '');
+  return (
+    empiezanIgual &&
+    cortas.every((corta) => {
+      const lugar = quedan.findIndex((larga) => esLaMisma(larga, corta));
+      return lugar >= 0 && quedan.splice(lugar, 1);
+    })
+  );
+}
+
+/** Tells whether a name may be a shorter way to write another one. */
+function esFormaDe(largo: string, corto: string, esLaMisma: Comparacion): boolean {
+  const [largas, cortas, deSoltera] = [enPalabras(largo), enPalabras(corto), enPalabras(sinApellidoDeCasada(corto))];
+  return (
+    tiene(largas, cortas, esLaMisma) ||
+    tiene(enPalabras(sinMariaNiJose(largo)), cortas, esLaMisma) ||
+    // The husband's surname stands in the place of her mother's.
+    (largas.length === deSoltera.length + 1 && tiene(largas, deSoltera, esLaMisma))
+  );
+}
+
 /**
  * Tells whether nothing speaks against two written persons being one. Other words in the name, or another whole CURP, are
  * another person. A name may be shortened, misspelt, or in the order of a list; who has none yet can be anybody.
@@ -60,31 +86,10 @@ export function puedenSerUno(una: PersonaEscrita, otra: PersonaEscrita): boolean
   const [suya = '', ajena = ''] = [una, otra].map(({ curp = '' }) => leerCurp(curp)).filter(esCurp);
   if (ajena && !difierenEnUnaLetra(suya, ajena)) return false;
 
-  const puedeHaberErratas = ajena !== '' || compartenContacto(una, otra);
-  const esLaMisma = (palabra: string, otra: string) =>
-    comoSuena(palabra) === comoSuena(otra) ||
-    abrevia(palabra, otra) ||
-    abrevia(otra, palabra) ||
-    (puedeHaberErratas && difierenEnUnaLetra(palabra, otra));
-  /** Whether the longer name has all that the shorter one says, beginning with the same word or being no longer. */
-  const cabe = (corto: string, largo: string) => {
-    const [palabras, quedan] = [enPalabras(corto), enPalabras(largo)];
-    const empiezanIgual = palabras.length === quedan.length || esLaMisma(palabras[0] ?? '', quedan[0] ?? '');
-    return (
-      empiezanIgual &&
-      palabras.every((palabra) => {
-        const lugar = quedan.findIndex((otra) => esLaMisma(palabra, otra));
-        return lugar >= 0 && quedan.splice(lugar, 1);
-      })
-    );
-  };
   const [nombre, otro] = [normalizarTextoBusqueda(una.nombre), normalizarTextoBusqueda(otra.nombre)];
-  if (!nombre || !otro) return true;
-  return [
-    [nombre, otro],
-    [otro, nombre],
-  ].some(
-    ([corto = '', largo = '']) =>
-      cabe(corto, largo) || cabe(corto, sinMariaNiJose(largo)) || cabe(sinApellidoDeCasada(corto), largo),
-  );
+  if (!enPalabras(nombre).length || !enPalabras(otro).length) return true;
+  const puedeHaberErratas = ajena !== '' || compartenContacto(una, otra);
+  const esLaMisma: Comparacion = (a, b) =>
+    comoSuena(a) === comoSuena(b) || abrevia(a, b) || abrevia(b, a) || (puedeHaberErratas && difierenEnUnaLetra(a, b));
+  return esFormaDe(nombre, otro, esLaMisma) || esFormaDe(otro, nombre, esLaMisma);
 }
