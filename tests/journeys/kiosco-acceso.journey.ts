@@ -1,15 +1,18 @@
 import type { Page } from '@playwright/test';
 import { alumnoEnClase, mostrarCredencial } from './comun/aula';
+import { pararReloj } from './comun/reloj';
 import { expect, test } from './journey';
 
 const VALIDAR = { metodo: 'POST', ruta: '/api/qr/validar-credencial-alumno' };
 
 test.use({ viewport: { width: 1366, height: 768 } });
 
-/** Types a code as the reader does. */
+/** Types a code as the reader does, in no time. */
 async function leer(page: Page, codigo: string) {
+  await pararReloj(page);
   await page.keyboard.type(codigo);
   await page.keyboard.press('Enter');
+  await page.clock.resume();
 }
 
 const tarjeta = (page: Page) => page.locator('#kiosk-display-card');

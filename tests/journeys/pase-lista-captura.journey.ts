@@ -38,11 +38,11 @@ test('the open class is projected, renewed every 15 seconds, and no longer than 
   await page.getByRole('button', { name: 'Renovar' }).click();
   await expect(page.getByRole('alert')).toBeHidden();
 
-  const pedidos = codigosPedidos(escuela).length;
+  await expect.poll(() => codigosPedidos(escuela).length).toBe(4);
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog', { name: 'QR de la clase' })).toBeHidden();
   await page.clock.runFor(60_000);
-  expect(codigosPedidos(escuela)).toHaveLength(pedidos);
+  expect(codigosPedidos(escuela).length).toBe(4);
 });
 
 test("a slow code of the class before is never shown as this one's", async ({ entrarComo, escuela }) => {
