@@ -1,4 +1,8 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
 import type { Browser, BrowserContext, Page } from '@playwright/test';
+import { outputFolder } from '../output-folder.mjs';
 import { ask, settled } from './phone.mts';
 import { longestTask, onSlowPhone, SLOWER, TRACED } from './slow-phone.mts';
 
@@ -25,6 +29,9 @@ export interface Visited {
   task?: (page: Page) => Promise<number>;
 }
 
+/** Weight of the kit that the portals' common script brings inside. */
+const BROUGHT = gzipSync(readFileSync(join(outputFolder, 'kits/lit.js'))).length;
+
 /** Script that reads what the page knows about its loading. It is text, so that no tool rewrites it. */
 const RECORD = `new Promise((done) => {
   const KINDS = [[/^\\/kits\\//, 'kits'], [/\\.js$/, 'scripts'], [/\\.css$/, 'styles'], [/\\.woff2$/, 'font'], [/\\.(svg|png|webp|ico)$/, 'pictures']];
@@ -34,8 +41,11 @@ const RECORD = `new Promise((done) => {
     new PerformanceObserver((list) => entries[type].push(...list.getEntries())).observe({ type, buffered: true });
   const [page] = performance.getEntriesByType('navigation');
   const bytes = { page: page.encodedBodySize };
-  for (const { name, encodedBodySize } of performance.getEntriesByType('resource'))
-    bytes[kindOf(name)] = (bytes[kindOf(name)] ?? 0) + encodedBodySize;
+  for (const { name, encodedBodySize } of performance.getEntriesByType('resource')) {
+    const brought = name.includes('/js/tesmor-utils.js') ? ${BROUGHT} : 0;
+    bytes[kindOf(name)] = (bytes[kindOf(name)] ?? 0) + encodedBodySize - brought;
+    bytes.kits = (bytes.kits ?? 0) + brought;
+  }
   setTimeout(() => done({
     painted: entries['largest-contentful-paint'].at(-1)?.startTime ?? 0,
     shift: entries['layout-shift'].reduce((sum, { value, hadRecentInput }) => sum + (hadRecentInput ? 0 : value), 0),

@@ -31,7 +31,7 @@ function grupo({ grupo, texto, icono: dibujo, modulo, codigo, opciones }: Grupo,
 export const marcadoMenu = (menu: Menu, ruta = '', marca = 'Tesmor'): Markup => html`
 <a href="#contenido" class="tesmor-skip-link">Saltar el menú</a>
 <div class="sidebar-header">
-<span class="sidebar-logo"><img src="/IMG/LOGO.png" alt="${marca}" width="32" height="32"><span aria-hidden="true">Tesmor</span></span>
+<span class="sidebar-logo"><img loading="lazy" src="/IMG/LOGO.png" alt="${marca}" width="32" height="32"><span aria-hidden="true">Tesmor</span></span>
 <button type="button" id="sidebar-toggle" class="sidebar-toggle tesmor-hero-util-btn" aria-label="Colapsar menú lateral" title="Colapsar menú lateral (Ctrl+B)">${icono('keyboard_double_arrow_left')}</button>
 <button type="button" id="sidebar-close-btn" class="sidebar-close-btn tesmor-hero-util-btn" aria-label="Cerrar menú lateral" title="Cerrar">${icono('close')}</button>
 </div>
