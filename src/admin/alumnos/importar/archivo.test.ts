@@ -245,6 +245,15 @@ test.each<[string, unknown[][], object, string[]]>([
     { Domicilio: 'AV. JUÁREZ 12, CENTRO' },
     ['Municipio de nacimiento'],
   ],
+  [
+    'street and number in one column, and the class in short',
+    [
+      ['Matrícula', 'Nombre', 'Gdo.', 'Gpo.', 'Calle y número', 'Colonia', 'C.P.'],
+      ['A1', ANA[1], '1', 'B', 'AV. JUÁREZ 12', 'CENTRO', '06000'],
+    ],
+    { Id_Grado: '1', Id_Grupo: 'B', Domicilio: 'AV. JUÁREZ 12, CENTRO, 06000' },
+    [],
+  ],
 ])('of a list with several columns of one meaning is read: %s', async (_, filas, esperado, sinLeer) => {
   const { documento, sinLeer: quedaron } = await leerArchivo(libro({ Lista: [['ORVIC 318'], ...filas] }));
   expect(documento).toMatchObject({ alumnos: [esperado] });

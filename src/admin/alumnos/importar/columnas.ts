@@ -54,7 +54,8 @@ function campoDeColumna(titulos: readonly Titulo[], titulo: Titulo): CampoDeList
 }
 
 const NUMERO_DE_CASA = /^(n|no|num|numero)?( ?(ext|exterior|int|interior))?$/;
-const PARTE_DE_DOMICILIO = /^(calle|colonia|c p|cp|codigo postal|localidad|municipio|alcaldia|ciudad)$/;
+const PARTE_DE_DOMICILIO =
+  /^(calle( y (no|num|numero))?|colonia|c p|cp|codigo postal|localidad|municipio|alcaldia|ciudad)$/;
 
 /** Tells how a column goes on with the address that the column before it has begun. */
 function unionCon(anterior: Columna | undefined, texto: string): string | undefined {
