@@ -293,6 +293,15 @@ test('whom a filter hides, and who has left, is set aside', async () => {
   expect(lectura.apartados.map(({ _fila }) => _fila)).toEqual([3, 4]);
 });
 
+test('who lives in Baja California has not left', async () => {
+  const filas = [
+    ['Matrícula', 'Nombre', 'Estado'],
+    ['A1', 'PEÑA LUNA ANA', 'BAJA CALIFORNIA SUR'],
+    ['A2', 'SOTO GIL LUIS', 'Sonora'],
+  ];
+  expect(await leerAlumnos(libro({ Lista: filas }))).toHaveLength(2);
+});
+
 test('of a workbook with a sheet for each group the longest is read, and the others are named', async () => {
   const grupo = (...nombres: string[]) => [
     ['Matrícula', 'Nombre'],
