@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { leerArchivo } from '../../../src/admin/alumnos/importar/archivo';
+import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { hojaDelPadron } from '../../vistas/personal/hoja-padron';
 
@@ -68,11 +69,18 @@ test.each<[string, object, string]>([
   expect(respuesta).toMatchObject({ fallidos: 1, detalle: [{ success: false }] });
 });
 
-test('a list moves students and leaves the rest of their records as it is', async () => {
+test.each<[string, (nombre: string) => string]>([
+  ['no names', () => ''],
+  [
+    'names in capitals without accents, the given name first',
+    (nombre) => normalizarTextoBusqueda(nombre).toUpperCase(),
+  ],
+])('a list with %s moves students and leaves the rest of their records as it is', async (_, escribir) => {
   const { tienda, pedir, inscrito } = await abrirControl();
   const antes = structuredClone(inscrito);
   expect(antes.Domicilio).not.toBe('');
-  const alumnos = [{ Nro_de_Control: antes.Nro_de_Control, Nombre_Completo: '', curp: '', Id_Grupo: 'C' }];
+  const Nombre_Completo = escribir(antes.Nombre_Completo);
+  const alumnos = [{ Nro_de_Control: antes.Nro_de_Control, Nombre_Completo, curp: '', Id_Grupo: 'C' }];
   await pedir('POST', '/api/alumnos/importar', { alumnos, skipExisting: false });
   expect(tienda.alumnos.get(antes.Id_Alumnado)).toEqual({ ...antes, Id_Grupo: 'C' });
 });

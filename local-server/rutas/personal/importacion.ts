@@ -10,6 +10,7 @@ import {
   puedeTenerCuenta,
   tutorDeFila,
 } from '../../tienda/personas/importacion';
+import { esSuNombreSinAcentos } from '../../tienda/personas/nombre-de-lista';
 import { corregir, inscribir, ponerTutorPrincipal, tutorConocido } from '../../tienda/personas/padron';
 import { exigir, filasDe, textoDe } from '../leer';
 import { leerDatos } from './alumnos';
@@ -29,6 +30,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
     ...{ Nombre_Completo: alumno.Nombre_Completo, Sexo: alumno.Sexo, Domicilio: alumno.Domicilio },
     ...{ Id_Grado: alumno.Id_Grado, Id_Grupo: alumno.Id_Grupo, idTurno: alumno.Id_Turno },
     ...Object.fromEntries(Object.entries(fila).filter(([, valor]) => textoDe(valor))),
+    ...(esSuNombreSinAcentos(textoDe(fila.Nombre_Completo), alumno) && { Nombre_Completo: alumno.Nombre_Completo }),
     ...{ Nro_de_Control: alumno.Nro_de_Control, curp: alumno.CURP },
   });
 

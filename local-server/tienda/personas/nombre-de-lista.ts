@@ -1,4 +1,5 @@
 // Reads names of forms and lists: there "Ana María de la Cruz Pérez" is "DE LA CRUZ PÉREZ ANA MARÍA".
+import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
 import type { Alumno, Tutor } from '../../modelo/tipos';
 
 type EnPartes = Pick<Alumno, 'Nombre' | 'Apellido_Paterno' | 'Apellido_Materno'>;
@@ -45,11 +46,18 @@ export function leerNombreDeLista(escrito: string): EnPartes & Pick<Alumno, 'Nom
   return { ...partes, Nombre_Completo: nombreDeAlumno(partes) };
 }
 
-const enMayusculas = (...partes: string[]) => partes.join(' ').toUpperCase().trim().replace(/\s+/g, ' ');
+const enMayusculas = (escrito: string) => escrito.toUpperCase().trim().replace(/\s+/g, ' ');
 
-/** Tells whether a form or a list has the name as it is: in its own order, or as other pages show it. */
+/** Gives the ways in which a name is written: in the order of forms and lists, and as other pages show it. */
+const escritosDe = ({ Apellido_Paterno, Apellido_Materno, Nombre, Nombre_Completo }: Alumno) =>
+  [[Apellido_Paterno, Apellido_Materno, Nombre].join(' '), Nombre_Completo].map(enMayusculas);
+
+/** Tells whether a form or a list has the name as it is. */
 export const esElMismoNombre = (escrito: string, alumno: Alumno): boolean =>
-  [
-    enMayusculas(alumno.Apellido_Paterno, alumno.Apellido_Materno, alumno.Nombre),
-    enMayusculas(alumno.Nombre_Completo),
-  ].includes(enMayusculas(escrito));
+  escritosDe(alumno).includes(enMayusculas(escrito));
+
+/** Tells whether a list has the name as it is, but for its accents: many are written without. */
+export const esSuNombreSinAcentos = (escrito: string, alumno: Alumno): boolean =>
+  escritosDe(alumno)
+    .map(normalizarTextoBusqueda)
+    .includes(normalizarTextoBusqueda(enMayusculas(escrito)));
