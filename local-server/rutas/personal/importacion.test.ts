@@ -42,7 +42,7 @@ test('the analysis tells what was repaired, what is wrong, and who is known', as
       { _estado: 'REPARADO_IA', data: { Sexo: 'M', _fila: 12 } },
       { _estado: 'DISCREPANCIA', _discrepancias: [{ campo: 'curp' }, { campo: 'Nro_de_Control', tipo: 'CRITICA' }] },
       { _discrepancias: [{ tipo: 'DISCREPANCIA_BIOLOGICA', sugerencia: 'H' }] },
-      { _estado: 'EXISTENTE', _existeEnBd: true },
+      { _estado: 'EXISTENTE', _existeEnBd: true, _discrepancias: [] },
       { _tutorInfo: { existeEnBd: true, nombre: tutora.Nombre, crearaCuenta: false } },
     ],
   });

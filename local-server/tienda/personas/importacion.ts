@@ -113,14 +113,14 @@ export function analizarLista(tienda: Tienda, lista: FilaDeLista[]) {
   const vistos = new Map<string, number>();
   const rows = lista.map((fila, lugar) => {
     const _fila = Number(fila._fila) || lugar + 1;
-    const curp = leerCurp(textoEn(fila, 'curp'));
-    const Nro_de_Control = textoEn(fila, 'Nro_de_Control');
     const conocido = alumnoConocido(tienda, fila);
+    const curp = leerCurp(textoEn(fila, 'curp')) || (conocido?.CURP ?? '');
+    const Nro_de_Control = textoEn(fila, 'Nro_de_Control');
     const deducido = textoEn(fila, 'Sexo') || conocido ? '' : sexoDeCurp(curp);
     const data = {
       ...fila,
       Nro_de_Control,
-      Nombre_Completo: textoEn(fila, 'Nombre_Completo').toUpperCase(),
+      Nombre_Completo: (textoEn(fila, 'Nombre_Completo') || (conocido?.Nombre_Completo ?? '')).toUpperCase(),
       curp,
       Sexo: deducido || leerSexo(fila.Sexo) || (conocido?.Sexo ?? ''),
     };
