@@ -34,7 +34,8 @@ export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promis
     });
     return undefined;
   }
-  if (!(await aceptaJuntar(listas, clase))) return undefined;
+  const sinClasePropia = listas.filter(({ claseDada }) => !claseDada);
+  if (!(await aceptaJuntar(sinClasePropia, clase))) return undefined;
   const criticas = filas.length - listas.length;
   if (!criticas) return filas;
   if (!listas.length) {

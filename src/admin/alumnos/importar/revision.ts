@@ -131,9 +131,8 @@ const PLURALES = { Id_Grado: 'grados', Id_Grupo: 'grupos', idTurno: 'turnos' };
 
 /** Names what the list has several of, where the choice puts everybody into one: "grupos (A, B y C)". */
 export function loQueSeJunta(filas: readonly Fila[], elegida: ClaseElegida): string[] {
-  const porJuntar = filas.filter(({ claseDada }) => !claseDada);
   return (Object.keys(PLURALES) as (keyof ClaseElegida)[]).flatMap((campo) => {
-    const suyos = new Set(porJuntar.map(({ datos }) => datos[campo]?.toUpperCase() ?? '').filter(Boolean));
+    const suyos = new Set(filas.map(({ datos }) => datos[campo]?.toUpperCase() ?? '').filter(Boolean));
     return elegida[campo] && suyos.size > 1 ? [`${PLURALES[campo]} (${enumerar([...suyos].sort())})`] : [];
   });
 }
