@@ -94,7 +94,7 @@ test('an official list is corrected, and enrolled once although the connection b
   await expect(fila('RÍOS VEGA MARTA')).toContainText('00269003');
   await juntarlos();
   await expect(panel).toContainText('¡Importación completada!');
-  await expect(panel).toContainText('Fila 16 (00269004): La CURP del alumno debe tener 18 caracteres.');
+  await expect(panel).toContainText('DÍAZ PAZ IVÁN Fila 16 (00269004): La CURP del alumno debe tener 18 caracteres.');
   await expect(panel).toContainText(`Ya estaban en BD: ${inscritos[0]?.Apellido_Paterno.toUpperCase()}`);
   await page.keyboard.press('Escape');
   await expect(panel).toBeHidden();

@@ -93,6 +93,7 @@ export async function inscribir(filas: readonly Fila[], clase: ClaseElegida): Pr
 }
 
 interface Fin extends Envio {
+  enviadas: readonly Fila[];
   /** Rows of the list that were not sent. */
   fuera: readonly Fila[];
   /** Names of those whom the list itself set aside. */
@@ -114,6 +115,14 @@ function quienesFaltan({ fuera, apartados }: Fin) {
   ];
 }
 
+/** Names whom the server refused: his number may be somebody else's. */
+function rechazados({ fallos, enviadas }: Fin) {
+  const nombreCon = (control: string) =>
+    enviadas.find(({ datos }) => datos.Nro_de_Control === control)?.datos.Nombre_Completo;
+  return html`<div class="tesmor-notice is-bad items-start"><div class="grow wrap-anywhere"><strong>Detalle de errores:</strong>
+      <ul>${fallos.map(({ fila, control, motivo }) => html`<li><b>${nombreCon(control)}</b> Fila ${fila} (${control}): ${motivo}</li>`)}</ul></div></div>`;
+}
+
 /** Says how it went, and who was refused. After a failure the list can be looked at again. */
 export function mostrarResultado(fin: Fin, alRevisar: () => unknown): void {
   const { exito, mensaje, fallos, salida } = fin;
@@ -129,12 +138,7 @@ export function mostrarResultado(fin: Fin, alRevisar: () => unknown): void {
             : html`<div class="flex flex-wrap justify-center gap-2">${remedio(undefined, salida)}<button type="button" class="tesmor-btn is-primary" @click=${alRevisar}>Revisar datos</button></div>`
         }
       </div>
-      ${
-        fallos.length
-          ? html`<div class="tesmor-notice is-bad items-start"><div class="grow"><strong>Detalle de errores:</strong>
-              <ul>${fallos.map(({ fila, control, motivo }) => html`<li>Fila ${fila} (${control}): ${motivo}</li>`)}</ul></div></div>`
-          : ''
-      }
+      ${fallos.length ? rechazados(fin) : ''}
       ${exito ? quienesFaltan(fin) : ''}`,
     porId('import-result'),
   );

@@ -128,7 +128,7 @@ async function importar(alImportar: () => unknown) {
   irA('envio');
   const resultado = await inscribir(filas, clase);
   irA('resultado');
-  mostrarResultado({ ...resultado, fuera, apartados }, () => irA('revision'));
+  mostrarResultado({ ...resultado, enviadas: filas, fuera, apartados }, () => irA('revision'));
   if (!resultado.exito) return;
   enRevision().corregida = false;
   alImportar();
