@@ -10,6 +10,7 @@ import { SPARE_KEY } from '../../src/velmar-app/data/records';
 import { TOKEN_KEY } from '../../src/velmar-app/data/token';
 import { ponerCamara } from './comun/camara-de-firefox';
 import { avisarDeLaRed, borrarBases, escribirComoPersona, FIREFOX, sinImpresora } from './comun/firefox';
+import { esperarIntercepcion } from './comun/intercepcion';
 
 /** Cookies and stored keys of a browser in which somebody has signed in. */
 export type Sesion = ReturnType<typeof estadoDe>['storageState'];
@@ -59,6 +60,7 @@ export async function prepararNavegador(
   { reloj, origenCentral, origenVelmar }: ServidorLocal,
   adelanto = 0,
 ) {
+  context.on('page', esperarIntercepcion);
   await context.clock.install({ time: reloj.ahora().getTime() + adelanto * 60_000 });
   await context.addInitScript(delatarErrores);
   await context.addInitScript(envejecer);
