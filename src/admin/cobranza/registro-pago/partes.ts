@@ -39,6 +39,10 @@ export const nombreDeCargo = ({ concepto }: Cargo): string => concepto || 'Conce
 export const detalleDeAlumno = ({ control, estado, ...clase }: AlumnoParaCobrar): string =>
   [control || '-', nombrarGrupo(clase) || '-', estado === 'Activo' ? '' : estado].filter(Boolean).join(' • ');
 
+/** Tells a charge from others for the same concept: a month of transport may have no day on which it falls due. */
+const detalleDe = ({ descripcion, vence }: Cargo) =>
+  [descripcion, `Vence: ${formatearFecha(vence)}`].filter(Boolean).join(' • ');
+
 const fila = (cargo: Cargo, { elegidos }: Cuenta, alMarcar: Acciones['alMarcar']) => html`
   <li class="has-checked:bg-action-soft">
     <label class="flex min-h-14 items-center gap-2 py-2 pr-3">
@@ -47,7 +51,7 @@ const fila = (cargo: Cargo, { elegidos }: Cuenta, alMarcar: Acciones['alMarcar']
       </span>
       <span class="min-w-0 grow wrap-anywhere">
         <strong class="block">${nombreDeCargo(cargo)}</strong>
-        <span class="text-sm text-ink-2 narrow:text-xs">Vence: ${formatearFecha(cargo.vence)}</span>
+        <span class="text-sm text-ink-2 narrow:text-xs">${detalleDe(cargo)}</span>
       </span>
       <span class="num text-end whitespace-nowrap">
         <strong class="block">${formatearMoneda(cargo.saldo)}</strong>

@@ -195,7 +195,7 @@ async function cobrarAAna(enviado: () => Response | Promise<Response>, esMio = t
   servidor.pagos = enviado;
   await abrir();
   await elegir('ana');
-  await vi.waitFor(() => expect(leer('lista-cargos')).toContain('Colegiatura'));
+  await vi.waitFor(() => expect(leer('lista-cargos')).toContain('Mensualidad de octubre'));
   porId('lista-cargos').querySelector('input')?.click();
   porId('metodos-pago').querySelector('button')?.click();
   await vi.waitFor(() => expect(boton('btn-registrar-pago').disabled).toBe(false));
