@@ -295,11 +295,11 @@ test('whom a filter hides, and who has left, is set aside', async () => {
 
 test('who lives in Baja California has not left', async () => {
   const filas = [
-    ['Matrícula', 'Nombre', 'Estado'],
-    ['A1', 'PEÑA LUNA ANA', 'BAJA CALIFORNIA SUR'],
-    ['A2', 'SOTO GIL LUIS', 'Sonora'],
+    ['Matrícula', 'Nombre', 'Estado', 'Estatus'],
+    ['A1', 'PEÑA LUNA ANA', 'BAJA CALIFORNIA SUR', 'ALTA'],
+    ['A2', 'SOTO GIL LUIS', 'Sonora', 'BAJA'],
   ];
-  expect(await leerAlumnos(libro({ Lista: filas }))).toHaveLength(2);
+  expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([{ Nro_de_Control: 'A1' }]);
 });
 
 test('of a workbook with a sheet for each group the longest is read, and the others are named', async () => {

@@ -8,6 +8,7 @@ const DE_BAJA = /^(baja(?! california)|eliminad|inactiv|huerfan)/;
 
 /** Reads off a list's headings how it says who has left. Gives a function that tells it of a row. */
 export function estaDeBaja(filas: Celdas, encabezado: number): (lugar: number) => boolean {
-  const columna = filas[encabezado]?.findIndex((celda) => ESTADO.test(normalizarEncabezado(celda))) ?? -1;
-  return (lugar) => DE_BAJA.test(normalizarEncabezado(filas[lugar]?.[columna]));
+  const titulos = filas[encabezado] ?? [];
+  const columnas = [...titulos.keys()].filter((una) => ESTADO.test(normalizarEncabezado(titulos[una])));
+  return (lugar) => columnas.some((una) => DE_BAJA.test(normalizarEncabezado(filas[lugar]?.[una])));
 }
