@@ -54,9 +54,9 @@ import type { puente } from './runtime/puente/puente';
 import type { clienteDeSesion } from './runtime/sesion/cliente';
 import type { VentanaDelMarco } from './shell/ventana';
 import type { Modo } from './signin/inicio/textos-modos';
+import type { GestorDeAvisos } from './tutor/campana/gestor';
 import type { VentanaDelTutor } from './tutor/marco/tesmor';
 import type { FuncionesDeMensajesDelTutor } from './tutor/mensajes/funciones';
-import type { GestorDeAvisos } from './tutor/notifications-manager/gestor';
 
 type FuncionesDePagina = typeof FUNCIONES_DE_PAGINA;
 

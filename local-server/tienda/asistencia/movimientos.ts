@@ -37,7 +37,7 @@ function anotar(
 }
 
 /** Gives the pass on which a student is out of the room, if he is. A phone that was heard meanwhile does not end it. */
-export function salidaAbierta(tienda: Tienda, horario: HorarioClase, fecha: Dia, { Id_Alumnado }: Alumno) {
+export function salidaTemporalAbierta(tienda: Tienda, horario: HorarioClase, fecha: Dia, { Id_Alumnado }: Alumno) {
   const ultimo = tienda.movimientos.findLast(
     (uno) =>
       uno.Id_Horario_Clase === horario.Id_Horario_Clase &&
@@ -72,7 +72,7 @@ export function registrarPresencia(
 /** Gives the mark that a student has in the room, also while he is out of it. */
 function marcaEnAula(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): EstadoMarca {
   const estado = marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia;
-  const suya = estado === 'EN_PAUSA' ? salidaAbierta(tienda, horario, fecha, alumno)?.estado_restaurar : estado;
+  const suya = estado === 'EN_PAUSA' ? salidaTemporalAbierta(tienda, horario, fecha, alumno)?.estado_restaurar : estado;
   return suya ?? 'PRESENTE';
 }
 
@@ -101,7 +101,7 @@ export function volverAlAula(
   alumno: Alumno,
   { segundos, restaurar, hecha }: Paso & { segundos: number },
 ) {
-  const salida = salidaAbierta(tienda, horario, fecha, alumno);
+  const salida = salidaTemporalAbierta(tienda, horario, fecha, alumno);
   const estado = restaurar ?? marcaEnAula(tienda, horario, fecha, alumno);
   anotar(tienda, horario, fecha, alumno, {
     tipo_movimiento: 'REINGRESO',

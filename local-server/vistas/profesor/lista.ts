@@ -5,7 +5,7 @@ import { estadoActivacion, ventana } from '../../tienda/asistencia/activacion';
 import { accesoDe, leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
 import { estaEvadido } from '../../tienda/asistencia/evasion';
 import { idClase } from '../../tienda/asistencia/historia';
-import { salidaAbierta } from '../../tienda/asistencia/movimientos';
+import { salidaTemporalAbierta } from '../../tienda/asistencia/movimientos';
 import {
   margenDeFaltas,
   porcentajeDe,
@@ -71,7 +71,7 @@ export function vistaLista(
   const ahora = hora(tienda.reloj.ahora());
   return conocidos.map(({ alumno, vista }) => {
     const estado = leer(alumno);
-    const salida = estado === 'EN_PAUSA' ? salidaAbierta(tienda, horario, fecha, alumno) : undefined;
+    const salida = estado === 'EN_PAUSA' ? salidaTemporalAbierta(tienda, horario, fecha, alumno) : undefined;
     const entrada = accesoDe(tienda, alumno, fecha)?.Hora_ingreso ?? null;
     return {
       ...vista,

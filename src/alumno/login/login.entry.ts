@@ -1,7 +1,7 @@
 import { mostrar } from '../../runtime/elementos';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { enTelefono } from '../../runtime/plataforma/telefono';
-import { despedirAlAnterior } from '../../runtime/push/telefono';
+import { despedirAlAnterior } from '../../runtime/push/dueno-del-telefono';
 import { prepararSalida } from '../../signin/comun/al-salir';
 import { atenderBotonAtras } from '../../signin/comun/boton-atras';
 import { updateRoleToggleByPlatform } from '../../signin/comun/boton-personal';

@@ -21,7 +21,7 @@ import { actualizarBadgeNotificaciones, repetirConteo } from './avisos';
 import { cerrarSesion } from './cerrar-sesion';
 import { hydrateAlumnoHeroUser } from './nombre';
 import { enviarPendientes } from './pendientes';
-import { initNativePushNotifications } from './push-nativo';
+import { initNativePushNotifications } from './push-del-alumno';
 import { aplicarTemaGuardado } from './tema';
 
 const BARRA = {

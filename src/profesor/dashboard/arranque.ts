@@ -8,7 +8,7 @@ import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { sinConexion } from '../comun/dispositivo';
 import { cargarTodo, esOtroDia } from './carga';
 import { clasesDeHoy, dibujar, dibujarMonitor } from './dibujo';
-import { PANEL_DE_PERMISO, prepararPermiso } from './permiso';
+import { PANEL_DE_SALIDA, prepararSalidaTemporal } from './salida-temporal';
 import { PANEL_DE_TARJETAS, prepararTarjetas } from './tarjetas';
 
 const MONITOR_MS = 10_000;
@@ -50,8 +50,8 @@ const abrirCopiloto = () =>
 
 export async function arrancar(): Promise<void> {
   prepararTarjetas();
-  prepararPermiso();
-  atenderPasosAtras({ dialogos: [PANEL_DE_PERMISO, PANEL_DE_TARJETAS] });
+  prepararSalidaTemporal();
+  atenderPasosAtras({ dialogos: [PANEL_DE_SALIDA, PANEL_DE_TARJETAS] });
   alPulsar('btn-actualizar', actualizar);
   alPulsar('btn-descargar-semana', descargarSemana);
   document.getElementById('btn-abrir-copiloto')?.addEventListener('click', abrirCopiloto);

@@ -1,6 +1,6 @@
 import { html } from '../../pages/html';
 import { paginaProfesor } from '../comun/pagina';
-import { catalogoDeTarjetas, encabezado, permiso, tarjetas } from './marcado';
+import { catalogoDeTarjetas, encabezado, salidaTemporal, tarjetas } from './marcado';
 
 export default paginaProfesor({
   path: '/profesor/dashboard.html',
@@ -10,6 +10,6 @@ export default paginaProfesor({
   contenido: html`
 ${encabezado}
 ${tarjetas}
-${permiso}
+${salidaTemporal}
 ${catalogoDeTarjetas}`,
 });

@@ -2,10 +2,10 @@ import { expect, test } from 'vitest';
 import { leerClaseDeHoy } from '../comun/datos/clases-de-hoy';
 import {
   avanceDelDia,
-  claseParaPermiso,
+  claseParaSalir,
   clasesDeAhora,
   clasesSinTerminar,
-  daPermisos,
+  dejaSalir,
   type Inicio,
   proximaClase,
   sinLasSuspendidas,
@@ -90,14 +90,14 @@ test.each([
   ['11:00', 'FINALIZADA', 'FINALIZADA', 3, false],
 ])('at %s, with the classes %s and %s, a pass is for the class that is on or comes next', (hora, una, otra, id, da) => {
   const clases = [clase(1, '07:00', '07:50', una), clase(2, '08:00', '08:50', otra), clase(3, '10:00', '10:50')];
-  const elegida = claseParaPermiso(clases, alas(hora)) ?? expect.fail();
-  expect([elegida.id, daPermisos(elegida, alas(hora))]).toEqual([id, da]);
+  const elegida = claseParaSalir(clases, alas(hora)) ?? expect.fail();
+  expect([elegida.id, dejaSalir(elegida, alas(hora))]).toEqual([id, da]);
 });
 
 test('a class whose state is old lets students out at its hour', () => {
   const da = ['07:55', '08:00', '08:49', '08:50'].map((hora) =>
-    daPermisos(clase(2, '08:00', '08:50'), alas(hora), true),
+    dejaSalir(clase(2, '08:00', '08:50'), alas(hora), true),
   );
   expect(da).toEqual([false, true, true, false]);
-  expect(daPermisos(CERRADA, alas('08:10'), true)).toBe(false);
+  expect(dejaSalir(CERRADA, alas('08:10'), true)).toBe(false);
 });

@@ -53,7 +53,7 @@ const esSuHora = (clase: ClaseDeHoy, ahora: Date): boolean =>
 const quedaPorDar = (clase: ClaseDeHoy, ahora: Date) => sigue(clase, ahora) && clase.estado !== 'FINALIZADA';
 
 /** Gives the class that a teacher who lets a student out is in: the one that is on, else the next one. */
-export const claseParaPermiso = (clases: ClaseDeHoy[], ahora: Date): ClaseDeHoy | undefined =>
+export const claseParaSalir = (clases: ClaseDeHoy[], ahora: Date): ClaseDeHoy | undefined =>
   clases.find((clase) => esSuHora(clase, ahora) && quedaPorDar(clase, ahora)) ??
   clases.findLast(estaAbierta) ??
   clases.find((clase) => quedaPorDar(clase, ahora)) ??
@@ -63,7 +63,7 @@ export const claseParaPermiso = (clases: ClaseDeHoy[], ahora: Date): ClaseDeHoy 
  * Tells whether students can be let out of a class: while it takes marks. One whose state is old may have been activated since, and
  * without the server the roll call opens it by itself.
  */
-export const daPermisos = (clase: ClaseDeHoy, ahora: Date, deCopia = false): boolean =>
+export const dejaSalir = (clase: ClaseDeHoy, ahora: Date, deCopia = false): boolean =>
   estaAbierta(clase) || (deCopia && esSuHora(clase, ahora) && quedaPorDar(clase, ahora));
 
 /** Gives today's classes. One that was open when the server was asked may have closed by itself since. */

@@ -55,7 +55,7 @@ ${tarjeta(
   'tarjeta-fuera',
   html`<span id="estado-aula"></span>`,
   html`<div id="alumnos-fuera" class="tesmor-register hidden"></div>
-<footer><button type="button" id="btn-permiso-bano" class="tesmor-btn is-quiet" disabled>${icono('logout')}Dar permiso de baño</button><a id="gestionar-pases" class="tesmor-btn is-quiet" href="/profesor/pase-lista.html">Gestionar pases</a></footer>`,
+<footer><button type="button" id="btn-salida-temporal" class="tesmor-btn is-quiet" disabled>${icono('logout')}Dar permiso de baño</button><a id="gestionar-salidas" class="tesmor-btn is-quiet" href="/profesor/pase-lista.html">Gestionar pases</a></footer>`,
 )}
 ${tarjeta(
   'tarjeta-salud',
@@ -72,21 +72,21 @@ ${tarjeta(
 <div id="tarjeta-tendencia">${tarjetaDeGrafica({ id: 'tendencia', titulo: TARJETAS['tarjeta-tendencia'], alto: 220 })}</div>
 </div>`;
 
-export const permiso = panelLateral({
-  id: 'modal-permiso-bano',
+export const salidaTemporal = panelLateral({
+  id: 'modal-salida-temporal',
   titulo: 'Permiso de baño',
   atiendeLaPantalla: true,
   contenido: html`
 <div class="grid gap-4">
-${campo({ id: 'permiso-clase', etiqueta: 'Clase', opciones: [] })}
+${campo({ id: 'salida-clase', etiqueta: 'Clase', opciones: [] })}
 <div class="tesmor-field"><span class="label">Tiempo permitido</span>${segmentos({
-    id: 'permiso-minutos',
+    id: 'salida-minutos',
     leyenda: 'Tiempo permitido',
     opciones: ['5', '8', '10', '15'].map((minutos) => [minutos, `${minutos} min`] as const),
     elegida: '8',
   })}</div>
-<div class="tesmor-input-icon">${icono('search')}<input type="search" id="permiso-busqueda" class="tesmor-input" aria-label="Buscar alumno" placeholder="Nombre, matrícula o número" autocomplete="off"></div>
-<div id="permiso-alumnos" class="tesmor-register"></div>
+<div class="tesmor-input-icon">${icono('search')}<input type="search" id="salida-busqueda" class="tesmor-input" aria-label="Buscar alumno" placeholder="Nombre, matrícula o número" autocomplete="off"></div>
+<div id="salida-alumnos" class="tesmor-register"></div>
 </div>`,
 });
 

@@ -6,7 +6,7 @@ import { idDe } from '../../runtime/registro';
 import { alumnosGuardados } from '../comun/copias-de-clases';
 import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
 import { irAPaseDeLista } from '../comun/direcciones';
-import { alumnosFuera, type Fuera } from '../comun/pases-salida';
+import { alumnosFuera, type Fuera } from '../comun/salidas-temporales';
 
 const ULTIMO_MINUTO = 60;
 
@@ -43,5 +43,5 @@ export async function mostrarFueraDelAula(contados = 0, clases?: ClaseDeHoy[]): 
   render(fuera.map(fila), porId('alumnos-fuera'));
   mostrar(fuera.length > 0, 'alumnos-fuera');
   const [primero] = fuera;
-  if (primero) porId('gestionar-pases', HTMLAnchorElement).href = irAPaseDeLista(primero.idClase);
+  if (primero) porId('gestionar-salidas', HTMLAnchorElement).href = irAPaseDeLista(primero.idClase);
 }

@@ -1,6 +1,6 @@
 import { boton } from '../../runtime/elementos';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
-import { despedirAlAnterior } from '../../runtime/push/telefono';
+import { despedirAlAnterior } from '../../runtime/push/dueno-del-telefono';
 import { almacen } from '../../runtime/sesion/almacen';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { prepararSalida } from '../../signin/comun/al-salir';

@@ -8,6 +8,7 @@ import { esperarSuHora } from './clase/antes-de-hora';
 import { iniciarMonitorAutoCierreClase } from './clase/cierre';
 import { activarLaPedida } from './clase/por-activar';
 import { conectarControles } from './controles';
+import { cuidarMarcas } from './dejar-clase';
 import { empezarElDia, inicializarFecha } from './dia/semana';
 import { seguirLaHora } from './dia/tarjetas';
 import { guardarHerramientas } from './herramientas/traer';
@@ -15,7 +16,6 @@ import { seguirMarcasAjenas } from './marcas/ajenas';
 import { seguirOtrasPestanas } from './marcas/pestanas';
 import { recordarModoCompacto } from './modo-compacto';
 import { ponerseAlDiaTrasLaDesconexion } from './recarga';
-import { cuidarMarcas } from './salida';
 
 /** Closes the menu when a phone is turned sideways: there is no room for it. */
 function cerrarMenuAlGirar() {

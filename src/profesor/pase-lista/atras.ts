@@ -1,10 +1,10 @@
 import { estaAbierto, porId } from '../../runtime/elementos';
 import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { AL_INICIO } from '../comun/direcciones';
+import { dejarSesion } from './dejar-clase';
 import { hayMarcasSinGuardar } from './estado';
 import { hayBusqueda, limpiarBusqueda } from './filas/busqueda';
 import { herramientasTraidas } from './herramientas/traer';
-import { dejarSesion } from './salida';
 
 /** The dialogs that a step back closes, in this order. */
 const DIALOGOS = [

@@ -1,5 +1,5 @@
+import { dejarSesion } from './dejar-clase';
 import { buscarAlumno, state } from './estado';
-import { dejarSesion } from './salida';
 
 /** Opens the behaviour log with a new entry for this student. */
 export async function irABitacora(idAlumnado: string, nombre: string): Promise<void> {

@@ -22,8 +22,8 @@ import { volverAGuardar } from './marcas/guardado';
 import { marcarAlumno, marcarTodos, puedeMarcar } from './marcas/marcar';
 import { alternarModoCompacto } from './modo-compacto';
 import { momentos } from './momentos';
-import { alternarSalida, prepararSalidas } from './pases/dialogo';
 import { recargar } from './recarga';
+import { alternarSalida, prepararSalidas } from './salida-temporal/dialogo';
 
 const ponerOrden = (prioridad: PrioridadOrden | null) => {
   state.prioridadOrdenEstado = state.prioridadOrdenEstado === prioridad ? null : prioridad;

@@ -3,7 +3,7 @@ import { formatearHoraCorta, minutosDelDia, SIN_HORA } from '../../runtime/forma
 import { CLAVE, type Clave } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
-import type { EstadoActivacion, EstadoAsistencia, MetodoCaptura, PaseDeSalida } from '../../runtime/tipos/asistencia';
+import type { EstadoActivacion, EstadoAsistencia, MetodoCaptura, SalidaTemporal } from '../../runtime/tipos/asistencia';
 import type { Alumno } from '../comun/datos/alumnos';
 import type { ClaseDelDia, ClasePrevia } from '../comun/datos/clases';
 import type { PresenciaPlantel } from '../comun/datos/pase-lista';
@@ -44,7 +44,7 @@ export const deSesion = () => ({
   activandoClase: false,
   estadoActivacion: null as Activacion | null,
   presenciaPlantel: {} as PorAlumno<PresenciaPlantel>,
-  temporizadoresBanio: {} as PorAlumno<PaseDeSalida>,
+  temporizadoresBanio: {} as PorAlumno<SalidaTemporal>,
 });
 
 const estaEncendido = (clave: Clave) => leerLocal(clave) !== 'false';

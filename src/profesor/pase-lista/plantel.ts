@@ -13,8 +13,8 @@ import { cargarPresenciaPlantel } from './clase/lista';
 import { buscarAlumno, estadoDe, state } from './estado';
 import { renderizarAlumnos } from './filas/lista';
 import { ponerMarca } from './marcas/marcar';
-import { detenerTemporizadorBanio } from './pases/pase';
 import { filaDe, resaltarFilaAlumno } from './resaltar';
+import { detenerTemporizadorBanio } from './salida-temporal/salida-temporal';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from './sesion';
 import { sonarAviso } from './tonos';
 

@@ -108,10 +108,10 @@ export enum CLAVE {
 export type Clave = `${CLAVE}`;
 
 /** Gives the key for the pass of a student who left the room. */
-export const claveDePase = (idClase: string | number, idAlumno: string | number) =>
+export const claveDeSalidaTemporal = (idClase: string | number, idAlumno: string | number) =>
   `tesmor_banio_${idClase}_${idAlumno}` as const;
 
-export type ClaveDePase = ReturnType<typeof claveDePase>;
+export type ClaveDeSalidaTemporal = ReturnType<typeof claveDeSalidaTemporal>;
 
 /** Gives the key that says that somebody on this device has been shown round a screen. */
 export const claveDeRecorrido = (id: string) => `tesmor_tour_${id}` as const;

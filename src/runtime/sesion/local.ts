@@ -1,6 +1,6 @@
-import type { Clave, ClaveDePase, claveDeRecorrido } from './claves';
+import type { Clave, ClaveDeSalidaTemporal, claveDeRecorrido } from './claves';
 
-type Alguna = Clave | ClaveDePase | ReturnType<typeof claveDeRecorrido>;
+type Alguna = Clave | ClaveDeSalidaTemporal | ReturnType<typeof claveDeRecorrido>;
 
 // The browser's store may be full, blocked or missing: a page then works as if it were empty.
 

@@ -33,7 +33,7 @@ export interface EstadoActivacion {
 }
 
 /** A student's leave from the room, kept on the device until the return is recorded. */
-export interface PaseDeSalida {
+export interface SalidaTemporal {
   /** Epoch milliseconds. */
   inicioEpoch: number;
   duracionSegundos: number;

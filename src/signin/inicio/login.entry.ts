@@ -1,7 +1,7 @@
 import { cederElPaso, documentoAnalizado } from '../../runtime/inicio/documento';
 import { recogerLoEscrito } from '../../runtime/inicio/escrito-temprano';
 import { atenderPulsacionTemprana } from '../../runtime/inicio/pulsacion-temprana';
-import { despedirAlAnterior } from '../../runtime/push/telefono';
+import { despedirAlAnterior } from '../../runtime/push/dueno-del-telefono';
 import { prepararSalida } from '../comun/al-salir';
 import { atenderBotonAtras } from '../comun/boton-atras';
 import { updateRoleToggleByPlatform } from '../comun/boton-personal';

@@ -1,5 +1,5 @@
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
-import { despedirAlAnterior } from '../../runtime/push/telefono';
+import { despedirAlAnterior } from '../../runtime/push/dueno-del-telefono';
 import { prepararSalida } from '../../signin/comun/al-salir';
 import { atenderBotonAtras } from '../../signin/comun/boton-atras';
 import { updateRoleToggleByPlatform } from '../../signin/comun/boton-personal';

@@ -1,8 +1,8 @@
 import { ofrecerBaja } from '../../runtime/avisos/solicitud-de-baja';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { solicitarBaja } from '../comun/datos/perfil';
+import { prepararPush } from './activar-push';
 import { prepararAjustes } from './ajustes';
-import { prepararPush } from './push';
 
 iniciarPantalla(async () => {
   prepararPush();

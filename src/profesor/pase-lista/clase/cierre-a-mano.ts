@@ -6,11 +6,11 @@ import { conEspera } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
 import { pedirCierre, type Totales } from '../../comun/datos/pase-lista';
 import { esperarRezagadas } from '../../comun/marcas';
+import { dejarSesion } from '../dejar-clase';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { state } from '../estado';
 import { guardarTodo } from '../marcas/guardado';
 import { momentos } from '../momentos';
-import { dejarSesion } from '../salida';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { darPorCerrada } from './cierre';
 

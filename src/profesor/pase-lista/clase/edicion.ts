@@ -1,7 +1,7 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { dejarSesion } from '../dejar-clase';
 import { state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
-import { dejarSesion } from '../salida';
 import { actualizarBannerActivacion } from './banner';
 
 function ponerEdicion(activa: boolean) {

@@ -19,7 +19,7 @@ import { actualizarAlumnos, mostrarSinAlumnos, reacomodarAlumnos } from '../fila
 import { enLugares } from '../filas/orden';
 import { guardarTodo } from '../marcas/guardado';
 import { momentos } from '../momentos';
-import { restaurarPases } from '../pases/pase';
+import { restaurarSalidasTemporales } from '../salida-temporal/salida-temporal';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { actualizarBannerActivacion, actualizarBannerClaseConsecutiva } from './banner';
 import { abrirSinServidor } from './sin-servidor';
@@ -47,7 +47,7 @@ function ponerAlumnos(alumnos: Alumno[], marcas: Marcas) {
       enSalidaTemporal: marca ? marca === 'EN_PAUSA' : alumno.enSalidaTemporal,
     };
   });
-  restaurarPases();
+  restaurarSalidasTemporales();
   momentos.llegaLaLista.ocurre();
   reacomodarAlumnos();
 }

@@ -10,9 +10,9 @@ import { conMayuscula } from '../../../runtime/formato/palabras';
 import { texto } from '../../../runtime/registro';
 import { copias } from '../../comun/dispositivo';
 import { alVolverOtroDia, esMismoDia, inicioDeSemana, mostrarHoy, sumarDias } from '../../comun/horas';
+import { dejarClase } from '../dejar-clase';
 import { type DiaInhabil, state } from '../estado';
 import { momentos } from '../momentos';
-import { dejarClase } from '../salida';
 import { cambiarClases } from './clases';
 
 const DIAS = ['Lun', 'Mar', 'Mié', 'Jue', 'Vie', 'Sáb', 'Dom'];

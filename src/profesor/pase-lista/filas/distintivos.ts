@@ -104,7 +104,7 @@ const canalizado = ({ id }: Alumno): Distintivo =>
     ? insignia('is-info', 'Canalizado', 'Alumno canalizado a orientación o prefectura')
     : nothing;
 
-/** The place of a pass's time, which `pases/reloj.ts` draws. */
+/** The place of a pass's time, which `salida-temporal/reloj.ts` draws. */
 const salida = (alumno: Alumno): Distintivo =>
   estaFuera(alumno)
     ? html`<span class="badge-banio-timer" data-id=${alumno.id} title="En salida al baño (Límite: 15 min. Se pondrá FALTA automática si expira)"></span>`

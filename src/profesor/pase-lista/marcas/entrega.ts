@@ -6,8 +6,8 @@ import { guardarAlumnos, guardarClases } from '../../comun/copias-de-clases';
 import type { Lote, MarcaPuesta } from '../../comun/datos/pase-lista';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { type Entrega, entregarMarcas, seAcabaLaPaciencia } from '../../comun/marcas';
-import { guardarPase } from '../../comun/pases-salida';
 import { enviarPorMitades } from '../../comun/por-mitades';
+import { guardarSalidaTemporal } from '../../comun/salidas-temporales';
 import { anotarEnTarjeta, renderizarClases } from '../dia/tarjetas';
 import { buscarAlumno, state } from '../estado';
 import { actualizarAlumnos } from '../filas/lista';
@@ -83,8 +83,8 @@ export function asentar(sesion: Sesion, { asistencias }: { asistencias: MarcaPue
     if (alumno) alumno.estado = estado;
     if (state.asistenciaModificada[id] !== estado || hayNueva) continue;
     delete state.asistenciaModificada[id];
-    const pase = state.temporizadoresBanio[id];
-    if (pase) guardarPase(sesion.idClase, id, Object.assign(pase, { avisado: true }));
+    const salida = state.temporizadoresBanio[id];
+    if (salida) guardarSalidaTemporal(sesion.idClase, id, Object.assign(salida, { avisado: true }));
   }
   state.hayCambiosPendientes &&= Object.keys(state.asistenciaModificada).length > 0;
   return guardarAlumnos(sesion, state.alumnos);

@@ -129,7 +129,7 @@ async function cargarPagina() {
   window.TesmorOffline = motor;
   const { state, buscarAlumno, estadoDe } = await import('../estado');
   state.clases = Object.keys(ALUMNOS).map((Id_Horario_Clase) => leerClase({ Id_Horario_Clase }));
-  (await import('../salida')).cuidarMarcas();
+  (await import('../dejar-clase')).cuidarMarcas();
   (await import('../recarga')).ponerseAlDiaTrasLaDesconexion();
   return {
     motor,
@@ -140,7 +140,7 @@ async function cargarPagina() {
     },
     ...(await import('../clase/clase-previa')),
     ...(await import('../clase/seleccion')),
-    ...(await import('../pases/pase')),
+    ...(await import('../salida-temporal/salida-temporal')),
     ...(await import('./marcar')),
   };
 }

@@ -12,7 +12,7 @@ import type { Alumno } from '../../../comun/datos/alumnos';
 import { estadoDe, sePuedeMarcar, state } from '../../estado';
 import { estaFuera } from '../../filas/orden';
 import { momentos } from '../../momentos';
-import { marcarReingresoTemporal } from '../../pases/pase';
+import { marcarReingresoTemporal } from '../../salida-temporal/salida-temporal';
 import { sesionAbierta } from '../../sesion';
 import { Hilo } from './hilo';
 import { marcarReconocido } from './marca-inmediata';

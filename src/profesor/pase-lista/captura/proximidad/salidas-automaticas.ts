@@ -8,7 +8,7 @@ import type { BleAttendanceEngine } from '../../../radar/motor-radar';
 import type { Avisos } from '../../../radar/oyentes';
 import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../../estado';
 import { estaFuera } from '../../filas/orden';
-import { confirmarSalidaTemporal, marcarReingresoTemporal } from '../../pases/pase';
+import { confirmarSalidaTemporal, marcarReingresoTemporal } from '../../salida-temporal/salida-temporal';
 import { esDeHoy, sesionAbierta } from '../../sesion';
 import type { Hilo } from './hilo';
 

@@ -18,11 +18,11 @@ import { textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
 import { type ClaseDeHoy, clasesDeHoyGuardadas, pedirClasesDeHoy } from '../comun/datos/clases-de-hoy';
 import { pedirAlumnosDeHoy } from '../comun/datos/listas';
 import { irAPaseDeLista } from '../comun/direcciones';
-import { guardarPase, leerPase, PASE_HABITUAL } from '../comun/pases-salida';
+import { guardarSalidaTemporal, leerSalidaTemporal, SALIDA_HABITUAL } from '../comun/salidas-temporales';
 import { clasesDeHoy, sonDeCopia } from './dibujo';
-import { claseParaPermiso, daPermisos, estaAbierta } from './estado';
+import { claseParaSalir, dejaSalir, estaAbierta } from './estado';
 
-export const PANEL_DE_PERMISO = 'modal-permiso-bano';
+export const PANEL_DE_SALIDA = 'modal-salida-temporal';
 
 const ANTES_DE_IR_MS = 350;
 
@@ -32,12 +32,12 @@ let clases: ClaseDeHoy[] = [];
 let idClase = '';
 /** Its students; missing while they load. */
 let alumnos: Alumno[] | undefined;
-let duracionSegundos = PASE_HABITUAL.duracionSegundos;
+let duracionSegundos = SALIDA_HABITUAL.duracionSegundos;
 
-const listaDeClases = () => porId('permiso-clase', HTMLSelectElement);
-const panel = () => prepararPanel(PANEL_DE_PERMISO);
+const listaDeClases = () => porId('salida-clase', HTMLSelectElement);
+const panel = () => prepararPanel(PANEL_DE_SALIDA);
 
-const decir = (texto: string) => render(html`<p class="tesmor-empty">${texto}</p>`, porId('permiso-alumnos'));
+const decir = (texto: string) => render(html`<p class="tesmor-empty">${texto}</p>`, porId('salida-alumnos'));
 
 /** Tells whether the class's list has the student as out. It may be old, so the roll call must not renew that pass. */
 const constaFuera = ({ enSalidaTemporal, estado }: Alumno) => enSalidaTemporal || estado === 'EN_PAUSA';
@@ -46,14 +46,14 @@ const nombreDe = ({ nombre, nombres, apellidoPaterno }: Alumno) =>
   nombre || `${nombres} ${apellidoPaterno}`.trim() || 'Alumno';
 
 /** Stores the pass and opens the roll call, which knows the student's mark and tells the school. */
-function darPermiso(idAlumno: string, nombre: string, idHorario: string): void {
-  guardarPase(idHorario, idAlumno, {
+function darSalidaTemporal(idAlumno: string, nombre: string, idHorario: string): void {
+  guardarSalidaTemporal(idHorario, idAlumno, {
     idAlu: idAlumno,
     idHorario,
     nombre,
     inicioEpoch: Date.now(),
     duracionSegundos,
-    motivo: PASE_HABITUAL.motivo,
+    motivo: SALIDA_HABITUAL.motivo,
     estadoPrevio: 'PRESENTE',
   });
   panel().cerrar();
@@ -66,26 +66,26 @@ function darPermiso(idAlumno: string, nombre: string, idHorario: string): void {
 function fila(alumno: Alumno, lugar: number) {
   const { id, numeroDeLista, control } = alumno;
   const [nombre, clase] = [nombreDe(alumno), idClase];
-  const conPase = leerPase(clase, id) !== undefined;
-  const fuera = conPase || constaFuera(alumno);
+  const conSalida = leerSalidaTemporal(clase, id) !== undefined;
+  const fuera = conSalida || constaFuera(alumno);
   const numero = numeroDeLista || lugar + 1;
-  if (!coincide(campo('permiso-busqueda').value, nombre, control, numero)) return '';
+  if (!coincide(campo('salida-busqueda').value, nombre, control, numero)) return '';
   return html`
     <div class="alumno">
       <span class="key num">${numero}</span>
       <p><b>${nombre}</b><span>${control ? `Mat: ${control}` : 'Alumno'}${fuera ? html` · <strong>En el baño</strong>` : ''}</span></p>
       ${
         fuera
-          ? html`<a class="tesmor-btn is-quiet" href=${irAPaseDeLista(clase, conPase ? id : undefined)} aria-label="Ver en lista a ${nombre}">Ver en lista</a>`
+          ? html`<a class="tesmor-btn is-quiet" href=${irAPaseDeLista(clase, conSalida ? id : undefined)} aria-label="Ver en lista a ${nombre}">Ver en lista</a>`
           : html`<button type="button" class="tesmor-btn" aria-label="Marcar salida de ${nombre}"
-              @click=${() => darPermiso(id, nombre, clase)}>Marcar salida</button>`
+              @click=${() => darSalidaTemporal(id, nombre, clase)}>Marcar salida</button>`
       }
     </div>`;
 }
 
 function mostrarAlumnos(): void {
   if (!alumnos) return;
-  if (alumnos.length) render(alumnos.map(fila), porId('permiso-alumnos'));
+  if (alumnos.length) render(alumnos.map(fila), porId('salida-alumnos'));
   else decir('No se encontraron alumnos para esta clase.');
 }
 
@@ -98,7 +98,7 @@ async function alumnosDe(id: string): Promise<Alumno[]> {
   });
 }
 
-const sinPermisos = ({ estado }: ClaseDeHoy, id: string) =>
+const sinSalidas = ({ estado }: ClaseDeHoy, id: string) =>
   vacio({
     icon: icono('schedule'),
     title: estado === 'FINALIZADA' ? 'Esta clase ya concluyó' : 'Esta clase no está activa',
@@ -109,13 +109,13 @@ const sinPermisos = ({ estado }: ClaseDeHoy, id: string) =>
 async function elegirClase(id: string): Promise<void> {
   idClase = id;
   alumnos = undefined;
-  campo('permiso-busqueda').value = '';
+  campo('salida-busqueda').value = '';
   const clase = clases.find((una) => idDe(una.id) === id);
-  if (clase && !daPermisos(clase, enLaEscuela(), sonDeCopia())) {
-    render(sinPermisos(clase, id), porId('permiso-alumnos'));
+  if (clase && !dejaSalir(clase, enLaEscuela(), sonDeCopia())) {
+    render(sinSalidas(clase, id), porId('salida-alumnos'));
     return;
   }
-  render(cargando(5, 'Cargando lista de alumnos...'), porId('permiso-alumnos'));
+  render(cargando(5, 'Cargando lista de alumnos...'), porId('salida-alumnos'));
   const suyos = porNumeroDeLista(await alumnosDe(id));
   if (id !== idClase) return;
   alumnos = suyos;
@@ -143,7 +143,7 @@ async function abrir(): Promise<void> {
   const esLaUltima = preguntar();
   const lista = listaDeClases();
   lista.replaceChildren(new Option('Cargando clases del día...', ''));
-  render('', porId('permiso-alumnos'));
+  render('', porId('salida-alumnos'));
   panel().abrir();
   const delDia = await clasesDelDia();
   if (!esLaUltima()) return;
@@ -154,19 +154,19 @@ async function abrir(): Promise<void> {
     return;
   }
   lista.replaceChildren(...clases.map(opcion));
-  lista.value = idDe(claseParaPermiso(clases, enLaEscuela())?.id);
+  lista.value = idDe(claseParaSalir(clases, enLaEscuela())?.id);
   await elegirClase(lista.value);
 }
 
-export function prepararPermiso(): void {
-  prepararPanel(PANEL_DE_PERMISO, () => {
-    campo('permiso-busqueda').value = '';
+export function prepararSalidaTemporal(): void {
+  prepararPanel(PANEL_DE_SALIDA, () => {
+    campo('salida-busqueda').value = '';
   });
-  boton('btn-permiso-bano').addEventListener('click', abrir);
-  boton('btn-permiso-bano').disabled = false;
+  boton('btn-salida-temporal').addEventListener('click', abrir);
+  boton('btn-salida-temporal').disabled = false;
   listaDeClases().addEventListener('change', ({ target }) => void elegirClase((target as HTMLSelectElement).value));
-  campo('permiso-busqueda').addEventListener('input', mostrarAlumnos);
-  escucharSegmentos('permiso-minutos', (minutos) => {
+  campo('salida-busqueda').addEventListener('input', mostrarAlumnos);
+  escucharSegmentos('salida-minutos', (minutos) => {
     duracionSegundos = Number(minutos) * 60;
   });
 }

@@ -2,12 +2,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { notificaciones } from '../../../runtime/pagina-de-prueba';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { state } from '../estado';
-import { seguirPases } from './reloj';
+import { seguirSalidasTemporales } from './reloj';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
   state.temporizadoresBanio = {};
-  seguirPases();
+  seguirSalidasTemporales();
   vi.useRealTimers();
 });
 
@@ -17,14 +17,14 @@ test.each([
 ])('the teacher hears that a student has been out too long %s', (_, estadoActivacion, avisos) => {
   abrirClaseDePrueba([alumno(1)]);
   state.estadoActivacion = estadoActivacion;
-  const pase = {
+  const salida = {
     inicioEpoch: Date.now(),
     duracionSegundos: 60,
     estadoPrevio: 'PRESENTE',
     motivo: 'Sanitario',
   } as const;
-  state.temporizadoresBanio = { 1: { ...pase, alertado80: false, alertado100: false } };
-  seguirPases();
+  state.temporizadoresBanio = { 1: { ...salida, alertado80: false, alertado100: false } };
+  seguirSalidasTemporales();
   vi.advanceTimersByTime(61_000);
   expect(notificaciones()).toEqual(avisos);
 });

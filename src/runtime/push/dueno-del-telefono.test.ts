@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { registrarTelefono } from '../../shell/push/telefono';
 import { abrirPagina } from '../pagina-de-prueba';
 import { type OpcionesTelefono, simularTelefono } from '../plataforma/simuladores/telefono';
 import { quitarSesion } from '../sesion/salida';
-import { despedirAlAnterior } from './telefono';
+import { despedirAlAnterior } from './dueno-del-telefono';
+import { registrarTelefono } from './registrar-telefono';
 
 const conRed = vi.fn(() => true);
 

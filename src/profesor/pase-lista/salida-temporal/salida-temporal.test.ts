@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { claveDePase } from '../../../runtime/sesion/claves';
+import { claveDeSalidaTemporal } from '../../../runtime/sesion/claves';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { buscarAlumno, estadoDe, hayMarcasSinGuardar, state } from '../estado';
 import { estaFuera } from '../filas/orden';
 import { guardarAsistencia } from '../marcas/guardado';
 import { ponerMarca } from '../marcas/marcar';
 import { atenderEnlaceDeSalida } from './enlace';
-import { confirmarSalidaTemporal, marcarReingresoTemporal, restaurarPases } from './pase';
+import { confirmarSalidaTemporal, marcarReingresoTemporal, restaurarSalidasTemporales } from './salida-temporal';
 
 /** What the server was asked, as its last word and the marks or movement in it. */
 let peticiones: unknown[][];
@@ -14,7 +14,7 @@ let llegaElMovimiento: boolean;
 
 const AHORA = new Date('2026-10-13T10:30:00').getTime();
 const MINUTO = 60_000;
-const CLAVE_DE = (id: number) => claveDePase(7, id);
+const CLAVE_DE = (id: number) => claveDeSalidaTemporal(7, id);
 
 beforeEach(() => {
   vi.useFakeTimers({ now: AHORA });
@@ -169,7 +169,7 @@ test.each([
 ])('a pass given by %s goes on', (_, guardado, suyo, esperado) => {
   abrirClaseDePrueba([alumno(1, suyo), alumno(2)]);
   if (guardado) localStorage.setItem(CLAVE_DE(1), JSON.stringify(guardado));
-  restaurarPases();
+  restaurarSalidasTemporales();
   const { inicioEpoch = 0, duracionSegundos, motivo, estadoPrevio } = state.temporizadoresBanio[1] ?? {};
   expect([(AHORA - inicioEpoch) / MINUTO, duracionSegundos, motivo, estadoPrevio]).toEqual(esperado);
   expect(estadoDe(elAlumno())).toBe('EN_PAUSA');
@@ -190,15 +190,15 @@ test.each([
   ['a phone had sent out that died at once', { motivo: 'Sanitario', estadoPrevio: 'RETARDO' }, 'EN_PAUSA'],
 ])('the school hears once of whom %s', async (_, guardado, estado_actual) => {
   abrirClaseDePrueba([alumno(1, { estado_actual })]);
-  const pase = { inicioEpoch: AHORA, duracionSegundos: 600 };
-  localStorage.setItem(CLAVE_DE(1), JSON.stringify({ ...guardado, ...pase }));
-  restaurarPases(); // as the device remembers the list; it comes from the school at once
+  const salida = { inicioEpoch: AHORA, duracionSegundos: 600 };
+  localStorage.setItem(CLAVE_DE(1), JSON.stringify({ ...guardado, ...salida }));
+  restaurarSalidasTemporales(); // as the device remembers the list; it comes from the school at once
   for (let vez = 0; vez < 2; vez++) {
-    restaurarPases();
+    restaurarSalidasTemporales();
     await vi.advanceTimersByTimeAsync(3000);
   }
   expect(peticiones).toEqual([['movimiento-alumno', 'SALIDA_TEMPORAL', 'RETARDO']]);
-  expect(state.temporizadoresBanio[1]).toMatchObject(pase);
+  expect(state.temporizadoresBanio[1]).toMatchObject(salida);
 });
 
 test.each([
@@ -213,7 +213,7 @@ test.each([
       Object.assign(state, { claseActiva });
       if (deCasa) localStorage.setItem(CLAVE_DE(1), JSON.stringify({ ...DE_CASA, inicioEpoch: AHORA }));
       peticiones = [];
-      restaurarPases();
+      restaurarSalidasTemporales();
       atenderEnlaceDeSalida();
       await vi.advanceTimersByTimeAsync(3000);
       expect([estadoDe(elAlumno()), peticiones.map(([, tipo]) => tipo)]).toEqual([estado, avisos]);
@@ -226,14 +226,14 @@ test.each([
 test('a mark that a student got while he was out stays when the list comes again', () => {
   abrirClaseDePrueba([alumno(1, { estado_actual: 'AUSENTE' })]);
   localStorage.setItem(CLAVE_DE(1), JSON.stringify({ inicioEpoch: AHORA, estadoPrevio: 'PRESENTE' }));
-  restaurarPases();
+  restaurarSalidasTemporales();
   expect([estaFuera(elAlumno()), estadoDe(elAlumno())]).toEqual([true, 'AUSENTE']);
 });
 
 test('who did not come back last week is in the room today', () => {
   abrirClaseDePrueba([alumno(1)]);
   localStorage.setItem(CLAVE_DE(1), JSON.stringify({ ...DE_CASA, inicioEpoch: AHORA - 7 * 24 * 60 * MINUTO }));
-  restaurarPases();
+  restaurarSalidasTemporales();
   expect([estaFuera(elAlumno()), estadoDe(elAlumno())]).toEqual([false, null]);
   expect(localStorage.getItem(CLAVE_DE(1))).toBeNull();
 });

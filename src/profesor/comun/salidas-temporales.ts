@@ -2,21 +2,21 @@
 
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { esRegistro, type Registro } from '../../runtime/registro';
-import { type ClaveDePase, claveDePase } from '../../runtime/sesion/claves';
+import { type ClaveDeSalidaTemporal, claveDeSalidaTemporal } from '../../runtime/sesion/claves';
 import { borrarLocal, guardarLocal, leerLocal } from '../../runtime/sesion/local';
-import type { EstadoAsistencia, PaseDeSalida } from '../../runtime/tipos/asistencia';
+import type { EstadoAsistencia, SalidaTemporal } from '../../runtime/tipos/asistencia';
 import { esMismoDia } from './horas';
 
 /** Reason and time of a pass, unless the teacher chooses others. */
-export const PASE_HABITUAL = { motivo: 'Sanitario', duracionSegundos: 480 };
+export const SALIDA_HABITUAL = { motivo: 'Sanitario', duracionSegundos: 480 };
 
 type Id = string | number;
 
-function interpretar(clave: ClaveDePase): Registro | undefined {
+function interpretar(clave: ClaveDeSalidaTemporal): Registro | undefined {
   const guardado = leerLocal(clave);
   try {
-    const pase: unknown = guardado && JSON.parse(guardado);
-    return esRegistro(pase) ? pase : undefined;
+    const salida: unknown = guardado && JSON.parse(guardado);
+    return esRegistro(salida) ? salida : undefined;
   } catch (error) {
     console.warn('[Profesor:Banio] Registro corrupto en storage:', clave, error);
     return undefined;
@@ -24,12 +24,14 @@ function interpretar(clave: ClaveDePase): Registro | undefined {
 }
 
 /** Reads a stored pass that began today. Deletes one of another day. */
-function leerDeHoy(clave: ClaveDePase): (Registro & Record<'inicioEpoch' | 'duracionSegundos', number>) | undefined {
+function leerDeHoy(
+  clave: ClaveDeSalidaTemporal,
+): (Registro & Record<'inicioEpoch' | 'duracionSegundos', number>) | undefined {
   const guardado = interpretar(clave);
   if (!guardado) return undefined;
   const inicioEpoch = Number(guardado.inicioEpoch) || Date.now();
   if (esMismoDia(enLaEscuela(inicioEpoch), enLaEscuela())) {
-    const duracionSegundos = Number(guardado.duracionSegundos) || PASE_HABITUAL.duracionSegundos;
+    const duracionSegundos = Number(guardado.duracionSegundos) || SALIDA_HABITUAL.duracionSegundos;
     return { ...guardado, inicioEpoch, duracionSegundos };
   }
   borrarLocal(clave);
@@ -37,17 +39,17 @@ function leerDeHoy(clave: ClaveDePase): (Registro & Record<'inicioEpoch' | 'dura
 }
 
 /** A stored pass. One that the teacher's home gave lacks the student's mark from before, which the roll call looks up. */
-type PaseGuardado = Omit<PaseDeSalida, 'estadoPrevio'> & { estadoPrevio?: EstadoAsistencia };
+type SalidaGuardada = Omit<SalidaTemporal, 'estadoPrevio'> & { estadoPrevio?: EstadoAsistencia };
 
 /** Reads the pass on which a student is out of a class today. */
-export function leerPase(idClase: Id, idAlumno: Id): PaseGuardado | undefined {
-  const guardado = leerDeHoy(claveDePase(idClase, idAlumno));
+export function leerSalidaTemporal(idClase: Id, idAlumno: Id): SalidaGuardada | undefined {
+  const guardado = leerDeHoy(claveDeSalidaTemporal(idClase, idAlumno));
   if (!guardado) return undefined;
   const { inicioEpoch, duracionSegundos, motivo, estadoPrevio, avisado, idAlu } = guardado;
   return {
     inicioEpoch,
     duracionSegundos,
-    motivo: String(motivo || PASE_HABITUAL.motivo),
+    motivo: String(motivo || SALIDA_HABITUAL.motivo),
     estadoPrevio: idAlu || !estadoPrevio ? undefined : (estadoPrevio as EstadoAsistencia),
     avisado: Boolean(avisado),
   };
@@ -65,18 +67,19 @@ export interface Fuera {
 /** Gives who is out of these classes today, by the passes on this device. */
 export const alumnosFuera = (idsDeClases: string[]): Fuera[] =>
   idsDeClases.flatMap((idClase) => {
-    const comienzo = claveDePase(idClase, '');
+    const comienzo = claveDeSalidaTemporal(idClase, '');
     return Object.keys(localStorage).flatMap((clave) => {
       const idAlumno = clave.startsWith(comienzo) && clave.slice(comienzo.length);
-      const pase = idAlumno && leerDeHoy(claveDePase(idClase, idAlumno));
-      if (!pase) return [];
-      const transcurridos = Math.floor((Date.now() - pase.inicioEpoch) / 1000);
-      const segundosRestantes = Math.max(0, pase.duracionSegundos - transcurridos);
-      return { idClase, idAlumno, nombre: String(pase.nombre ?? ''), segundosRestantes };
+      const salida = idAlumno && leerDeHoy(claveDeSalidaTemporal(idClase, idAlumno));
+      if (!salida) return [];
+      const transcurridos = Math.floor((Date.now() - salida.inicioEpoch) / 1000);
+      const segundosRestantes = Math.max(0, salida.duracionSegundos - transcurridos);
+      return { idClase, idAlumno, nombre: String(salida.nombre ?? ''), segundosRestantes };
     });
   });
 
-export const guardarPase = (idClase: Id, idAlumno: Id, pase: PaseDeSalida): void =>
-  guardarLocal(claveDePase(idClase, idAlumno), JSON.stringify(pase));
+export const guardarSalidaTemporal = (idClase: Id, idAlumno: Id, salida: SalidaTemporal): void =>
+  guardarLocal(claveDeSalidaTemporal(idClase, idAlumno), JSON.stringify(salida));
 
-export const borrarPase = (idClase: Id, idAlumno: Id): void => borrarLocal(claveDePase(idClase, idAlumno));
+export const borrarSalidaTemporal = (idClase: Id, idAlumno: Id): void =>
+  borrarLocal(claveDeSalidaTemporal(idClase, idAlumno));

@@ -46,10 +46,10 @@ test("a student sent out from the teacher's home comes back for good", async ({ 
   const idHorario = await tarjeta(page, '10:20').getAttribute('data-id');
   await page.evaluate(
     ([alumno, clase]) => {
-      const pase = { idAlu: alumno, idHorario: clase, inicioEpoch: Date.now() - 60_000, duracionSegundos: 300 };
+      const salida = { idAlu: alumno, idHorario: clase, inicioEpoch: Date.now() - 60_000, duracionSegundos: 300 };
       localStorage.setItem(
         `tesmor_banio_${clase}_${alumno}`,
-        JSON.stringify({ ...pase, motivo: 'Sanitario', estadoPrevio: 'PRESENTE' }),
+        JSON.stringify({ ...salida, motivo: 'Sanitario', estadoPrevio: 'PRESENTE' }),
       );
     },
     [idAlu, idHorario],

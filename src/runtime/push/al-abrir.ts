@@ -1,8 +1,8 @@
-import { isNativeHost } from '../../runtime/direcciones/anfitrion';
-import { enTelefono } from '../../runtime/plataforma/telefono';
-import { portalDeLaPagina } from '../../runtime/portal';
-import { tienePermiso } from '../../runtime/push/permiso';
-import { sesionAsistida } from '../../runtime/sesion/asistencia';
+import { isNativeHost } from '../direcciones/anfitrion';
+import { enTelefono } from '../plataforma/telefono';
+import { portalDeLaPagina } from '../portal';
+import { sesionAsistida } from '../sesion/asistencia';
+import { tienePermiso } from './permiso';
 
 const ESPERA = 3000;
 
@@ -18,7 +18,7 @@ async function registrarDispositivo(): Promise<void> {
   // Elsewhere the apps take no messages: nobody need be asked.
   if (!esTelefonoDocente && (isNativeHost() || !(await tienePermiso()))) return;
   try {
-    const { registrarTelefonoDelProfesor, registrarNavegador } = await import('./suscribir');
+    const { registrarTelefonoDelProfesor, registrarNavegador } = await import('./registrar');
     await (esTelefonoDocente ? registrarTelefonoDelProfesor() : registrarNavegador());
   } catch (error) {
     console.warn('Push subscription failed:', error);

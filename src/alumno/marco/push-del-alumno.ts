@@ -1,10 +1,10 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import type { NotificacionPush } from '../../runtime/plataforma/telefono';
 import { registrarDispositivo } from '../../runtime/push/enviar';
+import { registrarTelefono } from '../../runtime/push/registrar-telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal } from '../../runtime/sesion/local';
 import { pintarInsignia } from '../../shell/avisos/contador';
-import { registrarTelefono } from '../../shell/push/telefono';
 import { INSIGNIAS } from '../comun/insignias';
 
 const BUZON = '/alumnos/notificaciones.html';

@@ -6,8 +6,8 @@ import {
   push,
   seguridadDePantalla,
   sistemaDelTelefono,
-} from '../../runtime/plataforma/telefono';
-import { tomarRegistro } from '../../runtime/push/telefono';
+} from '../plataforma/telefono';
+import { tomarRegistro } from './dueno-del-telefono';
 
 export interface Avisos {
   /** Name of the portal, for the console. */

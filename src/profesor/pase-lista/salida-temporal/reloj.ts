@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
-import type { PaseDeSalida } from '../../../runtime/tipos/asistencia';
+import type { SalidaTemporal } from '../../../runtime/tipos/asistencia';
 import { buscarAlumno, state } from '../estado';
 import { sonarAviso } from '../tonos';
 import { avanceDe, minutosTolerados } from './avance';
@@ -13,12 +13,12 @@ const TONOS = { normal: 'is-warn', critico: 'is-warn is-strong', excedido: 'is-b
 let reloj: ReturnType<typeof setInterval> | undefined;
 
 /** The badge with a student's time out of the room. Without a pass, in a class of another day, it stands still. */
-function insignia(pase?: PaseDeSalida) {
-  if (!pase)
+function insignia(salida?: SalidaTemporal) {
+  if (!salida)
     return html`<span class="tesmor-badge is-warn">${icono('hourglass_top')}<span class="banio-timer-texto">15:00 - Sanitario</span></span>`;
-  const { nivel, transcurrido } = avanceDe(pase);
+  const { nivel, transcurrido } = avanceDe(salida);
   return html`<span class="tesmor-badge num ${TONOS[nivel]}">${icono('hourglass_top')}<span
-    class="banio-timer-texto">${transcurrido} / ${minutosTolerados(pase)}m - ${pase.motivo}</span></span>`;
+    class="banio-timer-texto">${transcurrido} / ${minutosTolerados(salida)}m - ${salida.motivo}</span></span>`;
 }
 
 function mostrarTiempos() {
@@ -28,31 +28,31 @@ function mostrarTiempos() {
 }
 
 /** Tells the teacher once when a student's time is nearly over, and once when it is. */
-function avisar([id, pase]: [string, PaseDeSalida]) {
-  const { critico, excedido } = avanceDe(pase);
-  if (critico && !pase.alertado80) {
-    pase.alertado80 = true;
+function avisar([id, salida]: [string, SalidaTemporal]) {
+  const { critico, excedido } = avanceDe(salida);
+  if (critico && !salida.alertado80) {
+    salida.alertado80 = true;
     window.TesmorOffline?.Sync.hapticFeedback('medium');
   }
-  if (!excedido || pase.alertado100) return;
-  pase.alertado100 = true;
+  if (!excedido || salida.alertado100) return;
+  salida.alertado100 = true;
   sonarAviso('error');
   window.TesmorOffline?.Sync.hapticFeedback('heavy');
   const alumno = buscarAlumno(id);
   if (alumno)
     mostrarNotificacion(`Tiempo excedido: ${alumno.nombre}`, 'warning', {
-      texto: `Ha superado el límite de ${minutosTolerados(pase)} min para ${pase.motivo}.`,
+      texto: `Ha superado el límite de ${minutosTolerados(salida)} min para ${salida.motivo}.`,
     });
 }
 
 function alPasarUnSegundo() {
   const terminoLaClase = state.estadoActivacion?.clase_cerrada;
   if (!terminoLaClase) Object.entries(state.temporizadoresBanio).forEach(avisar);
-  seguirPases();
+  seguirSalidasTemporales();
 }
 
 /** Keeps the times up to date for as long as anybody is out. */
-export function seguirPases(): void {
+export function seguirSalidasTemporales(): void {
   mostrarTiempos();
   const hayAlguien = Object.keys(state.temporizadoresBanio).length > 0;
   if (hayAlguien) reloj ??= setInterval(alPasarUnSegundo, 1000);

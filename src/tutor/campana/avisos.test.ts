@@ -3,7 +3,7 @@ import { abrirPagina, notificaciones } from '../../runtime/pagina-de-prueba';
 import { anunciarSinLeer } from '../comun/sin-leer';
 import { arrancarGestor } from './gestor';
 import { escribirHace } from './hace';
-import { suscribirSiQuiere } from './registro-push';
+import { suscribirSiQuiere } from './push-del-tutor';
 
 afterEach(() => vi.unstubAllGlobals());
 

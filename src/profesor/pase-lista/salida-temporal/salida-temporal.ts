@@ -1,12 +1,17 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import type { EstadoAsistencia, PaseDeSalida } from '../../../runtime/tipos/asistencia';
+import type { EstadoAsistencia, SalidaTemporal } from '../../../runtime/tipos/asistencia';
 import { guardarAlumnos } from '../../comun/copias-de-clases';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { enviarMovimiento, type Movimiento } from '../../comun/datos/pase-lista';
 import { copias } from '../../comun/dispositivo';
 import { puedeLlegarOtra } from '../../comun/en-camino';
 import { seAcabaLaPaciencia } from '../../comun/marcas';
-import { borrarPase, guardarPase, leerPase, PASE_HABITUAL } from '../../comun/pases-salida';
+import {
+  borrarSalidaTemporal,
+  guardarSalidaTemporal,
+  leerSalidaTemporal,
+  SALIDA_HABITUAL,
+} from '../../comun/salidas-temporales';
 import { anotarMarca, buscarAlumno, estadoDe, sePuedeMarcar, state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
 import { estaFuera } from '../filas/orden';
@@ -23,22 +28,22 @@ function estadoAnterior(alumno: Alumno): EstadoAsistencia {
 }
 
 /** Gives a student's mark for his return: the one that he got while he was out, unless it was an absence, else the one before. */
-function estadoAlVolver(alumno: Alumno, pase?: PaseDeSalida): EstadoAsistencia {
+function estadoAlVolver(alumno: Alumno, salida?: SalidaTemporal): EstadoAsistencia {
   const estado = estadoDe(alumno);
   const sigue = estado && estado !== 'EN_PAUSA' && estado !== 'AUSENTE';
-  return sigue ? estado : (pase?.estadoPrevio ?? estadoAnterior(alumno));
+  return sigue ? estado : (salida?.estadoPrevio ?? estadoAnterior(alumno));
 }
 
-function iniciarTemporizadorBanio({ idClase }: Sesion, { id }: Alumno, pase: PaseDeSalida) {
+function iniciarTemporizadorBanio({ idClase }: Sesion, { id }: Alumno, salida: SalidaTemporal) {
   const { alertado80 = false, alertado100 = false } = state.temporizadoresBanio[id] ?? {};
-  state.temporizadoresBanio[id] = { ...pase, alertado80, alertado100 };
-  guardarPase(idClase, id, state.temporizadoresBanio[id]);
+  state.temporizadoresBanio[id] = { ...salida, alertado80, alertado100 };
+  guardarSalidaTemporal(idClase, id, state.temporizadoresBanio[id]);
 }
 
 /** Ends a student's pass, with or without his return. */
 export function detenerTemporizadorBanio({ idClase }: Sesion, { id }: Alumno) {
   delete state.temporizadoresBanio[id];
-  borrarPase(idClase, id);
+  borrarSalidaTemporal(idClase, id);
 }
 
 /** Gives a student his new mark, on the screen and in the device's copy of the class. */
@@ -124,16 +129,16 @@ const anunciar =
     alVerse?.(idAlumnado);
   };
 
-const registrarSalida = (sesion: Sesion, alumno: Alumno, pase: PaseDeSalida, alVerse?: AlVerse) =>
+const registrarSalida = (sesion: Sesion, alumno: Alumno, salida: SalidaTemporal, alVerse?: AlVerse) =>
   registrarMovimiento(
     sesion,
     alumno,
     'EN_PAUSA',
     {
       tipo_movimiento: 'SALIDA_TEMPORAL',
-      motivo: pase.motivo,
-      tiempo_tolerado: minutosTolerados(pase),
-      estado_restaurar: pase.estadoPrevio,
+      motivo: salida.motivo,
+      tiempo_tolerado: minutosTolerados(salida),
+      estado_restaurar: salida.estadoPrevio,
     },
     alVerse,
   );
@@ -141,18 +146,18 @@ const registrarSalida = (sesion: Sesion, alumno: Alumno, pase: PaseDeSalida, alV
 /** Gives a student a pass for so many seconds. */
 export async function confirmarSalidaTemporal(
   idAlumnado: string | number,
-  motivo = PASE_HABITUAL.motivo,
-  duracionSegundos = PASE_HABITUAL.duracionSegundos,
+  motivo = SALIDA_HABITUAL.motivo,
+  duracionSegundos = SALIDA_HABITUAL.duracionSegundos,
   alVerse?: AlVerse,
 ): Promise<void> {
   const sesion = sesionAbierta();
   const alumno = buscarAlumno(idAlumnado);
   if (!sesion || !alumno) return;
-  const pase = { inicioEpoch: Date.now(), duracionSegundos, estadoPrevio: estadoAnterior(alumno), motivo };
-  iniciarTemporizadorBanio(sesion, alumno, pase);
+  const salida = { inicioEpoch: Date.now(), duracionSegundos, estadoPrevio: estadoAnterior(alumno), motivo };
+  iniciarTemporizadorBanio(sesion, alumno, salida);
   const titulo = `Salida registrada (${motivo}): ${alumno.nombre}`;
-  const texto = `Tiempo tolerado: ${minutosTolerados(pase)} min. Alerta activa.`;
-  await registrarSalida(sesion, alumno, pase, anunciar(titulo, texto, 'pause', alVerse));
+  const texto = `Tiempo tolerado: ${minutosTolerados(salida)} min. Alerta activa.`;
+  await registrarSalida(sesion, alumno, salida, anunciar(titulo, texto, 'pause', alVerse));
 }
 
 /** Ends a student's pass: he is back, with the mark that he had before. */
@@ -160,13 +165,13 @@ export async function marcarReingresoTemporal(idAlumnado: string | number, alVer
   const sesion = sesionAbierta();
   const alumno = buscarAlumno(idAlumnado);
   if (!sesion || !alumno) return;
-  const pase = state.temporizadoresBanio[alumno.id];
-  const { segundos, transcurrido } = pase ? avanceDe(pase) : { segundos: 0, transcurrido: '' };
-  const motivo = pase?.motivo ?? 'Salida';
-  const estado = estadoAlVolver(alumno, pase);
+  const salida = state.temporizadoresBanio[alumno.id];
+  const { segundos, transcurrido } = salida ? avanceDe(salida) : { segundos: 0, transcurrido: '' };
+  const motivo = salida?.motivo ?? 'Salida';
+  const estado = estadoAlVolver(alumno, salida);
   detenerTemporizadorBanio(sesion, alumno);
   delete state.noEnAula[alumno.id];
-  const texto = pase
+  const texto = salida
     ? `Permaneció fuera: ${transcurrido.replace(':', ' min ')} s (${motivo})`
     : `Asistencia restablecida: ${estado}`;
   await registrarMovimiento(
@@ -179,10 +184,10 @@ export async function marcarReingresoTemporal(idAlumnado: string | number, alVer
 }
 
 /** Gives a student's stored pass. One from the teacher's home knows no mark, and counts only where the class takes marks. */
-function paseGuardado({ idClase }: Sesion, { id }: Alumno) {
-  const pase = leerPase(idClase, id);
-  if (!pase || pase.estadoPrevio || sePuedeMarcar()) return pase;
-  borrarPase(idClase, id);
+function salidaGuardada({ idClase }: Sesion, { id }: Alumno) {
+  const salida = leerSalidaTemporal(idClase, id);
+  if (!salida || salida.estadoPrevio || sePuedeMarcar()) return salida;
+  borrarSalidaTemporal(idClase, id);
   return undefined;
 }
 
@@ -190,21 +195,21 @@ function paseGuardado({ idClase }: Sesion, { id }: Alumno) {
  * Restores the passes of who is still out when the list comes. Those that the school has not heard of are reported now: the
  * teacher's home reports none, and a phone may have died.
  */
-export function restaurarPases(): void {
+export function restaurarSalidasTemporales(): void {
   const sesion = sesionAbierta();
   if (!sesion || !esDeHoy(sesion)) return;
   for (const alumno of state.alumnos) {
     const { id, minutosFuera } = alumno;
-    const conocido = state.temporizadoresBanio[id] ?? paseGuardado(sesion, alumno);
-    if (!conocido && !estaFuera(alumno)) continue;
+    const conocida = state.temporizadoresBanio[id] ?? salidaGuardada(sesion, alumno);
+    if (!conocida && !estaFuera(alumno)) continue;
     const inicioEpoch = Date.now() - minutosFuera * 60_000;
-    const estadoPrevio = conocido?.estadoPrevio ?? estadoAnterior(alumno);
-    const pase = { ...(conocido ?? { ...PASE_HABITUAL, inicioEpoch, avisado: true }), estadoPrevio };
-    iniciarTemporizadorBanio(sesion, alumno, pase);
+    const estadoPrevio = conocida?.estadoPrevio ?? estadoAnterior(alumno);
+    const salida = { ...(conocida ?? { ...SALIDA_HABITUAL, inicioEpoch, avisado: true }), estadoPrevio };
+    iniciarTemporizadorBanio(sesion, alumno, salida);
     alumno.enSalidaTemporal = true;
     // With any other mark he has been marked while he was out.
     const sigueFuera = [null, 'EN_PAUSA', estadoPrevio].includes(estadoDe(alumno));
     const seEstaAvisando = state.asistenciaModificada[id] === 'EN_PAUSA'; // since the list came before
-    if (!pase.avisado && sigueFuera && !seEstaAvisando) void registrarSalida(sesion, alumno, pase);
+    if (!salida.avisado && sigueFuera && !seEstaAvisando) void registrarSalida(sesion, alumno, salida);
   }
 }

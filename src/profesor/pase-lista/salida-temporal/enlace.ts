@@ -2,7 +2,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { buscarAlumno, state } from '../estado';
 import { puedeMarcar } from '../marcas/marcar';
 import { resaltarFilaAlumno } from '../resaltar';
-import { confirmarSalidaTemporal } from './pase';
+import { confirmarSalidaTemporal } from './salida-temporal';
 
 const A_LA_VISTA_MS = 300;
 

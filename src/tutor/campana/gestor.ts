@@ -9,7 +9,7 @@ import { alContarSinLeer, hayNovedades, recontarSinLeer } from '../comun/sin-lee
 import { prepararCampana } from './campana';
 import { anunciar } from './letrero';
 import { novedades } from './novedades';
-import { crearRegistroNativo, subscribeToWebPush, suscribirSiQuiere } from './registro-push';
+import { crearRegistroNativo, subscribeToWebPush, suscribirSiQuiere } from './push-del-tutor';
 
 const TITULO = 'Tesmor - Panel de tutores';
 

@@ -1,7 +1,7 @@
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { enviarDispositivo } from '../../runtime/push/enviar';
-import { suscribirNavegador } from '../../runtime/push/suscripcion';
-import { registrarTelefono } from './telefono';
+import { mostrarNotificacion } from '../avisos/notificacion';
+import { enviarDispositivo } from './enviar';
+import { suscribirNavegador } from './navegador';
+import { registrarTelefono } from './registrar-telefono';
 
 export async function registrarNavegador(): Promise<void> {
   const subscription = await suscribirNavegador();

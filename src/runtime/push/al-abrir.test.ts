@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { simularTelefono } from '../../runtime/plataforma/simuladores/telefono';
-import { prepararAvisosPush } from './push';
-import { registrarTelefono } from './telefono';
+import { abrirPagina } from '../pagina-de-prueba';
+import { simularTelefono } from '../plataforma/simuladores/telefono';
+import { prepararAvisosPush } from './al-abrir';
+import { registrarTelefono } from './registrar-telefono';
 
 const CLAVE = Uint8Array.of(4, 250, 251, 252);
 const CLAVE_EN_TEXTO = 'BPr7_A';

@@ -1,13 +1,13 @@
 // Registers where the guardian's push messages go: to this phone, or to this browser.
 import type { NotificacionPush } from '../../runtime/plataforma/telefono';
 import { registrarDispositivo } from '../../runtime/push/enviar';
+import { suscribirNavegador } from '../../runtime/push/navegador';
 import { tienePermiso } from '../../runtime/push/permiso';
-import { suscribirNavegador } from '../../runtime/push/suscripcion';
+import { registrarTelefono } from '../../runtime/push/registrar-telefono';
 import { texto } from '../../runtime/registro';
 import { sesionAsistida } from '../../runtime/sesion/asistencia';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { guardarLocal } from '../../runtime/sesion/local';
-import { registrarTelefono } from '../../shell/push/telefono';
 import { leerAvisoDeTutor, registrarNavegador } from '../comun/datos/avisos';
 import { idDelHijo } from '../comun/hijo';
 import { BUZON, hijoEn, nombrarHijos, sobreElHijo } from '../comun/hijo-del-aviso';

@@ -8,8 +8,8 @@ import { momentos } from '../momentos';
 import { resaltarFilaAlumno } from '../resaltar';
 import { esDeHoy, sesionAbierta } from '../sesion';
 import { atenderEnlaceDeSalida } from './enlace';
-import { confirmarSalidaTemporal, marcarReingresoTemporal } from './pase';
-import { seguirPases } from './reloj';
+import { seguirSalidasTemporales } from './reloj';
+import { confirmarSalidaTemporal, marcarReingresoTemporal } from './salida-temporal';
 
 const ID = 'modal-salida-temporal';
 
@@ -58,6 +58,6 @@ export function prepararSalidas(): void {
   });
   porId(ID).addEventListener('click', alElegirMotivo);
   porId('chips-fuera-aula').addEventListener('click', alPulsarReingreso);
-  momentos.seDibujaLaLista.escuchar(seguirPases);
+  momentos.seDibujaLaLista.escuchar(seguirSalidasTemporales);
   momentos.llegaLaLista.escuchar(atenderEnlaceDeSalida);
 }
