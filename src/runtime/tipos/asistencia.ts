@@ -32,7 +32,7 @@ export interface EstadoActivacion {
   es_offline?: boolean;
 }
 
-/** A student's leave from the room, kept on the device until the return is recorded. */
+/** A student's pass out of the room, to the bathroom or elsewhere, kept on the device until the return is recorded. */
 export interface SalidaTemporal {
   /** Epoch milliseconds. */
   inicioEpoch: number;
