@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { sinVersion } from '../src/runtime/version-de-archivo';
+import { COMPACTOR } from './compact.mts';
 
 export interface BuiltFile {
   contents: Uint8Array;
@@ -12,9 +13,10 @@ export interface BuiltFile {
 /** The site's files, by address. */
 export type Files = Map<string, BuiltFile>;
 
+/** Scripts ask for each other by their versions before they are made smaller: what does that counts as contents. */
 export function builtFile(contents: string | Uint8Array): BuiltFile {
   const bytes = typeof contents === 'string' ? Buffer.from(contents) : contents;
-  return { contents: bytes, version: createHash('md5').update(bytes).digest('hex').slice(0, 10) };
+  return { contents: bytes, version: createHash('md5').update(COMPACTOR).update(bytes).digest('hex').slice(0, 10) };
 }
 
 /** Gives the address that a file has in one version alone: caches may keep it for ever. */
