@@ -18,7 +18,10 @@ const SINONIMOS: Record<CampoDeLista, string[]> = {
   Apellidos_Juntos: ['apellidos'],
   curp: ['curp', 'clave curp', 'curp alumno', 'curp del alumno', 'c u r p'],
   Sexo: ['sexo', 'genero', 'sex', 'biologico', 'h m'],
-  Domicilio: ['domicilio', 'direccion', 'calle', 'calle y numero', 'calle y no', 'calle y num', 'colonia'],
+  Domicilio: [
+    ...['domicilio', 'domicilio particular', 'domicilio calle y numero', 'direccion'],
+    ...['calle', 'calle y numero', 'calle y no', 'calle y num', 'colonia'],
+  ],
   Id_Grado: ['grado', 'gdo', 'semestre', 'ano'],
   Id_Grupo: ['grupo', 'gpo', 'seccion', 'grado y grupo', 'grado grupo', 'gdo y gpo', 'gdo gpo'],
   idTurno: ['turno'],
