@@ -39,8 +39,20 @@ export const filesIn = (folder: string) =>
     )
     .sort();
 
-export const readFolder = (folder: string): Files =>
-  new Map(filesIn(folder).map((file) => [`/${file}`, builtFile(readFileSync(join(folder, file)))]));
+/** Reads a folder of files, or a built site: there the folder of a version names it, since scripts got smaller afterwards. */
+export function readFolder(folder: string): Files {
+  const files: Files = new Map(
+    filesIn(folder).map((file) => [`/${file}`, builtFile(readFileSync(join(folder, file)))]),
+  );
+  for (const [address, { contents }] of files) {
+    const [, version] = /^\/v\/(\w+)\//.exec(address) ?? [];
+    if (!version) continue;
+    files.set(address, { contents, version });
+    const now = files.get(newest(address));
+    if (now && Buffer.compare(now.contents, contents) === 0) files.set(newest(address), { contents, version });
+  }
+  return files;
+}
 
 /** What must be there before a file is: pages ask for versions, and workers keep pages. */
 function rankOf(address: string): number {

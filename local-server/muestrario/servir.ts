@@ -1,6 +1,7 @@
 import { execFile } from 'node:child_process';
 import { promisify } from 'node:util';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { sinVersion } from '../../src/runtime/version-de-archivo';
 import { leerArmado, type Textos, versionActual } from './armado';
 
 const DIRECCIONES = [
@@ -10,6 +11,7 @@ const DIRECCIONES = [
   '/admin/modelo/alumnos.html',
   '/admin/modelo-oscuro/alumnos.html',
   '/js/pantalla-modelo.js',
+  '/js/pantalla-modelo/:parte',
 ];
 
 async function armar(version: string): Promise<Textos> {
@@ -26,11 +28,12 @@ async function armar(version: string): Promise<Textos> {
 export function servirMuestrario(servidor: FastifyInstance) {
   let armado: { version: string; textos: Promise<Textos> } | undefined;
   for (const direccion of DIRECCIONES) {
-    const contestar = async (_: FastifyRequest, respuesta: FastifyReply) => {
+    const contestar = async ({ url }: FastifyRequest, respuesta: FastifyReply) => {
       const version = versionActual();
       if (armado?.version !== version) armado = { version, textos: armar(version) };
       const textos = await armado.textos;
-      return respuesta.type(direccion.endsWith('.js') ? 'text/javascript' : 'text/html').send(textos[direccion]);
+      const archivo = sinVersion(url.replace(/\?.*/, ''));
+      return respuesta.type(archivo.endsWith('.js') ? 'text/javascript' : 'text/html').send(textos[archivo]);
     };
     servidor.get(direccion, contestar);
     servidor.get(`/v/:version${direccion}`, contestar);

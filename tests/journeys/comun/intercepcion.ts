@@ -1,13 +1,15 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 
 const SONDA = '/IMG/icon-192.png?sonda=';
 let sondas = 0;
 
+/** Asks for a picture, and tells whether a service worker answers in the network's place. */
 const pedirImagen = (direccion: string) =>
-  new Promise((listo) => {
+  new Promise<boolean>((listo) => {
     const imagen = new Image();
-    imagen.onload = listo;
-    imagen.onerror = listo;
+    const terminar = () => listo(Boolean(navigator.serviceWorker?.controller));
+    imagen.onload = terminar;
+    imagen.onerror = terminar;
     imagen.src = direccion;
   });
 
@@ -20,15 +22,15 @@ export function esperarIntercepcion(page: Page): void {
   page.route = async (...ruta) => {
     const hecha = await interceptar(...ruta);
     if (page.url() === 'about:blank') return hecha;
-    const sonda = `${SONDA}${++sondas}`;
-    let llega = false;
-    await interceptar(`**${sonda}`, async (imagen) => {
-      llega = true;
+    let vienen = false;
+    const mirar = async (imagen: Route) => {
+      vienen = true;
       await imagen.abort();
-    });
+    };
+    await interceptar(`**${SONDA}*`, mirar);
     // A document that goes meanwhile leaves its place to one whose requests come by from the start.
-    while (!llega) await page.evaluate(pedirImagen, sonda).catch(() => (llega = true));
-    await page.unroute(`**${sonda}`);
+    while (!vienen) vienen = (await page.evaluate(pedirImagen, `${SONDA}${++sondas}`).catch(() => true)) || vienen;
+    await page.unroute(`**${SONDA}*`, mirar);
     return hecha;
   };
 }
