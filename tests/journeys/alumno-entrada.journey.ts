@@ -320,8 +320,8 @@ test('what a student changed without a network is sent once, in their own sessio
     await page.getByLabel('Correo electrónico').fill(correo);
     await page.getByRole('button', { name: 'Guardar cambios' }).click();
   };
-  const { persona } = escuela.escuelas.cuenta('alumno.riesgo').cuenta;
-  await guardar('Correo_Alu' in persona ? persona.Correo_Alu : '');
+  const { persona } = escuela.escuelas.cuenta('docente').cuenta;
+  await guardar('Correo' in persona ? persona.Correo : '');
   await expect(dialogo(page, 'No se guardaron tus datos')).toContainText('Este correo ya está registrado');
   await page.getByRole('button', { name: 'Aceptar' }).click();
 
