@@ -48,10 +48,12 @@ export function alumnoConCurp(tienda: Tienda, escrita: string): Alumno | undefin
   );
 }
 
-export const cuentaDelTutor = (tienda: Tienda, alumno: Alumno) => {
-  const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
-  return tutor && (tienda.cuentaPorId(`tutor-${tutor.Id}`) as DeTutor | undefined);
-};
+/** Lists the accounts of a student's guardians, the main one's first. */
+export const cuentasFamiliares = (tienda: Tienda, { Id_Alumnado }: Alumno): DeTutor[] =>
+  tienda.tutoresDe(Id_Alumnado).flatMap(({ Id }) => (tienda.cuentaPorId(`tutor-${Id}`) as DeTutor | undefined) ?? []);
+
+export const cuentaDelTutor = (tienda: Tienda, alumno: Alumno): DeTutor | undefined =>
+  cuentasFamiliares(tienda, alumno)[0];
 
 export const cuentaDelAlumno = (tienda: Tienda, { Id_Alumnado }: Alumno) =>
   tienda.cuentaPorId(`alumno-${Id_Alumnado}`) as DeAlumno;

@@ -4,21 +4,32 @@ import { ponerContrasena } from '../tienda/personas/cuentas';
 import type { Tienda } from '../tienda/tienda';
 import { vistaAlumno } from '../vistas/perfil';
 import { esSuContrasena } from './contrasenas';
-import { alumnoConCurp, cuentaDelAlumno, cuentaDelTutor, type DeAlumno, estaDeBaja } from './cuentas';
+import {
+  alumnoConCurp,
+  cuentaDelAlumno,
+  cuentaDelTutor,
+  cuentasFamiliares,
+  type DeAlumno,
+  estaDeBaja,
+} from './cuentas';
 import { nombreDe } from './sesiones';
 
 /** Finds the student whose CURP stands in both fields. */
 const alumnoEnAmbos = (tienda: Tienda, identificador: string, contrasena: string) =>
   identificador.toUpperCase() === contrasena.trim().toUpperCase() ? alumnoConCurp(tienda, identificador) : undefined;
 
-/** Finds the guardian whose password still is the child's CURP, given as the name too. Of two it doesn't tell which. */
-export function tutorConCurp({ tienda, clave }: Escuela, identificador: string, contrasena: string) {
+/**
+ * Finds the guardian whose password still is the child's CURP, given as the name too. It doesn't tell which of two that is:
+ * then it is who has signed in so on this device before.
+ */
+export function tutorConCurp({ tienda, clave }: Escuela, identificador: string, contrasena: string, equipo: string) {
   const alumno = alumnoEnAmbos(tienda, identificador, contrasena);
-  const tieneUno = alumno && tienda.tutoresDe(alumno.Id_Alumnado).length === 1;
-  const cuenta = tieneUno ? cuentaDelTutor(tienda, alumno) : undefined;
-  const entra =
-    cuenta?.activada && !estaDeBaja(cuenta) && esSuContrasena(cuenta, contrasena.trim().toUpperCase(), clave);
-  return entra ? cuenta : undefined;
+  const cuentas = alumno ? cuentasFamiliares(tienda, alumno) : [];
+  const conocidas = cuentas.length > 1 ? cuentas.filter(({ equiposConCurp }) => equiposConCurp.has(equipo)) : cuentas;
+  const [cuenta, otra] = conocidas.filter(
+    (una) => una.activada && !estaDeBaja(una) && esSuContrasena(una, contrasena.trim().toUpperCase(), clave),
+  );
+  return otra ? undefined : cuenta;
 }
 
 /** Lets in a guardian who has no password yet, as the office has registered them, with the CURP of any of the children. */

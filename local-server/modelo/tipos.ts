@@ -134,6 +134,8 @@ export type Cuenta = Persona & {
   /** A device that is not in `equipos` must first pass a code sent by e-mail. */
   pideCodigo: boolean;
   equipos: Set<string>;
+  /** Those on which a guardian has signed in with the child's CURP alone. */
+  equiposConCurp: Set<string>;
   /** Has no passkey yet, and is offered one at the sign-in. */
   ofrecerLlave: boolean;
 };

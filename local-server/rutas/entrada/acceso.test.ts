@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { guardarContrasena } from '../../acceso/contrasenas';
 import type { DeAlumno } from '../../acceso/cuentas';
+import { nombreDe } from '../../acceso/sesiones';
 import type { Tutor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { ponerContrasena } from '../../tienda/personas/cuentas';
 import { registrarTutor, vincular } from '../../tienda/personas/padron';
 
 type Servidor = Awaited<ReturnType<typeof abrirPrueba>>;
@@ -200,6 +202,25 @@ test.each([
     expect(tienda.tutoresDe(mateo.Id_Alumnado)).toHaveLength(2);
   },
 );
+
+test('who signs in with the CURP alone still does on that device when the child gets a second guardian', async () => {
+  const servidor = await abrirPrueba();
+  const { tienda } = servidor.como('control', 'personal');
+  const hijo = [...tienda.alumnos.values()].find(({ Id_Alumnado }) => tienda.tutoresDe(Id_Alumnado).length === 1);
+  const madre = tienda.cuentaPorId(`tutor-${tienda.tutoresDe(hijo?.Id_Alumnado ?? 0)[0]?.Id}`);
+  if (!hijo || !madre) throw new Error('no child has one guardian');
+  ponerContrasena(madre, hijo.CURP);
+  const conCurp = (deviceId?: string, identifier = hijo.CURP) =>
+    entrar(servidor, 'tutor', { identifier, password: hijo.CURP, deviceId });
+  const { deviceId } = await conCurp();
+
+  const datos = { Nombre: 'Carlos', ApPaterno: 'Ríos', ApMaterno: '', CURP: '', Email: '', Telefono: '5533334444' };
+  vincular(tienda, registrarTutor(tienda, datos), hijo, { principal: true });
+  expect(await conCurp(deviceId)).toMatchObject({ tutor: { nombre: nombreDe(madre) } });
+  expect(await conCurp('otro')).toMatchObject({ requiresTutorActivation: true });
+  expect(await conCurp(deviceId, datos.Telefono)).toMatchObject({ tutor: { nombre: 'Carlos Ríos' } });
+  expect(await conCurp(deviceId)).toMatchObject({ tutor: { nombre: nombreDe(madre) } });
+});
 
 test('two brothers share telephone and e-mail: the password tells whose account opens, and else the CURP', async () => {
   const servidor = await abrirPrueba();

@@ -32,9 +32,10 @@ export const acceso: Area = (escuela) => {
     const conexion = esCurp(identificador) ? peticion.ip : `${peticion.ip} ${nombre}`;
     tanteos.exigirPaciencia(conexion, contrasena);
 
-    const familiar = tipo === 'tutor' && tutorConCurp(escuela, identificador, contrasena);
+    const familiar = tipo === 'tutor' && tutorConCurp(escuela, identificador, contrasena, String(cuerpo.deviceId));
     if (familiar) {
       const dentro = recibir(escuela, familiar, entrada);
+      familiar.equiposConCurp.add(dentro.deviceId);
       return { ...dentro, directCurpLogin: true, welcomeMessage: dentro.message };
     }
     const pendiente = primerAcceso(escuela, tipo, identificador, contrasena);
