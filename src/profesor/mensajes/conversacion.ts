@@ -14,7 +14,7 @@ import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { PeticionRechazada, SinRespuesta } from '../../runtime/peticiones/contestacion';
 import { type Conversacion, claveDe, type Escrito, pedirMensajes } from '../comun/datos/mensajes';
 import { enviarMensajeUnaVez } from '../comun/enviar-mensaje';
-import { bandeja, contactoDe, esLaAbierta, haLlegado, puedeEscribir } from './estado';
+import { bandeja, contactoDe, contarLlegados, esLaAbierta, haLlegado, puedeEscribir } from './estado';
 import { filtrarHilos, inicialDe, refrescarHilos } from './hilos';
 import { textoDePlantilla } from './plantillas';
 
@@ -130,7 +130,10 @@ export function verHistorialAlumno(): void {
 }
 
 export function prepararConversacion(): void {
-  caja = prepararCaja('chat-input-texto', { mostrarEnCamino: dibujarPorEnviar, muestraLoLlegado: true });
+  caja = prepararCaja('chat-input-texto', {
+    mostrarEnCamino: dibujarPorEnviar,
+    contarLlegados: (recado) => contarLlegados(recado, bandeja.escritos),
+  });
   seguirAlUltimo(area());
   for (const plantilla of porId('chat-templates-bar').querySelectorAll('button'))
     plantilla.addEventListener('click', () => insertarPlantilla(plantilla.dataset.plantilla ?? ''));

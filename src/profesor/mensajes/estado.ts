@@ -33,10 +33,15 @@ export function contactoDe(una: Conversacion): Contacto {
 /** Time in which a message may still arrive although its page was left. */
 const LLEGADA_MS = 15_000;
 
-/** Tells whether the conversation has a text that left the box on an earlier page; undefined while that is too early to say. */
-export function haLlegado({ texto, cuando }: Recado, escritos: readonly Mensaje[]): boolean | undefined {
+/** Counts the messages in these words that may have been written since they left the box. */
+export function contarLlegados({ texto, cuando }: Recado, escritos: readonly Mensaje[] = []): number {
   const desde = enLaEscuela(cuando - 60_000); // servers may leave out the seconds
   const desdeEntonces = escritos.filter(({ fecha }) => leerMomento(fecha) >= desde);
-  if (propiosIguales(desdeEntonces, texto).length) return true;
-  return Math.abs(Date.now() - cuando) < LLEGADA_MS ? undefined : false;
+  return propiosIguales(desdeEntonces, texto).length;
+}
+
+/** Tells whether the conversation has a text that left the box on an earlier page; undefined while that is too early to say. */
+export function haLlegado(recado: Recado, escritos: readonly Mensaje[]): boolean | undefined {
+  if (contarLlegados(recado, escritos) > (recado.repetido ?? 0)) return true;
+  return Math.abs(Date.now() - recado.cuando) < LLEGADA_MS ? undefined : false;
 }

@@ -108,17 +108,18 @@ test('a conversation about no student in particular is named after a child of th
 const MINUTO = 60_000;
 
 test.each([
-  ['that left an hour ago', '2026-10-13 10:20', 60, true],
-  ['whose request has just left', '2026-10-13 10:20', 0, true],
-  ['of which the conversation has the same words from the day before', '2026-10-12T10:20:30', 60, false],
-  ['that may be on its way yet', '2026-10-12T10:20:30', 0, undefined],
+  ['that left an hour ago', '2026-10-13 10:20', 60, 0, true],
+  ['whose request has just left', '2026-10-13 10:20', 0, 0, true],
+  ['of which the conversation has the same words from the day before', '2026-10-12T10:20:30', 60, 0, false],
+  ['of which the conversation had the same words from half a minute before', '2026-10-13T10:20:15', 60, 1, false],
+  ['that may be on its way yet', '2026-10-12T10:20:30', 0, 0, undefined],
 ])(
   'what an earlier page was sending is looked for in the conversation: a message %s',
-  (_, Fecha_Envio, minutos, llego) => {
+  (_, Fecha_Envio, minutos, repetido, llego) => {
     const cuando = new Date(2026, 9, 13, 10, 20, 45).getTime();
     vi.useFakeTimers({ now: cuando + minutos * MINUTO });
     const escritos = [leerMensajeDe('Profesor')({ Remitente: 'Profesor', Mensaje: 'Gracias', Fecha_Envio })];
-    expect(haLlegado({ texto: 'Gracias', clave: '', cuando }, escritos)).toBe(llego);
+    expect(haLlegado({ texto: 'Gracias', clave: '', cuando, repetido }, escritos)).toBe(llego);
     vi.useRealTimers();
   },
 );

@@ -146,7 +146,7 @@ test('the next page does not send again what waits in a queue, but what waited b
 });
 
 test('where the conversation shows what has arrived, nothing goes before that is known', () => {
-  irseALaMitad({ muestraLoLlegado: true });
+  irseALaMitad({ contarLlegados: () => 0 });
   abrir('familia-7');
   caja.retomar('familia-7', () => undefined);
   expect([salidos, enCamino, saleElPrimero]).toEqual([[], ['Mañana hay junta', 'A las ocho'], false]);

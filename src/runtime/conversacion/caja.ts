@@ -16,6 +16,8 @@ export interface Recado {
   clave: string;
   /** When it left the box, in epoch milliseconds. */
   cuando: number;
+  /** How often the conversation had the same words already: written again, they are another message. */
+  repetido?: number | undefined;
 }
 
 interface Opciones {
@@ -23,8 +25,11 @@ interface Opciones {
   mostrarEnCamino?: (textos: readonly string[], saleElPrimero: boolean) => unknown;
   /** What is being sent waits in a queue on the device: the next page has nothing to send again. */
   tieneCola?: boolean;
-  /** The conversation shows what has arrived: what an earlier page was sending waits until `retomar` is told. */
-  muestraLoLlegado?: boolean;
+  /**
+   * Counts a text in the conversation shown, where that tells what has arrived: then what an earlier page was sending waits
+   * until `retomar` is told.
+   */
+  contarLlegados?: (recado: Recado) => number;
 }
 
 interface Caja {
@@ -55,7 +60,7 @@ const leerEnCamino = (clave: string) =>
 /** Takes charge of the box. */
 export function prepararCaja(
   id: string,
-  { mostrarEnCamino = () => {}, tieneCola = false, muestraLoLlegado = false }: Opciones = {},
+  { mostrarEnCamino = () => {}, tieneCola = false, contarLlegados }: Opciones = {},
 ): Caja {
   const caja = porId(id, HTMLTextAreaElement);
   const formulario = caja.form as HTMLFormElement;
@@ -134,7 +139,10 @@ export function prepararCaja(
 
   async function enviar(): Promise<void> {
     const conversacion = abierta;
-    const nuevos = escritos().map((texto) => ({ texto, clave: nuevoId(), cuando: Date.now() }));
+    const nuevos = escritos().map((texto) => {
+      const recado = { texto, clave: nuevoId(), cuando: Date.now() };
+      return { ...recado, repetido: contarLlegados?.(recado) };
+    });
     if (!conversacion || !nuevos.length) return;
     const anteriores = enCamino.get(conversacion) ?? [];
     devueltos.delete(conversacion);
@@ -185,7 +193,7 @@ export function prepararCaja(
       mandar = mandarla;
       caja.value = borradores.get(conversacion) ?? '';
       mostrar();
-      if (!muestraLoLlegado) retomar(conversacion, () => false);
+      if (!contarLlegados) retomar(conversacion, () => false);
     },
     insertar,
     enviar,
