@@ -148,6 +148,19 @@ test.each([
   },
 );
 
+test('a boy who is written with the CURP of a sister who has left gets neither her record nor her name', async () => {
+  const { tienda, pedir } = await abrirControl();
+  await pedir('POST', '/api/alumnos', nuevo);
+  const hermana = tienda.alumnoConControl('A777');
+  await pedir('DELETE', '/api/alumnos/A777');
+  const antes = structuredClone(hermana);
+  const suyo = { ...nuevo, Nro_de_Control: 'A778', Nombre_Completo: 'NÚÑEZ ÁVILA MATEO' };
+  expect(await pedir('POST', '/api/alumnos', suyo)).toMatchObject({ estado: 409 });
+  const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos: [suyo] });
+  expect(rows).toMatchObject([{ _estado: 'DISCREPANCIA' }]);
+  expect(hermana).toEqual(antes);
+});
+
 test('who has left stays away when an address is corrected or the class is promoted, and nobody reads otherwise', async () => {
   const { tienda, pedir } = await abrirControl();
   await pedir('POST', '/api/alumnos', nuevo);

@@ -1,13 +1,11 @@
 // Checks whole lists of students before anybody is enrolled.
 import { esCurp, leerCurp } from '../../../src/runtime/formato/curp';
-import { puedenSerUno } from '../../../src/runtime/formato/pueden-ser-uno';
 import { leerSexo, sexoDeCurp } from '../../../src/runtime/formato/sexo';
 import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
 import { type Alumno, nombreDeTutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { enPartes } from './cuentas';
-import { leerNombreDeLista } from './nombre-de-lista';
-import { coincidencias, type DatosTutor, quienVuelve, tutorConocido } from './padron';
+import { coincidencias, type DatosTutor, puedeLlamarse, quienVuelve, tutorConocido } from './padron';
 
 /** A student's row in a list, by the names of its fields. */
 export type FilaDeLista = Record<string, unknown>;
@@ -58,17 +56,16 @@ function buscarTutor(tienda: Tienda, fila: FilaDeLista) {
  * against it. A mistyped number is somebody else's.
  */
 export function alumnoConocido(tienda: Tienda, fila: FilaDeLista): Alumno | undefined {
+  const Nombre_Completo = textoEn(fila, 'Nombre_Completo');
   const claves = { Nro_de_Control: textoEn(fila, 'Nro_de_Control'), CURP: leerCurp(textoEn(fila, 'curp')) };
-  if (quienVuelve(tienda, claves)) return undefined;
+  if (quienVuelve(tienda, { ...claves, Nombre_Completo })) return undefined;
   const conSuNumero = tienda.alumnoConControl(claves.Nro_de_Control);
-  const conSuCurp = [...tienda.alumnos.values()].find(({ CURP }) => claves.CURP && CURP === claves.CURP);
+  const conSuCurp = [...tienda.alumnos.values()].find(
+    ({ CURP, Estado_Alu }) => claves.CURP && CURP === claves.CURP && Estado_Alu === 'Activo',
+  );
   if (conSuCurp) return !conSuNumero || conSuNumero === conSuCurp ? conSuCurp : undefined;
   if (!conSuNumero || esCurp(claves.CURP)) return undefined;
-  const nombre = textoEn(fila, 'Nombre_Completo');
-  const leidos = [nombre, leerNombreDeLista(nombre).Nombre_Completo];
-  return leidos.some((uno) => puedenSerUno({ nombre: uno }, { nombre: conSuNumero.Nombre_Completo }))
-    ? conSuNumero
-    : undefined;
+  return puedeLlamarse(conSuNumero, Nombre_Completo) ? conSuNumero : undefined;
 }
 
 const OBLIGATORIOS = {
@@ -132,7 +129,7 @@ export function analizarLista(tienda: Tienda, lista: FilaDeLista[]) {
       if (valor && !antes) vistos.set(valor, _fila);
       return antes ? [{ campo, tipo: 'CRITICA', mensaje: `${valor} está también en la fila ${antes}.` }] : [];
     });
-    const claves = { Nro_de_Control, CURP: curp };
+    const claves = { Nro_de_Control, CURP: curp, Nombre_Completo: data.Nombre_Completo };
     const deQuien = coincidencias(tienda, claves, quienVuelve(tienda, claves));
     const deOtro = conocido ? [] : deQuien.map((mensaje) => ({ campo: 'Nro_de_Control', tipo: 'CRITICA', mensaje }));
     const _discrepancias = [...revisarDatos(data), ...repetidos, ...deOtro];

@@ -32,20 +32,25 @@ function exigirUnico(tienda: Tienda, datos: DatosAlumno, propio?: Alumno) {
   if (details.length) throw new Rechazo('CONFLICTO', 'El alumno ya está registrado en el plantel.', { details });
 }
 
+/** Tells whether a form or a list may mean this student by that name, surnames first or last. */
+export const puedeLlamarse = ({ Nombre_Completo }: Alumno, escrito: string): boolean =>
+  [escrito, leerNombreDeLista(escrito).Nombre_Completo].some((nombre) =>
+    puedenSerUno({ nombre }, { nombre: Nombre_Completo }),
+  );
+
 /**
- * Finds who was taken off the lists, by mistake or for a while. The CURP tells who he is, and the number where the CURP was
- * mistyped.
+ * Finds who was taken off the lists, by mistake or for a while. Of number, CURP and name, one may have been mistyped. Where only
+ * the CURP is the same, it is a brother's.
  */
 export const quienVuelve = (
   tienda: Tienda,
-  { Nro_de_Control, CURP }: Pick<Alumno, 'Nro_de_Control' | 'CURP'>,
+  { Nro_de_Control, CURP, Nombre_Completo }: Pick<Alumno, 'Nro_de_Control' | 'CURP' | 'Nombre_Completo'>,
 ): Alumno | undefined =>
-  [...tienda.alumnos.values()].find(
-    (uno) =>
-      uno.Estado_Alu !== 'Activo' &&
-      CURP !== '' &&
-      (uno.CURP === CURP || (uno.Nro_de_Control === Nro_de_Control && difierenEnUnaLetra(uno.CURP, CURP))),
-  );
+  [...tienda.alumnos.values()].find((uno) => {
+    if (uno.Estado_Alu === 'Activo' || !CURP || !difierenEnUnaLetra(uno.CURP, CURP)) return false;
+    const iguales = [uno.Nro_de_Control === Nro_de_Control, uno.CURP === CURP, puedeLlamarse(uno, Nombre_Completo)];
+    return iguales.filter(Boolean).length > 1;
+  });
 
 /**
  * Moves a student from now on: into a class, or off the lists. Earlier grades and attendance stay with the class in which
