@@ -2,6 +2,7 @@
 import { expect, test, vi } from 'vitest';
 import { guardarExpediente, pedirExpediente } from '../../../src/admin/comun/datos/alumnos';
 import { abrirPrueba, type Metodo } from '../../servidor-de-prueba';
+import { ponerContrasena } from '../../tienda/personas/cuentas';
 import { registrarTutor, vincular } from '../../tienda/personas/padron';
 
 /** Guardian as imports make them: without e-mail and CURP. */
@@ -101,6 +102,21 @@ test.each([
   const eva = tienda.alumnoConControl('A777');
   expect(eva && tutoresDe(eva)).toEqual([DE_ROSA]);
   expect([tienda.hijosDe(rosa.Id).length, rosa.CURP]).toEqual([2, 'LUDR800412MDFNZS03']);
+});
+
+test('a mother still signs in with her telephone when a sister is enrolled with the one that she had before', async () => {
+  const { tienda, pedir, rosa } = await abrirFamilia({ CURP: 'LUDR800412MDFNZS03' });
+  const cuenta = tienda.cuentaPorId(`tutor-${rosa.Id}`);
+  if (!cuenta) throw new Error('Rosa has no account');
+  ponerContrasena(cuenta, 'DeRosa01');
+  const conElViejo = {
+    ...{ Tutor_Nombre: 'ROSA', Tutor_ApPaterno: 'LUNA', Tutor_CURP: rosa.CURP },
+    ...{ Tutor_Telefono: '5533334444', Tutor_Email: 'rosa@ejemplo.com' },
+  };
+  expect(await pedir('POST', '/api/alumnos', { ...EVA, ...conElViejo })).toMatchObject({ success: true });
+  const entrada = { identifier: ROSA.Telefono, password: 'DeRosa01' };
+  expect(await pedir('POST', '/api/v2/auth/tutor', entrada)).toMatchObject({ success: true });
+  expect([tienda.hijosDe(rosa.Id).length, rosa.Email]).toEqual([3, 'rosa@ejemplo.com']);
 });
 
 test('a student whose enrolment got no answer has one guardian, though that one has but a name', async () => {

@@ -213,6 +213,15 @@ interface Puesto {
   mostrado?: Tutor | undefined;
 }
 
+/** Adds to a known guardian's record what another child's form says. Who has an account keeps what she signs in with. */
+function completarTutor(tienda: Tienda, tutor: Tutor, datos: DatosTutor): void {
+  const tieneCuenta = tienda.cuentaPorId(`tutor-${tutor.Id}`)?.activada;
+  const { Email, Telefono } = tutor;
+  const suyos = tieneCuenta ? { Email: Email || datos.Email, Telefono: Telefono || datos.Telefono } : {};
+  const escritos = Object.entries({ ...datos, ...suyos }).filter(([, valor]) => valor);
+  corregirPersona(tienda, tutor, Object.fromEntries(escritos));
+}
+
 /** Makes the guardian whom a form names the student's main one: the one whom it has shown, somebody known, or new. */
 export function ponerTutorPrincipal(
   tienda: Tienda,
@@ -224,10 +233,8 @@ export function ponerTutorPrincipal(
   const conocido = tutorConocido(tienda, datos, corregido) ?? corregido;
   const [principal] = tienda.tutoresDe(alumno.Id_Alumnado);
   const tutor = conocido ?? registrarTutor(tienda, sinLoAjeno(tienda, datos));
-  if (conocido) {
-    const escritos = Object.entries(nombrarTutor(datos)).filter(([, valor]) => valor || conocido === corregido);
-    corregirPersona(tienda, conocido, Object.fromEntries(escritos));
-  }
+  if (conocido && conocido === corregido) corregirPersona(tienda, conocido, nombrarTutor(datos));
+  else if (conocido) completarTutor(tienda, conocido, nombrarTutor(datos));
   if (tutor === principal) return tutor;
   const lazo = tienda.vinculos.find((uno) => uno.Id_Tutor === tutor.Id && uno.Id_Alumnado === alumno.Id_Alumnado);
   desvincular(tienda, tutor, alumno.Id_Alumnado);
