@@ -116,7 +116,7 @@ test('a letter is for one teacher and goes once; what the school refuses stays w
   await caja(page).press('Enter');
   await expect(burbujas(page)).toHaveText([/Enterado/]);
   await expect(caja(page)).toHaveValue('');
-  expect(recibidos('Enterado')).toHaveLength(1);
+  await expect.poll(() => recibidos('Enterado')).toHaveLength(1);
   await page.reload();
   await expect(caja(page)).toHaveValue('');
   await enLista(page, profesor).click();
