@@ -29,15 +29,13 @@ export function estaDeBaja({ portal, persona }: Cuenta): boolean {
 
 const idDe = ({ id }: Cuenta) => id.slice(id.indexOf('-') + 1);
 
-/** Finds an account by a sign-in name, or by its id from an earlier answer, as passkey pages send it. */
-export const cuentaNombrada = (tienda: Tienda, identificador: unknown, tipo: unknown): Cuenta | undefined => {
+/** Finds the accounts with a sign-in name, or one by its id from an earlier answer, as passkey pages send it. */
+export const cuentasNombradas = (tienda: Tienda, identificador: unknown, tipo: unknown): Cuenta[] => {
   const deEseTipo = portalesDe(tipo);
   const portales = deEseTipo.length ? deEseTipo : PORTALES.flatMap(([, admite]) => admite);
   const buscado = String(identificador ?? '').trim();
-  return (
-    tienda.cuentas.find((cuenta) => portales.includes(cuenta.portal) && idDe(cuenta) === buscado) ??
-    tienda.cuentaDe(buscado, ...portales)
-  );
+  const conEseId = tienda.cuentas.find((cuenta) => portales.includes(cuenta.portal) && idDe(cuenta) === buscado);
+  return conEseId ? [conEseId] : tienda.cuentasDe(buscado, ...portales);
 };
 
 /** Finds the active student with this CURP. Some have none yet: nobody finds them by that. */

@@ -86,22 +86,25 @@ export class Llavero {
   telefonoDe = (cuenta: Cuenta, equipo?: string) =>
     equipo ? this.de(cuenta).find((llave) => llave.equipo === equipo) : undefined;
 
-  async pedirFirma(cuenta: Cuenta | undefined, peticion: FastifyRequest) {
-    const credenciales = cuenta ? this.#credenciales(cuenta, peticion) : [];
-    if (!cuenta || !credenciales.length)
+  /** Asks for a signature with a key of one of these accounts: brothers sign in with the same telephone. */
+  async pedirFirma(cuentas: Cuenta[], peticion: FastifyRequest) {
+    const credenciales = cuentas.flatMap((cuenta) => this.#credenciales(cuenta, peticion));
+    if (!credenciales.length)
       throw new Rechazo('NO_ENCONTRADO', 'No hay una llave registrada en este navegador para tu cuenta.');
     const opciones = await generateAuthenticationOptions({
       rpID: sitio(peticion).anfitrion,
       allowCredentials: credenciales,
       userVerification: 'required',
     });
-    this.#retos.set(cuenta.id, opciones.challenge);
+    for (const cuenta of cuentas) this.#retos.set(cuenta.id, opciones.challenge);
     return opciones;
   }
 
-  async comprobarFirma(cuenta: Cuenta | undefined, respuesta: unknown, peticion: FastifyRequest): Promise<Llave> {
+  /** Gives the key that has signed, which tells whose account it is. */
+  async comprobarFirma(cuentas: Cuenta[], respuesta: unknown, peticion: FastifyRequest): Promise<Llave> {
     const firma = respuesta as AuthenticationResponseJSON | undefined;
-    const llave = cuenta && this.de(cuenta).find(({ id }) => id === firma?.id);
+    const llave = cuentas.flatMap(this.de).find(({ id }) => id === firma?.id);
+    const cuenta = cuentas.find(({ id }) => id === llave?.cuenta);
     if (!cuenta || !firma || !llave?.credencial)
       throw new Rechazo('DATOS_INVALIDOS', 'Esta llave no pertenece a tu cuenta.');
     const { origen, anfitrion } = sitio(peticion);

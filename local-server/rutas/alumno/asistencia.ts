@@ -170,7 +170,7 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
   });
   ruta('POST', '/api/asistencia-movil/webauthn/autenticar/opciones', 'alumno', async ({ quien, peticion }) => ({
     success: true,
-    options: await llavero.pedirFirma(quien, peticion),
+    options: await llavero.pedirFirma([quien], peticion),
   }));
   ruta(
     'POST',
@@ -178,7 +178,7 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
     'alumno',
     async ({ quien, cuerpo, peticion }) => ({
       ...exito('Identidad verificada.'),
-      credentialId: (await llavero.comprobarFirma(quien, cuerpo.response, peticion)).id,
+      credentialId: (await llavero.comprobarFirma([quien], cuerpo.response, peticion)).id,
     }),
   );
 };

@@ -1,6 +1,6 @@
 import type { FastifyRequest } from 'fastify';
 import { esCelular } from '../../../src/runtime/plataforma/celular';
-import { cuentaNombrada } from '../../acceso/cuentas';
+import { cuentasNombradas } from '../../acceso/cuentas';
 import { equipoDe, esDelTelefono, tokenDe } from '../../acceso/identidad';
 import type { Area } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
@@ -55,14 +55,14 @@ export const llaves: Area = (escuela) => {
   ruta('POST', '/api/auth/webauthn/login/opciones', 'publico', async ({ cuerpo, peticion }) => {
     const identificador = textoDe(cuerpo.identifier);
     tanteos.exigirPaciencia(peticion.ip, identificador);
-    const cuenta = cuentaNombrada(tienda, identificador, cuerpo.loginType);
-    if (!cuenta) tanteos.anotarFallido(peticion.ip, identificador);
-    return { success: true, options: await llavero.pedirFirma(cuenta, peticion) };
+    const cuentas = cuentasNombradas(tienda, identificador, cuerpo.loginType);
+    if (!cuentas.length) tanteos.anotarFallido(peticion.ip, identificador);
+    return { success: true, options: await llavero.pedirFirma(cuentas, peticion) };
   });
   ruta('POST', '/api/auth/webauthn/login/verificar', 'publico', async (entrada) => {
     const { cuerpo, peticion } = entrada;
-    const cuenta = cuentaNombrada(tienda, cuerpo.identifier, cuerpo.loginType);
-    const { cuenta: id } = await llavero.comprobarFirma(cuenta, cuerpo.response, peticion);
+    const cuentas = cuentasNombradas(tienda, cuerpo.identifier, cuerpo.loginType);
+    const { cuenta: id } = await llavero.comprobarFirma(cuentas, cuerpo.response, peticion);
     const duena = tienda.cuentaPorId(id);
     if (!duena) throw new Rechazo('CREDENCIALES_INVALIDAS', 'Esta cuenta ya no está activa.');
     return recibir(escuela, duena, entrada, true);
