@@ -247,6 +247,11 @@ test('two brothers share telephone and e-mail: the password tells whose account 
     estado: 401,
     message: expect.stringMatching(/CURP/),
   });
+  const [hermano] = hermanos as DeAlumno[];
+  const { deviceId } = await entrar(servidor, 'alumno', { ...conLaMisma, identifier: hermano?.persona.CURP });
+  expect(await entrar(servidor, 'alumno', { ...conLaMisma, deviceId })).toMatchObject({
+    alumno: { idAlumnado: hermano?.persona.Id_Alumnado },
+  });
 });
 
 test('the second parent, whom the office registers without a password, gets in with telephone and CURP of the child', async () => {

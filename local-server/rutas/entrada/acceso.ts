@@ -12,8 +12,8 @@ import { exito, Rechazo } from '../../respuestas';
 import { anotarContrasenaErronea, anotarEntrada } from '../../tienda/auditoria';
 import { anotarCodigo } from '../../tienda/personas/telefonos';
 
-/** Said to whom only the CURP tells from a brother or a sister. */
-export const HAY_VARIAS = 'Tu hermano o hermana usa el mismo correo o teléfono. Escribe tu CURP en su lugar.';
+/** Said to whom only the CURP tells from a brother or a sister, or from the other parent. */
+export const HAY_VARIAS = 'Alguien de tu familia usa el mismo correo o teléfono. Escribe tu CURP en su lugar.';
 
 type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
 
@@ -42,8 +42,10 @@ export const acceso: Area = (escuela) => {
     if (pendiente) return pendiente;
     const posibles = tienda.cuentasDe(identificador, ...portalesDe(tipo));
     const suyas = posibles.filter((una) => una.activada && esSuContrasena(una, contrasena, clave));
-    if (suyas.length > 1) throw new Rechazo('CREDENCIALES_INVALIDAS', HAY_VARIAS);
-    const cuenta = suyas[0] ?? posibles[0];
+    const deEsteEquipo = suyas.filter(({ equipos }) => equipos.has(String(cuerpo.deviceId)));
+    const [suya, otra] = deEsteEquipo.length ? deEsteEquipo : suyas;
+    if (otra) throw new Rechazo('CREDENCIALES_INVALIDAS', HAY_VARIAS);
+    const cuenta = suya ?? posibles[0];
     estrenarConCurp(tienda, cuenta, contrasena);
     if (!cuenta?.activada || estaDeBaja(cuenta) || !esSuContrasena(cuenta, contrasena, clave)) {
       intentos.anotarFallido(nombre);
