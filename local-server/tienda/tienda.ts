@@ -221,8 +221,8 @@ export class Tienda {
 
   /** Gives where a student was on a day, or at an hour of it. What was recorded then belongs to that class. */
   situacionEn(alumno: Alumno, fecha: Dia, hora: Hora = FIN_DEL_DIA): Situacion {
-    const seguia = ({ hasta, aLas }: SituacionAnterior) => fecha < hasta || (fecha === hasta && hora < aLas);
-    return this.situacionesAnteriores.get(alumno.Id_Alumnado)?.find(seguia) ?? alumno;
+    const anteriores = this.situacionesAnteriores.get(alumno.Id_Alumnado);
+    return anteriores?.find(({ hasta, aLas }) => fecha < hasta || (fecha === hasta && hora < aLas)) ?? alumno;
   }
 
   /** Lists where a student was in these days, the oldest first. */
@@ -248,14 +248,15 @@ export class Tienda {
     return this.estabaEn(this.asignacionDe(horario), fecha, alumno, horario.Hora_Inicio);
   }
 
-  /** Tells whether a student may be marked in a lesson: also one that had begun when he came to the class. */
-  puedeAsistir(horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean {
-    return this.leTocaba(horario, fecha, alumno) || this.estabaEn(this.asignacionDe(horario), fecha, alumno);
+  /** Tells whether a student may be marked in a lesson: also in one that was on when he came to the class. */
+  estaEnLista(horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean {
+    const { Hora_Inicio, Hora_Fin } = horario;
+    return [Hora_Inicio, Hora_Fin].some((hora) => this.estabaEn(this.asignacionDe(horario), fecha, alumno, hora));
   }
 
-  /** Lists the students whom a lesson had on that day, in the order of its list. */
+  /** Lists the students who may be marked in a lesson, in the order of its list. */
   alumnosEnClase(horario: HorarioClase, fecha = this.reloj.hoy()): Alumno[] {
-    return this.alumnosDe(this.asignacionDe(horario), fecha, horario.Hora_Inicio);
+    return enOrdenDeLista([...this.alumnos.values()].filter((alumno) => this.estaEnLista(horario, fecha, alumno)));
   }
 
   /** Gives the active cycle. Of several it is that of today, or else the next one. */

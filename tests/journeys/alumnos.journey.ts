@@ -62,7 +62,7 @@ test('who was left without a class is found in red, and is in the new class at o
   await expect(lista(page).locator('tbody tr')).toHaveCount(enPrimero.length);
 });
 
-test('a new student is saved with the guardian, after the server has said whose number it was', async ({
+test('a new student is saved with the mother, who stays herself when an aunt takes her place in the form', async ({
   entrarComo,
   escuela,
 }) => {
@@ -79,7 +79,7 @@ test('a new student is saved with the guardian, after the server has said whose 
   await ficha.getByLabel('Grado').selectOption('1');
   await ficha.getByLabel('Grupo').selectOption('A');
   await ficha.getByLabel('Turno').selectOption('MAT');
-  await ficha.getByLabel('Nombre(s)', { exact: true }).fill('Rosa');
+  await ficha.getByLabel('Nombre(s)', { exact: true }).fill('Rosa María');
   await ficha.getByLabel('Apellido Paterno', { exact: true }).fill('Ávila');
   await ficha.getByLabel('Teléfono (Celular)').fill('55 1234 5678');
   const guardar = ficha.getByRole('button', { name: 'Guardar registro' });
@@ -99,10 +99,16 @@ test('a new student is saved with the guardian, after the server has said whose 
   await lista(page).getByRole('row', { name: 'Sofía Núñez Ávila' }).getByRole('button', { name: 'Editar' }).click();
   const correccion = page.getByRole('dialog', { name: 'Editar alumno' });
   await expect(correccion.getByLabel('Nombre Completo')).toHaveValue('NÚÑEZ ÁVILA SOFÍA');
+  await correccion.getByLabel('Nombre(s)', { exact: true }).fill('Rosa Elena');
+  await correccion.getByRole('button', { name: 'Guardar registro' }).click();
+  await expect(aviso(page)).toContainText('Alumno actualizado correctamente');
 
   await page.goto('/admin/tutores.html');
   await page.getByPlaceholder('Teléfono tutor...').fill('5512345678');
-  await expect(page.locator('#tutores').getByRole('row', { name: 'ROSA ÁVILA 5512345678' })).toContainText('Ver (1)');
+  for (const quien of ['ROSA MARÍA', 'ROSA ELENA'])
+    await expect(page.locator('#tutores').getByRole('row', { name: `${quien} ÁVILA 5512345678` })).toContainText(
+      'Ver (1)',
+    );
 });
 
 test('a slow server opens the record and shows the list that were asked for last', async ({ entrarComo, escuela }) => {

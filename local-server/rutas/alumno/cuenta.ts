@@ -1,4 +1,5 @@
 import { esSuContrasena, guardarContrasena, revisarNueva } from '../../acceso/contrasenas';
+import { exigirLibre } from '../../acceso/cuentas';
 import { cambiarConPin, enviarPin } from '../../acceso/pin';
 import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
@@ -16,8 +17,11 @@ export const cuentaAlumno: Area = ({ ruta, tienda, clave, codigos, llavero }) =>
     const [correo, telefono] = [textoDe(cuerpo.email), textoDe(cuerpo.telefono)];
     exigir(esCorreo(correo), 'El correo electrónico no es válido.');
     exigir(!telefono || esTelefono(telefono), 'El teléfono debe tener 10 dígitos.');
-    if (correo !== quien.persona.Correo_Alu && tienda.cuentaDe(correo, 'tutor', 'profesor', 'personal'))
-      throw new Rechazo('CONFLICTO', 'Este correo ya está registrado en otra cuenta.');
+    // What he has shared with a brother since the first access stays.
+    const { Correo_Alu, Telefono_Alu } = quien.persona;
+    const ocupado = correo !== Correo_Alu && tienda.cuentaDe(correo, 'alumno', 'tutor', 'profesor', 'personal');
+    if (ocupado && ocupado !== quien) throw new Rechazo('CONFLICTO', 'Este correo ya está registrado en otra cuenta.');
+    exigirLibre(tienda, 'alumno', quien, telefono === Telefono_Alu ? '' : telefono);
     Object.assign(quien.persona, { Correo_Alu: correo, Telefono_Alu: telefono });
     return exito('Tus datos de contacto fueron actualizados.');
   });

@@ -234,10 +234,13 @@ test('two brothers share telephone and e-mail: the password tells whose account 
     expect(alta).toMatchObject({ success: true });
   }
   for (const { persona } of hermanos as DeAlumno[])
-    for (const identifier of Object.values(contacto))
-      expect(await entrar(servidor, 'alumno', { identifier, password: persona.CURP })).toMatchObject({
-        alumno: { idAlumnado: persona.Id_Alumnado },
-      });
+    for (const identifier of Object.values(contacto)) {
+      const dentro = await entrar(servidor, 'alumno', { identifier, password: persona.CURP });
+      expect(dentro).toMatchObject({ alumno: { idAlumnado: persona.Id_Alumnado } });
+      const cabeceras = { authorization: `Bearer ${dentro.accessToken}` };
+      const guardado = await servidor.pedir('PUT', '/api/alumno-config/contacto', contacto, cabeceras);
+      expect(guardado).toMatchObject({ success: true });
+    }
 
   const olvido = { identifier: contacto.email, loginType: 'alumno' };
   expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', olvido)).toMatchObject({ estado: 409 });

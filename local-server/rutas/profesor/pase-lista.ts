@@ -71,7 +71,7 @@ function leerEnLista(
 ): Alumno {
   const alumno = tienda.alumnos.get(idDe(id_alumnado));
   if (!alumno) throw imposible('Un alumno de la lista no existe en el plantel.');
-  if (!tienda.puedeAsistir(horario, fecha, alumno))
+  if (!tienda.estaEnLista(horario, fecha, alumno))
     throw imposible(`${alumno.Nombre_Completo} no pertenece a este grupo.`);
   return alumno;
 }

@@ -90,8 +90,10 @@ function faltasEnClases(tienda: Tienda, avisarFamilias: boolean): number {
     if (!tienda.esLectivo(horario, hoy) || !sesionDe(tienda, horario, hoy)?.clase_cerrada) continue;
     const leer = leerLista(tienda, horario, hoy);
     const faltan = tienda
-      .alumnosEnClase(horario)
-      .filter((alumno) => !leer(alumno) && !estaJustificado(tienda, alumno, hoy));
+      .alumnosDe(tienda.asignacionDe(horario), hoy, horario.Hora_Fin)
+      .filter(
+        (alumno) => tienda.leTocaba(horario, hoy, alumno) && !leer(alumno) && !estaJustificado(tienda, alumno, hoy),
+      );
     if (!faltan.length) continue;
     const marcas = faltan.map((alumno) => ({ alumno, estado: 'AUSENTE' as const, metodo: 'ROBOT' }));
     guardarMarcas(tienda, horario, hoy, marcas, { avisarFamilias });

@@ -54,7 +54,7 @@ export const quienVuelve = (
 
 /**
  * Moves a student from now on: into a class, or off the lists. Earlier grades and attendance stay with the class in which
- * he was then.
+ * he was then. Who is put back on the same day has been there all the time.
  */
 export function trasladar(tienda: Tienda, alumno: Alumno, destino: Partial<Situacion>): void {
   const { Id_Alumnado, Id_Grado, Id_Grupo, Id_Turno, Estado_Alu } = alumno;
@@ -63,6 +63,10 @@ export function trasladar(tienda: Tienda, alumno: Alumno, destino: Partial<Situa
   anteriores.push({ Id_Grado, Id_Grupo, Id_Turno, Estado_Alu, hasta: dia(ahora), aLas: hora(ahora) });
   tienda.situacionesAnteriores.set(Id_Alumnado, anteriores);
   Object.assign(alumno, destino);
+  const vuelta = anteriores.findIndex(
+    (una) => una.hasta === dia(ahora) && una.Estado_Alu === alumno.Estado_Alu && mismaClase(una, alumno),
+  );
+  if (vuelta >= 0) anteriores.length = vuelta;
 }
 
 /** Enrols a student, who can then sign in for the first time with the CURP. Who comes back has the old record again. */

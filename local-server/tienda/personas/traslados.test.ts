@@ -3,6 +3,7 @@ import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../asistencia/asistencia';
 import { marcasEnClase } from '../asistencia/marcas-en-clase';
 import { calificadosDe } from '../calificaciones';
+import { mismaClase } from '../tienda';
 import { asignarClase, trasladar } from './padron';
 
 type Prueba = Awaited<ReturnType<typeof abrirPrueba>>;
@@ -196,4 +197,32 @@ test.each([
     ({ Fecha, Tipo }: Record<string, string>) => Fecha === miercoles && Tipo === 'AULA',
   );
   expect(enAulas).toHaveLength(suyas.length);
+});
+
+test('who is put back into his group is on the list of the lesson that is on', async () => {
+  const servidor = await abrirPrueba('2026-10-13T09:00:00');
+  const { tienda, cuenta } = servidor.como('alumno', 'alumno');
+  if (cuenta.portal !== 'alumno') throw new Error('nobody is at school');
+  const { persona } = cuenta;
+  const estaEnLista = (aLas: string) => {
+    const hoy = tienda.reloj.hoy();
+    const leccion = [...tienda.horariosClase.values()].find(
+      (una) =>
+        mismaClase(tienda.asignacionDe(una), TERCERO_A) &&
+        tienda.esLectivo(una, hoy) &&
+        una.Hora_Inicio < aLas &&
+        aLas < una.Hora_Fin,
+    );
+    return leccion && tienda.alumnosEnClase(leccion).includes(persona);
+  };
+  asignarClase(tienda, persona, { Id_Grupo: 'B' });
+  expect(estaEnLista('10:30')).toBe(false);
+  servidor.reloj.poner('2026-10-13T12:10:00');
+  asignarClase(tienda, persona, { Id_Grupo: 'A' });
+  expect(['10:30', '12:10'].map(estaEnLista)).toEqual([true, true]); // he has been there all the day
+
+  asignarClase(tienda, persona, { Id_Grupo: 'B' });
+  servidor.reloj.poner('2026-10-14T12:10:00');
+  asignarClase(tienda, persona, { Id_Grupo: 'A' });
+  expect(['10:30', '12:10'].map(estaEnLista)).toEqual([false, true]);
 });

@@ -1,5 +1,5 @@
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Dia, Hora } from '../../modelo/tipos';
+import type { Alumno, Dia } from '../../modelo/tipos';
 import { hora, minutosDe } from '../../reloj';
 import { estadoActivacion, ventana } from '../../tienda/asistencia/activacion';
 import { accesoDe, leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
@@ -44,10 +44,10 @@ function vistaAcreditacion(resumen: Resumen = SIN_CLASES) {
   };
 }
 
-/** Gathers what a teacher should know of each student whom a class has on that day, or at an hour of it. */
-export function antecedentes(tienda: Tienda, asignacion: Asignacion, fecha = tienda.reloj.hoy(), aLas?: Hora) {
+/** Gathers what a teacher should know of each of these students; unless they are named, of those whom a class has now. */
+export function antecedentes(tienda: Tienda, asignacion: Asignacion, alumnos = tienda.alumnosDe(asignacion)) {
   const resumenes = resumenMateria(tienda, asignacion);
-  return evaluarRiesgos(tienda, tienda.alumnosDe(asignacion, fecha, aLas)).map(({ alumno, nivel, score }, lugar) => {
+  return evaluarRiesgos(tienda, alumnos).map(({ alumno, nivel, score }, lugar) => {
     const resumen = resumenes.get(alumno.Id_Alumnado);
     const vista = {
       ...vistaAlumnoBreve(alumno),
@@ -65,7 +65,7 @@ export function vistaLista(
   tienda: Tienda,
   horario: HorarioClase,
   fecha: Dia,
-  conocidos = antecedentes(tienda, tienda.asignacionDe(horario), fecha, horario.Hora_Inicio),
+  conocidos = antecedentes(tienda, tienda.asignacionDe(horario), tienda.alumnosEnClase(horario, fecha)),
 ) {
   const leer = leerLista(tienda, horario, fecha);
   const ahora = hora(tienda.reloj.ahora());

@@ -6,7 +6,7 @@ import { llamar } from './lista';
 export const eliminar = (clase: HorarioClase, alEliminar: () => unknown) =>
   preguntarYHacer({
     titulo: '¿Eliminar este horario de clase?',
-    texto: `${llamar(clase)}, de ${escribirHora(clase.inicio)} a ${escribirHora(clase.fin)}. Se quedan las demás de la semana, y las listas que ya se pasaron en esta.`,
+    texto: `${llamar(clase)}, de ${escribirHora(clase.inicio)} a ${escribirHora(clase.fin)}. Las demás clases de la semana se quedan, y también las listas que ya se pasaron.`,
     confirmar: 'Sí, eliminar',
     tono: 'peligro',
     hacer: () => borrarClase(clase.id),

@@ -48,6 +48,8 @@ interface Caja {
 /** For so long a text goes again by itself. Later its words may no longer hold: its author decides. */
 const SALE_SOLO_MS = 300_000;
 
+const saleSolo = ({ cuando }: Recado) => Math.abs(Date.now() - cuando) < SALE_SOLO_MS;
+
 const enLineas = (...textos: string[]) => textos.filter(Boolean).join('\n');
 
 const textosDe = (recados: readonly Recado[] = []) => recados.map(({ texto }) => texto);
@@ -122,11 +124,12 @@ export function prepararCaja(
     return [...otraVez, resto].filter(Boolean);
   }
 
-  /** Sends what has left the box for a conversation, one after the other, until one doesn't go. */
+  /** Sends what has left the box for a conversation, one after the other, until one doesn't go or has waited too long. */
   async function despachar(conversacion: string): Promise<void> {
     const mandarEste = mandar;
     const siguiente = () => enCamino.get(conversacion)?.[0];
     for (let recado = siguiente(); recado; recado = siguiente()) {
+      if (!saleSolo(recado)) return devolver(conversacion);
       let seFue = false;
       try {
         seFue = await mandarEste(recado.texto, recado.clave);
@@ -158,12 +161,8 @@ export function prepararCaja(
     const llego = haLlegado(primero);
     if (llego === undefined) return;
     interrumpidas.delete(conversacion);
-    const porSalir = llego ? demas : [primero, ...demas];
-    ponerEnCamino(conversacion, porSalir);
-    const [siguiente] = porSalir;
-    if (!siguiente) return;
-    if (Math.abs(Date.now() - siguiente.cuando) < SALE_SOLO_MS) void despachar(conversacion);
-    else devolver(conversacion);
+    ponerEnCamino(conversacion, llego ? demas : [primero, ...demas]);
+    void despachar(conversacion);
   }
 
   function insertar(texto: string): void {
