@@ -5,7 +5,7 @@ import { expect, test } from './journey';
 test('a student goes out for eight minutes and gets his mark back', async ({ entrarComo, escuela, pasarMinutos }) => {
   const page = await entrarComo('docente', TELEFONO);
   const telefono = await ponerEnTelefono(page);
-  const pulsos = () => telefono.llamadas.filter(({ operacion }) => operacion.startsWith('Haptics')).length;
+  const pulsos = () => telefono.llamadas.filter(({ operacion }) => operacion === 'Haptics.impact').length;
   await abrirClase(page);
   await activar(page);
   await marcar(page, 3, 'Retardo');
