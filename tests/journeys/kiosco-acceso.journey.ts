@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { alumnoEnClase, mostrarCredencial } from './comun/aula';
+import { soloEnChromium } from './comun/firefox';
 import { pararReloj } from './comun/reloj';
 import { expect, test } from './journey';
 
@@ -56,6 +57,7 @@ test('a student holds the phone before the reader, is greeted by name, and makes
 });
 
 test('a student whose code the browser has to send again is greeted as well', async ({ entrarComo, escuela }) => {
+  soloEnChromium(); // others tell the student to hold the code there again
   const { persona } = alumnoEnClase(escuela);
   const page = await entrarComo('prefectura');
   escuela.conservarConexiones();
