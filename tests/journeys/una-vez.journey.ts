@@ -5,6 +5,7 @@ import { libroDe } from '../../local-server/tienda/cobranza/libro';
 import { documentosDe } from '../../local-server/tienda/conocimiento';
 import { serviciosDe } from '../../local-server/tienda/personas/servicio-social';
 import type { Tienda } from '../../local-server/tienda/tienda';
+import { soloEnChromium } from './comun/firefox';
 import { teclear, teclearDia } from './comun/teclas';
 import { expect, test } from './journey';
 
@@ -365,6 +366,7 @@ const REPETIDOS: Record<string, Repetido> = {
 
 for (const [que, { usuario, direccion, hacer, hechos }] of Object.entries(REPETIDOS))
   test(`${que} is made once, though the browser sends it again by itself`, async ({ entrarComo, escuela }) => {
+    soloEnChromium(); // others leave that to the page
     const { tienda } = escuela.escuelas.cuenta(usuario);
     const page = await entrarComo(usuario);
     escuela.conservarConexiones();
