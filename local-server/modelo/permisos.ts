@@ -142,7 +142,7 @@ const PERMISOS: Record<Exclude<Rol, '1'>, readonly Permiso[]> = {
 export const tienePermiso = (rol: Rol, permiso: Permiso) => rol === '1' || PERMISOS[rol].includes(permiso);
 
 /** What families owe and pay is for who has one of these. */
-const DE_DINERO: readonly Permiso[] = ['finanzas_hub', 'cobranza_estado_cuenta'];
+export const DE_DINERO = ['finanzas_hub', 'cobranza_estado_cuenta'] as const satisfies readonly Permiso[];
 
 export const veDinero = (rol: Rol): boolean => DE_DINERO.some((permiso) => tienePermiso(rol, permiso));
 

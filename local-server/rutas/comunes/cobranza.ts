@@ -1,11 +1,12 @@
 import type { Area } from '../../area';
+import { DE_DINERO } from '../../modelo/permisos';
 import { datos, Rechazo } from '../../respuestas';
 import { vistaEstadoDeCuenta, vistaMovimientos } from '../../vistas/cobranza';
 import { leerAlumno } from '../leer';
 
 /** Debts and payments of families. */
 export const cobranza: Area = ({ ruta, tienda }) => {
-  const venDinero = ['personal:finanzas_hub', 'personal:cobranza_estado_cuenta'] as const;
+  const venDinero = DE_DINERO.map((permiso) => `personal:${permiso}` as const);
   const consultan = [...venDinero, 'personal:cobranza_registro_pago', 'tutor'] as const;
   ruta('GET', '/api/cobranza/estado-cuenta/:Id_Alumnado', consultan, ({ params, quien }) => {
     const alumno = leerAlumno(tienda, params.Id_Alumnado);

@@ -1,5 +1,5 @@
-import type { DeTutor } from '../../acceso/cuentas';
-import type { Alumno, Tutor } from '../../modelo/tipos';
+import { cuentasFamiliares, type DeTutor } from '../../acceso/cuentas';
+import type { Alumno } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { enPartes, ponerContrasena } from './cuentas';
 import { nombrarTutor } from './nombre-de-lista';
@@ -21,21 +21,18 @@ const presentarse = ({ nombre, telefono, correo }: Presentacion) => ({
   Telefono: telefono,
 });
 
-const cuentaDe = (tienda: Tienda, { Id }: Tutor) => tienda.cuentaPorId(`tutor-${Id}`) as DeTutor;
-
 /** Finds the account of the child's guardian who has this name. Whoever has another one is nobody of them. */
-export function cuentaDeQuien(tienda: Tienda, { Id_Alumnado }: Alumno, quien: Presentacion): DeTutor | undefined {
-  const tutor = tienda.tutoresDe(Id_Alumnado).find((uno) => sonUno(uno, presentarse(quien)));
-  return tutor && cuentaDe(tienda, tutor);
-}
+export const cuentaDeQuien = (tienda: Tienda, alumno: Alumno, quien: Presentacion): DeTutor | undefined =>
+  cuentasFamiliares(tienda, alumno).find(({ persona }) => sonUno(persona, presentarse(quien)));
 
 /** Opens the account of the guardian on record, or else a new one, with this child alone. */
 export function activarTutor(tienda: Tienda, alumno: Alumno, quien: Presentacion): DeTutor {
   const { Email, Telefono, CURP: _, ...nombre } = presentarse(quien);
   const registrada = cuentaDeQuien(tienda, alumno, quien);
-  const cuenta = registrada ?? cuentaDe(tienda, registrarTutor(tienda, presentarse(quien)));
-  if (!registrada) vincular(tienda, cuenta.persona, alumno);
-  Object.assign(cuenta.persona, nombre, { Telefono, Email: Email || cuenta.persona.Email });
+  const tutor = registrada?.persona ?? registrarTutor(tienda, presentarse(quien));
+  if (!registrada) vincular(tienda, tutor, alumno);
+  const cuenta = registrada ?? (tienda.cuentaPorId(`tutor-${tutor.Id}`) as DeTutor);
+  Object.assign(tutor, nombre, { Telefono, Email: Email || tutor.Email });
   cuenta.usuario = Telefono;
   ponerContrasena(cuenta, quien.contrasena || alumno.CURP);
   return cuenta;

@@ -130,12 +130,11 @@ export const leFaltaClase = (fila: Fila, elegida: ClaseElegida): boolean =>
 const PLURALES = { Id_Grado: 'grados', Id_Grupo: 'grupos', idTurno: 'turnos' };
 
 /** Names what the list has several of, where the choice puts everybody into one: "grupos (A, B y C)". */
-export function loQueSeJunta(filas: readonly Fila[], elegida: ClaseElegida): string[] {
-  return (Object.keys(PLURALES) as (keyof ClaseElegida)[]).flatMap((campo) => {
+export const loQueSeJunta = (filas: readonly Fila[], elegida: ClaseElegida): string[] =>
+  (Object.keys(PLURALES) as (keyof ClaseElegida)[]).flatMap((campo) => {
     const suyos = new Set(filas.map(({ datos }) => datos[campo]?.toUpperCase() ?? '').filter(Boolean));
     return elegida[campo] && suyos.size > 1 ? [`${PLURALES[campo]} (${enumerar([...suyos].sort())})`] : [];
   });
-}
 
 /** Gives what is known of a student's guardian: what the list says, then what the analysis found out. */
 const tutorDe = ({ datos, tutor }: Fila) => ({

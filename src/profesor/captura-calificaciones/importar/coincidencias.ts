@@ -1,6 +1,7 @@
 // Finds the student of each row of a document. When in doubt a row is nobody's: a missing grade is soon typed by hand, but
 // a wrong student's grade is only found by a guardian.
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
+import { sonLasMismasPalabras } from '../../../runtime/formato/palabras';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import type { RegistroExtraido } from '../../comun/datos/calificaciones/documento';
 
@@ -14,22 +15,21 @@ type Regla = (alumnos: AlumnoCalificado[], registro: RegistroExtraido) => Alumno
 
 const iguales = (uno: string, otro: string) => uno !== '' && uno.toLowerCase() === otro.toLowerCase();
 
-const palabrasDe = (nombre: string): string[] => normalizarTextoBusqueda(nombre).match(/[a-z\d]+/g) ?? [];
-
-const enOrden = (nombre: string) => palabrasDe(nombre).sort().join(' ');
+/** Leaves of a name its words, without accents, capitals and signs. */
+const enPalabras = (nombre: string): string => (normalizarTextoBusqueda(nombre).match(/[a-z\d]+/g) ?? []).join(' ');
 
 /** Compares whole words: "Ana García" is Ana García López, but "Ana" is not Mariana. */
 function contiene(uno: string, otro: string): boolean {
-  const [unas, otras] = [palabrasDe(uno), palabrasDe(otro)];
-  return otras.length > 0 && ` ${unas.join(' ')} `.includes(` ${otras.join(' ')} `);
+  const buscadas = enPalabras(otro);
+  return buscadas !== '' && ` ${enPalabras(uno)} `.includes(` ${buscadas} `);
 }
 
 const mismoControl: Regla = (alumnos, { nroControl }) => alumnos.filter(({ control }) => iguales(control, nroControl));
 
 /** Teachers write surnames first, or capitals without accents. Who is written just so comes before who has the same words. */
 const mismoNombre: Regla = (alumnos, { nombre }) => {
-  const buscado = enOrden(nombre);
-  const posibles = buscado ? alumnos.filter((alumno) => enOrden(alumno.nombre) === buscado) : [];
+  const buscado = enPalabras(nombre);
+  const posibles = alumnos.filter((alumno) => buscado && sonLasMismasPalabras(enPalabras(alumno.nombre), buscado));
   const asiEscritos = posibles.filter((alumno) => iguales(alumno.nombre, nombre));
   return asiEscritos.length ? asiEscritos : posibles;
 };
