@@ -1,5 +1,6 @@
 import { carpetaDe } from '../src/runtime/trabajador/carpeta';
 import { type BuiltFile, builtFile, type Files, inVersion, newest, versioned } from './files.mts';
+import { lightAddress } from './lent.mts';
 import { placeOf } from './refusals.mts';
 
 /** The exports of `precarga.ts`. */
@@ -32,12 +33,15 @@ export function loadedBy(pages: string[], files: Files, isLeftOut: (address: str
     for (const asked of file ? addressesIn(file) : []) {
       const named = newest(asked);
       if (!files.has(named) || isLeftOut(named)) continue;
-      if (asked === versioned(named, files)) found.set(named, asked);
-      else if (!found.has(named)) found.set(named, named);
+      if (asked === versioned(named, files) || !found.has(named)) found.set(named, asked);
     }
   }
   return found;
 }
+
+/** Tells a script that others bring where it is missing. It never is: the folder's pages have its light form. */
+const isNeverMissing = (address: string, loaded: Map<string, string>) =>
+  loaded.has(lightAddress(address)) && loaded.get(address) === address;
 
 /** Gives the files that pages, scripts and styles ask for in one version, each at that address. */
 const versionsIn = (files: Files): Files =>
@@ -73,7 +77,8 @@ export function tellWorker(files: Files, { PRECARGA, SOLO_CON_RED }: Offline, pa
   };
   const kept = [...new Set(PRECARGA.map(carpetaDe))].map((folder) => {
     const own = PRECARGA.filter((page) => carpetaDe(page) === folder);
-    return { folder, loaded: loadedBy(own, files, isLeftOut) };
+    const loaded = loadedBy(own, files, isLeftOut);
+    return { folder, loaded: new Map([...loaded].filter(([address]) => !isNeverMissing(address, loaded))) };
   });
   const versions = kept.flatMap(({ loaded }) =>
     [...loaded.keys()].map((address) => files.get(fileOf(address))?.version),

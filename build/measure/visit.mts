@@ -34,7 +34,7 @@ const BROUGHT = gzipSync(readFileSync(join(outputFolder, 'kits/lit.js'))).length
 
 /** Script that reads what the page knows about its loading. It is text, so that no tool rewrites it. */
 const RECORD = `new Promise((done) => {
-  const KINDS = [[/^\\/kits\\//, 'kits'], [/\\.js$/, 'scripts'], [/\\.css$/, 'styles'], [/\\.woff2$/, 'font'], [/\\.(svg|png|webp|ico)$/, 'pictures']];
+  const KINDS = [[/\\/kits\\//, 'kits'], [/\\.js$/, 'scripts'], [/\\.css$/, 'styles'], [/\\.woff2$/, 'font'], [/\\.(svg|png|webp|ico)$/, 'pictures']];
   const kindOf = (address) => KINDS.find(([pattern]) => pattern.test(new URL(address).pathname))?.[1] ?? 'data';
   const entries = { 'largest-contentful-paint': [], 'layout-shift': [] };
   for (const type in entries)
