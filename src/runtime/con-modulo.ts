@@ -1,5 +1,5 @@
-import { OTRA_VERSION } from '../kits/traer-kit';
 import { mostrarLetrero, mostrarNotificacion } from './avisos/notificacion';
+import { OTRA_VERSION } from './kits/traer-kit';
 
 /** Tells the person if a part of the page didn't come because there is a new version. Gives whether that is so. */
 export function decirSiHayOtraVersion(error: unknown): boolean {

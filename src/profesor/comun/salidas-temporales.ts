@@ -6,9 +6,7 @@ import { type ClaveDeSalidaTemporal, claveDeSalidaTemporal } from '../../runtime
 import { borrarLocal, guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import type { EstadoAsistencia, SalidaTemporal } from '../../runtime/tipos/asistencia';
 import { esMismoDia } from './horas';
-
-/** Reason and time of a pass, unless the teacher chooses others. */
-export const SALIDA_HABITUAL = { motivo: 'Sanitario', duracionSegundos: 480 };
+import { SALIDA_HABITUAL } from './salida-habitual';
 
 type Id = string | number;
 

@@ -6,6 +6,7 @@ import { icono } from '../../pages/icono';
 import { panelLateral } from '../../pages/panel';
 import { segmentos } from '../../pages/segmentos';
 import { CON_ASISTENTES } from '../../runtime/ajustes';
+import { MINUTOS_HABITUALES } from '../comun/salida-habitual';
 
 /** A button, disabled until the page's script answers its press. */
 const accion = (id: string, dibujo: Icono, texto: string, clase = '') =>
@@ -82,8 +83,8 @@ ${campo({ id: 'salida-clase', etiqueta: 'Clase', opciones: [] })}
 <div class="tesmor-field"><span class="label">Tiempo permitido</span>${segmentos({
     id: 'salida-minutos',
     leyenda: 'Tiempo permitido',
-    opciones: ['5', '8', '10', '15'].map((minutos) => [minutos, `${minutos} min`] as const),
-    elegida: '8',
+    opciones: [5, MINUTOS_HABITUALES, 10, 15].map((minutos) => [`${minutos}`, `${minutos} min`] as const),
+    elegida: `${MINUTOS_HABITUALES}`,
   })}</div>
 <div class="tesmor-input-icon">${icono('search')}<input type="search" id="salida-busqueda" class="tesmor-input" aria-label="Buscar alumno" placeholder="Nombre, matrícula o número" autocomplete="off"></div>
 <div id="salida-alumnos" class="tesmor-register"></div>

@@ -18,7 +18,8 @@ import { textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
 import { type ClaseDeHoy, clasesDeHoyGuardadas, pedirClasesDeHoy } from '../comun/datos/clases-de-hoy';
 import { pedirAlumnosDeHoy } from '../comun/datos/listas';
 import { irAPaseDeLista } from '../comun/direcciones';
-import { guardarSalidaTemporal, leerSalidaTemporal, SALIDA_HABITUAL } from '../comun/salidas-temporales';
+import { SALIDA_HABITUAL } from '../comun/salida-habitual';
+import { guardarSalidaTemporal, leerSalidaTemporal } from '../comun/salidas-temporales';
 import { clasesDeHoy, sonDeCopia } from './dibujo';
 import { claseParaSalir, dejaSalir, estaAbierta } from './estado';
 

@@ -3,7 +3,7 @@
  * that callers hand over is shown as text.
  */
 import { html, render } from 'lit-html';
-import '../../kits/traer-kit';
+import '../kits/traer-kit';
 import { mostrarLetrero } from '../avisos/notificacion';
 
 interface Opciones {

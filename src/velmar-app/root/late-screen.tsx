@@ -1,6 +1,6 @@
 import type { ComponentChild, ComponentType } from 'preact';
 import { useCallback, useEffect, useState } from 'preact/hooks';
-import { OTRA_VERSION } from '../../kits/traer-kit';
+import { OTRA_VERSION } from '../../runtime/kits/traer-kit';
 import { CloseButton, Layer } from '../screens/comun/layer';
 import type { Root } from './contract';
 

@@ -1,13 +1,14 @@
 import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
+import { MINUTOS_HABITUALES, SALIDA_HABITUAL } from '../../comun/salida-habitual';
 
 export const alumnosFuera = html`
 <section id="banner-alumnos-fuera-aula" class="tesmor-notice is-warn hidden" aria-label="Alumnos fuera del aula">${icono('logout')}<strong><span id="contador-fuera-aula">0</span> fuera del aula</strong><div id="chips-fuera-aula"></div></section>`;
 
 /** Reasons, each with the minutes after which the teacher is told. */
 const MOTIVOS = [
-  ['Sanitario', 8],
+  [SALIDA_HABITUAL.motivo, MINUTOS_HABITUALES],
   ['Enfermería', 15],
   ['Orientación', 20],
   ['Dirección', 15],

@@ -6,12 +6,8 @@ import { enviarMovimiento, type Movimiento } from '../../comun/datos/pase-lista'
 import { copias } from '../../comun/dispositivo';
 import { puedeLlegarOtra } from '../../comun/en-camino';
 import { seAcabaLaPaciencia } from '../../comun/marcas';
-import {
-  borrarSalidaTemporal,
-  guardarSalidaTemporal,
-  leerSalidaTemporal,
-  SALIDA_HABITUAL,
-} from '../../comun/salidas-temporales';
+import { SALIDA_HABITUAL } from '../../comun/salida-habitual';
+import { borrarSalidaTemporal, guardarSalidaTemporal, leerSalidaTemporal } from '../../comun/salidas-temporales';
 import { anotarMarca, buscarAlumno, estadoDe, sePuedeMarcar, state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
 import { estaFuera } from '../filas/orden';

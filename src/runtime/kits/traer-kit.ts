@@ -1,4 +1,4 @@
-import { sinVersion } from '../runtime/version-de-archivo';
+import { sinVersion } from '../version-de-archivo';
 
 declare global {
   interface Window {
