@@ -33,7 +33,8 @@ export function loadedBy(pages: string[], files: Files, isLeftOut: (address: str
     for (const asked of file ? addressesIn(file) : []) {
       const named = newest(asked);
       if (!files.has(named) || isLeftOut(named)) continue;
-      if (asked === versioned(named, files) || !found.has(named)) found.set(named, asked);
+      const isPage = named.endsWith('.html'); // the worker keeps one copy for every query
+      if (asked === versioned(named, files) || !found.has(named)) found.set(named, isPage ? named : asked);
     }
   }
   return found;

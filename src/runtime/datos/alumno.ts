@@ -18,12 +18,12 @@ export const leerAlumno = (crudo: Registro): Alumno => ({
   control: texto(
     crudo,
     ...['Nro_de_Control', 'nro_control', 'nroControl', 'NroControl', 'No_Control', 'No_control', 'numeroControl'],
-    ...['Nro_Control', 'Matricula', 'matricula'],
+    ...['Nro_Control', 'NumeroControl', 'Matricula', 'matricula'],
   ),
   nombre: texto(
     crudo,
     ...['Nombre_Completo', 'nombre_completo', 'nombreCompleto', 'Nombre_Alumno', 'NombreAlumno', 'nombreAlumno'],
-    ...['Alumno_Nombre', 'Nombre_Alu', 'alumno'],
+    ...['NombreCompleto', 'Alumno_Nombre', 'Nombre_Alu', 'alumno'],
   ),
   grado: texto(crudo, 'NomGrado', 'Grado', 'grado'),
   grupo: texto(crudo, 'Nombre_Grupo', 'Grupo', 'grupo'),

@@ -175,8 +175,7 @@ const leerApoyo = ({ resumen, ultimosAccesos }: Registro) => ({
   enPlantel: cuenta(resumen, 'Alumnos_En_Plantel'),
   retardos: cuenta(resumen, 'Retardos_Puerta'),
   filas: listaDe(ultimosAccesos, (crudo) => ({
-    nombre: texto(crudo, 'Nombre_Completo'),
-    grupo: texto(crudo, 'Grupo'),
+    ...leerAlumno(crudo),
     entrada: texto(crudo, 'Hora_Entrada'),
     salida: texto(crudo, 'Hora_Salida'),
     retraso: numero(crudo, 'Retrasos') ?? 0,

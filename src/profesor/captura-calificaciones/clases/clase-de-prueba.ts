@@ -1,7 +1,7 @@
 // A loaded class, for module tests.
 
 import { leerActividad } from '../../comun/datos/calificaciones/actividades';
-import { leerAlumno } from '../../comun/datos/calificaciones/alumnos';
+import { leerCalificado } from '../../comun/datos/calificaciones/alumnos';
 import type { ClaseCargada } from './clase-cargada';
 
 export const clase = (alumnos: object[], ademas: Partial<ClaseCargada> = {}): ClaseCargada => ({
@@ -16,7 +16,7 @@ export const clase = (alumnos: object[], ademas: Partial<ClaseCargada> = {}): Cl
   idCiclo: 'C1',
   actividades: [],
   criterios: [],
-  alumnos: alumnos.map((alumno) => leerAlumno({ ...alumno })),
+  alumnos: alumnos.map((alumno) => leerCalificado({ ...alumno })),
   deDispositivo: false,
   enEspera: false,
   ...ademas,

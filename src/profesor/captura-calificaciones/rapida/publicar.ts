@@ -8,7 +8,7 @@ import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { siguenEscribiendo } from '../../../runtime/quien-trabaja';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { leerCalificacion } from '../../comun/calificacion';
-import { filasDelPeriodo, leerAlumno, pedirFilas } from '../../comun/datos/calificaciones/alumnos';
+import { filasDelPeriodo, leerCalificado, pedirFilas } from '../../comun/datos/calificaciones/alumnos';
 import {
   type ClaseEnviada,
   completar,
@@ -164,7 +164,7 @@ async function publicar(clase: ClaseCargada, captura: Captura, publicacion: EnEs
 /** Asks for the class's rows again: students who have left the group meanwhile must not be sent. */
 async function ponerAlDia(clase: ClaseCargada) {
   const filas = await pedirFilas(filasDelPeriodo(clase));
-  const alumnos = conLoEnviado(filas.map(leerAlumno), clase, await leerCola());
+  const alumnos = conLoEnviado(filas.map(leerCalificado), clase, await leerCola());
   cambiarClase(clase, () => ({ alumnos, deDispositivo: false }));
   return { filas, actual: { ...clase, alumnos } };
 }

@@ -1,12 +1,9 @@
+import { leerAlumno } from '../../../runtime/datos/alumno';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
 
 const leerFicha = (cruda: Registro) => ({
-  id: texto(cruda, 'Id_Alumnado'),
-  nombre: texto(cruda, 'Nombre_Completo'),
-  control: texto(cruda, 'Nro_de_Control'),
-  grupo: texto(cruda, 'Grupo'),
-  turno: texto(cruda, 'Turno'),
+  ...leerAlumno(cruda),
   foto: texto(cruda, 'Foto'),
   curp: texto(cruda, 'CURP'),
   nacimiento: texto(cruda, 'Fecha_Nacimiento'),

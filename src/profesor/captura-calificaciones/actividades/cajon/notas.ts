@@ -1,4 +1,5 @@
 // The marks of one activity, as the server has them and as the teacher writes them.
+import { leerAlumno } from '../../../../runtime/datos/alumno';
 import { redondear } from '../../../../runtime/formato/redondear';
 import { numero, type Registro, siNo, texto } from '../../../../runtime/registro';
 import { leerPuntos } from '../../../comun/calificacion';
@@ -50,8 +51,8 @@ function leerNota(cruda: Registro, enviada: Registro = {}): Nota {
 
 function leerFila(cruda: Registro, enviada?: Registro): Fila {
   const guardada = leerNota(cruda, enviada);
-  const [nombre, control] = [texto(cruda, 'Nombre_Completo'), texto(cruda, 'Nro_de_Control')];
-  return { idAlumnado: texto(cruda, 'Id_Alumnado'), nombre, control, guardada, escrita: guardada };
+  const { id: idAlumnado, nombre, control } = leerAlumno(cruda);
+  return { idAlumnado, nombre, control, guardada, escrita: guardada };
 }
 
 /** Asks for the activity's students. Marks that this device has sent, or is about to, lie over the server's. */
@@ -59,7 +60,7 @@ export async function traerFilas(idActividad: string): Promise<Fila[]> {
   const sinRespuesta = await seguirEnvios();
   const crudas = await pedirNotas(idActividad);
   const enviadas = notasEnCola(idActividad, await sinRespuesta());
-  return crudas.map((cruda) => leerFila(cruda, enviadas.get(texto(cruda, 'Id_Alumnado'))));
+  return crudas.map((cruda) => leerFila(cruda, enviadas.get(leerAlumno(cruda).id)));
 }
 
 /** Puts points into a mark. Whoever has points has also handed something in. */

@@ -1,4 +1,5 @@
 // Grades of a class's students in a period.
+import { leerAlumno } from '../../../../runtime/datos/alumno';
 import { SinRespuesta } from '../../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, texto } from '../../../../runtime/registro';
@@ -20,12 +21,13 @@ export interface AlumnoCalificado {
   calificaciones: { idActividad: string; valor?: number }[];
 }
 
-export function leerAlumno(crudo: Registro): AlumnoCalificado {
+export function leerCalificado(crudo: Registro): AlumnoCalificado {
+  const { id, nombre, control } = leerAlumno(crudo);
   const final = numero(crudo, 'Calificacion_Final');
   return {
-    id: texto(crudo, 'Id_Alumnado', 'id_alumnado'),
-    nombre: texto(crudo, 'Nombre_Completo', 'NombreCompleto'),
-    control: texto(crudo, 'Nro_de_Control', 'NumeroControl'),
+    id,
+    nombre,
+    control,
     final: final === undefined ? undefined : calificacionFinal(final),
     observaciones: texto(crudo, 'Observaciones'),
     calificaciones: listaDe(crudo.calificaciones, (nota) => ({
@@ -46,7 +48,7 @@ export const filasDelPeriodo = ({ idPeriodo, idMateria, idGrado, idGrupo }: Filt
 /** Gives the address of the students with their points in an activity. */
 export const filasDeActividad = (idActividad: string): string => `${CALIFICACIONES}/actividades/${idActividad}/alumnos`;
 
-export const pedirAlumnos = (filtros: Filtros) => pedir(filasDelPeriodo(filtros), { leer: lista(leerAlumno) });
+export const pedirAlumnos = (filtros: Filtros) => pedir(filasDelPeriodo(filtros), { leer: lista(leerCalificado) });
 
 /** Asks for the students' points in an activity, and gives the server's rows as they are. */
 export const pedirNotas = (idActividad: string): Promise<Registro[]> =>

@@ -1,7 +1,7 @@
 // The device's copy of a teacher's gradebooks. Its records have the server's field names.
 import { listaDe, type Registro } from '../../../../runtime/registro';
 import { type Actividad, leerActividad, leerTipo, type TipoActividad } from './actividades';
-import { type AlumnoCalificado, leerAlumno } from './alumnos';
+import { type AlumnoCalificado, leerCalificado } from './alumnos';
 import { type Asignacion, leerAsignacion, leerMateria, leerPeriodo, type Materia, type Periodo } from './clases';
 import { type Criterio, leerCriterio } from './criterios';
 
@@ -122,5 +122,5 @@ export const copiarLibreta = ({ actividades, criterios, alumnos }: Libreta) => (
 export const leerLibreta = (copia: Registro): Libreta => ({
   actividades: listaDe(copia.actividades, leerActividad),
   criterios: listaDe(copia.criterios, leerCriterio),
-  alumnos: listaDe(copia.gradebookData, leerAlumno),
+  alumnos: listaDe(copia.gradebookData, leerCalificado),
 });
