@@ -42,7 +42,7 @@ export function loadedBy(pages: string[], files: Files, isLeftOut: (address: str
 
 /** Tells a script that others bring where it is missing. It never is: the folder's pages have its light form. */
 const isNeverMissing = (address: string, loaded: Map<string, string>) =>
-  loaded.has(lightAddress(address)) && loaded.get(address) === address;
+  address.endsWith('.js') && loaded.has(lightAddress(address)) && loaded.get(address) === address;
 
 /** Gives the files that pages, scripts and styles ask for in one version, each at that address. */
 const versionsIn = (files: Files): Files =>

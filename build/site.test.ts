@@ -183,5 +183,9 @@ test('the worker keeps what the offline pages load, down to pictures and late ki
   ])
     expect(kept).toMatch(loaded);
   expect(kept).not.toContain('/alumnos/dashboard.html');
+  expect(kept.match(/tesmor-(?:bridge|desktop-client).*/g)).toEqual([
+    'tesmor-bridge.ligero.js',
+    'tesmor-desktop-client.js?v=20261009',
+  ]);
   expect(tooHeavy(join(project, 'dist'))).toEqual([]);
 });
