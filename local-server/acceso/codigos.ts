@@ -3,6 +3,7 @@ import type { Bandeja } from '../bandeja';
 import type { Cuenta } from '../modelo/tipos';
 import type { Reloj } from '../reloj';
 import { Rechazo } from '../respuestas';
+import { Intentos } from './contrasenas';
 
 const VIGENCIA = 10 * 60_000;
 /** Time for a whole step: people look for a telephone number, or ask for another code. */
@@ -38,12 +39,15 @@ const vencido = () => new Rechazo('DATOS_INVALIDOS', 'Código incorrecto o expir
 /** Six digits by e-mail: they serve once, for ten minutes and five tries. */
 export class Codigos {
   readonly #tramites = new Map<string, Tramite>();
+  readonly #intentos: Intentos;
 
   constructor(
     readonly escuela: string,
     readonly reloj: Reloj,
     readonly bandeja: Bandeja,
-  ) {}
+  ) {
+    this.#intentos = new Intentos(reloj);
+  }
 
   abrir(asunto: Asunto, cuenta: Cuenta, datos: Record<string, string> = {}): Tramite {
     const token = randomBytes(18).toString('base64url');
@@ -79,10 +83,16 @@ export class Codigos {
     return this.tramite(asunto, suyo?.token);
   }
 
-  /** Ends the step, or refuses the code. */
+  /** Ends the step, or refuses the code. After several wrong ones the account must wait, whatever new ones it is sent. */
   comprobar(tramite: Tramite, codigo: unknown) {
+    const { id } = tramite.cuenta;
+    this.#intentos.exigirPaciencia(id);
     const { texto, vence } = tramite.codigo ?? { vence: 0 };
-    if (vence < this.#ahora() || ++tramite.intentos > INTENTOS || texto !== String(codigo).trim()) throw vencido();
+    if (vence < this.#ahora() || ++tramite.intentos > INTENTOS || texto !== String(codigo).trim()) {
+      this.#intentos.anotarFallido(id);
+      throw vencido();
+    }
+    this.#intentos.olvidar(id);
     this.#tramites.delete(tramite.token);
   }
 

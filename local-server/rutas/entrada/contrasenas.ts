@@ -1,20 +1,21 @@
-import { estaDeBaja, portalesDe } from '../../acceso/cuentas';
+import { portalesDe } from '../../acceso/cuentas';
 import { cambiarConPin, enviarPin } from '../../acceso/pin';
 import type { Area, Peticion } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
 import { textoDe } from '../leer';
-import { HAY_VARIAS } from './acceso';
+import { pedirOtroNombre } from './acceso';
 
 /** Forgotten passwords: a code by e-mail, then a new password. */
-export const contrasenas: Area = ({ ruta, tienda, codigos, tanteos }) => {
+export const contrasenas: Area = (escuela) => {
+  const { ruta, tienda, codigos, tanteos } = escuela;
   const buscar = ({ cuerpo, peticion: { ip } }: Pick<Peticion, 'cuerpo' | 'peticion'>) => {
     const identificador = textoDe(cuerpo.identifier);
     tanteos.exigirPaciencia(ip, identificador);
     const [cuenta, otra] = tienda.cuentasDe(identificador, ...portalesDe(cuerpo.loginType));
-    if (otra?.activada) throw new Rechazo('CONFLICTO', HAY_VARIAS);
+    if (otra?.activada) throw new Rechazo('CONFLICTO', pedirOtroNombre(otra));
     // The office knows the guardians' addresses: a code that arrives there is as good as an activation.
     const puedeEntrar = cuenta?.activada || cuenta?.portal === 'tutor';
-    if (!cuenta || !puedeEntrar || estaDeBaja(cuenta)) {
+    if (!cuenta || !puedeEntrar) {
       tanteos.anotarFallido(ip, identificador);
       throw new Rechazo('NO_ENCONTRADO', 'No encontramos una cuenta activa con esos datos.');
     }
@@ -26,7 +27,7 @@ export const contrasenas: Area = ({ ruta, tienda, codigos, tanteos }) => {
   );
 
   ruta('POST', '/api/auth/recover/verificar', 'publico', (pedida) => {
-    cambiarConPin(codigos, buscar(pedida), pedida.cuerpo);
+    cambiarConPin(escuela, buscar(pedida), pedida);
     return exito('Tu contraseña fue actualizada.');
   });
 };
