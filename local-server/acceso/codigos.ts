@@ -34,6 +34,8 @@ interface Tramite {
   datos: Record<string, string>;
 }
 
+const olvidado = () =>
+  new Rechazo('DATOS_INVALIDOS', 'Pasó más de una hora desde que empezaste. Cierra esta ventana y empieza de nuevo.');
 const vencido = () => new Rechazo('DATOS_INVALIDOS', 'Código incorrecto o expirado.');
 
 /** Six digits by e-mail: they serve once, for ten minutes and five tries. */
@@ -60,6 +62,7 @@ export class Codigos {
   enviar(tramite: Tramite, correo: string) {
     const codigo = String(randomInt(1_000_000)).padStart(6, '0');
     tramite.codigo = { texto: codigo, vence: this.#ahora() + VIGENCIA };
+    tramite.vence = this.#ahora() + PARA_TERMINAR;
     tramite.intentos = 0;
     this.bandeja.enviar({
       escuela: this.escuela,
@@ -73,7 +76,8 @@ export class Codigos {
 
   tramite(asunto: Asunto, token: unknown): Tramite {
     const tramite = this.#tramites.get(String(token));
-    if (tramite?.asunto !== asunto || tramite.vence < this.#ahora()) throw vencido();
+    if (tramite?.asunto !== asunto) throw vencido();
+    if (tramite.vence < this.#ahora()) throw olvidado();
     return tramite;
   }
 

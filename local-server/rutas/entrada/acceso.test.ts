@@ -488,6 +488,25 @@ test('wrong codes make the account wait, however many new ones it is sent', asyn
   expect(await probar(pin)).toBe(200);
 });
 
+test('a first access goes on for an hour after each code, and then says that it begins anew', async () => {
+  const servidor = await abrirPrueba();
+  const { cuentas } = servidor.como('admin', 'personal').tienda;
+  const { CURP } = (cuentas.find(({ portal, activada }) => portal === 'alumno' && !activada) as DeAlumno).persona;
+  const { activationToken } = await entrar(servidor, 'alumno', { identifier: CURP, password: CURP });
+  const paso = (nombre: string, cuerpo: object) =>
+    servidor.pedir('POST', `/api/v2/auth/alumno/${nombre}`, { preAuthToken: activationToken, ...cuerpo });
+  const contacto = { email: 'a@correo.test', telefono: '5511112222', telefonoTutor: '5533334444' };
+  await paso('completar-activacion', contacto);
+  for (let vez = 0; vez < 2; vez++) {
+    servidor.reloj.avanzar(55 * 60_000);
+    expect(await paso('reenviar-activacion-otp', {})).toMatchObject({ success: true });
+  }
+  const otp = servidor.bandeja.mensajes[0]?.codigo;
+  servidor.reloj.avanzar(61 * 60_000);
+  for (const respuesta of [await paso('verificar-activacion-otp', { otp }), await paso('reenviar-activacion-otp', {})])
+    expect(respuesta).toMatchObject({ estado: 400, message: expect.stringContaining('empieza de nuevo') });
+});
+
 test('an activation that was begun earlier opens no account that its student has activated since', async () => {
   const servidor = await abrirPrueba();
   const { cuentas } = servidor.como('admin', 'personal').tienda;

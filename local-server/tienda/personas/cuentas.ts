@@ -57,19 +57,20 @@ export function ponerContrasena(cuenta: Cuenta, contrasena: string, sesion?: str
 }
 
 /**
- * Gives a student an account for the first access in place of the one that he had. Whoever was in there is out, and
- * neither contacts nor devices of theirs count any more.
+ * Gives a student an account for the first access in place of the one that somebody has activated. Whoever was in there
+ * is out, and neither contacts nor devices of theirs count any more.
  */
 export function reabrirCuenta(tienda: Tienda, alumno: Alumno): void {
-  const lugar = tienda.cuentas.findIndex(({ persona }) => persona === alumno);
-  const [anterior] = tienda.cuentas.splice(lugar, 1);
+  const anterior = cuentaDelAlumno(tienda, alumno);
+  if (!anterior.activada) return;
+  tienda.cuentas.splice(tienda.cuentas.indexOf(anterior), 1);
   Object.assign(alumno, { Correo_Alu: '', Telefono_Alu: '', telefonoTutor: undefined });
   quitarDispositivos(tienda, ({ cuenta }) => cuenta === anterior);
   for (const telefono of tienda.telefonos) if (telefono.Id_Alumnado === alumno.Id_Alumnado) telefono.autorizado = false;
   abrirCuenta(tienda, { portal: 'alumno', persona: alumno }, alumno.Id_Alumnado, {
     usuario: alumno.CURP,
     activada: false,
-    relevos: (anterior?.relevos ?? 0) + 1,
+    relevos: anterior.relevos + 1,
   });
 }
 
