@@ -550,7 +550,10 @@ test('who works in the office and also teaches opens either with the same e-mail
   const profesor = { Nombre_Completo, Nro_Empleado: 'E900', Telefono: '5512345678', Correo: identifier };
   expect(await pedir('POST', '/api/profesores', profesor)).toMatchObject({ success: true });
   const olvido = { identifier: 'E900', loginType: 'personal' };
-  await servidor.pedir('POST', '/api/auth/recover/solicitar', olvido);
+  const solicitar = '/api/auth/recover/solicitar';
+  const numero = { message: expect.stringContaining('Para la de tus clases, cancela y escribe tu número de empleado') };
+  expect(await servidor.pedir('POST', solicitar, { ...olvido, identifier })).toMatchObject(numero);
+  expect(await servidor.pedir('POST', solicitar, olvido)).not.toMatchObject(numero);
   const pin = servidor.bandeja.mensajes[0]?.codigo;
   await servidor.pedir('POST', '/api/auth/recover/verificar', { ...olvido, pin, newPassword: 'Clases2026' });
   expect(await entrar(servidor, 'personal', { identifier, password: 'Clases2026' })).toMatchObject({

@@ -1,6 +1,7 @@
 import { portalesDe } from '../../acceso/cuentas';
 import { cambiarConPin, enviarPin } from '../../acceso/pin';
 import type { Area, Peticion } from '../../area';
+import type { Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
 import { textoDe } from '../leer';
 import { pedirOtroNombre } from './acceso';
@@ -22,9 +23,19 @@ export const contrasenas: Area = (escuela) => {
     return cuenta;
   };
 
-  ruta('POST', '/api/auth/recover/solicitar', 'publico', (pedida) =>
-    exito(`Enviamos un código de verificación a ${enviarPin(codigos, buscar(pedida))}.`),
-  );
+  /** Tells who works in the office and also teaches whose password changes: one e-mail names both accounts. */
+  const cualDeDos = ({ portal }: Cuenta, { identifier, loginType }: Record<string, unknown>) =>
+    portal === 'personal' &&
+    portalesDe(loginType).includes('profesor') &&
+    tienda.cuentaDe(textoDe(identifier), 'profesor')
+      ? ' Cambiará tu contraseña de la oficina. Para la de tus clases, cancela y escribe tu número de empleado.'
+      : '';
+
+  ruta('POST', '/api/auth/recover/solicitar', 'publico', (pedida) => {
+    const cuenta = buscar(pedida);
+    const correo = enviarPin(codigos, cuenta);
+    return exito(`Enviamos un código de verificación a ${correo}.${cualDeDos(cuenta, pedida.cuerpo)}`);
+  });
 
   ruta('POST', '/api/auth/recover/verificar', 'publico', (pedida) => {
     cambiarConPin(escuela, buscar(pedida), pedida);
