@@ -1,7 +1,7 @@
 import galletas from '@fastify/cookie';
 import Fastify, { type FastifyError, type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { Codigos } from './acceso/codigos';
-import { estaDeBaja } from './acceso/cuentas';
+import { duenaDe } from './acceso/cuentas';
 import { tokenDe } from './acceso/identidad';
 import { Llavero } from './acceso/llavero';
 import { Tanteos } from './acceso/tanteos';
@@ -42,7 +42,7 @@ export function abrirEscuela(servicio: Servicio, tienda: Tienda) {
   const { reloj, bandeja } = servicio;
   const codigos = new Codigos(tienda.escuela.id, reloj, bandeja);
   const llavero = new Llavero(tienda.escuela.name, reloj);
-  const tanteos = new Tanteos(reloj);
+  const tanteos = new Tanteos(tienda);
   for (const area of Object.values(areas))
     area({ ...servicio, ruta, preguntar, admite: admiteEn, tienda, codigos, llavero, tanteos });
   return rutas;
@@ -122,9 +122,11 @@ function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
     return rutas;
   };
 
-  function cuentaActiva(tienda: Tienda, token: string) {
-    const cuenta = tienda.cuentaPorId(sesiones.leer(token)?.cuenta ?? '');
-    return cuenta && !estaDeBaja(cuenta) ? cuenta : undefined;
+  /** Finds who is in. Who works in a colleague's place is there as long as the own session lasts. */
+  function cuentaActiva(tienda: Tienda, token: string): Cuenta | undefined {
+    const sesion = sesiones.leer(token);
+    const propio = sesiones.propio(token);
+    return sesion && (!propio || cuentaActiva(tienda, propio)) ? duenaDe(tienda, sesion) : undefined;
   }
 
   /** Answers for the session's school, whatever a header says; public addresses, for the one that is asked. */

@@ -3,6 +3,7 @@ import type { Bandeja } from '../bandeja';
 import type { Cuenta } from '../modelo/tipos';
 import type { Reloj } from '../reloj';
 import { Rechazo } from '../respuestas';
+import { Intentos } from './contrasenas';
 
 const VIGENCIA = 10 * 60_000;
 /** Time for a whole step: people look for a telephone number, or ask for another code. */
@@ -33,17 +34,22 @@ interface Tramite {
   datos: Record<string, string>;
 }
 
+const olvidado = () =>
+  new Rechazo('DATOS_INVALIDOS', 'Pasó más de una hora desde que empezaste. Cierra esta ventana y empieza de nuevo.');
 const vencido = () => new Rechazo('DATOS_INVALIDOS', 'Código incorrecto o expirado.');
 
 /** Six digits by e-mail: they serve once, for ten minutes and five tries. */
 export class Codigos {
   readonly #tramites = new Map<string, Tramite>();
+  readonly #intentos: Intentos;
 
   constructor(
     readonly escuela: string,
     readonly reloj: Reloj,
     readonly bandeja: Bandeja,
-  ) {}
+  ) {
+    this.#intentos = new Intentos(reloj);
+  }
 
   abrir(asunto: Asunto, cuenta: Cuenta, datos: Record<string, string> = {}): Tramite {
     const token = randomBytes(18).toString('base64url');
@@ -56,6 +62,7 @@ export class Codigos {
   enviar(tramite: Tramite, correo: string) {
     const codigo = String(randomInt(1_000_000)).padStart(6, '0');
     tramite.codigo = { texto: codigo, vence: this.#ahora() + VIGENCIA };
+    tramite.vence = this.#ahora() + PARA_TERMINAR;
     tramite.intentos = 0;
     this.bandeja.enviar({
       escuela: this.escuela,
@@ -69,7 +76,8 @@ export class Codigos {
 
   tramite(asunto: Asunto, token: unknown): Tramite {
     const tramite = this.#tramites.get(String(token));
-    if (tramite?.asunto !== asunto || tramite.vence < this.#ahora()) throw vencido();
+    if (tramite?.asunto !== asunto) throw vencido();
+    if (tramite.vence < this.#ahora()) throw olvidado();
     return tramite;
   }
 
@@ -79,10 +87,16 @@ export class Codigos {
     return this.tramite(asunto, suyo?.token);
   }
 
-  /** Ends the step, or refuses the code. */
+  /** Ends the step, or refuses the code. After several wrong ones the account must wait, whatever new ones it is sent. */
   comprobar(tramite: Tramite, codigo: unknown) {
+    const { id } = tramite.cuenta;
+    this.#intentos.exigirPaciencia(id);
     const { texto, vence } = tramite.codigo ?? { vence: 0 };
-    if (vence < this.#ahora() || ++tramite.intentos > INTENTOS || texto !== String(codigo).trim()) throw vencido();
+    if (vence < this.#ahora() || ++tramite.intentos > INTENTOS || texto !== String(codigo).trim()) {
+      this.#intentos.anotarFallido(id);
+      throw vencido();
+    }
+    this.#intentos.olvidar(id);
     this.#tramites.delete(tramite.token);
   }
 

@@ -1,6 +1,7 @@
 import { type Alumno, type Cuenta, dejoLaEscuela, type Portal } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import type { Tienda } from '../tienda/tienda';
+import type { Contenido } from './sesiones';
 
 export type DeTutor = Extract<Cuenta, { portal: 'tutor' }>;
 export type DeAlumno = Extract<Cuenta, { portal: 'alumno' }>;
@@ -25,6 +26,13 @@ export function correoDe({ portal, persona }: Cuenta): string {
 export function estaDeBaja({ portal, persona }: Cuenta): boolean {
   if (portal === 'alumno') return dejoLaEscuela(persona);
   return portal === 'profesor' ? persona.Estado_Prof === 'Inactivo' : !persona.Activo;
+}
+
+/** Gives whose session this is, as long as the account is in use and nobody has given it another password since. */
+export function duenaDe(tienda: Tienda, { cuenta: id, sesion, relevos }: Contenido): Cuenta | undefined {
+  const cuenta = tienda.cuentaPorId(id);
+  if (!cuenta || estaDeBaja(cuenta)) return undefined;
+  return relevos >= cuenta.relevos || sesion === cuenta.sesionQueSigue ? cuenta : undefined;
 }
 
 const idDe = ({ id }: Cuenta) => id.slice(id.indexOf('-') + 1);

@@ -1,7 +1,7 @@
 import type { FastifyReply, FastifyRequest } from 'fastify';
 import { MARCA_TELEFONO } from '../../src/runtime/ajustes';
 import type { Portal } from '../modelo/tipos';
-import { PROMETIDO } from './sesiones';
+import { PROMETIDO, type Sesiones } from './sesiones';
 
 /** Names of the cookies that carry each portal's token. */
 export const GALLETAS: Record<Portal, string[]> = {
@@ -49,6 +49,10 @@ export function tokenDe(peticion: FastifyRequest): string | undefined {
   if (galleta) return galleta;
   return url.startsWith('/api/v1/events/stream') ? (query as { token?: string }).token : undefined;
 }
+
+/** Gives the id of the session in which a request comes. */
+export const sesionDe = (sesiones: Sesiones, peticion: FastifyRequest) =>
+  sesiones.leer(tokenDe(peticion) ?? '')?.sesion;
 
 /** Gives the device that a request names, by the id that it got at its first sign-in. */
 export const equipoDe = ({ headers }: Pick<FastifyRequest, 'headers'>) => headers['x-device-id']?.toString();

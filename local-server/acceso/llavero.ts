@@ -15,7 +15,7 @@ import { nombreDe } from './sesiones';
 
 export interface Llave {
   id: string;
-  cuenta: string;
+  cuenta: Cuenta;
   nombre: string;
   registrada: Momento;
   /** Missing for the phone app's own keys, which the phone checks by itself. */
@@ -49,7 +49,7 @@ export class Llavero {
     readonly reloj: Reloj,
   ) {}
 
-  de = (cuenta: Cuenta) => this.#llaves.filter((llave) => llave.cuenta === cuenta.id);
+  de = (cuenta: Cuenta) => this.#llaves.filter((llave) => llave.cuenta === cuenta);
 
   async pedirRegistro(cuenta: Cuenta, peticion: FastifyRequest) {
     const opciones = await generateRegistrationOptions({
@@ -75,13 +75,13 @@ export class Llavero {
       }),
     );
     const { credential: credencial } = registrationInfo;
-    return this.#guardar({ id: credencial.id, cuenta: cuenta.id, nombre: 'Navegador', credencial, anfitrion });
+    return this.#guardar({ id: credencial.id, cuenta, nombre: 'Navegador', credencial, anfitrion });
   }
 
   /** Notes, once, a phone that checks the fingerprint itself and tells so at every sign-in. */
   registrarTelefono = (cuenta: Cuenta, nombre: string, equipo?: string): Llave =>
     this.telefonoDe(cuenta, equipo) ??
-    this.#guardar({ id: `telefono-${cuenta.id}-${this.de(cuenta).length + 1}`, cuenta: cuenta.id, nombre, equipo });
+    this.#guardar({ id: `telefono-${cuenta.id}-${this.de(cuenta).length + 1}`, cuenta, nombre, equipo });
 
   telefonoDe = (cuenta: Cuenta, equipo?: string) =>
     equipo ? this.de(cuenta).find((llave) => llave.equipo === equipo) : undefined;
@@ -104,14 +104,12 @@ export class Llavero {
   async comprobarFirma(cuentas: Cuenta[], respuesta: unknown, peticion: FastifyRequest): Promise<Llave> {
     const firma = respuesta as AuthenticationResponseJSON | undefined;
     const llave = cuentas.flatMap(this.de).find(({ id }) => id === firma?.id);
-    const cuenta = cuentas.find(({ id }) => id === llave?.cuenta);
-    if (!cuenta || !firma || !llave?.credencial)
-      throw new Rechazo('DATOS_INVALIDOS', 'Esta llave no pertenece a tu cuenta.');
+    if (!firma || !llave?.credencial) throw new Rechazo('DATOS_INVALIDOS', 'Esta llave no pertenece a tu cuenta.');
     const { origen, anfitrion } = sitio(peticion);
     const { authenticationInfo } = await comprobar(
       verifyAuthenticationResponse({
         response: firma,
-        expectedChallenge: this.#gastarReto(cuenta),
+        expectedChallenge: this.#gastarReto(llave.cuenta),
         expectedOrigin: origen,
         expectedRPID: anfitrion,
         credential: llave.credencial,

@@ -1,9 +1,11 @@
+import type { Escuela, Peticion } from '../area';
 import type { Cuenta } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import { ponerContrasena } from '../tienda/personas/cuentas';
 import { type Codigos, ocultar } from './codigos';
 import { revisarNueva } from './contrasenas';
 import { correoDe } from './cuentas';
+import { sesionDe } from './identidad';
 
 /** Mails the code that a new password needs, and gives the hidden address. */
 export function enviarPin(codigos: Codigos, cuenta: Cuenta): string {
@@ -15,9 +17,13 @@ export function enviarPin(codigos: Codigos, cuenta: Cuenta): string {
 }
 
 /** Changes the password with the mailed code. A refused password doesn't use it up. */
-export function cambiarConPin(codigos: Codigos, cuenta: Cuenta, { pin, newPassword }: Record<string, unknown>): void {
-  const nueva = String(newPassword ?? '');
+export function cambiarConPin(
+  { codigos, sesiones }: Escuela,
+  cuenta: Cuenta,
+  { cuerpo, peticion }: Pick<Peticion, 'cuerpo' | 'peticion'>,
+): void {
+  const nueva = String(cuerpo.newPassword ?? '');
   revisarNueva(cuenta, nueva);
-  codigos.comprobar(codigos.tramiteDe('contrasena', cuenta), pin);
-  ponerContrasena(cuenta, nueva);
+  codigos.comprobar(codigos.tramiteDe('contrasena', cuenta), cuerpo.pin);
+  ponerContrasena(cuenta, nueva, sesionDe(sesiones, peticion));
 }

@@ -17,6 +17,8 @@ export interface Contenido {
   cuenta: string;
   /** The same through all renewals of one sign-in. */
   sesion: string;
+  /** The account's own count when the token was made. */
+  relevos: number;
   clase: 'acceso' | 'renovacion';
   serie: string;
   /** Refresh token that brought this one. */
@@ -52,7 +54,8 @@ export class Sesiones {
   /** Opens a session, or renews that of this refresh token. */
   abrir(escuela: string, cuenta: Cuenta, anterior?: Contenido): Credenciales {
     const sesion = anterior?.sesion ?? randomBytes(9).toString('base64url');
-    const base = { escuela, portal: cuenta.portal, cuenta: cuenta.id, sesion, tras: anterior?.serie };
+    const { portal, id, relevos } = cuenta;
+    const base = { escuela, portal, cuenta: id, sesion, relevos, tras: anterior?.serie };
     const dura = PROMETIDO[cuenta.portal] ?? this.duracion;
     return {
       sessionId: sesion,

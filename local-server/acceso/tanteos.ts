@@ -1,29 +1,49 @@
-import { esCurp } from '../../src/runtime/formato/curp';
-import type { Reloj } from '../reloj';
+import { esCurp, leerCurp } from '../../src/runtime/formato/curp';
 import { Rechazo } from '../respuestas';
+import type { Tienda } from '../tienda/tienda';
 
 const HORA = 3600_000;
 
-/** Wrong CURPs that one connection may try in an hour: a class that activates its accounts at school makes mistakes. */
-const PERMITIDOS = 30;
+/** Wrong CURPs that one connection may try in an hour: a whole school that activates its accounts makes mistakes. */
+const PERMITIDOS = 200;
+/** As many of one name: who knows a student's name has only the day of birth to guess. */
+const DE_UN_NOMBRE = 10;
+
+/** Gives the letters that a CURP takes from the name. */
+const nombreEn = (curp: string) => curp.slice(0, 4) + curp.slice(13, 16);
 
 /** Stops who tries one CURP after the other: it is the first password. Other texts don't count. */
 export class Tanteos {
-  readonly #fallidos = new Map<string, number[]>();
+  /** When each connection has first tried each wrong CURP. */
+  readonly #fallidas = new Map<string, Map<string, number>>();
 
-  constructor(readonly reloj: Reloj) {}
+  constructor(readonly tienda: Tienda) {}
 
+  /** Refuses another CURP after too many wrong ones. One of those again is no new guess. */
   exigirPaciencia(conexion: string, escrito: string) {
-    if (esCurp(escrito) && this.#recientes(conexion).length >= PERMITIDOS)
+    const curp = leerCurp(escrito);
+    const recientes = this.#recientes(conexion);
+    if (!esCurp(curp) || recientes.includes(curp)) return;
+    const delMismo = recientes.filter((una) => nombreEn(una) === nombreEn(curp));
+    if (recientes.length >= PERMITIDOS || delMismo.length >= DE_UN_NOMBRE)
       throw new Rechazo('ESPERA', 'Demasiados intentos con una CURP equivocada. Vuelve a intentarlo en una hora.');
   }
 
+  /** Notes a CURP that is nobody's here. Who types a right one in the wrong place guesses nothing. */
   anotarFallido(conexion: string, escrito: string) {
-    if (esCurp(escrito)) this.#fallidos.set(conexion, [...this.#recientes(conexion), this.reloj.ahora().getTime()]);
+    const curp = leerCurp(escrito);
+    if (!esCurp(curp) || this.#esDeAlguien(curp)) return;
+    const fallidas = this.#fallidas.get(conexion) ?? new Map<string, number>();
+    this.#fallidas.set(conexion, fallidas.set(curp, fallidas.get(curp) ?? this.#ahora()));
   }
 
-  #recientes(conexion: string): number[] {
-    const desde = this.reloj.ahora().getTime() - HORA;
-    return (this.#fallidos.get(conexion) ?? []).filter((cuando) => cuando > desde);
-  }
+  #esDeAlguien = (curp: string) =>
+    this.tienda.cuentas.some(({ persona }) => 'CURP' in persona && persona.CURP.toUpperCase() === curp);
+
+  #recientes = (conexion: string): string[] =>
+    [...(this.#fallidas.get(conexion) ?? [])]
+      .filter(([, cuando]) => cuando > this.#ahora() - HORA)
+      .map(([curp]) => curp);
+
+  #ahora = () => this.tienda.reloj.ahora().getTime();
 }

@@ -129,6 +129,9 @@ export type Cuenta = Persona & {
   muestra: string | null;
   /** Hashed. `null`: still the first password, which is the demo password, or the CURP until the account is activated. */
   contrasena: string | null;
+  /** Counts its passwords. The last one has ended all earlier sessions, but for that of whoever gave it. */
+  relevos: number;
+  sesionQueSigue: string | undefined;
   activada: boolean;
   terminosAceptados: boolean;
   /** A device that is not in `equipos` must first pass a code sent by e-mail. */

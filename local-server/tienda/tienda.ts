@@ -1,5 +1,6 @@
 import { cicloDeHoy, haTerminado } from '../../src/runtime/datos/ciclo-de-hoy';
 import { suspensionDe } from '../../src/runtime/datos/dia-sin-clases';
+import { estaDeBaja } from '../acceso/cuentas';
 import { huella } from '../azar';
 import type { Bandeja } from '../bandeja';
 import type { Acceso, Marca, Movimiento, SesionClase } from '../modelo/asistencia';
@@ -185,11 +186,16 @@ export class Tienda {
     return this.cuentasDe(identificador, ...portales)[0];
   }
 
-  /** Lists all who sign in under it, those with an active account first: brothers may share telephone and e-mail. */
+  /**
+   * Lists all who sign in under it, those with an active account first: brothers may share telephone and e-mail. What a
+   * closed account holds is free for others.
+   */
   cuentasDe(identificador: string, ...portales: Portal[]): Cuenta[] {
     const buscado = identificador.trim().toLowerCase();
     if (!buscado) return [];
-    const suyas = this.cuentas.filter((una) => portales.includes(una.portal) && identificadores(una).includes(buscado));
+    const suyas = this.cuentas.filter(
+      (una) => portales.includes(una.portal) && identificadores(una).includes(buscado) && !estaDeBaja(una),
+    );
     const portal = portales.find((uno) => suyas.some((una) => una.portal === uno));
     return suyas
       .filter((una) => una.portal === portal)

@@ -25,9 +25,11 @@ test('an administrator helps a colleague in their portal and comes back as thems
   const portal = await abrirPortalDe(admin, colega.persona.Nombre_Completo);
   await expect(admin.getByText('Redirigiendo a su portal...')).toBeVisible();
   const banda = portal.getByRole('complementary', { name: 'Sesión asistida' });
-  await expect(banda).toContainText(
-    `Modo de asistencia: navegando como ${colega.persona.Nombre_Completo} (${colega.persona.ROL})`,
-  );
+  const aQuien = `Modo de asistencia: navegando como ${colega.persona.Nombre_Completo} (${colega.persona.ROL})`;
+  await expect(banda).toContainText(aQuien);
+  await portal.context().clearCookies(); // as when the browser is closed
+  await portal.reload();
+  await expect(banda).toContainText(aQuien);
   await comprobarAccesibilidad(portal);
 
   const volver = banda.getByRole('button', { name: 'Volver a administrador general' });

@@ -134,6 +134,15 @@ test('a teacher writes on while the line is slow; what the school refuses comes 
   await pasarMinutos(0.5);
   await expect(burbujas(page).last()).toContainText(/Los espero\.\s+\d/);
   await expect(caja(page)).toHaveValue('');
+
+  await retener(page, '**/api/profesor-mensajes', 1);
+  await caja(page).pressSequentially('Hasta el lunes.\n');
+  await expect(burbujas(page).last()).toContainText('Enviando');
+  const conversacion = { metodo: 'GET', ruta: '/api/profesor-mensajes/conversacion/:idTutor' };
+  escuela.fallar({ ...conversacion, perder: 'peticion', veces: 9 });
+  await page.reload();
+  await expect(caja(page)).toHaveValue('Hasta el lunes.');
+  await expect(page.getByText('Por enviar')).toHaveCount(0);
 });
 
 test('the phone closes the app over two messages: the one that arrived stays one, the other is back in the box', async ({

@@ -96,6 +96,19 @@ test('the check-in screen hears of the class that has just begun, though the one
   expect(await estadoHoy()).toMatchObject({ tieneEntrada: false, tieneEntradaPlantel: true });
 });
 
+test('who reads the code of another group’s class is told that, and not that the phone is a wrong one', async () => {
+  const { tienda } = docente;
+  const ajeno = [...tienda.alumnos.values()].find(
+    (uno) => uno.Estado_Alu === 'Activo' && !mismaClase(uno, alumno.cuenta.persona as Alumno),
+  );
+  const cuerpo = { qrData: await proyectar(), tipoMovimiento: 'ENTRADA', deviceId: 'DEV_9' };
+  const { pedir } = servidor.como(ajeno?.CURP ?? '', 'alumno');
+  expect(await pedir('POST', '/api/asistencia-movil/check-in-web', cuerpo)).toMatchObject({
+    estado: 409,
+    message: 'Este código pertenece a la clase de otro grupo.',
+  });
+});
+
 test('a code runs out, unless the phone read it in time and sends it later', async () => {
   const qrData = await proyectar();
   const leido = servidor.reloj.ahora().toISOString();

@@ -1,13 +1,16 @@
-import { esSuContrasena, guardarContrasena, revisarNueva } from '../../acceso/contrasenas';
+import { esSuContrasena, revisarNueva } from '../../acceso/contrasenas';
 import { exigirLibre } from '../../acceso/cuentas';
+import { sesionDe } from '../../acceso/identidad';
 import { cambiarConPin, enviarPin } from '../../acceso/pin';
 import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
 import { solicitarBaja } from '../../tienda/personas/bajas';
+import { ponerContrasena } from '../../tienda/personas/cuentas';
 import { vistaCuentaAlumno } from '../../vistas/alumno';
 import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
 
-export const cuentaAlumno: Area = ({ ruta, tienda, clave, codigos, llavero }) => {
+export const cuentaAlumno: Area = (escuela) => {
+  const { ruta, tienda, clave, codigos, llavero, sesiones } = escuela;
   ruta('GET', '/api/alumno-config/perfil', 'alumno', ({ quien }) => ({
     success: true,
     perfil: vistaCuentaAlumno(tienda, quien.persona, llavero.de(quien)),
@@ -40,19 +43,19 @@ export const cuentaAlumno: Area = ({ ruta, tienda, clave, codigos, llavero }) =>
     return exito('Tu dispositivo fue desvinculado.');
   });
 
-  ruta('POST', '/api/alumno-config/cambiar-password', 'alumno', ({ quien, cuerpo }) => {
+  ruta('POST', '/api/alumno-config/cambiar-password', 'alumno', ({ quien, cuerpo, peticion }) => {
     const nueva = String(cuerpo.newPassword ?? '');
     exigir(esSuContrasena(quien, String(cuerpo.currentPassword ?? ''), clave), 'Tu contraseña actual no es correcta.');
     revisarNueva(quien, nueva);
-    guardarContrasena(quien, nueva);
+    ponerContrasena(quien, nueva, sesionDe(sesiones, peticion));
     return exito('Tu contraseña fue actualizada.');
   });
 
   ruta('POST', '/api/auth-alumno/cambiar-password/solicitar-pin', 'alumno', ({ quien }) =>
     exito(`Enviamos un PIN de seguridad a ${enviarPin(codigos, quien)}.`),
   );
-  ruta('POST', '/api/auth-alumno/cambiar-password/confirmar', 'alumno', ({ quien, cuerpo }) => {
-    cambiarConPin(codigos, quien, cuerpo);
+  ruta('POST', '/api/auth-alumno/cambiar-password/confirmar', 'alumno', (pedida) => {
+    cambiarConPin(escuela, pedida.quien, pedida);
     return exito('Tu contraseña fue actualizada.');
   });
 

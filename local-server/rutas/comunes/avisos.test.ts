@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import type { Pasarela } from '../../modelo/pasarela';
+import type { Tutor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { avisoSinEntrada } from '../../tienda/asistencia/corte-tolerancia';
 import { archivarAviso, avisarTutores, idPersona } from '../../tienda/avisos/avisos';
@@ -34,6 +36,29 @@ test('a notice is pushed to the devices of the person it is for', async () => {
   expect(await docente.pedir('POST', '/api/profesor-alertas/subscribe-push', {})).toMatchObject({ estado: 400 });
   await docente.pedir('POST', '/api/profesor-alertas/evaluar-inasistencias');
   expect(servidor.bandeja.mensajes[0]).toMatchObject({ medio: 'push', asunto: 'Inasistencias consecutivas' });
+});
+
+test('whose account is closed gets neither push messages nor WhatsApp', async () => {
+  const { bandeja, ...servidor } = await abrirPrueba();
+  const { tienda, cuenta, pedir } = servidor.como('tutor', 'tutor');
+  await pedir('POST', '/api/notifications/subscribe', { subscription: { endpoint: 'https://push.test/1' } });
+  tienda.pasarela = { ...tienda.pasarela, Enabled: true, ApiKey: 'una' } as Pasarela;
+  const { Id, Telefono } = cuenta.persona as Tutor;
+  const circular = {
+    Tipo: 'DIRECTIVO_CIRCULAR',
+    Titulo: 'Junta',
+    Mensaje: 'El viernes.',
+    Prioridad: 'normal',
+  } as const;
+  const recibe = () => {
+    bandeja.vaciar();
+    avisarTutores(tienda, tienda.hijosDe(Id)[0]?.Id_Alumnado ?? 0, { ...circular, Titulo: 'Pide ayuda' });
+    comunicarATutores(tienda, tienda.hijosDe(Id), { ...circular, porWhatsApp: true });
+    return bandeja.mensajes.filter(({ para }) => [cuenta.id, Telefono].includes(para)).map(({ medio }) => medio);
+  };
+  expect(recibe()).toEqual(['whatsapp', 'push', 'push']);
+  Object.assign(cuenta.persona, { Activo: false });
+  expect(recibe()).toEqual([]);
 });
 
 test.each([

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { guardarContrasena } from '../../acceso/contrasenas';
 import type { DeAlumno } from '../../acceso/cuentas';
 import { nombreDe } from '../../acceso/sesiones';
-import type { Tutor } from '../../modelo/tipos';
+import type { Tutor, Usuario } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { ponerContrasena } from '../../tienda/personas/cuentas';
 import { registrarTutor, vincular } from '../../tienda/personas/padron';
@@ -308,14 +308,20 @@ test('who tries one CURP after the other is stopped for an hour at every door; n
     '/api/auth/webauthn/login/opciones',
     '/api/v2/auth/alumno',
   ];
-  const probar = async (escrito = '') => {
+  const probar = async (escrito = '', unas = puertas) => {
     const campos = { loginType: 'alumno', query: escrito, termino: escrito, identifier: escrito, password: escrito };
     const estados = [];
-    for (const puerta of puertas) estados.push((await servidor.pedir('POST', puerta, campos)).estado);
+    for (const puerta of unas) estados.push((await servidor.pedir('POST', puerta, campos)).estado);
     return estados;
   };
-  const equivocada = (numero: number) => `AAAA0101${String(numero).padStart(2, '0')}HDFBBBA1`;
-  for (let vez = 0; vez < 6; vez++) expect(await probar(equivocada(vez))).toEqual([200, 200, 404, 404, 401]);
+  const equivocada = (numero: number, inicial = 'A') => `${inicial}AAA0101${String(numero).padStart(2, '0')}HDFBBBA1`;
+  const deUnNombre = 10;
+  for (let vez = 0; vez < deUnNombre; vez++) expect(await probar(equivocada(vez))).toEqual([200, 200, 404, 404, 401]);
+  expect(await probar(equivocada(deUnNombre))).toEqual([429, 429, 429, 429, 429]);
+  expect(await probar(alumno?.CURP)).not.toContain(429);
+
+  for (const inicial of 'BCDEFGHIJKLMNOPQRST')
+    for (let vez = 0; vez < deUnNombre; vez++) await probar(equivocada(vez, inicial), puertas.slice(0, 1));
   expect(await probar(alumno?.CURP)).toEqual([429, 429, 429, 429, 429]);
   expect(await probar(alumno?.Nombre_Completo)).toEqual([200, 200, 404, 404, 401]);
   const curp = equivocada(99);
@@ -323,6 +329,18 @@ test('who tries one CURP after the other is stopped for an hour at every door; n
   expect(await entrar(servidor, 'alumno', { identifier: 'alumno', password: curp })).toMatchObject({ estado: 200 });
   servidor.reloj.avanzar(3_601_000);
   expect(await probar(alumno?.CURP)).not.toContain(429);
+});
+
+test('a whole school that types its own CURPs at the wrong door keeps nobody out', async () => {
+  const servidor = await abrirPrueba();
+  const { cuentas, alumnos } = servidor.como('admin', 'personal').tienda;
+  for (const { CURP } of alumnos.values())
+    expect(await entrar(servidor, 'personal', { identifier: CURP, password: CURP })).toMatchObject({ estado: 401 });
+  const nuevo = cuentas.find(({ portal, activada }) => portal === 'alumno' && !activada) as DeAlumno;
+  const { CURP } = nuevo.persona;
+  expect(await entrar(servidor, 'alumno', { identifier: CURP, password: CURP })).toMatchObject({
+    requiresProfileCompletion: true,
+  });
 });
 
 test('of two students who have the same name, a search tells the groups', async () => {
@@ -389,6 +407,160 @@ test('a forgotten password is replaced with the code that the owner gets', async
   if (tutor.portal === 'tutor') tutor.persona.Email = '';
   const sinCorreo = { identifier: 'tutor', loginType: 'tutor' };
   expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', sinCorreo)).toMatchObject({ estado: 409 });
+});
+
+const PIN_DEL_ALUMNO = '/api/auth-alumno/cambiar-password';
+
+test.each<[string, string, (servidor: Servidor, cabeceras: Record<string, string>) => Promise<unknown>]>([
+  [
+    'alumno',
+    'types it',
+    ({ pedir, clave }, cabeceras) => {
+      const cuerpo = { currentPassword: clave, newPassword: 'Nueva1234' };
+      return pedir('POST', '/api/alumno-config/cambiar-password', cuerpo, cabeceras);
+    },
+  ],
+  [
+    'alumno',
+    'has a code',
+    async ({ pedir, bandeja }, cabeceras) => {
+      await pedir('POST', `${PIN_DEL_ALUMNO}/solicitar-pin`, {}, cabeceras);
+      const cuerpo = { pin: bandeja.mensajes[0]?.codigo, newPassword: 'Nueva1234' };
+      return pedir('POST', `${PIN_DEL_ALUMNO}/confirmar`, cuerpo, cabeceras);
+    },
+  ],
+  [
+    'admin',
+    'corrects the own account',
+    ({ pedir, como }, cabeceras) => {
+      const { id, persona } = como('admin', 'personal').cuenta;
+      const { Nombre_Completo: nombreCompleto, Correo: correo } = persona as Usuario;
+      const cuerpo = { nombreCompleto, correo, nombreUsuario: 'admin', idRol: '1', password: 'Nueva1234' };
+      return pedir('PUT', `/api/config/usuarios/${id.replace('personal-', '')}`, cuerpo, cabeceras);
+    },
+  ],
+])('a new password of %s, who %s, ends every other session for good', async (usuario, _, cambiar) => {
+  const servidor = await abrirPrueba();
+  const { pedir } = servidor;
+  const tipo = usuario === 'admin' ? 'personal' : usuario;
+  const [suya, ajena] = [
+    await entrar(servidor, tipo, { identifier: usuario }),
+    await entrar(servidor, tipo, { identifier: usuario }),
+  ];
+  const comoEn = ({ accessToken }: typeof suya) => ({ authorization: `Bearer ${accessToken}` });
+  const sigue = async (una: typeof suya) => [
+    (await pedir('GET', '/api/user', undefined, comoEn(una))).estado,
+    (await pedir('POST', '/api/v2/auth/refresh', { refreshToken: una.refreshToken })).estado,
+  ];
+  expect(await cambiar(servidor, comoEn(suya))).toMatchObject({ success: true });
+  expect(await sigue(ajena)).toEqual([401, 401]);
+  expect(await sigue(suya)).toEqual([200, 200]);
+});
+
+test('a new password that the office gives a guardian ends the open sessions', async () => {
+  const servidor = await abrirPrueba();
+  const tutor = servidor.como('tutor', 'tutor');
+  const { Id, Nombre, ApPaterno, Email, Telefono } = tutor.cuenta.persona as Tutor;
+  const cuerpo = { nombre: Nombre, apPaterno: ApPaterno, email: Email, telefono: Telefono, password: 'Nueva1234' };
+  const oficina = servidor.como('control', 'personal');
+  expect(await oficina.pedir('PUT', `/api/tutores/${Id}`, { ...cuerpo, password: '' })).toMatchObject({
+    success: true,
+  });
+  expect(await tutor.pedir('GET', '/api/user')).toMatchObject({ estado: 200 });
+  await oficina.pedir('PUT', `/api/tutores/${Id}`, cuerpo);
+  expect(await tutor.pedir('GET', '/api/user')).toMatchObject({ estado: 401 });
+});
+
+test('wrong codes make the account wait, however many new ones it is sent', async () => {
+  const servidor = await abrirPrueba();
+  const quien = { identifier: 'control', loginType: 'personal' };
+  const pedirCodigo = () => servidor.pedir('POST', '/api/auth/recover/solicitar', quien);
+  const probar = async (pin?: string) =>
+    (await servidor.pedir('POST', '/api/auth/recover/verificar', { ...quien, pin, newPassword: 'Nueva1234' })).estado;
+  for (let vez = 0; vez < 5; vez++) {
+    await pedirCodigo();
+    expect(await probar('nada')).toBe(400);
+  }
+  await pedirCodigo();
+  const pin = servidor.bandeja.mensajes[0]?.codigo;
+  expect(await probar(pin)).toBe(429);
+  servidor.reloj.avanzar(61_000);
+  expect(await probar(pin)).toBe(200);
+});
+
+test('a first access goes on for an hour after each code, and then says that it begins anew', async () => {
+  const servidor = await abrirPrueba();
+  const { cuentas } = servidor.como('admin', 'personal').tienda;
+  const { CURP } = (cuentas.find(({ portal, activada }) => portal === 'alumno' && !activada) as DeAlumno).persona;
+  const { activationToken } = await entrar(servidor, 'alumno', { identifier: CURP, password: CURP });
+  const paso = (nombre: string, cuerpo: object) =>
+    servidor.pedir('POST', `/api/v2/auth/alumno/${nombre}`, { preAuthToken: activationToken, ...cuerpo });
+  const contacto = { email: 'a@correo.test', telefono: '5511112222', telefonoTutor: '5533334444' };
+  await paso('completar-activacion', contacto);
+  for (let vez = 0; vez < 2; vez++) {
+    servidor.reloj.avanzar(55 * 60_000);
+    expect(await paso('reenviar-activacion-otp', {})).toMatchObject({ success: true });
+  }
+  const otp = servidor.bandeja.mensajes[0]?.codigo;
+  servidor.reloj.avanzar(61 * 60_000);
+  for (const respuesta of [await paso('verificar-activacion-otp', { otp }), await paso('reenviar-activacion-otp', {})])
+    expect(respuesta).toMatchObject({ estado: 400, message: expect.stringContaining('empieza de nuevo') });
+});
+
+test('an activation that was begun earlier opens no account that its student has activated since', async () => {
+  const servidor = await abrirPrueba();
+  const { cuentas } = servidor.como('admin', 'personal').tienda;
+  const { persona } = cuentas.find(({ portal, activada }) => portal === 'alumno' && !activada) as DeAlumno;
+  const { CURP } = persona;
+  const { activationToken } = await entrar(servidor, 'alumno', { identifier: CURP, password: CURP });
+  const ajeno = { email: 'otro@correo.test', telefono: '5511112222', telefonoTutor: '5533334444' };
+  const activacion = '/api/v2/auth/alumno';
+  const { preAuthToken } = await servidor.pedir('POST', `${activacion}/completar-activacion`, {
+    ...ajeno,
+    activationToken,
+  });
+  const otp = servidor.bandeja.mensajes[0]?.codigo;
+
+  const { alumnos } = await servidor.pedir('POST', '/api/auth-alumno/buscar-alumno', { query: CURP });
+  const [{ idAlumnado, token }] = alumnos;
+  const propio = { email: 'propio@correo.test', telefono: '5555556666', idAlumnado, token };
+  expect(await servidor.pedir('POST', '/api/auth-alumno/register-simple', propio)).toMatchObject({ success: true });
+  expect(await servidor.pedir('POST', `${activacion}/verificar-activacion-otp`, { preAuthToken, otp })).toMatchObject({
+    estado: 409,
+  });
+  expect(persona.Correo_Alu).toBe(propio.email);
+});
+
+test('who works in a colleague’s place is out once the own account is closed', async () => {
+  const servidor = await abrirPrueba();
+  const { cuenta, pedir } = servidor.como('admin', 'personal');
+  const colega = servidor.como('prefectura', 'personal').cuenta.id.replace('personal-', '');
+  const { token } = await pedir('POST', `/api/config/usuarios/${colega}/ir-a-portal`);
+  const prestada = async () =>
+    (await servidor.pedir('GET', '/api/user', undefined, { authorization: `Bearer ${token}` })).estado;
+  expect(await prestada()).toBe(200);
+  Object.assign(cuenta.persona, { Activo: false });
+  expect(await prestada()).toBe(401);
+});
+
+test('who works in the office and also teaches opens either with the same e-mail: the password tells which', async () => {
+  const servidor = await abrirPrueba();
+  const { cuenta, pedir } = servidor.como('control', 'personal');
+  const { Correo: identifier, Nombre_Completo } = cuenta.persona as Usuario;
+  const profesor = { Nombre_Completo, Nro_Empleado: 'E900', Telefono: '5512345678', Correo: identifier };
+  expect(await pedir('POST', '/api/profesores', profesor)).toMatchObject({ success: true });
+  const olvido = { identifier: 'E900', loginType: 'personal' };
+  const solicitar = '/api/auth/recover/solicitar';
+  const numero = { message: expect.stringContaining('Para la de tus clases, cancela y escribe tu número de empleado') };
+  expect(await servidor.pedir('POST', solicitar, { ...olvido, identifier })).toMatchObject(numero);
+  expect(await servidor.pedir('POST', solicitar, olvido)).not.toMatchObject(numero);
+  const pin = servidor.bandeja.mensajes[0]?.codigo;
+  await servidor.pedir('POST', '/api/auth/recover/verificar', { ...olvido, pin, newPassword: 'Clases2026' });
+  expect(await entrar(servidor, 'personal', { identifier, password: 'Clases2026' })).toMatchObject({
+    userType: 'profesor',
+  });
+  expect(await entrar(servidor, 'personal', { identifier })).toMatchObject({ userType: 'personal' });
+  expect(await entrar(servidor, 'profesor', { identifier, password: 'Clases2026' })).toMatchObject({ success: true });
 });
 
 test("a teacher's phone keeps its access after signing out, and is no key for a browser", async () => {

@@ -12,8 +12,11 @@ import { exito, Rechazo } from '../../respuestas';
 import { anotarContrasenaErronea, anotarEntrada } from '../../tienda/auditoria';
 import { anotarCodigo } from '../../tienda/personas/telefonos';
 
-/** Said to whom only the CURP tells from a brother or a sister, or from the other parent. */
-export const HAY_VARIAS = 'Alguien de tu familia usa el mismo correo o teléfono. Escribe tu CURP en su lugar.';
+/** Refuses a name that several people sign in with, and says which one is theirs alone. */
+export const pedirOtroNombre = ({ portal }: Cuenta): string =>
+  portal === 'profesor'
+    ? 'Otro docente usa el mismo teléfono. Escribe tu correo o tu número de empleado en su lugar.'
+    : 'Alguien de tu familia usa el mismo correo o teléfono. Escribe tu CURP en su lugar.';
 
 type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
 
@@ -40,14 +43,17 @@ export const acceso: Area = (escuela) => {
     }
     const pendiente = primerAcceso(escuela, tipo, identificador, contrasena);
     if (pendiente) return pendiente;
-    const posibles = tienda.cuentasDe(identificador, ...portalesDe(tipo));
-    const suyas = posibles.filter((una) => una.activada && esSuContrasena(una, contrasena, clave));
+    // Who works in the office and also teaches has an account for each: the password tells which one opens.
+    const [suyas = []] = portalesDe(tipo)
+      .map((portal) => tienda.cuentasDe(identificador, portal))
+      .map((unas) => unas.filter((una) => una.activada && esSuContrasena(una, contrasena, clave)))
+      .filter((unas) => unas.length);
     const deEsteEquipo = suyas.filter(({ equipos }) => equipos.has(String(cuerpo.deviceId)));
     const [suya, otra] = deEsteEquipo.length ? deEsteEquipo : suyas;
-    if (otra) throw new Rechazo('CREDENCIALES_INVALIDAS', HAY_VARIAS);
-    const cuenta = suya ?? posibles[0];
+    if (otra) throw new Rechazo('CREDENCIALES_INVALIDAS', pedirOtroNombre(otra));
+    const cuenta = suya ?? tienda.cuentaDe(identificador, ...portalesDe(tipo));
     estrenarConCurp(tienda, cuenta, contrasena);
-    if (!cuenta?.activada || estaDeBaja(cuenta) || !esSuContrasena(cuenta, contrasena, clave)) {
+    if (!cuenta?.activada || !esSuContrasena(cuenta, contrasena, clave)) {
       intentos.anotarFallido(nombre);
       tanteos.anotarFallido(conexion, contrasena);
       anotarContrasenaErronea(tienda, identificador);

@@ -12,8 +12,15 @@ import { recibir } from './acceso';
 export const activacionAlumno: Area = (escuela) => {
   const { ruta, tienda, codigos } = escuela;
 
+  /** Reads the step of an account that nobody has activated since it began. */
+  function leerTramite(asunto: 'activacion' | 'registro', token: unknown) {
+    const tramite = codigos.tramite(asunto, token);
+    if (tramite.cuenta.activada) throw new Rechazo('CONFLICTO', 'Esta cuenta ya fue activada.');
+    return tramite;
+  }
+
   ruta('POST', '/api/v2/auth/alumno/completar-activacion', 'publico', ({ cuerpo }) => {
-    const tramite = codigos.tramite('activacion', cuerpo.activationToken ?? cuerpo.preAuthToken);
+    const tramite = leerTramite('activacion', cuerpo.activationToken ?? cuerpo.preAuthToken);
     const correo = textoDe(cuerpo.email).toLowerCase();
     const [telefono, telefonoTutor] = [textoDe(cuerpo.telefono), textoDe(cuerpo.telefonoTutor)];
     exigir(esCorreo(correo), 'Ingresa un correo electrónico válido.');
@@ -32,14 +39,14 @@ export const activacionAlumno: Area = (escuela) => {
   });
 
   ruta('POST', '/api/v2/auth/alumno/reenviar-activacion-otp', 'publico', ({ cuerpo }) => {
-    const tramite = codigos.tramite('activacion', cuerpo.preAuthToken);
+    const tramite = leerTramite('activacion', cuerpo.preAuthToken);
     exigir(tramite.datos.correo, 'Completa primero tus datos de contacto.');
     codigos.enviar(tramite, String(tramite.datos.correo));
     return exito('Se ha enviado un nuevo código a tu correo.');
   });
 
   ruta('POST', '/api/v2/auth/alumno/verificar-activacion-otp', 'publico', (entrada) => {
-    const tramite = codigos.tramite('activacion', entrada.cuerpo.preAuthToken);
+    const tramite = leerTramite('activacion', entrada.cuerpo.preAuthToken);
     codigos.comprobar(tramite, entrada.cuerpo.otp);
     const { correo = '', telefono = '', telefonoTutor } = tramite.datos;
     activarAlumno(tramite.cuenta as DeAlumno, { correo, telefono, telefonoTutor });
@@ -65,12 +72,11 @@ export const activacionAlumno: Area = (escuela) => {
   );
 
   ruta('POST', '/api/auth-alumno/register-simple', 'publico', ({ cuerpo }) => {
-    const { cuenta } = codigos.tramite('registro', cuerpo.token);
+    const { cuenta } = leerTramite('registro', cuerpo.token);
     exigir(cuenta.id === `alumno-${textoDe(cuerpo.idAlumnado)}`, 'Selecciona nuevamente tu registro.');
     const [correo, telefono] = [textoDe(cuerpo.email).toLowerCase(), textoDe(cuerpo.telefono)];
     exigir(esCorreo(correo), 'Ingresa un correo electrónico válido.');
     exigir(esTelefono(telefono), 'Ingresa tu número de teléfono celular a 10 dígitos.');
-    if (cuenta.activada) throw new Rechazo('CONFLICTO', 'Esta cuenta ya fue activada.');
     activarAlumno(cuenta as DeAlumno, { correo, telefono });
     return exito('Cuenta activada.');
   });

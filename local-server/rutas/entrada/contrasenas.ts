@@ -1,32 +1,44 @@
-import { estaDeBaja, portalesDe } from '../../acceso/cuentas';
+import { portalesDe } from '../../acceso/cuentas';
 import { cambiarConPin, enviarPin } from '../../acceso/pin';
 import type { Area, Peticion } from '../../area';
+import type { Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
 import { textoDe } from '../leer';
-import { HAY_VARIAS } from './acceso';
+import { pedirOtroNombre } from './acceso';
 
 /** Forgotten passwords: a code by e-mail, then a new password. */
-export const contrasenas: Area = ({ ruta, tienda, codigos, tanteos }) => {
+export const contrasenas: Area = (escuela) => {
+  const { ruta, tienda, codigos, tanteos } = escuela;
   const buscar = ({ cuerpo, peticion: { ip } }: Pick<Peticion, 'cuerpo' | 'peticion'>) => {
     const identificador = textoDe(cuerpo.identifier);
     tanteos.exigirPaciencia(ip, identificador);
     const [cuenta, otra] = tienda.cuentasDe(identificador, ...portalesDe(cuerpo.loginType));
-    if (otra?.activada) throw new Rechazo('CONFLICTO', HAY_VARIAS);
+    if (otra?.activada) throw new Rechazo('CONFLICTO', pedirOtroNombre(otra));
     // The office knows the guardians' addresses: a code that arrives there is as good as an activation.
     const puedeEntrar = cuenta?.activada || cuenta?.portal === 'tutor';
-    if (!cuenta || !puedeEntrar || estaDeBaja(cuenta)) {
+    if (!cuenta || !puedeEntrar) {
       tanteos.anotarFallido(ip, identificador);
       throw new Rechazo('NO_ENCONTRADO', 'No encontramos una cuenta activa con esos datos.');
     }
     return cuenta;
   };
 
-  ruta('POST', '/api/auth/recover/solicitar', 'publico', (pedida) =>
-    exito(`Enviamos un código de verificación a ${enviarPin(codigos, buscar(pedida))}.`),
-  );
+  /** Tells who works in the office and also teaches whose password changes: one e-mail names both accounts. */
+  const cualDeDos = ({ portal }: Cuenta, { identifier, loginType }: Record<string, unknown>) =>
+    portal === 'personal' &&
+    portalesDe(loginType).includes('profesor') &&
+    tienda.cuentaDe(textoDe(identifier), 'profesor')
+      ? ' Cambiará tu contraseña de la oficina. Para la de tus clases, cancela y escribe tu número de empleado.'
+      : '';
+
+  ruta('POST', '/api/auth/recover/solicitar', 'publico', (pedida) => {
+    const cuenta = buscar(pedida);
+    const correo = enviarPin(codigos, cuenta);
+    return exito(`Enviamos un código de verificación a ${correo}.${cualDeDos(cuenta, pedida.cuerpo)}`);
+  });
 
   ruta('POST', '/api/auth/recover/verificar', 'publico', (pedida) => {
-    cambiarConPin(codigos, buscar(pedida), pedida.cuerpo);
+    cambiarConPin(escuela, buscar(pedida), pedida);
     return exito('Tu contraseña fue actualizada.');
   });
 };

@@ -1,10 +1,10 @@
 import type { FastifyRequest } from 'fastify';
 import { esCelular } from '../../../src/runtime/plataforma/celular';
 import { cuentasNombradas } from '../../acceso/cuentas';
-import { equipoDe, esDelTelefono, tokenDe } from '../../acceso/identidad';
+import { equipoDe, esDelTelefono, sesionDe } from '../../acceso/identidad';
 import type { Area } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
-import { exito, Rechazo } from '../../respuestas';
+import { exito } from '../../respuestas';
 import { autorizarAlVincular } from '../../tienda/personas/telefonos';
 import { textoDe } from '../leer';
 import { recibir } from './acceso';
@@ -26,7 +26,7 @@ export const llaves: Area = (escuela) => {
   /** Lets a student check in with the phone that now has the key. A computer gets the key alone. */
   function pasarAsistencias(quien: Cuenta, peticion: FastifyRequest) {
     const enTelefono = esDelTelefono(peticion) || esCelular(peticion.headers['user-agent'] ?? '');
-    const sesion = sesiones.leer(tokenDe(peticion) ?? '')?.sesion;
+    const sesion = sesionDe(sesiones, peticion);
     if (quien.portal === 'alumno' && enTelefono && sesion) autorizarAlVincular(tienda, quien.persona, sesion);
   }
 
@@ -62,9 +62,7 @@ export const llaves: Area = (escuela) => {
   ruta('POST', '/api/auth/webauthn/login/verificar', 'publico', async (entrada) => {
     const { cuerpo, peticion } = entrada;
     const cuentas = cuentasNombradas(tienda, cuerpo.identifier, cuerpo.loginType);
-    const { cuenta: id } = await llavero.comprobarFirma(cuentas, cuerpo.response, peticion);
-    const duena = tienda.cuentaPorId(id);
-    if (!duena) throw new Rechazo('CREDENCIALES_INVALIDAS', 'Esta cuenta ya no está activa.');
-    return recibir(escuela, duena, entrada, true);
+    const { cuenta } = await llavero.comprobarFirma(cuentas, cuerpo.response, peticion);
+    return recibir(escuela, cuenta, entrada, true);
   });
 };

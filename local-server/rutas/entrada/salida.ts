@@ -1,5 +1,5 @@
 import type { FastifyRequest } from 'fastify';
-import { estaDeBaja } from '../../acceso/cuentas';
+import { duenaDe } from '../../acceso/cuentas';
 import { responderEntrada } from '../../acceso/entrada';
 import { equipoDe, galletaDe, ponerGalletas, portalDeCabecera, quitarGalletas, tokenDe } from '../../acceso/identidad';
 import type { Contenido } from '../../acceso/sesiones';
@@ -13,9 +13,8 @@ export const salida: Area = (escuela) => {
   ruta('POST', '/api/v2/auth/refresh', 'publico', ({ cuerpo, respuesta }) => {
     const contenido = sesiones.leerRenovacion(String(cuerpo.refreshToken ?? ''));
     const tienda = contenido && escuelas.tienda(contenido.escuela);
-    const cuenta = contenido && tienda?.cuentaPorId(contenido.cuenta);
-    if (!tienda || !cuenta || estaDeBaja(cuenta))
-      throw new Rechazo('SESION_INVALIDA', 'Tu sesión expiró. Inicia sesión nuevamente.');
+    const cuenta = tienda && duenaDe(tienda, contenido);
+    if (!cuenta) throw new Rechazo('SESION_INVALIDA', 'Tu sesión expiró. Inicia sesión nuevamente.');
     const { accessToken, refreshToken } = responderEntrada(escuela, tienda, cuenta, contenido);
     ponerGalletas(respuesta, cuenta.portal, accessToken);
     return { success: true, accessToken, refreshToken };

@@ -203,3 +203,71 @@ test('a school whose codes end in blanks finds its classes by them, enrols into 
   const suya = { ...feria, Alcance: 'TURNO', Id_Turno: 'MAT' };
   expect((await pedir('POST', '/api/calendario-escolar/eventos', suya)).success).toBe(true);
 });
+
+async function abrirConCuenta() {
+  const servidor = await abrirPrueba();
+  const oficina = servidor.como('control', 'personal');
+  await oficina.pedir('POST', '/api/alumnos', { ...nuevo, ...tutora });
+  const { pedir } = servidor;
+  const entrar = (tipo: string, identifier: string, password: string) =>
+    pedir('POST', `/api/v2/auth/${tipo}`, { identifier, password });
+  const activar = async (email: string) => {
+    const { alumnos } = await pedir('POST', '/api/auth-alumno/buscar-alumno', { query: nuevo.curp });
+    const { idAlumnado, token } = alumnos[0];
+    return pedir('POST', '/api/auth-alumno/register-simple', { idAlumnado, token, email, telefono: '5511112222' });
+  };
+  return { ...oficina, servidor, entrar, activar };
+}
+
+test('who is deleted and enrolled again begins with the first access, and whoever had the account is out', async () => {
+  const { servidor, pedir, tienda, entrar, activar } = await abrirConCuenta();
+  await activar('broma@correo.test');
+  const { accessToken, refreshToken } = await entrar('alumno', 'broma@correo.test', nuevo.curp);
+  const delBromista = { authorization: `Bearer ${accessToken}` };
+  await servidor.pedir('POST', '/api/auth/webauthn/registro/nativo', {}, { ...delBromista, 'x-device-id': 'suyo' });
+  const alumna = tienda.alumnoConControl('A777');
+
+  await pedir('DELETE', '/api/alumnos/A777');
+  expect(await pedir('POST', '/api/alumnos', nuevo)).toMatchObject({ success: true });
+  expect(tienda.alumnoConControl('A777')).toBe(alumna);
+  const sigueDentro = async () => [
+    (await servidor.pedir('GET', '/api/user', undefined, delBromista)).estado,
+    (await servidor.pedir('POST', '/api/v2/auth/refresh', { refreshToken })).estado,
+    (await entrar('alumno', 'broma@correo.test', nuevo.curp)).estado,
+  ];
+  expect(await sigueDentro()).toEqual([401, 401, 401]);
+  const { data } = await entrar('alumno', nuevo.curp, nuevo.curp);
+  expect(data.alumno).toMatchObject({ email: '', telefono: '' });
+  expect(await activar('sofia@correo.test')).toMatchObject({ success: true });
+  expect(await sigueDentro()).toEqual([401, 401, 401]);
+  const dentro = await entrar('alumno', 'sofia@correo.test', nuevo.curp);
+  expect(dentro).toMatchObject({ success: true });
+  expect(dentro).not.toHaveProperty('hasWebAuthn');
+});
+
+test('a corrected CURP takes its place as the password of student and mother, and no other password changes', async () => {
+  const { servidor, pedir, tienda, entrar, activar } = await abrirConCuenta();
+  await activar('sofia@correo.test');
+  const { alumnos } = await servidor.pedir('POST', '/api/tutor-registro/buscar-alumno', { termino: nuevo.curp });
+  const { idAlumnado, token } = alumnos[0];
+  const madre = { idAlumnado, token, nombreCompleto: 'Rosa Ávila', telefono: '5512345678' };
+  await servidor.pedir('POST', '/api/tutor-registro/activar', madre);
+  const corregir = (curp: string) =>
+    pedir('PUT', `/api/alumnos/${tienda.alumnoConControl('A777')?.Id_Alumnado}`, { ...nuevo, curp });
+  const entran = async (clave: string) => [
+    (await entrar('alumno', 'sofia@correo.test', clave)).estado,
+    (await entrar('tutor', '5512345678', clave)).estado,
+  ];
+  const [corregida, otra] = ['NUAS120306MDFXVF07', 'NUAS120307MDFXVF05'];
+  expect(await corregir(corregida)).toMatchObject({ success: true });
+  expect(await entran(corregida)).toEqual([200, 200]);
+
+  const { accessToken } = await entrar('alumno', 'sofia@correo.test', corregida);
+  const cambio = { currentPassword: corregida, newPassword: 'Futbol10' };
+  await servidor.pedir('POST', '/api/alumno-config/cambiar-password', cambio, {
+    authorization: `Bearer ${accessToken}`,
+  });
+  await corregir(otra);
+  expect(await entran(otra)).toEqual([401, 200]);
+  expect(await entran('Futbol10')).toEqual([200, 401]);
+});

@@ -142,3 +142,43 @@ test('whoever writes to a teacher finds them by name, and reads nothing else of 
     ...{ Nombre_Completo: 'Rosa Núñez Ávila', Estado_Prof: 'ACTIVO' },
   });
 });
+
+test('a successor gets the e-mail and the number of who has left, who is not back as long as he has them', async () => {
+  const { pedir, profesor, servidor } = await abrirPlantilla();
+  const ficha = `/api/profesores/${profesor.Id_Profesor}`;
+  const datos = { Nro_Empleado: 'E777', Telefono: '5512345678', Correo: 'mate@escuela.test' };
+  const antigua = { ...datos, Nombre_Completo: 'Rosa Núñez Ávila' };
+  const nuevo = { ...datos, Nombre_Completo: 'Carla Ruiz Sol' };
+  await pedir('PUT', ficha, antigua);
+  expect(await pedir('POST', '/api/profesores', nuevo)).toMatchObject({ estado: 409 });
+  await pedir('DELETE', ficha);
+  expect(await pedir('POST', '/api/profesores', nuevo)).toMatchObject({ success: true });
+  for (const identifier of Object.values(datos))
+    expect(
+      await servidor.pedir('POST', '/api/v2/auth/personal', { identifier, password: servidor.clave }),
+    ).toMatchObject({ user: { nombre: 'Carla Ruiz Sol' } });
+
+  const corregida = { ...antigua, RFC: 'NUAR800101AB1', Estado_Prof: 'INACTIVO' };
+  expect(await pedir('PUT', ficha, corregida)).toMatchObject({ success: true });
+  for (const negada of [pedir('PUT', `${ficha}/reactivar`), pedir('PUT', ficha, antigua)])
+    expect(await negada).toMatchObject({ estado: 409, message: expect.stringContaining('es de Carla Ruiz Sol') });
+});
+
+test('two teachers share a telephone: the password tells who is there, and else the answer says what to type', async () => {
+  const { pedir, servidor } = await abrirPlantilla();
+  const otro = { Nombre_Completo: 'Luis Soto Gil', Nro_Empleado: 'E778', Telefono: '5512345678', Correo: 'l@x.test' };
+  expect(await pedir('POST', '/api/profesores', otro)).toMatchObject({ success: true });
+  const entrar = (identifier: string, password = servidor.clave) =>
+    servidor.pedir('POST', '/api/v2/auth/personal', { identifier, password });
+  const loQueDice = { message: expect.stringContaining('tu número de empleado') };
+  expect(await entrar(otro.Telefono)).toMatchObject({ estado: 401, ...loQueDice });
+  const olvido = (identifier: string) => ({ identifier, loginType: 'personal' });
+  const solicitar = '/api/auth/recover/solicitar';
+  expect(await servidor.pedir('POST', solicitar, olvido(otro.Telefono))).toMatchObject({ estado: 409, ...loQueDice });
+
+  await servidor.pedir('POST', solicitar, olvido('E778'));
+  const nueva = { pin: servidor.bandeja.mensajes[0]?.codigo, newPassword: 'Clases2026' };
+  await servidor.pedir('POST', '/api/auth/recover/verificar', { ...olvido('E778'), ...nueva });
+  expect(await entrar(otro.Telefono, 'Clases2026')).toMatchObject({ user: { nombre: 'Luis Soto Gil' } });
+  expect(await entrar(otro.Telefono)).toMatchObject({ user: { nombre: 'Rosa Núñez Ávila' } });
+});

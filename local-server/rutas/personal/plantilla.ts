@@ -7,6 +7,7 @@ import {
   type DatosAsignacion,
   type DatosProfesor,
   darDeBaja,
+  reactivar,
   reasignar,
   registrarProfesor,
   terminar,
@@ -68,7 +69,7 @@ export const plantillaDocente: Area = ({ ruta, tienda, admite }) => {
     return exito('Docente dado de baja');
   });
   ruta('PUT', '/api/profesores/:id/reactivar', 'personal:asignaciones', ({ params }) => {
-    leerProfesor(params.id).Estado_Prof = 'Activo';
+    reactivar(tienda, leerProfesor(params.id));
     return exito('Docente reactivado');
   });
 

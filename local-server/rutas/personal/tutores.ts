@@ -124,7 +124,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
     exigir(!datos.Telefono || datos.Telefono.length >= 10, 'El teléfono debe tener al menos 10 dígitos.');
     const nuevos = contactosDe(datos).filter((uno) => !propio || !contactosDe(propio).includes(uno));
     const ocupado = [...tienda.tutores.values()].find(
-      (otro) => otro !== propio && contactosDe(otro).some((uno) => nuevos.includes(uno)),
+      (otro) => otro !== propio && otro.Activo && contactosDe(otro).some((uno) => nuevos.includes(uno)),
     );
     if (ocupado)
       throw new Rechazo('CONFLICTO', `El correo o el teléfono es de ${vistaTutor(ocupado).NombreCompletoTutor}.`);

@@ -1,3 +1,4 @@
+import { sesionDe } from '../../acceso/identidad';
 import type { Area } from '../../area';
 import { esRol, ROLES } from '../../modelo/permisos';
 import { datos, exito } from '../../respuestas';
@@ -38,7 +39,7 @@ const vistaUsuario = (cuenta: DeTrabajador) => ({
   Activo: estaActivo(cuenta),
 });
 
-export const usuarios: Area = ({ ruta, tienda }) => {
+export const usuarios: Area = ({ ruta, tienda, sesiones }) => {
   ruta('GET', '/api/config/roles', 'personal:configuracion', () =>
     datos(Object.entries(ROLES).map(([Id_ROL, ROL]) => ({ Id_ROL, ROL }))),
   );
@@ -50,8 +51,9 @@ export const usuarios: Area = ({ ruta, tienda }) => {
     return exito('Usuario creado');
   });
 
-  ruta('PUT', '/api/config/usuarios/:id', 'personal:configuracion', ({ params, cuerpo }) => {
-    corregirTrabajador(tienda, leerTrabajador(tienda, params.id), leerDatos(cuerpo));
+  ruta('PUT', '/api/config/usuarios/:id', 'personal:configuracion', ({ params, cuerpo, peticion }) => {
+    const cuenta = leerTrabajador(tienda, params.id);
+    corregirTrabajador(tienda, cuenta, leerDatos(cuerpo), sesionDe(sesiones, peticion));
     return exito('Usuario actualizado');
   });
 

@@ -6,7 +6,8 @@ import { solicitarBaja } from '../../tienda/personas/bajas';
 import { vistaFichaDocente } from '../../vistas/profesor/jornada';
 import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
 
-export const cuentaDocente: Area = ({ ruta, tienda, codigos }) => {
+export const cuentaDocente: Area = (escuela) => {
+  const { ruta, tienda, codigos } = escuela;
   ruta('GET', '/api/profesor-asistencia/perfil', 'profesor', ({ quien }) =>
     datos(vistaFichaDocente(tienda, quien.persona)),
   );
@@ -15,7 +16,7 @@ export const cuentaDocente: Area = ({ ruta, tienda, codigos }) => {
     const [Correo, Telefono] = [textoDe(cuerpo.correo), textoDe(cuerpo.telefono)];
     exigir(!Correo || esCorreo(Correo), 'El correo electrónico no es válido.');
     exigir(!Telefono || esTelefono(Telefono), 'El teléfono debe tener 10 dígitos.');
-    exigirLibre(tienda, 'profesor', quien, Correo, Telefono);
+    exigirLibre(tienda, 'profesor', quien, Correo);
     Object.assign(quien.persona, { Correo, Telefono, domicilio: textoDe(cuerpo.domicilio) });
     return exito('Tus datos de contacto fueron actualizados.');
   });
@@ -24,8 +25,8 @@ export const cuentaDocente: Area = ({ ruta, tienda, codigos }) => {
     exigir(quien.persona.Correo, 'Tu cuenta no tiene un correo registrado.');
     return exito(`Enviamos un PIN de seguridad a ${enviarPin(codigos, quien)}.`);
   });
-  ruta('POST', '/api/auth-profesor/cambiar-password', 'profesor', ({ quien, cuerpo }) => {
-    cambiarConPin(codigos, quien, cuerpo);
+  ruta('POST', '/api/auth-profesor/cambiar-password', 'profesor', (pedida) => {
+    cambiarConPin(escuela, pedida.quien, pedida);
     return exito('Tu contraseña fue actualizada.');
   });
 

@@ -51,7 +51,7 @@ export function registrarEnClase(
 ): Puntualidad {
   const fecha = dia(leido);
   if (!tienda.estaEnLista(horario, fecha, alumno))
-    throw new Rechazo('SIN_PERMISO', 'Este código pertenece a la clase de otro grupo.');
+    throw new Rechazo('CONFLICTO', 'Este código pertenece a la clase de otro grupo.');
   if (asistio(marcaDe(tienda, horario, fecha, alumno))) throw repetido('asistencia en esta clase');
   const tarde = minutosDe(hora(leido)) - minutosDe(horario.Hora_Inicio) > TOLERANCIA;
   const estado = tarde ? 'RETARDO' : 'PRESENTE';

@@ -1,5 +1,5 @@
 import type { Aviso } from '../../modelo/avisos';
-import type { Alumno, Portal, Profesor, Rol } from '../../modelo/tipos';
+import { type Alumno, dejoLaEscuela, type Portal, type Profesor, type Rol } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { archivarAviso } from './avisos';
 import { enviarWhatsApp } from './pasarela';
@@ -38,13 +38,15 @@ function comunicar(
   return destinatarios.length;
 }
 
-/** Tells teachers. Like the functions below it gives how many people were told. */
+/** Tells teachers. Like the functions below it leaves out whose account is closed, and gives how many people were told. */
 
 export const comunicarADocentes = (tienda: Tienda, profesores: Profesor[], comunicado: Comunicado) =>
   comunicar(
     tienda,
     'profesor',
-    profesores.map(({ Id_Profesor, Telefono }) => ({ id: Id_Profesor, telefono: Telefono })),
+    profesores
+      .filter(({ Estado_Prof }) => Estado_Prof === 'Activo')
+      .map(({ Id_Profesor, Telefono }) => ({ id: Id_Profesor, telefono: Telefono })),
     comunicado,
   );
 
@@ -52,7 +54,9 @@ export const comunicarAAlumnos = (tienda: Tienda, alumnos: Alumno[], comunicado:
   comunicar(
     tienda,
     'alumno',
-    alumnos.map(({ Id_Alumnado, Telefono_Alu }) => ({ id: Id_Alumnado, telefono: Telefono_Alu, Id_Alumnado })),
+    alumnos
+      .filter((alumno) => !dejoLaEscuela(alumno))
+      .map(({ Id_Alumnado, Telefono_Alu }) => ({ id: Id_Alumnado, telefono: Telefono_Alu, Id_Alumnado })),
     comunicado,
   );
 
@@ -60,8 +64,9 @@ export const comunicarAAlumnos = (tienda: Tienda, alumnos: Alumno[], comunicado:
 export function comunicarATutores(tienda: Tienda, alumnos: Alumno[], comunicado: Comunicado): number {
   const tutores = new Map<number, Destinatario>();
   for (const { Id_Alumnado } of alumnos)
-    for (const { Id, Telefono } of tienda.tutoresDe(Id_Alumnado))
-      tutores.set(Id, { id: Id, telefono: Telefono, Id_Alumnado: tutores.has(Id) ? undefined : Id_Alumnado });
+    for (const { Id, Telefono, Activo } of tienda.tutoresDe(Id_Alumnado))
+      if (Activo)
+        tutores.set(Id, { id: Id, telefono: Telefono, Id_Alumnado: tutores.has(Id) ? undefined : Id_Alumnado });
   return comunicar(tienda, 'tutor', [...tutores.values()], comunicado);
 }
 

@@ -1,3 +1,4 @@
+import { estaDeBaja } from '../../acceso/cuentas';
 import type { Mensaje } from '../../bandeja';
 import type { Suscripcion } from '../../modelo/avisos';
 import { momento } from '../../reloj';
@@ -20,12 +21,13 @@ export function suscribir(tienda: Tienda, registro: Registro): Suscripcion {
   return suscripcion;
 }
 
+/** Sends a push message, unless the device is blocked or its owner's account is closed. */
 export function empujar(
   tienda: Tienda,
   { cuenta, bloqueo }: Suscripcion,
   mensaje: Pick<Mensaje, 'asunto' | 'texto' | 'url'>,
 ): void {
-  if (bloqueo === null)
+  if (bloqueo === null && !estaDeBaja(cuenta))
     tienda.bandeja.enviar({ escuela: tienda.escuela.id, medio: 'push', para: cuenta.id, ...mensaje });
 }
 

@@ -1,5 +1,7 @@
-import { guardarContrasena } from '../../acceso/contrasenas';
+import { esSuContrasena, guardarContrasena } from '../../acceso/contrasenas';
+import { cuentaDelAlumno, cuentasFamiliares } from '../../acceso/cuentas';
 import type { Alumno, Cuenta } from '../../modelo/tipos';
+import { quitarDispositivos } from '../avisos/dispositivos';
 import type { Tienda } from '../tienda';
 
 type Persona = Pick<Cuenta, 'portal' | 'persona'>;
@@ -12,6 +14,8 @@ export function abrirCuenta(tienda: Tienda, quien: Persona, id: number | string,
     usuario: '',
     muestra: null,
     contrasena: null,
+    relevos: 0,
+    sesionQueSigue: undefined,
     activada: true,
     terminosAceptados: true,
     pideCodigo: false,
@@ -41,10 +45,40 @@ export function corregirPersona<Una extends Cuenta['persona']>(
   if (cuenta && suyo) cuenta.usuario = String(suyo[1]);
 }
 
-/** Gives an account a password. It then works, whether or not its person has activated it. */
-export function ponerContrasena(cuenta: Cuenta, contrasena: string): void {
+/**
+ * Gives an account a password. It then works, whether or not its person has activated it. Whoever was in is out, but for
+ * the session of who gives it.
+ */
+export function ponerContrasena(cuenta: Cuenta, contrasena: string, sesion?: string): void {
   guardarContrasena(cuenta, contrasena);
   cuenta.activada = true;
+  cuenta.relevos++;
+  cuenta.sesionQueSigue = sesion;
+}
+
+/**
+ * Gives a student an account for the first access in place of the one that somebody has activated. Whoever was in there
+ * is out, and neither contacts nor devices of theirs count any more.
+ */
+export function reabrirCuenta(tienda: Tienda, alumno: Alumno): void {
+  const anterior = cuentaDelAlumno(tienda, alumno);
+  if (!anterior.activada) return;
+  tienda.cuentas.splice(tienda.cuentas.indexOf(anterior), 1);
+  Object.assign(alumno, { Correo_Alu: '', Telefono_Alu: '', telefonoTutor: undefined });
+  quitarDispositivos(tienda, ({ cuenta }) => cuenta === anterior);
+  for (const telefono of tienda.telefonos) if (telefono.Id_Alumnado === alumno.Id_Alumnado) telefono.autorizado = false;
+  abrirCuenta(tienda, { portal: 'alumno', persona: alumno }, alumno.Id_Alumnado, {
+    usuario: alumno.CURP,
+    activada: false,
+    relevos: anterior.relevos + 1,
+  });
+}
+
+/** Has a student's corrected CURP open the accounts that the wrong one has opened: his own, and the family's. */
+export function cambiarCurp(tienda: Tienda, alumno: Alumno, corregida: string): void {
+  if (!alumno.CURP || !corregida || alumno.CURP === corregida) return;
+  for (const cuenta of [cuentaDelAlumno(tienda, alumno), ...cuentasFamiliares(tienda, alumno)])
+    if (cuenta.contrasena && esSuContrasena(cuenta, alumno.CURP, '')) guardarContrasena(cuenta, corregida);
 }
 
 export interface Contacto {

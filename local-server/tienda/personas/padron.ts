@@ -4,7 +4,7 @@ import { type Alumno, type Clase, nombreDeTutor, type Situacion, type Tutor } fr
 import { dia, hora } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { mismaClase, type Tienda } from '../tienda';
-import { abrirCuenta, corregirPersona } from './cuentas';
+import { abrirCuenta, cambiarCurp, corregirPersona, reabrirCuenta } from './cuentas';
 import { esElMismoNombre, leerNombreDeLista, nombrarTutor } from './nombre-de-lista';
 
 export type DatosAlumno = Pick<Alumno, 'Nro_de_Control' | 'Nombre_Completo' | 'CURP' | 'Sexo' | 'Domicilio'> & Clase;
@@ -69,11 +69,15 @@ export function trasladar(tienda: Tienda, alumno: Alumno, destino: Partial<Situa
   if (vuelta >= 0) anteriores.length = vuelta;
 }
 
-/** Enrols a student, who can then sign in for the first time with the CURP. Who comes back has the old record again. */
+/**
+ * Enrols a student, who can then sign in for the first time with the CURP. Who comes back has the old record again, and
+ * the account, too, unless the office had deleted him.
+ */
 export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
   const antiguo = quienVuelve(tienda, datos);
   if (antiguo) {
     exigirUnico(tienda, datos, antiguo);
+    if (antiguo.Estado_Alu === 'Eliminado') reabrirCuenta(tienda, antiguo);
     corregirPersona(tienda, antiguo, { Nro_de_Control: datos.Nro_de_Control });
     corregir(tienda, antiguo, datos);
     trasladar(tienda, antiguo, { Estado_Alu: 'Activo' });
@@ -104,6 +108,7 @@ export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
 export function corregir(tienda: Tienda, alumno: Alumno, datos: DatosAlumno): void {
   exigirUnico(tienda, { ...datos, Nro_de_Control: alumno.Nro_de_Control }, alumno);
   const { Nombre_Completo, CURP, Sexo, Domicilio, Id_Grado, Id_Grupo, Id_Turno } = datos;
+  cambiarCurp(tienda, alumno, CURP);
   corregirPersona(tienda, alumno, {
     ...{ CURP, Sexo, Domicilio },
     ...(!esElMismoNombre(Nombre_Completo, alumno) && leerNombreDeLista(Nombre_Completo)),

@@ -13,10 +13,9 @@ const PARA_ENTRAR = {
   Nro_Empleado: 'El número de empleado',
   CURP: 'La CURP',
   Correo: 'El correo',
-  Telefono: 'El teléfono',
 } as const;
 
-/** Refuses data that a teacher signs in with where somebody else has them. */
+/** Refuses data that a teacher signs in with where somebody else has them. A telephone may be the school's, or a couple's. */
 function exigirUnico(tienda: Tienda, datos: DatosProfesor, propio?: Profesor) {
   for (const [campo, que] of Object.entries(PARA_ENTRAR) as [keyof typeof PARA_ENTRAR, string][]) {
     const { persona: otro } = tienda.cuentaDe(datos[campo], 'profesor') ?? {};
@@ -48,10 +47,17 @@ export function registrarProfesor(tienda: Tienda, datos: DatosProfesor): Profeso
 }
 
 export function corregirProfesor(tienda: Tienda, profesor: Profesor, datos: DatosProfesor, sigue: boolean): void {
-  exigirUnico(tienda, datos, profesor);
+  // The record of who has left may name what the successor has now.
+  if (sigue || profesor.Estado_Prof === 'Activo') exigirUnico(tienda, datos, profesor);
   if (sigue) profesor.Estado_Prof = 'Activo';
   else darDeBaja(tienda, profesor);
   corregirPersona(tienda, profesor, { ...datos, ...nombrar(datos.Nombre_Completo) });
+}
+
+/** Lets a teacher work here again, unless a successor has meanwhile got what he signs in with. */
+export function reactivar(tienda: Tienda, profesor: Profesor): void {
+  exigirUnico(tienda, profesor, profesor);
+  profesor.Estado_Prof = 'Activo';
 }
 
 /** Ends a teacher's work here: the account no longer opens. Nobody leaves a class without a teacher. */

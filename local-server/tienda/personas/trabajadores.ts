@@ -1,11 +1,11 @@
 // The accounts of everybody who works at the school: its staff, and its teachers.
-import { guardarContrasena, revisarNueva } from '../../acceso/contrasenas';
+import { revisarNueva } from '../../acceso/contrasenas';
 import { estaDeBaja, exigirLibre } from '../../acceso/cuentas';
 import { ROLES } from '../../modelo/permisos';
 import type { Cuenta, Rol, Usuario } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import type { Tienda } from '../tienda';
-import { abrirCuenta } from './cuentas';
+import { abrirCuenta, ponerContrasena } from './cuentas';
 import { darDeBaja, nombrar, registrarProfesor } from './plantilla';
 
 export type DeTrabajador = Extract<Cuenta, { portal: 'personal' | 'profesor' }>;
@@ -81,24 +81,30 @@ export function registrarTrabajador(tienda: Tienda, datos: DatosTrabajador): voi
   revisarNueva({ portal: 'personal' }, datos.contrasena);
   exigirPropios(tienda, datos);
   const cuenta = datos.rol === DOCENTE ? abrirDocente(tienda, datos) : abrirPersonal(tienda, datos).cuenta;
-  guardarContrasena(cuenta, datos.contrasena);
+  ponerContrasena(cuenta, datos.contrasena);
 }
 
-export function corregirTrabajador(tienda: Tienda, cuenta: DeTrabajador, datos: DatosTrabajador): void {
+/** Corrects somebody's account. `sesion` is that of whoever does so: it may be the own account. */
+export function corregirTrabajador(
+  tienda: Tienda,
+  cuenta: DeTrabajador,
+  datos: DatosTrabajador,
+  sesion?: string,
+): void {
   const { nombre, usuario, correo, rol, contrasena } = datos;
   const { portal, persona } = cuenta;
   if ((rol === DOCENTE) !== (portal === 'profesor'))
     throw new Rechazo('CONFLICTO', 'Entre docente y los demás roles no se cambia: crea otra cuenta.');
   if (rolDe(cuenta).Id_ROL === ADMINISTRADOR && rol !== ADMINISTRADOR) exigirOtroAdministrador(tienda, cuenta);
   if (contrasena) revisarNueva(cuenta, contrasena);
-  exigirPropios(tienda, datos, cuenta);
+  if (estaActivo(cuenta)) exigirPropios(tienda, datos, cuenta);
   const deEsePortal =
     portal === 'personal'
       ? { Nombre_Completo: nombre, Nom_Usuario: usuario, Id_ROL: rol, ROL: ROLES[rol] }
       : nombrar(nombre);
   Object.assign(persona, { Correo: correo, ...deEsePortal });
   cuenta.usuario = usuario;
-  if (contrasena) guardarContrasena(cuenta, contrasena);
+  if (contrasena) ponerContrasena(cuenta, contrasena, sesion);
 }
 
 /** Shuts somebody out: from now on the sign-in and every open session refuse them. */

@@ -42,6 +42,7 @@ async function preguntar(una: Conversacion): Promise<Mensaje[]> {
     return escritos;
   } catch (error) {
     console.debug('[profesor-mensajes] Conversación sin respuesta:', error);
+    caja.desistir(claveDe(una));
     if (error instanceof PeticionRechazada && error.message) throw error;
     throw new Error('Error al cargar mensajes.');
   }

@@ -154,3 +154,15 @@ test('where the conversation shows what has arrived, nothing goes before that is
   caja.retomar('familia-7', () => false);
   expect([salidos, enCamino, saleElPrimero]).toEqual([['familia-7: A las ocho'], ['A las ocho'], true]);
 });
+
+test('where nobody can tell what has arrived, it is back in the box, and the next message goes by itself', () => {
+  irseALaMitad({ contarLlegados: () => 0 });
+  abrir('familia-7');
+  caja.desistir('familia-7');
+  expect([texto().value, salidos, enCamino]).toEqual(['Mañana hay junta\nA las ocho\nLleve', [], []]);
+  escribir('Buenos días');
+  void caja.enviar();
+  expect(salidos).toEqual(['familia-7: Buenos días']);
+  caja.desistir('familia-7');
+  expect(enCamino).toEqual(['Buenos días']);
+});

@@ -43,6 +43,8 @@ interface Caja {
    * arrived; undefined while it still may.
    */
   retomar(conversacion: string, haLlegado: (recado: Recado) => boolean | undefined): void;
+  /** Puts that back into the box: nobody can tell now whether it has arrived, and nothing behind it would go. */
+  desistir(conversacion: string): void;
 }
 
 /** For so long a text goes again by itself. Later its words may no longer hold: its author decides. */
@@ -165,6 +167,10 @@ export function prepararCaja(
     void despachar(conversacion);
   }
 
+  function desistir(conversacion: string): void {
+    if (interrumpidas.delete(conversacion)) devolver(conversacion);
+  }
+
   function insertar(texto: string): void {
     const conversacion = abierta;
     const antes = caja.value;
@@ -197,5 +203,6 @@ export function prepararCaja(
     insertar,
     enviar,
     retomar,
+    desistir,
   };
 }

@@ -18,6 +18,17 @@ test.each([
   expect(sesionAsistida()).toEqual(esperado);
 });
 
+test('who closes the browser while helping somebody still is told so, with the way back', () => {
+  abrirPagina('https://tesmor.example/admin/configuracion-sistema.html', { tesmor_token: 'propio' });
+  vi.spyOn(document, 'cookie', 'get').mockReturnValue('');
+  guardarSesionPropia(['tesmor_token'], { nombre: 'Luis Peña', rol: 'Docente' });
+  guardarSesionPropia(['tesmor_token'], { nombre: 'Rosa Díaz', rol: 'Prefectura' });
+  expect(sesionAsistida()).toEqual({ nombre: 'Rosa Díaz', rol: 'Prefectura' });
+  restaurarSesionPropia();
+  expect(sesionAsistida()).toBeUndefined();
+  expect({ ...localStorage }).toEqual({ tesmor_token: 'propio' });
+});
+
 test('after helping two people the administrator has exactly their own session', () => {
   abrirPagina('https://tesmor.example/admin/configuracion-sistema.html', { tesmor_token: 'propio' });
   for (const [clave, token] of [

@@ -1,5 +1,5 @@
 import { intentar } from '../peticiones/pedir';
-import { leerRegistro, type Registro } from '../registro';
+import { leerRegistro, type Registro, registroDe } from '../registro';
 import { CLAVE } from './claves';
 import { expirarGalletas, GALLETA_DE_ASISTENCIA } from './galletas';
 import { leerLocal, leerPrimera } from './local';
@@ -27,24 +27,34 @@ const conNombre = (nombre: unknown, rol: unknown): SesionAsistida => ({
   rol: String(rol || 'Portal de usuario'),
 });
 
-/** Gives the person whom an administrator is helping on this page, if that is so. */
+/** What the browser keeps meanwhile: whom the administrator helps, and the own session, by its storage keys. */
+function leerGuardada() {
+  const guardada = leerRegistro(leerLocal(CLAVE.sesionPropia));
+  const { asistida, ...propia } = guardada ?? {};
+  return { seAyuda: guardada !== null, asistida: registroDe(asistida), propia };
+}
+
+/**
+ * Gives the person whom an administrator is helping on this page, if that is so. The cookie ends with the browser, but
+ * the help goes on in the next one.
+ */
 export function sesionAsistida(): SesionAsistida | undefined {
   const cookie = leerCookie();
   if (cookie) return conNombre(cookie.target, cookie.rol);
+  const { seAyuda, asistida } = leerGuardada();
+  if (seAyuda) return conNombre(asistida.nombre, asistida.rol);
   if (new URLSearchParams(location.search).get('asistencia_admin') !== '1') return undefined;
   const perfil = leerRegistro(leerPrimera(CLAVE.usuario, CLAVE.profesor)) ?? {};
   return conNombre(nombreDePersona(perfil), rolDePersona(perfil));
 }
 
-const leerGuardada = () => leerRegistro(leerLocal(CLAVE.sesionPropia)) ?? {};
-
 /**
  * Keeps what these keys hold of the administrator's own session, before a helped person's tokens take their place.
  * What is kept already stays: helping a second person must not keep the first one's.
  */
-export function guardarSesionPropia(claves: string[]): void {
+export function guardarSesionPropia(claves: string[], asistida?: SesionAsistida): void {
   const propia = Object.fromEntries(claves.map((clave) => [clave, localStorage.getItem(clave)]));
-  localStorage.setItem(CLAVE.sesionPropia, JSON.stringify({ ...propia, ...leerGuardada() }));
+  localStorage.setItem(CLAVE.sesionPropia, JSON.stringify({ ...propia, ...leerGuardada().propia, asistida }));
 }
 
 /** Ends the assisted session on the server. False where that did not answer: the session then still lasts. */
@@ -59,7 +69,7 @@ export async function terminarEnServidor(): Promise<boolean> {
 
 /** Gives the administrator's session back to the browser, and ends the assisted one. */
 export function restaurarSesionPropia(): void {
-  for (const [clave, valor] of Object.entries(leerGuardada()))
+  for (const [clave, valor] of Object.entries(leerGuardada().propia))
     if (typeof valor === 'string') localStorage.setItem(clave, valor);
     else localStorage.removeItem(clave);
   localStorage.removeItem(CLAVE.sesionPropia);

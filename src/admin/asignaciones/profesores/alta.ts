@@ -14,9 +14,9 @@ const ID = 'modal-profesor-rapido';
 let ficha: ReturnType<typeof prepararFicha<Profesor>>;
 
 /** Says how a new teacher signs in: the school tells them. */
-const comoEntra = (correo = '') =>
+const comoEntra = ({ correo, numero }: Partial<Profesor>) =>
   correo
-    ? `Entra con su correo, ${correo}. Su contraseña la crea en «¿Olvidaste tu contraseña?», con el código que le llega.`
+    ? `Entra con su correo, ${correo}, o con su número de empleado, ${numero}. Su contraseña la crea en «¿Olvidaste tu contraseña?», con el código que le llega.`
     : 'Aún no puede entrar: ponle una contraseña en Configuración, «Gestión de usuarios».';
 
 /** Prepares the form that registers a teacher, also from inside an assignment, and corrects his data. */
@@ -43,7 +43,7 @@ export function prepararProfesor(): void {
     async guardar(datos, uno) {
       const id = await guardarProfesor(datos, uno?.id);
       if (!uno && id) elegirNueva(porId('asignacion-profesor', HTMLSelectElement), id, datos.nombre);
-      return uno ? 'Profesor actualizado' : { titulo: 'Profesor registrado', texto: comoEntra(datos.correo) };
+      return uno ? 'Profesor actualizado' : { titulo: 'Profesor registrado', texto: comoEntra(datos) };
     },
     alGuardar: () => recargar(porId('directorio-profesores')),
   });

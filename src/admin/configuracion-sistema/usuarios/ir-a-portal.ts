@@ -1,6 +1,11 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
-import { guardarSesionPropia, restaurarSesionPropia, terminarEnServidor } from '../../../runtime/sesion/asistencia';
+import {
+  guardarSesionPropia,
+  restaurarSesionPropia,
+  type SesionAsistida,
+  terminarEnServidor,
+} from '../../../runtime/sesion/asistencia';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { destinoPermitido } from '../../../signin/comun/destino-permitido';
 import { pedirSesionDe } from '../../comun/datos/usuarios';
@@ -10,9 +15,9 @@ const BLOQUEADA =
   'El navegador no dejó abrir la pestaña del portal. Permite las ventanas emergentes de este sitio e inténtalo de nuevo.';
 
 /** Leaves the colleague's session where a sign-in does, so that their pages find it. */
-function ponerSesion(token: string, cookieName: string): void {
+function ponerSesion(token: string, cookieName: string, colega: SesionAsistida): void {
   const claves = [CLAVE.token, cookieName].filter(Boolean);
-  guardarSesionPropia(claves);
+  guardarSesionPropia(claves, colega);
   for (const clave of claves) localStorage.setItem(clave, token);
 }
 
@@ -24,7 +29,7 @@ async function entrar(portal: Window, userId: string, userName: string, userRole
     restaurarSesionPropia();
     return mostrarNotificacion(`Cerraste la pestaña: no se entró al portal de ${userName}.`);
   }
-  if (token) ponerSesion(token, cookieName);
+  if (token) ponerSesion(token, cookieName, { nombre: userName, rol: userRole });
   portal.location.href = destinoPermitido(redirectUrl, INICIO);
   mostrarNotificacion(`Sesión validada para ${userName} (${userRole}). Redirigiendo a su portal...`, 'success');
 }
