@@ -155,6 +155,10 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
     async () => (await monitoreo('3')).saludInstitucional.score,
     async () => (await diagnostico()).saludInstitucional.score,
   ],
+  'students who need attention': [
+    async () => (await ews('dashboard')).kpis.Requieren_Intervencion,
+    async () => (await ews('alumnos?soloSinAtencion=1')).totalRegistros,
+  ],
   'urgent students whom nobody helps yet': [
     async () => (await ews('dashboard')).kpis.Urgentes_Sin_Atencion,
     async () => (await ews('alumnos?nivel=CRITICO&soloSinAtencion=1')).totalRegistros,

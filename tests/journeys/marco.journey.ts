@@ -63,6 +63,10 @@ test('on the rail a group opens beside it, and its entry leads to the page', asy
   expect(await page.evaluate(() => localStorage.getItem('visto'))).toBe('tesmor-optimistic-progress');
   await expect(page.locator('.sidebar-dropdown-item.active')).toHaveText(['Cargos']);
   await expect(page.locator('.has-active-child')).toHaveAttribute('data-permission-group', 'cobranza');
+  await page.getByRole('button', { name: 'Colapsar menú lateral' }).click();
+  await expect(cargos).toBeInViewport({ ratio: 1 });
+  await page.reload();
+  await expect(cargos).toBeInViewport({ ratio: 1 });
 });
 
 test('on a phone the menu is a drawer over a page that stands still', async ({ entrarComo }) => {

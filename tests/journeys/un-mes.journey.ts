@@ -352,14 +352,17 @@ test.describe('A worry', () => {
       await expect(campana).toHaveText(sinLeer);
     });
 
-    await test.step('the student asks for help, and the office has the request in the file', async () => {
+    await test.step('the student asks for help, and the office finds him among those without attention', async () => {
       await alumno.goto('/alumnos/ews-soporte.html');
       await expect(alumno.getByText('En Oportunidad / Preventivo')).toBeVisible();
       await alumno.getByRole('button', { name: 'Solicitar apoyo o tutoría' }).click();
       await alumno.getByLabel('Descripción de solicitud de tutoría').fill(APOYO);
       await alumno.getByRole('button', { name: 'Enviar Solicitud' }).click();
       await dialogo(alumno, '¡Solicitud Registrada!').getByRole('button').click();
-      await oficina.reload();
+      await oficina.goto('/admin/Seguimiento_ABC/index.html');
+      await oficina.getByRole('link', { name: 'Atender' }).click();
+      await oficina.getByRole('link', { name: `Ver: ${nombre}` }).click();
+      await expect(oficina.getByText('Requiere atención inmediata')).toBeVisible();
       const intervenciones = oficina.getByRole('region', { name: 'Intervenciones' });
       await expect(intervenciones).toContainText(APOYO);
       await expect(alumno.getByText('Intervención activa')).toBeHidden();
@@ -368,6 +371,7 @@ test.describe('A worry', () => {
       await seguimiento.getByLabel('Descripción').fill('Hablamos hoy.');
       await seguimiento.getByRole('button', { name: 'Guardar' }).click();
       await expect(intervenciones).toContainText('EN SEGUIMIENTO');
+      await expect(oficina.getByText('Requiere atención inmediata')).toBeHidden();
       await alumno.reload();
       await expect(alumno.getByText('Intervención activa')).toBeVisible();
     });

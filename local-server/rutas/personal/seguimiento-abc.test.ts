@@ -85,17 +85,49 @@ test('who asks for help, or is referred by his teacher, is attended to once staf
   ]);
   expect(avisosDe(tienda, direccion.cuenta)[1]).toMatchObject({ Titulo: 'Alumno canalizado a Trabajo social' });
 
-  const { Id } = intervenciones[1];
-  const seguimiento = { descripcion: 'Hablamos con él.', avanceObservado: 'MEJORIA', proximaFecha: '2026-10-20' };
-  await direccion.pedir('POST', `/api/ews/intervencion/${Id}/seguimiento`, seguimiento);
+  const [{ Id: peticion }, { Id }] = intervenciones;
+  const seguir = (id: number, seguimiento: object) =>
+    direccion.pedir('POST', `/api/ews/intervencion/${id}/seguimiento`, seguimiento);
+  await seguir(Id, { descripcion: 'Hablamos con él.', avanceObservado: 'MEJORIA', proximaFecha: '2026-10-20' });
+  expect((await caso()).perfil).toMatchObject({ Requiere_Intervencion: true, Tiene_Intervencion_Activa: false });
+  await seguir(peticion, { descripcion: 'Vive con su tía.' });
+  await seguir(Id, { descripcion: 'Vino su mamá.' });
   const seguido = await caso();
-  expect(seguido.perfil.Tiene_Intervencion_Activa).toBe(true);
+  expect(seguido.perfil).toMatchObject({ Requiere_Intervencion: false, Tiene_Intervencion_Activa: true });
   expect(seguido.intervenciones[1].Descripcion_Accion).toMatch(
-    /Trae golpes\.\n.* · Mejoría · Hablamos con él\.\nPróximo seguimiento: 20\/10\/2026$/,
+    /Trae golpes\.\n.* · Mejoría · Hablamos con él\.\n.* · Vino su mamá\.\nPróximo seguimiento: 20\/10\/2026$/,
   );
+  await direccion.pedir('PUT', `/api/ews/intervencion/${peticion}/cerrar`, { resultadoFinal: 'RETENIDO' });
   const cierre = { resultadoFinal: 'RETENIDO', observacionesCierre: 'Vive con su tía.' };
   await direccion.pedir('PUT', `/api/ews/intervencion/${Id}/cerrar`, cierre);
   const cerrado = await caso();
   expect(cerrado.perfil.Tiene_Intervencion_Activa).toBe(false);
-  expect(cerrado.intervenciones[1].Descripcion_Accion).toMatch(/él\.\nCierre: Vive con su tía\.$/);
+  expect(cerrado.intervenciones[1].Descripcion_Accion).toMatch(/mamá\.\nCierre: Vive con su tía\.$/);
+});
+
+test('whoever asks for help heads the list of those without attention, whatever his score, each time that he asks', async () => {
+  const servidor = await abrirPrueba();
+  const { tienda, cuenta, pedir } = servidor.como('alumno', 'alumno');
+  if (cuenta.portal !== 'alumno') throw new Error('not a student');
+  const { Id_Alumnado } = cuenta.persona;
+  const direccion = () => servidor.como('direccion', 'personal'); // whose session lasts half a day
+  const sinAtencion = async () =>
+    (await direccion().pedir('GET', '/api/ews/alumnos?soloSinAtencion=1')).data.alumnos.map(
+      (uno: { Id_Alumnado: number }) => uno.Id_Alumnado,
+    );
+  const avisos = () => avisosDe(tienda, direccion().cuenta).filter((uno) => uno.Titulo === 'Un alumno solicita apoyo');
+  const solicitar = () => pedir('POST', '/api/alumno/ews/solicitar-intervencion', { motivo: 'Me molestan' });
+  expect(await sinAtencion()).not.toContain(Id_Alumnado);
+
+  for (const veces of [1, 2]) {
+    await solicitar();
+    tienda.reloj.avanzar(5 * 60_000);
+    await solicitar(); // the phone has had no answer
+    expect(avisos()).toHaveLength(veces);
+    expect((await sinAtencion())[0]).toBe(Id_Alumnado);
+    const seguimiento = { descripcion: 'Lo cambiamos de lugar.' };
+    await direccion().pedir('POST', `/api/ews/intervencion/${tienda.intervenciones[0]?.Id}/seguimiento`, seguimiento);
+    expect(await sinAtencion()).not.toContain(Id_Alumnado);
+    tienda.reloj.avanzar(8 * 24 * 3600_000);
+  }
 });

@@ -102,10 +102,9 @@ export const seguimientoAbc: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/ews/alumnos', 'personal:seguimiento_abc_alumnos', ({ quien, consulta }) => {
     const { idGrado: grado, idGrupo: grupo, idTurno: turno, nivel, soloSinAtencion } = consulta;
     const hallados = enOrden(tienda, { grado, grupo, turno }).filter(
-      (riesgo) =>
-        (!nivel || riesgo.nivel === nivel) &&
-        (soloSinAtencion !== '1' || (riesgo.requiereIntervencion && !riesgo.conIntervencion)),
+      (riesgo) => (!nivel || riesgo.nivel === nivel) && (soloSinAtencion !== '1' || riesgo.sinAtencion),
     );
+    if (soloSinAtencion === '1') hallados.sort((uno, otro) => Number(otro.pideApoyo) - Number(uno.pideApoyo));
     const [pagina, registros] = [Number(consulta.pagina) || 1, Number(consulta.registrosPag) || 25];
     return datos({
       totalRegistros: hallados.length,

@@ -14,6 +14,10 @@ export const esActiva = ({ Estado }: Intervencion) => ACTIVAS.includes(Estado);
 export const intervencionesDe = (tienda: Tienda, { Id_Alumnado }: Alumno) =>
   tienda.intervenciones.filter((una) => una.Id_Alumnado === Id_Alumnado);
 
+/** Tells whether somebody has asked for help for the student and nobody has followed it up. */
+export const esperaApoyo = (tienda: Tienda, alumno: Alumno) =>
+  intervencionesDe(tienda, alumno).some((una) => una.esPeticion && una.Estado === 'ABIERTA');
+
 /** Tells whether staff are seeing to the student. That somebody has asked for it isn't enough. */
 export const tieneIntervencionActiva = (tienda: Tienda, alumno: Alumno) =>
   intervencionesDe(tienda, alumno).some((una) => esActiva(una) && (!una.esPeticion || una.Estado === 'EN_SEGUIMIENTO'));
@@ -46,19 +50,20 @@ export function intervenir(tienda: Tienda, alumno: Alumno, accion: Accion): void
   });
 }
 
-/**
- * Files among a student's interventions that somebody asks for help for him, and tells the staff. A phone sends again
- * what it got no answer to: that counts once.
- */
+/** A phone sends again what it got no answer to. Later the same words are another call for help. */
+const SE_REPITE_MS = 10 * 60_000;
+
+/** Files among a student's interventions that somebody asks for help for him, and tells the staff. */
 function pedirIntervencion(
   tienda: Tienda,
   alumno: Alumno,
   peticion: Peticion,
   aviso: Pick<Aviso, 'Titulo' | 'Mensaje' | 'Origen_Rol'> & Partial<Aviso>,
 ): void {
+  const desde = momento(new Date(tienda.reloj.ahora().getTime() - SE_REPITE_MS));
   const yaEsta = intervencionesDe(tienda, alumno).some(
     (una) =>
-      esActiva(una) &&
+      una.Fecha_Registro >= desde &&
       una.Motivo_Intervencion === peticion.Motivo_Intervencion &&
       una.Descripcion_Accion === peticion.Descripcion_Accion,
   );
@@ -112,13 +117,15 @@ export function canalizar(
   );
 }
 
+/** Adds what was done since. The day of the next look stays until another is named. */
 export function seguirIntervencion(
   tienda: Tienda,
   intervencion: Intervencion,
   { proximaFecha, ...seguimiento }: { descripcion: string; avance: string } & Pick<Intervencion, 'proximaFecha'>,
 ): void {
   intervencion.seguimientos.push({ fecha: momento(tienda.reloj.ahora()), ...seguimiento });
-  Object.assign(intervencion, { Estado: 'EN_SEGUIMIENTO', proximaFecha });
+  intervencion.Estado = 'EN_SEGUIMIENTO';
+  intervencion.proximaFecha = proximaFecha ?? intervencion.proximaFecha;
 }
 
 /** State of an intervention by what has become of the student. */

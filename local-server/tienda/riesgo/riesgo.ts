@@ -10,7 +10,7 @@ import { boletaDe } from '../calificaciones';
 import { saldos } from '../cobranza/libro';
 import type { Tienda } from '../tienda';
 import { ajustesDe } from './ajustes';
-import { tieneIntervencionActiva } from './intervenciones';
+import { esperaApoyo, tieneIntervencionActiva } from './intervenciones';
 import { esGrave, incidenciasDe, puntosDe } from './seguimiento';
 
 export const NIVELES: [desde: number, nivel: NivelRiesgo][] = [
@@ -169,6 +169,9 @@ function calcular(tienda: Tienda, alumnos: Alumno[]) {
       academica: hechos.reprobadas > 0 || (hechos.promedio ?? 10) < 6,
       deuda: deuda > 0 && deuda >= vigentes.deuda,
     };
+    const conIntervencion = tieneIntervencionActiva(tienda, alumno);
+    const pideApoyo = esperaApoyo(tienda, alumno);
+    const peligra = nivel === 'ALTO' || nivel === 'CRITICO' || alertas.ausencia;
     return {
       ...hechos,
       deuda,
@@ -176,8 +179,10 @@ function calcular(tienda: Tienda, alumnos: Alumno[]) {
       score,
       nivel,
       alertas,
-      requiereIntervencion: nivel === 'ALTO' || nivel === 'CRITICO' || alertas.ausencia,
-      conIntervencion: tieneIntervencionActiva(tienda, alumno),
+      conIntervencion,
+      pideApoyo,
+      /** A call for help needs an answer whatever the score, and whatever else is done for him. */
+      sinAtencion: pideApoyo || (peligra && !conIntervencion),
     };
   });
 }

@@ -32,6 +32,9 @@ function asistencia(riesgos: Riesgo[], donde: 'plantel' | 'clases'): number | nu
 const calificacion = (riesgos: Riesgo[]) => promediar(riesgos.flatMap(({ calificaciones }) => calificaciones));
 const puntuacion = (riesgos: Riesgo[]) => redondear(promediar(riesgos.map(({ score }) => score)) ?? 0);
 
+/** Tells whether staff see to all that was asked for. */
+const estaAtendido = ({ conIntervencion, pideApoyo }: Riesgo) => conIntervencion && !pideApoyo;
+
 const alertasDe = ({ alertas }: Riesgo) => Object.values(alertas).filter(Boolean).length;
 
 /** A student as the lists of early warning have him. */
@@ -49,7 +52,7 @@ export const vistaAlumnoEnRiesgo = (tienda: Tienda, riesgo: Riesgo) => ({
   Score_Pilar_C: riesgo.factores.conducta,
   Monto_Deuda: riesgo.deuda,
   ...bajo(alertasDe(riesgo), 'Total_Alertas_Activas', 'Alertas_Activas'),
-  Tiene_Intervencion_Activa: riesgo.conIntervencion,
+  Tiene_Intervencion_Activa: estaAtendido(riesgo),
 });
 
 const cuantos = (riesgos: Riesgo[], cumple: (riesgo: Riesgo) => boolean) => riesgos.filter(cumple).length;
@@ -65,9 +68,9 @@ const vistaCifras = (riesgos: Riesgo[]) => ({
   ...bajo(en(riesgos, 'ALTO'), 'N_Riesgo_Alto', 'Riesgo_Alto'),
   ...bajo(en(riesgos, 'CRITICO'), 'N_Riesgo_Critico', 'Riesgo_Critico'),
   Pct_En_Riesgo_Alto_O_Critico: parteEnRiesgo(riesgos),
-  Requieren_Intervencion: cuantos(riesgos, ({ requiereIntervencion }) => requiereIntervencion),
-  Con_Intervencion_Activa: cuantos(riesgos, ({ conIntervencion }) => conIntervencion),
-  Urgentes_Sin_Atencion: cuantos(riesgos, ({ nivel, conIntervencion }) => nivel === 'CRITICO' && !conIntervencion),
+  Requieren_Intervencion: cuantos(riesgos, ({ sinAtencion }) => sinAtencion),
+  Con_Intervencion_Activa: cuantos(riesgos, estaAtendido),
+  Urgentes_Sin_Atencion: cuantos(riesgos, ({ nivel, sinAtencion }) => nivel === 'CRITICO' && sinAtencion),
   ...bajo(asistencia(riesgos, 'plantel'), 'Asistencia_Promedio_Plantel', 'Prom_Asistencia_Plantel'),
   ...bajo(asistencia(riesgos, 'clases'), 'Asistencia_Promedio_Clases', 'Prom_Asistencia_Clases'),
   ...bajo(calificacion(riesgos), 'Promedio_Academico_Institucional', 'Prom_Calificacion', 'Promedio_General'),
@@ -205,7 +208,7 @@ export function vistaPerfilDeRiesgo(tienda: Tienda, riesgo: Riesgo) {
       Alerta_Ausencia_Prolongada: alertas.ausencia,
       Dias_Sin_Asistir: ausencia.sinAsistir,
       Alerta_Deuda: alertas.deuda,
-      Requiere_Intervencion: riesgo.requiereIntervencion,
+      Requiere_Intervencion: riesgo.sinAtencion,
     },
     historial: historial.map(({ cuando, score }) => ({
       ...bajo(escribirMomento(cuando), 'Fecha_MX', 'Fecha_Calculo'),

@@ -1,11 +1,19 @@
-// Keeps the Tab key inside the open dialog: the page behind it can be neither seen nor pressed.
-const ALCANZABLE = 'a[href], button, input, select, textarea, summary, [tabindex]'; // by the Tab key
+// Finds what the Tab key reaches, and keeps it inside the open dialog: the page behind can be neither seen nor pressed.
+const ALCANZABLE = 'a[href], button, input, select, textarea, summary, [tabindex]';
 
-const seAlcanza = (elemento: Element) =>
-  !elemento.matches(':disabled, [type="hidden"], [tabindex="-1"]') && elemento.getClientRects().length > 0;
+/** Tells whether an element is on the page and takes up room there. */
+export const seVe = (elemento: Element): boolean => elemento.getClientRects().length > 0;
 
-const dialogoDeArriba = () =>
-  [...document.querySelectorAll('[aria-modal="true"]')].filter((dialogo) => dialogo.getClientRects().length > 0).at(-1);
+export const seAlcanza = (elemento: Element): boolean =>
+  !elemento.matches(':disabled, [type="hidden"], [tabindex="-1"]') && seVe(elemento);
+
+/** Lists what the Tab key may reach after an element, now or later: some of it may be hidden. */
+export const losQueSiguen = (elemento: Element): HTMLElement[] =>
+  [...document.querySelectorAll<HTMLElement>(ALCANZABLE)].filter(
+    (otro) => elemento.compareDocumentPosition(otro) & Node.DOCUMENT_POSITION_FOLLOWING,
+  );
+
+const dialogoDeArriba = () => [...document.querySelectorAll('[aria-modal="true"]')].filter(seVe).at(-1);
 
 /** Answers the Tab key, but not in the dialog kit, which does so by itself. */
 export function retenerFoco(evento: KeyboardEvent): void {

@@ -1,6 +1,19 @@
+import { esEstrecha } from '../disposicion';
 import { llevaA, sinExtension } from './ruta';
 
-/** Marks every entry that leads to this page and opens the groups that hold one. */
+/** This page's entry; in the folded menu, and where the group was closed, the button of its group. */
+const ACTUAL = '.sidebar-nav :is(.active, .has-active-child > .sidebar-dropdown-btn)';
+
+/** Scrolls the menu, where it is long, until this page's entry is in view. */
+export const mostrarPaginaActual = (): void => {
+  requestAnimationFrame(() =>
+    [...document.querySelectorAll(ACTUAL)]
+      .findLast((entrada) => entrada.getClientRects().length > 0)
+      ?.scrollIntoView({ block: 'nearest' }),
+  );
+};
+
+/** Marks every entry that leads to this page, opens the groups that hold one, and shows it. */
 export function marcarPaginaActual(): void {
   const actual = location.pathname;
   for (const opcion of document.querySelectorAll('.sidebar-nav-item[href]'))
@@ -10,4 +23,5 @@ export function marcarPaginaActual(): void {
     subopcion.classList.add('active');
     subopcion.closest('.sidebar-dropdown')?.classList.add('open', 'has-active-child');
   }
+  if (!esEstrecha()) mostrarPaginaActual(); // a closed drawer shows it when it opens
 }

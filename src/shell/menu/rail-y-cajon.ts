@@ -4,6 +4,7 @@ import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import type { RolPortal } from '../../runtime/tipos/usuario';
 import { pideAncho } from '../asistente/al-lado';
 import { esEstrecha } from '../disposicion';
+import { mostrarPaginaActual } from './activo';
 import { prepararRiel } from './grupos';
 
 const barraLateral = () => document.getElementById('sidebar');
@@ -51,6 +52,7 @@ function alternar(barra: Element) {
   for (const grupo of barra.querySelectorAll('.sidebar-dropdown'))
     grupo.classList.remove('flyout-open', 'flyout-hover', 'flyout-closed');
   if (colapsada) void prepararRiel(barra);
+  mostrarPaginaActual();
   reacomodar();
 }
 
@@ -98,6 +100,7 @@ export const quedoAbiertoElCajon = (): boolean => velo()?.classList.contains('ac
 function moverCajon(abierto: boolean) {
   barraLateral()?.classList.toggle('mobile-open', abierto);
   velo()?.classList.toggle('active', abierto);
+  if (abierto) mostrarPaginaActual();
   mostrarBotonFlotante(!abierto && esEstrecha());
   window.TesmorSidePanel?.syncScrollLock();
 }

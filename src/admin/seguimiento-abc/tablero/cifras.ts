@@ -19,6 +19,7 @@ export function mostrarCifras(cifras: CifrasDeRiesgo): void {
     'kpi-total-activos': cifras.activos,
     'kpi-con-indice': cifras.conIndice,
     'kpi-alto-critico': cifras.altosYCriticos,
+    'kpi-criticos': cifras.niveles.CRITICO,
     'kpi-requieren-intervencion': cifras.porAtender,
     'kpi-con-intervencion': cifras.atendidos,
     'kpi-urgentes': cifras.urgentes,

@@ -23,7 +23,7 @@ interface CifraConLista {
   id: string;
   leyenda: string;
   detalle: Markup;
-  enlace: [texto: string, filtros: string];
+  enlace: [texto: string | Markup, filtros: string];
 }
 
 /** Draws a figure that leads to those whom it counts. */
@@ -43,7 +43,7 @@ const cifras = html`
     id: 'kpi-alto-critico',
     leyenda: 'Riesgo alto',
     detalle: html`<span id="kpi-pct-riesgo">—</span>% matrícula`,
-    enlace: ['Críticos', '?nivel=CRITICO'],
+    enlace: [html`Críticos: <span id="kpi-criticos">—</span>`, '?nivel=CRITICO'],
   }),
   cifraConLista({
     id: 'kpi-requieren-intervencion',

@@ -1,3 +1,4 @@
+import { hayDialogo } from '../../../runtime/dialogos/abierto';
 import { porId } from '../../../runtime/elementos';
 import { desplazarHasta } from '../../../runtime/movimiento';
 
@@ -15,8 +16,17 @@ export const llevarALaClase = alDibujar((enDosColumnas) => {
   if (!enDosColumnas) desplazarHasta(porId('panel-clase'));
 });
 
-/** Scrolls to the students, unless a page with two columns shows enough of them. */
+/** Puts the keyboard before the first student's marks: a key that is still held down marks nobody. */
+function enfocarPrimero(): void {
+  const marcas = document.querySelector<HTMLElement>('.alumno-row:not([hidden]) .tesmor-marks');
+  if (!marcas || hayDialogo()) return;
+  marcas.tabIndex = -1;
+  marcas.focus({ preventScroll: true });
+}
+
+/** Goes to the students. It scrolls there unless a page with two columns shows enough of them. */
 export const llevarALaLista = alDibujar((enDosColumnas) => {
+  enfocarPrimero();
   const lista = porId('barra-lista');
   if (enDosColumnas && lista.getBoundingClientRect().top < innerHeight / 2) return;
   lista.style.scrollMarginTop = `${porId('encabezado-clase').offsetHeight - MARGEN}px`;

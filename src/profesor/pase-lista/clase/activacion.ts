@@ -21,7 +21,7 @@ import { activacionEnDispositivo } from './sin-servidor';
 
 const explicarHorario = herramienta('explicarHorarioNoAutorizado');
 
-/** Tells the teacher how the class was activated, and then scrolls to its students. */
+/** Tells the teacher how the class was activated, and then goes to its students. */
 async function comenzar(dialogo: Pick<OpcionesDialogo, 'icono' | 'titulo' | 'texto'>): Promise<void> {
   await abrirDialogo({ ...dialogo, confirmar: 'Comenzar pase de lista', sigueEnOtroSitio: true });
   llevarALaLista();
