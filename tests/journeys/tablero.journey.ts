@@ -19,6 +19,15 @@ async function disposicion(page: Page) {
   );
 }
 
+/** Reads where the cards of each row end: a row that ends before the others has a hole. */
+const finesDeFila = (page: Page) =>
+  tarjetas(page).evaluateAll((todas) => {
+    const cajas = todas.map((una) => una.getBoundingClientRect());
+    const fines = new Map<number, number>();
+    for (const { top, right } of cajas) fines.set(top, Math.max(fines.get(top) ?? 0, Math.round(right)));
+    return [...new Set(fines.values())];
+  });
+
 async function arrastrar(page: Page, asa: Locator, hasta: Locator) {
   await page.waitForFunction(() => window.kits?.sortablejs);
   await asa.hover();
@@ -82,6 +91,7 @@ test('the head takes the suggested board, arranges it, and finds it on every dev
   );
   await expect(page.locator('#tendencia canvas')).toBeVisible();
   const sugerida = await disposicion(page);
+  expect(await finesDeFila(page)).toHaveLength(1);
   await page.reload();
   await expect(tarjetas(page)).toHaveCount(sugerida.length);
   expect(await disposicion(page)).toEqual(sugerida);

@@ -54,7 +54,7 @@ export const tendencia = tarjeta('dash_tendencia', {
   etiqueta: 'Últimos 7 días',
   texto: html`Evolución diaria de la asistencia al <span id="tendenciaModeLabel">plantel</span>`,
   mientras: MIENTRAS,
-  alto: 300,
+  alto: 220,
   controles: deQue('modo-tendencia', 'Tendencia de', 'btnTendenciaPlantel', 'btnTendenciaClases'),
 });
 

@@ -60,12 +60,14 @@ function dibujar({ ahora, eventos }: Mes) {
   return html`
     <div class="mes-escolar">
       <header><h3>${MESES[ahora.getMonth()]} ${ahora.getFullYear()}</h3><a class="tesmor-btn is-quiet" href="/admin/calendario-escolar.html">Ver calendario completo</a></header>
-      <table>
-        <thead><tr>${DIAS.map((dia) => html`<th scope="col">${dia}</th>`)}</tr></thead>
-        <tbody>${semanasDelMes(ahora, eventos).map((semana) => html`<tr>${semana.map(casilla)}</tr>`)}</tbody>
-      </table>
-      <ul class="leyenda">${LEYENDA.map(([clase, texto]) => html`<li><i class=${clase}></i>${texto}</li>`)}</ul>
-      ${proximos.length ? html`<h4>Próximos eventos</h4><ul class="proximos">${proximos.map(proximo)}</ul>` : ''}
+      <div>
+        <table>
+          <thead><tr>${DIAS.map((dia) => html`<th scope="col">${dia}</th>`)}</tr></thead>
+          <tbody>${semanasDelMes(ahora, eventos).map((semana) => html`<tr>${semana.map(casilla)}</tr>`)}</tbody>
+        </table>
+        <ul class="leyenda">${LEYENDA.map(([clase, texto]) => html`<li><i class=${clase}></i>${texto}</li>`)}</ul>
+      </div>
+      ${proximos.length ? html`<div><h4>Próximos eventos</h4><ul class="proximos">${proximos.map(proximo)}</ul></div>` : ''}
     </div>`;
 }
 
