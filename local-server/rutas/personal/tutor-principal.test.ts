@@ -38,6 +38,20 @@ test.each<[string, antes: Partial<typeof ROSA>, escritos: object, delHijo: strin
     [DE_ROSA],
     [DE_ROSA],
   ],
+  [
+    'another second surname, though her e-mail and CURP are on record',
+    { ApMaterno: 'Díaz', Email: 'rosa@ejemplo.com', CURP: 'LUDR800412MDFNZS03' },
+    { tutorApMaterno: 'DÁVILA' },
+    ['Rosa 5511112222 rosa@ejemplo.com'],
+    ['Rosa 5511112222 rosa@ejemplo.com'],
+  ],
+  [
+    'the name that she goes by',
+    { Nombre: 'Ana Rosa', ApMaterno: 'Díaz' },
+    { tutorNombre: 'ROSA', tutorTelefono: '5533334444' },
+    ['Rosa 5533334444'],
+    ['Rosa 5533334444'],
+  ],
   ['no more e-mail', { Email: 'otra@ejemplo.com' }, { tutorEmail: '' }, [DE_ROSA], [DE_ROSA]],
   [
     'a grandmother of the same surname',

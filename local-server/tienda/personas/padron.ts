@@ -1,5 +1,10 @@
 // The school's register: who is enrolled, in which class, and who answers for them.
-import { difierenEnUnaLetra, type PersonaEscrita, puedenSerUno } from '../../../src/runtime/formato/pueden-ser-uno';
+import {
+  difierenEnUnaLetra,
+  type PersonaEscrita,
+  puedenSerUno,
+  seLlamanIgual,
+} from '../../../src/runtime/formato/pueden-ser-uno';
 import { type Alumno, type Clase, nombreDeTutor, type Situacion, type Tutor } from '../../modelo/tipos';
 import { dia, hora } from '../../reloj';
 import { Rechazo } from '../../respuestas';
@@ -136,13 +141,22 @@ function quienesTienen(tienda: Tienda, campo: Clave, datos: DatosTutor): Tutor[]
 }
 
 /**
- * Finds the guardian whom these data name: who has the same CURP, e-mail or telephone, and may be that person. Of several,
- * `primero` is preferred.
+ * Finds who of them is the person whom the data name. A corrected surname doesn't matter where the CURP is hers, or where she is
+ * `mostrado`, whom a form has shown: lists give many mothers one e-mail or telephone.
  */
-export function tutorConocido(tienda: Tienda, datos: DatosTutor, primero?: Tutor): Tutor | undefined {
+const quienesSon = (tienda: Tienda, campo: Clave, datos: DatosTutor, mostrado?: Tutor): Tutor[] =>
+  quienesTienen(tienda, campo, datos).filter((uno) =>
+    campo === 'CURP' || uno === mostrado ? sonUno(uno, datos) : seLlamanIgual(enEscrito(uno), enEscrito(datos)),
+  );
+
+/**
+ * Finds the guardian whom these data name: who has the same CURP, e-mail or telephone, and may be that person. Of several,
+ * `mostrado` is preferred.
+ */
+export function tutorConocido(tienda: Tienda, datos: DatosTutor, mostrado?: Tutor): Tutor | undefined {
   for (const campo of ['CURP', 'Email', 'Telefono'] as const) {
-    const posibles = quienesTienen(tienda, campo, datos).filter((uno) => sonUno(uno, datos));
-    if (posibles[0]) return posibles.find((uno) => uno === primero) ?? posibles[0];
+    const posibles = quienesSon(tienda, campo, datos, mostrado);
+    if (posibles[0]) return posibles.find((uno) => uno === mostrado) ?? posibles[0];
   }
   return undefined;
 }
@@ -150,10 +164,10 @@ export function tutorConocido(tienda: Tienda, datos: DatosTutor, primero?: Tutor
 const PROPIAS = { CURP: 'La CURP', Email: 'El correo' } as const;
 
 /** Lists which of these data are somebody else's, who signs in with them. */
-const loAjeno = (tienda: Tienda, datos: DatosTutor) =>
+const loAjeno = (tienda: Tienda, datos: DatosTutor, mostrado?: Tutor) =>
   (['CURP', 'Email'] as const).flatMap((campo) => {
-    const duenos = quienesTienen(tienda, campo, datos);
-    return duenos[0] && !duenos.some((uno) => sonUno(uno, datos)) ? [{ campo, dueno: duenos[0] }] : [];
+    const [dueno] = quienesTienen(tienda, campo, datos);
+    return dueno && !quienesSon(tienda, campo, datos, mostrado).length ? [{ campo, dueno }] : [];
   });
 
 const sinLoAjeno = (tienda: Tienda, datos: DatosTutor): DatosTutor => ({
@@ -162,8 +176,8 @@ const sinLoAjeno = (tienda: Tienda, datos: DatosTutor): DatosTutor => ({
 });
 
 /** Refuses a guardian who is written with somebody else's CURP or e-mail. */
-export function exigirLoSuyo(tienda: Tienda, datos: DatosTutor): void {
-  const [ajeno] = loAjeno(tienda, datos);
+export function exigirLoSuyo(tienda: Tienda, datos: DatosTutor, mostrado?: Tutor): void {
+  const [ajeno] = loAjeno(tienda, datos, mostrado);
   if (!ajeno) return;
   const { campo, dueno } = ajeno;
   throw new Rechazo('CONFLICTO', `${PROPIAS[campo]} ${datos[campo]} es de ${nombreDeTutor(dueno)}.`, {
