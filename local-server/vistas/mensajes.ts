@@ -1,5 +1,6 @@
 import type { Conversacion, Mensaje } from '../modelo/mensajes';
 import { nombreDeTutor, type Profesor } from '../modelo/tipos';
+import { destinatariosDe, tieneCuenta } from '../tienda/avisos/mensajes';
 import { clasesDelDocente } from '../tienda/personas/tutorias';
 import type { Tienda } from '../tienda/tienda';
 import { nombresDeClase } from './clase';
@@ -30,7 +31,10 @@ export const vistaHilo = (tienda: Tienda, { ultimo, sinLeer }: { ultimo: Mensaje
 /** Lists the guardians of the teacher's students, once for each child. */
 export function vistaDirectorio(tienda: Tienda, profesor: Profesor) {
   const alumnos = new Set(clasesDelDocente(tienda, profesor).flatMap((clase) => tienda.alumnosDe(clase)));
-  return [...alumnos].flatMap(({ Id_Alumnado }) =>
-    tienda.tutoresDe(Id_Alumnado).map(({ Id }) => vistaFamilia(tienda, { Id_Tutor: Id, Id_Alumnado })),
+  return [...alumnos].flatMap((alumno) =>
+    destinatariosDe(tienda, alumno).map((tutor) => ({
+      ...vistaFamilia(tienda, { Id_Tutor: tutor.Id, Id_Alumnado: alumno.Id_Alumnado }),
+      Sin_Cuenta: !tieneCuenta(tienda, tutor),
+    })),
   );
 }

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import { esCurp } from '../../../src/runtime/formato/curp';
 import { ocultar } from '../../acceso/codigos';
-import { esSuContrasena, Intentos } from '../../acceso/contrasenas';
+import { Intentos } from '../../acceso/contrasenas';
 import { correoDe, estaDeBaja, portalesDe } from '../../acceso/cuentas';
 import { responderEntrada } from '../../acceso/entrada';
 import { esDelTelefono, ponerGalletas, quitarGalletas } from '../../acceso/identidad';
-import { estrenarConCurp, primerAcceso, tutorConCurp } from '../../acceso/primer-acceso';
+import { abreLaCuenta, estrenarConCurp, primerAcceso, tutorConCurp } from '../../acceso/primer-acceso';
 import type { Area, Escuela, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
@@ -19,7 +19,7 @@ type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
 
 /** Signing in: the password, then whatever the account still owes, one step per answer. */
 export const acceso: Area = (escuela) => {
-  const { ruta, tienda, clave, codigos, tanteos, reloj } = escuela;
+  const { ruta, tienda, codigos, tanteos, reloj } = escuela;
   const intentos = new Intentos(reloj);
 
   function entrar(tipo: string, entrada: Entrada) {
@@ -41,13 +41,13 @@ export const acceso: Area = (escuela) => {
     const pendiente = primerAcceso(escuela, tipo, identificador, contrasena);
     if (pendiente) return pendiente;
     const posibles = tienda.cuentasDe(identificador, ...portalesDe(tipo));
-    const suyas = posibles.filter((una) => una.activada && esSuContrasena(una, contrasena, clave));
+    const suyas = posibles.filter((una) => una.activada && abreLaCuenta(escuela, una, contrasena));
     const deEsteEquipo = suyas.filter(({ equipos }) => equipos.has(String(cuerpo.deviceId)));
     const [suya, otra] = deEsteEquipo.length ? deEsteEquipo : suyas;
     if (otra) throw new Rechazo('CREDENCIALES_INVALIDAS', HAY_VARIAS);
     const cuenta = suya ?? posibles[0];
     estrenarConCurp(tienda, cuenta, contrasena);
-    if (!cuenta?.activada || estaDeBaja(cuenta) || !esSuContrasena(cuenta, contrasena, clave)) {
+    if (!cuenta?.activada || estaDeBaja(cuenta) || !abreLaCuenta(escuela, cuenta, contrasena)) {
       intentos.anotarFallido(nombre);
       tanteos.anotarFallido(conexion, contrasena);
       anotarContrasenaErronea(tienda, identificador);

@@ -199,6 +199,7 @@ export function registrarTutor(tienda: Tienda, datos: DatosTutor): Tutor {
 interface Lazo {
   parentesco?: string;
   principal?: boolean;
+  porSuTutor?: boolean;
 }
 
 /** Makes somebody answer for a student, once. A student has one main guardian. */
@@ -206,14 +207,20 @@ export function vincular(
   tienda: Tienda,
   tutor: Tutor,
   alumno: Alumno,
-  { parentesco = 'Tutor', principal }: Lazo = {},
+  { parentesco = 'Tutor', principal, porSuTutor }: Lazo = {},
 ): void {
   const suyos = tienda.vinculos.filter(({ Id_Alumnado }) => Id_Alumnado === alumno.Id_Alumnado);
   if (suyos.some(({ Id_Tutor }) => Id_Tutor === tutor.Id))
     throw new Rechazo('CONFLICTO', `${alumno.Nombre_Completo} ya está vinculado con este tutor.`);
   const EsPrincipal = principal ?? suyos.length === 0;
   if (EsPrincipal) for (const otro of suyos) otro.EsPrincipal = false;
-  tienda.vinculos.push({ Id_Tutor: tutor.Id, Id_Alumnado: alumno.Id_Alumnado, Parentesco: parentesco, EsPrincipal });
+  tienda.vinculos.push({
+    Id_Tutor: tutor.Id,
+    Id_Alumnado: alumno.Id_Alumnado,
+    Parentesco: parentesco,
+    EsPrincipal,
+    PorSuTutor: porSuTutor,
+  });
 }
 
 /** Unties a guardian and a student. The next guardian takes the main one's place. */
@@ -223,6 +230,29 @@ export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): v
   tienda.vinculos.splice(tienda.vinculos.indexOf(lazo), 1);
   const siguiente = tienda.vinculos.find((uno) => uno.Id_Alumnado === idAlumnado);
   if (siguiente && lazo.EsPrincipal) siguiente.EsPrincipal = true;
+}
+
+/** Takes a guardian without children off the register. The account ends. */
+export function quitarTutor(tienda: Tienda, tutor: Tutor): void {
+  tienda.tutores.delete(tutor.Id);
+  const cuenta = tienda.cuentas.findIndex(({ persona }) => persona === tutor);
+  if (cuenta >= 0) tienda.cuentas.splice(cuenta, 1);
+}
+
+/** Makes two records of one guardian one. Children, letters and notices of the first are the other's from now on. */
+export function unirTutores(tienda: Tienda, repetido: Tutor, tutor: Tutor): void {
+  const suyos = tienda.vinculos.filter(({ Id_Tutor }) => Id_Tutor === tutor.Id);
+  for (const lazo of tienda.vinculos.filter(({ Id_Tutor }) => Id_Tutor === repetido.Id)) {
+    const propio = suyos.find(({ Id_Alumnado }) => Id_Alumnado === lazo.Id_Alumnado);
+    if (propio) {
+      propio.EsPrincipal ||= lazo.EsPrincipal;
+      tienda.vinculos.splice(tienda.vinculos.indexOf(lazo), 1);
+    } else Object.assign(lazo, { Id_Tutor: tutor.Id, PorSuTutor: true });
+  }
+  for (const mensaje of tienda.mensajes) if (mensaje.Id_Tutor === repetido.Id) mensaje.Id_Tutor = tutor.Id;
+  for (const aviso of tienda.avisos)
+    if (aviso.portal === 'tutor' && aviso.destinatario === repetido.Id) aviso.destinatario = tutor.Id;
+  quitarTutor(tienda, repetido);
 }
 
 interface Puesto {
