@@ -66,7 +66,7 @@ export const activacionTutor: Area = (escuela) => {
       success: false,
       accountAlreadyActivated: true,
       identifier: conTelefono ? telefono : correo,
-      message: `Ya tienes cuenta, y ${Nombre} está en ella. Entra con tu ${conTelefono ? 'teléfono' : 'correo'} y tu contraseña de siempre. Si nunca la cambiaste, es la CURP del hijo/a con quien activaste la cuenta.`,
+      message: `Ya tienes cuenta. Entra con tu ${conTelefono ? 'teléfono' : 'correo'} y tu contraseña de siempre: ahí verás también a ${Nombre}. Si nunca la cambiaste, es la CURP del hijo/a con quien activaste la cuenta.`,
     };
   };
 
