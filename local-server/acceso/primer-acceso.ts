@@ -19,15 +19,28 @@ const alumnoEnAmbos = (tienda: Tienda, identificador: string, contrasena: string
   identificador.toUpperCase() === contrasena.trim().toUpperCase() ? alumnoConCurp(tienda, identificador) : undefined;
 
 /**
+ * Tells whether this password opens the account. Until a guardian has one of their own, the CURP of any child does whom the
+ * school has given them, or with whom they opened it. One that was added later doesn't: that takes a name and a telephone.
+ */
+export function abreLaCuenta({ tienda, clave }: Escuela, cuenta: Cuenta, contrasena: string): boolean {
+  if (esSuContrasena(cuenta, contrasena, clave)) return true;
+  if (cuenta.portal !== 'tutor') return false;
+  const curps = tienda.vinculos
+    .filter(({ Id_Tutor, PorSuTutor }) => Id_Tutor === cuenta.persona.Id && !PorSuTutor)
+    .flatMap(({ Id_Alumnado }) => tienda.alumnos.get(Id_Alumnado)?.CURP || []);
+  return curps.includes(contrasena) && curps.some((curp) => esSuContrasena(cuenta, curp, clave));
+}
+
+/**
  * Finds the guardian whose password still is the child's CURP, given as the name too. It doesn't tell which of two that is:
  * then it is who has signed in so on this device before.
  */
-export function tutorConCurp({ tienda, clave }: Escuela, identificador: string, contrasena: string, equipo: string) {
-  const alumno = alumnoEnAmbos(tienda, identificador, contrasena);
-  const cuentas = alumno ? cuentasFamiliares(tienda, alumno) : [];
+export function tutorConCurp(escuela: Escuela, identificador: string, contrasena: string, equipo: string) {
+  const alumno = alumnoEnAmbos(escuela.tienda, identificador, contrasena);
+  const cuentas = alumno ? cuentasFamiliares(escuela.tienda, alumno) : [];
   const conocidas = cuentas.length > 1 ? cuentas.filter(({ equiposConCurp }) => equiposConCurp.has(equipo)) : cuentas;
   const [cuenta, otra] = conocidas.filter(
-    (una) => una.activada && !estaDeBaja(una) && esSuContrasena(una, contrasena.trim().toUpperCase(), clave),
+    (una) => una.activada && !estaDeBaja(una) && abreLaCuenta(escuela, una, contrasena.trim().toUpperCase()),
   );
   return otra ? undefined : cuenta;
 }

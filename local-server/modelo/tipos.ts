@@ -111,6 +111,8 @@ export interface Vinculo {
   Id_Alumnado: number;
   Parentesco: string;
   EsPrincipal: boolean;
+  /** The guardian has added the child to an account in use. Its CURP doesn't open that. */
+  PorSuTutor?: boolean;
 }
 
 type Persona =

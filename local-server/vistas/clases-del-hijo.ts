@@ -42,8 +42,9 @@ export function vistaClases(tienda: Tienda, hijo: Alumno) {
   };
 }
 
-/** Lists who may write about the child, each once: its teachers, and whoever looks after its group. */
+/** Lists who may write about the child, each once: its teachers, and whoever looks after its group. Who has left has none. */
 export function vistaProfesores(tienda: Tienda, hijo: Alumno) {
+  if (hijo.Estado_Alu !== 'Activo') return [];
   const clases = [...tienda.asignaciones.values()]
     .filter((una) => una.Activo && mismaClase(hijo, una))
     .map(({ Id_Profesor, Id_Materia }) => ({ id: Id_Profesor, materia: tienda.materiaDe(Id_Materia) }));

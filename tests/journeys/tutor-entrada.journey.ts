@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import type { Alumno } from '../../local-server/modelo/tipos';
 import { leerCodigo } from './comun/correo';
 import { soloEnChromium } from './comun/firefox';
 import { expect, test } from './journey';
@@ -134,6 +135,47 @@ test('who knows a child’s name learns nothing of the family, and the father wi
   await page.getByRole('button', { name: 'Entrar a mi portal' }).click();
   await page.waitForURL(PORTAL);
   expect(tutor.Telefono).toBe(suyos.Telefono);
+});
+
+test('a father who brings his next child is led to the account that he has, and sees both in it', async ({
+  abrirPortal,
+  escuela,
+  comprobarAccesibilidad,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('admin');
+  const delPadre = (uno: Alumno) => tienda.tutoresDe(uno.Id_Alumnado).length === 0 && uno.Estado_Alu === 'Activo';
+  const [primera, tercera] = [...tienda.alumnos.values()].filter(delPadre);
+  const segunda = curpDeHijo(escuela);
+  if (!primera || !tercera) throw new Error('every child has a guardian on record');
+  const page = await abrirPortal('tutor', TELEFONO);
+  const registrar = async (curp: string) => {
+    await page.goto(`/tutor/registro.html?curp=${curp}&auto=1`);
+    await page.getByLabel('Tu nombre completo').fill('Joaquín Wong');
+    await page.getByLabel('Número de celular').fill('5512345678');
+    await page.keyboard.press('Enter');
+  };
+  await registrar(primera.CURP);
+  await expect(dialogo(page, '¡Cuenta activada con éxito!')).toBeVisible();
+  await registrar(tercera.CURP);
+  const yaTiene = dialogo(page, 'Tu hijo/a ya está en tu cuenta');
+  await expect(yaTiene).toContainText('tu contraseña de siempre');
+  await yaTiene.getByRole('button', { name: 'Ir a iniciar sesión' }).click();
+  await expect(page.getByLabel('Teléfono, correo o CURP')).toHaveValue('5512345678');
+
+  await entrar(page, segunda, segunda);
+  const activacion = dialogo(page, 'Activa tu acceso familiar');
+  await activacion.getByRole('button', { name: 'Sí, es mi hijo/a' }).click();
+  await activacion.getByLabel('Tu nombre completo').fill('Joaquín Wong');
+  await activacion.getByLabel('Tu número celular').fill('5512345678');
+  await activacion.getByRole('button', { name: 'Activar mi cuenta' }).click();
+  await expect(mensaje(page)).toContainText('Ya tienes cuenta. Entra con tu teléfono y tu contraseña de siempre');
+  await expect(page.getByLabel('Teléfono, correo o CURP')).toHaveValue('5512345678');
+  await expect(page.locator('#tutor-password')).toBeFocused();
+  await comprobarAccesibilidad(page);
+  await page.keyboard.type(primera.CURP);
+  await page.keyboard.press('Enter');
+  await page.waitForURL(PORTAL);
+  await expect(page.getByRole('combobox', { name: 'Cambiar alumno' }).getByRole('option')).toHaveCount(3);
 });
 
 test('a keyboard that composes words leaves them as they were typed', async ({ abrirPortal, escuela }) => {

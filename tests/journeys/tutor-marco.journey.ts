@@ -68,6 +68,12 @@ test('a child whom the office takes from the account is gone from the device, an
   await page.waitForURL(`**${INICIO}`);
   await expect(page.locator('#student-name')).toHaveText(primero.Nombre_Completo);
   expect(await loQueGuarda(page)).not.toContain(segundo.Nombre_Completo);
+
+  await page.goto(`/tutor/estado-cuenta.html?idAlumnado=${id}`);
+  await expect(page.getByRole('alert').filter({ hasText: 'ya no está vinculada a tu cuenta.' })).toContainText(
+    `Ahora ves a ${primero.Nombre_Completo}.`,
+  );
+  await expect(page.locator('#alumno-info')).toContainText(primero.Nombre_Completo);
 });
 
 test('pages that stand open show nothing more of a child whom the office has just taken from the account', async ({

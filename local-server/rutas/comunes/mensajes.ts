@@ -1,9 +1,7 @@
 import type { Area } from '../../area';
 import type { Conversacion, Mensaje } from '../../modelo/mensajes';
 import { datos, exito, Rechazo } from '../../respuestas';
-import { conversacionesDe, escribirMensaje, leerConversacion } from '../../tienda/avisos/mensajes';
-import { clasesDelDocente } from '../../tienda/personas/tutorias';
-import { mismaClase } from '../../tienda/tienda';
+import { conversacionesDe, escribirMensaje, leerConversacion, seEscriben } from '../../tienda/avisos/mensajes';
 import { vistaProfesor } from '../../vistas/clases-del-hijo';
 import { vistaDirectorio, vistaHilo } from '../../vistas/mensajes';
 import { exigir, idDe, textoDe } from '../leer';
@@ -19,12 +17,8 @@ export const mensajes: Area = ({ ruta, tienda }) => {
   /** Reads whose conversation is to be written in. The child must be the guardian's and the teacher's. */
   function leerQuienes(...partes: Parameters<typeof leerPartes>): Conversacion {
     const conversacion = leerPartes(...partes);
-    const { Id_Profesor, Id_Tutor, Id_Alumnado } = conversacion;
-    const hijos = tienda.hijosDe(Id_Tutor).filter((uno) => Id_Alumnado === null || uno.Id_Alumnado === Id_Alumnado);
-    const esSuyo = clasesDelDocente(tienda, { Id_Profesor }).some((clase) =>
-      hijos.some((hijo) => mismaClase(hijo, clase)),
-    );
-    if (!esSuyo) throw new Rechazo('SIN_PERMISO', 'Solo se escriben los docentes y los tutores de sus alumnos.');
+    if (!seEscriben(tienda, conversacion))
+      throw new Rechazo('SIN_PERMISO', 'Solo se escriben los docentes y los tutores de sus alumnos.');
     return conversacion;
   }
 

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import { esCurp } from '../../../src/runtime/formato/curp';
 import { ocultar } from '../../acceso/codigos';
-import { esSuContrasena, Intentos } from '../../acceso/contrasenas';
+import { Intentos } from '../../acceso/contrasenas';
 import { correoDe, estaDeBaja, portalesDe } from '../../acceso/cuentas';
 import { responderEntrada } from '../../acceso/entrada';
 import { esDelTelefono, ponerGalletas, quitarGalletas } from '../../acceso/identidad';
-import { estrenarConCurp, primerAcceso, tutorConCurp } from '../../acceso/primer-acceso';
+import { abreLaCuenta, estrenarConCurp, primerAcceso, tutorConCurp } from '../../acceso/primer-acceso';
 import type { Area, Escuela, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
@@ -22,7 +22,7 @@ type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
 
 /** Signing in: the password, then whatever the account still owes, one step per answer. */
 export const acceso: Area = (escuela) => {
-  const { ruta, tienda, clave, codigos, tanteos, reloj } = escuela;
+  const { ruta, tienda, codigos, tanteos, reloj } = escuela;
   const intentos = new Intentos(reloj);
 
   function entrar(tipo: string, entrada: Entrada) {
@@ -46,14 +46,14 @@ export const acceso: Area = (escuela) => {
     // Who works in the office and also teaches has an account for each: the password tells which one opens.
     const [suyas = []] = portalesDe(tipo)
       .map((portal) => tienda.cuentasDe(identificador, portal))
-      .map((unas) => unas.filter((una) => una.activada && esSuContrasena(una, contrasena, clave)))
+      .map((unas) => unas.filter((una) => una.activada && abreLaCuenta(escuela, una, contrasena)))
       .filter((unas) => unas.length);
     const deEsteEquipo = suyas.filter(({ equipos }) => equipos.has(String(cuerpo.deviceId)));
     const [suya, otra] = deEsteEquipo.length ? deEsteEquipo : suyas;
     if (otra) throw new Rechazo('CREDENCIALES_INVALIDAS', pedirOtroNombre(otra));
     const cuenta = suya ?? tienda.cuentaDe(identificador, ...portalesDe(tipo));
     estrenarConCurp(tienda, cuenta, contrasena);
-    if (!cuenta?.activada || !esSuContrasena(cuenta, contrasena, clave)) {
+    if (!cuenta?.activada || !abreLaCuenta(escuela, cuenta, contrasena)) {
       intentos.anotarFallido(nombre);
       tanteos.anotarFallido(conexion, contrasena);
       anotarContrasenaErronea(tienda, identificador);

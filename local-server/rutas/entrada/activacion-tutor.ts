@@ -1,11 +1,18 @@
 import { buscarSinSesion } from '../../acceso/busqueda';
-import { cuentaDelAlumno, cuentaDelTutor, type DeAlumno, exigirLibre } from '../../acceso/cuentas';
+import { esSuContrasena } from '../../acceso/contrasenas';
+import { cuentaDelAlumno, cuentaDelTutor, cuentasFamiliares, type DeAlumno, type DeTutor } from '../../acceso/cuentas';
 import { resumirAlumno } from '../../acceso/primer-acceso';
 import { nombreDe } from '../../acceso/sesiones';
 import type { Area } from '../../area';
 import type { Alumno } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
-import { activarTutor, cuentaDeQuien, type Presentacion } from '../../tienda/personas/cuenta-familiar';
+import {
+  activarTutor,
+  agregarHijo,
+  cuentaDeQuien,
+  cuentaEnUso,
+  type Presentacion,
+} from '../../tienda/personas/cuenta-familiar';
 import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
 import { recibir } from './acceso';
 
@@ -13,22 +20,55 @@ import { recibir } from './acceso';
 export const activacionTutor: Area = (escuela) => {
   const { ruta, tienda, codigos } = escuela;
 
+  /** Refuses a telephone or an e-mail with which somebody else signs in. It may be the same person, under the name on record. */
+  function exigirContactoLibre(alumno: Alumno, suya: DeTutor | undefined, { telefono, correo }: Presentacion) {
+    for (const contacto of [telefono, correo]) {
+      const duena = tienda.cuentaDe(contacto, 'tutor') as DeTutor | undefined;
+      if (!duena?.activada || duena === suya) continue;
+      const esDeLaFamilia = cuentasFamiliares(tienda, alumno).includes(duena);
+      throw new Rechazo(
+        'CONFLICTO',
+        esDeLaFamilia
+          ? `Ya tienes cuenta. Entra con tu teléfono. Si ${contacto} es de alguien más de tu familia, escribe otro.`
+          : `${contacto} ya pertenece a otra cuenta. Si es la tuya, escribe tu nombre como está en ella.`,
+      );
+    }
+  }
+
+  /**
+   * Opens the account of whoever knows the child's CURP. Who has one already gets the child into it: he signs in with the
+   * password that it has.
+   */
   function activar(token: unknown, idAlumnado: unknown, quien: Presentacion) {
-    const { persona, id } = codigos.tramite('familia', token).cuenta as DeAlumno;
+    const { persona: alumno, id } = codigos.tramite('familia', token).cuenta as DeAlumno;
     const { nombre, telefono, correo, contrasena } = quien;
     exigir(id === `alumno-${textoDe(idAlumnado)}`, 'Selecciona nuevamente a tu hijo/a.');
     exigir(nombre.length >= 3, 'Por favor ingresa tu nombre completo (mínimo 3 caracteres).');
     exigir(esTelefono(telefono), 'Ingresa tu número celular personal de 10 dígitos numéricos.');
     exigir(!correo || esCorreo(correo), 'El correo electrónico no tiene un formato válido.');
     exigir(!contrasena || contrasena.length >= 6, 'La contraseña debe tener al menos 6 caracteres.');
-    const suya = cuentaDeQuien(tienda, persona, quien);
-    if (suya?.activada || cuentaDelTutor(tienda, persona)?.activada)
+    const [suya, enUso] = [cuentaDeQuien(tienda, alumno, quien), cuentaEnUso(tienda, quien)];
+    const yaVeAlAlumno = enUso && cuentasFamiliares(tienda, alumno).includes(enUso);
+    if (!yaVeAlAlumno && (suya?.activada || cuentaDelTutor(tienda, alumno)?.activada))
       throw new Rechazo('CONFLICTO', 'Esta cuenta familiar ya se encuentra activada. Entra con tu teléfono celular.');
-    // Father and mother may share a telephone: whoever activates the account first signs in with it.
-    const esDeAlguien = tienda.cuentaDe(telefono, 'tutor')?.activada;
-    exigirLibre(tienda, 'tutor', suya, correo, esDeAlguien ? telefono : '');
-    return activarTutor(tienda, persona, quien);
+    if (enUso) {
+      agregarHijo(tienda, enUso, alumno, suya);
+      return { alumno, cuenta: enUso, yaLaTenia: true };
+    }
+    exigirContactoLibre(alumno, suya, quien);
+    return { alumno, cuenta: activarTutor(tienda, alumno, quien), yaLaTenia: false };
   }
+
+  /** Leads somebody to the account that he has. Nobody gets in without its password. */
+  const llevarASuCuenta = ({ Nombre }: Alumno, cuenta: DeTutor, { telefono, correo }: Presentacion) => {
+    const conTelefono = tienda.cuentasDe(telefono, 'tutor').includes(cuenta);
+    return {
+      success: false,
+      accountAlreadyActivated: true,
+      identifier: conTelefono ? telefono : correo,
+      message: `Ya tienes cuenta. Entra con tu ${conTelefono ? 'teléfono' : 'correo'} y tu contraseña de siempre: ahí verás también a ${Nombre}. Si nunca la cambiaste, es la CURP del hijo/a con quien activaste la cuenta.`,
+    };
+  };
 
   ruta('POST', '/api/v2/auth/tutor/activar', 'publico', (entrada) => {
     const { token, idAlumnado, nombreTutor, telefonoTutor, emailTutor, password } = entrada.cuerpo;
@@ -38,17 +78,21 @@ export const activacionTutor: Area = (escuela) => {
       correo: textoDe(emailTutor),
       contrasena: String(password ?? ''),
     };
-    return recibir(escuela, activar(token, idAlumnado, quien), entrada, true);
+    const { alumno, cuenta, yaLaTenia } = activar(token, idAlumnado, quien);
+    return yaLaTenia ? llevarASuCuenta(alumno, cuenta, quien) : recibir(escuela, cuenta, entrada, true);
   });
 
   ruta('POST', '/api/tutor-registro/activar', 'publico', ({ cuerpo }) => {
-    const { token, idAlumnado, nombreCompleto, telefono, email } = cuerpo;
-    activar(token, idAlumnado, {
-      nombre: textoDe(nombreCompleto),
-      telefono: textoDe(telefono),
-      correo: textoDe(email),
-    });
-    return exito('Cuenta familiar activada.');
+    const quien = {
+      nombre: textoDe(cuerpo.nombreCompleto),
+      telefono: textoDe(cuerpo.telefono),
+      correo: textoDe(cuerpo.email),
+    };
+    const { alumno, cuenta, yaLaTenia } = activar(cuerpo.token, cuerpo.idAlumnado, quien);
+    // Who sends it again after a lost answer has the account that he asked for.
+    return yaLaTenia && !esSuContrasena(cuenta, alumno.CURP, escuela.clave)
+      ? llevarASuCuenta(alumno, cuenta, quien)
+      : exito('Cuenta familiar activada.');
   });
 
   ruta('POST', '/api/tutor-registro/buscar-alumno', 'publico', ({ cuerpo, peticion }) =>

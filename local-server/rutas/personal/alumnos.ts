@@ -1,7 +1,7 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
 import type { Area } from '../../area';
 import { veDinero } from '../../modelo/permisos';
-import { type Alumno, type Clase, dejoLaEscuela } from '../../modelo/tipos';
+import { type Alumno, type Clase, dejoLaEscuela, type Tutor } from '../../modelo/tipos';
 import { datos, exito, Rechazo, TIPO_HOJA } from '../../respuestas';
 import {
   asignarClase,
@@ -72,7 +72,7 @@ export function leerDatos(tienda: Tienda, cuerpo: Record<string, unknown>): Dato
 }
 
 /** Reads the main guardian in a student's form, where it has one. */
-function leerTutor(tienda: Tienda, cuerpo: Record<string, unknown>): DatosTutor | undefined {
+function leerTutor(tienda: Tienda, cuerpo: Record<string, unknown>, mostrado?: Tutor): DatosTutor | undefined {
   if (!cuerpo.crearTutor) return undefined;
   const tutor = {
     Nombre: textoDe(cuerpo.Tutor_Nombre),
@@ -82,7 +82,7 @@ function leerTutor(tienda: Tienda, cuerpo: Record<string, unknown>): DatosTutor 
     Email: textoDe(cuerpo.Tutor_Email),
     Telefono: textoDe(cuerpo.Tutor_Telefono),
   };
-  exigirLoSuyo(tienda, tutor);
+  exigirLoSuyo(tienda, tutor, mostrado);
   return tutor;
 }
 
@@ -170,7 +170,7 @@ export const alumnos: Area = ({ ruta, tienda }) => {
     const alumno = tienda.alumnos.get(idDe(params.Id_Alumnado));
     if (!alumno) throw new Rechazo('NO_ENCONTRADO', 'Este alumno ya no está en el padrón.');
     const mostrado = tienda.tutoresDe(alumno.Id_Alumnado).find(({ Id }) => Id === idDe(cuerpo.idTutor));
-    const tutor = leerTutor(tienda, cuerpo);
+    const tutor = leerTutor(tienda, cuerpo, mostrado);
     corregir(tienda, alumno, leerDatos(tienda, cuerpo));
     if (tutor) ponerTutorPrincipal(tienda, alumno, tutor, { mostrado });
     return exito(`Alumno actualizado correctamente${SIGUE[alumno.Estado_Alu]}`);

@@ -38,6 +38,20 @@ test.each<[string, antes: Partial<typeof ROSA>, escritos: object, delHijo: strin
     [DE_ROSA],
     [DE_ROSA],
   ],
+  [
+    'another second surname, though her e-mail and CURP are on record',
+    { ApMaterno: 'Díaz', Email: 'rosa@ejemplo.com', CURP: 'LUDR800412MDFNZS03' },
+    { tutorApMaterno: 'DÁVILA' },
+    ['Rosa 5511112222 rosa@ejemplo.com'],
+    ['Rosa 5511112222 rosa@ejemplo.com'],
+  ],
+  [
+    'the name that she goes by',
+    { Nombre: 'Ana Rosa', ApMaterno: 'Díaz' },
+    { tutorNombre: 'ROSA', tutorTelefono: '5533334444' },
+    ['Rosa 5533334444'],
+    ['Rosa 5533334444'],
+  ],
   ['no more e-mail', { Email: 'otra@ejemplo.com' }, { tutorEmail: '' }, [DE_ROSA], [DE_ROSA]],
   [
     'a grandmother of the same surname',
@@ -153,13 +167,13 @@ test('of two guardians with one telephone the first who activates the account si
   const { tienda, pedir, hijo, hija } = await abrirFamilia();
   const pedro = registrarTutor(tienda, { ...ROSA, Nombre: 'Pedro' });
   vincular(tienda, pedro, hijo, { principal: true });
-  const activar = async ({ CURP, Id_Alumnado }: typeof hijo, password: string) => {
+  const activar = async ({ CURP, Id_Alumnado }: typeof hijo, nombreTutor: string, password: string) => {
     const { alumnos } = await pedir('POST', '/api/tutor-registro/buscar-alumno', { termino: CURP });
-    const datos = { nombreTutor: 'Quien sea', telefonoTutor: ROSA.Telefono, password };
+    const datos = { nombreTutor, telefonoTutor: ROSA.Telefono, password };
     return pedir('POST', '/api/v2/auth/tutor/activar', { token: alumnos[0].token, idAlumnado: Id_Alumnado, ...datos });
   };
-  expect(await activar(hijo, 'DePedro1')).toMatchObject({ success: true });
-  expect(await activar(hija, 'DeRosa01')).toMatchObject({ estado: 409 });
+  expect(await activar(hijo, 'Pedro Luna', 'DePedro1')).toMatchObject({ success: true });
+  expect(await activar(hija, 'Rosa Luna', 'DeRosa01')).toMatchObject({ estado: 409 });
   const entrada = { identifier: ROSA.Telefono, password: 'DePedro1' };
   expect(await pedir('POST', '/api/v2/auth/tutor', entrada)).toMatchObject({ success: true });
 });

@@ -7,7 +7,7 @@ import { datos, exito, Rechazo } from '../../respuestas';
 import { quitarDispositivos } from '../../tienda/avisos/dispositivos';
 import { corregirPersona, ponerContrasena } from '../../tienda/personas/cuentas';
 import { nombrarTutor } from '../../tienda/personas/nombre-de-lista';
-import { desvincular, registrarTutor, vincular } from '../../tienda/personas/padron';
+import { desvincular, quitarTutor, registrarTutor, vincular } from '../../tienda/personas/padron';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
 import { vistaTutor } from '../../vistas/personal/tutores';
 import { deLaClasePedida, esCorreo, exigir, filasDe, idDe, leerAlumno, textoDe } from '../leer';
@@ -171,8 +171,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
   ruta('DELETE', '/api/tutores/:id', 'personal:tutores_agregar', ({ params }) => {
     const tutor = leerTutor(params.id);
     for (const { Id_Alumnado } of lazosDe(tutor)) desvincular(tienda, tutor, Id_Alumnado);
-    tienda.tutores.delete(tutor.Id);
-    tienda.cuentas.splice(0, tienda.cuentas.length, ...tienda.cuentas.filter(({ persona }) => persona !== tutor));
+    quitarTutor(tienda, tutor);
     quitarDispositivos(tienda, ({ cuenta }) => cuenta.persona === tutor);
     return exito('Tutor eliminado');
   });

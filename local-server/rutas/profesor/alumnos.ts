@@ -1,7 +1,7 @@
 import type { Area } from '../../area';
 import { dia } from '../../reloj';
 import { datos, exito } from '../../respuestas';
-import { escribirMensaje } from '../../tienda/avisos/mensajes';
+import { destinatariosDe, escribirMensaje } from '../../tienda/avisos/mensajes';
 import { reportar } from '../../tienda/riesgo/reportes';
 import {
   leerSeveridad,
@@ -38,20 +38,20 @@ export const alumnosDocente: Area = ({ ruta, tienda, sesiones }) => {
   });
 
   ruta('GET', '/api/profesor-asistencia/tutores/:id', 'profesor', ({ quien, params }) =>
-    datos(vistaTutores(tienda, leerAlumnoPropio(tienda, quien, params.id).Id_Alumnado)),
+    datos(vistaTutores(tienda, leerAlumnoPropio(tienda, quien, params.id))),
   );
 
   ruta('POST', '/api/profesor-asistencia/enviar-mensaje-tutor', 'profesor', ({ quien, cuerpo }) => {
-    const { Id_Alumnado } = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
+    const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
     const Id_Tutor = idDe(cuerpo.id_tutor);
-    const esSuyo = tienda.tutoresDe(Id_Alumnado).some(({ Id }) => Id === Id_Tutor);
-    exigir(esSuyo, 'Esta persona no es tutor del alumno.');
+    const leLlega = destinatariosDe(tienda, alumno).some(({ Id }) => Id === Id_Tutor);
+    exigir(leLlega, 'Esta persona no es tutor del alumno.');
     const [Asunto, Mensaje] = [textoDe(cuerpo.asunto), textoDe(cuerpo.mensaje)];
     exigir(Asunto && Mensaje, 'Escribe el asunto y el mensaje.');
     escribirMensaje(tienda, {
       Id_Tutor,
       Id_Profesor: quien.persona.Id_Profesor,
-      Id_Alumnado,
+      Id_Alumnado: alumno.Id_Alumnado,
       Remitente: 'Profesor',
       Asunto,
       Mensaje,

@@ -1,9 +1,31 @@
 import type { Aviso } from '../../modelo/avisos';
 import type { Conversacion, Mensaje } from '../../modelo/mensajes';
-import { nombreDeTutor } from '../../modelo/tipos';
+import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
-import type { Tienda } from '../tienda';
+import { clasesDelDocente } from '../personas/tutorias';
+import { mismaClase, type Tienda } from '../tienda';
 import { archivarAviso, leerDondeLlevan } from './avisos';
+
+/** Tells whether a guardian reads letters. Who has no account yet does once it is activated. */
+export const tieneCuenta = (tienda: Tienda, { Id, Activo }: Tutor): boolean =>
+  Activo && tienda.cuentaPorId(`tutor-${Id}`)?.activada === true;
+
+/** Lists who can be written to about a student: first who has an account, and reads it. */
+export const destinatariosDe = (tienda: Tienda, { Id_Alumnado, Estado_Alu }: Alumno): Tutor[] =>
+  tienda
+    .tutoresDe(Id_Alumnado)
+    .filter(({ Activo }) => Activo && Estado_Alu === 'Activo')
+    .sort((uno, otro) => Number(tieneCuenta(tienda, otro)) - Number(tieneCuenta(tienda, uno)));
+
+/** Tells whether a teacher and a guardian may write to each other. Whoever can't be answered isn't written to. */
+export function seEscriben(tienda: Tienda, { Id_Profesor, Id_Tutor, Id_Alumnado }: Conversacion): boolean {
+  const clases = clasesDelDocente(tienda, { Id_Profesor });
+  return tienda
+    .hijosDe(Id_Tutor)
+    .filter((hijo) => Id_Alumnado === null || hijo.Id_Alumnado === Id_Alumnado)
+    .filter((hijo) => destinatariosDe(tienda, hijo).some(({ Id }) => Id === Id_Tutor))
+    .some((hijo) => clases.some((clase) => mismaClase(hijo, clase)));
+}
 
 /** Tells who stands on a side of the conversation, and on which page they read it. */
 const ladoDe = ({ Id_Profesor, Id_Tutor, Id_Alumnado }: Conversacion, lado: Mensaje['Remitente']) =>

@@ -1,9 +1,9 @@
-import { cuentasFamiliares, type DeTutor } from '../../acceso/cuentas';
+import { cuentasFamiliares, type DeTutor, estaDeBaja } from '../../acceso/cuentas';
 import type { Alumno } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { enPartes, ponerContrasena } from './cuentas';
 import { nombrarTutor } from './nombre-de-lista';
-import { registrarTutor, sonUno, vincular } from './padron';
+import { registrarTutor, sonUno, unirTutores, vincular } from './padron';
 
 /** What somebody says of himself who opens a family account. */
 export interface Presentacion {
@@ -24,6 +24,18 @@ const presentarse = ({ nombre, telefono, correo }: Presentacion) => ({
 /** Finds the account of the child's guardian who has this name. Whoever has another one is nobody of them. */
 export const cuentaDeQuien = (tienda: Tienda, alumno: Alumno, quien: Presentacion): DeTutor | undefined =>
   cuentasFamiliares(tienda, alumno).find(({ persona }) => sonUno(persona, presentarse(quien)));
+
+/** Finds the account in use whose telephone or e-mail somebody gives, with its name. Who only shares them is somebody else. */
+export const cuentaEnUso = (tienda: Tienda, quien: Presentacion): DeTutor | undefined =>
+  [quien.telefono, quien.correo]
+    .flatMap((usuario) => tienda.cuentasDe(usuario, 'tutor') as DeTutor[])
+    .find((una) => una.activada && !estaDeBaja(una) && sonUno(una.persona, presentarse(quien)));
+
+/** Adds a child to the account of a guardian who knows its CURP, with all that the school has of him in a record apart. */
+export function agregarHijo(tienda: Tienda, { persona: tutor }: DeTutor, alumno: Alumno, aparte?: DeTutor): void {
+  if (aparte && aparte.persona !== tutor) unirTutores(tienda, aparte.persona, tutor);
+  if (!tienda.tutoresDe(alumno.Id_Alumnado).includes(tutor)) vincular(tienda, tutor, alumno, { porSuTutor: true });
+}
 
 /** Opens the account of the guardian on record, or else a new one, with this child alone. */
 export function activarTutor(tienda: Tienda, alumno: Alumno, quien: Presentacion): DeTutor {

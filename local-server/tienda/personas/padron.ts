@@ -1,5 +1,10 @@
 // The school's register: who is enrolled, in which class, and who answers for them.
-import { difierenEnUnaLetra, type PersonaEscrita, puedenSerUno } from '../../../src/runtime/formato/pueden-ser-uno';
+import {
+  difierenEnUnaLetra,
+  type PersonaEscrita,
+  puedenSerUno,
+  seLlamanIgual,
+} from '../../../src/runtime/formato/pueden-ser-uno';
 import { type Alumno, type Clase, nombreDeTutor, type Situacion, type Tutor } from '../../modelo/tipos';
 import { dia, hora } from '../../reloj';
 import { Rechazo } from '../../respuestas';
@@ -141,13 +146,22 @@ function quienesTienen(tienda: Tienda, campo: Clave, datos: DatosTutor): Tutor[]
 }
 
 /**
- * Finds the guardian whom these data name: who has the same CURP, e-mail or telephone, and may be that person. Of several,
- * `primero` is preferred.
+ * Finds who of them is the person whom the data name. A corrected surname doesn't matter where the CURP is hers, or where she is
+ * `mostrado`, whom a form has shown: lists give many mothers one e-mail or telephone.
  */
-export function tutorConocido(tienda: Tienda, datos: DatosTutor, primero?: Tutor): Tutor | undefined {
+const quienesSon = (tienda: Tienda, campo: Clave, datos: DatosTutor, mostrado?: Tutor): Tutor[] =>
+  quienesTienen(tienda, campo, datos).filter((uno) =>
+    campo === 'CURP' || uno === mostrado ? sonUno(uno, datos) : seLlamanIgual(enEscrito(uno), enEscrito(datos)),
+  );
+
+/**
+ * Finds the guardian whom these data name: who has the same CURP, e-mail or telephone, and may be that person. Of several,
+ * `mostrado` is preferred.
+ */
+export function tutorConocido(tienda: Tienda, datos: DatosTutor, mostrado?: Tutor): Tutor | undefined {
   for (const campo of ['CURP', 'Email', 'Telefono'] as const) {
-    const posibles = quienesTienen(tienda, campo, datos).filter((uno) => sonUno(uno, datos));
-    if (posibles[0]) return posibles.find((uno) => uno === primero) ?? posibles[0];
+    const posibles = quienesSon(tienda, campo, datos, mostrado);
+    if (posibles[0]) return posibles.find((uno) => uno === mostrado) ?? posibles[0];
   }
   return undefined;
 }
@@ -155,10 +169,10 @@ export function tutorConocido(tienda: Tienda, datos: DatosTutor, primero?: Tutor
 const PROPIAS = { CURP: 'La CURP', Email: 'El correo' } as const;
 
 /** Lists which of these data are somebody else's, who signs in with them. */
-const loAjeno = (tienda: Tienda, datos: DatosTutor) =>
+const loAjeno = (tienda: Tienda, datos: DatosTutor, mostrado?: Tutor) =>
   (['CURP', 'Email'] as const).flatMap((campo) => {
-    const duenos = quienesTienen(tienda, campo, datos);
-    return duenos[0] && !duenos.some((uno) => sonUno(uno, datos)) ? [{ campo, dueno: duenos[0] }] : [];
+    const [dueno] = quienesTienen(tienda, campo, datos);
+    return dueno && !quienesSon(tienda, campo, datos, mostrado).length ? [{ campo, dueno }] : [];
   });
 
 const sinLoAjeno = (tienda: Tienda, datos: DatosTutor): DatosTutor => ({
@@ -167,8 +181,8 @@ const sinLoAjeno = (tienda: Tienda, datos: DatosTutor): DatosTutor => ({
 });
 
 /** Refuses a guardian who is written with somebody else's CURP or e-mail. */
-export function exigirLoSuyo(tienda: Tienda, datos: DatosTutor): void {
-  const [ajeno] = loAjeno(tienda, datos);
+export function exigirLoSuyo(tienda: Tienda, datos: DatosTutor, mostrado?: Tutor): void {
+  const [ajeno] = loAjeno(tienda, datos, mostrado);
   if (!ajeno) return;
   const { campo, dueno } = ajeno;
   throw new Rechazo('CONFLICTO', `${PROPIAS[campo]} ${datos[campo]} es de ${nombreDeTutor(dueno)}.`, {
@@ -190,6 +204,7 @@ export function registrarTutor(tienda: Tienda, datos: DatosTutor): Tutor {
 interface Lazo {
   parentesco?: string;
   principal?: boolean;
+  porSuTutor?: boolean;
 }
 
 /** Makes somebody answer for a student, once. A student has one main guardian. */
@@ -197,14 +212,20 @@ export function vincular(
   tienda: Tienda,
   tutor: Tutor,
   alumno: Alumno,
-  { parentesco = 'Tutor', principal }: Lazo = {},
+  { parentesco = 'Tutor', principal, porSuTutor }: Lazo = {},
 ): void {
   const suyos = tienda.vinculos.filter(({ Id_Alumnado }) => Id_Alumnado === alumno.Id_Alumnado);
   if (suyos.some(({ Id_Tutor }) => Id_Tutor === tutor.Id))
     throw new Rechazo('CONFLICTO', `${alumno.Nombre_Completo} ya está vinculado con este tutor.`);
   const EsPrincipal = principal ?? suyos.length === 0;
   if (EsPrincipal) for (const otro of suyos) otro.EsPrincipal = false;
-  tienda.vinculos.push({ Id_Tutor: tutor.Id, Id_Alumnado: alumno.Id_Alumnado, Parentesco: parentesco, EsPrincipal });
+  tienda.vinculos.push({
+    Id_Tutor: tutor.Id,
+    Id_Alumnado: alumno.Id_Alumnado,
+    Parentesco: parentesco,
+    EsPrincipal,
+    PorSuTutor: porSuTutor,
+  });
 }
 
 /** Unties a guardian and a student. The next guardian takes the main one's place. */
@@ -214,6 +235,29 @@ export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): v
   tienda.vinculos.splice(tienda.vinculos.indexOf(lazo), 1);
   const siguiente = tienda.vinculos.find((uno) => uno.Id_Alumnado === idAlumnado);
   if (siguiente && lazo.EsPrincipal) siguiente.EsPrincipal = true;
+}
+
+/** Takes a guardian without children off the register. The account ends. */
+export function quitarTutor(tienda: Tienda, tutor: Tutor): void {
+  tienda.tutores.delete(tutor.Id);
+  const cuenta = tienda.cuentas.findIndex(({ persona }) => persona === tutor);
+  if (cuenta >= 0) tienda.cuentas.splice(cuenta, 1);
+}
+
+/** Makes two records of one guardian one. Children, letters and notices of the first are the other's from now on. */
+export function unirTutores(tienda: Tienda, repetido: Tutor, tutor: Tutor): void {
+  const suyos = tienda.vinculos.filter(({ Id_Tutor }) => Id_Tutor === tutor.Id);
+  for (const lazo of tienda.vinculos.filter(({ Id_Tutor }) => Id_Tutor === repetido.Id)) {
+    const propio = suyos.find(({ Id_Alumnado }) => Id_Alumnado === lazo.Id_Alumnado);
+    if (propio) {
+      propio.EsPrincipal ||= lazo.EsPrincipal;
+      tienda.vinculos.splice(tienda.vinculos.indexOf(lazo), 1);
+    } else Object.assign(lazo, { Id_Tutor: tutor.Id, PorSuTutor: true });
+  }
+  for (const mensaje of tienda.mensajes) if (mensaje.Id_Tutor === repetido.Id) mensaje.Id_Tutor = tutor.Id;
+  for (const aviso of tienda.avisos)
+    if (aviso.portal === 'tutor' && aviso.destinatario === repetido.Id) aviso.destinatario = tutor.Id;
+  quitarTutor(tienda, repetido);
 }
 
 interface Puesto {

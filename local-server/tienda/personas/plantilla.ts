@@ -6,6 +6,7 @@ import { anunciarHorario } from '../asistencia/anuncios';
 import { sesionDe } from '../asistencia/asistencia';
 import type { Tienda } from '../tienda';
 import { abrirCuenta, corregirPersona, enPartes } from './cuentas';
+import { dejarGrupo, tutoriasDe } from './tutorias';
 
 export type DatosProfesor = Pick<Profesor, 'Nombre_Completo' | 'Nro_Empleado' | 'Telefono' | 'Correo' | 'CURP' | 'RFC'>;
 
@@ -60,7 +61,7 @@ export function reactivar(tienda: Tienda, profesor: Profesor): void {
   profesor.Estado_Prof = 'Activo';
 }
 
-/** Ends a teacher's work here: the account no longer opens. Nobody leaves a class without a teacher. */
+/** Ends a teacher's work here: the account no longer opens, and his groups need another tutor. No class is left without a teacher. */
 export function darDeBaja(tienda: Tienda, profesor: Profesor): void {
   const activas = tienda.asignacionesDe(profesor.Id_Profesor).length;
   if (activas)
@@ -69,6 +70,7 @@ export function darDeBaja(tienda: Tienda, profesor: Profesor): void {
       `${profesor.Nombre_Completo} tiene ${activas} asignaciones activas. Desactívalas o dáselas a otro docente.`,
       { code: 'HAS_CLASSES' },
     );
+  for (const { Id_Asignacion } of tutoriasDe(tienda, profesor)) dejarGrupo(tienda, profesor, Id_Asignacion);
   profesor.Estado_Prof = 'Inactivo';
 }
 

@@ -2,6 +2,7 @@ import { escribirGrado } from '../../../src/runtime/formato/grado';
 import type { Anotacion } from '../../modelo/seguimiento';
 import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
 import { porcentajeDe } from '../../tienda/asistencia/por-materia';
+import { destinatariosDe, tieneCuenta } from '../../tienda/avisos/mensajes';
 import { incidenciasDe } from '../../tienda/riesgo/seguimiento';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
@@ -68,11 +69,15 @@ export const vistaIncidencias = (tienda: Tienda, alumno: Alumno) =>
     profesor: tienda.profesores.get(Id_Profesor)?.Nombre_Completo,
   }));
 
-export const vistaTutores = (tienda: Tienda, idAlumnado: number) =>
-  tienda.vinculos
-    .filter(({ Id_Alumnado }) => Id_Alumnado === idAlumnado)
-    .flatMap(({ Id_Tutor, Parentesco, EsPrincipal }) => {
-      const tutor = tienda.tutores.get(Id_Tutor);
-      if (!tutor?.Activo) return [];
-      return [{ id_tutor: Id_Tutor, nombre: nombreDeTutor(tutor), parentesco: Parentesco, es_principal: EsPrincipal }];
-    });
+/** Lists to whom the teacher may write about a student. */
+export const vistaTutores = (tienda: Tienda, alumno: Alumno) =>
+  destinatariosDe(tienda, alumno).map((tutor) => {
+    const lazo = tienda.vinculos.find((uno) => uno.Id_Tutor === tutor.Id && uno.Id_Alumnado === alumno.Id_Alumnado);
+    return {
+      id_tutor: tutor.Id,
+      nombre: nombreDeTutor(tutor),
+      parentesco: lazo?.Parentesco,
+      es_principal: lazo?.EsPrincipal,
+      sin_cuenta: !tieneCuenta(tienda, tutor),
+    };
+  });

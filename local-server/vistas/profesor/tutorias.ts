@@ -3,6 +3,7 @@ import { type Alumno, type Clase, nombreDeTutor, type Profesor } from '../../mod
 import { sumarDias } from '../../reloj';
 import { contarJornadas, type DiaEnPuerta, diasEnPuerta } from '../../tienda/asistencia/jornada';
 import { type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
+import { destinatariosDe } from '../../tienda/avisos/mensajes';
 import { clasesActivas, tutoriaDe, tutoriasDe } from '../../tienda/personas/tutorias';
 import { diasDeAnalisis, evaluarRiesgos, NIVELES, type Riesgo } from '../../tienda/riesgo/riesgo';
 import type { Tienda } from '../../tienda/tienda';
@@ -61,7 +62,7 @@ function tendencia(tienda: Tienda, alumno: Alumno) {
 function vistaTutorado(tienda: Tienda, riesgo: Riesgo, dias: DiaEnPuerta[], marcas: MarcaEnClase[]) {
   const { alumno, nivel, score } = riesgo;
   const enPuerta = resumenDePlantel(dias);
-  const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
+  const [tutor] = destinatariosDe(tienda, alumno);
   return {
     ...identidadDe(alumno),
     CURP: alumno.CURP,

@@ -9,11 +9,15 @@ import { pedirHilos } from '../comun/datos/mensajes';
 import { escribirATutor, pedirTutores, type Tutor } from '../comun/datos/tutores';
 import { enviarDesdeFuera } from '../comun/enviar-mensaje';
 
-const eleccion = ({ id, nombre, parentesco, esPrincipal }: Tutor, lugar: number) => html`
+const eleccion = ({ id, nombre, parentesco, esPrincipal, sinCuenta }: Tutor, lugar: number) => html`
   <label class="flex min-h-11 items-center gap-3">
     <input type="radio" name="id_tutor" value=${id} class="tesmor-check" ?checked=${lugar === 0} />
-    <span>${nombre} (${parentesco})</span>${esPrincipal ? insignia('Principal', 'info') : ''}
+    <span>${nombre} (${parentesco})</span>${esPrincipal ? insignia('Principal', 'info') : ''}${sinCuenta ? insignia('Aún sin cuenta', 'warn') : ''}
   </label>`;
+
+const elecciones = (tutores: Tutor[]) => html`
+  ${tutores.map(eleccion)}
+  ${tutores.every(({ sinCuenta }) => sinCuenta) ? html`<p class="tesmor-notice is-warn mt-2">Nadie de la familia tiene cuenta todavía. Leerán tu mensaje cuando la activen.</p>` : ''}`;
 
 /** Prepares the dialog that writes to one of a student's guardians, and gives the function that opens it. */
 export function prepararMensaje() {
@@ -28,7 +32,7 @@ export function prepararMensaje() {
           pedirTutores(alumno?.id ?? '').catch((error) => {
             throw new Error(`Error al cargar tutores. ${mensajeDe(error)}`, { cause: error });
           }),
-        (tutores) => (tutores.length ? tutores.map(eleccion) : 'No hay tutores vinculados'),
+        (tutores) => (tutores.length ? elecciones(tutores) : 'No hay tutores vinculados'),
       );
     },
     async guardar({ id_tutor = '', asunto = '', mensaje = '' }, alumno) {

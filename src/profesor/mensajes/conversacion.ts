@@ -59,7 +59,7 @@ export async function refrescarConversacion(): Promise<void> {
 }
 
 function presentar(una: Conversacion) {
-  const { tutor, parentesco, alumno, grado, grupo, turno } = contactoDe(una);
+  const { tutor, sinCuenta, parentesco, alumno, grado, grupo, turno } = contactoDe(una);
   escribir('chat-avatar', inicialDe(tutor));
   escribir('chat-tutor-nombre', tutor);
   escribir('chat-parentesco', parentesco);
@@ -68,6 +68,7 @@ function presentar(una: Conversacion) {
   const sigue = puedeEscribir(una);
   mostrar(sigue, 'chat-templates-bar', 'form-chat-envio');
   mostrar(!sigue, 'chat-terminado');
+  mostrar(sigue && sinCuenta, 'chat-sin-cuenta');
   mostrar(sigue && Boolean(una.idAlumnado), 'ver-historial');
 }
 

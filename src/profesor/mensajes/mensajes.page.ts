@@ -35,6 +35,7 @@ const conversacion = html`
 <button type="button" id="ver-historial" class="tesmor-btn is-quiet is-icon" title="Ver al alumno" aria-label="Ver al alumno">${icono('assignment_ind')}</button>
 </header>
 <div id="chat-mensajes-area" class="mensajes hidden" role="log" aria-label="Mensajes" tabindex="0"><div id="chat-mensajes" data-cargando="Cargando historial de mensajes..."></div><div id="chat-por-enviar" class="not-empty:mt-2"></div></div>
+<p id="chat-sin-cuenta" class="tesmor-notice is-warn m-3 hidden">Este tutor aún no tiene cuenta. Leerá tus mensajes cuando la active.</p>
 <div id="chat-templates-bar" class="textos-listos hidden" role="group" aria-label="Textos listos">${Object.entries(
   PLANTILLAS,
 ).map(

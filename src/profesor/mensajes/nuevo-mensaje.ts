@@ -14,8 +14,8 @@ import { bandeja } from './estado';
 const PANEL = 'modal-nuevo';
 const FORMULARIO = 'form-nuevo-mensaje';
 
-const leyenda = ({ tutor, alumno, grado, grupo }: Contacto) =>
-  `${tutor} (Tutor de: ${alumno} - ${nombrarGrupo({ grado, grupo })})`;
+const leyenda = ({ tutor, sinCuenta, alumno, grado, grupo }: Contacto) =>
+  `${tutor} (Tutor de: ${alumno} - ${nombrarGrupo({ grado, grupo })})${sinCuenta ? ', aún sin cuenta' : ''}`;
 
 /** Loads the guardians to whom the teacher may write. */
 export async function cargarDirectorio(): Promise<void> {

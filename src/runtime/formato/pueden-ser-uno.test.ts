@@ -23,6 +23,8 @@ test.each<Partial<PersonaEscrita>>([
   { nombre: 'María Guadalupe Cano de Soto' },
   { nombre: 'María Guadalupe Cano Ruis', telefono: '5599998888', email: '' },
   { nombre: 'María Guadalpue Cano Ruiz' },
+  { nombre: 'María Guadalupe Cano Solís', curp: '', email: '' },
+  { nombre: 'María Guadalupe Luna Ruiz', telefono: '5599998888', email: '' },
   { nombre: '' },
   { nombre: '-' },
   { curp: '' },
@@ -37,6 +39,8 @@ test.each<Partial<PersonaEscrita>>([
   { nombre: 'María Elena Cano Ruiz', curp: '' },
   { nombre: 'José Guadalupe Cano Ruiz' },
   { nombre: 'María Guadalupe Ruiz Solís' },
+  { nombre: 'María Guadalupe Cano Solís', curp: '', telefono: '5599998888', email: '' },
+  { nombre: 'María Guadalupe Cano Solís', curp: 'CASG520412MDFNZD09' },
   { nombre: 'Carmen Cano Ruiz' },
   { nombre: 'María Guadalupe de León' },
   { nombre: 'María Guadalupe Cano Ruiz', curp: 'CARG520412MDFNZD09' },
@@ -53,6 +57,14 @@ test.each([
 ])('%s is not %s, though they share a telephone', (uno, otro) => {
   const telefono = '5511112222';
   expect(enAmbosSentidos({ nombre: uno, telefono }, { nombre: otro, telefono })).toEqual([false, false]);
+});
+
+test.each([
+  ['Ana Laura Cano Ruiz', 'Laura Cano Ruiz', true],
+  ['Ana Laura Cano Ruiz', 'Laura Cano', false],
+  ['Ana Laura Cano Ruiz', 'Laura Cano Solís', false],
+])('who has two given names may be called by the second: %s, %s', (una, otra, esUna) => {
+  expect(enAmbosSentidos({ nombre: una }, { nombre: otra })).toEqual([esUna, esUna]);
 });
 
 test('names that differ in one letter are sisters, or a typing error where the telephone is the same', () => {

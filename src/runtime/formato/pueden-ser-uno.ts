@@ -46,13 +46,30 @@ const sinApellidoDeCasada = (nombre: string): string => nombre.replace(/^(\S+ \S
 /** Leaves out the first name that many have and few are called by. */
 const sinMariaNiJose = (nombre: string): string => nombre.replace(/^(maria|ma?\.?|jose|j\.?) /, '');
 
+const tienenElMismoCorreo = (una: PersonaEscrita, otra: PersonaEscrita): boolean =>
+  normalizarTextoBusqueda(una.email ?? '') === normalizarTextoBusqueda(otra.email ?? '');
+
+const tienenElMismoTelefono = (una: PersonaEscrita, otra: PersonaEscrita): boolean =>
+  leerTelefono(una.telefono) === leerTelefono(otra.telefono);
+
 /** Tells whether they have the same e-mail, or where one of them has none, the same telephone. */
-function compartenContacto(una: PersonaEscrita, otra: PersonaEscrita): boolean {
-  if (una.email && otra.email) return normalizarTextoBusqueda(una.email) === normalizarTextoBusqueda(otra.email);
-  return !una.telefono || !otra.telefono || leerTelefono(una.telefono) === leerTelefono(otra.telefono);
+function puedenCompartirContacto(una: PersonaEscrita, otra: PersonaEscrita): boolean {
+  if (una.email && otra.email) return tienenElMismoCorreo(una, otra);
+  return !una.telefono || !otra.telefono || tienenElMismoTelefono(una, otra);
+}
+
+/** Tells whether two whole CURPs are one. Where somebody has none, nobody knows. */
+function tienenLaMismaCurp(una: PersonaEscrita, otra: PersonaEscrita): boolean | undefined {
+  const [suya = '', ajena] = [una, otra].map(({ curp = '' }) => leerCurp(curp)).filter(esCurp);
+  return ajena === undefined ? undefined : difierenEnUnaLetra(suya, ajena);
 }
 
 type Comparacion = (una: string, otra: string) => boolean;
+
+const esLaMismaPalabra: Comparacion = (una, otra) =>
+  comoSuena(una) === comoSuena(otra) || abrevia(una, otra) || abrevia(otra, una);
+
+const esLaMismaConErratas: Comparacion = (una, otra) => esLaMismaPalabra(una, otra) || difierenEnUnaLetra(una, otra);
 
 /** Tells whether a name has all words of a shorter one, and begins as it does. Where none is shorter, their order is free. */
 function tiene(largas: string[], cortas: string[], esLaMisma: Comparacion): boolean {
@@ -74,22 +91,43 @@ function esFormaDe(largo: string, corto: string, esLaMisma: Comparacion): boolea
     tiene(largas, cortas, esLaMisma) ||
     tiene(enPalabras(sinMariaNiJose(largo)), cortas, esLaMisma) ||
     // The husband's surname stands in the place of her mother's.
-    (largas.length === deSoltera.length + 1 && tiene(largas, deSoltera, esLaMisma))
+    (largas.length === deSoltera.length + 1 && tiene(largas, deSoltera, esLaMisma)) ||
+    // "Ana Laura" is called Laura.
+    (largas.length > 3 && largas.length === cortas.length + 1 && tiene(largas.slice(1), cortas, esLaMisma))
   );
 }
 
 /**
- * Tells whether nothing speaks against two written persons being one. Other words in the name, or another whole CURP, are
- * another person. A name may be shortened, misspelt, or in the order of a list; who has none yet can be anybody.
+ * Tells whether two written persons have one name and, as far as both are known, one CURP. A name may be shortened, misspelt,
+ * or in the order of a list; who has none yet can be anybody.
  */
-export function puedenSerUno(una: PersonaEscrita, otra: PersonaEscrita): boolean {
-  const [suya = '', ajena = ''] = [una, otra].map(({ curp = '' }) => leerCurp(curp)).filter(esCurp);
-  if (ajena && !difierenEnUnaLetra(suya, ajena)) return false;
-
+export function seLlamanIgual(una: PersonaEscrita, otra: PersonaEscrita): boolean {
+  const mismaCurp = tienenLaMismaCurp(una, otra);
+  if (mismaCurp === false) return false;
   const [nombre, otro] = [normalizarTextoBusqueda(una.nombre), normalizarTextoBusqueda(otra.nombre)];
   if (!enPalabras(nombre).length || !enPalabras(otro).length) return true;
-  const puedeHaberErratas = ajena !== '' || compartenContacto(una, otra);
-  const esLaMisma: Comparacion = (a, b) =>
-    comoSuena(a) === comoSuena(b) || abrevia(a, b) || abrevia(b, a) || (puedeHaberErratas && difierenEnUnaLetra(a, b));
+  const esLaMisma = mismaCurp || puedenCompartirContacto(una, otra) ? esLaMismaConErratas : esLaMismaPalabra;
   return esFormaDe(nombre, otro, esLaMisma) || esFormaDe(otro, nombre, esLaMisma);
+}
+
+/** Tells whether two names, surnames last, are the same but for one surname. */
+function difierenEnUnApellido(uno: string[], otro: string[]): boolean {
+  const iguales = uno.map((palabra, lugar) => esLaMismaPalabra(palabra, otro[lugar] ?? ''));
+  const hayDosApellidos = uno.length > 2 && uno.length === otro.length;
+  return (
+    hayDosApellidos && iguales.lastIndexOf(false) >= uno.length - 2 && iguales.filter(Boolean).length === uno.length - 1
+  );
+}
+
+/**
+ * Tells whether nothing speaks against two written persons being one. Who keeps CURP, e-mail or telephone may have corrected
+ * a surname. Any other word in the name, or another whole CURP, is another person: an aunt, or the grandmother.
+ */
+export function puedenSerUno(una: PersonaEscrita, otra: PersonaEscrita): boolean {
+  if (seLlamanIgual(una, otra)) return true;
+  const mismaCurp = tienenLaMismaCurp(una, otra);
+  const conservaAlgo =
+    mismaCurp ?? ((una.email && tienenElMismoCorreo(una, otra)) || (una.telefono && tienenElMismoTelefono(una, otra)));
+  const palabrasDe = ({ nombre }: PersonaEscrita) => enPalabras(normalizarTextoBusqueda(nombre));
+  return Boolean(conservaAlgo) && difierenEnUnApellido(palabrasDe(una), palabrasDe(otra));
 }

@@ -63,9 +63,19 @@ export const hijosGuardados = (): Alumno[] => listaGuardada() ?? [];
 
 const esDe = (hijos: readonly Alumno[], id: string) => hijos.some((hijo) => hijo.id === id);
 
+const SIN_SU_HIJO = 'tesmor_tutor_sin_su_hijo';
+
+/** Tells once whether the page has opened anew because its child is no longer the guardian's. */
+export function abrioSinSuHijo(): boolean {
+  const fueAsi = sessionStorage.getItem(SIN_SU_HIJO) !== null;
+  sessionStorage.removeItem(SIN_SU_HIJO);
+  return fueAsi;
+}
+
 /** Opens the page anew without its child, who is no longer the guardian's, and hides it until then. Never settles. */
 function abrirConOtro(): Promise<never> {
   document.documentElement.hidden = true;
+  sessionStorage.setItem(SIN_SU_HIJO, 'true');
   history.replaceState(history.state, '', direccionCon(''));
   location.reload();
   return new Promise(() => {});

@@ -9,8 +9,9 @@ import { escribirGrado } from '../../runtime/formato/grado';
 import { esTelefono } from '../../runtime/formato/telefono';
 import { enviarHastaCerrar } from '../../runtime/formulario/reposo';
 import { prepararPrimeraEntrada } from '../../signin/comun/primera-entrada';
-import { activarTutor, completar, type HijoPorActivar } from '../comun/datos/primer-acceso';
+import { activarTutor, completar, cuentaAnterior, type HijoPorActivar } from '../comun/datos/primer-acceso';
 import { prepararTelefono } from '../comun/telefono-sugerido';
+import { pedirContrasena } from './formulario';
 import { guardarTutor, irAlPortal } from './recibir';
 
 const campos = () => ({
@@ -103,7 +104,12 @@ export function prepararActivacion(): (hijo: HijoPorActivar) => void {
       await felicitar(usuario);
       irAlPortal(respuesta);
     } catch (error) {
-      if (!cierre.aborted) decir(mensajeDe(error, 'Ocurrió un error al activar tu cuenta. Intenta nuevamente.'));
+      const anterior = cuentaAnterior(error);
+      if (cierre.aborted) return;
+      if (anterior) {
+        panel.cerrar();
+        pedirContrasena(anterior.identificador, anterior.mensaje);
+      } else decir(mensajeDe(error, 'Ocurrió un error al activar tu cuenta. Intenta nuevamente.'));
     }
   }
 

@@ -11,6 +11,15 @@ export const formulario = () => ({
   entrar: boton('tutor-login-button'),
 });
 
+/** Asks whoever has an account for its password. */
+export function pedirContrasena(usuario: string, explicacion: string): void {
+  const { identificador, clave } = formulario();
+  identificador.value = usuario;
+  clave.value = '';
+  clave.focus();
+  mostrarMensaje(explicacion, 'is-ok');
+}
+
 /** Fills in the number that was registered a moment ago, or the name used last. */
 export function prepararFormulario(): void {
   const { identificador, clave } = formulario();

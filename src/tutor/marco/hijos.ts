@@ -1,9 +1,18 @@
 import { html, nothing, render } from 'lit-html';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import type { Alumno } from '../../runtime/datos/alumno';
 import { nombrarGrupo } from '../../runtime/formato/grado';
 import { icono } from '../../runtime/icono';
 import { siSeQueda } from '../../runtime/inicio/si-se-queda';
-import { conocerHijos, direccionCon, elegirHijo, hijosGuardados, idDelHijo, retomarHijo } from '../comun/hijo';
+import {
+  abrioSinSuHijo,
+  conocerHijos,
+  direccionCon,
+  elegirHijo,
+  hijosGuardados,
+  idDelHijo,
+  retomarHijo,
+} from '../comun/hijo';
 
 const ATENUADA = ['opacity-70', 'pointer-events-none'];
 
@@ -66,8 +75,20 @@ async function dibujarConocidos(): Promise<void> {
   dibujar(await conocerHijos());
 }
 
+/** Says why the page is about another child than the one that its link names. */
+async function explicarCambio(): Promise<void> {
+  if (!abrioSinSuHijo()) return;
+  const [otro] = await conocerHijos();
+  mostrarNotificacion('La persona que elegiste ya no está vinculada a tu cuenta.', 'warning', {
+    texto: otro && `Ahora ves a ${otro.nombre}.`,
+    dura: 10_000,
+    seCierra: true,
+  });
+}
+
 /** Lets the guardian change between children. */
 export async function ofrecerHijos(): Promise<void> {
+  void explicarCambio();
   for (const cambio of ['tesmor:tutor-hijo', 'online']) addEventListener(cambio, dibujarConocidos);
   addEventListener('focus', retomarHijo);
   await dibujarConocidos();

@@ -11,6 +11,7 @@ import {
   buscarHijos,
   type Contacto,
   completar,
+  cuentaAnterior,
   type HijoPorActivar,
   registrarTutor,
 } from '../comun/datos/primer-acceso';
@@ -42,24 +43,32 @@ async function celebrar(telefono: string): Promise<void> {
   location.href = '/tutor/login.html?registered=1';
 }
 
-/** Leads to the sign-in where the child's family account is open already. Another one is the school's to open. */
-export async function ofrecerEntrada({ nombre }: HijoPorActivar): Promise<void> {
+/** Leads somebody who has an account to the sign-in. */
+async function llevarALaEntrada(titulo: string, texto: string, identifier = ''): Promise<void> {
   const { confirmado, alternativa } = await abrirDialogo({
     icono: 'info',
-    titulo: 'Ya tienes cuenta',
-    texto: `La cuenta familiar de ${nombre} ya está activa. Entra con el número de celular con el que se activó y su contraseña, que al principio es la CURP de tu hijo/a. Si necesitas una cuenta aparte, pídela en la escuela.`,
+    titulo,
+    texto,
     confirmar: 'Ir a iniciar sesión',
     alternativa: 'Recuperar mi contraseña',
     cancelar: 'Cerrar',
   });
+  if (identifier) dejarRegistro(CLAVE.autollenadoTutor, { identifier });
   if (confirmado) location.href = '/tutor/login.html';
   else if (alternativa) location.href = '/tutor/login.html?recuperar=1';
 }
 
+/** Tells that the child's family account is open already. Another one, or another child in it, is the school's business. */
+export const ofrecerEntrada = ({ nombre }: HijoPorActivar): Promise<void> =>
+  llevarALaEntrada(
+    'Ya tienes cuenta',
+    `La cuenta familiar de ${nombre} ya está activa. Entra con el número de celular con el que se activó y su contraseña, que al principio es la CURP de tu hijo/a. Si necesitas una cuenta aparte, pídela en la escuela. Ahí también vinculan a ${nombre} con la que ya tengas.`,
+  );
+
 const abrirCuenta = prepararApertura({
   abrir: registrarTutor,
-  estaAbierta: async ({ id, curp }: HijoPorActivar) =>
-    (await buscarHijos(curp)).some((uno) => uno.id === id && uno.tutor.activo),
+  estaAbierta: async ({ id, curp }: HijoPorActivar, negativa) =>
+    !cuentaAnterior(negativa) && (await buscarHijos(curp)).some((uno) => uno.id === id && uno.tutor.activo),
 });
 
 async function activar(hijo: HijoPorActivar, contacto: Contacto): Promise<void> {
@@ -67,6 +76,8 @@ async function activar(hijo: HijoPorActivar, contacto: Contacto): Promise<void> 
     const suyo = await abrirCuenta(hijo, contacto);
     await (suyo ? celebrar(suyo.telefono) : ofrecerEntrada(hijo));
   } catch (error) {
+    const anterior = cuentaAnterior(error);
+    if (anterior) return llevarALaEntrada('Tu hijo/a ya está en tu cuenta', anterior.mensaje, anterior.identificador);
     const texto = mensajeDe(error, 'Ocurrió un problema al procesar los datos. Inténtalo de nuevo.');
     await abrirDialogo({ icono: 'error', titulo: 'Error de activación', texto });
   }

@@ -3,7 +3,7 @@ import { leerAlumno } from '../../../runtime/datos/alumno';
 import { esDe, leerMensajeDe } from '../../../runtime/datos/mensajes';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
-import { idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
+import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
 
 /** Names a conversation. One about no student in particular has an empty `idAlumnado`. */
 export interface Conversacion {
@@ -16,6 +16,8 @@ export const claveDe = ({ idTutor, idAlumnado }: Conversacion): string => `${idT
 /** A guardian to whom the teacher may write, with the student in question. */
 export interface Contacto extends Conversacion {
   tutor: string;
+  /** The guardian has no account yet to read messages in. */
+  sinCuenta: boolean;
   parentesco: string;
   alumno: string;
   control: string;
@@ -39,6 +41,7 @@ function leerContacto(crudo: Registro): Contacto {
     idTutor: idDe(crudo.Id_Tutor),
     idAlumnado,
     tutor: texto(crudo, 'Tutor_Nombre') || 'Tutor',
+    sinCuenta: siNo(crudo, 'Sin_Cuenta'),
     parentesco: texto(crudo, 'Parentesco') || 'Tutor familiar',
     alumno: nombre || 'Alumno',
     control,

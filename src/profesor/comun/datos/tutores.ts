@@ -9,6 +9,8 @@ export interface Tutor {
   nombre: string;
   parentesco: string;
   esPrincipal: boolean;
+  /** True where nobody reads yet what he is sent. */
+  sinCuenta: boolean;
 }
 
 const leerTutor = (crudo: Registro): Tutor => ({
@@ -16,6 +18,7 @@ const leerTutor = (crudo: Registro): Tutor => ({
   nombre: texto(crudo, 'nombre'),
   parentesco: texto(crudo, 'parentesco') || 'Tutor',
   esPrincipal: siNo(crudo, 'es_principal'),
+  sinCuenta: siNo(crudo, 'sin_cuenta'),
 });
 
 /** Asks for a student's guardians. A refusal means that there are none. */

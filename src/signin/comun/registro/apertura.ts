@@ -1,9 +1,10 @@
+import type { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { fueRechazado, quedaSinNoticia } from '../../../runtime/una-vez/noticia';
 
 interface Cuenta<Alumno, Contacto> {
   abrir: (alumno: Alumno, contacto: Contacto) => Promise<unknown>;
-  /** Whether somebody can sign in to it by now. */
-  estaAbierta: (alumno: Alumno) => Promise<boolean>;
+  /** Whether somebody can sign in to it by now, after it was refused. */
+  estaAbierta: (alumno: Alumno, negativa: PeticionRechazada) => Promise<boolean>;
 }
 
 /**
@@ -22,7 +23,7 @@ export function prepararApertura<Alumno extends { id: string }, Contacto extends
       return contacto;
     } catch (error) {
       if (quedaSinNoticia(error)) sinNoticia.push({ id: alumno.id, contacto });
-      if (!fueRechazado(error) || !(await estaAbierta(alumno))) throw error;
+      if (!fueRechazado(error) || !(await estaAbierta(alumno, error))) throw error;
       const enviados = sinNoticia.filter(({ id }) => id === alumno.id).map((uno) => uno.contacto);
       // Which of two telephones has arrived, nobody knows.
       return new Set(enviados.map(({ telefono }) => telefono)).size === 1 ? enviados[0] : undefined;

@@ -2,6 +2,7 @@
 import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { type PersonaEscrita, puedenSerUno } from '../../../runtime/formato/pueden-ser-uno';
 import { leerTelefono } from '../../../runtime/formato/telefono';
+import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
 import { buscarEnLista } from '../../../signin/comun/datos/busqueda';
 import { esteEquipo } from '../../../signin/comun/este-equipo';
@@ -72,6 +73,18 @@ export function completar(hijo: HijoPorActivar, escrito: Contacto): Contacto {
   const { telefono = '', email = '' } = tutorQueEscribe(hijo, escrito);
   return { ...escrito, telefono: escrito.telefono || telefono, email: escrito.email || email };
 }
+
+interface CuentaAnterior {
+  /** Telephone or e-mail that opens it. */
+  identificador: string;
+  mensaje: string;
+}
+
+/** Reads from a refusal that the guardian has an account. The child is in it now, and its password stays. */
+export const cuentaAnterior = (error: unknown): CuentaAnterior | undefined =>
+  error instanceof PeticionRechazada && siNo(error.respuesta, 'accountAlreadyActivated')
+    ? { identificador: texto(error.respuesta, 'identifier'), mensaje: error.message }
+    : undefined;
 
 /** Opens the account. The guardian signs in afterwards. */
 export function registrarTutor(hijo: HijoPorActivar, contacto: Contacto) {

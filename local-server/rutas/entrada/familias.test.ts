@@ -1,0 +1,226 @@
+import { expect, test } from 'vitest';
+import type { Alumno } from '../../modelo/tipos';
+import { abrirPrueba } from '../../servidor-de-prueba';
+import { enPartes, ponerContrasena } from '../../tienda/personas/cuentas';
+import { registrarTutor, vincular } from '../../tienda/personas/padron';
+
+type Hijo = 'mateo' | 'lucas';
+
+const [ELENA, CARLOS] = ['5511112222', '5533334444'];
+
+/** Opens a school with two brothers in one class, whose guardians the office has written down or not. */
+async function abrirFamilia() {
+  const servidor = await abrirPrueba();
+  const docente = servidor.como('docente', 'profesor');
+  const { tienda } = docente;
+  const [clase] = tienda.asignacionesDe(String(Reflect.get(docente.cuenta.persona, 'Id_Profesor')));
+  const [mateo, lucas] = clase ? tienda.alumnosDe(clase) : [];
+  if (!mateo || !lucas) throw new Error('the class is empty');
+  tienda.vinculos.splice(0);
+  const hijos: Record<Hijo, Alumno> = { mateo, lucas };
+
+  function registrar(nombre: string, Telefono: string, ...suyos: Hijo[]) {
+    const tutor = registrarTutor(tienda, { ...enPartes(nombre), CURP: '', Email: '', Telefono });
+    for (const hijo of suyos) vincular(tienda, tutor, hijos[hijo]);
+    return tutor;
+  }
+
+  /** Finds a child as whoever knows its CURP does. Gives what opens an account for it. */
+  async function buscar(hijo: Hijo) {
+    const { CURP: termino, Id_Alumnado: idAlumnado } = hijos[hijo];
+    const { alumnos } = await servidor.pedir('POST', '/api/tutor-registro/buscar-alumno', { termino });
+    return { idAlumnado, token: alumnos[0].token };
+  }
+
+  const activar = async (nombreCompleto: string, telefono: string, hijo: Hijo) =>
+    servidor.pedir('POST', '/api/tutor-registro/activar', { ...(await buscar(hijo)), nombreCompleto, telefono });
+
+  /** Signs in with a child's CURP for a password. Gives nothing where that is refused. */
+  async function entrar(identifier: string, hijo: Hijo) {
+    const entrada = { identifier, password: hijos[hijo].CURP };
+    const { accessToken } = await servidor.pedir('POST', '/api/v2/auth/tutor', entrada);
+    const pedir = (camino: string) =>
+      servidor.pedir('GET', camino, undefined, { authorization: `Bearer ${accessToken}` });
+    return accessToken ? pedir : undefined;
+  }
+
+  const nombrar = (ids: number[]) =>
+    (['mateo', 'lucas'] as const).filter((uno) => ids.includes(hijos[uno].Id_Alumnado));
+
+  /** Tells which children somebody sees, and about which of them he has got a teacher's letter. */
+  async function mirar(telefono: string, ...claves: Hijo[]) {
+    for (const clave of claves) {
+      const pedir = await entrar(telefono, clave);
+      if (!pedir) continue;
+      const { alumnos } = await pedir('/api/tutor/alumnos');
+      const { hilos } = await pedir('/api/tutor/mensajes/hilos');
+      return {
+        ve: nombrar(alumnos.map(({ id }: { id: number }) => id)),
+        lee: nombrar(hilos.map(({ Id_Alumnado }: { Id_Alumnado: number }) => Id_Alumnado)),
+      };
+    }
+    return 'no entra';
+  }
+
+  /** Has the teacher write home about each child, to whom the page proposes. */
+  async function escribirACasa() {
+    for (const { Id_Alumnado: id_alumnado } of Object.values(hijos)) {
+      const { data } = await docente.pedir('GET', `/api/profesor-asistencia/tutores/${id_alumnado}`);
+      const carta = { id_alumnado, id_tutor: data[0]?.id_tutor, asunto: 'Tareas', mensaje: 'Falta una' };
+      await docente.pedir('POST', '/api/profesor-asistencia/enviar-mensaje-tutor', carta);
+    }
+  }
+
+  return { servidor, tienda, hijos, registrar, buscar, activar, entrar, mirar, escribirACasa };
+}
+
+type Persona = [nombre: string, telefono: string, ...hijos: Hijo[]];
+type Llegada = [nombre: string, telefono: string, hijo: Hijo];
+const [mateo, lucas, ambos] = [['mateo'], ['lucas'], ['mateo', 'lucas']] as const;
+
+test.each<[string, enLista: Persona[], llegan: Llegada[], elena: object | string, carlos: object | string]>([
+  [
+    'the mother is on record, and the father comes first',
+    [['Elena Núñez Ávila', ELENA, ...ambos]],
+    [['Carlos Ríos', CARLOS, 'mateo']],
+    { ve: ambos, lee: lucas },
+    { ve: mateo, lee: mateo },
+  ],
+  [
+    'the mother is on record, and the father brings both children',
+    [['Elena Núñez Ávila', ELENA, ...ambos]],
+    [
+      ['Carlos Ríos', CARLOS, 'mateo'],
+      ['Carlos Ríos Soto', CARLOS, 'lucas'],
+    ],
+    { ve: ambos, lee: [] },
+    { ve: ambos, lee: ambos },
+  ],
+  [
+    'the mother comes after the father',
+    [['Elena Núñez Ávila', ELENA, ...ambos]],
+    [
+      ['Carlos Ríos', CARLOS, 'mateo'],
+      ['Elena Núñez Ávila', ELENA, 'mateo'],
+    ],
+    { ve: ambos, lee: ambos },
+    { ve: mateo, lee: [] },
+  ],
+  [
+    'nobody is on record, and the mother brings one child after the other',
+    [],
+    [
+      ['Elena Núñez', ELENA, 'mateo'],
+      ['Elena Núñez', ELENA, 'lucas'],
+    ],
+    { ve: ambos, lee: ambos },
+    'no entra',
+  ],
+  [
+    'each child has a record of its own for the mother',
+    [
+      ['Elena Núñez', ELENA, 'mateo'],
+      ['Elena Núñez Ávila', '5500001111', 'lucas'],
+    ],
+    [
+      ['Elena Núñez Ávila', ELENA, 'mateo'],
+      ['Elena Núñez Ávila', ELENA, 'lucas'],
+    ],
+    { ve: ambos, lee: ambos },
+    'no entra',
+  ],
+  [
+    'the mother corrects her surname',
+    [['Elena Núñez Dávila', ELENA, ...ambos]],
+    [['Elena Núñez Ávila', ELENA, 'lucas']],
+    { ve: ambos, lee: ambos },
+    'no entra',
+  ],
+  [
+    'the mother goes by her second name, and has another telephone now',
+    [['Ana Elena Núñez Ávila', '5500001111', ...ambos]],
+    [['Elena Núñez Ávila', ELENA, 'mateo']],
+    { ve: ambos, lee: ambos },
+    'no entra',
+  ],
+  [
+    "the grandmother has the mother's given name, and brings one child",
+    [['Elena Núñez Ávila', ELENA, ...ambos]],
+    [['Elena Ávila Soto', CARLOS, 'lucas']],
+    { ve: ambos, lee: mateo },
+    { ve: lucas, lee: lucas },
+  ],
+  [
+    'the father has the telephone with which the mother signs in',
+    [['Elena Núñez Ávila', ELENA, 'mateo']],
+    [
+      ['Elena Núñez Ávila', ELENA, 'mateo'],
+      ['Carlos Ríos', ELENA, 'lucas'],
+    ],
+    { ve: mateo, lee: mateo },
+    'no entra',
+  ],
+  [
+    'the father comes when the mother has her account: the school adds him',
+    [],
+    [
+      ['Elena Núñez Ávila', ELENA, 'mateo'],
+      ['Carlos Ríos', CARLOS, 'mateo'],
+    ],
+    { ve: mateo, lee: mateo },
+    'no entra',
+  ],
+])('%s', async (_, enLista, llegan, elena, carlos) => {
+  const { registrar, activar, mirar, escribirACasa } = await abrirFamilia();
+  for (const persona of enLista) registrar(...persona);
+  for (const llegada of llegan) await activar(...llegada);
+  await escribirACasa();
+  expect([await mirar(ELENA, ...ambos), await mirar(CARLOS, ...ambos)]).toEqual([elena, carlos]);
+});
+
+test('until a mother sets a password, the CURP of either child opens her account, in both fields too', async () => {
+  const { tienda, hijos, registrar, activar, entrar } = await abrirFamilia();
+  const elena = registrar('Elena Núñez', ELENA, ...ambos);
+  await activar('Elena Núñez', ELENA, 'mateo');
+  const entran = async () =>
+    Promise.all([ELENA, hijos.lucas.CURP].map(async (quien) => (await entrar(quien, 'lucas')) !== undefined));
+  expect(await entran()).toEqual([true, true]);
+  const cuenta = tienda.cuentaPorId(`tutor-${elena.Id}`);
+  if (cuenta) ponerContrasena(cuenta, 'DeElena1');
+  expect(await entran()).toEqual([false, false]);
+});
+
+test("who knows a mother's name and telephone, and brings a child of his own, doesn't get into her account", async () => {
+  const { servidor, hijos, activar, entrar, buscar } = await abrirFamilia();
+  await activar('Elena Núñez', ELENA, 'mateo');
+  const { CURP } = hijos.lucas;
+  const deElena = { nombreTutor: 'Elena Núñez', telefonoTutor: ELENA, password: 'DeOtro01' };
+  const respuesta = await servidor.pedir('POST', '/api/v2/auth/tutor/activar', {
+    ...(await buscar('lucas')),
+    ...deElena,
+  });
+  expect(respuesta).toMatchObject({ success: false, accountAlreadyActivated: true, galletas: {} });
+  expect(respuesta.accessToken).toBeUndefined();
+  for (const identifier of [ELENA, CURP])
+    for (const password of [CURP, 'DeOtro01']) {
+      const entrada = await servidor.pedir('POST', '/api/v2/auth/tutor', { identifier, password });
+      expect(entrada.accessToken).toBeUndefined();
+    }
+  expect(await entrar(ELENA, 'mateo')).toBeDefined();
+});
+
+test('a father who comes again reads that he has an account, also where the form names the mother', async () => {
+  const { registrar, activar } = await abrirFamilia();
+  registrar('Elena Núñez', ELENA, 'mateo');
+  expect(await activar('Carlos Ríos', CARLOS, 'mateo')).toMatchObject({ success: true });
+  expect(await activar('Carlos Ríos', CARLOS, 'mateo')).toMatchObject({ success: true });
+  expect(await activar('Elena Núñez', CARLOS, 'mateo')).toMatchObject({
+    estado: 409,
+    message: expect.stringContaining('Ya tienes cuenta. Entra con tu teléfono.'),
+  });
+  expect(await activar('Carlos Ríos', CARLOS, 'lucas')).toMatchObject({
+    accountAlreadyActivated: true,
+    identifier: CARLOS,
+    message: expect.stringContaining('tu contraseña de siempre'),
+  });
+});
