@@ -8,7 +8,6 @@ import { Intentos } from './contrasenas';
 const VIGENCIA = 10 * 60_000;
 /** Time for a whole step: people look for a telephone number, or ask for another code. */
 const PARA_TERMINAR = 60 * 60_000;
-const INTENTOS = 5;
 
 /** Steps that need a code. A code for one serves for no other. */
 export type Asunto = 'equipo' | 'activacion' | 'registro' | 'familia' | 'contrasena' | 'telefono';
@@ -29,7 +28,6 @@ interface Tramite {
   cuenta: Cuenta;
   vence: number;
   codigo?: { texto: string; vence: number };
-  intentos: number;
   /** The person's entries from before the code was sent. */
   datos: Record<string, string>;
 }
@@ -38,7 +36,7 @@ const olvidado = () =>
   new Rechazo('DATOS_INVALIDOS', 'Pasó más de una hora desde que empezaste. Cierra esta ventana y empieza de nuevo.');
 const vencido = () => new Rechazo('DATOS_INVALIDOS', 'Código incorrecto o expirado.');
 
-/** Six digits by e-mail: they serve once, for ten minutes and five tries. */
+/** Six digits by e-mail: they serve once, and for ten minutes. */
 export class Codigos {
   readonly #tramites = new Map<string, Tramite>();
   readonly #intentos: Intentos;
@@ -53,7 +51,7 @@ export class Codigos {
 
   abrir(asunto: Asunto, cuenta: Cuenta, datos: Record<string, string> = {}): Tramite {
     const token = randomBytes(18).toString('base64url');
-    const tramite = { token, asunto, cuenta, datos, intentos: 0, vence: this.#ahora() + PARA_TERMINAR };
+    const tramite = { token, asunto, cuenta, datos, vence: this.#ahora() + PARA_TERMINAR };
     this.#tramites.set(token, tramite);
     return tramite;
   }
@@ -63,7 +61,6 @@ export class Codigos {
     const codigo = String(randomInt(1_000_000)).padStart(6, '0');
     tramite.codigo = { texto: codigo, vence: this.#ahora() + VIGENCIA };
     tramite.vence = this.#ahora() + PARA_TERMINAR;
-    tramite.intentos = 0;
     this.bandeja.enviar({
       escuela: this.escuela,
       medio: 'correo',
@@ -87,12 +84,12 @@ export class Codigos {
     return this.tramite(asunto, suyo?.token);
   }
 
-  /** Ends the step, or refuses the code. After several wrong ones the account must wait, whatever new ones it is sent. */
+  /** Ends the step, or refuses the code. After several wrong ones the account must wait, however many new ones it is sent. */
   comprobar(tramite: Tramite, codigo: unknown) {
     const { id } = tramite.cuenta;
     this.#intentos.exigirPaciencia(id);
     const { texto, vence } = tramite.codigo ?? { vence: 0 };
-    if (vence < this.#ahora() || ++tramite.intentos > INTENTOS || texto !== String(codigo).trim()) {
+    if (vence < this.#ahora() || texto !== String(codigo).trim()) {
       this.#intentos.anotarFallido(id);
       throw vencido();
     }
