@@ -52,7 +52,7 @@ export const activacionTutor: Area = (escuela) => {
     if (!yaVeAlAlumno && (suya?.activada || cuentaDelTutor(tienda, alumno)?.activada))
       throw new Rechazo('CONFLICTO', 'Esta cuenta familiar ya se encuentra activada. Entra con tu teléfono celular.');
     if (enUso) {
-      agregarHijo(tienda, enUso, alumno, suya);
+      if (!yaVeAlAlumno) agregarHijo(tienda, enUso, alumno, suya);
       return { alumno, cuenta: enUso, yaLaTenia: true };
     }
     exigirContactoLibre(alumno, suya, quien);

@@ -209,6 +209,18 @@ test("who knows a mother's name and telephone, and brings a child of his own, do
   expect(await entrar(ELENA, 'mateo')).toBeDefined();
 });
 
+test('a father and a grandfather of one name keep their accounts when one of them comes again', async () => {
+  const { registrar, activar, entrar, mirar } = await abrirFamilia();
+  registrar('José Torres Peña', ELENA, ...ambos);
+  registrar('José Torres Peña', CARLOS, 'mateo');
+  for (const telefono of [ELENA, CARLOS]) await entrar(telefono, 'mateo');
+  await activar('José Torres Peña', CARLOS, 'mateo');
+  expect([await mirar(ELENA, 'mateo'), await mirar(CARLOS, 'mateo')]).toEqual([
+    { ve: ambos, lee: [] },
+    { ve: mateo, lee: [] },
+  ]);
+});
+
 test('a father who comes again reads that he has an account, also where the form names the mother', async () => {
   const { registrar, activar } = await abrirFamilia();
   registrar('Elena Núñez', ELENA, 'mateo');

@@ -33,8 +33,8 @@ export const cuentaEnUso = (tienda: Tienda, quien: Presentacion): DeTutor | unde
 
 /** Adds a child to the account of a guardian who knows its CURP, with all that the school has of him in a record apart. */
 export function agregarHijo(tienda: Tienda, { persona: tutor }: DeTutor, alumno: Alumno, aparte?: DeTutor): void {
-  if (aparte && aparte.persona !== tutor) unirTutores(tienda, aparte.persona, tutor);
-  if (!tienda.tutoresDe(alumno.Id_Alumnado).includes(tutor)) vincular(tienda, tutor, alumno, { porSuTutor: true });
+  if (aparte) unirTutores(tienda, aparte.persona, tutor);
+  else vincular(tienda, tutor, alumno, { porSuTutor: true });
 }
 
 /** Opens the account of the guardian on record, or else a new one, with this child alone. */
