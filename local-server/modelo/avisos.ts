@@ -24,6 +24,8 @@ export interface Aviso {
   Id_Materia: string | null;
   Id_Alumnado: number | null;
   Id_Profesor: string | null;
+  /** Written to many at once: its words are nobody's own. */
+  esCircular?: boolean;
 }
 
 /** A phone or a browser that gets an account's pushes. */

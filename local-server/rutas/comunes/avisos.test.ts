@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { registrarAcceso } from '../../tienda/asistencia/accesos';
 import { avisoSinEntrada } from '../../tienda/asistencia/corte-tolerancia';
 import { archivarAviso, avisarTutores, idPersona } from '../../tienda/avisos/avisos';
 import { comunicarATutores } from '../../tienda/avisos/comunicados';
+import { suscribir } from '../../tienda/avisos/dispositivos';
 import { claveCalificacion, publicarNotas } from '../../tienda/calificaciones';
+import { pedirApoyo } from '../../tienda/riesgo/intervenciones';
 
 test('a teacher is told once who keeps missing class, reads it, and nobody else gets it', async () => {
   const servidor = await abrirPrueba();
@@ -34,6 +37,50 @@ test('a notice is pushed to the devices of the person it is for', async () => {
   expect(await docente.pedir('POST', '/api/profesor-alertas/subscribe-push', {})).toMatchObject({ estado: 400 });
   await docente.pedir('POST', '/api/profesor-alertas/evaluar-inasistencias');
   expect(servidor.bandeja.mensajes[0]).toMatchObject({ medio: 'push', asunto: 'Inasistencias consecutivas' });
+});
+
+test('a locked phone shows facts and what is for all; what concerns one person is read after opening', async () => {
+  const servidor = await abrirPrueba();
+  const [alumno, docente, tutor, admin] = [
+    servidor.como('alumno', 'alumno'),
+    servidor.como('docente', 'profesor'),
+    servidor.como('tutor', 'tutor'),
+    servidor.como('admin', 'personal'),
+  ];
+  if (alumno.cuenta.portal !== 'alumno') throw new Error('not a student');
+  const { persona } = alumno.cuenta;
+  const { Id_Alumnado, Nro_de_Control, Nombre_Completo } = persona;
+  admin.tienda.suscripciones.clear();
+  for (const { cuenta, tienda } of [docente, tutor, admin])
+    suscribir(tienda, { cuenta, direccion: cuenta.id, plataforma: 'web', modelo: '', version: '' });
+  const alSonar = async (hacer: () => unknown) => {
+    servidor.bandeja.vaciar();
+    await hacer();
+    return servidor.bandeja.mensajes.map(({ asunto, texto }) => `${asunto}: ${texto}`);
+  };
+  const avisar = (idDestino: string | null) =>
+    admin.pedir('POST', '/api/caja-notificaciones/despachar-alerta', {
+      ...{ rolDestino: 'TUTOR', idDestino, titulo: 'Aviso', mensaje: 'Lo que sigue.' },
+    });
+
+  const detalle = { fecha: '2026-10-12', motivo: 'Médico', detalle: 'Quimioterapia' };
+  expect(await alSonar(() => alumno.pedir('POST', '/api/alumno/justificaciones/solicitar', detalle))).toEqual([
+    `Justificante en revisión: Sobre ${Nombre_Completo}. Abre el aviso para leerlo.`,
+  ]);
+  expect(await alSonar(() => pedirApoyo(admin.tienda, persona, 'Me pegan en casa'))).toEqual([
+    `Un alumno solicita apoyo: Sobre ${Nombre_Completo}. Abre el aviso para leerlo.`,
+  ]);
+  const carta = { id_tutor: idPersona(tutor.cuenta), id_alumnado: Id_Alumnado, asunto: 'Robo', mensaje: 'Fue ella.' };
+  expect(await alSonar(() => docente.pedir('POST', '/api/profesor-mensajes', carta))).toEqual([
+    expect.stringMatching(/^Mensaje de .+: Sobre .+ Abre el aviso para leerlo.$/),
+  ]);
+  expect(await alSonar(() => avisar(Nro_de_Control))).toEqual([
+    `Aviso: Sobre ${Nombre_Completo}. Abre el aviso para leerlo.`,
+  ]);
+  expect(await alSonar(() => avisar(null))).toEqual(['Aviso: Lo que sigue.']);
+  expect(await alSonar(() => registrarAcceso(admin.tienda, persona, { movimiento: 'ENTRADA', metodo: 'QR' }))).toEqual([
+    `Entrada con retardo: ${Nombre_Completo}: entrada con retardo a las 10:20.`,
+  ]);
 });
 
 test.each([

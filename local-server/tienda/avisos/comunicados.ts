@@ -23,9 +23,14 @@ function comunicar(
   portal: Portal,
   destinatarios: Destinatario[],
   { porWhatsApp, ...contenido }: Comunicado,
+  esCircular: boolean,
 ): number {
   for (const { id, telefono, Id_Alumnado = null } of destinatarios) {
-    archivarAviso(tienda, { portal, destinatario: id }, { ...contenido, Origen_Rol: 'DIRECTIVO', Id_Alumnado });
+    archivarAviso(
+      tienda,
+      { portal, destinatario: id },
+      { ...contenido, Origen_Rol: 'DIRECTIVO', Id_Alumnado, esCircular },
+    );
     if (porWhatsApp && telefono)
       enviarWhatsApp(tienda, {
         Id_Alumnado,
@@ -46,6 +51,7 @@ export const comunicarADocentes = (tienda: Tienda, profesores: Profesor[], comun
     'profesor',
     profesores.map(({ Id_Profesor, Telefono }) => ({ id: Id_Profesor, telefono: Telefono })),
     comunicado,
+    profesores.length > 1,
   );
 
 export const comunicarAAlumnos = (tienda: Tienda, alumnos: Alumno[], comunicado: Comunicado) =>
@@ -54,6 +60,7 @@ export const comunicarAAlumnos = (tienda: Tienda, alumnos: Alumno[], comunicado:
     'alumno',
     alumnos.map(({ Id_Alumnado, Telefono_Alu }) => ({ id: Id_Alumnado, telefono: Telefono_Alu, Id_Alumnado })),
     comunicado,
+    alumnos.length > 1,
   );
 
 /** Tells guardians. Who has several of the students hears it once, about none of them alone. */
@@ -62,8 +69,8 @@ export function comunicarATutores(tienda: Tienda, alumnos: Alumno[], comunicado:
   for (const { Id_Alumnado } of alumnos)
     for (const { Id, Telefono } of tienda.tutoresDe(Id_Alumnado))
       tutores.set(Id, { id: Id, telefono: Telefono, Id_Alumnado: tutores.has(Id) ? undefined : Id_Alumnado });
-  return comunicar(tienda, 'tutor', [...tutores.values()], comunicado);
+  return comunicar(tienda, 'tutor', [...tutores.values()], comunicado, alumnos.length > 1);
 }
 
 export const comunicarADepartamento = (tienda: Tienda, rol: Rol, comunicado: Comunicado) =>
-  comunicar(tienda, 'personal', [{ id: rol }], comunicado);
+  comunicar(tienda, 'personal', [{ id: rol }], comunicado, false);
