@@ -24,6 +24,8 @@ export interface Aviso {
   Id_Materia: string | null;
   Id_Alumnado: number | null;
   Id_Profesor: string | null;
+  /** The entry of the behaviour log that it tells of. */
+  Id_Bitacora?: number;
   /** Written to many at once: its words are nobody's own. */
   esCircular?: boolean;
 }

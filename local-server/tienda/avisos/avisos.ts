@@ -77,6 +77,14 @@ export function avisarDocentes(tienda: Tienda, alumno: Alumno, contenido: Conten
       );
 }
 
+/** Takes notices out of the inboxes. */
+export function retirarAvisos(tienda: Tienda, sobra: (aviso: Aviso) => boolean): void {
+  for (const aviso of tienda.avisos.filter(sobra)) {
+    tienda.avisos.splice(tienda.avisos.indexOf(aviso), 1);
+    tienda.eventos.enviar('notificaciones_updated', {}, oyentesDe(tienda, aviso));
+  }
+}
+
 function oyentesDe({ escuela }: Tienda, { portal, destinatario }: Destino): Oyentes {
   return {
     escuela: escuela.id,

@@ -2,7 +2,7 @@ import { escribirGrado } from '../../../src/runtime/formato/grado';
 import type { Anotacion } from '../../modelo/seguimiento';
 import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
 import { porcentajeDe } from '../../tienda/asistencia/por-materia';
-import { incidenciasDe } from '../../tienda/riesgo/seguimiento';
+import { bitacoraPara, esMerito } from '../../tienda/riesgo/seguimiento';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { identidadDe } from '../identidad';
@@ -59,14 +59,17 @@ const SEVERIDADES: Record<Severidad, string> = { LEVE: 'Baja', MODERADA: 'Media'
 export const leerSeveridad = (dicha: string): Severidad =>
   (Object.keys(SEVERIDADES) as Severidad[]).find((una) => SEVERIDADES[una] === dicha) ?? 'MODERADA';
 
-export const vistaIncidencias = (tienda: Tienda, alumno: Alumno) =>
-  incidenciasDe(tienda, alumno).map(({ Tipo, Categoria, Severidad, Descripcion, Fecha, Id_Profesor }) => ({
-    tipo: Categoria || Tipo,
-    severidad: SEVERIDADES[Severidad],
-    descripcion: Descripcion,
-    fecha: Fecha,
-    profesor: tienda.profesores.get(Id_Profesor)?.Nombre_Completo,
-  }));
+/** Lists what teachers hold against a student, as this one may read it. */
+export const vistaIncidencias = (tienda: Tienda, alumno: Alumno, profesor: Profesor) =>
+  bitacoraPara(tienda, alumno, profesor)
+    .filter((una) => !esMerito(una))
+    .map(({ Tipo, Categoria, Severidad, Descripcion, Fecha, Id_Profesor }) => ({
+      tipo: Categoria || Tipo,
+      severidad: SEVERIDADES[Severidad],
+      descripcion: Descripcion,
+      fecha: Fecha,
+      profesor: tienda.profesores.get(Id_Profesor)?.Nombre_Completo,
+    }));
 
 export const vistaTutores = (tienda: Tienda, idAlumnado: number) =>
   tienda.vinculos
