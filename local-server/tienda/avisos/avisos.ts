@@ -41,7 +41,8 @@ export function archivarAviso(tienda: Tienda, destino: Destino, contenido: Conte
 
 /** Decides whether an account hears of a notice at this moment, and what its locked phone shows of it. */
 function loQueOye(tienda: Tienda, aviso: Aviso, cuenta: Cuenta) {
-  if (!esDe(aviso, cuenta) || !quiereMensaje(tienda, cuenta, aviso.Tipo)) return undefined;
+  const tipos = [aviso.Tipo, aviso.interno?.corrige ?? aviso.Tipo];
+  if (!esDe(aviso, cuenta) || !tipos.some((tipo) => quiereMensaje(tienda, cuenta, tipo))) return undefined;
   return { ...enPantallaBloqueada(tienda, aviso), url: dondeLleva(aviso, cuenta) };
 }
 

@@ -29,7 +29,7 @@ function comunicar(
     archivarAviso(
       tienda,
       { portal, destinatario: id },
-      { ...contenido, Origen_Rol: 'DIRECTIVO', Id_Alumnado, esCircular },
+      { ...contenido, Origen_Rol: 'DIRECTIVO', Id_Alumnado, interno: { esCircular } },
     );
     if (porWhatsApp && telefono)
       enviarWhatsApp(tienda, {

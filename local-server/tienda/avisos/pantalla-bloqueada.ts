@@ -9,8 +9,8 @@ const HECHOS =
 
 /** Gives what a locked phone shows: of words that are for one person only that there are some, and about whom. */
 export function enPantallaBloqueada(tienda: Tienda, aviso: Aviso): Pick<Mensaje, 'asunto' | 'texto'> {
-  const { Tipo, Titulo, Mensaje, Id_Alumnado, Id_Profesor, esCircular } = aviso;
-  if (esCircular || HECHOS.test(Tipo)) return { asunto: Titulo, texto: Mensaje };
+  const { Tipo, Titulo, Mensaje, Id_Alumnado, Id_Profesor, interno } = aviso;
+  if (interno?.esCircular || HECHOS.test(Tipo)) return { asunto: Titulo, texto: Mensaje };
   const autor = Tipo === 'PROFESOR_MENSAJE' && tienda.profesores.get(Id_Profesor ?? '');
   const asunto = autor ? `Mensaje de ${autor.Nombre_Completo}` : Titulo;
   const nombre = tienda.alumnos.get(Id_Alumnado ?? 0)?.Nombre_Completo;

@@ -1,7 +1,7 @@
 import type { Anotacion } from '../../modelo/seguimiento';
 import type { Alumno, Profesor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
-import { avisoSinEntrada } from '../asistencia/corte-tolerancia';
+import { avisoSinEntrada, faltasAvisadas } from '../asistencia/corte-tolerancia';
 import { avisarDocentes, avisarPersonal, avisarTutores, retirarAvisos } from '../avisos/avisos';
 import { trasladar } from '../personas/padron';
 import type { Tienda } from '../tienda';
@@ -22,9 +22,10 @@ export function marcarHuerfano(tienda: Tienda, alumno: Alumno, profesor: Profeso
   });
 }
 
-/** Tells a student's guardians that the gate has not seen him today. Gives how many were told. */
+/** Tells a student's guardians that the gate has not seen him, unless they know it today. Gives how many know. */
 export function avisarSinEntrada(tienda: Tienda, alumno: Alumno): number {
-  avisarTutores(tienda, alumno.Id_Alumnado, { ...avisoSinEntrada(alumno), Origen_Rol: 'PROFESOR' });
+  if (!faltasAvisadas(tienda, tienda.reloj.hoy()).has(alumno.Id_Alumnado))
+    avisarTutores(tienda, alumno.Id_Alumnado, { ...avisoSinEntrada(alumno), Origen_Rol: 'PROFESOR' });
   return tienda.tutoresDe(alumno.Id_Alumnado).length;
 }
 
@@ -80,7 +81,7 @@ type Conducta = Pick<
 function avisarDeAnotacion(tienda: Tienda, alumno: Alumno, anotacion: Anotacion): void {
   const { Id_Bitacora, Id_Profesor, Severidad } = anotacion;
   const { aTutores, aColegas } = alcanceDe(anotacion);
-  const aviso = { Tipo: 'INCIDENCIA_DISCIPLINARIA', Origen_Rol: 'PROFESOR', Id_Bitacora } as const;
+  const aviso = { Tipo: 'INCIDENCIA_DISCIPLINARIA', Origen_Rol: 'PROFESOR', interno: { Id_Bitacora } } as const;
   if (aTutores) {
     const Titulo = `Nuevo registro de conducta de ${alumno.Nombre}`;
     avisarTutores(tienda, alumno.Id_Alumnado, { ...aviso, Titulo, Mensaje: aTutores });
@@ -121,5 +122,5 @@ export function anotarConducta(
 /** Deletes an entry of the log. Families and colleagues don't go on reading it among their notices. */
 export function borrarAnotacion(tienda: Tienda, una: Anotacion): void {
   tienda.bitacora.splice(tienda.bitacora.indexOf(una), 1);
-  retirarAvisos(tienda, ({ Id_Bitacora }) => Id_Bitacora === una.Id_Bitacora);
+  retirarAvisos(tienda, ({ interno }) => interno?.Id_Bitacora === una.Id_Bitacora);
 }
