@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { avisosDe } from '../../tienda/avisos/avisos';
+import { avisosDe, idPersona } from '../../tienda/avisos/avisos';
 
 test('a teacher’s groups and students are those of the roll call', async () => {
   const docente = (await abrirPrueba()).como('docente.nuevo', 'profesor');
@@ -39,6 +39,11 @@ test('what a teacher writes home and reports reaches the guardian and the studen
   expect(await escribir(tutor.persona.Id)).toMatchObject({ success: true });
   expect(docente.tienda.mensajes).toMatchObject([{ Id_Tutor: tutor.persona.Id, Id_Alumnado, Remitente: 'Profesor' }]);
   expect(avisosDe(docente.tienda, tutor)[0]).toMatchObject({ Titulo: 'Tareas', Mensaje: 'Falta una' });
+
+  const sinAsunto = { id_tutor: tutor.persona.Id, id_alumnado: Id_Alumnado, mensaje: 'Ya la entregó' };
+  await docente.pedir('POST', '/api/profesor-mensajes', sinAsunto);
+  const Titulo = `Mensaje de ${docente.tienda.profesores.get(idPersona(docente.cuenta) as string)?.Nombre_Completo}`;
+  expect(avisosDe(docente.tienda, tutor)[0]).toMatchObject({ Titulo, Mensaje: 'Ya la entregó' });
 
   const reporte = {
     id_alumnado: String(Id_Alumnado),

@@ -63,12 +63,18 @@ export const comunicarAAlumnos = (tienda: Tienda, alumnos: Alumno[], comunicado:
     alumnos.length > 1,
   );
 
+const RECORDATORIO_DE_PAGO = 'FINANZAS_RECORDATORIO_PAGO';
+
+/** Lists a student's guardians who hear of this. What he owes goes to the main one, whose telephone the treasury reads. */
+const tutoresQueOyen = (tienda: Tienda, { Id_Alumnado }: Alumno, { Tipo }: Comunicado) =>
+  tienda.tutoresDe(Id_Alumnado).slice(0, Tipo === RECORDATORIO_DE_PAGO ? 1 : undefined);
+
 /** Tells guardians. Who has several of the students hears it once, about none of them alone. */
 export function comunicarATutores(tienda: Tienda, alumnos: Alumno[], comunicado: Comunicado): number {
   const tutores = new Map<number, Destinatario>();
-  for (const { Id_Alumnado } of alumnos)
-    for (const { Id, Telefono } of tienda.tutoresDe(Id_Alumnado))
-      tutores.set(Id, { id: Id, telefono: Telefono, Id_Alumnado: tutores.has(Id) ? undefined : Id_Alumnado });
+  for (const alumno of alumnos)
+    for (const { Id, Telefono } of tutoresQueOyen(tienda, alumno, comunicado))
+      tutores.set(Id, { id: Id, telefono: Telefono, Id_Alumnado: tutores.has(Id) ? undefined : alumno.Id_Alumnado });
   return comunicar(tienda, 'tutor', [...tutores.values()], comunicado, alumnos.length > 1);
 }
 
