@@ -57,15 +57,16 @@ export function conPaso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
 /** Records that a student passes the school gate, and tells his guardians. */
 export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   const { movimiento, momento = tienda.reloj.ahora() } = paso;
+  const fecha = dia(momento);
+  const llega = movimiento === 'ENTRADA' && !accesoDe(tienda, alumno, fecha)?.Hora_ingreso;
   const acceso = conPaso(tienda, alumno, { ...paso, momento });
   guardarAcceso(tienda, alumno, acceso);
   anotarSegundos(tienda, acceso, movimiento, momento);
 
   const Tipo = movimiento === 'ENTRADA' && acceso.Edo_de_asistencia === 'RETARDO' ? 'RETARDO' : movimiento;
   const { Id_Alumnado, Nombre_Completo } = alumno;
-  const fecha = dia(momento);
   const cuando = fecha === tienda.reloj.hoy() ? hora(momento) : `${hora(momento)} (${escribirDiaYMes(fecha)})`;
-  const corrige = movimiento === 'ENTRADA' && faltasAvisadas(tienda, fecha).has(Id_Alumnado);
+  const corrige = llega && faltasAvisadas(tienda, fecha).has(Id_Alumnado);
   avisarTutores(tienda, Id_Alumnado, {
     Tipo,
     Titulo: TITULOS[Tipo],
