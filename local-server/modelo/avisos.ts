@@ -24,6 +24,17 @@ export interface Aviso {
   Id_Materia: string | null;
   Id_Alumnado: number | null;
   Id_Profesor: string | null;
+  interno?: Interno;
+}
+
+/** What the school alone knows of a notice. */
+interface Interno {
+  /** Written to many at once: its words are nobody's own. */
+  esCircular?: boolean;
+  /** The entry of the behaviour log that it tells of. */
+  Id_Bitacora?: number;
+  /** Type of an earlier notice that it puts right. Who heard that one hears this, too. */
+  corrige?: string;
 }
 
 /** A phone or a browser that gets an account's pushes. */

@@ -1,5 +1,6 @@
 import { Azar } from '../azar';
 import type { Cuenta, Institucion } from '../modelo/tipos';
+import { avisarDeClasesTerminadas } from '../tienda/asistencia/avisos-de-clase';
 import { cerrarVencidas } from '../tienda/asistencia/clases';
 import { ejecutarSiToca } from '../tienda/asistencia/robot';
 import { empezarPeriodos } from '../tienda/periodos';
@@ -31,6 +32,7 @@ import { sembrarTutorias } from './tutorias';
 /** Does what is due by the school's clock, also while nobody looks. */
 function seguirElReloj(tienda: Tienda) {
   cerrarVencidas(tienda);
+  avisarDeClasesTerminadas(tienda);
   empezarPeriodos(tienda);
   ejecutarSiToca(tienda);
 }

@@ -3,7 +3,7 @@ import type { Aviso } from '../modelo/avisos';
 import { paginaDeAviso } from '../tienda/avisos/paginas';
 
 function vistaAviso(completo: Aviso) {
-  const { portal: _, destinatario: __, lectores: ___, ...aviso } = completo;
+  const { portal: _, destinatario: __, lectores: ___, interno: ____, ...aviso } = completo;
   return { ...aviso, Url: paginaDeAviso(completo) };
 }
 

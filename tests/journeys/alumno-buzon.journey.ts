@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
-import { guardarMarcas } from '../../local-server/tienda/asistencia/clases';
 import { archivarAviso, avisosDe } from '../../local-server/tienda/avisos/avisos';
 import { sinLeer } from '../../local-server/vistas/avisos';
 import { alumnoEnClase } from './comun/aula';
@@ -27,12 +26,11 @@ const porLeer = ({ escuelas }: ServidorLocal, usuario = 'alumno') => {
   return sinLeer(avisosDe(tienda, cuenta));
 };
 
-/** Marks the student absent in class, which sends him a notice. */
-function faltar(escuela: ServidorLocal) {
-  const { tienda, persona, leccion } = alumnoEnClase(escuela);
-  guardarMarcas(tienda, leccion, tienda.reloj.hoy(), [{ alumno: persona, estado: 'AUSENTE' }], {
-    avisarFamilias: true,
-  });
+/** Tells the student that he has missed a class. */
+function avisarDeFalta(escuela: ServidorLocal) {
+  const { tienda, persona } = alumnoEnClase(escuela);
+  const contenido = { Tipo: 'CLASE_FALTA', Titulo: 'Inasistencia a clase', Mensaje: '' };
+  archivarAviso(tienda, { portal: 'alumno', destinatario: persona.Id_Alumnado }, contenido);
 }
 
 test('a student reads the notices page by page, by category, and follows one to its page', async ({
@@ -47,7 +45,7 @@ test('a student reads the notices page by page, by category, and follows one to 
   await masAvisos(page).click();
   await expect(tarjetas(page)).toHaveCount(40);
 
-  faltar(escuela);
+  avisarDeFalta(escuela);
   await page.clock.fastForward(30_000);
   await expect(tarjetas(page).first()).toContainText('Inasistencia a clase');
   await masAvisos(page).click();
@@ -86,7 +84,7 @@ test('what a student has read without a network is read for them, for nobody els
   await page.getByRole('button', { name: 'Marcar todas' }).click();
   await expect(page.getByText('Todas las notificaciones marcadas como leídas')).toBeVisible();
   await expect(page.getByText('0 no leídas')).toBeVisible();
-  faltar(escuela);
+  avisarDeFalta(escuela);
 
   await cambiarDePersona(page, escuela, 'alumno.riesgo');
   escuela.peticiones.length = 0;

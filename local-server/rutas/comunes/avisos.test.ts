@@ -1,11 +1,21 @@
 import { expect, test } from 'vitest';
 import type { Pasarela } from '../../modelo/pasarela';
-import type { Tutor } from '../../modelo/tipos';
+import type { Alumno, Tutor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { avisoSinEntrada } from '../../tienda/asistencia/corte-tolerancia';
+import { registrarAcceso } from '../../tienda/asistencia/accesos';
+import { accesoDe } from '../../tienda/asistencia/asistencia';
+import { corregirAcceso } from '../../tienda/asistencia/correcciones';
+import { avisoSinEntrada, cortarTolerancia } from '../../tienda/asistencia/corte-tolerancia';
 import { archivarAviso, avisarTutores, idPersona } from '../../tienda/avisos/avisos';
 import { comunicarATutores } from '../../tienda/avisos/comunicados';
+import { suscribir } from '../../tienda/avisos/dispositivos';
 import { claveCalificacion, publicarNotas } from '../../tienda/calificaciones';
+import { pedirApoyo } from '../../tienda/riesgo/intervenciones';
+import { avisarSinEntrada } from '../../tienda/riesgo/seguimiento';
+import type { Tienda } from '../../tienda/tienda';
+
+const HOY = '2026-10-13';
+const ENTRADA = { movimiento: 'ENTRADA', metodo: 'QR' } as const;
 
 test('a teacher is told once who keeps missing class, reads it, and nobody else gets it', async () => {
   const servidor = await abrirPrueba();
@@ -61,6 +71,50 @@ test('whose account is closed gets neither push messages nor WhatsApp', async ()
   expect(recibe()).toEqual([]);
 });
 
+test('a locked phone shows facts and what is for all; what concerns one person is read after opening', async () => {
+  const servidor = await abrirPrueba();
+  const [alumno, docente, tutor, admin] = [
+    servidor.como('alumno', 'alumno'),
+    servidor.como('docente', 'profesor'),
+    servidor.como('tutor', 'tutor'),
+    servidor.como('admin', 'personal'),
+  ];
+  if (alumno.cuenta.portal !== 'alumno') throw new Error('not a student');
+  const { persona } = alumno.cuenta;
+  const { Id_Alumnado, Nro_de_Control, Nombre_Completo } = persona;
+  admin.tienda.suscripciones.clear();
+  for (const { cuenta, tienda } of [docente, tutor, admin])
+    suscribir(tienda, { cuenta, direccion: cuenta.id, plataforma: 'web', modelo: '', version: '' });
+  const alSonar = async (hacer: () => unknown) => {
+    servidor.bandeja.vaciar();
+    await hacer();
+    return servidor.bandeja.mensajes.map(({ asunto, texto }) => `${asunto}: ${texto}`);
+  };
+  const avisar = (idDestino: string | null) =>
+    admin.pedir('POST', '/api/caja-notificaciones/despachar-alerta', {
+      ...{ rolDestino: 'TUTOR', idDestino, titulo: 'Aviso', mensaje: 'Lo que sigue.' },
+    });
+
+  const detalle = { fecha: '2026-10-12', motivo: 'Médico', detalle: 'Quimioterapia' };
+  expect(await alSonar(() => alumno.pedir('POST', '/api/alumno/justificaciones/solicitar', detalle))).toEqual([
+    `Justificante en revisión: Sobre ${Nombre_Completo}. Abre el aviso para leerlo.`,
+  ]);
+  expect(await alSonar(() => pedirApoyo(admin.tienda, persona, 'Me pegan en casa'))).toEqual([
+    `Un alumno solicita apoyo: Sobre ${Nombre_Completo}. Abre el aviso para leerlo.`,
+  ]);
+  const carta = { id_tutor: idPersona(tutor.cuenta), id_alumnado: Id_Alumnado, asunto: 'Robo', mensaje: 'Fue ella.' };
+  expect(await alSonar(() => docente.pedir('POST', '/api/profesor-mensajes', carta))).toEqual([
+    expect.stringMatching(/^Mensaje de .+: Sobre .+ Abre el aviso para leerlo.$/),
+  ]);
+  expect(await alSonar(() => avisar(Nro_de_Control))).toEqual([
+    `Aviso: Sobre ${Nombre_Completo}. Abre el aviso para leerlo.`,
+  ]);
+  expect(await alSonar(() => avisar(null))).toEqual(['Aviso: Lo que sigue.']);
+  expect(await alSonar(() => registrarAcceso(admin.tienda, persona, ENTRADA))).toEqual([
+    `Entrada con retardo: ${Nombre_Completo}: entrada con retardo a las 10:20.`,
+  ]);
+});
+
 test.each([
   ['an entry', 'ENTRADA', {}, true],
   ['an absence from class, which nobody asked for', 'CLASE_FALTA', {}, false],
@@ -104,6 +158,38 @@ test('a guardian whose child did not come reads who can excuse that, and is led 
     Url: `/tutor/mensajes.html?idAlumnado=${hijo.Id_Alumnado}`,
   });
 });
+
+test.each([
+  [
+    'passes the gate after all',
+    (tienda: Tienda, hijo: Alumno) => registrarAcceso(tienda, hijo, ENTRADA),
+    /a las 10:20/,
+  ],
+  [
+    'is found at school by the office',
+    (tienda: Tienda, hijo: Alumno) => corregirAcceso(tienda, hijo, HOY, 'ASISTENCIA'),
+    /sí asistió al plantel/,
+  ],
+])(
+  'who heard once that a child is missing hears that it %s, though entries are switched off',
+  async (_, llegar, oye) => {
+    const servidor = await abrirPrueba();
+    const { tienda, cuenta, pedir } = servidor.como('tutor', 'tutor');
+    const hijo = tienda.hijosDe(Number(idPersona(cuenta))).find((uno) => !accesoDe(tienda, uno, HOY)?.Hora_ingreso);
+    if (!hijo) throw new Error('all children have come');
+    await pedir('POST', '/api/notifications/subscribe', { subscription: { endpoint: 'https://push.test/1' } });
+    const { preferences } = await pedir('GET', '/api/notifications/preferences');
+    await pedir('PUT', '/api/notifications/preferences', { ...preferences, notifEntrada: false, notifRetardo: false });
+    cortarTolerancia(tienda, [hijo], false);
+    avisarSinEntrada(tienda, hijo);
+    llegar(tienda, hijo);
+    const oidos = servidor.bandeja.mensajes.filter(({ para }) => para === cuenta.id).map(({ texto }) => texto);
+    expect(oidos.toReversed()).toEqual([
+      expect.stringContaining('no tiene registro de entrada'),
+      expect.stringMatching(oye),
+    ]);
+  },
+);
 
 test('a guardian reads the grade itself, and is led to no page without grades', async () => {
   const { tienda, hijo, ultimo } = await abrirFamilia();

@@ -61,13 +61,20 @@ test('an approval justifies the absences of its days, and of no other day or stu
   ]);
   expect(dia('2026-10-07', companero)).toBe('FALTA');
   expect(await porJustificar()).toEqual(['2026-10-06']);
-  expect(avisosDe(tienda, alumno.cuenta)[0]).toMatchObject({ Titulo: 'Justificación aprobada' });
+  const avisados = [alumno, servidor.como('tutor', 'tutor'), servidor.como('docente', 'profesor')];
+  const ultimos = () => avisados.map(({ cuenta }) => avisosDe(tienda, cuenta)[0]);
+  const conTitulo = (Titulo: string) =>
+    avisados.map(() =>
+      expect.objectContaining({ Titulo, Mensaje: expect.stringContaining('7 oct al 9 oct: Médica.') }),
+    );
+  expect(ultimos()).toEqual(conTitulo('Justificación aprobada'));
 
   const otro = servidor.como('direccion', 'personal');
   const tarde = await otro.pedir('PUT', `/api/justificaciones/${id}/rechazada`, { motivo_rechazo: 'No' });
   expect(tarde).toMatchObject({ estado: 409, message: expect.stringContaining('ya resolvió') });
   await control.pedir('DELETE', `/api/justificaciones/${id}`);
   expect(dia('2026-10-07')).toBe('FALTA');
+  expect(ultimos()).toEqual(conTitulo('Justificación eliminada'));
 });
 
 test('an approval also justifies the lessons that were missed, and the day of which the gate knows nothing', async () => {

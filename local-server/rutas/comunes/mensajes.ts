@@ -53,7 +53,7 @@ export const mensajes: Area = ({ ruta, tienda }) => {
       ...leerQuienes(quien.persona.Id_Profesor, cuerpo.id_tutor, cuerpo.id_alumnado),
       Remitente: 'Profesor',
       Mensaje: leerTexto(cuerpo.mensaje),
-      Asunto: textoDe(cuerpo.asunto, 'Mensaje del Profesor'),
+      Asunto: textoDe(cuerpo.asunto),
       Tipo_Mensaje: textoDe(cuerpo.tipo_mensaje, 'DIRECTO'),
     });
     return exito('Mensaje enviado.');

@@ -1,7 +1,8 @@
 import type { Area } from '../../area';
 import { PRIORIDADES } from '../../modelo/avisos';
 import { esRol } from '../../modelo/permisos';
-import type { Alumno, Profesor } from '../../modelo/tipos';
+import { type Alumno, dejoLaEscuela, type Profesor } from '../../modelo/tipos';
+import { hora } from '../../reloj';
 import { datos, exito } from '../../respuestas';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
 import { cortarTolerancia } from '../../tienda/asistencia/corte-tolerancia';
@@ -37,11 +38,14 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
 
   const sinWhatsApp = () => (seEnviaWhatsApp(tienda) ? '' : ' El envío por WhatsApp está en pausa.');
 
-  const conClaseAhora = ({ Id_Profesor }: Profesor) =>
-    tienda.horariosDe(Id_Profesor).some((horario) => {
-      const sesion = sesionDe(tienda, horario, tienda.reloj.hoy());
-      return sesion && !sesion.clase_cerrada;
+  /** Tells whether a teacher has a lesson at this hour, opened or not, or the roll of an earlier one is still open. */
+  const conClaseAhora = ({ Id_Profesor }: Profesor) => {
+    const [hoy, ahora] = [tienda.reloj.hoy(), hora(tienda.reloj.ahora())];
+    return tienda.horariosDelDia(Id_Profesor, hoy).some((horario) => {
+      const leToca = tienda.esLectivo(horario, hoy) && horario.Hora_Inicio <= ahora && ahora < horario.Hora_Fin;
+      return leToca || sesionDe(tienda, horario, hoy)?.clase_cerrada === false;
     });
+  };
 
   function leerProfesores(id: string): Profesor[] {
     const todos = [...tienda.profesores.values()].filter(({ Estado_Prof }) => Estado_Prof === 'Activo');
@@ -51,7 +55,7 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
 
   /** Finds the students who are told, or whose guardians are: one, by his number, or everybody. */
   function leerDestinatarios(control: string): Alumno[] {
-    if (!control) return leerAlumnos(tienda);
+    if (!control) return [...tienda.alumnos.values()].filter((uno) => !dejoLaEscuela(uno));
     const alumno = tienda.alumnoConControl(control);
     exigir(alumno, `Ningún alumno tiene la matrícula ${control}.`);
     return [alumno];

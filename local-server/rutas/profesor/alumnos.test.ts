@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { avisosDe } from '../../tienda/avisos/avisos';
+import { avisosDe, idPersona } from '../../tienda/avisos/avisos';
 
 test('a teacher’s groups and students are those of the roll call', async () => {
   const docente = (await abrirPrueba()).como('docente.nuevo', 'profesor');
@@ -39,6 +39,11 @@ test('what a teacher writes home and reports reaches the guardian and the studen
   expect(await escribir(tutor.persona.Id)).toMatchObject({ success: true });
   expect(docente.tienda.mensajes).toMatchObject([{ Id_Tutor: tutor.persona.Id, Id_Alumnado, Remitente: 'Profesor' }]);
   expect(avisosDe(docente.tienda, tutor)[0]).toMatchObject({ Titulo: 'Tareas', Mensaje: 'Falta una' });
+
+  const sinAsunto = { id_tutor: tutor.persona.Id, id_alumnado: Id_Alumnado, mensaje: 'Ya la entregó' };
+  await docente.pedir('POST', '/api/profesor-mensajes', sinAsunto);
+  const Titulo = `Mensaje de ${docente.tienda.profesores.get(idPersona(docente.cuenta) as string)?.Nombre_Completo}`;
+  expect(avisosDe(docente.tienda, tutor)[0]).toMatchObject({ Titulo, Mensaje: 'Ya la entregó' });
 
   const reporte = {
     id_alumnado: String(Id_Alumnado),
@@ -87,4 +92,55 @@ test('two grave entries are no low risk, for the tutor and for the student alike
   expect(await niveles()).toEqual(['BAJO', 'BAJO']);
   await anotar();
   expect(await niveles()).toEqual(['MEDIO', 'MEDIO']);
+});
+
+test.each([
+  [
+    'a secret is read by its author, and by who may open the case',
+    'Observacion',
+    true,
+    undefined,
+    'Lo atiende orientación educativa.',
+  ],
+  ['so is one that was filed as a merit', 'Merito', true, undefined, 'Lo atiende orientación educativa.'],
+  [
+    'of a demerit for counselling colleagues hear that there is one',
+    'Demerito',
+    true,
+    'Lo atiende orientación educativa.',
+    'Su padrastro',
+  ],
+  ['what is no secret is for all', 'Observacion', false, 'Su padrastro', 'Su padrastro'],
+])('of grave entries in the log %s', async (_, tipo, canalizar_orientacion, colegas, tutores) => {
+  const servidor = await abrirPrueba();
+  const docente = servidor.como('docente', 'profesor');
+  const colega = servidor.como('docente.nuevo', 'profesor');
+  const [alumno, tutor] = [servidor.como('alumno', 'alumno').cuenta, servidor.como('tutor', 'tutor').cuenta];
+  if (alumno.portal !== 'alumno') throw new Error('not a student');
+  const { Id_Alumnado: id_alumnado } = alumno.persona;
+  const loQueLee = async ({ pedir, cuenta, tienda }: typeof docente) => {
+    const { data: suyas } = await pedir('GET', `/api/profesor-asistencia/incidencias/${id_alumnado}`);
+    const { data } = await pedir('GET', `/api/profesor-asistencia/expediente-360/${id_alumnado}`);
+    return {
+      avisos: avisosDe(tienda, cuenta).map(({ Mensaje }) => Mensaje),
+      fichas: [suyas, data.bitacora_conductual],
+    };
+  };
+  const antes = await loQueLee(colega);
+
+  const descripcion = 'Su padrastro';
+  const [casilla, casos] = [{ notificar_tutor: true, canalizar_orientacion }, docente.tienda.intervenciones.length];
+  const anotacion = { id_alumnado, tipo, severidad: 'CRITICA', categoria: 'Abuso', descripcion, ...casilla };
+  await docente.pedir('POST', '/api/profesor-bitacora', anotacion);
+  const despues = await loQueLee(colega);
+  expect(avisosDe(docente.tienda, tutor)[0]?.Mensaje).toBe(tutores);
+  expect(docente.tienda.intervenciones.length - casos).toBe(Number(canalizar_orientacion));
+  expect(JSON.stringify(despues).includes('padrastro')).toBe(!canalizar_orientacion);
+  expect(JSON.stringify(despues).includes('Abuso')).toBe(!canalizar_orientacion);
+  expect(despues.avisos).toEqual([...(colegas ? [colegas] : []), ...antes.avisos]);
+  expect((await loQueLee(docente)).fichas[1][0].Descripcion).toBe(descripcion);
+
+  const [{ Id_Bitacora }] = (await docente.pedir('GET', '/api/profesor-bitacora')).data;
+  await docente.pedir('DELETE', `/api/profesor-bitacora/${Id_Bitacora}`);
+  expect(await loQueLee(colega)).toEqual(antes);
 });

@@ -20,7 +20,7 @@ export const alumnosDocente: Area = ({ ruta, tienda, sesiones }) => {
   );
 
   ruta('GET', '/api/profesor-asistencia/incidencias/:id', 'profesor', ({ quien, params }) =>
-    datos(vistaIncidencias(tienda, leerAlumnoPropio(tienda, quien, params.id))),
+    datos(vistaIncidencias(tienda, leerAlumnoPropio(tienda, quien, params.id), quien.persona)),
   );
 
   ruta('POST', '/api/profesor-asistencia/incidencia', 'profesor', ({ quien, cuerpo, peticion }) => {

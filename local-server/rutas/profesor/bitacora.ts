@@ -2,7 +2,7 @@ import type { Area } from '../../area';
 import { dia } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { registrarJustificacion } from '../../tienda/asistencia/justificaciones';
-import { anotarConducta } from '../../tienda/riesgo/seguimiento';
+import { anotarConducta, borrarAnotacion } from '../../tienda/riesgo/seguimiento';
 import { vistaEntrada } from '../../vistas/profesor/jornada';
 import { diaDe, idDe, imposible, leerAlumnoPropio, leerCaptura, leerFecha, textoDe } from '../leer';
 
@@ -35,13 +35,13 @@ export const bitacora: Area = ({ ruta, tienda, sesiones }) => {
     return { ...exito('Registro guardado en la bitácora.'), puntos_ews_sumados: puntos };
   });
   ruta('DELETE', '/api/profesor-bitacora/:Id_Bitacora', 'profesor', ({ quien, params }) => {
-    const lugar = tienda.bitacora.findIndex(
+    const anotacion = tienda.bitacora.find(
       (una) => una.Id_Bitacora === idDe(params.Id_Bitacora) && una.Id_Profesor === quien.persona.Id_Profesor,
     );
-    if (lugar < 0) throw new Rechazo('NO_ENCONTRADO', 'El registro ya no existe.');
-    if (tienda.bitacora[lugar]?.firma === 'firmado')
+    if (!anotacion) throw new Rechazo('NO_ENCONTRADO', 'El registro ya no existe.');
+    if (anotacion.firma === 'firmado')
       throw new Rechazo('CONFLICTO', 'El alumno ya firmó este reporte: se queda en su expediente.');
-    tienda.bitacora.splice(lugar, 1);
+    borrarAnotacion(tienda, anotacion);
     return exito('Registro eliminado.');
   });
 

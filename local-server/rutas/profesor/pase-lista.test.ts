@@ -1,6 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
+import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { avisosDe } from '../../tienda/avisos/avisos';
 
+const MINUTO = 60_000;
 const HOY = '2026-10-13';
 const API = '/api/profesor-asistencia';
 
@@ -122,12 +125,66 @@ test('marks are kept by lesson and day, and families hear when asked to', async 
   await marcar('PRESENTE');
   expect([await suMarca(), await sinLeer()]).toEqual(['PRESENTE', antes]);
   await marcar('AUSENTE', { notificar_tutores: true });
+  servidor.reloj.avanzar(60 * MINUTO);
   expect([await suMarca(), await sinLeer()]).toEqual(['AUSENTE', antes + 1]);
   expect(await suMarca('2026-10-20')).toBe(null);
   expect((await marcar('PRESENTE', { fecha: '2026-10-20' })).estado).toBe(422);
 });
 
-const MINUTO = 60_000;
+test.each<[string, marcas: [estado: string, trasMinutos: number, avisa: boolean][], oye: RegExp[]]>([
+  [
+    'that was a slip',
+    [
+      ['AUSENTE', 0, true],
+      ['PRESENTE', 1, true],
+    ],
+    [],
+  ],
+  [
+    'of who came late',
+    [
+      ['AUSENTE', 0, true],
+      ['RETARDO', 20, true],
+    ],
+    [/llegó tarde a/],
+  ],
+  [
+    'that a phone without a network corrects later',
+    [
+      ['AUSENTE', 0, true],
+      ['PRESENTE', 120, false],
+    ],
+    [/no asistió a/, /sí asistió a/],
+  ],
+  [
+    'that turns out the next day',
+    [
+      ['PRESENTE', 0, true],
+      ['AUSENTE', 24 * 60, true],
+    ],
+    [/no asistió a .*13 oct/],
+  ],
+  ['that nobody is to hear of', [['AUSENTE', 0, false]], []],
+])('a family hears the truth of an absence %s', async (_, marcas, oye) => {
+  const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+  const tutor = servidor.como('tutor', 'tutor');
+  const { persona } = servidor.como('alumno', 'alumno').cuenta;
+  const antes = avisosDe(tutor.tienda, tutor.cuenta).length;
+  let pasados = 0;
+  for (const [estado, trasMinutos, notificar_tutores] of marcas) {
+    servidor.reloj.avanzar((trasMinutos - pasados) * MINUTO);
+    pasados = trasMinutos;
+    servidor.escuelas.ponerAlDia();
+    await servidor.como('docente', 'profesor').pedir('POST', `${API}/registrar-masivo`, {
+      ...{ id_horario_clase: id, fecha: HOY, notificar_tutores },
+      asistencias: [{ id_alumnado: (persona as Alumno).Id_Alumnado, estado }],
+    });
+  }
+  servidor.reloj.avanzar(60 * MINUTO);
+  servidor.escuelas.ponerAlDia();
+  const nuevos = avisosDe(tutor.tienda, tutor.cuenta).slice(0, -antes).reverse();
+  expect(nuevos.map(({ Mensaje }) => Mensaje)).toEqual(oye.map((una) => expect.stringMatching(una)));
+});
 
 /** A phone whose clock is so many minutes ahead. */
 const telefono = (adelanto: number) => {

@@ -1,3 +1,4 @@
+import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { Acceso } from '../../modelo/asistencia';
 import type { Alumno } from '../../modelo/tipos';
 import { dia, hora, minutosDe } from '../../reloj';
@@ -5,6 +6,7 @@ import { avisarTutores } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { anunciarAcceso } from './anuncios';
 import { accesoDe } from './asistencia';
+import { faltasAvisadas, SIN_ENTRADA } from './corte-tolerancia';
 import { idClase } from './historia';
 import { anotarSegundos } from './puerta';
 
@@ -55,15 +57,21 @@ export function conPaso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
 /** Records that a student passes the school gate, and tells his guardians. */
 export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   const { movimiento, momento = tienda.reloj.ahora() } = paso;
+  const fecha = dia(momento);
+  const llega = movimiento === 'ENTRADA' && !accesoDe(tienda, alumno, fecha)?.Hora_ingreso;
   const acceso = conPaso(tienda, alumno, { ...paso, momento });
   guardarAcceso(tienda, alumno, acceso);
   anotarSegundos(tienda, acceso, movimiento, momento);
 
   const Tipo = movimiento === 'ENTRADA' && acceso.Edo_de_asistencia === 'RETARDO' ? 'RETARDO' : movimiento;
-  avisarTutores(tienda, alumno.Id_Alumnado, {
+  const { Id_Alumnado, Nombre_Completo } = alumno;
+  const cuando = fecha === tienda.reloj.hoy() ? hora(momento) : `${hora(momento)} (${escribirDiaYMes(fecha)})`;
+  const corrige = llega && faltasAvisadas(tienda, fecha).has(Id_Alumnado);
+  avisarTutores(tienda, Id_Alumnado, {
     Tipo,
     Titulo: TITULOS[Tipo],
-    Mensaje: `${alumno.Nombre_Completo}: ${TITULOS[Tipo].toLowerCase()} a las ${hora(momento)}.`,
+    Mensaje: `${Nombre_Completo}: ${TITULOS[Tipo].toLowerCase()} a las ${cuando}.`,
+    ...(corrige && { interno: { corrige: SIN_ENTRADA } }),
   });
   return acceso;
 }

@@ -1,14 +1,14 @@
-import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { hora, sumarDias } from '../../reloj';
 import { Rechazo } from '../../respuestas';
-import { archivarAviso, avisarFamilia } from '../avisos/avisos';
+import { archivarAviso } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { debeCerrarse, estadoActivacion, minutosDesdeInicio, TOLERANCIA } from './activacion';
 import { anunciarAsistencia, anunciarClase } from './anuncios';
 import { marcaDe, sesionDe } from './asistencia';
+import { anotarCambios, avisarDeReconocido } from './avisos-de-clase';
 import { type Captura, esAnterior } from './capturas';
 import { ausentesEnPlantel } from './evasion';
 import { idClase } from './historia';
@@ -169,7 +169,7 @@ function registroQueSigue(estado: EstadoMarca, anterior?: Marca): Pick<Marca, 'h
   return misma && !POR_SI_SOLAS.includes(misma.metodo) ? { hora: misma.hora, metodo: misma.metodo } : undefined;
 }
 
-/** Writes marks of one lesson, tells the open pages and, when asked to, the families of who is missing or late. */
+/** Writes marks of one lesson, and tells the open pages. Families hear later, when asked to, of who was missing or late. */
 export function guardarMarcas(
   tienda: Tienda,
   horario: HorarioClase,
@@ -181,6 +181,7 @@ export function guardarMarcas(
   const hechas = tienda.marcas.get(id) ?? new Map<number, Marca>();
   tienda.marcas.set(id, hechas);
   const ahora = tienda.reloj.ahora().getTime();
+  const cambiados: Alumno[] = [];
   for (const {
     alumno,
     estado,
@@ -191,7 +192,7 @@ export function guardarMarcas(
     equipo,
   } of nuevas) {
     const anterior = marcaDe(tienda, horario, fecha, alumno) ?? undefined;
-    const eraOtra = anterior?.Estado_Asistencia !== estado;
+    if (anterior?.Estado_Asistencia !== estado) cambiados.push(alumno);
     const marca: Marca = {
       Id_Alumnado: alumno.Id_Alumnado,
       Estado_Asistencia: estado,
@@ -206,41 +207,13 @@ export function guardarMarcas(
     };
     hechas.set(alumno.Id_Alumnado, marca);
     anunciarAsistencia(tienda, horario, fecha, alumno, marca);
-    const hecho = avisarFamilias && eraOtra && AVISOS[estado];
-    if (hecho) avisarDeMarca(tienda, horario, fecha, alumno, hecho);
   }
+  anotarCambios(tienda, horario, fecha, cambiados, avisarFamilias);
   anunciarClase(tienda, 'asistencia_guardada', horario, { fecha });
 }
-
-const AVISOS: Partial<Record<EstadoMarca, Hecho>> = {
-  AUSENTE: { Tipo: 'CLASE_FALTA', Titulo: 'Inasistencia a clase', hecho: 'no asistió a' },
-  RETARDO: { Tipo: 'CLASE_RETARDO', Titulo: 'Retardo en clase', hecho: 'llegó tarde a' },
-};
-const EN_AULA: Hecho = { Tipo: 'ASISTENCIA_AULA', Titulo: 'Asistencia registrada', hecho: 'está en' };
 
 /** Marks a student who was recognised in the room, by a code or by his phone. */
 export function marcarReconocido(tienda: Tienda, horario: HorarioClase, fecha: Dia, marca: MarcaNueva) {
   guardarMarcas(tienda, horario, fecha, [marca]);
-  avisarDeMarca(tienda, horario, fecha, marca.alumno, AVISOS[marca.estado] ?? EN_AULA);
-}
-
-interface Hecho {
-  Tipo: string;
-  Titulo: string;
-  hecho: string;
-}
-
-function avisarDeMarca(
-  tienda: Tienda,
-  horario: HorarioClase,
-  fecha: Dia,
-  alumno: Alumno,
-  { hecho, ...titular }: Hecho,
-) {
-  const materia = tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia);
-  avisarFamilia(tienda, alumno.Id_Alumnado, {
-    ...titular,
-    Mensaje: `${alumno.Nombre_Completo} ${hecho} ${materia} (${escribirDiaYMes(fecha)}, ${horario.Hora_Inicio}).`,
-    Origen_Rol: 'PROFESOR',
-  });
+  avisarDeReconocido(tienda, horario, fecha, marca.alumno, marca.estado);
 }

@@ -6,6 +6,7 @@ import type { Tienda } from '../tienda';
 import { guardarAcceso } from './accesos';
 import { anunciarAcceso } from './anuncios';
 import { accesoDe } from './asistencia';
+import { corregirSinEntrada } from './corte-tolerancia';
 import { idClase } from './historia';
 
 function exigirSinJustificar(alumno: Alumno, acceso: Acceso | null) {
@@ -34,6 +35,7 @@ export function corregirAcceso(tienda: Tienda, alumno: Alumno, fecha: Dia, estad
     Retrasos: 0,
     Adelantos: 0,
   });
+  if (vino && !anterior?.Hora_ingreso) corregirSinEntrada(tienda, alumno, fecha);
 }
 
 /** Deletes a student's day at the gate: from now on nothing is known of it. */

@@ -1,17 +1,18 @@
+import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import { escribirGrado } from '../../../src/runtime/formato/grado';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { archivarAviso } from '../avisos/avisos';
+import { archivarAviso, avisarTutores } from '../avisos/avisos';
 import { comunicarATutores } from '../avisos/comunicados';
 import type { Tienda } from '../tienda';
 import { jornadaDe } from './jornada';
 
-const PARA_TUTORES = 'AVISO_NO_ENTRADA_PLANTEL';
+export const SIN_ENTRADA = 'AVISO_NO_ENTRADA_PLANTEL';
 const PARA_OFICINAS = 'ALERTA_TOLERANCIA_NO_LLEGADA';
 
 /** Gives the notice for guardians of a student whom the gate has not seen today. */
 export const avisoSinEntrada = ({ Nombre_Completo }: Alumno) =>
   ({
-    Tipo: PARA_TUTORES,
+    Tipo: SIN_ENTRADA,
     Titulo: 'Sin registro de entrada al plantel',
     Mensaje: `${Nombre_Completo} no tiene registro de entrada hoy. El justificante se envía desde su cuenta de alumno. También puedes escribir a su docente o acudir a Servicios Escolares.`,
     Prioridad: 'high',
@@ -25,7 +26,19 @@ const avisadosCon = ({ avisos }: Tienda, tipo: string, fecha: Dia) =>
   );
 
 /** Gives the students whose guardians know that they did not come on that day. */
-export const faltasAvisadas = (tienda: Tienda, fecha: Dia) => avisadosCon(tienda, PARA_TUTORES, fecha);
+export const faltasAvisadas = (tienda: Tienda, fecha: Dia) => avisadosCon(tienda, SIN_ENTRADA, fecha);
+
+/** Tells a student's guardians that he has come after all, if they had heard that he hadn't. */
+export function corregirSinEntrada(tienda: Tienda, { Id_Alumnado, Nombre_Completo }: Alumno, fecha: Dia): void {
+  if (!faltasAvisadas(tienda, fecha).has(Id_Alumnado)) return;
+  avisarTutores(tienda, Id_Alumnado, {
+    Tipo: 'ENTRADA',
+    Titulo: 'Asistencia corregida',
+    Mensaje: `${Nombre_Completo} sí asistió al plantel (${escribirDiaYMes(fecha)}).`,
+    Origen_Rol: 'DIRECTIVO',
+    interno: { corrige: SIN_ENTRADA },
+  });
+}
 
 /** Tells offices and guardians of those who have not come by the end of their tolerance, each of them once a day. */
 export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {

@@ -10,6 +10,7 @@ const TEMAS_AJENOS = new Set([
   'auditoría',
   'tableros',
   'anuncios',
+  'avisos de clase',
   'motor de riesgo',
   'robot de faltas',
   'conocimiento',

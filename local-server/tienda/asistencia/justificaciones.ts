@@ -4,7 +4,7 @@ import type { Comprobante, Justificacion } from '../../modelo/seguimiento';
 import type { Alumno, Dia, Usuario } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import { Rechazo } from '../../respuestas';
-import { archivarAviso, avisarDocentes } from '../avisos/avisos';
+import { archivarAviso, avisarDocentes, avisarTutores } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { anunciarAcceso } from './anuncios';
 import { idClase } from './historia';
@@ -47,6 +47,33 @@ export function solicitarJustificacion(tienda: Tienda, alumno: Alumno, solicitud
   return !pendiente;
 }
 
+/** Writes the days that a justification covers: "12 oct", or "12 oct al 14 oct". */
+const diasDe = ({ Fecha_Inicio, Fecha_Fin }: Justificacion) =>
+  [...new Set([Fecha_Inicio, Fecha_Fin])].map(escribirDiaYMes).join(' al ');
+
+/** Tells the student and his guardians what the school has decided; his teachers, too, where other days are excused now. */
+function avisarDeDecision(
+  tienda: Tienda,
+  alumno: Alumno,
+  una: Justificacion,
+  decision: 'aprobada' | 'rechazada' | 'eliminada',
+  motivo: string,
+): void {
+  const { Id_Alumnado, Nombre_Completo } = alumno;
+  const resultado = {
+    Titulo: `Justificación ${decision}`,
+    Mensaje: `${Nombre_Completo}, ${diasDe(una)}: ${una.Tipo}. ${motivo}`.trim(),
+    Origen_Rol: 'DIRECTIVO',
+    Id_Alumnado,
+  } as const;
+  const alAlumno = { portal: 'alumno', destinatario: Id_Alumnado } as const;
+  archivarAviso(tienda, alAlumno, { ...resultado, Tipo: 'DIRECTIVO_JUSTIFICANTE_ESTADO' });
+  avisarTutores(tienda, Id_Alumnado, { ...resultado, Tipo: 'JUSTIFICACION_RESUELTA' });
+  if (decision === 'rechazada') return;
+  anunciarAcceso(tienda, alumno);
+  avisarDocentes(tienda, alumno, { ...resultado, Tipo: 'DIRECTIVO_JUSTIFICANTE_AVALADO' });
+}
+
 export function resolverJustificacion(
   tienda: Tienda,
   una: Justificacion,
@@ -59,29 +86,15 @@ export function resolverJustificacion(
   una.Estado = Estado;
   una.dictamen = { quien: Nombre_Completo, momento: momento(tienda.reloj.ahora()), motivo };
   const alumno = tienda.alumnos.get(una.Id_Alumnado);
-  if (!alumno) return;
-  const resultado = {
-    Titulo: `Justificación ${Estado.toLowerCase()}`,
-    Mensaje: [`${alumno.Nombre_Completo}, ${escribirDiaYMes(una.Fecha_Inicio)}: ${una.Tipo}.`, motivo]
-      .filter(Boolean)
-      .join(' '),
-    Origen_Rol: 'DIRECTIVO',
-    Id_Alumnado: una.Id_Alumnado,
-  } as const;
-  const archivar = (portal: 'alumno' | 'tutor', destinatario: number, Tipo: string) =>
-    archivarAviso(tienda, { portal, destinatario }, { Tipo, ...resultado });
-  archivar('alumno', una.Id_Alumnado, 'DIRECTIVO_JUSTIFICANTE_ESTADO');
-  for (const { Id } of tienda.tutoresDe(una.Id_Alumnado)) archivar('tutor', Id, 'JUSTIFICACION_RESUELTA');
-  if (Estado !== 'Aprobada') return;
-  anunciarAcceso(tienda, alumno);
-  avisarDocentes(tienda, alumno, { ...resultado, Tipo: 'DIRECTIVO_JUSTIFICANTE_AVALADO' });
+  if (alumno) avisarDeDecision(tienda, alumno, una, Estado === 'Aprobada' ? 'aprobada' : 'rechazada', motivo);
 }
 
 /** Deletes a justification: what it had excused is an absence again. */
 export function eliminarJustificacion(tienda: Tienda, una: Justificacion): void {
   tienda.justificaciones.splice(tienda.justificaciones.indexOf(una), 1);
   const alumno = tienda.alumnos.get(una.Id_Alumnado);
-  if (alumno && una.Estado === 'Aprobada') anunciarAcceso(tienda, alumno);
+  if (alumno && una.Estado === 'Aprobada')
+    avisarDeDecision(tienda, alumno, una, 'eliminada', 'Las faltas que cubría ya no están justificadas.');
 }
 
 /** Tells whether an approved justification covers the student's absences of that day, at the gate and in class. */

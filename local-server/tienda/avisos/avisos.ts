@@ -4,6 +4,7 @@ import { momento } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
 import { empujar } from './dispositivos';
 import { paginaDeAviso } from './paginas';
+import { enPantallaBloqueada } from './pantalla-bloqueada';
 import { direccionDelCaso, enlacePara, puedeVerlo } from './personal';
 import { quiereMensaje } from './preferencias';
 
@@ -31,14 +32,18 @@ export function archivarAviso(tienda: Tienda, destino: Destino, contenido: Conte
   const aviso = escribirAviso(tienda, momento(tienda.reloj.ahora()), { ...contenido, ...destino });
   tienda.avisos.unshift(aviso);
   tienda.eventos.enviar('notificaciones_updated', {}, oyentesDe(tienda, destino));
-  for (const suscripcion of tienda.suscripciones.values())
-    if (esDe(aviso, suscripcion.cuenta) && quiereMensaje(tienda, suscripcion.cuenta, aviso.Tipo))
-      empujar(tienda, suscripcion, {
-        asunto: aviso.Titulo,
-        texto: aviso.Mensaje,
-        url: dondeLleva(aviso, suscripcion.cuenta),
-      });
+  for (const suscripcion of tienda.suscripciones.values()) {
+    const oido = loQueOye(tienda, aviso, suscripcion.cuenta);
+    if (oido) empujar(tienda, suscripcion, oido);
+  }
   return aviso;
+}
+
+/** Decides whether an account hears of a notice at this moment, and what its locked phone shows of it. */
+function loQueOye(tienda: Tienda, aviso: Aviso, cuenta: Cuenta) {
+  const tipos = [aviso.Tipo, aviso.interno?.corrige ?? aviso.Tipo];
+  if (!esDe(aviso, cuenta) || !tipos.some((tipo) => quiereMensaje(tienda, cuenta, tipo))) return undefined;
+  return { ...enPantallaBloqueada(tienda, aviso), url: dondeLleva(aviso, cuenta) };
 }
 
 const dondeLleva = (aviso: Aviso, { portal, persona }: Cuenta) =>
@@ -71,6 +76,14 @@ export function avisarDocentes(tienda: Tienda, alumno: Alumno, contenido: Conten
         { portal: 'profesor', destinatario },
         { Url: `/profesor/alumnos.html?id=${alumno.Id_Alumnado}`, Id_Alumnado: alumno.Id_Alumnado, ...contenido },
       );
+}
+
+/** Takes notices out of the inboxes. */
+export function retirarAvisos(tienda: Tienda, sobra: (aviso: Aviso) => boolean): void {
+  for (const aviso of tienda.avisos.filter(sobra)) {
+    tienda.avisos.splice(tienda.avisos.indexOf(aviso), 1);
+    tienda.eventos.enviar('notificaciones_updated', {}, oyentesDe(tienda, aviso));
+  }
 }
 
 function oyentesDe({ escuela }: Tienda, { portal, destinatario }: Destino): Oyentes {

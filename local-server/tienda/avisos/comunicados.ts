@@ -23,9 +23,14 @@ function comunicar(
   portal: Portal,
   destinatarios: Destinatario[],
   { porWhatsApp, ...contenido }: Comunicado,
+  esCircular: boolean,
 ): number {
   for (const { id, telefono, Id_Alumnado = null } of destinatarios) {
-    archivarAviso(tienda, { portal, destinatario: id }, { ...contenido, Origen_Rol: 'DIRECTIVO', Id_Alumnado });
+    archivarAviso(
+      tienda,
+      { portal, destinatario: id },
+      { ...contenido, Origen_Rol: 'DIRECTIVO', Id_Alumnado, interno: { esCircular } },
+    );
     if (porWhatsApp && telefono)
       enviarWhatsApp(tienda, {
         Id_Alumnado,
@@ -48,6 +53,7 @@ export const comunicarADocentes = (tienda: Tienda, profesores: Profesor[], comun
       .filter(({ Estado_Prof }) => Estado_Prof === 'Activo')
       .map(({ Id_Profesor, Telefono }) => ({ id: Id_Profesor, telefono: Telefono })),
     comunicado,
+    profesores.length > 1,
   );
 
 export const comunicarAAlumnos = (tienda: Tienda, alumnos: Alumno[], comunicado: Comunicado) =>
@@ -58,17 +64,26 @@ export const comunicarAAlumnos = (tienda: Tienda, alumnos: Alumno[], comunicado:
       .filter((alumno) => !dejoLaEscuela(alumno))
       .map(({ Id_Alumnado, Telefono_Alu }) => ({ id: Id_Alumnado, telefono: Telefono_Alu, Id_Alumnado })),
     comunicado,
+    alumnos.length > 1,
   );
+
+const RECORDATORIO_DE_PAGO = 'FINANZAS_RECORDATORIO_PAGO';
+
+/** Lists a student's guardians who hear of this. What he owes goes to the main one, whose telephone the treasury reads. */
+const tutoresQueOyen = (tienda: Tienda, { Id_Alumnado }: Alumno, { Tipo }: Comunicado) =>
+  tienda
+    .tutoresDe(Id_Alumnado)
+    .filter(({ Activo }) => Activo)
+    .slice(0, Tipo === RECORDATORIO_DE_PAGO ? 1 : undefined);
 
 /** Tells guardians. Who has several of the students hears it once, about none of them alone. */
 export function comunicarATutores(tienda: Tienda, alumnos: Alumno[], comunicado: Comunicado): number {
   const tutores = new Map<number, Destinatario>();
-  for (const { Id_Alumnado } of alumnos)
-    for (const { Id, Telefono, Activo } of tienda.tutoresDe(Id_Alumnado))
-      if (Activo)
-        tutores.set(Id, { id: Id, telefono: Telefono, Id_Alumnado: tutores.has(Id) ? undefined : Id_Alumnado });
-  return comunicar(tienda, 'tutor', [...tutores.values()], comunicado);
+  for (const alumno of alumnos)
+    for (const { Id, Telefono } of tutoresQueOyen(tienda, alumno, comunicado))
+      tutores.set(Id, { id: Id, telefono: Telefono, Id_Alumnado: tutores.has(Id) ? undefined : alumno.Id_Alumnado });
+  return comunicar(tienda, 'tutor', [...tutores.values()], comunicado, alumnos.length > 1);
 }
 
 export const comunicarADepartamento = (tienda: Tienda, rol: Rol, comunicado: Comunicado) =>
-  comunicar(tienda, 'personal', [{ id: rol }], comunicado);
+  comunicar(tienda, 'personal', [{ id: rol }], comunicado, false);

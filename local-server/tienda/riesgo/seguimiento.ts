@@ -1,8 +1,8 @@
 import type { Anotacion } from '../../modelo/seguimiento';
 import type { Alumno, Profesor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
-import { avisoSinEntrada } from '../asistencia/corte-tolerancia';
-import { avisarDocentes, avisarPersonal, avisarTutores } from '../avisos/avisos';
+import { avisoSinEntrada, faltasAvisadas } from '../asistencia/corte-tolerancia';
+import { avisarDocentes, avisarPersonal, avisarTutores, retirarAvisos } from '../avisos/avisos';
 import { trasladar } from '../personas/padron';
 import type { Tienda } from '../tienda';
 import { canalizar } from './intervenciones';
@@ -22,9 +22,10 @@ export function marcarHuerfano(tienda: Tienda, alumno: Alumno, profesor: Profeso
   });
 }
 
-/** Tells a student's guardians that the gate has not seen him today. Gives how many were told. */
+/** Tells a student's guardians that the gate has not seen him, unless they know it today. Gives how many know. */
 export function avisarSinEntrada(tienda: Tienda, alumno: Alumno): number {
-  avisarTutores(tienda, alumno.Id_Alumnado, { ...avisoSinEntrada(alumno), Origen_Rol: 'PROFESOR' });
+  if (!faltasAvisadas(tienda, tienda.reloj.hoy()).has(alumno.Id_Alumnado))
+    avisarTutores(tienda, alumno.Id_Alumnado, { ...avisoSinEntrada(alumno), Origen_Rol: 'PROFESOR' });
   return tienda.tutoresDe(alumno.Id_Alumnado).length;
 }
 
@@ -33,7 +34,7 @@ const PUNTOS: Record<Anotacion['Severidad'], number> = { LEVE: 2, MODERADA: 5, G
 /** Urgency of an entry for those who hear of it. */
 export const PRIORIDADES = { LEVE: 'normal', MODERADA: 'normal', GRAVE: 'high', CRITICA: 'critical' } as const;
 
-const esMerito = ({ Tipo }: Pick<Anotacion, 'Tipo'>): boolean => Tipo === 'Merito';
+export const esMerito = ({ Tipo }: Pick<Anotacion, 'Tipo'>): boolean => Tipo === 'Merito';
 
 /** Lists what teachers hold against a student, whether they reported it or noted it in their log. */
 export const incidenciasDe = (tienda: Tienda, { Id_Alumnado }: Alumno): Anotacion[] =>
@@ -46,6 +47,30 @@ export const puntosDe = (anotacion: Pick<Anotacion, 'Tipo' | 'Severidad'>): numb
 export const esGrave = (anotacion: Pick<Anotacion, 'Tipo' | 'Severidad'>): boolean =>
   puntosDe(anotacion) >= PUNTOS.GRAVE;
 
+const LO_ATIENDE = 'Lo atiende orientación educativa.';
+
+/**
+ * Decides who hears of a log entry besides its author, and in which words. What is referred to counselling is for who may open
+ * the student's case: other teachers hear at most that there is a demerit, and guardians that counselling sees to it.
+ */
+function alcanceDe(anotacion: Anotacion) {
+  const { Tipo, Descripcion, NotificarTutor, CanalizarOrientacion } = anotacion;
+  const esDemerito = Tipo === 'Demerito';
+  const reservada = esDemerito ? { ...anotacion, Categoria: '', Descripcion: LO_ATIENDE } : undefined;
+  const enExpediente = CanalizarOrientacion ? reservada : anotacion;
+  return {
+    enExpediente,
+    aColegas: esGrave(anotacion) ? enExpediente?.Descripcion : undefined,
+    aTutores: NotificarTutor ? (CanalizarOrientacion && !esDemerito ? LO_ATIENDE : Descripcion) : undefined,
+  };
+}
+
+/** Lists what the log says of a student, as this teacher may read it. */
+export const bitacoraPara = (tienda: Tienda, { Id_Alumnado }: Alumno, { Id_Profesor }: Profesor): Anotacion[] =>
+  tienda.bitacora
+    .filter((una) => una.Id_Alumnado === Id_Alumnado)
+    .flatMap((una) => (una.Id_Profesor === Id_Profesor ? una : (alcanceDe(una).enExpediente ?? [])));
+
 const esSeveridad = (valor: string): valor is Anotacion['Severidad'] => valor in PUNTOS;
 
 type Conducta = Pick<
@@ -53,27 +78,19 @@ type Conducta = Pick<
   'Tipo' | 'Categoria' | 'Descripcion' | 'NotificarTutor' | 'CanalizarOrientacion' | 'firma'
 >;
 
-/** Tells the student's other teachers of a grave entry. */
-function avisarColegas(
-  tienda: Tienda,
-  alumno: Alumno,
-  { Id_Profesor }: Profesor,
-  severidad: Anotacion['Severidad'],
-  Mensaje: string,
-) {
-  avisarDocentes(
-    tienda,
-    alumno,
-    {
-      Tipo: 'INCIDENCIA_DISCIPLINARIA',
-      Titulo: `Incidencia ${severidad === 'GRAVE' ? 'grave' : 'crítica'} de ${alumno.Nombre_Completo}`,
-      Mensaje,
-      Prioridad: PRIORIDADES[severidad],
-      Origen_Rol: 'PROFESOR',
-      Id_Profesor,
-    },
-    Id_Profesor,
-  );
+function avisarDeAnotacion(tienda: Tienda, alumno: Alumno, anotacion: Anotacion): void {
+  const { Id_Bitacora, Id_Profesor, Severidad } = anotacion;
+  const { aTutores, aColegas } = alcanceDe(anotacion);
+  const aviso = { Tipo: 'INCIDENCIA_DISCIPLINARIA', Origen_Rol: 'PROFESOR', interno: { Id_Bitacora } } as const;
+  if (aTutores) {
+    const Titulo = `Nuevo registro de conducta de ${alumno.Nombre}`;
+    avisarTutores(tienda, alumno.Id_Alumnado, { ...aviso, Titulo, Mensaje: aTutores });
+  }
+  if (aColegas) {
+    const Titulo = `Incidencia ${Severidad === 'GRAVE' ? 'grave' : 'crítica'} de ${alumno.Nombre_Completo}`;
+    const Prioridad = PRIORIDADES[Severidad];
+    avisarDocentes(tienda, alumno, { ...aviso, Titulo, Mensaje: aColegas, Prioridad, Id_Profesor }, Id_Profesor);
+  }
 }
 
 /** Writes an entry of the behaviour log and follows it up as the teacher asked. Gives the points it adds. */
@@ -83,29 +100,27 @@ export function anotarConducta(
   profesor: Profesor,
   { severidad, capturada, ...conducta }: Conducta & { severidad: string; capturada: number },
 ): number {
-  const Severidad = esSeveridad(severidad) ? severidad : 'LEVE';
-  const puntos = puntosDe({ ...conducta, Severidad });
-  tienda.bitacora.unshift({
+  const anotacion: Anotacion = {
     Id_Bitacora: tienda.nuevoId(),
     Id_Alumnado: alumno.Id_Alumnado,
     Id_Profesor: profesor.Id_Profesor,
-    Severidad,
+    Severidad: esSeveridad(severidad) ? severidad : 'LEVE',
     ...conducta,
     Fecha: momento(new Date(capturada)),
-  });
-  if (conducta.NotificarTutor)
-    avisarTutores(tienda, alumno.Id_Alumnado, {
-      Tipo: 'INCIDENCIA_DISCIPLINARIA',
-      Titulo: `Nuevo registro de conducta de ${alumno.Nombre}`,
-      Mensaje: conducta.Descripcion,
-      Origen_Rol: 'PROFESOR',
-    });
-  if (puntos >= PUNTOS.GRAVE) avisarColegas(tienda, alumno, profesor, Severidad, conducta.Descripcion);
+  };
+  tienda.bitacora.unshift(anotacion);
+  avisarDeAnotacion(tienda, alumno, anotacion);
   if (conducta.CanalizarOrientacion)
     canalizar(tienda, alumno, profesor, {
       destinatario: 'ORIENTACION',
       motivo: 'CONDUCTA',
       observaciones: conducta.Descripcion,
     });
-  return puntos;
+  return puntosDe(anotacion);
+}
+
+/** Deletes an entry of the log. Families and colleagues don't go on reading it among their notices. */
+export function borrarAnotacion(tienda: Tienda, una: Anotacion): void {
+  tienda.bitacora.splice(tienda.bitacora.indexOf(una), 1);
+  retirarAvisos(tienda, ({ interno }) => interno?.Id_Bitacora === una.Id_Bitacora);
 }

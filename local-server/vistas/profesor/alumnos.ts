@@ -3,7 +3,7 @@ import type { Anotacion } from '../../modelo/seguimiento';
 import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
 import { porcentajeDe } from '../../tienda/asistencia/por-materia';
 import { destinatariosDe, tieneCuenta } from '../../tienda/avisos/mensajes';
-import { incidenciasDe } from '../../tienda/riesgo/seguimiento';
+import { bitacoraPara, esMerito } from '../../tienda/riesgo/seguimiento';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { identidadDe } from '../identidad';
@@ -43,10 +43,11 @@ export function vistaDetalle(tienda: Tienda, alumno: Alumno, profesor: Profesor)
     },
     justificaciones: tienda.justificaciones
       .filter(({ Id_Alumnado }) => Id_Alumnado === alumno.Id_Alumnado)
-      .map(({ Tipo, Estado, Fecha_Inicio, Motivo }) => ({
+      .map(({ Tipo, Estado, Fecha_Inicio, Fecha_Fin, Motivo }) => ({
         Principal_Motivo: Tipo,
         Estado_justificacion: Estado,
         Fecha_justificada: Fecha_Inicio,
+        Fecha_Fin,
         Detalle_Justificacion: Motivo,
       })),
   };
@@ -60,14 +61,17 @@ const SEVERIDADES: Record<Severidad, string> = { LEVE: 'Baja', MODERADA: 'Media'
 export const leerSeveridad = (dicha: string): Severidad =>
   (Object.keys(SEVERIDADES) as Severidad[]).find((una) => SEVERIDADES[una] === dicha) ?? 'MODERADA';
 
-export const vistaIncidencias = (tienda: Tienda, alumno: Alumno) =>
-  incidenciasDe(tienda, alumno).map(({ Tipo, Categoria, Severidad, Descripcion, Fecha, Id_Profesor }) => ({
-    tipo: Categoria || Tipo,
-    severidad: SEVERIDADES[Severidad],
-    descripcion: Descripcion,
-    fecha: Fecha,
-    profesor: tienda.profesores.get(Id_Profesor)?.Nombre_Completo,
-  }));
+/** Lists what teachers hold against a student, as this one may read it. */
+export const vistaIncidencias = (tienda: Tienda, alumno: Alumno, profesor: Profesor) =>
+  bitacoraPara(tienda, alumno, profesor)
+    .filter((una) => !esMerito(una))
+    .map(({ Tipo, Categoria, Severidad, Descripcion, Fecha, Id_Profesor }) => ({
+      tipo: Categoria || Tipo,
+      severidad: SEVERIDADES[Severidad],
+      descripcion: Descripcion,
+      fecha: Fecha,
+      profesor: tienda.profesores.get(Id_Profesor)?.Nombre_Completo,
+    }));
 
 /** Lists to whom the teacher may write about a student. */
 export const vistaTutores = (tienda: Tienda, alumno: Alumno) =>

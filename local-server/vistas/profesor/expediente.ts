@@ -3,6 +3,7 @@ import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
 import { margenDeFaltas, type Resumen, resumenMateria, sumarResumenes } from '../../tienda/asistencia/por-materia';
 import { boletaDe } from '../../tienda/calificaciones';
 import { riesgoDe } from '../../tienda/riesgo/riesgo';
+import { bitacoraPara } from '../../tienda/riesgo/seguimiento';
 import type { Tienda } from '../../tienda/tienda';
 import { identidadDe } from '../identidad';
 
@@ -62,8 +63,11 @@ export function vistaExpediente(tienda: Tienda, alumno: Alumno, profesor: Profes
       Estado: calificacion >= 6 ? 'Aprobada' : 'Reprobada',
     })),
     ews_riesgo: { EWS_Score: Math.round(score * 100), Nivel_Riesgo: nivel },
-    bitacora_conductual: tienda.bitacora
-      .filter(({ Id_Alumnado }) => Id_Alumnado === alumno.Id_Alumnado)
-      .map(({ Tipo, Severidad, Fecha, Descripcion }) => ({ Tipo, Severidad, Fecha, Descripcion })),
+    bitacora_conductual: bitacoraPara(tienda, alumno, profesor).map(({ Tipo, Severidad, Fecha, Descripcion }) => ({
+      Tipo,
+      Severidad,
+      Fecha,
+      Descripcion,
+    })),
   };
 }

@@ -97,14 +97,17 @@ const TINTAS_DE_ESTADO: [RegExp, string][] = [
   [/rechazada/i, 'is-bad'],
 ];
 
-const justificacion = ({ motivo, estado, fecha: dia, detalle }: Justificacion) => html`
+const diasDe = ({ fecha: desde, hasta }: Justificacion) =>
+  [...new Set([desde, hasta || desde].map(fecha))].join(' al ');
+
+const justificacion = (una: Justificacion) => html`
   <li>
-    <p class="flex flex-wrap justify-between gap-x-3"><strong>${motivo || 'Sin motivo'}</strong>${etiqueta(
-      estado || '—',
-      TINTAS_DE_ESTADO.find(([patron]) => patron.test(estado))?.[1],
+    <p class="flex flex-wrap justify-between gap-x-3"><strong>${una.motivo || 'Sin motivo'}</strong>${etiqueta(
+      una.estado || '—',
+      TINTAS_DE_ESTADO.find(([patron]) => patron.test(una.estado))?.[1],
     )}</p>
-    <p class="text-sm text-ink-2">Fecha: ${fecha(dia)}</p>
-    ${detalle ? html`<p class="text-sm whitespace-pre-line">${detalle}</p>` : ''}
+    <p class="text-sm text-ink-2">Fecha: ${diasDe(una)}</p>
+    ${una.detalle ? html`<p class="text-sm whitespace-pre-line">${una.detalle}</p>` : ''}
   </li>`;
 
 const incidencia = ({ tipo, severidad, descripcion, fecha: dia, profesor }: Incidencia) => html`

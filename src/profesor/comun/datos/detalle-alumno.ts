@@ -10,6 +10,8 @@ export interface Justificacion {
   /** In the school's words: "Pendiente", "Aprobada por dirección". */
   estado: string;
   fecha: string;
+  /** The last day, where it covers several. */
+  hasta: string;
   detalle: string;
 }
 
@@ -17,6 +19,7 @@ const leerJustificacion = (cruda: Registro): Justificacion => ({
   motivo: texto(cruda, 'Principal_Motivo'),
   estado: texto(cruda, 'Estado_justificacion'),
   fecha: texto(cruda, 'Fecha_justificada'),
+  hasta: texto(cruda, 'Fecha_Fin'),
   detalle: texto(cruda, 'Detalle_Justificacion'),
 });
 

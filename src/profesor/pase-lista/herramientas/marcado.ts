@@ -41,7 +41,7 @@ ${herramienta('btn-export-pdf', 'print', 'Imprimir acta')}
 </div>
 <h3 class="mt-6">Ajustes</h3>
 <div class="divide-y divide-line">
-${casilla('toggle-notificar-faltas', 'Avisar a los tutores', 'Empieza apagado: no se enteran de las faltas. Encendido, cada una que guardes con conexión llega a su buzón.')}
+${casilla('toggle-notificar-faltas', 'Avisar a los tutores', 'Empieza apagado: no se enteran de las faltas. Encendido, al terminar la clase llegan a su buzón las que hayas guardado con conexión.')}
 ${casilla('autoguardado', 'Guardado automático', 'Siempre activo: nada de lo que marcas se pierde.', ' checked disabled')}
 ${casilla('btn-modo', 'Filas compactas', 'Caben más alumnos en la pantalla.')}
 ${ajuste('ble-radar', 'Radar BLE automático', 'Empieza con la clase y reconoce los teléfonos de los alumnos.')}

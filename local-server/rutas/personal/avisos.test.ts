@@ -1,0 +1,64 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+import { activarClase, cerrarClase } from '../../tienda/asistencia/clases';
+import { marcarHuerfano } from '../../tienda/riesgo/seguimiento';
+
+/** The demo school, and who gets what its staff send. */
+async function abrir(ahora?: string) {
+  const servidor = await abrirPrueba(ahora);
+  const admin = servidor.como('admin', 'personal');
+  const { tienda } = admin;
+  const enviar = async (aviso: object) => {
+    const antes = tienda.avisos.length;
+    const cuerpo = { titulo: 'Aviso', mensaje: 'Léelo.', ...aviso };
+    await admin.pedir('POST', '/api/caja-notificaciones/despachar-alerta', cuerpo);
+    return tienda.avisos.slice(0, tienda.avisos.length - antes).map(({ destinatario }) => destinatario);
+  };
+  return { servidor, tienda, enviar };
+}
+
+test('who has a lesson at this hour is reminded of its roll, also who has not opened it', async () => {
+  const { servidor, tienda, enviar } = await abrir('2026-10-13T10:30:00');
+  const { persona } = servidor.como('docente', 'profesor').cuenta;
+  const { Id_Profesor } = persona as { Id_Profesor: string };
+  const recordar = () => enviar({ rolDestino: 'PROFESOR', idDestino: 'TODOS' });
+  const leccionDe = (idProfesor: string) =>
+    tienda
+      .horariosDelDia(idProfesor, '2026-10-13')
+      .find(({ Hora_Inicio, Hora_Fin }) => Hora_Inicio <= '10:30' && '10:30' < Hora_Fin);
+  const conClase = [...tienda.profesores.values()].filter((uno) => leccionDe(uno.Id_Profesor));
+  expect(conClase.length).toBeGreaterThan(1);
+  expect((await recordar()).sort()).toEqual(conClase.map((uno) => uno.Id_Profesor).sort());
+
+  servidor.reloj.poner('2026-10-13T16:00:00');
+  expect(await recordar()).not.toContain(Id_Profesor);
+  const leccion = leccionDe(Id_Profesor);
+  if (!leccion) throw new Error('no lesson of his own');
+  const { sesion } = activarClase(tienda, leccion);
+  expect(await recordar()).toContain(Id_Profesor);
+  cerrarClase(tienda, leccion, sesion);
+  expect(await recordar()).not.toContain(Id_Profesor);
+});
+
+test('all guardians are those whose child still comes, also while he waits for his new class', async () => {
+  const { servidor, tienda, enviar } = await abrir();
+  const { persona: alumno } = servidor.como('alumno', 'alumno').cuenta;
+  const { persona: docente } = servidor.como('docente', 'profesor').cuenta;
+  if (!('Nro_de_Control' in alumno) || !('Nro_Empleado' in docente)) throw new Error('not a student and his teacher');
+  const suyos = tienda.tutoresDe(alumno.Id_Alumnado).map(({ Id }) => Id);
+  tienda.vinculos.splice(0, Infinity, ...tienda.vinculos.filter((uno) => uno.Id_Alumnado === alumno.Id_Alumnado));
+  marcarHuerfano(tienda, alumno, docente, 'Otro grupo');
+  expect(await enviar({ rolDestino: 'TUTOR' })).toEqual(suyos);
+  alumno.Estado_Alu = 'Inactivo';
+  expect(await enviar({ rolDestino: 'TUTOR' })).toEqual([]);
+});
+
+test('a reminder of a debt goes to the guardian whose telephone the treasury reads, other notices to both', async () => {
+  const { tienda, enviar } = await abrir();
+  const alumno = [...tienda.alumnos.values()].find(({ Id_Alumnado }) => tienda.tutoresDe(Id_Alumnado).length > 1);
+  if (!alumno) throw new Error('nobody has two guardians');
+  const [principal, otro] = tienda.tutoresDe(alumno.Id_Alumnado).map(({ Id }) => Id);
+  const aviso = { rolDestino: 'TUTOR', idDestino: alumno.Nro_de_Control };
+  expect(await enviar({ ...aviso, tipo: 'FINANZAS_RECORDATORIO_PAGO' })).toEqual([principal]);
+  expect((await enviar(aviso)).sort()).toEqual([principal, otro].sort());
+});

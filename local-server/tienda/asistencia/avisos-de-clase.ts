@@ -1,0 +1,119 @@
+// Tells families how a student attended a class: what stands when it is over, and anew where that is corrected.
+import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
+import type { EstadoMarca } from '../../modelo/asistencia';
+import type { HorarioClase } from '../../modelo/horarios';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { fechaDe } from '../../reloj';
+import { avisarFamilia } from '../avisos/avisos';
+import { registrosDeTema } from '../temas';
+import type { Tienda } from '../tienda';
+import { marcaDe, sesionDe } from './asistencia';
+import { idClase, partesDeId } from './historia';
+
+/** Milliseconds that a roll has to rest: slips are corrected sooner. */
+const REPOSO = 5 * 60_000;
+
+/** What families know, and are still to hear, of one lesson on one day. */
+interface Lista {
+  ultimoCambio: number;
+  /** Students of whom something is to be told. */
+  pendientes: Set<number>;
+  /** The mark that each student's family has heard of last. */
+  contadas: Map<number, EstadoMarca>;
+}
+
+const listasDe = registrosDeTema('avisos de clase', () => new Map<number, Lista>());
+
+function listaDe(tienda: Tienda, horario: HorarioClase, fecha: Dia): Lista {
+  const listas = listasDe(tienda);
+  const id = idClase(horario.Id_Horario_Clase, fecha);
+  const lista = listas.get(id) ?? { ultimoCambio: 0, pendientes: new Set(), contadas: new Map() };
+  listas.set(id, lista);
+  return lista;
+}
+
+/** Notes that marks have changed. Families hear of it when asked to, and always where they had heard otherwise. */
+export function anotarCambios(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  alumnos: Alumno[],
+  avisarFamilias: boolean,
+): void {
+  if (!alumnos.length) return;
+  const lista = listaDe(tienda, horario, fecha);
+  lista.ultimoCambio = tienda.reloj.ahora().getTime();
+  for (const { Id_Alumnado } of alumnos)
+    if (avisarFamilias || lista.contadas.has(Id_Alumnado)) lista.pendientes.add(Id_Alumnado);
+}
+
+const haTerminado = (tienda: Tienda, horario: HorarioClase, fecha: Dia): boolean =>
+  sesionDe(tienda, horario, fecha)?.clase_cerrada === true || fechaDe(fecha, horario.Hora_Fin) <= tienda.reloj.ahora();
+
+/** Tells families of the classes that are over and whose roll rests. The school's clock calls it. */
+export function avisarDeClasesTerminadas(tienda: Tienda): void {
+  const ahora = tienda.reloj.ahora().getTime();
+  for (const [id, { pendientes, ultimoCambio }] of listasDe(tienda)) {
+    if (!pendientes.size || ahora < ultimoCambio + REPOSO) continue;
+    const { de, fecha } = partesDeId(id);
+    const horario = tienda.horarioEn(de, fecha);
+    if (horario && !haTerminado(tienda, horario, fecha)) continue;
+    const alumnos = [...pendientes].flatMap((uno) => tienda.alumnos.get(uno) ?? []);
+    pendientes.clear();
+    if (horario) for (const alumno of alumnos) avisarDeLoQueQueda(tienda, horario, fecha, alumno);
+  }
+}
+
+interface Hecho {
+  Tipo: string;
+  Titulo: string;
+  hecho: string;
+}
+
+const HECHOS: Partial<Record<EstadoMarca, Hecho>> = {
+  AUSENTE: { Tipo: 'CLASE_FALTA', Titulo: 'Inasistencia a clase', hecho: 'no asistió a' },
+  RETARDO: { Tipo: 'CLASE_RETARDO', Titulo: 'Retardo en clase', hecho: 'llegó tarde a' },
+};
+const ASISTENCIA = { Tipo: 'ASISTENCIA_AULA', Titulo: 'Asistencia registrada' };
+
+function avisarDeLoQueQueda(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): void {
+  const marca = marcaDe(tienda, horario, fecha, alumno);
+  const estado = (marca?.enAula ?? marca)?.Estado_Asistencia;
+  const contada = listaDe(tienda, horario, fecha).contadas.get(alumno.Id_Alumnado);
+  if (!estado || estado === contada) return;
+  const asistio = contada && estado === 'PRESENTE';
+  const hecho = asistio
+    ? { ...ASISTENCIA, hecho: contada === 'RETARDO' ? 'llegó a tiempo a' : 'sí asistió a' }
+    : HECHOS[estado];
+  if (hecho)
+    avisar(tienda, horario, fecha, alumno, estado, contada ? { ...hecho, Titulo: 'Asistencia corregida' } : hecho);
+}
+
+/** Tells the family at once of a student who was recognised in the room. */
+export function avisarDeReconocido(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  alumno: Alumno,
+  estado: EstadoMarca,
+): void {
+  const enAula = { ...ASISTENCIA, hecho: haTerminado(tienda, horario, fecha) ? 'asistió a' : 'está en' };
+  avisar(tienda, horario, fecha, alumno, estado, HECHOS[estado] ?? enAula);
+}
+
+function avisar(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  alumno: Alumno,
+  estado: EstadoMarca,
+  { hecho, ...titular }: Hecho,
+): void {
+  listaDe(tienda, horario, fecha).contadas.set(alumno.Id_Alumnado, estado);
+  const materia = tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia);
+  avisarFamilia(tienda, alumno.Id_Alumnado, {
+    ...titular,
+    Mensaje: `${alumno.Nombre_Completo} ${hecho} ${materia} (${escribirDiaYMes(fecha)}, ${horario.Hora_Inicio}).`,
+    Origen_Rol: 'PROFESOR',
+  });
+}

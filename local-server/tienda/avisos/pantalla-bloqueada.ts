@@ -1,0 +1,19 @@
+// Decides which words of a notice a phone shows to whoever sees it lie there.
+import type { Mensaje } from '../../bandeja';
+import type { Aviso } from '../../modelo/avisos';
+import type { Tienda } from '../tienda';
+
+/** What gates, rolls and books tell by themselves. All else was written by somebody, and mostly about somebody. */
+const HECHOS =
+  /^(ENTRADA|SALIDA|RETARDO|AVISO_NO_ENTRADA|ALERTA_TOLERANCIA|CLASE_|ASISTENCIA_AULA|ALUMNOS_EN_AULA|INASISTENCIA_|DISCREPANCIA_|DOCENTE_(RETARDO|HORARIO|PASE)|DIRECTIVO_RECORDATORIO_PASE|CALIFICACION|PAGO|COBRANZA|SERVICIO_SOCIAL)/;
+
+/** Gives what a locked phone shows: of words that are for one person only that there are some, and about whom. */
+export function enPantallaBloqueada(tienda: Tienda, aviso: Aviso): Pick<Mensaje, 'asunto' | 'texto'> {
+  const { Tipo, Titulo, Mensaje, Id_Alumnado, Id_Profesor, interno } = aviso;
+  if (interno?.esCircular || HECHOS.test(Tipo)) return { asunto: Titulo, texto: Mensaje };
+  const autor = Tipo === 'PROFESOR_MENSAJE' && tienda.profesores.get(Id_Profesor ?? '');
+  const asunto = autor ? `Mensaje de ${autor.Nombre_Completo}` : Titulo;
+  const nombre = tienda.alumnos.get(Id_Alumnado ?? 0)?.Nombre_Completo;
+  const deQuien = nombre && !asunto.includes(nombre) ? `Sobre ${nombre}. ` : '';
+  return { asunto, texto: `${deQuien}Abre el aviso para leerlo.` };
+}
