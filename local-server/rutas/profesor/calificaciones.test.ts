@@ -71,3 +71,20 @@ test.each([
   expect(await enviar([puntos], [8, ''], detenida)).toEqual([8, '']);
   expect(await enviar([puntos], [10, ''], ultima)).toEqual([10, '']);
 });
+
+test.each([
+  [5.95, 6],
+  [59.95, 6],
+  [8.45, 8.5],
+  [84.5, 8.5],
+  [5.94, 5.9],
+])('a grade of %d is kept with one decimal, as %d', async (calificacionFinal, guardada) => {
+  const { pedir, tienda } = (await abrirPrueba()).como('docente', 'profesor');
+  const [nota] = tienda.notas.values();
+  const actividad = tienda.actividades.get(nota?.Id_Actividad ?? 0);
+  if (!nota || !actividad) throw new Error('nothing is graded');
+  const { Id_Materia: idMateria, Id_Periodo: idPeriodo } = actividad;
+  const calificaciones = [{ idAlumnado: nota.Id_Alumnado, calificacionFinal }];
+  await pedir('POST', '/api/calificaciones/captura', { idMateria, idPeriodo, calificaciones });
+  expect(tienda.calificaciones.get(claveCalificacion({ ...actividad, ...nota }))?.Calificacion_Final).toBe(guardada);
+});
