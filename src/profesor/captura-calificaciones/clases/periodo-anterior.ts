@@ -1,6 +1,6 @@
 // Grades of the period before the loaded one. They are typed on its last days, and on the next morning the page has the new
 // period in their place.
-import { anteriorAbierto } from '../../../runtime/datos/periodo-de-hoy';
+import { anteriorAbierto, periodoDeHoy } from '../../../runtime/datos/periodo-de-hoy';
 import { formatearFechaInput, hoy, parseFechaSegura } from '../../../runtime/formato/fecha';
 import { contar } from '../../../runtime/formato/texto';
 import { type AlumnoCalificado, pedirAlumnos } from '../../comun/datos/calificaciones/alumnos';
@@ -27,19 +27,19 @@ async function alumnosDe(clase: Filtros): Promise<AlumnoCalificado[]> {
   return conLoEnviado(alumnos, clase, await leerCola());
 }
 
-/** Tells what the class lacks of the period before, if the school still takes it. */
+/** Tells what the class lacks of the period before today's, if the school still takes it. Who chooses another one means that. */
 export async function buscarSinTerminar(filtros: Filtros): Promise<PeriodoSinTerminar | undefined> {
   const { periodos } = eleccion.catalogos;
-  const periodo = periodos.find(({ id }) => id === filtros.idPeriodo);
-  const anterior = periodo && anteriorAbierto(periodos, periodo);
-  if (!anterior) return undefined;
+  const deHoy = periodoDeHoy(periodos, hoy());
+  const anterior = deHoy?.id === filtros.idPeriodo ? anteriorAbierto(periodos, deHoy) : undefined;
+  if (!deHoy || !anterior) return undefined;
   const { id, nombre } = anterior;
   const clase = { ...filtros, idPeriodo: id };
   const alumnos = await alumnosDe(clase);
   const faltan = alumnos.filter(({ final }) => final === undefined).length;
   const sinGuardar = quedaSinGuardar(clase, alumnos);
   if (!faltan && !sinGuardar) return undefined;
-  return { id, nombre, faltan, sinGuardar, acabaDeTerminar: esDeHacePoco(periodo.inicio) };
+  return { id, nombre, faltan, sinGuardar, acabaDeTerminar: esDeHacePoco(deHoy.inicio) };
 }
 
 export const loQueFalta = ({ nombre, faltan, sinGuardar }: PeriodoSinTerminar): string =>
