@@ -8,11 +8,11 @@ export interface PeriodoConFechas {
   estado: string;
 }
 
+const inicioDe = ({ inicio }: PeriodoConFechas): string => inicio.slice(0, 10);
+
 /** Lists the periods that have begun, the newest last. */
 const empezados = <Uno extends PeriodoConFechas>(periodos: readonly Uno[], hoy: string): Uno[] =>
-  periodos
-    .filter(({ inicio }) => inicio.slice(0, 10) <= hoy)
-    .sort((uno, otro) => porClave(uno.inicio.slice(0, 10), otro.inicio.slice(0, 10)));
+  periodos.filter((uno) => inicioDe(uno) <= hoy).sort((uno, otro) => porClave(inicioDe(uno), inicioDe(otro)));
 
 /**
  * Gives the period that a day belongs to: in the school year that has begun last, the active one, or else the last that has
@@ -27,8 +27,7 @@ export function periodoDeHoy<Uno extends PeriodoConFechas>(periodos: readonly Un
 
 /** Gives the period before another one, if the school still takes its grades. */
 export function anteriorAbierto<Uno extends PeriodoConFechas>(periodos: readonly Uno[], periodo: Uno): Uno | undefined {
-  const anterior = empezados(periodos, periodo.inicio.slice(0, 10)).findLast(
-    ({ inicio }) => inicio.slice(0, 10) < periodo.inicio.slice(0, 10),
-  );
+  const inicio = inicioDe(periodo);
+  const anterior = empezados(periodos, inicio).findLast((uno) => inicioDe(uno) < inicio);
   return anterior && anterior.estado !== 'CERRADO' ? anterior : undefined;
 }
