@@ -88,3 +88,19 @@ test.each([
   await pedir('POST', '/api/calificaciones/captura', { idMateria, idPeriodo, calificaciones });
   expect(tienda.calificaciones.get(claveCalificacion({ ...actividad, ...nota }))?.Calificacion_Final).toBe(guardada);
 });
+
+test('a mark on the wrong line is taken back, and counts nowhere', async () => {
+  const { pedir, tienda } = (await abrirPrueba()).como('docente', 'profesor');
+  const [nota] = tienda.notas.values();
+  if (!nota) throw new Error('nothing is graded');
+  const { Id_Actividad, Id_Alumnado } = nota;
+  const direccion = `/api/calificaciones/actividades/${Id_Actividad}`;
+  const suya = async () => {
+    const { data } = await pedir('GET', `${direccion}/alumnos`);
+    return data.find((una: Record<string, unknown>) => una.Id_Alumnado === Id_Alumnado);
+  };
+  expect(await suya()).toMatchObject({ Calificacion: nota.Valor, Entregado: true });
+  const retirada = { idAlumnado: Id_Alumnado, valor: null, entregado: false, escritos: ['valor', 'entregado'] };
+  await pedir('POST', `${direccion}/calificar`, { calificaciones: [retirada] });
+  expect(await suya()).toMatchObject({ Calificacion: null, Entregado: false });
+});
