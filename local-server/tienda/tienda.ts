@@ -1,5 +1,6 @@
 import { cicloDeHoy, haTerminado } from '../../src/runtime/datos/ciclo-de-hoy';
 import { suspensionDe } from '../../src/runtime/datos/dia-sin-clases';
+import { periodoDeHoy } from '../../src/runtime/datos/periodo-de-hoy';
 import { estaDeBaja } from '../acceso/cuentas';
 import { huella } from '../azar';
 import type { Bandeja } from '../bandeja';
@@ -270,10 +271,12 @@ export class Tienda {
     return cicloDeHoy(this.ciclos.map(conFechas), this.reloj.hoy())?.ciclo;
   }
 
-  /** Gives the active period. Last year's may not be closed yet: the one that began last counts. */
+  /** Gives the evaluation period that today belongs to. */
   periodoActivo(): Periodo | undefined {
-    const activos = this.periodos.filter(({ Estado }) => Estado === 'ACTIVO');
-    return activos.findLast(({ Fecha_Inicio }) => Fecha_Inicio <= this.reloj.hoy()) ?? activos[0];
+    const periodos = this.periodos.map((periodo) => ({
+      ...{ periodo, idCiclo: periodo.Id_Ciclo, inicio: periodo.Fecha_Inicio, estado: periodo.Estado },
+    }));
+    return periodoDeHoy(periodos, this.reloj.hoy())?.periodo;
   }
 
   /** Tells whether the cycle of an assignment is over. Until others take their hours its lessons go on. */

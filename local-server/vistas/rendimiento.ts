@@ -11,20 +11,19 @@ const MEJORES = 5;
 
 const promedio = (notas: { calificacion: number }[]) => promediar(notas.map(({ calificacion }) => calificacion));
 
-/** Gives the published grades of this period or, before its first ones, of the last that has any. */
-function notasVigentes(tienda: Tienda, alumnos: Alumno[]) {
-  const todas = alumnos.flatMap((alumno) => boletaDe(tienda, alumno).map((nota) => ({ ...nota, alumno })));
-  const deUno = (Id_Periodo?: number) => todas.filter(({ periodo }) => periodo.Id_Periodo === Id_Periodo);
-  const vigentes = deUno(tienda.periodoActivo()?.Id_Periodo);
-  const ultimo = todas
-    .map(({ periodo }) => periodo)
-    .sort((uno, otro) => otro.Fecha_Fin.localeCompare(uno.Fecha_Fin))[0];
-  return vigentes.length ? vigentes : deUno(ultimo?.Id_Periodo);
+/** Gives the published grades of the period that today belongs to. */
+function notasDelPeriodo(tienda: Tienda, alumnos: Alumno[]) {
+  const actual = tienda.periodoActivo();
+  return alumnos.flatMap((alumno) =>
+    boletaDe(tienda, alumno)
+      .filter(({ periodo }) => periodo === actual)
+      .map((nota) => ({ ...nota, alumno })),
+  );
 }
 
 /** Gives the students' results, in figures and by subject. */
 export function vistaRendimiento(tienda: Tienda, alumnos: Alumno[]) {
-  const notas = notasVigentes(tienda, alumnos);
+  const notas = notasDelPeriodo(tienda, alumnos);
   const reprobadas = notas.filter(({ calificacion }) => calificacion < APROBATORIA);
   const alumnosDe = (suyas: typeof notas) => new Set(suyas.map(({ alumno }) => alumno)).size;
   const { vinieron, total, PENDIENTE } = contarJornadas(tienda, alumnos, [tienda.reloj.hoy()]);

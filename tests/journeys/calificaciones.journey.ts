@@ -115,7 +115,7 @@ test.describe('final grades', () => {
       Id_Periodo: tienda.nuevoId(),
       Fecha_Inicio: '2025-09-01',
     }));
-    for (const periodo of tienda.periodos) if (periodo.Estado === 'ACTIVO') periodo.Estado = 'EN_CAPTURA';
+    for (const periodo of tienda.periodos) if (periodo.Estado === 'ACTIVO') periodo.Estado = 'CERRADO';
     tienda.periodos.push(...deAntes.map((uno) => ({ ...uno, Estado: 'CERRADO' as const })));
     const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
     await page.goto(PAGINA);
@@ -123,6 +123,40 @@ test.describe('final grades', () => {
     await expect(periodos.getByText('Segundo parcial')).toHaveText([/^Segundo parcial \(.+ 2026\)$/, /\(sep 2025\)$/]);
     await periodos.selectOption({ index: 2 });
     await expect(notas(page)).toHaveCount(28);
+  });
+
+  test('typed on the first day of a new period reach the one before, which still takes them', async ({
+    entrarComo,
+    escuela,
+  }) => {
+    const { tienda } = escuela.escuelas.cuenta('docente', 'orvic318');
+    const [segundo, tercero] = tienda.periodos.filter(({ Estado }) => Estado !== 'CERRADO');
+    if (!segundo || !tercero) throw new Error('the year has no more periods');
+    Object.assign(segundo, { Estado: 'EN_CAPTURA', Fecha_Fin: tienda.reloj.hoy() });
+    Object.assign(tercero, { Estado: 'ACTIVO', Fecha_Inicio: tienda.reloj.hoy() });
+    const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
+    await page.goto(PAGINA);
+    await expect(page.getByText('Segundo parcial todavía recibe calificaciones')).toBeVisible();
+    await teclear(notas(page).first(), '9');
+    await guardar(page);
+    await leer(page, '¿Publicar en Tercer parcial?', 'Pasarlas a Segundo parcial');
+    await expect(page.locator('#parcial-en-captura')).toHaveText('Segundo parcial');
+    await expect(notas(page).first()).toHaveValue('9');
+    await guardar(page);
+    await leer(page, 'Calificaciones publicadas', 'Aceptar');
+
+    await page.goto(PAGINA);
+    await expect(notas(page).first()).toHaveValue('');
+    for (const [lugar, nota] of ['7', '8'].entries()) {
+      await teclear(notas(page).nth(lugar), nota);
+      await guardar(page);
+      if (!lugar) await leer(page, '¿Publicar en Tercer parcial?', 'Sí, en Tercer parcial');
+      await leer(page, 'Calificaciones publicadas', 'Aceptar');
+    }
+    const periodos = enviadas(escuela, 'captura').map(({ cuerpo }) => (cuerpo as { idPeriodo: number }).idPeriodo);
+    expect(periodos).toEqual([segundo, tercero, tercero].map(({ Id_Periodo }) => Id_Periodo));
+    await page.getByRole('button', { name: 'Ir a Segundo parcial' }).click();
+    await expect(notas(page).first()).toHaveValue('9.0');
   });
 
   test('of one class never stand under the name of another', async ({ entrarComo, escuela }) => {

@@ -48,6 +48,7 @@ test('a late charge goes to the student who was chosen, once, and may be correct
 
   escuela.fallar({ ...ruta, perder: 'respuesta' });
   await registrar.click();
+  await expect(pregunta).toContainText('$120.00, PENDIENTE');
   await pregunta.getByRole('button', { name: 'Sí, registrar' }).click();
   await expect(aviso(page, 'Cargo registrado exitosamente')).toBeVisible();
 

@@ -1,11 +1,11 @@
 import { escribirGrado } from '../../../src/runtime/formato/grado';
 import type { Area } from '../../area';
 import type { Alumno } from '../../modelo/tipos';
-import { hora, minutosDe } from '../../reloj';
+import { hora } from '../../reloj';
 import { Rechazo } from '../../respuestas';
-import { accesoDe, sesionDe } from '../../tienda/asistencia/asistencia';
+import { sesionDe } from '../../tienda/asistencia/asistencia';
 import { negarPaso } from '../../tienda/asistencia/puerta';
-import { registrarEnPlantel } from '../../tienda/asistencia/registros';
+import { esRepetido, movimientoEnPuerta, registrarEnPlantel } from '../../tienda/asistencia/registros';
 import { emitirCodigo, PUNTOS } from '../../tienda/codigos-qr/codigos';
 import { leerCredencial } from '../../tienda/codigos-qr/credencial';
 import { exigirGenerador } from '../../tienda/codigos-qr/generadores';
@@ -16,9 +16,6 @@ import { idDe, textoDe } from '../leer';
 const negar = (mensaje: string) => new Rechazo('CONFLICTO', mensaje, { mensaje });
 
 const NO_SIRVE = 'Código QR no reconocido o expirado.';
-
-/** Minutes in which a student who shows a credential again did not mean to leave. */
-const MINUTOS_ENTRE_PASOS = 10;
 
 /** The codes that are projected in class and at the gates. */
 export const qr: Area = ({ ruta, tienda, sesiones }) => {
@@ -58,12 +55,12 @@ export const qr: Area = ({ ruta, tienda, sesiones }) => {
     try {
       return registrarEnPlantel(tienda, alumno, movimiento, ahora);
     } catch (error) {
-      if (error instanceof Rechazo) negarPaso(tienda, alumno, error.message);
+      if (error instanceof Rechazo && !esRepetido(error)) negarPaso(tienda, alumno, error.message);
       throw error;
     }
   }
 
-  /** The kiosk at the gate: the first passage of the day is the entry, a later one the exit. */
+  /** The kiosk at the gate. */
   ruta('POST', '/api/qr/validar-credencial-alumno', 'personal:sistema_qr', ({ cuerpo }) => {
     const { alumno, sirve } = leerCredencial(tienda, textoDe(cuerpo.qrData)) ?? {};
     if (!alumno || !sirve) {
@@ -71,9 +68,7 @@ export const qr: Area = ({ ruta, tienda, sesiones }) => {
       throw new Rechazo('DATOS_INVALIDOS', NO_SIRVE);
     }
     const ahora = tienda.reloj.ahora();
-    const entrada = accesoDe(tienda, alumno, tienda.reloj.hoy())?.Hora_ingreso;
-    const recien = entrada && minutosDe(hora(ahora)) - minutosDe(entrada) < MINUTOS_ENTRE_PASOS;
-    const movimiento = entrada && !recien ? 'SALIDA' : 'ENTRADA';
+    const movimiento = movimientoEnPuerta(tienda, alumno, ahora);
     const estadoHorario = pasar(alumno, movimiento, ahora);
     return {
       success: true,

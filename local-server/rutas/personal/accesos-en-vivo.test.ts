@@ -52,11 +52,30 @@ test('what the kiosk lets through or stops is new to the second', async () => {
   ]);
   expect(await nuevos('10:30:07')).toEqual([]);
 
+  servidor.reloj.avanzar(20_000);
+  expect(await mostrar(Nro_de_Control)).toMatchObject({ message: 'Ya registraste tu entrada hoy.' });
+  expect(await nuevos('10:30:07')).toEqual([]);
+
   servidor.reloj.poner('2026-10-13T10:31:00');
   const vencida = { t: 'ALU_TOTP', a: Id_Alumnado, k: '000000', ts: 0, ten: admin.tienda.escuela.id };
   expect(await mostrar(btoa(JSON.stringify(vencida)))).toMatchObject({ estado: 400 });
   const [negado] = await nuevos('10:30:59');
   expect(negado).toMatchObject({ Nro_de_Control, Tipo_Movimiento: 'ACCESO_DENEGADO', Hora: '10:31:00' });
+});
+
+test('who was missed in the morning and goes home after the last hour does not come late', async () => {
+  const servidor = await abrirPrueba();
+  const admin = servidor.como('admin', 'personal');
+  const { cuenta } = servidor.como('alumno', 'alumno');
+  if (cuenta.portal !== 'alumno') throw new Error('not a student');
+  const { Nro_de_Control: qrData, Id_Alumnado } = cuenta.persona;
+  const mostrar = () => admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
+  const salida = admin.tienda.plantelDelDia(cuenta.persona, '2026-10-13')?.Hra_Salida;
+  servidor.reloj.poner(`2026-10-13T${salida}:05`);
+  expect(await mostrar()).toMatchObject({ movimiento: 'SALIDA', estadoHorario: 'A_TIEMPO' });
+  expect(await mostrar()).toMatchObject({ message: 'Ya registraste tu salida hoy.' });
+  const [familia] = admin.tienda.avisos.filter((uno) => uno.portal === 'tutor' && uno.Id_Alumnado === Id_Alumnado);
+  expect(familia?.Titulo).toBe('Salida del plantel');
 });
 
 test('a cut tells offices and guardians of who has not come, and nobody twice', async () => {

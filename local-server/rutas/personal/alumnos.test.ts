@@ -100,6 +100,14 @@ test('a batch moves those ticked, and removes only those who meet the filters to
   expect(await pedir('POST', '/api/alumnos/lote/eliminar', { tipoAccion: 'baja' })).toMatchObject({ estado: 400 });
 });
 
+test('who was taken off the lists is counted and found among the inactive ones', async () => {
+  const { pedir } = await abrirControl();
+  await pedir('POST', '/api/alumnos/lote/eliminar', { idGrado: '3', idGrupo: 'A', idTurno: 'MAT' });
+  const { inactivos } = (await pedir('GET', '/api/alumnos/resumen')).data;
+  expect(inactivos).toBeGreaterThan(28);
+  expect((await pedir('GET', '/api/alumnos?estado=Inactivo')).data).toHaveLength(inactivos);
+});
+
 const A_TERCERO = { ...nuevo, Id_Grado: '3', Id_Grupo: 'B' };
 const TERCERO = { Id_Grado: '3', Id_Grupo: 'B', Id_Turno: 'MAT' };
 

@@ -24,6 +24,10 @@ const HALLADOS = 20;
 
 type Consulta = Record<string, string | undefined>;
 
+/** Tells whether a student is in a state of the register. Who was deleted is among the inactive ones. */
+const estaEn = (estado: string, uno: Alumno): boolean =>
+  estado === 'Inactivo' ? dejoLaEscuela(uno) : uno.Estado_Alu === estado;
+
 /** Finds the students for a filter of the register, in the order of the lists. */
 function filtrar(tienda: Tienda, { estado, buscar, busqueda, ...clase }: Consulta): Alumno[] {
   const esPedido = deLaClasePedida(clase);
@@ -31,7 +35,7 @@ function filtrar(tienda: Tienda, { estado, buscar, busqueda, ...clase }: Consult
     .filter(
       (uno) =>
         esPedido(uno) &&
-        (!textoDe(estado) || textoDe(estado) === uno.Estado_Alu) &&
+        (!textoDe(estado) || estaEn(textoDe(estado), uno)) &&
         coincide(buscar ?? busqueda ?? '', uno.Nombre_Completo, uno.Nro_de_Control, uno.CURP),
     )
     .sort((uno, otro) => uno.Nombre_Completo.localeCompare(otro.Nombre_Completo, 'es'));
@@ -142,11 +146,11 @@ export const alumnos: Area = ({ ruta, tienda }) => {
   );
 
   ruta('GET', '/api/alumnos/resumen', 'personal:alumnos', () => {
-    const en = (estado: Alumno['Estado_Alu']) => padron().filter(({ Estado_Alu }) => Estado_Alu === estado).length;
+    const en = (estado: Alumno['Estado_Alu']) => padron().filter((uno) => estaEn(estado, uno)).length;
     return datos({
       total: tienda.alumnos.size,
       activos: en('Activo'),
-      inactivos: en('Inactivo') + en('Eliminado'),
+      inactivos: en('Inactivo'),
       grados: [...tienda.grados.values()].filter(({ Activo }) => Activo).length,
       huerfanos: en('Huerfano'),
     });

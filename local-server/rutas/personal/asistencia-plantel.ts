@@ -39,12 +39,13 @@ export const asistenciaPlantel: Area = ({ ruta, tienda }) => {
 
   /** Gives the last seven days with school: others are no absences. */
   ruta('GET', '/api/asistencia-plantel/tendencia-7dias', PERMISO, () => {
-    const alumnos = leerAlumnos(tienda);
-    const dias = desdeHace(30).flatMap((fecha) => {
+    const dias = desdeHace(30);
+    const alumnos = leerAlumnos(tienda, {}, dias);
+    const conClases = dias.flatMap((fecha) => {
       const { total, vinieron, FALTA } = contarJornadas(tienda, alumnos, [fecha]);
       return total ? [{ FechaG: enFecha(fecha), Presentes: vinieron, Faltas: FALTA }] : [];
     });
-    return datos(dias.slice(-7));
+    return datos(conClases.slice(-7));
   });
 
   ruta('GET', '/api/asistencia-plantel/grupos', PERMISO, ({ consulta }) => {

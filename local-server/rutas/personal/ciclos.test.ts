@@ -64,3 +64,26 @@ test('the school goes on while no cycle is active', async () => {
   const reporte = '/api/reportes/estadisticas-generales?fechaInicio=2026-10-12&fechaFin=2026-10-12';
   expect((await pedir('GET', reporte)).data.TotalAlumnos).toBeGreaterThan(0);
 });
+
+test('once a period is closed its attendance and grades count until the next one begins', async () => {
+  const servidor = await abrirPrueba();
+  const admin = () => servidor.como('admin', 'personal');
+  const alumno = () => servidor.como('alumno.riesgo', 'alumno');
+  const { tienda } = admin();
+  const leer = async () => ({
+    asistencia: (await alumno().pedir('GET', '/api/alumno/dashboard/resumen-asistencia')).resumen,
+    calificados: (await admin().pedir('GET', '/api/calificaciones/dashboard/stats')).data.resumen.Alumnos_Calificados,
+    actual: (await admin().pedir('GET', '/api/ciclos-escolares')).data.at(-1).Periodo_Activo_Nombre,
+  });
+  const [primero, segundo] = tienda.periodos;
+  if (!primero || !segundo) throw new Error('no periods');
+  const enCurso = await leer();
+  expect(enCurso).toMatchObject({ calificados: 0, actual: segundo.Nombre });
+  expect(enCurso.asistencia.PorcentajeAsistencia).toBeGreaterThan(0);
+  await admin().pedir('PUT', `/api/calificaciones/periodos/${segundo.Id_Periodo}/estado`, { estado: 'CERRADO' });
+  expect(await leer()).toEqual(enCurso);
+  segundo.Fecha_Inicio = '2026-10-14';
+  const antes = await leer();
+  expect(antes).toMatchObject({ actual: primero.Nombre });
+  expect(antes.calificados).toBeGreaterThan(200);
+});

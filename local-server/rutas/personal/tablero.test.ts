@@ -25,3 +25,17 @@ test('everybody has a board of their own, and no more of the school than their r
   expect(await leer('/api/dashboard/preferences')).toMatchObject({ activeWidgets: [] });
   expect(await finanzas.pedir('GET', '/api/dashboard/alumnos-riesgo')).toMatchObject({ estado: 403 });
 });
+
+test('who leaves the school stays in the figures of the days before', async () => {
+  const otro = await abrirPrueba();
+  const admin = otro.como('admin', 'personal');
+  const ver = async (ruta: string) => (await admin.pedir('GET', ruta)).data;
+  const anteriores = async () => {
+    const { tendenciaPlantel, tendenciaClases } = await ver('/api/dashboard/stats');
+    const dias = [tendenciaPlantel, tendenciaClases, await ver('/api/asistencia-plantel/tendencia-7dias')];
+    return dias.map((tendencia) => tendencia.slice(0, -1));
+  };
+  const antes = await anteriores();
+  await admin.pedir('POST', '/api/alumnos/lote/eliminar', { idGrado: '3', idGrupo: 'A', idTurno: 'MAT' });
+  expect(await anteriores()).toEqual(antes);
+});

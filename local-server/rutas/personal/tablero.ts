@@ -1,7 +1,7 @@
 import type { Area } from '../../area';
 import { datos, exito } from '../../respuestas';
 import { guardarTablero, sugerirTablero, type Tablero, tableroDe } from '../../tienda/tableros';
-import { vistaAlumnosEnRiesgo, vistaEstadisticas } from '../../vistas/personal/tablero';
+import { MES, vistaAlumnosEnRiesgo, vistaEstadisticas } from '../../vistas/personal/tablero';
 import { exigir, leerAlumnos } from '../leer';
 
 const PERIODOS = [7, 15, 30];
@@ -20,7 +20,10 @@ export const tablero: Area = ({ ruta, tienda }) => {
   );
 
   // All the cards wait for these figures: whoever has a board may read them.
-  ruta('GET', '/api/dashboard/stats', 'personal', () => datos(vistaEstadisticas(tienda, leerAlumnos(tienda))));
+  ruta('GET', '/api/dashboard/stats', 'personal', () => {
+    const delMes = leerAlumnos(tienda, {}, tienda.reloj.ultimosDias(MES));
+    return datos(vistaEstadisticas(tienda, leerAlumnos(tienda), delMes));
+  });
 
   ruta(
     'GET',

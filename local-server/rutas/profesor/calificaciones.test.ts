@@ -71,3 +71,36 @@ test.each([
   expect(await enviar([puntos], [8, ''], detenida)).toEqual([8, '']);
   expect(await enviar([puntos], [10, ''], ultima)).toEqual([10, '']);
 });
+
+test.each([
+  [5.95, 6],
+  [59.95, 6],
+  [8.45, 8.5],
+  [84.5, 8.5],
+  [5.94, 5.9],
+])('a grade of %d is kept with one decimal, as %d', async (calificacionFinal, guardada) => {
+  const { pedir, tienda } = (await abrirPrueba()).como('docente', 'profesor');
+  const [nota] = tienda.notas.values();
+  const actividad = tienda.actividades.get(nota?.Id_Actividad ?? 0);
+  if (!nota || !actividad) throw new Error('nothing is graded');
+  const { Id_Materia: idMateria, Id_Periodo: idPeriodo } = actividad;
+  const calificaciones = [{ idAlumnado: nota.Id_Alumnado, calificacionFinal }];
+  await pedir('POST', '/api/calificaciones/captura', { idMateria, idPeriodo, calificaciones });
+  expect(tienda.calificaciones.get(claveCalificacion({ ...actividad, ...nota }))?.Calificacion_Final).toBe(guardada);
+});
+
+test('a mark on the wrong line is taken back, and counts nowhere', async () => {
+  const { pedir, tienda } = (await abrirPrueba()).como('docente', 'profesor');
+  const [nota] = tienda.notas.values();
+  if (!nota) throw new Error('nothing is graded');
+  const { Id_Actividad, Id_Alumnado } = nota;
+  const direccion = `/api/calificaciones/actividades/${Id_Actividad}`;
+  const suya = async () => {
+    const { data } = await pedir('GET', `${direccion}/alumnos`);
+    return data.find((una: Record<string, unknown>) => una.Id_Alumnado === Id_Alumnado);
+  };
+  expect(await suya()).toMatchObject({ Calificacion: nota.Valor, Entregado: true });
+  const retirada = { idAlumnado: Id_Alumnado, valor: null, entregado: false, escritos: ['valor', 'entregado'] };
+  await pedir('POST', `${direccion}/calificar`, { calificaciones: [retirada] });
+  expect(await suya()).toMatchObject({ Calificacion: null, Entregado: false });
+});

@@ -1,3 +1,4 @@
+import { redondear } from '../../../src/runtime/formato/redondear';
 import { agrupar } from '../../agrupar';
 import { leerRegistros, registrosDeMuestra } from '../../archivos-recibidos/calificaciones';
 import type { Area } from '../../area';
@@ -81,7 +82,7 @@ export const calificaciones: Area = ({ ruta, tienda, sesiones }) => {
         Id_Alumnado,
         Id_Materia,
         Id_Periodo,
-        Calificacion_Final: escrita > 10 ? escrita / 10 : escrita,
+        Calificacion_Final: redondear(escrita > 10 ? escrita / 10 : escrita),
         Observaciones: textoDe(fila.observaciones),
         criterios: fila.criterios ?? null,
         consolidada: false,

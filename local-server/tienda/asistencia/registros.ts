@@ -14,8 +14,12 @@ import { marcarReconocido } from './clases';
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
 type Modo = RegistroQr['Modo'];
 
+const YA_ESTA = 'Ya registraste';
+
 /** Refuses a check-in in the words by which phones learn that the school already has it. */
-const repetido = (que: string) => new Rechazo('CONFLICTO', `Ya registraste tu ${que}.`);
+const repetido = (que: string) => new Rechazo('CONFLICTO', `${YA_ESTA} tu ${que}.`);
+
+export const esRepetido = ({ message }: Rechazo): boolean => message.startsWith(YA_ESTA);
 
 /** Finds the lesson of the student's class whose roll is open. A teacher may close his after the next one has begun. */
 const leccionAbierta = (tienda: Tienda, alumno: Alumno, hoy: Dia): HorarioClase | undefined =>
@@ -62,6 +66,26 @@ export function registrarEnClase(
   return anotar(tienda, alumno, leido, { TipoMovimiento: 'ENTRADA', Contexto: 'CLASE', EstadoHorario, Modo });
 }
 
+/** Minutes in which a student who shows a credential again did not mean to leave. */
+const MINUTOS_ENTRE_PASOS = 10;
+
+const terminoSuJornada = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
+  const plantel = tienda.plantelDelDia(alumno, dia(ahora));
+  return plantel !== undefined && plantel.Hra_Salida <= hora(ahora);
+};
+
+/**
+ * Tells whether a student who shows a credential at the gate comes or goes. The first passage of the day is the entry, but
+ * for who goes home after the last hour and was missed in the morning.
+ */
+export function movimientoEnPuerta(tienda: Tienda, alumno: Alumno, ahora: Date): 'ENTRADA' | 'SALIDA' {
+  const entrada = accesoDe(tienda, alumno, dia(ahora))?.Hora_ingreso;
+  const seVa = entrada
+    ? minutosDe(hora(ahora)) - minutosDe(entrada) >= MINUTOS_ENTRE_PASOS
+    : terminoSuJornada(tienda, alumno, ahora);
+  return seVa ? 'SALIDA' : 'ENTRADA';
+}
+
 /** Checks a student in or out who reads a code at the gate. */
 export function registrarEnPlantel(
   tienda: Tienda,
@@ -72,7 +96,7 @@ export function registrarEnPlantel(
 ): Puntualidad {
   const anterior = accesoDe(tienda, alumno, dia(leido));
   if (movimiento === 'ENTRADA' && anterior?.Hora_ingreso) throw repetido('entrada hoy');
-  if (movimiento === 'SALIDA' && !anterior?.Hora_ingreso)
+  if (movimiento === 'SALIDA' && !anterior?.Hora_ingreso && !terminoSuJornada(tienda, alumno, leido))
     throw new Rechazo('CONFLICTO', 'Primero debes registrar tu entrada.');
   if (movimiento === 'SALIDA' && anterior?.Hora_salida) throw repetido('salida hoy');
   const { Retrasos, Edo_de_asistencia } = registrarAcceso(tienda, alumno, { movimiento, metodo: 'QR', momento: leido });

@@ -37,24 +37,31 @@ export interface Lote {
   alumnos: Alumno[];
 }
 
+type DeQue = Pick<Lote, 'concepto' | 'Id_Ciclo'>;
+
+/** Lists what students have been charged for a concept in a cycle. */
+const yaCobrados = (tienda: Tienda, { concepto: { Id_Concepto }, Id_Ciclo }: DeQue): Cargo[] =>
+  libroDe(tienda).cargos.filter(
+    (cargo) => !cargo.Cancelado && cargo.Id_Concepto === Id_Concepto && cargo.Id_Ciclo === Id_Ciclo,
+  );
+
+/** Gives the period that a late charge stands for: the newest that others have been charged for, and the student has not. */
+export function periodoQueLeFalta(tienda: Tienda, deQue: DeQue, { Id_Alumnado }: Alumno): number | undefined {
+  const cargos = yaCobrados(tienda, deQue);
+  const suyos = new Set(cargos.filter((uno) => uno.Id_Alumnado === Id_Alumnado).map(({ Id_Periodo }) => Id_Periodo));
+  return cargos.findLast(({ Id_Periodo }) => Id_Periodo && !suyos.has(Id_Periodo))?.Id_Periodo;
+}
+
 /** Parts the students into those who have been charged for this already, and the others. */
-export function repartirLote(tienda: Tienda, { concepto, Id_Ciclo, Id_Periodo, alumnos }: Lote) {
+export function repartirLote(tienda: Tienda, { Id_Periodo, alumnos, ...deQue }: Lote) {
   const conCargo = new Set(
-    libroDe(tienda)
-      .cargos.filter(
-        (cargo) =>
-          !cargo.Cancelado &&
-          cargo.Id_Concepto === concepto.Id_Concepto &&
-          cargo.Id_Ciclo === Id_Ciclo &&
-          cargo.Id_Periodo === Id_Periodo,
-      )
+    yaCobrados(tienda, deQue)
+      .filter((cargo) => cargo.Id_Periodo === Id_Periodo)
       .map(({ Id_Alumnado }) => Id_Alumnado),
   );
   const loTiene = ({ Id_Alumnado }: Alumno) => conCargo.has(Id_Alumnado);
   return { elegibles: alumnos.filter((uno) => !loTiene(uno)), duplicados: alumnos.filter(loTiene) };
 }
-
-type DeQue = Pick<Lote, 'concepto' | 'Id_Ciclo'>;
 
 /** Gives the student's discount on this, in per cent. */
 export function becaPara(tienda: Tienda, { concepto: { Tipo }, Id_Ciclo }: DeQue, { Id_Alumnado }: Alumno): number {

@@ -6,15 +6,15 @@ import { bajo } from '../nombres';
 export function vistaCiclo(tienda: Tienda, ciclo: Ciclo) {
   const { Nombre_Ciclo, Fecha_Inicio, Fecha_Fin, Es_Activo, ...demas } = ciclo;
   const esSuyo = ({ Id_Ciclo }: { Id_Ciclo: string }) => Id_Ciclo === ciclo.Id_Ciclo;
-  const periodos = tienda.periodos.filter(esSuyo);
+  const activo = tienda.periodoActivo();
   return {
     ...demas,
     ...bajo(Nombre_Ciclo, 'Nombre_Ciclo', 'nombre_ciclo'),
     ...bajo(Fecha_Inicio, 'Fecha_Inicio', 'fecha_inicio'),
     ...bajo(Fecha_Fin, 'Fecha_Fin', 'fecha_fin'),
     ...bajo(Es_Activo, 'Es_Activo', 'activo', 'Activo'),
-    Total_Periodos: periodos.length,
-    Periodo_Activo_Nombre: periodos.find(({ Estado }) => Estado === 'ACTIVO')?.Nombre ?? null,
+    Total_Periodos: tienda.periodos.filter(esSuyo).length,
+    Periodo_Activo_Nombre: activo && esSuyo(activo) ? activo.Nombre : null,
     TotalEventos: tienda.eventosCalendario.filter(esSuyo).length,
   };
 }

@@ -21,6 +21,13 @@ const pagosDesde = (tienda: Tienda, comienzo: string): Pago[] =>
 
 const pagosDelMes = (tienda: Tienda) => pagosDesde(tienda, tienda.reloj.hoy().slice(0, 7));
 
+/** Sums up what families have to pay by a day of this month. */
+export const porCobrarEsteMes = (tienda: Tienda): number =>
+  sumarPesos(
+    saldos(tienda, ({ Fecha_Vencimiento }) => Fecha_Vencimiento?.slice(0, 7) === tienda.reloj.hoy().slice(0, 7)),
+    montoDe,
+  );
+
 const vencidosPorAlumno = (tienda: Tienda) =>
   agrupar(
     saldos(tienda).filter(({ vencido }) => vencido),

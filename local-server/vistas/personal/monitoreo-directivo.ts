@@ -1,3 +1,4 @@
+import { redondear } from '../../../src/runtime/formato/redondear';
 import { promediar } from '../../agrupar';
 import type { Alumno } from '../../modelo/tipos';
 import { nombreDeTutor } from '../../modelo/tipos';
@@ -18,6 +19,9 @@ const APROBATORIA = 6;
 const BUEN_PROMEDIO = 7.5;
 const DIAS_RECIENTES = 15;
 
+/** Writes an average as all pages do. */
+const escribirPromedio = (promedio: number | null) => (promedio === null ? null : redondear(promedio).toFixed(1));
+
 const notasDe = (tienda: Tienda, alumnos: Alumno[], { periodo }: Pick<Ambito, 'periodo'>) =>
   alumnos.flatMap((alumno) =>
     (periodo ? trayectoriaDe(tienda, alumno).filter((una) => una.periodo === periodo) : boletaDe(tienda, alumno)).map(
@@ -30,7 +34,7 @@ function vistaAcademico(tienda: Tienda, alumnos: Alumno[], ambito: Ambito) {
   const aprobadas = notas.filter((nota) => nota >= APROBATORIA).length;
   return {
     aprobacionPct: notas.length ? Math.round((100 * aprobadas) / notas.length) : null,
-    promedioGeneral: promediar(notas)?.toFixed(1) ?? null,
+    promedioGeneral: escribirPromedio(promediar(notas)),
     aprobadas,
     reprobadas: notas.length - aprobadas,
   };
@@ -52,7 +56,7 @@ function vistaSemaforo(tienda: Tienda, ambito: Ambito) {
         Aula: claseCompleta(nombre),
         Semaforo: (promedio ?? 10) >= BUEN_PROMEDIO ? 'VERDE' : (promedio ?? 0) >= APROBATORIA ? 'AMARILLO' : 'ROJO',
         Total_Alumnos: alumnos.length,
-        Promedio_Formateado: promedio?.toFixed(1) ?? 'Sin calif.',
+        Promedio_Formateado: escribirPromedio(promedio) ?? 'Sin calif.',
         Asistencias_Hoy: contarJornadas(tienda, alumnos, [tienda.reloj.hoy()]).vinieron,
       };
     });

@@ -227,7 +227,7 @@ export function vistaRiesgoPropio(riesgo: Riesgo) {
     success: true,
     nivelRiesgo: pctAsistenciaPlantel === null ? 'SIN_DATOS' : riesgo.nivel,
     pctAsistenciaPlantel,
-    promedioGeneral: riesgo.promedio && redondear(riesgo.promedio),
+    promedioGeneral: riesgo.promedio,
     montoDeuda: riesgo.deuda,
     faltasConsecutivas: riesgo.ausencia.seguidas,
     materiasReprobadas: riesgo.reprobadas,

@@ -142,21 +142,24 @@ function alertas(tienda: Tienda, plantel: Asistencia[], clases: Asistencia[]) {
   };
 }
 
-export function vistaEstadisticas(tienda: Tienda, alumnos: Alumno[]) {
+/** Gives the school's attendance. Who has left this month, `delMes`, still counts in the days until then. */
+export function vistaEstadisticas(tienda: Tienda, alumnos: Alumno[], delMes: Alumno[]) {
   const hoy = tienda.reloj.hoy();
   const dias = tienda.reloj.ultimosDias(MES);
-  const plantel = enPuerta(tienda, alumnos, dias);
-  const clases = enClases(tienda, alumnos, dias);
+  const plantel = enPuerta(tienda, delMes, dias);
+  const clases = enClases(tienda, delMes, dias);
+  const inscritos = new Set(alumnos);
+  const deInscritos = (suyos: Asistencia[]) => suyos.filter(({ alumno }) => inscritos.has(alumno));
   const hayPlantel = alumnos.some((alumno) => jornadaDe(tienda, alumno, hoy));
   const hayClases = [...tienda.horariosClase.values()].some((horario) => tienda.esLectivo(horario, hoy));
   return {
-    alertasCriticas: alertas(tienda, plantel, clases),
+    alertasCriticas: alertas(tienda, deInscritos(plantel), deInscritos(clases)),
     asistenciaPlantel: resumir(tienda, plantel, !hayPlantel),
     asistenciaClases: resumir(tienda, clases, !hayClases),
     tendenciaPlantel: tendencia(plantel),
     tendenciaClases: tendencia(clases),
-    gruposCriticosPlantel: grupos(tienda, plantel),
-    gruposCriticosClases: grupos(tienda, clases),
+    gruposCriticosPlantel: grupos(tienda, deInscritos(plantel)),
+    gruposCriticosClases: grupos(tienda, deInscritos(clases)),
   };
 }
 

@@ -2,7 +2,7 @@ import { nombreDeTutor } from '../../modelo/tipos';
 import { conceptosDeRecibo, libroDe, nombreDeMetodo, type Recibo, recibosRecientes } from '../../tienda/cobranza/libro';
 import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../nombres';
-import { vistaAdeudosVencidos, vistaCajaDeHoy, vistaCobranza } from './finanzas';
+import { porCobrarEsteMes, vistaAdeudosVencidos, vistaCajaDeHoy, vistaCobranza } from './finanzas';
 
 export function vistaCifrasDeTesoreria(tienda: Tienda) {
   const { Ingresos_Hoy, Ingresos_Mes, Pagos_Hoy } = vistaCajaDeHoy(tienda);
@@ -14,6 +14,7 @@ export function vistaCifrasDeTesoreria(tienda: Tienda) {
       ...bajo(TotalAdeudosVencidos, 'Total_Vencido', 'totalAdeudos'),
       ...bajo(Pagos_Hoy, 'Pagos_Hoy', 'transaccionesHoy'),
       ...bajo(AlumnosConAdeudo, 'Alumnos_Con_Adeudo', 'alumnosAdeudo'),
+      Meta_Mes: porCobrarEsteMes(tienda),
     },
   };
 }

@@ -18,3 +18,15 @@ test.each([
   await cargarCifras();
   expect(porId('kpi-solvencia-pct').textContent).toBe(dice);
 });
+
+test.each([
+  ['0%', 'nothing has come in yet', { Ingresos_Mes: 0, Meta_Mes: 5000 }],
+  ['25%', 'a quarter has', { Ingresos_Mes: 1250, Meta_Mes: 5000 }],
+  ['--%', 'the server names no goal', { Ingresos_Mes: 1250, IndiceCobranza: 2 }],
+])('the monthly goal says %s where %s', async (dice, _, data) => {
+  abrirPagina('https://tesmor.example/admin/finanzas.html');
+  document.body.innerHTML = pagina.body.markup;
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
+  await cargarCifras();
+  expect(porId('kpi-meta-pct').textContent).toBe(dice);
+});

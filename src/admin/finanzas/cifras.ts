@@ -4,23 +4,26 @@ import { desdeCuando } from '../comun/caja-abierta';
 import { type CifrasDeTesoreria, pedirCajaAbierta, pedirCifras } from '../comun/datos/cobranza/caja';
 import { type Balance, pedirBalanceDelCiclo } from '../comun/datos/cobranza/cargos';
 
-function ponerCifras({ ingresosDeHoy, ingresosDelMes, vencido, pagosDeHoy, deudores }: CifrasDeTesoreria) {
+/** Shows how much has come in this month of what should, in per cent. */
+function ponerMeta({ ingresosDelMes, metaDelMes }: CifrasDeTesoreria) {
+  const parte = metaDelMes ? Math.round((100 * ingresosDelMes) / metaDelMes) : undefined;
+  escribir('kpi-meta-pct', parte === undefined ? '--%' : `${parte}%`);
+  porId('kpi-meta-progress').style.width = `${Math.min(100, parte ?? 0)}%`;
+}
+
+function ponerCifras(cifras: CifrasDeTesoreria) {
+  const { ingresosDeHoy, ingresosDelMes, vencido, pagosDeHoy, deudores } = cifras;
   escribir('kpi-cobranza-dia', formatearMoneda(ingresosDeHoy));
   escribir('kpi-cobranza-mes', formatearMoneda(ingresosDelMes));
   escribir('kpi-cartera-vencida', formatearMoneda(vencido));
   escribir('kpi-transacciones-hoy', pagosDeHoy);
   escribir('kpi-alumnos-rezago', deudores);
+  ponerMeta(cifras);
 }
 
 /** Gives the share of this cycle's students with charges who owe nothing past its day. */
 const solvencia = ({ alumnos = 0, deudores }: Partial<Balance> = {}): string =>
   alumnos > 0 && deudores !== undefined ? `${Math.round((100 * (alumnos - deudores)) / alumnos)}%` : '--%';
-
-/** Shows how much of what was charged has come in, in per cent. */
-export function ponerMeta(indice: number | undefined) {
-  escribir('kpi-meta-pct', indice === undefined ? '--%' : `${Math.round(indice)}%`);
-  porId('kpi-meta-progress').style.width = `${Math.min(100, indice ?? 0)}%`;
-}
 
 async function ponerCaja() {
   const abierta = await pedirCajaAbierta();

@@ -3,7 +3,6 @@ import { type Color, grafica } from '../../runtime/grafica/grafica';
 import { porcentajeDe } from '../../runtime/grafica/tipos';
 import { cargarJuntos } from '../../runtime/listas/cargar-juntos';
 import { type Cobranza, pedirCobranza } from '../comun/datos/cobranza/ingresos';
-import { ponerMeta } from './cifras';
 
 const COLORES: Color[] = ['#10b981', '#519BE9', '#8b5cf6', '#f59e0b', '#ec4899', '#06b6d4', '#64748b'];
 
@@ -38,11 +37,4 @@ function porDia({ dias }: Cobranza) {
 
 /** Draws how the month's income is made up, and how the week went. */
 export const cargarGraficas = (): Promise<void> =>
-  cargarJuntos(
-    async () => {
-      const cobranza = await pedirCobranza();
-      ponerMeta(cobranza.estadisticas?.indice);
-      return cobranza;
-    },
-    { conceptos: porConcepto, tendencia: porDia },
-  );
+  cargarJuntos(pedirCobranza, { conceptos: porConcepto, tendencia: porDia });

@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { ponerEnHora } from '../../runtime/sesion/hora-de-la-escuela';
 import { vincularLlave } from '../../signin/comun/llaves/vincular';
 import { leerPerfil, perfilGuardado } from '../comun/datos/perfil';
 import { abrirCredencial } from './candado';
@@ -7,7 +9,7 @@ import { codigoEn } from './codigo-rotativo';
 import { credencialDe, textoDelQr } from './contenido';
 import pagina from './credencial-qr.page';
 import { pedirDatos } from './datos';
-import { ladoCompleto, ladoEnLaTarjeta } from './dibujo';
+import { ladoCompleto, ladoEnLaTarjeta, mostrarCodigo } from './dibujo';
 import { emitirPorContacto } from './emision';
 import { credencial } from './estado';
 import { dibujarTarjeta } from './tarjeta';
@@ -36,6 +38,20 @@ test('the text of the code is the same on every phone', () => {
   expect(textoDelQr(credencialDe(leerPerfil({ alumno: { Id_Alumnado: 57, CURP } }), T))).toBe(
     'eyJ0IjoiQUxVX1RPVFAiLCJhIjoiNTciLCJjIjoiQUFBQTAwMDEwMUhERkJCQjA5IiwiayI6IjU0OTQ0MiIsInRzIjoxNzY3MjI1NjAwLCJ0ZW4iOiJvcnZpYzMxOCIsImJpbyI6MX0=',
   );
+});
+
+test('a phone whose clock is half a minute off shows the code of the school’s second, also without a network', () => {
+  vi.useFakeTimers({ now: (T - 30) * 1000, toFake: ['Date'] });
+  const enHora = { atraso: 30_000, oido: (T - 3600) * 1000 };
+  localStorage.setItem(CLAVE.reloj, JSON.stringify(enHora));
+  ponerEnHora();
+  document.body.innerHTML = pagina.body.markup;
+  Object.assign(credencial, { datos: leerPerfil({ alumno: { id: 57, CURP } }), abierta: true });
+  mostrarCodigo();
+  expect(document.getElementById('totp-token-display')?.textContent).toBe('549 442');
+  Object.assign(window, { _tesmorDesvio: undefined, _tesmorAtraso: undefined });
+  credencial.abierta = false;
+  vi.useRealTimers();
 });
 
 test.each([

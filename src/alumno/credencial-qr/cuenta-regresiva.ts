@@ -1,5 +1,5 @@
 import { escribir, porId } from '../../runtime/elementos';
-import { SEGUNDOS_POR_CODIGO } from './codigo-rotativo';
+import { SEGUNDOS_POR_CODIGO, segundoActual } from './codigo-rotativo';
 import { mostrarCodigo } from './dibujo';
 
 const ACABA = 2;
@@ -11,10 +11,10 @@ function mostrarResto(resto: number) {
   anillo.closest('.credencial-reloj')?.classList.toggle('is-ending', resto <= ACABA);
 }
 
-/** Shows how long the code is valid. It changes with every fifth second of the device's clock. */
+/** Shows how long the code is valid. It changes with every fifth second of the school's clock. */
 function marcarSegundo(): void {
   if (document.hidden) return;
-  mostrarResto(SEGUNDOS_POR_CODIGO - (Math.floor(Date.now() / 1000) % SEGUNDOS_POR_CODIGO));
+  mostrarResto(SEGUNDOS_POR_CODIGO - (segundoActual() % SEGUNDOS_POR_CODIGO));
   mostrarCodigo();
 }
 

@@ -1,5 +1,6 @@
 import { escribir, estaAbierto, porId } from '../../runtime/elementos';
 import { dibujarQr } from '../../runtime/proyector-qr/dibujar';
+import { segundoActual } from './codigo-rotativo';
 import { credencialDe, textoDelQr } from './contenido';
 import { credencial } from './estado';
 
@@ -33,7 +34,7 @@ export function mostrarCodigo(): void {
   const { abierta, datos } = credencial;
   if (!abierta || !datos) return;
   try {
-    const actual = credencialDe(datos, Math.floor(Date.now() / 1000));
+    const actual = credencialDe(datos, segundoActual());
     if (actual.k !== vigente?.codigo) vigente = { codigo: actual.k, texto: textoDelQr(actual) };
     dibujar('qrcode', vigente.texto, ladoEnLaTarjeta(innerWidth));
     if (estaAbierto('fullscreen-qr-overlay'))

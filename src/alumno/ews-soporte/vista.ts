@@ -2,6 +2,7 @@ import { html, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { vacio } from '../../runtime/avisos/vacio';
 import { escribirCifra } from '../../runtime/formato/cifra';
+import { redondear } from '../../runtime/formato/redondear';
 import { icono } from '../../runtime/icono';
 import type { NivelDeRiesgo, Riesgo } from '../comun/datos/riesgo';
 
@@ -102,7 +103,7 @@ const anillos = ({ asistencia, promedio, reprobadas, deuda }: Riesgo, faltasQueQ
   },
   {
     titulo: 'Promedio General',
-    valor: conCifra(promedio, (cifra) => cifra.toFixed(1)) ?? '—',
+    valor: conCifra(promedio, (cifra) => redondear(cifra).toFixed(1)) ?? '—',
     parte: conCifra(promedio, (cifra) => entre0y100(cifra * 10)),
     color: 'var(--color-action)',
     detalle: html`Materias reprobadas activas: <b>${reprobadas ?? '—'}</b>`,

@@ -14,6 +14,7 @@ import { alDibujar, dibujar } from './dibujo';
 import { prepararImportar } from './importar/apertura';
 import { abrirMinicursoSiSePide, prepararMinicurso } from './minicurso/apertura';
 import { prepararHerramientas } from './rapida/herramientas';
+import { dibujarPeriodoAnterior } from './rapida/periodo-anterior';
 import { prepararGuardar } from './rapida/publicar';
 import { actualizarEstadoPublicacion, actualizarKpis } from './rapida/resumen';
 import { dibujarRapida } from './rapida/tabla';
@@ -27,7 +28,14 @@ function conectar(): void {
   prepararHerramientas();
   prepararGuardar();
   ponerVista('rapida', dibujarRapida);
-  for (const parte of [dibujarFiltros, dibujarClases, actualizarKpis, actualizarEstadoPublicacion]) alDibujar(parte);
+  for (const parte of [
+    dibujarFiltros,
+    dibujarClases,
+    dibujarPeriodoAnterior,
+    actualizarKpis,
+    actualizarEstadoPublicacion,
+  ])
+    alDibujar(parte);
   prepararVistas();
   prepararActividades();
   prepararCriterios();

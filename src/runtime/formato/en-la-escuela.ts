@@ -18,5 +18,8 @@ const atraso = () => globalThis.window?._tesmorAtraso ?? 0;
 /** Gives a date that reads here as the school's clock did at a moment that the server names. */
 export const segunElServidor = (momento: number): Date => enLaEscuela(momento - atraso());
 
+/** Gives a moment of this device's clock by the server's, in milliseconds. */
+export const ahoraEnElServidor = (momento = Date.now()): number => momento + atraso();
+
 /** Gives a moment of this device's clock as servers write it, by theirs: "2026-10-13T16:20:00.000Z". */
-export const ahoraEscrito = (momento = Date.now()): string => new Date(momento + atraso()).toISOString();
+export const ahoraEscrito = (momento?: number): string => new Date(ahoraEnElServidor(momento)).toISOString();

@@ -45,6 +45,17 @@ test.each([
   expect((await preguntar(pregunta, servidor.como('docente', 'profesor'))).respuesta).toMatch(esperado);
 });
 
+test('the head reads what his page of finances shows', async () => {
+  const { respuesta } = await preguntar(
+    '¿Cuántos alumnos tienen adeudos vencidos y cuánto se cobró hoy?',
+    servidor.como('direccion', 'personal'),
+  );
+  expect(respuesta).toContain('tienen** adeudos vencidos');
+  expect((await preguntar('¿Cuánto se cobró hoy?', servidor.como('direccion', 'personal'))).respuesta).toContain(
+    'Hoy se cobraron',
+  );
+});
+
 test('who may not see a figure on its screen does not get it here', async () => {
   const servicio = servidor.escuelas.principal.cuentas.find(
     (cuenta) => cuenta.portal === 'personal' && cuenta.persona.Id_ROL === '9',

@@ -2,7 +2,14 @@ import { coincide } from '../../../../src/runtime/formato/busqueda';
 import type { Area } from '../../../area';
 import type { Cargo } from '../../../modelo/cobranza';
 import { datos, exito } from '../../../respuestas';
-import { cobrarLote, cobrarYAvisar, conBeca, type Lote, repartirLote } from '../../../tienda/cobranza/cargos';
+import {
+  cobrarLote,
+  cobrarYAvisar,
+  conBeca,
+  type Lote,
+  periodoQueLeFalta,
+  repartirLote,
+} from '../../../tienda/cobranza/cargos';
 import { cargosDe, conceptoDe, libroDe, type Saldo, sumarPesos } from '../../../tienda/cobranza/libro';
 import { estadoDe } from '../../../vistas/cobranza';
 import { vistaCargos, vistaDestinatario, vistaResumenDeCargos } from '../../../vistas/personal/cobranza/cargos';
@@ -74,7 +81,8 @@ export const cargos: Area = ({ ruta, tienda }) => {
         ([campo, valor]) => Reflect.get(cargo, campo) === valor,
       );
     exigirRegla(!cargosDe(tienda).some(esIgual), 'El alumno ya tiene este mismo cargo, pendiente de pago.');
-    cobrarYAvisar(tienda, nuevo);
+    const Id_Periodo = periodoQueLeFalta(tienda, { concepto, Id_Ciclo }, alumno);
+    cobrarYAvisar(tienda, { ...nuevo, ...(Id_Periodo && { Id_Periodo }) });
     return exito('Cargo registrado exitosamente');
   });
 

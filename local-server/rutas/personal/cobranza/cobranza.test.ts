@@ -148,6 +148,19 @@ test('a late charge costs a student with a scholarship as much as the batch, unl
   expect(suyos.map(({ Monto_Original }: Datos) => Monto_Original)).toEqual([100.5, Monto_Base / 2]);
 });
 
+test('who came late and was charged alone is left out when the batch runs again, and not in the next month', async () => {
+  const { api, cobrar, conceptoDe, id_ciclo } = await abrirTesoreria();
+  const deGrado = (grado: string, id_periodo: number) => ({
+    ...{ id_concepto: conceptoDe('CRE').Id_Concepto, id_ciclo, id_periodo, filtro_id_grado: grado },
+  });
+  const duplicados = async (id_periodo: number) =>
+    (await api('POST', 'cargos/lote/previsualizar', deGrado('1', id_periodo))).data.total_duplicados;
+  await api('POST', 'cargos/lote', deGrado('3', 9));
+  expect(await duplicados(9)).toBe(0);
+  await cobrar('CRE', 300);
+  expect([await duplicados(9), await duplicados(10)]).toEqual([1, 0]);
+});
+
 test('a batch charges each student once, and those with a scholarship less', async () => {
   const { api, conceptoDe, id_ciclo } = await abrirTesoreria();
   const concepto = conceptoDe('CRE');

@@ -1,11 +1,15 @@
 import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import type { Alumno } from '../../../runtime/datos/alumno';
-import type { Cargo } from '../../../runtime/datos/estado-cuenta';
+import { CANCELADO, type Cargo } from '../../../runtime/datos/estado-cuenta';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campo, escribir, porId } from '../../../runtime/elementos';
+import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { formatearFechaCorta } from '../../../runtime/formato/fecha';
 import { leerMonto } from '../../../runtime/formato/monto';
+import { contar } from '../../../runtime/formato/texto';
 import { textoElegido } from '../../../runtime/formulario/texto-elegido';
+import { icono } from '../../../runtime/icono';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { prepararBuscadorDePersonas } from '../../comun/buscador-alumno';
 import { buscarAlumnosParaCobrar } from '../../comun/datos/alumnos';
@@ -13,16 +17,40 @@ import { type CargoNuevo, pedirCargos, registrarCargo } from '../../comun/datos/
 import { ofrecerConceptosYCiclos } from '../comun/opciones';
 import { avisoSinCosto } from '../comun/sin-costo';
 
-/** Asks for the charges of this student that may be this one. */
-async function pedirIguales({ control }: Alumno, { idConcepto, idCiclo, monto, vence }: CargoNuevo): Promise<Cargo[]> {
+/** Asks for what this student has been charged for the same concept in the same cycle, the newest first. */
+async function pedirDelConcepto({ control }: Alumno, { idConcepto, idCiclo }: CargoNuevo): Promise<Cargo[]> {
   const { cargos } = await pedirCargos({ ciclo: idCiclo, concepto: idConcepto, alumno: control });
-  const esIgual = (cargo: Cargo) =>
-    cargo.control === control && cargo.monto === (monto ?? cargo.monto) && cargo.vence === (vence || cargo.vence);
-  return cargos.filter(esIgual);
+  return cargos.filter((cargo) => cargo.control === control);
 }
 
-const preguntar = (alumno: Alumno, { monto }: CargoNuevo) =>
-  confirmar({
+/** Asks for the charges of this student that may be this one. */
+async function pedirIguales(alumno: Alumno, nuevo: CargoNuevo): Promise<Cargo[]> {
+  const { monto, vence } = nuevo;
+  return (await pedirDelConcepto(alumno, nuevo)).filter(
+    (cargo) => cargo.monto === (monto ?? cargo.monto) && cargo.vence === (vence || cargo.vence),
+  );
+}
+
+const POR_NOMBRAR = 3;
+
+const yaTiene = (cargos: Cargo[]) =>
+  cargos.length
+    ? html`<p class="tesmor-notice is-warn mt-3 text-start">${icono('warning')}<span><strong class="block">Ya tiene ${contar(cargos.length, 'cargo', 'cargos')} de este concepto en el ciclo</strong>${cargos
+        .slice(0, POR_NOMBRAR)
+        .map(
+          ({ fecha, monto, estado }) =>
+            html`<span class="block">${formatearFechaCorta(fecha)}: ${formatearMoneda(monto)}, ${estado}</span>`,
+        )}</span></p>`
+    : '';
+
+/** Asks before a charge is made, and names those that are there: some fees do come twice. */
+async function preguntar(alumno: Alumno, nuevo: CargoNuevo): Promise<boolean> {
+  const { monto } = nuevo;
+  const suyos = await pedirDelConcepto(alumno, nuevo).catch((error): Cargo[] => {
+    console.warn('[Cobranza] Sin los cargos que ya tiene:', error);
+    return [];
+  });
+  return confirmar({
     icono: 'question',
     titulo: '¿Registrar cargo retroactivo?',
     contenido: html`
@@ -30,10 +58,12 @@ const preguntar = (alumno: Alumno, { monto }: CargoNuevo) =>
       <p>Concepto: ${textoElegido('retroactivo-concepto')}</p>
       <p>Ciclo: ${textoElegido('retroactivo-ciclo')}</p>
       <p>${monto === undefined ? 'Se usará el monto base del concepto' : `Monto: $${monto.toFixed(2)}`}</p>
+      ${yaTiene(suyos.filter(({ estado }) => estado !== CANCELADO))}
       ${avisoSinCosto(monto)}
       <p class="mt-2 text-sm text-ink-2">${monto === undefined ? 'Las becas activas se aplicarán automáticamente.' : 'Se cobrará este monto completo, también a quien tiene beca.'}</p>`,
     confirmar: 'Sí, registrar',
   });
+}
 
 /** Prepares the form that charges one student for what was forgotten at its time. Gives the function that opens it. */
 export function prepararRetroactivo(alCambiar: () => unknown) {

@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { boton } from '../../../runtime/elementos';
+import { redondear } from '../../../runtime/formato/redondear';
 import { icono } from '../../../runtime/icono';
 import { insignias } from '../../../runtime/insignia';
 import type { Columna } from '../../../runtime/listas/tabla';
@@ -27,7 +28,7 @@ const LISTA = {
     },
     {
       titulo: 'Calificación',
-      celda: ({ calificacion }) => (calificacion > 0 ? calificacion.toFixed(1) : 'Sin calif.'),
+      celda: ({ calificacion }) => (calificacion > 0 ? redondear(calificacion).toFixed(1) : 'Sin calif.'),
     },
     { titulo: 'Contacto tutor', celda: contacto },
     { titulo: 'Grupo / turno', celda: aulaEnTabla },

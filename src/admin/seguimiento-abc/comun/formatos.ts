@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { escribirGrado, nombrarGrupoYTurno } from '../../../runtime/formato/grado';
+import { redondear } from '../../../runtime/formato/redondear';
 import { perfilDeRiesgo } from '../../comun/datos/alumnos-en-riesgo';
 import type { AlumnoConRiesgo } from '../../comun/datos/riesgo';
 import { persona } from '../../comun/persona';
@@ -7,7 +8,7 @@ import { leerNivel, nivelDelScore } from './niveles';
 
 /** Writes a figure: "87.5%"; "—" where nothing is known. */
 export const escribir = (valor: number | undefined, decimales = 1, unidad = ''): string =>
-  valor === undefined ? '—' : valor.toFixed(decimales) + unidad;
+  valor === undefined ? '—' : redondear(valor, decimales).toFixed(decimales) + unidad;
 
 /** Makes a text stand out where it is worse than it should be. */
 export const senalar = (texto: string, esMalo: boolean) =>

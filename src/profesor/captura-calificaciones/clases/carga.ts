@@ -4,12 +4,11 @@ import { cargando } from '../../../runtime/avisos/carga';
 import { fallo } from '../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { vacio } from '../../../runtime/avisos/vacio';
-import type { Registro } from '../../../runtime/registro';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { pedirActividades } from '../../comun/datos/calificaciones/actividades';
 import { pedirAlumnos } from '../../comun/datos/calificaciones/alumnos';
 import type { Filtros } from '../../comun/datos/calificaciones/clases';
-import { copiarLibreta, type Libreta, leerLibreta } from '../../comun/datos/calificaciones/copia';
+import { copiarLibreta, type Libreta } from '../../comun/datos/calificaciones/copia';
 import { pedirCriterios } from '../../comun/datos/calificaciones/criterios';
 import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { alEnviarse, copias, sinConexion } from '../../comun/dispositivo';
@@ -18,7 +17,9 @@ import { olvidarLoQueLlego } from '../sin-guardar/borrador';
 import { lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
 import { conLoEnviado, faltaPublicar, leerCola, seguirEnvios } from '../sin-guardar/pendientes';
 import { type ClaseCargada, claseCargada, claveDe, esLaMisma, nombresDe, ponerClase } from './clase-cargada';
+import { leerCopia } from './copia';
 import { eleccion } from './eleccion';
+import { buscarSinTerminar } from './periodo-anterior';
 
 export const SIN_ELECCION = 'Selecciona periodo, materia y grupo';
 
@@ -41,11 +42,6 @@ const SIN_CLASE = vacio({ title: 'Selecciona una clase', description: `${SIN_ELE
 export function enLugarDeLaClase(sinClase = SIN_CLASE): TemplateResult {
   if (estaCargando()) return cargando(6, 'Cargando alumnos...');
   return motivo ? html`<div class="p-4">${fallo(motivo, () => void cargarDatosDeGrupo())}</div>` : sinClase;
-}
-
-async function leerCopia(filtros: Filtros): Promise<Libreta | undefined> {
-  const copia = (await copias()?.obtenerGradebookGrupo(claveDe(filtros))) as Registro | null | undefined;
-  return Array.isArray(copia?.gradebookData) ? leerLibreta(copia) : undefined;
 }
 
 /** Keeps the class on the device for when no server answers. A class without students would overwrite a useful copy. */
@@ -91,13 +87,14 @@ async function traer(filtros: Filtros): Promise<Traida> {
 
 async function armarClase(filtros: Filtros): Promise<[ClaseCargada, aviso: string]> {
   const sinRespuesta = await seguirEnvios();
-  const { aviso, alumnos, ...listas } = await traer(filtros);
+  const [{ aviso, alumnos, ...listas }, anterior] = await Promise.all([traer(filtros), buscarSinTerminar(filtros)]);
   const clase = {
     ...filtros,
     ...nombresDe(eleccion.catalogos, filtros),
     ...listas,
     alumnos: conLoEnviado(alumnos, filtros, await sinRespuesta()),
     enEspera: faltaPublicar(filtros, await leerCola()),
+    anterior,
   };
   return [clase, aviso];
 }

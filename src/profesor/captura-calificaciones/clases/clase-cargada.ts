@@ -7,6 +7,18 @@ import type { Filtros } from '../../comun/datos/calificaciones/clases';
 import type { Catalogos } from '../../comun/datos/calificaciones/copia';
 import type { Criterio } from '../../comun/datos/calificaciones/criterios';
 
+/** A period whose grades the school still takes, and of which the class lacks some. */
+export interface PeriodoSinTerminar {
+  id: string;
+  nombre: string;
+  /** Students without a final grade. */
+  faltan: number;
+  /** Grades are typed there and not saved. */
+  sinGuardar: boolean;
+  /** It ended only days ago: final grades that are typed now are probably its own. */
+  acabaDeTerminar: boolean;
+}
+
 export interface ClaseCargada extends Readonly<Filtros> {
   readonly materia: string;
   readonly periodo: string;
@@ -21,6 +33,8 @@ export interface ClaseCargada extends Readonly<Filtros> {
   readonly deDispositivo: boolean;
   /** Final grades of this class, or their publication, still wait on the device. */
   readonly enEspera: boolean;
+  /** The period before this one. */
+  readonly anterior?: PeriodoSinTerminar | undefined;
 }
 
 let cargada: ClaseCargada | undefined;

@@ -1,6 +1,6 @@
 // Which class the teacher has chosen. The class whose students the page shows stands in `clase-cargada`.
+import { periodoDeHoy } from '../../../runtime/datos/periodo-de-hoy';
 import { hoy } from '../../../runtime/formato/fecha';
-import { porClave } from '../../../runtime/orden';
 import type { Asignacion, Filtros, Periodo } from '../../comun/datos/calificaciones/clases';
 import type { Catalogos } from '../../comun/datos/calificaciones/copia';
 
@@ -41,16 +41,17 @@ export function conMateria(asignaciones: Asignacion[], filtros: Filtros, idMater
   return conGrado(asignaciones, elegidos, gradosDe(asignaciones, elegidos)[0]?.idGrado ?? '');
 }
 
-/** Finds the running period. Where none is set running, it is a planned one whose first day has come. */
-function periodoEnCurso(periodos: readonly Periodo[]): Periodo | undefined {
-  const con = (buscado: Periodo['estado']) => periodos.filter(({ estado }) => estado === buscado);
-  const porEmpezar = con('PLANIFICADO').filter(({ inicio }) => inicio && inicio.slice(0, 10) <= hoy());
-  return con('ACTIVO').at(-1) ?? porEmpezar.sort((uno, otro) => porClave(uno.inicio, otro.inicio)).at(-1);
+/** Finds the period that is graded now. Where today's is closed already, only one that the school has switched on early. */
+function periodoPorCalificar(periodos: readonly Periodo[]): Periodo | undefined {
+  const deHoy = periodoDeHoy(periodos, hoy());
+  return deHoy?.estado === 'CERRADO'
+    ? periodos.find(({ estado, inicio }) => estado === 'ACTIVO' && inicio > deHoy.inicio)
+    : deHoy;
 }
 
-/** Chooses the running period and the teacher's first class. */
+/** Chooses the period that is graded now and the teacher's first class. */
 export function primeraEleccion({ periodos, materias, asignaciones }: Catalogos): Filtros {
-  const sinClase = { idPeriodo: periodoEnCurso(periodos)?.id ?? '', idMateria: '', idGrado: '', idGrupo: '' };
+  const sinClase = { idPeriodo: periodoPorCalificar(periodos)?.id ?? '', idMateria: '', idGrado: '', idGrupo: '' };
   return conMateria(asignaciones, sinClase, materias[0]?.id ?? '');
 }
 

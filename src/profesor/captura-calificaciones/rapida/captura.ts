@@ -1,7 +1,7 @@
 // Takes the final grades to save out of the draft. Only fields that the teacher wrote are sent: the page may have been open
 // for hours, and the others may have been corrected on another device since.
 
-import { leerCalificacion } from '../../comun/calificacion';
+import { calificacionFinal, leerCalificacion, sobreDiez } from '../../comun/calificacion';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import type { CalificacionEscrita } from '../../comun/datos/calificaciones/enviadas';
 import type { ClaseCargada } from '../clases/clase-cargada';
@@ -17,14 +17,17 @@ export interface Captura {
   tomado: Borrador;
 }
 
+/** Rounds a grade that has more than the one decimal with which it is shown and stored: 5.95 passes. */
+const comoSeMuestra = (valor: number) =>
+  sobreDiez(valor) === calificacionFinal(valor) ? valor : calificacionFinal(valor);
+
 function escritaDe({ id, final }: AlumnoCalificado, apunte: Apunte): CalificacionEscrita | undefined {
-  const calificacionFinal = leerCalificacion(apunte.calificacion ?? '');
+  const escrita = leerCalificacion(apunte.calificacion ?? '');
   const { observaciones } = apunte;
-  const hayCalificacion = calificacionFinal !== undefined;
-  if (!hayCalificacion && (observaciones === undefined || final === undefined)) return undefined;
+  if (escrita === undefined && (observaciones === undefined || final === undefined)) return undefined;
   return {
     idAlumnado: id,
-    ...(hayCalificacion && { calificacionFinal }),
+    ...(escrita !== undefined && { calificacionFinal: comoSeMuestra(escrita) }),
     criterios: [],
     ...(observaciones !== undefined && { observaciones: observaciones.trim() || null }),
   };

@@ -34,6 +34,7 @@ import {
 } from '../sin-guardar/pendientes';
 import { type Captura, capturaDe } from './captura';
 import { sonLasQueQueria } from './dudosas';
+import { sonDeEstePeriodo } from './periodo-anterior';
 import { loQueNoCambia } from './sin-cambio';
 
 type Resultado = OpcionesDialogo & { icono: TipoNotificacion };
@@ -234,7 +235,7 @@ const decirDePaso = (dicho: Resultado) =>
 async function guardarYPublicar(): Promise<void> {
   const clase = claseCargada();
   if (!clase) return mostrarNotificacion(SIN_ELECCION, 'warning');
-  if (hayIlegibles(clase) || !(await sonLasQueQueria(clase))) return;
+  if (hayIlegibles(clase) || !(await sonLasQueQueria(clase)) || !(await sonDeEstePeriodo(clase))) return;
   const guardado = conEspera(boton('btn-guardar'), 'Guardando y publicando...', () =>
     mientrasSeGuarda(clase, () => guardar(clase)),
   );

@@ -1,6 +1,6 @@
 import { escribir, porId } from '../../../runtime/elementos';
 import type { Tono } from '../../../runtime/insignia';
-import { ACREDITA, escribirCalificacion, leerCalificacion, sobreDiez } from '../../comun/calificacion';
+import { ACREDITA, calificacionFinal, escribirCalificacion, leerCalificacion } from '../../comun/calificacion';
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import { borradorDe, escritoDe, hayBorrador } from '../sin-guardar/borrador';
 
@@ -9,7 +9,7 @@ function calificacionesDe(clase: ClaseCargada): number[] {
   const borrador = borradorDe(clase);
   return clase.alumnos.flatMap((alumno) => {
     const valor = leerCalificacion(escritoDe(alumno, borrador).calificacion);
-    return valor === undefined ? [] : sobreDiez(valor);
+    return valor === undefined ? [] : calificacionFinal(valor);
   });
 }
 

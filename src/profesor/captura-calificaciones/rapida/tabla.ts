@@ -5,7 +5,7 @@ import { porId } from '../../../runtime/elementos';
 import { inicialesDe } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { porPartes } from '../../../runtime/listas/por-partes';
-import { ACREDITA, escribirCalificacion, leerCalificacion, sobreDiez } from '../../comun/calificacion';
+import { ACREDITA, calificacionFinal, escribirCalificacion, leerCalificacion } from '../../comun/calificacion';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import { enLugarDeLaClase } from '../clases/carga';
 import { claseCargada } from '../clases/clase-cargada';
@@ -38,7 +38,7 @@ const situacionDe = (escrito: string): SituacionDeNota => {
   const valor = leerCalificacion(escrito);
   if (!escrito.trim()) return '';
   if (valor === undefined) return 'is-invalida';
-  return sobreDiez(valor) >= ACREDITA ? 'is-aprobada' : 'is-reprobada';
+  return calificacionFinal(valor) >= ACREDITA ? 'is-aprobada' : 'is-reprobada';
 };
 
 const valorDe = ({ target }: Event) => (target as HTMLInputElement).value;
@@ -46,7 +46,7 @@ const valorDe = ({ target }: Event) => (target as HTMLInputElement).value;
 function fila(alumno: AlumnoCalificado, lugar: number, apunte: Required<Apunte>) {
   const { id, nombre, control } = alumno;
   const situacion = situacionDe(apunte.calificacion);
-  const nivel = nivelSep(leerCalificacion(apunte.calificacion));
+  const nivel = nivelSep(escribirCalificacion(leerCalificacion(apunte.calificacion)));
   const conserva = apunte.calificacion.trim() ? '' : escribirCalificacion(alumno.final);
   return html`
     <tr>

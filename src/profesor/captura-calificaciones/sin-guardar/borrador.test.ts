@@ -99,3 +99,13 @@ test('the class knows what is not saved in each of its periods, for its own teac
   localStorage.setItem(CLAVE.profesor, JSON.stringify({ id: 'otro' }));
   expect(queda('1')).toBe(false);
 });
+
+test.each([
+  ['5.95', 6],
+  ['59.95', 6],
+  ['84.5', 8.5],
+  ['85', 85],
+])('a grade typed as %s is sent as it is shown: %d', (calificacion, calificacionFinal) => {
+  apuntar(deA, [[beto, { calificacion }]]);
+  expect(capturaDe(deA, borradorDe(deA)).escritas).toMatchObject([{ calificacionFinal }]);
+});

@@ -122,6 +122,8 @@ const leerCifras = (crudas: Registro) => ({
   vencido: numero(crudas, 'Total_Vencido', 'totalAdeudos') ?? 0,
   pagosDeHoy: numero(crudas, 'Pagos_Hoy', 'transaccionesHoy') ?? 0,
   deudores: numero(crudas, 'Alumnos_Con_Adeudo', 'alumnosAdeudo') ?? 0,
+  /** What families have to pay by a day of this month. */
+  metaDelMes: numero(crudas, 'Meta_Mes') ?? 0,
 });
 
 export type CifrasDeTesoreria = ReturnType<typeof leerCifras>;

@@ -46,16 +46,19 @@ test('only what was written of a mark is sent, and what stays behind still count
     fila('3', { valor: '7', entregado: true }, { valor: '7', entregado: true }),
     fila('4', { entregado: true }, { valor: '9', entregado: true }),
     fila('5', { valor: '6', retroalimentacion: 'Mejoró' }, { valor: '6' }),
+    fila('6', {}, { valor: '9', entregado: true }),
   ];
   const enviadas = notasPorEnviar(filas);
   expect(enviadas).toEqual([
     { idAlumnado: '1', valor: 8.5, entregado: true, retroalimentacion: 'Bien' },
+    { idAlumnado: '4', valor: null },
     { idAlumnado: '5', retroalimentacion: 'Mejoró' },
+    { idAlumnado: '6', valor: null, entregado: false },
   ]);
   const quedan = (de: Fila[]) => sinGuardar(de).map(({ idAlumnado }) => idAlumnado);
-  expect(quedan(filas)).toEqual(['1', '2', '4', '5']);
+  expect(quedan(filas)).toEqual(['1', '2', '4', '5', '6']);
   const despues = conGuardadas(filas, enviadas);
-  expect(quedan(despues)).toEqual(['2', '4']);
+  expect(quedan(despues)).toEqual(['2']);
 });
 
 test('the average stays on the scale of the activity', () => {
@@ -69,16 +72,24 @@ test('what waits on the device is newer than what the server answers', async () 
     payload: { idActividad: 4, calificaciones: [{ idAlumnado: '1', valor, entregado: false }] },
   }));
   const dicho = { idActividad: 4, calificaciones: [{ idAlumnado: '1', retroalimentacion: 'Bien' }] };
+  const retirada = {
+    tipo: 'ACTIVIDAD',
+    payload: { idActividad: 4, calificaciones: [{ idAlumnado: '3', valor: null, entregado: false }] },
+  };
   const otra = { tipo: 'ACTIVIDAD', payload: { idActividad: 5, calificaciones: [{ idAlumnado: '2', valor: 1 }] } };
-  const DB = { obtenerColaCalificaciones: async () => [...cola, { tipo: 'ACTIVIDAD', payload: dicho }, otra] };
+  const DB = {
+    obtenerColaCalificaciones: async () => [...cola, { tipo: 'ACTIVIDAD', payload: dicho }, retirada, otra],
+  };
   vi.stubGlobal('TesmorOffline', { DB, Env: { isOnline: () => false } });
   const data = [
     { Id_Alumnado: 1, Calificacion: 3, Entregado: true },
     { Id_Alumnado: 2, Calificacion: 0, Entregado: null },
+    { Id_Alumnado: 3, Calificacion: 7, Entregado: true },
   ];
   vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
   expect((await traerFilas('4')).map(({ escrita }) => escrita)).toMatchObject([
     { valor: '9', entregado: false, retroalimentacion: 'Bien' },
     { valor: '0', entregado: true },
+    { valor: '', entregado: false },
   ]);
 });

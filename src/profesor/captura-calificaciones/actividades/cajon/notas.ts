@@ -29,7 +29,8 @@ export interface Fila {
 /** The part of a mark that the teacher wrote, as it is sent. Missing fields are as the server has them. */
 export interface NotaEscrita {
   idAlumnado: string;
-  valor?: number;
+  /** `null` takes the mark back. */
+  valor?: number | null;
   entregado?: boolean;
   retroalimentacion?: string | null;
 }
@@ -39,7 +40,7 @@ export type ApuntesDeNotas = Apuntes<Nota>;
 
 /** Reads a student's mark from the server's row. What was sent since lies over it. */
 function leerNota(cruda: Registro, enviada: Registro = {}): Nota {
-  const puntos = numero(enviada, 'valor') ?? numero(cruda, 'Calificacion');
+  const puntos = enviada.valor === null ? undefined : (numero(enviada, 'valor') ?? numero(cruda, 'Calificacion'));
   const dice = <Dato>(campo: string, otro: string, leer: (registro: Registro, campo: string) => Dato) =>
     campo in enviada ? leer(enviada, campo) : leer(cruda, otro);
   return {
@@ -117,14 +118,19 @@ export function conLoTecleado(guardadas: Fila[], filas: Fila[]): Fila[] {
   });
 }
 
-/** Gives the changed marks to send. Students without points stay out, also if a comment is written for them. */
+/**
+ * Gives the changed marks to send. Who has no points, and nothing saved that could be taken back, stays out, also if a comment
+ * is written for him.
+ */
 export const notasPorEnviar = (filas: Fila[]): NotaEscrita[] =>
   sinGuardar(filas).flatMap((fila) => {
-    if (leerPuntos(fila.escrita.valor) === undefined) return [];
+    const { guardada, escrita } = fila;
+    const hayGuardada = guardada.valor !== '' || guardada.entregado;
+    if (esIlegible(fila) || (escrita.valor.trim() === '' && !hayGuardada)) return [];
     const { valor, retroalimentacion, ...entrega } = cambiosDe(fila);
     return {
       idAlumnado: fila.idAlumnado,
-      ...(valor !== undefined && { valor: leerPuntos(valor) }),
+      ...(valor !== undefined && { valor: leerPuntos(valor) ?? null }),
       ...entrega,
       ...(retroalimentacion !== undefined && { retroalimentacion: retroalimentacion.trim() || null }),
     };
@@ -139,7 +145,7 @@ export function conGuardadas(filas: Fila[], enviadas: NotaEscrita[]): Fila[] {
     return {
       ...fila,
       guardada: {
-        valor: valor === undefined ? guardada.valor : String(valor),
+        valor: valor === undefined ? guardada.valor : String(valor ?? ''),
         entregado: entregado ?? guardada.entregado,
         retroalimentacion: retroalimentacion === undefined ? guardada.retroalimentacion : (retroalimentacion ?? ''),
       },

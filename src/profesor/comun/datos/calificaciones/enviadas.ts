@@ -40,7 +40,7 @@ export const fechar = <Escrita extends object>(escritas: Escrita[]) =>
 /** A student's final grade as a teacher has written it. Missing fields stay as the server has them. */
 export interface CalificacionEscrita {
   idAlumnado: string;
-  /** As typed: above 10 it is on the scale of 0 to 100. */
+  /** Above 10 it is on the scale of 0 to 100. */
   calificacionFinal?: number;
   criterios: never[];
   observaciones?: string | null;

@@ -1,0 +1,48 @@
+// Grades of the period before the loaded one. They are typed on its last days, and on the next morning the page has the new
+// period in their place.
+import { anteriorAbierto, periodoDeHoy } from '../../../runtime/datos/periodo-de-hoy';
+import { formatearFechaInput, hoy, parseFechaSegura } from '../../../runtime/formato/fecha';
+import { contar } from '../../../runtime/formato/texto';
+import { type AlumnoCalificado, pedirAlumnos } from '../../comun/datos/calificaciones/alumnos';
+import type { Filtros } from '../../comun/datos/calificaciones/clases';
+import { sinConexion } from '../../comun/dispositivo';
+import { sumarDias } from '../../comun/horas';
+import { quedaSinGuardar } from '../sin-guardar/en-dispositivo';
+import { conLoEnviado, leerCola } from '../sin-guardar/pendientes';
+import type { PeriodoSinTerminar } from './clase-cargada';
+import { leerCopia } from './copia';
+import { eleccion } from './eleccion';
+
+const DIAS_DE_ENTREGA = 14;
+
+function esDeHacePoco(inicio: string): boolean {
+  const empezo = parseFechaSegura(inicio);
+  return empezo !== null && hoy() < formatearFechaInput(sumarDias(empezo, DIAS_DE_ENTREGA));
+}
+
+const deLaCopia = async (clase: Filtros) => (await leerCopia(clase))?.alumnos ?? [];
+
+async function alumnosDe(clase: Filtros): Promise<AlumnoCalificado[]> {
+  const alumnos = await (sinConexion() ? deLaCopia(clase) : pedirAlumnos(clase).catch(() => deLaCopia(clase)));
+  return conLoEnviado(alumnos, clase, await leerCola());
+}
+
+/** Tells what the class lacks of the period before today's, if the school still takes it. Who chooses another one means that. */
+export async function buscarSinTerminar(filtros: Filtros): Promise<PeriodoSinTerminar | undefined> {
+  const { periodos } = eleccion.catalogos;
+  const deHoy = periodoDeHoy(periodos, hoy());
+  const anterior = deHoy?.id === filtros.idPeriodo ? anteriorAbierto(periodos, deHoy) : undefined;
+  if (!deHoy || !anterior) return undefined;
+  const { id, nombre } = anterior;
+  const clase = { ...filtros, idPeriodo: id };
+  const alumnos = await alumnosDe(clase);
+  const faltan = alumnos.filter(({ final }) => final === undefined).length;
+  const sinGuardar = quedaSinGuardar(clase, alumnos);
+  if (!faltan && !sinGuardar) return undefined;
+  return { id, nombre, faltan, sinGuardar, acabaDeTerminar: esDeHacePoco(deHoy.inicio) };
+}
+
+export const loQueFalta = ({ nombre, faltan, sinGuardar }: PeriodoSinTerminar): string =>
+  sinGuardar
+    ? `Tienes calificaciones sin guardar en ${nombre}.`
+    : `${nombre} todavía recibe calificaciones. Sin calificar: ${contar(faltan, 'alumno', 'alumnos')}.`;

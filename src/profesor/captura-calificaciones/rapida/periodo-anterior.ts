@@ -1,0 +1,49 @@
+// Leads to the period before, where the class lacks grades that the school still takes.
+import { html, render } from 'lit-html';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { porId } from '../../../runtime/elementos';
+import { icono } from '../../../runtime/icono';
+import { type ClaseCargada, claseCargada, type PeriodoSinTerminar } from '../clases/clase-cargada';
+import { eleccion } from '../clases/eleccion';
+import { elegir } from '../clases/eleccion-de-clase';
+import { loQueFalta } from '../clases/periodo-anterior';
+import { borradorDe } from '../sin-guardar/borrador';
+import { lugarDe, pasarApuntes } from '../sin-guardar/en-dispositivo';
+import { capturaDe } from './captura';
+
+const irA = ({ id }: PeriodoSinTerminar) => elegir({ ...eleccion.filtros, idPeriodo: id });
+
+export function dibujarPeriodoAnterior(): void {
+  const anterior = claseCargada()?.anterior;
+  render(
+    anterior
+      ? html`<p class="tesmor-notice is-warn mx-4 mb-3 flex-wrap"><span class="contents narrow:hidden">${icono('info')}</span><span class="grow basis-36">${loQueFalta(anterior)}</span>
+          <button type="button" class="tesmor-btn" @click=${() => irA(anterior)}>Ir a ${anterior.nombre}</button></p>`
+      : null,
+    porId('periodo-anterior'),
+  );
+}
+
+/**
+ * Asks whether the first final grades of a period belong there, while the one before has only ended: once families have them,
+ * they can't be taken back. False when the teacher doesn't want to publish them here.
+ */
+export async function sonDeEstePeriodo(clase: ClaseCargada): Promise<boolean> {
+  const { anterior, alumnos, periodo } = clase;
+  const sonLasPrimeras = alumnos.every(({ final }) => final === undefined);
+  if (!anterior?.acabaDeTerminar || !sonLasPrimeras || !capturaDe(clase, borradorDe(clase)).escritas.length)
+    return true;
+  const { confirmado, alternativa } = await abrirDialogo({
+    icono: 'warning',
+    titulo: `¿Publicar en ${periodo}?`,
+    texto: loQueFalta(anterior),
+    confirmar: `Sí, en ${periodo}`,
+    alternativa: `Pasarlas a ${anterior.nombre}`,
+    cancelar: 'Cancelar',
+  });
+  if (alternativa) {
+    pasarApuntes(lugarDe(clase), lugarDe({ ...clase, idPeriodo: anterior.id }));
+    irA(anterior);
+  }
+  return confirmado;
+}

@@ -1,0 +1,33 @@
+// Which evaluation period a day belongs to: one rule for pages and for the server.
+import { porClave } from '../orden';
+
+/** Its first day is written `2026-10-16`, perhaps with an hour; one that is missing is empty. */
+export interface PeriodoConFechas {
+  idCiclo: string;
+  inicio: string;
+  estado: string;
+}
+
+const inicioDe = ({ inicio }: PeriodoConFechas): string => inicio.slice(0, 10);
+
+/** Lists the periods that have begun, the newest last. */
+const empezados = <Uno extends PeriodoConFechas>(periodos: readonly Uno[], hoy: string): Uno[] =>
+  periodos.filter((uno) => inicioDe(uno) <= hoy).sort((uno, otro) => porClave(inicioDe(uno), inicioDe(otro)));
+
+/**
+ * Gives the period that a day belongs to: in the school year that has begun last, the active one, or else the last that has
+ * begun, closed or not, until the next one begins. Before the first one it is whichever the school has switched on.
+ */
+export function periodoDeHoy<Uno extends PeriodoConFechas>(periodos: readonly Uno[], hoy: string): Uno | undefined {
+  const hasta = empezados(periodos, hoy);
+  const ultimo = hasta.at(-1);
+  const activo = hasta.findLast(({ idCiclo, estado }) => idCiclo === ultimo?.idCiclo && estado === 'ACTIVO');
+  return activo ?? ultimo ?? periodos.find(({ estado }) => estado === 'ACTIVO');
+}
+
+/** Gives the period before another one, if the school still takes its grades. */
+export function anteriorAbierto<Uno extends PeriodoConFechas>(periodos: readonly Uno[], periodo: Uno): Uno | undefined {
+  const inicio = inicioDe(periodo);
+  const anterior = empezados(periodos, inicio).findLast((uno) => inicioDe(uno) < inicio);
+  return anterior && anterior.estado !== 'CERRADO' ? anterior : undefined;
+}
