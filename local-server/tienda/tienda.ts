@@ -42,7 +42,7 @@ import {
   type Usuario,
   type Vinculo,
 } from '../modelo/tipos';
-import { dia, diaSemana, horaDe, minutosDe, type Reloj } from '../reloj';
+import { dia, diaSemana, fechaDe, horaDe, masTarde, minutosDe, type Reloj, sumarDias } from '../reloj';
 import type { Conducta } from './asistencia/conducta';
 import { idClase } from './asistencia/historia';
 
@@ -270,11 +270,46 @@ export class Tienda {
     return activos.findLast(({ Fecha_Inicio }) => Fecha_Inicio <= this.reloj.hoy()) ?? activos[0];
   }
 
-  /** Tells whether the cycle of an assignment is over. Until others take their hours its lessons go on. */
-  haTerminado({ Periodo_Escolar }: Asignacion): boolean {
-    const ciclo = this.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === Periodo_Escolar);
-    return ciclo !== undefined && haTerminado(conFechas(ciclo), this.reloj.hoy());
+  #cicloDe({ Periodo_Escolar }: Asignacion): Ciclo | undefined {
+    return this.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === Periodo_Escolar);
   }
+
+  /** Tells whether the cycle of an assignment is over. Until its class has lessons of a later one, those go on. */
+  haTerminado(asignacion: Asignacion, fecha = this.reloj.hoy()): boolean {
+    const ciclo = this.#cicloDe(asignacion);
+    return ciclo !== undefined && haTerminado(conFechas(ciclo), fecha);
+  }
+
+  /** Tells whether an assignment's cycle has begun by then. One without dates always has. */
+  #haEmpezado(asignacion: Asignacion, fecha: Dia): boolean {
+    return (this.#cicloDe(asignacion)?.Fecha_Inicio ?? '') <= fecha;
+  }
+
+  /** Tells whether the class of an assignment whose cycle is over has lessons of a later one by then. */
+  #fueRelevada(asignacion: Asignacion, fecha: Dia): boolean {
+    if (!this.haTerminado(asignacion, fecha)) return false;
+    return [...this.horariosClase.values()].some((horario) => {
+      const otra = this.asignacionDe(horario);
+      return (
+        mismaClase(otra, asignacion) &&
+        !this.#haEmpezado(otra, this.#cicloDe(asignacion)?.Fecha_Inicio ?? '') &&
+        this.#haEmpezado(otra, fecha) &&
+        rige(horario, fecha) &&
+        !(otra.Termino && otra.Termino <= fecha)
+      );
+    });
+  }
+
+  /** Gives the day from which on the timetable is planned: tomorrow, or in holidays the first day after them. */
+  #enAdelante(): Dia {
+    return masTarde(sumarDias(this.reloj.hoy(), 1), this.cicloActivo()?.Fecha_Inicio);
+  }
+
+  /** Tells whether a teacher gives this now: not what is left of last year's, nor what is planned for a later cycle. */
+  seImparte = (asignacion: Asignacion): boolean => {
+    const fecha = this.#enAdelante();
+    return asignacion.Activo && this.#haEmpezado(asignacion, fecha) && !this.#fueRelevada(asignacion, fecha);
+  };
 
   /** Lists what a teacher gives now, and what he gave until after the day named. */
   asignacionesDe(idProfesor: string, fecha = this.reloj.hoy()): Asignacion[] {
@@ -283,10 +318,21 @@ export class Tienda {
     );
   }
 
+  /** Lists a teacher's week as it is from now on. */
   horariosDe(idProfesor: string): HorarioClase[] {
-    return [...this.horariosClase.values()].filter(
-      (horario) => this.seDa(horario) && this.asignacionDe(horario).Id_Profesor === idProfesor,
-    );
+    return [...this.horariosClase.values()].filter((horario) => {
+      const asignacion = this.asignacionDe(horario);
+      return asignacion.Id_Profesor === idProfesor && this.seDa(horario) && this.seImparte(asignacion);
+    });
+  }
+
+  /** Lists a class's week by day and hour: today as it is, the other days as they come. In holidays it is the first one after. */
+  semanaDe(clase: EnClase): HorarioClase[] {
+    const desde = masTarde(this.reloj.hoy(), this.cicloActivo()?.Fecha_Inicio);
+    const suyos = [...this.horariosClase.values()].filter((horario) => mismaClase(clase, this.asignacionDe(horario)));
+    return Array.from({ length: 7 }, (_, lugar) => sumarDias(desde, lugar))
+      .sort((uno, otro) => lugarEnSemana(uno) - lugarEnSemana(otro))
+      .flatMap((fecha) => suyos.filter((horario) => this.estabaEnHorario(horario, fecha)).sort(porHora));
   }
 
   /** Finds a lesson as it was on that day, at least in the morning, or else as it is. */
@@ -305,18 +351,25 @@ export class Tienda {
       .filter(
         (horario) => this.estabaEnHorario(horario, fecha) && this.asignacionDe(horario).Id_Profesor === idProfesor,
       )
-      .sort((una, otra) => una.Hora_Inicio.localeCompare(otra.Hora_Inicio));
+      .sort(porHora);
   }
 
   /** Tells whether the timetable had a lesson on that day, whatever the calendar says. */
   estabaEnHorario(horario: HorarioClase, fecha: Dia): boolean {
     if (horario.Dia_Semana !== diaSemana(fecha) || !rige(horario, fecha)) return false;
-    const { Termino } = this.asignacionDe(horario);
-    return Termino === undefined || fecha < Termino || this.sesiones.has(idClase(horario.Id_Horario_Clase, fecha));
+    const asignacion = this.asignacionDe(horario);
+    const seDaba =
+      !(asignacion.Termino && asignacion.Termino <= fecha) &&
+      this.#haEmpezado(asignacion, fecha) &&
+      !this.#fueRelevada(asignacion, fecha);
+    return seDaba || this.sesiones.has(idClase(horario.Id_Horario_Clase, fecha));
   }
 
-  /** Tells whether a lesson is still on the timetable. */
-  seDa = (horario: HorarioClase): boolean => this.asignacionDe(horario).Activo && horario.Hasta === undefined;
+  /** Tells whether a lesson is still on the timetable, or already, where it is of a cycle to come. */
+  seDa = (horario: HorarioClase): boolean => {
+    const asignacion = this.asignacionDe(horario);
+    return horario.Hasta === undefined && asignacion.Activo && !this.#fueRelevada(asignacion, this.#enAdelante());
+  };
 
   asignacionDe(horario: HorarioClase): Asignacion {
     const asignacion = this.asignaciones.get(horario.Id_Asignacion);
@@ -393,6 +446,12 @@ export class Tienda {
 /** Tells whether a lesson was on the timetable as it stands here. */
 export const rige = ({ Desde = '', Hasta }: HorarioClase, fecha: Dia): boolean =>
   Desde <= fecha && (Hasta === undefined || fecha < Hasta);
+
+export const porHora = (una: HorarioClase, otra: HorarioClase): number =>
+  una.Hora_Inicio.localeCompare(otra.Hora_Inicio);
+
+/** Gives the place of a day in its week, which begins on Monday. */
+const lugarEnSemana = (fecha: Dia): number => fechaDe(fecha).getDay() || 7;
 
 /** Gives the hour at which nobody can come on time any more. */
 export const finDeTolerancia = ({ Hra_Entrada, Tolerancia }: HorarioPlantel): Hora =>

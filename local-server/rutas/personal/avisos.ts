@@ -38,7 +38,7 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
   const sinWhatsApp = () => (seEnviaWhatsApp(tienda) ? '' : ' El envío por WhatsApp está en pausa.');
 
   const conClaseAhora = ({ Id_Profesor }: Profesor) =>
-    tienda.horariosDe(Id_Profesor).some((horario) => {
+    tienda.horariosDelDia(Id_Profesor, tienda.reloj.hoy()).some((horario) => {
       const sesion = sesionDe(tienda, horario, tienda.reloj.hoy());
       return sesion && !sesion.clase_cerrada;
     });
