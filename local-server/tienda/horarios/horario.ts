@@ -217,7 +217,7 @@ export function restaurarClase(tienda: Tienda, horario: HorarioClase) {
   anunciarCarga(tienda, tienda.asignacionDe(horario));
 }
 
-const enLaSemana = ({ Dia_Semana, Hora_Inicio, Hora_Fin }: Lugar) =>
+export const enLaSemana = ({ Dia_Semana, Hora_Inicio, Hora_Fin }: Lugar) =>
   `el ${Dia_Semana.toLowerCase()} de ${Hora_Inicio} a ${Hora_Fin}`;
 
 const contarAlDocente: Contar = (tienda, causa, otra) =>
