@@ -335,13 +335,26 @@ export class Tienda {
       .flatMap((fecha) => suyos.filter((horario) => this.estabaEnHorario(horario, fecha)).sort(porHora));
   }
 
-  /** Finds a lesson as it was on that day, at least in the morning, or else as it is. */
+  /** Finds a lesson as it was on that day, or else as it is. */
   horarioEn(id: number, fecha: Dia): HorarioClase | undefined {
-    const suyos = [...this.horariosClase.values()].filter(({ Id_Horario_Clase }) => Id_Horario_Clase === id);
+    return (
+      [...this.horariosClase.values()].find(
+        (horario) => horario.Id_Horario_Clase === id && this.estabaEnHorario(horario, fecha),
+      ) ?? this.horariosClase.get(id)
+    );
+  }
+
+  /** Finds a lesson as whoever has an older timetable reads it: that of the day, or the last one that it had on that weekday. */
+  horarioAnterior(id: number, fecha: Dia): HorarioClase | undefined {
+    const suyos = [...this.horariosClase.values()].filter(
+      (horario) => horario.Id_Horario_Clase === id && horario.Dia_Semana === diaSemana(fecha),
+    );
     return (
       suyos.find((horario) => this.estabaEnHorario(horario, fecha)) ??
-      suyos.find(({ Dia_Semana, Hasta }) => Dia_Semana === diaSemana(fecha) && Hasta === fecha) ??
-      this.horariosClase.get(id)
+      suyos
+        .filter(({ Desde = '' }) => Desde <= fecha)
+        .sort((uno, otro) => (uno.Hasta ?? '').localeCompare(otro.Hasta ?? ''))
+        .at(-1)
     );
   }
 

@@ -151,6 +151,40 @@ test.each([
   for (const momento of MOMENTOS) expect(await entregarTarde(momento, cambiar)).toEqual(await entregarTarde(momento));
 });
 
+test('a roll by an older timetable counts on its day, and one of a day that never had the lesson is refused', async () => {
+  const miercoles = '2026-10-14';
+  const servidor = await abrirPrueba('2026-10-12T10:20:00');
+  const { tienda } = control(servidor);
+  const docente = () => servidor.como('docente', 'profesor');
+  const { data } = await docente().pedir('GET', `/api/profesor-asistencia/clases-del-dia?fecha=${miercoles}`);
+  const leccion: Leccion = { ...(tienda.horariosClase.get(data[1].Id_Horario_Clase) ?? expect.fail()) };
+  const [alumno] = tienda.alumnosEnClase(leccion, miercoles);
+  const pasar = (fecha: string) =>
+    docente().pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+      ...{ id_horario_clase: leccion.Id_Horario_Clase, fecha, es_captura_offline: true },
+      timestamp_captura: new Date(`${fecha}T10:30:00`).getTime(),
+      asistencias: [{ id_alumnado: alumno?.Id_Alumnado, estado: 'AUSENTE' }],
+    });
+  const faltasDel = async (fecha: string) => {
+    const historial = await servidor
+      .como(alumno?.CURP ?? '', 'alumno')
+      .pedir('GET', '/api/alumno/dashboard/historial-asistencia');
+    return JSON.stringify(historial).split(`"Hora":"10:30","Fecha":"${fecha}"`).length - 1;
+  };
+
+  servidor.reloj.poner(`${MARTES}T10:20:00`);
+  await mover(servidor, leccion, { Dia_Semana: 'Jueves', Hora_Inicio: '16:00', Hora_Fin: '16:50' });
+  servidor.reloj.poner(`${miercoles}T18:00:00`);
+  expect(await pasar(miercoles)).toMatchObject({ success: true });
+  expect(await faltasDel(miercoles)).toBe(1);
+  const elMismo = [...tienda.horariosClase.values()].filter((una) => una.Id_Horario_Clase === leccion.Id_Horario_Clase);
+  expect(elMismo.filter((una) => tienda.esLectivo(una, '2026-10-21'))).toEqual([]);
+  expect(await pasar('2026-10-13')).toMatchObject({
+    estado: 422,
+    message: 'Tu horario no tiene esta clase el 13 oct.',
+  });
+});
+
 /** Reads at which hours teacher, student and office have today's lessons that a teacher gives to 3 A. */
 async function horasDeHoy(servidor: Prueba, Id_Profesor: string) {
   const hoy = servidor.reloj.hoy();
