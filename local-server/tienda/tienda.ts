@@ -1,5 +1,6 @@
 import { cicloDeHoy, haTerminado } from '../../src/runtime/datos/ciclo-de-hoy';
 import { suspensionDe } from '../../src/runtime/datos/dia-sin-clases';
+import { agrupar } from '../agrupar';
 import { huella } from '../azar';
 import type { Bandeja } from '../bandeja';
 import type { Acceso, Marca, Movimiento, SesionClase } from '../modelo/asistencia';
@@ -45,6 +46,7 @@ import {
 import { dia, diaSemana, fechaDe, horaDe, masTarde, minutosDe, type Reloj, sumarDias } from '../reloj';
 import type { Conducta } from './asistencia/conducta';
 import { idClase } from './asistencia/historia';
+import { regia } from './horarios/horas-en-puerta';
 
 const FIN_DEL_DIA: Hora = '24:00';
 
@@ -79,6 +81,8 @@ export class Tienda {
   /** By id. What a lesson was before it changed stands under a key of its own, up to its last day. */
   readonly horariosClase = new Map<number, HorarioClase>();
   readonly horariosPlantel = new Map<number, HorarioPlantel>();
+  /** Hours at the gate that held before. */
+  readonly horariosPlantelAnteriores: HorarioPlantel[] = [];
 
   /** By `id_clase`. */
   readonly sesiones = new Map<number, SesionClase>();
@@ -159,7 +163,7 @@ export class Tienda {
   readonly eventos: Eventos;
   readonly bandeja: Bandeja;
   #ultimoId: number;
-  #jornadas: Map<string, HorarioPlantel> | undefined;
+  #jornadas: Map<string, HorarioPlantel[]> | undefined;
 
   constructor(
     readonly escuela: Institucion,
@@ -395,8 +399,10 @@ export class Tienda {
     return this.materias.get(id)?.Nombre_Materia ?? '';
   }
 
-  plantelDe(horario: HorarioClase): HorarioPlantel | undefined {
-    return this.horariosPlantel.get(horario.Id_Horario);
+  /** Gives the hours at the gate that a lesson's class had on a day of that lesson. */
+  plantelDe({ Id_Horario }: HorarioClase, fecha: Dia): HorarioPlantel | undefined {
+    const anterior = this.horariosPlantelAnteriores.find((uno) => uno.Id_Horario === Id_Horario && regia(uno, fecha));
+    return anterior ?? this.horariosPlantel.get(Id_Horario);
   }
 
   /**
@@ -414,11 +420,11 @@ export class Tienda {
     const clase = this.situacionEn(alumno, fecha);
     if (dejoLaEscuela(clase) || !this.#esDeUnCiclo(fecha)) return undefined;
     this.#jornadas ??= new Map(
-      [...this.horariosPlantel.values()]
-        .reverse()
-        .map((plantel) => [claveDeJornada(plantel.Dia_Semana, plantel), plantel]),
+      agrupar([...this.horariosPlantelAnteriores, ...this.horariosPlantel.values()], (plantel) =>
+        claveDeJornada(plantel.Dia_Semana, plantel),
+      ),
     );
-    return this.#jornadas.get(claveDeJornada(diaSemana(fecha), clase));
+    return this.#jornadas.get(claveDeJornada(diaSemana(fecha), clase))?.find((plantel) => regia(plantel, fecha));
   }
 
   /** Must be called by whoever writes school hours, for they are looked up by class and day. */
