@@ -164,18 +164,22 @@ export function leerAlumnos(
 
 /**
  * Finds a lesson of the teacher who asks, as it was on that day. What has waited on a phone, `espero`, counts though the lesson
- * was moved, taken off the timetable or given to a colleague meanwhile.
+ * was moved, taken off the timetable or given to a colleague meanwhile. With `quitada` it may be gone.
  */
 export function leerHorario(
   tienda: Tienda,
   { persona }: DeProfesor,
   valor: unknown,
-  { fecha = tienda.reloj.hoy(), espero = false }: { fecha?: Dia; espero?: boolean } = {},
+  {
+    fecha = tienda.reloj.hoy(),
+    espero = false,
+    quitada = false,
+  }: { fecha?: Dia; espero?: boolean; quitada?: boolean } = {},
 ): HorarioClase {
   const id = idDe(valor);
   const anterior = espero ? tienda.horarioAnterior(id, fecha) : undefined;
   const horario = anterior ?? tienda.horarioEn(id, fecha);
-  if (!horario || (!anterior && horario.Hasta && horario.Hasta <= fecha))
+  if (!horario || (!anterior && !quitada && horario.Hasta && horario.Hasta <= fecha))
     throw imposible('La clase no existe en el horario.');
   const { Id_Profesor, Anteriores = [] } = tienda.asignacionDe(horario);
   const laDaba = Anteriores.some((uno) => uno.Id_Profesor === persona.Id_Profesor && fecha <= uno.hasta);

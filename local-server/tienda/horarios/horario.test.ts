@@ -258,7 +258,7 @@ test('two lessons change places, one of them given already: today both are as th
   expect([leccionA('08:40'), leccionA('12:00')].map(profesorDe)).toEqual([porVenir, dada].map(profesorDe));
 });
 
-test('a teacher’s report finds what was given of a lesson that was planned anew on another day', async () => {
+test('a teacher’s report finds what was given of a lesson, taken off or planned anew on another day', async () => {
   const servidor = await abrirPrueba();
   const leccion = await pasarLista(servidor);
   const reporte = async (id: number) => {
@@ -268,10 +268,16 @@ test('a teacher’s report finds what was given of a lesson that was planned ane
   };
   const antes = await reporte(leccion.Id_Horario_Clase);
   expect(antes.estadisticas.ausentes).toBeGreaterThan(0);
+  const buscar = async (filtro: string, { Dia_Semana, Hora_Inicio }: Pick<Leccion, 'Dia_Semana' | 'Hora_Inicio'>) => {
+    const semana = `/api/profesor-asistencia/horario-semanal${filtro}`;
+    const { data } = await servidor.como('docente', 'profesor').pedir('GET', semana);
+    return data.find((una: Leccion) => una.Dia_Semana === Dia_Semana && una.Hora_Inicio === Hora_Inicio);
+  };
   await borrar(servidor, leccion);
   servidor.reloj.poner('2026-10-14T10:20:00');
+  expect(await buscar('', leccion)).toBeUndefined();
+  expect(await reporte((await buscar('?anteriores=1', leccion)).Id_Horario_Clase)).toEqual(antes);
   await planear(servidor, { ...leccion, ...MIERCOLES });
-  const { data } = await servidor.como('docente', 'profesor').pedir('GET', '/api/profesor-asistencia/horario-semanal');
-  const nueva = data.find((una: Leccion) => una.Hora_Inicio === MIERCOLES.Hora_Inicio);
-  expect(await reporte(nueva.Id_Horario_Clase)).toEqual(antes);
+  expect(await buscar('?anteriores=1', leccion)).toBeUndefined();
+  expect(await reporte((await buscar('', MIERCOLES)).Id_Horario_Clase)).toEqual(antes);
 });
