@@ -91,10 +91,8 @@ function quitadaDe(tienda: Tienda, nuevo: Puesto): HorarioClase | undefined {
 /** Plans a lesson again that was taken off: what was given of it is found under its id. On the same day it is as it was. */
 function volverAPoner(tienda: Tienda, quitada: HorarioClase, nuevo: Puesto, leccion: Leccion): HorarioClase {
   const { Hasta = '' } = quitada;
-  if (Hasta < tienda.reloj.hoy() || !esLaMisma(quitada, nuevo)) {
-    tienda.horariosClase.set(tienda.nuevoId(), { ...quitada });
-    quitada.Desde = masTarde(desdeCuandoCabe(tienda, leccion, quitada), Hasta);
-  }
+  if (Hasta < tienda.reloj.hoy() || !esLaMisma(quitada, nuevo))
+    guardarPasado(tienda, quitada, masTarde(desdeCuandoCabe(tienda, leccion, quitada), Hasta), Hasta);
   delete quitada.Hasta;
   return Object.assign(quitada, nuevo);
 }
