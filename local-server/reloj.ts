@@ -81,6 +81,9 @@ export function sumarDias(fecha: Dia, dias: number): Dia {
   return dia(suma);
 }
 
+/** Gives the later of two days; none comes before them all. */
+export const masTarde = (una: Dia, otra = ''): Dia => (una < otra ? otra : una);
+
 export const minutosDe = (valor: Hora) => Number(valor.slice(0, 2)) * 60 + Number(valor.slice(3, 5));
 const ULTIMO_MINUTO = 24 * 60 - 1;
 

@@ -31,7 +31,7 @@ function reconocer(tienda: Tienda, materiaTexto: string, profesorTexto: string, 
     (uno) => nombre && [uno.Nombre_Completo, uno.Nombre].some((suyo) => letrasDe(suyo) === nombre),
   );
   const asignada = [...tienda.asignaciones.values()].find(
-    (una) => una.Activo && grupo && una.Id_Materia === materia?.Id_Materia && mismaClase(una, grupo.clase),
+    (una) => grupo && una.Id_Materia === materia?.Id_Materia && mismaClase(una, grupo.clase) && tienda.seImparte(una),
   );
   const leido = {
     idMateria: materia?.Id_Materia ?? '',

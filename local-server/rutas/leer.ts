@@ -164,17 +164,23 @@ export function leerAlumnos(
 
 /**
  * Finds a lesson of the teacher who asks, as it was on that day. What has waited on a phone, `espero`, counts though the lesson
- * was taken off the timetable or given to a colleague on that day or since.
+ * was moved, taken off the timetable or given to a colleague meanwhile. With `quitada` it may be gone.
  */
 export function leerHorario(
   tienda: Tienda,
   { persona }: DeProfesor,
   valor: unknown,
-  { fecha = tienda.reloj.hoy(), espero = false }: { fecha?: Dia; espero?: boolean } = {},
+  {
+    fecha = tienda.reloj.hoy(),
+    espero = false,
+    quitada = false,
+  }: { fecha?: Dia; espero?: boolean; quitada?: boolean } = {},
 ): HorarioClase {
-  const horario = tienda.horarioEn(idDe(valor), fecha);
-  const ultimo = espero ? fecha : sumarDias(fecha, 1);
-  if (!horario || (horario.Hasta && horario.Hasta < ultimo)) throw imposible('La clase no existe en el horario.');
+  const id = idDe(valor);
+  const anterior = espero ? tienda.horarioAnterior(id, fecha) : undefined;
+  const horario = anterior ?? tienda.horarioEn(id, fecha);
+  if (!horario || (!anterior && !quitada && horario.Hasta && horario.Hasta <= fecha))
+    throw imposible('La clase no existe en el horario.');
   const { Id_Profesor, Anteriores = [] } = tienda.asignacionDe(horario);
   const laDaba = Anteriores.some((uno) => uno.Id_Profesor === persona.Id_Profesor && fecha <= uno.hasta);
   if (Id_Profesor !== persona.Id_Profesor && !(espero && laDaba))

@@ -2,6 +2,7 @@ import { cicloDeHoy, haTerminado } from '../../src/runtime/datos/ciclo-de-hoy';
 import { suspensionDe } from '../../src/runtime/datos/dia-sin-clases';
 import { periodoDeHoy } from '../../src/runtime/datos/periodo-de-hoy';
 import { estaDeBaja } from '../acceso/cuentas';
+import { agrupar } from '../agrupar';
 import { huella } from '../azar';
 import type { Bandeja } from '../bandeja';
 import type { Acceso, Marca, Movimiento, SesionClase } from '../modelo/asistencia';
@@ -44,9 +45,10 @@ import {
   type Usuario,
   type Vinculo,
 } from '../modelo/tipos';
-import { dia, diaSemana, horaDe, minutosDe, type Reloj } from '../reloj';
+import { dia, diaSemana, fechaDe, horaDe, masTarde, minutosDe, type Reloj, sumarDias } from '../reloj';
 import type { Conducta } from './asistencia/conducta';
 import { idClase } from './asistencia/historia';
+import { regia } from './horarios/horas-en-puerta';
 
 const FIN_DEL_DIA: Hora = '24:00';
 
@@ -81,6 +83,8 @@ export class Tienda {
   /** By id. What a lesson was before it changed stands under a key of its own, up to its last day. */
   readonly horariosClase = new Map<number, HorarioClase>();
   readonly horariosPlantel = new Map<number, HorarioPlantel>();
+  /** Hours at the gate that held before. */
+  readonly horariosPlantelAnteriores: HorarioPlantel[] = [];
 
   /** By `id_clase`. */
   readonly sesiones = new Map<number, SesionClase>();
@@ -161,7 +165,7 @@ export class Tienda {
   readonly eventos: Eventos;
   readonly bandeja: Bandeja;
   #ultimoId: number;
-  #jornadas: Map<string, HorarioPlantel> | undefined;
+  #jornadas: Map<string, HorarioPlantel[]> | undefined;
 
   constructor(
     readonly escuela: Institucion,
@@ -279,11 +283,46 @@ export class Tienda {
     return periodoDeHoy(periodos, this.reloj.hoy())?.periodo;
   }
 
-  /** Tells whether the cycle of an assignment is over. Until others take their hours its lessons go on. */
-  haTerminado({ Periodo_Escolar }: Asignacion): boolean {
-    const ciclo = this.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === Periodo_Escolar);
-    return ciclo !== undefined && haTerminado(conFechas(ciclo), this.reloj.hoy());
+  #cicloDe({ Periodo_Escolar }: Asignacion): Ciclo | undefined {
+    return this.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === Periodo_Escolar);
   }
+
+  /** Tells whether the cycle of an assignment is over. Until its class has lessons of a later one, those go on. */
+  haTerminado(asignacion: Asignacion, fecha = this.reloj.hoy()): boolean {
+    const ciclo = this.#cicloDe(asignacion);
+    return ciclo !== undefined && haTerminado(conFechas(ciclo), fecha);
+  }
+
+  /** Tells whether an assignment's cycle has begun by then. One without dates always has. */
+  #haEmpezado(asignacion: Asignacion, fecha: Dia): boolean {
+    return (this.#cicloDe(asignacion)?.Fecha_Inicio ?? '') <= fecha;
+  }
+
+  /** Tells whether the class of an assignment whose cycle is over has lessons of a later one by then. */
+  #fueRelevada(asignacion: Asignacion, fecha: Dia): boolean {
+    if (!this.haTerminado(asignacion, fecha)) return false;
+    return [...this.horariosClase.values()].some((horario) => {
+      const otra = this.asignacionDe(horario);
+      return (
+        mismaClase(otra, asignacion) &&
+        !this.#haEmpezado(otra, this.#cicloDe(asignacion)?.Fecha_Inicio ?? '') &&
+        this.#haEmpezado(otra, fecha) &&
+        rige(horario, fecha) &&
+        !(otra.Termino && otra.Termino <= fecha)
+      );
+    });
+  }
+
+  /** Gives the day from which on the timetable is planned: tomorrow, or in holidays the first day after them. */
+  #enAdelante(): Dia {
+    return masTarde(sumarDias(this.reloj.hoy(), 1), this.cicloActivo()?.Fecha_Inicio);
+  }
+
+  /** Tells whether a teacher gives this now: not what is left of last year's, nor what is planned for a later cycle. */
+  seImparte = (asignacion: Asignacion): boolean => {
+    const fecha = this.#enAdelante();
+    return asignacion.Activo && this.#haEmpezado(asignacion, fecha) && !this.#fueRelevada(asignacion, fecha);
+  };
 
   /** Lists what a teacher gives now, and what he gave until after the day named. */
   asignacionesDe(idProfesor: string, fecha = this.reloj.hoy()): Asignacion[] {
@@ -292,19 +331,43 @@ export class Tienda {
     );
   }
 
+  /** Lists a teacher's week as it is from now on. */
   horariosDe(idProfesor: string): HorarioClase[] {
-    return [...this.horariosClase.values()].filter(
-      (horario) => this.seDa(horario) && this.asignacionDe(horario).Id_Profesor === idProfesor,
+    return [...this.horariosClase.values()].filter((horario) => {
+      const asignacion = this.asignacionDe(horario);
+      return asignacion.Id_Profesor === idProfesor && this.seDa(horario) && this.seImparte(asignacion);
+    });
+  }
+
+  /** Lists a class's week by day and hour: today as it is, the other days as they come. In holidays it is the first one after. */
+  semanaDe(clase: EnClase): HorarioClase[] {
+    const desde = masTarde(this.reloj.hoy(), this.cicloActivo()?.Fecha_Inicio);
+    const suyos = [...this.horariosClase.values()].filter((horario) => mismaClase(clase, this.asignacionDe(horario)));
+    return Array.from({ length: 7 }, (_, lugar) => sumarDias(desde, lugar))
+      .sort((uno, otro) => lugarEnSemana(uno) - lugarEnSemana(otro))
+      .flatMap((fecha) => suyos.filter((horario) => this.estabaEnHorario(horario, fecha)).sort(porHora));
+  }
+
+  /** Finds a lesson as it was on that day, or else as it is. */
+  horarioEn(id: number, fecha: Dia): HorarioClase | undefined {
+    return (
+      [...this.horariosClase.values()].find(
+        (horario) => horario.Id_Horario_Clase === id && this.estabaEnHorario(horario, fecha),
+      ) ?? this.horariosClase.get(id)
     );
   }
 
-  /** Finds a lesson as it was on that day, at least in the morning, or else as it is. */
-  horarioEn(id: number, fecha: Dia): HorarioClase | undefined {
-    const suyos = [...this.horariosClase.values()].filter(({ Id_Horario_Clase }) => Id_Horario_Clase === id);
+  /** Finds a lesson as whoever has an older timetable reads it: that of the day, or the last one that it had on that weekday. */
+  horarioAnterior(id: number, fecha: Dia): HorarioClase | undefined {
+    const suyos = [...this.horariosClase.values()].filter(
+      (horario) => horario.Id_Horario_Clase === id && horario.Dia_Semana === diaSemana(fecha),
+    );
     return (
       suyos.find((horario) => this.estabaEnHorario(horario, fecha)) ??
-      suyos.find(({ Dia_Semana, Hasta }) => Dia_Semana === diaSemana(fecha) && Hasta === fecha) ??
-      this.horariosClase.get(id)
+      suyos
+        .filter(({ Desde = '' }) => Desde <= fecha)
+        .sort((uno, otro) => (uno.Hasta ?? '').localeCompare(otro.Hasta ?? ''))
+        .at(-1)
     );
   }
 
@@ -314,18 +377,25 @@ export class Tienda {
       .filter(
         (horario) => this.estabaEnHorario(horario, fecha) && this.asignacionDe(horario).Id_Profesor === idProfesor,
       )
-      .sort((una, otra) => una.Hora_Inicio.localeCompare(otra.Hora_Inicio));
+      .sort(porHora);
   }
 
   /** Tells whether the timetable had a lesson on that day, whatever the calendar says. */
   estabaEnHorario(horario: HorarioClase, fecha: Dia): boolean {
     if (horario.Dia_Semana !== diaSemana(fecha) || !rige(horario, fecha)) return false;
-    const { Termino } = this.asignacionDe(horario);
-    return Termino === undefined || fecha < Termino || this.sesiones.has(idClase(horario.Id_Horario_Clase, fecha));
+    const asignacion = this.asignacionDe(horario);
+    const seDaba =
+      !(asignacion.Termino && asignacion.Termino <= fecha) &&
+      this.#haEmpezado(asignacion, fecha) &&
+      !this.#fueRelevada(asignacion, fecha);
+    return seDaba || this.sesiones.has(idClase(horario.Id_Horario_Clase, fecha));
   }
 
-  /** Tells whether a lesson is still on the timetable. */
-  seDa = (horario: HorarioClase): boolean => this.asignacionDe(horario).Activo && horario.Hasta === undefined;
+  /** Tells whether a lesson is still on the timetable, or already, where it is of a cycle to come. */
+  seDa = (horario: HorarioClase): boolean => {
+    const asignacion = this.asignacionDe(horario);
+    return horario.Hasta === undefined && asignacion.Activo && !this.#fueRelevada(asignacion, this.#enAdelante());
+  };
 
   asignacionDe(horario: HorarioClase): Asignacion {
     const asignacion = this.asignaciones.get(horario.Id_Asignacion);
@@ -338,8 +408,10 @@ export class Tienda {
     return this.materias.get(id)?.Nombre_Materia ?? '';
   }
 
-  plantelDe(horario: HorarioClase): HorarioPlantel | undefined {
-    return this.horariosPlantel.get(horario.Id_Horario);
+  /** Gives the hours at the gate that a lesson's class had on a day of that lesson. */
+  plantelDe({ Id_Horario }: HorarioClase, fecha: Dia): HorarioPlantel | undefined {
+    const anterior = this.horariosPlantelAnteriores.find((uno) => uno.Id_Horario === Id_Horario && regia(uno, fecha));
+    return anterior ?? this.horariosPlantel.get(Id_Horario);
   }
 
   /**
@@ -357,11 +429,11 @@ export class Tienda {
     const clase = this.situacionEn(alumno, fecha);
     if (dejoLaEscuela(clase) || !this.#esDeUnCiclo(fecha)) return undefined;
     this.#jornadas ??= new Map(
-      [...this.horariosPlantel.values()]
-        .reverse()
-        .map((plantel) => [claveDeJornada(plantel.Dia_Semana, plantel), plantel]),
+      agrupar([...this.horariosPlantelAnteriores, ...this.horariosPlantel.values()], (plantel) =>
+        claveDeJornada(plantel.Dia_Semana, plantel),
+      ),
     );
-    return this.#jornadas.get(claveDeJornada(diaSemana(fecha), clase));
+    return this.#jornadas.get(claveDeJornada(diaSemana(fecha), clase))?.find((plantel) => regia(plantel, fecha));
   }
 
   /** Must be called by whoever writes school hours, for they are looked up by class and day. */
@@ -402,6 +474,12 @@ export class Tienda {
 /** Tells whether a lesson was on the timetable as it stands here. */
 export const rige = ({ Desde = '', Hasta }: HorarioClase, fecha: Dia): boolean =>
   Desde <= fecha && (Hasta === undefined || fecha < Hasta);
+
+export const porHora = (una: HorarioClase, otra: HorarioClase): number =>
+  una.Hora_Inicio.localeCompare(otra.Hora_Inicio);
+
+/** Gives the place of a day in its week, which begins on Monday. */
+const lugarEnSemana = (fecha: Dia): number => fechaDe(fecha).getDay() || 7;
 
 /** Gives the hour at which nobody can come on time any more. */
 export const finDeTolerancia = ({ Hra_Entrada, Tolerancia }: HorarioPlantel): Hora =>

@@ -54,11 +54,10 @@ export function vistaEstadoClase(tienda: Tienda, horario: HorarioClase, alumno: 
 /** Lists the student's week. Only today's lessons have marks and a roll call. */
 export function vistaHorario(tienda: Tienda, alumno: Alumno) {
   const hoy = tienda.reloj.hoy();
-  return [...tienda.horariosClase.values()].flatMap((horario) => {
+  return tienda.semanaDe(alumno).map((horario) => {
     const asignacion = tienda.asignacionDe(horario);
-    if (!tienda.seDa(horario) || !mismaClase(alumno, asignacion)) return [];
     const esHoy = horario.Dia_Semana === diaSemana(hoy);
-    const sesion = esHoy ? sesionDe(tienda, tienda.horarioEn(horario.Id_Horario_Clase, hoy) ?? horario, hoy) : null;
+    const sesion = esHoy ? sesionDe(tienda, horario, hoy) : null;
     const marca = esHoy ? marcaDe(tienda, horario, hoy, alumno) : null;
     return {
       Id_Horario_Clase: horario.Id_Horario_Clase,
@@ -85,7 +84,7 @@ export const resumenesDe = (tienda: Tienda, alumno: Alumno) =>
   )
     .map(([Id_Materia, suyas]) => ({
       materia: tienda.materias.get(Id_Materia),
-      activas: suyas.filter((una) => una.Activo && mismaClase(alumno, una)),
+      activas: suyas.filter((una) => mismaClase(alumno, una) && tienda.seImparte(una)),
       resumen: sumarResumenes(suyas.flatMap((una) => resumenMateria(tienda, una).get(alumno.Id_Alumnado) ?? [])),
     }))
     .filter(({ activas, resumen }) => activas.length || resumen.clases);

@@ -18,7 +18,7 @@ export function vistaProfesor(tienda: Tienda, id: string) {
 
 /** Lists what a child is taught, when and by whom, and how it attends. */
 export function vistaClases(tienda: Tienda, hijo: Alumno) {
-  const horarios = [...tienda.horariosClase.values()].filter(tienda.seDa);
+  const semana = tienda.semanaDe(hijo);
   const { NomGrado: Grado, Grupo, Turno } = nombresDeClase(tienda, hijo);
   const { Nombre_Completo, Nro_de_Control, Foto, Id_Alumnado } = hijo;
   return {
@@ -34,7 +34,7 @@ export function vistaClases(tienda: Tienda, hijo: Alumno) {
         Retardos: resumen.retardos,
         Faltas: resumen.faltas,
         ...vistaProfesor(tienda, asignacion.Id_Profesor),
-        Horarios: horarios
+        Horarios: semana
           .filter((horario) => activas.includes(tienda.asignacionDe(horario)))
           .map(({ Dia_Semana, Hora_Inicio, Hora_Fin, Aula }) => ({ Dia_Semana, Hora_Inicio, Hora_Fin, Aula })),
       };
@@ -46,7 +46,7 @@ export function vistaClases(tienda: Tienda, hijo: Alumno) {
 export function vistaProfesores(tienda: Tienda, hijo: Alumno) {
   if (hijo.Estado_Alu !== 'Activo') return [];
   const clases = [...tienda.asignaciones.values()]
-    .filter((una) => una.Activo && mismaClase(hijo, una))
+    .filter((una) => mismaClase(hijo, una) && tienda.seImparte(una))
     .map(({ Id_Profesor, Id_Materia }) => ({ id: Id_Profesor, materia: tienda.materiaDe(Id_Materia) }));
   const tutoria = tutoriaDe(tienda, hijo);
   if (tutoria) clases.push({ id: tutoria.Id_Profesor, materia: 'Tutoría' });

@@ -9,13 +9,13 @@ import {
   type Causa,
   choquesDe,
   contarChoque,
+  demasLecciones,
   type Leccion,
   leccionesDe,
 } from '../../tienda/horarios/choques';
 import {
   ajustarClase,
   asignacionDe,
-  demasLecciones,
   type LeccionNueva,
   programar,
   quitarClase,

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
+import { sumarDias } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
+import { contarJornadas } from '../../tienda/asistencia/jornada';
 
 const servidor = await abrirPrueba();
 const control = servidor.como('control', 'personal');
@@ -64,6 +66,37 @@ test('tolerance and limit move with the entry; own times come back, and the past
   expect(await control.pedir('GET', `/api/horarios/estado/${Id_Horario}`)).toMatchObject({
     data: { Hora_Entrada_Actual: '07:00:00', Tiene_Cambios_Aplicados: 0 },
   });
+});
+
+test('new hours at the gate count from now on, changed and closed ones leave the past as it was', async () => {
+  const servidor = await abrirPrueba('2026-10-17T10:20:00'); // a Saturday
+  const { tienda, pedir } = servidor.como('control', 'personal');
+  const clase = { Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' };
+  const alumnos = tienda.alumnosDe(clase);
+  const dias = (desde: string, hasta: string) => {
+    const fechas: string[] = [];
+    for (let dia = desde; dia <= hasta; dia = sumarDias(dia, 1)) fechas.push(dia);
+    return fechas.map((fecha) => contarJornadas(tienda, alumnos, [fecha]));
+  };
+  const [primero, ayer, hoy] = ['2026-08-24', '2026-10-16', '2026-10-17'];
+  const antes = dias(primero, ayer);
+  const horas = { ...clase, Hra_Entrada: '07:00', Hra_Salida: '14:00' };
+  const abrir = () => pedir('POST', '/api/horarios', { ...horas, Dias: ['Sábado'] });
+  const delDia = async (dia: string) => {
+    const { data } = await pedir('GET', '/api/horarios');
+    return data.find((una: typeof clase & { Dia_Semana: string }) => una.Id_Grado === '1' && una.Dia_Semana === dia);
+  };
+  expect(await abrir()).toMatchObject({ success: true });
+  const sabado = await delDia('Sábado');
+  await pedir('PUT', `/api/horarios/${sabado.Id_Horario}`, { ...horas, DiaSem: 'Sábado', Hra_Salida: '13:00' });
+  expect(dias(hoy, hoy)).toMatchObject([{ FALTA: 0, PENDIENTE: alumnos.length }]);
+  const { Id_Horario } = await delDia('Martes');
+  await pedir('PUT', `/api/horarios/${Id_Horario}`, { ...horas, DiaSem: 'Martes', Hra_Entrada: '08:00' });
+  await pedir('DELETE', `/api/horarios/${(await delDia('Jueves')).Id_Horario}`);
+  expect(dias(primero, ayer)).toEqual(antes);
+  servidor.reloj.poner('2026-10-24T07:05:00');
+  expect(dias('2026-10-22', '2026-10-22')).toMatchObject([{ total: 0 }]);
+  expect(dias('2026-10-24', '2026-10-24')).toMatchObject([{ total: alumnos.length }]);
 });
 
 test('one row that can’t be refuses the whole batch, and is named', async () => {

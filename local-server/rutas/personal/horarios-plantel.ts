@@ -26,7 +26,7 @@ import { leerClase, leerDia, leerHora } from '../leer-horario';
 
 type Cuerpo = Record<string, unknown>;
 
-const vistaHorario = (tienda: Tienda, { original, Tolerancia, ...horario }: HorarioPlantel) => ({
+const vistaHorario = (tienda: Tienda, { original, Tolerancia, Desde: _, ...horario }: HorarioPlantel) => ({
   ...horario,
   ...nombresDeClase(tienda, horario),
   Hra_Entrada: conSegundos(horario.Hra_Entrada),

@@ -68,8 +68,13 @@ test('lessons rest once their assignment ends, and what was given of them stays'
 
   const [alumno] = tienda.alumnosDe(tienda.asignacionDe(horario));
   const suyo = servidor.como(alumno?.CURP ?? '', 'alumno');
-  const { clases } = await suyo.pedir('GET', '/api/asistencia-movil/mi-horario');
-  expect(clases.map((una: typeof horario) => una.Id_Horario_Clase)).not.toContain(horario.Id_Horario_Clase);
+  const estaEnSuSemana = async () => {
+    const { clases } = await suyo.pedir('GET', '/api/asistencia-movil/mi-horario');
+    return clases.some((una: typeof horario) => una.Id_Horario_Clase === horario.Id_Horario_Clase);
+  };
+  expect(await estaEnSuSemana()).toBe(true); // he had it this morning
+  servidor.reloj.poner('2026-10-14T07:00:00');
+  expect(await estaEnSuSemana()).toBe(false);
   const materias = async () => (await suyo.pedir('GET', '/api/alumno/dashboard/asistencia-detallada')).detalle;
   const antes = await materias();
   const { Id_Turno, Id_Grupo, Id_Materia } = tienda.asignacionDe(horario);

@@ -1,6 +1,9 @@
+import { enumerar } from '../../../src/runtime/formato/texto';
 import type { Area } from '../../area';
+import type { HorarioClase } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
+import { enLaSemana } from '../../tienda/horarios/horario';
 import {
   asignar,
   corregirProfesor,
@@ -22,6 +25,10 @@ import {
 import { codigoEn, exigir, textoDe } from '../leer';
 
 type Cuerpo = Record<string, unknown>;
+
+/** Tells which lessons of an assignment that is made again didn't come back. */
+const contarSinLugar = (clases: HorarioClase[]): string =>
+  clases.length ? `. Sin volver al horario, porque ya hay otra clase: ${enumerar(clases.map(enLaSemana))}` : '';
 
 /** The school's teachers, its subjects, and the teaching load. */
 export const plantillaDocente: Area = ({ ruta, tienda, admite }) => {
@@ -117,12 +124,13 @@ export const plantillaDocente: Area = ({ ruta, tienda, admite }) => {
   );
   ruta('POST', '/api/asignaciones', 'personal:asignaciones', ({ cuerpo }) => {
     const [carga, grupos] = leerCarga(cuerpo);
-    asignar(tienda, carga, grupos);
-    return exito(grupos.length === 1 ? 'Materia asignada a 1 grupo' : `Materia asignada a ${grupos.length} grupos`);
+    const sinLugar = asignar(tienda, carga, grupos);
+    const hecho = grupos.length === 1 ? 'Materia asignada a 1 grupo' : `Materia asignada a ${grupos.length} grupos`;
+    return exito(hecho + contarSinLugar(sinLugar));
   });
   ruta('PUT', '/api/asignaciones/:id', 'personal:asignaciones', ({ params, cuerpo }) => {
-    reasignar(tienda, leerAsignacion(params.id), ...leerCarga(cuerpo));
-    return exito('Se aplicaron los cambios correctamente');
+    const sinLugar = reasignar(tienda, leerAsignacion(params.id), ...leerCarga(cuerpo));
+    return exito(`Se aplicaron los cambios correctamente${contarSinLugar(sinLugar)}`);
   });
   ruta('DELETE', '/api/asignaciones/:id', 'personal:asignaciones', ({ params }) => {
     terminar(tienda, leerAsignacion(params.id));

@@ -4,6 +4,7 @@ import { datos } from '../../respuestas';
 import { vistaHorario } from '../../vistas/lecciones';
 import { vistaPerfil } from '../../vistas/perfil';
 import { clasesDeHoy, vistaEstadisticas, vistaGrupo, vistaMetas, vistaPaquete } from '../../vistas/profesor/jornada';
+import { horariosAnteriores } from '../../vistas/profesor/reporte';
 import { textoDe } from '../leer';
 
 /** The teacher's day and week: the home's figures, the timetable, and all of it for working without a network. */
@@ -30,12 +31,11 @@ export const docente: Area = ({ ruta, tienda }) => {
     'profesor',
     responder(({ persona }) => vistaEstadisticas(tienda, persona)),
   );
-  ruta(
-    'GET',
-    '/api/profesor-asistencia/horario-semanal',
-    'profesor',
-    responder(({ persona }) => tienda.horariosDe(persona.Id_Profesor).map((horario) => vistaHorario(tienda, horario))),
-  );
+  ruta('GET', '/api/profesor-asistencia/horario-semanal', 'profesor', ({ quien: { persona }, consulta }) => {
+    const semana = tienda.horariosDe(persona.Id_Profesor);
+    const anteriores = consulta.anteriores ? horariosAnteriores(tienda, persona) : [];
+    return datos([...semana, ...anteriores].map((horario) => vistaHorario(tienda, horario)));
+  });
   ruta(
     'GET',
     '/api/profesor-asistencia/offline-sync-package',

@@ -1,3 +1,4 @@
+import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { Area } from '../../area';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
@@ -151,12 +152,15 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
     const nombrada = leerHorario(tienda, quien, cuerpo.id_horario_clase, { fecha: escrita, espero });
     const { horario, fecha } = leerSesion(tienda, nombrada, escrita, hecha);
     if (fecha > tienda.reloj.hoy()) throw imposible('No es posible registrar asistencia de una fecha futura.');
+    const loTuvo = espero && horario === tienda.horarioAnterior(horario.Id_Horario_Clase, fecha);
+    if (!loTuvo && !tienda.estabaEnHorario(horario, fecha))
+      throw imposible(`Tu horario no tiene esta clase el ${escribirDiaYMes(fecha)}.`);
     if (!Array.isArray(cuerpo.asistencias)) throw imposible('No hay asistencias por guardar.');
     const marcas = filasDe(cuerpo.asistencias).map((entrada) => ({
       ...leerMarca(tienda, horario, fecha, entrada),
       ...leerCaptura({ tienda, sesiones }, { cuerpo, peticion }, entrada),
     }));
-    if (cuerpo.es_captura_offline && cuerpo.timestamp_captura) abrirPorCaptura(tienda, horario, fecha, hecha.capturada);
+    if (espero) abrirPorCaptura(tienda, horario, fecha, hecha.capturada);
     const vigentes = pasarLista(tienda, horario, fecha, marcas, { avisarFamilias: Boolean(cuerpo.notificar_tutores) });
     return {
       ...datos({ marcas_vigentes: vigentes.map(vistaMarca) }),

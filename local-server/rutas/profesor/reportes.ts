@@ -10,7 +10,7 @@ export const reportesDocente: Area = ({ ruta, tienda }) => {
     const { fecha_inicio: fechaInicio = '', fecha_fin: fechaFin = '' } = consulta;
     exigir(fechaInicio && fechaFin, 'Indica el rango de fechas.');
     exigir(fechaInicio <= fechaFin, 'La fecha de inicio no puede ser posterior a la fecha de fin.');
-    const horario = leerHorario(tienda, quien, params.idClase);
+    const horario = leerHorario(tienda, quien, params.idClase, { quitada: true });
     return datos(vistaReporte(tienda, horario, leerDias(tienda, { fechaInicio, fechaFin })));
   });
 

@@ -18,7 +18,7 @@ export function ultimaFecha(tienda: Tienda, { Dia_Semana }: HorarioClase): Dia {
 }
 
 /** Gives the minutes since the lesson's start, by the clock alone. */
-export const minutosDesdeInicio = (tienda: Tienda, { Hora_Inicio }: HorarioClase) =>
+export const minutosDesdeInicio = (tienda: Tienda, { Hora_Inicio }: Pick<HorarioClase, 'Hora_Inicio'>) =>
   minutosDe(hora(tienda.reloj.ahora())) - minutosDe(Hora_Inicio);
 
 const minutosDesdeFin = (tienda: Tienda, { Hora_Fin }: HorarioClase) =>

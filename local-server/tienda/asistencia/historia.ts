@@ -4,6 +4,7 @@ import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { fechaDe, hora, horaDe, minutosDe, porDia, sumarDias } from '../../reloj';
 import { sinAjuste } from '../horarios/ajustes';
+import { yaRegia } from '../horarios/horas-en-puerta';
 import type { Tienda } from '../tienda';
 import { type Conducta, conductaDe, RITMO } from './conducta';
 
@@ -67,7 +68,7 @@ const suerteEnClase = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno
 
 /** Reads the roll of a past lesson. */
 export function leerListaPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia): (alumno: Alumno) => EstadoMarca {
-  const plantel = tienda.plantelDe(horario);
+  const plantel = tienda.plantelDe(horario, fecha);
   const primera = plantel && sinAjuste(horario).Hora_Inicio === sinAjuste(plantel).Hra_Entrada;
   const esDeHoy = fecha === tienda.diaDeSiembra;
   const faltaron: Conducta[] = esDeHoy ? ['evasivo'] : [];
@@ -122,7 +123,8 @@ export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso
   const salida = horaDe(minutosDe(Hra_Salida) + azar * 12);
   if (hoy && llegada > hora(ahora)) return null;
   const vino = dia === 'asiste' || dia === 'retardo';
-  if (!tienda.plantelDelDia(alumno, fecha, vino ? llegada : undefined)) return null;
+  if (!yaRegia(plantel, fecha, llegada) || !tienda.plantelDelDia(alumno, fecha, vino ? llegada : undefined))
+    return null;
   return {
     Id_Asistencia,
     Id_Alumnado: alumno.Id_Alumnado,

@@ -1,6 +1,7 @@
 import type { Acceso } from '../../modelo/asistencia';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { hora } from '../../reloj';
+import { yaRegia } from '../horarios/horas-en-puerta';
 import { finDeTolerancia, type Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { idClase, tienePasado } from './historia';
@@ -25,7 +26,8 @@ export function jornadaDe(
   if (acceso) return { estado: acceso.Edo_de_asistencia, acceso };
   const puedeLlegar = fecha === hoy && hora(tienda.reloj.ahora()) <= finDeTolerancia(plantel);
   const seBorro = tienda.accesosBorrados.has(idClase(alumno.Id_Alumnado, fecha));
-  const falto = !puedeLlegar && !seBorro && tienePasado(tienda, alumno, fecha);
+  const debiaLlegar = yaRegia(plantel, fecha, finDeTolerancia(plantel));
+  const falto = debiaLlegar && !puedeLlegar && !seBorro && tienePasado(tienda, alumno, fecha);
   return { estado: falto ? 'FALTA' : 'PENDIENTE', acceso };
 }
 

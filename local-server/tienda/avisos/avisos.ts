@@ -68,7 +68,7 @@ export function avisarPersonal(tienda: Tienda, { Id_Alumnado }: Alumno, contenid
 
 /** Tells the teachers of a student, but not whoever did it. */
 export function avisarDocentes(tienda: Tienda, alumno: Alumno, contenido: Contenido, menos?: string): void {
-  const suyas = [...tienda.asignaciones.values()].filter((una) => una.Activo && mismaClase(alumno, una));
+  const suyas = [...tienda.asignaciones.values()].filter((una) => mismaClase(alumno, una) && tienda.seImparte(una));
   for (const destinatario of new Set(suyas.map(({ Id_Profesor }) => Id_Profesor)))
     if (destinatario !== menos)
       archivarAviso(

@@ -1,4 +1,5 @@
 // Lessons that stand at the same time with the same teacher, for the same group or in the same room.
+import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import { mismaClase, type Tienda } from '../tienda';
 
@@ -17,11 +18,19 @@ export interface Leccion {
 export type Causa = 'docente' | 'grupo' | 'aula';
 
 export const SIN_AULA = 'Sin asignar';
-export const esAula = (aula: string) => !['', SIN_AULA, 'Por asignar'].includes(aula);
+const SIN_ASIGNAR = ['', SIN_AULA, 'Por asignar'].map(normalizarTextoBusqueda);
+export const esAula = (aula: string) => !SIN_ASIGNAR.includes(normalizarTextoBusqueda(aula));
+
+const mismaAula = (una: Lugar, otra: Lugar) =>
+  esAula(una.Aula) && normalizarTextoBusqueda(una.Aula) === normalizarTextoBusqueda(otra.Aula);
 
 /** Lists the lessons of the week, without those that have ended. */
 export const leccionesDe = (tienda: Tienda): { carga: Asignacion; lugar: HorarioClase }[] =>
   [...tienda.horariosClase.values()].filter(tienda.seDa).map((lugar) => ({ carga: tienda.asignacionDe(lugar), lugar }));
+
+/** Lists the lessons that can be in the way: not the one that is moved, nor those of a cycle that is over. */
+export const demasLecciones = (tienda: Tienda, movida?: HorarioClase) =>
+  leccionesDe(tienda).filter(({ carga, lugar }) => lugar !== movida && !tienda.haTerminado(carga));
 
 const coinciden = (una: Lugar, otra: Lugar) =>
   una.Dia_Semana === otra.Dia_Semana && una.Hora_Inicio < otra.Hora_Fin && otra.Hora_Inicio < una.Hora_Fin;
@@ -32,7 +41,7 @@ export function causasDe(una: Leccion, otra: Leccion): Causa[] {
   const causas: Record<Causa, boolean> = {
     docente: una.carga.Id_Profesor === otra.carga.Id_Profesor,
     grupo: mismaClase(una.carga, otra.carga),
-    aula: esAula(una.lugar.Aula) && una.lugar.Aula === otra.lugar.Aula,
+    aula: mismaAula(una.lugar, otra.lugar),
   };
   return (Object.keys(causas) as Causa[]).filter((causa) => causas[causa]);
 }

@@ -150,3 +150,134 @@ test.each([
   };
   for (const momento of MOMENTOS) expect(await entregarTarde(momento, cambiar)).toEqual(await entregarTarde(momento));
 });
+
+test('a roll by an older timetable counts on its day, and one of a day that never had the lesson is refused', async () => {
+  const miercoles = '2026-10-14';
+  const servidor = await abrirPrueba('2026-10-12T10:20:00');
+  const { tienda } = control(servidor);
+  const docente = () => servidor.como('docente', 'profesor');
+  const { data } = await docente().pedir('GET', `/api/profesor-asistencia/clases-del-dia?fecha=${miercoles}`);
+  const leccion: Leccion = { ...(tienda.horariosClase.get(data[1].Id_Horario_Clase) ?? expect.fail()) };
+  const [alumno] = tienda.alumnosEnClase(leccion, miercoles);
+  const pasar = (fecha: string) =>
+    docente().pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+      ...{ id_horario_clase: leccion.Id_Horario_Clase, fecha, es_captura_offline: true },
+      timestamp_captura: new Date(`${fecha}T10:30:00`).getTime(),
+      asistencias: [{ id_alumnado: alumno?.Id_Alumnado, estado: 'AUSENTE' }],
+    });
+  const faltasDel = async (fecha: string) => {
+    const historial = await servidor
+      .como(alumno?.CURP ?? '', 'alumno')
+      .pedir('GET', '/api/alumno/dashboard/historial-asistencia');
+    return JSON.stringify(historial).split(`"Hora":"10:30","Fecha":"${fecha}"`).length - 1;
+  };
+
+  servidor.reloj.poner(`${MARTES}T10:20:00`);
+  await mover(servidor, leccion, { Dia_Semana: 'Jueves', Hora_Inicio: '16:00', Hora_Fin: '16:50' });
+  servidor.reloj.poner(`${miercoles}T18:00:00`);
+  expect(await pasar(miercoles)).toMatchObject({ success: true });
+  expect(await faltasDel(miercoles)).toBe(1);
+  const elMismo = [...tienda.horariosClase.values()].filter((una) => una.Id_Horario_Clase === leccion.Id_Horario_Clase);
+  expect(elMismo.filter((una) => tienda.esLectivo(una, '2026-10-21'))).toEqual([]);
+  expect(await pasar('2026-10-13')).toMatchObject({
+    estado: 422,
+    message: 'Tu horario no tiene esta clase el 13 oct.',
+  });
+});
+
+/** Reads at which hours teacher, student and office have today's lessons that a teacher gives to 3 A. */
+async function horasDeHoy(servidor: Prueba, Id_Profesor: string) {
+  const hoy = servidor.reloj.hoy();
+  const { tienda, pedir } = control(servidor);
+  const { Nombre_Completo = '', Nro_Empleado = '' } = tienda.profesores.get(Id_Profesor) ?? {};
+  const docente = servidor.como(Nro_Empleado, 'profesor');
+  const { data } = await docente.pedir('GET', `/api/profesor-asistencia/clases-del-dia?fecha=${hoy}`);
+  const { clases } = await servidor.como('alumno', 'alumno').pedir('GET', '/api/asistencia-movil/mi-horario');
+  const { data: proximas } = await pedir('GET', `${RAIZ}/proximas-terminar`);
+  type Fila = Record<string, string>;
+  const horas = (filas: Fila[]) => filas.map((una) => (una.Hora_Inicio ?? una.HoraInicio ?? '').slice(0, 5)).sort();
+  return {
+    docente: horas(data.filter(({ Id_Grado, Id_Grupo }: Fila) => `${Id_Grado}${Id_Grupo}` === '3A')),
+    alumno: horas(clases.filter((una: Fila) => una.Dia_Semana === 'Martes' && una.Profesor === Nombre_Completo)),
+    oficina: horas(proximas.filter((una: Fila) => una.Nombre_Profesor === Nombre_Completo && una.Grupo === 'A')),
+  };
+}
+
+const todosLeen = (...horas: string[]) => ({ docente: horas, alumno: horas, oficina: horas });
+
+/** Opens a school five minutes into a lesson whose roll isn't open yet. `leccionA` finds today's lesson of 3 A at an hour. */
+async function abrirEnClase() {
+  const servidor = await abrirPrueba(`${MARTES}T10:20:00`);
+  servidor.reloj.poner(`${MARTES}T10:25:00`);
+  const { tienda } = control(servidor);
+  const leccionA = (hora: string) => {
+    const [suya] = tienda
+      .semanaDe({ Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' })
+      .filter((una) => una.Dia_Semana === 'Martes' && una.Hora_Inicio === hora);
+    return { ...(suya ?? expect.fail()) };
+  };
+  const profesorDe = (leccion: Leccion) => tienda.asignacionDe(leccion).Id_Profesor;
+  return { servidor, tienda, leccionA, profesorDe };
+}
+
+test.each([
+  ['moved', (servidor: Prueba, leccion: Leccion) => mover(servidor, leccion, MIERCOLES)],
+  ['taken off', borrar],
+])('a lesson that has begun stays today when it is %s', async (_, cambiar) => {
+  const { servidor, leccionA, profesorDe } = await abrirEnClase();
+  const leccion = leccionA('10:20');
+  const antes = await horasDeHoy(servidor, profesorDe(leccion));
+  expect(antes).toEqual(todosLeen('09:30', '10:20'));
+  expect(await cambiar(servidor, leccion)).toMatchObject({ success: true });
+  expect(await horasDeHoy(servidor, profesorDe(leccion))).toEqual(antes);
+  const activar = { idHorarioClase: leccion.Id_Horario_Clase };
+  expect(
+    await servidor.como('docente', 'profesor').pedir('POST', '/api/profesor-clases/activar', activar),
+  ).toMatchObject({ success: true });
+  servidor.reloj.poner('2026-10-20T07:00:00');
+  expect(await horasDeHoy(servidor, profesorDe(leccion))).toEqual(todosLeen('09:30'));
+});
+
+test('two lessons change places, one of them given already: today both are as they were', async () => {
+  const { servidor, leccionA, profesorDe } = await abrirEnClase();
+  const [dada, porVenir] = [leccionA('08:40'), leccionA('12:00')];
+  const leer = async () => [
+    await horasDeHoy(servidor, profesorDe(dada)),
+    await horasDeHoy(servidor, profesorDe(porVenir)),
+  ];
+  const antes = await leer();
+  const horaDe = ({ Hora_Inicio, Hora_Fin }: Leccion) => ({ Hora_Inicio, Hora_Fin });
+  for (const [leccion, lugar] of [
+    [dada, MIERCOLES],
+    [porVenir, horaDe(dada)],
+    [dada, horaDe(porVenir)],
+  ] as const)
+    expect(await mover(servidor, leccion, lugar)).toMatchObject({ success: true });
+  expect(await leer()).toEqual(antes);
+  servidor.reloj.poner('2026-10-20T07:00:00');
+  expect([leccionA('08:40'), leccionA('12:00')].map(profesorDe)).toEqual([porVenir, dada].map(profesorDe));
+});
+
+test('a teacher’s report finds what was given of a lesson, taken off or planned anew on another day', async () => {
+  const servidor = await abrirPrueba();
+  const leccion = await pasarLista(servidor);
+  const reporte = async (id: number) => {
+    const docente = servidor.como('docente', 'profesor');
+    const dias = `fecha_inicio=2026-10-01&fecha_fin=${MARTES}`;
+    return (await docente.pedir('GET', `/api/profesor-asistencia/reporte/${id}?${dias}`)).data;
+  };
+  const antes = await reporte(leccion.Id_Horario_Clase);
+  expect(antes.estadisticas.ausentes).toBeGreaterThan(0);
+  const buscar = async (filtro: string, { Dia_Semana, Hora_Inicio }: Pick<Leccion, 'Dia_Semana' | 'Hora_Inicio'>) => {
+    const semana = `/api/profesor-asistencia/horario-semanal${filtro}`;
+    const { data } = await servidor.como('docente', 'profesor').pedir('GET', semana);
+    return data.find((una: Leccion) => una.Dia_Semana === Dia_Semana && una.Hora_Inicio === Hora_Inicio);
+  };
+  await borrar(servidor, leccion);
+  servidor.reloj.poner('2026-10-14T10:20:00');
+  expect(await buscar('', leccion)).toBeUndefined();
+  expect(await reporte((await buscar('?anteriores=1', leccion)).Id_Horario_Clase)).toEqual(antes);
+  await planear(servidor, { ...leccion, ...MIERCOLES });
+  expect(await buscar('?anteriores=1', leccion)).toBeUndefined();
+  expect(await reporte((await buscar('', MIERCOLES)).Id_Horario_Clase)).toEqual(antes);
+});

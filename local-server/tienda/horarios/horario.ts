@@ -1,10 +1,9 @@
 // The one writer of the week's lessons, for staff and for the teachers themselves.
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
-import type { Dia, Hora } from '../../modelo/tipos';
-import { horaDe, minutosDe, sumarDias } from '../../reloj';
+import type { Hora } from '../../modelo/tipos';
+import { horaDe, masTarde, minutosDe, sumarDias } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
-import { sesionDe } from '../asistencia/asistencia';
 import { archivarAviso } from '../avisos/avisos';
 import { asignar } from '../personas/plantilla';
 import { mismaClase, type Tienda } from '../tienda';
@@ -15,11 +14,13 @@ import {
   causasDe,
   choquesDe,
   contarChoque,
+  demasLecciones,
   type Leccion,
   type Lugar,
   leccionesDe,
   SIN_AULA,
 } from './choques';
+import { desdeCuando, desdeCuandoCabe, estaOcupadoHoy, guardarLoDeHoy, guardarPasado, retirar } from './vigencia';
 
 type Contar = (tienda: Tienda, causa: Causa, otra: Leccion) => string;
 
@@ -29,27 +30,16 @@ function motivoContra(tienda: Tienda, leccion: Leccion, otras: Iterable<Leccion>
   return choque && contar(tienda, ...choque);
 }
 
-/** Lists the lessons that can be in the way: not the one that is moved, nor those of a cycle that is over. */
-export const demasLecciones = (tienda: Tienda, movida?: HorarioClase) =>
-  leccionesDe(tienda).filter(({ carga, lugar }) => lugar !== movida && !tienda.haTerminado(carga));
-
-/** Gives the first day that a change of the timetable can touch: a lesson that has begun today stays as it was. */
-function desdeCuando(tienda: Tienda, horario: HorarioClase): Dia {
-  const hoy = tienda.reloj.hoy();
-  return sesionDe(tienda, horario, hoy) ? sumarDias(hoy, 1) : hoy;
-}
-
-/** Takes a lesson off the timetable. What was given of it stays. */
-function retirar(tienda: Tienda, horario: HorarioClase): void {
-  horario.Hasta = desdeCuando(tienda, horario);
-  restaurar(horario);
-}
-
-/** Ends the lessons of a cycle that is over where another one takes their hour, their teacher or their room. */
-function relevar(tienda: Tienda, leccion: Leccion, propia?: HorarioClase): void {
-  for (const otra of leccionesDe(tienda))
-    if (otra.lugar !== propia && tienda.haTerminado(otra.carga) && causasDe(leccion, otra).length)
-      retirar(tienda, otra.lugar);
+/**
+ * Makes room for a lesson where a cycle is over. Its own class has none of that cycle from now on; others end theirs only where
+ * it takes their teacher or their room.
+ */
+function relevar(tienda: Tienda, leccion: Leccion): void {
+  for (const otra of leccionesDe(tienda)) {
+    if (!tienda.haTerminado(otra.carga)) continue;
+    if (mismaClase(otra.carga, leccion.carga)) guardarLoDeHoy(tienda, otra.carga);
+    else if (causasDe(leccion, otra).length) retirar(tienda, otra.lugar);
+  }
 }
 
 const plantelDe = (tienda: Tienda, carga: Carga, { Dia_Semana }: Lugar) =>
@@ -72,31 +62,58 @@ type Puesto = Pick<HorarioClase, 'Id_Asignacion' | (typeof MOMENTO)[number]>;
 const esLaMisma = (una: Puesto, otra: Puesto) =>
   una.Id_Asignacion === otra.Id_Asignacion && MOMENTO.every((campo) => una[campo] === otra[campo]);
 
-/** Puts a lesson on the timetable. One that was taken off today is the same again, with its roll of this morning. */
-function poner(tienda: Tienda, asignacion: Asignacion, lugar: Lugar): HorarioClase {
-  const hoy = tienda.reloj.hoy();
-  const nuevo = enSuLugar(tienda, asignacion, lugar);
-  const quitada = [...tienda.horariosClase].find(
-    ([clave, { Id_Horario_Clase, Hasta = '', ...una }]) =>
-      clave === Id_Horario_Clase && Hasta >= hoy && esLaMisma(una, nuevo),
-  )?.[1];
-  const puesta: HorarioClase = Object.assign(quitada ?? { Id_Horario_Clase: tienda.nuevoId(), Desde: hoy }, nuevo);
-  delete puesta.Hasta;
-  tienda.horariosClase.set(puesta.Id_Horario_Clase, puesta);
-  asignacion.Horas_Semana++;
-  relevar(tienda, { carga: asignacion, lugar }, puesta);
-  return puesta;
+const cuantasTiene = (tienda: Tienda, { Id_Asignacion }: Asignacion): number =>
+  [...tienda.horariosClase.values()].filter((una) => una.Id_Asignacion === Id_Asignacion && una.Hasta === undefined)
+    .length;
+
+/** Has an assignment's weekly hours cover its lessons. The office may have given it more of them. */
+function sumarHoras(tienda: Tienda, asignacion: Asignacion): void {
+  asignacion.Horas_Semana = Math.max(asignacion.Horas_Semana, cuantasTiene(tienda, asignacion));
 }
 
-/** Keeps what a lesson was until today, or until yesterday, under its id: only its days to come are changed. */
-function guardarPasado(tienda: Tienda, horario: HorarioClase): void {
-  const { Desde = '' } = horario;
-  const corte = desdeCuando(tienda, horario);
-  if (Desde >= corte) return;
-  const pasado = { ...horario, Hasta: corte };
-  restaurar(pasado);
-  tienda.horariosClase.set(tienda.nuevoId(), pasado);
-  horario.Desde = corte;
+/** Takes the hour of a lesson that goes, unless there were hours without one. */
+function restarHora(tienda: Tienda, asignacion: Asignacion): void {
+  if (asignacion.Horas_Semana <= cuantasTiene(tienda, asignacion)) asignacion.Horas_Semana--;
+}
+
+/** Finds the lesson that is planned again: best the same one, or else another of the assignment that was taken off. */
+function quitadaDe(tienda: Tienda, nuevo: Puesto): HorarioClase | undefined {
+  const quitadas = [...tienda.horariosClase].flatMap(([clave, una]) =>
+    clave === una.Id_Horario_Clase && una.Hasta && una.Id_Asignacion === nuevo.Id_Asignacion ? una : [],
+  );
+  return (
+    quitadas.find((una) => esLaMisma(una, nuevo)) ??
+    quitadas.find(({ Dia_Semana }) => Dia_Semana === nuevo.Dia_Semana) ??
+    quitadas[0]
+  );
+}
+
+/** Plans a lesson again that was taken off: what was given of it is found under its id. On the same day it is as it was. */
+function volverAPoner(tienda: Tienda, quitada: HorarioClase, nuevo: Puesto, leccion: Leccion): HorarioClase {
+  const { Hasta = '' } = quitada;
+  if (Hasta < tienda.reloj.hoy() || !esLaMisma(quitada, nuevo))
+    guardarPasado(tienda, quitada, masTarde(desdeCuandoCabe(tienda, leccion, quitada), Hasta), Hasta);
+  delete quitada.Hasta;
+  return Object.assign(quitada, nuevo);
+}
+
+/** Puts a lesson on the timetable: from today on, unless something else is given there today. */
+function ponerNueva(tienda: Tienda, nuevo: Omit<HorarioClase, 'Id_Horario_Clase'>, leccion: Leccion): HorarioClase {
+  const hoy = tienda.reloj.hoy();
+  const nueva: HorarioClase = { ...nuevo, Id_Horario_Clase: tienda.nuevoId(), Desde: hoy };
+  tienda.horariosClase.set(nueva.Id_Horario_Clase, nueva);
+  if (estaOcupadoHoy(tienda, leccion, nueva)) nueva.Desde = sumarDias(hoy, 1);
+  return nueva;
+}
+
+function poner(tienda: Tienda, asignacion: Asignacion, lugar: Lugar): HorarioClase {
+  const leccion = { carga: asignacion, lugar };
+  relevar(tienda, leccion);
+  const nuevo = enSuLugar(tienda, asignacion, lugar);
+  const quitada = quitadaDe(tienda, nuevo);
+  const puesta = quitada ? volverAPoner(tienda, quitada, nuevo, leccion) : ponerNueva(tienda, nuevo, leccion);
+  sumarHoras(tienda, asignacion);
+  return puesta;
 }
 
 /** Joins a lesson with what it was right before, where that is the same: who moved it has moved it back. */
@@ -112,13 +129,15 @@ function unirConSuPasado(tienda: Tienda, horario: HorarioClase): void {
 /** Moves a lesson from now on. New hours end an adjustment; another room alone leaves it in force. */
 function mover(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
   const nuevo = enSuLugar(tienda, asignacion, lugar);
-  tienda.asignacionDe(horario).Horas_Semana--;
-  asignacion.Horas_Semana++;
-  if (!esLaMisma(horario, nuevo)) guardarPasado(tienda, horario);
+  const leccion = { carga: asignacion, lugar };
+  relevar(tienda, leccion);
+  restarHora(tienda, tienda.asignacionDe(horario));
+  if (!esLaMisma(horario, nuevo))
+    guardarPasado(tienda, horario, masTarde(desdeCuando(tienda, horario), desdeCuandoCabe(tienda, leccion, horario)));
   if (horario.Hora_Inicio !== lugar.Hora_Inicio || horario.Hora_Fin !== lugar.Hora_Fin) delete horario.original;
   Object.assign(horario, nuevo);
   unirConSuPasado(tienda, horario);
-  relevar(tienda, { carga: asignacion, lugar }, horario);
+  sumarHoras(tienda, asignacion);
 }
 
 /** Has the timetables of the teacher and the class load again. */
@@ -137,11 +156,15 @@ export const asignacionDe = (tienda: Tienda, carga: Carga): Asignacion | undefin
 
 function asignacionPara(tienda: Tienda, carga: Carga, Periodo_Escolar: string): Asignacion {
   const { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Id_Grupo } = carga;
-  if (!asignacionDe(tienda, carga))
-    asignar(tienda, { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Periodo_Escolar, Horas_Semana: 0, Activo: true }, [
-      Id_Grupo,
-    ]);
-  return asignacionDe(tienda, carga) as Asignacion;
+  const anterior = asignacionDe(tienda, carga);
+  if (anterior) return anterior;
+  asignar(tienda, { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Periodo_Escolar, Horas_Semana: 0, Activo: true }, [
+    Id_Grupo,
+  ]);
+  const suya = asignacionDe(tienda, carga) as Asignacion;
+  // One that had ended brings its lessons back: who plans it anew names all that it has.
+  for (const { lugar } of leccionesDe(tienda)) if (lugar.Id_Asignacion === suya.Id_Asignacion) retirar(tienda, lugar);
+  return suya;
 }
 
 /** Plans all these lessons or none. Whoever did not teach that yet to that class does from now on. */
@@ -174,8 +197,8 @@ export function reprogramar(tienda: Tienda, horario: HorarioClase, asignacion: A
 
 export function quitarClase(tienda: Tienda, horario: HorarioClase) {
   const asignacion = tienda.asignacionDe(horario);
+  restarHora(tienda, asignacion);
   retirar(tienda, horario);
-  asignacion.Horas_Semana--;
   anunciarCarga(tienda, asignacion);
 }
 
@@ -192,7 +215,7 @@ export function restaurarClase(tienda: Tienda, horario: HorarioClase) {
   anunciarCarga(tienda, tienda.asignacionDe(horario));
 }
 
-const enLaSemana = ({ Dia_Semana, Hora_Inicio, Hora_Fin }: Lugar) =>
+export const enLaSemana = ({ Dia_Semana, Hora_Inicio, Hora_Fin }: Lugar) =>
   `el ${Dia_Semana.toLowerCase()} de ${Hora_Inicio} a ${Hora_Fin}`;
 
 const contarAlDocente: Contar = (tienda, causa, otra) =>

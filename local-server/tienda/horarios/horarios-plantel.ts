@@ -1,13 +1,13 @@
 import type { HorarioPlantel } from '../../modelo/horarios';
-import type { Hora } from '../../modelo/tipos';
-import { horaDe, minutosDe } from '../../reloj';
+import type { Dia, Hora } from '../../modelo/tipos';
+import { diaSemana, hora, horaDe, masTarde, minutosDe, momento, sumarDias } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
 import { mismaClase, type Tienda } from '../tienda';
 import { ajustar, restaurar, sinAjuste } from './ajustes';
 
 /** A class's hours on one day of the week, as the school decides on them. */
-export type Jornada = Omit<HorarioPlantel, 'Id_Horario' | 'original'>;
+export type Jornada = Omit<HorarioPlantel, 'Id_Horario' | 'original' | 'Desde' | 'Hasta'>;
 
 const mismoDia = (una: Jornada, otra: Jornada) => una.Dia_Semana === otra.Dia_Semana && mismaClase(una, otra);
 
@@ -26,12 +26,19 @@ function exigirLibre(jornada: Jornada, otras: Iterable<Jornada>) {
 export function abrirJornadas(tienda: Tienda, jornadas: Jornada[]): HorarioPlantel[] {
   for (const jornada of jornadas) exigirLibre(jornada, [...tienda.horariosPlantel.values(), ...jornadas]);
   return jornadas.map((jornada) => {
-    const nuevo = { ...jornada, Id_Horario: tienda.nuevoId() };
+    const nuevo = { ...jornada, Id_Horario: tienda.nuevoId(), Desde: momento(tienda.reloj.ahora()) };
     tienda.horariosPlantel.set(nuevo.Id_Horario, nuevo);
     tienda.alCambiarJornadas();
     anunciarHorario(tienda, nuevo);
     return nuevo;
   });
+}
+
+/** Keeps the hours that held up to a day: the past goes by them. */
+function guardarPasado(tienda: Tienda, horario: HorarioPlantel, Hasta: Dia) {
+  const pasado = { ...horario, Hasta };
+  restaurar(pasado);
+  tienda.horariosPlantelAnteriores.push(pasado);
 }
 
 /** Moves a day's hours for a while. The limit keeps its distance from the entry. */
@@ -50,6 +57,9 @@ export function cambiarJornada(tienda: Tienda, horario: HorarioPlantel, jornada:
   const otras = [...tienda.horariosPlantel.values()].filter((otra) => otra !== horario);
   exigirLibre(jornada, otras);
   const anterior = { ...horario };
+  const hoy = tienda.reloj.hoy();
+  guardarPasado(tienda, horario, hoy);
+  horario.Desde = mismoDia(horario, jornada) ? masTarde(hoy, horario.Desde) : momento(tienda.reloj.ahora());
   const propio = sinAjuste(horario);
   const [entrada, salida] = (['Hra_Entrada', 'Hra_Salida'] as const).map((hora) =>
     propio[hora] === jornada[hora] ? anterior[hora] : jornada[hora],
@@ -63,6 +73,9 @@ export function cambiarJornada(tienda: Tienda, horario: HorarioPlantel, jornada:
 }
 
 export function cerrarJornada(tienda: Tienda, horario: HorarioPlantel) {
+  const hoy = tienda.reloj.hoy();
+  const haEmpezado = horario.Dia_Semana === diaSemana(hoy) && horario.Hra_Entrada <= hora(tienda.reloj.ahora());
+  guardarPasado(tienda, horario, haEmpezado ? sumarDias(hoy, 1) : hoy);
   tienda.horariosPlantel.delete(horario.Id_Horario);
   tienda.alCambiarJornadas();
   anunciarHorario(tienda, horario);

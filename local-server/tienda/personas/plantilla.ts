@@ -1,9 +1,9 @@
 // The teaching staff: who teaches at the school, and what to whom.
-import type { Asignacion } from '../../modelo/horarios';
+import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
-import { sesionDe } from '../asistencia/asistencia';
+import { guardarLoDeHoy, reanudar } from '../horarios/vigencia';
 import type { Tienda } from '../tienda';
 import { abrirCuenta, corregirPersona, enPartes } from './cuentas';
 import { dejarGrupo, tutoriasDe } from './tutorias';
@@ -83,14 +83,6 @@ export type DatosAsignacion = Carga & Pick<Asignacion, 'Horas_Semana' | 'Activo'
 const deLaMismaCarga = (tienda: Tienda, carga: Carga) =>
   [...tienda.asignaciones.values()].filter((una) => CARGA.every((campo) => una[campo] === carga[campo]));
 
-/** Keeps today's lessons that have begun: the timetable counts them though their assignment ends. */
-function guardarLoDeHoy(tienda: Tienda, { Id_Asignacion }: Asignacion): void {
-  for (const horario of tienda.horariosClase.values()) {
-    const sesion = horario.Id_Asignacion === Id_Asignacion && sesionDe(tienda, horario, tienda.reloj.hoy());
-    if (sesion) tienda.sesiones.set(sesion.id_clase, sesion);
-  }
-}
-
 /** Ends an assignment: its lessons rest from now on, and whoever had them hears of it. */
 export function terminar(tienda: Tienda, asignacion: Asignacion): void {
   if (!asignacion.Activo) return;
@@ -110,7 +102,15 @@ function quienesLaDieron(tienda: Tienda, { Id_Profesor }: Carga, anterior?: Asig
   return suyo === Id_Profesor ? Anteriores : [...Anteriores, { Id_Profesor: suyo, hasta: tienda.reloj.hoy() }];
 }
 
-function guardar(tienda: Tienda, datos: DatosAsignacion, Id_Grupo: string, anterior?: Asignacion) {
+/** Gives the lessons that don't come back with an assignment that is made again. */
+function guardar(
+  tienda: Tienda,
+  datos: DatosAsignacion,
+  Id_Grupo: string,
+  anterior?: Asignacion,
+): readonly HorarioClase[] {
+  const { Termino } = anterior ?? {};
+  const sigueTerminada = Termino !== undefined && !datos.Activo;
   const profesores = [datos.Id_Profesor, anterior?.Id_Profesor ?? ''];
   if (anterior) entregarActividades(tienda, anterior, datos.Id_Profesor);
   const Id_Asignacion = anterior?.Id_Asignacion ?? `A${tienda.nuevoId()}`;
@@ -118,28 +118,31 @@ function guardar(tienda: Tienda, datos: DatosAsignacion, Id_Grupo: string, anter
     Id_Asignacion,
     Anteriores: quienesLaDieron(tienda, datos, anterior),
     Id_Grupo,
-    Activo: true,
-    Estado_Asignacion: 'Activa' as const,
-    Termino: undefined,
+    Activo: !sigueTerminada,
+    Estado_Asignacion: sigueTerminada ? ('Inactiva' as const) : ('Activa' as const),
+    Termino: sigueTerminada ? Termino : undefined,
   });
   tienda.asignaciones.set(Id_Asignacion, asignacion);
+  const sinLugar = Termino && datos.Activo ? reanudar(tienda, asignacion, Termino) : [];
   if (!datos.Activo) terminar(tienda, asignacion);
   anunciarHorario(tienda, asignacion, ...profesores);
+  return sinLugar;
 }
 
-/** Gives a subject to groups. One that has it already keeps its record, with the new data in it. */
+/**
+ * Gives a subject to groups. One that has it already keeps its record, with the new data in it. Gives the lessons that find
+ * their hour taken, where it is given again.
+ */
 export function asignar(
   tienda: Tienda,
   datos: DatosAsignacion,
   grupos: readonly string[],
   anteriores: readonly Asignacion[] = [],
-): void {
+): HorarioClase[] {
   const conocidas = [...deLaMismaCarga(tienda, datos), ...anteriores];
   const siguen = grupos.map((grupo) => conocidas.find(({ Id_Grupo }) => Id_Grupo === grupo));
   for (const una of anteriores) if (!siguen.includes(una)) terminar(tienda, una);
-  grupos.forEach((grupo, lugar) => {
-    guardar(tienda, datos, grupo, siguen[lugar]);
-  });
+  return grupos.flatMap((grupo, lugar) => guardar(tienda, datos, grupo, siguen[lugar]));
 }
 
 /**
@@ -151,10 +154,10 @@ export function reasignar(
   asignacion: Asignacion,
   datos: DatosAsignacion,
   grupos: readonly string[],
-): void {
+): HorarioClase[] {
   const { Id_Materia, Id_Grado } = asignacion;
   const anteriores = deLaMismaCarga(tienda, asignacion).filter(
     (una) => una === asignacion || (una.Activo && grupos.includes(una.Id_Grupo)),
   );
-  asignar(tienda, datos.Id_Materia === Id_Materia ? { ...datos, Id_Grado } : datos, grupos, anteriores);
+  return asignar(tienda, datos.Id_Materia === Id_Materia ? { ...datos, Id_Grado } : datos, grupos, anteriores);
 }

@@ -25,7 +25,9 @@ export const tutoriasDe = (tienda: Tienda, { Id_Profesor }: Pick<Profesor, 'Id_P
 
 /** Lists the classes whose families a teacher may write to: those he teaches, and those whose tutor he is. */
 export const clasesDelDocente = (tienda: Tienda, profesor: Pick<Profesor, 'Id_Profesor'>): Clase[] => [
-  ...[...tienda.asignaciones.values()].filter((una) => una.Activo && una.Id_Profesor === profesor.Id_Profesor),
+  ...[...tienda.asignaciones.values()].filter(
+    (una) => una.Id_Profesor === profesor.Id_Profesor && tienda.seImparte(una),
+  ),
   ...tutoriasDe(tienda, profesor),
 ];
 

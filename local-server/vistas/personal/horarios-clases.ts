@@ -1,5 +1,4 @@
 import type { HorarioClase } from '../../modelo/horarios';
-import { diaSemana } from '../../reloj';
 import { sinAjuste } from '../../tienda/horarios/ajustes';
 import { type Causa, causasDe, esAula, type Leccion, leccionesDe } from '../../tienda/horarios/choques';
 import type { Tienda } from '../../tienda/tienda';
@@ -45,13 +44,10 @@ export const vistaSemana = (tienda: Tienda, clases: Clase[], dias: readonly stri
 /** Lists today's lessons, unless there is no school. */
 export function vistaProximas(tienda: Tienda) {
   const hoy = tienda.reloj.hoy();
-  const clases = new Map(leccionesDe(tienda).map((clase) => [clase.lugar, clase]));
-  const suyas = [...clases.keys()].filter(
-    (lugar) => lugar.Dia_Semana === diaSemana(hoy) && tienda.esLectivo(lugar, hoy),
-  );
+  const suyas = [...tienda.horariosClase.values()].filter((lugar) => tienda.esLectivo(lugar, hoy));
   return deHoy(tienda, suyas, ({ Hora_Inicio, Hora_Fin }) => [Hora_Inicio, Hora_Fin]).map(
     ({ uno, estado, minutos }) => ({
-      ...nombresDe(tienda, clases.get(uno) as Clase),
+      ...nombresDe(tienda, { carga: tienda.asignacionDe(uno), lugar: uno }),
       Estado_Clase: estado === 'Terminado' ? 'Finalizada' : estado,
       Minutos_Para_Terminar: minutos,
       Tiempo_Restante: null,

@@ -1,7 +1,7 @@
 import { agrupar } from '../../agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Dia } from '../../modelo/tipos';
+import type { Alumno, Dia, Profesor } from '../../modelo/tipos';
 import { diaSemana, minutosDe } from '../../reloj';
 import { marcaDe } from '../../tienda/asistencia/asistencia';
 import { type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
@@ -19,6 +19,17 @@ const alumnosEn = (tienda: Tienda, horario: HorarioClase, fechas: Dia[]) => {
   const dias = fechas.length ? fechas : [tienda.reloj.hoy()];
   return enOrdenDeLista([...new Set(dias.flatMap((fecha) => tienda.alumnosEnClase(horario, fecha)))]);
 };
+
+/** Lists what a teacher has given in this cycle and gives no more: it can still be reported. */
+export function horariosAnteriores(tienda: Tienda, { Id_Profesor }: Profesor): HorarioClase[] {
+  const siguen = tienda.horariosDe(Id_Profesor);
+  return [...tienda.horariosClase].flatMap(([clave, horario]) => {
+    const asignacion = tienda.asignacionDe(horario);
+    const { Id_Horario_Clase, Desde = '', Hasta = asignacion.Termino ?? '' } = horario;
+    const esSuyo = asignacion.Id_Profesor === Id_Profesor && !tienda.haTerminado(asignacion);
+    return esSuyo && clave === Id_Horario_Clase && Desde < Hasta && !siguen.includes(horario) ? horario : [];
+  });
+}
 
 /** Reports how a class of the timetable was attended on these days. */
 export function vistaReporte(tienda: Tienda, horario: HorarioClase, fechas: Dia[]) {

@@ -4,7 +4,7 @@ import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
 import { ofrecer, olvidarRegistro } from '../../runtime/formulario/opciones';
 import { textoGradoYGrupo } from '../comun/datos/clases';
-import { type ClaseSemanal, traerHorario } from '../comun/datos/horario';
+import { type ClaseSemanal, traerClasesDadas } from '../comun/datos/horario';
 
 export interface Clase {
   id: string;
@@ -34,12 +34,12 @@ export function clasesDe(horario: ClaseSemanal[]): Clase[] {
   });
 }
 
-/** Fills the list of classes, and keeps the choice if the timetable still has it. */
+/** Fills the list of classes, and keeps the choice if it is still there. */
 export async function cargarClases(): Promise<void> {
   const lista = porId('select-clase', HTMLSelectElement);
   const aviso = porId('clases-sin-cargar');
   try {
-    clases = clasesDe(await traerHorario());
+    clases = clasesDe(await traerClasesDadas());
     ofrecer(lista, clases);
     olvidarRegistro(lista);
     render('', aviso);

@@ -36,11 +36,12 @@ export const leerClaseSemanal = (fila: Registro): ClaseSemanal => ({
   turno: texto(fila, 'turno', 'Turno'),
 });
 
+const pedirFilas = (filtros = {}) =>
+  pedir('/api/profesor-asistencia/horario-semanal', { filtros, leer: ({ data }) => listaDe(data, (fila) => fila) });
+
 /** Asks for the week, and stores it, also when it has no classes left. */
 export async function pedirHorario(): Promise<ClaseSemanal[]> {
-  const filas = await pedir('/api/profesor-asistencia/horario-semanal', {
-    leer: ({ data }) => listaDe(data, (fila) => fila),
-  });
+  const filas = await pedirFilas();
   await copias()?.guardarHorario(filas);
   return filas.map(leerClaseSemanal);
 }
@@ -49,6 +50,10 @@ async function horarioGuardado(): Promise<ClaseSemanal[] | null> {
   const filas = await copias()?.obtenerHorario();
   return filas ? listaDe(filas, leerClaseSemanal) : null;
 }
+
+/** Gives the week with the classes that were given this year and are no longer in it. The device's copy lacks those. */
+export const traerClasesDadas = async (): Promise<ClaseSemanal[]> =>
+  (await traerConCopia(async () => (await pedirFilas({ anteriores: 1 })).map(leerClaseSemanal), horarioGuardado)).datos;
 
 /** Gives the week from the server, else the device's copy. */
 export const traerHorario = async (): Promise<ClaseSemanal[]> =>

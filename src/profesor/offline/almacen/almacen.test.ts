@@ -122,6 +122,18 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
     expect(await base.obtenerClases(HOY)).toMatchObject([{ Id_Horario_Clase: expect.anything() }]);
   });
 
+  test('a newer timetable counts over what was stored of days to come, not over today', async () => {
+    const base = new OfflineDB();
+    const clase = { Id_Horario_Clase: 7, Hora_Inicio: '08:00' };
+    for (const dia of [HOY, '2026-10-14', '2026-11-01']) await base.guardarClases(dia, [clase]);
+    await base.guardarHorario([{ id_horario_clase: 7, dia_semana: 'Jueves', hora_inicio: '12:00' }]);
+    expect(await base.obtenerClases(HOY)).toMatchObject([{ Hora_Inicio: '08:00' }]);
+    expect([await base.obtenerClases('2026-10-14'), await base.obtenerClases('2026-11-01')]).toEqual([null, null]);
+    expect(await base.obtenerClases('2026-10-15')).toMatchObject([{ Hora_Inicio: '12:00' }]);
+    await base.guardarClases('2026-10-14', [clase]);
+    expect(await base.obtenerClases('2026-10-14')).toHaveLength(1);
+  });
+
   test('the timetable of a school year ends with it', async () => {
     const base = new OfflineDB();
     await base.guardarHorario([{ id_horario_clase: 7, dia_semana: 'Martes', Fin_Ciclo: '2026-10-20' }]);

@@ -4,7 +4,7 @@ import { sesionCompartida } from '../../../runtime/sesion/compartida';
 import { Colas } from './colas';
 import { alumnoEn, claseEn, clasesDelHorario } from './dia';
 import { escribirEntrada, leerEntrada } from './entradas';
-import { escribirAlumnos, escribirClases, leerAlumnos, leerClases } from './filas';
+import { escribirAlumnos, escribirClases, leerAlumnos, leerClases, olvidarDiasPorVenir } from './filas';
 
 /** Tells whether the teacher is signing out: then nothing about people is stored any more. */
 export const seVaSuProfesor = (): boolean => sesionCompartida().saliendo;
@@ -45,8 +45,11 @@ export class Copias extends Colas {
     return filas.map((fila) => alumnoEn(fecha, fila));
   }
 
+  /** Stores the week. It counts over the copies of single days to come, which may be of an older timetable. */
   async guardarHorario(horarioData: unknown) {
-    return this.#guardarSiHay('horario_semanal', horarioData);
+    const guardado = await this.#guardarSiHay('horario_semanal', horarioData);
+    if (guardado) await olvidarDiasPorVenir(this.db).catch(avisar);
+    return guardado;
   }
   async obtenerHorario() {
     return this.#leerCopia('horario_semanal', tieneFilas);

@@ -1,5 +1,7 @@
 // Reads and writes classes and their students in the database.
+import { hoy } from '../../../runtime/formato/fecha';
 import type { Registro } from '../../../runtime/registro';
+import { clavesGuardadas } from '../../comun/claves-de-copias';
 import { idDeClase } from '../../comun/datos/clases';
 import { idDeAlumno } from '../../comun/datos/id-de-alumno';
 import type { Base } from './apertura';
@@ -26,6 +28,13 @@ export async function leerClases(base: Base, fecha: string): Promise<Registro[] 
   const dia = await tx.objectStore('metadata').get(`clases_fecha_${fecha}`);
   const filas = await Promise.all((dia?.ids ?? []).map((id) => tx.objectStore('clases').get(id)));
   return dia && filas.filter((fila) => fila !== undefined);
+}
+
+/** Forgets which classes were stored for the days after today. */
+export async function olvidarDiasPorVenir(base?: Base): Promise<void> {
+  for (const clave of clavesGuardadas(['tesmor_offline_clases_2*']))
+    if (clave.slice(-hoy().length) > hoy()) localStorage.removeItem(clave);
+  await base?.delete('metadata', IDBKeyRange.bound(`clases_fecha_${hoy()}`, 'clases_fecha_~', true));
 }
 
 /** Stores who is in a class, and deletes who no longer is. A copy that is newer than `pedidaEn` stays. */

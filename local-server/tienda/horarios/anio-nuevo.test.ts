@@ -1,0 +1,101 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+import { asignar } from '../personas/plantilla';
+
+const TERCERO_A = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' };
+const DE_3A = 'grado=3&grupo=A&turno=MAT';
+const NUEVO = 'C-NUEVO';
+
+/** Opens a school in its second August, or before it: last year's lessons are there, and the next year is planned. */
+async function abrirEnAgosto(momento: string) {
+  const servidor = await abrirPrueba('2027-04-20T10:20:00');
+  const control = () => servidor.como('control', 'personal');
+  const { tienda } = control();
+  const viejo = tienda.ciclos.at(-1) ?? expect.fail();
+  const fechas = { Fecha_Inicio: '2027-08-23', Fecha_Fin: '2028-07-14' };
+  tienda.ciclos.push({ ...viejo, Id_Ciclo: NUEVO, Nombre_Ciclo: 'Ciclo 2027-2028', ...fechas });
+  servidor.reloj.poner(momento);
+  const [profesor] = [...tienda.profesores.keys()].slice(-1);
+  const materia = [...tienda.materias.values()].find(({ Id_Grado }) => Id_Grado === '3') ?? expect.fail();
+  const carga = { Id_Profesor: profesor ?? '', Id_Materia: materia.Id_Materia, Id_Grado: '3', Id_Turno: 'MAT' };
+  asignar(tienda, { ...carga, Periodo_Escolar: NUEVO, Horas_Semana: 5, Activo: true }, ['A']);
+  const asignacion = [...tienda.asignaciones.values()].find((una) => una.Periodo_Escolar === NUEVO) ?? expect.fail();
+
+  /** Plans the lessons of these days at an hour that the old year doesn't have. */
+  const planear = (...Dias: string[]) =>
+    control().pedir('POST', '/api/horarios-clases', {
+      ...{ Id_Asignacion: asignacion.Id_Asignacion, Dias, Hora_Inicio: '16:00', Hora_Fin: '16:50' },
+    });
+  const alumno = () => {
+    const [uno] = tienda.alumnosDe(TERCERO_A);
+    return servidor.como(uno?.CURP ?? '', 'alumno');
+  };
+  /** Tells of which year the lessons are that the office, the class and last year's teacher read. */
+  async function leer() {
+    const { data: semana } = await control().pedir('GET', `/api/horarios-clases/parrilla?${DE_3A}`);
+    const { clases: suyas } = await alumno().pedir('GET', '/api/asistencia-movil/mi-horario');
+    const docente = await servidor.como('docente', 'profesor').pedir('GET', '/api/profesor-asistencia/horario-semanal');
+    const anios = (ids: { Id_Horario_Clase: number }[]) => [
+      ...new Set(
+        ids.map(({ Id_Horario_Clase }) => {
+          const horario = tienda.horariosClase.get(Id_Horario_Clase) ?? expect.fail();
+          return tienda.asignacionDe(horario).Periodo_Escolar === NUEVO ? 'nuevo' : 'viejo';
+        }),
+      ),
+    ];
+    const en3A = docente.data.filter(({ Id_Grado, Id_Grupo }: typeof TERCERO_A) => `${Id_Grado}${Id_Grupo}` === '3A');
+    return { oficina: anios(semana.clases), alumno: anios(suyas), docente: en3A.length > 0 };
+  }
+  return { ...servidor, tienda, control, planear, leer };
+}
+
+const VIEJO = { oficina: ['viejo'], alumno: ['viejo'], docente: true };
+const SOLO_NUEVO = { oficina: ['nuevo'], alumno: ['nuevo'], docente: false };
+
+test.each([
+  ['in the holidays', '2027-08-10T10:20:00'],
+  ['on a Saturday', '2027-08-28T10:20:00'],
+  ['on the first school day, at seven', '2027-08-23T06:59:00'],
+])('once a class has a lesson of the new year, it has none of the old one: %s', async (_, momento) => {
+  const { planear, leer, control, tienda } = await abrirEnAgosto(momento);
+  expect(await leer()).toEqual(VIEJO);
+  expect(await planear('Martes')).toMatchObject({ success: true });
+  expect(await leer()).toEqual(SOLO_NUEVO);
+  const deOtra = [...tienda.horariosClase.values()].filter((una) => tienda.asignacionDe(una).Id_Grado === '5');
+  expect(deOtra.length > 0 && deOtra.every(tienda.seDa)).toBe(true);
+  expect(await planear('Jueves')).toMatchObject({ success: true });
+  expect(await leer()).toEqual(SOLO_NUEVO);
+
+  // It was the wrong class.
+  for (const { lugar } of [...tienda.horariosClase.values()].flatMap((lugar) =>
+    tienda.asignacionDe(lugar).Periodo_Escolar === NUEVO ? { lugar } : [],
+  ))
+    await control().pedir('DELETE', `/api/horarios-clases/${lugar.Id_Horario_Clase}`);
+  expect(await leer()).toEqual(VIEJO);
+});
+
+test('what is planned in June begins with its year, and until then the old one goes on', async () => {
+  const { planear, leer, reloj } = await abrirEnAgosto('2027-06-15T10:20:00');
+  expect(await planear('Martes', 'Jueves')).toMatchObject({ success: true });
+  expect(await leer()).toEqual({ ...VIEJO, oficina: ['viejo', 'nuevo'] });
+  reloj.poner('2027-08-24T06:00:00');
+  expect(await leer()).toEqual(SOLO_NUEVO);
+});
+
+test('past days keep last year’s lessons, and so does a morning on which the new week is entered', async () => {
+  const { planear, tienda, reloj } = await abrirEnAgosto('2027-08-24T10:30:00');
+  const del = (fecha: string) =>
+    tienda.alumnosDe(TERCERO_A).length &&
+    [...tienda.horariosClase.values()]
+      .filter((una) => tienda.asignacionDe(una).Id_Grado === '3' && tienda.asignacionDe(una).Id_Grupo === 'A')
+      .filter((una) => tienda.esLectivo(una, fecha)).length;
+  const dias = ['2027-06-15', '2027-08-23'];
+  const antes = dias.map(del);
+  await planear('Martes', 'Miércoles');
+  expect(dias.map(del)).toEqual(antes);
+  expect(del('2027-08-25')).toBe(1);
+  const hoy = del('2027-08-24');
+  expect(hoy).toBeGreaterThan(1);
+  reloj.poner('2027-08-26T10:30:00');
+  expect([del('2027-08-24'), ...dias.map(del)]).toEqual([hoy, ...antes]);
+});

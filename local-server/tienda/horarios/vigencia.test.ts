@@ -1,0 +1,95 @@
+import { expect, test } from 'vitest';
+import { abrirPrueba } from '../../servidor-de-prueba';
+import { registrarProfesor } from '../personas/plantilla';
+
+const RAIZ = '/api/horarios-clases';
+const TERCERO_A = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' };
+
+/** Opens a school whose office gives the subject of 3 A's 12:00 lesson to one teacher or another. */
+async function abrirOficina() {
+  const servidor = await abrirPrueba();
+  const pedir = (metodo: 'GET' | 'POST' | 'DELETE', direccion: string, cuerpo?: object) =>
+    servidor.como('control', 'personal').pedir(metodo, direccion, cuerpo);
+  const { tienda } = servidor.como('control', 'personal');
+  const semana = () => tienda.semanaDe(TERCERO_A);
+  const [leccion] = semana().filter((una) => una.Dia_Semana === 'Martes' && una.Hora_Inicio === '12:00');
+  const suya = tienda.asignacionDe(leccion ?? expect.fail());
+  const datos = { Nro_Empleado: 'E777', Telefono: '5550007777', Correo: 'e777@escuela.mx', CURP: '', RFC: '' };
+  const libre = registrarProfesor(tienda, { Nombre_Completo: 'Ana Ruiz Gil', ...datos }).Id_Profesor;
+  const asignar = (id_profesor: string, horas_semana = 5) =>
+    pedir('POST', '/api/asignaciones', {
+      ...{ id_profesor, horas_semana, id_materia: suya.Id_Materia, id_grupos: ['A'], id_turno: 'MAT', activo: true },
+      periodo_escolar: suya.Periodo_Escolar,
+    });
+  const asignacionDe = (id: string) =>
+    [...tienda.asignaciones.values()].find((una) => una.Id_Profesor === id && una.Id_Materia === suya.Id_Materia) ??
+    expect.fail();
+  const terminar = (id: string) => pedir('DELETE', `/api/asignaciones/${asignacionDe(id).Id_Asignacion}`);
+  const planear = (Id_Asignacion: string, lugar: object) => pedir('POST', RAIZ, { Id_Asignacion, ...lugar });
+  /** Lists the class's lessons of a day by their hour. */
+  const horasDel = (fecha: string) =>
+    [...tienda.horariosClase.values()]
+      .filter((una) => tienda.asignacionDe(una).Id_Grado === '3' && tienda.asignacionDe(una).Id_Grupo === 'A')
+      .flatMap((una) => (tienda.esLectivo(una, fecha) ? una.Hora_Inicio : []))
+      .sort();
+  const lugares = () =>
+    semana()
+      .filter((una) => una.Id_Asignacion === suya.Id_Asignacion)
+      .map(({ Dia_Semana, Hora_Inicio, Hora_Fin }) => ({ Dias: [Dia_Semana], Hora_Inicio, Hora_Fin }));
+  return {
+    ...{ ...servidor, tienda, pedir, suya, libre, asignar, asignacionDe, terminar, planear, horasDel, lugares },
+  };
+}
+
+test('the hours that an assignment has from its form cover the lessons that are planned for it', async () => {
+  const { libre, asignar, asignacionDe, planear, pedir } = await abrirOficina();
+  await asignar(libre, 3);
+  const { Id_Asignacion } = asignacionDe(libre);
+  const horas = async () => (await pedir('GET', `/api/asignaciones/${Id_Asignacion}`)).data.Horas_Semana;
+  const tarde = { Hora_Inicio: '16:00', Hora_Fin: '16:50' };
+  await planear(Id_Asignacion, { ...tarde, Dias: ['Lunes', 'Martes', 'Miércoles'] });
+  expect(await horas()).toBe(3);
+  await planear(Id_Asignacion, { ...tarde, Dias: ['Jueves'] });
+  expect(await horas()).toBe(4);
+});
+
+test('a substitute’s weeks are his alone, also once the first teacher is back', async () => {
+  const { reloj, suya, libre, asignar, asignacionDe, terminar, planear, horasDel, lugares } = await abrirOficina();
+  const dias = ['2026-10-12', '2026-10-13', '2026-10-14', '2026-10-15', '2026-10-16', '2026-10-19', '2026-10-20'];
+  const despues = ['2026-10-21', '2026-10-22', '2026-10-23'];
+  const antes = [...dias, ...despues].map(horasDel);
+  const [suyos, Id_Profesor] = [lugares(), suya.Id_Profesor];
+  await terminar(Id_Profesor);
+  await asignar(libre);
+  for (const lugar of suyos)
+    expect(await planear(asignacionDe(libre).Id_Asignacion, lugar)).toMatchObject({ success: true });
+  expect([...dias, ...despues].map(horasDel)).toEqual(antes);
+  reloj.poner('2026-10-21T07:00:00');
+  await terminar(libre);
+  await asignar(Id_Profesor);
+  reloj.poner('2026-10-24T10:20:00');
+  expect([...dias, ...despues].map(horasDel)).toEqual(antes);
+});
+
+test('an assignment that is made again leaves the hours to what has them now, and says which', async () => {
+  const { suya, libre, pedir, asignar, asignacionDe, terminar, planear, lugares } = await abrirOficina();
+  const [suyos, Id_Profesor] = [lugares(), suya.Id_Profesor];
+  const [tomado = expect.fail()] = suyos;
+  await terminar(Id_Profesor);
+  await asignar(libre);
+  expect(await planear(asignacionDe(libre).Id_Asignacion, tomado)).toMatchObject({ success: true });
+  const { message } = await asignar(Id_Profesor);
+  expect(message).toContain(`Sin volver al horario, porque ya hay otra clase: el ${tomado.Dias[0]?.toLowerCase()}`);
+  expect(lugares()).toEqual(suyos.slice(1));
+  expect((await pedir('GET', `${RAIZ}/auditoria-colisiones`)).colisionesGrupos).toEqual([]);
+});
+
+test('a room is one, however it is written', async () => {
+  const { tienda, planear } = await abrirOficina();
+  const [una, otra] = ['3A', '1A'].map((clase) =>
+    [...tienda.asignaciones.values()].find(({ Id_Grado, Id_Grupo }) => `${Id_Grado}${Id_Grupo}` === clase),
+  );
+  const lugar = { Dias: ['Lunes'], Hora_Inicio: '18:00', Hora_Fin: '18:50' };
+  expect(await planear(una?.Id_Asignacion ?? '', { ...lugar, Aula: 'Lab Ciencias' })).toMatchObject({ success: true });
+  expect(await planear(otra?.Id_Asignacion ?? '', { ...lugar, Aula: 'lab ciencias' })).toMatchObject({ estado: 409 });
+});
