@@ -42,7 +42,8 @@ test('parts that were written apart stay so where the CURP tells no other way', 
   expect(partirNombre({ ...escrito, curp: '' })).toEqual(partes);
   expect(partirNombre({ ...escrito, curp: 'PELM110514MDFXNRA1' })).toEqual(partes);
   expect(partirNombre({ ...escrito, curp: 'RUCA110514MDFZRNA1' })).toMatchObject({ ApMaterno: 'CORTINES' });
-  expect(partirNombre({ ...escrito, nombre: 'RUIZ ANA', curp: '' })).toBeUndefined();
+  for (const nombre of ['RUIZ ANA', 'CORTINES RUIZ ANA'])
+    expect(partirNombre({ ...escrito, nombre, curp: '' })).toBeUndefined();
 });
 
 test('a name that may be read in both orders is read in that of its list', () => {

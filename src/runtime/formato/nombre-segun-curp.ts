@@ -2,7 +2,6 @@
 // have the parts in any order, and nothing else tells where "Montes de Oca" ends.
 import { normalizarTextoBusqueda } from './busqueda';
 import { esCurp, leerCurp } from './curp';
-import { sonLasMismasPalabras } from './palabras';
 
 export interface NombreEnPartes {
   ApPaterno: string;
@@ -102,12 +101,18 @@ interface Escrito {
   nombreAntes?: boolean;
 }
 
+const comparable = (...partes: string[]): string => enPalabras(partes.join(' ')).join(' ').toUpperCase();
+
+/** Tells whether a name is these parts, with the surnames first or last. Whoever puts its words in another order corrects them. */
+const esEscritoAsi = (nombre: string, { ApPaterno, ApMaterno, Nombre }: NombreEnPartes): boolean =>
+  [comparable(ApPaterno, ApMaterno, Nombre), comparable(Nombre, ApPaterno, ApMaterno)].includes(comparable(nombre));
+
 /** Parts a name: as it was written in parts, unless the CURP tells another way. */
 export function partirNombre({ nombre, curp, partes, nombreAntes }: Escrito): NombreEnPartes | undefined {
   const segunCurp = partirPorCurp(nombre, curp, nombreAntes);
   const { ApPaterno = '', ApMaterno = '', Nombre = '' } = partes ?? {};
   const escritas = { ApPaterno, ApMaterno, Nombre };
-  if (!Nombre || !sonLasMismasPalabras(apellidosPrimero(escritas), nombre)) return segunCurp;
+  if (!Nombre || !esEscritoAsi(nombre, escritas)) return segunCurp;
   const laCurpDiceOtra = segunCurp && correspondeALaCurp(segunCurp, curp) && !correspondeALaCurp(escritas, curp);
   return laCurpDiceOtra ? segunCurp : escritas;
 }
