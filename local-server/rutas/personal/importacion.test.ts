@@ -67,7 +67,7 @@ test.each<[string, object, string]>([
     ...{ campo: 'Nro_de_Control', tipo: 'CRITICA' },
     mensaje: esOtro
       ? `El número de control ${Nro_de_Control} es de ${Nombre_Completo}.`
-      : expect.stringMatching(`^${Nombre_Completo} .* con otra CURP: ${CURP}. .* en su ficha, en Alumnos`),
+      : expect.stringMatching(`^${Nombre_Completo} .* con otra CURP .${CURP}.\\. .* en su ficha, en Alumnos`),
   });
   const respuesta = await pedir('POST', '/api/alumnos/importar', { alumnos, skipExisting: true });
   expect(respuesta).toMatchObject({ fallidos: 1, detalle: [{ success: false }] });

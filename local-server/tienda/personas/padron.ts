@@ -17,7 +17,7 @@ type Claves = Pick<Alumno, 'Nro_de_Control' | 'CURP' | 'Nombre_Completo'>;
 /** Says whose control number it is. Where the name is the same, too, it is that student with a corrected CURP. */
 const deQuienEsElNumero = (dueno: Alumno, { Nro_de_Control, CURP, Nombre_Completo }: Claves): string =>
   esCurp(CURP) && CURP !== dueno.CURP && puedeLlamarse(dueno, Nombre_Completo)
-    ? `${dueno.Nombre_Completo} ya tiene el número de control ${Nro_de_Control}, con otra CURP: ${dueno.CURP}. Si la correcta es ${CURP}, cámbiala en su ficha, en Alumnos.`
+    ? `${dueno.Nombre_Completo} tiene este número de control con otra CURP (${dueno.CURP}). Si cambió, corrígela en su ficha, en Alumnos.`
     : `El número de control ${Nro_de_Control} es de ${dueno.Nombre_Completo}.`;
 
 /** Tells whose number or CURP it is already, one line each. */

@@ -48,11 +48,12 @@ function letrasQueCoinciden({ ApPaterno, ApMaterno, Nombre }: NombreEnPartes, cu
 
 const cuantas = (coinciden: boolean[]): number => coinciden.filter(Boolean).length;
 
-/** Tells whether a CURP may be of somebody with this name. One consonant may differ: schools misspell names. */
-export function correspondeALaCurp(partes: NombreEnPartes, curp: string): boolean {
-  const coinciden = letrasQueCoinciden(partes, leerCurp(curp));
-  return coinciden.slice(0, 4).every(Boolean) && cuantas(coinciden) >= 6;
-}
+/** Tells whether these are enough to be the same person's. One consonant may differ: schools misspell names. */
+const bastan = (coinciden: boolean[]): boolean => coinciden.slice(0, 4).every(Boolean) && cuantas(coinciden) >= 6;
+
+/** Tells whether a CURP may be of somebody with this name. */
+export const correspondeALaCurp = (partes: NombreEnPartes, curp: string): boolean =>
+  bastan(letrasQueCoinciden(partes, leerCurp(curp)));
 
 const tieneSentido = ({ ApPaterno, ApMaterno, Nombre }: NombreEnPartes): boolean =>
   Boolean(ApPaterno && Nombre) &&
@@ -75,21 +76,24 @@ function formasDePartir(palabras: string[], nombreAntes: boolean): NombreEnParte
 }
 
 /** Letters by which a CURP that doesn't fit still parts a name: one or two may be mistyped. */
-const BASTAN = 5;
+const MINIMO = 5;
 
 /**
  * Parts a name in the way that fits its CURP best; `undefined` where it is somebody else's, or none. Where several ways fit
  * alike, the given name stands where the list has it.
  */
-function partirPorCurp(nombre: string, curp: string, nombreAntes = false): NombreEnPartes | undefined {
-  if (!esCurp(leerCurp(curp))) return undefined;
-  const peso = (partes: NombreEnPartes) =>
-    cuantas(letrasQueCoinciden(partes, leerCurp(curp))) + (correspondeALaCurp(partes, curp) ? 1 : 0);
+function partirPorCurp(nombre: string, escrita: string, nombreAntes = false): NombreEnPartes | undefined {
+  const curp = leerCurp(escrita);
+  if (!esCurp(curp)) return undefined;
+  const pesar = (partes: NombreEnPartes) => {
+    const coinciden = letrasQueCoinciden(partes, curp);
+    return { partes, peso: cuantas(coinciden) + (bastan(coinciden) ? 1 : 0) };
+  };
   const [mejor] = [nombreAntes, !nombreAntes]
     .flatMap((orden) => formasDePartir(enPalabras(nombre), orden))
-    .map((partes) => ({ partes, peso: peso(partes) }))
+    .map(pesar)
     .sort((una, otra) => otra.peso - una.peso);
-  return mejor && mejor.peso >= BASTAN ? mejor.partes : undefined;
+  return mejor && mejor.peso >= MINIMO ? mejor.partes : undefined;
 }
 
 interface Escrito {

@@ -10,7 +10,7 @@ import {
   quienDe,
 } from './encabezados';
 import { sigueElNombre, tienePalabras } from './sin-encabezado';
-import { type Celdas, type Titulo, titulosEn } from './titulos';
+import { type Celdas, parienteEn, type Titulo, titulosEn } from './titulos';
 
 /** Column that is read. */
 export interface Columna {
@@ -87,7 +87,7 @@ const letraDe = (columna: number): string =>
 
 /** Writes a heading together with the one above it, where that one tells whose it is. */
 export const nombrarColumna = (titulo = '', bloque = ''): string =>
-  bloque && bloque !== titulo ? `${titulo} (${bloque})` : titulo;
+  bloque && !parienteEn(titulo) ? `${titulo} (${bloque})` : titulo;
 
 /** Reads the columns off the headings of a row. */
 export function leerColumnas(filas: Celdas, lugar: number): Columnas {

@@ -1,11 +1,20 @@
 import { esCurp } from '../../../runtime/formato/curp';
-import { apellidosPrimero, correspondeALaCurp, partirNombre } from '../../../runtime/formato/nombre-segun-curp';
+import {
+  apellidosPrimero,
+  correspondeALaCurp,
+  type NombreEnPartes,
+  partirNombre,
+} from '../../../runtime/formato/nombre-segun-curp';
 import type { Fila } from '../../comun/datos/importacion';
 
 const DE_NOMBRE = 'NOMBRE_DE_OTRO';
 
-const leerPartes = ({ datos }: Fila, nombreAntes: boolean) =>
-  partirNombre({ nombre: datos.Nombre_Completo ?? '', curp: datos.curp ?? '', partes: datos, nombreAntes });
+function leerPartes({ datos }: Fila, nombreAntes: boolean): NombreEnPartes | undefined {
+  const { Nombre_Completo: nombre = '', curp = '' } = datos;
+  const partes = partirNombre({ nombre, curp, partes: datos, nombreAntes });
+  const enMayusculas = Object.entries(partes ?? {}).map(([parte, escrita]) => [parte, escrita.toUpperCase()]);
+  return partes && Object.fromEntries(enMayusculas);
+}
 
 /** Parts a student's name as the CURP tells, and says where it is not the one of that CURP. */
 export function compararNombre(fila: Fila, nombreAntes = false): void {
@@ -15,7 +24,7 @@ export function compararNombre(fila: Fila, nombreAntes = false): void {
   if (partes) Object.assign(datos, partes, { Nombre_Completo: apellidosPrimero(partes) });
   const { Nombre_Completo, curp = '' } = datos;
   if (!Nombre_Completo || !esCurp(curp) || (partes && correspondeALaCurp(partes, curp))) return;
-  const mensaje = 'El nombre no corresponde a la CURP. Revisa que esté completo y que los dos sean del alumno.';
+  const mensaje = 'El nombre no es el de la CURP, o está incompleto.';
   fila.conflictos.push({ campo: 'Nombre_Completo', tipo: DE_NOMBRE, mensaje, sugerencia: '' });
   if (!fila.inscrito) fila.estado = 'DISCREPANCIA';
 }

@@ -27,7 +27,7 @@ function nombraBloqueDeTutor(celda: unknown): boolean {
 const escrito = (fila: readonly unknown[] | undefined, lugar: number) => String(fila?.[lugar] ?? '').trim();
 
 /** Tells which guardian a heading names: "Celular mamá" is of "Nombre de la madre". */
-const parienteEn = (titulo: string): string | undefined =>
+export const parienteEn = (titulo: string): string | undefined =>
   /madre|mama|padre|papa|tutor|responsable/
     .exec(normalizarEncabezado(titulo))?.[0]
     .replace('mama', 'madre')
