@@ -13,7 +13,7 @@ import {
   tutorEnLista,
 } from '../../tienda/personas/importacion';
 import { esParteDeSuNombre } from '../../tienda/personas/nombre-de-lista';
-import { corregir, inscribir, ponerTutorPrincipal, sonUno } from '../../tienda/personas/padron';
+import { corregir, inscribir, ponerTutorPrincipal } from '../../tienda/personas/padron';
 import { exigir, filasDe, textoDe } from '../leer';
 import { leerDatos } from './alumnos';
 
@@ -43,12 +43,12 @@ export const importacion: Area = ({ ruta, tienda }) => {
     ...{ Nro_de_Control: alumno.Nro_de_Control, curp: alumno.CURP },
   });
 
-  /** Sets a student's guardian. One whom the school knows keeps his name, and only his own child's list corrects his telephone. */
+  /** Sets a student's guardian. One whom the school knows keeps his name, and his telephone unless he is the student's already. */
   function ponerTutor(alumno: Alumno, fila: FilaDeLista) {
     const escrito = tutorDeFila(fila);
     const conocido = tutorEnLista(tienda, escrito, alumno);
     const tutor = conocido ?? (puedeTenerCuenta(escrito) && escrito);
-    const mostrado = tienda.tutoresDe(alumno.Id_Alumnado).find((uno) => conocido && sonUno(uno, conocido));
+    const mostrado = tienda.tutoresDe(alumno.Id_Alumnado).find(({ Id }) => Id === conocido?.Id);
     if (tutor) ponerTutorPrincipal(tienda, alumno, tutor, { parentesco: textoDe(fila.Parentesco), mostrado });
   }
 

@@ -32,7 +32,7 @@ const tomarApellido = (palabras: string[]) =>
   palabras.splice(0, palabras.findIndex((palabra) => !esParticula(palabra)) + 1).join(' ');
 
 function partirPorParticulas(escrito: string): NombreEnPartes {
-  const palabras = escrito.trim().split(/\s+/);
+  const palabras = escrito.trim().split(/[\s,]+/);
   const ApPaterno = tomarApellido(palabras);
   const ApMaterno = palabras.length > 1 ? tomarApellido(palabras) : '';
   return { ApPaterno, ApMaterno, Nombre: palabras.join(' ') };
@@ -75,7 +75,7 @@ export function corregirNombre(alumno: Alumno, escrito: NombreEscrito): Partial<
   return partes.every((parte) => enMayusculas(leido[parte]) === enMayusculas(alumno[parte])) ? {} : leido;
 }
 
-const enPalabras = (nombre: string) => normalizarTextoBusqueda(nombre).split(/\s+/);
+const enPalabras = (nombre: string) => normalizarTextoBusqueda(nombre).split(/[\s,]+/);
 
 /** Tells whether a list has nothing but words of the known name: many leave out accents, and some a surname. */
 export function esParteDeSuNombre(escrito: string, { Nombre_Completo }: Alumno): boolean {

@@ -13,7 +13,7 @@ export interface NombreEnPartes {
 export const apellidosPrimero = ({ ApPaterno, ApMaterno, Nombre }: NombreEnPartes): string =>
   [ApPaterno, ApMaterno, Nombre].filter(Boolean).join(' ');
 
-const enPalabras = (escrito: string): string[] => escrito.trim().split(/\s+/).filter(Boolean);
+const enPalabras = (escrito: string): string[] => escrito.split(/[\s,]+/).filter(Boolean);
 
 const esParticula = (palabra = ''): boolean =>
   /^(da|das|de|del|der|di|die|dd|el|la|las|le|les|los|mac|mc|van|von|y)$/i.test(palabra);

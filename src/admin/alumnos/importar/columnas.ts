@@ -19,7 +19,7 @@ export interface Columna {
   titulo?: string;
   /** Guardian whose it is, where the list has several with data of their own: "MADRE". */
   bloque?: string;
-  /** Joins a part of an address to the parts before it. */
+  /** Joins a part of an address or a name to the parts before it. */
   union?: string | undefined;
 }
 
@@ -30,7 +30,7 @@ const APELLIDOS: readonly CampoDeLista[] = ['ApPaterno', 'ApMaterno', 'Apellidos
 const NOMBRES: readonly CampoDeLista[] = ['Nombre_Completo', 'Nombre', ...APELLIDOS];
 
 const nombraAlTutor = ({ texto, bloque }: Titulo) =>
-  bloque !== '' || /tutor|emergencia/.test(normalizarEncabezado(texto));
+  bloque !== '' || parienteEn(texto) !== undefined || /emergencia/.test(normalizarEncabezado(texto));
 
 /** Tells whether a contact is the student's own, which the register doesn't keep: "Celular" beside "Teléfono del tutor". */
 const esDelAlumno = (titulos: readonly Titulo[], titulo: Titulo, campo: CampoDeLista): boolean =>

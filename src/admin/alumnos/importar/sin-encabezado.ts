@@ -7,17 +7,15 @@ export const FILAS_DE_MUESTRA = 50;
 
 export const textoEn = (fila: readonly unknown[], lugar: number): string => String(fila[lugar] ?? '').trim();
 
-const sonPalabras = (texto: string): boolean => /^\p{L}[\p{L}\p{M}\s.'’-]+$/u.test(texto);
+const sonPalabras = (texto: string): boolean => /^\p{L}[\p{L}\p{M}\s.,'’-]+$/u.test(texto);
 
 const esUnaPalabra = (texto: string): boolean => /^((de|del|la|las|los) )*\S+$/i.test(texto);
 
-/** Tells whether most of the rows that say anything in this column have words there, such as `esAsi` asks for. */
+/** Tells whether most rows have words in this column, such as `esAsi` asks for. */
 export function tienePalabras(filas: Celdas, lugar: number, esAsi: (texto: string) => boolean = () => true): boolean {
-  const dichos = filas
-    .slice(0, FILAS_DE_MUESTRA)
-    .map((fila) => textoEn(fila, lugar))
-    .filter(Boolean);
-  return dichos.filter((texto) => sonPalabras(texto) && esAsi(texto)).length > dichos.length / 2;
+  const muestra = filas.filter((fila) => fila.some((celda) => celda !== '')).slice(0, FILAS_DE_MUESTRA);
+  const textos = muestra.map((fila) => textoEn(fila, lugar));
+  return textos.filter((texto) => sonPalabras(texto) && esAsi(texto)).length > muestra.length / 2;
 }
 
 /** Number of columns under one merged heading: both surnames, or the whole name. */
