@@ -31,7 +31,7 @@ test('an official list is corrected, and enrolled once although the connection b
       'Matrícula',
       'Apellido paterno',
       'Apellido materno',
-      'Nombre(s)',
+      'Nombre del alumno',
       'CURP',
       'Sexo',
       'Nombre',
@@ -101,7 +101,13 @@ test('an official list is corrected, and enrolled once although the connection b
 
   expect(tienda.alumnos.size).toBe(antes + 3);
   const ana = tienda.alumnoConControl('00269001');
-  expect(ana).toMatchObject({ Id_Grado: '3', Id_Grupo: 'B', Id_Turno: 'MAT', Sexo: 'M' });
+  expect(ana).toMatchObject({
+    Id_Grado: '3',
+    Id_Grupo: 'B',
+    Id_Turno: 'MAT',
+    Sexo: 'M',
+    Nombre_Completo: 'Ana Peña Luna',
+  });
   expect(tienda.tutoresDe(ana?.Id_Alumnado ?? 0)).toMatchObject([{ Nombre: 'Rosa', Telefono: '5587654321' }]);
   expect(tienda.alumnoConControl('00269003')).toMatchObject({ Id_Grado: '1', Id_Grupo: 'C' });
   expect(tienda.tutoresDe(tienda.alumnoConControl('00269002')?.Id_Alumnado ?? 0)).toEqual([]);

@@ -61,6 +61,30 @@ test.each([
   }
 });
 
+test.each([
+  ['LUCÍA GUADALUPE OLVERA', 'OEXL120305MDFLXCA6', {}, ['Olvera', '', 'Lucía Guadalupe']],
+  ['MONTES DE OCA PAZ EMILIANO', 'MOPE120305HDFNZMA6', {}, ['Montes de Oca', 'Paz', 'Emiliano']],
+  [
+    'RUIZ CORTINES PAZ ANA',
+    'LOPE120305MDFPRVA6',
+    { ApPaterno: 'RUIZ CORTINES', ApMaterno: 'PAZ', Nombre: 'ANA' },
+    ['Ruiz Cortines', 'Paz', 'Ana'],
+  ],
+])(
+  '%s with the CURP %s and %j has the parts %j, also where they were wrong',
+  async (escrito, curp, enPartes, partes) => {
+    const { tienda, pedir } = await abrirControl();
+    const cuerpo = { ...nuevo, Nombre_Completo: escrito, curp, ...enPartes };
+    await pedir('POST', '/api/alumnos', cuerpo);
+    const alumno = tienda.alumnoConControl('A777');
+    const suyas = () => [alumno?.Apellido_Paterno, alumno?.Apellido_Materno, alumno?.Nombre];
+    expect(suyas()).toEqual(partes);
+    Object.assign(alumno ?? {}, { Apellido_Paterno: partes[2], Nombre: partes[0] });
+    await pedir('PUT', `/api/alumnos/${alumno?.Id_Alumnado}`, cuerpo);
+    expect(suyas()).toEqual(partes);
+  },
+);
+
 test('who was just enrolled has no past at the school, and comes in when the gate says so', async () => {
   const { tienda, pedir, docente } = await abrirControl();
   const [suya] = tienda.horariosDe(docente.cuenta.portal === 'profesor' ? docente.cuenta.persona.Id_Profesor : '');

@@ -68,6 +68,11 @@ export function leerDatos(tienda: Tienda, cuerpo: Record<string, unknown>): Dato
   return {
     Nro_de_Control,
     Nombre_Completo,
+    partes: {
+      Nombre: textoDe(cuerpo.Nombre),
+      ApPaterno: textoDe(cuerpo.ApPaterno),
+      ApMaterno: textoDe(cuerpo.ApMaterno),
+    },
     CURP,
     Sexo: cuerpo.Sexo === 'M' ? 'M' : 'H',
     Domicilio: textoDe(cuerpo.Domicilio),

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { leerArchivo } from '../../../src/admin/alumnos/importar/archivo';
 import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
+import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { hojaDelPadron } from '../../vistas/personal/hoja-padron';
 
@@ -61,9 +62,12 @@ test.each<[string, object, string]>([
   const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
   expect(rows).toMatchObject([{ _estado: estado, _existeEnBd: estado === 'EXISTENTE' }]);
   if (estado === 'EXISTENTE') return;
+  const esOtro = 'Nombre_Completo' in fila;
   expect(rows[0]._discrepancias).toContainEqual({
     ...{ campo: 'Nro_de_Control', tipo: 'CRITICA' },
-    mensaje: `El número de control ${Nro_de_Control} es de ${Nombre_Completo}.`,
+    mensaje: esOtro
+      ? `El número de control ${Nro_de_Control} es de ${Nombre_Completo}.`
+      : expect.stringMatching(`^${Nombre_Completo} .* con otra CURP .${CURP}.\\. .* en su ficha, en Alumnos`),
   });
   const respuesta = await pedir('POST', '/api/alumnos/importar', { alumnos, skipExisting: true });
   expect(respuesta).toMatchObject({ fallidos: 1, detalle: [{ success: false }] });
@@ -173,4 +177,43 @@ test('a list that is sent twice enrols nobody twice, and a refused row stops no 
   const sinOmitir = { alumnos: [ajena], skipExisting: false };
   expect(await pedir('POST', '/api/alumnos/importar', sinOmitir)).toMatchObject({ success: false });
   expect(alumna?.Nombre_Completo).toMatch(/SOFÍA/i);
+});
+
+test.each([
+  ['no surnames', ({ Nombre }) => Nombre],
+  ['one surname', ({ Apellido_Paterno, Nombre }) => `${Apellido_Paterno} ${Nombre}`],
+  ["the mother's name", () => 'ROSA QUIROZ TREJO'],
+] satisfies [string, (alumno: Alumno) => string][])(
+  'who is enrolled keeps the name where a list has %s, and gets back a lost one',
+  async (_, escribir) => {
+    const { tienda, pedir, inscrito } = await abrirControl();
+    const antes = structuredClone(inscrito);
+    const importar = (Nombre_Completo: string) =>
+      pedir('POST', '/api/alumnos/importar', {
+        alumnos: [{ Nro_de_Control: antes.Nro_de_Control, Nombre_Completo, curp: antes.CURP }],
+        skipExisting: false,
+      });
+    await importar(escribir(antes).toUpperCase());
+    expect(tienda.alumnos.get(antes.Id_Alumnado)).toEqual(antes);
+    Object.assign(inscrito, { Nombre_Completo: antes.Nombre, Apellido_Paterno: '', Apellido_Materno: '' });
+    await importar(antes.Nombre_Completo.toUpperCase());
+    expect(tienda.alumnos.get(antes.Id_Alumnado)).toEqual(antes);
+  },
+);
+
+test("a guardian's new telephone corrects the one record", async () => {
+  const { tienda, pedir } = await abrirControl();
+  const tutora = { NomTutor: 'ROSA ÁVILA DÍAZ', Tutor_Telefono: '5599990000' };
+  const importar = (cambios: object) =>
+    pedir('POST', '/api/alumnos/importar', {
+      alumnos: [{ ...nueva, ...clase, ...tutora, ...cambios }],
+      crearCuentasTutores: true,
+    });
+  await importar({});
+  const { Id_Alumnado = 0 } = tienda.alumnoConControl('00260001') ?? {};
+  const [antes] = structuredClone(tienda.tutoresDe(Id_Alumnado));
+  await importar({ NomTutor: 'ROSA ÁVILA', Tutor_Telefono: '5599991111' });
+  expect(tienda.tutoresDe(Id_Alumnado)).toEqual([{ ...antes, Telefono: '5599991111' }]);
+  await importar({ NomTutor: 'PEDRO NÚÑEZ', Tutor_Telefono: '5599992222' });
+  expect(tienda.tutoresDe(Id_Alumnado)).toHaveLength(2);
 });

@@ -1,3 +1,4 @@
+import { esDeLaCurp } from '../../../src/runtime/formato/nombre-segun-curp';
 import { contar } from '../../../src/runtime/formato/texto';
 import { leerListaRecibida } from '../../archivos-recibidos/alumnos';
 import type { Area } from '../../area';
@@ -9,9 +10,10 @@ import {
   type FilaDeLista,
   puedeTenerCuenta,
   tutorDeFila,
+  tutorEnLista,
 } from '../../tienda/personas/importacion';
-import { esSuNombreSinAcentos } from '../../tienda/personas/nombre-de-lista';
-import { corregir, inscribir, ponerTutorPrincipal, tutorConocido } from '../../tienda/personas/padron';
+import { esParteDeSuNombre } from '../../tienda/personas/nombre-de-lista';
+import { corregir, inscribir, ponerTutorPrincipal } from '../../tienda/personas/padron';
 import { exigir, filasDe, textoDe } from '../leer';
 import { leerDatos } from './alumnos';
 
@@ -25,20 +27,29 @@ export const importacion: Area = ({ ruta, tienda }) => {
     return analizarLista(tienda, lista);
   });
 
+  /** Tells whether a list's name is worse than the one that the school has: only a part of it, or not that of the CURP. */
+  const sabeMenos = ({ Nombre_Completo }: FilaDeLista, alumno: Alumno): boolean => {
+    const esSuyo = (nombre: string) => esDeLaCurp(nombre, alumno.CURP);
+    const escrito = textoDe(Nombre_Completo);
+    return esParteDeSuNombre(escrito, alumno) || (esSuyo(alumno.Nombre_Completo) && !esSuyo(escrito));
+  };
+
   /** Adds to a student's row what it leaves open: what a list doesn't have stays as the school has it. */
   const completar = (alumno: Alumno, fila: FilaDeLista): FilaDeLista => ({
     ...{ Nombre_Completo: alumno.Nombre_Completo, Sexo: alumno.Sexo, Domicilio: alumno.Domicilio },
     ...{ Id_Grado: alumno.Id_Grado, Id_Grupo: alumno.Id_Grupo, idTurno: alumno.Id_Turno },
     ...Object.fromEntries(Object.entries(fila).filter(([, valor]) => textoDe(valor))),
-    ...(esSuNombreSinAcentos(textoDe(fila.Nombre_Completo), alumno) && { Nombre_Completo: alumno.Nombre_Completo }),
+    ...(sabeMenos(fila, alumno) && { Nombre_Completo: alumno.Nombre_Completo, Nombre: '' }),
     ...{ Nro_de_Control: alumno.Nro_de_Control, curp: alumno.CURP },
   });
 
-  /** Sets a student's guardian. One whom the school knows keeps his name and telephone. */
+  /** Sets a student's guardian. One whom the school knows keeps his name, and his telephone unless he is the student's already. */
   function ponerTutor(alumno: Alumno, fila: FilaDeLista) {
     const escrito = tutorDeFila(fila);
-    const tutor = tutorConocido(tienda, escrito) ?? (puedeTenerCuenta(escrito) && escrito);
-    if (tutor) ponerTutorPrincipal(tienda, alumno, tutor, { parentesco: textoDe(fila.Parentesco) });
+    const conocido = tutorEnLista(tienda, escrito, alumno);
+    const tutor = conocido ?? (puedeTenerCuenta(escrito) && escrito);
+    const mostrado = tienda.tutoresDe(alumno.Id_Alumnado).find(({ Id }) => Id === conocido?.Id);
+    if (tutor) ponerTutorPrincipal(tienda, alumno, tutor, { parentesco: textoDe(fila.Parentesco), mostrado });
   }
 
   ruta('POST', '/api/alumnos/importar', 'personal:alumnos_agregar', ({ cuerpo }) => {

@@ -2,10 +2,10 @@
 import { esCurp, leerCurp } from '../../../src/runtime/formato/curp';
 import { leerSexo, sexoDeCurp } from '../../../src/runtime/formato/sexo';
 import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
-import { type Alumno, nombreDeTutor } from '../../modelo/tipos';
+import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { enPartes } from './cuentas';
-import { coincidencias, type DatosTutor, puedeLlamarse, quienVuelve, tutorConocido } from './padron';
+import { coincidencias, type DatosTutor, puedeLlamarse, quienVuelve, sonUno, tutorConocido } from './padron';
 
 /** A student's row in a list, by the names of its fields. */
 export type FilaDeLista = Record<string, unknown>;
@@ -31,9 +31,18 @@ export function tutorDeFila(fila: FilaDeLista): DatosTutor {
 export const puedeTenerCuenta = ({ Nombre, CURP, Email, Telefono }: DatosTutor): boolean =>
   Boolean(Nombre && (CURP || Email || Telefono)) && (!Telefono || esTelefono(Telefono));
 
-function buscarTutor(tienda: Tienda, fila: FilaDeLista) {
+/** Finds the guardian whom a row means. The student's own one is known by the name, too: then the telephone is new. */
+export function tutorEnLista(tienda: Tienda, escrito: DatosTutor, alumno?: Alumno): Tutor | undefined {
+  const suyos = alumno && escrito.Nombre ? tienda.tutoresDe(alumno.Id_Alumnado) : [];
+  const suyo = suyos.find((uno) => sonUno(uno, escrito));
+  const conocido = tutorConocido(tienda, escrito, suyo) ?? suyo;
+  const { Telefono } = escrito;
+  return conocido && conocido === suyo && esTelefono(Telefono) ? { ...conocido, Telefono } : conocido;
+}
+
+function buscarTutor(tienda: Tienda, fila: FilaDeLista, alumno?: Alumno) {
   const escrito = tutorDeFila(fila);
-  const conocido = tutorConocido(tienda, escrito);
+  const conocido = tutorEnLista(tienda, escrito, alumno);
   const { Nombre, ApPaterno, ApMaterno, CURP, Email, Telefono } = conocido ?? escrito;
   const nombreCompleto = nombreDeTutor({ Nombre, ApPaterno, ApMaterno });
   return {
@@ -141,7 +150,7 @@ export function analizarLista(tienda: Tienda, lista: FilaDeLista[]) {
       _discrepancias,
       _existeEnBd: conocido !== undefined,
       _razonExistencia: conocido ? deQuien.join(' ') : '',
-      _tutorInfo: buscarTutor(tienda, fila),
+      _tutorInfo: buscarTutor(tienda, fila, conocido),
     };
   });
   const en = (estado: string) => rows.filter(({ _estado }) => _estado === estado).length;

@@ -1,8 +1,10 @@
 // Reads names of forms and lists: there "Ana María de la Cruz Pérez" is "DE LA CRUZ PÉREZ ANA MARÍA".
 import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
+import { type NombreEnPartes, partirNombre } from '../../../src/runtime/formato/nombre-segun-curp';
 import type { Alumno, Tutor } from '../../modelo/tipos';
 
 type EnPartes = Pick<Alumno, 'Nombre' | 'Apellido_Paterno' | 'Apellido_Materno'>;
+type Nombrado = EnPartes & Pick<Alumno, 'Nombre_Completo'>;
 
 const esParticula = (palabra: string) => /^(de|del|la|las|los|y)$/i.test(palabra);
 
@@ -13,16 +15,15 @@ function conMinusculas(palabra: string): string {
   return esParticula(palabra) ? enMinusculas : enMinusculas.replace(/(^|[-'’])\p{L}/gu, (letra) => letra.toUpperCase());
 }
 
-const leerPalabras = (escrito: string) => escrito.trim().split(/\s+/).map(conMinusculas);
+const leerParte = (escrito: string) => escrito.trim().split(/\s+/).map(conMinusculas).join(' ');
 
 /** Guardians are called like everybody else, whichever form or list names them in capitals. */
 export function nombrarTutor<Datos extends Pick<Tutor, 'Nombre' | 'ApPaterno' | 'ApMaterno'>>(datos: Datos): Datos {
-  const leer = (parte: string) => leerPalabras(parte).join(' ');
   return {
     ...datos,
-    Nombre: leer(datos.Nombre),
-    ApPaterno: leer(datos.ApPaterno),
-    ApMaterno: leer(datos.ApMaterno),
+    Nombre: leerParte(datos.Nombre),
+    ApPaterno: leerParte(datos.ApPaterno),
+    ApMaterno: leerParte(datos.ApMaterno),
   };
 }
 
@@ -30,34 +31,54 @@ export function nombrarTutor<Datos extends Pick<Tutor, 'Nombre' | 'ApPaterno' | 
 const tomarApellido = (palabras: string[]) =>
   palabras.splice(0, palabras.findIndex((palabra) => !esParticula(palabra)) + 1).join(' ');
 
-function enPartes(escrito: string): EnPartes {
-  const palabras = leerPalabras(escrito);
-  const Apellido_Paterno = tomarApellido(palabras);
-  const Apellido_Materno = palabras.length > 1 ? tomarApellido(palabras) : '';
-  return { Apellido_Paterno, Apellido_Materno, Nombre: palabras.join(' ') };
+function partirPorParticulas(escrito: string): NombreEnPartes {
+  const palabras = escrito.trim().split(/[\s,]+/);
+  const ApPaterno = tomarApellido(palabras);
+  const ApMaterno = palabras.length > 1 ? tomarApellido(palabras) : '';
+  return { ApPaterno, ApMaterno, Nombre: palabras.join(' ') };
 }
 
 export const nombreDeAlumno = ({ Nombre, Apellido_Paterno, Apellido_Materno }: EnPartes): string =>
   [Nombre, Apellido_Paterno, Apellido_Materno].filter(Boolean).join(' ');
 
+/** A student's name as forms and lists send it: whole, and in its parts where they know them. */
+export interface NombreEscrito extends Pick<Alumno, 'Nombre_Completo' | 'CURP'> {
+  partes?: NombreEnPartes;
+}
+
 /** Reads a student's name, in its parts and as a whole. */
-export function leerNombreDeLista(escrito: string): EnPartes & Pick<Alumno, 'Nombre_Completo'> {
-  const partes = enPartes(escrito);
-  return { ...partes, Nombre_Completo: nombreDeAlumno(partes) };
+export function leerNombreDeLista({ Nombre_Completo, CURP, partes }: NombreEscrito): Nombrado {
+  const { Nombre, ApPaterno, ApMaterno } =
+    partirNombre({ nombre: Nombre_Completo, curp: CURP, partes }) ?? partirPorParticulas(Nombre_Completo);
+  const leidas = {
+    Nombre: leerParte(Nombre),
+    Apellido_Paterno: leerParte(ApPaterno),
+    Apellido_Materno: leerParte(ApMaterno),
+  };
+  return { ...leidas, Nombre_Completo: nombreDeAlumno(leidas) };
 }
 
 const enMayusculas = (escrito: string) => escrito.toUpperCase().trim().replace(/\s+/g, ' ');
 
-/** Gives the ways in which a name is written: in the order of forms and lists, and as other pages show it. */
-const escritosDe = ({ Apellido_Paterno, Apellido_Materno, Nombre, Nombre_Completo }: Alumno) =>
-  [[Apellido_Paterno, Apellido_Materno, Nombre].join(' '), Nombre_Completo].map(enMayusculas);
+/** Tells whether a form or a list has the name as it is, surnames first or last. */
+const esElMismoNombre = (escrito: string, { Apellido_Paterno, Apellido_Materno, Nombre, Nombre_Completo }: Alumno) =>
+  [[Apellido_Paterno, Apellido_Materno, Nombre].join(' '), Nombre_Completo]
+    .map(enMayusculas)
+    .includes(enMayusculas(escrito));
 
-/** Tells whether a form or a list has the name as it is. */
-export const esElMismoNombre = (escrito: string, alumno: Alumno): boolean =>
-  escritosDe(alumno).includes(enMayusculas(escrito));
+/** Gives what a form or a list corrects of a student's name: nothing where only its capitals are others. */
+export function corregirNombre(alumno: Alumno, escrito: NombreEscrito): Partial<Nombrado> {
+  const { Nombre, Apellido_Paterno: ApPaterno, Apellido_Materno: ApMaterno } = alumno;
+  const sigue = !escrito.partes?.Nombre && esElMismoNombre(escrito.Nombre_Completo, alumno);
+  const leido = leerNombreDeLista(sigue ? { ...escrito, partes: { Nombre, ApPaterno, ApMaterno } } : escrito);
+  const partes = ['Nombre', 'Apellido_Paterno', 'Apellido_Materno'] as const;
+  return partes.every((parte) => enMayusculas(leido[parte]) === enMayusculas(alumno[parte])) ? {} : leido;
+}
 
-/** Tells whether a list has the name as it is, but for its accents: many are written without. */
-export const esSuNombreSinAcentos = (escrito: string, alumno: Alumno): boolean =>
-  escritosDe(alumno)
-    .map(normalizarTextoBusqueda)
-    .includes(normalizarTextoBusqueda(enMayusculas(escrito)));
+const enPalabras = (nombre: string) => normalizarTextoBusqueda(nombre).split(/[\s,]+/);
+
+/** Tells whether a list has nothing but words of the known name: many leave out accents, and some a surname. */
+export function esParteDeSuNombre(escrito: string, { Nombre_Completo }: Alumno): boolean {
+  const suyas = enPalabras(Nombre_Completo);
+  return enPalabras(escrito).every((una) => suyas.includes(una) && suyas.splice(suyas.indexOf(una), 1));
+}

@@ -1,4 +1,5 @@
 // The school's register: who is enrolled, in which class, and who answers for them.
+import { esCurp } from '../../../src/runtime/formato/curp';
 import {
   difierenEnUnaLetra,
   type PersonaEscrita,
@@ -10,24 +11,27 @@ import { dia, hora } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { mismaClase, type Tienda } from '../tienda';
 import { abrirCuenta, cambiarCurp, corregirPersona, reabrirCuenta } from './cuentas';
-import { esElMismoNombre, leerNombreDeLista, nombrarTutor } from './nombre-de-lista';
+import { corregirNombre, leerNombreDeLista, type NombreEscrito, nombrarTutor } from './nombre-de-lista';
 
-export type DatosAlumno = Pick<Alumno, 'Nro_de_Control' | 'Nombre_Completo' | 'CURP' | 'Sexo' | 'Domicilio'> & Clase;
+export type DatosAlumno = Pick<Alumno, 'Nro_de_Control' | 'Sexo' | 'Domicilio'> & NombreEscrito & Clase;
 
 export type DatosTutor = Omit<Tutor, 'Id' | 'Activo'>;
 
+type Claves = Pick<Alumno, 'Nro_de_Control' | 'CURP' | 'Nombre_Completo'>;
+
+/** Says whose control number it is. Where the name is the same, too, it is that student with a corrected CURP. */
+const deQuienEsElNumero = (dueno: Alumno, { Nro_de_Control, CURP, Nombre_Completo }: Claves): string =>
+  esCurp(CURP) && CURP !== dueno.CURP && puedeLlamarse(dueno, Nombre_Completo)
+    ? `${dueno.Nombre_Completo} tiene este número de control con otra CURP (${dueno.CURP}). Si cambió, corrígela en su ficha, en Alumnos.`
+    : `El número de control ${Nro_de_Control} es de ${dueno.Nombre_Completo}.`;
+
 /** Tells whose number or CURP it is already, one line each. */
-export function coincidencias(
-  tienda: Tienda,
-  { Nro_de_Control, CURP }: Pick<Alumno, 'Nro_de_Control' | 'CURP'>,
-  propio?: Alumno,
-) {
+export function coincidencias(tienda: Tienda, claves: Claves, propio?: Alumno) {
+  const { Nro_de_Control, CURP } = claves;
   return [...tienda.alumnos.values()]
     .filter((otro) => otro !== propio)
     .flatMap((otro) => [
-      ...(otro.Nro_de_Control === Nro_de_Control
-        ? [`El número de control ${Nro_de_Control} es de ${otro.Nombre_Completo}.`]
-        : []),
+      ...(otro.Nro_de_Control === Nro_de_Control ? [deQuienEsElNumero(otro, claves)] : []),
       ...(CURP && otro.CURP === CURP ? [`La CURP ${CURP} es de ${otro.Nombre_Completo}.`] : []),
     ]);
 }
@@ -38,8 +42,8 @@ function exigirUnico(tienda: Tienda, datos: DatosAlumno, propio?: Alumno) {
 }
 
 /** Tells whether a form or a list may mean this student by that name, surnames first or last. */
-export const puedeLlamarse = ({ Nombre_Completo }: Alumno, escrito: string): boolean =>
-  [escrito, leerNombreDeLista(escrito).Nombre_Completo].some((nombre) =>
+export const puedeLlamarse = ({ Nombre_Completo, CURP }: Alumno, escrito: string): boolean =>
+  [escrito, leerNombreDeLista({ Nombre_Completo: escrito, CURP }).Nombre_Completo].some((nombre) =>
     puedenSerUno({ nombre }, { nombre: Nombre_Completo }),
   );
 
@@ -47,10 +51,7 @@ export const puedeLlamarse = ({ Nombre_Completo }: Alumno, escrito: string): boo
  * Finds who was taken off the lists, by mistake or for a while. Of number, CURP and name, one may have been mistyped. Where only
  * the CURP is the same, it is a brother's.
  */
-export const quienVuelve = (
-  tienda: Tienda,
-  { Nro_de_Control, CURP, Nombre_Completo }: Pick<Alumno, 'Nro_de_Control' | 'CURP' | 'Nombre_Completo'>,
-): Alumno | undefined =>
+export const quienVuelve = (tienda: Tienda, { Nro_de_Control, CURP, Nombre_Completo }: Claves): Alumno | undefined =>
   [...tienda.alumnos.values()].find((uno) => {
     if (uno.Estado_Alu === 'Activo' || !CURP || !difierenEnUnaLetra(uno.CURP, CURP)) return false;
     const iguales = [uno.Nro_de_Control === Nro_de_Control, uno.CURP === CURP, puedeLlamarse(uno, Nombre_Completo)];
@@ -90,9 +91,10 @@ export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
   }
   exigirUnico(tienda, datos);
   const Id_Alumnado = tienda.nuevoId();
+  const { partes, ...escrito } = datos;
   const alumno: Alumno = {
-    ...datos,
-    ...leerNombreDeLista(datos.Nombre_Completo),
+    ...escrito,
+    ...leerNombreDeLista({ ...escrito, partes }),
     Id_Alumnado,
     Correo_Alu: '',
     Telefono_Alu: '',
@@ -112,12 +114,9 @@ export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
  */
 export function corregir(tienda: Tienda, alumno: Alumno, datos: DatosAlumno): void {
   exigirUnico(tienda, { ...datos, Nro_de_Control: alumno.Nro_de_Control }, alumno);
-  const { Nombre_Completo, CURP, Sexo, Domicilio, Id_Grado, Id_Grupo, Id_Turno } = datos;
+  const { CURP, Sexo, Domicilio, Id_Grado, Id_Grupo, Id_Turno } = datos;
   cambiarCurp(tienda, alumno, CURP);
-  corregirPersona(tienda, alumno, {
-    ...{ CURP, Sexo, Domicilio },
-    ...(!esElMismoNombre(Nombre_Completo, alumno) && leerNombreDeLista(Nombre_Completo)),
-  });
+  corregirPersona(tienda, alumno, { ...{ CURP, Sexo, Domicilio }, ...corregirNombre(alumno, datos) });
   if (!mismaClase(alumno, datos)) asignarClase(tienda, alumno, { Id_Grado, Id_Grupo, Id_Turno });
 }
 

@@ -117,6 +117,65 @@ test.each<[string, unknown[][], object[]]>([
   expect(alumnos).toHaveLength(esperadas.length);
 });
 
+const LUIS = { Nombre_Completo: 'NAVA SOTO LUIS', curp: 'NASL110514HDFVTSA1' };
+
+test.each<[string, unknown[], unknown[], object, string[]]>([
+  ['one heading over the whole name', ['Nombre del alumno', '', ''], ['NAVA', 'SOTO', 'LUIS'], {}, []],
+  ['one heading over the surnames', ['Apellidos', '', 'Nombre(s)'], ['NAVA', 'SOTO', 'LUIS'], {}, []],
+  ...[
+    ['Apellido paterno', 'Apellido materno', 'Nombre del alumno'],
+    ['1er. Apellido', '2do. Apellido', 'Alumno'],
+    ['Ap. Pat.', 'Ap. Mat.', 'Nombre'],
+    ['Apellido paterno del alumno', 'Apellido materno del alumno', 'Nombre(s) del alumno'],
+  ].map((titulos): [string, unknown[], unknown[], object, string[]] => [
+    titulos.join(),
+    titulos,
+    ['NAVA', 'SOTO', 'LUIS'],
+    { ApPaterno: 'NAVA', ApMaterno: 'SOTO', Nombre: 'LUIS' },
+    [],
+  ]),
+  ['headings of its own', ['Familia 1', 'Familia 2', 'De pila'], ['NAVA', 'SOTO', 'LUIS'], {}, []],
+  [
+    'the name of the mother, who answers',
+    ['Nombre completo', 'Teléfono', 'Nombre completo del alumno'],
+    ['ROSA SOTO DÍAZ', '5512345678', 'NAVA SOTO LUIS'],
+    {},
+    ['Nombre completo'],
+  ],
+  ['a remark without a heading', ['Nombre del alumno', ''], ['NAVA SOTO LUIS', 'REPITE'], {}, ['C (sin título)']],
+])('the whole name is read under %s', async (_, titulos, celdas, partes, sinLeer) => {
+  const lista = [
+    ['Matrícula', ...titulos, 'CURP'],
+    ['A1', ...celdas, LUIS.curp],
+  ];
+  const { documento, sinLeer: quedaron } = await leerArchivo(libro({ Lista: lista }));
+  expect(documento).toMatchObject({ alumnos: [{ ...LUIS, ...partes }] });
+  expect(quedaron.columnas).toEqual(sinLeer);
+});
+
+test.each([
+  [['Nombre de la madre', 'Nombre del padre', 'Teléfono de la madre', 'Teléfono del padre'], ['551', '552'], 'ROSA'],
+  [['Mamá', 'Papá', 'Celular mamá', 'WhatsApp papá'], ['', '552'], 'PEDRO'],
+  [['Padre', 'Madre', 'Tel. de la madre'], ['552'], 'PEDRO'],
+  [['Tutor', 'Madre', 'Correo de la mamá', 'Teléfono del tutor'], ['', '551'], 'ROSA'],
+])('under %j with %j the guardian is %s, who has a telephone', async (titulos, datos, NomTutor) => {
+  const lista = [
+    ['CURP', 'Nombre', ...titulos],
+    [LUIS.curp, LUIS.Nombre_Completo, 'ROSA', 'PEDRO', ...datos],
+  ];
+  const Tutor_Telefono = datos.find(Boolean);
+  expect(await leerAlumnos(libro({ Lista: lista }))).toMatchObject([{ NomTutor, Tutor_Telefono }]);
+});
+
+test("the group's tutor above the headings is nobody's guardian", async () => {
+  const lista = [
+    ['GRADO', '1', 'GRUPO', 'TUTOR', 'MTRA. ROSA SOTO'],
+    ['Matrícula', 'Paterno', 'Materno', 'Nombre', 'CURP'],
+    ['A1', 'NAVA', 'SOTO', 'LUIS', LUIS.curp],
+  ];
+  expect(await leerAlumnos(libro({ Lista: lista }))).toMatchObject([LUIS]);
+});
+
 const enWindows = (texto: string) => Uint8Array.from(texto, (letra) => letra.charCodeAt(0));
 const enPares = (texto: string) =>
   new Uint8Array(Uint16Array.from(`\ufeff${texto}`, (letra) => letra.charCodeAt(0)).buffer);
@@ -182,10 +241,13 @@ const ANA = ['A1', 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1'];
 test.each<[string, unknown[][], object, string[]]>([
   [
     'the father before the mother, each with his own data',
-    [...ENCABEZADO_DOBLE, [...ANA, 17, 'PEDRO PEÑA', '', '', 'ROSA LUNA', 'LUDR800101MDFNZS05', '5587654321']],
+    [
+      ...ENCABEZADO_DOBLE,
+      [...ANA, 17, 'PEDRO PEÑA', '', '5511112222', 'ROSA LUNA', 'LUDR800101MDFNZS05', '5587654321'],
+    ],
     {
       ...{ Nro_de_Control: 'A1', Nombre_Completo: ANA[1], curp: ANA[2] },
-      ...{ NomTutor: 'PEDRO PEÑA', Tutor_CURP: '', Tutor_Telefono: '' },
+      ...{ NomTutor: 'PEDRO PEÑA', Tutor_CURP: '', Tutor_Telefono: '5511112222' },
     },
     ['Folio', 'Nombre', 'CURP', 'Teléfono'],
   ],

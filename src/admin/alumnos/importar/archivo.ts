@@ -2,7 +2,8 @@ import type { CellObject, WorkSheet } from '@e965/xlsx';
 import { comoDataUrl, decodificar } from '../../../runtime/archivos';
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import type { AlumnoDeLista, Documento } from '../../comun/datos/importacion';
-import { type Columnas, leerColumnas } from './columnas';
+import { type Columnas, columnasSinLeer, leerColumnas } from './columnas';
+import { conSuNombre } from './columnas-del-nombre';
 import { estaDeBaja } from './de-baja';
 import { columnasDeMas, leerFilas } from './filas';
 import { deducirColumnas } from './inferencia';
@@ -93,9 +94,11 @@ const laMasLlena = (hojas: readonly HojaDelLibro[]) =>
 
 function hallarColumnas(filas: Celdas): { columnas: Columnas; desde: number; sinLeer: string[] } | undefined {
   const { lugar, aciertos } = hallarEncabezado(filas);
-  if (aciertos >= 2) return { ...leerColumnas(filas, lugar), desde: lugar + 1 };
-  const deducidas = deducirColumnas(filas);
-  return deducidas && { ...deducidas, sinLeer: [] };
+  const hayEncabezado = aciertos >= 2;
+  const halladas = hayEncabezado ? { columnas: leerColumnas(filas, lugar), desde: lugar + 1 } : deducirColumnas(filas);
+  if (!halladas) return undefined;
+  const columnas = conSuNombre(filas, halladas);
+  return { columnas, desde: halladas.desde, sinLeer: hayEncabezado ? columnasSinLeer(filas, lugar, columnas) : [] };
 }
 
 function tieneAlumnos(filas: Celdas): boolean {

@@ -1,7 +1,16 @@
 // Finds out what the columns of a list hold, and whose it is.
 import type { CampoDeLista } from '../../comun/datos/importacion';
-import { campoDe, esDeTutor, NOMBRES_DE_TUTOR, normalizarEncabezado, quienDe } from './encabezados';
-import { type Celdas, type Titulo, titulosEn } from './titulos';
+import {
+  campoDe,
+  campoDelTutor,
+  esDeTutor,
+  NOMBRES_DE_TUTOR,
+  nombraAlAlumno,
+  normalizarEncabezado,
+  quienDe,
+} from './encabezados';
+import { sigueElNombre, tienePalabras } from './sin-encabezado';
+import { type Celdas, parienteEn, type Titulo, titulosEn } from './titulos';
 
 /** Column that is read. */
 export interface Columna {
@@ -10,7 +19,7 @@ export interface Columna {
   titulo?: string;
   /** Guardian whose it is, where the list has several with data of their own: "MADRE". */
   bloque?: string;
-  /** Joins a part of an address to the parts before it. */
+  /** Joins a part of an address or a name to the parts before it. */
   union?: string | undefined;
 }
 
@@ -20,18 +29,8 @@ export type Columnas = readonly Columna[];
 const APELLIDOS: readonly CampoDeLista[] = ['ApPaterno', 'ApMaterno', 'Apellidos_Juntos'];
 const NOMBRES: readonly CampoDeLista[] = ['Nombre_Completo', 'Nombre', ...APELLIDOS];
 
-/** What a heading means below a guardian's: "CURP" is that one's own. */
-const DEL_TUTOR: Partial<Record<CampoDeLista, CampoDeLista>> = {
-  Nombre_Completo: 'NomTutor',
-  Nombre: 'Tutor_Nombre',
-  ApPaterno: 'Tutor_ApPaterno',
-  ApMaterno: 'Tutor_ApMaterno',
-  Apellidos_Juntos: 'Tutor_ApPaterno',
-  curp: 'Tutor_CURP',
-};
-
 const nombraAlTutor = ({ texto, bloque }: Titulo) =>
-  bloque !== '' || /tutor|emergencia/.test(normalizarEncabezado(texto));
+  bloque !== '' || parienteEn(texto) !== undefined || /emergencia/.test(normalizarEncabezado(texto));
 
 /** Tells whether a contact is the student's own, which the register doesn't keep: "Celular" beside "Teléfono del tutor". */
 const esDelAlumno = (titulos: readonly Titulo[], titulo: Titulo, campo: CampoDeLista): boolean =>
@@ -50,7 +49,7 @@ function campoDeColumna(titulos: readonly Titulo[], titulo: Titulo): CampoDeList
   const suyo = hay(APELLIDOS) && normalizarEncabezado(texto) === 'nombre' ? 'Nombre' : campo;
   if (!bloque) return suyo;
   const esAparte = suyo === 'Domicilio' && titulos.some((otro) => !otro.bloque && campoDe(otro.texto) === suyo);
-  return suyo === 'Sexo' || esAparte ? undefined : (DEL_TUTOR[suyo] ?? suyo);
+  return suyo === 'Sexo' || esAparte ? undefined : (campoDelTutor(suyo) ?? suyo);
 }
 
 const NUMERO_DE_CASA = /^(n|no|num|numero)?( ?(ext|exterior|int|interior))?$/;
@@ -58,15 +57,20 @@ const PARTE_DE_DOMICILIO =
   /^(calle( y (no|num|numero))?|colonia|c p|cp|codigo postal|localidad|municipio|alcaldia|ciudad)$/;
 
 /** Tells how a column goes on with the address that the column before it has begun. */
-function unionCon(anterior: Columna | undefined, texto: string): string | undefined {
-  const titulo = normalizarEncabezado(texto);
+function unionDeDomicilio(anterior: Columna | undefined, titulo: string): string | undefined {
   if (anterior?.campo !== 'Domicilio' || !titulo) return undefined;
   if (NUMERO_DE_CASA.test(titulo)) return ' ';
   return PARTE_DE_DOMICILIO.test(titulo) ? ', ' : undefined;
 }
 
-/** Headings that leave no doubt. Beside "Matrícula", a "Folio" or an "ID" is another number. */
-const SIN_DUDA = /control|matricula|tutor|responsable/;
+/**
+ * Tells whether a heading leaves no doubt. Beside "Matrícula", a "Folio" or an "ID" is another number, and beside "Nombre del
+ * alumno" a "Nombre" is that of whoever answers.
+ */
+const sinDuda = ({ campo, titulo }: Columna): boolean =>
+  campo === 'Nro_de_Control' || esDeTutor(campo)
+    ? /control|matricula|tutor|responsable/.test(normalizarEncabezado(titulo))
+    : nombraAlAlumno(titulo);
 
 /** Fields of which a list may have several: where the first column is empty, the next one says it. */
 const SE_COMPLETAN: readonly CampoDeLista[] = [...NOMBRES_DE_TUTOR, 'Tutor_Telefono', 'Tutor_Email'];
@@ -74,33 +78,43 @@ const SE_COMPLETAN: readonly CampoDeLista[] = [...NOMBRES_DE_TUTOR, 'Tutor_Telef
 /** Headings of the column that only counts a list's lines. */
 const NUMERACION = /^(no|num|numero|n p|no de lista|num de lista|numero de lista)?$/;
 
+const ABECEDARIO = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
+
+/** Names a column as spreadsheets do: A, B, AA. */
+const letraDe = (columna: number): string =>
+  (columna < ABECEDARIO.length ? '' : letraDe(Math.floor(columna / ABECEDARIO.length) - 1)) +
+  ABECEDARIO[columna % ABECEDARIO.length];
+
 /** Writes a heading together with the one above it, where that one tells whose it is. */
 export const nombrarColumna = (titulo = '', bloque = ''): string =>
-  bloque && bloque !== titulo ? `${titulo} (${bloque})` : titulo;
+  bloque && !parienteEn(titulo) ? `${titulo} (${bloque})` : titulo;
 
-/** Reads the columns off the headings of a row. `sinLeer` names those that stay out. */
-export function leerColumnas(filas: Celdas, lugar: number): { columnas: Columnas; sinLeer: string[] } {
+/** Reads the columns off the headings of a row. */
+export function leerColumnas(filas: Celdas, lugar: number): Columnas {
   const titulos = titulosEn(filas, lugar);
   const halladas: Columna[] = [];
   for (const [columna, titulo] of titulos.entries()) {
     const { texto, bloque } = titulo;
     const anterior = halladas.findLast((una) => una.lugar === columna - 1);
-    const union = unionCon(anterior, texto);
-    const campo = union === undefined ? campoDeColumna(titulos, titulo) : 'Domicilio';
+    const escrito = normalizarEncabezado(texto);
+    const sigue = !escrito && sigueElNombre(filas.slice(lugar + 1), columna, halladas);
+    const union = sigue ? ' ' : unionDeDomicilio(anterior, escrito);
+    const campo = union === undefined ? campoDeColumna(titulos, titulo) : anterior?.campo;
     if (campo) halladas.push({ lugar: columna, campo, titulo: texto, bloque: esDeTutor(campo) ? bloque : '', union });
   }
-  const dudosa = ({ titulo }: Columna) => (SIN_DUDA.test(normalizarEncabezado(titulo)) ? 0 : 1);
-  const porPeso = [...halladas].sort((una, otra) => dudosa(una) - dudosa(otra));
-  const columnas = porPeso.filter(
+  const porPeso = [...halladas].sort((una, otra) => Number(sinDuda(otra)) - Number(sinDuda(una)));
+  return porPeso.filter(
     ({ campo, bloque, union }, puesto) =>
       union !== undefined ||
       SE_COMPLETAN.includes(campo) ||
       !porPeso.slice(0, puesto).some((otra) => otra.campo === campo && otra.bloque === bloque),
   );
-  const sinLeer = titulos.flatMap(({ texto, bloque }, columna) =>
-    columnas.some((una) => una.lugar === columna) || NUMERACION.test(normalizarEncabezado(texto))
-      ? []
-      : [nombrarColumna(texto, campoDe(texto) && bloque)],
-  );
-  return { columnas, sinLeer };
 }
+
+/** Names the columns that stay out. One without a heading is named by its letter where it has words. */
+export const columnasSinLeer = (filas: Celdas, lugar: number, columnas: Columnas): string[] =>
+  titulosEn(filas, lugar).flatMap(({ texto, bloque }, columna) => {
+    if (columnas.some((una) => una.lugar === columna)) return [];
+    if (!texto && tienePalabras(filas.slice(lugar + 1), columna)) return [`${letraDe(columna)} (sin título)`];
+    return NUMERACION.test(normalizarEncabezado(texto)) ? [] : [nombrarColumna(texto, campoDe(texto) && bloque)];
+  });

@@ -3,8 +3,10 @@ import { mostrar } from '../../../runtime/elementos';
 import { pedirCatalogo } from '../../comun/catalogos';
 import { analizarLista, type Documento, type Fila, type Informe } from '../../comun/datos/importacion';
 import { type ClasesDelPlantel, hayClasesPorElegir } from './clase-escrita';
+import { compararNombres } from './nombre-y-curp';
 import { hayNumerosSinCifras } from './numero-sin-cifras';
 import { recontar } from './revision';
+import { quitarTelefonosComunes } from './telefono-comun';
 
 export async function pedirClases(): Promise<ClasesDelPlantel> {
   const [Id_Grado, Id_Grupo, idTurno] = await Promise.all([
@@ -49,9 +51,11 @@ export async function analizar(): Promise<Fila[]> {
       pedirClases().catch(() => undefined), // the server refuses what it doesn't know
     ]);
     esta.plantel = plantel;
-    const sinCifras = hayNumerosSinCifras(informe.filas);
-    const sinClase = plantel && hayClasesPorElegir(informe.filas, plantel);
-    if (sinCifras || sinClase) recontar(informe);
+    compararNombres(informe.filas);
+    quitarTelefonosComunes(informe.filas);
+    hayNumerosSinCifras(informe.filas);
+    if (plantel) hayClasesPorElegir(informe.filas, plantel);
+    recontar(informe);
     esta.informe = informe;
     return informe.filas;
   } catch (error) {

@@ -12,10 +12,16 @@ const SINONIMOS: Record<CampoDeLista, string[]> = {
     ...['nombre completo', 'nombre', 'alumno', 'alumnos', 'estudiante', 'estudiantes', 'nombre del alumno'],
     ...['nombre alumno', 'alumnado', 'apellidos y nombres', 'nombre y apellidos'],
   ],
-  ApPaterno: ['primer apellido', 'apellido paterno', 'ap paterno', 'paterno'],
-  ApMaterno: ['segundo apellido', 'apellido materno', 'ap materno', 'materno'],
+  ApPaterno: [
+    ...['primer apellido', '1er apellido', '1 apellido', 'apellido 1', 'apellido paterno', 'apellido p', 'ap paterno'],
+    ...['ap pat', 'a paterno', 'paterno'],
+  ],
+  ApMaterno: [
+    ...['segundo apellido', '2do apellido', '2 apellido', 'apellido 2', 'apellido materno', 'apellido m', 'ap materno'],
+    ...['ap mat', 'a materno', 'materno'],
+  ],
   Nombre: ['nombres', 'nombre s', 'nombre de pila'],
-  Apellidos_Juntos: ['apellidos'],
+  Apellidos_Juntos: ['apellidos', 'apellido s', 'apellido'],
   curp: ['curp', 'clave curp', 'curp alumno', 'curp del alumno', 'c u r p'],
   Sexo: ['sexo', 'genero', 'sex', 'biologico', 'h m'],
   Domicilio: [
@@ -42,7 +48,8 @@ const SINONIMOS: Record<CampoDeLista, string[]> = {
   Tutor_Telefono: [
     ...['tutor telefono', 'telefono tutor', 'telefono del tutor', 'tel tutor', 'tel del tutor', 'celular tutor'],
     ...['celular del tutor', 'cel tutor', 'whatsapp tutor', 'telefono de emergencia', 'tel emergencia'],
-    ...['contacto emergencia', 'telefono celular', 'celular', 'telefono', 'tel'],
+    ...['contacto emergencia', 'telefono celular', 'numero de telefono', 'numero de celular', 'numero telefonico'],
+    ...['telefono de contacto', 'celular', 'cel', 'telefono', 'tel', 'whatsapp'],
   ],
 };
 
@@ -61,10 +68,41 @@ export const normalizarEncabezado = (valor: unknown): string =>
 /** Words before what is a number by itself: "No. de control", "N° matrícula". "No. de alumno" counts the lines. */
 const NUMERO_DE = /^(no|n|num|numero|nro) (de )?/;
 
+export const NOMBRES_DE_TUTOR: readonly CampoDeLista[] = ['NomTutor', 'Tutor_Nombre'];
+
+export const esDeTutor = (campo: CampoDeLista): boolean => /Tutor|Parentesco/.test(campo);
+
+/** What a guardian's heading means: "CURP" is that one's own. */
+const DEL_TUTOR: Partial<Record<CampoDeLista, CampoDeLista>> = {
+  Nombre_Completo: 'NomTutor',
+  Nombre: 'Tutor_Nombre',
+  ApPaterno: 'Tutor_ApPaterno',
+  ApMaterno: 'Tutor_ApMaterno',
+  Apellidos_Juntos: 'Tutor_ApPaterno',
+  curp: 'Tutor_CURP',
+};
+
+/** Gives the field of the guardian that a heading means where it is a guardian's; none where only students have such. */
+export const campoDelTutor = (campo: CampoDeLista): CampoDeLista | undefined =>
+  DEL_TUTOR[campo] ?? (esDeTutor(campo) ? campo : undefined);
+
+/** Ends of headings that say whose a column is: "Celular de la mamá", "Apellido paterno del alumno(a)". */
+const DE_SU_TUTOR = /( del?| la| el| los| su)* (padres?|madres?|papa|mama|tutor|tutora|responsable)( .*)?$/;
+const DE_SU_ALUMNO = /( del?| la| el| los| su)* (alumn[oa]s?|estudiantes?|hij[oa]s?)( o)?( as?| hija| alumna)?$/;
+
+/** Tells whether a heading names the student: whoever answers a form has a name there, too. */
+export const nombraAlAlumno = (celda: unknown): boolean => DE_SU_ALUMNO.test(` ${normalizarEncabezado(celda)}`);
+
 export function campoDe(celda: unknown): CampoDeLista | undefined {
   const escrito = normalizarEncabezado(celda);
   const sinNumero = CAMPO_POR_NOMBRE.get(escrito.replace(NUMERO_DE, ''));
-  return CAMPO_POR_NOMBRE.get(escrito) ?? (sinNumero === 'Nro_de_Control' ? sinNumero : undefined);
+  const campo = CAMPO_POR_NOMBRE.get(escrito) ?? (sinNumero === 'Nro_de_Control' ? sinNumero : undefined);
+  if (campo) return campo;
+  const deTutor = DE_SU_TUTOR.test(escrito);
+  const sinDueno = escrito.replace(deTutor ? DE_SU_TUTOR : DE_SU_ALUMNO, '');
+  const suyo = sinDueno === escrito ? undefined : campoDe(sinDueno);
+  if (deTutor) return suyo && campoDelTutor(suyo);
+  return suyo && esDeTutor(suyo) ? undefined : suyo; // the register keeps no telephone of the student's own
 }
 
 /** Tells whose names stand under a heading in a school's own words: "Nombre del alumno(a)", "Nombre del padre o tutor". */
@@ -74,7 +112,3 @@ export function quienDe(celda: unknown): 'NomTutor' | 'Nombre_Completo' | undefi
   if (/tutor|padre|madre/.test(escrito)) return 'NomTutor';
   return /alumn|estudiante|apellido|completo/.test(escrito) ? 'Nombre_Completo' : undefined;
 }
-
-export const NOMBRES_DE_TUTOR: readonly CampoDeLista[] = ['NomTutor', 'Tutor_Nombre'];
-
-export const esDeTutor = (campo: CampoDeLista): boolean => /Tutor|Parentesco/.test(campo);

@@ -1,4 +1,4 @@
-import type { AlumnoDeLista, DatosDeLista } from '../../comun/datos/importacion';
+import type { AlumnoDeLista, CampoDeLista, DatosDeLista } from '../../comun/datos/importacion';
 import { type Columna, type Columnas, nombrarColumna } from './columnas';
 import { NOMBRES_DE_TUTOR, normalizarEncabezado } from './encabezados';
 import type { Celdas } from './titulos';
@@ -9,10 +9,22 @@ const leerCelda = (celda: unknown) =>
     .normalize()
     .trim();
 
-/** Reads a row's known columns. Of several guardians the first one who is named there is taken, with his own data alone. */
+/** What a guardian can sign in with. */
+const PARA_ENTRAR: readonly CampoDeLista[] = ['Tutor_Telefono', 'Tutor_Email', 'Tutor_CURP'];
+
+/** Chooses among the guardians who are named in a row: the first one who can have an account, or else the first. */
+function elegirTutor(fila: readonly unknown[], columnas: Columnas): string | undefined {
+  const dichas = columnas.filter(({ bloque, lugar }) => bloque && leerCelda(fila[lugar]));
+  const tiene = (campos: readonly CampoDeLista[], suyo?: string) =>
+    dichas.some(({ campo, bloque }) => bloque === suyo && campos.includes(campo));
+  const localizable = dichas.find(({ bloque }) => tiene(NOMBRES_DE_TUTOR, bloque) && tiene(PARA_ENTRAR, bloque));
+  return (localizable ?? dichas[0])?.bloque;
+}
+
+/** Reads a row's known columns. Of several guardians one is taken, with his own data alone. */
 function leerCeldas(fila: readonly unknown[], columnas: Columnas): DatosDeLista {
   const datos: DatosDeLista = {};
-  const { bloque } = columnas.find((una) => una.bloque && leerCelda(fila[una.lugar])) ?? {};
+  const bloque = elegirTutor(fila, columnas);
   for (const { lugar, campo, union, ...columna } of columnas) {
     const esDeOtro = columna.bloque && columna.bloque !== bloque;
     const yaTieneNombre = NOMBRES_DE_TUTOR.includes(campo) && NOMBRES_DE_TUTOR.some((uno) => datos[uno]);
@@ -26,10 +38,19 @@ function leerCeldas(fila: readonly unknown[], columnas: Columnas): DatosDeLista 
 const apellidosDe = ({ Apellidos_Juntos, ApPaterno, ApMaterno }: DatosDeLista) =>
   Apellidos_Juntos || [ApPaterno, ApMaterno].filter(Boolean).join(' ');
 
-/** Tells whether the column of the names repeats the surnames, as some lists do. */
+/** Gives what stands beside the surnames: the given name, whatever its heading, or in some lists all of the name. */
+const nombreDe = ({ Nombre, Nombre_Completo }: DatosDeLista) => Nombre || Nombre_Completo || '';
+
 function traeApellidos(datos: DatosDeLista): boolean {
   const apellidos = normalizarEncabezado(apellidosDe(datos));
-  return apellidos !== '' && normalizarEncabezado(datos.Nombre).includes(apellidos);
+  return apellidos !== '' && normalizarEncabezado(nombreDe(datos)).includes(apellidos);
+}
+
+/** Puts a name together. Its parts stay beside it. */
+function reunirNombre<Datos extends DatosDeLista>(datos: Datos, conApellidos: boolean): Datos {
+  const [apellidos, Nombre] = [apellidosDe(datos), nombreDe(datos)];
+  if (!apellidos || conApellidos) return { ...datos, Nombre_Completo: datos.Nombre_Completo || Nombre };
+  return { ...datos, Nombre, Nombre_Completo: [apellidos, Nombre].filter(Boolean).join(' ') };
 }
 
 /** Names that are no student's: repeated headings, and the line below the list that counts the students. */
@@ -52,10 +73,7 @@ export function leerFilas(filas: Celdas, columnas: Columnas, desde: number): Alu
     .filter(({ _fila, ...datos }) => Object.values(datos).some(Boolean));
   const conApellidos = leidas.filter(traeApellidos).length > leidas.length / 2;
   return leidas
-    .map((datos) => {
-      const enPartes = conApellidos ? datos.Nombre : [apellidosDe(datos), datos.Nombre].filter(Boolean).join(' ');
-      return { ...datos, Nombre_Completo: datos.Nombre_Completo || enPartes || '' };
-    })
+    .map((datos) => reunirNombre(datos, conApellidos))
     .filter(esAlumno)
     .filter((uno, lugar, todos) => !esElDeArriba(uno, todos[lugar - 1]));
 }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Conflicto, Fila, Informe } from '../../comun/datos/importacion';
 import { hayClasesPorElegir } from './clase-escrita';
+import { compararNombres } from './nombre-y-curp';
 import { hayNumerosSinCifras } from './numero-sin-cifras';
 import {
   alumnoPorInscribir,
@@ -16,6 +17,7 @@ import {
   recontar,
   repararSexo,
 } from './revision';
+import { quitarTelefonosComunes } from './telefono-comun';
 
 const conflicto = (campo: string, tipo = 'CRITICA', sugerencia = ''): Conflicto => ({
   campo,
@@ -47,6 +49,7 @@ const fila = (cambios: Partial<Fila> = {}): Fila => ({
   inscrito: false,
   razon: '',
   tutor: SIN_TUTOR,
+  telefonoComun: '',
   claseDada: undefined,
   ...cambios,
 });
@@ -182,14 +185,15 @@ test('a choice that would put several groups into one says which', () => {
 test.each<[string, Partial<Fila['tutor']>, RegExp | '']>([
   ['551234', {}, /551234/],
   ['55 1234 5678', {}, ''],
-  ['', {}, ''],
+  ['', {}, /falta su teléfono/],
+  ['', { existe: true }, ''],
   ['551234', { existe: true }, ''],
 ])('a guardian with the telephone "%s" %j', (Tutor_Telefono, conocido, falla) => {
   const una = fila({ datos: { NomTutor: 'ROSA LUNA', Tutor_Telefono }, tutor: { ...SIN_TUTOR, ...conocido } });
   expect(fallaDelTutor(una)).toEqual(falla && expect.stringMatching(falla));
   const enviada = alumnoPorInscribir(una, { Id_Grado: '1', Id_Grupo: 'A', idTurno: 'MAT' });
   expect(enviada).toMatchObject(
-    falla ? { NomTutor: '', Tutor_Telefono: '' } : { NomTutor: 'ROSA LUNA', Tutor_Telefono },
+    falla && Tutor_Telefono ? { NomTutor: '', Tutor_Telefono: '' } : { NomTutor: 'ROSA LUNA', Tutor_Telefono },
   );
 });
 
@@ -198,3 +202,39 @@ test('a guardian without a name gets no account either, and where nobody is name
   expect(fallaDelTutor(fila({ datos: { Tutor_Telefono: '5512345678' }, tutor }))).toMatch(/nombre/);
   expect(fallaDelTutor(fila())).toBe('');
 });
+
+const LUIS = 'NASL110514HDFVTSA1';
+
+test.each<[string, curp: string, estado: string, nombre: string]>([
+  ['LUIS NAVA SOTO', LUIS, 'VALIDO', 'NAVA SOTO LUIS'],
+  ['LUIS', LUIS, 'DISCREPANCIA', 'LUIS'],
+  ['LUIS', 'NASL1105', 'VALIDO', 'LUIS'],
+  ['ROSA SOTO DÍAZ', LUIS, 'DISCREPANCIA', 'ROSA SOTO DÍAZ'],
+])('the name %s beside the CURP %s is %s until it is corrected', (Nombre_Completo, curp, estado, nombre) => {
+  const uno = fila({ datos: { Nombre_Completo, curp }, estado: 'VALIDO' });
+  compararNombres([uno]);
+  expect(uno).toMatchObject({ estado, datos: { Nombre_Completo: nombre } });
+  corregir(uno, 'Nombre_Completo', 'NAVA SOTO LUIS');
+  expect(uno).toMatchObject({ estado: 'REPARADO_IA', conflictos: [] });
+});
+
+test.each([
+  ['MARIA LOPEZ VEGA', 'GALA110514MDFRPNA1', true],
+  ['MARIA LOPEZ', 'GALA110514MDFRPNA1', false],
+  ['MARIA LOPEZ VEGA', 'NASA120514MDFVTNA1', false],
+])(
+  "with the telephone of Luis's mother MARIA LOPEZ, %s, whose child is %s, leaves her none: %s",
+  (tutora, curp, seQuita) => {
+    const filas = [
+      ['MARIA LOPEZ', LUIS],
+      [tutora, curp],
+    ].map(([NomTutor = '', suya = '']) =>
+      fila({ datos: { NomTutor, curp: suya, Tutor_Telefono: '55 5555 5555' }, tutor: { ...SIN_TUTOR, existe: true } }),
+    );
+    quitarTelefonosComunes(filas);
+    for (const una of filas) {
+      expect(fallaDelTutor(una)).toEqual(seQuita ? expect.stringMatching('5555555555 también a otras familias') : '');
+      expect(alumnoPorInscribir(una, SIN_ELEGIR).Tutor_Telefono).toBe(seQuita ? '' : '55 5555 5555');
+    }
+  },
+);

@@ -5,6 +5,7 @@ import { leerSexo, sexoDeCurp } from '../../../runtime/formato/sexo';
 import { esTelefono, leerTelefono } from '../../../runtime/formato/telefono';
 import { enumerar } from '../../../runtime/formato/texto';
 import type { CampoDeLista, DatosDeLista, EstadoDeFila, Fila, Informe } from '../../comun/datos/importacion';
+import { compararNombre } from './nombre-y-curp';
 
 export type CampoEditable = Extract<CampoDeLista, 'Nro_de_Control' | 'Nombre_Completo' | 'curp' | 'Sexo'>;
 
@@ -52,6 +53,7 @@ export function corregir(fila: Fila, campo: CampoEditable, valor: string): void 
   fila.datos[campo] = valor;
   fila.conflictos = fila.conflictos.filter((uno) => uno.campo !== campo);
   if (campo === 'curp') compararSexo(fila);
+  if (campo !== 'Sexo') compararNombre(fila);
   concluir(fila, campo, 'Corregido manualmente por usuario', valor);
 }
 
@@ -85,8 +87,6 @@ export function darClase(fila: Fila, clase: ClaseElegida, comoSeLlama: string): 
   concluir(fila, 'Id_Grupo', 'Corregido manualmente por usuario', comoSeLlama);
 }
 
-const hayTutor = ({ tutor }: Fila) => tutor.detectado || Boolean(tutor.nombreCompleto || tutor.telefono || tutor.email);
-
 /** Counts the students anew after a correction. */
 export function recontar(informe: Informe): void {
   const en = (estado: EstadoDeFila) => informe.filas.filter((fila) => fila.estado === estado).length;
@@ -96,7 +96,7 @@ export function recontar(informe: Informe): void {
     autoreparados,
     existentes: en('EXISTENTE'),
     discrepancias: en('DISCREPANCIA'),
-    tutores: informe.filas.filter(hayTutor).length,
+    tutores: informe.filas.filter((fila) => nombreDelTutor(fila) && !fallaDelTutor(fila)).length,
     aprobacion: escribirPorcentaje(((validos + autoreparados) / informe.total) * 100),
   };
 }
@@ -159,20 +159,32 @@ const SIN_TUTOR = {
   ...{ Tutor_Telefono: '', Tutor_Email: '', Tutor_CURP: '' },
 };
 
-/** Says why this row's guardian can't get an account; empty where nothing is wrong, or the school knows him. */
-export function fallaDelTutor(fila: Fila): string {
-  const { Tutor_Nombre, Tutor_Telefono, Tutor_Email, Tutor_CURP } = tutorDe(fila);
-  if (fila.tutor.existe) return '';
-  if (!(fila.datos.NomTutor || Tutor_Nombre))
-    return Tutor_Telefono || Tutor_Email || Tutor_CURP ? 'falta su nombre' : '';
-  const sirve = !Tutor_Telefono || esTelefono(leerTelefono(Tutor_Telefono));
-  return sirve ? '' : `el teléfono ${Tutor_Telefono} no tiene 10 dígitos`;
+/** Tells whether a guardian has something to sign in with, right or wrong. */
+function puedeEntrar(fila: Fila): boolean {
+  const { Tutor_Telefono, Tutor_Email, Tutor_CURP } = tutorDe(fila);
+  return Boolean(Tutor_Telefono || Tutor_Email || Tutor_CURP);
 }
 
-/** Gives a student as he is enrolled: in the class that was chosen, with his guardian if that one can have an account. */
+/** Says why this row's guardian can't get an account; empty where nothing is wrong, or the school knows him. */
+export function fallaDelTutor(fila: Fila): string {
+  const { Tutor_Nombre, Tutor_Telefono } = tutorDe(fila);
+  if (fila.tutor.existe) return '';
+  if (!(fila.datos.NomTutor || Tutor_Nombre)) return puedeEntrar(fila) ? 'falta su nombre' : '';
+  if (Tutor_Telefono && !esTelefono(leerTelefono(Tutor_Telefono)))
+    return `el teléfono ${Tutor_Telefono} no tiene 10 dígitos`;
+  if (puedeEntrar(fila)) return '';
+  return fila.telefonoComun
+    ? `la lista da el teléfono ${fila.telefonoComun} también a otras familias`
+    : 'falta su teléfono, correo o CURP';
+}
+
+/**
+ * Gives a student as he is enrolled: in the class that was chosen, with his guardian if that one can have an account, or has but a
+ * name.
+ */
 export const alumnoPorInscribir = (fila: Fila, elegida: ClaseElegida): DatosDeLista => ({
   ...fila.datos,
   ...claseDe(fila, elegida),
-  ...(fallaDelTutor(fila) ? SIN_TUTOR : tutorDe(fila)),
+  ...(fallaDelTutor(fila) && puedeEntrar(fila) ? SIN_TUTOR : tutorDe(fila)),
   Parentesco: fila.datos.Parentesco || fila.tutor.parentesco || 'Tutor',
 });

@@ -36,7 +36,7 @@ function tutoresSinCuenta(filas: readonly Fila[]) {
   const nombres = suyos.map(
     (fila) => `${nombreDelTutor(fila) || `quien responde por ${fila.datos.Nombre_Completo}`} (fila ${fila.fila})`,
   );
-  return html`<p class="tesmor-notice is-warn mt-3">${icono('warning')}<span class="wrap-anywhere"><strong>${contar(suyos.length, 'tutor no se registra', 'tutores no se registran')}</strong>, por falta de nombre o de un teléfono de 10 dígitos: ${enumerar(nombres)}.</span></p>`;
+  return html`<p class="tesmor-notice is-warn mt-3">${icono('warning')}<span class="wrap-anywhere"><strong>${contar(suyos.length, 'tutor no se registra', 'tutores no se registran')}</strong>, por falta de nombre o de un teléfono propio de 10 dígitos: ${enumerar(nombres, 30)}.</span></p>`;
 }
 
 /** Says on the main button what it would do now. Without a report there is nothing to enrol. */

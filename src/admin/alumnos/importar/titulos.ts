@@ -1,4 +1,5 @@
 // Reads the headings of a list. Schools put a cover above them, and write them in one row or in two.
+import type { CampoDeLista } from '../../comun/datos/importacion';
 import { campoDe, esDeTutor, NOMBRES_DE_TUTOR, normalizarEncabezado, quienDe } from './encabezados';
 
 /** Rows of a sheet from the first one on, with their cells as they are stored. */
@@ -25,20 +26,47 @@ function nombraBloqueDeTutor(celda: unknown): boolean {
 
 const escrito = (fila: readonly unknown[] | undefined, lugar: number) => String(fila?.[lugar] ?? '').trim();
 
-/** Tells the guardians apart whose data follow each name: "Nombre del padre, Teléfono, Nombre de la madre, Teléfono". */
+/** Tells which guardian a heading names: "Celular mamá" is of "Nombre de la madre". */
+export const parienteEn = (titulo: string): string | undefined =>
+  /madre|mama|padre|papa|tutor|responsable/
+    .exec(normalizarEncabezado(titulo))?.[0]
+    .replace('mama', 'madre')
+    .replace('papa', 'padre');
+
+/**
+ * Tells the guardians apart who have data of their own. These name them, "Teléfono de la madre", or follow the name: "Nombre del
+ * padre, Teléfono, Nombre de la madre, Teléfono".
+ */
 function separarTutores(titulos: Titulo[]): Titulo[] {
+  const leidos = titulos.map(({ texto }) => ({ texto, campo: campoDe(texto) ?? quienDe(texto) }));
+  const nombres = leidos.filter(({ campo }) => campo && NOMBRES_DE_TUTOR.includes(campo)).map(({ texto }) => texto);
   const conDatos = new Set<string>();
+  let hayNombrados = false;
   let nombre = '';
   let hayCurp = false; // the first one is the student's
-  const separados = titulos.map(({ texto }) => {
-    const campo = campoDe(texto) ?? quienDe(texto);
+  const separados = leidos.map(({ texto, campo }) => {
+    const pariente = campo && esDeTutor(campo) ? parienteEn(texto) : undefined;
+    const suNombre = nombres.find((uno) => pariente && parienteEn(uno) === pariente);
     if (campo && NOMBRES_DE_TUTOR.includes(campo)) nombre = texto;
     else if (campo && !esDeTutor(campo) && !(campo === 'curp' && hayCurp)) nombre = '';
-    else if (campo && nombre) conDatos.add(nombre);
+    else if (campo && (suNombre ?? nombre)) conDatos.add(suNombre ?? nombre);
     hayCurp ||= campo === 'curp';
-    return { texto, bloque: nombre };
+    hayNombrados ||= suNombre !== undefined && suNombre !== texto;
+    return { texto, bloque: suNombre ?? nombre };
   });
-  return conDatos.size > 1 ? separados : titulos;
+  return conDatos.size > 1 || (hayNombrados && nombres.length > 1) ? separados : titulos;
+}
+
+const DE_NOMBRE: readonly (CampoDeLista | undefined)[] = ['Nombre_Completo', 'Nombre'];
+const DE_TUTOR: readonly (CampoDeLista | undefined)[] = [...DE_NOMBRE, ...NOMBRES_DE_TUTOR, 'Tutor_Telefono'];
+
+/** Tells whether the row above parts the guardians' columns from the student's. "TUTOR: MTRA. ROSA LUNA" parts nothing. */
+function hayBloques(titulos: readonly Titulo[]): boolean {
+  const hay = (enBloque: boolean, campos: readonly (CampoDeLista | undefined)[]) =>
+    titulos.some(
+      ({ texto, bloque }) => Boolean(bloque) === enBloque && campos.includes(campoDe(texto) ?? quienDe(texto)),
+    );
+  return hay(true, DE_TUTOR) && hay(false, DE_NOMBRE);
 }
 
 /** Reads the headings that a row gives to its columns, together with the row above. */
@@ -56,9 +84,7 @@ export function titulosEn(filas: Celdas, lugar: number): Titulo[] {
       bloque: nombraBloqueDeTutor(deVarias) && !rotula ? deVarias : '',
     });
   }
-  const hayAlumno = titulos.some(({ texto, bloque }) => !bloque && (campoDe(texto) ?? quienDe(texto)));
-  if (titulos.some(({ bloque }) => bloque) && hayAlumno) return titulos;
-  return separarTutores(titulos.map(({ texto }) => ({ texto, bloque: '' })));
+  return hayBloques(titulos) ? titulos : separarTutores(titulos.map(({ texto }) => ({ texto, bloque: '' })));
 }
 
 /** Number of rows in which a heading may stand: further down nobody heads a list. */

@@ -2,6 +2,7 @@ import { FalloConSalida } from '../../../runtime/avisos/fallo';
 import { type Alumno as AlumnoEnClase, leerAlumno as leer } from '../../../runtime/datos/alumno';
 import { descargar } from '../../../runtime/descargas';
 import { hoy } from '../../../runtime/formato/fecha';
+import { apellidosPrimero, type NombreEnPartes, partirNombre } from '../../../runtime/formato/nombre-segun-curp';
 import { sonLasMismasPalabras } from '../../../runtime/formato/palabras';
 import { type PersonaEscrita, puedenSerUno } from '../../../runtime/formato/pueden-ser-uno';
 import type { Datos } from '../../../runtime/formulario/campos';
@@ -39,7 +40,7 @@ function leerAlumno(crudo: Registro): Alumno {
 const enMayusculas = (escrito = '') => escrito.toUpperCase();
 
 /** A student's whole record, the main guardian included. */
-export interface Expediente extends Alumno {
+export interface Expediente extends Alumno, NombreEnPartes {
   /** As the form asks for it: surnames first, in capitals. */
   nombreDeLista: string;
   curp: string;
@@ -75,6 +76,9 @@ function leerNombreDeLista(crudo: Registro): string {
 const leerExpediente = (crudo: Registro): Expediente => ({
   ...leerQuien(crudo),
   nombreDeLista: leerNombreDeLista(crudo),
+  ApPaterno: enMayusculas(texto(crudo, 'ApPat')),
+  ApMaterno: enMayusculas(texto(crudo, 'ApMat')),
+  Nombre: enMayusculas(texto(crudo, 'Nombre')),
   curp: texto(crudo, 'CURP'),
   sexo: texto(crudo, 'Sexo'),
   domicilio: texto(crudo, 'Domicilio'),
@@ -135,6 +139,13 @@ const tutorEscrito = (datos: Datos | Expediente): PersonaEscrita => ({
   telefono: datos.tutorTelefono,
 });
 
+/** Parts the name in a student's form, and puts the surnames first. The parts that are known stay while the name does. */
+function partirElNombre(datos: Datos, antes?: Expediente): Datos {
+  const { nombreDeLista, curp = '' } = datos;
+  const partes = partirNombre({ nombre: enMayusculas(nombreDeLista), curp, partes: antes });
+  return partes ? { ...datos, ...partes, nombreDeLista: apellidosPrimero(partes) } : datos;
+}
+
 /** Writes a student's form as the server takes it. A guardian of whom only the surnames are known gets no account. */
 function escribirExpediente(datos: Datos, antes?: Expediente) {
   const { tutorNombre = '', tutorApPaterno, tutorApMaterno, tutorEmail = '', tutorTelefono = '', tutorCurp } = datos;
@@ -144,6 +155,9 @@ function escribirExpediente(datos: Datos, antes?: Expediente) {
     Id_Alumnado: antes?.id ?? '',
     Nro_de_Control: datos.control,
     Nombre_Completo: enMayusculas(datos.nombreDeLista),
+    ApPaterno: datos.ApPaterno,
+    ApMaterno: datos.ApMaterno,
+    Nombre: datos.Nombre,
     Sexo: datos.sexo,
     Domicilio: enMayusculas(datos.domicilio),
     curp: enMayusculas(datos.curp),
@@ -175,8 +189,9 @@ const guardar = (datos: Datos, antes?: Expediente): Promise<string> =>
   });
 
 /** Saves a student, a new one where there was none before, and gives the server's message. */
-export const guardarExpediente = (datos: Datos, antes?: Expediente): Promise<string> =>
-  guardarUnaVez(antes?.id, {
+export function guardarExpediente(escritos: Datos, antes?: Expediente): Promise<string> {
+  const datos = partirElNombre(escritos, antes);
+  return guardarUnaVez(antes?.id, {
     que: ['alumno', datos.control],
     antes: [],
     iguales: async () =>
@@ -186,6 +201,7 @@ export const guardarExpediente = (datos: Datos, antes?: Expediente): Promise<str
       ),
     hacer: async (hecho) => guardar(datos, antes ?? (hecho ? await pedirExpediente(datos.control ?? '') : undefined)),
   });
+}
 
 /** Takes a student off the lists. The record stays, in the state "Eliminado". */
 export const eliminarAlumno = ({ control }: Alumno) =>

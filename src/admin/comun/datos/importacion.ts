@@ -95,6 +95,8 @@ const leerFila = (crudo: Registro) => ({
   inscrito: siNo(crudo, '_existeEnBd'),
   razon: texto(crudo, '_razonExistencia'),
   tutor: leerTutor(registroDe(crudo._tutorInfo)),
+  /** Telephone that the list gives to this guardian and to other families: nobody is known by it. */
+  telefonoComun: '',
   /** Class that the person gave to this student alone. */
   claseDada: undefined as Record<'Id_Grado' | 'Id_Grupo' | 'idTurno', string> | undefined,
 });

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { leerDocumento } from '../../comun/datos/calificaciones/documento';
+import { leerDocumento, type RegistroExtraido } from '../../comun/datos/calificaciones/documento';
 import { clase } from '../clases/clase-de-prueba';
 import { buscarCoincidencias } from './coincidencias';
 
@@ -81,9 +81,8 @@ test.each([
     {},
   ],
 ])('%s', (_, filas, esperadas) => {
-  const registros = leerDocumento({
-    registros: filas.map(([nroControl, nombre, calificacion]) => ({ nroControl, nombre, calificacion })),
-  });
+  const escritos = filas.map(([nroControl, nombre, calificacion]) => ({ nroControl, nombre, calificacion }));
+  const registros = leerDocumento({ registros: escritos }, () => true);
   const halladas = buscarCoincidencias(alumnos, registros);
   expect(Object.fromEntries(halladas.map((una) => [una.alumno.id, una.registro.calificacion]))).toEqual(esperadas);
 });
@@ -93,5 +92,14 @@ test.each([
   ['out of 10, with extra points', [10.5, '8,75', 6], [10, 8.8, 6]],
 ])('a document %s has that scale in all its rows', (_, escritas, leidas) => {
   const registros = escritas.map((calificacion) => ({ calificacion }));
-  expect(leerDocumento({ registros }).map(({ calificacion }) => calificacion)).toEqual(leidas);
+  expect(leerDocumento({ registros }, () => true).map(({ calificacion }) => calificacion)).toEqual(leidas);
+});
+
+test('counts below the list say nothing of its scale', () => {
+  const registros = [
+    { nombre: 'Mariana Díaz', calificacion: 8.5 },
+    { nombre: 'APROBADOS', calificacion: 22 },
+  ];
+  const esDeAlumno = (registro: RegistroExtraido) => buscarCoincidencias(alumnos, [registro]).length > 0;
+  expect(leerDocumento({ registros }, esDeAlumno)[0]?.calificacion).toBe(8.5);
 });

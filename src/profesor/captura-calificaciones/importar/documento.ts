@@ -10,7 +10,7 @@ import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
 import { ACREDITA, escribirCalificacion } from '../../comun/calificacion';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
-import { extraerDocumento } from '../../comun/datos/calificaciones/documento';
+import { extraerDocumento, type RegistroExtraido } from '../../comun/datos/calificaciones/documento';
 import { alDia, type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
 import { type Apunte, apuntar } from '../sin-guardar/borrador';
@@ -92,7 +92,8 @@ export async function procesarDocumento(): Promise<void> {
   if (!archivo || !clase || signal.aborted) return;
   ponerResultado(LEYENDO);
   try {
-    const registros = await extraerDocumento(archivo, signal);
+    const esDeAlumno = (registro: RegistroExtraido) => buscarCoincidencias(clase.alumnos, [registro]).length > 0;
+    const registros = await extraerDocumento(archivo, { corte: signal, esDeAlumno });
     if (!signal.aborted) mostrarCoincidencias(clase, buscarCoincidencias(clase.alumnos, registros));
   } catch (error) {
     if (signal.aborted) return;

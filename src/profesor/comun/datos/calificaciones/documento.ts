@@ -24,10 +24,17 @@ const leerRegistroExtraido = (crudo: Registro): RegistroExtraido => ({
 /** A document whose best grade is above this is on the scale of 0 to 100: extra points don't lift a 10 so high. */
 const MAXIMO_SOBRE_DIEZ = 20;
 
-/** Reads a document's rows. They are all on one scale, which the best grade tells: beside an 85, a 9 is 9 of 100. */
-export function leerDocumento({ registros }: Registro): RegistroExtraido[] {
+type EsDeAlumno = (registro: RegistroExtraido) => boolean;
+
+/**
+ * Reads a document's rows. They are all on one scale, which the students' best grade tells: beside an 85, a 9 is 9 of 100,
+ * but "APROBADOS 22" is no grade.
+ */
+export function leerDocumento({ registros }: Registro, esDeAlumno: EsDeAlumno): RegistroExtraido[] {
   const extraidos = listaDe(registros, leerRegistroExtraido);
-  const sobreCien = extraidos.some(({ calificacion = 0 }) => calificacion > MAXIMO_SOBRE_DIEZ);
+  const sobreCien = extraidos.some(
+    (registro) => (registro.calificacion ?? 0) > MAXIMO_SOBRE_DIEZ && esDeAlumno(registro),
+  );
   return extraidos.map(({ calificacion, ...registro }) => ({
     ...registro,
     calificacion:
@@ -38,7 +45,10 @@ export function leerDocumento({ registros }: Registro): RegistroExtraido[] {
 }
 
 /** Has the service's AI read a spreadsheet or a PDF. A long document takes long. */
-export async function extraerDocumento(archivo: File, corte: AbortSignal): Promise<RegistroExtraido[]> {
+export async function extraerDocumento(
+  archivo: File,
+  { corte, esDeAlumno }: { corte: AbortSignal; esDeAlumno: EsDeAlumno },
+): Promise<RegistroExtraido[]> {
   const direccion = await comoDataUrl(archivo).catch(() => {
     throw new Error('Error al leer el archivo en el navegador');
   });
@@ -51,6 +61,6 @@ export async function extraerDocumento(archivo: File, corte: AbortSignal): Promi
     plazo: 180_000,
     corte,
     siSeNiega: 'Error al procesar el archivo con IA',
-    leer: leerDocumento,
+    leer: (respuesta) => leerDocumento(respuesta, esDeAlumno),
   });
 }

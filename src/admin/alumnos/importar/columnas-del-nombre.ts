@@ -1,0 +1,43 @@
+// Finds the columns of a student's name by the CURPs beside them, whatever a school calls these columns.
+import { esCurp, leerCurp } from '../../../runtime/formato/curp';
+import { esDeLaCurp } from '../../../runtime/formato/nombre-segun-curp';
+import type { CampoDeLista } from '../../comun/datos/importacion';
+import type { Columna, Columnas } from './columnas';
+import { leerFilas } from './filas';
+import { FILAS_DE_MUESTRA, textoEn, tienePalabras } from './sin-encabezado';
+import type { Celdas } from './titulos';
+
+const DEL_NOMBRE: readonly CampoDeLista[] = ['Nombre_Completo', 'Nombre', 'ApPaterno', 'ApMaterno', 'Apellidos_Juntos'];
+
+/** Surnames, and a given name in two columns. */
+const MAXIMO_DE_COLUMNAS = 4;
+
+/** Gives the neighbours among these places, the smallest groups first. */
+const vecinas = (lugares: readonly number[]): number[][] =>
+  Array.from({ length: MAXIMO_DE_COLUMNAS }, (_, mas) => mas + 1).flatMap((cuantas) =>
+    lugares.slice(cuantas - 1).map((_, desde) => lugares.slice(desde, desde + cuantas)),
+  );
+
+/** Takes the columns whose names fit the CURPs of most students, where those that were found don't. */
+export function conSuNombre(filas: Celdas, { columnas, desde }: { columnas: Columnas; desde: number }): Columnas {
+  const deCurp = columnas.find(({ campo }) => campo === 'curp')?.lugar ?? -1;
+  const muestra = filas
+    .slice(desde)
+    .filter((fila) => esCurp(leerCurp(textoEn(fila, deCurp))))
+    .slice(0, FILAS_DE_MUESTRA);
+  const sonSuyos = (leerNombre: (fila: readonly unknown[]) => string) =>
+    muestra.filter((fila) => esDeLaCurp(leerNombre(fila), textoEn(fila, deCurp))).length > muestra.length / 2;
+  if (!muestra.length || sonSuyos((fila) => leerFilas([fila], columnas, 0)[0]?.Nombre_Completo ?? '')) return columnas;
+
+  const ancho = Math.max(...muestra.map(({ length }) => length));
+  const lugares = [...Array(ancho).keys()].filter((lugar) => tienePalabras(muestra, lugar));
+  const suyas = vecinas(lugares).find((unas) =>
+    sonSuyos((fila) => unas.map((lugar) => textoEn(fila, lugar)).join(' ')),
+  );
+  if (!suyas) return columnas;
+  const delNombre = suyas.map(
+    (lugar, puesto): Columna => ({ lugar, campo: 'Nombre_Completo', union: puesto ? ' ' : undefined }),
+  );
+  const otras = columnas.filter(({ lugar, campo }) => !suyas.includes(lugar) && !DEL_NOMBRE.includes(campo));
+  return [...otras, ...delNombre];
+}
