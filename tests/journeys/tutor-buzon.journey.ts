@@ -161,8 +161,11 @@ test('a phone gets the messages of the guardian who holds it, and shows them onc
   const { tienda, cuenta } = escuela.escuelas.cuenta('tutor', 'orvic318');
   await expect.poll(() => tienda.suscripciones.get('aparato-simulado')?.cuenta.id).toBe(cuenta.id);
   await expect(page).toHaveTitle(`(1) ${TITULO}`);
+  const tableros = () => escuela.peticiones.filter(({ camino }) => camino === '/api/tutor/dashboard').length;
+  const antes = tableros();
   hijo.avisar('ENTRADA', 'Entrada al plantel');
   await ocurre('PushNotifications.pushNotificationReceived', { title: 'Ya llegó', body: 'A las 07:05' });
+  await expect.poll(tableros).toBeGreaterThan(antes); // the card follows the notice
   await expect(letrero(page, 'Ya llegó')).toContainText('A las 07:05');
   await expect(page).toHaveTitle(`(2) ${TITULO}`);
   await expect(letrero(page, 'Entrada al plantel')).toHaveCount(0);

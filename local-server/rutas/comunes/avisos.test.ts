@@ -191,6 +191,19 @@ test.each([
   },
 );
 
+test.each(['JUSTIFICACION_RECHAZADA', 'CALIFICACION', 'ENTRADA'])(
+  'a push message of %s names the child whose inbox it opens',
+  async (Tipo) => {
+    const servidor = await abrirPrueba();
+    const { tienda, cuenta, pedir } = servidor.como('tutor', 'tutor');
+    await pedir('POST', '/api/notifications/subscribe', { subscription: { endpoint: 'https://push.test/1' } });
+    for (const { Id_Alumnado } of tienda.hijosDe(Number(idPersona(cuenta)))) {
+      avisarTutores(tienda, Id_Alumnado, { Tipo, Titulo: 'Uno', Mensaje: '' });
+      expect(servidor.bandeja.mensajes[0]?.url).toMatch(new RegExp(`^/tutor/.*idAlumnado=${Id_Alumnado}$`));
+    }
+  },
+);
+
 test('a guardian reads the grade itself, and is led to no page without grades', async () => {
   const { tienda, hijo, ultimo } = await abrirFamilia();
   const [materia] = tienda.materias.values();

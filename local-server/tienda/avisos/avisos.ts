@@ -3,7 +3,7 @@ import type { Alumno, Cuenta, Oyentes } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
 import { empujar } from './dispositivos';
-import { paginaDeAviso } from './paginas';
+import { paginaDeMensaje } from './paginas';
 import { enPantallaBloqueada } from './pantalla-bloqueada';
 import { direccionDelCaso, enlacePara, puedeVerlo } from './personal';
 import { quiereMensaje } from './preferencias';
@@ -47,7 +47,7 @@ function loQueOye(tienda: Tienda, aviso: Aviso, cuenta: Cuenta) {
 }
 
 const dondeLleva = (aviso: Aviso, { portal, persona }: Cuenta) =>
-  portal === 'personal' ? enlacePara(aviso, persona.Id_ROL) : paginaDeAviso(aviso);
+  portal === 'personal' ? enlacePara(aviso, persona.Id_ROL) : paginaDeMensaje(aviso);
 
 export function avisarTutores(tienda: Tienda, Id_Alumnado: number, contenido: Contenido): void {
   for (const { Id } of tienda.tutoresDe(Id_Alumnado))

@@ -17,9 +17,16 @@ const PAGINAS: Partial<Record<Portal, [tipo: RegExp, pagina: string][]>> = {
   ],
 };
 
+const sobreSuHijo = (pagina: string, { portal, Id_Alumnado }: Aviso): string =>
+  portal === 'tutor' && Id_Alumnado ? `${pagina}?idAlumnado=${Id_Alumnado}` : pagina;
+
 /** Gives the page that a notice leads to; a guardian's is about the notice's child. */
-export function paginaDeAviso({ Url, Tipo, portal, Id_Alumnado }: Aviso): string | null {
-  if (Url) return Url;
-  const pagina = PAGINAS[portal]?.find(([tipo]) => tipo.test(Tipo))?.[1] ?? null;
-  return pagina && portal === 'tutor' && Id_Alumnado ? `${pagina}?idAlumnado=${Id_Alumnado}` : pagina;
+export function paginaDeAviso(aviso: Aviso): string | null {
+  if (aviso.Url) return aviso.Url;
+  const pagina = PAGINAS[aviso.portal]?.find(([tipo]) => tipo.test(aviso.Tipo))?.[1];
+  return pagina ? sobreSuHijo(pagina, aviso) : null;
 }
+
+/** Gives the page that a push message opens: where a guardian can read no more, the inbox of the notice's child. */
+export const paginaDeMensaje = (aviso: Aviso): string | null =>
+  paginaDeAviso(aviso) ?? (aviso.portal === 'tutor' ? sobreSuHijo('/tutor/notificaciones.html', aviso) : null);

@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { quiereMarcarTodas } from '../../runtime/avisos/marcar-todas';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { marcarTodas, pedirAlertas } from '../../runtime/datos/alertas-docente';
 import type { Aviso } from '../../runtime/datos/avisos';
@@ -20,7 +21,7 @@ function fila({ titulo, mensaje, fecha, leida, url }: Aviso) {
 /** Shows the teacher's latest alerts, at a press on the bell. */
 export async function abrirCentroDocente(actualizar: () => Promise<void>): Promise<void> {
   try {
-    const { avisos: alertas } = await pedirAlertas({ limit: 10 });
+    const { avisos: alertas, sinLeer } = await pedirAlertas({ limit: 10 });
     if (!alertas.length) {
       await abrirDialogo({
         titulo: 'Notificaciones',
@@ -36,7 +37,7 @@ export async function abrirCentroDocente(actualizar: () => Promise<void>): Promi
       confirmar: 'Marcar todas como leídas',
       cancelar: 'Cerrar',
     });
-    if (!confirmado) return;
+    if (!confirmado || !(await quiereMarcarTodas(sinLeer, alertas))) return;
     await marcarTodas();
     await actualizar();
   } catch (error) {

@@ -14,6 +14,7 @@ import { type Panel, pedirPanel } from '../comun/datos/panel';
 import { copiaDelHijo, delHijo, idDelHijo, seTrataDe } from '../comun/hijo';
 import { perfilGuardado } from '../comun/perfil-guardado';
 import { esRolDeTutor } from '../comun/rol';
+import { alHaberNovedades } from '../comun/sin-leer';
 import { traerFaltas } from './faltas';
 import { tarjetaDeHoy } from './hoy';
 import { identidad } from './identidad';
@@ -78,6 +79,7 @@ function mantenerAlDia(): void {
 }
 
 iniciarPantalla(async () => {
+  if (isNativeHost()) alHaberNovedades(actualizar);
   void cargarEn(panel(), preguntar, dibujar, () => copiaDelHijo('dashboard'));
   await trasLaPantalla();
   mantenerAlDia();

@@ -1,6 +1,6 @@
 // The reader's own inbox, with the alerts of all departments.
 import { html } from 'lit-html';
-import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { quiereMarcarTodas } from '../../../runtime/avisos/marcar-todas';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { conEspera } from '../../../runtime/controles';
@@ -46,19 +46,9 @@ export function prepararBuzon() {
     if (await esAceptada(marcarLeida(id))) await recargar(lugar);
   }
 
-  /** Asks first where alerts would be marked that a filter or their number keeps off the list. */
-  async function quiereMarcarTodas(): Promise<boolean> {
-    const ocultas = abierto.sinLeer - abierto.alertas.filter(({ leida }) => !leida).length;
-    if (ocultas <= 0) return true;
-    return confirmar({
-      titulo: `¿Marcar las ${abierto.sinLeer} alertas sin leer?`,
-      texto: `${ocultas === 1 ? 'Una de ellas no está' : `${ocultas} de ellas no están`} a la vista.`,
-      confirmar: 'Sí, marcar todas',
-    });
-  }
-
   async function marcarTodo(): Promise<void> {
-    if (!(await quiereMarcarTodas()) || !(await esAceptada(marcarTodasLeidas()))) return;
+    const { sinLeer, alertas } = abierto;
+    if (!(await quiereMarcarTodas(sinLeer, alertas)) || !(await esAceptada(marcarTodasLeidas()))) return;
     mostrarNotificacion('Todas las alertas fueron marcadas como leídas', 'success', { dura: 2500 });
     await recargar(lugar);
   }
