@@ -1,3 +1,5 @@
+import { conMiles } from './formato/texto';
+
 /** Gives an element of the page's own markup, as the class that is asked for. Fails where the page has none. */
 export function porId(id: string): HTMLElement;
 export function porId<Elemento extends Element>(id: string, clase: new () => Elemento): Elemento;
@@ -15,10 +17,14 @@ export const mostrar = (visible: boolean, ...ids: string[]): void => {
   for (const id of ids) porId(id).classList.toggle('hidden', !visible);
 };
 
-/** Writes an element's text. One that says so already is left alone: the browser need not lay it out again. */
-export function escribir(id: string, texto: string | number): void {
+/**
+ * Writes an element's text, or how many there are: "1,248". One that says so already is left alone: the browser need not
+ * lay it out again.
+ */
+export function escribir(id: string, dicho: string | number): void {
   const elemento = porId(id);
-  if (elemento.textContent !== String(texto)) elemento.textContent = String(texto);
+  const texto = typeof dicho === 'number' ? conMiles(dicho) : dicho;
+  if (elemento.textContent !== texto) elemento.textContent = texto;
 }
 
 export const estaAbierto = (id: string): boolean => !porId(id).classList.contains('hidden');

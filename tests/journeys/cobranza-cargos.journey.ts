@@ -12,8 +12,11 @@ test('a late charge goes to the student who was chosen, once, and may be correct
   entrarComo,
   escuela,
 }) => {
-  const page = await entrarComo('finanzas');
+  const page = await entrarComo('finanzas', { viewport: { width: 1349, height: 641 } });
   await page.goto('/admin/cobranza/cargos.html');
+  await expect(page.getByRole('columnheader', { name: 'Monto' })).toBeVisible();
+  const lista = await page.locator('#cargos .tesmor-room').evaluate((una) => [una.scrollWidth, una.clientWidth]);
+  expect(lista[0], 'part of the list is out of sight').toBe(lista[1]);
   await page.getByRole('button', { name: 'Cargo retroactivo' }).click();
   const alta = ficha(page, 'Registrar cargo retroactivo');
   const buscado = alta.getByLabel('Alumno *');

@@ -60,6 +60,7 @@ test('an earlier cut shows its payments, until a report is asked for', async ({ 
   await expect(filas).toHaveCount(recibosDe(pagosDelCorte(tienda, corte)).length);
   await expect(page.getByText(/^Pagos del corte CORTE-\d+, del 13 de octubre de 2026, hecho por ./)).toBeVisible();
   await expect(page.locator('#total-recaudado')).toHaveText(formatearMoneda(ingresosDelCorte(tienda, corte)));
+  await expect(page.getByLabel('Fecha de inicio')).toHaveValue('2026-10-13');
   const bajada = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Exportar' }).click();
   const archivo = await bajada;

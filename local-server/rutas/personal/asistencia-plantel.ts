@@ -1,4 +1,5 @@
 import { escribirGrado } from '../../../src/runtime/formato/grado';
+import { conMiles } from '../../../src/runtime/formato/texto';
 import { agrupar, agruparEnOrden } from '../../agrupar';
 import type { Area } from '../../area';
 import type { Alumno, Dia, Situacion } from '../../modelo/tipos';
@@ -19,7 +20,9 @@ export const asistenciaPlantel: Area = ({ ruta, tienda }) => {
     const { vinieron, total } = contarHoy(leerAlumnos(tienda));
     return datos({
       PorcentajeIngreso: total ? Math.round((vinieron / total) * 100) : 0,
-      Mensaje: total ? `${vinieron} de ${total} alumnos han ingresado hoy` : 'Hoy no hay clases en el plantel',
+      Mensaje: total
+        ? `${conMiles(vinieron)} de ${conMiles(total)} alumnos han ingresado hoy`
+        : 'Hoy no hay clases en el plantel',
     });
   });
 

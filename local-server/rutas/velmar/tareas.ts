@@ -63,7 +63,7 @@ export function tareasVelmar(escuela: Escuela) {
     const sesion = changeSession(antes, cambios, reloj.ahora());
     persona.sesiones = enLugarDe(persona.sesiones, antes, sesion);
     persona.tareas = persona.tareas.map((tarea) =>
-      tarea.idTarea === sesion.idTarea ? creditTask(tarea, antes, cambios, reloj.ahora()) : tarea,
+      tarea.idTarea === sesion.idTarea ? creditTask(tarea, antes, cambios, persona.sesiones, reloj.ahora()) : tarea,
     );
     return datos(sesion);
   });

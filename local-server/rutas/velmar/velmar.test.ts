@@ -77,6 +77,21 @@ test('a new task is open whatever the request says, and gains what its session h
   expect((await valeria('DELETE', `/tareas/${idTarea}`)).estado).toBe(404);
 });
 
+test('a fixed task whose clock began by itself on two devices counts once, and whoever starts one on purpose adds to it', async () => {
+  const { bruno } = await abrir();
+  const clase = { titulo: 'Clase', tipoTarea: 'FIJA', horaInicio: '09:00', horaFin: '10:00' };
+  const { idTarea } = (await bruno('POST', '/tareas', clase)).data;
+  const contar = async (minutos: number, autoActivadaFija?: boolean) => {
+    const { idSesion } = (await bruno('POST', '/sesiones', { idTarea, autoActivadaFija })).data;
+    await bruno('PUT', `/sesiones/${idSesion}`, { segundosTotalesInvertidos: minutos * 60 });
+    return (await bruno('GET', '/tareas')).data[0].minutosRealesAcumulados;
+  };
+  expect(await contar(20, true)).toBe(20);
+  expect(await contar(40, true)).toBe(60); // after a pause
+  expect(await contar(60, true)).toBe(60);
+  expect(await contar(15)).toBe(75);
+});
+
 test('who deletes the account leaves nothing, and may begin anew', async () => {
   const { bruno } = await abrir();
   await bruno('POST', '/tareas', { titulo: 'Leer' });

@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { escribir, porId } from '../../runtime/elementos';
+import { conMiles } from '../../runtime/formato/texto';
 import { grafica } from '../../runtime/grafica/grafica';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { escucharSegmentos } from '../../runtime/segmentos';
@@ -29,7 +30,7 @@ function dibujarIngreso({ porcentaje, mensaje }: Respuesta<typeof pedirIngreso>)
 
 function dibujarTurnos(turnos: Respuesta<typeof pedirTurnos>) {
   const total = turnos.reduce((suma, { valor }) => suma + valor, 0);
-  return conLeyenda(`Total asistencias registradas: ${total}`, grafica({ tipo: 'anillo', partes: turnos }));
+  return conLeyenda(`Total asistencias registradas: ${conMiles(total)}`, grafica({ tipo: 'anillo', partes: turnos }));
 }
 
 const dibujarTendencia = (dias: Respuesta<typeof pedirTendencia>) =>

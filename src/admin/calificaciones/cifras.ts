@@ -2,6 +2,7 @@ import { render } from 'lit-html';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { escribir, porId } from '../../runtime/elementos';
 import { redondear } from '../../runtime/formato/redondear';
+import { conMiles } from '../../runtime/formato/texto';
 import { grafica } from '../../runtime/grafica/grafica';
 import type { Color } from '../../runtime/grafica/tipos';
 import { cargarJuntos } from '../../runtime/listas/cargar-juntos';
@@ -12,7 +13,7 @@ const conDecimal = (valor: number | undefined, unidad = '') =>
 
 function titular({ promedio, calificados }: EstadisticasDeCalificaciones): string {
   if (promedio) return `${redondear(promedio).toFixed(1)} Prom`;
-  return calificados ? `${calificados} Evaluados` : 'En curso';
+  return calificados ? `${conMiles(calificados)} Evaluados` : 'En curso';
 }
 
 /** Shows the figures; "—" until there is an answer. */
@@ -24,7 +25,7 @@ function mostrarCifras(estadisticas?: EstadisticasDeCalificaciones): void {
       {
         leyenda: 'Alumnos calificados',
         valor: calificados,
-        detalle: alumnos === undefined ? undefined : `de ${alumnos} totales`,
+        detalle: alumnos === undefined ? undefined : `de ${conMiles(alumnos)} totales`,
       },
       { leyenda: 'Promedio general', valor: estadisticas && conDecimal(promedio), detalle: 'Período actual' },
       { leyenda: 'Reprobados', valor: reprobados, detalle: 'Requieren atención' },

@@ -4,6 +4,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
 import { formatoDeDia } from '../../runtime/formato/forma-propia';
+import { conMiles } from '../../runtime/formato/texto';
 import { insignia, type Tono } from '../../runtime/insignia';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import { prepararLista } from '../../runtime/listas/lista';
@@ -44,7 +45,7 @@ const columnas = (recargar: () => void): Columna<Periodo>[] => [
   { papel: 'orden', titulo: '#', celda: ({ numero }) => numero },
   { papel: 'nombre', titulo: 'Período', celda: ({ nombre }) => nombre },
   { titulo: 'Fechas', celda: ({ inicio, fin }) => `${escribirDia(inicio)} - ${escribirDia(fin)}` },
-  { titulo: 'Captura', celda: ({ calificaciones }) => `${calificaciones} calificaciones` },
+  { titulo: 'Captura', celda: ({ calificaciones }) => `${conMiles(calificaciones)} calificaciones` },
   { papel: 'estado', titulo: 'Estado', celda: ({ estado }) => (estado ? insignia(estado, TONOS[estado]) : '') },
   {
     papel: 'acciones',

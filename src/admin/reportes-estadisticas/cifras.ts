@@ -1,6 +1,6 @@
 import { escribir } from '../../runtime/elementos';
 import { escribirCifra, escribirPorcentaje } from '../../runtime/formato/cifra';
-import { contar } from '../../runtime/formato/texto';
+import { conMiles, contar } from '../../runtime/formato/texto';
 import type { CifrasDeClases, CifrasDePlantel } from '../comun/datos/reportes';
 
 /** Figures by their element's id: the text without an answer, and what writes it of one. */
@@ -9,7 +9,7 @@ type Cifras<Respuesta> = Record<string, [sinDatos: string, escribirla: (respuest
 export const CIFRAS_DE_PLANTEL: Cifras<CifrasDePlantel> = {
   'kpi-plantel-porcentaje': ['--%', ({ porcentaje = 0 }) => escribirPorcentaje(porcentaje)],
   'kpi-plantel-total-alumnos': ['--', ({ alumnos }) => escribirCifra(alumnos)],
-  'kpi-plantel-sin-salida': ['--', ({ sinSalida }) => sinSalida],
+  'kpi-plantel-sin-salida': ['--', ({ sinSalida }) => conMiles(sinSalida)],
   'kpi-plantel-hora-promedio': ['--:--', ({ horaPromedio }) => horaPromedio || '--:--'],
   'kpi-plantel-retrasos': ['--', ({ retardos }) => escribirCifra(retardos)],
   'kpi-plantel-promedio-minutos': ['Prom. -- min', ({ promedioRetraso }) => `Prom. ${promedioRetraso} min`],

@@ -15,7 +15,7 @@ export const ASISTENTES: Asistente[] = [
   {
     id: 'ia-chatgpt',
     nombre: 'ChatGPT',
-    logo: '/IMG/logo-tesmor.png',
+    logo: '/IMG/asistentes/chatgpt.svg',
     etiqueta: 'Tutor paso a paso',
     texto: 'Para practicar antes de un examen, pregunta por pregunta.',
     funciones: [

@@ -30,6 +30,16 @@ test('whoever leaves before they know whether it was done reads so on the next p
   expect(recordar()?.mensajes.at(-1)?.texto).toContain('Saliste de la página antes de saber si se hizo.');
 });
 
+test.each([
+  [true, /red .* Revísalo antes de pedirlo otra vez\.$/],
+  [false, /red al procesar la confirmación\.$/],
+])('where no answer comes, who agreed (%s) reads whether to look before asking again', async (seHace, dicho) => {
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  cambiar([delAsistente('¿Muevo a 28 alumnos?', { accion: 'a1' })]);
+  await confirmChatAction('a1', seHace);
+  expect(loDicho(conversacion()).at(-1)?.texto).toMatch(dicho);
+});
+
 test('a second tap neither asks twice nor loses what a new conversation has cleared', () => {
   const preguntas = vi.fn(() => new Promise(() => {}));
   vi.stubGlobal('fetch', preguntas);

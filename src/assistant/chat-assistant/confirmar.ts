@@ -4,13 +4,15 @@ import { cambiar, conversacion, responder } from './charla';
 import { decidiendo, delAsistente } from './conversacion';
 
 const CANCELADA = '❌ Acción cancelada por el usuario.';
-const SIN_SABER = '⚠️ Saliste de la página antes de saber si se hizo. Revísalo antes de pedirlo otra vez.';
+const REVISALO = 'Revísalo antes de pedirlo otra vez.';
+const SIN_SABER = `⚠️ Saliste de la página antes de saber si se hizo. ${REVISALO}`;
 
 /** Says what failed. Without an answer nobody knows whether it was done: the question does not come back. */
-const loQueFallo = (error: unknown) =>
-  error instanceof PeticionRechazada
-    ? `⚠️ Hubo un problema: ${error.message || 'No se pudo procesar la acción.'}`
-    : '⚠️ Error de red al procesar la confirmación.';
+function loQueFallo(error: unknown, seHace: boolean): string {
+  if (error instanceof PeticionRechazada)
+    return `⚠️ Hubo un problema: ${error.message || 'No se pudo procesar la acción.'}`;
+  return `⚠️ Error de red al procesar la confirmación.${seHace ? ` Puede que ya esté hecho. ${REVISALO}` : ''}`;
+}
 
 /** Has the assistant do what it has prepared, or drop it. */
 export async function confirmChatAction(accion: string, seHace: boolean): Promise<void> {
@@ -21,6 +23,6 @@ export async function confirmChatAction(accion: string, seHace: boolean): Promis
     responder(marca, seHace ? delAsistente(texto || '✅ Acción completada.', { archivo }) : delAsistente(CANCELADA));
   } catch (error) {
     console.error('[Tesmor Chat] Sin confirmación:', error);
-    responder(marca, delAsistente(loQueFallo(error)));
+    responder(marca, delAsistente(loQueFallo(error, seHace)));
   }
 }

@@ -41,10 +41,14 @@ function nombreAlLado(this: Scale, lugar: string | number): string | string[] {
   return [primero.trim(), segundo.trim() + (resto.length ? '…' : '')];
 }
 
+/** Keeps a radar's scale, which the kit centres on its first axis, at the left of the points there. */
+const AL_LADO = '\u2003'.repeat(4);
+
 function escalasDe({ tipo, series, maximo, unidad }: GraficaConEjes, tema: Tema): ChartOptions['scales'] {
   const acostada = tipo === 'horizontales';
   const stacked = tipo === 'apiladas';
   const enteros = series.every(({ valores }) => valores.every((valor) => Number.isInteger(valor ?? 0)));
+  const escribir = (valor: string | number) => escribirCifra(Number(valor), unidad);
   const deValores = {
     beginAtZero: true,
     max: maximo,
@@ -54,12 +58,17 @@ function escalasDe({ tipo, series, maximo, unidad }: GraficaConEjes, tema: Tema)
       showLabelBackdrop: false,
       maxTicksLimit: 4,
       precision: enteros ? 0 : undefined,
-      callback: (valor: string | number) => escribirCifra(Number(valor), unidad),
+      callback: escribir,
     },
   };
   if (tipo === 'radar')
     return {
-      r: { ...deValores, angleLines: { color: tema.linea }, pointLabels: { color: tema.tinta, font: { size: 13 } } },
+      r: {
+        ...deValores,
+        ticks: { ...deValores.ticks, callback: (valor: string | number) => escribir(valor) + AL_LADO },
+        angleLines: { color: tema.linea },
+        pointLabels: { color: tema.tinta, font: { size: 13 } },
+      },
     };
   const valores = { ...deValores, stacked, border: { display: false } };
   const nombres = {

@@ -51,7 +51,9 @@ const server = {
       return this.sessions[0];
     }
     const [before] = this.sessions as [FocusSessionRecord];
-    this.tasks = this.tasks.map((task) => (task.idTarea === before.idTarea ? creditTask(task, before, change) : task));
+    this.tasks = this.tasks.map((task) =>
+      task.idTarea === before.idTarea ? creditTask(task, before, change, this.sessions) : task,
+    );
     this.sessions = [changeSession(before, change)];
     return this.sessions[0];
   },

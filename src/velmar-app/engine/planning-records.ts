@@ -89,6 +89,7 @@ export interface FocusSessionRecord {
   calificacionDisfrute?: number;
   fechaInicio: string;
   fechaFin: string | null;
+  autoActivadaFija?: boolean;
 }
 
 export interface SessionStartRequest {
@@ -96,6 +97,8 @@ export interface SessionStartRequest {
   estadoAnimoInicio?: MoodKey;
   minutosEstimados?: number;
   minutosDescanso?: number;
+  /** The clock began by itself with its fixed task, as it may have on other devices. */
+  autoActivadaFija?: boolean;
 }
 
 export interface SessionUpdateRequest {

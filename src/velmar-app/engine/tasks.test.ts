@@ -65,7 +65,7 @@ test('repeated reports of one session add to its task only what is new', () => {
   let session: FocusSessionRecord = newSession({ idTarea: lesson.idTarea }, -2);
   const minutesAfter = (report: Partial<SessionUpdateRequest>) => {
     const update = { segundosTotalesInvertidos: 0, numeroExtensiones: 0, resultadoAlarma: 'FLUJO_CONTINUO', ...report };
-    task = creditTask(task, session, update as SessionUpdateRequest);
+    task = creditTask(task, session, update as SessionUpdateRequest, [session]);
     session = changeSession(session, update as SessionUpdateRequest);
     return task.minutosRealesAcumulados;
   };

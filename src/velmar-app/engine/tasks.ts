@@ -158,6 +158,7 @@ export const newSession = (request: SessionStartRequest, idSesion: number, now =
   resultadoAlarma: 'EN_CURSO',
   fechaInicio: now.toISOString(),
   fechaFin: null,
+  ...(request.autoActivadaFija && { autoActivadaFija: true }),
 });
 
 const endsSession = ({ completarTarea, resultadoAlarma }: SessionUpdateRequest) =>
@@ -179,15 +180,32 @@ export const changeSession = (
 export const focusMinutes = ({ segundosTotalesInvertidos }: Pick<SessionUpdateRequest, 'segundosTotalesInvertidos'>) =>
   Math.max(1, Math.round((segundosTotalesInvertidos || 0) / 60));
 
-/** Adds a session's new minutes to its task: each report holds the session's whole time. */
+const countedMinutes = (session: FocusSessionRecord) => (session.segundosTotalesInvertidos ? focusMinutes(session) : 0);
+
+/** Adds up what clocks have counted; together no more than the task takes, or than one of them has counted alone. */
+const minutesTogether = ({ minutosEstimados }: TaskRecord, counted: readonly number[]) =>
+  Math.min(
+    counted.reduce((sum, minutes) => sum + minutes, 0),
+    Math.max(minutosEstimados || 0, ...counted),
+  );
+
+/**
+ * Adds a session's new minutes to its task: each report holds the session's whole time. Of all `sessions`, those that began
+ * by themselves may have counted the same time on several devices.
+ */
 export function creditTask(
   task: TaskRecord,
   before: FocusSessionRecord,
   update: SessionUpdateRequest,
+  sessions: readonly FocusSessionRecord[],
   now = new Date(),
 ): TaskRecord {
-  const counted = before.segundosTotalesInvertidos ? focusMinutes(before) : 0;
-  const minutes = Math.max(0, focusMinutes(update) - counted);
+  const others = sessions
+    .filter(({ idSesion, idTarea }) => idTarea === before.idTarea && idSesion !== before.idSesion)
+    .filter(({ autoActivadaFija }) => autoActivadaFija && before.autoActivadaFija)
+    .map(countedMinutes);
+  const sumWith = (own: number) => minutesTogether(task, [...others, own]);
+  const minutes = Math.max(0, sumWith(focusMinutes(update)) - sumWith(countedMinutes(before)));
   const extensions = Math.max(0, (update.numeroExtensiones || 0) - (before.numeroExtensiones || 0));
   return {
     ...task,

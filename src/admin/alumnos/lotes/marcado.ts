@@ -1,5 +1,5 @@
 import { campo, seccion } from '../../../pages/campo';
-import { html, type Markup } from '../../../pages/html';
+import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
 import { pestanas } from '../../../pages/pestanas';
@@ -7,9 +7,6 @@ import { campoDeClase } from '../clase';
 
 const nota = (tono: string, titulo: string, texto: string) => html`
 <p class="tesmor-notice is-${tono} mb-4">${icono(tono === 'bad' ? 'warning' : 'info')}<span><strong>${titulo}</strong> ${texto}</span></p>`;
-
-const botones = (principal: Markup) => html`
-<div class="mt-4 flex flex-wrap justify-end gap-2"><button type="button" class="tesmor-btn" data-close-modal>Cancelar</button>${principal}</div>`;
 
 const promocion = html`<form id="lote-promover">
 ${nota('info', 'Reclasificación académica:', 'Traslada a los alumnos al siguiente grado escolar o cambia su asignación de grupo y turno de forma simultánea.')}
@@ -33,7 +30,6 @@ ${seccion(
     turno: ['Turno destino (opcional)', '(Opcional) Mantener o turno...'],
   }),
 )}
-${botones(html`<button id="btn-ejecutar-promocion" class="tesmor-btn is-primary">Promover alumnos</button>`)}
 </form>`;
 
 const baja = html`<form id="lote-eliminar">
@@ -55,12 +51,15 @@ ${seccion('Alumnos a dar de baja', [
     ],
   }),
 ])}
-${botones(html`<button id="btn-ejecutar-eliminacion" class="tesmor-btn is-danger">Confirmar baja de bloque</button>`)}
 </form>`;
 
 export const lotes = panelLateral({
   id: 'modal-operaciones-lote',
   titulo: 'Gestión por lotes de alumnos',
+  pie: html`
+<button type="button" class="tesmor-btn" data-close-modal>Cancelar</button>
+<button form="lote-promover" id="btn-ejecutar-promocion" class="tesmor-btn is-primary">Promover alumnos</button>
+<button form="lote-eliminar" id="btn-ejecutar-eliminacion" class="tesmor-btn is-danger">Confirmar baja de bloque</button>`,
   contenido: pestanas('Operación', [
     {
       id: 'panel-lote-promover',

@@ -1,9 +1,10 @@
 import { html, render } from 'lit-html';
 import { type Cifra, tiraDeCifras } from '../../../runtime/cifras';
 import type { Cargo } from '../../../runtime/datos/estado-cuenta';
+import { dosLineas } from '../../../runtime/dos-lineas';
 import { porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
-import { formatearFecha } from '../../../runtime/formato/fecha';
+import { formatearFechaCorta } from '../../../runtime/formato/fecha';
 import { insignia, type Tono } from '../../../runtime/insignia';
 import { accion } from '../../../runtime/listas/accion';
 import { prepararLista } from '../../../runtime/listas/lista';
@@ -17,29 +18,33 @@ function estado({ estado, vencido }: Cargo) {
   return insignia(mostrado, mostrado in TONOS ? TONOS[mostrado] : 'warn');
 }
 
-const conDetalle = (texto: string, detalle: string) =>
-  html`<span>${texto || '—'}<span class="block text-sm font-normal text-ink-2">${detalle}</span></span>`;
+const vencimiento = ({ vence, vencido }: Cargo) =>
+  html`<span class=${vencido ? 'text-bad-ink' : ''}>${formatearFechaCorta(vence)}</span>`;
 
 interface Acciones {
   editar: (cargo: Cargo) => unknown;
   eliminar: (cargo: Cargo) => unknown;
 }
 
-/** Columns of the list. Phones show the first three after the name: what for, until when, and how much is left. */
+/** Columns of the list. They are few enough to stand side by side: one that scrolls out of sight would hide an amount. */
 const columnas = ({ editar, eliminar }: Acciones): Columna<Cargo>[] => [
-  { papel: 'nombre', titulo: 'Alumno', celda: ({ nombre, control }) => conDetalle(nombre, control) },
-  { titulo: 'Concepto', celda: ({ concepto, codigoConcepto }) => conDetalle(concepto, codigoConcepto) },
+  { papel: 'nombre', titulo: 'Alumno', celda: ({ nombre, control }) => dosLineas(nombre || '—', control) },
+  {
+    titulo: 'Concepto',
+    celda: ({ concepto, codigoConcepto, ciclo }) =>
+      dosLineas(concepto || '—', [codigoConcepto, ciclo].filter(Boolean).join(' · ')),
+  },
   {
     titulo: 'Vencimiento',
-    celda: ({ vence, vencido }) =>
-      vencido ? html`<span class="text-bad-ink">${formatearFecha(vence)}</span>` : formatearFecha(vence),
+    celda: (cargo) => dosLineas(vencimiento(cargo), `Cargo: ${formatearFechaCorta(cargo.fecha)}`),
   },
   { papel: 'cifra', titulo: 'Saldo', celda: ({ saldo }) => formatearMoneda(saldo) },
   { papel: 'estado', titulo: 'Estado', celda: estado },
-  { papel: 'cifra', titulo: 'Monto', celda: ({ monto }) => formatearMoneda(monto) },
-  { papel: 'cifra', titulo: 'Pagado', celda: ({ pagado }) => formatearMoneda(pagado) },
-  { titulo: 'Fecha cargo', celda: ({ fecha }) => formatearFecha(fecha) },
-  { titulo: 'Ciclo', celda: ({ ciclo }) => ciclo },
+  {
+    papel: 'cifra',
+    titulo: 'Monto',
+    celda: ({ monto, pagado }) => dosLineas(formatearMoneda(monto), `Pagado: ${formatearMoneda(pagado)}`),
+  },
   {
     papel: 'acciones',
     titulo: 'Acciones',

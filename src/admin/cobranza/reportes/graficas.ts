@@ -23,10 +23,3 @@ export const graficaDeMetodos = ({ renglones }: Informe) =>
     partes: renglones.map(({ metodo, total }) => ({ nombre: metodo || 'Otro', valor: total })),
     vacia: 'Sin ingresos en este periodo',
   });
-
-/** Chart that stands there until somebody asks for the report by payment method. */
-export const SIN_METODOS = grafica({
-  tipo: 'anillo',
-  partes: [],
-  vacia: 'Elige el reporte «Por método de pago» para ver la distribución',
-});

@@ -9,16 +9,15 @@ import { cargarVencido, detalleDe, olvidarHoja } from './detalle';
 import { graficaDeIngresos, graficaDeMetodos } from './graficas';
 import { hojaDeInforme } from './hoja';
 
-/** Fills in the first of this month and today, unless other days were chosen before this script came. */
-export function ponerFechas(): void {
-  const dia = hoy();
-  campo('fecha-inicio').value ||= `${dia.slice(0, 7)}-01`;
-  campo('fecha-fin').value ||= dia;
+/** Fills in the days of the first report, this month's until today, unless others were chosen before this script came. */
+export function ponerFechas(inicio = `${hoy().slice(0, 7)}-01`, fin = hoy()): void {
+  campo('fecha-inicio').value ||= inicio;
+  campo('fecha-fin').value ||= fin;
 }
 
 const POR: Record<TipoDeInforme, string> = { DIA: 'Por día', CONCEPTO: 'Por concepto', METODO: 'Por método' };
 
-/** Asks for what the form says. The chart that this kind of report doesn't fill stays, under the days that it is about. */
+/** Asks for what the form says, and shows the chart that this kind of report fills. */
 export async function generar(): Promise<void> {
   const { inicio = '', fin = '', tipo } = leerFormulario('filtros');
   if (!inicio || !fin) return mostrarNotificacion('Selecciona un rango de fechas', 'warning');
@@ -27,6 +26,9 @@ export async function generar(): Promise<void> {
   const [lugar, dibujar] =
     pedido === 'METODO' ? (['metodos', graficaDeMetodos] as const) : (['ingresos', graficaDeIngresos] as const);
   mostrar(true, 'graficas');
+  mostrar(lugar === 'ingresos', 'por-ingresos');
+  mostrar(lugar === 'metodos', 'por-metodos');
+  escribir('ingresos-titulo', pedido === 'CONCEPTO' ? 'Ingresos por concepto' : 'Ingresos por día');
   olvidarHoja();
   await Promise.all([
     cargarVencido(),

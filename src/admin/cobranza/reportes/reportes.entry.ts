@@ -1,10 +1,8 @@
-import { render } from 'lit-html';
 import { alEnviar, conEspera } from '../../../runtime/controles';
 import { boton, porId } from '../../../runtime/elementos';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { verCorte } from './corte';
 import { exportar } from './detalle';
-import { SIN_METODOS } from './graficas';
 import { generar, ponerFechas } from './informe';
 
 let enCurso: Promise<void> | undefined;
@@ -22,12 +20,14 @@ function pedirReporte() {
 }
 
 iniciarPantalla(() => {
-  ponerFechas();
-  render(SIN_METODOS, porId('metodos'));
   alEnviar('filtros', pedirReporte);
   porId('tipo-reporte').addEventListener('change', pedirReporte);
   boton('exportar').addEventListener('click', exportar);
   const corte = new URLSearchParams(location.search).get('corte');
-  if (corte) void verCorte(corte);
-  else pedirReporte();
+  if (corte) {
+    void verCorte(corte);
+    return;
+  }
+  ponerFechas();
+  pedirReporte();
 });

@@ -35,17 +35,17 @@ const cifras = cifrasDelPanel([
 ]);
 
 const graficas = html`
-<div id="graficas" class="mb-4 grid gap-4 lg:grid-cols-2">
-${tarjetaDeGrafica({
+<div id="graficas" class="mb-4">
+<div id="por-ingresos">${tarjetaDeGrafica({
   id: 'ingresos',
   titulo: 'Ingresos por día',
   texto: html`<span id="ingresos-de-que"></span>`,
-})}
-${tarjetaDeGrafica({
+})}</div>
+<div id="por-metodos" class="hidden">${tarjetaDeGrafica({
   id: 'metodos',
   titulo: 'Distribución por método de pago',
   texto: html`<span id="metodos-de-que"></span>`,
-})}
+})}</div>
 </div>`;
 
 export default paginaDeCobranza({

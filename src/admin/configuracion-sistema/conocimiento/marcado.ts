@@ -13,7 +13,8 @@ const cabeza = html`
 
 const subida = html`
 <section class="tesmor-card p-4">
-<h3 class="mb-3 text-base">Indexar nuevo documento</h3>
+<h3 class="text-base">Indexar nuevo documento</h3>
+<p class="mb-3 text-sm text-ink-2">También alumnos y familias pueden leer lo que dice.</p>
 <form id="subir-documento" class="grid gap-4">
 ${campo({
   id: 'documento-titulo',

@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
+import { dosLineas } from '../../../runtime/dos-lineas';
 import { escribir, porId } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
 import { ofrecer } from '../../../runtime/formulario/opciones';
@@ -47,13 +48,15 @@ interface Acciones {
 }
 
 const columnas = ({ editar, desactivar }: Acciones): Columna<Usuario>[] => [
-  { papel: 'nombre', titulo: 'Nombre completo', celda: ({ nombreCompleto }) => nombreCompleto },
   {
-    titulo: 'Nombre de usuario',
-    celda: ({ nombreUsuario }) => html`<span class="font-mono wrap-anywhere">${nombreUsuario}</span>`,
+    papel: 'nombre',
+    titulo: 'Nombre completo y usuario',
+    celda: ({ nombreCompleto, nombreUsuario }) =>
+      dosLineas(nombreCompleto, html`<span class="font-mono wrap-anywhere">${nombreUsuario}</span>`),
   },
   {
     titulo: 'Correo electrónico',
+    enTarjeta: 'Correo',
     celda: ({ correo }) => html`<span class="wrap-anywhere">${correo || 'No asignado'}</span>`,
   },
   { titulo: 'Rol', celda: ({ rol }) => rol.nombre || 'Sin rol' },

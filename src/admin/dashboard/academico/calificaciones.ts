@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { tiraDeCifras } from '../../../runtime/cifras';
 import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { redondear } from '../../../runtime/formato/redondear';
+import { conMiles } from '../../../runtime/formato/texto';
 import { type GraficaConEjes, grafica } from '../../../runtime/grafica/grafica';
 import { type EstadisticasDeCalificaciones, pedirEstadisticasDeCalificaciones } from '../../comun/datos/calificaciones';
 import { llenar } from '../tablero/llenar';
@@ -22,7 +23,7 @@ const cifras = ({ promedio, calificados, alumnos, reprobados }: EstadisticasDeCa
       detalle: 'Período activo',
     },
     {
-      valor: `${calificados ?? '—'} / ${alumnos ?? '—'}`,
+      valor: `${conMiles(calificados ?? '—')} / ${conMiles(alumnos ?? '—')}`,
       leyenda: 'Alumnos calificados',
       detalle: delTotal(calificados, alumnos),
     },

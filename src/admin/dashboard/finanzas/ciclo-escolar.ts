@@ -3,6 +3,7 @@ import { barra } from '../../../runtime/barra';
 import { tiraDeCifras } from '../../../runtime/cifras';
 import { escribir } from '../../../runtime/elementos';
 import { escribirPorcentaje } from '../../../runtime/formato/cifra';
+import { conMiles } from '../../../runtime/formato/texto';
 import { type Balance, pedirBalanceDelCiclo } from '../../comun/datos/cobranza/cargos';
 import { mostrarSiHayDatos } from '../tablero/lienzo';
 import { esNegativa, llenar } from '../tablero/llenar';
@@ -21,7 +22,7 @@ async function pedir() {
   }
 }
 
-const cuenta = (cuantos: number | undefined) => cuantos ?? '—';
+const cuenta = (cuantos: number | undefined) => (cuantos === undefined ? '—' : conMiles(cuantos));
 
 function dibujar(balance?: Balance) {
   if (!balance) return '';

@@ -3,6 +3,7 @@ import { tiraDeCifras } from '../../../runtime/cifras';
 import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatoDeDia } from '../../../runtime/formato/forma-propia';
+import { conMiles } from '../../../runtime/formato/texto';
 import { grafica } from '../../../runtime/grafica/grafica';
 import { type Cobranza, pedirCobranza } from '../../comun/datos/cobranza/ingresos';
 import { llenar } from '../tablero/llenar';
@@ -23,7 +24,7 @@ function cifras({ estadisticas }: Cobranza) {
       valor: ultimas?.vencido,
       unidad: '$',
       leyenda: 'Adeudos vencidos',
-      detalle: deudores > 0 ? `${deudores} alumno(s) con adeudo vencido` : '',
+      detalle: deudores > 0 ? `${conMiles(deudores)} alumno(s) con adeudo vencido` : '',
     },
     {
       valor: ultimas?.indice === undefined ? undefined : escribirPorcentaje(ultimas.indice),

@@ -13,6 +13,16 @@ const DATE = '(?<date>\\d\\d?)';
 const MONTH = `(?<month>${MESES.join('|')})`;
 const NEXT_WEEK = '(?:(?:proxima|otra) semana|semana que (?:viene|entra))';
 
+/** What follows a school group, and never the word "a": "el 3 A mañana", but "el 3 a comer". */
+const AFTER_GROUP = `\\s*(?:$|[${TAKEN},.;:]|(?:(?:(?:el|este) )?(?:proximo )?(?:${WEEKDAYS.join('|')})|el (?:dia )?\\d\\d?|hoy|manana|pasado manana|esta (?:manana|tarde|noche)|del?|en|con|para|por|sobre|y)\\b)`;
+const GROUP = `(?:[b-df-h]\\b|e\\b(?! h?i)|a\\b(?=${AFTER_GROUP}))`;
+const PART_OF_COURSE = '(?:grado|parcial|periodo|(?:bi|tri|cuatri|se)mestre)\\b';
+const SUBJECT =
+  '(?:mate|espanol|ingles|fisica|quimica|biologia|historia|geografia|civica|ciencias|artes|calculo|algebra|literatura)';
+
+/** Numbers that are no days at school: "el 3 A", "el 3°", "el 2 parcial", "el 10 en mate". */
+const AT_SCHOOL = `(?:\\d\\d?\\s*[°º]?\\s*${GROUP}|[2-9][°º]|[1-6][°º]?\\s*${PART_OF_COURSE}|(?:[5-9]|10) en ${SUBJECT})`;
+
 /** What people mean by "en ocho días" and "en quince días": a week and a fortnight. */
 const WEEKS_IN_DAYS: Partial<Record<number, number>> = { 8: 7, 15: 14 };
 
@@ -41,7 +51,7 @@ const DAYS: readonly [said: string, dayOf: DayOf][] = [
   [`hoy(?: mismo)?(?:,? ${WEEKDAY})?|(?=esta (?:manana|tarde|noche))`, (today) => today],
   [`(?:${WEEKDAY},? )?(?:el )?(?:dia )?(?:${DATE}|primero) de ${MONTH}`, dateOf],
   [`(?:${WEEKDAY}|el|al|dia) ${DATE}/(?<month>\\d\\d?)`, dateOf],
-  [`(?:${WEEKDAY}|el|al|dia) ${DATE}`, dateOf],
+  [`(?:${WEEKDAY}|el|al|dia) (?!${AT_SCHOOL})${DATE}`, dateOf],
   [
     `ultimo ${WEEKDAY} de(?:l mes| este mes| ${MONTH})`,
     (today, { weekday, month }) =>
@@ -72,7 +82,7 @@ const DAYS: readonly [said: string, dayOf: DayOf][] = [
 const isAside = ({ of, hour, hourBefore }: Parts) => of !== undefined && !hour && !hourBefore;
 
 const PATTERNS = DAYS.map(([said, dayOf]) => {
-  const lead = `(?<hourBefore>${TAKEN}\\s*)?(?<of>\\bdel? )?(?:\\b(?:para|desde|al?|el|la|los|este|proximo|cada) )*(?<!\\bdel \\d\\d? (?:al )?)`;
+  const lead = `(?<hourBefore>${TAKEN}\\s*)?(?<of>\\bdel? )?(?:\\b(?:para|desde|al|(?<!\\d[°º]?\\s*)a|el|la|los|este|proximo|cada) )*(?<!\\bdel \\d\\d? (?:al )?)`;
   return [pattern(`${lead}\\b(?:${said})\\b(?<hour>\\s*${TAKEN})?`, 'gi'), dayOf] as const;
 });
 

@@ -123,6 +123,26 @@ test.each([
 });
 
 test.each([
+  ['Invitar a Ana el 15 a comer', '2026-10-15', 'Invitar a Ana a comer'],
+  ['Salir el 3 a las 9', '2026-11-03', 'Salir'],
+  ['Salir el 3 a Puebla', '2026-11-03', 'Salir a Puebla'],
+  ['Cenar el 5 con Bruno', '2026-11-05', 'Cenar con Bruno'],
+  ['Quedarse el 10 en casa', '2026-11-10', 'Quedarse en casa'],
+  ['Ir el 5 e invitar a Ana', '2026-11-05', 'Ir e invitar a Ana'],
+  ['Ir el 3 a el doctor', '2026-11-03', 'Ir a el doctor'],
+  ['Clase con el 3 A mañana a las 9', '2026-10-14', 'Clase con el 3 A'],
+  ['Clase con el 3 A a las 11', '2026-10-13', 'Clase con el 3 A'],
+  ['Tutoría con el 5 B el jueves a las 12', '2026-10-15', 'Tutoría con el 5 B'],
+  ['Junta con el 3 a el 15', '2026-10-15', 'Junta con el 3 a'],
+  ['Calificar al 3°B', '2026-10-13', 'Calificar al 3°B'],
+  ['Calificar al 3º', '2026-10-13', 'Calificar al 3º'],
+  ['Preparar el 2 parcial', '2026-10-13', 'Preparar el 2 parcial'],
+  ['Sacar el 10 en mate', '2026-10-13', 'Sacar el 10 en mate'],
+])('"%s" is for %s: a number at school is no day', (sentence, day, rest) => {
+  expect(readWhen(sentence, new Date('2026-10-13T10:20:00'))).toMatchObject({ day, rest });
+});
+
+test.each([
   ['Estudiar para el examen de mañana', '2026-10-13', 'Estudiar para el examen de mañana'],
   ['Preparar la junta del lunes para el viernes', '2026-10-16', 'Preparar la junta del lunes'],
   ['Ir a la junta de las 11 de la mañana', '2026-10-13', 'Ir a la junta'],

@@ -81,7 +81,10 @@ export function TimerStudio(props: TimerStudioProps) {
   const flow = useFocusClock({
     initial: () => restoreFlowtime(stored),
     idSesion: storedSessions(stored).flowtime,
-    requestFor: (clock) => requestFor(clock.minutosMetaActual, clock.minutosDescansoActual),
+    requestFor(clock) {
+      const request = requestFor(clock.minutosMetaActual, clock.minutosDescansoActual);
+      return request && { ...request, ...(clock.autoActivadaFija && { autoActivadaFija: true }) };
+    },
     async onReport({ completarTarea }, isTold) {
       try {
         if (!(await isTold) && completarTarea && task) await actualizarTarea(task.idTarea, { estado: 'COMPLETADA' });

@@ -44,7 +44,7 @@ function retroalimentacion(fila: Fila, { escribir }: Opciones): TemplateResult {
   const poner = (texto: string) => escribir(fila, { ...escrita, retroalimentacion: texto });
   return html`
     <div class="retroalimentacion">
-      <p class="text-sm">Retroalimentación u observación:</p>
+      <p class="text-sm">Retroalimentación u observación, solo para tu registro:</p>
       <div class="tesmor-chips">${FRASES.map(
         ([leyenda, frase]) => html`
           <button type="button" class="tesmor-chip" @click=${(evento: Event) => {
@@ -53,7 +53,7 @@ function retroalimentacion(fila: Fila, { escribir }: Opciones): TemplateResult {
           }}>${leyenda}</button>`,
       )}</div>
       <input class="tesmor-input" maxlength="500" autocomplete="off" aria-label="Retroalimentación para ${nombre}"
-        placeholder="Escribe un comentario que el alumno podrá leer en su portal..."
+        placeholder="Escribe un comentario..."
         .value=${live(escrita.retroalimentacion)}
         @input=${({ target }: Event) => poner((target as HTMLInputElement).value)} />
     </div>`;
@@ -79,7 +79,7 @@ function dibujarFila(fila: Fila, opciones: Opciones): TemplateResult {
           situacion: tonoDe(fila, maximo),
           alEscribir: (valor) => escribir(fila, conValor(escrita, valor)),
         })}
-        <button type="button" class="tesmor-btn is-quiet is-icon" title="Escribir retroalimentación al alumno"
+        <button type="button" class="tesmor-btn is-quiet is-icon" title="Escribir retroalimentación"
           aria-label="Escribir retroalimentación a ${nombre}" aria-expanded=${abierta}
           @click=${(evento: Event) => {
             alternarRetroalimentacion(fila);
