@@ -55,7 +55,11 @@ function elegirAjeno() {
 }
 const { alumno, tutor, propio, ajeno } = elegirAjeno();
 registrarJustificacion(tienda, alumno, {
-  ...{ Fecha_Inicio: '2026-10-12', Fecha_Fin: '2026-10-12', Tipo: 'Médico', Motivo: 'Consulta', Usuario_Registro: '' },
+  Fecha_Inicio: '2026-10-12',
+  Fecha_Fin: '2026-10-12',
+  Tipo: 'Médico',
+  Motivo: 'Consulta',
+  Usuario_Registro: '',
   comprobante: { nombre: 'receta.txt', tipo: 'text/plain', contenido: Buffer.from(alumno.Nro_de_Control) },
 });
 const ids = [...idsDe(escritosSobre(alumno)).values(), ajeno.Id_Horario_Clase];
@@ -66,13 +70,29 @@ function datosCon(horario: HorarioClase): Registro {
   const idHorario = horario.Id_Horario_Clase;
   const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo } = tienda.asignacionDe(horario);
   return {
-    ...{ idAlumnado, id_alumnado: idAlumnado, Id_Alumnado: idAlumnado, alumnoId: idAlumnado, id_tutor: tutor.Id },
+    idAlumnado,
+    id_alumnado: idAlumnado,
+    Id_Alumnado: idAlumnado,
+    alumnoId: idAlumnado,
+    id_tutor: tutor.Id,
     nro_control: alumno.Nro_de_Control,
-    ...{ id_horario_clase: idHorario, idHorarioClase: idHorario, idClase: idHorario },
-    ...{ id_horario_clase_actual: idHorario, id_horario_clase_origen: idHorario },
-    ...{ idMateria, idGrado, idGrupo, idPeriodo: tienda.periodoActivo()?.Id_Periodo },
-    ...{ fecha: '2026-10-13', fecha_justificada: '2026-10-13', tipo_movimiento: 'SALIDA_TEMPORAL' },
-    ...{ motivo: 'Otro', detalle: 'Otro', descripcion: 'Otra', asunto: 'Otro', mensaje: 'Otro' },
+    id_horario_clase: idHorario,
+    idHorarioClase: idHorario,
+    idClase: idHorario,
+    id_horario_clase_actual: idHorario,
+    id_horario_clase_origen: idHorario,
+    idMateria,
+    idGrado,
+    idGrupo,
+    idPeriodo: tienda.periodoActivo()?.Id_Periodo,
+    fecha: '2026-10-13',
+    fecha_justificada: '2026-10-13',
+    tipo_movimiento: 'SALIDA_TEMPORAL',
+    motivo: 'Otro',
+    detalle: 'Otro',
+    descripcion: 'Otra',
+    asunto: 'Otro',
+    mensaje: 'Otro',
     asistencias: [{ id_alumnado: idAlumnado, estado: 'AUSENTE' }],
     cargos: libroDe(tienda).cargos.flatMap(({ Id_Cargo, ...cargo }) =>
       cargo.Id_Alumnado === idAlumnado ? Id_Cargo : [],

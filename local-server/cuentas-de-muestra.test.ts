@@ -17,7 +17,8 @@ async function darLaClase(servidor: Awaited<ReturnType<typeof abrirPrueba>>): Pr
     success: true,
   });
   await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
-    ...{ id_horario_clase: id, fecha },
+    id_horario_clase: id,
+    fecha,
     asistencias: [{ id_alumnado: Id_Alumnado, estado: 'PRESENTE' }],
   });
 

@@ -91,7 +91,10 @@ function incidencias(tienda: Tienda): Contenido[] {
       Mensaje: `${Nombre_Completo} y otro compañero se golpearon durante la clase.`,
       Prioridad: 'critical',
       Origen_Rol: 'PROFESOR',
-      ...{ Url, Id_Materia, Id_Profesor, Id_Alumnado },
+      Url,
+      Id_Materia,
+      Id_Profesor,
+      Id_Alumnado,
     },
     {
       Tipo: 'TUTOR_SOLICITUD_CITA',
@@ -99,7 +102,8 @@ function incidencias(tienda: Tienda): Contenido[] {
       Mensaje: `El tutor de ${Nombre_Completo} pide hablar con Dirección esta semana.`,
       Prioridad: 'medium',
       Origen_Rol: 'TUTOR',
-      ...{ Url, Id_Alumnado },
+      Url,
+      Id_Alumnado,
     },
     {
       Tipo: 'SISTEMA_HORARIO_INCOMPLETO',

@@ -58,7 +58,12 @@ export function sembrarCalendario(tienda: Tienda, { semanas: [delCiclo, delPerio
     const [Nombre, Codigo, Cantidad_Por_Ciclo, Duracion_Meses, Permite_Promedio_Final] = tipo;
     const Id_Tipo_Periodo = lugar + 1;
     tienda.tiposPeriodo.set(Id_Tipo_Periodo, {
-      ...{ Id_Tipo_Periodo, Nombre, Codigo, Cantidad_Por_Ciclo, Duracion_Meses, Permite_Promedio_Final },
+      Id_Tipo_Periodo,
+      Nombre,
+      Codigo,
+      Cantidad_Por_Ciclo,
+      Duracion_Meses,
+      Permite_Promedio_Final,
       Descripcion: '',
       Es_Predeterminado: lugar === 0,
       Estado: 'ACTIVO',

@@ -66,7 +66,12 @@ function conceptosDe(tienda: Tienda): Concepto[] {
   );
   return [INSCRIPCION, ...colegiaturas, ...DE_VEZ_EN_CUANDO].map(
     ([Codigo, Nombre, Tipo, Monto_Base, Estado = 'ACTIVO'], lugar) => ({
-      ...{ Id_Concepto: lugar + 1, Codigo, Nombre, Tipo, Monto_Base, Estado },
+      Id_Concepto: lugar + 1,
+      Codigo,
+      Nombre,
+      Tipo,
+      Monto_Base,
+      Estado,
       Descripcion: Tipo === 'COLEGIATURA' ? 'Se paga durante los primeros diez días del mes.' : '',
     }),
   );
@@ -74,7 +79,11 @@ function conceptosDe(tienda: Tienda): Concepto[] {
 
 const metodos = () =>
   METODOS.map(([Codigo, Nombre, Tipo], lugar) => ({
-    ...{ Id_Metodo: lugar + 1, Codigo, Nombre, Tipo, Orden: lugar + 1 },
+    Id_Metodo: lugar + 1,
+    Codigo,
+    Nombre,
+    Tipo,
+    Orden: lugar + 1,
     Descripcion: null,
     Comision_Porcentaje: Tipo === 'TARJETA' ? 2.5 : null,
     Requiere_Referencia: Tipo === 'CHEQUE',
@@ -84,23 +93,35 @@ const metodos = () =>
 
 const tiposDescuento = () =>
   DESCUENTOS.map(([Codigo, Tipo, Nombre, valor], lugar) => ({
-    ...{ Id_Tipo_Descuento: lugar + 1, Codigo, Tipo, Nombre, Descripcion: null },
-    ...{ Es_Porcentaje: true, Porcentaje: null, Monto_Fijo: null },
-    ...{ Fecha_Vigencia_Inicio: null, Fecha_Vigencia_Fin: null },
-    ...{ Aplica_Inscripcion: false, Aplica_Colegiaturas: true, Aplica_Otros: false },
-    ...{ Requiere_Aprobacion: true, Activo: true },
+    Id_Tipo_Descuento: lugar + 1,
+    Codigo,
+    Tipo,
+    Nombre,
+    Descripcion: null,
+    Es_Porcentaje: true,
+    Porcentaje: null,
+    Monto_Fijo: null,
+    Fecha_Vigencia_Inicio: null,
+    Fecha_Vigencia_Fin: null,
+    Aplica_Inscripcion: false,
+    Aplica_Colegiaturas: true,
+    Aplica_Otros: false,
+    Requiere_Aprobacion: true,
+    Activo: true,
     ...valor,
   }));
 
 const libroVacio = (): Libro => ({
-  ...{
-    conceptos: new Map(),
-    conceptosCiclo: new Map(),
-    metodos: new Map(),
-    cajas: new Map(),
-    tiposDescuento: new Map(),
-  },
-  ...{ cargos: [], ultimoCargo: 0, pagos: [], becas: [], cortes: [] },
+  conceptos: new Map(),
+  conceptosCiclo: new Map(),
+  metodos: new Map(),
+  cajas: new Map(),
+  tiposDescuento: new Map(),
+  cargos: [],
+  ultimoCargo: 0,
+  pagos: [],
+  becas: [],
+  cortes: [],
 });
 
 export function sembrarLibro(tienda: Tienda): Libro {
@@ -194,8 +215,13 @@ function sembrarReposiciones(tienda: Tienda, libro: Libro) {
     .filter(({ Id_Grado, Id_Alumnado }) => Id_Grado && Id_Alumnado % CADA_CUANTOS === 0)
     .forEach(({ Id_Alumnado }, lugar) => {
       const cargo: Cargo = {
-        ...{ Id_Cargo: ++libro.ultimoCargo, Id_Alumnado, Id_Ciclo: cicloDeSiembra.Id_Ciclo, Id_Concepto, Monto },
-        ...{ Fecha_Cargo: sumarDias(diaDeSiembra, -3), Fecha_Vencimiento: sumarDias(diaDeSiembra, 20) },
+        Id_Cargo: ++libro.ultimoCargo,
+        Id_Alumnado,
+        Id_Ciclo: cicloDeSiembra.Id_Ciclo,
+        Id_Concepto,
+        Monto,
+        Fecha_Cargo: sumarDias(diaDeSiembra, -3),
+        Fecha_Vencimiento: sumarDias(diaDeSiembra, 20),
         ...(lugar % 3 === 1 && { Cancelado: true, Observaciones: 'La encontró en su mochila.' }),
       };
       libro.cargos.push(cargo);
@@ -214,9 +240,14 @@ function sembrarCortes(tienda: Tienda, libro: Libro) {
     for (const pago of pagos) pago.Id_Corte = Id_Corte;
     const Nombre_Usuario = cajero?.Nombre_Completo ?? '';
     libro.cortes.push({
-      ...{ Id_Corte, Id_Caja: 1, Nombre_Usuario, apertura, Fondo_Inicial: FONDO },
+      Id_Corte,
+      Id_Caja: 1,
+      Nombre_Usuario,
+      apertura,
+      Fondo_Inicial: FONDO,
       cierre: {
-        ...{ fecha: horas.at(-1) ?? apertura, Nombre_Usuario },
+        fecha: horas.at(-1) ?? apertura,
+        Nombre_Usuario,
         contado: redondear(FONDO + sumar(pagos, ({ Monto }) => Monto), 2),
         observaciones: '',
       },

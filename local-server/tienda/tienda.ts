@@ -278,7 +278,10 @@ export class Tienda {
   /** Gives the evaluation period that today belongs to. */
   periodoActivo(): Periodo | undefined {
     const periodos = this.periodos.map((periodo) => ({
-      ...{ periodo, idCiclo: periodo.Id_Ciclo, inicio: periodo.Fecha_Inicio, estado: periodo.Estado },
+      periodo,
+      idCiclo: periodo.Id_Ciclo,
+      inicio: periodo.Fecha_Inicio,
+      estado: periodo.Estado,
     }));
     return periodoDeHoy(periodos, this.reloj.hoy())?.periodo;
   }

@@ -41,7 +41,10 @@ test('a day that is called off in the middle keeps who had come, on every screen
     const { resumen } = await alumno.pedir('GET', '/api/alumno/dashboard/resumen-asistencia');
     return {
       vinieron: diaria.data.filter(({ Hora_ingreso }: { Hora_ingreso?: string }) => Hora_ingreso).length,
-      ...{ asistenciaPlantel, asistenciaClases, asistencia, resumen },
+      asistenciaPlantel,
+      asistenciaClases,
+      asistencia,
+      resumen,
     };
   };
   const salida = async () => {

@@ -9,7 +9,10 @@ const DIA_MS = 86_400_000;
 
 export const vistaTipos = () =>
   Object.entries(TIPOS_DE_EVENTO).map(([Clave, [Nombre, Color_Default, Afecta_Asistencia_Default]]) => ({
-    ...{ Clave, Nombre, Color_Default, Afecta_Asistencia_Default },
+    Clave,
+    Nombre,
+    Color_Default,
+    Afecta_Asistencia_Default,
   }));
 
 export const vistaEvento = (evento: Evento) => ({

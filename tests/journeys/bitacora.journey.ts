@@ -28,8 +28,11 @@ test('from the roll call a teacher notes down what a student did', async ({ entr
   await descripcion.pressSequentially('Rompió una ventana.');
   await formulario(page).getByLabel('Nivel de severidad').selectOption('Grave (+10 pts EWS)');
   escuela.fallar({
-    ...{ metodo: 'POST', ruta: '/api/profesor-bitacora', veces: 1 },
-    ...{ estado: 422, cuerpo: { success: false, message: 'Este alumno ya no es de tu grupo.' } },
+    metodo: 'POST',
+    ruta: '/api/profesor-bitacora',
+    veces: 1,
+    estado: 422,
+    cuerpo: { success: false, message: 'Este alumno ya no es de tu grupo.' },
   });
   await guardar(page);
   await expect(formulario(page).getByRole('alert')).toContainText('Este alumno ya no es de tu grupo.');

@@ -42,8 +42,12 @@ test('a suspension of three days reaches teachers, and stays in its cycle when t
   await expect(page.locator('#proximos-eventos')).toContainText('Fumigación');
   const ciclo = tienda.ciclos.find(({ Nombre_Ciclo }) => Nombre_Ciclo.includes('2026-2027'));
   expect(tienda.eventosCalendario.at(-1)).toMatchObject({
-    ...{ Titulo: 'Fumigación', Id_Ciclo: ciclo?.Id_Ciclo, Alcance: 'TODOS', Id_Turno: null },
-    ...{ Fecha_Inicio: '2026-10-19', Fecha_Fin: '2026-10-21' },
+    Titulo: 'Fumigación',
+    Id_Ciclo: ciclo?.Id_Ciclo,
+    Alcance: 'TODOS',
+    Id_Turno: null,
+    Fecha_Inicio: '2026-10-19',
+    Fecha_Fin: '2026-10-21',
   });
 });
 

@@ -68,7 +68,11 @@ test('ways to pay, scholarships and amounts of a cycle are kept, and what is in 
   await metodo.getByRole('button', { name: 'Guardar' }).click();
   await expect(aviso(page, 'Método creado')).toBeVisible();
   expect(escuela.peticiones.findLast(({ metodo }) => metodo === 'POST')?.cuerpo).toMatchObject({
-    ...{ id_metodo: null, comision_porcentaje: 1.5, orden: 0, descripcion: null, activo: true },
+    id_metodo: null,
+    comision_porcentaje: 1.5,
+    orden: 0,
+    descripcion: null,
+    activo: true,
   });
   await page.getByRole('button', { name: 'Eliminar Efectivo' }).click();
   await page.getByRole('button', { name: 'Sí, eliminar' }).click();
@@ -95,7 +99,10 @@ test('ways to pay, scholarships and amounts of a cycle are kept, and what is in 
     /\$200\.00\s*Col\s*Activo/,
   );
   expect(escuela.peticiones.findLast(({ metodo }) => metodo === 'POST')?.cuerpo).toMatchObject({
-    ...{ es_porcentaje: false, porcentaje: 12.5, monto_fijo: 200, aplica_colegiaturas: true },
+    es_porcentaje: false,
+    porcentaje: 12.5,
+    monto_fijo: 200,
+    aplica_colegiaturas: true,
   });
 
   await page.getByRole('tab', { name: 'Conceptos por ciclo' }).click();

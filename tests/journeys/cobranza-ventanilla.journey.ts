@@ -20,8 +20,11 @@ function abrirTesoreria({ escuelas }: ServidorLocal) {
   const [uno, otro] = [...libroDe(tienda).conceptos.values()];
   for (const [concepto, Monto] of [[uno, 500.1] as const, [otro, 850.7] as const])
     cobrar(tienda, {
-      ...{ Id_Alumnado, Monto, Id_Concepto: concepto?.Id_Concepto ?? 0 },
-      ...{ Id_Ciclo: tienda.cicloActivo()?.Id_Ciclo ?? '', Fecha_Vencimiento: '2026-10-20' },
+      Id_Alumnado,
+      Monto,
+      Id_Concepto: concepto?.Id_Concepto ?? 0,
+      Id_Ciclo: tienda.cicloActivo()?.Id_Ciclo ?? '',
+      Fecha_Vencimiento: '2026-10-20',
     });
   return {
     nombre,

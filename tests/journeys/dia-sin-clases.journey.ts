@@ -34,8 +34,11 @@ test('school is called off in the middle of the day: the family still reads the 
   const { tienda, persona } = alumnoEnClase(escuela);
   registrarAcceso(tienda, persona, { movimiento: 'ENTRADA', metodo: 'QR', momento: new Date('2026-10-13T06:52:00') });
   await pedirComo(escuela, 'admin', '/api/calendario-escolar/eventos', {
-    ...{ Id_Ciclo: tienda.cicloActivo()?.Id_Ciclo, Titulo: 'Sin agua', Tipo_Evento: 'SUSPENSION' },
-    ...{ Fecha_Inicio: '2026-10-13', Alcance: 'TODOS' },
+    Id_Ciclo: tienda.cicloActivo()?.Id_Ciclo,
+    Titulo: 'Sin agua',
+    Tipo_Evento: 'SUSPENSION',
+    Fecha_Inicio: '2026-10-13',
+    Alcance: 'TODOS',
   });
   const familia = await entrarComo('tutor', TELEFONO);
   await familia.goto('/tutor/dashboard.html');

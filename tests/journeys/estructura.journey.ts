@@ -48,7 +48,11 @@ test('a new school year gets its first period, and teachers grade in it until it
   await periodo.getByRole('button', { name: 'Agregar' }).click();
   await expect(page.locator('#periodos')).toContainText('Diagnóstico');
   expect(escuela.peticiones.findLast(({ camino }) => camino === '/api/calificaciones/periodos')?.cuerpo).toMatchObject({
-    ...{ id_tipo_periodo: 1, numeroPeriodo: 1, pesoProm: 33.3, peso_promedio: 33.3, fecha_limite_captura: null },
+    id_tipo_periodo: 1,
+    numeroPeriodo: 1,
+    pesoProm: 33.3,
+    peso_promedio: 33.3,
+    fecha_limite_captura: null,
   });
 
   const libreta = await entrarComo('docente');

@@ -28,7 +28,8 @@ function gente(escuela: ServidorLocal) {
   const { Id_Profesor } = tienda.asignacionDe(leccion);
   const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
   return {
-    ...{ tienda, alumno },
+    tienda,
+    alumno,
     paraTutor: `/tutor/mensajes.html?idProfesor=${Id_Profesor}&idAlumnado=${alumno.Id_Alumnado}`,
     paraDocente: `/profesor/mensajes.html?tutorId=${tutor?.Id}&alumnoId=${alumno.Id_Alumnado}`,
   };

@@ -34,8 +34,11 @@ interface Formulario {
 
 const FORMULARIOS: Formulario[] = [
   {
-    ...{ pagina: '/admin/justificaciones.html', abrir: 'Nueva justificación', caja: 'Número de Control' },
-    ...{ sigue: 'Motivo', dice: 'Consulta médica el lunes' },
+    pagina: '/admin/justificaciones.html',
+    abrir: 'Nueva justificación',
+    caja: 'Número de Control',
+    sigue: 'Motivo',
+    dice: 'Consulta médica el lunes',
     async guardar(ficha) {
       await teclearDia(ficha.getByLabel('Fecha Inicio'), '2026-10-12');
       await teclearDia(ficha.getByLabel('Fecha Fin'), '2026-10-12');
@@ -44,13 +47,19 @@ const FORMULARIOS: Formulario[] = [
     },
   },
   {
-    ...{ pagina: '/admin/servicio-social.html', abrir: 'Inscribir en servicio', caja: 'Nombre o matrícula' },
-    ...{ sigue: 'Dependencia receptora', dice: 'Presidencia Municipal' },
+    pagina: '/admin/servicio-social.html',
+    abrir: 'Inscribir en servicio',
+    caja: 'Nombre o matrícula',
+    sigue: 'Dependencia receptora',
+    dice: 'Presidencia Municipal',
     guardar: (ficha) => ficha.getByRole('button', { name: 'Registrar alumno' }).click(),
   },
   {
-    ...{ pagina: '/admin/cobranza/cargos.html', abrir: 'Cargo retroactivo', caja: 'Alumno *' },
-    ...{ sigue: 'Monto', dice: '1250.50' },
+    pagina: '/admin/cobranza/cargos.html',
+    abrir: 'Cargo retroactivo',
+    caja: 'Alumno *',
+    sigue: 'Monto',
+    dice: '1250.50',
     async guardar(ficha, page) {
       await ficha.getByLabel('Concepto *').selectOption({ index: 1 });
       await ficha.getByLabel('Ciclo escolar *').selectOption({ index: 1 });
@@ -59,8 +68,11 @@ const FORMULARIOS: Formulario[] = [
     },
   },
   {
-    ...{ pagina: '/admin/tutores.html', abrir: 'Nuevo tutor', caja: 'Buscar alumno *' },
-    ...{ sigue: 'Nombre *', dice: 'Rosa María' },
+    pagina: '/admin/tutores.html',
+    abrir: 'Nuevo tutor',
+    caja: 'Buscar alumno *',
+    sigue: 'Nombre *',
+    dice: 'Rosa María',
     async guardar(ficha) {
       await ficha.getByLabel('Apellido paterno *').fill('Ávila');
       await ficha.getByLabel('Correo electrónico *').fill('rosa@orvic318.test');

@@ -48,7 +48,10 @@ test('a save changes what this guardian touched, and nothing that another device
   await expect(page.getByLabel('Entradas')).not.toBeChecked();
   await expect.poll(suyas).toEqual({
     ...antes,
-    ...{ notifSalida: false, notifFalta: false, horaSilencioInicio: null, horaSilencioFin: null },
+    notifSalida: false,
+    notifFalta: false,
+    horaSilencioInicio: null,
+    horaSilencioFin: null,
   });
 });
 

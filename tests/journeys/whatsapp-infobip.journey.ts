@@ -9,7 +9,10 @@ test('the administrator changes the WhatsApp key without ever seeing one, and pa
   const { tienda } = escuela.escuelas.cuenta('admin');
   const avisar = (Titulo: string) =>
     comunicarATutores(tienda, [...tienda.alumnos.values()].slice(0, 1), {
-      ...{ Tipo: 'DIRECTIVO_CIRCULAR', Titulo, Mensaje: 'Mañana no hay clases.', Prioridad: 'normal' },
+      Tipo: 'DIRECTIVO_CIRCULAR',
+      Titulo,
+      Mensaje: 'Mañana no hay clases.',
+      Prioridad: 'normal',
       porWhatsApp: true,
     });
   const page = await entrarComo('admin', { viewport: { width: 360, height: 740 } });

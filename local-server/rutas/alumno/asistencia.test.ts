@@ -58,7 +58,9 @@ test('who has read the code keeps hour and way when everybody is marked, and aft
   const mover = (tipo_movimiento: string) =>
     docente.pedir('POST', '/api/profesor-asistencia/movimiento-alumno', {
       id_horario_clase: idClase,
-      ...{ id_alumnado, tipo_movimiento, estado_restaurar: 'PRESENTE' },
+      id_alumnado,
+      tipo_movimiento,
+      estado_restaurar: 'PRESENTE',
     });
   const suMarca = () => alumno.pedir('GET', `/api/alumno/dashboard/estado-clase?idClase=${idClase}`);
   for (const hacer of [

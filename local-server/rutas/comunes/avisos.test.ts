@@ -92,7 +92,10 @@ test('a locked phone shows facts and what is for all; what concerns one person i
   };
   const avisar = (idDestino: string | null) =>
     admin.pedir('POST', '/api/caja-notificaciones/despachar-alerta', {
-      ...{ rolDestino: 'TUTOR', idDestino, titulo: 'Aviso', mensaje: 'Lo que sigue.' },
+      rolDestino: 'TUTOR',
+      idDestino,
+      titulo: 'Aviso',
+      mensaje: 'Lo que sigue.',
     });
 
   const detalle = { fecha: '2026-10-12', motivo: 'Médico', detalle: 'Quimioterapia' };
@@ -210,8 +213,13 @@ test('a guardian reads the grade itself, and is led to no page without grades', 
   const periodo = tienda.periodoActivo();
   if (!materia || !periodo) throw new Error('nothing to grade');
   const nota = {
-    ...{ Id_Alumnado: hijo.Id_Alumnado, Id_Materia: materia.Id_Materia, Id_Periodo: periodo.Id_Periodo },
-    ...{ Calificacion_Final: 8.5, Observaciones: '', consolidada: false, criterios: {} },
+    Id_Alumnado: hijo.Id_Alumnado,
+    Id_Materia: materia.Id_Materia,
+    Id_Periodo: periodo.Id_Periodo,
+    Calificacion_Final: 8.5,
+    Observaciones: '',
+    consolidada: false,
+    criterios: {},
   };
   tienda.calificaciones.set(claveCalificacion(nota), nota);
   publicarNotas(tienda, [hijo], nota.Id_Materia, nota.Id_Periodo);

@@ -56,7 +56,11 @@ export const calendario: Area = ({ ruta, tienda }) => {
     exigir(esTipo(Tipo_Evento), 'Este tipo de evento no existe.');
     exigir(Fecha_Inicio <= Fecha_Fin, 'El evento termina antes de empezar.');
     return {
-      ...{ Id_Ciclo, Titulo, Tipo_Evento, Fecha_Inicio, Fecha_Fin },
+      Id_Ciclo,
+      Titulo,
+      Tipo_Evento,
+      Fecha_Inicio,
+      Fecha_Fin,
       Color: textoDe(cuerpo.Color, TIPOS_DE_EVENTO[Tipo_Evento][1]),
       Descripcion: textoDe(cuerpo.Descripcion),
       Afecta_Asistencia: cuerpo.Afecta_Asistencia === true,

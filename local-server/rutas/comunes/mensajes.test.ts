@@ -12,7 +12,10 @@ async function abrirConversacion() {
   if (!('Id_Alumnado' in hijo) || !('Id_Profesor' in profesor) || !('Email' in madre)) throw new Error('wrong people');
   const { Id_Alumnado: id } = hijo;
   return {
-    ...{ tienda, hijo, profesor, madre },
+    tienda,
+    hijo,
+    profesor,
+    madre,
     /** Tells who gets a letter from the other one: the mother by either of the teacher's pages, and the teacher. */
     async llegan() {
       const carta = { id_tutor: madre.Id, id_alumnado: id, asunto: 'Tareas', mensaje: 'Falta una' };

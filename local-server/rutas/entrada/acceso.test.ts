@@ -372,9 +372,17 @@ test('a guardian whom the office enters with a new student has yet to activate t
   const servidor = await abrirPrueba();
   const curp = 'NUAS120305MDFXVF09';
   const alta = await servidor.como('control', 'personal').pedir('POST', '/api/alumnos', {
-    ...{ Nro_de_Control: 'A777', Nombre_Completo: 'NÚÑEZ ÁVILA SOFÍA', Sexo: 'M', curp },
-    ...{ idTurno: 'MAT', Id_Grado: '1', Id_Grupo: 'A' },
-    ...{ crearTutor: true, Tutor_Nombre: 'ROSA', Tutor_ApPaterno: 'ÁVILA', Tutor_Telefono: '5512345678' },
+    Nro_de_Control: 'A777',
+    Nombre_Completo: 'NÚÑEZ ÁVILA SOFÍA',
+    Sexo: 'M',
+    curp,
+    idTurno: 'MAT',
+    Id_Grado: '1',
+    Id_Grupo: 'A',
+    crearTutor: true,
+    Tutor_Nombre: 'ROSA',
+    Tutor_ApPaterno: 'ÁVILA',
+    Tutor_Telefono: '5512345678',
   });
   expect(alta).toMatchObject({ success: true });
 

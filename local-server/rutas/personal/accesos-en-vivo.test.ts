@@ -118,8 +118,12 @@ test('a notice keeps its priority, and leaves by WhatsApp only while the gateway
   const admin = servidor.como('admin', 'personal');
   const enviar = (rolDestino: string) =>
     admin.pedir('POST', `${RAIZ}/despachar-alerta`, {
-      ...{ rolDestino, idDestino: null, prioridad: 'medium', enviarWhatsApp: true },
-      ...{ titulo: 'Junta', mensaje: 'Es el viernes.' },
+      rolDestino,
+      idDestino: null,
+      prioridad: 'medium',
+      enviarWhatsApp: true,
+      titulo: 'Junta',
+      mensaje: 'Es el viernes.',
     });
   const porWhatsApp = () => servidor.bandeja.mensajes.filter(({ medio }) => medio === 'whatsapp');
   Object.assign(admin.tienda.pasarela ?? {}, { Enabled: false });

@@ -205,7 +205,8 @@ test('who has left stays away when an address is corrected or the class is promo
   const origen = { idGradoOrigen: '1', idGrupoOrigen: 'A', idTurnoOrigen: 'MAT' };
   const promocion = await pedir('POST', '/api/alumnos/lote/promover', {
     ...origen,
-    ...{ idGradoDestino: '3', idGrupoDestino: 'B' },
+    idGradoDestino: '3',
+    idGrupoDestino: 'B',
   });
   expect(promocion.message).toBe(`${clase.length - 1} alumnos promovidos.`);
   expect(alumna).toMatchObject({ Estado_Alu: 'Inactivo', Id_Grado: '1', Domicilio: 'Roble 3' });

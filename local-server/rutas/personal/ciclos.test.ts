@@ -3,7 +3,9 @@ import { abrirPrueba } from '../../servidor-de-prueba';
 
 const CICLO = { nombre_ciclo: '2027-2028', fecha_inicio: '2027-08-16', fecha_fin: '2028-07-07' };
 const PERIODO = {
-  ...{ idTipoPeriodo: 1, numeroPeriodo: 1, nombre: 'Primero' },
+  idTipoPeriodo: 1,
+  numeroPeriodo: 1,
+  nombre: 'Primero',
   fechaInicio: '2027-08-16',
   fechaFin: '2027-10-29',
 };
@@ -34,8 +36,12 @@ test('a period begins by itself on its first day, and of the one before grades a
   const pedir: typeof servidor.pedir = (...pedida) => servidor.como('control', 'personal').pedir(...pedida);
   const crear = (numeroPeriodo: number, fechaInicio: string, fechaFin: string) =>
     pedir('POST', '/api/calificaciones/periodos', {
-      ...{ ...PERIODO, idCiclo: ciclo.Id_Ciclo, numeroPeriodo, nombre: `Parcial ${numeroPeriodo}` },
-      ...{ fechaInicio, fechaFin },
+      ...PERIODO,
+      idCiclo: ciclo.Id_Ciclo,
+      numeroPeriodo,
+      nombre: `Parcial ${numeroPeriodo}`,
+      fechaInicio,
+      fechaFin,
     });
   const estados = async () => {
     const { data } = await pedir('GET', '/api/ciclos-escolares');

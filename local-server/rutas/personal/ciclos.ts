@@ -13,7 +13,9 @@ function leerCuerpo(cuerpo: Record<string, unknown>) {
   exigir(Nombre_Ciclo && Fecha_Inicio && Fecha_Fin, 'Faltan el nombre o las fechas del ciclo.');
   exigir(Fecha_Inicio < Fecha_Fin, 'El ciclo termina antes de empezar.');
   return {
-    ...{ Nombre_Ciclo, Fecha_Inicio, Fecha_Fin },
+    Nombre_Ciclo,
+    Fecha_Inicio,
+    Fecha_Fin,
     Fecha_Inicio_Inscripciones: diaDe(cuerpo.fecha_inicio_inscripciones),
     Fecha_Fin_Inscripciones: diaDe(cuerpo.fecha_fin_inscripciones),
     Descripcion: textoDe(cuerpo.descripcion),

@@ -131,7 +131,10 @@ export const estructura: Area = ({ ruta, tienda }) => {
     const Es_Predeterminado = cuerpo.es_predeterminado === true;
     if (Es_Predeterminado) for (const otro of tipos.values()) otro.Es_Predeterminado = false;
     tipos.set(Id_Tipo_Periodo, {
-      ...{ Id_Tipo_Periodo, Nombre, Cantidad_Por_Ciclo, Es_Predeterminado },
+      Id_Tipo_Periodo,
+      Nombre,
+      Cantidad_Por_Ciclo,
+      Es_Predeterminado,
       Codigo: textoDe(cuerpo.codigo),
       Duracion_Meses: enteroDe(cuerpo.duracion_meses),
       Descripcion: textoDe(cuerpo.descripcion),

@@ -64,7 +64,8 @@ test.each<[string, object, string]>([
   if (estado === 'EXISTENTE') return;
   const esOtro = 'Nombre_Completo' in fila;
   expect(rows[0]._discrepancias).toContainEqual({
-    ...{ campo: 'Nro_de_Control', tipo: 'CRITICA' },
+    campo: 'Nro_de_Control',
+    tipo: 'CRITICA',
     mensaje: esOtro
       ? `El número de control ${Nro_de_Control} es de ${Nombre_Completo}.`
       : expect.stringMatching(`^${Nombre_Completo} .* con otra CURP .${CURP}.\\. .* en su ficha, en Alumnos`),

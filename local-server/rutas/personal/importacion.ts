@@ -36,11 +36,16 @@ export const importacion: Area = ({ ruta, tienda }) => {
 
   /** Adds to a student's row what it leaves open: what a list doesn't have stays as the school has it. */
   const completar = (alumno: Alumno, fila: FilaDeLista): FilaDeLista => ({
-    ...{ Nombre_Completo: alumno.Nombre_Completo, Sexo: alumno.Sexo, Domicilio: alumno.Domicilio },
-    ...{ Id_Grado: alumno.Id_Grado, Id_Grupo: alumno.Id_Grupo, idTurno: alumno.Id_Turno },
+    Nombre_Completo: alumno.Nombre_Completo,
+    Sexo: alumno.Sexo,
+    Domicilio: alumno.Domicilio,
+    Id_Grado: alumno.Id_Grado,
+    Id_Grupo: alumno.Id_Grupo,
+    idTurno: alumno.Id_Turno,
     ...Object.fromEntries(Object.entries(fila).filter(([, valor]) => textoDe(valor))),
     ...(sabeMenos(fila, alumno) && { Nombre_Completo: alumno.Nombre_Completo, Nombre: '' }),
-    ...{ Nro_de_Control: alumno.Nro_de_Control, curp: alumno.CURP },
+    Nro_de_Control: alumno.Nro_de_Control,
+    curp: alumno.CURP,
   });
 
   /** Sets a student's guardian. One whom the school knows keeps his name, and his telephone unless he is the student's already. */

@@ -15,8 +15,15 @@ async function abrirPlantilla() {
     Correo: null,
   });
   const cuerpo = (id_turno: string, ...id_grupos: string[]) => ({
-    ...{ id_profesor: profesor.Id_Profesor, id_materia: materia?.Id_Materia, id_grupos, id_grupo: id_grupos[0] },
-    ...{ id_turno, periodo_escolar: ciclo, horas_semana: 5, activo: true, observaciones: '' },
+    id_profesor: profesor.Id_Profesor,
+    id_materia: materia?.Id_Materia,
+    id_grupos,
+    id_grupo: id_grupos[0],
+    id_turno,
+    periodo_escolar: ciclo,
+    horas_semana: 5,
+    activo: true,
+    observaciones: '',
   });
   const suyas = () => tienda.asignacionesDe(profesor.Id_Profesor);
   const grupos = () => suyas().map(({ Id_Turno, Id_Grupo }) => `${Id_Turno} ${Id_Grupo}`);
@@ -143,8 +150,10 @@ test('whoever writes to a teacher finds them by name, and reads nothing else of 
   const { servidor, profesor } = await abrirPlantilla();
   const { data } = await servidor.como('prefectura', 'personal').pedir('GET', '/api/profesores');
   expect(data.at(-1)).toEqual({
-    ...{ Id_Profesor: profesor.Id_Profesor, Nro_Empleado: 'E777' },
-    ...{ Nombre_Completo: 'Rosa Núñez Ávila', Estado_Prof: 'ACTIVO' },
+    Id_Profesor: profesor.Id_Profesor,
+    Nro_Empleado: 'E777',
+    Nombre_Completo: 'Rosa Núñez Ávila',
+    Estado_Prof: 'ACTIVO',
   });
 });
 

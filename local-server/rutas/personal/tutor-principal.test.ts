@@ -84,16 +84,28 @@ test.each<[string, antes: Partial<typeof ROSA>, escritos: object, delHijo: strin
 });
 
 const EVA = {
-  ...{ Nro_de_Control: 'A777', Nombre_Completo: 'SOTO LUNA EVA', Sexo: 'M', curp: 'SOLE120305MDFXVF09' },
-  ...{ idTurno: 'MAT', Id_Grado: '1', Id_Grupo: 'A', crearTutor: true },
+  Nro_de_Control: 'A777',
+  Nombre_Completo: 'SOTO LUNA EVA',
+  Sexo: 'M',
+  curp: 'SOLE120305MDFXVF09',
+  idTurno: 'MAT',
+  Id_Grado: '1',
+  Id_Grupo: 'A',
+  crearTutor: true,
 };
 
 test("a page that takes the aunt for the mother renames nobody, and the mother's e-mail stays hers", async () => {
   const { pedir, rosa, hijo, hija, tutoresDe } = await abrirFamilia({ Email: 'rosa@ejemplo.com' });
   const { Nro_de_Control, Nombre_Completo, CURP: curp } = hijo;
   const conLaTia = {
-    ...{ ...EVA, Nro_de_Control, Nombre_Completo, curp, idTutor: rosa.Id },
-    ...{ Tutor_Nombre: 'CARMEN', Tutor_ApPaterno: 'LUNA', Tutor_Telefono: ROSA.Telefono },
+    ...EVA,
+    Nro_de_Control,
+    Nombre_Completo,
+    curp,
+    idTutor: rosa.Id,
+    Tutor_Nombre: 'CARMEN',
+    Tutor_ApPaterno: 'LUNA',
+    Tutor_Telefono: ROSA.Telefono,
   };
   const guardar = (Tutor_Email: string) =>
     pedir('PUT', `/api/alumnos/${hijo.Id_Alumnado}`, { ...conLaTia, Tutor_Email });
@@ -109,7 +121,9 @@ test.each([
 ])("a cousin is %s with the aunt, who has the mother's telephone: each has her own child", async (_, ruta, enviar) => {
   const { tienda, pedir, rosa, tutoresDe } = await abrirFamilia({ CURP: 'LUDR800412MDFNZS03' });
   const conLaTia = {
-    ...{ Tutor_Nombre: 'ROSA', Tutor_ApPaterno: 'LUNA', Tutor_Telefono: ROSA.Telefono },
+    Tutor_Nombre: 'ROSA',
+    Tutor_ApPaterno: 'LUNA',
+    Tutor_Telefono: ROSA.Telefono,
     Tutor_CURP: 'LUDR850930MDFNZS08',
   };
   expect(await pedir('POST', ruta, enviar({ ...EVA, ...conLaTia }))).toMatchObject({ success: true });
@@ -124,8 +138,11 @@ test('a mother still signs in with her telephone when a sister is enrolled with 
   if (!cuenta) throw new Error('Rosa has no account');
   ponerContrasena(cuenta, 'DeRosa01');
   const conElViejo = {
-    ...{ Tutor_Nombre: 'ROSA', Tutor_ApPaterno: 'LUNA', Tutor_CURP: rosa.CURP },
-    ...{ Tutor_Telefono: '5533334444', Tutor_Email: 'rosa@ejemplo.com' },
+    Tutor_Nombre: 'ROSA',
+    Tutor_ApPaterno: 'LUNA',
+    Tutor_CURP: rosa.CURP,
+    Tutor_Telefono: '5533334444',
+    Tutor_Email: 'rosa@ejemplo.com',
   };
   expect(await pedir('POST', '/api/alumnos', { ...EVA, ...conElViejo })).toMatchObject({ success: true });
   const entrada = { identifier: ROSA.Telefono, password: 'DeRosa01' };
@@ -151,7 +168,9 @@ test("a sister is enrolled with the father: the mother's record stays hers, thou
   const { tienda, pedir, hijo, tutoresDe } = await abrirFamilia({ Email: 'rosa@ejemplo.com' });
   const nueva = {
     ...EVA,
-    ...{ Tutor_Nombre: 'PEDRO', Tutor_ApPaterno: 'SOTO', Tutor_Telefono: ROSA.Telefono },
+    Tutor_Nombre: 'PEDRO',
+    Tutor_ApPaterno: 'SOTO',
+    Tutor_Telefono: ROSA.Telefono,
   };
   const conSuCorreo = await pedir('POST', '/api/alumnos', { ...nueva, Tutor_Email: 'rosa@ejemplo.com' });
   expect(conSuCorreo).toMatchObject({ estado: 409, message: 'El correo rosa@ejemplo.com es de Rosa Luna.' });

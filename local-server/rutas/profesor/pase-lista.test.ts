@@ -97,7 +97,8 @@ test('on a Saturday its own lessons can be opened and marked, those of the next 
     const { alumnos, estado_activacion } = await lista(id, fecha);
     const activada = await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: id });
     const marcada = await docente.pedir('POST', `${API}/registrar-masivo`, {
-      ...{ id_horario_clase: id, fecha },
+      id_horario_clase: id,
+      fecha,
       asistencias: [{ id_alumnado: alumnos[0].Id_Alumnado, estado: 'PRESENTE' }],
     });
     return [estado_activacion.motivo_bloqueo, activada.success, marcada.success];
@@ -176,7 +177,9 @@ test.each<[string, marcas: [estado: string, trasMinutos: number, avisa: boolean]
     pasados = trasMinutos;
     servidor.escuelas.ponerAlDia();
     await servidor.como('docente', 'profesor').pedir('POST', `${API}/registrar-masivo`, {
-      ...{ id_horario_clase: id, fecha: HOY, notificar_tutores },
+      id_horario_clase: id,
+      fecha: HOY,
+      notificar_tutores,
       asistencias: [{ id_alumnado: (persona as Alumno).Id_Alumnado, estado }],
     });
   }

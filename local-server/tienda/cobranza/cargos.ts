@@ -89,7 +89,9 @@ export function cobrarLote(
   return repartirLote(tienda, lote).elegibles.map((alumno) =>
     cobrarYAvisar(tienda, {
       ...que,
-      ...{ Id_Alumnado: alumno.Id_Alumnado, Id_Concepto: concepto.Id_Concepto, Id_Ciclo },
+      Id_Alumnado: alumno.Id_Alumnado,
+      Id_Concepto: concepto.Id_Concepto,
+      Id_Ciclo,
       ...(Id_Periodo && { Id_Periodo }),
       Monto: conBeca(tienda, que.Monto, lote, alumno),
     }),

@@ -24,7 +24,10 @@ async function abrirEnAgosto(momento: string) {
   /** Plans the lessons of these days at an hour that the old year doesn't have. */
   const planear = (...Dias: string[]) =>
     control().pedir('POST', '/api/horarios-clases', {
-      ...{ Id_Asignacion: asignacion.Id_Asignacion, Dias, Hora_Inicio: '16:00', Hora_Fin: '16:50' },
+      Id_Asignacion: asignacion.Id_Asignacion,
+      Dias,
+      Hora_Inicio: '16:00',
+      Hora_Fin: '16:50',
     });
   const alumno = () => {
     const [uno] = tienda.alumnosDe(TERCERO_A);

@@ -76,7 +76,10 @@ const CAMBIOS: Record<string, ((servidor: Prueba, leccion: Leccion) => Promise<{
   'moved by its teacher': [
     (servidor, { Id_Horario_Clase: idHorarioClase }) =>
       servidor.como('docente', 'profesor').pedir('PUT', '/api/profesor-asistencia/mover-horario-clase', {
-        ...{ idHorarioClase, nuevoDia: 'Miércoles', nuevaHoraInicio: '15:00', nuevaHoraFin: '15:50' },
+        idHorarioClase,
+        nuevoDia: 'Miércoles',
+        nuevaHoraInicio: '15:00',
+        nuevaHoraFin: '15:50',
       }),
   ],
 };
@@ -124,8 +127,14 @@ async function darAOtro(servidor: Prueba, { Id_Asignacion }: Leccion) {
     tienda.asignaciones.get(Id_Asignacion) ?? expect.fail();
   return pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, {
     id_profesor: [...tienda.profesores.keys()].find((id) => id !== Id_Profesor),
-    ...{ id_materia: Id_Materia, id_grupos: [Id_Grupo], id_grupo: Id_Grupo, id_turno: Id_Turno },
-    ...{ periodo_escolar: Periodo_Escolar, horas_semana: 5, activo: true, observaciones: '' },
+    id_materia: Id_Materia,
+    id_grupos: [Id_Grupo],
+    id_grupo: Id_Grupo,
+    id_turno: Id_Turno,
+    periodo_escolar: Periodo_Escolar,
+    horas_semana: 5,
+    activo: true,
+    observaciones: '',
   });
 }
 
@@ -161,7 +170,9 @@ test('a roll by an older timetable counts on its day, and one of a day that neve
   const [alumno] = tienda.alumnosEnClase(leccion, miercoles);
   const pasar = (fecha: string) =>
     docente().pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
-      ...{ id_horario_clase: leccion.Id_Horario_Clase, fecha, es_captura_offline: true },
+      id_horario_clase: leccion.Id_Horario_Clase,
+      fecha,
+      es_captura_offline: true,
       timestamp_captura: new Date(`${fecha}T10:30:00`).getTime(),
       asistencias: [{ id_alumnado: alumno?.Id_Alumnado, estado: 'AUSENTE' }],
     });

@@ -18,7 +18,12 @@ async function abrirOficina() {
   const libre = registrarProfesor(tienda, { Nombre_Completo: 'Ana Ruiz Gil', ...datos }).Id_Profesor;
   const asignar = (id_profesor: string, horas_semana = 5) =>
     pedir('POST', '/api/asignaciones', {
-      ...{ id_profesor, horas_semana, id_materia: suya.Id_Materia, id_grupos: ['A'], id_turno: 'MAT', activo: true },
+      id_profesor,
+      horas_semana,
+      id_materia: suya.Id_Materia,
+      id_grupos: ['A'],
+      id_turno: 'MAT',
+      activo: true,
       periodo_escolar: suya.Periodo_Escolar,
     });
   const asignacionDe = (id: string) =>
@@ -37,7 +42,17 @@ async function abrirOficina() {
       .filter((una) => una.Id_Asignacion === suya.Id_Asignacion)
       .map(({ Dia_Semana, Hora_Inicio, Hora_Fin }) => ({ Dias: [Dia_Semana], Hora_Inicio, Hora_Fin }));
   return {
-    ...{ ...servidor, tienda, pedir, suya, libre, asignar, asignacionDe, terminar, planear, horasDel, lugares },
+    ...servidor,
+    tienda,
+    pedir,
+    suya,
+    libre,
+    asignar,
+    asignacionDe,
+    terminar,
+    planear,
+    horasDel,
+    lugares,
   };
 }
 

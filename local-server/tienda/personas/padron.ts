@@ -116,7 +116,7 @@ export function corregir(tienda: Tienda, alumno: Alumno, datos: DatosAlumno): vo
   exigirUnico(tienda, { ...datos, Nro_de_Control: alumno.Nro_de_Control }, alumno);
   const { CURP, Sexo, Domicilio, Id_Grado, Id_Grupo, Id_Turno } = datos;
   cambiarCurp(tienda, alumno, CURP);
-  corregirPersona(tienda, alumno, { ...{ CURP, Sexo, Domicilio }, ...corregirNombre(alumno, datos) });
+  corregirPersona(tienda, alumno, { CURP, Sexo, Domicilio, ...corregirNombre(alumno, datos) });
   if (!mismaClase(alumno, datos)) asignarClase(tienda, alumno, { Id_Grado, Id_Grupo, Id_Turno });
 }
 

@@ -92,8 +92,12 @@ test('the next year begins with the new pupils, each once though last year’s l
   const [carga] = tienda.asignacionesDe(docente().cuenta.id.replace('profesor-', ''));
   if (!anterior || !carga) throw new Error('nobody teaches');
   tienda.periodos.push({
-    ...{ ...anterior, Id_Periodo: 777, Id_Ciclo: 'C777', Estado: 'ACTIVO' },
-    ...{ Fecha_Inicio: '2027-02-01', Fecha_Fin: '2027-04-30' },
+    ...anterior,
+    Id_Periodo: 777,
+    Id_Ciclo: 'C777',
+    Estado: 'ACTIVO',
+    Fecha_Inicio: '2027-02-01',
+    Fecha_Fin: '2027-04-30',
   });
   const enElAnterior = (await lista()).map(({ Id_Alumnado }) => Id_Alumnado);
   for (const conCargaNueva of [false, true]) {

@@ -12,7 +12,16 @@ const POR_PAGINA = 50;
 const vistaAlerta = (tienda: Tienda, aviso: Aviso, rol: Rol) => {
   const { Id, Tipo, Titulo, Mensaje, Prioridad, Icono, Origen_Rol, FechaEnvio, Leida, Id_Alumnado } = aviso;
   return {
-    ...{ Id, Tipo, Titulo, Mensaje, Prioridad, Icono, Origen_Rol, FechaEnvio, Leida, Id_Alumnado },
+    Id,
+    Tipo,
+    Titulo,
+    Mensaje,
+    Prioridad,
+    Icono,
+    Origen_Rol,
+    FechaEnvio,
+    Leida,
+    Id_Alumnado,
     Url: enlacePara(aviso, rol),
     Nombre_Profesor: tienda.profesores.get(aviso.Id_Profesor ?? '')?.Nombre_Completo ?? null,
     Nombre_Alumno: tienda.alumnos.get(Id_Alumnado ?? 0)?.Nombre_Completo ?? null,

@@ -40,12 +40,27 @@ test('each student stands under the right headings, also where the server has co
   document.body.innerHTML = pantalla.markup;
   const data = [
     {
-      ...{ Id_Alumnado: 7, Nro_de_Control: '1068 ', Nombre_Completo: 'Ana Ávila', Estado_Alu: 'Activo' },
-      ...{ Id_Grado: '5', NomGrado: 'Tercero', Id_Grupo: 'B ', Grupo: 'B', Id_Turno: 'MAT', Turno: 'Matutino' },
+      Id_Alumnado: 7,
+      Nro_de_Control: '1068 ',
+      Nombre_Completo: 'Ana Ávila',
+      Estado_Alu: 'Activo',
+      Id_Grado: '5',
+      NomGrado: 'Tercero',
+      Id_Grupo: 'B ',
+      Grupo: 'B',
+      Id_Turno: 'MAT',
+      Turno: 'Matutino',
     },
     {
-      ...{ Id_Alumnado: 8, Nro_de_Control: '1069', ApPat: 'DE LA CRUZ', ApMat: 'SOL', Nombre: 'LUIS' },
-      ...{ Id_Grado: '5', Id_Grupo: 'A', Id_Turno: 'VES', Estado_Alu: 'Inactivo' },
+      Id_Alumnado: 8,
+      Nro_de_Control: '1069',
+      ApPat: 'DE LA CRUZ',
+      ApMat: 'SOL',
+      Nombre: 'LUIS',
+      Id_Grado: '5',
+      Id_Grupo: 'A',
+      Id_Turno: 'VES',
+      Estado_Alu: 'Inactivo',
     },
     { Id_Alumnado: 9, Nro_de_Control: '1070', Estado_Alu: 'Huerfano' },
   ];

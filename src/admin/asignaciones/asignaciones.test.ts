@@ -78,11 +78,18 @@ async function abrirElDeB() {
   document.body.innerHTML = pantalla.markup;
   const una = { Id_Materia: 'M1', Id_Turno: 'MAT', Periodo_Escolar: 'C1', Horas_Semana: 0, Activo: true };
   const con = (Id_Grupo: string, cambios: Crudo = {}) => ({
-    ...{ ...una, Id_Profesor: 'P1 ', Id_Asignacion: `de ${Id_Grupo}`, Id_Grupo },
+    ...una,
+    Id_Profesor: 'P1 ',
+    Id_Asignacion: `de ${Id_Grupo}`,
+    Id_Grupo,
     ...cambios,
   });
   const leccion = (Id_Asignacion: string, Id_Profesor: string, Hora_Inicio: string, Hora_Fin: string) => ({
-    ...{ Id_Asignacion, Id_Profesor, Hora_Inicio, Hora_Fin, Dia_Semana: 'Lunes' },
+    Id_Asignacion,
+    Id_Profesor,
+    Hora_Inicio,
+    Hora_Fin,
+    Dia_Semana: 'Lunes',
   });
   const respuestas: Record<string, unknown> = {
     asignaciones: [con('A'), con('B'), con('C', { Id_Turno: 'VES' })],
@@ -139,8 +146,15 @@ test.each([
   await vi.waitFor(() =>
     expect(enviados).toEqual([
       {
-        ...{ id_profesor: idProfesor || 'P1', id_materia: 'M1', id_grupos, id_grupo: id_grupos[0], id_turno: 'MAT' },
-        ...{ periodo_escolar: 'C1', horas_semana: 5, activo: true, observaciones: 'De una compañera' },
+        id_profesor: idProfesor || 'P1',
+        id_materia: 'M1',
+        id_grupos,
+        id_grupo: id_grupos[0],
+        id_turno: 'MAT',
+        periodo_escolar: 'C1',
+        horas_semana: 5,
+        activo: true,
+        observaciones: 'De una compañera',
       },
     ]),
   );

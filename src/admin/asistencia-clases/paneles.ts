@@ -7,7 +7,11 @@ import { campoDeNumero } from '../comun/campo-numero';
 
 const entero = (nombre: string, id: string, etiqueta: string, minimo: number, maximo: number) =>
   campoDeNumero({
-    ...{ id, nombre, etiqueta, minimo, maximo },
+    id,
+    nombre,
+    etiqueta,
+    minimo,
+    maximo,
     ayuda: `De ${minimo} a ${maximo}`,
     atributos: html`required`,
   });

@@ -39,8 +39,11 @@ const ficha = fichaLateral({
         atributos: html`required placeholder="Ej: Primer Parcial"`,
       }),
       campoDeNumero({
-        ...{ id: 'periodo-numero', nombre: 'numero', etiqueta: 'Número de período *' },
-        ...{ minimo: 1, maximo: 10 },
+        id: 'periodo-numero',
+        nombre: 'numero',
+        etiqueta: 'Número de período *',
+        minimo: 1,
+        maximo: 10,
         atributos: html`required value="1"`,
       }),
       enPar(

@@ -4,7 +4,11 @@ import { pantalla } from './marcado';
 import { leerParametros, seleccionarAlumno } from './parametros';
 
 const CONSTANCIA = {
-  ...{ id: 'reporte', nombre: 'Reporte', descripcion: '', categoria: 'Asistencia', icono: 'file' },
+  id: 'reporte',
+  nombre: 'Reporte',
+  descripcion: '',
+  categoria: 'Asistencia',
+  icono: 'file',
   parametros: [{ nombre: 'idAlumnado', opcional: true }],
 };
 

@@ -15,7 +15,9 @@ const OTRA = persona('2600011');
 function preparar(personas: Persona[]) {
   const elegidas: string[] = [];
   prepararBuscadorDePersonas<Persona>({
-    ...{ caja: 'caja', hallados: 'hallados', siNoHayNadie: 'Nadie' },
+    caja: 'caja',
+    hallados: 'hallados',
+    siNoHayNadie: 'Nadie',
     clave: ({ numero }) => numero,
     detalle: ({ numero }) => numero,
     buscar: (texto) =>

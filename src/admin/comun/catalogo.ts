@@ -115,7 +115,13 @@ export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catal
 
   const acciones = { editar, eliminar, releer, recargar };
   const lista = prepararLista<Uno>(id, {
-    ...{ pedir, clave, cosas, filtros, aqui, alRecibir, alAbrirse },
+    pedir,
+    clave,
+    cosas,
+    filtros,
+    aqui,
+    alRecibir,
+    alAbrirse,
     ...('dibujar' in vista
       ? { dibujar: vista.dibujar(acciones) }
       : { columnas: [...vista.columnas, conBotones(acciones, nombre, vista.mas)] }),

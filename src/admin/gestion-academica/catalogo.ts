@@ -61,7 +61,9 @@ function prepararPartes<Una extends Parte>(
 ) {
   const { uno, ninguno } = CATALOGOS[catalogo];
   return prepararCatalogo<Una>(catalogo, {
-    ...{ pedir, vista, alCambiar },
+    pedir,
+    vista,
+    alCambiar,
     clave: ({ codigo }) => codigo,
     nombre: ({ nombre }) => nombre,
     cosas: catalogo,

@@ -25,7 +25,10 @@ async function pedirPlantilla(): Promise<Docente[]> {
   return profesores.map(({ id, numero, nombre, correo, estado, materias, horas }, lugar) => ({
     id: id || numero || `PROF${lugar}`,
     nombre: nombre || 'Docente',
-    ...{ correo, estado, materias, horas },
+    correo,
+    estado,
+    materias,
+    horas,
     ...jornadaDe(id, clases),
   }));
 }

@@ -76,8 +76,11 @@ const acreditar = fichaLateral({
     html`<div class="grid gap-4">${[
       campo({ id: 'acreditar-alumno', nombre: 'alumno', etiqueta: 'Alumno', atributos: html`readonly` }),
       campoDeNumero({
-        ...{ id: 'acreditar-horas', nombre: 'horas', etiqueta: 'Horas a sumar' },
-        ...{ minimo: 1, maximo: 240 },
+        id: 'acreditar-horas',
+        nombre: 'horas',
+        etiqueta: 'Horas a sumar',
+        minimo: 1,
+        maximo: 240,
         atributos: html`required autofocus placeholder="Ej. 120"`,
       }),
       campo({

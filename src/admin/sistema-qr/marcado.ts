@@ -59,7 +59,11 @@ const historial = tarjetaDeLista({
 const numero = (nombre: string, valor: number, [minimo, maximo]: [number, number], etiqueta: string, ayuda: string) =>
   campoDeNumero({
     id: `ajustes-${nombre}`,
-    ...{ nombre, etiqueta, ayuda, minimo, maximo },
+    nombre,
+    etiqueta,
+    ayuda,
+    minimo,
+    maximo,
     atributos: html`required value="${valor}"`,
   });
 

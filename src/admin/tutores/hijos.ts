@@ -66,7 +66,12 @@ export function prepararHijos(alCambiar: () => unknown) {
   async function vincular(alumno: Alumno): Promise<void> {
     const suyo = tutor;
     const hijo: Hijo = {
-      ...{ id: alumno.id, nombre: alumno.nombre, control: alumno.control, grado: '', grupo: '', turno: '' },
+      id: alumno.id,
+      nombre: alumno.nombre,
+      control: alumno.control,
+      grado: '',
+      grupo: '',
+      turno: '',
       parentesco: porId('nuevo-hijo-parentesco', HTMLSelectElement).value || 'Tutor',
       principal: campo('nuevo-hijo-principal').checked,
     };

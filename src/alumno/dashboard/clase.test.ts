@@ -4,8 +4,16 @@ import { mostrarClase } from './clase';
 import pagina from './dashboard.page';
 
 const clase = (dia: string): ClaseDelAlumno => ({
-  ...{ id: dia, dia, inicio: '08:00', fin: '08:50', materia: 'Historia', profesor: '', aula: '' },
-  ...{ marca: '', pase: 'CERRADA', activada: '' },
+  id: dia,
+  dia,
+  inicio: '08:00',
+  fin: '08:50',
+  materia: 'Historia',
+  profesor: '',
+  aula: '',
+  marca: '',
+  pase: 'CERRADA',
+  activada: '',
 });
 
 test.each([

@@ -11,8 +11,16 @@ test('what is heard of other groups holds up no answer about the own class', asy
   document.body.innerHTML = pagina.body.markup;
   const hoy = new Date();
   const clase: ClaseDelAlumno = {
-    ...{ id: '7', dia: diaDeSemana(hoy), inicio: '00:00', fin: '23:59', materia: 'Historia', profesor: '', aula: '' },
-    ...{ marca: '', pase: 'ACTIVA', activada: '' },
+    id: '7',
+    dia: diaDeSemana(hoy),
+    inicio: '00:00',
+    fin: '23:59',
+    materia: 'Historia',
+    profesor: '',
+    aula: '',
+    marca: '',
+    pase: 'ACTIVA',
+    activada: '',
   };
   aprender({ semana: { clases: [clase], plantel: [] }, dia: diaDe(hoy) });
   let contestar: (estado: object) => void = () => {};

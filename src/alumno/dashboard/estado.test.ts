@@ -6,8 +6,16 @@ import { clasesDe, conLoOido, detectarClaseEnCurso, sigueHoy } from './estado';
 import { luzDe } from './semaforo';
 
 const clase = (id: string, inicio: string, fin: string, dia = 'martes'): ClaseDelAlumno => ({
-  ...{ id, dia, inicio, fin, materia: id, profesor: '', aula: '' },
-  ...{ marca: 'PRESENTE', pase: 'ACTIVA', activada: inicio },
+  id,
+  dia,
+  inicio,
+  fin,
+  materia: id,
+  profesor: '',
+  aula: '',
+  marca: 'PRESENTE',
+  pase: 'ACTIVA',
+  activada: inicio,
 });
 const alas = (hora: string, dia = 13) => new Date(`2026-10-${dia}T${hora}:00`);
 

@@ -7,7 +7,12 @@ import { alumnosGuardados, gruposGuardados } from './copia';
 import { claveDeCopia } from './grupos';
 
 const clase = (id_horario_clase: number, grado: string, nombre_materia: string) => ({
-  ...{ id_horario_clase, grado, grupo: 'A', nombre_materia, dia_semana: 'Lunes', hora_inicio: '08:00' },
+  id_horario_clase,
+  grado,
+  grupo: 'A',
+  nombre_materia,
+  dia_semana: 'Lunes',
+  hora_inicio: '08:00',
 });
 const alumno = (Id_Alumnado: number, Numero_Lista: number) => ({ Id_Alumnado, Numero_Lista });
 

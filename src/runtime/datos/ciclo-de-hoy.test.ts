@@ -2,7 +2,11 @@ import { expect, test } from 'vitest';
 import { cicloDeHoy } from './ciclo-de-hoy';
 
 const ciclo = (id: string, inicio: string, fin: string, activo = true, cerrado = false) => ({
-  ...{ id, inicio, fin, activo, cerrado },
+  id,
+  inicio,
+  fin,
+  activo,
+  cerrado,
 });
 const VIEJO = ciclo('26-27', '2026-08-24', '2027-07-17');
 const NUEVO = ciclo('27-28', '2027-08-23', '2028-07-14');

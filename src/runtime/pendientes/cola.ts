@@ -152,9 +152,15 @@ export class Cola<Captura extends object> {
       const dato = (nombre: string) => texto(guardada, nombre);
       const cuenta = (nombre: string) => numero(guardada, nombre) ?? 0;
       return {
-        ...{ ...captura, id: dato('id'), dueno, clave: dato('clave') },
-        ...{ negativa: dato('negativa'), leido: dato('leido') },
-        ...{ intentos: cuenta('intentos'), intentada: cuenta('intentada'), llegaHasta: cuenta('llegaHasta') },
+        ...captura,
+        id: dato('id'),
+        dueno,
+        clave: dato('clave'),
+        negativa: dato('negativa'),
+        leido: dato('leido'),
+        intentos: cuenta('intentos'),
+        intentada: cuenta('intentada'),
+        llegaHasta: cuenta('llegaHasta'),
       };
     });
   }

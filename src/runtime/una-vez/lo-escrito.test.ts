@@ -2,7 +2,11 @@ import { expect, test } from 'vitest';
 import { tieneLoEscrito } from './lo-escrito';
 
 const CICLO = {
-  ...{ id: '7', nombre: 'Verano 2027', descripcion: 'Curso de\r\nregularización', periodos: 3, monto: 1400.5 },
+  id: '7',
+  nombre: 'Verano 2027',
+  descripcion: 'Curso de\r\nregularización',
+  periodos: 3,
+  monto: 1400.5,
   grado: { id: '2', nombre: 'Segundo' },
 };
 

@@ -8,7 +8,11 @@ function esferasDe(escena: ReturnType<typeof crearEscena>): number[] {
   const nada = () => {};
   escena.dibujar({
     arc: (_x: number, _y: number, r: number) => dibujadas.push(r),
-    ...{ beginPath: nada, fill: nada, stroke: nada, moveTo: nada, lineTo: nada },
+    beginPath: nada,
+    fill: nada,
+    stroke: nada,
+    moveTo: nada,
+    lineTo: nada,
   } as unknown as CanvasRenderingContext2D);
   return dibujadas;
 }

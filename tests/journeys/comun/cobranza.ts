@@ -28,7 +28,10 @@ export function endeudar({ escuelas }: ServidorLocal, deudas: readonly Deuda[]) 
   const conceptos = [...libroDe(tienda).conceptos.values()];
   for (const [Codigo, Monto, Fecha_Vencimiento] of deudas)
     cobrar(tienda, {
-      ...{ Id_Alumnado, Monto, Fecha_Vencimiento, Id_Ciclo: tienda.cicloActivo()?.Id_Ciclo ?? '' },
+      Id_Alumnado,
+      Monto,
+      Fecha_Vencimiento,
+      Id_Ciclo: tienda.cicloActivo()?.Id_Ciclo ?? '',
       Id_Concepto: conceptos.find((uno) => uno.Codigo === Codigo)?.Id_Concepto ?? 0,
     });
   return {

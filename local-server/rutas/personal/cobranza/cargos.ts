@@ -70,7 +70,10 @@ export const cargos: Area = ({ ruta, tienda }) => {
     const Descripcion = textoDe(cuerpo.descripcion);
     const Fecha_Cargo = leerDia(cuerpo.fecha_cargo) ?? tienda.reloj.hoy();
     const nuevo = {
-      ...{ Id_Alumnado: alumno.Id_Alumnado, Id_Concepto: concepto.Id_Concepto, Id_Ciclo, Fecha_Cargo },
+      Id_Alumnado: alumno.Id_Alumnado,
+      Id_Concepto: concepto.Id_Concepto,
+      Id_Ciclo,
+      Fecha_Cargo,
       Monto: leerMonto(cuerpo.monto) ?? conBeca(tienda, concepto.Monto_Base, { concepto, Id_Ciclo }, alumno),
       Fecha_Vencimiento: leerDia(cuerpo.fecha_vencimiento),
       ...(Descripcion && { Descripcion }),

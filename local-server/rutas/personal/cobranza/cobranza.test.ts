@@ -28,7 +28,8 @@ async function abrirTesoreria() {
     (await cuenta()).cargos_pendientes.filter(({ Monto_Original }: Datos) => montos.includes(Monto_Original));
   const pagar = (cargos: Datos[], mas: object = {}) =>
     api('POST', 'pagos', {
-      ...{ id_alumnado, id_metodo_pago: EFECTIVO },
+      id_alumnado,
+      id_metodo_pago: EFECTIVO,
       monto_total: sumarPesos(cargos, ({ Saldo_Pendiente }) => Saldo_Pendiente),
       cargos: cargos.map(({ Id_Cargo, Saldo_Pendiente }) => ({ id_cargo: Id_Cargo, monto: Saldo_Pendiente })),
       ...mas,
@@ -151,7 +152,10 @@ test('a late charge costs a student with a scholarship as much as the batch, unl
 test('who came late and was charged alone is left out when the batch runs again, and not in the next month', async () => {
   const { api, cobrar, conceptoDe, id_ciclo } = await abrirTesoreria();
   const deGrado = (grado: string, id_periodo: number) => ({
-    ...{ id_concepto: conceptoDe('CRE').Id_Concepto, id_ciclo, id_periodo, filtro_id_grado: grado },
+    id_concepto: conceptoDe('CRE').Id_Concepto,
+    id_ciclo,
+    id_periodo,
+    filtro_id_grado: grado,
   });
   const duplicados = async (id_periodo: number) =>
     (await api('POST', 'cargos/lote/previsualizar', deGrado('1', id_periodo))).data.total_duplicados;

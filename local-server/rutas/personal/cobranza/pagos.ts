@@ -39,7 +39,8 @@ export const pagos: Area = ({ ruta, tienda }) => {
     exigirRegla(leerMonto(cuerpo.monto_total) === total, 'El total no es la suma de los cargos.');
     const Observaciones = textoDe(cuerpo.observaciones);
     const folio = registrarPago(tienda, abonos, {
-      ...{ Id_Metodo: metodo.Id_Metodo, Id_Corte: corte.Id_Corte },
+      Id_Metodo: metodo.Id_Metodo,
+      Id_Corte: corte.Id_Corte,
       ...(Referencia && { Referencia }),
       ...(Observaciones && { Observaciones }),
     });

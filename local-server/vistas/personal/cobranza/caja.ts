@@ -16,7 +16,9 @@ import { bajo } from '../../nombres';
 export function vistaCorte(tienda: Tienda, corte: Corte) {
   const { Id_Corte, Id_Caja, Fondo_Inicial, apertura, cierre } = corte;
   return {
-    ...{ Id_Corte, Id_Caja, Fondo_Inicial },
+    Id_Corte,
+    Id_Caja,
+    Fondo_Inicial,
     /** Who made the cut; until then, who opened the desk. */
     Nombre_Usuario: (cierre ?? corte).Nombre_Usuario,
     Folio_Corte: `CORTE-${String(Id_Corte).padStart(4, '0')}`,

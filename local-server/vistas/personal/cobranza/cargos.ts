@@ -32,7 +32,11 @@ export function vistaDestinatario(tienda: Tienda, lote: Lote, alumno: Alumno) {
   const { NomGrado: Grado, Grupo } = nombresDeClase(tienda, alumno);
   const { Id_Alumnado, Nombre_Completo, Nro_de_Control } = alumno;
   return {
-    ...{ Id_Alumnado, Nombre_Completo, Nro_de_Control, Grado, Grupo },
+    Id_Alumnado,
+    Nombre_Completo,
+    Nro_de_Control,
+    Grado,
+    Grupo,
     Porcentaje_Beca: becaPara(tienda, lote, alumno),
   };
 }

@@ -27,17 +27,17 @@ const conflicto = (campo: string, tipo = 'CRITICA', sugerencia = ''): Conflicto 
 });
 
 const SIN_TUTOR = {
-  ...{ detectado: false, existe: false, esNuevo: false },
-  ...{
-    nombreCompleto: '',
-    nombre: '',
-    apPaterno: '',
-    apMaterno: '',
-    parentesco: '',
-    telefono: '',
-    email: '',
-    curp: '',
-  },
+  detectado: false,
+  existe: false,
+  esNuevo: false,
+  nombreCompleto: '',
+  nombre: '',
+  apPaterno: '',
+  apMaterno: '',
+  parentesco: '',
+  telefono: '',
+  email: '',
+  curp: '',
 };
 
 const fila = (cambios: Partial<Fila> = {}): Fila => ({
@@ -104,8 +104,12 @@ test('the chosen class wins over the one of the list, and the guardian who was f
   const elegida = { Id_Grado: '3', Id_Grupo: '', idTurno: 'MAT' };
   expect(leFaltaClase(una, elegida)).toBe(false);
   expect(alumnoPorInscribir(una, elegida)).toMatchObject({
-    ...{ Id_Grado: '3', Id_Grupo: 'A', idTurno: 'MAT' },
-    ...{ Tutor_Nombre: 'ROSA', Tutor_Telefono: '5511112222', Parentesco: 'Tutor' },
+    Id_Grado: '3',
+    Id_Grupo: 'A',
+    idTurno: 'MAT',
+    Tutor_Nombre: 'ROSA',
+    Tutor_Telefono: '5511112222',
+    Parentesco: 'Tutor',
   });
 });
 

@@ -155,8 +155,13 @@ export function nombreDelTutor(fila: Fila): string {
 }
 
 const SIN_TUTOR = {
-  ...{ NomTutor: '', Tutor_Nombre: '', Tutor_ApPaterno: '', Tutor_ApMaterno: '' },
-  ...{ Tutor_Telefono: '', Tutor_Email: '', Tutor_CURP: '' },
+  NomTutor: '',
+  Tutor_Nombre: '',
+  Tutor_ApPaterno: '',
+  Tutor_ApMaterno: '',
+  Tutor_Telefono: '',
+  Tutor_Email: '',
+  Tutor_CURP: '',
 };
 
 /** Tells whether a guardian has something to sign in with, right or wrong. */

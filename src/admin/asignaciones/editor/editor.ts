@@ -66,7 +66,12 @@ function mostrarAnterior(una: Asignacion): void {
 }
 
 const camposDe = ({ idProfesor, idMateria, idTurno, ciclo, horas, activa, observaciones }: Asignacion) => ({
-  ...{ idProfesor, idMateria, idTurno, ciclo, activa, observaciones },
+  idProfesor,
+  idMateria,
+  idTurno,
+  ciclo,
+  activa,
+  observaciones,
   ...(horas && { horas }),
 });
 
@@ -82,7 +87,12 @@ async function guardar(datos: Datos, { anterior }: Apertura = {}): Promise<strin
   if (!grupos.length) throw new Error('Por favor selecciona al menos un grupo para asignar');
   const { idProfesor = '', idMateria = '', idTurno = '', ciclo = '', observaciones = '' } = datos;
   const carga = {
-    ...{ idProfesor, idMateria, idTurno, ciclo, grupos, observaciones },
+    idProfesor,
+    idMateria,
+    idTurno,
+    ciclo,
+    grupos,
+    observaciones,
     horas: Number(datos.horas) || 5,
     activa: Boolean(datos.activa),
   };

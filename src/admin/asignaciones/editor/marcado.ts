@@ -57,8 +57,11 @@ ${campo({
   atributos: html`required`,
 })}
 ${campoDeNumero({
-  ...{ id: 'asignacion-horas', nombre: 'horas', etiqueta: 'Horas estimadas/semana' },
-  ...{ minimo: 1, maximo: 35 },
+  id: 'asignacion-horas',
+  nombre: 'horas',
+  etiqueta: 'Horas estimadas/semana',
+  minimo: 1,
+  maximo: 35,
   atributos: html`value="5"`,
 })}
 ${casilla({ id: 'asignacion-activa', nombre: 'activa', etiqueta: 'Asignación activa', marcada: true })}

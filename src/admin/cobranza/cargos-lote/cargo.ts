@@ -30,7 +30,10 @@ export function prepararCargo(alSeguir: (cargo: Cargo) => void) {
     mientras: 'Siguiente',
     async guardar({ periodo, monto, vence, descripcion }) {
       alSeguir({
-        ...{ idConcepto: concepto.value, idCiclo: ciclo.value, vence, descripcion },
+        idConcepto: concepto.value,
+        idCiclo: ciclo.value,
+        vence,
+        descripcion,
         ciclo: textoElegido(ciclo.id),
         periodo: periodo ? Number(periodo) : undefined,
         monto: leerMonto(monto),

@@ -39,7 +39,9 @@ export function prepararDestinatarios(alCambiar: () => void) {
       ofrecer(grupo, grupos.map(comoOpcion));
     },
     leer: (): Destinatarios => ({
-      ...{ nivel: nivel.value, grado: grado.value, grupo: grupo.value },
+      nivel: nivel.value,
+      grado: grado.value,
+      grupo: grupo.value,
       enPalabras: listas.flatMap(enPalabras).join(' → '),
     }),
   };

@@ -4,7 +4,9 @@ import type { Resultado } from './generar';
 import type { Revision } from './pasos';
 
 export const generadosPorOtro = ({ totalDuplicados }: Revision): Resultado => ({
-  ...{ generados: 0, omitidos: totalDuplicados, total: 0 },
+  generados: 0,
+  omitidos: totalDuplicados,
+  total: 0,
   mensaje: 'No se generó ningún cargo de nuevo.',
 });
 

@@ -101,8 +101,13 @@ export function prepararRetroactivo(alCambiar: () => unknown) {
       if (!alumno) return false;
       const quien = alumno;
       const cargo = {
-        ...{ idAlumno: quien.id, idConcepto: concepto, idCiclo: ciclo },
-        ...{ monto: leerMonto(monto), fecha, vence, descripcion },
+        idAlumno: quien.id,
+        idConcepto: concepto,
+        idCiclo: ciclo,
+        monto: leerMonto(monto),
+        fecha,
+        vence,
+        descripcion,
       };
       if (!(await preguntar(quien, cargo))) return false;
       const mensaje = await crearUnaVez({

@@ -127,8 +127,11 @@ const monto = ficha('modal-concepto-ciclo', 'Asignar concepto a ciclo', [
     atributos: OBLIGATORIO,
   }),
   campoDeNumero({
-    ...{ id: 'monto-dia', nombre: 'diaDeVencimiento', etiqueta: 'Día vencimiento (mes)' },
-    ...{ minimo: 1, maximo: 31 },
+    id: 'monto-dia',
+    nombre: 'diaDeVencimiento',
+    etiqueta: 'Día vencimiento (mes)',
+    minimo: 1,
+    maximo: 31,
     atributos: html`placeholder="Ej: 15"`,
   }),
   casilla({ id: 'monto-activo', nombre: 'activo', etiqueta: 'Activo', marcada: true }),

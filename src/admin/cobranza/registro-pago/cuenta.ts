@@ -53,7 +53,10 @@ export const conAlumno = (cuenta: Cuenta, alumno?: AlumnoParaCobrar): Cuenta =>
   conElegidos(
     {
       ...cuenta,
-      ...{ alumno, cargos: undefined, folios: [], sinNoticia: undefined },
+      alumno,
+      cargos: undefined,
+      folios: [],
+      sinNoticia: undefined,
       recibido: cuenta.alumno ? undefined : cuenta.recibido,
       fallos: { ...cuenta.fallos, cargos: undefined },
     },

@@ -17,7 +17,11 @@ const SESION = { id: '3', folio: '', fecha: '', desde: '08:05', fondo: 500, usua
 const ana = { id: '7', control: '2301', nombre: 'Ana', grado: '1', grupo: 'A', turno: '', estado: 'Activo' };
 const lista: Cuenta = {
   ...VACIA,
-  ...{ alumno: ana, cargos: [AGOSTO, OCTUBRE], elegidos: [AGOSTO, OCTUBRE], metodo: EFECTIVO, caja: SESION },
+  alumno: ana,
+  cargos: [AGOSTO, OCTUBRE],
+  elegidos: [AGOSTO, OCTUBRE],
+  metodo: EFECTIVO,
+  caja: SESION,
 };
 
 test.each([
@@ -74,8 +78,11 @@ const deuda = (Nombre_Concepto: string) =>
   datos({
     cargos: [
       {
-        ...{ Id_Cargo: 1, Nombre_Concepto, Descripcion: 'Mensualidad de octubre' },
-        ...{ Monto_Original: 10, Saldo_Pendiente: 10 },
+        Id_Cargo: 1,
+        Nombre_Concepto,
+        Descripcion: 'Mensualidad de octubre',
+        Monto_Original: 10,
+        Saldo_Pendiente: 10,
       },
     ],
   });

@@ -66,7 +66,9 @@ export function hojaDeInforme({ tipo, total, pagos, renglones }: Informe, deQue:
   const columnas = [...PROPIAS[tipo], ...SUMAS];
   return {
     nombre: tipo.toLowerCase(),
-    ...{ deQue, total, pagos },
+    deQue,
+    total,
+    pagos,
     tabla: tabla({
       columnas: columnas.map((columna) => ({ celda: columna.dato, ...columna })),
       filas: renglones,

@@ -14,10 +14,19 @@ let percances: ('ida' | 'vuelta' | undefined)[];
 
 function guardar({ titulo, categoria, nombre_ciclo, fecha_fin, ...cuerpo }: Registro): void {
   escritos.push({
-    ...{ doc_id: escritos.length + 1, title: titulo, category: categoria, contenido: cuerpo.base64 },
-    ...{ Id_Ciclo: escritos.length + 1, Nombre_Ciclo: nombre_ciclo, Fecha_Fin: fecha_fin ?? cuerpo.fecha_fin },
-    ...{ Id_Justificacion: escritos.length + 1, Nro_de_Control: cuerpo.nro_control, Fecha_Inicio: cuerpo.fecha_inicio },
-    ...{ Tipo: cuerpo.tipo, Motivo: cuerpo.motivo, prueba: cuerpo.comprobanteBase64 },
+    doc_id: escritos.length + 1,
+    title: titulo,
+    category: categoria,
+    contenido: cuerpo.base64,
+    Id_Ciclo: escritos.length + 1,
+    Nombre_Ciclo: nombre_ciclo,
+    Fecha_Fin: fecha_fin ?? cuerpo.fecha_fin,
+    Id_Justificacion: escritos.length + 1,
+    Nro_de_Control: cuerpo.nro_control,
+    Fecha_Inicio: cuerpo.fecha_inicio,
+    Tipo: cuerpo.tipo,
+    Motivo: cuerpo.motivo,
+    prueba: cuerpo.comprobanteBase64,
   });
 }
 

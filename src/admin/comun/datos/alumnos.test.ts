@@ -30,7 +30,9 @@ test.each([
   vi.stubGlobal('fetch', pedir);
   await guardarExpediente({ nombreDeLista, curp }, await pedirExpediente('A7'));
   expect(JSON.parse(String(pedir.mock.lastCall?.[1]?.body))).toMatchObject({
-    ...{ ApPaterno: 'MONTES DE OCA', ApMaterno: 'PAZ', Nombre: 'EMILIANO' },
+    ApPaterno: 'MONTES DE OCA',
+    ApMaterno: 'PAZ',
+    Nombre: 'EMILIANO',
     Nombre_Completo: 'MONTES DE OCA PAZ EMILIANO',
   });
 });

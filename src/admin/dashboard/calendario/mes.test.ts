@@ -3,7 +3,10 @@ import type { Evento } from '../../../runtime/datos/calendario';
 import { proximosEventos, semanasDelMes } from './mes';
 
 const evento = (Titulo: string, Fecha_Inicio: string, Fecha_Fin?: string, Afecta_Asistencia = false): Evento => ({
-  ...{ Titulo, Fecha_Inicio, Fecha_Fin, Afecta_Asistencia },
+  Titulo,
+  Fecha_Inicio,
+  Fecha_Fin,
+  Afecta_Asistencia,
 });
 
 const marcados = (hoy: Date, ...eventos: Evento[]) =>

@@ -48,7 +48,10 @@ export function prepararAsistente(alTerminar: () => unknown): void {
 
   const nuevo = ([dia, inicio, fin]: readonly [string, string, string]): Renglon => ({
     clave: ++claves,
-    ...{ dia, inicio, fin, aula: campo('agenda-aula').value.trim() || AULA },
+    dia,
+    inicio,
+    fin,
+    aula: campo('agenda-aula').value.trim() || AULA,
   });
 
   function poner(nuevos: Renglon[]) {

@@ -4,8 +4,13 @@ import { estaMarcada, lecturaDe, sinLasQueYaEstan } from './estado';
 
 const asignacion = { id: 'MAT-3A   ', idMateria: 'M1', materia: 'Matemáticas', grado: '3', grupo: 'A', turno: '' };
 const leida = {
-  ...{ dia: 'Lunes', horaInicio: '08:00', horaFin: '08:50', aula: '', idAsignacion: 'MAT-3A' },
-  ...{ materia: 'Mate', grupo: '' },
+  dia: 'Lunes',
+  horaInicio: '08:00',
+  horaFin: '08:50',
+  aula: '',
+  idAsignacion: 'MAT-3A',
+  materia: 'Mate',
+  grupo: '',
 };
 const leer = (...clases: Partial<typeof leida>[]) =>
   lecturaDe({
