@@ -124,11 +124,11 @@ export const updateSessionLocal = (idSesion: number, update: SessionUpdateReques
     });
     if (!before) return changeSession(newSession({ idTarea: 0 }, idSesion), update);
     const session = changeSession(before, update);
+    records.cachedSessions = records.cachedSessions.map((one) => (one === before ? session : one));
     const credit = (task: TaskRecord) => creditTask(task, before, update, records.cachedSessions);
     putTasks(
       records,
       records.cachedTasks.map((task) => (task.idTarea === before.idTarea ? credit(task) : task)),
     );
-    records.cachedSessions = records.cachedSessions.map((one) => (one === before ? session : one));
     return session;
   });

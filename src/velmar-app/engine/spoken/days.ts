@@ -18,7 +18,7 @@ const AFTER_GROUP = `\\s*(?:$|[${TAKEN},.;:]|(?:(?:(?:el|este) )?(?:proximo )?(?
 const GROUP = `(?:[b-df-h]\\b|e\\b(?! h?i)|a\\b(?=${AFTER_GROUP}))`;
 const PART_OF_COURSE = '(?:grado|parcial|periodo|(?:bi|tri|cuatri|se)mestre)\\b';
 const SUBJECT =
-  '(?:mate|espanol|ingles|fisica|quimica|biologia|historia|geografia|civica|ciencias|artes|calculo|algebra|literatura)';
+  '(?:mate(?:s|maticas)?|espanol|ingles|fisica|quimica|biologia|historia|geografia|civica|ciencias|artes|calculo|algebra|literatura)\\b';
 
 /** Numbers that are no days at school: "el 3 A", "el 3°", "el 2 parcial", "el 10 en mate". */
 const AT_SCHOOL = `(?:\\d\\d?\\s*[°º]?\\s*${GROUP}|[2-9][°º]|[1-6][°º]?\\s*${PART_OF_COURSE}|(?:[5-9]|10) en ${SUBJECT})`;
