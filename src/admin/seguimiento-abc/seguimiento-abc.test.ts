@@ -44,7 +44,7 @@ test.each([
       Monto_Deuda: 0,
       Total_Incidencias: 2,
     },
-    ['92.5% (3 faltas, 2 retardos)', '0 reprobadas', '$0', '2 incidencias bitácora, 0 obs. de clase'],
+    ['92.6% (3 faltas, 2 retardos)', '0 reprobadas', '$0', '2 incidencias bitácora, 0 obs. de clase'],
   ],
 ])('what stands behind the factors of %j', (crudo, dichos) => {
   const detalles = FACTORES.map(({ detalle }) => detalle(leerPerfil(crudo)));

@@ -1,4 +1,5 @@
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
+import { conModulo } from '../../../runtime/con-modulo';
 import { type Ficha, prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campo, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
@@ -18,7 +19,6 @@ import { cargarDatosDeGrupo, conClase } from '../clases/carga';
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import { eleccion } from '../clases/eleccion';
 import { lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
-import { masParecida, plantillaDe } from './plantillas';
 
 /** The class for which the editor is open. */
 let clase: ClaseCargada;
@@ -88,7 +88,7 @@ function mostrarPenalizacion(): void {
 }
 
 /** Fills the editor from a template, opening it if need be. The name is selected, for the teacher to complete. */
-async function aplicarPlantilla(clave?: string): Promise<void> {
+async function aplicar({ masParecida, plantillaDe }: typeof import('./plantillas'), clave?: string): Promise<void> {
   if (!estaAbierto('modal-actividad')) await abrirEditor();
   if (!estaAbierto('modal-actividad')) return;
   const plantilla = plantillaDe(clave);
@@ -111,6 +111,8 @@ async function aplicarPlantilla(clave?: string): Promise<void> {
   campo('actividad-nombre').focus();
   campo('actividad-nombre').select();
 }
+
+const aplicarPlantilla = conModulo(() => import('./plantillas'), aplicar);
 
 const leerEscrita = (datos: Datos): ActividadEscrita => ({
   nombre: datos.nombre ?? '',
