@@ -3,11 +3,9 @@ import { type Envio, intentar, pedir } from '../peticiones/pedir';
 import { numero, type Registro } from '../registro';
 
 /** Addresses that tell the count, by who asks. */
-export const BANDEJA = {
-  personal: '/api/caja-notificaciones/admin-unread-count',
-  profesor: '/api/profesor-alertas/unread-count',
-  tutor: '/api/notifications/unread-count',
-};
+export const BANDEJA_DEL_PERSONAL = '/api/caja-notificaciones/admin-unread-count';
+export const BANDEJA_DEL_PROFESOR = '/api/profesor-alertas/unread-count';
+export const BANDEJA_DEL_TUTOR = '/api/notifications/unread-count';
 
 export interface SinLeer {
   cuenta: number;

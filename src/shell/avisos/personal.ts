@@ -1,5 +1,5 @@
 import { aRitmo } from '../../runtime/a-ritmo';
-import { BANDEJA } from '../../runtime/datos/sin-leer';
+import { BANDEJA_DEL_PERSONAL } from '../../runtime/datos/sin-leer';
 import { escucharEventos } from '../../runtime/eventos';
 import { portalDeLaPagina } from '../../runtime/portal';
 import { crearContador } from './contador';
@@ -8,7 +8,7 @@ import { crearContador } from './contador';
 export function atenderAvisosDelPersonal(): void {
   if (portalDeLaPagina() !== 'admin') return;
   const { actualizar, repetir } = crearContador({
-    direccion: BANDEJA.personal,
+    direccion: BANDEJA_DEL_PERSONAL,
     insignias: '#notification-badge, #nav-notif-badge',
     cada: 30_000,
   });

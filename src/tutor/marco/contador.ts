@@ -1,4 +1,4 @@
-import { BANDEJA } from '../../runtime/datos/sin-leer';
+import { BANDEJA_DEL_TUTOR } from '../../runtime/datos/sin-leer';
 import { escucharEventos } from '../../runtime/eventos';
 import { crearContador } from '../../shell/avisos/contador';
 import { lecturas } from '../comun/datos/avisos';
@@ -9,7 +9,7 @@ import type { Tesmor } from './tesmor';
 /** Keeps the number of unread notices about the page's child on the bell and in the menu, for every script of the page. */
 export function empezarAContar(tesmor: Tesmor): void {
   const { actualizar, repetir } = crearContador({
-    direccion: BANDEJA.tutor,
+    direccion: BANDEJA_DEL_TUTOR,
     insignias: INSIGNIAS,
     cada: 30_000,
     filtros: () => ({ idAlumnado: idDelHijo() }),

@@ -4,7 +4,7 @@ import { quiereMarcarTodas } from '../../../runtime/avisos/marcar-todas';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { conEspera } from '../../../runtime/controles';
-import { BANDEJA, contarSinLeer } from '../../../runtime/datos/sin-leer';
+import { BANDEJA_DEL_PERSONAL, contarSinLeer } from '../../../runtime/datos/sin-leer';
 import { boton, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../../runtime/listas/cargar-en';
@@ -59,7 +59,7 @@ export function prepararBuzon(
 
   /** Marks the reader's alerts as read, those for other departments too: the server knows no other way. */
   async function marcarTodo(): Promise<void> {
-    const suyas = await contarSinLeer(BANDEJA.personal).catch(() => undefined);
+    const suyas = await contarSinLeer(BANDEJA_DEL_PERSONAL).catch(() => undefined);
     if (!(await quiereMarcarTodas(suyas?.cuenta ?? abierto.sinLeer, aLaVista()))) return;
     const conocidas = new Set(abierto.alertas.map(({ id }) => id));
     if (!(await esAceptada(marcarTodasLeidas()))) return;
