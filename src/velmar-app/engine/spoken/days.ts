@@ -20,8 +20,11 @@ const PART_OF_COURSE = '(?:grado|parcial|periodo|(?:bi|tri|cuatri|se)mestre)\\b'
 const SUBJECT =
   '(?:mate(?:s|maticas)?|espanol|ingles|fisica|quimica|biologia|historia|geografia|civica|ciencias|artes|calculo|algebra|literatura)\\b';
 
-/** Numbers that are no days at school: "el 3 A", "el 3°", "el 2 parcial", "el 10 en mate". */
-const AT_SCHOOL = `(?:\\d\\d?\\s*[°º]?\\s*${GROUP}|[2-9][°º]|[1-6][°º]?\\s*${PART_OF_COURSE}|(?:[5-9]|10) en ${SUBJECT})`;
+/** "Sacar el 10 en mate", but "Examen el 10 en mate". */
+const MARK = `(?<=\\b(?:por|sac\\S+|obt\\S+) el )(?:[5-9]|10) en ${SUBJECT}`;
+
+/** Numbers that are no days at school: "el 3 A", "el 3°", "el 2 parcial", and marks. */
+const AT_SCHOOL = `(?:\\d\\d?\\s*[°º]?\\s*${GROUP}|[2-9][°º]|[1-6][°º]?\\s*${PART_OF_COURSE}|${MARK})`;
 
 /** What people mean by "en ocho días" and "en quince días": a week and a fortnight. */
 const WEEKS_IN_DAYS: Partial<Record<number, number>> = { 8: 7, 15: 14 };

@@ -138,6 +138,8 @@ test.each([
   ['Calificar al 3º', '2026-10-13', 'Calificar al 3º'],
   ['Preparar el 2 parcial', '2026-10-13', 'Preparar el 2 parcial'],
   ['Sacar el 10 en mate', '2026-10-13', 'Sacar el 10 en mate'],
+  ['Felicitar a Ana por el 9 en historia', '2026-10-13', 'Felicitar a Ana por el 9 en historia'],
+  ['Examen el 10 en mate', '2026-11-10', 'Examen en mate'],
 ])('"%s" is for %s: a number at school is no day', (sentence, day, rest) => {
   expect(readWhen(sentence, new Date('2026-10-13T10:20:00'))).toMatchObject({ day, rest });
 });
