@@ -126,6 +126,7 @@ export const asignarClase = (tienda: Tienda, alumno: Alumno, clase: Partial<Clas
 
 const enEscrito = (tutor: DatosTutor): PersonaEscrita => ({
   nombre: nombreDeTutor(tutor),
+  apellidos: `${tutor.ApPaterno} ${tutor.ApMaterno}`,
   curp: tutor.CURP,
   email: tutor.Email,
   telefono: tutor.Telefono,

@@ -67,6 +67,15 @@ test.each([
   expect(enAmbosSentidos({ nombre: una }, { nombre: otra })).toEqual([esUna, esUna]);
 });
 
+test('a second given name is no corrected surname', () => {
+  const [rosaMaria, rosaElena] = ['Rosa María Ávila', 'Rosa Elena Ávila'].map((nombre) => ({
+    nombre,
+    apellidos: 'Ávila',
+    telefono: '5511112222',
+  }));
+  expect(enAmbosSentidos(rosaMaria as PersonaEscrita, rosaElena as PersonaEscrita)).toEqual([false, false]);
+});
+
 test('names that differ in one letter are sisters, or a typing error where the telephone is the same', () => {
   const [marta, maria] = ['Marta Cano Ruiz', 'María Cano Ruiz'];
   expect(puedenSerUno({ nombre: marta, telefono: '5511112222' }, { nombre: maria, telefono: '5599998888' })).toBe(

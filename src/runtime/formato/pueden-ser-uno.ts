@@ -7,6 +7,8 @@ import { leerTelefono } from './telefono';
 /** Somebody as a form, a list or the school's records name them. What is empty says nothing. */
 export interface PersonaEscrita {
   nombre: string;
+  /** Those of the name, where it is known which words they are. */
+  apellidos?: string;
   curp?: string;
   email?: string;
   telefono?: string;
@@ -110,13 +112,18 @@ export function seLlamanIgual(una: PersonaEscrita, otra: PersonaEscrita): boolea
   return esFormaDe(nombre, otro, esLaMisma) || esFormaDe(otro, nombre, esLaMisma);
 }
 
-/** Tells whether two names, surnames last, are the same but for one surname. */
-function difierenEnUnApellido(uno: string[], otro: string[]): boolean {
-  const iguales = uno.map((palabra, lugar) => esLaMismaPalabra(palabra, otro[lugar] ?? ''));
-  const hayDosApellidos = uno.length > 2 && uno.length === otro.length;
-  return (
-    hayDosApellidos && iguales.lastIndexOf(false) >= uno.length - 2 && iguales.filter(Boolean).length === uno.length - 1
-  );
+const palabrasDe = (escrito: string): string[] => enPalabras(normalizarTextoBusqueda(escrito));
+
+/** Tells whether a name has two surnames, as far as is known: with one alone "María" may be the second given name. */
+const tieneDosApellidos = ({ nombre, apellidos = nombre }: PersonaEscrita): boolean =>
+  palabrasDe(nombre).length > 2 && palabrasDe(apellidos).length > 1;
+
+/** Tells whether two names, surnames last, are the same but for one of two surnames. */
+function difierenEnUnApellido(una: PersonaEscrita, otra: PersonaEscrita): boolean {
+  const [palabras, otras] = [palabrasDe(una.nombre), palabrasDe(otra.nombre)];
+  if (palabras.length !== otras.length || ![una, otra].every(tieneDosApellidos)) return false;
+  const distintas = palabras.flatMap((palabra, lugar) => (esLaMismaPalabra(palabra, otras[lugar] ?? '') ? [] : lugar));
+  return distintas.length === 1 && distintas.every((lugar) => lugar >= palabras.length - 2);
 }
 
 /**
@@ -128,6 +135,5 @@ export function puedenSerUno(una: PersonaEscrita, otra: PersonaEscrita): boolean
   const mismaCurp = tienenLaMismaCurp(una, otra);
   const conservaAlgo =
     mismaCurp ?? ((una.email && tienenElMismoCorreo(una, otra)) || (una.telefono && tienenElMismoTelefono(una, otra)));
-  const palabrasDe = ({ nombre }: PersonaEscrita) => enPalabras(normalizarTextoBusqueda(nombre));
-  return Boolean(conservaAlgo) && difierenEnUnApellido(palabrasDe(una), palabrasDe(otra));
+  return Boolean(conservaAlgo) && difierenEnUnApellido(una, otra);
 }

@@ -134,6 +134,7 @@ const nombreDelTutor = ({ tutorNombre, tutorApPaterno, tutorApMaterno }: Datos |
 
 const tutorEscrito = (datos: Datos | Expediente): PersonaEscrita => ({
   nombre: nombreDelTutor(datos),
+  apellidos: `${datos.tutorApPaterno ?? ''} ${datos.tutorApMaterno ?? ''}`,
   curp: datos.tutorCurp,
   email: datos.tutorEmail,
   telefono: datos.tutorTelefono,
