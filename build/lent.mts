@@ -113,7 +113,8 @@ export const sourceOf = (path: string) => path.replace(/^lent:(.*)/, '$1.ts');
 
 export const borrowing: Plugin = {
   name: 'borrowing',
-  setup({ onResolve, onLoad }) {
+  setup({ initialOptions, onResolve, onLoad }) {
+    initialOptions.define = { ...initialOptions.define, PARA_PAGINAS_DE_FUERA: 'false' };
     onResolve({ filter: new RegExp(`/(${NAMES.join('|')})$`) }, ({ path, resolveDir }) => {
       const module = relative('.', resolve(resolveDir, path)).replaceAll('\\', '/');
       return LENT.includes(module) ? { path: module, namespace: 'lent' } : undefined;

@@ -29,7 +29,11 @@ const options = {
   assetNames: 'kits/[name]',
   publicPath: '/',
   external: ['/IMG/*', '/fuentes/*', ...FOR_HTML_IN_PDF],
-  define: { VERSION_ICONOS: JSON.stringify(iconVersion), NOMBRES_ICONOS: JSON.stringify(iconNames) },
+  define: {
+    VERSION_ICONOS: JSON.stringify(iconVersion),
+    NOMBRES_ICONOS: JSON.stringify(iconNames),
+    PARA_PAGINAS_DE_FUERA: 'true',
+  },
   loader: { '.wasm': 'file', '.woff': 'file', '.woff2': 'file' },
   target: ['chrome111', 'safari16.4', 'firefox128'],
   charset: 'utf8',

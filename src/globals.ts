@@ -184,6 +184,8 @@ declare global {
   const VERSION_ICONOS: string;
   /** Names of all icons, in one text: as a list they would have the build put every icon into the page. */
   const NOMBRES_ICONOS: string;
+  /** Whether pages outside of this repository load the script. The copies that borrow run on ours alone. */
+  const PARA_PAGINAS_DE_FUERA: boolean;
 
   interface Window extends LoPublicado {}
 }

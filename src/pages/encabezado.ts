@@ -47,6 +47,9 @@ function boton({ id, href, texto, icono: dibujo, ayuda, permiso, principal, espe
     : html`<button type="button"${atributos}${espera && html` disabled`}>${contenido}</button>`;
 }
 
+/** The line in the module's colour, first in each header. */
+export const fondoDelEncabezado = html`<div class="tesmor-hero-backdrop" aria-hidden="true"><div class="tesmor-hero-glow"></div><div class="tesmor-hero-topline"></div></div>`;
+
 /** A page's title, where it leads back to, and what can be done with the whole page. */
 export const encabezado = ({
   titulo,
@@ -59,7 +62,7 @@ export const encabezado = ({
   idAcciones,
 }: Encabezado): Markup => html`
 <header class="tesmor-hero-header">
-<div class="tesmor-hero-backdrop" aria-hidden="true"><div class="tesmor-hero-glow"></div><div class="tesmor-hero-topline"></div></div>
+${fondoDelEncabezado}
 <div class="tesmor-hero-body flex flex-wrap items-center justify-between gap-x-4 gap-y-2">
 <div>${volver && html`<a href="${volver.href}" class="tesmor-back tesmor-btn is-quiet is-icon" title="${volver.ayuda}" aria-label="${volver.ayuda}">${icono('arrow_back')}</a>`}
 ${sobre && html`<p class="text-xs text-ink-2">${sobre}</p>`}<div class="flex flex-wrap items-center gap-x-3"><h1${idTitulo && html` id="${idTitulo}"`}>${titulo}</h1>${insignia && html`<span${insignia.id && html` id="${insignia.id}"`} class="tesmor-badge is-${insignia.tono ?? 'info'}${!insignia.id && ' narrow:hidden'}">${insignia.texto}</span>`}</div>${texto && html`<p class="text-sm text-ink-2${typeof texto === 'string' && ' narrow:hidden'}">${texto}</p>`}</div>

@@ -146,11 +146,12 @@ for (const [guion, pregunta] of [
     await page.route('**/ajena.html', (ruta) =>
       ruta.fulfill({
         contentType: 'text/html',
-        body: `<!doctype html><meta charset="utf-8"><body><script src="/js/${guion}.js"></script><script>${pregunta}</script>`,
+        body: `<!doctype html><meta charset="utf-8"><main><h1>Ajena</h1></main><script src="/js/${guion}.js"></script><script>${pregunta}</script>`,
       }),
     );
     await page.goto('/ajena.html');
     await expect(page.getByText('¿Salir?')).toBeVisible();
+    await expect(page.locator('#tesmor-user-menu-btn')).toHaveCount(guion === 'layout-common' ? 1 : 0);
   });
 
 test('a dark page is dark before its scripts arrive', async ({ entrarComo }) => {

@@ -17,7 +17,7 @@ const cabeza = encabezado({
 const credenciales = html`
 <section class="tesmor-card p-4">
 <div id="lectura-de-ajustes"></div>
-<form id="ajustes" class="hidden grid max-w-3xl gap-4" autocomplete="off">
+<form id="ajustes" class="hidden grid gap-4" autocomplete="off">
 ${seccion('Datos de conexión', [
   campo({
     id: 'ajustes-clave',

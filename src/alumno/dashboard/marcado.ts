@@ -1,4 +1,5 @@
 import type { Icono } from '../../estilos/iconos';
+import { fondoDelEncabezado } from '../../pages/encabezado';
 import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
 import { panelLateral } from '../../pages/panel';
@@ -8,7 +9,7 @@ const enlace = (href: string, dibujo: Icono, texto: string) =>
   html`<a href="${href}" class="tesmor-btn" title="${texto}">${icono(dibujo)}<span>${texto}</span></a>`;
 
 export const encabezado = html`
-<header class="tesmor-hero-header"><div class="tesmor-hero-topline" aria-hidden="true"></div>
+<header class="tesmor-hero-header">${fondoDelEncabezado}
 <div class="tesmor-hero-body saludo">
 <div><h1>¡Qué gusto verte<span id="alumno-nombre"></span>!</h1>
 <p class="text-sm text-ink-2 narrow:hidden">Monitorea tu porcentaje de asistencia reglamentario, consulta tus clases del día y activa tu pase de lista sin contacto en el aula.</p></div>

@@ -1,5 +1,6 @@
 import type { Icono } from '../../estilos/iconos';
 import { campo, casilla } from '../../pages/campo';
+import { fondoDelEncabezado } from '../../pages/encabezado';
 import { tarjetaDeGrafica } from '../../pages/grafica';
 import { html, type Markup } from '../../pages/html';
 import { icono } from '../../pages/icono';
@@ -13,7 +14,7 @@ const accion = (id: string, dibujo: Icono, texto: string, clase = '') =>
   html`<button type="button" id="${id}" class="tesmor-btn ${clase}" title="${texto}" disabled>${icono(dibujo)}<span>${texto}</span></button>`;
 
 export const encabezado = html`
-<header class="tesmor-hero-header"><div class="tesmor-hero-topline" aria-hidden="true"></div>
+<header class="tesmor-hero-header">${fondoDelEncabezado}
 <div class="tesmor-hero-body saludo">
 <div><h1 id="saludo">Inicio</h1><p id="fecha-hoy" class="min-h-5 text-sm text-ink-2 first-letter:uppercase"></p></div>
 <p class="conexion" role="status"><span id="conexion"></span><span id="cache" class="text-xs text-ink-2"></span></p>

@@ -3,7 +3,7 @@ import { escucharBotonDelAsistente, openTesmorChatDrawer } from '../asistente/ab
 import { darPasoAtras, registerBackHandler } from '../atras/atras';
 import { decorateSidebarNavigation } from '../menu/decorar';
 import { closeSidebarMobile, collapseSidebar, openSidebarMobile, toggleSidebar } from '../menu/rail-y-cajon';
-import { standardizeSectionHeroHeader } from '../panel-superior/encabezado';
+import { atenderEncabezado } from '../panel-superior/atender-encabezado';
 import { closeAllPanels } from '../panel-superior/paneles';
 import { triggerOptimisticNavigation } from '../panel-superior/progreso';
 import { resolveModuleHeroTheme } from '../panel-superior/tema';
@@ -20,7 +20,7 @@ const MARCO = {
   closeAllPanels,
   showConfirmDialog,
   applySidebarPermissions,
-  standardizeSectionHeroHeader,
+  standardizeSectionHeroHeader: atenderEncabezado,
   decorateSidebarNavigation,
   resolveModuleHeroTheme,
   triggerOptimisticNavigation,

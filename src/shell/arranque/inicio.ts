@@ -16,7 +16,7 @@ import { marcarPaginaActual } from '../menu/activo';
 import { decorateSidebarNavigation } from '../menu/decorar';
 import { faltaMenu, ponerMenu } from '../menu/fragmento';
 import { recuperarPlegado } from '../menu/rail-y-cajon';
-import { standardizeSectionHeroHeader } from '../panel-superior/encabezado';
+import { atenderEncabezado } from '../panel-superior/atender-encabezado';
 import { applySidebarPermissions } from '../permisos/aplicar';
 import { vigilarRegreso } from '../sesion/al-volver';
 import { cerrarSesion } from '../sesion/salir';
@@ -57,7 +57,7 @@ export async function iniciarMarco(): Promise<void> {
   addEventListener('beforeprint', escribirMembrete);
   const gestionada = esPaginaGestionada();
   if (!gestionada) escucharBotonesDelMenu(cerrarSesion);
-  standardizeSectionHeroHeader();
+  atenderEncabezado();
   const barra = document.getElementById('sidebar');
   if (!gestionada && barra && faltaMenu(barra)) await ponerMenu(barra);
   decorateSidebarNavigation();

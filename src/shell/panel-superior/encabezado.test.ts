@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { paginaPersonal } from '../../admin/comun/pagina';
-import { html } from '../../pages/html';
+import { encabezado } from '../../pages/encabezado';
+import { atenderEncabezadoPropio } from './atender-encabezado';
 import { standardizeSectionHeroHeader } from './encabezado';
 
 function abrir(ruta: string, cuerpo: string) {
@@ -10,17 +11,19 @@ function abrir(ruta: string, cuerpo: string) {
 }
 const hermanos = (elemento: Element | undefined) => [...(elemento?.parentElement?.children ?? [])];
 
-test('a page with the common layout comes in its final form', () => {
-  const contenido = html`<header class="tesmor-hero-header"><div class="tesmor-hero-body"><h1>Alumnos</h1></div></header>`;
+test('a page with the common layout comes in its final form: only its user menu has to be bound', () => {
+  const contenido = encabezado({ titulo: 'Alumnos' });
   abrir('/admin/alumnos.html', paginaPersonal({ path: '/admin/alumnos.html', title: '', contenido }).body.markup);
-  const panel = document.getElementById('tesmor-top-panel');
-  const antes = panel?.innerHTML;
-  const encabezado = standardizeSectionHeroHeader();
-  expect(panel?.nextElementSibling).toBe(encabezado);
-  expect(panel?.innerHTML.replace(' data-dropdown-bound="true"', '')).toBe(antes);
-  const despues = document.body.innerHTML;
-  standardizeSectionHeroHeader();
-  expect(document.body.innerHTML).toBe(despues);
+  const marcado = () => document.body.innerHTML.replace(/ style="[^"]*"/g, '');
+  const antes = marcado();
+  const propio = atenderEncabezadoPropio();
+  expect(marcado().replace(' data-dropdown-bound="true"', '')).toBe(antes);
+  const despues = marcado();
+  expect(standardizeSectionHeroHeader()).toBe(propio);
+  expect(marcado()).toBe(despues);
+  expect(propio?.previousElementSibling?.id).toBe('tesmor-top-panel');
+  document.getElementById('tesmor-user-menu-btn')?.click();
+  expect(document.querySelector('.tesmor-user-menu-wrapper.open')).not.toBeNull();
 });
 
 test('an older page gets the panel, a light header and the whole width', () => {
@@ -43,6 +46,9 @@ test('an older page gets the panel, a light header and the whole width', () => {
   expect([clases('#ancho'), clases('#columna'), clases('#dialogo')]).toEqual(['', '', 'max-w-4xl']);
   expect(document.querySelectorAll('#mobile-menu-btn')).toHaveLength(1);
   expect(document.querySelector('.tesmor-hero-module-name')?.textContent).toBe('Finanzas y cobranza');
+  const despues = document.body.innerHTML;
+  expect(standardizeSectionHeroHeader()).toBe(encabezado);
+  expect(document.body.innerHTML).toBe(despues);
 });
 
 test.each([

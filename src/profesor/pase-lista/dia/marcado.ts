@@ -1,8 +1,9 @@
+import { fondoDelEncabezado } from '../../../pages/encabezado';
 import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 
 export const encabezado = html`
-<header class="tesmor-hero-header"><div class="tesmor-hero-body flex items-center gap-2">
+<header class="tesmor-hero-header">${fondoDelEncabezado}<div class="tesmor-hero-body flex items-center gap-2">
 <div class="flex-1"><h1>Pase de lista</h1><p id="fecha-actual" class="min-h-5 text-sm text-ink-2 lg:text-xs first-letter:uppercase"></p></div>
 <button type="button" id="btn-recargar" class="tesmor-btn is-quiet is-icon" aria-label="Recargar">${icono('refresh')}</button>
 </div></header>`;
