@@ -4,6 +4,7 @@ import type { HorarioClase } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { enLaSemana } from '../../tienda/horarios/horario';
+import { cambiarAsignacion } from '../../tienda/horarios/otro-anio';
 import {
   asignar,
   corregirProfesor,
@@ -11,7 +12,6 @@ import {
   type DatosProfesor,
   darDeBaja,
   reactivar,
-  reasignar,
   registrarProfesor,
   terminar,
 } from '../../tienda/personas/plantilla';
@@ -129,7 +129,7 @@ export const plantillaDocente: Area = ({ ruta, tienda, admite }) => {
     return exito(hecho + contarSinLugar(sinLugar));
   });
   ruta('PUT', '/api/asignaciones/:id', 'personal:asignaciones', ({ params, cuerpo }) => {
-    const sinLugar = reasignar(tienda, leerAsignacion(params.id), ...leerCarga(cuerpo));
+    const sinLugar = cambiarAsignacion(tienda, leerAsignacion(params.id), ...leerCarga(cuerpo));
     return exito(`Se aplicaron los cambios correctamente${contarSinLugar(sinLugar)}`);
   });
   ruta('DELETE', '/api/asignaciones/:id', 'personal:asignaciones', ({ params }) => {
