@@ -129,8 +129,14 @@ export const plantillaDocente: Area = ({ ruta, tienda, admite }) => {
     return exito(hecho + contarSinLugar(sinLugar));
   });
   ruta('PUT', '/api/asignaciones/:id', 'personal:asignaciones', ({ params, cuerpo }) => {
-    const sinLugar = cambiarAsignacion(tienda, leerAsignacion(params.id), ...leerCarga(cuerpo));
-    return exito(`Se aplicaron los cambios correctamente${contarSinLugar(sinLugar)}`);
+    const asignacion = leerAsignacion(params.id);
+    const [carga, grupos] = leerCarga(cuerpo);
+    const sinLugar = cambiarAsignacion(tienda, asignacion, carga, grupos);
+    const seConserva = asignacion.Periodo_Escolar !== carga.Periodo_Escolar;
+    const hecho = seConserva
+      ? 'Ya está en el nuevo ciclo. La del anterior se conserva, con sus listas y calificaciones'
+      : 'Se aplicaron los cambios correctamente';
+    return exito(hecho + contarSinLugar(sinLugar));
   });
   ruta('DELETE', '/api/asignaciones/:id', 'personal:asignaciones', ({ params }) => {
     terminar(tienda, leerAsignacion(params.id));

@@ -146,7 +146,7 @@ test('last year’s assignment, changed to the new one, stays with its year and 
     const cambio = { id_materia: una.Id_Materia, id_grupos: [una.Id_Grupo], id_turno: una.Id_Turno, horas_semana: 5 };
     const datos = { ...cambio, id_profesor, periodo_escolar: NUEVO };
     expect(await control().pedir('PUT', `/api/asignaciones/${una.Id_Asignacion}`, datos)).toMatchObject({
-      message: 'Se aplicaron los cambios correctamente',
+      message: 'Ya está en el nuevo ciclo. La del anterior se conserva, con sus listas y calificaciones',
     });
     expect(semana(una, '2027-06-14')).toEqual(antes);
     expect(semana(una, '2027-08-23')).toEqual(antes.map((dicha) => dicha.replace(una.Id_Profesor, id_profesor)));
