@@ -154,6 +154,24 @@ test('last year’s assignment, changed to the new one, stays with its year and 
   }
 });
 
+test('who takes a class over into the new year in June has it until then, too', async () => {
+  const { control, tienda } = await abrirEnAgosto('2027-06-15T07:00:00');
+  const suya = [...tienda.horariosClase.values()].find((una) => tienda.esLectivo(una, '2027-06-16')) ?? expect.fail();
+  const { Id_Asignacion, Id_Profesor, Id_Materia, Id_Grupo, Id_Turno } = tienda.asignacionDe(suya);
+  const respuesta = await control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, {
+    id_profesor: Id_Profesor,
+    id_materia: Id_Materia,
+    id_grupos: [Id_Grupo],
+    id_turno: Id_Turno,
+    periodo_escolar: NUEVO,
+    horas_semana: 5,
+  });
+  expect(respuesta.message).toContain('Sin volver al horario');
+  expect(tienda.esLectivo(suya, '2027-06-16')).toBe(true);
+  const delNuevo = tienda.asignacionesDe(Id_Profesor).filter((una) => una.Periodo_Escolar === NUEVO);
+  expect(delNuevo.map((una) => una.Id_Materia)).toContain(Id_Materia);
+});
+
 test('who leaves in August isn’t kept by last year’s classes, but by those of the year that comes', async () => {
   const { control, tienda } = await abrirEnAgosto('2027-08-10T10:20:00');
   const [nuevo] = [...tienda.asignaciones.values()].filter(({ Periodo_Escolar }) => Periodo_Escolar === NUEVO);

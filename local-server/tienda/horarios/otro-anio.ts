@@ -18,7 +18,7 @@ function pasaDeAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignaci
   return datos.Activo && seHaDado && suyo !== undefined && suyo.Fecha_Inicio < (nuevo?.Fecha_Inicio ?? '');
 }
 
-/** Lists an assignment's week as its year had it in the end, with the lessons whose teacher the next year has taken since. */
+/** Lists an assignment's week as its year had it in the end, also lessons that have made room for the next year's since. */
 function semanaDe(tienda: Tienda, asignacion: Asignacion): HorarioClase[] {
   const { Fecha_Fin = '' } = cicloDe(tienda, asignacion) ?? {};
   return [...tienda.horariosClase].flatMap(([clave, una]) => {
