@@ -4,6 +4,7 @@ import type { HorarioClase } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { enLaSemana } from '../../tienda/horarios/horario';
+import { cambiarAsignacion } from '../../tienda/horarios/otro-anio';
 import {
   asignar,
   corregirProfesor,
@@ -11,7 +12,6 @@ import {
   type DatosProfesor,
   darDeBaja,
   reactivar,
-  reasignar,
   registrarProfesor,
   terminar,
 } from '../../tienda/personas/plantilla';
@@ -129,8 +129,14 @@ export const plantillaDocente: Area = ({ ruta, tienda, admite }) => {
     return exito(hecho + contarSinLugar(sinLugar));
   });
   ruta('PUT', '/api/asignaciones/:id', 'personal:asignaciones', ({ params, cuerpo }) => {
-    const sinLugar = reasignar(tienda, leerAsignacion(params.id), ...leerCarga(cuerpo));
-    return exito(`Se aplicaron los cambios correctamente${contarSinLugar(sinLugar)}`);
+    const asignacion = leerAsignacion(params.id);
+    const [carga, grupos] = leerCarga(cuerpo);
+    const sinLugar = cambiarAsignacion(tienda, asignacion, carga, grupos);
+    const seConserva = asignacion.Periodo_Escolar !== carga.Periodo_Escolar;
+    const hecho = seConserva
+      ? 'Ya está en el nuevo ciclo. La del anterior se conserva, con sus listas y calificaciones'
+      : 'Se aplicaron los cambios correctamente';
+    return exito(hecho + contarSinLugar(sinLugar));
   });
   ruta('DELETE', '/api/asignaciones/:id', 'personal:asignaciones', ({ params }) => {
     terminar(tienda, leerAsignacion(params.id));

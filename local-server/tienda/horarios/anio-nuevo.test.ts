@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
+import type { Asignacion, HorarioClase } from '../../modelo/horarios';
+import { sumarDias } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { alumnosPorCalificar } from '../calificaciones';
 import { asignar } from '../personas/plantilla';
 
 const TERCERO_A = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' };
@@ -101,4 +104,82 @@ test('past days keep last year’s lessons, and so does a morning on which the n
   expect(hoy).toBeGreaterThan(1);
   reloj.poner('2027-08-26T10:30:00');
   expect([del('2027-08-24'), ...dias.map(del)]).toEqual([hoy, ...antes]);
+});
+
+test('last year’s assignment, changed to the new one, stays with its year and its teacher, too', async () => {
+  const { control, tienda } = await abrirEnAgosto('2027-08-10T10:20:00');
+  const deTercero = (grupo: string) => (una: HorarioClase) => {
+    const { Id_Grado, Id_Grupo, Periodo_Escolar } = tienda.asignacionDe(una);
+    return `${Id_Grado}${Id_Grupo}` === `3${grupo}` && Periodo_Escolar !== NUEVO;
+  };
+  const lecciones = [...tienda.horariosClase.values()];
+  const [enA = expect.fail()] = lecciones.filter(deTercero('A'));
+  const aLaVez = lecciones
+    .filter(deTercero('B'))
+    .find((una) => una.Dia_Semana === enA.Dia_Semana && una.Hora_Inicio === enA.Hora_Inicio);
+  if (!aLaVez) throw new Error('no two classes at once');
+  const [deA, deB] = [tienda.asignacionDe(enA), tienda.asignacionDe(aLaVez)].map((una) => ({ ...una }));
+  if (!deA || !deB) return expect.fail();
+  const nueva = { Nombre_Completo: 'Rosa Núñez Ávila', Nro_Empleado: 'E777', Telefono: '5512345678' };
+  const { Id_Profesor: deNuevoIngreso } = (await control().pedir('POST', '/api/profesores', nueva)).data;
+
+  const semana = ({ Id_Materia, Id_Grupo }: Asignacion, lunes: string) =>
+    Array.from({ length: 6 }, (_, lugar) => sumarDias(lunes, lugar)).flatMap((dia) =>
+      [...tienda.horariosClase.values()].flatMap((una) => {
+        const carga = tienda.asignacionDe(una);
+        const esSuya = carga.Id_Materia === Id_Materia && carga.Id_Grupo === Id_Grupo && tienda.esLectivo(una, dia);
+        return esSuya ? `${una.Dia_Semana} ${una.Hora_Inicio} ${carga.Id_Profesor}` : [];
+      }),
+    );
+  const periodo = tienda.periodos.at(-1) ?? expect.fail();
+  const califica = (quien: string, { Id_Materia: idMateria, Id_Grupo: idGrupo }: Asignacion) =>
+    alumnosPorCalificar(tienda, quien, periodo, { idMateria, idGrado: '3', idGrupo }).length > 0;
+
+  // The teacher of B gets A, and B somebody new. Who saves twice changes nothing more.
+  for (const [una, id_profesor] of [
+    [deA, deB.Id_Profesor],
+    [deA, deB.Id_Profesor],
+    [deB, deNuevoIngreso],
+  ] as const) {
+    const antes = semana(una, '2027-06-14');
+    expect(antes.length).toBeGreaterThan(0);
+    const cambio = { id_materia: una.Id_Materia, id_grupos: [una.Id_Grupo], id_turno: una.Id_Turno, horas_semana: 5 };
+    const datos = { ...cambio, id_profesor, periodo_escolar: NUEVO };
+    expect(await control().pedir('PUT', `/api/asignaciones/${una.Id_Asignacion}`, datos)).toMatchObject({
+      message: 'Ya está en el nuevo ciclo. La del anterior se conserva, con sus listas y calificaciones',
+    });
+    expect(semana(una, '2027-06-14')).toEqual(antes);
+    expect(semana(una, '2027-08-23')).toEqual(antes.map((dicha) => dicha.replace(una.Id_Profesor, id_profesor)));
+    expect([califica(una.Id_Profesor, una), califica(id_profesor, una)]).toEqual([true, false]);
+  }
+});
+
+test('who takes a class over into the new year in June has it until then, too', async () => {
+  const { control, tienda } = await abrirEnAgosto('2027-06-15T07:00:00');
+  const suya = [...tienda.horariosClase.values()].find((una) => tienda.esLectivo(una, '2027-06-16')) ?? expect.fail();
+  const { Id_Asignacion, Id_Profesor, Id_Materia, Id_Grupo, Id_Turno } = tienda.asignacionDe(suya);
+  const respuesta = await control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, {
+    id_profesor: Id_Profesor,
+    id_materia: Id_Materia,
+    id_grupos: [Id_Grupo],
+    id_turno: Id_Turno,
+    periodo_escolar: NUEVO,
+    horas_semana: 5,
+  });
+  expect(respuesta.message).toContain('Sin volver al horario');
+  expect(tienda.esLectivo(suya, '2027-06-16')).toBe(true);
+  const delNuevo = tienda.asignacionesDe(Id_Profesor).filter((una) => una.Periodo_Escolar === NUEVO);
+  expect(delNuevo.map((una) => una.Id_Materia)).toContain(Id_Materia);
+});
+
+test('who leaves in August isn’t kept by last year’s classes, but by those of the year that comes', async () => {
+  const { control, tienda } = await abrirEnAgosto('2027-08-10T10:20:00');
+  const [nuevo] = [...tienda.asignaciones.values()].filter(({ Periodo_Escolar }) => Periodo_Escolar === NUEVO);
+  const seVa = [...tienda.profesores.keys()].find(
+    (id) => id !== nuevo?.Id_Profesor && tienda.asignacionesDe(id).length > 0,
+  );
+  const darDeBaja = (id = '') => control().pedir('DELETE', `/api/profesores/${id}`);
+  expect(await darDeBaja(nuevo?.Id_Profesor)).toMatchObject({ code: 'HAS_CLASSES' });
+  expect(await darDeBaja(seVa)).toMatchObject({ success: true });
+  expect(tienda.horariosDe(seVa ?? '')).toEqual([]);
 });

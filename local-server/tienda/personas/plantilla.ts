@@ -61,15 +61,22 @@ export function reactivar(tienda: Tienda, profesor: Profesor): void {
   profesor.Estado_Prof = 'Activo';
 }
 
+/** Tells whether the school has gone on to another year than that of an assignment. */
+const esDeUnAnioPasado = (tienda: Tienda, una: Asignacion): boolean =>
+  tienda.haTerminado(una) && una.Periodo_Escolar !== tienda.cicloActivo()?.Id_Ciclo;
+
 /** Ends a teacher's work here: the account no longer opens, and his groups need another tutor. No class is left without a teacher. */
 export function darDeBaja(tienda: Tienda, profesor: Profesor): void {
-  const activas = tienda.asignacionesDe(profesor.Id_Profesor).length;
+  const suyas = tienda.asignacionesDe(profesor.Id_Profesor);
+  const deAntes = suyas.filter((una) => esDeUnAnioPasado(tienda, una));
+  const activas = suyas.length - deAntes.length;
   if (activas)
     throw new Rechazo(
       'CONFLICTO',
       `${profesor.Nombre_Completo} tiene ${activas} asignaciones activas. Desactívalas o dáselas a otro docente.`,
       { code: 'HAS_CLASSES' },
     );
+  for (const una of deAntes) terminar(tienda, una);
   for (const { Id_Asignacion } of tutoriasDe(tienda, profesor)) dejarGrupo(tienda, profesor, Id_Asignacion);
   profesor.Estado_Prof = 'Inactivo';
 }
@@ -80,7 +87,7 @@ type Carga = Pick<Asignacion, (typeof CARGA)[number]>;
 export type DatosAsignacion = Carga & Pick<Asignacion, 'Horas_Semana' | 'Activo' | 'Observaciones'>;
 
 /** Lists what the teacher gives of this subject in the shift and the cycle, one record for each group. */
-const deLaMismaCarga = (tienda: Tienda, carga: Carga) =>
+export const deLaMismaCarga = (tienda: Tienda, carga: Carga) =>
   [...tienda.asignaciones.values()].filter((una) => CARGA.every((campo) => una[campo] === carga[campo]));
 
 /** Ends an assignment: its lessons rest from now on, and whoever had them hears of it. */
@@ -145,9 +152,13 @@ export function asignar(
   return grupos.flatMap((grupo, lugar) => guardar(tienda, datos, grupo, siguen[lugar]));
 }
 
+/** The same subject stays in its grade. */
+export const enSuGrado = ({ Id_Materia, Id_Grado }: Asignacion, datos: DatosAsignacion): DatosAsignacion =>
+  datos.Id_Materia === Id_Materia ? { ...datos, Id_Grado } : datos;
+
 /**
  * Changes an assignment, and with it what the teacher gives of the same to the other groups named. Groups that nobody
- * names stay as they are; its own, left out, is without it from now on. The same subject stays in its grade.
+ * names stay as they are; its own, left out, is without it from now on.
  */
 export function reasignar(
   tienda: Tienda,
@@ -155,9 +166,8 @@ export function reasignar(
   datos: DatosAsignacion,
   grupos: readonly string[],
 ): HorarioClase[] {
-  const { Id_Materia, Id_Grado } = asignacion;
   const anteriores = deLaMismaCarga(tienda, asignacion).filter(
     (una) => una === asignacion || (una.Activo && grupos.includes(una.Id_Grupo)),
   );
-  return asignar(tienda, datos.Id_Materia === Id_Materia ? { ...datos, Id_Grado } : datos, grupos, anteriores);
+  return asignar(tienda, enSuGrado(asignacion, datos), grupos, anteriores);
 }

@@ -114,7 +114,7 @@ test('the next year begins with the new pupils, each once though last year’s l
   expect(suyas).toHaveLength(1);
 });
 
-test('who has left has no days at school any more, and keeps those before', async () => {
+test('who has left has no days at school any more, keeps those before, and is certified as a former student', async () => {
   const servidor = await abrirPrueba();
   const familia = () => servidor.como('tutor', 'tutor');
   const { tienda, cuenta } = familia();
@@ -124,8 +124,15 @@ test('who has left has no days at school any more, and keeps those before', asyn
     const panel = await familia().pedir('GET', `/api/tutor/dashboard?idAlumnado=${hijo.Id_Alumnado}`);
     return panel.ultimosMovimientos.map(({ Fecha }: { Fecha: string }) => Fecha) as string[];
   };
+  const constancia = async () => {
+    const pedido = { tipo: 'constancia_estudios', params: { idAlumnado: hijo.Id_Alumnado } };
+    return (await servidor.como('control', 'personal').pedir('POST', '/api/documentos/generar', pedido))
+      .pagina as string;
+  };
   const [ultimo] = await leer();
+  expect(await constancia()).not.toContain('estuvo inscrito');
   await servidor.como('control', 'personal').pedir('DELETE', `/api/alumnos/${hijo.Nro_de_Control}`);
+  expect(await constancia()).toContain('estuvo inscrito');
   servidor.reloj.poner('2026-10-20T10:20:00');
   const [despues] = await leer();
   expect(despues && ultimo && despues <= ultimo).toBe(true);

@@ -1,10 +1,10 @@
 import { jsPDF } from 'jspdf';
 import { autoTable } from 'jspdf-autotable';
 import { formatearFecha } from '../../../src/runtime/formato/fecha';
-import type { Alumno, Dia, Situacion } from '../../modelo/tipos';
+import { type Alumno, type Dia, dejoLaEscuela, type Situacion } from '../../modelo/tipos';
 import { porCodigo } from '../../rutas/leer';
 import { diasEnPuerta } from '../../tienda/asistencia/jornada';
-import { trayectoriaDe } from '../../tienda/calificaciones';
+import { boletaDe, trayectoriaDe } from '../../tienda/calificaciones';
 import { libroDe, nombreDeConcepto, nombreDeMetodo, saldos, sumarPesos } from '../../tienda/cobranza/libro';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
@@ -65,9 +65,11 @@ export const DOCUMENTOS: Documento[] = [
     icono: 'file-signature',
     parametros: ['idAlumnado'],
     texto(tienda, { alumnos: [alumno] }) {
-      const ciclo = tienda.cicloActivo();
-      const enQueCiclo = ciclo ? ` en el ${ciclo.Nombre_Ciclo}` : '';
-      return `Se hace constar que ${nombrar(tienda, alumno)}, está inscrito en este plantel${enQueCiclo}.`;
+      const seFue = alumno !== undefined && dejoLaEscuela(alumno);
+      const idCiclo = seFue ? boletaDe(tienda, alumno)[0]?.periodo.Id_Ciclo : tienda.cicloActivo()?.Id_Ciclo;
+      const ciclo = tienda.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === idCiclo);
+      const inscrito = `${seFue ? 'estuvo' : 'está'} inscrito en este plantel`;
+      return `Se hace constar que ${nombrar(tienda, alumno)}, ${inscrito}${ciclo ? ` en el ${ciclo.Nombre_Ciclo}` : ''}.`;
     },
   },
   {

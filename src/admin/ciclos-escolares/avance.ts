@@ -1,10 +1,11 @@
 import { html, render } from 'lit-html';
 import { barra } from '../../runtime/barra';
 import { tiraDeCifras } from '../../runtime/cifras';
+import { cicloDeHoy } from '../../runtime/datos/ciclo-de-hoy';
 import { porId } from '../../runtime/elementos';
 import { calcularDiasHabiles } from '../../runtime/formato/dias-habiles';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
-import { formatearFecha, parseFechaSegura } from '../../runtime/formato/fecha';
+import { formatearFecha, hoy, parseFechaSegura } from '../../runtime/formato/fecha';
 import type { Ciclo } from '../comun/datos/ciclos';
 
 const DIA_MS = 86_400_000;
@@ -39,9 +40,9 @@ function tarjeta(ciclo: Ciclo | undefined, estado: string) {
     <div class="mt-2 flex justify-between gap-3 text-xs narrow:hidden"><span>${transcurridos} días hábiles${ciclo ? ' transcurridos' : ''}</span><span>${totales} días hábiles totales</span></div>`;
 }
 
-/** Shows how far the active cycle has got; the first one, where there are several. Without a list nothing is known. */
+/** Shows how far the active cycle has got; of several, that of today. Without a list nothing is known. */
 export function mostrarAvance(ciclos?: readonly Ciclo[]): void {
-  const ciclo = ciclos?.find(({ activo }) => activo);
+  const ciclo = ciclos && cicloDeHoy(ciclos, hoy());
   render(tarjeta(ciclo, ciclos ? (ciclo ? 'Vigente' : 'Inactivo') : '—'), porId('avance'));
   render(
     tiraDeCifras([

@@ -43,6 +43,21 @@ test('the chosen cycle is always the newest one of the list, and goes with it', 
   expect(texto('cifras')).toContain('Ninguno');
 });
 
+test('the year that goes on is the active one, though nobody has switched off the last', async () => {
+  const viejo = {
+    ...CICLO,
+    Id_Ciclo: 'C0',
+    Nombre_Ciclo: 'Anterior',
+    Fecha_Inicio: '2019-08-19',
+    Fecha_Fin: '2020-07-10',
+  };
+  const nuevo = { ...CICLO, Nombre_Ciclo: 'En curso', Fecha_Inicio: '2020-08-17', Fecha_Fin: '2999-07-09' };
+  respuestas['/api/ciclos-escolares'] = [viejo, nuevo].map((uno) => ({ ...uno, Es_Activo: true }));
+  prepararCiclos({ alCrear: vi.fn(), alElegir: vi.fn() });
+  await esperar(() => expect(texto('cifras')).toContain('En curso'));
+  expect(texto('avance')).toContain('Ciclo escolar: En curso');
+});
+
 test('types of period that did not come are asked for again when the form opens', async () => {
   const tipos = '/api/gestion-academica/tipos-periodo';
   const periodos = prepararPeriodos(vi.fn());

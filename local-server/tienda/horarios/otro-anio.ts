@@ -1,0 +1,64 @@
+// An assignment goes on in another school year: offices change last year's instead of writing all of them anew.
+import type { Asignacion, HorarioClase } from '../../modelo/horarios';
+import { asignar, type DatosAsignacion, deLaMismaCarga, enSuGrado, reasignar } from '../personas/plantilla';
+import type { Tienda } from '../tienda';
+import { sinAjuste } from './ajustes';
+import { choquesDe, demasLecciones } from './choques';
+import { programar } from './horario';
+
+const cicloDe = (tienda: Tienda, { Periodo_Escolar }: Pick<Asignacion, 'Periodo_Escolar'>) =>
+  tienda.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === Periodo_Escolar);
+
+/** Tells whether an assignment that has been given gets a later cycle. One that is only put right has had no lessons. */
+function pasaDeAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignacion): boolean {
+  const [suyo, nuevo] = [cicloDe(tienda, asignacion), cicloDe(tienda, datos)];
+  const seHaDado = [...tienda.horariosClase.values()].some(
+    ({ Id_Asignacion, Desde = '' }) => Id_Asignacion === asignacion.Id_Asignacion && Desde < tienda.reloj.hoy(),
+  );
+  return datos.Activo && seHaDado && suyo !== undefined && suyo.Fecha_Inicio < (nuevo?.Fecha_Inicio ?? '');
+}
+
+/** Lists an assignment's week as its year had it in the end, also lessons that have made room for the next year's since. */
+function semanaDe(tienda: Tienda, asignacion: Asignacion): HorarioClase[] {
+  const { Fecha_Fin = '' } = cicloDe(tienda, asignacion) ?? {};
+  return [...tienda.horariosClase].flatMap(([clave, una]) => {
+    const estaba = clave === una.Id_Horario_Clase && (una.Hasta === undefined || una.Hasta > Fecha_Fin);
+    return estaba && una.Id_Asignacion === asignacion.Id_Asignacion ? sinAjuste(una) : [];
+  });
+}
+
+/** Plans an assignment's week again for whoever gives it now. Gives the lessons whose hour is taken. */
+function repetirSemana(tienda: Tienda, anterior: Asignacion, datos: DatosAsignacion): HorarioClase[] {
+  const carga = { ...datos, Id_Grupo: anterior.Id_Grupo };
+  const otras = demasLecciones(tienda);
+  const estaOcupada = (lugar: HorarioClase) => Object.keys(choquesDe({ carga, lugar }, otras)).length > 0;
+  const semana = semanaDe(tienda, anterior);
+  const lecciones = semana
+    .filter((una) => !estaOcupada(una))
+    .map(({ Dia_Semana, Hora_Inicio, Hora_Fin, Aula }) => ({
+      carga,
+      lugar: { Dia_Semana, Hora_Inicio, Hora_Fin, Aula },
+      nombre: Dia_Semana,
+    }));
+  programar(tienda, lecciones, datos.Periodo_Escolar);
+  return semana.filter(estaOcupada);
+}
+
+/**
+ * Changes an assignment. One that gets a later cycle stays with the year in which it was given, whose rolls and grades are its
+ * teacher's, and is made again for the new one with its week. Gives the lessons that find their hour taken.
+ */
+export function cambiarAsignacion(
+  tienda: Tienda,
+  asignacion: Asignacion,
+  cambios: DatosAsignacion,
+  grupos: readonly string[],
+): HorarioClase[] {
+  if (!pasaDeAnio(tienda, asignacion, cambios)) return reasignar(tienda, asignacion, cambios, grupos);
+  const datos = enSuGrado(asignacion, cambios);
+  const yaLasTienen = deLaMismaCarga(tienda, datos).map(({ Id_Grupo }) => Id_Grupo);
+  const siguen = deLaMismaCarga(tienda, asignacion).filter(
+    (una) => (una === asignacion || una.Activo) && grupos.includes(una.Id_Grupo) && !yaLasTienen.includes(una.Id_Grupo),
+  );
+  return [...asignar(tienda, datos, grupos), ...siguen.flatMap((una) => repetirSemana(tienda, una, datos))];
+}
