@@ -1,4 +1,5 @@
 import { idClase } from '../../local-server/tienda/asistencia/historia';
+import { leerCifra } from './comun/cifras';
 import { recibirHoja } from './comun/hoja';
 import { acompanar } from './comun/recorrido';
 import { revisar, TELEFONO } from './comun/revision';
@@ -22,7 +23,13 @@ test('at the end of the month a teacher hands in a class’s attendance, on pape
   await page.goto(REPORTE);
   await page.getByRole('button', { name: 'Generar reporte' }).click();
   await expect(toast).toHaveText('Selecciona una clase');
-  await page.getByLabel('Clase', { exact: true }).selectOption(CLASE);
+  const clase = page.getByLabel('Clase', { exact: true });
+  await clase.selectOption('Matemáticas III — 3 A');
+  await generar('2026-09-01', '2026-09-30');
+  await expect(page.locator('#reporte-clase')).toHaveText('Matemáticas III — 3 A, todas sus horas (Matutino)');
+  await expect(filas).toHaveCount(28);
+  const enTotal = await leerCifra(page.locator('#stat-presentes'));
+  await clase.selectOption(CLASE);
   await generar('2026-09-01', '2026-09-30');
   await expect(filas).toHaveCount(28);
   await expect(page.locator('#reporte-clase')).toHaveText(CLASE);
@@ -44,6 +51,7 @@ test('at the end of the month a teacher hands in a class’s attendance, on pape
     return hoja;
   };
   const presentes = Number(await page.locator('#stat-presentes').textContent());
+  expect(enTotal).toBeGreaterThan(presentes * 8); // it has twelve hours in the week
   const hoja = await enHoja();
   expect(hoja[1]).toEqual(['Materia: Matemáticas III', undefined, 'Grupo: 3 A, Lunes 09:30']);
   expect(hoja[6]?.[0]).toBe(presentes);

@@ -8,30 +8,41 @@ import { type ClaseSemanal, traerClasesDadas } from '../comun/datos/horario';
 
 export interface Clase {
   id: string;
-  /** "Matemáticas III — 3 A". Where the week has it several times, the hour follows. */
+  /** The ids of its hours in the week: the server reports each by itself. */
+  horas: string[];
+  /** "Matemáticas III — 3 A". A single hour of several says which. */
   nombre: string;
+  /** The shift, said where both have a group of that name. */
+  distintivo: string;
   materia: string;
   grupo: string;
-  /** "Lunes 09:30". */
+  /** "Lunes 09:30", or "todas sus horas (Matutino)". */
   hora: string;
 }
 
 let clases: Clase[] = [];
 
+const claseCon = (horas: readonly ClaseSemanal[], una: ClaseSemanal): Clase => ({
+  id: horas.map(({ id }) => id).join('-'),
+  horas: horas.map(({ id }) => id),
+  nombre: `${una.materia} — ${textoGradoYGrupo(una)}`,
+  distintivo: una.turno,
+  materia: una.materia,
+  grupo: textoGradoYGrupo(una),
+  hora: horas.length > 1 ? `todas sus horas${una.turno && ` (${una.turno})`}` : `${una.dia} ${una.inicio}`,
+});
+
+/** Lists the teacher's classes, each with all its hours in the week. Below them stands each hour of those that have several. */
 export function clasesDe(horario: ClaseSemanal[]): Clase[] {
   const unicas = horario.filter((clase, lugar) => horario.findIndex(({ id }) => id === clase.id) === lugar);
-  const nombre = (clase: ClaseSemanal) => `${clase.materia} — ${textoGradoYGrupo(clase)}`;
-  const hora = ({ dia, inicio }: ClaseSemanal) => `${dia} ${inicio}`;
-  return unicas.map((clase) => {
-    const seRepite = unicas.some((otra) => otra !== clase && nombre(otra) === nombre(clase));
-    return {
-      id: clase.id,
-      nombre: seRepite ? `${nombre(clase)}, ${hora(clase)}` : nombre(clase),
-      materia: clase.materia,
-      grupo: textoGradoYGrupo(clase),
-      hora: hora(clase),
-    };
-  });
+  const claveDe = (una: ClaseSemanal) => JSON.stringify([una.materia, textoGradoYGrupo(una), una.turno]);
+  const hermanas = (una: ClaseSemanal) => unicas.filter((otra) => claveDe(otra) === claveDe(una));
+  const enteras = unicas.filter((una) => hermanas(una)[0] === una).map((una) => claseCon(hermanas(una), una));
+  const porHora = unicas
+    .filter((una) => hermanas(una).length > 1)
+    .map((una) => claseCon([una], una))
+    .map((clase) => ({ ...clase, nombre: `${clase.nombre}, ${clase.hora}` }));
+  return [...enteras, ...porHora];
 }
 
 /** Fills the list of classes, and keeps the choice if it is still there. */

@@ -6,6 +6,7 @@ import { motivoDeNegativa } from '../comun/datos/negativa';
 import { type DatosDelReporte, pedirReporte } from '../comun/datos/reportes';
 import { type Clase, claseElegida } from './clases';
 import { dibujar } from './dibujo';
+import { unirReportes } from './union';
 
 /** A report with its class and days: the form may already ask for others. */
 export interface Reporte {
@@ -35,7 +36,8 @@ const mostrarGuardado = (clase: Clase): boolean =>
 
 async function consultar(clase: Clase, desde: string, hasta: string): Promise<void> {
   try {
-    const reporte = { clase, desde, hasta, datos: await pedirReporte(clase.id, desde, hasta) };
+    const reportes = await Promise.all(clase.horas.map((id) => pedirReporte(id, desde, hasta)));
+    const reporte = { clase, desde, hasta, datos: unirReportes(reportes) };
     mostrar(reporte);
     guardarCopia(claveDe(clase), reporte);
     mostrarNotificacion('Reporte generado correctamente', 'success');
