@@ -86,7 +86,8 @@ export function leerAlumnoPropio(
 ): Alumno {
   const alumno = leerAlumno(tienda, valor);
   const suyas = [alumno, tienda.situacionEn(alumno, fecha)];
-  const grupos = [...tienda.asignacionesDe(persona.Id_Profesor, fecha), ...tutoriasDe(tienda, persona)];
+  const deEseDia = tienda.horariosDelDia(persona.Id_Profesor, fecha).map((una) => tienda.asignacionDe(una));
+  const grupos = [...tienda.asignacionesDe(persona.Id_Profesor, fecha), ...deEseDia, ...tutoriasDe(tienda, persona)];
   if (!grupos.some((grupo) => suyas.some((suya) => mismaClase(suya, grupo)))) throw imposible(NO_ES_SUYO);
   return alumno;
 }
@@ -164,7 +165,7 @@ export function leerAlumnos(
 
 /**
  * Finds a lesson of the teacher who asks, as it was on that day. What has waited on a phone, `espero`, counts though the lesson
- * was moved, taken off the timetable or given to a colleague meanwhile. With `quitada` it may be gone.
+ * was moved or taken off the timetable meanwhile. With `quitada` it may be gone.
  */
 export function leerHorario(
   tienda: Tienda,
@@ -181,9 +182,7 @@ export function leerHorario(
   const horario = anterior ?? tienda.horarioEn(id, fecha);
   if (!horario || (!anterior && !quitada && horario.Hasta && horario.Hasta <= fecha))
     throw imposible('La clase no existe en el horario.');
-  const { Id_Profesor, Anteriores = [] } = tienda.asignacionDe(horario);
-  const laDaba = Anteriores.some((uno) => uno.Id_Profesor === persona.Id_Profesor && fecha <= uno.hasta);
-  if (Id_Profesor !== persona.Id_Profesor && !(espero && laDaba))
+  if (!tienda.esSuya(horario, persona.Id_Profesor, fecha))
     throw new Rechazo('SIN_PERMISO', 'Esta clase pertenece a otro docente.');
   return horario;
 }

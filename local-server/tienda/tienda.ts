@@ -377,10 +377,21 @@ export class Tienda {
   /** Lists a teacher's lessons of a day by the clock, as the timetable had them then. */
   horariosDelDia(idProfesor: string, fecha: Dia): HorarioClase[] {
     return [...this.horariosClase.values()]
-      .filter(
-        (horario) => this.estabaEnHorario(horario, fecha) && this.asignacionDe(horario).Id_Profesor === idProfesor,
-      )
+      .filter((horario) => this.estabaEnHorario(horario, fecha) && this.esSuya(horario, idProfesor, fecha))
       .sort(porHora);
+  }
+
+  /**
+   * Tells whether a teacher may take a lesson's roll of that day: who has the class now, or had it then. On the day on which a
+   * colleague gets it both may, but for who got and lost it on one day: that was a mistake.
+   */
+  esSuya(horario: HorarioClase, idProfesor: string, fecha: Dia): boolean {
+    const { Id_Profesor, Anteriores = [] } = this.asignacionDe(horario);
+    const laDaba = Anteriores.some(({ Id_Profesor: suyo, hasta }, lugar) => {
+      const desde = Anteriores[lugar - 1]?.hasta ?? '';
+      return suyo === idProfesor && desde < hasta && desde <= fecha && fecha <= hasta;
+    });
+    return Id_Profesor === idProfesor || laDaba;
   }
 
   /** Tells whether the timetable had a lesson on that day, whatever the calendar says. */

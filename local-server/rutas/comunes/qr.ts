@@ -21,8 +21,9 @@ const NO_SIRVE = 'Código QR no reconocido o expirado.';
 export const qr: Area = ({ ruta, tienda, sesiones }) => {
   const abiertas = (idProfesor?: string) =>
     [...tienda.horariosClase.values()].flatMap((horario) => {
-      if (idProfesor && tienda.asignacionDe(horario).Id_Profesor !== idProfesor) return [];
-      const sesion = sesionDe(tienda, horario, tienda.reloj.hoy());
+      const hoy = tienda.reloj.hoy();
+      if (idProfesor && !tienda.esSuya(horario, idProfesor, hoy)) return [];
+      const sesion = sesionDe(tienda, horario, hoy);
       return sesion && !sesion.clase_cerrada ? [{ horario, sesion }] : [];
     });
 

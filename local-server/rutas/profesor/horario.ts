@@ -73,8 +73,9 @@ export const horario: Area = ({ ruta, tienda }) => {
 
   ruta('PUT', '/api/profesor-asistencia/mover-horario-clase', 'profesor', ({ quien, cuerpo }) => {
     const { Id_Horario_Clase } = leerHorario(tienda, quien, cuerpo.idHorarioClase);
-    const clase = tienda.horariosClase.get(Id_Horario_Clase);
-    exigir(clase && tienda.seDa(clase), 'Esta clase ya no está en tu horario.');
+    const suyas = tienda.horariosDe(quien.persona.Id_Profesor);
+    const clase = suyas.find((una) => una.Id_Horario_Clase === Id_Horario_Clase);
+    exigir(clase, 'Esta clase ya no está en tu horario.');
     const lugar = leerLugar(cuerpo.nuevoDia, cuerpo.nuevaHoraInicio, cuerpo.nuevaHoraFin, cuerpo.aula);
     moverClase(tienda, clase, lugar, textoDe(cuerpo.motivo));
     return exito('Clase reubicada.');

@@ -17,8 +17,7 @@ export const reportesDocente: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/profesor-reportes/clase/:idClase', 'profesor', ({ quien, params }) => {
     const { de, fecha } = partesDeId(idDe(params.idClase));
     const horario = tienda.horarioEn(de, fecha);
-    const esSuya = horario && tienda.asignacionDe(horario).Id_Profesor === quien.persona.Id_Profesor;
-    if (!esSuya || !sesionDe(tienda, horario, fecha))
+    if (!horario || !tienda.esSuya(horario, quien.persona.Id_Profesor, fecha) || !sesionDe(tienda, horario, fecha))
       throw new Rechazo('NO_ENCONTRADO', 'No hay ninguna clase tuya con este identificador.');
     return datos(vistaSesion(tienda, horario, fecha));
   });

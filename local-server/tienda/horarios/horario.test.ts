@@ -121,12 +121,12 @@ test('a lesson that has moved is given in its new place from then on, and one ta
 });
 
 /** Has the office give the lesson's class to another teacher. */
-async function darAOtro(servidor: Prueba, { Id_Asignacion }: Leccion) {
+async function darAOtro(servidor: Prueba, { Id_Asignacion }: Leccion, id?: string) {
   const { tienda, pedir } = control(servidor);
   const { Id_Profesor, Id_Materia, Id_Grupo, Id_Turno, Periodo_Escolar } =
     tienda.asignaciones.get(Id_Asignacion) ?? expect.fail();
   return pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, {
-    id_profesor: [...tienda.profesores.keys()].find((id) => id !== Id_Profesor),
+    id_profesor: id ?? [...tienda.profesores.keys()].find((uno) => uno !== Id_Profesor),
     id_materia: Id_Materia,
     id_grupos: [Id_Grupo],
     id_grupo: Id_Grupo,
@@ -158,6 +158,46 @@ test.each([
     return { escuela, alumno };
   };
   for (const momento of MOMENTOS) expect(await entregarTarde(momento, cambiar)).toEqual(await entregarTarde(momento));
+});
+
+test('a substitute gets a class and gives it back: each has the rolls of his days, and both those of the day between', async () => {
+  const servidor = await abrirPrueba();
+  const { tienda } = control(servidor);
+  const leccion = await pasarLista(servidor);
+  const titular = tienda.asignacionDe(leccion).Id_Profesor;
+  const [suplente = '', otro = ''] = [...tienda.profesores.keys()].filter((id) => id !== titular);
+  /** Lists on which of these days a teacher finds the lessons of the class, and may correct their rolls. */
+  const diasDe = async (Id_Profesor: string) => {
+    const { pedir } = servidor.como(tienda.profesores.get(Id_Profesor)?.Nro_Empleado ?? '', 'profesor');
+    const dias: string[] = [];
+    for (const fecha of ['2026-10-12', MARTES, '2026-10-14', '2026-10-15', '2026-10-17']) {
+      const { data } = await pedir('GET', `/api/profesor-asistencia/clases-del-dia?fecha=${fecha}`);
+      const suya = data.find((una: Leccion) => una.Id_Asignacion === leccion.Id_Asignacion);
+      if (!suya) continue;
+      const [alumno] = tienda.alumnosDe(tienda.asignacionDe(leccion), fecha);
+      const asistencias = [{ id_alumnado: alumno?.Id_Alumnado, estado: 'RETARDO' }];
+      const lista = { id_horario_clase: suya.Id_Horario_Clase, fecha, asistencias };
+      const { success } = await pedir('POST', '/api/profesor-asistencia/registrar-masivo', lista);
+      if (success) dias.push(fecha.slice(-2));
+    }
+    return dias.join(' ');
+  };
+  const { Nro_Empleado = '' } = tienda.profesores.get(titular) ?? {};
+
+  await darAOtro(servidor, leccion, otro); // by mistake
+  await darAOtro(servidor, leccion, suplente);
+  const activar = { idHorarioClase: leccion.Id_Horario_Clase };
+  const enClase = servidor.como(Nro_Empleado, 'profesor');
+  expect(await enClase.pedir('POST', '/api/profesor-clases/activar', activar)).toMatchObject({ success: true });
+  const lugar = { nuevoDia: 'Miércoles', nuevaHoraInicio: '15:00', nuevaHoraFin: '15:50' };
+  expect(
+    await enClase.pedir('PUT', '/api/profesor-asistencia/mover-horario-clase', { ...activar, ...lugar }),
+  ).toMatchObject({ success: false });
+  servidor.reloj.poner('2026-10-15T07:00:00');
+  expect(await diasDe(titular)).toBe('12 13');
+  await darAOtro(servidor, leccion, titular);
+  servidor.reloj.poner('2026-10-17T18:00:00');
+  expect(await Promise.all([titular, suplente, otro].map(diasDe))).toEqual(['12 13 14 15 17', '13 14 15', '']);
 });
 
 test('a roll by an older timetable counts on its day, and one of a day that never had the lesson is refused', async () => {
