@@ -32,15 +32,18 @@ export function abreLaCuenta({ tienda, clave }: Escuela, cuenta: Cuenta, contras
 }
 
 /**
- * Finds the guardian whose password still is the child's CURP, given as the name too. It doesn't tell which of two that is:
- * then it is who has signed in so on this device before.
+ * Finds the guardian whose password still is the child's CURP, given as the name too. It doesn't tell which of two that is,
+ * nor whether it is one whom the office has untied: then it is who has signed in so on this device before.
  */
 export function tutorConCurp(escuela: Escuela, identificador: string, contrasena: string, equipo: string) {
   const alumno = alumnoEnAmbos(escuela.tienda, identificador, contrasena);
   const cuentas = alumno ? cuentasFamiliares(escuela.tienda, alumno) : [];
-  const conocidas = cuentas.length > 1 ? cuentas.filter(({ equiposConCurp }) => equiposConCurp.has(equipo)) : cuentas;
-  const [cuenta, otra] = conocidas.filter(
-    (una) => una.activada && !estaDeBaja(una) && abreLaCuenta(escuela, una, contrasena.trim().toUpperCase()),
+  const [cuenta, otra] = cuentas.filter(
+    (una) =>
+      (una.equiposConCurp.has(equipo) || (cuentas.length === 1 && !una.equiposDeRetirados.has(equipo))) &&
+      una.activada &&
+      !estaDeBaja(una) &&
+      abreLaCuenta(escuela, una, contrasena.trim().toUpperCase()),
   );
   return otra ? undefined : cuenta;
 }

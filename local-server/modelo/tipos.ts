@@ -141,6 +141,8 @@ export type Cuenta = Persona & {
   equipos: Set<string>;
   /** Those on which a guardian has signed in with the child's CURP alone. */
   equiposConCurp: Set<string>;
+  /** Devices of guardians whom the office has untied from a child of this one. */
+  equiposDeRetirados: Set<string>;
   /** Has no passkey yet, and is offered one at the sign-in. */
   ofrecerLlave: boolean;
 };

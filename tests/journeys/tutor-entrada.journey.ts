@@ -341,9 +341,14 @@ test('an own password closes the way by CURP, and a child without a guardian on 
   const page = await abrirPortal('tutor', TELEFONO);
   await page.goto(ENTRADA);
   await entrar(page, curpDe(true), curpDe(true));
-  await dialogo(page, 'Cuenta familiar ya activada').getByRole('button', { name: 'Entendido' }).click();
+  const yaActivada = dialogo(page, 'Cuenta familiar ya activada');
+  await yaActivada.getByRole('button', { name: 'Entendido' }).click();
   await expect(page.getByLabel('Teléfono, correo o CURP')).toBeFocused();
   await expect(page.getByLabel('Teléfono, correo o CURP')).toHaveValue('');
+  await page.goto('/index.html?mode=tutor');
+  await entrarEnInicio(page, curpDe(true), curpDe(true));
+  await expect(yaActivada).toContainText('Pide en la escuela una cuenta para ti.');
+  await page.goto(ENTRADA);
 
   await entrar(page, curpDe(false), curpDe(false));
   await page.waitForURL(`**/tutor/registro.html?curp=${curpDe(false)}&auto=1`);

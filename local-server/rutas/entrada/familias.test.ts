@@ -236,3 +236,21 @@ test('a father who comes again reads that he has an account, also where the form
     message: expect.stringContaining('tu contraseña de siempre'),
   });
 });
+
+test.each([
+  ['unties', (carlos: number, hijo: number) => `/api/tutores/${carlos}/desvincular/${hijo}`],
+  ['deletes', (carlos: number) => `/api/tutores/${carlos}`],
+])("a father whom the office %s doesn't get into the mother's account with the CURP of a child", async (_, camino) => {
+  const { servidor, hijos, registrar } = await abrirFamilia();
+  const elena = registrar('Elena Núñez', ELENA, ...ambos);
+  const carlos = registrar('Carlos Ríos', CARLOS, 'mateo');
+  const entrar = async (identifier: string, { CURP: password }: Alumno, deviceId: string) =>
+    (await servidor.pedir('POST', '/api/v2/auth/tutor', { identifier, password, deviceId })).user?.id;
+  expect(await entrar(ELENA, hijos.mateo, 'de Elena')).toBe(elena.Id);
+  expect(await entrar(CARLOS, hijos.mateo, 'de Carlos')).toBe(carlos.Id);
+  await servidor.como('admin', 'personal').pedir('DELETE', camino(carlos.Id, hijos.mateo.Id_Alumnado));
+  for (const hijo of [hijos.mateo, hijos.lucas]) {
+    expect(await entrar(hijo.CURP, hijo, 'de Carlos')).toBeUndefined();
+    expect(await entrar(hijo.CURP, hijo, 'otro de Elena')).toBe(elena.Id);
+  }
+});

@@ -7,7 +7,7 @@ import { datos, exito, Rechazo } from '../../respuestas';
 import { quitarDispositivos } from '../../tienda/avisos/dispositivos';
 import { corregirPersona, ponerContrasena } from '../../tienda/personas/cuentas';
 import { nombrarTutor } from '../../tienda/personas/nombre-de-lista';
-import { desvincular, quitarTutor, registrarTutor, vincular } from '../../tienda/personas/padron';
+import { quitarTutor, registrarTutor, retirarTutor, vincular } from '../../tienda/personas/padron';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
 import { vistaTutor } from '../../vistas/personal/tutores';
 import { deLaClasePedida, esCorreo, exigir, filasDe, idDe, leerAlumno, textoDe } from '../leer';
@@ -170,7 +170,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
 
   ruta('DELETE', '/api/tutores/:id', 'personal:tutores_agregar', ({ params }) => {
     const tutor = leerTutor(params.id);
-    for (const { Id_Alumnado } of lazosDe(tutor)) desvincular(tienda, tutor, Id_Alumnado);
+    for (const alumno of tienda.hijosDe(tutor.Id)) retirarTutor(tienda, tutor, alumno);
     quitarTutor(tienda, tutor);
     quitarDispositivos(tienda, ({ cuenta }) => cuenta.persona === tutor);
     return exito('Tutor eliminado');
@@ -185,7 +185,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
   ruta('DELETE', '/api/tutores/:idTutor/desvincular/:idAlumnado', 'personal:tutores_agregar', ({ params }) => {
     const [tutor, alumno] = [leerTutor(params.idTutor), leerAlumno(tienda, params.idAlumnado)];
     exigir(lazoDe(tutor, alumno), 'Este alumno ya no está vinculado con el tutor.');
-    desvincular(tienda, tutor, alumno.Id_Alumnado);
+    retirarTutor(tienda, tutor, alumno);
     return exito('Alumno desvinculado');
   });
 };

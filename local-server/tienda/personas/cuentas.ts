@@ -22,6 +22,7 @@ export function abrirCuenta(tienda: Tienda, quien: Persona, id: number | string,
     ofrecerLlave: false,
     equipos: new Set(),
     equiposConCurp: new Set(),
+    equiposDeRetirados: new Set(),
     ...estado,
   } as Cuenta;
   tienda.cuentas.push(cuenta);

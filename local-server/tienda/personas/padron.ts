@@ -6,6 +6,7 @@ import {
   puedenSerUno,
   seLlamanIgual,
 } from '../../../src/runtime/formato/pueden-ser-uno';
+import { cuentasFamiliares } from '../../acceso/cuentas';
 import { type Alumno, type Clase, nombreDeTutor, type Situacion, type Tutor } from '../../modelo/tipos';
 import { dia, hora } from '../../reloj';
 import { Rechazo } from '../../respuestas';
@@ -235,6 +236,13 @@ export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): v
   tienda.vinculos.splice(tienda.vinculos.indexOf(lazo), 1);
   const siguiente = tienda.vinculos.find((uno) => uno.Id_Alumnado === idAlumnado);
   if (siguiente && lazo.EsPrincipal) siguiente.EsPrincipal = true;
+}
+
+/** Unties a guardian whom the office no longer has answer for a student. His devices count as his for those who stay. */
+export function retirarTutor(tienda: Tienda, tutor: Tutor, alumno: Alumno): void {
+  desvincular(tienda, tutor, alumno.Id_Alumnado);
+  for (const equipo of tienda.cuentaPorId(`tutor-${tutor.Id}`)?.equipos ?? [])
+    for (const { equiposDeRetirados } of cuentasFamiliares(tienda, alumno)) equiposDeRetirados.add(equipo);
 }
 
 /** Takes a guardian without children off the register. The account ends. */

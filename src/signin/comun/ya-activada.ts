@@ -1,4 +1,4 @@
-import type { TemplateResult } from 'lit-html';
+import { html, type TemplateResult } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 
 const TEXTOS = {
@@ -18,3 +18,16 @@ export function avisarYaActivada(
   identificador.focus();
   void abrirDialogo({ icono: 'info', titulo, contenido: explicacion, confirmar });
 }
+
+/** Tells a guardian that the family account is in use: by himself, or by somebody else of the family. */
+export const avisarFamiliaYaActivada = (identificador: HTMLInputElement, mensaje = ''): void =>
+  avisarYaActivada(
+    identificador,
+    html`<p>${mensaje || 'Esta cuenta familiar ya se encuentra activada.'}</p>
+      <p class="mt-3">
+        Para acceder debes ingresar tu <strong>número celular registrado</strong> y la CURP de tu hijo/a como contraseña,
+        o la contraseña que hayas creado.
+      </p>
+      <p class="mt-3">¿La activó alguien más de tu familia? Pide en la escuela una cuenta para ti.</p>`,
+    { titulo: 'Cuenta familiar ya activada', confirmar: 'Entendido', ejemplo: 'Ingresa tu número celular' },
+  );

@@ -7,7 +7,7 @@ import { isMobileAppEnvironment } from '../comun/institucion/entorno';
 import { leerLoEscrito } from '../comun/lo-escrito';
 import { registroDelTutor } from '../comun/primer-acceso-tutor';
 import type { RespuestaAcceso } from '../comun/respuesta';
-import { avisarYaActivada } from '../comun/ya-activada';
+import { avisarFamiliaYaActivada, avisarYaActivada } from '../comun/ya-activada';
 import { formulario } from './formulario';
 import { modoActual } from './modos';
 import { siguientePaso } from './siguiente-paso';
@@ -77,7 +77,8 @@ async function entrar({ pedirCodigo, activarAlumno, recibir }: Continuaciones): 
   else if (paso === 'codigo') pedirCodigo(entrada);
   else if (paso === 'ya-activada') {
     mostrarFallo('error-message', respuesta.message ?? '');
-    avisarYaActivada(formulario().identificador, YA_ACTIVADA);
+    if (modo === 'tutor') avisarFamiliaYaActivada(formulario().identificador, respuesta.message);
+    else avisarYaActivada(formulario().identificador, YA_ACTIVADA);
   } else if (paso === 'activar-alumno') activarAlumno(entrada);
   else if (paso === 'dentro') await recibir(entrada);
   else throw new Error(respuesta.message || sinMotivo(modo));

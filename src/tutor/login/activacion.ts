@@ -131,6 +131,7 @@ export function prepararActivacion(): (hijo: HijoPorActivar) => void {
   function llenar(hijo: HijoPorActivar): void {
     const { nombre, email, password } = campos();
     nombre.value = hijo.tutor.nombre;
+    mostrar(nombre.value !== '', 'tutor-activacion-nombre-hint');
     proponerTelefono(hijo);
     email.value = '';
     password.value = '';

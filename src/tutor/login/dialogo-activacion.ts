@@ -25,7 +25,8 @@ const segundoPaso = html`
 </div>
 <div class="tesmor-field">
 <label for="tutor-activacion-nombre">Tu nombre completo${OBLIGATORIO}</label>
-<input id="tutor-activacion-nombre" class="tesmor-input" placeholder="Rosa Pérez Luna" autocomplete="name">
+<input id="tutor-activacion-nombre" class="tesmor-input" placeholder="Rosa Pérez Luna" autocomplete="name" aria-describedby="tutor-activacion-nombre-hint">
+<p id="tutor-activacion-nombre-hint" class="hint">Está en la lista escolar. ¿No eres tú? Escribe tu nombre y tendrás tu propia cuenta.</p>
 </div>
 <div class="tesmor-field">
 <label for="tutor-activacion-telefono">Tu número celular (10 dígitos)${OBLIGATORIO}</label>

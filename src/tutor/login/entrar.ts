@@ -1,4 +1,3 @@
-import { html } from 'lit-html';
 import { alEnviar, conEspera, mensajeDe } from '../../runtime/controles';
 import { darBienvenida } from '../../signin/comun/bienvenida';
 import { pedirEntradaAlPortal } from '../../signin/comun/entrada-al-portal';
@@ -6,26 +5,13 @@ import { dejarSesionAjena } from '../../signin/comun/familias/sesion-ajena';
 import { leerLoEscrito } from '../../signin/comun/lo-escrito';
 import { mostrarMensaje } from '../../signin/comun/mensaje';
 import { pideRegistro, registroDelTutor } from '../../signin/comun/primer-acceso-tutor';
-import type { RespuestaAcceso } from '../../signin/comun/respuesta';
-import { avisarYaActivada } from '../../signin/comun/ya-activada';
+import { avisarFamiliaYaActivada } from '../../signin/comun/ya-activada';
 import { type HijoPorActivar, leerHijoPorActivar } from '../comun/datos/primer-acceso';
 import { formulario } from './formulario';
 import { dejarDeReanudar } from './reanudar';
 import { guardarTutor, irAlPortal } from './recibir';
 
 type Activar = (hijo: HijoPorActivar) => void;
-
-function decirYaActivada({ message = '' }: RespuestaAcceso): void {
-  mostrarMensaje(message);
-  avisarYaActivada(
-    formulario().identificador,
-    html`<p>${message || 'Esta cuenta familiar ya se encuentra activada.'}</p>
-      <p class="mt-3">
-        Para acceder debes ingresar tu <strong>número celular registrado</strong> y la CURP de tu hijo/a como contraseña.
-      </p>`,
-    { titulo: 'Cuenta familiar ya activada', confirmar: 'Entendido', ejemplo: 'Ingresa tu número celular' },
-  );
-}
 
 /** Signs in, or does what the answer asks for. It may ask for several things, with any status: the first counts. */
 async function entrar(activar: Activar): Promise<void> {
@@ -39,8 +25,10 @@ async function entrar(activar: Activar): Promise<void> {
     const hijo = leerHijoPorActivar({ ...datos.alumno });
     if (hijo.token) activar(hijo);
     else location.href = registroDelTutor(hijo.curp || identificador);
-  } else if (datos.accountAlreadyActivated) decirYaActivada(datos);
-  else if (aceptada && datos.success) {
+  } else if (datos.accountAlreadyActivated) {
+    mostrarMensaje(datos.message ?? '');
+    avisarFamiliaYaActivada(formulario().identificador, datos.message);
+  } else if (aceptada && datos.success) {
     await guardarTutor(datos, identificador);
     await darBienvenida(datos, 'Identidad confirmada');
     irAlPortal(datos);
