@@ -496,6 +496,35 @@ test('wrong codes make the account wait, however many new ones it is sent', asyn
   expect(await probar(pin)).toBe(200);
 });
 
+test('a code that comes when its student has asked for the next one still serves, once, and only for that address', async () => {
+  const servidor = await abrirPrueba();
+  const { cuentas } = servidor.como('admin', 'personal').tienda;
+  const { CURP } = (cuentas.find(({ portal, activada }) => portal === 'alumno' && !activada) as DeAlumno).persona;
+  const { activationToken: preAuthToken } = await entrar(servidor, 'alumno', { identifier: CURP, password: CURP });
+  const paso = (nombre: string, cuerpo = {}) =>
+    servidor.pedir('POST', `/api/v2/auth/alumno/${nombre}`, { preAuthToken, ...cuerpo });
+  const ultimo = () => servidor.bandeja.mensajes[0]?.codigo;
+  const verificar = async (otp?: string) => (await paso('verificar-activacion-otp', { otp })).estado;
+  const contacto = { telefono: '5511112222', telefonoTutor: '5533334444' };
+  expect(await paso('completar-activacion', { ...contacto, email: 'mal@correo.test' })).toMatchObject({
+    emailHint: 'mal@correo.test',
+  });
+  const deOtro = ultimo();
+  await paso('completar-activacion', { ...contacto, email: 'bien@correo.test' });
+  const tardio = ultimo();
+  await paso('reenviar-activacion-otp');
+  expect([await verificar(deOtro), await verificar(tardio)]).toEqual([400, 200]);
+
+  const quien = { identifier: CURP, loginType: 'alumno' };
+  const recuperar = (nombre: string, cuerpo = {}) =>
+    servidor.pedir('POST', `/api/auth/recover/${nombre}`, { ...quien, ...cuerpo });
+  await recuperar('solicitar');
+  const pin = ultimo();
+  await recuperar('solicitar');
+  const cambiar = async () => (await recuperar('verificar', { pin, newPassword: 'Nueva1234' })).estado;
+  expect([await cambiar(), await cambiar()]).toEqual([200, 400]);
+});
+
 test('a first access goes on for an hour after each code, and then says that it begins anew', async () => {
   const servidor = await abrirPrueba();
   const { cuentas } = servidor.como('admin', 'personal').tienda;
