@@ -360,6 +360,17 @@ test('of two students who have the same name, a search tells the groups', async 
   expect(JSON.stringify(alumnos)).not.toMatch(/curp|token|tutor|telefono|control/i);
 });
 
+test.each([
+  ['a wrong letter in both fields', 'PEBJ100808HMCNTNA9', 'pebj100808hmcntna9', /letra por letra.*pide en la escuela/],
+  ['an O for a zero, and a letter too few', 'PEBJ1OO8O8HMCNTNA', 'PEBJ1OO8O8HMCNTNA', /letra por letra/],
+  ['another password', 'PEBJ100808HMCNTNA9', 'Orvic3180', /^Usuario o contraseña incorrectos\.$/],
+  ['a name that is no CURP', 'ana@correo.mx', 'ana@correo.mx', /^Usuario o contraseña incorrectos\.$/],
+])('a student at first access reads what may be wrong: %s', async (_, identifier, password, message) => {
+  const servidor = await abrirPrueba();
+  const respuesta = await entrar(servidor, 'alumno', { identifier, password });
+  expect(respuesta).toMatchObject({ estado: 401, message: expect.stringMatching(message) });
+});
+
 test('an empty CURP is nobody’s, also where the school has yet to write down a student’s', async () => {
   const servidor = await abrirPrueba();
   const [alumno] = servidor.como('admin', 'personal').tienda.alumnos.values();
