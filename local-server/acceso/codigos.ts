@@ -6,6 +6,8 @@ import { Rechazo } from '../respuestas';
 import { Intentos } from './contrasenas';
 
 const VIGENCIA = 10 * 60_000;
+/** Codes that serve at a time: a slow mail comes when its reader has asked for the next one. */
+const VIGENTES = 3;
 /** Time for a whole step: people look for a telephone number, or ask for another code. */
 const PARA_TERMINAR = 60 * 60_000;
 
@@ -27,7 +29,8 @@ interface Tramite {
   asunto: Asunto;
   cuenta: Cuenta;
   vence: number;
-  codigo?: { texto: string; vence: number };
+  /** What its codes are for: this step of this account, at the address and with the phone that it was last sent for. */
+  destino?: string;
   /** The person's entries from before the code was sent. */
   datos: Record<string, string>;
 }
@@ -39,6 +42,7 @@ const vencido = () => new Rechazo('DATOS_INVALIDOS', 'Código incorrecto o expir
 /** Six digits by e-mail: they serve once, and for ten minutes. */
 export class Codigos {
   readonly #tramites = new Map<string, Tramite>();
+  readonly #enviados = new Map<string, { texto: string; vence: number }[]>();
   readonly #intentos: Intentos;
 
   constructor(
@@ -56,10 +60,13 @@ export class Codigos {
     return tramite;
   }
 
-  /** Mails a new code for the step; an earlier one no longer serves. */
+  /** Mails a new code for the step. The two before it still serve, unless they went elsewhere. */
   enviar(tramite: Tramite, correo: string) {
     const codigo = String(randomInt(1_000_000)).padStart(6, '0');
-    tramite.codigo = { texto: codigo, vence: this.#ahora() + VIGENCIA };
+    const destino = [tramite.asunto, tramite.cuenta.id, correo, tramite.datos.deviceId].join(' ');
+    const enviados = [...(this.#enviados.get(destino) ?? []), { texto: codigo, vence: this.#ahora() + VIGENCIA }];
+    this.#enviados.set(destino, enviados.slice(-VIGENTES));
+    tramite.destino = destino;
     tramite.vence = this.#ahora() + PARA_TERMINAR;
     this.bandeja.enviar({
       escuela: this.escuela,
@@ -88,12 +95,14 @@ export class Codigos {
   comprobar(tramite: Tramite, codigo: unknown) {
     const { id } = tramite.cuenta;
     this.#intentos.exigirPaciencia(id);
-    const { texto, vence } = tramite.codigo ?? { vence: 0 };
-    if (vence < this.#ahora() || texto !== String(codigo).trim()) {
+    const { destino = '' } = tramite;
+    const escrito = String(codigo).trim();
+    if (!this.#enviados.get(destino)?.some(({ texto, vence }) => texto === escrito && vence >= this.#ahora())) {
       this.#intentos.anotarFallido(id);
       throw vencido();
     }
     this.#intentos.olvidar(id);
+    this.#enviados.delete(destino);
     this.#tramites.delete(tramite.token);
   }
 

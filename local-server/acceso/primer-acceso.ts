@@ -55,6 +55,14 @@ export function estrenarConCurp(tienda: Tienda, cuenta: Cuenta | undefined, cont
     ponerContrasena(cuenta, contrasena);
 }
 
+/** The student may have chosen the family's sign-in, or a friend may have been quicker. */
+const YA_ACTIVADA = {
+  alumno:
+    'Tu cuenta ya fue activada. Ingresa con tu correo o teléfono celular. Si no la activaste tú, pide en la escuela que te la devuelvan.',
+  tutor:
+    'La cuenta familiar ya fue activada. Ingresa con tu correo o teléfono celular. Si eres el alumno, elige arriba "Alumno".',
+};
+
 /** Opens the way for whoever types a student's CURP in both fields: the student, or the guardian. */
 export function primerAcceso(escuela: Escuela, tipo: string, identificador: string, contrasena: string) {
   const { tienda, codigos } = escuela;
@@ -63,12 +71,7 @@ export function primerAcceso(escuela: Escuela, tipo: string, identificador: stri
 
   const propia = cuentaDelAlumno(tienda, alumno);
   const cuenta = tipo === 'alumno' ? propia : cuentaDelTutor(tienda, alumno);
-  if (cuenta?.activada)
-    return {
-      success: false,
-      accountAlreadyActivated: true,
-      message: 'Tu cuenta ya fue activada. Ingresa con tu correo o teléfono celular.',
-    };
+  if (cuenta?.activada) return { success: false, accountAlreadyActivated: true, message: YA_ACTIVADA[cuenta.portal] };
   const resumen = resumirAlumno(tienda, propia);
   if (tipo === 'tutor')
     return {

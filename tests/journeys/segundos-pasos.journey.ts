@@ -110,7 +110,7 @@ test('a student activates the account with the CURP, and the family by its own n
 
   const correo = page.getByRole('dialog', { name: 'Verifica tu correo electrónico' });
   const reenviar = correo.getByRole('button', { name: 'Reenviar código' });
-  await expect(correo).toContainText('n***@correo.mx');
+  await expect(correo).toContainText('nuevo.alumno@correo.mx');
   await expect(reenviar).toBeDisabled();
   await comprobarAccesibilidad(page);
   const primero = await leerCodigo(escuela);

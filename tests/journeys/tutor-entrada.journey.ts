@@ -333,11 +333,12 @@ test('an own password closes the way by CURP, and a child without a guardian on 
   escuela,
 }) => {
   const { tienda } = escuela.escuelas.cuenta('alumno');
-  const curpDe = (buscado: boolean) =>
+  const alumno = (buscado: boolean) =>
     [...tienda.alumnos.values()].find(({ Id_Alumnado, Estado_Alu }) => {
       const [tutor] = tienda.tutoresDe(Id_Alumnado);
       return Estado_Alu === 'Activo' && (tutor !== undefined) === buscado;
-    })?.CURP ?? '';
+    });
+  const curpDe = (buscado: boolean) => alumno(buscado)?.CURP ?? '';
   const page = await abrirPortal('tutor', TELEFONO);
   await page.goto(ENTRADA);
   await entrar(page, curpDe(true), curpDe(true));
@@ -351,8 +352,20 @@ test('an own password closes the way by CURP, and a child without a guardian on 
   await page.goto(ENTRADA);
 
   await entrar(page, curpDe(false), curpDe(false));
-  await page.waitForURL(`**/tutor/registro.html?curp=${curpDe(false)}&auto=1`);
-  await expect(page.getByLabel('Tu nombre completo')).toBeFocused();
+  const registro = `/tutor/registro.html?curp=${curpDe(false)}&auto=1`;
+  await page.waitForURL(`**${registro}`);
+  const conElNombreDelAlumno = async (respuesta: string) => {
+    await expect(page.getByLabel('Tu nombre completo')).toBeFocused();
+    await page.keyboard.type(alumno(false)?.Nombre_Completo.toLowerCase() ?? '');
+    await page.getByLabel('Número de celular').fill('5512345678');
+    await page.keyboard.press('Enter');
+    await dialogo(page, '¿Eres el alumno?').getByRole('button', { name: respuesta }).click();
+  };
+  await conElNombreDelAlumno('Soy el alumno');
+  await page.waitForURL('**/alumnos/login.html');
+  await page.goto(registro);
+  await conElNombreDelAlumno('Soy su madre, padre o tutor');
+  await expect(dialogo(page, '¡Cuenta activada con éxito!')).toBeVisible();
 });
 
 test('a student on the same device is asked first, and keeps the session if they want', async ({

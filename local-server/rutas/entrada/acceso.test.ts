@@ -360,6 +360,17 @@ test('of two students who have the same name, a search tells the groups', async 
   expect(JSON.stringify(alumnos)).not.toMatch(/curp|token|tutor|telefono|control/i);
 });
 
+test.each([
+  ['a wrong letter in both fields', 'PEBJ100808HMCNTNA9', 'pebj100808hmcntna9', /letra por letra.*pide en la escuela/],
+  ['an O for a zero, and a letter too few', 'PEBJ1OO8O8HMCNTNA', 'PEBJ1OO8O8HMCNTNA', /letra por letra/],
+  ['another password', 'PEBJ100808HMCNTNA9', 'Orvic3180', /^Usuario o contraseña incorrectos\.$/],
+  ['a name that is no CURP', 'ana@correo.mx', 'ana@correo.mx', /^Usuario o contraseña incorrectos\.$/],
+])('a student at first access reads what may be wrong: %s', async (_, identifier, password, message) => {
+  const servidor = await abrirPrueba();
+  const respuesta = await entrar(servidor, 'alumno', { identifier, password });
+  expect(respuesta).toMatchObject({ estado: 401, message: expect.stringMatching(message) });
+});
+
 test('an empty CURP is nobody’s, also where the school has yet to write down a student’s', async () => {
   const servidor = await abrirPrueba();
   const [alumno] = servidor.como('admin', 'personal').tienda.alumnos.values();
@@ -494,6 +505,35 @@ test('wrong codes make the account wait, however many new ones it is sent', asyn
   expect(await probar(pin)).toBe(429);
   servidor.reloj.avanzar(61_000);
   expect(await probar(pin)).toBe(200);
+});
+
+test('a code that comes when its student has asked for the next one still serves, once, and only for that address', async () => {
+  const servidor = await abrirPrueba();
+  const { cuentas } = servidor.como('admin', 'personal').tienda;
+  const { CURP } = (cuentas.find(({ portal, activada }) => portal === 'alumno' && !activada) as DeAlumno).persona;
+  const { activationToken: preAuthToken } = await entrar(servidor, 'alumno', { identifier: CURP, password: CURP });
+  const paso = (nombre: string, cuerpo = {}) =>
+    servidor.pedir('POST', `/api/v2/auth/alumno/${nombre}`, { preAuthToken, ...cuerpo });
+  const ultimo = () => servidor.bandeja.mensajes[0]?.codigo;
+  const verificar = async (otp?: string) => (await paso('verificar-activacion-otp', { otp })).estado;
+  const contacto = { telefono: '5511112222', telefonoTutor: '5533334444' };
+  expect(await paso('completar-activacion', { ...contacto, email: 'mal@correo.test' })).toMatchObject({
+    emailHint: 'mal@correo.test',
+  });
+  const deOtro = ultimo();
+  await paso('completar-activacion', { ...contacto, email: 'bien@correo.test' });
+  const tardio = ultimo();
+  await paso('reenviar-activacion-otp');
+  expect([await verificar(deOtro), await verificar(tardio)]).toEqual([400, 200]);
+
+  const quien = { identifier: CURP, loginType: 'alumno' };
+  const recuperar = (nombre: string, cuerpo = {}) =>
+    servidor.pedir('POST', `/api/auth/recover/${nombre}`, { ...quien, ...cuerpo });
+  await recuperar('solicitar');
+  const pin = ultimo();
+  await recuperar('solicitar');
+  const cambiar = async () => (await recuperar('verificar', { pin, newPassword: 'Nueva1234' })).estado;
+  expect([await cambiar(), await cambiar()]).toEqual([200, 400]);
 });
 
 test('a first access goes on for an hour after each code, and then says that it begins anew', async () => {

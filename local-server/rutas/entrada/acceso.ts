@@ -20,6 +20,17 @@ export const pedirOtroNombre = ({ portal }: Cuenta): string =>
 
 type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
 
+/** Finds what is meant for a CURP, perhaps with an O for a zero, or a letter too few. */
+const PARECE_CURP = /^[A-ZÑ]{4}[A-ZÑ\d]{12,16}$/i;
+
+/** Says why nobody gets in. A student at first access, with the same CURP in both fields, may have it right, and the school wrong. */
+const porQueNo = (tipo: string, identificador: string, contrasena: string): string =>
+  tipo === 'alumno' &&
+  PARECE_CURP.test(identificador) &&
+  identificador.toUpperCase() === contrasena.trim().toUpperCase()
+    ? 'Ningún alumno activo tiene esta CURP. Revísala letra por letra. Si está bien, pide en la escuela que corrijan la de su lista.'
+    : 'Usuario o contraseña incorrectos.';
+
 /** Signing in: the password, then whatever the account still owes, one step per answer. */
 export const acceso: Area = (escuela) => {
   const { ruta, tienda, codigos, tanteos, reloj } = escuela;
@@ -57,7 +68,7 @@ export const acceso: Area = (escuela) => {
       intentos.anotarFallido(nombre);
       tanteos.anotarFallido(conexion, contrasena);
       anotarContrasenaErronea(tienda, identificador);
-      throw new Rechazo('CREDENCIALES_INVALIDAS', 'Usuario o contraseña incorrectos.');
+      throw new Rechazo('CREDENCIALES_INVALIDAS', porQueNo(tipo, identificador, contrasena));
     }
     intentos.olvidar(nombre);
     return loQueDebe(cuenta, identificador, entrada) ?? recibir(escuela, cuenta, entrada);

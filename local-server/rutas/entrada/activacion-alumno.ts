@@ -1,5 +1,4 @@
 import { buscarSinSesion } from '../../acceso/busqueda';
-import { ocultar } from '../../acceso/codigos';
 import { cuentaDelAlumno, type DeAlumno } from '../../acceso/cuentas';
 import { resumirAlumno } from '../../acceso/primer-acceso';
 import type { Area } from '../../area';
@@ -29,11 +28,11 @@ export const activacionAlumno: Area = (escuela) => {
     tramite.datos = { correo, telefono, telefonoTutor };
     codigos.enviar(tramite, correo);
     return {
-      ...exito(`Enviamos un código de 6 dígitos a ${ocultar(correo)}.`),
+      ...exito(`Enviamos un código de 6 dígitos a ${correo}.`),
       requiresOtp: true,
       email: correo,
       identifier: correo,
-      emailHint: ocultar(correo),
+      emailHint: correo, // whole: its student has just typed it, perhaps with a wrong letter
       preAuthToken: tramite.token,
     };
   });

@@ -6,7 +6,7 @@ const nuevo = {
   Nro_de_Control: 'A777',
   Nombre_Completo: 'NÚÑEZ ÁVILA SOFÍA',
   Sexo: 'M',
-  Domicilio: '',
+  Domicilio: 'Sur 8, Col. Centro',
   curp: 'NUAS120305MDFXVF09',
   idTurno: 'MAT',
   Id_Grado: '1',
@@ -261,8 +261,9 @@ test('who is deleted and enrolled again begins with the first access, and whoeve
   const alumna = tienda.alumnoConControl('A777');
 
   await pedir('DELETE', '/api/alumnos/A777');
-  expect(await pedir('POST', '/api/alumnos', nuevo)).toMatchObject({ success: true });
+  expect(await pedir('POST', '/api/alumnos', { ...nuevo, Domicilio: '' })).toMatchObject({ success: true });
   expect(tienda.alumnoConControl('A777')).toBe(alumna);
+  expect(alumna?.Domicilio).toBe(nuevo.Domicilio);
   const sigueDentro = async () => [
     (await servidor.pedir('GET', '/api/user', undefined, delBromista)).estado,
     (await servidor.pedir('POST', '/api/v2/auth/refresh', { refreshToken })).estado,

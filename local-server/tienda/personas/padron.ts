@@ -86,7 +86,7 @@ export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
     exigirUnico(tienda, datos, antiguo);
     if (antiguo.Estado_Alu === 'Eliminado') reabrirCuenta(tienda, antiguo);
     corregirPersona(tienda, antiguo, { Nro_de_Control: datos.Nro_de_Control });
-    corregir(tienda, antiguo, datos);
+    corregir(tienda, antiguo, { ...datos, Domicilio: datos.Domicilio || antiguo.Domicilio });
     trasladar(tienda, antiguo, { Estado_Alu: 'Activo' });
     return antiguo;
   }

@@ -15,6 +15,7 @@ import {
   type HijoPorActivar,
   registrarTutor,
 } from '../comun/datos/primer-acceso';
+import { esElAlumno } from '../comun/es-el-alumno';
 import { prepararTelefono } from '../comun/telefono-sugerido';
 
 const DEL_ALUMNO =
@@ -72,6 +73,7 @@ const abrirCuenta = prepararApertura({
 });
 
 async function activar(hijo: HijoPorActivar, contacto: Contacto): Promise<void> {
+  if (await esElAlumno(hijo, contacto.nombre)) return;
   try {
     const suyo = await abrirCuenta(hijo, contacto);
     await (suyo ? celebrar(suyo.telefono) : ofrecerEntrada(hijo));

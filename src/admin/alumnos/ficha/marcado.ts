@@ -20,7 +20,8 @@ export const ficha = fichaLateral({
       campo({
         id: 'curp',
         etiqueta: 'CURP Alumno',
-        ayuda: 'Es el usuario y la contraseña de su primer acceso, y del de su familia.',
+        ayuda:
+          'Es el usuario y la contraseña de su primer acceso, y del de su familia. Si alguien más activó la cuenta del alumno, elimínalo y agrégalo de nuevo: podrá activarla con su CURP.',
         ancho: 'medio',
         atributos: html`required minlength="18" maxlength="18" placeholder="CURP de 18 caracteres"`,
       }),

@@ -23,7 +23,7 @@ export function prepararIdentidad<Alumno extends Hallado>({ buscar, alSaberla }:
       if (suyo) alSaberla(suyo);
       else
         fallar(
-          `Esta CURP no es la de ${nombre}. Revísala letra por letra, o pulsa "Cambiar" si elegiste a otra persona.`,
+          `Esta CURP no es la de ${nombre}. Revísala letra por letra, o pulsa "Cambiar" si elegiste a otra persona. Si está bien, pide en la escuela que corrijan la de su lista.`,
         );
     } catch (error) {
       fallar(mensajeDe(error));
