@@ -9,7 +9,12 @@ export const seVe = (selector: string) =>
 /** Waits until the page shows what people came for, or why it can't. */
 export async function paginaLista(): Promise<void> {
   while (window._tesmorEscritos || seVe('.tesmor-loading')) await esperar(ENTRE_MIRADAS_MS);
-  await esperar(ENTRE_MIRADAS_MS); // what has come is drawn part by part
+  const elementos = document.getElementsByTagName('*');
+  let antes: number;
+  do {
+    antes = elementos.length;
+    await esperar(ENTRE_MIRADAS_MS);
+  } while (elementos.length !== antes); // what has come is drawn part by part
 }
 
 /** Whether the page says that something went wrong, which is to be read before anything else. */
