@@ -356,4 +356,12 @@ test('marks outlive a session that ends while they are written', async ({ entrar
   await abrirActividades(page);
   await calificar(page, 'Examen de la unidad 1');
   await expect(nota(page)).toHaveValue('77');
+
+  await page.goto(PAGINA);
+  await teclear(page.locator('.tabla-notas .campo-nota').first(), '9');
+  await terminarEnServidor(page, escuela);
+  await page.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
+  await expect(panel(page, 'Tu sesión expiró')).toContainText('Las encuentras en esta clase');
+  await panel(page, 'Tu sesión expiró').getByRole('button', { name: 'Iniciar sesión' }).click();
+  await page.waitForURL('**/profesor/login.html?*');
 });
