@@ -70,6 +70,16 @@ test('a teacher sets homework, grades it, and takes all activities over to the p
   await expect(tarjeta(page, 'Examen')).toContainText('24/28 calificados');
   await page.getByRole('button', { name: 'Trasladar notas al parcial' }).click();
   await expect(page.locator('.tabla-notas .campo-nota').first()).toHaveValue('9.0');
+  await expect(aviso(page, 'Cada actividad cuenta igual')).toBeVisible();
+
+  await vista(page, /Desglose de actividades/);
+  await page.getByRole('button', { name: 'Examen parcial' }).first().click();
+  await editor.getByRole('button', { name: 'Crear actividad' }).click();
+  await calificar(page, 'Examen parcial');
+  await teclear(nota(page), '8');
+  await guardar(page);
+  await aviso(page, 'Esta actividad vale 100 puntos').getByRole('button', { name: 'Cambiar puntos' }).click();
+  await expect(panel(page, 'Editar actividad').getByLabel('Puntos máximos')).toHaveValue('100');
 });
 
 test('marks that are not saved yet are not lost by a slip', async ({ entrarComo }) => {
