@@ -11,25 +11,30 @@ const MEJORES = 5;
 
 const promedio = (notas: { calificacion: number }[]) => promediar(notas.map(({ calificacion }) => calificacion));
 
-/** Gives the published grades of the period that today belongs to. */
+/**
+ * Gives the published grades of the period that today belongs to or, before its first ones, of the last in that school year
+ * that has any: a period's grades come in on its last days, and are looked at in the weeks after.
+ */
 function notasDelPeriodo(tienda: Tienda, alumnos: Alumno[]) {
   const actual = tienda.periodoActivo();
-  return alumnos.flatMap((alumno) =>
-    boletaDe(tienda, alumno)
-      .filter(({ periodo }) => periodo === actual)
-      .map((nota) => ({ ...nota, alumno })),
-  );
+  const notas = alumnos.flatMap((alumno) => boletaDe(tienda, alumno).map((nota) => ({ ...nota, alumno })));
+  const periodo = [...new Set(notas.map((nota) => nota.periodo))]
+    .filter((uno) => uno.Id_Ciclo === actual?.Id_Ciclo && uno.Fecha_Inicio <= actual.Fecha_Inicio)
+    .sort((uno, otro) => uno.Fecha_Inicio.localeCompare(otro.Fecha_Inicio))
+    .at(-1);
+  return { periodo: periodo ?? actual, notas: notas.filter((nota) => nota.periodo === periodo) };
 }
 
 /** Gives the students' results, in figures and by subject. */
 export function vistaRendimiento(tienda: Tienda, alumnos: Alumno[]) {
-  const notas = notasDelPeriodo(tienda, alumnos);
+  const { periodo, notas } = notasDelPeriodo(tienda, alumnos);
   const reprobadas = notas.filter(({ calificacion }) => calificacion < APROBATORIA);
   const alumnosDe = (suyas: typeof notas) => new Set(suyas.map(({ alumno }) => alumno)).size;
   const { vinieron, total, PENDIENTE } = contarJornadas(tienda, alumnos, [tienda.reloj.hoy()]);
   const deMateria = ({ materia }: (typeof notas)[number]) => materia.Nombre_Materia;
   return {
     resumen: {
+      Periodo: periodo?.Nombre ?? null,
       Alumnos_Calificados: alumnosDe(notas),
       Total_Alumnos: alumnos.length,
       Promedio_General: promedio(notas),

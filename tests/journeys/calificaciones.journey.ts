@@ -157,6 +157,17 @@ test.describe('final grades', () => {
     expect(periodos).toEqual([segundo, tercero, tercero].map(({ Id_Periodo }) => Id_Periodo));
     await page.getByRole('button', { name: 'Ir a Segundo parcial' }).click();
     await expect(notas(page).first()).toHaveValue('9.0');
+
+    const sigueAbierto = page.getByText('Segundo parcial todavía recibe calificaciones');
+    for (const [Estado, veces] of [
+      ['CERRADO', 0],
+      ['EN_CAPTURA', 1],
+    ] as const) {
+      segundo.Estado = Estado;
+      await page.goto(PAGINA);
+      await expect(notas(page).first()).toHaveValue('7.0');
+      await expect(sigueAbierto).toHaveCount(veces);
+    }
   });
 
   test('of one class never stand under the name of another', async ({ entrarComo, escuela }) => {

@@ -70,6 +70,16 @@ test('a teacher sets homework, grades it, and takes all activities over to the p
   await expect(tarjeta(page, 'Examen')).toContainText('24/28 calificados');
   await page.getByRole('button', { name: 'Trasladar notas al parcial' }).click();
   await expect(page.locator('.tabla-notas .campo-nota').first()).toHaveValue('9.0');
+  await expect(aviso(page, 'Cada actividad cuenta igual')).toBeVisible();
+
+  await vista(page, /Desglose de actividades/);
+  await page.getByRole('button', { name: 'Examen parcial' }).first().click();
+  await editor.getByRole('button', { name: 'Crear actividad' }).click();
+  await calificar(page, 'Examen parcial');
+  await teclear(nota(page), '8');
+  await guardar(page);
+  await aviso(page, 'Esta actividad vale 100 puntos').getByRole('button', { name: 'Cambiar puntos' }).click();
+  await expect(panel(page, 'Editar actividad').getByLabel('Puntos máximos')).toHaveValue('100');
 });
 
 test('marks that are not saved yet are not lost by a slip', async ({ entrarComo }) => {
@@ -356,4 +366,12 @@ test('marks outlive a session that ends while they are written', async ({ entrar
   await abrirActividades(page);
   await calificar(page, 'Examen de la unidad 1');
   await expect(nota(page)).toHaveValue('77');
+
+  await page.goto(PAGINA);
+  await teclear(page.locator('.tabla-notas .campo-nota').first(), '9');
+  await terminarEnServidor(page, escuela);
+  await page.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
+  await expect(panel(page, 'Tu sesión expiró')).toContainText('Las encuentras en esta clase');
+  await panel(page, 'Tu sesión expiró').getByRole('button', { name: 'Iniciar sesión' }).click();
+  await page.waitForURL('**/profesor/login.html?*');
 });

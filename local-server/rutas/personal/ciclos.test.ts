@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { claveCalificacion } from '../../tienda/calificaciones';
 
 const CICLO = { nombre_ciclo: '2027-2028', fecha_inicio: '2027-08-16', fecha_fin: '2028-07-07' };
 const PERIODO = {
@@ -71,23 +72,37 @@ test('the school goes on while no cycle is active', async () => {
   expect((await pedir('GET', reporte)).data.TotalAlumnos).toBeGreaterThan(0);
 });
 
-test('once a period is closed its attendance and grades count until the next one begins', async () => {
+test('once a period is closed its attendance counts until the next one begins, and its grades until that one has some', async () => {
   const servidor = await abrirPrueba();
   const admin = () => servidor.como('admin', 'personal');
   const alumno = () => servidor.como('alumno.riesgo', 'alumno');
   const { tienda } = admin();
-  const leer = async () => ({
-    asistencia: (await alumno().pedir('GET', '/api/alumno/dashboard/resumen-asistencia')).resumen,
-    calificados: (await admin().pedir('GET', '/api/calificaciones/dashboard/stats')).data.resumen.Alumnos_Calificados,
-    actual: (await admin().pedir('GET', '/api/ciclos-escolares')).data.at(-1).Periodo_Activo_Nombre,
-  });
-  const [primero, segundo] = tienda.periodos;
-  if (!primero || !segundo) throw new Error('no periods');
+  const leer = async () => {
+    const { resumen } = (await admin().pedir('GET', '/api/calificaciones/dashboard/stats')).data;
+    return {
+      asistencia: (await alumno().pedir('GET', '/api/alumno/dashboard/resumen-asistencia')).resumen,
+      calificados: resumen.Alumnos_Calificados,
+      calificado: resumen.Periodo,
+      actual: (await admin().pedir('GET', '/api/ciclos-escolares')).data.at(-1).Periodo_Activo_Nombre,
+    };
+  };
+  const [primero, segundo, tercero] = tienda.periodos;
+  if (!primero || !segundo || !tercero) throw new Error('no periods');
+  expect(await leer()).toMatchObject({ calificado: primero.Nombre, actual: segundo.Nombre });
+  const [calificado] = tienda.alumnosDe({ Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' });
+  const [materia] = [...tienda.materias.values()].filter(({ Id_Grado }) => Id_Grado === '3');
+  if (!calificado || !materia) throw new Error('nobody to grade');
+  const nota = { ...calificado, ...materia, ...segundo, Calificacion_Final: 5, Observaciones: '', criterios: null };
+  tienda.calificaciones.set(claveCalificacion(nota), { ...nota, consolidada: true });
   const enCurso = await leer();
-  expect(enCurso).toMatchObject({ calificados: 0, actual: segundo.Nombre });
+  expect(enCurso).toMatchObject({ calificados: 1, calificado: segundo.Nombre, actual: segundo.Nombre });
   expect(enCurso.asistencia.PorcentajeAsistencia).toBeGreaterThan(0);
   await admin().pedir('PUT', `/api/calificaciones/periodos/${segundo.Id_Periodo}/estado`, { estado: 'CERRADO' });
   expect(await leer()).toEqual(enCurso);
+  const inicio = tercero.Fecha_Inicio;
+  tercero.Fecha_Inicio = '2026-10-13';
+  expect(await leer()).toMatchObject({ calificados: 1, calificado: segundo.Nombre, actual: tercero.Nombre });
+  tercero.Fecha_Inicio = inicio;
   segundo.Fecha_Inicio = '2026-10-14';
   const antes = await leer();
   expect(antes).toMatchObject({ actual: primero.Nombre });

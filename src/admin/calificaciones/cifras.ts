@@ -19,7 +19,7 @@ function titular({ promedio, calificados }: EstadisticasDeCalificaciones): strin
 /** Shows the figures; "—" until there is an answer. */
 function mostrarCifras(estadisticas?: EstadisticasDeCalificaciones): void {
   if (estadisticas) escribir('titular', titular(estadisticas));
-  const { calificados, alumnos, promedio, reprobados, asistencia } = estadisticas ?? {};
+  const { periodo, calificados, alumnos, promedio, reprobados, asistencia } = estadisticas ?? {};
   render(
     tiraDeCifras([
       {
@@ -27,7 +27,11 @@ function mostrarCifras(estadisticas?: EstadisticasDeCalificaciones): void {
         valor: calificados,
         detalle: alumnos === undefined ? undefined : `de ${conMiles(alumnos)} totales`,
       },
-      { leyenda: 'Promedio general', valor: estadisticas && conDecimal(promedio), detalle: 'Período actual' },
+      {
+        leyenda: 'Promedio general',
+        valor: estadisticas && conDecimal(promedio),
+        detalle: periodo || 'Período actual',
+      },
       { leyenda: 'Reprobados', valor: reprobados, detalle: 'Requieren atención' },
       {
         leyenda: 'Asistencia promedio',

@@ -50,14 +50,22 @@ function conectar(): void {
   seguirEnviosDelDispositivo();
 }
 
+const cambiaUnPeriodo = (antes: Catalogos, ahora: Catalogos) =>
+  ahora.periodos.some(({ id, estado }) => antes.periodos.find((uno) => uno.id === id)?.estado !== estado);
+
 /** Offers these classes and loads the first one of the running period, unless the teacher has chosen another by now. */
 async function abrirPrimera(catalogos: Catalogos): Promise<void> {
   const haElegido = !esLaMisma(eleccion.filtros, primeraEleccion(eleccion.catalogos));
   const primera = primeraEleccion(catalogos);
   const yaEsta = estaCompleta(primera) && esLaMisma(eleccion.filtros, primera);
+  const sigueIgual = !cambiaUnPeriodo(eleccion.catalogos, catalogos);
   ponerEnLugarDeLasClases();
   eleccion.catalogos = catalogos;
-  if (haElegido || yaEsta) return dibujar();
+  if (haElegido || yaEsta) {
+    // What a class lacks of the period before depends on whether the school still takes it.
+    if (sigueIgual || !estaCompleta(eleccion.filtros)) return dibujar();
+    return cargarDatosDeGrupo({ enSilencio: claseCargada() !== undefined });
+  }
   eleccion.filtros = primera;
   if (estaCompleta(primera)) await cargarDatosDeGrupo();
   else soltarClase();

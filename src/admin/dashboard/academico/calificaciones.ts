@@ -15,12 +15,12 @@ const acortar = (materia: string) => (materia.length > LETRAS ? `${materia.slice
 const delTotal = (parte?: number, total?: number) =>
   parte !== undefined && total ? `${escribirPorcentaje((parte / total) * 100)} del total` : '';
 
-const cifras = ({ promedio, calificados, alumnos, reprobados }: EstadisticasDeCalificaciones) =>
+const cifras = ({ periodo, promedio, calificados, alumnos, reprobados }: EstadisticasDeCalificaciones) =>
   tiraDeCifras([
     {
       valor: promedio === undefined ? undefined : redondear(promedio).toFixed(1),
       leyenda: 'Promedio general',
-      detalle: 'Período activo',
+      detalle: periodo || 'Período activo',
     },
     {
       valor: `${conMiles(calificados ?? '—')} / ${conMiles(alumnos ?? '—')}`,

@@ -4,7 +4,7 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion, ofrecerDeshacer, type TipoNotificacion } from '../../../runtime/avisos/notificacion';
 import { porId } from '../../../runtime/elementos';
 import { escribirCalificacion, leerCalificacion } from '../../comun/calificacion';
-import { activas } from '../../comun/datos/calificaciones/actividades';
+import { type Actividad, activas } from '../../comun/datos/calificaciones/actividades';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import { conClase } from '../clases/carga';
 import { alDia, type ClaseCargada } from '../clases/clase-cargada';
@@ -39,9 +39,18 @@ function calificar(clase: ClaseCargada, calificados: Calificado[], dicho: string
 const aTodos = ({ alumnos }: ClaseCargada, calificacion: string) =>
   alumnos.map((alumno): Calificado => [alumno, calificacion]);
 
+/** Tells whoever weighs the criteria that the mean does not: an exam of 40% counts as much as one homework. */
+function decirQueCuentanIgual(actividades: Actividad[]): void {
+  if (new Set(actividades.map(({ idCriterio }) => idCriterio)).size > 1)
+    mostrarNotificacion('Cada actividad cuenta igual', 'info', {
+      texto: 'Este promedio no aplica los porcentajes de los criterios. Revísalo antes de publicar.',
+    });
+}
+
 /** Fills in final grades from the marks of the period's activities. */
 export const copiarDeActividades = conClase((clase) => {
-  if (!activas(clase.actividades).length)
+  const actividades = activas(clase.actividades);
+  if (!actividades.length)
     return abrirDialogo({
       icono: 'info',
       titulo: 'Sin actividades calificadas',
@@ -52,7 +61,8 @@ export const copiarDeActividades = conClase((clase) => {
     const promedio = promedioDeActividades(alumno, clase.actividades);
     return promedio === undefined ? [] : [[alumno, escribirCalificacion(promedio)]];
   });
-  return calificar(clase, promedios, `Se transfirieron ${promedios.length} notas desde actividades`, 'success');
+  calificar(clase, promedios, `Se transfirieron ${promedios.length} notas desde actividades`, 'success');
+  return decirQueCuentanIgual(actividades);
 });
 
 const asignarATodos = conClase(async (clase) => {

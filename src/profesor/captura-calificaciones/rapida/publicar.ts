@@ -1,6 +1,7 @@
 // Saves the period's final grades and puts them into the report cards, or leaves them on the device for later.
 import { html, type TemplateResult } from 'lit-html';
 import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
+import { type Enlace, salidaDe } from '../../../runtime/avisos/fallo';
 import { mostrarNotificacion, type TipoNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
 import { boton, porId } from '../../../runtime/elementos';
@@ -21,6 +22,7 @@ import { guardarCopia, SIN_ELECCION } from '../clases/carga';
 import { type ClaseCargada, cambiarClase, claseCargada } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
 import { borradorDe, escritoDe, hayBorrador, mientrasSeGuarda, olvidar } from '../sin-guardar/borrador';
+import { ofrecerEntrada } from '../sin-guardar/entrada';
 import {
   anotarAceptada,
   calificadosDe,
@@ -37,7 +39,11 @@ import { sonLasQueQueria } from './dudosas';
 import { sonDeEstePeriodo } from './periodo-anterior';
 import { loQueNoCambia } from './sin-cambio';
 
-type Resultado = OpcionesDialogo & { icono: TipoNotificacion };
+type Resultado = OpcionesDialogo & {
+  icono: TipoNotificacion;
+  /** The page that helps where saving again does not. */
+  salida?: Enlace;
+};
 
 const enviadaDe = ({ idPeriodo, idMateria, idGrupo }: ClaseCargada): ClaseEnviada => ({
   idPeriodo: Number(idPeriodo),
@@ -193,6 +199,8 @@ async function enviar(clase: ClaseCargada): Promise<Resultado> {
     return noSePublico(mensaje || 'Error al guardar notas');
   } catch (error) {
     console.warn('[Calificaciones] Error al guardar:', error);
+    const salida = salidaDe(error);
+    if (salida) return { icono: 'warning', titulo: 'Tu sesión expiró', salida };
     if (error instanceof PeticionRechazada) return noSePublico(error.message || 'Error al guardar notas');
     const dicho = await dejarEnDispositivo(clase);
     await yaNoEspera(publicacion);
@@ -224,12 +232,15 @@ function hayIlegibles(clase: ClaseCargada): boolean {
   return true;
 }
 
+const decir = (dicho: Resultado): Promise<unknown> =>
+  dicho.salida ? ofrecerEntrada(dicho.salida, 'esta clase') : abrirDialogo(dicho);
+
 /** Tells a teacher who writes the next grades already: a notice leaves the keys to them, and leads to the rest. */
 const decirDePaso = (dicho: Resultado) =>
   mostrarNotificacion(dicho.titulo, dicho.icono, {
     texto: dicho.texto,
     dura: 8000,
-    accion: { texto: 'Ver detalle', hacer: () => abrirDialogo(dicho) },
+    accion: { texto: 'Ver detalle', hacer: () => decir(dicho) },
   });
 
 async function guardarYPublicar(): Promise<void> {
@@ -242,7 +253,7 @@ async function guardarYPublicar(): Promise<void> {
   const [dicho, siguen] = await Promise.all([guardado, siguenEscribiendo(guardado)]);
   contarLoQueEspera();
   dibujar();
-  if (dicho) await (siguen ? decirDePaso : abrirDialogo)(dicho);
+  if (dicho) await (siguen ? decirDePaso : decir)(dicho);
 }
 
 export const prepararGuardar = (): void => porId('btn-guardar').addEventListener('click', guardarYPublicar);

@@ -12,6 +12,7 @@ import { type ClaseCargada, claseCargada, esLaMisma } from '../../clases/clase-c
 import { dibujar } from '../../dibujo';
 import { atenderTeclasDeNotas } from '../../notas/teclas';
 import { apuntesEn, lugarDe, sePierdeAlSalir } from '../../sin-guardar/en-dispositivo';
+import { abrirEditor } from '../editor';
 import { prepararATodos } from './a-todos';
 import {
   type Cajon,
@@ -23,7 +24,16 @@ import {
   soltarCajon,
 } from './abierto';
 import { guardarNotas } from './guardar-notas';
-import { conApuntes, conGuardadas, esIlegible, type Fila, notasPorEnviar, sinGuardar, traerFilas } from './notas';
+import {
+  conApuntes,
+  conGuardadas,
+  esIlegible,
+  type Fila,
+  notasPorEnviar,
+  parecenSobreDiez,
+  sinGuardar,
+  traerFilas,
+} from './notas';
 
 const pedirCajon = soloLaUltima();
 
@@ -83,6 +93,15 @@ function sinNotasNuevas({ filas }: Cajon): void {
   boton('btn-cerrar-cajon').click();
 }
 
+/** Tells whoever grades from 0 to 10 that the activity is worth more: as they are, the marks would fail everybody. */
+function avisarDePuntos({ filas, actividad: { id, valorMaximo } }: Cajon): void {
+  if (!parecenSobreDiez(filas, valorMaximo)) return;
+  mostrarNotificacion(`Esta actividad vale ${valorMaximo} puntos`, 'warning', {
+    texto: 'Si calificas de 0 a 10, cambia sus puntos máximos.',
+    accion: { texto: 'Cambiar puntos', hacer: () => abrirEditor(id) },
+  });
+}
+
 async function guardar(): Promise<void> {
   const abierto = cajonAbierto();
   if (!abierto || hayIlegibles(abierto)) return;
@@ -95,7 +114,9 @@ async function guardar(): Promise<void> {
   if (!guardadas) return;
   ponerFilas(abierto, conGuardadas(abierto.filas, notas));
   dibujar();
-  if (!siguen) boton('btn-cerrar-cajon').click();
+  if (siguen) return;
+  boton('btn-cerrar-cajon').click();
+  avisarDePuntos(abierto);
 }
 
 /** Says what closing would lose. After a save only comments for students without points are left. */

@@ -1,5 +1,4 @@
-import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
-import { type Enlace, salidaDe } from '../../../../runtime/avisos/fallo';
+import { salidaDe } from '../../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
 import { filasDeActividad, pedirFilas } from '../../../comun/datos/calificaciones/alumnos';
@@ -7,6 +6,7 @@ import { completar, enviarNotas, fechar } from '../../../comun/datos/calificacio
 import { copias, sinConexion } from '../../../comun/dispositivo';
 import { cargarDatosDeGrupo } from '../../clases/carga';
 import { type ClaseCargada, cambiarClase } from '../../clases/clase-cargada';
+import { ofrecerEntrada } from '../../sin-guardar/entrada';
 import {
   anotarAceptada,
   calificadosDe,
@@ -33,18 +33,6 @@ async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, cali
   return true;
 }
 
-/** Leads to the sign-in: to close the drawer first would lose the marks, which the device keeps for when the teacher is back. */
-async function ofrecerEntrada({ texto, href }: Enlace): Promise<void> {
-  const { confirmado } = await abrirDialogo({
-    icono: 'warning',
-    titulo: 'Tu sesión expiró',
-    texto: 'Tus calificaciones siguen escritas aquí. Las encuentras en esta actividad cuando inicies sesión de nuevo.',
-    confirmar: texto,
-    cancelar: 'Ahora no',
-  });
-  if (confirmado) location.href = href;
-}
-
 /** Saves an activity's marks on the server, else on the device, and tells the teacher where. False if neither took them. */
 export async function guardarNotas(clase: ClaseCargada, idActividad: string, notas: NotaEscrita[]): Promise<boolean> {
   const escritas = fechar(notas);
@@ -63,7 +51,7 @@ export async function guardarNotas(clase: ClaseCargada, idActividad: string, not
   } catch (error) {
     const salida = salidaDe(error);
     if (salida) {
-      void ofrecerEntrada(salida);
+      void ofrecerEntrada(salida, 'esta actividad');
       return false;
     }
     if (error instanceof PeticionRechazada) {

@@ -5,6 +5,7 @@ import {
   conValor,
   type Fila,
   notasPorEnviar,
+  parecenSobreDiez,
   resumenDe,
   sinGuardar,
   situacionDe,
@@ -31,6 +32,17 @@ test.each([
   ['ocho', 10, 'pending'],
 ])('"%s" of %d is %s', (valor, maximo, situacion) => {
   expect(situacionDe(fila('1', { valor }), maximo)).toBe(situacion);
+});
+
+test.each([
+  [['8', '', '9.5', '0'], 100, true],
+  [['8', '85'], 100, false],
+  [['0', ''], 100, false],
+  [['8', '9'], 10, false],
+  [['8', '9'], 20, false],
+])('marks of %j in an activity of %d points look like grades up to 10: %s', (valores, maximo, parecen) => {
+  const filas = valores.map((valor, lugar) => fila(String(lugar), { valor }));
+  expect(parecenSobreDiez(filas, maximo)).toBe(parecen);
 });
 
 test('a mark means that something was handed in; taking it back leaves that alone', () => {
