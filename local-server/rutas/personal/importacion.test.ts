@@ -3,6 +3,7 @@ import { leerArchivo } from '../../../src/admin/alumnos/importar/archivo';
 import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { ponerContrasena } from '../../tienda/personas/cuentas';
 import { hojaDelPadron } from '../../vistas/personal/hoja-padron';
 
 const nueva = {
@@ -202,7 +203,7 @@ test.each([
   },
 );
 
-test("a guardian's new telephone corrects the one record", async () => {
+test("a guardian's new telephone corrects the one record until there is an account in use: that keeps its own", async () => {
   const { tienda, pedir } = await abrirControl();
   const tutora = { NomTutor: 'ROSA ÁVILA DÍAZ', Tutor_Telefono: '5599990000' };
   const importar = (cambios: object) =>
@@ -215,6 +216,14 @@ test("a guardian's new telephone corrects the one record", async () => {
   const [antes] = structuredClone(tienda.tutoresDe(Id_Alumnado));
   await importar({ NomTutor: 'ROSA ÁVILA', Tutor_Telefono: '5599991111' });
   expect(tienda.tutoresDe(Id_Alumnado)).toEqual([{ ...antes, Telefono: '5599991111' }]);
+  const cuenta = tienda.cuentaPorId(`tutor-${antes?.Id}`);
+  if (cuenta) ponerContrasena(cuenta, 'Orvic318');
+  const { message } = await importar({ Tutor_Telefono: '5599990000' });
+  expect(message).toMatch(/1 tutor conserva el teléfono de su cuenta, .*: Rosa Ávila Díaz\./);
+  expect([cuenta?.usuario, tienda.tutoresDe(Id_Alumnado)]).toEqual([
+    '5599991111',
+    [{ ...antes, Telefono: '5599991111' }],
+  ]);
   await importar({ NomTutor: 'PEDRO NÚÑEZ', Tutor_Telefono: '5599992222' });
   expect(tienda.tutoresDe(Id_Alumnado)).toHaveLength(2);
 });
