@@ -91,6 +91,19 @@ test.each<[string, (nombre: string) => string]>([
   expect(tienda.alumnos.get(antes.Id_Alumnado)).toEqual({ ...antes, Id_Grupo: 'C' });
 });
 
+test('a list brings the accents that the school lacks', async () => {
+  const { tienda, pedir } = await abrirControl();
+  const importar = (Nombre_Completo: string) =>
+    pedir('POST', '/api/alumnos/importar', { alumnos: [{ ...nueva, ...clase, Nombre_Completo }], skipExisting: false });
+  await importar('NUNEZ AVILA SOFIA');
+  await importar('NÚÑEZ ÁVILA SOFÍA');
+  await importar('NÚÑEZ ÁVILA SOFIA');
+  expect(tienda.alumnoConControl('00260001')).toMatchObject({
+    Nombre_Completo: 'Sofía Núñez Ávila',
+    Apellido_Paterno: 'Núñez',
+  });
+});
+
 test('the register, exported and imported again, changes nothing', async () => {
   const { tienda, pedir } = await abrirControl();
   const registro = () => structuredClone([[...tienda.alumnos], [...tienda.tutores], tienda.vinculos]);
@@ -202,6 +215,32 @@ test.each([
     expect(tienda.alumnos.get(antes.Id_Alumnado)).toEqual(antes);
   },
 );
+
+test("a guardian's full name is parted as the child's surnames tell, whatever comes first", async () => {
+  const { pedir } = await abrirControl();
+  const hijos = {
+    'DE LA CRUZ MONTES DE OCA ANA': 'CUMA110514MDFRNNA1',
+    'GARCÍA LÓPEZ LUIS': 'GALL110630HDFRPSA7',
+  };
+  const [ana, luis] = Object.entries(hijos).map(([Nombre_Completo, curp]) => ({ Nombre_Completo, curp }));
+  const tutores: [object | undefined, string, string][] = [
+    [ana, 'JUAN DE LA CRUZ REYES', 'JUAN|DE LA CRUZ|REYES'],
+    [ana, 'MA. ELENA MONTES DE OCA SAN JUAN', 'MA. ELENA|MONTES DE OCA|SAN JUAN'],
+    [ana, 'Montes de Oca Díaz María Elena', 'MARÍA ELENA|MONTES DE OCA|DÍAZ'],
+    [luis, 'GARCIA DEL ANGEL JOSÉ', 'JOSÉ|GARCIA|DEL ANGEL'],
+    [luis, 'GARCÍA LÓPEZ PEDRO', 'PEDRO|GARCÍA|LÓPEZ'],
+    [luis, 'ELENA SOTO LÓPEZ', 'ELENA|SOTO|LÓPEZ'],
+    [luis, 'IRMA DÍAZ DE LA ROSA', 'IRMA|DÍAZ|DE LA ROSA'],
+    [luis, 'ROSA LÓPEZ', 'ROSA|LÓPEZ|'],
+    [luis, 'ROSA', 'ROSA||'],
+  ];
+  const alumnos = tutores.map(([hijo, NomTutor]) => ({ ...hijo, NomTutor }));
+  const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
+  const partes = rows.map(({ _tutorInfo: { nombre, apPaterno, apMaterno } }: { _tutorInfo: Record<string, string> }) =>
+    [nombre, apPaterno, apMaterno].join('|'),
+  );
+  expect(partes).toEqual(tutores.map(([, , esperadas]) => esperadas));
+});
 
 test("a guardian's new telephone corrects the one record until there is an account in use: that keeps its own", async () => {
   const { tienda, pedir } = await abrirControl();

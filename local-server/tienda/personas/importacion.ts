@@ -4,7 +4,7 @@ import { leerSexo, sexoDeCurp } from '../../../src/runtime/formato/sexo';
 import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
 import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
-import { enPartes } from './cuentas';
+import { enPartes, leerNombreDeLista } from './nombre-de-lista';
 import {
   coincidencias,
   type DatosTutor,
@@ -20,10 +20,11 @@ export type FilaDeLista = Record<string, unknown>;
 
 const textoEn = (fila: FilaDeLista, campo: string) => String(fila[campo] ?? '').trim();
 
-/** Gives the guardian of a row. Some lists have the whole name in one column. */
+/** Gives the guardian of a row. Most lists have the whole name in one column. */
 export function tutorDeFila(fila: FilaDeLista): DatosTutor {
   const en = (campo: string) => textoEn(fila, campo).toUpperCase();
-  const completo = en('Tutor_Nombre') ? {} : enPartes(en('NomTutor'));
+  const hijo = leerNombreDeLista({ Nombre_Completo: en('Nombre_Completo'), CURP: en('curp') });
+  const completo = en('Tutor_Nombre') ? {} : enPartes(en('NomTutor'), hijo);
   return {
     Nombre: en('Tutor_Nombre'),
     ApPaterno: en('Tutor_ApPaterno'),
