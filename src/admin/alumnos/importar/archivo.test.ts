@@ -100,6 +100,18 @@ test.each<[string, unknown[][], object[]]>([
     [{ Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'PEDRO PEÑA' }],
   ],
   [
+    'women as "F": there "M" is a man; and a CURP with the letter O for a zero',
+    [
+      ['Matrícula', 'Alumno', 'CURP', 'Sexo', 'Nombre del tutor'],
+      ['A1', 'PEÑA LUNA ANA', 'PELA11O514MDFXNNA1', 'F', 'ROSA LUNA'],
+      ['A2', 'SOTO GIL LUIS', 'SOGL110630HDFTLSA7', 'M', ''],
+    ],
+    [
+      { Sexo: 'F', curp: 'PELA110514MDFXNNA1', NomTutor: 'ROSA LUNA' },
+      { Sexo: 'H', curp: 'SOGL110630HDFTLSA7' },
+    ],
+  ],
+  [
     'no headings: what stands in the columns tells',
     [
       ['5° A'],

@@ -53,6 +53,10 @@ function reunirNombre<Datos extends DatosDeLista>(datos: Datos, conApellidos: bo
   return { ...datos, Nombre, Nombre_Completo: [apellidos, Nombre].filter(Boolean).join(' ') };
 }
 
+/** Takes the letter O for a zero in a CURP's date. */
+const conCeros = (curp: string): string =>
+  curp.replace(/^(\s*\S{4})([\dO]{6})/i, (_, letras: string, fecha: string) => letras + fecha.replace(/O/gi, '0'));
+
 /** Names that are no student's: repeated headings, and the line below the list that counts the students. */
 const NO_ES_ALUMNO = /nombre|alumno|total/;
 
@@ -72,8 +76,14 @@ export function leerFilas(filas: Celdas, columnas: Columnas, desde: number): Alu
     .slice(desde)
     .filter(({ _fila, ...datos }) => Object.values(datos).some(Boolean));
   const conApellidos = leidas.filter(traeApellidos).length > leidas.length / 2;
+  const hayF = leidas.some(({ Sexo = '' }) => /^f/i.test(Sexo)); // beside it "M" is a man
   return leidas
     .map((datos) => reunirNombre(datos, conApellidos))
+    .map((uno) => ({
+      ...uno,
+      ...(uno.curp && { curp: conCeros(uno.curp) }),
+      ...(hayF && /^m$/i.test(uno.Sexo ?? '') && { Sexo: 'H' }),
+    }))
     .filter(esAlumno)
     .filter((uno, lugar, todos) => !esElDeArriba(uno, todos[lugar - 1]));
 }
