@@ -100,18 +100,6 @@ test.each<[string, unknown[][], object[]]>([
     [{ Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'PEDRO PEÑA' }],
   ],
   [
-    'women as "F": there "M" is a man; and a CURP with the letter O for a zero',
-    [
-      ['Matrícula', 'Alumno', 'CURP', 'Sexo', 'Nombre del tutor'],
-      ['A1', 'PEÑA LUNA ANA', 'PELA11O514MDFXNNA1', 'F', 'ROSA LUNA'],
-      ['A2', 'SOTO GIL LUIS', 'SOGL110630HDFTLSA7', 'M', ''],
-    ],
-    [
-      { Sexo: 'F', curp: 'PELA110514MDFXNNA1', NomTutor: 'ROSA LUNA' },
-      { Sexo: 'H', curp: 'SOGL110630HDFTLSA7' },
-    ],
-  ],
-  [
     'no headings: what stands in the columns tells',
     [
       ['5° A'],
@@ -177,6 +165,18 @@ test.each([
   ];
   const Tutor_Telefono = datos.find(Boolean);
   expect(await leerAlumnos(libro({ Lista: lista }))).toMatchObject([{ NomTutor, Tutor_Telefono }]);
+});
+
+test('beside women written as "F" an "M" is a man, and the letter O in a CURP\'s date is a zero', async () => {
+  const lista = [
+    ['Matrícula', 'Alumno', 'CURP', 'Sexo', 'Nombre del tutor'],
+    ['A1', 'PEÑA LUNA ANA', 'PELA11O514MDFXNNA1', 'F', 'ROSA LUNA'],
+    ['A2', LUIS.Nombre_Completo, LUIS.curp, 'M', ''],
+  ];
+  const { documento, sinLeer } = await leerArchivo(libro({ Lista: lista }));
+  const ana = { curp: 'PELA110514MDFXNNA1', Sexo: 'F', NomTutor: 'ROSA LUNA' };
+  expect(documento).toMatchObject({ alumnos: [ana, { ...LUIS, Sexo: 'H' }] });
+  expect(sinLeer.columnas).toEqual([]);
 });
 
 test("the group's tutor above the headings is nobody's guardian", async () => {

@@ -53,10 +53,6 @@ function reunirNombre<Datos extends DatosDeLista>(datos: Datos, conApellidos: bo
   return { ...datos, Nombre, Nombre_Completo: [apellidos, Nombre].filter(Boolean).join(' ') };
 }
 
-/** Takes the letter O for a zero in a CURP's date. */
-const conCeros = (curp: string): string =>
-  curp.replace(/^(\s*\S{4})([\dO]{6})/i, (_, letras: string, fecha: string) => letras + fecha.replace(/O/gi, '0'));
-
 /** Names that are no student's: repeated headings, and the line below the list that counts the students. */
 const NO_ES_ALUMNO = /nombre|alumno|total/;
 
@@ -76,16 +72,24 @@ export function leerFilas(filas: Celdas, columnas: Columnas, desde: number): Alu
     .slice(desde)
     .filter(({ _fila, ...datos }) => Object.values(datos).some(Boolean));
   const conApellidos = leidas.filter(traeApellidos).length > leidas.length / 2;
-  const hayF = leidas.some(({ Sexo = '' }) => /^f/i.test(Sexo)); // beside it "M" is a man
   return leidas
     .map((datos) => reunirNombre(datos, conApellidos))
-    .map((uno) => ({
-      ...uno,
-      ...(uno.curp && { curp: conCeros(uno.curp) }),
-      ...(hayF && /^m$/i.test(uno.Sexo ?? '') && { Sexo: 'H' }),
-    }))
     .filter(esAlumno)
     .filter((uno, lugar, todos) => !esElDeArriba(uno, todos[lugar - 1]));
+}
+
+/** Takes the letter O for a zero in a CURP's date. */
+const conCeros = (curp: string): string =>
+  curp.replace(/^(\s*\S{4})([\dO]{6})/i, (_, letras: string, fecha: string) => letras + fecha.replace(/O/gi, '0'));
+
+/** Reads letters that mean something else than they say: an "M" is a man where the list writes women as "F". */
+export function corregirLetras(alumnos: readonly AlumnoDeLista[]): AlumnoDeLista[] {
+  const hayF = alumnos.some(({ Sexo = '' }) => /^f/i.test(Sexo));
+  return alumnos.map((uno) => ({
+    ...uno,
+    ...(uno.curp && { curp: conCeros(uno.curp) }),
+    ...(hayF && /^m$/i.test(uno.Sexo ?? '') && { Sexo: 'H' }),
+  }));
 }
 
 /** Names the columns of which something was left out, as another one had it already. */
