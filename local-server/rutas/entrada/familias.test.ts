@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { enPartes, ponerContrasena } from '../../tienda/personas/cuentas';
+import { ponerContrasena } from '../../tienda/personas/cuentas';
+import { enPartes } from '../../tienda/personas/nombre-de-lista';
 import { registrarTutor, vincular } from '../../tienda/personas/padron';
 
 type Hijo = 'mateo' | 'lucas';

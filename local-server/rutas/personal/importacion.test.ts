@@ -3,6 +3,7 @@ import { leerArchivo } from '../../../src/admin/alumnos/importar/archivo';
 import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { ponerContrasena } from '../../tienda/personas/cuentas';
 import { hojaDelPadron } from '../../vistas/personal/hoja-padron';
 
 const nueva = {
@@ -88,6 +89,19 @@ test.each<[string, (nombre: string) => string]>([
   const alumnos = [{ Nro_de_Control: antes.Nro_de_Control, Nombre_Completo, curp: '', Id_Grupo: 'C' }];
   await pedir('POST', '/api/alumnos/importar', { alumnos, skipExisting: false });
   expect(tienda.alumnos.get(antes.Id_Alumnado)).toEqual({ ...antes, Id_Grupo: 'C' });
+});
+
+test('a list brings the accents that the school lacks', async () => {
+  const { tienda, pedir } = await abrirControl();
+  const importar = (Nombre_Completo: string) =>
+    pedir('POST', '/api/alumnos/importar', { alumnos: [{ ...nueva, ...clase, Nombre_Completo }], skipExisting: false });
+  await importar('NUNEZ AVILA SOFIA');
+  await importar('NÚÑEZ ÁVILA SOFÍA');
+  await importar('NÚÑEZ ÁVILA SOFIA');
+  expect(tienda.alumnoConControl('00260001')).toMatchObject({
+    Nombre_Completo: 'Sofía Núñez Ávila',
+    Apellido_Paterno: 'Núñez',
+  });
 });
 
 test('the register, exported and imported again, changes nothing', async () => {
@@ -202,7 +216,33 @@ test.each([
   },
 );
 
-test("a guardian's new telephone corrects the one record", async () => {
+test("a guardian's full name is parted as the child's surnames tell, whatever comes first", async () => {
+  const { pedir } = await abrirControl();
+  const hijos = {
+    'DE LA CRUZ MONTES DE OCA ANA': 'CUMA110514MDFRNNA1',
+    'GARCÍA LÓPEZ LUIS': 'GALL110630HDFRPSA7',
+  };
+  const [ana, luis] = Object.entries(hijos).map(([Nombre_Completo, curp]) => ({ Nombre_Completo, curp }));
+  const tutores: [object | undefined, string, string][] = [
+    [ana, 'JUAN DE LA CRUZ REYES', 'JUAN|DE LA CRUZ|REYES'],
+    [ana, 'MA. ELENA MONTES DE OCA SAN JUAN', 'MA. ELENA|MONTES DE OCA|SAN JUAN'],
+    [ana, 'Montes de Oca Díaz María Elena', 'MARÍA ELENA|MONTES DE OCA|DÍAZ'],
+    [luis, 'GARCIA DEL ANGEL JOSÉ', 'JOSÉ|GARCIA|DEL ANGEL'],
+    [luis, 'GARCÍA LÓPEZ PEDRO', 'PEDRO|GARCÍA|LÓPEZ'],
+    [luis, 'ELENA SOTO LÓPEZ', 'ELENA|SOTO|LÓPEZ'],
+    [luis, 'IRMA DÍAZ DE LA ROSA', 'IRMA|DÍAZ|DE LA ROSA'],
+    [luis, 'ROSA LÓPEZ', 'ROSA|LÓPEZ|'],
+    [luis, 'ROSA', 'ROSA||'],
+  ];
+  const alumnos = tutores.map(([hijo, NomTutor]) => ({ ...hijo, NomTutor }));
+  const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
+  const partes = rows.map(({ _tutorInfo: { nombre, apPaterno, apMaterno } }: { _tutorInfo: Record<string, string> }) =>
+    [nombre, apPaterno, apMaterno].join('|'),
+  );
+  expect(partes).toEqual(tutores.map(([, , esperadas]) => esperadas));
+});
+
+test("a guardian's new telephone corrects the one record until there is an account in use: that keeps its own", async () => {
   const { tienda, pedir } = await abrirControl();
   const tutora = { NomTutor: 'ROSA ÁVILA DÍAZ', Tutor_Telefono: '5599990000' };
   const importar = (cambios: object) =>
@@ -215,6 +255,14 @@ test("a guardian's new telephone corrects the one record", async () => {
   const [antes] = structuredClone(tienda.tutoresDe(Id_Alumnado));
   await importar({ NomTutor: 'ROSA ÁVILA', Tutor_Telefono: '5599991111' });
   expect(tienda.tutoresDe(Id_Alumnado)).toEqual([{ ...antes, Telefono: '5599991111' }]);
+  const cuenta = tienda.cuentaPorId(`tutor-${antes?.Id}`);
+  if (cuenta) ponerContrasena(cuenta, 'Orvic318');
+  const { message } = await importar({ Tutor_Telefono: '5599990000' });
+  expect(message).toMatch(/1 tutor conserva el teléfono de su cuenta, .*: Rosa Ávila Díaz\./);
+  expect([cuenta?.usuario, tienda.tutoresDe(Id_Alumnado)]).toEqual([
+    '5599991111',
+    [{ ...antes, Telefono: '5599991111' }],
+  ]);
   await importar({ NomTutor: 'PEDRO NÚÑEZ', Tutor_Telefono: '5599992222' });
   expect(tienda.tutoresDe(Id_Alumnado)).toHaveLength(2);
 });

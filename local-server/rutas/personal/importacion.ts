@@ -1,8 +1,9 @@
 import { esDeLaCurp } from '../../../src/runtime/formato/nombre-segun-curp';
-import { contar } from '../../../src/runtime/formato/texto';
+import { esTelefono } from '../../../src/runtime/formato/telefono';
+import { contar, enumerar } from '../../../src/runtime/formato/texto';
 import { leerListaRecibida } from '../../archivos-recibidos/alumnos';
 import type { Area } from '../../area';
-import type { Alumno } from '../../modelo/tipos';
+import { type Alumno, nombreDeTutor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import {
   alumnoConocido,
@@ -13,7 +14,7 @@ import {
   tutorEnLista,
 } from '../../tienda/personas/importacion';
 import { esParteDeSuNombre } from '../../tienda/personas/nombre-de-lista';
-import { corregir, inscribir, ponerTutorPrincipal } from '../../tienda/personas/padron';
+import { corregir, inscribir, ponerTutorPrincipal, usaSuCuenta } from '../../tienda/personas/padron';
 import { exigir, filasDe, textoDe } from '../leer';
 import { leerDatos } from './alumnos';
 
@@ -48,18 +49,24 @@ export const importacion: Area = ({ ruta, tienda }) => {
     curp: alumno.CURP,
   });
 
-  /** Sets a student's guardian. One whom the school knows keeps his name, and his telephone unless he is the student's already. */
-  function ponerTutor(alumno: Alumno, fila: FilaDeLista) {
+  /**
+   * Sets a student's guardian. One whom the school knows keeps his name, and his telephone unless he is the student's already.
+   * Gives his name where the list has another telephone than his account.
+   */
+  function ponerTutor(alumno: Alumno, fila: FilaDeLista): string[] {
     const escrito = tutorDeFila(fila);
     const conocido = tutorEnLista(tienda, escrito, alumno);
     const tutor = conocido ?? (puedeTenerCuenta(escrito) && escrito);
     const mostrado = tienda.tutoresDe(alumno.Id_Alumnado).find(({ Id }) => Id === conocido?.Id);
     if (tutor) ponerTutorPrincipal(tienda, alumno, tutor, { parentesco: textoDe(fila.Parentesco), mostrado });
+    const tieneOtro = esTelefono(escrito.Telefono) && escrito.Telefono !== conocido?.Telefono;
+    return conocido && tieneOtro && usaSuCuenta(tienda, conocido) ? [nombreDeTutor(conocido)] : [];
   }
 
   ruta('POST', '/api/alumnos/importar', 'personal:alumnos_agregar', ({ cuerpo }) => {
     const { alumnos, skipExisting, crearCuentasTutores } = cuerpo;
     exigir(Array.isArray(alumnos), 'Faltan los alumnos por importar.');
+    const conOtroTelefono = new Set<string>();
     /** Imports a student, and tells whether it is somebody new. */
     const importar = (fila: FilaDeLista): boolean => {
       const conocido = alumnoConocido(tienda, fila);
@@ -67,7 +74,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
       const datos = leerDatos(tienda, conocido ? completar(conocido, fila) : fila);
       if (conocido) corregir(tienda, conocido, datos);
       const alumno = conocido ?? inscribir(tienda, datos);
-      if (crearCuentasTutores) ponerTutor(alumno, fila);
+      if (crearCuentasTutores) for (const tutor of ponerTutor(alumno, fila)) conOtroTelefono.add(tutor);
       return !conocido;
     };
     let nuevos = 0;
@@ -88,6 +95,8 @@ export const importacion: Area = ({ ruta, tienda }) => {
       `${contar(nuevos, 'alumno importado', 'alumnos importados')}.`,
       yaEstaban && `${contar(yaEstaban, 'ya estaba inscrito', 'ya estaban inscritos')}.`,
       fallidos && `${contar(fallidos, 'fila rechazada', 'filas rechazadas')}.`,
+      conOtroTelefono.size &&
+        `${contar(conOtroTelefono.size, 'tutor conserva', 'tutores conservan')} el teléfono de su cuenta, distinto al de la lista: ${enumerar([...conOtroTelefono], 30)}. Si ya no es el suyo, corrígelo en Tutores.`,
     ];
     return {
       success: exitosos > 0 || !fallidos,

@@ -1,8 +1,8 @@
 import { cuentasFamiliares, type DeTutor, estaDeBaja } from '../../acceso/cuentas';
 import type { Alumno } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
-import { enPartes, ponerContrasena } from './cuentas';
-import { nombrarTutor } from './nombre-de-lista';
+import { ponerContrasena } from './cuentas';
+import { enPartes, nombrarTutor } from './nombre-de-lista';
 import { registrarTutor, sonUno, unirTutores, vincular } from './padron';
 
 /** What somebody says of himself who opens a family account. */
@@ -14,8 +14,8 @@ export interface Presentacion {
   contrasena?: string;
 }
 
-const presentarse = ({ nombre, telefono, correo }: Presentacion) => ({
-  ...nombrarTutor(enPartes(nombre)),
+const presentarse = ({ nombre, telefono, correo }: Presentacion, hijo?: Alumno) => ({
+  ...nombrarTutor(enPartes(nombre, hijo)),
   CURP: '',
   Email: correo,
   Telefono: telefono,
@@ -39,9 +39,9 @@ export function agregarHijo(tienda: Tienda, { persona: tutor }: DeTutor, alumno:
 
 /** Opens the account of the guardian on record, or else a new one, with this child alone. */
 export function activarTutor(tienda: Tienda, alumno: Alumno, quien: Presentacion): DeTutor {
-  const { Email, Telefono, CURP: _, ...nombre } = presentarse(quien);
+  const { Email, Telefono, CURP: _, ...nombre } = presentarse(quien, alumno);
   const registrada = cuentaDeQuien(tienda, alumno, quien);
-  const tutor = registrada?.persona ?? registrarTutor(tienda, presentarse(quien));
+  const tutor = registrada?.persona ?? registrarTutor(tienda, presentarse(quien, alumno));
   if (!registrada) vincular(tienda, tutor, alumno);
   const cuenta = registrada ?? (tienda.cuentaPorId(`tutor-${tutor.Id}`) as DeTutor);
   Object.assign(tutor, nombre, { Telefono, Email: Email || tutor.Email });

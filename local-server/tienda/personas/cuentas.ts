@@ -98,10 +98,3 @@ export function activarAlumno(cuenta: Cuenta & { persona: Alumno }, { correo, te
   });
   ponerContrasena(cuenta, cuenta.persona.CURP);
 }
-
-/** Parts a full name. The last two words are the family names. */
-export function enPartes(completo: string) {
-  const palabras = completo.trim().split(/\s+/);
-  const apellidos = palabras.splice(Math.max(1, palabras.length - 2));
-  return { Nombre: palabras.join(' '), ApPaterno: apellidos[0] ?? '', ApMaterno: apellidos[1] ?? '' };
-}

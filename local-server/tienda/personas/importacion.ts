@@ -4,18 +4,27 @@ import { leerSexo, sexoDeCurp } from '../../../src/runtime/formato/sexo';
 import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
 import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
-import { enPartes } from './cuentas';
-import { coincidencias, type DatosTutor, puedeLlamarse, quienVuelve, sonUno, tutorConocido } from './padron';
+import { enPartes, leerNombreDeLista } from './nombre-de-lista';
+import {
+  coincidencias,
+  type DatosTutor,
+  puedeLlamarse,
+  quienVuelve,
+  sonUno,
+  tutorConocido,
+  usaSuCuenta,
+} from './padron';
 
 /** A student's row in a list, by the names of its fields. */
 export type FilaDeLista = Record<string, unknown>;
 
 const textoEn = (fila: FilaDeLista, campo: string) => String(fila[campo] ?? '').trim();
 
-/** Gives the guardian of a row. Some lists have the whole name in one column. */
+/** Gives the guardian of a row. Most lists have the whole name in one column. */
 export function tutorDeFila(fila: FilaDeLista): DatosTutor {
   const en = (campo: string) => textoEn(fila, campo).toUpperCase();
-  const completo = en('Tutor_Nombre') ? {} : enPartes(en('NomTutor'));
+  const hijo = leerNombreDeLista({ Nombre_Completo: en('Nombre_Completo'), CURP: en('curp') });
+  const completo = en('Tutor_Nombre') ? {} : enPartes(en('NomTutor'), hijo);
   return {
     Nombre: en('Tutor_Nombre'),
     ApPaterno: en('Tutor_ApPaterno'),
@@ -31,13 +40,17 @@ export function tutorDeFila(fila: FilaDeLista): DatosTutor {
 export const puedeTenerCuenta = ({ Nombre, CURP, Email, Telefono }: DatosTutor): boolean =>
   Boolean(Nombre && (CURP || Email || Telefono)) && (!Telefono || esTelefono(Telefono));
 
-/** Finds the guardian whom a row means. The student's own one is known by the name, too: then the telephone is new. */
+/**
+ * Finds the guardian whom a row means. The student's own one is known by the name, too: then the telephone is new, or an old one
+ * where an account has another.
+ */
 export function tutorEnLista(tienda: Tienda, escrito: DatosTutor, alumno?: Alumno): Tutor | undefined {
   const suyos = alumno && escrito.Nombre ? tienda.tutoresDe(alumno.Id_Alumnado) : [];
   const suyo = suyos.find((uno) => sonUno(uno, escrito));
   const conocido = tutorConocido(tienda, escrito, suyo) ?? suyo;
   const { Telefono } = escrito;
-  return conocido && conocido === suyo && esTelefono(Telefono) ? { ...conocido, Telefono } : conocido;
+  if (!conocido || conocido !== suyo || !esTelefono(Telefono)) return conocido;
+  return conocido.Telefono && usaSuCuenta(tienda, conocido) ? conocido : { ...conocido, Telefono };
 }
 
 function buscarTutor(tienda: Tienda, fila: FilaDeLista, alumno?: Alumno) {

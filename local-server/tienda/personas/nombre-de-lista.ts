@@ -38,6 +38,44 @@ function partirPorParticulas(escrito: string): NombreEnPartes {
   return { ApPaterno, ApMaterno, Nombre: palabras.join(' ') };
 }
 
+/** Takes the last surname, with the particles before it. The first word is always a given name. */
+function tomarUltimoApellido(palabras: string[]): string {
+  let desde = palabras.length - 1;
+  while (desde > 1 && esParticula(palabras[desde - 1] ?? '')) desde--;
+  return desde > 0 ? palabras.splice(desde).join(' ') : '';
+}
+
+type Apellidos = Pick<Alumno, 'Apellido_Paterno' | 'Apellido_Materno'>;
+
+/**
+ * Parts a guardian's name by a surname that the child has, too. Nothing else tells where "Montes de Oca" ends, and which lists
+ * have the surnames first.
+ */
+function partirComoElHijo(palabras: string[], hijo: Apellidos): NombreEnPartes | undefined {
+  const apellidos = [hijo.Apellido_Paterno, hijo.Apellido_Materno].filter(Boolean).map(enPalabras);
+  const apellidoEn = (lugar: number) =>
+    apellidos.find((suyas) => suyas.every((una, orden) => una === normalizarTextoBusqueda(palabras[lugar + orden])));
+  const lugar = palabras.findIndex((_, uno) => apellidoEn(uno));
+  const hasta = lugar + (apellidoEn(lugar)?.length ?? 0);
+  const antes = palabras.slice(0, lugar);
+  const despues = palabras.slice(hasta);
+  if (lugar < 0 || !despues.length) return undefined;
+  const ApPaterno = palabras.slice(lugar, hasta).join(' ');
+  if (antes.length) return { Nombre: antes.join(' '), ApPaterno, ApMaterno: despues.join(' ') };
+  const ApMaterno = despues.length > 1 ? tomarApellido(despues) : '';
+  return despues.length ? { Nombre: despues.join(' '), ApPaterno, ApMaterno } : undefined;
+}
+
+/** Parts a full name, of a guardian as the child's surnames tell. Otherwise the surnames are the last two. */
+export function enPartes(completo: string, hijo?: Apellidos): NombreEnPartes {
+  const palabras = completo.trim().split(/[\s,]+/);
+  const comoElHijo = hijo && partirComoElHijo(palabras, hijo);
+  if (comoElHijo) return comoElHijo;
+  const ultimo = tomarUltimoApellido(palabras);
+  const penultimo = tomarUltimoApellido(palabras);
+  return { Nombre: palabras.join(' '), ApPaterno: penultimo || ultimo, ApMaterno: penultimo && ultimo };
+}
+
 export const nombreDeAlumno = ({ Nombre, Apellido_Paterno, Apellido_Materno }: EnPartes): string =>
   [Nombre, Apellido_Paterno, Apellido_Materno].filter(Boolean).join(' ');
 
@@ -77,8 +115,14 @@ export function corregirNombre(alumno: Alumno, escrito: NombreEscrito): Partial<
 
 const enPalabras = (nombre: string) => normalizarTextoBusqueda(nombre).split(/[\s,]+/);
 
-/** Tells whether a list has nothing but words of the known name: many leave out accents, and some a surname. */
+const cuantosAcentos = (nombre: string) => nombre.normalize('NFD').match(/\p{M}/gu)?.length ?? 0;
+
+/**
+ * Tells whether a list has nothing but words of the known name: many leave out accents, and some a surname. One that has all of
+ * them, and more accents, knows better.
+ */
 export function esParteDeSuNombre(escrito: string, { Nombre_Completo }: Alumno): boolean {
   const suyas = enPalabras(Nombre_Completo);
-  return enPalabras(escrito).every((una) => suyas.includes(una) && suyas.splice(suyas.indexOf(una), 1));
+  const esParte = enPalabras(escrito).every((una) => suyas.includes(una) && suyas.splice(suyas.indexOf(una), 1));
+  return esParte && (suyas.length > 0 || cuantosAcentos(escrito) <= cuantosAcentos(Nombre_Completo));
 }

@@ -274,11 +274,14 @@ interface Puesto {
   mostrado?: Tutor | undefined;
 }
 
-/** Adds to a known guardian's record what another child's form says. Who has an account keeps what she signs in with. */
+/** Tells whether a guardian signs in to an account. No list, nor another child's form, changes with what. */
+export const usaSuCuenta = (tienda: Tienda, { Id }: Tutor): boolean =>
+  tienda.cuentaPorId(`tutor-${Id}`)?.activada === true;
+
+/** Adds to a known guardian's record what another child's form says. */
 function completarTutor(tienda: Tienda, tutor: Tutor, datos: DatosTutor): void {
-  const tieneCuenta = tienda.cuentaPorId(`tutor-${tutor.Id}`)?.activada;
   const { Email, Telefono } = tutor;
-  const suyos = tieneCuenta ? { Email: Email || datos.Email, Telefono: Telefono || datos.Telefono } : {};
+  const suyos = usaSuCuenta(tienda, tutor) ? { Email: Email || datos.Email, Telefono: Telefono || datos.Telefono } : {};
   const escritos = Object.entries({ ...datos, ...suyos }).filter(([, valor]) => valor);
   corregirPersona(tienda, tutor, Object.fromEntries(escritos));
 }

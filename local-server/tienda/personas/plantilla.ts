@@ -5,7 +5,8 @@ import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
 import { guardarLoDeHoy, reanudar } from '../horarios/vigencia';
 import type { Tienda } from '../tienda';
-import { abrirCuenta, corregirPersona, enPartes } from './cuentas';
+import { abrirCuenta, corregirPersona } from './cuentas';
+import { enPartes } from './nombre-de-lista';
 import { dejarGrupo, tutoriasDe } from './tutorias';
 
 export type DatosProfesor = Pick<Profesor, 'Nombre_Completo' | 'Nro_Empleado' | 'Telefono' | 'Correo' | 'CURP' | 'RFC'>;

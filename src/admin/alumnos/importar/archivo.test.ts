@@ -167,6 +167,18 @@ test.each([
   expect(await leerAlumnos(libro({ Lista: lista }))).toMatchObject([{ NomTutor, Tutor_Telefono }]);
 });
 
+test('beside women written as "F" an "M" is a man, and the letter O in a CURP\'s date is a zero', async () => {
+  const lista = [
+    ['Matrícula', 'Alumno', 'CURP', 'Sexo', 'Nombre del tutor'],
+    ['A1', 'PEÑA LUNA ANA', 'PELA11O514MDFXNNA1', 'F', 'ROSA LUNA'],
+    ['A2', LUIS.Nombre_Completo, LUIS.curp, 'M', ''],
+  ];
+  const { documento, sinLeer } = await leerArchivo(libro({ Lista: lista }));
+  const ana = { curp: 'PELA110514MDFXNNA1', Sexo: 'F', NomTutor: 'ROSA LUNA' };
+  expect(documento).toMatchObject({ alumnos: [ana, { ...LUIS, Sexo: 'H' }] });
+  expect(sinLeer.columnas).toEqual([]);
+});
+
 test("the group's tutor above the headings is nobody's guardian", async () => {
   const lista = [
     ['GRADO', '1', 'GRUPO', 'TUTOR', 'MTRA. ROSA SOTO'],

@@ -5,7 +5,7 @@ import type { AlumnoDeLista, Documento } from '../../comun/datos/importacion';
 import { type Columnas, columnasSinLeer, leerColumnas } from './columnas';
 import { conSuNombre } from './columnas-del-nombre';
 import { estaDeBaja } from './de-baja';
-import { columnasDeMas, leerFilas } from './filas';
+import { columnasDeMas, corregirLetras, leerFilas } from './filas';
 import { deducirColumnas } from './inferencia';
 import { type Celdas, hallarEncabezado } from './titulos';
 
@@ -127,7 +127,8 @@ async function leerTabla(archivo: File): Promise<Lectura> {
     throw new SinLista('Archivo Vacío', 'El archivo no contiene suficientes datos para analizar.', 'warning');
   const halladas = hallarColumnas(filas);
   if (!halladas) return entero(archivo, TIPO_EXCEL);
-  const todos = leerFilas(filas, halladas.columnas, halladas.desde);
+  const leidos = leerFilas(filas, halladas.columnas, halladas.desde);
+  const todos = corregirLetras(leidos);
   if (!todos.length)
     throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
   const seAparta = estaDeBaja(filas, halladas.desde - 1);
@@ -136,7 +137,7 @@ async function leerTabla(archivo: File): Promise<Lectura> {
   return {
     documento: { alumnos: quedan.length ? quedan : todos },
     sinLeer: {
-      columnas: [...halladas.sinLeer, ...columnasDeMas(filas, todos, halladas.columnas)],
+      columnas: [...halladas.sinLeer, ...columnasDeMas(filas, leidos, halladas.columnas)],
       hojas: hojas.filter((hoja) => hoja.filas !== filas && tieneAlumnos(hoja.filas)).map(({ nombre }) => nombre),
     },
     apartados: quedan.length ? apartados : [],

@@ -38,7 +38,7 @@ const esDelAlumno = (titulos: readonly Titulo[], titulo: Titulo, campo: CampoDeL
   !nombraAlTutor(titulo) &&
   titulos.some((otro) => campoDe(otro.texto) === campo && nombraAlTutor(otro));
 
-/** Tells what a column holds. Beside a column of surnames, "Nombre" holds the given names. */
+/** Tells what a column holds. Beside a column of surnames, "Nombre" holds the given names, else the whole name. */
 function campoDeColumna(titulos: readonly Titulo[], titulo: Titulo): CampoDeLista | undefined {
   const { texto, bloque } = titulo;
   const juntas = titulos.filter((otro) => otro.bloque === bloque).map((otro) => campoDe(otro.texto));
@@ -46,6 +46,7 @@ function campoDeColumna(titulos: readonly Titulo[], titulo: Titulo): CampoDeList
   const quien = quienDe(texto);
   const campo = campoDe(texto) ?? (quien === 'Nombre_Completo' && hay(NOMBRES) ? undefined : quien);
   if (!campo || esDelAlumno(titulos, titulo, campo)) return undefined;
+  if (campo === 'Tutor_Nombre' && !hay(['Tutor_ApPaterno'])) return 'NomTutor';
   const suyo = hay(APELLIDOS) && normalizarEncabezado(texto) === 'nombre' ? 'Nombre' : campo;
   if (!bloque) return suyo;
   const esAparte = suyo === 'Domicilio' && titulos.some((otro) => !otro.bloque && campoDe(otro.texto) === suyo);

@@ -78,6 +78,20 @@ export function leerFilas(filas: Celdas, columnas: Columnas, desde: number): Alu
     .filter((uno, lugar, todos) => !esElDeArriba(uno, todos[lugar - 1]));
 }
 
+/** Takes the letter O for a zero in a CURP's date. */
+const conCeros = (curp: string): string =>
+  curp.replace(/^(\s*\S{4})([\dO]{6})/i, (_, letras: string, fecha: string) => letras + fecha.replace(/O/gi, '0'));
+
+/** Reads letters that mean something else than they say: an "M" is a man where the list writes women as "F". */
+export function corregirLetras(alumnos: readonly AlumnoDeLista[]): AlumnoDeLista[] {
+  const hayF = alumnos.some(({ Sexo = '' }) => /^f/i.test(Sexo));
+  return alumnos.map((uno) => ({
+    ...uno,
+    ...(uno.curp && { curp: conCeros(uno.curp) }),
+    ...(hayF && /^m$/i.test(uno.Sexo ?? '') && { Sexo: 'H' }),
+  }));
+}
+
 /** Names the columns of which something was left out, as another one had it already. */
 export const columnasDeMas = (filas: Celdas, alumnos: readonly AlumnoDeLista[], columnas: Columnas): string[] => {
   const sobra = ({ lugar, campo }: Columna) =>

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { porId } from '../../../runtime/elementos';
-import { mostrarSinLeer } from './salud';
+import type { Fila, Informe } from '../../comun/datos/importacion';
+import { mostrarEnvio, mostrarSinLeer } from './salud';
 
 test.each([
   [[], [], [], /^$/],
@@ -12,4 +13,21 @@ test.each([
   mostrarSinLeer({ columnas, hojas, alumnos });
   const textos = [...porId('import-sin-leer').childNodes].map(({ textContent }) => textContent?.trim());
   expect(textos.join('')).toMatch(dicho);
+});
+
+test.each([
+  [['', ''], /^La lista no trae el número de control .* columna "Matrícula"/],
+  [['', 'A1'], /^$/],
+])('of a list with the control numbers %j one reads what it lacks', (numeros, dicho) => {
+  document.body.innerHTML = `
+    <button id="import-submit-btn"></button><input type="checkbox" id="import-skip-existing-check"><div id="import-sin-cuenta"></div>`;
+  const filas = numeros.map((Nro_de_Control, fila) => ({
+    fila,
+    datos: { Nro_de_Control },
+    estado: 'DISCREPANCIA',
+    conflictos: [{ campo: 'Nro_de_Control', tipo: 'CRITICA', mensaje: '', sugerencia: '' }],
+    inscrito: false,
+  }));
+  mostrarEnvio({ filas: filas as unknown as Fila[] } as Informe);
+  expect(porId('import-sin-cuenta').textContent?.trim()).toMatch(dicho);
 });

@@ -29,6 +29,14 @@ export function mostrarSinLeer({ columnas, hojas, alumnos }: SinLeer & { alumnos
   );
 }
 
+/** Says what to do where a list has no control numbers at all: nobody writes hundreds of them here, one by one. */
+function sinNumeros(filas: readonly Fila[]) {
+  const nuevos = filas.filter(({ inscrito }) => !inscrito);
+  return nuevos.length > 1 && nuevos.every(({ datos }) => !datos.Nro_de_Control)
+    ? html`<p class="tesmor-notice is-warn mt-3">${icono('warning')}<span>La lista no trae el número de control de los alumnos. Súbela en Excel con una columna "Matrícula", que tenga un número propio para cada uno.</span></p>`
+    : '';
+}
+
 /** Names the guardians who get no account, as the list knows them. */
 function tutoresSinCuenta(filas: readonly Fila[]) {
   const suyos = filas.filter(fallaDelTutor);
@@ -57,7 +65,7 @@ export function mostrarEnvio(informe?: Informe): void {
       ? contar(listos.length, 'alumno válido', 'alumnos válidos')
       : contar(listos.length, 'alumno', 'alumnos');
   render(html`${icono(faltan ? 'check' : 'upload_file')}Importar ${cuantos}`, enviar);
-  render(tutoresSinCuenta(listos), porId('import-sin-cuenta'));
+  render([sinNumeros(informe.filas), tutoresSinCuenta(listos)], porId('import-sin-cuenta'));
 }
 
 /** Shows how the list stands, after its analysis and after each correction. */
