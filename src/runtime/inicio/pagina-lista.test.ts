@@ -23,7 +23,7 @@ test('a page whose answer has just come is ready when all parts of it are drawn'
   const tarjetasAlEstarLista = paginaLista().then(() => document.querySelectorAll('article').length);
   await vi.advanceTimersByTimeAsync(499);
   document.body.innerHTML = '<article></article>';
-  setTimeout(() => document.body.append(document.createElement('article')), 100);
-  await vi.advanceTimersByTimeAsync(1000);
-  expect(await tarjetasAlEstarLista).toBe(2);
+  for (const despues of [100, 700]) setTimeout(() => document.body.append(document.createElement('article')), despues);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(await tarjetasAlEstarLista).toBe(3);
 });
