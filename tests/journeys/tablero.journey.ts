@@ -81,7 +81,7 @@ test('the board stands before its figures come, and nothing moves when they do',
 });
 
 test('the head takes the suggested board, arranges it, and finds it on every device', async ({ entrarComo }) => {
-  const page = await entrarComo('direccion', { viewport: { width: 1366, height: 1400 } });
+  const page = await entrarComo('direccion', { viewport: { width: 1366, height: 2200 } });
   await page.goto(TABLERO);
   await expect(page.getByText('Tablero en blanco')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Bienvenido a tu panel de control personalizado' })).toBeVisible();
