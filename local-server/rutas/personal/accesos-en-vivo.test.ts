@@ -78,6 +78,26 @@ test('who was missed in the morning and goes home after the last hour does not c
   expect(familia?.Titulo).toBe('Salida del plantel');
 });
 
+test('who was there early and comes in again when the day begins has not gone home', async () => {
+  const servidor = await abrirPrueba();
+  const admin = servidor.como('admin', 'personal');
+  const { cuenta } = servidor.como('alumno', 'alumno');
+  if (cuenta.portal !== 'alumno') throw new Error('not a student');
+  const { Nro_de_Control: qrData } = cuenta.persona;
+  const alas = (hora: string) => {
+    servidor.reloj.poner(`2026-10-13T${hora}:00`);
+    return admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
+  };
+  expect(admin.tienda.plantelDelDia(cuenta.persona, '2026-10-13')).toMatchObject({
+    Hra_Entrada: '08:40',
+    Tolerancia: 10,
+  });
+  expect(await alas('08:10')).toMatchObject({ movimiento: 'ENTRADA' });
+  for (const hora of ['08:35', '08:50'])
+    expect(await alas(hora)).toMatchObject({ message: 'Ya registraste tu entrada hoy.' });
+  expect(await alas('08:51')).toMatchObject({ movimiento: 'SALIDA' });
+});
+
 test('a cut tells offices and guardians of who has not come, and nobody twice', async () => {
   const servidor = await abrirPrueba();
   const admin = servidor.como('admin', 'personal');
