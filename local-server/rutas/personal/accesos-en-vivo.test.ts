@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { accesoDe } from '../../tienda/asistencia/asistencia';
+import { SIN_ENTRADA } from '../../tienda/asistencia/corte-tolerancia';
 import { registrarJustificacion, resolverJustificacion } from '../../tienda/asistencia/justificaciones';
 
 // biome-ignore lint/suspicious/noExplicitAny: as the pages get it
@@ -63,7 +65,7 @@ test('what the kiosk lets through or stops is new to the second', async () => {
   expect(negado).toMatchObject({ Nro_de_Control, Tipo_Movimiento: 'ACCESO_DENEGADO', Hora: '10:31:00' });
 });
 
-test('who was missed in the morning and goes home after the last hour does not come late', async () => {
+test('who was missed in the morning and goes home after the last hour was there, and does not come late', async () => {
   const servidor = await abrirPrueba();
   const admin = servidor.como('admin', 'personal');
   const { cuenta } = servidor.como('alumno', 'alumno');
@@ -71,11 +73,34 @@ test('who was missed in the morning and goes home after the last hour does not c
   const { Nro_de_Control: qrData, Id_Alumnado } = cuenta.persona;
   const mostrar = () => admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
   const salida = admin.tienda.plantelDelDia(cuenta.persona, '2026-10-13')?.Hra_Salida;
+  await admin.pedir('POST', '/api/robot-faltas/run', { procesarPlantel: true, enviarNotificaciones: true });
+  expect(accesoDe(admin.tienda, cuenta.persona, '2026-10-13')?.Edo_de_asistencia).toBe('FALTA');
   servidor.reloj.poner(`2026-10-13T${salida}:05`);
   expect(await mostrar()).toMatchObject({ movimiento: 'SALIDA', estadoHorario: 'A_TIEMPO' });
   expect(await mostrar()).toMatchObject({ message: 'Ya registraste tu salida hoy.' });
   const [familia] = admin.tienda.avisos.filter((uno) => uno.portal === 'tutor' && uno.Id_Alumnado === Id_Alumnado);
-  expect(familia?.Titulo).toBe('Salida del plantel');
+  expect(familia).toMatchObject({ Titulo: 'Salida del plantel', interno: { corrige: SIN_ENTRADA } });
+  expect(accesoDe(admin.tienda, cuenta.persona, '2026-10-13')?.Edo_de_asistencia).toBe('ASISTENCIA');
+});
+
+test('who was there early and comes in again when the day begins has not gone home', async () => {
+  const servidor = await abrirPrueba();
+  const admin = servidor.como('admin', 'personal');
+  const { cuenta } = servidor.como('alumno', 'alumno');
+  if (cuenta.portal !== 'alumno') throw new Error('not a student');
+  const { Nro_de_Control: qrData } = cuenta.persona;
+  const alas = (hora: string) => {
+    servidor.reloj.poner(`2026-10-13T${hora}:00`);
+    return admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
+  };
+  expect(admin.tienda.plantelDelDia(cuenta.persona, '2026-10-13')).toMatchObject({
+    Hra_Entrada: '08:40',
+    Tolerancia: 10,
+  });
+  expect(await alas('08:10')).toMatchObject({ movimiento: 'ENTRADA' });
+  for (const hora of ['08:35', '08:50'])
+    expect(await alas(hora)).toMatchObject({ message: 'Ya registraste tu entrada hoy.' });
+  expect(await alas('08:51')).toMatchObject({ movimiento: 'SALIDA' });
 });
 
 test('a cut tells offices and guardians of who has not come, and nobody twice', async () => {

@@ -57,6 +57,26 @@ test('who comes to school after a lesson did not skip it', async () => {
   expect([movimiento, await resumen()]).toEqual(['ENTRADA', antes]);
 });
 
+test('who has gone home before a lesson did not skip it', async () => {
+  const { persona } = servidor.escuelas.cuenta('alumno').cuenta;
+  if (!('Nro_de_Control' in persona)) throw new Error('no such student');
+  const salir = () =>
+    servidor.como('prefectura', 'personal').pedir('POST', '/api/qr/validar-credencial-alumno', {
+      qrData: persona.Nro_de_Control,
+    });
+  servidor.reloj.poner('2026-10-13T09:20:00');
+  await salir();
+  servidor.reloj.poner('2026-10-13T10:22:00');
+  const antes = (await resumen()).noEntroClase;
+  await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+    id_horario_clase: clase,
+    asistencias: [{ id_alumnado: persona.Id_Alumnado, estado: 'AUSENTE' }],
+  });
+  expect((await resumen()).noEntroClase).toBe(antes + 1);
+  expect(await salir()).toMatchObject({ movimiento: 'SALIDA' });
+  expect((await resumen()).noEntroClase).toBe(antes);
+});
+
 test('a class that is over is closed once, and who has no mark in it was absent', async () => {
   const cerrar = async () => (await direccion.pedir('POST', `${API}/cerrar-finalizadas`)).data.clasesCerradas;
   const procesar = async () => (await direccion.pedir('POST', `${API}/procesar-pendientes`)).data.registrosProcesados;

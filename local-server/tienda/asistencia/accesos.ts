@@ -40,6 +40,8 @@ export function conPaso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
       ? plantel?.Hra_Salida
       : undefined;
   const anterior = accesoDe(tienda, alumno, fecha);
+  // Who goes home was at school, though nobody saw him come.
+  const estadoAnterior = anterior && anterior.Edo_de_asistencia !== 'FALTA' ? anterior.Edo_de_asistencia : 'ASISTENCIA';
   const estado = paso.estado ?? (plantel && retraso > plantel.Tolerancia ? 'RETARDO' : 'ASISTENCIA');
   return {
     Id_Asistencia: idClase(alumno.Id_Alumnado, fecha),
@@ -47,7 +49,7 @@ export function conPaso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
     Fech_Asis: fecha,
     Hora_ingreso: movimiento === 'ENTRADA' ? cuando : (anterior?.Hora_ingreso ?? null),
     Hora_salida: movimiento === 'SALIDA' ? cuando : null,
-    Edo_de_asistencia: movimiento === 'ENTRADA' ? estado : (anterior?.Edo_de_asistencia ?? 'ASISTENCIA'),
+    Edo_de_asistencia: movimiento === 'ENTRADA' ? estado : estadoAnterior,
     Metodo_Verificacion: metodo,
     Retrasos: movimiento === 'ENTRADA' ? Math.max(0, retraso) : (anterior?.Retrasos ?? 0),
     Adelantos: salida ? Math.max(0, minutosDe(salida) - minutosDe(cuando)) : 0,
@@ -58,7 +60,7 @@ export function conPaso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
 export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   const { movimiento, momento = tienda.reloj.ahora() } = paso;
   const fecha = dia(momento);
-  const llega = movimiento === 'ENTRADA' && !accesoDe(tienda, alumno, fecha)?.Hora_ingreso;
+  const esElPrimero = !accesoDe(tienda, alumno, fecha)?.Hora_ingreso;
   const acceso = conPaso(tienda, alumno, { ...paso, momento });
   guardarAcceso(tienda, alumno, acceso);
   anotarSegundos(tienda, acceso, movimiento, momento);
@@ -66,7 +68,7 @@ export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acc
   const Tipo = movimiento === 'ENTRADA' && acceso.Edo_de_asistencia === 'RETARDO' ? 'RETARDO' : movimiento;
   const { Id_Alumnado, Nombre_Completo } = alumno;
   const cuando = fecha === tienda.reloj.hoy() ? hora(momento) : `${hora(momento)} (${escribirDiaYMes(fecha)})`;
-  const corrige = llega && faltasAvisadas(tienda, fecha).has(Id_Alumnado);
+  const corrige = esElPrimero && faltasAvisadas(tienda, fecha).has(Id_Alumnado);
   avisarTutores(tienda, Id_Alumnado, {
     Tipo,
     Titulo: TITULOS[Tipo],

@@ -1,6 +1,8 @@
 import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Dia } from '../../modelo/tipos';
+import type { Alumno, Dia, Hora } from '../../modelo/tipos';
+import { minutosDe } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
+import { TOLERANCIA } from './activacion';
 import { accesoDe, leerLista } from './asistencia';
 
 /**
@@ -25,11 +27,16 @@ export function estaEvadido(tienda: Tienda, horario: HorarioClase, fecha: Dia, a
   return false;
 }
 
+const yaSeHabiaIdo = ({ Hora_Inicio }: HorarioClase, salida: Hora | null): boolean =>
+  salida !== null && minutosDe(salida) - minutosDe(Hora_Inicio) <= TOLERANCIA;
+
 /** Lists who was at school during a lesson and not in it, and since when. */
 export function ausentesEnPlantel(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const leer = leerLista(tienda, horario, fecha);
   return tienda.alumnosEnClase(horario, fecha).flatMap((alumno) => {
-    const entrada = leer(alumno) === 'AUSENTE' && accesoDe(tienda, alumno, fecha)?.Hora_ingreso;
-    return entrada && entrada < horario.Hora_Fin ? [{ alumno, entrada }] : [];
+    const acceso = leer(alumno) === 'AUSENTE' ? accesoDe(tienda, alumno, fecha) : null;
+    const entrada = acceso?.Hora_ingreso;
+    if (!entrada || entrada >= horario.Hora_Fin || yaSeHabiaIdo(horario, acceso.Hora_salida)) return [];
+    return [{ alumno, entrada }];
   });
 }

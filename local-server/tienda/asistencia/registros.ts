@@ -4,7 +4,7 @@ import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { dia, hora, minutosDe, momento } from '../../reloj';
 import { Rechazo } from '../../respuestas';
-import { mismaClase, type Tienda } from '../tienda';
+import { finDeTolerancia, mismaClase, type Tienda } from '../tienda';
 import { registrarAcceso } from './accesos';
 import { TOLERANCIA } from './activacion';
 import { accesoDe, marcaDe, sesionDe } from './asistencia';
@@ -74,14 +74,20 @@ const terminoSuJornada = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean 
   return plantel !== undefined && plantel.Hra_Salida <= hora(ahora);
 };
 
+const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
+  const plantel = tienda.plantelDelDia(alumno, dia(ahora));
+  return plantel !== undefined && hora(ahora) <= finDeTolerancia(plantel);
+};
+
 /**
  * Tells whether a student who shows a credential at the gate comes or goes. The first passage of the day is the entry, but
- * for who goes home after the last hour and was missed in the morning.
+ * for who goes home after the last hour and was missed in the morning. Until his day has begun, nobody goes home: who was
+ * there early comes in again.
  */
 export function movimientoEnPuerta(tienda: Tienda, alumno: Alumno, ahora: Date): 'ENTRADA' | 'SALIDA' {
   const entrada = accesoDe(tienda, alumno, dia(ahora))?.Hora_ingreso;
   const seVa = entrada
-    ? minutosDe(hora(ahora)) - minutosDe(entrada) >= MINUTOS_ENTRE_PASOS
+    ? minutosDe(hora(ahora)) - minutosDe(entrada) >= MINUTOS_ENTRE_PASOS && !llegaATiempo(tienda, alumno, ahora)
     : terminoSuJornada(tienda, alumno, ahora);
   return seVa ? 'SALIDA' : 'ENTRADA';
 }

@@ -3,13 +3,15 @@ import { PeticionRechazada, terminoLaSesion } from '../../runtime/peticiones/con
 import { validarCredencial } from '../comun/datos/paso-plantel';
 import { mostrarPaso, mostrarRechazo, mostrarYaAnotado, pedirSesion } from './veredicto';
 
-/** Pause after a reading: the same credential may still be before the reader. */
+/** Shortest time for which a verdict stands. The same credential may still be before the reader. */
 const RESPIRO_MS = 500;
 
 /** Beginning of the server's refusal where it has this passage already. */
 const YA_ESTA = /^Ya registraste/;
 
-let ocupado = false;
+/** Codes whose verdict is awaited, or was shown just now. */
+const enAtencion = new Set<string>();
+let turno = Promise.resolve();
 
 function motivoDe(error: unknown): string {
   if (error instanceof PeticionRechazada) return error.message || 'Código QR no reconocido o expirado.';
@@ -17,28 +19,28 @@ function motivoDe(error: unknown): string {
   return 'Error de comunicación con el servidor institucional.';
 }
 
-/** Has a code checked and shows the verdict. One at a time: what is read meanwhile is dropped. */
-export async function atender(codigo: string): Promise<void> {
-  if (ocupado) return;
-  ocupado = true;
+/** Has a code checked. Gives what shows the verdict. */
+async function juzgar(codigo: string): Promise<() => void> {
   try {
-    mostrarPaso(await validarCredencial(codigo));
+    const paso = await validarCredencial(codigo);
+    return () => mostrarPaso(paso);
   } catch (error) {
     const motivo = motivoDe(error);
-    if (terminoLaSesion(error)) pedirSesion();
-    else if (YA_ESTA.test(motivo)) mostrarYaAnotado(motivo);
-    else mostrarRechazo(motivo);
-  } finally {
-    setTimeout(() => {
-      ocupado = false;
-    }, RESPIRO_MS);
+    if (terminoLaSesion(error)) return pedirSesion;
+    return () => (YA_ESTA.test(motivo) ? mostrarYaAnotado(motivo) : mostrarRechazo(motivo));
   }
 }
 
-/** Checks the codes that were read before the page could answer. One that was shown twice counts once. */
-export async function atenderTempranos(codigos: string[]): Promise<void> {
-  for (const codigo of new Set(codigos)) {
-    await atender(codigo);
-    await esperar(RESPIRO_MS);
-  }
+/** Has a code checked at once, also while others wait, and shows the verdict when it is its turn. */
+export async function atender(codigo: string): Promise<void> {
+  if (enAtencion.has(codigo)) return;
+  enAtencion.add(codigo);
+  const veredicto = juzgar(codigo);
+  const mostrado = turno.then(async () => (await veredicto)());
+  const respirar = () => {
+    setTimeout(() => enAtencion.delete(codigo), RESPIRO_MS);
+    return esperar(RESPIRO_MS);
+  };
+  turno = mostrado.then(respirar, respirar);
+  await mostrado;
 }

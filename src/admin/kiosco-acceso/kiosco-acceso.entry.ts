@@ -3,7 +3,7 @@ import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
 import { ponerEnHora } from '../../runtime/sesion/hora-de-la-escuela';
-import { atender, atenderTempranos } from './acceso';
+import { atender } from './acceso';
 import { ponerEnMarcha } from './barra';
 import { escucharTeclas } from './lector';
 import { renovarDeNoche } from './version-nueva';
@@ -15,7 +15,7 @@ void iniciarSinSesion(() => {
   ponerEnMarcha();
   mantenerPantallaEncendida(new AbortController().signal);
   renovarDeNoche();
-  void atenderTempranos(escucharTeclas(atender, pantallaCompleta));
+  escucharTeclas(atender, pantallaCompleta).forEach(atender);
   porId('btn-fullscreen').addEventListener('click', pantallaCompleta);
   console.info('[KIOSCO] Listo para leer credenciales.');
 });

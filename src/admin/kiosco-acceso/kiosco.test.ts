@@ -69,24 +69,29 @@ test('who shows a credential twice reads that the entry is noted, and counts onc
   expect(vista()).toBe('idle');
 });
 
-test('a server that never answers holds up the queue for ten seconds', async () => {
+test('behind a student whom the server never answers, the next one passes, and reads so after ten seconds', async () => {
   const limite = new AbortController();
   const plazo = vi.spyOn(AbortSignal, 'timeout').mockReturnValue(limite.signal);
   servidor.mockImplementationOnce(
     (_, { signal }) => new Promise((_, falla) => signal?.addEventListener('abort', () => falla(signal.reason))),
   );
   const atendida = atender('código');
-  await atender('el de atrás');
+  await atender('código');
   expect(servidor).toHaveBeenCalledOnce();
+  servidor.mockResolvedValueOnce(json({ success: true, alumno: { nombre: 'Ana' } }));
+  const laDeAtras = atender('el de atrás');
+  expect(servidor).toHaveBeenCalledTimes(2);
   expect(plazo).toHaveBeenCalledWith(10_000);
   limite.abort();
   await atendida;
   expect(dice('error-message')).toEqual([SIN_COMUNICACION]);
-  await atender('el mismo, todavía frente al lector');
-  expect(servidor).toHaveBeenCalledOnce();
-  vi.advanceTimersByTime(500);
-  await pasar({});
-  expect(vista()).toBe('success');
+  await atender('código'); // still before the reader
+  expect(servidor).toHaveBeenCalledTimes(2);
+  vi.advanceTimersByTime(499);
+  expect(vista()).toBe('error');
+  vi.advanceTimersByTime(1);
+  await laDeAtras;
+  expect([vista(), ...dice('result-student-name')]).toEqual(['success', 'Ana']);
 });
 
 test('a verdict names the student, counts him and stays its own time', async () => {
