@@ -160,3 +160,20 @@ test('a request that is sent again with the right document has that one; once it
     ['Aprobada', '%PDF receta.pdf'],
   ]);
 });
+
+test.each([
+  ["a student's request before it is decided", ['Solicitud eliminada'], [SOLICITUD]],
+  ['one of two that he has sent', [], [SOLICITUD, { ...SOLICITUD, detalle: 'Tuve fiebre' }]],
+  ['a slip of its own', [], []],
+])('where the office deletes %s, he hears %j', async (_, titulos, solicitudes) => {
+  const { alumno, control, tienda, persona } = await abrir();
+  const antes = avisosDe(tienda, alumno.cuenta).length;
+  for (const una of solicitudes) await alumno.pedir('POST', '/api/alumno/justificaciones/solicitar', una);
+  const deLaOficina = { nro_control: persona.Nro_de_Control, tipo: 'Médica', motivo: 'Reposo' };
+  if (!solicitudes.length)
+    await control.pedir('POST', '/api/justificaciones', { ...deLaOficina, fecha_inicio: HOY, fecha_fin: HOY });
+  const [{ Id_Justificacion }] = (await control.pedir('GET', '/api/justificaciones')).data;
+  expect(await control.pedir('DELETE', `/api/justificaciones/${Id_Justificacion}`)).toMatchObject({ success: true });
+  const suyos = avisosDe(tienda, alumno.cuenta).map(({ Titulo }) => Titulo);
+  expect(suyos.slice(0, suyos.length - antes)).toEqual(titulos);
+});

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { cortarTolerancia } from '../../tienda/asistencia/corte-tolerancia';
+import { avisosDe } from '../../tienda/avisos/avisos';
 import { suscribir } from '../../tienda/avisos/dispositivos';
 import { saldos } from '../../tienda/cobranza/libro';
 import { registrarPago } from '../../tienda/cobranza/pagos';
@@ -56,6 +58,18 @@ test.each([
   expect(JSON.stringify(alertas).includes('Me pegan en casa')).toBe(tipos.includes('EWS_INTERVENCION'));
   const empujados = servidor.bandeja.mensajes.filter(({ medio, para }) => medio === 'push' && para === cuenta.id);
   expect(empujados.map(({ url }) => pagina(url))).toEqual(paginas);
+});
+
+test('who is missing at the end of the tolerance is told to the staff who may excuse him, or keep his record', async () => {
+  const servidor = await abrirPrueba();
+  cortarTolerancia(servidor.escuelas.principal, [...servidor.escuelas.principal.alumnos.values()], false);
+  const oyen = ['control', 'direccion', 'prefectura', 'administrativo', 'jefatura', 'finanzas', 'servicio'].filter(
+    (usuario) => {
+      const { tienda, cuenta } = servidor.como(usuario, 'personal');
+      return avisosDe(tienda, cuenta).some(({ Tipo }) => Tipo === 'ALERTA_TOLERANCIA_NO_LLEGADA');
+    },
+  );
+  expect(oyen).toEqual(['control', 'direccion', 'prefectura', 'administrativo']);
 });
 
 test('the treasury issues receipts of payments that there are, and no other papers', async () => {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { avisosDe } from '../../tienda/avisos/avisos';
+import { avisosDe, idPersona } from '../../tienda/avisos/avisos';
 import { pedirApoyo } from '../../tienda/riesgo/intervenciones';
 
 const PESOS = { pesoAsisPlantel: 0, pesoAsisClases: 0, pesoCal: 0, pesoMatRep: 0, pesoDeuda: 100, pesoInc: 0 };
@@ -53,6 +53,22 @@ test('what is done for a student reaches him and his family, and his own request
     });
   expect((await suyas()).map(([, como]: string[]) => como)).toEqual(['ABANDONADA', 'CERRADA_SIN_EXITO']);
   expect(await estado()).toMatchObject({ tieneIntervencionActiva: false });
+});
+
+test.each([
+  ['a visit at home', 'VISITA_DOMICILIO', '', true],
+  ['nothing of a talk with the student alone', 'ENTREVISTA', '', false],
+  ['nothing where he has asked for help', 'VISITA_DOMICILIO', 'Me pegan en casa', false],
+])('of what staff do for a student his guardians hear of %s', async (_, tipoIntervencion, motivo, seEnteran) => {
+  const servidor = await abrirPrueba();
+  const [direccion, alumno] = [servidor.como('direccion', 'personal'), servidor.como('alumno', 'alumno')];
+  const idAlumnado = String(idPersona(alumno.cuenta));
+  if (motivo) await alumno.pedir('POST', '/api/alumno/ews/solicitar-intervencion', { motivo });
+  const accion = { idAlumnado, tipoIntervencion, motivoIntervencion: 'Violencia' };
+  await direccion.pedir('POST', '/api/ews/intervencion', accion);
+  const seEntera = ({ cuenta, tienda }: typeof alumno) =>
+    avisosDe(tienda, cuenta).some(({ Tipo }) => Tipo === 'EWS_INTERVENCION');
+  expect([alumno, servidor.como('tutor', 'tutor')].map(seEntera)).toEqual([true, seEnteran]);
 });
 
 test('who asks for help, or is referred by his teacher, is attended to once staff have followed it up', async () => {

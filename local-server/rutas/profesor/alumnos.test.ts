@@ -20,9 +20,10 @@ test('a teacher’s groups and students are those of the roll call', async () =>
   expect(detalle.data.estadisticas.faltas).toBe(expediente.data.asistencia_sep.Faltas_Injustificadas);
 });
 
-test('what a teacher writes home and reports reaches the guardian and the student', async () => {
+test('what a teacher writes home and reports reaches the guardian and the student, until the report is deleted', async () => {
   const servidor = await abrirPrueba();
   const docente = servidor.como('docente', 'profesor');
+  const direccion = servidor.como('direccion', 'personal').cuenta;
   const [alumno, tutor] = [servidor.como('alumno', 'alumno').cuenta, servidor.como('tutor', 'tutor').cuenta];
   if (alumno.portal !== 'alumno' || tutor.portal !== 'tutor') throw new Error('not the family');
   const { Id_Alumnado } = alumno.persona;
@@ -51,10 +52,16 @@ test('what a teacher writes home and reports reaches the guardian and the studen
     severidad: 'Alta',
     descripcion: 'x',
   };
+  const loQueLeen = () => [alumno, direccion].map((quien) => avisosDe(docente.tienda, quien));
+  const antes = loQueLeen();
   await docente.pedir('POST', '/api/profesor-asistencia/incidencia', reporte);
   const { data } = await docente.pedir('GET', `/api/profesor-asistencia/incidencias/${Id_Alumnado}`);
   expect(data[0]).toMatchObject({ tipo: 'Uniforme', severidad: 'Alta', profesor: expect.any(String) });
-  expect(avisosDe(docente.tienda, alumno)[0]).toMatchObject({ Tipo: 'INCIDENCIA_DISCIPLINARIA' });
+  for (const [suyo] of loQueLeen()) expect(suyo).toMatchObject({ Tipo: 'INCIDENCIA_DISCIPLINARIA' });
+
+  const [{ Id_Bitacora }] = (await docente.pedir('GET', '/api/profesor-bitacora')).data;
+  await docente.pedir('DELETE', `/api/profesor-bitacora/${Id_Bitacora}`);
+  expect(loQueLeen()).toEqual(antes);
 });
 
 test('the points of the behaviour log count in a student’s risk', async () => {

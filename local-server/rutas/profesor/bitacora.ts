@@ -2,7 +2,7 @@ import type { Area } from '../../area';
 import { dia } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { registrarJustificacion } from '../../tienda/asistencia/justificaciones';
-import { anotarConducta, borrarAnotacion } from '../../tienda/riesgo/seguimiento';
+import { anotarConducta, borrarAnotacion, puntosDe } from '../../tienda/riesgo/seguimiento';
 import { vistaEntrada } from '../../vistas/profesor/jornada';
 import { diaDe, idDe, imposible, leerAlumnoPropio, leerCaptura, leerFecha, textoDe } from '../leer';
 
@@ -23,7 +23,7 @@ export const bitacora: Area = ({ ruta, tienda, sesiones }) => {
     if (!Descripcion) throw imposible('La descripción es obligatoria.');
     const { capturada } = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
     const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado, dia(new Date(capturada)));
-    const puntos = anotarConducta(tienda, alumno, quien.persona, {
+    const anotacion = anotarConducta(tienda, alumno, quien.persona, {
       Tipo: textoDe(cuerpo.tipo, 'Observacion'),
       Categoria: textoDe(cuerpo.categoria),
       Descripcion,
@@ -32,7 +32,7 @@ export const bitacora: Area = ({ ruta, tienda, sesiones }) => {
       CanalizarOrientacion: Boolean(cuerpo.canalizar_orientacion),
       capturada,
     });
-    return { ...exito('Registro guardado en la bitácora.'), puntos_ews_sumados: puntos };
+    return { ...exito('Registro guardado en la bitácora.'), puntos_ews_sumados: puntosDe(anotacion) };
   });
   ruta('DELETE', '/api/profesor-bitacora/:Id_Bitacora', 'profesor', ({ quien, params }) => {
     const anotacion = tienda.bitacora.find(

@@ -3,11 +3,11 @@ import { escribirGrado } from '../../../src/runtime/formato/grado';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { archivarAviso, avisarTutores } from '../avisos/avisos';
 import { comunicarATutores } from '../avisos/comunicados';
+import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import type { Tienda } from '../tienda';
 import { jornadaDe } from './jornada';
 
 export const SIN_ENTRADA = 'AVISO_NO_ENTRADA_PLANTEL';
-const PARA_OFICINAS = 'ALERTA_TOLERANCIA_NO_LLEGADA';
 
 /** Gives the notice for guardians of a student whom the gate has not seen today. */
 export const avisoSinEntrada = ({ Nombre_Completo }: Alumno) =>
@@ -43,7 +43,7 @@ export function corregirSinEntrada(tienda: Tienda, { Id_Alumnado, Nombre_Complet
 /** Tells offices and guardians of those who have not come by the end of their tolerance, each of them once a day. */
 export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {
   const hoy = tienda.reloj.hoy();
-  const [enOficinas, enFamilias] = [avisadosCon(tienda, PARA_OFICINAS, hoy), faltasAvisadas(tienda, hoy)];
+  const [enOficinas, enFamilias] = [avisadosCon(tienda, SIN_ENTRADA_EN_OFICINAS, hoy), faltasAvisadas(tienda, hoy)];
   const faltan = alumnos.filter((alumno) => jornadaDe(tienda, alumno, hoy)?.estado === 'FALTA');
   const sinReportar = faltan.filter(({ Id_Alumnado }) => !enOficinas.has(Id_Alumnado));
   for (const { Id_Alumnado, Nombre_Completo, Id_Grado, Id_Grupo } of sinReportar)
@@ -51,7 +51,7 @@ export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp:
       tienda,
       { portal: 'personal', destinatario: null },
       {
-        Tipo: PARA_OFICINAS,
+        Tipo: SIN_ENTRADA_EN_OFICINAS,
         Titulo: 'Alumno sin entrada al terminar la tolerancia',
         Mensaje: `${Nombre_Completo} (${escribirGrado(Id_Grado)} ${Id_Grupo?.trim()}) no tiene registro de entrada ni justificante.`,
         Prioridad: 'high',

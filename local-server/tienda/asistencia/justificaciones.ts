@@ -89,12 +89,36 @@ export function resolverJustificacion(
   if (alumno) avisarDeDecision(tienda, alumno, una, Estado === 'Aprobada' ? 'aprobada' : 'rechazada', motivo);
 }
 
+/** Tells a student that nobody will decide his request any more, unless another one of his covers its days. */
+function avisarDeSolicitudBorrada(tienda: Tienda, { Id_Alumnado, Nombre_Completo }: Alumno, una: Justificacion): void {
+  const hayOtra = tienda.justificaciones.some(
+    (otra) =>
+      otra.Id_Alumnado === Id_Alumnado &&
+      otra.Estado !== 'Rechazada' &&
+      otra.Fecha_Inicio <= una.Fecha_Inicio &&
+      una.Fecha_Fin <= otra.Fecha_Fin,
+  );
+  if (una.Usuario_Registro !== Nombre_Completo || hayOtra) return;
+  archivarAviso(
+    tienda,
+    { portal: 'alumno', destinatario: Id_Alumnado },
+    {
+      Tipo: 'DIRECTIVO_JUSTIFICANTE_ESTADO',
+      Titulo: 'Solicitud eliminada',
+      Mensaje: `${diasDe(una)}: ${una.Tipo}. Tu justificante ya no está en revisión. Si aún lo necesitas, envíalo de nuevo o acude a Servicios Escolares.`,
+      Origen_Rol: 'DIRECTIVO',
+      Id_Alumnado,
+    },
+  );
+}
+
 /** Deletes a justification: what it had excused is an absence again. */
 export function eliminarJustificacion(tienda: Tienda, una: Justificacion): void {
   tienda.justificaciones.splice(tienda.justificaciones.indexOf(una), 1);
   const alumno = tienda.alumnos.get(una.Id_Alumnado);
   if (alumno && una.Estado === 'Aprobada')
     avisarDeDecision(tienda, alumno, una, 'eliminada', 'Las faltas que cubría ya no están justificadas.');
+  if (alumno && una.Estado === 'Pendiente') avisarDeSolicitudBorrada(tienda, alumno, una);
 }
 
 /** Tells whether an approved justification covers the student's absences of that day, at the gate and in class. */

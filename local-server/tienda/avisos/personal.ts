@@ -14,9 +14,13 @@ const CASO = '/admin/Seguimiento_ABC/perfil-alumno.html';
 
 export const direccionDelCaso = (idAlumnado: number): string => `${CASO}?id=${idAlumnado}`;
 
+/** Type of the notices that name the students who had not come when the tolerance ended. */
+export const SIN_ENTRADA_EN_OFICINAS = 'ALERTA_TOLERANCIA_NO_LLEGADA';
+
 /** What is told of a student's case is private: only who may open the case reads it. */
-export function puedeVerlo({ destinatario, Url }: Aviso, rol: Rol): boolean {
+export function puedeVerlo({ Tipo, destinatario, Url }: Aviso, rol: Rol): boolean {
   if (destinatario === TESORERIA) return veDinero(rol);
+  if (Tipo === SIN_ENTRADA_EN_OFICINAS) return tieneAlguno(rol, ['justificaciones', 'alumnos_editar']);
   return !Url?.startsWith(CASO) || puedeAbrir(CASO, rol);
 }
 

@@ -3,7 +3,7 @@ import type { Aviso } from '../../modelo/avisos';
 import type { Intervencion } from '../../modelo/riesgo';
 import type { Alumno, Profesor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
-import { avisarFamilia, avisarPersonal } from '../avisos/avisos';
+import { archivarAviso, avisarPersonal, avisarTutores } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 
 const ACTIVAS: Intervencion['Estado'][] = ['ABIERTA', 'EN_SEGUIMIENTO'];
@@ -40,14 +40,26 @@ function abrirIntervencion(tienda: Tienda, { Id_Alumnado }: Alumno, accion: Acci
   return intervencion;
 }
 
+/** Kinds of actions that a student's guardians have no part in. */
+const SIN_SUS_TUTORES = ['ENTREVISTA', 'CANALIZACION'];
+
+/** Tells whether an action may follow from what the student has told in confidence, which may be about his guardians. */
+const esReservada = (tienda: Tienda, alumno: Alumno, { Tipo_Intervencion }: Accion): boolean =>
+  SIN_SUS_TUTORES.includes(Tipo_Intervencion) || intervencionesDe(tienda, alumno).some(({ esPeticion }) => esPeticion);
+
+/** Staff see to a student. He hears of it, and his guardians unless it is for the staff to tell them. */
 export function intervenir(tienda: Tienda, alumno: Alumno, accion: Accion): void {
   abrirIntervencion(tienda, alumno, accion);
-  avisarFamilia(tienda, alumno.Id_Alumnado, {
+  const { Id_Alumnado, Nombre_Completo } = alumno;
+  const aviso = {
+    Id_Alumnado,
     Tipo: 'EWS_INTERVENCION',
     Titulo: 'Plan de apoyo escolar',
-    Mensaje: `El plantel inició un plan de apoyo para ${alumno.Nombre_Completo}. Orientación te dará los detalles.`,
+    Mensaje: `El plantel inició un plan de apoyo para ${Nombre_Completo}. Orientación te dará los detalles.`,
     Origen_Rol: 'DIRECTIVO',
-  });
+  } as const;
+  archivarAviso(tienda, { portal: 'alumno', destinatario: Id_Alumnado }, aviso);
+  if (!esReservada(tienda, alumno, accion)) avisarTutores(tienda, Id_Alumnado, aviso);
 }
 
 /** A phone sends again what it got no answer to. Later the same words are another call for help. */

@@ -14,7 +14,7 @@ export function reportar(
   profesor: Profesor,
   { Severidad, ...reporte }: Pick<Anotacion, 'Categoria' | 'Severidad' | 'Descripcion'> & { capturada: number },
 ): void {
-  anotarConducta(tienda, alumno, profesor, {
+  const { Id_Bitacora } = anotarConducta(tienda, alumno, profesor, {
     Tipo: 'Demerito',
     severidad: Severidad,
     NotificarTutor: false,
@@ -28,6 +28,7 @@ export function reportar(
     Prioridad: PRIORIDADES[Severidad],
     Origen_Rol: 'PROFESOR',
     Id_Profesor: profesor.Id_Profesor,
+    interno: { Id_Bitacora },
   } as const;
   archivarAviso(
     tienda,

@@ -93,13 +93,13 @@ function avisarDeAnotacion(tienda: Tienda, alumno: Alumno, anotacion: Anotacion)
   }
 }
 
-/** Writes an entry of the behaviour log and follows it up as the teacher asked. Gives the points it adds. */
+/** Writes an entry of the behaviour log and follows it up as the teacher asked. */
 export function anotarConducta(
   tienda: Tienda,
   alumno: Alumno,
   profesor: Profesor,
   { severidad, capturada, ...conducta }: Conducta & { severidad: string; capturada: number },
-): number {
+): Anotacion {
   const anotacion: Anotacion = {
     Id_Bitacora: tienda.nuevoId(),
     Id_Alumnado: alumno.Id_Alumnado,
@@ -116,10 +116,10 @@ export function anotarConducta(
       motivo: 'CONDUCTA',
       observaciones: conducta.Descripcion,
     });
-  return puntosDe(anotacion);
+  return anotacion;
 }
 
-/** Deletes an entry of the log. Families and colleagues don't go on reading it among their notices. */
+/** Deletes an entry of the log. Nobody goes on reading it among the notices. */
 export function borrarAnotacion(tienda: Tienda, una: Anotacion): void {
   tienda.bitacora.splice(tienda.bitacora.indexOf(una), 1);
   retirarAvisos(tienda, ({ interno }) => interno?.Id_Bitacora === una.Id_Bitacora);
