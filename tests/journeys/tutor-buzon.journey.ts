@@ -111,8 +111,10 @@ test('parents hear of each child on any page, whether or not they have answered 
   await reciente.click();
   await expect(reciente).toHaveCount(0);
   await expect(page).toHaveTitle(`(1) ${TITULO}`);
+  await expect(page.locator('#tutor-notif-badge')).toHaveText('2'); // with the other child's, as the panel lists them
   await panel(page).getByRole('button', { name: 'Marcar todas como leídas' }).click();
   await expect(page).toHaveTitle(TITULO);
+  await expect(page.locator('#tutor-notif-badge')).toBeHidden();
   await expect(panel(page).getByTitle('Marcar como leída')).toHaveCount(0);
   await page.keyboard.press('Escape');
   await expect(panel(page)).toBeHidden();
