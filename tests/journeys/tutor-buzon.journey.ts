@@ -34,13 +34,14 @@ function familia({ escuelas }: ServidorLocal) {
 
 const TITULO = 'Tesmor - Panel de tutores';
 
-/** Expects this number wherever the page counts unread notices. */
-async function cuentan(page: Page, cuantas: number) {
+/** Expects this number wherever the page counts the child's unread notices. The bell counts another child's, too. */
+async function cuentan(page: Page, cuantas: number, { deOtro }: { deOtro: number }) {
   await expect(page).toHaveTitle(cuantas ? `(${cuantas}) ${TITULO}` : TITULO);
   await expect(page.locator('#unread-counter-badge')).toHaveText(`${cuantas} no leída${cuantas === 1 ? '' : 's'}`);
-  for (const insignia of ['#tutor-notif-badge', '#nav-tutor-notif-badge'])
-    if (cuantas) await expect(page.locator(insignia)).toHaveText(String(cuantas));
-    else await expect(page.locator(insignia)).toBeHidden();
+  const enElMenu = page.locator('#nav-tutor-notif-badge');
+  if (cuantas) await expect(enElMenu).toHaveText(String(cuantas));
+  else await expect(enElMenu).toBeHidden();
+  await expect(page.locator('#tutor-notif-badge')).toHaveText(String(cuantas + deOtro));
 }
 
 test('"all read" without a network means what was on the screen, and only that child\'s', async ({
@@ -61,14 +62,14 @@ test('"all read" without a network means what was on the screen, and only that c
   await expect(tarjetas(page).first().getByRole('heading')).toHaveText('Recibo 42');
   await masAvisos(page).click();
   await expect(tarjetas(page)).toHaveCount(40);
-  await cuentan(page, 46); // with one from before
+  await cuentan(page, 46, { deOtro: 1 }); // with one from before
 
   await page.context().setOffline(true);
   await page.getByRole('button', { name: 'Marcar todas' }).click();
-  await cuentan(page, 0);
+  await cuentan(page, 0, { deOtro: 1 });
   hijo.avisar('FALTA', 'Hoy no llegó');
   await page.context().setOffline(false);
-  await cuentan(page, 1);
+  await cuentan(page, 1, { deOtro: 1 });
   await page.getByRole('button', { name: 'Todas', exact: true }).click();
   await expect(tarjeta(page, 'Hoy no llegó')).toContainText('Importante');
   await expect(tarjeta(page, 'Hoy no llegó').getByRole('button', { name: 'Marcar leída' })).toBeVisible();
@@ -110,8 +111,10 @@ test('parents hear of each child on any page, whether or not they have answered 
   await reciente.click();
   await expect(reciente).toHaveCount(0);
   await expect(page).toHaveTitle(`(1) ${TITULO}`);
+  await expect(page.locator('#tutor-notif-badge')).toHaveText('2'); // with the other child's, as the panel lists them
   await panel(page).getByRole('button', { name: 'Marcar todas como leídas' }).click();
   await expect(page).toHaveTitle(TITULO);
+  await expect(page.locator('#tutor-notif-badge')).toBeHidden();
   await expect(panel(page).getByTitle('Marcar como leída')).toHaveCount(0);
   await page.keyboard.press('Escape');
   await expect(panel(page)).toBeHidden();
