@@ -90,7 +90,7 @@ export class Browser {
   /** Makes the page this large. */
   async resize({ width, height }: Size): Promise<void> {
     await this.#ask('POST', '/window/rect', { width, height });
-    const bars = height - (await this.run<number>('return innerHeight'));
+    const bars = await this.run<number>('return outerHeight - innerHeight'); // of one moment: the window may still change
     await this.#ask('POST', '/window/rect', { width, height: height + bars });
   }
 
