@@ -88,6 +88,8 @@ export interface Asignacion extends Clase {
   Termino?: Dia;
   /** Who gave it before, each up to the day on which somebody else got it. */
   Anteriores?: { Id_Profesor: string; hasta: Dia }[];
+  /** The assignment of an earlier cycle from which it was made. */
+  Continua?: string;
 }
 
 /** A lesson of the weekly timetable. The same id comes back every week. */

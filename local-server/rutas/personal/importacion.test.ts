@@ -86,7 +86,8 @@ test.each<[string, (nombre: string) => string]>([
   const antes = structuredClone(inscrito);
   expect(antes.Domicilio).not.toBe('');
   const Nombre_Completo = escribir(antes.Nombre_Completo);
-  const alumnos = [{ Nro_de_Control: antes.Nro_de_Control, Nombre_Completo, curp: '', Id_Grupo: 'C' }];
+  const Sexo = antes.Sexo === 'H' ? 'M' : 'H'; // as where "M" is a man
+  const alumnos = [{ Nro_de_Control: antes.Nro_de_Control, Nombre_Completo, curp: '', Sexo, Id_Grupo: 'C' }];
   await pedir('POST', '/api/alumnos/importar', { alumnos, skipExisting: false });
   expect(tienda.alumnos.get(antes.Id_Alumnado)).toEqual({ ...antes, Id_Grupo: 'C' });
 });

@@ -1,4 +1,5 @@
 import { esDeLaCurp } from '../../../src/runtime/formato/nombre-segun-curp';
+import { sexoDeCurp } from '../../../src/runtime/formato/sexo';
 import { esTelefono } from '../../../src/runtime/formato/telefono';
 import { contar, enumerar } from '../../../src/runtime/formato/texto';
 import { leerListaRecibida } from '../../archivos-recibidos/alumnos';
@@ -44,6 +45,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
     Id_Grupo: alumno.Id_Grupo,
     idTurno: alumno.Id_Turno,
     ...Object.fromEntries(Object.entries(fila).filter(([, valor]) => textoDe(valor))),
+    ...(alumno.Sexo === sexoDeCurp(alumno.CURP) && { Sexo: alumno.Sexo }),
     ...(sabeMenos(fila, alumno) && { Nombre_Completo: alumno.Nombre_Completo, Nombre: '' }),
     Nro_de_Control: alumno.Nro_de_Control,
     curp: alumno.CURP,

@@ -135,8 +135,9 @@ test('last year’s assignment, changed to the new one, stays with its year and 
   const califica = (quien: string, { Id_Materia: idMateria, Id_Grupo: idGrupo }: Asignacion) =>
     alumnosPorCalificar(tienda, quien, periodo, { idMateria, idGrado: '3', idGrupo }).length > 0;
 
-  // The teacher of B gets A, and B somebody new. Who saves twice changes nothing more.
+  // The teacher of B gets A, which was somebody else's by mistake, and B somebody new. Who saves twice changes nothing more.
   for (const [una, id_profesor] of [
+    [deA, deNuevoIngreso],
     [deA, deB.Id_Profesor],
     [deA, deB.Id_Profesor],
     [deB, deNuevoIngreso],

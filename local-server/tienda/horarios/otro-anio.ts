@@ -44,9 +44,20 @@ function repetirSemana(tienda: Tienda, anterior: Asignacion, datos: DatosAsignac
   return semana.filter(estaOcupada);
 }
 
+/** Finds what was made from an assignment for the same group in another cycle. */
+const continuacionDe = (tienda: Tienda, anterior: Asignacion, { Periodo_Escolar }: DatosAsignacion) =>
+  [...tienda.asignaciones.values()].find(
+    (una) =>
+      una.Activo &&
+      una.Continua === anterior.Id_Asignacion &&
+      una.Id_Grupo === anterior.Id_Grupo &&
+      una.Periodo_Escolar === Periodo_Escolar,
+  );
+
 /**
  * Changes an assignment. One that gets a later cycle stays with the year in which it was given, whose rolls and grades are its
- * teacher's, and is made again for the new one with its week. Gives the lessons that find their hour taken.
+ * teacher's, and is made again for the new one with its week. Changed once more, it changes the one made from it: the teacher was
+ * another. Gives the lessons that find their hour taken.
  */
 export function cambiarAsignacion(
   tienda: Tienda,
@@ -56,9 +67,14 @@ export function cambiarAsignacion(
 ): HorarioClase[] {
   if (!pasaDeAnio(tienda, asignacion, cambios)) return reasignar(tienda, asignacion, cambios, grupos);
   const datos = enSuGrado(asignacion, cambios);
-  const yaLasTienen = deLaMismaCarga(tienda, datos).map(({ Id_Grupo }) => Id_Grupo);
-  const siguen = deLaMismaCarga(tienda, asignacion).filter(
-    (una) => (una === asignacion || una.Activo) && grupos.includes(una.Id_Grupo) && !yaLasTienen.includes(una.Id_Grupo),
+  const deAntes = deLaMismaCarga(tienda, asignacion).filter(
+    (una) => (una === asignacion || una.Activo) && grupos.includes(una.Id_Grupo),
   );
-  return [...asignar(tienda, datos, grupos), ...siguen.flatMap((una) => repetirSemana(tienda, una, datos))];
+  const yaPasadas = deAntes.flatMap((una) => continuacionDe(tienda, una, datos) ?? []);
+  const yaLasTienen = [...yaPasadas, ...deLaMismaCarga(tienda, datos)].map(({ Id_Grupo }) => Id_Grupo);
+  const siguen = deAntes.filter(({ Id_Grupo }) => !yaLasTienen.includes(Id_Grupo));
+  const sinLugar = asignar(tienda, datos, grupos, yaPasadas);
+  for (const nueva of deLaMismaCarga(tienda, datos))
+    nueva.Continua ??= siguen.find(({ Id_Grupo }) => Id_Grupo === nueva.Id_Grupo)?.Id_Asignacion;
+  return [...sinLugar, ...siguen.flatMap((una) => repetirSemana(tienda, una, datos))];
 }

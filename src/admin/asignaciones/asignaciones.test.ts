@@ -92,7 +92,13 @@ async function abrirElDeB() {
     Dia_Semana: 'Lunes',
   });
   const respuestas: Record<string, unknown> = {
-    asignaciones: [con('A'), con('B'), con('C', { Id_Turno: 'VES' })],
+    asignaciones: [
+      con('A'),
+      con('B'),
+      con('C', { Id_Turno: 'VES' }),
+      con('D', { Id_Profesor: 'P3', Periodo_Escolar: 'C0' }),
+    ],
+    'ciclos-escolares': [{ Id_Ciclo: 'C0', Fecha_Fin: '2020-07-10' }],
     'asignaciones/de%20B': con('B', { Observaciones: 'De una compañera' }),
     materias: [{ Id_Materia: 'M1', Id_Grado: '3' }],
     profesores: ['P1', 'P2', 'P3'].map((Id_Profesor) => ({ Id_Profesor, Nombre_Completo: `Docente ${Id_Profesor}` })),
@@ -102,6 +108,7 @@ async function abrirElDeB() {
       leccion('de B', 'P1', '08:00', '08:50'),
       leccion('otra', 'P2', '08:30', '09:20'),
       leccion('otra más', 'P3', '08:50', '09:40'),
+      leccion('de D', 'P3', '08:00', '08:50'), // last year's
     ],
   };
   const enviados: unknown[] = [];
@@ -109,7 +116,7 @@ async function abrirElDeB() {
     if (method !== 'GET') enviados.push(JSON.parse(String(body)));
     return Response.json({ success: true, data: respuestas[direccion.replace('/api/', '')] ?? [] });
   });
-  await Promise.all([asignaciones.traer(), materias.traer(), profesores.traer()]);
+  await Promise.all([asignaciones.traer(), materias.traer(), profesores.traer(), ciclos.traer()]);
   prepararEditor();
   const grupos = () => [...document.querySelectorAll<HTMLInputElement>('#contenedor-chips-grupos input')];
   await vi.waitFor(() => expect(grupos()).toHaveLength(3));

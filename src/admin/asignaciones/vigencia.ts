@@ -9,13 +9,18 @@ import { ciclos, conId, profesores } from './listas';
 
 export const cicloActual = (): Ciclo | undefined => cicloDeHoy(ciclos.filas() ?? [], hoy());
 
-/** Says why an assignment is not current: "Inactiva". Nothing where it is; between two cycles that is the next one's. */
-export function salvedadDe({ activa, ciclo }: Asignacion): string | undefined {
-  if (!activa) return 'Inactiva';
+/** Tells whether an assignment's cycle is over. Its lessons take up no hour any more. */
+export function terminoSuCiclo({ ciclo }: Asignacion): boolean {
   const suyo = conId(ciclos.filas(), ciclo);
-  if (!suyo) return undefined;
-  if (haTerminado(suyo, hoy())) return 'Ciclo terminado';
-  return empezo(suyo, hoy()) || suyo === cicloActual() ? undefined : 'Próximo ciclo';
+  return suyo !== undefined && haTerminado(suyo, hoy());
+}
+
+/** Says why an assignment is not current: "Inactiva". Nothing where it is; between two cycles that is the next one's. */
+export function salvedadDe(una: Asignacion): string | undefined {
+  if (!una.activa) return 'Inactiva';
+  if (terminoSuCiclo(una)) return 'Ciclo terminado';
+  const suyo = conId(ciclos.filas(), una.ciclo);
+  return !suyo || empezo(suyo, hoy()) || suyo === cicloActual() ? undefined : 'Próximo ciclo';
 }
 
 export const vigentesDe = (filas: readonly Asignacion[]): Asignacion[] => filas.filter((una) => !salvedadDe(una));

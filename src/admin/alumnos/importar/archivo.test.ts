@@ -179,6 +179,14 @@ test('beside women written as "F" an "M" is a man, and the letter O in a CURP\'s
   expect(sinLeer.columnas).toEqual([]);
 });
 
+test('beside men written as "H" an "M" is a woman, though somebody has written an "F"', async () => {
+  const lista = [
+    ['Matrícula', 'Alumno', 'Sexo'],
+    ...['M', 'H', 'F'].map((letra, lugar) => [`A${lugar}`, 'PEÑA ANA', letra]),
+  ];
+  expect((await leerAlumnos(libro({ Lista: lista }))).map(({ Sexo }) => Sexo)).toEqual(['M', 'H', 'F']);
+});
+
 test("the group's tutor above the headings is nobody's guardian", async () => {
   const lista = [
     ['GRADO', '1', 'GRUPO', 'TUTOR', 'MTRA. ROSA SOTO'],
@@ -316,6 +324,24 @@ test.each<[string, unknown[][], object, string[]]>([
     ],
     { curp: ANA[2], NomTutor: 'PEDRO PEÑA', Tutor_CURP: 'PELP800101HDFXNDA5', Tutor_Telefono: '' },
     ['Celular', 'Madre', 'Teléfono'],
+  ],
+  [
+    'a number for emergencies, where somebody else may answer',
+    [
+      ['Matrícula', 'Nombre', 'Nombre del tutor', 'Teléfono', 'Teléfono de emergencia'],
+      ['A1', ANA[1], 'ROSA LUNA', '5587654321', '5511112222'],
+    ],
+    { NomTutor: 'ROSA LUNA', Tutor_Telefono: '5587654321' },
+    ['Teléfono de emergencia'],
+  ],
+  [
+    'a mother without a telephone, which the list says in words',
+    [
+      ['Matrícula', 'Nombre', 'Mamá', 'Tel. mamá', 'Papá', 'Tel. papá'],
+      ['A1', ANA[1], 'ROSA LUNA', 'no tiene', 'PEDRO PEÑA', '5587654321'],
+    ],
+    { NomTutor: 'PEDRO PEÑA', Tutor_Telefono: '5587654321' },
+    ['Mamá'],
   ],
   [
     'an address in its parts',

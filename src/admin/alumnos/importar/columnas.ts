@@ -29,14 +29,25 @@ export type Columnas = readonly Columna[];
 const APELLIDOS: readonly CampoDeLista[] = ['ApPaterno', 'ApMaterno', 'Apellidos_Juntos'];
 const NOMBRES: readonly CampoDeLista[] = ['Nombre_Completo', 'Nombre', ...APELLIDOS];
 
-const nombraAlTutor = ({ texto, bloque }: Titulo) =>
-  bloque !== '' || parienteEn(texto) !== undefined || /emergencia/.test(normalizarEncabezado(texto));
+const esDeEmergencia = (texto: string) => /emergencia/.test(normalizarEncabezado(texto));
 
-/** Tells whether a contact is the student's own, which the register doesn't keep: "Celular" beside "Teléfono del tutor". */
-const esDelAlumno = (titulos: readonly Titulo[], titulo: Titulo, campo: CampoDeLista): boolean =>
-  (campo === 'Tutor_Telefono' || campo === 'Tutor_Email') &&
-  !nombraAlTutor(titulo) &&
-  titulos.some((otro) => campoDe(otro.texto) === campo && nombraAlTutor(otro));
+const nombraAlTutor = ({ texto, bloque }: Titulo) =>
+  bloque !== '' || parienteEn(texto) !== undefined || esDeEmergencia(texto);
+
+const esNombreDeTutor = ({ texto }: Titulo): boolean =>
+  NOMBRES_DE_TUTOR.some((uno) => uno === (campoDe(texto) ?? quienDe(texto)));
+
+/**
+ * Tells whether a contact is the student's own, which the register doesn't keep: "Celular" beside "Teléfono del tutor". Behind the
+ * guardian's name it is his, where the other one is for emergencies: an aunt may answer that.
+ */
+function esDelAlumno(titulos: readonly Titulo[], titulo: Titulo, campo: CampoDeLista): boolean {
+  if ((campo !== 'Tutor_Telefono' && campo !== 'Tutor_Email') || nombraAlTutor(titulo)) return false;
+  const sigueAlTutor = titulos.slice(0, titulos.indexOf(titulo)).some(esNombreDeTutor);
+  return titulos.some(
+    (otro) => campoDe(otro.texto) === campo && nombraAlTutor(otro) && !(sigueAlTutor && esDeEmergencia(otro.texto)),
+  );
+}
 
 /** Tells what a column holds. Beside a column of surnames, "Nombre" holds the given names, else the whole name. */
 function campoDeColumna(titulos: readonly Titulo[], titulo: Titulo): CampoDeLista | undefined {

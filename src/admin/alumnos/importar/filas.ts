@@ -12,9 +12,15 @@ const leerCelda = (celda: unknown) =>
 /** What a guardian can sign in with. */
 const PARA_ENTRAR: readonly CampoDeLista[] = ['Tutor_Telefono', 'Tutor_Email', 'Tutor_CURP'];
 
+/** Gives what a column says in a row. "No tiene" and "S/N" are no telephone. */
+function leerDato(fila: readonly unknown[] | undefined, { lugar, campo }: Columna): string {
+  const escrito = leerCelda(fila?.[lugar]);
+  return PARA_ENTRAR.includes(campo) && !/[\d@]/.test(escrito) ? '' : escrito;
+}
+
 /** Chooses among the guardians who are named in a row: the first one who can have an account, or else the first. */
 function elegirTutor(fila: readonly unknown[], columnas: Columnas): string | undefined {
-  const dichas = columnas.filter(({ bloque, lugar }) => bloque && leerCelda(fila[lugar]));
+  const dichas = columnas.filter((columna) => columna.bloque && leerDato(fila, columna));
   const tiene = (campos: readonly CampoDeLista[], suyo?: string) =>
     dichas.some(({ campo, bloque }) => bloque === suyo && campos.includes(campo));
   const localizable = dichas.find(({ bloque }) => tiene(NOMBRES_DE_TUTOR, bloque) && tiene(PARA_ENTRAR, bloque));
@@ -25,10 +31,11 @@ function elegirTutor(fila: readonly unknown[], columnas: Columnas): string | und
 function leerCeldas(fila: readonly unknown[], columnas: Columnas): DatosDeLista {
   const datos: DatosDeLista = {};
   const bloque = elegirTutor(fila, columnas);
-  for (const { lugar, campo, union, ...columna } of columnas) {
+  for (const columna of columnas) {
+    const { campo, union } = columna;
     const esDeOtro = columna.bloque && columna.bloque !== bloque;
     const yaTieneNombre = NOMBRES_DE_TUTOR.includes(campo) && NOMBRES_DE_TUTOR.some((uno) => datos[uno]);
-    const valor = esDeOtro || yaTieneNombre ? '' : leerCelda(fila[lugar]);
+    const valor = esDeOtro || yaTieneNombre ? '' : leerDato(fila, columna);
     const antes = datos[campo] ?? '';
     datos[campo] = union === undefined ? antes || valor : [antes, valor].filter(Boolean).join(union);
   }
@@ -82,19 +89,20 @@ export function leerFilas(filas: Celdas, columnas: Columnas, desde: number): Alu
 const conCeros = (curp: string): string =>
   curp.replace(/^(\s*\S{4})([\dO]{6})/i, (_, letras: string, fecha: string) => letras + fecha.replace(/O/gi, '0'));
 
-/** Reads letters that mean something else than they say: an "M" is a man where the list writes women as "F". */
+/** Reads letters that mean something else than they say: an "M" is a man where the list writes women as "F", and men not as "H". */
 export function corregirLetras(alumnos: readonly AlumnoDeLista[]): AlumnoDeLista[] {
-  const hayF = alumnos.some(({ Sexo = '' }) => /^f/i.test(Sexo));
+  const hay = (letra: RegExp) => alumnos.some(({ Sexo = '' }) => letra.test(Sexo));
+  const sonMyF = hay(/^f/i) && !hay(/^h/i);
   return alumnos.map((uno) => ({
     ...uno,
     ...(uno.curp && { curp: conCeros(uno.curp) }),
-    ...(hayF && /^m$/i.test(uno.Sexo ?? '') && { Sexo: 'H' }),
+    ...(sonMyF && /^m$/i.test(uno.Sexo ?? '') && { Sexo: 'H' }),
   }));
 }
 
 /** Names the columns of which something was left out, as another one had it already. */
 export const columnasDeMas = (filas: Celdas, alumnos: readonly AlumnoDeLista[], columnas: Columnas): string[] => {
-  const sobra = ({ lugar, campo }: Columna) =>
-    alumnos.some((uno) => !uno[campo]?.includes(leerCelda(filas[uno._fila - 1]?.[lugar])));
+  const sobra = (columna: Columna) =>
+    alumnos.some((uno) => !uno[columna.campo]?.includes(leerDato(filas[uno._fila - 1], columna)));
   return columnas.filter(sobra).map(({ titulo, bloque }) => `${nombrarColumna(titulo, bloque)} (si ya hay otro)`);
 };

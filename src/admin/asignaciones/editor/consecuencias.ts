@@ -6,6 +6,7 @@ import { enumerar } from '../../../runtime/formato/texto';
 import type { Asignacion, Carga } from '../../comun/datos/asignaciones';
 import { type HorarioClase, pedirHorariosClases } from '../../comun/datos/horarios-clases';
 import { asignaciones, conId, materias, profesores } from '../listas';
+import { terminoSuCiclo } from '../vigencia';
 
 export const gradoDe = ({ idGrado, idMateria }: Asignacion): string =>
   idGrado || conId(materias.filas(), idMateria)?.idGrado || '';
@@ -24,6 +25,11 @@ const enOtrosGrupos = (una: Asignacion, grupos: readonly string[]): Asignacion[]
 const coinciden = (una: HorarioClase, otra: HorarioClase) =>
   una.dia === otra.dia && una.inicio < otra.fin && otra.inicio < una.fin;
 
+function yaTermino({ idAsignacion }: HorarioClase): boolean {
+  const suya = conId(asignaciones.filas(), idAsignacion);
+  return suya !== undefined && terminoSuCiclo(suya);
+}
+
 const cuando = ({ dia, inicio, fin }: HorarioClase) => `${dia.toLowerCase()} de ${inicio} a ${fin}`;
 
 /** Names lessons that the new teacher has at the same hours: an assignment's lessons go to him along with it. */
@@ -32,7 +38,7 @@ async function choques(cambian: readonly Asignacion[], idProfesor: string, profe
     const semana = await pedirHorariosClases();
     const recibidas = semana.filter(({ idAsignacion }) => conId(cambian, idAsignacion));
     const suyas = semana.filter(
-      (suya) => suya.idProfesor === idProfesor && recibidas.some((clase) => coinciden(clase, suya)),
+      (suya) => suya.idProfesor === idProfesor && !yaTermino(suya) && recibidas.some((clase) => coinciden(clase, suya)),
     );
     return suyas.length ? [`${profesor} ya tiene clase a esas horas: ${enumerar(suyas.map(cuando))}.`] : [];
   } catch (error) {

@@ -23,6 +23,12 @@ let vista = 'por-profesor';
 const SIN_COINCIDENCIAS = 'No hay asignaciones que coincidan con los filtros';
 
 function nada() {
+  if (!hayFiltros() && asignaciones.filas()?.length)
+    return vacio({
+      ...vacioDelTodo('Aún no hay asignaciones en el ciclo actual'),
+      description:
+        'Las de otro ciclo aparecen al elegirlo en los filtros. Para continuar con una, edítala y cámbiale el ciclo.',
+    });
   if (vista === 'tabla')
     return vacio({
       icon: icono('table'),
