@@ -10,6 +10,7 @@ import {
   cuentaDelTutor,
   cuentasFamiliares,
   type DeAlumno,
+  type DeTutor,
   estaDeBaja,
 } from './cuentas';
 import { nombreDe } from './sesiones';
@@ -32,15 +33,19 @@ export function abreLaCuenta({ tienda, clave }: Escuela, cuenta: Cuenta, contras
 }
 
 /**
- * Finds the guardian whose password still is the child's CURP, given as the name too. It doesn't tell which of two that is,
- * nor whether it is one whom the office has untied: then it is who has signed in so on this device before.
+ * Finds the guardian whose password still is the child's CURP, given as the name too. It doesn't tell which of two that is:
+ * then it is who has signed in so on this device before, unless the other one has been in there, or one whom the office
+ * has untied.
  */
 export function tutorConCurp(escuela: Escuela, identificador: string, contrasena: string, equipo: string) {
   const alumno = alumnoEnAmbos(escuela.tienda, identificador, contrasena);
   const cuentas = alumno ? cuentasFamiliares(escuela.tienda, alumno) : [];
+  const loUsaOtro = (una: DeTutor) =>
+    una.equiposDeRetirados.has(equipo) || cuentas.some((otra) => otra !== una && otra.equipos.has(equipo));
   const [cuenta, otra] = cuentas.filter(
     (una) =>
-      (una.equiposConCurp.has(equipo) || (cuentas.length === 1 && !una.equiposDeRetirados.has(equipo))) &&
+      (cuentas.length === 1 || una.equiposConCurp.has(equipo)) &&
+      !loUsaOtro(una) &&
       una.activada &&
       !estaDeBaja(una) &&
       abreLaCuenta(escuela, una, contrasena.trim().toUpperCase()),

@@ -219,7 +219,7 @@ test('who signs in with the CURP alone still does on that device when the child 
   expect(await conCurp(deviceId)).toMatchObject({ tutor: { nombre: nombreDe(madre) } });
   expect(await conCurp('otro')).toMatchObject({ requiresTutorActivation: true });
   expect(await conCurp(deviceId, datos.Telefono)).toMatchObject({ tutor: { nombre: 'Carlos Ríos' } });
-  expect(await conCurp(deviceId)).toMatchObject({ tutor: { nombre: nombreDe(madre) } });
+  expect(await conCurp(deviceId)).toMatchObject({ accountAlreadyActivated: true }); // either of them may be there
 });
 
 test('two brothers share telephone and e-mail: the password tells whose account opens, and else the CURP', async () => {
@@ -426,6 +426,11 @@ test('a forgotten password is replaced with the code that the owner gets', async
   if (tutor.portal === 'tutor') tutor.persona.Email = '';
   const sinCorreo = { identifier: 'tutor', loginType: 'tutor' };
   expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', sinCorreo)).toMatchObject({ estado: 409 });
+  const { persona: hijo } = servidor.como('alumno', 'alumno').cuenta;
+  const conLaDelHijo = { identifier: Reflect.get(hijo, 'CURP'), loginType: 'tutor' };
+  expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', conLaDelHijo)).toMatchObject({
+    message: expect.stringContaining('Escribe el teléfono o el correo'),
+  });
 });
 
 const PIN_DEL_ALUMNO = '/api/auth-alumno/cambiar-password';

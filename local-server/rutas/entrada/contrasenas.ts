@@ -1,4 +1,4 @@
-import { portalesDe } from '../../acceso/cuentas';
+import { alumnoConCurp, portalesDe } from '../../acceso/cuentas';
 import { cambiarConPin, enviarPin } from '../../acceso/pin';
 import type { Area, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
@@ -18,6 +18,11 @@ export const contrasenas: Area = (escuela) => {
     const puedeEntrar = cuenta?.activada || cuenta?.portal === 'tutor';
     if (!cuenta || !puedeEntrar) {
       tanteos.anotarFallido(ip, identificador);
+      if (cuerpo.loginType === 'tutor' && alumnoConCurp(tienda, identificador))
+        throw new Rechazo(
+          'NO_ENCONTRADO',
+          'Esta es la CURP de tu hijo/a. Escribe el teléfono o el correo con el que entras a tu cuenta.',
+        );
       throw new Rechazo('NO_ENCONTRADO', 'No encontramos una cuenta activa con esos datos.');
     }
     return cuenta;

@@ -255,3 +255,24 @@ test.each([
     expect(await entrar(hijo.CURP, hijo, 'otro de Elena')).toBe(elena.Id);
   }
 });
+
+test('a father who came into the mother’s account by the CURP is out of it once he has his own, also when he is untied', async () => {
+  const { servidor, hijos, buscar } = await abrirFamilia();
+  const { CURP, Id_Alumnado } = hijos.mateo;
+  const entrar = async (deviceId: string, identifier = CURP) =>
+    (await servidor.pedir('POST', '/api/v2/auth/tutor', { identifier, password: CURP, deviceId })).user?.nombre;
+  const deElena = { nombreTutor: 'Elena Núñez', telefonoTutor: ELENA, deviceId: 'de Elena' };
+  await servidor.pedir('POST', '/api/v2/auth/tutor/activar', { ...(await buscar('mateo')), ...deElena });
+  expect([await entrar('de Elena'), await entrar('de Carlos')]).toEqual(['Elena Núñez', 'Elena Núñez']);
+
+  const oficina = servidor.como('admin', 'personal');
+  const contacto = { email: 'carlos@correo.test', telefono: CARLOS };
+  const alumnos = [{ id_alumnado: Id_Alumnado }];
+  await oficina.pedir('POST', '/api/tutores', { nombre: 'Carlos', apPaterno: 'Ríos', ...contacto, alumnos });
+  expect(await entrar('de Carlos', CARLOS)).toBe('Carlos Ríos');
+  expect([await entrar('de Carlos'), await entrar('de Elena')]).toEqual([undefined, 'Elena Núñez']);
+
+  const carlos = oficina.tienda.cuentaDe(CARLOS, 'tutor')?.id.replace('tutor-', '');
+  await oficina.pedir('DELETE', `/api/tutores/${carlos}/desvincular/${Id_Alumnado}`);
+  expect([await entrar('de Carlos'), await entrar('de Elena')]).toEqual([undefined, 'Elena Núñez']);
+});

@@ -279,6 +279,16 @@ test('who is deleted and enrolled again begins with the first access, and whoeve
   expect(dentro).not.toHaveProperty('hasWebAuthn');
 });
 
+test('a mother keeps her account when her child is deleted and enrolled again with her old telephone', async () => {
+  const { pedir, tienda, entrar } = await abrirConCuenta();
+  expect(await entrar('tutor', '5512345678', nuevo.curp)).toMatchObject({ success: true });
+  await pedir('DELETE', '/api/alumnos/A777');
+  await pedir('POST', '/api/alumnos', { ...nuevo, ...tutora, Tutor_Telefono: '5500001111' });
+  const alumna = tienda.alumnoConControl('A777');
+  expect(tienda.tutoresDe(alumna?.Id_Alumnado ?? 0)).toMatchObject([{ Nombre: 'Rosa', Telefono: '5512345678' }]);
+  expect(await entrar('tutor', '5512345678', nuevo.curp)).toMatchObject({ success: true });
+});
+
 test('a corrected CURP takes its place as the password of student and mother, and no other password changes', async () => {
   const { servidor, pedir, tienda, entrar, activar } = await abrirConCuenta();
   await activar('sofia@correo.test');

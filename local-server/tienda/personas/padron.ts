@@ -286,7 +286,10 @@ function completarTutor(tienda: Tienda, tutor: Tutor, datos: DatosTutor): void {
   corregirPersona(tienda, tutor, Object.fromEntries(escritos));
 }
 
-/** Makes the guardian whom a form names the student's main one: the one whom it has shown, somebody known, or new. */
+/**
+ * Makes the guardian whom a form names the student's main one: the one whom it has shown, somebody known, or new. The
+ * student's own is known by the name, too: the office may write an old telephone.
+ */
 export function ponerTutorPrincipal(
   tienda: Tienda,
   alumno: Alumno,
@@ -294,8 +297,9 @@ export function ponerTutorPrincipal(
   { parentesco, mostrado }: Puesto = {},
 ): Tutor {
   const corregido = mostrado && sonUno(mostrado, datos) ? mostrado : undefined;
-  const conocido = tutorConocido(tienda, datos, corregido) ?? corregido;
-  const [principal] = tienda.tutoresDe(alumno.Id_Alumnado);
+  const suyos = tienda.tutoresDe(alumno.Id_Alumnado);
+  const conocido = tutorConocido(tienda, datos, corregido) ?? corregido ?? suyos.find((uno) => sonUno(uno, datos));
+  const [principal] = suyos;
   const tutor = conocido ?? registrarTutor(tienda, sinLoAjeno(tienda, datos));
   if (conocido && conocido === corregido) corregirPersona(tienda, conocido, nombrarTutor(datos));
   else if (conocido) completarTutor(tienda, conocido, nombrarTutor(datos));
