@@ -1,7 +1,7 @@
 import { redondear } from '../../src/runtime/formato/redondear';
 import { agrupar, promediar } from '../agrupar';
 import { huella, suerte } from '../azar';
-import type { Calificacion } from '../modelo/calificaciones';
+import type { Actividad, Calificacion } from '../modelo/calificaciones';
 import type { Asignacion, Materia, Periodo } from '../modelo/horarios';
 import type { Alumno, Clase, Dia, Situacion } from '../modelo/tipos';
 import { fechaDe, sumarDias } from '../reloj';
@@ -57,6 +57,16 @@ export const calificadosDe = (tienda: Tienda, clase: Clase, periodo: Periodo): A
     }),
   );
 
+const DE_LA_CLASE = ['Id_Profesor', 'Id_Materia', 'Id_Grado', 'Id_Grupo'] as const;
+
+/** Tells whether graded work belongs to what a teacher gives a class. */
+export const esDeLaCarga = (actividad: Actividad, asignacion: Asignacion): boolean =>
+  DE_LA_CLASE.every((campo) => actividad[campo] === asignacion[campo]);
+
+/** Lists what a teacher has given to a colleague today: until the day is over he may be in the middle of grading it. */
+export const entregadasHoy = (tienda: Tienda, idProfesor: string): Asignacion[] =>
+  [...tienda.asignaciones.values()].filter((una) => una.Activo && tienda.laDaba(una, idProfesor));
+
 /**
  * Lists the classes that a teacher grades in a period: what was his halfway through it, or is now. An assignment of another
  * cycle counts only where that period's own is gone, as one does that was carried over into the new year.
@@ -65,9 +75,9 @@ export function cargasCalificadas(tienda: Tienda, idProfesor: string, periodo: P
   const delCiclo = [...tienda.asignaciones.values()].filter((una) => una.Periodo_Escolar === periodo.Id_Ciclo);
   const laSuya = (una: Asignacion) =>
     delCiclo.find((otra) => otra.Id_Materia === una.Id_Materia && mismaClase(otra, una));
-  return tienda
-    .asignacionesDe(idProfesor, mitadDe(periodo))
-    .filter((una) => una.Periodo_Escolar === periodo.Id_Ciclo || !laSuya(una));
+  return [...tienda.asignacionesDe(idProfesor, mitadDe(periodo)), ...entregadasHoy(tienda, idProfesor)].filter(
+    (una) => una.Periodo_Escolar === periodo.Id_Ciclo || !laSuya(una),
+  );
 }
 
 interface ClaseNombrada {
