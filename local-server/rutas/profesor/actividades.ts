@@ -2,7 +2,7 @@ import type { DeProfesor } from '../../acceso/cuentas';
 import type { Area } from '../../area';
 import type { Actividad, Criterio, Nota, TipoActividad } from '../../modelo/calificaciones';
 import { datos, exito, Rechazo } from '../../respuestas';
-import { alumnosPorCalificar, entregadasHoy, esDeLaCarga } from '../../tienda/calificaciones';
+import { alumnosPorCalificar, cargasCalificadas, esDeLaCarga } from '../../tienda/calificaciones';
 import { escribirDatos } from '../../tienda/escritos';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaActividad, vistaNota } from '../../vistas/profesor/libretas';
@@ -136,9 +136,12 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
 
   const esSuya = (idProfesor: string, { Id_Profesor }: Actividad): boolean => Id_Profesor === idProfesor;
 
-  /** Tells whose marks count: also of who gave the class away today. */
-  const laCalifica = (idProfesor: string, actividad: Actividad): boolean =>
-    esSuya(idProfesor, actividad) || entregadasHoy(tienda, idProfesor).some((una) => esDeLaCarga(actividad, una));
+  /** Tells whose marks count: also of who grades the class in that period, and has given it away since. */
+  const laCalifica = (idProfesor: string, actividad: Actividad): boolean => {
+    const periodo = tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === actividad.Id_Periodo);
+    const suyas = periodo ? cargasCalificadas(tienda, idProfesor, periodo) : [];
+    return esSuya(idProfesor, actividad) || suyas.some((una) => esDeLaCarga(actividad, una));
+  };
 
   const actividadDe = (idProfesor: string, id: unknown, puede = esSuya): Actividad => {
     const actividad = buscar(tienda.actividades, id);

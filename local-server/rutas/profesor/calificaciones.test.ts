@@ -106,19 +106,24 @@ test('a mark on the wrong line is taken back, and counts nowhere', async () => {
   expect(await suya()).toMatchObject({ Calificacion: null, Entregado: false });
 });
 
-test('who gives a class away grades it until that day is over, and whoever has it then goes on', async () => {
+test.each([
+  ['that day is over', '2026-10-20', [false, 7, 7, true]],
+  ['the period is closed, where it has ended before', '2026-10-12', [true, 9, 9, true]],
+])('who gives a class away grades it until %s', async (_, Fecha_Fin, alDiaSiguiente) => {
   const { como, reloj } = await abrirPrueba();
-  const { pedir, tienda } = como('docente', 'profesor');
+  const { tienda } = como('docente', 'profesor');
   const [nota] = tienda.notas.values();
   const actividad = tienda.actividades.get(nota?.Id_Actividad ?? 0);
   const clase = [...tienda.asignaciones.values()].find((una) => actividad && esDeLaCarga(actividad, una));
   const colega = [...tienda.profesores.values()].find(({ Id_Profesor }) => Id_Profesor !== clase?.Id_Profesor);
   if (!nota || !actividad || !clase || !colega) throw new Error('nothing is graded');
   const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo, Id_Periodo: idPeriodo } = actividad;
+  Object.assign(tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === idPeriodo) ?? {}, { Fecha_Fin });
   const cual = { idMateria, idGrado, idGrupo, idPeriodo };
   const calificar = async (puntos: number) => {
     const fila = { idAlumnado: nota.Id_Alumnado, valor: puntos, calificacionFinal: puntos };
     const suya = `/api/calificaciones/actividades/${actividad.Id_Actividad}`;
+    const { pedir } = como('docente', 'profesor'); // yesterday's session has ended
     const contestadas = [
       await pedir('GET', `${suya}/alumnos`),
       await pedir('POST', `${suya}/calificar`, { calificaciones: [fila] }),
@@ -132,5 +137,5 @@ test('who gives a class away grades it until that day is over, and whoever has i
   reasignar(tienda, clase, { ...clase, Id_Profesor: colega.Id_Profesor }, [clase.Id_Grupo]);
   expect(await calificar(7)).toEqual([true, 7, 7, true]);
   reloj.avanzar(24 * 3_600_000);
-  expect(await calificar(9)).toEqual([false, 7, 7, true]);
+  expect(await calificar(9)).toEqual(alDiaSiguiente);
 });

@@ -12,7 +12,7 @@ import {
   cargasCalificadas,
   claveCalificacion,
   contarCalificaciones,
-  entregadasHoy,
+  entregadas,
   publicarNotas,
 } from '../../tienda/calificaciones';
 import { escribirDatos } from '../../tienda/escritos';
@@ -41,7 +41,7 @@ function clasesPorCalificar(tienda: Tienda, { Id_Profesor }: Profesor): Asignaci
   );
   const todas = [
     ...tienda.asignacionesDe(Id_Profesor),
-    ...entregadasHoy(tienda, Id_Profesor),
+    ...entregadas(tienda, Id_Profesor),
     ...pendientes.flatMap((periodo) => cargasCalificadas(tienda, Id_Profesor, periodo)),
   ];
   return agrupar(todas, ({ Id_Materia, Id_Grado, Id_Grupo }) => [Id_Materia, Id_Grado, Id_Grupo].join()).flatMap(
