@@ -1,7 +1,7 @@
 import { redondear } from '../../src/runtime/formato/redondear';
 import { agrupar, promediar } from '../agrupar';
 import { huella, suerte } from '../azar';
-import type { Calificacion } from '../modelo/calificaciones';
+import type { Actividad, Calificacion } from '../modelo/calificaciones';
 import type { Asignacion, Materia, Periodo } from '../modelo/horarios';
 import type { Alumno, Clase, Dia, Situacion } from '../modelo/tipos';
 import { fechaDe, sumarDias } from '../reloj';
@@ -57,17 +57,30 @@ export const calificadosDe = (tienda: Tienda, clase: Clase, periodo: Periodo): A
     }),
   );
 
+const DE_LA_CLASE = ['Id_Profesor', 'Id_Materia', 'Id_Grado', 'Id_Grupo'] as const;
+
+/** Tells whether graded work belongs to what a teacher gives a class. */
+export const esDeLaCarga = (actividad: Actividad, asignacion: Asignacion): boolean =>
+  DE_LA_CLASE.every((campo) => actividad[campo] === asignacion[campo]);
+
+/** Lists what a teacher had on that day and has given to a colleague, at the earliest on it: he may be in the middle of grading. */
+export const entregadas = (tienda: Tienda, idProfesor: string, fecha = tienda.reloj.hoy()): Asignacion[] =>
+  [...tienda.asignaciones.values()].filter((una) => una.Activo && tienda.laDaba(una, idProfesor, fecha));
+
 /**
- * Lists the classes that a teacher grades in a period: what was his halfway through it, or is now. An assignment of another
- * cycle counts only where that period's own is gone, as one does that was carried over into the new year.
+ * Lists the classes that a teacher grades in a period: what was his halfway through it, or is now, and what he has given to a
+ * colleague today, or since the period ended. An assignment of another cycle counts only where that period's own is gone, as
+ * one does that was carried over into the new year.
  */
 export function cargasCalificadas(tienda: Tienda, idProfesor: string, periodo: Periodo): Asignacion[] {
   const delCiclo = [...tienda.asignaciones.values()].filter((una) => una.Periodo_Escolar === periodo.Id_Ciclo);
   const laSuya = (una: Asignacion) =>
     delCiclo.find((otra) => otra.Id_Materia === una.Id_Materia && mismaClase(otra, una));
-  return tienda
-    .asignacionesDe(idProfesor, mitadDe(periodo))
-    .filter((una) => una.Periodo_Escolar === periodo.Id_Ciclo || !laSuya(una));
+  return [
+    ...tienda.asignacionesDe(idProfesor, mitadDe(periodo)),
+    ...entregadas(tienda, idProfesor, periodo.Fecha_Fin),
+    ...entregadas(tienda, idProfesor),
+  ].filter((una) => una.Periodo_Escolar === periodo.Id_Ciclo || !laSuya(una));
 }
 
 interface ClaseNombrada {

@@ -381,17 +381,21 @@ export class Tienda {
       .sort(porHora);
   }
 
+  /** Tells whether a teacher who gave a class away had it on that day. Who got and lost it on one day did by mistake. */
+  laDaba({ Anteriores = [] }: Asignacion, idProfesor: string, fecha = this.reloj.hoy()): boolean {
+    return Anteriores.some(({ Id_Profesor, hasta }, lugar) => {
+      const desde = Anteriores[lugar - 1]?.hasta ?? '';
+      return Id_Profesor === idProfesor && desde < hasta && desde <= fecha && fecha <= hasta;
+    });
+  }
+
   /**
    * Tells whether a teacher may take a lesson's roll of that day: who has the class now, or had it then. On the day on which a
-   * colleague gets it both may, but for who got and lost it on one day: that was a mistake.
+   * colleague gets it both may.
    */
   esSuya(horario: HorarioClase, idProfesor: string, fecha: Dia): boolean {
-    const { Id_Profesor, Anteriores = [] } = this.asignacionDe(horario);
-    const laDaba = Anteriores.some(({ Id_Profesor: suyo, hasta }, lugar) => {
-      const desde = Anteriores[lugar - 1]?.hasta ?? '';
-      return suyo === idProfesor && desde < hasta && desde <= fecha && fecha <= hasta;
-    });
-    return Id_Profesor === idProfesor || laDaba;
+    const asignacion = this.asignacionDe(horario);
+    return asignacion.Id_Profesor === idProfesor || this.laDaba(asignacion, idProfesor, fecha);
   }
 
   /** Tells whether the timetable had a lesson on that day, whatever the calendar says. */

@@ -101,9 +101,11 @@ test('whoever takes a class over goes on with its activities, and today’s less
   const cuantas = await listar(docente);
   await pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, { ...cuerpo(Id_Turno, Id_Grupo), id_materia: Id_Materia });
   const nueva = servidor.como('E777', 'profesor');
-  expect([cuantas > 0, await listar(nueva), await listar(docente)]).toEqual([true, cuantas, 0]);
+  expect([cuantas > 0, await listar(nueva), await listar(docente)]).toEqual([true, cuantas, cuantas]);
   const { data: deHoy } = await nueva.pedir('GET', '/api/profesor-dashboard/clases-hoy');
   expect(deHoy.map(({ estadoClase }: { estadoClase: string }) => estadoClase)).toEqual(['FINALIZADA', 'PENDIENTE']);
+  servidor.reloj.avanzar(24 * 3_600_000);
+  expect(await listar(servidor.como('docente', 'profesor'))).toBe(0);
 });
 
 test('nobody leaves while he gives classes, and who has left can’t sign in until he is back', async () => {

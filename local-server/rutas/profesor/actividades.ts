@@ -2,7 +2,7 @@ import type { DeProfesor } from '../../acceso/cuentas';
 import type { Area } from '../../area';
 import type { Actividad, Criterio, Nota, TipoActividad } from '../../modelo/calificaciones';
 import { datos, exito, Rechazo } from '../../respuestas';
-import { alumnosPorCalificar } from '../../tienda/calificaciones';
+import { alumnosPorCalificar, cargasCalificadas, esDeLaCarga } from '../../tienda/calificaciones';
 import { escribirDatos } from '../../tienda/escritos';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaActividad, vistaNota } from '../../vistas/profesor/libretas';
@@ -134,9 +134,18 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
     return exito('Criterio eliminado.');
   });
 
-  const suya = (idProfesor: string, id: unknown): Actividad => {
+  const esSuya = (idProfesor: string, { Id_Profesor }: Actividad): boolean => Id_Profesor === idProfesor;
+
+  /** Tells whose marks count: also of who grades the class in that period, and has given it away since. */
+  const laCalifica = (idProfesor: string, actividad: Actividad): boolean => {
+    const periodo = tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === actividad.Id_Periodo);
+    const suyas = periodo ? cargasCalificadas(tienda, idProfesor, periodo) : [];
+    return esSuya(idProfesor, actividad) || suyas.some((una) => esDeLaCarga(actividad, una));
+  };
+
+  const actividadDe = (idProfesor: string, id: unknown, puede = esSuya): Actividad => {
     const actividad = buscar(tienda.actividades, id);
-    if (actividad.Id_Profesor !== idProfesor) throw new Rechazo('SIN_PERMISO', 'La actividad es de otro docente.');
+    if (!puede(idProfesor, actividad)) throw new Rechazo('SIN_PERMISO', 'La actividad es de otro docente.');
     return actividad;
   };
 
@@ -146,7 +155,7 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
       [...tienda.actividades.values()]
         .filter(
           (una) =>
-            una.Id_Profesor === quien.persona.Id_Profesor &&
+            laCalifica(quien.persona.Id_Profesor, una) &&
             una.Id_Periodo === idDe(consulta.idPeriodo) &&
             una.Id_Materia === textoDe(consulta.idMateria) &&
             (!idGrado || una.Id_Grado === textoDe(idGrado)) &&
@@ -164,18 +173,18 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
 
   ruta('PUT', '/api/calificaciones/actividades/:id', 'profesor', ({ quien, params, cuerpo }) => {
     const { Id_Profesor } = quien.persona;
-    Object.assign(suya(Id_Profesor, params.id), leerActividad(tienda, cuerpo, Id_Profesor));
+    Object.assign(actividadDe(Id_Profesor, params.id), leerActividad(tienda, cuerpo, Id_Profesor));
     return exito('Actividad actualizada.');
   });
 
   // An activity that is deleted keeps its marks.
   ruta('DELETE', '/api/calificaciones/actividades/:id', 'profesor', ({ quien, params }) => {
-    suya(quien.persona.Id_Profesor, params.id).Estado = 'INACTIVA';
+    actividadDe(quien.persona.Id_Profesor, params.id).Estado = 'INACTIVA';
     return exito('Actividad eliminada.');
   });
 
   ruta('GET', '/api/calificaciones/actividades/:id/alumnos', 'profesor', ({ quien, params }) => {
-    const actividad = suya(quien.persona.Id_Profesor, params.id);
+    const actividad = actividadDe(quien.persona.Id_Profesor, params.id, laCalifica);
     const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo, Id_Profesor } = actividad;
     const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === actividad.Id_Periodo);
     exigir(periodo, 'El periodo de la actividad ya no existe.');
@@ -187,7 +196,7 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
   });
 
   ruta('POST', '/api/calificaciones/actividades/:id/calificar', 'profesor', ({ quien, params, cuerpo, peticion }) => {
-    const actividad = suya(quien.persona.Id_Profesor, params.id);
+    const actividad = actividadDe(quien.persona.Id_Profesor, params.id, laCalifica);
     const nuevas = leerNotas(cuerpo).map((fila) => {
       const valor = textoDe(fila.valor);
       if (valor && !(Number(valor) >= 0)) throw imposible('Una calificación no es válida.');

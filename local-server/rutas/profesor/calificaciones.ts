@@ -12,6 +12,7 @@ import {
   cargasCalificadas,
   claveCalificacion,
   contarCalificaciones,
+  entregadas,
   publicarNotas,
 } from '../../tienda/calificaciones';
 import { escribirDatos } from '../../tienda/escritos';
@@ -33,13 +34,14 @@ const leerClase = ({ idMateria, idGrado, idGrupo }: Record<string, unknown>) => 
   idGrupo: textoDe(idGrupo),
 });
 
-/** Lists the classes that a teacher grades: those of now, and those of periods that are over and not closed yet. */
+/** Lists the classes that a teacher grades: those of today, and those of periods that are over and not closed yet. */
 function clasesPorCalificar(tienda: Tienda, { Id_Profesor }: Profesor): Asignacion[] {
   const pendientes = tienda.periodos.filter(
     ({ Estado, Fecha_Fin }) => Estado !== 'CERRADO' && Fecha_Fin < tienda.reloj.hoy(),
   );
   const todas = [
     ...tienda.asignacionesDe(Id_Profesor),
+    ...entregadas(tienda, Id_Profesor),
     ...pendientes.flatMap((periodo) => cargasCalificadas(tienda, Id_Profesor, periodo)),
   ];
   return agrupar(todas, ({ Id_Materia, Id_Grado, Id_Grupo }) => [Id_Materia, Id_Grado, Id_Grupo].join()).flatMap(

@@ -80,7 +80,7 @@ function avisarDeLoQueQueda(tienda: Tienda, horario: HorarioClase, fecha: Dia, a
   const marca = marcaDe(tienda, horario, fecha, alumno);
   const estado = (marca?.enAula ?? marca)?.Estado_Asistencia;
   const contada = listaDe(tienda, horario, fecha).contadas.get(alumno.Id_Alumnado);
-  if (!estado || estado === contada) return;
+  if (!estado || estado === contada || !tienda.estaEnLista(horario, fecha, alumno)) return;
   const asistio = contada && estado === 'PRESENTE';
   const hecho = asistio
     ? { ...ASISTENCIA, hecho: contada === 'RETARDO' ? 'llegó a tiempo a' : 'sí asistió a' }

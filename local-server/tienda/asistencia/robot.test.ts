@@ -1,5 +1,10 @@
 import { expect, test } from 'vitest';
+import type { Asignacion } from '../../modelo/horarios';
+import type { Alumno, Clase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { asignarClase } from '../personas/padron';
+import { marcaDe } from './asistencia';
+import { avisarDeClasesTerminadas } from './avisos-de-clase';
 import { ejecutarSiToca, robotDe } from './robot';
 
 const TAREAS = { procesarPlantel: true, procesarClases: true, enviarNotificaciones: true };
@@ -23,6 +28,39 @@ test('who is missing is recorded and told once, at the gate and in a lesson whos
   expect(avisos).toHaveLength(despues);
   const { mensaje } = await admin.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
   expect(mensaje).toMatch(/Tutores avisados: 0/);
+});
+
+test('who was in the wrong group for some hours is missing in neither, and the family hears of no absence', async () => {
+  const { reloj, como } = await abrirPrueba('2026-10-13T11:55:00');
+  const [admin, docente] = [como('admin', 'personal'), como('docente', 'profesor')];
+  const { tienda } = admin;
+  const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
+  const [propia, ajena] = [clases[1], clases[2]].map(({ Id_Horario_Clase }) =>
+    tienda.horariosClase.get(Id_Horario_Clase),
+  );
+  if (!propia || !ajena) throw new Error('the teacher has no two classes');
+  const [suya, otra] = [propia, ajena].map((horario) => tienda.asignacionDe(horario)) as [Asignacion, Asignacion];
+  const [confundido, sinMarca] = tienda.alumnosDe(suya) as [Alumno, Alumno];
+  const trasladarA = ({ Id_Grado, Id_Grupo, Id_Turno }: Clase) =>
+    asignarClase(tienda, confundido, { Id_Grado, Id_Grupo, Id_Turno });
+  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: propia.Id_Horario_Clase });
+  trasladarA(otra);
+  reloj.avanzar(10 * 60_000);
+  await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+    id_horario_clase: ajena.Id_Horario_Clase,
+    asistencias: [{ id_alumnado: confundido.Id_Alumnado, estado: 'AUSENTE' }],
+    notificar_tutores: true,
+  });
+  expect(marcaDe(tienda, ajena, reloj.hoy(), confundido)?.Estado_Asistencia).toBe('AUSENTE');
+  trasladarA(suya);
+  reloj.avanzar(3 * 3_600_000);
+  avisarDeClasesTerminadas(tienda);
+  await admin.pedir('POST', '/api/robot-faltas/run', TAREAS);
+  const estados = [confundido, sinMarca].map((uno) => marcaDe(tienda, propia, reloj.hoy(), uno)?.Estado_Asistencia);
+  expect(estados).toEqual([undefined, 'AUSENTE']);
+  expect(tienda.avisos.filter(({ Mensaje }) => Mensaje.startsWith(`${confundido.Nombre_Completo} no asisti`))).toEqual(
+    [],
+  );
 });
 
 test('on a day without school nobody is missing', async () => {

@@ -2,6 +2,7 @@
 import type { Alumno, Hora, Momento } from '../../modelo/tipos';
 import { dia, hora, momento, sumarDias } from '../../reloj';
 import { avisarTutores } from '../avisos/avisos';
+import { fueTrasladado } from '../personas/padron';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { leerLista, sesionDe } from './asistencia';
@@ -82,18 +83,20 @@ function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): nu
   return faltan.length;
 }
 
-/** Records who is missing in lessons that were held and are over: a roll not taken says nothing. */
+/**
+ * Records who is missing in lessons that were held and are over. A roll not taken says nothing, nor does one without a student
+ * who was moved that day.
+ */
 function faltasEnClases(tienda: Tienda, avisarFamilias: boolean): number {
   const hoy = tienda.reloj.hoy();
   let faltas = 0;
+  const seSabe = (alumno: Alumno) => !estaJustificado(tienda, alumno, hoy) && !fueTrasladado(tienda, alumno, hoy);
   for (const horario of tienda.horariosClase.values()) {
     if (!tienda.esLectivo(horario, hoy) || !sesionDe(tienda, horario, hoy)?.clase_cerrada) continue;
     const leer = leerLista(tienda, horario, hoy);
     const faltan = tienda
       .alumnosDe(tienda.asignacionDe(horario), hoy, horario.Hora_Fin)
-      .filter(
-        (alumno) => tienda.leTocaba(horario, hoy, alumno) && !leer(alumno) && !estaJustificado(tienda, alumno, hoy),
-      );
+      .filter((alumno) => tienda.leTocaba(horario, hoy, alumno) && !leer(alumno) && seSabe(alumno));
     if (!faltan.length) continue;
     const marcas = faltan.map((alumno) => ({ alumno, estado: 'AUSENTE' as const, metodo: 'ROBOT' }));
     guardarMarcas(tienda, horario, hoy, marcas, { avisarFamilias });

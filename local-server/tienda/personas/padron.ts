@@ -7,9 +7,10 @@ import {
   seLlamanIgual,
 } from '../../../src/runtime/formato/pueden-ser-uno';
 import { cuentasFamiliares } from '../../acceso/cuentas';
-import { type Alumno, type Clase, nombreDeTutor, type Situacion, type Tutor } from '../../modelo/tipos';
+import { type Alumno, type Clase, type Dia, nombreDeTutor, type Situacion, type Tutor } from '../../modelo/tipos';
 import { dia, hora } from '../../reloj';
 import { Rechazo } from '../../respuestas';
+import { registrosDeTema } from '../temas';
 import { mismaClase, type Tienda } from '../tienda';
 import { abrirCuenta, cambiarCurp, corregirPersona, reabrirCuenta } from './cuentas';
 import { corregirNombre, leerNombreDeLista, type NombreEscrito, nombrarTutor } from './nombre-de-lista';
@@ -59,6 +60,13 @@ export const quienVuelve = (tienda: Tienda, { Nro_de_Control, CURP, Nombre_Compl
     return iguales.filter(Boolean).length > 1;
   });
 
+/** The day on which each student was moved last, also by mistake and back. */
+const traslados = registrosDeTema('traslados', () => new Map<number, Dia>());
+
+/** Tells whether a student was moved on that day. Rolls taken then may not have had him on their list. */
+export const fueTrasladado = (tienda: Tienda, { Id_Alumnado }: Alumno, fecha: Dia): boolean =>
+  traslados(tienda).get(Id_Alumnado) === fecha;
+
 /**
  * Moves a student from now on: into a class, or off the lists. Earlier grades and attendance stay with the class in which
  * he was then. Who is put back on the same day has been there all the time.
@@ -69,6 +77,7 @@ export function trasladar(tienda: Tienda, alumno: Alumno, destino: Partial<Situa
   const ahora = tienda.reloj.ahora();
   anteriores.push({ Id_Grado, Id_Grupo, Id_Turno, Estado_Alu, hasta: dia(ahora), aLas: hora(ahora) });
   tienda.situacionesAnteriores.set(Id_Alumnado, anteriores);
+  traslados(tienda).set(Id_Alumnado, dia(ahora));
   Object.assign(alumno, destino);
   const vuelta = anteriores.findIndex(
     (una) => una.hasta === dia(ahora) && una.Estado_Alu === alumno.Estado_Alu && mismaClase(una, alumno),

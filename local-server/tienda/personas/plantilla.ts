@@ -3,6 +3,7 @@ import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
+import { esDeLaCarga } from '../calificaciones';
 import { guardarLoDeHoy, reanudar } from '../horarios/vigencia';
 import type { Tienda } from '../tienda';
 import { abrirCuenta, corregirPersona } from './cuentas';
@@ -100,9 +101,8 @@ export function terminar(tienda: Tienda, asignacion: Asignacion): void {
 }
 
 function entregarActividades(tienda: Tienda, anterior: Asignacion, Id_Profesor: string) {
-  const deLaClase = ['Id_Profesor', 'Id_Materia', 'Id_Grado', 'Id_Grupo'] as const;
   for (const actividad of tienda.actividades.values())
-    if (deLaClase.every((campo) => actividad[campo] === anterior[campo])) actividad.Id_Profesor = Id_Profesor;
+    if (esDeLaCarga(actividad, anterior)) actividad.Id_Profesor = Id_Profesor;
 }
 
 function quienesLaDieron(tienda: Tienda, { Id_Profesor }: Carga, anterior?: Asignacion): Asignacion['Anteriores'] {
