@@ -88,7 +88,7 @@ test('a student who closes the first access meanwhile is not signed in, and the 
       await familia.getByLabel(/Número celular/).fill('5587654321');
       await page.keyboard.press('Enter');
     }
-    await expect(correo).toContainText(`${email[0]}***@`);
+    await expect(correo).toContainText(email);
   }
   const escribirCodigo = async () =>
     correo.getByLabel('Ingresa el código de 6 dígitos').pressSequentially(await leerCodigo(escuela));
@@ -118,7 +118,10 @@ test('a guardian who closes the first access meanwhile stays where they are; whi
   const activacion = dialogo(page, 'Activa tu acceso familiar');
   await activacion.getByRole('button', { name: 'Sí, es mi hijo/a' }).click();
   await activacion.getByLabel('Tu número celular').fill('5512345678');
-  const activar = () => page.keyboard.press('Enter');
+  const activar = async () => {
+    await page.keyboard.press('Enter');
+    await dialogo(page, '¿Eres').getByRole('button', { name: 'Sí, cambié de teléfono' }).click();
+  };
   await dejarAMedias({ page, escuela }, '/api/v2/auth/tutor/activar', activar, () => page.keyboard.press('Escape'));
   await usuario.fill('otra cuenta');
   await expect(dialogo(page, '¡Acceso familiar activado!')).toBeHidden();
@@ -126,7 +129,7 @@ test('a guardian who closes the first access meanwhile stays where they are; whi
   await page.goto(`/tutor/registro.html?curp=${curp}&auto=1`);
   await page.getByLabel('Número de celular').fill('5512345678');
   const contesta = await retener(page, '**/tutor-registro/activar');
-  await page.keyboard.press('Enter');
+  await activar();
   await expect(page.getByRole('button', { name: 'Activando cuenta...' })).toBeVisible();
   await page.getByRole('button', { name: 'Cambiar' }).filter({ visible: true }).click({ force: true });
   await expect(page.getByLabel('Número de celular')).toBeVisible();

@@ -54,6 +54,11 @@ test('a parent comes with the CURP, finds the child, opens the family account an
   await celular.fill('+52 55 1234 5678');
   escuela.fallar({ metodo: 'POST', ruta: '/api/tutor-registro/activar', estado: 409, cuerpo: { message: 'Ocupado.' } });
   await activar.click();
+  const quienEs = dialogo(page, '¿Eres');
+  await quienEs.getByRole('button', { name: 'No, escribiré mi nombre' }).click();
+  await expect(page.getByLabel('Tu nombre completo')).toBeFocused();
+  await activar.click();
+  await quienEs.getByRole('button', { name: 'Sí, cambié de teléfono' }).click();
   await expect(dialogo(page, 'Error de activación')).toContainText('Ocupado.');
   await page.getByRole('button', { name: 'Aceptar' }).click();
   perderRespuestas(escuela, true);
@@ -314,6 +319,7 @@ test('who confirms the child on the sign-in page is in at once, and is greeted b
   await expect(activacion.getByLabel('Tu número celular')).toHaveValue('5512345678');
   perderRespuestas(escuela, true);
   await activar.click();
+  await dialogo(page, '¿Eres').getByRole('button', { name: 'Sí, cambié de teléfono' }).click();
   await expect(activacion.getByRole('alert')).toContainText('No hay conexión');
   perderRespuestas(escuela, false);
   await activar.click();

@@ -10,7 +10,7 @@ import { esTelefono } from '../../runtime/formato/telefono';
 import { enviarHastaCerrar } from '../../runtime/formulario/reposo';
 import { prepararPrimeraEntrada } from '../../signin/comun/primera-entrada';
 import { activarTutor, completar, cuentaAnterior, type HijoPorActivar } from '../comun/datos/primer-acceso';
-import { esElAlumno } from '../comun/es-el-alumno';
+import { esOtraPersona } from '../comun/quien-activa';
 import { prepararTelefono } from '../comun/telefono-sugerido';
 import { pedirContrasena } from './formulario';
 import { guardarTutor, irAlPortal } from './recibir';
@@ -96,7 +96,7 @@ export function prepararActivacion(): (hijo: HijoPorActivar) => void {
   let actual: HijoPorActivar | undefined;
 
   async function activar(hijo: HijoPorActivar, contacto: Contacto, cierre: AbortSignal): Promise<void> {
-    if ((await esElAlumno(hijo, contacto.nombre)) || cierre.aborted) return;
+    if ((await esOtraPersona(hijo, contacto, campos().nombre)) || cierre.aborted) return;
     try {
       const cuenta = { alumno: hijo.id, usuario: contacto.telefono, clave: contacto.password || hijo.curp };
       const { respuesta, usuario } = await entrarPorPrimeraVez(cuenta, () => activarTutor(hijo, contacto, cierre));

@@ -15,7 +15,7 @@ import {
   type HijoPorActivar,
   registrarTutor,
 } from '../comun/datos/primer-acceso';
-import { esElAlumno } from '../comun/es-el-alumno';
+import { esOtraPersona } from '../comun/quien-activa';
 import { prepararTelefono } from '../comun/telefono-sugerido';
 
 const DEL_ALUMNO =
@@ -73,7 +73,7 @@ const abrirCuenta = prepararApertura({
 });
 
 async function activar(hijo: HijoPorActivar, contacto: Contacto): Promise<void> {
-  if (await esElAlumno(hijo, contacto.nombre)) return;
+  if (await esOtraPersona(hijo, contacto, campos().nombre)) return;
   try {
     const suyo = await abrirCuenta(hijo, contacto);
     await (suyo ? celebrar(suyo.telefono) : ofrecerEntrada(hijo));
