@@ -44,7 +44,7 @@ test('a student whom the gate missed is marked, and the mark taken back', async 
   await expect(fila.getByRole('checkbox', { name: 'Asistió' })).not.toBeChecked();
 
   await terminarEnServidor(page, escuela);
-  await falto.check();
+  await falto.click(); // the refusal may take the mark back at once
   const entrada = page.waitForEvent('popup');
   await page.getByRole('alert').getByRole('button', { name: 'Iniciar sesión' }).click();
   await entrar(await entrada, 'control', escuela.clave);

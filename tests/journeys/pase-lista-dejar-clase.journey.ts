@@ -32,6 +32,7 @@ test("the phone's back button answers a question with no, and then leaves with t
   const page = await entrarComo('docente', TELEFONO);
   await receptoresAMano(page);
   const telefono = await ponerEnTelefono(page);
+  await page.goto('/profesor/dashboard.html'); // once the mark is saved the button leads to the page before
   await abrirClase(page);
   await activar(page);
   await marcar(page, 1, 'Falta');
