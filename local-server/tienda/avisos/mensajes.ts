@@ -2,13 +2,13 @@ import type { Aviso } from '../../modelo/avisos';
 import type { Conversacion, Mensaje } from '../../modelo/mensajes';
 import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
+import { usaSuCuenta } from '../personas/padron';
 import { clasesDelDocente } from '../personas/tutorias';
 import { mismaClase, type Tienda } from '../tienda';
 import { archivarAviso, leerDondeLlevan } from './avisos';
 
 /** Tells whether a guardian reads letters. Who has no account yet does once it is activated. */
-export const tieneCuenta = (tienda: Tienda, { Id, Activo }: Tutor): boolean =>
-  Activo && tienda.cuentaPorId(`tutor-${Id}`)?.activada === true;
+export const tieneCuenta = (tienda: Tienda, tutor: Tutor): boolean => tutor.Activo && usaSuCuenta(tienda, tutor);
 
 /** Lists who can be written to about a student: first who has an account, and reads it. */
 export const destinatariosDe = (tienda: Tienda, { Id_Alumnado, Estado_Alu }: Alumno): Tutor[] =>

@@ -1,4 +1,4 @@
-import { cuentasFamiliares, type DeTutor, estaDeBaja } from '../../acceso/cuentas';
+import { cuentasFamiliares, type DeTutor } from '../../acceso/cuentas';
 import type { Alumno } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { ponerContrasena } from './cuentas';
@@ -29,7 +29,7 @@ export const cuentaDeQuien = (tienda: Tienda, alumno: Alumno, quien: Presentacio
 export const cuentaEnUso = (tienda: Tienda, quien: Presentacion): DeTutor | undefined =>
   [quien.telefono, quien.correo]
     .flatMap((usuario) => tienda.cuentasDe(usuario, 'tutor') as DeTutor[])
-    .find((una) => una.activada && !estaDeBaja(una) && sonUno(una.persona, presentarse(quien)));
+    .find((una) => una.activada && sonUno(una.persona, presentarse(quien)));
 
 /** Adds a child to the account of a guardian who knows its CURP, with all that the school has of him in a record apart. */
 export function agregarHijo(tienda: Tienda, { persona: tutor }: DeTutor, alumno: Alumno, aparte?: DeTutor): void {
