@@ -286,19 +286,19 @@ export class Tienda {
     return periodoDeHoy(periodos, this.reloj.hoy())?.periodo;
   }
 
-  #cicloDe({ Periodo_Escolar }: Asignacion): Ciclo | undefined {
+  cicloDe({ Periodo_Escolar }: Pick<Asignacion, 'Periodo_Escolar'>): Ciclo | undefined {
     return this.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === Periodo_Escolar);
   }
 
   /** Tells whether the cycle of an assignment is over. Until its class has lessons of a later one, those go on. */
   haTerminado(asignacion: Asignacion, fecha = this.reloj.hoy()): boolean {
-    const ciclo = this.#cicloDe(asignacion);
+    const ciclo = this.cicloDe(asignacion);
     return ciclo !== undefined && haTerminado(conFechas(ciclo), fecha);
   }
 
   /** Tells whether an assignment's cycle has begun by then. One without dates always has. */
   #haEmpezado(asignacion: Asignacion, fecha: Dia): boolean {
-    return (this.#cicloDe(asignacion)?.Fecha_Inicio ?? '') <= fecha;
+    return (this.cicloDe(asignacion)?.Fecha_Inicio ?? '') <= fecha;
   }
 
   /** Tells whether the class of an assignment whose cycle is over has lessons of a later one by then. */
@@ -308,7 +308,7 @@ export class Tienda {
       const otra = this.asignacionDe(horario);
       return (
         mismaClase(otra, asignacion) &&
-        !this.#haEmpezado(otra, this.#cicloDe(asignacion)?.Fecha_Inicio ?? '') &&
+        !this.#haEmpezado(otra, this.cicloDe(asignacion)?.Fecha_Inicio ?? '') &&
         this.#haEmpezado(otra, fecha) &&
         rige(horario, fecha) &&
         !(otra.Termino && otra.Termino <= fecha)

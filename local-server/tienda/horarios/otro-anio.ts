@@ -6,12 +6,9 @@ import { sinAjuste } from './ajustes';
 import { choquesDe, demasLecciones } from './choques';
 import { programar } from './horario';
 
-const cicloDe = (tienda: Tienda, { Periodo_Escolar }: Pick<Asignacion, 'Periodo_Escolar'>) =>
-  tienda.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === Periodo_Escolar);
-
 /** Tells whether an assignment that has been given gets a later cycle. One that is only put right has had no lessons. */
 function pasaDeAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignacion): boolean {
-  const [suyo, nuevo] = [cicloDe(tienda, asignacion), cicloDe(tienda, datos)];
+  const [suyo, nuevo] = [tienda.cicloDe(asignacion), tienda.cicloDe(datos)];
   const seHaDado = [...tienda.horariosClase.values()].some(
     ({ Id_Asignacion, Desde = '' }) => Id_Asignacion === asignacion.Id_Asignacion && Desde < tienda.reloj.hoy(),
   );
@@ -20,7 +17,7 @@ function pasaDeAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignaci
 
 /** Lists an assignment's week as its year had it in the end, also lessons that have made room for the next year's since. */
 function semanaDe(tienda: Tienda, asignacion: Asignacion): HorarioClase[] {
-  const { Fecha_Fin = '' } = cicloDe(tienda, asignacion) ?? {};
+  const { Fecha_Fin = '' } = tienda.cicloDe(asignacion) ?? {};
   return [...tienda.horariosClase].flatMap(([clave, una]) => {
     const estaba = clave === una.Id_Horario_Clase && (una.Hasta === undefined || una.Hasta > Fecha_Fin);
     return estaba && una.Id_Asignacion === asignacion.Id_Asignacion ? sinAjuste(una) : [];
