@@ -13,13 +13,13 @@ import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { pedirPresencia } from '../../comun/datos/pase-lista';
 import { sinConexion } from '../../comun/dispositivo';
 import { enPaseDeLista, marcasEnCola } from '../../comun/marcas';
-import { type Activacion, type PorAlumno, ponerActivacion, state } from '../estado';
+import { type Activacion, estadoDe, type PorAlumno, ponerActivacion, state } from '../estado';
 import { mostrarEvasiones } from '../expediente/aviso-de-evasion';
 import { actualizarAlumnos, mostrarSinAlumnos, reacomodarAlumnos } from '../filas/lista';
 import { enLugares } from '../filas/orden';
 import { guardarTodo } from '../marcas/guardado';
 import { momentos } from '../momentos';
-import { restaurarSalidasTemporales } from '../salida-temporal/salida-temporal';
+import { restaurarSalidasTemporales, terminarSiVolvio } from '../salida-temporal/salida-temporal';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { actualizarBannerActivacion, actualizarBannerClaseConsecutiva } from './banner';
 import { abrirSinServidor } from './sin-servidor';
@@ -37,7 +37,8 @@ const guardadasDesde = ({ guardadas }: Sesion, momento: number): Marcas =>
   );
 
 /** Shows the students. `marcas` count in place of those in the list. */
-function ponerAlumnos(alumnos: Alumno[], marcas: Marcas) {
+function ponerAlumnos(sesion: Sesion, alumnos: Alumno[], marcas: Marcas) {
+  const antes = new Map(state.alumnos.map((alumno) => [alumno.id, estadoDe(alumno)]));
   state.alumnos = alumnos.map((alumno) => {
     const id = alumno.id;
     const marca = state.asistenciaModificada[id] ?? marcas[id];
@@ -47,6 +48,7 @@ function ponerAlumnos(alumnos: Alumno[], marcas: Marcas) {
       enSalidaTemporal: marca ? marca === 'EN_PAUSA' : alumno.enSalidaTemporal,
     };
   });
+  for (const alumno of state.alumnos) terminarSiVolvio(sesion, alumno, antes.get(alumno.id));
   restaurarSalidasTemporales();
   momentos.llegaLaLista.ocurre();
   reacomodarAlumnos();
@@ -89,7 +91,7 @@ function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas, { sigueComoE
     return mostrarSinAlumnos(sinAlumnos());
   }
   olvidarAusentes(sesion, alumnos);
-  ponerAlumnos(alumnos, marcas);
+  ponerAlumnos(sesion, alumnos, marcas);
   void guardarAlumnos(sesion, state.alumnos);
   if (!state.claseActiva || (sigueComoEsta && sesion.seAbrio)) return;
   sesion.seAbrio = true;
@@ -139,7 +141,7 @@ async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
   if (!sigueAbierta(sesion) || state.alumnos.length > 0) return true;
   abrirSinServidor(sesion);
   actualizarBannerActivacion();
-  ponerAlumnos(porNumeroDeLista(copia), marcas);
+  ponerAlumnos(sesion, porNumeroDeLista(copia), marcas);
   if (diaDeListaVieja()) decirSiEsVieja(sesion, true);
   return true;
 }

@@ -1,7 +1,13 @@
 import { IDBFactory } from 'fake-indexeddb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { SALIDA_HABITUAL } from '../../comun/salida-habitual';
+import { guardarSalidaTemporal } from '../../comun/salidas-temporales';
+import { cargarAlumnos } from '../clase/lista';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { estadoDe, state } from '../estado';
+import { estaFuera } from '../filas/orden';
+import { restaurarSalidasTemporales } from '../salida-temporal/salida-temporal';
+import { abrirSesion } from '../sesion';
 import { seguirMarcasAjenas } from './ajenas';
 
 const eventos = new EventTarget();
@@ -54,6 +60,33 @@ test.each([
   eventos.dispatchEvent(new MessageEvent('asistencia_updated', { data: JSON.stringify({ idAlumnado: 1 }) }));
   await vi.advanceTimersByTimeAsync(10_000);
   expect(state.alumnos.map(estadoDe)).toEqual([despues]);
+});
+
+test('whom another device has brought back to the room is back here too, by the mark or by the list', async () => {
+  const fuera = { estado_actual: 'EN_PAUSA', minutos_en_banio: 5 };
+  const sesion = abrirClaseDePrueba([alumno(1, fuera), alumno(2, fuera), alumno(3, fuera)]);
+  const yaVolvio = { estado_actual: 'PRESENTE' };
+  vi.stubGlobal('fetch', async () => {
+    const alumnos = [alumno(1, yaVolvio), alumno(2, yaVolvio), alumno(3, fuera)];
+    return Response.json({ success: true, data: { alumnos, estado_activacion: { clase_activa: true } } });
+  });
+  restaurarSalidasTemporales();
+  seguirMarcasAjenas();
+  const quienesEstanFuera = () => state.alumnos.filter(estaFuera).map(({ id }) => id);
+  llegaMarca('1', 'PRESENTE');
+  await vi.waitFor(() => expect(quienesEstanFuera()).toEqual(['2', '3']));
+  await cargarAlumnos();
+  expect(quienesEstanFuera()).toEqual(['3']);
+
+  guardarSalidaTemporal(sesion.idClase, 1, {
+    ...SALIDA_HABITUAL,
+    inicioEpoch: Date.now(),
+    estadoPrevio: 'PRESENTE',
+    avisado: true,
+  });
+  abrirSesion(sesion.clase); // the phone had given the pass, and opens the class again
+  await cargarAlumnos();
+  expect(quienesEstanFuera()).toEqual(['3']);
 });
 
 test('absences that another device has marked bring one new list, those marked here none', async () => {

@@ -13,6 +13,7 @@ import { buscarAlumno, sePuedeMarcar, state } from '../estado';
 import { actualizarAlumnos } from '../filas/lista';
 import { momentos } from '../momentos';
 import { ponerseAlDia } from '../recarga';
+import { terminarSiVolvio } from '../salida-temporal/salida-temporal';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 
 /** Tells whether a mark can come from a student's own check-in. */
@@ -49,7 +50,9 @@ async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}):
   if (esperaOtra || !alumno) return;
   if (state.asistenciaModificada[alumno.id] || alumno.estado === enLaLista(estadoFinal)) return;
   if (!esLlegada(estadoFinal)) return preguntarPorTodo();
+  const antes = alumno.estado;
   alumno.estado = estadoFinal;
+  terminarSiVolvio(sesion, alumno, antes);
   delete state.noEnAula[alumno.id];
   sesion.guardadas.set(alumno.id, { estado: estadoFinal, momento: Date.now() });
   actualizarAlumnos();

@@ -42,6 +42,18 @@ export function detenerTemporizadorBanio({ idClase }: Sesion, { id }: Alumno) {
   borrarSalidaTemporal(idClase, id);
 }
 
+const estaEnElAula = (alumno: Alumno) => ['PRESENTE', 'RETARDO'].includes(estadoDe(alumno) ?? '');
+
+/**
+ * Ends the pass of who, by his new mark, is back in the room: another device has brought him back. `antes`: the mark that this
+ * one knew. Who got another mark here while he was out is still out.
+ */
+export function terminarSiVolvio(sesion: Sesion, alumno: Alumno, antes: EstadoAsistencia | null | undefined): void {
+  if (antes !== 'EN_PAUSA' || !estaEnElAula(alumno)) return;
+  detenerTemporizadorBanio(sesion, alumno);
+  alumno.enSalidaTemporal = false;
+}
+
 /** Gives a student his new mark, on the screen and in the device's copy of the class. */
 function ponerEstado(sesion: Sesion, alumno: Alumno, estado: EstadoAsistencia) {
   alumno.estado = estado;
@@ -179,11 +191,15 @@ export async function marcarReingresoTemporal(idAlumnado: string | number, alVer
   );
 }
 
-/** Gives a student's stored pass. One from the teacher's home knows no mark, and counts only where the class takes marks. */
-function salidaGuardada({ idClase }: Sesion, { id }: Alumno) {
-  const salida = leerSalidaTemporal(idClase, id);
-  if (!salida || salida.estadoPrevio || sePuedeMarcar()) return salida;
-  borrarSalidaTemporal(idClase, id);
+/**
+ * Gives a student's stored pass. One from the teacher's home knows no mark, and counts only where the class takes marks. One that
+ * the school knew of counts until he is back, by whichever device.
+ */
+function salidaGuardada({ idClase }: Sesion, alumno: Alumno) {
+  const salida = leerSalidaTemporal(idClase, alumno.id);
+  const sigue = salida?.estadoPrevio ? !(salida.avisado && estaEnElAula(alumno)) : sePuedeMarcar();
+  if (sigue) return salida;
+  borrarSalidaTemporal(idClase, alumno.id);
   return undefined;
 }
 
