@@ -40,12 +40,14 @@ function abrirIntervencion(tienda: Tienda, { Id_Alumnado }: Alumno, accion: Acci
   return intervencion;
 }
 
-/** Kinds of actions that a student's guardians have no part in. */
+/** Kinds of actions in which a student may tell something about his guardians. */
 const SIN_SUS_TUTORES = ['ENTREVISTA', 'CANALIZACION'];
 
-/** Tells whether an action may follow from what the student has told in confidence, which may be about his guardians. */
-const esReservada = (tienda: Tienda, alumno: Alumno, { Tipo_Intervencion }: Accion): boolean =>
-  SIN_SUS_TUTORES.includes(Tipo_Intervencion) || intervencionesDe(tienda, alumno).some(({ esPeticion }) => esPeticion);
+/** Tells whether what is done for a student may follow from what he has told in confidence, also long ago. */
+const esReservado = (tienda: Tienda, alumno: Alumno): boolean =>
+  intervencionesDe(tienda, alumno).some(
+    ({ esPeticion, Tipo_Intervencion }) => esPeticion || SIN_SUS_TUTORES.includes(Tipo_Intervencion),
+  );
 
 /** Staff see to a student. He hears of it, and his guardians unless it is for the staff to tell them. */
 export function intervenir(tienda: Tienda, alumno: Alumno, accion: Accion): void {
@@ -59,7 +61,7 @@ export function intervenir(tienda: Tienda, alumno: Alumno, accion: Accion): void
     Origen_Rol: 'DIRECTIVO',
   } as const;
   archivarAviso(tienda, { portal: 'alumno', destinatario: Id_Alumnado }, aviso);
-  if (!esReservada(tienda, alumno, accion)) avisarTutores(tienda, Id_Alumnado, aviso);
+  if (!esReservado(tienda, alumno)) avisarTutores(tienda, Id_Alumnado, aviso);
 }
 
 /** A phone sends again what it got no answer to. Later the same words are another call for help. */
