@@ -150,4 +150,32 @@ test.each([
   const [{ Id_Bitacora }] = (await docente.pedir('GET', '/api/profesor-bitacora')).data;
   await docente.pedir('DELETE', `/api/profesor-bitacora/${Id_Bitacora}`);
   expect(await loQueLee(colega)).toEqual(antes);
+  const [retirado, ...otros] = avisosDe(docente.tienda, tutor).map(({ Mensaje }) => Mensaje);
+  expect(retirado).toBe('El registro de conducta de Juan Carlos del 13 oct ya no está en su expediente.');
+  expect(otros).not.toContain(tutores);
+});
+
+test('a referral whose log entry is deleted still waits for staff, who read that it may be a mistake', async () => {
+  const servidor = await abrirPrueba();
+  const [docente, direccion] = [servidor.como('docente', 'profesor'), servidor.como('direccion', 'personal')];
+  const id_alumnado = idPersona(servidor.como('alumno', 'alumno').cuenta);
+  const anotacion = { id_alumnado, tipo: 'Demerito', descripcion: 'Trajo una navaja', canalizar_orientacion: true };
+  const anotar = () => docente.pedir('POST', '/api/profesor-bitacora', anotacion);
+  const casos = async () =>
+    (await direccion.pedir('GET', `/api/ews/alumno/${id_alumnado}/perfil`)).data.intervenciones.map(
+      ({ Descripcion_Accion }: Record<string, string>) => Descripcion_Accion,
+    );
+  const avisos = () => avisosDe(direccion.tienda, direccion.cuenta).map(({ Mensaje }) => Mensaje);
+  await anotar();
+  expect(avisos()[0]).toContain('navaja');
+  const [{ Id_Bitacora }] = (await docente.pedir('GET', '/api/profesor-bitacora')).data;
+  await docente.pedir('DELETE', `/api/profesor-bitacora/${Id_Bitacora}`);
+  expect(await casos()).toEqual([
+    expect.stringMatching(/navaja\n.*eliminó el registro.*Pregúntale si fue un error\.$/),
+  ]);
+  expect(avisos()[0]).toContain('Pregúntale si fue un error');
+  expect(avisos().join()).not.toContain('navaja');
+
+  await anotar(); // written anew at once, with another severity
+  expect(await casos()).toEqual([expect.stringMatching(/navaja$/), expect.stringContaining('eliminó')]);
 });

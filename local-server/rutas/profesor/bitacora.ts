@@ -41,7 +41,7 @@ export const bitacora: Area = ({ ruta, tienda, sesiones }) => {
     if (!anotacion) throw new Rechazo('NO_ENCONTRADO', 'El registro ya no existe.');
     if (anotacion.firma === 'firmado')
       throw new Rechazo('CONFLICTO', 'El alumno ya firmó este reporte: se queda en su expediente.');
-    borrarAnotacion(tienda, anotacion);
+    borrarAnotacion(tienda, quien.persona, anotacion);
     return exito('Registro eliminado.');
   });
 
