@@ -155,6 +155,25 @@ test.each([
   expect(otros).not.toContain(tutores);
 });
 
+test('a report that its student has signed stays, unless an administrator in the teacher’s place takes it back', async () => {
+  const servidor = await abrirPrueba();
+  const [docente, alumno] = [servidor.como('docente', 'profesor'), servidor.como('alumno', 'alumno')];
+  const reporte = { id_alumnado: idPersona(alumno.cuenta), tipo_incidencia: 'Conducta', descripcion: 'Fue su hermano' };
+  await docente.pedir('POST', '/api/profesor-asistencia/incidencia', reporte);
+  const [{ Id_Incidencia: id_incidencia }] = (await alumno.pedir('GET', '/api/alumno/incidencias')).incidencias;
+  await alumno.pedir('POST', '/api/alumno/incidencias/firmar', { id_incidencia });
+  const borrar = (cabeceras?: Record<string, string>) =>
+    docente.pedir('DELETE', `/api/profesor-bitacora/${id_incidencia}`, undefined, cabeceras);
+  expect(await borrar()).toMatchObject({ estado: 409, message: expect.stringContaining('un administrador puede') });
+
+  const colega = idPersona(docente.cuenta);
+  const { token } = await servidor
+    .como('admin', 'personal')
+    .pedir('POST', `/api/config/usuarios/${colega}/ir-a-portal`);
+  expect(await borrar({ authorization: `Bearer ${token}` })).toMatchObject({ success: true });
+  expect(JSON.stringify(await alumno.pedir('GET', '/api/alumno/incidencias'))).not.toContain('Fue su hermano');
+});
+
 test('a referral whose log entry is deleted still waits for staff, who read that it may be a mistake', async () => {
   const servidor = await abrirPrueba();
   const [docente, direccion] = [servidor.como('docente', 'profesor'), servidor.como('direccion', 'personal')];
