@@ -78,6 +78,6 @@ test('whoever sends a notice reads how many of its recipients don’t use their 
   expect(await enviar()).toBe(enviado);
   const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
   Object.assign(tienda.cuentaPorId(`tutor-${tutor?.Id}`) ?? {}, { activada: false });
-  expect(await enviar()).toBe(`${enviado} 1 aún no usa su cuenta: avísales por otro medio.`);
+  expect(await enviar()).toBe(`${enviado} 1 aún no usa su cuenta: avisa por otro medio.`);
   expect(await enviar({ enviarWhatsApp: true })).toBe(enviado);
 });

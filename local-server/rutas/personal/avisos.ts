@@ -43,7 +43,7 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
       .slice(0, cuantos)
       .filter(({ portal, destinatario }) => tienda.cuentaPorId(`${portal}-${destinatario}`)?.activada === false);
     if (!sinCuenta.length) return '';
-    return ` ${contar(sinCuenta.length, 'aún no usa su cuenta', 'aún no usan su cuenta')}: avísales por otro medio.`;
+    return ` ${contar(sinCuenta.length, 'aún no usa su cuenta', 'aún no usan su cuenta')}: avisa por otro medio.`;
   }
 
   const sinWhatsApp = () => (seEnviaWhatsApp(tienda) ? '' : ' El envío por WhatsApp está en pausa.');

@@ -147,12 +147,12 @@ export function dudarDeCanalizacion(
 ): void {
   const caso = tienda.intervenciones.find((una) => una.Id_Bitacora === Id_Bitacora && esActiva(una));
   if (!caso) return;
-  const descripcion = `${Nombre_Completo} eliminó el registro de esta canalización. Pregúntale si fue un error.`;
-  caso.seguimientos.push({ fecha: momento(tienda.reloj.ahora()), descripcion, avance: '' });
+  const Mensaje = `${Nombre_Completo} eliminó el registro por el que canalizó a ${alumno.Nombre_Completo}. Pregúntale si fue un error.`;
+  caso.seguimientos.push({ fecha: momento(tienda.reloj.ahora()), descripcion: Mensaje, avance: '' });
   avisarPersonal(tienda, alumno, {
     Tipo: 'EWS_INTERVENCION',
     Titulo: 'Canalización por confirmar',
-    Mensaje: `${Nombre_Completo} eliminó el registro por el que canalizó a ${alumno.Nombre_Completo}. Pregúntale si fue un error.`,
+    Mensaje,
     Prioridad: 'high',
     Origen_Rol: 'PROFESOR',
     Id_Profesor,
