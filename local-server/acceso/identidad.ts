@@ -54,6 +54,10 @@ export function tokenDe(peticion: FastifyRequest): string | undefined {
 export const sesionDe = (sesiones: Sesiones, peticion: FastifyRequest) =>
   sesiones.leer(tokenDe(peticion) ?? '')?.sesion;
 
+/** Tells whether somebody asks in a colleague's place. */
+export const esAsistida = (sesiones: Sesiones, peticion: FastifyRequest): boolean =>
+  sesiones.propio(tokenDe(peticion) ?? '') !== undefined;
+
 /** Gives the device that a request names, by the id that it got at its first sign-in. */
 export const equipoDe = ({ headers }: Pick<FastifyRequest, 'headers'>) => headers['x-device-id']?.toString();
 

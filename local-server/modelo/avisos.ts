@@ -1,3 +1,4 @@
+import type { Mensaje } from './mensajes';
 import type { Cuenta, Momento, Portal } from './tipos';
 
 export const PRIORIDADES = ['critical', 'high', 'medium', 'warning', 'normal', 'info'] as const;
@@ -33,6 +34,8 @@ interface Interno {
   esCircular?: boolean;
   /** The entry of the behaviour log that it tells of. */
   Id_Bitacora?: number;
+  /** The letter whose words it bears. */
+  carta?: Mensaje;
   /** Type of an earlier notice that it puts right. Who heard that one hears this, too. */
   corrige?: string;
 }

@@ -23,6 +23,8 @@ export interface Intervencion {
   Id_Alumnado: number;
   /** The student, or one of his teachers, has asked for it: it is help once somebody has followed it up. */
   esPeticion?: true;
+  /** The entry of the behaviour log by which a teacher has asked for it. */
+  Id_Bitacora?: number;
   Tipo_Intervencion: string;
   Estado: 'ABIERTA' | 'EN_SEGUIMIENTO' | 'RESUELTA' | 'ABANDONADA' | 'CERRADA_SIN_EXITO';
   Fecha_Registro: Momento;

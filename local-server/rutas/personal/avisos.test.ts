@@ -62,3 +62,22 @@ test('a reminder of a debt goes to the guardian whose telephone the treasury rea
   expect(await enviar({ ...aviso, tipo: 'FINANZAS_RECORDATORIO_PAGO' })).toEqual([principal]);
   expect((await enviar(aviso)).sort()).toEqual([principal, otro].sort());
 });
+
+test('whoever sends a notice reads how many of its recipients don’t use their account yet, unless WhatsApp tells them', async () => {
+  const { servidor, tienda } = await abrir();
+  const { persona: alumno } = servidor.como('alumno', 'alumno').cuenta;
+  if (!('Nro_de_Control' in alumno)) throw new Error('not a student');
+  const aviso = { rolDestino: 'TUTOR', idDestino: alumno.Nro_de_Control, titulo: 'Junta', mensaje: 'El viernes.' };
+  const enviar = async (como = {}) =>
+    (
+      await servidor
+        .como('admin', 'personal')
+        .pedir('POST', '/api/caja-notificaciones/despachar-alerta', { ...aviso, ...como })
+    ).message;
+  const enviado = 'Aviso enviado a 1 destinatario.';
+  expect(await enviar()).toBe(enviado);
+  const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
+  Object.assign(tienda.cuentaPorId(`tutor-${tutor?.Id}`) ?? {}, { activada: false });
+  expect(await enviar()).toBe(`${enviado} 1 aún no usa su cuenta: avisa por otro medio.`);
+  expect(await enviar({ enviarWhatsApp: true })).toBe(enviado);
+});

@@ -1,3 +1,4 @@
+import { contar } from '../../../src/runtime/formato/texto';
 import type { Area } from '../../area';
 import { PRIORIDADES } from '../../modelo/avisos';
 import { esRol } from '../../modelo/permisos';
@@ -35,6 +36,15 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
       porWhatsApp: cuerpo.enviarWhatsApp === true,
     };
   };
+
+  /** Tells how many of the people just told don't use their account yet, and hear nothing. */
+  function sinEnterarse(cuantos: number): string {
+    const sinCuenta = tienda.avisos
+      .slice(0, cuantos)
+      .filter(({ portal, destinatario }) => tienda.cuentaPorId(`${portal}-${destinatario}`)?.activada === false);
+    if (!sinCuenta.length) return '';
+    return ` ${contar(sinCuenta.length, 'aún no usa su cuenta', 'aún no usan su cuenta')}: avisa por otro medio.`;
+  }
 
   const sinWhatsApp = () => (seEnviaWhatsApp(tienda) ? '' : ' El envío por WhatsApp está en pausa.');
 
@@ -75,7 +85,8 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
     const cuantos = enviar();
     exigir(cuantos, 'Nadie puede recibir este aviso en este momento.');
     const enviado = cuantos === 1 ? 'Aviso enviado a 1 destinatario.' : `Aviso enviado a ${cuantos} destinatarios.`;
-    return exito(comunicado.porWhatsApp ? `${enviado}${sinWhatsApp()}` : enviado);
+    const porTelefono = comunicado.porWhatsApp && seEnviaWhatsApp(tienda);
+    return exito(`${enviado}${comunicado.porWhatsApp ? sinWhatsApp() : ''}${porTelefono ? '' : sinEnterarse(cuantos)}`);
   });
 
   ruta('GET', '/api/caja-notificaciones/plantillas', PERMISO, ({ consulta }) =>

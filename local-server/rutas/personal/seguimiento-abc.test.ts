@@ -56,16 +56,21 @@ test('what is done for a student reaches him and his family, and his own request
 });
 
 test.each([
-  ['a visit at home', 'VISITA_DOMICILIO', '', true],
-  ['nothing of a talk with the student alone', 'ENTREVISTA', '', false],
-  ['nothing where he has asked for help', 'VISITA_DOMICILIO', 'Me pegan en casa', false],
-])('of what staff do for a student his guardians hear of %s', async (_, tipoIntervencion, motivo, seEnteran) => {
+  ['a visit at home', ['VISITA_DOMICILIO'], '', true],
+  ['nothing of a talk with the student alone', ['ENTREVISTA'], '', false],
+  ['nothing of what may follow from such a talk', ['ENTREVISTA', 'VISITA_DOMICILIO'], '', false],
+  ['nothing where he has asked for help', ['VISITA_DOMICILIO'], 'Me pegan en casa', false],
+])('of what staff do for a student his guardians hear of %s', async (_, tipos, motivo, seEnteran) => {
   const servidor = await abrirPrueba();
   const [direccion, alumno] = [servidor.como('direccion', 'personal'), servidor.como('alumno', 'alumno')];
   const idAlumnado = String(idPersona(alumno.cuenta));
   if (motivo) await alumno.pedir('POST', '/api/alumno/ews/solicitar-intervencion', { motivo });
-  const accion = { idAlumnado, tipoIntervencion, motivoIntervencion: 'Violencia' };
-  await direccion.pedir('POST', '/api/ews/intervencion', accion);
+  for (const tipoIntervencion of tipos)
+    await direccion.pedir('POST', '/api/ews/intervencion', {
+      idAlumnado,
+      tipoIntervencion,
+      motivoIntervencion: 'Violencia',
+    });
   const seEntera = ({ cuenta, tienda }: typeof alumno) =>
     avisosDe(tienda, cuenta).some(({ Tipo }) => Tipo === 'EWS_INTERVENCION');
   expect([alumno, servidor.como('tutor', 'tutor')].map(seEntera)).toEqual([true, seEnteran]);

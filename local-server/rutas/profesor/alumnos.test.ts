@@ -150,4 +150,51 @@ test.each([
   const [{ Id_Bitacora }] = (await docente.pedir('GET', '/api/profesor-bitacora')).data;
   await docente.pedir('DELETE', `/api/profesor-bitacora/${Id_Bitacora}`);
   expect(await loQueLee(colega)).toEqual(antes);
+  const [retirado, ...otros] = avisosDe(docente.tienda, tutor).map(({ Mensaje }) => Mensaje);
+  expect(retirado).toBe('El registro de conducta de Juan Carlos del 13 oct ya no está en su expediente.');
+  expect(otros).not.toContain(tutores);
+});
+
+test('a report that its student has signed stays, unless an administrator in the teacher’s place takes it back', async () => {
+  const servidor = await abrirPrueba();
+  const [docente, alumno] = [servidor.como('docente', 'profesor'), servidor.como('alumno', 'alumno')];
+  const reporte = { id_alumnado: idPersona(alumno.cuenta), tipo_incidencia: 'Conducta', descripcion: 'Fue su hermano' };
+  await docente.pedir('POST', '/api/profesor-asistencia/incidencia', reporte);
+  const [{ Id_Incidencia: id_incidencia }] = (await alumno.pedir('GET', '/api/alumno/incidencias')).incidencias;
+  await alumno.pedir('POST', '/api/alumno/incidencias/firmar', { id_incidencia });
+  const borrar = (cabeceras?: Record<string, string>) =>
+    docente.pedir('DELETE', `/api/profesor-bitacora/${id_incidencia}`, undefined, cabeceras);
+  expect(await borrar()).toMatchObject({ estado: 409, message: expect.stringContaining('un administrador puede') });
+
+  const colega = idPersona(docente.cuenta);
+  const { token } = await servidor
+    .como('admin', 'personal')
+    .pedir('POST', `/api/config/usuarios/${colega}/ir-a-portal`);
+  expect(await borrar({ authorization: `Bearer ${token}` })).toMatchObject({ success: true });
+  expect(JSON.stringify(await alumno.pedir('GET', '/api/alumno/incidencias'))).not.toContain('Fue su hermano');
+});
+
+test('a referral whose log entry is deleted still waits for staff, who read that it may be a mistake', async () => {
+  const servidor = await abrirPrueba();
+  const [docente, direccion] = [servidor.como('docente', 'profesor'), servidor.como('direccion', 'personal')];
+  const id_alumnado = idPersona(servidor.como('alumno', 'alumno').cuenta);
+  const anotacion = { id_alumnado, tipo: 'Demerito', descripcion: 'Trajo una navaja', canalizar_orientacion: true };
+  const anotar = () => docente.pedir('POST', '/api/profesor-bitacora', anotacion);
+  const casos = async () =>
+    (await direccion.pedir('GET', `/api/ews/alumno/${id_alumnado}/perfil`)).data.intervenciones.map(
+      ({ Descripcion_Accion }: Record<string, string>) => Descripcion_Accion,
+    );
+  const avisos = () => avisosDe(direccion.tienda, direccion.cuenta).map(({ Mensaje }) => Mensaje);
+  await anotar();
+  expect(avisos()[0]).toContain('navaja');
+  const [{ Id_Bitacora }] = (await docente.pedir('GET', '/api/profesor-bitacora')).data;
+  await docente.pedir('DELETE', `/api/profesor-bitacora/${Id_Bitacora}`);
+  expect(await casos()).toEqual([
+    expect.stringMatching(/navaja\n.*eliminó el registro.*Pregúntale si fue un error\.$/),
+  ]);
+  expect(avisos()[0]).toContain('Pregúntale si fue un error');
+  expect(avisos().join()).not.toContain('navaja');
+
+  await anotar(); // written anew at once, with another severity
+  expect(await casos()).toEqual([expect.stringMatching(/navaja$/), expect.stringContaining('eliminó')]);
 });

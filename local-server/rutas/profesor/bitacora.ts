@@ -1,3 +1,4 @@
+import { esAsistida } from '../../acceso/identidad';
 import type { Area } from '../../area';
 import { dia } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
@@ -34,14 +35,17 @@ export const bitacora: Area = ({ ruta, tienda, sesiones }) => {
     });
     return { ...exito('Registro guardado en la bitácora.'), puntos_ews_sumados: puntosDe(anotacion) };
   });
-  ruta('DELETE', '/api/profesor-bitacora/:Id_Bitacora', 'profesor', ({ quien, params }) => {
+  ruta('DELETE', '/api/profesor-bitacora/:Id_Bitacora', 'profesor', ({ quien, params, peticion }) => {
     const anotacion = tienda.bitacora.find(
       (una) => una.Id_Bitacora === idDe(params.Id_Bitacora) && una.Id_Profesor === quien.persona.Id_Profesor,
     );
     if (!anotacion) throw new Rechazo('NO_ENCONTRADO', 'El registro ya no existe.');
-    if (anotacion.firma === 'firmado')
-      throw new Rechazo('CONFLICTO', 'El alumno ya firmó este reporte: se queda en su expediente.');
-    borrarAnotacion(tienda, anotacion);
+    if (anotacion.firma === 'firmado' && !esAsistida(sesiones, peticion))
+      throw new Rechazo(
+        'CONFLICTO',
+        'El alumno ya firmó este reporte: se queda en su expediente. Si fue un error, un administrador puede eliminarlo desde tu portal.',
+      );
+    borrarAnotacion(tienda, quien.persona, anotacion);
     return exito('Registro eliminado.');
   });
 

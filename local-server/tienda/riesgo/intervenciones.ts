@@ -22,7 +22,7 @@ export const esperaApoyo = (tienda: Tienda, alumno: Alumno) =>
 export const tieneIntervencionActiva = (tienda: Tienda, alumno: Alumno) =>
   intervencionesDe(tienda, alumno).some((una) => esActiva(una) && (!una.esPeticion || una.Estado === 'EN_SEGUIMIENTO'));
 
-type Peticion = Pick<Intervencion, 'Tipo_Intervencion' | 'Motivo_Intervencion' | 'Descripcion_Accion'>;
+type Peticion = Pick<Intervencion, 'Tipo_Intervencion' | 'Motivo_Intervencion' | 'Descripcion_Accion' | 'Id_Bitacora'>;
 type Accion = Peticion & Pick<Intervencion, 'proximaFecha' | 'esPeticion'>;
 
 function abrirIntervencion(tienda: Tienda, { Id_Alumnado }: Alumno, accion: Accion): Intervencion {
@@ -40,12 +40,14 @@ function abrirIntervencion(tienda: Tienda, { Id_Alumnado }: Alumno, accion: Acci
   return intervencion;
 }
 
-/** Kinds of actions that a student's guardians have no part in. */
+/** Kinds of actions in which a student may tell something about his guardians. */
 const SIN_SUS_TUTORES = ['ENTREVISTA', 'CANALIZACION'];
 
-/** Tells whether an action may follow from what the student has told in confidence, which may be about his guardians. */
-const esReservada = (tienda: Tienda, alumno: Alumno, { Tipo_Intervencion }: Accion): boolean =>
-  SIN_SUS_TUTORES.includes(Tipo_Intervencion) || intervencionesDe(tienda, alumno).some(({ esPeticion }) => esPeticion);
+/** Tells whether what is done for a student may follow from what he has told in confidence, also long ago. */
+const esReservado = (tienda: Tienda, alumno: Alumno): boolean =>
+  intervencionesDe(tienda, alumno).some(
+    ({ esPeticion, Tipo_Intervencion }) => esPeticion || SIN_SUS_TUTORES.includes(Tipo_Intervencion),
+  );
 
 /** Staff see to a student. He hears of it, and his guardians unless it is for the staff to tell them. */
 export function intervenir(tienda: Tienda, alumno: Alumno, accion: Accion): void {
@@ -59,7 +61,7 @@ export function intervenir(tienda: Tienda, alumno: Alumno, accion: Accion): void
     Origen_Rol: 'DIRECTIVO',
   } as const;
   archivarAviso(tienda, { portal: 'alumno', destinatario: Id_Alumnado }, aviso);
-  if (!esReservada(tienda, alumno, accion)) avisarTutores(tienda, Id_Alumnado, aviso);
+  if (!esReservado(tienda, alumno)) avisarTutores(tienda, Id_Alumnado, aviso);
 }
 
 /** A phone sends again what it got no answer to. Later the same words are another call for help. */
@@ -76,6 +78,7 @@ function pedirIntervencion(
   const yaEsta = intervencionesDe(tienda, alumno).some(
     (una) =>
       una.Fecha_Registro >= desde &&
+      una.Id_Bitacora === peticion.Id_Bitacora &&
       una.Motivo_Intervencion === peticion.Motivo_Intervencion &&
       una.Descripcion_Accion === peticion.Descripcion_Accion,
   );
@@ -98,6 +101,7 @@ interface Canalizacion {
   destinatario: string;
   motivo: string;
   observaciones: string;
+  Id_Bitacora?: number;
 }
 
 const nombreEn = (opciones: readonly (readonly [codigo: string, nombre: string])[], buscado: string) =>
@@ -108,7 +112,7 @@ export function canalizar(
   tienda: Tienda,
   alumno: Alumno,
   { Id_Profesor, Nombre_Completo }: Profesor,
-  { destinatario, motivo, observaciones }: Canalizacion,
+  { destinatario, motivo, observaciones, Id_Bitacora }: Canalizacion,
 ): void {
   const area = nombreEn(AREAS, destinatario);
   const porque = nombreEn(MOTIVOS, motivo);
@@ -119,14 +123,40 @@ export function canalizar(
       Tipo_Intervencion: 'CANALIZACION',
       Motivo_Intervencion: `${area}: ${porque}`,
       Descripcion_Accion: [`Lo canalizó ${Nombre_Completo}.`, observaciones].join('\n').trim(),
+      Id_Bitacora,
     },
     {
       Titulo: `Alumno canalizado a ${area}`,
       Mensaje: `${Nombre_Completo} canalizó a ${alumno.Nombre_Completo}. ${porque}. ${observaciones}`.trim(),
       Origen_Rol: 'PROFESOR',
       Id_Profesor,
+      interno: { Id_Bitacora },
     },
   );
+}
+
+/**
+ * A teacher has deleted the log entry by which he referred the student. It may have been another student's, or he only tidies
+ * up, and the student still waits for help: the case stays, and staff ask him.
+ */
+export function dudarDeCanalizacion(
+  tienda: Tienda,
+  alumno: Alumno,
+  { Id_Profesor, Nombre_Completo }: Profesor,
+  Id_Bitacora: number,
+): void {
+  const caso = tienda.intervenciones.find((una) => una.Id_Bitacora === Id_Bitacora && esActiva(una));
+  if (!caso) return;
+  const Mensaje = `${Nombre_Completo} eliminó el registro por el que canalizó a ${alumno.Nombre_Completo}. Pregúntale si fue un error.`;
+  caso.seguimientos.push({ fecha: momento(tienda.reloj.ahora()), descripcion: Mensaje, avance: '' });
+  avisarPersonal(tienda, alumno, {
+    Tipo: 'EWS_INTERVENCION',
+    Titulo: 'Canalización por confirmar',
+    Mensaje,
+    Prioridad: 'high',
+    Origen_Rol: 'PROFESOR',
+    Id_Profesor,
+  });
 }
 
 /** Adds what was done since. The day of the next look stays until another is named. */

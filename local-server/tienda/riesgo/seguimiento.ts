@@ -1,3 +1,4 @@
+import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { Anotacion } from '../../modelo/seguimiento';
 import type { Alumno, Profesor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
@@ -5,7 +6,7 @@ import { avisoSinEntrada, faltasAvisadas } from '../asistencia/corte-tolerancia'
 import { avisarDocentes, avisarPersonal, avisarTutores, retirarAvisos } from '../avisos/avisos';
 import { trasladar } from '../personas/padron';
 import type { Tienda } from '../tienda';
-import { canalizar } from './intervenciones';
+import { canalizar, dudarDeCanalizacion } from './intervenciones';
 
 /** Takes a student off a list where he does not belong. He waits for the staff to find his class. */
 export function marcarHuerfano(tienda: Tienda, alumno: Alumno, profesor: Profesor, motivo: string) {
@@ -115,12 +116,24 @@ export function anotarConducta(
       destinatario: 'ORIENTACION',
       motivo: 'CONDUCTA',
       observaciones: conducta.Descripcion,
+      Id_Bitacora: anotacion.Id_Bitacora,
     });
   return anotacion;
 }
 
-/** Deletes an entry of the log. Nobody goes on reading it among the notices. */
-export function borrarAnotacion(tienda: Tienda, una: Anotacion): void {
+/** Deletes an entry of the log. Nobody goes on reading it among the notices, and who may have acted on it hears of that. */
+export function borrarAnotacion(tienda: Tienda, profesor: Profesor, una: Anotacion): void {
+  const { Id_Bitacora, Id_Alumnado, Fecha, NotificarTutor } = una;
   tienda.bitacora.splice(tienda.bitacora.indexOf(una), 1);
-  retirarAvisos(tienda, ({ interno }) => interno?.Id_Bitacora === una.Id_Bitacora);
+  retirarAvisos(tienda, ({ interno }) => interno?.Id_Bitacora === Id_Bitacora);
+  const alumno = tienda.alumnos.get(Id_Alumnado);
+  if (!alumno) return;
+  dudarDeCanalizacion(tienda, alumno, profesor, Id_Bitacora);
+  if (NotificarTutor)
+    avisarTutores(tienda, Id_Alumnado, {
+      Tipo: 'INCIDENCIA_DISCIPLINARIA',
+      Titulo: 'Registro de conducta retirado',
+      Mensaje: `El registro de conducta de ${alumno.Nombre} del ${escribirDiaYMes(Fecha)} ya no está en su expediente.`,
+      Origen_Rol: 'PROFESOR',
+    });
 }

@@ -63,6 +63,7 @@ export async function abrirModalEmitirAvisoDocente(
     titulo: 'Emitir aviso a plantilla docente',
     contenido: html`
         ${borrador.lista(DESTINATARIO, 'Destinatario:', [['TODOS', 'Todos los profesores en sesión activa'], ...destinatarios])}
+        <p class="-mt-2 mb-3 text-start text-sm text-ink-2">En sesión activa está quien tiene clase en este momento. A todos los docentes les escribes en Notificaciones.</p>
         ${borrador.lista(TIPO, 'Tipo de aviso:', TIPOS)}
         ${borrador.texto(MENSAJE, 'Mensaje institucional:', 'Escriba el comunicado para el profesor...')}`,
     confirmar: 'Despachar aviso',

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { normalizarTextoBusqueda } from '../../../../src/runtime/formato/busqueda';
-import { tokenDe } from '../../../acceso/identidad';
+import { esAsistida, sesionDe } from '../../../acceso/identidad';
 import { nombreDe } from '../../../acceso/sesiones';
 import type { Area, Peticion } from '../../../area';
 import type { Cuenta, Portal } from '../../../modelo/tipos';
@@ -31,7 +31,6 @@ type DeAlguien = Peticion<string, typeof TODOS>;
 /** The assistant: its answers follow keywords, and ask what the screens ask. */
 export const asistente: Area = ({ ruta, preguntar, admite, tienda, sesiones }) => {
   const cuaderno = ({ id }: Cuenta) => cuadernoDe(tienda, id);
-  const esAsistida = ({ peticion }: DeAlguien) => sesiones.propio(tokenDe(peticion) ?? '') !== undefined;
 
   async function contestar(peticion: DeAlguien, escrita: string): Promise<Respuesta> {
     const { quien } = peticion;
@@ -98,7 +97,7 @@ export const asistente: Area = ({ ruta, preguntar, admite, tienda, sesiones }) =
     exigir(escrita, 'Escribe una pregunta.');
     const { respuesta, ...resto } = await contestar(peticion, escrita);
     const contestada = { respuesta: soloLoSuyo(peticion.quien, respuesta), ...resto };
-    if (!esAsistida(peticion))
+    if (!esAsistida(sesiones, peticion.peticion))
       cuaderno(peticion.quien).historial.push({ Mensaje: escrita, Respuesta: contestada.respuesta });
     return { success: true, ...contestada };
   });
@@ -123,17 +122,18 @@ export const asistente: Area = ({ ruta, preguntar, admite, tienda, sesiones }) =
 
   ruta('GET', '/api/chat/history', TODOS, (peticion) => ({
     success: true,
-    history: esAsistida(peticion) ? [] : cuaderno(peticion.quien).historial,
+    history: esAsistida(sesiones, peticion.peticion) ? [] : cuaderno(peticion.quien).historial,
   }));
   ruta('DELETE', '/api/chat/history', TODOS, (peticion) => {
-    if (!esAsistida(peticion)) cuaderno(peticion.quien).historial = [];
+    if (!esAsistida(sesiones, peticion.peticion)) cuaderno(peticion.quien).historial = [];
     return exito();
   });
 
   ruta('GET', '/api/chat/proactive-alerts', TODOS, (peticion) => {
     const { avisadas } = cuaderno(peticion.quien);
-    const sesion = sesiones.leer(tokenDe(peticion.peticion) ?? '')?.sesion ?? '';
-    const alerts = avisadas.has(sesion) || esAsistida(peticion) ? [] : alertasDe(tienda, peticion.quien);
+    const sesion = sesionDe(sesiones, peticion.peticion) ?? '';
+    const alerts =
+      avisadas.has(sesion) || esAsistida(sesiones, peticion.peticion) ? [] : alertasDe(tienda, peticion.quien);
     avisadas.add(sesion);
     return { success: true, hasAlerts: alerts.length > 0, alerts };
   });
