@@ -2,6 +2,7 @@ import { html, type TemplateResult } from 'lit-html';
 import { quiereMarcarTodas } from '../../runtime/avisos/marcar-todas';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { vacio } from '../../runtime/avisos/vacio';
+import { conEnlaces } from '../../runtime/con-enlaces';
 import { mensajeDe } from '../../runtime/controles';
 import { marcarTodas, pedirAlertas } from '../../runtime/datos/alertas-docente';
 import type { Aviso, PaginaDeAvisos } from '../../runtime/datos/avisos';
@@ -21,7 +22,7 @@ function fila({ titulo, mensaje, fecha, leida, url }: Aviso): TemplateResult {
         <h2 class="wrap-anywhere ${leida ? 'font-normal' : ''}">${titulo || 'Aviso institucional'}</h2>
         <time class="text-xs whitespace-nowrap text-ink-2">${formatearDiaYHora(fecha)}</time>
       </div>
-      <p class="text-sm whitespace-pre-line wrap-anywhere">${mensaje}</p>
+      <p class="text-sm whitespace-pre-line wrap-anywhere">${conEnlaces(mensaje)}</p>
       ${enlace && html`<a class="tesmor-btn is-quiet -ms-4" href=${enlace}>Ver detalle${icono('chevron_right')}</a>`}
     </article>`;
 }

@@ -1,5 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
 import { esIcono, type Icono } from '../../estilos/iconos';
+import { conEnlaces } from '../con-enlaces';
 import type { Aviso } from '../datos/avisos';
 import { enlaceSeguro } from '../direcciones/enlace';
 import { formatearDiaYHora } from '../formato/fecha';
@@ -61,7 +62,7 @@ export function tarjeta(
         ${sobre && insignia(sobre)}${insignia(origen(aviso))}${PRIORIDADES.get(aviso.prioridad)}
         <time class="ms-auto text-xs whitespace-nowrap text-ink-2">${formatearDiaYHora(aviso.fecha)}</time>
       </div>
-      <p class="mt-1 text-sm whitespace-pre-line wrap-anywhere">${mensaje}</p>
+      <p class="mt-1 text-sm whitespace-pre-line wrap-anywhere">${conEnlaces(mensaje)}</p>
       <div class="-ms-4 flex items-center">
         ${enlace && html`<a class="tesmor-btn is-quiet" href=${enlace} @click=${() => leida || marcar(id)}>${destino(aviso)}${icono('arrow_forward')}</a>`}
         ${

@@ -1,4 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
+import { conEnlaces } from '../con-enlaces';
 import type { Mensaje } from '../datos/mensajes';
 import { formatearMomento } from '../formato/fecha';
 import { insignias } from '../insignia';
@@ -24,7 +25,7 @@ export const burbuja = (mensaje: Mensaje, { quien, acuse }: Detalles): TemplateR
   <div class="burbuja ${mensaje.esMio ? 'is-mia' : ''}">
     ${quien ? html`<p class="text-xs text-ink-2">${quien}</p>` : ''} ${mensaje.tipo === 'DIRECTO' ? '' : tipo(mensaje.tipo)}
     ${mensaje.asunto && mensaje.asunto !== SIN_ASUNTO ? html`<strong class="block">${mensaje.asunto}</strong>` : ''}
-    <p class="whitespace-pre-line">${mensaje.texto}</p>
+    <p class="whitespace-pre-line">${conEnlaces(mensaje.texto)}</p>
     <p class="text-end text-xs">${formatearMomento(mensaje.fecha)} ${mensaje.esMio ? acuse : ''}</p>
   </div>`;
 

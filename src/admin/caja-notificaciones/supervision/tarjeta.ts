@@ -1,5 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
 import { esIcono, type Icono } from '../../../estilos/iconos';
+import { conEnlaces } from '../../../runtime/con-enlaces';
 import { conEspera } from '../../../runtime/controles';
 import { formatoDeMomento } from '../../../runtime/formato/forma-propia';
 import { icono } from '../../../runtime/icono';
@@ -70,7 +71,7 @@ export function tarjeta(alerta: AlertaPersonal, alLeer: (id: string) => Promise<
         ${leida ? '' : html`<span class="size-2 rounded-full bg-action" role="img" aria-label="Sin leer" title="Sin leer"></span>`}
       </div>
       <h2 class="mt-1 text-base wrap-anywhere ${leida ? 'font-normal' : ''}">${titulo}</h2>
-      <p class="text-sm whitespace-pre-line wrap-anywhere">${mensaje}</p>
+      <p class="text-sm whitespace-pre-line wrap-anywhere">${conEnlaces(mensaje)}</p>
       <div class="-ms-4 flex flex-wrap items-center">
         ${
           destino &&

@@ -1,4 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
+import { conEnlaces } from '../../../runtime/con-enlaces';
 import { conEspera } from '../../../runtime/controles';
 import { enlaceSeguro } from '../../../runtime/direcciones/enlace';
 import { formatearHoraDelDia } from '../../../runtime/formato/fecha';
@@ -56,7 +57,7 @@ export function tarjeta(departamento: Departamento, alerta: AlertaPersonal, acci
           ${tipo && html`<span class="tesmor-badge wrap-anywhere is-${departamento.tonoDelTipo(alerta)}">${nombrarTipo(tipo)}</span>`}
           <time class="ms-auto text-xs whitespace-nowrap text-ink-2">${formatearHoraDelDia(fecha) || 'Hoy'}</time>
         </div>
-        <p class="mt-1 text-sm whitespace-pre-line wrap-anywhere">${mensaje}</p>
+        <p class="mt-1 text-sm whitespace-pre-line wrap-anywhere">${conEnlaces(mensaje)}</p>
         <p class="flex flex-wrap gap-x-4 text-xs text-ink-2">${departamento.conProfesor ? persona('co_present', profesor) : ''}${persona('person', alumno)}</p>
         <div class="-ms-4 flex flex-wrap">
           ${
