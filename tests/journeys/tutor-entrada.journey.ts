@@ -387,7 +387,8 @@ test('a student on the same device is asked first, keeps the session if they wan
   await dialogo(page, 'Sesión de alumno activa').getByRole('button', { name: 'Permanecer como alumno' }).click();
   await page.waitForURL('**/alumnos/dashboard.html');
   await page.evaluate((claves) => Object.assign(localStorage, claves), alumno);
-  await page.goto(ENTRADA);
+  await page.goto('/tutor/dashboard.html');
+  await page.waitForURL(`**${ENTRADA}`);
   await entrar(page, 'tutor', escuela.clave);
   await page.getByRole('button', { name: 'Cerrar sesión previa e ingresar' }).click();
   await page.waitForURL(PORTAL);
