@@ -1,5 +1,5 @@
 import type { Escuela } from '../area';
-import type { Cuenta } from '../modelo/tipos';
+import type { Alumno, Cuenta } from '../modelo/tipos';
 import { ponerContrasena } from '../tienda/personas/cuentas';
 import type { Tienda } from '../tienda/tienda';
 import { vistaAlumno } from '../vistas/perfil';
@@ -98,11 +98,20 @@ export function primerAcceso(escuela: Escuela, tipo: string, identificador: stri
   };
 }
 
+/**
+ * Gives the telephone that the guardian's first access proposes: the office's, which it may have corrected since, or the one
+ * that the student has named. His own may be the family's only one, or a mistake of the list: then she writes hers.
+ */
+function telefonoDelTutor(tienda: Tienda, { Id_Alumnado, Telefono_Alu, telefonoTutor }: Alumno): string | undefined {
+  const suyo = tienda.tutoresDe(Id_Alumnado)[0]?.Telefono || telefonoTutor;
+  return suyo === Telefono_Alu ? undefined : suyo;
+}
+
 /** Gives what activation pages show of the student before anybody is signed in. */
 export function resumirAlumno(tienda: Tienda, { persona }: DeAlumno) {
   const { id, idAlumnado, curp, nroControl, grado, grupo, turno, email, telefono } = vistaAlumno(tienda, persona);
   const nombre = persona.Nombre_Completo;
   const escuela = { nroControl, grado, grupo, turno };
-  const telefonoTutor = persona.telefonoTutor ?? tienda.tutoresDe(id)[0]?.Telefono;
+  const telefonoTutor = telefonoDelTutor(tienda, persona);
   return { id, idAlumnado, nombre, nombreCompleto: nombre, curp, ...escuela, email, telefono, telefonoTutor };
 }

@@ -75,7 +75,7 @@ const FORMULARIOS: Formulario[] = [
     dice: 'Rosa María',
     async guardar(ficha) {
       await ficha.getByLabel('Apellido paterno *').fill('Ávila');
-      await ficha.getByLabel('Correo electrónico *').fill('rosa@orvic318.test');
+      await ficha.getByLabel('Correo electrónico').fill('rosa@orvic318.test');
       await ficha.getByLabel('Teléfono *').fill('55 1234 5678');
       await ficha.getByRole('button', { name: 'Guardar' }).click();
     },

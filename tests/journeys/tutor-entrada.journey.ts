@@ -374,7 +374,7 @@ test('an own password closes the way by CURP, and a child without a guardian on 
   await expect(dialogo(page, '¡Cuenta activada con éxito!')).toBeVisible();
 });
 
-test('a student on the same device is asked first, and keeps the session if they want', async ({
+test('a student on the same device is asked first, keeps the session if they want, and signs in again once it is the guardian’s', async ({
   abrirPortal,
   escuela,
 }) => {
@@ -387,11 +387,16 @@ test('a student on the same device is asked first, and keeps the session if they
   await dialogo(page, 'Sesión de alumno activa').getByRole('button', { name: 'Permanecer como alumno' }).click();
   await page.waitForURL('**/alumnos/dashboard.html');
   await page.evaluate((claves) => Object.assign(localStorage, claves), alumno);
-  await page.goto(ENTRADA);
+  await page.goto('/tutor/dashboard.html');
+  await page.waitForURL(`**${ENTRADA}`);
   await entrar(page, 'tutor', escuela.clave);
   await page.getByRole('button', { name: 'Cerrar sesión previa e ingresar' }).click();
   await page.waitForURL(PORTAL);
   expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain('de-alumno');
+
+  await page.goto('/alumnos/dashboard.html');
+  await page.waitForURL('**/alumnos/login.html');
+  await expect(page.getByRole('button', { name: 'Ingresar al portal' })).toBeVisible();
 });
 
 test('after an expired session a new one lasts: back leads into the portal', async ({ entrarComo, escuela }) => {

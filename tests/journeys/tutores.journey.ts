@@ -17,7 +17,7 @@ test('a guardian gets an account with two children, and signs in with his teleph
   const ficha = page.getByRole('dialog', { name: 'Nuevo tutor' });
   await ficha.getByLabel('Nombre *').fill('Rosa');
   await ficha.getByLabel('Apellido paterno *').fill('Ávila');
-  await ficha.getByLabel('Correo electrónico *').fill('rosa@orvic318.test');
+  await ficha.getByLabel('Correo electrónico').fill('rosa@orvic318.test');
   await ficha.getByLabel('Teléfono *').fill('55 1234 567');
   await ficha.getByLabel('Contraseña').fill('Familia1');
   for (const { Nro_de_Control } of [uno, otro]) {
@@ -43,7 +43,7 @@ test('a guardian gets an account with two children, and signs in with his teleph
   await familia.waitForURL(/\/tutor\//);
 });
 
-test('the other parent, registered without a password, gets in as the office reads it', async ({
+test('the other parent, registered without an e-mail or a password, gets in as the office reads it', async ({
   entrarComo,
   abrirPortal,
   escuela,
@@ -57,7 +57,6 @@ test('the other parent, registered without a password, gets in as the office rea
   const ficha = page.getByRole('dialog', { name: 'Nuevo tutor' });
   await ficha.getByLabel('Nombre *').fill('Pedro');
   await ficha.getByLabel('Apellido paterno *').fill('Soto');
-  await ficha.getByLabel('Correo electrónico *').fill('pedro@orvic318.test');
   await ficha.getByLabel('Teléfono *').fill('5533334444');
   await ficha.getByRole('button', { name: 'Vincular alumno' }).click();
   await ficha.getByLabel('Buscar alumno *').fill(hijo.Nro_de_Control);

@@ -204,7 +204,7 @@ const ALTAS: Record<string, Alta> = {
       const ficha = page.getByRole('dialog', { name: 'Nuevo tutor' });
       await ficha.getByLabel('Nombre *').fill('Rosa');
       await ficha.getByLabel('Apellido paterno *').fill('Ávila');
-      await ficha.getByLabel('Correo electrónico *').fill('rosa@orvic318.test');
+      await ficha.getByLabel('Correo electrónico').fill('rosa@orvic318.test');
       await ficha.getByLabel('Teléfono *').fill('55 1234 5678');
       await ficha.getByRole('button', { name: 'Vincular alumno' }).click();
       await ficha.getByLabel('Buscar alumno *').fill('Ana Sofía');

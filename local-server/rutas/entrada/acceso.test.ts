@@ -147,7 +147,7 @@ test('a student and then the guardian activate their accounts with the CURP', as
   expect(await entrar(servidor, 'alumno', despues)).toMatchObject({ success: true });
 
   const { alumno } = await conCurp('tutor');
-  expect(alumno).toMatchObject({ idAlumnado, telefonoTutor: contacto.telefonoTutor });
+  expect(alumno).toMatchObject({ idAlumnado, telefonoTutor: data.alumno.telefonoTutor });
   const activar = (cambios: object) =>
     servidor.pedir('POST', '/api/v2/auth/tutor/activar', {
       idAlumnado,

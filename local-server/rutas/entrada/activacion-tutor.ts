@@ -116,7 +116,7 @@ export const activacionTutor: Area = (escuela) => {
       nombreSugerido: nombreCompleto,
       telefonoSugerido: telefonoTutor,
       emailSugerido: cuenta?.persona.Email,
-      telefonoRegistradoPorAlumno: alumno.telefonoTutor !== undefined,
+      telefonoRegistradoPorAlumno: telefonoTutor !== undefined && telefonoTutor !== cuenta?.persona.Telefono,
     };
   }
 };

@@ -179,6 +179,23 @@ test.each<[string, enLista: Persona[], llegan: Llegada[], elena: object | string
   expect([await mirar(ELENA, ...ambos), await mirar(CARLOS, ...ambos)]).toEqual([elena, carlos]);
 });
 
+const DE_ANTES = '5500001111';
+
+test.each([
+  ['the one that the office has corrected', ELENA, '5500002222', ELENA, false],
+  ['the one that her son has named, where the office has none', '', '5500002222', DE_ANTES, true],
+  ['none, where her son signs in with hers and had to name another', ELENA, ELENA, undefined, false],
+])("a mother's first access proposes %s", async (_, deLaLista, delHijo, propuesto, esDelHijo) => {
+  const { servidor, hijos, registrar } = await abrirFamilia();
+  registrar('Elena Núñez', deLaLista, 'mateo');
+  Object.assign(hijos.mateo, { Telefono_Alu: delHijo, telefonoTutor: DE_ANTES });
+  const { CURP } = hijos.mateo;
+  const entrada = await servidor.pedir('POST', '/api/v2/auth/tutor', { identifier: CURP, password: CURP });
+  const { alumnos } = await servidor.pedir('POST', '/api/tutor-registro/buscar-alumno', { termino: CURP });
+  expect([entrada.alumno.telefonoTutor, alumnos[0].telefonoSugerido]).toEqual([propuesto, propuesto]);
+  expect(alumnos[0].telefonoRegistradoPorAlumno).toBe(esDelHijo);
+});
+
 test('until a mother sets a password, the CURP of either child opens her account, in both fields too', async () => {
   const { tienda, hijos, registrar, activar, entrar } = await abrirFamilia();
   const elena = registrar('Elena Núñez', ELENA, ...ambos);

@@ -18,7 +18,7 @@ const contactosDe = ({ Email, Telefono }: Pick<Tutor, 'Email' | 'Telefono'>) =>
   [Email.toLowerCase(), cifras(Telefono)].filter(Boolean);
 
 /** Data that a new account needs. */
-const OBLIGATORIOS = ['Nombre', 'ApPaterno', 'Email', 'Telefono'] as const;
+const OBLIGATORIOS = ['Nombre', 'ApPaterno', 'Telefono'] as const;
 
 export const tutores: Area = ({ ruta, tienda }) => {
   function leerTutor(id: string): Tutor {
@@ -119,7 +119,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
       Telefono: cifras(cuerpo.telefono),
     };
     const faltan = OBLIGATORIOS.filter((campo) => !datos[campo] && propio?.[campo] !== '');
-    exigir(!faltan.length, 'Faltan el nombre, el apellido, el correo o el teléfono del tutor.');
+    exigir(!faltan.length, 'Faltan el nombre, el apellido o el teléfono del tutor.');
     exigir(!datos.Email || esCorreo(datos.Email), 'El correo no es válido.');
     exigir(!datos.Telefono || datos.Telefono.length >= 10, 'El teléfono debe tener al menos 10 dígitos.');
     const nuevos = contactosDe(datos).filter((uno) => !propio || !contactosDe(propio).includes(uno));

@@ -22,7 +22,7 @@ function prepararContrasena() {
 
 /** Asks for what a new account needs. Who came with a list may lack some of it, and is corrected without it. */
 function exigirDatos(tutor: Tutor | undefined): void {
-  for (const id of ['tutor-nombre', 'tutor-apellido-paterno', 'tutor-email', 'tutor-telefono']) {
+  for (const id of ['tutor-nombre', 'tutor-apellido-paterno', 'tutor-telefono']) {
     const control = campo(id);
     control.required = !tutor || control.value !== '';
     const etiqueta = control.labels?.[0];

@@ -105,8 +105,8 @@ const cuenta = fichaLateral({
       campo({
         id: 'tutor-email',
         nombre: 'email',
-        etiqueta: 'Correo electrónico *',
-        atributos: html`type="email" required pattern="[^\\s@]+@[^\\s@]+\\.[^\\s@]+" title="Ingresa un email valido"`,
+        etiqueta: 'Correo electrónico',
+        atributos: html`type="email" pattern="[^\\s@]+@[^\\s@]+\\.[^\\s@]+" title="Ingresa un email valido"`,
       }),
       campo({
         id: 'tutor-telefono',

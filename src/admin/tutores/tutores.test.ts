@@ -113,7 +113,7 @@ test('an account is saved with its telephone as it was, and with whom a colleagu
   ]);
 });
 
-test('a telephone is corrected though the record never had an e-mail or a surname, which a new account needs', async () => {
+test('a telephone is corrected though the record never had a surname, which a new account needs; neither needs an e-mail', async () => {
   tutora = { Id: 7, Nombre: 'ROSA', Telefono: '5512345678' };
   const cuenta = prepararCuenta(vi.fn());
   await cuenta.editar('7');
@@ -128,9 +128,11 @@ test('a telephone is corrected though the record never had an e-mail or a surnam
   escribirEn('tutor-nombre', 'Eva');
   escribirEn('tutor-telefono', '5533335555');
   enviar('modal-tutor-datos');
-  await esperar(() => expect(porId('tutor-email-error').textContent).toBe('Falta este dato.'));
-  expect(porId('modal-tutor-datos').textContent).toContain('Correo electrónico *');
+  await esperar(() => expect(porId('tutor-apellido-paterno-error').textContent).toBe('Falta este dato.'));
   expect(cambios).toHaveLength(1);
+  escribirEn('tutor-apellido-paterno', 'Sosa');
+  enviar('modal-tutor-datos');
+  await esperar(() => expect(cambios[1]).toMatchObject([expect.anything(), { nombre: 'EVA', email: '' }]));
 });
 
 test("the roster names each child's class as people do", async () => {

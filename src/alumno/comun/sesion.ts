@@ -1,10 +1,20 @@
 // Finds out which student a page is for: at once from the device, and meanwhile from the server.
 import { CLAVE } from '../../runtime/sesion/claves';
-import { leerPrimera } from '../../runtime/sesion/local';
+import { leerLocal, leerPrimera } from '../../runtime/sesion/local';
 import { type Perfil, perfilGuardado, refrescarPerfil } from './datos/perfil';
 
+/** The only sign-in page that leaves a guardian's session alone until the student ends it. */
+const ENTRADA = '/alumnos/login.html';
+
+/** Tells whether the guardian who shares this device is signed in. Then the tokens without a role are not the student's. */
+const esDelTutor = () => leerLocal(CLAVE.rol) === 'tutor';
+
 const seRecuerda = () =>
-  Boolean(perfilGuardado() || leerPrimera(CLAVE.tokenAlumno, CLAVE.token, CLAVE.tokenAcceso, CLAVE.tokenAnterior));
+  Boolean(
+    perfilGuardado() ||
+      leerLocal(CLAVE.tokenAlumno) ||
+      (!esDelTutor() && leerPrimera(CLAVE.token, CLAVE.tokenAcceso, CLAVE.tokenAnterior)),
+  );
 
 interface Opciones {
   /** Sign-in page for visitors who are no students. */
@@ -17,7 +27,7 @@ interface Opciones {
  * Waits until the screen may be drawn: not at all where the device remembers a student or their token, else until the
  * server names one. Anybody else is led to sign in, and the promise stays open.
  */
-export async function reconocerAlumno({ entrada = '/alumnos/login.html', alActualizar }: Opciones = {}): Promise<void> {
+export async function reconocerAlumno({ entrada = ENTRADA, alActualizar }: Opciones = {}): Promise<void> {
   const pregunta = refrescarPerfil().then(
     (perfil) => perfil && alActualizar?.(perfil),
     (error) => console.warn('[Alumno] No se pudo leer la sesión:', error),
@@ -25,7 +35,7 @@ export async function reconocerAlumno({ entrada = '/alumnos/login.html', alActua
   if (seRecuerda()) return;
   await pregunta;
   if (seRecuerda()) return;
-  location.replace(entrada);
+  location.replace(esDelTutor() ? ENTRADA : entrada);
   await new Promise(() => {});
 }
 

@@ -1,5 +1,7 @@
 import { esEscritorio } from '../direcciones/anfitrion';
 import { portalDeLaPagina } from '../portal';
+import { CLAVE } from './claves';
+import { leerLocal } from './local';
 
 /** The Windows app's own sign-in page. It lets in staff and teachers alone, and tells the app who they are. */
 const ENTRADA_DEL_ESCRITORIO = '/login-desktop.html';
@@ -16,5 +18,9 @@ export const entradaDelEquipo = (delNavegador = '/index.html'): string =>
   esEscritorio() ? ENTRADA_DEL_ESCRITORIO : delNavegador;
 
 /** Gives the sign-in's address for when this page's session has ended. What waits on the device stays there. */
-export const entrarDeNuevo = (): string =>
-  esEscritorio() ? `${ENTRADA_DEL_ESCRITORIO}?reauth=true` : ENTRADAS[portalDeLaPagina() ?? 'admin'];
+export function entrarDeNuevo(): string {
+  if (esEscritorio()) return `${ENTRADA_DEL_ESCRITORIO}?reauth=true`;
+  const portal = portalDeLaPagina() ?? 'admin';
+  // Families share phones, and the start page would end the student's session before anybody has signed in.
+  return portal === 'tutor' && leerLocal(CLAVE.rol) === 'alumno' ? '/tutor/login.html' : ENTRADAS[portal];
+}

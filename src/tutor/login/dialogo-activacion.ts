@@ -41,7 +41,7 @@ const segundoPaso = html`
 <div class="tesmor-field">
 <label for="tutor-activacion-password">Contraseña (opcional)</label>
 <input id="tutor-activacion-password" type="password" class="tesmor-input" autocomplete="new-password" aria-describedby="tutor-activacion-password-hint">
-<p id="tutor-activacion-password-hint" class="hint">Si la dejas vacía, entrarás con la CURP de tu hijo/a.</p>
+<p id="tutor-activacion-password-hint" class="hint">Si la dejas vacía, entrarás con la CURP de tu hijo/a, y también podrá entrar quien la tenga.</p>
 </div>
 <p id="tutor-activacion-error" class="tesmor-notice is-bad empty:hidden" role="alert"></p>
 </form>`;

@@ -33,7 +33,7 @@ export default paginaDeRegistro({
       titulo: 'Tu contraseña inicial es la CURP de tu hijo/a',
       explicacion: html`Entrarás con tu <strong>número de celular</strong> y con su <strong>CURP</strong> como contraseña.`,
       etiqueta: 'CURP:',
-      nota: 'Si registras tu correo, podrás cambiarla al iniciar sesión, en "¿Olvidaste tu contraseña?".',
+      nota: 'También podrá entrar quien tenga esa CURP. Si registras tu correo, podrás cambiar la contraseña al iniciar sesión, en "¿Olvidaste tu contraseña?".',
     },
   },
   formulario: (clave) => html`
