@@ -40,3 +40,39 @@ test('a held class is told by the id that its activation gave, to its own teache
   expect((await servidor.como('docente.nuevo', 'profesor').pedir('GET', direccion)).estado).toBe(404);
   expect((await docente.pedir('GET', '/api/profesor-reportes/clase/7')).estado).toBe(404);
 });
+
+test('who has given a class away still finds and reports the days on which he had it', async () => {
+  const servidor = await abrirPrueba('2026-10-05T08:00:00');
+  const { tienda, cuenta } = servidor.como('docente', 'profesor');
+  const { Id_Profesor } = cuenta.persona as { Id_Profesor: string };
+  const [leccion] = tienda.horariosDe(Id_Profesor).filter(({ Dia_Semana }) => Dia_Semana === 'Martes');
+  const { Id_Asignacion, ...clase } = tienda.asignacionDe(leccion ?? expect.fail());
+  const darla = (id_profesor?: string) =>
+    servidor.como('control', 'personal').pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, {
+      id_profesor,
+      id_materia: clase.Id_Materia,
+      id_grupos: [clase.Id_Grupo],
+      id_turno: clase.Id_Turno,
+      horas_semana: clase.Horas_Semana,
+      periodo_escolar: clase.Periodo_Escolar,
+      activo: true,
+    });
+  const suplente = servidor.como('docente.nuevo', 'profesor').cuenta.persona as { Id_Profesor: string };
+  /** Gives the days that a teacher's report of the lesson has, or nothing where he isn't offered it. */
+  const diasDe = async (usuario: string) => {
+    const { pedir } = servidor.como(usuario, 'profesor');
+    const { data: ofrecidas } = await pedir('GET', '/api/profesor-asistencia/horario-semanal?anteriores=1');
+    const suya = ofrecidas.find((una: typeof leccion) => una?.Id_Horario_Clase === leccion?.Id_Horario_Clase);
+    const dias = 'fecha_inicio=2026-10-05&fecha_fin=2026-10-24';
+    const { data } = await pedir('GET', `/api/profesor-asistencia/reporte/${suya?.Id_Horario_Clase}?${dias}`);
+    return data?.tendencia.map(({ fecha }: { fecha: string }) => fecha);
+  };
+  servidor.reloj.poner('2026-10-10T08:00:00');
+  await darla(suplente.Id_Profesor);
+  servidor.reloj.poner('2026-10-15T08:00:00');
+  expect(await diasDe('docente')).toEqual(['2026-10-06']);
+  await darla(Id_Profesor);
+  servidor.reloj.poner('2026-10-24T08:00:00');
+  expect(await diasDe('docente.nuevo')).toEqual(['2026-10-13']);
+  expect(await diasDe('docente')).toEqual(['2026-10-06', '2026-10-13', '2026-10-20']);
+});
