@@ -165,8 +165,7 @@ export function leerAlumnos(
 
 /**
  * Finds a lesson of the teacher who asks, as it was on that day. What has waited on a phone, `espero`, counts though the lesson
- * was moved or taken off the timetable meanwhile. With `quitada` it may be gone, or given
- * to a colleague since.
+ * was moved or taken off the timetable meanwhile. With `quitada` it may be gone, or a colleague's by now.
  */
 export function leerHorario(
   tienda: Tienda,
