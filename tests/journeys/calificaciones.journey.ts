@@ -217,14 +217,14 @@ test.describe('without a network', () => {
     await page.reload();
     await expect(notas(page).first()).toHaveValue('8.5');
 
+    let falla = true; // the page tries again by itself every minute
     escuela.estorbar(({ camino }) =>
-      camino.endsWith('consolidar-periodo') && enviadas(escuela, 'consolidar-periodo').length < 2
-        ? { estado: 500, cuerpo: { success: false } }
-        : undefined,
+      falla && camino.endsWith('consolidar-periodo') ? { estado: 500, cuerpo: { success: false } } : undefined,
     );
     await page.context().setOffline(false);
-    await expect.poll(() => enviadas(escuela, 'consolidar-periodo').length).toBe(1);
+    await expect.poll(() => enviadas(escuela, 'consolidar-periodo').length).toBeGreaterThan(0);
     await expect(estado(page)).toHaveText('Borrador / pendiente de publicar');
+    falla = false;
     await page.getByRole('button', { name: 'Forzar sincronización ahora' }).click();
     await expect(estado(page)).toHaveText('Publicado en boletas (1/28)');
     expect(enviadas(escuela, 'captura')).toHaveLength(1);
