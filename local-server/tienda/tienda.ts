@@ -396,6 +396,12 @@ export class Tienda {
   /** Tells whether a teacher had a class and gave it away. */
   laTuvo = (asignacion: Asignacion, idProfesor: string): boolean => this.#tramosDe(asignacion, idProfesor).length > 0;
 
+  /** Names who had a class on that day. */
+  docenteEn({ Anteriores = [], Id_Profesor }: Asignacion, fecha: Dia): string | null {
+    const entonces = Anteriores.find(({ hasta }) => fecha < hasta)?.Id_Profesor ?? Id_Profesor;
+    return this.profesores.get(entonces)?.Nombre_Completo ?? null;
+  }
+
   /**
    * Tells whether a teacher may take a lesson's roll of that day: who has the class now, or had it then. On the day on which a
    * colleague gets it both may.

@@ -114,7 +114,7 @@ export function vistaSesion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
     clase: {
       materia: tienda.materiaDe(asignacion.Id_Materia),
       grupo: `${asignacion.Id_Grado} ${asignacion.Id_Grupo}`,
-      profesor: tienda.profesores.get(asignacion.Id_Profesor)?.Nombre_Completo,
+      profesor: tienda.docenteEn(asignacion, fecha),
       fecha,
       horaInicio: horario.Hora_Inicio,
       horaFin: horario.Hora_Fin,
