@@ -165,7 +165,7 @@ export function leerAlumnos(
 
 /**
  * Finds a lesson of the teacher who asks, as it was on that day. What has waited on a phone, `espero`, counts though the lesson
- * was moved or taken off the timetable meanwhile. With `quitada` it may be gone.
+ * was moved or taken off the timetable meanwhile. With `quitada` it may be gone, or a colleague's by now.
  */
 export function leerHorario(
   tienda: Tienda,
@@ -182,7 +182,8 @@ export function leerHorario(
   const horario = anterior ?? tienda.horarioEn(id, fecha);
   if (!horario || (!anterior && !quitada && horario.Hasta && horario.Hasta <= fecha))
     throw imposible('La clase no existe en el horario.');
-  if (!tienda.esSuya(horario, persona.Id_Profesor, fecha))
+  const laTuvo = quitada && tienda.laTuvo(tienda.asignacionDe(horario), persona.Id_Profesor);
+  if (!laTuvo && !tienda.esSuya(horario, persona.Id_Profesor, fecha))
     throw new Rechazo('SIN_PERMISO', 'Esta clase pertenece a otro docente.');
   return horario;
 }

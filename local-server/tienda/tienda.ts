@@ -381,12 +381,25 @@ export class Tienda {
       .sort(porHora);
   }
 
-  /** Tells whether a teacher who gave a class away had it on that day. Who got and lost it on one day did by mistake. */
-  laDaba({ Anteriores = [] }: Asignacion, idProfesor: string, fecha = this.reloj.hoy()): boolean {
-    return Anteriores.some(({ Id_Profesor, hasta }, lugar) => {
+  /** Lists the stretches for which a teacher had a class that he gave away. Who got and lost it on one day did by mistake. */
+  #tramosDe({ Anteriores = [] }: Asignacion, idProfesor: string): { desde: Dia; hasta: Dia }[] {
+    return Anteriores.flatMap(({ Id_Profesor, hasta }, lugar) => {
       const desde = Anteriores[lugar - 1]?.hasta ?? '';
-      return Id_Profesor === idProfesor && desde < hasta && desde <= fecha && fecha <= hasta;
+      return Id_Profesor === idProfesor && desde < hasta ? { desde, hasta } : [];
     });
+  }
+
+  /** Tells whether a teacher who gave a class away had it on that day. */
+  laDaba = (asignacion: Asignacion, idProfesor: string, fecha = this.reloj.hoy()): boolean =>
+    this.#tramosDe(asignacion, idProfesor).some(({ desde, hasta }) => desde <= fecha && fecha <= hasta);
+
+  /** Tells whether a teacher had a class and gave it away. */
+  laTuvo = (asignacion: Asignacion, idProfesor: string): boolean => this.#tramosDe(asignacion, idProfesor).length > 0;
+
+  /** Names who had a class on that day. */
+  docenteEn({ Anteriores = [], Id_Profesor }: Asignacion, fecha: Dia): string | null {
+    const entonces = Anteriores.find(({ hasta }) => fecha < hasta)?.Id_Profesor ?? Id_Profesor;
+    return this.profesores.get(entonces)?.Nombre_Completo ?? null;
   }
 
   /**

@@ -11,14 +11,14 @@ import { mismaClase, type Tienda } from '../tienda/tienda';
 import { retrasoEnClase } from './alumno';
 import { MES } from './personal/tablero';
 
-/** Names who teaches a subject to a class: in that cycle, or now. */
-const docenteDe = (tienda: Tienda, clase: Situacion, { Id_Materia }: Materia, { Id_Ciclo }: Periodo) => {
+/** Names who taught a subject to a class when the period ended; where nobody did in that cycle, who does now. */
+const docenteDe = (tienda: Tienda, clase: Situacion, { Id_Materia }: Materia, { Id_Ciclo, Fecha_Fin }: Periodo) => {
   const suyas = [...tienda.asignaciones.values()].filter(
     (una) => una.Id_Materia === Id_Materia && mismaClase(clase, una),
   );
   const delCiclo = suyas.filter(({ Periodo_Escolar }) => Periodo_Escolar === Id_Ciclo);
   const suya = [...delCiclo, ...suyas].find(({ Activo }) => Activo) ?? delCiclo[0] ?? suyas[0];
-  return tienda.profesores.get(suya?.Id_Profesor ?? '')?.Nombre_Completo ?? null;
+  return suya ? tienda.docenteEn(suya, Fecha_Fin) : null;
 };
 
 export const vistaBoleta = (tienda: Tienda, alumno: Alumno) =>
@@ -38,13 +38,13 @@ const enAulas = (tienda: Tienda, alumno: Alumno, fechas: Dia[]) => {
       const suya = mismaClase(tienda.situacionEn(alumno, fecha, leccion.Hora_Inicio), tienda.asignacionDe(leccion));
       const marca = suya && tienda.estabaEnHorario(leccion, fecha) && marcaDe(tienda, leccion, fecha, alumno);
       if (!marca) return [];
-      const { Id_Materia, Id_Profesor } = tienda.asignacionDe(leccion);
+      const asignacion = tienda.asignacionDe(leccion);
       return {
         Tipo: 'AULA',
         Estado: paraFamilias(marca.Estado_Asistencia),
         RetrasoMinutos: retrasoEnClase(leccion, marca),
-        Concepto: tienda.materiaDe(Id_Materia),
-        Detalle: tienda.profesores.get(Id_Profesor)?.Nombre_Completo ?? null,
+        Concepto: tienda.materiaDe(asignacion.Id_Materia),
+        Detalle: tienda.docenteEn(asignacion, fecha),
         Hora: marca.hora,
         Fecha: fecha,
       };

@@ -11,7 +11,7 @@ export const reportesDocente: Area = ({ ruta, tienda }) => {
     exigir(fechaInicio && fechaFin, 'Indica el rango de fechas.');
     exigir(fechaInicio <= fechaFin, 'La fecha de inicio no puede ser posterior a la fecha de fin.');
     const horario = leerHorario(tienda, quien, params.idClase, { quitada: true });
-    return datos(vistaReporte(tienda, horario, leerDias(tienda, { fechaInicio, fechaFin })));
+    return datos(vistaReporte(tienda, quien.persona, horario, leerDias(tienda, { fechaInicio, fechaFin })));
   });
 
   ruta('GET', '/api/profesor-reportes/clase/:idClase', 'profesor', ({ quien, params }) => {

@@ -26,15 +26,20 @@ export function horariosAnteriores(tienda: Tienda, { Id_Profesor }: Profesor): H
   return [...tienda.horariosClase].flatMap(([clave, horario]) => {
     const asignacion = tienda.asignacionDe(horario);
     const { Id_Horario_Clase, Desde = '', Hasta = asignacion.Termino ?? '' } = horario;
-    const esSuyo = asignacion.Id_Profesor === Id_Profesor && !tienda.haTerminado(asignacion);
-    return esSuyo && clave === Id_Horario_Clase && Desde < Hasta && !siguen.includes(horario) ? horario : [];
+    const laDio = asignacion.Id_Profesor === Id_Profesor ? Desde < Hasta : tienda.laTuvo(asignacion, Id_Profesor);
+    const esDeEsteCiclo = clave === Id_Horario_Clase && !tienda.haTerminado(asignacion);
+    return laDio && esDeEsteCiclo && !siguen.includes(horario) ? horario : [];
   });
 }
 
-/** Reports how a class of the timetable was attended on these days. */
-export function vistaReporte(tienda: Tienda, horario: HorarioClase, fechas: Dia[]) {
+/** Reports how a class of the timetable was attended on these days, as far as the teacher had it. */
+export function vistaReporte(tienda: Tienda, { Id_Profesor }: Profesor, horario: HorarioClase, fechas: Dia[]) {
   const { Id_Horario_Clase } = horario;
-  const suyas = fechas.filter((fecha) => tienda.horarioEn(Id_Horario_Clase, fecha)?.Dia_Semana === diaSemana(fecha));
+  const suyas = fechas.filter(
+    (fecha) =>
+      tienda.horarioEn(Id_Horario_Clase, fecha)?.Dia_Semana === diaSemana(fecha) &&
+      tienda.esSuya(horario, Id_Profesor, fecha),
+  );
   const alumnos = alumnosEn(tienda, horario, suyas);
   const marcas = marcasEnClase(tienda, alumnos, suyas).filter(
     (una) => una.horario.Id_Horario_Clase === Id_Horario_Clase,
@@ -109,7 +114,7 @@ export function vistaSesion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
     clase: {
       materia: tienda.materiaDe(asignacion.Id_Materia),
       grupo: `${asignacion.Id_Grado} ${asignacion.Id_Grupo}`,
-      profesor: tienda.profesores.get(asignacion.Id_Profesor)?.Nombre_Completo,
+      profesor: tienda.docenteEn(asignacion, fecha),
       fecha,
       horaInicio: horario.Hora_Inicio,
       horaFin: horario.Hora_Fin,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { anteriorAbierto, periodoDeHoy } from './periodo-de-hoy';
+import { periodoAnterior, periodoDeHoy } from './periodo-de-hoy';
 
 const periodo = (id: string, inicio: string, estado: string, idCiclo = '26-27') => ({ id, idCiclo, inicio, estado });
 const PRIMERO = periodo('1', '2026-08-24', 'EN_CAPTURA');
@@ -23,8 +23,7 @@ test.each([
   expect(periodoDeHoy(periodos, hoy)?.id).toBe(id);
 });
 
-test('the one before takes grades until it is closed', () => {
-  expect(anteriorAbierto([SIN_CERRAR, SEGUNDO, PRIMERO], SEGUNDO)).toBe(PRIMERO);
-  expect(anteriorAbierto([SIN_CERRAR, SEGUNDO, { ...PRIMERO, estado: 'CERRADO' }], SEGUNDO)).toBeUndefined();
-  expect(anteriorAbierto([PRIMERO, SEGUNDO], PRIMERO)).toBeUndefined();
+test('the one before is the last that began earlier', () => {
+  expect(periodoAnterior([SIN_CERRAR, SEGUNDO, PRIMERO], SEGUNDO)).toBe(PRIMERO);
+  expect(periodoAnterior([PRIMERO, SEGUNDO], PRIMERO)).toBeUndefined();
 });

@@ -25,9 +25,8 @@ export function periodoDeHoy<Uno extends PeriodoConFechas>(periodos: readonly Un
   return activo ?? ultimo ?? periodos.find(({ estado }) => estado === 'ACTIVO');
 }
 
-/** Gives the period before another one, if the school still takes its grades. */
-export function anteriorAbierto<Uno extends PeriodoConFechas>(periodos: readonly Uno[], periodo: Uno): Uno | undefined {
+/** Gives the period before another one. */
+export function periodoAnterior<Uno extends PeriodoConFechas>(periodos: readonly Uno[], periodo: Uno): Uno | undefined {
   const inicio = inicioDe(periodo);
-  const anterior = empezados(periodos, inicio).findLast((uno) => inicioDe(uno) < inicio);
-  return anterior && anterior.estado !== 'CERRADO' ? anterior : undefined;
+  return empezados(periodos, inicio).findLast((uno) => inicioDe(uno) < inicio);
 }

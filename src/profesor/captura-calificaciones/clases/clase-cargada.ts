@@ -7,10 +7,12 @@ import type { Filtros } from '../../comun/datos/calificaciones/clases';
 import type { Catalogos } from '../../comun/datos/calificaciones/copia';
 import type { Criterio } from '../../comun/datos/calificaciones/criterios';
 
-/** A period whose grades the school still takes, and of which the class lacks some. */
+/** The period before today's, of which the class lacks grades. */
 export interface PeriodoSinTerminar {
   id: string;
   nombre: string;
+  /** The school takes its grades no more, and nobody in the class has one. */
+  cerrado: boolean;
   /** Students without a final grade. */
   faltan: number;
   /** Grades are typed there and not saved. */

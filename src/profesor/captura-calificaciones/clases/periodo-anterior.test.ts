@@ -21,6 +21,9 @@ test.each([
   ],
   ['once all are graded', '2026-11-23', '2', 'EN_CAPTURA', [8, 9], undefined],
   ['once it is closed', '2026-11-23', '2', 'CERRADO', [8, null], undefined],
+  ['once it is closed and nobody is graded', '2026-11-25', '2', 'CERRADO', [null, null], { cerrado: true }],
+  ['three weeks after it was closed', '2026-12-14', '2', 'CERRADO', [null, null], undefined],
+  ['of a closed one that had no students', '2026-11-25', '2', 'CERRADO', [], undefined],
   ['by who has chosen a later one', '2026-11-23', '3', 'EN_CAPTURA', [8, null], undefined],
 ])('what the former period lacks is told %s', async (_, dia, idPeriodo, estado, notas, esperado) => {
   vi.useFakeTimers({ now: new Date(`${dia}T08:00:00`), toFake: ['Date'] });

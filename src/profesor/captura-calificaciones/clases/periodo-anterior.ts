@@ -1,6 +1,6 @@
 // Grades of the period before the loaded one. They are typed on its last days, and on the next morning the page has the new
 // period in their place.
-import { anteriorAbierto, periodoDeHoy } from '../../../runtime/datos/periodo-de-hoy';
+import { periodoAnterior, periodoDeHoy } from '../../../runtime/datos/periodo-de-hoy';
 import { formatearFechaInput, hoy, parseFechaSegura } from '../../../runtime/formato/fecha';
 import { contar } from '../../../runtime/formato/texto';
 import { type AlumnoCalificado, pedirAlumnos } from '../../comun/datos/calificaciones/alumnos';
@@ -27,22 +27,30 @@ async function alumnosDe(clase: Filtros): Promise<AlumnoCalificado[]> {
   return conLoEnviado(alumnos, clase, await leerCola());
 }
 
-/** Tells what the class lacks of the period before today's, if the school still takes it. Who chooses another one means that. */
+/**
+ * Tells what the class lacks of the period before today's. Who chooses another one means that. One that is closed is told while
+ * it has only ended, and where nobody is graded: its teacher is late, and would give its grades to the new one.
+ */
 export async function buscarSinTerminar(filtros: Filtros): Promise<PeriodoSinTerminar | undefined> {
   const { periodos } = eleccion.catalogos;
   const deHoy = periodoDeHoy(periodos, hoy());
-  const anterior = deHoy?.id === filtros.idPeriodo ? anteriorAbierto(periodos, deHoy) : undefined;
+  const anterior = deHoy?.id === filtros.idPeriodo ? periodoAnterior(periodos, deHoy) : undefined;
   if (!deHoy || !anterior) return undefined;
   const { id, nombre } = anterior;
+  const acabaDeTerminar = esDeHacePoco(deHoy.inicio);
+  const cerrado = anterior.estado === 'CERRADO';
+  if (cerrado && !(acabaDeTerminar && anterior.idCiclo === deHoy.idCiclo)) return undefined;
   const clase = { ...filtros, idPeriodo: id };
   const alumnos = await alumnosDe(clase);
   const faltan = alumnos.filter(({ final }) => final === undefined).length;
   const sinGuardar = quedaSinGuardar(clase, alumnos);
-  if (!faltan && !sinGuardar) return undefined;
-  return { id, nombre, faltan, sinGuardar, acabaDeTerminar: esDeHacePoco(deHoy.inicio) };
+  if (cerrado ? !faltan || faltan < alumnos.length : !faltan && !sinGuardar) return undefined;
+  return { id, nombre, cerrado, faltan, sinGuardar, acabaDeTerminar };
 }
 
-export const loQueFalta = ({ nombre, faltan, sinGuardar }: PeriodoSinTerminar): string =>
-  sinGuardar
+export function loQueFalta({ nombre, cerrado, faltan, sinGuardar }: PeriodoSinTerminar): string {
+  if (cerrado) return `${nombre} ya está cerrado y este grupo quedó sin calificar. Pide a control escolar que lo abra.`;
+  return sinGuardar
     ? `Tienes calificaciones sin guardar en ${nombre}.`
     : `${nombre} todavía recibe calificaciones. Sin calificar: ${contar(faltan, 'alumno', 'alumnos')}.`;
+}

@@ -75,7 +75,7 @@ export function calificarVisibles(valor: string): void {
   if (!cajon) return;
   const abierto = cajon;
   const antes = enPantalla(abierto);
-  escribirNotas(antes.map((fila) => [fila, conValor(fila.escrita, valor)]));
+  escribirNotas(antes.map((fila) => [fila, conValor(fila, valor)]));
   if (!antes.some(({ escrita }) => escrita.valor && escrita.valor !== valor)) return;
   ofrecerDeshacer('Se cambiaron calificaciones que ya estaban escritas', () => {
     if (cajon === abierto) escribirNotas(antes.map((fila) => [fila, fila.escrita]));

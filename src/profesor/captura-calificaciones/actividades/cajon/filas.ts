@@ -77,7 +77,7 @@ function dibujarFila(fila: Fila, opciones: Opciones): TemplateResult {
           valor: escrita.valor,
           sobre: maximo,
           situacion: tonoDe(fila, maximo),
-          alEscribir: (valor) => escribir(fila, conValor(escrita, valor)),
+          alEscribir: (valor) => escribir(fila, conValor(fila, valor)),
         })}
         <button type="button" class="tesmor-btn is-quiet is-icon" title="Escribir retroalimentación"
           aria-label="Escribir retroalimentación a ${nombre}" aria-expanded=${abierta}

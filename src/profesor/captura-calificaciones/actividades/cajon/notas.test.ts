@@ -45,10 +45,12 @@ test.each([
   expect(parecenSobreDiez(filas, maximo)).toBe(parecen);
 });
 
-test('a mark means that something was handed in; taking it back leaves that alone', () => {
-  const calificada = conValor({ valor: '', entregado: false, retroalimentacion: '' }, '0');
-  expect(calificada.entregado).toBe(true);
-  expect(conValor(calificada, '').entregado).toBe(true);
+test('a mark means that something was handed in; taking it back leaves that as it was saved', () => {
+  const calificada = fila('1', conValor(fila('1', {}), '0'));
+  expect(calificada.escrita.entregado).toBe(true);
+  expect(sinGuardar([{ ...calificada, escrita: conValor(calificada, '') }])).toEqual([]);
+  const guardada = { valor: '7', entregado: true };
+  expect(conValor(fila('1', guardada, guardada), '').entregado).toBe(true);
 });
 
 test('only what was written of a mark is sent, and what stays behind still counts as written', () => {

@@ -64,11 +64,14 @@ export async function traerFilas(idActividad: string): Promise<Fila[]> {
   return crudas.map((cruda) => leerFila(cruda, enviadas.get(leerAlumno(cruda).id)));
 }
 
-/** Puts points into a mark. Whoever has points has also handed something in. */
-export const conValor = (nota: Nota, valor: string): Nota => ({
-  ...nota,
+/**
+ * Puts points into a student's mark. Whoever has points has also handed something in; who loses them before they were saved has
+ * not, as the one who is taken out after "100 a todos".
+ */
+export const conValor = ({ escrita, guardada }: Fila, valor: string): Nota => ({
+  ...escrita,
   valor,
-  entregado: nota.entregado || leerPuntos(valor) !== undefined,
+  entregado: valor.trim() ? escrita.entregado || leerPuntos(valor) !== undefined : guardada.entregado,
 });
 
 export type Situacion = 'pending' | 'passed' | 'failed';
