@@ -183,7 +183,10 @@ test('who was taken off the lists by mistake is enrolled again by the same list,
   const sofia = tienda.alumnoConControl('00260001');
   await pedir('DELETE', '/api/alumnos/00260001');
   expect(sofia?.Estado_Alu).toBe('Eliminado');
-  expect(await pedir('POST', '/api/alumnos/import/preflight', { alumnos })).toMatchObject({ existentes: 0 });
+  expect(await pedir('POST', '/api/alumnos/import/preflight', { alumnos })).toMatchObject({
+    existentes: 0,
+    rows: [{ _discrepancias: [{ tipo: 'BAJA' }] }],
+  });
   await pedir('POST', '/api/alumnos/importar', { alumnos, skipExisting: true });
   expect(tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' })).toContain(sofia);
 });

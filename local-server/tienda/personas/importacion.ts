@@ -3,7 +3,7 @@ import { esCurp, leerCurp } from '../../../src/runtime/formato/curp';
 import { esDeLaCurp } from '../../../src/runtime/formato/nombre-segun-curp';
 import { leerSexo, sexoDeCurp } from '../../../src/runtime/formato/sexo';
 import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
-import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
+import { type Alumno, dejoLaEscuela, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { enPartes, leerNombreDeLista } from './nombre-de-lista';
 import {
@@ -125,6 +125,8 @@ function revisarDatos(datos: Record<keyof typeof OBLIGATORIOS | 'Sexo', string>)
   ];
 }
 
+const DE_BAJA = { campo: 'Estado_Alu', tipo: 'BAJA', mensaje: 'Está dado de baja en el plantel.' };
+
 const estadoDe = (existe: boolean, discrepancias: unknown[], reparaciones: unknown[]) => {
   if (existe) return 'EXISTENTE';
   if (discrepancias.length) return 'DISCREPANCIA';
@@ -181,9 +183,15 @@ export function analizarLista(tienda: Tienda, lista: FilaDeLista[]) {
       ? [{ campo: 'curp', tipo: 'CRITICA', mensaje: ajena }]
       : repetidosEn(_fila, { Nro_de_Control, curp });
     const claves = { Nro_de_Control, CURP: curp, Nombre_Completo: data.Nombre_Completo };
-    const deQuien = coincidencias(tienda, claves, quienVuelve(tienda, claves));
+    const antiguo = quienVuelve(tienda, claves);
+    const deQuien = coincidencias(tienda, claves, antiguo);
     const deOtro = conocido ? [] : deQuien.map((mensaje) => ({ campo: 'Nro_de_Control', tipo: 'CRITICA', mensaje }));
-    const _discrepancias = [...revisarDatos(data), ...repetidos, ...deOtro];
+    const _discrepancias = [
+      ...revisarDatos(data),
+      ...repetidos,
+      ...deOtro,
+      ...(antiguo && dejoLaEscuela(antiguo) ? [DE_BAJA] : []),
+    ];
     return {
       data,
       _fila,
