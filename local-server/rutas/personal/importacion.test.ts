@@ -96,6 +96,17 @@ test.each([
   expect(mensajes).toEqual(esperados.map((uno) => uno && expect.stringMatching(uno)));
 });
 
+test("a list without numbers that gives two students each other's CURP means neither of them", async () => {
+  const { tienda, pedir } = await abrirControl();
+  const [uno, otro] = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
+  const alumnos = [
+    { Nombre_Completo: uno?.Nombre_Completo, curp: otro?.CURP },
+    { Nombre_Completo: otro?.Nombre_Completo, curp: uno?.CURP },
+  ];
+  const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
+  expect(rows).toMatchObject([{ _existeEnBd: false }, { _existeEnBd: false }]);
+});
+
 test("nobody's record is overwritten by whoever has the same CURP in a list, with another name and number", async () => {
   const { tienda, pedir, inscrito } = await abrirControl();
   const antes = structuredClone(inscrito);

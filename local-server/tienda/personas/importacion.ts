@@ -164,7 +164,8 @@ export function analizarLista(tienda: Tienda, lista: FilaDeLista[]) {
     });
   const rows = lista.map((fila, lugar) => {
     const _fila = numeroDe(fila, lugar);
-    const conocido = alumnoConocido(tienda, fila);
+    const ajena = ajenas.get(fila);
+    const conocido = ajena ? undefined : alumnoConocido(tienda, fila);
     const curp = leerCurp(textoEn(fila, 'curp')) || (conocido?.CURP ?? '');
     const Nro_de_Control = textoEn(fila, 'Nro_de_Control');
     const deducido = textoEn(fila, 'Sexo') || conocido ? '' : sexoDeCurp(curp);
@@ -178,7 +179,6 @@ export function analizarLista(tienda: Tienda, lista: FilaDeLista[]) {
     const _reparaciones = deducido
       ? [{ campo: 'Sexo', accion: 'Sexo deducido de la CURP', valorReparado: deducido }]
       : [];
-    const ajena = ajenas.get(fila);
     const repetidos = ajena
       ? [{ campo: 'curp', tipo: 'CRITICA', mensaje: ajena }]
       : repetidosEn(_fila, { Nro_de_Control, curp });
