@@ -160,3 +160,40 @@ test('a report ends with its file, and nobody loses corrections unasked', async 
   await panel.getByRole('button', { name: 'Importar 1 alumno' }).click();
   await expect(panel).toContainText('¡Importación completada!');
 });
+
+test('an old list brings back nobody unasked, and corrects the others only if that is wanted', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('control');
+  const [inscrito, seFue] = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
+  if (!inscrito || !seFue) throw new Error('the school is empty');
+  const page = await entrarComo('control');
+  await page.goto('/admin/alumnos.html');
+  const panel = page.getByRole('dialog', { name: 'Importar alumnos' });
+  const omitir = panel.getByLabel('Omitir alumnos ya en BD');
+  const lista = [
+    ['Matrícula', 'Alumno', 'CURP', 'Domicilio'],
+    ...[inscrito, seFue].map((uno) => [uno.Nro_de_Control, uno.Nombre_Completo, uno.CURP, 'Calle Vieja 1']),
+  ];
+  const abrirLista = async () => {
+    await page.getByRole('button', { name: 'Importar Excel' }).click();
+    await elegir(page, 'lista.xlsx', libro([lista]));
+    await expect(panel.locator('tbody tr')).toHaveCount(2);
+  };
+  await abrirLista();
+  await omitir.uncheck();
+  await page.keyboard.press('Escape');
+  await expect(panel).toBeHidden();
+
+  seFue.Estado_Alu = 'Eliminado';
+  await abrirLista();
+  await expect(omitir).toBeChecked();
+  await panel.getByRole('button', { name: 'Importar 1 alumno' }).click();
+  await expect(page.getByText('1 alumno está dado de baja en el plantel')).toBeVisible();
+  await page.getByRole('button', { name: 'No, dejar fuera' }).click();
+  await expect(panel).toContainText('(fila 3): Está dado de baja en el plantel.');
+  await expect(panel).toContainText('Sus datos no cambiaron.');
+  expect(seFue.Estado_Alu).toBe('Eliminado');
+  expect(inscrito.Domicilio).not.toBe('Calle Vieja 1');
+});

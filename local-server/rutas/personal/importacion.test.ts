@@ -75,6 +75,49 @@ test.each<[string, object, string]>([
   expect(respuesta).toMatchObject({ fallidos: 1, detalle: [{ success: false }] });
 });
 
+test.each([
+  ['copied into the row above', [1, 1, 2], [/^La CURP .* es de SOTO GIL LUIS, en la fila 13\.$/, undefined, undefined]],
+  ['copied into the row below', [0, 1, 1], [undefined, undefined, /SOTO GIL LUIS, en la fila 13/]],
+  ['moved by a row', [1, 2, 0], [/SOTO GIL LUIS/, /RÍOS VEGA MARTA/, /PEÑA LUNA ANA/]],
+])("a CURP that was %s is only its own name's", async (_, orden, esperados) => {
+  const { pedir } = await abrirControl();
+  const nombres = ['PEÑA LUNA ANA', 'SOTO GIL LUIS', 'RÍOS VEGA MARTA'];
+  const curps = ['PELA110514MDFXNNA1', 'SOGL110630HDFTLSA7', 'RIVM110101MDFSGRA3'];
+  const alumnos = nombres.map((Nombre_Completo, lugar) => ({
+    _fila: 12 + lugar,
+    Nro_de_Control: `B${lugar}`,
+    Nombre_Completo,
+    curp: curps[orden[lugar] ?? 0],
+  }));
+  const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
+  const mensajes = rows.map(({ _discrepancias: [una] }: { _discrepancias: { tipo: string; mensaje: string }[] }) =>
+    una?.tipo === 'CRITICA' ? una.mensaje : undefined,
+  );
+  expect(mensajes).toEqual(esperados.map((uno) => uno && expect.stringMatching(uno)));
+});
+
+test("a list without numbers that gives two students each other's CURP means neither of them", async () => {
+  const { tienda, pedir } = await abrirControl();
+  const [uno, otro] = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
+  const alumnos = [
+    { Nombre_Completo: uno?.Nombre_Completo, curp: otro?.CURP },
+    { Nombre_Completo: otro?.Nombre_Completo, curp: uno?.CURP },
+  ];
+  const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
+  expect(rows).toMatchObject([{ _existeEnBd: false }, { _existeEnBd: false }]);
+});
+
+test("nobody's record is overwritten by whoever has the same CURP in a list, with another name and number", async () => {
+  const { tienda, pedir, inscrito } = await abrirControl();
+  const antes = structuredClone(inscrito);
+  const alumnos = [{ ...clase, Nro_de_Control: 'B7', Nombre_Completo: 'RÍOS VEGA MARTA', curp: antes.CURP }];
+  const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
+  const mensaje = `La CURP ${antes.CURP} es de ${antes.Nombre_Completo}.`;
+  expect(rows).toMatchObject([{ _existeEnBd: false, _discrepancias: [{ tipo: 'CRITICA', mensaje }] }]);
+  expect(await pedir('POST', '/api/alumnos/importar', { alumnos, skipExisting: false })).toMatchObject({ fallidos: 1 });
+  expect(tienda.alumnos.get(antes.Id_Alumnado)).toEqual(antes);
+});
+
 test.each<[string, (nombre: string) => string]>([
   ['no names', () => ''],
   [
@@ -151,7 +194,10 @@ test('who was taken off the lists by mistake is enrolled again by the same list,
   const sofia = tienda.alumnoConControl('00260001');
   await pedir('DELETE', '/api/alumnos/00260001');
   expect(sofia?.Estado_Alu).toBe('Eliminado');
-  expect(await pedir('POST', '/api/alumnos/import/preflight', { alumnos })).toMatchObject({ existentes: 0 });
+  expect(await pedir('POST', '/api/alumnos/import/preflight', { alumnos })).toMatchObject({
+    existentes: 0,
+    rows: [{ _discrepancias: [{ tipo: 'BAJA' }] }],
+  });
   await pedir('POST', '/api/alumnos/importar', { alumnos, skipExisting: true });
   expect(tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' })).toContain(sofia);
 });

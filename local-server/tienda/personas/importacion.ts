@@ -1,8 +1,9 @@
 // Checks whole lists of students before anybody is enrolled.
 import { esCurp, leerCurp } from '../../../src/runtime/formato/curp';
+import { esDeLaCurp } from '../../../src/runtime/formato/nombre-segun-curp';
 import { leerSexo, sexoDeCurp } from '../../../src/runtime/formato/sexo';
 import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
-import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
+import { type Alumno, dejoLaEscuela, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { enPartes, leerNombreDeLista } from './nombre-de-lista';
 import {
@@ -74,8 +75,8 @@ function buscarTutor(tienda: Tienda, fila: FilaDeLista, alumno?: Alumno) {
 }
 
 /**
- * Finds the student at school whom a row means: by the CURP, or by the control number where neither CURP nor name speak
- * against it. A mistyped number is somebody else's.
+ * Finds the student at school whom a row means: by the CURP unless both number and name are others, or by the control number where
+ * neither CURP nor name speak against it. A mistyped number is somebody else's.
  */
 export function alumnoConocido(tienda: Tienda, fila: FilaDeLista): Alumno | undefined {
   const Nombre_Completo = textoEn(fila, 'Nombre_Completo');
@@ -85,7 +86,10 @@ export function alumnoConocido(tienda: Tienda, fila: FilaDeLista): Alumno | unde
   const conSuCurp = [...tienda.alumnos.values()].find(
     ({ CURP, Estado_Alu }) => claves.CURP && CURP === claves.CURP && Estado_Alu === 'Activo',
   );
-  if (conSuCurp) return !conSuNumero || conSuNumero === conSuCurp ? conSuCurp : undefined;
+  if (conSuCurp) {
+    const esOtro = claves.Nro_de_Control && Nombre_Completo && !puedeLlamarse(conSuCurp, Nombre_Completo);
+    return conSuNumero === conSuCurp || !(conSuNumero || esOtro) ? conSuCurp : undefined;
+  }
   if (!conSuNumero || esCurp(claves.CURP)) return undefined;
   return puedeLlamarse(conSuNumero, Nombre_Completo) ? conSuNumero : undefined;
 }
@@ -121,18 +125,47 @@ function revisarDatos(datos: Record<keyof typeof OBLIGATORIOS | 'Sexo', string>)
   ];
 }
 
+const DE_BAJA = { campo: 'Estado_Alu', tipo: 'BAJA', mensaje: 'Está dado de baja en el plantel.' };
+
 const estadoDe = (existe: boolean, discrepancias: unknown[], reparaciones: unknown[]) => {
   if (existe) return 'EXISTENTE';
   if (discrepancias.length) return 'DISCREPANCIA';
   return reparaciones.length ? 'REPARADO_IA' : 'VALIDO';
 };
 
+const numeroDe = (fila: FilaDeLista, lugar: number): number => Number(fila._fila) || lugar + 1;
+
+/**
+ * Finds the rows that have another student's CURP, and says whose it is by the names: somebody copied it, or sorted one column alone.
+ * A CURP that fits nobody's name is left to whoever has it.
+ */
+function curpsAjenas(lista: FilaDeLista[]): Map<FilaDeLista, string> {
+  const leidas = lista.map((fila, lugar) => {
+    const [nombre, curp] = [textoEn(fila, 'Nombre_Completo'), leerCurp(textoEn(fila, 'curp'))];
+    return { fila, nombre, curp, lugar, esDudosa: Boolean(nombre) && esCurp(curp) && !esDeLaCurp(nombre, curp) };
+  });
+  const ajenas = new Map<FilaDeLista, string>();
+  for (const { fila, curp } of leidas.filter(({ esDudosa }) => esDudosa)) {
+    const suya = leidas.find((otra) => (otra.esDudosa || otra.curp === curp) && esDeLaCurp(otra.nombre, curp));
+    if (suya) ajenas.set(fila, `La CURP ${curp} es de ${suya.nombre}, en la fila ${numeroDe(suya.fila, suya.lugar)}.`);
+  }
+  return ajenas;
+}
+
 /** Tells for each student of a list what was repaired, what is wrong, and who is at school already. */
 export function analizarLista(tienda: Tienda, lista: FilaDeLista[]) {
   const vistos = new Map<string, number>();
+  const ajenas = curpsAjenas(lista);
+  const repetidosEn = (_fila: number, claves: object) =>
+    Object.entries(claves).flatMap(([campo, valor]) => {
+      const antes = valor && vistos.get(valor);
+      if (valor && !antes) vistos.set(valor, _fila);
+      return antes ? [{ campo, tipo: 'CRITICA', mensaje: `${valor} está también en la fila ${antes}.` }] : [];
+    });
   const rows = lista.map((fila, lugar) => {
-    const _fila = Number(fila._fila) || lugar + 1;
-    const conocido = alumnoConocido(tienda, fila);
+    const _fila = numeroDe(fila, lugar);
+    const ajena = ajenas.get(fila);
+    const conocido = ajena ? undefined : alumnoConocido(tienda, fila);
     const curp = leerCurp(textoEn(fila, 'curp')) || (conocido?.CURP ?? '');
     const Nro_de_Control = textoEn(fila, 'Nro_de_Control');
     const deducido = textoEn(fila, 'Sexo') || conocido ? '' : sexoDeCurp(curp);
@@ -146,15 +179,19 @@ export function analizarLista(tienda: Tienda, lista: FilaDeLista[]) {
     const _reparaciones = deducido
       ? [{ campo: 'Sexo', accion: 'Sexo deducido de la CURP', valorReparado: deducido }]
       : [];
-    const repetidos = Object.entries({ Nro_de_Control, curp }).flatMap(([campo, valor]) => {
-      const antes = valor && vistos.get(valor);
-      if (valor && !antes) vistos.set(valor, _fila);
-      return antes ? [{ campo, tipo: 'CRITICA', mensaje: `${valor} está también en la fila ${antes}.` }] : [];
-    });
+    const repetidos = ajena
+      ? [{ campo: 'curp', tipo: 'CRITICA', mensaje: ajena }]
+      : repetidosEn(_fila, { Nro_de_Control, curp });
     const claves = { Nro_de_Control, CURP: curp, Nombre_Completo: data.Nombre_Completo };
-    const deQuien = coincidencias(tienda, claves, quienVuelve(tienda, claves));
+    const antiguo = quienVuelve(tienda, claves);
+    const deQuien = coincidencias(tienda, claves, antiguo);
     const deOtro = conocido ? [] : deQuien.map((mensaje) => ({ campo: 'Nro_de_Control', tipo: 'CRITICA', mensaje }));
-    const _discrepancias = [...revisarDatos(data), ...repetidos, ...deOtro];
+    const _discrepancias = [
+      ...revisarDatos(data),
+      ...repetidos,
+      ...deOtro,
+      ...(antiguo && dejoLaEscuela(antiguo) ? [DE_BAJA] : []),
+    ];
     return {
       data,
       _fila,

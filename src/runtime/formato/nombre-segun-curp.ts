@@ -121,8 +121,16 @@ export function partirNombre({ nombre, curp, partes, nombreAntes }: Escrito): No
   return laCurpDiceOtra ? segunCurp : escritas;
 }
 
+/** Tells whether some word of a name begins with each initial that a CURP has: most other names are told by that at once. */
+function tieneSusIniciales(nombre: string, curp: string): boolean {
+  const letras = normalizarTextoBusqueda(curp);
+  const palabras = enPalabras(normalizarTextoBusqueda(nombre));
+  return [0, 2, 3].every((lugar) => letras[lugar] === 'x' || palabras.some(([inicial]) => inicial === letras[lugar]));
+}
+
 /** Tells whether a name, with its parts in whatever order, may be that of a CURP. */
 export function esDeLaCurp(nombre: string, curp: string): boolean {
+  if (!tieneSusIniciales(nombre, curp)) return false;
   const partes = partirPorCurp(nombre, curp);
   return partes !== undefined && correspondeALaCurp(partes, curp);
 }

@@ -1,20 +1,41 @@
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { contar, enumerar } from '../../../runtime/formato/texto';
-import type { AlumnoDeLista, Documento } from '../../comun/datos/importacion';
+import type { AlumnoDeLista, Documento, Fila } from '../../comun/datos/importacion';
 
 export const nombresDe = (alumnos: readonly AlumnoDeLista[]): string[] =>
   alumnos.map((uno) => uno.Nombre_Completo || uno.Nro_de_Control || `fila ${uno._fila}`);
 
-/** Asks whether students whom the list itself sets aside are to be imported, too. */
-export const quiereApartados = async (apartados: readonly AlumnoDeLista[]): Promise<boolean> =>
-  apartados.length > 0 &&
+const losQuiere = (texto: string): Promise<boolean> =>
   confirmar({
     titulo: '¿Importar también a estos alumnos?',
-    texto: `${contar(apartados.length, 'alumno está oculto en la lista o marcado como baja', 'alumnos están ocultos en la lista o marcados como baja')}: ${enumerar(nombresDe(apartados))}.`,
+    texto,
     confirmar: 'Sí, importar',
     cancelar: 'No, dejar fuera',
     enfocaCancelar: true,
   });
+
+/** Asks whether students whom the list itself sets aside are to be imported, too. */
+export const quiereApartados = async (apartados: readonly AlumnoDeLista[]): Promise<boolean> =>
+  apartados.length > 0 &&
+  losQuiere(
+    `${contar(apartados.length, 'alumno está oculto en la lista o marcado como baja', 'alumnos están ocultos en la lista o marcados como baja')}: ${enumerar(nombresDe(apartados))}.`,
+  );
+
+/** Leaves out those who have left the school, unless the person wants them back: old lists still have them. */
+export async function sinQuienesSeFueron(filas: Fila[]): Promise<Fila[]> {
+  const seFueron = filas.filter(({ conflictos }) => conflictos.some(({ tipo }) => tipo === 'BAJA'));
+  if (!seFueron.length) return filas;
+  const cuantos = contar(
+    seFueron.length,
+    'alumno está dado de baja en el plantel y volvería a las listas',
+    'alumnos están dados de baja en el plantel y volverían a las listas',
+  );
+  const nombres = seFueron.map(({ datos }) => datos.Nombre_Completo ?? '');
+  if (!(await losQuiere(`${cuantos}: ${enumerar(nombres, 30)}.`)))
+    return filas.filter((fila) => !seFueron.includes(fila));
+  for (const fila of seFueron) fila.conflictos = fila.conflictos.filter(({ tipo }) => tipo !== 'BAJA'); // asked once
+  return filas;
+}
 
 /** Puts the students whom the list sets aside back into their places among the others. */
 export const conApartados = (documento: Documento, apartados: readonly AlumnoDeLista[]): Documento =>

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { CFB, utils, write } from '@e965/xlsx';
+import { CFB, read, utils, write } from '@e965/xlsx';
 import { expect, test, vi } from 'vitest';
 import { leerArchivo } from './archivo';
 import { entregarPlantilla } from './plantilla';
@@ -36,6 +36,33 @@ test.each([
   expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([
     { Nro_de_Control: 'A1', Nombre_Completo: 'PEÑA LUNA ANA' },
   ]);
+});
+
+test.each(['Tel. celular', 'Teléfono(s)', 'Tel. de contacto', 'No. de celular', 'Teléfono 1', 'Tel. tutor(a)'])(
+  'a column headed "%s" holds telephones',
+  async (titulo) => {
+    const filas = [
+      ['Matrícula', 'Alumno', 'Tutor(a)', titulo],
+      ['A1', 'PEÑA LUNA ANA', 'ROSA LUNA', '5587654321'],
+    ];
+    expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([
+      { NomTutor: 'ROSA LUNA', Tutor_Telefono: '5587654321' },
+    ]);
+  },
+);
+
+test.each([
+  ['a2601@secundaria12.edu.mx', 'a2602@secundaria12.edu.mx', undefined],
+  ['rosa.luna@gmail.com', 'elena.gil@gmail.com', 'rosa.luna@gmail.com'],
+  ['rosa@taller-luna.mx', 'elena.gil@hotmail.com', 'rosa@taller-luna.mx'],
+])('with %s and %s in a list, the first guardian has %s', async (uno, otro, esperado) => {
+  const filas = [
+    ['Matrícula', 'Alumno', 'Correo', 'Tutor'],
+    ['A1', 'PEÑA LUNA ANA', uno, 'ROSA LUNA'],
+    ['A2', 'SOTO GIL LUIS', otro, 'ELENA GIL'],
+  ];
+  const [ana] = await leerAlumnos(libro({ Lista: filas }));
+  expect(ana?.Tutor_Email).toBe(esperado);
 });
 
 test.each<[string, unknown[][], object[]]>([
@@ -335,6 +362,15 @@ test.each<[string, unknown[][], object, string[]]>([
     ['Teléfono de emergencia'],
   ],
   [
+    "a number for emergencies before the mother's own",
+    [
+      ['Matrícula', 'Nombre', 'Mamá', 'Tel. emergencia', 'Cel. mamá'],
+      ['A1', ANA[1], 'ROSA LUNA', '5511112222', '5587654321'],
+    ],
+    { NomTutor: 'ROSA LUNA', Tutor_Telefono: '5587654321' },
+    ['Tel. emergencia'],
+  ],
+  [
     'a mother without a telephone, which the list says in words',
     [
       ['Matrícula', 'Nombre', 'Mamá', 'Tel. mamá', 'Papá', 'Tel. papá'],
@@ -400,11 +436,12 @@ test('whom a filter hides, and who has left, is set aside', async () => {
   expect(lectura.apartados.map(({ _fila }) => _fila)).toEqual([3, 4]);
 });
 
-test('who lives in Baja California has not left', async () => {
+test('who lives in Baja California, or sees little, has not left', async () => {
   const filas = [
-    ['Matrícula', 'Nombre', 'Estado', 'Estatus'],
-    ['A1', 'PEÑA LUNA ANA', 'BAJA CALIFORNIA SUR', 'ALTA'],
-    ['A2', 'SOTO GIL LUIS', 'Sonora', 'BAJA'],
+    ['Matrícula', 'Nombre', 'Estado', 'Estatus', 'Obs.'],
+    ['A1', 'PEÑA LUNA ANA', 'BAJA CALIFORNIA SUR', 'ALTA', 'Baja visión'],
+    ['A2', 'SOTO GIL LUIS', 'Sonora', 'BAJA', ''],
+    ['A3', 'RÍOS VEGA MARTA', 'Sonora', 'ALTA', 'BAJA 12/09'],
   ];
   expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([{ Nro_de_Control: 'A1' }]);
 });
@@ -438,6 +475,11 @@ test('the template, as it comes, is one student with eleven data', async () => {
   const alumnos = await leerAlumnos(new File([hecha ?? ''], 'plantilla.xlsx'));
   expect(alumnos).toHaveLength(1);
   expect(Object.values(alumnos[0] ?? {}).filter(Boolean)).toHaveLength(12);
+
+  const llena = read(new Uint8Array(await (hecha ?? new Blob()).arrayBuffer()));
+  utils.sheet_add_aoa(llena.Sheets.Alumnos ?? {}, [['A1', 'PEÑA LUNA ANA']], { origin: -1 });
+  const leidos = await leerAlumnos(new File([new Uint8Array(write(llena, { type: 'array' }))], 'plantilla.xlsx'));
+  expect(leidos).toMatchObject([{ Nro_de_Control: 'A1' }]);
 });
 
 test('what cannot be read here goes to the server whole, and what holds nothing goes nowhere', async () => {

@@ -7,6 +7,7 @@ import { conSuNombre } from './columnas-del-nombre';
 import { estaDeBaja } from './de-baja';
 import { columnasDeMas, corregirLetras, leerFilas } from './filas';
 import { deducirColumnas } from './inferencia';
+import { sinEjemplo } from './plantilla';
 import { type Celdas, hallarEncabezado } from './titulos';
 
 /** Parts of a file that were left out, by their titles. */
@@ -128,7 +129,7 @@ async function leerTabla(archivo: File): Promise<Lectura> {
   const halladas = hallarColumnas(filas);
   if (!halladas) return entero(archivo, TIPO_EXCEL);
   const leidos = leerFilas(filas, halladas.columnas, halladas.desde);
-  const todos = corregirLetras(leidos);
+  const todos = sinEjemplo(corregirLetras(leidos));
   if (!todos.length)
     throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
   const seAparta = estaDeBaja(filas, halladas.desde - 1);

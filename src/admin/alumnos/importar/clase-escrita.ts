@@ -31,10 +31,14 @@ function hallar(parte: ParteDeClase, escrito: string, opciones: readonly Opcion[
   return otras.length ? undefined : unica;
 }
 
-/** Takes "1°A" in the column of the group for grade and group, as schools name a class. */
+/** Takes "1°A" in the column of the group for grade and group, as schools name a class, and "301" for a group of the third grade. */
 function separarGrado({ datos }: Fila, plantel: ClasesDelPlantel): void {
   const { Id_Grado = '', Id_Grupo = '' } = datos;
-  if (hallar('Id_Grupo', Id_Grupo, plantel.Id_Grupo)) return;
+  if (hallar('Id_Grupo', Id_Grupo, plantel.Id_Grupo)) {
+    const [numero = ''] = /^\d(?=\d\d$)/.exec(sinRotulo(Id_Grupo)) ?? [];
+    datos.Id_Grado ||= hallar('Id_Grado', numero, plantel.Id_Grado)?.id ?? '';
+    return;
+  }
   const [, escrito = '', letra = ''] = /^(.+?) ?([a-z])$/.exec(sinRotulo(Id_Grupo)) ?? [];
   const grado = hallar('Id_Grado', escrito, plantel.Id_Grado);
   const grupo = hallar('Id_Grupo', letra, plantel.Id_Grupo);

@@ -1,5 +1,6 @@
 // Finds out what the columns of a list hold, and whose it is.
 import type { CampoDeLista } from '../../comun/datos/importacion';
+import { sonCorreosEscolares } from './correo-escolar';
 import {
   campoDe,
   campoDelTutor,
@@ -84,6 +85,9 @@ const sinDuda = ({ campo, titulo }: Columna): boolean =>
     ? /control|matricula|tutor|responsable/.test(normalizarEncabezado(titulo))
     : nombraAlAlumno(titulo);
 
+/** Tells how much a column counts beside others of the same field. Another than the guardian may answer in an emergency. */
+const pesoDe = (columna: Columna): number => (esDeEmergencia(columna.titulo ?? '') ? -1 : Number(sinDuda(columna)));
+
 /** Fields of which a list may have several: where the first column is empty, the next one says it. */
 const SE_COMPLETAN: readonly CampoDeLista[] = [...NOMBRES_DE_TUTOR, 'Tutor_Telefono', 'Tutor_Email'];
 
@@ -112,9 +116,10 @@ export function leerColumnas(filas: Celdas, lugar: number): Columnas {
     const sigue = !escrito && sigueElNombre(filas.slice(lugar + 1), columna, halladas);
     const union = sigue ? ' ' : unionDeDomicilio(anterior, escrito);
     const campo = union === undefined ? campoDeColumna(titulos, titulo) : anterior?.campo;
+    if (campo === 'Tutor_Email' && !nombraAlTutor(titulo) && sonCorreosEscolares(filas, columna)) continue;
     if (campo) halladas.push({ lugar: columna, campo, titulo: texto, bloque: esDeTutor(campo) ? bloque : '', union });
   }
-  const porPeso = [...halladas].sort((una, otra) => Number(sinDuda(otra)) - Number(sinDuda(una)));
+  const porPeso = [...halladas].sort((una, otra) => pesoDe(otra) - pesoDe(una));
   return porPeso.filter(
     ({ campo, bloque, union }, puesto) =>
       union !== undefined ||

@@ -48,8 +48,7 @@ const SINONIMOS: Record<CampoDeLista, string[]> = {
   Tutor_Telefono: [
     ...['tutor telefono', 'telefono tutor', 'telefono del tutor', 'tel tutor', 'tel del tutor', 'celular tutor'],
     ...['celular del tutor', 'cel tutor', 'whatsapp tutor', 'telefono de emergencia', 'tel emergencia'],
-    ...['contacto emergencia', 'telefono celular', 'numero de telefono', 'numero de celular', 'numero telefonico'],
-    ...['telefono de contacto', 'celular', 'cel', 'telefono', 'tel', 'whatsapp'],
+    ...['contacto emergencia', 'numero telefonico', 'no telefonico', 'num telefonico', 'numero de contacto'],
   ],
 };
 
@@ -64,6 +63,10 @@ export const normalizarEncabezado = (valor: unknown): string =>
   normalizarTextoBusqueda(valor)
     .replace(/[^a-z\d]+/g, ' ')
     .trim();
+
+/** Telephones in schools' own words: "Tel. celular", "Teléfono(s)", "No. de celular", "Tel. de contacto". */
+const TELEFONO =
+  /^((no|num|numero) (de )?)?(tel|telefonos?|cel|celular|movil|whatsapp)( s)?( (de )?(contacto|cel|celular|movil|whatsapp))?( 1)?$/;
 
 /** Words before what is a number by itself: "No. de control", "N° matrícula". "No. de alumno" counts the lines. */
 const NUMERO_DE = /^(no|n|num|numero|nro) (de )?/;
@@ -94,7 +97,8 @@ const DE_SU_ALUMNO = /( del?| la| el| los| su)* (alumn[oa]s?|estudiantes?|hij[oa
 export const nombraAlAlumno = (celda: unknown): boolean => DE_SU_ALUMNO.test(` ${normalizarEncabezado(celda)}`);
 
 export function campoDe(celda: unknown): CampoDeLista | undefined {
-  const escrito = normalizarEncabezado(celda);
+  const escrito = normalizarEncabezado(celda).replace(/(?<=tutor) a$/, ''); // "Tutor(a)"
+  if (TELEFONO.test(escrito)) return 'Tutor_Telefono';
   const sinNumero = CAMPO_POR_NOMBRE.get(escrito.replace(NUMERO_DE, ''));
   const campo = CAMPO_POR_NOMBRE.get(escrito) ?? (sinNumero === 'Nro_de_Control' ? sinNumero : undefined);
   if (campo) return campo;

@@ -8,6 +8,7 @@ import { esperar } from '../../../runtime/esperar';
 import { contar, enumerar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { type Fila, type Informe, importarAlumnos, type Resultado } from '../../comun/datos/importacion';
+import { sinQuienesSeFueron } from './apartados';
 import { aceptaJuntar } from './en-todos';
 import { alumnoPorInscribir, type ClaseElegida, enConflicto, leFaltaClase, porEnviar, porInscribir } from './revision';
 import { aviso } from './salud';
@@ -24,7 +25,8 @@ const pedirClase = (filas: readonly Fila[], sonTodos: boolean) =>
 export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promise<Fila[] | undefined> {
   const omiteInscritos = campo('import-skip-existing-check').checked;
   const filas = porEnviar(informe, omiteInscritos);
-  const listas = porInscribir(informe, omiteInscritos);
+  const posibles = porInscribir(informe, omiteInscritos);
+  const listas = await sinQuienesSeFueron(posibles);
   const sinClase = listas.filter((fila) => leFaltaClase(fila, clase));
   if (sinClase.length) {
     await abrirDialogo({
@@ -36,8 +38,8 @@ export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promis
   }
   const sinClasePropia = listas.filter(({ claseDada }) => !claseDada);
   if (!(await aceptaJuntar(sinClasePropia, clase))) return undefined;
-  const criticas = filas.length - listas.length;
-  if (!criticas) return filas;
+  const criticas = filas.length - posibles.length;
+  if (!criticas) return listas;
   if (!listas.length) {
     await abrirDialogo({
       icono: 'error',
@@ -111,7 +113,11 @@ function quienesFaltan({ fuera, apartados }: Fin) {
           <ul>${conFallas.map((fila) => html`<li>${nombrar(fila)}: ${motivo(fila)}</li>`)}</ul></div></div>`
       : '',
     apartados.length ? aviso(`No se importaron los ocultos o de baja: ${enumerar(apartados, 30)}.`) : '',
-    inscritos.length ? aviso(`Ya estaban en BD: ${enumerar(inscritos, 30)}.`) : '',
+    inscritos.length
+      ? aviso(
+          `Ya estaban en BD: ${enumerar(inscritos, 30)}. Sus datos no cambiaron. Para corregirlos con esta lista, impórtala sin "Omitir alumnos ya en BD".`,
+        )
+      : '',
   ];
 }
 

@@ -152,6 +152,8 @@ function prepararCierre(selector: HTMLInputElement) {
     soltarArchivo();
     olvidarArchivo(selector);
     for (const formulario of ['import-clase', 'import-filtros']) porId(formulario, HTMLFormElement).reset();
+    for (const casilla of [campo('import-skip-existing-check'), campo('import-create-tutores-check')])
+      casilla.checked = casilla.defaultChecked;
   });
   cuidarAlCerrar(porId(PANEL), {
     seEnvia: () => paso === 'envio',

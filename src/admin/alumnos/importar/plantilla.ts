@@ -1,3 +1,4 @@
+import type { AlumnoDeLista } from '../../comun/datos/importacion';
 import { descargarPlantilla } from '../../comun/plantilla';
 
 /** Headings that the import knows, each with an example. */
@@ -14,6 +15,12 @@ const EJEMPLO = {
   Tutor_Email: 'rosa.munoz@ejemplo.com',
   Tutor_Telefono: '5512345678',
 };
+
+/** Leaves out the template's example where somebody has written students below it. */
+export function sinEjemplo(alumnos: AlumnoDeLista[]): AlumnoDeLista[] {
+  const otros = alumnos.filter(({ curp }) => curp !== EJEMPLO.CURP);
+  return otros.length ? otros : alumnos;
+}
 
 /** Hands over the sheet that staff fill in and import. */
 export function entregarPlantilla(): Promise<void> {

@@ -119,7 +119,10 @@ const PLANTEL = {
     { id: '3', nombre: 'Tercero' },
     { id: '10', nombre: 'Propedéutico' },
   ],
-  Id_Grupo: [{ id: 'A', nombre: 'Grupo A' }],
+  Id_Grupo: [
+    { id: 'A', nombre: 'Grupo A' },
+    { id: '301', nombre: '301' },
+  ],
   idTurno: [{ id: 'MAT', nombre: 'Matutino' }],
 };
 
@@ -149,6 +152,7 @@ test.each<[string, Fila['datos'], string]>([
   ['a class in one cell', { Id_Grupo: '1°A' }, '1SEM A'],
   ['a class in one cell beside its grade', { Id_Grado: '1', Id_Grupo: '1-A' }, '1SEM A'],
   ['a class in one cell that contradicts the grade', { Id_Grado: '3', Id_Grupo: '1°A' }, ''],
+  ['a group whose number begins with its grade', { Id_Grupo: '301' }, '3 301'],
   ['an empty cell', { Id_Grado: '1', Id_Grupo: '' }, ''],
 ])('with %s, only who has no class waits for one, and gets his own', (_, datos, clase) => {
   const [una, otra] = [datos, { Id_Grado: '3', Id_Grupo: 'A' }].map((suyos) =>
