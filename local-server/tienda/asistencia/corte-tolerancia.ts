@@ -28,6 +28,14 @@ const avisadosCon = ({ avisos }: Tienda, tipo: string, fecha: Dia) =>
 /** Gives the students whose guardians know that they did not come on that day. */
 export const faltasAvisadas = (tienda: Tienda, fecha: Dia) => avisadosCon(tienda, SIN_ENTRADA, fecha);
 
+/** Gives those of them whose guardians have heard nothing else since. */
+export function faltasSinCorregir(tienda: Tienda, fecha: Dia) {
+  const faltas = faltasAvisadas(tienda, fecha);
+  for (const { interno, FechaEnvio, Id_Alumnado } of faltas.size ? tienda.avisos : [])
+    if (interno?.corrige === SIN_ENTRADA && FechaEnvio.startsWith(fecha)) faltas.delete(Id_Alumnado);
+  return faltas;
+}
+
 /** Tells a student's guardians that he has come after all, if they had heard that he hadn't. */
 export function corregirSinEntrada(tienda: Tienda, { Id_Alumnado, Nombre_Completo }: Alumno, fecha: Dia): void {
   if (!faltasAvisadas(tienda, fecha).has(Id_Alumnado)) return;
