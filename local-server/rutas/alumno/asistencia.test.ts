@@ -185,6 +185,23 @@ test('the kiosk lets in who shows the credential in time', async () => {
   expect((await mostrar(credencial)).message).toBe('Código QR no reconocido o expirado.');
 });
 
+test('the kiosk works from the first student of the morning to the last of the afternoon, and its session nowhere else', async () => {
+  const { tienda } = alumno;
+  servidor.reloj.poner('2026-10-13T06:45:00');
+  const kiosco = servidor.como('prefectura', 'personal');
+  const [uno, ...otros] = [...tienda.alumnos.values()].filter(({ Id_Turno }) => Id_Turno === 'VES');
+  const alas = async (cuando: string) => {
+    servidor.reloj.poner(cuando);
+    const qrData = (otros.pop() ?? uno)?.Nro_de_Control;
+    return (await kiosco.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData })).estado;
+  };
+  expect(await alas('2026-10-13T13:20:00')).not.toBe(401);
+  expect(await alas('2026-10-13T19:25:00')).not.toBe(401);
+  expect((await kiosco.pedir('GET', '/api/user')).estado).toBe(401);
+  expect(await alas('2026-10-14T06:50:00')).not.toBe(401);
+  expect(await alas('2026-10-14T18:51:00')).toBe(401);
+});
+
 test('the printed card of somebody who has left the school opens nothing', async () => {
   const { tienda } = alumno;
   const [otro] = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Inactivo');
