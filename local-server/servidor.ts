@@ -20,8 +20,8 @@ import type { Tienda } from './tienda/tienda';
 /** Who may change settings. An administrator in a colleague's place speaks as them, but for this. */
 const AJUSTES: Acceso = 'personal:configuracion';
 
-/** Where the kiosk at the gate works, from the first student of the morning to the last one of the afternoon. */
-const KIOSCO = 'POST /api/qr/validar-credencial-alumno';
+/** What the gate's two screens ask, from the first student of the morning to the last one of the afternoon. */
+const DE_LA_PUERTA = ['POST /api/qr/validar-credencial-alumno', 'POST /api/qr/generar'];
 
 interface Respuesta {
   acceso: Acceso;
@@ -134,7 +134,7 @@ function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
   /** Answers for the session's school, whatever a header says; public addresses, for the one that is asked. */
   function atender(direccion: string, peticion: FastifyRequest, respuesta: FastifyReply) {
     const token = tokenDe(peticion) ?? '';
-    const sesion = direccion === KIOSCO ? sesiones.leerEnPuerta(token) : sesiones.leer(token);
+    const sesion = DE_LA_PUERTA.includes(direccion) ? sesiones.leerEnPuerta(token) : sesiones.leer(token);
     const nombrada = escuelaNombrada(peticion, escuelas);
     const propia = sesion && escuelas.tienda(sesion.escuela);
     const esPublica = rutasDe(nombrada).get(direccion)?.acceso === 'publico';

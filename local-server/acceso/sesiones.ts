@@ -43,7 +43,7 @@ export class Sesiones {
   readonly #sinRenovar = new Set<string>();
   /** Own tokens of those who work in somebody else's place, by the session that they have there. */
   readonly #propios = new Map<string, string>();
-  /** Until when sessions serve at the gate's kiosk, and nowhere else. */
+  /** Until when sessions serve the gate's screens, and nothing else. */
   readonly #enPuerta = new Map<string, number>();
   /** How long an access token of staff and teachers serves: they share computers. */
   duracion = MEDIO_DIA;
@@ -83,7 +83,7 @@ export class Sesiones {
     return this.#leer(token, 'acceso');
   }
 
-  /** Reads the access token of the kiosk at the gate, where each credential lets it serve for another half a day. */
+  /** Reads the access token of a screen at the gate, where each request lets it serve for another half a day. */
   leerEnPuerta(token: string): Contenido | undefined {
     const contenido = this.#leer(token, 'acceso', this.#enPuerta);
     if (contenido && !this.#propios.has(contenido.sesion))

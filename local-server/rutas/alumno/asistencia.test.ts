@@ -185,21 +185,21 @@ test('the kiosk lets in who shows the credential in time', async () => {
   expect((await mostrar(credencial)).message).toBe('Código QR no reconocido o expirado.');
 });
 
-test('the kiosk works from the first student of the morning to the last of the afternoon, and its session nowhere else', async () => {
-  const { tienda } = alumno;
+test('kiosk and projector serve the last student of the afternoon, too, with a session that is over elsewhere', async () => {
   servidor.reloj.poner('2026-10-13T06:45:00');
-  const kiosco = servidor.como('prefectura', 'personal');
-  const [uno, ...otros] = [...tienda.alumnos.values()].filter(({ Id_Turno }) => Id_Turno === 'VES');
-  const alas = async (cuando: string) => {
+  const guardia = servidor.como('admin', 'personal');
+  const qrData = [...alumno.tienda.alumnos.values()].find(({ Id_Turno }) => Id_Turno === 'VES')?.Nro_de_Control;
+  const sirvenA = async (cuando: string) => {
     servidor.reloj.poner(cuando);
-    const qrData = (otros.pop() ?? uno)?.Nro_de_Control;
-    return (await kiosco.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData })).estado;
+    const leida = await guardia.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
+    const proyectada = await guardia.pedir('POST', '/api/qr/generar', { puntoAcceso: 'SALIDA_PLANTEL' });
+    return leida.estado !== 401 && proyectada.estado !== 401;
   };
-  expect(await alas('2026-10-13T13:20:00')).not.toBe(401);
-  expect(await alas('2026-10-13T19:25:00')).not.toBe(401);
-  expect((await kiosco.pedir('GET', '/api/user')).estado).toBe(401);
-  expect(await alas('2026-10-14T06:50:00')).not.toBe(401);
-  expect(await alas('2026-10-14T18:51:00')).toBe(401);
+  expect(await sirvenA('2026-10-13T13:20:00')).toBe(true);
+  expect(await sirvenA('2026-10-13T19:25:00')).toBe(true);
+  expect((await guardia.pedir('GET', '/api/user')).estado).toBe(401);
+  expect(await sirvenA('2026-10-14T06:50:00')).toBe(true);
+  expect(await sirvenA('2026-10-14T18:51:00')).toBe(false);
 });
 
 test('the printed card of somebody who has left the school opens nothing', async () => {
