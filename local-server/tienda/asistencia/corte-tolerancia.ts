@@ -1,5 +1,6 @@
 import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import { escribirGrado } from '../../../src/runtime/formato/grado';
+import type { Aviso } from '../../modelo/avisos';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { archivarAviso, avisarTutores } from '../avisos/avisos';
 import { comunicarATutores } from '../avisos/comunicados';
@@ -28,11 +29,14 @@ const avisadosCon = ({ avisos }: Tienda, tipo: string, fecha: Dia) =>
 /** Gives the students whose guardians know that they did not come on that day. */
 export const faltasAvisadas = (tienda: Tienda, fecha: Dia) => avisadosCon(tienda, SIN_ENTRADA, fecha);
 
-/** Gives those of them whose guardians have heard nothing else since. */
+/** Gives those of them whose guardians have heard nothing better since. */
 export function faltasSinCorregir(tienda: Tienda, fecha: Dia) {
-  const faltas = faltasAvisadas(tienda, fecha);
-  for (const { interno, FechaEnvio, Id_Alumnado } of faltas.size ? tienda.avisos : [])
-    if (interno?.corrige === SIN_ENTRADA && FechaEnvio.startsWith(fecha)) faltas.delete(Id_Alumnado);
+  const faltas = new Set<Aviso['Id_Alumnado']>();
+  for (const { Tipo, interno, FechaEnvio, Id_Alumnado } of tienda.avisos.toReversed()) {
+    if (!FechaEnvio.startsWith(fecha)) continue;
+    if (Tipo === SIN_ENTRADA) faltas.add(Id_Alumnado);
+    else if (interno?.corrige === SIN_ENTRADA) faltas.delete(Id_Alumnado);
+  }
   return faltas;
 }
 
