@@ -74,9 +74,15 @@ export function avisarDeClasesTerminadas(tienda: Tienda): void {
 const enClase = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
   `${tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia)} (${escribirDiaYMes(fecha)}, ${horario.Hora_Inicio})`;
 
+/** Gives a student's mark. Who is on a pass still has that from the room. */
+function estadoEnAula(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): EstadoMarca | undefined {
+  const marca = marcaDe(tienda, horario, fecha, alumno);
+  return (marca?.enAula ?? marca)?.Estado_Asistencia;
+}
+
 /** Tells guardians who have heard that the gate did not see the student that his teacher did. */
 function avisarDeQueEstuvo(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): void {
-  const estado = marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia;
+  const estado = estadoEnAula(tienda, horario, fecha, alumno);
   if (estado !== 'PRESENTE' && estado !== 'RETARDO') return;
   const { Id_Alumnado, Nombre_Completo } = alumno;
   listaDe(tienda, horario, fecha).contadas.set(Id_Alumnado, estado);
@@ -101,8 +107,7 @@ const HECHOS: Partial<Record<EstadoMarca, Hecho>> = {
 const ASISTENCIA = { Tipo: 'ASISTENCIA_AULA', Titulo: 'Asistencia registrada' };
 
 function avisarDeLoQueQueda(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): void {
-  const marca = marcaDe(tienda, horario, fecha, alumno);
-  const estado = (marca?.enAula ?? marca)?.Estado_Asistencia;
+  const estado = estadoEnAula(tienda, horario, fecha, alumno);
   const contada = listaDe(tienda, horario, fecha).contadas.get(alumno.Id_Alumnado);
   if (!estado || estado === contada || !tienda.estaEnLista(horario, fecha, alumno)) return;
   const asistio = contada && estado === 'PRESENTE';
