@@ -20,6 +20,9 @@ import type { Tienda } from './tienda/tienda';
 /** Who may change settings. An administrator in a colleague's place speaks as them, but for this. */
 const AJUSTES: Acceso = 'personal:configuracion';
 
+/** What the gate's two screens ask, from the first student of the morning to the last one of the afternoon. */
+const DE_LA_PUERTA = ['POST /api/qr/validar-credencial-alumno', 'POST /api/qr/generar'];
+
 interface Respuesta {
   acceso: Acceso;
   responder: (peticion: Peticion) => unknown;
@@ -123,8 +126,7 @@ function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
   };
 
   /** Finds who is in. Who works in a colleague's place is there as long as the own session lasts. */
-  function cuentaActiva(tienda: Tienda, token: string): Cuenta | undefined {
-    const sesion = sesiones.leer(token);
+  function cuentaActiva(tienda: Tienda, token: string, sesion = sesiones.leer(token)): Cuenta | undefined {
     const propio = sesiones.propio(token);
     return sesion && (!propio || cuentaActiva(tienda, propio)) ? duenaDe(tienda, sesion) : undefined;
   }
@@ -132,22 +134,20 @@ function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
   /** Answers for the session's school, whatever a header says; public addresses, for the one that is asked. */
   function atender(direccion: string, peticion: FastifyRequest, respuesta: FastifyReply) {
     const token = tokenDe(peticion) ?? '';
-    const sesion = sesiones.leer(token);
+    const sesion = DE_LA_PUERTA.includes(direccion) ? sesiones.leerEnPuerta(token) : sesiones.leer(token);
     const nombrada = escuelaNombrada(peticion, escuelas);
     const propia = sesion && escuelas.tienda(sesion.escuela);
     const esPublica = rutasDe(nombrada).get(direccion)?.acceso === 'publico';
     const tienda = esPublica ? nombrada : (propia ?? nombrada);
     const contestacion = rutasDe(tienda).get(direccion) as Respuesta;
 
-    const quien =
-      tienda === propia
-        ? cuentaActiva(tienda, contestacion.acceso === AJUSTES ? (sesiones.propio(token) ?? token) : token)
-        : undefined;
+    const propio = contestacion.acceso === AJUSTES && sesiones.propio(token);
+    const activa = propio ? cuentaActiva(tienda, propio) : cuentaActiva(tienda, token, sesion);
     return contestar(tienda, direccion, contestacion, {
       params: peticion.params as Record<string, string>,
       consulta: peticion.query as Record<string, string>,
       cuerpo: (peticion.body ?? {}) as Record<string, unknown>,
-      quien,
+      quien: tienda === propia ? activa : undefined,
       peticion,
       respuesta,
     });

@@ -43,6 +43,8 @@ export class Sesiones {
   readonly #sinRenovar = new Set<string>();
   /** Own tokens of those who work in somebody else's place, by the session that they have there. */
   readonly #propios = new Map<string, string>();
+  /** Until when sessions serve the gate's screens, and nothing else. */
+  readonly #enPuerta = new Map<string, number>();
   /** How long an access token of staff and teachers serves: they share computers. */
   duracion = MEDIO_DIA;
 
@@ -81,6 +83,14 @@ export class Sesiones {
     return this.#leer(token, 'acceso');
   }
 
+  /** Reads the access token of a screen at the gate, where each request lets it serve for another half a day. */
+  leerEnPuerta(token: string): Contenido | undefined {
+    const contenido = this.#leer(token, 'acceso', this.#enPuerta);
+    if (contenido && !this.#propios.has(contenido.sesion))
+      this.#enPuerta.set(contenido.sesion, this.reloj.ahora().getTime() + this.duracion);
+    return contenido;
+  }
+
   /** Reads a refresh token. It serves until what it brought is used: the answer may have got lost. */
   leerRenovacion(token: string): Contenido | undefined {
     const contenido = this.#leer(token, 'renovacion');
@@ -104,6 +114,7 @@ export class Sesiones {
     this.#gastadas.clear();
     this.#sinRenovar.clear();
     this.#propios.clear();
+    this.#enPuerta.clear();
     this.duracion = MEDIO_DIA;
   }
 
@@ -114,7 +125,7 @@ export class Sesiones {
     return `${texto}.${this.#sello(texto).toString('base64url')}`;
   }
 
-  #leer(token: string, clase: Contenido['clase']): Contenido | undefined {
+  #leer(token: string, clase: Contenido['clase'], prorrogas?: Map<string, number>): Contenido | undefined {
     const [cabeza = '', cuerpo = '', sello = ''] = token.split('.');
     const esperado = this.#sello(`${cabeza}.${cuerpo}`);
     const recibido = Buffer.from(sello, 'base64url');
@@ -122,7 +133,7 @@ export class Sesiones {
     const contenido = JSON.parse(Buffer.from(cuerpo, 'base64url').toString()) as Contenido;
     const sirve =
       contenido.clase === clase &&
-      contenido.vence > this.reloj.ahora().getTime() &&
+      Math.max(contenido.vence, prorrogas?.get(contenido.sesion) ?? 0) > this.reloj.ahora().getTime() &&
       !this.#cerradas.has(contenido.sesion);
     if (sirve && contenido.tras) this.#gastadas.add(contenido.tras);
     return sirve ? contenido : undefined;

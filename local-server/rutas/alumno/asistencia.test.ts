@@ -185,6 +185,23 @@ test('the kiosk lets in who shows the credential in time', async () => {
   expect((await mostrar(credencial)).message).toBe('Código QR no reconocido o expirado.');
 });
 
+test('kiosk and projector serve the last student of the afternoon, too, with a session that is over elsewhere', async () => {
+  servidor.reloj.poner('2026-10-13T06:45:00');
+  const guardia = servidor.como('admin', 'personal');
+  const qrData = [...alumno.tienda.alumnos.values()].find(({ Id_Turno }) => Id_Turno === 'VES')?.Nro_de_Control;
+  const sirvenA = async (cuando: string) => {
+    servidor.reloj.poner(cuando);
+    const leida = await guardia.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
+    const proyectada = await guardia.pedir('POST', '/api/qr/generar', { puntoAcceso: 'SALIDA_PLANTEL' });
+    return leida.estado !== 401 && proyectada.estado !== 401;
+  };
+  expect(await sirvenA('2026-10-13T13:20:00')).toBe(true);
+  expect(await sirvenA('2026-10-13T19:25:00')).toBe(true);
+  expect((await guardia.pedir('GET', '/api/user')).estado).toBe(401);
+  expect(await sirvenA('2026-10-14T06:50:00')).toBe(true);
+  expect(await sirvenA('2026-10-14T18:51:00')).toBe(false);
+});
+
 test('the printed card of somebody who has left the school opens nothing', async () => {
   const { tienda } = alumno;
   const [otro] = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Inactivo');

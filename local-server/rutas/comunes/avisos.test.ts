@@ -4,7 +4,7 @@ import type { Alumno, Tutor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { registrarAcceso } from '../../tienda/asistencia/accesos';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
-import { corregirAcceso } from '../../tienda/asistencia/correcciones';
+import { borrarAcceso, corregirAcceso } from '../../tienda/asistencia/correcciones';
 import { avisoSinEntrada, cortarTolerancia } from '../../tienda/asistencia/corte-tolerancia';
 import { archivarAviso, avisarTutores, idPersona } from '../../tienda/avisos/avisos';
 import { comunicarATutores } from '../../tienda/avisos/comunicados';
@@ -160,6 +160,29 @@ test('a guardian whose child did not come reads who can excuse that, and is led 
     Mensaje: expect.stringMatching(/desde su cuenta de alumno.*escribir a su docente/),
     Url: `/tutor/mensajes.html?idAlumnado=${hijo.Id_Alumnado}`,
   });
+});
+
+test('whose card somebody else has shown is missed once the office takes that entry back, and only today', async () => {
+  const { tienda, hijo } = await abrirFamilia();
+  const [{ Id = 0 } = {}] = tienda.tutoresDe(hijo.Id_Alumnado);
+  const oidos = () =>
+    tienda.avisos.filter(({ portal, destinatario }) => portal === 'tutor' && destinatario === Id).toReversed();
+  const antes = oidos().length;
+  borrarAcceso(tienda, hijo, HOY);
+  registrarAcceso(tienda, hijo, ENTRADA);
+  cortarTolerancia(tienda, [hijo], false);
+  corregirAcceso(tienda, hijo, HOY, 'FALTA');
+  corregirAcceso(tienda, hijo, HOY, 'ASISTENCIA');
+  corregirAcceso(tienda, hijo, '2026-10-12', 'FALTA');
+  expect(
+    oidos()
+      .slice(antes)
+      .map(({ Mensaje }) => Mensaje),
+  ).toEqual([
+    expect.stringContaining('a las 10:20'),
+    expect.stringContaining('no tiene registro de entrada hoy'),
+    expect.stringContaining('sí asistió'),
+  ]);
 });
 
 test.each([

@@ -138,6 +138,26 @@ test('a cut tells offices and guardians of who has not come, and nobody twice', 
   expect([tienda.avisos.length, servidor.bandeja.mensajes.length]).toEqual([avisos, porWhatsApp]);
 });
 
+test('who reads by WhatsApp that a child has not come reads there, too, that it came after all', async () => {
+  const servidor = await abrirPrueba();
+  const admin = servidor.como('admin', 'personal');
+  const { cuenta } = servidor.como('alumno', 'alumno');
+  if (cuenta.portal !== 'alumno') throw new Error('not a student');
+  const { Nro_de_Control: qrData, Nombre_Completo, Id_Alumnado } = cuenta.persona;
+  const [madre] = admin.tienda.tutoresDe(Id_Alumnado);
+  const leidos = () =>
+    servidor.bandeja.mensajes.filter(({ medio, para }) => medio === 'whatsapp' && para === madre?.Telefono);
+  const mostrar = () => admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
+
+  await admin.pedir('POST', `${RAIZ}/ejecutar-corte-tolerancia`, { enviarWhatsApp: true });
+  expect(leidos()).toHaveLength(1);
+  await mostrar();
+  servidor.reloj.avanzar(60 * 60_000);
+  expect(await mostrar()).toMatchObject({ movimiento: 'SALIDA' });
+  expect(leidos()).toHaveLength(2);
+  expect(leidos().some(({ texto }) => texto === `${Nombre_Completo}: entrada con retardo a las 10:20.`)).toBe(true);
+});
+
 test('a notice keeps its priority, and leaves by WhatsApp only while the gateway is on', async () => {
   const servidor = await abrirPrueba();
   const admin = servidor.como('admin', 'personal');

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { cortarTolerancia } from '../../tienda/asistencia/corte-tolerancia';
 import { avisosDe } from '../../tienda/avisos/avisos';
 
 const MINUTO = 60_000;
@@ -186,6 +187,47 @@ test.each<[string, marcas: [estado: string, trasMinutos: number, avisa: boolean]
   servidor.reloj.avanzar(60 * MINUTO);
   servidor.escuelas.ponerAlDia();
   const nuevos = avisosDe(tutor.tienda, tutor.cuenta).slice(0, -antes).reverse();
+  expect(nuevos.map(({ Mensaje }) => Mensaje)).toEqual(oye.map((una) => expect.stringMatching(una)));
+});
+
+test.each([
+  [
+    'before the class',
+    [],
+    ['PRESENTE'],
+    [/registro de entrada hoy/, /le puso asistencia en Matemáticas III \(13 oct, 10:20\)/],
+  ],
+  ['during it', ['RETARDO'], [], [/registro de entrada hoy/, /le puso asistencia en/]],
+  ['and is not in class either', [], ['AUSENTE'], [/registro de entrada hoy/]],
+  [
+    'whom the teacher had by mistake',
+    [],
+    ['PRESENTE', 'AUSENTE'],
+    [/entrada hoy/, /le puso asistencia/, /no asistió a/],
+  ],
+])('a family that hears of a child without an entry %s hears what the roll says', async (_, antes, despues, oye) => {
+  const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+  const tutor = servidor.como('tutor', 'tutor');
+  const alumno = servidor.como('alumno', 'alumno').cuenta.persona as Alumno;
+  const yaSabia = avisosDe(tutor.tienda, tutor.cuenta).length;
+  const marcar = async (estado: string) => {
+    const asistencias = [{ id_alumnado: alumno.Id_Alumnado, estado }];
+    await servidor
+      .como('docente', 'profesor')
+      .pedir('POST', `${API}/registrar-masivo`, { id_horario_clase: id, fecha: HOY, asistencias });
+  };
+  const pasarUnaHora = () => {
+    servidor.reloj.avanzar(60 * MINUTO);
+    servidor.escuelas.ponerAlDia();
+  };
+  for (const estado of antes) await marcar(estado);
+  cortarTolerancia(tutor.tienda, [alumno], false);
+  if (antes.length) pasarUnaHora();
+  for (const estado of despues) {
+    await marcar(estado);
+    pasarUnaHora();
+  }
+  const nuevos = avisosDe(tutor.tienda, tutor.cuenta).slice(0, -yaSabia).reverse();
   expect(nuevos.map(({ Mensaje }) => Mensaje)).toEqual(oye.map((una) => expect.stringMatching(una)));
 });
 

@@ -4,10 +4,11 @@ import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { fechaDe } from '../../reloj';
-import { avisarFamilia } from '../avisos/avisos';
+import { avisarFamilia, avisarTutores } from '../avisos/avisos';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { marcaDe, sesionDe } from './asistencia';
+import { faltasSinCorregir, SIN_ENTRADA } from './corte-tolerancia';
 import { idClase, partesDeId } from './historia';
 
 /** Milliseconds that a roll has to rest: slips are corrected sooner. */
@@ -16,8 +17,8 @@ const REPOSO = 5 * 60_000;
 /** What families know, and are still to hear, of one lesson on one day. */
 interface Lista {
   ultimoCambio: number;
-  /** Students of whom something is to be told. */
-  pendientes: Set<number>;
+  /** Students whose marks have changed, and whether their families are to hear how they attended. */
+  pendientes: Map<number, boolean>;
   /** The mark that each student's family has heard of last. */
   contadas: Map<number, EstadoMarca>;
 }
@@ -27,7 +28,7 @@ const listasDe = registrosDeTema('avisos de clase', () => new Map<number, Lista>
 function listaDe(tienda: Tienda, horario: HorarioClase, fecha: Dia): Lista {
   const listas = listasDe(tienda);
   const id = idClase(horario.Id_Horario_Clase, fecha);
-  const lista = listas.get(id) ?? { ultimoCambio: 0, pendientes: new Set(), contadas: new Map() };
+  const lista = listas.get(id) ?? { ultimoCambio: 0, pendientes: new Map(), contadas: new Map() };
   listas.set(id, lista);
   return lista;
 }
@@ -43,8 +44,8 @@ export function anotarCambios(
   if (!alumnos.length) return;
   const lista = listaDe(tienda, horario, fecha);
   lista.ultimoCambio = tienda.reloj.ahora().getTime();
-  for (const { Id_Alumnado } of alumnos)
-    if (avisarFamilias || lista.contadas.has(Id_Alumnado)) lista.pendientes.add(Id_Alumnado);
+  for (const { Id_Alumnado: uno } of alumnos)
+    lista.pendientes.set(uno, avisarFamilias || lista.contadas.has(uno) || lista.pendientes.get(uno) === true);
 }
 
 const haTerminado = (tienda: Tienda, horario: HorarioClase, fecha: Dia): boolean =>
@@ -58,10 +59,39 @@ export function avisarDeClasesTerminadas(tienda: Tienda): void {
     const { de, fecha } = partesDeId(id);
     const horario = tienda.horarioEn(de, fecha);
     if (horario && !haTerminado(tienda, horario, fecha)) continue;
-    const alumnos = [...pendientes].flatMap((uno) => tienda.alumnos.get(uno) ?? []);
+    const cambiados = [...pendientes];
     pendientes.clear();
-    if (horario) for (const alumno of alumnos) avisarDeLoQueQueda(tienda, horario, fecha, alumno);
+    if (!horario) continue;
+    const sinCorregir = faltasSinCorregir(tienda, fecha);
+    for (const [uno, seCuenta] of cambiados) {
+      const alumno = tienda.alumnos.get(uno);
+      if (alumno && sinCorregir.has(uno)) avisarDeQueEstuvo(tienda, horario, fecha, alumno);
+      if (alumno && seCuenta) avisarDeLoQueQueda(tienda, horario, fecha, alumno);
+    }
   }
+}
+
+const enClase = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
+  `${tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia)} (${escribirDiaYMes(fecha)}, ${horario.Hora_Inicio})`;
+
+/** Gives a student's mark. Who is on a pass still has that from the room. */
+function estadoEnAula(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): EstadoMarca | undefined {
+  const marca = marcaDe(tienda, horario, fecha, alumno);
+  return (marca?.enAula ?? marca)?.Estado_Asistencia;
+}
+
+/** Tells guardians who have heard that the gate did not see the student that his teacher did. */
+function avisarDeQueEstuvo(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): void {
+  const estado = estadoEnAula(tienda, horario, fecha, alumno);
+  if (estado !== 'PRESENTE' && estado !== 'RETARDO') return;
+  const { Id_Alumnado, Nombre_Completo } = alumno;
+  listaDe(tienda, horario, fecha).contadas.set(Id_Alumnado, estado);
+  avisarTutores(tienda, Id_Alumnado, {
+    ...ASISTENCIA,
+    Mensaje: `${Nombre_Completo} no tiene registro de entrada, pero su docente le puso asistencia en ${enClase(tienda, horario, fecha)}.`,
+    Origen_Rol: 'PROFESOR',
+    interno: { corrige: SIN_ENTRADA },
+  });
 }
 
 interface Hecho {
@@ -77,8 +107,7 @@ const HECHOS: Partial<Record<EstadoMarca, Hecho>> = {
 const ASISTENCIA = { Tipo: 'ASISTENCIA_AULA', Titulo: 'Asistencia registrada' };
 
 function avisarDeLoQueQueda(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): void {
-  const marca = marcaDe(tienda, horario, fecha, alumno);
-  const estado = (marca?.enAula ?? marca)?.Estado_Asistencia;
+  const estado = estadoEnAula(tienda, horario, fecha, alumno);
   const contada = listaDe(tienda, horario, fecha).contadas.get(alumno.Id_Alumnado);
   if (!estado || estado === contada || !tienda.estaEnLista(horario, fecha, alumno)) return;
   const asistio = contada && estado === 'PRESENTE';
@@ -110,10 +139,9 @@ function avisar(
   { hecho, ...titular }: Hecho,
 ): void {
   listaDe(tienda, horario, fecha).contadas.set(alumno.Id_Alumnado, estado);
-  const materia = tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia);
   avisarFamilia(tienda, alumno.Id_Alumnado, {
     ...titular,
-    Mensaje: `${alumno.Nombre_Completo} ${hecho} ${materia} (${escribirDiaYMes(fecha)}, ${horario.Hora_Inicio}).`,
+    Mensaje: `${alumno.Nombre_Completo} ${hecho} ${enClase(tienda, horario, fecha)}.`,
     Origen_Rol: 'PROFESOR',
   });
 }

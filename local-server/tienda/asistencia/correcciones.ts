@@ -2,11 +2,12 @@ import type { Acceso } from '../../modelo/asistencia';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { hora } from '../../reloj';
 import { Rechazo } from '../../respuestas';
+import { avisarTutores } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { guardarAcceso } from './accesos';
 import { anunciarAcceso } from './anuncios';
 import { accesoDe } from './asistencia';
-import { corregirSinEntrada } from './corte-tolerancia';
+import { avisoSinEntrada, corregirSinEntrada } from './corte-tolerancia';
 import { idClase } from './historia';
 
 function exigirSinJustificar(alumno: Alumno, acceso: Acceso | null) {
@@ -36,6 +37,8 @@ export function corregirAcceso(tienda: Tienda, alumno: Alumno, fecha: Dia, estad
     Adelantos: 0,
   });
   if (vino && !anterior?.Hora_ingreso) corregirSinEntrada(tienda, alumno, fecha);
+  if (!vino && anterior?.Hora_ingreso && fecha === hoy)
+    avisarTutores(tienda, alumno.Id_Alumnado, { ...avisoSinEntrada(alumno), Titulo: 'Asistencia corregida' });
 }
 
 /** Deletes a student's day at the gate: from now on nothing is known of it. */

@@ -1,5 +1,6 @@
 import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import { escribirGrado } from '../../../src/runtime/formato/grado';
+import type { Aviso } from '../../modelo/avisos';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { archivarAviso, avisarTutores } from '../avisos/avisos';
 import { comunicarATutores } from '../avisos/comunicados';
@@ -27,6 +28,17 @@ const avisadosCon = ({ avisos }: Tienda, tipo: string, fecha: Dia) =>
 
 /** Gives the students whose guardians know that they did not come on that day. */
 export const faltasAvisadas = (tienda: Tienda, fecha: Dia) => avisadosCon(tienda, SIN_ENTRADA, fecha);
+
+/** Gives those of them whose guardians have heard nothing better since. */
+export function faltasSinCorregir(tienda: Tienda, fecha: Dia) {
+  const faltas = new Set<Aviso['Id_Alumnado']>();
+  for (const { Tipo, interno, FechaEnvio, Id_Alumnado } of tienda.avisos.toReversed()) {
+    if (!FechaEnvio.startsWith(fecha)) continue;
+    if (Tipo === SIN_ENTRADA) faltas.add(Id_Alumnado);
+    else if (interno?.corrige === SIN_ENTRADA) faltas.delete(Id_Alumnado);
+  }
+  return faltas;
+}
 
 /** Tells a student's guardians that he has come after all, if they had heard that he hadn't. */
 export function corregirSinEntrada(tienda: Tienda, { Id_Alumnado, Nombre_Completo }: Alumno, fecha: Dia): void {

@@ -5,6 +5,7 @@ import { mismaClase, type Tienda } from '../tienda';
 import { empujar } from './dispositivos';
 import { paginaDeMensaje } from './paginas';
 import { enPantallaBloqueada } from './pantalla-bloqueada';
+import { enviarWhatsApp, seEnvioHoy } from './pasarela';
 import { direccionDelCaso, enlacePara, puedeVerlo } from './personal';
 import { quiereMensaje } from './preferencias';
 
@@ -49,9 +50,14 @@ function loQueOye(tienda: Tienda, aviso: Aviso, cuenta: Cuenta) {
 const dondeLleva = (aviso: Aviso, { portal, persona }: Cuenta) =>
   portal === 'personal' ? enlacePara(aviso, persona.Id_ROL) : paginaDeMensaje(aviso);
 
+/** Tells a student's guardians. What puts a notice right goes by WhatsApp, too, to whom that one did. */
 export function avisarTutores(tienda: Tienda, Id_Alumnado: number, contenido: Contenido): void {
-  for (const { Id } of tienda.tutoresDe(Id_Alumnado))
+  const { Tipo: tipo, Titulo: titulo, Mensaje: texto, interno } = contenido;
+  for (const { Id, Telefono: numero } of tienda.tutoresDe(Id_Alumnado)) {
     archivarAviso(tienda, { portal: 'tutor', destinatario: Id }, { Id_Alumnado, ...contenido });
+    if (interno?.corrige && seEnvioHoy(tienda, { Id_Alumnado, numero, tipo: interno.corrige }))
+      enviarWhatsApp(tienda, { Id_Alumnado, numero, tipo, titulo, texto });
+  }
 }
 
 /** Tells a student and his guardians. */

@@ -2,7 +2,9 @@ import type { EnvioWhatsApp } from '../../modelo/pasarela';
 import { momento } from '../../reloj';
 import type { Tienda } from '../tienda';
 
-interface Texto extends Pick<EnvioWhatsApp, 'Id_Alumnado' | 'numero' | 'tipo'> {
+type Envio = Pick<EnvioWhatsApp, 'Id_Alumnado' | 'numero' | 'tipo'>;
+
+interface Texto extends Envio {
   titulo: string;
   texto: string;
 }
@@ -16,3 +18,13 @@ export function enviarWhatsApp(tienda: Tienda, { titulo, texto, ...envio }: Text
   bandeja.enviar({ escuela: escuela.id, medio: 'whatsapp', para: envio.numero, asunto: titulo, texto });
   enviosWhatsApp.unshift({ fecha: momento(reloj.ahora()), ...envio, estado: 'DELIVERED' });
 }
+
+/** Tells whether this number has got such a message about the student today. */
+export const seEnvioHoy = ({ enviosWhatsApp, reloj }: Tienda, { Id_Alumnado, numero, tipo }: Envio): boolean =>
+  enviosWhatsApp.some(
+    (uno) =>
+      uno.tipo === tipo &&
+      uno.numero === numero &&
+      uno.Id_Alumnado === Id_Alumnado &&
+      uno.fecha.startsWith(reloj.hoy()),
+  );

@@ -116,6 +116,10 @@ test('a verdict names the student, counts him and stays its own time', async () 
   expect(vista()).toBe('success');
   vi.advanceTimersByTime(1);
   expect(vista()).toBe('idle');
+
+  vi.setSystemTime(new Date('2026-10-14T06:50:00'));
+  await pasar({ hora: '06:50' });
+  expect(cifras()).toEqual(['1', '0', '0', '06:50']);
 });
 
 test("no face stands beside another student's name", async () => {

@@ -1,4 +1,5 @@
 import { escribir, porId } from '../../runtime/elementos';
+import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { sonar, type Tono } from '../../runtime/puente/tonos';
 import type { Paso } from '../comun/datos/paso-plantel';
 
@@ -14,7 +15,8 @@ const PASA: Tono = {
 };
 const NO_PASA: Tono = { onda: 'sawtooth', pasos: [[0, 260]], volumen: 0.25, final: 0.01, duracion: 0.4 };
 
-const cuenta = { entradas: 0, salidas: 0, retardos: 0 };
+/** Figures of one day: the page stays open for many. */
+const cuenta = { dia: '', entradas: 0, salidas: 0, retardos: 0 };
 let regreso: number | undefined;
 
 /** Shows one of the card's views. A verdict makes room for the next student by itself. */
@@ -40,6 +42,8 @@ function ponerFoto(direccion: string): void {
 }
 
 function contar({ movimiento, hora, conRetardo }: Paso): void {
+  const dia = enLaEscuela().toDateString();
+  if (dia !== cuenta.dia) Object.assign(cuenta, { dia, entradas: 0, salidas: 0, retardos: 0 });
   if (movimiento === 'ENTRADA') cuenta.entradas++;
   else cuenta.salidas++;
   if (conRetardo) cuenta.retardos++;
