@@ -77,13 +77,23 @@ test('who has gone home before a lesson did not skip it', async () => {
   expect((await resumen()).noEntroClase).toBe(antes);
 });
 
-test('a class that is over is closed once, and who has no mark in it was absent', async () => {
+const procesar = async () => (await direccion.pedir('POST', `${API}/procesar-pendientes`)).data.registrosProcesados;
+
+/** Marks everybody but the first student as present. */
+const marcarDemas = () =>
+  docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+    id_horario_clase: clase,
+    asistencias: alumnos.slice(1).map((id_alumnado) => ({ id_alumnado, estado: 'PRESENTE' })),
+  });
+
+test('a class that is over is closed once, and who alone has no mark in it was absent', async () => {
   const cerrar = async () => (await direccion.pedir('POST', `${API}/cerrar-finalizadas`)).data.clasesCerradas;
-  const procesar = async () => (await direccion.pedir('POST', `${API}/procesar-pendientes`)).data.registrosProcesados;
   expect([await cerrar(), await procesar()]).toEqual([0, 0]);
   servidor.reloj.avanzar(51 * 60_000);
   expect([await cerrar(), await cerrar()]).toEqual([1, 0]);
-  expect([await procesar(), await procesar()]).toEqual([alumnos.length, 0]);
+  expect(await procesar()).toBe(0);
+  await marcarDemas();
+  expect([await procesar(), await procesar()]).toEqual([1, 0]);
 });
 
 test('a roll that a phone brings after the class counts over absences that nobody saw', async () => {
@@ -94,9 +104,10 @@ test('a roll that a phone brings after the class counts over absences that nobod
     es_captura_offline: true,
     timestamp_captura: servidor.reloj.ahora().getTime(),
   };
+  await marcarDemas();
   servidor.reloj.avanzar(51 * 60_000);
   await direccion.pedir('POST', `${API}/cerrar-finalizadas`);
-  await direccion.pedir('POST', `${API}/procesar-pendientes`);
+  expect(await procesar()).toBe(1);
   const timestamp_envio = servidor.reloj.ahora().getTime();
   const { data } = await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
     ...lote,

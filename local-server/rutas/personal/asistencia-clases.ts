@@ -3,8 +3,8 @@ import { escribirHoja } from '../../../src/runtime/hoja-escrita';
 import type { Area } from '../../area';
 import { fechaDe } from '../../reloj';
 import { datos, TIPO_HOJA } from '../../respuestas';
-import { leerLista } from '../../tienda/asistencia/asistencia';
 import { cerrarClase, guardarMarcas } from '../../tienda/asistencia/clases';
+import { faltaronSinMarca } from '../../tienda/asistencia/robot';
 import {
   vistaClasesEnCurso,
   vistaEstadisticas,
@@ -59,13 +59,11 @@ export const asistenciaClases: Area = ({ ruta, tienda }) => {
     return datos({ clasesCerradas: finalizadas.length });
   });
 
-  /** Marks as absent whoever has no mark in a lesson that is over. */
+  /** Marks as absent who was missing in the lessons that are over, and has no mark yet. */
   ruta('POST', '/api/asistencia-clases/procesar-pendientes', PERMISO, () => {
     let registrosProcesados = 0;
     for (const { sesion, horario } of abiertasAqui()) {
-      if (!sesion.clase_cerrada) continue;
-      const leer = leerLista(tienda, horario, sesion.fecha);
-      const pendientes = tienda.alumnosEnClase(horario, sesion.fecha).filter((alumno) => !leer(alumno));
+      const pendientes = faltaronSinMarca(tienda, horario, sesion.fecha);
       if (!pendientes.length) continue;
       const marcas = pendientes.map((alumno) => ({ alumno, estado: 'AUSENTE' as const, metodo: 'AUTOMATICO' }));
       guardarMarcas(tienda, horario, sesion.fecha, marcas);

@@ -9,23 +9,38 @@ import { ejecutarSiToca, robotDe } from './robot';
 
 const TAREAS = { procesarPlantel: true, procesarClases: true, enviarNotificaciones: true };
 
-test('who is missing is recorded and told once, at the gate and in a lesson whose roll was left unfinished', async () => {
+test('who is missing is recorded and told once, at the gate and in a lesson where those who came have their marks', async () => {
   const { reloj, como } = await abrirPrueba();
   const [admin, docente] = [como('admin', 'personal'), como('docente', 'profesor')];
   const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
-  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: clases[1].Id_Horario_Clase });
+  const [, { Id_Horario_Clase }] = clases;
+  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: Id_Horario_Clase });
   reloj.avanzar(2 * 3600_000);
-  const correr = async () => (await admin.pedir('POST', '/api/robot-faltas/run', TAREAS)).data;
-  const { avisos } = admin.tienda;
-  const antes = avisos.length;
-  expect((await correr()).TotalFaltas).toBeGreaterThan(0);
-  const [corrida] = robotDe(admin.tienda).corridas;
-  expect(corrida?.FaltasPlantel).toBeGreaterThan(0);
-  expect(corrida?.FaltasClases).toBeGreaterThan(0);
-  const despues = avisos.length;
-  expect(despues).toBeGreaterThan(antes);
-  expect(await correr()).toEqual({ omitido: false, TotalFaltas: 0 });
-  expect(avisos).toHaveLength(despues);
+  const avisosAFamilias = () => admin.tienda.avisos.filter(({ portal }) => portal === 'tutor').length;
+  const correr = async () => {
+    const antes = avisosAFamilias();
+    const { data } = await admin.pedir('POST', '/api/robot-faltas/run', TAREAS);
+    reloj.avanzar(6 * 60_000);
+    avisarDeClasesTerminadas(admin.tienda);
+    const [corrida] = robotDe(admin.tienda).corridas;
+    return { total: data.TotalFaltas, enClases: corrida?.FaltasClases, avisos: avisosAFamilias() - antes };
+  };
+  const { data } = await docente.pedir('GET', `/api/profesor-asistencia/smart-delta/${Id_Horario_Clase}`);
+  const marcar = (alumnos: { Id_Alumnado: number }[], estado: string) =>
+    docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+      id_horario_clase: Id_Horario_Clase,
+      asistencias: alumnos.map(({ Id_Alumnado }) => ({ id_alumnado: Id_Alumnado, estado })),
+    });
+
+  const sinLista = await correr();
+  expect(sinLista).toMatchObject({ enClases: 0 });
+  expect(sinLista.total).toBeGreaterThan(0);
+  expect(sinLista.avisos).toBeGreaterThan(0);
+  await marcar(data.alumnos.slice(0, 2), 'AUSENTE');
+  expect(await correr()).toEqual({ total: 0, enClases: 0, avisos: 0 });
+  await marcar(data.alumnos.slice(5), 'PRESENTE');
+  expect(await correr()).toEqual({ total: 3, enClases: 3, avisos: 3 });
+  expect(await correr()).toEqual({ total: 0, enClases: 0, avisos: 0 });
   const { mensaje } = await admin.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
   expect(mensaje).toMatch(/Tutores avisados: 0/);
 });
@@ -40,10 +55,14 @@ test('who was in the wrong group for some hours is missing in neither, and the f
   );
   if (!propia || !ajena) throw new Error('the teacher has no two classes');
   const [suya, otra] = [propia, ajena].map((horario) => tienda.asignacionDe(horario)) as [Asignacion, Asignacion];
-  const [confundido, sinMarca] = tienda.alumnosDe(suya) as [Alumno, Alumno];
+  const [confundido, sinMarca, ...demas] = tienda.alumnosDe(suya) as [Alumno, Alumno];
   const trasladarA = ({ Id_Grado, Id_Grupo, Id_Turno }: Clase) =>
     asignarClase(tienda, confundido, { Id_Grado, Id_Grupo, Id_Turno });
   await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: propia.Id_Horario_Clase });
+  await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+    id_horario_clase: propia.Id_Horario_Clase,
+    asistencias: demas.map(({ Id_Alumnado }: Alumno) => ({ id_alumnado: Id_Alumnado, estado: 'PRESENTE' })),
+  });
   trasladarA(otra);
   reloj.avanzar(10 * 60_000);
   await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {

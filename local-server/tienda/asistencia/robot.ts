@@ -1,5 +1,7 @@
 // Records by itself who is missing, at the gate and in class, on days on which there is school.
-import type { Alumno, Hora, Momento } from '../../modelo/tipos';
+import type { EstadoMarca } from '../../modelo/asistencia';
+import type { HorarioClase } from '../../modelo/horarios';
+import type { Alumno, Dia, Hora, Momento } from '../../modelo/tipos';
 import { dia, hora, momento, sumarDias } from '../../reloj';
 import { avisarTutores } from '../avisos/avisos';
 import { fueTrasladado } from '../personas/padron';
@@ -36,6 +38,8 @@ export interface Corrida {
   DuracionMs: number;
   Observaciones: string;
 }
+
+const VINO: (EstadoMarca | null)[] = ['PRESENTE', 'RETARDO', 'EN_PAUSA'];
 
 const SIN_FALTAS = { FaltasPlantel: 0, FaltasClases: 0 };
 
@@ -84,19 +88,27 @@ function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): nu
 }
 
 /**
- * Records who is missing in lessons that were held and are over. A roll not taken says nothing, nor does one without a student
- * who was moved that day.
+ * Lists who was missing in a lesson that is over, as nobody has marked him. That holds only where those who came have their
+ * marks: else the roll was not taken, waits on a phone, or names the missing alone. Nor does it say anything of who was moved
+ * that day.
  */
+export function faltaronSinMarca(tienda: Tienda, horario: HorarioClase, fecha: Dia): Alumno[] {
+  if (!sesionDe(tienda, horario, fecha)?.clase_cerrada) return [];
+  const leer = leerLista(tienda, horario, fecha);
+  const alumnos = tienda
+    .alumnosDe(tienda.asignacionDe(horario), fecha, horario.Hora_Fin)
+    .filter((alumno) => tienda.leTocaba(horario, fecha, alumno));
+  const sinMarca = alumnos.filter((alumno) => !leer(alumno));
+  const vinieron = alumnos.filter((alumno) => VINO.includes(leer(alumno)));
+  if (vinieron.length < sinMarca.length) return [];
+  return sinMarca.filter((alumno) => !estaJustificado(tienda, alumno, fecha) && !fueTrasladado(tienda, alumno, fecha));
+}
+
 function faltasEnClases(tienda: Tienda, avisarFamilias: boolean): number {
   const hoy = tienda.reloj.hoy();
   let faltas = 0;
-  const seSabe = (alumno: Alumno) => !estaJustificado(tienda, alumno, hoy) && !fueTrasladado(tienda, alumno, hoy);
   for (const horario of tienda.horariosClase.values()) {
-    if (!tienda.esLectivo(horario, hoy) || !sesionDe(tienda, horario, hoy)?.clase_cerrada) continue;
-    const leer = leerLista(tienda, horario, hoy);
-    const faltan = tienda
-      .alumnosDe(tienda.asignacionDe(horario), hoy, horario.Hora_Fin)
-      .filter((alumno) => tienda.leTocaba(horario, hoy, alumno) && !leer(alumno) && seSabe(alumno));
+    const faltan = tienda.esLectivo(horario, hoy) ? faltaronSinMarca(tienda, horario, hoy) : [];
     if (!faltan.length) continue;
     const marcas = faltan.map((alumno) => ({ alumno, estado: 'AUSENTE' as const, metodo: 'ROBOT' }));
     guardarMarcas(tienda, horario, hoy, marcas, { avisarFamilias });

@@ -194,6 +194,23 @@ test.each([
   expect(state.estadoActivacion?.motivo_bloqueo).toBe(seMarca ? undefined : 'FECHA_DISTINTA');
 });
 
+test.each([
+  ['has their marks', { estado_actual: 'AUSENTE' }, [], ['9 AUSENTE', '10 null']],
+  ['sends them later', {}, [{ id_alumnado: '10', estado: 'RETARDO' }], ['9 null', '10 RETARDO']],
+  ['has only their names', {}, [], []],
+])("without a network yesterday's roll never looks as if it had been lost: the device %s", async (...caso) => {
+  const [, enCopia, asistencias, seVe] = caso;
+  const { DB } = ponerMotor({ enLinea: false });
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  const { clase } = abrirClaseDePrueba([]);
+  state.fechaSeleccionada = new Date(Date.now() - 86_400_000);
+  const { fecha } = abrirSesion(clase);
+  await DB.guardarAlumnosClase(7, [alumno(9, enCopia), alumno(10)], fecha);
+  if (asistencias.length) await DB.encolarAsistencia({ id_horario_clase: 7, fecha, asistencias });
+  await cargarAlumnos();
+  expect(marcas()).toEqual(seVe);
+});
+
 test('without a network a class that has been concluded is not open again', async () => {
   const { DB } = ponerMotor({ enLinea: false });
   abrirClaseDePrueba([], { estado_lista: 'COMPLETADA' });

@@ -134,10 +134,15 @@ const diaDeListaVieja = (): string => {
   return listaDel < hoy() ? listaDel : '';
 };
 
+/** Tells whether a copy lacks the marks of a past day, which only the school has: the roll would look as if it had been lost. */
+const leFaltanSusMarcas = ({ fecha }: Sesion, copia: Alumno[], marcas: Marcas): boolean =>
+  fecha < hoy() && !copia.some(({ id, estado }) => estado ?? marcas[id]);
+
 /** Opens the class with the device's copy of its list, and tells whether there is one. Last year's pupils are nobody's list. */
 async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
   const copia = await alumnosGuardados(sesion);
   if (!copia?.every(({ listaDel }) => listaDel >= sesion.clase.inicioDeCiclo)) return false;
+  if (leFaltanSusMarcas(sesion, copia, marcas)) return false;
   if (!sigueAbierta(sesion) || state.alumnos.length > 0) return true;
   abrirSinServidor(sesion);
   actualizarBannerActivacion();
