@@ -33,6 +33,8 @@ interface Interno {
   esCircular?: boolean;
   /** The entry of the behaviour log that it tells of. */
   Id_Bitacora?: number;
+  /** The graded work that it tells of. */
+  Id_Actividad?: number;
   /** Type of an earlier notice that it puts right. Who heard that one hears this, too. */
   corrige?: string;
 }
