@@ -109,14 +109,16 @@ export const activacionTutor: Area = (escuela) => {
     const yaRegistrado = cuenta?.activada ?? false;
     const tutor = cuenta && { id: cuenta.persona.Id, nombre: cuenta.persona.Nombre, nombreCompleto, yaRegistrado };
     if (yaRegistrado) return { ...visto, tutor, token };
+    // Who has no telephone of his own may have given the guardian's as his, and another one as hers.
+    const deLaEscuela = cuenta?.persona.Telefono;
     return {
       ...visto,
       tutor,
       token,
       nombreSugerido: nombreCompleto,
-      telefonoSugerido: telefonoTutor,
+      telefonoSugerido: deLaEscuela || telefonoTutor,
       emailSugerido: cuenta?.persona.Email,
-      telefonoRegistradoPorAlumno: alumno.telefonoTutor !== undefined,
+      telefonoRegistradoPorAlumno: !deLaEscuela && alumno.telefonoTutor !== undefined,
     };
   }
 };
