@@ -88,8 +88,11 @@ async function asignar(carga: Carga): Promise<string | false> {
   const relevo = await preguntarRelevo(carga);
   if (!relevo) return false;
   let mensaje = '';
-  for (const { id, idGrupo, horas } of relevo)
-    mensaje = await guardarCarga({ ...carga, horas: horas || carga.horas, grupos: [idGrupo] }, id);
+  for (const una of relevo) {
+    const observaciones = carga.observaciones || una.observaciones;
+    const suya = { ...carga, observaciones, horas: una.horas || carga.horas, grupos: [una.idGrupo] };
+    mensaje = await guardarCarga(suya, una.id);
+  }
   const grupos = carga.grupos.filter((grupo) => !relevo.some(({ idGrupo }) => idGrupo === grupo));
   return grupos.length ? guardarCarga({ ...carga, grupos }) : mensaje;
 }
