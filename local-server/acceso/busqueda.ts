@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import { coincide, normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
 import type { Escuela } from '../area';
-import type { Alumno } from '../modelo/tipos';
+import { type Alumno, dejoLaEscuela } from '../modelo/tipos';
 import type { Tienda } from '../tienda/tienda';
 import { vistaAlumno } from '../vistas/perfil';
 import { alumnoConCurp } from './cuentas';
@@ -31,7 +31,7 @@ export function buscarSinSesion(
   if (suyo) return { success: true, alumnos: [paraQuienSabeLaCurp(suyo)] };
   tanteos.anotarFallido(ip, escrito);
   const buscado = normalizarTextoBusqueda(escrito);
-  const activos = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
+  const activos = [...tienda.alumnos.values()].filter((alumno) => !dejoLaEscuela(alumno));
   const hallados = activos.filter(
     ({ Nro_de_Control, Nombre_Completo }) =>
       buscado.length >= 3 && (Nro_de_Control.toLowerCase() === buscado || coincide(buscado, Nombre_Completo)),

@@ -46,12 +46,10 @@ export const cuentasNombradas = (tienda: Tienda, identificador: unknown, tipo: u
   return conEseId ? [conEseId] : tienda.cuentasDe(buscado, ...portales);
 };
 
-/** Finds the active student with this CURP. Some have none yet: nobody finds them by that. */
+/** Finds who is at school with this CURP, also while the office looks for his group. Some have none yet: nobody finds them by that. */
 export function alumnoConCurp(tienda: Tienda, escrita: string): Alumno | undefined {
   const curp = escrita.trim().toUpperCase();
-  return [...tienda.alumnos.values()].find(
-    (alumno) => curp !== '' && alumno.CURP === curp && alumno.Estado_Alu === 'Activo',
-  );
+  return [...tienda.alumnos.values()].find((alumno) => curp !== '' && alumno.CURP === curp && !dejoLaEscuela(alumno));
 }
 
 /** Lists the accounts of a student's guardians, the main one's first. */

@@ -36,6 +36,8 @@ interface Interno {
   Id_Bitacora?: number;
   /** The letter whose words it bears. */
   carta?: Mensaje;
+  /** The graded work that it tells of. */
+  Id_Actividad?: number;
   /** Type of an earlier notice that it puts right. Who heard that one hears this, too. */
   corrige?: string;
 }

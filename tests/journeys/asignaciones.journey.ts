@@ -47,8 +47,11 @@ test('a teacher gets a subject in two groups, and a change of one leaves the oth
   await expect(editor).toContainText('Por favor selecciona al menos un grupo para asignar');
   for (const grupo of ['3° A', '3° B']) await editor.getByLabel(grupo).check();
   await editor.getByRole('button', { name: 'Guardar asignación' }).click();
+  const relevo = dialogo(page, `¿Pasa a ${docente.Nombre_Completo}?`);
+  await expect(relevo).toContainText(' da Ecosistemas en Tercer Semestre B Matutino.');
+  await relevo.getByRole('button', { name: 'Sí, con su horario' }).click();
   await expect(aviso(page, 'Asignación procesada')).toBeVisible();
-  expect(suyas()).toEqual(['MAT A 5', 'MAT B 5']);
+  expect(suyas()).toEqual(['MAT A 5', 'MAT B 8']);
 
   const profesor = await entrarComo('docente');
   await profesor.goto('/profesor/captura-calificaciones.html');
@@ -69,7 +72,7 @@ test('a teacher gets a subject in two groups, and a change of one leaves the oth
   await page.mouse.wheel(0, 100); // scrolls the page, and leaves the number alone
   await cambios.getByRole('button', { name: 'Guardar cambios' }).click();
   await expect(aviso(page, 'Asignación actualizada')).toBeVisible();
-  expect(suyas()).toEqual(['MAT A 4', 'MAT B 5', 'VES B 3', 'VES C 3']);
+  expect(suyas()).toEqual(['MAT A 4', 'MAT B 8', 'VES B 3', 'VES C 3']);
 
   const deLaTarde = carga(page, docente.Nombre_Completo).locator('li', { hasText: 'B Vespertino' });
   await deLaTarde.getByRole('button', { name: 'Eliminar: Ecosistemas' }).click();
@@ -82,7 +85,7 @@ test('a teacher gets a subject in two groups, and a change of one leaves the oth
   await suya.getByRole('button', { name: 'Programar horario: Ecosistemas' }).click();
   await page.waitForURL(
     new RegExp(
-      `/admin/horarios-clases.html\\?asignacion=A\\d+&materia=${Id_Materia}&grupo=A&profesor=${docente.Id_Profesor}$`,
+      `/admin/horarios-clases.html\\?asignacion=A-[^&]+&materia=${Id_Materia}&grupo=A&profesor=${docente.Id_Profesor}$`,
     ),
   );
 });

@@ -125,10 +125,14 @@ test.each([
   expect(respuesta).toMatchObject({ estado: 200, role });
 });
 
-test('a student and then the guardian activate their accounts with the CURP', async () => {
+test.each([
+  'Activo',
+  'Huerfano', // a teacher has taken him off a wrong list, and the office looks for his group
+] as const)('a student, %s, and then the guardian activate their accounts with the CURP', async (Estado_Alu) => {
   const servidor = await abrirPrueba();
-  const { cuentas } = servidor.como('admin', 'personal').tienda;
+  const { cuentas, alumnos } = servidor.como('admin', 'personal').tienda;
   const identifier = cuentas.find(({ portal, activada }) => portal === 'tutor' && !activada)?.usuario ?? '';
+  for (const alumno of alumnos.values()) if (alumno.CURP === identifier) alumno.Estado_Alu = Estado_Alu;
   const conCurp = (tipo: string) => entrar(servidor, tipo, { identifier, password: identifier });
 
   const { activationToken, data } = await conCurp('alumno');

@@ -89,24 +89,34 @@ test('lessons rest once their assignment ends, and what was given of them stays'
   expect(await materias()).toEqual(antes);
 });
 
-test('whoever takes a class over goes on with its activities, and today’s lessons wait for them', async () => {
-  const { pedir, docente, tienda, servidor, cuerpo } = await abrirPlantilla();
-  const [actividad] = tienda.actividades.values();
-  const clase = tienda.asignacionesDe(actividad?.Id_Profesor ?? '').find((una) => una.Id_Grado === actividad?.Id_Grado);
-  if (!actividad || !clase) throw new Error('nobody has been graded');
-  const { Id_Materia, Id_Grado, Id_Grupo, Id_Turno, Id_Asignacion } = clase;
-  const filtros = `idMateria=${Id_Materia}&idGrado=${Id_Grado}&idGrupo=${Id_Grupo}&idPeriodo=${actividad.Id_Periodo}`;
-  const listar = async (quien: typeof docente) =>
-    (await quien.pedir('GET', `/api/calificaciones/actividades?${filtros}`)).data.length;
-  const cuantas = await listar(docente);
-  await pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, { ...cuerpo(Id_Turno, Id_Grupo), id_materia: Id_Materia });
-  const nueva = servidor.como('E777', 'profesor');
-  expect([cuantas > 0, await listar(nueva), await listar(docente)]).toEqual([true, cuantas, cuantas]);
-  const { data: deHoy } = await nueva.pedir('GET', '/api/profesor-dashboard/clases-hoy');
-  expect(deHoy.map(({ estadoClase }: { estadoClase: string }) => estadoClase)).toEqual(['FINALIZADA', 'PENDIENTE']);
-  servidor.reloj.avanzar(24 * 3_600_000);
-  expect(await listar(servidor.como('docente', 'profesor'))).toBe(0);
-});
+test.each(['from a colleague', 'that has lost its teacher'])(
+  'whoever takes over a class %s goes on with its activities, and today’s lessons wait for them',
+  async (cual) => {
+    const { pedir, docente, tienda, servidor, cuerpo } = await abrirPlantilla();
+    const [actividad] = tienda.actividades.values();
+    const clase = tienda
+      .asignacionesDe(actividad?.Id_Profesor ?? '')
+      .find((una) => una.Id_Grado === actividad?.Id_Grado);
+    if (!actividad || !clase) throw new Error('nobody has been graded');
+    const { Id_Materia, Id_Grado, Id_Grupo, Id_Turno, Id_Asignacion } = clase;
+    const filtros = `idMateria=${Id_Materia}&idGrado=${Id_Grado}&idGrupo=${Id_Grupo}&idPeriodo=${actividad.Id_Periodo}`;
+    const listar = async (quien: typeof docente) =>
+      (await quien.pedir('GET', `/api/calificaciones/actividades?${filtros}`)).data.length;
+    const cuantas = await listar(docente);
+    const suya = { ...cuerpo(Id_Turno, Id_Grupo), id_materia: Id_Materia };
+    if (cual === 'from a colleague') await pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, suya);
+    else {
+      await pedir('DELETE', `/api/asignaciones/${Id_Asignacion}`);
+      await pedir('POST', '/api/asignaciones', suya);
+    }
+    const nueva = servidor.como('E777', 'profesor');
+    expect([cuantas > 0, await listar(nueva), await listar(docente)]).toEqual([true, cuantas, cuantas]);
+    const { data: deHoy } = await nueva.pedir('GET', '/api/profesor-dashboard/clases-hoy');
+    expect(deHoy.map(({ estadoClase }: { estadoClase: string }) => estadoClase)).toEqual(['FINALIZADA', 'PENDIENTE']);
+    servidor.reloj.avanzar(24 * 3_600_000);
+    expect(await listar(servidor.como('docente', 'profesor'))).toBe(0);
+  },
+);
 
 test('nobody leaves while he gives classes, and who has left can’t sign in until he is back', async () => {
   const { pedir, servidor, profesor, cuerpo, suyas } = await abrirPlantilla();

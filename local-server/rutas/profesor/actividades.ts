@@ -2,6 +2,7 @@ import type { DeProfesor } from '../../acceso/cuentas';
 import type { Area } from '../../area';
 import type { Actividad, Criterio, Nota, TipoActividad } from '../../modelo/calificaciones';
 import { datos, exito, Rechazo } from '../../respuestas';
+import { avisarDeLaActividad } from '../../tienda/avisos/tareas';
 import { alumnosPorCalificar, cargasCalificadas, esDeLaCarga } from '../../tienda/calificaciones';
 import { escribirDatos } from '../../tienda/escritos';
 import type { Tienda } from '../../tienda/tienda';
@@ -168,18 +169,21 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/calificaciones/actividades', 'profesor', ({ quien, cuerpo }) => {
     const nueva = { Id_Actividad: tienda.nuevoId(), ...leerActividad(tienda, cuerpo, quien.persona.Id_Profesor) };
     tienda.actividades.set(nueva.Id_Actividad, nueva);
+    avisarDeLaActividad(tienda, nueva);
     return exito('Actividad creada.');
   });
 
   ruta('PUT', '/api/calificaciones/actividades/:id', 'profesor', ({ quien, params, cuerpo }) => {
     const { Id_Profesor } = quien.persona;
-    Object.assign(actividadDe(Id_Profesor, params.id), leerActividad(tienda, cuerpo, Id_Profesor));
+    const actividad = Object.assign(actividadDe(Id_Profesor, params.id), leerActividad(tienda, cuerpo, Id_Profesor));
+    avisarDeLaActividad(tienda, actividad);
     return exito('Actividad actualizada.');
   });
 
   // An activity that is deleted keeps its marks.
   ruta('DELETE', '/api/calificaciones/actividades/:id', 'profesor', ({ quien, params }) => {
-    actividadDe(quien.persona.Id_Profesor, params.id).Estado = 'INACTIVA';
+    const actividad = Object.assign(actividadDe(quien.persona.Id_Profesor, params.id), { Estado: 'INACTIVA' as const });
+    avisarDeLaActividad(tienda, actividad);
     return exito('Actividad eliminada.');
   });
 

@@ -26,6 +26,28 @@ test('of a class that is saved again, only the family of a changed grade hears',
   expect(await avisados(8, 9.5)).toEqual([otro.Id_Alumnado]);
 });
 
+test('a class hears of work that it has yet to hand in, as it is now', async () => {
+  const { pedir, tienda, cuenta } = (await abrirPrueba()).como('docente', 'profesor');
+  const [clase = expect.fail()] = cuenta.portal === 'profesor' ? tienda.asignacionesDe(cuenta.persona.Id_Profesor) : [];
+  const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo } = clase;
+  const tarea = { nombre: 'Fracciones', idMateria, idGrado, idGrupo, idPeriodo: tienda.periodoActivo()?.Id_Periodo };
+  const ACTIVIDADES = '/api/calificaciones/actividades';
+  const loQueLeen = async (metodo: 'POST' | 'PUT' | 'DELETE', cambios = {}) => {
+    const id = metodo === 'POST' ? '' : `/${[...tienda.actividades.keys()].at(-1)}`;
+    await pedir(metodo, ACTIVIDADES + id, { ...tarea, fechaEntrega: '2026-10-15', ...cambios });
+    const suyos = tienda.avisos.filter(({ interno }) => interno?.Id_Actividad);
+    expect([0, tienda.alumnosDe(clase).length]).toContain(suyos.length);
+    return [...new Set(suyos.map(({ Mensaje }) => Mensaje))];
+  };
+  const que = `Fracciones, de ${tienda.materiaDe(idMateria)}. Se entrega el`;
+  expect(await loQueLeen('POST', { fechaEntrega: '2026-10-13' })).toEqual([]); // an exam that is graded now
+  expect(await loQueLeen('POST', { instrucciones: 'Página 34' })).toEqual([`${que} 15 oct. Página 34`]);
+  expect(await loQueLeen('PUT', { fechaEntrega: '2026-10-20' })).toEqual([`${que} 20 oct.`]);
+  expect(await loQueLeen('PUT', { esVisibleAlumno: false })).toEqual([]);
+  expect(await loQueLeen('PUT')).toEqual([`${que} 15 oct.`]);
+  expect(await loQueLeen('DELETE')).toEqual([]);
+});
+
 test.each([
   ['grade of a period', 0],
   ['grade of a period', 10],

@@ -68,36 +68,41 @@ test('the hours that an assignment has from its form cover the lessons that are 
   expect(await horas()).toBe(4);
 });
 
-test('a substitute’s weeks are his alone, also once the first teacher is back', async () => {
-  const { reloj, suya, libre, asignar, asignacionDe, terminar, planear, horasDel, lugares } = await abrirOficina();
+test('a substitute goes on with the lessons, and his weeks are his alone, also once the first teacher is back', async () => {
+  const { reloj, tienda, suya, libre, asignar, terminar, horasDel, lugares } = await abrirOficina();
   const dias = ['2026-10-12', '2026-10-13', '2026-10-14', '2026-10-15', '2026-10-16', '2026-10-19', '2026-10-20'];
   const despues = ['2026-10-21', '2026-10-22', '2026-10-23'];
   const antes = [...dias, ...despues].map(horasDel);
-  const [suyos, Id_Profesor] = [lugares(), suya.Id_Profesor];
+  const { Id_Profesor } = suya;
+  const suMiercoles = lugares().filter(({ Dias: [dia] }) => dia === 'Miércoles');
   await terminar(Id_Profesor);
   await asignar(libre);
-  for (const lugar of suyos)
-    expect(await planear(asignacionDe(libre).Id_Asignacion, lugar)).toMatchObject({ success: true });
   expect([...dias, ...despues].map(horasDel)).toEqual(antes);
   reloj.poner('2026-10-21T07:00:00');
   await terminar(libre);
   await asignar(Id_Profesor);
   reloj.poner('2026-10-24T10:20:00');
   expect([...dias, ...despues].map(horasDel)).toEqual(antes);
+  const miercoles = ['2026-10-07', '2026-10-14', '2026-10-28'];
+  const suyos = miercoles.map((dia) => tienda.horariosDelDia(libre, dia).length);
+  expect(suyos).toEqual([0, suMiercoles.length, 0]);
 });
 
-test('an assignment that is made again leaves the hours to what has them now, and says which', async () => {
-  const { suya, libre, pedir, asignar, asignacionDe, terminar, planear, lugares } = await abrirOficina();
-  const [suyos, Id_Profesor] = [lugares(), suya.Id_Profesor];
-  const [tomado = expect.fail()] = suyos;
-  await terminar(Id_Profesor);
-  await asignar(libre);
-  expect(await planear(asignacionDe(libre).Id_Asignacion, tomado)).toMatchObject({ success: true });
-  const { message } = await asignar(Id_Profesor);
-  expect(message).toContain(`Sin volver al horario, porque ya hay otra clase: el ${tomado.Dias[0]?.toLowerCase()}`);
-  expect(lugares()).toEqual(suyos.slice(1));
-  expect((await pedir('GET', `${RAIZ}/auditoria-colisiones`)).colisionesGrupos).toEqual([]);
-});
+test.each(['the same teacher', 'a successor'])(
+  'an assignment that is made again for %s leaves the hours to what has them now, and says which',
+  async (quien) => {
+    const { tienda, suya, libre, pedir, asignar, terminar, planear, lugares } = await abrirOficina();
+    const [suyos, Id_Profesor] = [lugares(), suya.Id_Profesor];
+    const [tomado = expect.fail()] = suyos;
+    const otra = tienda.semanaDe(TERCERO_A).find(({ Id_Asignacion }) => Id_Asignacion !== suya.Id_Asignacion);
+    await terminar(Id_Profesor);
+    expect(await planear(otra?.Id_Asignacion ?? '', tomado)).toMatchObject({ success: true });
+    const { message } = await asignar(quien === 'a successor' ? libre : Id_Profesor);
+    expect(message).toContain(`Sin volver al horario, porque ya hay otra clase: el ${tomado.Dias[0]?.toLowerCase()}`);
+    expect(lugares()).toEqual(suyos.slice(1));
+    expect((await pedir('GET', `${RAIZ}/auditoria-colisiones`)).colisionesGrupos).toEqual([]);
+  },
+);
 
 test('a room is one, however it is written', async () => {
   const { tienda, planear } = await abrirOficina();

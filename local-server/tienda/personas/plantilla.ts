@@ -83,7 +83,8 @@ export function darDeBaja(tienda: Tienda, profesor: Profesor): void {
   profesor.Estado_Prof = 'Inactivo';
 }
 
-const CARGA = ['Id_Profesor', 'Id_Materia', 'Id_Grado', 'Id_Turno', 'Periodo_Escolar'] as const;
+const DE_LA_CLASE = ['Id_Materia', 'Id_Grado', 'Id_Turno', 'Periodo_Escolar'] as const;
+const CARGA = ['Id_Profesor', ...DE_LA_CLASE] as const;
 
 type Carga = Pick<Asignacion, (typeof CARGA)[number]>;
 export type DatosAsignacion = Carga & Pick<Asignacion, 'Horas_Semana' | 'Activo' | 'Observaciones'>;
@@ -91,6 +92,15 @@ export type DatosAsignacion = Carga & Pick<Asignacion, 'Horas_Semana' | 'Activo'
 /** Lists what the teacher gives of this subject in the shift and the cycle, one record for each group. */
 export const deLaMismaCarga = (tienda: Tienda, carga: Carga) =>
   [...tienda.asignaciones.values()].filter((una) => CARGA.every((campo) => una[campo] === carga[campo]));
+
+/** Finds what a group has had of this subject in the cycle, where nobody gives it now: the last teacher's. */
+function sinDocente(tienda: Tienda, datos: DatosAsignacion, grupo: string): Asignacion | undefined {
+  const delGrupo = [...tienda.asignaciones.values()].filter(
+    (una) => una.Id_Grupo === grupo && DE_LA_CLASE.every((campo) => una[campo] === datos[campo]),
+  );
+  if (!datos.Activo || delGrupo.some(({ Activo }) => Activo)) return undefined;
+  return delGrupo.sort((una, otra) => (una.Termino ?? '').localeCompare(otra.Termino ?? '')).at(-1);
+}
 
 /** Ends an assignment: its lessons rest from now on, and whoever had them hears of it. */
 export function terminar(tienda: Tienda, asignacion: Asignacion): void {
@@ -107,7 +117,8 @@ function entregarActividades(tienda: Tienda, anterior: Asignacion, Id_Profesor: 
 
 function quienesLaDieron(tienda: Tienda, { Id_Profesor }: Carga, anterior?: Asignacion): Asignacion['Anteriores'] {
   const { Anteriores = [], Id_Profesor: suyo = Id_Profesor } = anterior ?? {};
-  return suyo === Id_Profesor ? Anteriores : [...Anteriores, { Id_Profesor: suyo, hasta: tienda.reloj.hoy() }];
+  const hasta = anterior?.Termino ?? tienda.reloj.hoy();
+  return suyo === Id_Profesor ? Anteriores : [...Anteriores, { Id_Profesor: suyo, hasta }];
 }
 
 /** Gives the lessons that don't come back with an assignment that is made again. */
@@ -138,8 +149,8 @@ function guardar(
 }
 
 /**
- * Gives a subject to groups. One that has it already keeps its record, with the new data in it. Gives the lessons that find
- * their hour taken, where it is given again.
+ * Gives a subject to groups. One that has it already keeps its record, with the new data in it, and so does one whose teacher
+ * has left: lessons and graded work go on. Gives the lessons that find their hour taken, where it is given again.
  */
 export function asignar(
   tienda: Tienda,
@@ -148,7 +159,9 @@ export function asignar(
   anteriores: readonly Asignacion[] = [],
 ): HorarioClase[] {
   const conocidas = [...deLaMismaCarga(tienda, datos), ...anteriores];
-  const siguen = grupos.map((grupo) => conocidas.find(({ Id_Grupo }) => Id_Grupo === grupo));
+  const siguen = grupos.map(
+    (grupo) => conocidas.find(({ Id_Grupo }) => Id_Grupo === grupo) ?? sinDocente(tienda, datos, grupo),
+  );
   for (const una of anteriores) if (!siguen.includes(una)) terminar(tienda, una);
   return grupos.flatMap((grupo, lugar) => guardar(tienda, datos, grupo, siguen[lugar]));
 }

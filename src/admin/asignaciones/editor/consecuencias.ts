@@ -1,6 +1,7 @@
 // Tells before an assignment is saved what changes beyond the group whose pencil was pressed.
 import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
 import { enumerar } from '../../../runtime/formato/texto';
 import type { Asignacion, Carga } from '../../comun/datos/asignaciones';
@@ -47,11 +48,50 @@ async function choques(cambian: readonly Asignacion[], idProfesor: string, profe
   }
 }
 
+const nombreDe = (idProfesor: string) => conId(profesores.filas(), idProfesor)?.nombre || 'El docente';
+
+const lista = (dichas: readonly string[]) =>
+  html`<ul class="grid gap-2 text-start">${dichas.map((dicha) => html`<li>${dicha}</li>`)}</ul>`;
+
+/** Finds what colleagues give now of a new load. */
+const deColegas = ({ grupos, ...carga }: Carga): Asignacion[] =>
+  (asignaciones.filas() ?? []).filter(
+    (una) =>
+      una.activa &&
+      una.idProfesor !== carga.idProfesor &&
+      grupos.includes(una.idGrupo) &&
+      gradoDe(una) === conId(materias.filas(), carga.idMateria)?.idGrado &&
+      (['idMateria', 'idTurno', 'ciclo'] as const).every((campo) => una[campo] === carga[campo]),
+  );
+
+/**
+ * Asks whether a new load that colleagues give now passes to this teacher, with its lessons and its graded work. Gives what
+ * does, or nothing where the person leaves everything as it is.
+ */
+export async function preguntarRelevo(carga: Carga): Promise<Asignacion[] | undefined> {
+  const suyas = carga.activa ? deColegas(carga) : [];
+  if (!suyas.length) return [];
+  const nombre = nombreDe(carga.idProfesor);
+  const { confirmado, alternativa } = await abrirDialogo({
+    icono: 'warning',
+    titulo: `¿Pasa a ${nombre}?`,
+    contenido: lista([
+      ...suyas.map((una) => `${una.profesor} da ${una.materia || 'la materia'} en ${nombrarGrupoYTurno(una)}.`),
+      ...(await choques(suyas, carga.idProfesor, nombre)),
+    ]),
+    confirmar: 'Sí, con su horario',
+    alternativa: 'La darán los dos',
+    cancelar: 'Cancelar',
+  });
+  if (confirmado) return suyas;
+  return alternativa ? [] : undefined;
+}
+
 async function consecuenciasDe(una: Asignacion, carga: Carga): Promise<string[]> {
   const { idProfesor, grupos } = carga;
   const otras = enOtrosGrupos(una, grupos);
   const seQueda = grupos.includes(una.idGrupo);
-  const nombre = conId(profesores.filas(), idProfesor)?.nombre || 'El docente';
+  const nombre = nombreDe(idProfesor);
   const cambiaDeManos = carga.activa && idProfesor !== una.idProfesor;
   return [
     ...(seQueda
@@ -68,7 +108,7 @@ export async function aceptaLasConsecuencias(una: Asignacion, carga: Carga): Pro
   if (!consecuencias.length) return true;
   return confirmar({
     titulo: '¿Guardar este cambio?',
-    contenido: html`<ul class="grid gap-2 text-start">${consecuencias.map((dicha) => html`<li>${dicha}</li>`)}</ul>`,
+    contenido: lista(consecuencias),
     confirmar: 'Sí, guardar',
   });
 }

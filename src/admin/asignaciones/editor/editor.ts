@@ -5,7 +5,7 @@ import type { Datos } from '../../../runtime/formulario/campos';
 import { elegir, elegirNueva, ofrecer } from '../../../runtime/formulario/opciones';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { ofrecerCatalogos } from '../../comun/catalogos';
-import { type Asignacion, guardarCarga, pedirAsignacion } from '../../comun/datos/asignaciones';
+import { type Asignacion, type Carga, guardarCarga, pedirAsignacion } from '../../comun/datos/asignaciones';
 import { ofrecerLoCreado } from '../../comun/por-crear';
 import { asignaciones, ciclos, completarOpciones, conId, materias, profesores } from '../listas';
 import {
@@ -15,7 +15,7 @@ import {
   opcionesDeProfesor,
 } from '../opciones';
 import { cicloActual } from '../vigencia';
-import { aceptaLasConsecuencias, gradoDe } from './consecuencias';
+import { aceptaLasConsecuencias, gradoDe, preguntarRelevo } from './consecuencias';
 import {
   actualizarChipsGruposSegunGrado,
   cargarGrupos,
@@ -82,6 +82,21 @@ async function releer({ id }: Asignacion): Promise<Asignacion> {
   return ahora;
 }
 
+/** Saves a new load. What a colleague gives up passes on as it is; the other groups get it anew. */
+async function asignar(carga: Carga): Promise<string | false> {
+  await asignaciones.traer();
+  const relevo = await preguntarRelevo(carga);
+  if (!relevo) return false;
+  let mensaje = '';
+  for (const una of relevo) {
+    const observaciones = carga.observaciones || una.observaciones;
+    const suya = { ...carga, observaciones, horas: una.horas || carga.horas, grupos: [una.idGrupo] };
+    mensaje = await guardarCarga(suya, una.id);
+  }
+  const grupos = carga.grupos.filter((grupo) => !relevo.some(({ idGrupo }) => idGrupo === grupo));
+  return grupos.length ? guardarCarga({ ...carga, grupos }) : mensaje;
+}
+
 async function guardar(datos: Datos, { anterior }: Apertura = {}): Promise<string | false> {
   const grupos = gruposElegidos();
   if (!grupos.length) throw new Error('Por favor selecciona al menos un grupo para asignar');
@@ -97,7 +112,8 @@ async function guardar(datos: Datos, { anterior }: Apertura = {}): Promise<strin
     activa: Boolean(datos.activa),
   };
   if (anterior && !(await aceptaLasConsecuencias(anterior, carga))) return false;
-  const mensaje = await guardarCarga(carga, anterior?.id);
+  const mensaje = anterior ? await guardarCarga(carga, anterior.id) : await asignar(carga);
+  if (mensaje === false) return false;
   const hecho = anterior ? 'Asignación actualizada' : 'Asignación procesada';
   return `${hecho}. ${mensaje || 'Se aplicaron los cambios correctamente'}`;
 }

@@ -50,6 +50,19 @@ test('a family on record is not asked again, unless the school refuses it', asyn
   expect(ver('activacion-tutor-error').textContent).toBe('Ese teléfono es de otra familia.');
 });
 
+test('a child whose only telephone is the guardian’s finds the page that takes it', () => {
+  abrir({ alumno: { id: 10, curp: 'AUAA130101', telefonoTutor: '5587654321' }, identificador: 'AUAA130101' });
+  ver('activacion-telefono').value = '5587654321';
+  ver('activacion-email').value = 'mama@correo.mx';
+  enviar('activacion-contacto-form');
+  expect(servidor).not.toHaveBeenCalled();
+  const salida = ver<HTMLAnchorElement>('activacion-sin-celular');
+  expect([salida.closest('.hidden'), salida.getAttribute('href')]).toEqual([
+    null,
+    '/alumnos/registro.html?busqueda=AUAA130101',
+  ]);
+});
+
 test('an account that needs no code lets the student in at once', async () => {
   const respuesta = { success: true, accessToken: 't' };
   alPedir()(respuesta);

@@ -1,4 +1,4 @@
-import { campo, escribir } from '../../../runtime/elementos';
+import { campo, escribir, porId } from '../../../runtime/elementos';
 import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { leerTelefono } from '../../../runtime/formato/telefono';
 
@@ -27,6 +27,8 @@ export function mostrarAlumno(alumno: AlumnoPorActivar, identificador: string): 
     'activacion-alumno-grupo',
     [nombrarGrupo({ grado, grupo }), turno && `(${turno})`].filter(Boolean).join(' ') || 'Activo',
   );
+  const busqueda = new URLSearchParams({ busqueda: curp || identificador });
+  porId('activacion-sin-celular', HTMLAnchorElement).href = `/alumnos/registro.html?${busqueda}`;
   campo('activacion-email').value = email || (identificador.includes('@') ? identificador : '');
   campo('activacion-telefono').value = leerTelefono(telefono);
   campo('activacion-telefono-tutor').value = leerTelefono(telefonoTutor);

@@ -60,7 +60,7 @@ ${encabezado('Paso 2 de 3', 'Vincularás formalmente el contacto de tu padre, ma
 <div class="tesmor-field">
 ${telefono('activacion-telefono-tutor', 'Número celular de tu padre, madre o tutor (10 dígitos)', '5587654321 (distinto a tu celular)', 'activacion-tutor-hint activacion-tutor-error')}
 <p id="activacion-tutor-hint" class="hint">Debe ser un número a 10 dígitos diferente a tu celular personal.</p>
-<p id="activacion-tutor-duperror" class="error hidden">El teléfono del tutor no puede ser igual a tu número celular personal.</p>
+<p id="activacion-tutor-duperror" class="error hidden">El teléfono del tutor no puede ser igual a tu número celular personal. ¿No tienes celular propio? <a id="activacion-sin-celular" class="font-bold underline" href="/alumnos/registro.html">Activa tu cuenta con el de tu familia</a>.</p>
 <p id="activacion-tutor-success" class="hidden text-sm font-semibold text-ok-ink">Número de contacto familiar listo para validación escolar.</p>
 </div>
 <p id="activacion-tutor-error" class="tesmor-notice is-bad empty:hidden" role="alert"></p>
