@@ -134,9 +134,18 @@ test('last year’s assignment, changed to the new one, stays with its year and 
   const periodo = tienda.periodos.at(-1) ?? expect.fail();
   const califica = (quien: string, { Id_Materia: idMateria, Id_Grupo: idGrupo }: Asignacion) =>
     alumnosPorCalificar(tienda, quien, periodo, { idMateria, idGrado: '3', idGrupo }).length > 0;
+  const [tarea = expect.fail()] = tienda.actividades.values();
+  const suTarea = ({ Id_Profesor, Id_Materia, Id_Grado, Id_Grupo }: Asignacion) => {
+    const Id_Actividad = tienda.nuevoId();
+    tienda.actividades.set(Id_Actividad, { ...tarea, Id_Actividad, Id_Profesor, Id_Materia, Id_Grado, Id_Grupo });
+    return () => tienda.actividades.get(Id_Actividad)?.Id_Profesor;
+  };
+  const deQuienSon = [deA, deB].map(suTarea);
 
-  // The teacher of B gets A, which was somebody else's by mistake, and B somebody new. Who saves twice changes nothing more.
+  // A, which goes on with its teacher at first, is the one of B's in the end, and B somebody new's. Who saves twice changes
+  // nothing more.
   for (const [una, id_profesor] of [
+    [deA, deA.Id_Profesor],
     [deA, deNuevoIngreso],
     [deA, deB.Id_Profesor],
     [deA, deB.Id_Profesor],
@@ -151,7 +160,9 @@ test('last year’s assignment, changed to the new one, stays with its year and 
     });
     expect(semana(una, '2027-06-14')).toEqual(antes);
     expect(semana(una, '2027-08-23')).toEqual(antes.map((dicha) => dicha.replace(una.Id_Profesor, id_profesor)));
-    expect([califica(una.Id_Profesor, una), califica(id_profesor, una)]).toEqual([true, false]);
+    expect(califica(una.Id_Profesor, una)).toBe(true);
+    expect(califica(id_profesor, una)).toBe(id_profesor === una.Id_Profesor);
+    expect(deQuienSon.map((deQuien) => deQuien())).toEqual([deA.Id_Profesor, deB.Id_Profesor]);
   }
 });
 
