@@ -4,10 +4,11 @@ import { accesoDe } from '../asistencia/asistencia';
 import { marcasEnClase } from '../asistencia/marcas-en-clase';
 import { calificadosDe } from '../calificaciones';
 import { mismaClase } from '../tienda';
-import { asignarClase, trasladar } from './padron';
+import { asignarClase, inscribir, trasladar } from './padron';
 
 type Prueba = Awaited<ReturnType<typeof abrirPrueba>>;
 
+const TERCERO_A = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' };
 const DE_3A = { idGrado: '3', idGrupo: 'A' };
 const DICIEMBRE = 'fechaInicio=2026-12-01&fechaFin=2026-12-20&idGrado=3&idGrupo=A&idTurno=MAT';
 
@@ -76,6 +77,12 @@ test('what was recorded in a year stays with the classes of that year', async ()
   expect(await leerCurso(servidor, curso)).toEqual(antes);
 
   servidor.reloj.poner('2027-02-16T10:20:00');
+  const deNuevoIngreso = {
+    Nro_de_Control: '280000001',
+    Nombre_Completo: 'ZAPATA VILLA TOMÁS',
+    CURP: 'ZAVT120304HDFPLMA3',
+  };
+  inscribir(curso.tienda, { ...deNuevoIngreso, ...TERCERO_A, Sexo: 'H', Domicilio: '' });
   expect(await leerCurso(servidor, curso)).toEqual(antes);
   const [tarde] = antes.listas[2] ?? [];
   if (!tarde) throw new Error('the class is empty');
@@ -152,8 +159,6 @@ test('a day off counts for whoever was in that grade then', async () => {
   trasladar(tienda, vino, { Id_Grado: '3' });
   expect(accesoDe(tienda, vino, lunes)?.Hora_ingreso).toBeTruthy();
 });
-
-const TERCERO_A = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' };
 
 test.each([
   ['for its last days', ['2026-10-30T09:00:00'], '2026-11-02T09:00:00'],
