@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../asistencia/asistencia';
 import { marcasEnClase } from '../asistencia/marcas-en-clase';
@@ -53,6 +54,11 @@ async function leerCurso(servidor: Prueba, { tienda, lista }: Awaited<ReturnType
   };
 }
 
+async function imprimir(servidor: Prueba, tipo: string, alumno?: Alumno): Promise<string> {
+  const pedido = { tipo, params: { idAlumnado: alumno?.Id_Alumnado } };
+  return (await servidor.como('direccion', 'personal').pedir('POST', '/api/documentos/generar', pedido)).pagina;
+}
+
 async function promover(servidor: Prueba) {
   const { pedir } = servidor.como('control', 'personal');
   const egresan = { idGrado: '5', idGrupo: 'A', tipoAccion: 'inactivar' };
@@ -88,6 +94,8 @@ test('what was recorded in a year stays with the classes of that year', async ()
   if (!tarde) throw new Error('the class is empty');
   expect(await curso.calificar([tarde], 9.9)).toMatchObject({ success: true });
   expect((await curso.lista())[0]).toMatchObject({ Id_Alumnado: tarde.Id_Alumnado, Calificacion_Final: 9.9 });
+  const suyo = curso.tienda.alumnos.get(Number(tarde.Id_Alumnado));
+  expect(await imprimir(servidor, 'boleta', suyo)).toContain('Tercer Semestre A');
 });
 
 test('the next year begins with the new pupils, each once though last year’s load is still there', async () => {
@@ -131,15 +139,13 @@ test('who has left has no days at school any more, keeps those before, and is ce
     const panel = await familia().pedir('GET', `/api/tutor/dashboard?idAlumnado=${hijo.Id_Alumnado}`);
     return panel.ultimosMovimientos.map(({ Fecha }: { Fecha: string }) => Fecha) as string[];
   };
-  const constancia = async () => {
-    const pedido = { tipo: 'constancia_estudios', params: { idAlumnado: hijo.Id_Alumnado } };
-    return (await servidor.como('control', 'personal').pedir('POST', '/api/documentos/generar', pedido))
-      .pagina as string;
-  };
+  const constancia = () => imprimir(servidor, 'constancia_estudios', hijo);
   const [ultimo] = await leer();
   expect(await constancia()).not.toContain('estuvo inscrito');
+  expect(await imprimir(servidor, 'adeudos')).not.toContain('Eliminado');
   await servidor.como('control', 'personal').pedir('DELETE', `/api/alumnos/${hijo.Nro_de_Control}`);
   expect(await constancia()).toContain('estuvo inscrito');
+  expect(await imprimir(servidor, 'adeudos')).toContain('Eliminado');
   servidor.reloj.poner('2026-10-20T10:20:00');
   const [despues] = await leer();
   expect(despues && ultimo && despues <= ultimo).toBe(true);
