@@ -195,3 +195,23 @@ test('who leaves in August isn’t kept by last year’s classes, but by those o
   expect(await darDeBaja(seVa)).toMatchObject({ success: true });
   expect(tienda.horariosDe(seVa ?? '')).toEqual([]);
 });
+
+test('a teacher finds first the classes of the period that is graded: last year’s in the holidays, then the new ones', async () => {
+  const { tienda, como, reloj } = await abrirEnAgosto('2027-08-10T10:20:00');
+  const nueva = [...tienda.asignaciones.values()].find((una) => una.Periodo_Escolar === NUEVO) ?? expect.fail();
+  const [colega = ''] = tienda.profesores.keys();
+  for (const una of tienda.asignacionesDe(nueva.Id_Profesor))
+    if (una !== nueva) asignar(tienda, { ...una, Id_Profesor: colega, Periodo_Escolar: NUEVO }, [una.Id_Grupo]);
+  const ultimo = tienda.periodos.at(-1) ?? expect.fail();
+  const fechas = { Fecha_Inicio: '2027-08-23', Fecha_Fin: '2027-11-26' };
+  tienda.periodos.push({ ...ultimo, ...fechas, Id_Periodo: 777, Id_Ciclo: NUEVO, Estado: 'PLANIFICADO' });
+  const primera = async () => {
+    const docente = como(tienda.profesores.get(nueva.Id_Profesor)?.CURP ?? '', 'profesor');
+    const { asignaciones } = (await docente.pedir('GET', '/api/profesor-dashboard/mis-asignaciones')).data;
+    return asignaciones[0];
+  };
+  const clase = { Id_Materia: nueva.Id_Materia, Id_Grado: '3', Id_Grupo: 'A' };
+  expect(await primera()).not.toMatchObject(clase);
+  reloj.poner('2027-08-24T10:20:00');
+  expect(await primera()).toMatchObject(clase);
+});
