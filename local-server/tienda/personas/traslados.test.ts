@@ -98,6 +98,19 @@ test('what was recorded in a year stays with the classes of that year', async ()
   expect(await imprimir(servidor, 'boleta', suyo)).toContain('Tercer Semestre A');
 });
 
+test('who goes up a grade in the holidays may miss as many lessons as before', async () => {
+  const servidor = await abrirPrueba();
+  servidor.reloj.poner('2027-02-01T09:00:00');
+  const margen = async () => {
+    const alumno = servidor.como('alumno', 'alumno');
+    return (await alumno.pedir('GET', '/api/alumno/dashboard/resumen-asistencia')).resumen.MargenFaltas;
+  };
+  const antes = await margen();
+  expect(antes).toBeGreaterThan(0);
+  await promover(servidor);
+  expect(await margen()).toBe(antes);
+});
+
 test('the next year begins with the new pupils, each once though last year’s load is still there', async () => {
   const servidor = await abrirPrueba();
   const { tienda, docente, lista, cual } = await terminarCurso(servidor);
