@@ -22,6 +22,15 @@ export const avisar = (titulo: string, texto: string) => void abrirDialogo({ ico
 
 export const nombrar = (alumnos: readonly Alumno[]): string => enumerar(alumnos.map(({ nombre }) => nombre));
 
+async function enEspera<Respuesta>(pedido: Promise<Respuesta>): Promise<Respuesta> {
+  const terminar = mostrarEspera('Contando alumnos...', 'Revisando a quiénes alcanza el cambio');
+  try {
+    return await pedido;
+  } finally {
+    terminar();
+  }
+}
+
 export const advertir = (texto: string): TemplateResult => html`
   <p class="tesmor-notice is-warn mt-3 text-start">${icono('warning')}<span>${texto}</span></p>`;
 
@@ -34,7 +43,7 @@ const AL_FINAL = 60;
 /** Warns who moves a class, or lets it go, in the last weeks of a school year: its teachers still call the roll. */
 export async function advertirSiHayClases(quienes: readonly Alumno[]): Promise<TemplateResult | ''> {
   if (quienes.length <= SUELTOS) return '';
-  const ciclo = cicloDeHoy(await pedirCiclosActivos().catch(() => []), hoy());
+  const ciclo = cicloDeHoy(await enEspera(pedirCiclosActivos().catch(() => [])), hoy());
   const pronto = enLaEscuela();
   pronto.setDate(pronto.getDate() + AL_FINAL);
   if (!ciclo || !empezo(ciclo, hoy()) || ciclo.fin <= hoy() || ciclo.fin > formatearFechaInput(pronto)) return '';
@@ -45,15 +54,12 @@ export async function advertirSiHayClases(quienes: readonly Alumno[]): Promise<T
 
 /** Asks for the students of a class, those who have left included. Gives nothing where no answer comes, and says why. */
 async function consultar(clase: ClaseElegida): Promise<Expediente[] | undefined> {
-  const terminar = mostrarEspera('Contando alumnos...', 'Revisando a quiénes alcanza el cambio');
   try {
-    return await pedirExpedientes(clase);
+    return await enEspera(pedirExpedientes(clase));
   } catch (error) {
     console.warn('[Tesmor] Alumnos sin contar:', error);
     void decirError(mensajeDe(error));
     return undefined;
-  } finally {
-    terminar();
   }
 }
 
