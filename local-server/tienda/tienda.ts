@@ -486,6 +486,15 @@ export class Tienda {
     return !ciclos.length || ciclos.some(({ Fecha_Inicio, Fecha_Fin }) => Fecha_Inicio <= fecha && fecha <= Fecha_Fin);
   }
 
+  /** Tells whether a day lies before the next school year, outside of any, and nobody gives a class: one may begin earlier. */
+  sonVacaciones(fecha: Dia): boolean {
+    return (
+      !this.#esDeUnCiclo(fecha) &&
+      this.ciclos.some(({ Fecha_Inicio }) => fecha < Fecha_Inicio) &&
+      ![...this.sesiones.values()].some((una) => una.fecha === fecha)
+    );
+  }
+
   esEnVivo = (horario: HorarioClase) => this.enVivo.has(this.asignacionDe(horario).Id_Profesor);
 
   /** Finds the calendar entry that keeps a class at home on that day; with an hour, only one that did so by then. */

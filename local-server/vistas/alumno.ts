@@ -102,17 +102,18 @@ export const vistaMaterias = (tienda: Tienda, alumno: Alumno) =>
     TotalRetardos: resumen.retardos,
   }));
 
-/** Sums up all subjects. `MargenFaltas` is that of the subject with the fewest absences left. */
+/** Sums up all subjects. `MargenFaltas` is that of the subject with the fewest absences left, of those that this period has. */
 export function vistaResumen(tienda: Tienda, alumno: Alumno) {
   const resumenes = resumenesDe(tienda, alumno).map(({ resumen }) => resumen);
   const total = sumarResumenes(resumenes);
+  const margenes = resumenes.filter(({ previstas }) => previstas > 0).map((uno) => margenDeFaltas(uno).restantes);
   return {
     ...bajo(total.asistencias, 'Asistencias', 'Asistencias_Ciclo'),
     ...bajo(total.retardos, 'Retardos', 'Retardos_Ciclo'),
     ...bajo(total.faltas, 'Faltas', 'Faltas_Ciclo'),
     Justificadas: total.justificadas,
     PorcentajeAsistencia: porcentajeSabido(total),
-    MargenFaltas: total.clases ? Math.min(...resumenes.map((uno) => margenDeFaltas(uno).restantes)) : null,
+    MargenFaltas: total.clases && margenes.length ? Math.min(...margenes) : null,
   };
 }
 

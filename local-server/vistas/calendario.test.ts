@@ -124,7 +124,17 @@ test('before the school year begins nobody is missed, though hours and timetable
   const { como } = await abrirPrueba();
   const { tienda } = como('tutor', 'tutor');
   for (const ciclo of tienda.ciclos) Object.assign(ciclo, { Fecha_Inicio: '2026-10-14', Fecha_Fin: '2027-07-09' });
-  const { asistencia, ultimosMovimientos } = await como('tutor', 'tutor').pedir('GET', '/api/tutor/dashboard');
+  const panel = () => como('tutor', 'tutor').pedir('GET', '/api/tutor/dashboard');
+  const { asistencia, ultimosMovimientos, sinClases } = await panel();
+  expect(sinClases).toBe('vacaciones');
   const { totalPlantel } = (await como('admin', 'personal').pedir('GET', '/api/dashboard/stats')).data.alertasCriticas;
   expect([asistencia.clases.mes.porcentaje, ultimosMovimientos, totalPlantel]).toEqual([null, [], 0]);
+
+  // Teachers begin a day earlier, with last year's timetable.
+  Object.assign(tienda.ciclos.at(-1) ?? {}, { Fecha_Inicio: '2026-01-12', Fecha_Fin: '2026-10-09' });
+  expect((await panel()).sinClases).toBe('vacaciones');
+  const suya = tienda.horariosDelDia('P1019', MARTES).find(({ Hora_Inicio }) => Hora_Inicio === '10:20');
+  const clase = { idHorarioClase: String(suya?.Id_Horario_Clase) };
+  const activada = await como('docente', 'profesor').pedir('POST', '/api/profesor-clases/activar', clase);
+  expect([activada.success, (await panel()).sinClases]).toEqual([true, null]);
 });

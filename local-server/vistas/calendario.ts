@@ -34,8 +34,11 @@ export const vistaEnCuadricula = (evento: Evento) => ({
 /** Tells students and families why there are no classes today, or nothing on a school day. */
 export function sinClasesHoy(tienda: Tienda, alumno: Alumno): string | null {
   const hoy = tienda.reloj.hoy();
+  const suspension = tienda.suspension(hoy, alumno);
+  if (suspension) return suspension.Titulo;
+  if (tienda.sonVacaciones(hoy)) return 'vacaciones';
   const descansa = ['Sábado', 'Domingo'].includes(diaSemana(hoy)) && !tienda.plantelDelDia(alumno, hoy);
-  return tienda.suspension(hoy, alumno)?.Titulo ?? (descansa ? 'fin de semana' : null);
+  return descansa ? 'fin de semana' : null;
 }
 
 const diasHasta = (fecha: Dia, hoy: Dia) => Math.round((fechaDe(fecha).getTime() - fechaDe(hoy).getTime()) / DIA_MS);

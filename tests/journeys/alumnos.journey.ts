@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Alumno } from '../../local-server/modelo/tipos';
+import { asignarClase } from '../../local-server/tienda/personas/padron';
 import { recibirHoja } from './comun/hoja';
 import { retener } from './comun/retener';
 import { expect, test } from './journey';
@@ -247,8 +248,9 @@ test('a change of a whole class reaches whom its question has named, also when a
 });
 
 test("a student's record shows what it can when billing does not answer", async ({ entrarComo, escuela }) => {
-  const [alumno] = padronDe(escuela).alumnosDe(PRIMERO_A);
+  const [alumno] = padronDe(escuela).alumnosDe({ ...PRIMERO_A, Id_Grupo: 'B' });
   if (!alumno) throw new Error('the class is empty');
+  asignarClase(padronDe(escuela), alumno, PRIMERO_A);
   const page = await entrarComo('admin');
   await abrir(page, { grado: '1', grupo: 'A' });
   escuela.fallar({ metodo: 'GET', ruta: '/api/cobranza/estado-cuenta/:Id_Alumnado', estado: 500 });
@@ -261,6 +263,7 @@ test("a student's record shows what it can when billing does not answer", async 
   await expect(ficha).toContainText('No se pudieron cargar los datos financieros.');
   await ficha.getByRole('tab', { name: 'Asistencia' }).click();
   await expect(ficha).toContainText('% Asistencia General');
+  expect(Number(await ficha.locator('.figure').first().innerText())).toBeGreaterThan(5); // also days in the other class
   await ficha.getByRole('tab', { name: 'Historial' }).click();
   await expect(ficha.getByRole('tab', { name: 'Historial' })).toHaveText(/Historial \d+/);
   await ficha.getByRole('tab', { name: 'Financiero' }).click();

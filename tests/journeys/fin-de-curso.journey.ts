@@ -81,6 +81,8 @@ async function promover(page: Page) {
   await lotes.getByLabel('Grado a afectar').selectOption('5');
   await lotes.getByLabel('Tipo de baja').selectOption('inactivar');
   await lotes.getByRole('button', { name: 'Confirmar baja de bloque' }).click();
+  const hayClases = page.getByText('Hay clases hasta el 24 de julio de 2027');
+  await expect(hayClases).toBeVisible();
   await page.getByRole('button', { name: /^Sí, confirmar baja/ }).click();
   await expect(page.getByText(/alumnos inactivados/)).toBeVisible();
   for (const [de, a] of [
@@ -98,6 +100,7 @@ async function promover(page: Page) {
     }))
       await lotes.getByLabel(campo).selectOption(opcion);
     await lotes.getByRole('button', { name: 'Promover alumnos' }).click();
+    await expect(hayClases).toBeVisible();
     await page.getByRole('button', { name: 'Sí, promover grupo' }).click();
     await expect(page.getByText(/alumnos promovidos/)).toBeVisible();
   }

@@ -98,8 +98,8 @@ export const reportes: Area = ({ ruta, tienda }) => {
   const registros = (alumnos: Alumno[], consulta: Consulta) =>
     enPuerta(alumnos, consulta).map((dia) => registroDePlantel(tienda, dia));
 
-  /** Readers of each report. A student's record counts his own rows among the whole school's. */
-  const LECTORES = { clases: CLASES, alumno: PLANTEL, grupo: PLANTEL, general: [PLANTEL, 'personal:alumnos'] } as const;
+  /** Readers of each report. A student's record counts his rows. */
+  const LECTORES = { clases: CLASES, alumno: [PLANTEL, 'personal:alumnos'], grupo: PLANTEL, general: PLANTEL } as const;
   /** Serves a report: scripts get the data, and whoever opens or downloads the address gets a spreadsheet. */
   const exportar = (
     camino: string,

@@ -34,12 +34,17 @@ const leerClase = ({ idMateria, idGrado, idGrupo }: Record<string, unknown>) => 
   idGrupo: textoDe(idGrupo),
 });
 
-/** Lists the classes that a teacher grades: those of today, and those of periods that are over and not closed yet. */
+/**
+ * Lists the classes that a teacher grades: those of the period that is on first, then others that he has or had, and those of
+ * periods that are over and not closed yet.
+ */
 function clasesPorCalificar(tienda: Tienda, { Id_Profesor }: Profesor): Asignacion[] {
+  const actual = tienda.periodoActivo();
   const pendientes = tienda.periodos.filter(
     ({ Estado, Fecha_Fin }) => Estado !== 'CERRADO' && Fecha_Fin < tienda.reloj.hoy(),
   );
   const todas = [
+    ...(actual ? cargasCalificadas(tienda, Id_Profesor, actual) : []),
     ...tienda.asignacionesDe(Id_Profesor),
     ...entregadas(tienda, Id_Profesor),
     ...pendientes.flatMap((periodo) => cargasCalificadas(tienda, Id_Profesor, periodo)),

@@ -134,9 +134,18 @@ test('last year’s assignment, changed to the new one, stays with its year and 
   const periodo = tienda.periodos.at(-1) ?? expect.fail();
   const califica = (quien: string, { Id_Materia: idMateria, Id_Grupo: idGrupo }: Asignacion) =>
     alumnosPorCalificar(tienda, quien, periodo, { idMateria, idGrado: '3', idGrupo }).length > 0;
+  const [tarea = expect.fail()] = tienda.actividades.values();
+  const suTarea = ({ Id_Profesor, Id_Materia, Id_Grado, Id_Grupo }: Asignacion) => {
+    const Id_Actividad = tienda.nuevoId();
+    tienda.actividades.set(Id_Actividad, { ...tarea, Id_Actividad, Id_Profesor, Id_Materia, Id_Grado, Id_Grupo });
+    return () => tienda.actividades.get(Id_Actividad)?.Id_Profesor;
+  };
+  const deQuienSon = [deA, deB].map(suTarea);
 
-  // The teacher of B gets A, which was somebody else's by mistake, and B somebody new. Who saves twice changes nothing more.
+  // A, which goes on with its teacher at first, is the one of B's in the end, and B somebody new's. Who saves twice changes
+  // nothing more.
   for (const [una, id_profesor] of [
+    [deA, deA.Id_Profesor],
     [deA, deNuevoIngreso],
     [deA, deB.Id_Profesor],
     [deA, deB.Id_Profesor],
@@ -151,7 +160,9 @@ test('last year’s assignment, changed to the new one, stays with its year and 
     });
     expect(semana(una, '2027-06-14')).toEqual(antes);
     expect(semana(una, '2027-08-23')).toEqual(antes.map((dicha) => dicha.replace(una.Id_Profesor, id_profesor)));
-    expect([califica(una.Id_Profesor, una), califica(id_profesor, una)]).toEqual([true, false]);
+    expect(califica(una.Id_Profesor, una)).toBe(true);
+    expect(califica(id_profesor, una)).toBe(id_profesor === una.Id_Profesor);
+    expect(deQuienSon.map((deQuien) => deQuien())).toEqual([deA.Id_Profesor, deB.Id_Profesor]);
   }
 });
 
@@ -183,4 +194,24 @@ test('who leaves in August isn’t kept by last year’s classes, but by those o
   expect(await darDeBaja(nuevo?.Id_Profesor)).toMatchObject({ code: 'HAS_CLASSES' });
   expect(await darDeBaja(seVa)).toMatchObject({ success: true });
   expect(tienda.horariosDe(seVa ?? '')).toEqual([]);
+});
+
+test('a teacher finds first the classes of the period that is graded: last year’s in the holidays, then the new ones', async () => {
+  const { tienda, como, reloj } = await abrirEnAgosto('2027-08-10T10:20:00');
+  const nueva = [...tienda.asignaciones.values()].find((una) => una.Periodo_Escolar === NUEVO) ?? expect.fail();
+  const [colega = ''] = tienda.profesores.keys();
+  for (const una of tienda.asignacionesDe(nueva.Id_Profesor))
+    if (una !== nueva) asignar(tienda, { ...una, Id_Profesor: colega, Periodo_Escolar: NUEVO }, [una.Id_Grupo]);
+  const ultimo = tienda.periodos.at(-1) ?? expect.fail();
+  const fechas = { Fecha_Inicio: '2027-08-23', Fecha_Fin: '2027-11-26' };
+  tienda.periodos.push({ ...ultimo, ...fechas, Id_Periodo: 777, Id_Ciclo: NUEVO, Estado: 'PLANIFICADO' });
+  const primera = async () => {
+    const docente = como(tienda.profesores.get(nueva.Id_Profesor)?.CURP ?? '', 'profesor');
+    const { asignaciones } = (await docente.pedir('GET', '/api/profesor-dashboard/mis-asignaciones')).data;
+    return asignaciones[0];
+  };
+  const clase = { Id_Materia: nueva.Id_Materia, Id_Grado: '3', Id_Grupo: 'A' };
+  expect(await primera()).not.toMatchObject(clase);
+  reloj.poner('2027-08-24T10:20:00');
+  expect(await primera()).toMatchObject(clase);
 });

@@ -7,8 +7,16 @@ import {
   seLlamanIgual,
 } from '../../../src/runtime/formato/pueden-ser-uno';
 import { cuentasFamiliares } from '../../acceso/cuentas';
-import { type Alumno, type Clase, type Dia, nombreDeTutor, type Situacion, type Tutor } from '../../modelo/tipos';
-import { dia, hora } from '../../reloj';
+import {
+  type Alumno,
+  type Clase,
+  type Dia,
+  nombreDeTutor,
+  type Situacion,
+  type SituacionAnterior,
+  type Tutor,
+} from '../../modelo/tipos';
+import { dia, hora, sumarDias } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { registrosDeTema } from '../temas';
 import { mismaClase, type Tienda } from '../tienda';
@@ -85,6 +93,18 @@ export function trasladar(tienda: Tienda, alumno: Alumno, destino: Partial<Situa
   if (vuelta >= 0) anteriores.length = vuelta;
 }
 
+/** Gives where a new student was before: in no class of a school year that is over. */
+function antesDeEntrar({ ciclos, reloj }: Tienda): SituacionAnterior[] {
+  const [ultimo] = ciclos
+    .map(({ Fecha_Fin }) => Fecha_Fin)
+    .filter((fin) => fin < reloj.hoy())
+    .sort()
+    .reverse();
+  if (!ultimo) return [];
+  const sinClase = { Id_Grado: null, Id_Grupo: null, Id_Turno: null, Estado_Alu: 'Inactivo' } as const;
+  return [{ ...sinClase, hasta: sumarDias(ultimo, 1), aLas: '00:00' }];
+}
+
 /**
  * Enrols a student, who can then sign in for the first time with the CURP. Who comes back has the old record again, and
  * the account, too, unless the office had deleted him.
@@ -114,6 +134,7 @@ export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
   };
   tienda.alumnos.set(Id_Alumnado, alumno);
   tienda.inscripciones.set(Id_Alumnado, tienda.reloj.hoy());
+  tienda.situacionesAnteriores.set(Id_Alumnado, antesDeEntrar(tienda));
   abrirCuenta(tienda, { portal: 'alumno', persona: alumno }, Id_Alumnado, { usuario: alumno.CURP, activada: false });
   return alumno;
 }

@@ -110,9 +110,16 @@ export function terminar(tienda: Tienda, asignacion: Asignacion): void {
   anunciarHorario(tienda, asignacion, asignacion.Id_Profesor);
 }
 
+/** Gives a class's graded work to its new teacher. That of a year in which the class has an assignment of its own stays there. */
 function entregarActividades(tienda: Tienda, anterior: Asignacion, Id_Profesor: string) {
-  for (const actividad of tienda.actividades.values())
-    if (esDeLaCarga(actividad, anterior)) actividad.Id_Profesor = Id_Profesor;
+  for (const actividad of tienda.actividades.values()) {
+    if (!esDeLaCarga(actividad, anterior)) continue;
+    const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === actividad.Id_Periodo);
+    const deSuAnio = [...tienda.asignaciones.values()].filter(
+      (una) => una.Periodo_Escolar === periodo?.Id_Ciclo && esDeLaCarga(actividad, una),
+    );
+    if (!deSuAnio.length || deSuAnio.includes(anterior)) actividad.Id_Profesor = Id_Profesor;
+  }
 }
 
 function quienesLaDieron(tienda: Tienda, { Id_Profesor }: Carga, anterior?: Asignacion): Asignacion['Anteriores'] {

@@ -1,13 +1,15 @@
 import { expect, test } from 'vitest';
+import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../asistencia/asistencia';
 import { marcasEnClase } from '../asistencia/marcas-en-clase';
 import { calificadosDe } from '../calificaciones';
 import { mismaClase } from '../tienda';
-import { asignarClase, trasladar } from './padron';
+import { asignarClase, inscribir, trasladar } from './padron';
 
 type Prueba = Awaited<ReturnType<typeof abrirPrueba>>;
 
+const TERCERO_A = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' };
 const DE_3A = { idGrado: '3', idGrupo: 'A' };
 const DICIEMBRE = 'fechaInicio=2026-12-01&fechaFin=2026-12-20&idGrado=3&idGrupo=A&idTurno=MAT';
 
@@ -52,6 +54,11 @@ async function leerCurso(servidor: Prueba, { tienda, lista }: Awaited<ReturnType
   };
 }
 
+async function imprimir(servidor: Prueba, tipo: string, alumno?: Alumno): Promise<string> {
+  const pedido = { tipo, params: { idAlumnado: alumno?.Id_Alumnado } };
+  return (await servidor.como('direccion', 'personal').pedir('POST', '/api/documentos/generar', pedido)).pagina;
+}
+
 async function promover(servidor: Prueba) {
   const { pedir } = servidor.como('control', 'personal');
   const egresan = { idGrado: '5', idGrupo: 'A', tipoAccion: 'inactivar' };
@@ -76,11 +83,32 @@ test('what was recorded in a year stays with the classes of that year', async ()
   expect(await leerCurso(servidor, curso)).toEqual(antes);
 
   servidor.reloj.poner('2027-02-16T10:20:00');
+  const deNuevoIngreso = {
+    Nro_de_Control: '280000001',
+    Nombre_Completo: 'ZAPATA VILLA TOMÁS',
+    CURP: 'ZAVT120304HDFPLMA3',
+  };
+  inscribir(curso.tienda, { ...deNuevoIngreso, ...TERCERO_A, Sexo: 'H', Domicilio: '' });
   expect(await leerCurso(servidor, curso)).toEqual(antes);
   const [tarde] = antes.listas[2] ?? [];
   if (!tarde) throw new Error('the class is empty');
   expect(await curso.calificar([tarde], 9.9)).toMatchObject({ success: true });
   expect((await curso.lista())[0]).toMatchObject({ Id_Alumnado: tarde.Id_Alumnado, Calificacion_Final: 9.9 });
+  const suyo = curso.tienda.alumnos.get(Number(tarde.Id_Alumnado));
+  expect(await imprimir(servidor, 'boleta', suyo)).toContain('Tercer Semestre A');
+});
+
+test('who goes up a grade in the holidays may miss as many lessons as before', async () => {
+  const servidor = await abrirPrueba();
+  servidor.reloj.poner('2027-02-01T09:00:00');
+  const margen = async () => {
+    const alumno = servidor.como('alumno', 'alumno');
+    return (await alumno.pedir('GET', '/api/alumno/dashboard/resumen-asistencia')).resumen.MargenFaltas;
+  };
+  const antes = await margen();
+  expect(antes).toBeGreaterThan(0);
+  await promover(servidor);
+  expect(await margen()).toBe(antes);
 });
 
 test('the next year begins with the new pupils, each once though last year’s load is still there', async () => {
@@ -124,15 +152,13 @@ test('who has left has no days at school any more, keeps those before, and is ce
     const panel = await familia().pedir('GET', `/api/tutor/dashboard?idAlumnado=${hijo.Id_Alumnado}`);
     return panel.ultimosMovimientos.map(({ Fecha }: { Fecha: string }) => Fecha) as string[];
   };
-  const constancia = async () => {
-    const pedido = { tipo: 'constancia_estudios', params: { idAlumnado: hijo.Id_Alumnado } };
-    return (await servidor.como('control', 'personal').pedir('POST', '/api/documentos/generar', pedido))
-      .pagina as string;
-  };
+  const constancia = () => imprimir(servidor, 'constancia_estudios', hijo);
   const [ultimo] = await leer();
   expect(await constancia()).not.toContain('estuvo inscrito');
+  expect(await imprimir(servidor, 'adeudos')).not.toContain('Eliminado');
   await servidor.como('control', 'personal').pedir('DELETE', `/api/alumnos/${hijo.Nro_de_Control}`);
   expect(await constancia()).toContain('estuvo inscrito');
+  expect(await imprimir(servidor, 'adeudos')).toContain('Eliminado');
   servidor.reloj.poner('2026-10-20T10:20:00');
   const [despues] = await leer();
   expect(despues && ultimo && despues <= ultimo).toBe(true);
@@ -152,8 +178,6 @@ test('a day off counts for whoever was in that grade then', async () => {
   trasladar(tienda, vino, { Id_Grado: '3' });
   expect(accesoDe(tienda, vino, lunes)?.Hora_ingreso).toBeTruthy();
 });
-
-const TERCERO_A = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' };
 
 test.each([
   ['for its last days', ['2026-10-30T09:00:00'], '2026-11-02T09:00:00'],

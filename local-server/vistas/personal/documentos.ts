@@ -37,9 +37,14 @@ interface Documento {
   tabla?: (tienda: Tienda, pedido: Pedido) => Tabla;
 }
 
+function grupoDe(tienda: Tienda, situacion: Situacion): string {
+  const { NomGrado, Grupo } = nombresDeClase(tienda, situacion);
+  return Grupo ? `${NomGrado} ${Grupo}` : 'sin grupo asignado';
+}
+
 function claseDe(tienda: Tienda, situacion: Situacion): string {
-  const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, situacion);
-  return Grupo ? `${NomGrado} ${Grupo}, turno ${Turno}` : 'sin grupo asignado';
+  const { Grupo, Turno } = nombresDeClase(tienda, situacion);
+  return `${grupoDe(tienda, situacion)}${Grupo ? `, turno ${Turno}` : ''}`;
 }
 
 export function nombrarClase(tienda: Tienda, { grado, grupo, turno }: Record<string, string | undefined>): string {
@@ -81,9 +86,10 @@ export const DOCUMENTOS: Documento[] = [
     parametros: ['idAlumnado'],
     texto: (tienda, { alumnos: [alumno] }) => `Calificaciones de ${nombrar(tienda, alumno)}.`,
     tabla: (tienda, { alumnos: [alumno] }) => ({
-      encabezados: ['Ciclo', 'Materia', 'Periodo', 'Calificación'],
-      filas: (alumno ? trayectoriaDe(tienda, alumno) : []).map(({ materia, periodo, calificacion }) => [
+      encabezados: ['Ciclo', 'Grupo', 'Materia', 'Periodo', 'Calificación'],
+      filas: (alumno ? trayectoriaDe(tienda, alumno) : []).map(({ materia, periodo, clase, calificacion }) => [
         tienda.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === periodo.Id_Ciclo)?.Nombre_Ciclo ?? '',
+        grupoDe(tienda, clase),
         materia.Nombre_Materia,
         periodo.Nombre,
         calificacion.toFixed(1),
@@ -138,21 +144,16 @@ export const DOCUMENTOS: Documento[] = [
     icono: 'file-invoice-dollar',
     parametros: ['idGrupo?'],
     texto: (_, { clase }) => `Cargos pendientes de ${clase}.`,
-    tabla: (tienda, { alumnos }) => {
-      const nombres = new Map(alumnos.map((uno) => [uno.Id_Alumnado, uno.Nombre_Completo]));
-      const pendientes = saldos(tienda).filter(
-        ({ Id_Alumnado, pendiente }) => pendiente > 0 && nombres.has(Id_Alumnado),
-      );
-      return {
-        encabezados: ['Alumno', 'Concepto', 'Vence', 'Pendiente'],
-        filas: pendientes.map(({ Id_Alumnado, Concepto, Fecha_Vencimiento, pendiente }) => [
-          nombres.get(Id_Alumnado) ?? '',
-          Concepto,
-          Fecha_Vencimiento ?? '',
-          pesos(pendiente),
-        ]),
-      };
-    },
+    // Who has left still owes.
+    tabla: (tienda, { esDeLaClase }) => ({
+      encabezados: ['Alumno', 'Concepto', 'Vence', 'Pendiente'],
+      filas: saldos(tienda).flatMap(({ Id_Alumnado, Concepto, Fecha_Vencimiento, pendiente }) => {
+        const alumno = tienda.alumnos.get(Id_Alumnado);
+        if (!alumno || pendiente <= 0 || !esDeLaClase(alumno)) return [];
+        const nombre = `${alumno.Nombre_Completo}${dejoLaEscuela(alumno) ? ` (${alumno.Estado_Alu})` : ''}`;
+        return [[nombre, Concepto, Fecha_Vencimiento ?? '', pesos(pendiente)]];
+      }),
+    }),
   },
 ];
 

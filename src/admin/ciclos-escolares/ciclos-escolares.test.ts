@@ -84,3 +84,25 @@ test('what a colleague has emptied meanwhile stays empty', async () => {
   porId('ficha-ciclo-datos', HTMLFormElement).requestSubmit();
   await esperar(() => expect(descripcion()).toBe(''));
 });
+
+test('a year that has been given gets the days of the next one only after a question', async () => {
+  const dado = { ...CICLO, Fecha_Inicio: '2019-08-19', Fecha_Fin: '2020-07-10' };
+  respuestas['/api/ciclos-escolares'] = [dado];
+  const [leido] = await pedirCiclos();
+  const alGuardar = vi.fn();
+  const { editar } = prepararDialogo(alGuardar);
+  respuestas['/api/ciclos-escolares/C1'] = {};
+  const guardarCon = async (inicio: string, fin: string) => {
+    if (leido) await editar(leido);
+    porId('ciclo-inicio', HTMLInputElement).value = inicio;
+    porId('ciclo-fin', HTMLInputElement).value = fin;
+    porId('ficha-ciclo-datos', HTMLFormElement).requestSubmit();
+  };
+  await guardarCon('2019-08-26', '2020-07-17');
+  await esperar(() => expect(alGuardar).toHaveBeenCalledOnce());
+  await guardarCon('2020-08-31', '2021-07-09');
+  await esperar(() => expect(document.querySelector('.swal2-popup')?.textContent).toContain('usa "Nuevo ciclo"'));
+  expect(alGuardar).toHaveBeenCalledOnce();
+  document.querySelector<HTMLButtonElement>('.swal2-confirm')?.click();
+  await esperar(() => expect(alGuardar).toHaveBeenCalledTimes(2));
+});

@@ -1,12 +1,26 @@
+import { confirmar } from '../../runtime/avisos/confirmacion';
+import { empezo } from '../../runtime/datos/ciclo-de-hoy';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { campo, porId } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
+import { formatearFecha, hoy } from '../../runtime/formato/fecha';
 import { type Ciclo, guardarCiclo, pedirCiclos } from '../comun/datos/ciclos';
 import { exigirFinPosterior } from '../comun/periodos';
 
 /** Number of evaluation periods and school level that most cycles have. */
 const PERIODOS = '3';
 const NIVEL = 'AMBOS';
+
+/** Asks before a year that has been given gets the days of a later one: what was recorded in it would belong to none. */
+async function aceptaOtrosDias(ciclo: Ciclo, inicio = ''): Promise<boolean> {
+  if (!ciclo.fin || !empezo(ciclo, hoy()) || inicio <= ciclo.fin) return true;
+  return confirmar({
+    titulo: '¿Es otro ciclo escolar?',
+    texto: `${ciclo.nombre} fue del ${formatearFecha(ciclo.inicio)} al ${formatearFecha(ciclo.fin)}. Con estas fechas, las asistencias de esos días dejan de verse. Para el ciclo que empieza, cancela y usa "Nuevo ciclo".`,
+    confirmar: 'Sí, cambiar las fechas',
+    enfocaCancelar: true,
+  });
+}
 
 /** Prepares the form that adds and corrects a school year. */
 export function prepararDialogo(alGuardar: () => unknown) {
@@ -26,6 +40,7 @@ export function prepararDialogo(alGuardar: () => unknown) {
     }),
     releer: async ({ id }) => (await pedirCiclos()).find((uno) => uno.id === id),
     async guardar(datos, ciclo) {
+      if (ciclo && !(await aceptaOtrosDias(ciclo, datos.inicio))) return false;
       await guardarCiclo(datos, ciclo?.id);
       return `El ciclo ${datos.nombre} ha sido ${ciclo ? 'actualizado' : 'creado'} correctamente`;
     },

@@ -3,6 +3,7 @@ import { formatearMoneda } from '../../../../src/runtime/formato/dinero';
 import { contar } from '../../../../src/runtime/formato/texto';
 import { diaSemana } from '../../../reloj';
 import type { vistaHorario, vistaResumen } from '../../../vistas/alumno';
+import { sinClasesHoy } from '../../../vistas/calendario';
 import { vistaEstadoDeCuenta } from '../../../vistas/cobranza';
 import { APOYO } from './apoyo';
 import { lineas, type Pregunta, type Respuesta, type Tema } from './respuesta';
@@ -94,8 +95,8 @@ async function faltas({ leer }: Pregunta): Promise<Respuesta> {
 
 async function clases({ tienda, quien, leer }: Pregunta): Promise<Respuesta> {
   const hoy = tienda.reloj.hoy();
-  const suspension = quien.portal === 'alumno' && tienda.suspension(hoy, quien.persona);
-  if (suspension) return { respuesta: `Hoy no hay clases: ${suspension.Titulo}.` };
+  const sinClases = quien.portal === 'alumno' && sinClasesHoy(tienda, quien.persona);
+  if (sinClases) return { respuesta: `Hoy no hay clases: ${sinClases}.` };
   const semana = await leer<{ clases: ClaseDelAlumno[] }>('GET /api/alumno/dashboard/horario');
   const deHoy = semana.clases
     .filter(({ Dia_Semana }) => Dia_Semana === diaSemana(hoy))

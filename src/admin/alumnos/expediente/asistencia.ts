@@ -6,7 +6,7 @@ import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearFechaCorta, formatearFechaInput } from '../../../runtime/formato/fecha';
 import { cargarEn } from '../../../runtime/listas/cargar-en';
 import type { Expediente } from '../../comun/datos/alumnos';
-import { pedirDiasDelPlantel, type RegistroDeAsistencia } from '../../comun/datos/reportes';
+import { pedirDiasDeAlumno, type RegistroDeAsistencia } from '../../comun/datos/reportes';
 import { explicar } from './explicar';
 
 const MESES = 3;
@@ -53,13 +53,12 @@ const dibujar = ({ asistencias, retrasos, faltas, porcentaje }: ReturnType<typeo
     { leyenda: 'Faltas', valor: faltas },
   ])}`;
 
-/** Asks for the days of the student's class: the whole school's take a large one half a minute. */
-const pedirDias = ({ grado, grupo, turno }: Expediente) =>
-  pedirDiasDelPlantel({ ...ultimosMeses(), idGrado: grado.id, idGrupo: grupo.id, idTurno: turno.id });
-
 export const cargarAsistencia = (lugar: HTMLElement, alumno: Expediente): Promise<void> =>
   cargarEn(
     lugar,
-    () => pedirDias(alumno).catch(explicar('No se pudieron cargar los datos de asistencia.')),
+    () =>
+      pedirDiasDeAlumno(alumno.control, ultimosMeses()).catch(
+        explicar('No se pudieron cargar los datos de asistencia.'),
+      ),
     (dias) => dibujar(contarDias(dias, alumno)),
   );

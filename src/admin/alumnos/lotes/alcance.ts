@@ -1,9 +1,14 @@
-// Finds out whom a change of many students reaches: its question names them.
+// Finds out whom a change of many students reaches: its question names them, and warns of what they would miss.
+import { html, type TemplateResult } from 'lit-html';
 import { mostrarEspera } from '../../../runtime/avisos/carga';
 import { decirError } from '../../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../../runtime/controles';
+import { cicloDeHoy, empezo } from '../../../runtime/datos/ciclo-de-hoy';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
+import { formatearFecha, formatearFechaInput, hoy } from '../../../runtime/formato/fecha';
 import { enumerar } from '../../../runtime/formato/texto';
+import { icono } from '../../../runtime/icono';
 import {
   type Alumno,
   type ClaseElegida,
@@ -11,22 +16,50 @@ import {
   type Expediente,
   pedirExpedientes,
 } from '../../comun/datos/alumnos';
+import { pedirCiclosActivos } from '../../comun/datos/ciclos';
 
 export const avisar = (titulo: string, texto: string) => void abrirDialogo({ icono: 'warning', titulo, texto });
 
 export const nombrar = (alumnos: readonly Alumno[]): string => enumerar(alumnos.map(({ nombre }) => nombre));
 
-/** Asks for the students of a class, those who have left included. Gives nothing where no answer comes, and says why. */
-async function consultar(clase: ClaseElegida): Promise<Expediente[] | undefined> {
+async function enEspera<Respuesta>(pedido: Promise<Respuesta>): Promise<Respuesta> {
   const terminar = mostrarEspera('Contando alumnos...', 'Revisando a quiénes alcanza el cambio');
   try {
-    return await pedirExpedientes(clase);
+    return await pedido;
+  } finally {
+    terminar();
+  }
+}
+
+export const advertir = (texto: string): TemplateResult => html`
+  <p class="tesmor-notice is-warn mt-3 text-start">${icono('warning')}<span>${texto}</span></p>`;
+
+/** Most students who change their group, or leave, by themselves. More of them are a class at the year's end. */
+export const SUELTOS = 5;
+
+/** Days before a school year's end in which offices already prepare the next one. */
+const AL_FINAL = 60;
+
+/** Warns who moves a class, or lets it go, in the last weeks of a school year: its teachers still call the roll. */
+export async function advertirSiHayClases(quienes: readonly Alumno[]): Promise<TemplateResult | ''> {
+  if (quienes.length <= SUELTOS) return '';
+  const ciclo = cicloDeHoy(await enEspera(pedirCiclosActivos().catch(() => [])), hoy());
+  const pronto = enLaEscuela();
+  pronto.setDate(pronto.getDate() + AL_FINAL);
+  if (!ciclo || !empezo(ciclo, hoy()) || ciclo.fin <= hoy() || ciclo.fin > formatearFechaInput(pronto)) return '';
+  return advertir(
+    `Hay clases hasta el ${formatearFecha(ciclo.fin)}, y sus maestros ya no los tendrían en sus listas. Conviene esperar a que terminen.`,
+  );
+}
+
+/** Asks for the students of a class, those who have left included. Gives nothing where no answer comes, and says why. */
+async function consultar(clase: ClaseElegida): Promise<Expediente[] | undefined> {
+  try {
+    return await enEspera(pedirExpedientes(clase));
   } catch (error) {
     console.warn('[Tesmor] Alumnos sin contar:', error);
     void decirError(mensajeDe(error));
     return undefined;
-  } finally {
-    terminar();
   }
 }
 

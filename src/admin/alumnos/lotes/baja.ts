@@ -3,7 +3,7 @@ import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { porId } from '../../../runtime/elementos';
 import { contar } from '../../../runtime/formato/texto';
 import { type Alumno, darDeBaja } from '../../comun/datos/alumnos';
-import { alumnosEn, avisar, exigirLosMismos, nombrar, porDarDeBaja } from './alcance';
+import { advertirSiHayClases, alumnosEn, avisar, exigirLosMismos, nombrar, porDarDeBaja } from './alcance';
 import { leerClase } from './eleccion';
 
 /** Removes the ticked students. Tells whether it was done. */
@@ -31,6 +31,7 @@ export async function darDeBajaBloque(marcados: readonly Alumno[]): Promise<bool
   }
   const quienes = nombre ? await alumnosEn(clase, porDarDeBaja(marcados)) : marcados;
   if (!quienes) return false;
+  const hayClases = await advertirSiHayClases(quienes);
   const inactivar = porId('lote-eliminar-accion', HTMLSelectElement).value === 'inactivar';
   return preguntarYHacer({
     titulo: '¿Confirmas la baja por bloque?',
@@ -38,7 +39,8 @@ export async function darDeBajaBloque(marcados: readonly Alumno[]): Promise<bool
       <p><strong>¡Acción de alto impacto!</strong></p>
       <p>Se dará de baja a los alumnos correspondientes a los criterios elegidos. Su estado pasará a "${inactivar ? 'Inactivo' : 'Eliminado'}".</p>
       <p class="mt-3 font-semibold">${[contar(quienes.length, 'alumno', 'alumnos'), nombre].filter(Boolean).join(' de ')}</p>
-      <p>${nombrar(quienes)}</p>`,
+      <p>${nombrar(quienes)}</p>
+      ${hayClases}`,
     confirmar: 'Sí, confirmar baja',
     tono: 'peligro',
     mientras: ['Procesando baja en bloque...', 'Actualizando base de datos'],

@@ -1,7 +1,6 @@
 import { html } from 'lit-html';
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { contar } from '../../../runtime/formato/texto';
-import { icono } from '../../../runtime/icono';
 import { crearUnico } from '../../../runtime/una-vez/crear';
 import {
   type Alumno,
@@ -11,19 +10,23 @@ import {
   pedirExpedientes,
   promoverAlumnos,
 } from '../../comun/datos/alumnos';
-import { alumnosEn, avisar, contarYaEn, exigirLosMismos, nombrar, porPromover } from './alcance';
+import {
+  advertir,
+  advertirSiHayClases,
+  alumnosEn,
+  avisar,
+  contarYaEn,
+  exigirLosMismos,
+  nombrar,
+  porPromover,
+  SUELTOS,
+} from './alcance';
 import { leerClase } from './eleccion';
 
 async function estanEn(clase: ClaseElegida, quienes: readonly Alumno[]): Promise<boolean> {
   const suyos = new Set((await pedirExpedientes({ ...clase, estado: 'Activo' })).map(({ id }) => id));
   return quienes.every(({ id }) => suyos.has(id));
 }
-
-/** Most students who change their group by themselves. More of them are a class that changes its grade. */
-const SUELTOS = 5;
-
-const advertir = (texto: string) => html`
-  <p class="tesmor-notice is-warn mt-3 text-start">${icono('warning')}<span>${texto}</span></p>`;
 
 /** Warns where two classes would become one: a school that promotes them all begins with the last grade. */
 const seJuntan = (yaEstan: number) =>
@@ -58,6 +61,7 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
   const yaEstan =
     quienes.length > SUELTOS ? await contarYaEn({ turno: origen.clase.turno, ...destino.clase }, quienes) : 0;
   if (yaEstan === undefined) return false;
+  const hayClases = await advertirSiHayClases(quienes);
   const vuelven = quienes.filter(dejoLaEscuela);
   const cuantos = marcados.length
     ? `${marcados.length} alumno(s) seleccionados actualmente`
@@ -71,6 +75,7 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
       <p><strong>Destino:</strong> ${destino.nombre}</p>
       ${vuelven.length ? regresan(vuelven) : ''}
       ${yaEstan ? seJuntan(yaEstan) : ''}
+      ${hayClases}
       <p class="mt-3 text-sm">Los historiales académicos anteriores y asistencias registradas se preservarán intactos.</p>`,
     confirmar: 'Sí, promover grupo',
     mientras: ['Promoviendo alumnos...', 'Actualizando grados y grupos institucionales'],

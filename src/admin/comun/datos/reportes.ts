@@ -146,9 +146,9 @@ const pedirRegistros = (de: string, consulta: string, corte: AbortSignal) =>
 
 type Filtros = Record<string, string>;
 
-/** Asks for the days of everybody, or of a class. An answer without a list fails: it doesn't mean that nobody came. */
-export const pedirDiasDelPlantel = (fechas: Filtros) =>
-  pedirDatos('datos-exportacion-general', enConsulta(fechas), undefined, (data) => {
+/** Asks for a student's days, whatever his class was then. An answer without a list fails: it doesn't mean that he never came. */
+export const pedirDiasDeAlumno = (control: string, fechas: Filtros) =>
+  pedirDatos('datos-exportacion-alumno', enConsulta({ busquedaAlumno: control, ...fechas }), undefined, (data) => {
     if (!esLista(data)) throw new TypeError('La respuesta no trae registros');
     return listaDe(data, leerRegistro);
   });
