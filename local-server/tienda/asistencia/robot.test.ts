@@ -16,7 +16,8 @@ test('who is missing is recorded and told once, at the gate and in a lesson wher
   const [, { Id_Horario_Clase }] = clases;
   await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: Id_Horario_Clase });
   reloj.avanzar(2 * 3600_000);
-  const avisosAFamilias = () => admin.tienda.avisos.filter(({ portal }) => portal === 'tutor').length;
+  const avisosAFamilias = () =>
+    admin.tienda.avisos.filter(({ portal, interno }) => portal === 'tutor' && !interno?.corrige).length;
   const correr = async () => {
     const antes = avisosAFamilias();
     const { data } = await admin.pedir('POST', '/api/robot-faltas/run', TAREAS);
