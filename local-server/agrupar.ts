@@ -1,13 +1,4 @@
-/** Groups a list by key, in the order in which the keys come. */
-export function agrupar<Uno>(lista: readonly Uno[], clave: (uno: Uno) => string): [string, Uno[]][] {
-  const grupos = new Map<string, Uno[]>();
-  for (const uno of lista) {
-    const grupo = grupos.get(clave(uno));
-    if (grupo) grupo.push(uno);
-    else grupos.set(clave(uno), [uno]);
-  }
-  return [...grupos];
-}
+import { agrupar } from '../src/runtime/agrupar';
 
 /** Groups a list in the keys' own order. */
 export const agruparEnOrden: typeof agrupar = (lista, clave) =>

@@ -1,4 +1,4 @@
-import { agrupar } from '../agrupar';
+import { agrupar } from '../../src/runtime/agrupar';
 import type { Asignacion, Materia } from '../modelo/horarios';
 import type { Clase, DiaSemana, Hora, Profesor } from '../modelo/tipos';
 import { diaSemana, horaDe, minutosDe, sumarDias } from '../reloj';

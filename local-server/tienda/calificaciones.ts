@@ -1,5 +1,6 @@
+import { agrupar } from '../../src/runtime/agrupar';
 import { redondear } from '../../src/runtime/formato/redondear';
-import { agrupar, promediar } from '../agrupar';
+import { promediar } from '../agrupar';
 import { huella, suerte } from '../azar';
 import type { Actividad, Calificacion } from '../modelo/calificaciones';
 import type { Asignacion, Materia, Periodo } from '../modelo/horarios';

@@ -1,8 +1,8 @@
+import { agrupar } from '../../src/runtime/agrupar';
 import { cicloDeHoy, haTerminado } from '../../src/runtime/datos/ciclo-de-hoy';
 import { suspensionDe } from '../../src/runtime/datos/dia-sin-clases';
 import { periodoDeHoy } from '../../src/runtime/datos/periodo-de-hoy';
 import { estaDeBaja } from '../acceso/cuentas';
-import { agrupar } from '../agrupar';
 import { huella } from '../azar';
 import type { Bandeja } from '../bandeja';
 import type { Acceso, Marca, Movimiento, SesionClase } from '../modelo/asistencia';

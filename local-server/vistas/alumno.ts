@@ -1,5 +1,5 @@
+import { agrupar } from '../../src/runtime/agrupar';
 import type { Llave } from '../acceso/llavero';
-import { agrupar } from '../agrupar';
 import { type Marca, paraFamilias, type SesionClase } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno } from '../modelo/tipos';

@@ -1,4 +1,4 @@
-import { agrupar } from '../agrupar';
+import { agrupar } from '../../src/runtime/agrupar';
 import type { Alumno } from '../modelo/tipos';
 import { tutoriaDe } from '../tienda/personas/tutorias';
 import { mismaClase, type Tienda } from '../tienda/tienda';

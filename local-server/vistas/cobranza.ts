@@ -1,4 +1,4 @@
-import { agrupar } from '../agrupar';
+import { agrupar } from '../../src/runtime/agrupar';
 import type { Beca } from '../modelo/cobranza';
 import type { Alumno } from '../modelo/tipos';
 import {

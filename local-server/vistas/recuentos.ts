@@ -1,5 +1,5 @@
+import { agrupar } from '../../src/runtime/agrupar';
 import { escribirGrado } from '../../src/runtime/formato/grado';
-import { agrupar } from '../agrupar';
 import type { EstadoMarca } from '../modelo/asistencia';
 import type { Alumno, Dia, Situacion } from '../modelo/tipos';
 import type { Tienda } from '../tienda/tienda';

@@ -1,5 +1,6 @@
+import { agrupar } from '../../src/runtime/agrupar';
 import { redondear } from '../../src/runtime/formato/redondear';
-import { agrupar, promediar } from '../agrupar';
+import { promediar } from '../agrupar';
 import type { Alumno } from '../modelo/tipos';
 import { contarJornadas } from '../tienda/asistencia/jornada';
 import { boletaDe } from '../tienda/calificaciones';

@@ -1,6 +1,6 @@
+import { agrupar } from '../../../src/runtime/agrupar';
 import { coincide } from '../../../src/runtime/formato/busqueda';
 import { contar } from '../../../src/runtime/formato/texto';
-import { agrupar } from '../../agrupar';
 import type { Area } from '../../area';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { diaSemana, minutosDe, sumarDias } from '../../reloj';

@@ -1,6 +1,7 @@
+import { agrupar } from '../../../src/runtime/agrupar';
 import { escribirGrado } from '../../../src/runtime/formato/grado';
 import { conMiles } from '../../../src/runtime/formato/texto';
-import { agrupar, agruparEnOrden } from '../../agrupar';
+import { agruparEnOrden } from '../../agrupar';
 import type { Area } from '../../area';
 import type { Alumno, Dia, Situacion } from '../../modelo/tipos';
 import { datos } from '../../respuestas';

@@ -1,5 +1,5 @@
+import { agrupar } from '../../../src/runtime/agrupar';
 import { coincide } from '../../../src/runtime/formato/busqueda';
-import { agrupar } from '../../agrupar';
 import type { Area } from '../../area';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { sumarDias } from '../../reloj';

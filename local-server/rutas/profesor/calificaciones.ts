@@ -1,5 +1,5 @@
+import { agrupar } from '../../../src/runtime/agrupar';
 import { redondear } from '../../../src/runtime/formato/redondear';
-import { agrupar } from '../../agrupar';
 import { leerRegistros, registrosDeMuestra } from '../../archivos-recibidos/calificaciones';
 import type { Area } from '../../area';
 import type { Calificacion } from '../../modelo/calificaciones';

@@ -1,6 +1,8 @@
 // The ledger of what students owe and have paid. The cycle so far is worked out from the seed when somebody first asks.
+
+import { agrupar } from '../../../src/runtime/agrupar';
 import { redondear } from '../../../src/runtime/formato/redondear';
-import { agrupar, sumar } from '../../agrupar';
+import { sumar } from '../../agrupar';
 import type { Cargo, Pago } from '../../modelo/cobranza';
 import { sembrarLibro } from '../../semilla/cobranza';
 import { registrosDeTema } from '../temas';

@@ -1,4 +1,4 @@
-import { agrupar } from '../../agrupar';
+import { agrupar } from '../../../src/runtime/agrupar';
 import type { Tutoria } from '../../modelo/seguimiento';
 import type { Alumno, Clase, Profesor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';

@@ -1,4 +1,5 @@
-import { agrupar, promediar, sumar } from '../../agrupar';
+import { agrupar } from '../../../src/runtime/agrupar';
+import { promediar, sumar } from '../../agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { AjustesDeRiesgo, Factor, NivelRiesgo } from '../../modelo/riesgo';
 import type { Alumno, Dia } from '../../modelo/tipos';

@@ -1,4 +1,4 @@
-import { agrupar } from '../../agrupar';
+import { agrupar } from '../../../src/runtime/agrupar';
 import type { Pago } from '../../modelo/cobranza';
 import { diaSemana, fechaDe } from '../../reloj';
 import { libroDe, nombreDeConcepto, recibosDe, type Saldo, saldos, sumarPesos } from '../../tienda/cobranza/libro';

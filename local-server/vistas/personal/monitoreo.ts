@@ -1,4 +1,4 @@
-import { agrupar } from '../../agrupar';
+import { agrupar } from '../../../src/runtime/agrupar';
 import type { Rol } from '../../modelo/tipos';
 import { type Ambito, alumnosDelAmbito, esDelAmbito, fechasDe } from '../../tienda/ambito';
 import { marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';

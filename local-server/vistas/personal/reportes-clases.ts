@@ -1,4 +1,5 @@
-import { agrupar, agruparEnOrden } from '../../agrupar';
+import { agrupar } from '../../../src/runtime/agrupar';
+import { agruparEnOrden } from '../../agrupar';
 import { marcaDe } from '../../tienda/asistencia/asistencia';
 import { asistio, type MarcaEnClase } from '../../tienda/asistencia/marcas-en-clase';
 import type { Tienda } from '../../tienda/tienda';

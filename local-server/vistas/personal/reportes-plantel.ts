@@ -1,4 +1,5 @@
-import { agrupar, agruparEnOrden, promediar } from '../../agrupar';
+import { agrupar } from '../../../src/runtime/agrupar';
+import { agruparEnOrden, promediar } from '../../agrupar';
 import type { Acceso } from '../../modelo/asistencia';
 import type { Alumno } from '../../modelo/tipos';
 import { diaSemana, horaDe, minutosDe } from '../../reloj';

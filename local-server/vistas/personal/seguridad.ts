@@ -1,4 +1,4 @@
-import { agrupar } from '../../agrupar';
+import { agrupar } from '../../../src/runtime/agrupar';
 import { leerAlumnos } from '../../rutas/leer';
 import { marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
 import { registroDe, type Suceso } from '../../tienda/auditoria';

@@ -1,4 +1,5 @@
-import { agrupar, agruparEnOrden } from '../../agrupar';
+import { agrupar } from '../../../src/runtime/agrupar';
+import { agruparEnOrden } from '../../agrupar';
 import type { Alumno, Dia, Situacion } from '../../modelo/tipos';
 import { diaSemana, fechaDe, sumarDias } from '../../reloj';
 import { diasEnPuerta, jornadaDe, vino } from '../../tienda/asistencia/jornada';

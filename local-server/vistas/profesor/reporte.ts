@@ -1,4 +1,4 @@
-import { agrupar } from '../../agrupar';
+import { agrupar } from '../../../src/runtime/agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Profesor } from '../../modelo/tipos';

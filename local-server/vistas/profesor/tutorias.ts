@@ -1,4 +1,5 @@
-import { agrupar, agruparEnOrden } from '../../agrupar';
+import { agrupar } from '../../../src/runtime/agrupar';
+import { agruparEnOrden } from '../../agrupar';
 import { type Alumno, type Clase, nombreDeTutor, type Profesor } from '../../modelo/tipos';
 import { sumarDias } from '../../reloj';
 import { contarJornadas, type DiaEnPuerta, diasEnPuerta } from '../../tienda/asistencia/jornada';

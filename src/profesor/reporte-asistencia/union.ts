@@ -1,3 +1,4 @@
+import { agrupar } from '../../runtime/agrupar';
 import { redondear } from '../../runtime/formato/redondear';
 import type { AlumnoDelReporte, Cuentas, DatosDelReporte } from '../comun/datos/reportes';
 
@@ -9,16 +10,6 @@ function sumar(todas: readonly Cuentas[]): Cuentas {
     retardos: total('retardos'),
     justificados: total('justificados'),
   };
-}
-
-function juntar<Fila>(filas: readonly Fila[], claveDe: (fila: Fila) => string): [Fila, ...Fila[]][] {
-  const juntas = new Map<string, [Fila, ...Fila[]]>();
-  for (const fila of filas) {
-    const suyas = juntas.get(claveDe(fila));
-    if (suyas) suyas.push(fila);
-    else juntas.set(claveDe(fila), [fila]);
-  }
-  return [...juntas.values()];
 }
 
 function unirAlumno(suyos: [AlumnoDelReporte, ...AlumnoDelReporte[]]): AlumnoDelReporte {
@@ -45,9 +36,9 @@ export function unirReportes(reportes: readonly DatosDelReporte[]): DatosDelRepo
   const alumnos = reportes.flatMap((reporte) => reporte.alumnos);
   return {
     totales: sumar(reportes.map(({ totales }) => totales)),
-    dias: juntar(dias, ({ fecha }) => fecha)
-      .map(unirDia)
+    dias: agrupar(dias, ({ fecha }) => fecha)
+      .map(([, suyos]) => unirDia(suyos))
       .sort((una, otra) => una.fecha.localeCompare(otra.fecha)),
-    alumnos: juntar(alumnos, ({ id }) => id).map(unirAlumno),
+    alumnos: agrupar(alumnos, ({ id }) => id).map(([, suyos]) => unirAlumno(suyos)),
   };
 }

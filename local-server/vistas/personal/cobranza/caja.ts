@@ -1,4 +1,4 @@
-import { agrupar } from '../../../agrupar';
+import { agrupar } from '../../../../src/runtime/agrupar';
 import type { Corte, Pago } from '../../../modelo/cobranza';
 import { ingresosDelCorte, pagosDelCorte } from '../../../tienda/cobranza/caja';
 import {

@@ -1,4 +1,5 @@
-import { agrupar, agruparEnOrden } from '../../../agrupar';
+import { agrupar } from '../../../../src/runtime/agrupar';
+import { agruparEnOrden } from '../../../agrupar';
 import type { Pago } from '../../../modelo/cobranza';
 import { conceptoDe, libroDe, nombreDeMetodo, recibosDe, sumarPesos } from '../../../tienda/cobranza/libro';
 import type { Tienda } from '../../../tienda/tienda';

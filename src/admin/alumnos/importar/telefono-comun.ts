@@ -1,3 +1,4 @@
+import { agrupar } from '../../../runtime/agrupar';
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { sonLasMismasPalabras } from '../../../runtime/formato/palabras';
 import { leerTelefono } from '../../../runtime/formato/telefono';
@@ -20,13 +21,8 @@ const SIN_CUENTA = { existe: false, esNuevo: false, nombre: '', apPaterno: '', a
  * whoever is known by it would get somebody else's children.
  */
 export function quitarTelefonosComunes(filas: readonly Fila[]): void {
-  const porTelefono = new Map<string, Fila[]>();
-  for (const fila of filas) {
-    const telefono = leerTelefono(fila.datos.Tutor_Telefono);
-    if (telefono) porTelefono.set(telefono, [...(porTelefono.get(telefono) ?? []), fila]);
-  }
-  for (const [telefono, suyas] of porTelefono) {
-    if (!suyas.some((una) => suyas[0] && esDeOtraFamilia(una, suyas[0]))) continue;
+  for (const [telefono, suyas] of agrupar(filas, ({ datos }) => leerTelefono(datos.Tutor_Telefono))) {
+    if (!telefono || !suyas.some((una) => esDeOtraFamilia(una, suyas[0]))) continue;
     for (const fila of suyas) {
       const { datos, tutor } = fila;
       datos.Tutor_Telefono = '';
