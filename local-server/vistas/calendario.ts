@@ -1,6 +1,6 @@
 import { calcularDiasHabiles } from '../../src/runtime/formato/dias-habiles';
 import { type Ciclo, type Evento, TIPOS_DE_EVENTO } from '../modelo/horarios';
-import type { Alumno, Dia } from '../modelo/tipos';
+import { type Alumno, type Dia, dejoLaEscuela } from '../modelo/tipos';
 import { diaSemana, fechaDe, sumarDias } from '../reloj';
 import type { Tienda } from '../tienda/tienda';
 
@@ -33,6 +33,7 @@ export const vistaEnCuadricula = (evento: Evento) => ({
 
 /** Tells students and families why there are no classes today, or nothing on a school day. */
 export function sinClasesHoy(tienda: Tienda, alumno: Alumno): string | null {
+  if (dejoLaEscuela(alumno)) return 'ya no está inscrito';
   const hoy = tienda.reloj.hoy();
   const suspension = tienda.suspension(hoy, alumno);
   if (suspension) return suspension.Titulo;
