@@ -18,8 +18,11 @@ test('an official paper is about the student or the class that was chosen, and a
     await caja.fill(control);
     await page.locator('#alumno-results').getByRole('button', { name: control }).click();
   };
+  /** Closes the list of who was found: on a slow machine it is open by now, over the button. */
+  const salir = () => caja.press('Tab');
   await elegir(otro.Nro_de_Control);
   await caja.fill(ana.Nombre_Completo);
+  await salir();
   await generar.click();
   await expect(page.locator('.tesmor-toast')).toContainText('Complete el campo "Alumno"');
 
@@ -30,6 +33,7 @@ test('an official paper is about the student or the class that was chosen, and a
 
   await caja.fill('');
   await caja.pressSequentially(ana.Nro_de_Control);
+  await salir();
   escuela.fallar({ metodo: 'POST', ruta: '/api/documentos/generar', estado: 503, cuerpo: { message: 'Sin papel.' } });
   await generar.click();
   await expect(page.locator('.tesmor-toast').filter({ hasText: 'Sin papel.' })).toBeVisible();
