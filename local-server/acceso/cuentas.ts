@@ -28,11 +28,16 @@ export function estaDeBaja({ portal, persona }: Cuenta): boolean {
   return portal === 'profesor' ? persona.Estado_Prof === 'Inactivo' : !persona.Activo;
 }
 
+/** Tells whether somebody who was in then still is: a new password ends all sessions but that of who gives it. */
+export const sigueDentro = (
+  { relevos, sesionQueSigue }: Cuenta,
+  entonces: Pick<Contenido, 'sesion' | 'relevos'>,
+): boolean => entonces.relevos >= relevos || entonces.sesion === sesionQueSigue;
+
 /** Gives whose session this is, as long as the account is in use and nobody has given it another password since. */
-export function duenaDe(tienda: Tienda, { cuenta: id, sesion, relevos }: Contenido): Cuenta | undefined {
-  const cuenta = tienda.cuentaPorId(id);
-  if (!cuenta || estaDeBaja(cuenta)) return undefined;
-  return relevos >= cuenta.relevos || sesion === cuenta.sesionQueSigue ? cuenta : undefined;
+export function duenaDe(tienda: Tienda, contenido: Contenido): Cuenta | undefined {
+  const cuenta = tienda.cuentaPorId(contenido.cuenta);
+  return cuenta && !estaDeBaja(cuenta) && sigueDentro(cuenta, contenido) ? cuenta : undefined;
 }
 
 const idDe = ({ id }: Cuenta) => id.slice(id.indexOf('-') + 1);

@@ -56,4 +56,7 @@ export interface Suscripcion {
   ultimaActividad: Momento;
   /** Why it gets nothing any more. */
   bloqueo: string | null;
+  /** The session in which it was registered, and the account's own count then. */
+  sesion: string;
+  relevos: number;
 }

@@ -71,6 +71,25 @@ test('whose account is closed gets neither push messages nor WhatsApp', async ()
   expect(recibe()).toEqual([]);
 });
 
+test('of two phones one gives a new password: the other is told so in place of the next notice, and then nothing more', async () => {
+  const servidor = await abrirPrueba();
+  const [suyo, perdido] = [servidor.como('alumno', 'alumno'), servidor.como('alumno', 'alumno')];
+  const { tienda, cuenta } = suyo;
+  tienda.suscripciones.clear();
+  for (const [deviceToken, { pedir }] of Object.entries({ suyo, perdido }))
+    await pedir('POST', '/api/notifications/register-device', { deviceToken });
+  const suena = () => {
+    servidor.bandeja.vaciar();
+    const destino = { portal: 'alumno', destinatario: idPersona(cuenta) } as const;
+    archivarAviso(tienda, destino, { Tipo: 'SALIDA', Titulo: 'Salida', Mensaje: 'Saliste a las 13:40.' });
+    return servidor.bandeja.mensajes.map(({ asunto }) => asunto).reverse();
+  };
+  expect(suena()).toEqual(['Salida', 'Salida']);
+  const cambio = { currentPassword: servidor.clave, newPassword: 'Nueva1234' };
+  await suyo.pedir('POST', '/api/alumno-config/cambiar-password', cambio);
+  expect([suena(), suena()]).toEqual([['Salida', 'Inicia sesión de nuevo'], ['Salida']]);
+});
+
 test('a locked phone shows facts and what is for all; what concerns one person is read after opening', async () => {
   const servidor = await abrirPrueba();
   const [alumno, docente, tutor, admin] = [

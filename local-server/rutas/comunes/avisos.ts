@@ -1,4 +1,5 @@
 import { createECDH, createHash } from 'node:crypto';
+import { sesionDe } from '../../acceso/identidad';
 import type { Area, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
@@ -24,7 +25,7 @@ function modeloDe(agente = ''): string {
 }
 
 /** The inboxes and their counters, as every page's frame asks for them, and the devices to push to. */
-export const avisos: Area = ({ ruta, tienda }) => {
+export const avisos: Area = ({ ruta, tienda, sesiones }) => {
   const contar = (quien: Cuenta) => ({ success: true, count: sinLeer(avisosDe(tienda, quien)) });
   ruta('GET', '/api/caja-notificaciones/admin-unread-count', 'personal', ({ quien }) => contar(quien));
   ruta('GET', '/api/profesor-alertas/unread-count', 'profesor', ({ quien }) => contar(quien));
@@ -79,8 +80,10 @@ export const avisos: Area = ({ ruta, tienda }) => {
     const direccion = endpoint ?? cuerpo.deviceToken;
     if (typeof direccion !== 'string' || !direccion)
       throw new Rechazo('DATOS_INVALIDOS', 'Falta la suscripción del dispositivo.');
+    const plataforma = String(cuerpo.platform ?? 'web');
     const modelo = modeloDe(peticion.headers['user-agent']);
-    suscribir(tienda, { cuenta: quien, direccion, plataforma: String(cuerpo.platform ?? 'web'), modelo, version: '' });
+    const sesion = sesionDe(sesiones, peticion);
+    suscribir(tienda, { cuenta: quien, direccion, plataforma, modelo, version: '', sesion });
     return exito('Dispositivo registrado para recibir notificaciones.');
   };
   ruta('POST', '/api/asistencia-plantel/push/subscribe', 'personal', registrar);

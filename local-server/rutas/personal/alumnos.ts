@@ -1,7 +1,7 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
 import type { Area } from '../../area';
 import { veDinero } from '../../modelo/permisos';
-import { type Alumno, type Clase, dejoLaEscuela, type Tutor } from '../../modelo/tipos';
+import { type Alumno, type Clase, dejoLaEscuela, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { datos, exito, Rechazo, TIPO_HOJA } from '../../respuestas';
 import {
   asignarClase,
@@ -98,10 +98,18 @@ function leerTutor(tienda: Tienda, cuerpo: Record<string, unknown>, mostrado?: T
 /** What a saved form doesn't change, and its person may think it did. */
 const SIGUE = {
   Activo: '',
-  Inactivo: '. Sigue inactivo.',
-  Huerfano: '. Sigue sin grupo.',
-  Eliminado: '. Sigue eliminado.',
+  Inactivo: 'Sigue inactivo.',
+  Huerfano: 'Sigue sin grupo.',
+  Eliminado: 'Sigue eliminado.',
 };
+
+/** Says that a guardian in whose place the form names somebody else is one still: a court may want him out. */
+function siguePudiendoVer(tienda: Tienda, { Id_Alumnado }: Alumno, anterior: Tutor | undefined): string {
+  const [, ...otros] = tienda.tutoresDe(Id_Alumnado);
+  return anterior && otros.includes(anterior)
+    ? `${nombreDeTutor(anterior)} aún puede ver sus datos. Si ya no debe, desvincula al alumno en Tutores.`
+    : '';
+}
 
 const cuantos = (alumnos: Alumno[], hecho: string) =>
   `${alumnos.length} ${alumnos.length === 1 ? 'alumno' : 'alumnos'} ${hecho}${alumnos.length === 1 ? '' : 's'}.`;
@@ -178,11 +186,13 @@ export const alumnos: Area = ({ ruta, tienda }) => {
   ruta('PUT', '/api/alumnos/:Id_Alumnado', 'personal:alumnos_editar', ({ params, cuerpo }) => {
     const alumno = tienda.alumnos.get(idDe(params.Id_Alumnado));
     if (!alumno) throw new Rechazo('NO_ENCONTRADO', 'Este alumno ya no está en el padrón.');
-    const mostrado = tienda.tutoresDe(alumno.Id_Alumnado).find(({ Id }) => Id === idDe(cuerpo.idTutor));
+    const suyos = tienda.tutoresDe(alumno.Id_Alumnado);
+    const mostrado = suyos.find(({ Id }) => Id === idDe(cuerpo.idTutor));
     const tutor = leerTutor(tienda, cuerpo, mostrado);
     corregir(tienda, alumno, leerDatos(tienda, cuerpo));
     if (tutor) ponerTutorPrincipal(tienda, alumno, tutor, { mostrado });
-    return exito(`Alumno actualizado correctamente${SIGUE[alumno.Estado_Alu]}`);
+    const sigue = [SIGUE[alumno.Estado_Alu], siguePudiendoVer(tienda, alumno, suyos[0])].filter(Boolean).join(' ');
+    return exito(`Alumno actualizado correctamente${sigue && `. ${sigue}`}`);
   });
 
   ruta('DELETE', '/api/alumnos/:Nro_de_Control', 'personal:alumnos_eliminar', ({ params }) => {

@@ -79,8 +79,9 @@ test.each<[string, antes: Partial<typeof ROSA>, escritos: object, delHijo: strin
   const expediente = await pedirExpediente(hijo.Nro_de_Control);
   const { grado, grupo, turno, ...textos } = expediente;
   const datos = { ...textos, grado: grado.id, grupo: grupo.id, turno: turno.id, ...escritos };
-  await guardarExpediente(datos, expediente);
+  const dicho = await guardarExpediente(datos, expediente);
   expect([tutoresDe(hijo), tutoresDe(hija)]).toEqual([delHijo, deLaHija]);
+  expect(dicho.includes('aún puede ver sus datos')).toBe(delHijo.length > 1);
 });
 
 const EVA = {

@@ -1,10 +1,11 @@
-import { estaDeBaja } from '../../acceso/cuentas';
+import { estaDeBaja, sigueDentro } from '../../acceso/cuentas';
 import type { Mensaje } from '../../bandeja';
 import type { Suscripcion } from '../../modelo/avisos';
 import { momento } from '../../reloj';
 import type { Tienda } from '../tienda';
 
-type Registro = Pick<Suscripcion, 'cuenta' | 'direccion' | 'plataforma' | 'modelo' | 'version'>;
+type Registro = Pick<Suscripcion, 'cuenta' | 'direccion' | 'plataforma' | 'modelo' | 'version'> &
+  Partial<Pick<Suscripcion, 'sesion'>>;
 
 /** Registers a device. It belongs to whoever did so last; one that was blocked stays so. */
 export function suscribir(tienda: Tienda, registro: Registro): Suscripcion {
@@ -14,6 +15,8 @@ export function suscribir(tienda: Tienda, registro: Registro): Suscripcion {
     Id: conocida?.Id ?? tienda.nuevoId(),
     registrada: conocida?.registrada ?? ahora,
     bloqueo: conocida?.bloqueo ?? null,
+    sesion: '',
+    relevos: registro.cuenta.relevos,
     ...registro,
     ultimaActividad: ahora,
   };
@@ -21,14 +24,26 @@ export function suscribir(tienda: Tienda, registro: Registro): Suscripcion {
   return suscripcion;
 }
 
-/** Sends a push message, unless the device is blocked or its owner's account is closed. */
+const OTRA_CONTRASENA = {
+  asunto: 'Inicia sesión de nuevo',
+  texto: 'Cambió la contraseña de tu cuenta. Entra con la nueva para seguir recibiendo avisos aquí.',
+};
+
+/**
+ * Sends a push message, unless the device is blocked or its owner's account is closed. One that a new password has signed
+ * out is told that in its place, and nothing more: it may be a lost phone, or one that the father uses, too.
+ */
 export function empujar(
   tienda: Tienda,
-  { cuenta, bloqueo }: Suscripcion,
+  suscripcion: Suscripcion,
   mensaje: Pick<Mensaje, 'asunto' | 'texto' | 'url'>,
 ): void {
-  if (bloqueo === null && !estaDeBaja(cuenta))
-    tienda.bandeja.enviar({ escuela: tienda.escuela.id, medio: 'push', para: cuenta.id, ...mensaje });
+  const { cuenta, bloqueo, direccion } = suscripcion;
+  if (bloqueo !== null || estaDeBaja(cuenta)) return;
+  const sigue = sigueDentro(cuenta, suscripcion);
+  if (!sigue) tienda.suscripciones.delete(direccion);
+  const dicho = { ...mensaje, ...(!sigue && OTRA_CONTRASENA) };
+  tienda.bandeja.enviar({ escuela: tienda.escuela.id, medio: 'push', para: cuenta.id, ...dicho });
 }
 
 const DIA_MS = 86_400_000;
