@@ -150,7 +150,7 @@ test('a student whose key stayed on the former phone links the new one', async (
   await segundo.goto(ESCANER);
   await expect(vincular(segundo)).toBeHidden();
   await entrada(segundo).click();
-  await expect(resultado(segundo)).toContainText('Verificación biométrica cancelada por el usuario.');
+  await expect(resultado(segundo)).toContainText('cancelada por el usuario. ¿Estrenas teléfono? Regresa');
   await regresar(segundo);
   await vincular(segundo).click();
   await expect(resultado(segundo)).toContainText('Dispositivo vinculado exitosamente.');

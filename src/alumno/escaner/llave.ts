@@ -18,6 +18,8 @@ export interface Confirmacion {
 
 const BOTON = 'btn-vincular-biometria';
 
+const SI_ESTRENA = '¿Estrenas teléfono? Regresa y pulsa "Vincular Face ID, huella o PIN".';
+
 let webauthnRegistrado = false;
 let ultimaCredencialId = '';
 
@@ -104,12 +106,10 @@ async function confirmarConLlave(): Promise<Confirmacion | undefined> {
     // A student with a new phone has the key on the former one: this one can be linked too.
     mostrar(true, BOTON);
     const cancelada = error instanceof Error && error.name === 'NotAllowedError';
-    return {
-      success: false,
-      message: cancelada
-        ? 'Verificación biométrica cancelada por el usuario.'
-        : `Error en verificación biométrica: ${mensajeDe(error)}`,
-    };
+    const motivo = cancelada
+      ? 'Verificación biométrica cancelada por el usuario.'
+      : `Error en verificación biométrica: ${mensajeDe(error)}`;
+    return { success: false, message: leerLocal(CLAVE.idLlave) ? motivo : `${motivo} ${SI_ESTRENA}` };
   }
 }
 
