@@ -143,6 +143,7 @@ test('what a teacher writes about a student as the session ends is sent after th
     .getByRole('button', { name: /^Registrar reporte/ })
     .first()
     .click();
+  await expect(page.getByLabel('Descripción')).toHaveAccessibleDescription(/^El alumno lo lee/);
   await page.getByLabel('Descripción').fill('Rompió un vidrio.');
   await terminarEnServidor(page, escuela);
   await page.getByRole('dialog').getByRole('button', { name: 'Registrar incidencia' }).click();

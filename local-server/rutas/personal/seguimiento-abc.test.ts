@@ -152,3 +152,28 @@ test('whoever asks for help heads the list of those without attention, whatever 
     tienda.reloj.avanzar(8 * 24 * 3600_000);
   }
 });
+
+test('on the day of the next follow-up a student is on the list of those without attention, until somebody has seen to him', async () => {
+  const servidor = await abrirPrueba();
+  const { tienda, cuenta } = servidor.como('alumno', 'alumno');
+  const pedir = (...peticion: Parameters<ReturnType<typeof servidor.como>['pedir']>) =>
+    servidor.como('direccion', 'personal').pedir(...peticion);
+  const idAlumnado = idPersona(cuenta);
+  const lugar = async () =>
+    (await pedir('GET', '/api/ews/alumnos?soloSinAtencion=1')).data.alumnos.findIndex(
+      (uno: { Id_Alumnado: number }) => uno.Id_Alumnado === idAlumnado,
+    );
+  const accion = { idAlumnado: String(idAlumnado), tipoIntervencion: 'ACUERDO', motivoIntervencion: 'Acoso' };
+  await pedir('POST', '/api/ews/intervencion', { ...accion, fechaSeguimientoProg: '2026-10-16' });
+  const seguir = () =>
+    pedir('POST', `/api/ews/intervencion/${tienda.intervenciones[0]?.Id}/seguimiento`, { descripcion: 'Van bien.' });
+  await seguir();
+  expect(await lugar()).toBe(-1);
+
+  tienda.reloj.avanzar(3 * 24 * 3600_000);
+  expect(await lugar()).toBe(0);
+  const { perfil } = (await pedir('GET', `/api/ews/alumno/${idAlumnado}/perfil`)).data;
+  expect(perfil).toMatchObject({ Requiere_Intervencion: true, Tiene_Intervencion_Activa: true });
+  await seguir();
+  expect(await lugar()).toBe(-1);
+});

@@ -13,7 +13,7 @@ import {
   seguirIntervencion,
 } from '../../tienda/riesgo/intervenciones';
 import { ejecucionesDe, ejecutarMotor, recalcular } from '../../tienda/riesgo/motor';
-import { evaluarRiesgos, riesgoDe } from '../../tienda/riesgo/riesgo';
+import { evaluarRiesgos, type Riesgo, riesgoDe } from '../../tienda/riesgo/riesgo';
 import type { Tienda } from '../../tienda/tienda';
 import {
   vistaAjustes,
@@ -37,6 +37,9 @@ const enOrden = (tienda: Tienda, filtros?: Parameters<typeof leerAlumnos>[1]) =>
     (uno, otro) =>
       otro.score - uno.score || uno.alumno.Nombre_Completo.localeCompare(otro.alumno.Nombre_Completo, 'es'),
   );
+
+/** Gives what comes before the score: a call for help, then a follow-up whose day has come. */
+const urgencia = ({ pideApoyo, tocaSeguir }: Riesgo): number => (pideApoyo ? 2 : Number(tocaSeguir));
 
 const LIMITES: Record<string, [campo: string, desde: number, hasta: number]> = {
   diasAnalisis: ['Los días de análisis', 7, 180],
@@ -104,7 +107,7 @@ export const seguimientoAbc: Area = ({ ruta, tienda }) => {
     const hallados = enOrden(tienda, { grado, grupo, turno }).filter(
       (riesgo) => (!nivel || riesgo.nivel === nivel) && (soloSinAtencion !== '1' || riesgo.sinAtencion),
     );
-    if (soloSinAtencion === '1') hallados.sort((uno, otro) => Number(otro.pideApoyo) - Number(uno.pideApoyo));
+    if (soloSinAtencion === '1') hallados.sort((uno, otro) => urgencia(otro) - urgencia(uno));
     const [pagina, registros] = [Number(consulta.pagina) || 1, Number(consulta.registrosPag) || 25];
     return datos({
       totalRegistros: hallados.length,

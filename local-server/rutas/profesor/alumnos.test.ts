@@ -146,6 +146,8 @@ test.each([
   expect(JSON.stringify(despues).includes('Abuso')).toBe(!canalizar_orientacion);
   expect(despues.avisos).toEqual([...(colegas ? [colegas] : []), ...antes.avisos]);
   expect((await loQueLee(docente)).fichas[1][0].Descripcion).toBe(descripcion);
+  const direccion = servidor.como('direccion', 'personal').cuenta;
+  expect(avisosDe(docente.tienda, direccion).filter(({ Mensaje }) => Mensaje.includes(descripcion))).toHaveLength(1);
 
   const [{ Id_Bitacora }] = (await docente.pedir('GET', '/api/profesor-bitacora')).data;
   await docente.pedir('DELETE', `/api/profesor-bitacora/${Id_Bitacora}`);

@@ -18,6 +18,13 @@ export const intervencionesDe = (tienda: Tienda, { Id_Alumnado }: Alumno) =>
 export const esperaApoyo = (tienda: Tienda, alumno: Alumno) =>
   intervencionesDe(tienda, alumno).some((una) => una.esPeticion && una.Estado === 'ABIERTA');
 
+const llegoElDia = ({ reloj }: Tienda, { proximaFecha }: Intervencion) =>
+  proximaFecha !== null && proximaFecha <= reloj.hoy();
+
+/** Tells whether the day has come on which staff wanted to see to the student again. */
+export const tocaSeguimiento = (tienda: Tienda, alumno: Alumno) =>
+  intervencionesDe(tienda, alumno).some((una) => esActiva(una) && llegoElDia(tienda, una));
+
 /** Tells whether staff are seeing to the student. That somebody has asked for it isn't enough. */
 export const tieneIntervencionActiva = (tienda: Tienda, alumno: Alumno) =>
   intervencionesDe(tienda, alumno).some((una) => esActiva(una) && (!una.esPeticion || una.Estado === 'EN_SEGUIMIENTO'));
@@ -159,7 +166,7 @@ export function dudarDeCanalizacion(
   });
 }
 
-/** Adds what was done since. The day of the next look stays until another is named. */
+/** Adds what was done since. The day of the next look stays until it has come, or another is named. */
 export function seguirIntervencion(
   tienda: Tienda,
   intervencion: Intervencion,
@@ -167,7 +174,7 @@ export function seguirIntervencion(
 ): void {
   intervencion.seguimientos.push({ fecha: momento(tienda.reloj.ahora()), ...seguimiento });
   intervencion.Estado = 'EN_SEGUIMIENTO';
-  intervencion.proximaFecha = proximaFecha ?? intervencion.proximaFecha;
+  if (proximaFecha || llegoElDia(tienda, intervencion)) intervencion.proximaFecha = proximaFecha;
 }
 
 /** State of an intervention by what has become of the student. */

@@ -1,6 +1,6 @@
 import type { Anotacion } from '../../modelo/seguimiento';
 import type { Alumno, Profesor } from '../../modelo/tipos';
-import { archivarAviso, avisarPersonal } from '../avisos/avisos';
+import { archivarAviso } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { anotarConducta, PRIORIDADES } from './seguimiento';
 
@@ -22,21 +22,18 @@ export function reportar(
     firma: 'pendiente',
     ...reporte,
   });
-  const aviso = {
-    Tipo: 'INCIDENCIA_DISCIPLINARIA',
-    Mensaje: `${profesor.Nombre_Completo}: ${reporte.Descripcion}`,
-    Prioridad: PRIORIDADES[Severidad],
-    Origen_Rol: 'PROFESOR',
-    Id_Profesor: profesor.Id_Profesor,
-    interno: { Id_Bitacora },
-  } as const;
   archivarAviso(
     tienda,
     { portal: 'alumno', destinatario: alumno.Id_Alumnado },
-    { Titulo: `Nueva incidencia: ${reporte.Categoria}`, Id_Alumnado: alumno.Id_Alumnado, ...aviso },
+    {
+      Tipo: 'INCIDENCIA_DISCIPLINARIA',
+      Titulo: `Nueva incidencia: ${reporte.Categoria}`,
+      Mensaje: `${profesor.Nombre_Completo}: ${reporte.Descripcion}`,
+      Prioridad: PRIORIDADES[Severidad],
+      Origen_Rol: 'PROFESOR',
+      Id_Profesor: profesor.Id_Profesor,
+      Id_Alumnado: alumno.Id_Alumnado,
+      interno: { Id_Bitacora },
+    },
   );
-  avisarPersonal(tienda, alumno, {
-    Titulo: `Incidencia de ${alumno.Nombre_Completo}: ${reporte.Categoria}`,
-    ...aviso,
-  });
 }

@@ -11,7 +11,7 @@ import { boletaDe } from '../calificaciones';
 import { saldos } from '../cobranza/libro';
 import type { Tienda } from '../tienda';
 import { ajustesDe } from './ajustes';
-import { esperaApoyo, tieneIntervencionActiva } from './intervenciones';
+import { esperaApoyo, tieneIntervencionActiva, tocaSeguimiento } from './intervenciones';
 import { esGrave, incidenciasDe, puntosDe } from './seguimiento';
 
 export const NIVELES: [desde: number, nivel: NivelRiesgo][] = [
@@ -172,6 +172,7 @@ function calcular(tienda: Tienda, alumnos: Alumno[]) {
     };
     const conIntervencion = tieneIntervencionActiva(tienda, alumno);
     const pideApoyo = esperaApoyo(tienda, alumno);
+    const tocaSeguir = tocaSeguimiento(tienda, alumno);
     const peligra = nivel === 'ALTO' || nivel === 'CRITICO' || alertas.ausencia;
     return {
       ...hechos,
@@ -182,8 +183,9 @@ function calcular(tienda: Tienda, alumnos: Alumno[]) {
       alertas,
       conIntervencion,
       pideApoyo,
+      tocaSeguir,
       /** A call for help needs an answer whatever the score, and whatever else is done for him. */
-      sinAtencion: pideApoyo || (peligra && !conIntervencion),
+      sinAtencion: pideApoyo || tocaSeguir || (peligra && !conIntervencion),
     };
   });
 }

@@ -55,13 +55,15 @@ const LO_ATIENDE = 'Lo atiende orientación educativa.';
  * the student's case: other teachers hear at most that there is a demerit, and guardians that counselling sees to it.
  */
 function alcanceDe(anotacion: Anotacion) {
-  const { Tipo, Descripcion, NotificarTutor, CanalizarOrientacion } = anotacion;
+  const { Tipo, Descripcion, NotificarTutor, CanalizarOrientacion, firma } = anotacion;
   const esDemerito = Tipo === 'Demerito';
   const reservada = esDemerito ? { ...anotacion, Categoria: '', Descripcion: LO_ATIENDE } : undefined;
   const enExpediente = CanalizarOrientacion ? reservada : anotacion;
   return {
     enExpediente,
     aColegas: esGrave(anotacion) ? enExpediente?.Descripcion : undefined,
+    /** Of a referral they hear as such. */
+    alPersonal: !CanalizarOrientacion && (firma !== undefined || esGrave(anotacion)),
     aTutores: NotificarTutor ? (CanalizarOrientacion && !esDemerito ? LO_ATIENDE : Descripcion) : undefined,
   };
 }
@@ -79,9 +81,15 @@ type Conducta = Pick<
   'Tipo' | 'Categoria' | 'Descripcion' | 'NotificarTutor' | 'CanalizarOrientacion' | 'firma'
 >;
 
-function avisarDeAnotacion(tienda: Tienda, alumno: Alumno, anotacion: Anotacion): void {
-  const { Id_Bitacora, Id_Profesor, Severidad } = anotacion;
-  const { aTutores, aColegas } = alcanceDe(anotacion);
+function avisarDeAnotacion(
+  tienda: Tienda,
+  alumno: Alumno,
+  { Id_Profesor, Nombre_Completo }: Profesor,
+  anotacion: Anotacion,
+): void {
+  const { Id_Bitacora, Severidad, Categoria, Descripcion } = anotacion;
+  const { aTutores, aColegas, alPersonal } = alcanceDe(anotacion);
+  const Prioridad = PRIORIDADES[Severidad];
   const aviso = { Tipo: 'INCIDENCIA_DISCIPLINARIA', Origen_Rol: 'PROFESOR', interno: { Id_Bitacora } } as const;
   if (aTutores) {
     const Titulo = `Nuevo registro de conducta de ${alumno.Nombre}`;
@@ -89,8 +97,12 @@ function avisarDeAnotacion(tienda: Tienda, alumno: Alumno, anotacion: Anotacion)
   }
   if (aColegas) {
     const Titulo = `Incidencia ${Severidad === 'GRAVE' ? 'grave' : 'crítica'} de ${alumno.Nombre_Completo}`;
-    const Prioridad = PRIORIDADES[Severidad];
     avisarDocentes(tienda, alumno, { ...aviso, Titulo, Mensaje: aColegas, Prioridad, Id_Profesor }, Id_Profesor);
+  }
+  if (alPersonal) {
+    const Titulo = [`Incidencia de ${alumno.Nombre_Completo}`, Categoria].filter(Boolean).join(': ');
+    const Mensaje = `${Nombre_Completo}: ${Descripcion}`;
+    avisarPersonal(tienda, alumno, { ...aviso, Titulo, Mensaje, Prioridad, Id_Profesor });
   }
 }
 
@@ -110,7 +122,7 @@ export function anotarConducta(
     Fecha: momento(new Date(capturada)),
   };
   tienda.bitacora.unshift(anotacion);
-  avisarDeAnotacion(tienda, alumno, anotacion);
+  avisarDeAnotacion(tienda, alumno, profesor, anotacion);
   if (conducta.CanalizarOrientacion)
     canalizar(tienda, alumno, profesor, {
       destinatario: 'ORIENTACION',

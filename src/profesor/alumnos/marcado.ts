@@ -99,6 +99,7 @@ const incidencia = sobreUnAlumno('incidencia', 'Registrar incidencia', 'Registra
   campo({
     id: 'descripcion',
     etiqueta: 'Descripción',
+    ayuda: 'El alumno lo lee y lo firma. Lo que te contaron en confianza va en la bitácora, canalizado a orientación.',
     largo: true,
     atributos: html`required data-tal-cual rows="3" placeholder="Describe la incidencia..."`,
   }),
