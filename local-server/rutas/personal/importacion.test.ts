@@ -117,8 +117,12 @@ test('a list whose lines were numbered anew means the same students, and gives n
   }));
   const { existentes, rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
   expect(existentes).toBe(antes.length);
-  const { Nro_de_Control } = antes[0] ?? {};
-  expect(rows[0]).toMatchObject({ data: { Nro_de_Control }, _discrepancias: [] });
+  const { Nro_de_Control, Id_Grado, Id_Grupo, Id_Turno } = antes[0] ?? {};
+  expect(rows[0]).toMatchObject({
+    data: { Nro_de_Control },
+    _discrepancias: [],
+    _claseActual: { Id_Grado, Id_Grupo, idTurno: Id_Turno },
+  });
   await pedir('POST', '/api/alumnos/importar', { alumnos, skipExisting: false });
   expect([...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo')).toEqual(antes);
 });

@@ -201,6 +201,11 @@ export function analizarLista(tienda: Tienda, lista: FilaDeLista[]) {
       _discrepancias,
       _existeEnBd: conocido !== undefined,
       _razonExistencia: conocido ? deQuien.join(' ') : '',
+      _claseActual: conocido && {
+        Id_Grado: conocido.Id_Grado,
+        Id_Grupo: conocido.Id_Grupo,
+        idTurno: conocido.Id_Turno,
+      },
       _tutorInfo: buscarTutor(tienda, fila, conocido),
     };
   });
