@@ -176,10 +176,10 @@ test('an old list brings back nobody unasked, and corrects the others only if th
     ['Matrícula', 'Alumno', 'CURP', 'Domicilio'],
     ...[inscrito, seFue].map((uno) => [uno.Nro_de_Control, uno.Nombre_Completo, uno.CURP, 'Calle Vieja 1']),
   ];
-  const abrirLista = async () => {
+  const abrirLista = async (filas = lista) => {
     await page.getByRole('button', { name: 'Importar Excel' }).click();
-    await elegir(page, 'lista.xlsx', libro([lista]));
-    await expect(panel.locator('tbody tr')).toHaveCount(2);
+    await elegir(page, 'lista.xlsx', libro([filas]));
+    await expect(panel.locator('tbody tr')).toHaveCount(filas.length - 1);
   };
   await abrirLista();
   await omitir.uncheck();
@@ -196,4 +196,15 @@ test('an old list brings back nobody unasked, and corrects the others only if th
   await expect(panel).toContainText('Sus datos no cambiaron.');
   expect(seFue.Estado_Alu).toBe('Eliminado');
   expect(inscrito.Domicilio).not.toBe('Calle Vieja 1');
+
+  await page.keyboard.press('Escape');
+  const { Id_Grupo } = inscrito;
+  const otroGrupo = Id_Grupo === 'A' ? 'B' : 'A';
+  await abrirLista(lista.slice(0, 2).map((fila, lugar) => [...fila, lugar ? otroGrupo : 'Grupo']));
+  await omitir.uncheck();
+  await panel.getByRole('button', { name: 'Importar 1 alumno' }).click();
+  await expect(page.locator('.swal2-popup')).toContainText('1 alumno ya inscrito cambiaría de grupo con esta lista');
+  await page.getByRole('button', { name: 'No, dejar en su grupo' }).click();
+  await expect(panel).toContainText('Quienes ya estaban inscritos tienen ahora los datos de esta lista.');
+  expect(inscrito).toMatchObject({ Id_Grupo, Domicilio: 'Calle Vieja 1' });
 });

@@ -107,6 +107,26 @@ test("a list without numbers that gives two students each other's CURP means nei
   expect(rows).toMatchObject([{ _existeEnBd: false }, { _existeEnBd: false }]);
 });
 
+test('a list whose lines were numbered anew means the same students, and gives nobody another number', async () => {
+  const { tienda, pedir } = await abrirControl();
+  const antes = structuredClone([...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo'));
+  const alumnos = antes.map(({ Nombre_Completo, CURP }, lugar) => ({
+    Nro_de_Control: antes[(lugar + 1) % antes.length]?.Nro_de_Control,
+    Nombre_Completo,
+    curp: CURP,
+  }));
+  const { existentes, rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
+  expect(existentes).toBe(antes.length);
+  const { Nro_de_Control, Id_Grado, Id_Grupo, Id_Turno } = antes[0] ?? {};
+  expect(rows[0]).toMatchObject({
+    data: { Nro_de_Control },
+    _discrepancias: [],
+    _claseActual: { Id_Grado, Id_Grupo, idTurno: Id_Turno },
+  });
+  await pedir('POST', '/api/alumnos/importar', { alumnos, skipExisting: false });
+  expect([...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo')).toEqual(antes);
+});
+
 test("nobody's record is overwritten by whoever has the same CURP in a list, with another name and number", async () => {
   const { tienda, pedir, inscrito } = await abrirControl();
   const antes = structuredClone(inscrito);

@@ -87,8 +87,8 @@ export function alumnoConocido(tienda: Tienda, fila: FilaDeLista): Alumno | unde
     ({ CURP, Estado_Alu }) => claves.CURP && CURP === claves.CURP && Estado_Alu === 'Activo',
   );
   if (conSuCurp) {
-    const esOtro = claves.Nro_de_Control && Nombre_Completo && !puedeLlamarse(conSuCurp, Nombre_Completo);
-    return conSuNumero === conSuCurp || !(conSuNumero || esOtro) ? conSuCurp : undefined;
+    const traeOtroNumero = claves.Nro_de_Control && conSuNumero !== conSuCurp;
+    return traeOtroNumero && !puedeLlamarse(conSuCurp, Nombre_Completo) ? undefined : conSuCurp;
   }
   if (!conSuNumero || esCurp(claves.CURP)) return undefined;
   return puedeLlamarse(conSuNumero, Nombre_Completo) ? conSuNumero : undefined;
@@ -167,7 +167,8 @@ export function analizarLista(tienda: Tienda, lista: FilaDeLista[]) {
     const ajena = ajenas.get(fila);
     const conocido = ajena ? undefined : alumnoConocido(tienda, fila);
     const curp = leerCurp(textoEn(fila, 'curp')) || (conocido?.CURP ?? '');
-    const Nro_de_Control = textoEn(fila, 'Nro_de_Control');
+    const numeroEscrito = textoEn(fila, 'Nro_de_Control');
+    const Nro_de_Control = conocido?.Nro_de_Control ?? numeroEscrito;
     const deducido = textoEn(fila, 'Sexo') || conocido ? '' : sexoDeCurp(curp);
     const data = {
       ...fila,
@@ -181,7 +182,7 @@ export function analizarLista(tienda: Tienda, lista: FilaDeLista[]) {
       : [];
     const repetidos = ajena
       ? [{ campo: 'curp', tipo: 'CRITICA', mensaje: ajena }]
-      : repetidosEn(_fila, { Nro_de_Control, curp });
+      : repetidosEn(_fila, { Nro_de_Control: numeroEscrito, curp });
     const claves = { Nro_de_Control, CURP: curp, Nombre_Completo: data.Nombre_Completo };
     const antiguo = quienVuelve(tienda, claves);
     const deQuien = coincidencias(tienda, claves, antiguo);
@@ -200,6 +201,11 @@ export function analizarLista(tienda: Tienda, lista: FilaDeLista[]) {
       _discrepancias,
       _existeEnBd: conocido !== undefined,
       _razonExistencia: conocido ? deQuien.join(' ') : '',
+      _claseActual: conocido && {
+        Id_Grado: conocido.Id_Grado,
+        Id_Grupo: conocido.Id_Grupo,
+        idTurno: conocido.Id_Turno,
+      },
       _tutorInfo: buscarTutor(tienda, fila, conocido),
     };
   });

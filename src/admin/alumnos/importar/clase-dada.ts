@@ -1,13 +1,15 @@
 import { html } from 'lit-html';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { decirError } from '../../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../../runtime/controles';
 import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
+import { contar, enumerar } from '../../../runtime/formato/texto';
 import { leerCampo } from '../../comun/borrador';
 import type { Fila } from '../../comun/datos/importacion';
 import type { ClasesDelPlantel } from './clase-escrita';
 import { enRevision, pedirClases } from './en-revision';
-import { type ClaseElegida, claseDe, darClase } from './revision';
+import { type ClaseElegida, cambiaDeClase, claseDe, darClase } from './revision';
 
 /** Writes the class that a student gets as people say it; empty where nothing of it is known. */
 export function nombreDeClase(clase: ClaseElegida): string {
@@ -53,4 +55,23 @@ export async function corregirClase(fila: Fila, elegida: ClaseElegida): Promise<
   const clase = await preguntarClase(fila, claseDe(fila, elegida), esta.plantel);
   if (clase) darClase(fila, clase, nombreDeClase(clase));
   return clase !== undefined;
+}
+
+/** Leaves enrolled students in their groups where a list has others, unless the person wants them moved: it may be an old one. */
+export async function cuidarGrupos(filas: readonly Fila[], elegida: ClaseElegida): Promise<void> {
+  const cambian = enRevision().plantel ? filas.filter((fila) => cambiaDeClase(fila, elegida)) : [];
+  if (!cambian.length) return;
+  const cuantos = contar(cambian.length, 'alumno ya inscrito cambiaría', 'alumnos ya inscritos cambiarían');
+  const cambios = cambian.map(
+    (fila) =>
+      `${fila.datos.Nombre_Completo} (de ${nombreDeClase(fila.claseActual)} a ${nombreDeClase(claseDe(fila, elegida))})`,
+  );
+  const losCambia = await confirmar({
+    titulo: '¿Cambiarlos de grupo?',
+    texto: `${cuantos} de grupo con esta lista: ${enumerar(cambios)}.`,
+    confirmar: 'Sí, cambiar',
+    cancelar: 'No, dejar en su grupo',
+    enfocaCancelar: true,
+  });
+  if (!losCambia) for (const fila of cambian) fila.claseDada = fila.claseActual;
 }

@@ -112,7 +112,11 @@ function quienesFaltan({ fuera, apartados }: Fin) {
       ? html`<div class="tesmor-notice is-warn mt-3 items-start"><div class="grow wrap-anywhere"><strong>${contar(conFallas.length, 'alumno no se importó', 'alumnos no se importaron')}:</strong>
           <ul>${conFallas.map((fila) => html`<li>${nombrar(fila)}: ${motivo(fila)}</li>`)}</ul></div></div>`
       : '',
-    apartados.length ? aviso(`No se importaron los ocultos o de baja: ${enumerar(apartados, 30)}.`) : '',
+    apartados.length
+      ? aviso(
+          `No se importaron los ocultos o de baja: ${enumerar(apartados, 30)}. Quien ya estaba inscrito lo sigue estando: si se fue, elimínalo en Alumnos.`,
+        )
+      : '',
     inscritos.length
       ? aviso(
           `Ya estaban en BD: ${enumerar(inscritos, 30)}. Sus datos no cambiaron. Para corregirlos con esta lista, impórtala sin "Omitir alumnos ya en BD".`,
@@ -129,9 +133,19 @@ function rechazados({ fallos, enviadas }: Fin) {
       <ul>${fallos.map(({ fila, control, motivo }) => html`<li><b>${nombreCon(control)}</b> Fila ${fila} (${control}): ${motivo}</li>`)}</ul></div></div>`;
 }
 
+/** Says what is so from now on for those who are new, and for those whom the list corrected. */
+const loQueSigue = (enviadas: readonly Fila[]) => [
+  enviadas.some(({ inscrito }) => inscrito)
+    ? html`<p>Quienes ya estaban inscritos tienen ahora los datos de esta lista.</p>`
+    : '',
+  enviadas.some(({ inscrito }) => !inscrito)
+    ? html`<p>En su primer acceso cada alumno escribe su CURP como usuario y como contraseña.</p>`
+    : '',
+];
+
 /** Says how it went, and who was refused. After a failure the list can be looked at again. */
 export function mostrarResultado(fin: Fin, alRevisar: () => unknown): void {
-  const { exito, mensaje, fallos, salida } = fin;
+  const { exito, mensaje, fallos, salida, enviadas } = fin;
   render(
     html`
       <div class="tesmor-empty">
@@ -140,7 +154,7 @@ export function mostrarResultado(fin: Fin, alRevisar: () => unknown): void {
         <p>${mensaje}</p>
         ${
           exito
-            ? html`<p>En su primer acceso cada alumno escribe su CURP como usuario y como contraseña.</p>`
+            ? loQueSigue(enviadas)
             : html`<div class="flex flex-wrap justify-center gap-2">${remedio(undefined, salida)}<button type="button" class="tesmor-btn is-primary" @click=${alRevisar}>Revisar datos</button></div>`
         }
       </div>

@@ -11,7 +11,7 @@ import { ofrecerCatalogos } from '../../comun/catalogos';
 import type { Fila, Informe } from '../../comun/datos/importacion';
 import { conApartados, nombresDe, quiereApartados } from './apartados';
 import { leerArchivo, SinLista } from './archivo';
-import { corregirClase, nombreDeClase } from './clase-dada';
+import { corregirClase, cuidarGrupos, nombreDeClase } from './clase-dada';
 import { corregirCelda } from './correccion';
 import { analizar, enRevision, nuevaRevision } from './en-revision';
 import { asignarATodos, repararTodos } from './en-todos';
@@ -124,6 +124,7 @@ async function importar(alImportar: () => unknown) {
   const clase = claseElegida();
   const filas = informe && (await elegirFilas(informe, clase));
   if (!filas) return;
+  await cuidarGrupos(filas, clase);
   const fuera = informe.filas.filter((fila) => !filas.includes(fila));
   irA('envio');
   const resultado = await inscribir(filas, clase);

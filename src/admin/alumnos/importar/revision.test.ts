@@ -7,6 +7,7 @@ import {
   alumnoPorInscribir,
   asignarClase,
   type CampoEditable,
+  cambiaDeClase,
   corregir,
   darClase,
   fallaDelTutor,
@@ -48,6 +49,7 @@ const fila = (cambios: Partial<Fila> = {}): Fila => ({
   conflictos: [],
   inscrito: false,
   razon: '',
+  claseActual: { Id_Grado: '', Id_Grupo: '', idTurno: '' },
   tutor: SIN_TUTOR,
   telefonoComun: '',
   claseDada: undefined,
@@ -172,6 +174,16 @@ test('who is enrolled needs no class in the list', () => {
   const inscrita = fila({ estado: 'EXISTENTE', inscrito: true });
   expect(hayClasesPorElegir([inscrita, fila({ datos: { Id_Grado: '3' } })], PLANTEL)).toBe(false);
   expect(leFaltaClase(inscrita, SIN_ELEGIR)).toBe(false);
+});
+
+test.each<[string, Partial<Fila>, boolean]>([
+  ['another group', { datos: { Id_Grupo: 'B' } }, true],
+  ['no group', { datos: { Id_Grado: '3' } }, false],
+  ['another group, and was given one here', { datos: { Id_Grupo: 'B' }, claseDada: SIN_ELEGIR }, false],
+  ['a group, and is new', { datos: { Id_Grupo: 'B' }, claseActual: SIN_ELEGIR }, false],
+])('who has %s in the list is moved by it: %j %s', (_, cambios, cambia) => {
+  const claseActual = { Id_Grado: '3', Id_Grupo: 'A', idTurno: 'MAT' };
+  expect(cambiaDeClase(fila({ claseActual, ...cambios }), SIN_ELEGIR)).toBe(cambia);
 });
 
 test('a control number that Excel has cut is none, in each row', () => {

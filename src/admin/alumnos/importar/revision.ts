@@ -127,6 +127,14 @@ export const leFaltaClase = (fila: Fila, elegida: ClaseElegida): boolean =>
     ([campo, codigo]) => !codigo && !(fila.inscrito && !fila.datos[campo as keyof ClaseElegida]),
   );
 
+/** Tells whether the list would move a student who is in a class already. */
+export const cambiaDeClase = (fila: Fila, elegida: ClaseElegida): boolean =>
+  !fila.claseDada &&
+  Object.entries(claseDe(fila, elegida)).some(([campo, codigo]) => {
+    const actual = fila.claseActual[campo as keyof ClaseElegida];
+    return codigo && actual && codigo !== actual;
+  });
+
 const PLURALES = { Id_Grado: 'grados', Id_Grupo: 'grupos', idTurno: 'turnos' };
 
 /** Names what the list has several of, where the choice puts everybody into one: "grupos (A, B y C)". */

@@ -33,7 +33,7 @@ export function mostrarSinLeer({ columnas, hojas, alumnos }: SinLeer & { alumnos
 function sinNumeros(filas: readonly Fila[]) {
   const nuevos = filas.filter(({ inscrito }) => !inscrito);
   return nuevos.length > 1 && nuevos.every(({ datos }) => !datos.Nro_de_Control)
-    ? html`<p class="tesmor-notice is-warn mt-3">${icono('warning')}<span>La lista no trae el número de control de los alumnos. Súbela en Excel con una columna "Matrícula", que tenga un número propio para cada uno.</span></p>`
+    ? html`<p class="tesmor-notice is-warn mt-3">${icono('warning')}<span>La lista no trae el número de control de los ${nuevos.length} alumnos nuevos. Súbela en Excel con una columna "Matrícula", o escríbelo abajo: cada uno necesita un número que nadie más tenga en el plantel.</span></p>`
     : '';
 }
 

@@ -65,6 +65,12 @@ const leerTutor = (crudo: Registro) => ({
   esNuevo: siNo(crudo, 'crearaCuenta'),
 });
 
+const leerClase = (crudo: Registro) => ({
+  Id_Grado: texto(crudo, 'Id_Grado'),
+  Id_Grupo: texto(crudo, 'Id_Grupo'),
+  idTurno: texto(crudo, 'idTurno'),
+});
+
 const ESTADOS = new Set<string>(['VALIDO', 'REPARADO_IA', 'EXISTENTE']);
 
 const leerFila = (crudo: Registro) => ({
@@ -94,11 +100,13 @@ const leerFila = (crudo: Registro) => ({
   /** Enrolled already. */
   inscrito: siNo(crudo, '_existeEnBd'),
   razon: texto(crudo, '_razonExistencia'),
+  /** Class in which who is enrolled is now. */
+  claseActual: leerClase(registroDe(crudo._claseActual)),
   tutor: leerTutor(registroDe(crudo._tutorInfo)),
   /** Telephone that the list gives to this guardian and to other families: nobody is known by it. */
   telefonoComun: '',
   /** Class that the person gave to this student alone. */
-  claseDada: undefined as Record<'Id_Grado' | 'Id_Grupo' | 'idTurno', string> | undefined,
+  claseDada: undefined as ReturnType<typeof leerClase> | undefined,
 });
 
 /** Student of the list, as the analysis and then the person left him. */
