@@ -5,6 +5,7 @@ import { abrirPrueba } from '../../servidor-de-prueba';
 import { asignarClase } from '../personas/padron';
 import { marcaDe } from './asistencia';
 import { avisarDeClasesTerminadas } from './avisos-de-clase';
+import { faltasAvisadas } from './corte-tolerancia';
 import { ejecutarSiToca, robotDe } from './robot';
 
 const TAREAS = { procesarPlantel: true, procesarClases: true, enviarNotificaciones: true };
@@ -44,6 +45,29 @@ test('who is missing is recorded and told once, at the gate and in a lesson wher
   expect(await correr()).toEqual({ total: 0, enClases: 0, avisos: 0 });
   const { mensaje } = await admin.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
   expect(mensaje).toMatch(/Tutores avisados: 0/);
+});
+
+test('whom his last class had comes without a credential: no family is alarmed until a class misses him', async () => {
+  const { reloj, como, escuelas } = await abrirPrueba();
+  const [admin, docente, { cuenta }] = [
+    como('admin', 'personal'),
+    como('docente', 'profesor'),
+    como('alumno', 'alumno'),
+  ];
+  const { Id_Alumnado } = cuenta.persona as Alumno;
+  const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
+  const alarmas = async (estado: string) => {
+    await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+      id_horario_clase: clases[1].Id_Horario_Clase,
+      asistencias: [{ id_alumnado: Id_Alumnado, estado }],
+    });
+    await admin.pedir('POST', '/api/robot-faltas/run', TAREAS);
+    await admin.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
+    return faltasAvisadas(escuelas.principal, reloj.hoy()).has(Id_Alumnado);
+  };
+  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: clases[1].Id_Horario_Clase });
+  reloj.avanzar(56 * 60_000);
+  expect([await alarmas('PRESENTE'), await alarmas('AUSENTE')]).toEqual([false, true]);
 });
 
 test('who was in the wrong group for some hours is missing in neither, and the family hears of no absence', async () => {

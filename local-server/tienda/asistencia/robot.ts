@@ -1,5 +1,4 @@
 // Records by itself who is missing, at the gate and in class, on days on which there is school.
-import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Hora, Momento } from '../../modelo/tipos';
 import { dia, hora, momento, sumarDias } from '../../reloj';
@@ -13,6 +12,7 @@ import { corregirAcceso } from './correcciones';
 import { avisoSinEntrada, faltasAvisadas } from './corte-tolerancia';
 import { jornadaDe } from './jornada';
 import { estaJustificado } from './justificaciones';
+import { estuvoEnClase, VINO } from './marcas-en-clase';
 
 export interface Tareas {
   procesarPlantel: boolean;
@@ -38,8 +38,6 @@ export interface Corrida {
   DuracionMs: number;
   Observaciones: string;
 }
-
-const VINO: (EstadoMarca | null)[] = ['PRESENTE', 'RETARDO', 'EN_PAUSA'];
 
 const SIN_FALTAS = { FaltasPlantel: 0, FaltasClases: 0 };
 
@@ -71,13 +69,13 @@ export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
   ),
 }));
 
-/** Records who is missing at the gate. Guardians whom the office has told aren't told again. */
+/** Records who is missing at the gate, and not in class. Guardians whom the office has told aren't told again. */
 function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): number {
   const hoy = tienda.reloj.hoy();
   const avisadas = faltasAvisadas(tienda, hoy);
   const faltan = alumnos.filter((alumno) => {
     const { estado, acceso } = jornadaDe(tienda, alumno, hoy) ?? {};
-    return estado === 'FALTA' && !acceso;
+    return estado === 'FALTA' && !acceso && !estuvoEnClase(tienda, alumno);
   });
   for (const alumno of faltan) {
     corregirAcceso(tienda, alumno, hoy, 'FALTA');
