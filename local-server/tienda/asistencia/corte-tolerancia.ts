@@ -43,7 +43,7 @@ export function faltasSinCorregir(tienda: Tienda, fecha: Dia) {
 
 /** Tells a student's guardians that he has come after all, if they had heard that he hadn't. */
 export function corregirSinEntrada(tienda: Tienda, { Id_Alumnado, Nombre_Completo }: Alumno, fecha: Dia): void {
-  if (!faltasAvisadas(tienda, fecha).has(Id_Alumnado)) return;
+  if (!faltasSinCorregir(tienda, fecha).has(Id_Alumnado)) return;
   avisarTutores(tienda, Id_Alumnado, {
     Tipo: 'ENTRADA',
     Titulo: 'Asistencia corregida',
