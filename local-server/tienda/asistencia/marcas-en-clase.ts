@@ -30,7 +30,7 @@ export function estuvoEnClase(tienda: Tienda, alumno: Alumno): boolean {
   return VINO.includes(marcas.at(-1) ?? null);
 }
 
-const claseDe = ({ Id_Grado, Id_Grupo, Id_Turno }: Situacion | Clase) => [Id_Grado, Id_Grupo, Id_Turno].join();
+export const claseDe = ({ Id_Grado, Id_Grupo, Id_Turno }: Situacion | Clase) => [Id_Grado, Id_Grupo, Id_Turno].join();
 
 /** Goes through the marks of these students in all their lessons, the oldest first. */
 export function recorrerMarcas(

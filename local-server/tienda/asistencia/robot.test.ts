@@ -3,6 +3,7 @@ import type { Asignacion } from '../../modelo/horarios';
 import type { Alumno, Clase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { asignarClase } from '../personas/padron';
+import { registrarAcceso } from './accesos';
 import { marcaDe } from './asistencia';
 import { avisarDeClasesTerminadas } from './avisos-de-clase';
 import { faltasAvisadas } from './corte-tolerancia';
@@ -68,6 +69,18 @@ test('whom his last class had comes without a credential: no family is alarmed u
   await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: clases[1].Id_Horario_Clase });
   reloj.avanzar(56 * 60_000);
   expect([await alarmas('PRESENTE'), await alarmas('AUSENTE')]).toEqual([false, true]);
+});
+
+test('while most of a class have not passed the gate it has no network, and no family is alarmed', async () => {
+  const { como } = await abrirPrueba();
+  const [{ tienda, pedir }, { cuenta }] = [como('admin', 'personal'), como('alumno', 'alumno')];
+  const [ausente, ...demas] = tienda.alumnosDe(cuenta.persona as Alumno & Clase) as [Alumno];
+  const faltas = async () => (await pedir('POST', '/api/robot-faltas/run', TAREAS)).data.TotalFaltas;
+  tienda.empezoVacia = true;
+  expect(await faltas()).toBe(0);
+  for (const alumno of demas) registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR' });
+  expect(await faltas()).toBe(1);
+  expect([...faltasAvisadas(tienda, tienda.reloj.hoy())]).toEqual([ausente.Id_Alumnado]);
 });
 
 test('who was in the wrong group for some hours is missing in neither, and the family hears of no absence', async () => {
