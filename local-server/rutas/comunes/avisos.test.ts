@@ -216,7 +216,7 @@ test.each([
     /sí asistió al plantel/,
   ],
 ])(
-  'who heard once that a child is missing hears that it %s, though entries are switched off',
+  'who heard once that a child is missing hears once that it %s, though entries are switched off',
   async (_, llegar, oye) => {
     const servidor = await abrirPrueba();
     const { tienda, cuenta, pedir } = servidor.como('tutor', 'tutor');
@@ -228,6 +228,8 @@ test.each([
     cortarTolerancia(tienda, [hijo], false);
     avisarSinEntrada(tienda, hijo);
     llegar(tienda, hijo);
+    borrarAcceso(tienda, hijo, HOY);
+    corregirAcceso(tienda, hijo, HOY, 'ASISTENCIA');
     const oidos = servidor.bandeja.mensajes.filter(({ para }) => para === cuenta.id).map(({ texto }) => texto);
     expect(oidos.toReversed()).toEqual([
       expect.stringContaining('no tiene registro de entrada'),

@@ -6,7 +6,7 @@ import { avisarTutores } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { anunciarAcceso } from './anuncios';
 import { accesoDe } from './asistencia';
-import { faltasAvisadas, SIN_ENTRADA } from './corte-tolerancia';
+import { faltasSinCorregir, SIN_ENTRADA } from './corte-tolerancia';
 import { idClase } from './historia';
 import { anotarSegundos } from './puerta';
 
@@ -60,7 +60,6 @@ export function conPaso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
 export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   const { movimiento, momento = tienda.reloj.ahora() } = paso;
   const fecha = dia(momento);
-  const esElPrimero = !accesoDe(tienda, alumno, fecha)?.Hora_ingreso;
   const acceso = conPaso(tienda, alumno, { ...paso, momento });
   guardarAcceso(tienda, alumno, acceso);
   anotarSegundos(tienda, acceso, movimiento, momento);
@@ -68,12 +67,11 @@ export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acc
   const Tipo = movimiento === 'ENTRADA' && acceso.Edo_de_asistencia === 'RETARDO' ? 'RETARDO' : movimiento;
   const { Id_Alumnado, Nombre_Completo } = alumno;
   const cuando = fecha === tienda.reloj.hoy() ? hora(momento) : `${hora(momento)} (${escribirDiaYMes(fecha)})`;
-  const corrige = esElPrimero && faltasAvisadas(tienda, fecha).has(Id_Alumnado);
   avisarTutores(tienda, Id_Alumnado, {
     Tipo,
     Titulo: TITULOS[Tipo],
     Mensaje: `${Nombre_Completo}: ${TITULOS[Tipo].toLowerCase()} a las ${cuando}.`,
-    ...(corrige && { interno: { corrige: SIN_ENTRADA } }),
+    ...(faltasSinCorregir(tienda, fecha).has(Id_Alumnado) && { interno: { corrige: SIN_ENTRADA } }),
   });
   return acceso;
 }

@@ -7,6 +7,7 @@ import { comunicarATutores } from '../avisos/comunicados';
 import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import type { Tienda } from '../tienda';
 import { jornadaDe } from './jornada';
+import { estuvoEnClase } from './marcas-en-clase';
 
 export const SIN_ENTRADA = 'AVISO_NO_ENTRADA_PLANTEL';
 
@@ -42,7 +43,7 @@ export function faltasSinCorregir(tienda: Tienda, fecha: Dia) {
 
 /** Tells a student's guardians that he has come after all, if they had heard that he hadn't. */
 export function corregirSinEntrada(tienda: Tienda, { Id_Alumnado, Nombre_Completo }: Alumno, fecha: Dia): void {
-  if (!faltasAvisadas(tienda, fecha).has(Id_Alumnado)) return;
+  if (!faltasSinCorregir(tienda, fecha).has(Id_Alumnado)) return;
   avisarTutores(tienda, Id_Alumnado, {
     Tipo: 'ENTRADA',
     Titulo: 'Asistencia corregida',
@@ -52,7 +53,10 @@ export function corregirSinEntrada(tienda: Tienda, { Id_Alumnado, Nombre_Complet
   });
 }
 
-/** Tells offices and guardians of those who have not come by the end of their tolerance, each of them once a day. */
+/**
+ * Tells offices and guardians of those who have not come by the end of their tolerance, each of them once a day. Guardians aren't
+ * alarmed where a teacher has had the student since.
+ */
 export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {
   const hoy = tienda.reloj.hoy();
   const [enOficinas, enFamilias] = [avisadosCon(tienda, SIN_ENTRADA_EN_OFICINAS, hoy), faltasAvisadas(tienda, hoy)];
@@ -71,7 +75,7 @@ export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp:
       },
     );
   const tutores = faltan
-    .filter(({ Id_Alumnado }) => !enFamilias.has(Id_Alumnado))
+    .filter((alumno) => !enFamilias.has(alumno.Id_Alumnado) && !estuvoEnClase(tienda, alumno))
     .reduce(
       (suma, alumno) => suma + comunicarATutores(tienda, [alumno], { ...avisoSinEntrada(alumno), porWhatsApp }),
       0,

@@ -2,9 +2,9 @@ import { agrupar } from '../../../src/runtime/agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Clase, Dia, Situacion } from '../../modelo/tipos';
-import { sumarDias } from '../../reloj';
+import { diaSemana, sumarDias } from '../../reloj';
 import type { Tienda } from '../tienda';
-import { leerLista } from './asistencia';
+import { leerLista, sesionDe } from './asistencia';
 
 /** A student's mark in one lesson. Who needs its hour asks `marcaDe`. */
 export interface MarcaEnClase {
@@ -17,7 +17,20 @@ export interface MarcaEnClase {
 /** Tells whether a mark counts as there: so does who is excused, or out of the room on a pass. */
 export const asistio = ({ estado }: Pick<MarcaEnClase, 'estado'>) => estado !== 'AUSENTE';
 
-const claseDe = ({ Id_Grado, Id_Grupo, Id_Turno }: Situacion | Clase) => [Id_Grado, Id_Grupo, Id_Turno].join();
+/** Marks of who was in the room. */
+export const VINO: (EstadoMarca | null)[] = ['PRESENTE', 'RETARDO', 'EN_PAUSA'];
+
+/** Tells whether a student was in the last of today's lessons that are over and have a mark of him. */
+export function estuvoEnClase(tienda: Tienda, alumno: Alumno): boolean {
+  const hoy = tienda.reloj.hoy();
+  const marcas = tienda
+    .semanaDe(alumno)
+    .filter((horario) => horario.Dia_Semana === diaSemana(hoy) && sesionDe(tienda, horario, hoy)?.clase_cerrada)
+    .flatMap((horario) => leerLista(tienda, horario, hoy)(alumno) ?? []);
+  return VINO.includes(marcas.at(-1) ?? null);
+}
+
+export const claseDe = ({ Id_Grado, Id_Grupo, Id_Turno }: Situacion | Clase) => [Id_Grado, Id_Grupo, Id_Turno].join();
 
 /** Goes through the marks of these students in all their lessons, the oldest first. */
 export function recorrerMarcas(

@@ -3,8 +3,10 @@ import type { Asignacion } from '../../modelo/horarios';
 import type { Alumno, Clase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { asignarClase } from '../personas/padron';
+import { registrarAcceso } from './accesos';
 import { marcaDe } from './asistencia';
 import { avisarDeClasesTerminadas } from './avisos-de-clase';
+import { faltasAvisadas } from './corte-tolerancia';
 import { ejecutarSiToca, robotDe } from './robot';
 
 const TAREAS = { procesarPlantel: true, procesarClases: true, enviarNotificaciones: true };
@@ -44,6 +46,41 @@ test('who is missing is recorded and told once, at the gate and in a lesson wher
   expect(await correr()).toEqual({ total: 0, enClases: 0, avisos: 0 });
   const { mensaje } = await admin.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
   expect(mensaje).toMatch(/Tutores avisados: 0/);
+});
+
+test('whom his last class had comes without a credential: no family is alarmed until a class misses him', async () => {
+  const { reloj, como, escuelas } = await abrirPrueba();
+  const [admin, docente, { cuenta }] = [
+    como('admin', 'personal'),
+    como('docente', 'profesor'),
+    como('alumno', 'alumno'),
+  ];
+  const { Id_Alumnado } = cuenta.persona as Alumno;
+  const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
+  const alarmas = async (estado: string) => {
+    await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+      id_horario_clase: clases[1].Id_Horario_Clase,
+      asistencias: [{ id_alumnado: Id_Alumnado, estado }],
+    });
+    await admin.pedir('POST', '/api/robot-faltas/run', TAREAS);
+    await admin.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
+    return faltasAvisadas(escuelas.principal, reloj.hoy()).has(Id_Alumnado);
+  };
+  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: clases[1].Id_Horario_Clase });
+  reloj.avanzar(56 * 60_000);
+  expect([await alarmas('PRESENTE'), await alarmas('AUSENTE')]).toEqual([false, true]);
+});
+
+test('while most of a class have not passed the gate it has no network, and no family is alarmed', async () => {
+  const { como } = await abrirPrueba();
+  const [{ tienda, pedir }, { cuenta }] = [como('admin', 'personal'), como('alumno', 'alumno')];
+  const [ausente, ...demas] = tienda.alumnosDe(cuenta.persona as Alumno & Clase) as [Alumno];
+  const faltas = async () => (await pedir('POST', '/api/robot-faltas/run', TAREAS)).data.TotalFaltas;
+  tienda.empezoVacia = true;
+  expect(await faltas()).toBe(0);
+  for (const alumno of demas) registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR' });
+  expect(await faltas()).toBe(1);
+  expect([...faltasAvisadas(tienda, tienda.reloj.hoy())]).toEqual([ausente.Id_Alumnado]);
 });
 
 test('who was in the wrong group for some hours is missing in neither, and the family hears of no absence', async () => {

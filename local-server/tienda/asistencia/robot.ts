@@ -1,5 +1,5 @@
 // Records by itself who is missing, at the gate and in class, on days on which there is school.
-import type { EstadoMarca } from '../../modelo/asistencia';
+import { agrupar } from '../../../src/runtime/agrupar';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Hora, Momento } from '../../modelo/tipos';
 import { dia, hora, momento, sumarDias } from '../../reloj';
@@ -13,6 +13,7 @@ import { corregirAcceso } from './correcciones';
 import { avisoSinEntrada, faltasAvisadas } from './corte-tolerancia';
 import { jornadaDe } from './jornada';
 import { estaJustificado } from './justificaciones';
+import { claseDe, estuvoEnClase, VINO } from './marcas-en-clase';
 
 export interface Tareas {
   procesarPlantel: boolean;
@@ -38,8 +39,6 @@ export interface Corrida {
   DuracionMs: number;
   Observaciones: string;
 }
-
-const VINO: (EstadoMarca | null)[] = ['PRESENTE', 'RETARDO', 'EN_PAUSA'];
 
 const SIN_FALTAS = { FaltasPlantel: 0, FaltasClases: 0 };
 
@@ -71,14 +70,23 @@ export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
   ),
 }));
 
+/** Lists who has passed no gate and was in no class. Where that is most of a class, the gate has no network. */
+function faltaronEnPuerta(tienda: Tienda, alumnos: Alumno[]): Alumno[] {
+  const falto = (alumno: Alumno): boolean => {
+    const { estado, acceso } = jornadaDe(tienda, alumno, tienda.reloj.hoy()) ?? {};
+    return estado === 'FALTA' && !acceso && !estuvoEnClase(tienda, alumno);
+  };
+  return agrupar(alumnos, claseDe).flatMap(([, suyos]) => {
+    const faltan = suyos.filter(falto);
+    return faltan.length > suyos.length / 2 ? [] : faltan;
+  });
+}
+
 /** Records who is missing at the gate. Guardians whom the office has told aren't told again. */
 function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): number {
   const hoy = tienda.reloj.hoy();
   const avisadas = faltasAvisadas(tienda, hoy);
-  const faltan = alumnos.filter((alumno) => {
-    const { estado, acceso } = jornadaDe(tienda, alumno, hoy) ?? {};
-    return estado === 'FALTA' && !acceso;
-  });
+  const faltan = faltaronEnPuerta(tienda, alumnos);
   for (const alumno of faltan) {
     corregirAcceso(tienda, alumno, hoy, 'FALTA');
     const { Id_Alumnado } = alumno;
