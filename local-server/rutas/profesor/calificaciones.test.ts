@@ -48,6 +48,29 @@ test('a class hears of work that it has yet to hand in, as it is now', async () 
   expect(await loQueLeen('DELETE')).toEqual([]);
 });
 
+test('who is graded has nothing to hand in any more: an exam may be entered after it was written', async () => {
+  const { pedir, tienda } = (await abrirPrueba()).como('docente', 'profesor');
+  const [actividad = expect.fail()] = tienda.actividades.values();
+  const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo, Id_Periodo: idPeriodo } = actividad;
+  const examen = { nombre: 'Examen', idMateria, idGrado, idGrupo, idPeriodo, fechaEntrega: '2026-10-20' };
+  const ACTIVIDADES = '/api/calificaciones/actividades';
+  await pedir('POST', ACTIVIDADES, examen);
+  const Id_Actividad = [...tienda.actividades.keys()].at(-1);
+  const quienes = () =>
+    tienda.avisos
+      .filter(({ interno }) => interno?.Id_Actividad === Id_Actividad)
+      .map(({ destinatario }) => destinatario);
+  const [falta, ...presentes] = quienes();
+  const calificaciones = [
+    { idAlumnado: falta, valor: 0 },
+    ...presentes.map((idAlumnado) => ({ idAlumnado, valor: 80 })),
+  ];
+  await pedir('POST', `${ACTIVIDADES}/${Id_Actividad}/calificar`, { calificaciones });
+  expect(quienes()).toEqual([falta]);
+  await pedir('PUT', `${ACTIVIDADES}/${Id_Actividad}`, { ...examen, nombre: 'Examen de la unidad 2' });
+  expect(quienes()).toEqual([falta]);
+});
+
 test.each([
   ['grade of a period', 0],
   ['grade of a period', 10],
