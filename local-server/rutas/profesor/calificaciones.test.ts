@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { claveCalificacion, esDeLaCarga } from '../../tienda/calificaciones';
+import { asignarClase } from '../../tienda/personas/padron';
 import { reasignar } from '../../tienda/personas/plantilla';
 
 test('of a class that is saved again, only the family of a changed grade hears', async () => {
@@ -69,6 +70,24 @@ test('who is graded has nothing to hand in any more: an exam may be entered afte
   expect(quienes()).toEqual([falta]);
   await pedir('PUT', `${ACTIVIDADES}/${Id_Actividad}`, { ...examen, nombre: 'Examen de la unidad 2' });
   expect(quienes()).toEqual([falta]);
+});
+
+test('who changes his group brings along what he got there in the same subject and period', async () => {
+  const { pedir, tienda } = (await abrirPrueba()).como('docente', 'profesor');
+  const [actividad = expect.fail()] = tienda.actividades.values();
+  const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Periodo: idPeriodo } = actividad;
+  const [alumno = expect.fail()] = tienda.alumnosDe({ Id_Grado: idGrado, Id_Grupo: 'A', Id_Turno: 'MAT' });
+  const traidas = async (idGrupo: string) => {
+    const filtros = new URLSearchParams({ idMateria, idGrado, idGrupo, idPeriodo: String(idPeriodo) });
+    const { data } = await pedir('GET', `/api/calificaciones/grupo?${filtros}`);
+    return data.find((una: Record<string, unknown>) => una.Id_Alumnado === alumno.Id_Alumnado)?.Notas_En_Otro_Grupo;
+  };
+  expect(await traidas('A')).toEqual([]);
+  asignarClase(tienda, alumno, { Id_Grupo: 'B' });
+  expect(await traidas('B')).toEqual([
+    { Valor: 6.5, Valor_Maximo: 10 },
+    { Valor: 80, Valor_Maximo: 100 },
+  ]);
 });
 
 test.each([
