@@ -58,9 +58,10 @@ test('a teacher sets homework, grades it, and takes all activities over to the p
   await expect(cajon).toBeHidden();
   await expect(tarjeta(page, 'Tarea: fracciones')).toContainText('3/28 calificados');
 
+  const llega = await retener(page, '**/api/calificaciones/grupo?*'); // a slow line
   for (const [actividad, puntos] of [
     ['Tarea: ecuaciones lineales', '10'],
-    ['Examen de la unidad 1', '80'],
+    ['Examen de la unidad 1', '90'],
   ] as const) {
     await calificar(page, actividad);
     await teclear(nota(page), puntos);
@@ -69,8 +70,9 @@ test('a teacher sets homework, grades it, and takes all activities over to the p
   }
   await expect(tarjeta(page, 'Examen')).toContainText('24/28 calificados');
   await page.getByRole('button', { name: 'Trasladar notas al parcial' }).click();
-  await expect(page.locator('.tabla-notas .campo-nota').first()).toHaveValue('9.0');
+  await expect(page.locator('.tabla-notas .campo-nota').first()).toHaveValue('9.5');
   await expect(aviso(page, 'Cada actividad cuenta igual')).toBeVisible();
+  await llega();
 
   await vista(page, /Desglose de actividades/);
   await page.getByRole('button', { name: 'Examen parcial' }).first().click();

@@ -2,7 +2,7 @@ import type { DeProfesor } from '../../acceso/cuentas';
 import type { Area } from '../../area';
 import type { Actividad, Criterio, Nota, TipoActividad } from '../../modelo/calificaciones';
 import { datos, exito, Rechazo } from '../../respuestas';
-import { avisarDeLaActividad } from '../../tienda/avisos/tareas';
+import { avisarDeLaActividad, retirarLoEntregado } from '../../tienda/avisos/tareas';
 import { alumnosPorCalificar, cargasCalificadas, esDeLaCarga } from '../../tienda/calificaciones';
 import { escribirDatos } from '../../tienda/escritos';
 import type { Tienda } from '../../tienda/tienda';
@@ -221,6 +221,7 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
       return { clave, nota };
     });
     for (const { clave, nota } of nuevas) tienda.notas.set(clave, nota);
+    retirarLoEntregado(tienda, actividad);
     return exito('Calificaciones de la actividad guardadas.');
   });
 };

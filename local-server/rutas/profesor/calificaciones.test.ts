@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { claveCalificacion, esDeLaCarga } from '../../tienda/calificaciones';
+import { asignarClase } from '../../tienda/personas/padron';
 import { reasignar } from '../../tienda/personas/plantilla';
 
 test('of a class that is saved again, only the family of a changed grade hears', async () => {
@@ -46,6 +47,47 @@ test('a class hears of work that it has yet to hand in, as it is now', async () 
   expect(await loQueLeen('PUT', { esVisibleAlumno: false })).toEqual([]);
   expect(await loQueLeen('PUT')).toEqual([`${que} 15 oct.`]);
   expect(await loQueLeen('DELETE')).toEqual([]);
+});
+
+test('who is graded has nothing to hand in any more: an exam may be entered after it was written', async () => {
+  const { pedir, tienda } = (await abrirPrueba()).como('docente', 'profesor');
+  const [actividad = expect.fail()] = tienda.actividades.values();
+  const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo, Id_Periodo: idPeriodo } = actividad;
+  const examen = { nombre: 'Examen', idMateria, idGrado, idGrupo, idPeriodo, fechaEntrega: '2026-10-20' };
+  const ACTIVIDADES = '/api/calificaciones/actividades';
+  await pedir('POST', ACTIVIDADES, examen);
+  const Id_Actividad = [...tienda.actividades.keys()].at(-1);
+  const quienes = () =>
+    tienda.avisos
+      .filter(({ interno }) => interno?.Id_Actividad === Id_Actividad)
+      .map(({ destinatario }) => destinatario);
+  const [falta, ...presentes] = quienes();
+  const calificaciones = [
+    { idAlumnado: falta, valor: 0 },
+    ...presentes.map((idAlumnado) => ({ idAlumnado, valor: 80 })),
+  ];
+  await pedir('POST', `${ACTIVIDADES}/${Id_Actividad}/calificar`, { calificaciones });
+  expect(quienes()).toEqual([falta]);
+  await pedir('PUT', `${ACTIVIDADES}/${Id_Actividad}`, { ...examen, nombre: 'Examen de la unidad 2' });
+  expect(quienes()).toEqual([falta]);
+});
+
+test('who changes his group brings along what he got there in the same subject and period', async () => {
+  const { pedir, tienda } = (await abrirPrueba()).como('docente', 'profesor');
+  const [actividad = expect.fail()] = tienda.actividades.values();
+  const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Periodo: idPeriodo } = actividad;
+  const [alumno = expect.fail()] = tienda.alumnosDe({ Id_Grado: idGrado, Id_Grupo: 'A', Id_Turno: 'MAT' });
+  const traidas = async (idGrupo: string) => {
+    const filtros = new URLSearchParams({ idMateria, idGrado, idGrupo, idPeriodo: String(idPeriodo) });
+    const { data } = await pedir('GET', `/api/calificaciones/grupo?${filtros}`);
+    return data.find((una: Record<string, unknown>) => una.Id_Alumnado === alumno.Id_Alumnado)?.Notas_En_Otro_Grupo;
+  };
+  expect(await traidas('A')).toEqual([]);
+  asignarClase(tienda, alumno, { Id_Grupo: 'B' });
+  expect(await traidas('B')).toEqual([
+    { Valor: 6.5, Valor_Maximo: 10 },
+    { Valor: 80, Valor_Maximo: 100 },
+  ]);
 });
 
 test.each([

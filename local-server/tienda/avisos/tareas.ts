@@ -16,6 +16,21 @@ function loQueSePide(tienda: Tienda, { Nombre, Instrucciones, Id_Materia, Fecha_
   return [`${Nombre}, de ${tienda.materiaDe(Id_Materia)}. ${entrega}`, Instrucciones ?? ''].join(' ').trim();
 }
 
+/** Tells whether a student has handed this work in. Some teachers give everybody a 0 beforehand. */
+function yaEntrego({ notas }: Tienda, { Id_Actividad }: Actividad, idAlumnado: unknown): boolean {
+  const nota = notas.get(`${Id_Actividad}/${idAlumnado}`);
+  return Boolean(nota?.entregado) && nota?.Valor !== 0;
+}
+
+/** Takes the notice back from whoever has handed the work in: an exam may be entered only when it is graded. */
+export function retirarLoEntregado(tienda: Tienda, actividad: Actividad): void {
+  retirarAvisos(
+    tienda,
+    ({ interno, destinatario }) =>
+      interno?.Id_Actividad === actividad.Id_Actividad && yaEntrego(tienda, actividad, destinatario),
+  );
+}
+
 /** Tells a class of the work that it has to hand in. When it is changed or deleted, nobody reads the old words any more. */
 export function avisarDeLaActividad(tienda: Tienda, actividad: Actividad): void {
   const { Id_Actividad, Id_Materia, Id_Profesor, Id_Grado: idGrado, Id_Grupo: idGrupo, Id_Periodo } = actividad;
@@ -26,7 +41,8 @@ export function avisarDeLaActividad(tienda: Tienda, actividad: Actividad): void 
   const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === Id_Periodo);
   if (!Mensaje || !periodo) return;
   const clase = { idMateria: Id_Materia, idGrado, idGrupo };
-  for (const { Id_Alumnado } of alumnosPorCalificar(tienda, Id_Profesor, periodo, clase))
+  for (const { Id_Alumnado } of alumnosPorCalificar(tienda, Id_Profesor, periodo, clase)) {
+    if (yaEntrego(tienda, actividad, Id_Alumnado)) continue;
     archivarAviso(
       tienda,
       { portal: 'alumno', destinatario: Id_Alumnado },
@@ -41,4 +57,5 @@ export function avisarDeLaActividad(tienda: Tienda, actividad: Actividad): void 
         interno: { Id_Actividad },
       },
     );
+  }
 }

@@ -1,7 +1,7 @@
 import type { Actividad } from '../../modelo/calificaciones';
 import type { Asignacion, Periodo } from '../../modelo/horarios';
 import type { Alumno } from '../../modelo/tipos';
-import { capturadaDe } from '../../tienda/calificaciones';
+import { capturadaDe, claseCalificada } from '../../tienda/calificaciones';
 import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../nombres';
 
@@ -44,6 +44,18 @@ export function vistaNota(tienda: Tienda, { Id_Actividad }: Actividad, alumno: A
   };
 }
 
+/** Gives what a student got in this subject and period before he changed his group: his class has none of those activities. */
+function notasEnOtroGrupo(tienda: Tienda, alumno: Alumno, idMateria: string, periodo: Periodo) {
+  const { Id_Grado, Id_Grupo } = claseCalificada(tienda, alumno, periodo);
+  return [...tienda.actividades.values()].flatMap((una) => {
+    const { Id_Actividad, Estado, Id_Materia, Id_Periodo, Valor_Maximo } = una;
+    const cuenta = Estado === 'ACTIVA' && Id_Materia === idMateria && Id_Periodo === periodo.Id_Periodo;
+    const esDeSuGrupo = una.Id_Grado === Id_Grado && una.Id_Grupo === Id_Grupo;
+    const Valor = tienda.notas.get(`${Id_Actividad}/${alumno.Id_Alumnado}`)?.Valor ?? null;
+    return cuenta && !esDeSuGrupo && Valor !== null ? { Valor, Valor_Maximo } : [];
+  });
+}
+
 /** A student's row in the gradebook of a subject and period. */
 export function vistaAlumnoCalificado(tienda: Tienda, alumno: Alumno, idMateria: string, periodo: Periodo) {
   const { Id_Alumnado } = alumno;
@@ -57,5 +69,6 @@ export function vistaAlumnoCalificado(tienda: Tienda, alumno: Alumno, idMateria:
     calificaciones: [...tienda.notas.values()]
       .filter((nota) => nota.Id_Alumnado === Id_Alumnado && nota.Valor !== null)
       .map(({ Id_Actividad, Valor }) => ({ Id_Actividad, Valor })),
+    Notas_En_Otro_Grupo: notasEnOtroGrupo(tienda, alumno, idMateria, periodo),
   };
 }

@@ -3,6 +3,7 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion, ofrecerDeshacer, type TipoNotificacion } from '../../../runtime/avisos/notificacion';
 import { porId } from '../../../runtime/elementos';
+import { enumerar } from '../../../runtime/formato/texto';
 import { escribirCalificacion, leerCalificacion } from '../../comun/calificacion';
 import { type Actividad, activas } from '../../comun/datos/calificaciones/actividades';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
@@ -47,6 +48,15 @@ function decirQueCuentanIgual(actividades: Actividad[]): void {
     });
 }
 
+/** Names whoever has changed his group: the class's activities alone don't give his mean. */
+function decirQuienesCambiaronDeGrupo(alumnos: AlumnoCalificado[]): void {
+  const nombres = alumnos.filter(({ deOtroGrupo }) => deOtroGrupo.length).map(({ nombre }) => nombre);
+  if (nombres.length)
+    mostrarNotificacion('Cambio de grupo', 'info', {
+      texto: `También cuenta lo que obtuvo en su grupo anterior: ${enumerar(nombres)}.`,
+    });
+}
+
 /** Fills in final grades from the marks of the period's activities. */
 export const copiarDeActividades = conClase((clase) => {
   const actividades = activas(clase.actividades);
@@ -62,6 +72,7 @@ export const copiarDeActividades = conClase((clase) => {
     return promedio === undefined ? [] : [[alumno, escribirCalificacion(promedio)]];
   });
   calificar(clase, promedios, `Se transfirieron ${promedios.length} notas desde actividades`, 'success');
+  decirQuienesCambiaronDeGrupo(clase.alumnos);
   return decirQueCuentanIgual(actividades);
 });
 

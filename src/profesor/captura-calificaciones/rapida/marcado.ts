@@ -25,6 +25,5 @@ ${botonImportar}
 <button type="button" id="btn-asignar-todos" class="tesmor-btn">${icono('done_all')}Asignar nota a todos...</button>
 <button type="button" id="btn-limpiar" class="tesmor-btn">${icono('delete')}Limpiar</button>
 </div>
-<div id="periodo-anterior"></div>
 ${lugarDeNotas('tabla-rapida')}
 <div class="pie-rapida"><button type="button" id="btn-guardar" class="tesmor-btn is-primary is-big">${icono('send')}Guardar y publicar en boletas</button></div>`;

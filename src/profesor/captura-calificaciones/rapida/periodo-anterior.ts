@@ -17,7 +17,7 @@ export function dibujarPeriodoAnterior(): void {
   const anterior = claseCargada()?.anterior;
   render(
     anterior
-      ? html`<p class="tesmor-notice is-warn mx-4 mb-3 flex-wrap"><span class="contents narrow:hidden">${icono('info')}</span><span class="grow basis-36">${loQueFalta(anterior)}</span>
+      ? html`<p class="tesmor-notice is-warn mx-4 mt-3 flex-wrap"><span class="contents narrow:hidden">${icono('info')}</span><span class="grow basis-36">${loQueFalta(anterior)}</span>
           <button type="button" class="tesmor-btn" @click=${() => irA(anterior)}>Ir a ${anterior.nombre}</button></p>`
       : null,
     porId('periodo-anterior'),

@@ -2,14 +2,15 @@ import { type Actividad, activas } from '../../comun/datos/calificaciones/activi
 import { type AlumnoCalificado, puntosEn } from '../../comun/datos/calificaciones/alumnos';
 
 /**
- * Gives the mean of a student's activities, from 0 to 10: each counts the same, whatever points it is worth. Extra points
- * make up for other activities, but the mean is never above 10. Nothing for a student without a mark.
+ * Gives the mean of a student's activities, from 0 to 10: each counts the same, whatever points it is worth, and those of
+ * the group from which he came do, too. Extra points make up for other activities, but the mean is never above 10. Nothing for
+ * a student without a mark.
  */
 export function promedioDeActividades(alumno: AlumnoCalificado, actividades: Actividad[]): number | undefined {
-  const valores = activas(actividades).flatMap((actividad) => {
-    const valor = puntosEn(alumno, actividad);
-    return valor === undefined ? [] : (10 * valor) / actividad.valorMaximo;
-  });
+  const deLaClase = activas(actividades).map((una) => ({ valor: puntosEn(alumno, una), maximo: una.valorMaximo }));
+  const valores = [...deLaClase, ...alumno.deOtroGrupo].flatMap(({ valor, maximo }) =>
+    valor === undefined ? [] : (10 * valor) / maximo,
+  );
   const suma = valores.reduce((todos, valor) => todos + valor, 0);
   return valores.length ? Math.min(10, Math.max(0, suma / valores.length)) : undefined;
 }

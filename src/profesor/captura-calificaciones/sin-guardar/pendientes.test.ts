@@ -71,3 +71,12 @@ test.each([
   const actividades = [...notas.map(([, maximo], i) => actividad(i + 1, maximo ?? 0)), actividad(9, 10, 'INACTIVA')];
   expect(alumno && promedioDeActividades(alumno, actividades)).toBe(promedio);
 });
+
+test('the mean of who has changed his group counts what he got in the other one', () => {
+  const antes = [
+    { Valor: 9, Valor_Maximo: 10 },
+    { Valor: 90, Valor_Maximo: 100 },
+  ];
+  const [alumno] = clase([{ calificaciones: [{ Id_Actividad: 1, Valor: 6 }], Notas_En_Otro_Grupo: antes }]).alumnos;
+  expect(alumno && promedioDeActividades(alumno, [actividad(1, 10), actividad(2, 10)])).toBe(8);
+});

@@ -24,5 +24,6 @@ export const vistas = (todas: PestanaDeVista[]): Markup => html`
 <div id="vistas" class="tesmor-segments nav-tabs" role="tablist" aria-label="Vistas">${todas.map(pestana)}</div>
 <span class="text-xs text-ink-2 narrow:hidden">Escala SEP: 0.0 a 10.0</span>
 </div>
+<div id="periodo-anterior"></div>
 ${todas.map(panel)}
 </section>`;

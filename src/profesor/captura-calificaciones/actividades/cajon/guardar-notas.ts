@@ -12,10 +12,15 @@ import {
   calificadosDe,
   conLoEnviado,
   contarLoQueEspera,
+  type EnCola,
   encolar,
   tocaEsperar,
 } from '../../sin-guardar/pendientes';
 import type { NotaEscrita } from './notas';
+
+/** Shows marks in the class at once: the next press may copy them into the final grades, before the server's rows are here. */
+const anotarEnClase = (clase: ClaseCargada, guardado: EnCola) =>
+  cambiarClase(clase, ({ alumnos }) => ({ alumnos: conLoEnviado(alumnos, clase, [guardado]) }));
 
 /** Puts the marks into the device's queue, and shows them in the class as if they were saved. */
 async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, calificaciones: NotaEscrita[]) {
@@ -27,8 +32,7 @@ async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, cali
     return false;
   }
   contarLoQueEspera();
-  const guardado = { tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones } } as const;
-  cambiarClase(clase, ({ alumnos }) => ({ alumnos: conLoEnviado(alumnos, clase, [guardado]) }));
+  anotarEnClase(clase, { tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones } });
   mostrarNotificacion(`Guardado offline (${notas.length} notas). Se subirán al reconectar.`, 'info');
   return true;
 }
@@ -43,7 +47,9 @@ export async function guardarNotas(clase: ClaseCargada, idActividad: string, not
     const calificaciones = completar('ACTIVIDAD', escritas, filas);
     const { aceptada, mensaje } = await enviarNotas(idActividad, calificaciones);
     if (aceptada) {
-      anotarAceptada({ tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones } });
+      const guardado: EnCola = { tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones } };
+      anotarAceptada(guardado);
+      anotarEnClase(clase, guardado);
       mostrarNotificacion(`Se guardaron ${calificaciones.length} calificaciones con éxito`, 'success');
       void cargarDatosDeGrupo({ enSilencio: true });
     } else mostrarNotificacion(mensaje || 'Error al guardar calificaciones', 'error');

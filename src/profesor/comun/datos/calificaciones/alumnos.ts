@@ -19,6 +19,8 @@ export interface AlumnoCalificado {
   observaciones: string;
   /** Points in each activity. */
   calificaciones: { idActividad: string; valor?: number }[];
+  /** Points that the student brought along from another group, where he had the subject earlier in the period. */
+  deOtroGrupo: { valor?: number; maximo: number }[];
 }
 
 export function leerCalificado(crudo: Registro): AlumnoCalificado {
@@ -33,6 +35,10 @@ export function leerCalificado(crudo: Registro): AlumnoCalificado {
     calificaciones: listaDe(crudo.calificaciones, (nota) => ({
       idActividad: idDe(nota.Id_Actividad),
       valor: numero(nota, 'Valor'),
+    })),
+    deOtroGrupo: listaDe(crudo.Notas_En_Otro_Grupo, (nota) => ({
+      valor: numero(nota, 'Valor'),
+      maximo: numero(nota, 'Valor_Maximo') || 100,
     })),
   };
 }

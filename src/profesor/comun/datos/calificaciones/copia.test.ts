@@ -11,6 +11,7 @@ test('the device keeps gradebooks with the field names of the server, and reads 
         Nombre_Completo: 'Ana',
         Calificacion_Final: 8,
         calificaciones: [{ Id_Actividad: '5', Valor: 45 }],
+        Notas_En_Otro_Grupo: [{ Valor: 8, Valor_Maximo: 10 }],
       },
     ],
   };

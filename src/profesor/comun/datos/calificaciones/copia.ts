@@ -85,6 +85,11 @@ const copiarNota = conLosNombres<AlumnoCalificado['calificaciones'][number]>({
   valor: 'Valor',
 });
 
+const copiarNotaDeOtroGrupo = conLosNombres<AlumnoCalificado['deOtroGrupo'][number]>({
+  valor: 'Valor',
+  maximo: 'Valor_Maximo',
+});
+
 const copiarFila = conLosNombres<AlumnoCalificado>({
   id: 'Id_Alumnado',
   nombre: 'Nombre_Completo',
@@ -92,11 +97,13 @@ const copiarFila = conLosNombres<AlumnoCalificado>({
   final: 'Calificacion_Final',
   observaciones: 'Observaciones',
   calificaciones: 'calificaciones',
+  deOtroGrupo: 'Notas_En_Otro_Grupo',
 });
 
 const copiarAlumno = (alumno: AlumnoCalificado): Registro => ({
   ...copiarFila(alumno),
   calificaciones: alumno.calificaciones.map(copiarNota),
+  Notas_En_Otro_Grupo: alumno.deOtroGrupo.map(copiarNotaDeOtroGrupo),
 });
 
 export const copiarCatalogos = ({ periodos, tipos, materias, asignaciones }: Catalogos) => ({
