@@ -215,3 +215,29 @@ test('a teacher finds first the classes of the period that is graded: last yearâ
   reloj.poner('2027-08-24T10:20:00');
   expect(await primera()).toMatchObject(clase);
 });
+
+test('a timetable that is carried over weeks after the first day leaves these weeks in its teacherâ€™s report', async () => {
+  const { control, como, tienda } = await abrirEnAgosto('2027-09-06T06:30:00');
+  const vieja = [...tienda.asignaciones.values()].find((una) => una.Id_Grupo === 'B') ?? expect.fail();
+  const { Id_Asignacion, Id_Profesor, Id_Materia, Id_Grupo, Id_Turno } = vieja;
+  async function presentes() {
+    const docente = como(tienda.profesores.get(Id_Profesor)?.CURP ?? '', 'profesor');
+    const { data: dadas } = await docente.pedir('GET', '/api/profesor-asistencia/horario-semanal?anteriores=1');
+    const reportes = dadas
+      .filter((una: Asignacion) => una.Id_Materia === Id_Materia && una.Id_Grupo === Id_Grupo)
+      .map(({ Id_Horario_Clase }: HorarioClase) =>
+        docente.pedir(
+          'GET',
+          `/api/profesor-asistencia/reporte/${Id_Horario_Clase}?fecha_inicio=2027-08-01&fecha_fin=2027-09-06`,
+        ),
+      );
+    const cuentas = (await Promise.all(reportes)).map(({ data }) => data.estadisticas.presentes);
+    return cuentas.reduce((suma, una) => suma + una, 0);
+  }
+  const antes = await presentes();
+  expect(antes).toBeGreaterThan(0);
+  const cambio = { id_profesor: Id_Profesor, id_materia: Id_Materia, id_grupos: [Id_Grupo], id_turno: Id_Turno };
+  const datos = { ...cambio, periodo_escolar: NUEVO, horas_semana: 5 };
+  expect(await control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, datos)).toMatchObject({ success: true });
+  expect(await presentes()).toBe(antes);
+});
