@@ -301,9 +301,18 @@ export class Tienda {
     return (this.cicloDe(asignacion)?.Fecha_Inicio ?? '') <= fecha;
   }
 
-  /** Tells whether the class of an assignment whose cycle is over has lessons of a later one by then. */
+  /** Tells whether nobody is in a class all day. Between two cycles it may still wait for its new students. */
+  #quedoVacia(clase: Clase, fecha: Dia): boolean {
+    if (!this.#esDeUnCiclo(this.reloj.hoy())) return false;
+    return ![...this.alumnos.values()].some(
+      (alumno) => this.estabaEn(clase, fecha, alumno) || this.estabaEn(clase, fecha, alumno, '00:00'),
+    );
+  }
+
+  /** Tells whether the class of an assignment whose cycle is over has lessons of a later one by then, or no students. */
   #fueRelevada(asignacion: Asignacion, fecha: Dia): boolean {
     if (!this.haTerminado(asignacion, fecha)) return false;
+    if (this.#quedoVacia(asignacion, fecha)) return true;
     return [...this.horariosClase.values()].some((horario) => {
       const otra = this.asignacionDe(horario);
       return (

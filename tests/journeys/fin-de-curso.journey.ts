@@ -6,6 +6,7 @@ import { alumnoEnClase } from './comun/aula';
 import { abrirClase, activar, cifras, listaParaSinRed, TELEFONO, tarjeta } from './comun/pase-lista';
 import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
+import { ocultar } from './persona';
 
 // Goes over a year's end: from the last grades, in July, to the first roll, in August.
 
@@ -208,8 +209,21 @@ test('in summer the office counts, charges and plans in the year that comes, tho
   const { tienda, leccion } = alumnoEnClase(escuela);
   const antigua = tienda.asignacionDe(leccion);
   escuela.reloj.poner('2027-07-26T10:20:00');
-  planearCiclo(tienda);
   const page = await entrarComo('admin', { viewport: { width: 1366, height: 768 } });
+  await test.step('until that year is there, each page says what is missing', async () => {
+    const faltaElCiclo = page.getByRole('link', { name: 'Crear o activar el siguiente' });
+    await page.goto('/admin/asistencia-clases.html');
+    await expect(faltaElCiclo).toBeVisible();
+    await page.goto('/admin/horarios-clases.html');
+    await page.getByRole('button', { name: 'Programar clase' }).click();
+    await expect(faltaElCiclo).toBeVisible();
+    await page.goto('/admin/asignaciones.html');
+    await page.getByRole('button', { name: 'Nueva asignación' }).click();
+    await expect(faltaElCiclo).toBeVisible();
+    planearCiclo(tienda);
+    await ocultar(page, false);
+    await expect(page.getByLabel('Ciclo escolar *').locator('option:checked')).toHaveText(`${NUEVO} (Actual)`);
+  });
 
   await page.goto('/admin/asignaciones.html');
   await expect(page.locator('#stat-cobertura-pro')).toHaveText('0%');

@@ -40,11 +40,13 @@ const leerClase = ({ idMateria, idGrado, idGrupo }: Record<string, unknown>) => 
  */
 function clasesPorCalificar(tienda: Tienda, { Id_Profesor }: Profesor): Asignacion[] {
   const actual = tienda.periodoActivo();
+  const actuales = actual ? cargasCalificadas(tienda, Id_Profesor, actual) : [];
   const pendientes = tienda.periodos.filter(
     ({ Estado, Fecha_Fin }) => Estado !== 'CERRADO' && Fecha_Fin < tienda.reloj.hoy(),
   );
   const todas = [
-    ...(actual ? cargasCalificadas(tienda, Id_Profesor, actual) : []),
+    ...actuales.filter(({ Periodo_Escolar }) => Periodo_Escolar === actual?.Id_Ciclo),
+    ...actuales,
     ...tienda.asignacionesDe(Id_Profesor),
     ...entregadas(tienda, Id_Profesor),
     ...pendientes.flatMap((periodo) => cargasCalificadas(tienda, Id_Profesor, periodo)),

@@ -199,9 +199,6 @@ test('who leaves in August isn’t kept by last year’s classes, but by those o
 test('a teacher finds first the classes of the period that is graded: last year’s in the holidays, then the new ones', async () => {
   const { tienda, como, reloj } = await abrirEnAgosto('2027-08-10T10:20:00');
   const nueva = [...tienda.asignaciones.values()].find((una) => una.Periodo_Escolar === NUEVO) ?? expect.fail();
-  const [colega = ''] = tienda.profesores.keys();
-  for (const una of tienda.asignacionesDe(nueva.Id_Profesor))
-    if (una !== nueva) asignar(tienda, { ...una, Id_Profesor: colega, Periodo_Escolar: NUEVO }, [una.Id_Grupo]);
   const ultimo = tienda.periodos.at(-1) ?? expect.fail();
   const fechas = { Fecha_Inicio: '2027-08-23', Fecha_Fin: '2027-11-26' };
   tienda.periodos.push({ ...ultimo, ...fechas, Id_Periodo: 777, Id_Ciclo: NUEVO, Estado: 'PLANIFICADO' });
@@ -214,4 +211,56 @@ test('a teacher finds first the classes of the period that is graded: last year�
   expect(await primera()).not.toMatchObject(clase);
   reloj.poner('2027-08-24T10:20:00');
   expect(await primera()).toMatchObject(clase);
+});
+
+test('a timetable that is carried over weeks after the first day leaves these weeks in its teacher’s report', async () => {
+  const { control, como, tienda } = await abrirEnAgosto('2027-09-06T06:30:00');
+  const vieja = [...tienda.asignaciones.values()].find((una) => una.Id_Grupo === 'B') ?? expect.fail();
+  const { Id_Asignacion, Id_Profesor, Id_Materia, Id_Grupo, Id_Turno } = vieja;
+  async function presentes() {
+    const docente = como(tienda.profesores.get(Id_Profesor)?.CURP ?? '', 'profesor');
+    const { data: dadas } = await docente.pedir('GET', '/api/profesor-asistencia/horario-semanal?anteriores=1');
+    const reportes = dadas
+      .filter((una: Asignacion) => una.Id_Materia === Id_Materia && una.Id_Grupo === Id_Grupo)
+      .map(({ Id_Horario_Clase }: HorarioClase) =>
+        docente.pedir(
+          'GET',
+          `/api/profesor-asistencia/reporte/${Id_Horario_Clase}?fecha_inicio=2027-08-01&fecha_fin=2027-09-06`,
+        ),
+      );
+    const cuentas = (await Promise.all(reportes)).map(({ data }) => data.estadisticas.presentes);
+    return cuentas.reduce((suma, una) => suma + una, 0);
+  }
+  const antes = await presentes();
+  expect(antes).toBeGreaterThan(0);
+  const cambio = { id_profesor: Id_Profesor, id_materia: Id_Materia, id_grupos: [Id_Grupo], id_turno: Id_Turno };
+  const datos = { ...cambio, periodo_escolar: NUEVO, horas_semana: 5 };
+  expect(await control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, datos)).toMatchObject({ success: true });
+  expect(await presentes()).toBe(antes);
+});
+
+test('a class that has gone up a semester leaves its teachers last year’s lessons only for the days on which it had them', async () => {
+  const { control, tienda, reloj } = await abrirEnAgosto('2027-08-24T12:00:00');
+  const leccion = [...tienda.horariosClase.values()].find((una) => {
+    const { Id_Grado, Id_Grupo } = tienda.asignacionDe(una);
+    return una.Dia_Semana === 'Martes' && `${Id_Grado}${Id_Grupo}` === '1A';
+  });
+  if (!leccion) throw new Error('no lesson on Tuesdays');
+  const { Id_Profesor } = tienda.asignacionDe(leccion);
+  const promover = (idGradoOrigen: string, idGradoDestino: string) =>
+    control().pedir('POST', '/api/alumnos/lote/promover', {
+      idGradoOrigen,
+      idGrupoOrigen: 'A',
+      idGradoDestino,
+      idGrupoDestino: 'A',
+    });
+  const leer = () => [
+    ...['2027-08-24', '2027-08-31'].map((fecha) => tienda.horariosDelDia(Id_Profesor, fecha).includes(leccion)),
+    tienda.horariosDe(Id_Profesor).includes(leccion),
+  ];
+  await promover('1', '2');
+  reloj.poner('2027-08-31T07:00:00');
+  expect(leer()).toEqual([true, false, false]);
+  await promover('2', '1');
+  expect(leer()).toEqual([true, true, true]);
 });

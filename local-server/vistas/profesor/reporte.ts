@@ -2,7 +2,7 @@ import { agrupar } from '../../../src/runtime/agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Profesor } from '../../modelo/tipos';
-import { diaSemana, minutosDe } from '../../reloj';
+import { diaSemana, minutosDe, sumarDias } from '../../reloj';
 import { marcaDe } from '../../tienda/asistencia/asistencia';
 import { type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
 import { enOrdenDeLista, type Tienda } from '../../tienda/tienda';
@@ -23,12 +23,17 @@ const alumnosEn = (tienda: Tienda, horario: HorarioClase, fechas: Dia[]) => {
 /** Lists what a teacher has given in this cycle and gives no more: it can still be reported. */
 export function horariosAnteriores(tienda: Tienda, { Id_Profesor }: Profesor): HorarioClase[] {
   const siguen = tienda.horariosDe(Id_Profesor);
+  const { Fecha_Inicio = '' } = tienda.cicloActivo() ?? {};
+  const primeraSemana = Array.from({ length: 7 }, (_, lugar) => sumarDias(Fecha_Inicio, lugar));
+  /** Tells whether a lesson of last year went on into this one, until the class had its new timetable. */
+  const siguioDandola = (horario: HorarioClase) =>
+    primeraSemana.some((fecha) => tienda.estabaEnHorario(horario, fecha) && tienda.esSuya(horario, Id_Profesor, fecha));
   return [...tienda.horariosClase].flatMap(([clave, horario]) => {
     const asignacion = tienda.asignacionDe(horario);
     const { Id_Horario_Clase, Desde = '', Hasta = asignacion.Termino ?? '' } = horario;
     const laDio = asignacion.Id_Profesor === Id_Profesor ? Desde < Hasta : tienda.laTuvo(asignacion, Id_Profesor);
-    const esDeEsteCiclo = clave === Id_Horario_Clase && !tienda.haTerminado(asignacion);
-    return laDio && esDeEsteCiclo && !siguen.includes(horario) ? horario : [];
+    const enEsteCiclo = tienda.haTerminado(asignacion) ? siguioDandola(horario) : laDio;
+    return clave === Id_Horario_Clase && enEsteCiclo && !siguen.includes(horario) ? horario : [];
   });
 }
 

@@ -1,7 +1,7 @@
 import { html, render } from 'lit-html';
 import { barra } from '../../runtime/barra';
 import { tiraDeCifras } from '../../runtime/cifras';
-import { cicloDeHoy } from '../../runtime/datos/ciclo-de-hoy';
+import { cicloDeHoy, haTerminado } from '../../runtime/datos/ciclo-de-hoy';
 import { porId } from '../../runtime/elementos';
 import { calcularDiasHabiles } from '../../runtime/formato/dias-habiles';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
@@ -28,6 +28,9 @@ const SIN_CICLO = [
   'Inscripciones y notas activas',
 ];
 
+const estadoDe = (ciclo: Ciclo | undefined): string =>
+  ciclo ? (haTerminado(ciclo, hoy()) ? 'Terminado' : 'Vigente') : 'Inactivo';
+
 function tarjeta(ciclo: Ciclo | undefined, estado: string) {
   const { transcurridos, totales, porcentaje } = calcularDiasHabiles(ciclo?.inicio, ciclo?.fin);
   const [nombre, fechas, dias] = ciclo ? lineasDe(ciclo, transcurridos, totales) : SIN_CICLO;
@@ -43,7 +46,7 @@ function tarjeta(ciclo: Ciclo | undefined, estado: string) {
 /** Shows how far the active cycle has got; of several, that of today. Without a list nothing is known. */
 export function mostrarAvance(ciclos?: readonly Ciclo[]): void {
   const ciclo = ciclos && cicloDeHoy(ciclos, hoy());
-  render(tarjeta(ciclo, ciclos ? (ciclo ? 'Vigente' : 'Inactivo') : '—'), porId('avance'));
+  render(tarjeta(ciclo, ciclos ? estadoDe(ciclo) : '—'), porId('avance'));
   render(
     tiraDeCifras([
       { leyenda: 'Ciclos totales', valor: ciclos?.length },

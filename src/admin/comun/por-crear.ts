@@ -12,6 +12,7 @@ const POR_CREAR = {
   turnos: ['Aún no hay turnos.', 'Crear turnos', estructura('turnos')],
   tiposPeriodo: ['Aún no hay tipos de período.', 'Crear tipos de período', estructura('tipos-periodo')],
   ciclos: ['Aún no hay ciclos escolares.', 'Crear un ciclo', '/admin/ciclos-escolares.html'],
+  cicloSiguiente: ['El ciclo escolar terminó.', 'Crear o activar el siguiente', '/admin/ciclos-escolares.html'],
   materias: ['No hay materias que elegir.', 'Crear materias', '/admin/asignaciones.html?tab=materias'],
   profesores: ['Aún no hay profesores.', 'Registrar profesores', '/admin/asignaciones.html?tab=profesores'],
   conceptos: ['Aún no hay conceptos de cobro.', 'Crear conceptos', '/admin/cobranza/conceptos.html'],

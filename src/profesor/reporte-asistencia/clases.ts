@@ -22,6 +22,8 @@ export interface Clase {
 
 let clases: Clase[] = [];
 
+const horaDe = ({ dia, inicio }: ClaseSemanal): string => `${dia} ${inicio}`;
+
 const claseCon = (horas: readonly ClaseSemanal[], una: ClaseSemanal): Clase => ({
   id: horas.map(({ id }) => id).join('-'),
   horas: horas.map(({ id }) => id),
@@ -29,19 +31,26 @@ const claseCon = (horas: readonly ClaseSemanal[], una: ClaseSemanal): Clase => (
   distintivo: una.turno,
   materia: una.materia,
   grupo: textoGradoYGrupo(una),
-  hora: horas.length > 1 ? `todas sus horas${una.turno && ` (${una.turno})`}` : `${una.dia} ${una.inicio}`,
+  hora: horas.some((otra) => horaDe(otra) !== horaDe(una))
+    ? `todas sus horas${una.turno && ` (${una.turno})`}`
+    : horaDe(una),
 });
 
-/** Lists the teacher's classes, each with all its hours in the week. Below them stands each hour of those that have several. */
+/**
+ * Lists the teacher's classes, each with all its hours in the week. Below them stands each hour of those that have several. One
+ * has two ids where last year's timetable went on for a while.
+ */
 export function clasesDe(horario: ClaseSemanal[]): Clase[] {
   const unicas = horario.filter((clase, lugar) => horario.findIndex(({ id }) => id === clase.id) === lugar);
   const claveDe = (una: ClaseSemanal) => JSON.stringify([una.materia, textoGradoYGrupo(una), una.turno]);
   const hermanas = (una: ClaseSemanal) => unicas.filter((otra) => claveDe(otra) === claveDe(una));
   const enteras = unicas.filter((una) => hermanas(una)[0] === una).map((una) => claseCon(hermanas(una), una));
-  const porHora = unicas
-    .filter((una) => hermanas(una).length > 1)
-    .map((una) => claseCon([una], una))
-    .map((clase) => ({ ...clase, nombre: `${clase.nombre}, ${clase.hora}` }));
+  const porHora = unicas.flatMap((una) => {
+    const aEsaHora = hermanas(una).filter((otra) => horaDe(otra) === horaDe(una));
+    if (aEsaHora[0] !== una || aEsaHora.length === hermanas(una).length) return [];
+    const clase = claseCon(aEsaHora, una);
+    return { ...clase, nombre: `${clase.nombre}, ${clase.hora}` };
+  });
   return [...enteras, ...porHora];
 }
 

@@ -25,12 +25,14 @@ test('a class is offered with all its hours, then each of them; the shift tells 
     fila(1, 'Otra'),
     fila(3, 'Física', 'Martes'),
     fila(4, 'Física', 'Jueves', 'Vespertino'),
+    fila(5, 'Física'),
+    fila(6, 'Química'),
   ];
   expect(distinguir(clasesDe(horario)).map(({ horas, nombre, hora }) => [horas.join(), nombre, hora])).toEqual([
-    ['1,3', 'Física — 3 A (Matutino)', 'todas sus horas (Matutino)'],
-    ['2', 'Química — 3 A', 'Lunes 07:00'],
+    ['1,3,5', 'Física — 3 A (Matutino)', 'todas sus horas (Matutino)'],
+    ['2,6', 'Química — 3 A', 'Lunes 07:00'],
     ['4', 'Física — 3 A (Vespertino)', 'Jueves 07:00'],
-    ['1', 'Física — 3 A, Lunes 07:00', 'Lunes 07:00'],
+    ['1,5', 'Física — 3 A, Lunes 07:00', 'Lunes 07:00'],
     ['3', 'Física — 3 A, Martes 07:00', 'Martes 07:00'],
   ]);
 });

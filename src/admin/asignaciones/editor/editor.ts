@@ -1,13 +1,15 @@
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, mostrar, porId } from '../../../runtime/elementos';
+import { boton, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { elegir, elegirNueva, ofrecer } from '../../../runtime/formulario/opciones';
+import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { ofrecerCatalogos } from '../../comun/catalogos';
+import { faltaElSiguiente } from '../../comun/ciclos';
 import { type Asignacion, type Carga, guardarCarga, pedirAsignacion } from '../../comun/datos/asignaciones';
 import { ofrecerLoCreado } from '../../comun/por-crear';
-import { asignaciones, ciclos, completarOpciones, conId, materias, profesores } from '../listas';
+import { asignaciones, cargarCiclos, ciclos, completarOpciones, conId, materias, profesores } from '../listas';
 import {
   actualizarSelectMateriasSegunGrado,
   opcionesDeCiclo,
@@ -149,12 +151,15 @@ export function prepararEditor(): void {
   materias.alLlegar(() => ofrecer(lista('asignacion-materia'), opcionesDeMateria()));
   ciclos.alLlegar(() => {
     const ciclo = lista('asignacion-ciclo');
-    ofrecerLoCreado('ciclos', ciclo, opcionesDeCiclo());
+    const opciones = opcionesDeCiclo();
+    const termino = faltaElSiguiente(ciclos.filas());
+    ofrecerLoCreado(termino ? 'cicloSiguiente' : 'ciclos', ciclo, opciones, termino || !opciones.length);
     const elegido = ciclo.value;
-    const actual = cicloActual();
+    const actual = termino ? undefined : cicloActual();
     for (const opcion of ciclo.options) opcion.defaultSelected = opcion.value === actual?.id;
     if (elegido) ciclo.value = elegido;
   });
+  alVolverAVerla(() => estaAbierto(EDITOR) && faltaElSiguiente(ciclos.filas()) && cargarCiclos());
   void cargarGrupos();
 }
 

@@ -6,7 +6,9 @@ import { cargarEn, redibujar } from '../../../runtime/listas/cargar-en';
 import { paginas } from '../../../runtime/listas/paginas';
 import { porPartes } from '../../../runtime/listas/por-partes';
 import { porClave } from '../../../runtime/orden';
+import { preguntarSiFalta } from '../../comun/ciclos';
 import { pedirClasesEnCurso } from '../../comun/datos/asistencia-clases';
+import { faltaCrear } from '../../comun/por-crear';
 import { anotarActualizacion } from '../recarga';
 import { type Categoria, type ClaseClasificada, clasificar } from './clasificar';
 import { tarjeta } from './tarjeta';
@@ -75,14 +77,16 @@ function lista(clases: ClaseClasificada[]) {
     ${paginas({ pagina, porPagina: POR_PAGINA, total, cosas: 'clases', alCambiar: pasarA })}`;
 }
 
-const NINGUNA = vacio({
-  icon: icono('schedule'),
-  title: 'No hay clases registradas en este momento',
-  description:
-    'Las clases aparecerán cuando los docentes inicien su sesión de pase de lista o según el horario lectivo',
-});
+const ninguna = (sinCiclo: boolean) =>
+  vacio({
+    icon: icono('schedule'),
+    title: 'No hay clases registradas en este momento',
+    description: sinCiclo
+      ? faltaCrear('cicloSiguiente')
+      : 'Las clases aparecerán cuando los docentes inicien su sesión de pase de lista o según el horario lectivo',
+  });
 
-function dibujar({ resumen, clases: recibidas }: Awaited<ReturnType<typeof pedirClasesEnCurso>>) {
+function dibujar({ resumen, clases: recibidas, sinCiclo }: Awaited<ReturnType<typeof preguntar>>) {
   const clases = recibidas.map((clase) => clasificar(clase));
   const { totalClasesActivas, totalEstudiantesPresentes, porcentajeAsistenciaGlobal } = resumen;
   escribir('total-clases-activas', totalClasesActivas);
@@ -91,13 +95,13 @@ function dibujar({ resumen, clases: recibidas }: Awaited<ReturnType<typeof pedir
   porId('cumplimiento').style.setProperty('--lleno', String(porcentajeAsistenciaGlobal));
   escribir('badge-total-clases-header', `${deFiltro(clases, 'en-curso').length} en curso · ${clases.length} totales`);
   const filtro = filtroPara(clases);
-  return [chips(clases, filtro), clases.length ? lista(deFiltro(clases, filtro)) : NINGUNA];
+  return [chips(clases, filtro), clases.length ? lista(deFiltro(clases, filtro)) : ninguna(sinCiclo)];
 }
 
 async function preguntar() {
-  const clases = await pedirClasesEnCurso();
+  const recibido = await pedirClasesEnCurso();
   anotarActualizacion();
-  return clases;
+  return { ...recibido, sinCiclo: !recibido.clases.length && (await preguntarSiFalta()) };
 }
 
 /** Loads the day's classes, and the key figures that come with them. */

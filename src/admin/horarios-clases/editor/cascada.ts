@@ -1,6 +1,7 @@
 // Lists of the editor, where each choice decides what can be chosen next.
 import { porId } from '../../../runtime/elementos';
-import { elegir, type Opcion, ofrecer } from '../../../runtime/formulario/opciones';
+import { elegir, type Opcion } from '../../../runtime/formulario/opciones';
+import { preguntarSiFalta } from '../../comun/ciclos';
 import type { HorarioClase } from '../../comun/datos/horarios-clases';
 import { ofrecerLoCreado } from '../../comun/por-crear';
 import { asignaciones, materias } from '../opciones';
@@ -30,13 +31,16 @@ function invitacion(opciones: readonly Opcion[]): string {
   return opciones.length ? 'Seleccione asignación...' : 'Nadie tiene asignada esta materia en este grupo';
 }
 
+/** Whether nothing is offered because the school year is over. */
+let sinCiclo = false;
+
 /** Offers the assignments of whoever gives the subject to that group. */
 function ofrecerAsignaciones(): void {
   const suyas = (asignaciones.filas() ?? []).filter((una) =>
     (['idGrado', 'idMateria', 'idGrupo', 'idTurno'] as const).every((campo) => una[campo] === elegido(campo)),
   );
   const asignacion = lista('idAsignacion');
-  ofrecer(asignacion, suyas);
+  ofrecerLoCreado('cicloSiguiente', asignacion, suyas, sinCiclo && !suyas.length);
   const [ninguna] = asignacion.options;
   if (ninguna) ninguna.text = invitacion(suyas);
 }
@@ -56,8 +60,10 @@ export function prepararCascada(): void {
     lista(nombre).addEventListener('change', otrasAsignaciones);
   // New answers leave what is chosen meanwhile.
   materias.alLlegar(ofrecerMaterias);
-  asignaciones.alLlegar(() => {
+  asignaciones.alLlegar(async () => {
     ofrecerMaterias();
+    ofrecerAsignaciones();
+    sinCiclo = !asignaciones.filas()?.length && (await preguntarSiFalta());
     ofrecerAsignaciones();
   });
 }
