@@ -134,9 +134,13 @@ export class Corrida {
    * Has the author read which newer marks the school has in place of these. If the newer ones were made here there is nothing
    * to tell: they wait behind these, or have just been sent by another tab.
    */
-  async #contarSuperada<C extends Cola>(cola: C, captura: Capturas[C], { superada }: Superada): Promise<void> {
+  async #contarSuperada<C extends Cola>(
+    cola: C,
+    captura: Capturas[C],
+    { superada, vigentes }: Superada,
+  ): Promise<void> {
     const ultimas = ultimasDe(cola, await this.#almacen.leerCola(cola));
-    if (!esDeAsistencia(captura) || !marcasVigentes(captura, ultimas).length) return;
+    if (!esDeAsistencia(captura) || !marcasVigentes({ ...captura, asistencias: vigentes }, ultimas).length) return;
     this.#rechazadas.set(`${captura.id}*`, comoNegada(cola, captura, superada)); // under its own id it could not go once more
   }
 

@@ -1,7 +1,7 @@
 import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { leerContestacion, mensajeDelServidor } from '../../../runtime/peticiones/contestacion';
 import { type Envio, traer } from '../../../runtime/peticiones/pedir';
-import { listaDe, registroDe, tieneFilas } from '../../../runtime/registro';
+import { listaDe, type Registro, registroDe, tieneFilas } from '../../../runtime/registro';
 import { seguirEnvio } from '../../comun/en-camino';
 import { esDe, propietarioActual } from '../../comun/propietario';
 import type { Capturas, Cola } from '../almacen/capturas';
@@ -26,9 +26,10 @@ export interface Aplazo {
   aplazada: string;
 }
 
-/** The school has the capture, and says which newer records stay in place of some of its own. */
+/** The school has the capture, and says which newer marks, `vigentes`, stay in place of some of its own. */
 export interface Superada {
   superada: string;
+  vigentes: Registro[];
 }
 
 /** What the school made of a capture. `pendiente`: it is to be tried again another time. */
@@ -119,8 +120,10 @@ export async function enviar<C extends Cola>(cola: C, captura: Capturas[C]): Pro
     const contestada = await leerContestacion(respuesta, ok && !exigeExito);
     const { success, data } = contestada;
     const mensaje = mensajeDelServidor(contestada);
-    if (ok && (success === true || (!exigeExito && success !== false)))
-      return tieneFilas(registroDe(data).marcas_vigentes) ? { superada: mensaje } : 'aceptada';
+    if (ok && (success === true || (!exigeExito && success !== false))) {
+      const vigentes = registroDe(data).marcas_vigentes;
+      return tieneFilas(vigentes) ? { superada: mensaje, vigentes } : 'aceptada';
+    }
     return { aplazada: mensaje };
   } catch (error) {
     if (sigueSinLeer || !ok) return 'pendiente';

@@ -280,11 +280,12 @@ test.each([
   ['is not told of their own', true],
 ])('whose marks come after newer ones %s', async (_, esPropia) => {
   const message = 'Ana: Retardo (10:20)';
-  await marcar('AUSENTE', '1');
+  await marcar('AUSENTE', '1', '2');
   await despues();
   if (esPropia) await marcar('RETARDO', '1');
+  const marcas_vigentes = [{ id_alumnado: '1', estado: 'RETARDO' }];
   servidor = () =>
-    Response.json({ success: true, message, data: { marcas_vigentes: llegadas.length > 1 ? [] : [{}] } });
+    Response.json({ success: true, message, data: { marcas_vigentes: llegadas.length > 1 ? [] : marcas_vigentes } });
   await envio.sincronizarTodo();
   expect(await almacen.obtenerColaAsistencia()).toEqual([]);
   if (!esPropia) await vi.waitFor(() => expect(dialogo()).toContain(message));
