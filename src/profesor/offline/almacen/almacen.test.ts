@@ -5,6 +5,7 @@ import { abrirPagina, almacenCon, notificaciones } from '../../../runtime/pagina
 import { empezarSalida } from '../../../runtime/sesion/salida';
 import { OfflineDB } from './offline-db';
 
+const AYER = '2026-10-12';
 const HOY = '2026-10-13';
 const LA_SEMANA_SIGUIENTE = '2026-10-20';
 
@@ -180,6 +181,23 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
     vi.advanceTimersByTime(1000);
     await Promise.all([descargada, base.guardarAlumnosClase(9, conMarca)]);
     expect(await marcaEn(9)).toBe('PRESENTE');
+  });
+
+  test("yesterday's roll can be looked up without a network, though the week was downloaded since", async () => {
+    const base = new OfflineDB();
+    const marcas = async (clase: number, fecha = AYER) =>
+      (await base.obtenerAlumnosClase(clase, fecha))?.map((alumno) => alumno.Estado_Asistencia);
+    for (const clase of [7, 8])
+      await base.guardarAlumnosClase(clase, [{ Id_Alumnado: 1, Estado_Asistencia: 'RETARDO' }], AYER);
+    vi.advanceTimersByTime(1000);
+    const descargados = [1, 2].map((Id_Alumnado) => ({ Id_Alumnado, estado_actual: null, Estado_Asistencia: null }));
+    const alumnos_por_clase = { 7: descargados, 8: descargados };
+    await base.guardarPaqueteOffline({ clases_hoy: [{ idHorarioClase: 8 }], alumnos_por_clase });
+    expect([await marcas(7), await marcas(8, HOY)]).toEqual([
+      ['RETARDO', undefined],
+      [null, null],
+    ]);
+    expect(await marcas(7, HOY)).toEqual([undefined, undefined]);
   });
 
   test('the next teacher gets no copy and no capture of the last one, who finds their captures again', async () => {

@@ -39,10 +39,14 @@ export class Copias extends Colas {
   async obtenerAlumnosClase(idHorarioClase: unknown, fecha = hoy()): Promise<Registro[] | null> {
     await this.ready();
     const id = idDe(idHorarioClase);
-    if (!id) return null;
-    const filas = this.db ? await leerAlumnos(this.db, id).catch(avisar) : leerEntrada(`alumnos_${id}`);
-    if (!esLista(filas) || (this.db && !filas.length)) return null;
-    return filas.map((fila) => alumnoEn(fecha, fila));
+    const filas = id && (await this.leerFilas(id));
+    return filas ? filas.map((fila) => alumnoEn(fecha, fila)) : null;
+  }
+
+  /** Gives a class's stored students with all that was known of them on the day of the copy, `fecha`. */
+  protected async leerFilas(idClase: string): Promise<Registro[] | undefined> {
+    const filas = this.db ? await leerAlumnos(this.db, idClase).catch(avisar) : leerEntrada(`alumnos_${idClase}`);
+    return esLista(filas) && (!this.db || filas.length) ? filas : undefined;
   }
 
   /** Stores the week. It counts over the copies of single days to come, which may be of an older timetable. */

@@ -3,6 +3,7 @@ import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
 import { primero, type Registro, texto } from '../../../runtime/registro';
 import { conSusNombres } from '../../comun/datos/clases';
+import { idDeAlumno } from '../../comun/datos/id-de-alumno';
 import { nombreDelDia } from '../../comun/horas';
 
 const DE_LA_SESION = ['Asistencia_Tomada', 'clase_activa', 'estado_lista'];
@@ -26,6 +27,16 @@ export const claseEn = (fecha: string, fila: Registro) => enOtroDia(DE_LA_SESION
 
 /** Gives a stored student as he is on a day: his mark is only that of the day of the copy. */
 export const alumnoEn = (fecha: string, fila: Registro) => enOtroDia(DE_LA_LISTA, fecha, fila);
+
+/** Gives a class's downloaded students with what the device's copy knows of its own day: the download has nothing of that. */
+export function conSuDia(alumnos: Registro[], copia: Registro[]): Registro[] {
+  const anteriores = new Map(copia.map((fila) => [idDeAlumno(fila), fila]));
+  return alumnos.map((alumno) => {
+    const suya = Object.entries(anteriores.get(idDeAlumno(alumno)) ?? {});
+    const delDia = suya.filter(([campo]) => DE_LA_LISTA.includes(campo));
+    return { ...alumnoEn('', alumno), ...Object.fromEntries(delDia) };
+  });
+}
 
 /** Tells whether a class was read in a school year that is over by then: in the next one others may sit in it. */
 const esDeOtroCiclo = (clase: Registro, fecha: string) => {

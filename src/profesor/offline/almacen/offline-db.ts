@@ -1,10 +1,11 @@
 import { hoy } from '../../../runtime/formato/fecha';
 import { preferencias } from '../../../runtime/plataforma/telefono';
-import { esRegistro, idDe, type Registro, tieneFilas } from '../../../runtime/registro';
+import { esRegistro, idDe, type Registro, texto, tieneFilas } from '../../../runtime/registro';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { guardarClasesDeHoy } from '../../comun/clases-hoy';
 import { conSusNombres, idDeClase } from '../../comun/datos/clases';
 import { Copias, seVaSuProfesor } from './copias';
+import { conSuDia } from './dia';
 import { escribirTexto } from './entradas';
 
 /** The server's download for a teacher's week. */
@@ -89,12 +90,21 @@ export class OfflineDB extends Copias {
     await this.escribirClases(hoy(), filas);
   }
 
-  /** Stores a downloaded class list, unless marks wait for that class or the device has a newer copy. */
+  /**
+   * Stores a downloaded class list, unless marks wait for that class or the device has a newer copy. A class that isn't today's
+   * keeps its last roll: the teacher looks it up, or corrects it, where there is no network.
+   */
   async archivarLista(idClase: string, alumnos: Registro[], { momento, conCapturas }: Pedido): Promise<void> {
     const espera = conCapturas.has(idClase) || (await this.#clasesConCapturas()).has(idClase);
     if (espera && (await this.obtenerAlumnosClase(idClase))) return;
-    await this.escribirAlumnos(idClase, alumnos, hoy(), momento);
+    const copia = (await this.leerFilas(idClase)) ?? [];
+    const fecha = texto(copia[0] ?? {}, 'fecha') || hoy();
+    if (fecha === hoy() || (await this.#seDaHoy(idClase))) await this.escribirAlumnos(idClase, alumnos, hoy(), momento);
+    else await this.escribirAlumnos(idClase, conSuDia(alumnos, copia), fecha, momento);
   }
+
+  #seDaHoy = async (idClase: string): Promise<boolean> =>
+    (await this.obtenerClases(hoy()))?.some((clase) => idDeClase(clase) === idClase) ?? false;
 
   async #clasesConCapturas(): Promise<Set<string>> {
     const capturas = await this.obtenerColaAsistencia();
