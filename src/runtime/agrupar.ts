@@ -2,9 +2,10 @@
 export function agrupar<Uno>(lista: readonly Uno[], clave: (uno: Uno) => string): [string, [Uno, ...Uno[]]][] {
   const grupos = new Map<string, [Uno, ...Uno[]]>();
   for (const uno of lista) {
-    const grupo = grupos.get(clave(uno));
+    const suya = clave(uno);
+    const grupo = grupos.get(suya);
     if (grupo) grupo.push(uno);
-    else grupos.set(clave(uno), [uno]);
+    else grupos.set(suya, [uno]);
   }
   return [...grupos];
 }

@@ -1,7 +1,7 @@
 // School cycles as lists offer them.
-import { cicloDeHoy, haTerminado } from '../../runtime/datos/ciclo-de-hoy';
+import { haTerminado } from '../../runtime/datos/ciclo-de-hoy';
 import { hoy } from '../../runtime/formato/fecha';
-import { type Ciclo, pedirCiclosActivos } from './datos/ciclos';
+import { type Ciclo, pedirCiclos } from './datos/ciclos';
 
 /** Names a cycle. One that is over says so, though nobody has switched it off: nobody writes into last year by mistake. */
 export function nombreDeCiclo(uno: Ciclo, siSigue: 'Actual' | 'Activo'): string {
@@ -10,12 +10,11 @@ export function nombreDeCiclo(uno: Ciclo, siSigue: 'Actual' | 'Activo'): string 
   return uno.activo ? `${nombre} (${siSigue})` : nombre;
 }
 
-/** Tells whether the school year is over and no other is active: until then no class can be planned. */
+/** Tells whether a school year is over and no other is active: until then no class can be planned. */
 export function faltaElSiguiente(ciclos: readonly Ciclo[] = []): boolean {
-  const ciclo = cicloDeHoy(ciclos, hoy());
-  return ciclo !== undefined && haTerminado(ciclo, hoy());
+  const termino = (uno: Ciclo) => haTerminado(uno, hoy());
+  return ciclos.some(termino) && !ciclos.some((uno) => uno.activo && !termino(uno));
 }
 
 /** Asks whether it is so. Where no answer comes, nobody is told. */
-export const preguntarSiFalta = async (): Promise<boolean> =>
-  faltaElSiguiente(await pedirCiclosActivos().catch(() => []));
+export const preguntarSiFalta = async (): Promise<boolean> => faltaElSiguiente(await pedirCiclos().catch(() => []));

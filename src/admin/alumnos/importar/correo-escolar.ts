@@ -9,6 +9,6 @@ export function sonCorreosEscolares(filas: Celdas, columna: number): boolean {
     (fila) => /@([\w.-]+)\s*$/.exec(String(fila[columna] ?? ''))?.[1]?.toLowerCase() ?? [],
   );
   const esDeLaMayoria = (uno: string) => dominios.filter((otro) => otro === uno).length > dominios.length / 2;
-  const comun = dominios.length > 1 && dominios.find(esDeLaMayoria);
-  return Boolean(comun) && !DE_CUALQUIERA.test(String(comun));
+  const comun = dominios.find(esDeLaMayoria);
+  return comun !== undefined && dominios.length > 1 && !DE_CUALQUIERA.test(comun);
 }

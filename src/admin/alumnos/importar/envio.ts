@@ -74,6 +74,7 @@ interface Envio extends Resultado {
 
 /** Enrols these students. Never fails: a broken connection is a result too. */
 export async function inscribir(filas: readonly Fila[], clase: ClaseElegida): Promise<Envio> {
+  if (!filas.length) return { exito: true, mensaje: 'No quedó ningún alumno por importar.', fallos: [] };
   mostrarAvance(0.6, `Guardando ${filas.length} alumno(s) y sincronizando tutores...`);
   try {
     const resultado = await importarAlumnos({

@@ -12,15 +12,30 @@ import { terminoSuCiclo } from '../vigencia';
 export const gradoDe = ({ idGrado, idMateria }: Asignacion): string =>
   idGrado || conId(materias.filas(), idMateria)?.idGrado || '';
 
-/** Finds what the same teacher gives now of the same subject to these other groups, in the same shift and cycle. */
-const enOtrosGrupos = (una: Asignacion, grupos: readonly string[]): Asignacion[] =>
+/** Finds who gives a subject now to these groups of a grade, in the same shift and cycle. */
+const seDaEn = (
+  grupos: readonly string[],
+  grado: string | undefined,
+  como: Pick<Carga, 'idMateria' | 'idTurno' | 'ciclo'>,
+): Asignacion[] =>
   (asignaciones.filas() ?? []).filter(
-    (otra) =>
-      otra.activa &&
-      otra.idGrupo !== una.idGrupo &&
-      grupos.includes(otra.idGrupo) &&
-      gradoDe(otra) === gradoDe(una) &&
-      (['idProfesor', 'idMateria', 'idTurno', 'ciclo'] as const).every((campo) => otra[campo] === una[campo]),
+    (una) =>
+      una.activa &&
+      grupos.includes(una.idGrupo) &&
+      gradoDe(una) === grado &&
+      (['idMateria', 'idTurno', 'ciclo'] as const).every((campo) => una[campo] === como[campo]),
+  );
+
+/** Finds what the same teacher gives of it to these other groups. */
+const enOtrosGrupos = (una: Asignacion, grupos: readonly string[]): Asignacion[] =>
+  seDaEn(grupos, gradoDe(una), una).filter(
+    (otra) => otra.idProfesor === una.idProfesor && otra.idGrupo !== una.idGrupo,
+  );
+
+/** Finds what colleagues give now of a new load. */
+const deColegas = (carga: Carga): Asignacion[] =>
+  seDaEn(carga.grupos, conId(materias.filas(), carga.idMateria)?.idGrado, carga).filter(
+    ({ idProfesor }) => idProfesor !== carga.idProfesor,
   );
 
 const coinciden = (una: HorarioClase, otra: HorarioClase) =>
@@ -52,17 +67,6 @@ const nombreDe = (idProfesor: string) => conId(profesores.filas(), idProfesor)?.
 
 const lista = (dichas: readonly string[]) =>
   html`<ul class="grid gap-2 text-start">${dichas.map((dicha) => html`<li>${dicha}</li>`)}</ul>`;
-
-/** Finds what colleagues give now of a new load. */
-const deColegas = ({ grupos, ...carga }: Carga): Asignacion[] =>
-  (asignaciones.filas() ?? []).filter(
-    (una) =>
-      una.activa &&
-      una.idProfesor !== carga.idProfesor &&
-      grupos.includes(una.idGrupo) &&
-      gradoDe(una) === conId(materias.filas(), carga.idMateria)?.idGrado &&
-      (['idMateria', 'idTurno', 'ciclo'] as const).every((campo) => una[campo] === carga[campo]),
-  );
 
 /**
  * Asks whether a new load that colleagues give now passes to this teacher, with its lessons and its graded work. Gives what
