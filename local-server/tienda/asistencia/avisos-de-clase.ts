@@ -10,6 +10,7 @@ import type { Tienda } from '../tienda';
 import { marcaDe, sesionDe } from './asistencia';
 import { correccionPendiente } from './corte-tolerancia';
 import { idClase, partesDeId } from './historia';
+import { esPresencia } from './marcas-en-clase';
 
 /** Milliseconds that a roll has to rest: slips are corrected sooner. */
 const REPOSO = 5 * 60_000;
@@ -83,7 +84,7 @@ function estadoEnAula(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno:
 function avisarDeQueEstuvo(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): void {
   const estado = estadoEnAula(tienda, horario, fecha, alumno);
   const interno = correccionPendiente(tienda, alumno, fecha);
-  if (!interno || (estado !== 'PRESENTE' && estado !== 'RETARDO')) return;
+  if (!interno || !esPresencia(estado)) return;
   const { Id_Alumnado, Nombre_Completo } = alumno;
   listaDe(tienda, horario, fecha).contadas.set(Id_Alumnado, estado);
   avisarTutores(tienda, Id_Alumnado, {
