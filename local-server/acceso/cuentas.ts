@@ -51,7 +51,7 @@ export const cuentasNombradas = (tienda: Tienda, identificador: unknown, tipo: u
   return conEseId ? [conEseId] : tienda.cuentasDe(buscado, ...portales);
 };
 
-/** Finds who is at school with this CURP, also while the office looks for his group. Some have none yet: nobody finds them by that. */
+/** Finds who is at school with this CURP, in a group or not yet. Some have no CURP: nobody finds them by that. */
 export function alumnoConCurp(tienda: Tienda, escrita: string): Alumno | undefined {
   const curp = escrita.trim().toUpperCase();
   return [...tienda.alumnos.values()].find((alumno) => curp !== '' && alumno.CURP === curp && !dejoLaEscuela(alumno));

@@ -99,8 +99,8 @@ export function primerAcceso(escuela: Escuela, tipo: string, identificador: stri
 }
 
 /**
- * Gives the telephone that the guardian's first access proposes: the office's, which it may have corrected since, or the one
- * that the student has named. His own may be the family's only one, or a mistake of the list: then she writes hers.
+ * Gives the telephone that the guardian's first access proposes: the one that the office has of her, or else the one that the
+ * student has named. One with which he signs in himself is not proposed: the list may have it in the wrong place.
  */
 function telefonoDelTutor(tienda: Tienda, { Id_Alumnado, Telefono_Alu, telefonoTutor }: Alumno): string | undefined {
   const suyo = tienda.tutoresDe(Id_Alumnado)[0]?.Telefono || telefonoTutor;

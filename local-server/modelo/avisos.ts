@@ -1,5 +1,5 @@
 import type { Mensaje } from './mensajes';
-import type { Cuenta, Momento, Portal } from './tipos';
+import type { Cuenta, Dia, Momento, Portal } from './tipos';
 
 export const PRIORIDADES = ['critical', 'high', 'medium', 'warning', 'normal', 'info'] as const;
 export type Prioridad = (typeof PRIORIDADES)[number];
@@ -38,8 +38,8 @@ interface Interno {
   carta?: Mensaje;
   /** The graded work that it tells of. */
   Id_Actividad?: number;
-  /** Type of an earlier notice that it puts right. Who heard that one hears this, too. */
-  corrige?: string;
+  /** Type and day of an earlier notice that it puts right. Who heard that one hears this, too. */
+  corrige?: { tipo: string; fecha: Dia };
 }
 
 /** A phone or a browser that gets an account's pushes. */

@@ -3,6 +3,7 @@ import type { Cuenta, Institucion } from '../modelo/tipos';
 import { avisarDeClasesTerminadas } from '../tienda/asistencia/avisos-de-clase';
 import { cerrarVencidas } from '../tienda/asistencia/clases';
 import { ejecutarSiToca } from '../tienda/asistencia/robot';
+import { avisarDeLoPlaneado } from '../tienda/avisos/tareas';
 import { empezarPeriodos } from '../tienda/periodos';
 import { type Entorno, Tienda } from '../tienda/tienda';
 import { sembrarAnio } from './anio';
@@ -34,6 +35,7 @@ function seguirElReloj(tienda: Tienda) {
   cerrarVencidas(tienda);
   avisarDeClasesTerminadas(tienda);
   empezarPeriodos(tienda);
+  avisarDeLoPlaneado(tienda);
   ejecutarSiToca(tienda);
 }
 

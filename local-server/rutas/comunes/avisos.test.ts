@@ -215,6 +215,14 @@ test.each([
     (tienda: Tienda, hijo: Alumno) => corregirAcceso(tienda, hijo, HOY, 'ASISTENCIA'),
     /sí asistió al plantel/,
   ],
+  [
+    'had come, when the office finds out on the next day',
+    (tienda: Tienda, hijo: Alumno) => {
+      tienda.reloj.avanzar(24 * 3600_000);
+      corregirAcceso(tienda, hijo, HOY, 'ASISTENCIA');
+    },
+    /sí asistió al plantel \(13 oct\)/,
+  ],
 ])(
   'who heard once that a child is missing hears once that it %s, though entries are switched off',
   async (_, llegar, oye) => {
@@ -225,16 +233,18 @@ test.each([
     await pedir('POST', '/api/notifications/subscribe', { subscription: { endpoint: 'https://push.test/1' } });
     const { preferences } = await pedir('GET', '/api/notifications/preferences');
     await pedir('PUT', '/api/notifications/preferences', { ...preferences, notifEntrada: false, notifRetardo: false });
-    cortarTolerancia(tienda, [hijo], false);
+    cortarTolerancia(tienda, [hijo], true);
     avisarSinEntrada(tienda, hijo);
     llegar(tienda, hijo);
     borrarAcceso(tienda, hijo, HOY);
     corregirAcceso(tienda, hijo, HOY, 'ASISTENCIA');
-    const oidos = servidor.bandeja.mensajes.filter(({ para }) => para === cuenta.id).map(({ texto }) => texto);
-    expect(oidos.toReversed()).toEqual([
-      expect.stringContaining('no tiene registro de entrada'),
-      expect.stringMatching(oye),
-    ]);
+    for (const suyo of [cuenta.id, (cuenta.persona as Tutor).Telefono]) {
+      const oidos = servidor.bandeja.mensajes.filter(({ para }) => para === suyo).map(({ texto }) => texto);
+      expect(oidos.toReversed()).toEqual([
+        expect.stringContaining('no tiene registro de entrada'),
+        expect.stringMatching(oye),
+      ]);
+    }
   },
 );
 

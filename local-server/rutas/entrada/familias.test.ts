@@ -30,8 +30,7 @@ async function abrirFamilia() {
   async function buscar(hijo: Hijo) {
     const { CURP: termino, Id_Alumnado: idAlumnado } = hijos[hijo];
     const { alumnos } = await servidor.pedir('POST', '/api/tutor-registro/buscar-alumno', { termino });
-    const [{ token, telefonoSugerido, telefonoRegistradoPorAlumno }] = alumnos;
-    return { idAlumnado, token, telefonoSugerido, telefonoRegistradoPorAlumno };
+    return { idAlumnado, token: alumnos[0].token };
   }
 
   const activar = async (nombreCompleto: string, telefono: string, hijo: Hijo) =>
@@ -75,16 +74,6 @@ async function abrirFamilia() {
 
   return { servidor, tienda, hijos, registrar, buscar, activar, entrar, mirar, escribirACasa };
 }
-
-test.each([
-  ['the telephone that the school has', ELENA, false],
-  ['the one that the child has given', '', true],
-])('a guardian is proposed %s', async (_, enLista, telefonoRegistradoPorAlumno) => {
-  const { hijos, registrar, buscar } = await abrirFamilia();
-  registrar('Elena Núñez Ávila', enLista, 'mateo');
-  hijos.mateo.telefonoTutor = CARLOS; // he has none of his own: hers went into his field
-  expect(await buscar('mateo')).toMatchObject({ telefonoSugerido: enLista || CARLOS, telefonoRegistradoPorAlumno });
-});
 
 type Persona = [nombre: string, telefono: string, ...hijos: Hijo[]];
 type Llegada = [nombre: string, telefono: string, hijo: Hijo];

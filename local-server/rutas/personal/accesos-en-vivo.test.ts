@@ -79,7 +79,7 @@ test('who was missed in the morning and goes home after the last hour was there,
   expect(await mostrar()).toMatchObject({ movimiento: 'SALIDA', estadoHorario: 'A_TIEMPO' });
   expect(await mostrar()).toMatchObject({ message: 'Ya registraste tu salida hoy.' });
   const [familia] = admin.tienda.avisos.filter((uno) => uno.portal === 'tutor' && uno.Id_Alumnado === Id_Alumnado);
-  expect(familia).toMatchObject({ Titulo: 'Salida del plantel', interno: { corrige: SIN_ENTRADA } });
+  expect(familia).toMatchObject({ Titulo: 'Salida del plantel', interno: { corrige: { tipo: SIN_ENTRADA } } });
   expect(accesoDe(admin.tienda, cuenta.persona, '2026-10-13')?.Edo_de_asistencia).toBe('ASISTENCIA');
 });
 

@@ -28,17 +28,21 @@ test('of a class that is saved again, only the family of a changed grade hears',
 });
 
 test('a class hears of work that it has yet to hand in, as it is now', async () => {
-  const { pedir, tienda, cuenta } = (await abrirPrueba()).como('docente', 'profesor');
+  const { reloj, escuelas, como } = await abrirPrueba();
+  const { pedir, tienda, cuenta } = como('docente', 'profesor');
   const [clase = expect.fail()] = cuenta.portal === 'profesor' ? tienda.asignacionesDe(cuenta.persona.Id_Profesor) : [];
   const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo } = clase;
   const tarea = { nombre: 'Fracciones', idMateria, idGrado, idGrupo, idPeriodo: tienda.periodoActivo()?.Id_Periodo };
   const ACTIVIDADES = '/api/calificaciones/actividades';
-  const loQueLeen = async (metodo: 'POST' | 'PUT' | 'DELETE', cambios = {}) => {
-    const id = metodo === 'POST' ? '' : `/${[...tienda.actividades.keys()].at(-1)}`;
-    await pedir(metodo, ACTIVIDADES + id, { ...tarea, fechaEntrega: '2026-10-15', ...cambios });
+  const leidos = () => {
     const suyos = tienda.avisos.filter(({ interno }) => interno?.Id_Actividad);
     expect([0, tienda.alumnosDe(clase).length]).toContain(suyos.length);
     return [...new Set(suyos.map(({ Mensaje }) => Mensaje))];
+  };
+  const loQueLeen = async (metodo: 'POST' | 'PUT' | 'DELETE', cambios = {}) => {
+    const id = metodo === 'POST' ? '' : `/${[...tienda.actividades.keys()].at(-1)}`;
+    await pedir(metodo, ACTIVIDADES + id, { ...tarea, fechaEntrega: '2026-10-15', ...cambios });
+    return leidos();
   };
   const que = `Fracciones, de ${tienda.materiaDe(idMateria)}. Se entrega el`;
   expect(await loQueLeen('POST', { fechaEntrega: '2026-10-13' })).toEqual([]); // an exam that is graded now
@@ -47,6 +51,10 @@ test('a class hears of work that it has yet to hand in, as it is now', async () 
   expect(await loQueLeen('PUT', { esVisibleAlumno: false })).toEqual([]);
   expect(await loQueLeen('PUT')).toEqual([`${que} 15 oct.`]);
   expect(await loQueLeen('DELETE')).toEqual([]);
+  expect(await loQueLeen('POST', { fechaAsignacion: '2026-10-14' })).toEqual([]);
+  reloj.avanzar(24 * 3600_000);
+  escuelas.ponerAlDia();
+  expect(leidos()).toEqual([`${que} 15 oct.`]);
 });
 
 test('who is graded has nothing to hand in any more: an exam may be entered after it was written', async () => {

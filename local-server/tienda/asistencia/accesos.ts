@@ -6,7 +6,7 @@ import { avisarTutores } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { anunciarAcceso } from './anuncios';
 import { accesoDe } from './asistencia';
-import { faltasSinCorregir, SIN_ENTRADA } from './corte-tolerancia';
+import { correccionPendiente } from './corte-tolerancia';
 import { idClase } from './historia';
 import { anotarSegundos } from './puerta';
 
@@ -71,7 +71,7 @@ export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acc
     Tipo,
     Titulo: TITULOS[Tipo],
     Mensaje: `${Nombre_Completo}: ${TITULOS[Tipo].toLowerCase()} a las ${cuando}.`,
-    ...(faltasSinCorregir(tienda, fecha).has(Id_Alumnado) && { interno: { corrige: SIN_ENTRADA } }),
+    interno: correccionPendiente(tienda, alumno, fecha),
   });
   return acceso;
 }

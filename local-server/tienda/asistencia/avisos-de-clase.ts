@@ -8,8 +8,9 @@ import { avisarFamilia, avisarTutores } from '../avisos/avisos';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { marcaDe, sesionDe } from './asistencia';
-import { faltasSinCorregir, SIN_ENTRADA } from './corte-tolerancia';
+import { correccionPendiente } from './corte-tolerancia';
 import { idClase, partesDeId } from './historia';
+import { esPresencia } from './marcas-en-clase';
 
 /** Milliseconds that a roll has to rest: slips are corrected sooner. */
 const REPOSO = 5 * 60_000;
@@ -61,12 +62,11 @@ export function avisarDeClasesTerminadas(tienda: Tienda): void {
     if (horario && !haTerminado(tienda, horario, fecha)) continue;
     const cambiados = [...pendientes];
     pendientes.clear();
-    if (!horario) continue;
-    const sinCorregir = faltasSinCorregir(tienda, fecha);
     for (const [uno, seCuenta] of cambiados) {
       const alumno = tienda.alumnos.get(uno);
-      if (alumno && sinCorregir.has(uno)) avisarDeQueEstuvo(tienda, horario, fecha, alumno);
-      if (alumno && seCuenta) avisarDeLoQueQueda(tienda, horario, fecha, alumno);
+      if (!horario || !alumno) continue;
+      avisarDeQueEstuvo(tienda, horario, fecha, alumno);
+      if (seCuenta) avisarDeLoQueQueda(tienda, horario, fecha, alumno);
     }
   }
 }
@@ -80,17 +80,18 @@ function estadoEnAula(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno:
   return (marca?.enAula ?? marca)?.Estado_Asistencia;
 }
 
-/** Tells guardians who have heard that the gate did not see the student that his teacher did. */
+/** Tells guardians that a teacher saw the student, if they had heard that the gate did not. */
 function avisarDeQueEstuvo(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): void {
   const estado = estadoEnAula(tienda, horario, fecha, alumno);
-  if (estado !== 'PRESENTE' && estado !== 'RETARDO') return;
+  const interno = correccionPendiente(tienda, alumno, fecha);
+  if (!interno || !esPresencia(estado)) return;
   const { Id_Alumnado, Nombre_Completo } = alumno;
   listaDe(tienda, horario, fecha).contadas.set(Id_Alumnado, estado);
   avisarTutores(tienda, Id_Alumnado, {
     ...ASISTENCIA,
     Mensaje: `${Nombre_Completo} no tiene registro de entrada, pero su docente le puso asistencia en ${enClase(tienda, horario, fecha)}.`,
     Origen_Rol: 'PROFESOR',
-    interno: { corrige: SIN_ENTRADA },
+    interno,
   });
 }
 

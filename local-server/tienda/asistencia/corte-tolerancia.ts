@@ -30,26 +30,29 @@ const avisadosCon = ({ avisos }: Tienda, tipo: string, fecha: Dia) =>
 /** Gives the students whose guardians know that they did not come on that day. */
 export const faltasAvisadas = (tienda: Tienda, fecha: Dia) => avisadosCon(tienda, SIN_ENTRADA, fecha);
 
-/** Gives those of them whose guardians have heard nothing better since. */
-export function faltasSinCorregir(tienda: Tienda, fecha: Dia) {
-  const faltas = new Set<Aviso['Id_Alumnado']>();
-  for (const { Tipo, interno, FechaEnvio, Id_Alumnado } of tienda.avisos.toReversed()) {
-    if (!FechaEnvio.startsWith(fecha)) continue;
-    if (Tipo === SIN_ENTRADA) faltas.add(Id_Alumnado);
-    else if (interno?.corrige === SIN_ENTRADA) faltas.delete(Id_Alumnado);
-  }
-  return faltas;
+/**
+ * Gives what marks a notice as the one that puts it right, for guardians who have heard that the student did not come on that
+ * day, and nothing better since. Nobody else needs one.
+ */
+export function correccionPendiente({ avisos }: Tienda, { Id_Alumnado }: Alumno, fecha: Dia): Aviso['interno'] {
+  const ultimo = avisos.find(
+    (uno) =>
+      uno.Id_Alumnado === Id_Alumnado &&
+      (uno.interno?.corrige?.fecha === fecha || (uno.Tipo === SIN_ENTRADA && uno.FechaEnvio.startsWith(fecha))),
+  );
+  return ultimo?.Tipo === SIN_ENTRADA ? { corrige: { tipo: SIN_ENTRADA, fecha } } : undefined;
 }
 
 /** Tells a student's guardians that he has come after all, if they had heard that he hadn't. */
-export function corregirSinEntrada(tienda: Tienda, { Id_Alumnado, Nombre_Completo }: Alumno, fecha: Dia): void {
-  if (!faltasSinCorregir(tienda, fecha).has(Id_Alumnado)) return;
-  avisarTutores(tienda, Id_Alumnado, {
+export function corregirSinEntrada(tienda: Tienda, alumno: Alumno, fecha: Dia): void {
+  const interno = correccionPendiente(tienda, alumno, fecha);
+  if (!interno) return;
+  avisarTutores(tienda, alumno.Id_Alumnado, {
     Tipo: 'ENTRADA',
     Titulo: 'Asistencia corregida',
-    Mensaje: `${Nombre_Completo} sí asistió al plantel (${escribirDiaYMes(fecha)}).`,
+    Mensaje: `${alumno.Nombre_Completo} sí asistió al plantel (${escribirDiaYMes(fecha)}).`,
     Origen_Rol: 'DIRECTIVO',
-    interno: { corrige: SIN_ENTRADA },
+    interno,
   });
 }
 

@@ -17,8 +17,11 @@ export interface MarcaEnClase {
 /** Tells whether a mark counts as there: so does who is excused, or out of the room on a pass. */
 export const asistio = ({ estado }: Pick<MarcaEnClase, 'estado'>) => estado !== 'AUSENTE';
 
-/** Marks of who was in the room. */
-export const VINO: (EstadoMarca | null)[] = ['PRESENTE', 'RETARDO', 'EN_PAUSA'];
+const PRESENCIAS: (EstadoMarca | null | undefined)[] = ['PRESENTE', 'RETARDO', 'EN_PAUSA'];
+
+/** Tells whether by this mark the student was in the room. */
+export const esPresencia = (estado: EstadoMarca | null | undefined): estado is EstadoMarca =>
+  PRESENCIAS.includes(estado);
 
 /** Tells whether a student was in the last of today's lessons that are over and have a mark of him. */
 export function estuvoEnClase(tienda: Tienda, alumno: Alumno): boolean {
@@ -27,7 +30,7 @@ export function estuvoEnClase(tienda: Tienda, alumno: Alumno): boolean {
     .semanaDe(alumno)
     .filter((horario) => horario.Dia_Semana === diaSemana(hoy) && sesionDe(tienda, horario, hoy)?.clase_cerrada)
     .flatMap((horario) => leerLista(tienda, horario, hoy)(alumno) ?? []);
-  return VINO.includes(marcas.at(-1) ?? null);
+  return esPresencia(marcas.at(-1));
 }
 
 export const claseDe = ({ Id_Grado, Id_Grupo, Id_Turno }: Situacion | Clase) => [Id_Grado, Id_Grupo, Id_Turno].join();

@@ -13,7 +13,7 @@ import { corregirAcceso } from './correcciones';
 import { avisoSinEntrada, faltasAvisadas } from './corte-tolerancia';
 import { jornadaDe } from './jornada';
 import { estaJustificado } from './justificaciones';
-import { claseDe, estuvoEnClase, VINO } from './marcas-en-clase';
+import { claseDe, esPresencia, estuvoEnClase } from './marcas-en-clase';
 
 export interface Tareas {
   procesarPlantel: boolean;
@@ -107,7 +107,7 @@ export function faltaronSinMarca(tienda: Tienda, horario: HorarioClase, fecha: D
     .alumnosDe(tienda.asignacionDe(horario), fecha, horario.Hora_Fin)
     .filter((alumno) => tienda.leTocaba(horario, fecha, alumno));
   const sinMarca = alumnos.filter((alumno) => !leer(alumno));
-  const vinieron = alumnos.filter((alumno) => VINO.includes(leer(alumno)));
+  const vinieron = alumnos.filter((alumno) => esPresencia(leer(alumno)));
   if (vinieron.length < sinMarca.length) return [];
   return sinMarca.filter((alumno) => !estaJustificado(tienda, alumno, fecha) && !fueTrasladado(tienda, alumno, fecha));
 }

@@ -5,7 +5,7 @@ import { mismaClase, type Tienda } from '../tienda';
 import { empujar } from './dispositivos';
 import { paginaDeMensaje } from './paginas';
 import { enPantallaBloqueada } from './pantalla-bloqueada';
-import { enviarWhatsApp, seEnvioHoy } from './pasarela';
+import { enviarWhatsApp, seEnvio } from './pasarela';
 import { direccionDelCaso, enlacePara, puedeVerlo } from './personal';
 import { quiereMensaje } from './preferencias';
 
@@ -42,7 +42,7 @@ export function archivarAviso(tienda: Tienda, destino: Destino, contenido: Conte
 
 /** Decides whether an account hears of a notice at this moment, and what its locked phone shows of it. */
 function loQueOye(tienda: Tienda, aviso: Aviso, cuenta: Cuenta) {
-  const tipos = [aviso.Tipo, aviso.interno?.corrige ?? aviso.Tipo];
+  const tipos = [aviso.Tipo, aviso.interno?.corrige?.tipo ?? aviso.Tipo];
   if (!esDe(aviso, cuenta) || !tipos.some((tipo) => quiereMensaje(tienda, cuenta, tipo))) return undefined;
   return { ...enPantallaBloqueada(tienda, aviso), url: dondeLleva(aviso, cuenta) };
 }
@@ -53,9 +53,9 @@ const dondeLleva = (aviso: Aviso, { portal, persona }: Cuenta) =>
 /** Tells a student's guardians. What puts a notice right goes by WhatsApp, too, to whom that one did. */
 export function avisarTutores(tienda: Tienda, Id_Alumnado: number, contenido: Contenido): void {
   const { Tipo: tipo, Titulo: titulo, Mensaje: texto, interno } = contenido;
-  for (const { Id, Telefono: numero } of tienda.tutoresDe(Id_Alumnado)) {
+  for (const { Id, Telefono: numero, Activo } of tienda.tutoresDe(Id_Alumnado)) {
     archivarAviso(tienda, { portal: 'tutor', destinatario: Id }, { Id_Alumnado, ...contenido });
-    if (interno?.corrige && seEnvioHoy(tienda, { Id_Alumnado, numero, tipo: interno.corrige }))
+    if (Activo && interno?.corrige && seEnvio(tienda, { Id_Alumnado, numero, ...interno.corrige }))
       enviarWhatsApp(tienda, { Id_Alumnado, numero, tipo, titulo, texto });
   }
 }

@@ -2,9 +2,7 @@ import type { EnvioWhatsApp } from '../../modelo/pasarela';
 import { momento } from '../../reloj';
 import type { Tienda } from '../tienda';
 
-type Envio = Pick<EnvioWhatsApp, 'Id_Alumnado' | 'numero' | 'tipo'>;
-
-interface Texto extends Envio {
+interface Texto extends Pick<EnvioWhatsApp, 'Id_Alumnado' | 'numero' | 'tipo'> {
   titulo: string;
   texto: string;
 }
@@ -19,12 +17,12 @@ export function enviarWhatsApp(tienda: Tienda, { titulo, texto, ...envio }: Text
   enviosWhatsApp.unshift({ fecha: momento(reloj.ahora()), ...envio, estado: 'DELIVERED' });
 }
 
-/** Tells whether this number has got such a message about the student today. */
-export const seEnvioHoy = ({ enviosWhatsApp, reloj }: Tienda, { Id_Alumnado, numero, tipo }: Envio): boolean =>
+/** Tells whether this number got such a message about the student on that day. */
+export const seEnvio = (
+  { enviosWhatsApp }: Tienda,
+  { Id_Alumnado, numero, tipo, fecha }: Omit<EnvioWhatsApp, 'estado'>,
+): boolean =>
   enviosWhatsApp.some(
     (uno) =>
-      uno.tipo === tipo &&
-      uno.numero === numero &&
-      uno.Id_Alumnado === Id_Alumnado &&
-      uno.fecha.startsWith(reloj.hoy()),
+      uno.tipo === tipo && uno.numero === numero && uno.Id_Alumnado === Id_Alumnado && uno.fecha.startsWith(fecha),
   );

@@ -1,6 +1,8 @@
 import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
+import type { Aviso } from '../../modelo/avisos';
 import type { Actividad } from '../../modelo/calificaciones';
 import { alumnosPorCalificar } from '../calificaciones';
+import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { archivarAviso, retirarAvisos } from './avisos';
 
@@ -35,9 +37,9 @@ export function retirarLoEntregado(tienda: Tienda, actividad: Actividad): void {
 export function avisarDeLaActividad(tienda: Tienda, actividad: Actividad): void {
   const { Id_Actividad, Id_Materia, Id_Profesor, Id_Grado: idGrado, Id_Grupo: idGrupo, Id_Periodo } = actividad;
   const Mensaje = estaPorEntregar(tienda, actividad) ? loQueSePide(tienda, actividad) : '';
-  const anteriores = tienda.avisos.filter(({ interno }) => interno?.Id_Actividad === Id_Actividad);
-  if (anteriores[0]?.Mensaje === Mensaje) return;
-  retirarAvisos(tienda, (aviso) => anteriores.includes(aviso));
+  const esDeElla = ({ interno }: Aviso) => interno?.Id_Actividad === Id_Actividad;
+  if (tienda.avisos.find(esDeElla)?.Mensaje === Mensaje) return;
+  retirarAvisos(tienda, esDeElla);
   const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === Id_Periodo);
   if (!Mensaje || !periodo) return;
   const clase = { idMateria: Id_Materia, idGrado, idGrupo };
@@ -58,4 +60,16 @@ export function avisarDeLaActividad(tienda: Tienda, actividad: Actividad): void 
       },
     );
   }
+}
+
+const revisionDe = registrosDeTema('actividades asignadas', ({ diaDeSiembra }) => ({ hasta: diaDeSiembra }));
+
+/** Tells classes of the work that was planned for a day that has come since somebody last looked. */
+export function avisarDeLoPlaneado(tienda: Tienda): void {
+  const revision = revisionDe(tienda);
+  const hoy = tienda.reloj.hoy();
+  if (hoy <= revision.hasta) return;
+  for (const actividad of tienda.actividades.values())
+    if ((actividad.Fecha_Asignacion ?? '') > revision.hasta) avisarDeLaActividad(tienda, actividad);
+  revision.hasta = hoy;
 }

@@ -48,12 +48,12 @@ function abrirIntervencion(tienda: Tienda, { Id_Alumnado }: Alumno, accion: Acci
 }
 
 /** Kinds of actions in which a student may tell something about his guardians. */
-const SIN_SUS_TUTORES = ['ENTREVISTA', 'CANALIZACION'];
+const CONFIDENCIALES = ['ENTREVISTA', 'CANALIZACION'];
 
 /** Tells whether what is done for a student may follow from what he has told in confidence, also long ago. */
 const esReservado = (tienda: Tienda, alumno: Alumno): boolean =>
   intervencionesDe(tienda, alumno).some(
-    ({ esPeticion, Tipo_Intervencion }) => esPeticion || SIN_SUS_TUTORES.includes(Tipo_Intervencion),
+    ({ esPeticion, Tipo_Intervencion }) => esPeticion || CONFIDENCIALES.includes(Tipo_Intervencion),
   );
 
 /** Staff see to a student. He hears of it, and his guardians unless it is for the staff to tell them. */

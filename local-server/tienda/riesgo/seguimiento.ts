@@ -62,7 +62,7 @@ function alcanceDe(anotacion: Anotacion) {
   return {
     enExpediente,
     aColegas: esGrave(anotacion) ? enExpediente?.Descripcion : undefined,
-    /** Of a referral they hear as such. */
+    /** A referral reaches them by a notice of its own. */
     alPersonal: !CanalizarOrientacion && (firma !== undefined || esGrave(anotacion)),
     aTutores: NotificarTutor ? (CanalizarOrientacion && !esDemerito ? LO_ATIENDE : Descripcion) : undefined,
   };

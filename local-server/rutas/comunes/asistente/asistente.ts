@@ -31,6 +31,7 @@ type DeAlguien = Peticion<string, typeof TODOS>;
 /** The assistant: its answers follow keywords, and ask what the screens ask. */
 export const asistente: Area = ({ ruta, preguntar, admite, tienda, sesiones }) => {
   const cuaderno = ({ id }: Cuenta) => cuadernoDe(tienda, id);
+  const enLugarDeOtro = ({ peticion }: DeAlguien) => esAsistida(sesiones, peticion);
 
   async function contestar(peticion: DeAlguien, escrita: string): Promise<Respuesta> {
     const { quien } = peticion;
@@ -97,7 +98,7 @@ export const asistente: Area = ({ ruta, preguntar, admite, tienda, sesiones }) =
     exigir(escrita, 'Escribe una pregunta.');
     const { respuesta, ...resto } = await contestar(peticion, escrita);
     const contestada = { respuesta: soloLoSuyo(peticion.quien, respuesta), ...resto };
-    if (!esAsistida(sesiones, peticion.peticion))
+    if (!enLugarDeOtro(peticion))
       cuaderno(peticion.quien).historial.push({ Mensaje: escrita, Respuesta: contestada.respuesta });
     return { success: true, ...contestada };
   });
@@ -122,18 +123,17 @@ export const asistente: Area = ({ ruta, preguntar, admite, tienda, sesiones }) =
 
   ruta('GET', '/api/chat/history', TODOS, (peticion) => ({
     success: true,
-    history: esAsistida(sesiones, peticion.peticion) ? [] : cuaderno(peticion.quien).historial,
+    history: enLugarDeOtro(peticion) ? [] : cuaderno(peticion.quien).historial,
   }));
   ruta('DELETE', '/api/chat/history', TODOS, (peticion) => {
-    if (!esAsistida(sesiones, peticion.peticion)) cuaderno(peticion.quien).historial = [];
+    if (!enLugarDeOtro(peticion)) cuaderno(peticion.quien).historial = [];
     return exito();
   });
 
   ruta('GET', '/api/chat/proactive-alerts', TODOS, (peticion) => {
     const { avisadas } = cuaderno(peticion.quien);
     const sesion = sesionDe(sesiones, peticion.peticion) ?? '';
-    const alerts =
-      avisadas.has(sesion) || esAsistida(sesiones, peticion.peticion) ? [] : alertasDe(tienda, peticion.quien);
+    const alerts = avisadas.has(sesion) || enLugarDeOtro(peticion) ? [] : alertasDe(tienda, peticion.quien);
     avisadas.add(sesion);
     return { success: true, hasAlerts: alerts.length > 0, alerts };
   });
