@@ -65,7 +65,7 @@ export class Tienda {
   readonly usuarios = new Map<number, Usuario>();
   readonly profesores = new Map<string, Profesor>();
   readonly alumnos = new Map<number, Alumno>();
-  /** Where students were before, by student and the oldest first. Only `trasladar` writes it. */
+  /** Where students were before, by student and the oldest first. Only `trasladar` and `inscribir` write it. */
   readonly situacionesAnteriores = new Map<number, SituacionAnterior[]>();
   readonly tutores = new Map<number, Tutor>();
   readonly vinculos: Vinculo[] = [];
@@ -166,6 +166,8 @@ export class Tienda {
   readonly bandeja: Bandeja;
   #ultimoId: number;
   #jornadas: Map<string, HorarioPlantel[]> | undefined;
+  /** By day, the classes that had students. */
+  readonly #clasesOcupadas = new Map<Dia, Set<string>>();
 
   constructor(
     readonly escuela: Institucion,
@@ -304,25 +306,44 @@ export class Tienda {
   /** Tells whether nobody is in a class all day. Between two cycles it may still wait for its new students. */
   #quedoVacia(clase: Clase, fecha: Dia): boolean {
     if (!this.#esDeUnCiclo(this.reloj.hoy())) return false;
-    return ![...this.alumnos.values()].some(
-      (alumno) => this.estabaEn(clase, fecha, alumno) || this.estabaEn(clase, fecha, alumno, '00:00'),
-    );
+    return !this.#ocupadasEn(fecha).has(claveDeClase(clase));
+  }
+
+  /** Gives the classes that have students on a day, the first hour or the last. */
+  #ocupadasEn(fecha: Dia): Set<string> {
+    const conocidas = this.#clasesOcupadas.get(fecha);
+    if (conocidas) return conocidas;
+    const situaciones = [...this.alumnos.values()].flatMap((alumno) => [
+      this.situacionEn(alumno, fecha, '00:00'),
+      this.situacionEn(alumno, fecha),
+    ]);
+    const ocupadas = new Set(situaciones.filter(({ Estado_Alu }) => Estado_Alu === 'Activo').map(claveDeClase));
+    this.#clasesOcupadas.set(fecha, ocupadas);
+    return ocupadas;
+  }
+
+  /** Must be called by whoever enrols or moves students. Each request begins with it, too. */
+  alCambiarAlumnos() {
+    this.#clasesOcupadas.clear();
   }
 
   /** Tells whether the class of an assignment whose cycle is over has lessons of a later one by then, or no students. */
   #fueRelevada(asignacion: Asignacion, fecha: Dia): boolean {
     if (!this.haTerminado(asignacion, fecha)) return false;
     if (this.#quedoVacia(asignacion, fecha)) return true;
-    return [...this.horariosClase.values()].some((horario) => {
-      const otra = this.asignacionDe(horario);
-      return (
+    const posteriores = [...this.asignaciones.values()].filter(
+      (otra) =>
         mismaClase(otra, asignacion) &&
         !this.#haEmpezado(otra, this.cicloDe(asignacion)?.Fecha_Inicio ?? '') &&
         this.#haEmpezado(otra, fecha) &&
-        rige(horario, fecha) &&
-        !(otra.Termino && otra.Termino <= fecha)
-      );
-    });
+        !(otra.Termino && otra.Termino <= fecha),
+    );
+    if (!posteriores.length) return false;
+    // Lessons of a later cycle are the last ones.
+    const leccion = [...this.horariosClase.values()].findLast(
+      (horario) => rige(horario, fecha) && posteriores.includes(this.asignacionDe(horario)),
+    );
+    return leccion !== undefined;
   }
 
   /** Gives the day from which on the timetable is planned: tomorrow, or in holidays the first day after them. */
@@ -547,8 +568,9 @@ type EnClase = Pick<Alumno, keyof Clase>;
 export const mismaClase = (una: EnClase, otra: EnClase) =>
   una.Id_Grado === otra.Id_Grado && una.Id_Grupo === otra.Id_Grupo && una.Id_Turno === otra.Id_Turno;
 
-const claveDeJornada = (dia: DiaSemana, { Id_Grado, Id_Grupo, Id_Turno }: Pick<Alumno, keyof Clase>) =>
-  `${dia} ${Id_Grado} ${Id_Grupo} ${Id_Turno}`;
+const claveDeClase = ({ Id_Grado, Id_Grupo, Id_Turno }: EnClase) => `${Id_Grado} ${Id_Grupo} ${Id_Turno}`;
+
+const claveDeJornada = (dia: DiaSemana, clase: EnClase) => `${dia} ${claveDeClase(clase)}`;
 
 const enLista = (alumno: Alumno) => `${alumno.Apellido_Paterno} ${alumno.Apellido_Materno} ${alumno.Nombre}`;
 
