@@ -45,7 +45,7 @@ import {
   type Usuario,
   type Vinculo,
 } from '../modelo/tipos';
-import { dia, diaSemana, fechaDe, horaDe, masTarde, minutosDe, type Reloj, sumarDias } from '../reloj';
+import { dia, diaSemana, fechaDe, horaDe, masTarde, minutosDe, porDia, type Reloj, sumarDias } from '../reloj';
 import type { Conducta } from './asistencia/conducta';
 import { idClase } from './asistencia/historia';
 import { regia } from './horarios/horas-en-puerta';
@@ -166,8 +166,6 @@ export class Tienda {
   readonly bandeja: Bandeja;
   #ultimoId: number;
   #jornadas: Map<string, HorarioPlantel[]> | undefined;
-  /** By day, the classes that had students. */
-  readonly #clasesOcupadas = new Map<Dia, Set<string>>();
 
   constructor(
     readonly escuela: Institucion,
@@ -310,21 +308,18 @@ export class Tienda {
   }
 
   /** Gives the classes that have students on a day, the first hour or the last. */
-  #ocupadasEn(fecha: Dia): Set<string> {
-    const conocidas = this.#clasesOcupadas.get(fecha);
-    if (conocidas) return conocidas;
+  readonly #buscarOcupadas = (fecha: Dia): Set<string> => {
     const situaciones = [...this.alumnos.values()].flatMap((alumno) => [
       this.situacionEn(alumno, fecha, '00:00'),
       this.situacionEn(alumno, fecha),
     ]);
-    const ocupadas = new Set(situaciones.filter(({ Estado_Alu }) => Estado_Alu === 'Activo').map(claveDeClase));
-    this.#clasesOcupadas.set(fecha, ocupadas);
-    return ocupadas;
-  }
+    return new Set(situaciones.filter(({ Estado_Alu }) => Estado_Alu === 'Activo').map(claveDeClase));
+  };
+  #ocupadasEn = porDia(this.#buscarOcupadas);
 
   /** Must be called by whoever enrols or moves students. Each request begins with it, too. */
   alCambiarAlumnos() {
-    this.#clasesOcupadas.clear();
+    this.#ocupadasEn = porDia(this.#buscarOcupadas);
   }
 
   /** Tells whether the class of an assignment whose cycle is over has lessons of a later one by then, or no students. */
@@ -339,11 +334,10 @@ export class Tienda {
         !(otra.Termino && otra.Termino <= fecha),
     );
     if (!posteriores.length) return false;
-    // Lessons of a later cycle are the last ones.
-    const leccion = [...this.horariosClase.values()].findLast(
+    const relevo = [...this.horariosClase.values()].findLast(
       (horario) => rige(horario, fecha) && posteriores.includes(this.asignacionDe(horario)),
-    );
-    return leccion !== undefined;
+    ); // from the end, where a later cycle's lessons stand
+    return relevo !== undefined;
   }
 
   /** Gives the day from which on the timetable is planned: tomorrow, or in holidays the first day after them. */
