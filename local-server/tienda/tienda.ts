@@ -510,7 +510,7 @@ export class Tienda {
     return !ciclos.length || ciclos.some(({ Fecha_Inicio, Fecha_Fin }) => Fecha_Inicio <= fecha && fecha <= Fecha_Fin);
   }
 
-  /** Tells whether a day lies before the next school year, outside of any, and nobody gives a class: one may begin earlier. */
+  /** Tells whether a day lies in the holidays before a school year. Where somebody gives a class, that has begun early. */
   sonVacaciones(fecha: Dia): boolean {
     return (
       !this.#esDeUnCiclo(fecha) &&
