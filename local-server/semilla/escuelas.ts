@@ -50,6 +50,7 @@ export class Escuelas {
   /** Gives the school as it stands at this moment. */
   tienda(id: string): Tienda | undefined {
     const abierta = this.#tiendas.get(id) ?? this.#abrir(id);
+    abierta?.alCambiarAlumnos();
     if (abierta) seguirElReloj(abierta);
     return abierta;
   }

@@ -45,7 +45,7 @@ import {
   type Usuario,
   type Vinculo,
 } from '../modelo/tipos';
-import { dia, diaSemana, fechaDe, horaDe, masTarde, minutosDe, type Reloj, sumarDias } from '../reloj';
+import { dia, diaSemana, fechaDe, horaDe, masTarde, minutosDe, porDia, type Reloj, sumarDias } from '../reloj';
 import type { Conducta } from './asistencia/conducta';
 import { idClase } from './asistencia/historia';
 import { regia } from './horarios/horas-en-puerta';
@@ -65,7 +65,7 @@ export class Tienda {
   readonly usuarios = new Map<number, Usuario>();
   readonly profesores = new Map<string, Profesor>();
   readonly alumnos = new Map<number, Alumno>();
-  /** Where students were before, by student and the oldest first. Only `trasladar` writes it. */
+  /** Where students were before, by student and the oldest first. Only `trasladar` and `inscribir` write it. */
   readonly situacionesAnteriores = new Map<number, SituacionAnterior[]>();
   readonly tutores = new Map<number, Tutor>();
   readonly vinculos: Vinculo[] = [];
@@ -304,25 +304,40 @@ export class Tienda {
   /** Tells whether nobody is in a class all day. Between two cycles it may still wait for its new students. */
   #quedoVacia(clase: Clase, fecha: Dia): boolean {
     if (!this.#esDeUnCiclo(this.reloj.hoy())) return false;
-    return ![...this.alumnos.values()].some(
-      (alumno) => this.estabaEn(clase, fecha, alumno) || this.estabaEn(clase, fecha, alumno, '00:00'),
-    );
+    return !this.#ocupadasEn(fecha).has(claveDeClase(clase));
+  }
+
+  /** Gives the classes that have students on a day, the first hour or the last. */
+  readonly #buscarOcupadas = (fecha: Dia): Set<string> => {
+    const situaciones = [...this.alumnos.values()].flatMap((alumno) => [
+      this.situacionEn(alumno, fecha, '00:00'),
+      this.situacionEn(alumno, fecha),
+    ]);
+    return new Set(situaciones.filter(({ Estado_Alu }) => Estado_Alu === 'Activo').map(claveDeClase));
+  };
+  #ocupadasEn = porDia(this.#buscarOcupadas);
+
+  /** Must be called by whoever enrols or moves students. Each request begins with it, too. */
+  alCambiarAlumnos() {
+    this.#ocupadasEn = porDia(this.#buscarOcupadas);
   }
 
   /** Tells whether the class of an assignment whose cycle is over has lessons of a later one by then, or no students. */
   #fueRelevada(asignacion: Asignacion, fecha: Dia): boolean {
     if (!this.haTerminado(asignacion, fecha)) return false;
     if (this.#quedoVacia(asignacion, fecha)) return true;
-    return [...this.horariosClase.values()].some((horario) => {
-      const otra = this.asignacionDe(horario);
-      return (
+    const posteriores = [...this.asignaciones.values()].filter(
+      (otra) =>
         mismaClase(otra, asignacion) &&
         !this.#haEmpezado(otra, this.cicloDe(asignacion)?.Fecha_Inicio ?? '') &&
         this.#haEmpezado(otra, fecha) &&
-        rige(horario, fecha) &&
-        !(otra.Termino && otra.Termino <= fecha)
-      );
-    });
+        !(otra.Termino && otra.Termino <= fecha),
+    );
+    if (!posteriores.length) return false;
+    const relevo = [...this.horariosClase.values()].findLast(
+      (horario) => rige(horario, fecha) && posteriores.includes(this.asignacionDe(horario)),
+    ); // from the end, where a later cycle's lessons stand
+    return relevo !== undefined;
   }
 
   /** Gives the day from which on the timetable is planned: tomorrow, or in holidays the first day after them. */
@@ -495,7 +510,7 @@ export class Tienda {
     return !ciclos.length || ciclos.some(({ Fecha_Inicio, Fecha_Fin }) => Fecha_Inicio <= fecha && fecha <= Fecha_Fin);
   }
 
-  /** Tells whether a day lies before the next school year, outside of any, and nobody gives a class: one may begin earlier. */
+  /** Tells whether a day lies in the holidays before a school year. Where somebody gives a class, that has begun early. */
   sonVacaciones(fecha: Dia): boolean {
     return (
       !this.#esDeUnCiclo(fecha) &&
@@ -547,8 +562,9 @@ type EnClase = Pick<Alumno, keyof Clase>;
 export const mismaClase = (una: EnClase, otra: EnClase) =>
   una.Id_Grado === otra.Id_Grado && una.Id_Grupo === otra.Id_Grupo && una.Id_Turno === otra.Id_Turno;
 
-const claveDeJornada = (dia: DiaSemana, { Id_Grado, Id_Grupo, Id_Turno }: Pick<Alumno, keyof Clase>) =>
-  `${dia} ${Id_Grado} ${Id_Grupo} ${Id_Turno}`;
+const claveDeClase = ({ Id_Grado, Id_Grupo, Id_Turno }: EnClase) => `${Id_Grado} ${Id_Grupo} ${Id_Turno}`;
+
+const claveDeJornada = (dia: DiaSemana, clase: EnClase) => `${dia} ${claveDeClase(clase)}`;
 
 const enLista = (alumno: Alumno) => `${alumno.Apellido_Paterno} ${alumno.Apellido_Materno} ${alumno.Nombre}`;
 

@@ -91,15 +91,16 @@ export function trasladar(tienda: Tienda, alumno: Alumno, destino: Partial<Situa
     (una) => una.hasta === dia(ahora) && una.Estado_Alu === alumno.Estado_Alu && mismaClase(una, alumno),
   );
   if (vuelta >= 0) anteriores.length = vuelta;
+  tienda.alCambiarAlumnos();
 }
 
 /** Gives where a new student was before: in no class of a school year that is over. */
 function antesDeEntrar({ ciclos, reloj }: Tienda): SituacionAnterior[] {
-  const [ultimo] = ciclos
+  const ultimo = ciclos
     .map(({ Fecha_Fin }) => Fecha_Fin)
     .filter((fin) => fin < reloj.hoy())
     .sort()
-    .reverse();
+    .at(-1);
   if (!ultimo) return [];
   const sinClase = { Id_Grado: null, Id_Grupo: null, Id_Turno: null, Estado_Alu: 'Inactivo' } as const;
   return [{ ...sinClase, hasta: sumarDias(ultimo, 1), aLas: '00:00' }];
@@ -135,6 +136,7 @@ export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
   tienda.alumnos.set(Id_Alumnado, alumno);
   tienda.inscripciones.set(Id_Alumnado, tienda.reloj.hoy());
   tienda.situacionesAnteriores.set(Id_Alumnado, antesDeEntrar(tienda));
+  tienda.alCambiarAlumnos();
   abrirCuenta(tienda, { portal: 'alumno', persona: alumno }, Id_Alumnado, { usuario: alumno.CURP, activada: false });
   return alumno;
 }

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import type { Ciclo } from '../../modelo/horarios';
 import type { Alumno } from '../../modelo/tipos';
+import { diaSemana } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../asistencia/asistencia';
 import { marcasEnClase } from '../asistencia/marcas-en-clase';
@@ -109,6 +111,27 @@ test('who goes up a grade in the holidays may miss as many lessons as before', a
   expect(antes).toBeGreaterThan(0);
   await promover(servidor);
   expect(await margen()).toBe(antes);
+});
+
+test('last year’s lessons go with the last student of a class, and come back with the next one', async () => {
+  const { reloj, como } = await abrirPrueba();
+  const { tienda } = como('control', 'personal');
+  for (const ciclo of tienda.ciclos) ciclo.Fecha_Fin = '2026-10-09';
+  tienda.ciclos.push({
+    ...(tienda.ciclos[0] as Ciclo),
+    Id_Ciclo: 'C',
+    Fecha_Inicio: '2026-10-12',
+    Fecha_Fin: '2027-07-09',
+  });
+  const seDan = () =>
+    tienda.semanaDe(TERCERO_A).filter(({ Dia_Semana }) => Dia_Semana !== diaSemana(reloj.hoy())).length;
+  const lecciones = seDan();
+  expect(lecciones).toBeGreaterThan(0);
+  const alumnos = tienda.alumnosDe(TERCERO_A);
+  for (const alumno of alumnos) trasladar(tienda, alumno, { Id_Grupo: 'B' });
+  expect(seDan()).toBe(0);
+  for (const alumno of alumnos.slice(0, 1)) trasladar(tienda, alumno, TERCERO_A);
+  expect(seDan()).toBe(lecciones);
 });
 
 test('the next year begins with the new pupils, each once though last year’s load is still there', async () => {

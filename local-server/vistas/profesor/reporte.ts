@@ -27,7 +27,7 @@ export function horariosAnteriores(tienda: Tienda, { Id_Profesor }: Profesor): H
   const primeraSemana = Array.from({ length: 7 }, (_, lugar) => sumarDias(Fecha_Inicio, lugar));
   /** Tells whether a lesson of last year went on into this one, until the class had its new timetable. */
   const siguioDandola = (horario: HorarioClase) =>
-    primeraSemana.some((fecha) => tienda.estabaEnHorario(horario, fecha) && tienda.esSuya(horario, Id_Profesor, fecha));
+    primeraSemana.some((fecha) => tienda.esSuya(horario, Id_Profesor, fecha) && tienda.estabaEnHorario(horario, fecha));
   return [...tienda.horariosClase].flatMap(([clave, horario]) => {
     const asignacion = tienda.asignacionDe(horario);
     const { Id_Horario_Clase, Desde = '', Hasta = asignacion.Termino ?? '' } = horario;

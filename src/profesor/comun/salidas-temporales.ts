@@ -43,13 +43,14 @@ type SalidaGuardada = Omit<SalidaTemporal, 'estadoPrevio'> & { estadoPrevio?: Es
 export function leerSalidaTemporal(idClase: Id, idAlumno: Id): SalidaGuardada | undefined {
   const guardado = leerDeHoy(claveDeSalidaTemporal(idClase, idAlumno));
   if (!guardado) return undefined;
-  const { inicioEpoch, duracionSegundos, motivo, estadoPrevio, avisado, idAlu } = guardado;
+  const { inicioEpoch, duracionSegundos, motivo, estadoPrevio, avisado, ultimaMarca, idAlu } = guardado;
   return {
     inicioEpoch,
     duracionSegundos,
     motivo: String(motivo || SALIDA_HABITUAL.motivo),
     estadoPrevio: idAlu || !estadoPrevio ? undefined : (estadoPrevio as EstadoAsistencia),
     avisado: Boolean(avisado),
+    ultimaMarca: ultimaMarca as EstadoAsistencia | undefined,
   };
 }
 

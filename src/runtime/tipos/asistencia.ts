@@ -44,6 +44,8 @@ export interface SalidaTemporal {
   alertado100?: boolean;
   /** The school knows that he is out, or has a later mark of his. */
   avisado?: boolean;
+  /** The last mark that this device has given him since he went out. */
+  ultimaMarca?: EstadoAsistencia;
   idAlu?: string;
   idHorario?: string;
   nombre?: string;

@@ -44,8 +44,8 @@ export async function buscarSinTerminar(filtros: Filtros): Promise<PeriodoSinTer
   const alumnos = await alumnosDe(clase);
   const faltan = alumnos.filter(({ final }) => final === undefined).length;
   const sinGuardar = quedaSinGuardar(clase, alumnos);
-  if (cerrado ? !faltan || faltan < alumnos.length : !faltan && !sinGuardar) return undefined;
-  return { id, nombre, cerrado, faltan, sinGuardar, acabaDeTerminar };
+  const quedaAlgo = cerrado ? faltan > 0 && faltan === alumnos.length : faltan > 0 || sinGuardar;
+  return quedaAlgo ? { id, nombre, cerrado, faltan, sinGuardar, acabaDeTerminar } : undefined;
 }
 
 export function loQueFalta({ nombre, cerrado, faltan, sinGuardar }: PeriodoSinTerminar): string {

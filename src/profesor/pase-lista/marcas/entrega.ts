@@ -84,7 +84,8 @@ export function asentar(sesion: Sesion, { asistencias }: { asistencias: MarcaPue
     if (state.asistenciaModificada[id] !== estado || hayNueva) continue;
     delete state.asistenciaModificada[id];
     const salida = state.temporizadoresBanio[id];
-    if (salida) guardarSalidaTemporal(sesion.idClase, id, Object.assign(salida, { avisado: true }));
+    if (salida)
+      guardarSalidaTemporal(sesion.idClase, id, Object.assign(salida, { avisado: true, ultimaMarca: estado }));
   }
   state.hayCambiosPendientes &&= Object.keys(state.asistenciaModificada).length > 0;
   return guardarAlumnos(sesion, state.alumnos);

@@ -230,6 +230,18 @@ test('a mark that a student got while he was out stays when the list comes again
   expect([estaFuera(elAlumno()), estadoDe(elAlumno())]).toEqual([true, 'AUSENTE']);
 });
 
+test('who is marked while he is out is still out when the class is opened again', async () => {
+  abrirClaseDePrueba([alumno(1)]);
+  await confirmarSalidaTemporal(1);
+  ponerMarca('1', 'PRESENTE');
+  await guardarAsistencia();
+  const guardada = localStorage.getItem(CLAVE_DE(1)) ?? expect.fail();
+  abrirClaseDePrueba([alumno(1, { estado_actual: 'PRESENTE' })]);
+  localStorage.setItem(CLAVE_DE(1), guardada);
+  restaurarSalidasTemporales();
+  expect(estaFuera(elAlumno())).toBe(true);
+});
+
 test('who did not come back last week is in the room today', () => {
   abrirClaseDePrueba([alumno(1)]);
   localStorage.setItem(CLAVE_DE(1), JSON.stringify({ ...DE_CASA, inicioEpoch: AHORA - 7 * 24 * 60 * MINUTO }));

@@ -42,14 +42,14 @@ export function detenerTemporizadorBanio({ idClase }: Sesion, { id }: Alumno) {
   borrarSalidaTemporal(idClase, id);
 }
 
-const estaEnElAula = (alumno: Alumno) => ['PRESENTE', 'RETARDO'].includes(estadoDe(alumno) ?? '');
+const tieneMarcaDePresente = (alumno: Alumno) => ['PRESENTE', 'RETARDO'].includes(estadoDe(alumno) ?? '');
 
 /**
  * Ends the pass of who, by his new mark, is back in the room: another device has brought him back. `antes`: the mark that this
  * one knew. Who got another mark here while he was out is still out.
  */
 export function terminarSiVolvio(sesion: Sesion, alumno: Alumno, antes: EstadoAsistencia | null | undefined): void {
-  if (antes !== 'EN_PAUSA' || !estaEnElAula(alumno)) return;
+  if (antes !== 'EN_PAUSA' || !tieneMarcaDePresente(alumno)) return;
   detenerTemporizadorBanio(sesion, alumno);
   alumno.enSalidaTemporal = false;
 }
@@ -193,11 +193,12 @@ export async function marcarReingresoTemporal(idAlumnado: string | number, alVer
 
 /**
  * Gives a student's stored pass. One from the teacher's home knows no mark, and counts only where the class takes marks. One that
- * the school knew of counts until he is back, by whichever device.
+ * the school knew of counts until another device has brought him back: his mark of presence is then none that he got here.
  */
 function salidaGuardada({ idClase }: Sesion, alumno: Alumno) {
   const salida = leerSalidaTemporal(idClase, alumno.id);
-  const sigue = salida?.estadoPrevio ? !(salida.avisado && estaEnElAula(alumno)) : sePuedeMarcar();
+  const volvio = salida?.avisado && tieneMarcaDePresente(alumno) && estadoDe(alumno) !== salida.ultimaMarca;
+  const sigue = salida?.estadoPrevio ? !volvio : sePuedeMarcar();
   if (sigue) return salida;
   borrarSalidaTemporal(idClase, alumno.id);
   return undefined;
