@@ -1,11 +1,12 @@
 import Swal from 'sweetalert2';
 import { expect, test, vi } from 'vitest';
-import { porId } from '../../../runtime/elementos';
+import { estaAbierto, porId } from '../../../runtime/elementos';
 import { esperar } from '../../../runtime/esperar';
 import { leerClase } from '../../comun/datos/clases';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { renderizarClases } from '../dia/tarjetas';
 import { state } from '../estado';
+import { renderizarAlumnos } from '../filas/lista';
 import { traerHerramientas } from '../herramientas/traer';
 import { abrirSesion } from '../sesion';
 import { activarClaseAbierta } from './activacion';
@@ -49,6 +50,24 @@ test.each([
   expect([state.claseActiva, state.estadoActivacion?.es_offline]).toEqual([true, true]);
   await vi.advanceTimersByTimeAsync(7000);
   expect([state.claseActiva, state.estadoActivacion?.es_offline]).toEqual([clase_activa, undefined]);
+  vi.useRealTimers();
+});
+
+test('where the class is open, and only its new list is slow, the roll begins with the one on the screen', async () => {
+  vi.useFakeTimers();
+  vi.stubGlobal('fetch', (direccion: string) =>
+    direccion.endsWith('/activar')
+      ? Promise.resolve(Response.json({ success: true, data: {} }))
+      : new Promise(() => {}),
+  );
+  abrirClaseDePrueba([alumno(1)]);
+  Object.assign(state, { claseActiva: false, estadoActivacion: { puede_activar: true } });
+  renderizarAlumnos();
+  expect(estaAbierto('btn-todos-presentes')).toBe(false);
+  void activarClaseAbierta();
+  await vi.advanceTimersByTimeAsync(4000);
+  expect([Swal.getTitle()?.textContent, state.activandoClase]).toEqual(['¡Clase activada exitosamente!', false]);
+  expect(estaAbierto('btn-todos-presentes')).toBe(true);
   vi.useRealTimers();
 });
 

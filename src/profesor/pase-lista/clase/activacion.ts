@@ -10,7 +10,7 @@ import { sinConexion } from '../../comun/dispositivo';
 import { seAcabaLaPaciencia } from '../../comun/marcas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { state } from '../estado';
-import { renderizarAlumnos } from '../filas/lista';
+import { actualizarAlumnos, renderizarAlumnos } from '../filas/lista';
 import { herramienta } from '../herramientas/traer';
 import { momentos } from '../momentos';
 import { cambiarActivacion, esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
@@ -87,7 +87,8 @@ async function darPorActivada(sesion: Sesion, datos: ClaseActivada) {
     hora_activacion: hora,
   });
   actualizarBannerActivacion();
-  await cargarAlumnos();
+  actualizarAlumnos();
+  await Promise.race([cargarAlumnos({ sigueComoEsta: true }), seAcabaLaPaciencia()]);
   if (!sigueAbierta(sesion)) return;
   void comenzar(resultado(hora, datos));
   momentos.seAbreLaClase.ocurre({ enSilencio: false });
