@@ -81,6 +81,9 @@ export function sumarDias(fecha: Dia, dias: number): Dia {
   return dia(suma);
 }
 
+/** Lists that day and the six after it. */
+export const semanaDesde = (fecha: Dia): Dia[] => Array.from({ length: 7 }, (_, lugar) => sumarDias(fecha, lugar));
+
 /** Gives the later of two days; none comes before them all. */
 export const masTarde = (una: Dia, otra = ''): Dia => (una < otra ? otra : una);
 

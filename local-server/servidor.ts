@@ -142,12 +142,12 @@ function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
     const contestacion = rutasDe(tienda).get(direccion) as Respuesta;
 
     const propio = contestacion.acceso === AJUSTES && sesiones.propio(token);
-    const activa = propio ? cuentaActiva(tienda, propio) : cuentaActiva(tienda, token, sesion);
+    const buscarCuenta = () => (propio ? cuentaActiva(tienda, propio) : cuentaActiva(tienda, token, sesion));
     return contestar(tienda, direccion, contestacion, {
       params: peticion.params as Record<string, string>,
       consulta: peticion.query as Record<string, string>,
       cuerpo: (peticion.body ?? {}) as Record<string, unknown>,
-      quien: tienda === propia ? activa : undefined,
+      quien: tienda === propia ? buscarCuenta() : undefined,
       peticion,
       respuesta,
     });

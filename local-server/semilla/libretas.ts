@@ -1,6 +1,7 @@
 import type { Actividad } from '../modelo/calificaciones';
 import type { Asignacion } from '../modelo/horarios';
 import { sumarDias } from '../reloj';
+import { claveDeNota } from '../tienda/calificaciones';
 import type { Tienda } from '../tienda/tienda';
 
 const TIPOS = [
@@ -84,7 +85,7 @@ export function calificarActividades(tienda: Tienda, asignacion: Asignacion, tip
       if (!entrego(lugar)) return;
       const Valor = (Valor_Maximo / 20) * (11 + ((lugar * 7 + dias) % 10));
       const nota = { Id_Actividad: actividad.Id_Actividad, Id_Alumnado, Valor, entregado: true, retroalimentacion: '' };
-      tienda.notas.set(`${nota.Id_Actividad}/${Id_Alumnado}`, nota);
+      tienda.notas.set(claveDeNota(nota.Id_Actividad, Id_Alumnado), nota);
     });
   }
 }

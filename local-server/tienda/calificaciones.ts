@@ -24,6 +24,8 @@ const NIVEL: Record<Conducta, number> = {
 export const claveCalificacion = (una: Pick<Calificacion, 'Id_Alumnado' | 'Id_Materia' | 'Id_Periodo'>) =>
   `${una.Id_Alumnado}/${una.Id_Materia}/${una.Id_Periodo}`;
 
+export const claveDeNota = (idActividad: number, idAlumnado: number): string => `${idActividad}/${idAlumnado}`;
+
 const UN_DIA = 24 * 3600_000;
 
 const mitadDe = ({ Fecha_Inicio, Fecha_Fin }: Periodo): Dia =>

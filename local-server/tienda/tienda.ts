@@ -45,7 +45,18 @@ import {
   type Usuario,
   type Vinculo,
 } from '../modelo/tipos';
-import { dia, diaSemana, fechaDe, horaDe, masTarde, minutosDe, porDia, type Reloj, sumarDias } from '../reloj';
+import {
+  dia,
+  diaSemana,
+  fechaDe,
+  horaDe,
+  masTarde,
+  minutosDe,
+  porDia,
+  type Reloj,
+  semanaDesde,
+  sumarDias,
+} from '../reloj';
 import type { Conducta } from './asistencia/conducta';
 import { idClase } from './asistencia/historia';
 import { regia } from './horarios/horas-en-puerta';
@@ -370,7 +381,7 @@ export class Tienda {
   semanaDe(clase: EnClase): HorarioClase[] {
     const desde = masTarde(this.reloj.hoy(), this.cicloActivo()?.Fecha_Inicio);
     const suyos = [...this.horariosClase.values()].filter((horario) => mismaClase(clase, this.asignacionDe(horario)));
-    return Array.from({ length: 7 }, (_, lugar) => sumarDias(desde, lugar))
+    return semanaDesde(desde)
       .sort((uno, otro) => lugarEnSemana(uno) - lugarEnSemana(otro))
       .flatMap((fecha) => suyos.filter((horario) => this.estabaEnHorario(horario, fecha)).sort(porHora));
   }
@@ -562,7 +573,9 @@ type EnClase = Pick<Alumno, keyof Clase>;
 export const mismaClase = (una: EnClase, otra: EnClase) =>
   una.Id_Grado === otra.Id_Grado && una.Id_Grupo === otra.Id_Grupo && una.Id_Turno === otra.Id_Turno;
 
-const claveDeClase = ({ Id_Grado, Id_Grupo, Id_Turno }: EnClase) => `${Id_Grado} ${Id_Grupo} ${Id_Turno}`;
+/** Gives what tells a class from all others. */
+export const claveDeClase = ({ Id_Grado, Id_Grupo, Id_Turno }: EnClase): string =>
+  [Id_Grado, Id_Grupo, Id_Turno].join();
 
 const claveDeJornada = (dia: DiaSemana, clase: EnClase) => `${dia} ${claveDeClase(clase)}`;
 

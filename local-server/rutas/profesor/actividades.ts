@@ -3,7 +3,7 @@ import type { Area } from '../../area';
 import type { Actividad, Criterio, Nota, TipoActividad } from '../../modelo/calificaciones';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { avisarDeLaActividad, retirarLoEntregado } from '../../tienda/avisos/tareas';
-import { alumnosPorCalificar, cargasCalificadas, esDeLaCarga } from '../../tienda/calificaciones';
+import { alumnosPorCalificar, cargasCalificadas, claveDeNota, esDeLaCarga } from '../../tienda/calificaciones';
 import { escribirDatos } from '../../tienda/escritos';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaActividad, vistaNota } from '../../vistas/profesor/libretas';
@@ -211,7 +211,7 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
         entregado: Boolean(fila.entregado ?? valor),
         retroalimentacion: textoDe(fila.retroalimentacion),
       };
-      const clave = `${recibida.Id_Actividad}/${recibida.Id_Alumnado}`;
+      const clave = claveDeNota(recibida.Id_Actividad, recibida.Id_Alumnado);
       const anterior = tienda.notas.get(clave);
       const nota = escribirDatos(
         anterior,

@@ -1,9 +1,9 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Clase, Dia, Situacion } from '../../modelo/tipos';
+import type { Alumno, Dia } from '../../modelo/tipos';
 import { diaSemana, sumarDias } from '../../reloj';
-import type { Tienda } from '../tienda';
+import { claveDeClase, type Tienda } from '../tienda';
 import { leerLista, sesionDe } from './asistencia';
 
 /** A student's mark in one lesson. Who needs its hour asks `marcaDe`. */
@@ -33,8 +33,6 @@ export function estuvoEnClase(tienda: Tienda, alumno: Alumno): boolean {
   return esPresencia(marcas.at(-1));
 }
 
-export const claseDe = ({ Id_Grado, Id_Grupo, Id_Turno }: Situacion | Clase) => [Id_Grado, Id_Grupo, Id_Turno].join();
-
 /** Goes through the marks of these students in all their lessons, the oldest first. */
 export function recorrerMarcas(
   tienda: Tienda,
@@ -45,14 +43,16 @@ export function recorrerMarcas(
   const [desde = '', hasta = ''] = [fechas[0], fechas.at(-1)];
   // Who changed his class on the first day began it in the other one.
   const estancias = alumnos.flatMap((alumno) =>
-    [...new Set(tienda.situacionesEntre(alumno, desde && sumarDias(desde, -1), hasta).map(claseDe))].map((clase) => ({
-      alumno,
-      clase,
-    })),
+    [...new Set(tienda.situacionesEntre(alumno, desde && sumarDias(desde, -1), hasta).map(claveDeClase))].map(
+      (clase) => ({
+        alumno,
+        clase,
+      }),
+    ),
   );
   const porClase = new Map(agrupar(estancias, ({ clase }) => clase));
   const lecciones = [...tienda.horariosClase.values()].flatMap((horario) => {
-    const inscritos = porClase.get(claseDe(tienda.asignacionDe(horario)));
+    const inscritos = porClase.get(claveDeClase(tienda.asignacionDe(horario)));
     return inscritos ? [{ horario, inscritos }] : [];
   });
   for (const fecha of fechas)

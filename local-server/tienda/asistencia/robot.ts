@@ -6,14 +6,14 @@ import { dia, hora, momento, sumarDias } from '../../reloj';
 import { avisarTutores } from '../avisos/avisos';
 import { fueTrasladado } from '../personas/padron';
 import { registrosDeTema } from '../temas';
-import type { Tienda } from '../tienda';
+import { claveDeClase, type Tienda } from '../tienda';
 import { leerLista, sesionDe } from './asistencia';
 import { guardarMarcas } from './clases';
 import { corregirAcceso } from './correcciones';
 import { avisoSinEntrada, faltasAvisadas } from './corte-tolerancia';
 import { jornadaDe } from './jornada';
 import { estaJustificado } from './justificaciones';
-import { claseDe, esPresencia, estuvoEnClase } from './marcas-en-clase';
+import { esPresencia, estuvoEnClase } from './marcas-en-clase';
 
 export interface Tareas {
   procesarPlantel: boolean;
@@ -76,7 +76,7 @@ function faltaronEnPuerta(tienda: Tienda, alumnos: Alumno[]): Alumno[] {
     const { estado, acceso } = jornadaDe(tienda, alumno, tienda.reloj.hoy()) ?? {};
     return estado === 'FALTA' && !acceso && !estuvoEnClase(tienda, alumno);
   };
-  return agrupar(alumnos, claseDe).flatMap(([, suyos]) => {
+  return agrupar(alumnos, claveDeClase).flatMap(([, suyos]) => {
     const faltan = suyos.filter(falto);
     return faltan.length > suyos.length / 2 ? [] : faltan;
   });

@@ -1,7 +1,7 @@
 import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { Aviso } from '../../modelo/avisos';
 import type { Actividad } from '../../modelo/calificaciones';
-import { alumnosPorCalificar } from '../calificaciones';
+import { alumnosPorCalificar, claveDeNota } from '../calificaciones';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { archivarAviso, retirarAvisos } from './avisos';
@@ -19,8 +19,8 @@ function loQueSePide(tienda: Tienda, { Nombre, Instrucciones, Id_Materia, Fecha_
 }
 
 /** Tells whether a student has handed this work in. Some teachers give everybody a 0 beforehand. */
-function yaEntrego({ notas }: Tienda, { Id_Actividad }: Actividad, idAlumnado: unknown): boolean {
-  const nota = notas.get(`${Id_Actividad}/${idAlumnado}`);
+function yaEntrego({ notas }: Tienda, { Id_Actividad }: Actividad, idAlumnado: number): boolean {
+  const nota = notas.get(claveDeNota(Id_Actividad, idAlumnado));
   return Boolean(nota?.entregado) && nota?.Valor !== 0;
 }
 
@@ -29,7 +29,7 @@ export function retirarLoEntregado(tienda: Tienda, actividad: Actividad): void {
   retirarAvisos(
     tienda,
     ({ interno, destinatario }) =>
-      interno?.Id_Actividad === actividad.Id_Actividad && yaEntrego(tienda, actividad, destinatario),
+      interno?.Id_Actividad === actividad.Id_Actividad && yaEntrego(tienda, actividad, Number(destinatario)),
   );
 }
 

@@ -1,5 +1,4 @@
 // The ledger of what students owe and have paid. The cycle so far is worked out from the seed when somebody first asks.
-
 import { agrupar } from '../../../src/runtime/agrupar';
 import { redondear } from '../../../src/runtime/formato/redondear';
 import { sumar } from '../../agrupar';

@@ -4,7 +4,7 @@ import { type Alumno, type Dia, type Momento, nombreDeTutor } from '../../modelo
 import { esActiva, intervencionesDe } from '../../tienda/riesgo/intervenciones';
 import { historialDe } from '../../tienda/riesgo/motor';
 import type { Riesgo } from '../../tienda/riesgo/riesgo';
-import type { Tienda } from '../../tienda/tienda';
+import { claveDeClase, type Tienda } from '../../tienda/tienda';
 import { identidadDe } from '../identidad';
 import { bajo } from '../nombres';
 import { porcentaje } from '../recuentos';
@@ -120,9 +120,9 @@ export const vistaTablero = (tienda: Tienda, riesgos: Riesgo[]) => ({
     .filter(({ nivel }) => nivel === 'CRITICO' || nivel === 'ALTO')
     .slice(0, CRITICOS)
     .map((riesgo) => vistaAlumnoEnRiesgo(tienda, riesgo)),
-  metricasPorGrupo: agruparEnOrden(riesgos, ({ alumno: { Id_Grado, Id_Grupo, Id_Turno } }) =>
-    [Id_Grado, Id_Grupo, Id_Turno].join(),
-  ).map(([, suyos]) => vistaGrupo(tienda, suyos)),
+  metricasPorGrupo: agruparEnOrden(riesgos, ({ alumno }) => claveDeClase(alumno)).map(([, suyos]) =>
+    vistaGrupo(tienda, suyos),
+  ),
 });
 
 export const vistaEjecucion = (una: Ejecucion) => ({

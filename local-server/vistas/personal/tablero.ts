@@ -4,7 +4,7 @@ import type { Alumno, Dia, Situacion } from '../../modelo/tipos';
 import { diaSemana, fechaDe, sumarDias } from '../../reloj';
 import { diasEnPuerta, jornadaDe, vino } from '../../tienda/asistencia/jornada';
 import { asistio, recorrerMarcas } from '../../tienda/asistencia/marcas-en-clase';
-import type { Tienda } from '../../tienda/tienda';
+import { claveDeClase, type Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { bajo } from '../nombres';
 import { porcentaje } from '../recuentos';
@@ -94,10 +94,9 @@ const tendencia = (dias: Asistencia[]) =>
     });
 
 const porClase = <Uno>(lista: Uno[], claseDe: (uno: Uno) => Situacion) =>
-  agruparEnOrden(lista, (uno) => {
-    const { Id_Grado, Id_Grupo, Id_Turno } = claseDe(uno);
-    return [Id_Grado, Id_Grupo, Id_Turno].join();
-  }).flatMap(([, suyos]) => suyos.slice(0, 1).map((uno) => ({ clase: claseDe(uno), suyos })));
+  agruparEnOrden(lista, (uno) => claveDeClase(claseDe(uno))).flatMap(([, suyos]) =>
+    suyos.slice(0, 1).map((uno) => ({ clase: claseDe(uno), suyos })),
+  );
 
 const grupos = (tienda: Tienda, dias: Asistencia[]) =>
   porClase(desde(dias, sumarDias(tienda.reloj.hoy(), 1 - SEMANA)), ({ alumno, fecha }) =>

@@ -3,9 +3,9 @@ import { redondear } from '../../../src/runtime/formato/redondear';
 import { promediar } from '../../agrupar';
 import type { EntradaAgenda } from '../../modelo/seguimiento';
 import type { Profesor } from '../../modelo/tipos';
-import { diaSemana, hora, sumarDias } from '../../reloj';
+import { diaSemana, hora, semanaDesde, sumarDias } from '../../reloj';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
-import type { Tienda } from '../../tienda/tienda';
+import { claveDeClase, type Tienda } from '../../tienda/tienda';
 import { contarMarcas, vistaClaseDelDia, vistaHorario } from '../lecciones';
 import { bajo } from '../nombres';
 import { antecedentes, vistaLista } from './lista';
@@ -19,7 +19,7 @@ const asignacionesDe = (tienda: Tienda, { Id_Profesor }: Profesor) =>
 /** The teacher as the profile shows him. */
 export function vistaFichaDocente(tienda: Tienda, profesor: Profesor) {
   const asignaciones = tienda.asignacionesDe(profesor.Id_Profesor);
-  const clases = asignaciones.map(({ Id_Grado, Id_Grupo, Id_Turno }) => [Id_Grado, Id_Grupo, Id_Turno].join());
+  const clases = asignaciones.map(claveDeClase);
   return {
     nombre_completo: profesor.Nombre_Completo,
     nro_empleado: profesor.Nro_Empleado,
@@ -128,7 +128,7 @@ export function vistaGrupo(tienda: Tienda, profesor: Profesor, idGrupo: string, 
 /** Packs everything that a teacher's phone needs for a week without a network. */
 export function vistaPaquete(tienda: Tienda, profesor: Profesor) {
   const hoy = tienda.reloj.hoy();
-  const semana = Array.from({ length: 7 }, (_, lugar) => sumarDias(hoy, lugar));
+  const semana = semanaDesde(hoy);
   const horarios = tienda.horariosDe(profesor.Id_Profesor);
   const conocidos = new Map(
     asignacionesDe(tienda, profesor).map((una) => [una.Id_Asignacion, antecedentes(tienda, una)]),

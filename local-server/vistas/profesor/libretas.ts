@@ -1,7 +1,7 @@
 import type { Actividad } from '../../modelo/calificaciones';
 import type { Asignacion, Periodo } from '../../modelo/horarios';
 import type { Alumno } from '../../modelo/tipos';
-import { capturadaDe, claseCalificada } from '../../tienda/calificaciones';
+import { capturadaDe, claseCalificada, claveDeNota } from '../../tienda/calificaciones';
 import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../nombres';
 
@@ -33,7 +33,7 @@ export function vistaActividad(tienda: Tienda, actividad: Actividad) {
 /** A student's row in the drawer of one activity. */
 export function vistaNota(tienda: Tienda, { Id_Actividad }: Actividad, alumno: Alumno) {
   const { Id_Alumnado, Nombre_Completo, Nro_de_Control } = alumno;
-  const nota = tienda.notas.get(`${Id_Actividad}/${Id_Alumnado}`);
+  const nota = tienda.notas.get(claveDeNota(Id_Actividad, Id_Alumnado));
   return {
     Id_Alumnado,
     Nombre_Completo,
@@ -51,7 +51,7 @@ function notasEnOtroGrupo(tienda: Tienda, alumno: Alumno, idMateria: string, per
     const { Id_Actividad, Estado, Id_Materia, Id_Periodo, Valor_Maximo } = una;
     const cuenta = Estado === 'ACTIVA' && Id_Materia === idMateria && Id_Periodo === periodo.Id_Periodo;
     const esDeSuGrupo = una.Id_Grado === Id_Grado && una.Id_Grupo === Id_Grupo;
-    const Valor = tienda.notas.get(`${Id_Actividad}/${alumno.Id_Alumnado}`)?.Valor ?? null;
+    const Valor = tienda.notas.get(claveDeNota(Id_Actividad, alumno.Id_Alumnado))?.Valor ?? null;
     return cuenta && !esDeSuGrupo && Valor !== null ? { Valor, Valor_Maximo } : [];
   });
 }

@@ -2,7 +2,7 @@ import { agrupar } from '../../../src/runtime/agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Profesor } from '../../modelo/tipos';
-import { diaSemana, minutosDe, sumarDias } from '../../reloj';
+import { diaSemana, minutosDe, semanaDesde } from '../../reloj';
 import { marcaDe } from '../../tienda/asistencia/asistencia';
 import { type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
 import { enOrdenDeLista, type Tienda } from '../../tienda/tienda';
@@ -24,7 +24,7 @@ const alumnosEn = (tienda: Tienda, horario: HorarioClase, fechas: Dia[]) => {
 export function horariosAnteriores(tienda: Tienda, { Id_Profesor }: Profesor): HorarioClase[] {
   const siguen = tienda.horariosDe(Id_Profesor);
   const { Fecha_Inicio = '' } = tienda.cicloActivo() ?? {};
-  const primeraSemana = Array.from({ length: 7 }, (_, lugar) => sumarDias(Fecha_Inicio, lugar));
+  const primeraSemana = semanaDesde(Fecha_Inicio);
   /** Tells whether a lesson of last year went on into this one, until the class had its new timetable. */
   const siguioDandola = (horario: HorarioClase) =>
     primeraSemana.some((fecha) => tienda.esSuya(horario, Id_Profesor, fecha) && tienda.estabaEnHorario(horario, fecha));
