@@ -1,5 +1,5 @@
 import { escribir, porId } from '../../runtime/elementos';
-import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
+import { hoy } from '../../runtime/formato/fecha';
 import { sonar, type Tono } from '../../runtime/puente/tonos';
 import type { Paso } from '../comun/datos/paso-plantel';
 
@@ -42,7 +42,7 @@ function ponerFoto(direccion: string): void {
 }
 
 function contar({ movimiento, hora, conRetardo }: Paso): void {
-  const dia = enLaEscuela().toDateString();
+  const dia = hoy();
   if (dia !== cuenta.dia) Object.assign(cuenta, { dia, entradas: 0, salidas: 0, retardos: 0 });
   if (movimiento === 'ENTRADA') cuenta.entradas++;
   else cuenta.salidas++;

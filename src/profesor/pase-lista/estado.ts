@@ -84,6 +84,10 @@ export const sePuedeMarcar = (): boolean => state.claseActiva || state.modoEdici
 
 export const estadoDe = ({ id, estado }: Alumno): EstadoAsistencia | null => state.asistenciaModificada[id] ?? estado;
 
+/** Tells whether a student has a mark of presence. Who is out of the room on a pass, or excused, has another one. */
+export const tieneMarcaDePresente = (alumno: Alumno): boolean =>
+  ['PRESENTE', 'RETARDO'].includes(estadoDe(alumno) ?? '');
+
 /** Notes a mark that is to be saved. */
 export function anotarMarca(id: string, estado: EstadoAsistencia): void {
   state.asistenciaModificada[id] = estado;

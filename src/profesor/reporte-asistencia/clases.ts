@@ -1,4 +1,5 @@
 import { render } from 'lit-html';
+import { agrupar } from '../../runtime/agrupar';
 import { fallo, salidaDe } from '../../runtime/avisos/fallo';
 import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
@@ -24,17 +25,20 @@ let clases: Clase[] = [];
 
 const horaDe = ({ dia, inicio }: ClaseSemanal): string => `${dia} ${inicio}`;
 
-const claseCon = (horas: readonly ClaseSemanal[], una: ClaseSemanal): Clase => ({
-  id: horas.map(({ id }) => id).join('-'),
-  horas: horas.map(({ id }) => id),
-  nombre: `${una.materia} — ${textoGradoYGrupo(una)}`,
-  distintivo: una.turno,
-  materia: una.materia,
-  grupo: textoGradoYGrupo(una),
-  hora: horas.some((otra) => horaDe(otra) !== horaDe(una))
-    ? `todas sus horas${una.turno && ` (${una.turno})`}`
-    : horaDe(una),
-});
+const claseCon = (horas: readonly [ClaseSemanal, ...ClaseSemanal[]]): Clase => {
+  const [una] = horas;
+  return {
+    id: horas.map(({ id }) => id).join('-'),
+    horas: horas.map(({ id }) => id),
+    nombre: `${una.materia} — ${textoGradoYGrupo(una)}`,
+    distintivo: una.turno,
+    materia: una.materia,
+    grupo: textoGradoYGrupo(una),
+    hora: horas.some((otra) => horaDe(otra) !== horaDe(una))
+      ? `todas sus horas${una.turno && ` (${una.turno})`}`
+      : horaDe(una),
+  };
+};
 
 /**
  * Lists the teacher's classes, each with all its hours in the week. Below them stands each hour of those that have several. One
@@ -43,14 +47,11 @@ const claseCon = (horas: readonly ClaseSemanal[], una: ClaseSemanal): Clase => (
 export function clasesDe(horario: ClaseSemanal[]): Clase[] {
   const unicas = horario.filter((clase, lugar) => horario.findIndex(({ id }) => id === clase.id) === lugar);
   const claveDe = (una: ClaseSemanal) => JSON.stringify([una.materia, textoGradoYGrupo(una), una.turno]);
-  const hermanas = (una: ClaseSemanal) => unicas.filter((otra) => claveDe(otra) === claveDe(una));
-  const enteras = unicas.filter((una) => hermanas(una)[0] === una).map((una) => claseCon(hermanas(una), una));
-  const porHora = unicas.flatMap((una) => {
-    const aEsaHora = hermanas(una).filter((otra) => horaDe(otra) === horaDe(una));
-    if (aEsaHora[0] !== una || aEsaHora.length === hermanas(una).length) return [];
-    const clase = claseCon(aEsaHora, una);
-    return { ...clase, nombre: `${clase.nombre}, ${clase.hora}` };
-  });
+  const enteras = agrupar(unicas, claveDe).map(([, horas]) => claseCon(horas));
+  const porHora = agrupar(unicas, (una) => `${claveDe(una)} ${horaDe(una)}`)
+    .map(([, horas]) => claseCon(horas))
+    .filter(({ id }) => !enteras.some((entera) => entera.id === id))
+    .map((clase) => ({ ...clase, nombre: `${clase.nombre}, ${clase.hora}` }));
   return [...enteras, ...porHora];
 }
 

@@ -61,7 +61,8 @@ export class OfflineDB extends Copias {
       if (data.profesor) guardarPerfil(data.profesor);
       if (tieneFilas(data.horario_semanal)) exigir(await this.guardarHorario(data.horario_semanal));
       if (tieneFilas(data.clases_hoy)) await this.archivarClasesDeHoy(data.clases_hoy);
-      for (const [id, alumnos] of listasDe(data.alumnos_por_clase)) await this.archivarLista(id, alumnos, desde);
+      const deHoy = this.#clasesDeHoy();
+      for (const [id, alumnos] of listasDe(data.alumnos_por_clase)) await this.archivarLista(id, alumnos, desde, deHoy);
       for (const [id, alumnos] of listasDe(data.alumnos_por_grupo))
         exigir(await this.escribirCopia(`alumnos_grupo_${id}`, alumnos));
       exigir(!seVaSuProfesor());
@@ -94,17 +95,23 @@ export class OfflineDB extends Copias {
    * Stores a downloaded class list, unless marks wait for that class or the device has a newer copy. A class that isn't today's
    * keeps its last roll: the teacher looks it up, or corrects it, where there is no network.
    */
-  async archivarLista(idClase: string, alumnos: Registro[], { momento, conCapturas }: Pedido): Promise<void> {
+  async archivarLista(
+    idClase: string,
+    alumnos: Registro[],
+    { momento, conCapturas }: Pedido,
+    deHoy = this.#clasesDeHoy(),
+  ): Promise<void> {
     const espera = conCapturas.has(idClase) || (await this.#clasesConCapturas()).has(idClase);
     if (espera && (await this.obtenerAlumnosClase(idClase))) return;
     const copia = (await this.leerFilas(idClase)) ?? [];
     const fecha = texto(copia[0] ?? {}, 'fecha') || hoy();
-    if (fecha === hoy() || (await this.#seDaHoy(idClase))) await this.escribirAlumnos(idClase, alumnos, hoy(), momento);
+    if (fecha === hoy() || (await deHoy).has(idClase)) await this.escribirAlumnos(idClase, alumnos, hoy(), momento);
     else await this.escribirAlumnos(idClase, conSuDia(alumnos, copia), fecha, momento);
   }
 
-  #seDaHoy = async (idClase: string): Promise<boolean> =>
-    (await this.obtenerClases(hoy()))?.some((clase) => idDeClase(clase) === idClase) ?? false;
+  async #clasesDeHoy(): Promise<Set<string>> {
+    return new Set((await this.obtenerClases(hoy()))?.map(idDeClase));
+  }
 
   async #clasesConCapturas(): Promise<Set<string>> {
     const capturas = await this.obtenerColaAsistencia();

@@ -8,7 +8,7 @@ import { puedeLlegarOtra } from '../../comun/en-camino';
 import { seAcabaLaPaciencia } from '../../comun/marcas';
 import { SALIDA_HABITUAL } from '../../comun/salida-habitual';
 import { borrarSalidaTemporal, guardarSalidaTemporal, leerSalidaTemporal } from '../../comun/salidas-temporales';
-import { anotarMarca, buscarAlumno, estadoDe, sePuedeMarcar, state } from '../estado';
+import { anotarMarca, buscarAlumno, estadoDe, sePuedeMarcar, state, tieneMarcaDePresente } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
 import { estaFuera } from '../filas/orden';
 import { asentar, entregar } from '../marcas/entrega';
@@ -41,8 +41,6 @@ export function detenerTemporizadorBanio({ idClase }: Sesion, { id }: Alumno) {
   delete state.temporizadoresBanio[id];
   borrarSalidaTemporal(idClase, id);
 }
-
-const tieneMarcaDePresente = (alumno: Alumno) => ['PRESENTE', 'RETARDO'].includes(estadoDe(alumno) ?? '');
 
 /**
  * Ends the pass of who, by his new mark, is back in the room: another device has brought him back. `antes`: the mark that this

@@ -9,7 +9,7 @@ import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../r
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
 import { leerCredenciales, RELEVO_MS } from '../../../comun/leer-credenciales';
 import { activarClaseAbierta } from '../../clase/activacion';
-import { estadoDe, sePuedeMarcar, state } from '../../estado';
+import { sePuedeMarcar, state, tieneMarcaDePresente } from '../../estado';
 import { momentos } from '../../momentos';
 import { sesionAbierta, sigueAbierta } from '../../sesion';
 import { atenderLectura, olvidarEscaneos } from './lectura';
@@ -32,7 +32,7 @@ export const estaEscaneando = (): boolean => apertura !== undefined;
 function actualizarProgresoQuiosco(): void {
   const { length: todos } = state.alumnos;
   if (!todos) return;
-  const dentro = state.alumnos.filter((alumno) => ['PRESENTE', 'RETARDO'].includes(estadoDe(alumno) ?? '')).length;
+  const dentro = state.alumnos.filter(tieneMarcaDePresente).length;
   const parte = Math.round((100 * dentro) / todos);
   escribir('quiosco-counter-badge', `${dentro} / ${todos} (${parte}%)`);
   porId('quiosco-progress-bar-fill').style.width = `${parte}%`;

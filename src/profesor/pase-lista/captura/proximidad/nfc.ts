@@ -9,7 +9,7 @@ import { type EtiquetaNfc, enTelefono } from '../../../../runtime/plataforma/tel
 import { idDe, primero } from '../../../../runtime/registro';
 import { buscarAlumno } from '../../../comun/credencial';
 import type { Alumno } from '../../../comun/datos/alumnos';
-import { estadoDe, sePuedeMarcar, state } from '../../estado';
+import { estadoDe, sePuedeMarcar, state, tieneMarcaDePresente } from '../../estado';
 import { estaFuera } from '../../filas/orden';
 import { momentos } from '../../momentos';
 import { marcarReingresoTemporal } from '../../salida-temporal/salida-temporal';
@@ -55,10 +55,7 @@ export async function activarReceptorNfcActivo({ automatico = false } = {}): Pro
   return false;
 }
 
-const yaRegistrados = () =>
-  new Set(
-    state.alumnos.filter((alumno) => ['PRESENTE', 'RETARDO'].includes(estadoDe(alumno) ?? '')).map(({ id }) => id),
-  );
+const yaRegistrados = () => new Set(state.alumnos.filter(tieneMarcaDePresente).map(({ id }) => id));
 
 async function encender(esta: Recepcion, automatico: boolean): Promise<boolean> {
   const { signal: fin } = esta.fin;

@@ -6,7 +6,7 @@ import { primerNombre } from '../../../../runtime/formato/palabras';
 import type { Alumno } from '../../../comun/datos/alumnos';
 import type { BleAttendanceEngine } from '../../../radar/motor-radar';
 import type { Avisos } from '../../../radar/oyentes';
-import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../../estado';
+import { buscarAlumno, sePuedeMarcar, state, tieneMarcaDePresente } from '../../estado';
 import { estaFuera } from '../../filas/orden';
 import { confirmarSalidaTemporal, marcarReingresoTemporal } from '../../salida-temporal/salida-temporal';
 import { esDeHoy, sesionAbierta } from '../../sesion';
@@ -40,7 +40,7 @@ function estaSordo({ trackedPresence }: BleAttendanceEngine, { id_alumnado, last
 }
 
 /** Tells whether a student is in the room. Without a mark he was never recognised there, and can't leave it. */
-const estaEnElAula = (alumno: Alumno) => !estaFuera(alumno) && ['PRESENTE', 'RETARDO'].includes(estadoDe(alumno) ?? '');
+const estaEnElAula = (alumno: Alumno) => !estaFuera(alumno) && tieneMarcaDePresente(alumno);
 
 function darSalida({ id, nombre }: Alumno, hilo: Hilo): void {
   void confirmarSalidaTemporal(id);
