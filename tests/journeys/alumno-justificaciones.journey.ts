@@ -1,4 +1,4 @@
-import { writeFileSync } from 'node:fs';
+import { rmSync, writeFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { retener } from './comun/retener';
 import { teclearDia } from './comun/teclas';
@@ -150,7 +150,7 @@ test('what the school refuses is told once, and what is written outlives the pag
   writeFileSync(receta, '%PDF-1.4');
   await page.getByLabel('Subir comprobante').setInputFiles(receta);
   await expect(page.locator('#comprobante:valid')).toBeAttached();
-  writeFileSync(receta, '%PDF-1.4 corregida');
+  rmSync(receta);
   await page.getByRole('button', { name: 'Enviar solicitud' }).click();
   await expect(page.getByText('El archivo no se pudo leer. Elígelo de nuevo.')).toBeVisible();
   await expect(page.getByLabel('Detalle')).toHaveValue('Consulta');
