@@ -205,6 +205,6 @@ test('an old list brings back nobody unasked, and corrects the others only if th
   await panel.getByRole('button', { name: 'Importar 1 alumno' }).click();
   await expect(page.locator('.swal2-popup')).toContainText('1 alumno ya inscrito cambiaría de grupo con esta lista');
   await page.getByRole('button', { name: 'No, dejar en su grupo' }).click();
-  await expect(panel).toContainText('Quienes ya estaban inscritos tienen ahora los datos de esta lista.');
+  await expect(panel).toContainText('tienen ahora los datos de esta lista. Su número de control no cambia.');
   expect(inscrito).toMatchObject({ Id_Grupo, Domicilio: 'Calle Vieja 1' });
 });

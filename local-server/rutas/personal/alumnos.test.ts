@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { trasladar } from '../../tienda/personas/padron';
 
 const nuevo = {
   Id_Alumnado: '',
@@ -122,6 +123,26 @@ test('a batch moves those ticked, and removes only those who meet the filters to
   expect(await pedir('POST', '/api/alumnos/lote/eliminar', baja)).toMatchObject({ message: '1 alumno inactivado.' });
   expect([tres.Estado_Alu, ajeno.Estado_Alu]).toEqual(['Inactivo', 'Activo']);
   expect(await pedir('POST', '/api/alumnos/lote/eliminar', { tipoAccion: 'baja' })).toMatchObject({ estado: 400 });
+});
+
+test('the office has a class in the order of its roll, and on paper without those who have left it this month', async () => {
+  const { tienda, pedir } = await abrirControl();
+  const clase = { Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' };
+  const [seMuda, seVa] = tienda.alumnosDe(clase);
+  if (!seMuda || !seVa) throw new Error('the class is empty');
+  await pedir('POST', '/api/alumnos', { ...nuevo, Nombre_Completo: 'ÁVILA NÚÑEZ ZOÉ', curp: 'AINZ120305MDFVXX09' });
+  trasladar(tienda, seMuda, { Id_Grupo: 'B' });
+  trasladar(tienda, seVa, { Estado_Alu: 'Eliminado' });
+  const numeroDe = ({ Nro_de_Control }: { Nro_de_Control: string }) => Nro_de_Control.trim();
+  const enPase = tienda.alumnosDe(clase).map(numeroDe);
+
+  const { data } = await pedir('GET', '/api/alumnos?grado=1&grupo=A&estado=Activo');
+  expect(data.map(numeroDe)).toEqual(enPase);
+  const params = { idGrado: '1', idGrupo: 'A', idTurno: 'MAT', fechaInicio: '2026-09-13', fechaFin: '2026-10-13' };
+  const { pagina } = await pedir('POST', '/api/documentos/generar', { tipo: 'lista_grupo', params });
+  const lugarEnPapel = (numero: string) => pagina.indexOf(`(${numero}`);
+  const enPapel = [...tienda.alumnos.values()].map(numeroDe).filter((numero) => lugarEnPapel(numero) >= 0);
+  expect(enPapel.sort((uno, otro) => lugarEnPapel(uno) - lugarEnPapel(otro))).toEqual(enPase);
 });
 
 test('who was taken off the lists is counted and found among the inactive ones', async () => {

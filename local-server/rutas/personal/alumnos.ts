@@ -13,7 +13,7 @@ import {
   ponerTutorPrincipal,
   trasladar,
 } from '../../tienda/personas/padron';
-import type { Tienda } from '../../tienda/tienda';
+import { enOrdenDeLista, type Tienda } from '../../tienda/tienda';
 import { vistaSaldos } from '../../vistas/cobranza';
 import { hojaDelPadron } from '../../vistas/personal/hoja-padron';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
@@ -31,14 +31,14 @@ const estaEn = (estado: string, uno: Alumno): boolean =>
 /** Finds the students for a filter of the register, in the order of the lists. */
 function filtrar(tienda: Tienda, { estado, buscar, busqueda, ...clase }: Consulta): Alumno[] {
   const esPedido = deLaClasePedida(clase);
-  return [...tienda.alumnos.values()]
-    .filter(
+  return enOrdenDeLista(
+    [...tienda.alumnos.values()].filter(
       (uno) =>
         esPedido(uno) &&
         (!textoDe(estado) || estaEn(textoDe(estado), uno)) &&
         coincide(buscar ?? busqueda ?? '', uno.Nombre_Completo, uno.Nro_de_Control, uno.CURP),
-    )
-    .sort((uno, otro) => uno.Nombre_Completo.localeCompare(otro.Nombre_Completo, 'es'));
+    ),
+  );
 }
 
 /** Reads the class in a body: only codes that the school has. */

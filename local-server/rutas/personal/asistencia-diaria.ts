@@ -8,7 +8,7 @@ import { datos, exito, Rechazo } from '../../respuestas';
 import { borrarAcceso, corregirAcceso } from '../../tienda/asistencia/correcciones';
 import { idClase, partesDeId } from '../../tienda/asistencia/historia';
 import { diasEnPuerta, jornadaDe } from '../../tienda/asistencia/jornada';
-import type { Tienda } from '../../tienda/tienda';
+import { enOrdenDeLista, type Tienda } from '../../tienda/tienda';
 import { bajo } from '../../vistas/nombres';
 import { resumenDePlantel } from '../../vistas/personal/reportes-plantel';
 import { deLaClasePedida, exigir, filasDe, idDe, leerAlumno, leerAlumnos, leerFecha } from '../leer';
@@ -34,9 +34,11 @@ function diasDe(tienda: Tienda, consulta: Consulta): Dia[] {
 }
 
 const alumnosDe = (tienda: Tienda, consulta: Consulta, dias: Dia[]) =>
-  leerAlumnos(tienda, consulta, dias)
-    .filter(({ Nombre_Completo, Nro_de_Control }) => coincide(consulta.busqueda ?? '', Nombre_Completo, Nro_de_Control))
-    .sort((uno, otro) => uno.Nombre_Completo.localeCompare(otro.Nombre_Completo, 'es'));
+  enOrdenDeLista(
+    leerAlumnos(tienda, consulta, dias).filter(({ Nombre_Completo, Nro_de_Control }) =>
+      coincide(consulta.busqueda ?? '', Nombre_Completo, Nro_de_Control),
+    ),
+  );
 
 /** Gives a student's school day. Who did not come has one too, though the gate wrote none. */
 function vistaDia(tienda: Tienda, alumno: Alumno, fecha: Dia) {

@@ -3,6 +3,7 @@ import { tienePermiso, veDinero } from '../../modelo/permisos';
 import type { Rol } from '../../modelo/tipos';
 import { datos, Rechazo } from '../../respuestas';
 import { libroDe } from '../../tienda/cobranza/libro';
+import { enOrdenDeLista } from '../../tienda/tienda';
 import { DOCUMENTOS, escribirDocumento, nombrarClase, type Pedido, RECIBO } from '../../vistas/personal/documentos';
 import { deLaClasePedida, exigir, leerAlumno, leerAlumnos, leerDias, textoDe } from '../leer';
 
@@ -45,7 +46,7 @@ export const documentos: Area = ({ ruta, tienda }) => {
     const dias = fechaInicio || fechaFin ? leerDias(tienda, { fechaInicio, fechaFin }) : [];
     return {
       folio,
-      alumnos: idAlumnado ? [leerAlumno(tienda, idAlumnado)] : leerAlumnos(tienda, clase, dias),
+      alumnos: idAlumnado ? [leerAlumno(tienda, idAlumnado)] : enOrdenDeLista(leerAlumnos(tienda, clase, dias)),
       dias,
       esDeLaClase: deLaClasePedida(clase),
       clase: nombrarClase(tienda, clase),

@@ -6,6 +6,7 @@ import { sumarDias } from '../../reloj';
 import { datos } from '../../respuestas';
 import { type DiaEnPuerta, diasEnPuerta } from '../../tienda/asistencia/jornada';
 import { type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
+import { enOrdenDeLista } from '../../tienda/tienda';
 import { enviarHoja, type Hoja, seAbre } from '../../vistas/personal/hoja-asistencia';
 import {
   type RegistroDeAsistencia,
@@ -35,8 +36,6 @@ import { deLaClasePedida, leerAlumnos, leerDias, textoDe } from '../leer';
 
 type Consulta = Record<string, string | undefined>;
 
-const porNombre = (uno: Alumno, otro: Alumno) => uno.Nombre_Completo.localeCompare(otro.Nombre_Completo, 'es');
-
 const primeros = <Uno>(lista: Uno[], { limite }: Consulta) => lista.slice(0, Number(limite) || undefined);
 
 /** Attendance at the gate and in class, counted and listed for any period. */
@@ -47,7 +46,7 @@ export const reportes: Area = ({ ruta, tienda }) => {
   const claseDe = ({ idGrado: grado, idGrupo: grupo, idTurno: turno }: Consulta) => ({ grado, grupo, turno });
   /** Lists whom the class asked for had in the days asked for. */
   const alumnosDe = (consulta: Consulta) =>
-    leerAlumnos(tienda, claseDe(consulta), leerDias(tienda, consulta)).sort(porNombre);
+    enOrdenDeLista(leerAlumnos(tienda, claseDe(consulta), leerDias(tienda, consulta)));
   /** Leaves out the days that a student spent in another class. */
   const deSuClase = <Uno extends { alumno: Alumno; fecha: Dia }>(registros: Uno[], consulta: Consulta) => {
     const esPedida = deLaClasePedida(claseDe(consulta));
@@ -56,7 +55,7 @@ export const reportes: Area = ({ ruta, tienda }) => {
   /** Finds the students of a search. A whole control number means that student alone. */
   const buscados = (consulta: Consulta) => {
     const { busquedaAlumno = '' } = consulta;
-    const todos = leerAlumnos(tienda, {}, leerDias(tienda, consulta)).sort(porNombre);
+    const todos = enOrdenDeLista(leerAlumnos(tienda, {}, leerDias(tienda, consulta)));
     const suyo = todos.filter(({ Nro_de_Control }) => Nro_de_Control === textoDe(busquedaAlumno));
     return suyo.length
       ? suyo
@@ -79,7 +78,7 @@ export const reportes: Area = ({ ruta, tienda }) => {
   const enClase = (consulta: Consulta) => {
     const dias = leerDias(tienda, consulta);
     const vispera = dias.slice(0, 1).map((dia) => sumarDias(dia, -1));
-    const alumnos = leerAlumnos(tienda, claseDe(consulta), [...vispera, ...dias]).sort(porNombre);
+    const alumnos = enOrdenDeLista(leerAlumnos(tienda, claseDe(consulta), [...vispera, ...dias]));
     const esPedida = deLaClasePedida(claseDe(consulta));
     return marcasEnClase(tienda, alumnos, dias).filter(({ horario }) => esPedida(tienda.asignacionDe(horario)));
   };

@@ -126,14 +126,14 @@ export const DOCUMENTOS: Documento[] = [
     icono: 'list-check',
     parametros: ['idGrupo', 'fechaInicio?', 'fechaFin?'],
     texto: (_, pedido) => `Alumnos de ${pedido.clase} ${periodo(pedido)}.`,
-    tabla: (tienda, { alumnos, dias: [dia = tienda.reloj.hoy()] }) => ({
+    // Whoever has left the group by the last day is no longer on its list.
+    tabla: (tienda, { alumnos, dias, esDeLaClase }) => ({
       encabezados: ['No. control', 'Alumno', 'Clase', 'Firma'],
-      filas: alumnos.map((uno) => [
-        uno.Nro_de_Control,
-        uno.Nombre_Completo,
-        claseDe(tienda, tienda.situacionEn(uno, dia)),
-        '',
-      ]),
+      filas: alumnos.flatMap((uno) => {
+        const situacion = tienda.situacionEn(uno, dias.at(-1) ?? tienda.reloj.hoy());
+        const estaEnLista = situacion.Estado_Alu === 'Activo' && esDeLaClase(situacion);
+        return estaEnLista ? [[uno.Nro_de_Control, uno.Nombre_Completo, claseDe(tienda, situacion), '']] : [];
+      }),
     }),
   },
   {

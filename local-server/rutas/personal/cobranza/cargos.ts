@@ -11,6 +11,7 @@ import {
   repartirLote,
 } from '../../../tienda/cobranza/cargos';
 import { cargosDe, conceptoDe, libroDe, type Saldo, sumarPesos } from '../../../tienda/cobranza/libro';
+import { enOrdenDeLista } from '../../../tienda/tienda';
 import { estadoDe } from '../../../vistas/cobranza';
 import { vistaCargos, vistaDestinatario, vistaResumenDeCargos } from '../../../vistas/personal/cobranza/cargos';
 import { exigirRegla, idDe, leerAlumnos, textoDe } from '../../leer';
@@ -114,9 +115,11 @@ export const cargos: Area = ({ ruta, tienda }) => {
       concepto,
       Id_Ciclo: leerCiclo(tienda, cuerpo.id_ciclo).Id_Ciclo,
       ...(Id_Periodo && { Id_Periodo }),
-      alumnos: leerAlumnos(tienda, filtros)
-        .filter(({ Id_Grado }) => !nivel || tienda.grados.get(Id_Grado ?? '')?.Nivel_Educativo === nivel)
-        .sort((uno, otro) => uno.Nombre_Completo.localeCompare(otro.Nombre_Completo, 'es')),
+      alumnos: enOrdenDeLista(
+        leerAlumnos(tienda, filtros).filter(
+          ({ Id_Grado }) => !nivel || tienda.grados.get(Id_Grado ?? '')?.Nivel_Educativo === nivel,
+        ),
+      ),
     };
   }
 

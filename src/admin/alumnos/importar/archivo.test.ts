@@ -51,6 +51,17 @@ test.each(['Tel. celular', 'Teléfono(s)', 'Tel. de contacto', 'No. de celular',
   },
 );
 
+test.each(['PADRE Y/O TUTOR', 'Madre o tutor', 'Padre de familia', 'Padres', 'Papá'])(
+  'a column headed "%s" holds the guardians\' names, and a CURP is no control number',
+  async (titulo) => {
+    const filas = [
+      ['No. de control', 'Alumno', 'CURP', titulo, 'Contacto del tutor'],
+      ['PELA110514MDFXNNA1', 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1', 'ROSA LUNA', 'tardes'],
+    ];
+    expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([{ Nro_de_Control: '', NomTutor: 'ROSA LUNA' }]);
+  },
+);
+
 test.each([
   ['a2601@secundaria12.edu.mx', 'a2602@secundaria12.edu.mx', undefined],
   ['rosa.luna@gmail.com', 'elena.gil@gmail.com', 'rosa.luna@gmail.com'],

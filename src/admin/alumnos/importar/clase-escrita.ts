@@ -23,10 +23,12 @@ const sinRotulo = (escrito: string) => normalizarEncabezado(escrito).replace(/^(
 function hallar(parte: ParteDeClase, escrito: string, opciones: readonly Opcion[]): Opcion | undefined {
   const buscado = sinRotulo(escrito);
   const hallada = opciones.find(({ id, nombre }) => [id, nombre].some((uno) => sinRotulo(uno) === buscado));
-  const numero = parte === 'Id_Grado' && numeroDeGrado(escrito);
-  if (hallada || !numero) return hallada;
-  const [unica, ...otras] = opciones.filter(
-    ({ id, nombre }) => (numeroDeGrado(id) || numeroDeGrado(nombre)) === numero,
+  if (hallada || parte === 'Id_Grupo') return hallada;
+  const numero = numeroDeGrado(escrito);
+  const [unica, ...otras] = opciones.filter(({ id, nombre }) =>
+    parte === 'idTurno'
+      ? sinRotulo(nombre).startsWith(buscado) // "M", "Vesp."
+      : numero && (numeroDeGrado(id) || numeroDeGrado(nombre)) === numero,
   );
   return otras.length ? undefined : unica;
 }

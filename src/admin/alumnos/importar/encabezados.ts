@@ -33,10 +33,7 @@ const SINONIMOS: Record<CampoDeLista, string[]> = {
   idTurno: ['turno'],
   Carrera: ['carrera', 'especialidad'],
   Tutor_Nombre: ['tutor nombre', 'nombre tutor', 'nombre del tutor'],
-  NomTutor: [
-    ...['tutor', 'padre o tutor', 'padre tutor', 'tutor legal', 'responsable', 'responsable legal', 'padre'],
-    ...['nombre del padre', 'nombre padre', 'papa', 'madre', 'nombre de la madre', 'nombre madre', 'mama'],
-  ],
+  NomTutor: ['nombre del padre', 'nombre padre', 'nombre de la madre', 'nombre madre'],
   Parentesco: ['parentesco', 'relacion', 'tipo parentesco'],
   Tutor_ApPaterno: ['tutor appaterno', 'ap paterno tutor', 'apellido paterno tutor', 'tutor paterno'],
   Tutor_ApMaterno: ['tutor apmaterno', 'ap materno tutor', 'apellido materno tutor', 'tutor materno'],
@@ -75,6 +72,18 @@ export const NOMBRES_DE_TUTOR: readonly CampoDeLista[] = ['NomTutor', 'Tutor_Nom
 
 export const esDeTutor = (campo: CampoDeLista): boolean => /Tutor|Parentesco/.test(campo);
 
+const PARIENTE = /^(padres?|madres?|tutor|tutora|tutores|papa|mama|responsable)$/;
+const JUNTO_AL_PARIENTE = /^(del?|la|los|el|o|y|u|familia|legal)$/;
+
+/** Tells whether a heading says nothing but who answers for the student: "Padre y/o tutor", "Madre de familia". */
+export function soloNombraTutores(titulo: string): boolean {
+  const palabras = titulo.trim().split(/ +/);
+  return (
+    palabras.some((una) => PARIENTE.test(una)) &&
+    palabras.every((una) => PARIENTE.test(una) || JUNTO_AL_PARIENTE.test(una))
+  );
+}
+
 /** What a guardian's heading means: "CURP" is that one's own. */
 const DEL_TUTOR: Partial<Record<CampoDeLista, CampoDeLista>> = {
   Nombre_Completo: 'NomTutor',
@@ -99,6 +108,7 @@ export const nombraAlAlumno = (celda: unknown): boolean => DE_SU_ALUMNO.test(` $
 export function campoDe(celda: unknown): CampoDeLista | undefined {
   const escrito = normalizarEncabezado(celda).replace(/(?<=tutor) a$/, ''); // "Tutor(a)"
   if (TELEFONO.test(escrito)) return 'Tutor_Telefono';
+  if (soloNombraTutores(escrito)) return 'NomTutor';
   const sinNumero = CAMPO_POR_NOMBRE.get(escrito.replace(NUMERO_DE, ''));
   const campo = CAMPO_POR_NOMBRE.get(escrito) ?? (sinNumero === 'Nro_de_Control' ? sinNumero : undefined);
   if (campo) return campo;

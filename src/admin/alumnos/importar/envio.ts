@@ -137,7 +137,7 @@ function rechazados({ fallos, enviadas }: Fin) {
 /** Says what is so from now on for those who are new, and for those whom the list corrected. */
 const loQueSigue = (enviadas: readonly Fila[]) => [
   enviadas.some(({ inscrito }) => inscrito)
-    ? html`<p>Quienes ya estaban inscritos tienen ahora los datos de esta lista.</p>`
+    ? html`<p>Quienes ya estaban inscritos tienen ahora los datos de esta lista. Su número de control no cambia.</p>`
     : '',
   enviadas.some(({ inscrito }) => !inscrito)
     ? html`<p>En su primer acceso cada alumno escribe su CURP como usuario y como contraseña.</p>`

@@ -1,3 +1,4 @@
+import { esCurp, leerCurp } from '../../../runtime/formato/curp';
 import type { AlumnoDeLista, CampoDeLista, DatosDeLista } from '../../comun/datos/importacion';
 import { type Columna, type Columnas, nombrarColumna } from './columnas';
 import { NOMBRES_DE_TUTOR, normalizarEncabezado } from './encabezados';
@@ -12,9 +13,10 @@ const leerCelda = (celda: unknown) =>
 /** What a guardian can sign in with. */
 const PARA_ENTRAR: readonly CampoDeLista[] = ['Tutor_Telefono', 'Tutor_Email', 'Tutor_CURP'];
 
-/** Gives what a column says in a row. "No tiene" and "S/N" are no telephone. */
+/** Gives what a column says in a row. "No tiene" and "S/N" are no telephone, and a CURP is no control number: it is a password. */
 function leerDato(fila: readonly unknown[] | undefined, { lugar, campo }: Columna): string {
   const escrito = leerCelda(fila?.[lugar]);
+  if (campo === 'Nro_de_Control' && esCurp(leerCurp(escrito))) return '';
   return PARA_ENTRAR.includes(campo) && !/[\d@]/.test(escrito) ? '' : escrito;
 }
 

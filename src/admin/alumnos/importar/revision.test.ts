@@ -125,8 +125,21 @@ const PLANTEL = {
     { id: 'A', nombre: 'Grupo A' },
     { id: '301', nombre: '301' },
   ],
-  idTurno: [{ id: 'MAT', nombre: 'Matutino' }],
+  idTurno: [
+    { id: 'MAT', nombre: 'Matutino' },
+    { id: 'VES', nombre: 'Vespertino' },
+  ],
 };
+
+test.each([
+  ['M', 'MAT'],
+  ['VESP.', 'VES'],
+  ['Nocturno', 'Nocturno'],
+])('the shift "%s" of a list is the school\'s %s', (idTurno, codigo) => {
+  const una = fila({ datos: { Id_Grado: '3', Id_Grupo: 'A', idTurno }, estado: 'VALIDO' });
+  expect(hayClasesPorElegir([una], PLANTEL)).toBe(codigo === idTurno);
+  expect(una.datos.idTurno).toBe(codigo);
+});
 
 test.each([
   ['1°', '1SEM'],

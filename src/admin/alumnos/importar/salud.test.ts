@@ -16,14 +16,15 @@ test.each([
 });
 
 test.each([
-  [['', ''], /^La lista no trae el número de control .* columna "Matrícula"/],
-  [['', 'A1'], /^$/],
-])('of a list with the control numbers %j one reads what it lacks', (numeros, dicho) => {
+  [['', ''], 'PELA110514MDFXNNA1', /^La lista no trae el número de control .* columna "Matrícula"/],
+  [['', ''], '', /^La lista no trae CURP ni número de control.* columna "CURP"/],
+  [['', 'A1'], '', /^$/],
+])('of a list with the control numbers %j and the CURP "%s" one reads what it lacks', (numeros, curp, dicho) => {
   document.body.innerHTML = `
     <button id="import-submit-btn"></button><input type="checkbox" id="import-skip-existing-check"><div id="import-sin-cuenta"></div>`;
   const filas = numeros.map((Nro_de_Control, fila) => ({
     fila,
-    datos: { Nro_de_Control },
+    datos: { Nro_de_Control, curp },
     estado: 'DISCREPANCIA',
     conflictos: [{ campo: 'Nro_de_Control', tipo: 'CRITICA', mensaje: '', sugerencia: '' }],
     inscrito: false,

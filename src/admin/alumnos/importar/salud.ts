@@ -32,9 +32,11 @@ export function mostrarSinLeer({ columnas, hojas, alumnos }: SinLeer & { alumnos
 /** Says what to do where a list has no control numbers at all: nobody writes hundreds of them here, one by one. */
 function sinNumeros(filas: readonly Fila[]) {
   const nuevos = filas.filter(({ inscrito }) => !inscrito);
-  return nuevos.length > 1 && nuevos.every(({ datos }) => !datos.Nro_de_Control)
-    ? html`<p class="tesmor-notice is-warn mt-3">${icono('warning')}<span>La lista no trae el número de control de los ${nuevos.length} alumnos nuevos. Súbela en Excel con una columna "Matrícula", o escríbelo abajo: cada uno necesita un número que nadie más tenga en el plantel.</span></p>`
-    : '';
+  if (nuevos.length < 2 || nuevos.some(({ datos }) => datos.Nro_de_Control)) return '';
+  const queHacer = nuevos.some(({ datos }) => datos.curp)
+    ? `La lista no trae el número de control de los ${nuevos.length} alumnos nuevos. Súbela en Excel con una columna "Matrícula", o escríbelo abajo: cada uno necesita un número que nadie más tenga en el plantel, y que ya no se cambia. La CURP no sirve, porque es su primera contraseña.`
+    : 'La lista no trae CURP ni número de control, y solo por el nombre no se sabe quién es cada alumno. Súbela en Excel con una columna "CURP": la de quienes ya están inscritos viene en "Exportar Excel".';
+  return html`<p class="tesmor-notice is-warn mt-3">${icono('warning')}<span>${queHacer}</span></p>`;
 }
 
 /** Names the guardians who get no account, as the list knows them. */

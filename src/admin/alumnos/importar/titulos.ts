@@ -1,6 +1,6 @@
 // Reads the headings of a list. Schools put a cover above them, and write them in one row or in two.
 import type { CampoDeLista } from '../../comun/datos/importacion';
-import { campoDe, esDeTutor, NOMBRES_DE_TUTOR, normalizarEncabezado, quienDe } from './encabezados';
+import { campoDe, esDeTutor, NOMBRES_DE_TUTOR, normalizarEncabezado, quienDe, soloNombraTutores } from './encabezados';
 
 /** Rows of a sheet from the first one on, with their cells as they are stored. */
 export type Celdas = readonly (readonly unknown[])[];
@@ -12,17 +12,9 @@ export interface Titulo {
   bloque: string;
 }
 
-const ES_DE_TUTOR = /^(padres?|madres?|tutor|tutora|tutores|papa|mama|responsable)$/;
-const JUNTO_AL_TUTOR = /^(datos|informacion|contacto|generales|del?|la|los|el|o|y|u|familia|legal)$/;
-
 /** Tells whether a heading says nothing but that these are a guardian's data: "DATOS DEL PADRE, MADRE O TUTOR". */
-function nombraBloqueDeTutor(celda: unknown): boolean {
-  const palabras = normalizarEncabezado(celda).split(' ');
-  return (
-    palabras.some((una) => ES_DE_TUTOR.test(una)) &&
-    palabras.every((una) => ES_DE_TUTOR.test(una) || JUNTO_AL_TUTOR.test(una))
-  );
-}
+const nombraBloqueDeTutor = (celda: unknown): boolean =>
+  soloNombraTutores(normalizarEncabezado(celda).replace(/\b(datos|informacion|contacto|generales)\b/g, ''));
 
 const escrito = (fila: readonly unknown[] | undefined, lugar: number) => String(fila?.[lugar] ?? '').trim();
 
