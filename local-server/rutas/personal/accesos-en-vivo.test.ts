@@ -65,22 +65,44 @@ test('what the kiosk lets through or stops is new to the second', async () => {
   expect(negado).toMatchObject({ Nro_de_Control, Tipo_Movimiento: 'ACCESO_DENEGADO', Hora: '10:31:00' });
 });
 
-test('who was missed in the morning and goes home after the last hour was there, and does not come late', async () => {
+test('who was missed in the morning and goes home as the last hour ends was there, and does not come late', async () => {
   const servidor = await abrirPrueba();
   const admin = servidor.como('admin', 'personal');
   const { cuenta } = servidor.como('alumno', 'alumno');
   if (cuenta.portal !== 'alumno') throw new Error('not a student');
   const { Nro_de_Control: qrData, Id_Alumnado } = cuenta.persona;
   const mostrar = () => admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
-  const salida = admin.tienda.plantelDelDia(cuenta.persona, '2026-10-13')?.Hra_Salida;
+  expect(admin.tienda.plantelDelDia(cuenta.persona, '2026-10-13')).toMatchObject({ Hra_Salida: '14:30' });
   await admin.pedir('POST', '/api/robot-faltas/run', { procesarPlantel: true, enviarNotificaciones: true });
   expect(accesoDe(admin.tienda, cuenta.persona, '2026-10-13')?.Edo_de_asistencia).toBe('FALTA');
-  servidor.reloj.poner(`2026-10-13T${salida}:05`);
+  servidor.reloj.poner('2026-10-13T14:20:05');
   expect(await mostrar()).toMatchObject({ movimiento: 'SALIDA', estadoHorario: 'A_TIEMPO' });
   expect(await mostrar()).toMatchObject({ message: 'Ya registraste tu salida hoy.' });
   const [familia] = admin.tienda.avisos.filter((uno) => uno.portal === 'tutor' && uno.Id_Alumnado === Id_Alumnado);
   expect(familia).toMatchObject({ Titulo: 'Salida del plantel', interno: { corrige: { tipo: SIN_ENTRADA } } });
   expect(accesoDe(admin.tienda, cuenta.persona, '2026-10-13')?.Edo_de_asistencia).toBe('ASISTENCIA');
+});
+
+test('whom a class has had before the gate is not late, wherever he is going, and his family reads so', async () => {
+  const servidor = await abrirPrueba();
+  const [admin, docente] = [servidor.como('admin', 'personal'), servidor.como('docente', 'profesor')];
+  const { cuenta } = servidor.como('alumno', 'alumno');
+  if (cuenta.portal !== 'alumno') throw new Error('not a student');
+  const { Nro_de_Control: qrData, Id_Alumnado } = cuenta.persona;
+  const { data } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
+  const [, { Id_Horario_Clase }] = data;
+  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: Id_Horario_Clase });
+  await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+    id_horario_clase: Id_Horario_Clase,
+    asistencias: [{ id_alumnado: Id_Alumnado, estado: 'PRESENTE' }],
+  });
+  servidor.reloj.poner('2026-10-13T11:20:00');
+  expect(await admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData })).toMatchObject({
+    estadoHorario: 'A_TIEMPO',
+  });
+  expect(accesoDe(admin.tienda, cuenta.persona, '2026-10-13')?.Edo_de_asistencia).toBe('ASISTENCIA');
+  const [familia] = admin.tienda.avisos.filter((uno) => uno.portal === 'tutor' && uno.Id_Alumnado === Id_Alumnado);
+  expect(familia?.Mensaje).toMatch(/a las 11:20. Ya tenía asistencia en clase.$/);
 });
 
 test('who was there early and comes in again when the day begins has not gone home', async () => {

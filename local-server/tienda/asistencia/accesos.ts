@@ -8,6 +8,7 @@ import { anunciarAcceso } from './anuncios';
 import { accesoDe } from './asistencia';
 import { correccionPendiente } from './corte-tolerancia';
 import { idClase } from './historia';
+import { estuvoEnClase } from './marcas-en-clase';
 import { anotarSegundos } from './puerta';
 
 interface Paso {
@@ -56,21 +57,25 @@ export function conPaso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   };
 }
 
-/** Records that a student passes the school gate, and tells his guardians. */
+/** Records that a student passes the school gate, and tells his guardians. Whom a class has had by then isn't late. */
 export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   const { movimiento, momento = tienda.reloj.ahora() } = paso;
   const fecha = dia(momento);
   const acceso = conPaso(tienda, alumno, { ...paso, momento });
+  const tarde = movimiento === 'ENTRADA' && acceso.Edo_de_asistencia === 'RETARDO';
+  const yaEstaba = tarde && !paso.estado && estuvoEnClase(tienda, alumno);
+  if (yaEstaba) Object.assign(acceso, { Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 });
   guardarAcceso(tienda, alumno, acceso);
   anotarSegundos(tienda, acceso, movimiento, momento);
 
-  const Tipo = movimiento === 'ENTRADA' && acceso.Edo_de_asistencia === 'RETARDO' ? 'RETARDO' : movimiento;
+  const Tipo = tarde && !yaEstaba ? 'RETARDO' : movimiento;
   const { Id_Alumnado, Nombre_Completo } = alumno;
+  const Titulo = yaEstaba ? 'Registro de asistencia' : TITULOS[Tipo];
   const cuando = fecha === tienda.reloj.hoy() ? hora(momento) : `${hora(momento)} (${escribirDiaYMes(fecha)})`;
   avisarTutores(tienda, Id_Alumnado, {
     Tipo,
-    Titulo: TITULOS[Tipo],
-    Mensaje: `${Nombre_Completo}: ${TITULOS[Tipo].toLowerCase()} a las ${cuando}.`,
+    Titulo,
+    Mensaje: `${Nombre_Completo}: ${Titulo.toLowerCase()} a las ${cuando}.${yaEstaba ? ' Ya tenía asistencia en clase.' : ''}`,
     interno: correccionPendiente(tienda, alumno, fecha),
   });
   return acceso;

@@ -69,9 +69,12 @@ export function registrarEnClase(
 /** Minutes in which a student who shows a credential again did not mean to leave. */
 const MINUTOS_ENTRE_PASOS = 10;
 
+/** Minutes before the end of the last hour from which students may leave, as their own screen has it. */
+const MARGEN_DE_SALIDA = 10;
+
 const terminoSuJornada = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
   const plantel = tienda.plantelDelDia(alumno, dia(ahora));
-  return plantel !== undefined && plantel.Hra_Salida <= hora(ahora);
+  return plantel !== undefined && minutosDe(plantel.Hra_Salida) - MARGEN_DE_SALIDA <= minutosDe(hora(ahora));
 };
 
 const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
@@ -81,7 +84,7 @@ const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
 
 /**
  * Tells whether a student who shows a credential at the gate comes or goes. The first passage of the day is the entry, but
- * for who goes home after the last hour and was missed in the morning. Until his day has begun, nobody goes home: who was
+ * for who goes home as the last hour ends and was missed in the morning. Until his day has begun, nobody goes home: who was
  * there early comes in again.
  */
 export function movimientoEnPuerta(tienda: Tienda, alumno: Alumno, ahora: Date): 'ENTRADA' | 'SALIDA' {
