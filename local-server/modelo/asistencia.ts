@@ -56,4 +56,6 @@ export interface Acceso {
   Metodo_Verificacion: 'HUELLA' | 'QR' | 'BLE' | 'NFC' | 'BARRA' | 'MANUAL' | 'DOCENTE';
   Retrasos: number;
   Adelantos: number;
+  /** Written by the absence robot, not by a person: a class that had the student says more. */
+  porRobot?: true;
 }

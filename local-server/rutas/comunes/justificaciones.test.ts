@@ -92,21 +92,24 @@ test('an approval also justifies the lessons that were missed, and the day of wh
 });
 
 test('what families read of a day in the evening is what they read on the next one, also once it is justified', async () => {
-  const { servidor } = await abrir();
+  const { servidor, tienda } = await abrir();
+  const alumno = servidor.como('alumno.riesgo', 'alumno');
+  if (alumno.cuenta.portal !== 'alumno') throw new Error('no such student');
+  const [familia] = tienda.tutoresDe(alumno.cuenta.persona.Id_Alumnado);
+  const { usuario } = tienda.cuentas.find(({ persona }) => persona === familia) ?? {};
   const leer = async () => {
-    const { pedir } = servidor.como('tutor', 'tutor');
+    const { pedir } = servidor.como(`${usuario}`, 'tutor');
     const { ultimosMovimientos } = await pedir('GET', '/api/tutor/dashboard');
     return ultimosMovimientos.find(({ Fecha }: { Fecha: string }) => Fecha === HOY);
   };
   servidor.reloj.poner(`${HOY}T20:00:00`);
-  const alumno = servidor.como('alumno', 'alumno');
-  const { tienda, pedir } = servidor.como('control', 'personal');
   const faltaron = await leer();
   expect(faltaron).toMatchObject({ Estado: 'FALTA' });
   await alumno.pedir('POST', '/api/alumno/justificaciones/solicitar', SOLICITUD);
   servidor.reloj.poner('2026-10-14T07:00:00');
   expect(await leer()).toEqual(faltaron);
-  await pedir('PUT', `/api/justificaciones/${tienda.justificaciones[0]?.Id_Justificacion}/aprobada`, {});
+  const control = servidor.como('control', 'personal');
+  await control.pedir('PUT', `/api/justificaciones/${tienda.justificaciones[0]?.Id_Justificacion}/aprobada`, {});
   expect(await leer()).toMatchObject({ Estado: 'JUSTIFICADO' });
 });
 

@@ -95,9 +95,13 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
 
   ruta('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', PERMISO, ({ cuerpo }) => {
     const porWhatsApp = cuerpo.enviarWhatsApp === true;
-    const { alumnos, tutores } = cortarTolerancia(tienda, leerAlumnos(tienda), porWhatsApp);
-    if (!alumnos && !tutores) return { success: true, mensaje: 'No hay más alumnos sin entrada que reportar.' };
-    const hecho = `Alumnos sin entrada reportados: ${alumnos}. Tutores avisados: ${tutores}.`;
+    const { alumnos, tutores, clasesSinPuerta } = cortarTolerancia(tienda, leerAlumnos(tienda), porWhatsApp);
+    const sinPuerta = clasesSinPuerta
+      ? ` En ${contar(clasesSinPuerta, 'grupo', 'grupos')} no hay registro de la mayoría, como cuando la puerta no tiene red: de ellos no se avisó a nadie.`
+      : '';
+    if (!alumnos && !tutores)
+      return { success: true, mensaje: `No hay más alumnos sin entrada que reportar.${sinPuerta}` };
+    const hecho = `Alumnos sin entrada reportados: ${alumnos}. Tutores avisados: ${tutores}.${sinPuerta}`;
     return { success: true, mensaje: porWhatsApp ? `${hecho}${sinWhatsApp()}` : hecho };
   });
 };

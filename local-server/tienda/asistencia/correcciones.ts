@@ -15,8 +15,14 @@ function exigirSinJustificar(alumno: Alumno, acceso: Acceso | null) {
     throw new Rechazo('CONFLICTO', `El día de ${alumno.Nombre_Completo} está justificado.`);
 }
 
-/** Corrects a student's day at the gate, as staff do by hand. */
-export function corregirAcceso(tienda: Tienda, alumno: Alumno, fecha: Dia, estado: 'ASISTENCIA' | 'FALTA'): void {
+/** Corrects a student's day at the gate, as staff do by hand, and the robot for them. */
+export function corregirAcceso(
+  tienda: Tienda,
+  alumno: Alumno,
+  fecha: Dia,
+  estado: 'ASISTENCIA' | 'FALTA',
+  { porRobot }: Pick<Acceso, 'porRobot'> = {},
+): void {
   const plantel = tienda.plantelDelDia(alumno, fecha);
   const hoy = tienda.reloj.hoy();
   if (fecha > hoy) throw new Rechazo('CONFLICTO', 'Ese día aún no llega.');
@@ -35,6 +41,7 @@ export function corregirAcceso(tienda: Tienda, alumno: Alumno, fecha: Dia, estad
     Metodo_Verificacion: 'MANUAL',
     Retrasos: 0,
     Adelantos: 0,
+    ...(porRobot && { porRobot }),
   });
   if (vino && !anterior?.Hora_ingreso) corregirSinEntrada(tienda, alumno, fecha);
   if (!vino && anterior?.Hora_ingreso && fecha === hoy)

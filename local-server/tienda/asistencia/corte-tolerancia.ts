@@ -1,3 +1,4 @@
+import { agrupar } from '../../../src/runtime/agrupar';
 import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import { escribirGrado } from '../../../src/runtime/formato/grado';
 import type { Aviso } from '../../modelo/avisos';
@@ -5,8 +6,8 @@ import type { Alumno, Dia } from '../../modelo/tipos';
 import { archivarAviso, avisarTutores } from '../avisos/avisos';
 import { comunicarATutores } from '../avisos/comunicados';
 import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
-import type { Tienda } from '../tienda';
-import { jornadaDe } from './jornada';
+import { claveDeClase, type Tienda } from '../tienda';
+import { jornadaEnPuerta } from './jornada';
 import { estuvoEnClase } from './marcas-en-clase';
 
 export const SIN_ENTRADA = 'AVISO_NO_ENTRADA_PLANTEL';
@@ -56,14 +57,31 @@ export function corregirSinEntrada(tienda: Tienda, alumno: Alumno, fecha: Dia): 
   });
 }
 
+const faltaEnPuerta = (tienda: Tienda, alumno: Alumno): boolean =>
+  jornadaEnPuerta(tienda, alumno, tienda.reloj.hoy())?.estado === 'FALTA';
+
+/** Tells whether nobody has seen a student today: no gate, nor the last class that is over. */
+export const nadieLoHaVisto = (tienda: Tienda, alumno: Alumno): boolean =>
+  faltaEnPuerta(tienda, alumno) && !estuvoEnClase(tienda, alumno);
+
+/** Gives the classes most of whose students nobody has seen today: the gate has no network. */
+export function clasesSinPuerta(tienda: Tienda): Set<string> {
+  const activos = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
+  const sinPuerta = agrupar(activos, claveDeClase).filter(
+    ([, suyos]) => suyos.filter((alumno) => nadieLoHaVisto(tienda, alumno)).length > suyos.length / 2,
+  );
+  return new Set(sinPuerta.map(([clase]) => clase));
+}
+
 /**
  * Tells offices and guardians of those who have not come by the end of their tolerance, each of them once a day. Guardians aren't
- * alarmed where a teacher has had the student since.
+ * alarmed where a teacher has had the student since, and nobody is where the gate has no network.
  */
 export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {
   const hoy = tienda.reloj.hoy();
+  const sinPuerta = clasesSinPuerta(tienda);
   const [enOficinas, enFamilias] = [avisadosCon(tienda, SIN_ENTRADA_EN_OFICINAS, hoy), faltasAvisadas(tienda, hoy)];
-  const faltan = alumnos.filter((alumno) => jornadaDe(tienda, alumno, hoy)?.estado === 'FALTA');
+  const faltan = alumnos.filter((alumno) => faltaEnPuerta(tienda, alumno) && !sinPuerta.has(claveDeClase(alumno)));
   const sinReportar = faltan.filter(({ Id_Alumnado }) => !enOficinas.has(Id_Alumnado));
   for (const { Id_Alumnado, Nombre_Completo, Id_Grado, Id_Grupo } of sinReportar)
     archivarAviso(
@@ -83,5 +101,5 @@ export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp:
       (suma, alumno) => suma + comunicarATutores(tienda, [alumno], { ...avisoSinEntrada(alumno), porWhatsApp }),
       0,
     );
-  return { alumnos: sinReportar.length, tutores };
+  return { alumnos: sinReportar.length, tutores, clasesSinPuerta: sinPuerta.size };
 }

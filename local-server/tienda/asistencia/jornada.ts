@@ -5,6 +5,7 @@ import { yaRegia } from '../horarios/horas-en-puerta';
 import { finDeTolerancia, type Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { idClase, tienePasado } from './historia';
+import { tuvoAlgunaClase } from './marcas-en-clase';
 
 /**
  * A student's school day at the gate. `PENDIENTE` is that of who may still come on time, a day whose record was
@@ -12,12 +13,13 @@ import { idClase, tienePasado } from './historia';
  */
 export type Jornada = Acceso['Edo_de_asistencia'] | 'PENDIENTE';
 
-/** Gives a student's school day with its record. Days to come have none, days off only that of who had come by then. */
-export function jornadaDe(
-  tienda: Tienda,
-  alumno: Alumno,
-  fecha: Dia,
-): { estado: Jornada; acceso: Acceso | null } | undefined {
+interface JornadaConRegistro {
+  estado: Jornada;
+  acceso: Acceso | null;
+}
+
+/** Gives a student's day as the gate alone knows it. Days to come have none, days off only that of who had come by then. */
+export function jornadaEnPuerta(tienda: Tienda, alumno: Alumno, fecha: Dia): JornadaConRegistro | undefined {
   const plantel = tienda.plantelPrevisto(alumno, fecha);
   const hoy = tienda.reloj.hoy();
   if (!plantel || fecha > hoy) return undefined;
@@ -29,6 +31,13 @@ export function jornadaDe(
   const debiaLlegar = yaRegia(plantel, fecha, finDeTolerancia(plantel));
   const falto = debiaLlegar && !puedeLlegar && !seBorro && tienePasado(tienda, alumno, fecha);
   return { estado: falto ? 'FALTA' : 'PENDIENTE', acceso };
+}
+
+/** Gives a student's school day with its record. Whom the gate has missed and a class had did come. */
+export function jornadaDe(tienda: Tienda, alumno: Alumno, fecha: Dia): JornadaConRegistro | undefined {
+  const jornada = jornadaEnPuerta(tienda, alumno, fecha);
+  const nadieLoVio = jornada?.estado === 'FALTA' && (!jornada.acceso || jornada.acceso.porRobot);
+  return nadieLoVio && tuvoAlgunaClase(tienda, alumno, fecha) ? { ...jornada, estado: 'ASISTENCIA' } : jornada;
 }
 
 /** A school day that is decided. Whoever may still come on time has none yet. */

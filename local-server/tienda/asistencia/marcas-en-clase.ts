@@ -3,7 +3,7 @@ import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { diaSemana, sumarDias } from '../../reloj';
-import { claveDeClase, type Tienda } from '../tienda';
+import { claveDeClase, mismaClase, porHora, type Tienda } from '../tienda';
 import { leerLista, sesionDe } from './asistencia';
 
 /** A student's mark in one lesson. Who needs its hour asks `marcaDe`. */
@@ -23,15 +23,28 @@ const PRESENCIAS: (EstadoMarca | null | undefined)[] = ['PRESENTE', 'RETARDO', '
 export const esPresencia = (estado: EstadoMarca | null | undefined): estado is EstadoMarca =>
   PRESENCIAS.includes(estado);
 
-/** Tells whether a student was in the last of today's lessons that are over and have a mark of him. */
-export function estuvoEnClase(tienda: Tienda, alumno: Alumno): boolean {
-  const hoy = tienda.reloj.hoy();
-  const marcas = tienda
-    .semanaDe(alumno)
-    .filter((horario) => horario.Dia_Semana === diaSemana(hoy) && sesionDe(tienda, horario, hoy)?.clase_cerrada)
-    .flatMap((horario) => leerLista(tienda, horario, hoy)(alumno) ?? []);
-  return esPresencia(marcas.at(-1));
+/** Gives a student's marks in the lessons of a day that are over, the first lesson's first. */
+function marcasDelDia(tienda: Tienda, alumno: Alumno, fecha: Dia): EstadoMarca[] {
+  const dia = diaSemana(fecha);
+  const clase = tienda.situacionEn(alumno, fecha);
+  return [...tienda.horariosClase.values()]
+    .filter(
+      (horario) =>
+        horario.Dia_Semana === dia &&
+        mismaClase(clase, tienda.asignacionDe(horario)) &&
+        sesionDe(tienda, horario, fecha)?.clase_cerrada,
+    )
+    .sort(porHora)
+    .flatMap((horario) => leerLista(tienda, horario, fecha)(alumno) ?? []);
 }
+
+/** Tells whether any lesson of that day, once over, had the student. */
+export const tuvoAlgunaClase = (tienda: Tienda, alumno: Alumno, fecha: Dia): boolean =>
+  marcasDelDia(tienda, alumno, fecha).some(esPresencia);
+
+/** Tells whether a student was in the last of today's lessons that are over and have a mark of him. */
+export const estuvoEnClase = (tienda: Tienda, alumno: Alumno): boolean =>
+  esPresencia(marcasDelDia(tienda, alumno, tienda.reloj.hoy()).at(-1));
 
 /** Goes through the marks of these students in all their lessons, the oldest first. */
 export function recorrerMarcas(

@@ -7,6 +7,7 @@ import { registrarAcceso } from './accesos';
 import { marcaDe } from './asistencia';
 import { avisarDeClasesTerminadas } from './avisos-de-clase';
 import { faltasAvisadas } from './corte-tolerancia';
+import { jornadaDe } from './jornada';
 import { ejecutarSiToca, robotDe } from './robot';
 
 const TAREAS = { procesarPlantel: true, procesarClases: true, enviarNotificaciones: true };
@@ -48,7 +49,7 @@ test('who is missing is recorded and told once, at the gate and in a lesson wher
   expect(mensaje).toMatch(/Tutores avisados: 0/);
 });
 
-test('whom his last class had comes without a credential: no family is alarmed until a class misses him', async () => {
+test('whom his last class had comes without a credential: he came, and no family is alarmed until a class misses him', async () => {
   const { reloj, como, escuelas } = await abrirPrueba();
   const [admin, docente, { cuenta }] = [
     como('admin', 'personal'),
@@ -68,7 +69,12 @@ test('whom his last class had comes without a credential: no family is alarmed u
   };
   await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: clases[1].Id_Horario_Clase });
   reloj.avanzar(56 * 60_000);
-  expect([await alarmas('PRESENTE'), await alarmas('AUSENTE')]).toEqual([false, true]);
+  const suDia = () => jornadaDe(escuelas.principal, cuenta.persona as Alumno, reloj.hoy())?.estado;
+  expect([await alarmas('PRESENTE'), suDia()]).toEqual([false, 'ASISTENCIA']);
+  expect([await alarmas('AUSENTE'), suDia()]).toEqual([true, 'FALTA']);
+  expect([await alarmas('RETARDO'), suDia()]).toEqual([true, 'ASISTENCIA']); // the robot has recorded him since
+  await admin.pedir('POST', '/api/asistencia-plantel/marcar-falta', { idAlumno: Id_Alumnado, fecha: reloj.hoy() });
+  expect(suDia()).toBe('FALTA');
 });
 
 test('while most of a class have not passed the gate it has no network, and no family is alarmed', async () => {
@@ -78,6 +84,9 @@ test('while most of a class have not passed the gate it has no network, and no f
   const faltas = async () => (await pedir('POST', '/api/robot-faltas/run', TAREAS)).data.TotalFaltas;
   tienda.empezoVacia = true;
   expect(await faltas()).toBe(0);
+  const { mensaje } = await pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
+  expect(mensaje).toMatch(/^No hay más alumnos sin entrada que reportar. En \d+ grupos no hay registro/);
+  expect(faltasAvisadas(tienda, tienda.reloj.hoy()).size).toBe(0);
   for (const alumno of demas) registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR' });
   expect(await faltas()).toBe(1);
   expect([...faltasAvisadas(tienda, tienda.reloj.hoy())]).toEqual([ausente.Id_Alumnado]);

@@ -1,5 +1,4 @@
 // Records by itself who is missing, at the gate and in class, on days on which there is school.
-import { agrupar } from '../../../src/runtime/agrupar';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Hora, Momento } from '../../modelo/tipos';
 import { dia, hora, momento, sumarDias } from '../../reloj';
@@ -7,13 +6,12 @@ import { avisarTutores } from '../avisos/avisos';
 import { fueTrasladado } from '../personas/padron';
 import { registrosDeTema } from '../temas';
 import { claveDeClase, type Tienda } from '../tienda';
-import { leerLista, sesionDe } from './asistencia';
+import { accesoDe, leerLista, sesionDe } from './asistencia';
 import { guardarMarcas } from './clases';
 import { corregirAcceso } from './correcciones';
-import { avisoSinEntrada, faltasAvisadas } from './corte-tolerancia';
-import { jornadaDe } from './jornada';
+import { avisoSinEntrada, clasesSinPuerta, faltasAvisadas, nadieLoHaVisto } from './corte-tolerancia';
 import { estaJustificado } from './justificaciones';
-import { esPresencia, estuvoEnClase } from './marcas-en-clase';
+import { esPresencia } from './marcas-en-clase';
 
 export interface Tareas {
   procesarPlantel: boolean;
@@ -70,25 +68,17 @@ export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
   ),
 }));
 
-/** Lists who has passed no gate and was in no class. Where that is most of a class, the gate has no network. */
-function faltaronEnPuerta(tienda: Tienda, alumnos: Alumno[]): Alumno[] {
-  const falto = (alumno: Alumno): boolean => {
-    const { estado, acceso } = jornadaDe(tienda, alumno, tienda.reloj.hoy()) ?? {};
-    return estado === 'FALTA' && !acceso && !estuvoEnClase(tienda, alumno);
-  };
-  return agrupar(alumnos, claveDeClase).flatMap(([, suyos]) => {
-    const faltan = suyos.filter(falto);
-    return faltan.length > suyos.length / 2 ? [] : faltan;
-  });
-}
-
 /** Records who is missing at the gate. Guardians whom the office has told aren't told again. */
 function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): number {
   const hoy = tienda.reloj.hoy();
   const avisadas = faltasAvisadas(tienda, hoy);
-  const faltan = faltaronEnPuerta(tienda, alumnos);
+  const sinPuerta = clasesSinPuerta(tienda);
+  const faltan = alumnos.filter(
+    (alumno) =>
+      !sinPuerta.has(claveDeClase(alumno)) && !accesoDe(tienda, alumno, hoy) && nadieLoHaVisto(tienda, alumno),
+  );
   for (const alumno of faltan) {
-    corregirAcceso(tienda, alumno, hoy, 'FALTA');
+    corregirAcceso(tienda, alumno, hoy, 'FALTA', { porRobot: true });
     const { Id_Alumnado } = alumno;
     if (avisar && !avisadas.has(Id_Alumnado)) avisarTutores(tienda, Id_Alumnado, avisoSinEntrada(alumno));
   }

@@ -16,7 +16,9 @@ function registro({ hoy, sinClases }: Panel, esDeHoy: boolean) {
       : conPunto('warn', 'Sin registro', 'Ese día no se detectó actividad');
   const [entrada, salida] = [leerHora(hoy.entrada), leerHora(hoy.salida)];
   const horas = [entrada && `Entrada: ${entrada}`, salida && `Salida: ${salida}`].filter(Boolean).join(' · ');
-  return conPunto(tonoDe(hoy.estado), hoy.estado || 'Sin registro', horas);
+  const tono = tonoDe(hoy.estado);
+  const soloEnClase = tono === 'ok' && !horas ? 'Estuvo en clase. La puerta no registró su entrada.' : '';
+  return conPunto(tono, hoy.estado || 'Sin registro', horas || soloEnClase);
 }
 
 /** Shows the child's day at the gate, with its date: the device may have kept it from an earlier day. */
