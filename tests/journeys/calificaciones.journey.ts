@@ -288,6 +288,20 @@ test('a page left open for hours sends only what was written in it, and shows wh
   await guardar(computadora);
   await leer(computadora, 'No hay notas para guardar', 'Aceptar');
   await expect(notas(computadora).first()).toHaveValue('9.0');
+
+  // What was typed here and left unsaved does not undo in silence what the phone has saved since.
+  await teclear(notas(computadora).first(), '5');
+  await teclear(notas(telefono).first(), '10');
+  await guardar(telefono);
+  await leer(telefono, 'Calificaciones publicadas', 'Aceptar');
+  await computadora.reload();
+  await expect(notas(computadora).first()).toHaveValue('5');
+  await guardar(computadora);
+  const duda = computadora.getByRole('dialog', { name: 'Se guardaron otras calificaciones' });
+  await expect(duda.getByRole('listitem')).toHaveText([/: guardada 10\.0, aquí 5\.0$/]);
+  await duda.getByRole('button', { name: 'Conservar las guardadas' }).click();
+  await leer(computadora, 'Calificaciones publicadas', 'Aceptar');
+  await expect(notas(computadora).first()).toHaveValue('10.0');
 });
 
 test('a phone that had no network shows what the computer has graded as soon as it is back', async ({

@@ -36,6 +36,7 @@ import {
 } from '../sin-guardar/pendientes';
 import { type Captura, capturaDe } from './captura';
 import { sonLasQueQueria } from './dudosas';
+import { eligeEntreLasDos } from './otra-guardada';
 import { sonDeEstePeriodo } from './periodo-anterior';
 import { loQueNoCambia } from './sin-cambio';
 
@@ -246,7 +247,8 @@ const decirDePaso = (dicho: Resultado) =>
 async function guardarYPublicar(): Promise<void> {
   const clase = claseCargada();
   if (!clase) return mostrarNotificacion(SIN_ELECCION, 'warning');
-  if (hayIlegibles(clase) || !(await sonLasQueQueria(clase)) || !(await sonDeEstePeriodo(clase))) return;
+  if (hayIlegibles(clase) || !(await eligeEntreLasDos(clase))) return;
+  if (!(await sonLasQueQueria(clase)) || !(await sonDeEstePeriodo(clase))) return;
   const guardado = conEspera(boton('btn-guardar'), 'Guardando y publicando...', () =>
     mientrasSeGuarda(clase, () => guardar(clase)),
   );

@@ -12,7 +12,7 @@ import { claseCargada } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
 import { campoDeNota, type SituacionDeNota } from '../notas/campo-nota';
 import { nivelSep } from '../notas/nivel-sep';
-import { type Apunte, apuntar, borradorDe, escritoDe } from '../sin-guardar/borrador';
+import { type Apunte, apuntar, borradorDe, type Escrito, escritoDe } from '../sin-guardar/borrador';
 import { dictar, seDictaA } from './dictado';
 
 const SIN_CLASE = vacio({
@@ -43,7 +43,7 @@ const situacionDe = (escrito: string): SituacionDeNota => {
 
 const valorDe = ({ target }: Event) => (target as HTMLInputElement).value;
 
-function fila(alumno: AlumnoCalificado, lugar: number, apunte: Required<Apunte>) {
+function fila(alumno: AlumnoCalificado, lugar: number, apunte: Escrito) {
   const { id, nombre, control } = alumno;
   const situacion = situacionDe(apunte.calificacion);
   const nivel = nivelSep(escribirCalificacion(leerCalificacion(apunte.calificacion)));

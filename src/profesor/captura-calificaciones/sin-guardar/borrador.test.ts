@@ -4,7 +4,16 @@ import { CLAVE } from '../../../runtime/sesion/claves';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import { clase } from '../clases/clase-de-prueba';
 import { capturaDe } from '../rapida/captura';
-import { apuntar, borradorDe, escritoDe, hayBorrador, mientrasSeGuarda, olvidar, olvidarLoQueLlego } from './borrador';
+import {
+  apuntar,
+  borradorDe,
+  conOtraGuardada,
+  escritoDe,
+  hayBorrador,
+  mientrasSeGuarda,
+  olvidar,
+  olvidarLoQueLlego,
+} from './borrador';
 import { lugarDe, ponerApuntes, quedaSinGuardar } from './en-dispositivo';
 
 const deA = clase([
@@ -23,7 +32,7 @@ beforeEach(() => {
 test('what is typed survives the page, for its own class only', async () => {
   apuntar(deA, [[beto, { calificacion: '9' }]]);
   const otraPagina = await import('./borrador');
-  expect(otraPagina.borradorDe(deA)).toEqual({ 2: { calificacion: '9' } });
+  expect(otraPagina.borradorDe(deA)).toEqual({ 2: { calificacion: '9', sobre: '' } });
   expect(otraPagina.borradorDe({ ...deA, idGrado: '1' })).toEqual({});
 });
 
@@ -40,9 +49,11 @@ test('what a full device can no longer keep does not come back older than it was
   });
   vi.stubGlobal('localStorage', lleno);
   apuntar(deA, [[ana, { calificacion: '10' }]]);
-  expect(borradorDe(deA)).toEqual({ 1: { calificacion: '10', observaciones: 'Bien' }, 2: { calificacion: '7' } });
+  const deBeto = { calificacion: '7', sobre: '' };
+  expect(borradorDe(deA)).toEqual({ 1: { calificacion: '10', observaciones: 'Bien', sobre: '8.0' }, 2: deBeto });
   const otraPagina = await import('./borrador');
-  expect(otraPagina.borradorDe(deA)).toEqual({ 1: { observaciones: 'Bien' }, 2: { calificacion: '7' } });
+  otraPagina.olvidarLoQueLlego(deA);
+  expect(otraPagina.borradorDe(deA)).toEqual({ 1: { observaciones: 'Bien' }, 2: deBeto });
   vi.unstubAllGlobals();
 });
 
@@ -76,7 +87,23 @@ test('what the server has by now is no longer a draft: a page may have ended dur
     { ...beto, final: 6 },
   ];
   olvidarLoQueLlego({ ...deA, alumnos });
-  expect(borradorDe(deA)).toEqual({ 2: { calificacion: '7', observaciones: 'Falta un trabajo' } });
+  expect(borradorDe(deA)).toEqual({ 2: { calificacion: '7', observaciones: 'Falta un trabajo', sobre: '' } });
+});
+
+test('a grade that was left unsaved is doubtful once another device has saved a different one, and only then', async () => {
+  apuntar(deA, [
+    [ana, { calificacion: '9' }],
+    [beto, { calificacion: '7' }],
+  ]);
+  const dudosos = (...finales: (number | undefined)[]) =>
+    conOtraGuardada({ ...deA, alumnos: deA.alumnos.map((uno, lugar) => ({ ...uno, final: finales[lugar] })) }).map(
+      ({ id }) => id,
+    );
+  expect(dudosos(8, undefined)).toEqual([]);
+  expect(dudosos(9, 7)).toEqual([]);
+  expect(dudosos(10, 6)).toEqual(['1', '2']);
+  await mientrasSeGuarda(deA, async () => apuntar(deA, [[ana, { calificacion: '9.5' }]]));
+  expect(dudosos(9, undefined)).toEqual([]);
 });
 
 test('a save takes what the teacher wrote, and nothing else of the table', () => {

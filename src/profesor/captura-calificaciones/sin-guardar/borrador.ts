@@ -7,15 +7,18 @@ import type { ClaseCargada } from '../clases/clase-cargada';
 import { type Apuntes, apuntesEn, lugarDe, ponerApuntes } from './en-dispositivo';
 
 /** A student's two fields, as typed. An empty text means that the teacher has emptied the field. */
-interface Escrito {
+export interface Escrito {
   calificacion: string;
   observaciones: string;
 }
 
 /** What is typed for a student. Missing fields are as the server has them. */
-export type Apunte = Partial<Escrito>;
+export interface Apunte extends Partial<Escrito> {
+  /** The saved grade over which this one was typed; empty if there was none. */
+  sobre?: string;
+}
 
-export type Borrador = Apuntes<Escrito>;
+export type Borrador = Apuntes<Apunte>;
 
 const CAMPOS = ['calificacion', 'observaciones'] as const;
 
@@ -34,6 +37,7 @@ export const escritoDe = (alumno: AlumnoCalificado, borrador: Borrador): Escrito
 
 function quitarIguales(apunte: Apunte, otro: Apunte = {}): void {
   for (const campo of CAMPOS) if (apunte[campo] === otro[campo]) delete apunte[campo];
+  if (apunte.calificacion === undefined) delete apunte.sobre;
 }
 
 const guardandose = new Set<string>();
@@ -60,8 +64,9 @@ export function apuntar(clase: Filtros, cambios: [alumno: AlumnoCalificado, apun
   const borrador = { ...borradorDe(clase) };
   const seGuarda = guardandose.has(lugarDe(clase));
   for (const [alumno, apunte] of cambios) {
-    const guardado = seGuarda ? {} : yaGuardado(alumno);
+    const guardado: Apunte = seGuarda ? {} : yaGuardado(alumno);
     const nuevo = { ...borrador[alumno.id], ...apunte };
+    if (apunte.calificacion !== undefined) nuevo.sobre = guardado.calificacion;
     quitarIguales(nuevo, guardado);
     borrador[alumno.id] = nuevo;
   }
@@ -93,6 +98,17 @@ export function olvidarLoQueLlego(clase: ClaseCargada): void {
     ];
   });
   olvidar(clase, Object.fromEntries(llegados));
+}
+
+/** Lists the students for whom another grade was saved, as on another device, after one was typed here and left unsaved. */
+export function conOtraGuardada({ alumnos, ...clase }: ClaseCargada): AlumnoCalificado[] {
+  const borrador = borradorDe(clase);
+  return alumnos.filter(({ id, final }) => {
+    const { calificacion = '', sobre } = borrador[id] ?? {};
+    const valor = leerCalificacion(calificacion);
+    const esOtra = valor !== undefined && final !== undefined && calificacionFinal(valor) !== final;
+    return esOtra && sobre !== undefined && sobre !== escribirCalificacion(final);
+  });
 }
 
 /** Tells whether there is a draft for a student who is still in the group. */
