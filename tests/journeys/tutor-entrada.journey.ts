@@ -149,15 +149,18 @@ test('a father who brings his next child is led to the account that he has, and 
 }) => {
   const { tienda } = escuela.escuelas.cuenta('admin');
   const delPadre = (uno: Alumno) => tienda.tutoresDe(uno.Id_Alumnado).length === 0 && uno.Estado_Alu === 'Activo';
-  const [primera, tercera] = [...tienda.alumnos.values()].filter(delPadre);
+  const [primera, tercera, cuarta] = [...tienda.alumnos.values()].filter(delPadre);
   const segunda = curpDeHijo(escuela);
-  if (!primera || !tercera) throw new Error('every child has a guardian on record');
+  if (!primera || !tercera || !cuarta) throw new Error('every child has a guardian on record');
   const page = await abrirPortal('tutor', TELEFONO);
+  const presentarse = async (telefono = '5512345678') => {
+    await page.getByLabel('Tu nombre completo').fill('Joaquín Wong');
+    await page.getByLabel('Número de celular').fill(telefono);
+    await page.keyboard.press('Enter');
+  };
   const registrar = async (curp: string) => {
     await page.goto(`/tutor/registro.html?curp=${curp}&auto=1`);
-    await page.getByLabel('Tu nombre completo').fill('Joaquín Wong');
-    await page.getByLabel('Número de celular').fill('5512345678');
-    await page.keyboard.press('Enter');
+    await presentarse();
   };
   await registrar(primera.CURP);
   await expect(dialogo(page, '¡Cuenta activada con éxito!')).toBeVisible();
@@ -180,7 +183,17 @@ test('a father who brings his next child is led to the account that he has, and 
   await page.keyboard.type(primera.CURP);
   await page.keyboard.press('Enter');
   await page.waitForURL(PORTAL);
-  await expect(page.getByRole('combobox', { name: 'Cambiar alumno' }).getByRole('option')).toHaveCount(3);
+  const hijos = page.getByRole('combobox', { name: 'Cambiar alumno' }).getByRole('option');
+  await expect(hijos).toHaveCount(3);
+
+  await page.goto('/tutor/preferences.html');
+  await page.getByRole('link', { name: 'Agrégalo con su CURP' }).click();
+  await page.getByLabel('CURP, nombre o número de control').fill(cuarta.CURP);
+  await page.getByRole('button', { name: cuarta.Nombre_Completo }).click();
+  await presentarse('5587654321');
+  await yaTiene.getByRole('button', { name: 'Ir a iniciar sesión' }).click();
+  await page.waitForURL(PORTAL);
+  await expect(hijos).toHaveCount(4);
 });
 
 test('a keyboard that composes words leaves them as they were typed', async ({ abrirPortal, escuela }) => {

@@ -4,7 +4,7 @@ import { cuentaDelAlumno, cuentaDelTutor, cuentasFamiliares, type DeAlumno, type
 import { resumirAlumno } from '../../acceso/primer-acceso';
 import { nombreDe } from '../../acceso/sesiones';
 import type { Area } from '../../area';
-import type { Alumno } from '../../modelo/tipos';
+import type { Alumno, Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
 import {
   activarTutor,
@@ -39,7 +39,7 @@ export const activacionTutor: Area = (escuela) => {
    * Opens the account of whoever knows the child's CURP. Who has one already gets the child into it: he signs in with the
    * password that it has.
    */
-  function activar(token: unknown, idAlumnado: unknown, quien: Presentacion) {
+  function activar(token: unknown, idAlumnado: unknown, quien: Presentacion, abierta: Cuenta | undefined) {
     const { persona: alumno, id } = codigos.tramite('familia', token).cuenta as DeAlumno;
     const { nombre, telefono, correo, contrasena } = quien;
     exigir(id === `alumno-${textoDe(idAlumnado)}`, 'Selecciona nuevamente a tu hijo/a.');
@@ -47,7 +47,7 @@ export const activacionTutor: Area = (escuela) => {
     exigir(esTelefono(telefono), 'Ingresa tu número celular personal de 10 dígitos numéricos.');
     exigir(!correo || esCorreo(correo), 'El correo electrónico no tiene un formato válido.');
     exigir(!contrasena || contrasena.length >= 6, 'La contraseña debe tener al menos 6 caracteres.');
-    const [suya, enUso] = [cuentaDeQuien(tienda, alumno, quien), cuentaEnUso(tienda, quien)];
+    const [suya, enUso] = [cuentaDeQuien(tienda, alumno, quien), cuentaEnUso(tienda, quien, abierta)];
     const yaVeAlAlumno = enUso && cuentasFamiliares(tienda, alumno).includes(enUso);
     if (!yaVeAlAlumno && (suya?.activada || cuentaDelTutor(tienda, alumno)?.activada))
       throw new Rechazo('CONFLICTO', 'Esta cuenta familiar ya se encuentra activada. Entra con tu teléfono celular.');
@@ -61,12 +61,12 @@ export const activacionTutor: Area = (escuela) => {
 
   /** Leads somebody to the account that he has. Nobody gets in without its password. */
   const llevarASuCuenta = ({ Nombre }: Alumno, cuenta: DeTutor, { telefono, correo }: Presentacion) => {
-    const conTelefono = tienda.cuentasDe(telefono, 'tutor').includes(cuenta);
+    const escrito = [telefono, correo].find((uno) => tienda.cuentasDe(uno, 'tutor').includes(cuenta));
     return {
       success: false,
       accountAlreadyActivated: true,
-      identifier: conTelefono ? telefono : correo,
-      message: `Ya tienes cuenta. Entra con tu ${conTelefono ? 'teléfono' : 'correo'} y tu contraseña de siempre: ahí verás también a ${Nombre}. Si nunca la cambiaste, es la CURP del hijo/a con quien activaste la cuenta.`,
+      identifier: escrito ?? cuenta.persona.Telefono,
+      message: `Ya tienes cuenta. Entra con tu ${escrito === correo ? 'correo' : 'teléfono'} y tu contraseña de siempre: ahí verás también a ${Nombre}. Si nunca la cambiaste, es la CURP del hijo/a con quien activaste la cuenta.`,
     };
   };
 
@@ -78,17 +78,17 @@ export const activacionTutor: Area = (escuela) => {
       correo: textoDe(emailTutor),
       contrasena: String(password ?? ''),
     };
-    const { alumno, cuenta, yaLaTenia } = activar(token, idAlumnado, quien);
+    const { alumno, cuenta, yaLaTenia } = activar(token, idAlumnado, quien, entrada.quien);
     return yaLaTenia ? llevarASuCuenta(alumno, cuenta, quien) : recibir(escuela, cuenta, entrada, true);
   });
 
-  ruta('POST', '/api/tutor-registro/activar', 'publico', ({ cuerpo }) => {
+  ruta('POST', '/api/tutor-registro/activar', 'publico', ({ cuerpo, quien: abierta }) => {
     const quien = {
       nombre: textoDe(cuerpo.nombreCompleto),
       telefono: textoDe(cuerpo.telefono),
       correo: textoDe(cuerpo.email),
     };
-    const { alumno, cuenta, yaLaTenia } = activar(cuerpo.token, cuerpo.idAlumnado, quien);
+    const { alumno, cuenta, yaLaTenia } = activar(cuerpo.token, cuerpo.idAlumnado, quien, abierta);
     // Who sends it again after a lost answer has the account that he asked for.
     return yaLaTenia && !esSuContrasena(cuenta, alumno.CURP, escuela.clave)
       ? llevarASuCuenta(alumno, cuenta, quien)

@@ -208,6 +208,28 @@ test('until a mother sets a password, the CURP of either child opens her account
   expect(await entran()).toEqual([false, false]);
 });
 
+test.each([
+  [
+    "a mother's next child joins the account that is open on her phone, whatever telephone the list has",
+    'Elena Núñez',
+    ambos,
+  ],
+  ['a father who opens his account on the phone where hers is open gets one of his own', 'Carlos Ríos', mateo],
+])('%s', async (_, nombreCompleto, elena) => {
+  const { servidor, hijos, registrar, buscar, mirar } = await abrirFamilia();
+  registrar('Elena Núñez', ELENA, 'mateo');
+  registrar('Elena Núñez', CARLOS, 'lucas');
+  const suya = { identifier: ELENA, password: hijos.mateo.CURP };
+  const { accessToken } = await servidor.pedir('POST', '/api/v2/auth/tutor', suya);
+  const datos = { ...(await buscar('lucas')), nombreCompleto, telefono: CARLOS };
+  const authorization = `Bearer ${accessToken}`;
+  const respuesta = await servidor.pedir('POST', '/api/tutor-registro/activar', datos, { authorization });
+  const esSuya = elena === ambos;
+  expect(respuesta).toMatchObject(esSuya ? { accountAlreadyActivated: true, identifier: ELENA } : { success: true });
+  expect(await mirar(ELENA, 'mateo')).toMatchObject({ ve: elena });
+  expect(await mirar(CARLOS, 'lucas')).toEqual(esSuya ? 'no entra' : { ve: lucas, lee: [] });
+});
+
 test("who knows a mother's name and telephone, and brings a child of his own, doesn't get into her account", async () => {
   const { servidor, hijos, activar, entrar, buscar } = await abrirFamilia();
   await activar('Elena Núñez', ELENA, 'mateo');

@@ -1,5 +1,5 @@
 import { cuentasFamiliares, type DeTutor } from '../../acceso/cuentas';
-import type { Alumno } from '../../modelo/tipos';
+import type { Alumno, Cuenta } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { ponerContrasena } from './cuentas';
 import { enPartes, nombrarTutor } from './nombre-de-lista';
@@ -25,10 +25,13 @@ const presentarse = ({ nombre, telefono, correo }: Presentacion, hijo?: Alumno) 
 export const cuentaDeQuien = (tienda: Tienda, alumno: Alumno, quien: Presentacion): DeTutor | undefined =>
   cuentasFamiliares(tienda, alumno).find(({ persona }) => sonUno(persona, presentarse(quien)));
 
-/** Finds the account in use whose telephone or e-mail somebody gives, with its name. Who only shares them is somebody else. */
-export const cuentaEnUso = (tienda: Tienda, quien: Presentacion): DeTutor | undefined =>
-  [quien.telefono, quien.correo]
-    .flatMap((usuario) => tienda.cuentasDe(usuario, 'tutor') as DeTutor[])
+/**
+ * Finds the account in use whose telephone or e-mail somebody gives, or which is open on the device, with its name. Who only
+ * shares them is somebody else.
+ */
+export const cuentaEnUso = (tienda: Tienda, quien: Presentacion, abierta?: Cuenta): DeTutor | undefined =>
+  [...[quien.telefono, quien.correo].flatMap((usuario) => tienda.cuentasDe(usuario, 'tutor')), abierta]
+    .filter((una) => una?.portal === 'tutor')
     .find((una) => una.activada && sonUno(una.persona, presentarse(quien)));
 
 /** Adds a child to the account of a guardian who knows its CURP, with all that the school has of him in a record apart. */
