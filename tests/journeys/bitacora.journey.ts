@@ -53,6 +53,12 @@ test('from the roll call a teacher notes down what a student did', async ({ entr
     .getByLabel('Identificador del alumno')
     .fill((await suyo.getAttribute('value')) ?? '');
   await expect(formulario(page).getByRole('paragraph').filter({ hasText: nombre })).toBeVisible();
+  for (const cuenta of escuela.escuelas.cuenta('docente').tienda.cuentas)
+    if (cuenta.portal === 'tutor') cuenta.activada = false;
+  await formulario(page).getByLabel('Descripción').fill('Ayudó a recogerla.');
+  await formulario(page).getByLabel('Notificar de inmediato al tutor vía app').check();
+  await guardar(page);
+  await expect(aviso(page, 'Nadie de su familia tiene cuenta todavía: avisa por otro medio.')).toBeVisible();
 });
 
 test('what is noted without a network becomes an entry of its own hour when it is back, or is told to its author', async ({

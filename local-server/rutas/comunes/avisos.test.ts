@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
 import type { Pasarela } from '../../modelo/pasarela';
-import type { Alumno, Tutor } from '../../modelo/tipos';
+import type { Alumno, Cuenta, Tutor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { registrarAcceso } from '../../tienda/asistencia/accesos';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
 import { borrarAcceso, corregirAcceso } from '../../tienda/asistencia/correcciones';
 import { avisoSinEntrada, cortarTolerancia } from '../../tienda/asistencia/corte-tolerancia';
+import { ejecutarRobot } from '../../tienda/asistencia/robot';
 import { archivarAviso, avisarTutores, idPersona } from '../../tienda/avisos/avisos';
 import { comunicarATutores } from '../../tienda/avisos/comunicados';
 import { suscribir } from '../../tienda/avisos/dispositivos';
@@ -172,6 +173,12 @@ async function abrirFamilia() {
   return { tienda, hijo, otro, ultimo };
 }
 
+function hijoQueFalta(tienda: Tienda, tutor: Cuenta): Alumno {
+  const hijo = tienda.hijosDe(Number(idPersona(tutor))).find((uno) => !accesoDe(tienda, uno, HOY)?.Hora_ingreso);
+  if (!hijo) throw new Error('all children have come');
+  return hijo;
+}
+
 test('a guardian whose child did not come reads who can excuse that, and is led to where letters are written', async () => {
   const { tienda, hijo, ultimo } = await abrirFamilia();
   avisarTutores(tienda, hijo.Id_Alumnado, avisoSinEntrada(hijo));
@@ -180,6 +187,30 @@ test('a guardian whose child did not come reads who can excuse that, and is led 
     Url: `/tutor/mensajes.html?idAlumnado=${hijo.Id_Alumnado}`,
   });
 });
+
+const SOLO_PUERTA = { procesarPlantel: true, procesarClases: false, enviarNotificaciones: true };
+
+test.each([
+  ['its teacher', avisarSinEntrada],
+  ['the absence robot', (tienda: Tienda) => ejecutarRobot(tienda, SOLO_PUERTA, 'MANUAL')],
+])(
+  'a family without an account hears of a missing child by WhatsApp, once, though %s told it before',
+  async (_, avisar) => {
+    const servidor = await abrirPrueba();
+    const docente = servidor.como('docente', 'profesor');
+    const { tienda, cuenta } = servidor.como('tutor', 'tutor');
+    const hijo = hijoQueFalta(tienda, cuenta);
+    cuenta.activada = false;
+    avisar(tienda, hijo);
+    const alumno = { id_alumnado: hijo.Id_Alumnado };
+    const decirle = () => docente.pedir('POST', '/api/profesor-asistencia/notificar-inasistencia-plantel', alumno);
+    expect(await decirle()).toMatchObject({ estado: 409, message: expect.stringContaining('avisa por otro medio') });
+    for (const _vez of [1, 2]) cortarTolerancia(tienda, [hijo], true);
+    const { Telefono } = cuenta.persona as Tutor;
+    expect(servidor.bandeja.mensajes.filter(({ para }) => para === Telefono)).toMatchObject([{ medio: 'whatsapp' }]);
+    expect(await decirle()).toMatchObject({ estado: 200 });
+  },
+);
 
 test('whose card somebody else has shown is missed once the office takes that entry back, and only today', async () => {
   const { tienda, hijo } = await abrirFamilia();
@@ -228,8 +259,7 @@ test.each([
   async (_, llegar, oye) => {
     const servidor = await abrirPrueba();
     const { tienda, cuenta, pedir } = servidor.como('tutor', 'tutor');
-    const hijo = tienda.hijosDe(Number(idPersona(cuenta))).find((uno) => !accesoDe(tienda, uno, HOY)?.Hora_ingreso);
-    if (!hijo) throw new Error('all children have come');
+    const hijo = hijoQueFalta(tienda, cuenta);
     await pedir('POST', '/api/notifications/subscribe', { subscription: { endpoint: 'https://push.test/1' } });
     const { preferences } = await pedir('GET', '/api/notifications/preferences');
     await pedir('PUT', '/api/notifications/preferences', { ...preferences, notifEntrada: false, notifRetardo: false });

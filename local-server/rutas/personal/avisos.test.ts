@@ -80,4 +80,12 @@ test('whoever sends a notice reads how many of its recipients don’t use their 
   Object.assign(tienda.cuentaPorId(`tutor-${tutor?.Id}`) ?? {}, { activada: false });
   expect(await enviar()).toBe(`${enviado} 1 aún no usa su cuenta: avisa por otro medio.`);
   expect(await enviar({ enviarWhatsApp: true })).toBe(enviado);
+
+  const direccion = servidor.como('direccion', 'personal');
+  const alGrupo = { tipoAccion: 'ALERTA_TUTORES', idGrupo: '3-A-MAT', mensaje: 'Mañana no hay clases.' };
+  const avisarAlGrupo = async () =>
+    (await direccion.pedir('POST', '/api/monitoreo/acciones/directiva', alGrupo)).message;
+  expect(await avisarAlGrupo()).toMatch(/Matutino\.$/);
+  Object.assign(tienda.pasarela ?? {}, { Enabled: false });
+  expect(await avisarAlGrupo()).toMatch(/en pausa\. 2 aún no usan su cuenta: avisa por otro medio\.$/);
 });

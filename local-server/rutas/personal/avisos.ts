@@ -13,8 +13,8 @@ import {
   comunicarADepartamento,
   comunicarADocentes,
   comunicarATutores,
+  quienesNoOyen,
 } from '../../tienda/avisos/comunicados';
-import { seEnviaWhatsApp } from '../../tienda/avisos/pasarela';
 import { PLANTILLAS } from '../../tienda/avisos/plantillas';
 import { exigir, leerAlumnos, leerProfesor, textoDe } from '../leer';
 
@@ -36,17 +36,6 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
       porWhatsApp: cuerpo.enviarWhatsApp === true,
     };
   };
-
-  /** Tells how many of the people just told don't use their account yet, and hear nothing. */
-  function sinEnterarse(cuantos: number): string {
-    const sinCuenta = tienda.avisos
-      .slice(0, cuantos)
-      .filter(({ portal, destinatario }) => tienda.cuentaPorId(`${portal}-${destinatario}`)?.activada === false);
-    if (!sinCuenta.length) return '';
-    return ` ${contar(sinCuenta.length, 'aún no usa su cuenta', 'aún no usan su cuenta')}: avisa por otro medio.`;
-  }
-
-  const sinWhatsApp = () => (seEnviaWhatsApp(tienda) ? '' : ' El envío por WhatsApp está en pausa.');
 
   /** Tells whether a teacher has a lesson at this hour, opened or not, or the roll of an earlier one is still open. */
   const conClaseAhora = ({ Id_Profesor }: Profesor) => {
@@ -85,8 +74,7 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
     const cuantos = enviar();
     exigir(cuantos, 'Nadie puede recibir este aviso en este momento.');
     const enviado = cuantos === 1 ? 'Aviso enviado a 1 destinatario.' : `Aviso enviado a ${cuantos} destinatarios.`;
-    const porTelefono = comunicado.porWhatsApp && seEnviaWhatsApp(tienda);
-    return exito(`${enviado}${comunicado.porWhatsApp ? sinWhatsApp() : ''}${porTelefono ? '' : sinEnterarse(cuantos)}`);
+    return exito(`${enviado}${quienesNoOyen(tienda, cuantos, comunicado)}`);
   });
 
   ruta('GET', '/api/caja-notificaciones/plantillas', PERMISO, ({ consulta }) =>
@@ -102,6 +90,6 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
     if (!alumnos && !tutores)
       return { success: true, mensaje: `No hay más alumnos sin entrada que reportar.${sinPuerta}` };
     const hecho = `Alumnos sin entrada reportados: ${alumnos}. Tutores avisados: ${tutores}.${sinPuerta}`;
-    return { success: true, mensaje: porWhatsApp ? `${hecho}${sinWhatsApp()}` : hecho };
+    return { success: true, mensaje: `${hecho}${quienesNoOyen(tienda, tutores, { porWhatsApp })}` };
   });
 };

@@ -2,7 +2,7 @@ import type { Area } from '../../area';
 import type { Rol } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import type { Ambito } from '../../tienda/ambito';
-import { comunicarADocentes, comunicarATutores } from '../../tienda/avisos/comunicados';
+import { type Comunicado, comunicarADocentes, comunicarATutores, quienesNoOyen } from '../../tienda/avisos/comunicados';
 import { clasesActivas, codigoDeClase } from '../../tienda/personas/tutorias';
 import { claseCompleta, nombresDeClase } from '../../vistas/clase';
 import { vistaMonitoreo } from '../../vistas/personal/monitoreo';
@@ -55,14 +55,16 @@ export const monitoreo: Area = ({ ruta, tienda }) => {
     exigir(clase, 'El grupo seleccionado no existe.');
     const Mensaje = textoDe(mensaje);
     exigir(Mensaje, 'El mensaje no puede estar vacío.');
-    const cuantos = comunicarATutores(tienda, tienda.alumnosDe(clase), {
+    const comunicado: Comunicado = {
       Tipo: 'DIRECTIVO_CIRCULAR',
       Titulo: 'Aviso de Dirección',
       Mensaje,
       Prioridad: 'high',
       porWhatsApp: true,
-    });
-    return exito(`Se avisó a ${cuantos} tutores de ${claseCompleta(nombresDeClase(tienda, clase))}.`);
+    };
+    const cuantos = comunicarATutores(tienda, tienda.alumnosDe(clase), comunicado);
+    const enviado = `Se avisó a ${cuantos} tutores de ${claseCompleta(nombresDeClase(tienda, clase))}.`;
+    return exito(`${enviado}${quienesNoOyen(tienda, cuantos, comunicado)}`);
   }
 
   function citarDocente({ idProfesor, mensaje }: Record<string, unknown>) {

@@ -81,6 +81,21 @@ test('the points of the behaviour log count in a student’s risk', async () => 
   expect(await puntos()).toBe(antes + 10);
 });
 
+test('who wants a family to hear of an entry reads when nobody there uses an account yet', async () => {
+  const servidor = await abrirPrueba();
+  const docente = servidor.como('docente', 'profesor');
+  const { cuenta: madre } = servidor.como('tutor', 'tutor');
+  const { cuenta: alumno } = servidor.como('alumno', 'alumno');
+  const anotar = async (notificar_tutor: boolean) => {
+    const anotacion = { id_alumnado: idPersona(alumno), descripcion: 'x', notificar_tutor };
+    return (await docente.pedir('POST', '/api/profesor-bitacora', anotacion)).familia_sin_cuenta;
+  };
+  expect(await anotar(true)).toBe(false);
+  madre.activada = false;
+  expect(await anotar(true)).toBe(true);
+  expect(await anotar(false)).toBe(false);
+});
+
 test('two grave entries are no low risk, for the tutor and for the student alike', async () => {
   const servidor = await abrirPrueba();
   const docente = servidor.como('docente', 'profesor');

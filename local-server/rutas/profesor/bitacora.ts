@@ -3,6 +3,7 @@ import type { Area } from '../../area';
 import { dia } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { registrarJustificacion } from '../../tienda/asistencia/justificaciones';
+import { familiaConCuenta } from '../../tienda/avisos/mensajes';
 import { anotarConducta, borrarAnotacion, puntosDe } from '../../tienda/riesgo/seguimiento';
 import { vistaEntrada } from '../../vistas/profesor/jornada';
 import { diaDe, idDe, imposible, leerAlumnoPropio, leerCaptura, leerFecha, textoDe } from '../leer';
@@ -24,16 +25,21 @@ export const bitacora: Area = ({ ruta, tienda, sesiones }) => {
     if (!Descripcion) throw imposible('La descripción es obligatoria.');
     const { capturada } = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
     const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado, dia(new Date(capturada)));
+    const NotificarTutor = Boolean(cuerpo.notificar_tutor);
     const anotacion = anotarConducta(tienda, alumno, quien.persona, {
       Tipo: textoDe(cuerpo.tipo, 'Observacion'),
       Categoria: textoDe(cuerpo.categoria),
       Descripcion,
       severidad: textoDe(cuerpo.severidad, 'LEVE'),
-      NotificarTutor: Boolean(cuerpo.notificar_tutor),
+      NotificarTutor,
       CanalizarOrientacion: Boolean(cuerpo.canalizar_orientacion),
       capturada,
     });
-    return { ...exito('Registro guardado en la bitácora.'), puntos_ews_sumados: puntosDe(anotacion) };
+    return {
+      ...exito('Registro guardado en la bitácora.'),
+      puntos_ews_sumados: puntosDe(anotacion),
+      familia_sin_cuenta: NotificarTutor && !familiaConCuenta(tienda, alumno),
+    };
   });
   ruta('DELETE', '/api/profesor-bitacora/:Id_Bitacora', 'profesor', ({ quien, params, peticion }) => {
     const anotacion = tienda.bitacora.find(

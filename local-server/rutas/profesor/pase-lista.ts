@@ -199,7 +199,8 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/profesor-asistencia/notificar-inasistencia-plantel', 'profesor', ({ quien, cuerpo }) => {
     const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
     exigirSinEntrada(alumno);
-    exigirRegla(avisarSinEntrada(tienda, alumno), 'El alumno no tiene tutores registrados.');
+    exigirRegla(tienda.tutoresDe(alumno.Id_Alumnado).length, 'El alumno no tiene tutores registrados.');
+    exigirRegla(avisarSinEntrada(tienda, alumno), 'Nadie de su familia tiene cuenta todavía: avisa por otro medio.');
     return exito('Aviso enviado a los tutores.');
   });
 

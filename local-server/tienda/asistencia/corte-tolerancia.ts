@@ -5,6 +5,8 @@ import type { Aviso } from '../../modelo/avisos';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { archivarAviso, avisarTutores } from '../avisos/avisos';
 import { comunicarATutores } from '../avisos/comunicados';
+import { familiaConCuenta } from '../avisos/mensajes';
+import { seEnviaWhatsApp, seEnvio } from '../avisos/pasarela';
 import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import { claveDeClase, type Tienda } from '../tienda';
 import { jornadaEnPuerta } from './jornada';
@@ -28,8 +30,17 @@ const avisadosCon = ({ avisos }: Tienda, tipo: string, fecha: Dia) =>
     ),
   );
 
-/** Gives the students whose guardians know that they did not come on that day. */
+/** Gives the students whose guardians have a notice that they did not come on that day. */
 export const faltasAvisadas = (tienda: Tienda, fecha: Dia) => avisadosCon(tienda, SIN_ENTRADA, fecha);
+
+/** Tells whether anybody in the family reads that notice, or has got it by WhatsApp. */
+export const seEnteranDeLaFalta = (tienda: Tienda, alumno: Alumno, fecha: Dia): boolean =>
+  familiaConCuenta(tienda, alumno) ||
+  tienda
+    .tutoresDe(alumno.Id_Alumnado)
+    .some(({ Telefono: numero }) =>
+      seEnvio(tienda, { Id_Alumnado: alumno.Id_Alumnado, numero, tipo: SIN_ENTRADA, fecha }),
+    );
 
 /**
  * Gives what marks a notice as the one that puts it right, for guardians who have heard that the student did not come on that
@@ -95,8 +106,11 @@ export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp:
         Id_Alumnado,
       },
     );
+  const llegaPorTelefono = porWhatsApp && seEnviaWhatsApp(tienda);
+  const loSaben = (alumno: Alumno) =>
+    enFamilias.has(alumno.Id_Alumnado) && (!llegaPorTelefono || seEnteranDeLaFalta(tienda, alumno, hoy));
   const tutores = faltan
-    .filter((alumno) => !enFamilias.has(alumno.Id_Alumnado) && !estuvoEnClase(tienda, alumno))
+    .filter((alumno) => !loSaben(alumno) && !estuvoEnClase(tienda, alumno))
     .reduce(
       (suma, alumno) => suma + comunicarATutores(tienda, [alumno], { ...avisoSinEntrada(alumno), porWhatsApp }),
       0,

@@ -1,8 +1,9 @@
+import { contar } from '../../../src/runtime/formato/texto';
 import type { Aviso } from '../../modelo/avisos';
 import { type Alumno, dejoLaEscuela, type Portal, type Profesor, type Rol } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { archivarAviso } from './avisos';
-import { enviarWhatsApp } from './pasarela';
+import { enviarWhatsApp, seEnviaWhatsApp } from './pasarela';
 
 /** A notice of the school's management, for the inbox and, when asked for, WhatsApp too. */
 export interface Comunicado extends Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje' | 'Prioridad'> {
@@ -87,3 +88,18 @@ export function comunicarATutores(tienda: Tienda, alumnos: Alumno[], comunicado:
 
 export const comunicarADepartamento = (tienda: Tienda, rol: Rol, comunicado: Comunicado) =>
   comunicar(tienda, 'personal', [{ id: rol }], comunicado, false);
+
+/** Says how many of the people just told don't use their account yet, and hear nothing, unless WhatsApp tells them. */
+export function quienesNoOyen(
+  tienda: Tienda,
+  cuantos: number,
+  { porWhatsApp }: Pick<Comunicado, 'porWhatsApp'>,
+): string {
+  if (porWhatsApp && seEnviaWhatsApp(tienda)) return '';
+  const enPausa = porWhatsApp ? ' El envío por WhatsApp está en pausa.' : '';
+  const sinCuenta = tienda.avisos
+    .slice(0, cuantos)
+    .filter(({ portal, destinatario }) => tienda.cuentaPorId(`${portal}-${destinatario}`)?.activada === false);
+  if (!sinCuenta.length) return enPausa;
+  return `${enPausa} ${contar(sinCuenta.length, 'aún no usa su cuenta', 'aún no usan su cuenta')}: avisa por otro medio.`;
+}

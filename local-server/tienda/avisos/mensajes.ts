@@ -10,6 +10,10 @@ import { archivarAviso, leerDondeLlevan } from './avisos';
 /** Tells whether a guardian reads letters. Who has no account yet does once it is activated. */
 export const tieneCuenta = (tienda: Tienda, tutor: Tutor): boolean => tutor.Activo && usaSuCuenta(tienda, tutor);
 
+/** Tells whether a student has a guardian who reads letters and notices. */
+export const familiaConCuenta = (tienda: Tienda, { Id_Alumnado }: Alumno): boolean =>
+  tienda.tutoresDe(Id_Alumnado).some((tutor) => tieneCuenta(tienda, tutor));
+
 /** Lists who can be written to about a student: first who has an account, and reads it. */
 export const destinatariosDe = (tienda: Tienda, { Id_Alumnado, Estado_Alu }: Alumno): Tutor[] =>
   tienda

@@ -2,7 +2,7 @@ import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { Anotacion } from '../../modelo/seguimiento';
 import type { Alumno, Profesor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
-import { avisoSinEntrada, faltasAvisadas } from '../asistencia/corte-tolerancia';
+import { avisoSinEntrada, faltasAvisadas, seEnteranDeLaFalta } from '../asistencia/corte-tolerancia';
 import { avisarDocentes, avisarPersonal, avisarTutores, retirarAvisos } from '../avisos/avisos';
 import { trasladar } from '../personas/padron';
 import type { Tienda } from '../tienda';
@@ -23,11 +23,13 @@ export function marcarHuerfano(tienda: Tienda, alumno: Alumno, profesor: Profeso
   });
 }
 
-/** Tells a student's guardians that the gate has not seen him, unless they know it today. Gives how many know. */
-export function avisarSinEntrada(tienda: Tienda, alumno: Alumno): number {
-  if (!faltasAvisadas(tienda, tienda.reloj.hoy()).has(alumno.Id_Alumnado))
+/** Tells a student's guardians that the gate has not seen him, unless they know it today. Gives whether any of them hears it. */
+export function avisarSinEntrada(tienda: Tienda, alumno: Alumno): boolean {
+  const hoy = tienda.reloj.hoy();
+  if (!seEnteranDeLaFalta(tienda, alumno, hoy)) return false;
+  if (!faltasAvisadas(tienda, hoy).has(alumno.Id_Alumnado))
     avisarTutores(tienda, alumno.Id_Alumnado, { ...avisoSinEntrada(alumno), Origen_Rol: 'PROFESOR' });
-  return tienda.tutoresDe(alumno.Id_Alumnado).length;
+  return true;
 }
 
 const PUNTOS: Record<Anotacion['Severidad'], number> = { LEVE: 2, MODERADA: 5, GRAVE: 10, CRITICA: 15 };

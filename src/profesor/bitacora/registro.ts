@@ -54,8 +54,11 @@ async function anotarOEsperar(anotacion: NuevaAnotacion): Promise<[mensaje: stri
     return [respuesta ? HASTA_ENTRAR : 'Registro guardado localmente (se sincronizará al conectar)', 'info'];
   }
   if (!respuesta.aceptada) throw new Error(respuesta.mensaje || 'Error al guardar el registro');
-  const { datos: puntos } = respuesta;
-  return [`Registro guardado${puntos ? ` (+${puntos} pts EWS)` : ''}`, 'success'];
+  const { puntos, familiaSinCuenta } = respuesta.datos;
+  const guardado = `Registro guardado${puntos ? ` (+${puntos} pts EWS)` : ''}`;
+  return familiaSinCuenta
+    ? [`${guardado}. Nadie de su familia tiene cuenta todavía: avisa por otro medio.`, 'warning']
+    : [guardado, 'success'];
 }
 
 async function guardar(datos: Datos) {

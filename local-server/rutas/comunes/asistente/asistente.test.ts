@@ -110,10 +110,22 @@ test('a student reads what home and statement show', async () => {
   );
 });
 
-test('a student who is not well reads with whom to talk, as on the page of wellbeing', async () => {
-  const { respuesta } = await preguntar('Me siento muy triste', servidor.como('alumno', 'alumno'));
+test.each([
+  'Me siento muy triste',
+  'Me están pegando en el baño y tengo miedo',
+  'Mi papá me pega',
+  'Un compañero me amenazó',
+  'Me quiero matar',
+  'Me hacen bulling',
+])('a student who is not well reads with whom to talk, as on the page of wellbeing: %s', async (dicho) => {
+  const { respuesta } = await preguntar(dicho, servidor.como('alumno', 'alumno'));
   const [telefono = 'none'] = respuesta.match(/\d{3} \d{3} \d{4}/) ?? [];
   expect(pilares.markup).toContain(telefono);
+});
+
+test('a student whom the assistant does not understand reads where to ask a person', async () => {
+  const { respuesta } = await preguntar('Ya no aguanto', servidor.como('alumno', 'alumno'));
+  expect(respuesta).toContain('(/alumnos/ews-soporte.html)');
 });
 
 const DEL_CURSO = [

@@ -432,12 +432,17 @@ export function comoSeHace(quien: Cuenta, pregunta: string): string | undefined 
   return mejor?.respuesta;
 }
 
-/** Answers other questions: how something is done, or what the school's own documents say. */
+const SIN_RESPUESTA =
+  'No encontré la respuesta. Prueba con otras palabras, o escribe "Sugiero que…" para que la escuela lo agregue.';
+
+/** Answers other questions: how something is done, or what the school's own documents say. A student may have asked for help. */
 export function explicar(tienda: Tienda, quien: Cuenta, pregunta: string): string {
   const [fragmento] = buscarFragmentos(tienda, pregunta);
   return (
     comoSeHace(quien, pregunta) ??
     (fragmento && `${fragmento.content}\n\n(De "${fragmento.title}")`) ??
-    'No encontré la respuesta. Prueba con otras palabras, o escribe "Sugiero que…" para que la escuela lo agregue.'
+    (quien.portal === 'alumno'
+      ? `${SIN_RESPUESTA}\n\nSi necesitas hablar con alguien: [Pedir apoyo](/alumnos/ews-soporte.html)`
+      : SIN_RESPUESTA)
   );
 }

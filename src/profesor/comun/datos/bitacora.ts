@@ -90,9 +90,15 @@ export const pedirAnotaciones = (): Promise<Registro[]> =>
 
 export const peticionDeAnotar = (cuerpo: Registro) => ({ direccion: DIRECCION, cuerpo: conHora(cuerpo) });
 
-/** Writes an entry, and gives the early-warning points that it adds to its student. */
+/** Writes an entry. Gives the early-warning points that it adds to its student, and whether a family that was to hear of it can't. */
 export const anotar = (cuerpo: Registro) =>
-  intentar(DIRECCION, { cuerpo: conHora(cuerpo), leer: (respuesta) => numero(respuesta, 'puntos_ews_sumados') ?? 0 });
+  intentar(DIRECCION, {
+    cuerpo: conHora(cuerpo),
+    leer: (respuesta) => ({
+      puntos: numero(respuesta, 'puntos_ews_sumados') ?? 0,
+      familiaSinCuenta: siNo(respuesta, 'familia_sin_cuenta'),
+    }),
+  });
 
 export const eliminarAnotacion = (id: string) =>
   pedir(`${DIRECCION}/${encodeURIComponent(id)}`, {
