@@ -46,7 +46,9 @@ async function terminarCurso(servidor: Prueba) {
 async function leerCurso(servidor: Prueba, { tienda, lista }: Awaited<ReturnType<typeof terminarCurso>>) {
   const direccion = servidor.como('direccion', 'personal');
   const leer = async (camino: string) => (await direccion.pedir('GET', `/api/${camino}`)).data;
+  const { resumen, ...porMateria } = await leer('calificaciones/dashboard/stats');
   return {
+    resultados: { ...porMateria, ...resumen, Promedio_Asistencia: 'of today' },
     listas: await Promise.all(tienda.periodos.slice(0, 3).map(({ Id_Periodo }) => lista(Id_Periodo))),
     cuentas: (await leer('calificaciones/periodos')).slice(0, 3),
     boleta: await servidor.como('alumno', 'alumno').pedir('GET', '/api/alumno/dashboard/calificaciones'),
