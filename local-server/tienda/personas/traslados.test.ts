@@ -102,9 +102,10 @@ test('what was recorded in a year stays with the classes of that year', async ()
   expect(await imprimir(servidor, 'boleta', suyo)).toContain('Tercer Semestre A');
 });
 
-test('who goes up a grade in the holidays may miss as many lessons as before', async () => {
+test('who goes up a grade in the holidays may miss as many lessons as before, and is certified in last year’s class', async () => {
   const servidor = await abrirPrueba();
   servidor.reloj.poner('2027-02-01T09:00:00');
+  const [suyo] = servidor.como('control', 'personal').tienda.alumnosDe(TERCERO_A);
   const margen = async () => {
     const alumno = servidor.como('alumno', 'alumno');
     return (await alumno.pedir('GET', '/api/alumno/dashboard/resumen-asistencia')).resumen.MargenFaltas;
@@ -113,6 +114,7 @@ test('who goes up a grade in the holidays may miss as many lessons as before', a
   expect(antes).toBeGreaterThan(0);
   await promover(servidor);
   expect(await margen()).toBe(antes);
+  expect(await imprimir(servidor, 'constancia_estudios', suyo)).toContain('Tercer Semestre A');
 });
 
 test('last year’s lessons go with the last student of a class, and come back with the next one', async () => {
