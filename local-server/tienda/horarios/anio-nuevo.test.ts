@@ -265,11 +265,11 @@ test('a class that has gone up a semester leaves its teachers last year’s less
   expect(leer()).toEqual([true, true, true]);
 });
 
-test('until the new year has its first period, attendance counts over that year: one absence is no risk', async () => {
+test('until the new year has its first period, attendance counts from its first day on, and one absence is no risk', async () => {
   const { planear, alumno, reloj } = await abrirEnAgosto('2027-08-10T10:20:00');
   await planear('Martes', 'Jueves');
   reloj.poner('2027-08-31T17:00:00');
   const { resumen } = await alumno().pedir('GET', '/api/alumno/dashboard/resumen-asistencia');
   expect(resumen.Asistencias + resumen.Retardos + resumen.Faltas + resumen.Justificadas).toBe(3);
-  expect(resumen.MargenFaltas).toBeGreaterThan(5);
+  expect(resumen.MargenFaltas).toBeGreaterThan(3);
 });
