@@ -5,6 +5,8 @@ const DIAS: DiaSemana[] = ['Domingo', 'Lunes', 'Martes', 'Miércoles', 'Jueves',
 /** Gives the time zone of the schools, which is that of the process. */
 export const zonaDeAqui = (): string => Intl.DateTimeFormat().resolvedOptions().timeZone;
 
+const UN_DIA = 24 * 3600_000;
+
 const dos = (numero: number) => String(numero).padStart(2, '0');
 
 /** The server's clock. It runs on from wherever it is set. */
@@ -80,6 +82,10 @@ export function sumarDias(fecha: Dia, dias: number): Dia {
   suma.setDate(suma.getDate() + dias);
   return dia(suma);
 }
+
+/** Gives the day on which that part of the time between two others has passed, `1 / 2` halfway. */
+export const diaEntre = (desde: Dia, hasta: Dia, parte: number): Dia =>
+  sumarDias(desde, Math.floor(((fechaDe(hasta).getTime() - fechaDe(desde).getTime()) / UN_DIA) * parte));
 
 /** Lists that day and the six after it. */
 export const semanaDesde = (fecha: Dia): Dia[] => Array.from({ length: 7 }, (_, lugar) => sumarDias(fecha, lugar));

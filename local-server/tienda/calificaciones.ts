@@ -5,7 +5,7 @@ import { huella, suerte } from '../azar';
 import type { Actividad, Calificacion } from '../modelo/calificaciones';
 import type { Asignacion, Materia, Periodo } from '../modelo/horarios';
 import type { Alumno, Clase, Dia, Situacion } from '../modelo/tipos';
-import { fechaDe, sumarDias } from '../reloj';
+import { diaEntre } from '../reloj';
 import { type Conducta, conductaDe } from './asistencia/conducta';
 import { avisarFamilia } from './avisos/avisos';
 import { enOrdenDeLista, mismaClase, type Tienda } from './tienda';
@@ -26,10 +26,7 @@ export const claveCalificacion = (una: Pick<Calificacion, 'Id_Alumnado' | 'Id_Ma
 
 export const claveDeNota = (idActividad: number, idAlumnado: number): string => `${idActividad}/${idAlumnado}`;
 
-const UN_DIA = 24 * 3600_000;
-
-const mitadDe = ({ Fecha_Inicio, Fecha_Fin }: Periodo): Dia =>
-  sumarDias(Fecha_Inicio, Math.floor((fechaDe(Fecha_Fin).getTime() - fechaDe(Fecha_Inicio).getTime()) / UN_DIA / 2));
+const mitadDe = ({ Fecha_Inicio, Fecha_Fin }: Periodo): Dia => diaEntre(Fecha_Inicio, Fecha_Fin, 1 / 2);
 
 /**
  * Gives the class in which a student is graded in a period: his last one there, in the grade that he was in until then. Schools

@@ -235,10 +235,12 @@ export class Tienda {
       .flatMap((vinculo) => this.tutores.get(vinculo.Id_Tutor) ?? []);
   }
 
+  /** Lists a guardian's children, first those who still come: pages open the first one. */
   hijosDe(idTutor: number): Alumno[] {
     return this.vinculos
       .filter((vinculo) => vinculo.Id_Tutor === idTutor)
-      .flatMap((vinculo) => this.alumnos.get(vinculo.Id_Alumnado) ?? []);
+      .flatMap((vinculo) => this.alumnos.get(vinculo.Id_Alumnado) ?? [])
+      .sort((uno, otro) => Number(dejoLaEscuela(uno)) - Number(dejoLaEscuela(otro)));
   }
 
   /** Gives where a student was on a day, or at an hour of it. What was recorded then belongs to that class. */

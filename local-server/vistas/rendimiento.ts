@@ -2,6 +2,7 @@ import { agrupar } from '../../src/runtime/agrupar';
 import { redondear } from '../../src/runtime/formato/redondear';
 import { promediar } from '../agrupar';
 import type { Alumno } from '../modelo/tipos';
+import { alumnosDelAmbito, TODO_HOY } from '../tienda/ambito';
 import { contarJornadas } from '../tienda/asistencia/jornada';
 import { boletaDe } from '../tienda/calificaciones';
 import type { Tienda } from '../tienda/tienda';
@@ -16,19 +17,22 @@ const promedio = (notas: { calificacion: number }[]) => promediar(notas.map(({ c
  * Gives the published grades of the period that today belongs to or, before its first ones, of the last in that school year
  * that has any: a period's grades come in on its last days, and are looked at in the weeks after.
  */
-function notasDelPeriodo(tienda: Tienda, alumnos: Alumno[]) {
+function notasDelPeriodo(tienda: Tienda) {
   const actual = tienda.periodoActivo();
-  const notas = alumnos.flatMap((alumno) => boletaDe(tienda, alumno).map((nota) => ({ ...nota, alumno })));
+  const notas = [...tienda.alumnos.values()].flatMap((alumno) =>
+    boletaDe(tienda, alumno).map((nota) => ({ ...nota, alumno })),
+  );
   const periodo = [...new Set(notas.map((nota) => nota.periodo))]
     .filter((uno) => uno.Id_Ciclo === actual?.Id_Ciclo && uno.Fecha_Inicio <= actual.Fecha_Inicio)
     .sort((uno, otro) => uno.Fecha_Inicio.localeCompare(otro.Fecha_Inicio))
     .at(-1);
-  return { periodo: periodo ?? actual, notas: notas.filter((nota) => nota.periodo === periodo) };
+  const suyas = notas.filter((nota) => nota.periodo === periodo && nota.clase.Estado_Alu === 'Activo');
+  return { periodo: periodo ?? actual, notas: suyas };
 }
 
-/** Gives the students' results, in figures and by subject. */
+/** Gives the results of all who were in class in the period, in figures and by subject, and how many of these students came today. */
 export function vistaRendimiento(tienda: Tienda, alumnos: Alumno[]) {
-  const { periodo, notas } = notasDelPeriodo(tienda, alumnos);
+  const { periodo, notas } = notasDelPeriodo(tienda);
   const reprobadas = notas.filter(({ calificacion }) => calificacion < APROBATORIA);
   const alumnosDe = (suyas: typeof notas) => new Set(suyas.map(({ alumno }) => alumno)).size;
   const { vinieron, total, PENDIENTE } = contarJornadas(tienda, alumnos, [tienda.reloj.hoy()]);
@@ -37,7 +41,7 @@ export function vistaRendimiento(tienda: Tienda, alumnos: Alumno[]) {
     resumen: {
       Periodo: periodo?.Nombre ?? null,
       Alumnos_Calificados: alumnosDe(notas),
-      Total_Alumnos: alumnos.length,
+      Total_Alumnos: alumnosDelAmbito(tienda, { ...TODO_HOY, periodo }).length,
       Promedio_General: promedio(notas),
       Total_Reprobados: alumnosDe(reprobadas),
       Promedio_Asistencia: porcentaje(vinieron, total - PENDIENTE),

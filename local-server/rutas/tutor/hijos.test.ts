@@ -10,5 +10,6 @@ test('a mother whose first child has left the school opens her page with the one
   Object.assign(tutor.tienda.alumnos.get(primero.id) ?? {}, { Estado_Alu: 'Inactivo' });
   const despues = await pedirHijos();
   expect(despues[0].id).toBe(segundo.id);
+  expect(await tutor.pedir('GET', '/api/tutor/dashboard')).toEqual(await panelDe(segundo));
   expect(await panelDe(primero)).toMatchObject({ sinClases: 'ya no está inscrito' });
 });

@@ -1,5 +1,4 @@
 import type { Area } from '../../area';
-import { dejoLaEscuela } from '../../modelo/tipos';
 import { datos } from '../../respuestas';
 import { vistaClases, vistaProfesores } from '../../vistas/clases-del-hijo';
 import { vistaFaltas, vistaHijo, vistaPanel } from '../../vistas/tutor';
@@ -8,10 +7,7 @@ import { leerHijo } from '../leer';
 export const hijos: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/tutor/alumnos', 'tutor', ({ quien: { persona } }) => ({
     success: true,
-    alumnos: tienda
-      .hijosDe(persona.Id)
-      .sort((uno, otro) => Number(dejoLaEscuela(uno)) - Number(dejoLaEscuela(otro)))
-      .map((hijo) => vistaHijo(tienda, hijo)),
+    alumnos: tienda.hijosDe(persona.Id).map((hijo) => vistaHijo(tienda, hijo)),
   }));
   ruta('GET', '/api/tutor/dashboard', 'tutor', ({ quien, consulta }) =>
     vistaPanel(tienda, leerHijo(tienda, quien, consulta.idAlumnado), quien.persona),

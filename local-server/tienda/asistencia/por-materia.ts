@@ -1,7 +1,7 @@
 import type { EstadoMarca } from '../../modelo/asistencia';
-import type { Asignacion, HorarioClase } from '../../modelo/horarios';
+import type { Asignacion, HorarioClase, Periodo } from '../../modelo/horarios';
 import type { Dia } from '../../modelo/tipos';
-import { diaSemana, sumarDias } from '../../reloj';
+import { diaEntre, diaSemana, sumarDias } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
 import { leerLista, sesionDe } from './asistencia';
 
@@ -62,11 +62,24 @@ function contar(resumen: Resumen, estado: EstadoMarca | null) {
   resumen.seguidas = estado === 'AUSENTE' ? resumen.seguidas + 1 : 0;
 }
 
-/** Gives the assignment's lessons in the active period, and the rolls up to now, the oldest first. */
+/**
+ * Gives the days that count: the active period's. Until a school year has its first one, it begins with that year and takes as
+ * long as each of those that are planned.
+ */
+function tramoQueCuenta(tienda: Tienda): Pick<Periodo, 'Fecha_Inicio' | 'Fecha_Fin'> {
+  const hoy = tienda.reloj.hoy();
+  const periodo = tienda.periodoActivo() ?? { Fecha_Inicio: hoy, Fecha_Fin: hoy };
+  const ciclo = tienda.ciclos.find(({ Fecha_Inicio, Fecha_Fin }) => Fecha_Inicio <= hoy && hoy <= Fecha_Fin);
+  if (!ciclo || periodo.Fecha_Inicio >= ciclo.Fecha_Inicio) return periodo;
+  const { Fecha_Inicio, Fecha_Fin, Cantidad_Periodos } = ciclo;
+  return { Fecha_Inicio, Fecha_Fin: diaEntre(Fecha_Inicio, Fecha_Fin, 1 / Cantidad_Periodos) };
+}
+
+/** Gives the assignment's lessons in these days, and the rolls up to now, the oldest first. */
 function leccionesDe(tienda: Tienda, asignacion: Asignacion) {
   const suyos = [...tienda.horariosClase.values()].filter((uno) => uno.Id_Asignacion === asignacion.Id_Asignacion);
   const hoy = tienda.reloj.hoy();
-  const { Fecha_Inicio, Fecha_Fin } = tienda.periodoActivo() ?? { Fecha_Inicio: hoy, Fecha_Fin: hoy };
+  const { Fecha_Inicio, Fecha_Fin } = tramoQueCuenta(tienda);
   const listas: ReturnType<typeof leerLista>[] = [];
   const previstas: { horario: HorarioClase; fecha: Dia }[] = [];
   for (let fecha = Fecha_Inicio; fecha <= Fecha_Fin || fecha <= hoy; fecha = sumarDias(fecha, 1)) {

@@ -52,7 +52,7 @@ async function abrirEnAgosto(momento: string) {
     const en3A = docente.data.filter(({ Id_Grado, Id_Grupo }: typeof TERCERO_A) => `${Id_Grado}${Id_Grupo}` === '3A');
     return { oficina: anios(semana.clases), alumno: anios(suyas), docente: en3A.length > 0 };
   }
-  return { ...servidor, tienda, control, planear, leer };
+  return { ...servidor, tienda, control, alumno, planear, leer };
 }
 
 const VIEJO = { oficina: ['viejo'], alumno: ['viejo'], docente: true };
@@ -263,4 +263,13 @@ test('a class that has gone up a semester leaves its teachers last year’s less
   expect(leer()).toEqual([true, false, false]);
   await promover('2', '1');
   expect(leer()).toEqual([true, true, true]);
+});
+
+test('until the new year has its first period, attendance counts from its first day on, and one absence is no risk', async () => {
+  const { planear, alumno, reloj } = await abrirEnAgosto('2027-08-10T10:20:00');
+  await planear('Martes', 'Jueves');
+  reloj.poner('2027-08-31T17:00:00');
+  const { resumen } = await alumno().pedir('GET', '/api/alumno/dashboard/resumen-asistencia');
+  expect(resumen.Asistencias + resumen.Retardos + resumen.Faltas + resumen.Justificadas).toBe(3);
+  expect(resumen.MargenFaltas).toBeGreaterThan(3);
 });

@@ -46,7 +46,9 @@ async function terminarCurso(servidor: Prueba) {
 async function leerCurso(servidor: Prueba, { tienda, lista }: Awaited<ReturnType<typeof terminarCurso>>) {
   const direccion = servidor.como('direccion', 'personal');
   const leer = async (camino: string) => (await direccion.pedir('GET', `/api/${camino}`)).data;
+  const { resumen, ...porMateria } = await leer('calificaciones/dashboard/stats');
   return {
+    resultados: { ...porMateria, ...resumen, Promedio_Asistencia: 'of today' },
     listas: await Promise.all(tienda.periodos.slice(0, 3).map(({ Id_Periodo }) => lista(Id_Periodo))),
     cuentas: (await leer('calificaciones/periodos')).slice(0, 3),
     boleta: await servidor.como('alumno', 'alumno').pedir('GET', '/api/alumno/dashboard/calificaciones'),
@@ -100,9 +102,10 @@ test('what was recorded in a year stays with the classes of that year', async ()
   expect(await imprimir(servidor, 'boleta', suyo)).toContain('Tercer Semestre A');
 });
 
-test('who goes up a grade in the holidays may miss as many lessons as before', async () => {
+test('who goes up a grade in the holidays may miss as many lessons as before, and is certified in last year’s class', async () => {
   const servidor = await abrirPrueba();
   servidor.reloj.poner('2027-02-01T09:00:00');
+  const [suyo] = servidor.como('control', 'personal').tienda.alumnosDe(TERCERO_A);
   const margen = async () => {
     const alumno = servidor.como('alumno', 'alumno');
     return (await alumno.pedir('GET', '/api/alumno/dashboard/resumen-asistencia')).resumen.MargenFaltas;
@@ -111,6 +114,7 @@ test('who goes up a grade in the holidays may miss as many lessons as before', a
   expect(antes).toBeGreaterThan(0);
   await promover(servidor);
   expect(await margen()).toBe(antes);
+  expect(await imprimir(servidor, 'constancia_estudios', suyo)).toContain('Tercer Semestre A');
 });
 
 test('last year’s lessons go with the last student of a class, and come back with the next one', async () => {

@@ -1,6 +1,7 @@
 import { jsPDF } from 'jspdf';
 import { autoTable } from 'jspdf-autotable';
 import { formatearFecha } from '../../../src/runtime/formato/fecha';
+import type { Ciclo } from '../../modelo/horarios';
 import { type Alumno, type Dia, dejoLaEscuela, type Situacion } from '../../modelo/tipos';
 import { porCodigo } from '../../rutas/leer';
 import { diasEnPuerta } from '../../tienda/asistencia/jornada';
@@ -54,8 +55,16 @@ export function nombrarClase(tienda: Tienda, { grado, grupo, turno }: Record<str
   return partes.filter(Boolean).join(', ') || 'todos los grupos';
 }
 
-const nombrar = (tienda: Tienda, alumno: Alumno | undefined) =>
-  alumno ? `${alumno.Nombre_Completo}, número de control ${alumno.Nro_de_Control}, ${claseDe(tienda, alumno)}` : '';
+const nombrar = (tienda: Tienda, alumno: Alumno | undefined, clase: Situacion | undefined = alumno) =>
+  alumno && clase
+    ? `${alumno.Nombre_Completo}, número de control ${alumno.Nro_de_Control}, ${claseDe(tienda, clase)}`
+    : '';
+
+/** Gives the class that a student had in a cycle: he may have gone up a grade since it ended. */
+function claseDelCiclo(tienda: Tienda, alumno: Alumno, { Fecha_Fin }: Ciclo): Situacion {
+  const alFinal = tienda.situacionEn(alumno, Fecha_Fin);
+  return alFinal.Estado_Alu === 'Activo' ? alFinal : alumno;
+}
 
 const periodo = ({ dias }: Pedido) => (dias.length ? `del ${dias[0]} al ${dias.at(-1)}` : 'en este ciclo');
 
@@ -74,7 +83,8 @@ export const DOCUMENTOS: Documento[] = [
       const idCiclo = seFue ? boletaDe(tienda, alumno)[0]?.periodo.Id_Ciclo : tienda.cicloActivo()?.Id_Ciclo;
       const ciclo = tienda.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === idCiclo);
       const inscrito = `${seFue ? 'estuvo' : 'está'} inscrito en este plantel`;
-      return `Se hace constar que ${nombrar(tienda, alumno)}, ${inscrito}${ciclo ? ` en el ${ciclo.Nombre_Ciclo}` : ''}.`;
+      const clase = alumno && ciclo && claseDelCiclo(tienda, alumno, ciclo);
+      return `Se hace constar que ${nombrar(tienda, alumno, clase)}, ${inscrito}${ciclo ? ` en el ${ciclo.Nombre_Ciclo}` : ''}.`;
     },
   },
   {
