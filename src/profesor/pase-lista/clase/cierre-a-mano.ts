@@ -12,7 +12,7 @@ import { state } from '../estado';
 import { guardarTodo } from '../marcas/guardado';
 import { momentos } from '../momentos';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
-import { darPorCerrada } from './cierre';
+import { darPorCerrada, textoSinMarca } from './cierre';
 
 function mostrarTotales({ totalAsistencias, totalAsistenciasParciales, totalRetardos, totalInasistencias }: Totales) {
   const totales = [
@@ -39,8 +39,7 @@ export async function cerrarClaseAbierta(): Promise<void> {
     (await confirmar({
       icono: 'question',
       titulo: '¿Finalizar sesión de clase?',
-      texto:
-        'Se dará por concluida la clase, se calcularán las estadísticas finales y se cerrará la toma de asistencia.',
+      texto: `Se dará por concluida la clase, se calcularán las estadísticas finales y se cerrará la toma de asistencia.${textoSinMarca()}`,
       confirmar: 'Sí, finalizar clase',
     }));
   if (seCierra) await conEspera(boton('btn-cerrar-clase'), 'Cerrando...', () => cerrar(sesion));

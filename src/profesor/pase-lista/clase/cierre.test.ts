@@ -138,6 +138,19 @@ test('a mark made while the server closes the class is saved too', async () => {
   expect([guardadas, hayMarcasSinGuardar(), state.claseActiva]).toEqual([['1', '2'], false, false]);
 });
 
+test('who has marked the missing alone reads at the end of the class that the others have no mark', async () => {
+  vi.stubGlobal('fetch', async () => Response.json({ success: true }));
+  abrirClaseDePrueba([alumno(1, { estado_actual: 'AUSENTE' }), alumno(2), alumno(3)]).clase.fin = '11:10';
+  const aviso = '2 alumnos no tienen marca y no cuentan como presentes.';
+  void cerrarClaseAbierta();
+  await vi.advanceTimersByTimeAsync(500);
+  expect(Swal.getHtmlContainer()?.textContent).toContain(aviso);
+  Swal.clickCancel();
+  iniciarMonitorAutoCierreClase();
+  await vi.advanceTimersByTimeAsync(16_000);
+  expect(document.querySelector('.tesmor-toast')?.textContent).toContain(aviso);
+});
+
 test('who closes a class without a network reads that its marks are safe', async () => {
   vi.stubGlobal('fetch', async () => {
     throw new TypeError('Failed to fetch');

@@ -1,14 +1,26 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { contar } from '../../../runtime/formato/texto';
 import { pedirCierre } from '../../comun/datos/pase-lista';
 import { GRACIA, yaSeCerro, yaSeCerroSola } from '../../comun/horas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
-import { state } from '../estado';
+import { estadoDe, state } from '../estado';
 import { guardarTodo } from '../marcas/guardado';
 import { cambiarActivacion, esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { actualizarBannerActivacion } from './banner';
 import { cargarAlumnos } from './lista';
 
 const REVISION_MS = 15_000;
+
+/** Says how many students the roll leaves without a mark: on paper many teachers note the missing alone. */
+export function textoSinMarca(): string {
+  const sinMarca = state.alumnos.filter((alumno) => estadoDe(alumno) === null).length;
+  const cuantos = contar(
+    sinMarca,
+    'alumno no tiene marca y no cuenta como presente',
+    'alumnos no tienen marca y no cuentan como presentes',
+  );
+  return sinMarca ? ` ${cuantos}.` : '';
+}
 
 /** Shows a class as closed that the server has closed. */
 export async function darPorCerrada(sesion: Sesion, porSiSola: boolean): Promise<void> {
@@ -41,7 +53,7 @@ async function cerrarPorSiSola(sesion: Sesion): Promise<void> {
   anotarEnTarjeta(sesion, 'Concluida');
   if (!sigueAbierta(sesion)) return;
   mostrarNotificacion('Clase finalizada automáticamente', 'info', {
-    texto: `Han transcurrido ${GRACIA} minutos desde el término de la clase (${sesion.clase.fin}). Las asistencias fueron consolidadas.`,
+    texto: `Han transcurrido ${GRACIA} minutos desde el término de la clase (${sesion.clase.fin}). Las asistencias fueron consolidadas.${textoSinMarca()}`,
   });
   await darPorCerrada(sesion, true);
 }
