@@ -109,6 +109,7 @@ test('students pass the camera with their credentials', async ({ entrarComo, esc
 
   mostrarALaCamara(credencial(escuela, fuera));
   await expect(respuesta).toHaveText(/^Reingreso al aula: /);
+  await expect(respuesta).toHaveText(/^Ya registrado: /); // held up for long
   await page.locator('#qr-reader video').evaluate(({ srcObject }: HTMLVideoElement) => {
     for (const pista of (srcObject as MediaStream).getTracks()) {
       pista.stop(); // a call takes the camera

@@ -19,9 +19,19 @@ import { mostrarRespuesta } from './respuesta';
 const REPETICION_MS = 2500;
 
 const ultimasLecturas = new Map<string, number>();
+/** Who came back to the room by a scan. Whoever was late stays so, however long the credential is held up. */
+const reingresaron = new Set<string>();
 let contador = 0;
 
-export const olvidarEscaneos = (): void => ultimasLecturas.clear();
+export function olvidarEscaneos(): void {
+  ultimasLecturas.clear();
+  reingresaron.clear();
+}
+
+function yaEstaRegistrado(alumno: Alumno): boolean {
+  const estado = estadoDe(alumno);
+  return estado === 'PRESENTE' || (estado === 'RETARDO' && reingresaron.has(alumno.id));
+}
 
 function esRepetida(clave: string): boolean {
   const ahora = Date.now();
@@ -76,9 +86,10 @@ export function atenderLectura(codigo: string): boolean {
   if (!alumno) rechazar('Alumno no pertenece a esta clase');
   else if (estaFuera(alumno)) {
     mostrarRespuesta(`Reingreso al aula: ${alumno.nombre}`, { alumno });
+    reingresaron.add(alumno.id);
     void marcarReingresoTemporal(alumno.id);
     senalarFila(alumno);
-  } else if (estadoDe(alumno) === 'PRESENTE') {
+  } else if (yaEstaRegistrado(alumno)) {
     window.TesmorOffline?.Sync.hapticFeedback('light');
     mostrarRespuesta(`Ya registrado: ${alumno.nombre}`, { alumno });
   } else {
