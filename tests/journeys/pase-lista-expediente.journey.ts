@@ -1,3 +1,4 @@
+import { contarHojas } from './comun/papel';
 import {
   API,
   abrirClase,
@@ -101,8 +102,7 @@ test('the roll leaves as a spreadsheet and on one sheet of paper, last marks inc
   ]);
   expect(filas.filter((celdas) => celdas[3] === 'AUSENTE')).toHaveLength(1);
 
-  const hoja = (await page.pdf({ preferCSSPageSize: true })).toString('latin1');
-  expect(hoja.match(/\/Type \/Page\b/g)).toHaveLength(1);
+  expect(await contarHojas(page)).toBe(1);
 });
 
 test('a row leads to the behaviour log with an entry begun, and no mark is left behind', async ({

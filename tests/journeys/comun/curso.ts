@@ -3,6 +3,7 @@ import type { ServidorLocal } from '../../../local-server/arranque';
 import type { Pregunta } from '../../../src/brivanta/comun/examen/preguntas';
 import { moduloNumero } from '../../../src/brivanta/comun/modulos';
 import type { Sesion } from '../persona';
+import { contarHojas } from './papel';
 
 /** Signs in to the online course through its start page. */
 export async function entrarAlCurso(page: Page, { clave }: ServidorLocal, email: string) {
@@ -84,7 +85,7 @@ export async function imprimir(page: Page, boton: string) {
   await page.emulateMedia({ media: 'print' });
   const texto = await page.locator('body').innerText();
   await page.emulateMedia({ media: null });
-  const hojas = (await page.pdf({ preferCSSPageSize: true })).toString('latin1').match(/\/Type \/Page\b/g)?.length;
+  const hojas = await contarHojas(page);
   await page.evaluate(() => document.body.removeAttribute('data-imprime'));
   return { hojas, texto, titulo };
 }

@@ -6,7 +6,7 @@ const desempacar = ([, contenido = '']: RegExpMatchArray) =>
 
 /** Counts the sheets of paper that the page takes when it is printed. */
 export async function contarHojas(page: Page): Promise<number> {
-  const archivo = (await page.pdf()).toString('latin1');
+  const archivo = (await page.pdf({ preferCSSPageSize: true })).toString('latin1');
   const paquetes = [...archivo.matchAll(/\/ObjStm[\s\S]*?stream\r?\n([\s\S]*?)endstream/g)].map(desempacar); // Firefox's
   return [archivo, ...paquetes].join('\n').match(/\/Type \/Page\b/g)?.length ?? 0;
 }
