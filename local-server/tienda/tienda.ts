@@ -218,6 +218,13 @@ export class Tienda {
       .sort((una, otra) => Number(otra.activada) - Number(una.activada));
   }
 
+  cuentasCerradas(identificador: string, ...portales: Portal[]): Cuenta[] {
+    const buscado = identificador.trim().toLowerCase();
+    return this.cuentas.filter(
+      (una) => portales.includes(una.portal) && estaDeBaja(una) && identificadores(una).includes(buscado),
+    );
+  }
+
   cuentaPorId(id: string): Cuenta | undefined {
     return this.cuentas.find((cuenta) => cuenta.id === id);
   }

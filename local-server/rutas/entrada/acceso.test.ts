@@ -375,6 +375,16 @@ test.each([
   expect(respuesta).toMatchObject({ estado: 401, message: expect.stringMatching(message) });
 });
 
+test('who has left and gives the right password reads that the account is closed; anybody else reads nothing of it', async () => {
+  const servidor = await abrirPrueba();
+  const { cuenta } = servidor.como('alumno', 'alumno');
+  if (cuenta.portal === 'alumno') cuenta.persona.Estado_Alu = 'Inactivo';
+  const conContrasena = async (password?: string) =>
+    (await entrar(servidor, 'alumno', { identifier: 'alumno', ...(password && { password }) })).message;
+  expect(await conContrasena()).toMatch(/^Esta cuenta está cerrada/);
+  expect(await conContrasena('otra')).toBe('Usuario o contraseña incorrectos.');
+});
+
 test('an empty CURP is nobody’s, also where the school has yet to write down a student’s', async () => {
   const servidor = await abrirPrueba();
   const [alumno] = servidor.como('admin', 'personal').tienda.alumnos.values();

@@ -31,6 +31,9 @@ const porQueNo = (tipo: string, identificador: string, contrasena: string): stri
     ? 'Ningún alumno activo tiene esta CURP. Revísala letra por letra. Si está bien, pide en la escuela que corrijan la de su lista.'
     : 'Usuario o contraseña incorrectos.';
 
+const CERRADA =
+  'Esta cuenta está cerrada: ya no apareces en las listas de esta escuela. Si es un error, pide que lo corrijan.';
+
 /** Signing in: the password, then whatever the account still owes, one step per answer. */
 export const acceso: Area = (escuela) => {
   const { ruta, tienda, codigos, tanteos, reloj } = escuela;
@@ -68,7 +71,10 @@ export const acceso: Area = (escuela) => {
       intentos.anotarFallido(nombre);
       tanteos.anotarFallido(conexion, contrasena);
       anotarContrasenaErronea(tienda, identificador);
-      throw new Rechazo('CREDENCIALES_INVALIDAS', porQueNo(tipo, identificador, contrasena));
+      const tuvoCuenta = tienda
+        .cuentasCerradas(identificador, ...portalesDe(tipo))
+        .some((una) => una.activada && abreLaCuenta(escuela, una, contrasena));
+      throw new Rechazo('CREDENCIALES_INVALIDAS', tuvoCuenta ? CERRADA : porQueNo(tipo, identificador, contrasena));
     }
     intentos.olvidar(nombre);
     return loQueDebe(cuenta, identificador, entrada) ?? recibir(escuela, cuenta, entrada);
