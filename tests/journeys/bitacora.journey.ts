@@ -59,6 +59,9 @@ test('from the roll call a teacher notes down what a student did', async ({ entr
   await formulario(page).getByLabel('Notificar de inmediato al tutor vía app').check();
   await guardar(page);
   await expect(aviso(page, 'Nadie de su familia tiene cuenta todavía: avisa por otro medio.')).toBeVisible();
+  const nuevo = registros(page).filter({ hasText: 'Ayudó a recogerla.' });
+  await expect(nuevo).toContainText('Familia sin cuenta');
+  await expect(nuevo).not.toContainText('Tutor notificado');
 });
 
 test('what is noted without a network becomes an entry of its own hour when it is back, or is told to its author', async ({

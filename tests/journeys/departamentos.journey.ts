@@ -61,6 +61,13 @@ test('the treasury lands on its panel, follows a payment to its receipt, and rem
   await expect(page.getByRole('dialog', { name: 'Recordatorio enviado' })).toBeVisible();
   const enviados = escuela.bandeja.mensajes.filter(({ medio }) => medio === 'whatsapp');
   expect(enviados.map(({ texto }) => texto)).toEqual([expect.stringContaining('saldo vencido')]);
+  Object.assign(tienda.pasarela ?? {}, { Enabled: false });
+  for (const cuenta of tienda.cuentas) if (cuenta.portal === 'tutor') cuenta.activada = false;
+  await avisar.click();
+  await si.click();
+  const sinLeer = page.getByRole('dialog', { name: 'El tutor aún no lo sabe' });
+  await expect(sinLeer).toContainText('avisa por otro medio');
+  await sinLeer.getByRole('button', { name: 'Aceptar' }).click();
 
   const debe = saldos(tienda).filter(({ pendiente }) => pendiente > 0);
   registrarPago(

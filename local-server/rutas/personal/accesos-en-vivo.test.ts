@@ -65,6 +65,28 @@ test('what the kiosk lets through or stops is new to the second', async () => {
   expect(negado).toMatchObject({ Nro_de_Control, Tipo_Movimiento: 'ACCESO_DENEGADO', Hora: '10:31:00' });
 });
 
+test('the gate calls a family told only where somebody there reads it, or has it by WhatsApp', async () => {
+  const servidor = await abrirPrueba();
+  const admin = servidor.como('admin', 'personal');
+  const controlDe = (usuario: string) => {
+    const { cuenta } = servidor.como(usuario, 'alumno');
+    if (cuenta.portal !== 'alumno') throw new Error('not a student');
+    return cuenta.persona.Nro_de_Control;
+  };
+  const avisoSobre = async (usuario: string) =>
+    (await admin.pedir('GET', `${RAIZ}/feed?busqueda=${controlDe(usuario)}`)).data[0].Estado_Notificacion;
+  const cortar = (enviarWhatsApp: boolean) =>
+    admin.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', { enviarWhatsApp });
+  await admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData: controlDe('alumno') });
+  expect(await avisoSobre('alumno.riesgo')).toBe('Pendiente');
+  await cortar(false);
+  expect([await avisoSobre('alumno.riesgo'), await avisoSobre('alumno')]).toEqual(['Enviada', 'Enviada']);
+  for (const cuenta of admin.tienda.cuentas) if (cuenta.portal === 'tutor') cuenta.activada = false;
+  expect([await avisoSobre('alumno.riesgo'), await avisoSobre('alumno')]).toEqual(['Pendiente', null]);
+  await cortar(true);
+  expect(await avisoSobre('alumno.riesgo')).toBe('Enviada');
+});
+
 test('who was missed in the morning and goes home as the last hour ends was there, and does not come late', async () => {
   const servidor = await abrirPrueba();
   const admin = servidor.como('admin', 'personal');

@@ -68,18 +68,18 @@ test('whoever sends a notice reads how many of its recipients don’t use their 
   const { persona: alumno } = servidor.como('alumno', 'alumno').cuenta;
   if (!('Nro_de_Control' in alumno)) throw new Error('not a student');
   const aviso = { rolDestino: 'TUTOR', idDestino: alumno.Nro_de_Control, titulo: 'Junta', mensaje: 'El viernes.' };
-  const enviar = async (como = {}) =>
-    (
-      await servidor
-        .como('admin', 'personal')
-        .pedir('POST', '/api/caja-notificaciones/despachar-alerta', { ...aviso, ...como })
-    ).message;
+  const enviar = (como = {}) =>
+    servidor
+      .como('admin', 'personal')
+      .pedir('POST', '/api/caja-notificaciones/despachar-alerta', { ...aviso, ...como });
   const enviado = 'Aviso enviado a 1 destinatario.';
-  expect(await enviar()).toBe(enviado);
+  expect(await enviar()).toMatchObject({ message: enviado, nadie_lo_oye: false });
   const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
   Object.assign(tienda.cuentaPorId(`tutor-${tutor?.Id}`) ?? {}, { activada: false });
-  expect(await enviar()).toBe(`${enviado} 1 aún no usa su cuenta: avisa por otro medio.`);
-  expect(await enviar({ enviarWhatsApp: true })).toBe(enviado);
+  const message = `${enviado} 1 aún no usa su cuenta: avisa por otro medio.`;
+  expect(await enviar()).toMatchObject({ message, nadie_lo_oye: true });
+  expect(await enviar({ enviarWhatsApp: true })).toMatchObject({ message: enviado, nadie_lo_oye: false });
+  expect(await enviar({ idDestino: null })).toMatchObject({ nadie_lo_oye: false });
 
   const direccion = servidor.como('direccion', 'personal');
   const alGrupo = { tipoAccion: 'ALERTA_TUTORES', idGrupo: '3-A-MAT', mensaje: 'Mañana no hay clases.' };

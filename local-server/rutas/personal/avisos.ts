@@ -13,6 +13,7 @@ import {
   comunicarADepartamento,
   comunicarADocentes,
   comunicarATutores,
+  nadieLoOye,
   quienesNoOyen,
 } from '../../tienda/avisos/comunicados';
 import { PLANTILLAS } from '../../tienda/avisos/plantillas';
@@ -74,7 +75,10 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
     const cuantos = enviar();
     exigir(cuantos, 'Nadie puede recibir este aviso en este momento.');
     const enviado = cuantos === 1 ? 'Aviso enviado a 1 destinatario.' : `Aviso enviado a ${cuantos} destinatarios.`;
-    return exito(`${enviado}${quienesNoOyen(tienda, cuantos, comunicado)}`);
+    return {
+      ...exito(`${enviado}${quienesNoOyen(tienda, cuantos, comunicado)}`),
+      nadie_lo_oye: nadieLoOye(tienda, cuantos, comunicado),
+    };
   });
 
   ruta('GET', '/api/caja-notificaciones/plantillas', PERMISO, ({ consulta }) =>

@@ -94,6 +94,13 @@ test('who wants a family to hear of an entry reads when nobody there uses an acc
   madre.activada = false;
   expect(await anotar(true)).toBe(true);
   expect(await anotar(false)).toBe(false);
+  const enSuBitacora = async () =>
+    (await docente.pedir('GET', '/api/profesor-bitacora')).data
+      .slice(0, 3)
+      .map((una: Record<string, boolean>) => una.familia_sin_cuenta);
+  expect(await enSuBitacora()).toEqual([false, true, true]);
+  madre.activada = true; // she finds the notices in her inbox
+  expect(await enSuBitacora()).toEqual([false, false, false]);
 });
 
 test('two grave entries are no low risk, for the tutor and for the student alike', async () => {

@@ -1,5 +1,7 @@
 import { esAsistida } from '../../acceso/identidad';
 import type { Area } from '../../area';
+import type { Anotacion } from '../../modelo/seguimiento';
+import type { Alumno } from '../../modelo/tipos';
 import { dia } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { registrarJustificacion } from '../../tienda/asistencia/justificaciones';
@@ -10,13 +12,22 @@ import { diaDe, idDe, imposible, leerAlumnoPropio, leerCaptura, leerFecha, texto
 
 /** Notes of teachers besides the roll: behaviour, justified absences, their own calendar. */
 export const bitacora: Area = ({ ruta, tienda, sesiones }) => {
+  /** Tells whether guardians are to hear of an entry, and none of them has an account. */
+  const familiaSinCuenta = ({ NotificarTutor }: Anotacion, alumno?: Alumno): boolean =>
+    NotificarTutor && alumno !== undefined && !familiaConCuenta(tienda, alumno);
+
   ruta('GET', '/api/profesor-bitacora', 'profesor', ({ quien }) =>
     datos(
       tienda.bitacora
         .filter(({ Id_Profesor }) => Id_Profesor === quien.persona.Id_Profesor)
         .map((anotacion) => {
           const alumno = tienda.alumnos.get(anotacion.Id_Alumnado);
-          return { ...anotacion, Alumno_Nombre: alumno?.Nombre_Completo, Nro_de_Control: alumno?.Nro_de_Control };
+          return {
+            ...anotacion,
+            Alumno_Nombre: alumno?.Nombre_Completo,
+            Nro_de_Control: alumno?.Nro_de_Control,
+            familia_sin_cuenta: familiaSinCuenta(anotacion, alumno),
+          };
         }),
     ),
   );
@@ -25,20 +36,19 @@ export const bitacora: Area = ({ ruta, tienda, sesiones }) => {
     if (!Descripcion) throw imposible('La descripción es obligatoria.');
     const { capturada } = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
     const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado, dia(new Date(capturada)));
-    const NotificarTutor = Boolean(cuerpo.notificar_tutor);
     const anotacion = anotarConducta(tienda, alumno, quien.persona, {
       Tipo: textoDe(cuerpo.tipo, 'Observacion'),
       Categoria: textoDe(cuerpo.categoria),
       Descripcion,
       severidad: textoDe(cuerpo.severidad, 'LEVE'),
-      NotificarTutor,
+      NotificarTutor: Boolean(cuerpo.notificar_tutor),
       CanalizarOrientacion: Boolean(cuerpo.canalizar_orientacion),
       capturada,
     });
     return {
       ...exito('Registro guardado en la bitácora.'),
       puntos_ews_sumados: puntosDe(anotacion),
-      familia_sin_cuenta: NotificarTutor && !familiaConCuenta(tienda, alumno),
+      familia_sin_cuenta: familiaSinCuenta(anotacion, alumno),
     };
   });
   ruta('DELETE', '/api/profesor-bitacora/:Id_Bitacora', 'profesor', ({ quien, params, peticion }) => {

@@ -89,17 +89,23 @@ export function comunicarATutores(tienda: Tienda, alumnos: Alumno[], comunicado:
 export const comunicarADepartamento = (tienda: Tienda, rol: Rol, comunicado: Comunicado) =>
   comunicar(tienda, 'personal', [{ id: rol }], comunicado, false);
 
-/** Says how many of the people just told don't use their account yet, and hear nothing, unless WhatsApp tells them. */
-export function quienesNoOyen(
-  tienda: Tienda,
-  cuantos: number,
-  { porWhatsApp }: Pick<Comunicado, 'porWhatsApp'>,
-): string {
-  if (porWhatsApp && seEnviaWhatsApp(tienda)) return '';
-  const enPausa = porWhatsApp ? ' El envío por WhatsApp está en pausa.' : '';
-  const sinCuenta = tienda.avisos
+type Via = Pick<Comunicado, 'porWhatsApp'>;
+
+/** Counts who of the people just told doesn't use an account yet, and hears nothing, unless WhatsApp tells them. */
+function cuantosNoOyen(tienda: Tienda, cuantos: number, { porWhatsApp }: Via): number {
+  if (porWhatsApp && seEnviaWhatsApp(tienda)) return 0;
+  return tienda.avisos
     .slice(0, cuantos)
-    .filter(({ portal, destinatario }) => tienda.cuentaPorId(`${portal}-${destinatario}`)?.activada === false);
-  if (!sinCuenta.length) return enPausa;
-  return `${enPausa} ${contar(sinCuenta.length, 'aún no usa su cuenta', 'aún no usan su cuenta')}: avisa por otro medio.`;
+    .filter(({ portal, destinatario }) => tienda.cuentaPorId(`${portal}-${destinatario}`)?.activada === false).length;
+}
+
+export const nadieLoOye = (tienda: Tienda, cuantos: number, via: Via): boolean =>
+  cuantosNoOyen(tienda, cuantos, via) === cuantos;
+
+/** Says how many of the people just told hear nothing, and why. */
+export function quienesNoOyen(tienda: Tienda, cuantos: number, via: Via): string {
+  const enPausa = via.porWhatsApp && !seEnviaWhatsApp(tienda) ? ' El envío por WhatsApp está en pausa.' : '';
+  const sinCuenta = cuantosNoOyen(tienda, cuantos, via);
+  if (!sinCuenta) return enPausa;
+  return `${enPausa} ${contar(sinCuenta, 'aún no usa su cuenta', 'aún no usan su cuenta')}: avisa por otro medio.`;
 }

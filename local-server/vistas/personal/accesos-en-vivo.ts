@@ -1,8 +1,9 @@
 import type { Alumno } from '../../modelo/tipos';
 import { diaSemana } from '../../reloj';
 import { TODO_HOY } from '../../tienda/ambito';
-import { faltasAvisadas } from '../../tienda/asistencia/corte-tolerancia';
+import { faltasAvisadas, seEnteranDeLaFalta } from '../../tienda/asistencia/corte-tolerancia';
 import { type Paso, pasosDelDia, type TipoDePaso } from '../../tienda/asistencia/puerta';
+import { familiaConCuenta } from '../../tienda/avisos/mensajes';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { gradoYGrupo } from '../recuentos';
@@ -30,7 +31,9 @@ export const severidadDe = ({ tipo }: Paso) => CATEGORIAS[tipo]?.severidad ?? 'i
 /** Tells whether the guardians know of it. Nobody is told that a code was not read. */
 function avisoDe(tienda: Tienda, { tipo, alumno }: Paso, faltas: ReturnType<typeof faltasAvisadas>) {
   if (tipo === 'ACCESO_DENEGADO' || !tienda.tutoresDe(alumno.Id_Alumnado).length) return null;
-  return tipo === 'FALTA' && !faltas.has(alumno.Id_Alumnado) ? 'Pendiente' : 'Enviada';
+  if (tipo !== 'FALTA') return familiaConCuenta(tienda, alumno) ? 'Enviada' : null;
+  const loSaben = faltas.has(alumno.Id_Alumnado) && seEnteranDeLaFalta(tienda, alumno, tienda.reloj.hoy());
+  return loSaben ? 'Enviada' : 'Pendiente';
 }
 
 export function vistaPasos(tienda: Tienda, pasos: Paso[]) {
@@ -61,7 +64,8 @@ export function vistaCifras(tienda: Tienda, pasos: Paso[]) {
   return {
     alertas: {
       ...contar(pasos),
-      pendientesEnvio: pasos.filter((paso) => avisoDe(tienda, paso, faltas) === 'Pendiente').length,
+      pendientesEnvio: pasos.filter((paso) => paso.tipo === 'FALTA' && avisoDe(tienda, paso, faltas) === 'Pendiente')
+        .length,
     },
     plantel: { sinSalida: Alumnos_En_Plantel, conRetraso: Retardos_Puerta },
   };

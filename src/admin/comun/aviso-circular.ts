@@ -1,13 +1,13 @@
 import { type Emision, type Envio, preguntarYEnviar } from '../../runtime/una-vez/enviar';
-import { type AvisoCircular, despacharAviso } from './datos/avisos-circulares';
+import { type AvisoCircular, despacharAviso, type Entrega } from './datos/avisos-circulares';
 
 /** Makes a notice ready to go out once. To the same people in the same words it is the same, however urgent. */
-export const envioDe = (aviso: AvisoCircular, siSeNiega?: string): Envio => ({
+export const envioDe = (aviso: AvisoCircular, siSeNiega?: string): Envio<Entrega> => ({
   que: [aviso.rolDestino, 'idDestino' in aviso && aviso.idDestino, aviso.titulo, aviso.mensaje],
   enviar: () => despacharAviso(aviso, siSeNiega),
 });
 
-interface EmisionDeAviso extends Omit<Emision<string>, 'leer'> {
+interface EmisionDeAviso extends Omit<Emision<Entrega>, 'leer'> {
   /** Reads the notice when the question is answered. An error keeps the question open. */
   aviso: () => AvisoCircular;
 }

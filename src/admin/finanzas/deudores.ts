@@ -38,11 +38,14 @@ const preguntar = ({ nombre, control, atraso, saldo, telefono }: Deudor) =>
       mensaje: `Estimado tutor: ${nombre} tiene un saldo vencido de ${formatearMoneda(saldo)} (${atraso}). Si ya realizó su pago, haga caso omiso de este aviso.`,
       enviarWhatsApp: true,
     }),
-    hecho: {
-      titulo: 'Recordatorio enviado',
-      texto: 'El aviso fue transmitido exitosamente al teléfono registrado.',
-      cierraEn: 2000,
-    },
+    hecho: ({ nadieLoOye, mensaje }) =>
+      nadieLoOye
+        ? { icono: 'warning', titulo: 'El tutor aún no lo sabe', texto: mensaje }
+        : {
+            titulo: 'Recordatorio enviado',
+            texto: 'El aviso fue transmitido exitosamente al teléfono registrado.',
+            cierraEn: 2000,
+          },
   });
 
 async function recordar(deudor: Deudor): Promise<void> {

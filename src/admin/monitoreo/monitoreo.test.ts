@@ -215,6 +215,15 @@ test('a notice that breaks down for one family still goes to the next one', asyn
   expect(enviados.map(({ idDestino }) => idDestino)).toEqual(['100', '300']);
 });
 
+test('a family that reads no notice yet doesn’t count as told', async () => {
+  servidor['despachar-alerta'] = () => enviar({ message: 'Enviado.', nadie_lo_oye: enviados.length === 1 });
+  await avisarATutoresDe([
+    { Nombre_Completo: 'ANA', Nro_de_Control: '100' },
+    { Nombre_Completo: 'LUZ', Nro_de_Control: '300' },
+  ]);
+  await dicho('1 de 2 alumnos. Nadie usa su cuenta todavía en la familia de ANA: avisa por otro medio.');
+});
+
 const PROFESORES = [
   { Id_Profesor: 'P2', Nombre_Completo: 'RUIZ', Estado_Prof: 'Activo' },
   { Id_Profesor: 'P3', Nombre_Completo: 'SOSA', Estado_Prof: 'INACTIVO' },

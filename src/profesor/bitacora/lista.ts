@@ -34,8 +34,13 @@ const botonEliminar = ({ id, alumno }: Anotacion) => html`
   <button type="button" class="tesmor-btn is-quiet is-icon" title="Eliminar registro" aria-label="Eliminar registro de ${alumno}"
     @click=${() => eliminarRegistro(id)}>${icono('delete')}</button>`;
 
+function avisoALaFamilia({ tutorNotificado, familiaSinCuenta }: Anotacion) {
+  if (familiaSinCuenta) return etiqueta('Familia sin cuenta', 'is-warn');
+  return tutorNotificado ? etiqueta('Tutor notificado', 'is-info') : nothing;
+}
+
 function tarjeta(anotacion: Anotacion) {
-  const { id, alumno, tipo, severidad, categoria, descripcion, fecha, tutorNotificado, canalizada } = anotacion;
+  const { id, alumno, tipo, severidad, categoria, descripcion, fecha, canalizada } = anotacion;
   const [nombre, dibujo, tono] = MARCAS.get(tipo) ?? ([tipo, 'warning', 'is-warn'] as const);
   return html`
     <article class="flex items-start gap-2 py-3 pr-2">
@@ -46,7 +51,7 @@ function tarjeta(anotacion: Anotacion) {
           ${id ? nothing : etiqueta('Pendiente de sincronizar', 'is-warn', 'hourglass_top')}
           ${etiqueta(nombre, tono, dibujo)}
           ${etiqueta(`Severidad: ${nombreDeSeveridad(severidad)}`, tintaDeSeveridad(severidad))}
-          ${tutorNotificado ? etiqueta('Tutor notificado', 'is-info') : nothing}
+          ${avisoALaFamilia(anotacion)}
           ${canalizada ? etiqueta('Orientación', 'is-info') : nothing}
         </div>
         ${categoria ? html`<p class="text-sm text-ink-2">${categoria}</p>` : nothing}

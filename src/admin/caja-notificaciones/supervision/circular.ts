@@ -144,10 +144,10 @@ const leerAviso = ({ destino = '', prioridad, titulo = '', mensaje = '', whatsap
   });
 
 async function despachar(datos: Datos): Promise<string> {
-  const dicho = await enviarUnaVez(leerAviso(datos)).catch((error) => {
+  const { mensaje } = await enviarUnaVez(leerAviso(datos)).catch((error) => {
     throw error instanceof SinRespuesta ? new Error('Error de conexión con el servidor', { cause: error }) : error;
   });
-  return dicho || `El comunicado fue enviado con éxito a la bandeja de ${audiencia().toLowerCase()}`;
+  return mensaje || `El comunicado fue enviado con éxito a la bandeja de ${audiencia().toLowerCase()}`;
 }
 
 /** Gives what opens the dialog. */

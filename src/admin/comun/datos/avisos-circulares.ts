@@ -1,6 +1,6 @@
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
+import { mensajeDelServidor, PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
+import { idDe, listaDe, type Registro, siNo, texto } from '../../../runtime/registro';
 
 const RAIZ = '/api/caja-notificaciones';
 
@@ -33,11 +33,24 @@ export type AvisoCircular = AvisoAPersona | AvisoADepartamento;
 /** What goes to everybody takes the server its time, and must not be sent again meanwhile. */
 const PLAZO_MS = 180_000;
 
+const leerEntrega = (respuesta: Registro) => ({
+  mensaje: mensajeDelServidor(respuesta),
+  /** None of its recipients uses an account yet, and WhatsApp doesn't tell them. */
+  nadieLoOye: siNo(respuesta, 'nadie_lo_oye'),
+});
+
+export type Entrega = ReturnType<typeof leerEntrega>;
+
 /** Sends a notice to people's inboxes and, when asked to, by WhatsApp. Servers take an empty recipient for everybody. */
 export async function despacharAviso(aviso: AvisoCircular, siSeNiega = 'No se pudo despachar el aviso') {
   if ('idDestino' in aviso && aviso.idDestino?.trim() === '') throw new Error('No se sabe a quién enviar este aviso.');
   const esGeneral = 'idDestino' in aviso && aviso.idDestino === null;
-  return pedir(`${RAIZ}/despachar-alerta`, { cuerpo: aviso, siSeNiega, plazo: esGeneral ? PLAZO_MS : undefined });
+  return pedir(`${RAIZ}/despachar-alerta`, {
+    cuerpo: aviso,
+    siSeNiega,
+    plazo: esGeneral ? PLAZO_MS : undefined,
+    leer: leerEntrega,
+  });
 }
 
 const leerPlantilla = (cruda: Registro) => ({

@@ -13,8 +13,15 @@ import { campoDelMensaje, leerMensaje } from './mensaje';
 
 const borrador = prepararBorrador();
 
+const entregaDe = (mensaje: string) => ({
+  mensaje,
+  avisados: new Set<string>(),
+  /** Those of them whose guardians don't hear of it: none uses an account yet, and WhatsApp is paused. */
+  sinOyente: new Set<string>(),
+});
+
 /** Last text, and whose guardians have it: where its sending broke off, the next try goes to the others. */
-let entrega = { mensaje: '', avisados: new Set<string>() };
+let entrega = entregaDe('');
 
 const avisoPara = (control: string, mensaje: string) =>
   envioDe({
@@ -35,15 +42,16 @@ const sinNoticia = (alumnos: AlumnoEnRiesgo[], mensaje: string) =>
 async function enviarATodos(alumnos: AlumnoEnRiesgo[]): Promise<boolean> {
   const avance = document.createElement('p');
   const terminar = mostrarEspera('Despachando alerta...', avance);
-  const { mensaje, avisados } = entrega;
+  const { mensaje, avisados, sinOyente } = entrega;
   let estanDecididos = true;
   try {
     for (const [lugar, { control }] of alumnos.entries()) {
       avance.textContent = `${lugar + 1} de ${alumnos.length}`;
       if (!control || avisados.has(control)) continue;
       try {
-        await enviarUnaVez(avisoPara(control, mensaje));
+        const { nadieLoOye } = await enviarUnaVez(avisoPara(control, mensaje));
         avisados.add(control);
+        if (nadieLoOye) sinOyente.add(control);
       } catch (error) {
         const negada = [error, (error as Error).cause].find((uno) => uno instanceof PeticionRechazada);
         if (!negada) throw error;
@@ -89,22 +97,26 @@ export async function notificarTutoresDe(alumnos: AlumnoEnRiesgo[]): Promise<voi
     alConfirmar: leerMensaje,
   });
   if (!mensaje) return;
-  if (mensaje !== entrega.mensaje) entrega = { mensaje, avisados: new Set() };
-  const { avisados } = entrega;
+  if (mensaje !== entrega.mensaje) entrega = entregaDe(mensaje);
+  const { avisados, sinOyente } = entrega;
   const estanDecididos = await enviarATodos(await aQuienes(alumnos, mensaje));
   const dudosos = sinNoticia(alumnos, mensaje);
   const faltan = alumnos.filter((uno) => !avisados.has(uno.control) && !dudosos.includes(uno));
+  const noOyen = alumnos.filter(({ control }) => sinOyente.has(control));
   if (estanDecididos && avisados.size) {
     borrador.olvidar();
-    entrega = { mensaje: '', avisados: new Set() };
+    entrega = entregaDe('');
   }
-  const sinAviso = dudosos.length ? 'No se sabe si salió la alerta.' : 'No se pudo enviar la alerta.';
+  const sinEnviar = noOyen.length ? 'Nadie se ha enterado todavía.' : 'No se pudo enviar la alerta.';
+  const sinAviso = dudosos.length ? 'No se sabe si salió la alerta.' : sinEnviar;
   await abrirDialogo({
-    icono: dudosos.length || faltan.length ? 'warning' : 'success',
-    titulo: avisados.size ? '¡Alerta despachada!' : sinAviso,
+    icono: dudosos.length || faltan.length || noOyen.length ? 'warning' : 'success',
+    titulo: avisados.size > sinOyente.size ? '¡Alerta despachada!' : sinAviso,
     texto: [
-      `Se avisó a los tutores de ${alumnos.length - faltan.length - dudosos.length} de ${alumnos.length} alumnos.`,
+      `Se avisó a los tutores de ${alumnos.length - faltan.length - dudosos.length - noOyen.length} de ${alumnos.length} alumnos.`,
       dudosos.length && `No se sabe si salió para los de ${enumerarlos(dudosos)}.`,
+      noOyen.length &&
+        `Nadie usa su cuenta todavía en la familia de ${noOyen.map(nombrar).join(', ')}: avisa por otro medio.`,
       faltan.length && `Faltan: ${faltan.map(nombrar).join(', ')}.`,
     ]
       .filter(Boolean)

@@ -30,6 +30,8 @@ export interface Anotacion {
   descripcion: string;
   fecha: string | number;
   tutorNotificado: boolean;
+  /** Guardians were to be told, and none of them has an account. */
+  familiaSinCuenta: boolean;
   canalizada: boolean;
 }
 
@@ -47,6 +49,7 @@ export const leerAnotacion = (cruda: Registro): Anotacion => ({
   descripcion: texto(cruda, 'Descripcion'),
   fecha: texto(cruda, 'Fecha'),
   tutorNotificado: siNo(cruda, 'NotificarTutor'),
+  familiaSinCuenta: siNo(cruda, 'familia_sin_cuenta'),
   canalizada: siNo(cruda, 'CanalizarOrientacion'),
 });
 
@@ -63,6 +66,7 @@ export const leerPendiente = (cruda: Registro): Anotacion => ({
   descripcion: texto(cruda, 'descripcion'),
   fecha: numero(cruda, 'timestamp_captura') ?? '',
   tutorNotificado: false,
+  familiaSinCuenta: false,
   canalizada: false,
 });
 
