@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { guardarMarcas } from '../../tienda/asistencia/clases';
 import { cortarTolerancia } from '../../tienda/asistencia/corte-tolerancia';
 import { avisosDe } from '../../tienda/avisos/avisos';
 
@@ -229,6 +230,23 @@ test.each([
   }
   const nuevos = avisosDe(tutor.tienda, tutor.cuenta).slice(0, -yaSabia).reverse();
   expect(nuevos.map(({ Mensaje }) => Mensaje)).toEqual(oye.map((una) => expect.stringMatching(una)));
+});
+
+test('a family that knows only from a teacher that a child came hears when the next class misses him', async () => {
+  const { tienda, cuenta } = servidor.como('tutor', 'tutor');
+  const alumno = servidor.como('alumno', 'alumno').cuenta.persona as Alumno;
+  const yaSabia = avisosDe(tienda, cuenta).length;
+  cortarTolerancia(tienda, [alumno], false);
+  const clases = tienda.semanaDe(alumno).filter((una) => una.Dia_Semana === 'Martes' && una.Hora_Inicio >= '10:20');
+  for (const [lugar, estado] of (['PRESENTE', 'AUSENTE', 'AUSENTE'] as const).entries()) {
+    guardarMarcas(tienda, clases[lugar] ?? expect.fail(), HOY, [{ alumno, estado }]);
+    servidor.reloj.avanzar(50 * MINUTO);
+    servidor.escuelas.ponerAlDia();
+  }
+  const nuevos = avisosDe(tienda, cuenta).slice(0, -yaSabia).reverse();
+  expect(nuevos.map(({ Mensaje }) => Mensaje)).toEqual(
+    [/entrada hoy/, /le puso asistencia/, /entrada y no asistió a .*11:10/].map((una) => expect.stringMatching(una)),
+  );
 });
 
 /** A phone whose clock is so many minutes ahead. */

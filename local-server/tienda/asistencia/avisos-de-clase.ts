@@ -8,7 +8,7 @@ import { avisarFamilia, avisarTutores } from '../avisos/avisos';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { marcaDe, sesionDe } from './asistencia';
-import { correccionPendiente } from './corte-tolerancia';
+import { correccionPendiente, desmentidoPendiente, SIN_ENTRADA } from './corte-tolerancia';
 import { idClase, partesDeId } from './historia';
 import { esPresencia } from './marcas-en-clase';
 
@@ -66,6 +66,7 @@ export function avisarDeClasesTerminadas(tienda: Tienda): void {
       const alumno = tienda.alumnos.get(uno);
       if (!horario || !alumno) continue;
       avisarDeQueEstuvo(tienda, horario, fecha, alumno);
+      avisarDeQueFalta(tienda, horario, fecha, alumno);
       if (seCuenta) avisarDeLoQueQueda(tienda, horario, fecha, alumno);
     }
   }
@@ -90,6 +91,23 @@ function avisarDeQueEstuvo(tienda: Tienda, horario: HorarioClase, fecha: Dia, al
   avisarTutores(tienda, Id_Alumnado, {
     ...ASISTENCIA,
     Mensaje: `${Nombre_Completo} no tiene registro de entrada, pero su docente le puso asistencia en ${enClase(tienda, horario, fecha)}.`,
+    Origen_Rol: 'PROFESOR',
+    interno,
+  });
+}
+
+/** Tells guardians that a class has missed the student, if they know only from an earlier one that he came. */
+function avisarDeQueFalta(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): void {
+  const estado = estadoEnAula(tienda, horario, fecha, alumno);
+  const interno = desmentidoPendiente(tienda, alumno, fecha, horario.Hora_Fin);
+  if (!interno || estado !== 'AUSENTE') return;
+  const { Id_Alumnado, Nombre_Completo } = alumno;
+  listaDe(tienda, horario, fecha).contadas.set(Id_Alumnado, estado);
+  avisarTutores(tienda, Id_Alumnado, {
+    Tipo: SIN_ENTRADA,
+    Titulo: 'Inasistencia a clase',
+    Mensaje: `${Nombre_Completo} no tiene registro de entrada y no asistió a ${enClase(tienda, horario, fecha)}.`,
+    Prioridad: 'high',
     Origen_Rol: 'PROFESOR',
     interno,
   });

@@ -2,13 +2,14 @@ import { agrupar } from '../../../src/runtime/agrupar';
 import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import { escribirGrado } from '../../../src/runtime/formato/grado';
 import type { Aviso } from '../../modelo/avisos';
-import type { Alumno, Dia } from '../../modelo/tipos';
+import type { Alumno, Dia, Hora } from '../../modelo/tipos';
 import { archivarAviso, avisarTutores } from '../avisos/avisos';
 import { comunicarATutores } from '../avisos/comunicados';
 import { familiaConCuenta } from '../avisos/mensajes';
 import { seEnviaWhatsApp, seEnvio } from '../avisos/pasarela';
 import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import { claveDeClase, type Tienda } from '../tienda';
+import { accesoDe } from './asistencia';
 import { jornadaEnPuerta } from './jornada';
 import { estuvoEnClase } from './marcas-en-clase';
 
@@ -42,17 +43,28 @@ export const seEnteranDeLaFalta = (tienda: Tienda, alumno: Alumno, fecha: Dia): 
       seEnvio(tienda, { Id_Alumnado: alumno.Id_Alumnado, numero, tipo: SIN_ENTRADA, fecha }),
     );
 
-/**
- * Gives what marks a notice as the one that puts it right, for guardians who have heard that the student did not come on that
- * day, and nothing better since. Nobody else needs one.
- */
-export function correccionPendiente({ avisos }: Tienda, { Id_Alumnado }: Alumno, fecha: Dia): Aviso['interno'] {
-  const ultimo = avisos.find(
+/** Finds the last notice that told guardians whether a student had come on that day, once they had heard that he had not. */
+const ultimoSobreSuFalta = ({ avisos }: Tienda, { Id_Alumnado }: Alumno, fecha: Dia): Aviso | undefined =>
+  avisos.find(
     (uno) =>
       uno.Id_Alumnado === Id_Alumnado &&
       (uno.interno?.corrige?.fecha === fecha || (uno.Tipo === SIN_ENTRADA && uno.FechaEnvio.startsWith(fecha))),
   );
-  return ultimo?.Tipo === SIN_ENTRADA ? { corrige: { tipo: SIN_ENTRADA, fecha } } : undefined;
+
+const corregir = (fecha: Dia): Aviso['interno'] => ({ corrige: { tipo: SIN_ENTRADA, fecha } });
+
+/**
+ * Gives what marks a notice as the one that puts it right, for guardians who have heard that the student did not come on that
+ * day, and nothing better since. Nobody else needs one.
+ */
+export const correccionPendiente = (tienda: Tienda, alumno: Alumno, fecha: Dia): Aviso['interno'] =>
+  ultimoSobreSuFalta(tienda, alumno, fecha)?.Tipo === SIN_ENTRADA ? corregir(fecha) : undefined;
+
+/** Gives the same for guardians who know only from a teacher that he came, and had heard so before this hour. */
+export function desmentidoPendiente(tienda: Tienda, alumno: Alumno, fecha: Dia, hasta: Hora): Aviso['interno'] {
+  const ultimo = ultimoSobreSuFalta(tienda, alumno, fecha);
+  const loSabenPorDocente = ultimo?.Tipo === 'ASISTENCIA_AULA' && !accesoDe(tienda, alumno, fecha)?.Hora_ingreso;
+  return loSabenPorDocente && ultimo.FechaEnvio < `${fecha}T${hasta}` ? corregir(fecha) : undefined;
 }
 
 /** Tells a student's guardians that he has come after all, if they had heard that he hadn't. */

@@ -5,7 +5,7 @@ import { yaRegia } from '../horarios/horas-en-puerta';
 import { finDeTolerancia, type Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { idClase, tienePasado } from './historia';
-import { tuvoAlgunaClase } from './marcas-en-clase';
+import { vinoSegunSusClases } from './marcas-en-clase';
 
 /**
  * A student's school day at the gate. `PENDIENTE` is that of who may still come on time, a day whose record was
@@ -33,11 +33,11 @@ export function jornadaEnPuerta(tienda: Tienda, alumno: Alumno, fecha: Dia): Jor
   return { estado: falto ? 'FALTA' : 'PENDIENTE', acceso };
 }
 
-/** Gives a student's school day with its record. Whom the gate has missed and a class had did come. */
+/** Gives a student's school day with its record. Whom the gate has missed may have been in class. */
 export function jornadaDe(tienda: Tienda, alumno: Alumno, fecha: Dia): JornadaConRegistro | undefined {
   const jornada = jornadaEnPuerta(tienda, alumno, fecha);
   const nadieLoVio = jornada?.estado === 'FALTA' && (!jornada.acceso || jornada.acceso.porRobot);
-  return nadieLoVio && tuvoAlgunaClase(tienda, alumno, fecha) ? { ...jornada, estado: 'ASISTENCIA' } : jornada;
+  return nadieLoVio && vinoSegunSusClases(tienda, alumno, fecha) ? { ...jornada, estado: 'ASISTENCIA' } : jornada;
 }
 
 /** A school day that is decided. Whoever may still come on time has none yet. */

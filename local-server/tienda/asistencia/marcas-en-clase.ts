@@ -38,9 +38,16 @@ function marcasDelDia(tienda: Tienda, alumno: Alumno, fecha: Dia): EstadoMarca[]
     .flatMap((horario) => leerLista(tienda, horario, fecha)(alumno) ?? []);
 }
 
-/** Tells whether any lesson of that day, once over, had the student. */
-export const tuvoAlgunaClase = (tienda: Tienda, alumno: Alumno, fecha: Dia): boolean =>
-  marcasDelDia(tienda, alumno, fecha).some(esPresencia);
+/**
+ * Tells whether most of that day's lessons that are over had the student, or half of them and the last one. A single one may
+ * have marked everybody as present.
+ */
+export function vinoSegunSusClases(tienda: Tienda, alumno: Alumno, fecha: Dia): boolean {
+  const marcas = marcasDelDia(tienda, alumno, fecha);
+  const presencias = marcas.filter(esPresencia).length;
+  const ausencias = marcas.filter((estado) => estado === 'AUSENTE').length;
+  return presencias > ausencias || (presencias === ausencias && esPresencia(marcas.at(-1)));
+}
 
 /** Tells whether a student was in the last of today's lessons that are over and have a mark of him. */
 export const estuvoEnClase = (tienda: Tienda, alumno: Alumno): boolean =>

@@ -58,17 +58,20 @@ test('whom his last class had comes without a credential: he came, and no family
   ];
   const { Id_Alumnado } = cuenta.persona as Alumno;
   const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
-  const alarmas = async (estado: string) => {
-    await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
-      id_horario_clase: clases[1].Id_Horario_Clase,
+  const marcar = ({ Id_Horario_Clase }: { Id_Horario_Clase: number }, estado: string) =>
+    docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+      id_horario_clase: Id_Horario_Clase,
       asistencias: [{ id_alumnado: Id_Alumnado, estado }],
     });
+  const alarmas = async (estado: string) => {
+    await marcar(clases[1], estado);
     await admin.pedir('POST', '/api/robot-faltas/run', TAREAS);
     await admin.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
     return faltasAvisadas(escuelas.principal, reloj.hoy()).has(Id_Alumnado);
   };
   await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: clases[1].Id_Horario_Clase });
   reloj.avanzar(56 * 60_000);
+  await marcar(clases[0], 'PRESENTE'); // the first class of the day has missed him
   const suDia = () => jornadaDe(escuelas.principal, cuenta.persona as Alumno, reloj.hoy())?.estado;
   expect([await alarmas('PRESENTE'), suDia()]).toEqual([false, 'ASISTENCIA']);
   expect([await alarmas('AUSENTE'), suDia()]).toEqual([true, 'FALTA']);
