@@ -5,7 +5,12 @@ import { hora } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
 import { negarPaso } from '../../tienda/asistencia/puerta';
-import { esRepetido, movimientoEnPuerta, registrarEnPlantel } from '../../tienda/asistencia/registros';
+import {
+  esRepetido,
+  movimientoEnPuerta,
+  registrarEnPlantel,
+  registrarRegreso,
+} from '../../tienda/asistencia/registros';
 import { emitirCodigo, PUNTOS } from '../../tienda/codigos-qr/codigos';
 import { leerCredencial } from '../../tienda/codigos-qr/credencial';
 import { exigirGenerador } from '../../tienda/codigos-qr/generadores';
@@ -69,8 +74,9 @@ export const qr: Area = ({ ruta, tienda, sesiones }) => {
       throw new Rechazo('DATOS_INVALIDOS', NO_SIRVE);
     }
     const ahora = tienda.reloj.ahora();
-    const movimiento = movimientoEnPuerta(tienda, alumno, ahora);
-    const estadoHorario = pasar(alumno, movimiento, ahora);
+    const regreso = registrarRegreso(tienda, alumno, ahora);
+    const movimiento = regreso ? 'ENTRADA' : movimientoEnPuerta(tienda, alumno, ahora);
+    const estadoHorario = regreso ?? pasar(alumno, movimiento, ahora);
     return {
       success: true,
       message: movimiento === 'ENTRADA' ? 'Entrada registrada' : 'Salida registrada',

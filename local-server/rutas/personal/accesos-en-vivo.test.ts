@@ -127,6 +127,34 @@ test('whom a class has had before the gate is not late, wherever he is going, an
   expect(familia?.Mensaje).toMatch(/a las 11:20. Ya tenía asistencia en clase.$/);
 });
 
+test('who leaves for an hour and comes back is back, and his family hears when he really goes home', async () => {
+  const servidor = await abrirPrueba();
+  const admin = servidor.como('admin', 'personal');
+  const { cuenta } = servidor.como('alumno', 'alumno');
+  if (cuenta.portal !== 'alumno') throw new Error('not a student');
+  const { persona } = cuenta;
+  const mostrar = async (hora: string) => {
+    servidor.reloj.poner(`2026-10-13T${hora}:00`);
+    const qrData = persona.Nro_de_Control;
+    const { movimiento, message } = await admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
+    return movimiento ?? message;
+  };
+  const pasos = [];
+  for (const hora of ['10:25', '11:00', '11:05', '12:30', '12:35', '14:25', '14:45']) pasos.push(await mostrar(hora));
+  const repetidas = ['Ya registraste tu salida hoy.', 'Ya registraste tu entrada hoy.'];
+  expect(pasos).toEqual(['ENTRADA', 'SALIDA', repetidas[0], 'ENTRADA', 'SALIDA', 'SALIDA', repetidas[0]]);
+  expect(accesoDe(admin.tienda, persona, '2026-10-13')).toMatchObject({ Hora_ingreso: '10:25', Hora_salida: '14:25' });
+  const avisos = admin.tienda.avisos.filter(
+    (uno) => uno.portal === 'tutor' && uno.Id_Alumnado === persona.Id_Alumnado && /a las 1[124]:/.test(uno.Mensaje),
+  );
+  expect(avisos.map(({ Mensaje }) => Mensaje.replace(/^.*: /, '')).reverse()).toEqual([
+    'salida del plantel a las 11:00.',
+    'regreso al plantel a las 12:30.',
+    'salida del plantel a las 12:35.',
+    'salida del plantel a las 14:25.',
+  ]);
+});
+
 test('who was there early and comes in again when the day begins has not gone home', async () => {
   const servidor = await abrirPrueba();
   const admin = servidor.como('admin', 'personal');

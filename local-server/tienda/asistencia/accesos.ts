@@ -57,6 +57,13 @@ export function conPaso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   };
 }
 
+export const avisarDeRegreso = (tienda: Tienda, { Id_Alumnado, Nombre_Completo }: Alumno, cuando: Date) =>
+  avisarTutores(tienda, Id_Alumnado, {
+    Tipo: 'ENTRADA',
+    Titulo: 'Regreso al plantel',
+    Mensaje: `${Nombre_Completo}: regreso al plantel a las ${hora(cuando)}.`,
+  });
+
 /** Records that a student passes the school gate, and tells his guardians. Whom a class has had by then isn't late. */
 export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   const { movimiento, momento = tienda.reloj.ahora() } = paso;

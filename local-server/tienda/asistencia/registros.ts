@@ -5,7 +5,7 @@ import type { Alumno, Dia } from '../../modelo/tipos';
 import { dia, hora, minutosDe, momento } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { finDeTolerancia, mismaClase, type Tienda } from '../tienda';
-import { registrarAcceso } from './accesos';
+import { avisarDeRegreso, guardarAcceso, registrarAcceso } from './accesos';
 import { TOLERANCIA } from './activacion';
 import { accesoDe, marcaDe, sesionDe } from './asistencia';
 import { captura } from './capturas';
@@ -72,9 +72,9 @@ const MINUTOS_ENTRE_PASOS = 10;
 /** Minutes before the end of the last hour from which students may leave, as their own screen has it. */
 const MARGEN_DE_SALIDA = 10;
 
-const terminoSuJornada = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
+const terminoSuJornada = (tienda: Tienda, alumno: Alumno, ahora: Date, cuando = hora(ahora)): boolean => {
   const plantel = tienda.plantelDelDia(alumno, dia(ahora));
-  return plantel !== undefined && minutosDe(plantel.Hra_Salida) - MARGEN_DE_SALIDA <= minutosDe(hora(ahora));
+  return plantel !== undefined && minutosDe(plantel.Hra_Salida) - MARGEN_DE_SALIDA <= minutosDe(cuando);
 };
 
 const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
@@ -93,6 +93,27 @@ export function movimientoEnPuerta(tienda: Tienda, alumno: Alumno, ahora: Date):
     ? minutosDe(hora(ahora)) - minutosDe(entrada) >= MINUTOS_ENTRE_PASOS && !llegaATiempo(tienda, alumno, ahora)
     : terminoSuJornada(tienda, alumno, ahora);
   return seVa ? 'SALIDA' : 'ENTRADA';
+}
+
+/**
+ * Checks a student in again who left before his day was over and shows his credential once more. As that day ends he leaves only
+ * now: then nothing but his earlier exit is taken back.
+ */
+export function registrarRegreso(tienda: Tienda, alumno: Alumno, ahora: Date): Puntualidad | undefined {
+  const acceso = accesoDe(tienda, alumno, dia(ahora));
+  const salida = acceso?.Hora_salida;
+  if (!salida || minutosDe(hora(ahora)) - minutosDe(salida) < MINUTOS_ENTRE_PASOS) return undefined;
+  if (terminoSuJornada(tienda, alumno, ahora, salida)) return undefined;
+  guardarAcceso(tienda, alumno, { ...acceso, Hora_salida: null, Adelantos: 0 });
+  if (terminoSuJornada(tienda, alumno, ahora)) return undefined;
+  avisarDeRegreso(tienda, alumno, ahora);
+  const regreso = {
+    TipoMovimiento: 'ENTRADA',
+    Contexto: 'PLANTEL',
+    EstadoHorario: 'A_TIEMPO',
+    Modo: 'ONLINE',
+  } as const;
+  return anotar(tienda, alumno, ahora, regreso);
 }
 
 /** Checks a student in or out who reads a code at the gate. */
