@@ -1,14 +1,10 @@
 import { confirmar } from '../../runtime/avisos/confirmacion';
-import { contar } from '../../runtime/formato/texto';
+import { loSinEnviar } from '../sesion/sin-enviar';
 
-/** Asks whoever signs out whether what waits may stay on this device: it is sent only while its author is signed in. */
+/** Asks whoever signs out whether what waits may stay on this device. */
 export async function dejaPendientes(cuantos: number, uno: string, varios: string): Promise<boolean> {
   if (!cuantos) return true;
-  return confirmar({
-    titulo: `Tienes ${contar(cuantos, uno, varios)} sin enviar`,
-    texto: 'Lo que falta por enviar se queda en este dispositivo hasta que vuelvas a iniciar sesión aquí.',
-    confirmar: 'Cerrar sesión',
-  });
+  return confirmar({ ...loSinEnviar(cuantos, uno, varios), confirmar: 'Cerrar sesión' });
 }
 
 let saliendo = false;

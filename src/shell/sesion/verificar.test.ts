@@ -53,6 +53,12 @@ test.each([
   expect(alIrse.mock.calls).toEqual(Array(veces).fill(['/index.html']));
 });
 
+test('who works in the office and also teaches reads there how to get to the classes', async () => {
+  document.body.className = '';
+  await abrir('/profesor/x.html', 403, {}, { tesmor_token: 'de la oficina' });
+  expect([alIrse.mock.calls.length, document.body.className]).toEqual([0, 'sin-sesion']);
+});
+
 test('what the server answers about a teacher stays on the device, unless somebody signed out meanwhile', async () => {
   const guardado = () => localStorage.getItem('tesmor_cached_profesor');
   await abrir('/profesor/x.html', 200, { user: { Nombre: 'Eva' } }, GUARDADO);

@@ -40,9 +40,11 @@ async function verificarProfesor() {
   const cambio = leerLocal(CLAVE.cambioDePersona);
   const enviada = performance.now();
   const respuesta = await preguntarQuienEs('profesor', tokenDelProfesor());
-  if (respuesta && [401, 403].includes(respuesta.status) && esDispositivoSinProfesor())
-    location.replace(entradaDelEquipo());
-  else if (respuesta?.status === 401) await (await import('./terminada')).decirSesionTerminada(enviada);
+  // 403: somebody else is signed in here, perhaps the same person for the office.
+  if (respuesta && [401, 403].includes(respuesta.status)) {
+    if (esDispositivoSinProfesor()) location.replace(entradaDelEquipo());
+    else await (await import('./terminada')).decirSesionTerminada(enviada);
+  }
   if (!respuesta?.ok) return;
   const { profesor, user } = await leerContestacion(respuesta);
   const persona = profesor ?? user;

@@ -14,7 +14,7 @@ import {
 } from '../datos/por-cola';
 import { Apertura, type Base, type CapturaEnBase } from './apertura';
 import { cambiarEntradas, esperarCambios } from './cambios';
-import type { Calificados, Capturas, Cola, EnColas, Propios } from './capturas';
+import { type Calificados, type Capturas, type Cola, type EnColas, type Propios, porEnviar } from './capturas';
 import { escribirCaptura, leerEntrada } from './entradas';
 
 /** The queue's name in the database and in the key-value store. */
@@ -198,6 +198,10 @@ export class Colas extends Apertura {
     await this.#alDia();
     const leidas = COLAS.map(async (cola) => [cola, await this.#propias(cola)]);
     return Object.fromEntries(await Promise.all(leidas));
+  }
+
+  async contarPorEnviar(): Promise<number> {
+    return porEnviar(await this.leerColas()).length;
   }
 
   async leerCola<C extends Cola>(cola: C): Promise<Capturas[C][]> {

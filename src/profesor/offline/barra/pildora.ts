@@ -1,6 +1,5 @@
 import { html, render } from 'lit-html';
 import { icono } from '../../../runtime/icono';
-import { porEnviar } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
 import type { SyncManager } from '../envio/sync-manager';
 
@@ -28,7 +27,7 @@ function hacerSitio(clases: DOMTokenList): void {
 export async function actualizarPildora(almacen: Colas): Promise<void> {
   const clases = porId(ID)?.classList;
   if (!clases) return;
-  const pendientes = porEnviar(await almacen.leerColas()).length;
+  const pendientes = await almacen.contarPorEnviar();
   clases.remove('is-offline', 'is-syncing', 'has-pending', 'is-online');
   if (!navigator.onLine) {
     clases.add('is-offline');

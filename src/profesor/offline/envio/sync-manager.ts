@@ -2,7 +2,6 @@
 import { decirSiHayOtraVersion } from '../../../runtime/con-modulo';
 import { red } from '../../../runtime/plataforma/telefono';
 import { porTurno } from '../../../runtime/turno';
-import { porEnviar } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
 import { hapticFeedback, playAudioBeep } from '../senales';
 import { escucharBotonAtras } from './boton-atras';
@@ -107,7 +106,7 @@ export class SyncManager {
     } catch (error) {
       console.warn('[SyncManager] Lo pendiente espera a su script:', error);
       decirSiHayOtraVersion(error);
-      this.notify({ state: 'pending', pendientes: porEnviar(await this.#almacen.leerColas()).length });
+      this.notify({ state: 'pending', pendientes: await this.#almacen.contarPorEnviar() });
       return false;
     }
     const entregas = this.#entregas;
