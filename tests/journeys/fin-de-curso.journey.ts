@@ -184,6 +184,7 @@ test('from the last grades to the first roll: the old year reads as it was, and 
 
   await test.step('a late grade of the old year is taken', async () => {
     await docente.goto('/profesor/captura-calificaciones.html');
+    await expect(docente.getByText('Tercer parcial, terminó el 24 de julio de 2027')).toBeVisible();
     await notas(docente).first().fill('9.9');
     await docente.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
     await dialogo(docente, 'Calificaciones publicadas').getByRole('button', { name: 'Aceptar' }).click();

@@ -1,6 +1,8 @@
+import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { DeProfesor } from '../../acceso/cuentas';
 import type { Area } from '../../area';
 import type { Actividad, Criterio, Nota, TipoActividad } from '../../modelo/calificaciones';
+import type { Dia } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { avisarDeLaActividad, retirarLoEntregado } from '../../tienda/avisos/tareas';
 import { alumnosPorCalificar, cargasCalificadas, claveDeNota, esDeLaCarga } from '../../tienda/calificaciones';
@@ -56,6 +58,19 @@ function leerCriterio(tienda: Tienda, quien: DeProfesor, cuerpo: Cuerpo): Omit<C
   };
 }
 
+/**
+ * Refuses work for a period of another school year than its day's: last year's pupils would get it while the new year has no
+ * period yet.
+ */
+function exigirSuCiclo({ ciclos, periodos }: Tienda, idPeriodo: number, dia: Dia) {
+  const periodo = periodos.find(({ Id_Periodo }) => Id_Periodo === idPeriodo);
+  const suyos = ciclos.filter(({ Fecha_Inicio, Fecha_Fin }) => Fecha_Inicio <= dia && dia <= Fecha_Fin);
+  exigir(
+    !periodo || !suyos.length || suyos.some(({ Id_Ciclo }) => Id_Ciclo === periodo.Id_Ciclo),
+    `El ${escribirDiaYMes(dia)} no es del ciclo escolar de ${periodo?.Nombre}. Elige un periodo del ciclo actual; si aún no hay, pide a control escolar que lo cree.`,
+  );
+}
+
 function leerActividad(tienda: Tienda, cuerpo: Cuerpo, Id_Profesor: string): Omit<Actividad, 'Id_Actividad'> {
   const Id_Materia = textoDe(cuerpo.idMateria);
   const clase = tienda
@@ -67,6 +82,8 @@ function leerActividad(tienda: Tienda, cuerpo: Cuerpo, Id_Profesor: string): Omi
         una.Id_Grupo.trim() === textoDe(cuerpo.idGrupo),
     );
   exigir(clase, 'No das esta materia a ese grupo.');
+  const [Id_Periodo, Fecha_Asignacion] = [idDe(cuerpo.idPeriodo), diaDe(cuerpo.fechaAsignacion)];
+  exigirSuCiclo(tienda, Id_Periodo, Fecha_Asignacion ?? tienda.reloj.hoy());
   return {
     Nombre: leerNombre(cuerpo),
     Descripcion: leerTexto(cuerpo.descripcion),
@@ -74,13 +91,13 @@ function leerActividad(tienda: Tienda, cuerpo: Cuerpo, Id_Profesor: string): Omi
     Id_Tipo: idDe(cuerpo.idTipo) || null,
     Id_Criterio: idDe(cuerpo.idCriterio) || null,
     Valor_Maximo: Number(cuerpo.valorMaximo) || 100,
-    Fecha_Asignacion: diaDe(cuerpo.fechaAsignacion),
+    Fecha_Asignacion,
     Fecha_Entrega: diaDe(cuerpo.fechaEntrega),
     Permite_Entrega_Tardia: cuerpo.permiteEntregaTardia === true,
     Penalizacion_Tardia: Number(cuerpo.penalizacionTardia) || 0,
     Es_Visible_Alumno: cuerpo.esVisibleAlumno !== false,
     Estado: 'ACTIVA',
-    Id_Periodo: idDe(cuerpo.idPeriodo),
+    Id_Periodo,
     Id_Materia,
     Id_Profesor,
     Id_Grado: clase.Id_Grado,

@@ -57,6 +57,32 @@ test('a class hears of work that it has yet to hand in, as it is now', async () 
   expect(leidos()).toEqual([`${que} 15 oct.`]);
 });
 
+test('work of a new school year waits for its first period: nobody of last year is told of it', async () => {
+  const { reloj, escuelas, como } = await abrirPrueba();
+  const tienda = escuelas.principal;
+  const [actividad = expect.fail()] = tienda.actividades.values();
+  const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo } = actividad;
+  const [ciclo = expect.fail()] = tienda.ciclos;
+  tienda.ciclos.push({ ...ciclo, Id_Ciclo: 'NUEVO', Fecha_Inicio: '2027-02-01', Fecha_Fin: '2027-07-15' });
+  const ultimo = tienda.periodos.at(-1) ?? expect.fail();
+  reloj.poner('2027-02-03T10:20:00');
+  const { pedir } = como('docente', 'profesor');
+  const crear = async (idPeriodo: number, fechaAsignacion?: string) => {
+    const tarea = { nombre: 'Fracciones', idMateria, idGrado, idGrupo, fechaEntrega: '2027-02-10' };
+    const { success } = await pedir('POST', '/api/calificaciones/actividades', {
+      ...tarea,
+      idPeriodo,
+      fechaAsignacion,
+    });
+    return success;
+  };
+  expect(await crear(ultimo.Id_Periodo)).toBe(false);
+  expect(tienda.avisos.filter(({ Mensaje }) => Mensaje.startsWith('Fracciones'))).toEqual([]);
+  expect(await crear(ultimo.Id_Periodo, ultimo.Fecha_Fin)).toBe(true);
+  tienda.periodos.push({ ...ultimo, Id_Periodo: 1, Id_Ciclo: 'NUEVO' });
+  expect(await crear(1)).toBe(true);
+});
+
 test('who is graded has nothing to hand in any more: an exam may be entered after it was written', async () => {
   const { pedir, tienda } = (await abrirPrueba()).como('docente', 'profesor');
   const [actividad = expect.fail()] = tienda.actividades.values();

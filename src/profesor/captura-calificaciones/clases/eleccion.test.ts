@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { leerAsignacion, leerMateria, leerPeriodo } from '../../comun/datos/calificaciones/clases';
-import { conGrado, conMateria, primeraEleccion } from './eleccion';
+import { conGrado, conMateria, primeraEleccion, terminadoSinSiguiente } from './eleccion';
 
 const asignacion = (Id_Materia: string, Id_Grado: string, Id_Grupo: string) =>
   leerAsignacion({ Id_Materia, Id_Grado, Id_Grupo });
@@ -34,6 +34,21 @@ test('where no period is set running, it is the one that has begun last', () => 
     { Id_Periodo: 3, Fecha_Inicio: '2026-11-02', Estado: 'PLANIFICADO' },
   ].map(leerPeriodo);
   expect(primeraEleccion({ ...catalogos, periodos }).idPeriodo).toBe('2');
+  vi.useRealTimers();
+});
+
+test.each([
+  ['2026-07-15', undefined],
+  ['2026-09-01', '2'],
+])('on %s the last period that is over, with no other planned, is %s', (dia, id) => {
+  vi.useFakeTimers({ now: new Date(`${dia}T09:00:00`) });
+  const periodos = [
+    { Id_Periodo: 2, Fecha_Inicio: '2026-05-01', Fecha_Fin: '2026-07-15' },
+    { Id_Periodo: 1, Fecha_Inicio: '2026-02-01', Fecha_Fin: '2026-04-30' },
+  ].map(leerPeriodo);
+  expect(terminadoSinSiguiente({ ...catalogos, periodos })?.id).toBe(id);
+  const planeado = leerPeriodo({ Id_Periodo: 3, Fecha_Inicio: '2026-10-01', Fecha_Fin: '2026-11-13' });
+  expect(terminadoSinSiguiente({ ...catalogos, periodos: [...periodos, planeado] })).toBeUndefined();
   vi.useRealTimers();
 });
 

@@ -1,6 +1,7 @@
 // Which class the teacher has chosen. The class whose students the page shows stands in `clase-cargada`.
 import { periodoDeHoy } from '../../../runtime/datos/periodo-de-hoy';
 import { hoy } from '../../../runtime/formato/fecha';
+import { porClave } from '../../../runtime/orden';
 import type { Asignacion, Filtros, Periodo } from '../../comun/datos/calificaciones/clases';
 import type { Catalogos } from '../../comun/datos/calificaciones/copia';
 
@@ -47,6 +48,12 @@ function periodoPorCalificar(periodos: readonly Periodo[]): Periodo | undefined 
   return deHoy?.estado === 'CERRADO'
     ? periodos.find(({ estado, inicio }) => estado === 'ACTIVO' && inicio > deHoy.inicio)
     : deHoy;
+}
+
+/** Gives the last period where it is over: schools define a new year's first one weeks after its classes have begun. */
+export function terminadoSinSiguiente({ periodos }: Catalogos): Periodo | undefined {
+  const ultimo = [...periodos].sort((uno, otro) => porClave(uno.inicio, otro.inicio)).at(-1);
+  return ultimo?.fin && ultimo.fin.slice(0, 10) < hoy() ? ultimo : undefined;
 }
 
 /** Chooses the period that is graded now and the teacher's first class. */

@@ -1,6 +1,7 @@
 import { html, render } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { boton, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import { formatearFecha } from '../../../runtime/formato/fecha';
 import { formatoDeDia } from '../../../runtime/formato/forma-propia';
 import { distinguir } from '../../../runtime/formulario/opciones';
 import { icono } from '../../../runtime/icono';
@@ -8,7 +9,7 @@ import type { Filtros, Periodo } from '../../comun/datos/calificaciones/clases';
 import { descartar, quedaSinGuardar } from '../sin-guardar/en-dispositivo';
 import { cargarDatosDeGrupo, estaCargando } from './carga';
 import { claseCargada } from './clase-cargada';
-import { conGrado, conMateria, eleccion, gradosDe, gruposDe } from './eleccion';
+import { conGrado, conMateria, eleccion, gradosDe, gruposDe, terminadoSinSiguiente } from './eleccion';
 import { elegir } from './eleccion-de-clase';
 
 type Opcion = [valor: string, texto: string];
@@ -139,8 +140,20 @@ export function prepararFiltros(): void {
 /** Tells whether the teacher has to choose the period: between two, none is the running one. */
 const faltaElPeriodo = ({ catalogos, filtros }: typeof eleccion) => !filtros.idPeriodo && catalogos.periodos.length > 0;
 
+/** Says whose students these are, or why there are none, while the school has no period for the classes of today. */
+function dibujarSinSiguiente(): void {
+  const ultimo = terminadoSinSiguiente(eleccion.catalogos);
+  render(
+    ultimo
+      ? html`<p class="tesmor-notice mt-3">${icono('info')}<span>El último periodo, ${ultimo.nombre}, terminó el ${formatearFecha(ultimo.fin)}, y sus alumnos son los de entonces. Para calificar clases posteriores, pide a control escolar que cree el siguiente.</span></p>`
+      : null,
+    porId('sin-periodo-siguiente'),
+  );
+}
+
 export function dibujarFiltros(): void {
   dibujarOpciones();
+  dibujarSinSiguiente();
   dibujarBoton();
   actualizarBarraContexto();
   if (faltaElPeriodo(eleccion)) alternarFiltros(true);

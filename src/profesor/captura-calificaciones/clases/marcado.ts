@@ -14,6 +14,7 @@ export const clases = html`
 <button type="button" id="btn-filtros-manuales" class="tesmor-btn is-quiet ml-auto narrow:px-3.5" aria-expanded="false" aria-controls="filtros-manuales">${icono('tune')}<span class="narrow:sr-only">Filtros manuales avanzados</span></button>
 </header>
 <div id="tarjetas-clases" class="tarjetas-clases"></div>
+<div id="sin-periodo-siguiente"></div>
 <div id="filtros-manuales" class="tesmor-card mt-3 hidden p-4">
 <div class="filtros-manuales">
 ${seleccion('select-periodo', 'Periodo escolar', 'Cargando periodos...')}

@@ -21,11 +21,12 @@ const SIN_CLASE = vacio({
   description: 'Elige periodo, materia y grupo, y pulsa "Actualizar alumnos".',
 });
 
-const SIN_ALUMNOS = vacio({
-  icon: icono('groups'),
-  title: 'Este grupo no tiene alumnos',
-  description: 'Cuando control escolar los inscriba, pulsa "Actualizar alumnos".',
-});
+const sinAlumnos = (periodo: string) =>
+  vacio({
+    icon: icono('groups'),
+    title: `Este grupo no tiene alumnos en ${periodo}`,
+    description: 'Cuando control escolar los inscriba, pulsa "Actualizar alumnos".',
+  });
 
 function escribirEnFila(alumno: AlumnoCalificado, apunte: Apunte): void {
   const clase = claseCargada();
@@ -94,7 +95,7 @@ export function dibujarRapida(): void {
             )}</tbody>
           </table>`
       : clase
-        ? SIN_ALUMNOS
+        ? sinAlumnos(clase.periodo)
         : enLugarDeLaClase(SIN_CLASE),
     porId('tabla-rapida'),
   );

@@ -16,6 +16,7 @@ export interface Periodo {
   idCiclo: string;
   nombre: string;
   inicio: string;
+  fin: string;
   estado: 'PLANIFICADO' | 'ACTIVO' | 'EN_CAPTURA' | 'CERRADO' | (string & {});
 }
 
@@ -24,6 +25,7 @@ export const leerPeriodo = (crudo: Registro): Periodo => ({
   idCiclo: idDe(crudo.Id_Ciclo),
   nombre: texto(crudo, 'Nombre'),
   inicio: texto(crudo, 'Fecha_Inicio'),
+  fin: texto(crudo, 'Fecha_Fin'),
   estado: texto(crudo, 'Estado'),
 });
 

@@ -31,6 +31,7 @@ const copiarPeriodo = conLosNombres<Periodo>({
   idCiclo: 'Id_Ciclo',
   nombre: 'Nombre',
   inicio: 'Fecha_Inicio',
+  fin: 'Fecha_Fin',
   estado: 'Estado',
 });
 
