@@ -1,15 +1,15 @@
 import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
-test('a student finds the own record, opens the access alone and signs in with it', async ({
-  abrirPortal,
+test('a student finds the own record, opens the access alone and signs in with it, also where a sister is signed in', async ({
+  entrarComo,
   escuela,
   comprobarAccesibilidad,
 }) => {
   const { tienda } = escuela.escuelas.cuenta('admin');
   const nuevo = tienda.cuentas.find((cuenta) => cuenta.portal === 'alumno' && !cuenta.activada)?.persona;
-  if (!nuevo || !('CURP' in nuevo)) throw new Error('every student has an access');
-  const page = await abrirPortal('alumno');
+  if (!nuevo || !('Nro_de_Control' in nuevo)) throw new Error('every student has an access');
+  const page = await entrarComo('alumno');
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await page.goto(`/alumnos/registro.html?q=nadie&busqueda=${nuevo.CURP}`);
   await page.getByRole('button', { name: 'Elegir' }).click();
@@ -39,6 +39,8 @@ test('a student finds the own record, opens the access alone and signs in with i
   await page.getByLabel('Contraseña', { exact: true }).fill(nuevo.CURP);
   await page.getByRole('button', { name: 'Iniciar sesión' }).click();
   await page.waitForURL(/\/alumnos\//);
+  await page.goto('/alumnos/dashboard.html');
+  await expect(page.getByText(`Matrícula: ${nuevo.Nro_de_Control}`)).toBeVisible();
 });
 
 test('a name finds a student, and only the CURP goes on', async ({ abrirPortal, escuela, comprobarAccesibilidad }) => {

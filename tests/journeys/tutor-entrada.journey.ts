@@ -149,18 +149,18 @@ test('a father who brings his next child is led to the account that he has, and 
 }) => {
   const { tienda } = escuela.escuelas.cuenta('admin');
   const delPadre = (uno: Alumno) => tienda.tutoresDe(uno.Id_Alumnado).length === 0 && uno.Estado_Alu === 'Activo';
-  const [primera, tercera, cuarta] = [...tienda.alumnos.values()].filter(delPadre);
+  const [primera, tercera, cuarta, ajena] = [...tienda.alumnos.values()].filter(delPadre);
   const segunda = curpDeHijo(escuela);
-  if (!primera || !tercera || !cuarta) throw new Error('every child has a guardian on record');
+  if (!primera || !tercera || !cuarta || !ajena) throw new Error('every child has a guardian on record');
   const page = await abrirPortal('tutor', TELEFONO);
   const presentarse = async (telefono = '5512345678') => {
     await page.getByLabel('Tu nombre completo').fill('Joaquín Wong');
     await page.getByLabel('Número de celular').fill(telefono);
     await page.keyboard.press('Enter');
   };
-  const registrar = async (curp: string) => {
+  const registrar = async (curp: string, telefono?: string) => {
     await page.goto(`/tutor/registro.html?curp=${curp}&auto=1`);
-    await presentarse();
+    await presentarse(telefono);
   };
   await registrar(primera.CURP);
   await expect(dialogo(page, '¡Cuenta activada con éxito!')).toBeVisible();
@@ -194,6 +194,16 @@ test('a father who brings his next child is led to the account that he has, and 
   await yaTiene.getByRole('button', { name: 'Ir a iniciar sesión' }).click();
   await page.waitForURL(PORTAL);
   await expect(hijos).toHaveCount(4);
+
+  // Another father of his name borrows the telephone, on which he is still signed in.
+  await registrar(ajena.CURP, '5511223344');
+  await dialogo(page, '¡Cuenta activada con éxito!').getByRole('button', { name: 'Ir a iniciar sesión' }).click();
+  await expect(page.getByLabel('Teléfono, correo o CURP')).toHaveValue('5511223344');
+  await page.locator('#tutor-password').fill(ajena.CURP);
+  await page.keyboard.press('Enter');
+  await page.waitForURL(PORTAL);
+  await expect(page.locator('#panel')).toContainText(ajena.CURP);
+  await expect(hijos).toHaveCount(0);
 });
 
 test('a keyboard that composes words leaves them as they were typed', async ({ abrirPortal, escuela }) => {

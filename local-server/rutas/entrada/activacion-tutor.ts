@@ -39,7 +39,7 @@ export const activacionTutor: Area = (escuela) => {
    * Opens the account of whoever knows the child's CURP. Who has one already gets the child into it: he signs in with the
    * password that it has.
    */
-  function activar(token: unknown, idAlumnado: unknown, quien: Presentacion, abierta: Cuenta | undefined) {
+  function activar(token: unknown, idAlumnado: unknown, quien: Presentacion, abierta?: Cuenta) {
     const { persona: alumno, id } = codigos.tramite('familia', token).cuenta as DeAlumno;
     const { nombre, telefono, correo, contrasena } = quien;
     exigir(id === `alumno-${textoDe(idAlumnado)}`, 'Selecciona nuevamente a tu hijo/a.');
@@ -78,7 +78,7 @@ export const activacionTutor: Area = (escuela) => {
       correo: textoDe(emailTutor),
       contrasena: String(password ?? ''),
     };
-    const { alumno, cuenta, yaLaTenia } = activar(token, idAlumnado, quien, entrada.quien);
+    const { alumno, cuenta, yaLaTenia } = activar(token, idAlumnado, quien);
     return yaLaTenia ? llevarASuCuenta(alumno, cuenta, quien) : recibir(escuela, cuenta, entrada, true);
   });
 
@@ -88,7 +88,8 @@ export const activacionTutor: Area = (escuela) => {
       telefono: textoDe(cuerpo.telefono),
       correo: textoDe(cuerpo.email),
     };
-    const { alumno, cuenta, yaLaTenia } = activar(cuerpo.token, cuerpo.idAlumnado, quien, abierta);
+    const suya = cuerpo.enMiCuenta === true ? abierta : undefined;
+    const { alumno, cuenta, yaLaTenia } = activar(cuerpo.token, cuerpo.idAlumnado, quien, suya);
     // Who sends it again after a lost answer has the account that he asked for.
     return yaLaTenia && !esSuContrasena(cuenta, alumno.CURP, escuela.clave)
       ? llevarASuCuenta(alumno, cuenta, quien)

@@ -210,18 +210,20 @@ test('until a mother sets a password, the CURP of either child opens her account
 
 test.each([
   [
-    "a mother's next child joins the account that is open on her phone, whatever telephone the list has",
+    'a mother adds her next child to the account that is open on her phone, whatever telephone the list has',
     'Elena Núñez',
+    true,
     ambos,
   ],
-  ['a father who opens his account on the phone where hers is open gets one of his own', 'Carlos Ríos', mateo],
-])('%s', async (_, nombreCompleto, elena) => {
+  ['a father who adds a child on the phone where hers is open gets an account of his own', 'Carlos Ríos', true, mateo],
+  ['another mother of her name, who activates on that phone, gets an account of her own', 'Elena Núñez', false, mateo],
+])('%s', async (_, nombreCompleto, enMiCuenta, elena) => {
   const { servidor, hijos, registrar, buscar, mirar } = await abrirFamilia();
   registrar('Elena Núñez', ELENA, 'mateo');
   registrar('Elena Núñez', CARLOS, 'lucas');
   const suya = { identifier: ELENA, password: hijos.mateo.CURP };
   const { accessToken } = await servidor.pedir('POST', '/api/v2/auth/tutor', suya);
-  const datos = { ...(await buscar('lucas')), nombreCompleto, telefono: CARLOS };
+  const datos = { ...(await buscar('lucas')), nombreCompleto, telefono: CARLOS, enMiCuenta };
   const authorization = `Bearer ${accessToken}`;
   const respuesta = await servidor.pedir('POST', '/api/tutor-registro/activar', datos, { authorization });
   const esSuya = elena === ambos;

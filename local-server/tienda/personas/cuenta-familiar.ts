@@ -26,7 +26,7 @@ export const cuentaDeQuien = (tienda: Tienda, alumno: Alumno, quien: Presentacio
   cuentasFamiliares(tienda, alumno).find(({ persona }) => sonUno(persona, presentarse(quien)));
 
 /**
- * Finds the account in use whose telephone or e-mail somebody gives, or which is open on the device, with its name. Who only
+ * Finds the account in use whose telephone or e-mail somebody gives, or to which he adds a child, with its name. Who only
  * shares them is somebody else.
  */
 export const cuentaEnUso = (tienda: Tienda, quien: Presentacion, abierta?: Cuenta): DeTutor | undefined =>

@@ -26,7 +26,7 @@ export const avisarFamiliaYaActivada = (identificador: HTMLInputElement, mensaje
     html`<p>${mensaje || 'Esta cuenta familiar ya se encuentra activada.'}</p>
       <p class="mt-3">
         Para acceder debes ingresar tu <strong>número celular registrado</strong> y la CURP de tu hijo/a como contraseña,
-        o la contraseña que hayas creado.
+        o la contraseña que hayas creado. Si tienes varios hijos, prueba con la CURP de cada uno.
       </p>
       <p class="mt-3">¿La activó alguien más de tu familia? Pide en la escuela una cuenta para ti.</p>`,
     { titulo: 'Cuenta familiar ya activada', confirmar: 'Entendido', ejemplo: 'Ingresa tu número celular' },

@@ -25,7 +25,8 @@ async function celebrar({ curp }: Alumno, contacto: Contacto): Promise<void> {
     fijo: 'salvo Escape',
   });
   dejarRegistro(CLAVE.autollenadoAlumno, { identifier: contacto.telefono, email: contacto.email, registered: true });
-  location.href = `${ENTRAR}&registered=1`;
+  // A sister may still be signed in here.
+  location.href = `${ENTRAR}&registered=1&logout=true`;
 }
 
 const abrirCuenta = prepararApertura({

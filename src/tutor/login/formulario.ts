@@ -4,6 +4,7 @@ import { leerLocal } from '../../runtime/sesion/local';
 import { nombreRegistrado, tomarRegistro } from '../../signin/comun/autollenado';
 import { mostrarMensaje } from '../../signin/comun/mensaje';
 import { yaEscribe } from '../../signin/comun/ya-escribe';
+import { dejarDeReanudar } from './reanudar';
 
 export const formulario = () => ({
   identificador: campo('tutor-identifier'),
@@ -24,6 +25,8 @@ export function pedirContrasena(usuario: string, explicacion: string): void {
 export function prepararFormulario(): void {
   const { identificador, clave } = formulario();
   const registro = tomarRegistro(CLAVE.autollenadoTutor);
+  // The session that is open here is somebody else's.
+  if (registro?.registered) dejarDeReanudar();
   const nombre = registro ? nombreRegistrado(registro) : leerLocal(CLAVE.ultimoTutor);
   if (nombre && !yaEscribe([identificador, clave])) {
     identificador.value = nombre;

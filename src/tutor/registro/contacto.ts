@@ -63,11 +63,12 @@ async function llevarALaEntrada(titulo: string, texto: string, identifier = ''):
 export const ofrecerEntrada = ({ nombre }: HijoPorActivar): Promise<void> =>
   llevarALaEntrada(
     'Ya tienes cuenta',
-    `La cuenta familiar de ${nombre} ya está activa. Entra con el número de celular con el que se activó y su contraseña, que al principio es la CURP de tu hijo/a. Si necesitas una cuenta aparte, pídela en la escuela. Ahí también vinculan a ${nombre} con la que ya tengas.`,
+    `La cuenta familiar de ${nombre} ya está activa. Entra con el número de celular con el que se activó y su contraseña, que al principio es la CURP de uno de tus hijos. Si necesitas una cuenta aparte, pídela en la escuela. Ahí también vinculan a ${nombre} con la que ya tengas.`,
   );
 
 const abrirCuenta = prepararApertura({
-  abrir: registrarTutor,
+  abrir: (hijo: HijoPorActivar, contacto: Contacto) =>
+    registrarTutor(hijo, contacto, new URLSearchParams(location.search).has('agregar')),
   estaAbierta: async ({ id, curp }: HijoPorActivar, negativa) =>
     !cuentaAnterior(negativa) && (await buscarHijos(curp)).some((uno) => uno.id === id && uno.tutor.activo),
 });

@@ -86,12 +86,21 @@ export const cuentaAnterior = (error: unknown): CuentaAnterior | undefined =>
     ? { identificador: texto(error.respuesta, 'identifier'), mensaje: error.message }
     : undefined;
 
-/** Opens the account. The guardian signs in afterwards. */
-export function registrarTutor(hijo: HijoPorActivar, contacto: Contacto) {
+/** Opens the account, or adds the child to the one that is open here. The guardian signs in afterwards. */
+export function registrarTutor(hijo: HijoPorActivar, contacto: Contacto, enMiCuenta: boolean) {
   const { nombre, telefono, email } = contacto;
   const tutorId = tutorQueEscribe(hijo, contacto).id || null;
   return pedir('/api/tutor-registro/activar', {
-    cuerpo: { idAlumnado: hijo.id, tutorId, nombreCompleto: nombre, nombre, telefono, email, token: hijo.token },
+    cuerpo: {
+      idAlumnado: hijo.id,
+      tutorId,
+      nombreCompleto: nombre,
+      nombre,
+      telefono,
+      email,
+      token: hijo.token,
+      enMiCuenta,
+    },
     siSeNiega: 'No se pudo activar la cuenta.',
   });
 }
