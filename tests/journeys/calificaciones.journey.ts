@@ -132,9 +132,19 @@ test.describe('final grades', () => {
     const { tienda } = escuela.escuelas.cuenta('docente', 'orvic318');
     const [segundo, tercero] = tienda.periodos.filter(({ Estado }) => Estado !== 'CERRADO');
     if (!segundo || !tercero) throw new Error('the year has no more periods');
+    const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
+    await page.goto(PAGINA);
+    await expect(notas(page)).toHaveCount(28);
     Object.assign(segundo, { Estado: 'EN_CAPTURA', Fecha_Fin: tienda.reloj.hoy() });
     Object.assign(tercero, { Estado: 'ACTIVO', Fecha_Inicio: tienda.reloj.hoy() });
-    const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
+    const llega = await retener(page, '**/api/calificaciones/periodos'); // the phone remembers the period before
+    await page.goto(PAGINA);
+    await clase(page, 'B').click();
+    await expect(page.locator('#parcial-en-captura')).toHaveText('Segundo parcial');
+    await llega();
+    await expect(page.locator('#parcial-en-captura')).toHaveText('Tercer parcial');
+    await expect(clase(page, 'B')).toHaveAttribute('aria-pressed', 'true');
+
     await page.goto(PAGINA);
     await expect(page.getByText('Segundo parcial todavía recibe calificaciones')).toBeVisible();
     await teclear(notas(page).first(), '9');

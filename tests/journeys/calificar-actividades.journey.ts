@@ -365,9 +365,20 @@ test('marks outlive a session that ends while they are written', async ({ entrar
   await panel(page, 'Tu sesión expiró').getByRole('button', { name: 'Iniciar sesión' }).click();
   await entrar(page, 'docente', escuela.clave);
   await page.waitForURL('**/profesor/dashboard.html');
+  const telefono = await entrarComo('docente');
+  await abrirActividades(telefono);
+  await calificar(telefono, 'Examen de la unidad 1');
+  await teclear(nota(telefono), '90');
+  await guardar(telefono);
+  await expect(aviso(telefono, 'Se guardaron 1 calificaciones con éxito')).toBeVisible();
   await abrirActividades(page);
   await calificar(page, 'Examen de la unidad 1');
   await expect(nota(page)).toHaveValue('77');
+  await guardar(page);
+  const duda = panel(page, 'Se guardaron otras calificaciones');
+  await expect(duda.getByRole('listitem')).toHaveText([/: guardada 90, aquí 77$/]);
+  await duda.getByRole('button', { name: 'Conservar las guardadas' }).click();
+  await expect(aviso(page, 'Las calificaciones ya estaban guardadas')).toBeVisible();
 
   await page.goto(PAGINA);
   await teclear(page.locator('.tabla-notas .campo-nota').first(), '9');

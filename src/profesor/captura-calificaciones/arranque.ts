@@ -1,5 +1,6 @@
 import { fallo, salidaDe } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import type { Filtros } from '../comun/datos/calificaciones/clases';
 import type { Catalogos } from '../comun/datos/calificaciones/copia';
 import { prepararActividades } from './actividades/actividades';
 import { seguirOtraPestana } from './actividades/cajon/abierto';
@@ -53,21 +54,32 @@ function conectar(): void {
 const cambiaUnPeriodo = (antes: Catalogos, ahora: Catalogos) =>
   ahora.periodos.some(({ id, estado }) => antes.periodos.find((uno) => uno.id === id)?.estado !== estado);
 
+/**
+ * Gives the class to show with these catalogues: the teacher's choice, else the first one. Who has chosen a class alone means
+ * the period that is graded now, though the device remembered the one before.
+ */
+function eleccionCon(catalogos: Catalogos): Filtros {
+  const { filtros } = eleccion;
+  const deAntes = primeraEleccion(eleccion.catalogos);
+  const primera = primeraEleccion(catalogos);
+  if (esLaMisma(filtros, deAntes)) return primera;
+  const eligioPeriodo = filtros.idPeriodo !== deAntes.idPeriodo;
+  return eligioPeriodo || !primera.idPeriodo ? filtros : { ...filtros, idPeriodo: primera.idPeriodo };
+}
+
 /** Offers these classes and loads the first one of the running period, unless the teacher has chosen another by now. */
 async function abrirPrimera(catalogos: Catalogos): Promise<void> {
-  const haElegido = !esLaMisma(eleccion.filtros, primeraEleccion(eleccion.catalogos));
-  const primera = primeraEleccion(catalogos);
-  const yaEsta = estaCompleta(primera) && esLaMisma(eleccion.filtros, primera);
+  const elegida = eleccionCon(catalogos);
   const sigueIgual = !cambiaUnPeriodo(eleccion.catalogos, catalogos);
   ponerEnLugarDeLasClases();
   eleccion.catalogos = catalogos;
-  if (haElegido || yaEsta) {
+  if (esLaMisma(eleccion.filtros, elegida) && estaCompleta(elegida)) {
     // What a class lacks of the period before depends on whether the school still takes it.
-    if (sigueIgual || !estaCompleta(eleccion.filtros)) return dibujar();
+    if (sigueIgual) return dibujar();
     return cargarDatosDeGrupo({ enSilencio: claseCargada() !== undefined });
   }
-  eleccion.filtros = primera;
-  if (estaCompleta(primera)) await cargarDatosDeGrupo();
+  eleccion.filtros = elegida;
+  if (estaCompleta(elegida)) await cargarDatosDeGrupo();
   else soltarClase();
 }
 

@@ -60,7 +60,7 @@ export function soltarCajon(): void {
 
 const enPantalla = ({ filas, visibles }: Cajon) => filas.filter(({ idAlumnado }) => visibles.has(idAlumnado));
 
-function escribirNotas(notas: [fila: Fila, nota: Nota][]): void {
+export function escribirNotas(notas: [fila: Fila, nota: Nota][]): void {
   if (!cajon) return;
   const porAlumno = new Map(notas.map(([{ idAlumnado }, nota]) => [idAlumnado, nota]));
   ponerFilas(

@@ -34,6 +34,7 @@ import {
   sinGuardar,
   traerFilas,
 } from './notas';
+import { eligeEntreLasDos } from './otra-guardada';
 
 const pedirCajon = soloLaUltima();
 
@@ -104,7 +105,7 @@ function avisarDePuntos({ filas, actividad: { id, valorMaximo } }: Cajon): void 
 
 async function guardar(): Promise<void> {
   const abierto = cajonAbierto();
-  if (!abierto || hayIlegibles(abierto)) return;
+  if (!abierto || hayIlegibles(abierto) || !(await eligeEntreLasDos(abierto))) return;
   const notas = notasPorEnviar(abierto.filas);
   if (!notas.length) return sinNotasNuevas(abierto);
   const guardado = conEspera(boton('btn-guardar-cajon'), 'Guardando...', () =>

@@ -1,7 +1,10 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import {
+  apuntesDe,
+  conApuntes,
   conGuardadas,
+  conOtraGuardada,
   conValor,
   type Fila,
   notasPorEnviar,
@@ -73,6 +76,28 @@ test('only what was written of a mark is sent, and what stays behind still count
   expect(quedan(filas)).toEqual(['1', '2', '4', '5', '6']);
   const despues = conGuardadas(filas, enviadas);
   expect(quedan(despues)).toEqual(['2']);
+});
+
+test('marks left unsaved are doubtful once another device has saved different ones, and only then', () => {
+  const ocho = { valor: '8', entregado: true };
+  const apuntes = apuntesDe([
+    fila('1', ocho),
+    fila('2', ocho, { valor: '5' }),
+    fila('3', { retroalimentacion: 'Bien' }),
+  ]);
+  const abiertas = (...guardadas: string[]) =>
+    conApuntes(
+      guardadas.map((valor, lugar) => fila(String(lugar + 1), { valor }, { valor })),
+      apuntes,
+    );
+  const dudosas = (filas: Fila[]) => conOtraGuardada(filas).map(({ idAlumnado }) => idAlumnado);
+  expect(dudosas(abiertas('', '5', '7'))).toEqual([]);
+  expect(dudosas(abiertas('8', '8', '7'))).toEqual([]);
+  const filas = abiertas('9', '6', '7');
+  expect(dudosas(filas)).toEqual(['1', '2']);
+  expect(dudosas(conApuntes(filas, apuntesDe(filas)))).toEqual(['1', '2']);
+  const guardadas = conGuardadas(filas, notasPorEnviar(filas));
+  expect(dudosas(guardadas.map((una) => ({ ...una, escrita: conValor(una, '10') })))).toEqual([]);
 });
 
 test('the average stays on the scale of the activity', () => {

@@ -24,6 +24,8 @@ export interface Fila {
   /** The mark as the server has it, or will have it from this device's queue. */
   guardada: Nota;
   escrita: Nota;
+  /** The saved points over which the written ones were typed, where the page has ended since. */
+  sobre?: string;
 }
 
 /** The part of a mark that the teacher wrote, as it is sent. Missing fields are as the server has them. */
@@ -36,7 +38,7 @@ export interface NotaEscrita {
 }
 
 /** Unsaved marks by student, which the device keeps. */
-export type ApuntesDeNotas = Apuntes<Nota>;
+export type ApuntesDeNotas = Apuntes<Nota & { sobre: string }>;
 
 /** Reads a student's mark from the server's row. What was sent since lies over it. */
 function leerNota(cruda: Registro, enviada: Registro = {}): Nota {
@@ -110,14 +112,30 @@ export const sinGuardar = (filas: Fila[]): Fila[] => filas.filter((fila) => Obje
 
 /** Gives the unsaved part of these rows, for the device to keep. */
 export const apuntesDe = (filas: Fila[]): ApuntesDeNotas =>
-  Object.fromEntries(filas.map((fila) => [fila.idAlumnado, cambiosDe(fila)]));
+  Object.fromEntries(
+    filas.map((fila) => {
+      const cambios = cambiosDe(fila);
+      const { idAlumnado, guardada, sobre = guardada.valor } = fila;
+      return [idAlumnado, cambios.valor === undefined ? cambios : { ...cambios, sobre }];
+    }),
+  );
+
+/** Gives the rows in which other points were saved, as from another device, after some were typed here and left unsaved. */
+export const conOtraGuardada = (filas: Fila[]): Fila[] =>
+  filas.filter((fila) => {
+    const { guardada, sobre = guardada.valor } = fila;
+    return guardada.valor && sobre !== guardada.valor && cambiosDe(fila).valor !== undefined;
+  });
 
 /** Lays unsaved marks over the rows. A field that is `undefined` goes back to what is saved. */
 export const conApuntes = (filas: Fila[], apuntes: ApuntesDeNotas): Fila[] =>
   filas.map((fila) => {
-    const apunte = Object.entries(apuntes[fila.idAlumnado] ?? {});
-    const escritos = apunte.map(([campo, valor]) => [campo, valor ?? fila.guardada[campo as keyof Nota]]);
-    return { ...fila, escrita: { ...fila.escrita, ...Object.fromEntries(escritos) } };
+    const { sobre = fila.sobre, ...apunte } = apuntes[fila.idAlumnado] ?? {};
+    const escritos = Object.entries(apunte).map(([campo, valor]) => [
+      campo,
+      valor ?? fila.guardada[campo as keyof Nota],
+    ]);
+    return { ...fila, sobre, escrita: { ...fila.escrita, ...Object.fromEntries(escritos) } };
   });
 
 /** Gives newer saved rows with what is typed in these: to the letter, since "7." may become 7.5. */
@@ -156,6 +174,7 @@ export function conGuardadas(filas: Fila[], enviadas: NotaEscrita[]): Fila[] {
     const { guardada } = fila;
     return {
       ...fila,
+      sobre: undefined,
       guardada: {
         valor: valor === undefined ? guardada.valor : String(valor ?? ''),
         entregado: entregado ?? guardada.entregado,

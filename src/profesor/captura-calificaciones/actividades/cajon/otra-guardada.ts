@@ -1,0 +1,21 @@
+import { elegirEntreDos } from '../../notas/elegir-entre-dos';
+import { type Cajon, escribirNotas } from './abierto';
+import { conOtraGuardada } from './notas';
+
+/** Has the teacher choose where others than the marks typed here were saved since. False when he wants to look first. */
+export async function eligeEntreLasDos({ filas }: Cajon): Promise<boolean> {
+  const dobles = conOtraGuardada(filas);
+  if (!dobles.length) return true;
+  const elegidas = await elegirEntreDos(
+    dobles.map(({ nombre, guardada, escrita }) => ({ nombre, guardada: guardada.valor, deAqui: escrita.valor })),
+    'Guardar las de aquí',
+  );
+  if (elegidas === 'guardadas')
+    escribirNotas(
+      dobles.map((fila) => {
+        const { valor, entregado } = fila.guardada;
+        return [fila, { ...fila.escrita, valor, entregado }];
+      }),
+    );
+  return elegidas !== undefined;
+}
