@@ -1,10 +1,10 @@
 import { agrupar } from '../../../src/runtime/agrupar';
-import type { EstadoMarca } from '../../modelo/asistencia';
+import type { EstadoMarca, Marca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { diaSemana, sumarDias } from '../../reloj';
+import { dia, diaSemana, hora, sumarDias } from '../../reloj';
 import { claveDeClase, mismaClase, porHora, type Tienda } from '../tienda';
-import { leerLista, sesionDe } from './asistencia';
+import { leerLista, marcaDe, sesionDe } from './asistencia';
 
 /** A student's mark in one lesson. Who needs its hour asks `marcaDe`. */
 export interface MarcaEnClase {
@@ -24,18 +24,17 @@ export const esPresencia = (estado: EstadoMarca | null | undefined): estado is E
   PRESENCIAS.includes(estado);
 
 /** Gives a student's marks in the lessons of a day that are over, the first lesson's first. */
-function marcasDelDia(tienda: Tienda, alumno: Alumno, fecha: Dia): EstadoMarca[] {
-  const dia = diaSemana(fecha);
+function marcasDelDia(tienda: Tienda, alumno: Alumno, fecha: Dia): Marca[] {
   const clase = tienda.situacionEn(alumno, fecha);
   return [...tienda.horariosClase.values()]
     .filter(
       (horario) =>
-        horario.Dia_Semana === dia &&
+        horario.Dia_Semana === diaSemana(fecha) &&
         mismaClase(clase, tienda.asignacionDe(horario)) &&
         sesionDe(tienda, horario, fecha)?.clase_cerrada,
     )
     .sort(porHora)
-    .flatMap((horario) => leerLista(tienda, horario, fecha)(alumno) ?? []);
+    .flatMap((horario) => marcaDe(tienda, horario, fecha, alumno) ?? []);
 }
 
 /**
@@ -43,15 +42,21 @@ function marcasDelDia(tienda: Tienda, alumno: Alumno, fecha: Dia): EstadoMarca[]
  * have marked everybody as present.
  */
 export function vinoSegunSusClases(tienda: Tienda, alumno: Alumno, fecha: Dia): boolean {
-  const marcas = marcasDelDia(tienda, alumno, fecha);
+  const marcas = marcasDelDia(tienda, alumno, fecha).map(({ Estado_Asistencia }) => Estado_Asistencia);
   const presencias = marcas.filter(esPresencia).length;
   const ausencias = marcas.filter((estado) => estado === 'AUSENTE').length;
   return presencias > ausencias || (presencias === ausencias && esPresencia(marcas.at(-1)));
 }
 
-/** Tells whether a student was in the last of today's lessons that are over and have a mark of him. */
+/** Tells whether the last of today's lessons that are over and have a mark of the student had him. */
 export const estuvoEnClase = (tienda: Tienda, alumno: Alumno): boolean =>
-  esPresencia(marcasDelDia(tienda, alumno, tienda.reloj.hoy()).at(-1));
+  esPresencia(marcasDelDia(tienda, alumno, tienda.reloj.hoy()).at(-1)?.Estado_Asistencia);
+
+/** Tells the same of the lessons that had marked him before a moment. */
+export const habiaEstadoEnClase = (tienda: Tienda, alumno: Alumno, momento: Date): boolean =>
+  esPresencia(
+    marcasDelDia(tienda, alumno, dia(momento)).findLast((marca) => marca.hora < hora(momento))?.Estado_Asistencia,
+  );
 
 /** Goes through the marks of these students in all their lessons, the oldest first. */
 export function recorrerMarcas(
