@@ -1,8 +1,8 @@
 import { agrupar } from '../../../src/runtime/agrupar';
-import type { EstadoMarca, Marca } from '../../modelo/asistencia';
+import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Dia } from '../../modelo/tipos';
-import { dia, diaSemana, hora, sumarDias } from '../../reloj';
+import type { Alumno, Dia, Hora } from '../../modelo/tipos';
+import { diaSemana, sumarDias } from '../../reloj';
 import { claveDeClase, mismaClase, porHora, type Tienda } from '../tienda';
 import { leerLista, marcaDe, sesionDe } from './asistencia';
 
@@ -24,17 +24,19 @@ export const esPresencia = (estado: EstadoMarca | null | undefined): estado is E
   PRESENCIAS.includes(estado);
 
 /** Gives a student's marks in the lessons of a day that are over, the first lesson's first. */
-function marcasDelDia(tienda: Tienda, alumno: Alumno, fecha: Dia): Marca[] {
+function marcasDelDia(tienda: Tienda, alumno: Alumno, fecha: Dia, antesDe: Hora = '24:00'): EstadoMarca[] {
+  const dia = diaSemana(fecha);
   const clase = tienda.situacionEn(alumno, fecha);
   return [...tienda.horariosClase.values()]
     .filter(
       (horario) =>
-        horario.Dia_Semana === diaSemana(fecha) &&
+        horario.Dia_Semana === dia &&
         mismaClase(clase, tienda.asignacionDe(horario)) &&
         sesionDe(tienda, horario, fecha)?.clase_cerrada,
     )
     .sort(porHora)
-    .flatMap((horario) => marcaDe(tienda, horario, fecha, alumno) ?? []);
+    .flatMap((horario) => marcaDe(tienda, horario, fecha, alumno) ?? [])
+    .flatMap((marca) => (marca.hora < antesDe ? marca.Estado_Asistencia : []));
 }
 
 /**
@@ -42,21 +44,15 @@ function marcasDelDia(tienda: Tienda, alumno: Alumno, fecha: Dia): Marca[] {
  * have marked everybody as present.
  */
 export function vinoSegunSusClases(tienda: Tienda, alumno: Alumno, fecha: Dia): boolean {
-  const marcas = marcasDelDia(tienda, alumno, fecha).map(({ Estado_Asistencia }) => Estado_Asistencia);
+  const marcas = marcasDelDia(tienda, alumno, fecha);
   const presencias = marcas.filter(esPresencia).length;
   const ausencias = marcas.filter((estado) => estado === 'AUSENTE').length;
   return presencias > ausencias || (presencias === ausencias && esPresencia(marcas.at(-1)));
 }
 
-/** Tells whether the last of today's lessons that are over and have a mark of the student had him. */
-export const estuvoEnClase = (tienda: Tienda, alumno: Alumno): boolean =>
-  esPresencia(marcasDelDia(tienda, alumno, tienda.reloj.hoy()).at(-1)?.Estado_Asistencia);
-
-/** Tells the same of the lessons that had marked him before a moment. */
-export const habiaEstadoEnClase = (tienda: Tienda, alumno: Alumno, momento: Date): boolean =>
-  esPresencia(
-    marcasDelDia(tienda, alumno, dia(momento)).findLast((marca) => marca.hora < hora(momento))?.Estado_Asistencia,
-  );
+/** Tells whether a student was in the last of a day's lessons that are over and had a mark of him, be it before an hour. */
+export const estuvoEnClase = (tienda: Tienda, alumno: Alumno, fecha = tienda.reloj.hoy(), antesDe?: Hora): boolean =>
+  esPresencia(marcasDelDia(tienda, alumno, fecha, antesDe).at(-1));
 
 /** Goes through the marks of these students in all their lessons, the oldest first. */
 export function recorrerMarcas(
