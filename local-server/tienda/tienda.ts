@@ -202,28 +202,27 @@ export class Tienda {
     return this.cuentasDe(identificador, ...portales)[0];
   }
 
+  /** Lists all accounts that bear a user name, e-mail, telephone, CURP or number, closed ones too. */
+  #cuentasCon(identificador: string, portales: Portal[]): Cuenta[] {
+    const buscado = identificador.trim().toLowerCase();
+    if (!buscado) return [];
+    return this.cuentas.filter((una) => portales.includes(una.portal) && identificadores(una).includes(buscado));
+  }
+
   /**
    * Lists all who sign in under it, those with an active account first: brothers may share telephone and e-mail. What a
    * closed account holds is free for others.
    */
   cuentasDe(identificador: string, ...portales: Portal[]): Cuenta[] {
-    const buscado = identificador.trim().toLowerCase();
-    if (!buscado) return [];
-    const suyas = this.cuentas.filter(
-      (una) => portales.includes(una.portal) && identificadores(una).includes(buscado) && !estaDeBaja(una),
-    );
+    const suyas = this.#cuentasCon(identificador, portales).filter((una) => !estaDeBaja(una));
     const portal = portales.find((uno) => suyas.some((una) => una.portal === uno));
     return suyas
       .filter((una) => una.portal === portal)
       .sort((una, otra) => Number(otra.activada) - Number(una.activada));
   }
 
-  cuentasCerradas(identificador: string, ...portales: Portal[]): Cuenta[] {
-    const buscado = identificador.trim().toLowerCase();
-    return this.cuentas.filter(
-      (una) => portales.includes(una.portal) && estaDeBaja(una) && identificadores(una).includes(buscado),
-    );
-  }
+  cuentasCerradas = (identificador: string, ...portales: Portal[]): Cuenta[] =>
+    this.#cuentasCon(identificador, portales).filter(estaDeBaja);
 
   cuentaPorId(id: string): Cuenta | undefined {
     return this.cuentas.find((cuenta) => cuenta.id === id);

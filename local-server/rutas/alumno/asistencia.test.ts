@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { accesoDe } from '../../tienda/asistencia/asistencia';
 import { activarClase } from '../../tienda/asistencia/clases';
 import { codigoRotativo } from '../../tienda/codigos-qr/credencial';
 import { mismaClase } from '../../tienda/tienda';
@@ -135,6 +136,16 @@ test.each([
   const guardado = { esSincronizacionOffline: true, timestampEscaneo, timestamp_envio: enElTelefono() };
   expect(await registrar(qrData, guardado)).toMatchObject({ data: { estadoHorario: 'A_TIEMPO' } });
   expect(await estadoHoy()).toMatchObject({ horaIngreso: '10:20' });
+});
+
+test('who came late is late at the gate, too, where his check-in arrives after the class', async () => {
+  const qrData = await proyectar();
+  const guardado = { esSincronizacionOffline: true, timestampEscaneo: servidor.reloj.ahora().toISOString() };
+  servidor.reloj.avanzar(55 * 60_000);
+  await docente.pedir('POST', '/api/profesor-clases/cerrar', { idHorarioClase: idClase });
+  await registrar(qrData, guardado);
+  const suDia = accesoDe(alumno.tienda, alumno.cuenta.persona as Alumno, servidor.reloj.hoy());
+  expect(suDia).toMatchObject({ Hora_ingreso: '10:20', Edo_de_asistencia: 'RETARDO' });
 });
 
 test('one phone registers attendance; a code by e-mail moves the right to another', async () => {

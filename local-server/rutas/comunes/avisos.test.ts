@@ -212,6 +212,15 @@ test.each([
   },
 );
 
+test('a family that neither an account nor a telephone reaches has one notice, however often the office tells it', async () => {
+  const { tienda, cuenta } = (await abrirPrueba()).como('tutor', 'tutor');
+  const hijo = hijoQueFalta(tienda, cuenta);
+  cuenta.activada = false;
+  for (const tutor of tienda.tutoresDe(hijo.Id_Alumnado)) tutor.Telefono = '';
+  const avisados = [1, 2].map(() => cortarTolerancia(tienda, [hijo], true).tutores);
+  expect(avisados).toEqual([1, 0]);
+});
+
 test('whose card somebody else has shown is missed once the office takes that entry back, and only today', async () => {
   const { tienda, hijo } = await abrirFamilia();
   const [{ Id = 0 } = {}] = tienda.tutoresDe(hijo.Id_Alumnado);

@@ -232,14 +232,15 @@ test.each([
   expect(nuevos.map(({ Mensaje }) => Mensaje)).toEqual(oye.map((una) => expect.stringMatching(una)));
 });
 
-test('a family that knows only from a teacher that a child came hears when the next class misses him', async () => {
+test('a family that knows only from a teacher that a child came hears when the next class misses him, and so does he', async () => {
   const { tienda, cuenta } = servidor.como('tutor', 'tutor');
-  const alumno = servidor.como('alumno', 'alumno').cuenta.persona as Alumno;
+  const { cuenta: suya } = servidor.como('alumno', 'alumno');
+  const alumno = suya.persona as Alumno;
   const yaSabia = avisosDe(tienda, cuenta).length;
   cortarTolerancia(tienda, [alumno], false);
   const clases = tienda.semanaDe(alumno).filter((una) => una.Dia_Semana === 'Martes' && una.Hora_Inicio >= '10:20');
   for (const [lugar, estado] of (['PRESENTE', 'AUSENTE', 'AUSENTE'] as const).entries()) {
-    guardarMarcas(tienda, clases[lugar] ?? expect.fail(), HOY, [{ alumno, estado }]);
+    guardarMarcas(tienda, clases[lugar] ?? expect.fail(), HOY, [{ alumno, estado }], { avisarFamilias: lugar === 1 });
     servidor.reloj.avanzar(50 * MINUTO);
     servidor.escuelas.ponerAlDia();
   }
@@ -247,6 +248,10 @@ test('a family that knows only from a teacher that a child came hears when the n
   expect(nuevos.map(({ Mensaje }) => Mensaje)).toEqual(
     [/entrada hoy/, /le puso asistencia/, /entrada y no asistió a .*11:10/].map((una) => expect.stringMatching(una)),
   );
+  expect(avisosDe(tienda, suya)[0]).toMatchObject({
+    Tipo: 'CLASE_FALTA',
+    Mensaje: expect.stringMatching(/no asistió a .*11:10/),
+  });
 });
 
 /** A phone whose clock is so many minutes ahead. */

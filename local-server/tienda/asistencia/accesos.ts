@@ -70,7 +70,7 @@ export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acc
   const fecha = dia(momento);
   const acceso = conPaso(tienda, alumno, { ...paso, momento });
   const tarde = movimiento === 'ENTRADA' && acceso.Edo_de_asistencia === 'RETARDO';
-  const yaEstaba = tarde && !paso.estado && estuvoEnClase(tienda, alumno);
+  const yaEstaba = tarde && !paso.estado && estuvoEnClase(tienda, alumno, fecha, hora(momento));
   if (yaEstaba) Object.assign(acceso, { Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 });
   guardarAcceso(tienda, alumno, acceso);
   anotarSegundos(tienda, acceso, movimiento, momento);

@@ -4,7 +4,7 @@ import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { fechaDe } from '../../reloj';
-import { avisarFamilia, avisarTutores } from '../avisos/avisos';
+import { avisarAlumno, avisarFamilia, avisarTutores } from '../avisos/avisos';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { marcaDe, sesionDe } from './asistencia';
@@ -66,7 +66,7 @@ export function avisarDeClasesTerminadas(tienda: Tienda): void {
       const alumno = tienda.alumnos.get(uno);
       if (!horario || !alumno) continue;
       avisarDeQueEstuvo(tienda, horario, fecha, alumno);
-      avisarDeQueFalta(tienda, horario, fecha, alumno);
+      avisarDeQueFalta(tienda, horario, fecha, alumno, seCuenta);
       if (seCuenta) avisarDeLoQueQueda(tienda, horario, fecha, alumno);
     }
   }
@@ -96,16 +96,20 @@ function avisarDeQueEstuvo(tienda: Tienda, horario: HorarioClase, fecha: Dia, al
   });
 }
 
-/** Tells guardians that a class has missed the student, if they know only from an earlier one that he came. */
-function avisarDeQueFalta(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): void {
+/**
+ * Tells guardians that a class has missed the student, if they know only from an earlier one that he came. He hears of it as of
+ * any absence.
+ */
+function avisarDeQueFalta(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno, seCuenta: boolean): void {
   const estado = estadoEnAula(tienda, horario, fecha, alumno);
   const interno = desmentidoPendiente(tienda, alumno, fecha, horario.Hora_Fin);
   if (!interno || estado !== 'AUSENTE') return;
   const { Id_Alumnado, Nombre_Completo } = alumno;
+  if (seCuenta) avisar(tienda, horario, fecha, alumno, estado, FALTA, avisarAlumno);
   listaDe(tienda, horario, fecha).contadas.set(Id_Alumnado, estado);
   avisarTutores(tienda, Id_Alumnado, {
     Tipo: SIN_ENTRADA,
-    Titulo: 'Inasistencia a clase',
+    Titulo: FALTA.Titulo,
     Mensaje: `${Nombre_Completo} no tiene registro de entrada y no asistió a ${enClase(tienda, horario, fecha)}.`,
     Prioridad: 'high',
     Origen_Rol: 'PROFESOR',
@@ -119,8 +123,9 @@ interface Hecho {
   hecho: string;
 }
 
+const FALTA: Hecho = { Tipo: 'CLASE_FALTA', Titulo: 'Inasistencia a clase', hecho: 'no asistió a' };
 const HECHOS: Partial<Record<EstadoMarca, Hecho>> = {
-  AUSENTE: { Tipo: 'CLASE_FALTA', Titulo: 'Inasistencia a clase', hecho: 'no asistió a' },
+  AUSENTE: FALTA,
   RETARDO: { Tipo: 'CLASE_RETARDO', Titulo: 'Retardo en clase', hecho: 'llegó tarde a' },
 };
 const ASISTENCIA = { Tipo: 'ASISTENCIA_AULA', Titulo: 'Asistencia registrada' };
@@ -156,9 +161,10 @@ function avisar(
   alumno: Alumno,
   estado: EstadoMarca,
   { hecho, ...titular }: Hecho,
+  decir = avisarFamilia,
 ): void {
   listaDe(tienda, horario, fecha).contadas.set(alumno.Id_Alumnado, estado);
-  avisarFamilia(tienda, alumno.Id_Alumnado, {
+  decir(tienda, alumno.Id_Alumnado, {
     ...titular,
     Mensaje: `${alumno.Nombre_Completo} ${hecho} ${enClase(tienda, horario, fecha)}.`,
     Origen_Rol: 'PROFESOR',

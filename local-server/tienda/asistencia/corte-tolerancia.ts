@@ -118,9 +118,12 @@ export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp:
         Id_Alumnado,
       },
     );
-  const llegaPorTelefono = porWhatsApp && seEnviaWhatsApp(tienda);
+  const llegaPorTelefono = ({ Id_Alumnado }: Alumno) =>
+    porWhatsApp &&
+    seEnviaWhatsApp(tienda) &&
+    tienda.tutoresDe(Id_Alumnado).some(({ Activo, Telefono }) => Activo && Telefono);
   const loSaben = (alumno: Alumno) =>
-    enFamilias.has(alumno.Id_Alumnado) && (!llegaPorTelefono || seEnteranDeLaFalta(tienda, alumno, hoy));
+    enFamilias.has(alumno.Id_Alumnado) && (!llegaPorTelefono(alumno) || seEnteranDeLaFalta(tienda, alumno, hoy));
   const tutores = faltan
     .filter((alumno) => !loSaben(alumno) && !estuvoEnClase(tienda, alumno))
     .reduce(

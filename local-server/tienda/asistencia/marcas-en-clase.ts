@@ -1,10 +1,10 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Dia } from '../../modelo/tipos';
+import type { Alumno, Dia, Hora } from '../../modelo/tipos';
 import { diaSemana, sumarDias } from '../../reloj';
 import { claveDeClase, mismaClase, porHora, type Tienda } from '../tienda';
-import { leerLista, sesionDe } from './asistencia';
+import { leerLista, marcaDe, sesionDe } from './asistencia';
 
 /** A student's mark in one lesson. Who needs its hour asks `marcaDe`. */
 export interface MarcaEnClase {
@@ -24,7 +24,7 @@ export const esPresencia = (estado: EstadoMarca | null | undefined): estado is E
   PRESENCIAS.includes(estado);
 
 /** Gives a student's marks in the lessons of a day that are over, the first lesson's first. */
-function marcasDelDia(tienda: Tienda, alumno: Alumno, fecha: Dia): EstadoMarca[] {
+function marcasDelDia(tienda: Tienda, alumno: Alumno, fecha: Dia, antesDe: Hora = '24:00'): EstadoMarca[] {
   const dia = diaSemana(fecha);
   const clase = tienda.situacionEn(alumno, fecha);
   return [...tienda.horariosClase.values()]
@@ -35,7 +35,8 @@ function marcasDelDia(tienda: Tienda, alumno: Alumno, fecha: Dia): EstadoMarca[]
         sesionDe(tienda, horario, fecha)?.clase_cerrada,
     )
     .sort(porHora)
-    .flatMap((horario) => leerLista(tienda, horario, fecha)(alumno) ?? []);
+    .flatMap((horario) => marcaDe(tienda, horario, fecha, alumno) ?? [])
+    .flatMap((marca) => (marca.hora < antesDe ? marca.Estado_Asistencia : []));
 }
 
 /**
@@ -49,9 +50,9 @@ export function vinoSegunSusClases(tienda: Tienda, alumno: Alumno, fecha: Dia): 
   return presencias > ausencias || (presencias === ausencias && esPresencia(marcas.at(-1)));
 }
 
-/** Tells whether a student was in the last of today's lessons that are over and have a mark of him. */
-export const estuvoEnClase = (tienda: Tienda, alumno: Alumno): boolean =>
-  esPresencia(marcasDelDia(tienda, alumno, tienda.reloj.hoy()).at(-1));
+/** Tells whether a student was in the last of a day's lessons that are over and had a mark of him, be it before an hour. */
+export const estuvoEnClase = (tienda: Tienda, alumno: Alumno, fecha = tienda.reloj.hoy(), antesDe?: Hora): boolean =>
+  esPresencia(marcasDelDia(tienda, alumno, fecha, antesDe).at(-1));
 
 /** Goes through the marks of these students in all their lessons, the oldest first. */
 export function recorrerMarcas(

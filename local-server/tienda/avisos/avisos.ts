@@ -60,9 +60,13 @@ export function avisarTutores(tienda: Tienda, Id_Alumnado: number, contenido: Co
   }
 }
 
+export function avisarAlumno(tienda: Tienda, Id_Alumnado: number, contenido: Contenido): void {
+  archivarAviso(tienda, { portal: 'alumno', destinatario: Id_Alumnado }, { Id_Alumnado, ...contenido });
+}
+
 /** Tells a student and his guardians. */
 export function avisarFamilia(tienda: Tienda, Id_Alumnado: number, contenido: Contenido): void {
-  archivarAviso(tienda, { portal: 'alumno', destinatario: Id_Alumnado }, { Id_Alumnado, ...contenido });
+  avisarAlumno(tienda, Id_Alumnado, contenido);
   avisarTutores(tienda, Id_Alumnado, contenido);
 }
 

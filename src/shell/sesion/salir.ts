@@ -30,9 +30,18 @@ async function preguntaDeSalida(): Promise<string> {
   return `${titulo}. ${texto} ${pregunta}`;
 }
 
+let preguntando = false;
+
+/** Asks once, however often the button is pressed while the device counts what waits. */
 export async function cerrarSesion(evento: Event): Promise<void> {
   evento.preventDefault();
-  if (!(await showConfirmDialog(await preguntaDeSalida()))) return;
-  if ((await window._tesmorAntesDeSalir?.()) === false) return;
+  if (preguntando) return;
+  preguntando = true;
+  const seVa = await preguntaDeSalida()
+    .then(showConfirmDialog)
+    .finally(() => {
+      preguntando = false;
+    });
+  if (!seVa || (await window._tesmorAntesDeSalir?.()) === false) return;
   await (window.TesmorAuthClient?.logout ?? salirHacia)(formularioDeEntrada());
 }

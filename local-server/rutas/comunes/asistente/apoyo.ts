@@ -1,7 +1,7 @@
 import { lineas, type Tema } from './respuesta';
 
 const NO_ESTA_BIEN =
-  /\b(triste|tristeza|deprimid[oa]|depresion|ansiedad|angustia(d[oa])?|llor(o|ar|ando)|me siento (muy |tan )?(mal|sol[oa])|suicid\w*|matarme|me quiero matar|(quiero|gustaria) morir(me)?|no quiero vivir|lastimarme|cortarme|me (estan? )?(peg|golpe|acos|maltrat|amenaz)\w+|bull?ying|bulling|abus(o|an|aron) de mi)\b/;
+  /\b(triste|tristeza|deprimid[oa]|depresion|ansiedad|angustia(d[oa])?|llor(o|ar|ando)|me siento (muy |tan )?(mal|sol[oa])|suicid\w*|matarme|me quiero matar|(quiero|gustaria) morir(me)?|no quiero vivir|lastimarme|cortarme|me (estan? )?(peg|golpe|acos(?!t)|maltrat|amenaz)\w+|bull?ying|bulling|abus(o|an|aron) de mi)\b/;
 
 /** Tells a student who isn't well at once with whom to talk, as the page about wellbeing does. */
 export const APOYO: Tema = [

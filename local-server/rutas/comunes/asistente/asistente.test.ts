@@ -123,6 +123,14 @@ test.each([
   expect(pilares.markup).toContain(telefono);
 });
 
+test('a student who went to bed late is not taken for one who is harassed', async () => {
+  const { respuesta } = await preguntar(
+    'Me acosté tarde, ¿cuándo es mi próximo examen?',
+    servidor.como('alumno', 'alumno'),
+  );
+  expect(respuesta).not.toMatch(/\d{3} \d{3} \d{4}/);
+});
+
 test('a student whom the assistant does not understand reads where to ask a person', async () => {
   const { respuesta } = await preguntar('Ya no aguanto', servidor.como('alumno', 'alumno'));
   expect(respuesta).toContain('(/alumnos/ews-soporte.html)');

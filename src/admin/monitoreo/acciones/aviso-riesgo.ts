@@ -85,6 +85,34 @@ async function aQuienes(alumnos: AlumnoEnRiesgo[], mensaje: string): Promise<Alu
   return repite ? alumnos : alumnos.filter((uno) => !dudosos.includes(uno));
 }
 
+function titular({ avisados, sinOyente }: typeof entrega, hayDudas: boolean): string {
+  if (avisados.size > sinOyente.size) return '¡Alerta despachada!';
+  if (hayDudas) return 'No se sabe si salió la alerta.';
+  return sinOyente.size ? 'Nadie se ha enterado todavía.' : 'No se pudo enviar la alerta.';
+}
+
+/** Tells whose guardians know it now, and whose don't. */
+async function decirAQuienesLlego(alumnos: AlumnoEnRiesgo[], enviada: typeof entrega): Promise<void> {
+  const { mensaje, avisados, sinOyente } = enviada;
+  const dudosos = sinNoticia(alumnos, mensaje);
+  const faltan = alumnos.filter((uno) => !avisados.has(uno.control) && !dudosos.includes(uno));
+  const noOyen = alumnos.filter(({ control }) => sinOyente.has(control));
+  const sinSaberlo = dudosos.length + faltan.length + noOyen.length;
+  await abrirDialogo({
+    icono: sinSaberlo ? 'warning' : 'success',
+    titulo: titular(enviada, dudosos.length > 0),
+    texto: [
+      `Se avisó a los tutores de ${alumnos.length - sinSaberlo} de ${alumnos.length} alumnos.`,
+      dudosos.length && `No se sabe si salió para los de ${enumerarlos(dudosos)}.`,
+      noOyen.length &&
+        `Nadie usa su cuenta todavía en la familia de ${noOyen.map(nombrar).join(', ')}: avisa por otro medio.`,
+      faltan.length && `Faltan: ${faltan.map(nombrar).join(', ')}.`,
+    ]
+      .filter(Boolean)
+      .join(' '),
+  });
+}
+
 /** Sends one message to the guardians of each of these students. */
 export async function notificarTutoresDe(alumnos: AlumnoEnRiesgo[]): Promise<void> {
   const { valor: mensaje } = await abrirDialogo({
@@ -98,28 +126,11 @@ export async function notificarTutoresDe(alumnos: AlumnoEnRiesgo[]): Promise<voi
   });
   if (!mensaje) return;
   if (mensaje !== entrega.mensaje) entrega = entregaDe(mensaje);
-  const { avisados, sinOyente } = entrega;
   const estanDecididos = await enviarATodos(await aQuienes(alumnos, mensaje));
-  const dudosos = sinNoticia(alumnos, mensaje);
-  const faltan = alumnos.filter((uno) => !avisados.has(uno.control) && !dudosos.includes(uno));
-  const noOyen = alumnos.filter(({ control }) => sinOyente.has(control));
-  if (estanDecididos && avisados.size) {
+  const enviada = entrega;
+  if (estanDecididos && enviada.avisados.size) {
     borrador.olvidar();
     entrega = entregaDe('');
   }
-  const sinEnviar = noOyen.length ? 'Nadie se ha enterado todavía.' : 'No se pudo enviar la alerta.';
-  const sinAviso = dudosos.length ? 'No se sabe si salió la alerta.' : sinEnviar;
-  await abrirDialogo({
-    icono: dudosos.length || faltan.length || noOyen.length ? 'warning' : 'success',
-    titulo: avisados.size > sinOyente.size ? '¡Alerta despachada!' : sinAviso,
-    texto: [
-      `Se avisó a los tutores de ${alumnos.length - faltan.length - dudosos.length - noOyen.length} de ${alumnos.length} alumnos.`,
-      dudosos.length && `No se sabe si salió para los de ${enumerarlos(dudosos)}.`,
-      noOyen.length &&
-        `Nadie usa su cuenta todavía en la familia de ${noOyen.map(nombrar).join(', ')}: avisa por otro medio.`,
-      faltan.length && `Faltan: ${faltan.map(nombrar).join(', ')}.`,
-    ]
-      .filter(Boolean)
-      .join(' '),
-  });
+  await decirAQuienesLlego(alumnos, enviada);
 }
