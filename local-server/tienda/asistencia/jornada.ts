@@ -9,7 +9,7 @@ import { vinoSegunSusClases } from './marcas-en-clase';
 
 /**
  * A student's school day at the gate. `PENDIENTE` is that of who may still come on time, a day whose record was
- * deleted, and the days up to the enrolment.
+ * deleted or of which nobody can tell, and the days up to the enrolment.
  */
 export type Jornada = Acceso['Edo_de_asistencia'] | 'PENDIENTE';
 
@@ -33,11 +33,24 @@ export function jornadaEnPuerta(tienda: Tienda, alumno: Alumno, fecha: Dia): Jor
   return { estado: falto ? 'FALTA' : 'PENDIENTE', acceso };
 }
 
-/** Gives a student's school day with its record. Whom the gate has missed may have been in class. */
+/** Tells whether at least half of a student's class passed the gate that day. Else it had no network, or nobody uses it. */
+function servioLaPuerta(tienda: Tienda, alumno: Alumno, fecha: Dia): boolean {
+  const plantel = tienda.plantelPrevisto(alumno, fecha);
+  const suyos = [...tienda.alumnos.values()].filter((uno) => plantel && tienda.estabaEn(plantel, fecha, uno));
+  return suyos.filter((uno) => accesoDe(tienda, uno, fecha)?.Hora_ingreso).length >= suyos.length / 2;
+}
+
+/**
+ * Gives a student's school day with its record. Whom the gate has missed may have been in class; where it misses most of a class,
+ * only a teacher can tell who is absent.
+ */
 export function jornadaDe(tienda: Tienda, alumno: Alumno, fecha: Dia): JornadaConRegistro | undefined {
   const jornada = jornadaEnPuerta(tienda, alumno, fecha);
-  const nadieLoVio = jornada?.estado === 'FALTA' && (!jornada.acceso || jornada.acceso.porRobot);
-  return nadieLoVio && vinoSegunSusClases(tienda, alumno, fecha) ? { ...jornada, estado: 'ASISTENCIA' } : jornada;
+  if (jornada?.estado !== 'FALTA' || (jornada.acceso && !jornada.acceso.porRobot)) return jornada;
+  const vino = vinoSegunSusClases(tienda, alumno, fecha);
+  if (vino) return { ...jornada, estado: 'ASISTENCIA' };
+  const seSabe = vino === false || jornada.acceso || servioLaPuerta(tienda, alumno, fecha);
+  return seSabe ? jornada : { ...jornada, estado: 'PENDIENTE' };
 }
 
 /** A school day that is decided. Whoever may still come on time has none yet. */

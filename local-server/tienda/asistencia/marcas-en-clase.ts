@@ -3,7 +3,7 @@ import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { diaSemana, sumarDias } from '../../reloj';
-import { claveDeClase, mismaClase, porHora, type Tienda } from '../tienda';
+import { claveDeClase, porHora, type Tienda } from '../tienda';
 import { leerLista, sesionDe } from './asistencia';
 
 /** A student's mark in one lesson. Who needs its hour asks `marcaDe`. */
@@ -26,12 +26,11 @@ export const esPresencia = (estado: EstadoMarca | null | undefined): estado is E
 /** Gives a student's marks in the lessons of a day that are over, the first lesson's first. */
 function marcasDelDia(tienda: Tienda, alumno: Alumno, fecha: Dia): EstadoMarca[] {
   const dia = diaSemana(fecha);
-  const clase = tienda.situacionEn(alumno, fecha);
   return [...tienda.horariosClase.values()]
     .filter(
       (horario) =>
         horario.Dia_Semana === dia &&
-        mismaClase(clase, tienda.asignacionDe(horario)) &&
+        tienda.estaEnLista(horario, fecha, alumno) &&
         sesionDe(tienda, horario, fecha)?.clase_cerrada,
     )
     .sort(porHora)
@@ -39,13 +38,14 @@ function marcasDelDia(tienda: Tienda, alumno: Alumno, fecha: Dia): EstadoMarca[]
 }
 
 /**
- * Tells whether most of that day's lessons that are over had the student, or half of them and the last one. A single one may
- * have marked everybody as present.
+ * Tells whether a student came that day: most of the lessons that are over had him, or half of them and the last one. A single
+ * one may have marked everybody as present. Without a mark of him they tell nothing.
  */
-export function vinoSegunSusClases(tienda: Tienda, alumno: Alumno, fecha: Dia): boolean {
+export function vinoSegunSusClases(tienda: Tienda, alumno: Alumno, fecha: Dia): boolean | undefined {
   const marcas = marcasDelDia(tienda, alumno, fecha);
   const presencias = marcas.filter(esPresencia).length;
   const ausencias = marcas.filter((estado) => estado === 'AUSENTE').length;
+  if (!presencias && !ausencias) return undefined;
   return presencias > ausencias || (presencias === ausencias && esPresencia(marcas.at(-1)));
 }
 
