@@ -7,7 +7,7 @@ import { diaSemana, minutosDe, sumarDias } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { borrarAcceso, corregirAcceso } from '../../tienda/asistencia/correcciones';
 import { idClase, partesDeId } from '../../tienda/asistencia/historia';
-import { diasEnPuerta, jornadaDe } from '../../tienda/asistencia/jornada';
+import { diasEnPuerta, type JornadaConRegistro, jornadaDe, leerJornadas } from '../../tienda/asistencia/jornada';
 import { enOrdenDeLista, type Tienda } from '../../tienda/tienda';
 import { bajo } from '../../vistas/nombres';
 import { resumenDePlantel } from '../../vistas/personal/reportes-plantel';
@@ -41,9 +41,8 @@ const alumnosDe = (tienda: Tienda, consulta: Consulta, dias: Dia[]) =>
   );
 
 /** Gives a student's school day. Who did not come has one too, though the gate wrote none. */
-function vistaDia(tienda: Tienda, alumno: Alumno, fecha: Dia) {
+function vistaDia(tienda: Tienda, alumno: Alumno, fecha: Dia, jornada?: JornadaConRegistro) {
   const { Id_Alumnado, Nro_de_Control, Nombre_Completo } = alumno;
-  const jornada = jornadaDe(tienda, alumno, fecha);
   if (!jornada && !tienda.plantelDelDia(alumno, fecha)) return [];
   const { estado = 'PENDIENTE', acceso } = jornada ?? {};
   const { Hora_ingreso, Hora_salida } = acceso ?? {};
@@ -69,11 +68,12 @@ export const asistenciaDiaria: Area = ({ ruta, tienda }) => {
     const dias = diasDe(tienda, consulta);
     const alumnos = alumnosDe(tienda, consulta, dias);
     const esPedida = deLaClasePedida(consulta);
-    return dias.flatMap((fecha) =>
-      alumnos
+    return dias.flatMap((fecha) => {
+      const leer = leerJornadas(tienda, fecha);
+      return alumnos
         .filter((alumno) => esPedida(tienda.situacionEn(alumno, fecha)))
-        .flatMap((alumno) => vistaDia(tienda, alumno, fecha)),
-    );
+        .flatMap((alumno) => vistaDia(tienda, alumno, fecha, leer(alumno)));
+    });
   }
 
   ruta('GET', '/api/asistencia-plantel/gestionar', PERMISO, ({ consulta }) => datos(registrosDe(consulta)));

@@ -1,19 +1,19 @@
 import type { Acceso } from '../../modelo/asistencia';
-import type { Alumno, Dia } from '../../modelo/tipos';
+import type { Alumno, Clase, Dia } from '../../modelo/tipos';
 import { hora } from '../../reloj';
 import { yaRegia } from '../horarios/horas-en-puerta';
 import { finDeTolerancia, type Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { idClase, tienePasado } from './historia';
-import { vinoSegunSusClases } from './marcas-en-clase';
+import { leerDiaEnClase, vinoSegunSusClases } from './marcas-en-clase';
 
 /**
  * A student's school day at the gate. `PENDIENTE` is that of who may still come on time, a day whose record was
- * deleted, and the days up to the enrolment.
+ * deleted or of which nobody can tell, and the days up to the enrolment.
  */
 export type Jornada = Acceso['Edo_de_asistencia'] | 'PENDIENTE';
 
-interface JornadaConRegistro {
+export interface JornadaConRegistro {
   estado: Jornada;
   acceso: Acceso | null;
 }
@@ -33,12 +33,40 @@ export function jornadaEnPuerta(tienda: Tienda, alumno: Alumno, fecha: Dia): Jor
   return { estado: falto ? 'FALTA' : 'PENDIENTE', acceso };
 }
 
-/** Gives a student's school day with its record. Whom the gate has missed may have been in class. */
-export function jornadaDe(tienda: Tienda, alumno: Alumno, fecha: Dia): JornadaConRegistro | undefined {
-  const jornada = jornadaEnPuerta(tienda, alumno, fecha);
-  const nadieLoVio = jornada?.estado === 'FALTA' && (!jornada.acceso || jornada.acceso.porRobot);
-  return nadieLoVio && vinoSegunSusClases(tienda, alumno, fecha) ? { ...jornada, estado: 'ASISTENCIA' } : jornada;
+/** Tells whether at least half of a class passed the gate that day. Else it had no network, or nobody uses it. */
+function servioLaPuerta(tienda: Tienda, clase: Clase, fecha: Dia): boolean {
+  const suyos = [...tienda.alumnos.values()].filter((uno) => tienda.estabaEn(clase, fecha, uno));
+  return suyos.filter((uno) => accesoDe(tienda, uno, fecha)?.Hora_ingreso).length >= suyos.length / 2;
 }
+
+/**
+ * Reads a school day: how it went for each student, with his record. Whom the gate has missed may have been in class; where it
+ * misses most of a class, only a teacher can tell who is absent.
+ */
+export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => JornadaConRegistro | undefined {
+  let marcasDe: ReturnType<typeof leerDiaEnClase> | undefined;
+  const servidas = new Map<Clase, boolean>();
+  function sirvio(alumno: Alumno): boolean {
+    const plantel = tienda.plantelPrevisto(alumno, fecha);
+    if (!plantel) return false;
+    const sabida = servidas.get(plantel) ?? servioLaPuerta(tienda, plantel, fecha);
+    servidas.set(plantel, sabida);
+    return sabida;
+  }
+  return (alumno) => {
+    const jornada = jornadaEnPuerta(tienda, alumno, fecha);
+    if (jornada?.estado !== 'FALTA' || (jornada.acceso && !jornada.acceso.porRobot)) return jornada;
+    marcasDe ??= leerDiaEnClase(tienda, fecha);
+    const vino = vinoSegunSusClases(marcasDe(alumno));
+    if (vino) return { ...jornada, estado: 'ASISTENCIA' };
+    const seSabe = vino === false || jornada.acceso || sirvio(alumno);
+    return seSabe ? jornada : { ...jornada, estado: 'PENDIENTE' };
+  };
+}
+
+/** Gives how a school day went for one student. */
+export const jornadaDe = (tienda: Tienda, alumno: Alumno, fecha: Dia): JornadaConRegistro | undefined =>
+  leerJornadas(tienda, fecha)(alumno);
 
 /** A school day that is decided. Whoever may still come on time has none yet. */
 export interface DiaEnPuerta {
@@ -54,22 +82,26 @@ export const vino = ({ estado }: Pick<DiaEnPuerta, 'estado'>) => estado === 'ASI
 /** Lists the students' days at the gate, the oldest first. */
 export function diasEnPuerta(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): DiaEnPuerta[] {
   const dias: DiaEnPuerta[] = [];
-  for (const fecha of fechas)
+  for (const fecha of fechas) {
+    const leer = leerJornadas(tienda, fecha);
     for (const alumno of alumnos) {
-      const { estado, acceso = null } = jornadaDe(tienda, alumno, fecha) ?? {};
+      const { estado, acceso = null } = leer(alumno) ?? {};
       if (estado && estado !== 'PENDIENTE') dias.push({ alumno, fecha, estado, acceso });
     }
+  }
   return dias;
 }
 
 /** Counts the students' days by how they went, all dates together. */
 export function contarJornadas(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]) {
   const cuentas: Record<Jornada, number> = { ASISTENCIA: 0, RETARDO: 0, FALTA: 0, JUSTIFICADO: 0, PENDIENTE: 0 };
-  for (const fecha of fechas)
+  for (const fecha of fechas) {
+    const leer = leerJornadas(tienda, fecha);
     for (const alumno of alumnos) {
-      const jornada = jornadaDe(tienda, alumno, fecha);
+      const jornada = leer(alumno);
       if (jornada) cuentas[jornada.estado]++;
     }
+  }
   const total = Object.values(cuentas).reduce((suma, cuantos) => suma + cuantos, 0);
   return { ...cuentas, vinieron: cuentas.ASISTENCIA + cuentas.RETARDO, total };
 }

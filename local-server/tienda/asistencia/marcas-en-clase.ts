@@ -3,7 +3,7 @@ import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
 import { diaSemana, sumarDias } from '../../reloj';
-import { claveDeClase, mismaClase, porHora, type Tienda } from '../tienda';
+import { claveDeClase, porHora, type Tienda } from '../tienda';
 import { leerLista, marcaDe, sesionDe } from './asistencia';
 
 /** A student's mark in one lesson. Who needs its hour asks `marcaDe`. */
@@ -23,36 +23,44 @@ const PRESENCIAS: (EstadoMarca | null | undefined)[] = ['PRESENTE', 'RETARDO', '
 export const esPresencia = (estado: EstadoMarca | null | undefined): estado is EstadoMarca =>
   PRESENCIAS.includes(estado);
 
-/** Gives a student's marks in the lessons of a day that are over, the first lesson's first. */
-function marcasDelDia(tienda: Tienda, alumno: Alumno, fecha: Dia, antesDe: Hora = '24:00'): EstadoMarca[] {
+/**
+ * Reads the rolls of a day's lessons that are over: a student's marks in his, the first lesson's first, or those alone that he
+ * had before an hour.
+ */
+export function leerDiaEnClase(tienda: Tienda, fecha: Dia): (alumno: Alumno, antesDe?: Hora) => EstadoMarca[] {
   const dia = diaSemana(fecha);
-  const clase = tienda.situacionEn(alumno, fecha);
-  return [...tienda.horariosClase.values()]
-    .filter(
-      (horario) =>
-        horario.Dia_Semana === dia &&
-        mismaClase(clase, tienda.asignacionDe(horario)) &&
-        sesionDe(tienda, horario, fecha)?.clase_cerrada,
-    )
-    .sort(porHora)
-    .flatMap((horario) => marcaDe(tienda, horario, fecha, alumno) ?? [])
-    .flatMap((marca) => (marca.hora < antesDe ? marca.Estado_Asistencia : []));
+  const terminadas = [...tienda.horariosClase.values()]
+    .filter((horario) => horario.Dia_Semana === dia && sesionDe(tienda, horario, fecha)?.clase_cerrada)
+    .sort(porHora);
+  const porClase = new Map(agrupar(terminadas, (horario) => claveDeClase(tienda.asignacionDe(horario))));
+  return (alumno, antesDe = '24:00') =>
+    clasesEntre(tienda, alumno, fecha, fecha)
+      .flatMap((clase) => porClase.get(clase) ?? [])
+      .filter((horario) => tienda.estaEnLista(horario, fecha, alumno))
+      .sort(porHora)
+      .flatMap((horario) => marcaDe(tienda, horario, fecha, alumno) ?? [])
+      .flatMap((marca) => (marca.hora < antesDe ? marca.Estado_Asistencia : []));
 }
 
 /**
- * Tells whether most of that day's lessons that are over had the student, or half of them and the last one. A single one may
- * have marked everybody as present.
+ * Tells by a day's marks whether the student came: most of the lessons had him, or half of them and the last one. A single one
+ * may have marked everybody as present. Without a mark of him they tell nothing.
  */
-export function vinoSegunSusClases(tienda: Tienda, alumno: Alumno, fecha: Dia): boolean {
-  const marcas = marcasDelDia(tienda, alumno, fecha);
+export function vinoSegunSusClases(marcas: EstadoMarca[]): boolean | undefined {
   const presencias = marcas.filter(esPresencia).length;
   const ausencias = marcas.filter((estado) => estado === 'AUSENTE').length;
+  if (!presencias && !ausencias) return undefined;
   return presencias > ausencias || (presencias === ausencias && esPresencia(marcas.at(-1)));
 }
 
 /** Tells whether a student was in the last of a day's lessons that are over and had a mark of him, be it before an hour. */
 export const estuvoEnClase = (tienda: Tienda, alumno: Alumno, fecha = tienda.reloj.hoy(), antesDe?: Hora): boolean =>
-  esPresencia(marcasDelDia(tienda, alumno, fecha, antesDe).at(-1));
+  esPresencia(leerDiaEnClase(tienda, fecha)(alumno, antesDe).at(-1));
+
+/** Lists the classes that a student had in these days. Who changed his on the first one began it in the other. */
+const clasesEntre = (tienda: Tienda, alumno: Alumno, desde: Dia, hasta: Dia): string[] => [
+  ...new Set(tienda.situacionesEntre(alumno, desde && sumarDias(desde, -1), hasta).map(claveDeClase)),
+];
 
 /** Goes through the marks of these students in all their lessons, the oldest first. */
 export function recorrerMarcas(
@@ -62,14 +70,8 @@ export function recorrerMarcas(
   ver: (alumno: Alumno, estado: EstadoMarca, fecha: Dia, horario: HorarioClase) => void,
 ): void {
   const [desde = '', hasta = ''] = [fechas[0], fechas.at(-1)];
-  // Who changed his class on the first day began it in the other one.
   const estancias = alumnos.flatMap((alumno) =>
-    [...new Set(tienda.situacionesEntre(alumno, desde && sumarDias(desde, -1), hasta).map(claveDeClase))].map(
-      (clase) => ({
-        alumno,
-        clase,
-      }),
-    ),
+    clasesEntre(tienda, alumno, desde, hasta).map((clase) => ({ alumno, clase })),
   );
   const porClase = new Map(agrupar(estancias, ({ clase }) => clase));
   const lecciones = [...tienda.horariosClase.values()].flatMap((horario) => {

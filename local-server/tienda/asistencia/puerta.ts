@@ -6,7 +6,7 @@ import { horaDe, minutosDe, momento } from '../../reloj';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { accesoPasado } from './historia';
-import { jornadaDe } from './jornada';
+import { type JornadaConRegistro, leerJornadas } from './jornada';
 
 type Movimiento = 'ENTRADA' | 'SALIDA';
 
@@ -99,8 +99,8 @@ function intentosFallidos(tienda: Tienda, alumno: Alumno, fecha: Dia): Paso[] {
 }
 
 /** Lists one student's events at the gate. Who never came is missed from the end of his tolerance on. */
-function pasosDeAlumno(tienda: Tienda, alumno: Alumno, fecha: Dia): Paso[] {
-  const { estado, acceso } = jornadaDe(tienda, alumno, fecha) ?? {};
+function pasosDeAlumno(tienda: Tienda, alumno: Alumno, fecha: Dia, jornada?: JornadaConRegistro): Paso[] {
+  const { estado, acceso } = jornada ?? {};
   const plantel = tienda.plantelDelDia(alumno, fecha);
   const pasos = intentosFallidos(tienda, alumno, fecha);
   if (acceso) pasos.push(...pasosDeAcceso(tienda, alumno, acceso));
@@ -119,7 +119,8 @@ export function pasosDelDia(tienda: Tienda, alumnos: Alumno[], fecha: Dia): Paso
     if (!alumno || !momento.startsWith(fecha)) return [];
     return [{ alumno, tipo: 'ACCESO_DENEGADO', hora: momento.slice(11), detalle: motivo }];
   });
-  return [...negados, ...alumnos.flatMap((alumno) => pasosDeAlumno(tienda, alumno, fecha))]
+  const leer = leerJornadas(tienda, fecha);
+  return [...negados, ...alumnos.flatMap((alumno) => pasosDeAlumno(tienda, alumno, fecha, leer(alumno)))]
     .filter(({ hora }) => `${fecha}T${hora}` <= ahora)
     .sort((uno, otro) => otro.hora.localeCompare(uno.hora));
 }

@@ -95,6 +95,31 @@ test('while most of a class have not passed the gate it has no network, and no f
   expect([...faltasAvisadas(tienda, tienda.reloj.hoy())]).toEqual([ausente.Id_Alumnado]);
 });
 
+test('where the gate has seen nobody only a teacher tells who came, also of whom has changed his group since', async () => {
+  const { reloj, como, escuelas } = await abrirPrueba();
+  const [docente, { cuenta }] = [como('docente', 'profesor'), como('alumno', 'alumno')];
+  const { tienda } = docente;
+  tienda.empezoVacia = true;
+  const alumnos = (tienda.alumnosDe(cuenta.persona as Alumno & Clase) as [Alumno, Alumno, Alumno]).slice(0, 3);
+  const dias = () => alumnos.map((alumno) => jornadaDe(escuelas.principal, alumno, reloj.hoy())?.estado);
+  expect(dias()).toEqual(['PENDIENTE', 'PENDIENTE', 'PENDIENTE']);
+  const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
+  const [, { Id_Horario_Clase }] = clases;
+  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: Id_Horario_Clase });
+  await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+    id_horario_clase: Id_Horario_Clase,
+    asistencias: ['PRESENTE', 'AUSENTE'].map((estado, lugar) => ({ id_alumnado: alumnos[lugar]?.Id_Alumnado, estado })),
+  });
+  reloj.avanzar(56 * 60_000);
+  expect(dias()).toEqual(['ASISTENCIA', 'FALTA', 'PENDIENTE']);
+  const [presente] = alumnos as [Alumno];
+  asignarClase(tienda, presente, { Id_Grado: '3', Id_Grupo: 'B', Id_Turno: 'MAT' });
+  expect(dias()).toEqual(['ASISTENCIA', 'FALTA', 'PENDIENTE']);
+  for (const alumno of tienda.alumnosDe(cuenta.persona as Alumno & Clase).slice(4))
+    registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR' });
+  expect(dias()).toEqual(['ASISTENCIA', 'FALTA', 'FALTA']);
+});
+
 test('who was in the wrong group for some hours is missing in neither, and the family hears of no absence', async () => {
   const { reloj, como } = await abrirPrueba('2026-10-13T11:55:00');
   const [admin, docente] = [como('admin', 'personal'), como('docente', 'profesor')];
