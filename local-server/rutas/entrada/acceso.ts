@@ -31,8 +31,7 @@ const porQueNo = (tipo: string, identificador: string, contrasena: string): stri
     ? 'Ningún alumno activo tiene esta CURP. Revísala letra por letra. Si está bien, pide en la escuela que corrijan la de su lista.'
     : 'Usuario o contraseña incorrectos.';
 
-const CERRADA =
-  'Esta cuenta está cerrada: ya no apareces en las listas de esta escuela. Si es un error, pide que lo corrijan.';
+const CERRADA = 'Esta cuenta está cerrada. Si es un error, pide en la escuela que la abran de nuevo.';
 
 /** Signing in: the password, then whatever the account still owes, one step per answer. */
 export const acceso: Area = (escuela) => {
