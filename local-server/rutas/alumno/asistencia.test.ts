@@ -151,7 +151,9 @@ test('who came late is late at the gate, too, where his check-in arrives after t
 test('one phone registers attendance; a code by e-mail moves the right to another', async () => {
   const estado = (deviceId: string) =>
     alumno.pedir('GET', `/api/asistencia-movil/dispositivo-estado?deviceId=${deviceId}&deviceName=${deviceId}`);
+  expect(await estado('DE_MAMA&soloConsulta=true')).toMatchObject({ esAutorizado: true });
   expect(await estado('DEV_1')).toMatchObject({ esAutorizado: true });
+  expect(await estado('DE_MAMA&soloConsulta=true')).toMatchObject({ esAutorizado: false });
   expect(await estado('DEV_2')).toMatchObject({ esAutorizado: false, dispositivoActivo: { deviceName: 'DEV_1' } });
   const qrData = await proyectar();
   expect(await registrar(qrData, { deviceId: 'DEV_2' })).toMatchObject({

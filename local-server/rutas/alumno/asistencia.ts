@@ -37,7 +37,7 @@ const leerTelefono = (datos: Record<string, unknown>): DatosTelefono => {
 /** Students register their attendance by themselves, each with one phone where the school wants that. */
 export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero }) => {
   const puedeRegistrar = (deviceId: string, activo?: Telefono) =>
-    tienda.configuracionQr.VALIDAR_DISPOSITIVO_VINCULADO !== '1' || activo?.deviceId === deviceId;
+    tienda.configuracionQr.VALIDAR_DISPOSITIVO_VINCULADO !== '1' || !activo || activo.deviceId === deviceId;
 
   const estadoTelefono = (alumno: Alumno, deviceId: string) => {
     const activo = telefonoAutorizado(tienda, alumno);
@@ -51,7 +51,7 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
 
   ruta('GET', '/api/asistencia-movil/dispositivo-estado', 'alumno', ({ quien, consulta }) => {
     const telefono = leerTelefono(consulta);
-    comprobarTelefono(tienda, quien.persona, telefono);
+    if (consulta.soloConsulta !== 'true') comprobarTelefono(tienda, quien.persona, telefono);
     return { success: true, ...estadoTelefono(quien.persona, telefono.deviceId) };
   });
 
@@ -92,8 +92,7 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
   }));
 
   function exigirTelefono({ persona }: CuentaAlumno, deviceId: string) {
-    const activo = telefonoAutorizado(tienda, persona);
-    if (!activo || puedeRegistrar(deviceId, activo)) return;
+    if (puedeRegistrar(deviceId, telefonoAutorizado(tienda, persona))) return;
     throw new Rechazo(
       'DISPOSITIVO_NO_AUTORIZADO',
       'Este dispositivo no está autorizado para registrar tu asistencia.',

@@ -27,10 +27,10 @@ export const sirveSinRed = (): boolean => leerPropio('telefono') !== 'no';
 const loDijoLaEscuela = ({ error = '' }: Estado) => !error || /^HTTP_4(?!08|29)/.test(error);
 
 /** Asks the school about this phone; gives nothing without an answer. An accepted phone waits for it only a moment. */
-export async function preguntarPorElTelefono(): Promise<Estado | undefined> {
+export async function preguntarPorElTelefono(opciones?: { soloConsulta: boolean }): Promise<Estado | undefined> {
   const guardia = window.TesmorDeviceAttendanceGuard;
   if (!guardia || !navigator.onLine) return undefined;
-  const respuesta = guardia.verifyDeviceStatus().catch((error) => {
+  const respuesta = guardia.verifyDeviceStatus(opciones).catch((error) => {
     console.warn('[Asistencias] No se pudo comprobar el dispositivo:', error);
     return undefined;
   });
@@ -39,11 +39,11 @@ export async function preguntarPorElTelefono(): Promise<Estado | undefined> {
 }
 
 /**
- * Asks once after each sign-in, since there may be no signal at the school's gate. Whoever asks first gets the right to check
- * in: a computer leaves it to the phone, until somebody checks in there.
+ * Asks once after each sign-in, since there may be no signal at the school's gate. That leaves the right to check in where it
+ * is: many sign in first on their mother's phone, or on a tablet of the school. Nobody takes a computer to the gate.
  */
 export async function preguntarAlEntrar(): Promise<void> {
   if (!enTelefono() && !esCelular(navigator.userAgent)) return;
   await sesionLista();
-  if (leerPropio('telefono_preguntado') !== estaEntrada()) await preguntarPorElTelefono();
+  if (leerPropio('telefono_preguntado') !== estaEntrada()) await preguntarPorElTelefono({ soloConsulta: true });
 }

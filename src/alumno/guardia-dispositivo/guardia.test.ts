@@ -105,20 +105,23 @@ test("without a network only the school's own no to this student refuses the pho
 });
 
 test.each([
-  ['a phone in its browser', CELULAR, false, 1],
-  ['the phone app', COMPUTADORA, true, 1],
-  ['a computer', COMPUTADORA, false, 0],
-])('at the sign-in %s asks for the right to check in so many times', async (_, navegador, enLaApp, veces) => {
+  ['a phone in its browser asks once', CELULAR, false, ['true']],
+  ['the phone app asks once', COMPUTADORA, true, ['true']],
+  ['a computer asks nothing', COMPUTADORA, false, []],
+])('at the sign-in %s; its first use takes the right', async (_, navegador, enLaApp, alEntrar) => {
   navegarCon(navegador);
   if (enLaApp) enElTelefono();
-  const preguntado = vi.fn(() => Response.json({ success: true, esAutorizado: true }));
-  contestar = preguntado;
+  const consultas: (string | null)[] = [];
+  contestar = ({ searchParams }) => {
+    consultas.push(searchParams.get('soloConsulta'));
+    return Response.json({ success: true, esAutorizado: true });
+  };
   window.TesmorDeviceAttendanceGuard = await nuevaGuardia();
   localStorage.setItem('tesmor_cached_student', '{"alumno":{"id":57}}');
   localStorage.setItem('tesmor_cambio_de_persona', '1');
   await preguntarAlEntrar();
-  expect(preguntado).toHaveBeenCalledTimes(veces);
   expect((await preguntarPorElTelefono())?.authorized).toBe(true);
+  expect(consultas).toEqual([...alEntrar, null]);
 });
 
 test('a phone that has just taken over also serves without a network', async () => {

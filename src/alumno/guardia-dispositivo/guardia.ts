@@ -33,10 +33,10 @@ export class TesmorDeviceAttendanceGuard {
   }
 
   /** Asks whether this device may check in. Never fails: without a readable answer it may not. */
-  async verifyDeviceStatus(): Promise<Dictamen> {
+  async verifyDeviceStatus({ soloConsulta = false } = {}): Promise<Dictamen> {
     try {
       const deviceInfo = await getDeviceInfo();
-      const data = await pedirEstado(this, deviceInfo);
+      const data = await pedirEstado(this, deviceInfo, soloConsulta);
       if (data.deviceId && data.deviceId !== deviceInfo.deviceId) await anotarDispositivo(data.deviceId);
       const authorized = data.success && data.esAutorizado;
       if (data.success) anotarTelefono(authorized);

@@ -47,9 +47,13 @@ const enviar = ({ resolveUrl, getAuthHeaders }: Remitente, ruta: string, cuerpo?
 
 const leer = async (respuesta: Response) => leerEstado(await leerContestacion(respuesta));
 
-/** Asks whether a device may check in. Fails with `HTTP_404` and the like where the server doesn't say. */
-export async function pedirEstado(quien: Remitente, aparato: Aparato) {
-  const respuesta = await enviar(quien, `dispositivo-estado?${new URLSearchParams({ ...aparato })}`);
+/**
+ * Asks whether a device may check in. The first one that asks gets the right, unless it is `soloConsulta`. Fails with
+ * `HTTP_404` and the like where the server doesn't say.
+ */
+export async function pedirEstado(quien: Remitente, aparato: Aparato, soloConsulta: boolean) {
+  const consulta = new URLSearchParams({ ...aparato, ...(soloConsulta && { soloConsulta: 'true' }) });
+  const respuesta = await enviar(quien, `dispositivo-estado?${consulta}`);
   if (!respuesta.ok) throw new Error(`HTTP_${respuesta.status}`);
   return leer(respuesta);
 }
