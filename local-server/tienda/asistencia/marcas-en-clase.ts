@@ -4,7 +4,7 @@ import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
 import { diaSemana, sumarDias } from '../../reloj';
 import { claveDeClase, mismaClase, porHora, type Tienda } from '../tienda';
-import { leerLista, marcaDe, sesionDe } from './asistencia';
+import { haTerminado, leerLista, marcaDe, sesionDe } from './asistencia';
 
 /** A student's mark in one lesson. Who needs its hour asks `marcaDe`. */
 export interface MarcaEnClase {
@@ -32,7 +32,8 @@ function marcasDelDia(tienda: Tienda, alumno: Alumno, fecha: Dia, antesDe: Hora 
       (horario) =>
         horario.Dia_Semana === dia &&
         mismaClase(clase, tienda.asignacionDe(horario)) &&
-        sesionDe(tienda, horario, fecha)?.clase_cerrada,
+        sesionDe(tienda, horario, fecha) &&
+        haTerminado(tienda, horario, fecha),
     )
     .sort(porHora)
     .flatMap((horario) => marcaDe(tienda, horario, fecha, alumno) ?? [])
