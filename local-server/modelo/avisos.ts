@@ -38,6 +38,8 @@ interface Interno {
   carta?: Mensaje;
   /** The graded work that it tells of. */
   Id_Actividad?: number;
+  /** The charge that it tells of. */
+  Id_Cargo?: number;
   /** Type and day of an earlier notice that it puts right. Who heard that one hears this, too. */
   corrige?: { tipo: string; fecha: Dia };
 }

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { registrarAcceso } from '../../tienda/asistencia/accesos';
 import { cortarTolerancia } from '../../tienda/asistencia/corte-tolerancia';
 import { avisosDe } from '../../tienda/avisos/avisos';
 import { suscribir } from '../../tienda/avisos/dispositivos';
@@ -60,16 +62,61 @@ test.each([
   expect(empujados.map(({ url }) => pagina(url))).toEqual(paginas);
 });
 
-test('who is missing at the end of the tolerance is told to the staff who may excuse him, or keep his record', async () => {
+type Prueba = Awaited<ReturnType<typeof abrirPrueba>>;
+
+/** Has a class miss a student who has passed the gate. */
+async function faltarEnClase({ como, escuelas }: Prueba) {
+  const docente = como('docente', 'profesor');
+  const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
+  const [, { Id_Horario_Clase }] = clases;
+  const { data } = await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: Id_Horario_Clase });
+  const alumno = como('alumno', 'alumno').cuenta.persona as Alumno;
+  registrarAcceso(escuelas.principal, alumno, { movimiento: 'ENTRADA', metodo: 'QR' });
+  await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+    id_horario_clase: Id_Horario_Clase,
+    asistencias: [{ id_alumnado: alumno.Id_Alumnado, estado: 'AUSENTE' }],
+  });
+  await docente.pedir('POST', '/api/profesor-clases/cerrar', { ...data, idHorarioClase: Id_Horario_Clase });
+}
+
+const cortar = ({ escuelas: { principal } }: Prueba) =>
+  cortarTolerancia(principal, [...principal.alumnos.values()], false);
+
+test.each([
+  [
+    'who is missing at the end of the tolerance is told to the staff who may excuse him, or keep his record',
+    'ALERTA_TOLERANCIA_NO_LLEGADA',
+    cortar,
+    ['control', 'direccion', 'prefectura', 'administrativo'],
+  ],
+  [
+    'who is at school and not in class is told to the staff who follow classes',
+    'DISCREPANCIA_AULA',
+    faltarEnClase,
+    ['control', 'direccion', 'prefectura', 'jefatura'],
+  ],
+])('%s', async (_, tipo, faltar, oyen) => {
   const servidor = await abrirPrueba();
-  cortarTolerancia(servidor.escuelas.principal, [...servidor.escuelas.principal.alumnos.values()], false);
-  const oyen = ['control', 'direccion', 'prefectura', 'administrativo', 'jefatura', 'finanzas', 'servicio'].filter(
-    (usuario) => {
-      const { tienda, cuenta } = servidor.como(usuario, 'personal');
-      return avisosDe(tienda, cuenta).some(({ Tipo }) => Tipo === 'ALERTA_TOLERANCIA_NO_LLEGADA');
-    },
-  );
-  expect(oyen).toEqual(['control', 'direccion', 'prefectura', 'administrativo']);
+  await faltar(servidor);
+  const personal = ['control', 'direccion', 'prefectura', 'administrativo', 'jefatura', 'finanzas', 'servicio'];
+  const lectores = personal.filter((usuario) => {
+    const { tienda, cuenta } = servidor.como(usuario, 'personal');
+    return avisosDe(tienda, cuenta).some(({ Tipo }) => Tipo === tipo);
+  });
+  expect(lectores).toEqual(oyen);
+});
+
+test('offices read who is still missing: who comes late is no longer among them', async () => {
+  const servidor = await abrirPrueba();
+  const { tienda, cuenta } = servidor.como('prefectura', 'personal');
+  cortar(servidor);
+  const faltan = () =>
+    avisosDe(tienda, cuenta).flatMap(({ Tipo, Id_Alumnado }) =>
+      Tipo === 'ALERTA_TOLERANCIA_NO_LLEGADA' ? Id_Alumnado : [],
+    );
+  const [tarde, ...demas] = faltan();
+  registrarAcceso(tienda, tienda.alumnos.get(tarde ?? 0) as Alumno, { movimiento: 'ENTRADA', metodo: 'QR' });
+  expect(faltan()).toEqual(demas);
 });
 
 test('the treasury issues receipts of payments that there are, and no other papers', async () => {

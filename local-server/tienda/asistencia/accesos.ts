@@ -6,7 +6,7 @@ import { avisarTutores } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { anunciarAcceso } from './anuncios';
 import { accesoDe } from './asistencia';
-import { correccionPendiente } from './corte-tolerancia';
+import { correccionPendiente, retirarDeOficinas } from './corte-tolerancia';
 import { idClase } from './historia';
 import { estuvoEnClase } from './marcas-en-clase';
 import { anotarSegundos } from './puerta';
@@ -26,6 +26,7 @@ const TITULOS = { ENTRADA: 'Entrada al plantel', SALIDA: 'Salida del plantel', R
 export function guardarAcceso(tienda: Tienda, alumno: Alumno, acceso: Acceso): void {
   const deEseDia = tienda.accesos.get(acceso.Fech_Asis) ?? new Map<number, Acceso>();
   tienda.accesos.set(acceso.Fech_Asis, deEseDia.set(alumno.Id_Alumnado, acceso));
+  if (acceso.Edo_de_asistencia !== 'FALTA') retirarDeOficinas(tienda, alumno, acceso.Fech_Asis);
   anunciarAcceso(tienda, alumno);
 }
 

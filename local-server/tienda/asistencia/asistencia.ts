@@ -1,6 +1,7 @@
 import type { Acceso, EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
+import { fechaDe } from '../../reloj';
 import { rige, type Tienda } from '../tienda';
 import { accesoPasado, idClase, leerListaPasada, marcaPasada, sesionPasada, tienePasado } from './historia';
 import { estaJustificado, justificarDia } from './justificaciones';
@@ -10,6 +11,10 @@ export const sesionDe = (tienda: Tienda, horario: HorarioClase, fecha: Dia): Ses
   rige(horario, fecha)
     ? (tienda.sesiones.get(idClase(horario.Id_Horario_Clase, fecha)) ?? sesionPasada(tienda, horario, fecha))
     : null;
+
+/** Tells whether a lesson is over: by its hour, though its teacher has yet to close the roll, or because he has. */
+export const haTerminado = (tienda: Tienda, horario: HorarioClase, fecha: Dia): boolean =>
+  sesionDe(tienda, horario, fecha)?.clase_cerrada === true || fechaDe(fecha, horario.Hora_Fin) <= tienda.reloj.ahora();
 
 /** Tells whether a student had this lesson on that day: he may have come to the school since, or to the class. */
 const asistia = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean =>

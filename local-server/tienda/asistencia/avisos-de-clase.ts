@@ -3,11 +3,10 @@ import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { fechaDe } from '../../reloj';
 import { avisarAlumno, avisarFamilia, avisarTutores } from '../avisos/avisos';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
-import { marcaDe, sesionDe } from './asistencia';
+import { haTerminado, marcaDe } from './asistencia';
 import { correccionPendiente, desmentidoPendiente, SIN_ENTRADA } from './corte-tolerancia';
 import { idClase, partesDeId } from './historia';
 import { esPresencia } from './marcas-en-clase';
@@ -48,9 +47,6 @@ export function anotarCambios(
   for (const { Id_Alumnado: uno } of alumnos)
     lista.pendientes.set(uno, avisarFamilias || lista.contadas.has(uno) || lista.pendientes.get(uno) === true);
 }
-
-const haTerminado = (tienda: Tienda, horario: HorarioClase, fecha: Dia): boolean =>
-  sesionDe(tienda, horario, fecha)?.clase_cerrada === true || fechaDe(fecha, horario.Hora_Fin) <= tienda.reloj.ahora();
 
 /** Tells families of the classes that are over and whose roll rests. The school's clock calls it. */
 export function avisarDeClasesTerminadas(tienda: Tienda): void {

@@ -4,7 +4,7 @@ import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
 import { diaSemana, sumarDias } from '../../reloj';
 import { claveDeClase, porHora, type Tienda } from '../tienda';
-import { leerLista, marcaDe, sesionDe } from './asistencia';
+import { haTerminado, leerLista, marcaDe, sesionDe } from './asistencia';
 
 /** A student's mark in one lesson. Who needs its hour asks `marcaDe`. */
 export interface MarcaEnClase {
@@ -30,7 +30,10 @@ export const esPresencia = (estado: EstadoMarca | null | undefined): estado is E
 export function leerDiaEnClase(tienda: Tienda, fecha: Dia): (alumno: Alumno, antesDe?: Hora) => EstadoMarca[] {
   const dia = diaSemana(fecha);
   const terminadas = [...tienda.horariosClase.values()]
-    .filter((horario) => horario.Dia_Semana === dia && sesionDe(tienda, horario, fecha)?.clase_cerrada)
+    .filter(
+      (horario) =>
+        horario.Dia_Semana === dia && sesionDe(tienda, horario, fecha) && haTerminado(tienda, horario, fecha),
+    )
     .sort(porHora);
   const porClase = new Map(agrupar(terminadas, (horario) => claveDeClase(tienda.asignacionDe(horario))));
   return (alumno, antesDe = '24:00') =>

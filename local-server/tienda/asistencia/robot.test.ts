@@ -70,7 +70,7 @@ test('whom his last class had comes without a credential: he came, and no family
     return faltasAvisadas(escuelas.principal, reloj.hoy()).has(Id_Alumnado);
   };
   await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: clases[1].Id_Horario_Clase });
-  reloj.avanzar(56 * 60_000);
+  reloj.avanzar(50 * 60_000); // it is over, and its roll still open
   await marcar(clases[0], 'PRESENTE'); // the first class of the day has missed him
   const suDia = () => jornadaDe(escuelas.principal, cuenta.persona as Alumno, reloj.hoy())?.estado;
   expect([await alarmas('PRESENTE'), suDia()]).toEqual([false, 'ASISTENCIA']);

@@ -1,8 +1,9 @@
 import { formatearMoneda } from '../../../src/runtime/formato/dinero';
 import { escribirDia } from '../../../src/runtime/formato/fecha';
+import type { Aviso } from '../../modelo/avisos';
 import type { Beca, Cargo, Concepto } from '../../modelo/cobranza';
 import type { Alumno } from '../../modelo/tipos';
-import { avisarTutores } from '../avisos/avisos';
+import { avisarTutores, retirarAvisos } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { enCentavos, libroDe, nombreDeConcepto, nombreDeDeudor } from './libro';
 
@@ -15,18 +16,46 @@ export function cobrar(tienda: Tienda, nuevo: NuevoCargo): Cargo {
   return cargo;
 }
 
+const esDelCargo =
+  ({ Id_Cargo }: Cargo) =>
+  ({ interno }: Aviso) =>
+    interno?.Id_Cargo === Id_Cargo;
+
+function loQueSeDebe(tienda: Tienda, cargo: Cargo): string {
+  const { Monto, Fecha_Vencimiento } = cargo;
+  const vence = Fecha_Vencimiento ? ` Vence el ${escribirDia(Fecha_Vencimiento)}.` : '';
+  return `${nombreDeDeudor(tienda, cargo)}: ${nombreDeConcepto(tienda, cargo)}, ${formatearMoneda(Monto)}.${vence}`;
+}
+
+const avisarDelCargo = (tienda: Tienda, cargo: Cargo, Titulo: string): void =>
+  avisarTutores(tienda, cargo.Id_Alumnado, {
+    Tipo: 'COBRANZA_AVISO_PAGO',
+    Titulo,
+    Mensaje: loQueSeDebe(tienda, cargo),
+    interno: { Id_Cargo: cargo.Id_Cargo },
+  });
+
 /** Charges a student, and tells the guardians for whom it is and by when; nothing after a whole scholarship. */
 export function cobrarYAvisar(tienda: Tienda, nuevo: NuevoCargo): Cargo {
   const cargo = cobrar(tienda, nuevo);
-  const { Id_Alumnado, Monto, Fecha_Vencimiento } = cargo;
-  const vence = Fecha_Vencimiento ? ` Vence el ${escribirDia(Fecha_Vencimiento)}.` : '';
-  if (Monto)
-    avisarTutores(tienda, Id_Alumnado, {
-      Tipo: 'COBRANZA_AVISO_PAGO',
-      Titulo: 'Nuevo cargo',
-      Mensaje: `${nombreDeDeudor(tienda, cargo)}: ${nombreDeConcepto(tienda, cargo)}, ${formatearMoneda(Monto)}.${vence}`,
-    });
+  if (cargo.Monto) avisarDelCargo(tienda, cargo, 'Nuevo cargo');
   return cargo;
+}
+
+/** Changes a charge. Guardians who were told of it read what is owed now, in place of the old words. */
+export function corregirCargo(tienda: Tienda, cargo: Cargo, datos: Partial<Cargo>): void {
+  Object.assign(cargo, datos);
+  const leido = tienda.avisos.find(esDelCargo(cargo));
+  if (!leido || leido.Mensaje === loQueSeDebe(tienda, cargo)) return;
+  retirarAvisos(tienda, esDelCargo(cargo));
+  avisarDelCargo(tienda, cargo, 'Cargo corregido');
+}
+
+/** Deletes a charge, and takes back what guardians were told of it. */
+export function borrarCargo(tienda: Tienda, cargo: Cargo): void {
+  const { cargos } = libroDe(tienda);
+  cargos.splice(cargos.indexOf(cargo), 1);
+  retirarAvisos(tienda, esDelCargo(cargo));
 }
 
 /** A charge to several students at once. */

@@ -3,9 +3,11 @@ import type { Area } from '../../../area';
 import type { Cargo } from '../../../modelo/cobranza';
 import { datos, exito } from '../../../respuestas';
 import {
+  borrarCargo,
   cobrarLote,
   cobrarYAvisar,
   conBeca,
+  corregirCargo,
   type Lote,
   periodoQueLeFalta,
   repartirLote,
@@ -95,13 +97,12 @@ export const cargos: Area = ({ ruta, tienda }) => {
     const Monto = leerMonto(cuerpo.monto_original);
     exigirRegla(Monto, 'El monto debe ser mayor a 0.');
     const Fecha_Vencimiento = leerDia(cuerpo.fecha_vencimiento);
-    Object.assign(cargo, { Monto, Fecha_Vencimiento, Observaciones: textoDe(cuerpo.observaciones) });
+    corregirCargo(tienda, cargo, { Monto, Fecha_Vencimiento, Observaciones: textoDe(cuerpo.observaciones) });
     return exito('Cargo actualizado');
   });
 
   ruta('DELETE', '/api/cobranza/cargos/:Id_Cargo', CARGOS, ({ params }) => {
-    const { cargos } = libroDe(tienda);
-    cargos.splice(cargos.indexOf(leerPendiente(params.Id_Cargo, 'eliminar')), 1);
+    borrarCargo(tienda, leerPendiente(params.Id_Cargo, 'eliminar'));
     return exito('Cargo eliminado correctamente');
   });
 

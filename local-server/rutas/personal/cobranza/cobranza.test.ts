@@ -130,6 +130,24 @@ test('only a charge of which nothing was paid changes or goes', async () => {
   }
 });
 
+test('guardians read what a charge is now: corrected, in new words; deleted, not at all', async () => {
+  const { tienda, api, alumno, cobrar, pendientes } = await abrirTesoreria();
+  const [{ Id = 0 } = {}] = tienda.tutoresDe(alumno.Id_Alumnado);
+  const suyos = () =>
+    tienda.avisos.flatMap(({ Tipo, destinatario, Titulo, Mensaje }) =>
+      Tipo === 'COBRANZA_AVISO_PAGO' && destinatario === Id ? `${Titulo} ${Mensaje.match(/\$[\d.,]+\d/)}` : [],
+    );
+  const antes = suyos();
+  await cobrar('EXA', 500);
+  expect(suyos()).toEqual(['Nuevo cargo $500.00', ...antes]);
+  const [{ Id_Cargo }] = await pendientes(500);
+  await api('PUT', `cargos/${Id_Cargo}`, { monto_original: 350 });
+  await api('PUT', `cargos/${Id_Cargo}`, { monto_original: 350, observaciones: 'Revisado' });
+  expect(suyos()).toEqual(['Cargo corregido $350.00', ...antes]);
+  await api('DELETE', `cargos/${Id_Cargo}`);
+  expect(suyos()).toEqual(antes);
+});
+
 test('a late charge costs a student with a scholarship as much as the batch, unless somebody types an amount', async () => {
   const { api, conceptoDe, id_ciclo } = await abrirTesoreria();
   const { Id_Concepto: id_concepto, Monto_Base } = conceptoDe('CRE');
