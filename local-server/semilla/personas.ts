@@ -142,8 +142,8 @@ class Gente {
   /** Adds people that lists and filters must cope with. */
   casosAparte() {
     for (const Estado_Alu of ['Inactivo', 'Inactivo', 'Huerfano', 'Huerfano', 'Eliminado'] as const) {
-      // Whoever waits for a group is on the first page of the register.
-      const alumno = this.alumno(null, Estado_Alu === 'Huerfano' ? { paterno: 'Aguilar' } : {});
+      // Whoever waits for a group comes first in the register.
+      const alumno = this.alumno(null, Estado_Alu === 'Huerfano' ? { paterno: 'Acosta' } : {});
       alumno.Estado_Alu = Estado_Alu;
     }
     const [vecino, ultimo] = this.tienda
