@@ -1,6 +1,7 @@
 // Leads to the period before, where the class lacks grades that the school still takes.
 import { html, render } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { type ClaseCargada, claseCargada, type PeriodoSinTerminar } from '../clases/clase-cargada';
@@ -26,7 +27,7 @@ export function dibujarPeriodoAnterior(): void {
 
 /**
  * Asks whether the first final grades of a period belong there, while the one before has only ended: once families have them,
- * they can't be taken back. False when the teacher doesn't want to publish them here.
+ * they can't be taken back, so the main button only moves them. False when the teacher doesn't want to publish them here.
  */
 export async function sonDeEstePeriodo(clase: ClaseCargada): Promise<boolean> {
   const { anterior, alumnos, periodo } = clase;
@@ -37,13 +38,16 @@ export async function sonDeEstePeriodo(clase: ClaseCargada): Promise<boolean> {
     icono: 'warning',
     titulo: `¿Publicar en ${periodo}?`,
     texto: loQueFalta(anterior),
-    confirmar: `Sí, en ${periodo}`,
-    alternativa: `Pasarlas a ${anterior.nombre}`,
+    confirmar: `Pasarlas a ${anterior.nombre}`,
+    alternativa: `Sí, en ${periodo}`,
     cancelar: 'Cancelar',
   });
-  if (alternativa) {
+  if (confirmado) {
     pasarApuntes(lugarDe(clase), lugarDe({ ...clase, idPeriodo: anterior.id }));
     irA(anterior);
+    mostrarNotificacion(`Pasaron a ${anterior.nombre}`, 'warning', {
+      texto: 'Falta guardarlas ahí para que lleguen a las boletas.',
+    });
   }
-  return confirmado;
+  return alternativa === true;
 }
