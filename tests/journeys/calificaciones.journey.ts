@@ -149,7 +149,9 @@ test.describe('final grades', () => {
     await expect(page.getByText('Segundo parcial todavía recibe calificaciones')).toBeVisible();
     await teclear(notas(page).first(), '9');
     await guardar(page);
-    await leer(page, '¿Publicar en Tercer parcial?', 'Pasarlas a Segundo parcial');
+    await expect(page.getByRole('dialog', { name: '¿Publicar en Tercer parcial?' })).toBeVisible();
+    await page.keyboard.press('Enter'); // pressed a moment too long, it publishes nothing in the wrong period
+    await expect(aviso(page, 'Pasaron a Segundo parcial')).toBeVisible();
     await expect(page.locator('#parcial-en-captura')).toHaveText('Segundo parcial');
     await expect(notas(page).first()).toHaveValue('9');
     await guardar(page);

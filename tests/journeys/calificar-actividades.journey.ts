@@ -71,7 +71,7 @@ test('a teacher sets homework, grades it, and takes all activities over to the p
   await expect(tarjeta(page, 'Examen')).toContainText('24/28 calificados');
   await page.getByRole('button', { name: 'Trasladar notas al parcial' }).click();
   await expect(page.locator('.tabla-notas .campo-nota').first()).toHaveValue('9.5');
-  await expect(aviso(page, 'Cada actividad cuenta igual')).toBeVisible();
+  await expect(aviso(page, 'Cada actividad cuenta igual')).toContainText('21 alumnos tienen actividades sin calificar');
   await llega();
 
   await vista(page, /Desglose de actividades/);

@@ -3,7 +3,7 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion, ofrecerDeshacer, type TipoNotificacion } from '../../../runtime/avisos/notificacion';
 import { porId } from '../../../runtime/elementos';
-import { enumerar } from '../../../runtime/formato/texto';
+import { contar, enumerar } from '../../../runtime/formato/texto';
 import { escribirCalificacion, leerCalificacion } from '../../comun/calificacion';
 import { type Actividad, activas } from '../../comun/datos/calificaciones/actividades';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
@@ -13,7 +13,7 @@ import { dibujar } from '../dibujo';
 import { preguntarNota } from '../notas/preguntar-nota';
 import { atenderTeclasDeNotas } from '../notas/teclas';
 import { apuntar, borradorDe, escritoDe } from '../sin-guardar/borrador';
-import { promedioDeActividades } from './promedio';
+import { leFaltaAlguna, promedioDeActividades } from './promedio';
 
 type Calificado = [alumno: AlumnoCalificado, calificacion: string];
 
@@ -40,12 +40,23 @@ function calificar(clase: ClaseCargada, calificados: Calificado[], dicho: string
 const aTodos = ({ alumnos }: ClaseCargada, calificacion: string) =>
   alumnos.map((alumno): Calificado => [alumno, calificacion]);
 
-/** Tells whoever weighs the criteria that the mean does not: an exam of 40% counts as much as one homework. */
-function decirQueCuentanIgual(actividades: Actividad[]): void {
-  if (new Set(actividades.map(({ idCriterio }) => idCriterio)).size > 1)
-    mostrarNotificacion('Cada actividad cuenta igual', 'info', {
-      texto: 'Este promedio no aplica los porcentajes de los criterios. Revísalo antes de publicar.',
-    });
+/**
+ * Tells what the mean leaves out: the criteria's weights, so that an exam of 40% counts as much as one homework, and work
+ * without a mark, as many teachers leave it where nothing was handed in.
+ */
+function decirQueNoCuenta(alumnos: AlumnoCalificado[], actividades: Actividad[]): void {
+  const hayPesos = new Set(actividades.map(({ idCriterio }) => idCriterio)).size > 1;
+  const incompletos = alumnos.filter((alumno) => leFaltaAlguna(alumno, actividades)).length;
+  if (!hayPesos && !incompletos) return;
+  const dichos = [
+    hayPesos && 'Este promedio no aplica los porcentajes de los criterios.',
+    incompletos &&
+      `${contar(incompletos, 'alumno tiene', 'alumnos tienen')} actividades sin calificar, que no cuentan como 0.`,
+    'Revísalo antes de publicar.',
+  ];
+  mostrarNotificacion(hayPesos ? 'Cada actividad cuenta igual' : 'Hay actividades sin calificar', 'info', {
+    texto: dichos.filter(Boolean).join(' '),
+  });
 }
 
 /** Names whoever has changed his group: the class's activities alone don't give his mean. */
@@ -73,7 +84,10 @@ export const copiarDeActividades = conClase((clase) => {
   });
   calificar(clase, promedios, `Se transfirieron ${promedios.length} notas desde actividades`, 'success');
   decirQuienesCambiaronDeGrupo(clase.alumnos);
-  return decirQueCuentanIgual(actividades);
+  return decirQueNoCuenta(
+    promedios.map(([alumno]) => alumno),
+    actividades,
+  );
 });
 
 const asignarATodos = conClase(async (clase) => {

@@ -1,6 +1,7 @@
 // Leads to the period before, where the class lacks grades that the school still takes.
 import { html, render } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { type ClaseCargada, claseCargada, type PeriodoSinTerminar } from '../clases/clase-cargada';
@@ -26,24 +27,32 @@ export function dibujarPeriodoAnterior(): void {
 
 /**
  * Asks whether the first final grades of a period belong there, while the one before has only ended: once families have them,
- * they can't be taken back. False when the teacher doesn't want to publish them here.
+ * they can't be taken back. Where as many students still lack one there, the main button moves them. False when the teacher
+ * doesn't want to publish them here.
  */
 export async function sonDeEstePeriodo(clase: ClaseCargada): Promise<boolean> {
   const { anterior, alumnos, periodo } = clase;
   const sonLasPrimeras = alumnos.every(({ final }) => final === undefined);
-  if (!anterior?.acabaDeTerminar || !sonLasPrimeras || !capturaDe(clase, borradorDe(clase)).escritas.length)
-    return true;
+  const { escritas } = capturaDe(clase, borradorDe(clase));
+  if (!anterior?.acabaDeTerminar || !sonLasPrimeras || !escritas.length) return true;
+  const publicar = `Sí, en ${periodo}`;
+  const pasar = `Pasarlas a ${anterior.nombre}`;
+  const [principal, otro] = escritas.length <= anterior.faltan ? [pasar, publicar] : [publicar, pasar];
   const { confirmado, alternativa } = await abrirDialogo({
     icono: 'warning',
     titulo: `¿Publicar en ${periodo}?`,
     texto: loQueFalta(anterior),
-    confirmar: `Sí, en ${periodo}`,
-    alternativa: `Pasarlas a ${anterior.nombre}`,
+    confirmar: principal,
+    alternativa: otro,
     cancelar: 'Cancelar',
   });
-  if (alternativa) {
+  const elegido = confirmado ? principal : alternativa && otro;
+  if (elegido === pasar) {
     pasarApuntes(lugarDe(clase), lugarDe({ ...clase, idPeriodo: anterior.id }));
     irA(anterior);
+    mostrarNotificacion(`Pasaron a ${anterior.nombre}`, 'warning', {
+      texto: 'Falta guardarlas ahí para que lleguen a las boletas.',
+    });
   }
-  return confirmado;
+  return elegido === publicar;
 }

@@ -14,3 +14,7 @@ export function promedioDeActividades(alumno: AlumnoCalificado, actividades: Act
   const suma = valores.reduce((todos, valor) => todos + valor, 0);
   return valores.length ? Math.min(10, Math.max(0, suma / valores.length)) : undefined;
 }
+
+/** Tells whether the mean lacks work of a student who has been in the group all the time. */
+export const leFaltaAlguna = (alumno: AlumnoCalificado, actividades: Actividad[]): boolean =>
+  !alumno.deOtroGrupo.length && activas(actividades).some((una) => puntosEn(alumno, una) === undefined);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { actividad, clase } from '../clases/clase-de-prueba';
-import { promedioDeActividades } from '../rapida/promedio';
+import { leFaltaAlguna, promedioDeActividades } from '../rapida/promedio';
 import { conLoEnviado, type EnCola, faltaPublicar } from './pendientes';
 
 const deA = clase([{ Id_Alumnado: 1, Calificacion_Final: 6 }, { Id_Alumnado: 2 }]);
@@ -79,4 +79,14 @@ test('the mean of who has changed his group counts what he got in the other one'
   ];
   const [alumno] = clase([{ calificaciones: [{ Id_Actividad: 1, Valor: 6 }], Notas_En_Otro_Grupo: antes }]).alumnos;
   expect(alumno && promedioDeActividades(alumno, [actividad(1, 10), actividad(2, 10)])).toBe(8);
+});
+
+test.each([
+  ['has a mark in each activity', { calificaciones: [1, 2] }, false],
+  ['lacks one', { calificaciones: [1] }, true],
+  ['came from another group', { calificaciones: [1], Notas_En_Otro_Grupo: [{ Valor: 9, Valor_Maximo: 10 }] }, false],
+])('the mean of who %s', (_, { calificaciones, ...resto }, falta) => {
+  const notas = calificaciones.map((Id_Actividad) => ({ Id_Actividad, Valor: 0 }));
+  const [alumno = expect.fail()] = clase([{ calificaciones: notas, ...resto }]).alumnos;
+  expect(leFaltaAlguna(alumno, [actividad(1, 10), actividad(2, 10), actividad(9, 10, 'INACTIVA')])).toBe(falta);
 });
