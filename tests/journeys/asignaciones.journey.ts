@@ -177,7 +177,7 @@ test('a teacher is registered from inside an assignment, and leaves the school o
   const portal = await abrirPortal('profesor');
   await portal.goto('/index.html');
   await entrar(portal, 'E777', 'Orvic318');
-  await expect(portal.getByText('Usuario o contraseña incorrectos.')).toBeVisible();
+  await expect(portal.getByText('Esta cuenta está cerrada')).toBeVisible();
   await page.getByRole('button', { name: 'Reactivar a Rosa Núñez Ávila' }).click();
   await page.getByRole('button', { name: 'Sí, reactivar' }).click();
   await expect(aviso(page, 'Docente reactivado')).toBeVisible();
