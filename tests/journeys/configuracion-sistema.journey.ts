@@ -61,7 +61,7 @@ test('a prefect gets an account, keeps the password through a correction, and is
   await suya.reload();
   await suya.waitForURL(/index\.html/);
   await entrar(suya, 'nora', 'Prefecta1');
-  await expect(suya.getByText('Usuario o contraseña incorrectos')).toBeVisible();
+  await expect(suya.getByText('Esta cuenta está cerrada')).toBeVisible();
 });
 
 test('a run of the robot leaves the absences in daily attendance, and a colleague decides whether it is on', async ({
@@ -102,7 +102,7 @@ test('a run of the robot leaves the absences in daily attendance, and a colleagu
   await page.getByLabel('Intervalo (minutos)').selectOption('Cada 3 horas');
   await guardar.click();
   await expect(page.getByText('Configuración guardada correctamente')).toBeVisible();
-  expect(ajustes).toMatchObject({ estadoRobot: false, intervaloMinutos: 180 });
+  await expect.poll(() => ajustes).toMatchObject({ estadoRobot: false, intervaloMinutos: 180 });
   await expect(page.getByRole('switch')).not.toBeChecked();
 });
 
