@@ -102,7 +102,7 @@ test('a run of the robot leaves the absences in daily attendance, and a colleagu
   await page.getByLabel('Intervalo (minutos)').selectOption('Cada 3 horas');
   await guardar.click();
   await expect(page.getByText('Configuración guardada correctamente')).toBeVisible();
-  expect(ajustes).toMatchObject({ estadoRobot: false, intervaloMinutos: 180 });
+  await expect.poll(() => ajustes).toMatchObject({ estadoRobot: false, intervaloMinutos: 180 });
   await expect(page.getByRole('switch')).not.toBeChecked();
 });
 

@@ -13,8 +13,12 @@ import { leerLugar } from '../leer-horario';
 type Docente = Extract<Cuenta, { portal: 'profesor' }>;
 type Cuerpo = Record<string, unknown>;
 
-function leerAsignacion(tienda: Tienda, { persona }: Docente, valor: unknown): Asignacion {
-  const asignacion = tienda.asignacionesDe(persona.Id_Profesor).find((una) => una.Id_Asignacion === textoDe(valor));
+/** Lists what a teacher may plan: a lesson of last year's, where the class has a newer timetable, would be on nobody's. */
+const asignacionesDe = (tienda: Tienda, { persona }: Docente): Asignacion[] =>
+  tienda.asignacionesDe(persona.Id_Profesor).filter((una) => !tienda.haTerminado(una) || tienda.seImparte(una));
+
+function leerAsignacion(tienda: Tienda, quien: Docente, valor: unknown): Asignacion {
+  const asignacion = asignacionesDe(tienda, quien).find((una) => una.Id_Asignacion === textoDe(valor));
   exigir(asignacion, 'Esa asignación no es tuya o ya no está activa.');
   return asignacion;
 }
@@ -36,9 +40,9 @@ function vistaAsignacion(tienda: Tienda, asignacion: Asignacion) {
 }
 
 /** Stands for any picture: a day without its accent, a class of nobody, and one that clashes with another. */
-function clasesLeidas(tienda: Tienda, { persona }: Docente) {
-  const [primera, segunda = primera] = tienda.asignacionesDe(persona.Id_Profesor);
-  const [suya] = tienda.horariosDe(persona.Id_Profesor);
+function clasesLeidas(tienda: Tienda, quien: Docente) {
+  const [primera, segunda = primera] = asignacionesDe(tienda, quien);
+  const [suya] = tienda.horariosDe(quien.persona.Id_Profesor);
   if (!primera || !segunda || !suya) return [];
   const leida = (asignacion: Asignacion, { Hora_Inicio, Hora_Fin, Aula }: Lugar) => ({
     horaInicio: Hora_Inicio,
@@ -68,7 +72,7 @@ export const horario: Area = ({ ruta, tienda }) => {
   const fotos = new Map<string, unknown>();
 
   ruta('GET', '/api/profesor-asistencia/mis-asignaciones', 'profesor', ({ quien }) =>
-    datos(tienda.asignacionesDe(quien.persona.Id_Profesor).map((una) => vistaAsignacion(tienda, una))),
+    datos(asignacionesDe(tienda, quien).map((una) => vistaAsignacion(tienda, una))),
   );
 
   ruta('PUT', '/api/profesor-asistencia/mover-horario-clase', 'profesor', ({ quien, cuerpo }) => {
@@ -112,9 +116,7 @@ export const horario: Area = ({ ruta, tienda }) => {
       success: true,
       clases: fotos.get(Id_Profesor) === foto ? clasesLeidas(tienda, quien) : [],
       observaciones: 'Una materia no coincide con tus asignaciones: elige la que corresponde.',
-      asignacionesDisponibles: tienda
-        .asignacionesDe(quien.persona.Id_Profesor)
-        .map((una) => vistaAsignacion(tienda, una)),
+      asignacionesDisponibles: asignacionesDe(tienda, quien).map((una) => vistaAsignacion(tienda, una)),
     };
   });
 };

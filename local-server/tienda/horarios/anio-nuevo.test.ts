@@ -273,3 +273,37 @@ test('until the new year has its first period, attendance counts from its first 
   expect(resumen.Asistencias + resumen.Retardos + resumen.Faltas + resumen.Justificadas).toBe(3);
   expect(resumen.MargenFaltas).toBeGreaterThan(3);
 });
+
+test('a teacher plans his lessons in the new year: last year’s assignment is offered only while its class still goes by it', async () => {
+  const { control, tienda, como } = await abrirEnAgosto('2027-08-24T06:30:00');
+  const [leccion] = [...tienda.horariosClase.values()].filter((una) => tienda.asignacionDe(una).Id_Grado === '5');
+  const vieja = leccion ? tienda.asignacionDe(leccion) : expect.fail();
+  const docente = como(tienda.profesores.get(vieja.Id_Profesor)?.CURP ?? '', 'profesor');
+  /** Adds a lesson by each assignment offered for the class. Tells how many there were, and how many lessons more he has. */
+  async function agregar(horaInicio: string, horaFin: string) {
+    const antes = tienda.horariosDe(vieja.Id_Profesor).length;
+    const { data } = await docente.pedir('GET', '/api/profesor-asistencia/mis-asignaciones');
+    const ofrecidas = data.filter(
+      (una: { Id_Materia: string; Grupo: string }) =>
+        una.Id_Materia === vieja.Id_Materia && una.Grupo === vieja.Id_Grupo,
+    );
+    for (const { Id_Asignacion: idAsignacion } of ofrecidas)
+      await docente.pedir('POST', '/api/profesor-asistencia/agregar-horario-clase', {
+        idAsignacion,
+        dia: 'Martes',
+        horaInicio,
+        horaFin,
+      });
+    return [ofrecidas.length, tienda.horariosDe(vieja.Id_Profesor).length - antes];
+  }
+  expect(await agregar('20:00', '20:20')).toEqual([1, 1]);
+  await control().pedir('PUT', `/api/asignaciones/${vieja.Id_Asignacion}`, {
+    id_profesor: vieja.Id_Profesor,
+    id_materia: vieja.Id_Materia,
+    id_grupos: [vieja.Id_Grupo],
+    id_turno: vieja.Id_Turno,
+    periodo_escolar: NUEVO,
+    horas_semana: 5,
+  });
+  expect(await agregar('20:30', '20:50')).toEqual([1, 1]);
+});

@@ -5,7 +5,7 @@ import { hojaDeCarga } from './exportar';
 import { filtrar, hayFiltros, prepararFiltros } from './filtro';
 import { asignaciones, ciclos, materias, profesores } from './listas';
 import { pantalla } from './marcado';
-import { cicloActual, salvedadDe } from './vigencia';
+import { cicloActual, faltaPasar, salvedadDe } from './vigencia';
 
 type Crudo = Record<string, unknown>;
 
@@ -71,6 +71,24 @@ test('the spreadsheet holds every record, and tells those that have ended', asyn
     ['A1', '', '', '', '3', 'B', '', 5, 'Activo'],
     ['A2', '', '', '', 'Quinto', '', '', 0, 'Inactivo'],
   ]);
+});
+
+test('once a class has something of the new cycle, the subjects that nobody has taken over stand out', async () => {
+  const una = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT', Activo: true, Periodo_Escolar: 'C0' };
+  const [filas] = await llegan({
+    asignaciones: [
+      { ...una, Id_Asignacion: 'pasada', Id_Materia: 'M1' },
+      { ...una, Id_Asignacion: 'nueva', Id_Materia: 'M1', Periodo_Escolar: 'C1' },
+      { ...una, Id_Asignacion: 'olvidada', Id_Materia: 'M2' },
+      { ...una, Id_Asignacion: 'quitada', Id_Materia: 'M3', Activo: false },
+      { ...una, Id_Asignacion: 'de un grupo que aún no empieza', Id_Materia: 'M2', Id_Grupo: 'B' },
+    ],
+    'ciclos-escolares': [
+      { Id_Ciclo: 'C0', Fecha_Fin: '2020-07-10' },
+      { Id_Ciclo: 'C1', Es_Activo: true },
+    ],
+  });
+  expect(filas.filter(faltaPasar).map(({ id }) => id)).toEqual(['olvidada']);
 });
 
 /** Presses the pencil of group B, in a subject that P1 gives to three groups. */

@@ -5,7 +5,7 @@ import { insignia } from '../../runtime/insignia';
 import type { Asignacion } from '../comun/datos/asignaciones';
 import type { Ciclo } from '../comun/datos/ciclos';
 import { estaDeBaja } from '../comun/datos/profesores';
-import { ciclos, conId, profesores } from './listas';
+import { asignaciones, ciclos, conId, profesores } from './listas';
 
 export const cicloActual = (): Ciclo | undefined => cicloDeHoy(ciclos.filas() ?? [], hoy());
 
@@ -25,7 +25,18 @@ export function salvedadDe(una: Asignacion): string | undefined {
 
 export const vigentesDe = (filas: readonly Asignacion[]): Asignacion[] => filas.filter((una) => !salvedadDe(una));
 
+const CLASE = ['idGrado', 'idGrupo', 'idTurno'] as const;
+
+/** Tells whether a class has a load of the new cycle already, but not this subject: its teacher has it on no list any more. */
+export function faltaPasar(una: Asignacion): boolean {
+  if (!una.activa || !terminoSuCiclo(una)) return false;
+  const deSuClase = (asignaciones.filas() ?? []).filter((otra) => CLASE.every((campo) => otra[campo] === una[campo]));
+  const vigentes = vigentesDe(deSuClase);
+  return vigentes.length > 0 && !vigentes.some(({ idMateria }) => idMateria === una.idMateria);
+}
+
 export function insigniaDeSalvedad(una: Asignacion) {
+  if (faltaPasar(una)) return insignia('Falta en el nuevo ciclo', 'warn');
   const salvedad = salvedadDe(una);
   return salvedad ? insignia(salvedad) : '';
 }
