@@ -104,17 +104,11 @@ export function clasesSinPuerta(tienda: Tienda): Set<string> {
   return new Set(sinPuerta.map(([clase]) => clase));
 }
 
-/**
- * Tells offices and guardians of those who have not come by the end of their tolerance, each of them once a day. Guardians aren't
- * alarmed where a teacher has had the student since, and nobody is where the gate has no network.
- */
-export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {
-  const hoy = tienda.reloj.hoy();
-  const sinPuerta = clasesSinPuerta(tienda);
-  const [enOficinas, enFamilias] = [avisadosCon(tienda, SIN_ENTRADA_EN_OFICINAS, hoy), faltasAvisadas(tienda, hoy)];
-  const faltan = alumnos.filter((alumno) => faltaEnPuerta(tienda, alumno) && !sinPuerta.has(claveDeClase(alumno)));
-  const sinReportar = faltan.filter(({ Id_Alumnado }) => !enOficinas.has(Id_Alumnado));
-  for (const { Id_Alumnado, Nombre_Completo, Id_Grado, Id_Grupo } of sinReportar)
+/** Tells offices of each of these students, once a day. Gives how many they hear of now. */
+function reportarEnOficinas(tienda: Tienda, faltan: Alumno[]): number {
+  const yaReportados = avisadosCon(tienda, SIN_ENTRADA_EN_OFICINAS, tienda.reloj.hoy());
+  const nuevos = faltan.filter(({ Id_Alumnado }) => !yaReportados.has(Id_Alumnado));
+  for (const { Id_Alumnado, Nombre_Completo, Id_Grado, Id_Grupo } of nuevos)
     archivarAviso(
       tienda,
       { portal: 'personal', destinatario: null },
@@ -126,17 +120,36 @@ export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp:
         Id_Alumnado,
       },
     );
+  return nuevos.length;
+}
+
+/** Lists those whose guardians have yet to hear of it. Where nobody reads the notice, WhatsApp still can tell them. */
+function sinSaberlo(tienda: Tienda, faltan: Alumno[], porWhatsApp: boolean): Alumno[] {
+  const hoy = tienda.reloj.hoy();
+  const avisadas = faltasAvisadas(tienda, hoy);
   const llegaPorTelefono = ({ Id_Alumnado }: Alumno) =>
     porWhatsApp &&
     seEnviaWhatsApp(tienda) &&
     tienda.tutoresDe(Id_Alumnado).some(({ Activo, Telefono }) => Activo && Telefono);
-  const loSaben = (alumno: Alumno) =>
-    enFamilias.has(alumno.Id_Alumnado) && (!llegaPorTelefono(alumno) || seEnteranDeLaFalta(tienda, alumno, hoy));
-  const tutores = faltan
-    .filter((alumno) => !loSaben(alumno) && !estuvoEnClase(tienda, alumno))
+  return faltan.filter(
+    (alumno) =>
+      !avisadas.has(alumno.Id_Alumnado) || (llegaPorTelefono(alumno) && !seEnteranDeLaFalta(tienda, alumno, hoy)),
+  );
+}
+
+/**
+ * Tells offices and guardians of those who have not come by the end of their tolerance, each of them once a day. Guardians aren't
+ * alarmed where a teacher has had the student since, and nobody is where the gate has no network.
+ */
+export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {
+  const sinPuerta = clasesSinPuerta(tienda);
+  const faltan = alumnos.filter((alumno) => faltaEnPuerta(tienda, alumno) && !sinPuerta.has(claveDeClase(alumno)));
+  const reportados = reportarEnOficinas(tienda, faltan);
+  const tutores = sinSaberlo(tienda, faltan, porWhatsApp)
+    .filter((alumno) => !estuvoEnClase(tienda, alumno))
     .reduce(
       (suma, alumno) => suma + comunicarATutores(tienda, [alumno], { ...avisoSinEntrada(alumno), porWhatsApp }),
       0,
     );
-  return { alumnos: sinReportar.length, tutores, clasesSinPuerta: sinPuerta.size };
+  return { alumnos: reportados, tutores, clasesSinPuerta: sinPuerta.size };
 }
