@@ -11,7 +11,7 @@ import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import { claveDeClase, type Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { jornadaEnPuerta } from './jornada';
-import { estuvoEnClase } from './marcas-en-clase';
+import { esPresencia, leerDiaEnClase } from './marcas-en-clase';
 
 export const SIN_ENTRADA = 'AVISO_NO_ENTRADA_PLANTEL';
 
@@ -91,15 +91,17 @@ export const retirarDeOficinas = (tienda: Tienda, alumno: Alumno, fecha: Dia): v
 const faltaEnPuerta = (tienda: Tienda, alumno: Alumno): boolean =>
   jornadaEnPuerta(tienda, alumno, tienda.reloj.hoy())?.estado === 'FALTA';
 
-/** Tells whether nobody has seen a student today: no gate, nor the last class that is over. */
-export const nadieLoHaVisto = (tienda: Tienda, alumno: Alumno): boolean =>
-  faltaEnPuerta(tienda, alumno) && !estuvoEnClase(tienda, alumno);
+/** Reads whom nobody has seen today: no gate, nor the last class that is over. */
+export function leerNoVistos(tienda: Tienda): (alumno: Alumno) => boolean {
+  const marcasDe = leerDiaEnClase(tienda, tienda.reloj.hoy());
+  return (alumno) => faltaEnPuerta(tienda, alumno) && !esPresencia(marcasDe(alumno).at(-1));
+}
 
 /** Gives the classes most of whose students nobody has seen today: the gate has no network. */
-export function clasesSinPuerta(tienda: Tienda): Set<string> {
+export function clasesSinPuerta(tienda: Tienda, nadieLoHaVisto: (alumno: Alumno) => boolean): Set<string> {
   const activos = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
   const sinPuerta = agrupar(activos, claveDeClase).filter(
-    ([, suyos]) => suyos.filter((alumno) => nadieLoHaVisto(tienda, alumno)).length > suyos.length / 2,
+    ([, suyos]) => suyos.filter(nadieLoHaVisto).length > suyos.length / 2,
   );
   return new Set(sinPuerta.map(([clase]) => clase));
 }
@@ -142,11 +144,12 @@ function sinSaberlo(tienda: Tienda, faltan: Alumno[], porWhatsApp: boolean): Alu
  * alarmed where a teacher has had the student since, and nobody is where the gate has no network.
  */
 export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {
-  const sinPuerta = clasesSinPuerta(tienda);
+  const nadieLoHaVisto = leerNoVistos(tienda);
+  const sinPuerta = clasesSinPuerta(tienda, nadieLoHaVisto);
   const faltan = alumnos.filter((alumno) => faltaEnPuerta(tienda, alumno) && !sinPuerta.has(claveDeClase(alumno)));
   const reportados = reportarEnOficinas(tienda, faltan);
   const tutores = sinSaberlo(tienda, faltan, porWhatsApp)
-    .filter((alumno) => !estuvoEnClase(tienda, alumno))
+    .filter(nadieLoHaVisto)
     .reduce(
       (suma, alumno) => suma + comunicarATutores(tienda, [alumno], { ...avisoSinEntrada(alumno), porWhatsApp }),
       0,

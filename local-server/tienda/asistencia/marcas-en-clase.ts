@@ -56,8 +56,8 @@ export function vinoSegunSusClases(marcas: EstadoMarca[]): boolean | undefined {
   return presencias > ausencias || (presencias === ausencias && esPresencia(marcas.at(-1)));
 }
 
-/** Tells whether a student was in the last of a day's lessons that are over and had a mark of him, be it before an hour. */
-export const estuvoEnClase = (tienda: Tienda, alumno: Alumno, fecha = tienda.reloj.hoy(), antesDe?: Hora): boolean =>
+/** Tells whether a student was in the last of a day's lessons that are over and had a mark of him before an hour. */
+export const estuvoEnClase = (tienda: Tienda, alumno: Alumno, fecha: Dia, antesDe: Hora): boolean =>
   esPresencia(leerDiaEnClase(tienda, fecha)(alumno, antesDe).at(-1));
 
 /** Lists the classes that a student had in these days. Who changed his on the first one began it in the other. */

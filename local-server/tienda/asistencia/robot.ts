@@ -9,7 +9,7 @@ import { claveDeClase, type Tienda } from '../tienda';
 import { accesoDe, leerLista, sesionDe } from './asistencia';
 import { guardarMarcas } from './clases';
 import { corregirAcceso } from './correcciones';
-import { avisoSinEntrada, clasesSinPuerta, faltasAvisadas, nadieLoHaVisto } from './corte-tolerancia';
+import { avisoSinEntrada, clasesSinPuerta, faltasAvisadas, leerNoVistos } from './corte-tolerancia';
 import { estaJustificado } from './justificaciones';
 import { esPresencia } from './marcas-en-clase';
 
@@ -72,10 +72,10 @@ export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
 function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): number {
   const hoy = tienda.reloj.hoy();
   const avisadas = faltasAvisadas(tienda, hoy);
-  const sinPuerta = clasesSinPuerta(tienda);
+  const nadieLoHaVisto = leerNoVistos(tienda);
+  const sinPuerta = clasesSinPuerta(tienda, nadieLoHaVisto);
   const faltan = alumnos.filter(
-    (alumno) =>
-      !sinPuerta.has(claveDeClase(alumno)) && !accesoDe(tienda, alumno, hoy) && nadieLoHaVisto(tienda, alumno),
+    (alumno) => !sinPuerta.has(claveDeClase(alumno)) && !accesoDe(tienda, alumno, hoy) && nadieLoHaVisto(alumno),
   );
   for (const alumno of faltan) {
     corregirAcceso(tienda, alumno, hoy, 'FALTA', { porRobot: true });
