@@ -221,8 +221,9 @@ export class Tienda {
       .sort((una, otra) => Number(otra.activada) - Number(una.activada));
   }
 
-  cuentasCerradas = (identificador: string, ...portales: Portal[]): Cuenta[] =>
-    this.#cuentasCon(identificador, portales).filter(estaDeBaja);
+  cuentasCerradas(identificador: string, ...portales: Portal[]): Cuenta[] {
+    return this.#cuentasCon(identificador, portales).filter(estaDeBaja);
+  }
 
   cuentaPorId(id: string): Cuenta | undefined {
     return this.cuentas.find((cuenta) => cuenta.id === id);
@@ -525,8 +526,12 @@ export class Tienda {
 
   /** Tells whether a day lies in a school year: before its first day nobody is missed. A school without any has them all. */
   #esDeUnCiclo(fecha: Dia): boolean {
-    const { ciclos } = this;
-    return !ciclos.length || ciclos.some(({ Fecha_Inicio, Fecha_Fin }) => Fecha_Inicio <= fecha && fecha <= Fecha_Fin);
+    return !this.ciclos.length || this.ciclosEn(fecha).length > 0;
+  }
+
+  /** Lists the school years in which a day lies. */
+  ciclosEn(fecha: Dia): Ciclo[] {
+    return this.ciclos.filter(({ Fecha_Inicio, Fecha_Fin }) => Fecha_Inicio <= fecha && fecha <= Fecha_Fin);
   }
 
   /** Tells whether a day lies in the holidays before a school year. Where somebody gives a class, that has begun early. */

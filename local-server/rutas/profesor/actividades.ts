@@ -62,9 +62,9 @@ function leerCriterio(tienda: Tienda, quien: DeProfesor, cuerpo: Cuerpo): Omit<C
  * Refuses work for a period of another school year than its day's: last year's pupils would get it while the new year has no
  * period yet.
  */
-function exigirSuCiclo({ ciclos, periodos }: Tienda, idPeriodo: number, dia: Dia) {
-  const periodo = periodos.find(({ Id_Periodo }) => Id_Periodo === idPeriodo);
-  const suyos = ciclos.filter(({ Fecha_Inicio, Fecha_Fin }) => Fecha_Inicio <= dia && dia <= Fecha_Fin);
+function exigirSuCiclo(tienda: Tienda, idPeriodo: number, dia: Dia) {
+  const periodo = tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === idPeriodo);
+  const suyos = tienda.ciclosEn(dia);
   exigir(
     !periodo || !suyos.length || suyos.some(({ Id_Ciclo }) => Id_Ciclo === periodo.Id_Ciclo),
     `El ${escribirDiaYMes(dia)} no es del ciclo escolar de ${periodo?.Nombre}. Elige un periodo del ciclo actual; si aún no hay, pide a control escolar que lo cree.`,

@@ -69,7 +69,7 @@ function contar(resumen: Resumen, estado: EstadoMarca | null) {
 function tramoQueCuenta(tienda: Tienda): Pick<Periodo, 'Fecha_Inicio' | 'Fecha_Fin'> {
   const hoy = tienda.reloj.hoy();
   const periodo = tienda.periodoActivo() ?? { Fecha_Inicio: hoy, Fecha_Fin: hoy };
-  const ciclo = tienda.ciclos.find(({ Fecha_Inicio, Fecha_Fin }) => Fecha_Inicio <= hoy && hoy <= Fecha_Fin);
+  const [ciclo] = tienda.ciclosEn(hoy);
   if (!ciclo || periodo.Fecha_Inicio >= ciclo.Fecha_Inicio) return periodo;
   const { Fecha_Inicio, Fecha_Fin, Cantidad_Periodos } = ciclo;
   return { Fecha_Inicio, Fecha_Fin: diaEntre(Fecha_Inicio, Fecha_Fin, 1 / Cantidad_Periodos) };

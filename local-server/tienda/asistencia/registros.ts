@@ -107,13 +107,12 @@ export function registrarRegreso(tienda: Tienda, alumno: Alumno, ahora: Date): P
   guardarAcceso(tienda, alumno, { ...acceso, Hora_salida: null, Adelantos: 0 });
   if (terminoSuJornada(tienda, alumno, ahora)) return undefined;
   avisarDeRegreso(tienda, alumno, ahora);
-  const regreso = {
+  return anotar(tienda, alumno, ahora, {
     TipoMovimiento: 'ENTRADA',
     Contexto: 'PLANTEL',
     EstadoHorario: 'A_TIEMPO',
     Modo: 'ONLINE',
-  } as const;
-  return anotar(tienda, alumno, ahora, regreso);
+  });
 }
 
 /** Checks a student in or out who reads a code at the gate. */

@@ -88,6 +88,9 @@ export const estadoDe = ({ id, estado }: Alumno): EstadoAsistencia | null => sta
 export const tieneMarcaDePresente = (alumno: Alumno): boolean =>
   ['PRESENTE', 'RETARDO'].includes(estadoDe(alumno) ?? '');
 
+/** Lists the students whom nobody has marked. */
+export const alumnosSinMarca = (): Alumno[] => state.alumnos.filter((alumno) => estadoDe(alumno) === null);
+
 /** Notes a mark that is to be saved. */
 export function anotarMarca(id: string, estado: EstadoAsistencia): void {
   state.asistenciaModificada[id] = estado;

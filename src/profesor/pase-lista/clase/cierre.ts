@@ -3,7 +3,7 @@ import { contar } from '../../../runtime/formato/texto';
 import { pedirCierre } from '../../comun/datos/pase-lista';
 import { GRACIA, yaSeCerro, yaSeCerroSola } from '../../comun/horas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
-import { estadoDe, state } from '../estado';
+import { alumnosSinMarca, state } from '../estado';
 import { guardarTodo } from '../marcas/guardado';
 import { cambiarActivacion, esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { actualizarBannerActivacion } from './banner';
@@ -13,7 +13,7 @@ const REVISION_MS = 15_000;
 
 /** Says how many students the roll leaves without a mark: on paper many teachers note the missing alone. */
 export function textoSinMarca(): string {
-  const sinMarca = state.alumnos.filter((alumno) => estadoDe(alumno) === null).length;
+  const sinMarca = alumnosSinMarca().length;
   const cuantos = contar(
     sinMarca,
     'alumno no tiene marca y no cuenta como presente',

@@ -2,7 +2,7 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { type EstiloHaptico, haptic } from '../../../runtime/puente/haptica';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
-import { anotarMarca, estadoDe, sePuedeMarcar, state } from '../estado';
+import { alumnosSinMarca, anotarMarca, sePuedeMarcar, state } from '../estado';
 import { renderizarAlumnos, renderizarMarca } from '../filas/lista';
 import { sesionAbierta, sigueAbierta } from '../sesion';
 import { marcasQueCambian } from './cambios';
@@ -44,16 +44,15 @@ export function marcarAlumno(idAlumnado: string | number, estado: EstadoAsistenc
 
 /** Asks whether a mark for everybody may replace the marks that are there, and gives the students to mark. */
 async function aQuienes(titulo: string, texto: string): Promise<typeof state.alumnos> {
-  const sinMarca = () => state.alumnos.filter((alumno) => estadoDe(alumno) === null);
   const { confirmado, alternativa } = await abrirDialogo({
     icono: 'warning',
     titulo,
     texto,
     confirmar: 'Sí, marcar a todos',
-    alternativa: sinMarca().length ? 'Solo a quien no tiene marca' : undefined,
+    alternativa: alumnosSinMarca().length ? 'Solo a quien no tiene marca' : undefined,
     cancelar: 'Cancelar',
   });
-  if (alternativa) return sinMarca(); // some may have got a mark meanwhile
+  if (alternativa) return alumnosSinMarca(); // some may have got a mark meanwhile
   return confirmado ? state.alumnos : [];
 }
 
