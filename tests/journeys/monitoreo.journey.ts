@@ -95,6 +95,8 @@ test('the headmaster reminds a teacher who has not begun, and writes to the guar
 
   await page.getByRole('button', { name: 'Alerta a tutores' }).click();
   const alerta = page.getByRole('dialog', { name: 'Despacho de alerta preventiva a tutores' });
+  await alerta.getByRole('button', { name: 'Despachar alerta masiva' }).click();
+  await expect(alerta.getByText('Selecciona un grupo')).toBeVisible();
   await alerta.getByLabel('Seleccionar grupo destino:').selectOption('Tercer Semestre - A (Matutino)');
   await alerta.getByLabel('Mensaje oficial de Dirección:').fill('   ');
   await alerta.getByRole('button', { name: 'Despachar alerta masiva' }).click();

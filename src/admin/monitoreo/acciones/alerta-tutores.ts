@@ -19,7 +19,7 @@ export async function abrirModalAlertaTutores(): Promise<void> {
   await preguntarYEnviar({
     icono: undefined,
     titulo: 'Despacho de alerta preventiva a tutores',
-    contenido: html`${borrador.lista(GRUPO, 'Seleccionar grupo destino:', grupos)}${campoDelMensaje(borrador)}`,
+    contenido: html`${borrador.lista(GRUPO, 'Seleccionar grupo destino:', [['', 'Elige un grupo'], ...grupos])}${campoDelMensaje(borrador)}`,
     confirmar: 'Despachar alerta masiva',
     mientras: ['Despachando alerta...'],
     leer() {
