@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Pasarela } from '../../modelo/pasarela';
-import type { Alumno, Cuenta, Tutor } from '../../modelo/tipos';
+import type { Alumno, Clase, Cuenta, Tutor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { registrarAcceso } from '../../tienda/asistencia/accesos';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
@@ -333,4 +333,22 @@ test('a circular is about every child whom it concerns, not about the last one',
   comunicarATutores(tienda, [otro], { ...circular, Titulo: 'Grupo de uno' });
   expect(await ultimo(hijo)).toMatchObject({ Titulo: 'Junta' });
   expect(await ultimo(otro)).toMatchObject({ Id_Alumnado: otro.Id_Alumnado });
+});
+
+test('a guardian of two children reads on the telephone, too, which of them a notice is about', async () => {
+  const { bandeja, ...servidor } = await abrirPrueba();
+  const { tienda, cuenta, pedir } = servidor.como('tutor', 'tutor');
+  await pedir('POST', '/api/notifications/subscribe', { subscription: { endpoint: 'https://push.test/1' } });
+  const [uno, otro] = tienda.hijosDe(Number(idPersona(cuenta)));
+  if (!uno || !otro) throw new Error('tutor has no two children');
+  const alGrupo = () => {
+    bandeja.vaciar();
+    const aviso = { Tipo: 'DIRECTIVO_CIRCULAR', Titulo: 'Aviso', Mensaje: 'El grupo sale a las 12.' } as const;
+    comunicarATutores(tienda, tienda.alumnosDe(otro as Clase), { ...aviso, Prioridad: 'normal', porWhatsApp: true });
+    const suyos = bandeja.mensajes.filter(({ para }) => [cuenta.id, (cuenta.persona as Tutor).Telefono].includes(para));
+    return suyos.map(({ texto }) => texto);
+  };
+  expect(alGrupo()).toEqual(Array(2).fill(`Sobre ${otro.Nombre_Completo}. El grupo sale a las 12.`));
+  uno.Estado_Alu = 'Inactivo';
+  expect(alGrupo()).toEqual(Array(2).fill('El grupo sale a las 12.'));
 });

@@ -3,6 +3,7 @@ import type { Aviso } from '../../modelo/avisos';
 import { type Alumno, dejoLaEscuela, type Portal, type Profesor, type Rol } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { archivarAviso } from './avisos';
+import { nombrandoAlHijo } from './pantalla-bloqueada';
 import { enviarWhatsApp, seEnviaWhatsApp } from './pasarela';
 
 /** A notice of the school's management, for the inbox and, when asked for, WhatsApp too. */
@@ -27,7 +28,7 @@ function comunicar(
   esCircular: boolean,
 ): number {
   for (const { id, telefono, Id_Alumnado = null } of destinatarios) {
-    archivarAviso(
+    const aviso = archivarAviso(
       tienda,
       { portal, destinatario: id },
       { ...contenido, Origen_Rol: 'DIRECTIVO', Id_Alumnado, interno: { esCircular } },
@@ -38,7 +39,7 @@ function comunicar(
         numero: telefono,
         tipo: contenido.Tipo,
         titulo: contenido.Titulo,
-        texto: contenido.Mensaje,
+        texto: nombrandoAlHijo(tienda, aviso),
       });
   }
   return destinatarios.length;

@@ -1,16 +1,24 @@
 // Decides which words of a notice a phone shows to whoever sees it lie there.
 import type { Mensaje } from '../../bandeja';
 import type { Aviso } from '../../modelo/avisos';
+import { dejoLaEscuela } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 
 /** What gates, rolls and books tell by themselves. All else was written by somebody, and mostly about somebody. */
 const HECHOS =
   /^(ENTRADA|SALIDA|RETARDO|AVISO_NO_ENTRADA|ALERTA_TOLERANCIA|CLASE_|ASISTENCIA_AULA|ALUMNOS_EN_AULA|INASISTENCIA_|DISCREPANCIA_|DOCENTE_(RETARDO|HORARIO|PASE)|DIRECTIVO_RECORDATORIO_PASE|CALIFICACION|PAGO|COBRANZA|SERVICIO_SOCIAL)/;
 
+/** Gives a notice's words. A guardian of several children at the school reads in them whom they are about. */
+export function nombrandoAlHijo(tienda: Tienda, { portal, destinatario, Id_Alumnado, Titulo, Mensaje }: Aviso): string {
+  const hijos = portal === 'tutor' ? tienda.hijosDe(Number(destinatario)).filter((uno) => !dejoLaEscuela(uno)) : [];
+  const nombre = hijos.length > 1 && hijos.find((uno) => uno.Id_Alumnado === Id_Alumnado)?.Nombre_Completo;
+  return nombre && !`${Titulo} ${Mensaje}`.includes(nombre) ? `Sobre ${nombre}. ${Mensaje}` : Mensaje;
+}
+
 /** Gives what a locked phone shows: of words that are for one person only that there are some, and about whom. */
 export function enPantallaBloqueada(tienda: Tienda, aviso: Aviso): Pick<Mensaje, 'asunto' | 'texto'> {
-  const { Tipo, Titulo, Mensaje, Id_Alumnado, Id_Profesor, interno } = aviso;
-  if (interno?.esCircular || HECHOS.test(Tipo)) return { asunto: Titulo, texto: Mensaje };
+  const { Tipo, Titulo, Id_Alumnado, Id_Profesor, interno } = aviso;
+  if (interno?.esCircular || HECHOS.test(Tipo)) return { asunto: Titulo, texto: nombrandoAlHijo(tienda, aviso) };
   const autor = Tipo === 'PROFESOR_MENSAJE' && tienda.profesores.get(Id_Profesor ?? '');
   const asunto = autor ? `Mensaje de ${autor.Nombre_Completo}` : Titulo;
   const nombre = tienda.alumnos.get(Id_Alumnado ?? 0)?.Nombre_Completo;
