@@ -63,7 +63,7 @@ test('a reminder of a debt goes to the guardian whose telephone the treasury rea
   expect((await enviar(aviso)).sort()).toEqual([principal, otro].sort());
 });
 
-test('whoever sends a notice reads how many of its recipients don’t use their account yet, unless WhatsApp tells them', async () => {
+test('whoever sends a notice reads how many of those whom it is for nobody tells, by account or WhatsApp', async () => {
   const { servidor, tienda } = await abrir();
   const { persona: alumno } = servidor.como('alumno', 'alumno').cuenta;
   if (!('Nro_de_Control' in alumno)) throw new Error('not a student');
@@ -79,13 +79,19 @@ test('whoever sends a notice reads how many of its recipients don’t use their 
   const message = `${enviado} 1 aún no usa su cuenta: avisa por otro medio.`;
   expect(await enviar()).toMatchObject({ message, nadie_lo_oye: true });
   expect(await enviar({ enviarWhatsApp: true })).toMatchObject({ message: enviado, nadie_lo_oye: false });
+  Object.assign(tutor ?? {}, { Telefono: '' });
+  expect(await enviar({ enviarWhatsApp: true })).toMatchObject({ message, nadie_lo_oye: true });
   expect(await enviar({ idDestino: null })).toMatchObject({ nadie_lo_oye: false });
 
   const direccion = servidor.como('direccion', 'personal');
   const alGrupo = { tipoAccion: 'ALERTA_TUTORES', idGrupo: '3-A-MAT', mensaje: 'Mañana no hay clases.' };
   const avisarAlGrupo = async () =>
     (await direccion.pedir('POST', '/api/monitoreo/acciones/directiva', alGrupo)).message;
-  expect(await avisarAlGrupo()).toMatch(/Matutino\.$/);
+  const sinTutor = ' 1 alumno no tiene tutor asignado: avisa por otro medio.';
+  expect(await avisarAlGrupo()).toContain(`Matutino. 1 aún no usa su cuenta: avisa por otro medio.${sinTutor}`);
   Object.assign(tienda.pasarela ?? {}, { Enabled: false });
-  expect(await avisarAlGrupo()).toMatch(/en pausa\. 2 aún no usan su cuenta: avisa por otro medio\.$/);
+  expect(await avisarAlGrupo()).toContain(`en pausa. 2 aún no usan su cuenta: avisa por otro medio.${sinTutor}`);
+  expect((await enviar({ idDestino: null })).message).toMatch(
+    / 10 alumnos no tienen tutor asignado: avisa por otro medio\.$/,
+  );
 });

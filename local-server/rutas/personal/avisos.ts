@@ -15,6 +15,7 @@ import {
   comunicarATutores,
   nadieLoOye,
   quienesNoOyen,
+  quienesNoTienenTutor,
 } from '../../tienda/avisos/comunicados';
 import { PLANTILLAS } from '../../tienda/avisos/plantillas';
 import { exigir, leerAlumnos, leerProfesor, textoDe } from '../leer';
@@ -75,8 +76,9 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
     const cuantos = enviar();
     exigir(cuantos, 'Nadie puede recibir este aviso en este momento.');
     const enviado = cuantos === 1 ? 'Aviso enviado a 1 destinatario.' : `Aviso enviado a ${cuantos} destinatarios.`;
+    const sinTutor = rol === 'TUTOR' ? quienesNoTienenTutor(tienda, leerDestinatarios(id)) : '';
     return {
-      ...exito(`${enviado}${quienesNoOyen(tienda, cuantos, comunicado)}`),
+      ...exito(`${enviado}${quienesNoOyen(tienda, cuantos, comunicado)}${sinTutor}`),
       nadie_lo_oye: nadieLoOye(tienda, cuantos, comunicado),
     };
   });

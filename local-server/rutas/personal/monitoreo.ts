@@ -2,7 +2,13 @@ import type { Area } from '../../area';
 import type { Rol } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import type { Ambito } from '../../tienda/ambito';
-import { type Comunicado, comunicarADocentes, comunicarATutores, quienesNoOyen } from '../../tienda/avisos/comunicados';
+import {
+  type Comunicado,
+  comunicarADocentes,
+  comunicarATutores,
+  quienesNoOyen,
+  quienesNoTienenTutor,
+} from '../../tienda/avisos/comunicados';
 import { clasesActivas, codigoDeClase } from '../../tienda/personas/tutorias';
 import { claseCompleta, nombresDeClase } from '../../vistas/clase';
 import { vistaMonitoreo } from '../../vistas/personal/monitoreo';
@@ -62,9 +68,10 @@ export const monitoreo: Area = ({ ruta, tienda }) => {
       Prioridad: 'high',
       porWhatsApp: true,
     };
-    const cuantos = comunicarATutores(tienda, tienda.alumnosDe(clase), comunicado);
+    const alumnos = tienda.alumnosDe(clase);
+    const cuantos = comunicarATutores(tienda, alumnos, comunicado);
     const enviado = `Se avisó a ${cuantos} tutores de ${claseCompleta(nombresDeClase(tienda, clase))}.`;
-    return exito(`${enviado}${quienesNoOyen(tienda, cuantos, comunicado)}`);
+    return exito(`${enviado}${quienesNoOyen(tienda, cuantos, comunicado)}${quienesNoTienenTutor(tienda, alumnos)}`);
   }
 
   function citarDocente({ idProfesor, mensaje }: Record<string, unknown>) {

@@ -94,10 +94,12 @@ type Via = Pick<Comunicado, 'porWhatsApp'>;
 
 /** Counts who of the people just told doesn't use an account yet, and hears nothing, unless WhatsApp tells them. */
 function cuantosNoOyen(tienda: Tienda, cuantos: number, { porWhatsApp }: Via): number {
-  if (porWhatsApp && seEnviaWhatsApp(tienda)) return 0;
-  return tienda.avisos
-    .slice(0, cuantos)
-    .filter(({ portal, destinatario }) => tienda.cuentaPorId(`${portal}-${destinatario}`)?.activada === false).length;
+  const porTelefono = porWhatsApp && seEnviaWhatsApp(tienda);
+  return tienda.avisos.slice(0, cuantos).filter(({ portal, destinatario }) => {
+    const cuenta = tienda.cuentaPorId(`${portal}-${destinatario}`);
+    if (cuenta?.activada !== false) return false;
+    return !porTelefono || !('Telefono' in cuenta.persona && cuenta.persona.Telefono);
+  }).length;
 }
 
 export const nadieLoOye = (tienda: Tienda, cuantos: number, via: Via): boolean =>
@@ -109,4 +111,11 @@ export function quienesNoOyen(tienda: Tienda, cuantos: number, via: Via): string
   const sinCuenta = cuantosNoOyen(tienda, cuantos, via);
   if (!sinCuenta) return enPausa;
   return `${enPausa} ${contar(sinCuenta, 'aún no usa su cuenta', 'aún no usan su cuenta')}: avisa por otro medio.`;
+}
+
+/** Says how many of these students have no guardian: nobody at home hears what guardians are told. */
+export function quienesNoTienenTutor(tienda: Tienda, alumnos: Alumno[]): string {
+  const solos = alumnos.filter(({ Id_Alumnado }) => !tienda.tutoresDe(Id_Alumnado).some(({ Activo }) => Activo));
+  if (!solos.length) return '';
+  return ` ${contar(solos.length, 'alumno no tiene', 'alumnos no tienen')} tutor asignado: avisa por otro medio.`;
 }
