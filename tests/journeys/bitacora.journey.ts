@@ -55,6 +55,14 @@ test('from the roll call a teacher notes down what a student did', async ({ entr
   await expect(formulario(page).getByRole('paragraph').filter({ hasText: nombre })).toBeVisible();
   for (const cuenta of escuela.escuelas.cuenta('docente').tienda.cuentas)
     if (cuenta.portal === 'tutor') cuenta.activada = false;
+  const comoMerito = formulario(page).getByText('Lo estás guardando como mérito');
+  for (const [severidad, avisa] of [
+    ['Grave (+10 pts EWS)', true],
+    ['Leve (+2 pts EWS)', false],
+  ] as const) {
+    await formulario(page).getByLabel('Nivel de severidad').selectOption(severidad);
+    await expect(comoMerito).toBeVisible({ visible: avisa });
+  }
   await formulario(page).getByLabel('Descripción').fill('Ayudó a recogerla.');
   await formulario(page).getByLabel('Notificar de inmediato al tutor vía app').check();
   await guardar(page);

@@ -25,6 +25,28 @@ async function abrir() {
   return { servidor, alumno, control, tienda, persona: alumno.cuenta.persona };
 }
 
+test('who is excused is neither missed at home by his teacher, nor warned of his attendance', async () => {
+  const { servidor, alumno, control, persona } = await abrir();
+  const { Id_Alumnado, Nro_de_Control: nro_control } = persona;
+  for (const fecha of ['2026-10-05', '2026-10-06', '2026-10-07', '2026-10-08', '2026-10-09'])
+    await control.pedir('POST', '/api/asistencia-plantel/marcar-falta', { idAlumno: Id_Alumnado, fecha });
+  const seLeAdvierte = async () =>
+    (await alumno.pedir('GET', '/api/asistencia-movil/ews-status')).alertaAsistenciaPlantel;
+  expect(await seLeAdvierte()).toBe(true);
+
+  const reposo = { nro_control, tipo: 'Médica', motivo: 'Reposo', fecha_inicio: '2026-10-05', fecha_fin: HOY };
+  await control.pedir('POST', '/api/justificaciones', reposo);
+  const [{ Id_Justificacion: id }] = (await control.pedir('GET', '/api/justificaciones')).data;
+  await control.pedir('PUT', `/api/justificaciones/${id}/aprobada`, {});
+  expect(await seLeAdvierte()).toBe(false);
+  const aviso = { id_alumnado: Id_Alumnado };
+  expect(
+    await servidor
+      .como('docente', 'profesor')
+      .pedir('POST', '/api/profesor-asistencia/notificar-inasistencia-plantel', aviso),
+  ).toMatchObject({ estado: 409, message: 'Su inasistencia de hoy está justificada.' });
+});
+
 test('an approval justifies the absences of its days, and of no other day or student', async () => {
   const { servidor, alumno, control, tienda, persona } = await abrir();
   const companero = [...tienda.alumnos.values()].find((uno) => uno !== persona && uno.Id_Grupo === persona.Id_Grupo);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { avisosDe, idPersona } from '../../tienda/avisos/avisos';
+import { avisosDe, idPersona, marcarLeidos } from '../../tienda/avisos/avisos';
 
 test('a teacher’s groups and students are those of the roll call', async () => {
   const docente = (await abrirPrueba()).como('docente.nuevo', 'profesor');
@@ -196,6 +196,32 @@ test('a report that its student has signed stays, unless an administrator in the
     .pedir('POST', `/api/config/usuarios/${colega}/ir-a-portal`);
   expect(await borrar({ authorization: `Bearer ${token}` })).toMatchObject({ success: true });
   expect(JSON.stringify(await alumno.pedir('GET', '/api/alumno/incidencias'))).not.toContain('Fue su hermano');
+});
+
+test('who has read of a grave entry that accused the wrong student reads that it is gone; who has not reads nothing', async () => {
+  const servidor = await abrirPrueba();
+  const docente = servidor.como('docente', 'profesor');
+  const { tienda } = docente;
+  const [colega, direccion] = [
+    servidor.como('docente.nuevo', 'profesor').cuenta,
+    servidor.como('direccion', 'personal').cuenta,
+  ];
+  const id_alumnado = idPersona(servidor.como('alumno', 'alumno').cuenta);
+  const acusar = async () => {
+    const anotacion = { id_alumnado, tipo: 'Demerito', severidad: 'GRAVE', descripcion: 'Robó un celular' };
+    await docente.pedir('POST', '/api/profesor-bitacora', anotacion);
+    return (await docente.pedir('GET', '/api/profesor-bitacora')).data[0].Id_Bitacora;
+  };
+  const avisos = () => [colega, direccion].map((quien) => avisosDe(tienda, quien).map(({ Mensaje }) => Mensaje));
+  const antes = avisos();
+  await docente.pedir('DELETE', `/api/profesor-bitacora/${await acusar()}`);
+  expect(avisos()).toEqual(antes);
+
+  const Id_Bitacora = await acusar();
+  for (const quien of [colega, direccion]) marcarLeidos(tienda, quien, avisosDe(tienda, quien).slice(0, 1));
+  await docente.pedir('DELETE', `/api/profesor-bitacora/${Id_Bitacora}`);
+  const retirado = 'El registro de conducta de Juan Carlos Peña Bautista del 13 oct ya no está en su expediente.';
+  expect(avisos()).toEqual(antes.map((suyos) => [retirado, ...suyos]));
 });
 
 test('a referral whose log entry is deleted still waits for staff, who read that it may be a mistake', async () => {

@@ -10,6 +10,7 @@ import { ultimaFecha } from '../../tienda/asistencia/activacion';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
 import type { Captura } from '../../tienda/asistencia/capturas';
 import { abrirPorCaptura, type MarcaNueva, pasarLista } from '../../tienda/asistencia/clases';
+import { estaJustificado } from '../../tienda/asistencia/justificaciones';
 import { registrarPresencia, salirDelAula, volverAlAula } from '../../tienda/asistencia/movimientos';
 import { canalizar } from '../../tienda/riesgo/intervenciones';
 import { avisarSinEntrada, marcarHuerfano } from '../../tienda/riesgo/seguimiento';
@@ -199,6 +200,7 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/profesor-asistencia/notificar-inasistencia-plantel', 'profesor', ({ quien, cuerpo }) => {
     const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
     exigirSinEntrada(alumno);
+    exigirRegla(!estaJustificado(tienda, alumno, tienda.reloj.hoy()), 'Su inasistencia de hoy está justificada.');
     exigirRegla(tienda.tutoresDe(alumno.Id_Alumnado).length, 'El alumno no tiene tutores registrados.');
     exigirRegla(avisarSinEntrada(tienda, alumno), 'Nadie de su familia tiene cuenta todavía: avisa por otro medio.');
     return exito('Aviso enviado a los tutores.');

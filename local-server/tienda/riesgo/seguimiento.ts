@@ -3,7 +3,7 @@ import type { Anotacion } from '../../modelo/seguimiento';
 import type { Alumno, Profesor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import { avisoSinEntrada, faltasAvisadas, seEnteranDeLaFalta } from '../asistencia/corte-tolerancia';
-import { avisarDocentes, avisarPersonal, avisarTutores, retirarAvisos } from '../avisos/avisos';
+import { archivarAviso, avisarDocentes, avisarPersonal, avisarTutores, retirarAvisos } from '../avisos/avisos';
 import { trasladar } from '../personas/padron';
 import type { Tienda } from '../tienda';
 import { canalizar, dudarDeCanalizacion } from './intervenciones';
@@ -139,15 +139,20 @@ export function anotarConducta(
 export function borrarAnotacion(tienda: Tienda, profesor: Profesor, una: Anotacion): void {
   const { Id_Bitacora, Id_Alumnado, Fecha, NotificarTutor } = una;
   tienda.bitacora.splice(tienda.bitacora.indexOf(una), 1);
-  retirarAvisos(tienda, ({ interno }) => interno?.Id_Bitacora === Id_Bitacora);
+  const suyos = tienda.avisos.filter(({ interno }) => interno?.Id_Bitacora === Id_Bitacora);
+  retirarAvisos(tienda, (aviso) => suyos.includes(aviso));
   const alumno = tienda.alumnos.get(Id_Alumnado);
   if (!alumno) return;
   dudarDeCanalizacion(tienda, alumno, profesor, Id_Bitacora);
-  if (NotificarTutor)
-    avisarTutores(tienda, Id_Alumnado, {
+  const avisoDe = (nombre: string) =>
+    ({
       Tipo: 'INCIDENCIA_DISCIPLINARIA',
       Titulo: 'Registro de conducta retirado',
-      Mensaje: `El registro de conducta de ${alumno.Nombre} del ${escribirDiaYMes(Fecha)} ya no está en su expediente.`,
+      Mensaje: `El registro de conducta de ${nombre} del ${escribirDiaYMes(Fecha)} ya no está en su expediente.`,
       Origen_Rol: 'PROFESOR',
-    });
+    }) as const;
+  if (NotificarTutor) avisarTutores(tienda, Id_Alumnado, avisoDe(alumno.Nombre));
+  for (const { portal, destinatario, Tipo, Url, Leida, lectores } of suyos)
+    if (portal !== 'tutor' && Tipo === 'INCIDENCIA_DISCIPLINARIA' && (Leida || lectores))
+      archivarAviso(tienda, { portal, destinatario }, { ...avisoDe(alumno.Nombre_Completo), Id_Alumnado, Url });
 }

@@ -222,6 +222,7 @@ const ASISTENCIA_MINIMA = 85;
 
 /** Gives what the student himself is shown of his risk. */
 export function vistaRiesgoPropio(riesgo: Riesgo) {
+  const { total, faltas } = riesgo.plantel;
   const pctAsistenciaPlantel = asistencia([riesgo], 'plantel');
   return {
     success: true,
@@ -231,7 +232,7 @@ export function vistaRiesgoPropio(riesgo: Riesgo) {
     montoDeuda: riesgo.deuda,
     faltasConsecutivas: riesgo.ausencia.seguidas,
     materiasReprobadas: riesgo.reprobadas,
-    alertaAsistenciaPlantel: pctAsistenciaPlantel !== null && pctAsistenciaPlantel < ASISTENCIA_MINIMA,
+    alertaAsistenciaPlantel: total > 0 && porcentaje(total - faltas, total) < ASISTENCIA_MINIMA,
     alertaAcademica: riesgo.alertas.academica,
     alertaFinanciera: riesgo.deuda > 0,
     tieneIntervencionActiva: riesgo.conIntervencion,

@@ -45,6 +45,7 @@ const registro = fichaLateral({
         id: 'registro-severidad',
         nombre: 'severidad',
         etiqueta: 'Nivel de severidad',
+        ayuda: 'Lo estás guardando como mérito: no suma puntos.',
         opciones: opcionesDeSeveridad('enBitacora'),
       }),
       campo({

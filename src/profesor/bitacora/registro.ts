@@ -2,7 +2,7 @@
 import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
 import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
 import { campo, escribir, mostrar, porId } from '../../runtime/elementos';
-import { type Datos, llenarFormulario } from '../../runtime/formulario/campos';
+import { type Datos, leerFormulario, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { terminoLaSesion } from '../../runtime/peticiones/contestacion';
 import { anotar, type NuevaAnotacion } from '../comun/datos/bitacora';
@@ -76,6 +76,12 @@ function nombrar(alumno = '') {
   mostrar(alumno !== '', 'registro-nombre');
 }
 
+/** Says so where an entry with a severity is still filed as a merit, as the form begins. */
+function avisarDeMerito() {
+  const { tipo, severidad } = leerFormulario(FORMULARIO);
+  mostrar(tipo === 'Merito' && severidad !== 'LEVE', 'registro-severidad-ayuda');
+}
+
 /** Opens the form with what the page's address says of a student: so the roll call leads here. */
 export function abrirDesdeEnlace(parametros: URLSearchParams): void {
   const leerParametro = (nombre: string) => parametros.get(nombre) ?? '';
@@ -98,9 +104,13 @@ export function abrirDesdeEnlace(parametros: URLSearchParams): void {
 export function prepararRegistro(): void {
   panel = prepararPanel(PANEL);
   prepararFormulario(FORMULARIO, { mientras: 'Guardando registro...', guardar, conserva: true });
-  mostrar(false, 'registro-alumno-ayuda');
+  mostrar(false, 'registro-alumno-ayuda', 'registro-severidad-ayuda');
   const alumno = campo('registro-alumno');
   alumno.addEventListener('input', () => nombrar(nombreDelAlumno(alumno.value)));
-  porId(FORMULARIO).addEventListener('reset', () => nombrar());
+  porId(FORMULARIO).addEventListener('input', avisarDeMerito);
+  porId(FORMULARIO).addEventListener('reset', () => {
+    nombrar();
+    mostrar(false, 'registro-severidad-ayuda');
+  });
   porId('btn-nuevo-registro').addEventListener('click', abrirModalRegistro);
 }
