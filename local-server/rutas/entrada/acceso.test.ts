@@ -618,9 +618,15 @@ test('who works in the office and also teaches opens either with the same e-mail
   expect(await pedir('POST', '/api/profesores', profesor)).toMatchObject({ success: true });
   const olvido = { identifier: 'E900', loginType: 'personal' };
   const solicitar = '/api/auth/recover/solicitar';
-  const numero = { message: expect.stringContaining('Para la de tus clases, cancela y escribe tu número de empleado') };
+  const numero = {
+    message: expect.stringContaining('Para la de tus clases, cancela y escribe tu teléfono o tu número de empleado'),
+  };
   expect(await servidor.pedir('POST', solicitar, { ...olvido, identifier })).toMatchObject(numero);
-  expect(await servidor.pedir('POST', solicitar, olvido)).not.toMatchObject(numero);
+  for (const nombre of ['5512345678', 'E900'])
+    expect(await servidor.pedir('POST', solicitar, { ...olvido, identifier: nombre })).toMatchObject({
+      success: true,
+      message: expect.not.stringContaining('oficina'),
+    });
   const pin = servidor.bandeja.mensajes[0]?.codigo;
   await servidor.pedir('POST', '/api/auth/recover/verificar', { ...olvido, pin, newPassword: 'Clases2026' });
   expect(await entrar(servidor, 'personal', { identifier, password: 'Clases2026' })).toMatchObject({
