@@ -50,9 +50,9 @@ export function leerTrabajador(tienda: Tienda, id: string): DeTrabajador {
 function exigirPropios(tienda: Tienda, { nombre, usuario, correo, rol }: DatosTrabajador, propia?: DeTrabajador): void {
   const [suyo, otro] = rol === DOCENTE ? (['profesor', 'personal'] as const) : (['personal', 'profesor'] as const);
   exigirLibre(tienda, suyo, propia, usuario, correo);
+  const conEseCorreo = tienda.cuentaDe(correo, otro);
   const suOtraCuenta = trabajadoresDe(tienda).find(
-    (una) =>
-      una === tienda.cuentaDe(correo, otro) && seLlamanIgual({ nombre }, { nombre: una.persona.Nombre_Completo }),
+    (una) => una === conEseCorreo && seLlamanIgual({ nombre }, { nombre: una.persona.Nombre_Completo }),
   );
   const nuevos = [usuario, correo].filter((uno) => ![propia?.usuario, propia?.persona.Correo].includes(uno));
   for (const nuevo of nuevos) exigirLibre(tienda, otro, nuevo === correo ? suOtraCuenta : undefined, nuevo);
