@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { guardarContrasena } from '../../acceso/contrasenas';
 import type { DeAlumno } from '../../acceso/cuentas';
 import { nombreDe } from '../../acceso/sesiones';
-import type { Tutor, Usuario } from '../../modelo/tipos';
+import type { Profesor, Tutor, Usuario } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { ponerContrasena } from '../../tienda/personas/cuentas';
 import { registrarTutor, vincular } from '../../tienda/personas/padron';
@@ -618,9 +618,15 @@ test('who works in the office and also teaches opens either with the same e-mail
   expect(await pedir('POST', '/api/profesores', profesor)).toMatchObject({ success: true });
   const olvido = { identifier: 'E900', loginType: 'personal' };
   const solicitar = '/api/auth/recover/solicitar';
-  const numero = { message: expect.stringContaining('Para la de tus clases, cancela y escribe tu número de empleado') };
+  const numero = {
+    message: expect.stringContaining('Para la de tus clases, cancela y escribe tu teléfono o tu número de empleado'),
+  };
   expect(await servidor.pedir('POST', solicitar, { ...olvido, identifier })).toMatchObject(numero);
-  expect(await servidor.pedir('POST', solicitar, olvido)).not.toMatchObject(numero);
+  for (const nombre of ['5512345678', 'E900'])
+    expect(await servidor.pedir('POST', solicitar, { ...olvido, identifier: nombre })).toMatchObject({
+      success: true,
+      message: expect.not.stringContaining('oficina'),
+    });
   const pin = servidor.bandeja.mensajes[0]?.codigo;
   await servidor.pedir('POST', '/api/auth/recover/verificar', { ...olvido, pin, newPassword: 'Clases2026' });
   expect(await entrar(servidor, 'personal', { identifier, password: 'Clases2026' })).toMatchObject({
@@ -628,6 +634,25 @@ test('who works in the office and also teaches opens either with the same e-mail
   });
   expect(await entrar(servidor, 'personal', { identifier })).toMatchObject({ userType: 'personal' });
   expect(await entrar(servidor, 'profesor', { identifier, password: 'Clases2026' })).toMatchObject({ success: true });
+});
+
+test('who has one password for office and classes goes on where that device has been, and else to the office', async () => {
+  const servidor = await abrirPrueba();
+  const { persona } = servidor.como('docente', 'profesor').cuenta as { persona: Profesor };
+  const { Correo: identifier, Nombre_Completo: nombreCompleto } = persona;
+  const abre = async (deviceId: string, nombre = identifier) =>
+    (await entrar(servidor, 'personal', { identifier: nombre, deviceId })).userType;
+  expect(await abre('telefono')).toBe('profesor');
+  const prefecta = {
+    nombreCompleto,
+    nombreUsuario: 'prefecta',
+    correo: identifier,
+    idRol: '5',
+    password: servidor.clave,
+  };
+  await servidor.como('admin', 'personal').pedir('POST', '/api/config/usuarios', prefecta);
+  expect([await abre('telefono'), await abre('computadora')]).toEqual(['profesor', 'personal']);
+  expect([await abre('telefono', 'prefecta'), await abre('computadora', 'docente')]).toEqual(['personal', 'profesor']);
 });
 
 test("a teacher's phone keeps its access after signing out, and is no key for a browser", async () => {

@@ -57,13 +57,12 @@ export const acceso: Area = (escuela) => {
     const pendiente = primerAcceso(escuela, tipo, identificador, contrasena);
     if (pendiente) return pendiente;
     // Who works in the office and also teaches has an account for each: the password tells which one opens.
-    const [suyas = []] = portalesDe(tipo)
-      .map((portal) => tienda.cuentasDe(identificador, portal))
-      .map((unas) => unas.filter((una) => una.activada && abreLaCuenta(escuela, una, contrasena)))
-      .filter((unas) => unas.length);
+    const suyas = portalesDe(tipo)
+      .flatMap((portal) => tienda.cuentasDe(identificador, portal))
+      .filter((una) => una.activada && abreLaCuenta(escuela, una, contrasena));
     const deEsteEquipo = suyas.filter(({ equipos }) => equipos.has(String(cuerpo.deviceId)));
     const [suya, otra] = deEsteEquipo.length ? deEsteEquipo : suyas;
-    if (otra) throw new Rechazo('CREDENCIALES_INVALIDAS', pedirOtroNombre(otra));
+    if (otra && otra.portal === suya?.portal) throw new Rechazo('CREDENCIALES_INVALIDAS', pedirOtroNombre(otra));
     const cuenta = suya ?? tienda.cuentaDe(identificador, ...portalesDe(tipo));
     estrenarConCurp(tienda, cuenta, contrasena);
     if (!cuenta?.activada || !abreLaCuenta(escuela, cuenta, contrasena)) {

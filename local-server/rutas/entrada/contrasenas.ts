@@ -33,7 +33,7 @@ export const contrasenas: Area = (escuela) => {
     portal === 'personal' &&
     portalesDe(loginType).includes('profesor') &&
     tienda.cuentaDe(textoDe(identifier), 'profesor')
-      ? ' Cambiará tu contraseña de la oficina. Para la de tus clases, cancela y escribe tu número de empleado.'
+      ? ' Cambiará tu contraseña de la oficina. Para la de tus clases, cancela y escribe tu teléfono o tu número de empleado.'
       : '';
 
   ruta('POST', '/api/auth/recover/solicitar', 'publico', (pedida) => {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Profesor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 
 const USUARIOS = '/api/config/usuarios';
@@ -44,4 +45,19 @@ test('only an administrator works in the place of others, also while being in th
   const vuelta = await servidor.pedir('POST', '/api/config/restaurar-sesion-maestra', {}, como(siguiente));
   const propia = como(vuelta.galletas.tesmor_admin_token ?? '');
   expect(await servidor.pedir('GET', '/api/user', undefined, propia)).toMatchObject({ roleId: '1' });
+});
+
+test('who works in the office and also teaches has one e-mail for both accounts; a colleague’s is refused', async () => {
+  const servidor = await abrirPrueba();
+  const admin = servidor.como('admin', 'personal');
+  const { persona } = servidor.como('docente', 'profesor').cuenta as { persona: Profesor };
+  const suya = { ...NUEVA, nombreCompleto: persona.Nombre_Completo, correo: persona.Correo, idRol: '5' };
+  expect(await admin.pedir('POST', USUARIOS, { ...suya, nombreCompleto: 'Ana Ruiz Gil' })).toMatchObject({
+    estado: 409,
+  });
+  expect(await admin.pedir('POST', USUARIOS, suya)).toMatchObject({ estado: 200 });
+  const clases = { ...suya, nombreCompleto: `Lic. ${persona.Nombre_Completo}`, nombreUsuario: 'docente', idRol: '4' };
+  expect(await admin.pedir('PUT', `${USUARIOS}/${persona.Id_Profesor}`, clases)).toMatchObject({ estado: 200 });
+  const repetida = { ...suya, nombreUsuario: 'otra.vez' };
+  expect(await admin.pedir('POST', USUARIOS, repetida)).toMatchObject({ estado: 409 });
 });

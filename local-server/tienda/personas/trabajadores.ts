@@ -1,4 +1,5 @@
 // The accounts of everybody who works at the school: its staff, and its teachers.
+import { seLlamanIgual } from '../../../src/runtime/formato/pueden-ser-uno';
 import { revisarNueva } from '../../acceso/contrasenas';
 import { estaDeBaja, exigirLibre } from '../../acceso/cuentas';
 import { ROLES } from '../../modelo/permisos';
@@ -42,9 +43,19 @@ export function leerTrabajador(tienda: Tienda, id: string): DeTrabajador {
   return cuenta;
 }
 
-/** Refuses a name or an e-mail of somebody else: staff and teachers come in by the same door. */
-function exigirPropios(tienda: Tienda, { usuario, correo }: DatosTrabajador, propia?: Cuenta): void {
-  for (const portal of ['personal', 'profesor'] as const) exigirLibre(tienda, portal, propia, usuario, correo);
+/**
+ * Refuses a name or an e-mail of somebody else: staff and teachers come in by the same door. Who works in the office and also
+ * teaches has one e-mail for both accounts.
+ */
+function exigirPropios(tienda: Tienda, { nombre, usuario, correo, rol }: DatosTrabajador, propia?: DeTrabajador): void {
+  const [suyo, otro] = rol === DOCENTE ? (['profesor', 'personal'] as const) : (['personal', 'profesor'] as const);
+  exigirLibre(tienda, suyo, propia, usuario, correo);
+  const conEseCorreo = tienda.cuentaDe(correo, otro);
+  const suOtraCuenta = trabajadoresDe(tienda).find(
+    (una) => una === conEseCorreo && seLlamanIgual({ nombre }, { nombre: una.persona.Nombre_Completo }),
+  );
+  const nuevos = [usuario, correo].filter((uno) => ![propia?.usuario, propia?.persona.Correo].includes(uno));
+  for (const nuevo of nuevos) exigirLibre(tienda, otro, nuevo === correo ? suOtraCuenta : undefined, nuevo);
 }
 
 /** Keeps the last administrator: without one nobody could give anybody an account again. */
