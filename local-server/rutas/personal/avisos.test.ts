@@ -88,4 +88,7 @@ test('whoever sends a notice reads how many of its recipients don’t use their 
   expect(await avisarAlGrupo()).toMatch(/Matutino\.$/);
   Object.assign(tienda.pasarela ?? {}, { Enabled: false });
   expect(await avisarAlGrupo()).toMatch(/en pausa\. 2 aún no usan su cuenta: avisa por otro medio\.$/);
+  for (const cuenta of tienda.cuentas) if (cuenta.portal === 'tutor') cuenta.activada = false;
+  const corte = await direccion.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
+  expect(corte.mensaje).toMatch(/Tutores avisados: (\d+)\. \1 aún no usan su cuenta/);
 });

@@ -2,6 +2,8 @@ import { expect, test } from 'vitest';
 import type { Asignacion } from '../../modelo/horarios';
 import type { Alumno, Clase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { avisosDe } from '../avisos/avisos';
+import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import { asignarClase } from '../personas/padron';
 import { registrarAcceso } from './accesos';
 import { marcaDe } from './asistencia';
@@ -79,6 +81,42 @@ test('whom his last class had comes without a credential: he came, and no family
   await admin.pedir('POST', '/api/asistencia-plantel/marcar-falta', { idAlumno: Id_Alumnado, fecha: reloj.hoy() });
   expect(suDia()).toBe('FALTA');
 });
+
+test.each([
+  ['before', true],
+  ['after', false],
+])(
+  'a cut %s a class that has everybody as present goes on with the next one: who is missing is told of, and who is there no more',
+  async (_, antes) => {
+    const { reloj, como, escuelas } = await abrirPrueba();
+    const [control, docente] = [como('control', 'personal'), como('docente', 'profesor')];
+    const alumnos = ['alumno', 'alumno.encuesta'].map((uno) => como(uno, 'alumno').cuenta.persona as Alumno);
+    const ids = alumnos.map(({ Id_Alumnado }) => Id_Alumnado);
+    const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
+    const cortar = () => control.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
+    const terminar = async ({ Id_Horario_Clase }: { Id_Horario_Clase: number }, estados: string[], minutos: number) => {
+      await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: Id_Horario_Clase });
+      await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+        id_horario_clase: Id_Horario_Clase,
+        asistencias: estados.map((estado, lugar) => ({ id_alumnado: ids[lugar], estado })),
+      });
+      reloj.avanzar(minutos * 60_000);
+    };
+    const oyen = () => {
+      const { principal } = escuelas;
+      const enOficinas = avisosDe(principal, control.cuenta).filter(({ Tipo }) => Tipo === SIN_ENTRADA_EN_OFICINAS);
+      return ids.map((id) => enOficinas.some(({ Id_Alumnado }) => Id_Alumnado === id));
+    };
+    if (antes) await cortar();
+    expect(oyen()).toEqual([antes, antes]);
+    await terminar(clases[0], ['PRESENTE', 'PRESENTE'], 6);
+    if (!antes) await cortar();
+    expect(oyen()).toEqual([false, false]);
+    await terminar(clases[1], ['AUSENTE', 'PRESENTE'], 50);
+    expect(oyen()).toEqual([true, false]);
+    expect(ids.map((id) => faltasAvisadas(escuelas.principal, reloj.hoy()).has(id))).toEqual([true, antes]);
+  },
+);
 
 test('while most of a class have not passed the gate it has no network, and no family is alarmed', async () => {
   const { como } = await abrirPrueba();
