@@ -11,8 +11,8 @@ import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import { registrosDeTema } from '../temas';
 import { claveDeClase, type Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
-import { jornadaEnPuerta, leerJornadas } from './jornada';
-import { esPresencia, leerDiaEnClase } from './marcas-en-clase';
+import { jornadaEnPuerta } from './jornada';
+import { esPresencia, leerDiaEnClase, vinoSegunSusClases } from './marcas-en-clase';
 
 export const SIN_ENTRADA = 'AVISO_NO_ENTRADA_PLANTEL';
 
@@ -92,10 +92,14 @@ export const retirarDeOficinas = (tienda: Tienda, alumno: Alumno, fecha: Dia): v
 const faltaEnPuerta = (tienda: Tienda, alumno: Alumno): boolean =>
   jornadaEnPuerta(tienda, alumno, tienda.reloj.hoy())?.estado === 'FALTA';
 
-/** Reads whom nobody has seen today: no gate, nor the last class that is over. */
+/** Reads whom nobody has seen today: no gate, nor the last class that is over, nor most of them. */
 export function leerNoVistos(tienda: Tienda): (alumno: Alumno) => boolean {
   const marcasDe = leerDiaEnClase(tienda, tienda.reloj.hoy());
-  return (alumno) => faltaEnPuerta(tienda, alumno) && !esPresencia(marcasDe(alumno).at(-1));
+  return (alumno) => {
+    if (!faltaEnPuerta(tienda, alumno)) return false;
+    const marcas = marcasDe(alumno);
+    return !esPresencia(marcas.at(-1)) && !vinoSegunSusClases(marcas);
+  };
 }
 
 /** Gives the classes most of whose students nobody has seen today: the gate has no network. */
@@ -175,12 +179,10 @@ export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp:
 export function seguirElCorte(tienda: Tienda, alumnos: Alumno[]): void {
   const { fecha, porWhatsApp, sinEntrada } = corteDe(tienda);
   if (fecha !== tienda.reloj.hoy()) return;
-  const leer = leerJornadas(tienda, fecha);
-  const faltan: Alumno[] = [];
-  for (const alumno of alumnos) {
-    const estado = sinEntrada.has(alumno.Id_Alumnado) && leer(alumno)?.estado;
-    if (estado === 'FALTA') faltan.push(alumno);
-    else if (estado) retirarDeOficinas(tienda, alumno, fecha);
-  }
-  if (faltan.length) avisarDeNoVistos(tienda, faltan, porWhatsApp);
+  // Once the day is called off all stays as it was told.
+  const suyos = alumnos.filter((uno) => sinEntrada.has(uno.Id_Alumnado) && tienda.plantelDelDia(uno, fecha));
+  if (!suyos.length) return;
+  avisarDeNoVistos(tienda, suyos, porWhatsApp);
+  const nadieLoHaVisto = leerNoVistos(tienda);
+  for (const alumno of suyos) if (!nadieLoHaVisto(alumno)) retirarDeOficinas(tienda, alumno, fecha);
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Asignacion } from '../../modelo/horarios';
+import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Clase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { avisosDe } from '../avisos/avisos';
@@ -8,7 +8,8 @@ import { asignarClase } from '../personas/padron';
 import { registrarAcceso } from './accesos';
 import { marcaDe } from './asistencia';
 import { avisarDeClasesTerminadas } from './avisos-de-clase';
-import { faltasAvisadas } from './corte-tolerancia';
+import { abrirPorCaptura, guardarMarcas } from './clases';
+import { cortarTolerancia, faltasAvisadas } from './corte-tolerancia';
 import { jornadaDe } from './jornada';
 import { ejecutarSiToca, robotDe } from './robot';
 
@@ -80,6 +81,27 @@ test('whom his last class had comes without a credential: he came, and no family
   expect([await alarmas('RETARDO'), suDia()]).toEqual([true, 'ASISTENCIA']); // the robot has recorded him since
   await admin.pedir('POST', '/api/asistencia-plantel/marcar-falta', { idAlumno: Id_Alumnado, fecha: reloj.hoy() });
   expect(suDia()).toBe('FALTA');
+});
+
+test.each([
+  ['went home early', ['PRESENTE', 'PRESENTE', 'AUSENTE'], 0],
+  ['came late', ['AUSENTE', 'AUSENTE', 'PRESENTE'], 0],
+  ['one careless roll had', ['PRESENTE', 'AUSENTE'], 1],
+] as const)('without a credential, the family of who %s hears what is true', async (_, estados, avisos) => {
+  const { reloj, como } = await abrirPrueba();
+  const { tienda, cuenta } = como('alumno', 'alumno');
+  const alumno = cuenta.persona as Alumno & Clase;
+  tienda.empezoVacia = true;
+  for (const uno of tienda.alumnosDe(alumno))
+    if (uno !== alumno) registrarAcceso(tienda, uno, { movimiento: 'ENTRADA', metodo: 'QR' });
+  reloj.avanzar(4 * 3_600_000);
+  const lecciones = tienda.semanaDe(alumno).filter(({ Dia_Semana }) => Dia_Semana === 'Martes');
+  for (const [lugar, estado] of estados.entries()) {
+    const leccion = lecciones[lugar] as HorarioClase;
+    abrirPorCaptura(tienda, leccion, reloj.hoy(), reloj.ahora().getTime());
+    guardarMarcas(tienda, leccion, reloj.hoy(), [{ alumno, estado }]);
+  }
+  expect(cortarTolerancia(tienda, [alumno], false).tutores).toBe(avisos);
 });
 
 test.each([
