@@ -94,4 +94,7 @@ test('whoever sends a notice reads how many of those whom it is for nobody tells
   expect((await enviar({ idDestino: null })).message).toMatch(
     / 10 alumnos no tienen tutor asignado: avisa por otro medio\.$/,
   );
+  for (const cuenta of tienda.cuentas) if (cuenta.portal === 'tutor') cuenta.activada = false;
+  const corte = await direccion.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
+  expect(corte.mensaje).toMatch(/Tutores avisados: (\d+)\. \1 aún no usan su cuenta/);
 });

@@ -91,7 +91,7 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
     const porWhatsApp = cuerpo.enviarWhatsApp === true;
     const { alumnos, tutores, clasesSinPuerta } = cortarTolerancia(tienda, leerAlumnos(tienda), porWhatsApp);
     const sinPuerta = clasesSinPuerta
-      ? ` En ${contar(clasesSinPuerta, 'grupo', 'grupos')} no hay registro de la mayoría, como cuando la puerta no tiene red: de ellos no se avisó a nadie.`
+      ? ` En ${contar(clasesSinPuerta, 'grupo', 'grupos')} no hay registro de la mayoría, como cuando la puerta no tiene red: de quien falte se avisará al terminar la clase.`
       : '';
     if (!alumnos && !tutores)
       return { success: true, mensaje: `No hay más alumnos sin entrada que reportar.${sinPuerta}` };

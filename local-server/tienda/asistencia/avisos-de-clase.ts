@@ -7,7 +7,7 @@ import { avisarAlumno, avisarFamilia, avisarTutores } from '../avisos/avisos';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { haTerminado, marcaDe } from './asistencia';
-import { correccionPendiente, desmentidoPendiente, SIN_ENTRADA } from './corte-tolerancia';
+import { correccionPendiente, desmentidoPendiente, SIN_ENTRADA, seguirElCorte } from './corte-tolerancia';
 import { idClase, partesDeId } from './historia';
 import { esPresencia } from './marcas-en-clase';
 
@@ -51,6 +51,7 @@ export function anotarCambios(
 /** Tells families of the classes that are over and whose roll rests. The school's clock calls it. */
 export function avisarDeClasesTerminadas(tienda: Tienda): void {
   const ahora = tienda.reloj.ahora().getTime();
+  const marcados: Alumno[] = [];
   for (const [id, { pendientes, ultimoCambio }] of listasDe(tienda)) {
     if (!pendientes.size || ahora < ultimoCambio + REPOSO) continue;
     const { de, fecha } = partesDeId(id);
@@ -64,8 +65,10 @@ export function avisarDeClasesTerminadas(tienda: Tienda): void {
       avisarDeQueEstuvo(tienda, horario, fecha, alumno);
       avisarDeQueFalta(tienda, horario, fecha, alumno, seCuenta);
       if (seCuenta) avisarDeLoQueQueda(tienda, horario, fecha, alumno);
+      marcados.push(alumno);
     }
   }
+  seguirElCorte(tienda, marcados);
 }
 
 const enClase = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>

@@ -8,10 +8,11 @@ import { comunicarATutores } from '../avisos/comunicados';
 import { familiaConCuenta } from '../avisos/mensajes';
 import { seEnviaWhatsApp, seEnvio } from '../avisos/pasarela';
 import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
+import { registrosDeTema } from '../temas';
 import { claveDeClase, type Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { jornadaEnPuerta } from './jornada';
-import { esPresencia, leerDiaEnClase } from './marcas-en-clase';
+import { esPresencia, leerDiaEnClase, vinoSegunSusClases } from './marcas-en-clase';
 
 export const SIN_ENTRADA = 'AVISO_NO_ENTRADA_PLANTEL';
 
@@ -91,10 +92,14 @@ export const retirarDeOficinas = (tienda: Tienda, alumno: Alumno, fecha: Dia): v
 const faltaEnPuerta = (tienda: Tienda, alumno: Alumno): boolean =>
   jornadaEnPuerta(tienda, alumno, tienda.reloj.hoy())?.estado === 'FALTA';
 
-/** Reads whom nobody has seen today: no gate, nor the last class that is over. */
+/** Reads whom nobody has seen today: no gate, nor the last class that is over, nor most of them. */
 export function leerNoVistos(tienda: Tienda): (alumno: Alumno) => boolean {
   const marcasDe = leerDiaEnClase(tienda, tienda.reloj.hoy());
-  return (alumno) => faltaEnPuerta(tienda, alumno) && !esPresencia(marcasDe(alumno).at(-1));
+  return (alumno) => {
+    if (!faltaEnPuerta(tienda, alumno)) return false;
+    const marcas = marcasDe(alumno);
+    return !esPresencia(marcas.at(-1)) && !vinoSegunSusClases(marcas);
+  };
 }
 
 /** Gives the classes most of whose students nobody has seen today: the gate has no network. */
@@ -139,20 +144,45 @@ function sinSaberlo(tienda: Tienda, faltan: Alumno[], porWhatsApp: boolean): Alu
   );
 }
 
-/**
- * Tells offices and guardians of those who have not come by the end of their tolerance, each of them once a day. Guardians aren't
- * alarmed where a teacher has had the student since, and nobody is where the gate has no network.
- */
-export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {
+/** The last cut, and whom the gate had not seen by then. */
+const corteDe = registrosDeTema('corte de tolerancia', () => ({
+  fecha: '',
+  porWhatsApp: false,
+  sinEntrada: new Set<number>(),
+}));
+
+/** Tells offices and guardians of those whom nobody has seen, each of them once a day. Nobody is alarmed where the gate has no network. */
+function avisarDeNoVistos(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {
   const nadieLoHaVisto = leerNoVistos(tienda);
   const sinPuerta = clasesSinPuerta(tienda, nadieLoHaVisto);
-  const faltan = alumnos.filter((alumno) => faltaEnPuerta(tienda, alumno) && !sinPuerta.has(claveDeClase(alumno)));
+  const faltan = alumnos.filter((alumno) => nadieLoHaVisto(alumno) && !sinPuerta.has(claveDeClase(alumno)));
   const reportados = reportarEnOficinas(tienda, faltan);
-  const tutores = sinSaberlo(tienda, faltan, porWhatsApp)
-    .filter(nadieLoHaVisto)
-    .reduce(
-      (suma, alumno) => suma + comunicarATutores(tienda, [alumno], { ...avisoSinEntrada(alumno), porWhatsApp }),
-      0,
-    );
+  const tutores = sinSaberlo(tienda, faltan, porWhatsApp).reduce(
+    (suma, alumno) => suma + comunicarATutores(tienda, [alumno], { ...avisoSinEntrada(alumno), porWhatsApp }),
+    0,
+  ); // the newest notices: by them the answer counts who hears nothing
   return { alumnos: reportados, tutores, clasesSinPuerta: sinPuerta.size };
+}
+
+/** Tells of those who have not come by the end of their tolerance. */
+export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {
+  const sinEntrada = alumnos.filter((alumno) => faltaEnPuerta(tienda, alumno));
+  const ids = sinEntrada.map(({ Id_Alumnado }) => Id_Alumnado);
+  Object.assign(corteDe(tienda), { fecha: tienda.reloj.hoy(), porWhatsApp, sinEntrada: new Set(ids) });
+  return avisarDeNoVistos(tienda, sinEntrada, porWhatsApp);
+}
+
+/**
+ * Goes on with today's cut for students whose classes are over. It could tell nobody of whom an earlier class had, or where the
+ * gate had no network; and who has sat in class since need not be looked for.
+ */
+export function seguirElCorte(tienda: Tienda, alumnos: Alumno[]): void {
+  const { fecha, porWhatsApp, sinEntrada } = corteDe(tienda);
+  if (fecha !== tienda.reloj.hoy()) return;
+  // Once the day is called off all stays as it was told.
+  const suyos = alumnos.filter((uno) => sinEntrada.has(uno.Id_Alumnado) && tienda.plantelDelDia(uno, fecha));
+  if (!suyos.length) return;
+  avisarDeNoVistos(tienda, suyos, porWhatsApp);
+  const nadieLoHaVisto = leerNoVistos(tienda);
+  for (const alumno of suyos) if (!nadieLoHaVisto(alumno)) retirarDeOficinas(tienda, alumno, fecha);
 }

@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest';
-import type { Asignacion } from '../../modelo/horarios';
+import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Clase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { avisosDe } from '../avisos/avisos';
+import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import { asignarClase } from '../personas/padron';
 import { registrarAcceso } from './accesos';
 import { marcaDe } from './asistencia';
 import { avisarDeClasesTerminadas } from './avisos-de-clase';
-import { faltasAvisadas } from './corte-tolerancia';
+import { abrirPorCaptura, guardarMarcas } from './clases';
+import { cortarTolerancia, faltasAvisadas } from './corte-tolerancia';
 import { jornadaDe } from './jornada';
 import { ejecutarSiToca, robotDe } from './robot';
 
@@ -80,6 +83,63 @@ test('whom his last class had comes without a credential: he came, and no family
   expect(suDia()).toBe('FALTA');
 });
 
+test.each([
+  ['went home early', ['PRESENTE', 'PRESENTE', 'AUSENTE'], 0],
+  ['came late', ['AUSENTE', 'AUSENTE', 'PRESENTE'], 0],
+  ['one careless roll had', ['PRESENTE', 'AUSENTE'], 1],
+] as const)('without a credential, the family of who %s hears what is true', async (_, estados, avisos) => {
+  const { reloj, como } = await abrirPrueba();
+  const { tienda, cuenta } = como('alumno', 'alumno');
+  const alumno = cuenta.persona as Alumno & Clase;
+  tienda.empezoVacia = true;
+  for (const uno of tienda.alumnosDe(alumno))
+    if (uno !== alumno) registrarAcceso(tienda, uno, { movimiento: 'ENTRADA', metodo: 'QR' });
+  reloj.avanzar(4 * 3_600_000);
+  const lecciones = tienda.semanaDe(alumno).filter(({ Dia_Semana }) => Dia_Semana === 'Martes');
+  for (const [lugar, estado] of estados.entries()) {
+    const leccion = lecciones[lugar] as HorarioClase;
+    abrirPorCaptura(tienda, leccion, reloj.hoy(), reloj.ahora().getTime());
+    guardarMarcas(tienda, leccion, reloj.hoy(), [{ alumno, estado }]);
+  }
+  expect(cortarTolerancia(tienda, [alumno], false).tutores).toBe(avisos);
+});
+
+test.each([
+  ['before', true],
+  ['after', false],
+])(
+  'a cut %s a class that has everybody as present goes on with the next one: who is missing is told of, and who is there no more',
+  async (_, antes) => {
+    const { reloj, como, escuelas } = await abrirPrueba();
+    const [control, docente] = [como('control', 'personal'), como('docente', 'profesor')];
+    const alumnos = ['alumno', 'alumno.encuesta'].map((uno) => como(uno, 'alumno').cuenta.persona as Alumno);
+    const ids = alumnos.map(({ Id_Alumnado }) => Id_Alumnado);
+    const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
+    const cortar = () => control.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
+    const terminar = async ({ Id_Horario_Clase }: { Id_Horario_Clase: number }, estados: string[], minutos: number) => {
+      await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: Id_Horario_Clase });
+      await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+        id_horario_clase: Id_Horario_Clase,
+        asistencias: estados.map((estado, lugar) => ({ id_alumnado: ids[lugar], estado })),
+      });
+      reloj.avanzar(minutos * 60_000);
+    };
+    const oyen = () => {
+      const { principal } = escuelas;
+      const enOficinas = avisosDe(principal, control.cuenta).filter(({ Tipo }) => Tipo === SIN_ENTRADA_EN_OFICINAS);
+      return ids.map((id) => enOficinas.some(({ Id_Alumnado }) => Id_Alumnado === id));
+    };
+    if (antes) await cortar();
+    expect(oyen()).toEqual([antes, antes]);
+    await terminar(clases[0], ['PRESENTE', 'PRESENTE'], 6);
+    if (!antes) await cortar();
+    expect(oyen()).toEqual([false, false]);
+    await terminar(clases[1], ['AUSENTE', 'PRESENTE'], 50);
+    expect(oyen()).toEqual([true, false]);
+    expect(ids.map((id) => faltasAvisadas(escuelas.principal, reloj.hoy()).has(id))).toEqual([true, antes]);
+  },
+);
+
 test('while most of a class have not passed the gate it has no network, and no family is alarmed', async () => {
   const { como } = await abrirPrueba();
   const [{ tienda, pedir }, { cuenta }] = [como('admin', 'personal'), como('alumno', 'alumno')];
@@ -93,6 +153,27 @@ test('while most of a class have not passed the gate it has no network, and no f
   for (const alumno of demas) registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR' });
   expect(await faltas()).toBe(1);
   expect([...faltasAvisadas(tienda, tienda.reloj.hoy())]).toEqual([ausente.Id_Alumnado]);
+});
+
+test('a cut while the gate has no network tells of who is missing once the class is over', async () => {
+  const { reloj, como, escuelas } = await abrirPrueba();
+  const [docente, { cuenta }] = [como('docente', 'profesor'), como('alumno', 'alumno')];
+  docente.tienda.empezoVacia = true;
+  const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
+  const [, { Id_Horario_Clase }] = clases;
+  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: Id_Horario_Clase });
+  await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+    id_horario_clase: Id_Horario_Clase,
+    asistencias: docente.tienda.alumnosDe(cuenta.persona as Alumno & Clase).map((alumno) => ({
+      id_alumnado: alumno.Id_Alumnado,
+      estado: alumno === cuenta.persona ? 'AUSENTE' : 'PRESENTE',
+    })),
+  });
+  await como('control', 'personal').pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
+  const avisadas = () => [...faltasAvisadas(escuelas.principal, reloj.hoy())];
+  expect(avisadas()).toEqual([]);
+  reloj.avanzar(56 * 60_000);
+  expect(avisadas()).toEqual([(cuenta.persona as Alumno).Id_Alumnado]);
 });
 
 test('where the gate has seen nobody only a teacher tells who came, also of whom has changed his group since', async () => {
