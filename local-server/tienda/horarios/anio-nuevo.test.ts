@@ -107,6 +107,21 @@ test('what a class has in the new year takes the place of last year’s lesson a
   expect(tienda.seImparte(corta)).toBe(false);
 });
 
+test.each([
+  ['loses its teacher', 'asignaciones'],
+  ['is planned anew', 'horarios-clases'],
+])('a subject that %s in the new year doesn’t bring back last year’s lessons', async (_, registro) => {
+  const { planear, leer, control, tienda, reloj } = await abrirEnAgosto('2027-08-21T10:20:00');
+  await planear('Martes');
+  reloj.poner('2027-10-13T10:20:00');
+  expect(await leer()).toEqual(SOLO_NUEVO);
+  const nueva = [...tienda.horariosClase.values()].at(-1) ?? expect.fail();
+  const id = registro === 'asignaciones' ? nueva.Id_Asignacion : nueva.Id_Horario_Clase;
+  expect(await control().pedir('DELETE', `/api/${registro}/${id}`)).toMatchObject({ success: true });
+  reloj.poner('2027-10-14T10:20:00');
+  expect(await leer()).toEqual({ oficina: [], alumno: [], docente: false });
+});
+
 test('what is planned in June begins with its year, and until then the old one goes on', async () => {
   const { planear, leer, reloj } = await abrirEnAgosto('2027-06-15T10:20:00');
   expect(await planear('Martes', 'Jueves')).toMatchObject({ success: true });
