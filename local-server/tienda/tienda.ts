@@ -342,18 +342,16 @@ export class Tienda {
     this.#ocupadasEn = porDia(this.#buscarOcupadas);
   }
 
-  /** Lists the lessons that the class of an assignment has by then of a later cycle. */
+  /** Lists the lessons that the class of an assignment has had by then in later cycles, also those that have ended since. */
   #posteriores(asignacion: Asignacion, fecha: Dia): HorarioClase[] {
-    const suyas = [...this.asignaciones.values()].filter(
-      (otra) =>
-        mismaClase(otra, asignacion) &&
-        !this.#haEmpezado(otra, this.cicloDe(asignacion)?.Fecha_Inicio ?? '') &&
-        this.#haEmpezado(otra, fecha) &&
-        !(otra.Termino && otra.Termino <= fecha),
-    );
-    if (!suyas.length) return [];
-    const ids = new Set(suyas.map(({ Id_Asignacion }) => Id_Asignacion));
-    return [...this.horariosClase.values()].filter((horario) => ids.has(horario.Id_Asignacion) && rige(horario, fecha));
+    const comienzoDe = (una: Asignacion) => this.cicloDe(una)?.Fecha_Inicio ?? '';
+    return [...this.horariosClase.values()].filter((horario) => {
+      const suya = this.asignacionDe(horario);
+      if (!mismaClase(suya, asignacion) || comienzoDe(suya) <= comienzoDe(asignacion)) return false;
+      const desde = masTarde(comienzoDe(suya), horario.Desde);
+      const hasta = horario.Hasta ?? suya.Termino;
+      return desde <= fecha && (hasta === undefined || desde < hasta);
+    });
   }
 
   /** Tells whether one of these later lessons takes the place of this one: it has the same subject, or the same hour. */
