@@ -355,10 +355,10 @@ export class Tienda {
   }
 
   /** Tells whether one of these later lessons takes the place of this one: it has the same subject, or the same hour. */
-  #cede = (horario: HorarioClase, posteriores: HorarioClase[]): boolean => {
+  #cede(horario: HorarioClase, posteriores: HorarioClase[]): boolean {
     const { Id_Materia } = this.asignacionDe(horario);
     return posteriores.some((otro) => this.asignacionDe(otro).Id_Materia === Id_Materia || coinciden(otro, horario));
-  };
+  }
 
   /** Tells whether a lesson of a cycle that is over has made way for a later one by then, or its class has no students. */
   #fueRelevado(horario: HorarioClase, fecha: Dia): boolean {
