@@ -310,7 +310,7 @@ export class Tienda {
     return this.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === Periodo_Escolar);
   }
 
-  /** Tells whether the cycle of an assignment is over. Until its class has lessons of a later one, those go on. */
+  /** Tells whether the cycle of an assignment is over. Until its class has the subject in a later one, its lessons go on. */
   haTerminado(asignacion: Asignacion, fecha = this.reloj.hoy()): boolean {
     const ciclo = this.cicloDe(asignacion);
     return ciclo !== undefined && haTerminado(conFechas(ciclo), fecha);
@@ -342,22 +342,29 @@ export class Tienda {
     this.#ocupadasEn = porDia(this.#buscarOcupadas);
   }
 
-  /** Tells whether the class of an assignment whose cycle is over has lessons of a later one by then, or no students. */
-  #fueRelevada(asignacion: Asignacion, fecha: Dia): boolean {
+  /** Lists the lessons that the class of an assignment has had by then in later cycles, also those that have ended since. */
+  #posteriores(asignacion: Asignacion, fecha: Dia): HorarioClase[] {
+    const comienzoDe = (una: Asignacion) => this.cicloDe(una)?.Fecha_Inicio ?? '';
+    return [...this.horariosClase.values()].filter((horario) => {
+      const suya = this.asignacionDe(horario);
+      if (!mismaClase(suya, asignacion) || comienzoDe(suya) <= comienzoDe(asignacion)) return false;
+      const desde = masTarde(comienzoDe(suya), horario.Desde);
+      const hasta = horario.Hasta ?? suya.Termino;
+      return desde <= fecha && (hasta === undefined || desde < hasta);
+    });
+  }
+
+  /** Tells whether one of these later lessons takes the place of this one: it has the same subject, or the same hour. */
+  #cede(horario: HorarioClase, posteriores: HorarioClase[]): boolean {
+    const { Id_Materia } = this.asignacionDe(horario);
+    return posteriores.some((otro) => this.asignacionDe(otro).Id_Materia === Id_Materia || coinciden(otro, horario));
+  }
+
+  /** Tells whether a lesson of a cycle that is over has made way for a later one by then, or its class has no students. */
+  #fueRelevado(horario: HorarioClase, fecha: Dia): boolean {
+    const asignacion = this.asignacionDe(horario);
     if (!this.haTerminado(asignacion, fecha)) return false;
-    if (this.#quedoVacia(asignacion, fecha)) return true;
-    const posteriores = [...this.asignaciones.values()].filter(
-      (otra) =>
-        mismaClase(otra, asignacion) &&
-        !this.#haEmpezado(otra, this.cicloDe(asignacion)?.Fecha_Inicio ?? '') &&
-        this.#haEmpezado(otra, fecha) &&
-        !(otra.Termino && otra.Termino <= fecha),
-    );
-    if (!posteriores.length) return false;
-    const relevo = [...this.horariosClase.values()].findLast(
-      (horario) => rige(horario, fecha) && posteriores.includes(this.asignacionDe(horario)),
-    ); // from the end, where a later cycle's lessons stand
-    return relevo !== undefined;
+    return this.#quedoVacia(asignacion, fecha) || this.#cede(horario, this.#posteriores(asignacion, fecha));
   }
 
   /** Gives the day from which on the timetable is planned: tomorrow, or in holidays the first day after them. */
@@ -365,10 +372,16 @@ export class Tienda {
     return masTarde(sumarDias(this.reloj.hoy(), 1), this.cicloActivo()?.Fecha_Inicio);
   }
 
-  /** Tells whether a teacher gives this now: not what is left of last year's, nor what is planned for a later cycle. */
+  /** Tells whether a teacher gives this now: not what has made way for the new year's, nor what is planned for a later cycle. */
   seImparte = (asignacion: Asignacion): boolean => {
     const fecha = this.#enAdelante();
-    return asignacion.Activo && this.#haEmpezado(asignacion, fecha) && !this.#fueRelevada(asignacion, fecha);
+    if (!asignacion.Activo || !this.#haEmpezado(asignacion, fecha)) return false;
+    if (!this.haTerminado(asignacion, fecha)) return true;
+    if (this.#quedoVacia(asignacion, fecha)) return false;
+    const posteriores = this.#posteriores(asignacion, fecha);
+    const sigue = (horario: HorarioClase) =>
+      horario.Id_Asignacion === asignacion.Id_Asignacion && rige(horario, fecha) && !this.#cede(horario, posteriores);
+    return !posteriores.length || [...this.horariosClase.values()].some(sigue);
   };
 
   /** Lists what a teacher gives now, and what he gave until after the day named. */
@@ -462,15 +475,13 @@ export class Tienda {
     const seDaba =
       !(asignacion.Termino && asignacion.Termino <= fecha) &&
       this.#haEmpezado(asignacion, fecha) &&
-      !this.#fueRelevada(asignacion, fecha);
+      !this.#fueRelevado(horario, fecha);
     return seDaba || this.sesiones.has(idClase(horario.Id_Horario_Clase, fecha));
   }
 
   /** Tells whether a lesson is still on the timetable, or already, where it is of a cycle to come. */
-  seDa = (horario: HorarioClase): boolean => {
-    const asignacion = this.asignacionDe(horario);
-    return horario.Hasta === undefined && asignacion.Activo && !this.#fueRelevada(asignacion, this.#enAdelante());
-  };
+  seDa = (horario: HorarioClase): boolean =>
+    horario.Hasta === undefined && this.asignacionDe(horario).Activo && !this.#fueRelevado(horario, this.#enAdelante());
 
   asignacionDe(horario: HorarioClase): Asignacion {
     const asignacion = this.asignaciones.get(horario.Id_Asignacion);
@@ -562,6 +573,12 @@ export class Tienda {
 /** Tells whether a lesson was on the timetable as it stands here. */
 export const rige = ({ Desde = '', Hasta }: HorarioClase, fecha: Dia): boolean =>
   Desde <= fecha && (Hasta === undefined || fecha < Hasta);
+
+type Momento = Pick<HorarioClase, 'Dia_Semana' | 'Hora_Inicio' | 'Hora_Fin'>;
+
+/** Tells whether two weekly lessons are given at the same time. */
+export const coinciden = (una: Momento, otra: Momento): boolean =>
+  una.Dia_Semana === otra.Dia_Semana && una.Hora_Inicio < otra.Hora_Fin && otra.Hora_Inicio < una.Hora_Fin;
 
 export const porHora = (una: HorarioClase, otra: HorarioClase): number =>
   una.Hora_Inicio.localeCompare(otra.Hora_Inicio);

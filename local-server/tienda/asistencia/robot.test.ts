@@ -4,7 +4,7 @@ import type { Alumno, Clase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { avisosDe } from '../avisos/avisos';
 import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
-import { asignarClase } from '../personas/padron';
+import { asignarClase, inscribir } from '../personas/padron';
 import { registrarAcceso } from './accesos';
 import { marcaDe } from './asistencia';
 import { avisarDeClasesTerminadas } from './avisos-de-clase';
@@ -201,7 +201,7 @@ test('where the gate has seen nobody only a teacher tells who came, also of whom
   expect(dias()).toEqual(['ASISTENCIA', 'FALTA', 'FALTA']);
 });
 
-test('who was in the wrong group for some hours is missing in neither, and the family hears of no absence', async () => {
+test('who was in the wrong group for some hours, or is enrolled after class, is missing nowhere, and the family hears of no absence', async () => {
   const { reloj, como } = await abrirPrueba('2026-10-13T11:55:00');
   const [admin, docente] = [como('admin', 'personal'), como('docente', 'profesor')];
   const { tienda } = admin;
@@ -228,14 +228,24 @@ test('who was in the wrong group for some hours is missing in neither, and the f
   });
   expect(marcaDe(tienda, ajena, reloj.hoy(), confundido)?.Estado_Asistencia).toBe('AUSENTE');
   trasladarA(suya);
+  const nuevo = inscribir(tienda, {
+    Nro_de_Control: '280000001',
+    Nombre_Completo: 'ZAPATA VILLA TOMÁS',
+    CURP: 'ZAVT120304HDFPLMA3',
+    Sexo: 'H',
+    Domicilio: '',
+    Id_Grado: suya.Id_Grado,
+    Id_Grupo: suya.Id_Grupo,
+    Id_Turno: suya.Id_Turno,
+  });
   reloj.avanzar(3 * 3_600_000);
   avisarDeClasesTerminadas(tienda);
   await admin.pedir('POST', '/api/robot-faltas/run', TAREAS);
-  const estados = [confundido, sinMarca].map((uno) => marcaDe(tienda, propia, reloj.hoy(), uno)?.Estado_Asistencia);
-  expect(estados).toEqual([undefined, 'AUSENTE']);
-  expect(tienda.avisos.filter(({ Mensaje }) => Mensaje.startsWith(`${confundido.Nombre_Completo} no asisti`))).toEqual(
-    [],
-  );
+  const estadoDe = (uno: Alumno) => marcaDe(tienda, propia, reloj.hoy(), uno)?.Estado_Asistencia;
+  expect([confundido, nuevo, sinMarca].map(estadoDe)).toEqual([undefined, undefined, 'AUSENTE']);
+  const faltasDe = ({ Nombre_Completo }: Alumno) =>
+    tienda.avisos.filter(({ Mensaje }) => Mensaje.startsWith(`${Nombre_Completo} no asisti`));
+  expect([confundido, nuevo].flatMap(faltasDe)).toEqual([]);
 });
 
 test('on a day without school nobody is missing', async () => {

@@ -10,6 +10,7 @@ import { accesoDe, leerLista, sesionDe } from './asistencia';
 import { guardarMarcas } from './clases';
 import { corregirAcceso } from './correcciones';
 import { avisoSinEntrada, clasesSinPuerta, faltasAvisadas, leerNoVistos } from './corte-tolerancia';
+import { tienePasado } from './historia';
 import { estaJustificado } from './justificaciones';
 import { esPresencia } from './marcas-en-clase';
 
@@ -87,8 +88,8 @@ function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): nu
 
 /**
  * Lists who was missing in a lesson that is over, as nobody has marked him. That holds only where those who came have their
- * marks: else the roll was not taken, waits on a phone, or names the missing alone. Nor does it say anything of who was moved
- * that day.
+ * marks: else the roll was not taken, waits on a phone, or names the missing alone. Nor does it say anything of who was enrolled
+ * or moved that day.
  */
 export function faltaronSinMarca(tienda: Tienda, horario: HorarioClase, fecha: Dia): Alumno[] {
   if (!sesionDe(tienda, horario, fecha)?.clase_cerrada) return [];
@@ -99,7 +100,12 @@ export function faltaronSinMarca(tienda: Tienda, horario: HorarioClase, fecha: D
   const sinMarca = alumnos.filter((alumno) => !leer(alumno));
   const vinieron = alumnos.filter((alumno) => esPresencia(leer(alumno)));
   if (vinieron.length < sinMarca.length) return [];
-  return sinMarca.filter((alumno) => !estaJustificado(tienda, alumno, fecha) && !fueTrasladado(tienda, alumno, fecha));
+  return sinMarca.filter(
+    (alumno) =>
+      tienePasado(tienda, alumno, fecha) &&
+      !estaJustificado(tienda, alumno, fecha) &&
+      !fueTrasladado(tienda, alumno, fecha),
+  );
 }
 
 function faltasEnClases(tienda: Tienda, avisarFamilias: boolean): number {

@@ -4,6 +4,7 @@ import { sumarDias } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { alumnosPorCalificar } from '../calificaciones';
 import { asignar } from '../personas/plantilla';
+import { mismaClase } from '../tienda';
 
 const TERCERO_A = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' };
 const DE_3A = 'grado=3&grupo=A&turno=MAT';
@@ -36,23 +37,27 @@ async function abrirEnAgosto(momento: string) {
     const [uno] = tienda.alumnosDe(TERCERO_A);
     return servidor.como(uno?.CURP ?? '', 'alumno');
   };
-  /** Tells of which year the lessons are that the office, the class and last year's teacher read. */
+  const esSuya = (una: HorarioClase) => {
+    const { Id_Materia, Id_Grado, Id_Grupo } = tienda.asignacionDe(una);
+    return Id_Materia === materia.Id_Materia && `${Id_Grado}${Id_Grupo}` === '3A';
+  };
+  /** Tells of which year the subject's lessons are that the office, the class and last year's teacher read. */
   async function leer() {
     const { data: semana } = await control().pedir('GET', `/api/horarios-clases/parrilla?${DE_3A}`);
     const { clases: suyas } = await alumno().pedir('GET', '/api/asistencia-movil/mi-horario');
     const docente = await servidor.como('docente', 'profesor').pedir('GET', '/api/profesor-asistencia/horario-semanal');
     const anios = (ids: { Id_Horario_Clase: number }[]) => [
       ...new Set(
-        ids.map(({ Id_Horario_Clase }) => {
-          const horario = tienda.horariosClase.get(Id_Horario_Clase) ?? expect.fail();
-          return tienda.asignacionDe(horario).Periodo_Escolar === NUEVO ? 'nuevo' : 'viejo';
-        }),
+        ids
+          .map(({ Id_Horario_Clase }) => tienda.horariosClase.get(Id_Horario_Clase) ?? expect.fail())
+          .filter(esSuya)
+          .map((horario) => (tienda.asignacionDe(horario).Periodo_Escolar === NUEVO ? 'nuevo' : 'viejo')),
       ),
     ];
     const en3A = docente.data.filter(({ Id_Grado, Id_Grupo }: typeof TERCERO_A) => `${Id_Grado}${Id_Grupo}` === '3A');
     return { oficina: anios(semana.clases), alumno: anios(suyas), docente: en3A.length > 0 };
   }
-  return { ...servidor, tienda, control, alumno, planear, leer };
+  return { ...servidor, tienda, control, alumno, planear, esSuya, leer };
 }
 
 const VIEJO = { oficina: ['viejo'], alumno: ['viejo'], docente: true };
@@ -62,22 +67,59 @@ test.each([
   ['in the holidays', '2027-08-10T10:20:00'],
   ['on a Saturday', '2027-08-28T10:20:00'],
   ['on the first school day, at seven', '2027-08-23T06:59:00'],
-])('once a class has a lesson of the new year, it has none of the old one: %s', async (_, momento) => {
-  const { planear, leer, control, tienda } = await abrirEnAgosto(momento);
-  expect(await leer()).toEqual(VIEJO);
-  expect(await planear('Martes')).toMatchObject({ success: true });
-  expect(await leer()).toEqual(SOLO_NUEVO);
-  const deOtra = [...tienda.horariosClase.values()].filter((una) => tienda.asignacionDe(una).Id_Grado === '5');
-  expect(deOtra.length > 0 && deOtra.every(tienda.seDa)).toBe(true);
-  expect(await planear('Jueves')).toMatchObject({ success: true });
-  expect(await leer()).toEqual(SOLO_NUEVO);
+])(
+  'once a class has a subject in the new year, it has none of last year’s lessons of it, but the others: %s',
+  async (_, momento) => {
+    const { planear, leer, esSuya, control, tienda } = await abrirEnAgosto(momento);
+    const demas = [...tienda.horariosClase.values()].filter((una) => !esSuya(una));
+    expect(await leer()).toEqual(VIEJO);
+    expect(await planear('Martes')).toMatchObject({ success: true });
+    expect(await leer()).toEqual(SOLO_NUEVO);
+    expect(demas.length > 0 && demas.every(tienda.seDa)).toBe(true);
+    expect(await planear('Jueves')).toMatchObject({ success: true });
+    expect(await leer()).toEqual(SOLO_NUEVO);
 
-  // It was the wrong class.
-  for (const { lugar } of [...tienda.horariosClase.values()].flatMap((lugar) =>
-    tienda.asignacionDe(lugar).Periodo_Escolar === NUEVO ? { lugar } : [],
-  ))
-    await control().pedir('DELETE', `/api/horarios-clases/${lugar.Id_Horario_Clase}`);
-  expect(await leer()).toEqual(VIEJO);
+    // It was the wrong class.
+    for (const { lugar } of [...tienda.horariosClase.values()].flatMap((lugar) =>
+      tienda.asignacionDe(lugar).Periodo_Escolar === NUEVO ? { lugar } : [],
+    ))
+      await control().pedir('DELETE', `/api/horarios-clases/${lugar.Id_Horario_Clase}`);
+    expect(await leer()).toEqual(VIEJO);
+  },
+);
+
+test('what a class has in the new year takes the place of last year’s lesson at that hour; with the last one its teacher goes', async () => {
+  const { control, tienda } = await abrirEnAgosto('2027-08-28T10:20:00');
+  const nueva = [...tienda.asignaciones.values()].find((una) => una.Periodo_Escolar === NUEVO) ?? expect.fail();
+  const [corta = expect.fail()] = [...tienda.asignaciones.values()]
+    .filter((una) => una.Id_Grado === '3' && una.Id_Grupo === 'A' && una.Id_Materia !== nueva.Id_Materia)
+    .sort((una, otra) => una.Horas_Semana - otra.Horas_Semana);
+  const suyas = () =>
+    [...tienda.horariosClase.values()].filter((una) => una.Id_Asignacion === corta.Id_Asignacion && tienda.seDa(una));
+  expect(suyas().length).toBeGreaterThan(1);
+  for (let quedan = suyas(); quedan.length; quedan = suyas()) {
+    expect(tienda.seImparte(corta)).toBe(true);
+    const [{ Dia_Semana, Hora_Inicio, Hora_Fin } = expect.fail()] = quedan;
+    const lugar = { Id_Asignacion: nueva.Id_Asignacion, Dias: [Dia_Semana], Hora_Inicio, Hora_Fin };
+    expect(await control().pedir('POST', '/api/horarios-clases', lugar)).toMatchObject({ success: true });
+    expect(suyas()).toEqual(quedan.slice(1));
+  }
+  expect(tienda.seImparte(corta)).toBe(false);
+});
+
+test.each([
+  ['loses its teacher', 'asignaciones'],
+  ['is planned anew', 'horarios-clases'],
+])('a subject that %s in the new year doesn’t bring back last year’s lessons', async (_, registro) => {
+  const { planear, leer, control, tienda, reloj } = await abrirEnAgosto('2027-08-21T10:20:00');
+  await planear('Martes');
+  reloj.poner('2027-10-13T10:20:00');
+  expect(await leer()).toEqual(SOLO_NUEVO);
+  const nueva = [...tienda.horariosClase.values()].at(-1) ?? expect.fail();
+  const id = registro === 'asignaciones' ? nueva.Id_Asignacion : nueva.Id_Horario_Clase;
+  expect(await control().pedir('DELETE', `/api/${registro}/${id}`)).toMatchObject({ success: true });
+  reloj.poner('2027-10-14T10:20:00');
+  expect(await leer()).toEqual({ oficina: [], alumno: [], docente: false });
 });
 
 test('what is planned in June begins with its year, and until then the old one goes on', async () => {
@@ -89,17 +131,17 @@ test('what is planned in June begins with its year, and until then the old one g
 });
 
 test('past days keep last year’s lessons, and so does a morning on which the new week is entered', async () => {
-  const { planear, tienda, reloj } = await abrirEnAgosto('2027-08-24T10:30:00');
-  const del = (fecha: string) =>
-    tienda.alumnosDe(TERCERO_A).length &&
-    [...tienda.horariosClase.values()]
-      .filter((una) => tienda.asignacionDe(una).Id_Grado === '3' && tienda.asignacionDe(una).Id_Grupo === 'A')
-      .filter((una) => tienda.esLectivo(una, fecha)).length;
+  const { planear, esSuya, tienda, reloj } = await abrirEnAgosto('2027-08-24T10:30:00');
+  const lecciones = (fecha: string) =>
+    [...tienda.horariosClase.values()].filter(
+      (una) => mismaClase(tienda.asignacionDe(una), TERCERO_A) && tienda.esLectivo(una, fecha),
+    );
+  const del = (fecha: string) => lecciones(fecha).length;
   const dias = ['2027-06-15', '2027-08-23'];
   const antes = dias.map(del);
   await planear('Martes', 'Miércoles');
   expect(dias.map(del)).toEqual(antes);
-  expect(del('2027-08-25')).toBe(1);
+  expect(lecciones('2027-08-25').filter(esSuya)).toHaveLength(1);
   const hoy = del('2027-08-24');
   expect(hoy).toBeGreaterThan(1);
   reloj.poner('2027-08-26T10:30:00');
@@ -266,11 +308,15 @@ test('a class that has gone up a semester leaves its teachers last year’s less
 });
 
 test('until the new year has its first period, attendance counts from its first day on, and one absence is no risk', async () => {
-  const { planear, alumno, reloj } = await abrirEnAgosto('2027-08-10T10:20:00');
-  await planear('Martes', 'Jueves');
-  reloj.poner('2027-08-31T17:00:00');
+  const { alumno, tienda, reloj } = await abrirEnAgosto('2027-08-10T10:20:00');
+  reloj.poner('2027-08-25T06:00:00');
+  const dadas = [...tienda.horariosClase.values()].filter(
+    (una) =>
+      mismaClase(tienda.asignacionDe(una), TERCERO_A) &&
+      ['2027-08-23', '2027-08-24'].some((fecha) => tienda.esLectivo(una, fecha)),
+  );
   const { resumen } = await alumno().pedir('GET', '/api/alumno/dashboard/resumen-asistencia');
-  expect(resumen.Asistencias + resumen.Retardos + resumen.Faltas + resumen.Justificadas).toBe(3);
+  expect(resumen.Asistencias + resumen.Retardos + resumen.Faltas + resumen.Justificadas).toBe(dadas.length);
   expect(resumen.MargenFaltas).toBeGreaterThan(3);
 });
 

@@ -1,7 +1,7 @@
 // Lessons that stand at the same time with the same teacher, for the same group or in the same room.
 import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
-import { mismaClase, type Tienda } from '../tienda';
+import { coinciden, mismaClase, type Tienda } from '../tienda';
 
 /** The time and the room of a weekly lesson. */
 export type Lugar = Pick<HorarioClase, 'Dia_Semana' | 'Hora_Inicio' | 'Hora_Fin' | 'Aula'>;
@@ -31,9 +31,6 @@ export const leccionesDe = (tienda: Tienda): { carga: Asignacion; lugar: Horario
 /** Lists the lessons that can be in the way: not the one that is moved, nor those of a cycle that is over. */
 export const demasLecciones = (tienda: Tienda, movida?: HorarioClase) =>
   leccionesDe(tienda).filter(({ carga, lugar }) => lugar !== movida && !tienda.haTerminado(carga));
-
-const coinciden = (una: Lugar, otra: Lugar) =>
-  una.Dia_Semana === otra.Dia_Semana && una.Hora_Inicio < otra.Hora_Fin && otra.Hora_Inicio < una.Hora_Fin;
 
 /** Tells in what two lessons are in each other's way. */
 export function causasDe(una: Leccion, otra: Leccion): Causa[] {

@@ -31,8 +31,8 @@ function motivoContra(tienda: Tienda, leccion: Leccion, otras: Iterable<Leccion>
 }
 
 /**
- * Makes room for a lesson where a cycle is over. Its own class has none of that cycle from now on; others end theirs only where
- * it takes their teacher or their room.
+ * Makes room for a lesson where a cycle is over. Its own class keeps what it has had today; others end theirs where it takes
+ * their teacher or their room.
  */
 function relevar(tienda: Tienda, leccion: Leccion): void {
   for (const otra of leccionesDe(tienda)) {
