@@ -28,8 +28,9 @@ async function alumnosDe(clase: Filtros): Promise<AlumnoCalificado[]> {
 }
 
 /**
- * Tells how the class stands in the period before today's, where it lacks grades there or may be corrected now. Who chooses
- * another period means that. A closed one lacks them only where nobody is graded: its teacher is late.
+ * Tells how the class stands in the period before today's, where its teacher still has to grade there, or may correct one that
+ * has only ended. Who chooses another period means that. In a closed one students lack a grade only where nobody has any: their
+ * teacher is late.
  */
 export async function buscarAnterior(filtros: Filtros): Promise<PeriodoAnterior | undefined> {
   const { periodos } = eleccion.catalogos;
@@ -45,19 +46,20 @@ export async function buscarAnterior(filtros: Filtros): Promise<PeriodoAnterior 
   const alumnos = await alumnosDe(clase);
   const faltan = alumnos.filter(({ final }) => final === undefined).length;
   const sinGuardar = quedaSinGuardar(clase, alumnos);
-  const quedaAlgo = cerrado ? faltan > 0 && faltan === alumnos.length : faltan > 0 || sinGuardar;
+  const quedaAlgo = sinGuardar || (faltan > 0 && (!cerrado || faltan === alumnos.length));
   return quedaAlgo || (seCorrige && alumnos.length)
     ? { id, nombre, cerrado, alumnos, faltan, sinGuardar, quedaAlgo, acabaDeTerminar }
     : undefined;
 }
 
 export function loQueFalta({ nombre, cerrado, faltan, sinGuardar, quedaAlgo }: PeriodoAnterior): string {
-  if (!quedaAlgo)
-    return cerrado
-      ? `${nombre} ya está cerrado. Para completarlo o corregirlo, pide a control escolar que lo abra.`
-      : `${nombre} todavía recibe correcciones.`;
-  if (cerrado) return `${nombre} ya está cerrado y este grupo quedó sin calificar. Pide a control escolar que lo abra.`;
-  return sinGuardar
-    ? `Tienes calificaciones sin guardar en ${nombre}.`
-    : `${nombre} todavía recibe calificaciones. Sin calificar: ${contar(faltan, 'alumno', 'alumnos')}.`;
+  if (sinGuardar)
+    return `Tienes calificaciones sin guardar en ${nombre}${cerrado ? ', que ya está cerrado. Pide a control escolar que lo abra.' : '.'}`;
+  if (cerrado)
+    return quedaAlgo
+      ? `${nombre} ya está cerrado y este grupo quedó sin calificar. Pide a control escolar que lo abra.`
+      : `${nombre} ya está cerrado. Para completarlo o corregirlo, pide a control escolar que lo abra.`;
+  return faltan
+    ? `${nombre} todavía recibe calificaciones. Sin calificar: ${contar(faltan, 'alumno', 'alumnos')}.`
+    : `${nombre} todavía recibe correcciones.`;
 }
