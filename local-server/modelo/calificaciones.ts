@@ -67,4 +67,6 @@ export interface Calificacion extends ConCapturas {
   criterios: unknown;
   /** Students and guardians see the grade. */
   consolidada: boolean;
+  /** What they see until then, where the grade is a correction. */
+  enBoleta?: Pick<Calificacion, 'Calificacion_Final' | 'Observaciones'> | undefined;
 }

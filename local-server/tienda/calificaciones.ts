@@ -139,11 +139,17 @@ export function contarCalificaciones(tienda: Tienda, periodo: Periodo): number {
   return notas.filter((nota) => nota !== null).length;
 }
 
+/** Gives what students see of a captured grade. A correction takes the old one's place when it is published, not before. */
+export function enBoletaDe({ consolidada, enBoleta, Calificacion_Final, Observaciones }: Calificacion) {
+  return consolidada ? { Calificacion_Final, Observaciones } : enBoleta;
+}
+
 /** Gives the final grade as students see it, 0 to 10: what a teacher has consolidated, else that of a past period. */
 function publicadaDe(tienda: Tienda, alumno: Alumno, { Id_Materia }: Materia, periodo: Periodo) {
   const capturada = buscar(tienda, alumno, Id_Materia, periodo);
-  return capturada?.consolidada
-    ? { calificacion: capturada.Calificacion_Final, observaciones: capturada.Observaciones || null }
+  const publicada = capturada && enBoletaDe(capturada);
+  return publicada
+    ? { calificacion: publicada.Calificacion_Final, observaciones: publicada.Observaciones || null }
     : { calificacion: calificacionPasada(tienda, alumno, Id_Materia, periodo), observaciones: null };
 }
 

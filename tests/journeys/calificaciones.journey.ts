@@ -1,11 +1,12 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { claveCalificacion } from '../../local-server/tienda/calificaciones';
 import { abrirClase } from './comun/pase-lista';
 import { retener } from './comun/retener';
 import { teclear } from './comun/teclas';
 import { prepararEspacio } from './dias/estorbos';
 import { expect, test } from './journey';
-import { terminarEnServidor } from './persona';
+import { ocultar, terminarEnServidor } from './persona';
 
 const PAGINA = '/profesor/captura-calificaciones.html';
 
@@ -180,6 +181,30 @@ test.describe('final grades', () => {
       await expect(notas(page).first()).toHaveValue('7.0');
       await expect(sigueAbierto).toHaveCount(veces);
     }
+
+    // Where all were graded, a correction that is typed in the new period reaches the one before, too.
+    const Id_Materia = [...tienda.materias.values()].find(
+      (una) => una.Nombre_Materia === 'Matemáticas III',
+    )?.Id_Materia;
+    for (const { Id_Alumnado } of tienda.alumnosDe({ Id_Grado: '3', Id_Grupo: 'B', Id_Turno: 'MAT' })) {
+      const suya = { Id_Alumnado, Id_Materia: Id_Materia ?? '', Id_Periodo: segundo.Id_Periodo };
+      const nota = { ...suya, Calificacion_Final: 6, Observaciones: '', criterios: null, consolidada: true };
+      tienda.calificaciones.set(claveCalificacion(suya), nota);
+    }
+    await clase(page, 'B').click();
+    await expect(notas(page).first()).toHaveValue('');
+    await expect(sigueAbierto).toHaveCount(0);
+    await teclear(notas(page).first(), '10');
+    await guardar(page);
+    await leer(page, '¿Publicar en Tercer parcial?', 'Pasarlas a Segundo parcial');
+    await expect(notas(page).nth(1)).toHaveValue('6.0');
+    await expect(notas(page).first()).toHaveValue('10');
+    await guardar(page);
+    await leer(page, 'Calificaciones publicadas', 'Aceptar');
+    expect(enviadas(escuela, 'captura').at(-1)?.cuerpo).toMatchObject({
+      idPeriodo: segundo.Id_Periodo,
+      calificaciones: [{ calificacionFinal: 10 }],
+    });
   });
 
   test('of one class never stand under the name of another', async ({ entrarComo, escuela }) => {
@@ -314,6 +339,25 @@ test('a page left open for hours sends only what was written in it, and shows wh
   await duda.getByRole('button', { name: 'Conservar las guardadas' }).click();
   await leer(computadora, 'Calificaciones publicadas', 'Aceptar');
   await expect(notas(computadora).first()).toHaveValue('10.0');
+
+  // Neither does it where the page was never left; and whoever comes back to it sees what the phone has saved.
+  await teclear(notas(computadora).first(), '5');
+  for (const [nota, seguir] of [
+    ['8', () => guardar(computadora).then(() => duda.getByRole('button', { name: 'Revisarlas' }).click())],
+    ['9', () => ocultar(computadora, false)],
+  ] as const) {
+    await teclear(notas(telefono).first(), nota);
+    await teclear(notas(telefono).nth(3), nota);
+    await guardar(telefono);
+    await leer(telefono, 'Calificaciones publicadas', 'Aceptar');
+    await seguir();
+    await expect(notas(computadora).nth(3)).toHaveValue(`${nota}.0`);
+  }
+  await guardar(computadora);
+  await expect(duda.getByRole('listitem')).toHaveText([/: guardada 9\.0, aquí 5\.0$/]);
+  await duda.getByRole('button', { name: 'Publicar las de aquí' }).click();
+  await leer(computadora, 'Calificaciones publicadas', 'Aceptar');
+  await expect(notas(computadora).first()).toHaveValue('5.0');
 });
 
 test('a phone that had no network shows what the computer has graded as soon as it is back', async ({

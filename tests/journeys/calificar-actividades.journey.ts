@@ -75,6 +75,16 @@ test('a teacher sets homework, grades it, and takes all activities over to the p
   await llega();
 
   await vista(page, /Desglose de actividades/);
+  escuela.fallar({ metodo: 'GET', ruta: '/api/calificaciones/grupo', perder: 'peticion' }); // the line goes after a save
+  await calificar(page, 'Examen de la unidad 1');
+  await teclear(nota(page), '50');
+  await guardar(page);
+  await expect(panel(page, 'Examen de la unidad 1')).toBeHidden();
+  await expect(page.locator('#btn-cargar-grupo')).toBeEnabled();
+  await page.getByRole('button', { name: 'Trasladar notas al parcial' }).click();
+  await expect(page.locator('.tabla-notas .campo-nota').first()).toHaveValue('7.5');
+
+  await vista(page, /Desglose de actividades/);
   await page.getByRole('button', { name: 'Examen parcial' }).first().click();
   await editor.getByRole('button', { name: 'Crear actividad' }).click();
   await calificar(page, 'Examen parcial');

@@ -27,6 +27,31 @@ test('of a class that is saved again, only the family of a changed grade hears',
   expect(await avisados(8, 9.5)).toEqual([otro.Id_Alumnado]);
 });
 
+test('a published grade stays with its student until its correction is published', async () => {
+  const servidor = await abrirPrueba();
+  const { pedir, tienda, cuenta } = servidor.como('docente', 'profesor');
+  const alumno = servidor.como('alumno', 'alumno');
+  const [clase = expect.fail()] = cuenta.portal === 'profesor' ? tienda.asignacionesDe(cuenta.persona.Id_Profesor) : [];
+  const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo } = clase;
+  const periodo = tienda.periodoActivo() ?? expect.fail();
+  const cual = { idMateria, idGrado, idGrupo, idPeriodo: periodo.Id_Periodo };
+  const { Id_Alumnado: idAlumnado } = alumno.cuenta.persona as { Id_Alumnado: number };
+  const capturar = (calificacionFinal: number) =>
+    pedir('POST', '/api/calificaciones/captura', { ...cual, calificaciones: [{ idAlumnado, calificacionFinal }] });
+  const publicar = () => pedir('POST', '/api/calificaciones/consolidar-periodo', cual);
+  const leida = async () => {
+    const { calificaciones } = await alumno.pedir('GET', '/api/alumno/dashboard/calificaciones');
+    const suyas = calificaciones.filter(({ Periodo }: Record<string, unknown>) => Periodo === periodo.Nombre);
+    return suyas.map((una: Record<string, unknown>) => una.Calificacion_Final);
+  };
+  const leidas: number[][] = [];
+  for (const paso of [() => capturar(8), publicar, () => capturar(9), () => capturar(9.5), publicar]) {
+    await paso();
+    leidas.push(await leida());
+  }
+  expect(leidas).toEqual([[], [8], [8], [8], [9.5]]);
+});
+
 test('a class hears of work that it has yet to hand in, as it is now', async () => {
   const { reloj, escuelas, como } = await abrirPrueba();
   const { pedir, tienda, cuenta } = como('docente', 'profesor');

@@ -12,6 +12,7 @@ import {
   cargasCalificadas,
   claveCalificacion,
   contarCalificaciones,
+  enBoletaDe,
   entregadas,
   publicarNotas,
 } from '../../tienda/calificaciones';
@@ -105,7 +106,7 @@ export const calificaciones: Area = ({ ruta, tienda, sesiones }) => {
       const esIgual =
         anterior?.Calificacion_Final === nota.Calificacion_Final && anterior.Observaciones === nota.Observaciones;
       // A teacher sends the whole class again: families hear only of what is new.
-      return { ...nota, consolidada: esIgual && anterior.consolidada };
+      return { ...nota, consolidada: esIgual && anterior.consolidada, enBoleta: anterior && enBoletaDe(anterior) };
     });
     for (const una of nuevas) tienda.calificaciones.set(claveCalificacion(una), una);
     return exito('Calificaciones guardadas.');

@@ -1,10 +1,11 @@
 import { fallo, salidaDe } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { alVolverAVerla } from '../../runtime/inicio/al-volver';
 import type { Filtros } from '../comun/datos/calificaciones/clases';
 import type { Catalogos } from '../comun/datos/calificaciones/copia';
 import { prepararActividades } from './actividades/actividades';
 import { seguirOtraPestana } from './actividades/cajon/abierto';
-import { cargarDatosDeGrupo, seguirEnviosDelDispositivo, soltarClase } from './clases/carga';
+import { cargarDatosDeGrupo, estaCargando, seguirEnviosDelDispositivo, soltarClase } from './clases/carga';
 import { catalogosGuardados, pedirCatalogos } from './clases/catalogos';
 import { claseCargada, esLaMisma } from './clases/clase-cargada';
 import { eleccion, estaCompleta, primeraEleccion } from './clases/eleccion';
@@ -108,9 +109,13 @@ async function ponerseAlDia(): Promise<void> {
     await cargarDatosDeGrupo({ enSilencio: true });
 }
 
+/** Shows a teacher who comes back to the page what he has graded on another device meanwhile. */
+const traerLoDeOtroDispositivo = () => claseCargada() && !estaCargando() && cargarDatosDeGrupo({ enSilencio: true });
+
 export async function arrancar(): Promise<void> {
   conectar();
   addEventListener('online', ponerseAlDia);
+  alVolverAVerla(traerLoDeOtroDispositivo);
   dibujar();
   await empezar();
   abrirMinicursoSiSePide();

@@ -19,7 +19,7 @@ import { conLoEnviado, faltaPublicar, leerCola, seguirEnvios } from '../sin-guar
 import { type ClaseCargada, claseCargada, claveDe, esLaMisma, nombresDe, ponerClase } from './clase-cargada';
 import { leerCopia } from './copia';
 import { eleccion } from './eleccion';
-import { buscarSinTerminar } from './periodo-anterior';
+import { buscarAnterior } from './periodo-anterior';
 
 export const SIN_ELECCION = 'Selecciona periodo, materia y grupo';
 
@@ -87,7 +87,7 @@ async function traer(filtros: Filtros): Promise<Traida> {
 
 async function armarClase(filtros: Filtros): Promise<[ClaseCargada, aviso: string]> {
   const sinRespuesta = await seguirEnvios();
-  const [{ aviso, alumnos, ...listas }, anterior] = await Promise.all([traer(filtros), buscarSinTerminar(filtros)]);
+  const [{ aviso, alumnos, ...listas }, anterior] = await Promise.all([traer(filtros), buscarAnterior(filtros)]);
   const clase = {
     ...filtros,
     ...nombresDe(eleccion.catalogos, filtros),

@@ -7,16 +7,20 @@ import type { Filtros } from '../../comun/datos/calificaciones/clases';
 import type { Catalogos } from '../../comun/datos/calificaciones/copia';
 import type { Criterio } from '../../comun/datos/calificaciones/criterios';
 
-/** The period before today's, of which the class lacks grades. */
-export interface PeriodoSinTerminar {
+/** The period before today's, where its grades may still be typed. */
+export interface PeriodoAnterior {
   id: string;
   nombre: string;
-  /** The school takes its grades no more, and nobody in the class has one. */
+  /** The school takes its grades no more. */
   cerrado: boolean;
+  /** The class's students, with their grades in it. */
+  alumnos: AlumnoCalificado[];
   /** Students without a final grade. */
   faltan: number;
   /** Grades are typed there and not saved. */
   sinGuardar: boolean;
+  /** The teacher has to be told: he still has to grade there. */
+  quedaAlgo: boolean;
   /** It ended only days ago: final grades that are typed now are probably its own. */
   acabaDeTerminar: boolean;
 }
@@ -36,7 +40,7 @@ export interface ClaseCargada extends Readonly<Filtros> {
   /** Final grades of this class, or their publication, still wait on the device. */
   readonly enEspera: boolean;
   /** The period before this one. */
-  readonly anterior?: PeriodoSinTerminar | undefined;
+  readonly anterior?: PeriodoAnterior | undefined;
 }
 
 let cargada: ClaseCargada | undefined;

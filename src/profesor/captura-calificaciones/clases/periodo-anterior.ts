@@ -9,7 +9,7 @@ import { sinConexion } from '../../comun/dispositivo';
 import { sumarDias } from '../../comun/horas';
 import { quedaSinGuardar } from '../sin-guardar/en-dispositivo';
 import { conLoEnviado, leerCola } from '../sin-guardar/pendientes';
-import type { PeriodoSinTerminar } from './clase-cargada';
+import type { PeriodoAnterior } from './clase-cargada';
 import { leerCopia } from './copia';
 import { eleccion } from './eleccion';
 
@@ -28,10 +28,11 @@ async function alumnosDe(clase: Filtros): Promise<AlumnoCalificado[]> {
 }
 
 /**
- * Tells what the class lacks of the period before today's. Who chooses another one means that. One that is closed is told while
- * it has only ended, and where nobody is graded: its teacher is late, and would give its grades to the new one.
+ * Tells how the class stands in the period before today's, where its teacher still has to grade there, or may correct one that
+ * has only ended. Who chooses another period means that. In a closed one students lack a grade only where nobody has any: their
+ * teacher is late.
  */
-export async function buscarSinTerminar(filtros: Filtros): Promise<PeriodoSinTerminar | undefined> {
+export async function buscarAnterior(filtros: Filtros): Promise<PeriodoAnterior | undefined> {
   const { periodos } = eleccion.catalogos;
   const deHoy = periodoDeHoy(periodos, hoy());
   const anterior = deHoy?.id === filtros.idPeriodo ? periodoAnterior(periodos, deHoy) : undefined;
@@ -39,18 +40,26 @@ export async function buscarSinTerminar(filtros: Filtros): Promise<PeriodoSinTer
   const { id, nombre } = anterior;
   const acabaDeTerminar = esDeHacePoco(deHoy.inicio);
   const cerrado = anterior.estado === 'CERRADO';
-  if (cerrado && !(acabaDeTerminar && anterior.idCiclo === deHoy.idCiclo)) return undefined;
+  const seCorrige = acabaDeTerminar && anterior.idCiclo === deHoy.idCiclo;
+  if (cerrado && !seCorrige) return undefined;
   const clase = { ...filtros, idPeriodo: id };
   const alumnos = await alumnosDe(clase);
   const faltan = alumnos.filter(({ final }) => final === undefined).length;
   const sinGuardar = quedaSinGuardar(clase, alumnos);
-  const quedaAlgo = cerrado ? faltan > 0 && faltan === alumnos.length : faltan > 0 || sinGuardar;
-  return quedaAlgo ? { id, nombre, cerrado, faltan, sinGuardar, acabaDeTerminar } : undefined;
+  const quedaAlgo = sinGuardar || (faltan > 0 && (!cerrado || faltan === alumnos.length));
+  return quedaAlgo || (seCorrige && alumnos.length)
+    ? { id, nombre, cerrado, alumnos, faltan, sinGuardar, quedaAlgo, acabaDeTerminar }
+    : undefined;
 }
 
-export function loQueFalta({ nombre, cerrado, faltan, sinGuardar }: PeriodoSinTerminar): string {
-  if (cerrado) return `${nombre} ya está cerrado y este grupo quedó sin calificar. Pide a control escolar que lo abra.`;
-  return sinGuardar
-    ? `Tienes calificaciones sin guardar en ${nombre}.`
-    : `${nombre} todavía recibe calificaciones. Sin calificar: ${contar(faltan, 'alumno', 'alumnos')}.`;
+export function loQueFalta({ nombre, cerrado, faltan, sinGuardar, quedaAlgo }: PeriodoAnterior): string {
+  if (sinGuardar)
+    return `Tienes calificaciones sin guardar en ${nombre}${cerrado ? ', que ya está cerrado. Pide a control escolar que lo abra.' : '.'}`;
+  if (cerrado)
+    return quedaAlgo
+      ? `${nombre} ya está cerrado y este grupo quedó sin calificar. Pide a control escolar que lo abra.`
+      : `${nombre} ya está cerrado. Para completarlo o corregirlo, pide a control escolar que lo abra.`;
+  return faltan
+    ? `${nombre} todavía recibe calificaciones. Sin calificar: ${contar(faltan, 'alumno', 'alumnos')}.`
+    : `${nombre} todavía recibe correcciones.`;
 }

@@ -3,7 +3,7 @@ import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos'
 import type { ClaseCargada } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
 import { elegirEntreDos } from '../notas/elegir-entre-dos';
-import { borradorDe, conOtraGuardada, olvidar } from '../sin-guardar/borrador';
+import { apuntar, borradorDe, conOtraGuardada, olvidar } from '../sin-guardar/borrador';
 
 /** Has the teacher choose where others than the grades typed here were saved since. False when he wants to look first. */
 export async function eligeEntreLasDos(clase: ClaseCargada): Promise<boolean> {
@@ -22,6 +22,10 @@ export async function eligeEntreLasDos(clase: ClaseCargada): Promise<boolean> {
   if (elegidas === 'guardadas') {
     olvidar(clase, Object.fromEntries(alumnos.map((alumno) => [alumno.id, { calificacion: deAqui(alumno) }])));
     dibujar();
-  }
+  } else if (elegidas)
+    apuntar(
+      clase,
+      alumnos.map((alumno) => [alumno, { calificacion: deAqui(alumno) }]),
+    );
   return elegidas !== undefined;
 }

@@ -4,20 +4,19 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
-import { type ClaseCargada, claseCargada, type PeriodoSinTerminar } from '../clases/clase-cargada';
+import { type ClaseCargada, claseCargada, type PeriodoAnterior } from '../clases/clase-cargada';
 import { eleccion } from '../clases/eleccion';
 import { elegir } from '../clases/eleccion-de-clase';
 import { loQueFalta } from '../clases/periodo-anterior';
-import { borradorDe } from '../sin-guardar/borrador';
-import { lugarDe, pasarApuntes } from '../sin-guardar/en-dispositivo';
+import { borradorDe, pasarApuntes } from '../sin-guardar/borrador';
 import { capturaDe } from './captura';
 
-const irA = ({ id }: PeriodoSinTerminar) => elegir({ ...eleccion.filtros, idPeriodo: id });
+const irA = ({ id }: PeriodoAnterior) => elegir({ ...eleccion.filtros, idPeriodo: id });
 
 export function dibujarPeriodoAnterior(): void {
   const anterior = claseCargada()?.anterior;
   render(
-    anterior
+    anterior?.quedaAlgo
       ? html`<p class="tesmor-notice is-warn mx-4 mt-3 flex-wrap"><span class="contents narrow:hidden">${icono('info')}</span><span class="grow basis-36">${loQueFalta(anterior)}</span>
           <button type="button" class="tesmor-btn" @click=${() => irA(anterior)}>Ir a ${anterior.nombre}</button></p>`
       : null,
@@ -27,8 +26,8 @@ export function dibujarPeriodoAnterior(): void {
 
 /**
  * Asks whether the first final grades of a period belong there, while the one before has only ended: once families have them,
- * they can't be taken back. Where as many students still lack one there, the main button moves them. False when the teacher
- * doesn't want to publish them here.
+ * they can't be taken back. Where as many students still lack one there, or only part of the class gets one, as in a
+ * correction, the main button moves them. False when the teacher doesn't want to publish them here.
  */
 export async function sonDeEstePeriodo(clase: ClaseCargada): Promise<boolean> {
   const { anterior, alumnos, periodo } = clase;
@@ -37,7 +36,8 @@ export async function sonDeEstePeriodo(clase: ClaseCargada): Promise<boolean> {
   if (!anterior?.acabaDeTerminar || !sonLasPrimeras || !escritas.length) return true;
   const publicar = `Sí, en ${periodo}`;
   const pasar = `Pasarlas a ${anterior.nombre}`;
-  const [principal, otro] = escritas.length <= anterior.faltan ? [pasar, publicar] : [publicar, pasar];
+  const [principal, otro] =
+    escritas.length <= Math.max(anterior.faltan, alumnos.length / 2) ? [pasar, publicar] : [publicar, pasar];
   const { confirmado, alternativa } = await abrirDialogo({
     icono: 'warning',
     titulo: `¿Publicar en ${periodo}?`,
@@ -48,7 +48,7 @@ export async function sonDeEstePeriodo(clase: ClaseCargada): Promise<boolean> {
   });
   const elegido = confirmado ? principal : alternativa && otro;
   if (elegido === pasar) {
-    pasarApuntes(lugarDe(clase), lugarDe({ ...clase, idPeriodo: anterior.id }));
+    pasarApuntes(clase, anterior.id, anterior.alumnos);
     irA(anterior);
     mostrarNotificacion(`Pasaron a ${anterior.nombre}`, 'warning', {
       texto: 'Falta guardarlas ahí para que lleguen a las boletas.',

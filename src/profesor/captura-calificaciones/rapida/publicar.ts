@@ -19,9 +19,16 @@ import {
 } from '../../comun/datos/calificaciones/enviadas';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { guardarCopia, SIN_ELECCION } from '../clases/carga';
-import { type ClaseCargada, cambiarClase, claseCargada } from '../clases/clase-cargada';
+import { type ClaseCargada, cambiarClase, claseCargada, esLaMisma } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
-import { borradorDe, escritoDe, hayBorrador, mientrasSeGuarda, olvidar } from '../sin-guardar/borrador';
+import {
+  borradorDe,
+  conOtraGuardada,
+  escritoDe,
+  hayBorrador,
+  mientrasSeGuarda,
+  olvidar,
+} from '../sin-guardar/borrador';
 import { ofrecerEntrada } from '../sin-guardar/entrada';
 import {
   anotarAceptada,
@@ -72,6 +79,14 @@ const conDetalle = (texto: TemplateResult, detalle: string, captura: Captura) =>
   html`<p>${texto}</p><p class="mt-3 text-sm text-ink-2">${detalle}</p>${loQueNoCambia(captura)}`;
 
 const noSePublico = (texto: string): Resultado => ({ icono: 'error', titulo: 'Error al publicar', texto });
+
+/** Another device has graded the class since the page loaded it. */
+const HAY_OTRAS: Resultado = {
+  icono: 'warning',
+  titulo: 'Se guardaron otras calificaciones',
+  texto:
+    'Se guardaron desde otro dispositivo. Vuelve a pulsar "Guardar y publicar en boletas" para elegir cuáles quedan.',
+};
 
 /** Says that there is nothing to save. Emptied fields show the saved grade again. */
 function noHayNotas(clase: ClaseCargada, captura: Captura): Resultado {
@@ -185,6 +200,7 @@ async function enviar(clase: ClaseCargada): Promise<Resultado> {
   let publicacion: EnEspera;
   try {
     const { filas, actual } = await ponerAlDia(clase);
+    if (conOtraGuardada(actual).length) return HAY_OTRAS;
     const captura = capturaDe(actual, borradorDe(clase));
     if (!captura.escritas.length) return noHayNotas(actual, captura);
     const calificaciones = completar('PARCIAL', fechar(captura.escritas), filas);
@@ -255,6 +271,7 @@ async function guardarYPublicar(): Promise<void> {
   const [dicho, siguen] = await Promise.all([guardado, siguenEscribiendo(guardado)]);
   contarLoQueEspera();
   dibujar();
+  if (dicho === HAY_OTRAS && !siguen && esLaMisma(claseCargada(), clase)) return guardarYPublicar();
   if (dicho) await (siguen ? decirDePaso : decir)(dicho);
 }
 

@@ -90,12 +90,6 @@ export function ponerApuntes(lugar: string, apuntes: Apuntes<unknown>): void {
   if (Object.keys(cambios).length) canal?.postMessage({ lugar, cambios } satisfies Novedad);
 }
 
-/** Moves what is unsaved to another place, over what is there. */
-export function pasarApuntes(de: string, a: string): void {
-  ponerApuntes(a, unir(apuntesEn(a), apuntesEn(de)));
-  ponerApuntes(de, {});
-}
-
 /** Follows other tabs: the last one that writes a field counts, also where the device is full and each tab keeps its own. */
 export function seguirOtrasPestanas(alCambiar: (lugar: string, cambios: Apuntes<unknown>) => void): void {
   canal = new BroadcastChannel('tesmor-borrador-calificaciones');

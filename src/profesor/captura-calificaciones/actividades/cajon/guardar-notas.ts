@@ -4,8 +4,8 @@ import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
 import { filasDeActividad, pedirFilas } from '../../../comun/datos/calificaciones/alumnos';
 import { completar, enviarNotas, fechar } from '../../../comun/datos/calificaciones/enviadas';
 import { copias, sinConexion } from '../../../comun/dispositivo';
-import { cargarDatosDeGrupo } from '../../clases/carga';
-import { type ClaseCargada, cambiarClase } from '../../clases/clase-cargada';
+import { cargarDatosDeGrupo, guardarCopia } from '../../clases/carga';
+import { type ClaseCargada, cambiarClase, claseCargada, esLaMisma } from '../../clases/clase-cargada';
 import { ofrecerEntrada } from '../../sin-guardar/entrada';
 import {
   anotarAceptada,
@@ -18,9 +18,16 @@ import {
 } from '../../sin-guardar/pendientes';
 import type { NotaEscrita } from './notas';
 
-/** Shows marks in the class at once: the next press may copy them into the final grades, before the server's rows are here. */
-const anotarEnClase = (clase: ClaseCargada, guardado: EnCola) =>
-  cambiarClase(clase, ({ alumnos }) => ({ alumnos: conLoEnviado(alumnos, clase, [guardado]) }));
+/**
+ * Shows marks in the class at once, and in its copy: the next press may copy them into the final grades, and on a bad line the
+ * server's rows don't come.
+ */
+function anotarEnClase(clase: ClaseCargada, guardado: EnCola): void {
+  const conEllas = ({ alumnos }: ClaseCargada) => ({ alumnos: conLoEnviado(alumnos, clase, [guardado]) });
+  cambiarClase(clase, conEllas);
+  const cargada = claseCargada();
+  guardarCopia(cargada && esLaMisma(cargada, clase) ? cargada : { ...clase, ...conEllas(clase) });
+}
 
 /** Puts the marks into the device's queue, and shows them in the class as if they were saved. */
 async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, calificaciones: NotaEscrita[]) {
