@@ -57,7 +57,7 @@ test('a student holds the phone before the reader, is greeted by name, and makes
 });
 
 test('a student whose code the browser has to send again is greeted as well', async ({ entrarComo, escuela }) => {
-  soloEnChromium(); // others tell the student to hold the code there again
+  soloEnChromium(); // the journeys' Firefox sends nothing again
   const { persona } = alumnoEnClase(escuela);
   const page = await entrarComo('prefectura');
   escuela.conservarConexiones();

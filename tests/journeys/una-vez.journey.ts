@@ -366,7 +366,7 @@ const REPETIDOS: Record<string, Repetido> = {
 
 for (const [que, { usuario, direccion, hacer, hechos }] of Object.entries(REPETIDOS))
   test(`${que} is made once, though the browser sends it again by itself`, async ({ entrarComo, escuela }) => {
-    soloEnChromium(); // others leave that to the page
+    soloEnChromium(); // the journeys' Firefox sends nothing again
     const { tienda } = escuela.escuelas.cuenta(usuario);
     const page = await entrarComo(usuario);
     escuela.conservarConexiones();

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { soloEnChromium } from './comun/firefox';
 import { acompanar } from './comun/recorrido';
 import { retener } from './comun/retener';
 import { valeriaCon } from './comun/valeria';
@@ -44,6 +45,7 @@ test('somebody plans an empty month: by the hour, with the mouse and with the ke
   await form(page).getByLabel('Título').focus();
   await expect(day).toHaveValue('2026-10-13');
   await save(page, 'Leer el capítulo 4');
+  soloEnChromium(); // Firefox drags nothing where it has no screen
   await page.getByRole('article').filter({ hasText: 'Leer' }).dragTo(hour('a las 14:00'));
   await expect(page.getByText('«Leer el capítulo 4» quedó fijada de 14:00 a 14:30 (30 min).')).toBeVisible();
 
@@ -146,6 +148,7 @@ test('one press makes one task, also where the connection breaks, the browser as
   await expect(card('Comprar pan')).toHaveCount(1);
   expect(titles()).toEqual(['Comprar pan']);
 
+  soloEnChromium(); // the journeys' Firefox sends nothing again
   escuela.conservarConexiones();
   await page.reload();
   await expect(card('Comprar pan')).toBeVisible();

@@ -82,6 +82,6 @@ ${encabezado({
   acciones: [{ id: 'btn-nuevo-registro', icono: 'add', texto: 'Nuevo registro', principal: true }],
 })}
 <div class="tesmor-figures mb-4">${TOTALES.map(([id, texto]) => cifra(id, texto, '—'))}</div>
-<div id="lista-bitacora" class="grid grid-cols-1 gap-4 wrap-anywhere"></div>
+<div id="lista-bitacora" class="flex flex-col gap-4 wrap-anywhere"></div>
 ${registro}`,
 });

@@ -20,7 +20,7 @@ ${encabezado({
     { id: 'btn-abrir-agregar-clase', texto: 'Agregar clase', icono: 'add', principal: true },
   ],
 })}
-<div id="horario" class="grid grid-cols-1 gap-4"></div>
+<div id="horario" class="flex flex-col gap-4"></div>
 ${dialogoMover}
 ${dialogoAgregar}
 ${dialogoEscanear}`,

@@ -46,7 +46,7 @@ export const tablero = html`
 <button type="button" id="elegir-grupos" class="tesmor-btn" title="Elegir los grupos que acompañas">${icono('co_present')}<span class="narrow:sr-only">Elegir grupos</span></button>
 </div>
 <div id="espera"></div>
-<div id="tablero" class="hidden grid gap-4"><div id="cifras"></div>${alumnos}${graficas}</div>`;
+<div id="tablero" class="hidden flex flex-col gap-4"><div id="cifras"></div>${alumnos}${graficas}</div>`;
 
 export const ficha = panelLateral({
   id: 'ficha',

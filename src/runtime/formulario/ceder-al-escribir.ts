@@ -26,11 +26,11 @@ export function cederAlEscribir(lugar: HTMLElement, cede: (campo: HTMLInputEleme
   lugar.addEventListener('beforeinput', ({ target }) => {
     enCurso = target;
   });
+  // Whoever looks at another window in mid-word comes back to the same field. Firefox calls it changed meanwhile.
   lugar.addEventListener('change', () => {
-    enCurso = null;
+    if (document.hasFocus()) enCurso = null;
   });
   lugar.addEventListener('focusout', ({ target }) => {
-    // Whoever looks at another window in mid-word comes back to the same field.
     if (document.activeElement !== target) enCurso = null;
   });
 }

@@ -8,5 +8,5 @@ export default paginaTutor({
   scripts: ['/js/tutor/clases.js'],
   contenido: html`
 ${encabezado({ titulo: 'Clases y profesores', texto: 'Asistencia, horarios y docentes de cada materia' })}
-<div id="clases" class="grid gap-4" data-filas="12" data-cargando="Cargando materias..."></div>`,
+<div id="clases" class="flex flex-col gap-4" data-filas="12" data-cargando="Cargando materias..."></div>`,
 });

@@ -115,7 +115,8 @@ const enCentimetros = ({ page: { width, height }, ...resto }: Impresion) => ({
 
 /**
  * Joins the runner and a Firefox that is older than what it was written for: this one can't change what a page hears of
- * the device's colours, and gives downloads no name.
+ * the device's colours, and gives downloads no name. Whoever presses or types has their window in front: in one
+ * behind, no field has the cursor, and no passkey opens.
  */
 export function entenderse(browser: Browser) {
   browser.on('context', (context) => context.on('page', (page) => emularMedios(page, browser)));
@@ -124,6 +125,7 @@ export function entenderse(browser: Browser) {
   const { send, dispatchMessage } = hilo;
   hilo.send = async function (orden, datos) {
     if (orden === 'emulation.setMediaFeaturesOverride') return {};
+    if (orden === 'input.performActions') await send.call(this, 'browsingContext.activate', datos);
     return send.call(this, orden, orden === 'browsingContext.print' ? enCentimetros(datos as Impresion) : datos);
   };
   hilo.dispatchMessage = function (mensaje) {
