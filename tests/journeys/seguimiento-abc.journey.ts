@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { intervenir } from '../../local-server/tienda/riesgo/intervenciones';
 import { retener } from './comun/retener';
 import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
@@ -17,10 +18,14 @@ test('an urgent student gets help: somebody acts once, follows it up and writes 
   await page.getByRole('link', { name: 'Urgentes' }).click();
   await expect(page.getByLabel('Todos los riesgos')).toHaveValue('CRITICO');
   await expect(page.getByLabel('Sin atención')).toBeChecked();
-  await page
-    .getByRole('link', { name: /^Ver: / })
-    .first()
-    .click();
+  const casos = page.getByRole('link', { name: /^Ver: / });
+  const atendido = tienda.alumnos.get(Number((await casos.first().getAttribute('href'))?.match(/\d+$/)));
+  if (!atendido) throw new Error('nobody is urgent');
+  const llamada = { Tipo_Intervencion: 'LLAMADA_TUTOR', Motivo_Intervencion: 'Faltas', Descripcion_Accion: null };
+  intervenir(tienda, atendido, { ...llamada, proximaFecha: null });
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange'))); // back from the tab with his case
+  await expect(page.getByRole('link', { name: `Ver: ${atendido.Nombre_Completo}` })).toBeHidden();
+  await casos.first().click();
 
   await page.getByRole('button', { name: 'Nueva acción' }).click();
   const accion = page.getByRole('dialog', { name: 'Nueva acción' });

@@ -99,6 +99,33 @@ test('an approval justifies the absences of its days, and of no other day or stu
   expect(ultimos()).toEqual(conTitulo('Justificación eliminada'));
 });
 
+test.each([
+  ['which had a day too many', '2026-10-09', ['9 oct: Médica. Las faltas que cubría ya no están justificadas.']],
+  ['which they had twice', '2026-10-08', []],
+])(
+  'where the office deletes an approval %s, families and teachers hear of the days that no other one covers',
+  async (_, fecha_fin, oyen) => {
+    const { servidor, alumno, control, tienda, persona } = await abrir();
+    const aprobada = {
+      nro_control: persona.Nro_de_Control,
+      tipo: 'Médica',
+      motivo: 'Reposo',
+      fecha_inicio: '2026-10-07',
+    };
+    for (const fin of [fecha_fin, '2026-10-08']) {
+      await control.pedir('POST', '/api/justificaciones', { ...aprobada, fecha_fin: fin });
+      await control.pedir('PUT', `/api/justificaciones/${tienda.justificaciones[0]?.Id_Justificacion}/aprobada`);
+    }
+    await control.pedir('DELETE', `/api/justificaciones/${tienda.justificaciones[1]?.Id_Justificacion}`);
+    for (const { cuenta } of [alumno, servidor.como('tutor', 'tutor'), servidor.como('docente', 'profesor')]) {
+      const eliminadas = avisosDe(tienda, cuenta).filter(({ Titulo }) => Titulo === 'Justificación eliminada');
+      expect(eliminadas.map(({ Mensaje }) => Mensaje)).toEqual(
+        oyen.map((texto) => `${persona.Nombre_Completo}, ${texto}`),
+      );
+    }
+  },
+);
+
 test('an approval also justifies the lessons that were missed, and the day of which the gate knows nothing', async () => {
   const { alumno, control, tienda, persona } = await abrir();
   const leccion = [...tienda.horariosClase.values()].find(

@@ -2,7 +2,7 @@ import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { Acceso } from '../../modelo/asistencia';
 import type { Comprobante, Justificacion } from '../../modelo/seguimiento';
 import type { Alumno, Dia, Usuario } from '../../modelo/tipos';
-import { momento } from '../../reloj';
+import { momento, sumarDias } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { archivarAviso, avisarDocentes, avisarTutores } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
@@ -112,12 +112,25 @@ function avisarDeSolicitudBorrada(tienda: Tienda, { Id_Alumnado, Nombre_Completo
   );
 }
 
-/** Deletes a justification: what it had excused is an absence again. */
+/**
+ * Tells from which day to which one nothing excuses the student any more. The office corrects an approval by another one, and
+ * deletes what it had approved twice.
+ */
+function avisarDeAprobadaBorrada(tienda: Tienda, alumno: Alumno, una: Justificacion): void {
+  let { Fecha_Inicio, Fecha_Fin } = una;
+  while (Fecha_Inicio <= Fecha_Fin && estaJustificado(tienda, alumno, Fecha_Inicio))
+    Fecha_Inicio = sumarDias(Fecha_Inicio, 1);
+  if (Fecha_Inicio > Fecha_Fin) return;
+  while (estaJustificado(tienda, alumno, Fecha_Fin)) Fecha_Fin = sumarDias(Fecha_Fin, -1);
+  const descubierta = { ...una, Fecha_Inicio, Fecha_Fin };
+  avisarDeDecision(tienda, alumno, descubierta, 'eliminada', 'Las faltas que cubría ya no están justificadas.');
+}
+
+/** Deletes a justification: what it alone had excused is an absence again. */
 export function eliminarJustificacion(tienda: Tienda, una: Justificacion): void {
   tienda.justificaciones.splice(tienda.justificaciones.indexOf(una), 1);
   const alumno = tienda.alumnos.get(una.Id_Alumnado);
-  if (alumno && una.Estado === 'Aprobada')
-    avisarDeDecision(tienda, alumno, una, 'eliminada', 'Las faltas que cubría ya no están justificadas.');
+  if (alumno && una.Estado === 'Aprobada') avisarDeAprobadaBorrada(tienda, alumno, una);
   if (alumno && una.Estado === 'Pendiente') avisarDeSolicitudBorrada(tienda, alumno, una);
 }
 

@@ -1,4 +1,5 @@
 import { campo, porId } from '../../../runtime/elementos';
+import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { prepararAlumnos } from './lista';
@@ -13,6 +14,7 @@ function aplicarDireccion(consulta: URLSearchParams): void {
 
 iniciarPantalla(() => {
   aplicarDireccion(new URLSearchParams(location.search));
-  prepararAlumnos();
+  const lista = prepararAlumnos();
+  alVolverAVerla(lista.recargar); // from the case of one of them
   void ofrecerCatalogos();
 });
