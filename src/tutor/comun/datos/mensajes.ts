@@ -163,7 +163,7 @@ export const escribirCarta = (
 
 /** Sends a letter, later by itself while the school is out of reach. Fails with the school's reason. */
 export function enviarCarta(carta: Carta): Promise<Desenlace> {
-  void colaDeCartas.enviar(); // earlier letters go first; this one is on the device meanwhile
+  void colaDeCartas.enviar({ yaMismo: true }); // earlier letters go first; this one is on the device meanwhile
   return colaDeCartas.entregar(carta);
 }
 
