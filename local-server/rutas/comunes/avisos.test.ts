@@ -300,6 +300,22 @@ test.each(['JUSTIFICACION_RECHAZADA', 'CALIFICACION', 'ENTRADA'])(
   },
 );
 
+test.each([
+  ['teachers', 'docente', 'profesor', 'PROFESOR', '/profesor/notificaciones.html'],
+  ['students', 'alumno', 'alumno', 'ALUMNO', '/alumnos/notificaciones.html'],
+  ['a department', 'control', 'personal', '2', '/admin/caja-notificaciones.html'],
+] as const)(
+  "a circular to %s that a phone shows opens the reader's own inbox",
+  async (_, usuario, portal, a, buzon) => {
+    const servidor = await abrirPrueba();
+    const { tienda, cuenta } = servidor.como(usuario, portal);
+    suscribir(tienda, { cuenta, direccion: 'https://push.test/1', plataforma: 'web', modelo: '', version: '' });
+    const circular = { rolDestino: a, idDestino: null, titulo: 'Junta', mensaje: 'Viernes 9:00' };
+    await servidor.como('admin', 'personal').pedir('POST', '/api/caja-notificaciones/despachar-alerta', circular);
+    expect(servidor.bandeja.mensajes.find(({ para }) => para === cuenta.id)).toMatchObject({ url: buzon });
+  },
+);
+
 test('a guardian reads the grade itself, and is led to no page without grades', async () => {
   const { tienda, hijo, ultimo } = await abrirFamilia();
   const [materia] = tienda.materias.values();

@@ -59,7 +59,7 @@ test.each([
   expect(nuevas.map(({ Url }: { Url: string | null }) => pagina(Url))).toEqual(paginas);
   expect(JSON.stringify(alertas).includes('Me pegan en casa')).toBe(tipos.includes('EWS_INTERVENCION'));
   const empujados = servidor.bandeja.mensajes.filter(({ medio, para }) => medio === 'push' && para === cuenta.id);
-  expect(empujados.map(({ url }) => pagina(url))).toEqual(paginas);
+  expect(empujados.map(({ url }) => pagina(url))).toEqual(paginas.map((una) => una ?? 'caja-notificaciones'));
 });
 
 type Prueba = Awaited<ReturnType<typeof abrirPrueba>>;

@@ -3,7 +3,7 @@ import type { Alumno, Cuenta, Oyentes } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
 import { empujar } from './dispositivos';
-import { paginaDeMensaje } from './paginas';
+import { buzonDe, paginaDeAviso } from './paginas';
 import { enPantallaBloqueada } from './pantalla-bloqueada';
 import { enviarWhatsApp, seEnvio } from './pasarela';
 import { direccionDelCaso, enlacePara, puedeVerlo } from './personal';
@@ -47,8 +47,9 @@ function loQueOye(tienda: Tienda, aviso: Aviso, cuenta: Cuenta) {
   return { ...enPantallaBloqueada(tienda, aviso), url: dondeLleva(aviso, cuenta) };
 }
 
-const dondeLleva = (aviso: Aviso, { portal, persona }: Cuenta) =>
-  portal === 'personal' ? enlacePara(aviso, persona.Id_ROL) : paginaDeMensaje(aviso);
+/** Gives the page that a push message opens: the person's inbox where no other says more. */
+const dondeLleva = (aviso: Aviso, { portal, persona }: Cuenta): string =>
+  (portal === 'personal' ? enlacePara(aviso, persona.Id_ROL) : paginaDeAviso(aviso)) ?? buzonDe(aviso);
 
 /** Tells a student's guardians. What puts a notice right goes by WhatsApp, too, to whom that one did. */
 export function avisarTutores(tienda: Tienda, Id_Alumnado: number, contenido: Contenido): void {

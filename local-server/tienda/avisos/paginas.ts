@@ -27,6 +27,12 @@ export function paginaDeAviso(aviso: Aviso): string | null {
   return pagina ? sobreSuHijo(pagina, aviso) : null;
 }
 
-/** Gives the page that a push message opens: where a guardian can read no more, the inbox of the notice's child. */
-export const paginaDeMensaje = (aviso: Aviso): string | null =>
-  paginaDeAviso(aviso) ?? (aviso.portal === 'tutor' ? sobreSuHijo('/tutor/notificaciones.html', aviso) : null);
+const BUZONES: Record<Portal, string> = {
+  personal: '/admin/caja-notificaciones.html',
+  profesor: '/profesor/notificaciones.html',
+  alumno: '/alumnos/notificaciones.html',
+  tutor: '/tutor/notificaciones.html',
+};
+
+/** Gives the inbox in which a notice stands; a guardian's is about the notice's child. */
+export const buzonDe = (aviso: Aviso): string => sobreSuHijo(BUZONES[aviso.portal], aviso);

@@ -14,9 +14,9 @@ export interface Mensaje {
   profesor: string;
 }
 
-/** Gives one's own messages in these words, by their place: they have no id. */
-export const propiosIguales = (mensajes: readonly Mensaje[], escrito: string): { id: string }[] =>
-  mensajes.filter(({ esMio, texto }) => esMio && texto === escrito).map((_, lugar) => ({ id: String(lugar) }));
+/** Gives one's own messages in these words, or in any of these, by their place: they have no id. */
+export const propiosIguales = (mensajes: readonly Mensaje[], ...escritos: string[]): { id: string }[] =>
+  mensajes.filter(({ esMio, texto }) => esMio && escritos.includes(texto)).map((_, lugar) => ({ id: String(lugar) }));
 
 export const esDe = (lector: 'Profesor' | 'Tutor', crudo: Registro): boolean => texto(crudo, 'Remitente') === lector;
 

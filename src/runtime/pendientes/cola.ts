@@ -205,12 +205,15 @@ export class Cola<Captura extends object> {
     return 'enviado';
   }
 
-  /** Sends the captures of who is signed in. Does nothing while this tab or another one is doing so. */
-  async enviar(): Promise<Ronda<Captura> | undefined> {
+  /**
+   * Sends the captures of who is signed in. Does nothing while this tab or another one is doing so. With `yaMismo` those that
+   * may still arrive go again at once: a newer one is to go behind them.
+   */
+  async enviar({ yaMismo = false } = {}): Promise<Ronda<Captura> | undefined> {
     const dueno = this.reglas.dueno();
     if (this.reglas.enElTelefono && dueno) await recuperarDelTelefono(this.reglas.clave(dueno));
-    if (!navigator.onLine || !this.#porEnviar().length) return undefined;
-    const ronda = await siNadieLoHace(this.#turno, () => this.#recorrer());
+    if (!navigator.onLine || !this.#porEnviar(yaMismo).length) return undefined;
+    const ronda = await siNadieLoHace(this.#turno, () => this.#recorrer(yaMismo));
     if (ronda) avisarDelEnvio(this.reglas.nombre, ronda);
     return ronda;
   }
@@ -234,9 +237,9 @@ export class Cola<Captura extends object> {
    * Gives the captures to send now. A refused one only waits for its author to read why. Those after one that may still
    * arrive wait with it: they keep their order.
    */
-  #porEnviar(): Espera<Captura>[] {
+  #porEnviar(yaMismo: boolean): Espera<Captura>[] {
     const propias = this.propias();
-    const enCamino = propias.findIndex(puedeLlegar);
+    const enCamino = yaMismo ? -1 : propias.findIndex(puedeLlegar);
     return propias
       .slice(0, enCamino < 0 ? undefined : enCamino)
       .filter((una) => (!una.negativa || this.reglas.insiste) && (!this.reglas.pesada || leToca(una)));
@@ -268,12 +271,19 @@ export class Cola<Captura extends object> {
   /** Tells whether the capture's author is no longer who is signed in. */
   #esAjena = (guardada?: Senas) => guardada !== undefined && guardada.dueno !== this.reglas.dueno();
 
-  /** Sends a capture, unless a pass over the queue has sent it meanwhile, or had it refused. */
+  /**
+   * Sends a capture, unless a pass over the queue has sent it meanwhile, or had it refused. Behind one that may still arrive it
+   * waits: a correction that comes first would be undone by what it corrects.
+   */
   async #mandarSiFalta(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
     if (this.#esAjena(guardada)) return { aplazada: '' };
-    const actual = guardada && this.propias().find(({ id }) => id === guardada.id);
+    const propias = this.propias();
+    const lugar = propias.findIndex(({ id }) => id === guardada?.id);
+    const actual = propias[lugar];
     if (guardada && !actual) return 'entregada';
-    return actual?.negativa ? { motivo: actual.negativa } : this.#mandar(actual ?? captura, actual);
+    if (actual?.negativa) return { motivo: actual.negativa };
+    const vaDetras = actual && propias.slice(0, lugar).some(puedeLlegar);
+    return vaDetras ? 'sin respuesta' : this.#mandar(actual ?? captura, actual);
   }
 
   /** Tells whether the server has the capture. What the look finds is stored first: this time's answer may be lost, too. */
@@ -323,9 +333,9 @@ export class Cola<Captura extends object> {
   }
 
   /** Sends the captures one after the other, as they were made. The first one without an answer ends the round. */
-  async #recorrer(): Promise<Ronda<Captura>> {
+  async #recorrer(yaMismo: boolean): Promise<Ronda<Captura>> {
     const ronda: Ronda<Captura> = { entregadas: [], negadas: [] };
-    for (const { id } of this.#porEnviar()) {
+    for (const { id } of this.#porEnviar(yaMismo)) {
       // Its author may have taken it back meanwhile, or signed out.
       const espera = this.propias().find((una) => una.id === id);
       if (!espera) continue;

@@ -330,3 +330,16 @@ test('what got no answer may still arrive, and is not sent again before', async 
   await cola.enviar();
   expect(recibidas).toEqual(['a', 'a', 'b']);
 });
+
+test.each([
+  ['goes behind it, which goes at once', undefined, 'enviado', ['a', 'a', 'b']],
+  ['waits with it', sinRed, 'sin respuesta', ['a', 'a']],
+])('what is written after something without an answer %s', async (_, contesta, desenlace, llegan) => {
+  const cola = con(colaDe({ unaVez: async () => ({}) }), 'a');
+  contestar.a = sinRed;
+  await cola.enviar();
+  contestar = contesta ? { a: contesta } : {};
+  await cola.enviar({ yaMismo: true });
+  expect(await cola.entregar({ nota: 'b' })).toBe(desenlace);
+  expect(recibidas).toEqual(llegan);
+});

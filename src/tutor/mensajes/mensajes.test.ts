@@ -35,6 +35,30 @@ test('a letter whose answer got lost goes once, though its guardian writes it ag
   expect(mensajes).toHaveLength(1);
 });
 
+test('a letter that waits until the next day says when it was written, and goes once', async () => {
+  vi.useFakeTimers({ now: new Date('2026-10-13T07:10:00'), toFake: ['Date'] });
+  abrirPagina('https://tesmor.example/tutor/mensajes.html', { tesmor_cached_tutor: '{"Id":5}' });
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const mensajes: { Remitente: string; Mensaje: string }[] = [];
+  let hayLinea = false;
+  vi.stubGlobal('fetch', async (_: string, { method, body }: RequestInit) => {
+    if (method === 'POST' && hayLinea) mensajes.push({ Remitente: 'Tutor', Mensaje: JSON.parse(String(body)).mensaje });
+    if (method === 'POST') throw new TypeError('Failed to fetch');
+    return Response.json({ success: true, mensajes });
+  });
+  vi.resetModules();
+  const { colaDeCartas: cola, ...cartas } = await import('../comun/datos/mensajes');
+  await cartas.enviarCarta(cartas.escribirCarta(profesor, '57', 'Hoy no va.'));
+  hayLinea = true;
+  for (const momento of ['2026-10-14T07:10:00', '2026-10-14T07:11:00']) {
+    vi.setSystemTime(new Date(momento));
+    await cola.enviar();
+  }
+  expect(mensajes.map(({ Mensaje }) => Mensaje)).toEqual(['(Escrito el 13 oct, 07:10 a.m.) Hoy no va.']);
+  expect(cola.propias()).toEqual([]);
+  vi.useRealTimers();
+});
+
 const hilo = (Id_Profesor: string, Id_Alumnado?: number) => ({ Id_Profesor, Id_Alumnado, UltimoMensaje: Id_Profesor });
 
 test.each([

@@ -1,6 +1,7 @@
 // Letters between guardians and their children's teachers, each child's apart.
 import { leerMensajeDe, type Mensaje, propiosIguales } from '../../../runtime/datos/mensajes';
 import { ahoraEscrito } from '../../../runtime/formato/en-la-escuela';
+import { formatearDiaYHora, formatearFechaInput, hoy, leerMomento } from '../../../runtime/formato/fecha';
 import { nuevoId } from '../../../runtime/nuevo-id';
 import { Cola, type Desenlace } from '../../../runtime/pendientes/cola';
 import { negativaDe } from '../../../runtime/pendientes/negativa';
@@ -89,9 +90,18 @@ export interface Carta extends Conversacion {
   iguales?: number;
 }
 
-const peticionDe = ({ idProfesor, idAlumnado, mensaje }: Carta) => ({
+const esDeHoy = ({ Fecha_Envio }: Carta) => !Fecha_Envio || formatearFechaInput(leerMomento(Fecha_Envio)) === hoy();
+
+/** Gives a letter's words as they go on another day: its "hoy" is not the day that the school puts beside them. */
+const conSuFecha = ({ mensaje, Fecha_Envio }: Carta) => `(Escrito el ${formatearDiaYHora(Fecha_Envio)}) ${mensaje}`;
+
+const peticionDe = (carta: Carta) => ({
   direccion: '/api/tutor/mensajes',
-  cuerpo: { idProfesor, idAlumnado: idAlumnado || null, mensaje },
+  cuerpo: {
+    idProfesor: carta.idProfesor,
+    idAlumnado: carta.idAlumnado || null,
+    mensaje: esDeHoy(carta) ? carta.mensaje : conSuFecha(carta),
+  },
 });
 
 /** Tells by the answer's status that the teacher no longer has the child in class. */
@@ -100,7 +110,7 @@ const yaNoLeToca = (estado: number) => estado === 403 || estado === 404;
 /** Reads equal letters. A conversation that the school refuses has none: it refuses the letter too, and says why. */
 async function leerIguales(carta: Carta) {
   try {
-    return propiosIguales(await pedirMensajes(carta), carta.mensaje);
+    return propiosIguales(await pedirMensajes(carta), carta.mensaje, conSuFecha(carta));
   } catch (error) {
     if (error instanceof PeticionRechazada && (negativaDe(error.estado) || yaNoLeToca(error.estado))) return [];
     throw error;
@@ -153,7 +163,7 @@ export const escribirCarta = (
 
 /** Sends a letter, later by itself while the school is out of reach. Fails with the school's reason. */
 export function enviarCarta(carta: Carta): Promise<Desenlace> {
-  void colaDeCartas.enviar(); // earlier letters go first; this one is on the device meanwhile
+  void colaDeCartas.enviar({ yaMismo: true }); // earlier letters go first; this one is on the device meanwhile
   return colaDeCartas.entregar(carta);
 }
 
