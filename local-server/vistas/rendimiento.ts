@@ -13,28 +13,35 @@ const MEJORES = 5;
 
 const promedio = (notas: { calificacion: number }[]) => promediar(notas.map(({ calificacion }) => calificacion));
 
+const alumnosDe = (notas: { alumno: Alumno }[]) => new Set(notas.map(({ alumno }) => alumno)).size;
+
 /**
- * Gives the published grades of the period that today belongs to or, before its first ones, of the last in that school year
- * that has any: a period's grades come in on its last days, and are looked at in the weeks after.
+ * Gives the published grades of the period that today belongs to or, until half as many students have one there, of the last
+ * before it in that school year: a period's grades come in on its last days, and are looked at in the weeks after, when some
+ * teacher has published the next one's first.
  */
 function notasDelPeriodo(tienda: Tienda) {
   const actual = tienda.periodoActivo();
   const notas = [...tienda.alumnos.values()].flatMap((alumno) =>
     boletaDe(tienda, alumno).map((nota) => ({ ...nota, alumno })),
   );
-  const periodo = [...new Set(notas.map((nota) => nota.periodo))]
-    .filter((uno) => uno.Id_Ciclo === actual?.Id_Ciclo && uno.Fecha_Inicio <= actual.Fecha_Inicio)
-    .sort((uno, otro) => uno.Fecha_Inicio.localeCompare(otro.Fecha_Inicio))
-    .at(-1);
-  const suyas = notas.filter((nota) => nota.periodo === periodo && nota.clase.Estado_Alu === 'Activo');
-  return { periodo: periodo ?? actual, notas: suyas };
+  const delCiclo = notas.filter(
+    ({ periodo, clase }) =>
+      clase.Estado_Alu === 'Activo' &&
+      periodo.Id_Ciclo === actual?.Id_Ciclo &&
+      periodo.Fecha_Inicio <= actual.Fecha_Inicio,
+  );
+  const suyas = agrupar(delCiclo, ({ periodo }) => periodo.Fecha_Inicio)
+    .sort(([uno], [otro]) => uno.localeCompare(otro))
+    .map(([, deUno]) => deUno)
+    .reduce<typeof notas>((antes, deUno) => (2 * alumnosDe(deUno) < alumnosDe(antes) ? antes : deUno), []);
+  return { periodo: suyas[0]?.periodo ?? actual, notas: suyas };
 }
 
 /** Gives the results of all who were in class in the period, in figures and by subject, and how many of these students came today. */
 export function vistaRendimiento(tienda: Tienda, alumnos: Alumno[]) {
   const { periodo, notas } = notasDelPeriodo(tienda);
   const reprobadas = notas.filter(({ calificacion }) => calificacion < APROBATORIA);
-  const alumnosDe = (suyas: typeof notas) => new Set(suyas.map(({ alumno }) => alumno)).size;
   const { vinieron, total, PENDIENTE } = contarJornadas(tienda, alumnos, [tienda.reloj.hoy()]);
   const deMateria = ({ materia }: (typeof notas)[number]) => materia.Nombre_Materia;
   return {
