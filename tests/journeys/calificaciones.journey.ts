@@ -195,6 +195,7 @@ test.describe('final grades', () => {
     await clase(page, 'B').click();
     await expect(notas(page).first()).toHaveValue('');
     await expect(sigueAbierto).toHaveCount(0);
+    await expect(page.getByRole('button', { name: 'Ir a Segundo parcial' })).toBeVisible(); // nobody takes those for lost
     await teclear(notas(page).first(), '10');
     await guardar(page);
     await leer(page, '¿Publicar en Tercer parcial?', 'Pasarlas a Segundo parcial');
