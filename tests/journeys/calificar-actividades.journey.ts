@@ -218,11 +218,12 @@ test('final grades that were typed come back after a press on the tool that repl
   const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
   await page.goto(PAGINA);
   const primera = page.locator('.tabla-notas .campo-nota').first();
-  await primera.fill('3.3');
+  await primera.fill('10');
   await page.getByRole('button', { name: 'Copiar de actividades' }).click();
-  await expect(primera).not.toHaveValue('3.3');
+  await expect(primera).not.toHaveValue('10');
+  await expect(aviso(page, 'Hay calificaciones que bajan')).toContainText(/Antes tenían más: [^(,]+ \(10\.0\)\./);
   await page.getByRole('button', { name: 'Deshacer' }).click();
-  await expect(primera).toHaveValue('3.3');
+  await expect(primera).toHaveValue('10');
 });
 
 test('the drawer stays for whoever writes the next marks while the first are saved', async ({ entrarComo }) => {
