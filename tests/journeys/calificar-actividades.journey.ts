@@ -394,6 +394,10 @@ test('marks outlive a session that ends while they are written', async ({ entrar
   await page.goto(PAGINA);
   await teclear(page.locator('.tabla-notas .campo-nota').first(), '9');
   await terminarEnServidor(page, escuela);
+  await vista(page, /Desglose de actividades/);
+  await calificar(page, 'Examen de la unidad 1');
+  await expect(aviso(page, 'Error al cargar alumnos').getByRole('button', { name: 'Iniciar sesión' })).toBeVisible();
+  await vista(page, /Calificación rápida/);
   await page.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
   await expect(panel(page, 'Tu sesión expiró')).toContainText('Las encuentras en esta clase');
   await panel(page, 'Tu sesión expiró').getByRole('button', { name: 'Iniciar sesión' }).click();
