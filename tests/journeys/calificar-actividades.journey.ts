@@ -115,7 +115,7 @@ test('marks that are not saved yet are not lost by a slip', async ({ entrarComo 
 
   const pregunta = panel(page, 'Hay cambios sin guardar');
   await page.getByRole('button', { name: 'Asignar nota' }).click();
-  await expect(panel(page, 'Asignar calificación a todos')).toBeVisible();
+  await expect(panel(page, 'Asignar calificación a todos').getByRole('textbox')).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(panel(page, 'Asignar calificación a todos')).toBeHidden();
   await expect(cajon).toBeVisible();
