@@ -4,7 +4,7 @@ import { promediar } from '../agrupar';
 import type { Alumno } from '../modelo/tipos';
 import { alumnosDelAmbito, TODO_HOY } from '../tienda/ambito';
 import { contarJornadas } from '../tienda/asistencia/jornada';
-import { boletaDe } from '../tienda/calificaciones';
+import { boletaDe, mitadDe } from '../tienda/calificaciones';
 import type { Tienda } from '../tienda/tienda';
 import { porcentaje } from './recuentos';
 
@@ -13,35 +13,29 @@ const MEJORES = 5;
 
 const promedio = (notas: { calificacion: number }[]) => promediar(notas.map(({ calificacion }) => calificacion));
 
-const alumnosDe = (notas: { alumno: Alumno }[]) => new Set(notas.map(({ alumno }) => alumno)).size;
-
 /**
- * Gives the published grades of the period that today belongs to or, until half as many students have one there, of the last
- * before it in that school year: a period's grades come in on its last days, and are looked at in the weeks after, when some
- * teacher has published the next one's first.
+ * Gives the published grades of the period that today belongs to or, in its first half and until it has any, of the last in that
+ * school year that has some: a period's grades come in on its last days, and are looked at in the weeks after, though a teacher
+ * has published one of the next by then.
  */
 function notasDelPeriodo(tienda: Tienda) {
   const actual = tienda.periodoActivo();
   const notas = [...tienda.alumnos.values()].flatMap((alumno) =>
     boletaDe(tienda, alumno).map((nota) => ({ ...nota, alumno })),
   );
-  const delCiclo = notas.filter(
-    ({ periodo, clase }) =>
-      clase.Estado_Alu === 'Activo' &&
-      periodo.Id_Ciclo === actual?.Id_Ciclo &&
-      periodo.Fecha_Inicio <= actual.Fecha_Inicio,
-  );
-  const suyas = agrupar(delCiclo, ({ periodo }) => periodo.Fecha_Inicio)
-    .sort(([uno], [otro]) => uno.localeCompare(otro))
-    .map(([, deUno]) => deUno)
-    .reduce<typeof notas>((antes, deUno) => (2 * alumnosDe(deUno) < alumnosDe(antes) ? antes : deUno), []);
-  return { periodo: suyas[0]?.periodo ?? actual, notas: suyas };
+  const avanzados = [...new Set(notas.map((nota) => nota.periodo))]
+    .filter((uno) => uno.Id_Ciclo === actual?.Id_Ciclo && mitadDe(uno) <= tienda.reloj.hoy())
+    .sort((uno, otro) => uno.Fecha_Inicio.localeCompare(otro.Fecha_Inicio));
+  const periodo = avanzados.at(-1) ?? actual;
+  const suyas = notas.filter((nota) => nota.periodo === periodo && nota.clase.Estado_Alu === 'Activo');
+  return { periodo, notas: suyas };
 }
 
 /** Gives the results of all who were in class in the period, in figures and by subject, and how many of these students came today. */
 export function vistaRendimiento(tienda: Tienda, alumnos: Alumno[]) {
   const { periodo, notas } = notasDelPeriodo(tienda);
   const reprobadas = notas.filter(({ calificacion }) => calificacion < APROBATORIA);
+  const alumnosDe = (suyas: typeof notas) => new Set(suyas.map(({ alumno }) => alumno)).size;
   const { vinieron, total, PENDIENTE } = contarJornadas(tienda, alumnos, [tienda.reloj.hoy()]);
   const deMateria = ({ materia }: (typeof notas)[number]) => materia.Nombre_Materia;
   return {

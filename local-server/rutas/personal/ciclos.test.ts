@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Alumno } from '../../modelo/tipos';
+import type { Periodo } from '../../modelo/horarios';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { claveCalificacion } from '../../tienda/calificaciones';
 
@@ -73,7 +73,7 @@ test('the school goes on while no cycle is active', async () => {
   expect((await pedir('GET', reporte)).data.TotalAlumnos).toBeGreaterThan(0);
 });
 
-test('once a period is closed its attendance counts until the next one begins, and its grades until most classes have some there', async () => {
+test('once a period is closed its attendance counts until the next one begins, and its grades also when that one has its first', async () => {
   const servidor = await abrirPrueba();
   const admin = () => servidor.como('admin', 'personal');
   const alumno = () => servidor.como('alumno.riesgo', 'alumno');
@@ -90,26 +90,24 @@ test('once a period is closed its attendance counts until the next one begins, a
   const [primero, segundo, tercero] = tienda.periodos;
   if (!primero || !segundo || !tercero) throw new Error('no periods');
   expect(await leer()).toMatchObject({ calificado: primero.Nombre, actual: segundo.Nombre });
-  const materias = new Map([...tienda.materias.values()].map((materia) => [materia.Id_Grado, materia]));
-  const calificar = (alumnos: Alumno[]) => {
-    for (const alumno of alumnos) {
-      const materia = materias.get(alumno.Id_Grado ?? '') ?? expect.fail();
-      const nota = { ...alumno, ...materia, ...segundo, Calificacion_Final: 5, Observaciones: '', criterios: null };
-      tienda.calificaciones.set(claveCalificacion(nota), { ...nota, consolidada: true });
-    }
+  const [calificado] = tienda.alumnosDe({ Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' });
+  const [materia] = [...tienda.materias.values()].filter(({ Id_Grado }) => Id_Grado === '3');
+  if (!calificado || !materia) throw new Error('nobody to grade');
+  const nota = { ...calificado, ...materia, Calificacion_Final: 5, Observaciones: '', criterios: null };
+  const publicar = ({ Id_Periodo }: Periodo) => {
+    const publicada = { ...nota, Id_Periodo, consolidada: true };
+    tienda.calificaciones.set(claveCalificacion(publicada), publicada);
   };
-  const activos = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
-  calificar(activos.slice(0, 28));
-  expect(await leer()).toMatchObject({ calificado: primero.Nombre, actual: segundo.Nombre });
-  calificar(activos.slice(0, 150));
+  publicar(segundo);
   const enCurso = await leer();
-  expect(enCurso).toMatchObject({ calificados: 150, calificado: segundo.Nombre, actual: segundo.Nombre });
+  expect(enCurso).toMatchObject({ calificados: 1, calificado: segundo.Nombre, actual: segundo.Nombre });
   expect(enCurso.asistencia.PorcentajeAsistencia).toBeGreaterThan(0);
   await admin().pedir('PUT', `/api/calificaciones/periodos/${segundo.Id_Periodo}/estado`, { estado: 'CERRADO' });
   expect(await leer()).toEqual(enCurso);
   const inicio = tercero.Fecha_Inicio;
   tercero.Fecha_Inicio = '2026-10-13';
-  expect(await leer()).toMatchObject({ calificados: 150, calificado: segundo.Nombre, actual: tercero.Nombre });
+  publicar(tercero);
+  expect(await leer()).toMatchObject({ calificados: 1, calificado: segundo.Nombre, actual: tercero.Nombre });
   tercero.Fecha_Inicio = inicio;
   segundo.Fecha_Inicio = '2026-10-14';
   const antes = await leer();
