@@ -26,7 +26,7 @@ export const claveCalificacion = (una: Pick<Calificacion, 'Id_Alumnado' | 'Id_Ma
 
 export const claveDeNota = (idActividad: number, idAlumnado: number): string => `${idActividad}/${idAlumnado}`;
 
-const mitadDe = ({ Fecha_Inicio, Fecha_Fin }: Periodo): Dia => diaEntre(Fecha_Inicio, Fecha_Fin, 1 / 2);
+export const mitadDe = ({ Fecha_Inicio, Fecha_Fin }: Periodo): Dia => diaEntre(Fecha_Inicio, Fecha_Fin, 1 / 2);
 
 /**
  * Gives the class in which a student is graded in a period: his last one there, in the grade that he was in until then. Schools

@@ -4,7 +4,7 @@ import { promediar } from '../agrupar';
 import type { Alumno } from '../modelo/tipos';
 import { alumnosDelAmbito, TODO_HOY } from '../tienda/ambito';
 import { contarJornadas } from '../tienda/asistencia/jornada';
-import { boletaDe } from '../tienda/calificaciones';
+import { boletaDe, mitadDe } from '../tienda/calificaciones';
 import type { Tienda } from '../tienda/tienda';
 import { porcentaje } from './recuentos';
 
@@ -14,20 +14,21 @@ const MEJORES = 5;
 const promedio = (notas: { calificacion: number }[]) => promediar(notas.map(({ calificacion }) => calificacion));
 
 /**
- * Gives the published grades of the period that today belongs to or, before its first ones, of the last in that school year
- * that has any: a period's grades come in on its last days, and are looked at in the weeks after.
+ * Gives the published grades of the period that today belongs to or, in its first half and until it has any, of the last in that
+ * school year that has some: a period's grades come in on its last days, and are looked at in the weeks after, though a teacher
+ * has published one of the next by then.
  */
 function notasDelPeriodo(tienda: Tienda) {
   const actual = tienda.periodoActivo();
   const notas = [...tienda.alumnos.values()].flatMap((alumno) =>
     boletaDe(tienda, alumno).map((nota) => ({ ...nota, alumno })),
   );
-  const periodo = [...new Set(notas.map((nota) => nota.periodo))]
-    .filter((uno) => uno.Id_Ciclo === actual?.Id_Ciclo && uno.Fecha_Inicio <= actual.Fecha_Inicio)
-    .sort((uno, otro) => uno.Fecha_Inicio.localeCompare(otro.Fecha_Inicio))
-    .at(-1);
+  const avanzados = [...new Set(notas.map((nota) => nota.periodo))]
+    .filter((uno) => uno.Id_Ciclo === actual?.Id_Ciclo && mitadDe(uno) <= tienda.reloj.hoy())
+    .sort((uno, otro) => uno.Fecha_Inicio.localeCompare(otro.Fecha_Inicio));
+  const periodo = avanzados.at(-1) ?? actual;
   const suyas = notas.filter((nota) => nota.periodo === periodo && nota.clase.Estado_Alu === 'Activo');
-  return { periodo: periodo ?? actual, notas: suyas };
+  return { periodo, notas: suyas };
 }
 
 /** Gives the results of all who were in class in the period, in figures and by subject, and how many of these students came today. */

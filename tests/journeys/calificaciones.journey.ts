@@ -60,13 +60,14 @@ test.describe('final grades', () => {
     await guardar(page);
     await expect(aviso(page, 'Revisa las calificaciones marcadas')).toBeVisible();
     await teclear(notas(page).nth(2), '10.5');
+    await teclear(notas(page).nth(3), '1');
     await guardar(page);
     const duda = page.getByRole('dialog', { name: '¿Son correctas estas calificaciones?' });
-    await expect(duda.getByRole('listitem')).toHaveText([/^[^:]+ [^:]+: 10\.5 sería 1\.1$/]);
+    await expect(duda.getByRole('listitem')).toHaveText([/^[^:]+ [^:]+: 10\.5 sería 1\.1$/, /: 1 sería 1\.0$/]);
     await duda.getByRole('button', { name: 'Corregir' }).click();
     await expect(notas(page).nth(2)).toBeFocused();
     expect(enviadas(escuela, 'captura')).toEqual([]);
-    await notas(page).nth(2).fill('');
+    for (const lugar of [2, 3]) await notas(page).nth(lugar).fill('');
     await guardar(page);
     await leer(page, 'Calificaciones publicadas', 'Aceptar');
     await expect(estado(page)).toHaveText('Publicado en boletas (2/28)');
@@ -194,6 +195,7 @@ test.describe('final grades', () => {
     await clase(page, 'B').click();
     await expect(notas(page).first()).toHaveValue('');
     await expect(sigueAbierto).toHaveCount(0);
+    await expect(page.getByRole('button', { name: 'Ir a Segundo parcial' })).toBeVisible(); // nobody takes those for lost
     await teclear(notas(page).first(), '10');
     await guardar(page);
     await leer(page, '¿Publicar en Tercer parcial?', 'Pasarlas a Segundo parcial');

@@ -115,7 +115,7 @@ test('marks that are not saved yet are not lost by a slip', async ({ entrarComo 
 
   const pregunta = panel(page, 'Hay cambios sin guardar');
   await page.getByRole('button', { name: 'Asignar nota' }).click();
-  await expect(panel(page, 'Asignar calificación a todos')).toBeVisible();
+  await expect(panel(page, 'Asignar calificación a todos').getByRole('textbox')).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(panel(page, 'Asignar calificación a todos')).toBeHidden();
   await expect(cajon).toBeVisible();
@@ -218,11 +218,12 @@ test('final grades that were typed come back after a press on the tool that repl
   const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
   await page.goto(PAGINA);
   const primera = page.locator('.tabla-notas .campo-nota').first();
-  await primera.fill('3.3');
+  await primera.fill('10');
   await page.getByRole('button', { name: 'Copiar de actividades' }).click();
-  await expect(primera).not.toHaveValue('3.3');
+  await expect(primera).not.toHaveValue('10');
+  await expect(aviso(page, 'Hay calificaciones que bajan')).toContainText(/Antes tenían más: [^(,]+ \(10\.0\)\./);
   await page.getByRole('button', { name: 'Deshacer' }).click();
-  await expect(primera).toHaveValue('3.3');
+  await expect(primera).toHaveValue('10');
 });
 
 test('the drawer stays for whoever writes the next marks while the first are saved', async ({ entrarComo }) => {
@@ -393,6 +394,10 @@ test('marks outlive a session that ends while they are written', async ({ entrar
   await page.goto(PAGINA);
   await teclear(page.locator('.tabla-notas .campo-nota').first(), '9');
   await terminarEnServidor(page, escuela);
+  await vista(page, /Desglose de actividades/);
+  await calificar(page, 'Examen de la unidad 1');
+  await expect(aviso(page, 'Error al cargar alumnos').getByRole('button', { name: 'Iniciar sesión' })).toBeVisible();
+  await vista(page, /Calificación rápida/);
   await page.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
   await expect(panel(page, 'Tu sesión expiró')).toContainText('Las encuentras en esta clase');
   await panel(page, 'Tu sesión expiró').getByRole('button', { name: 'Iniciar sesión' }).click();

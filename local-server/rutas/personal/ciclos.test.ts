@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Periodo } from '../../modelo/horarios';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { claveCalificacion } from '../../tienda/calificaciones';
 
@@ -72,7 +73,7 @@ test('the school goes on while no cycle is active', async () => {
   expect((await pedir('GET', reporte)).data.TotalAlumnos).toBeGreaterThan(0);
 });
 
-test('once a period is closed its attendance counts until the next one begins, and its grades until that one has some', async () => {
+test('once a period is closed its attendance counts until the next one begins, and its grades also when that one has its first', async () => {
   const servidor = await abrirPrueba();
   const admin = () => servidor.como('admin', 'personal');
   const alumno = () => servidor.como('alumno.riesgo', 'alumno');
@@ -92,8 +93,12 @@ test('once a period is closed its attendance counts until the next one begins, a
   const [calificado] = tienda.alumnosDe({ Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' });
   const [materia] = [...tienda.materias.values()].filter(({ Id_Grado }) => Id_Grado === '3');
   if (!calificado || !materia) throw new Error('nobody to grade');
-  const nota = { ...calificado, ...materia, ...segundo, Calificacion_Final: 5, Observaciones: '', criterios: null };
-  tienda.calificaciones.set(claveCalificacion(nota), { ...nota, consolidada: true });
+  const nota = { ...calificado, ...materia, Calificacion_Final: 5, Observaciones: '', criterios: null };
+  const publicar = ({ Id_Periodo }: Periodo) => {
+    const publicada = { ...nota, Id_Periodo, consolidada: true };
+    tienda.calificaciones.set(claveCalificacion(publicada), publicada);
+  };
+  publicar(segundo);
   const enCurso = await leer();
   expect(enCurso).toMatchObject({ calificados: 1, calificado: segundo.Nombre, actual: segundo.Nombre });
   expect(enCurso.asistencia.PorcentajeAsistencia).toBeGreaterThan(0);
@@ -101,6 +106,7 @@ test('once a period is closed its attendance counts until the next one begins, a
   expect(await leer()).toEqual(enCurso);
   const inicio = tercero.Fecha_Inicio;
   tercero.Fecha_Inicio = '2026-10-13';
+  publicar(tercero);
   expect(await leer()).toMatchObject({ calificados: 1, calificado: segundo.Nombre, actual: tercero.Nombre });
   tercero.Fecha_Inicio = inicio;
   segundo.Fecha_Inicio = '2026-10-14';

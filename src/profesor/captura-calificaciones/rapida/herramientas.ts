@@ -25,8 +25,13 @@ function escribirTodas(clase: ClaseCargada, calificados: Calificado[]): void {
   dibujar();
 }
 
-/** Writes grades, and says so. Where they take the place of others, the teacher can have those back. */
-function calificar(clase: ClaseCargada, calificados: Calificado[], dicho: string, tipo: TipoNotificacion): void {
+/** Writes grades, and says so. Where they take the place of others, the teacher can have those back. Gives what stood there. */
+function calificar(
+  clase: ClaseCargada,
+  calificados: Calificado[],
+  dicho: string,
+  tipo: TipoNotificacion,
+): Calificado[] {
   const borrador = borradorDe(clase);
   const antes = calificados.map(
     ([alumno]): Calificado => [alumno, escritoDe(alDia(clase, alumno), borrador).calificacion],
@@ -35,6 +40,7 @@ function calificar(clase: ClaseCargada, calificados: Calificado[], dicho: string
   if (antes.some(([, una], lugar) => una && una !== calificados[lugar]?.[1]))
     ofrecerDeshacer(dicho, () => escribirTodas(clase, antes), tipo);
   else mostrarNotificacion(dicho, tipo);
+  return antes;
 }
 
 const aTodos = ({ alumnos }: ClaseCargada, calificacion: string) =>
@@ -68,6 +74,18 @@ function decirQuienesCambiaronDeGrupo(alumnos: AlumnoCalificado[]): void {
     });
 }
 
+/** Names whoever had a higher grade: the teacher may have raised it by hand, and copies again because of somebody else. */
+function decirQuienesBajan(antes: Calificado[], promedios: Calificado[]): void {
+  const bajan = antes.flatMap(([{ nombre }, escrita], lugar) => {
+    const tenia = escribirCalificacion(leerCalificacion(escrita));
+    return Number(tenia) > Number(promedios[lugar]?.[1]) ? `${nombre} (${tenia})` : [];
+  });
+  if (bajan.length)
+    mostrarNotificacion('Hay calificaciones que bajan', 'warning', {
+      texto: `Antes tenían más: ${enumerar(bajan)}. Revísalas antes de publicar.`,
+    });
+}
+
 /** Fills in final grades from the marks of the period's activities. */
 export const copiarDeActividades = conClase((clase) => {
   const actividades = activas(clase.actividades);
@@ -82,7 +100,8 @@ export const copiarDeActividades = conClase((clase) => {
     const promedio = promedioDeActividades(alumno, clase.actividades);
     return promedio === undefined ? [] : [[alumno, escribirCalificacion(promedio)]];
   });
-  calificar(clase, promedios, `Se transfirieron ${promedios.length} notas desde actividades`, 'success');
+  const antes = calificar(clase, promedios, `Se transfirieron ${promedios.length} notas desde actividades`, 'success');
+  decirQuienesBajan(antes, promedios);
   decirQuienesCambiaronDeGrupo(clase.alumnos);
   return decirQueNoCuenta(
     promedios.map(([alumno]) => alumno),

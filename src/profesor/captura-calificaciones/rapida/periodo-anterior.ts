@@ -1,4 +1,5 @@
-// Leads to the period before, where the class lacks grades that the school still takes.
+// Leads to the period before: where the class lacks grades that the school still takes, or where the page is still empty, so
+// that nobody takes the grades of last week for lost.
 import { html, render } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
@@ -11,13 +12,17 @@ import { loQueFalta } from '../clases/periodo-anterior';
 import { borradorDe, pasarApuntes } from '../sin-guardar/borrador';
 import { capturaDe } from './captura';
 
+const estaVacia = ({ alumnos, actividades }: ClaseCargada) =>
+  !actividades.length && alumnos.every(({ final }) => final === undefined);
+
 const irA = ({ id }: PeriodoAnterior) => elegir({ ...eleccion.filtros, idPeriodo: id });
 
 export function dibujarPeriodoAnterior(): void {
-  const anterior = claseCargada()?.anterior;
+  const clase = claseCargada();
+  const anterior = clase?.anterior;
   render(
-    anterior?.quedaAlgo
-      ? html`<p class="tesmor-notice is-warn mx-4 mt-3 flex-wrap"><span class="contents narrow:hidden">${icono('info')}</span><span class="grow basis-36">${loQueFalta(anterior)}</span>
+    anterior && (anterior.quedaAlgo || estaVacia(clase))
+      ? html`<p class="tesmor-notice ${anterior.quedaAlgo ? 'is-warn' : ''} mx-4 mt-3 flex-wrap"><span class="contents narrow:hidden">${icono('info')}</span><span class="grow basis-36">${loQueFalta(anterior)}</span>
           <button type="button" class="tesmor-btn" @click=${() => irA(anterior)}>Ir a ${anterior.nombre}</button></p>`
       : null,
     porId('periodo-anterior'),

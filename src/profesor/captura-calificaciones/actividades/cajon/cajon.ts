@@ -1,4 +1,5 @@
 // The drawer in which one activity is graded, student by student: how it opens, saves and closes.
+import { botonDeSalida } from '../../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../../runtime/controles';
 import { prepararPanel } from '../../../../runtime/dialogos/panel';
@@ -65,7 +66,8 @@ export async function abrirCajon(idActividad: string): Promise<void> {
   } catch (error) {
     console.warn('[Calificaciones] Alumnos de la actividad sin cargar:', error);
     const seNego = error instanceof PeticionRechazada;
-    if (seEspera()) mostrarNotificacion(seNego ? 'Error al cargar alumnos' : 'Error de conexión', 'error');
+    if (seEspera())
+      mostrarNotificacion(seNego ? 'Error al cargar alumnos' : 'Error de conexión', 'error', botonDeSalida(error));
   } finally {
     pulsado?.removeAttribute('aria-busy');
   }
