@@ -26,9 +26,6 @@ export const sirveSinRed = (): boolean => leerPropio('telefono') !== 'no';
 /** Tells whether an answer is the school's own: not that of a wifi without internet, or of a server in trouble. */
 const loDijoLaEscuela = ({ error = '' }: Estado) => !error || /^HTTP_4(?!08|29)/.test(error);
 
-/** The school's last answer was that nobody has the right to check in yet. */
-let estaLibre = false;
-
 async function preguntar(opciones: { soloConsulta: boolean }): Promise<Estado | undefined> {
   const guardia = window.TesmorDeviceAttendanceGuard;
   if (!guardia || !navigator.onLine) return undefined;
@@ -36,14 +33,15 @@ async function preguntar(opciones: { soloConsulta: boolean }): Promise<Estado | 
     console.warn('[Asistencias] No se pudo comprobar el dispositivo:', error);
     return undefined;
   });
-  if (!estado || !loDijoLaEscuela(estado)) return undefined;
-  estaLibre = estado.authorized && !estado.data?.dispositivoActivo;
-  return estado;
+  return estado && loDijoLaEscuela(estado) ? estado : undefined;
 }
+
+/** The school's last answer, which may still be on its way. */
+let respuesta: ReturnType<typeof preguntar> | undefined;
 
 /** Asks the school about this phone; gives nothing without an answer. An accepted phone waits for it only a moment. */
 export async function preguntarPorElTelefono(): Promise<Estado | undefined> {
-  const respuesta = preguntar({ soloConsulta: true });
+  respuesta = preguntar({ soloConsulta: true });
   return leerPropio('telefono') === 'si' ? aLoSumo(PACIENCIA_MS, respuesta) : respuesta;
 }
 
@@ -51,8 +49,9 @@ export async function preguntarPorElTelefono(): Promise<Estado | undefined> {
  * Keeps the right to check in for this device, which has just served for that, unless another one has it. Looking is not
  * enough: many see their credential for the first time on their mother's phone, or locked in the school's computer room.
  */
-export function tomarElDerecho(): void {
-  if (estaLibre) void preguntar({ soloConsulta: false });
+export async function tomarElDerecho(): Promise<void> {
+  const estado = await respuesta;
+  if (estado?.authorized && !estado.data?.dispositivoActivo) await preguntar({ soloConsulta: false });
 }
 
 /** Asks once after each sign-in, since there may be no signal at the school's gate. Nobody takes a computer there. */

@@ -55,6 +55,6 @@ export function abrirCredencial({ titulo, texto } = abierta()): void {
   vestirBoton('Bloquear QR', 'lock');
   iniciarCuenta();
   emitir(datos);
-  tomarElDerecho();
+  void tomarElDerecho();
   mostrarNotificacion(titulo, 'success', { texto, dura: 2500 });
 }

@@ -52,7 +52,7 @@ export type Desenlace =
 /** Sends a check-in. Fails when no readable answer comes. */
 async function llevar(registro: Registro): Promise<Desenlace> {
   const { aceptada, estado, mensaje, datos } = await registrar(registro);
-  tomarElDerecho();
+  void tomarElDerecho();
   if (aceptada) {
     const puntualidad = texto(registroDe(datos.data), 'estadoHorario');
     return { tipo: 'registrada', mensaje: mensajeDeExito(mensaje, puntualidad, registro) };

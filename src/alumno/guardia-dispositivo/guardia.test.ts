@@ -123,10 +123,9 @@ test.each([
   await preguntarAlEntrar();
   for (let uso = 0; uso < 2; uso++) {
     expect((await preguntarPorElTelefono())?.authorized).toBe(true);
-    tomarElDerecho();
+    await tomarElDerecho();
   }
-  await preguntarPorElTelefono();
-  expect(consultas).toEqual([...alEntrar, 'true', null, 'true', 'true']);
+  expect(consultas).toEqual([...alEntrar, 'true', null, 'true']);
 });
 
 test('a phone that has just taken over also serves without a network', async () => {

@@ -109,7 +109,7 @@ export class StudentAttendanceEngine {
     }
     // Somebody has stopped it meanwhile, or started another.
     if (signal.aborted) return { success: true, mode: modo, biometricVerified: true };
-    tomarElDerecho();
+    void tomarElDerecho();
     if (beaconName && !opciones.sinLlamar) llamarAlDocente(clase, beaconName);
     this.emit('statusChange', {
       mode: modo,
