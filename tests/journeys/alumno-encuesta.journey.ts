@@ -27,6 +27,10 @@ test('a new student answers on a phone, and nothing is lost when the page goes',
   };
   await entrar();
   await page.waitForURL(`**${ENCUESTA}`);
+  const { persona } = escuela.escuelas.cuenta('alumno.encuesta').cuenta;
+  await expect(page.getByText('¿No eres tú?')).toContainText(
+    'Nombre_Completo' in persona ? persona.Nombre_Completo : '',
+  );
   await responderNueve(page);
   await page.getByRole('textbox').fill('   ');
   await pulsar(page, 'Enviar encuesta');

@@ -124,7 +124,7 @@ const CELULAR = {
   userAgent: 'Mozilla/5.0 (Linux; Android 15; moto g04) AppleWebKit/537.36 Chrome/140.0.0.0 Mobile Safari/537.36',
 };
 
-test('a home page on a computer leaves check-ins to the phone, and a phone linked at the sign-in needs no second code', async ({
+test('a computer that shows home and the locked credential leaves check-ins to the phone, and a phone linked at the sign-in needs no second code', async ({
   abrirPortal,
   entrarComo,
   escuela,
@@ -140,6 +140,8 @@ test('a home page on a computer leaves check-ins to the phone, and a phone linke
   const computadora = await entrarComo('alumno');
   await computadora.goto('/alumnos/dashboard.html');
   await expect(computadora.getByRole('region', { name: 'Clase actual' })).toContainText('En curso');
+  await computadora.goto('/alumnos/credencial-qr.html');
+  await expect(dialogo(computadora, 'Llave biométrica obligatoria')).toBeVisible();
   await registrarEntrada(await entrarComo('alumno', CELULAR));
 
   const nuevo = await abrirPortal('alumno', CELULAR);

@@ -26,24 +26,37 @@ export const sirveSinRed = (): boolean => leerPropio('telefono') !== 'no';
 /** Tells whether an answer is the school's own: not that of a wifi without internet, or of a server in trouble. */
 const loDijoLaEscuela = ({ error = '' }: Estado) => !error || /^HTTP_4(?!08|29)/.test(error);
 
-/** Asks the school about this phone; gives nothing without an answer. An accepted phone waits for it only a moment. */
-export async function preguntarPorElTelefono(opciones?: { soloConsulta: boolean }): Promise<Estado | undefined> {
+async function preguntar(opciones: { soloConsulta: boolean }): Promise<Estado | undefined> {
   const guardia = window.TesmorDeviceAttendanceGuard;
   if (!guardia || !navigator.onLine) return undefined;
-  const respuesta = guardia.verifyDeviceStatus(opciones).catch((error) => {
+  const estado = await guardia.verifyDeviceStatus(opciones).catch((error) => {
     console.warn('[Asistencias] No se pudo comprobar el dispositivo:', error);
     return undefined;
   });
-  const estado = await (leerPropio('telefono') === 'si' ? aLoSumo(PACIENCIA_MS, respuesta) : respuesta);
   return estado && loDijoLaEscuela(estado) ? estado : undefined;
 }
 
+/** The school's last answer, which may still be on its way. */
+let respuesta: ReturnType<typeof preguntar> | undefined;
+
+/** Asks the school about this phone; gives nothing without an answer. An accepted phone waits for it only a moment. */
+export async function preguntarPorElTelefono(): Promise<Estado | undefined> {
+  respuesta = preguntar({ soloConsulta: true });
+  return leerPropio('telefono') === 'si' ? aLoSumo(PACIENCIA_MS, respuesta) : respuesta;
+}
+
 /**
- * Asks once after each sign-in, since there may be no signal at the school's gate. That leaves the right to check in where it
- * is: many sign in first on their mother's phone, or on a tablet of the school. Nobody takes a computer to the gate.
+ * Keeps the right to check in for this device, which has just served for that, unless another one has it. Looking is not
+ * enough: many see their credential for the first time on their mother's phone, or locked in the school's computer room.
  */
+export async function tomarElDerecho(): Promise<void> {
+  const estado = await respuesta;
+  if (estado?.authorized && !estado.data?.dispositivoActivo) await preguntar({ soloConsulta: false });
+}
+
+/** Asks once after each sign-in, since there may be no signal at the school's gate. Nobody takes a computer there. */
 export async function preguntarAlEntrar(): Promise<void> {
   if (!enTelefono() && !esCelular(navigator.userAgent)) return;
   await sesionLista();
-  if (leerPropio('telefono_preguntado') !== estaEntrada()) await preguntarPorElTelefono({ soloConsulta: true });
+  if (leerPropio('telefono_preguntado') !== estaEntrada()) await preguntarPorElTelefono();
 }

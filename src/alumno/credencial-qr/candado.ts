@@ -3,6 +3,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { cambiarIcono } from '../../runtime/icono';
 import { hayVinculo } from '../../signin/comun/llaves/vinculo';
+import { tomarElDerecho } from '../comun/telefono-propio';
 import { detenerCuenta, iniciarCuenta } from './cuenta-regresiva';
 import { borrarCodigo } from './dibujo';
 import { callar, emitir } from './emision';
@@ -54,5 +55,6 @@ export function abrirCredencial({ titulo, texto } = abierta()): void {
   vestirBoton('Bloquear QR', 'lock');
   iniciarCuenta();
   emitir(datos);
+  void tomarElDerecho();
   mostrarNotificacion(titulo, 'success', { texto, dura: 2500 });
 }

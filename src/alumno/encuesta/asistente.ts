@@ -8,6 +8,7 @@ import { redibujar } from '../../runtime/listas/cargar-en';
 import { desplazarHasta } from '../../runtime/movimiento';
 import { alPrimerClic } from '../../runtime/segundo-clic';
 import { enviarRespuestas, type Pregunta, type Seccion } from '../comun/datos/encuesta';
+import { perfilGuardado } from '../comun/datos/perfil';
 import { guardarAvance, leerAvance } from './borrador';
 import { cuentaDePreguntas, paraEnviar, primeraAbierta, responder } from './estado';
 import { preguntarSiOmite } from './omitir';
@@ -23,6 +24,12 @@ const avance = (paso: number, total: number) => {
       ${barra(porcentaje, 'text-action')}
     </div>`;
 };
+
+/** Says whose survey it is: brothers and classes share devices, and it opens by itself where the one before is still signed in. */
+const deQuienEs = (nombre?: string) =>
+  nombre
+    ? html`<p class="mb-4 text-sm">Responde <strong class="wrap-anywhere">${nombre}</strong>. ¿No eres tú? Cierra la sesión arriba a la derecha y entra con tu cuenta.</p>`
+    : nothing;
 
 const cabezaDeSeccion = ({ titulo, descripcion, color }: Seccion) => html`
   <header
@@ -103,6 +110,7 @@ export function prepararAsistente(secciones: Seccion[], alAceptarse: () => void)
   return () => {
     const seccion = secciones[paso] as Seccion;
     return html`
+      ${deQuienEs(perfilGuardado()?.nombre)}
       ${avance(paso, secciones.length)}
       ${cabezaDeSeccion(seccion)}
       <div class="grid gap-4" ?inert=${enviando}>${repeat(seccion.preguntas, ({ id }) => id, tarjeta)}</div>

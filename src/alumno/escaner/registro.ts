@@ -10,6 +10,7 @@ import {
   type RegistroPendiente,
   registrar,
 } from '../comun/datos/asistencias';
+import { tomarElDerecho } from '../comun/telefono-propio';
 
 const SIN_AUTORIZAR = 'DISPOSITIVO_NO_AUTORIZADO';
 
@@ -51,6 +52,7 @@ export type Desenlace =
 /** Sends a check-in. Fails when no readable answer comes. */
 async function llevar(registro: Registro): Promise<Desenlace> {
   const { aceptada, estado, mensaje, datos } = await registrar(registro);
+  void tomarElDerecho();
   if (aceptada) {
     const puntualidad = texto(registroDe(datos.data), 'estadoHorario');
     return { tipo: 'registrada', mensaje: mensajeDeExito(mensaje, puntualidad, registro) };

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina, enElTelefono } from '../../runtime/pagina-de-prueba';
-import { preguntarAlEntrar, preguntarPorElTelefono, sirveSinRed } from '../comun/telefono-propio';
+import { preguntarAlEntrar, preguntarPorElTelefono, sirveSinRed, tomarElDerecho } from '../comun/telefono-propio';
 
 let contestar: (direccion: URL, opciones: RequestInit) => Response | Promise<Response>;
 
@@ -108,20 +108,24 @@ test.each([
   ['a phone in its browser asks once', CELULAR, false, ['true']],
   ['the phone app asks once', COMPUTADORA, true, ['true']],
   ['a computer asks nothing', COMPUTADORA, false, []],
-])('at the sign-in %s; its first use takes the right', async (_, navegador, enLaApp, alEntrar) => {
+])('at the sign-in %s; its first use takes the right, not a look', async (_, navegador, enLaApp, alEntrar) => {
   navegarCon(navegador);
   if (enLaApp) enElTelefono();
   const consultas: (string | null)[] = [];
   contestar = ({ searchParams }) => {
     consultas.push(searchParams.get('soloConsulta'));
-    return Response.json({ success: true, esAutorizado: true });
+    const dispositivoActivo = consultas.includes(null) ? { deviceId: 'DEV_1' } : undefined;
+    return Response.json({ success: true, esAutorizado: true, dispositivoActivo });
   };
   window.TesmorDeviceAttendanceGuard = await nuevaGuardia();
   localStorage.setItem('tesmor_cached_student', '{"alumno":{"id":57}}');
   localStorage.setItem('tesmor_cambio_de_persona', '1');
   await preguntarAlEntrar();
-  expect((await preguntarPorElTelefono())?.authorized).toBe(true);
-  expect(consultas).toEqual([...alEntrar, null]);
+  for (let uso = 0; uso < 2; uso++) {
+    expect((await preguntarPorElTelefono())?.authorized).toBe(true);
+    await tomarElDerecho();
+  }
+  expect(consultas).toEqual([...alEntrar, 'true', null, 'true']);
 });
 
 test('a phone that has just taken over also serves without a network', async () => {

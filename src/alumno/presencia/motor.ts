@@ -4,7 +4,7 @@ import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-enc
 import type { Eventos } from '../../runtime/tipos/eventos';
 import { type AlumnoPresente, type ClasePresente, idDeClase } from '../comun/baliza';
 import { type EstadoClase, esPresencia } from '../comun/datos/clase';
-import { preguntarPorElTelefono, sirveSinRed } from '../comun/telefono-propio';
+import { preguntarPorElTelefono, sirveSinRed, tomarElDerecho } from '../comun/telefono-propio';
 import { requestBiometricAuthorization } from './autorizacion';
 import { emitirBluetooth, emitirNfc, llamarAlDocente } from './emisiones';
 import { type Modo, type SucesosDePresencia, sinOyentes } from './oyentes';
@@ -109,6 +109,7 @@ export class StudentAttendanceEngine {
     }
     // Somebody has stopped it meanwhile, or started another.
     if (signal.aborted) return { success: true, mode: modo, biometricVerified: true };
+    void tomarElDerecho();
     if (beaconName && !opciones.sinLlamar) llamarAlDocente(clase, beaconName);
     this.emit('statusChange', {
       mode: modo,
