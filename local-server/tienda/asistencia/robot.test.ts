@@ -155,25 +155,29 @@ test('while most of a class have not passed the gate it has no network, and no f
   expect([...faltasAvisadas(tienda, tienda.reloj.hoy())]).toEqual([ausente.Id_Alumnado]);
 });
 
-test('a cut while the gate has no network tells of who is missing once the class is over', async () => {
+test('a cut while the gate has no network tells of who is missing once the class is over, and once of two rolls together', async () => {
   const { reloj, como, escuelas } = await abrirPrueba();
   const [docente, { cuenta }] = [como('docente', 'profesor'), como('alumno', 'alumno')];
   docente.tienda.empezoVacia = true;
   const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
-  const [, { Id_Horario_Clase }] = clases;
-  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: Id_Horario_Clase });
-  await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
-    id_horario_clase: Id_Horario_Clase,
-    asistencias: docente.tienda.alumnosDe(cuenta.persona as Alumno & Clase).map((alumno) => ({
-      id_alumnado: alumno.Id_Alumnado,
-      estado: alumno === cuenta.persona ? 'AUSENTE' : 'PRESENTE',
-    })),
-  });
+  const pasarLista = async ({ Id_Horario_Clase }: { Id_Horario_Clase: number }) => {
+    await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: Id_Horario_Clase });
+    await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+      id_horario_clase: Id_Horario_Clase,
+      asistencias: docente.tienda.alumnosDe(cuenta.persona as Alumno & Clase).map((alumno) => ({
+        id_alumnado: alumno.Id_Alumnado,
+        estado: alumno === cuenta.persona ? 'AUSENTE' : 'PRESENTE',
+      })),
+    });
+  };
+  await pasarLista(clases[1]);
   await como('control', 'personal').pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
-  const avisadas = () => [...faltasAvisadas(escuelas.principal, reloj.hoy())];
-  expect(avisadas()).toEqual([]);
+  const reportados = () =>
+    escuelas.principal.avisos.flatMap(({ Tipo, Id_Alumnado }) => (Tipo === SIN_ENTRADA_EN_OFICINAS ? Id_Alumnado : []));
+  expect(reportados()).toEqual([]);
+  await pasarLista(clases[0]);
   reloj.avanzar(56 * 60_000);
-  expect(avisadas()).toEqual([(cuenta.persona as Alumno).Id_Alumnado]);
+  expect(reportados()).toEqual([(cuenta.persona as Alumno).Id_Alumnado]);
 });
 
 test('where the gate has seen nobody only a teacher tells who came, also of whom has changed his group since', async () => {
