@@ -9,10 +9,7 @@ import type { Tienda } from '../tienda';
 import { haTerminado, marcaDe } from './asistencia';
 import { correccionPendiente, desmentidoPendiente, SIN_ENTRADA, seguirElCorte } from './corte-tolerancia';
 import { idClase, partesDeId } from './historia';
-import { esPresencia } from './marcas-en-clase';
-
-/** Milliseconds that a roll has to rest: slips are corrected sooner. */
-const REPOSO = 5 * 60_000;
+import { esPresencia, REPOSO } from './marcas-en-clase';
 
 /** What families know, and are still to hear, of one lesson on one day. */
 interface Lista {

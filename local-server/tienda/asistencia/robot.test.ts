@@ -180,6 +180,37 @@ test('a cut while the gate has no network tells of who is missing once the class
   expect(reportados()).toEqual([(cuenta.persona as Alumno).Id_Alumnado]);
 });
 
+test.each([
+  ['a minute', 1, true],
+  ['a quarter of an hour', 15, false],
+])(
+  'a cut %s after the roll of a class that is on: of who sits there without a credential, and then leaves, the family hears what is true',
+  async (_, minutos, alarma) => {
+    const { reloj, como, escuelas } = await abrirPrueba();
+    const [control, docente, { cuenta }] = [
+      como('control', 'personal'),
+      como('docente', 'profesor'),
+      como('alumno', 'alumno'),
+    ];
+    const { Id_Alumnado } = cuenta.persona as Alumno;
+    const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
+    const marcar = (estado: string) =>
+      docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+        id_horario_clase: clases[1].Id_Horario_Clase,
+        asistencias: [{ id_alumnado: Id_Alumnado, estado }],
+      });
+    const seAlarmo = () => faltasAvisadas(escuelas.principal, reloj.hoy()).has(Id_Alumnado);
+    await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: clases[1].Id_Horario_Clase });
+    await marcar('PRESENTE');
+    reloj.avanzar(minutos * 60_000);
+    await control.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
+    expect(seAlarmo()).toBe(alarma);
+    await marcar('AUSENTE');
+    reloj.avanzar(50 * 60_000);
+    expect(seAlarmo()).toBe(true);
+  },
+);
+
 test('where the gate has seen nobody only a teacher tells who came, also of whom has changed his group since', async () => {
   const { reloj, como, escuelas } = await abrirPrueba();
   const [docente, { cuenta }] = [como('docente', 'profesor'), como('alumno', 'alumno')];
