@@ -63,9 +63,12 @@ export const REPOSO = 5 * 60_000;
 /** Gives the students who are in class at this moment, by a mark that rests. */
 export function quienesEstanEnClase(tienda: Tienda): Set<number> {
   const hoy = tienda.reloj.hoy();
+  const dia = diaSemana(hoy);
   const hasta = hora(new Date(tienda.reloj.ahora().getTime() - REPOSO));
   const marcas = [...tienda.horariosClase.values()]
-    .filter((horario) => sesionDe(tienda, horario, hoy) && !haTerminado(tienda, horario, hoy))
+    .filter(
+      (horario) => horario.Dia_Semana === dia && sesionDe(tienda, horario, hoy) && !haTerminado(tienda, horario, hoy),
+    )
     .flatMap((horario) => [...(tienda.marcas.get(idClase(horario.Id_Horario_Clase, hoy))?.values() ?? [])]);
   return new Set(
     marcas.flatMap((marca) => (esPresencia(marca.Estado_Asistencia) && marca.hora <= hasta ? marca.Id_Alumnado : [])),

@@ -226,7 +226,9 @@ test('where the gate has seen nobody only a teacher tells who came, also of whom
     id_horario_clase: Id_Horario_Clase,
     asistencias: ['PRESENTE', 'AUSENTE'].map((estado, lugar) => ({ id_alumnado: alumnos[lugar]?.Id_Alumnado, estado })),
   });
-  reloj.avanzar(56 * 60_000);
+  reloj.avanzar(6 * 60_000);
+  expect(dias()).toEqual(['ASISTENCIA', 'PENDIENTE', 'PENDIENTE']);
+  reloj.avanzar(50 * 60_000);
   expect(dias()).toEqual(['ASISTENCIA', 'FALTA', 'PENDIENTE']);
   const [presente] = alumnos as [Alumno];
   asignarClase(tienda, presente, { Id_Grado: '3', Id_Grupo: 'B', Id_Turno: 'MAT' });
