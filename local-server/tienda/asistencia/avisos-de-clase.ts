@@ -9,10 +9,7 @@ import type { Tienda } from '../tienda';
 import { haTerminado, marcaDe } from './asistencia';
 import { correccionPendiente, desmentidoPendiente, SIN_ENTRADA, seguirElCorte } from './corte-tolerancia';
 import { idClase, partesDeId } from './historia';
-import { esPresencia } from './marcas-en-clase';
-
-/** Milliseconds that a roll has to rest: slips are corrected sooner. */
-const REPOSO = 5 * 60_000;
+import { esPresencia, REPOSO } from './marcas-en-clase';
 
 /** What families know, and are still to hear, of one lesson on one day. */
 interface Lista {
@@ -51,7 +48,7 @@ export function anotarCambios(
 /** Tells families of the classes that are over and whose roll rests. The school's clock calls it. */
 export function avisarDeClasesTerminadas(tienda: Tienda): void {
   const ahora = tienda.reloj.ahora().getTime();
-  const marcados: Alumno[] = [];
+  const marcados = new Set<Alumno>();
   for (const [id, { pendientes, ultimoCambio }] of listasDe(tienda)) {
     if (!pendientes.size || ahora < ultimoCambio + REPOSO) continue;
     const { de, fecha } = partesDeId(id);
@@ -65,10 +62,10 @@ export function avisarDeClasesTerminadas(tienda: Tienda): void {
       avisarDeQueEstuvo(tienda, horario, fecha, alumno);
       avisarDeQueFalta(tienda, horario, fecha, alumno, seCuenta);
       if (seCuenta) avisarDeLoQueQueda(tienda, horario, fecha, alumno);
-      marcados.push(alumno);
+      marcados.add(alumno);
     }
   }
-  seguirElCorte(tienda, marcados);
+  seguirElCorte(tienda, [...marcados]);
 }
 
 const enClase = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>

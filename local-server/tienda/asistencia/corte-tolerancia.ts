@@ -12,7 +12,7 @@ import { registrosDeTema } from '../temas';
 import { claveDeClase, type Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { jornadaEnPuerta } from './jornada';
-import { esPresencia, leerDiaEnClase, vinoSegunSusClases } from './marcas-en-clase';
+import { esPresencia, leerDiaEnClase, quienesEstanEnClase, vinoSegunSusClases } from './marcas-en-clase';
 
 export const SIN_ENTRADA = 'AVISO_NO_ENTRADA_PLANTEL';
 
@@ -93,7 +93,7 @@ const faltaEnPuerta = (tienda: Tienda, alumno: Alumno): boolean =>
   jornadaEnPuerta(tienda, alumno, tienda.reloj.hoy())?.estado === 'FALTA';
 
 /** Reads whom nobody has seen today: no gate, nor the last class that is over, nor most of them. */
-export function leerNoVistos(tienda: Tienda): (alumno: Alumno) => boolean {
+function leerNoVistos(tienda: Tienda): (alumno: Alumno) => boolean {
   const marcasDe = leerDiaEnClase(tienda, tienda.reloj.hoy());
   return (alumno) => {
     if (!faltaEnPuerta(tienda, alumno)) return false;
@@ -103,12 +103,24 @@ export function leerNoVistos(tienda: Tienda): (alumno: Alumno) => boolean {
 }
 
 /** Gives the classes most of whose students nobody has seen today: the gate has no network. */
-export function clasesSinPuerta(tienda: Tienda, nadieLoHaVisto: (alumno: Alumno) => boolean): Set<string> {
+function clasesSinPuerta(tienda: Tienda, nadieLoHaVisto: (alumno: Alumno) => boolean): Set<string> {
   const activos = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
   const sinPuerta = agrupar(activos, claveDeClase).filter(
     ([, suyos]) => suyos.filter(nadieLoHaVisto).length > suyos.length / 2,
   );
   return new Set(sinPuerta.map(([clase]) => clase));
+}
+
+/** Reads who is missing now, and how many classes the gate can't tell of: nobody is alarmed there. */
+export function leerAusentes(tienda: Tienda) {
+  const nadieLoHaVisto = leerNoVistos(tienda);
+  const sinPuerta = clasesSinPuerta(tienda, nadieLoHaVisto);
+  const enClase = quienesEstanEnClase(tienda);
+  return {
+    clasesSinPuerta: sinPuerta.size,
+    falta: (alumno: Alumno): boolean =>
+      nadieLoHaVisto(alumno) && !sinPuerta.has(claveDeClase(alumno)) && !enClase.has(alumno.Id_Alumnado),
+  };
 }
 
 /** Tells offices of each of these students, once a day. Gives how many they hear of now. */
@@ -151,17 +163,16 @@ const corteDe = registrosDeTema('corte de tolerancia', () => ({
   sinEntrada: new Set<number>(),
 }));
 
-/** Tells offices and guardians of those whom nobody has seen, each of them once a day. Nobody is alarmed where the gate has no network. */
-function avisarDeNoVistos(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {
-  const nadieLoHaVisto = leerNoVistos(tienda);
-  const sinPuerta = clasesSinPuerta(tienda, nadieLoHaVisto);
-  const faltan = alumnos.filter((alumno) => nadieLoHaVisto(alumno) && !sinPuerta.has(claveDeClase(alumno)));
+/** Tells offices and guardians of those who are missing, each of them once a day. */
+function avisarDeAusentes(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {
+  const { falta, clasesSinPuerta } = leerAusentes(tienda);
+  const faltan = alumnos.filter(falta);
   const reportados = reportarEnOficinas(tienda, faltan);
   const tutores = sinSaberlo(tienda, faltan, porWhatsApp).reduce(
     (suma, alumno) => suma + comunicarATutores(tienda, [alumno], { ...avisoSinEntrada(alumno), porWhatsApp }),
     0,
   ); // the newest notices: by them the answer counts who hears nothing
-  return { alumnos: reportados, tutores, clasesSinPuerta: sinPuerta.size };
+  return { alumnos: reportados, tutores, clasesSinPuerta };
 }
 
 /** Tells of those who have not come by the end of their tolerance. */
@@ -169,7 +180,7 @@ export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp:
   const sinEntrada = alumnos.filter((alumno) => faltaEnPuerta(tienda, alumno));
   const ids = sinEntrada.map(({ Id_Alumnado }) => Id_Alumnado);
   Object.assign(corteDe(tienda), { fecha: tienda.reloj.hoy(), porWhatsApp, sinEntrada: new Set(ids) });
-  return avisarDeNoVistos(tienda, sinEntrada, porWhatsApp);
+  return avisarDeAusentes(tienda, sinEntrada, porWhatsApp);
 }
 
 /**
@@ -182,7 +193,7 @@ export function seguirElCorte(tienda: Tienda, alumnos: Alumno[]): void {
   // Once the day is called off all stays as it was told.
   const suyos = alumnos.filter((uno) => sinEntrada.has(uno.Id_Alumnado) && tienda.plantelDelDia(uno, fecha));
   if (!suyos.length) return;
-  avisarDeNoVistos(tienda, suyos, porWhatsApp);
+  avisarDeAusentes(tienda, suyos, porWhatsApp);
   const nadieLoHaVisto = leerNoVistos(tienda);
   for (const alumno of suyos) if (!nadieLoHaVisto(alumno)) retirarDeOficinas(tienda, alumno, fecha);
 }

@@ -5,7 +5,7 @@ import { yaRegia } from '../horarios/horas-en-puerta';
 import { finDeTolerancia, type Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { idClase, tienePasado } from './historia';
-import { leerDiaEnClase, vinoSegunSusClases } from './marcas-en-clase';
+import { leerDiaEnClase, quienesEstanEnClase, vinoSegunSusClases } from './marcas-en-clase';
 
 /**
  * A student's school day at the gate. `PENDIENTE` is that of who may still come on time, a day whose record was
@@ -45,6 +45,7 @@ function servioLaPuerta(tienda: Tienda, clase: Clase, fecha: Dia): boolean {
  */
 export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => JornadaConRegistro | undefined {
   let marcasDe: ReturnType<typeof leerDiaEnClase> | undefined;
+  let enClase: Set<number> | undefined;
   const servidas = new Map<Clase, boolean>();
   function sirvio(alumno: Alumno): boolean {
     const plantel = tienda.plantelPrevisto(alumno, fecha);
@@ -57,7 +58,8 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
     const jornada = jornadaEnPuerta(tienda, alumno, fecha);
     if (jornada?.estado !== 'FALTA' || (jornada.acceso && !jornada.acceso.porRobot)) return jornada;
     marcasDe ??= leerDiaEnClase(tienda, fecha);
-    const vino = vinoSegunSusClases(marcasDe(alumno));
+    enClase ??= fecha === tienda.reloj.hoy() ? quienesEstanEnClase(tienda) : new Set();
+    const vino = vinoSegunSusClases(marcasDe(alumno)) ?? (enClase.has(alumno.Id_Alumnado) || undefined);
     if (vino) return { ...jornada, estado: 'ASISTENCIA' };
     const seSabe = vino === false || jornada.acceso || sirvio(alumno);
     return seSabe ? jornada : { ...jornada, estado: 'PENDIENTE' };

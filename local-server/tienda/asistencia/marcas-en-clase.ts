@@ -2,9 +2,10 @@ import { agrupar } from '../../../src/runtime/agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
-import { diaSemana, sumarDias } from '../../reloj';
+import { diaSemana, hora, sumarDias } from '../../reloj';
 import { claveDeClase, porHora, type Tienda } from '../tienda';
 import { haTerminado, leerLista, marcaDe, sesionDe } from './asistencia';
+import { idClase } from './historia';
 
 /** A student's mark in one lesson. Who needs its hour asks `marcaDe`. */
 export interface MarcaEnClase {
@@ -54,6 +55,24 @@ export function vinoSegunSusClases(marcas: EstadoMarca[]): boolean | undefined {
   const ausencias = marcas.filter((estado) => estado === 'AUSENTE').length;
   if (!presencias && !ausencias) return undefined;
   return presencias > ausencias || (presencias === ausencias && esPresencia(marcas.at(-1)));
+}
+
+/** Milliseconds that a roll has to rest: slips are corrected sooner. */
+export const REPOSO = 5 * 60_000;
+
+/** Gives the students who are in class at this moment, by a mark that rests. */
+export function quienesEstanEnClase(tienda: Tienda): Set<number> {
+  const hoy = tienda.reloj.hoy();
+  const dia = diaSemana(hoy);
+  const hasta = hora(new Date(tienda.reloj.ahora().getTime() - REPOSO));
+  const marcas = [...tienda.horariosClase.values()]
+    .filter(
+      (horario) => horario.Dia_Semana === dia && sesionDe(tienda, horario, hoy) && !haTerminado(tienda, horario, hoy),
+    )
+    .flatMap((horario) => [...(tienda.marcas.get(idClase(horario.Id_Horario_Clase, hoy))?.values() ?? [])]);
+  return new Set(
+    marcas.flatMap((marca) => (esPresencia(marca.Estado_Asistencia) && marca.hora <= hasta ? marca.Id_Alumnado : [])),
+  );
 }
 
 /** Tells whether a student was in the last of a day's lessons that are over and had a mark of him before an hour. */

@@ -155,26 +155,61 @@ test('while most of a class have not passed the gate it has no network, and no f
   expect([...faltasAvisadas(tienda, tienda.reloj.hoy())]).toEqual([ausente.Id_Alumnado]);
 });
 
-test('a cut while the gate has no network tells of who is missing once the class is over', async () => {
+test('a cut while the gate has no network tells of who is missing once the class is over, and once of two rolls together', async () => {
   const { reloj, como, escuelas } = await abrirPrueba();
   const [docente, { cuenta }] = [como('docente', 'profesor'), como('alumno', 'alumno')];
   docente.tienda.empezoVacia = true;
   const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
-  const [, { Id_Horario_Clase }] = clases;
-  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: Id_Horario_Clase });
-  await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
-    id_horario_clase: Id_Horario_Clase,
-    asistencias: docente.tienda.alumnosDe(cuenta.persona as Alumno & Clase).map((alumno) => ({
-      id_alumnado: alumno.Id_Alumnado,
-      estado: alumno === cuenta.persona ? 'AUSENTE' : 'PRESENTE',
-    })),
-  });
+  const pasarLista = async ({ Id_Horario_Clase }: { Id_Horario_Clase: number }) => {
+    await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: Id_Horario_Clase });
+    await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+      id_horario_clase: Id_Horario_Clase,
+      asistencias: docente.tienda.alumnosDe(cuenta.persona as Alumno & Clase).map((alumno) => ({
+        id_alumnado: alumno.Id_Alumnado,
+        estado: alumno === cuenta.persona ? 'AUSENTE' : 'PRESENTE',
+      })),
+    });
+  };
+  await pasarLista(clases[1]);
   await como('control', 'personal').pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
-  const avisadas = () => [...faltasAvisadas(escuelas.principal, reloj.hoy())];
-  expect(avisadas()).toEqual([]);
+  const reportados = () =>
+    escuelas.principal.avisos.flatMap(({ Tipo, Id_Alumnado }) => (Tipo === SIN_ENTRADA_EN_OFICINAS ? Id_Alumnado : []));
+  expect(reportados()).toEqual([]);
+  await pasarLista(clases[0]);
   reloj.avanzar(56 * 60_000);
-  expect(avisadas()).toEqual([(cuenta.persona as Alumno).Id_Alumnado]);
+  expect(reportados()).toEqual([(cuenta.persona as Alumno).Id_Alumnado]);
 });
+
+test.each([
+  ['a minute', 1, true],
+  ['a quarter of an hour', 15, false],
+])(
+  'a cut %s after the roll of a class that is on: of who sits there without a credential, and then leaves, the family hears what is true',
+  async (_, minutos, alarma) => {
+    const { reloj, como, escuelas } = await abrirPrueba();
+    const [control, docente, { cuenta }] = [
+      como('control', 'personal'),
+      como('docente', 'profesor'),
+      como('alumno', 'alumno'),
+    ];
+    const { Id_Alumnado } = cuenta.persona as Alumno;
+    const { data: clases } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
+    const marcar = (estado: string) =>
+      docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+        id_horario_clase: clases[1].Id_Horario_Clase,
+        asistencias: [{ id_alumnado: Id_Alumnado, estado }],
+      });
+    const seAlarmo = () => faltasAvisadas(escuelas.principal, reloj.hoy()).has(Id_Alumnado);
+    await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: clases[1].Id_Horario_Clase });
+    await marcar('PRESENTE');
+    reloj.avanzar(minutos * 60_000);
+    await control.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
+    expect(seAlarmo()).toBe(alarma);
+    await marcar('AUSENTE');
+    reloj.avanzar(50 * 60_000);
+    expect(seAlarmo()).toBe(true);
+  },
+);
 
 test('where the gate has seen nobody only a teacher tells who came, also of whom has changed his group since', async () => {
   const { reloj, como, escuelas } = await abrirPrueba();
@@ -191,7 +226,9 @@ test('where the gate has seen nobody only a teacher tells who came, also of whom
     id_horario_clase: Id_Horario_Clase,
     asistencias: ['PRESENTE', 'AUSENTE'].map((estado, lugar) => ({ id_alumnado: alumnos[lugar]?.Id_Alumnado, estado })),
   });
-  reloj.avanzar(56 * 60_000);
+  reloj.avanzar(6 * 60_000);
+  expect(dias()).toEqual(['ASISTENCIA', 'PENDIENTE', 'PENDIENTE']);
+  reloj.avanzar(50 * 60_000);
   expect(dias()).toEqual(['ASISTENCIA', 'FALTA', 'PENDIENTE']);
   const [presente] = alumnos as [Alumno];
   asignarClase(tienda, presente, { Id_Grado: '3', Id_Grupo: 'B', Id_Turno: 'MAT' });

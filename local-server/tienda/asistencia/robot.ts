@@ -5,11 +5,11 @@ import { dia, hora, momento, sumarDias } from '../../reloj';
 import { avisarTutores } from '../avisos/avisos';
 import { fueTrasladado } from '../personas/padron';
 import { registrosDeTema } from '../temas';
-import { claveDeClase, type Tienda } from '../tienda';
+import type { Tienda } from '../tienda';
 import { accesoDe, leerLista, sesionDe } from './asistencia';
 import { guardarMarcas } from './clases';
 import { corregirAcceso } from './correcciones';
-import { avisoSinEntrada, clasesSinPuerta, faltasAvisadas, leerNoVistos } from './corte-tolerancia';
+import { avisoSinEntrada, faltasAvisadas, leerAusentes } from './corte-tolerancia';
 import { tienePasado } from './historia';
 import { estaJustificado } from './justificaciones';
 import { esPresencia } from './marcas-en-clase';
@@ -73,11 +73,8 @@ export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
 function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): number {
   const hoy = tienda.reloj.hoy();
   const avisadas = faltasAvisadas(tienda, hoy);
-  const nadieLoHaVisto = leerNoVistos(tienda);
-  const sinPuerta = clasesSinPuerta(tienda, nadieLoHaVisto);
-  const faltan = alumnos.filter(
-    (alumno) => !sinPuerta.has(claveDeClase(alumno)) && !accesoDe(tienda, alumno, hoy) && nadieLoHaVisto(alumno),
-  );
+  const { falta } = leerAusentes(tienda);
+  const faltan = alumnos.filter((alumno) => !accesoDe(tienda, alumno, hoy) && falta(alumno));
   for (const alumno of faltan) {
     corregirAcceso(tienda, alumno, hoy, 'FALTA', { porRobot: true });
     const { Id_Alumnado } = alumno;
