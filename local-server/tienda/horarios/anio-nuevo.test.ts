@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import { sumarDias } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { guardarMarcas } from '../asistencia/clases';
 import { alumnosPorCalificar } from '../calificaciones';
 import { asignar } from '../personas/plantilla';
 import { mismaClase } from '../tienda';
@@ -352,4 +353,33 @@ test('a teacher plans his lessons in the new year: last year’s assignment is o
     horas_semana: 5,
   });
   expect(await agregar('20:30', '20:50')).toEqual([1, 1]);
+});
+
+test('who was missing until his class got its new timetable isn’t reported to its teacher day after day', async () => {
+  const { control, como, tienda, reloj } = await abrirEnAgosto('2027-09-06T06:30:00');
+  const [alumno = expect.fail()] = tienda.alumnosDe(TERCERO_A);
+  const suyas = [...tienda.horariosClase.values()].filter((una) => mismaClase(tienda.asignacionDe(una), TERCERO_A));
+  for (const fecha of ['2027-09-01', '2027-09-02', '2027-09-03', '2027-09-04'])
+    for (const una of suyas.filter((otra) => tienda.esLectivo(otra, fecha)))
+      guardarMarcas(tienda, una, fecha, [{ alumno, estado: 'AUSENTE', metodo: 'MANUAL' }]);
+  const [{ Id_Asignacion, Id_Profesor, Id_Materia, Id_Grupo, Id_Turno } = expect.fail()] = suyas
+    .map(tienda.asignacionDe, tienda)
+    .toSorted((una, otra) => otra.Horas_Semana - una.Horas_Semana);
+  async function avisados() {
+    const docente = como(tienda.profesores.get(Id_Profesor)?.CURP ?? '', 'profesor');
+    const antes = tienda.avisos.length;
+    await docente.pedir('POST', '/api/profesor-alertas/evaluar-inasistencias');
+    return tienda.avisos.length - antes;
+  }
+  expect(await avisados()).toBe(1);
+  await control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, {
+    id_profesor: Id_Profesor,
+    id_materia: Id_Materia,
+    id_grupos: [Id_Grupo],
+    id_turno: Id_Turno,
+    periodo_escolar: NUEVO,
+    horas_semana: 5,
+  });
+  reloj.poner('2027-09-07T06:30:00');
+  expect(await avisados()).toBe(0);
 });
