@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { EstadoMarca } from '../../modelo/asistencia';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import { sumarDias } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
@@ -370,31 +371,45 @@ test('a teacher plans his lessons in the new year: last year’s assignment is o
   expect(await agregar('20:30', '20:50')).toEqual([1, 1]);
 });
 
-test('who was missing until his class got its new timetable isn’t reported to its teacher day after day', async () => {
+test('absences go along into the new timetable: its teacher is told of them, and nobody once the student is back', async () => {
   const { control, como, tienda, reloj } = await abrirEnAgosto('2027-09-06T06:30:00');
   const [alumno = expect.fail()] = tienda.alumnosDe(TERCERO_A);
-  const suyas = [...tienda.horariosClase.values()].filter((una) => mismaClase(tienda.asignacionDe(una), TERCERO_A));
-  for (const fecha of ['2027-09-01', '2027-09-02', '2027-09-03', '2027-09-04'])
-    for (const una of suyas.filter((otra) => tienda.esLectivo(otra, fecha)))
-      guardarMarcas(tienda, una, fecha, [{ alumno, estado: 'AUSENTE', metodo: 'MANUAL' }]);
-  const [{ Id_Asignacion, Id_Profesor, Id_Materia, Id_Grupo, Id_Turno } = expect.fail()] = suyas
+  const lecciones = () =>
+    [...tienda.horariosClase.values()].filter((una) => mismaClase(tienda.asignacionDe(una), TERCERO_A));
+  const marcar = (fecha: string, estado: EstadoMarca) => {
+    for (const una of lecciones().filter((otra) => tienda.esLectivo(otra, fecha)))
+      guardarMarcas(tienda, una, fecha, [{ alumno, estado, metodo: 'MANUAL' }]);
+  };
+  for (const fecha of ['2027-09-01', '2027-09-02', '2027-09-03', '2027-09-04']) marcar(fecha, 'AUSENTE');
+  const [suya = expect.fail()] = lecciones()
     .map(tienda.asignacionDe, tienda)
     .toSorted((una, otra) => otra.Horas_Semana - una.Horas_Semana);
+  const colega = [...tienda.profesores.keys()].find((id) => id !== suya.Id_Profesor) ?? expect.fail();
+  /** Tells who hears of absences in the subject. */
   async function avisados() {
-    const docente = como(tienda.profesores.get(Id_Profesor)?.CURP ?? '', 'profesor');
     const antes = tienda.avisos.length;
-    await docente.pedir('POST', '/api/profesor-alertas/evaluar-inasistencias');
-    return tienda.avisos.length - antes;
+    for (const id of [suya.Id_Profesor, colega])
+      await como(tienda.profesores.get(id)?.CURP ?? '', 'profesor').pedir(
+        'POST',
+        '/api/profesor-alertas/evaluar-inasistencias',
+      );
+    const nuevos = tienda.avisos.slice(0, tienda.avisos.length - antes);
+    return nuevos
+      .filter((una) => una.Mensaje.includes(tienda.materiaDe(suya.Id_Materia)))
+      .map((una) => una.destinatario);
   }
-  expect(await avisados()).toBe(1);
-  await control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, {
-    id_profesor: Id_Profesor,
-    id_materia: Id_Materia,
-    id_grupos: [Id_Grupo],
-    id_turno: Id_Turno,
+  expect(await avisados()).toEqual([suya.Id_Profesor]);
+  await control().pedir('PUT', `/api/asignaciones/${suya.Id_Asignacion}`, {
+    id_profesor: colega,
+    id_materia: suya.Id_Materia,
+    id_grupos: [suya.Id_Grupo],
+    id_turno: suya.Id_Turno,
     periodo_escolar: NUEVO,
     horas_semana: 5,
   });
   reloj.poner('2027-09-07T06:30:00');
-  expect(await avisados()).toBe(0);
+  expect(await avisados()).toEqual([colega]);
+  reloj.poner('2027-09-08T06:30:00');
+  marcar('2027-09-07', 'PRESENTE');
+  expect(await avisados()).toEqual([]);
 });
