@@ -311,7 +311,7 @@ export class Tienda {
   }
 
   /** Tells whether the cycle of an assignment is over. Until its class has the subject in a later one, its lessons go on. */
-  haTerminado(asignacion: Asignacion, fecha = this.reloj.hoy()): boolean {
+  haTerminado(asignacion: Pick<Asignacion, 'Periodo_Escolar'>, fecha = this.reloj.hoy()): boolean {
     const ciclo = this.cicloDe(asignacion);
     return ciclo !== undefined && haTerminado(conFechas(ciclo), fecha);
   }

@@ -9,7 +9,7 @@ import {
   margenDeFaltas,
   porcentajeDe,
   type Resumen,
-  resumenMateria,
+  resumenDe,
   sumarResumenes,
 } from '../tienda/asistencia/por-materia';
 import { mismaClase, type Tienda } from '../tienda/tienda';
@@ -85,7 +85,7 @@ export const resumenesDe = (tienda: Tienda, alumno: Alumno) =>
     .map(([Id_Materia, suyas]) => ({
       materia: tienda.materias.get(Id_Materia),
       activas: suyas.filter((una) => mismaClase(alumno, una) && tienda.seImparte(una)),
-      resumen: sumarResumenes(suyas.flatMap((una) => resumenMateria(tienda, una).get(alumno.Id_Alumnado) ?? [])),
+      resumen: resumenDe(tienda, alumno, suyas),
     }))
     .filter(({ activas, resumen }) => activas.length || resumen.clases);
 

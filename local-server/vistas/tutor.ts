@@ -1,6 +1,7 @@
 import type { Acceso } from '../modelo/asistencia';
 import { type Alumno, nombreDeTutor, type Tutor } from '../modelo/tipos';
 import { sumarDias } from '../reloj';
+import { accesoDe } from '../tienda/asistencia/asistencia';
 import { type DiaEnPuerta, diasEnPuerta, jornadaDe } from '../tienda/asistencia/jornada';
 import type { Tienda } from '../tienda/tienda';
 import { sinClasesHoy } from './calendario';
@@ -27,9 +28,12 @@ const vistaPaso = (estado: string, acceso: Acceso | null) => ({
   ...bajo(acceso?.Hora_salida ?? null, 'Hra_Salida', 'Hora_salida', 'HoraSalida'),
 });
 
-/** Gives today's passage at the gate, or nothing while there is none. */
+/** Gives today's passage at the gate, or nothing while there is none. Who comes on a day without school has one, too. */
 function vistaHoy(tienda: Tienda, hijo: Alumno) {
-  const { estado, acceso = null } = jornadaDe(tienda, hijo, tienda.reloj.hoy()) ?? {};
+  const hoy = tienda.reloj.hoy();
+  const paso = accesoDe(tienda, hijo, hoy);
+  const sinEscuela = { estado: paso?.Hora_ingreso && paso.Edo_de_asistencia, acceso: paso };
+  const { estado, acceso } = jornadaDe(tienda, hijo, hoy) ?? sinEscuela;
   return estado && estado !== 'PENDIENTE' ? vistaPaso(estado, acceso) : null;
 }
 

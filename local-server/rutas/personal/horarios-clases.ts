@@ -76,10 +76,10 @@ function vistaAsignacion(tienda: Tienda, carga: Asignacion) {
   };
 }
 
-const estaYa = (tienda: Tienda, { carga, lugar }: Leccion) =>
+const estaYa = (tienda: Tienda, { carga, lugar }: Leccion, periodo: string) =>
   leccionesDe(tienda).some(
     (otra) =>
-      otra.lugar.Id_Asignacion === asignacionDe(tienda, carga)?.Id_Asignacion &&
+      otra.lugar.Id_Asignacion === asignacionDe(tienda, carga, periodo)?.Id_Asignacion &&
       (['Dia_Semana', 'Hora_Inicio', 'Hora_Fin'] as const).every(
         (campo) => sinAjuste(otra.lugar)[campo] === lugar[campo],
       ),
@@ -141,7 +141,7 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/horarios-clases/validar-solapamiento', PERMISO, ({ cuerpo }) => {
     const leccion = leerLeccion(cuerpo, cuerpo.Dia_Semana);
     const movida = tienda.horariosClase.get(idDe(cuerpo.Id_Horario_Clase_Excluir));
-    const choques = Object.entries(choquesDe(leccion, demasLecciones(tienda, movida)));
+    const choques = Object.entries(choquesDe(leccion, demasLecciones(tienda, leccion.carga, movida)));
     return datos({
       tieneSolapamientos: choques.length > 0,
       detalle: Object.fromEntries(choques.map(([causa, otra]) => [causa, contarChoque(tienda, causa as Causa, otra)])),
@@ -150,9 +150,11 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/horarios-clases', PERMISO, ({ cuerpo }) => {
     const dias: unknown[] = Array.isArray(cuerpo.Dias) ? cuerpo.Dias : [];
     exigir(dias.length, 'Elige al menos un día.');
+    const asignacion = leerAsignacion(tienda, cuerpo.Id_Asignacion);
     const nuevas = programar(
       tienda,
       dias.map((dia) => ({ ...leerLeccion(cuerpo, dia), nombre: textoDe(dia) })),
+      tienda.haTerminado(asignacion) ? undefined : asignacion.Periodo_Escolar, // an old page offers last year's
     );
     return datos({ message: `Clases programadas: ${nuevas.length}` });
   });
@@ -198,15 +200,16 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
       return { carga, lugar, nombre: lugar.Dia_Semana };
     });
     exigir(modulos.length, 'Agrega al menos un módulo.');
+    const periodo = cicloEscrito(cuerpo.periodoEscolar);
     const nuevos = programar(
       tienda,
-      modulos.filter((modulo) => !estaYa(tienda, modulo)),
-      cicloEscrito(cuerpo.periodoEscolar),
+      modulos.filter((modulo) => !estaYa(tienda, modulo, periodo)),
+      periodo,
     );
     return {
       ...exito('Agenda registrada.'),
       totalNuevos: nuevos.length,
-      idAsignacion: asignacionDe(tienda, carga)?.Id_Asignacion,
+      idAsignacion: asignacionDe(tienda, carga, periodo)?.Id_Asignacion,
     };
   });
 

@@ -13,9 +13,9 @@ import { leerLugar } from '../leer-horario';
 type Docente = Extract<Cuenta, { portal: 'profesor' }>;
 type Cuerpo = Record<string, unknown>;
 
-/** Lists what a teacher may plan: a lesson of last year's, where the class has a newer timetable, would be on nobody's. */
+/** Lists what a teacher may plan: a lesson of another year's, last or next, would not be on his timetable. */
 const asignacionesDe = (tienda: Tienda, { persona }: Docente): Asignacion[] =>
-  tienda.asignacionesDe(persona.Id_Profesor).filter((una) => !tienda.haTerminado(una) || tienda.seImparte(una));
+  tienda.asignacionesDe(persona.Id_Profesor).filter(tienda.seImparte);
 
 function leerAsignacion(tienda: Tienda, quien: Docente, valor: unknown): Asignacion {
   const asignacion = asignacionesDe(tienda, quien).find((una) => una.Id_Asignacion === textoDe(valor));

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { registrarAcceso } from '../../tienda/asistencia/accesos';
 
 test('a mother whose first child has left the school opens her page with the one who still comes', async () => {
   const tutor = (await abrirPrueba()).como('tutor', 'tutor');
@@ -12,4 +14,18 @@ test('a mother whose first child has left the school opens her page with the one
   expect(despues[0].id).toBe(segundo.id);
   expect(await tutor.pedir('GET', '/api/tutor/dashboard')).toEqual(await panelDe(segundo));
   expect(await panelDe(primero)).toMatchObject({ sinClases: 'ya no está inscrito' });
+});
+
+test.each([
+  ['on a Sunday', '2026-10-18T09:05:00', 'fin de semana'],
+  ['once the new school year has begun that the office has yet to make', '2027-09-06T09:05:00', null],
+])('a mother reads when her child came in: %s', async (_, momento, sinClases) => {
+  const { reloj, como } = await abrirPrueba();
+  reloj.poner(momento);
+  const tutor = como('tutor', 'tutor');
+  const panel = () => tutor.pedir('GET', '/api/tutor/dashboard');
+  const { alumno, asistencia } = await panel();
+  expect(asistencia.plantel.hoy).toBeNull();
+  registrarAcceso(tutor.tienda, tutor.tienda.alumnos.get(alumno.id) as Alumno, { movimiento: 'ENTRADA', metodo: 'QR' });
+  expect(await panel()).toMatchObject({ sinClases, asistencia: { plantel: { hoy: { HoraEntrada: '09:05' } } } });
 });

@@ -9,8 +9,7 @@ const SEGUIDAS = 3;
 export function evaluarInasistencias(tienda: Tienda, { Id_Profesor }: Profesor): number {
   const hoy = tienda.reloj.hoy();
   const antes = tienda.avisos.length;
-  for (const asignacion of tienda.asignaciones.values()) {
-    if (asignacion.Id_Profesor !== Id_Profesor || !asignacion.Activo) continue;
+  for (const asignacion of tienda.asignacionesDe(Id_Profesor).filter(tienda.seImparte)) {
     const materia = tienda.materiaDe(asignacion.Id_Materia);
     const resumenes = resumenMateria(tienda, asignacion);
     for (const alumno of tienda.alumnosDe(asignacion)) {

@@ -1,6 +1,6 @@
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { Asignacion, HorarioClase, Periodo } from '../../modelo/horarios';
-import type { Dia } from '../../modelo/tipos';
+import type { Alumno, Dia } from '../../modelo/tipos';
 import { diaEntre, diaSemana, sumarDias } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
 import { leerLista, sesionDe } from './asistencia';
@@ -35,7 +35,18 @@ export function sumarResumenes(resumenes: readonly Resumen[]): Resumen {
   return total;
 }
 
-/** Counts how each student has attended a subject in the active period while he was in the class. */
+const esLaMisma = (una: Asignacion, otra: Asignacion) => una.Id_Materia === otra.Id_Materia && mismaClase(una, otra);
+
+/** Sums up how a student has attended what these assignments give, each subject of a class once. */
+export function resumenDe(tienda: Tienda, { Id_Alumnado }: Alumno, asignaciones: Asignacion[]): Resumen {
+  const distintas = asignaciones.filter((una) => una === asignaciones.find((otra) => esLaMisma(una, otra)));
+  return sumarResumenes(distintas.flatMap((una) => resumenMateria(tienda, una).get(Id_Alumnado) ?? []));
+}
+
+/**
+ * Counts how each student has attended the subject of an assignment in the active period while he was in the class, whoever
+ * gave it: last year's assignment may have gone on for weeks.
+ */
 export function resumenMateria(tienda: Tienda, asignacion: Asignacion): Map<number, Resumen> {
   const { previstas, listas } = leccionesDe(tienda, asignacion);
   const [desde = tienda.reloj.hoy(), hasta = desde] = [previstas[0]?.fecha, previstas.at(-1)?.fecha];
@@ -75,9 +86,9 @@ function tramoQueCuenta(tienda: Tienda): Pick<Periodo, 'Fecha_Inicio' | 'Fecha_F
   return { Fecha_Inicio, Fecha_Fin: diaEntre(Fecha_Inicio, Fecha_Fin, 1 / Cantidad_Periodos) };
 }
 
-/** Gives the assignment's lessons in these days, and the rolls up to now, the oldest first. */
+/** Gives the subject's lessons in these days, and the rolls up to now, the oldest first. */
 function leccionesDe(tienda: Tienda, asignacion: Asignacion) {
-  const suyos = [...tienda.horariosClase.values()].filter((uno) => uno.Id_Asignacion === asignacion.Id_Asignacion);
+  const suyos = [...tienda.horariosClase.values()].filter((uno) => esLaMisma(tienda.asignacionDe(uno), asignacion));
   const hoy = tienda.reloj.hoy();
   const { Fecha_Inicio, Fecha_Fin } = tramoQueCuenta(tienda);
   const listas: ReturnType<typeof leerLista>[] = [];

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import type { EstadoMarca } from '../../modelo/asistencia';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import { sumarDias } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { guardarMarcas } from '../asistencia/clases';
 import { alumnosPorCalificar } from '../calificaciones';
 import { asignar } from '../personas/plantilla';
 import { mismaClase } from '../tienda';
@@ -208,22 +210,37 @@ test('last year’s assignment, changed to the new one, stays with its year and 
   }
 });
 
-test('who takes a class over into the new year in June has it until then, too', async () => {
-  const { control, tienda } = await abrirEnAgosto('2027-06-15T07:00:00');
-  const suya = [...tienda.horariosClase.values()].find((una) => tienda.esLectivo(una, '2027-06-16')) ?? expect.fail();
-  const { Id_Asignacion, Id_Profesor, Id_Materia, Id_Grupo, Id_Turno } = tienda.asignacionDe(suya);
-  const respuesta = await control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, {
-    id_profesor: Id_Profesor,
-    id_materia: Id_Materia,
-    id_grupos: [Id_Grupo],
-    id_turno: Id_Turno,
-    periodo_escolar: NUEVO,
-    horas_semana: 5,
+test('in June the next year takes the hours of this one, which goes on as it is', async () => {
+  const { control, tienda, reloj } = await abrirEnAgosto('2027-06-15T07:00:00');
+  const suyas = [...tienda.horariosClase.values()].filter((una) => tienda.esLectivo(una, '2027-06-16'));
+  const [pasa = expect.fail()] = suyas;
+  const { Id_Asignacion, Id_Profesor, Id_Materia, Id_Grupo, Id_Turno } = tienda.asignacionDe(pasa);
+  const carga = { id_profesor: Id_Profesor, id_materia: Id_Materia, id_grupos: [Id_Grupo], id_turno: Id_Turno };
+  const datos = { ...carga, periodo_escolar: NUEVO, horas_semana: 5 };
+  expect(await control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, datos)).toMatchObject({
+    message: 'Ya está en el nuevo ciclo. La del anterior se conserva, con sus listas y calificaciones',
   });
-  expect(respuesta.message).toContain('Sin volver al horario');
-  expect(tienda.esLectivo(suya, '2027-06-16')).toBe(true);
-  const delNuevo = tienda.asignacionesDe(Id_Profesor).filter((una) => una.Periodo_Escolar === NUEVO);
-  expect(delNuevo.map((una) => una.Id_Materia)).toContain(Id_Materia);
+  const [nueva = expect.fail()] = tienda.asignacionesDe(Id_Profesor).filter((una) => una.Periodo_Escolar === NUEVO);
+  const deOtra = suyas.find(
+    (una) => una.Id_Asignacion !== Id_Asignacion && mismaClase(tienda.asignacionDe(una), nueva),
+  );
+  const { Dia_Semana, Hora_Inicio, Hora_Fin } = deOtra ?? expect.fail();
+  const lugar = { Id_Asignacion: nueva.Id_Asignacion, Dias: [Dia_Semana], Hora_Inicio, Hora_Fin };
+  expect(await control().pedir('POST', '/api/horarios-clases', lugar)).toMatchObject({ success: true });
+
+  expect([...tienda.horariosClase.values()].filter((una) => tienda.esLectivo(una, '2027-06-16'))).toEqual(suyas);
+  expect(await control().pedir('GET', '/api/horarios-clases/auditoria-colisiones')).toMatchObject({
+    totalColisiones: 0,
+  });
+  const { data: semana } = await control().pedir('GET', '/api/horarios-clases');
+  for (const una of semana)
+    expect(una.Nombre_Ciclo).toBe(una.Id_Asignacion === nueva.Id_Asignacion ? 'Ciclo 2027-2028' : undefined);
+  reloj.poner('2027-08-25T07:00:00');
+  const enAgosto = [...tienda.horariosClase.values()].filter(
+    (una) => una.Id_Asignacion === nueva.Id_Asignacion && tienda.esLectivo(una, '2027-08-25'),
+  );
+  const horas = suyas.filter((una) => una.Id_Asignacion === Id_Asignacion || una === deOtra);
+  expect(enAgosto.map((una) => una.Hora_Inicio).sort()).toEqual(horas.map((una) => una.Hora_Inicio).sort());
 });
 
 test('who leaves in August isn’t kept by last year’s classes, but by those of the year that comes', async () => {
@@ -352,4 +369,47 @@ test('a teacher plans his lessons in the new year: last year’s assignment is o
     horas_semana: 5,
   });
   expect(await agregar('20:30', '20:50')).toEqual([1, 1]);
+});
+
+test('absences go along into the new timetable: its teacher is told of them, and nobody once the student is back', async () => {
+  const { control, como, tienda, reloj } = await abrirEnAgosto('2027-09-06T06:30:00');
+  const [alumno = expect.fail()] = tienda.alumnosDe(TERCERO_A);
+  const lecciones = () =>
+    [...tienda.horariosClase.values()].filter((una) => mismaClase(tienda.asignacionDe(una), TERCERO_A));
+  const marcar = (fecha: string, estado: EstadoMarca) => {
+    for (const una of lecciones().filter((otra) => tienda.esLectivo(otra, fecha)))
+      guardarMarcas(tienda, una, fecha, [{ alumno, estado, metodo: 'MANUAL' }]);
+  };
+  for (const fecha of ['2027-09-01', '2027-09-02', '2027-09-03', '2027-09-04']) marcar(fecha, 'AUSENTE');
+  const [suya = expect.fail()] = lecciones()
+    .map(tienda.asignacionDe, tienda)
+    .toSorted((una, otra) => otra.Horas_Semana - una.Horas_Semana);
+  const colega = [...tienda.profesores.keys()].find((id) => id !== suya.Id_Profesor) ?? expect.fail();
+  /** Tells who hears of absences in the subject. */
+  async function avisados() {
+    const antes = tienda.avisos.length;
+    for (const id of [suya.Id_Profesor, colega])
+      await como(tienda.profesores.get(id)?.CURP ?? '', 'profesor').pedir(
+        'POST',
+        '/api/profesor-alertas/evaluar-inasistencias',
+      );
+    const nuevos = tienda.avisos.slice(0, tienda.avisos.length - antes);
+    return nuevos
+      .filter((una) => una.Mensaje.includes(tienda.materiaDe(suya.Id_Materia)))
+      .map((una) => una.destinatario);
+  }
+  expect(await avisados()).toEqual([suya.Id_Profesor]);
+  await control().pedir('PUT', `/api/asignaciones/${suya.Id_Asignacion}`, {
+    id_profesor: colega,
+    id_materia: suya.Id_Materia,
+    id_grupos: [suya.Id_Grupo],
+    id_turno: suya.Id_Turno,
+    periodo_escolar: NUEVO,
+    horas_semana: 5,
+  });
+  reloj.poner('2027-09-07T06:30:00');
+  expect(await avisados()).toEqual([colega]);
+  reloj.poner('2027-09-08T06:30:00');
+  marcar('2027-09-07', 'PRESENTE');
+  expect(await avisados()).toEqual([]);
 });

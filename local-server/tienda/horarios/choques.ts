@@ -28,9 +28,22 @@ const mismaAula = (una: Lugar, otra: Lugar) =>
 export const leccionesDe = (tienda: Tienda): { carga: Asignacion; lugar: HorarioClase }[] =>
   [...tienda.horariosClase.values()].filter(tienda.seDa).map((lugar) => ({ carga: tienda.asignacionDe(lugar), lugar }));
 
-/** Lists the lessons that can be in the way: not the one that is moved, nor those of a cycle that is over. */
-export const demasLecciones = (tienda: Tienda, movida?: HorarioClase) =>
-  leccionesDe(tienda).filter(({ carga, lugar }) => lugar !== movida && !tienda.haTerminado(carga));
+type DeUnCiclo = Pick<Asignacion, 'Periodo_Escolar'>;
+
+/**
+ * Tells whether there are weeks in which both are given: offices plan the next school year while this one goes on. What a cycle
+ * that is over has left goes on for now.
+ */
+export function seCruzan(tienda: Tienda, una: DeUnCiclo, otra: DeUnCiclo): boolean {
+  const [ciclo, otro] = [una, otra].map((cada) => (tienda.haTerminado(cada) ? undefined : tienda.cicloDe(cada)));
+  return !ciclo || !otro || (ciclo.Fecha_Inicio <= otro.Fecha_Fin && otro.Fecha_Inicio <= ciclo.Fecha_Fin);
+}
+
+/** Lists the lessons that can be in the way of one of a cycle: not the one that is moved, nor those of a cycle that is over. */
+export const demasLecciones = (tienda: Tienda, suya: DeUnCiclo, movida?: HorarioClase) =>
+  leccionesDe(tienda).filter(
+    ({ carga, lugar }) => lugar !== movida && !tienda.haTerminado(carga) && seCruzan(tienda, carga, suya),
+  );
 
 /** Tells in what two lessons are in each other's way. */
 export function causasDe(una: Leccion, otra: Leccion): Causa[] {

@@ -19,6 +19,7 @@ import {
   type Lugar,
   leccionesDe,
   SIN_AULA,
+  seCruzan,
 } from './choques';
 import { desdeCuando, desdeCuandoCabe, estaOcupadoHoy, guardarLoDeHoy, guardarPasado, retirar } from './vigencia';
 
@@ -148,20 +149,26 @@ export interface LeccionNueva extends Leccion {
   nombre: string;
 }
 
-/** Finds the record by which a teacher gives a subject to a class now, in any cycle that isn't over. */
-export const asignacionDe = (tienda: Tienda, carga: Carga): Asignacion | undefined =>
+/** Finds the record by which a teacher gives a subject to a class in the weeks of a cycle. One that is over has none. */
+export const asignacionDe = (tienda: Tienda, carga: Carga, Periodo_Escolar: string): Asignacion | undefined =>
   tienda
     .asignacionesDe(carga.Id_Profesor)
-    .find((una) => una.Id_Materia === carga.Id_Materia && mismaClase(una, carga) && !tienda.haTerminado(una));
+    .find(
+      (una) =>
+        una.Id_Materia === carga.Id_Materia &&
+        mismaClase(una, carga) &&
+        !tienda.haTerminado(una) &&
+        seCruzan(tienda, una, { Periodo_Escolar }),
+    );
 
 function asignacionPara(tienda: Tienda, carga: Carga, Periodo_Escolar: string): Asignacion {
   const { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Id_Grupo } = carga;
-  const anterior = asignacionDe(tienda, carga);
+  const anterior = asignacionDe(tienda, carga, Periodo_Escolar);
   if (anterior) return anterior;
   asignar(tienda, { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Periodo_Escolar, Horas_Semana: 0, Activo: true }, [
     Id_Grupo,
   ]);
-  const suya = asignacionDe(tienda, carga) as Asignacion;
+  const suya = asignacionDe(tienda, carga, Periodo_Escolar) as Asignacion;
   // One that had ended brings its lessons back: who plans it anew names all that it has.
   for (const { lugar } of leccionesDe(tienda)) if (lugar.Id_Asignacion === suya.Id_Asignacion) retirar(tienda, lugar);
   return suya;
@@ -173,7 +180,7 @@ export function programar(
   lecciones: readonly LeccionNueva[],
   periodo = tienda.cicloActivo()?.Id_Ciclo ?? '',
 ): HorarioClase[] {
-  const otras: Leccion[] = demasLecciones(tienda);
+  const otras: Leccion[] = demasLecciones(tienda, { Periodo_Escolar: periodo });
   for (const leccion of lecciones) {
     const motivo = motivoContra(tienda, leccion, otras);
     if (motivo) throw new Rechazo('CONFLICTO', `${leccion.nombre}: ${motivo}`);
@@ -186,7 +193,7 @@ export function programar(
 
 /** Changes a lesson's own hours and place. An adjustment stays in force where the hours don't change. */
 export function reprogramar(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
-  const motivo = motivoContra(tienda, { carga: asignacion, lugar }, demasLecciones(tienda, horario));
+  const motivo = motivoContra(tienda, { carga: asignacion, lugar }, demasLecciones(tienda, asignacion, horario));
   if (motivo) throw new Rechazo('CONFLICTO', motivo);
   const anterior = tienda.asignacionDe(horario);
   const propio = sinAjuste(horario);
@@ -222,7 +229,7 @@ const contarAlDocente: Contar = (tienda, causa, otra) =>
   causa === 'docente' ? `Ya tienes otra clase ${enLaSemana(otra.lugar)}.` : contarChoque(tienda, causa, otra);
 
 function revisarComoDocente(tienda: Tienda, carga: Asignacion, lugar: Lugar, movida?: HorarioClase) {
-  const motivo = motivoContra(tienda, { carga, lugar }, demasLecciones(tienda, movida), contarAlDocente);
+  const motivo = motivoContra(tienda, { carga, lugar }, demasLecciones(tienda, carga, movida), contarAlDocente);
   if (motivo) throw new Rechazo('CONFLICTO', motivo);
 }
 
@@ -273,7 +280,7 @@ const ULTIMA = minutosDe('21:00');
 
 /** Finds the first hour of the day at which the class could be given. */
 export function horaLibre(tienda: Tienda, carga: Asignacion, Dia_Semana: Lugar['Dia_Semana']): Lugar {
-  const otras = demasLecciones(tienda);
+  const otras = demasLecciones(tienda, carga);
   for (let inicio = PRIMERA; ; inicio += 10) {
     const lugar = { Dia_Semana, Hora_Inicio: horaDe(inicio), Hora_Fin: horaDe(inicio + 50), Aula: '' };
     if (inicio >= ULTIMA || !motivoContra(tienda, { carga, lugar }, otras)) return lugar;

@@ -27,7 +27,7 @@ function semanaDe(tienda: Tienda, asignacion: Asignacion): HorarioClase[] {
 /** Plans an assignment's week again for whoever gives it now. Gives the lessons whose hour is taken. */
 function repetirSemana(tienda: Tienda, anterior: Asignacion, datos: DatosAsignacion): HorarioClase[] {
   const carga = { ...datos, Id_Grupo: anterior.Id_Grupo };
-  const otras = demasLecciones(tienda);
+  const otras = demasLecciones(tienda, datos);
   const estaOcupada = (lugar: HorarioClase) => Object.keys(choquesDe({ carga, lugar }, otras)).length > 0;
   const semana = semanaDe(tienda, anterior);
   const lecciones = semana

@@ -74,7 +74,7 @@ export function reanudar(tienda: Tienda, asignacion: Asignacion, Termino: Dia): 
     const seDioAun = tienda.sesiones.has(idClase(horario.Id_Horario_Clase, Termino));
     const fin = seDioAun ? sumarDias(Termino, 1) : Termino;
     const leccion = { carga: asignacion, lugar: horario };
-    const estorba = Object.keys(choquesDe(leccion, demasLecciones(tienda, horario))).length > 0;
+    const estorba = Object.keys(choquesDe(leccion, demasLecciones(tienda, asignacion, horario))).length > 0;
     if (estorba) horario.Hasta = fin;
     else if (Termino < tienda.reloj.hoy())
       guardarPasado(tienda, horario, desdeCuandoCabe(tienda, leccion, horario), fin);

@@ -1,6 +1,6 @@
 import type { HorarioClase } from '../../modelo/horarios';
 import { sinAjuste } from '../../tienda/horarios/ajustes';
-import { type Causa, causasDe, esAula, type Leccion, leccionesDe } from '../../tienda/horarios/choques';
+import { type Causa, causasDe, esAula, type Leccion, leccionesDe, seCruzan } from '../../tienda/horarios/choques';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { conSegundos, deHoy } from '../horarios';
@@ -18,9 +18,12 @@ const nombresDe = (tienda: Tienda, { carga, lugar }: Leccion) => ({
 
 const enOrden = (una: Clase, otra: Clase) => una.lugar.Hora_Inicio.localeCompare(otra.lugar.Hora_Inicio);
 
+/** Gives a lesson of the week. One of another school year than the current names it: last year's, or planned for the next. */
 export const vistaClase = (tienda: Tienda, clase: Clase) => {
   const { carga, lugar } = clase;
+  const ciclo = tienda.cicloDe(carga);
   return {
+    ...(ciclo !== tienda.cicloActivo() && { Nombre_Ciclo: ciclo?.Nombre_Ciclo }),
     Id_Horario_Clase: lugar.Id_Horario_Clase,
     Id_Asignacion: lugar.Id_Asignacion,
     Id_Horario: lugar.Id_Horario || null,
@@ -99,7 +102,8 @@ export function vistaColisiones(tienda: Tienda) {
     for (let siguiente = lugar + 1; siguiente < clases.length; siguiente++) {
       const otra = clases[siguiente] as Clase;
       if (otra.lugar.Hora_Inicio >= una.lugar.Hora_Fin) break;
-      for (const causa of causasDe(una, otra)) choques.push({ causa, una, otra });
+      const causas = causasDe(una, otra).filter(() => seCruzan(tienda, una.carga, otra.carga));
+      for (const causa of causas) choques.push({ causa, una, otra });
     }
   const por = (buscada: Causa) =>
     choques.filter(({ causa }) => causa === buscada).map(({ una, otra }) => vistaChoque(tienda, una, otra));

@@ -1,6 +1,6 @@
 import { escribirGrado } from '../../../src/runtime/formato/grado';
 import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
-import { margenDeFaltas, type Resumen, resumenMateria, sumarResumenes } from '../../tienda/asistencia/por-materia';
+import { margenDeFaltas, type Resumen, resumenDe } from '../../tienda/asistencia/por-materia';
 import { boletaDe } from '../../tienda/calificaciones';
 import { riesgoDe } from '../../tienda/riesgo/riesgo';
 import { bitacoraPara } from '../../tienda/riesgo/seguimiento';
@@ -35,7 +35,7 @@ export function resumenCon(tienda: Tienda, alumno: Alumno, { Id_Profesor }: Prof
   const pedidas = [...tienda.asignaciones.values()].filter((una) =>
     idMateria ? una.Id_Materia === idMateria.trim() : una.Id_Profesor === Id_Profesor,
   );
-  return sumarResumenes(pedidas.flatMap((una) => resumenMateria(tienda, una).get(alumno.Id_Alumnado) ?? []));
+  return resumenDe(tienda, alumno, pedidas);
 }
 
 function vistaAsistencia(total: Resumen) {

@@ -10,7 +10,7 @@ import { asignaciones, ciclos, conId, profesores } from './listas';
 export const cicloActual = (): Ciclo | undefined => cicloDeHoy(ciclos.filas() ?? [], hoy());
 
 /** Tells whether an assignment's cycle is over. Its lessons take up no hour any more. */
-export function terminoSuCiclo({ ciclo }: Asignacion): boolean {
+function terminoSuCiclo({ ciclo }: Asignacion): boolean {
   const suyo = conId(ciclos.filas(), ciclo);
   return suyo !== undefined && haTerminado(suyo, hoy());
 }

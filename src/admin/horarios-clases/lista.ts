@@ -14,7 +14,8 @@ export const columnas: Columna<HorarioClase>[] = [
   {
     papel: 'nombre',
     titulo: 'Materia / clave',
-    celda: ({ materia, clave }) => dosLineas(materia || 'Sin materia', clave),
+    celda: ({ materia, clave, ciclo }) =>
+      dosLineas(materia || 'Sin materia', [clave, ciclo].filter(Boolean).join(' · ')),
   },
   {
     titulo: 'Docente / grupo',
@@ -29,7 +30,9 @@ export const columnas: Columna<HorarioClase>[] = [
 
 /** Names a class: "Física - Ana Ruiz (3° A Matutino) - Lunes". */
 export const llamar = (clase: HorarioClase): string =>
-  `${clase.materia} - ${clase.profesor} (${nombrarGrupoYTurno(clase)}) - ${clase.dia}`;
+  [`${clase.materia} - ${clase.profesor} (${nombrarGrupoYTurno(clase)})`, clase.dia, clase.ciclo]
+    .filter(Boolean)
+    .join(' - ');
 
 export const VACIO = {
   icon: icono('event_note'),

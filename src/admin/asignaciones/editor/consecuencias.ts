@@ -7,7 +7,6 @@ import { enumerar } from '../../../runtime/formato/texto';
 import type { Asignacion, Carga } from '../../comun/datos/asignaciones';
 import { type HorarioClase, pedirHorariosClases } from '../../comun/datos/horarios-clases';
 import { asignaciones, conId, materias, profesores } from '../listas';
-import { terminoSuCiclo } from '../vigencia';
 
 export const gradoDe = ({ idGrado, idMateria }: Asignacion): string =>
   idGrado || conId(materias.filas(), idMateria)?.idGrado || '';
@@ -41,20 +40,28 @@ const deColegas = (carga: Carga): Asignacion[] =>
 const coinciden = (una: HorarioClase, otra: HorarioClase) =>
   una.dia === otra.dia && una.inicio < otra.fin && otra.inicio < una.fin;
 
-function yaTermino({ idAsignacion }: HorarioClase): boolean {
+/** Tells whether a lesson is of another school year: last year's, or planned for the next. */
+function esDeOtroCiclo({ idAsignacion }: HorarioClase, ciclo: string): boolean {
   const suya = conId(asignaciones.filas(), idAsignacion);
-  return suya !== undefined && terminoSuCiclo(suya);
+  return suya !== undefined && suya.ciclo !== ciclo;
 }
 
 const cuando = ({ dia, inicio, fin }: HorarioClase) => `${dia.toLowerCase()} de ${inicio} a ${fin}`;
 
 /** Names lessons that the new teacher has at the same hours: an assignment's lessons go to him along with it. */
-async function choques(cambian: readonly Asignacion[], idProfesor: string, profesor: string): Promise<string[]> {
+async function choques(
+  cambian: readonly Asignacion[],
+  { idProfesor, ciclo }: Pick<Carga, 'idProfesor' | 'ciclo'>,
+  profesor: string,
+): Promise<string[]> {
   try {
     const semana = await pedirHorariosClases();
     const recibidas = semana.filter(({ idAsignacion }) => conId(cambian, idAsignacion));
     const suyas = semana.filter(
-      (suya) => suya.idProfesor === idProfesor && !yaTermino(suya) && recibidas.some((clase) => coinciden(clase, suya)),
+      (suya) =>
+        suya.idProfesor === idProfesor &&
+        !esDeOtroCiclo(suya, ciclo) &&
+        recibidas.some((clase) => coinciden(clase, suya)),
     );
     return suyas.length ? [`${profesor} ya tiene clase a esas horas: ${enumerar(suyas.map(cuando))}.`] : [];
   } catch (error) {
@@ -81,7 +88,7 @@ export async function preguntarRelevo(carga: Carga): Promise<Asignacion[] | unde
     titulo: `¿Pasa a ${nombre}?`,
     contenido: lista([
       ...suyas.map((una) => `${una.profesor} da ${una.materia || 'la materia'} en ${nombrarGrupoYTurno(una)}.`),
-      ...(await choques(suyas, carga.idProfesor, nombre)),
+      ...(await choques(suyas, carga, nombre)),
     ]),
     confirmar: 'Sí, con su horario',
     alternativa: 'La darán los dos',
@@ -102,7 +109,7 @@ async function consecuenciasDe(una: Asignacion, carga: Carga): Promise<string[]>
       ? []
       : [`${una.profesor || 'El docente'} deja de dar ${una.materia || 'la materia'} en ${nombrarGrupoYTurno(una)}.`]),
     ...otras.map((otra) => `También cambia ${nombrarGrupoYTurno(otra)}${cambiaDeManos ? `: pasa a ${nombre}` : ''}.`),
-    ...(cambiaDeManos ? await choques(seQueda ? [una, ...otras] : otras, idProfesor, nombre) : []),
+    ...(cambiaDeManos ? await choques(seQueda ? [una, ...otras] : otras, carga, nombre) : []),
   ];
 }
 

@@ -14,6 +14,8 @@ export interface HorarioClase extends Horario {
   idMateria: string;
   materia: string;
   clave: string;
+  /** Name of the school year, where it isn't the current one. */
+  ciclo: string;
   idProfesor: string;
   profesor: string;
   /** Id of the school hours that it is linked to. */
@@ -29,6 +31,7 @@ const leerHorarioClase = (crudo: Registro): HorarioClase => ({
   idMateria: idDe(crudo.Id_Materia),
   materia: texto(crudo, 'Nombre_Materia'),
   clave: texto(crudo, 'Clave_Materia'),
+  ciclo: texto(crudo, 'Nombre_Ciclo'),
   idProfesor: idDe(crudo.Id_Profesor),
   profesor: texto(crudo, 'Nombre_Profesor'),
   idPlantel: idDe(crudo.Id_Horario),

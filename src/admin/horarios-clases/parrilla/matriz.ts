@@ -17,12 +17,13 @@ export interface AccionesDeCelda {
 const enPunto = (hora: number) => horaDeMinutos(hora * 60);
 
 function tarjeta(clase: HorarioClase, { ajustar, editar, eliminar }: AccionesDeCelda) {
-  const { materia, profesor, aula, dia, inicio, fin } = clase;
+  const { materia, ciclo, profesor, aula, dia, inicio, fin } = clase;
   const cual = `${materia}, ${dia} ${escribirHora(inicio)}`;
   return html`
     <article class="clase">
       <b title=${materia}>${materia}</b>
       <span>${escribirHora(inicio)} - ${escribirHora(fin)}</span>
+      ${ciclo && html`<span>${ciclo}</span>`}
       <span title=${profesor}>${icono('person')}${profesor}</span>
       <span>${aula || 'Aula S/A'}</span>
       <div>
