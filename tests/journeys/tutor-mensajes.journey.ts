@@ -149,11 +149,12 @@ test('a letter is for one teacher and goes once; what the school refuses stays w
   expect(recibidos('Una cosa más')).toHaveLength(1);
 });
 
-test('a guardian writes on while the line is slow, and the letters go in their order', async ({
+test('a guardian writes on while the line is slow, and the letters go in their order, also once the page is left', async ({
   entrarComo,
   escuela,
+  pasarMinutos,
 }) => {
-  const { tienda, profesor } = familia(escuela);
+  const { tienda, profesor, recibidos } = familia(escuela);
   const page = await entrarComo('tutor');
   await page.goto(MENSAJES);
   await enLista(page, profesor).click();
@@ -164,6 +165,14 @@ test('a guardian writes on while the line is slow, and the letters go in their o
   await expect(burbujas(page)).toHaveText([/Hoy no va\.\s+\d.*✓/, /Tiene fiebre\.\s+\d.*✓/]);
   await expect(caja(page)).toHaveValue('Mañ');
   expect(tienda.mensajes.slice(-2).map(({ Mensaje }) => Mensaje)).toEqual(['Hoy no va.', 'Tiene fiebre.']);
+
+  await retener(page, '**/api/tutor/mensajes', 1);
+  await caja(page).pressSequentially('ana tampoco.\n¿Qué tarea hay?\n');
+  await expect(burbujas(page)).toHaveCount(4);
+  await page.goto('/tutor/dashboard.html');
+  await pasarMinutos(0.3);
+  await expect.poll(() => recibidos('¿Qué tarea hay?')).toHaveLength(1);
+  expect(recibidos('Mañana tampoco.')).toHaveLength(1);
 });
 
 test('who signs out over a letter is told, and nobody else on the phone sees or sends it', async ({

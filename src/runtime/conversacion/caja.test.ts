@@ -139,10 +139,22 @@ test('some minutes later it is back in the box, and its author decides', () => {
   expect([texto().value, salidos, enCamino]).toEqual(['Mañana hay junta\nA las ocho\nLleve', [], []]);
 });
 
-test('the next page does not send again what waits in a queue, but what waited behind it', () => {
+test('a queue has each message at once, also those behind a slow one: the next page sends none again', async () => {
+  caja = prepararCaja('texto', { mostrarEnCamino, tieneCola: true });
+  abrir('familia-7');
+  escribir('Mañana hay junta');
+  const enviado = caja.enviar();
+  const primera = irse;
+  escribir('A las ocho');
+  void caja.enviar();
+  expect(salidos).toEqual(['familia-7: Mañana hay junta', 'familia-7: A las ocho']);
+  primera(false);
+  await enviado;
+  expect([texto().value, enCamino]).toEqual(['Mañana hay junta', ['A las ocho']]);
+
   irseALaMitad({ tieneCola: true });
   abrir('familia-7');
-  expect([texto().value, salidos]).toEqual(['Lleve', ['familia-7: A las ocho']]);
+  expect([texto().value, salidos]).toEqual(['Lleve', []]);
 });
 
 test('where the conversation shows what has arrived, nothing goes before that is known', () => {

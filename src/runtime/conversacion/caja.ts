@@ -23,7 +23,7 @@ export interface Recado {
 interface Opciones {
   /** Gets the open conversation's texts that have left the box and not yet arrived, and whether the first is being sent. */
   mostrarEnCamino?: (textos: readonly string[], saleElPrimero: boolean) => unknown;
-  /** What is being sent waits in a queue on the device: the next page has nothing to send again. */
+  /** A queue on the device keeps and sends what it is handed, in its order, whatever page is open: it gets each text at once. */
   tieneCola?: boolean;
   /**
    * Counts a text in the conversation shown, where that tells what has arrived: then what an earlier page was sending waits
@@ -72,7 +72,7 @@ export function prepararCaja(
   const salientes = `tesmor_en_camino_${id}`;
   const borradores = new Map(Object.entries(registroDe(leerDeLaPestana(guardados)) as Record<string, string>));
   /** Texts that have left the box, by conversation. The first of each is being sent. */
-  const enCamino = new Map<string, readonly Recado[]>(leerEnCamino(salientes));
+  const enCamino = new Map<string, readonly Recado[]>(tieneCola ? [] : leerEnCamino(salientes));
   /** Conversations whose texts an earlier page was sending, and this one has yet to take up. */
   const interrumpidas = new Set(enCamino.keys());
   /** Texts that came back into the box, by conversation. */
@@ -83,11 +83,8 @@ export function prepararCaja(
   /** Keeps what was begun for the person's next pages, apart from what is to go. */
   const conservar = () => {
     guardarAunqueSeCierre(guardados, Object.fromEntries([...borradores].filter(([, texto]) => texto)));
-    const porSalir = [...enCamino].map(([conversacion, recados]) => {
-      const estaEnLaCola = tieneCola && !interrumpidas.has(conversacion);
-      return [conversacion, estaEnLaCola ? recados.slice(1) : recados] as const;
-    });
-    guardarAunqueSeCierre(salientes, Object.fromEntries(porSalir.filter(([, recados]) => recados.length)));
+    if (!tieneCola)
+      guardarAunqueSeCierre(salientes, Object.fromEntries([...enCamino].filter(([, recados]) => recados.length)));
   };
 
   const mostrar = () => mostrarEnCamino(textosDe(enCamino.get(abierta)), !interrumpidas.has(abierta));
@@ -104,11 +101,17 @@ export function prepararCaja(
     if (conversacion === abierta) mostrar();
   };
 
-  /** Puts what didn't go back into the box, with what waited for it, above what was typed since. */
-  function devolver(conversacion: string): void {
-    const textos = textosDe(enCamino.get(conversacion));
+  const quitarDelCamino = (conversacion: string, idos: readonly Recado[]) =>
+    ponerEnCamino(
+      conversacion,
+      (enCamino.get(conversacion) ?? []).filter((recado) => !idos.includes(recado)),
+    );
+
+  /** Puts what didn't go back into the box, above what was typed since. */
+  function devolver(conversacion: string, recados = enCamino.get(conversacion) ?? []): void {
+    const textos = textosDe(recados);
     devueltos.set(conversacion, textos);
-    ponerEnCamino(conversacion, []);
+    quitarDelCamino(conversacion, recados);
     redactar(conversacion, enLineas(...textos, borradores.get(conversacion) ?? ''));
   }
 
@@ -126,19 +129,24 @@ export function prepararCaja(
     return [...otraVez, resto].filter(Boolean);
   }
 
+  /** Sends a text. One that doesn't go comes back, with those that wait for it; a queue has these by now. */
+  async function sacar(conversacion: string, recado: Recado, mandarEste: Mandar): Promise<void> {
+    let seFue = false;
+    try {
+      seFue = await mandarEste(recado.texto, recado.clave);
+    } finally {
+      if (seFue) quitarDelCamino(conversacion, [recado]);
+      else devolver(conversacion, tieneCola ? [recado] : undefined);
+    }
+  }
+
   /** Sends what has left the box for a conversation, one after the other, until one doesn't go or has waited too long. */
   async function despachar(conversacion: string): Promise<void> {
     const mandarEste = mandar;
     const siguiente = () => enCamino.get(conversacion)?.[0];
     for (let recado = siguiente(); recado; recado = siguiente()) {
       if (!saleSolo(recado)) return devolver(conversacion);
-      let seFue = false;
-      try {
-        seFue = await mandarEste(recado.texto, recado.clave);
-      } finally {
-        if (seFue) ponerEnCamino(conversacion, (enCamino.get(conversacion) ?? []).slice(1));
-        else devolver(conversacion);
-      }
+      await sacar(conversacion, recado, mandarEste);
     }
   }
 
@@ -154,7 +162,8 @@ export function prepararCaja(
     redactar(conversacion, '');
     ponerEnCamino(conversacion, [...anteriores, ...nuevos]);
     caja.focus();
-    if (!anteriores.length) await despachar(conversacion); // else it goes after them
+    if (tieneCola) await Promise.all(nuevos.map((recado) => sacar(conversacion, recado, mandar)));
+    else if (!anteriores.length) await despachar(conversacion); // else it goes after them
   }
 
   function retomar(conversacion: string, haLlegado: (recado: Recado) => boolean | undefined): void {
