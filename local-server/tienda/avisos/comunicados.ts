@@ -1,4 +1,5 @@
 import { contar } from '../../../src/runtime/formato/texto';
+import { telefonoDe } from '../../acceso/cuentas';
 import type { Aviso } from '../../modelo/avisos';
 import { type Alumno, dejoLaEscuela, type Portal, type Profesor, type Rol } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
@@ -97,8 +98,7 @@ function cuantosNoOyen(tienda: Tienda, cuantos: number, { porWhatsApp }: Via): n
   const porTelefono = porWhatsApp && seEnviaWhatsApp(tienda);
   return tienda.avisos.slice(0, cuantos).filter(({ portal, destinatario }) => {
     const cuenta = tienda.cuentaPorId(`${portal}-${destinatario}`);
-    if (cuenta?.activada !== false) return false;
-    return !porTelefono || !('Telefono' in cuenta.persona && cuenta.persona.Telefono);
+    return cuenta?.activada === false && !(porTelefono && telefonoDe(cuenta));
   }).length;
 }
 
