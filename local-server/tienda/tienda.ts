@@ -537,6 +537,10 @@ export class Tienda {
     return this.#jornadas.get(claveDeJornada(diaSemana(fecha), clase))?.find((plantel) => regia(plantel, fecha));
   }
 
+  /** Tells whether a day is of a weekend, and a student's class has no school then. */
+  descansa = (alumno: Alumno, fecha: Dia): boolean =>
+    ['Sábado', 'Domingo'].includes(diaSemana(fecha)) && !this.plantelPrevisto(alumno, fecha);
+
   /** Must be called by whoever writes school hours, for they are looked up by class and day. */
   alCambiarJornadas() {
     this.#jornadas = undefined;
