@@ -51,7 +51,7 @@ export function anotarCambios(
 /** Tells families of the classes that are over and whose roll rests. The school's clock calls it. */
 export function avisarDeClasesTerminadas(tienda: Tienda): void {
   const ahora = tienda.reloj.ahora().getTime();
-  const marcados = new Set<Alumno>();
+  const marcados: Alumno[] = [];
   for (const [id, { pendientes, ultimoCambio }] of listasDe(tienda)) {
     if (!pendientes.size || ahora < ultimoCambio + REPOSO) continue;
     const { de, fecha } = partesDeId(id);
@@ -65,10 +65,10 @@ export function avisarDeClasesTerminadas(tienda: Tienda): void {
       avisarDeQueEstuvo(tienda, horario, fecha, alumno);
       avisarDeQueFalta(tienda, horario, fecha, alumno, seCuenta);
       if (seCuenta) avisarDeLoQueQueda(tienda, horario, fecha, alumno);
-      marcados.add(alumno);
+      marcados.push(alumno);
     }
   }
-  seguirElCorte(tienda, [...marcados]);
+  seguirElCorte(tienda, marcados);
 }
 
 const enClase = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
