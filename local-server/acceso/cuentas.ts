@@ -22,6 +22,11 @@ export function correoDe({ portal, persona }: Cuenta): string {
   return portal === 'tutor' ? persona.Email : persona.Correo;
 }
 
+export function telefonoDe({ portal, persona }: Cuenta): string {
+  if (portal === 'personal') return '';
+  return portal === 'alumno' ? persona.Telefono_Alu : persona.Telefono;
+}
+
 /** Tells whether the school has taken the account out of use. */
 export function estaDeBaja({ portal, persona }: Cuenta): boolean {
   if (portal === 'alumno') return dejoLaEscuela(persona);

@@ -51,6 +51,7 @@ export class Escuelas {
   tienda(id: string): Tienda | undefined {
     const abierta = this.#tiendas.get(id) ?? this.#abrir(id);
     abierta?.alCambiarAlumnos();
+    abierta?.alCambiarLecciones();
     if (abierta) seguirElReloj(abierta);
     return abierta;
   }

@@ -342,12 +342,27 @@ export class Tienda {
     this.#ocupadasEn = porDia(this.#buscarOcupadas);
   }
 
+  #leccionesPorClase: Map<string, HorarioClase[]> | undefined;
+
+  /** Must be called by whoever adds or deletes a lesson, or gives one to another class. Each request begins with it, too. */
+  alCambiarLecciones() {
+    this.#leccionesPorClase = undefined;
+  }
+
+  #leccionesDe(clase: Clase): readonly HorarioClase[] {
+    this.#leccionesPorClase ??= new Map(
+      agrupar([...this.horariosClase.values()], (horario) => claveDeClase(this.asignacionDe(horario))),
+    );
+    return this.#leccionesPorClase.get(claveDeClase(clase)) ?? [];
+  }
+
   /** Lists the lessons that the class of an assignment has had by then in later cycles, also those that have ended since. */
   #posteriores(asignacion: Asignacion, fecha: Dia): HorarioClase[] {
     const comienzoDe = (una: Asignacion) => this.cicloDe(una)?.Fecha_Inicio ?? '';
-    return [...this.horariosClase.values()].filter((horario) => {
+    const delSuyo = comienzoDe(asignacion);
+    return this.#leccionesDe(asignacion).filter((horario) => {
       const suya = this.asignacionDe(horario);
-      if (!mismaClase(suya, asignacion) || comienzoDe(suya) <= comienzoDe(asignacion)) return false;
+      if (comienzoDe(suya) <= delSuyo) return false;
       const desde = masTarde(comienzoDe(suya), horario.Desde);
       const hasta = horario.Hasta ?? suya.Termino;
       return desde <= fecha && (hasta === undefined || desde < hasta);
@@ -381,7 +396,7 @@ export class Tienda {
     const posteriores = this.#posteriores(asignacion, fecha);
     const sigue = (horario: HorarioClase) =>
       horario.Id_Asignacion === asignacion.Id_Asignacion && rige(horario, fecha) && !this.#cede(horario, posteriores);
-    return !posteriores.length || [...this.horariosClase.values()].some(sigue);
+    return !posteriores.length || this.#leccionesDe(asignacion).some(sigue);
   };
 
   /** Lists what a teacher gives now, and what he gave until after the day named. */
@@ -521,6 +536,10 @@ export class Tienda {
     );
     return this.#jornadas.get(claveDeJornada(diaSemana(fecha), clase))?.find((plantel) => regia(plantel, fecha));
   }
+
+  /** Tells whether a day is of a weekend, and a student's class has no school then. */
+  descansa = (alumno: Alumno, fecha: Dia): boolean =>
+    ['Sábado', 'Domingo'].includes(diaSemana(fecha)) && !this.plantelPrevisto(alumno, fecha);
 
   /** Must be called by whoever writes school hours, for they are looked up by class and day. */
   alCambiarJornadas() {

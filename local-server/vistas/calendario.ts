@@ -1,7 +1,7 @@
 import { calcularDiasHabiles } from '../../src/runtime/formato/dias-habiles';
 import { type Ciclo, type Evento, TIPOS_DE_EVENTO } from '../modelo/horarios';
 import { type Alumno, type Dia, dejoLaEscuela } from '../modelo/tipos';
-import { diaSemana, fechaDe, sumarDias } from '../reloj';
+import { fechaDe, sumarDias } from '../reloj';
 import type { Tienda } from '../tienda/tienda';
 
 const POR_VENIR = 5;
@@ -38,8 +38,7 @@ export function sinClasesHoy(tienda: Tienda, alumno: Alumno): string | null {
   const suspension = tienda.suspension(hoy, alumno);
   if (suspension) return suspension.Titulo;
   if (tienda.sonVacaciones(hoy)) return 'vacaciones';
-  const descansa = ['Sábado', 'Domingo'].includes(diaSemana(hoy)) && !tienda.plantelDelDia(alumno, hoy);
-  return descansa ? 'fin de semana' : null;
+  return tienda.descansa(alumno, hoy) ? 'fin de semana' : null;
 }
 
 const diasHasta = (fecha: Dia, hoy: Dia) => Math.round((fechaDe(fecha).getTime() - fechaDe(hoy).getTime()) / DIA_MS);

@@ -100,11 +100,16 @@ test('an approval justifies the absences of its days, and of no other day or stu
 });
 
 test.each([
-  ['which had a day too many', '2026-10-09', ['9 oct: Médica. Las faltas que cubría ya no están justificadas.']],
-  ['which they had twice', '2026-10-08', []],
+  [
+    'which had a day too many',
+    ['2026-10-09', '2026-10-08'],
+    ['9 oct: Médica. Las faltas que cubría ya no están justificadas.'],
+  ],
+  ['which they had twice', ['2026-10-08', '2026-10-08'], []],
+  ['which ended on the Sunday', ['2026-10-11', '2026-10-10'], []],
 ])(
   'where the office deletes an approval %s, families and teachers hear of the days that no other one covers',
-  async (_, fecha_fin, oyen) => {
+  async (_, fines, oyen) => {
     const { servidor, alumno, control, tienda, persona } = await abrir();
     const aprobada = {
       nro_control: persona.Nro_de_Control,
@@ -112,8 +117,8 @@ test.each([
       motivo: 'Reposo',
       fecha_inicio: '2026-10-07',
     };
-    for (const fin of [fecha_fin, '2026-10-08']) {
-      await control.pedir('POST', '/api/justificaciones', { ...aprobada, fecha_fin: fin });
+    for (const fecha_fin of fines) {
+      await control.pedir('POST', '/api/justificaciones', { ...aprobada, fecha_fin });
       await control.pedir('PUT', `/api/justificaciones/${tienda.justificaciones[0]?.Id_Justificacion}/aprobada`);
     }
     await control.pedir('DELETE', `/api/justificaciones/${tienda.justificaciones[1]?.Id_Justificacion}`);

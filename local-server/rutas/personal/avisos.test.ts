@@ -82,6 +82,10 @@ test('whoever sends a notice reads how many of those whom it is for nobody tells
   Object.assign(tutor ?? {}, { Telefono: '' });
   expect(await enviar({ enviarWhatsApp: true })).toMatchObject({ message, nadie_lo_oye: true });
   expect(await enviar({ idDestino: null })).toMatchObject({ nadie_lo_oye: false });
+  servidor.como('alumno', 'alumno').cuenta.activada = false;
+  expect(await enviar({ rolDestino: 'ALUMNO' })).toMatchObject({ message, nadie_lo_oye: true });
+  const porTelefono = await enviar({ rolDestino: 'ALUMNO', enviarWhatsApp: true });
+  expect(porTelefono).toMatchObject({ message: enviado, nadie_lo_oye: false });
 
   const direccion = servidor.como('direccion', 'personal');
   const alGrupo = { tipoAccion: 'ALERTA_TUTORES', idGrupo: '3-A-MAT', mensaje: 'Mañana no hay clases.' };

@@ -50,6 +50,10 @@ test('a published grade stays with its student until its correction is published
     leidas.push(await leida());
   }
   expect(leidas).toEqual([[], [8], [8], [8], [9.5]]);
+
+  const avisos = tienda.avisos.length;
+  for (const paso of [() => capturar(7), () => capturar(9.5), publicar]) await paso();
+  expect(tienda.avisos).toHaveLength(avisos);
 });
 
 test('a class hears of work that it has yet to hand in, as it is now', async () => {

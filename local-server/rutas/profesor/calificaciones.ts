@@ -103,10 +103,11 @@ export const calificaciones: Area = ({ ruta, tienda, sesiones }) => {
         recibida,
         leerEscrito({ tienda, sesiones }, { cuerpo, peticion }, fila, DATOS),
       );
-      const esIgual =
-        anterior?.Calificacion_Final === nota.Calificacion_Final && anterior.Observaciones === nota.Observaciones;
-      // A teacher sends the whole class again: families hear only of what is new.
-      return { ...nota, consolidada: esIgual && anterior.consolidada, enBoleta: anterior && enBoletaDe(anterior) };
+      const enBoleta = anterior && enBoletaDe(anterior);
+      // A teacher sends the whole class again, or takes a correction back: families hear only of what is new.
+      const consolidada =
+        enBoleta?.Calificacion_Final === nota.Calificacion_Final && enBoleta.Observaciones === nota.Observaciones;
+      return { ...nota, consolidada, enBoleta };
     });
     for (const una of nuevas) tienda.calificaciones.set(claveCalificacion(una), una);
     return exito('Calificaciones guardadas.');

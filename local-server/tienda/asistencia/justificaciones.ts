@@ -117,11 +117,11 @@ function avisarDeSolicitudBorrada(tienda: Tienda, { Id_Alumnado, Nombre_Completo
  * deletes what it had approved twice.
  */
 function avisarDeAprobadaBorrada(tienda: Tienda, alumno: Alumno, una: Justificacion): void {
+  const sigueSinFalta = (fecha: Dia) => estaJustificado(tienda, alumno, fecha) || tienda.descansa(alumno, fecha);
   let { Fecha_Inicio, Fecha_Fin } = una;
-  while (Fecha_Inicio <= Fecha_Fin && estaJustificado(tienda, alumno, Fecha_Inicio))
-    Fecha_Inicio = sumarDias(Fecha_Inicio, 1);
+  while (Fecha_Inicio <= Fecha_Fin && sigueSinFalta(Fecha_Inicio)) Fecha_Inicio = sumarDias(Fecha_Inicio, 1);
   if (Fecha_Inicio > Fecha_Fin) return;
-  while (estaJustificado(tienda, alumno, Fecha_Fin)) Fecha_Fin = sumarDias(Fecha_Fin, -1);
+  while (sigueSinFalta(Fecha_Fin)) Fecha_Fin = sumarDias(Fecha_Fin, -1);
   const descubierta = { ...una, Fecha_Inicio, Fecha_Fin };
   avisarDeDecision(tienda, alumno, descubierta, 'eliminada', 'Las faltas que cubría ya no están justificadas.');
 }

@@ -1,4 +1,5 @@
 import { contar } from '../../../src/runtime/formato/texto';
+import { telefonoDe } from '../../acceso/cuentas';
 import type { Aviso } from '../../modelo/avisos';
 import { type Alumno, dejoLaEscuela, type Portal, type Profesor, type Rol } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
@@ -95,11 +96,11 @@ type Via = Pick<Comunicado, 'porWhatsApp'>;
 /** Counts who of the people just told doesn't use an account yet, and hears nothing, unless WhatsApp tells them. */
 function cuantosNoOyen(tienda: Tienda, cuantos: number, { porWhatsApp }: Via): number {
   const porTelefono = porWhatsApp && seEnviaWhatsApp(tienda);
-  return tienda.avisos.slice(0, cuantos).filter(({ portal, destinatario }) => {
-    const cuenta = tienda.cuentaPorId(`${portal}-${destinatario}`);
-    if (cuenta?.activada !== false) return false;
-    return !porTelefono || !('Telefono' in cuenta.persona && cuenta.persona.Telefono);
-  }).length;
+  const noOyen = new Set(
+    tienda.cuentas.flatMap((una) => (una.activada || (porTelefono && telefonoDe(una)) ? [] : una.id)),
+  );
+  const avisados = tienda.avisos.slice(0, cuantos).map(({ portal, destinatario }) => `${portal}-${destinatario}`);
+  return avisados.filter((id) => noOyen.has(id)).length;
 }
 
 export const nadieLoOye = (tienda: Tienda, cuantos: number, via: Via): boolean =>

@@ -103,6 +103,7 @@ function ponerNueva(tienda: Tienda, nuevo: Omit<HorarioClase, 'Id_Horario_Clase'
   const hoy = tienda.reloj.hoy();
   const nueva: HorarioClase = { ...nuevo, Id_Horario_Clase: tienda.nuevoId(), Desde: hoy };
   tienda.horariosClase.set(nueva.Id_Horario_Clase, nueva);
+  tienda.alCambiarLecciones();
   if (estaOcupadoHoy(tienda, leccion, nueva)) nueva.Desde = sumarDias(hoy, 1);
   return nueva;
 }
@@ -138,6 +139,7 @@ function mover(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lu
   if (horario.Hora_Inicio !== lugar.Hora_Inicio || horario.Hora_Fin !== lugar.Hora_Fin) delete horario.original;
   Object.assign(horario, nuevo);
   unirConSuPasado(tienda, horario);
+  tienda.alCambiarLecciones();
   sumarHoras(tienda, asignacion);
 }
 

@@ -51,6 +51,7 @@ export function guardarPasado(tienda: Tienda, horario: HorarioClase, desde: Dia,
   const pasado = { ...horario, Hasta };
   restaurar(pasado);
   tienda.horariosClase.set(tienda.nuevoId(), pasado);
+  tienda.alCambiarLecciones();
   horario.Desde = desde;
 }
 

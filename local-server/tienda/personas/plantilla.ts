@@ -149,6 +149,7 @@ function guardar(
     Termino: sigueTerminada ? Termino : undefined,
   });
   tienda.asignaciones.set(Id_Asignacion, asignacion);
+  tienda.alCambiarLecciones();
   const sinLugar = Termino && datos.Activo ? reanudar(tienda, asignacion, Termino) : [];
   if (!datos.Activo) terminar(tienda, asignacion);
   anunciarHorario(tienda, asignacion, ...profesores);

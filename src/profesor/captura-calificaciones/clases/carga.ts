@@ -16,7 +16,15 @@ import { dibujar } from '../dibujo';
 import { olvidarLoQueLlego } from '../sin-guardar/borrador';
 import { lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
 import { conLoEnviado, faltaPublicar, leerCola, seguirEnvios } from '../sin-guardar/pendientes';
-import { type ClaseCargada, claseCargada, claveDe, esLaMisma, nombresDe, ponerClase } from './clase-cargada';
+import {
+  type ClaseCargada,
+  cambiarClase,
+  claseCargada,
+  claveDe,
+  esLaMisma,
+  nombresDe,
+  ponerClase,
+} from './clase-cargada';
 import { leerCopia } from './copia';
 import { eleccion } from './eleccion';
 import { buscarAnterior } from './periodo-anterior';
@@ -45,8 +53,15 @@ export function enLugarDeLaClase(sinClase = SIN_CLASE): TemplateResult {
 }
 
 /** Keeps the class on the device for when no server answers. A class without students would overwrite a useful copy. */
-export function guardarCopia(clase: ClaseCargada): void {
+function guardarCopia(clase: ClaseCargada): void {
   if (clase.alumnos.length) void copias()?.guardarGradebookGrupo(claveDe(clase), copiarLibreta(clase));
+}
+
+/** Shows in a class what was saved of it, if it is still the loaded one, and keeps that on the device. */
+export function anotarEnClase(clase: ClaseCargada, cambio: (clase: ClaseCargada) => Partial<ClaseCargada>): void {
+  cambiarClase(clase, cambio);
+  const cargada = claseCargada();
+  guardarCopia(cargada && esLaMisma(cargada, clase) ? cargada : { ...clase, ...cambio(clase) });
 }
 
 /** Asks for the class's three lists. Activities and criteria that fail come from the copy; without students this fails. */

@@ -18,7 +18,7 @@ import {
   fechar,
 } from '../../comun/datos/calificaciones/enviadas';
 import { copias, sinConexion } from '../../comun/dispositivo';
-import { guardarCopia, SIN_ELECCION } from '../clases/carga';
+import { anotarEnClase, SIN_ELECCION } from '../clases/carga';
 import { type ClaseCargada, cambiarClase, claseCargada, esLaMisma } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
 import {
@@ -63,12 +63,10 @@ const enviadaDe = ({ idPeriodo, idMateria, idGrupo }: ClaseCargada): ClaseEnviad
 /** Marks grades as saved but not yet published, on the page if it still shows the class, and in the device's copy. */
 function anotarGuardado(clase: ClaseCargada, { tomado }: Captura, calificaciones: object[]): void {
   const payload = { ...enviadaDe(clase), calificaciones };
-  const conEllas = ({ alumnos }: ClaseCargada) => ({
+  anotarEnClase(clase, ({ alumnos }) => ({
     alumnos: conLoEnviado(alumnos, clase, [{ tipo: 'PARCIAL', payload }]),
     enEspera: true,
-  });
-  cambiarClase(clase, conEllas);
-  guardarCopia({ ...clase, ...conEllas(clase) });
+  }));
   olvidar(clase, tomado);
   dibujar();
 }

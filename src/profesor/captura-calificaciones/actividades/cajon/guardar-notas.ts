@@ -4,8 +4,8 @@ import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
 import { filasDeActividad, pedirFilas } from '../../../comun/datos/calificaciones/alumnos';
 import { completar, enviarNotas, fechar } from '../../../comun/datos/calificaciones/enviadas';
 import { copias, sinConexion } from '../../../comun/dispositivo';
-import { cargarDatosDeGrupo, guardarCopia } from '../../clases/carga';
-import { type ClaseCargada, cambiarClase, claseCargada, esLaMisma } from '../../clases/clase-cargada';
+import { anotarEnClase, cargarDatosDeGrupo } from '../../clases/carga';
+import type { ClaseCargada } from '../../clases/clase-cargada';
 import { ofrecerEntrada } from '../../sin-guardar/entrada';
 import {
   anotarAceptada,
@@ -19,15 +19,11 @@ import {
 import type { NotaEscrita } from './notas';
 
 /**
- * Shows marks in the class at once, and in its copy: the next press may copy them into the final grades, and on a bad line the
- * server's rows don't come.
+ * Shows marks in the class at once: the next press may copy them into the final grades, and on a bad line the server's rows
+ * don't come.
  */
-function anotarEnClase(clase: ClaseCargada, guardado: EnCola): void {
-  const conEllas = ({ alumnos }: ClaseCargada) => ({ alumnos: conLoEnviado(alumnos, clase, [guardado]) });
-  cambiarClase(clase, conEllas);
-  const cargada = claseCargada();
-  guardarCopia(cargada && esLaMisma(cargada, clase) ? cargada : { ...clase, ...conEllas(clase) });
-}
+const anotarNotas = (clase: ClaseCargada, guardado: EnCola) =>
+  anotarEnClase(clase, ({ alumnos }) => ({ alumnos: conLoEnviado(alumnos, clase, [guardado]) }));
 
 /** Puts the marks into the device's queue, and shows them in the class as if they were saved. */
 async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, calificaciones: NotaEscrita[]) {
@@ -39,7 +35,7 @@ async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, cali
     return false;
   }
   contarLoQueEspera();
-  anotarEnClase(clase, { tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones } });
+  anotarNotas(clase, { tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones } });
   mostrarNotificacion(`Guardado offline (${notas.length} notas). Se subirán al reconectar.`, 'info');
   return true;
 }
@@ -56,7 +52,7 @@ export async function guardarNotas(clase: ClaseCargada, idActividad: string, not
     if (aceptada) {
       const guardado: EnCola = { tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones } };
       anotarAceptada(guardado);
-      anotarEnClase(clase, guardado);
+      anotarNotas(clase, guardado);
       mostrarNotificacion(`Se guardaron ${calificaciones.length} calificaciones con éxito`, 'success');
       void cargarDatosDeGrupo({ enSilencio: true });
     } else mostrarNotificacion(mensaje || 'Error al guardar calificaciones', 'error');
