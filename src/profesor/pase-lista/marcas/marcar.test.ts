@@ -14,8 +14,8 @@ beforeEach(() => {
 });
 
 test.each([
-  ['agrees', () => Swal.clickConfirm(), 'PRESENTE PRESENTE PRESENTE PRESENTE'],
-  ['spares those', () => Swal.clickDeny(), 'PRESENTE RETARDO PRESENTE'],
+  ['spares those with the main answer', () => Swal.clickConfirm(), 'PRESENTE RETARDO PRESENTE'],
+  ['agrees', () => Swal.clickDeny(), 'PRESENTE PRESENTE PRESENTE PRESENTE'],
   ['does not', () => Swal.clickCancel(), 'RETARDO'],
 ])('who marks everybody hears how many marks that replaces, and %s', async (_, responder, quedan) => {
   state.asistenciaModificada = { 3: 'RETARDO' };
@@ -24,6 +24,15 @@ test.each([
   responder();
   await marcado;
   expect(marcas()).toBe(quedan);
+});
+
+test('where everybody has a mark already, the main answer replaces them', async () => {
+  state.asistenciaModificada = { 1: 'AUSENTE', 3: 'AUSENTE', 4: 'AUSENTE' };
+  const marcado = marcarTodos('PRESENTE');
+  await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Cambiarán 4 marcas ya registradas.'));
+  Swal.clickConfirm();
+  await marcado;
+  expect(marcas()).toBe('PRESENTE PRESENTE PRESENTE PRESENTE');
 });
 
 test('where nothing is replaced nobody is asked', async () => {

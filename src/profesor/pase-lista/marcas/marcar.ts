@@ -42,18 +42,24 @@ export function marcarAlumno(idAlumnado: string | number, estado: EstadoAsistenc
   return true;
 }
 
-/** Asks whether a mark for everybody may replace the marks that are there, and gives the students to mark. */
+const A_TODOS = 'Sí, marcar a todos';
+
+/**
+ * Asks whether a mark for everybody may replace the marks that are there, and gives the students to mark. The main answer spares
+ * them: many mark the absent first, and press it in haste.
+ */
 async function aQuienes(titulo: string, texto: string): Promise<typeof state.alumnos> {
+  const faltanMarcas = alumnosSinMarca().length > 0;
   const { confirmado, alternativa } = await abrirDialogo({
     icono: 'warning',
     titulo,
     texto,
-    confirmar: 'Sí, marcar a todos',
-    alternativa: alumnosSinMarca().length ? 'Solo a quien no tiene marca' : undefined,
+    confirmar: faltanMarcas ? 'Solo a quien no tiene marca' : A_TODOS,
+    alternativa: faltanMarcas ? A_TODOS : undefined,
     cancelar: 'Cancelar',
   });
-  if (alternativa) return alumnosSinMarca(); // some may have got a mark meanwhile
-  return confirmado ? state.alumnos : [];
+  if (confirmado && faltanMarcas) return alumnosSinMarca(); // some may have got a mark meanwhile
+  return confirmado || alternativa ? state.alumnos : [];
 }
 
 /** Marks the whole class. */
