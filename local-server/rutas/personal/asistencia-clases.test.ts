@@ -41,21 +41,28 @@ test('who goes out is out, comes back too late, or does not come back', async ()
   expect(await resumen()).toMatchObject({ enBanioAhora: 0, tiempoExcedido: 1, salidaSinRetorno: 1 });
 });
 
-test('who comes to school after a lesson did not skip it', async () => {
-  const { persona } = servidor.escuelas.cuenta('alumno').cuenta;
-  if (!('Nro_de_Control' in persona)) throw new Error('no such student');
-  await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
-    id_horario_clase: clase,
-    asistencias: [{ id_alumnado: persona.Id_Alumnado, estado: 'AUSENTE' }],
-  });
-  servidor.reloj.avanzar(51 * 60_000);
-  const antes = await resumen();
-  const puerta = servidor.como('prefectura', 'personal');
-  const { movimiento } = await puerta.pedir('POST', '/api/qr/validar-credencial-alumno', {
-    qrData: persona.Nro_de_Control,
-  });
-  expect([movimiento, await resumen()]).toEqual(['ENTRADA', antes]);
-});
+test.each([
+  [10, 1],
+  [11, 0],
+  [51, 0],
+])(
+  'who comes to school %i minutes after a lesson has begun, and is missing in it, skipped it: %i',
+  async (minutos, saltada) => {
+    const { persona } = servidor.escuelas.cuenta('alumno').cuenta;
+    if (!('Nro_de_Control' in persona)) throw new Error('no such student');
+    await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+      id_horario_clase: clase,
+      asistencias: [{ id_alumnado: persona.Id_Alumnado, estado: 'AUSENTE' }],
+    });
+    servidor.reloj.avanzar(minutos * 60_000);
+    const antes = (await resumen()).noEntroClase;
+    const puerta = servidor.como('prefectura', 'personal');
+    const { movimiento } = await puerta.pedir('POST', '/api/qr/validar-credencial-alumno', {
+      qrData: persona.Nro_de_Control,
+    });
+    expect([movimiento, (await resumen()).noEntroClase - antes]).toEqual(['ENTRADA', saltada]);
+  },
+);
 
 test('who has gone home before a lesson did not skip it', async () => {
   const { persona } = servidor.escuelas.cuenta('alumno').cuenta;

@@ -6,7 +6,7 @@ import { type Alumno, dejoLaEscuela, type Profesor } from '../../modelo/tipos';
 import { hora } from '../../reloj';
 import { datos, exito } from '../../respuestas';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
-import { cortarTolerancia } from '../../tienda/asistencia/corte-tolerancia';
+import { cortarTolerancia, quienesPuedenLlegar } from '../../tienda/asistencia/corte-tolerancia';
 import {
   type Comunicado,
   comunicarAAlumnos,
@@ -89,13 +89,15 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
 
   ruta('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', PERMISO, ({ cuerpo }) => {
     const porWhatsApp = cuerpo.enviarWhatsApp === true;
-    const { alumnos, tutores, clasesSinPuerta } = cortarTolerancia(tienda, leerAlumnos(tienda), porWhatsApp);
+    const todos = leerAlumnos(tienda);
+    const { alumnos, tutores, clasesSinPuerta } = cortarTolerancia(tienda, todos, porWhatsApp);
     const sinPuerta = clasesSinPuerta
       ? ` En ${contar(clasesSinPuerta, 'grupo', 'grupos')} no hay registro de la mayoría, como cuando la puerta no tiene red: de quien falte se avisará al terminar la clase.`
       : '';
+    const porLlegar = quienesPuedenLlegar(tienda, todos);
     if (!alumnos && !tutores)
-      return { success: true, mensaje: `No hay más alumnos sin entrada que reportar.${sinPuerta}` };
+      return { success: true, mensaje: `No hay más alumnos sin entrada que reportar.${sinPuerta}${porLlegar}` };
     const hecho = `Alumnos sin entrada reportados: ${alumnos}. Tutores avisados: ${tutores}.${sinPuerta}`;
-    return { success: true, mensaje: `${hecho}${quienesNoOyen(tienda, tutores, { porWhatsApp })}` };
+    return { success: true, mensaje: `${hecho}${quienesNoOyen(tienda, tutores, { porWhatsApp })}${porLlegar}` };
   });
 };

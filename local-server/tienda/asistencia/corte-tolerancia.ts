@@ -1,15 +1,17 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import { escribirGrado } from '../../../src/runtime/formato/grado';
+import { contar } from '../../../src/runtime/formato/texto';
 import type { Aviso } from '../../modelo/avisos';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
+import { dia, hora, horaDe, minutosDe } from '../../reloj';
 import { archivarAviso, avisarTutores, retirarAvisos } from '../avisos/avisos';
 import { comunicarATutores } from '../avisos/comunicados';
 import { familiaConCuenta } from '../avisos/mensajes';
 import { seEnviaWhatsApp, seEnvio } from '../avisos/pasarela';
 import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import { registrosDeTema } from '../temas';
-import { claveDeClase, type Tienda } from '../tienda';
+import { claveDeClase, finDeTolerancia, type Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { jornadaEnPuerta } from './jornada';
 import { esPresencia, leerDiaEnClase, quienesEstanEnClase, vinoSegunSusClases } from './marcas-en-clase';
@@ -173,6 +175,19 @@ function avisarDeAusentes(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolea
     0,
   ); // the newest notices: by them the answer counts who hears nothing
   return { alumnos: reportados, tutores, clasesSinPuerta };
+}
+
+/** Says how many may still come on time, of those whose tolerance ends next, and from when on a cut tells of them. */
+export function quienesPuedenLlegar(tienda: Tienda, alumnos: Alumno[]): string {
+  const ahora = tienda.reloj.ahora();
+  const finales = alumnos.flatMap((alumno) => {
+    const plantel = accesoDe(tienda, alumno, dia(ahora)) ? undefined : tienda.plantelDelDia(alumno, dia(ahora));
+    return plantel && hora(ahora) <= finDeTolerancia(plantel) ? finDeTolerancia(plantel) : [];
+  });
+  const [proximo] = finales.toSorted();
+  if (!proximo) return '';
+  const cuantos = finales.filter((fin) => fin === proximo).length;
+  return ` ${contar(cuantos, 'alumno aún puede', 'alumnos aún pueden')} llegar a tiempo: repite el corte a partir de las ${horaDe(minutosDe(proximo) + 1)}.`;
 }
 
 /** Tells of those who have not come by the end of their tolerance. */

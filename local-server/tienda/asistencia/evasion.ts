@@ -1,6 +1,6 @@
 import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Dia, Hora } from '../../modelo/tipos';
-import { minutosDe } from '../../reloj';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { horaDe, minutosDe } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
 import { TOLERANCIA } from './activacion';
 import { accesoDe, leerLista } from './asistencia';
@@ -27,16 +27,14 @@ export function estaEvadido(tienda: Tienda, horario: HorarioClase, fecha: Dia, a
   return false;
 }
 
-const yaSeHabiaIdo = ({ Hora_Inicio }: HorarioClase, salida: Hora | null): boolean =>
-  salida !== null && minutosDe(salida) - minutosDe(Hora_Inicio) <= TOLERANCIA;
-
-/** Lists who was at school during a lesson and not in it, and since when. */
+/** Lists who was at school ten minutes into a lesson and not in it, and since when. Who comes later isn't hiding. */
 export function ausentesEnPlantel(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const leer = leerLista(tienda, horario, fecha);
+  const empezada = horaDe(minutosDe(horario.Hora_Inicio) + TOLERANCIA);
   return tienda.alumnosEnClase(horario, fecha).flatMap((alumno) => {
     const acceso = leer(alumno) === 'AUSENTE' ? accesoDe(tienda, alumno, fecha) : null;
-    const entrada = acceso?.Hora_ingreso;
-    if (!entrada || entrada >= horario.Hora_Fin || yaSeHabiaIdo(horario, acceso.Hora_salida)) return [];
+    const { Hora_ingreso: entrada, Hora_salida: salida } = acceso ?? {};
+    if (!entrada || entrada > empezada || (salida && salida <= empezada)) return [];
     return [{ alumno, entrada }];
   });
 }

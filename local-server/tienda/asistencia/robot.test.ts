@@ -140,6 +140,18 @@ test.each([
   },
 );
 
+test('a cut before the end of the tolerance says from when on it has to be repeated', async () => {
+  const { reloj, como } = await abrirPrueba('2026-10-13T07:10:30');
+  const { tienda, pedir } = como('control', 'personal');
+  tienda.empezoVacia = true;
+  const cortar = async () => (await pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {})).mensaje;
+  expect(await cortar()).toMatch(/ alumnos aún pueden llegar a tiempo: repite el corte a partir de las 07:11\.$/);
+  reloj.avanzar(60_000);
+  expect(await cortar()).toMatch(/ a partir de las 13:41\.$/);
+  reloj.poner('2026-10-13T13:41:00');
+  expect(await cortar()).not.toContain('repite');
+});
+
 test('while most of a class have not passed the gate it has no network, and no family is alarmed', async () => {
   const { como } = await abrirPrueba();
   const [{ tienda, pedir }, { cuenta }] = [como('admin', 'personal'), como('alumno', 'alumno')];
