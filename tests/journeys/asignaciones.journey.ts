@@ -132,7 +132,7 @@ test('a teacher is registered from inside an assignment, and leaves the school o
   abrirPortal,
   escuela,
 }) => {
-  const { tienda, docente } = escenario(escuela);
+  const { tienda, docente, materia } = escenario(escuela);
   const cuantos = tienda.profesores.size;
   const page = await entrarComo('control');
   await page.goto(PAGINA);
@@ -171,6 +171,12 @@ test('a teacher is registered from inside an assignment, and leaves the school o
   const negativa = dialogo(page, 'No se puede dar de baja');
   await expect(negativa).toContainText('asignaciones activas');
   await negativa.getByRole('button').click();
+  const [rosa] = [...tienda.profesores.values()].slice(-1);
+  const [pasado] = tienda.ciclos;
+  if (!rosa || !pasado) throw new Error('nobody there');
+  const { Id_Materia, Id_Grado } = materia;
+  const delPasado = { Id_Materia, Id_Grado, Id_Turno: 'MAT', Periodo_Escolar: pasado.Id_Ciclo };
+  asignar(tienda, { ...delPasado, Id_Profesor: rosa.Id_Profesor, Horas_Semana: 3, Activo: true }, ['A']);
   await darDeBaja('Rosa Núñez Ávila');
   await expect(aviso(page, 'Docente dado de baja')).toBeVisible();
 
@@ -183,6 +189,9 @@ test('a teacher is registered from inside an assignment, and leaves the school o
   await expect(aviso(page, 'Docente reactivado')).toBeVisible();
   await entrar(portal, 'E777', 'Orvic318');
   await portal.waitForURL(/\/profesor\/dashboard/);
+  await page.getByRole('tab', { name: 'Asignaciones y carga docente' }).click();
+  await page.locator('#filtro-ciclo').selectOption(pasado.Id_Ciclo);
+  await expect(carga(page, rosa.Nombre_Completo)).toContainText('Inactiva');
 });
 
 test('what could not be loaded is never called empty, and comes when asked for again', async ({

@@ -255,6 +255,28 @@ test('who leaves in August isn’t kept by last year’s classes, but by those o
   expect(tienda.horariosDe(seVa ?? '')).toEqual([]);
 });
 
+test('who gets the groups of a teacher who left in August has the week of each', async () => {
+  const { control, tienda } = await abrirEnAgosto('2027-08-10T10:20:00');
+  const [nuevo = expect.fail()] = [...tienda.asignaciones.values()].filter((una) => una.Periodo_Escolar === NUEVO);
+  const suyas = [...tienda.profesores.keys()]
+    .map((id) => tienda.asignacionesDe(id).filter((una) => una.Id_Grado === '3' && una.Id_Turno === 'MAT'))
+    .find(([una, otra]) => una && una.Id_Materia === otra?.Id_Materia && una.Id_Materia !== nuevo.Id_Materia);
+  const [{ Id_Profesor, Id_Asignacion, Id_Materia } = expect.fail()] = suyas ?? [];
+  const semana = (anio: (ciclo: string) => boolean) =>
+    [...tienda.horariosClase.values()].flatMap((una) => {
+      const { Periodo_Escolar, Id_Grupo, Id_Turno, ...carga } = tienda.asignacionDe(una);
+      const esSuya = carga.Id_Materia === Id_Materia && Id_Turno === 'MAT' && anio(Periodo_Escolar);
+      return esSuya ? `${Id_Grupo} ${una.Dia_Semana} ${una.Hora_Inicio}` : [];
+    });
+  expect(await control().pedir('DELETE', `/api/profesores/${Id_Profesor}`)).toMatchObject({ success: true });
+  const carga = { id_profesor: nuevo.Id_Profesor, id_materia: Id_Materia, id_grupos: ['A', 'B'], id_turno: 'MAT' };
+  const datos = { ...carga, periodo_escolar: NUEVO, horas_semana: 5 };
+  expect(await control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, datos)).toMatchObject({ success: true });
+  const antes = semana((ciclo) => ciclo !== NUEVO);
+  expect(new Set(antes.map(([grupo]) => grupo))).toEqual(new Set(['A', 'B']));
+  expect(semana((ciclo) => ciclo === NUEVO)).toEqual(antes);
+});
+
 test('a teacher finds first the classes of the period that is graded: last year’s in the holidays, then the new ones', async () => {
   const { tienda, como, reloj } = await abrirEnAgosto('2027-08-10T10:20:00');
   const nueva = [...tienda.asignaciones.values()].find((una) => una.Periodo_Escolar === NUEVO) ?? expect.fail();

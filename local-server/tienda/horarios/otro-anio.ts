@@ -64,9 +64,7 @@ export function cambiarAsignacion(
 ): HorarioClase[] {
   if (!pasaDeAnio(tienda, asignacion, cambios)) return reasignar(tienda, asignacion, cambios, grupos);
   const datos = enSuGrado(asignacion, cambios);
-  const deAntes = deLaMismaCarga(tienda, asignacion).filter(
-    (una) => (una === asignacion || una.Activo) && grupos.includes(una.Id_Grupo),
-  );
+  const deAntes = deLaMismaCarga(tienda, asignacion).filter(({ Id_Grupo }) => grupos.includes(Id_Grupo));
   const yaPasadas = deAntes.flatMap((una) => continuacionDe(tienda, una, datos) ?? []);
   const yaLasTienen = [...yaPasadas, ...deLaMismaCarga(tienda, datos)].map(({ Id_Grupo }) => Id_Grupo);
   const siguen = deAntes.filter(({ Id_Grupo }) => !yaLasTienen.includes(Id_Grupo));

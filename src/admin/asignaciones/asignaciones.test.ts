@@ -92,7 +92,7 @@ test('once a class has something of the new cycle, the subjects that nobody has 
 });
 
 /** Presses the pencil of group B, in a subject that P1 gives to three groups. */
-async function abrirElDeB() {
+async function abrirElDeB(Activo = true) {
   document.body.innerHTML = pantalla.markup;
   const una = { Id_Materia: 'M1', Id_Turno: 'MAT', Periodo_Escolar: 'C1', Horas_Semana: 0, Activo: true };
   const con = (Id_Grupo: string, cambios: Crudo = {}) => ({
@@ -112,12 +112,12 @@ async function abrirElDeB() {
   const respuestas: Record<string, unknown> = {
     asignaciones: [
       con('A'),
-      con('B'),
+      con('B', { Activo }),
       con('C', { Id_Turno: 'VES' }),
       con('D', { Id_Profesor: 'P3', Periodo_Escolar: 'C0' }),
     ],
     'ciclos-escolares': [{ Id_Ciclo: 'C0', Fecha_Fin: '2020-07-10' }],
-    'asignaciones/de%20B': con('B', { Observaciones: 'De una compañera' }),
+    'asignaciones/de%20B': con('B', { Activo, Observaciones: 'De una compañera' }),
     materias: [{ Id_Materia: 'M1', Id_Grado: '3' }],
     profesores: ['P1', 'P2', 'P3'].map((Id_Profesor) => ({ Id_Profesor, Nombre_Completo: `Docente ${Id_Profesor}` })),
     'filtros/grupos': ['A', 'B', 'C'].map((Id_Grupo) => ({ Id_Grupo })),
@@ -134,8 +134,8 @@ async function abrirElDeB() {
     if (method !== 'GET') enviados.push(JSON.parse(String(body)));
     return Response.json({ success: true, data: respuestas[direccion.replace('/api/', '')] ?? [] });
   });
-  await Promise.all([asignaciones.traer(), materias.traer(), profesores.traer(), ciclos.traer()]);
   prepararEditor();
+  await Promise.all([asignaciones.traer(), materias.traer(), profesores.traer(), ciclos.traer()]);
   const grupos = () => [...document.querySelectorAll<HTMLInputElement>('#contenedor-chips-grupos input')];
   await vi.waitFor(() => expect(grupos()).toHaveLength(3));
   await abrirModalEditarAsignacion('de B');
@@ -183,6 +183,19 @@ test.each([
       },
     ]),
   );
+});
+
+test.each([
+  ['idProfesor', 'P3', true],
+  ['ciclo', 'C0', true],
+  ['horas', '7', false],
+])('an ended assignment is given again with another teacher or year: %s', async (nombre, valor, activo) => {
+  const { enviados } = await abrirElDeB(false);
+  const control = document.querySelector<HTMLSelectElement>(`#modal-asignacion-datos [name="${nombre}"]`);
+  if (control) control.value = valor;
+  control?.dispatchEvent(new Event('change'));
+  document.querySelector<HTMLFormElement>('#modal-asignacion-datos')?.requestSubmit();
+  await vi.waitFor(() => expect(enviados).toMatchObject([{ activo }]));
 });
 
 test("next year's cycle is active already: all of the load is shown, and new assignments are for today's", async () => {

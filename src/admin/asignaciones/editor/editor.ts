@@ -1,6 +1,6 @@
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import { boton, campo, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { elegir, elegirNueva, ofrecer } from '../../../runtime/formulario/opciones';
 import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
@@ -99,6 +99,11 @@ async function asignar(carga: Carga): Promise<string | false> {
   return grupos.length ? guardarCarga({ ...carga, grupos }) : mensaje;
 }
 
+/** Ticks the box far down in the form: an ended assignment that gets another teacher or year is to be given again. */
+function marcarActiva(): void {
+  campo('asignacion-activa').checked = true;
+}
+
 async function guardar(datos: Datos, { anterior }: Apertura = {}): Promise<string | false> {
   const grupos = gruposElegidos();
   if (!grupos.length) throw new Error('Por favor selecciona al menos un grupo para asignar');
@@ -145,6 +150,7 @@ export function prepararEditor(): void {
     ofrecerMaterias(grado);
     actualizarChipsGruposSegunGrado(grado);
   });
+  for (const id of ['asignacion-profesor', 'asignacion-ciclo']) lista(id).addEventListener('change', marcarActiva);
   boton('btn-seleccionar-todos-grupos').addEventListener('click', () => toggleTodosGrupos(true));
   boton('btn-deseleccionar-grupos').addEventListener('click', () => toggleTodosGrupos(false));
   profesores.alLlegar(() => ofrecer(lista('asignacion-profesor'), opcionesDeProfesor()));
@@ -172,6 +178,12 @@ export async function abrirModalEditarAsignacion(id: string): Promise<void> {
   if (!id) return;
   const anterior = conId(asignaciones.filas(), id);
   await ficha.abrir(anterior ? { anterior } : async () => ({ anterior: await pedirAsignacion(id, NO_ESTA) }));
+}
+
+/** Chooses a teacher who has just been registered. */
+export function elegirProfesorNuevo(id: string, nombre?: string): void {
+  elegirNueva(lista('asignacion-profesor'), id, nombre);
+  marcarActiva();
 }
 
 /** Chooses a subject that has just been registered, and its grade where none is chosen yet. */

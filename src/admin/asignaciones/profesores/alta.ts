@@ -2,11 +2,10 @@ import { leerAlEscribir } from '../../../runtime/controles';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campo, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { leerCurp } from '../../../runtime/formato/curp';
-import { elegirNueva } from '../../../runtime/formulario/opciones';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { guardarProfesor, type Profesor, pedirProfesor } from '../../comun/datos/profesores';
 import { leerTelefonoConPais } from '../../comun/telefono-con-pais';
-import { prepararSobreElEditor } from '../editor/editor';
+import { elegirProfesorNuevo, prepararSobreElEditor } from '../editor/editor';
 import { conId, profesores } from '../listas';
 
 const ID = 'modal-profesor-rapido';
@@ -42,7 +41,7 @@ export function prepararProfesor(): void {
     releer: ({ id }) => pedirProfesor(id),
     async guardar(datos, uno) {
       const id = await guardarProfesor(datos, uno?.id);
-      if (!uno && id) elegirNueva(porId('asignacion-profesor', HTMLSelectElement), id, datos.nombre);
+      if (!uno && id) elegirProfesorNuevo(id, datos.nombre);
       return uno ? 'Profesor actualizado' : { titulo: 'Profesor registrado', texto: comoEntra(datos) };
     },
     alGuardar: () => recargar(porId('directorio-profesores')),

@@ -8,9 +8,10 @@ import { conId, profesores } from '../listas';
 
 const nombreDe = (id: string): TemplateResult => html`<strong>${conId(profesores.filas(), id)?.nombre || id}</strong>`;
 
+/** Shows who works here now. What a teacher gave last year ends with him. */
 async function terminar(): Promise<void> {
   prepararPanel('modal-detalle-profesor').cerrar();
-  await recargar(porId('directorio-profesores'));
+  await Promise.all(['directorio-profesores', 'lista-asignaciones'].map((id) => recargar(porId(id))));
 }
 
 /** Asks, then has a teacher leave the school. Who still has classes stays, and it is said why. */
