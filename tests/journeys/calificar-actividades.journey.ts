@@ -83,6 +83,8 @@ test('a teacher sets homework, grades it, and takes all activities over to the p
   await expect(page.locator('#btn-cargar-grupo')).toBeEnabled();
   await page.getByRole('button', { name: 'Trasladar notas al parcial' }).click();
   await expect(page.locator('.tabla-notas .campo-nota').first()).toHaveValue('7.5');
+  await page.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
+  await panel(page, 'Calificaciones publicadas').getByRole('button', { name: 'Aceptar' }).click();
 
   await vista(page, /Desglose de actividades/);
   await page.getByRole('button', { name: 'Examen parcial' }).first().click();
@@ -90,8 +92,12 @@ test('a teacher sets homework, grades it, and takes all activities over to the p
   await calificar(page, 'Examen parcial');
   await teclear(nota(page), '8');
   await guardar(page);
+  await expect(aviso(page, 'La calificación del parcial no cambia sola')).toBeVisible();
   await aviso(page, 'Esta actividad vale 100 puntos').getByRole('button', { name: 'Cambiar puntos' }).click();
   await expect(panel(page, 'Editar actividad').getByLabel('Puntos máximos')).toHaveValue('100');
+  await page.keyboard.press('Escape'); // who goes on without changing them meant 8 of 10
+  await page.getByRole('button', { name: 'Trasladar notas al parcial' }).click();
+  await expect(page.locator('.tabla-notas .campo-nota').first()).toHaveValue('7.7');
 });
 
 test('marks that are not saved yet are not lost by a slip', async ({ entrarComo }) => {

@@ -18,6 +18,9 @@ function cuentas({ escuelas }: ServidorLocal) {
   return ['tutor', otra?.usuario ?? ''];
 }
 
+/** Begins a letter that has waited until another day. */
+const DIA_EN_QUE_SE_ESCRIBIO = /^\(Escrito el [^)]+\) /;
+
 export const tutor: Gente = {
   cuentas,
   inicio: '/tutor/dashboard.html',
@@ -29,7 +32,11 @@ export const tutor: Gente = {
     const { tienda } = escuela.escuelas.cuenta('tutor');
     const quien = (id: number) =>
       tienda.cuentas.find((una) => una.portal === 'tutor' && una.persona.Id === id)?.usuario;
-    const todo = contar(tienda.mensajes.map(({ Id_Tutor, Mensaje }) => ({ quien: quien(Id_Tutor), texto: Mensaje })));
+    const cartas = tienda.mensajes.map(({ Id_Tutor, Mensaje }) => ({
+      quien: quien(Id_Tutor),
+      texto: Mensaje.replace(DIA_EN_QUE_SE_ESCRIBIO, ''),
+    }));
+    const todo = contar(cartas);
     contarLeidos(todo, escuela, cuentas(escuela));
     return todo;
   },

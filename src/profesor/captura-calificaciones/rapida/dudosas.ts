@@ -6,10 +6,8 @@ import { enfocar } from '../../../runtime/dialogos/enfoque';
 import { porId } from '../../../runtime/elementos';
 import { escribirCalificacion, leerCalificacion } from '../../comun/calificacion';
 import type { ClaseCargada } from '../clases/clase-cargada';
+import { CREIBLE_SOBRE_CIEN } from '../notas/escala';
 import { borradorDe, escritoDe } from '../sin-guardar/borrador';
-
-/** The lowest grade out of 100 that needs no question. */
-const CREIBLE = 30;
 
 /** Names the doubtful grades and asks whether they are meant. False when the teacher wants to correct them. */
 export async function sonLasQueQueria(clase: ClaseCargada): Promise<boolean> {
@@ -19,7 +17,7 @@ export async function sonLasQueQueria(clase: ClaseCargada): Promise<boolean> {
     const valor = leerCalificacion(escrita) ?? 0;
     const dicha = `${alumno.nombre}: ${escrita} sería ${escribirCalificacion(valor)}`;
     const esSobreCien = valor > 10;
-    return escrita === '1' || (esSobreCien && valor < CREIBLE) ? { lugar, dicha, esSobreCien } : [];
+    return escrita === '1' || (esSobreCien && valor < CREIBLE_SOBRE_CIEN) ? { lugar, dicha, esSobreCien } : [];
   });
   const [primera] = dudosas;
   if (!primera) return true;

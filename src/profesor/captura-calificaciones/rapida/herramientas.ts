@@ -5,7 +5,7 @@ import { mostrarNotificacion, ofrecerDeshacer, type TipoNotificacion } from '../
 import { porId } from '../../../runtime/elementos';
 import { contar, enumerar } from '../../../runtime/formato/texto';
 import { escribirCalificacion, leerCalificacion } from '../../comun/calificacion';
-import { type Actividad, activas } from '../../comun/datos/calificaciones/actividades';
+import type { Actividad } from '../../comun/datos/calificaciones/actividades';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import { conClase } from '../clases/carga';
 import { alDia, type ClaseCargada } from '../clases/clase-cargada';
@@ -13,7 +13,7 @@ import { dibujar } from '../dibujo';
 import { preguntarNota } from '../notas/preguntar-nota';
 import { atenderTeclasDeNotas } from '../notas/teclas';
 import { apuntar, borradorDe, escritoDe } from '../sin-guardar/borrador';
-import { leFaltaAlguna, promedioDeActividades } from './promedio';
+import { conSuEscala, leFaltaAlguna, promedioDeActividades } from './promedio';
 
 type Calificado = [alumno: AlumnoCalificado, calificacion: string];
 
@@ -88,7 +88,7 @@ function decirQuienesBajan(antes: Calificado[], promedios: Calificado[]): void {
 
 /** Fills in final grades from the marks of the period's activities. */
 export const copiarDeActividades = conClase((clase) => {
-  const actividades = activas(clase.actividades);
+  const actividades = conSuEscala(clase);
   if (!actividades.length)
     return abrirDialogo({
       icono: 'info',
@@ -97,7 +97,7 @@ export const copiarDeActividades = conClase((clase) => {
         'No tienes actividades registradas en este periodo para calcular notas automáticas. Puedes ingresar las calificaciones directamente en la tabla.',
     });
   const promedios = clase.alumnos.flatMap((alumno): Calificado[] => {
-    const promedio = promedioDeActividades(alumno, clase.actividades);
+    const promedio = promedioDeActividades(alumno, actividades);
     return promedio === undefined ? [] : [[alumno, escribirCalificacion(promedio)]];
   });
   const antes = calificar(clase, promedios, `Se transfirieron ${promedios.length} notas desde actividades`, 'success');

@@ -1,5 +1,18 @@
 import { type Actividad, activas } from '../../comun/datos/calificaciones/actividades';
 import { type AlumnoCalificado, puntosEn } from '../../comun/datos/calificaciones/alumnos';
+import type { ClaseCargada } from '../clases/clase-cargada';
+import { CREIBLE_SOBRE_CIEN, parecenSobreDiez } from '../notas/escala';
+
+/** Gives the class's activities that count, each worth the points out of which its marks were given. */
+export const conSuEscala = ({ alumnos, actividades }: Pick<ClaseCargada, 'alumnos' | 'actividades'>): Actividad[] =>
+  activas(actividades).map((una) => {
+    const puntos = alumnos.flatMap((alumno) => puntosEn(alumno, una) ?? []);
+    return parecenSobreDiez(puntos, una.valorMaximo) ? { ...una, valorMaximo: 10 } : una;
+  });
+
+/** Gives a mark as a grade from 0 to 10. Out of 10 points, 12 has extra ones, and 85 is an 8.5. */
+const calificacionEn = (puntos: number, maximo: number): number =>
+  (10 * puntos) / (maximo === 10 && puntos >= CREIBLE_SOBRE_CIEN ? 100 : maximo);
 
 /**
  * Gives the mean of a student's activities, from 0 to 10: each counts the same, whatever points it is worth, and those of
@@ -9,7 +22,7 @@ import { type AlumnoCalificado, puntosEn } from '../../comun/datos/calificacione
 export function promedioDeActividades(alumno: AlumnoCalificado, actividades: Actividad[]): number | undefined {
   const deLaClase = activas(actividades).map((una) => ({ valor: puntosEn(alumno, una), maximo: una.valorMaximo }));
   const valores = [...deLaClase, ...alumno.deOtroGrupo].flatMap(({ valor, maximo }) =>
-    valor === undefined ? [] : (10 * valor) / maximo,
+    valor === undefined ? [] : calificacionEn(valor, maximo),
   );
   const suma = valores.reduce((todos, valor) => todos + valor, 0);
   return valores.length ? Math.min(10, Math.max(0, suma / valores.length)) : undefined;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { actividad, clase } from '../clases/clase-de-prueba';
-import { leFaltaAlguna, promedioDeActividades } from '../rapida/promedio';
+import { conSuEscala, leFaltaAlguna, promedioDeActividades } from '../rapida/promedio';
 import { conLoEnviado, type EnCola, faltaPublicar } from './pendientes';
 
 const deA = clase([{ Id_Alumnado: 1, Calificacion_Final: 6 }, { Id_Alumnado: 2 }]);
@@ -70,6 +70,16 @@ test.each([
   const [alumno] = clase([{ calificaciones: notas.map(([Valor], i) => ({ Id_Actividad: i + 1, Valor })) }]).alumnos;
   const actividades = [...notas.map(([, maximo], i) => actividad(i + 1, maximo ?? 0)), actividad(9, 10, 'INACTIVA')];
   expect(alumno && promedioDeActividades(alumno, actividades)).toBe(promedio);
+});
+
+test.each([
+  ['from 0 to 10 where the activity is worth 100', 100, [8, 7, 85], [8, 7, 8.5]],
+  ['from 0 to 100 where it is worth 10', 10, [85, 100, 12], [8.5, 10, 10]],
+  ['as it says', 100, [80, 70, 5], [8, 7, 0.5]],
+])('the mean goes by the marks, which were given %s', (_, maximo, valores, promedios) => {
+  const { alumnos } = clase(valores.map((Valor) => ({ calificaciones: [{ Id_Actividad: 1, Valor }] })));
+  const actividades = conSuEscala({ alumnos, actividades: [actividad(1, maximo)] });
+  expect(alumnos.map((alumno) => promedioDeActividades(alumno, actividades))).toEqual(promedios);
 });
 
 test('the mean of who has changed his group counts what he got in the other one', () => {

@@ -11,6 +11,7 @@ import { siguenEscribiendo } from '../../../../runtime/quien-trabaja';
 import type { Actividad } from '../../../comun/datos/calificaciones/actividades';
 import { type ClaseCargada, claseCargada, esLaMisma } from '../../clases/clase-cargada';
 import { dibujar } from '../../dibujo';
+import { parecenSobreDiez } from '../../notas/escala';
 import { atenderTeclasDeNotas } from '../../notas/teclas';
 import { apuntesEn, lugarDe, sePierdeAlSalir } from '../../sin-guardar/en-dispositivo';
 import { abrirEditor } from '../editor';
@@ -31,7 +32,7 @@ import {
   esIlegible,
   type Fila,
   notasPorEnviar,
-  parecenSobreDiez,
+  puntosDe,
   sinGuardar,
   traerFilas,
 } from './notas';
@@ -96,9 +97,9 @@ function sinNotasNuevas({ filas }: Cajon): void {
   boton('btn-cerrar-cajon').click();
 }
 
-/** Tells whoever grades from 0 to 10 that the activity is worth more: as they are, the marks would fail everybody. */
+/** Tells whoever grades from 0 to 10 that the activity is worth more: its marks show as failed. */
 function avisarDePuntos({ filas, actividad: { id, valorMaximo } }: Cajon): void {
-  if (!parecenSobreDiez(filas, valorMaximo)) return;
+  if (!parecenSobreDiez(puntosDe(filas), valorMaximo)) return;
   mostrarNotificacion(`Esta actividad vale ${valorMaximo} puntos`, 'warning', {
     texto: 'Si calificas de 0 a 10, cambia sus puntos máximos.',
     accion: { texto: 'Cambiar puntos', hacer: () => abrirEditor(id) },

@@ -40,6 +40,16 @@ async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, cali
   return true;
 }
 
+const SIGUE_EL_PARCIAL =
+  'La calificación del parcial no cambia sola. Si hace falta, corrígela en "Calificación rápida de parcial".';
+
+/** Tells whether a final grade stands already for somebody whose points have changed. */
+const tienenFinal = ({ alumnos }: ClaseCargada, notas: NotaEscrita[]): boolean =>
+  notas.some(
+    ({ idAlumnado, valor }) =>
+      valor !== undefined && alumnos.some(({ id, final }) => id === idAlumnado && final !== undefined),
+  );
+
 /** Saves an activity's marks on the server, else on the device, and tells the teacher where. False if neither took them. */
 export async function guardarNotas(clase: ClaseCargada, idActividad: string, notas: NotaEscrita[]): Promise<boolean> {
   const escritas = fechar(notas);
@@ -53,7 +63,9 @@ export async function guardarNotas(clase: ClaseCargada, idActividad: string, not
       const guardado: EnCola = { tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones } };
       anotarAceptada(guardado);
       anotarNotas(clase, guardado);
-      mostrarNotificacion(`Se guardaron ${calificaciones.length} calificaciones con éxito`, 'success');
+      mostrarNotificacion(`Se guardaron ${calificaciones.length} calificaciones con éxito`, 'success', {
+        texto: tienenFinal(clase, notas) ? SIGUE_EL_PARCIAL : '',
+      });
       void cargarDatosDeGrupo({ enSilencio: true });
     } else mostrarNotificacion(mensaje || 'Error al guardar calificaciones', 'error');
     return aceptada;

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
+import { parecenSobreDiez } from '../../notas/escala';
 import {
   apuntesDe,
   conApuntes,
@@ -8,7 +9,7 @@ import {
   conValor,
   type Fila,
   notasPorEnviar,
-  parecenSobreDiez,
+  puntosDe,
   resumenDe,
   sinGuardar,
   situacionDe,
@@ -40,12 +41,13 @@ test.each([
 test.each([
   [['8', '', '9.5', '0'], 100, true],
   [['8', '85'], 100, false],
+  [['8', '85', '7'], 100, true],
   [['0', ''], 100, false],
   [['8', '9'], 10, false],
   [['8', '9'], 20, false],
 ])('marks of %j in an activity of %d points look like grades up to 10: %s', (valores, maximo, parecen) => {
   const filas = valores.map((valor, lugar) => fila(String(lugar), { valor }));
-  expect(parecenSobreDiez(filas, maximo)).toBe(parecen);
+  expect(parecenSobreDiez(puntosDe(filas), maximo)).toBe(parecen);
 });
 
 test('a mark means that something was handed in; taking it back leaves that as it was saved', () => {

@@ -84,15 +84,6 @@ export function situacionDe({ escrita }: Fila, maximo: number): Situacion {
   return acreditaActividad(puntos, maximo) ? 'passed' : 'failed';
 }
 
-/** The least points that an activity is worth where marks of 10 and less are too low to be all there is. */
-const MUCHOS_PUNTOS = 50;
-
-/** Tells whether marks look like grades from 0 to 10, though the activity is worth far more. */
-export function parecenSobreDiez(filas: Fila[], maximo: number): boolean {
-  const puntos = filas.flatMap(({ escrita }) => leerPuntos(escrita.valor) || []);
-  return maximo >= MUCHOS_PUNTOS && puntos.length > 0 && Math.max(...puntos) <= 10;
-}
-
 export const esIlegible = ({ escrita: { valor } }: Fila): boolean =>
   valor.trim() !== '' && leerPuntos(valor) === undefined;
 
@@ -184,8 +175,10 @@ export function conGuardadas(filas: Fila[], enviadas: NotaEscrita[]): Fila[] {
   });
 }
 
+export const puntosDe = (filas: Fila[]): number[] => filas.flatMap(({ escrita }) => leerPuntos(escrita.valor) ?? []);
+
 export function resumenDe(filas: Fila[], maximo: number) {
-  const puntos = filas.flatMap(({ escrita }) => leerPuntos(escrita.valor) ?? []);
+  const puntos = puntosDe(filas);
   const cuantos = (cual: Situacion) => filas.filter((fila) => situacionDe(fila, maximo) === cual).length;
   const suma = puntos.reduce((todos, uno) => todos + uno, 0);
   return {
