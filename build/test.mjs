@@ -1,6 +1,7 @@
 // Checks, builds and tests everything. Goes on after a failure, so that one run shows them all.
-import { spawnSync } from 'node:child_process';
+import { execFile, spawnSync } from 'node:child_process';
 import { rmSync } from 'node:fs';
+import { promisify } from 'node:util';
 import { describeFailure, readJourneys, readModules } from './test-report.mjs';
 
 const CACHE = 'node_modules/.cache';
@@ -8,12 +9,19 @@ const MODULES = `${CACHE}/modules.json`;
 const JOURNEYS = `${CACHE}/journeys.json`;
 const SECOND_TRY = `${CACHE}/journeys-again.json`;
 
+const ENV = { ...process.env, SITIO: `${CACHE}/site` };
+
 const runWith = (env, script, ...args) =>
-  spawnSync(process.execPath, [script, ...args], {
-    stdio: 'inherit',
-    env: { ...process.env, SITIO: `${CACHE}/site`, ...env },
-  }).status === 0;
+  spawnSync(process.execPath, [script, ...args], { stdio: 'inherit', env: { ...ENV, ...env } }).status === 0;
 const run = (...command) => runWith({}, ...command);
+
+/** Runs beside what comes next, which the machine has room for. Prints what it said when it has ended. */
+async function runAside(...command) {
+  const running = promisify(execFile)(process.execPath, command, { env: ENV, maxBuffer: Number.POSITIVE_INFINITY });
+  const { stdout, stderr, code = 0 } = await running.catch((failure) => failure);
+  process.stdout.write(stdout + stderr);
+  return code === 0;
+}
 
 const runJourneys = (report, env, ...args) =>
   runWith(
@@ -25,9 +33,12 @@ const runJourneys = (report, env, ...args) =>
   );
 
 for (const report of [MODULES, JOURNEYS, SECOND_TRY]) rmSync(report, { force: true });
+const aside = {
+  'lint and format': runAside('node_modules/@biomejs/biome/bin/biome', 'check'),
+  types: runAside('node_modules/typescript/bin/tsc', '-b'),
+  build: runAside('node_modules/tsx/dist/cli.mjs', 'build/build.mts'),
+};
 const steps = {
-  'lint and format': run('node_modules/@biomejs/biome/bin/biome', 'check'),
-  types: run('node_modules/typescript/bin/tsc', '-b'),
   'module tests': run(
     'node_modules/vitest/vitest.mjs',
     'run',
@@ -36,8 +47,8 @@ const steps = {
     '--reporter=json',
     `--outputFile.json=${MODULES}`,
   ),
-  build: run('node_modules/tsx/dist/cli.mjs', 'build/build.mts'),
 };
+for (const [step, passes] of Object.entries(aside)) steps[step] = await passes;
 // Pages without pictures save a quarter of the time. What fails is tried once more, with them.
 if (steps.build) {
   run('node_modules/tsx/dist/cli.mjs', 'local-server/muestrario/armar.mts'); // else the first journeys would wait for it
