@@ -209,7 +209,8 @@ async function marcarTodos() {
   apuntar('todos presentes');
   void pagina.marcarTodos('PRESENTE');
   await respirar();
-  if (Swal.getTitle()?.textContent?.includes('a todos')) Swal.clickConfirm();
+  const botones = [...(Swal.getActions()?.querySelectorAll('button') ?? [])];
+  botones.find(({ textContent }) => textContent === 'Sí, marcar a todos')?.click();
   await respirar();
 }
 
