@@ -3,11 +3,14 @@ import { type AlumnoCalificado, puntosEn } from '../../comun/datos/calificacione
 import type { ClaseCargada } from '../clases/clase-cargada';
 import { CREIBLE_SOBRE_CIEN, parecenSobreDiez } from '../notas/escala';
 
+/** Gives the points out of which marks were given, in an activity that says it is worth these. */
+const escalaDe = (puntos: number[], maximo: number): number => (parecenSobreDiez(puntos, maximo) ? 10 : maximo);
+
 /** Gives the class's activities that count, each worth the points out of which its marks were given. */
 export const conSuEscala = ({ alumnos, actividades }: Pick<ClaseCargada, 'alumnos' | 'actividades'>): Actividad[] =>
   activas(actividades).map((una) => {
     const puntos = alumnos.flatMap((alumno) => puntosEn(alumno, una) ?? []);
-    return parecenSobreDiez(puntos, una.valorMaximo) ? { ...una, valorMaximo: 10 } : una;
+    return { ...una, valorMaximo: escalaDe(puntos, una.valorMaximo) };
   });
 
 /** Gives a mark as a grade from 0 to 10. Out of 10 points, 12 has extra ones, and 85 is an 8.5. */
@@ -21,7 +24,11 @@ const calificacionEn = (puntos: number, maximo: number): number =>
  */
 export function promedioDeActividades(alumno: AlumnoCalificado, actividades: Actividad[]): number | undefined {
   const deLaClase = activas(actividades).map((una) => ({ valor: puntosEn(alumno, una), maximo: una.valorMaximo }));
-  const valores = [...deLaClase, ...alumno.deOtroGrupo].flatMap(({ valor, maximo }) =>
+  const deOtroGrupo = alumno.deOtroGrupo.map(({ valor, maximo }) => ({
+    valor,
+    maximo: escalaDe([valor ?? 0], maximo),
+  }));
+  const valores = [...deLaClase, ...deOtroGrupo].flatMap(({ valor, maximo }) =>
     valor === undefined ? [] : calificacionEn(valor, maximo),
   );
   const suma = valores.reduce((todos, valor) => todos + valor, 0);

@@ -91,6 +91,12 @@ test('the mean of who has changed his group counts what he got in the other one'
   expect(alumno && promedioDeActividades(alumno, [actividad(1, 10), actividad(2, 10)])).toBe(8);
 });
 
+test('what he got there from 0 to 10 counts as such, also where the activity is worth 100', () => {
+  const antes = [8, 90, 0].map((Valor) => ({ Valor, Valor_Maximo: 100 }));
+  const [alumno] = clase([{ calificaciones: [{ Id_Actividad: 1, Valor: 7 }], Notas_En_Otro_Grupo: antes }]).alumnos;
+  expect(alumno && promedioDeActividades(alumno, [actividad(1, 10)])).toBe(6);
+});
+
 test.each([
   ['has a mark in each activity', { calificaciones: [1, 2] }, false],
   ['lacks one', { calificaciones: [1] }, true],
