@@ -80,6 +80,7 @@ test('a teacher sets homework, grades it, and takes all activities over to the p
   await teclear(nota(page), '50');
   await guardar(page);
   await expect(panel(page, 'Examen de la unidad 1')).toBeHidden();
+  await expect(aviso(page, 'La calificación del parcial no cambia sola')).toBeVisible(); // it is copied, not published
   await expect(page.locator('#btn-cargar-grupo')).toBeEnabled();
   await page.getByRole('button', { name: 'Trasladar notas al parcial' }).click();
   await expect(page.locator('.tabla-notas .campo-nota').first()).toHaveValue('7.5');

@@ -13,6 +13,7 @@ import {
   mientrasSeGuarda,
   olvidar,
   olvidarLoQueLlego,
+  tieneFinal,
 } from './borrador';
 import { lugarDe, ponerApuntes, quedaSinGuardar } from './en-dispositivo';
 
@@ -55,6 +56,13 @@ test('what a full device can no longer keep does not come back older than it was
   otraPagina.olvidarLoQueLlego(deA);
   expect(otraPagina.borradorDe(deA)).toEqual({ 1: { observaciones: 'Bien' }, 2: deBeto });
   vi.unstubAllGlobals();
+});
+
+test('a student has a final grade as soon as it is typed or copied, not only once it is published', () => {
+  const tienen = () => deA.alumnos.filter(({ id }) => tieneFinal(deA, id)).map(({ id }) => id);
+  expect(tienen()).toEqual([ana.id, eva.id]);
+  apuntar(deA, [[beto, { calificacion: '9' }]]);
+  expect(tienen()).toEqual([ana.id, beto.id, eva.id]);
 });
 
 test('a grade typed back to what is saved is no change', () => {

@@ -35,6 +35,12 @@ export const escritoDe = (alumno: AlumnoCalificado, borrador: Borrador): Escrito
   ...borrador[alumno.id],
 });
 
+/** Tells whether a student has a final grade, be it saved or only typed. */
+export function tieneFinal(clase: ClaseCargada, idAlumno: string): boolean {
+  const alumno = clase.alumnos.find(({ id }) => id === idAlumno);
+  return alumno !== undefined && escritoDe(alumno, borradorDe(clase)).calificacion !== '';
+}
+
 function quitarIguales(apunte: Apunte, otro: Apunte = {}): void {
   for (const campo of CAMPOS) if (apunte[campo] === otro[campo]) delete apunte[campo];
   if (apunte.calificacion === undefined) delete apunte.sobre;

@@ -6,6 +6,7 @@ import { completar, enviarNotas, fechar } from '../../../comun/datos/calificacio
 import { copias, sinConexion } from '../../../comun/dispositivo';
 import { anotarEnClase, cargarDatosDeGrupo } from '../../clases/carga';
 import type { ClaseCargada } from '../../clases/clase-cargada';
+import { tieneFinal } from '../../sin-guardar/borrador';
 import { ofrecerEntrada } from '../../sin-guardar/entrada';
 import {
   anotarAceptada,
@@ -25,6 +26,12 @@ import type { NotaEscrita } from './notas';
 const anotarNotas = (clase: ClaseCargada, guardado: EnCola) =>
   anotarEnClase(clase, ({ alumnos }) => ({ alumnos: conLoEnviado(alumnos, clase, [guardado]) }));
 
+/** Reminds of the final grades where one stands already for somebody whose points have changed. */
+const sobreElParcial = (clase: ClaseCargada, notas: NotaEscrita[]): string =>
+  notas.some(({ idAlumnado, valor }) => valor !== undefined && tieneFinal(clase, idAlumnado))
+    ? 'La calificación del parcial no cambia sola. Si hace falta, corrígela en "Calificación rápida de parcial".'
+    : '';
+
 /** Puts the marks into the device's queue, and shows them in the class as if they were saved. */
 async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, calificaciones: NotaEscrita[]) {
   const notas = calificaciones.map((una) => ({ ...una }));
@@ -36,19 +43,11 @@ async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, cali
   }
   contarLoQueEspera();
   anotarNotas(clase, { tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones } });
-  mostrarNotificacion(`Guardado offline (${notas.length} notas). Se subirán al reconectar.`, 'info');
+  mostrarNotificacion(`Guardado offline (${notas.length} notas). Se subirán al reconectar.`, 'info', {
+    texto: sobreElParcial(clase, notas),
+  });
   return true;
 }
-
-const SIGUE_EL_PARCIAL =
-  'La calificación del parcial no cambia sola. Si hace falta, corrígela en "Calificación rápida de parcial".';
-
-/** Tells whether a final grade stands already for somebody whose points have changed. */
-const tienenFinal = ({ alumnos }: ClaseCargada, notas: NotaEscrita[]): boolean =>
-  notas.some(
-    ({ idAlumnado, valor }) =>
-      valor !== undefined && alumnos.some(({ id, final }) => id === idAlumnado && final !== undefined),
-  );
 
 /** Saves an activity's marks on the server, else on the device, and tells the teacher where. False if neither took them. */
 export async function guardarNotas(clase: ClaseCargada, idActividad: string, notas: NotaEscrita[]): Promise<boolean> {
@@ -64,7 +63,7 @@ export async function guardarNotas(clase: ClaseCargada, idActividad: string, not
       anotarAceptada(guardado);
       anotarNotas(clase, guardado);
       mostrarNotificacion(`Se guardaron ${calificaciones.length} calificaciones con éxito`, 'success', {
-        texto: tienenFinal(clase, notas) ? SIGUE_EL_PARCIAL : '',
+        texto: sobreElParcial(clase, notas),
       });
       void cargarDatosDeGrupo({ enSilencio: true });
     } else mostrarNotificacion(mensaje || 'Error al guardar calificaciones', 'error');
