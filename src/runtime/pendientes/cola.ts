@@ -76,7 +76,7 @@ export type Espera<Captura> = Captura &
     /** Tries of a large capture, and the last one's moment in epoch milliseconds. */
     intentos: number;
     intentada: number;
-    /** Until when a request that has left may still arrive, in epoch milliseconds. */
+    /** Until when a request that has left may still arrive, in epoch milliseconds; 0 once the server has answered. */
     llegaHasta: number;
   };
 
@@ -206,14 +206,14 @@ export class Cola<Captura extends object> {
   }
 
   /**
-   * Sends the captures of who is signed in. Does nothing while this tab or another one is doing so. With `yaMismo` those that
-   * may still arrive go again at once: a newer one is to go behind them.
+   * Sends the captures of who is signed in. Does nothing while this tab or another one is doing so. With `yaMismo` it waits
+   * for its turn, and those that may still arrive go again: a newer one is to go behind them.
    */
   async enviar({ yaMismo = false } = {}): Promise<Ronda<Captura> | undefined> {
     const dueno = this.reglas.dueno();
     if (this.reglas.enElTelefono && dueno) await recuperarDelTelefono(this.reglas.clave(dueno));
     if (!navigator.onLine || !this.#porEnviar(yaMismo).length) return undefined;
-    const ronda = await siNadieLoHace(this.#turno, () => this.#recorrer(yaMismo));
+    const ronda = await (yaMismo ? porTurno : siNadieLoHace)(this.#turno, () => this.#recorrer(yaMismo));
     if (ronda) avisarDelEnvio(this.reglas.nombre, ronda);
     return ronda;
   }
@@ -272,8 +272,8 @@ export class Cola<Captura extends object> {
   #esAjena = (guardada?: Senas) => guardada !== undefined && guardada.dueno !== this.reglas.dueno();
 
   /**
-   * Sends a capture, unless a pass over the queue has sent it meanwhile, or had it refused. Behind one that may still arrive it
-   * waits: a correction that comes first would be undone by what it corrects.
+   * Sends a capture, unless a pass over the queue has sent it meanwhile, or had it refused. Behind one without an
+   * answer it waits: a correction that comes first would be undone by what it corrects.
    */
   async #mandarSiFalta(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
     if (this.#esAjena(guardada)) return { aplazada: '' };
@@ -282,7 +282,7 @@ export class Cola<Captura extends object> {
     const actual = propias[lugar];
     if (guardada && !actual) return 'entregada';
     if (actual?.negativa) return { motivo: actual.negativa };
-    const vaDetras = actual && propias.slice(0, lugar).some(puedeLlegar);
+    const vaDetras = actual && this.reglas.unaVez && propias.slice(0, lugar).some(({ llegaHasta }) => llegaHasta > 0);
     return vaDetras ? 'sin respuesta' : this.#mandar(actual ?? captura, actual);
   }
 
@@ -296,8 +296,7 @@ export class Cola<Captura extends object> {
 
   async #mandar(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
     const juicio = await this.#pedir(captura, guardada).catch(juicioDelFallo);
-    if (guardada && this.reglas.unaVez && juicio !== 'sin respuesta')
-      this.#anotar(guardada, { llegaHasta: Date.now() });
+    if (guardada && this.reglas.unaVez && juicio !== 'sin respuesta') this.#anotar(guardada, { llegaHasta: 0 });
     if (juicio === 'entregada') this.reglas.alEntregar?.(captura, guardada?.dueno);
     return juicio;
   }

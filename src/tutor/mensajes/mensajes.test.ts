@@ -35,6 +35,22 @@ test('a letter whose answer got lost goes once, though its guardian writes it ag
   expect(mensajes).toHaveLength(1);
 });
 
+test('a correction that is written while its letter fails arrives behind it, and both at once', async () => {
+  abrirPagina('https://tesmor.example/tutor/mensajes.html', { tesmor_cached_tutor: '{"Id":5}' });
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const mensajes: string[] = [];
+  const contestar = vi.fn(async (_: string, { method, body }: RequestInit) => {
+    if (method === 'POST') mensajes.push(JSON.parse(String(body)).mensaje);
+    return Response.json({ success: true, mensajes: [] });
+  });
+  vi.stubGlobal('fetch', contestar.mockRejectedValueOnce(new TypeError('Failed to fetch')));
+  vi.resetModules();
+  const cartas = await import('../comun/datos/mensajes');
+  const escribir = (texto: string) => cartas.enviarCarta(cartas.escribirCarta(profesor, '57', texto));
+  expect(await Promise.all([escribir('Hoy no va'), escribir('Perdón, sí va')])).toEqual(['sin respuesta', 'enviado']);
+  expect(mensajes).toEqual(['Hoy no va', 'Perdón, sí va']);
+});
+
 test('a letter that waits until the next day says when it was written, and goes once', async () => {
   vi.useFakeTimers({ now: new Date('2026-10-13T07:10:00'), toFake: ['Date'] });
   abrirPagina('https://tesmor.example/tutor/mensajes.html', { tesmor_cached_tutor: '{"Id":5}' });
