@@ -282,7 +282,8 @@ export class Cola<Captura extends object> {
     const actual = propias[lugar];
     if (guardada && !actual) return 'entregada';
     if (actual?.negativa) return { motivo: actual.negativa };
-    const vaDetras = actual && this.reglas.unaVez && propias.slice(0, lugar).some(({ llegaHasta }) => llegaHasta > 0);
+    const sinContestar = propias.slice(0, lugar).some((otra) => !otra.negativa && otra.llegaHasta > 0);
+    const vaDetras = actual && this.reglas.unaVez && sinContestar;
     return vaDetras ? 'sin respuesta' : this.#mandar(actual ?? captura, actual);
   }
 
