@@ -113,13 +113,14 @@ function clasesSinPuerta(tienda: Tienda, nadieLoHaVisto: (alumno: Alumno) => boo
   return new Set(sinPuerta.map(([clase]) => clase));
 }
 
-/** Reads who is missing now, and how many classes the gate can't tell of: nobody is alarmed there. */
+/** Reads who is missing now, whom nobody has seen, and how many classes the gate can't tell of: nobody is alarmed there. */
 export function leerAusentes(tienda: Tienda) {
   const nadieLoHaVisto = leerNoVistos(tienda);
   const sinPuerta = clasesSinPuerta(tienda, nadieLoHaVisto);
   const enClase = quienesEstanEnClase(tienda);
   return {
     clasesSinPuerta: sinPuerta.size,
+    nadieLoHaVisto,
     falta: (alumno: Alumno): boolean =>
       nadieLoHaVisto(alumno) && !sinPuerta.has(claveDeClase(alumno)) && !enClase.has(alumno.Id_Alumnado),
   };
@@ -165,16 +166,14 @@ const corteDe = registrosDeTema('corte de tolerancia', () => ({
   sinEntrada: new Set<number>(),
 }));
 
-/** Tells offices and guardians of those who are missing, each of them once a day. */
-function avisarDeAusentes(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {
-  const { falta, clasesSinPuerta } = leerAusentes(tienda);
-  const faltan = alumnos.filter(falta);
+/** Tells offices and guardians of these students who are missing, each of them once a day. */
+function avisarDeAusentes(tienda: Tienda, faltan: Alumno[], porWhatsApp: boolean) {
   const reportados = reportarEnOficinas(tienda, faltan);
   const tutores = sinSaberlo(tienda, faltan, porWhatsApp).reduce(
     (suma, alumno) => suma + comunicarATutores(tienda, [alumno], { ...avisoSinEntrada(alumno), porWhatsApp }),
     0,
   ); // the newest notices: by them the answer counts who hears nothing
-  return { alumnos: reportados, tutores, clasesSinPuerta };
+  return { alumnos: reportados, tutores };
 }
 
 /** Says how many may still come on time, of those whose tolerance ends next, and from when on a cut tells of them. */
@@ -195,7 +194,8 @@ export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp:
   const sinEntrada = alumnos.filter((alumno) => faltaEnPuerta(tienda, alumno));
   const ids = sinEntrada.map(({ Id_Alumnado }) => Id_Alumnado);
   Object.assign(corteDe(tienda), { fecha: tienda.reloj.hoy(), porWhatsApp, sinEntrada: new Set(ids) });
-  return avisarDeAusentes(tienda, sinEntrada, porWhatsApp);
+  const { falta, clasesSinPuerta } = leerAusentes(tienda);
+  return { ...avisarDeAusentes(tienda, sinEntrada.filter(falta), porWhatsApp), clasesSinPuerta };
 }
 
 /**
@@ -208,7 +208,7 @@ export function seguirElCorte(tienda: Tienda, alumnos: Alumno[]): void {
   // Once the day is called off all stays as it was told.
   const suyos = alumnos.filter((uno) => sinEntrada.has(uno.Id_Alumnado) && tienda.plantelDelDia(uno, fecha));
   if (!suyos.length) return;
-  avisarDeAusentes(tienda, suyos, porWhatsApp);
-  const nadieLoHaVisto = leerNoVistos(tienda);
+  const { falta, nadieLoHaVisto } = leerAusentes(tienda);
+  avisarDeAusentes(tienda, suyos.filter(falta), porWhatsApp);
   for (const alumno of suyos) if (!nadieLoHaVisto(alumno)) retirarDeOficinas(tienda, alumno, fecha);
 }

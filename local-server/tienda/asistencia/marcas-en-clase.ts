@@ -24,17 +24,21 @@ const PRESENCIAS: (EstadoMarca | null | undefined)[] = ['PRESENTE', 'RETARDO', '
 export const esPresencia = (estado: EstadoMarca | null | undefined): estado is EstadoMarca =>
   PRESENCIAS.includes(estado);
 
+/** Lists a day's lessons whose roll was opened. */
+function leccionesConLista(tienda: Tienda, fecha: Dia): HorarioClase[] {
+  const dia = diaSemana(fecha);
+  return [...tienda.horariosClase.values()].filter(
+    (horario) => horario.Dia_Semana === dia && sesionDe(tienda, horario, fecha),
+  );
+}
+
 /**
  * Reads the rolls of a day's lessons that are over: a student's marks in his, the first lesson's first, or those alone that he
  * had before an hour.
  */
 export function leerDiaEnClase(tienda: Tienda, fecha: Dia): (alumno: Alumno, antesDe?: Hora) => EstadoMarca[] {
-  const dia = diaSemana(fecha);
-  const terminadas = [...tienda.horariosClase.values()]
-    .filter(
-      (horario) =>
-        horario.Dia_Semana === dia && sesionDe(tienda, horario, fecha) && haTerminado(tienda, horario, fecha),
-    )
+  const terminadas = leccionesConLista(tienda, fecha)
+    .filter((horario) => haTerminado(tienda, horario, fecha))
     .sort(porHora);
   const porClase = new Map(agrupar(terminadas, (horario) => claveDeClase(tienda.asignacionDe(horario))));
   return (alumno, antesDe = '24:00') =>
@@ -63,12 +67,9 @@ export const REPOSO = 5 * 60_000;
 /** Gives the students who are in class at this moment, by a mark that rests. */
 export function quienesEstanEnClase(tienda: Tienda): Set<number> {
   const hoy = tienda.reloj.hoy();
-  const dia = diaSemana(hoy);
   const hasta = hora(new Date(tienda.reloj.ahora().getTime() - REPOSO));
-  const marcas = [...tienda.horariosClase.values()]
-    .filter(
-      (horario) => horario.Dia_Semana === dia && sesionDe(tienda, horario, hoy) && !haTerminado(tienda, horario, hoy),
-    )
+  const marcas = leccionesConLista(tienda, hoy)
+    .filter((horario) => !haTerminado(tienda, horario, hoy))
     .flatMap((horario) => [...(tienda.marcas.get(idClase(horario.Id_Horario_Clase, hoy))?.values() ?? [])]);
   return new Set(
     marcas.flatMap((marca) => (esPresencia(marca.Estado_Asistencia) && marca.hora <= hasta ? marca.Id_Alumnado : [])),
