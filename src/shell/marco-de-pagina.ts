@@ -21,8 +21,11 @@ const clasesDe = ({ path, pideAncho }: Pantalla) =>
   undefined;
 
 /** Puts a screen into its portal's frame, which stands complete in the markup: nothing moves when its scripts run. */
-export const paginaConMarco = ({ menu, permiso, scripts, ...marco }: Marco, pantalla: Pantalla): Page => ({
+export const paginaConMarco = ({ menu, permiso, scripts, head, ...marco }: Marco, pantalla: Pantalla): Page => ({
   ...marco,
+  // Half of a page wraps otherwise than the whole: browsers that know this wait for all of it before they draw.
+  head: html`<link rel="expect" href="#pagina-entera" blocking="render">
+${head}`,
   path: pantalla.path,
   title: pantalla.title,
   bodyClass: clasesDe(pantalla),
@@ -33,7 +36,8 @@ ${guionEnPagina('/js/primer-dibujo.js')}
 ${menu}
 <main class="tesmor-main"${permiso && html` data-permiso="${permiso}"`} style="${estiloDelModulo(pantalla.path)}">${panelSuperior(pantalla.path, PORTALES[marco.portal])}
 ${pantalla.contenido}
-</main>`,
+</main>
+<template id="pagina-entera"></template>`,
 });
 
 /** The menu of staff and teacher pages, with the layer behind its drawer. */
