@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest';
+import { leerIntervencion } from '../comun/datos/intervenciones';
 import { leerPerfil, leerTablero } from '../comun/datos/riesgo';
 import { resumirConducta } from './alumnos-riesgo/conducta';
 import { leerNivel, NIVELES, nivelDelScore } from './comun/niveles';
@@ -56,6 +57,16 @@ test('who is being looked after does not lack attention', () => {
     alertasDe(leerPerfil({ Requiere_Intervencion: 1, ...crudo })).map((una) => una.titulo);
   expect(titulos({ Alerta_Deuda: true })).toEqual(['Deuda Financiera', 'Sin Intervención']);
   expect(titulos({ Tiene_Intervencion_Activa: 1 })).toEqual([]);
+});
+
+test('whoever has talked to a student who asked for help reads how his request is answered', () => {
+  const perfil = leerPerfil({ Requiere_Intervencion: 1 });
+  const detalles = (...estados: string[]) => {
+    const intervenciones = estados.map((Estado) => leerIntervencion({ Estado }));
+    return alertasDe(perfil).map(({ detalle }) => detalle(perfil, intervenciones));
+  };
+  expect(detalles('RESUELTA')).toEqual(['Requiere atención inmediata']);
+  expect(detalles('ABIERTA', 'ABIERTA')).toEqual([expect.stringContaining('con "+ Seguimiento"')]);
 });
 
 test.each([

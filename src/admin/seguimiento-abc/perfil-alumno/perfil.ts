@@ -40,7 +40,7 @@ function dibujar({ perfil, historial: puntos, intervenciones: suyas }: Seguimien
   document.title = `Tesmor - ${perfil.nombre || 'Perfil'}`;
   return html`
     <div class="perfil-de-riesgo">
-      ${ficha(perfil, alRecalcular)} ${factores(perfil)} ${alertas(perfil)} ${intervenciones(suyas)} ${radar(perfil)}
+      ${ficha(perfil, alRecalcular)} ${factores(perfil)} ${alertas(perfil, suyas)} ${intervenciones(suyas)} ${radar(perfil)}
       ${historial(puntos)}
     </div>`;
 }
