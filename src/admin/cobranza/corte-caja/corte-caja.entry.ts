@@ -5,7 +5,7 @@ import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { prepararCierre } from './cierre';
-import { cargarHistorial } from './historial';
+import { prepararHistorial } from './historial';
 import { actualizarDia } from './movimientos';
 import { cargarSesion, prepararApertura } from './sesion';
 
@@ -20,6 +20,7 @@ iniciarPantalla(() => {
   prepararApertura();
   prepararCierre(revisar);
   boton('imprimir').addEventListener('click', imprimirElDia);
+  prepararHistorial();
   alVolverAVerla(revisar);
-  return Promise.all([cargarSesion(), cargarHistorial()]);
+  return cargarSesion();
 });

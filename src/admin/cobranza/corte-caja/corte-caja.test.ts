@@ -145,6 +145,16 @@ test('a cut whose answer got lost, and the line with it, is found at the next tr
   expect(estaAbierto('con-caja')).toBe(false);
 });
 
+test('cuts older than the last ten are on the next page', async () => {
+  servidor.historial = () => datos(Array.from({ length: 12 }, (_, lugar) => ({ ...SESION, Id_Corte: 12 - lugar })));
+  await import('./corte-caja.entry');
+  const cortes = () => [...porId('historial').querySelectorAll('a')].map(({ search }) => search);
+  await vi.waitFor(() => expect(cortes()).toHaveLength(10));
+  expect(cortes()[0]).toBe('?corte=12');
+  porId('historial').querySelector<HTMLElement>('[aria-label="Página siguiente"]')?.click();
+  await vi.waitFor(() => expect(cortes()).toEqual(['?corte=2', '?corte=1']));
+});
+
 test('a desk that was left open says since which day', async () => {
   vi.setSystemTime(new Date('2026-10-14T08:00:00'));
   await abrir();

@@ -1,13 +1,9 @@
 import { html } from 'lit-html';
-import { vacio } from '../../../runtime/avisos/vacio';
-import { porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatearFecha } from '../../../runtime/formato/fecha';
-import { cargarEn } from '../../../runtime/listas/cargar-en';
-import { type Columna, tabla } from '../../../runtime/listas/tabla';
+import { prepararLista } from '../../../runtime/listas/lista';
+import type { Columna } from '../../../runtime/listas/tabla';
 import { type Corte, pedirCortes } from '../../comun/datos/cobranza/caja';
-
-const CABEN = 10;
 
 const COLUMNAS: Columna<Corte>[] = [
   { papel: 'nombre', titulo: 'Fecha', celda: ({ fecha }) => formatearFecha(fecha) },
@@ -24,10 +20,13 @@ const COLUMNAS: Columna<Corte>[] = [
   },
 ];
 
-/** Shows earlier cuts, the newest first. */
-export const cargarHistorial = () =>
-  cargarEn(porId('historial'), pedirCortes, (cortes) =>
-    cortes.length
-      ? tabla({ columnas: COLUMNAS, filas: cortes.slice(0, CABEN), clave: ({ id }) => id })
-      : vacio({ title: 'No hay cortes anteriores registrados', description: '' }),
-  );
+/** Lists earlier cuts, the newest first. */
+export const prepararHistorial = () =>
+  prepararLista<Corte>('historial', {
+    pedir: pedirCortes,
+    clave: ({ id }) => id,
+    columnas: COLUMNAS,
+    cosas: 'cortes',
+    porPagina: 10,
+    vacio: { title: 'No hay cortes anteriores registrados', description: '' },
+  });
