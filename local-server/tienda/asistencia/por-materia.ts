@@ -37,10 +37,29 @@ export function sumarResumenes(resumenes: readonly Resumen[]): Resumen {
 
 const esLaMisma = (una: Asignacion, otra: Asignacion) => una.Id_Materia === otra.Id_Materia && mismaClase(una, otra);
 
+/** Leaves each subject of a class once. */
+const sinRepetir = (asignaciones: Asignacion[]): Asignacion[] =>
+  asignaciones.filter((una, lugar) => lugar === asignaciones.findIndex((otra) => esLaMisma(una, otra)));
+
 /** Sums up how a student has attended what these assignments give, each subject of a class once. */
-export function resumenDe(tienda: Tienda, { Id_Alumnado }: Alumno, asignaciones: Asignacion[]): Resumen {
-  const distintas = asignaciones.filter((una) => una === asignaciones.find((otra) => esLaMisma(una, otra)));
-  return sumarResumenes(distintas.flatMap((una) => resumenMateria(tienda, una).get(Id_Alumnado) ?? []));
+export const resumenDe = (tienda: Tienda, { Id_Alumnado }: Alumno, asignaciones: Asignacion[]): Resumen =>
+  sumarResumenes(sinRepetir(asignaciones).flatMap((una) => resumenMateria(tienda, una).get(Id_Alumnado) ?? []));
+
+/**
+ * Reads how these students of a class have attended the subject of an assignment in the active period, also in the class that
+ * they had before. Absences in a row are those in this one.
+ */
+export function leerResumenes(tienda: Tienda, asignacion: Asignacion, alumnos: Alumno[]): (alumno: Alumno) => Resumen {
+  const { Fecha_Inicio } = tramoQueCuenta(tienda);
+  const situaciones = alumnos.flatMap((alumno) => tienda.situacionesEntre(alumno, Fecha_Inicio, tienda.reloj.hoy()));
+  const deLaMateria = [...tienda.asignaciones.values()].filter(
+    (una) => una.Id_Materia === asignacion.Id_Materia && situaciones.some((situacion) => mismaClase(situacion, una)),
+  );
+  const porClase = sinRepetir([asignacion, ...deLaMateria]).map((una) => resumenMateria(tienda, una));
+  return ({ Id_Alumnado }) => {
+    const suyos = porClase.map((resumenes) => resumenes.get(Id_Alumnado) ?? SIN_CLASES);
+    return { ...sumarResumenes(suyos), seguidas: suyos[0]?.seguidas ?? 0 };
+  };
 }
 
 /**

@@ -288,3 +288,31 @@ test('who is put back into his group is on the list of the lesson that is on', a
   asignarClase(tienda, persona, { Id_Grupo: 'A' });
   expect(['10:30', '12:10'].map(estaEnLista)).toEqual([false, true]);
 });
+
+test('who changes his group brings his absences along: roll, file and student count the same', async () => {
+  const servidor = await abrirPrueba();
+  const alumno = () => servidor.como('alumno.riesgo', 'alumno');
+  const { tienda, cuenta } = alumno();
+  const { Id_Alumnado } = cuenta.persona as Alumno;
+  const leer = async () => {
+    const { pedir } = servidor.como('docente', 'profesor');
+    const { data: semana } = await pedir('GET', '/api/profesor-asistencia/horario-semanal');
+    const { Id_Horario_Clase, Id_Materia } = semana.find(
+      ({ Id_Grupo }: Record<string, string>) => Id_Grupo === tienda.alumnos.get(Id_Alumnado)?.Id_Grupo,
+    );
+    const { data: lista } = await pedir('GET', `/api/profesor-asistencia/lista/${Id_Horario_Clase}`);
+    const enLista = lista.alumnos.find((uno: Alumno) => uno.Id_Alumnado === Id_Alumnado);
+    const direccion = `/api/profesor-asistencia/expediente-360/${Id_Alumnado}?id_materia=${Id_Materia}`;
+    const { asistencia_sep } = (await pedir('GET', direccion)).data;
+    const { data: materias } = await alumno().pedir('GET', '/api/alumno/dashboard/asistencia-detallada');
+    const { TotalFaltas } = materias.find(({ Materia }: Record<string, string>) => Materia === 'Matemáticas III');
+    expect([enLista.total_faltas_materia, asistencia_sep.Faltas_Injustificadas]).toEqual([TotalFaltas, TotalFaltas]);
+    expect(enLista.faltas_restantes_sep80).toBe(asistencia_sep.Faltas_Restantes_Sep80);
+    return TotalFaltas;
+  };
+  const antes = await leer();
+  expect(antes).toBeGreaterThan(0);
+  asignarClase(tienda, cuenta.persona as Alumno, { Id_Grupo: 'B' });
+  servidor.reloj.poner('2026-10-20T14:00:00');
+  expect(await leer()).toBeGreaterThanOrEqual(antes);
+});

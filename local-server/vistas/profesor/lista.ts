@@ -6,13 +6,7 @@ import { accesoDe, leerLista, sesionDe } from '../../tienda/asistencia/asistenci
 import { estaEvadido } from '../../tienda/asistencia/evasion';
 import { idClase } from '../../tienda/asistencia/historia';
 import { salidaTemporalAbierta } from '../../tienda/asistencia/movimientos';
-import {
-  margenDeFaltas,
-  porcentajeDe,
-  type Resumen,
-  resumenMateria,
-  SIN_CLASES,
-} from '../../tienda/asistencia/por-materia';
+import { leerResumenes, margenDeFaltas, porcentajeDe, type Resumen } from '../../tienda/asistencia/por-materia';
 import { evaluarRiesgos } from '../../tienda/riesgo/riesgo';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaClasePrevia } from '../lecciones';
@@ -33,7 +27,7 @@ const vistaAlumnoBreve = (alumno: Alumno) => ({
 const minutosEntre = (desde: string, hasta: string) => Math.max(0, minutosDe(hasta) - minutosDe(desde));
 
 /** Tells how a student has attended a subject, and how many absences are left. */
-function vistaAcreditacion(resumen: Resumen = SIN_CLASES) {
+function vistaAcreditacion(resumen: Resumen) {
   const { restantes, enRiesgo } = margenDeFaltas(resumen);
   return {
     asistencias: resumen.asistencias,
@@ -46,14 +40,14 @@ function vistaAcreditacion(resumen: Resumen = SIN_CLASES) {
 
 /** Gathers what a teacher should know of each of these students; unless they are named, of those whom a class has now. */
 export function antecedentes(tienda: Tienda, asignacion: Asignacion, alumnos = tienda.alumnosDe(asignacion)) {
-  const resumenes = resumenMateria(tienda, asignacion);
+  const leerResumen = leerResumenes(tienda, asignacion, alumnos);
   return evaluarRiesgos(tienda, alumnos).map(({ alumno, nivel, score }, lugar) => {
-    const resumen = resumenes.get(alumno.Id_Alumnado);
+    const resumen = leerResumen(alumno);
     const vista = {
       ...vistaAlumnoBreve(alumno),
       ...bajo(lugar + 1, 'Numero_Lista', 'numero_lista'),
       ...vistaAcreditacion(resumen),
-      faltas_consecutivas: resumen?.seguidas ?? 0,
+      faltas_consecutivas: resumen.seguidas,
       nivel_riesgo_ews: nivel,
       ews_score: score,
     };
