@@ -66,6 +66,8 @@ test('"all read" without a network means what was on the screen, and only that c
 
   await page.context().setOffline(true);
   await page.getByRole('button', { name: 'Marcar todas' }).click();
+  await expect(page.getByText('no están a la vista')).toBeVisible();
+  await page.getByRole('button', { name: 'Sí, marcar todas' }).click();
   await cuentan(page, 0, { deOtro: 1 });
   hijo.avisar('FALTA', 'Hoy no llegó');
   await page.context().setOffline(false);
