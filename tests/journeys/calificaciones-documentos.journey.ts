@@ -27,6 +27,7 @@ test('grades come from a document, each to its own student, and stay a draft', a
   await page.goto(PAGINA);
   await expect(nota(page, 0)).toBeVisible();
   const [primero, segundo, tercero] = await leerAlumnos(page);
+  await teclear(nota(page, 0), '10'); // raised by hand: the document still has the old one
   const libro = utils.book_new();
   utils.book_append_sheet(
     libro,
@@ -50,6 +51,9 @@ test('grades come from a document, each to its own student, and stay a draft', a
   await dialogo.getByRole('button', { name: 'Aplicar calificaciones' }).click();
 
   await expect(nota(page, 0)).toHaveValue('9.0');
+  await expect(page.locator('.tesmor-toast', { hasText: 'Hay calificaciones que bajan' })).toContainText(
+    `Antes tenían más: ${primero?.nombre} (10.0).`,
+  );
   await expect(nota(page, 1)).toHaveValue('8.5');
   await expect(observacion(page, 1)).toHaveValue('Mejora');
   await expect(nota(page, 2)).toHaveValue('');

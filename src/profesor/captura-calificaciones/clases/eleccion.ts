@@ -43,7 +43,7 @@ export function conMateria(asignaciones: Asignacion[], filtros: Filtros, idMater
 }
 
 /** Finds the period that is graded now. Where today's is closed already, only one that the school has switched on early. */
-function periodoPorCalificar(periodos: readonly Periodo[]): Periodo | undefined {
+export function periodoPorCalificar(periodos: readonly Periodo[]): Periodo | undefined {
   const deHoy = periodoDeHoy(periodos, hoy());
   return deHoy?.estado === 'CERRADO'
     ? periodos.find(({ estado, inicio }) => estado === 'ACTIVO' && inicio > deHoy.inicio)

@@ -1,6 +1,6 @@
 // Grades of the period before the loaded one. They are typed on its last days, and on the next morning the page has the new
 // period in their place.
-import { periodoAnterior, periodoDeHoy } from '../../../runtime/datos/periodo-de-hoy';
+import { periodoAnterior } from '../../../runtime/datos/periodo-de-hoy';
 import { formatearFechaInput, hoy, parseFechaSegura } from '../../../runtime/formato/fecha';
 import { contar } from '../../../runtime/formato/texto';
 import { type AlumnoCalificado, pedirAlumnos } from '../../comun/datos/calificaciones/alumnos';
@@ -11,7 +11,7 @@ import { quedaSinGuardar } from '../sin-guardar/en-dispositivo';
 import { conLoEnviado, leerCola } from '../sin-guardar/pendientes';
 import type { PeriodoAnterior } from './clase-cargada';
 import { leerCopia } from './copia';
-import { eleccion } from './eleccion';
+import { eleccion, periodoPorCalificar } from './eleccion';
 
 const DIAS_DE_ENTREGA = 14;
 
@@ -28,19 +28,19 @@ async function alumnosDe(clase: Filtros): Promise<AlumnoCalificado[]> {
 }
 
 /**
- * Tells how the class stands in the period before today's, where its teacher still has to grade there, or may correct one that
- * has only ended. Who chooses another period means that. In a closed one students lack a grade only where nobody has any: their
- * teacher is late.
+ * Tells how the class stands in the period before the one that is graded now, where its teacher still has to grade there, or
+ * may correct one that has only ended. Who chooses another period means that. In a closed one students lack a grade only where
+ * nobody has any: their teacher is late.
  */
 export async function buscarAnterior(filtros: Filtros): Promise<PeriodoAnterior | undefined> {
   const { periodos } = eleccion.catalogos;
-  const deHoy = periodoDeHoy(periodos, hoy());
-  const anterior = deHoy?.id === filtros.idPeriodo ? periodoAnterior(periodos, deHoy) : undefined;
-  if (!deHoy || !anterior) return undefined;
+  const actual = periodoPorCalificar(periodos);
+  const anterior = actual?.id === filtros.idPeriodo ? periodoAnterior(periodos, actual) : undefined;
+  if (!actual || !anterior) return undefined;
   const { id, nombre } = anterior;
-  const acabaDeTerminar = esDeHacePoco(deHoy.inicio);
+  const acabaDeTerminar = esDeHacePoco(actual.inicio);
   const cerrado = anterior.estado === 'CERRADO';
-  const seCorrige = acabaDeTerminar && anterior.idCiclo === deHoy.idCiclo;
+  const seCorrige = acabaDeTerminar && anterior.idCiclo === actual.idCiclo;
   if (cerrado && !seCorrige) return undefined;
   const clase = { ...filtros, idPeriodo: id };
   const alumnos = await alumnosDe(clase);

@@ -13,6 +13,7 @@ import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos'
 import { extraerDocumento, type RegistroExtraido } from '../../comun/datos/calificaciones/documento';
 import { alDia, type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
+import { decirQuienesBajan, enLaTabla } from '../rapida/quienes-bajan';
 import { type Apunte, apuntar } from '../sin-guardar/borrador';
 import { buscarCoincidencias, type Coincidencia } from './coincidencias';
 
@@ -108,10 +109,12 @@ export async function procesarDocumento(): Promise<void> {
 export function aplicarCalificaciones(): void {
   if (!porAplicar) return;
   const { clase, apuntes } = porAplicar;
+  const antes = enLaTabla(clase, apuntes);
   apuntar(
     clase,
     apuntes.map(([alumno, apunte]) => [alDia(clase, alumno), apunte]),
   );
   dibujar();
   mostrarNotificacion(`Se aplicaron ${apuntes.length} calificaciones exitosamente`, 'success');
+  decirQuienesBajan(clase, antes);
 }

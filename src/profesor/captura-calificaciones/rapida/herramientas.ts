@@ -12,10 +12,9 @@ import { alDia, type ClaseCargada } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
 import { preguntarNota } from '../notas/preguntar-nota';
 import { atenderTeclasDeNotas } from '../notas/teclas';
-import { apuntar, borradorDe, escritoDe } from '../sin-guardar/borrador';
+import { apuntar } from '../sin-guardar/borrador';
 import { conSuEscala, leFaltaAlguna, promedioDeActividades } from './promedio';
-
-type Calificado = [alumno: AlumnoCalificado, calificacion: string];
+import { type Calificado, decirQuienesBajan, enLaTabla } from './quienes-bajan';
 
 function escribirTodas(clase: ClaseCargada, calificados: Calificado[]): void {
   apuntar(
@@ -32,10 +31,7 @@ function calificar(
   dicho: string,
   tipo: TipoNotificacion,
 ): Calificado[] {
-  const borrador = borradorDe(clase);
-  const antes = calificados.map(
-    ([alumno]): Calificado => [alumno, escritoDe(alDia(clase, alumno), borrador).calificacion],
-  );
+  const antes = enLaTabla(clase, calificados);
   escribirTodas(clase, calificados);
   if (antes.some(([, una], lugar) => una && una !== calificados[lugar]?.[1]))
     ofrecerDeshacer(dicho, () => escribirTodas(clase, antes), tipo);
@@ -74,18 +70,6 @@ function decirQuienesCambiaronDeGrupo(alumnos: AlumnoCalificado[]): void {
     });
 }
 
-/** Names whoever had a higher grade: the teacher may have raised it by hand, and copies again because of somebody else. */
-function decirQuienesBajan(antes: Calificado[], promedios: Calificado[]): void {
-  const bajan = antes.flatMap(([{ nombre }, escrita], lugar) => {
-    const tenia = escribirCalificacion(leerCalificacion(escrita));
-    return Number(tenia) > Number(promedios[lugar]?.[1]) ? `${nombre} (${tenia})` : [];
-  });
-  if (bajan.length)
-    mostrarNotificacion('Hay calificaciones que bajan', 'warning', {
-      texto: `Antes tenían más: ${enumerar(bajan)}. Revísalas antes de publicar.`,
-    });
-}
-
 /** Fills in final grades from the marks of the period's activities. */
 export const copiarDeActividades = conClase((clase) => {
   const actividades = conSuEscala(clase);
@@ -101,7 +85,7 @@ export const copiarDeActividades = conClase((clase) => {
     return promedio === undefined ? [] : [[alumno, escribirCalificacion(promedio)]];
   });
   const antes = calificar(clase, promedios, `Se transfirieron ${promedios.length} notas desde actividades`, 'success');
-  decirQuienesBajan(antes, promedios);
+  decirQuienesBajan(clase, antes);
   decirQuienesCambiaronDeGrupo(clase.alumnos);
   return decirQueNoCuenta(
     promedios.map(([alumno]) => alumno),
