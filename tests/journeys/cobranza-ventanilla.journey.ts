@@ -89,6 +89,7 @@ test('once the cash desk is open a parent pays two charges, gets change and rece
   const pregunta = page.getByRole('dialog', { name: '¿Confirmar pago?' });
   await expect(pregunta).toContainText(nombre);
   await expect(pregunta).toContainText('$1,350.80');
+  await expect(pregunta).toContainText('Colegiatura');
   await pregunta.getByRole('button', { name: 'Sí, registrar' }).click();
 
   const pagado = page.getByRole('dialog', { name: '¡Pago registrado!' });

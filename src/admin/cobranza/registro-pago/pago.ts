@@ -28,7 +28,7 @@ import {
   totalElegido,
 } from './cuenta';
 import { esEste, type PagoHallado, siNoEsTuyo } from './hallado';
-import { llevaReferencia } from './partes';
+import { llevaReferencia, nombrarCargos } from './partes';
 import { imprimirRecibo, type Pago } from './recibo';
 
 /** Payment that is about to be taken: whose, of which charges, and how. */
@@ -48,7 +48,8 @@ const preguntar = ({ cuenta, alumno, metodo }: Cobro) =>
       <p>Alumno: <strong>${alumno.nombre}</strong></p>
       <p>Total: <strong>${formatearMoneda(totalElegido(cuenta))}</strong></p>
       <p>Método: <strong>${metodo.nombre}</strong></p>
-      <p>Cargos: <strong>${cuenta.elegidos.length} concepto(s)</strong></p>`,
+      <p>Cargos: <strong>${cuenta.elegidos.length} concepto(s)</strong></p>
+      <p>${nombrarCargos(cuenta.elegidos)}</p>`,
       confirmar: 'Sí, registrar',
     }),
   );

@@ -9,6 +9,7 @@ import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatearFecha } from '../../../runtime/formato/fecha';
 import { nombrarGrupo } from '../../../runtime/formato/grado';
+import { enumerar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { desdeCuando, esDeOtroDia } from '../../comun/caja-abierta';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
@@ -34,6 +35,10 @@ const ICONOS: Record<string, Icono> = {
 };
 
 export const nombreDeCargo = ({ concepto }: Cargo): string => concepto || 'Concepto';
+
+/** Names charges with what tells those for the same concept apart. */
+export const nombrarCargos = (cargos: readonly Cargo[]): string =>
+  enumerar(cargos.map((cargo) => [nombreDeCargo(cargo), cargo.descripcion].filter(Boolean).join(' • ')));
 
 /** Writes what tells a student from others of the same name, and whether this one has left. */
 export const detalleDeAlumno = ({ control, estado, ...clase }: AlumnoParaCobrar): string =>
