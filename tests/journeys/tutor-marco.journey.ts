@@ -35,6 +35,10 @@ test('a page stays with the child that it was opened with, and the next ones go 
   await page.evaluate(() => dispatchEvent(new Event('focus')));
   await page.goto(INICIO);
   await expect(selector(page)).toHaveValue(id);
+  await page.goto(`/tutor/notificaciones.html?idAlumnado=${primero.Id_Alumnado}`);
+  await expect(selector(page)).toHaveValue(String(primero.Id_Alumnado));
+  await page.goBack(); // from a notice about the other child
+  await expect(selector(page)).toHaveValue(id);
 
   await selector(page).selectOption(String(primero.Id_Alumnado));
   await page.waitForURL(`**${INICIO}?idAlumnado=${primero.Id_Alumnado}`);

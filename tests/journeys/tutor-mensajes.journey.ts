@@ -30,6 +30,7 @@ function familia(escuela: ServidorLocal) {
     tienda,
     materia: tienda.materiaDe(Id_Materia),
     idAlumnado: persona.Id_Alumnado,
+    hijo: persona.Nombre_Completo,
     profesor: profesorDe(Id_Profesor),
     otro: profesorDe(otra?.Id_Profesor ?? ''),
     recibidos: (texto: string) => tienda.mensajes.filter(({ Mensaje }) => Mensaje === texto),
@@ -87,7 +88,7 @@ test('a letter is for one teacher and goes once; what the school refuses stays w
   escuela,
   pasarMinutos,
 }) => {
-  const { profesor, otro, idAlumnado, recibidos } = familia(escuela);
+  const { profesor, otro, idAlumnado, hijo, recibidos } = familia(escuela);
   const page = await entrarComo('tutor');
   await page.goto(MENSAJES);
   const idProfesor = await page.locator('[data-profesor-id]', { hasText: otro }).getAttribute('data-profesor-id');
@@ -138,6 +139,7 @@ test('a letter is for one teacher and goes once; what the school refuses stays w
   await expect(enLista(page, profesor)).toContainText('1 sin leer'); // it came while the list covered the conversation
   await page.getByRole('button', { name: '+ Nuevo' }).click();
   const panel = page.getByRole('dialog', { name: 'Nuevo mensaje' });
+  await expect(panel).toContainText(`Alumno: ${hijo}`);
   await panel
     .getByLabel('Para')
     .selectOption({ label: (await panel.getByRole('option', { name: otro }).textContent()) ?? '' });

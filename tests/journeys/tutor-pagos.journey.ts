@@ -51,7 +51,7 @@ test('a parent pays two charges of three with the second card, and the cash desk
   await expect(ventanilla.getByRole('checkbox', { name: '$500.10' })).toHaveCount(0);
 });
 
-test('a phone with large text shows all absences and the whole balance, and its offer of a new version leaves the way to pay free', async ({
+test('a phone with large text shows all absences and the whole balance, and its offer of a new version leaves the ways to pay and to write free', async ({
   entrarComo,
   escuela,
 }) => {
@@ -68,10 +68,16 @@ test('a phone with large text shows all absences and the whole balance, and its 
   const oferta = page.getByRole('status').filter({ hasText: 'Actualización TESMOR' });
   await expect(oferta).toBeVisible();
   const borde = async (lugar: Locator) => (await lugar.boundingBox()) ?? { y: 0, height: 0 };
-  await expect(async () => {
-    const { y, height } = await borde(pagarConTarjeta(page));
-    expect(y + height).toBeLessThan((await borde(oferta)).y);
-  }).toPass();
+  const quedaLibre = (lugar: Locator) =>
+    expect(async () => {
+      const { y, height } = await borde(lugar);
+      expect(y + height).toBeLessThan((await borde(oferta)).y);
+    }).toPass();
+  await quedaLibre(pagarConTarjeta(page));
+  await page.goto('/tutor/mensajes.html');
+  await page.locator('#lista-hilos').getByRole('button').first().click();
+  await expect(oferta).toBeVisible();
+  await quedaLibre(page.getByRole('button', { name: 'Enviar', exact: true }));
   await page.goto('/tutor/dashboard.html');
   await expect(page.locator('#stat-faltas')).not.toHaveText('—');
   await cabenConLetra('150%', page.locator('#attendance-stats .tesmor-figures').first());

@@ -2,6 +2,7 @@
 import { clavesDeCopias, guardarCopia, leerCopia } from '../../runtime/copias';
 import type { Alumno } from '../../runtime/datos/alumno';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
+import { registroDe, texto } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { borrarLocal, guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { pedirHijos } from './datos/hijos';
@@ -41,10 +42,16 @@ export function direccionCon(id: string): string {
 /** Sets the child for the pages to come. */
 export const elegirHijo = (id: string): void => guardarLocal(CLAVE.hijoElegido, id);
 
+/** Has whoever goes back to this page find it with its child, also after a look at another one's notice. */
+const recordarHijo = (hijo: string, direccion = location.href): void =>
+  history.replaceState({ ...history.state, hijo }, '', direccion);
+
 function hijoAlAbrir(): HijoDeLaPagina {
   const enDireccion = new URLSearchParams(location.search).get(EN_DIRECCION)?.trim();
-  if (enDireccion) elegirHijo(enDireccion);
-  const id = enDireccion || leerLocal(CLAVE.hijoElegido);
+  const suyo = enDireccion || texto(registroDe(history.state), 'hijo');
+  if (suyo) elegirHijo(suyo);
+  const id = suyo || leerLocal(CLAVE.hijoElegido);
+  recordarHijo(id);
   return { id, alAbrir: id !== '', vinculado: false };
 }
 
@@ -76,7 +83,7 @@ export function abrioSinSuHijo(): boolean {
 function abrirConOtro(): Promise<never> {
   document.documentElement.hidden = true;
   sessionStorage.setItem(SIN_SU_HIJO, 'true');
-  history.replaceState(history.state, '', direccionCon(''));
+  recordarHijo('', direccionCon(''));
   location.reload();
   return new Promise(() => {});
 }
@@ -97,6 +104,7 @@ export function seTrataDe(id: string): void {
   if (!id || idDelHijo()) return;
   window._tesmorHijo = { id, alAbrir: false, vinculado: esDe(hijosGuardados(), id) };
   elegirHijo(id);
+  recordarHijo(id);
   dispatchEvent(new Event('tesmor:tutor-hijo'));
 }
 

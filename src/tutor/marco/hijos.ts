@@ -16,10 +16,9 @@ import {
 
 const ATENUADA = ['opacity-70', 'pointer-events-none'];
 
-/** Opens the page for another child. The one left keeps its own in its address, so that going back leads there. */
+/** Opens the page for another child. */
 function cambiarDeHijo({ target }: Event): void {
   const { value } = target as HTMLSelectElement;
-  history.replaceState(history.state, '', direccionCon(idDelHijo()));
   elegirHijo(value);
   document.body.classList.add(...ATENUADA);
   siSeQueda(reactivarPagina);

@@ -26,7 +26,9 @@ const cubreLaLista = () => porId('lista-hilos').offsetParent === null;
 /** Names the child whom the letters are about, to guardians with several. */
 async function nombrarHijo(): Promise<void> {
   const hijo = await conocerHijo();
-  if (hijo && (await conocerHijos()).length > 1) escribir('chat-hijo', `Sobre ${hijo.nombre}`);
+  if (!hijo || (await conocerHijos()).length < 2) return;
+  escribir('chat-hijo', `Sobre ${hijo.nombre}`);
+  escribir('nuevo-mensaje-hijo', `Alumno: ${hijo.nombre}`);
 }
 
 /** Opens the conversation with the teacher in the address, unless the guardian has chosen another one meanwhile. */

@@ -53,7 +53,7 @@ const nuevoMensaje = panelLateral({
   titulo: 'Nuevo mensaje',
   idCierre: 'btn-cerrar-modal',
   atiendeLaPantalla: true,
-  contenido: html`<form id="form-nuevo-mensaje" class="grid gap-4">${[
+  contenido: html`<form id="form-nuevo-mensaje" class="grid gap-4"><p id="nuevo-mensaje-hijo" class="font-semibold wrap-anywhere empty:hidden"></p>${[
     campo({
       id: 'select-profesor-modal',
       nombre: 'profesor',
