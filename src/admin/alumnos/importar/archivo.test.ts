@@ -435,6 +435,18 @@ test('a group that is written once, in merged cells, is that of all rows beside 
   ]);
 });
 
+test.each([
+  ['PEÃ‘A LÃ“PEZ MARÃ\x8dA', 'PEÑA LÓPEZ MARÍA'], // as Excel shows a CSV in UTF-8, and saves it
+  ['PEÃ\x91A LÃ\x93PEZ JosÃ©', 'PEÑA LÓPEZ José'],
+  ['PEÑA LÃPEZ ÂNGELA', 'PEÑA LÃPEZ ÂNGELA'],
+])('the name %j of a list is %s', async (escrito, nombre) => {
+  const filas = [
+    ['Matrícula', 'Nombre', 'CURP'],
+    ['A1', escrito, LUIS.curp],
+  ];
+  expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([{ Nombre_Completo: nombre }]);
+});
+
 test('whom a filter hides, and who has left, is set aside', async () => {
   const filas = [
     ['Matrícula', 'Nombre', 'Estatus'],

@@ -2,6 +2,7 @@ import type { CellObject, WorkSheet } from '@e965/xlsx';
 import { comoDataUrl, decodificar } from '../../../runtime/archivos';
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import type { AlumnoDeLista, Documento } from '../../comun/datos/importacion';
+import { recuperarAcentos } from './acentos';
 import { type Columnas, columnasSinLeer, leerColumnas } from './columnas';
 import { conSuNombre } from './columnas-del-nombre';
 import { estaDeBaja } from './de-baja';
@@ -41,10 +42,11 @@ export class SinLista extends Error {
 
 const cuantasDicenAlgo = (filas: Celdas) => filas.filter((fila) => fila.some((celda) => celda !== '')).length;
 
-/** Keeps the zeros of control numbers: what a workbook shows as 00123456 may be stored there as 123456. */
-function conservarCeros(hoja: WorkSheet): void {
+/** Takes cells for what people meant: a control number that shows as 00123456 may be stored as 123456, and "Peña" as "PeÃ±a". */
+function enmendarCeldas(hoja: WorkSheet): void {
   for (const celda of Object.values(hoja) as Partial<CellObject>[])
     if (celda.t === 'n' && /^0\d+$/.test(celda.w ?? '')) Object.assign(celda, { t: 's', v: celda.w });
+    else if (celda.t === 's') celda.v = recuperarAcentos(String(celda.v));
 }
 
 /** First bytes of workbooks, newer and older. School systems hand out web pages and plain lists as .xls too. */
@@ -76,7 +78,7 @@ async function leerHojas(archivo: File): Promise<HojaDelLibro[]> {
     : read(decodificar(bytes), { type: 'string', raw: true });
   return SheetNames.map((nombre) => {
     const hoja = Sheets[nombre] ?? {};
-    conservarCeros(hoja);
+    enmendarCeldas(hoja);
     repetirHaciaAbajo(hoja, utils);
     return {
       nombre,
