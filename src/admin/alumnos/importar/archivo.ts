@@ -3,6 +3,7 @@ import { comoDataUrl, decodificar } from '../../../runtime/archivos';
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import type { AlumnoDeLista, Documento } from '../../comun/datos/importacion';
 import { recuperarAcentos } from './acentos';
+import { conLaClaseDeArriba } from './clase-de-arriba';
 import { type Columnas, columnasSinLeer, leerColumnas } from './columnas';
 import { conSuNombre } from './columnas-del-nombre';
 import { estaDeBaja } from './de-baja';
@@ -131,7 +132,7 @@ async function leerTabla(archivo: File): Promise<Lectura> {
   const halladas = hallarColumnas(filas);
   if (!halladas) return entero(archivo, TIPO_EXCEL);
   const leidos = leerFilas(filas, halladas.columnas, halladas.desde);
-  const todos = sinEjemplo(corregirLetras(leidos));
+  const todos = conLaClaseDeArriba(filas, sinEjemplo(corregirLetras(leidos)));
   if (!todos.length)
     throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
   const seAparta = estaDeBaja(filas, halladas.desde - 1);
