@@ -502,6 +502,7 @@ test('of a workbook with a sheet for each group the longest is read, and the oth
   const { documento, sinLeer } = await leerArchivo(libro(hojas));
   expect(documento).toMatchObject({ alumnos: [{}, {}] });
   expect(sinLeer).toEqual({ columnas: [], hojas: ['1A', '1C'] });
+  expect(await leerArchivo(libro(hojas), '1C')).toMatchObject({ hoja: '1C', sinLeer: { hojas: ['1A', '1B'] } });
 });
 
 test('the template, as it comes, is one student with eleven data', async () => {

@@ -22,6 +22,8 @@ export interface SinLeer {
 /** Contents of a file: what the server is to analyse, and what stays out. */
 interface Lectura {
   documento: Documento;
+  /** Sheet that was read. */
+  hoja?: string;
   sinLeer: SinLeer;
   /** Students whom the list itself sets aside: in rows that a filter hides, or marked as gone. */
   apartados: AlumnoDeLista[];
@@ -43,7 +45,7 @@ export class SinLista extends Error {
 
 const cuantasDicenAlgo = (filas: Celdas) => filas.filter((fila) => fila.some((celda) => celda !== '')).length;
 
-/** Takes cells for what people meant: a control number that shows as 00123456 may be stored as 123456, and "Peña" as "PeÃ±a". */
+/** Takes cells as people see or mean them: a control number shown as 00123456 may be stored as 123456, and "Peña" as "PeÃ±a". */
 function enmendarCeldas(hoja: WorkSheet): void {
   for (const celda of Object.values(hoja) as Partial<CellObject>[])
     if (celda.t === 'n' && /^0\d+$/.test(celda.w ?? '')) Object.assign(celda, { t: 's', v: celda.w });
@@ -124,9 +126,10 @@ async function entero(archivo: File, tipo: string): Promise<Lectura> {
   return { documento, sinLeer: NADA, apartados: [] };
 }
 
-async function leerTabla(archivo: File): Promise<Lectura> {
+async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
   const hojas = await leerHojas(archivo);
-  const { filas, ocultas } = laMasLlena(hojas) ?? { filas: [], ocultas: new Set() };
+  const hoja = hojas.find(({ nombre }) => nombre === elegida) ?? laMasLlena(hojas);
+  const { filas, ocultas } = hoja ?? { filas: [], ocultas: new Set() };
   if (cuantasDicenAlgo(filas) < 2)
     throw new SinLista('Archivo Vacío', 'El archivo no contiene suficientes datos para analizar.', 'warning');
   const halladas = hallarColumnas(filas);
@@ -140,9 +143,10 @@ async function leerTabla(archivo: File): Promise<Lectura> {
   const quedan = todos.filter((uno) => !apartados.includes(uno));
   return {
     documento: { alumnos: quedan.length ? quedan : todos },
+    hoja: hoja?.nombre ?? '',
     sinLeer: {
       columnas: [...halladas.sinLeer, ...columnasDeMas(filas, leidos, halladas.columnas)],
-      hojas: hojas.filter((hoja) => hoja.filas !== filas && tieneAlumnos(hoja.filas)).map(({ nombre }) => nombre),
+      hojas: hojas.filter((otra) => otra !== hoja && tieneAlumnos(otra.filas)).map(({ nombre }) => nombre),
     },
     apartados: quedan.length ? apartados : [],
   };
@@ -151,11 +155,14 @@ async function leerTabla(archivo: File): Promise<Lectura> {
 /** Tells whether a workbook is locked, by the kit's own words. */
 const pideContrasena = (error: unknown): boolean => error instanceof Error && /password/i.test(error.message);
 
-/** Gets the students out of a file, or the file ready for the server. Fails with `SinLista`. */
-export async function leerArchivo(archivo: File): Promise<Lectura> {
+/**
+ * Gets the students out of a file, or the file ready for the server. Of a workbook it reads the fullest sheet, or the one that is
+ * named. Fails with `SinLista`.
+ */
+export async function leerArchivo(archivo: File, hoja?: string): Promise<Lectura> {
   const esPdf = archivo.type === TIPO_PDF || /\.pdf$/i.test(archivo.name);
   try {
-    return await (esPdf ? entero(archivo, TIPO_PDF) : leerTabla(archivo));
+    return await (esPdf ? entero(archivo, TIPO_PDF) : leerTabla(archivo, hoja));
   } catch (error) {
     if (error instanceof SinLista) throw error;
     console.warn('[Alumnos] Archivo ilegible:', error);
