@@ -13,16 +13,19 @@ export interface GrupoEscolar {
   clase: Clase;
 }
 
-export function gruposEscolares(tienda: Tienda): GrupoEscolar[] {
-  const grupos = [...tienda.asignaciones.values()].map(({ Id_Grado, Id_Grupo, Id_Turno }) => ({
-    id: [Id_Grado, Id_Grupo, Id_Turno].map((codigo) => codigo.trim()).join('-'),
-    nombre: `${escribirGrado(Id_Grado.trim())}${tienda.grupos.get(Id_Grupo)?.Grupo} ${tienda.turnos.get(Id_Turno)?.Turno}`,
-    clase: { Id_Grado, Id_Grupo, Id_Turno },
-  }));
-  return [...new Map(grupos.map((grupo) => [grupo.id, grupo])).values()].sort((uno, otro) =>
-    uno.nombre.localeCompare(otro.nombre, 'es'),
-  );
-}
+/** Lists every class that the school can have: a new one begins with its timetable, before it has teachers or students. */
+export const gruposEscolares = ({ grados, grupos, turnos }: Tienda): GrupoEscolar[] =>
+  [...grados.keys()]
+    .flatMap((Id_Grado) =>
+      [...grupos.values()].flatMap(({ Id_Grupo, Grupo }) =>
+        [...turnos.values()].map(({ Id_Turno, Turno }) => ({
+          id: [Id_Grado, Id_Grupo, Id_Turno].map((codigo) => codigo.trim()).join('-'),
+          nombre: `${escribirGrado(Id_Grado.trim())}${Grupo} ${Turno}`,
+          clase: { Id_Grado, Id_Grupo, Id_Turno },
+        })),
+      ),
+    )
+    .sort((uno, otro) => uno.nombre.localeCompare(otro.nombre, 'es'));
 
 /** Gives the rows of the first sheet, as text, where the file is a spreadsheet. Nobody here reads pictures. */
 export function filasDelArchivo({ base64, nombreArchivo }: Record<string, unknown>): string[][] | undefined {

@@ -208,3 +208,36 @@ test('an old list brings back nobody unasked, and corrects the others only if th
   await expect(panel).toContainText('tienen ahora los datos de esta lista. Su número de control no cambia.');
   expect(inscrito).toMatchObject({ Id_Grupo, Domicilio: 'Calle Vieja 1' });
 });
+
+test('a workbook with a sheet for each group is imported sheet by sheet, each into its own class', async ({
+  entrarComo,
+  escuela,
+  comprobarAccesibilidad,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('control');
+  const page = await entrarComo('control');
+  await page.goto('/admin/alumnos.html');
+  const panel = page.getByRole('dialog', { name: 'Importar alumnos' });
+  const hoja = (...alumno: string[]) => [['Matrícula', 'Alumno', 'CURP'], alumno];
+  const meter = async (grupo: string) => {
+    await expect(panel.getByLabel('Grupo...')).toHaveValue('');
+    for (const [parte, codigo] of Object.entries({ 'Grado...': '3', 'Grupo...': grupo, 'Turno...': 'MAT' }))
+      await panel.getByLabel(parte).selectOption(codigo);
+    await panel.getByRole('button', { name: 'Importar 1 alumno' }).click();
+    await expect(panel).toContainText('¡Importación completada!');
+  };
+  await page.getByRole('button', { name: 'Importar Excel' }).click();
+  const hojas = [
+    hoja('00269001', 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1'),
+    hoja('00269002', 'SOTO GIL LUIS', 'SOGL110630HDFTLSA7'),
+  ];
+  await elegir(page, 'grupos.xlsx', libro(hojas));
+  await expect(panel).toContainText('grupos.xlsx, hoja Sheet1');
+  await comprobarAccesibilidad(page);
+  await meter('A');
+  await panel.getByRole('button', { name: 'Sheet2' }).click();
+  await expect(panel.locator('tbody tr')).toContainText('SOTO GIL LUIS');
+  await meter('B');
+  await expect(panel.getByRole('button', { name: /^Sheet/ })).toHaveCount(0);
+  expect(['00269001', '00269002'].map((control) => tienda.alumnoConControl(control)?.Id_Grupo)).toEqual(['A', 'B']);
+});

@@ -56,3 +56,16 @@ test('codes that old databases fill up with blanks are found without them', asyn
   const { data } = await enMarcas.pedir('GET', `${RAIZ}/parrilla?grado=3&grupo=A&turno=MAT`);
   expect(data).toMatchObject({ totalClases: 42, horariosPlantel: [{ Hra_Entrada: '08:40:00' }, {}, {}, {}, {}, {}] });
 });
+
+test('a new school takes in the timetable of a class that has neither teachers nor students yet', async () => {
+  const oficina = servidor.como('admin', 'personal', 'nueva');
+  const crear = (que: string, cuerpo: object) => oficina.pedir('POST', `/api/gestion-academica/${que}`, cuerpo);
+  await crear('grados', { Id_Grado: '1', NomGrado: 'Primero' });
+  await crear('grupos', { Id_Grupo: 'A', Grupo: 'A' });
+  await crear('turnos', { Id_Turno: 'MAT', Turno: 'Matutino' });
+  const foto = { base64: 'AAAA', nombreArchivo: 'foto.jpg', mimeType: 'image/jpeg' };
+  for (const semana of [RAIZ, '/api/horarios']) {
+    const { catalogos } = await oficina.pedir('POST', `${semana}/ia-analizar`, foto);
+    expect(catalogos.grupos).toEqual([{ id: '1-A-MAT', nombre: '1°A Matutino' }]);
+  }
+});

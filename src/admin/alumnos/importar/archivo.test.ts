@@ -435,6 +435,34 @@ test('a group that is written once, in merged cells, is that of all rows beside 
   ]);
 });
 
+test.each([
+  ['PEÃ‘A LÃ“PEZ MARÃ\x8dA', 'PEÑA LÓPEZ MARÍA'], // as Excel shows a CSV in UTF-8, and saves it
+  ['PEÃ\x91A LÃ\x93PEZ JosÃ©', 'PEÑA LÓPEZ José'],
+  ['PEÑA LÃPEZ ÂNGELA', 'PEÑA LÃPEZ ÂNGELA'],
+])('the name %j of a list is %s', async (escrito, nombre) => {
+  const filas = [
+    ['Matrícula', 'Nombre', 'CURP'],
+    ['A1', escrito, LUIS.curp],
+  ];
+  expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([{ Nombre_Completo: nombre }]);
+});
+
+test.each([
+  ['in one cell', [['GRADO: 1°   GRUPO: A   TURNO: MATUTINO']], [['GRADO: 2°   GRUPO: B']], '1 a', '2 b'],
+  ['in several cells', [['Grado y grupo:', '1° A', 'Turno: Matutino']], [['Grado:', '2', 'Grupo:', 'B']], '1 a', '2 b'],
+  ['in several lines', [['TURNO MATUTINO'], ['PRIMER GRADO'], ['GRUPO "A"']], [['GRUPO "B"']], 'primer a', 'primer b'],
+  ['among other words', [['LISTA DEL GRUPO 1ºA MATUTINO']], [['GRUPO 3RO. A, A CARGO DE ROSA LUNA']], '1 a', '3ro a'],
+])('of groups below each other each has the class that stands above it, %s', async (_, arriba, entre, una, otra) => {
+  const titulos = ['Matrícula', 'Nombre', 'CURP', 'Notas'];
+  const primero = [...arriba, titulos, ['A11', 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1', 'Viene del grupo 2 C']];
+  const solo = await leerAlumnos(libro({ Lista: primero }));
+  expect(solo.map(({ Id_Grupo }) => Id_Grupo)).toEqual([undefined]); // it may be last year's: the person chooses
+  const segundo = [[], ...entre, titulos, ['A12', LUIS.Nombre_Completo, LUIS.curp], ['', 'RÍOS VEGA MARTA']];
+  const todos = await leerAlumnos(libro({ Lista: [...primero, ...segundo] }));
+  expect(todos.map(({ Id_Grado, Id_Grupo }) => `${Id_Grado} ${Id_Grupo}`)).toEqual([una, otra, otra]);
+  expect(todos[0]).toMatchObject({ Nro_de_Control: 'A11', idTurno: 'matutino' });
+});
+
 test('whom a filter hides, and who has left, is set aside', async () => {
   const filas = [
     ['Matrícula', 'Nombre', 'Estatus'],
@@ -474,6 +502,7 @@ test('of a workbook with a sheet for each group the longest is read, and the oth
   const { documento, sinLeer } = await leerArchivo(libro(hojas));
   expect(documento).toMatchObject({ alumnos: [{}, {}] });
   expect(sinLeer).toEqual({ columnas: [], hojas: ['1A', '1C'] });
+  expect(await leerArchivo(libro(hojas), '1C')).toMatchObject({ hoja: '1C', sinLeer: { hojas: ['1A', '1B'] } });
 });
 
 test('the template, as it comes, is one student with eleven data', async () => {

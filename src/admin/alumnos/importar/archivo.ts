@@ -2,6 +2,8 @@ import type { CellObject, WorkSheet } from '@e965/xlsx';
 import { comoDataUrl, decodificar } from '../../../runtime/archivos';
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import type { AlumnoDeLista, Documento } from '../../comun/datos/importacion';
+import { recuperarAcentos } from './acentos';
+import { conLaClaseDeArriba } from './clase-de-arriba';
 import { type Columnas, columnasSinLeer, leerColumnas } from './columnas';
 import { conSuNombre } from './columnas-del-nombre';
 import { estaDeBaja } from './de-baja';
@@ -20,6 +22,8 @@ export interface SinLeer {
 /** Contents of a file: what the server is to analyse, and what stays out. */
 interface Lectura {
   documento: Documento;
+  /** Sheet that was read. */
+  hoja?: string;
   sinLeer: SinLeer;
   /** Students whom the list itself sets aside: in rows that a filter hides, or marked as gone. */
   apartados: AlumnoDeLista[];
@@ -41,10 +45,11 @@ export class SinLista extends Error {
 
 const cuantasDicenAlgo = (filas: Celdas) => filas.filter((fila) => fila.some((celda) => celda !== '')).length;
 
-/** Keeps the zeros of control numbers: what a workbook shows as 00123456 may be stored there as 123456. */
-function conservarCeros(hoja: WorkSheet): void {
+/** Takes cells as people see or mean them: a control number shown as 00123456 may be stored as 123456, and "Peña" as "PeÃ±a". */
+function enmendarCeldas(hoja: WorkSheet): void {
   for (const celda of Object.values(hoja) as Partial<CellObject>[])
     if (celda.t === 'n' && /^0\d+$/.test(celda.w ?? '')) Object.assign(celda, { t: 's', v: celda.w });
+    else if (celda.t === 's') celda.v = recuperarAcentos(String(celda.v));
 }
 
 /** First bytes of workbooks, newer and older. School systems hand out web pages and plain lists as .xls too. */
@@ -76,7 +81,7 @@ async function leerHojas(archivo: File): Promise<HojaDelLibro[]> {
     : read(decodificar(bytes), { type: 'string', raw: true });
   return SheetNames.map((nombre) => {
     const hoja = Sheets[nombre] ?? {};
-    conservarCeros(hoja);
+    enmendarCeldas(hoja);
     repetirHaciaAbajo(hoja, utils);
     return {
       nombre,
@@ -121,15 +126,16 @@ async function entero(archivo: File, tipo: string): Promise<Lectura> {
   return { documento, sinLeer: NADA, apartados: [] };
 }
 
-async function leerTabla(archivo: File): Promise<Lectura> {
+async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
   const hojas = await leerHojas(archivo);
-  const { filas, ocultas } = laMasLlena(hojas) ?? { filas: [], ocultas: new Set() };
+  const hoja = hojas.find(({ nombre }) => nombre === elegida) ?? laMasLlena(hojas);
+  const { filas, ocultas } = hoja ?? { filas: [], ocultas: new Set() };
   if (cuantasDicenAlgo(filas) < 2)
     throw new SinLista('Archivo Vacío', 'El archivo no contiene suficientes datos para analizar.', 'warning');
   const halladas = hallarColumnas(filas);
   if (!halladas) return entero(archivo, TIPO_EXCEL);
   const leidos = leerFilas(filas, halladas.columnas, halladas.desde);
-  const todos = sinEjemplo(corregirLetras(leidos));
+  const todos = conLaClaseDeArriba(filas, sinEjemplo(corregirLetras(leidos)));
   if (!todos.length)
     throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
   const seAparta = estaDeBaja(filas, halladas.desde - 1);
@@ -137,9 +143,10 @@ async function leerTabla(archivo: File): Promise<Lectura> {
   const quedan = todos.filter((uno) => !apartados.includes(uno));
   return {
     documento: { alumnos: quedan.length ? quedan : todos },
+    hoja: hoja?.nombre ?? '',
     sinLeer: {
       columnas: [...halladas.sinLeer, ...columnasDeMas(filas, leidos, halladas.columnas)],
-      hojas: hojas.filter((hoja) => hoja.filas !== filas && tieneAlumnos(hoja.filas)).map(({ nombre }) => nombre),
+      hojas: hojas.filter((otra) => otra !== hoja && tieneAlumnos(otra.filas)).map(({ nombre }) => nombre),
     },
     apartados: quedan.length ? apartados : [],
   };
@@ -148,11 +155,14 @@ async function leerTabla(archivo: File): Promise<Lectura> {
 /** Tells whether a workbook is locked, by the kit's own words. */
 const pideContrasena = (error: unknown): boolean => error instanceof Error && /password/i.test(error.message);
 
-/** Gets the students out of a file, or the file ready for the server. Fails with `SinLista`. */
-export async function leerArchivo(archivo: File): Promise<Lectura> {
+/**
+ * Gets the students out of a file, or the file ready for the server. Of a workbook it reads the fullest sheet, or the one that is
+ * named. Fails with `SinLista`.
+ */
+export async function leerArchivo(archivo: File, hoja?: string): Promise<Lectura> {
   const esPdf = archivo.type === TIPO_PDF || /\.pdf$/i.test(archivo.name);
   try {
-    return await (esPdf ? entero(archivo, TIPO_PDF) : leerTabla(archivo));
+    return await (esPdf ? entero(archivo, TIPO_PDF) : leerTabla(archivo, hoja));
   } catch (error) {
     if (error instanceof SinLista) throw error;
     console.warn('[Alumnos] Archivo ilegible:', error);

@@ -33,7 +33,10 @@ function hallar(parte: ParteDeClase, escrito: string, opciones: readonly Opcion[
   return otras.length ? undefined : unica;
 }
 
-/** Takes "1°A" in the column of the group for grade and group, as schools name a class, and "301" for a group of the third grade. */
+/**
+ * Takes "1°A" in the column of the group for grade and group, as schools name a class, and "1° A Matutino" for its shift, too. "301"
+ * is a group of the third grade.
+ */
 function separarGrado({ datos }: Fila, plantel: ClasesDelPlantel): void {
   const { Id_Grado = '', Id_Grupo = '' } = datos;
   if (hallar('Id_Grupo', Id_Grupo, plantel.Id_Grupo)) {
@@ -41,11 +44,15 @@ function separarGrado({ datos }: Fila, plantel: ClasesDelPlantel): void {
     datos.Id_Grado ||= hallar('Id_Grado', numero, plantel.Id_Grado)?.id ?? '';
     return;
   }
-  const [, escrito = '', letra = ''] = /^(.+?) ?([a-z])$/.exec(sinRotulo(Id_Grupo)) ?? [];
+  const clase = sinRotulo(Id_Grupo);
+  const turno = plantel.idTurno.find(({ nombre }) => clase.endsWith(` ${sinRotulo(nombre)}`));
+  const sinTurno = turno ? clase.slice(0, -sinRotulo(turno.nombre).length - 1) : clase;
+  const [, escrito = '', letra = ''] = /^(.+?) ?([a-z])$/.exec(sinTurno) ?? [];
   const grado = hallar('Id_Grado', escrito, plantel.Id_Grado);
   const grupo = hallar('Id_Grupo', letra, plantel.Id_Grupo);
   if (!grado || !grupo || (Id_Grado && hallar('Id_Grado', Id_Grado, plantel.Id_Grado) !== grado)) return;
   Object.assign(datos, { Id_Grado: grado.id, Id_Grupo: grupo.id });
+  if (turno) datos.idTurno ||= turno.id;
 }
 
 const fallaDe = (parte: ParteDeClase, escrito: string) =>

@@ -19,6 +19,10 @@ export async function pedirClases(): Promise<ClasesDelPlantel> {
 
 /** File under review, from its choice until another one is chosen or the panel is closed. */
 interface Revision {
+  archivo?: File;
+  /** Sheet of the file that is under review, and those that have yet to be. */
+  hoja?: string | undefined;
+  hojas?: string[];
   documento?: Documento;
   /** Names of those whom the list sets aside, and whom nobody wanted. */
   apartados?: string[];

@@ -11,7 +11,7 @@ import { type Fila, type Informe, importarAlumnos, type Resultado } from '../../
 import { sinQuienesSeFueron } from './apartados';
 import { aceptaJuntar } from './en-todos';
 import { alumnoPorInscribir, type ClaseElegida, enConflicto, leFaltaClase, porEnviar, porInscribir } from './revision';
-import { aviso } from './salud';
+import { aviso, type OtrasHojas, ofrecerHojas } from './salud';
 
 const nombrar = ({ datos, fila }: Fila) => `${datos.Nombre_Completo || datos.Nro_de_Control} (fila ${fila})`;
 
@@ -95,7 +95,7 @@ export async function inscribir(filas: readonly Fila[], clase: ClaseElegida): Pr
   }
 }
 
-interface Fin extends Envio {
+interface Fin extends Envio, OtrasHojas {
   enviadas: readonly Fila[];
   /** Rows of the list that were not sent. */
   fuera: readonly Fila[];
@@ -160,7 +160,7 @@ export function mostrarResultado(fin: Fin, alRevisar: () => unknown): void {
         }
       </div>
       ${fallos.length ? rechazados(fin) : ''}
-      ${exito ? quienesFaltan(fin) : ''}`,
+      ${exito ? [ofrecerHojas(fin), quienesFaltan(fin)] : ''}`,
     porId('import-result'),
   );
 }

@@ -68,32 +68,43 @@ function mostrarRevision() {
   });
 }
 
+/** Sheets of the chosen file that have been imported. */
+let hechas: string[] = [];
+
+async function abrirArchivo(archivo: File, hoja?: string) {
+  soltarArchivo();
+  const esta = enRevision();
+  const sigue = () => esta === enRevision();
+  try {
+    const { documento, sinLeer, apartados, hoja: leida } = await leerArchivo(archivo, hoja);
+    if (!sigue()) return;
+    const losQuiere = await quiereApartados(apartados);
+    if (!sigue()) return;
+    esta.documento = losQuiere ? conApartados(documento, apartados) : documento;
+    esta.apartados = losQuiere ? [] : nombresDe(apartados);
+    esta.hojas = sinLeer.hojas.filter((una) => !hechas.includes(una));
+    esta.archivo = archivo;
+    esta.hoja = leida;
+    escribir('import-file-name', sinLeer.hojas.length ? `${archivo.name}, hoja ${leida}` : archivo.name);
+    mostrarSinLeer({ ...sinLeer, hojas: esta.hojas, abrirHoja, alumnos: esta.apartados });
+    irA('revision');
+    void mostrarRevision();
+  } catch (error) {
+    if (!(error instanceof SinLista)) throw error;
+    if (sigue()) await abrirDialogo({ icono: error.icono, titulo: error.titulo, texto: error.message });
+  }
+}
+
 async function recibirArchivo(selector: HTMLInputElement) {
   const archivo = await revisarArchivo(selector);
   if (!archivo) {
     selector.value = ''; // the same one, corrected, can be chosen again
     return;
   }
-  soltarArchivo();
+  hechas = [];
+  const lectura = abrirArchivo(archivo);
   const esta = enRevision();
-  const sigue = () => esta === enRevision();
-  try {
-    const { documento, sinLeer, apartados } = await leerArchivo(archivo);
-    if (!sigue()) return;
-    const losQuiere = await quiereApartados(apartados);
-    if (!sigue()) return;
-    esta.documento = losQuiere ? conApartados(documento, apartados) : documento;
-    esta.apartados = losQuiere ? [] : nombresDe(apartados);
-    escribir('import-file-name', archivo.name);
-    mostrarSinLeer({ ...sinLeer, alumnos: esta.apartados });
-    irA('revision');
-    void mostrarRevision();
-  } catch (error) {
-    if (!(error instanceof SinLista)) throw error;
-    if (sigue()) await abrirDialogo({ icono: error.icono, titulo: error.titulo, texto: error.message });
-  } finally {
-    if (sigue()) olvidarArchivo(selector);
-  }
+  await lectura.finally(() => esta === enRevision() && olvidarArchivo(selector));
 }
 
 function alCambiar(informe: Informe) {
@@ -120,7 +131,7 @@ const enTodos = (hacer: (informe: Informe) => boolean | Promise<boolean>) => asy
 const claseElegida = () => leerFormulario('import-clase') as ClaseElegida;
 
 async function importar(alImportar: () => unknown) {
-  const { informe, apartados = [] } = enRevision();
+  const { informe, apartados = [], hoja = '', hojas = [] } = enRevision();
   const clase = claseElegida();
   const filas = informe && (await elegirFilas(informe, clase));
   if (!filas) return;
@@ -129,23 +140,33 @@ async function importar(alImportar: () => unknown) {
   irA('envio');
   const resultado = await inscribir(filas, clase);
   irA('resultado');
-  mostrarResultado({ ...resultado, enviadas: filas, fuera, apartados }, () => irA('revision'));
+  mostrarResultado({ ...resultado, enviadas: filas, fuera, apartados, hojas, abrirHoja }, () => irA('revision'));
   if (!resultado.exito) return;
+  hechas.push(hoja);
   enRevision().corregida = false;
   alImportar();
 }
 
+const puedeDejarse = async (titulo: string): Promise<boolean> =>
+  !enRevision().corregida ||
+  confirmar({
+    titulo,
+    texto: 'Se pierde lo que corregiste en esta lista.',
+    confirmar: 'Sí, cambiar',
+    cancelar: 'Seguir revisando',
+    tono: 'peligro',
+  });
+
 async function cambiarArchivo() {
-  const seguir =
-    !enRevision().corregida ||
-    (await confirmar({
-      titulo: '¿Cambiar de archivo?',
-      texto: 'Se pierde lo que corregiste en esta lista.',
-      confirmar: 'Sí, cambiar',
-      cancelar: 'Seguir revisando',
-      tono: 'peligro',
-    }));
-  if (seguir) soltarArchivo();
+  if (await puedeDejarse('¿Cambiar de archivo?')) soltarArchivo();
+}
+
+/** Goes on with another sheet of the same file: it is another group's. */
+async function abrirHoja(hoja: string) {
+  const { archivo } = enRevision();
+  if (!archivo || !(await puedeDejarse('¿Cambiar de hoja?'))) return;
+  porId('import-clase', HTMLFormElement).reset();
+  await abrirArchivo(archivo, hoja);
 }
 
 function prepararCierre(selector: HTMLInputElement) {

@@ -165,6 +165,7 @@ const SIN_ELEGIR = { Id_Grado: '', Id_Grupo: '', idTurno: '' };
 
 test.each<[string, Fila['datos'], string]>([
   ['a class in one cell', { Id_Grupo: '1°A' }, '1SEM A'],
+  ['a class in one cell with its shift', { Id_Grupo: '1ro A matutino' }, '1SEM A'],
   ['a class in one cell beside its grade', { Id_Grado: '1', Id_Grupo: '1-A' }, '1SEM A'],
   ['a class in one cell that contradicts the grade', { Id_Grado: '3', Id_Grupo: '1°A' }, ''],
   ['a group whose number begins with its grade', { Id_Grupo: '301' }, '3 301'],

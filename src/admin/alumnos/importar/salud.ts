@@ -16,13 +16,25 @@ export const aviso = (texto: string) =>
 const nombrar = (nombres: readonly string[], uno: string, varios: string) =>
   `${nombres.length === 1 ? uno : varios} ${nombres.join(', ')}`;
 
+/** Sheets of the file that are still to be imported, and what opens one of them. */
+export interface OtrasHojas {
+  hojas: readonly string[];
+  abrirHoja: (hoja: string) => unknown;
+}
+
+export const ofrecerHojas = ({ hojas, abrirHoja }: OtrasHojas) =>
+  hojas.length
+    ? html`<div class="tesmor-notice is-warn mt-3">${icono('warning')}<div class="flex flex-wrap items-center gap-2">
+        <span>Cada hoja se importa por separado. También hay alumnos en:</span>
+        ${hojas.map((hoja) => html`<button type="button" class="tesmor-btn" @click=${() => abrirHoja(hoja)}>${hoja}</button>`)}</div></div>`
+    : '';
+
 /** Names what the file holds and stays out: columns, sheets, and students in rows that nobody sees. */
-export function mostrarSinLeer({ columnas, hojas, alumnos }: SinLeer & { alumnos: string[] }): void {
-  const deHojas = `Se importa una sola hoja, la más larga. ${nombrar(hojas, 'Falta la hoja', 'Faltan las hojas')}; cada una se sube en su propio archivo.`;
+export function mostrarSinLeer({ columnas, alumnos, ...otras }: SinLeer & OtrasHojas & { alumnos: string[] }): void {
   const deColumnas = `${nombrar(columnas, 'No se importa la columna', 'No se importan las columnas')}.`;
   const deAlumnos = `No se importan los ocultos o de baja: ${enumerar(alumnos, 30)}.`;
   render(
-    [hojas.length && aviso(deHojas), columnas.length && aviso(deColumnas), alumnos.length && aviso(deAlumnos)].map(
+    [ofrecerHojas(otras), columnas.length && aviso(deColumnas), alumnos.length && aviso(deAlumnos)].map(
       (uno) => uno || '',
     ),
     porId('import-sin-leer'),

@@ -1,0 +1,44 @@
+import { esCurp, leerCurp } from '../../../runtime/formato/curp';
+import type { AlumnoDeLista } from '../../comun/datos/importacion';
+import { normalizarEncabezado } from './encabezados';
+import type { ClaseElegida } from './revision';
+import type { Celdas } from './titulos';
+
+const GRADO = String.raw`\d(?:er|ro|do|to)?|primer[oa]?|segund[oa]|tercer[oa]?|cuart[oa]|quint[oa]|sext[oa]`;
+
+/** Parts of a class in a line without signs: "grado 1 grupo a turno matutino", "lista del grupo 1a", "tercer grado". */
+const PARTES: Record<keyof ClaseElegida, RegExp> = {
+  Id_Grado: new RegExp(String.raw`\b(?:grado (${GRADO})|(${GRADO}) grado|(${GRADO}) ?[a-z])\b`),
+  Id_Grupo: new RegExp(String.raw`\b(?:grado|grupo|${GRADO}) ?([a-z])\b(?! cargo)`),
+  idTurno: /\b(matutino|vespertino|nocturno|mixto)\b/,
+};
+
+/** Reads what a line above students says of their class. */
+function leerLinea(fila: readonly unknown[]): Partial<ClaseElegida> {
+  const escrito = normalizarEncabezado(fila.join(' '))
+    .replace(/\b(gdo|semestre)\b/g, 'grado')
+    .replace(/\b(grado y )?(grupo|gpo)\b/g, 'grupo');
+  if (!/\b(grado|grupo|turno)\b/.test(escrito)) return {};
+  const partes = Object.entries(PARTES).map(([parte, como]) => [parte, como.exec(escrito)?.slice(1).find(Boolean)]);
+  return Object.fromEntries(partes.filter(([, hallada]) => hallada));
+}
+
+/** Tells a student from a line that stands in the students' columns. */
+const esAlguien = ({ Nro_de_Control = '', Nombre_Completo = '', curp = '' }: AlumnoDeLista): boolean =>
+  esCurp(leerCurp(curp)) || (/^\S*\d\d\S*$/.test(Nro_de_Control) && Nombre_Completo.includes(' '));
+
+/** Gives students the class that the lines above them name, where a sheet has several groups below each other. */
+export function conLaClaseDeArriba(filas: Celdas, alumnos: AlumnoDeLista[]): AlumnoDeLista[] {
+  if (alumnos.some(({ Id_Grupo }) => Id_Grupo)) return alumnos;
+  const porFila = new Map(alumnos.map((uno) => [uno._fila, uno]));
+  const conClase: AlumnoDeLista[] = [];
+  let clase: Partial<ClaseElegida> = {};
+  for (const [lugar, fila] of filas.entries()) {
+    const alumno = porFila.get(lugar + 1);
+    const dicha = alumno && esAlguien(alumno) ? {} : leerLinea(fila);
+    if (Object.keys(dicha).length) clase = { ...clase, ...(dicha.Id_Grado && { Id_Grupo: '' }), ...dicha };
+    else if (alumno) conClase.push({ ...alumno, ...clase });
+  }
+  const grupos = new Set(conClase.map(({ Id_Grado, Id_Grupo }) => Id_Grupo && `${Id_Grado} ${Id_Grupo}`));
+  return grupos.size > 1 ? conClase : alumnos;
+}
