@@ -233,6 +233,30 @@ test('who has left stays away when an address is corrected or the class is promo
   expect(alumna).toMatchObject({ Estado_Alu: 'Inactivo', Id_Grado: '1', Domicilio: 'Roble 3' });
 });
 
+test('who is enrolled in the holidays has yet to begin, until a school year does', async () => {
+  const servidor = await abrirPrueba();
+  const control = () => servidor.como('control', 'personal');
+  const { ciclos } = control().tienda;
+  const porEmpezar = async () => {
+    const { data } = await control().pedir('GET', '/api/alumnos?grado=1&grupo=A');
+    return data.flatMap((uno: { CURP: string; Nuevo_Ingreso: boolean }) => (uno.Nuevo_Ingreso ? uno.CURP : []));
+  };
+  await control().pedir('POST', '/api/alumnos', nuevo);
+  servidor.reloj.poner('2027-01-20T10:20:00');
+  const hermana = {
+    ...nuevo,
+    Nro_de_Control: 'A778',
+    Nombre_Completo: 'NÚÑEZ ÁVILA LAURA',
+    curp: 'NUAL140305MDFXVL07',
+  };
+  await control().pedir('POST', '/api/alumnos', hermana);
+  expect(await porEmpezar()).toEqual([hermana.curp]);
+  const ultimo = ciclos.at(-1) ?? expect.fail();
+  ciclos.push({ ...ultimo, Id_Ciclo: 'SIG', Fecha_Inicio: '2027-02-01', Fecha_Fin: '2027-07-09' });
+  servidor.reloj.poner('2027-02-02T10:20:00');
+  expect(await porEmpezar()).toEqual([]);
+});
+
 test('a school whose codes end in blanks finds its classes by them, enrols into them and plans for them', async () => {
   const { tienda, pedir } = (await abrirPrueba()).como('admin', 'personal', 'marcas');
   const [codigo = ''] = tienda.turnos.keys();

@@ -19,9 +19,9 @@ import {
   type LeccionNueva,
   programar,
   quitarClase,
-  reprogramar,
   restaurarClase,
 } from '../../tienda/horarios/horario';
+import { cambiarLeccion } from '../../tienda/horarios/otro-anio';
 import { mismaClase, type Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../../vistas/clase';
 import { conSegundos } from '../../vistas/horarios';
@@ -160,7 +160,7 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
   });
   ruta('PUT', '/api/horarios-clases/:Id_Horario_Clase', PERMISO, ({ params, cuerpo }) => {
     const { carga, lugar } = leerLeccion(cuerpo, cuerpo.Dia_Semana);
-    reprogramar(tienda, horarioDe(params.Id_Horario_Clase), carga, lugar);
+    cambiarLeccion(tienda, horarioDe(params.Id_Horario_Clase), carga, lugar);
     return exito();
   });
   ruta('DELETE', '/api/horarios-clases/:Id_Horario_Clase', PERMISO, ({ params }) => {

@@ -77,7 +77,7 @@ test.each<[string, antes: Partial<typeof ROSA>, escritos: object, delHijo: strin
 ])("a student's form with %s", async (_, antes, escritos, delHijo, deLaHija) => {
   const { hijo, hija, tutoresDe } = await abrirFamilia(antes);
   const expediente = await pedirExpediente(hijo.Nro_de_Control);
-  const { grado, grupo, turno, ...textos } = expediente;
+  const { grado, grupo, turno, nuevoIngreso: _nuevo, ...textos } = expediente;
   const datos = { ...textos, grado: grado.id, grupo: grupo.id, turno: turno.id, ...escritos };
   const dicho = await guardarExpediente(datos, expediente);
   expect([tutoresDe(hijo), tutoresDe(hija)]).toEqual([delHijo, deLaHija]);

@@ -277,6 +277,27 @@ test('who gets the groups of a teacher who left in August has the week of each',
   expect(semana((ciclo) => ciclo === NUEVO)).toEqual(antes);
 });
 
+test('who corrects an hour of last year’s timetable, and names who has the class now, keeps the others of the week', async () => {
+  const { control, tienda } = await abrirEnAgosto('2027-08-10T10:20:00');
+  const nueva = [...tienda.asignaciones.values()].find((una) => una.Periodo_Escolar === NUEVO) ?? expect.fail();
+  const semana = () =>
+    [...tienda.horariosClase.values()].filter((una) => {
+      const carga = tienda.asignacionDe(una);
+      return tienda.seDa(una) && carga.Id_Materia === nueva.Id_Materia && mismaClase(carga, TERCERO_A);
+    });
+  const horas = () => semana().map((una) => `${una.Dia_Semana} ${una.Hora_Inicio}`);
+  const [corregida = expect.fail(), ...otras] = semana();
+  const [, ...siguen] = horas();
+  expect(otras.length).toBeGreaterThan(0);
+  const lugar = { Dia_Semana: corregida.Dia_Semana, Hora_Inicio: '16:00', Hora_Fin: '16:50', Aula: corregida.Aula };
+  const { Id_Asignacion } = nueva;
+  expect(
+    await control().pedir('PUT', `/api/horarios-clases/${corregida.Id_Horario_Clase}`, { Id_Asignacion, ...lugar }),
+  ).toMatchObject({ success: true });
+  expect(horas().sort()).toEqual([`${corregida.Dia_Semana} 16:00`, ...siguen].sort());
+  expect(new Set(semana().map((una) => una.Id_Asignacion))).toEqual(new Set([Id_Asignacion]));
+});
+
 test('a teacher finds first the classes of the period that is graded: last year’s in the holidays, then the new ones', async () => {
   const { tienda, como, reloj } = await abrirEnAgosto('2027-08-10T10:20:00');
   const nueva = [...tienda.asignaciones.values()].find((una) => una.Periodo_Escolar === NUEVO) ?? expect.fail();

@@ -1,10 +1,10 @@
 // An assignment goes on in another school year: offices change last year's instead of writing all of them anew.
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import { asignar, type DatosAsignacion, deLaMismaCarga, enSuGrado, reasignar } from '../personas/plantilla';
-import type { Tienda } from '../tienda';
+import { mismaClase, type Tienda } from '../tienda';
 import { sinAjuste } from './ajustes';
-import { choquesDe, demasLecciones } from './choques';
-import { programar } from './horario';
+import { type Carga, choquesDe, demasLecciones, type Lugar, leccionesDe } from './choques';
+import { programar, reprogramar } from './horario';
 
 /** Tells whether an assignment that has been given gets a later cycle. One that is only put right has had no lessons. */
 function pasaDeAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignacion): boolean {
@@ -24,12 +24,10 @@ function semanaDe(tienda: Tienda, asignacion: Asignacion): HorarioClase[] {
   });
 }
 
-/** Plans an assignment's week again for whoever gives it now. Gives the lessons whose hour is taken. */
-function repetirSemana(tienda: Tienda, anterior: Asignacion, datos: DatosAsignacion): HorarioClase[] {
-  const carga = { ...datos, Id_Grupo: anterior.Id_Grupo };
-  const otras = demasLecciones(tienda, datos);
+/** Plans lessons again for whoever gives them now. Gives those whose hour is taken. */
+function repetir(tienda: Tienda, semana: HorarioClase[], carga: DatosAsignacion & Carga): HorarioClase[] {
+  const otras = demasLecciones(tienda, carga);
   const estaOcupada = (lugar: HorarioClase) => Object.keys(choquesDe({ carga, lugar }, otras)).length > 0;
-  const semana = semanaDe(tienda, anterior);
   const lecciones = semana
     .filter((una) => !estaOcupada(una))
     .map(({ Dia_Semana, Hora_Inicio, Hora_Fin, Aula }) => ({
@@ -37,8 +35,22 @@ function repetirSemana(tienda: Tienda, anterior: Asignacion, datos: DatosAsignac
       lugar: { Dia_Semana, Hora_Inicio, Hora_Fin, Aula },
       nombre: Dia_Semana,
     }));
-  programar(tienda, lecciones, datos.Periodo_Escolar);
+  programar(tienda, lecciones, carga.Periodo_Escolar);
   return semana.filter(estaOcupada);
+}
+
+/** Changes a lesson. One of last year's that gets its class's assignment of the new year has the others of its week go along. */
+export function cambiarLeccion(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar): void {
+  const anterior = tienda.asignacionDe(horario);
+  const pasa =
+    tienda.haTerminado(anterior) &&
+    !tienda.haTerminado(asignacion) &&
+    anterior.Id_Materia === asignacion.Id_Materia &&
+    mismaClase(anterior, asignacion);
+  const demas = leccionesDe(tienda).filter((una) => una.carga === anterior && una.lugar !== horario);
+  const semana = demas.map((una) => sinAjuste(una.lugar));
+  reprogramar(tienda, horario, asignacion, lugar);
+  if (pasa) repetir(tienda, semana, asignacion);
 }
 
 /** Finds what was made from an assignment for the same group in another cycle. */
@@ -71,5 +83,8 @@ export function cambiarAsignacion(
   const sinLugar = asignar(tienda, datos, grupos, yaPasadas);
   for (const nueva of deLaMismaCarga(tienda, datos))
     nueva.Continua ??= siguen.find(({ Id_Grupo }) => Id_Grupo === nueva.Id_Grupo)?.Id_Asignacion;
-  return [...sinLugar, ...siguen.flatMap((una) => repetirSemana(tienda, una, datos))];
+  return [
+    ...sinLugar,
+    ...siguen.flatMap((una) => repetir(tienda, semanaDe(tienda, una), { ...datos, Id_Grupo: una.Id_Grupo })),
+  ];
 }

@@ -94,13 +94,23 @@ export function trasladar(tienda: Tienda, alumno: Alumno, destino: Partial<Situa
   tienda.alCambiarAlumnos();
 }
 
-/** Gives where a new student was before: in no class of a school year that is over. */
-function antesDeEntrar({ ciclos, reloj }: Tienda): SituacionAnterior[] {
-  const ultimo = ciclos
+/** Gives the last day of the school year that was over last. */
+const finDelUltimoCiclo = ({ ciclos, reloj }: Tienda): Dia | undefined =>
+  ciclos
     .map(({ Fecha_Fin }) => Fecha_Fin)
     .filter((fin) => fin < reloj.hoy())
     .sort()
     .at(-1);
+
+/** Tells whether a student was enrolled in these holidays: he has yet to begin, in the class on whose list he is. */
+export function esDeNuevoIngreso(tienda: Tienda, { Id_Alumnado }: Alumno): boolean {
+  const [fin, inscrito = ''] = [finDelUltimoCiclo(tienda), tienda.inscripciones.get(Id_Alumnado)];
+  return fin !== undefined && fin < inscrito && !tienda.ciclosEn(tienda.reloj.hoy()).length;
+}
+
+/** Gives where a new student was before: in no class of a school year that is over. */
+function antesDeEntrar(tienda: Tienda): SituacionAnterior[] {
+  const ultimo = finDelUltimoCiclo(tienda);
   if (!ultimo) return [];
   const sinClase = { Id_Grado: null, Id_Grupo: null, Id_Turno: null, Estado_Alu: 'Inactivo' } as const;
   return [{ ...sinClase, hasta: sumarDias(ultimo, 1), aLas: '00:00' }];

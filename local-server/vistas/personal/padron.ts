@@ -1,4 +1,5 @@
 import type { Alumno } from '../../modelo/tipos';
+import { esDeNuevoIngreso } from '../../tienda/personas/padron';
 import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../nombres';
 
@@ -20,6 +21,7 @@ export function vistaExpedienteEscolar(tienda: Tienda, alumno: Alumno) {
     Sexo: alumno.Sexo,
     Domicilio: alumno.Domicilio,
     Estado_Alu: alumno.Estado_Alu,
+    Nuevo_Ingreso: esDeNuevoIngreso(tienda, alumno),
     Id_Grado: Id_Grado && conBlancos(Id_Grado, alumno),
     ...bajo(tienda.grados.get(Id_Grado ?? '')?.NomGrado ?? null, 'NomGrado', 'Grado'),
     Id_Grupo: Id_Grupo && conBlancos(Id_Grupo, alumno),

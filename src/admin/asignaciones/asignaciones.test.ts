@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { actualizarEstadisticas } from './cifras';
+import { preguntarRelevo } from './editor/consecuencias';
 import { abrirModalEditarAsignacion, prepararEditor } from './editor/editor';
 import { hojaDeCarga } from './exportar';
 import { filtrar, hayFiltros, prepararFiltros } from './filtro';
@@ -196,6 +197,37 @@ test.each([
   control?.dispatchEvent(new Event('change'));
   document.querySelector<HTMLFormElement>('#modal-asignacion-datos')?.requestSubmit();
   await vi.waitFor(() => expect(enviados).toMatchObject([{ activo }]));
+});
+
+test("a new assignment asks for last year's timetable where another teacher had it, also one who has left since", async () => {
+  document.body.innerHTML = pantalla.markup;
+  const dada = (Id_Grupo: string, Id_Profesor: string, cambios: Crudo = {}) => ({
+    ...{ Id_Asignacion: `${Id_Grupo} de ${Id_Profesor}`, Id_Grupo, Id_Profesor, Id_Materia: 'M1', Id_Turno: 'MAT' },
+    ...{ Periodo_Escolar: 'C1', Activo: true, ...cambios },
+  });
+  await llegan({
+    asignaciones: [
+      dada('A', 'P1'),
+      dada('A', 'P9', { Activo: false }), // given by mistake
+      dada('A', 'P8', { Periodo_Escolar: 'C0' }),
+      dada('B', 'P2', { Activo: false }),
+      dada('C', 'P3'),
+      dada('D', 'P1'),
+      dada('D', 'P4', { Periodo_Escolar: 'C2', Activo: false }),
+    ],
+    materias: [{ Id_Materia: 'M1', Id_Grado: '3' }],
+    'ciclos-escolares': [
+      { Id_Ciclo: 'C1', Fecha_Inicio: '2026-08-31' },
+      { Id_Ciclo: 'C0', Fecha_Inicio: '2025-09-01' },
+      { Id_Ciclo: 'C2', Fecha_Inicio: '2027-08-30' },
+    ],
+  });
+  const carga = { idMateria: 'M1', idTurno: 'MAT', ciclo: 'C2', horas: 5, activa: true, observaciones: '' };
+  const relevo = preguntarRelevo({ ...carga, idProfesor: 'P3', grupos: ['A', 'B', 'C', 'D'] });
+  await vi.waitFor(() => expect(dialogo()).toContain('Sí, con su horario'));
+  document.querySelector<HTMLButtonElement>('.swal2-confirm')?.click();
+  expect((await relevo)?.map(({ id }) => id)).toEqual(['A de P1', 'B de P2']);
+  expect(await preguntarRelevo({ ...carga, idProfesor: 'P3', grupos: ['C', 'D'] })).toEqual([]);
 });
 
 test("next year's cycle is active already: all of the load is shown, and new assignments are for today's", async () => {

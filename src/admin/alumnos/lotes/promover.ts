@@ -34,6 +34,14 @@ const seJuntan = (yaEstan: number) =>
     `Ahí ya hay ${contar(yaEstan, 'alumno', 'alumnos')}, y quedarán juntos. Si también cambian de grado, promuévelos antes.`,
   );
 
+const SI_TAMBIEN_CAMBIAN = 'Si también cambian de grado, márcalos en la lista.';
+
+/** Tells who doesn't go up with last year's class: next year's students may be on its list already. */
+const seQuedan = (nuevos: number) =>
+  advertir(
+    `${contar(nuevos, 'alumno de nuevo ingreso se queda', 'alumnos de nuevo ingreso se quedan')}. ${SI_TAMBIEN_CAMBIAN}`,
+  );
+
 /** Names who comes back to school: a whole list is ticked at once. */
 const regresan = (alumnos: readonly Alumno[]) =>
   advertir(`Vuelve a las listas quien ya no estaba en la escuela: ${nombrar(alumnos)}.`);
@@ -56,8 +64,15 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
     );
     return false;
   }
-  const quienes = marcados.length ? marcados : await alumnosEn(origen.clase, porPromover);
-  if (!quienes) return false;
+  const todos = marcados.length ? marcados : await alumnosEn(origen.clase, porPromover);
+  if (!todos) return false;
+  const cambiaDeGrado = !marcados.length && origen.clase.grado !== destino.clase.grado;
+  const quienes = cambiaDeGrado ? todos.filter(({ nuevoIngreso }) => !nuevoIngreso) : todos;
+  const nuevos = todos.length - quienes.length;
+  if (!quienes.length) {
+    avisar('Sin alumnos', `Todos son de nuevo ingreso. ${SI_TAMBIEN_CAMBIAN}`);
+    return false;
+  }
   const yaEstan =
     quienes.length > SUELTOS ? await contarYaEn({ turno: origen.clase.turno, ...destino.clase }, quienes) : 0;
   if (yaEstan === undefined) return false;
@@ -74,6 +89,7 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
       <p>${nombrar(quienes)}</p>
       <p><strong>Destino:</strong> ${destino.nombre}</p>
       ${vuelven.length ? regresan(vuelven) : ''}
+      ${nuevos ? seQuedan(nuevos) : ''}
       ${yaEstan ? seJuntan(yaEstan) : ''}
       ${hayClases}
       <p class="mt-3 text-sm">Los historiales académicos anteriores y asistencias registradas se preservarán intactos.</p>`,
@@ -84,8 +100,8 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
         que: ['promoción', quienes.map(({ id }) => id), destino.clase],
         hay: () => estanEn(destino.clase, quienes),
         async hacer() {
-          if (!marcados.length) await exigirLosMismos(origen.clase, quienes, porPromover);
-          return promoverAlumnos(marcados, origen.clase, destino.clase);
+          if (!marcados.length) await exigirLosMismos(origen.clase, todos, porPromover);
+          return promoverAlumnos(nuevos ? quienes : marcados, origen.clase, destino.clase);
         },
       }),
     hecho: (texto) => ({ mensaje: '¡Promoción exitosa!', texto }),

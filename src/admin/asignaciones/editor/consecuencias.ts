@@ -4,22 +4,22 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
 import { enumerar } from '../../../runtime/formato/texto';
+import { porClave } from '../../../runtime/orden';
 import type { Asignacion, Carga } from '../../comun/datos/asignaciones';
 import { type HorarioClase, pedirHorariosClases } from '../../comun/datos/horarios-clases';
-import { asignaciones, conId, materias, profesores } from '../listas';
+import { asignaciones, ciclos, conId, materias, profesores } from '../listas';
 
 export const gradoDe = ({ idGrado, idMateria }: Asignacion): string =>
   idGrado || conId(materias.filas(), idMateria)?.idGrado || '';
 
-/** Finds who gives a subject now to these groups of a grade, in the same shift and cycle. */
-const seDaEn = (
+/** Finds who has had a subject in these groups of a grade, in the same shift and cycle. */
+const seHaDadoEn = (
   grupos: readonly string[],
   grado: string | undefined,
   como: Pick<Carga, 'idMateria' | 'idTurno' | 'ciclo'>,
 ): Asignacion[] =>
   (asignaciones.filas() ?? []).filter(
     (una) =>
-      una.activa &&
       grupos.includes(una.idGrupo) &&
       gradoDe(una) === grado &&
       (['idMateria', 'idTurno', 'ciclo'] as const).every((campo) => una[campo] === como[campo]),
@@ -27,15 +27,34 @@ const seDaEn = (
 
 /** Finds what the same teacher gives of it to these other groups. */
 const enOtrosGrupos = (una: Asignacion, grupos: readonly string[]): Asignacion[] =>
-  seDaEn(grupos, gradoDe(una), una).filter(
-    (otra) => otra.idProfesor === una.idProfesor && otra.idGrupo !== una.idGrupo,
+  seHaDadoEn(grupos, gradoDe(una), una).filter(
+    (otra) => otra.activa && otra.idProfesor === una.idProfesor && otra.idGrupo !== una.idGrupo,
   );
+
+/** Finds who has had a new load, in its cycle or in another one. */
+const quienesLaHanDado = (carga: Carga, ciclo = carga.ciclo): Asignacion[] =>
+  seHaDadoEn(carga.grupos, conId(materias.filas(), carga.idMateria)?.idGrado, { ...carga, ciclo });
 
 /** Finds what colleagues give now of a new load. */
 const deColegas = (carga: Carga): Asignacion[] =>
-  seDaEn(carga.grupos, conId(materias.filas(), carga.idMateria)?.idGrado, carga).filter(
-    ({ idProfesor }) => idProfesor !== carga.idProfesor,
-  );
+  quienesLaHanDado(carga).filter(({ activa, idProfesor }) => activa && idProfesor !== carga.idProfesor);
+
+/** Finds what others gave of a new load in the school year before, also who has left since, where nobody has had it in its own. */
+function delCicloAnterior(carga: Carga): Asignacion[] {
+  const inicioDelSuyo = conId(ciclos.filas(), carga.ciclo)?.inicio ?? '';
+  const anteriores = (ciclos.filas() ?? []).filter(({ inicio }) => inicio < inicioDelSuyo);
+  const anterior = anteriores.sort((uno, otro) => porClave(uno.inicio, otro.inicio)).at(-1);
+  if (!anterior) return [];
+  const [deAhora, deAntes] = [quienesLaHanDado(carga), quienesLaHanDado(carga, anterior.id)];
+  return carga.grupos
+    .filter((grupo) => !deAhora.some(({ idGrupo }) => idGrupo === grupo))
+    .flatMap((grupo) => {
+      const suyas = deAntes.filter(({ idGrupo }) => idGrupo === grupo);
+      const activas = suyas.filter(({ activa }) => activa);
+      const ultimas = activas.length ? activas : suyas;
+      return ultimas.some(({ idProfesor }) => idProfesor === carga.idProfesor) ? [] : ultimas;
+    });
+}
 
 const coinciden = (una: HorarioClase, otra: HorarioClase) =>
   una.dia === otra.dia && una.inicio < otra.fin && otra.inicio < una.fin;
@@ -76,22 +95,27 @@ const lista = (dichas: readonly string[]) =>
   html`<ul class="grid gap-2 text-start">${dichas.map((dicha) => html`<li>${dicha}</li>`)}</ul>`;
 
 /**
- * Asks whether a new load that colleagues give now passes to this teacher, with its lessons and its graded work. Gives what
- * does, or nothing where the person leaves everything as it is.
+ * Asks whether a new load that colleagues give now, or gave last year, passes to this teacher with its lessons. Gives what does,
+ * or nothing where the person leaves everything as it is.
  */
 export async function preguntarRelevo(carga: Carga): Promise<Asignacion[] | undefined> {
-  const suyas = carga.activa ? deColegas(carga) : [];
+  if (!carga.activa) return [];
+  const deAhora = deColegas(carga);
+  const suyas = [...deAhora, ...delCicloAnterior(carga)];
   if (!suyas.length) return [];
   const nombre = nombreDe(carga.idProfesor);
   const { confirmado, alternativa } = await abrirDialogo({
     icono: 'warning',
     titulo: `¿Pasa a ${nombre}?`,
     contenido: lista([
-      ...suyas.map((una) => `${una.profesor} da ${una.materia || 'la materia'} en ${nombrarGrupoYTurno(una)}.`),
+      ...suyas.map(
+        (una) =>
+          `${una.profesor} ${una.ciclo === carga.ciclo ? 'da' : 'daba'} ${una.materia || 'la materia'} en ${nombrarGrupoYTurno(una)}.`,
+      ),
       ...(await choques(suyas, carga, nombre)),
     ]),
     confirmar: 'Sí, con su horario',
-    alternativa: 'La darán los dos',
+    alternativa: deAhora.length ? 'La darán los dos' : 'No, haré otro horario',
     cancelar: 'Cancelar',
   });
   if (confirmado) return suyas;

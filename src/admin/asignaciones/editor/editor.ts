@@ -89,14 +89,18 @@ async function asignar(carga: Carga): Promise<string | false> {
   await asignaciones.traer();
   const relevo = await preguntarRelevo(carga);
   if (!relevo) return false;
-  let mensaje = '';
+  const frases = new Set<string>(); // each is told once, whatever its groups
+  const guardarUna = async (...una: Parameters<typeof guardarCarga>) => {
+    for (const frase of (await guardarCarga(...una)).split('. ')) frases.add(frase);
+  };
   for (const una of relevo) {
     const observaciones = carga.observaciones || una.observaciones;
     const suya = { ...carga, observaciones, horas: una.horas || carga.horas, grupos: [una.idGrupo] };
-    mensaje = await guardarCarga(suya, una.id);
+    await guardarUna(suya, una.id);
   }
   const grupos = carga.grupos.filter((grupo) => !relevo.some(({ idGrupo }) => idGrupo === grupo));
-  return grupos.length ? guardarCarga({ ...carga, grupos }) : mensaje;
+  if (grupos.length) await guardarUna({ ...carga, grupos });
+  return [...frases].join('. ');
 }
 
 /** Ticks the box far down in the form: an ended assignment that gets another teacher or year is to be given again. */

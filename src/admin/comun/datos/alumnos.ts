@@ -10,7 +10,17 @@ import type { Opcion } from '../../../runtime/formulario/opciones';
 import type { Cabeceras } from '../../../runtime/peticiones/cabeceras';
 import { PeticionRechazada, SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { esRegistro, idDe, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../../../runtime/registro';
+import {
+  esRegistro,
+  idDe,
+  listaDe,
+  numero,
+  type Registro,
+  registroDe,
+  siNo,
+  texto,
+  unoDe,
+} from '../../../runtime/registro';
 import { entrarDeNuevo } from '../../../runtime/sesion/entrar-de-nuevo';
 import { guardarUnaVez } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
@@ -50,6 +60,8 @@ export interface Expediente extends Alumno, NombreEnPartes {
   grupo: Opcion;
   turno: Opcion;
   estado: string;
+  /** Was enrolled in these holidays, and has yet to begin. */
+  nuevoIngreso: boolean;
   idTutor: string;
   tutorNombre: string;
   tutorApPaterno: string;
@@ -86,6 +98,7 @@ const leerExpediente = (crudo: Registro): Expediente => ({
   grupo: opcion(crudo.Id_Grupo, texto(crudo, 'Grupo', 'Nombre_Grupo')),
   turno: opcion(crudo.Id_Turno, texto(crudo, 'Turno')),
   estado: texto(crudo, 'Estado_Alu'),
+  nuevoIngreso: siNo(crudo, 'Nuevo_Ingreso'),
   idTutor: idDe(crudo.Id_Tutor),
   tutorNombre: texto(crudo, 'Tutor_Nombre', 'NombreTutor'),
   tutorApPaterno: texto(crudo, 'Tutor_ApPaterno'),

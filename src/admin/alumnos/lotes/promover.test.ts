@@ -1,0 +1,39 @@
+import { expect, test, vi } from 'vitest';
+import { pantalla } from '../marcado';
+import { promover } from './promover';
+
+const alumno = (Nro_de_Control: string, Nuevo_Ingreso: boolean) => ({
+  ...{ Id_Alumnado: Nro_de_Control, Nro_de_Control, Nombre_Completo: `Alumno ${Nro_de_Control}` },
+  ...{ Estado_Alu: 'Activo', Nuevo_Ingreso },
+});
+
+/** Chooses class 1 A, and where it goes. */
+function elegir(gradoDestino: string) {
+  document.body.innerHTML = pantalla.markup;
+  const elegidos = { gradoOrigen: '1', grupoOrigen: 'A', gradoDestino, grupoDestino: 'B' };
+  for (const [nombre, valor] of Object.entries(elegidos))
+    document
+      .querySelector(`#lote-promover [name="${nombre}"]`)
+      ?.insertAdjacentHTML('beforeend', `<option selected>${valor}</option>`);
+}
+
+const dialogo = () => document.querySelector('.swal2-popup.swal2-show')?.textContent ?? '';
+
+test.each([
+  ['goes up without the new students of August', '2', [true, false], '1 alumno de nuevo ingreso se queda.', [['2']]],
+  ['gets another letter with all of them', '1', [true, false], 'Grupo A: 2', [undefined]],
+  ['of new students alone goes up only by name', '2', [true, true], 'Todos son de nuevo ingreso.', []],
+])('a class %s', async (_, gradoDestino, nuevos, dicho, pedidos) => {
+  const enviados: Record<string, unknown>[] = [];
+  vi.stubGlobal('fetch', async (direccion: string, { body }: RequestInit = {}) => {
+    if (body) enviados.push(JSON.parse(String(body)));
+    const enLaClase = direccion.includes('grado=1&grupo=A');
+    const data = enLaClase ? nuevos.map((nuevo, lugar) => alumno(String(lugar + 1), nuevo)) : [];
+    return Response.json({ success: true, data });
+  });
+  elegir(gradoDestino);
+  void promover([]);
+  await vi.waitFor(() => expect(dialogo()).toContain(dicho));
+  document.querySelector<HTMLButtonElement>('.swal2-confirm')?.click();
+  await vi.waitFor(() => expect(enviados.map((uno) => uno.idsSeleccionados)).toEqual(pedidos));
+});
