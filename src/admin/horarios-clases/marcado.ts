@@ -69,5 +69,5 @@ ${dialogoDeImportacion('modal-ia-horarios-clases', {
   sobre: 'Motor de inteligencia artificial TESMOR',
   titulo: 'Digitalización de horarios con IA',
   texto:
-    'Sube tu rol de clases en formato Excel, PDF o fotografía. La IA interpretará la matriz semanal y validará cada fila antes de solicitar tu autorización.',
+    'Sube tu rol de clases en formato Excel, PDF o fotografía. La IA interpretará la matriz semanal y validará cada fila antes de solicitar tu autorización. Si el archivo no dice de qué grupo es, escríbelo en su nombre: «Horario 3A matutino».',
 })}`;

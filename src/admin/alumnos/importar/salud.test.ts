@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { porId } from '../../../runtime/elementos';
+import { campo, porId } from '../../../runtime/elementos';
 import type { Fila, Informe } from '../../comun/datos/importacion';
 import { mostrarEnvio, mostrarSinLeer } from './salud';
 
@@ -32,3 +32,27 @@ test.each([
   mostrarEnvio({ filas: filas as unknown as Fila[] } as Informe);
   expect(porId('import-sin-cuenta').textContent?.trim()).toMatch(dicho);
 });
+
+test.each([
+  [['EXISTENTE', 'EXISTENTE'], true, /^2 alumnos ya están inscritos\. .* quita la marca de "Omitir/],
+  [['EXISTENTE', 'DISCREPANCIA'], true, /^1 alumno ya está inscrito\. /],
+  [['EXISTENTE', 'VALIDO'], true, /^$/],
+  [['EXISTENTE', 'EXISTENTE'], false, /^$/],
+])(
+  'of a list of students who are %j, with those enrolled left out: %j, one reads how it reaches them',
+  (estados, omite, dicho) => {
+    document.body.innerHTML = `
+    <button id="import-submit-btn"></button><input type="checkbox" id="import-skip-existing-check"><div id="import-sin-cuenta"></div>`;
+    campo('import-skip-existing-check').checked = omite;
+    const filas = estados.map((estado, fila) => ({
+      fila,
+      datos: { Nro_de_Control: 'A1' },
+      estado,
+      conflictos: estado === 'DISCREPANCIA' ? [{ campo: 'curp', tipo: 'CRITICA', mensaje: '', sugerencia: '' }] : [],
+      inscrito: estado === 'EXISTENTE',
+      tutor: {},
+    }));
+    mostrarEnvio({ filas: filas as unknown as Fila[] } as Informe);
+    expect(porId('import-sin-cuenta').textContent?.replaceAll(/\s+/g, ' ').trim()).toMatch(dicho);
+  },
+);

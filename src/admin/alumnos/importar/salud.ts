@@ -51,6 +51,14 @@ function sinNumeros(filas: readonly Fila[]) {
   return html`<p class="tesmor-notice is-warn mt-3">${icono('warning')}<span>${queHacer}</span></p>`;
 }
 
+/** Says how a list of contacts, or of who is in the wrong group, reaches students who are all enrolled. */
+const siSeOmiten = (inscritos: number) =>
+  inscritos
+    ? aviso(
+        `${contar(inscritos, 'alumno ya está inscrito', 'alumnos ya están inscritos')}. Para darles lo que trae esta lista, como su tutor o su grupo, quita la marca de "Omitir alumnos ya en BD".`,
+      )
+    : '';
+
 /** Names the guardians who get no account, as the list knows them. */
 function tutoresSinCuenta(filas: readonly Fila[]) {
   const suyos = filas.filter(fallaDelTutor);
@@ -79,7 +87,8 @@ export function mostrarEnvio(informe?: Informe): void {
       ? contar(listos.length, 'alumno válido', 'alumnos válidos')
       : contar(listos.length, 'alumno', 'alumnos');
   render(html`${icono(faltan ? 'check' : 'upload_file')}Importar ${cuantos}`, enviar);
-  render([sinNumeros(informe.filas), tutoresSinCuenta(listos)], porId('import-sin-cuenta'));
+  const omitidos = listos.length ? 0 : informe.filas.length - porEnviar(informe, omiteInscritos).length;
+  render([sinNumeros(informe.filas), tutoresSinCuenta(listos), siSeOmiten(omitidos)], porId('import-sin-cuenta'));
 }
 
 /** Shows how the list stands, after its analysis and after each correction. */
