@@ -451,6 +451,15 @@ test.each([
   ['in one cell', [['GRADO: 1°   GRUPO: A   TURNO: MATUTINO']], [['GRADO: 2°   GRUPO: B']], '1 a', '2 b'],
   ['in several cells', [['Grado y grupo:', '1° A', 'Turno: Matutino']], [['Grado:', '2', 'Grupo:', 'B']], '1 a', '2 b'],
   ['in several lines', [['TURNO MATUTINO'], ['PRIMER GRADO'], ['GRUPO "A"']], [['GRUPO "B"']], 'primer a', 'primer b'],
+  ['by itself', [['1° A Matutino']], [['2° B']], '1 a', '2 b'],
+  [
+    'beside the school',
+    [['SEC. 3 E. ZAPATA', 'GRADO 1, GRUPO A, TURNO MATUTINO']],
+    [['SEC. 3, GRADO 2, GRUPO B']],
+    '1 a',
+    '2 b',
+  ],
+  ['with its shift', [['Grado, grupo y turno: 1° A Matutino']], [['Grado, grupo y turno: 2° B']], '1 a', '2 b'],
   ['among other words', [['LISTA DEL GRUPO 1ºA MATUTINO']], [['GRUPO 3RO. A, A CARGO DE ROSA LUNA']], '1 a', '3ro a'],
 ])('of groups below each other each has the class that stands above it, %s', async (_, arriba, entre, una, otra) => {
   const titulos = ['Matrícula', 'Nombre', 'CURP', 'Notas'];
