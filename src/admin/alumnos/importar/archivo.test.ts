@@ -472,6 +472,17 @@ test.each([
   expect(todos[0]).toMatchObject({ Nro_de_Control: 'A11', idTurno: 'matutino' });
 });
 
+test('of groups below each other nobody is lost whose own row names his grade', async () => {
+  const titulos = ['Matrícula', 'Nombre', 'Grado'];
+  const grupo = (letra: string, numero: string) => [
+    [`GRUPO ${letra}`],
+    titulos,
+    [numero, 'PEÑA LUNA ANA', '1er grado'],
+  ];
+  const todos = await leerAlumnos(libro({ Lista: [...grupo('A', '7'), ...grupo('B', '8')] }));
+  expect(todos.map(({ Nro_de_Control, Id_Grupo }) => `${Nro_de_Control} ${Id_Grupo}`)).toEqual(['7 a', '8 b']);
+});
+
 test('whom a filter hides, and who has left, is set aside', async () => {
   const filas = [
     ['Matrícula', 'Nombre', 'Estatus'],

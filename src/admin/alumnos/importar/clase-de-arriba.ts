@@ -23,11 +23,16 @@ const PARTES: Record<keyof ClaseElegida, readonly RegExp[]> = {
 /** Tells a line that names a class, perhaps by nothing else: "1 a matutino". */
 const NOMBRA_CLASE = new RegExp(String.raw`\b(?:grado|grupo|turno)\b|^(?:${GRADO}) ?[a-z](?: (?:${TURNO}))?$`);
 
-/** Reads what a line above students says of their class. */
-function leerLinea(fila: readonly unknown[]): Partial<ClaseElegida> {
-  const escrito = normalizarEncabezado(fila.join(' '))
+const sinSignos = (escrito: string): string =>
+  normalizarEncabezado(escrito)
     .replace(/\b(gdo|semestre)\b/g, 'grado')
     .replace(/\b(grado y )?(grupo|gpo)\b/g, 'grupo');
+
+const nombraClase = (escrito: string): boolean => NOMBRA_CLASE.test(sinSignos(escrito));
+
+/** Reads what a line above students says of their class. */
+function leerLinea(fila: readonly unknown[]): Partial<ClaseElegida> {
+  const escrito = sinSignos(fila.join(' '));
   if (!NOMBRA_CLASE.test(escrito)) return {};
   const partes = Object.entries(PARTES).map(([parte, maneras]) => [
     parte,
@@ -38,7 +43,10 @@ function leerLinea(fila: readonly unknown[]): Partial<ClaseElegida> {
 
 /** Tells a student from a line that stands in the students' columns. */
 const esAlguien = ({ Nro_de_Control = '', Nombre_Completo = '', curp = '' }: AlumnoDeLista): boolean =>
-  esCurp(leerCurp(curp)) || (/^\S*\d\d\S*$/.test(Nro_de_Control) && Nombre_Completo.includes(' '));
+  esCurp(leerCurp(curp)) ||
+  (/^\S*\d\S*$/.test(Nro_de_Control) &&
+    Nombre_Completo.includes(' ') &&
+    ![Nro_de_Control, Nombre_Completo].some(nombraClase));
 
 /** Gives students the class that the lines above them name, where a sheet has several groups below each other. */
 export function conLaClaseDeArriba(filas: Celdas, alumnos: AlumnoDeLista[]): AlumnoDeLista[] {
