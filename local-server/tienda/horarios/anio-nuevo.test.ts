@@ -4,7 +4,7 @@ import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import { sumarDias } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { guardarMarcas } from '../asistencia/clases';
-import { alumnosPorCalificar } from '../calificaciones';
+import { alumnosPorCalificar, esDeLaCarga } from '../calificaciones';
 import { asignar } from '../personas/plantilla';
 import { mismaClase } from '../tienda';
 
@@ -275,6 +275,20 @@ test('who gets the groups of a teacher who left in August has the week of each',
   const antes = semana((ciclo) => ciclo !== NUEVO);
   expect(new Set(antes.map(([grupo]) => grupo))).toEqual(new Set(['A', 'B']));
   expect(semana((ciclo) => ciclo === NUEVO)).toEqual(antes);
+});
+
+test('what somebody else graded last year, in a class without lessons, stays his when the class gets a new teacher', async () => {
+  const { control, tienda } = await abrirEnAgosto('2027-08-10T10:20:00');
+  const [nuevo = expect.fail()] = [...tienda.asignaciones.values()].filter((una) => una.Periodo_Escolar === NUEVO);
+  const tarea = [...tienda.actividades.values()].find(({ Id_Grupo }) => Id_Grupo !== nuevo.Id_Grupo) ?? expect.fail();
+  const suya = [...tienda.asignaciones.values()].find((una) => esDeLaCarga(tarea, una)) ?? expect.fail();
+  const { Id_Profesor, Id_Asignacion, Id_Materia, Id_Grupo, Id_Turno } = suya;
+  for (const [clave, una] of tienda.horariosClase)
+    if (una.Id_Asignacion === Id_Asignacion) tienda.horariosClase.delete(clave);
+  const carga = { id_profesor: nuevo.Id_Profesor, id_materia: Id_Materia, id_grupos: [Id_Grupo], id_turno: Id_Turno };
+  const datos = { ...carga, periodo_escolar: NUEVO, horas_semana: 5 };
+  expect(await control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, datos)).toMatchObject({ success: true });
+  expect([suya.Id_Profesor, tarea.Id_Profesor]).toEqual([Id_Profesor, Id_Profesor]);
 });
 
 test('who corrects an hour of last year’s timetable, and names who has the class now, keeps the others of the week', async () => {

@@ -1,18 +1,28 @@
 // An assignment goes on in another school year: offices change last year's instead of writing all of them anew.
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
+import { esDeLaCarga } from '../calificaciones';
 import { asignar, type DatosAsignacion, deLaMismaCarga, enSuGrado, reasignar } from '../personas/plantilla';
 import { mismaClase, type Tienda } from '../tienda';
 import { sinAjuste } from './ajustes';
 import { type Carga, choquesDe, demasLecciones, type Lugar, leccionesDe } from './choques';
 import { programar, reprogramar } from './horario';
 
-/** Tells whether an assignment that has been given gets a later cycle. One that is only put right has had no lessons. */
+/** Tells whether an assignment has had lessons, or graded work in its year: schools grade some subjects that have no hour. */
+const seHaDado = (tienda: Tienda, asignacion: Asignacion): boolean =>
+  [...tienda.horariosClase.values()].some(
+    ({ Id_Asignacion, Desde = '' }) => Id_Asignacion === asignacion.Id_Asignacion && Desde < tienda.reloj.hoy(),
+  ) ||
+  [...tienda.actividades.values()].some(
+    (una) =>
+      esDeLaCarga(una, asignacion) &&
+      tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === una.Id_Periodo)?.Id_Ciclo === asignacion.Periodo_Escolar,
+  );
+
+/** Tells whether an assignment that has been given gets a later cycle. Others are only put right. */
 function pasaDeAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignacion): boolean {
   const [suyo, nuevo] = [tienda.cicloDe(asignacion), tienda.cicloDe(datos)];
-  const seHaDado = [...tienda.horariosClase.values()].some(
-    ({ Id_Asignacion, Desde = '' }) => Id_Asignacion === asignacion.Id_Asignacion && Desde < tienda.reloj.hoy(),
-  );
-  return datos.Activo && seHaDado && suyo !== undefined && suyo.Fecha_Inicio < (nuevo?.Fecha_Inicio ?? '');
+  const esPosterior = suyo !== undefined && suyo.Fecha_Inicio < (nuevo?.Fecha_Inicio ?? '');
+  return datos.Activo && esPosterior && seHaDado(tienda, asignacion);
 }
 
 /** Lists an assignment's week as its year had it in the end, also lessons that have made room for the next year's since. */

@@ -104,8 +104,10 @@ const finDelUltimoCiclo = ({ ciclos, reloj }: Tienda): Dia | undefined =>
 
 /** Tells whether a student was enrolled in these holidays: he has yet to begin, in the class on whose list he is. */
 export function esDeNuevoIngreso(tienda: Tienda, { Id_Alumnado }: Alumno): boolean {
-  const [fin, inscrito = ''] = [finDelUltimoCiclo(tienda), tienda.inscripciones.get(Id_Alumnado)];
-  return fin !== undefined && fin < inscrito && !tienda.ciclosEn(tienda.reloj.hoy()).length;
+  const inscrito = tienda.inscripciones.get(Id_Alumnado);
+  if (!inscrito || tienda.ciclosEn(tienda.reloj.hoy()).length) return false;
+  const fin = finDelUltimoCiclo(tienda);
+  return fin !== undefined && fin < inscrito;
 }
 
 /** Gives where a new student was before: in no class of a school year that is over. */

@@ -451,6 +451,15 @@ test.each([
   ['in one cell', [['GRADO: 1°   GRUPO: A   TURNO: MATUTINO']], [['GRADO: 2°   GRUPO: B']], '1 a', '2 b'],
   ['in several cells', [['Grado y grupo:', '1° A', 'Turno: Matutino']], [['Grado:', '2', 'Grupo:', 'B']], '1 a', '2 b'],
   ['in several lines', [['TURNO MATUTINO'], ['PRIMER GRADO'], ['GRUPO "A"']], [['GRUPO "B"']], 'primer a', 'primer b'],
+  ['by itself', [['1° A Matutino']], [['2° B']], '1 a', '2 b'],
+  [
+    'beside the school',
+    [['SEC. 3 E. ZAPATA', 'GRADO 1, GRUPO A, TURNO MATUTINO']],
+    [['SEC. 3, GRADO 2, GRUPO B']],
+    '1 a',
+    '2 b',
+  ],
+  ['with its shift', [['Grado, grupo y turno: 1° A Matutino']], [['Grado, grupo y turno: 2° B']], '1 a', '2 b'],
   ['among other words', [['LISTA DEL GRUPO 1ºA MATUTINO']], [['GRUPO 3RO. A, A CARGO DE ROSA LUNA']], '1 a', '3ro a'],
 ])('of groups below each other each has the class that stands above it, %s', async (_, arriba, entre, una, otra) => {
   const titulos = ['Matrícula', 'Nombre', 'CURP', 'Notas'];
@@ -461,6 +470,17 @@ test.each([
   const todos = await leerAlumnos(libro({ Lista: [...primero, ...segundo] }));
   expect(todos.map(({ Id_Grado, Id_Grupo }) => `${Id_Grado} ${Id_Grupo}`)).toEqual([una, otra, otra]);
   expect(todos[0]).toMatchObject({ Nro_de_Control: 'A11', idTurno: 'matutino' });
+});
+
+test('of groups below each other nobody is lost whose own row names his grade', async () => {
+  const titulos = ['Matrícula', 'Nombre', 'Grado'];
+  const grupo = (letra: string, numero: string) => [
+    [`GRUPO ${letra}`],
+    titulos,
+    [numero, 'PEÑA LUNA ANA', '1er grado'],
+  ];
+  const todos = await leerAlumnos(libro({ Lista: [...grupo('A', '7'), ...grupo('B', '8')] }));
+  expect(todos.map(({ Nro_de_Control, Id_Grupo }) => `${Nro_de_Control} ${Id_Grupo}`)).toEqual(['7 a', '8 b']);
 });
 
 test('whom a filter hides, and who has left, is set aside', async () => {

@@ -10,7 +10,7 @@ type ParteDeClase = keyof ClaseElegida;
 export type ClasesDelPlantel = Record<ParteDeClase, readonly Opcion[]>;
 
 const NOMBRES: Record<ParteDeClase, string> = { Id_Grado: 'grado', Id_Grupo: 'grupo', idTurno: 'turno' };
-const ORDINALES = ['primer', 'segundo', 'tercer', 'cuarto', 'quinto', 'sexto'];
+export const ORDINALES = ['primer', 'segundo', 'tercer', 'cuarto', 'quinto', 'sexto'];
 
 /** Gives the number of a grade, however it is written: "1°", "1er semestre", "Primero", "1SEM". */
 function numeroDeGrado(escrito: string): number {

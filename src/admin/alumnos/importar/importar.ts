@@ -92,6 +92,8 @@ async function abrirArchivo(archivo: File, hoja?: string) {
   } catch (error) {
     if (!(error instanceof SinLista)) throw error;
     if (sigue()) await abrirDialogo({ icono: error.icono, titulo: error.titulo, texto: error.message });
+  } finally {
+    if (sigue()) olvidarArchivo(campo('import-file-input'));
   }
 }
 
@@ -102,9 +104,7 @@ async function recibirArchivo(selector: HTMLInputElement) {
     return;
   }
   hechas = [];
-  const lectura = abrirArchivo(archivo);
-  const esta = enRevision();
-  await lectura.finally(() => esta === enRevision() && olvidarArchivo(selector));
+  await abrirArchivo(archivo);
 }
 
 function alCambiar(informe: Informe) {

@@ -13,9 +13,6 @@ const seRepara = (fila: Fila) => enConflicto(fila) || fila.conflictos.some(({ su
 export const aviso = (texto: string) =>
   html`<p class="tesmor-notice is-mute mt-3">${icono('info')}<span class="wrap-anywhere">${texto}</span></p>`;
 
-const nombrar = (nombres: readonly string[], uno: string, varios: string) =>
-  `${nombres.length === 1 ? uno : varios} ${nombres.join(', ')}`;
-
 /** Sheets of the file that are still to be imported, and what opens one of them. */
 export interface OtrasHojas {
   hojas: readonly string[];
@@ -31,7 +28,7 @@ export const ofrecerHojas = ({ hojas, abrirHoja }: OtrasHojas) =>
 
 /** Names what the file holds and stays out: columns, sheets, and students in rows that nobody sees. */
 export function mostrarSinLeer({ columnas, alumnos, ...otras }: SinLeer & OtrasHojas & { alumnos: string[] }): void {
-  const deColumnas = `${nombrar(columnas, 'No se importa la columna', 'No se importan las columnas')}.`;
+  const deColumnas = `${columnas.length === 1 ? 'No se importa la columna' : 'No se importan las columnas'} ${columnas.join(', ')}.`;
   const deAlumnos = `No se importan los ocultos o de baja: ${enumerar(alumnos, 30)}.`;
   render(
     [ofrecerHojas(otras), columnas.length && aviso(deColumnas), alumnos.length && aviso(deAlumnos)].map(

@@ -84,23 +84,24 @@ async function releer({ id }: Asignacion): Promise<Asignacion> {
   return ahora;
 }
 
+/** Joins what the server says of each group: what is so of several is told once. */
+const sinRepetirFrases = (mensajes: readonly string[]): string =>
+  [...new Set(mensajes.flatMap((mensaje) => mensaje.split('. ')))].join('. ');
+
 /** Saves a new load. What a colleague gives up passes on as it is; the other groups get it anew. */
 async function asignar(carga: Carga): Promise<string | false> {
   await asignaciones.traer();
   const relevo = await preguntarRelevo(carga);
   if (!relevo) return false;
-  const frases = new Set<string>(); // each is told once, whatever its groups
-  const guardarUna = async (...una: Parameters<typeof guardarCarga>) => {
-    for (const frase of (await guardarCarga(...una)).split('. ')) frases.add(frase);
-  };
+  const mensajes: string[] = [];
   for (const una of relevo) {
     const observaciones = carga.observaciones || una.observaciones;
     const suya = { ...carga, observaciones, horas: una.horas || carga.horas, grupos: [una.idGrupo] };
-    await guardarUna(suya, una.id);
+    mensajes.push(await guardarCarga(suya, una.id));
   }
   const grupos = carga.grupos.filter((grupo) => !relevo.some(({ idGrupo }) => idGrupo === grupo));
-  if (grupos.length) await guardarUna({ ...carga, grupos });
-  return [...frases].join('. ');
+  if (grupos.length) mensajes.push(await guardarCarga({ ...carga, grupos }));
+  return sinRepetirFrases(mensajes);
 }
 
 /** Ticks the box far down in the form: an ended assignment that gets another teacher or year is to be given again. */

@@ -36,15 +36,18 @@ const ICONOS: Record<string, Icono> = {
 
 export const nombreDeCargo = ({ concepto }: Cargo): string => concepto || 'Concepto';
 
-/** Names charges with what tells those for the same concept apart. */
+/** Tells a charge from others for the same concept: three months of transport. */
+export const distintivoDe = ({ descripcion, vence }: Cargo): string =>
+  descripcion || (vence && `Vence: ${formatearFecha(vence)}`);
+
 export const nombrarCargos = (cargos: readonly Cargo[]): string =>
-  enumerar(cargos.map((cargo) => [nombreDeCargo(cargo), cargo.descripcion].filter(Boolean).join(' • ')));
+  enumerar(cargos.map((cargo) => [nombreDeCargo(cargo), distintivoDe(cargo)].filter(Boolean).join(' • ')));
 
 /** Writes what tells a student from others of the same name, and whether this one has left. */
 export const detalleDeAlumno = ({ control, estado, ...clase }: AlumnoParaCobrar): string =>
   [control || '-', nombrarGrupo(clase) || '-', estado === 'Activo' ? '' : estado].filter(Boolean).join(' • ');
 
-/** Tells a charge from others for the same concept: a month of transport may have no day on which it falls due. */
+/** Says what a charge is for, and when it falls due: a month of transport may have no such day. */
 const detalleDe = ({ descripcion, vence }: Cargo) =>
   [descripcion, `Vence: ${formatearFecha(vence)}`].filter(Boolean).join(' • ');
 

@@ -2,11 +2,11 @@ import { html, render } from 'lit-html';
 import type { Cargo } from '../../../runtime/datos/estado-cuenta';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
-import { escritorDe, formatearFecha, parseFechaSegura } from '../../../runtime/formato/fecha';
+import { escritorDe, parseFechaSegura } from '../../../runtime/formato/fecha';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
 import type { Institucion } from '../../comun/datos/cobranza/pagos';
 import { abrirVentanaDeImpresion } from '../../comun/ventana-de-impresion';
-import { nombreDeCargo } from './partes';
+import { distintivoDe, nombreDeCargo } from './partes';
 
 /** Payment as it was taken, for the receipt. */
 export interface Pago {
@@ -39,11 +39,8 @@ const escribirDia = escritorDe(parseFechaSegura, (dia) =>
   formatoDeFecha('dd/MMMM/yyyy')(dia).replace(/[a-z]/, (letra) => letra.toUpperCase()),
 );
 
-/** Tells a charge from others for the same concept: three months of transport. */
-const detalleDe = ({ descripcion, vence }: Cargo) => descripcion || (vence && `Vence: ${formatearFecha(vence)}`);
-
 const renglon = (cargo: Cargo) => html`
-  <tr><td>${nombreDeCargo(cargo)}<small>${detalleDe(cargo)}</small></td><td>1</td><td>${formatearMoneda(cargo.saldo)}</td></tr>`;
+  <tr><td>${nombreDeCargo(cargo)}<small>${distintivoDe(cargo)}</small></td><td>1</td><td>${formatearMoneda(cargo.saldo)}</td></tr>`;
 
 /** Shows the receipt in a window of its own, from where it is printed. */
 export function imprimirRecibo({ folio, fecha, alumno, cargos, total }: Pago, institucion?: Institucion): void {

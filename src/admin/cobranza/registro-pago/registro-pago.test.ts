@@ -4,6 +4,7 @@ import { boton, campo, estaAbierto, porId } from '../../../runtime/elementos';
 import { abrirPagina, notificaciones } from '../../../runtime/pagina-de-prueba';
 import { pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
 import { alternar, type Cuenta, cambioDe, conEstado, loQueFalta, pagoSinNoticia, recibidoDe, VACIA } from './cuenta';
+import { nombrarCargos } from './partes';
 import pagina from './registro-pago.page';
 
 /** Without the dialog kit the browser asks its own questions, which a test can answer. */
@@ -69,6 +70,15 @@ test.each([
 test('after a refusal what still owes stays selected', () => {
   const otra = conEstado(lista, { cargos: [cargo('1', 0), cargo('2', 850.7)], pagos: [pago] });
   expect([otra.elegidos.map(({ id }) => id), recibidoDe(otra)]).toEqual([['2'], '850.70']);
+});
+
+test('charges for the same concept are told apart by what they say, or else by their day', () => {
+  const cargos = [
+    { ...AGOSTO, vence: '2026-08-10' },
+    { ...OCTUBRE, descripcion: 'Octubre', vence: '2026-10-10' },
+    AGOSTO,
+  ];
+  expect(nombrarCargos(cargos)).toBe('Colegiatura • Vence: 10 de agosto de 2026, Colegiatura • Octubre y Colegiatura');
 });
 
 const datos = (data: unknown) => Response.json({ success: true, data });
