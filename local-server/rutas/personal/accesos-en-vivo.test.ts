@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
+import { abrirPorCaptura, guardarMarcas } from '../../tienda/asistencia/clases';
 import { SIN_ENTRADA } from '../../tienda/asistencia/corte-tolerancia';
 import { registrarJustificacion, resolverJustificacion } from '../../tienda/asistencia/justificaciones';
+import { mismaClase } from '../../tienda/tienda';
 
 // biome-ignore lint/suspicious/noExplicitAny: as the pages get it
 type Paso = any;
@@ -104,6 +106,37 @@ test('who was missed in the morning and goes home as the last hour ends was ther
   expect(familia).toMatchObject({ Titulo: 'Salida del plantel', interno: { corrige: { tipo: SIN_ENTRADA } } });
   expect(accesoDe(admin.tienda, cuenta.persona, '2026-10-13')?.Edo_de_asistencia).toBe('ASISTENCIA');
 });
+
+test.each([
+  ['no class has told of him', [], 'SALIDA', 'ASISTENCIA'],
+  ['one class missed him', ['AUSENTE'], 'SALIDA', 'ASISTENCIA'],
+  ['he came to the last class', ['AUSENTE', 'AUSENTE', 'PRESENTE'], 'SALIDA', 'ASISTENCIA'],
+  ['all his classes missed him', ['AUSENTE', 'AUSENTE', 'AUSENTE'], 'ENTRADA', 'RETARDO'],
+] as const)(
+  'as the day ends, whom the gate has not seen goes home, unless he comes only now: %s',
+  async (_, marcas, movimiento, estado) => {
+    const servidor = await abrirPrueba();
+    const admin = servidor.como('admin', 'personal');
+    const { tienda } = admin;
+    tienda.empezoVacia = true;
+    const { cuenta } = servidor.como('alumno', 'alumno');
+    if (cuenta.portal !== 'alumno') throw new Error('not a student');
+    const { persona: alumno } = cuenta;
+    const fecha = '2026-10-13';
+    const suyas = [...tienda.horariosClase.values()].filter(
+      (uno) => uno.Dia_Semana === 'Martes' && mismaClase(alumno, tienda.asignacionDe(uno)),
+    );
+    servidor.reloj.poner(`${fecha}T14:31:00`);
+    marcas.forEach((marca, lugar) => {
+      const horario = suyas[lugar] ?? expect.fail();
+      abrirPorCaptura(tienda, horario, fecha, servidor.reloj.ahora().getTime());
+      guardarMarcas(tienda, horario, fecha, [{ alumno, estado: marca }]);
+    });
+    const qrData = alumno.Nro_de_Control;
+    expect(await admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData })).toMatchObject({ movimiento });
+    expect(accesoDe(tienda, alumno, fecha)?.Edo_de_asistencia).toBe(estado);
+  },
+);
 
 test('whom a class has had before the gate is not late, wherever he is going, and his family reads so', async () => {
   const servidor = await abrirPrueba();

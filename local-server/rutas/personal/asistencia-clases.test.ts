@@ -61,6 +61,14 @@ test.each([
       qrData: persona.Nro_de_Control,
     });
     expect([movimiento, (await resumen()).noEntroClase - antes]).toEqual(['ENTRADA', saltada]);
+    const jefatura = servidor.como('jefatura', 'personal');
+    const { alertas } = await jefatura.pedir('GET', '/api/caja-notificaciones/alertas-tiempo-real');
+    const suyas = alertas.filter((una: { Alumno: string }) => una.Alumno === persona.Nombre_Completo);
+    expect(suyas).toHaveLength(saltada);
+    const lista = await docente.pedir('GET', `/api/profesor-asistencia/lista/${clase}`);
+    expect(lista.alumnos).toContainEqual(
+      expect.objectContaining({ Id_Alumnado: persona.Id_Alumnado, alerta_evasion: saltada === 1 }),
+    );
   },
 );
 

@@ -1,9 +1,12 @@
 import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Dia } from '../../modelo/tipos';
+import type { Alumno, Dia, Hora } from '../../modelo/tipos';
 import { horaDe, minutosDe } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
 import { TOLERANCIA } from './activacion';
 import { accesoDe, leerLista } from './asistencia';
+
+/** Gives the hour by which a student must be at school to be hiding from a lesson. Who comes later is late. */
+const limiteDe = ({ Hora_Inicio }: HorarioClase): Hora => horaDe(minutosDe(Hora_Inicio) + TOLERANCIA);
 
 /**
  * Tells whether a student is at school today but not in the room: absent in this lesson, or, before it has a mark, in
@@ -22,19 +25,19 @@ export function estaEvadido(tienda: Tienda, horario: HorarioClase, fecha: Dia, a
     .sort((uno, otro) => otro.Hora_Inicio.localeCompare(uno.Hora_Inicio));
   for (const leccion of jornada) {
     const estado = leerLista(tienda, leccion, fecha)(alumno);
-    if (estado) return estado === 'AUSENTE';
+    if (estado) return estado === 'AUSENTE' && acceso.Hora_ingreso <= limiteDe(leccion);
   }
   return false;
 }
 
-/** Lists who was at school ten minutes into a lesson and not in it, and since when. Who comes later isn't hiding. */
+/** Lists who was at school ten minutes into a lesson and not in it, and since when. */
 export function ausentesEnPlantel(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const leer = leerLista(tienda, horario, fecha);
-  const empezada = horaDe(minutosDe(horario.Hora_Inicio) + TOLERANCIA);
+  const limite = limiteDe(horario);
   return tienda.alumnosEnClase(horario, fecha).flatMap((alumno) => {
     const acceso = leer(alumno) === 'AUSENTE' ? accesoDe(tienda, alumno, fecha) : null;
     const { Hora_ingreso: entrada, Hora_salida: salida } = acceso ?? {};
-    if (!entrada || entrada > empezada || (salida && salida <= empezada)) return [];
+    if (!entrada || entrada > limite || (salida && salida <= limite)) return [];
     return [{ alumno, entrada }];
   });
 }

@@ -10,6 +10,7 @@ import { TOLERANCIA } from './activacion';
 import { accesoDe, marcaDe, sesionDe } from './asistencia';
 import { captura } from './capturas';
 import { marcarReconocido } from './clases';
+import { leerDiaEnClase } from './marcas-en-clase';
 
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
 type Modo = RegistroQr['Modo'];
@@ -77,6 +78,16 @@ const terminoSuJornada = (tienda: Tienda, alumno: Alumno, ahora: Date, cuando = 
   return plantel !== undefined && minutosDe(plantel.Hra_Salida) - MARGEN_DE_SALIDA <= minutosDe(cuando);
 };
 
+/**
+ * Tells whether a student whom the gate has not seen come in goes home. As his day ends he does, unless two classes or more have
+ * missed him, and none has had him: then he comes only now.
+ */
+function saleSinEntrada(tienda: Tienda, alumno: Alumno, ahora: Date): boolean {
+  if (!terminoSuJornada(tienda, alumno, ahora)) return false;
+  const marcas = leerDiaEnClase(tienda, dia(ahora))(alumno);
+  return marcas.length < 2 || marcas.some((estado) => estado !== 'AUSENTE');
+}
+
 const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
   const plantel = tienda.plantelDelDia(alumno, dia(ahora));
   return plantel !== undefined && hora(ahora) <= finDeTolerancia(plantel);
@@ -91,7 +102,7 @@ export function movimientoEnPuerta(tienda: Tienda, alumno: Alumno, ahora: Date):
   const entrada = accesoDe(tienda, alumno, dia(ahora))?.Hora_ingreso;
   const seVa = entrada
     ? minutosDe(hora(ahora)) - minutosDe(entrada) >= MINUTOS_ENTRE_PASOS && !llegaATiempo(tienda, alumno, ahora)
-    : terminoSuJornada(tienda, alumno, ahora);
+    : saleSinEntrada(tienda, alumno, ahora);
   return seVa ? 'SALIDA' : 'ENTRADA';
 }
 
@@ -125,7 +136,7 @@ export function registrarEnPlantel(
 ): Puntualidad {
   const anterior = accesoDe(tienda, alumno, dia(leido));
   if (movimiento === 'ENTRADA' && anterior?.Hora_ingreso) throw repetido('entrada hoy');
-  if (movimiento === 'SALIDA' && !anterior?.Hora_ingreso && !terminoSuJornada(tienda, alumno, leido))
+  if (movimiento === 'SALIDA' && !anterior?.Hora_ingreso && !saleSinEntrada(tienda, alumno, leido))
     throw new Rechazo('CONFLICTO', 'Primero debes registrar tu entrada.');
   if (movimiento === 'SALIDA' && anterior?.Hora_salida) throw repetido('salida hoy');
   const { Retrasos, Edo_de_asistencia } = registrarAcceso(tienda, alumno, { movimiento, metodo: 'QR', momento: leido });

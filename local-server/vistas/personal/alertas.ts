@@ -1,6 +1,7 @@
 import type { Aviso } from '../../modelo/avisos';
 import type { Cuenta, Rol } from '../../modelo/tipos';
-import { accesoDe, leerLista } from '../../tienda/asistencia/asistencia';
+import { accesoDe } from '../../tienda/asistencia/asistencia';
+import { ausentesEnPlantel } from '../../tienda/asistencia/evasion';
 import { enlacePara } from '../../tienda/avisos/personal';
 import type { Tienda } from '../../tienda/tienda';
 import { sinLeer } from '../avisos';
@@ -49,19 +50,16 @@ export function vistaAlertas(
   return { success: true, ...bajo(alertas, 'data', 'alertas'), ...bajo(unread, 'unread', 'unreadCount') };
 }
 
-/** Lists who is inside the campus and was marked absent in a class of today: the last one counts. */
+/** Lists who is inside the campus and was missing in a class of today: the last one counts. */
 export function vistaDiscrepancias(tienda: Tienda) {
   const hoy = tienda.reloj.hoy();
   const lecciones = [...tienda.horariosClase.values()]
     .filter((horario) => tienda.esLectivo(horario, hoy))
     .sort((una, otra) => otra.Hora_Inicio.localeCompare(una.Hora_Inicio));
   const vistos = new Set<number>();
-  return lecciones.flatMap((horario) => {
-    const estadoDe = leerLista(tienda, horario, hoy);
-    return tienda.alumnosEnClase(horario).flatMap((alumno) => {
-      const acceso = accesoDe(tienda, alumno, hoy);
-      const estaDentro = acceso?.Hora_ingreso && !acceso.Hora_salida;
-      if (!estaDentro || estadoDe(alumno) !== 'AUSENTE' || vistos.has(alumno.Id_Alumnado)) return [];
+  return lecciones.flatMap((horario) =>
+    ausentesEnPlantel(tienda, horario, hoy).flatMap(({ alumno, entrada }) => {
+      if (accesoDe(tienda, alumno, hoy)?.Hora_salida || vistos.has(alumno.Id_Alumnado)) return [];
       vistos.add(alumno.Id_Alumnado);
       const { NomGrado, Grupo } = nombresDeClase(tienda, alumno);
       return {
@@ -70,9 +68,9 @@ export function vistaDiscrepancias(tienda: Tienda) {
         ...bajo(alumno.Nombre_Completo, 'Nombre_Completo', 'Alumno'),
         Grado: NomGrado,
         Grupo,
-        Hora_Entrada: acceso.Hora_ingreso,
+        Hora_Entrada: entrada,
         Materia: tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia),
       };
-    });
-  });
+    }),
+  );
 }
