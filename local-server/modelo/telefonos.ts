@@ -9,5 +9,7 @@ export interface Telefono {
   modelo: string;
   plataforma: string;
   autorizado: boolean;
+  /** When it took the right over. */
+  relevo?: Momento;
   ultimoUso: Momento;
 }

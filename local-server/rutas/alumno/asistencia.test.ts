@@ -172,6 +172,20 @@ test('one phone registers attendance; a code by e-mail moves the right to anothe
   expect((await registrar(qrData, { deviceId: 'DEV_2' })).success).toBe(true);
 });
 
+test('a phone that has the right by a code is linked at once, though another was linked the evening before', async () => {
+  const pedir = (camino: string, cuerpo = {}) => alumno.pedir('POST', camino, cuerpo);
+  const vincular = () => pedir('/api/auth/webauthn/registro/opciones');
+  await pedir('/api/auth/webauthn/registro/nativo', { nombre: 'De mamá' });
+  servidor.reloj.avanzar(12 * 3600_000);
+  expect(await vincular()).toMatchObject({ cooldown: true, message: expect.stringMatching(/en 12 horas\.$/) });
+  await pedir('/api/asistencia-movil/solicitar-transferencia-otp', { deviceId: 'DEV_2' });
+  const otp = servidor.bandeja.mensajes[0]?.codigo;
+  await pedir('/api/asistencia-movil/confirmar-transferencia', { deviceId: 'DEV_2', otp });
+  expect(await vincular()).toMatchObject({ success: true });
+  await pedir('/api/auth/webauthn/registro/nativo', { nombre: 'Mío' });
+  expect(await vincular()).toMatchObject({ cooldown: true });
+});
+
 test.each([
   [1767225600, '549442'],
   [1767225604, '549442'],

@@ -23,13 +23,16 @@ type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
 /** Finds what is meant for a CURP, perhaps with an O for a zero, or a letter too few. */
 const PARECE_CURP = /^[A-ZÑ]{4}[A-ZÑ\d]{12,16}$/i;
 
-/** Says why nobody gets in. A student at first access, with the same CURP in both fields, may have it right, and the school wrong. */
-const porQueNo = (tipo: string, identificador: string, contrasena: string): string =>
-  tipo === 'alumno' &&
-  PARECE_CURP.test(identificador) &&
-  identificador.toUpperCase() === contrasena.trim().toUpperCase()
+/** Says why nobody gets in. At first access the same CURP stands in both fields: one may be mistyped, or the school's. */
+function porQueNo(tipo: string, identificador: string, contrasena: string): string {
+  const [una = '', otra = ''] = [identificador, contrasena.trim()].map((escrita) => escrita.toUpperCase());
+  const sonCurps = PARECE_CURP.test(una) && PARECE_CURP.test(otra);
+  if (sonCurps && una !== otra)
+    return 'Escribiste dos CURP distintas. Toca el ojo para ver la de la contraseña, y compáralas letra por letra.';
+  return sonCurps && tipo === 'alumno'
     ? 'Ningún alumno activo tiene esta CURP. Revísala letra por letra. Si está bien, pide en la escuela que corrijan la de su lista.'
     : 'Usuario o contraseña incorrectos.';
+}
 
 const CERRADA = 'Esta cuenta está cerrada. Si es un error, pide en la escuela que la abran de nuevo.';
 

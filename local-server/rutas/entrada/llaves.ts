@@ -5,7 +5,7 @@ import { equipoDe, esDelTelefono, sesionDe } from '../../acceso/identidad';
 import type { Area } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { exito } from '../../respuestas';
-import { autorizarAlVincular } from '../../tienda/personas/telefonos';
+import { autorizarAlVincular, telefonoAutorizado } from '../../tienda/personas/telefonos';
 import { textoDe } from '../leer';
 import { recibir } from './acceso';
 
@@ -15,10 +15,13 @@ const HORAS_ENTRE_TELEFONOS = 24;
 export const llaves: Area = (escuela) => {
   const { ruta, tienda, llavero, tanteos, reloj, sesiones } = escuela;
 
-  /** Gives the hours until a student may link another device: so nobody hands attendance around. */
+  /**
+   * Gives the hours until a student may link another device: so nobody hands attendance around. A phone that has taken over the
+   * right to check in since the last link needn't wait.
+   */
   function esperaDeAlumno(quien: Cuenta): number {
     const ultima = quien.portal === 'alumno' && llavero.de(quien).at(-1);
-    if (!ultima) return 0;
+    if (!ultima || ultima.registrada < (telefonoAutorizado(tienda, quien.persona)?.relevo ?? '')) return 0;
     const horas = (reloj.ahora().getTime() - new Date(ultima.registrada).getTime()) / 3600_000;
     return Math.max(0, Math.ceil(HORAS_ENTRE_TELEFONOS - horas));
   }

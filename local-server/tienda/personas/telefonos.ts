@@ -38,7 +38,7 @@ export function comprobarTelefono(tienda: Tienda, alumno: Alumno, datos: DatosTe
 export function autorizarTelefono(tienda: Tienda, alumno: Alumno, datos: DatosTelefono): Telefono {
   const elegido = reconocer(tienda, alumno, datos);
   for (const telefono of telefonosDe(tienda, alumno)) telefono.autorizado = telefono === elegido;
-  return elegido;
+  return Object.assign(elegido, { relevo: elegido.ultimoUso });
 }
 
 /** Devices on which a student has just typed the code of the sign-in, by session. */
