@@ -179,6 +179,22 @@ test.each<[string, enLista: Persona[], llegan: Llegada[], elena: object | string
   expect([await mirar(ELENA, ...ambos), await mirar(CARLOS, ...ambos)]).toEqual([elena, carlos]);
 });
 
+test.each([
+  ['Rosa Díaz', CARLOS, ['Rosa', 'Rosa']],
+  ['Rosa Díaz', ELENA, ['Rosa']],
+  ['Rosa Nunes', CARLOS, ['Rosa']],
+  ['Rosa', CARLOS, ['Rosa']],
+])(
+  'a grandmother, %s with %s, is not taken for Rosa Núñez Díaz, but the mother is',
+  async (nombre, telefono, tutoras) => {
+    const { tienda, hijos, registrar, activar } = await abrirFamilia();
+    hijos.mateo.Apellido_Materno = 'Núñez';
+    registrar('Rosa Núñez Díaz', ELENA, 'mateo');
+    await activar(nombre, telefono, 'mateo');
+    expect(tienda.tutoresDe(hijos.mateo.Id_Alumnado).map(({ Nombre }) => Nombre)).toEqual(tutoras);
+  },
+);
+
 const DE_ANTES = '5500001111';
 
 test.each([

@@ -1,5 +1,6 @@
+import { llevaElApellido } from '../../../src/runtime/formato/pueden-ser-uno';
 import { cuentasFamiliares, type DeTutor } from '../../acceso/cuentas';
-import type { Alumno, Cuenta } from '../../modelo/tipos';
+import type { Alumno, Cuenta, Tutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { ponerContrasena } from './cuentas';
 import { enPartes, nombrarTutor } from './nombre-de-lista';
@@ -21,9 +22,25 @@ const presentarse = ({ nombre, telefono, correo }: Presentacion, hijo?: Alumno) 
   Telefono: telefono,
 });
 
+/**
+ * Tells whether somebody with another telephone has only that surname of a guardian which the child doesn't have: Rosa Díaz may be
+ * the mother of Rosa Núñez Díaz.
+ */
+function tieneSoloElOtro({ nombre, telefono }: Presentacion, tutor: Tutor, hijo: Alumno): boolean {
+  const delHijo = `${hijo.Apellido_Paterno} ${hijo.Apellido_Materno}`;
+  return (
+    telefono !== tutor.Telefono &&
+    llevaElApellido(delHijo, tutor.ApPaterno) &&
+    llevaElApellido(nombre, tutor.ApMaterno) &&
+    !llevaElApellido(nombre, tutor.ApPaterno)
+  );
+}
+
 /** Finds the account of the child's guardian who has this name. Whoever has another one is nobody of them. */
 export const cuentaDeQuien = (tienda: Tienda, alumno: Alumno, quien: Presentacion): DeTutor | undefined =>
-  cuentasFamiliares(tienda, alumno).find(({ persona }) => sonUno(persona, presentarse(quien)));
+  cuentasFamiliares(tienda, alumno).find(
+    ({ persona }) => sonUno(persona, presentarse(quien)) && !tieneSoloElOtro(quien, persona, alumno),
+  );
 
 /**
  * Finds the account in use whose telephone or e-mail somebody gives, or to which he adds a child, with its name. Who only

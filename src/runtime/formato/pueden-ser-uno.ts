@@ -114,6 +114,12 @@ export function seLlamanIgual(una: PersonaEscrita, otra: PersonaEscrita): boolea
 
 const palabrasDe = (escrito: string): string[] => enPalabras(normalizarTextoBusqueda(escrito));
 
+/** Tells whether a name has this surname, perhaps misspelt. */
+export function llevaElApellido(nombre: string, apellido: string): boolean {
+  const [suyas, buscadas] = [palabrasDe(nombre), palabrasDe(apellido)];
+  return buscadas.length > 0 && buscadas.every((una) => suyas.some((otra) => esLaMismaConErratas(una, otra)));
+}
+
 /** Tells whether a name has two surnames, as far as is known: with one alone "María" may be the second given name. */
 const tieneDosApellidos = ({ nombre, apellidos = nombre }: PersonaEscrita): boolean =>
   palabrasDe(nombre).length > 2 && palabrasDe(apellidos).length > 1;
