@@ -86,12 +86,13 @@ export function vistaLista(
 function vistaActivacion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const sesion = sesionDe(tienda, horario, fecha);
   const [ventana_inicio, ventana_fin] = ventana(horario);
+  const estado = estadoActivacion(tienda, horario, fecha);
   return {
-    ...estadoActivacion(tienda, horario, fecha),
+    ...estado,
     id_clase: idClase(horario.Id_Horario_Clase, fecha),
     clase_activa: Boolean(sesion && !sesion.clase_cerrada),
-    clase_cerrada: sesion?.clase_cerrada ?? false,
-    es_cierre_automatico: sesion?.es_cierre_automatico ?? false,
+    clase_cerrada: estado.motivo_bloqueo === 'CERRADA' || estado.motivo_bloqueo === 'CERRADA_AUTO',
+    es_cierre_automatico: estado.motivo_bloqueo === 'CERRADA_AUTO',
     hora_activacion: sesion?.hora_activacion ?? null,
     hora_inicio: horario.Hora_Inicio,
     hora_fin: horario.Hora_Fin,
