@@ -109,6 +109,16 @@ test('on a Saturday its own lessons can be opened and marked, those of the next 
   expect(await pasar('2026-10-19')).toEqual(['FECHA_DISTINTA', false, false]);
 });
 
+test('where nobody uses the gate no roll says who has not come through it', async () => {
+  const sinEntrada = async () => {
+    const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+    return (await lista(id)).alumnos.filter((uno: { estatus_plantel: unknown }) => uno.estatus_plantel).length;
+  };
+  expect(await sinEntrada()).toBeGreaterThan(0);
+  docente.tienda.empezoVacia = true;
+  expect(await sinEntrada()).toBe(0);
+});
+
 test('a roll that was taken on paper comes the next morning and counts', async () => {
   docente.tienda.empezoVacia = true;
   const [{ Id_Horario_Clase: id }] = await clasesDelDia();

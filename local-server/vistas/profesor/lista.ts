@@ -5,6 +5,7 @@ import { estadoActivacion, ventana } from '../../tienda/asistencia/activacion';
 import { accesoDe, leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
 import { estaEvadido } from '../../tienda/asistencia/evasion';
 import { idClase } from '../../tienda/asistencia/historia';
+import { servioLaPuerta } from '../../tienda/asistencia/jornada';
 import { salidaTemporalAbierta } from '../../tienda/asistencia/movimientos';
 import { leerResumenes, margenDeFaltas, porcentajeDe, type Resumen } from '../../tienda/asistencia/por-materia';
 import { evaluarRiesgos } from '../../tienda/riesgo/riesgo';
@@ -63,6 +64,7 @@ export function vistaLista(
 ) {
   const leer = leerLista(tienda, horario, fecha);
   const ahora = hora(tienda.reloj.ahora());
+  const sinEntrada = servioLaPuerta(tienda, tienda.asignacionDe(horario), fecha) ? 'SIN_REGISTRO' : null;
   return conocidos.map(({ alumno, vista }) => {
     const estado = leer(alumno);
     const salida = estado === 'EN_PAUSA' ? salidaTemporalAbierta(tienda, horario, fecha, alumno) : undefined;
@@ -74,7 +76,7 @@ export function vistaLista(
       hora_salida_temporal: salida?.momento.slice(11, 16) ?? null,
       minutos_en_banio: salida ? minutosEntre(salida.momento.slice(11, 16), ahora) : 0,
       ...bajo(salida?.estado_restaurar ?? null, 'estado_previo_banio', 'estado_previo'),
-      estatus_plantel: entrada ? 'PRESENTE_EN_PLANTEL' : 'SIN_REGISTRO',
+      estatus_plantel: entrada ? 'PRESENTE_EN_PLANTEL' : sinEntrada,
       hora_acceso_plantel: entrada,
       alerta_evasion: estaEvadido(tienda, horario, fecha, alumno),
       minutos_desde_entrada: entrada ? minutosEntre(entrada, ahora) : 0,
