@@ -109,6 +109,33 @@ test('on a Saturday its own lessons can be opened and marked, those of the next 
   expect(await pasar('2026-10-19')).toEqual(['FECHA_DISTINTA', false, false]);
 });
 
+test('where nobody uses the gate no roll says who has not come through it', async () => {
+  const sinEntrada = async () => {
+    const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+    return (await lista(id)).alumnos.filter((uno: { estatus_plantel: unknown }) => uno.estatus_plantel).length;
+  };
+  expect(await sinEntrada()).toBeGreaterThan(0);
+  docente.tienda.empezoVacia = true;
+  expect(await sinEntrada()).toBe(0);
+});
+
+test('a roll that was taken on paper comes the next morning and counts', async () => {
+  docente.tienda.empezoVacia = true;
+  const [{ Id_Horario_Clase: id }] = await clasesDelDia();
+  servidor.reloj.avanzar(22 * 60 * MINUTO);
+  docente = servidor.como('docente', 'profesor');
+  const yaSabia = avisosDe(docente.tienda, docente.cuenta).length;
+  const { alumnos, estado_activacion } = await lista(id, HOY);
+  expect(estado_activacion).toMatchObject({ motivo_bloqueo: 'CERRADA_AUTO', clase_cerrada: true, clase_activa: false });
+  const asistencias = alumnos.map(({ id_alumnado }: { id_alumnado: number }, lugar: number) => ({
+    id_alumnado,
+    estado: lugar ? 'PRESENTE' : 'AUSENTE',
+  }));
+  await docente.pedir('POST', `${API}/registrar-masivo`, { id_horario_clase: id, fecha: HOY, asistencias });
+  expect((await lista(id, HOY)).alumnos[0].total_faltas_materia).toBe(1);
+  expect(avisosDe(docente.tienda, docente.cuenta)).toHaveLength(yaSabia);
+});
+
 test('marks are kept by lesson and day, and families hear when asked to', async () => {
   const [, { Id_Horario_Clase: id }] = await clasesDelDia();
   const alumno = docente.tienda.cuentaDe('alumno', 'alumno')?.persona as { Id_Alumnado: number };

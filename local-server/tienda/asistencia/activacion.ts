@@ -50,6 +50,8 @@ export function estadoActivacion(tienda: Tienda, horario: HorarioClase, fecha: D
     return { ...estado, motivo_bloqueo, mensaje_estado: 'La sesión de clase fue finalizada.' };
   }
   if (sesion) return { ...estado, mensaje_estado: `Clase activada a las ${sesion.hora_activacion}.` };
+  if (fecha < tienda.reloj.hoy() && tienda.esLectivo(horario, fecha))
+    return { ...estado, motivo_bloqueo: 'CERRADA_AUTO', mensaje_estado: 'La clase terminó sin pase de lista.' };
   if (fecha !== tienda.reloj.hoy() || horario.Dia_Semana !== diaSemana(fecha)) {
     const mensaje_estado = `Esta clase está programada para los días ${horario.Dia_Semana}.`;
     return { ...estado, motivo_bloqueo: 'FECHA_DISTINTA', mensaje_estado };

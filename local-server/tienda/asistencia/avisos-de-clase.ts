@@ -68,7 +68,8 @@ export function avisarDeClasesTerminadas(tienda: Tienda): void {
   seguirElCorte(tienda, [...marcados]);
 }
 
-const enClase = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
+/** Names a lesson by its subject, day and hour: people may read of it on another day. */
+export const enClase = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
   `${tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia)} (${escribirDiaYMes(fecha)}, ${horario.Hora_Inicio})`;
 
 /** Gives a student's mark. Who is on a pass still has that from the room. */

@@ -8,7 +8,7 @@ import type { Tienda } from '../tienda';
 import { debeCerrarse, estadoActivacion, minutosDesdeInicio, TOLERANCIA } from './activacion';
 import { anunciarAsistencia, anunciarClase } from './anuncios';
 import { marcaDe, sesionDe } from './asistencia';
-import { anotarCambios, avisarDeReconocido } from './avisos-de-clase';
+import { anotarCambios, avisarDeReconocido, enClase } from './avisos-de-clase';
 import { type Captura, esAnterior } from './capturas';
 import { ausentesEnPlantel } from './evasion';
 import { idClase } from './historia';
@@ -31,7 +31,7 @@ export function activarClase(tienda: Tienda, horario: HorarioClase) {
   return { sesion, desfase };
 }
 
-/** Opens the lesson of a roll that was taken without a network, as of that hour. */
+/** Opens the lesson of a roll that was taken without a network, or comes from paper on a later day, as of that hour. */
 export function abrirPorCaptura(tienda: Tienda, horario: HorarioClase, fecha: Dia, capturada: number) {
   if (sesionDe(tienda, horario, fecha)) return;
   abrir(tienda, horario, fecha, new Date(capturada));
@@ -83,7 +83,7 @@ export function cerrarClase(tienda: Tienda, horario: HorarioClase, sesion: Sesio
   tienda.sesiones.set(sesion.id_clase, cerrada);
   anunciarClase(tienda, 'clase_cerrada', horario);
   avisarDiscrepancias(tienda, horario, sesion.fecha);
-  if (!porSiSola) return;
+  if (!porSiSola || sesion.fecha < tienda.reloj.hoy()) return;
   const { Id_Profesor, Id_Materia } = tienda.asignacionDe(horario);
   const materia = tienda.materiaDe(Id_Materia);
   archivarAviso(
@@ -101,7 +101,6 @@ export function cerrarClase(tienda: Tienda, horario: HorarioClase, sesion: Sesio
 /** Tells the head of teachers who has come through the gate and not to class. */
 function avisarDiscrepancias(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const { Id_Materia, Id_Profesor } = tienda.asignacionDe(horario);
-  const materia = tienda.materiaDe(Id_Materia);
   for (const { alumno, entrada } of ausentesEnPlantel(tienda, horario, fecha))
     archivarAviso(
       tienda,
@@ -109,7 +108,7 @@ function avisarDiscrepancias(tienda: Tienda, horario: HorarioClase, fecha: Dia) 
       {
         Tipo: 'DISCREPANCIA_AULA',
         Titulo: 'Alumno en plantel con falta en el aula',
-        Mensaje: `${alumno.Nombre_Completo} entró al plantel a las ${entrada} y no asistió a ${materia}.`,
+        Mensaje: `${alumno.Nombre_Completo} entró al plantel a las ${entrada} y no asistió a ${enClase(tienda, horario, fecha)}.`,
         Prioridad: 'critical',
         Id_Materia,
         Id_Alumnado: alumno.Id_Alumnado,

@@ -34,7 +34,7 @@ export function jornadaEnPuerta(tienda: Tienda, alumno: Alumno, fecha: Dia): Jor
 }
 
 /** Tells whether at least half of a class passed the gate that day. Else it had no network, or nobody uses it. */
-function servioLaPuerta(tienda: Tienda, clase: Clase, fecha: Dia): boolean {
+export function servioLaPuerta(tienda: Tienda, clase: Clase, fecha: Dia): boolean {
   const suyos = [...tienda.alumnos.values()].filter((uno) => tienda.estabaEn(clase, fecha, uno));
   return suyos.filter((uno) => accesoDe(tienda, uno, fecha)?.Hora_ingreso).length >= suyos.length / 2;
 }

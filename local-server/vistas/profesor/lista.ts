@@ -5,6 +5,7 @@ import { estadoActivacion, ventana } from '../../tienda/asistencia/activacion';
 import { accesoDe, leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
 import { estaEvadido } from '../../tienda/asistencia/evasion';
 import { idClase } from '../../tienda/asistencia/historia';
+import { servioLaPuerta } from '../../tienda/asistencia/jornada';
 import { salidaTemporalAbierta } from '../../tienda/asistencia/movimientos';
 import { leerResumenes, margenDeFaltas, porcentajeDe, type Resumen } from '../../tienda/asistencia/por-materia';
 import { evaluarRiesgos } from '../../tienda/riesgo/riesgo';
@@ -63,6 +64,7 @@ export function vistaLista(
 ) {
   const leer = leerLista(tienda, horario, fecha);
   const ahora = hora(tienda.reloj.ahora());
+  const sinEntrada = servioLaPuerta(tienda, tienda.asignacionDe(horario), fecha) ? 'SIN_REGISTRO' : null;
   return conocidos.map(({ alumno, vista }) => {
     const estado = leer(alumno);
     const salida = estado === 'EN_PAUSA' ? salidaTemporalAbierta(tienda, horario, fecha, alumno) : undefined;
@@ -74,7 +76,7 @@ export function vistaLista(
       hora_salida_temporal: salida?.momento.slice(11, 16) ?? null,
       minutos_en_banio: salida ? minutosEntre(salida.momento.slice(11, 16), ahora) : 0,
       ...bajo(salida?.estado_restaurar ?? null, 'estado_previo_banio', 'estado_previo'),
-      estatus_plantel: entrada ? 'PRESENTE_EN_PLANTEL' : 'SIN_REGISTRO',
+      estatus_plantel: entrada ? 'PRESENTE_EN_PLANTEL' : sinEntrada,
       hora_acceso_plantel: entrada,
       alerta_evasion: estaEvadido(tienda, horario, fecha, alumno),
       minutos_desde_entrada: entrada ? minutosEntre(entrada, ahora) : 0,
@@ -86,12 +88,13 @@ export function vistaLista(
 function vistaActivacion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const sesion = sesionDe(tienda, horario, fecha);
   const [ventana_inicio, ventana_fin] = ventana(horario);
+  const estado = estadoActivacion(tienda, horario, fecha);
   return {
-    ...estadoActivacion(tienda, horario, fecha),
+    ...estado,
     id_clase: idClase(horario.Id_Horario_Clase, fecha),
     clase_activa: Boolean(sesion && !sesion.clase_cerrada),
-    clase_cerrada: sesion?.clase_cerrada ?? false,
-    es_cierre_automatico: sesion?.es_cierre_automatico ?? false,
+    clase_cerrada: estado.motivo_bloqueo === 'CERRADA' || estado.motivo_bloqueo === 'CERRADA_AUTO',
+    es_cierre_automatico: estado.motivo_bloqueo === 'CERRADA_AUTO',
     hora_activacion: sesion?.hora_activacion ?? null,
     hora_inicio: horario.Hora_Inicio,
     hora_fin: horario.Hora_Fin,

@@ -45,6 +45,10 @@ function momentoDe({ inicio, fin: horaFin }: ClaseDelDia): Momento {
   return minutosDelDia(inicio) <= minuto && minuto < fin ? 'ahora' : 'proxima';
 }
 
+/** Finds the class that is on now, where another one is open. */
+export const otraClaseDeAhora = (): ClaseDelDia | undefined =>
+  state.clases.find((clase) => momentoDe(clase) === 'ahora' && idDe(clase.id) !== sesionAbierta()?.idClase);
+
 const INSIGNIAS: Record<Situacion | Momento, TemplateResult | typeof nothing> = {
   'En curso': html`<span class="tesmor-badge badge-en-curso"><span class="tesmor-dot"></span>En curso</span>`,
   Registrada: html`<span class="tesmor-badge is-ok">Registrada</span>`,

@@ -1,9 +1,11 @@
 import Swal from 'sweetalert2';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { leerClase } from '../../comun/datos/clases';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { state } from '../estado';
+import { sesionAbierta } from '../sesion';
 import { cotejarConTorniquetes } from './cotejo';
-import { marcarTodos } from './marcar';
+import { marcarAlumno, marcarTodos } from './marcar';
 import { marcarNoEnAula } from './no-en-aula';
 
 const marcas = () => Object.values(state.asistenciaModificada).join(' ');
@@ -63,4 +65,15 @@ test.each([
   Swal.clickConfirm();
   await marcado;
   expect(marcas()).toBe('');
+});
+
+test("who marks in the hour before, with the same group's second one on, is led there", async () => {
+  vi.useFakeTimers({ now: new Date('2026-10-13T11:16:00'), toFake: ['Date'] });
+  abrirClaseDePrueba([alumno(1)]);
+  state.clases.push(leerClase({ Id_Horario_Clase: 8, Hora_Inicio: '11:10', Hora_Fin: '12:00' }));
+  state.claseActiva = false;
+  expect(marcarAlumno(1, 'AUSENTE')).toBe(false);
+  document.querySelector<HTMLElement>('.tesmor-toast button')?.click();
+  await vi.waitFor(() => expect(sesionAbierta()?.idClase).toBe('8'));
+  vi.useRealTimers();
 });

@@ -2,6 +2,9 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { type EstiloHaptico, haptic } from '../../../runtime/puente/haptica';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
+import { textoHorario } from '../../comun/datos/clases';
+import { seleccionarClase } from '../clase/seleccion';
+import { otraClaseDeAhora } from '../dia/tarjetas';
 import { alumnosSinMarca, anotarMarca, sePuedeMarcar, state } from '../estado';
 import { renderizarAlumnos, renderizarMarca } from '../filas/lista';
 import { sesionAbierta, sigueAbierta } from '../sesion';
@@ -12,9 +15,17 @@ const REQUIERE_ACTIVAR = 'Debes activar la clase o ingresar a modo edición';
 
 const PULSOS: Partial<Record<EstadoAsistencia, EstiloHaptico>> = { AUSENTE: 'warning', RETARDO: 'medium' };
 
+/** Leads to the class that is on now: the list of the hour before may still be open, and be the same group's. */
+function haciaLaDeAhora() {
+  const clase = otraClaseDeAhora();
+  if (!clase) return undefined;
+  const texto = `Ahora tienes ${clase.materia}, ${textoHorario(clase)}.`;
+  return { texto, accion: { texto: 'Abrirla', hacer: () => seleccionarClase(clase.id) } };
+}
+
 /** Tells whether the class takes marks. If not, the teacher hears why. */
 export function puedeMarcar(): boolean {
-  if (!sePuedeMarcar()) mostrarNotificacion(REQUIERE_ACTIVAR, 'warning');
+  if (!sePuedeMarcar()) mostrarNotificacion(REQUIERE_ACTIVAR, 'warning', haciaLaDeAhora());
   return sePuedeMarcar();
 }
 
