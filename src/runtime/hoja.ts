@@ -4,11 +4,11 @@ import type { Hoja } from './hoja-escrita';
 import { sinIrse } from './inicio/sin-irse';
 import { nombreInstitucion } from './sesion/institucion';
 
-const TIPO = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
+export const TIPO_EXCEL = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
 /** Hands a sheet to the person's downloads. The name of its file ends in `.xlsx`. */
 export const guardarHoja = (bytes: Uint8Array, archivo: string): void =>
-  guardarArchivo(new Blob([Uint8Array.from(bytes)], { type: TIPO }), archivo);
+  guardarArchivo(new Blob([Uint8Array.from(bytes)], { type: TIPO_EXCEL }), archivo);
 
 async function escribir(hoja: Hoja): Promise<Uint8Array> {
   const { escribirHoja } = await import('./hoja-escrita');

@@ -29,6 +29,11 @@ test('grades come from a document, each to its own student, and stay a draft', a
   const [primero, segundo, tercero] = await leerAlumnos(page);
   await teclear(nota(page, 0), '10'); // raised by hand: the document still has the old one
   const libro = utils.book_new();
+  const anteriores = [
+    ['Alumno', 'Calificación'],
+    [primero?.nombre, 6],
+  ];
+  utils.book_append_sheet(libro, utils.aoa_to_sheet(anteriores), 'Parcial 1');
   utils.book_append_sheet(
     libro,
     utils.aoa_to_sheet([
@@ -38,6 +43,7 @@ test('grades come from a document, each to its own student, and stay a draft', a
       [90, '', primero?.control],
       ['pendiente', '', tercero?.control],
     ]),
+    'Parcial 2',
   );
   await page.getByRole('button', { name: 'Importar con IA (Excel / PDF)' }).click();
   const dialogo = page.getByRole('dialog', { name: 'Importar calificaciones' });
@@ -46,6 +52,7 @@ test('grades come from a document, each to its own student, and stay a draft', a
   await expect(dialogo.getByRole('alert')).toContainText('no tiene una tabla con alumnos');
   const archivo = write(libro, { type: 'buffer', bookType: 'xlsx' });
   await elegir.setInputFiles({ name: 'notas.xlsx', mimeType: '', buffer: archivo });
+  await dialogo.getByRole('button', { name: 'Parcial 2' }).click();
   await expect(dialogo.getByRole('listitem')).toContainText(['9.0 / 10', '8.5 / 10', 'Sin calificación']);
   await comprobarAccesibilidad(page);
   await dialogo.getByRole('button', { name: 'Aplicar calificaciones' }).click();

@@ -16,6 +16,7 @@ import { dibujar } from '../dibujo';
 import { decirQuienesBajan, enLaTabla } from '../rapida/quienes-bajan';
 import { type Apunte, apuntar } from '../sin-guardar/borrador';
 import { buscarCoincidencias, type Coincidencia } from './coincidencias';
+import { abrirLibro, type Libro } from './hojas';
 
 const documento = () => campo('documento-calificaciones');
 
@@ -38,9 +39,12 @@ function empezarDeNuevo(): AbortSignal {
   return lectura.signal;
 }
 
+const ponerHojas = (hojas: TemplateResult | typeof nothing) => render(hojas, porId('hojas-documento'));
+
 /** Empties the dialog for the next document. */
 export function vaciarDialogo(): void {
   olvidarArchivo(documento());
+  ponerHojas(nothing);
   empezarDeNuevo();
 }
 
@@ -85,14 +89,32 @@ function mostrarCoincidencias(clase: ClaseCargada, coincidencias: Coincidencia[]
   );
 }
 
-/** Has the service read the chosen document, and shows which students have a grade in it. */
-export async function procesarDocumento(): Promise<void> {
+/** Asks which sheet has these grades. Another one can be chosen after its result. */
+function ofrecerHojas(clase: ClaseCargada, libro: Libro, elegida?: string): void {
+  const elegir = (hoja: string) => {
+    ofrecerHojas(clase, libro, hoja);
+    void leer(clase, libro.soloCon(hoja));
+  };
+  ponerHojas(html`
+    <p id="cual-hoja" class="mb-2 text-sm">El documento tiene varias hojas. Elige la de ${clase.grado} ${clase.grupo}, ${clase.periodo}:</p>
+    <div class="tesmor-chips" role="group" aria-labelledby="cual-hoja">${libro.hojas.map(
+      (hoja) =>
+        html`<button type="button" class="tesmor-chip" aria-pressed=${hoja === elegida} @click=${() => elegir(hoja)}>${hoja}</button>`,
+    )}</div>`);
+}
+
+/** Has the service read a document, and shows which students have a grade in it. */
+async function leer(clase: ClaseCargada, archivo: File): Promise<void> {
   const signal = empezarDeNuevo();
-  const archivo = await revisarArchivo(documento());
-  const clase = claseCargada();
-  if (!archivo || !clase || signal.aborted) return;
   ponerResultado(LEYENDO);
   try {
+    const libro = await abrirLibro(archivo);
+    if (signal.aborted) return;
+    if (libro) {
+      ponerResultado(nothing);
+      ofrecerHojas(clase, libro);
+      return;
+    }
     const esDeAlumno = (registro: RegistroExtraido) => buscarCoincidencias(clase.alumnos, [registro]).length > 0;
     const registros = await extraerDocumento(archivo, { corte: signal, esDeAlumno });
     if (!signal.aborted) mostrarCoincidencias(clase, buscarCoincidencias(clase.alumnos, registros));
@@ -101,8 +123,17 @@ export async function procesarDocumento(): Promise<void> {
     console.warn('[Calificaciones] Documento sin leer:', error);
     const motivo = mensajeDe(error, 'Error al procesar documento');
     mostrarNotificacion(motivo, 'error');
-    ponerResultado(fallo(motivo, procesarDocumento));
+    ponerResultado(fallo(motivo, () => leer(clase, archivo)));
   }
+}
+
+/** Reads the chosen document for the class that the page shows. */
+export async function procesarDocumento(): Promise<void> {
+  ponerHojas(nothing);
+  const signal = empezarDeNuevo();
+  const archivo = await revisarArchivo(documento());
+  const clase = claseCargada();
+  if (archivo && clase && !signal.aborted) await leer(clase, archivo);
 }
 
 /** Writes the recognised grades into the table. The other students keep theirs. */

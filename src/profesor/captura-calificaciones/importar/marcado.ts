@@ -12,6 +12,7 @@ export const dialogoImportar = panelLateral({
   atiendeLaPantalla: true,
   contenido: html`
 ${campoArchivo({ id: 'documento-calificaciones', etiqueta: 'Documento con las calificaciones', tipos: ['xlsx', 'xls', 'csv', 'pdf'], maximoMb: 15 })}
+<div id="hojas-documento" class="mt-4"></div>
 <div id="resultado-importacion" class="mt-4"></div>`,
   pie: html`
 <button type="button" class="tesmor-btn" data-close-modal>Cancelar</button>
