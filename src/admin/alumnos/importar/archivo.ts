@@ -1,5 +1,6 @@
 import type { CellObject, WorkSheet } from '@e965/xlsx';
 import { comoDataUrl, decodificar } from '../../../runtime/archivos';
+import { TIPO_EXCEL } from '../../../runtime/hoja';
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import type { AlumnoDeLista, Documento } from '../../comun/datos/importacion';
 import { recuperarAcentos } from './acentos';
@@ -113,7 +114,6 @@ function tieneAlumnos(filas: Celdas): boolean {
 }
 
 const TIPO_PDF = 'application/pdf';
-const TIPO_EXCEL = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
 /** Takes the whole file, for the server to find the students in it. */
 async function entero(archivo: File, tipo: string): Promise<Lectura> {
