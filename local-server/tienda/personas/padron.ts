@@ -102,10 +102,15 @@ const finDelUltimoCiclo = ({ ciclos, reloj }: Tienda): Dia | undefined =>
     .sort()
     .at(-1);
 
-/** Tells whether a student was enrolled in these holidays: he has yet to begin, in the class on whose list he is. */
+/** Days of a school year in which offices may still have to promote last year's classes. */
+const AL_PRINCIPIO = 60;
+
+/** Tells whether a student has come for the school year that begins: last year's class, on whose list he is, goes up without him. */
 export function esDeNuevoIngreso(tienda: Tienda, { Id_Alumnado }: Alumno): boolean {
   const [fin, inscrito = ''] = [finDelUltimoCiclo(tienda), tienda.inscripciones.get(Id_Alumnado)];
-  return fin !== undefined && fin < inscrito && !tienda.ciclosEn(tienda.reloj.hoy()).length;
+  const hoy = tienda.reloj.hoy();
+  const empieza = tienda.ciclosEn(hoy).every(({ Fecha_Inicio }) => hoy < sumarDias(Fecha_Inicio, AL_PRINCIPIO));
+  return fin !== undefined && fin < inscrito && empieza;
 }
 
 /** Gives where a new student was before: in no class of a school year that is over. */
