@@ -124,10 +124,15 @@ test.each([
   expect(await leer()).toEqual({ oficina: [], alumno: [], docente: false });
 });
 
-test('what is planned in June begins with its year, and until then the old one goes on', async () => {
-  const { planear, leer, reloj } = await abrirEnAgosto('2027-06-15T10:20:00');
+test('what is planned in June begins with its year, and until then the old one goes on, also switched off', async () => {
+  const { planear, leer, reloj, control, como, tienda } = await abrirEnAgosto('2027-06-15T10:20:00');
   expect(await planear('Martes', 'Jueves')).toMatchObject({ success: true });
   expect(await leer()).toEqual({ ...VIEJO, oficina: ['viejo', 'nuevo'] });
+  const { Id_Ciclo, Fecha_Inicio } = tienda.ciclosEn('2027-06-15')[0] ?? expect.fail();
+  await control().pedir('PUT', `/api/ciclos-escolares/${Id_Ciclo}/desactivar`);
+  expect(await leer()).toEqual({ ...VIEJO, oficina: ['viejo', 'nuevo'] });
+  const { data: semana } = await como('docente', 'profesor').pedir('GET', '/api/profesor-asistencia/horario-semanal');
+  expect(semana[0].Inicio_Ciclo).toBe(Fecha_Inicio);
   reloj.poner('2027-08-24T06:00:00');
   expect(await leer()).toEqual(SOLO_NUEVO);
 });
