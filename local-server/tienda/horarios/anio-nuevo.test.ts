@@ -137,6 +137,32 @@ test('what is planned in June begins with its year, and until then the old one g
   expect(await leer()).toEqual(SOLO_NUEVO);
 });
 
+test('a teacher has the students of the groups that he gives now, not last year’s nor next year’s', async () => {
+  const { planear, tienda, reloj, como } = await abrirEnAgosto('2027-06-15T10:20:00');
+  await planear('Martes', 'Jueves');
+  tienda.tutorias.clear(); // a group's tutor has its students, too
+  const [{ Id_Materia, Id_Profesor: delNuevo } = expect.fail()] = [...tienda.asignaciones.values()].slice(-1);
+  const { Id_Profesor: delViejo } =
+    [...tienda.asignaciones.values()].find((una) => mismaClase(una, TERCERO_A) && una.Id_Materia === Id_Materia) ??
+    expect.fail();
+  const [alumno] = tienda.alumnosDe(TERCERO_A);
+  const quienesLosTienen = async () => {
+    const suyos: string[] = [];
+    for (const id of [delViejo, delNuevo]) {
+      const { pedir } = como(tienda.profesores.get(id)?.CURP ?? '', 'profesor');
+      const { data: grupos } = await pedir('GET', '/api/profesor-asistencia/grupos');
+      const esta = grupos.some(({ Id_Grado, Id_Grupo }: Asignacion) => `${Id_Grado}${Id_Grupo}` === '3A');
+      const { success } = await pedir('GET', `/api/profesor-asistencia/alumno-detalle/${alumno?.Id_Alumnado}`);
+      expect(success).toBe(esta);
+      if (esta) suyos.push(id);
+    }
+    return suyos;
+  };
+  expect(await quienesLosTienen()).toEqual([delViejo]);
+  reloj.poner('2027-08-30T10:20:00');
+  expect(await quienesLosTienen()).toEqual([delNuevo]);
+});
+
 test('past days keep last year’s lessons, and so does a morning on which the new week is entered', async () => {
   const { planear, esSuya, tienda, reloj } = await abrirEnAgosto('2027-08-24T10:30:00');
   const lecciones = (fecha: string) =>
