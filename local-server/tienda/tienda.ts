@@ -295,7 +295,7 @@ export class Tienda {
     return cicloDeHoy(this.ciclos.map(conFechas), this.reloj.hoy())?.ciclo;
   }
 
-  /** Gives the cycle by which classes go: that of today, also where the office has switched it off before its end, or the next. */
+  /** Gives the cycle by which timetables go: that of today, also where the office has switched it off, or else the next. */
   cicloEnCurso(): Ciclo | undefined {
     const [activo, deHoy] = [this.cicloActivo(), this.ciclosEn(this.reloj.hoy())];
     return deHoy.find((uno) => uno === activo) ?? deHoy[0] ?? activo;

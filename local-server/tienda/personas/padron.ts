@@ -105,7 +105,7 @@ const finDelUltimoCiclo = ({ ciclos, reloj }: Tienda): Dia | undefined =>
 /** Days of a school year in which offices may still have to promote last year's classes. */
 const AL_PRINCIPIO = 60;
 
-/** Tells whether a student has come for the school year that begins: last year's class, on whose list he is, goes up without him. */
+/** Tells whether a student has come for the school year that begins: last year's class goes up without him. */
 export function esDeNuevoIngreso(tienda: Tienda, { Id_Alumnado }: Alumno): boolean {
   const [fin, inscrito = ''] = [finDelUltimoCiclo(tienda), tienda.inscripciones.get(Id_Alumnado)];
   const hoy = tienda.reloj.hoy();
