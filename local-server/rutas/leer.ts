@@ -10,7 +10,7 @@ import { Rechazo } from '../respuestas';
 import { type Captura, captura } from '../tienda/asistencia/capturas';
 import { cargasCalificadas, claseCalificada } from '../tienda/calificaciones';
 import type { Escrito } from '../tienda/escritos';
-import { tutoriasDe } from '../tienda/personas/tutorias';
+import { clasesDelDocente } from '../tienda/personas/tutorias';
 import { mismaClase, type Tienda } from '../tienda/tienda';
 
 /** Refuses what can never be right: the phones drop such a capture for good. */
@@ -87,7 +87,8 @@ export function leerAlumnoPropio(
   const alumno = leerAlumno(tienda, valor);
   const suyas = [alumno, tienda.situacionEn(alumno, fecha)];
   const deEseDia = tienda.horariosDelDia(persona.Id_Profesor, fecha).map((una) => tienda.asignacionDe(una));
-  const grupos = [...tienda.asignacionesDe(persona.Id_Profesor, fecha), ...deEseDia, ...tutoriasDe(tienda, persona)];
+  const deAntes = fecha < tienda.reloj.hoy() ? tienda.asignacionesDe(persona.Id_Profesor, fecha) : [];
+  const grupos = [...clasesDelDocente(tienda, persona), ...deAntes, ...deEseDia];
   if (!grupos.some((grupo) => suyas.some((suya) => mismaClase(suya, grupo)))) throw imposible(NO_ES_SUYO);
   return alumno;
 }

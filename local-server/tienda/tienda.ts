@@ -295,6 +295,12 @@ export class Tienda {
     return cicloDeHoy(this.ciclos.map(conFechas), this.reloj.hoy())?.ciclo;
   }
 
+  /** Gives the cycle by which timetables go: that of today, also where the office has switched it off, or else the next. */
+  cicloEnCurso(): Ciclo | undefined {
+    const [activo, deHoy] = [this.cicloActivo(), this.ciclosEn(this.reloj.hoy())];
+    return deHoy.find((uno) => uno === activo) ?? deHoy[0] ?? activo;
+  }
+
   /** Gives the evaluation period that today belongs to. */
   periodoActivo(): Periodo | undefined {
     const periodos = this.periodos.map((periodo) => ({
@@ -384,7 +390,7 @@ export class Tienda {
 
   /** Gives the day from which on the timetable is planned: tomorrow, or in holidays the first day after them. */
   #enAdelante(): Dia {
-    return masTarde(sumarDias(this.reloj.hoy(), 1), this.cicloActivo()?.Fecha_Inicio);
+    return masTarde(sumarDias(this.reloj.hoy(), 1), this.cicloEnCurso()?.Fecha_Inicio);
   }
 
   /** Tells whether a teacher gives this now: not what has made way for the new year's, nor what is planned for a later cycle. */
@@ -416,7 +422,7 @@ export class Tienda {
 
   /** Lists a class's week by day and hour: today as it is, the other days as they come. In holidays it is the first one after. */
   semanaDe(clase: EnClase): HorarioClase[] {
-    const desde = masTarde(this.reloj.hoy(), this.cicloActivo()?.Fecha_Inicio);
+    const desde = masTarde(this.reloj.hoy(), this.cicloEnCurso()?.Fecha_Inicio);
     const suyos = [...this.horariosClase.values()].filter((horario) => mismaClase(clase, this.asignacionDe(horario)));
     return semanaDesde(desde)
       .sort((uno, otro) => lugarEnSemana(uno) - lugarEnSemana(otro))

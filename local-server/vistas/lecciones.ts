@@ -11,7 +11,7 @@ export function vistaHorario(tienda: Tienda, horario: HorarioClase) {
   const materia = tienda.materiaDe(asignacion.Id_Materia);
   const profesor = tienda.profesores.get(asignacion.Id_Profesor)?.Nombre_Completo ?? '';
   const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, asignacion);
-  const ciclo = tienda.cicloActivo();
+  const ciclo = tienda.cicloEnCurso();
   const sigue = ciclo && tienda.reloj.hoy() <= ciclo.Fecha_Fin;
   return {
     ...(sigue && { Inicio_Ciclo: ciclo.Fecha_Inicio, Fin_Ciclo: ciclo.Fecha_Fin }),

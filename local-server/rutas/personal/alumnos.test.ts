@@ -233,11 +233,11 @@ test('who has left stays away when an address is corrected or the class is promo
   expect(alumna).toMatchObject({ Estado_Alu: 'Inactivo', Id_Grado: '1', Domicilio: 'Roble 3' });
 });
 
-test('who is enrolled in the holidays has yet to begin, until a school year does', async () => {
+test('who is enrolled in the holidays is new, also while the office promotes late, in the first weeks of classes', async () => {
   const servidor = await abrirPrueba();
   const control = () => servidor.como('control', 'personal');
   const { ciclos } = control().tienda;
-  const porEmpezar = async () => {
+  const nuevos = async () => {
     const { data } = await control().pedir('GET', '/api/alumnos?grado=1&grupo=A');
     return data.flatMap((uno: { CURP: string; Nuevo_Ingreso: boolean }) => (uno.Nuevo_Ingreso ? uno.CURP : []));
   };
@@ -250,11 +250,13 @@ test('who is enrolled in the holidays has yet to begin, until a school year does
     curp: 'NUAL140305MDFXVL07',
   };
   await control().pedir('POST', '/api/alumnos', hermana);
-  expect(await porEmpezar()).toEqual([hermana.curp]);
+  expect(await nuevos()).toEqual([hermana.curp]);
   const ultimo = ciclos.at(-1) ?? expect.fail();
   ciclos.push({ ...ultimo, Id_Ciclo: 'SIG', Fecha_Inicio: '2027-02-01', Fecha_Fin: '2027-07-09' });
-  servidor.reloj.poner('2027-02-02T10:20:00');
-  expect(await porEmpezar()).toEqual([]);
+  servidor.reloj.poner('2027-02-12T10:20:00');
+  expect(await nuevos()).toEqual([hermana.curp]);
+  servidor.reloj.poner('2027-06-21T10:20:00');
+  expect(await nuevos()).toEqual([]);
 });
 
 test('a school whose codes end in blanks finds its classes by them, enrols into them and plans for them', async () => {

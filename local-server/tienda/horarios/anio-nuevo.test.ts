@@ -124,12 +124,43 @@ test.each([
   expect(await leer()).toEqual({ oficina: [], alumno: [], docente: false });
 });
 
-test('what is planned in June begins with its year, and until then the old one goes on', async () => {
-  const { planear, leer, reloj } = await abrirEnAgosto('2027-06-15T10:20:00');
+test('what is planned in June begins with its year, and until then the old one goes on, also switched off', async () => {
+  const { planear, leer, reloj, control, como, tienda } = await abrirEnAgosto('2027-06-15T10:20:00');
   expect(await planear('Martes', 'Jueves')).toMatchObject({ success: true });
   expect(await leer()).toEqual({ ...VIEJO, oficina: ['viejo', 'nuevo'] });
+  const { Id_Ciclo, Fecha_Inicio } = tienda.ciclosEn('2027-06-15')[0] ?? expect.fail();
+  await control().pedir('PUT', `/api/ciclos-escolares/${Id_Ciclo}/desactivar`);
+  expect(await leer()).toEqual({ ...VIEJO, oficina: ['viejo', 'nuevo'] });
+  const { data: semana } = await como('docente', 'profesor').pedir('GET', '/api/profesor-asistencia/horario-semanal');
+  expect(semana[0].Inicio_Ciclo).toBe(Fecha_Inicio);
   reloj.poner('2027-08-24T06:00:00');
   expect(await leer()).toEqual(SOLO_NUEVO);
+});
+
+test('a teacher has the students of the groups that he gives now, not last year’s nor next year’s', async () => {
+  const { planear, tienda, reloj, como } = await abrirEnAgosto('2027-06-15T10:20:00');
+  await planear('Martes', 'Jueves');
+  tienda.tutorias.clear(); // a group's tutor has its students, too
+  const [{ Id_Materia, Id_Profesor: delNuevo } = expect.fail()] = [...tienda.asignaciones.values()].slice(-1);
+  const { Id_Profesor: delViejo } =
+    [...tienda.asignaciones.values()].find((una) => mismaClase(una, TERCERO_A) && una.Id_Materia === Id_Materia) ??
+    expect.fail();
+  const [alumno] = tienda.alumnosDe(TERCERO_A);
+  const quienesLosTienen = async () => {
+    const suyos: string[] = [];
+    for (const id of [delViejo, delNuevo]) {
+      const { pedir } = como(tienda.profesores.get(id)?.CURP ?? '', 'profesor');
+      const { data: grupos } = await pedir('GET', '/api/profesor-asistencia/grupos');
+      const esta = grupos.some(({ Id_Grado, Id_Grupo }: Asignacion) => `${Id_Grado}${Id_Grupo}` === '3A');
+      const { success } = await pedir('GET', `/api/profesor-asistencia/alumno-detalle/${alumno?.Id_Alumnado}`);
+      expect(success).toBe(esta);
+      if (esta) suyos.push(id);
+    }
+    return suyos;
+  };
+  expect(await quienesLosTienen()).toEqual([delViejo]);
+  reloj.poner('2027-08-30T10:20:00');
+  expect(await quienesLosTienen()).toEqual([delNuevo]);
 });
 
 test('past days keep last year’s lessons, and so does a morning on which the new week is entered', async () => {

@@ -102,12 +102,15 @@ const finDelUltimoCiclo = ({ ciclos, reloj }: Tienda): Dia | undefined =>
     .sort()
     .at(-1);
 
-/** Tells whether a student was enrolled in these holidays: he has yet to begin, in the class on whose list he is. */
+/** Days of a school year in which offices may still have to promote last year's classes. */
+const AL_PRINCIPIO = 60;
+
+/** Tells whether a student has come for the school year that begins: last year's class goes up without him. */
 export function esDeNuevoIngreso(tienda: Tienda, { Id_Alumnado }: Alumno): boolean {
-  const inscrito = tienda.inscripciones.get(Id_Alumnado);
-  if (!inscrito || tienda.ciclosEn(tienda.reloj.hoy()).length) return false;
-  const fin = finDelUltimoCiclo(tienda);
-  return fin !== undefined && fin < inscrito;
+  const [inscrito, fin] = [tienda.inscripciones.get(Id_Alumnado), finDelUltimoCiclo(tienda)];
+  if (!inscrito || !fin || inscrito <= fin) return false;
+  const hoy = tienda.reloj.hoy();
+  return tienda.ciclosEn(hoy).every(({ Fecha_Inicio }) => hoy < sumarDias(Fecha_Inicio, AL_PRINCIPIO));
 }
 
 /** Gives where a new student was before: in no class of a school year that is over. */

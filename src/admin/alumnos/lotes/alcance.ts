@@ -7,7 +7,7 @@ import { mensajeDe } from '../../../runtime/controles';
 import { cicloDeHoy, empezo } from '../../../runtime/datos/ciclo-de-hoy';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearFecha, formatearFechaInput, hoy } from '../../../runtime/formato/fecha';
-import { enumerar } from '../../../runtime/formato/texto';
+import { contar, enumerar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import {
   type Alumno,
@@ -36,6 +36,13 @@ export const advertir = (texto: string): TemplateResult => html`
 
 /** Most students who change their group, or leave, by themselves. More of them are a class at the year's end. */
 export const SUELTOS = 5;
+
+/** Tells who isn't reached with last year's class: next year's students may be on its list already. */
+export const seQuedan = (nuevos: number, siTambien: string): TemplateResult =>
+  advertir(`${contar(nuevos, 'alumno de nuevo ingreso se queda', 'alumnos de nuevo ingreso se quedan')}. ${siTambien}`);
+
+export const sinLosNuevos = (alumnos: readonly Expediente[]): readonly Expediente[] =>
+  alumnos.filter(({ nuevoIngreso }) => !nuevoIngreso);
 
 /** Days before a school year's end in which offices already prepare the next one. */
 const AL_FINAL = 60;

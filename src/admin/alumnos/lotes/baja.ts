@@ -2,8 +2,17 @@ import { html } from 'lit-html';
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { porId } from '../../../runtime/elementos';
 import { contar } from '../../../runtime/formato/texto';
-import { type Alumno, darDeBaja } from '../../comun/datos/alumnos';
-import { advertirSiHayClases, alumnosEn, avisar, exigirLosMismos, nombrar, porDarDeBaja } from './alcance';
+import { type Alumno, darDeBaja, type Expediente } from '../../comun/datos/alumnos';
+import {
+  advertirSiHayClases,
+  alumnosEn,
+  avisar,
+  exigirLosMismos,
+  nombrar,
+  porDarDeBaja,
+  seQuedan,
+  sinLosNuevos,
+} from './alcance';
 import { leerClase } from './eleccion';
 
 /** Removes the ticked students. Tells whether it was done. */
@@ -20,7 +29,7 @@ export const darDeBajaMarcados = (marcados: readonly Alumno[]): Promise<boolean>
   });
 
 /** Removes a whole class, grade, group or shift; where students are ticked, only those of them who are in it. */
-export async function darDeBajaBloque(marcados: readonly Alumno[]): Promise<boolean> {
+export async function darDeBajaBloque(marcados: readonly Expediente[]): Promise<boolean> {
   const { clase, nombre } = leerClase('lote-eliminar');
   if (!nombre && !marcados.length) {
     avisar(
@@ -29,8 +38,11 @@ export async function darDeBajaBloque(marcados: readonly Alumno[]): Promise<bool
     );
     return false;
   }
-  const quienes = nombre ? await alumnosEn(clase, porDarDeBaja(marcados)) : marcados;
-  if (!quienes) return false;
+  const todos = nombre ? await alumnosEn(clase, porDarDeBaja(marcados)) : marcados;
+  if (!todos) return false;
+  const deAntes = marcados.length ? todos : sinLosNuevos(todos);
+  const quienes = deAntes.length ? deAntes : todos; // a list of new students that was imported by mistake
+  const nuevos = todos.length - quienes.length;
   const hayClases = await advertirSiHayClases(quienes);
   const inactivar = porId('lote-eliminar-accion', HTMLSelectElement).value === 'inactivar';
   return preguntarYHacer({
@@ -40,13 +52,14 @@ export async function darDeBajaBloque(marcados: readonly Alumno[]): Promise<bool
       <p>Se dará de baja a los alumnos correspondientes a los criterios elegidos. Su estado pasará a "${inactivar ? 'Inactivo' : 'Eliminado'}".</p>
       <p class="mt-3 font-semibold">${[contar(quienes.length, 'alumno', 'alumnos'), nombre].filter(Boolean).join(' de ')}</p>
       <p>${nombrar(quienes)}</p>
+      ${nuevos ? seQuedan(nuevos, 'Si también se van, márcalos en la lista.') : ''}
       ${hayClases}`,
     confirmar: 'Sí, confirmar baja',
     tono: 'peligro',
     mientras: ['Procesando baja en bloque...', 'Actualizando base de datos'],
     async hacer() {
-      if (!marcados.length) await exigirLosMismos(clase, quienes, porDarDeBaja([]));
-      return darDeBaja(inactivar ? 'inactivar' : 'eliminar', marcados, clase);
+      if (!marcados.length) await exigirLosMismos(clase, todos, porDarDeBaja([]));
+      return darDeBaja(inactivar ? 'inactivar' : 'eliminar', nuevos ? quienes : marcados, clase);
     },
     hecho: (texto) => ({ mensaje: 'Operación completada', texto }),
   });

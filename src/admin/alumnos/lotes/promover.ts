@@ -20,6 +20,8 @@ import {
   nombrar,
   porPromover,
   SUELTOS,
+  seQuedan,
+  sinLosNuevos,
 } from './alcance';
 import { leerClase } from './eleccion';
 
@@ -35,12 +37,6 @@ const seJuntan = (yaEstan: number) =>
   );
 
 const SI_TAMBIEN_CAMBIAN = 'Si también cambian de grado, márcalos en la lista.';
-
-/** Tells who doesn't go up with last year's class: next year's students may be on its list already. */
-const seQuedan = (nuevos: number) =>
-  advertir(
-    `${contar(nuevos, 'alumno de nuevo ingreso se queda', 'alumnos de nuevo ingreso se quedan')}. ${SI_TAMBIEN_CAMBIAN}`,
-  );
 
 /** Names who comes back to school: a whole list is ticked at once. */
 const regresan = (alumnos: readonly Alumno[]) =>
@@ -67,7 +63,7 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
   const todos = marcados.length ? marcados : await alumnosEn(origen.clase, porPromover);
   if (!todos) return false;
   const cambiaDeGrado = !marcados.length && origen.clase.grado !== destino.clase.grado;
-  const quienes = cambiaDeGrado ? todos.filter(({ nuevoIngreso }) => !nuevoIngreso) : todos;
+  const quienes = cambiaDeGrado ? sinLosNuevos(todos) : todos;
   const nuevos = todos.length - quienes.length;
   if (!quienes.length) {
     avisar('Sin alumnos', `Todos son de nuevo ingreso. ${SI_TAMBIEN_CAMBIAN}`);
@@ -89,7 +85,7 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
       <p>${nombrar(quienes)}</p>
       <p><strong>Destino:</strong> ${destino.nombre}</p>
       ${vuelven.length ? regresan(vuelven) : ''}
-      ${nuevos ? seQuedan(nuevos) : ''}
+      ${nuevos ? seQuedan(nuevos, SI_TAMBIEN_CAMBIAN) : ''}
       ${yaEstan ? seJuntan(yaEstan) : ''}
       ${hayClases}
       <p class="mt-3 text-sm">Los historiales académicos anteriores y asistencias registradas se preservarán intactos.</p>`,

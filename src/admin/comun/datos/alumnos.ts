@@ -60,7 +60,7 @@ export interface Expediente extends Alumno, NombreEnPartes {
   grupo: Opcion;
   turno: Opcion;
   estado: string;
-  /** Was enrolled in these holidays, and has yet to begin. */
+  /** Has come for the school year that begins: last year's class goes without him. */
   nuevoIngreso: boolean;
   idTutor: string;
   tutorNombre: string;

@@ -1,0 +1,59 @@
+import { expect, test, vi } from 'vitest';
+import { pantalla } from '../marcado';
+import { darDeBajaBloque } from './baja';
+import { promover } from './promover';
+
+const alumno = (Nro_de_Control: string, Nuevo_Ingreso: boolean) => ({
+  ...{ Id_Alumnado: Nro_de_Control, Nro_de_Control, Nombre_Completo: `Alumno ${Nro_de_Control}` },
+  ...{ Estado_Alu: 'Activo', Nuevo_Ingreso },
+});
+
+/** Opens the page, with these choices made in a form. */
+function elegir(formulario: string, elegidos: Record<string, string>) {
+  document.body.innerHTML = pantalla.markup;
+  for (const [nombre, valor] of Object.entries(elegidos))
+    document
+      .querySelector(`#${formulario} [name="${nombre}"]`)
+      ?.insertAdjacentHTML('beforeend', `<option selected>${valor}</option>`);
+}
+
+const dialogo = () => document.querySelector('.swal2-popup.swal2-show')?.textContent ?? '';
+
+/** Answers for class 1 A, whose students are new or not. Gives what is sent. */
+function atender(nuevos: boolean[]) {
+  const enviados: Record<string, unknown>[] = [];
+  vi.stubGlobal('fetch', async (direccion: string, { body }: RequestInit = {}) => {
+    if (body) enviados.push(JSON.parse(String(body)));
+    const enLaClase = direccion.includes('grado=1&grupo=A');
+    const data = enLaClase ? nuevos.map((nuevo, lugar) => alumno(String(lugar + 1), nuevo)) : [];
+    return Response.json({ success: true, data });
+  });
+  return enviados;
+}
+
+const aceptar = () => document.querySelector<HTMLButtonElement>('.swal2-confirm')?.click();
+
+test.each([
+  ['goes up without the new students of August', '2', [true, false], '1 alumno de nuevo ingreso se queda.', [['2']]],
+  ['gets another letter with all of them', '1', [true, false], 'Grupo A: 2', [undefined]],
+  ['of new students alone goes up only by name', '2', [true, true], 'Todos son de nuevo ingreso.', []],
+])('a class %s', async (_, gradoDestino, nuevos, dicho, pedidos) => {
+  const enviados = atender(nuevos);
+  elegir('lote-promover', { gradoOrigen: '1', grupoOrigen: 'A', gradoDestino, grupoDestino: 'B' });
+  void promover([]);
+  await vi.waitFor(() => expect(dialogo()).toContain(dicho));
+  aceptar();
+  await vi.waitFor(() => expect(enviados.map((uno) => uno.idsSeleccionados)).toEqual(pedidos));
+});
+
+test.each([
+  ['leaves without the new students of August', [true, false], '1 alumno de nuevo ingreso se queda.', ['2']],
+  ['of new students alone, imported by mistake, is removed', [true, true], '2 alumnos de', undefined],
+])('a class %s', async (_, nuevos, dicho, pedidos) => {
+  const enviados = atender(nuevos);
+  elegir('lote-eliminar', { grado: '1', grupo: 'A' });
+  void darDeBajaBloque([]);
+  await vi.waitFor(() => expect(dialogo()).toContain(dicho));
+  aceptar();
+  await vi.waitFor(() => expect(enviados.map((uno) => uno.idsSeleccionados)).toEqual([pedidos]));
+});
