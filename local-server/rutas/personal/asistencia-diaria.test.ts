@@ -1,5 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { abrirPorCaptura, guardarMarcas } from '../../tienda/asistencia/clases';
+import { registrarJustificacion } from '../../tienda/asistencia/justificaciones';
+import { mismaClase } from '../../tienda/tienda';
 
 const API = '/api/asistencia-plantel';
 const LUNES = '2026-10-12';
@@ -42,6 +45,33 @@ test('a justified day stays as it is, alone and among others', async () => {
     success: true,
     message: '1 registro actualizado; 1 quedó como estaba',
   });
+});
+
+test.each([
+  ['who missed one lesson came', ['PRESENTE', 'AUSENTE', 'PRESENTE'], 'ASISTENCIA'],
+  ['who is ill at home did not, though one teacher has marked everybody', ['PRESENTE'], 'JUSTIFICADO'],
+] as const)('on an excused day without the gate, %s', async (_, marcas, estado) => {
+  const { tienda } = control;
+  tienda.empezoVacia = true;
+  const alumno = [...tienda.alumnos.values()].find(({ Id_Grupo }) => Id_Grupo === 'A') ?? expect.fail();
+  const lecciones = [...tienda.horariosClase.values()].filter(
+    (una) => una.Dia_Semana === 'Lunes' && mismaClase(alumno, tienda.asignacionDe(una)),
+  );
+  marcas.forEach((marca, lugar) => {
+    const leccion = lecciones[lugar] ?? expect.fail();
+    abrirPorCaptura(tienda, leccion, LUNES, Date.parse(`${LUNES}T${leccion.Hora_Inicio}`));
+    guardarMarcas(tienda, leccion, LUNES, [{ alumno, estado: marca }]);
+  });
+  const solicitud = {
+    Motivo: 'Cita médica',
+    Descripcion: '',
+    comprobante: null,
+    Fecha_Inicio: LUNES,
+    Fecha_Fin: LUNES,
+  };
+  registrarJustificacion(tienda, alumno, solicitud);
+  Object.assign(tienda.justificaciones[0] ?? {}, { Estado: 'Aprobada' });
+  expect(await dias(`busqueda=${alumno.Nro_de_Control}`)).toMatchObject([{ Edo_de_asistencia: estado }]);
 });
 
 test('the dashboard counts what is put right by hand', async () => {

@@ -5,7 +5,7 @@ import { yaRegia } from '../horarios/horas-en-puerta';
 import { finDeTolerancia, type Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { idClase, tienePasado } from './historia';
-import { leerDiaEnClase, quienesEstanEnClase, vinoSegunSusClases } from './marcas-en-clase';
+import { leerDiaEnClase, quienesEstanEnClase, vinoAunqueJustificado, vinoSegunSusClases } from './marcas-en-clase';
 
 /**
  * A student's school day at the gate. `PENDIENTE` is that of who may still come on time, a day whose record was
@@ -54,12 +54,17 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
     servidas.set(plantel, sabida);
     return sabida;
   }
+  const leerMarcas = (alumno: Alumno) => {
+    marcasDe ??= leerDiaEnClase(tienda, fecha);
+    return marcasDe(alumno);
+  };
   return (alumno) => {
     const jornada = jornadaEnPuerta(tienda, alumno, fecha);
+    if (jornada?.estado === 'JUSTIFICADO' && vinoAunqueJustificado(leerMarcas(alumno)))
+      return { ...jornada, estado: 'ASISTENCIA' };
     if (jornada?.estado !== 'FALTA' || (jornada.acceso && !jornada.acceso.porRobot)) return jornada;
-    marcasDe ??= leerDiaEnClase(tienda, fecha);
     enClase ??= fecha === tienda.reloj.hoy() ? quienesEstanEnClase(tienda) : new Set();
-    const vino = vinoSegunSusClases(marcasDe(alumno)) ?? (enClase.has(alumno.Id_Alumnado) || undefined);
+    const vino = vinoSegunSusClases(leerMarcas(alumno)) ?? (enClase.has(alumno.Id_Alumnado) || undefined);
     if (vino) return { ...jornada, estado: 'ASISTENCIA' };
     const seSabe = vino === false || jornada.acceso || sirvio(alumno);
     return seSabe ? jornada : { ...jornada, estado: 'PENDIENTE' };

@@ -61,6 +61,10 @@ export function vinoSegunSusClases(marcas: EstadoMarca[]): boolean | undefined {
   return presencias > ausencias || (presencias === ausencias && esPresencia(marcas.at(-1)));
 }
 
+/** Tells the same of an excused day: the letter may be for one lesson. Whoever is ill at home may have one hasty mark. */
+export const vinoAunqueJustificado = (marcas: EstadoMarca[]): boolean =>
+  marcas.filter(esPresencia).length > 1 && vinoSegunSusClases(marcas) === true;
+
 /** Milliseconds that a roll has to rest: slips are corrected sooner. */
 export const REPOSO = 5 * 60_000;
 
