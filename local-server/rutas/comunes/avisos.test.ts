@@ -181,7 +181,7 @@ function hijoQueFalta(tienda: Tienda, tutor: Cuenta): Alumno {
 
 test('a guardian whose child did not come reads who can excuse that, and is led to where letters are written', async () => {
   const { tienda, hijo, ultimo } = await abrirFamilia();
-  avisarTutores(tienda, hijo.Id_Alumnado, avisoSinEntrada(hijo));
+  avisarTutores(tienda, hijo.Id_Alumnado, avisoSinEntrada(tienda, hijo));
   expect(await ultimo(hijo)).toMatchObject({
     Mensaje: expect.stringMatching(/desde su cuenta de alumno.*escribir a su docente/),
     Url: `/tutor/mensajes.html?idAlumnado=${hijo.Id_Alumnado}`,

@@ -45,7 +45,7 @@ export function corregirAcceso(
   });
   if (vino && !anterior?.Hora_ingreso) corregirSinEntrada(tienda, alumno, fecha);
   if (!vino && anterior?.Hora_ingreso && fecha === hoy)
-    avisarTutores(tienda, alumno.Id_Alumnado, { ...avisoSinEntrada(alumno), Titulo: 'Asistencia corregida' });
+    avisarTutores(tienda, alumno.Id_Alumnado, { ...avisoSinEntrada(tienda, alumno), Titulo: 'Asistencia corregida' });
 }
 
 /** Deletes a student's day at the gate: from now on nothing is known of it. */

@@ -14,18 +14,28 @@ import { registrosDeTema } from '../temas';
 import { claveDeClase, finDeTolerancia, type Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { jornadaEnPuerta } from './jornada';
-import { esPresencia, leerDiaEnClase, quienesEstanEnClase, vinoSegunSusClases } from './marcas-en-clase';
+import { esperaDictamen } from './justificaciones';
+import { esPresencia, leerDiaEnClase, quienesEstanEnClase, ultimaClaseDe, vinoSegunSusClases } from './marcas-en-clase';
 
 export const SIN_ENTRADA = 'AVISO_NO_ENTRADA_PLANTEL';
 
-/** Gives the notice for guardians of a student whom the gate has not seen today. */
-export const avisoSinEntrada = ({ Nombre_Completo }: Alumno) =>
-  ({
+/** Gives the notice for guardians of a student whom the gate has not seen today, with what else the school knows of his day. */
+export function avisoSinEntrada(tienda: Tienda, alumno: Alumno) {
+  const hoy = tienda.reloj.hoy();
+  const clase = ultimaClaseDe(tienda, alumno, hoy);
+  const enClase = clase
+    ? ` Su última asistencia en clase es la de ${tienda.materiaDe(tienda.asignacionDe(clase).Id_Materia)} (${clase.Hora_Inicio}).`
+    : '';
+  const justificante = esperaDictamen(tienda, alumno, hoy)
+    ? 'Su justificante está en revisión.'
+    : 'El justificante se envía desde su cuenta de alumno.';
+  return {
     Tipo: SIN_ENTRADA,
     Titulo: 'Sin registro de entrada al plantel',
-    Mensaje: `${Nombre_Completo} no tiene registro de entrada hoy. El justificante se envía desde su cuenta de alumno. También puedes escribir a su docente o acudir a Servicios Escolares.`,
+    Mensaje: `${alumno.Nombre_Completo} no tiene registro de entrada hoy.${enClase} ${justificante} También puedes escribir a su docente o acudir a Servicios Escolares.`,
     Prioridad: 'high',
-  }) as const;
+  } as const;
+}
 
 const avisadosCon = ({ avisos }: Tienda, tipo: string, fecha: Dia) =>
   new Set(
@@ -130,18 +140,23 @@ export function leerAusentes(tienda: Tienda) {
 function reportarEnOficinas(tienda: Tienda, faltan: Alumno[]): number {
   const yaReportados = avisadosCon(tienda, SIN_ENTRADA_EN_OFICINAS, tienda.reloj.hoy());
   const nuevos = faltan.filter(({ Id_Alumnado }) => !yaReportados.has(Id_Alumnado));
-  for (const { Id_Alumnado, Nombre_Completo, Id_Grado, Id_Grupo } of nuevos)
+  for (const alumno of nuevos) {
+    const { Id_Alumnado, Nombre_Completo, Id_Grado, Id_Grupo } = alumno;
+    const justificante = esperaDictamen(tienda, alumno, tienda.reloj.hoy())
+      ? '. Su justificante espera dictamen'
+      : ' ni justificante';
     archivarAviso(
       tienda,
       { portal: 'personal', destinatario: null },
       {
         Tipo: SIN_ENTRADA_EN_OFICINAS,
         Titulo: 'Alumno sin entrada al terminar la tolerancia',
-        Mensaje: `${Nombre_Completo} (${escribirGrado(Id_Grado)} ${Id_Grupo?.trim()}) no tiene registro de entrada ni justificante.`,
+        Mensaje: `${Nombre_Completo} (${escribirGrado(Id_Grado)} ${Id_Grupo?.trim()}) no tiene registro de entrada${justificante}.`,
         Prioridad: 'high',
         Id_Alumnado,
       },
     );
+  }
   return nuevos.length;
 }
 
@@ -170,7 +185,7 @@ const corteDe = registrosDeTema('corte de tolerancia', () => ({
 function avisarDeAusentes(tienda: Tienda, faltan: Alumno[], porWhatsApp: boolean) {
   const reportados = reportarEnOficinas(tienda, faltan);
   const tutores = sinSaberlo(tienda, faltan, porWhatsApp).reduce(
-    (suma, alumno) => suma + comunicarATutores(tienda, [alumno], { ...avisoSinEntrada(alumno), porWhatsApp }),
+    (suma, alumno) => suma + comunicarATutores(tienda, [alumno], { ...avisoSinEntrada(tienda, alumno), porWhatsApp }),
     0,
   ); // the newest notices: by them the answer counts who hears nothing
   return { alumnos: reportados, tutores };

@@ -134,15 +134,24 @@ export function eliminarJustificacion(tienda: Tienda, una: Justificacion): void 
   if (alumno && una.Estado === 'Pendiente') avisarDeSolicitudBorrada(tienda, alumno, una);
 }
 
-/** Tells whether an approved justification covers the student's absences of that day, at the gate and in class. */
-export const estaJustificado = ({ justificaciones }: Tienda, { Id_Alumnado }: Alumno, fecha: Dia): boolean =>
+const cubreElDia = (
+  { justificaciones }: Tienda,
+  { Id_Alumnado }: Alumno,
+  fecha: Dia,
+  estado: Justificacion['Estado'],
+): boolean =>
   justificaciones.some(
     (una) =>
-      una.Id_Alumnado === Id_Alumnado &&
-      una.Estado === 'Aprobada' &&
-      una.Fecha_Inicio <= fecha &&
-      fecha <= una.Fecha_Fin,
+      una.Id_Alumnado === Id_Alumnado && una.Estado === estado && una.Fecha_Inicio <= fecha && fecha <= una.Fecha_Fin,
   );
+
+/** Tells whether an approved justification covers the student's absences of that day, at the gate and in class. */
+export const estaJustificado = (tienda: Tienda, alumno: Alumno, fecha: Dia): boolean =>
+  cubreElDia(tienda, alumno, fecha, 'Aprobada');
+
+/** Tells whether a justification of that day still waits for the school's decision. */
+export const esperaDictamen = (tienda: Tienda, alumno: Alumno, fecha: Dia): boolean =>
+  cubreElDia(tienda, alumno, fecha, 'Pendiente');
 
 /** Excuses a day at the gate that was missed, or is unknown, where a justification covers it. */
 export function justificarDia(tienda: Tienda, alumno: Alumno, fecha: Dia, acceso: Acceso | null): Acceso | null {

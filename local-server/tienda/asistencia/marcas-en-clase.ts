@@ -124,3 +124,10 @@ export function marcasEnClase(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]):
   );
   return marcas;
 }
+
+/** Finds the last of a day's lessons that had the student. */
+export const ultimaClaseDe = (tienda: Tienda, alumno: Alumno, fecha: Dia): HorarioClase | undefined =>
+  marcasEnClase(tienda, [alumno], [fecha])
+    .flatMap(({ horario, estado }) => (esPresencia(estado) ? horario : []))
+    .sort(porHora)
+    .at(-1);

@@ -104,6 +104,44 @@ test.each([
   expect(cortarTolerancia(tienda, [alumno], false).tutores).toBe(avisos);
 });
 
+test('of a missing child family and offices read what else the school knows: who had him last, and that his letter waits', async () => {
+  const { reloj, como } = await abrirPrueba();
+  const [{ tienda, cuenta, pedir }, { cuenta: control }] = [como('alumno', 'alumno'), como('control', 'personal')];
+  const alumno = cuenta.persona as Alumno & Clase;
+  tienda.empezoVacia = true;
+  for (const uno of tienda.alumnosDe(alumno))
+    if (uno !== alumno) registrarAcceso(tienda, uno, { movimiento: 'ENTRADA', metodo: 'QR' });
+  const leen = () => {
+    cortarTolerancia(tienda, [alumno], false);
+    const suyos = [...tienda.avisos.filter(({ portal }) => portal === 'tutor'), ...avisosDe(tienda, control)];
+    const textos = suyos.flatMap(({ Id_Alumnado, Mensaje }) => (Id_Alumnado === alumno.Id_Alumnado ? Mensaje : []));
+    tienda.avisos.length = 0;
+    return textos;
+  };
+  expect(leen()).toEqual([
+    expect.stringMatching(/no tiene registro de entrada hoy\. El justificante se envía desde/),
+    expect.stringMatching(/no tiene registro de entrada ni justificante\.$/),
+  ]);
+  const [primera, segunda] = tienda.semanaDe(alumno).filter(({ Dia_Semana }) => Dia_Semana === 'Martes');
+  reloj.avanzar(2 * 3_600_000);
+  for (const [leccion, estado] of [
+    [segunda, 'AUSENTE'],
+    [primera, 'PRESENTE'],
+  ] as [HorarioClase, 'AUSENTE' | 'PRESENTE'][]) {
+    abrirPorCaptura(tienda, leccion, reloj.hoy(), reloj.ahora().getTime());
+    guardarMarcas(tienda, leccion, reloj.hoy(), [{ alumno, estado }]);
+  }
+  await pedir('POST', '/api/alumno/justificaciones/solicitar', {
+    fecha: reloj.hoy(),
+    motivo: 'Salud',
+    detalle: 'Amaneció con fiebre',
+  });
+  expect(leen()).toEqual([
+    expect.stringMatching(/ es la de .+ \(08:40\)\. Su justificante está en revisión\./),
+    expect.stringMatching(/no tiene registro de entrada\. Su justificante espera dictamen\.$/),
+  ]);
+});
+
 test.each([
   ['before', true],
   ['after', false],

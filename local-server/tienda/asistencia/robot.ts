@@ -78,7 +78,7 @@ function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): nu
   for (const alumno of faltan) {
     corregirAcceso(tienda, alumno, hoy, 'FALTA', { porRobot: true });
     const { Id_Alumnado } = alumno;
-    if (avisar && !avisadas.has(Id_Alumnado)) avisarTutores(tienda, Id_Alumnado, avisoSinEntrada(alumno));
+    if (avisar && !avisadas.has(Id_Alumnado)) avisarTutores(tienda, Id_Alumnado, avisoSinEntrada(tienda, alumno));
   }
   return faltan.length;
 }

@@ -28,7 +28,7 @@ export function avisarSinEntrada(tienda: Tienda, alumno: Alumno): boolean {
   const hoy = tienda.reloj.hoy();
   if (!seEnteranDeLaFalta(tienda, alumno, hoy)) return false;
   if (!faltasAvisadas(tienda, hoy).has(alumno.Id_Alumnado))
-    avisarTutores(tienda, alumno.Id_Alumnado, { ...avisoSinEntrada(alumno), Origen_Rol: 'PROFESOR' });
+    avisarTutores(tienda, alumno.Id_Alumnado, { ...avisoSinEntrada(tienda, alumno), Origen_Rol: 'PROFESOR' });
   return true;
 }
 
