@@ -63,8 +63,9 @@ test.each([
     guardarMarcas(tienda, leccion, LUNES, [{ alumno, estado: marca }]);
   });
   const solicitud = {
-    Motivo: 'Cita médica',
-    Descripcion: '',
+    Tipo: 'Médica',
+    Motivo: 'Consulta',
+    Usuario_Registro: 'Control',
     comprobante: null,
     Fecha_Inicio: LUNES,
     Fecha_Fin: LUNES,
