@@ -9,7 +9,7 @@ export interface Telefono {
   modelo: string;
   plataforma: string;
   autorizado: boolean;
-  /** When it took the right over. */
+  /** When the student typed a code to check in with it. */
   relevo?: Momento;
   ultimoUso: Momento;
 }

@@ -172,19 +172,37 @@ test('one phone registers attendance; a code by e-mail moves the right to anothe
   expect((await registrar(qrData, { deviceId: 'DEV_2' })).success).toBe(true);
 });
 
-test('a phone that has the right by a code is linked at once, though another was linked the evening before', async () => {
-  const pedir = (camino: string, cuerpo = {}) => alumno.pedir('POST', camino, cuerpo);
-  const vincular = () => pedir('/api/auth/webauthn/registro/opciones');
-  await pedir('/api/auth/webauthn/registro/nativo', { nombre: 'De mamá' });
-  servidor.reloj.avanzar(12 * 3600_000);
-  expect(await vincular()).toMatchObject({ cooldown: true, message: expect.stringMatching(/en 12 horas\.$/) });
-  await pedir('/api/asistencia-movil/solicitar-transferencia-otp', { deviceId: 'DEV_2' });
-  const otp = servidor.bandeja.mensajes[0]?.codigo;
-  await pedir('/api/asistencia-movil/confirmar-transferencia', { deviceId: 'DEV_2', otp });
-  expect(await vincular()).toMatchObject({ success: true });
-  await pedir('/api/auth/webauthn/registro/nativo', { nombre: 'Mío' });
-  expect(await vincular()).toMatchObject({ cooldown: true });
-});
+/** Types the code that was mailed last. Gives what the phone says of itself from then on. */
+const escribirCodigo: Record<string, () => Promise<Record<string, string>>> = {
+  async 'to check in with it'() {
+    await alumno.pedir('POST', '/api/asistencia-movil/solicitar-transferencia-otp', { deviceId: 'DEV_2' });
+    const otp = servidor.bandeja.mensajes[0]?.codigo;
+    await alumno.pedir('POST', '/api/asistencia-movil/confirmar-transferencia', { deviceId: 'DEV_2', otp });
+    return {};
+  },
+  async 'to sign in on it'() {
+    alumno.cuenta.pideCodigo = true;
+    const quien = { identifier: 'alumno', password: 'Orvic318', deviceId: 'DEV_2' };
+    const { preAuthToken } = await servidor.pedir('POST', '/api/v2/auth/alumno', quien);
+    const otp = servidor.bandeja.mensajes[0]?.codigo;
+    const { accessToken } = await servidor.pedir('POST', '/api/login/unified/verify-otp', { preAuthToken, otp });
+    return { authorization: `Bearer ${accessToken}`, 'user-agent': 'Android Mobile' };
+  },
+};
+test.each(Object.keys(escribirCodigo))(
+  'a phone is linked at once after a code %s, though another was linked the evening before',
+  async (cual) => {
+    const pedir = (que: string, cabeceras = {}) =>
+      alumno.pedir('POST', `/api/auth/webauthn/registro/${que}`, {}, cabeceras);
+    await pedir('nativo');
+    servidor.reloj.avanzar(12 * 3600_000);
+    expect(await pedir('opciones')).toMatchObject({ cooldown: true, message: expect.stringMatching(/en 12 horas\.$/) });
+    const cabeceras = await escribirCodigo[cual]?.();
+    expect(await pedir('opciones', cabeceras)).toMatchObject({ success: true });
+    await pedir('nativo', cabeceras);
+    expect(await pedir('opciones', cabeceras)).toMatchObject({ cooldown: true });
+  },
+);
 
 test.each([
   [1767225600, '549442'],

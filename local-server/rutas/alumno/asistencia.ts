@@ -3,7 +3,7 @@ import { ocultar } from '../../acceso/codigos';
 import type { Area } from '../../area';
 import type { Telefono } from '../../modelo/telefonos';
 import type { Alumno, Cuenta } from '../../modelo/tipos';
-import { dia } from '../../reloj';
+import { dia, momento } from '../../reloj';
 import { exito, Rechazo } from '../../respuestas';
 import { avisarDocente } from '../../tienda/asistencia/aviso-aula';
 import { captura } from '../../tienda/asistencia/capturas';
@@ -65,7 +65,7 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
   ruta('POST', '/api/asistencia-movil/confirmar-transferencia', 'alumno', ({ quien, cuerpo }) => {
     codigos.comprobar(codigos.tramiteDe('telefono', quien), cuerpo.otp);
     const telefono = leerTelefono(cuerpo);
-    autorizarTelefono(tienda, quien.persona, telefono);
+    autorizarTelefono(tienda, quien.persona, telefono).relevo = momento(tienda.reloj.ahora());
     return { ...exito('Dispositivo autorizado.'), ...estadoTelefono(quien.persona, telefono.deviceId) };
   });
 

@@ -5,7 +5,7 @@ import { equipoDe, esDelTelefono, sesionDe } from '../../acceso/identidad';
 import type { Area } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { exito } from '../../respuestas';
-import { autorizarAlVincular, telefonoAutorizado } from '../../tienda/personas/telefonos';
+import { autorizarAlVincular, escribioCodigo } from '../../tienda/personas/telefonos';
 import { textoDe } from '../leer';
 import { recibir } from './acceso';
 
@@ -16,12 +16,13 @@ export const llaves: Area = (escuela) => {
   const { ruta, tienda, llavero, tanteos, reloj, sesiones } = escuela;
 
   /**
-   * Gives the hours until a student may link another device: so nobody hands attendance around. A phone that has taken over the
-   * right to check in since the last link needn't wait.
+   * Gives the hours until a student may link another device: so nobody hands attendance around. Who has typed a mailed code
+   * since the last link needn't wait.
    */
-  function esperaDeAlumno(quien: Cuenta): number {
-    const ultima = quien.portal === 'alumno' && llavero.de(quien).at(-1);
-    if (!ultima || ultima.registrada < (telefonoAutorizado(tienda, quien.persona)?.relevo ?? '')) return 0;
+  function esperaDeAlumno(quien: Cuenta, peticion: FastifyRequest): number {
+    const ultima = llavero.de(quien).at(-1);
+    if (quien.portal !== 'alumno' || !ultima) return 0;
+    if (escribioCodigo(tienda, quien.persona, sesionDe(sesiones, peticion) ?? '', ultima.registrada)) return 0;
     const horas = (reloj.ahora().getTime() - new Date(ultima.registrada).getTime()) / 3600_000;
     return Math.max(0, Math.ceil(HORAS_ENTRE_TELEFONOS - horas));
   }
@@ -34,7 +35,7 @@ export const llaves: Area = (escuela) => {
   }
 
   ruta('POST', '/api/auth/webauthn/registro/opciones', 'sesion', async ({ quien, peticion }) => {
-    const horas = esperaDeAlumno(quien);
+    const horas = esperaDeAlumno(quien, peticion);
     if (horas)
       return {
         success: false,

@@ -1,5 +1,5 @@
 import type { Telefono } from '../../modelo/telefonos';
-import type { Alumno } from '../../modelo/tipos';
+import type { Alumno, Momento } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
@@ -38,7 +38,7 @@ export function comprobarTelefono(tienda: Tienda, alumno: Alumno, datos: DatosTe
 export function autorizarTelefono(tienda: Tienda, alumno: Alumno, datos: DatosTelefono): Telefono {
   const elegido = reconocer(tienda, alumno, datos);
   for (const telefono of telefonosDe(tienda, alumno)) telefono.autorizado = telefono === elegido;
-  return Object.assign(elegido, { relevo: elegido.ultimoUso });
+  return elegido;
 }
 
 /** Devices on which a student has just typed the code of the sign-in, by session. */
@@ -46,6 +46,10 @@ const conCodigo = registrosDeTema('teléfonos con código', () => new Map<string
 
 export const anotarCodigo = (tienda: Tienda, sesion: string, deviceId: string) =>
   conCodigo(tienda).set(sesion, deviceId);
+
+/** Tells whether a student has typed a mailed code since then, to sign in on this phone or to check in with one. */
+export const escribioCodigo = (tienda: Tienda, alumno: Alumno, sesion: string, desde: Momento): boolean =>
+  conCodigo(tienda).has(sesion) || desde < (telefonoAutorizado(tienda, alumno)?.relevo ?? '');
 
 /** Moves the right to the phone that a student links after the code of the sign-in: that one is enough. */
 export function autorizarAlVincular(tienda: Tienda, alumno: Alumno, sesion: string): void {
