@@ -440,7 +440,10 @@ test('a forgotten password is replaced with the code that the owner gets', async
   const tutor = servidor.como('tutor', 'tutor').cuenta;
   if (tutor.portal === 'tutor') tutor.persona.Email = '';
   const sinCorreo = { identifier: 'tutor', loginType: 'tutor' };
-  expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', sinCorreo)).toMatchObject({ estado: 409 });
+  expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', sinCorreo)).toMatchObject({
+    estado: 409,
+    message: expect.stringContaining('Si nunca cambiaste tu contraseña, es la CURP de tu hijo/a.'),
+  });
   const { persona: hijo } = servidor.como('alumno', 'alumno').cuenta;
   const conLaDelHijo = { identifier: Reflect.get(hijo, 'CURP'), loginType: 'tutor' };
   expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', conLaDelHijo)).toMatchObject({
