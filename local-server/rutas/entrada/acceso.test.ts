@@ -370,10 +370,13 @@ test.each([
   ['a wrong letter in the hidden field', 'PEBJ100808HMCNTNA8', 'PEBJ100808HMCMTNA8', /dos CURP distintas/],
   ['another password', 'PEBJ100808HMCNTNA9', 'Orvic3180', /^Usuario o contraseña incorrectos\.$/],
   ['a name that is no CURP', 'ana@correo.mx', 'ana@correo.mx', /^Usuario o contraseña incorrectos\.$/],
-])('a student at first access reads what may be wrong: %s', async (_, identifier, password, message) => {
+])('a student or guardian at first access reads what may be wrong: %s', async (_, identifier, password, message) => {
   const servidor = await abrirPrueba();
-  const respuesta = await entrar(servidor, 'alumno', { identifier, password });
-  expect(respuesta).toMatchObject({ estado: 401, message: expect.stringMatching(message) });
+  for (const tipo of ['alumno', 'tutor'])
+    expect(await entrar(servidor, tipo, { identifier, password })).toMatchObject({
+      estado: 401,
+      message: expect.stringMatching(message),
+    });
 });
 
 test('who has left and gives the right password reads that the account is closed; anybody else reads nothing of it', async () => {
