@@ -7,11 +7,16 @@ import { revisarNueva } from './contrasenas';
 import { correoDe } from './cuentas';
 import { sesionDe } from './identidad';
 
+/** Says what is left without an e-mail. Few guardians have one, and most still have their first password. */
+const sinCorreo = ({ portal }: Cuenta): string =>
+  portal === 'tutor'
+    ? 'Tu cuenta no tiene correo. Si nunca cambiaste tu contraseña, es la CURP de tu hijo/a. Si la cambiaste, pide en la escuela que agreguen tu correo.'
+    : 'Tu cuenta no tiene un correo registrado. Pide en la escuela que lo agreguen.';
+
 /** Mails the code that a new password needs, and gives the hidden address. */
 export function enviarPin(codigos: Codigos, cuenta: Cuenta): string {
   const correo = correoDe(cuenta);
-  if (!correo)
-    throw new Rechazo('CONFLICTO', 'Tu cuenta no tiene un correo registrado. Pide en la escuela que lo agreguen.');
+  if (!correo) throw new Rechazo('CONFLICTO', sinCorreo(cuenta));
   codigos.enviar(codigos.abrir('contrasena', cuenta), correo);
   return ocultar(correo);
 }

@@ -20,6 +20,16 @@ const alumnoEnAmbos = (tienda: Tienda, identificador: string, contrasena: string
   identificador.toUpperCase() === contrasena.trim().toUpperCase() ? alumnoConCurp(tienda, identificador) : undefined;
 
 /**
+ * Finds the child whose CURP a guardian gives beside a telephone that nobody has here: the office's may be an old one. Where
+ * the family account is in use, it is mistyped.
+ */
+function hijoDeQuienLlega(tienda: Tienda, identificador: string, contrasena: string): Alumno | undefined {
+  const alumno = alumnoConCurp(tienda, contrasena);
+  const deAlguien = tienda.cuentaDe(identificador, 'tutor') ?? tienda.cuentasCerradas(identificador, 'tutor')[0];
+  return !alumno || deAlguien || cuentaDelTutor(tienda, alumno)?.activada ? undefined : alumno;
+}
+
+/**
  * Tells whether this password opens the account. Until a guardian has one of their own, the CURP of any child does whom the
  * school has given them, or with whom they opened it. One that was added later doesn't: that takes a name and a telephone.
  */
@@ -68,10 +78,12 @@ const YA_ACTIVADA = {
     'La cuenta familiar ya fue activada. Ingresa con tu correo o teléfono celular. Si eres el alumno, elige arriba "Alumno".',
 };
 
-/** Opens the way for whoever types a student's CURP in both fields: the student, or the guardian. */
+/** Opens the way for whoever types a student's CURP in both fields, or a guardian beside a new telephone. */
 export function primerAcceso(escuela: Escuela, tipo: string, identificador: string, contrasena: string) {
   const { tienda, codigos } = escuela;
-  const alumno = alumnoEnAmbos(tienda, identificador, contrasena);
+  const alumno =
+    alumnoEnAmbos(tienda, identificador, contrasena) ??
+    (tipo === 'tutor' ? hijoDeQuienLlega(tienda, identificador, contrasena) : undefined);
   if (!alumno || !['alumno', 'tutor'].includes(tipo)) return undefined;
 
   const propia = cuentaDelAlumno(tienda, alumno);

@@ -324,10 +324,11 @@ test('who confirms the child on the sign-in page is in at once, and is greeted b
   const curp = curpDeHijo(escuela);
   const page = await abrirPortal('tutor', TELEFONO);
   await page.goto(ENTRADA);
-  await entrar(page, curp, curp);
+  await entrar(page, '55 1234 5670', curp);
   const activacion = dialogo(page, 'Activa tu acceso familiar');
   await expect(activacion).toContainText(curp);
   await activacion.getByRole('button', { name: 'Sí, es mi hijo/a' }).click();
+  await expect(activacion.getByLabel('Tu número celular')).toHaveValue('5512345670');
   await comprobarAccesibilidad(page);
   const activar = activacion.getByRole('button', { name: 'Activar mi cuenta' });
   await activacion.getByLabel('Contraseña').fill('corta');

@@ -370,10 +370,13 @@ test.each([
   ['a wrong letter in the hidden field', 'PEBJ100808HMCNTNA8', 'PEBJ100808HMCMTNA8', /dos CURP distintas/],
   ['another password', 'PEBJ100808HMCNTNA9', 'Orvic3180', /^Usuario o contraseña incorrectos\.$/],
   ['a name that is no CURP', 'ana@correo.mx', 'ana@correo.mx', /^Usuario o contraseña incorrectos\.$/],
-])('a student at first access reads what may be wrong: %s', async (_, identifier, password, message) => {
+])('a student or guardian at first access reads what may be wrong: %s', async (_, identifier, password, message) => {
   const servidor = await abrirPrueba();
-  const respuesta = await entrar(servidor, 'alumno', { identifier, password });
-  expect(respuesta).toMatchObject({ estado: 401, message: expect.stringMatching(message) });
+  for (const tipo of ['alumno', 'tutor'])
+    expect(await entrar(servidor, tipo, { identifier, password })).toMatchObject({
+      estado: 401,
+      message: expect.stringMatching(message),
+    });
 });
 
 test('who has left and gives the right password reads that the account is closed; anybody else reads nothing of it', async () => {
@@ -440,7 +443,10 @@ test('a forgotten password is replaced with the code that the owner gets', async
   const tutor = servidor.como('tutor', 'tutor').cuenta;
   if (tutor.portal === 'tutor') tutor.persona.Email = '';
   const sinCorreo = { identifier: 'tutor', loginType: 'tutor' };
-  expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', sinCorreo)).toMatchObject({ estado: 409 });
+  expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', sinCorreo)).toMatchObject({
+    estado: 409,
+    message: expect.stringContaining('Si nunca cambiaste tu contraseña, es la CURP de tu hijo/a.'),
+  });
   const { persona: hijo } = servidor.como('alumno', 'alumno').cuenta;
   const conLaDelHijo = { identifier: Reflect.get(hijo, 'CURP'), loginType: 'tutor' };
   expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', conLaDelHijo)).toMatchObject({

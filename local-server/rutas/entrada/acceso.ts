@@ -29,7 +29,7 @@ function porQueNo(tipo: string, identificador: string, contrasena: string): stri
   const sonCurps = PARECE_CURP.test(una) && PARECE_CURP.test(otra);
   if (sonCurps && una !== otra)
     return 'Escribiste dos CURP distintas. Toca el ojo para ver la de la contraseña, y compáralas letra por letra.';
-  return sonCurps && tipo === 'alumno'
+  return sonCurps && ['alumno', 'tutor'].includes(tipo)
     ? 'Ningún alumno activo tiene esta CURP. Revísala letra por letra. Si está bien, pide en la escuela que corrijan la de su lista.'
     : 'Usuario o contraseña incorrectos.';
 }
@@ -48,7 +48,8 @@ export const acceso: Area = (escuela) => {
     const nombre = `${tipo} ${identificador.toLowerCase()}`;
     intentos.exigirPaciencia(nombre);
     // Who guesses the password of one account keeps nobody else at school out.
-    const conexion = esCurp(identificador) ? peticion.ip : `${peticion.ip} ${nombre}`;
+    const esUnaCuenta = !esCurp(identificador) && tienda.cuentaDe(identificador, ...portalesDe(tipo));
+    const conexion = esUnaCuenta ? `${peticion.ip} ${nombre}` : peticion.ip;
     tanteos.exigirPaciencia(conexion, contrasena);
 
     const familiar = tipo === 'tutor' && tutorConCurp(escuela, identificador, contrasena, String(cuerpo.deviceId));

@@ -212,6 +212,21 @@ test.each([
   expect(alumnos[0].telefonoRegistradoPorAlumno).toBe(esDelHijo);
 });
 
+test('with a telephone that the list lacks, a child’s CURP begins the first access, until the family has an account', async () => {
+  const { servidor, hijos, registrar, activar } = await abrirFamilia();
+  registrar('Elena Núñez', ELENA, 'mateo');
+  const llegar = (identifier: string, password: string) =>
+    servidor.pedir('POST', '/api/v2/auth/tutor', { identifier, password });
+  const { CURP: curp } = hijos.mateo;
+  expect(await llegar(CARLOS, curp)).toMatchObject({ requiresTutorActivation: true, alumno: { curp } });
+  await activar('Elena Núñez', ELENA, 'mateo');
+  expect(await llegar(CARLOS, curp)).toMatchObject({ estado: 401 });
+
+  const tantear = (vez: number) => llegar(`551000000${vez}`, `AAAA01010${vez}HDFBBBA1`);
+  for (let vez = 0; vez < 10; vez++) expect(await tantear(vez)).toMatchObject({ estado: 401 });
+  expect(await llegar(CARLOS, 'AAAA010110HDFBBBA1')).toMatchObject({ estado: 429 });
+});
+
 test('until a mother sets a password, the CURP of either child opens her account, in both fields too', async () => {
   const { tienda, hijos, registrar, activar, entrar } = await abrirFamilia();
   const elena = registrar('Elena Núñez', ELENA, ...ambos);

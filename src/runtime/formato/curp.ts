@@ -1,11 +1,15 @@
 /** Gives a CURP as it is stored, however it was typed or pasted. */
 export const leerCurp = (escrito: string): string => escrito.replace(/[\s-]/g, '').toUpperCase();
 
+const FORMA = '[A-ZÑ]{4}\\d{6}[HMX][A-ZÑ]{5}[A-Z\\d]\\d';
+const SOLA = new RegExp(`^${FORMA}$`, 'i');
+const ENTRE_PALABRAS = new RegExp(`(?:^|\\s)(${FORMA})(?:\\s|$)`, 'i');
+
 /** Whether a text has the form of a CURP. Whose it is, only the server knows. */
-export const esCurp = (texto: string): boolean => /^[A-ZÑ]{4}\d{6}[HMX][A-ZÑ]{5}[A-Z\d]\d$/i.test(texto.trim());
+export const esCurp = (texto: string): boolean => SOLA.test(texto.trim());
 
 /**
  * Gives a user name or password as the school has it where it is a CURP, which is everybody's first password, and which
- * phones write small and with a blank behind it. Anything else stays as typed.
+ * phones write small and with a blank behind it, or copy with the rest of a message. Anything else stays as typed.
  */
-export const comoCurp = (escrito: string): string => (esCurp(escrito) ? leerCurp(escrito) : escrito);
+export const comoCurp = (escrito: string): string => ENTRE_PALABRAS.exec(escrito)?.[1]?.toUpperCase() ?? escrito;

@@ -12,6 +12,9 @@ test.each([
   ['26-0001-1980', '26-0001-1980'],
   ['55 1234 5678 90', '55 1234 5678 90'],
   [' Ana@escuela.mx ', 'Ana@escuela.mx'],
+  ['gusb090609hdfznra9 ', 'GUSB090609HDFZNRA9'],
+  ['La CURP de Brayan es: GUSB090609HDFZNRA9', 'GUSB090609HDFZNRA9'],
+  ['Gusb090609hdfznra9.', 'Gusb090609hdfznra9.'],
 ])('"%s" signs in as "%s"', (escrito, identificador) => {
   expect(leerIdentificador(escrito)).toBe(identificador);
 });

@@ -2,6 +2,7 @@ import { render, type TemplateResult } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
 import { campo, mostrar, porId } from '../../../runtime/elementos';
+import { comoCurp } from '../../../runtime/formato/curp';
 
 const MINIMO = 3;
 const PAUSA_MS = 300;
@@ -35,7 +36,7 @@ export function prepararBusqueda<Alumno>(pagina: Busqueda<Alumno>): void {
   async function buscar(escrito: string, alEncontrar?: typeof pagina.elegirSolo): Promise<void> {
     seguir = undefined;
     try {
-      const alumnos = await pagina.buscar(escrito);
+      const alumnos = await pagina.buscar(comoCurp(escrito));
       if (loEscrito() !== escrito) return;
       dibujar(alumnos);
       mostrar(false, 'search-spinner', 'search-initial-hint');
