@@ -328,7 +328,8 @@ test('who confirms the child on the sign-in page is in at once, and is greeted b
   const activacion = dialogo(page, 'Activa tu acceso familiar');
   await expect(activacion).toContainText(curp);
   await activacion.getByRole('button', { name: 'Sí, es mi hijo/a' }).click();
-  await expect(activacion.getByLabel('Tu número celular')).toHaveValue('5512345670');
+  await expect(activacion.getByLabel('Tu número celular')).toHaveValue('');
+  await expect(activacion).toContainText('Si es el tuyo, deja el campo vacío.');
   await comprobarAccesibilidad(page);
   const activar = activacion.getByRole('button', { name: 'Activar mi cuenta' });
   await activacion.getByLabel('Contraseña').fill('corta');

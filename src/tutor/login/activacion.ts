@@ -86,7 +86,7 @@ function mostrarHijo({ nombre, curp, control, grado, grupo, turno }: HijoPorActi
 }
 
 /** Prepares a guardian's first access: they confirm the child and are in. Gives the function that opens it. */
-export function prepararActivacion(): (hijo: HijoPorActivar, identificador: string) => void {
+export function prepararActivacion(): (hijo: HijoPorActivar) => void {
   const panel = prepararPanel('modal-activacion-tutor');
   const proponerTelefono = prepararTelefono('tutor-activacion-telefono', {
     idNombre: 'tutor-activacion-nombre',
@@ -130,11 +130,11 @@ export function prepararActivacion(): (hijo: HijoPorActivar, identificador: stri
     }
   }
 
-  function llenar(hijo: HijoPorActivar, identificador: string): void {
+  function llenar(hijo: HijoPorActivar): void {
     const { nombre, email, password } = campos();
     nombre.value = hijo.tutor.nombre;
     mostrar(nombre.value !== '', 'tutor-activacion-nombre-hint');
-    proponerTelefono(hijo, esTelefono(identificador) ? identificador : '');
+    proponerTelefono(hijo); // not the one that was typed to sign in: a wrong digit may have led here
     email.value = '';
     password.value = '';
   }
@@ -151,9 +151,9 @@ export function prepararActivacion(): (hijo: HijoPorActivar, identificador: stri
     });
   alEnviar('tutor-activacion-paso-2', enviar);
 
-  return (hijo, identificador) => {
+  return (hijo) => {
     // Fields stay as they were typed when the same child comes again.
-    if (hijo.id !== actual?.id) llenar(hijo, identificador);
+    if (hijo.id !== actual?.id) llenar(hijo);
     actual = hijo;
     mostrarHijo(hijo);
     decir('');

@@ -11,7 +11,7 @@ import { formulario } from './formulario';
 import { dejarDeReanudar } from './reanudar';
 import { guardarTutor, irAlPortal } from './recibir';
 
-type Activar = (hijo: HijoPorActivar, identificador: string) => void;
+type Activar = (hijo: HijoPorActivar) => void;
 
 /** Signs in, or does what the answer asks for. It may ask for several things, with any status: the first counts. */
 async function entrar(activar: Activar): Promise<void> {
@@ -23,7 +23,7 @@ async function entrar(activar: Activar): Promise<void> {
   const { aceptada, estado, datos } = await pedirEntradaAlPortal('tutor', identificador, contrasena);
   if (datos.requiresTutorActivation && datos.alumno) {
     const hijo = leerHijoPorActivar({ ...datos.alumno });
-    if (hijo.token) activar(hijo, identificador);
+    if (hijo.token) activar(hijo);
     else location.href = registroDelTutor(hijo.curp || identificador);
   } else if (datos.accountAlreadyActivated) {
     mostrarMensaje(datos.message ?? '');
