@@ -112,6 +112,7 @@ test.each([
   ['one class missed him', ['AUSENTE'], 'SALIDA', 'ASISTENCIA'],
   ['he came to the last class', ['AUSENTE', 'AUSENTE', 'PRESENTE'], 'SALIDA', 'ASISTENCIA'],
   ['all his classes missed him', ['AUSENTE', 'AUSENTE', 'AUSENTE'], 'ENTRADA', 'RETARDO'],
+  ['he was excused from all', ['JUSTIFICADO', 'JUSTIFICADO'], 'ENTRADA', 'RETARDO'],
 ] as const)(
   'as the day ends, whom the gate has not seen goes home, unless he comes only now: %s',
   async (_, marcas, movimiento, estado) => {

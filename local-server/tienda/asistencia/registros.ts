@@ -10,7 +10,7 @@ import { TOLERANCIA } from './activacion';
 import { accesoDe, marcaDe, sesionDe } from './asistencia';
 import { captura } from './capturas';
 import { marcarReconocido } from './clases';
-import { leerDiaEnClase } from './marcas-en-clase';
+import { esPresencia, leerDiaEnClase } from './marcas-en-clase';
 
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
 type Modo = RegistroQr['Modo'];
@@ -85,7 +85,7 @@ const terminoSuJornada = (tienda: Tienda, alumno: Alumno, ahora: Date, cuando = 
 function saleSinEntrada(tienda: Tienda, alumno: Alumno, ahora: Date): boolean {
   if (!terminoSuJornada(tienda, alumno, ahora)) return false;
   const marcas = leerDiaEnClase(tienda, dia(ahora))(alumno);
-  return marcas.length < 2 || marcas.some((estado) => estado !== 'AUSENTE');
+  return marcas.length < 2 || marcas.some(esPresencia);
 }
 
 const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
