@@ -79,10 +79,11 @@ const terminoSuJornada = (tienda: Tienda, alumno: Alumno, ahora: Date, cuando = 
 };
 
 /**
- * Tells whether a student whom the gate has not seen come in goes home. As his day ends he does, unless two classes or more have
- * missed him, and none has had him: then he comes only now.
+ * Tells whether a student whom the gate has not seen come in goes home, or has gone. As his day ends he does, unless two classes or
+ * more have missed him, and none has had him: then he comes only now.
  */
 function saleSinEntrada(tienda: Tienda, alumno: Alumno, ahora: Date): boolean {
+  if (accesoDe(tienda, alumno, dia(ahora))?.Hora_salida) return true;
   if (!terminoSuJornada(tienda, alumno, ahora)) return false;
   const marcas = leerDiaEnClase(tienda, dia(ahora))(alumno);
   return marcas.length < 2 || marcas.some(esPresencia);
