@@ -38,7 +38,9 @@ export function abrirPorCaptura(tienda: Tienda, horario: HorarioClase, fecha: Di
   anunciarSiEsDeHoy(tienda, 'clase_activada', horario, fecha);
 }
 
-/** Tells open pages that a lesson begins or ends. They know it by its id alone, which it has each week: of another day's they hear nothing. */
+/**
+ * Tells open pages that a lesson begins or ends, on its own day alone: they know it by its id, which next week's has, too.
+ */
 function anunciarSiEsDeHoy(
   tienda: Tienda,
   nombre: 'clase_activada' | 'clase_cerrada',

@@ -23,7 +23,7 @@ export const tutoriaDe = (tienda: Tienda, clase: Pick<Alumno, keyof Clase>): Tut
 export const tutoriasDe = (tienda: Tienda, { Id_Profesor }: Pick<Profesor, 'Id_Profesor'>): Tutoria[] =>
   [...tienda.tutorias.values()].filter((tutoria) => tutoria.Id_Profesor === Id_Profesor);
 
-/** Lists the classes whose students a teacher has, and to whose families he writes: those he teaches, and those whose tutor he is. */
+/** Lists the classes whose students and families are a teacher's: those he teaches, and those whose tutor he is. */
 export const clasesDelDocente = (tienda: Tienda, profesor: Pick<Profesor, 'Id_Profesor'>): Clase[] => [
   ...tienda.asignacionesDeAhora(profesor.Id_Profesor),
   ...tutoriasDe(tienda, profesor),
