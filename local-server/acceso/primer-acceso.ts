@@ -20,8 +20,8 @@ const alumnoEnAmbos = (tienda: Tienda, identificador: string, contrasena: string
   identificador.toUpperCase() === contrasena.trim().toUpperCase() ? alumnoConCurp(tienda, identificador) : undefined;
 
 /**
- * Finds the child whose CURP a guardian gives beside a telephone that nobody has here: the office's may be an old one. Where
- * the family account is in use, it is mistyped.
+ * Finds the child whose CURP a guardian gives beside a telephone that nobody has here: the office's may be an old one. Once the
+ * family's account is in use, such a telephone is a mistyped one.
  */
 function hijoDeQuienLlega(tienda: Tienda, identificador: string, contrasena: string): Alumno | undefined {
   const alumno = alumnoConCurp(tienda, contrasena);

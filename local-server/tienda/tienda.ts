@@ -405,11 +405,16 @@ export class Tienda {
     return !posteriores.length || this.#leccionesDe(asignacion).some(sigue);
   };
 
-  /** Lists what a teacher gives now, and what he gave until after the day named. */
+  /** Lists what a teacher has of any year, and what he gave until after the day named. */
   asignacionesDe(idProfesor: string, fecha = this.reloj.hoy()): Asignacion[] {
     return [...this.asignaciones.values()].filter(
       ({ Activo, Termino = '', Id_Profesor }) => Id_Profesor === idProfesor && (Activo || fecha < Termino),
     );
+  }
+
+  /** Lists what a teacher gives now. */
+  asignacionesDeAhora(idProfesor: string): Asignacion[] {
+    return this.asignacionesDe(idProfesor).filter(this.seImparte);
   }
 
   /** Lists a teacher's week as it is from now on. */

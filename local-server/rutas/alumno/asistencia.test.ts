@@ -172,6 +172,15 @@ test('one phone registers attendance; a code by e-mail moves the right to anothe
   expect((await registrar(qrData, { deviceId: 'DEV_2' })).success).toBe(true);
 });
 
+async function entrarConCodigo(navegador: string) {
+  alumno.cuenta.pideCodigo = true;
+  const quien = { identifier: 'alumno', password: 'Orvic318', deviceId: 'DEV_2' };
+  const { preAuthToken } = await servidor.pedir('POST', '/api/v2/auth/alumno', quien);
+  const otp = servidor.bandeja.mensajes[0]?.codigo;
+  const { accessToken } = await servidor.pedir('POST', '/api/login/unified/verify-otp', { preAuthToken, otp });
+  return { authorization: `Bearer ${accessToken}`, 'user-agent': navegador };
+}
+
 /** Types the code that was mailed last. Gives what the phone says of itself from then on. */
 const escribirCodigo: Record<string, () => Promise<Record<string, string>>> = {
   async 'to check in with it'() {
@@ -180,17 +189,11 @@ const escribirCodigo: Record<string, () => Promise<Record<string, string>>> = {
     await alumno.pedir('POST', '/api/asistencia-movil/confirmar-transferencia', { deviceId: 'DEV_2', otp });
     return {};
   },
-  async 'to sign in on it'() {
-    alumno.cuenta.pideCodigo = true;
-    const quien = { identifier: 'alumno', password: 'Orvic318', deviceId: 'DEV_2' };
-    const { preAuthToken } = await servidor.pedir('POST', '/api/v2/auth/alumno', quien);
-    const otp = servidor.bandeja.mensajes[0]?.codigo;
-    const { accessToken } = await servidor.pedir('POST', '/api/login/unified/verify-otp', { preAuthToken, otp });
-    return { authorization: `Bearer ${accessToken}`, 'user-agent': 'Android Mobile' };
-  },
+  'to sign in on it': () => entrarConCodigo('Android Mobile'),
+  'to sign in on it, a computer': () => entrarConCodigo('Windows'),
 };
 test.each(Object.keys(escribirCodigo))(
-  'a phone is linked at once after a code %s, though another was linked the evening before',
+  'a device is linked at once after a code %s, though another was linked the evening before',
   async (cual) => {
     const pedir = (que: string, cabeceras = {}) =>
       alumno.pedir('POST', `/api/auth/webauthn/registro/${que}`, {}, cabeceras);

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { EstadoMarca } from '../../modelo/asistencia';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
 import { abrirPorCaptura, guardarMarcas } from '../../tienda/asistencia/clases';
@@ -112,6 +113,7 @@ test.each([
   ['one class missed him', ['AUSENTE'], 'SALIDA', 'ASISTENCIA'],
   ['he came to the last class', ['AUSENTE', 'AUSENTE', 'PRESENTE'], 'SALIDA', 'ASISTENCIA'],
   ['all his classes missed him', ['AUSENTE', 'AUSENTE', 'AUSENTE'], 'ENTRADA', 'RETARDO'],
+  ['he was excused from all', ['JUSTIFICADO', 'JUSTIFICADO'], 'ENTRADA', 'RETARDO'],
 ] as const)(
   'as the day ends, whom the gate has not seen goes home, unless he comes only now: %s',
   async (_, marcas, movimiento, estado) => {
@@ -126,14 +128,22 @@ test.each([
     const suyas = [...tienda.horariosClase.values()].filter(
       (uno) => uno.Dia_Semana === 'Martes' && mismaClase(alumno, tienda.asignacionDe(uno)),
     );
-    servidor.reloj.poner(`${fecha}T14:31:00`);
-    marcas.forEach((marca, lugar) => {
-      const horario = suyas[lugar] ?? expect.fail();
-      abrirPorCaptura(tienda, horario, fecha, servidor.reloj.ahora().getTime());
-      guardarMarcas(tienda, horario, fecha, [{ alumno, estado: marca }]);
-    });
+    const marcar = (estados: readonly EstadoMarca[]) =>
+      estados.forEach((marca, lugar) => {
+        const horario = suyas[lugar] ?? expect.fail();
+        abrirPorCaptura(tienda, horario, fecha, servidor.reloj.ahora().getTime());
+        guardarMarcas(tienda, horario, fecha, [{ alumno, estado: marca }]);
+      });
     const qrData = alumno.Nro_de_Control;
-    expect(await admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData })).toMatchObject({ movimiento });
+    const mostrar = () => admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
+    servidor.reloj.poner(`${fecha}T14:31:00`);
+    marcar(marcas);
+    expect(await mostrar()).toMatchObject({ movimiento });
+    expect(accesoDe(tienda, alumno, fecha)?.Edo_de_asistencia).toBe(estado);
+
+    marcar(['AUSENTE', 'AUSENTE', 'AUSENTE']); // rolls that have waited on a phone
+    servidor.reloj.avanzar(15 * 60_000);
+    await mostrar();
     expect(accesoDe(tienda, alumno, fecha)?.Edo_de_asistencia).toBe(estado);
   },
 );

@@ -50,6 +50,11 @@ test('a justified day stays as it is, alone and among others', async () => {
 test.each([
   ['who missed one lesson came', ['PRESENTE', 'AUSENTE', 'PRESENTE'], 'ASISTENCIA'],
   ['who is ill at home did not, though one teacher has marked everybody', ['PRESENTE'], 'JUSTIFICADO'],
+  [
+    'nor did he though two have, where the others missed him',
+    ['PRESENTE', 'PRESENTE', 'AUSENTE', 'AUSENTE', 'AUSENTE'],
+    'JUSTIFICADO',
+  ],
 ] as const)('on an excused day without the gate, %s', async (_, marcas, estado) => {
   const { tienda } = control;
   tienda.empezoVacia = true;

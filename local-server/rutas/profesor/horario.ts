@@ -15,7 +15,7 @@ type Cuerpo = Record<string, unknown>;
 
 /** Lists what a teacher may plan: a lesson of another year's, last or next, would not be on his timetable. */
 const asignacionesDe = (tienda: Tienda, { persona }: Docente): Asignacion[] =>
-  tienda.asignacionesDe(persona.Id_Profesor).filter(tienda.seImparte);
+  tienda.asignacionesDeAhora(persona.Id_Profesor);
 
 function leerAsignacion(tienda: Tienda, quien: Docente, valor: unknown): Asignacion {
   const asignacion = asignacionesDe(tienda, quien).find((una) => una.Id_Asignacion === textoDe(valor));

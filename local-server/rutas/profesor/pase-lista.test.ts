@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { guardarMarcas } from '../../tienda/asistencia/clases';
@@ -119,7 +119,7 @@ test('where nobody uses the gate no roll says who has not come through it', asyn
   expect(await sinEntrada()).toBe(0);
 });
 
-test('a roll that was taken on paper comes the next morning and counts', async () => {
+test('a roll that was taken on paper comes the next morning and counts, and no page takes its class for one of today', async () => {
   docente.tienda.empezoVacia = true;
   const [{ Id_Horario_Clase: id }] = await clasesDelDia();
   servidor.reloj.avanzar(22 * 60 * MINUTO);
@@ -131,8 +131,13 @@ test('a roll that was taken on paper comes the next morning and counts', async (
     id_alumnado,
     estado: lugar ? 'PRESENTE' : 'AUSENTE',
   }));
+  const enviar = vi.spyOn(docente.tienda.eventos, 'enviar');
   await docente.pedir('POST', `${API}/registrar-masivo`, { id_horario_clase: id, fecha: HOY, asistencias });
   expect((await lista(id, HOY)).alumnos[0].total_faltas_materia).toBe(1);
+  const anunciado = enviar.mock.calls.map(([nombre]) => nombre);
+  expect(anunciado).toContain('asistencia_guardada');
+  expect(anunciado).not.toContain('clase_activada');
+  expect(anunciado).not.toContain('clase_cerrada');
   expect(avisosDe(docente.tienda, docente.cuenta)).toHaveLength(yaSabia);
 });
 

@@ -35,7 +35,19 @@ export function activarClase(tienda: Tienda, horario: HorarioClase) {
 export function abrirPorCaptura(tienda: Tienda, horario: HorarioClase, fecha: Dia, capturada: number) {
   if (sesionDe(tienda, horario, fecha)) return;
   abrir(tienda, horario, fecha, new Date(capturada));
-  anunciarClase(tienda, 'clase_activada', horario);
+  anunciarSiEsDeHoy(tienda, 'clase_activada', horario, fecha);
+}
+
+/**
+ * Tells open pages that a lesson begins or ends, on its own day alone: they know it by its id, which next week's has, too.
+ */
+function anunciarSiEsDeHoy(
+  tienda: Tienda,
+  nombre: 'clase_activada' | 'clase_cerrada',
+  horario: HorarioClase,
+  fecha: Dia,
+) {
+  if (fecha === tienda.reloj.hoy()) anunciarClase(tienda, nombre, horario);
 }
 
 function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia, momento = tienda.reloj.ahora()): SesionClase {
@@ -81,7 +93,7 @@ export function cerrarClase(tienda: Tienda, horario: HorarioClase, sesion: Sesio
   if (sesion.clase_cerrada) return;
   const cerrada = { ...sesion, clase_cerrada: true, es_cierre_automatico: porSiSola };
   tienda.sesiones.set(sesion.id_clase, cerrada);
-  anunciarClase(tienda, 'clase_cerrada', horario);
+  anunciarSiEsDeHoy(tienda, 'clase_cerrada', horario, sesion.fecha);
   avisarDiscrepancias(tienda, horario, sesion.fecha);
   if (!porSiSola || sesion.fecha < tienda.reloj.hoy()) return;
   const { Id_Profesor, Id_Materia } = tienda.asignacionDe(horario);

@@ -9,7 +9,7 @@ const SEGUIDAS = 3;
 export function evaluarInasistencias(tienda: Tienda, { Id_Profesor }: Profesor): number {
   const hoy = tienda.reloj.hoy();
   const antes = tienda.avisos.length;
-  for (const asignacion of tienda.asignacionesDe(Id_Profesor).filter(tienda.seImparte)) {
+  for (const asignacion of tienda.asignacionesDeAhora(Id_Profesor)) {
     const materia = tienda.materiaDe(asignacion.Id_Materia);
     const resumenes = resumenMateria(tienda, asignacion);
     for (const alumno of tienda.alumnosDe(asignacion)) {

@@ -61,9 +61,14 @@ export function vinoSegunSusClases(marcas: EstadoMarca[]): boolean | undefined {
   return presencias > ausencias || (presencias === ausencias && esPresencia(marcas.at(-1)));
 }
 
-/** Tells the same of an excused day: the letter may be for one lesson. Whoever is ill at home may have one hasty mark. */
-export const vinoAunqueJustificado = (marcas: EstadoMarca[]): boolean =>
-  marcas.filter(esPresencia).length > 1 && vinoSegunSusClases(marcas) === true;
+/**
+ * Tells the same of an excused day, on which absences read as excused: the letter may be for one lesson. Whoever is ill at home may
+ * have one hasty mark.
+ */
+export function vinoAunqueJustificado(marcas: EstadoMarca[]): boolean {
+  const sinJustificar = marcas.map((estado) => (estado === 'JUSTIFICADO' ? 'AUSENTE' : estado));
+  return marcas.filter(esPresencia).length > 1 && vinoSegunSusClases(sinJustificar) === true;
+}
 
 /** Milliseconds that a roll has to rest: slips are corrected sooner. */
 export const REPOSO = 5 * 60_000;

@@ -10,7 +10,7 @@ import { TOLERANCIA } from './activacion';
 import { accesoDe, marcaDe, sesionDe } from './asistencia';
 import { captura } from './capturas';
 import { marcarReconocido } from './clases';
-import { leerDiaEnClase } from './marcas-en-clase';
+import { esPresencia, leerDiaEnClase } from './marcas-en-clase';
 
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
 type Modo = RegistroQr['Modo'];
@@ -79,13 +79,14 @@ const terminoSuJornada = (tienda: Tienda, alumno: Alumno, ahora: Date, cuando = 
 };
 
 /**
- * Tells whether a student whom the gate has not seen come in goes home. As his day ends he does, unless two classes or more have
- * missed him, and none has had him: then he comes only now.
+ * Tells whether a student whom the gate has not seen come in goes home, or has gone. As his day ends he does, unless two classes or
+ * more have missed him, and none has had him: then he comes only now.
  */
 function saleSinEntrada(tienda: Tienda, alumno: Alumno, ahora: Date): boolean {
+  if (accesoDe(tienda, alumno, dia(ahora))?.Hora_salida) return true;
   if (!terminoSuJornada(tienda, alumno, ahora)) return false;
   const marcas = leerDiaEnClase(tienda, dia(ahora))(alumno);
-  return marcas.length < 2 || marcas.some((estado) => estado !== 'AUSENTE');
+  return marcas.length < 2 || marcas.some(esPresencia);
 }
 
 const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {

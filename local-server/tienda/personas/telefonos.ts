@@ -41,19 +41,24 @@ export function autorizarTelefono(tienda: Tienda, alumno: Alumno, datos: DatosTe
   return elegido;
 }
 
-/** Devices on which a student has just typed the code of the sign-in, by session. */
-const conCodigo = registrosDeTema('teléfonos con código', () => new Map<string, string>());
+/** Devices on which a student has typed the code of the sign-in, and when, by session. */
+const conCodigo = registrosDeTema(
+  'teléfonos con código',
+  () => new Map<string, { deviceId: string; cuando: Momento }>(),
+);
 
 export const anotarCodigo = (tienda: Tienda, sesion: string, deviceId: string) =>
-  conCodigo(tienda).set(sesion, deviceId);
+  conCodigo(tienda).set(sesion, { deviceId, cuando: momento(tienda.reloj.ahora()) });
 
-/** Tells whether a student has typed a mailed code since then, to sign in on this phone or to check in with one. */
+/** Tells whether a student has typed a mailed code since then, to sign in on this device or to check in with one. */
 export const escribioCodigo = (tienda: Tienda, alumno: Alumno, sesion: string, desde: Momento): boolean =>
-  conCodigo(tienda).has(sesion) || desde < (telefonoAutorizado(tienda, alumno)?.relevo ?? '');
+  [conCodigo(tienda).get(sesion)?.cuando, telefonoAutorizado(tienda, alumno)?.relevo].some(
+    (cuando = '') => desde < cuando,
+  );
 
 /** Moves the right to the phone that a student links after the code of the sign-in: that one is enough. */
 export function autorizarAlVincular(tienda: Tienda, alumno: Alumno, sesion: string): void {
-  const deviceId = conCodigo(tienda).get(sesion);
+  const deviceId = conCodigo(tienda).get(sesion)?.deviceId;
   if (!deviceId || !conCodigo(tienda).delete(sesion)) return;
   const conocido = telefonosDe(tienda, alumno).find((telefono) => telefono.deviceId === deviceId);
   autorizarTelefono(

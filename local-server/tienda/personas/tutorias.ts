@@ -23,11 +23,9 @@ export const tutoriaDe = (tienda: Tienda, clase: Pick<Alumno, keyof Clase>): Tut
 export const tutoriasDe = (tienda: Tienda, { Id_Profesor }: Pick<Profesor, 'Id_Profesor'>): Tutoria[] =>
   [...tienda.tutorias.values()].filter((tutoria) => tutoria.Id_Profesor === Id_Profesor);
 
-/** Lists the classes whose families a teacher may write to: those he teaches, and those whose tutor he is. */
+/** Lists the classes whose students and families are a teacher's: those he teaches, and those whose tutor he is. */
 export const clasesDelDocente = (tienda: Tienda, profesor: Pick<Profesor, 'Id_Profesor'>): Clase[] => [
-  ...[...tienda.asignaciones.values()].filter(
-    (una) => una.Id_Profesor === profesor.Id_Profesor && tienda.seImparte(una),
-  ),
+  ...tienda.asignacionesDeAhora(profesor.Id_Profesor),
   ...tutoriasDe(tienda, profesor),
 ];
 

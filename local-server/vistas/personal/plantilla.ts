@@ -46,7 +46,7 @@ export const vistaDestinatario = ({ Id_Profesor, Nombre_Completo, Nro_Empleado, 
 });
 
 export function vistaHoras(tienda: Tienda, { Id_Profesor }: Profesor) {
-  const suyas = tienda.asignacionesDe(Id_Profesor).filter(tienda.seImparte);
+  const suyas = tienda.asignacionesDeAhora(Id_Profesor);
   return {
     ...bajo(new Set(suyas.map(({ Id_Materia }) => Id_Materia)).size, 'ClasesAsignadas', 'Total_Materias'),
     Horas_Semana: suyas.reduce((horas, { Horas_Semana }) => horas + Horas_Semana, 0),

@@ -11,21 +11,18 @@ import { resumenCon } from './expediente';
 
 /** Lists the groups that a teacher teaches, once for each subject. */
 export const vistaGrupos = (tienda: Tienda, profesor: Profesor) =>
-  tienda
-    .asignacionesDe(profesor.Id_Profesor)
-    .filter(tienda.seImparte)
-    .map((asignacion) => {
-      const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, asignacion);
-      return {
-        Id_Grado: asignacion.Id_Grado,
-        Id_Grupo: asignacion.Id_Grupo,
-        Nombre_Grupo: Grupo,
-        Grado: NomGrado,
-        Turno,
-        Total_Alumnos: tienda.alumnosDe(asignacion).length,
-        Nombre_Materia: tienda.materiaDe(asignacion.Id_Materia),
-      };
-    });
+  tienda.asignacionesDeAhora(profesor.Id_Profesor).map((asignacion) => {
+    const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, asignacion);
+    return {
+      Id_Grado: asignacion.Id_Grado,
+      Id_Grupo: asignacion.Id_Grupo,
+      Nombre_Grupo: Grupo,
+      Grado: NomGrado,
+      Turno,
+      Total_Alumnos: tienda.alumnosDe(asignacion).length,
+      Nombre_Materia: tienda.materiaDe(asignacion.Id_Materia),
+    };
+  });
 
 export function vistaDetalle(tienda: Tienda, alumno: Alumno, profesor: Profesor) {
   const resumen = resumenCon(tienda, alumno, profesor);

@@ -14,11 +14,11 @@ const DIAS_RECIENTES = 30;
 
 /** Lists the assignments that have lessons: where there are none, nobody is missed or followed up. */
 const asignacionesDe = (tienda: Tienda, { Id_Profesor }: Profesor) =>
-  tienda.asignacionesDe(Id_Profesor).filter((una) => una.Horas_Semana > 0 && tienda.seImparte(una));
+  tienda.asignacionesDeAhora(Id_Profesor).filter(({ Horas_Semana }) => Horas_Semana > 0);
 
 /** The teacher as the profile shows him. */
 export function vistaFichaDocente(tienda: Tienda, profesor: Profesor) {
-  const asignaciones = tienda.asignacionesDe(profesor.Id_Profesor).filter(tienda.seImparte);
+  const asignaciones = tienda.asignacionesDeAhora(profesor.Id_Profesor);
   const clases = asignaciones.map(claveDeClase);
   return {
     nombre_completo: profesor.Nombre_Completo,
@@ -110,8 +110,7 @@ export function vistaEstadisticas(tienda: Tienda, profesor: Profesor) {
 /** Lists the students whom the teacher has in one group, whatever he gives them there. */
 export function vistaGrupo(tienda: Tienda, profesor: Profesor, idGrupo: string, idGrado = '') {
   const porMateria = tienda
-    .asignacionesDe(profesor.Id_Profesor)
-    .filter(tienda.seImparte)
+    .asignacionesDeAhora(profesor.Id_Profesor)
     .filter(({ Id_Grupo, Id_Grado }) => Id_Grupo.trim() === idGrupo.trim() && (!idGrado || Id_Grado.trim() === idGrado))
     .flatMap((asignacion) =>
       antecedentes(tienda, asignacion).map(({ alumno, vista }) => ({

@@ -23,7 +23,7 @@ const alumnosEn = (tienda: Tienda, horario: HorarioClase, fechas: Dia[]) => {
 /** Lists what a teacher has given in this cycle and gives no more: it can still be reported. */
 export function horariosAnteriores(tienda: Tienda, { Id_Profesor }: Profesor): HorarioClase[] {
   const siguen = tienda.horariosDe(Id_Profesor);
-  const { Fecha_Inicio = '' } = tienda.cicloActivo() ?? {};
+  const { Fecha_Inicio = '' } = tienda.cicloEnCurso() ?? {};
   const primeraSemana = semanaDesde(Fecha_Inicio);
   /** Tells whether a lesson of last year went on into this one, until the class had its new timetable. */
   const siguioDandola = (horario: HorarioClase) =>

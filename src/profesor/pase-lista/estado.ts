@@ -103,7 +103,8 @@ export const buscarAlumno = (id: string | number): Alumno | undefined =>
 export const hayMarcasSinGuardar = (): boolean =>
   state.hayCambiosPendientes && Object.keys(state.asistenciaModificada).length > 0;
 
-const conoceLaPuerta = (): boolean => Object.keys(state.presenciaPlantel).length > 0;
+/** Tells whether at least half of the class have passed the school's gate. Else it has no network, or nobody uses it. */
+const sirveLaPuerta = (): boolean => Object.keys(state.presenciaPlantel).length >= state.alumnos.length / 2;
 
 /** Gives a student's entry at the school's gate, by the gate's records or by the list; undefined while it is unknown. */
 export function accesoDe({ id, estatusPlantel, horaAccesoPlantel }: Alumno): PresenciaPlantel | undefined {
@@ -111,7 +112,7 @@ export function accesoDe({ id, estatusPlantel, horaAccesoPlantel }: Alumno): Pre
   if (acceso) return acceso;
   if (estatusPlantel === 'PRESENTE_EN_PLANTEL')
     return { presencia_plantel: 'EN_PLANTEL', hora_ingreso: horaAccesoPlantel };
-  return estatusPlantel || conoceLaPuerta() ? {} : undefined;
+  return estatusPlantel || sirveLaPuerta() ? {} : undefined;
 }
 
 export const entroAlPlantel = (alumno: Alumno): boolean => accesoDe(alumno)?.presencia_plantel === 'EN_PLANTEL';
@@ -126,5 +127,5 @@ export function salidaAntesDelFin(alumno: Alumno): string | undefined {
   return salida !== SIN_HORA && minutosDelDia(salida) < fin - MARGEN_DE_SALIDA ? salida : undefined;
 }
 
-/** Tells whether a student has not entered the school. Nobody is missing while the gate has reported no student at all. */
-export const faltaEnPlantel = (alumno: Alumno): boolean => conoceLaPuerta() && !entroAlPlantel(alumno);
+/** Tells whether a student has not entered the school. Nobody is missing where the gate can't tell. */
+export const faltaEnPlantel = (alumno: Alumno): boolean => sirveLaPuerta() && !entroAlPlantel(alumno);

@@ -19,7 +19,7 @@ function losSuyos(tienda: Tienda, { portal, persona }: Cuenta): Alumno[] {
   if (portal === 'tutor') return tienda.hijosDe(persona.Id);
   if (portal === 'personal') return tienePermiso(persona.Id_ROL, 'dash_alumnos_riesgo') ? leerAlumnos(tienda) : [];
   if (portal === 'alumno') return [];
-  const clases = tienda.asignacionesDe(persona.Id_Profesor).filter(tienda.seImparte);
+  const clases = tienda.asignacionesDeAhora(persona.Id_Profesor);
   return leerAlumnos(tienda).filter((alumno) => clases.some((clase) => mismaClase(alumno, clase)));
 }
 
