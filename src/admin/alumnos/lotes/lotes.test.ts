@@ -19,13 +19,13 @@ function elegir(formulario: string, elegidos: Record<string, string>) {
 
 const dialogo = () => document.querySelector('.swal2-popup.swal2-show')?.textContent ?? '';
 
-/** Answers for class 1 A, whose students are new or not. Gives what is sent. */
-function atender(nuevos: boolean[]) {
+/** Answers for class 1 A, whose students are new or not, and for any other, where `otros` are. Gives what is sent. */
+function atender(nuevos: boolean[], otros: ReturnType<typeof alumno>[] = []) {
   const enviados: Record<string, unknown>[] = [];
   vi.stubGlobal('fetch', async (direccion: string, { body }: RequestInit = {}) => {
     if (body) enviados.push(JSON.parse(String(body)));
     const enLaClase = direccion.includes('grado=1&grupo=A');
-    const data = enLaClase ? nuevos.map((nuevo, lugar) => alumno(String(lugar + 1), nuevo)) : [];
+    const data = enLaClase ? nuevos.map((nuevo, lugar) => alumno(String(lugar + 1), nuevo)) : otros;
     return Response.json({ success: true, data });
   });
   return enviados;
@@ -44,6 +44,16 @@ test.each([
   await vi.waitFor(() => expect(dialogo()).toContain(dicho));
   aceptar();
   await vi.waitFor(() => expect(enviados.map((uno) => uno.idsSeleccionados)).toEqual(pedidos));
+});
+
+test.each([
+  ['is there still', [alumno('90', false), alumno('91', false)], 'Sí, juntarlos con 2 alumnos'],
+  ['has left', [], 'Sí, promover grupo'],
+])('the button that promotes a class tells whether the one before it %s', async (_, otros, boton) => {
+  atender(Array(6).fill(false), otros);
+  elegir('lote-promover', { gradoOrigen: '1', grupoOrigen: 'A', gradoDestino: '2', grupoDestino: 'A' });
+  void promover([]);
+  await vi.waitFor(() => expect(document.querySelector('.swal2-confirm')?.textContent).toBe(boton));
 });
 
 test.each([

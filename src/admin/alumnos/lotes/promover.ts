@@ -30,10 +30,10 @@ async function estanEn(clase: ClaseElegida, quienes: readonly Alumno[]): Promise
   return quienes.every(({ id }) => suyos.has(id));
 }
 
-/** Warns where two classes would become one: a school that promotes them all begins with the last grade. */
+/** Warns where two classes would become one: a school that promotes them all begins with who leaves the last grade. */
 const seJuntan = (yaEstan: number) =>
   advertir(
-    `Ahí ya hay ${contar(yaEstan, 'alumno', 'alumnos')}, y quedarán juntos. Si también cambian de grado, promuévelos antes.`,
+    `Ahí ya hay ${contar(yaEstan, 'alumno', 'alumnos')}, y quedarán juntos. Si también cambian de grado, promuévelos antes; si egresan, dalos de baja antes.`,
   );
 
 const SI_TAMBIEN_CAMBIAN = 'Si también cambian de grado, márcalos en la lista.';
@@ -89,7 +89,7 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
       ${yaEstan ? seJuntan(yaEstan) : ''}
       ${hayClases}
       <p class="mt-3 text-sm">Los historiales académicos anteriores y asistencias registradas se preservarán intactos.</p>`,
-    confirmar: 'Sí, promover grupo',
+    confirmar: yaEstan ? `Sí, juntarlos con ${contar(yaEstan, 'alumno', 'alumnos')}` : 'Sí, promover grupo',
     mientras: ['Promoviendo alumnos...', 'Actualizando grados y grupos institucionales'],
     hacer: () =>
       crearUnico({
