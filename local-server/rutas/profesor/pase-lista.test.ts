@@ -131,15 +131,33 @@ test('a roll that was taken on paper comes the next morning and counts, and no p
     id_alumnado,
     estado: lugar ? 'PRESENTE' : 'AUSENTE',
   }));
-  const enviar = vi.spyOn(docente.tienda.eventos, 'enviar');
+  const anunciar = vi.spyOn(docente.tienda.eventos, 'enviar');
   await docente.pedir('POST', `${API}/registrar-masivo`, { id_horario_clase: id, fecha: HOY, asistencias });
-  expect((await lista(id, HOY)).alumnos[0].total_faltas_materia).toBe(1);
-  const anunciado = enviar.mock.calls.map(([nombre]) => nombre);
+  servidor.escuelas.ponerAlDia();
+  const anunciado = anunciar.mock.calls.map(([nombre]) => nombre);
   expect(anunciado).toContain('asistencia_guardada');
-  expect(anunciado).not.toContain('clase_activada');
-  expect(anunciado).not.toContain('clase_cerrada');
+  expect(anunciado.filter((nombre) => nombre.startsWith('clase_'))).toEqual([]);
+  expect((await lista(id, HOY)).alumnos[0].total_faltas_materia).toBe(1);
   expect(avisosDe(docente.tienda, docente.cuenta)).toHaveLength(yaSabia);
 });
+
+test.each([
+  ['late in the lesson', `${HOY}T10:40`, '10:40', 20],
+  ['after it', `${HOY}T14:30`, '10:20', 0],
+  ['early the next morning', '2026-10-14T07:05', '10:20', 0],
+])(
+  'who is marked as late %s reads no more minutes than the teacher knew of',
+  async (_, cuando, Hora, RetrasoMinutos) => {
+    const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+    servidor.reloj.poner(`${cuando}:00`);
+    const alumno = servidor.como('alumno', 'alumno');
+    const asistencias = [{ id_alumnado: (alumno.cuenta.persona as Alumno).Id_Alumnado, estado: 'RETARDO' }];
+    const lote = { id_horario_clase: id, fecha: HOY, asistencias };
+    await servidor.como('docente', 'profesor').pedir('POST', `${API}/registrar-masivo`, lote);
+    const { historial } = await alumno.pedir('GET', '/api/alumno/dashboard/historial-asistencia');
+    expect(historial).toContainEqual(expect.objectContaining({ Tipo: 'AULA', Fecha: HOY, Hora, RetrasoMinutos }));
+  },
+);
 
 test('marks are kept by lesson and day, and families hear when asked to', async () => {
   const [, { Id_Horario_Clase: id }] = await clasesDelDia();

@@ -1,7 +1,7 @@
 import type { EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Dia } from '../../modelo/tipos';
-import { hora, sumarDias } from '../../reloj';
+import type { Alumno, Dia, Hora } from '../../modelo/tipos';
+import { fechaDe, hora, sumarDias } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { archivarAviso } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
@@ -35,19 +35,7 @@ export function activarClase(tienda: Tienda, horario: HorarioClase) {
 export function abrirPorCaptura(tienda: Tienda, horario: HorarioClase, fecha: Dia, capturada: number) {
   if (sesionDe(tienda, horario, fecha)) return;
   abrir(tienda, horario, fecha, new Date(capturada));
-  anunciarSiEsDeHoy(tienda, 'clase_activada', horario, fecha);
-}
-
-/**
- * Tells open pages that a lesson begins or ends, on its own day alone: they know it by its id, which next week's has, too.
- */
-function anunciarSiEsDeHoy(
-  tienda: Tienda,
-  nombre: 'clase_activada' | 'clase_cerrada',
-  horario: HorarioClase,
-  fecha: Dia,
-) {
-  if (fecha === tienda.reloj.hoy()) anunciarClase(tienda, nombre, horario);
+  if (fecha === tienda.reloj.hoy()) anunciarClase(tienda, 'clase_activada', horario);
 }
 
 function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia, momento = tienda.reloj.ahora()): SesionClase {
@@ -93,9 +81,10 @@ export function cerrarClase(tienda: Tienda, horario: HorarioClase, sesion: Sesio
   if (sesion.clase_cerrada) return;
   const cerrada = { ...sesion, clase_cerrada: true, es_cierre_automatico: porSiSola };
   tienda.sesiones.set(sesion.id_clase, cerrada);
-  anunciarSiEsDeHoy(tienda, 'clase_cerrada', horario, sesion.fecha);
+  const esDeHoy = sesion.fecha === tienda.reloj.hoy();
+  if (esDeHoy) anunciarClase(tienda, 'clase_cerrada', horario);
   avisarDiscrepancias(tienda, horario, sesion.fecha);
-  if (!porSiSola || sesion.fecha < tienda.reloj.hoy()) return;
+  if (!porSiSola || !esDeHoy) return;
   const { Id_Profesor, Id_Materia } = tienda.asignacionDe(horario);
   const materia = tienda.materiaDe(Id_Materia);
   archivarAviso(
@@ -184,6 +173,12 @@ function registroQueSigue(estado: EstadoMarca, anterior?: Marca): Pick<Marca, 'h
   return misma && !POR_SI_SOLAS.includes(misma.metodo) ? { hora: misma.hora, metodo: misma.metodo } : undefined;
 }
 
+/** Gives the hour since which a student was in class. Of a mark made later only the lesson's beginning is known. */
+function horaEnClase({ Hora_Inicio, Hora_Fin }: HorarioClase, fecha: Dia, capturada: number): Hora {
+  const momento = new Date(capturada);
+  return momento <= fechaDe(fecha, Hora_Fin) ? hora(momento) : Hora_Inicio;
+}
+
 /** Writes marks of one lesson, and tells the open pages. Families hear later, when asked to, of who was missing or late. */
 export function guardarMarcas(
   tienda: Tienda,
@@ -212,7 +207,7 @@ export function guardarMarcas(
       Id_Alumnado: alumno.Id_Alumnado,
       Estado_Asistencia: estado,
       observaciones,
-      hora: hora(new Date(capturada)),
+      hora: horaEnClase(horario, fecha, capturada),
       metodo,
       ...registroQueSigue(estado, anterior),
       capturada,

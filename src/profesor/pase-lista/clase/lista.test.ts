@@ -209,6 +209,7 @@ test.each([
   if (asistencias.length) await DB.encolarAsistencia({ id_horario_clase: 7, fecha, asistencias });
   await cargarAlumnos();
   expect(marcas()).toEqual(seVe);
+  if (seVe.length) expect(state.estadoActivacion?.clase_cerrada).toBe(true); // so it can be corrected
 });
 
 test('without a network a class that has been concluded is not open again', async () => {

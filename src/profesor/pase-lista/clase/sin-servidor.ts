@@ -1,4 +1,5 @@
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
+import { hoy } from '../../../runtime/formato/fecha';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { type Activacion, ponerActivacion, state } from '../estado';
 import { esDeHoy, type Sesion } from '../sesion';
@@ -34,8 +35,9 @@ export const activacionEnDispositivo = (sesion: Sesion, mensaje: string): Activa
 export function abrirSinServidor(sesion: Sesion): void {
   const { estaActiva, estadoLista } = sesion.clase;
   if (state.estadoActivacion) return;
+  const concluyo = sesion.fecha < hoy() || (estadoLista === 'COMPLETADA' && !estaActiva);
   ponerActivacion(
-    estadoLista === 'COMPLETADA' && !estaActiva
+    concluyo
       ? CONCLUIDA
       : activacionEnDispositivo(sesion, 'Modo offline activo: Pase de lista habilitado en tu dispositivo localmente.'),
   );
