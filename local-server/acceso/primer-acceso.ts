@@ -21,12 +21,14 @@ const alumnoEnAmbos = (tienda: Tienda, identificador: string, contrasena: string
 
 /**
  * Finds the child whose CURP a guardian gives beside a telephone that nobody has here: the office's may be an old one. Once the
- * family's account is in use, such a telephone is a mistyped one.
+ * family's account is in use, such a telephone is a mistyped one. With the child's own it is the child, in the wrong place.
  */
 function hijoDeQuienLlega(tienda: Tienda, identificador: string, contrasena: string): Alumno | undefined {
   const alumno = alumnoConCurp(tienda, contrasena);
   const deAlguien = tienda.cuentaDe(identificador, 'tutor') ?? tienda.cuentasCerradas(identificador, 'tutor')[0];
-  return !alumno || deAlguien || cuentaDelTutor(tienda, alumno)?.activada ? undefined : alumno;
+  if (!alumno || deAlguien || cuentaDelTutor(tienda, alumno)?.activada) return undefined;
+  const esElHijo = tienda.cuentasDe(identificador, 'alumno').some((una) => una.activada && una.persona === alumno);
+  return esElHijo ? undefined : alumno;
 }
 
 /**

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { ponerContrasena } from '../../tienda/personas/cuentas';
+import { activarAlumno, ponerContrasena } from '../../tienda/personas/cuentas';
 import { enPartes } from '../../tienda/personas/nombre-de-lista';
 import { registrarTutor, vincular } from '../../tienda/personas/padron';
 
@@ -225,6 +225,19 @@ test('with a telephone that the list lacks, a child’s CURP begins the first ac
   const tantear = (vez: number) => llegar(`551000000${vez}`, `AAAA01010${vez}HDFBBBA1`);
   for (let vez = 0; vez < 10; vez++) expect(await tantear(vez)).toMatchObject({ estado: 401 });
   expect(await llegar(CARLOS, 'AAAA010110HDFBBBA1')).toMatchObject({ estado: 429 });
+});
+
+test('a student who signs in on the families’ page by mistake is not offered his mother’s account', async () => {
+  const { servidor, tienda, hijos, registrar } = await abrirFamilia();
+  registrar('Elena Núñez', ELENA, 'mateo');
+  const { CURP: password, Id_Alumnado } = hijos.mateo;
+  const cuenta = tienda.cuentaPorId(`alumno-${Id_Alumnado}`);
+  if (cuenta?.portal === 'alumno') activarAlumno(cuenta, { correo: 'mateo@correo.mx', telefono: CARLOS });
+  for (const identifier of [CARLOS, 'mateo@correo.mx']) {
+    const entrar = (tipo: string) => servidor.pedir('POST', `/api/v2/auth/${tipo}`, { identifier, password });
+    expect(await entrar('alumno')).toMatchObject({ estado: 200 });
+    expect(await entrar('tutor')).toMatchObject({ estado: 401 });
+  }
 });
 
 test('until a mother sets a password, the CURP of either child opens her account, in both fields too', async () => {
