@@ -6,7 +6,7 @@ import { readPages } from '../build/pages.mts';
 import type { Page } from '../src/pages/page';
 
 /** Functions that scripts call to send a request. */
-const PIDE = /\b(pedir|intentar|traer|descargar|fetch|EventSource|crearContador)\d*\(/;
+const PIDE = /\b(pedir|pedirConAvisos|intentar|traer|descargar|fetch|EventSource|crearContador)\d*\(/;
 const DECLARACION = /^(?:var|let|const|function|async function) ([\w$]+)/;
 
 /** Finds the addresses in a piece of script, also under their names there. Variable parts become `*`. */

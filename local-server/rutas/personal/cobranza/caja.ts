@@ -52,7 +52,7 @@ export const caja: Area = ({ ruta, tienda }) => {
     return exito('Caja cerrada correctamente');
   });
 
-  ruta('GET', '/api/cobranza/caja/reporte/:Id_Corte', CAJA, ({ params }) =>
+  ruta('GET', '/api/cobranza/caja/reporte/:Id_Corte', [CAJA, 'personal:cobranza_reportes'], ({ params }) =>
     datos(vistaReporteDeCorte(tienda, leerCorte(params.Id_Corte))),
   );
 
