@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { registrarAcceso } from '../../tienda/asistencia/accesos';
 import { guardarMarcas } from '../../tienda/asistencia/clases';
 import { cortarTolerancia } from '../../tienda/asistencia/corte-tolerancia';
 import { avisosDe } from '../../tienda/avisos/avisos';
@@ -122,6 +123,12 @@ test('where nobody uses the gate no roll says who has not come through it', asyn
 test('a roll that was taken on paper comes the next morning and counts, and no page takes its class for one of today', async () => {
   docente.tienda.empezoVacia = true;
   const [{ Id_Horario_Clase: id }] = await clasesDelDia();
+  for (const alumno of docente.tienda.alumnosDe(asignacion(id)))
+    registrarAcceso(docente.tienda, alumno, {
+      movimiento: 'ENTRADA',
+      metodo: 'QR',
+      momento: new Date(`${HOY}T08:00`),
+    });
   servidor.reloj.avanzar(22 * 60 * MINUTO);
   docente = servidor.como('docente', 'profesor');
   const yaSabia = avisosDe(docente.tienda, docente.cuenta).length;
@@ -132,8 +139,14 @@ test('a roll that was taken on paper comes the next morning and counts, and no p
     estado: lugar ? 'PRESENTE' : 'AUSENTE',
   }));
   const anunciar = vi.spyOn(docente.tienda.eventos, 'enviar');
-  await docente.pedir('POST', `${API}/registrar-masivo`, { id_horario_clase: id, fecha: HOY, asistencias });
-  servidor.escuelas.ponerAlDia();
+  const guardar = async (marcas: object[]) => {
+    await docente.pedir('POST', `${API}/registrar-masivo`, { id_horario_clase: id, fecha: HOY, asistencias: marcas });
+    servidor.reloj.avanzar(MINUTO);
+    servidor.escuelas.ponerAlDia();
+  };
+  await guardar(asistencias.map((una: object) => ({ ...una, estado: 'AUSENTE' }))); // "Todos ausentes" comes first
+  await guardar(asistencias);
+  expect(docente.tienda.avisos.filter(({ Tipo }) => Tipo === 'DISCREPANCIA_AULA')).toEqual([]);
   const anunciado = anunciar.mock.calls.map(([nombre]) => nombre);
   expect(anunciado).toContain('asistencia_guardada');
   expect(anunciado.filter((nombre) => nombre.startsWith('clase_'))).toEqual([]);

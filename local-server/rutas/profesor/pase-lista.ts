@@ -161,7 +161,7 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
       ...leerMarca(tienda, horario, fecha, entrada),
       ...leerCaptura({ tienda, sesiones }, { cuerpo, peticion }, entrada),
     }));
-    if (espero || fecha < tienda.reloj.hoy()) abrirPorCaptura(tienda, horario, fecha, hecha.capturada);
+    if (espero || fecha < tienda.reloj.hoy()) abrirPorCaptura(tienda, horario, fecha, hecha.capturada, !espero);
     const vigentes = pasarLista(tienda, horario, fecha, marcas, { avisarFamilias: Boolean(cuerpo.notificar_tutores) });
     return {
       ...datos({ marcas_vigentes: vigentes.map(vistaMarca) }),

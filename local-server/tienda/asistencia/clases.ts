@@ -31,10 +31,14 @@ export function activarClase(tienda: Tienda, horario: HorarioClase) {
   return { sesion, desfase };
 }
 
-/** Opens the lesson of a roll that was taken without a network, or comes from paper on a later day, as of that hour. */
-export function abrirPorCaptura(tienda: Tienda, horario: HorarioClase, fecha: Dia, capturada: number) {
+/**
+ * Opens the lesson of a roll that was taken without a network, as of that hour. One that comes from paper on a later day is closed
+ * already: it is entered bit by bit, and closing it at its first marks would report students who were there.
+ */
+export function abrirPorCaptura(tienda: Tienda, horario: HorarioClase, fecha: Dia, capturada: number, cerrada = false) {
   if (sesionDe(tienda, horario, fecha)) return;
-  abrir(tienda, horario, fecha, new Date(capturada));
+  const sesion = abrir(tienda, horario, fecha, new Date(capturada));
+  Object.assign(sesion, { clase_cerrada: cerrada, es_cierre_automatico: cerrada });
   if (fecha === tienda.reloj.hoy()) anunciarClase(tienda, 'clase_activada', horario);
 }
 
