@@ -5,8 +5,6 @@ import { leerCodigo } from './comun/correo';
 import { pararReloj } from './comun/reloj';
 import { expect, test } from './journey';
 
-test.use({ serviceWorkers: 'allow' });
-
 const ENTRADA = '/profesor/login.html';
 const PORTAL = '**/profesor/dashboard.html';
 const EXPIRADA = 'Sesión biométrica expirada. Ingresa tu contraseña una vez para reactivarla.';
@@ -34,7 +32,7 @@ test('a teacher signs in, also when the newer address is down, and is back befor
   abrirPortal,
   escuela,
 }) => {
-  const page = await abrirPortal('profesor', { viewport: { width: 360, height: 740 } });
+  const page = await abrirPortal('profesor', { viewport: { width: 360, height: 740 }, serviceWorkers: 'allow' });
   const vistos: string[] = [];
   await page.exposeFunction('anotarFormulario', (direccion: string) => vistos.push(direccion));
   await page.addInitScript(() =>

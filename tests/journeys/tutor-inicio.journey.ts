@@ -3,8 +3,6 @@ import { alumnoEnClase, mostrarCredencial, pedirComo } from './comun/aula';
 import { expect, test } from './journey';
 import { entrar, terminarEnServidor } from './persona';
 
-test.use({ serviceWorkers: 'allow' });
-
 const INICIO = '/tutor/dashboard.html';
 const tarjeta = (page: Page) => page.locator('#today-section');
 const aviso = (page: Page) => page.locator('#panel > .tesmor-notice');
@@ -15,7 +13,7 @@ test('parents see at once that their child has come, and the next morning that t
   pasarMinutos,
 }) => {
   const { persona } = alumnoEnClase(escuela);
-  const page = await entrarComo('tutor');
+  const page = await entrarComo('tutor', { serviceWorkers: 'allow' });
   await page.goto(`${INICIO}?idAlumnado=${persona.Id_Alumnado}`);
   await expect(tarjeta(page)).toContainText('Hoy en el plantel');
   const sinLeer = page.locator('#tutor-notif-badge');
