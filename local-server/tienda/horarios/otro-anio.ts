@@ -57,7 +57,7 @@ export function cambiarLeccion(tienda: Tienda, horario: HorarioClase, asignacion
     !tienda.haTerminado(asignacion) &&
     anterior.Id_Materia === asignacion.Id_Materia &&
     mismaClase(anterior, asignacion);
-  const demas = leccionesDe(tienda).filter((una) => una.carga === anterior && una.lugar !== horario);
+  const demas = pasa ? leccionesDe(tienda).filter((una) => una.carga === anterior && una.lugar !== horario) : [];
   const semana = demas.map((una) => sinAjuste(una.lugar));
   reprogramar(tienda, horario, asignacion, lugar);
   if (pasa) repetir(tienda, semana, asignacion);

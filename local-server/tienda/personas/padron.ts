@@ -107,8 +107,9 @@ const AL_PRINCIPIO = 60;
 
 /** Tells whether a student has come for the school year that begins: last year's class goes up without him. */
 export function esDeNuevoIngreso(tienda: Tienda, { Id_Alumnado }: Alumno): boolean {
-  const [inscrito, fin] = [tienda.inscripciones.get(Id_Alumnado), finDelUltimoCiclo(tienda)];
-  if (!inscrito || !fin || inscrito <= fin) return false;
+  const inscrito = tienda.inscripciones.get(Id_Alumnado);
+  const fin = inscrito && finDelUltimoCiclo(tienda);
+  if (!fin || inscrito <= fin) return false;
   const hoy = tienda.reloj.hoy();
   return tienda.ciclosEn(hoy).every(({ Fecha_Inicio }) => hoy < sumarDias(Fecha_Inicio, AL_PRINCIPIO));
 }
