@@ -295,10 +295,12 @@ export class Tienda {
     return cicloDeHoy(this.ciclos.map(conFechas), this.reloj.hoy())?.ciclo;
   }
 
-  /** Gives the cycle by which timetables go: that of today, also where the office has switched it off, or else the next. */
+  /** Gives the cycle by which timetables go: that of today, or else the next, also where the office has yet to switch it on. */
   cicloEnCurso(): Ciclo | undefined {
-    const [activo, deHoy] = [this.cicloActivo(), this.ciclosEn(this.reloj.hoy())];
-    return deHoy.find((uno) => uno === activo) ?? deHoy[0] ?? activo;
+    const hoy = this.reloj.hoy();
+    const [activo, deHoy] = [this.cicloActivo(), this.ciclosEn(hoy)];
+    const enCualquierEstado = this.ciclos.map((uno) => ({ ...conFechas(uno), activo: true }));
+    return deHoy.find((uno) => uno === activo) ?? deHoy[0] ?? cicloDeHoy(enCualquierEstado, hoy)?.ciclo;
   }
 
   /** Gives the evaluation period that today belongs to. */

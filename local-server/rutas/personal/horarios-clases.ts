@@ -16,6 +16,7 @@ import {
 import {
   ajustarClase,
   asignacionDe,
+  cicloPorPlanear,
   type LeccionNueva,
   programar,
   quitarClase,
@@ -186,10 +187,10 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
     ...vistaColisiones(tienda),
   }));
 
-  /** Gives the cycle that people name, "2026-2027"; other text stays as it was written. */
+  /** Gives the cycle that people name, "2026-2027". A name that no cycle has, or one that is over, means the one planned now. */
   function cicloEscrito(periodo: unknown): string {
-    const escrito = textoDe(periodo);
-    return tienda.ciclos.find(({ Nombre_Ciclo }) => Nombre_Ciclo === escrito)?.Id_Ciclo ?? escrito;
+    const escrito = tienda.ciclos.find(({ Nombre_Ciclo }) => Nombre_Ciclo === textoDe(periodo))?.Id_Ciclo;
+    return escrito && !tienda.haTerminado({ Periodo_Escolar: escrito }) ? escrito : cicloPorPlanear(tienda);
   }
 
   ruta('POST', '/api/horarios-clases/inyeccion-asistida', PERMISO, ({ cuerpo }) => {

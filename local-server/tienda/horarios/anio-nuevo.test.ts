@@ -241,6 +241,51 @@ test('last year’s assignment, changed to the new one, stays with its year and 
   }
 });
 
+test.each([
+  ['the old cycle is still on', '2027-08-17', true],
+  ['no cycle is on', '2027-08-17', false],
+  ['classes have begun', '2027-08-24', true],
+])(
+  'a timetable that comes before the office switches the new cycle on takes the old one’s place: %s',
+  async (_, dia, sigueElViejo) => {
+    const { control, tienda, reloj, alumno } = await abrirEnAgosto(`${dia}T06:00:00`);
+    for (const ciclo of tienda.ciclos) ciclo.Es_Activo &&= sigueElViejo && ciclo.Id_Ciclo !== NUEVO;
+    const deAntes = [...tienda.horariosClase.values()].filter((una) => mismaClase(tienda.asignacionDe(una), TERCERO_A));
+    const horarios = deAntes.map((una) => {
+      const { Id_Materia: idMateria, Id_Profesor: idProfesor } = tienda.asignacionDe(una);
+      const [horaInicio, horaFin] = [una.Hora_Inicio, una.Hora_Fin].map((hora) => hora.replace(/0$/, '5'));
+      return { idGrupo: '3-A-MAT', idMateria, idProfesor, dia: una.Dia_Semana, horaInicio, horaFin, aula: '' };
+    });
+    expect(await control().pedir('POST', '/api/horarios-clases/ia-implementar', { horarios })).toMatchObject({
+      creados: { length: horarios.length },
+    });
+    reloj.poner('2027-08-25T06:00:00');
+    const { clases } = await alumno().pedir('GET', '/api/asistencia-movil/mi-horario');
+    expect(clases.map(({ HoraInicio }: { HoraInicio: string }) => HoraInicio).sort()).toEqual(
+      horarios.map(({ horaInicio }) => horaInicio).sort(),
+    );
+  },
+);
+
+test.each([
+  ['ia-implementar', {}],
+  ['inyeccion-asistida', { periodoEscolar: 'Ciclo 2026-2027' }],
+])('without a school year to come nothing is planned by %s, and the office reads why', async (como, datos) => {
+  const { control, tienda } = await abrirEnAgosto('2027-08-17T10:20:00');
+  tienda.ciclos.pop();
+  const [una = expect.fail()] = tienda.horariosClase.values();
+  const { Id_Materia: idMateria, Id_Profesor: idProfesor, ...clase } = tienda.asignacionDe(una);
+  const { Id_Grado: idGrado, Id_Grupo: idGrupo, Id_Turno: idTurno } = clase;
+  const lugar = { horaInicio: '19:00', horaFin: '19:50', aula: '' };
+  const leccion = { ...lugar, idMateria, idProfesor, idGrupo: `${idGrado}-${idGrupo}-${idTurno}`, dia: 'Lunes' };
+  const modulos = [{ ...lugar, diaSemana: 'Lunes' }];
+  const pedido = { ...datos, idProfesor, idMateria, idGrado, idGrupo, idTurno, modulos, horarios: [leccion] };
+  expect(await control().pedir('POST', `/api/horarios-clases/${como}`, pedido)).toMatchObject({
+    estado: 409,
+    message: expect.stringContaining('Aún no hay ciclo escolar'),
+  });
+});
+
 test('in June the next year takes the hours of this one, which goes on as it is', async () => {
   const { control, tienda, reloj } = await abrirEnAgosto('2027-06-15T07:00:00');
   const suyas = [...tienda.horariosClase.values()].filter((una) => tienda.esLectivo(una, '2027-06-16'));

@@ -176,11 +176,20 @@ function asignacionPara(tienda: Tienda, carga: Carga, Periodo_Escolar: string): 
   return suya;
 }
 
+/** Gives the cycle of lessons that name none. Without one they would never make way for the next year's. */
+export function cicloPorPlanear(tienda: Tienda): string {
+  const ciclo = [tienda.cicloActivo(), tienda.cicloEnCurso()].find(
+    (uno) => uno && !tienda.haTerminado({ Periodo_Escolar: uno.Id_Ciclo }),
+  );
+  if (!ciclo) throw new Rechazo('CONFLICTO', 'Aún no hay ciclo escolar para este horario. Créalo en Ciclos escolares.');
+  return ciclo.Id_Ciclo;
+}
+
 /** Plans all these lessons or none. Whoever did not teach that yet to that class does from now on. */
 export function programar(
   tienda: Tienda,
   lecciones: readonly LeccionNueva[],
-  periodo = tienda.cicloActivo()?.Id_Ciclo ?? '',
+  periodo = cicloPorPlanear(tienda),
 ): HorarioClase[] {
   const otras: Leccion[] = demasLecciones(tienda, { Periodo_Escolar: periodo });
   for (const leccion of lecciones) {
