@@ -90,14 +90,20 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', PERMISO, ({ cuerpo }) => {
     const porWhatsApp = cuerpo.enviarWhatsApp === true;
     const todos = leerAlumnos(tienda);
-    const { alumnos, tutores, clasesSinPuerta } = cortarTolerancia(tienda, todos, porWhatsApp);
+    const { alumnos, tutores, clasesSinPuerta, esperan, sigue } = cortarTolerancia(tienda, todos, porWhatsApp);
     const sinPuerta = clasesSinPuerta
       ? ` En ${contar(clasesSinPuerta, 'grupo', 'grupos')} no hay registro de la mayoría, como cuando la puerta no tiene red: de quien falte se avisará al terminar la clase.`
       : '';
     const porLlegar = quienesPuedenLlegar(tienda, todos);
-    if (!alumnos && !tutores)
-      return { success: true, mensaje: `No hay más alumnos sin entrada que reportar.${sinPuerta}${porLlegar}` };
-    const hecho = `Alumnos sin entrada reportados: ${alumnos}. Tutores avisados: ${tutores}.${sinPuerta}`;
+    const porAvisar = esperan
+      ? `${contar(esperan, 'alumno no tiene', 'alumnos no tienen')} entrada: a las ${sigue} se avisa de quienes tampoco estén en clase.`
+      : '';
+    if (!alumnos && !tutores) {
+      const nada = porAvisar || 'No hay más alumnos sin entrada que reportar.';
+      return { success: true, mensaje: `${nada}${sinPuerta}${porLlegar}` };
+    }
+    const avisados = `Alumnos sin entrada reportados: ${alumnos}. Tutores avisados: ${tutores}.`;
+    const hecho = `${avisados}${porAvisar && ` ${porAvisar}`}${sinPuerta}`;
     return { success: true, mensaje: `${hecho}${quienesNoOyen(tienda, tutores, { porWhatsApp })}${porLlegar}` };
   });
 };

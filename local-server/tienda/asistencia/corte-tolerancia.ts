@@ -4,7 +4,7 @@ import { escribirGrado } from '../../../src/runtime/formato/grado';
 import { contar } from '../../../src/runtime/formato/texto';
 import type { Aviso } from '../../modelo/avisos';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
-import { dia, hora, horaDe, minutosDe } from '../../reloj';
+import { dia, fechaDe, hora, horaDe, minutosDe } from '../../reloj';
 import { archivarAviso, avisarTutores, retirarAvisos } from '../avisos/avisos';
 import { comunicarATutores } from '../avisos/comunicados';
 import { familiaConCuenta } from '../avisos/mensajes';
@@ -136,8 +136,11 @@ export function leerAusentes(tienda: Tienda) {
   };
 }
 
-/** Tells offices of each of these students, once a day. Gives how many they hear of now. */
-function reportarEnOficinas(tienda: Tienda, faltan: Alumno[]): number {
+const llegaPorWhatsApp = (tienda: Tienda, { Id_Alumnado }: Alumno): boolean =>
+  seEnviaWhatsApp(tienda) && tienda.tutoresDe(Id_Alumnado).some(({ Activo, Telefono }) => Activo && Telefono);
+
+/** Tells offices of each of these students, once a day, and whose family they have to phone. Gives how many they hear of now. */
+function reportarEnOficinas(tienda: Tienda, faltan: Alumno[], porWhatsApp: boolean): number {
   const yaReportados = avisadosCon(tienda, SIN_ENTRADA_EN_OFICINAS, tienda.reloj.hoy());
   const nuevos = faltan.filter(({ Id_Alumnado }) => !yaReportados.has(Id_Alumnado));
   for (const alumno of nuevos) {
@@ -145,13 +148,15 @@ function reportarEnOficinas(tienda: Tienda, faltan: Alumno[]): number {
     const justificante = esperaDictamen(tienda, alumno, tienda.reloj.hoy())
       ? '. Su justificante espera dictamen'
       : ' ni justificante';
+    const seEnteran = familiaConCuenta(tienda, alumno) || (porWhatsApp && llegaPorWhatsApp(tienda, alumno));
+    const porOtroMedio = seEnteran ? '' : ' Nadie de su familia tiene cuenta todavía: avisa por otro medio.';
     archivarAviso(
       tienda,
       { portal: 'personal', destinatario: null },
       {
         Tipo: SIN_ENTRADA_EN_OFICINAS,
         Titulo: 'Alumno sin entrada al terminar la tolerancia',
-        Mensaje: `${Nombre_Completo} (${escribirGrado(Id_Grado)} ${Id_Grupo?.trim()}) no tiene registro de entrada${justificante}.`,
+        Mensaje: `${Nombre_Completo} (${escribirGrado(Id_Grado)} ${Id_Grupo?.trim()}) no tiene registro de entrada${justificante}.${porOtroMedio}`,
         Prioridad: 'high',
         Id_Alumnado,
       },
@@ -164,26 +169,33 @@ function reportarEnOficinas(tienda: Tienda, faltan: Alumno[]): number {
 function sinSaberlo(tienda: Tienda, faltan: Alumno[], porWhatsApp: boolean): Alumno[] {
   const hoy = tienda.reloj.hoy();
   const avisadas = faltasAvisadas(tienda, hoy);
-  const llegaPorTelefono = ({ Id_Alumnado }: Alumno) =>
-    porWhatsApp &&
-    seEnviaWhatsApp(tienda) &&
-    tienda.tutoresDe(Id_Alumnado).some(({ Activo, Telefono }) => Activo && Telefono);
   return faltan.filter(
     (alumno) =>
-      !avisadas.has(alumno.Id_Alumnado) || (llegaPorTelefono(alumno) && !seEnteranDeLaFalta(tienda, alumno, hoy)),
+      !avisadas.has(alumno.Id_Alumnado) ||
+      (porWhatsApp && llegaPorWhatsApp(tienda, alumno) && !seEnteranDeLaFalta(tienda, alumno, hoy)),
   );
 }
 
-/** The last cut, and whom the gate had not seen by then. */
+/** The last cut, whom the gate had not seen by then, and the hour at which it goes on by itself, if it came early. */
 const corteDe = registrosDeTema('corte de tolerancia', () => ({
   fecha: '',
   porWhatsApp: false,
   sinEntrada: new Set<number>(),
+  sigue: undefined as Hora | undefined,
 }));
+
+/** Minutes into a school day by which most first rolls have been taken. */
+const PRIMERA_LISTA = 20;
+
+/** Gives the hour from which on a cut tells that a student is missing: before, he may sit in class without a credential. */
+function desdeCuandoSeAvisa(tienda: Tienda, alumno: Alumno): Hora {
+  const plantel = tienda.plantelDelDia(alumno, tienda.reloj.hoy());
+  return plantel ? horaDe(minutosDe(plantel.Hra_Entrada) + PRIMERA_LISTA) : '';
+}
 
 /** Tells offices and guardians of these students who are missing, each of them once a day. */
 function avisarDeAusentes(tienda: Tienda, faltan: Alumno[], porWhatsApp: boolean) {
-  const reportados = reportarEnOficinas(tienda, faltan);
+  const reportados = reportarEnOficinas(tienda, faltan, porWhatsApp);
   const tutores = sinSaberlo(tienda, faltan, porWhatsApp).reduce(
     (suma, alumno) => suma + comunicarATutores(tienda, [alumno], { ...avisoSinEntrada(tienda, alumno), porWhatsApp }),
     0,
@@ -204,13 +216,26 @@ export function quienesPuedenLlegar(tienda: Tienda, alumnos: Alumno[]): string {
   return ` ${contar(cuantos, 'alumno aún puede', 'alumnos aún pueden')} llegar a tiempo: repite el corte a partir de las ${horaDe(minutosDe(proximo) + 1)}.`;
 }
 
-/** Tells of those who have not come by the end of their tolerance. */
+/** Tells of those who have not come by the end of their tolerance: at once, or when their first roll can be there. */
 export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {
+  const [fecha, ahora] = [tienda.reloj.hoy(), hora(tienda.reloj.ahora())];
   const sinEntrada = alumnos.filter((alumno) => faltaEnPuerta(tienda, alumno));
-  const ids = sinEntrada.map(({ Id_Alumnado }) => Id_Alumnado);
-  Object.assign(corteDe(tienda), { fecha: tienda.reloj.hoy(), porWhatsApp, sinEntrada: new Set(ids) });
   const { falta, clasesSinPuerta } = leerAusentes(tienda);
-  return { ...avisarDeAusentes(tienda, sinEntrada.filter(falta), porWhatsApp), clasesSinPuerta };
+  const faltan = sinEntrada.filter(falta).map((alumno) => ({ alumno, desde: desdeCuandoSeAvisa(tienda, alumno) }));
+  const esperan = faltan.flatMap(({ desde }) => (desde > ahora ? desde : []));
+  const sigue = esperan.toSorted().at(-1);
+  const ids = sinEntrada.map(({ Id_Alumnado }) => Id_Alumnado);
+  Object.assign(corteDe(tienda), { fecha, porWhatsApp, sinEntrada: new Set(ids), sigue });
+  const decididos = faltan.flatMap(({ alumno, desde }) => (desde > ahora ? [] : alumno));
+  return { ...avisarDeAusentes(tienda, decididos, porWhatsApp), clasesSinPuerta, esperan: esperan.length, sigue };
+}
+
+/** Goes on with a cut that came before the first rolls. The school's clock calls it. */
+export function seguirElCorteASuHora(tienda: Tienda): void {
+  const corte = corteDe(tienda);
+  if (!corte.sigue || tienda.reloj.ahora() < fechaDe(corte.fecha, corte.sigue)) return;
+  corte.sigue = undefined;
+  seguirElCorte(tienda, [...tienda.alumnos.values()]);
 }
 
 /**

@@ -190,6 +190,36 @@ test('a cut before the end of the tolerance says from when on it has to be repea
   expect(await cortar()).not.toContain('repite');
 });
 
+test('a cut in the first minutes waits for the first roll: no family is alarmed of who sits there without a credential', async () => {
+  const { reloj, como, escuelas } = await abrirPrueba();
+  const [control, { cuenta }] = [como('control', 'personal'), como('alumno', 'alumno')];
+  const { tienda } = control;
+  tienda.empezoVacia = true;
+  reloj.poner('2026-10-13T08:51:00'); // the day has begun at 08:40
+  const [olvido, ausente, ...demas] = tienda.alumnosDe(cuenta.persona as Alumno & Clase) as [Alumno, Alumno];
+  for (const alumno of demas) registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR' });
+  for (const { Id } of tienda.tutoresDe(ausente.Id_Alumnado))
+    for (const una of tienda.cuentas) if (una.portal === 'tutor' && una.persona.Id === Id) una.activada = false;
+  const cortar = async () =>
+    (await control.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {})).mensaje;
+  expect(await cortar()).toMatch(
+    /^2 alumnos no tienen entrada: a las 09:00 se avisa de quienes tampoco estén en clase\./,
+  );
+  const leccion = tienda.semanaDe(cuenta.persona as Alumno & Clase).find(({ Dia_Semana }) => Dia_Semana === 'Martes');
+  if (!leccion) throw new Error('no lesson on Tuesday');
+  abrirPorCaptura(tienda, leccion, reloj.hoy(), reloj.ahora().getTime());
+  guardarMarcas(tienda, leccion, reloj.hoy(), [{ alumno: olvido, estado: 'PRESENTE' }]);
+  const avisadas = () => [...faltasAvisadas(escuelas.principal, reloj.hoy())];
+  reloj.poner('2026-10-13T08:59:59');
+  expect(avisadas()).toEqual([]);
+  reloj.avanzar(2000);
+  expect(avisadas()).toEqual([ausente.Id_Alumnado]);
+  expect(avisosDe(tienda, control.cuenta)[0]?.Mensaje).toMatch(
+    /ni justificante\. Nadie de su familia tiene cuenta todavía/,
+  );
+  expect(await cortar()).toMatch(/^No hay más alumnos sin entrada que reportar\./);
+});
+
 test('while most of a class have not passed the gate it has no network, and no family is alarmed', async () => {
   const { como } = await abrirPrueba();
   const [{ tienda, pedir }, { cuenta }] = [como('admin', 'personal'), como('alumno', 'alumno')];
