@@ -50,7 +50,10 @@ export const activacionTutor: Area = (escuela) => {
     const [suya, enUso] = [cuentaDeQuien(tienda, alumno, quien), cuentaEnUso(tienda, quien, abierta)];
     const yaVeAlAlumno = enUso && cuentasFamiliares(tienda, alumno).includes(enUso);
     if (!yaVeAlAlumno && (suya?.activada || cuentaDelTutor(tienda, alumno)?.activada))
-      throw new Rechazo('CONFLICTO', 'Esta cuenta familiar ya se encuentra activada. Entra con tu teléfono celular.');
+      throw new Rechazo(
+        'CONFLICTO',
+        'Esta cuenta familiar ya está activada. Entra con el teléfono con el que se activó. Si no lo recuerdas o no es el tuyo, pide ayuda en la escuela.',
+      );
     if (enUso) {
       if (!yaVeAlAlumno) agregarHijo(tienda, enUso, alumno, suya);
       return { alumno, cuenta: enUso, yaLaTenia: true };

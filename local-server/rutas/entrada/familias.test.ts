@@ -316,6 +316,11 @@ test('a father who comes again reads that he has an account, also where the form
     estado: 409,
     message: expect.stringContaining('Ya tienes cuenta. Entra con tu teléfono.'),
   });
+  // His number is new, or he mistyped the first one.
+  expect(await activar('Carlos Ríos', '5522220009', 'mateo')).toMatchObject({
+    estado: 409,
+    message: expect.stringContaining('pide ayuda en la escuela'),
+  });
   expect(await activar('Carlos Ríos', CARLOS, 'lucas')).toMatchObject({
     accountAlreadyActivated: true,
     identifier: CARLOS,
