@@ -431,6 +431,16 @@ test('grades whose page was closed before their publication are published by the
   await siguiente.evaluate(() => window.TesmorOffline?.sincronizar());
   await expect(estado(siguiente)).toHaveText('Publicado en boletas (1/28)');
   expect(enviadas(escuela, 'captura')).toHaveLength(1);
+
+  // Who saves on a slow line and goes on to the roll at once has saved, too.
+  await teclear(notas(siguiente).nth(1), '8');
+  await siguiente.route('**/api/calificaciones/grupo?*', () => {}, { times: 1 });
+  await guardar(siguiente);
+  await siguiente.goto('/profesor/pase-lista.html');
+  await expect.poll(() => enviadas(escuela, 'captura').length).toBe(2);
+  await siguiente.goto(PAGINA);
+  await expect(estado(siguiente)).toHaveText('Publicado en boletas (2/28)');
+  await expect(notas(siguiente).nth(1)).toHaveValue('8.0');
 });
 
 test('whoever writes on while grades are saved keeps the keys: each student gets the own grade', async ({

@@ -97,11 +97,16 @@ function noHayNotas(clase: ClaseCargada, captura: Captura): Resultado {
   };
 }
 
+/** Gives the grades as the device's queue takes them. */
+const paraLaCola = (clase: ClaseCargada, { escritas }: Captura) =>
+  [
+    { ...enviadaDe(clase), calificaciones: fechar(escritas) },
+    calificadosDe(clase, clase.periodo, filasDelPeriodo(clase)),
+  ] as const;
+
 async function dejarEnDispositivo(clase: ClaseCargada): Promise<Resultado> {
   const captura = capturaDe(clase, borradorDe(clase));
-  const payload = { ...enviadaDe(clase), calificaciones: fechar(captura.escritas) };
-  const de = calificadosDe(clase, clase.periodo, filasDelPeriodo(clase));
-  if (!(await encolar(() => copias()?.encolarCalificacionesParcial(payload, de))))
+  if (!(await encolar(() => copias()?.encolarCalificacionesParcial(...paraLaCola(clase, captura)))))
     return noSePublico('Ocurrió un fallo en la conexión con el servidor.');
   anotarGuardado(clase, captura, captura.escritas);
   const motivo = motivoDeEspera(clase, await leerCola());
@@ -223,6 +228,20 @@ async function enviar(clase: ClaseCargada): Promise<Resultado> {
   }
 }
 
+/** Saves grades. If the page ends while they are still a draft, the device keeps them, and the next page sends them. */
+async function entregar(clase: ClaseCargada, captura: Captura): Promise<Resultado> {
+  const alSalir = () =>
+    hayBorrador(clase) &&
+    encolar(async () => copias()?.encolarCalificacionesParcialAlSalir(...paraLaCola(clase, captura)));
+  addEventListener('pagehide', alSalir);
+  try {
+    if (sinConexion() || (await tocaEsperar(enviadaDe(clase)))) return await dejarEnDispositivo(clase);
+    return (await entreEnvios(() => enviar(clase))) ?? (await dejarEnDispositivo(clase));
+  } finally {
+    removeEventListener('pagehide', alSalir);
+  }
+}
+
 /** Saves the draft, and gives the dialog that tells the teacher how that went. */
 async function guardar(clase: ClaseCargada): Promise<Resultado> {
   const captura = capturaDe(clase, borradorDe(clase));
@@ -231,8 +250,7 @@ async function guardar(clase: ClaseCargada): Promise<Resultado> {
     if (hayBorrador(clase) || !estanGuardadas || sinConexion()) return noHayNotas(clase, captura);
     return publicar(clase, captura, await encolarPublicacion(clase));
   }
-  if (sinConexion() || (await tocaEsperar(enviadaDe(clase)))) return dejarEnDispositivo(clase);
-  return (await entreEnvios(() => enviar(clase))) ?? dejarEnDispositivo(clase);
+  return entregar(clase, captura);
 }
 
 /** Tells whether a grade is unreadable, and leads the teacher to it: it can neither be sent nor be left out in silence. */

@@ -106,8 +106,7 @@ export class Colas extends Apertura {
 
   /** Queues marks while the page ends: they are stored when this returns. Fails where there is no room. */
   encolarAsistenciaAlSalir({ id_horario_clase, fecha, asistencias }: Omit<Propios<'asistencia'>, 'intentos'>): void {
-    const captura = this.#crear<'asistencia'>('ATT', { id_horario_clase, fecha, asistencias, intentos: 0 });
-    escribirCaptura('cola_asistencia', [...this._getLocalStorageQueue('asistencia'), captura]);
+    this.#encolarAlSalir('asistencia', 'ATT', { id_horario_clase, fecha, asistencias, intentos: 0 });
   }
 
   /**
@@ -159,6 +158,11 @@ export class Colas extends Apertura {
 
   async encolarCalificacionesParcial(payload: Registro, de?: Calificados) {
     return this.#encolar('calificaciones', 'CALIF_PARC', { tipo: 'PARCIAL', payload, de, intentos: 0 });
+  }
+
+  /** Queues a period's grades while the page ends, as `encolarAsistenciaAlSalir` does marks. */
+  encolarCalificacionesParcialAlSalir(payload: Registro, de: Calificados): void {
+    this.#encolarAlSalir('calificaciones', 'CALIF_PARC', { tipo: 'PARCIAL', payload, de, intentos: 0 });
   }
 
   /** Queues the publication of grades that have arrived, by `idGrupo`, `idMateria`, `idPeriodo` and `idProfesor`. */
@@ -254,6 +258,10 @@ export class Colas extends Apertura {
     const captura = this.#crear<C>(prefijo, { ...propios, ...intento }, turno);
     await this.#agregar(cola, captura);
     return captura;
+  }
+
+  #encolarAlSalir<C extends Cola>(cola: C, prefijo: string, propios: Propios<C>): void {
+    escribirCaptura(nombreDe(cola), [...this._getLocalStorageQueue(cola), this.#crear<C>(prefijo, propios)]);
   }
 
   #crear<C extends Cola>(prefijo: string, propios: Propios<C>, turno = this.tomarTurno()): Capturas[C] {
