@@ -270,10 +270,13 @@ test('on a Saturday, who reads the code of the lesson is present on Saturday', a
   expect(alumnos).toContainEqual(expect.objectContaining({ Id_Alumnado, estado_actual: 'PRESENTE' }));
 });
 
-test('the teacher is called to the room once a minute', async () => {
+test('the teacher is called to the room once a minute, and not before he can open the lesson', async () => {
   const avisar = () => alumno.pedir('POST', '/api/alumno/dashboard/avisar-docente', { idHorarioClase: idClase });
   const sinLeer = async () => (await docente.pedir('GET', '/api/profesor-alertas/unread-count')).count;
   const antes = await sinLeer();
+  servidor.reloj.avanzar(-11 * 60_000);
+  expect(await avisar()).toMatchObject({ success: false, message: expect.stringContaining('desde las 10:10') });
+  servidor.reloj.avanzar(60_000);
   expect((await avisar()).success).toBe(true);
   expect(await avisar()).toMatchObject({ cooldown: true, segundosRestantes: 60 });
   expect(await sinLeer()).toBe(antes + 1);

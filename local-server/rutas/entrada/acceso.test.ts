@@ -365,7 +365,7 @@ test('of two students who have the same name, a search tells the groups', async 
 });
 
 test.each([
-  ['a wrong letter in both fields', 'PEBJ100808HMCNTNA9', 'pebj100808hmcntna9', /letra por letra.*pide en la escuela/],
+  ['a wrong letter in both fields', 'PEBJ100808HMCNTNA9', 'pebj100808hmcntna9', /^En .* 318 .*pide en la escuela/],
   ['an O for a zero, and a letter too few', 'PEBJ1OO8O8HMCNTNA', 'PEBJ1OO8O8HMCNTNA', /letra por letra/],
   ['a wrong letter in the hidden field', 'PEBJ100808HMCNTNA8', 'PEBJ100808HMCMTNA8', /dos CURP distintas/],
   ['another password', 'PEBJ100808HMCNTNA9', 'Orvic3180', /^Usuario o contraseña incorrectos\.$/],

@@ -7,7 +7,7 @@ import { responderEntrada } from '../../acceso/entrada';
 import { esDelTelefono, ponerGalletas, quitarGalletas } from '../../acceso/identidad';
 import { abreLaCuenta, estrenarConCurp, primerAcceso, tutorConCurp } from '../../acceso/primer-acceso';
 import type { Area, Escuela, Peticion } from '../../area';
-import type { Cuenta } from '../../modelo/tipos';
+import type { Cuenta, Institucion } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
 import { anotarContrasenaErronea, anotarEntrada } from '../../tienda/auditoria';
 import { anotarCodigo } from '../../tienda/personas/telefonos';
@@ -23,14 +23,17 @@ type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
 /** Finds what is meant for a CURP, perhaps with an O for a zero, or a letter too few. */
 const PARECE_CURP = /^[A-ZÑ]{4}[A-ZÑ\d]{12,16}$/i;
 
-/** Says why nobody gets in. At first access the same CURP stands in both fields: one may be mistyped, or the school's. */
-function porQueNo(tipo: string, identificador: string, contrasena: string): string {
+/**
+ * Says why nobody gets in. At first access the same CURP stands in both fields: one may be mistyped, or the school's. In the
+ * phone app another school may have been chosen.
+ */
+function porQueNo({ fullName }: Institucion, tipo: string, identificador: string, contrasena: string): string {
   const [una = '', otra = ''] = [identificador, contrasena.trim()].map((escrita) => escrita.toUpperCase());
   const sonCurps = PARECE_CURP.test(una) && PARECE_CURP.test(otra);
   if (sonCurps && una !== otra)
     return 'Escribiste dos CURP distintas. Toca el ojo para ver la de la contraseña, y compáralas letra por letra.';
   return sonCurps && ['alumno', 'tutor'].includes(tipo)
-    ? 'Ningún alumno activo tiene esta CURP. Revísala letra por letra. Si está bien, pide en la escuela que corrijan la de su lista.'
+    ? `En ${fullName} ningún alumno activo tiene esta CURP. Revísala letra por letra. Si está bien, pide en la escuela que corrijan la de su lista.`
     : 'Usuario o contraseña incorrectos.';
 }
 
@@ -76,7 +79,10 @@ export const acceso: Area = (escuela) => {
       const tuvoCuenta = tienda
         .cuentasCerradas(identificador, ...portalesDe(tipo))
         .some((una) => una.activada && abreLaCuenta(escuela, una, contrasena));
-      throw new Rechazo('CREDENCIALES_INVALIDAS', tuvoCuenta ? CERRADA : porQueNo(tipo, identificador, contrasena));
+      throw new Rechazo(
+        'CREDENCIALES_INVALIDAS',
+        tuvoCuenta ? CERRADA : porQueNo(tienda.escuela, tipo, identificador, contrasena),
+      );
     }
     intentos.olvidar(nombre);
     return loQueDebe(cuenta, identificador, entrada) ?? recibir(escuela, cuenta, entrada);

@@ -4,11 +4,17 @@ import type { Alumno } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import { archivarAviso } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
+import { estadoActivacion, ventana } from './activacion';
 
 const ESPERA = 60_000;
 
-/** Calls the teacher for students who wait in the room, at most once a minute for each lesson. */
+/** Calls the teacher for students who wait in the room, at most once a minute for each lesson, and once he can open it. */
 export function avisarDocente(tienda: Tienda, horario: HorarioClase, alumno: Alumno) {
+  if (estadoActivacion(tienda, horario, tienda.reloj.hoy()).motivo_bloqueo === 'ANTICIPADO')
+    throw new Rechazo(
+      'CONFLICTO',
+      `Podrás avisar desde las ${ventana(horario)[0]}, cuando el docente pueda iniciar la clase.`,
+    );
   const ahora = tienda.reloj.ahora().getTime();
   const faltan = Math.ceil(((tienda.llamados.get(horario.Id_Horario_Clase) ?? 0) + ESPERA - ahora) / 1000);
   if (faltan > 0)
