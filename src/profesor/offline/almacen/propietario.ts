@@ -12,13 +12,13 @@ function leerNota(): Partial<Propietario> {
 }
 
 /**
- * Names the author of a capture. Where the session names no teacher, since somebody of the office has signed in in another
- * tab, it is the one whose classes lie here: else the next teacher would send it, and be refused.
+ * Names who writes on this page. Where the session names no teacher, since somebody of the office has signed in in another
+ * tab, it is the one whose classes lie here: else the next teacher would get what is written, or nobody.
  */
 export function autorActual(): Propietario {
   const actual = propietarioActual();
-  const { tenant, profesor } = leerNota();
-  return !actual.profesor && profesor && tenant === actual.tenant ? { tenant, profesor } : actual;
+  const { tenant, profesor } = actual.profesor ? actual : leerNota();
+  return profesor && tenant === actual.tenant ? { tenant, profesor } : actual;
 }
 
 /** Deletes the copies in the key-value store. */
