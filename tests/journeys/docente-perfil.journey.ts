@@ -1,3 +1,4 @@
+import { telefonoDe } from '../../local-server/acceso/cuentas';
 import { leerCodigo } from './comun/correo';
 import { retener } from './comun/retener';
 import { expect, test } from './journey';
@@ -26,7 +27,9 @@ test('teachers keep their contact data up to date, and never save what they have
   await page.getByRole('button', { name: 'Guardar cambios' }).click();
   await expect(page.locator('.tesmor-toast')).toContainText(['El teléfono debe tener 10 dígitos']);
   await page.getByLabel('Teléfono').fill('5512345678');
-  const { persona } = escuela.escuelas.cuenta('docente', 'orvic318').cuenta;
+  const { cuenta } = escuela.escuelas.cuenta('docente', 'orvic318');
+  const { persona } = cuenta;
+  await page.evaluate((usado) => localStorage.setItem('tesmor_last_profesor_user', usado), telefonoDe(cuenta));
   Object.assign(persona ?? {}, { domicilio: 'Reforma 5, Col. Juárez' }); // the office corrects it meanwhile
   const contesta = await retener(page, DATOS);
   await page.getByLabel('Teléfono').press('Enter');
@@ -43,6 +46,8 @@ test('teachers keep their contact data up to date, and never save what they have
   await page.reload();
   await expect(page.getByText('Perfil cargado desde almacenamiento local')).toBeVisible();
   await expect(page.getByText('5512345678')).toBeVisible();
+  await page.goto('/profesor/login.html?reauth=true'); // the next morning
+  await expect(page.getByLabel('Correo institucional o usuario')).toHaveValue('5512345678');
 });
 
 test('a PIN by e-mail gives a teacher a new password; who wants to leave tells the school', async ({

@@ -2,10 +2,11 @@ import { expect, test } from 'vitest';
 import { guardarContrasena } from '../../acceso/contrasenas';
 import type { DeAlumno } from '../../acceso/cuentas';
 import { nombreDe } from '../../acceso/sesiones';
-import type { Profesor, Tutor, Usuario } from '../../modelo/tipos';
+import type { Alumno, Profesor, Tutor, Usuario } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { ponerContrasena } from '../../tienda/personas/cuentas';
 import { registrarTutor, vincular } from '../../tienda/personas/padron';
+import { CURP_DEL_HIJO } from './acceso';
 
 type Servidor = Awaited<ReturnType<typeof abrirPrueba>>;
 
@@ -377,6 +378,22 @@ test.each([
       estado: 401,
       message: expect.stringMatching(message),
     });
+});
+
+test('a guardian who gives the child’s CURP with a password of her own is asked for what names her account', async () => {
+  const servidor = await abrirPrueba();
+  const { tienda, cuenta } = servidor.como('alumno', 'alumno');
+  const { CURP, Id_Alumnado } = cuenta.persona as Alumno;
+  const entrada = { identifier: CURP, password: servidor.clave };
+  expect(await entrar(servidor, 'tutor', entrada)).toMatchObject({
+    estado: 401,
+    message: expect.stringContaining(CURP_DEL_HIJO),
+  });
+  for (const familiar of tienda.tutoresDe(Id_Alumnado)) {
+    const suya = tienda.cuentaPorId(`tutor-${familiar.Id}`);
+    if (suya) suya.activada = false;
+  }
+  expect((await entrar(servidor, 'tutor', entrada)).message).toBe('Usuario o contraseña incorrectos.');
 });
 
 test('who has left and gives the right password reads that the account is closed; anybody else reads nothing of it', async () => {

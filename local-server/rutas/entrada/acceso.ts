@@ -2,15 +2,16 @@ import { randomUUID } from 'node:crypto';
 import { esCurp } from '../../../src/runtime/formato/curp';
 import { ocultar } from '../../acceso/codigos';
 import { Intentos } from '../../acceso/contrasenas';
-import { correoDe, estaDeBaja, portalesDe } from '../../acceso/cuentas';
+import { alumnoConCurp, correoDe, cuentasFamiliares, estaDeBaja, portalesDe } from '../../acceso/cuentas';
 import { responderEntrada } from '../../acceso/entrada';
 import { esDelTelefono, ponerGalletas, quitarGalletas } from '../../acceso/identidad';
 import { abreLaCuenta, estrenarConCurp, primerAcceso, tutorConCurp } from '../../acceso/primer-acceso';
 import type { Area, Escuela, Peticion } from '../../area';
-import type { Cuenta, Institucion } from '../../modelo/tipos';
+import type { Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
 import { anotarContrasenaErronea, anotarEntrada } from '../../tienda/auditoria';
 import { anotarCodigo } from '../../tienda/personas/telefonos';
+import type { Tienda } from '../../tienda/tienda';
 
 /** Refuses a name that several people sign in with, and says which one is theirs alone. */
 export const pedirOtroNombre = ({ portal }: Cuenta): string =>
@@ -20,6 +21,10 @@ export const pedirOtroNombre = ({ portal }: Cuenta): string =>
 
 type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
 
+/** Asks a guardian for a name of his own: the child's CURP, which was the first password, names nobody in the family. */
+export const CURP_DEL_HIJO =
+  'Esta es la CURP de tu hijo/a. Escribe el teléfono o el correo con el que entras a tu cuenta.';
+
 /** Finds what is meant for a CURP, perhaps with an O for a zero, or a letter too few. */
 const PARECE_CURP = /^[A-ZÑ]{4}[A-ZÑ\d]{12,16}$/i;
 
@@ -27,13 +32,16 @@ const PARECE_CURP = /^[A-ZÑ]{4}[A-ZÑ\d]{12,16}$/i;
  * Says why nobody gets in. At first access the same CURP stands in both fields: one may be mistyped, or the school's. In the
  * phone app another school may have been chosen.
  */
-function porQueNo({ fullName }: Institucion, tipo: string, identificador: string, contrasena: string): string {
+function porQueNo(tienda: Tienda, tipo: string, identificador: string, contrasena: string): string {
   const [una = '', otra = ''] = [identificador, contrasena.trim()].map((escrita) => escrita.toUpperCase());
   const sonCurps = PARECE_CURP.test(una) && PARECE_CURP.test(otra);
   if (sonCurps && una !== otra)
     return 'Escribiste dos CURP distintas. Toca el ojo para ver la de la contraseña, y compáralas letra por letra.';
+  const hijo = tipo === 'tutor' ? alumnoConCurp(tienda, una) : undefined;
+  if (hijo && cuentasFamiliares(tienda, hijo).some(({ activada }) => activada))
+    return `${CURP_DEL_HIJO} Si eres el alumno, elige arriba "Alumno".`;
   return sonCurps && ['alumno', 'tutor'].includes(tipo)
-    ? `En ${fullName} ningún alumno activo tiene esta CURP. Revísala letra por letra. Si está bien, pide en la escuela que corrijan la de su lista.`
+    ? `En ${tienda.escuela.fullName} ningún alumno activo tiene esta CURP. Revísala letra por letra. Si está bien, pide en la escuela que corrijan la de su lista.`
     : 'Usuario o contraseña incorrectos.';
 }
 
@@ -81,7 +89,7 @@ export const acceso: Area = (escuela) => {
         .some((una) => una.activada && abreLaCuenta(escuela, una, contrasena));
       throw new Rechazo(
         'CREDENCIALES_INVALIDAS',
-        tuvoCuenta ? CERRADA : porQueNo(tienda.escuela, tipo, identificador, contrasena),
+        tuvoCuenta ? CERRADA : porQueNo(tienda, tipo, identificador, contrasena),
       );
     }
     intentos.olvidar(nombre);

@@ -4,7 +4,7 @@ import type { Area, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
 import { textoDe } from '../leer';
-import { pedirOtroNombre } from './acceso';
+import { CURP_DEL_HIJO, pedirOtroNombre } from './acceso';
 
 /** Forgotten passwords: a code by e-mail, then a new password. */
 export const contrasenas: Area = (escuela) => {
@@ -19,10 +19,7 @@ export const contrasenas: Area = (escuela) => {
     if (!cuenta || !puedeEntrar) {
       tanteos.anotarFallido(ip, identificador);
       if (cuerpo.loginType === 'tutor' && alumnoConCurp(tienda, identificador))
-        throw new Rechazo(
-          'NO_ENCONTRADO',
-          'Esta es la CURP de tu hijo/a. Escribe el teléfono o el correo con el que entras a tu cuenta.',
-        );
+        throw new Rechazo('NO_ENCONTRADO', CURP_DEL_HIJO);
       throw new Rechazo('NO_ENCONTRADO', 'No encontramos una cuenta activa con esos datos.');
     }
     return cuenta;

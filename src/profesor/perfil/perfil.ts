@@ -6,6 +6,8 @@ import { escribir } from '../../runtime/elementos';
 import { formatearFecha } from '../../runtime/formato/fecha';
 import { inicialesDe } from '../../runtime/formato/texto';
 import { type Registro, registroDe, texto } from '../../runtime/registro';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { nombreDePersona } from '../../runtime/sesion/persona';
 import { getCachedProfesor } from '../../runtime/sesion/profesor-actual';
 import { type Contacto, leerPerfil, type Perfil, pedirPerfil } from '../comun/datos/perfil';
@@ -122,8 +124,17 @@ export async function esperarPerfil(): Promise<Perfil | undefined> {
 /** Gives the teacher's e-mail address, if it is known. */
 export const correoRegistrado = async () => (await esperarPerfil().catch(() => actual))?.correo;
 
+/** Has the next sign-in begin with the new address or number where the old one was used: that opens the account no more. */
+function renombrarEntrada(nuevo: Contacto): void {
+  for (const clave of [CLAVE.ultimoProfesor, CLAVE.identificadorProfesor])
+    for (const campo of ['correo', 'telefono'] as const)
+      if (actual?.[campo] && leerLocal(clave).toLowerCase() === actual[campo].toLowerCase())
+        guardarLocal(clave, nuevo[campo]);
+}
+
 /** Shows contact data that were just saved, and keeps them in the device's copy. */
 export function anotarContacto(contacto: Contacto): void {
+  renombrarEntrada(contacto);
   const perfil = leerPerfil({ ...actual, ...contacto });
   guardarCopia(COPIA, perfil);
   poner(perfil, true);

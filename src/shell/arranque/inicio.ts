@@ -5,6 +5,7 @@ import { SIN_SESION } from '../../runtime/peticiones/contestacion';
 import { portalDeLaPagina } from '../../runtime/portal';
 import { prepararAvisosPush } from '../../runtime/push/al-abrir';
 import { type SesionAsistida, sesionAsistida } from '../../runtime/sesion/asistencia';
+import { CLAVE } from '../../runtime/sesion/claves';
 import { entradaDelEquipo } from '../../runtime/sesion/entrar-de-nuevo';
 import { idDelProfesor } from '../../runtime/sesion/profesor-actual';
 import { cargarAsistente } from '../asistente/cargar';
@@ -74,6 +75,10 @@ export async function iniciarMarco(): Promise<void> {
       entrada: entradaDelEquipo(),
       idDeQuienEsta: idDelProfesor,
       alVolver: () => void mostrarQuienEs(),
+    });
+    // Somebody of the office has signed in in another tab: a teacher's page says that its session is over, staff's whose it is.
+    addEventListener('storage', ({ key, newValue }) => {
+      if (key === CLAVE.tokenPersonal && newValue) void mostrarQuienEs();
     });
     // Staff would be led away from what they are writing.
     if (portalDeLaPagina() === 'profesor') addEventListener(SIN_SESION, () => seDijo() || void mostrarQuienEs());

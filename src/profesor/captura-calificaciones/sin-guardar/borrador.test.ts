@@ -37,6 +37,14 @@ test('what is typed survives the page, for its own class only', async () => {
   expect(otraPagina.borradorDe({ ...deA, idGrado: '1' })).toEqual({});
 });
 
+test('what a teacher types while the office is signed in in another tab is there once she is back', () => {
+  localStorage.setItem('tesmor_tenant_id', 'secundaria7');
+  localStorage.setItem('tesmor_offline_propietario', JSON.stringify({ tenant: 'secundaria7', profesor: 'P1' }));
+  apuntar(deA, [[beto, { calificacion: '9' }]]);
+  localStorage.setItem('tesmor_cached_profesor', '{"id":"P1"}');
+  expect(borradorDe(deA)).toMatchObject({ 2: { calificacion: '9' } });
+});
+
 test('what a full device can no longer keep does not come back older than it was', async () => {
   apuntar(deA, [
     [ana, { calificacion: '9', observaciones: 'Bien' }],

@@ -1,8 +1,8 @@
 // Keeps grades and marks that are typed but not saved on the device, for their teacher and class: so they outlive the page.
 import { leerRegistro } from '../../../runtime/registro';
 import { getTenantId } from '../../../runtime/sesion/institucion';
-import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import type { Filtros } from '../../comun/datos/calificaciones/clases';
+import { autorActual } from '../../offline/almacen/propietario';
 import { claveDe } from '../clases/clase-cargada';
 
 const PREFIJO = 'tesmor_borrador_calificaciones';
@@ -51,7 +51,7 @@ const distintos = (unos: Datos, otros: Datos) => filtrar(unos, (id, campo, valor
 
 /** Gives the key for a class's unsaved final grades, or for the unsaved marks of one of its activities. */
 export const lugarDe = (clase: Filtros, idActividad = ''): string =>
-  [PREFIJO, getTenantId(), idDelProfesor(), claveDe(clase), idActividad].join('/');
+  [PREFIJO, getTenantId(), autorActual().profesor, claveDe(clase), idActividad].join('/');
 
 function leerGuardados(lugar: string): Datos {
   try {

@@ -225,6 +225,20 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
     expect(await otraVezA.obtenerColaBitacora()).toMatchObject([{ payload: { descripcion: 'de A' } }]);
   });
 
+  test('what a teacher captures while the office is signed in in another tab waits for nobody but that teacher', async () => {
+    const base = new OfflineDB();
+    await base.guardarClases(HOY, [{ id: 7 }]);
+    localStorage.removeItem('tesmor_profesor_token');
+    localStorage.setItem('tesmor_token', 'de la oficina');
+    await base.encolarAsistencia(lote('1'));
+    base.encolarAsistenciaAlSalir({ ...lote('2'), asistencias: [] });
+
+    entrar('P2');
+    expect(await new OfflineDB().obtenerColaAsistencia()).toEqual([]);
+    entrar('P1');
+    expect(await new OfflineDB().obtenerColaAsistencia()).toHaveLength(2);
+  });
+
   test('who signs out leaves no copy, not even one that arrives late, and finds the captures again', async () => {
     const paquete = { horario_semanal: [{ id: 7 }], clases_hoy: [{ id: 7 }], alumnos_por_clase: { 7: [{ id: 1 }] } };
     const base = new OfflineDB();

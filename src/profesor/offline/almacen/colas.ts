@@ -16,6 +16,7 @@ import { Apertura, type Base, type CapturaEnBase } from './apertura';
 import { cambiarEntradas, esperarCambios } from './cambios';
 import { type Calificados, type Capturas, type Cola, type EnColas, type Propios, porEnviar } from './capturas';
 import { escribirCaptura, leerEntrada } from './entradas';
+import { autorActual } from './propietario';
 
 /** The queue's name in the database and in the key-value store. */
 const nombreDe = <C extends Cola>(cola: C): `cola_${C}` => `cola_${cola}`;
@@ -269,7 +270,7 @@ export class Colas extends Apertura {
     return {
       id: nuevoId(prefijo, turno),
       ...propios,
-      ...propietarioActual(),
+      ...autorActual(),
       timestamp: ahora,
       isoDate: new Date(ahora).toISOString(),
       estado_sync: 'PENDIENTE',

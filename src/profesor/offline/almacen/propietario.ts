@@ -11,6 +11,16 @@ function leerNota(): Partial<Propietario> {
   return esRegistro(nota) ? nota : {};
 }
 
+/**
+ * Names who writes on this page. Where the session names no teacher, since somebody of the office has signed in in another
+ * tab, it is the one whose classes lie here: else the next teacher would get what is written, or nobody.
+ */
+export function autorActual(): Propietario {
+  const actual = propietarioActual();
+  const { tenant, profesor } = actual.profesor ? actual : leerNota();
+  return profesor && tenant === actual.tenant ? { tenant, profesor } : actual;
+}
+
 /** Deletes the copies in the key-value store. */
 export function borrarEntradas(): void {
   for (const clave of clavesGuardadas(DE_UN_PROFESOR)) localStorage.removeItem(clave);

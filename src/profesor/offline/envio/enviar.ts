@@ -53,9 +53,9 @@ async function leerRechazo(respuesta: Response, entero = false): Promise<Resulta
 const pedirAlServicio = (direccion: string, envio: Envio = {}) =>
   traer(Env.resolveApiUrl(direccion), { ...envio, cabeceras: Env.getAuthHeaders(), plazo: PLAZO_MS });
 
-/** Tells whether the answer is a refusal for good. */
+/** Tells whether the answer is a refusal for good. No teacher is signed in where 403 comes to a session that names none. */
 function esDefinitiva({ status }: Response): boolean {
-  if (status === 401) throw new SesionExpirada();
+  if (status === 401 || (status === 403 && !propietarioActual().profesor)) throw new SesionExpirada();
   return negativaDe(status) === 'definitiva';
 }
 

@@ -22,7 +22,7 @@ let servidor: (llegada: Llegada) => Response | Promise<Response>;
 
 beforeEach(() => {
   vi.stubGlobal('indexedDB', new IDBFactory());
-  abrirPagina('https://secundaria7.tesmor.example/profesor/pase-lista.html');
+  abrirPagina('https://secundaria7.tesmor.example/profesor/pase-lista.html', { tesmor_cached_profesor: '{"id":"P1"}' });
   llegadas = [];
   estados = [];
   servidor = BIEN;
@@ -209,10 +209,14 @@ test('grades that arrived but were not published need only that', async () => {
   expect(estados.at(-1)).toEqual({ state: 'synced', count: 1 });
 });
 
-test('an expired session is asked once, and its teacher told how much waits: once more only when he asks', async () => {
+test.each([
+  ['a session that expired', 401],
+  ['one of the office, opened in another tab,', 403],
+])('%s is asked once, and the teacher told how much waits: once more only when he asks', async (_, status) => {
   await marcar('PRESENTE', '1');
   await almacen.encolarBitacora({ descripcion: 'Nota' });
-  servidor = () => new Response('', { status: 401 });
+  if (status === 403) localStorage.removeItem('tesmor_cached_profesor');
+  servidor = () => new Response('', { status });
   await envio.sincronizarTodo();
   expect(llegadas).toHaveLength(1);
   const aviso = () => document.querySelector('.swal2-modal')?.textContent;
