@@ -8,7 +8,7 @@ const TERCERO_A = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' };
 /** Opens a school whose office gives the subject of 3 A's 12:00 lesson to one teacher or another. */
 async function abrirOficina() {
   const servidor = await abrirPrueba();
-  const pedir = (metodo: 'GET' | 'POST' | 'DELETE', direccion: string, cuerpo?: object) =>
+  const pedir = (metodo: 'GET' | 'POST' | 'PUT' | 'DELETE', direccion: string, cuerpo?: object) =>
     servidor.como('control', 'personal').pedir(metodo, direccion, cuerpo);
   const { tienda } = servidor.como('control', 'personal');
   const semana = () => tienda.semanaDe(TERCERO_A);
@@ -16,16 +16,16 @@ async function abrirOficina() {
   const suya = tienda.asignacionDe(leccion ?? expect.fail());
   const datos = { Nro_Empleado: 'E777', Telefono: '5550007777', Correo: 'e777@escuela.mx', CURP: '', RFC: '' };
   const libre = registrarProfesor(tienda, { Nombre_Completo: 'Ana Ruiz Gil', ...datos }).Id_Profesor;
-  const asignar = (id_profesor: string, horas_semana = 5) =>
-    pedir('POST', '/api/asignaciones', {
-      id_profesor,
-      horas_semana,
-      id_materia: suya.Id_Materia,
-      id_grupos: ['A'],
-      id_turno: 'MAT',
-      activo: true,
-      periodo_escolar: suya.Periodo_Escolar,
-    });
+  const carga = (id_profesor: string, horas_semana = 5) => ({
+    id_profesor,
+    horas_semana,
+    id_materia: suya.Id_Materia,
+    id_grupos: ['A'],
+    id_turno: 'MAT',
+    activo: true,
+    periodo_escolar: suya.Periodo_Escolar,
+  });
+  const asignar = (...de: Parameters<typeof carga>) => pedir('POST', '/api/asignaciones', carga(...de));
   const asignacionDe = (id: string) =>
     [...tienda.asignaciones.values()].find((una) => una.Id_Profesor === id && una.Id_Materia === suya.Id_Materia) ??
     expect.fail();
@@ -47,6 +47,7 @@ async function abrirOficina() {
     pedir,
     suya,
     libre,
+    carga,
     asignar,
     asignacionDe,
     terminar,
@@ -86,6 +87,15 @@ test('a substitute goes on with the lessons, and his weeks are his alone, also o
   const miercoles = ['2026-10-07', '2026-10-14', '2026-10-28'];
   const suyos = miercoles.map((dia) => tienda.horariosDelDia(libre, dia).length);
   expect(suyos).toEqual([0, suMiercoles.length, 0]);
+});
+
+test('whoever was down for a class beside its teacher, and then has it alone, gets its lessons, and has it once', async () => {
+  const { tienda, suya, libre, carga, asignar, pedir, lugares } = await abrirOficina();
+  const suyos = lugares();
+  await asignar(libre);
+  await pedir('PUT', `/api/asignaciones/${suya.Id_Asignacion}`, carga(libre));
+  expect([tienda.horariosDe(libre).length, lugares()]).toEqual([suyos.length, suyos]);
+  expect(tienda.asignacionesDe(libre)).toHaveLength(1);
 });
 
 test.each(['the same teacher', 'a successor'])(

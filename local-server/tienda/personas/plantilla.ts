@@ -4,6 +4,7 @@ import type { Profesor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
 import { esDeLaCarga } from '../calificaciones';
+import { leccionesDe } from '../horarios/choques';
 import { guardarLoDeHoy, reanudar } from '../horarios/vigencia';
 import type { Tienda } from '../tienda';
 import { abrirCuenta, corregirPersona } from './cuentas';
@@ -158,7 +159,8 @@ function guardar(
 
 /**
  * Gives a subject to groups. One that has it already keeps its record, with the new data in it, and so does one whose teacher
- * has left: lessons and graded work go on. Gives the lessons that find their hour taken, where it is given again.
+ * has left: lessons and graded work go on. Of two records the one with lessons stays. Gives the lessons that find their hour
+ * taken, where it is given again.
  */
 export function asignar(
   tienda: Tienda,
@@ -166,11 +168,15 @@ export function asignar(
   grupos: readonly string[],
   anteriores: readonly Asignacion[] = [],
 ): HorarioClase[] {
-  const conocidas = [...deLaMismaCarga(tienda, datos), ...anteriores];
+  const conHorario = new Set(leccionesDe(tienda).map(({ carga }) => carga));
+  const conocidas = [...deLaMismaCarga(tienda, datos), ...anteriores].sort(
+    (una, otra) => Number(conHorario.has(otra)) - Number(conHorario.has(una)),
+  );
   const siguen = grupos.map(
     (grupo) => conocidas.find(({ Id_Grupo }) => Id_Grupo === grupo) ?? sinDocente(tienda, datos, grupo),
   );
-  for (const una of anteriores) if (!siguen.includes(una)) terminar(tienda, una);
+  const seAsigna = (una: Asignacion) => anteriores.includes(una) || grupos.includes(una.Id_Grupo);
+  for (const una of conocidas) if (seAsigna(una) && !siguen.includes(una)) terminar(tienda, una);
   return grupos.flatMap((grupo, lugar) => guardar(tienda, datos, grupo, siguen[lugar]));
 }
 

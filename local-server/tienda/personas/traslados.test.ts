@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Ciclo } from '../../modelo/horarios';
-import type { Alumno } from '../../modelo/tipos';
+import type { Alumno, Profesor } from '../../modelo/tipos';
 import { diaSemana } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../asistencia/asistencia';
@@ -304,14 +304,21 @@ test('who changes his group brings his absences along: roll, file and student co
     const enLista = lista.alumnos.find((uno: Alumno) => uno.Id_Alumnado === Id_Alumnado);
     const direccion = `/api/profesor-asistencia/expediente-360/${Id_Alumnado}?id_materia=${Id_Materia}`;
     const { asistencia_sep } = (await pedir('GET', direccion)).data;
+    const { estadisticas } = (await pedir('GET', `/api/profesor-asistencia/alumno-detalle/${Id_Alumnado}`)).data;
     const { data: materias } = await alumno().pedir('GET', '/api/alumno/dashboard/asistencia-detallada');
     const { TotalFaltas } = materias.find(({ Materia }: Record<string, string>) => Materia === 'Matemáticas III');
-    expect([enLista.total_faltas_materia, asistencia_sep.Faltas_Injustificadas]).toEqual([TotalFaltas, TotalFaltas]);
+    expect(enLista.total_faltas_materia).toBe(TotalFaltas);
+    expect([asistencia_sep.Faltas_Injustificadas, estadisticas.faltas]).toEqual([TotalFaltas, TotalFaltas]);
     expect(enLista.faltas_restantes_sep80).toBe(asistencia_sep.Faltas_Restantes_Sep80);
     return TotalFaltas;
   };
   const antes = await leer();
   expect(antes).toBeGreaterThan(0);
+  const [profesor, colega] = ['docente', 'docente.nuevo'].map(
+    (quien) => servidor.como(quien, 'profesor').cuenta.persona,
+  );
+  for (const una of tienda.asignacionesDe((profesor as Profesor).Id_Profesor))
+    if (mismaClase(una, TERCERO_A)) una.Id_Profesor = (colega as Profesor).Id_Profesor;
   asignarClase(tienda, cuenta.persona as Alumno, { Id_Grupo: 'B' });
   servidor.reloj.poner('2026-10-20T14:00:00');
   expect(await leer()).toBeGreaterThanOrEqual(antes);

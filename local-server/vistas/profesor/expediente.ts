@@ -4,7 +4,7 @@ import { margenDeFaltas, type Resumen, resumenDe } from '../../tienda/asistencia
 import { boletaDe } from '../../tienda/calificaciones';
 import { riesgoDe } from '../../tienda/riesgo/riesgo';
 import { bitacoraPara } from '../../tienda/riesgo/seguimiento';
-import type { Tienda } from '../../tienda/tienda';
+import { mismaClase, type Tienda } from '../../tienda/tienda';
 import { identidadDe } from '../identidad';
 
 const nacimiento = (curp: string) => {
@@ -30,11 +30,12 @@ function fichaGeneral(tienda: Tienda, alumno: Alumno) {
   };
 }
 
-/** Counts how the student has attended the subject asked for, or all that this teacher gives him. */
+/** Counts how the student has attended the subject asked for, or those that this teacher gives him, also with others before. */
 export function resumenCon(tienda: Tienda, alumno: Alumno, { Id_Profesor }: Profesor, idMateria?: string): Resumen {
-  const pedidas = [...tienda.asignaciones.values()].filter((una) =>
-    idMateria ? una.Id_Materia === idMateria.trim() : una.Id_Profesor === Id_Profesor,
-  );
+  const asignaciones = [...tienda.asignaciones.values()];
+  const suyas = asignaciones.filter((una) => una.Id_Profesor === Id_Profesor && mismaClase(alumno, una));
+  const materias = idMateria ? [idMateria.trim()] : suyas.map(({ Id_Materia }) => Id_Materia);
+  const pedidas = asignaciones.filter(({ Id_Materia }) => materias.includes(Id_Materia));
   return resumenDe(tienda, alumno, pedidas);
 }
 
