@@ -100,6 +100,27 @@ test('closing waits for a slow line: the totals count the last mark', async () =
   expect(peticiones.slice(0, 2)).toEqual(['registrar-masivo', 'cerrar']);
 });
 
+test('where a line has lost the roll, which waits on the device, closing the class counts it all the same', async () => {
+  vi.stubGlobal('fetch', async (direccion: string) => {
+    if (direccion.endsWith('/registrar-masivo')) throw new TypeError('Failed to fetch');
+    return Response.json({ success: true, data: { totalAsistencias: 0, totalInasistencias: 0 } });
+  });
+  abrirClaseDePrueba([alumno(1), alumno(2), alumno(3)]);
+  vi.stubGlobal('indexedDB', undefined);
+  ponerMotor();
+  for (const [id, estado] of [
+    [1, 'PRESENTE'],
+    [2, 'PRESENTE'],
+    [3, 'AUSENTE'],
+  ] as const)
+    marcarAlumno(id, estado);
+  void cerrarClaseAbierta();
+  await vi.advanceTimersByTimeAsync(500);
+  Swal.clickConfirm();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(Swal.getHtmlContainer()?.textContent).toMatch(/Asistencias:2.*Inasistencias:1/);
+});
+
 test('who goes on to the next class while one is being closed closes that one, and hears if it stays open', async () => {
   let cierre: unknown;
   vi.stubGlobal('fetch', async (direccion: string, { body }: RequestInit) => {

@@ -1,8 +1,9 @@
 import Swal from 'sweetalert2';
 import { expect, test, vi } from 'vitest';
 import { estaAbierto } from '../../../runtime/elementos';
-import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
+import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { anotarMarca } from '../estado';
+import { sesionAbierta } from '../sesion';
 import { copiarDeLaClaseAnterior } from './clase-previa';
 import { cargarAlumnos } from './lista';
 
@@ -31,4 +32,22 @@ test('marks of the class before are offered until they have been copied, and the
   Swal.clickConfirm();
   await copia;
   expect(estaAbierto('banner-clase-consecutiva')).toBe(false);
+});
+
+test('marks of the class before are copied only once the school has them all', async () => {
+  abrirTrasOtra();
+  vi.stubGlobal('indexedDB', undefined);
+  const { DB } = ponerMotor();
+  await cargarAlumnos();
+  const asistencias = [{ id_alumnado: '1', estado: 'AUSENTE', observaciones: null }] as const;
+  await DB.encolarAsistencia({
+    id_horario_clase: 6,
+    fecha: sesionAbierta()?.fecha ?? '',
+    asistencias: [...asistencias],
+  });
+  void copiarDeLaClaseAnterior();
+  await vi.waitFor(() =>
+    expect(document.querySelector('.tesmor-toast')?.textContent).toContain('Aún se envían marcas'),
+  );
+  Object.assign(window, { TesmorOffline: undefined });
 });

@@ -4,9 +4,11 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mostrar } from '../../../runtime/elementos';
+import { idDe } from '../../../runtime/registro';
 import type { ClasePrevia } from '../../comun/datos/clases';
 import { copiarClaseAnterior } from '../../comun/datos/pase-lista';
 import { seguirEnvio } from '../../comun/en-camino';
+import { marcasEnCola } from '../../comun/marcas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { estadoDe, state } from '../estado';
 import { guardarAsistencia } from '../marcas/guardado';
@@ -44,6 +46,10 @@ export function descartarClaseAnterior(): void {
   mostrar(false, 'banner-clase-consecutiva');
 }
 
+/** Tells whether marks of the class before still wait on the device: the school would copy its roll without them. */
+const leFaltanMarcas = async ({ fecha }: Sesion, { id }: ClasePrevia): Promise<boolean> =>
+  Object.keys(await marcasEnCola({ idClase: idDe(id), fecha })).length > 0;
+
 async function copiar(sesion: Sesion, previa: ClasePrevia): Promise<void> {
   const terminar = mostrarEspera(
     'Sincronizando asistencias...',
@@ -67,6 +73,11 @@ export async function copiarDeLaClaseAnterior(): Promise<void> {
   const previa = state.clasePreviaConsecutiva;
   if (!sesion) return;
   if (!previa) return mostrarNotificacion('No se detectó clase previa para sincronizar');
+  if (await leFaltanMarcas(sesion, previa)) {
+    void window.TesmorOffline?.sincronizar();
+    const texto = 'Cópialas en un momento, cuando la escuela las tenga.';
+    return mostrarNotificacion('Aún se envían marcas de la clase anterior', 'warning', { texto });
+  }
   if (!(await preguntar(previa))) return;
   try {
     await guardarAsistencia();

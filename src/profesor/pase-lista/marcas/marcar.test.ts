@@ -67,13 +67,21 @@ test.each([
   expect(marcas()).toBe('');
 });
 
-test("who marks in the hour before, with the same group's second one on, is led there", async () => {
-  vi.useFakeTimers({ now: new Date('2026-10-13T11:16:00'), toFake: ['Date'] });
-  abrirClaseDePrueba([alumno(1)]);
-  state.clases.push(leerClase({ Id_Horario_Clase: 8, Hora_Inicio: '11:10', Hora_Fin: '12:00' }));
-  state.claseActiva = false;
-  expect(marcarAlumno(1, 'AUSENTE')).toBe(false);
-  document.querySelector<HTMLElement>('.tesmor-toast button')?.click();
-  await vi.waitFor(() => expect(sesionAbierta()?.idClase).toBe('8'));
-  vi.useRealTimers();
-});
+test.each([
+  ['is closed by now', '11:16', false, 'Debes activar la clase'],
+  ['takes marks for some minutes more', '11:11', true, 'Estás marcando la clase de 10:20 - 11:10'],
+])(
+  "who marks in the hour before, which %s, with the same group's second one on, is led there",
+  async (_, hora, claseActiva, dicho) => {
+    vi.useFakeTimers({ now: new Date(`2026-10-13T${hora}:00`), toFake: ['Date'] });
+    abrirClaseDePrueba([alumno(1)]);
+    state.clases.push(leerClase({ Id_Horario_Clase: 8, Hora_Inicio: '11:10', Hora_Fin: '12:00' }));
+    state.claseActiva = claseActiva;
+    expect(marcarAlumno(1, 'AUSENTE')).toBe(claseActiva);
+    const aviso = document.querySelector('.tesmor-toast');
+    expect(aviso?.textContent).toContain(dicho);
+    aviso?.querySelector('button')?.click();
+    await vi.waitFor(() => expect(sesionAbierta()?.idClase).toBe('8'));
+    vi.useRealTimers();
+  },
+);

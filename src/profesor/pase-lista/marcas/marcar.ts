@@ -1,5 +1,7 @@
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
+import { minutosDelDia } from '../../../runtime/formato/hora';
 import { type EstiloHaptico, haptic } from '../../../runtime/puente/haptica';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import { textoHorario } from '../../comun/datos/clases';
@@ -7,7 +9,7 @@ import { seleccionarClase } from '../clase/seleccion';
 import { otraClaseDeAhora } from '../dia/tarjetas';
 import { alumnosSinMarca, anotarMarca, sePuedeMarcar, state } from '../estado';
 import { renderizarAlumnos, renderizarMarca } from '../filas/lista';
-import { sesionAbierta, sigueAbierta } from '../sesion';
+import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { marcasQueCambian } from './cambios';
 import { programarAutoguardado } from './guardado';
 
@@ -27,6 +29,18 @@ function haciaLaDeAhora() {
 export function puedeMarcar(): boolean {
   if (!sePuedeMarcar()) mostrarNotificacion(REQUIERE_ACTIVAR, 'warning', haciaLaDeAhora());
   return sePuedeMarcar();
+}
+
+const avisadas = new WeakSet<Sesion>();
+
+/** Says once that marks go to an hour that is over. It takes them until it closes by itself, when the next one has begun. */
+function avisarSiYaTermino(): void {
+  const sesion = sesionAbierta();
+  if (!sesion || avisadas.has(sesion) || minutosDelDia(sesion.clase.fin) > minutosDelDia(enLaEscuela())) return;
+  const haciaOtra = haciaLaDeAhora();
+  if (!haciaOtra) return;
+  avisadas.add(sesion);
+  mostrarNotificacion(`Estás marcando la clase de ${textoHorario(sesion.clase)}`, 'warning', haciaOtra);
 }
 
 /** Notes a mark that is to be saved. With a mark of presence the student no longer counts as missing from the room. */
@@ -50,6 +64,7 @@ export function marcarAlumno(idAlumnado: string | number, estado: EstadoAsistenc
   renderizarMarca(id, aMano);
   programarAutoguardado();
   haptic(PULSOS[estado] ?? 'light');
+  if (aMano) avisarSiYaTermino();
   return true;
 }
 
