@@ -34,6 +34,7 @@ const runJourneys = (report, env, ...args) =>
 
 for (const report of [MODULES, JOURNEYS, SECOND_TRY]) rmSync(report, { force: true });
 const aside = {
+  browsers: runAside('build/prepare.mjs', '--browsers'),
   'lint and format': runAside('node_modules/@biomejs/biome/bin/biome', 'check'),
   types: runAside('node_modules/typescript/bin/tsc', '-b'),
   build: runAside('node_modules/tsx/dist/cli.mjs', 'build/build.mts'),
@@ -50,7 +51,7 @@ const steps = {
 };
 for (const [step, passes] of Object.entries(aside)) steps[step] = await passes;
 // Pages without pictures save a quarter of the time. What fails is tried once more, with them.
-if (steps.build) {
+if (steps.build && steps.browsers) {
   run('node_modules/tsx/dist/cli.mjs', 'local-server/muestrario/armar.mts'); // else the first journeys would wait for it
   steps.journeys =
     runJourneys(JOURNEYS, { SIN_IMAGEN: '1' }) ||
