@@ -30,9 +30,8 @@ function reconocer(tienda: Tienda, materiaTexto: string, profesorTexto: string, 
   const profesor = [...tienda.profesores.values()].find(
     (uno) => nombre && [uno.Nombre_Completo, uno.Nombre].some((suyo) => letrasDe(suyo) === nombre),
   );
-  const asignada = [...tienda.asignaciones.values()].find(
-    (una) => grupo && una.Id_Materia === materia?.Id_Materia && mismaClase(una, grupo.clase) && tienda.seImparte(una),
-  );
+  const asignada =
+    grupo && tienda.asignacionesDelGrupo(grupo.clase).find((una) => una.Id_Materia === materia?.Id_Materia);
   const leido = {
     idMateria: materia?.Id_Materia ?? '',
     idProfesor: profesor?.Id_Profesor ?? asignada?.Id_Profesor ?? '',

@@ -419,6 +419,11 @@ export class Tienda {
     return this.asignacionesDe(idProfesor).filter(this.seImparte);
   }
 
+  /** Lists what a class is taught now. */
+  asignacionesDelGrupo(clase: EnClase): Asignacion[] {
+    return [...this.asignaciones.values()].filter((una) => mismaClase(clase, una) && this.seImparte(una));
+  }
+
   /** Lists a teacher's week as it is from now on. */
   horariosDe(idProfesor: string): HorarioClase[] {
     return [...this.horariosClase.values()].filter((horario) => {

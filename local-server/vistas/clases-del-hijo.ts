@@ -1,7 +1,7 @@
 import { agrupar } from '../../src/runtime/agrupar';
 import type { Alumno } from '../modelo/tipos';
 import { tutoriaDe } from '../tienda/personas/tutorias';
-import { mismaClase, type Tienda } from '../tienda/tienda';
+import type { Tienda } from '../tienda/tienda';
 import { porcentajeSabido, resumenesDe } from './alumno';
 import { nombresDeClase } from './clase';
 
@@ -45,8 +45,8 @@ export function vistaClases(tienda: Tienda, hijo: Alumno) {
 /** Lists who may write about the child, each once: its teachers, and whoever looks after its group. Who has left has none. */
 export function vistaProfesores(tienda: Tienda, hijo: Alumno) {
   if (hijo.Estado_Alu !== 'Activo') return [];
-  const clases = [...tienda.asignaciones.values()]
-    .filter((una) => mismaClase(hijo, una) && tienda.seImparte(una))
+  const clases = tienda
+    .asignacionesDelGrupo(hijo)
     .map(({ Id_Profesor, Id_Materia }) => ({ id: Id_Profesor, materia: tienda.materiaDe(Id_Materia) }));
   const tutoria = tutoriaDe(tienda, hijo);
   if (tutoria) clases.push({ id: tutoria.Id_Profesor, materia: 'Tutoría' });

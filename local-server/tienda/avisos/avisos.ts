@@ -1,7 +1,7 @@
 import type { Aviso } from '../../modelo/avisos';
 import type { Alumno, Cuenta, Oyentes } from '../../modelo/tipos';
 import { momento } from '../../reloj';
-import { mismaClase, type Tienda } from '../tienda';
+import type { Tienda } from '../tienda';
 import { empujar } from './dispositivos';
 import { buzonDe, paginaDeAviso } from './paginas';
 import { enPantallaBloqueada } from './pantalla-bloqueada';
@@ -79,8 +79,7 @@ export function avisarPersonal(tienda: Tienda, { Id_Alumnado }: Alumno, contenid
 
 /** Tells the teachers of a student, but not whoever did it. */
 export function avisarDocentes(tienda: Tienda, alumno: Alumno, contenido: Contenido, menos?: string): void {
-  const suyas = [...tienda.asignaciones.values()].filter((una) => mismaClase(alumno, una) && tienda.seImparte(una));
-  for (const destinatario of new Set(suyas.map(({ Id_Profesor }) => Id_Profesor)))
+  for (const destinatario of new Set(tienda.asignacionesDelGrupo(alumno).map(({ Id_Profesor }) => Id_Profesor)))
     if (destinatario !== menos)
       archivarAviso(
         tienda,
