@@ -187,8 +187,8 @@ const corteDe = registrosDeTema('corte de tolerancia', () => ({
 /** Minutes into a school day by which most first rolls have been taken. */
 const PRIMERA_LISTA = 20;
 
-/** Gives the hour from which on a cut tells that a student is missing: before, he may sit in class without a credential. */
-function desdeCuandoSeAvisa(tienda: Tienda, alumno: Alumno): Hora {
+/** Gives the hour from which on guardians are told that a student is missing: before, he may sit in class without a credential. */
+export function desdeCuandoSeAvisa(tienda: Tienda, alumno: Alumno): Hora {
   const plantel = tienda.plantelDelDia(alumno, tienda.reloj.hoy());
   return plantel ? horaDe(minutosDe(plantel.Hra_Entrada) + PRIMERA_LISTA) : '';
 }
