@@ -5,7 +5,7 @@ import { contar } from '../../../src/runtime/formato/texto';
 import type { Aviso } from '../../modelo/avisos';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
 import { dia, fechaDe, hora, horaDe, minutosDe } from '../../reloj';
-import { archivarAviso, avisarTutores, retirarAvisos } from '../avisos/avisos';
+import { archivarAviso, avisarTutores, retirarDeOficinas } from '../avisos/avisos';
 import { comunicarATutores } from '../avisos/comunicados';
 import { familiaConCuenta } from '../avisos/mensajes';
 import { seEnviaWhatsApp, seEnvio } from '../avisos/pasarela';
@@ -92,14 +92,6 @@ export function corregirSinEntrada(tienda: Tienda, alumno: Alumno, fecha: Dia): 
     interno,
   });
 }
-
-/** Takes back what offices read of a student's absence on that day: he has come, and nobody need look for him. */
-export const retirarDeOficinas = (tienda: Tienda, alumno: Alumno, fecha: Dia): void =>
-  retirarAvisos(
-    tienda,
-    ({ Tipo, Id_Alumnado, FechaEnvio }) =>
-      Tipo === SIN_ENTRADA_EN_OFICINAS && Id_Alumnado === alumno.Id_Alumnado && FechaEnvio.startsWith(fecha),
-  );
 
 const faltaEnPuerta = (tienda: Tienda, alumno: Alumno): boolean =>
   jornadaEnPuerta(tienda, alumno, tienda.reloj.hoy())?.estado === 'FALTA';
