@@ -1,7 +1,8 @@
 import type { Acceso } from '../modelo/asistencia';
-import { type Alumno, nombreDeTutor, type Tutor } from '../modelo/tipos';
-import { sumarDias } from '../reloj';
+import { type Alumno, type Dia, nombreDeTutor, type Tutor } from '../modelo/tipos';
+import { hora, sumarDias } from '../reloj';
 import { accesoDe } from '../tienda/asistencia/asistencia';
+import { desdeCuandoSeAvisa } from '../tienda/asistencia/corte-tolerancia';
 import { type DiaEnPuerta, diasEnPuerta, jornadaDe } from '../tienda/asistencia/jornada';
 import type { Tienda } from '../tienda/tienda';
 import { sinClasesHoy } from './calendario';
@@ -28,9 +29,18 @@ const vistaPaso = (estado: string, acceso: Acceso | null) => ({
   ...bajo(acceso?.Hora_salida ?? null, 'Hra_Salida', 'Hora_salida', 'HoraSalida'),
 });
 
+/** Lists the days of a month, without today while the child is missed by the gate alone, and may sit in class. */
+function diasQueSeSaben(tienda: Tienda, hijo: Alumno): Dia[] {
+  const dias = tienda.reloj.ultimosDias(MES);
+  if (hora(tienda.reloj.ahora()) >= desdeCuandoSeAvisa(tienda, hijo)) return dias;
+  const { estado, acceso } = jornadaDe(tienda, hijo, tienda.reloj.hoy()) ?? {};
+  return estado === 'FALTA' && !acceso ? dias.slice(0, -1) : dias;
+}
+
 /** Gives today's passage at the gate, or nothing while there is none. Who comes on a day without school has one, too. */
-function vistaHoy(tienda: Tienda, hijo: Alumno) {
+function vistaHoy(tienda: Tienda, hijo: Alumno, dias: Dia[]) {
   const hoy = tienda.reloj.hoy();
+  if (!dias.includes(hoy)) return null;
   const paso = accesoDe(tienda, hijo, hoy);
   const sinEscuela = { estado: paso?.Hora_ingreso && paso.Edo_de_asistencia, acceso: paso };
   const { estado, acceso } = jornadaDe(tienda, hijo, hoy) ?? sinEscuela;
@@ -52,27 +62,27 @@ function vistaAsistencia(tienda: Tienda, dias: ReturnType<typeof enPuerta>) {
 const MOVIMIENTOS = 10;
 
 export function vistaPanel(tienda: Tienda, hijo: Alumno, tutor: Tutor) {
-  const mes = tienda.reloj.ultimosDias(MES);
-  const clases = enClases(tienda, [hijo], mes);
+  const dias = diasQueSeSaben(tienda, hijo);
+  const clases = enClases(tienda, [hijo], tienda.reloj.ultimosDias(MES));
   const deHoy = contar(desde(clases, tienda.reloj.hoy()));
   return {
     success: true,
     sinClases: sinClasesHoy(tienda, hijo),
     alumno: { ...vistaHijo(tienda, hijo), tutor: nombreDeTutor(tutor) },
     asistencia: {
-      plantel: { ...vistaAsistencia(tienda, enPuerta(tienda, [hijo], mes)), hoy: vistaHoy(tienda, hijo) },
+      plantel: { ...vistaAsistencia(tienda, enPuerta(tienda, [hijo], dias)), hoy: vistaHoy(tienda, hijo, dias) },
       clases: {
         ...vistaAsistencia(tienda, clases),
         hoy: { clasesAsistidas: deHoy.asistencias, totalClases: deHoy.total },
       },
     },
-    ultimosMovimientos: diasEnPuerta(tienda, [hijo], mes).slice(-MOVIMIENTOS).reverse().map(vistaMovimiento),
+    ultimosMovimientos: diasEnPuerta(tienda, [hijo], dias).slice(-MOVIMIENTOS).reverse().map(vistaMovimiento),
   };
 }
 
 /** Counts how often a child came late to school this month, or not at all. */
 export function vistaFaltas(tienda: Tienda, hijo: Alumno) {
-  const dias = diasEnPuerta(tienda, [hijo], tienda.reloj.ultimosDias(MES));
+  const dias = diasEnPuerta(tienda, [hijo], diasQueSeSaben(tienda, hijo));
   const con = (buscado: string) => dias.filter(({ estado }) => estado === buscado).length;
   return { Retardos_Mes: con('RETARDO'), Faltas_Mes: con('FALTA') };
 }

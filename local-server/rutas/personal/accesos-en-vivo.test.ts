@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { EstadoMarca } from '../../modelo/asistencia';
+import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
 import { abrirPorCaptura, guardarMarcas } from '../../tienda/asistencia/clases';
@@ -231,26 +232,34 @@ test('a cut tells offices and guardians of who has not come, and nobody twice', 
   const excusado = tienda.alumnoConControl(Nro_de_Control);
   if (!excusado) throw new Error('everybody came');
   const hoy = tienda.reloj.hoy();
-  const solicitud = { Tipo: 'Médica', Motivo: 'Consulta', comprobante: null, Usuario_Registro: 'Control' };
-  registrarJustificacion(tienda, excusado, { Fecha_Inicio: hoy, Fecha_Fin: hoy, ...solicitud });
-  const [suya] = tienda.justificaciones;
-  if (suya) resolverJustificacion(tienda, suya, 'Aprobada', admin.cuenta.persona);
+  const { persona } = admin.cuenta;
+  const excusar = (alumno: Alumno) => {
+    const solicitud = { Tipo: 'Médica', Motivo: 'Consulta', comprobante: null, Usuario_Registro: 'Control' };
+    registrarJustificacion(tienda, alumno, { Fecha_Inicio: hoy, Fecha_Fin: hoy, ...solicitud });
+    resolverJustificacion(tienda, tienda.justificaciones[0] ?? expect.fail(), 'Aprobada', persona);
+  };
+  excusar(excusado);
 
   const ausentes = await faltas();
   expect(await pendientes()).toBe(ausentes.length);
   const antes = tienda.avisos.length;
   expect((await cortar()).mensaje).toContain(`reportados: ${ausentes.length}.`);
-  const { data: alertas } = await servidor.como('control', 'personal').pedir('GET', `${RAIZ}/admin-inbox?limit=500`);
-  const deTolerancia = alertas.filter(({ Tipo }: Paso) => Tipo === 'ALERTA_TOLERANCIA_NO_LLEGADA');
-  expect(deTolerancia.map(({ Nombre_Alumno }: Paso) => Nombre_Alumno).sort()).toEqual(
-    ausentes.map(({ Nombre_Alumno }) => Nombre_Alumno).sort(),
-  );
+  const enOficinas = async (): Promise<string[]> => {
+    const { data } = await servidor.como('control', 'personal').pedir('GET', `${RAIZ}/admin-inbox?limit=500`);
+    const deTolerancia = data.filter(({ Tipo }: Paso) => Tipo === 'ALERTA_TOLERANCIA_NO_LLEGADA');
+    return deTolerancia.map(({ Nombre_Alumno }: Paso) => Nombre_Alumno).sort();
+  };
+  const nombres = ausentes.map(({ Nombre_Alumno }) => Nombre_Alumno).sort();
+  expect(await enOficinas()).toEqual(nombres);
   expect(await pendientes()).toBe(0);
   const [avisos, porWhatsApp] = [tienda.avisos.length, servidor.bandeja.mensajes.length];
   expect(avisos).toBeGreaterThan(antes + ausentes.length);
   expect(porWhatsApp).toBeGreaterThan(0);
   await cortar();
   expect([tienda.avisos.length, servidor.bandeja.mensajes.length]).toEqual([avisos, porWhatsApp]);
+
+  excusar(tienda.alumnoConControl(ausentes[0]?.Nro_de_Control) ?? expect.fail());
+  expect(await enOficinas()).toEqual(nombres.filter((nombre) => nombre !== ausentes[0]?.Nombre_Alumno));
 });
 
 test('who reads by WhatsApp that a child has not come reads there, too, that it came after all', async () => {

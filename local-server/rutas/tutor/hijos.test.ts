@@ -29,3 +29,23 @@ test.each([
   registrarAcceso(tutor.tienda, tutor.tienda.alumnos.get(alumno.id) as Alumno, { movimiento: 'ENTRADA', metodo: 'QR' });
   expect(await panel()).toMatchObject({ sinClases, asistencia: { plantel: { hoy: { HoraEntrada: '09:05' } } } });
 });
+
+test('a mother whose child may sit in class without a credential reads of no absence before the first rolls are there', async () => {
+  const { reloj, como } = await abrirPrueba();
+  const tutor = como('tutor', 'tutor');
+  const { tienda } = tutor;
+  tienda.empezoVacia = true;
+  const { alumno } = await tutor.pedir('GET', '/api/tutor/dashboard');
+  const hijo = tienda.alumnos.get(alumno.id) as Alumno;
+  reloj.poner('2026-10-13T08:40:00');
+  for (const otro of tienda.alumnos.values())
+    if (otro !== hijo) registrarAcceso(tienda, otro, { movimiento: 'ENTRADA', metodo: 'QR' });
+  const leerA = async (hora: string) => {
+    reloj.poner(`2026-10-13T${hora}:00`);
+    const { asistencia, ultimosMovimientos } = await tutor.pedir('GET', '/api/tutor/dashboard');
+    const { resumen } = await tutor.pedir('GET', `/api/tutor/resumen-asistencia/${alumno.id}`);
+    return [asistencia.plantel.hoy?.Estado, ultimosMovimientos.length, resumen.Faltas_Mes];
+  };
+  expect(await leerA('08:55')).toEqual([undefined, 0, 0]);
+  expect(await leerA('09:00')).toEqual(['FALTA', 1, 1]);
+});

@@ -5,7 +5,7 @@ import { contar } from '../../../src/runtime/formato/texto';
 import type { Aviso } from '../../modelo/avisos';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
 import { dia, fechaDe, hora, horaDe, minutosDe } from '../../reloj';
-import { archivarAviso, avisarTutores, retirarAvisos } from '../avisos/avisos';
+import { archivarAviso, avisarTutores, retirarDeOficinas } from '../avisos/avisos';
 import { comunicarATutores } from '../avisos/comunicados';
 import { familiaConCuenta } from '../avisos/mensajes';
 import { seEnviaWhatsApp, seEnvio } from '../avisos/pasarela';
@@ -93,14 +93,6 @@ export function corregirSinEntrada(tienda: Tienda, alumno: Alumno, fecha: Dia): 
   });
 }
 
-/** Takes back what offices read of a student's absence on that day: he has come, and nobody need look for him. */
-export const retirarDeOficinas = (tienda: Tienda, alumno: Alumno, fecha: Dia): void =>
-  retirarAvisos(
-    tienda,
-    ({ Tipo, Id_Alumnado, FechaEnvio }) =>
-      Tipo === SIN_ENTRADA_EN_OFICINAS && Id_Alumnado === alumno.Id_Alumnado && FechaEnvio.startsWith(fecha),
-  );
-
 const faltaEnPuerta = (tienda: Tienda, alumno: Alumno): boolean =>
   jornadaEnPuerta(tienda, alumno, tienda.reloj.hoy())?.estado === 'FALTA';
 
@@ -187,8 +179,8 @@ const corteDe = registrosDeTema('corte de tolerancia', () => ({
 /** Minutes into a school day by which most first rolls have been taken. */
 const PRIMERA_LISTA = 20;
 
-/** Gives the hour from which on a cut tells that a student is missing: before, he may sit in class without a credential. */
-function desdeCuandoSeAvisa(tienda: Tienda, alumno: Alumno): Hora {
+/** Gives the hour from which on guardians are told that a student is missing: before, he may sit in class without a credential. */
+export function desdeCuandoSeAvisa(tienda: Tienda, alumno: Alumno): Hora {
   const plantel = tienda.plantelDelDia(alumno, tienda.reloj.hoy());
   return plantel ? horaDe(minutosDe(plantel.Hra_Entrada) + PRIMERA_LISTA) : '';
 }

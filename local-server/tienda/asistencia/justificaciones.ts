@@ -4,7 +4,7 @@ import type { Comprobante, Justificacion } from '../../modelo/seguimiento';
 import type { Alumno, Dia, Usuario } from '../../modelo/tipos';
 import { momento, sumarDias } from '../../reloj';
 import { Rechazo } from '../../respuestas';
-import { archivarAviso, avisarDocentes, avisarTutores } from '../avisos/avisos';
+import { archivarAviso, avisarDocentes, avisarTutores, retirarDeOficinas } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { anunciarAcceso } from './anuncios';
 import { idClase } from './historia';
@@ -86,7 +86,9 @@ export function resolverJustificacion(
   una.Estado = Estado;
   una.dictamen = { quien: Nombre_Completo, momento: momento(tienda.reloj.ahora()), motivo };
   const alumno = tienda.alumnos.get(una.Id_Alumnado);
-  if (alumno) avisarDeDecision(tienda, alumno, una, Estado === 'Aprobada' ? 'aprobada' : 'rechazada', motivo);
+  if (!alumno) return;
+  if (Estado === 'Aprobada') retirarDeOficinas(tienda, alumno, una.Fecha_Inicio, una.Fecha_Fin);
+  avisarDeDecision(tienda, alumno, una, Estado === 'Aprobada' ? 'aprobada' : 'rechazada', motivo);
 }
 
 /** Tells a student that nobody will decide his request any more, unless another one of his covers its days. */

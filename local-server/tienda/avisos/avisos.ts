@@ -1,12 +1,12 @@
 import type { Aviso } from '../../modelo/avisos';
-import type { Alumno, Cuenta, Oyentes } from '../../modelo/tipos';
+import type { Alumno, Cuenta, Dia, Oyentes } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { empujar } from './dispositivos';
 import { buzonDe, paginaDeAviso } from './paginas';
 import { enPantallaBloqueada } from './pantalla-bloqueada';
 import { enviarWhatsApp, seEnvio } from './pasarela';
-import { direccionDelCaso, enlacePara, puedeVerlo } from './personal';
+import { direccionDelCaso, enlacePara, puedeVerlo, SIN_ENTRADA_EN_OFICINAS } from './personal';
 import { quiereMensaje } from './preferencias';
 
 type Contenido = Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje'> & Partial<Omit<Aviso, 'Id' | 'FechaEnvio'>>;
@@ -95,6 +95,13 @@ export function retirarAvisos(tienda: Tienda, sobra: (aviso: Aviso) => boolean):
     tienda.eventos.enviar('notificaciones_updated', {}, oyentesDe(tienda, aviso));
   }
 }
+
+/** Takes back what offices read of a student's absence on these days: he has come, or is excused. Nobody need look for him. */
+export const retirarDeOficinas = (tienda: Tienda, alumno: Alumno, desde: Dia, hasta = desde): void =>
+  retirarAvisos(tienda, ({ Tipo, Id_Alumnado, FechaEnvio }) => {
+    const fecha = FechaEnvio.slice(0, 10);
+    return Tipo === SIN_ENTRADA_EN_OFICINAS && Id_Alumnado === alumno.Id_Alumnado && desde <= fecha && fecha <= hasta;
+  });
 
 function oyentesDe({ escuela }: Tienda, { portal, destinatario }: Destino): Oyentes {
   return {

@@ -40,3 +40,27 @@ test('a late answer to an older filter is forgotten, and who came in meanwhile i
   await despues;
   expect(nombres()).toEqual(['IVÁN', 'EVA', 'LUIS']);
 });
+
+test('whoever was missing and sits in class by now is missing no longer, and of others the family has been told', async () => {
+  abrirPagina('https://tesmor.example/admin/caja-notificaciones.html');
+  document.body.innerHTML = pantalla.markup;
+  const falta = (Nombre_Alumno: string, Estado_Notificacion: string) => ({
+    Nombre_Alumno,
+    Estado_Notificacion,
+    Tipo_Movimiento: 'FALTA',
+    Hora: '07:11:00',
+  });
+  let faltas = [falta('ANA', 'Pendiente'), falta('EVA', 'Pendiente')];
+  vi.stubGlobal('fetch', async (direccion: string) => {
+    const data = direccion.includes('/feed') ? faltas : [];
+    return Response.json({ success: true, data, total: data.length });
+  });
+  const entradas = prepararEntradas(() => true);
+  await entradas.cargar();
+  expect(await entradas.seguir()).toBe(false);
+  faltas = [falta('EVA', 'Enviada')];
+  expect(await entradas.seguir()).toBe(true);
+  const texto = porId('feed-accesos').textContent;
+  expect(texto).not.toContain('ANA');
+  expect(texto).toMatch(/EVA.*Enviada.*Mostrando 1 de 1/s);
+});

@@ -15,11 +15,13 @@ import { pedirEntradas, pedirEntradasDesde } from '../../comun/datos/accesos-en-
 import {
   alPedir,
   claveDe,
+  conFaltas,
   conLlegadas,
   conOtra,
   conPrimera,
   desdeCuando,
   diaEscolar,
+  hayFaltas,
   hayMas,
   nuevoFeed,
 } from './estado';
@@ -88,7 +90,7 @@ export function prepararEntradas(seVe: () => boolean) {
     /** Loads the feed from its first page on. What is there stays until that comes. */
     cargar: () => (feed.estaLeido ? recargar(lugar) : empezar()),
 
-    /** Asks for what came in since the last time, and gives whether there was anything. */
+    /** Asks for what came in since the last time, and who is still missing. Gives whether anything has changed. */
     async seguir(): Promise<boolean> {
       const hoy = diaEscolar(enLaEscuela());
       if (hoy !== feed.dia) feed = nuevoFeed(hoy, feed.pregunta + 1);
@@ -96,11 +98,16 @@ export function prepararEntradas(seVe: () => boolean) {
         await recargar(lugar);
         return true;
       }
-      const llegadas = await pedirEntradasDesde(desdeCuando(feed));
+      const [llegadas, faltas] = await Promise.all([
+        pedirEntradasDesde(desdeCuando(feed)),
+        seVe() && hayFaltas(feed) ? pedirEntradas({ tipo: 'FALTA' }, 0) : undefined,
+      ]);
+      const { total } = feed;
+      if (faltas) feed = conFaltas(feed, faltas);
       const { nuevas, ...alDia } = conLlegadas(feed, llegadas);
       feed = alDia.feed;
-      if (nuevas && seVe()) sinMover(lugar, () => redibujar(lugar));
-      return nuevas > 0;
+      if ((nuevas || faltas) && seVe()) sinMover(lugar, () => redibujar(lugar));
+      return nuevas > 0 || feed.total < total;
     },
   };
 }

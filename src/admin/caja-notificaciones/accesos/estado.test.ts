@@ -1,6 +1,16 @@
 import { expect, test } from 'vitest';
 import type { Entrada } from '../../comun/datos/accesos-en-vivo';
-import { alPedir, conLlegadas, conOtra, conPrimera, desdeCuando, diaEscolar, type Feed, nuevoFeed } from './estado';
+import {
+  alPedir,
+  conFaltas,
+  conLlegadas,
+  conOtra,
+  conPrimera,
+  desdeCuando,
+  diaEscolar,
+  type Feed,
+  nuevoFeed,
+} from './estado';
 
 const entrada = (control: string, hora: string) => ({ control, hora, tipo: 'ENTRADA' }) as Entrada;
 const pagina = (total: number, ...entradas: Entrada[]) => ({ entradas, total });
@@ -47,6 +57,14 @@ test('the next page leaves out those that newer ones have pushed onto it', () =>
   const ampliado = conOtra(feed, feed.pregunta, pagina(52, entrada('A', '07:00:00'), entrada('Z', '06:50:00')));
   expect(controles(ampliado)).toBe('BAZ');
   expect(ampliado.siguiente).toBe(100);
+});
+
+test('of more absences than one page has, those beyond it stay', () => {
+  const falta = (control: string) => ({ ...entrada(control, '07:11:00'), tipo: 'FALTA' });
+  const feed = abrir(falta('A'), falta('B'), entrada('C', '07:00:00'));
+  expect(controles(conFaltas(feed, pagina(2, falta('A'))))).toBe('ABC');
+  const alDia = conFaltas(feed, pagina(1, falta('A')));
+  expect([controles(alDia), alDia.total, alDia.siguiente]).toEqual(['AC', 2, 49]);
 });
 
 test('a day that nobody has asked about yet has no news', () => {

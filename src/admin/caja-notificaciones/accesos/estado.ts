@@ -103,6 +103,24 @@ export function conLlegadas(feed: Feed, llegadas: readonly Entrada[]): { feed: F
   };
 }
 
+const esFalta = ({ tipo }: Entrada) => tipo === 'FALTA';
+
+export const hayFaltas = ({ entradas }: Feed): boolean => entradas.some(esFalta);
+
+/**
+ * Takes the first page of absences as they stand now. Who has come since, or sat in class, has none any more; of others the
+ * family has been told.
+ */
+export function conFaltas(feed: Feed, { entradas, total }: PaginaDeEntradas): Feed {
+  const vigentes = new Map(entradas.map((una) => [claveDe(una), una]));
+  const estanTodas = entradas.length === total;
+  const quedan = feed.entradas.flatMap((una) =>
+    esFalta(una) ? (vigentes.get(claveDe(una)) ?? (estanTodas ? [] : una)) : una,
+  );
+  const menos = feed.entradas.length - quedan.length;
+  return { ...feed, entradas: quedan, total: feed.total - menos, siguiente: feed.siguiente - menos };
+}
+
 /** Gives a second before the last event: another one may have come in the same second. */
 export function desdeCuando({ hasta = MEDIANOCHE }: Feed): string {
   const [horas = 0, minutos = 0, segundos = 0] = hasta.split(':').map(Number);
