@@ -1,4 +1,5 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
+import { leerTelefono } from '../../../src/runtime/formato/telefono';
 import type { Area } from '../../area';
 import { veDinero } from '../../modelo/permisos';
 import { type Alumno, type Clase, dejoLaEscuela, nombreDeTutor, type Tutor } from '../../modelo/tipos';
@@ -103,13 +104,30 @@ const SIGUE = {
   Eliminado: 'Sigue eliminado.',
 };
 
-/** Says that a guardian in whose place the form names somebody else is one still: a court may want him out. */
-function siguePudiendoVer(tienda: Tienda, { Id_Alumnado }: Alumno, anterior: Tutor | undefined): string {
-  const [, ...otros] = tienda.tutoresDe(Id_Alumnado);
-  return anterior && otros.includes(anterior)
+/** Says that a guardian signs in with another telephone than the form has: that may be an old one, or the new one. */
+const conservaTelefono = (tutor: Tutor, { Telefono }: DatosTutor): string =>
+  Telefono && leerTelefono(Telefono) !== leerTelefono(tutor.Telefono)
+    ? `${nombreDeTutor(tutor)} conserva el teléfono de su cuenta, ${tutor.Telefono}. Si ya no es el suyo, corrígelo en Tutores.`
+    : '';
+
+/** Says that a guardian in whose place the form has somebody else, or nobody, is one still: a court may want him out. */
+const siguePudiendoVer = (tienda: Tienda, { Id_Alumnado }: Alumno, anterior: Tutor): string =>
+  anterior.Activo && tienda.tutoresDe(Id_Alumnado).includes(anterior)
     ? `${nombreDeTutor(anterior)} aún puede ver sus datos. Si ya no debe, desvincula al alumno en Tutores.`
     : '';
+
+/** Sets the main guardian whom a student's form names. Says what its person may think it did and didn't. */
+function ponerTutor(tienda: Tienda, alumno: Alumno, escrito?: DatosTutor, mostrado?: Tutor): string[] {
+  const [anterior] = tienda.tutoresDe(alumno.Id_Alumnado);
+  const puesto = escrito && ponerTutorPrincipal(tienda, alumno, escrito, { mostrado });
+  return [
+    puesto ? conservaTelefono(puesto, escrito) : '',
+    anterior && anterior !== puesto ? siguePudiendoVer(tienda, alumno, anterior) : '',
+  ];
 }
+
+const exitoCon = (hecho: string, avisos: string[]) =>
+  exito([hecho, avisos.filter(Boolean).join(' ')].filter(Boolean).join('. '));
 
 const cuantos = (alumnos: Alumno[], hecho: string) =>
   `${alumnos.length} ${alumnos.length === 1 ? 'alumno' : 'alumnos'} ${hecho}${alumnos.length === 1 ? '' : 's'}.`;
@@ -179,20 +197,17 @@ export const alumnos: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/alumnos', 'personal:alumnos_agregar', ({ cuerpo }) => {
     const tutor = leerTutor(tienda, cuerpo);
     const alumno = inscribir(tienda, leerDatos(tienda, cuerpo));
-    if (tutor) ponerTutorPrincipal(tienda, alumno, tutor);
-    return exito('Alumno registrado correctamente');
+    return exitoCon('Alumno registrado correctamente', ponerTutor(tienda, alumno, tutor));
   });
 
   ruta('PUT', '/api/alumnos/:Id_Alumnado', 'personal:alumnos_editar', ({ params, cuerpo }) => {
     const alumno = tienda.alumnos.get(idDe(params.Id_Alumnado));
     if (!alumno) throw new Rechazo('NO_ENCONTRADO', 'Este alumno ya no está en el padrón.');
-    const suyos = tienda.tutoresDe(alumno.Id_Alumnado);
-    const mostrado = suyos.find(({ Id }) => Id === idDe(cuerpo.idTutor));
+    const mostrado = tienda.tutoresDe(alumno.Id_Alumnado).find(({ Id }) => Id === idDe(cuerpo.idTutor));
     const tutor = leerTutor(tienda, cuerpo, mostrado);
     corregir(tienda, alumno, leerDatos(tienda, cuerpo));
-    if (tutor) ponerTutorPrincipal(tienda, alumno, tutor, { mostrado });
-    const sigue = [SIGUE[alumno.Estado_Alu], siguePudiendoVer(tienda, alumno, suyos[0])].filter(Boolean).join(' ');
-    return exito(`Alumno actualizado correctamente${sigue && `. ${sigue}`}`);
+    const avisos = ponerTutor(tienda, alumno, tutor, mostrado);
+    return exitoCon('Alumno actualizado correctamente', [SIGUE[alumno.Estado_Alu], ...avisos]);
   });
 
   ruta('DELETE', '/api/alumnos/:Nro_de_Control', 'personal:alumnos_eliminar', ({ params }) => {

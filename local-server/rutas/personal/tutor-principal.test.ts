@@ -84,6 +84,37 @@ test.each<[string, antes: Partial<typeof ROSA>, escritos: object, delHijo: strin
   expect(dicho.includes('aún puede ver sus datos')).toBe(delHijo.length > 1);
 });
 
+const ELENA = { tutorNombre: 'ELENA', tutorApPaterno: 'SOTO', tutorTelefono: '5533334444' };
+
+test.each<[string, escritos: object, dicho: RegExp]>([
+  [
+    'empties the fields of the father',
+    { tutorNombre: '', tutorApPaterno: '', tutorTelefono: '' },
+    /^Alumno actualizado correctamente\. Rosa Luna aún puede ver sus datos\. .*desvincula/,
+  ],
+  ['writes a new telephone', { tutorTelefono: '5533334444' }, /^Alumno actualizado correctamente$/],
+  [
+    "writes the other guardian's new telephone, with her name",
+    ELENA,
+    /Elena Soto conserva el teléfono de su cuenta, 5522223333\. .*Tutores/,
+  ],
+  [
+    "writes the other guardian's name and telephone",
+    { ...ELENA, tutorTelefono: '5522223333' },
+    /^(?!.*conserva).*Rosa Luna aún puede/,
+  ],
+])('who %s in a student’s form reads what it has not changed', async (_, escritos, dicho) => {
+  const { tienda, hijo } = await abrirFamilia();
+  const elena = registrarTutor(tienda, { ...ROSA, Nombre: 'Elena', ApPaterno: 'Soto', Telefono: '5522223333' });
+  vincular(tienda, elena, hijo);
+  for (const cuenta of tienda.cuentas) if (cuenta.persona === elena) ponerContrasena(cuenta, 'DeElena1');
+  const expediente = await pedirExpediente(hijo.Nro_de_Control);
+  const { grado, grupo, turno, nuevoIngreso: _nuevo, ...textos } = expediente;
+  const datos = { ...textos, grado: grado.id, grupo: grupo.id, turno: turno.id, ...escritos };
+  expect(await guardarExpediente(datos, expediente)).toMatch(dicho);
+  expect(elena.Telefono).toBe('5522223333');
+});
+
 const EVA = {
   Nro_de_Control: 'A777',
   Nombre_Completo: 'SOTO LUNA EVA',

@@ -1,8 +1,10 @@
 import { render, type TemplateResult } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
-import { campo, mostrar, porId } from '../../../runtime/elementos';
+import { campo, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { comoCurp } from '../../../runtime/formato/curp';
+import { leerEntorno } from '../institucion/entorno';
+import { escuelaElegida } from '../institucion/insignia';
 
 const MINIMO = 3;
 const PAUSA_MS = 300;
@@ -20,6 +22,12 @@ interface Busqueda<Alumno> {
   /** Chooses the student whom the address means, among those that its search finds. */
   elegirSolo?: (encontrados: Alumno[]) => void;
 }
+
+/** Says in which school nobody was found, where the device and not the host decides it: it may be a brother's. */
+const dondeSeBusco = (): string =>
+  leerEntorno().isMobileApp
+    ? `Buscamos en ${escuelaElegida()}. Si es otra escuela, cámbiala en el inicio de sesión.`
+    : '';
 
 /** Finds the student while the name or the CURP is being typed. */
 export function prepararBusqueda<Alumno>(pagina: Busqueda<Alumno>): void {
@@ -40,6 +48,7 @@ export function prepararBusqueda<Alumno>(pagina: Busqueda<Alumno>): void {
       if (loEscrito() !== escrito) return;
       dibujar(alumnos);
       mostrar(false, 'search-spinner', 'search-initial-hint');
+      escribir('donde-se-busco', dondeSeBusco());
       mostrar(alumnos.length === 0, 'search-empty-hint');
       alEncontrar?.(alumnos);
     } catch (error) {

@@ -86,7 +86,7 @@ ${preguntaPorLaCurp(curp)}
 ${guiaDeCurp(guia)}
 <div id="alumnos-hallados">
 <p id="search-initial-hint" class="tesmor-notice mt-3">${icono('info')}${pista}</p>
-<p id="search-empty-hint" class="tesmor-notice is-warn mt-3 hidden" role="status">${icono('warning')}<span><strong>${nadie}</strong><br>${queHacer}</span></p>
+<p id="search-empty-hint" class="tesmor-notice is-warn mt-3 hidden" role="status">${icono('warning')}<span><strong>${nadie}</strong><br>${queHacer}<span id="donde-se-busco" class="block"></span></span></p>
 <div id="results-list" class="mt-3 max-h-90 divide-y divide-line overflow-y-auto rounded-card border border-line empty:hidden"></div>
 </div>
 </section>`;

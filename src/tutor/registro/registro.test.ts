@@ -1,0 +1,23 @@
+import { html } from 'lit-html';
+import { expect, test, vi } from 'vitest';
+import { porId } from '../../runtime/elementos';
+import { abrirPagina } from '../../runtime/pagina-de-prueba';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { prepararBusqueda } from '../../signin/comun/registro/busqueda';
+import registro from './registro.page';
+
+test.each([
+  ['portal', /nuevo ingreso\.Buscamos en TOLMERA\. Si es otra escuela, cámbiala/],
+  ['orvic318', /nuevo ingreso\.$/],
+])(
+  'a mother whose child nobody finds at %s reads in which school, where her phone has chosen it',
+  async (host, dicho) => {
+    const direccion = `https://${host}.tesmor.example/tutor/registro.html?curp=PEBJ100808HMCNTNA9`;
+    abrirPagina(direccion, { [CLAVE.institucion]: 'tolmera', [CLAVE.nombreInstitucion]: 'Tolmera' });
+    document.body.innerHTML = String(registro.body.markup);
+    prepararBusqueda({ buscar: async () => [], tarjeta: () => html``, parametros: ['curp'] });
+    const aviso = porId('search-empty-hint');
+    await vi.waitFor(() => expect(aviso.classList).not.toContain('hidden'));
+    expect(aviso.textContent).toMatch(dicho);
+  },
+);
