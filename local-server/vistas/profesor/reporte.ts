@@ -2,7 +2,7 @@ import { agrupar } from '../../../src/runtime/agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Profesor } from '../../modelo/tipos';
-import { diaSemana, minutosDe, semanaDesde } from '../../reloj';
+import { diaSemana, minutosDe, semanaDesde, sumarDias } from '../../reloj';
 import { marcaDe } from '../../tienda/asistencia/asistencia';
 import { type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
 import { enOrdenDeLista, type Tienda } from '../../tienda/tienda';
@@ -20,14 +20,22 @@ const alumnosEn = (tienda: Tienda, horario: HorarioClase, fechas: Dia[]) => {
   return enOrdenDeLista([...new Set(dias.flatMap((fecha) => tienda.alumnosEnClase(horario, fecha)))]);
 };
 
-/** Lists what a teacher has given in this cycle and gives no more: it can still be reported. */
+/** Gives the week that tells which lessons of last year are reported: the first of this cycle, or between two the last one. */
+function semanaDelAnioPasado(tienda: Tienda): Dia[] {
+  const hoy = tienda.reloj.hoy();
+  const { Fecha_Inicio = '' } = tienda.cicloEnCurso() ?? {};
+  const finales = tienda.ciclos.flatMap(({ Fecha_Fin }) => (Fecha_Fin < hoy ? Fecha_Fin : [])).sort();
+  const ultimo = hoy < Fecha_Inicio ? finales.at(-1) : undefined;
+  return semanaDesde(ultimo ? sumarDias(ultimo, -6) : Fecha_Inicio);
+}
+
+/** Lists what a teacher has given in this cycle, or before the holidays, and gives no more: it can still be reported. */
 export function horariosAnteriores(tienda: Tienda, { Id_Profesor }: Profesor): HorarioClase[] {
   const siguen = tienda.horariosDe(Id_Profesor);
-  const { Fecha_Inicio = '' } = tienda.cicloEnCurso() ?? {};
-  const primeraSemana = semanaDesde(Fecha_Inicio);
-  /** Tells whether a lesson of last year went on into this one, until the class had its new timetable. */
+  const semana = semanaDelAnioPasado(tienda);
+  /** Tells whether a lesson of last year was given then: it may have gone on until the class had its new timetable. */
   const siguioDandola = (horario: HorarioClase) =>
-    primeraSemana.some((fecha) => tienda.esSuya(horario, Id_Profesor, fecha) && tienda.estabaEnHorario(horario, fecha));
+    semana.some((fecha) => tienda.esSuya(horario, Id_Profesor, fecha) && tienda.estabaEnHorario(horario, fecha));
   return [...tienda.horariosClase].flatMap(([clave, horario]) => {
     const asignacion = tienda.asignacionDe(horario);
     const { Id_Horario_Clase, Desde = '', Hasta = asignacion.Termino ?? '' } = horario;

@@ -144,6 +144,15 @@ test.each([
   vi.useRealTimers();
 });
 
+test('without a network a list of today opens where classes begin before their school year', async () => {
+  const { DB } = ponerMotor({ enLinea: false });
+  await DB.guardarAlumnosClase('7', [alumno(1)]);
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  abrirClaseDePrueba([], { Inicio_Ciclo: '9999-08-31' });
+  await cargarAlumnos();
+  expect(state.alumnos).toHaveLength(1);
+});
+
 test('a mark saved while the list was on its way stays', async () => {
   const carga = cargarAlumnos();
   await pedida('7');

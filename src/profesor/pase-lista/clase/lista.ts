@@ -138,10 +138,14 @@ const diaDeListaVieja = (): string => {
 const leFaltanSusMarcas = ({ fecha }: Sesion, copia: Alumno[], marcas: Marcas): boolean =>
   fecha < hoy() && !copia.some(({ id, estado }) => estado ?? marcas[id]);
 
-/** Opens the class with the device's copy of its list, and tells whether there is one. Last year's pupils are nobody's list. */
+/** Tells whether a copy may have last year's pupils. One of the day itself has not: classes may begin before their school year. */
+const esDeOtroCiclo = ({ clase: { inicioDeCiclo }, fecha }: Sesion, copia: Alumno[]): boolean =>
+  copia.some(({ listaDel }) => listaDel < inicioDeCiclo && listaDel < fecha);
+
+/** Opens the class with the device's copy of its list, and tells whether there is one. */
 async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
   const copia = await alumnosGuardados(sesion);
-  if (!copia?.every(({ listaDel }) => listaDel >= sesion.clase.inicioDeCiclo)) return false;
+  if (!copia || esDeOtroCiclo(sesion, copia)) return false;
   if (leFaltanSusMarcas(sesion, copia, marcas)) return false;
   if (!sigueAbierta(sesion) || state.alumnos.length > 0) return true;
   abrirSinServidor(sesion);
