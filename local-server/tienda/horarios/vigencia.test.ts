@@ -98,6 +98,35 @@ test('whoever was down for a class beside its teacher, and then has it alone, ge
   expect(tienda.asignacionesDe(libre)).toHaveLength(1);
 });
 
+test.each(['the substitute', 'the first teacher'])(
+  'two teachers share the lessons of a class, until %s has all of them: none is lost, and past days keep their teacher',
+  async (quien) => {
+    const { reloj, tienda, suya, libre, carga, asignar, asignacionDe, pedir, planear, horasDel } = await abrirOficina();
+    const primero = suya.Id_Profesor;
+    const [prestada = expect.fail()] = tienda
+      .horariosDe(primero)
+      .filter(({ Dia_Semana, Id_Asignacion }) => Dia_Semana === 'Miércoles' && Id_Asignacion === suya.Id_Asignacion);
+    const { Dia_Semana, Hora_Inicio, Hora_Fin } = prestada;
+    const semana = ['2026-10-19', '2026-10-20', '2026-10-21', '2026-10-22', '2026-10-23'];
+    const antes = semana.map(horasDel);
+    await pedir('DELETE', `${RAIZ}/${prestada.Id_Horario_Clase}`);
+    await asignar(libre);
+    await planear(asignacionDe(libre).Id_Asignacion, { Dias: [Dia_Semana], Hora_Inicio, Hora_Fin });
+    reloj.poner('2026-10-15T18:00:00');
+    const prestado = asignacionDe(libre);
+    const [de, para] = quien === 'the substitute' ? [suya, libre] : [prestado, primero];
+    await pedir('PUT', `/api/asignaciones/${de.Id_Asignacion}`, carga(para));
+    expect(semana.map(horasDel)).toEqual(antes);
+    const quienesLaTienen = (fecha: string) =>
+      [primero, libre].filter((uno) =>
+        tienda
+          .horariosDelDia(uno, fecha)
+          .some((una) => una.Hora_Inicio === Hora_Inicio && tienda.asignacionDe(una).Id_Grupo === 'A'),
+      );
+    expect(['2026-10-14', '2026-10-21'].map(quienesLaTienen)).toEqual([[libre], [para]]);
+  },
+);
+
 test.each(['the same teacher', 'a successor'])(
   'an assignment that is made again for %s leaves the hours to what has them now, and says which',
   async (quien) => {

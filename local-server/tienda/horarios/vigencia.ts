@@ -7,7 +7,7 @@ import { sesionDe } from '../asistencia/asistencia';
 import { idClase } from '../asistencia/historia';
 import type { Tienda } from '../tienda';
 import { restaurar } from './ajustes';
-import { causasDe, choquesDe, demasLecciones, type Leccion } from './choques';
+import { causasDe, choquesDe, demasLecciones, type Leccion, leccionesDe } from './choques';
 
 const manana = (tienda: Tienda): Dia => sumarDias(tienda.reloj.hoy(), 1);
 
@@ -53,6 +53,16 @@ export function guardarPasado(tienda: Tienda, horario: HorarioClase, desde: Dia,
   tienda.horariosClase.set(tienda.nuevoId(), pasado);
   tienda.alCambiarLecciones();
   horario.Desde = desde;
+}
+
+/** Has lessons go on under another assignment of their class. Past days, and rolls of today, stay where they are. */
+export function pasarLecciones(tienda: Tienda, anterior: Asignacion, { Id_Asignacion }: Asignacion): void {
+  const hoy = tienda.reloj.hoy();
+  for (const { carga, lugar } of leccionesDe(tienda)) {
+    if (carga !== anterior) continue;
+    guardarPasado(tienda, lugar, sesionDe(tienda, lugar, hoy) ? manana(tienda) : hoy);
+    lugar.Id_Asignacion = Id_Asignacion;
+  }
 }
 
 /** Keeps today's lessons that have begun: the timetable counts them though their assignment ends. */

@@ -5,7 +5,7 @@ import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
 import { esDeLaCarga } from '../calificaciones';
 import { leccionesDe } from '../horarios/choques';
-import { guardarLoDeHoy, reanudar } from '../horarios/vigencia';
+import { guardarLoDeHoy, pasarLecciones, reanudar } from '../horarios/vigencia';
 import type { Tienda } from '../tienda';
 import { abrirCuenta, corregirPersona } from './cuentas';
 import { enPartes } from './nombre-de-lista';
@@ -159,8 +159,8 @@ function guardar(
 
 /**
  * Gives a subject to groups. One that has it already keeps its record, with the new data in it, and so does one whose teacher
- * has left: lessons and graded work go on. Of two records the one with lessons stays. Gives the lessons that find their hour
- * taken, where it is given again.
+ * has left: lessons and graded work go on. Of two records the one with more lessons stays, and gets the other's. Gives the lessons
+ * that find their hour taken, where it is given again.
  */
 export function asignar(
   tienda: Tienda,
@@ -168,15 +168,19 @@ export function asignar(
   grupos: readonly string[],
   anteriores: readonly Asignacion[] = [],
 ): HorarioClase[] {
-  const conHorario = new Set(leccionesDe(tienda).map(({ carga }) => carga));
-  const conocidas = [...deLaMismaCarga(tienda, datos), ...anteriores].sort(
-    (una, otra) => Number(conHorario.has(otra)) - Number(conHorario.has(una)),
-  );
+  const lecciones = leccionesDe(tienda);
+  const cuantas = (una: Asignacion) => lecciones.filter(({ carga }) => carga === una).length;
+  const conocidas = [...deLaMismaCarga(tienda, datos), ...anteriores].sort((una, otra) => cuantas(otra) - cuantas(una));
   const siguen = grupos.map(
     (grupo) => conocidas.find(({ Id_Grupo }) => Id_Grupo === grupo) ?? sinDocente(tienda, datos, grupo),
   );
-  const seAsigna = (una: Asignacion) => anteriores.includes(una) || grupos.includes(una.Id_Grupo);
-  for (const una of conocidas) if (seAsigna(una) && !siguen.includes(una)) terminar(tienda, una);
+  for (const una of conocidas) {
+    if (siguen.includes(una)) continue;
+    const sigue = siguen[grupos.indexOf(una.Id_Grupo)];
+    if (sigue) pasarLecciones(tienda, una, sigue);
+    if (sigue) entregarActividades(tienda, una, datos.Id_Profesor);
+    if (sigue || anteriores.includes(una)) terminar(tienda, una);
+  }
   return grupos.flatMap((grupo, lugar) => guardar(tienda, datos, grupo, siguen[lugar]));
 }
 

@@ -81,8 +81,10 @@ test('nothing can be applied to a record until it is known how it stands, and a 
   expect(panel()).toContain('Horario 2');
 
   const entrada = campo('adelanto-inicio');
+  expect(panel()).not.toContain('cada semana');
   entrada.value = '30';
   entrada.dispatchEvent(new Event('input'));
+  expect(panel()).toContain('Vale cada semana, hasta que pulses «Restaurar».');
   boton('btn-aplicar-cambios-plantel').click();
   expect(ajustados).toEqual([['2', '07:30', '14:00']]);
 

@@ -51,6 +51,7 @@ export function panelDeAjuste(ajuste: Ajuste): TemplateResult {
   const { nombre, estado, movimiento, palabras, alAplicar, alRestaurar } = ajuste;
   const { de } = palabras;
   const { horas, cambios, invalido } = anticipar(estado, movimiento, palabras);
+  const seMueve = !invalido && (movimiento.inicio || movimiento.fin);
   return html`
     <div class="grid gap-3">
       <p class="text-sm font-semibold wrap-anywhere">${nombre}</p>
@@ -60,6 +61,7 @@ export function panelDeAjuste(ajuste: Ajuste): TemplateResult {
         <p id="horario-${de}-original-info" class="text-ink-2">Original: ${escribirPar(estado.propio)}</p>
         <p id="nuevo-horario-${de}-preview" class="num text-start text-lg font-bold ${invalido ? 'text-bad-ink' : 'text-action-ink'}">${horas}</p>
         <p id="info-cambios-${de}">${cambios}</p>
+        ${seMueve ? html`<p class="mt-1 font-semibold">Vale cada semana, hasta que pulses «Restaurar».</p>` : ''}
       </div>
       <div class="flex flex-wrap gap-2">
         <button type="button" id="btn-restaurar-horario-${de}" class="tesmor-btn flex-1" ?disabled=${!estado.ajustado}
