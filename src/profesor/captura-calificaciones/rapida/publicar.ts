@@ -41,6 +41,7 @@ import {
   motivoDeEspera,
   tocaEsperar,
 } from '../sin-guardar/pendientes';
+import { aunqueSalga } from '../sin-guardar/salida';
 import { type Captura, capturaDe } from './captura';
 import { sonLasQueQueria } from './dudosas';
 import { eligeEntreLasDos } from './otra-guardada';
@@ -229,18 +230,16 @@ async function enviar(clase: ClaseCargada): Promise<Resultado> {
 }
 
 /** Saves grades. If the page ends while they are still a draft, the device keeps them, and the next page sends them. */
-async function entregar(clase: ClaseCargada, captura: Captura): Promise<Resultado> {
-  const alSalir = () =>
-    hayBorrador(clase) &&
-    encolar(async () => copias()?.encolarCalificacionesParcialAlSalir(...paraLaCola(clase, captura)));
-  addEventListener('pagehide', alSalir);
-  try {
-    if (sinConexion() || (await tocaEsperar(enviadaDe(clase)))) return await dejarEnDispositivo(clase);
-    return (await entreEnvios(() => enviar(clase))) ?? (await dejarEnDispositivo(clase));
-  } finally {
-    removeEventListener('pagehide', alSalir);
-  }
-}
+const entregar = (clase: ClaseCargada, captura: Captura): Promise<Resultado> =>
+  aunqueSalga(
+    async () => {
+      if (sinConexion() || (await tocaEsperar(enviadaDe(clase)))) return dejarEnDispositivo(clase);
+      return (await entreEnvios(() => enviar(clase))) ?? dejarEnDispositivo(clase);
+    },
+    () =>
+      hayBorrador(clase) &&
+      encolar(async () => copias()?.encolarCalificacionesParcialAlSalir(...paraLaCola(clase, captura))),
+  );
 
 /** Saves the draft, and gives the dialog that tells the teacher how that went. */
 async function guardar(clase: ClaseCargada): Promise<Resultado> {
