@@ -5,6 +5,7 @@ import { type Enlace, salidaDe } from '../../../runtime/avisos/fallo';
 import { mostrarNotificacion, type TipoNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
 import { boton, porId } from '../../../runtime/elementos';
+import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { siguenEscribiendo } from '../../../runtime/quien-trabaja';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
@@ -275,6 +276,12 @@ const decirDePaso = (dicho: Resultado) =>
     accion: { texto: 'Ver detalle', hacer: () => decir(dicho) },
   });
 
+/** Names the class whose grades were saved where the page shows another one by now: that one is still to be published. */
+const conSuClase = (dicho: Resultado, clase: ClaseCargada): Resultado =>
+  esLaMisma(claseCargada(), clase)
+    ? dicho
+    : { ...dicho, titulo: `${dicho.titulo}: ${clase.materia}, ${nombrarGrupo(clase)}` };
+
 async function guardarYPublicar(): Promise<void> {
   const clase = claseCargada();
   if (!clase) return mostrarNotificacion(SIN_ELECCION, 'warning');
@@ -287,7 +294,7 @@ async function guardarYPublicar(): Promise<void> {
   contarLoQueEspera();
   dibujar();
   if (dicho === HAY_OTRAS && !siguen && esLaMisma(claseCargada(), clase)) return guardarYPublicar();
-  if (dicho) await (siguen ? decirDePaso : decir)(dicho);
+  if (dicho) await (siguen ? decirDePaso : decir)(conSuClase(dicho, clase));
 }
 
 export const prepararGuardar = (): void => porId('btn-guardar').addEventListener('click', guardarYPublicar);
