@@ -462,6 +462,13 @@ test('whoever writes on while grades are saved keeps the keys: each student gets
   await expect(notas(page).nth(2)).toHaveValue('7');
   await page.getByRole('button', { name: 'Ver detalle' }).click();
   await leer(page, 'Calificaciones publicadas', 'Aceptar');
+
+  // Who goes on to the next class meanwhile doesn't take that one for published.
+  const llegaLaPrimera = await retener(page, '**/api/calificaciones/captura');
+  await guardar(page);
+  await clase(page, 'B').click();
+  await llegaLaPrimera();
+  await leer(page, 'Calificaciones publicadas: Matemáticas III, Tercer Semestre A', 'Aceptar');
 });
 
 test('a grade that a slow line brings after a newer one does not take its place', async ({ entrarComo, escuela }) => {

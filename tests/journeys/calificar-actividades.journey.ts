@@ -233,7 +233,10 @@ test('final grades that were typed come back after a press on the tool that repl
   await expect(primera).toHaveValue('10');
 });
 
-test('the drawer stays for whoever writes the next marks while the first are saved', async ({ entrarComo }) => {
+test('the drawer stays for whoever writes the next marks while the first are saved', async ({
+  entrarComo,
+  escuela,
+}) => {
   const page = await entrarComo('docente');
   await abrirActividades(page);
   await calificar(page, 'Examen');
@@ -249,6 +252,17 @@ test('the drawer stays for whoever writes the next marks while the first are sav
   await guardar(page);
   await expect(aviso(page, 'Se guardaron 2 calificaciones con éxito')).toBeVisible();
   await expect(panel(page, 'Examen de la unidad 1')).toBeHidden();
+
+  // Who saves on a slow line and goes on to the roll at once has saved, too.
+  await calificar(page, 'Examen');
+  await teclear(nota(page), '98');
+  await page.route('**/actividades/*/alumnos', () => {}, { times: 1 });
+  await guardar(page);
+  await page.goto('/profesor/pase-lista.html');
+  const enviadas = () => escuela.peticiones.filter(({ camino }) => camino.endsWith('/calificar'));
+  await expect.poll(() => enviadas().at(-1)?.cuerpo).toMatchObject({ calificaciones: [{ valor: 98 }] });
+  await abrirActividades(page);
+  await expect(tarjeta(page, 'Examen')).not.toContainText('Notas sin guardar');
 });
 
 test('a mark written in one tab yields to the one that another tab has saved since', async ({

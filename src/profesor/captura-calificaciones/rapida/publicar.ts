@@ -5,6 +5,7 @@ import { type Enlace, salidaDe } from '../../../runtime/avisos/fallo';
 import { mostrarNotificacion, type TipoNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
 import { boton, porId } from '../../../runtime/elementos';
+import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { siguenEscribiendo } from '../../../runtime/quien-trabaja';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
@@ -41,6 +42,7 @@ import {
   motivoDeEspera,
   tocaEsperar,
 } from '../sin-guardar/pendientes';
+import { aunqueSalga } from '../sin-guardar/salida';
 import { type Captura, capturaDe } from './captura';
 import { sonLasQueQueria } from './dudosas';
 import { eligeEntreLasDos } from './otra-guardada';
@@ -229,18 +231,16 @@ async function enviar(clase: ClaseCargada): Promise<Resultado> {
 }
 
 /** Saves grades. If the page ends while they are still a draft, the device keeps them, and the next page sends them. */
-async function entregar(clase: ClaseCargada, captura: Captura): Promise<Resultado> {
-  const alSalir = () =>
-    hayBorrador(clase) &&
-    encolar(async () => copias()?.encolarCalificacionesParcialAlSalir(...paraLaCola(clase, captura)));
-  addEventListener('pagehide', alSalir);
-  try {
-    if (sinConexion() || (await tocaEsperar(enviadaDe(clase)))) return await dejarEnDispositivo(clase);
-    return (await entreEnvios(() => enviar(clase))) ?? (await dejarEnDispositivo(clase));
-  } finally {
-    removeEventListener('pagehide', alSalir);
-  }
-}
+const entregar = (clase: ClaseCargada, captura: Captura): Promise<Resultado> =>
+  aunqueSalga(
+    async () => {
+      if (sinConexion() || (await tocaEsperar(enviadaDe(clase)))) return dejarEnDispositivo(clase);
+      return (await entreEnvios(() => enviar(clase))) ?? dejarEnDispositivo(clase);
+    },
+    () =>
+      hayBorrador(clase) &&
+      encolar(async () => copias()?.encolarCalificacionesParcialAlSalir(...paraLaCola(clase, captura))),
+  );
 
 /** Saves the draft, and gives the dialog that tells the teacher how that went. */
 async function guardar(clase: ClaseCargada): Promise<Resultado> {
@@ -276,6 +276,12 @@ const decirDePaso = (dicho: Resultado) =>
     accion: { texto: 'Ver detalle', hacer: () => decir(dicho) },
   });
 
+/** Names the class whose grades were saved where the page shows another one by now: that one is still to be published. */
+const conSuClase = (dicho: Resultado, clase: ClaseCargada): Resultado =>
+  esLaMisma(claseCargada(), clase)
+    ? dicho
+    : { ...dicho, titulo: `${dicho.titulo}: ${clase.materia}, ${nombrarGrupo(clase)}` };
+
 async function guardarYPublicar(): Promise<void> {
   const clase = claseCargada();
   if (!clase) return mostrarNotificacion(SIN_ELECCION, 'warning');
@@ -288,7 +294,7 @@ async function guardarYPublicar(): Promise<void> {
   contarLoQueEspera();
   dibujar();
   if (dicho === HAY_OTRAS && !siguen && esLaMisma(claseCargada(), clase)) return guardarYPublicar();
-  if (dicho) await (siguen ? decirDePaso : decir)(dicho);
+  if (dicho) await (siguen ? decirDePaso : decir)(conSuClase(dicho, clase));
 }
 
 export const prepararGuardar = (): void => porId('btn-guardar').addEventListener('click', guardarYPublicar);

@@ -3,6 +3,19 @@ import { claseCargada } from '../clases/clase-cargada';
 import { hayBorrador } from './borrador';
 import { sePierdeAlSalir } from './en-dispositivo';
 
+/** Runs a save. Should the page end meanwhile, `alSalir` leaves it to the next one. */
+export async function aunqueSalga<Resultado>(
+  guardar: () => Promise<Resultado>,
+  alSalir: () => unknown,
+): Promise<Resultado> {
+  addEventListener('pagehide', alSalir);
+  try {
+    return await guardar();
+  } finally {
+    removeEventListener('pagehide', alSalir);
+  }
+}
+
 /**
  * Asks before the page closes over grades that the device could not keep, and before a sign-out with unsaved grades:
  * families don't see them yet.

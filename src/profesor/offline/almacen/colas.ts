@@ -37,6 +37,20 @@ const unir = <T extends { id: string }>(deBase: T[], deEntrada: T[]): T[] =>
       )
     : deBase;
 
+const notasDeActividad = (
+  idActividad: string | number,
+  calificaciones: Registro[],
+  timestampLectura: unknown,
+  de?: Calificados,
+): Propios<'calificaciones'> => ({
+  tipo: 'ACTIVIDAD',
+  id_actividad: idActividad,
+  calificaciones,
+  payload: { idActividad, calificaciones, timestampLectura },
+  de,
+  intentos: 0,
+});
+
 type Opcional<T, Campos extends keyof T> = Omit<T, Campos> & Partial<Pick<T, Campos>>;
 type Movimiento = Opcional<Propios<'movimientos'>, 'metodo_verificacion' | 'observaciones'>;
 
@@ -147,14 +161,16 @@ export class Colas extends Apertura {
     timestampLectura: unknown = null,
     de?: Calificados,
   ) {
-    return this.#encolar('calificaciones', 'CALIF_ACT', {
-      tipo: 'ACTIVIDAD',
-      id_actividad: idActividad,
-      calificaciones,
-      payload: { idActividad, calificaciones, timestampLectura },
-      de,
-      intentos: 0,
-    });
+    return this.#encolar(
+      'calificaciones',
+      'CALIF_ACT',
+      notasDeActividad(idActividad, calificaciones, timestampLectura, de),
+    );
+  }
+
+  /** Queues an activity's marks while the page ends, as `encolarAsistenciaAlSalir` does those of a roll. */
+  encolarCalificacionesActividadAlSalir(...notas: Parameters<typeof notasDeActividad>) {
+    return this.#encolarAlSalir('calificaciones', 'CALIF_ACT', notasDeActividad(...notas));
   }
 
   async encolarCalificacionesParcial(payload: Registro, de?: Calificados) {
@@ -261,8 +277,10 @@ export class Colas extends Apertura {
     return captura;
   }
 
-  #encolarAlSalir<C extends Cola>(cola: C, prefijo: string, propios: Propios<C>): void {
-    escribirCaptura(nombreDe(cola), [...this._getLocalStorageQueue(cola), this.#crear<C>(prefijo, propios)]);
+  #encolarAlSalir<C extends Cola>(cola: C, prefijo: string, propios: Propios<C>): Capturas[C] {
+    const captura = this.#crear<C>(prefijo, propios);
+    escribirCaptura(nombreDe(cola), [...this._getLocalStorageQueue(cola), captura]);
+    return captura;
   }
 
   #crear<C extends Cola>(prefijo: string, propios: Propios<C>, turno = this.tomarTurno()): Capturas[C] {

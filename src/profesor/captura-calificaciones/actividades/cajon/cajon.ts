@@ -14,6 +14,7 @@ import { dibujar } from '../../dibujo';
 import { parecenSobreDiez } from '../../notas/escala';
 import { atenderTeclasDeNotas } from '../../notas/teclas';
 import { apuntesEn, lugarDe, sePierdeAlSalir } from '../../sin-guardar/en-dispositivo';
+import { aunqueSalga } from '../../sin-guardar/salida';
 import { abrirEditor } from '../editor';
 import { prepararATodos } from './a-todos';
 import {
@@ -25,7 +26,7 @@ import {
   prepararFiltros,
   soltarCajon,
 } from './abierto';
-import { guardarNotas } from './guardar-notas';
+import { dejarAlSalir, guardarNotas } from './guardar-notas';
 import {
   conApuntes,
   conGuardadas,
@@ -111,12 +112,17 @@ async function guardar(): Promise<void> {
   if (!abierto || hayIlegibles(abierto) || !(await eligeEntreLasDos(abierto))) return;
   const notas = notasPorEnviar(abierto.filas);
   if (!notas.length) return sinNotasNuevas(abierto);
+  const { clase, actividad } = abierto;
+  const anotarGuardadas = () => ponerFilas(abierto, conGuardadas(abierto.filas, notas));
   const guardado = conEspera(boton('btn-guardar-cajon'), 'Guardando...', () =>
-    guardarNotas(abierto.clase, abierto.actividad.id, notas),
+    aunqueSalga(
+      () => guardarNotas(clase, actividad.id, notas),
+      async () => (await dejarAlSalir(clase, actividad.id, notas)) && anotarGuardadas(),
+    ),
   );
   const [guardadas, siguen] = await Promise.all([guardado, siguenEscribiendo(guardado)]);
   if (!guardadas) return;
-  ponerFilas(abierto, conGuardadas(abierto.filas, notas));
+  anotarGuardadas();
   dibujar();
   if (siguen) return;
   boton('btn-cerrar-cajon').click();

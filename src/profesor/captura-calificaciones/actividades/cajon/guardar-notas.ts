@@ -32,17 +32,27 @@ const sobreElParcial = (clase: ClaseCargada, notas: NotaEscrita[]): string =>
     ? 'La calificación del parcial no cambia sola. Si hace falta, corrígela en "Calificación rápida de parcial".'
     : '';
 
-/** Puts the marks into the device's queue, and shows them in the class as if they were saved. */
-async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, calificaciones: NotaEscrita[]) {
-  const notas = calificaciones.map((una) => ({ ...una }));
+/** Gives the marks as the device's queue takes them. */
+function paraLaCola(clase: ClaseCargada, idActividad: string, notas: NotaEscrita[]) {
   const actividad = clase.actividades.find(({ id }) => id === idActividad)?.nombre ?? '';
   const de = calificadosDe(clase, actividad, filasDeActividad(idActividad));
-  if (!(await encolar(() => copias()?.encolarCalificacionesActividad(idActividad, notas, null, de)))) {
+  return [idActividad, notas.map((una) => ({ ...una })), null, de] as const;
+}
+
+/** Has the next page send the marks, as this one ends. Gives nothing if the device could not store them. */
+export const dejarAlSalir = (clase: ClaseCargada, idActividad: string, notas: NotaEscrita[]) =>
+  encolar(async () =>
+    copias()?.encolarCalificacionesActividadAlSalir(...paraLaCola(clase, idActividad, fechar(notas))),
+  );
+
+/** Puts the marks into the device's queue, and shows them in the class as if they were saved. */
+async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, notas: NotaEscrita[]) {
+  if (!(await encolar(() => copias()?.encolarCalificacionesActividad(...paraLaCola(clase, idActividad, notas))))) {
     mostrarNotificacion('Error de conexión con el servidor', 'error');
     return false;
   }
   contarLoQueEspera();
-  anotarNotas(clase, { tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones } });
+  anotarNotas(clase, { tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones: notas } });
   mostrarNotificacion(`Guardado offline (${notas.length} notas). Se subirán al reconectar.`, 'info', {
     texto: sobreElParcial(clase, notas),
   });
