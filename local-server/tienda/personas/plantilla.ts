@@ -169,14 +169,14 @@ export function asignar(
   anteriores: readonly Asignacion[] = [],
 ): HorarioClase[] {
   const conHorario = new Set(leccionesDe(tienda).map(({ carga }) => carga));
-  const conocidas = [...deLaMismaCarga(tienda, datos), ...anteriores].sort(
+  const suyas = deLaMismaCarga(tienda, datos).filter(({ Id_Grupo }) => grupos.includes(Id_Grupo));
+  const conocidas = [...suyas, ...anteriores].sort(
     (una, otra) => Number(conHorario.has(otra)) - Number(conHorario.has(una)),
   );
   const siguen = grupos.map(
     (grupo) => conocidas.find(({ Id_Grupo }) => Id_Grupo === grupo) ?? sinDocente(tienda, datos, grupo),
   );
-  const seAsigna = (una: Asignacion) => anteriores.includes(una) || grupos.includes(una.Id_Grupo);
-  for (const una of conocidas) if (seAsigna(una) && !siguen.includes(una)) terminar(tienda, una);
+  for (const una of conocidas) if (!siguen.includes(una)) terminar(tienda, una);
   return grupos.flatMap((grupo, lugar) => guardar(tienda, datos, grupo, siguen[lugar]));
 }
 
