@@ -299,8 +299,8 @@ export class Tienda {
   cicloEnCurso(): Ciclo | undefined {
     const hoy = this.reloj.hoy();
     const [activo, deHoy] = [this.cicloActivo(), this.ciclosEn(hoy)];
-    const enCualquierEstado = this.ciclos.map((uno) => ({ ...conFechas(uno), activo: true }));
-    return deHoy.find((uno) => uno === activo) ?? deHoy[0] ?? cicloDeHoy(enCualquierEstado, hoy)?.ciclo;
+    const comoActivos = () => this.ciclos.map((uno) => ({ ...conFechas(uno), activo: true }));
+    return deHoy.find((uno) => uno === activo) ?? deHoy[0] ?? cicloDeHoy(comoActivos(), hoy)?.ciclo;
   }
 
   /** Gives the evaluation period that today belongs to. */

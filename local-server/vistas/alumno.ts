@@ -6,6 +6,7 @@ import type { Alumno } from '../modelo/tipos';
 import { diaSemana, minutosDe } from '../reloj';
 import { marcaDe, sesionDe } from '../tienda/asistencia/asistencia';
 import {
+  asignacionesDelAlumno,
   margenDeFaltas,
   porcentajeDe,
   type Resumen,
@@ -76,12 +77,7 @@ export function vistaHorario(tienda: Tienda, alumno: Alumno) {
 
 /** Counts how the student attends each subject, whoever gives it now or gave it before. */
 export const resumenesDe = (tienda: Tienda, alumno: Alumno) =>
-  agrupar(
-    [...tienda.asignaciones.values()].filter((asignacion) =>
-      tienda.situacionesEntre(alumno, '', tienda.reloj.hoy()).some((una) => mismaClase(una, asignacion)),
-    ),
-    ({ Id_Materia }) => Id_Materia,
-  )
+  agrupar(asignacionesDelAlumno(tienda, alumno), ({ Id_Materia }) => Id_Materia)
     .map(([Id_Materia, suyas]) => ({
       materia: tienda.materias.get(Id_Materia),
       activas: suyas.filter((una) => mismaClase(alumno, una) && tienda.seImparte(una)),

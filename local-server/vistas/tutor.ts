@@ -1,8 +1,8 @@
 import type { Acceso } from '../modelo/asistencia';
 import { type Alumno, type Dia, nombreDeTutor, type Tutor } from '../modelo/tipos';
-import { hora, sumarDias } from '../reloj';
+import { sumarDias } from '../reloj';
 import { accesoDe } from '../tienda/asistencia/asistencia';
-import { desdeCuandoSeAvisa } from '../tienda/asistencia/corte-tolerancia';
+import { esperaPrimeraLista } from '../tienda/asistencia/corte-tolerancia';
 import { type DiaEnPuerta, diasEnPuerta, jornadaDe } from '../tienda/asistencia/jornada';
 import type { Tienda } from '../tienda/tienda';
 import { sinClasesHoy } from './calendario';
@@ -32,7 +32,7 @@ const vistaPaso = (estado: string, acceso: Acceso | null) => ({
 /** Lists the days of a month, without today while the child is missed by the gate alone, and may sit in class. */
 function diasQueSeSaben(tienda: Tienda, hijo: Alumno): Dia[] {
   const dias = tienda.reloj.ultimosDias(MES);
-  if (hora(tienda.reloj.ahora()) >= desdeCuandoSeAvisa(tienda, hijo)) return dias;
+  if (!esperaPrimeraLista(tienda, hijo)) return dias;
   const { estado, acceso } = jornadaDe(tienda, hijo, tienda.reloj.hoy()) ?? {};
   return estado === 'FALTA' && !acceso ? dias.slice(0, -1) : dias;
 }

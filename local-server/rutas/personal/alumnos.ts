@@ -1,11 +1,11 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
-import { leerTelefono } from '../../../src/runtime/formato/telefono';
 import type { Area } from '../../area';
 import { veDinero } from '../../modelo/permisos';
 import { type Alumno, type Clase, dejoLaEscuela, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { datos, exito, Rechazo, TIPO_HOJA } from '../../respuestas';
 import {
   asignarClase,
+  conservaOtroTelefono,
   corregir,
   type DatosAlumno,
   type DatosTutor,
@@ -104,12 +104,6 @@ const SIGUE = {
   Eliminado: 'Sigue eliminado.',
 };
 
-/** Says that a guardian signs in with another telephone than the form has: that may be an old one, or the new one. */
-const conservaTelefono = (tutor: Tutor, { Telefono }: DatosTutor): string =>
-  Telefono && leerTelefono(Telefono) !== leerTelefono(tutor.Telefono)
-    ? `${nombreDeTutor(tutor)} conserva el teléfono de su cuenta, ${tutor.Telefono}. Si ya no es el suyo, corrígelo en Tutores.`
-    : '';
-
 /** Says that a guardian in whose place the form has somebody else, or nobody, is one still: a court may want him out. */
 const siguePudiendoVer = (tienda: Tienda, { Id_Alumnado }: Alumno, anterior: Tutor): string =>
   anterior.Activo && tienda.tutoresDe(Id_Alumnado).includes(anterior)
@@ -121,7 +115,9 @@ function ponerTutor(tienda: Tienda, alumno: Alumno, escrito?: DatosTutor, mostra
   const [anterior] = tienda.tutoresDe(alumno.Id_Alumnado);
   const puesto = escrito && ponerTutorPrincipal(tienda, alumno, escrito, { mostrado });
   return [
-    puesto ? conservaTelefono(puesto, escrito) : '',
+    puesto && conservaOtroTelefono(tienda, puesto, escrito)
+      ? `${nombreDeTutor(puesto)} conserva el teléfono de su cuenta, ${puesto.Telefono}. Si ya no es el suyo, corrígelo en Tutores.`
+      : '',
     anterior && anterior !== puesto ? siguePudiendoVer(tienda, alumno, anterior) : '',
   ];
 }

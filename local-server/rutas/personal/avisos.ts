@@ -96,14 +96,13 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
       : '';
     const porLlegar = quienesPuedenLlegar(tienda, todos);
     const porAvisar = esperan
-      ? `${contar(esperan, 'alumno no tiene', 'alumnos no tienen')} entrada: a las ${sigue} se avisa de quienes tampoco estén en clase.`
+      ? ` ${contar(esperan, 'alumno no tiene', 'alumnos no tienen')} entrada: a las ${sigue} se avisa de quienes tampoco estén en clase.`
       : '';
     if (!alumnos && !tutores) {
-      const nada = porAvisar || 'No hay más alumnos sin entrada que reportar.';
-      return { success: true, mensaje: `${nada}${sinPuerta}${porLlegar}` };
+      const nada = esperan ? '' : 'No hay más alumnos sin entrada que reportar.';
+      return { success: true, mensaje: `${nada}${porAvisar}${sinPuerta}${porLlegar}`.trim() };
     }
-    const avisados = `Alumnos sin entrada reportados: ${alumnos}. Tutores avisados: ${tutores}.`;
-    const hecho = `${avisados}${porAvisar && ` ${porAvisar}`}${sinPuerta}`;
+    const hecho = `Alumnos sin entrada reportados: ${alumnos}. Tutores avisados: ${tutores}.${porAvisar}${sinPuerta}`;
     return { success: true, mensaje: `${hecho}${quienesNoOyen(tienda, tutores, { porWhatsApp })}${porLlegar}` };
   });
 };

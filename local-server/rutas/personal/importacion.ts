@@ -1,6 +1,5 @@
 import { esDeLaCurp } from '../../../src/runtime/formato/nombre-segun-curp';
 import { sexoDeCurp } from '../../../src/runtime/formato/sexo';
-import { esTelefono } from '../../../src/runtime/formato/telefono';
 import { contar, enumerar } from '../../../src/runtime/formato/texto';
 import { leerListaRecibida } from '../../archivos-recibidos/alumnos';
 import type { Area } from '../../area';
@@ -15,7 +14,7 @@ import {
   tutorEnLista,
 } from '../../tienda/personas/importacion';
 import { esParteDeSuNombre } from '../../tienda/personas/nombre-de-lista';
-import { corregir, inscribir, ponerTutorPrincipal, usaSuCuenta } from '../../tienda/personas/padron';
+import { conservaOtroTelefono, corregir, inscribir, ponerTutorPrincipal } from '../../tienda/personas/padron';
 import { exigir, filasDe, textoDe } from '../leer';
 import { leerDatos } from './alumnos';
 
@@ -61,8 +60,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
     const tutor = conocido ?? (puedeTenerCuenta(escrito) && escrito);
     const mostrado = tienda.tutoresDe(alumno.Id_Alumnado).find(({ Id }) => Id === conocido?.Id);
     if (tutor) ponerTutorPrincipal(tienda, alumno, tutor, { parentesco: textoDe(fila.Parentesco), mostrado });
-    const tieneOtro = esTelefono(escrito.Telefono) && escrito.Telefono !== conocido?.Telefono;
-    return conocido && tieneOtro && usaSuCuenta(tienda, conocido) ? [nombreDeTutor(conocido)] : [];
+    return conocido && conservaOtroTelefono(tienda, conocido, escrito) ? [nombreDeTutor(conocido)] : [];
   }
 
   ruta('POST', '/api/alumnos/importar', 'personal:alumnos_agregar', ({ cuerpo }) => {

@@ -179,11 +179,15 @@ const corteDe = registrosDeTema('corte de tolerancia', () => ({
 /** Minutes into a school day by which most first rolls have been taken. */
 const PRIMERA_LISTA = 20;
 
-/** Gives the hour from which on guardians are told that a student is missing: before, he may sit in class without a credential. */
-export function desdeCuandoSeAvisa(tienda: Tienda, alumno: Alumno): Hora {
+/** Gives the hour by which a student's first roll of today can be there. */
+function horaDePrimeraLista(tienda: Tienda, alumno: Alumno): Hora {
   const plantel = tienda.plantelDelDia(alumno, tienda.reloj.hoy());
   return plantel ? horaDe(minutosDe(plantel.Hra_Entrada) + PRIMERA_LISTA) : '';
 }
+
+/** Tells whether it is too early to call a student absent whom the gate has missed: he may sit in class without a credential. */
+export const esperaPrimeraLista = (tienda: Tienda, alumno: Alumno): boolean =>
+  hora(tienda.reloj.ahora()) < horaDePrimeraLista(tienda, alumno);
 
 /** Tells offices and guardians of these students who are missing, each of them once a day. */
 function avisarDeAusentes(tienda: Tienda, faltan: Alumno[], porWhatsApp: boolean) {
@@ -210,16 +214,19 @@ export function quienesPuedenLlegar(tienda: Tienda, alumnos: Alumno[]): string {
 
 /** Tells of those who have not come by the end of their tolerance: at once, or when their first roll can be there. */
 export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {
-  const [fecha, ahora] = [tienda.reloj.hoy(), hora(tienda.reloj.ahora())];
+  const fecha = tienda.reloj.hoy();
   const sinEntrada = alumnos.filter((alumno) => faltaEnPuerta(tienda, alumno));
   const { falta, clasesSinPuerta } = leerAusentes(tienda);
-  const faltan = sinEntrada.filter(falta).map((alumno) => ({ alumno, desde: desdeCuandoSeAvisa(tienda, alumno) }));
-  const esperan = faltan.flatMap(({ desde }) => (desde > ahora ? desde : []));
-  const sigue = esperan.toSorted().at(-1);
+  const faltan = sinEntrada.filter(falta);
+  const esperan = new Set(faltan.filter((alumno) => esperaPrimeraLista(tienda, alumno)));
+  const sigue = [...esperan]
+    .map((alumno) => horaDePrimeraLista(tienda, alumno))
+    .sort()
+    .at(-1);
   const ids = sinEntrada.map(({ Id_Alumnado }) => Id_Alumnado);
   Object.assign(corteDe(tienda), { fecha, porWhatsApp, sinEntrada: new Set(ids), sigue });
-  const decididos = faltan.flatMap(({ alumno, desde }) => (desde > ahora ? [] : alumno));
-  return { ...avisarDeAusentes(tienda, decididos, porWhatsApp), clasesSinPuerta, esperan: esperan.length, sigue };
+  const decididos = faltan.filter((alumno) => !esperan.has(alumno));
+  return { ...avisarDeAusentes(tienda, decididos, porWhatsApp), clasesSinPuerta, esperan: esperan.size, sigue };
 }
 
 /** Goes on with a cut that came before the first rolls. The school's clock calls it. */

@@ -41,6 +41,12 @@ const esLaMisma = (una: Asignacion, otra: Asignacion) => una.Id_Materia === otra
 const sinRepetir = (asignaciones: Asignacion[]): Asignacion[] =>
   asignaciones.filter((una, lugar) => lugar === asignaciones.findIndex((otra) => esLaMisma(una, otra)));
 
+/** Lists what a student's classes have been taught, also those that he had before. */
+export function asignacionesDelAlumno(tienda: Tienda, alumno: Alumno): Asignacion[] {
+  const situaciones = tienda.situacionesEntre(alumno, '', tienda.reloj.hoy());
+  return [...tienda.asignaciones.values()].filter((una) => situaciones.some((suya) => mismaClase(suya, una)));
+}
+
 /** Sums up how a student has attended what these assignments give, each subject of a class once. */
 export const resumenDe = (tienda: Tienda, { Id_Alumnado }: Alumno, asignaciones: Asignacion[]): Resumen =>
   sumarResumenes(sinRepetir(asignaciones).flatMap((una) => resumenMateria(tienda, una).get(Id_Alumnado) ?? []));

@@ -6,6 +6,7 @@ import {
   puedenSerUno,
   seLlamanIgual,
 } from '../../../src/runtime/formato/pueden-ser-uno';
+import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
 import { cuentasFamiliares } from '../../acceso/cuentas';
 import {
   type Alumno,
@@ -325,6 +326,12 @@ interface Puesto {
 /** Tells whether a guardian signs in to an account. No list, nor another child's form, changes with what. */
 export const usaSuCuenta = (tienda: Tienda, { Id }: Tutor): boolean =>
   tienda.cuentaPorId(`tutor-${Id}`)?.activada === true;
+
+/** Tells whether a guardian's account keeps another telephone than a form or a list has: that may be an old one, or the new one. */
+export function conservaOtroTelefono(tienda: Tienda, tutor: Tutor, { Telefono }: DatosTutor): boolean {
+  const escrito = leerTelefono(Telefono);
+  return esTelefono(escrito) && escrito !== leerTelefono(tutor.Telefono) && usaSuCuenta(tienda, tutor);
+}
 
 /** Adds to a known guardian's record what another child's form says. */
 function completarTutor(tienda: Tienda, tutor: Tutor, datos: DatosTutor): void {

@@ -170,16 +170,19 @@ export function asignar(
 ): HorarioClase[] {
   const lecciones = leccionesDe(tienda);
   const cuantas = (una: Asignacion) => lecciones.filter(({ carga }) => carga === una).length;
-  const conocidas = [...deLaMismaCarga(tienda, datos), ...anteriores].sort((una, otra) => cuantas(otra) - cuantas(una));
+  const suyas = deLaMismaCarga(tienda, datos).filter(({ Id_Grupo }) => grupos.includes(Id_Grupo));
+  const conocidas = [...suyas, ...anteriores].sort((una, otra) => cuantas(otra) - cuantas(una));
   const siguen = grupos.map(
     (grupo) => conocidas.find(({ Id_Grupo }) => Id_Grupo === grupo) ?? sinDocente(tienda, datos, grupo),
   );
   for (const una of conocidas) {
     if (siguen.includes(una)) continue;
     const sigue = siguen[grupos.indexOf(una.Id_Grupo)];
-    if (sigue) pasarLecciones(tienda, una, sigue);
-    if (sigue) entregarActividades(tienda, una, datos.Id_Profesor);
-    if (sigue || anteriores.includes(una)) terminar(tienda, una);
+    if (sigue) {
+      pasarLecciones(tienda, una, sigue);
+      entregarActividades(tienda, una, datos.Id_Profesor);
+    }
+    terminar(tienda, una);
   }
   return grupos.flatMap((grupo, lugar) => guardar(tienda, datos, grupo, siguen[lugar]));
 }

@@ -1,6 +1,6 @@
 import { escribirGrado } from '../../../src/runtime/formato/grado';
 import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
-import { margenDeFaltas, type Resumen, resumenDe } from '../../tienda/asistencia/por-materia';
+import { asignacionesDelAlumno, margenDeFaltas, type Resumen, resumenDe } from '../../tienda/asistencia/por-materia';
 import { boletaDe } from '../../tienda/calificaciones';
 import { riesgoDe } from '../../tienda/riesgo/riesgo';
 import { bitacoraPara } from '../../tienda/riesgo/seguimiento';
@@ -32,10 +32,9 @@ function fichaGeneral(tienda: Tienda, alumno: Alumno) {
 
 /** Counts how the student has attended the subject asked for, or those that this teacher gives him, also with others before. */
 export function resumenCon(tienda: Tienda, alumno: Alumno, { Id_Profesor }: Profesor, idMateria?: string): Resumen {
-  const asignaciones = [...tienda.asignaciones.values()];
-  const suyas = asignaciones.filter((una) => una.Id_Profesor === Id_Profesor && mismaClase(alumno, una));
+  const suyas = tienda.asignacionesDeAhora(Id_Profesor).filter((una) => mismaClase(alumno, una));
   const materias = idMateria ? [idMateria.trim()] : suyas.map(({ Id_Materia }) => Id_Materia);
-  const pedidas = asignaciones.filter(({ Id_Materia }) => materias.includes(Id_Materia));
+  const pedidas = asignacionesDelAlumno(tienda, alumno).filter(({ Id_Materia }) => materias.includes(Id_Materia));
   return resumenDe(tienda, alumno, pedidas);
 }
 

@@ -132,3 +132,7 @@ export async function marcasEnCola({ idClase, fecha }: ClaseEnSuDia): Promise<Re
     .flatMap(({ asistencias }) => asistencias as unknown as Marca<EstadoMarcado>[]);
   return Object.fromEntries(marcas.map(({ id_alumnado, estado }) => [id_alumnado, estado]));
 }
+
+/** Tells whether the school lacks marks of a class, which still wait on the device. */
+export const leFaltanMarcas = async (clase: ClaseEnSuDia): Promise<boolean> =>
+  Object.keys(await marcasEnCola(clase)).length > 0;

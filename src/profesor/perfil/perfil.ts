@@ -6,8 +6,8 @@ import { escribir } from '../../runtime/elementos';
 import { formatearFecha } from '../../runtime/formato/fecha';
 import { inicialesDe } from '../../runtime/formato/texto';
 import { type Registro, registroDe, texto } from '../../runtime/registro';
+import { almacen } from '../../runtime/sesion/almacen';
 import { CLAVE } from '../../runtime/sesion/claves';
-import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import { nombreDePersona } from '../../runtime/sesion/persona';
 import { getCachedProfesor } from '../../runtime/sesion/profesor-actual';
 import { type Contacto, leerPerfil, type Perfil, pedirPerfil } from '../comun/datos/perfil';
@@ -124,17 +124,18 @@ export async function esperarPerfil(): Promise<Perfil | undefined> {
 /** Gives the teacher's e-mail address, if it is known. */
 export const correoRegistrado = async () => (await esperarPerfil().catch(() => actual))?.correo;
 
-/** Has the next sign-in begin with the new address or number where the old one was used: that opens the account no more. */
-function renombrarEntrada(nuevo: Contacto): void {
-  for (const clave of [CLAVE.ultimoProfesor, CLAVE.identificadorProfesor])
-    for (const campo of ['correo', 'telefono'] as const)
-      if (actual?.[campo] && leerLocal(clave).toLowerCase() === actual[campo].toLowerCase())
-        guardarLocal(clave, nuevo[campo]);
+/** Puts the new address or number into the next sign-in's form, where the old one stood: that opens the account no more. */
+async function renombrarEntrada(anterior: Contacto, nuevo: Contacto): Promise<void> {
+  for (const clave of [CLAVE.ultimoProfesor, CLAVE.identificadorProfesor]) {
+    const usado = (await almacen.get(clave))?.toLowerCase();
+    const campo = (['correo', 'telefono'] as const).find((uno) => usado && usado === anterior[uno].toLowerCase());
+    if (campo) await almacen.set(clave, nuevo[campo]);
+  }
 }
 
 /** Shows contact data that were just saved, and keeps them in the device's copy. */
 export function anotarContacto(contacto: Contacto): void {
-  renombrarEntrada(contacto);
+  if (actual) void renombrarEntrada(actual, contacto);
   const perfil = leerPerfil({ ...actual, ...contacto });
   guardarCopia(COPIA, perfil);
   poner(perfil, true);

@@ -50,17 +50,19 @@ test('whoever was missing and sits in class by now is missing no longer, and of 
     Tipo_Movimiento: 'FALTA',
     Hora: '07:11:00',
   });
-  let faltas = [falta('ANA', 'Pendiente'), falta('EVA', 'Pendiente')];
+  const demas = Array.from({ length: 60 }, (_, lugar) => falta(`OTRO ${lugar}`, 'Pendiente'));
+  let faltas = [falta('ANA', 'Pendiente'), falta('EVA', 'Pendiente'), ...demas];
   vi.stubGlobal('fetch', async (direccion: string) => {
-    const data = direccion.includes('/feed') ? faltas : [];
-    return Response.json({ success: true, data, total: data.length });
+    const { pathname, searchParams } = new URL(direccion, location.href);
+    const data = pathname.endsWith('/feed') ? faltas.slice(0, Number(searchParams.get('limite'))) : [];
+    return Response.json({ success: true, data, total: faltas.length });
   });
   const entradas = prepararEntradas(() => true);
   await entradas.cargar();
   expect(await entradas.seguir()).toBe(false);
-  faltas = [falta('EVA', 'Enviada')];
+  faltas = [falta('EVA', 'Enviada'), ...demas];
   expect(await entradas.seguir()).toBe(true);
   const texto = porId('feed-accesos').textContent;
   expect(texto).not.toContain('ANA');
-  expect(texto).toMatch(/EVA.*Enviada.*Mostrando 1 de 1/s);
+  expect(texto).toMatch(/EVA.*Enviada.*Mostrando 49 de 61/s);
 });

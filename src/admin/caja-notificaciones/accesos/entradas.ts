@@ -11,7 +11,7 @@ import { cargarEn, recargar, redibujar } from '../../../runtime/listas/cargar-en
 import { abrirFiltros } from '../../../runtime/listas/filtros';
 import { porPartes } from '../../../runtime/listas/por-partes';
 import { sinMover } from '../../../runtime/listas/sin-mover';
-import { pedirEntradas, pedirEntradasDesde } from '../../comun/datos/accesos-en-vivo';
+import { pedirEntradas, pedirEntradasDesde, pedirFaltas } from '../../comun/datos/accesos-en-vivo';
 import {
   alPedir,
   claveDe,
@@ -100,7 +100,7 @@ export function prepararEntradas(seVe: () => boolean) {
       }
       const [llegadas, faltas] = await Promise.all([
         pedirEntradasDesde(desdeCuando(feed)),
-        seVe() && hayFaltas(feed) ? pedirEntradas({ tipo: 'FALTA' }, 0) : undefined,
+        seVe() && hayFaltas(feed) ? pedirFaltas() : undefined,
       ]);
       const { total } = feed;
       if (faltas) feed = conFaltas(feed, faltas);

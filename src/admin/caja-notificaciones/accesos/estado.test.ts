@@ -59,7 +59,7 @@ test('the next page leaves out those that newer ones have pushed onto it', () =>
   expect(ampliado.siguiente).toBe(100);
 });
 
-test('of more absences than one page has, those beyond it stay', () => {
+test('of more absences than the answer has, those beyond it stay', () => {
   const falta = (control: string) => ({ ...entrada(control, '07:11:00'), tipo: 'FALTA' });
   const feed = abrir(falta('A'), falta('B'), entrada('C', '07:00:00'));
   expect(controles(conFaltas(feed, pagina(2, falta('A'))))).toBe('ABC');

@@ -46,9 +46,13 @@ export interface PaginaDeEntradas {
 }
 
 /** Asks for a page of today's events at the gate, from the newest on. */
-export const pedirEntradas = (filtros: Record<string, string>, offset: number): Promise<PaginaDeEntradas> =>
+export const pedirEntradas = (
+  filtros: Record<string, string>,
+  offset: number,
+  limite = POR_PAGINA,
+): Promise<PaginaDeEntradas> =>
   pedir(`${RAIZ}/feed`, {
-    filtros: { ...filtros, limite: POR_PAGINA, offset },
+    filtros: { ...filtros, limite, offset },
     leer: (respuesta) => ({
       entradas: listaDe(respuesta.data, leerEntrada),
       total: numero(respuesta, 'total') ?? 0,
@@ -56,6 +60,12 @@ export const pedirEntradas = (filtros: Record<string, string>, offset: number): 
   }).catch((cause) => {
     throw new Error('Error al cargar alertas', { cause });
   });
+
+/** More absences than a large school has on a day. */
+const TODAS_LAS_FALTAS = 500;
+
+/** Asks for who is missing now. */
+export const pedirFaltas = (): Promise<PaginaDeEntradas> => pedirEntradas({ tipo: 'FALTA' }, 0, TODAS_LAS_FALTAS);
 
 /** Asks for today's events after a time of day. */
 export const pedirEntradasDesde = (since: string): Promise<Entrada[]> =>

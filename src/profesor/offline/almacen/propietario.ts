@@ -17,8 +17,9 @@ function leerNota(): Partial<Propietario> {
  */
 export function autorActual(): Propietario {
   const actual = propietarioActual();
-  const { tenant, profesor } = actual.profesor ? actual : leerNota();
-  return profesor && tenant === actual.tenant ? { tenant, profesor } : actual;
+  if (actual.profesor) return actual;
+  const { tenant, profesor = '' } = leerNota();
+  return tenant === actual.tenant ? { tenant, profesor } : actual;
 }
 
 /** Deletes the copies in the key-value store. */

@@ -5,20 +5,25 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
 import { pedirCierre, type Totales } from '../../comun/datos/pase-lista';
-import { esperarRezagadas, marcasEnCola } from '../../comun/marcas';
+import { esperarRezagadas, leFaltanMarcas } from '../../comun/marcas';
 import { dejarSesion } from '../dejar-clase';
 import { anotarEnTarjeta } from '../dia/tarjetas';
-import { state } from '../estado';
+import { estadoDe, state } from '../estado';
 import { contarAlumnos } from '../filas/estadisticas';
 import { guardarTodo } from '../marcas/guardado';
 import { momentos } from '../momentos';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { darPorCerrada, textoSinMarca } from './cierre';
 
-/** Counts the marks on the screen: the server lacks those that still wait on the device. */
+/** Counts the marks on the screen, as the server does those that it has. */
 function totalesDeLaLista(): Totales {
   const { PRESENTE, JUSTIFICADO, RETARDO, AUSENTE } = contarAlumnos();
-  return { totalAsistencias: PRESENTE + JUSTIFICADO, totalRetardos: RETARDO, totalInasistencias: AUSENTE };
+  return {
+    totalAsistencias: PRESENTE + JUSTIFICADO,
+    totalAsistenciasParciales: state.alumnos.filter((alumno) => estadoDe(alumno) === 'EN_PAUSA').length,
+    totalRetardos: RETARDO,
+    totalInasistencias: AUSENTE,
+  };
 }
 
 function mostrarTotales({ totalAsistencias, totalAsistenciasParciales, totalRetardos, totalInasistencias }: Totales) {
@@ -58,14 +63,14 @@ async function cerrar(sesion: Sesion): Promise<void> {
   // The totals are to count the last marks: so the server must have them first.
   if (!(await guardarTodo()) && !(await dejarSesion())) return;
   await esperarRezagadas();
-  const esperanMarcas = Object.keys(await marcasEnCola(sesion)).length > 0;
+  const faltanMarcas = await leFaltanMarcas(sesion);
   try {
     const { aceptada, mensaje, datos } = await pedirCierre(sesion, idDelServidor);
     if (!aceptada) return mostrarNotificacion(mensaje || 'Error al finalizar clase', 'error');
     anotarEnTarjeta(sesion, 'Concluida');
     if (!sigueAbierta(sesion)) return;
     momentos.seCierraLaClase.ocurre();
-    mostrarTotales(esperanMarcas ? totalesDeLaLista() : datos);
+    mostrarTotales(faltanMarcas ? totalesDeLaLista() : datos);
     await darPorCerrada(sesion, false);
   } catch (error) {
     console.warn('[Pase de lista] Cierre sin respuesta del servidor:', error);

@@ -105,7 +105,7 @@ test('where a line has lost the roll, which waits on the device, closing the cla
     if (direccion.endsWith('/registrar-masivo')) throw new TypeError('Failed to fetch');
     return Response.json({ success: true, data: { totalAsistencias: 0, totalInasistencias: 0 } });
   });
-  abrirClaseDePrueba([alumno(1), alumno(2), alumno(3)]);
+  abrirClaseDePrueba([alumno(1), alumno(2), alumno(3), alumno(4, { estado_actual: 'EN_PAUSA' })]);
   vi.stubGlobal('indexedDB', undefined);
   ponerMotor();
   for (const [id, estado] of [
@@ -118,7 +118,7 @@ test('where a line has lost the roll, which waits on the device, closing the cla
   await vi.advanceTimersByTimeAsync(500);
   Swal.clickConfirm();
   await vi.advanceTimersByTimeAsync(1000);
-  expect(Swal.getHtmlContainer()?.textContent).toMatch(/Asistencias:2.*Inasistencias:1/);
+  expect(Swal.getHtmlContainer()?.textContent).toMatch(/Asistencias:2.*parciales:1.*Inasistencias:1/);
 });
 
 test('who goes on to the next class while one is being closed closes that one, and hears if it stays open', async () => {

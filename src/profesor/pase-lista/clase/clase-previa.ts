@@ -8,7 +8,7 @@ import { idDe } from '../../../runtime/registro';
 import type { ClasePrevia } from '../../comun/datos/clases';
 import { copiarClaseAnterior } from '../../comun/datos/pase-lista';
 import { seguirEnvio } from '../../comun/en-camino';
-import { marcasEnCola } from '../../comun/marcas';
+import { leFaltanMarcas } from '../../comun/marcas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { estadoDe, state } from '../estado';
 import { guardarAsistencia } from '../marcas/guardado';
@@ -46,10 +46,6 @@ export function descartarClaseAnterior(): void {
   mostrar(false, 'banner-clase-consecutiva');
 }
 
-/** Tells whether marks of the class before still wait on the device: the school would copy its roll without them. */
-const leFaltanMarcas = async ({ fecha }: Sesion, { id }: ClasePrevia): Promise<boolean> =>
-  Object.keys(await marcasEnCola({ idClase: idDe(id), fecha })).length > 0;
-
 async function copiar(sesion: Sesion, previa: ClasePrevia): Promise<void> {
   const terminar = mostrarEspera(
     'Sincronizando asistencias...',
@@ -67,13 +63,13 @@ async function copiar(sesion: Sesion, previa: ClasePrevia): Promise<void> {
   await cargarAlumnos();
 }
 
-/** Copies the marks that the same group got in the class right before this one. */
+/** Copies the marks that the same group got in the class right before this one, once the school has them all. */
 export async function copiarDeLaClaseAnterior(): Promise<void> {
   const sesion = sesionAbierta();
   const previa = state.clasePreviaConsecutiva;
   if (!sesion) return;
   if (!previa) return mostrarNotificacion('No se detectó clase previa para sincronizar');
-  if (await leFaltanMarcas(sesion, previa)) {
+  if (await leFaltanMarcas({ idClase: idDe(previa.id), fecha: sesion.fecha })) {
     void window.TesmorOffline?.sincronizar();
     const texto = 'Cópialas en un momento, cuando la escuela las tenga.';
     return mostrarNotificacion('Aún se envían marcas de la clase anterior', 'warning', { texto });

@@ -85,3 +85,14 @@ test.each([
     vi.useRealTimers();
   },
 );
+
+test('who corrects a concluded class while another one is on is not led away', () => {
+  vi.useFakeTimers({ now: new Date('2026-10-13T11:16:00'), toFake: ['Date'] });
+  document.querySelector('.tesmor-toast')?.remove();
+  abrirClaseDePrueba([alumno(1)]);
+  state.clases.push(leerClase({ Id_Horario_Clase: 8, Hora_Inicio: '11:10', Hora_Fin: '12:00' }));
+  Object.assign(state, { claseActiva: false, modoEdicion: true });
+  expect(marcarAlumno(1, 'AUSENTE')).toBe(true);
+  expect(document.querySelector('.tesmor-toast')).toBeNull();
+  vi.useRealTimers();
+});

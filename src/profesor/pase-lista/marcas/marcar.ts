@@ -33,10 +33,14 @@ export function puedeMarcar(): boolean {
 
 const avisadas = new WeakSet<Sesion>();
 
-/** Says once that marks go to an hour that is over. It takes them until it closes by itself, when the next one has begun. */
+/**
+ * Says once that marks go to an hour that is over. It takes them until it closes by itself, when the next one has begun. Who
+ * corrects a concluded class knows.
+ */
 function avisarSiYaTermino(): void {
   const sesion = sesionAbierta();
-  if (!sesion || avisadas.has(sesion) || minutosDelDia(sesion.clase.fin) > minutosDelDia(enLaEscuela())) return;
+  if (!sesion || state.modoEdicion || avisadas.has(sesion)) return;
+  if (minutosDelDia(sesion.clase.fin) > minutosDelDia(enLaEscuela())) return;
   const haciaOtra = haciaLaDeAhora();
   if (!haciaOtra) return;
   avisadas.add(sesion);
