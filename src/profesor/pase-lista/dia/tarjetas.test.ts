@@ -26,3 +26,21 @@ test('the class of this hour stands out, and when it ends the next one does', ()
   anotarEnTarjeta({ idClase: '4', fecha: '2026-10-13' }, 'En curso');
   expect(aspectos().at(-1)).toBe('curso');
 });
+
+test('a class that has closed by itself, while another one is open, no longer looks as if it were on; one opened late does', () => {
+  vi.useFakeTimers({ now: new Date('2026-10-13T10:15:00') });
+  abrirClaseDePrueba([]);
+  const deLas = (Hora_Inicio: string, Hora_Fin: string, Id_Horario_Clase: number, clase_activa = false) =>
+    leerClase({ Id_Horario_Clase, Hora_Inicio, Hora_Fin, clase_activa });
+  ponerClases([deLas('08:00', '08:50', 1, true), deLas('09:30', '10:20', 2), deLas('10:20', '11:10', 3)]);
+  seguirLaHora();
+  const abrir = (idClase: string) => anotarEnTarjeta({ idClase, fecha: '2026-10-13' }, 'En curso');
+  abrir('2');
+  vi.advanceTimersByTime(7 * 60_000);
+  abrir('3');
+  expect(aspectos()).toEqual(['curso', 'curso', 'curso']);
+  vi.advanceTimersByTime(3 * 60_000);
+  expect(aspectos()).toEqual(['curso', 'pasada registrada', 'curso']);
+  abrir('2');
+  expect(aspectos()).toEqual(['curso', 'curso', 'curso']);
+});

@@ -16,21 +16,26 @@ import {
   textoHorario,
 } from '../../comun/datos/clases';
 import type { ClaseEnSuDia } from '../../comun/datos/listas';
-import { esMismoDia } from '../../comun/horas';
+import { esMismoDia, yaSeCerro } from '../../comun/horas';
 import { state } from '../estado';
 import { momentos } from '../momentos';
 import { sesionAbierta } from '../sesion';
 
 type Situacion = 'En curso' | 'Registrada' | 'Concluida';
 
-/** Classes that were opened, marked or closed here since the server's last list. */
-const sucedido = new Map<string, Situacion>();
+/** Classes that were opened, marked or closed here since the server's last list, and when. */
+const sucedido = new Map<string, { situacion: Situacion; momento: Date }>();
+let llegoLaLista: Date | undefined;
+
+/** Tells whether a class that was open at that moment has closed by itself since. One opened after its end stays open. */
+const seCerroDesde = ({ fin }: ClaseDelDia, momento?: Date) =>
+  !yaSeCerro(fin, momento) && yaSeCerro(fin, enLaEscuela());
 
 function situacionDe(clase: ClaseDelDia): Situacion | undefined {
   const aqui = sucedido.get(idDe(clase.id));
-  if (aqui) return aqui;
-  if (estaEnCurso(clase)) return 'En curso';
-  return estaRegistrada(clase) ? 'Registrada' : undefined;
+  const situacion = aqui?.situacion ?? (estaEnCurso(clase) ? 'En curso' : undefined);
+  if (situacion === 'En curso' && seCerroDesde(clase, aqui?.momento ?? llegoLaLista)) return 'Concluida';
+  return situacion ?? (estaRegistrada(clase) ? 'Registrada' : undefined);
 }
 
 type Momento = 'pasada' | 'ahora' | 'proxima';
@@ -118,6 +123,7 @@ export function mostrarSinClases(contenido: TemplateResult): void {
 /** Takes in a new list of classes, which has all that happened to them. */
 export function ponerClases(clases: ClaseDelDia[]): void {
   sucedido.clear();
+  llegoLaLista = enLaEscuela();
   state.clases = clases;
   renderizarClases();
   momentos.lleganLasClases.ocurre();
@@ -134,7 +140,7 @@ export function anotarEnTarjeta({ idClase, fecha }: ClaseEnSuDia, situacion: Sit
   if (fecha !== formatearFechaInput(state.fechaSeleccionada)) return;
   const clase = state.clases.find(({ id }) => idDe(id) === idClase);
   if (!clase || (situacion === 'Registrada' && situacionDe(clase))) return;
-  sucedido.set(idClase, situacion);
+  sucedido.set(idClase, { situacion, momento: enLaEscuela() });
   Object.assign(clase, EN_EL_REGISTRO[situacion]);
   void guardarClases(fecha, state.clases);
   renderizarClases();
