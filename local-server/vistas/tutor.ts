@@ -1,9 +1,10 @@
 import type { Acceso } from '../modelo/asistencia';
 import { type Alumno, type Dia, nombreDeTutor, type Tutor } from '../modelo/tipos';
-import { sumarDias } from '../reloj';
+import { hora, sumarDias } from '../reloj';
 import { accesoDe } from '../tienda/asistencia/asistencia';
 import { esperaPrimeraLista } from '../tienda/asistencia/corte-tolerancia';
 import { type DiaEnPuerta, diasEnPuerta, jornadaDe } from '../tienda/asistencia/jornada';
+import { marcasEnClase } from '../tienda/asistencia/marcas-en-clase';
 import type { Tienda } from '../tienda/tienda';
 import { sinClasesHoy } from './calendario';
 import { nombresDeClase } from './clase';
@@ -29,12 +30,20 @@ const vistaPaso = (estado: string, acceso: Acceso | null) => ({
   ...bajo(acceso?.Hora_salida ?? null, 'Hra_Salida', 'Hora_salida', 'HoraSalida'),
 });
 
+/** Tells whether more than the gate misses a child today: one of its classes does, or its school day is over. */
+function loEchanDeMenos(tienda: Tienda, hijo: Alumno): boolean {
+  const hoy = tienda.reloj.hoy();
+  if (hora(tienda.reloj.ahora()) >= (tienda.plantelDelDia(hijo, hoy)?.Hra_Salida ?? '')) return true;
+  const faltoAClase = marcasEnClase(tienda, [hijo], [hoy]).some(({ estado }) => estado === 'AUSENTE');
+  return faltoAClase && !esperaPrimeraLista(tienda, hijo);
+}
+
 /** Lists the days of a month, without today while the child is missed by the gate alone, and may sit in class. */
 function diasQueSeSaben(tienda: Tienda, hijo: Alumno): Dia[] {
   const dias = tienda.reloj.ultimosDias(MES);
-  if (!esperaPrimeraLista(tienda, hijo)) return dias;
   const { estado, acceso } = jornadaDe(tienda, hijo, tienda.reloj.hoy()) ?? {};
-  return estado === 'FALTA' && !acceso ? dias.slice(0, -1) : dias;
+  const loDiceLaPuerta = estado === 'FALTA' && (!acceso || acceso.porRobot);
+  return loDiceLaPuerta && !loEchanDeMenos(tienda, hijo) ? dias.slice(0, -1) : dias;
 }
 
 /** Gives today's passage at the gate, or nothing while there is none. Who comes on a day without school has one, too. */

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
-import type { Alumno } from '../../modelo/tipos';
+import type { EstadoMarca } from '../../modelo/asistencia';
+import type { HorarioClase } from '../../modelo/horarios';
+import type { Alumno, Clase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { registrarAcceso } from '../../tienda/asistencia/accesos';
+import { abrirPorCaptura, guardarMarcas } from '../../tienda/asistencia/clases';
 
 test('a mother whose first child has left the school opens her page with the one who still comes', async () => {
   const tutor = (await abrirPrueba()).como('tutor', 'tutor');
@@ -30,13 +33,13 @@ test.each([
   expect(await panel()).toMatchObject({ sinClases, asistencia: { plantel: { hoy: { HoraEntrada: '09:05' } } } });
 });
 
-test('a mother whose child may sit in class without a credential reads of no absence before the first rolls are there', async () => {
+test('a mother whose child has not passed the gate reads of an absence once a class misses it, or its day is over', async () => {
   const { reloj, como } = await abrirPrueba();
   const tutor = como('tutor', 'tutor');
   const { tienda } = tutor;
   tienda.empezoVacia = true;
   const { alumno } = await tutor.pedir('GET', '/api/tutor/dashboard');
-  const hijo = tienda.alumnos.get(alumno.id) as Alumno;
+  const hijo = tienda.alumnos.get(alumno.id) as Alumno & Clase;
   reloj.poner('2026-10-13T08:40:00');
   for (const otro of tienda.alumnos.values())
     if (otro !== hijo) registrarAcceso(tienda, otro, { movimiento: 'ENTRADA', metodo: 'QR' });
@@ -46,6 +49,24 @@ test('a mother whose child may sit in class without a credential reads of no abs
     const { resumen } = await tutor.pedir('GET', `/api/tutor/resumen-asistencia/${alumno.id}`);
     return [asistencia.plantel.hoy?.Estado, ultimosMovimientos.length, resumen.Faltas_Mes];
   };
-  expect(await leerA('08:55')).toEqual([undefined, 0, 0]);
-  expect(await leerA('09:00')).toEqual(['FALTA', 1, 1]);
+  const [primera] = tienda.semanaDe(hijo).filter(({ Dia_Semana }) => Dia_Semana === 'Martes') as [HorarioClase];
+  const marcar = (estado: EstadoMarca) => {
+    abrirPorCaptura(tienda, primera, reloj.hoy(), reloj.ahora().getTime());
+    guardarMarcas(tienda, primera, reloj.hoy(), [{ alumno: hijo, estado }]);
+  };
+  const [nadaSeSabe, falto] = [
+    [undefined, 0, 0],
+    ['FALTA', 1, 1],
+  ];
+  expect(await leerA('09:10')).toEqual(nadaSeSabe);
+  expect(await leerA('14:30')).toEqual(falto);
+  reloj.poner('2026-10-13T08:54:00');
+  marcar('AUSENTE');
+  expect(await leerA('08:55')).toEqual(nadaSeSabe);
+  reloj.poner('2026-10-13T09:10:00');
+  marcar('PRESENTE');
+  expect(await leerA('09:11')).toEqual(nadaSeSabe);
+  expect(await leerA('09:16')).toEqual(['ASISTENCIA', 1, 0]);
+  marcar('AUSENTE');
+  expect(await leerA('09:17')).toEqual(falto);
 });
