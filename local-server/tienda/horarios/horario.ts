@@ -144,10 +144,12 @@ function mover(tienda: Tienda, horario: HorarioClase, lugar: Lugar) {
 
 /** Puts another lesson in the place of one: what was given of that stays its teacher's, in its subject. */
 function sustituir(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
-  relevar(tienda, { carga: asignacion, lugar }); // before it goes: one of last year that has begun today stays
+  const leccion = { carga: asignacion, lugar };
+  relevar(tienda, leccion);
   restarHora(tienda, tienda.asignacionDe(horario));
   retirar(tienda, horario);
-  poner(tienda, asignacion, lugar);
+  ponerNueva(tienda, enSuLugar(tienda, asignacion, lugar), leccion);
+  sumarHoras(tienda, asignacion);
 }
 
 /** Has the timetables of the teacher and the class load again. */
