@@ -319,6 +319,30 @@ test('in June the next year takes the hours of this one, which goes on as it is'
   expect(enAgosto.map((una) => una.Hora_Inicio).sort()).toEqual(horas.map((una) => una.Hora_Inicio).sort());
 });
 
+test('last year’s lessons that go on are in each other’s way: none goes off because another one is moved to its hour', async () => {
+  const { control, tienda } = await abrirEnAgosto('2027-08-17T10:20:00');
+  const seDan = () => [...tienda.horariosClase.values()].filter(tienda.seDa);
+  const antes = seDan();
+  const profesorDe = (una: HorarioClase) => tienda.asignacionDe(una).Id_Profesor;
+  const [movida = expect.fail(), deOtroGrupo = expect.fail()] = antes.flatMap((una) => {
+    const otra = antes.find(
+      (suya) =>
+        profesorDe(suya) === profesorDe(una) &&
+        suya.Dia_Semana === una.Dia_Semana &&
+        !mismaClase(tienda.asignacionDe(suya), tienda.asignacionDe(una)),
+    );
+    return otra ? [una, otra] : [];
+  });
+  const { Id_Horario_Clase, Id_Asignacion, Aula } = movida;
+  const { Dia_Semana, Hora_Inicio, Hora_Fin } = deOtroGrupo;
+  const lugar = { Id_Asignacion, Dia_Semana, Hora_Inicio, Hora_Fin, Aula };
+  expect(await control().pedir('PUT', `/api/horarios-clases/${Id_Horario_Clase}`, lugar)).toMatchObject({
+    estado: 409,
+    message: expect.stringContaining('tiene otra clase'),
+  });
+  expect(seDan()).toEqual(antes);
+});
+
 test('who leaves in August isn’t kept by last year’s classes, but by those of the year that comes', async () => {
   const { control, tienda } = await abrirEnAgosto('2027-08-10T10:20:00');
   const [nuevo] = [...tienda.asignaciones.values()].filter(({ Periodo_Escolar }) => Periodo_Escolar === NUEVO);

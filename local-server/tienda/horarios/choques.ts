@@ -39,10 +39,14 @@ export function seCruzan(tienda: Tienda, una: DeUnCiclo, otra: DeUnCiclo): boole
   return !ciclo || !otro || (ciclo.Fecha_Inicio <= otro.Fecha_Fin && otro.Fecha_Inicio <= ciclo.Fecha_Fin);
 }
 
-/** Lists the lessons that can be in the way of one of a cycle: not the one that is moved, nor those of a cycle that is over. */
+/**
+ * Lists the lessons that can be in the way of one of a cycle, without the one that is moved. Those of a cycle that is over are in
+ * the way of each other alone.
+ */
 export const demasLecciones = (tienda: Tienda, suya: DeUnCiclo, movida?: HorarioClase) =>
   leccionesDe(tienda).filter(
-    ({ carga, lugar }) => lugar !== movida && !tienda.haTerminado(carga) && seCruzan(tienda, carga, suya),
+    ({ carga, lugar }) =>
+      lugar !== movida && (!tienda.haTerminado(carga) || tienda.haTerminado(suya)) && seCruzan(tienda, carga, suya),
   );
 
 /** Tells in what two lessons are in each other's way. */

@@ -332,3 +332,31 @@ test('a teacher’s report finds what was given of a lesson, taken off or planne
   expect(await buscar('?anteriores=1', leccion)).toBeUndefined();
   expect(await reporte((await buscar('', MIERCOLES)).Id_Horario_Clase)).toEqual(antes);
 });
+
+test('two lessons exchange their subjects: no hour of today stays empty, and each teacher reports what he gave', async () => {
+  const { servidor, tienda, leccionA, profesorDe } = await abrirEnClase();
+  const [dada, porVenir] = [leccionA('08:40'), leccionA('10:20')] as const;
+  servidor.reloj.poner('2026-10-20T09:00:00');
+  const presentes = async (leccion: Leccion) => {
+    const { Id_Materia } = tienda.asignacionDe(leccion);
+    const docente = servidor.como(tienda.profesores.get(profesorDe(leccion))?.Nro_Empleado ?? '', 'profesor');
+    const { data } = await docente.pedir('GET', '/api/profesor-asistencia/horario-semanal?anteriores=1');
+    const deLaMateria = data.filter((una: { Id_Materia: string }) => una.Id_Materia === Id_Materia);
+    const reportes = deLaMateria.map(({ Id_Horario_Clase: id }: Leccion) =>
+      docente.pedir('GET', `/api/profesor-asistencia/reporte/${id}?fecha_inicio=2026-10-01&fecha_fin=2026-10-19`),
+    );
+    return (await Promise.all(reportes)).reduce((suma, { data: { estadisticas } }) => suma + estadisticas.presentes, 0);
+  };
+  const horas = () =>
+    tienda.semanaDe(tienda.asignacionDe(dada)).map(({ Dia_Semana, Hora_Inicio }) => `${Dia_Semana} ${Hora_Inicio}`);
+  const leer = async () => [await presentes(dada), await presentes(porVenir), horas()];
+  const antes = await leer();
+  for (const [leccion, { Id_Asignacion }] of [
+    [dada, porVenir],
+    [porVenir, dada],
+  ] as const)
+    expect(await mover(servidor, leccion, { Id_Asignacion })).toMatchObject({ success: true });
+  expect(await leer()).toEqual(antes);
+  servidor.reloj.poner('2026-10-27T07:00:00');
+  expect([leccionA('08:40'), leccionA('10:20')].map(profesorDe)).toEqual([porVenir, dada].map(profesorDe));
+});

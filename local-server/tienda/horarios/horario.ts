@@ -129,17 +129,26 @@ function unirConSuPasado(tienda: Tienda, horario: HorarioClase): void {
 }
 
 /** Moves a lesson from now on. New hours end an adjustment; another room alone leaves it in force. */
-function mover(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
+function mover(tienda: Tienda, horario: HorarioClase, lugar: Lugar) {
+  const asignacion = tienda.asignacionDe(horario);
   const nuevo = enSuLugar(tienda, asignacion, lugar);
   const leccion = { carga: asignacion, lugar };
   relevar(tienda, leccion);
-  restarHora(tienda, tienda.asignacionDe(horario));
   if (!esLaMisma(horario, nuevo))
     guardarPasado(tienda, horario, masTarde(desdeCuando(tienda, horario), desdeCuandoCabe(tienda, leccion, horario)));
   if (horario.Hora_Inicio !== lugar.Hora_Inicio || horario.Hora_Fin !== lugar.Hora_Fin) delete horario.original;
   Object.assign(horario, nuevo);
   unirConSuPasado(tienda, horario);
   tienda.alCambiarLecciones();
+}
+
+/** Puts another lesson in the place of one: what was given of that stays its teacher's, in its subject. */
+function sustituir(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
+  const leccion = { carga: asignacion, lugar };
+  relevar(tienda, leccion);
+  restarHora(tienda, tienda.asignacionDe(horario));
+  retirar(tienda, horario);
+  ponerNueva(tienda, enSuLugar(tienda, asignacion, lugar), leccion);
   sumarHoras(tienda, asignacion);
 }
 
@@ -209,7 +218,8 @@ export function reprogramar(tienda: Tienda, horario: HorarioClase, asignacion: A
   const anterior = tienda.asignacionDe(horario);
   const propio = sinAjuste(horario);
   const { Hora_Inicio, Hora_Fin } = MOMENTO.every((campo) => propio[campo] === lugar[campo]) ? horario : lugar;
-  mover(tienda, horario, asignacion, { ...lugar, Hora_Inicio, Hora_Fin });
+  if (anterior === asignacion) mover(tienda, horario, { ...lugar, Hora_Inicio, Hora_Fin });
+  else sustituir(tienda, horario, asignacion, lugar);
   for (const carga of new Set([anterior, asignacion])) anunciarCarga(tienda, carga);
 }
 
@@ -270,7 +280,7 @@ function describir(tienda: Tienda, { Id_Materia, Id_Grado, Id_Grupo }: Asignacio
 export function moverClase(tienda: Tienda, horario: HorarioClase, lugar: Lugar, motivo: string) {
   const asignacion = tienda.asignacionDe(horario);
   revisarComoDocente(tienda, asignacion, lugar, horario);
-  mover(tienda, horario, asignacion, lugar);
+  mover(tienda, horario, lugar);
   const porque = motivo ? `Motivo: ${motivo}` : 'No dio un motivo.';
   anunciar(
     tienda,

@@ -8,7 +8,7 @@ import { PeticionRechazada } from '../peticiones/contestacion';
 import { leerFormulario, llenarFormulario } from './campos';
 import { prepararFormulario } from './formulario';
 import { motivo } from './motivo';
-import { elegirNueva, ofrecer } from './opciones';
+import { elegir, elegirNueva, ofrecer } from './opciones';
 
 const preguntas = vi.hoisted(() => ({ confirmar: vi.fn() }));
 vi.mock('../avisos/confirmacion', () => preguntas);
@@ -89,6 +89,8 @@ test('a select keeps what the record holds until its choices come, and after', (
   expect(grados.value).toBe('3');
   llenarFormulario('datos', { grado: '9' });
   expect([grados.value, ofrecidos()]).toEqual(['9', ['Selecciona...', 'Tercero', '9']]);
+  elegir(grados, '9', 'Noveno');
+  expect([grados.value, ofrecidos()]).toEqual(['9', ['Selecciona...', 'Tercero', 'Noveno']]);
   llenarFormulario('datos');
   expect([grados.value, ofrecidos()]).toEqual(['', ['Selecciona...', 'Tercero']]);
   expect(leerFormulario('datos').activo).toBe('on');

@@ -43,6 +43,7 @@ export function elegir(lista: HTMLSelectElement, valor: string, nombre = valor):
     opcion.setAttribute(DEL_REGISTRO, '');
     lista.add(opcion);
   }
+  if (nombre !== valor && opcion.hasAttribute(DEL_REGISTRO)) opcion.text = nombre; // the form had its code alone
   opcion.selected = true;
 }
 
