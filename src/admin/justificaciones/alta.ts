@@ -48,7 +48,7 @@ export function prepararAlta(alGuardar: () => unknown) {
       try {
         await registrarJustificacion(datos, documento);
       } catch (error) {
-        throw new Error(`Error al guardar: ${mensajeDe(error)}`);
+        throw new Error(`Error al guardar: ${mensajeDe(error)}`, { cause: error });
       }
       return 'Justificación registrada';
     },

@@ -124,6 +124,18 @@ test('half a number justifies nobody: a student is chosen, and forgotten when an
   vi.useRealTimers();
 });
 
+test('who has written a justification reads where to sign in again once the session has ended', async () => {
+  contestar = () => ({ success: true, data: { Nro_de_Control: '213102', Nombre_Completo: 'Ana' } });
+  prepararAlta(() => {}).abrirPara('7');
+  await esperar(() => expect(texto('alta-alumno')).toBe('✓ Ana'));
+  const escrito = { inicio: '2026-09-14', fin: '2026-09-14', tipo: 'Médica', motivo: 'Reposo' };
+  for (const [nombre, value] of Object.entries(escrito)) Object.assign(porId(`alta-${nombre}`), { value });
+  vi.stubGlobal('fetch', async () => Response.json({ success: false }, { status: 401 }));
+  porId('alta-datos').dispatchEvent(new Event('submit', { cancelable: true, bubbles: true }));
+  const salida = () => porId('alta-datos').querySelector('[role="alert"] a')?.getAttribute('href');
+  await esperar(() => expect(salida()).toBe('/index.html?mode=personal&reauth=true'));
+});
+
 test('a year counts once it is whole: nobody is excused since the year 26', async () => {
   prepararJustificaciones();
   prepararAlta(() => {});

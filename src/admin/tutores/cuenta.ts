@@ -72,7 +72,7 @@ export function prepararCuenta(alGuardar: () => unknown) {
       try {
         await guardarTutor(cuenta, suyos, tutor?.id);
       } catch (error) {
-        throw new Error(`No se pudo guardar el tutor: ${mensajeDe(error)}`);
+        throw new Error(`No se pudo guardar el tutor: ${mensajeDe(error)}`, { cause: error });
       }
       if (tutor) return 'Tutor actualizado';
       if (!cuenta.activo) return 'Tutor creado';

@@ -79,7 +79,7 @@ export function prepararHijos(alCambiar: () => unknown) {
       try {
         await vincularAlumno(suyo.id, hijo);
       } catch (error) {
-        throw new Error(`No se pudo vincular: ${mensajeDe(error)}`);
+        throw new Error(`No se pudo vincular: ${mensajeDe(error)}`, { cause: error });
       }
       mostrarNotificacion('Alumno vinculado', 'success');
       void alCambiar();

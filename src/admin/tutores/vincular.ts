@@ -16,7 +16,7 @@ export function prepararVinculo(alGuardar: () => unknown) {
       try {
         await vincularAlumno(tutor.id, { id: alumno.id, parentesco, principal: Boolean(principal) });
       } catch (error) {
-        throw new Error(`No se pudo vincular el alumno: ${mensajeDe(error)}`);
+        throw new Error(`No se pudo vincular el alumno: ${mensajeDe(error)}`, { cause: error });
       }
       return 'Alumno vinculado';
     },

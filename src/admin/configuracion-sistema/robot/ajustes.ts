@@ -85,7 +85,7 @@ export function prepararAjustes(alLeer: (estado: EstadoDelRobot) => void) {
         await guardarAjustes({ ...ajustes, estadoRobot: campo('encender-robot').checked });
         loAjeno.anotar(ajustes);
       } catch (error) {
-        throw new Error(`Error al guardar configuración: ${mensajeDe(error)}`);
+        throw new Error(`Error al guardar configuración: ${mensajeDe(error)}`, { cause: error });
       }
       mostrarNotificacion('Configuración guardada correctamente', 'success');
       void recargar(lugar);

@@ -30,7 +30,9 @@ export function prepararCuenta(alGuardar: () => unknown) {
       try {
         await guardarUsuario(cuenta, usuario?.id);
       } catch (error) {
-        throw new Error(['Error al guardar usuario', mensajeDe(error, '')].filter(Boolean).join(': '));
+        throw new Error(['Error al guardar usuario', mensajeDe(error, '')].filter(Boolean).join(': '), {
+          cause: error,
+        });
       }
       return usuario ? 'Usuario actualizado correctamente' : 'Usuario creado correctamente';
     },

@@ -34,7 +34,9 @@ export function eliminarUsuario({ id, nombreCompleto, rol }: Usuario, alTerminar
       try {
         await desactivarUsuario(id);
       } catch (error) {
-        throw new Error(['Error al desactivar usuario', mensajeDe(error, '')].filter(Boolean).join(': '));
+        throw new Error(['Error al desactivar usuario', mensajeDe(error, '')].filter(Boolean).join(': '), {
+          cause: error,
+        });
       }
     },
     hecho: 'Usuario desactivado correctamente',

@@ -89,7 +89,7 @@ export function prepararAsistente(alTerminar: () => unknown): void {
     async guardar(datos) {
       if (!renglones.length) throw new Error('Debes agregar al menos un módulo a la agenda');
       const { nuevos, asignacion } = await inyectarAgenda(datos, renglones).catch((error) => {
-        throw new Error(`Fallo en inyección: ${mensajeDe(error)}`);
+        throw new Error(`Fallo en inyección: ${mensajeDe(error)}`, { cause: error });
       });
       panel.cerrar();
       mostrarNotificacion(`Agenda inyectada exitosamente: ${nuevos} módulos creados (${asignacion})`, 'success');
