@@ -74,6 +74,10 @@ const ASPECTOS: Record<Situacion | Momento, string> = {
 const bloque = (hora: string) =>
   html`<span class="tesmor-badge is-info" title="Bloque continuo (${hora} con el mismo grupo)">${hora}</span>`;
 
+/** Says how many students a class has. Without a network the device may not know. */
+const alumnosDe = ({ totalAlumnos }: ClaseDelDia) =>
+  totalAlumnos ? html`<span class="ml-auto">${totalAlumnos} alumnos</span>` : '';
+
 function tarjeta(clase: ClaseDelDia) {
   const id = idDe(clase.id);
   const situacion = situacionDe(clase) ?? momentoDe(clase);
@@ -89,8 +93,9 @@ function tarjeta(clase: ClaseDelDia) {
           ${INSIGNIAS[situacion]}
         </span>
       </span>
-      <span class="flex flex-wrap gap-x-3"><b>${textoGrupo(clase)}${grado && ` · ${grado}`}</b><b>${textoHorario(clase)}</b><span
-        class="ml-auto">${clase.totalAlumnos} alumnos</span></span>
+      <span class="flex flex-wrap gap-x-3"><b>${textoGrupo(clase)}${grado && ` · ${grado}`}</b><b>${textoHorario(clase)}</b>${alumnosDe(
+        clase,
+      )}</span>
     </button>`;
 }
 
