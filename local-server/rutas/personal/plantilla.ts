@@ -11,9 +11,9 @@ import {
   type DatosAsignacion,
   type DatosProfesor,
   darDeBaja,
+  desactivar,
   reactivar,
   registrarProfesor,
-  terminar,
 } from '../../tienda/personas/plantilla';
 import {
   vistaCarga,
@@ -139,7 +139,7 @@ export const plantillaDocente: Area = ({ ruta, tienda, admite }) => {
     return exito(hecho + contarSinLugar(sinLugar));
   });
   ruta('DELETE', '/api/asignaciones/:id', 'personal:asignaciones', ({ params }) => {
-    terminar(tienda, leerAsignacion(params.id));
+    desactivar(tienda, leerAsignacion(params.id));
     return exito('Asignación desactivada');
   });
 };

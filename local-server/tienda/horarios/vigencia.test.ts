@@ -98,6 +98,28 @@ test('whoever was down for a class beside its teacher, and then has it alone, ge
   expect(tienda.asignacionesDe(libre)).toHaveLength(1);
 });
 
+test.each(['before', 'after'])(
+  'a substitute beside a teacher whose assignment ends has his lessons, and hands them back %s the first one is down for the class',
+  async (cuando) => {
+    const { reloj, tienda, suya, libre, asignar, terminar, horasDel } = await abrirOficina();
+    const primero = suya.Id_Profesor;
+    const semana = ['2026-10-26', '2026-10-27', '2026-10-28', '2026-10-29', '2026-10-30'];
+    const antes = semana.map(horasDel);
+    const cuantas = () => [primero, libre].map((uno) => tienda.horariosDe(uno).length);
+    const [suyas = 0] = cuantas();
+    const deLaClase = tienda.semanaDe(TERCERO_A).filter((una) => tienda.asignacionDe(una) === suya).length;
+    for (const dia of ['2026-10-14', '2026-10-21']) {
+      reloj.poner(`${dia}T07:00:00`);
+      await asignar(libre);
+      await terminar(primero);
+      expect([semana.map(horasDel), cuantas()]).toEqual([antes, [suyas - deLaClase, deLaClase]]);
+      const pasos = [() => terminar(libre), () => asignar(primero)];
+      for (const dar of cuando === 'before' ? pasos : pasos.reverse()) await dar();
+      expect([semana.map(horasDel), cuantas()]).toEqual([antes, [suyas, 0]]);
+    }
+  },
+);
+
 test.each(['the substitute', 'the first teacher'])(
   'two teachers share the lessons of a class, until %s has all of them: none is lost, and past days keep their teacher',
   async (quien) => {

@@ -73,15 +73,16 @@ export function guardarLoDeHoy(tienda: Tienda, { Id_Asignacion }: Asignacion): v
   }
 }
 
+/** Lists the lessons that an assignment has, or that rest with it since it ended. */
+export const semanaPropia = (tienda: Tienda, { Id_Asignacion }: Asignacion): HorarioClase[] =>
+  [...tienda.horariosClase.values()].filter((una) => una.Id_Asignacion === Id_Asignacion && una.Hasta === undefined);
+
 /**
  * Takes up the lessons of an assignment that had ended: the days since then stay without them. Where something else is given
  * by now a lesson doesn't come back. Gives those.
  */
 export function reanudar(tienda: Tienda, asignacion: Asignacion, Termino: Dia): HorarioClase[] {
-  const suyas = [...tienda.horariosClase.values()].filter(
-    ({ Id_Asignacion, Hasta }) => Id_Asignacion === asignacion.Id_Asignacion && Hasta === undefined,
-  );
-  return suyas.filter((horario) => {
+  return semanaPropia(tienda, asignacion).filter((horario) => {
     const seDioAun = tienda.sesiones.has(idClase(horario.Id_Horario_Clase, Termino));
     const fin = seDioAun ? sumarDias(Termino, 1) : Termino;
     const leccion = { carga: asignacion, lugar: horario };

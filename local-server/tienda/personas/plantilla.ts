@@ -5,7 +5,7 @@ import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
 import { esDeLaCarga } from '../calificaciones';
 import { leccionesDe } from '../horarios/choques';
-import { guardarLoDeHoy, pasarLecciones, reanudar } from '../horarios/vigencia';
+import { guardarLoDeHoy, pasarLecciones, reanudar, semanaPropia } from '../horarios/vigencia';
 import type { Tienda } from '../tienda';
 import { abrirCuenta, corregirPersona } from './cuentas';
 import { enPartes } from './nombre-de-lista';
@@ -94,13 +94,18 @@ export type DatosAsignacion = Carga & Pick<Asignacion, 'Horas_Semana' | 'Activo'
 export const deLaMismaCarga = (tienda: Tienda, carga: Carga) =>
   [...tienda.asignaciones.values()].filter((una) => CARGA.every((campo) => una[campo] === carga[campo]));
 
-/** Finds what a group has had of this subject in the cycle, where nobody gives it now: the last teacher's. */
-function sinDocente(tienda: Tienda, datos: DatosAsignacion, grupo: string): Asignacion | undefined {
-  const delGrupo = [...tienda.asignaciones.values()].filter(
+/** Lists by whom a group has, or has had, this subject in the cycle. */
+const delGrupo = (tienda: Tienda, datos: Carga, grupo: string): Asignacion[] =>
+  [...tienda.asignaciones.values()].filter(
     (una) => una.Id_Grupo === grupo && DE_LA_CLASE.every((campo) => una[campo] === datos[campo]),
   );
-  if (!datos.Activo || delGrupo.some(({ Activo }) => Activo)) return undefined;
-  return delGrupo.sort((una, otra) => (una.Termino ?? '').localeCompare(otra.Termino ?? '')).at(-1);
+
+/** Finds what a group has had of this subject in the cycle, where nobody gives it now: the last that has a timetable. */
+function sinDocente(tienda: Tienda, datos: DatosAsignacion, grupo: string): Asignacion | undefined {
+  const suyas = delGrupo(tienda, datos, grupo);
+  if (!datos.Activo || suyas.some(({ Activo }) => Activo)) return undefined;
+  suyas.sort((una, otra) => (una.Termino ?? '').localeCompare(otra.Termino ?? ''));
+  return suyas.findLast((una) => semanaPropia(tienda, una).length) ?? suyas.at(-1);
 }
 
 /** Ends an assignment: its lessons rest from now on, and whoever had them hears of it. */
@@ -152,7 +157,7 @@ function guardar(
   tienda.asignaciones.set(Id_Asignacion, asignacion);
   tienda.alCambiarLecciones();
   const sinLugar = Termino && datos.Activo ? reanudar(tienda, asignacion, Termino) : [];
-  if (!datos.Activo) terminar(tienda, asignacion);
+  if (!datos.Activo) desactivar(tienda, asignacion);
   anunciarHorario(tienda, asignacion, ...profesores);
   return sinLugar;
 }
@@ -172,9 +177,10 @@ export function asignar(
   const cuantas = (una: Asignacion) => lecciones.filter(({ carga }) => carga === una).length;
   const suyas = deLaMismaCarga(tienda, datos).filter(({ Id_Grupo }) => grupos.includes(Id_Grupo));
   const conocidas = [...suyas, ...anteriores].sort((una, otra) => cuantas(otra) - cuantas(una));
-  const siguen = grupos.map(
-    (grupo) => conocidas.find(({ Id_Grupo }) => Id_Grupo === grupo) ?? sinDocente(tienda, datos, grupo),
-  );
+  const siguen = grupos.map((grupo) => {
+    const conocida = conocidas.find(({ Id_Grupo }) => Id_Grupo === grupo);
+    return conocida?.Activo ? conocida : (sinDocente(tienda, datos, grupo) ?? conocida);
+  });
   for (const una of conocidas) {
     if (siguen.includes(una)) continue;
     const sigue = siguen[grupos.indexOf(una.Id_Grupo)];
@@ -205,4 +211,18 @@ export function reasignar(
     (una) => una === asignacion || (una.Activo && grupos.includes(una.Id_Grupo)),
   );
   return asignar(tienda, enSuGrado(asignacion, datos), grupos, anteriores);
+}
+
+/** Finds who was put down for a class beside its teacher, and has no lessons there yet. */
+function relevoDe(tienda: Tienda, asignacion: Asignacion): Asignacion | undefined {
+  const conHorario = new Set(leccionesDe(tienda).map(({ carga }) => carga));
+  if (!conHorario.has(asignacion)) return undefined;
+  return delGrupo(tienda, asignacion, asignacion.Id_Grupo).find((una) => una.Activo && !conHorario.has(una));
+}
+
+/** Ends an assignment as the office wishes. Whoever was put down beside its teacher goes on with the lessons. */
+export function desactivar(tienda: Tienda, asignacion: Asignacion): void {
+  const relevo = relevoDe(tienda, asignacion);
+  if (relevo) reasignar(tienda, asignacion, { ...asignacion, Id_Profesor: relevo.Id_Profesor }, [asignacion.Id_Grupo]);
+  else terminar(tienda, asignacion);
 }
