@@ -11,6 +11,8 @@ export interface SesionClase {
   Id_Horario_Clase: number;
   fecha: Dia;
   hora_activacion: Hora;
+  /** Hour at which the lesson began that day: the timetable may have been adjusted. */
+  inicio: Hora;
   clase_cerrada: boolean;
   es_cierre_automatico: boolean;
   /** Opened by nobody here: its marks follow from the school's past. */

@@ -4,11 +4,10 @@ import { esInhabil } from '../../src/runtime/datos/dia-sin-clases';
 import { paraFamilias } from '../modelo/asistencia';
 import type { Evento, Materia, Periodo } from '../modelo/horarios';
 import type { Alumno, Dia, Situacion } from '../modelo/tipos';
-import { marcaDe } from '../tienda/asistencia/asistencia';
+import { marcaDe, retrasoEnClase } from '../tienda/asistencia/asistencia';
 import { diasEnPuerta } from '../tienda/asistencia/jornada';
 import { boletaDe } from '../tienda/calificaciones';
 import { mismaClase, type Tienda } from '../tienda/tienda';
-import { retrasoEnClase } from './alumno';
 import { MES } from './personal/tablero';
 
 /** Names who taught a subject to a class when the period ended; where nobody did in that cycle, who does now. */
@@ -42,7 +41,7 @@ const enAulas = (tienda: Tienda, alumno: Alumno, fechas: Dia[]) => {
       return {
         Tipo: 'AULA',
         Estado: paraFamilias(marca.Estado_Asistencia),
-        RetrasoMinutos: retrasoEnClase(leccion, marca),
+        RetrasoMinutos: retrasoEnClase(tienda, leccion, fecha, marca),
         Concepto: tienda.materiaDe(asignacion.Id_Materia),
         Detalle: tienda.docenteEn(asignacion, fecha),
         Hora: marca.hora,

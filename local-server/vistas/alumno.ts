@@ -1,10 +1,10 @@
 import { agrupar } from '../../src/runtime/agrupar';
 import type { Llave } from '../acceso/llavero';
-import { type Marca, paraFamilias, type SesionClase } from '../modelo/asistencia';
+import { paraFamilias, type SesionClase } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno } from '../modelo/tipos';
-import { diaSemana, minutosDe } from '../reloj';
-import { marcaDe, sesionDe } from '../tienda/asistencia/asistencia';
+import { diaSemana } from '../reloj';
+import { marcaDe, retrasoEnClase, sesionDe } from '../tienda/asistencia/asistencia';
 import {
   asignacionesDelAlumno,
   margenDeFaltas,
@@ -18,10 +18,6 @@ import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
 
 const avanceDe = (sesion: SesionClase | null) => (!sesion ? 'PENDIENTE' : sesion.clase_cerrada ? 'CERRADA' : 'ACTIVA');
-
-/** Gives the minutes by which a student came late. */
-export const retrasoEnClase = ({ Hora_Inicio }: HorarioClase, { Estado_Asistencia, hora }: Marca): number =>
-  Estado_Asistencia === 'RETARDO' ? minutosDe(hora) - minutosDe(Hora_Inicio) : 0;
 
 /** Tells whether the student has been marked in today's lesson, and how far its teacher is. */
 export function vistaEstadoClase(tienda: Tienda, horario: HorarioClase, alumno: Alumno) {
@@ -42,7 +38,7 @@ export function vistaEstadoClase(tienda: Tienda, horario: HorarioClase, alumno: 
     hora: marca?.hora ?? null,
     metodo: marca?.metodo ?? null,
     observaciones: marca?.observaciones ?? null,
-    retrasoMinutos: marca ? retrasoEnClase(horario, marca) : 0,
+    retrasoMinutos: marca ? retrasoEnClase(tienda, horario, fecha, marca) : 0,
     ultimoMovimiento: ultimo?.tipo_movimiento ?? null,
     sesionDocente: {
       activa: estado === 'ACTIVA',

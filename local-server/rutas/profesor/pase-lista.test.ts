@@ -172,6 +172,23 @@ test.each([
   },
 );
 
+test('who came late to a lesson that began at another hour that day keeps his minutes once that is restored', async () => {
+  const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+  const control = servidor.como('control', 'personal');
+  await control.pedir('POST', `/api/horarios-clases/ajustar/${id}`, {
+    nuevaHoraInicio: '10:30',
+    nuevaHoraFin: '11:10',
+  });
+  servidor.reloj.avanzar(18 * MINUTO);
+  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: id });
+  const alumno = servidor.como('alumno', 'alumno');
+  const asistencias = [{ id_alumnado: (alumno.cuenta.persona as Alumno).Id_Alumnado, estado: 'RETARDO' }];
+  await docente.pedir('POST', `${API}/registrar-masivo`, { id_horario_clase: id, fecha: HOY, asistencias });
+  await control.pedir('POST', `/api/horarios-clases/restaurar/${id}`);
+  const { historial } = await alumno.pedir('GET', '/api/alumno/dashboard/historial-asistencia');
+  expect(historial).toContainEqual(expect.objectContaining({ Tipo: 'AULA', Hora: '10:38', RetrasoMinutos: 8 }));
+});
+
 test('marks are kept by lesson and day, and families hear when asked to', async () => {
   const [, { Id_Horario_Clase: id }] = await clasesDelDia();
   const alumno = docente.tienda.cuentaDe('alumno', 'alumno')?.persona as { Id_Alumnado: number };

@@ -1,7 +1,7 @@
 import type { Acceso, EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { fechaDe } from '../../reloj';
+import { fechaDe, minutosDe } from '../../reloj';
 import { rige, type Tienda } from '../tienda';
 import { accesoPasado, idClase, leerListaPasada, marcaPasada, sesionPasada, tienePasado } from './historia';
 import { estaJustificado, justificarDia } from './justificaciones';
@@ -35,6 +35,12 @@ export function marcaDe(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumn
   const marca = hecha ?? (simulada ? marcaPasada(tienda, horario, fecha, alumno) : null);
   const Estado_Asistencia = estadoQueCuenta(tienda, alumno, fecha, marca?.Estado_Asistencia ?? null);
   return marca && Estado_Asistencia && { ...marca, Estado_Asistencia };
+}
+
+/** Gives the minutes by which a student came late to a lesson. */
+export function retrasoEnClase(tienda: Tienda, horario: HorarioClase, fecha: Dia, { Estado_Asistencia, hora }: Marca) {
+  const { inicio = horario.Hora_Inicio } = sesionDe(tienda, horario, fecha) ?? {};
+  return Estado_Asistencia === 'RETARDO' ? Math.max(0, minutosDe(hora) - minutosDe(inicio)) : 0;
 }
 
 /** Reads the roll of a lesson on one day: which mark each student has. */

@@ -54,6 +54,7 @@ function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia, momento = tien
     Id_Horario_Clase: horario.Id_Horario_Clase,
     fecha,
     hora_activacion: hora(momento),
+    inicio: horario.Hora_Inicio,
     clase_cerrada: false,
     es_cierre_automatico: false,
     simulada: false,

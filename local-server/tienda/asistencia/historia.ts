@@ -57,6 +57,7 @@ export function sesionPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia):
     Id_Horario_Clase: horario.Id_Horario_Clase,
     fecha,
     hora_activacion: horaDe(minutosDe(horario.Hora_Inicio) + (numeroDia(fecha) % 4)),
+    inicio: horario.Hora_Inicio,
     clase_cerrada: horario.Hora_Fin <= ahora,
     es_cierre_automatico: false,
     simulada: true,

@@ -3,7 +3,7 @@ import { promediar } from '../../agrupar';
 import type { Acceso, EstadoMarca } from '../../modelo/asistencia';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { diaSemana, minutosDe } from '../../reloj';
-import { marcaDe } from '../../tienda/asistencia/asistencia';
+import { marcaDe, retrasoEnClase } from '../../tienda/asistencia/asistencia';
 import type { DiaEnPuerta } from '../../tienda/asistencia/jornada';
 import type { MarcaEnClase } from '../../tienda/asistencia/marcas-en-clase';
 import type { Tienda } from '../../tienda/tienda';
@@ -56,12 +56,13 @@ export function registroDeClase(
   { horario, alumno, fecha, estado }: MarcaEnClase,
 ): RegistroDeAsistencia {
   const vino = estado !== 'AUSENTE' && estado !== 'JUSTIFICADO';
-  const llegada = vino ? (marcaDe(tienda, horario, fecha, alumno)?.hora ?? null) : null;
+  const marca = vino ? marcaDe(tienda, horario, fecha, alumno) : null;
+  const llegada = marca?.hora ?? null;
   return {
     ...deQuienYCuando(tienda, alumno, fecha),
     Hora_Entrada: llegada,
     Hora_Salida_Final: vino ? horario.Hora_Fin : null,
-    Retraso: estado === 'RETARDO' && llegada ? Math.max(0, minutosDe(llegada) - minutosDe(horario.Hora_Inicio)) : 0,
+    Retraso: marca ? retrasoEnClase(tienda, horario, fecha, marca) : 0,
     Horas_Estudio: horasEntre(llegada, vino ? horario.Hora_Fin : null),
     Estatus: ESTATUS[estado],
     Observaciones: tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia),
