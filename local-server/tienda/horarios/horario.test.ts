@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { abrirPorCaptura } from '../asistencia/clases';
+import { mismaClase } from '../tienda';
 
 const MARTES = '2026-10-13';
 const DE_3A = 'idGrado=3&idGrupo=A&idTurno=MAT';
+const TERCERO_A = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' };
 const RAIZ = '/api/horarios-clases';
 
 type Prueba = Awaited<ReturnType<typeof abrirPrueba>>;
@@ -262,9 +265,7 @@ async function abrirEnClase() {
   servidor.reloj.poner(`${MARTES}T10:25:00`);
   const { tienda } = control(servidor);
   const leccionA = (hora: string) => {
-    const [suya] = tienda
-      .semanaDe({ Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' })
-      .filter((una) => una.Dia_Semana === 'Martes' && una.Hora_Inicio === hora);
+    const [suya] = tienda.semanaDe(TERCERO_A).filter((una) => una.Dia_Semana === 'Martes' && una.Hora_Inicio === hora);
     return { ...(suya ?? expect.fail()) };
   };
   const profesorDe = (leccion: Leccion) => tienda.asignacionDe(leccion).Id_Profesor;
@@ -360,3 +361,33 @@ test('two lessons exchange their subjects: no hour of today stays empty, and eac
   servidor.reloj.poner('2026-10-27T07:00:00');
   expect([leccionA('08:40'), leccionA('10:20')].map(profesorDe)).toEqual([porVenir, dada].map(profesorDe));
 });
+
+test.each([
+  ['at once', '2026-10-13T10:26:00', []],
+  ['once he has given it', '2026-10-13T14:00:00', ['2026-10-13']],
+  ['the next week', '2026-10-21T07:00:00', ['2026-10-13', '2026-10-20']],
+])(
+  'a lesson that was given to another teacher is the first one’s again, with its past: %s',
+  async (_, momento, suyos) => {
+    const { servidor, tienda, leccionA, profesorDe } = await abrirEnClase();
+    const [leccion, { Id_Asignacion }] = [leccionA('12:00'), leccionA('08:40')];
+    const enSuHora = () =>
+      [...tienda.horariosClase.values()].filter(
+        (una) => mismaClase(tienda.asignacionDe(una), TERCERO_A) && una.Hora_Inicio === '12:00',
+      );
+    expect(await mover(servidor, leccion, { Id_Asignacion })).toMatchObject({ success: true });
+    const prestada = enSuHora().find((una) => una.Id_Asignacion === Id_Asignacion) ?? expect.fail();
+    servidor.reloj.poner('2026-10-13T12:05:00');
+    if (suyos.length) abrirPorCaptura(tienda, prestada, MARTES, servidor.reloj.ahora().getTime());
+    servidor.reloj.poner(momento);
+    const { Id_Horario_Clase } = prestada;
+    expect(await mover(servidor, { ...leccion, Id_Horario_Clase })).toMatchObject({ success: true });
+    for (const fecha of ['2026-10-06', MARTES, '2026-10-20', '2026-10-27']) {
+      const deEseDia = enSuHora().filter((una) => tienda.esLectivo(una, fecha));
+      const esperada = suyos.includes(fecha) ? prestada : leccion;
+      expect(deEseDia.map((una) => [una.Id_Horario_Clase, profesorDe(una)])).toEqual([
+        [esperada.Id_Horario_Clase, profesorDe(esperada)],
+      ]);
+    }
+  },
+);

@@ -89,10 +89,13 @@ function quitadaDe(tienda: Tienda, nuevo: Puesto): HorarioClase | undefined {
   );
 }
 
-/** Plans a lesson again that was taken off: what was given of it is found under its id. On the same day it is as it was. */
+/**
+ * Plans a lesson again that was taken off: what was given of it is found under its id. On the same day it is as it was, unless
+ * something else has been given there.
+ */
 function volverAPoner(tienda: Tienda, quitada: HorarioClase, nuevo: Puesto, leccion: Leccion): HorarioClase {
   const { Hasta = '' } = quitada;
-  if (Hasta < tienda.reloj.hoy() || !esLaMisma(quitada, nuevo))
+  if (Hasta < tienda.reloj.hoy() || !esLaMisma(quitada, nuevo) || estaOcupadoHoy(tienda, leccion, quitada))
     guardarPasado(tienda, quitada, masTarde(desdeCuandoCabe(tienda, leccion, quitada), Hasta), Hasta);
   delete quitada.Hasta;
   return Object.assign(quitada, nuevo);
@@ -142,13 +145,19 @@ function mover(tienda: Tienda, horario: HorarioClase, lugar: Lugar) {
   tienda.alCambiarLecciones();
 }
 
-/** Puts another lesson in the place of one: what was given of that stays its teacher's, in its subject. */
+/**
+ * Puts another lesson in the place of one: what was given of that stays its teacher's, in its subject. One that stood there
+ * before comes back.
+ */
 function sustituir(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
   const leccion = { carga: asignacion, lugar };
   relevar(tienda, leccion);
   restarHora(tienda, tienda.asignacionDe(horario));
   retirar(tienda, horario);
-  ponerNueva(tienda, enSuLugar(tienda, asignacion, lugar), leccion);
+  const nuevo = enSuLugar(tienda, asignacion, lugar);
+  const quitada = quitadaDe(tienda, nuevo);
+  if (quitada && esLaMisma(quitada, nuevo)) volverAPoner(tienda, quitada, nuevo, leccion);
+  else ponerNueva(tienda, nuevo, leccion);
   sumarHoras(tienda, asignacion);
 }
 

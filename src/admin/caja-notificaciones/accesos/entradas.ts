@@ -107,7 +107,7 @@ export function prepararEntradas(seVe: () => boolean) {
       const { nuevas, ...alDia } = conLlegadas(feed, llegadas);
       feed = alDia.feed;
       if ((nuevas || faltas) && seVe()) sinMover(lugar, () => redibujar(lugar));
-      return nuevas > 0 || feed.total < total;
+      return nuevas > 0 || feed.total !== total;
     },
   };
 }

@@ -9,6 +9,7 @@ import {
   desdeCuando,
   diaEscolar,
   type Feed,
+  hayFaltas,
   nuevoFeed,
 } from './estado';
 
@@ -59,12 +60,22 @@ test('the next page leaves out those that newer ones have pushed onto it', () =>
   expect(ampliado.siguiente).toBe(100);
 });
 
+const falta = (control: string) => ({ ...entrada(control, '07:11:00'), tipo: 'FALTA' });
+
 test('of more absences than the answer has, those beyond it stay', () => {
-  const falta = (control: string) => ({ ...entrada(control, '07:11:00'), tipo: 'FALTA' });
   const feed = abrir(falta('A'), falta('B'), entrada('C', '07:00:00'));
   expect(controles(conFaltas(feed, pagina(2, falta('A'))))).toBe('ABC');
   const alDia = conFaltas(feed, pagina(1, falta('A')));
   expect([controles(alDia), alDia.total, alDia.siguiente]).toEqual(['AC', 2, 49]);
+});
+
+test('whom one class had by mistake, and the next one misses, is missing again', () => {
+  const abierto = abrir(entrada('C', '07:20:00'), falta('A'));
+  const enClase = conFaltas(abierto, pagina(0));
+  expect([controles(enClase), hayFaltas(enClase)]).toEqual(['C', true]);
+  const faltaOtraVez = conFaltas(enClase, pagina(1, falta('A')));
+  expect([controles(faltaOtraVez), faltaOtraVez.total, faltaOtraVez.siguiente]).toEqual(['AC', 2, 50]);
+  expect(conFaltas(faltaOtraVez, pagina(1, falta('A')))).toEqual(faltaOtraVez);
 });
 
 test('a day that nobody has asked about yet has no news', () => {

@@ -19,6 +19,8 @@ export interface Feed {
   vistas: ReadonlySet<string>;
   /** Events that came in since the list was asked for: the answer may lack them. */
   recientes: readonly Entrada[];
+  /** Absences that have left the list. They come back once a class misses the student. */
+  desmentidas: readonly Entrada[];
 }
 
 const MEDIANOCHE = '00:00:00';
@@ -42,6 +44,7 @@ export const nuevoFeed = (dia: string, pregunta = 0): Feed => ({
   siguiente: 0,
   vistas: new Set(),
   recientes: [],
+  desmentidas: [],
 });
 
 /** Tells events from each other: they have no id. */
@@ -72,6 +75,7 @@ export function conPrimera(feed: Feed, pregunta: number, pagina: PaginaDeEntrada
     siguiente: POR_PAGINA,
     hasta: estaFiltrada ? feed.hasta : masTarde(feed.hasta, pagina.entradas),
     vistas: conVistas(feed, pagina.entradas),
+    desmentidas: [],
   };
 }
 
@@ -105,7 +109,7 @@ export function conLlegadas(feed: Feed, llegadas: readonly Entrada[]): { feed: F
 
 const esFalta = ({ tipo }: Entrada) => tipo === 'FALTA';
 
-export const hayFaltas = ({ entradas }: Feed): boolean => entradas.some(esFalta);
+export const hayFaltas = ({ entradas, desmentidas }: Feed): boolean => desmentidas.length > 0 || entradas.some(esFalta);
 
 /**
  * Takes the absences as they stand now. Who has come since, or sat in class, has none any more; of others the family has been
@@ -113,12 +117,13 @@ export const hayFaltas = ({ entradas }: Feed): boolean => entradas.some(esFalta)
  */
 export function conFaltas(feed: Feed, { entradas, total }: PaginaDeEntradas): Feed {
   const vigentes = new Map(entradas.map((una) => [claveDe(una), una]));
-  const estanTodas = entradas.length === total;
-  const quedan = feed.entradas.flatMap((una) =>
-    esFalta(una) ? (vigentes.get(claveDe(una)) ?? (estanTodas ? [] : una)) : una,
-  );
-  const menos = feed.entradas.length - quedan.length;
-  return { ...feed, entradas: quedan, total: feed.total - menos, siguiente: feed.siguiente - menos };
+  const alDia = (una: Entrada) => vigentes.get(claveDe(una)) ?? una;
+  if (entradas.length < total) return { ...feed, entradas: feed.entradas.map(alDia) };
+  const todas = [...sin(feed.desmentidas, feed.entradas), ...feed.entradas];
+  const desmentidas = todas.filter((una) => esFalta(una) && !vigentes.has(claveDe(una)));
+  const quedan = sin(todas, desmentidas).map(alDia);
+  const mas = quedan.length - feed.entradas.length;
+  return { ...feed, entradas: quedan, desmentidas, total: feed.total + mas, siguiente: feed.siguiente + mas };
 }
 
 /** Gives a second before the last event: another one may have come in the same second. */
