@@ -464,6 +464,10 @@ test('a forgotten password is replaced with the code that the owner gets', async
     estado: 409,
     message: expect.stringContaining('Si nunca cambiaste tu contraseña, es la CURP de tu hijo/a.'),
   });
+  const conOtroCorreo = { identifier: 'mama@correo.test', loginType: 'tutor' };
+  expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', conOtroCorreo)).toMatchObject({
+    message: expect.stringContaining('Escribe el teléfono con el que entras.'),
+  });
   const { persona: hijo } = servidor.como('alumno', 'alumno').cuenta;
   const conLaDelHijo = { identifier: Reflect.get(hijo, 'CURP'), loginType: 'tutor' };
   expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', conLaDelHijo)).toMatchObject({

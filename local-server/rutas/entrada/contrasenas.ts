@@ -6,6 +6,10 @@ import { exito, Rechazo } from '../../respuestas';
 import { textoDe } from '../leer';
 import { CURP_DEL_HIJO, pedirOtroNombre } from './acceso';
 
+const SIN_CUENTA = 'No encontramos una cuenta activa con esos datos.';
+/** The start page asks for an e-mail, and few guardians' accounts have one. */
+const SIN_CUENTA_FAMILIAR = `${SIN_CUENTA} Escribe el teléfono con el que entras. Si ya no es el tuyo, pide ayuda en la escuela.`;
+
 /** Forgotten passwords: a code by e-mail, then a new password. */
 export const contrasenas: Area = (escuela) => {
   const { ruta, tienda, codigos, tanteos } = escuela;
@@ -18,9 +22,8 @@ export const contrasenas: Area = (escuela) => {
     const puedeEntrar = cuenta?.activada || cuenta?.portal === 'tutor';
     if (!cuenta || !puedeEntrar) {
       tanteos.anotarFallido(ip, identificador);
-      if (cuerpo.loginType === 'tutor' && alumnoConCurp(tienda, identificador))
-        throw new Rechazo('NO_ENCONTRADO', CURP_DEL_HIJO);
-      throw new Rechazo('NO_ENCONTRADO', 'No encontramos una cuenta activa con esos datos.');
+      if (cuerpo.loginType !== 'tutor') throw new Rechazo('NO_ENCONTRADO', SIN_CUENTA);
+      throw new Rechazo('NO_ENCONTRADO', alumnoConCurp(tienda, identificador) ? CURP_DEL_HIJO : SIN_CUENTA_FAMILIAR);
     }
     return cuenta;
   };
