@@ -229,11 +229,9 @@ test('in summer the office counts, charges and plans in the year that comes, tho
   await page.goto('/admin/asignaciones.html');
   await expect(page.locator('#stat-cobertura-pro')).toHaveText('0%');
   const { Id_Profesor, Id_Materia, Horas_Semana } = antigua;
-  asignar(
-    tienda,
-    { Id_Profesor, Id_Materia, Horas_Semana, Id_Grado: '3', Id_Turno: 'MAT', Periodo_Escolar: 'C-NUEVO', Activo: true },
-    ['A'],
-  );
+  const enTercero = { Id_Materia, Id_Grado: '3', Id_Turno: 'MAT' };
+  const nueva = { ...enTercero, Id_Profesor, Horas_Semana, Periodo_Escolar: 'C-NUEVO', Activo: true };
+  asignar(tienda, nueva, ['A']);
   await page.reload();
   await expect(page.locator('#cifras')).toContainText(/1\s*Asignaciones totales/);
 
@@ -245,21 +243,48 @@ test('in summer the office counts, charges and plans in the year that comes, tho
   await expect(dialogo(page, 'Nuevo período')).toContainText(`Ciclo escolar: ${NUEVO}`);
 
   await page.goto('/admin/horarios-clases.html');
-  await page.getByRole('button', { name: 'Programar clase' }).click();
   const editor = dialogo(page, 'Programar horario de clase');
-  for (const [campo, opcion] of Object.entries({ Grado: '3', Grupo: 'A', Turno: 'MAT', Materia: Id_Materia }))
-    await editor.getByLabel(`${campo} *`).selectOption(opcion);
-  const docentes = editor.getByLabel('Docente Asignado *').getByRole('option', { name: /Matemáticas III/ });
-  await expect(docentes).toHaveCount(1);
-  await editor.getByLabel('Docente Asignado *').selectOption({ index: 1 });
-  await editor.getByLabel(leccion.Dia_Semana, { exact: true }).check();
-  await teclear(editor.getByLabel('Hora Inicio'), leccion.Hora_Inicio);
-  await teclear(editor.getByLabel('Hora Fin'), leccion.Hora_Fin);
-  await editor.getByRole('button', { name: 'Validar Horario' }).click();
-  await editor.getByRole('button', { name: 'Confirmar y Guardar' }).click();
-  await expect(editor).toBeHidden();
-  const aEsaHora = tienda
-    .horariosDe(Id_Profesor)
-    .filter((una) => una.Dia_Semana === leccion.Dia_Semana && una.Hora_Inicio === leccion.Hora_Inicio);
-  expect(aEsaHora.map((una) => tienda.asignacionDe(una).Periodo_Escolar)).toEqual(['C-NUEVO']);
+  const deAntes = editor.getByText('Matemáticas III deja su horario del ciclo anterior');
+  async function validar(grupo: string, inicio: string, fin: string) {
+    await page.getByRole('button', { name: 'Programar clase' }).click();
+    for (const [campo, opcion] of Object.entries({ Grado: '3', Grupo: grupo, Turno: 'MAT', Materia: Id_Materia }))
+      await editor.getByLabel(`${campo} *`).selectOption(opcion);
+    const docentes = editor.getByLabel('Docente Asignado *').getByRole('option', { name: /Matemáticas III/ });
+    await expect(docentes).toHaveCount(1);
+    await editor.getByLabel('Docente Asignado *').selectOption({ index: 1 });
+    await editor.getByRole('button', { name: 'Mar-Jue' }).click();
+    await teclear(editor.getByLabel('Hora Inicio'), inicio);
+    await teclear(editor.getByLabel('Hora Fin'), fin);
+    await editor.getByRole('button', { name: 'Validar Horario' }).click();
+    await expect(deAntes).toBeVisible();
+  }
+  async function guardar() {
+    await editor.getByRole('button', { name: 'Confirmar y Guardar' }).click();
+    await expect(editor).toBeHidden();
+  }
+  /** Lists the years of what the teacher gives to a group. */
+  const ciclosEn = (grupo: string) =>
+    tienda
+      .horariosDe(Id_Profesor)
+      .map((una) => tienda.asignacionDe(una))
+      .filter(({ Id_Grupo }) => Id_Grupo === grupo)
+      .map(({ Periodo_Escolar }) => Periodo_Escolar);
+
+  await test.step('the first hours of a new timetable take the place of the old one', async () => {
+    await validar('A', leccion.Hora_Inicio, leccion.Hora_Fin);
+    await guardar();
+    expect(ciclosEn('A')).toEqual(['C-NUEVO', 'C-NUEVO']);
+  });
+
+  await test.step('who adds hours to the old one keeps it', async () => {
+    const antes = ciclosEn('B');
+    expect(antes.length).toBeGreaterThan(1);
+    asignar(tienda, nueva, ['B']);
+    await page.reload();
+    await validar('B', '20:00', '20:50');
+    await editor.getByRole('button', { name: 'Conservarlo' }).click();
+    await expect(deAntes).toBeHidden();
+    await guardar();
+    expect(ciclosEn('B')).toEqual([...antes, '', ''].fill('C-NUEVO'));
+  });
 });

@@ -343,6 +343,30 @@ test('last year’s lessons that go on are in each other’s way: none goes off 
   expect(seDan()).toEqual(antes);
 });
 
+test.each([
+  ['moved', 'PUT'],
+  ['taken off again', 'DELETE'],
+] as const)('another class has its teacher back once a lesson entered at a wrong hour is %s', async (_, metodo) => {
+  const { control, tienda, reloj } = await abrirEnAgosto('2027-08-24T15:20:00');
+  const nueva = [...tienda.asignaciones.values()].find((una) => una.Periodo_Escolar === NUEVO) ?? expect.fail();
+  const seDan = () =>
+    [...tienda.horariosClase.values()].filter(
+      (una) => tienda.seDa(una) && !mismaClase(tienda.asignacionDe(una), TERCERO_A),
+    );
+  const antes = seDan();
+  const { Dia_Semana, Hora_Inicio, Hora_Fin } =
+    antes.find((una) => tienda.asignacionDe(una).Id_Profesor === nueva.Id_Profesor) ?? expect.fail();
+  const leccion = { Id_Asignacion: nueva.Id_Asignacion, Hora_Inicio, Hora_Fin };
+  await control().pedir('POST', '/api/horarios-clases', { ...leccion, Dias: [Dia_Semana] });
+  expect(seDan()).toHaveLength(antes.length - 1);
+  reloj.poner('2027-08-25T06:20:00');
+  const { Id_Horario_Clase } = [...tienda.horariosClase.values()].at(-1) ?? expect.fail();
+  const enOtraHora = { ...leccion, Dia_Semana, Hora_Inicio: '20:00', Hora_Fin: '20:50' };
+  const corregida = await control().pedir(metodo, `/api/horarios-clases/${Id_Horario_Clase}`, enOtraHora);
+  expect(corregida).toMatchObject({ success: true });
+  expect(seDan()).toEqual(antes);
+});
+
 test('who leaves in August isn’t kept by last year’s classes, but by those of the year that comes', async () => {
   const { control, tienda } = await abrirEnAgosto('2027-08-10T10:20:00');
   const [nuevo] = [...tienda.asignaciones.values()].filter(({ Periodo_Escolar }) => Periodo_Escolar === NUEVO);

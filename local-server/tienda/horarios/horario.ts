@@ -33,14 +33,22 @@ function motivoContra(tienda: Tienda, leccion: Leccion, otras: Iterable<Leccion>
 
 /**
  * Makes room for a lesson where a cycle is over. Its own class keeps what it has had today; others end theirs where it takes
- * their teacher or their room.
+ * their teacher or their room. Gives those.
  */
-function relevar(tienda: Tienda, leccion: Leccion): void {
+function relevar(tienda: Tienda, leccion: Leccion): HorarioClase[] {
+  const ceden: HorarioClase[] = [];
   for (const otra of leccionesDe(tienda)) {
     if (!tienda.haTerminado(otra.carga)) continue;
     if (mismaClase(otra.carga, leccion.carga)) guardarLoDeHoy(tienda, otra.carga);
-    else if (causasDe(leccion, otra).length) retirar(tienda, otra.lugar);
+    else if (causasDe(leccion, otra).length) ceden.push(otra.lugar);
   }
+  for (const una of ceden) retirar(tienda, una);
+  return ceden;
+}
+
+/** Keeps for which lesson these have made way. */
+function cederA({ Id_Horario_Clase }: HorarioClase, ceden: HorarioClase[]): void {
+  for (const una of ceden) una.CedioA = Id_Horario_Clase;
 }
 
 const plantelDe = (tienda: Tienda, carga: Carga, { Dia_Semana }: Lugar) =>
@@ -95,10 +103,21 @@ function quitadaDe(tienda: Tienda, nuevo: Puesto): HorarioClase | undefined {
  */
 function volverAPoner(tienda: Tienda, quitada: HorarioClase, nuevo: Puesto, leccion: Leccion): HorarioClase {
   const { Hasta = '' } = quitada;
+  delete quitada.CedioA;
   if (Hasta < tienda.reloj.hoy() || !esLaMisma(quitada, nuevo) || estaOcupadoHoy(tienda, leccion, quitada))
     guardarPasado(tienda, quitada, masTarde(desdeCuandoCabe(tienda, leccion, quitada), Hasta), Hasta);
   delete quitada.Hasta;
   return Object.assign(quitada, nuevo);
+}
+
+/** Brings back what had made way for a lesson that has left its hour: it may have been the wrong one. */
+function devolver(tienda: Tienda, { Id_Horario_Clase }: HorarioClase): void {
+  const cedieron = [...tienda.horariosClase.values()].filter(({ CedioA }) => CedioA === Id_Horario_Clase);
+  for (const lugar of cedieron) {
+    const leccion = { carga: tienda.asignacionDe(lugar), lugar };
+    if (!motivoContra(tienda, leccion, demasLecciones(tienda, leccion.carga)))
+      volverAPoner(tienda, lugar, lugar, leccion);
+  }
 }
 
 /** Puts a lesson on the timetable: from today on, unless something else is given there today. */
@@ -113,10 +132,11 @@ function ponerNueva(tienda: Tienda, nuevo: Omit<HorarioClase, 'Id_Horario_Clase'
 
 function poner(tienda: Tienda, asignacion: Asignacion, lugar: Lugar): HorarioClase {
   const leccion = { carga: asignacion, lugar };
-  relevar(tienda, leccion);
+  const ceden = relevar(tienda, leccion);
   const nuevo = enSuLugar(tienda, asignacion, lugar);
   const quitada = quitadaDe(tienda, nuevo);
   const puesta = quitada ? volverAPoner(tienda, quitada, nuevo, leccion) : ponerNueva(tienda, nuevo, leccion);
+  cederA(puesta, ceden);
   sumarHoras(tienda, asignacion);
   return puesta;
 }
@@ -136,13 +156,14 @@ function mover(tienda: Tienda, horario: HorarioClase, lugar: Lugar) {
   const asignacion = tienda.asignacionDe(horario);
   const nuevo = enSuLugar(tienda, asignacion, lugar);
   const leccion = { carga: asignacion, lugar };
-  relevar(tienda, leccion);
+  cederA(horario, relevar(tienda, leccion));
   if (!esLaMisma(horario, nuevo))
     guardarPasado(tienda, horario, masTarde(desdeCuando(tienda, horario), desdeCuandoCabe(tienda, leccion, horario)));
   if (horario.Hora_Inicio !== lugar.Hora_Inicio || horario.Hora_Fin !== lugar.Hora_Fin) delete horario.original;
   Object.assign(horario, nuevo);
   unirConSuPasado(tienda, horario);
   tienda.alCambiarLecciones();
+  devolver(tienda, horario);
 }
 
 /**
@@ -151,13 +172,15 @@ function mover(tienda: Tienda, horario: HorarioClase, lugar: Lugar) {
  */
 function sustituir(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
   const leccion = { carga: asignacion, lugar };
-  relevar(tienda, leccion);
+  const ceden = relevar(tienda, leccion);
   restarHora(tienda, tienda.asignacionDe(horario));
   retirar(tienda, horario);
   const nuevo = enSuLugar(tienda, asignacion, lugar);
   const quitada = quitadaDe(tienda, nuevo);
-  if (quitada && esLaMisma(quitada, nuevo)) volverAPoner(tienda, quitada, nuevo, leccion);
-  else ponerNueva(tienda, nuevo, leccion);
+  const regresa = quitada && esLaMisma(quitada, nuevo);
+  const puesta = regresa ? volverAPoner(tienda, quitada, nuevo, leccion) : ponerNueva(tienda, nuevo, leccion);
+  cederA(puesta, ceden);
+  devolver(tienda, horario);
   sumarHoras(tienda, asignacion);
 }
 
@@ -236,6 +259,7 @@ export function quitarClase(tienda: Tienda, horario: HorarioClase) {
   const asignacion = tienda.asignacionDe(horario);
   restarHora(tienda, asignacion);
   retirar(tienda, horario);
+  devolver(tienda, horario);
   anunciarCarga(tienda, asignacion);
 }
 

@@ -9,7 +9,6 @@ import {
   ajustarClase,
   type HorarioClase,
   pedirEstadoClase,
-  pedirHorariosClases,
   pedirProximasClases,
   restaurarClase,
 } from '../comun/datos/horarios-clases';
@@ -30,7 +29,7 @@ import { enVivo } from './en-vivo';
 import { seguirEnlace } from './enlace';
 import { IMPORTACION } from './importacion';
 import { columnas, llamar, VACIO } from './lista';
-import { materias, ofrecerSiempre, profesores, traerOpciones } from './opciones';
+import { materias, ofrecerSiempre, profesores, semana, traerOpciones } from './opciones';
 import { prepararParrilla } from './parrilla/parrilla';
 
 iniciarPantalla(async () => {
@@ -49,17 +48,13 @@ iniciarPantalla(async () => {
     restaurar: restaurarClase,
     alCambiar: recargar,
   });
-  let todas: readonly HorarioClase[] = [];
   const lista = prepararHorarios<HorarioClase>({
     async pedir() {
       void contarColisiones();
       void traerOpciones();
-      return desdeAhora(await pedirHorariosClases());
+      return desdeAhora(await semana.traer());
     },
-    alRecibir(clases) {
-      todas = clases;
-      ajuste.ofrecer(clases);
-    },
+    alRecibir: ajuste.ofrecer,
     columnas,
     filtros: ['idGrado', 'idMateria', 'idProfesor', 'dia'],
     llamar,
@@ -82,7 +77,7 @@ iniciarPantalla(async () => {
     vacio: { ...VACIO, onAction: agregar },
   });
   /** Finds all that is known of a class: its group's week may say no more than is drawn there. */
-  const entera = (clase: HorarioClase) => todas.find(({ id }) => id === clase.id) ?? clase;
+  const entera = (clase: HorarioClase) => semana.filas()?.find(({ id }) => id === clase.id) ?? clase;
   const recargarParrilla = prepararParrilla({
     ajustar: (clase) => ajuste.abrir(entera(clase)),
     editar: (clase) => editor.editar(entera(clase)),

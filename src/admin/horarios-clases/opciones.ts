@@ -1,13 +1,15 @@
-// Subjects, teachers and assignments that the page offers to choose from.
+// The week's classes, and the subjects, teachers and assignments that the page offers to choose from.
 
 import { porId } from '../../runtime/elementos';
 import type { Opcion } from '../../runtime/formulario/opciones';
 import { pedirAsignacionesDelHorario } from '../comun/datos/asignaciones';
+import { pedirHorariosClases } from '../comun/datos/horarios-clases';
 import { pedirMateriasDelHorario } from '../comun/datos/materias';
 import { pedirProfesoresDelHorario } from '../comun/datos/profesores';
 import { ofrecerLoCreado, type PorCrear } from '../comun/por-crear';
 import { recordar } from '../comun/recordar';
 
+export const semana = recordar(pedirHorariosClases);
 export const materias = recordar(pedirMateriasDelHorario);
 export const profesores = recordar(pedirProfesoresDelHorario);
 export const asignaciones = recordar(pedirAsignacionesDelHorario);

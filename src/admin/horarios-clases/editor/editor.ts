@@ -19,7 +19,7 @@ import {
 } from '../../comun/datos/horarios-clases';
 import { prepararCampoHora } from '../../comun/horarios/campo-hora';
 import { prepararDias } from '../../comun/horarios/dias';
-import { esperarOpciones, traerOpciones } from '../opciones';
+import { esperarOpciones, semana, traerOpciones } from '../opciones';
 import { mostrarClase, type Propuesta, prepararCascada, proponer } from './cascada';
 import { comprobar, estaComprobada, olvidarComprobacion, renovarResumen } from './comprobacion';
 import { avisarFallo, HORAS, prepararVigias } from './vigias';
@@ -130,6 +130,7 @@ export function prepararEditor(alGuardar: () => unknown): Editor {
   prepararCascada();
   for (const hora of HORAS) prepararCampoHora(`clase-${hora}`);
   prepararVigias(leer);
+  semana.alLlegar(() => renovarResumen(leer()));
   const alCambiar = ({ target }: Event) =>
     porId('clase-dias').contains(target as Node) ? renovarResumen(leer()) : olvidarComprobacion();
   for (const cambio of ['input', 'change']) porId('clase').addEventListener(cambio, alCambiar);

@@ -2,12 +2,14 @@ import { html, type TemplateResult } from 'lit-html';
 import { dato } from '../../../runtime/dato';
 import { textoElegido } from '../../../runtime/formulario/texto-elegido';
 import type { Programada } from '../../comun/datos/horarios-clases';
+import { avisoDeLasAnteriores } from './anteriores';
 import { duracionDe } from './reglas';
 
 const textoDe = (nombre: string) => textoElegido(`clase-${nombre}`);
 
 /** Sums up the class as it stands in the form, before it is saved. */
-export function resumen({ datos, dias }: Programada): TemplateResult {
+export function resumen(clase: Programada): TemplateResult {
+  const { datos, dias } = clase;
   const { inicio = '', fin = '', aula } = datos;
   const [profesor] = textoDe('idAsignacion').split(' - ');
   return html`
@@ -21,5 +23,6 @@ export function resumen({ datos, dias }: Programada): TemplateResult {
         ${dato('Horario de Clase:', `${inicio} - ${fin} (${duracionDe(inicio, fin)})`)}
         ${dato('Aula / Espacio:', aula || 'Sin asignar')}
       </dl>
-    </section>`;
+    </section>
+    ${avisoDeLasAnteriores(clase)}`;
 }
