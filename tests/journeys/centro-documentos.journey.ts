@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 
 test('an official paper is about the student or the class that was chosen, and a refusal keeps what was filled in', async ({
@@ -44,6 +45,8 @@ test('an official paper is about the student or the class that was chosen, and a
   const archivo = await bajada;
   expect(archivo.suggestedFilename()).toBe('Constancia de estudios 2026-10-13.pdf');
   expect(await readFile(await archivo.path(), 'latin1')).toContain(ana.Nro_de_Control);
+  await teclear(caja, otro.Nro_de_Control); // the next student's paper
+  await expect(caja).toHaveValue(otro.Nro_de_Control);
   await page.reload();
   await expect(page.locator('#historial')).toContainText('Constancia de estudios');
 

@@ -1,6 +1,7 @@
 import { boton, campo, escribir, mostrar, porId } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFechaInput, hoy } from '../../runtime/formato/fecha';
+import { cederAlEscribir } from '../../runtime/formulario/ceder-al-escribir';
 import { desplazarHasta } from '../../runtime/movimiento';
 import { prepararBuscadorDeAlumnos } from '../comun/buscador-alumno';
 import { ofrecerCatalogos } from '../comun/catalogos';
@@ -95,6 +96,7 @@ let buscador: ReturnType<typeof prepararBuscadorDeAlumnos> | undefined;
 export const saberAlumno = () => buscador?.terminar();
 
 export function prepararParametros(): void {
+  cederAlEscribir(campo(CAJA_DE_ALUMNO), () => valorDe('idAlumnado').value !== ''); // papers are made one after the other
   buscador = prepararBuscadorDeAlumnos({
     caja: CAJA_DE_ALUMNO,
     hallados: 'alumno-results',
