@@ -16,7 +16,8 @@ const docenteDe = (tienda: Tienda, clase: Situacion, { Id_Materia }: Materia, { 
     (una) => una.Id_Materia === Id_Materia && mismaClase(clase, una),
   );
   const delCiclo = suyas.filter(({ Periodo_Escolar }) => Periodo_Escolar === Id_Ciclo);
-  const suya = [...delCiclo, ...suyas].find(({ Activo }) => Activo) ?? delCiclo[0] ?? suyas[0];
+  const posibles = delCiclo.length ? delCiclo : suyas;
+  const suya = posibles.find(({ Activo }) => Activo) ?? posibles[0];
   return suya ? tienda.docenteEn(suya, Fecha_Fin) : null;
 };
 

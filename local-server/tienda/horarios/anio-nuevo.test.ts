@@ -379,6 +379,17 @@ test('who leaves in August isn’t kept by last year’s classes, but by those o
   expect(tienda.horariosDe(seVa ?? '')).toEqual([]);
 });
 
+test('last year’s grades bear the name of who gave them, though he left in August and the class has a new teacher', async () => {
+  const { control, alumno, tienda } = await abrirEnAgosto('2027-08-10T10:20:00');
+  const leer = async () => (await alumno().pedir('GET', '/api/alumno/dashboard/calificaciones')).calificaciones;
+  const antes = await leer();
+  const nueva = [...tienda.asignaciones.values()].find((una) => una.Periodo_Escolar === NUEVO) ?? expect.fail();
+  const suya = tienda.asignacionesDelGrupo(TERCERO_A).find((una) => una.Id_Materia === nueva.Id_Materia);
+  expect(suya?.Id_Profesor).not.toBe(nueva.Id_Profesor);
+  expect(await control().pedir('DELETE', `/api/profesores/${suya?.Id_Profesor}`)).toMatchObject({ success: true });
+  expect(await leer()).toEqual(antes);
+});
+
 test('who gets the groups of a teacher who left in August has the week of each', async () => {
   const { control, tienda } = await abrirEnAgosto('2027-08-10T10:20:00');
   const [nuevo = expect.fail()] = [...tienda.asignaciones.values()].filter((una) => una.Periodo_Escolar === NUEVO);
