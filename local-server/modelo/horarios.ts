@@ -105,6 +105,8 @@ export interface HorarioClase {
   Desde?: Dia;
   /** The first day on which it no longer did, once it was moved or taken off the timetable. */
   Hasta?: Dia;
+  /** Whether it was taken over from last year's timetable: it makes way for one that comes as a file. */
+  DelAnioPasado?: boolean;
   /** The new school year's lesson that has its teacher or its room, and for which it went off the timetable. */
   CedioA?: number;
   /** The regular times, while the lesson is moved for a day. */

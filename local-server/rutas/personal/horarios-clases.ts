@@ -19,6 +19,7 @@ import {
   cicloPorPlanear,
   type LeccionNueva,
   programar,
+  programarArchivo,
   quitarClase,
   restaurarClase,
 } from '../../tienda/horarios/horario';
@@ -241,7 +242,7 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/horarios-clases/ia-implementar', PERMISO, ({ cuerpo }) => {
     const filas = filasDe(cuerpo.horarios);
     exigir(filas.length, 'No hay clases para implementar.');
-    const creadas = programar(tienda, leerBorrador(tienda, filas, leerCarga));
+    const creadas = programarArchivo(tienda, leerBorrador(tienda, filas, leerCarga));
     return {
       success: true,
       creados: creadas.map((lugar) => vistaClase(tienda, { carga: tienda.asignacionDe(lugar), lugar })),

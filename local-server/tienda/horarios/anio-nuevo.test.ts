@@ -267,6 +267,51 @@ test.each([
   },
 );
 
+test('a timetable that comes as a file takes the place of what the office has taken over from last year', async () => {
+  const { control, tienda } = await abrirEnAgosto('2027-08-10T10:20:00');
+  const deTercero = [...tienda.asignaciones.values()].filter(
+    (una) => una.Periodo_Escolar !== NUEVO && una.Activo && `${una.Id_Grado}${una.Id_Turno}` === '3MAT',
+  );
+  for (const una of deTercero) {
+    const carga = {
+      id_profesor: una.Id_Profesor,
+      id_materia: una.Id_Materia,
+      id_turno: 'MAT',
+      id_grupos: [una.Id_Grupo],
+    };
+    await control().pedir('PUT', `/api/asignaciones/${una.Id_Asignacion}`, {
+      ...carga,
+      periodo_escolar: NUEVO,
+      horas_semana: una.Horas_Semana,
+    });
+  }
+  const semana = () =>
+    [...tienda.horariosClase.values()].flatMap((una) => {
+      const carga = tienda.asignacionDe(una);
+      const esSuya = carga.Periodo_Escolar === NUEVO && tienda.seDa(una) && mismaClase(carga, TERCERO_A);
+      return esSuya ? `${una.Dia_Semana} ${una.Hora_Inicio} ${carga.Id_Materia} ${carga.Id_Profesor}` : [];
+    });
+  const deAntes = semana();
+  expect(deAntes.length).toBeGreaterThan(20);
+
+  const horas = deAntes.map((una) => una.split(' ').slice(0, 2));
+  const horarios = deAntes.map((una, lugar) => {
+    const [, , idMateria, idProfesor] = una.split(' ');
+    const [dia = '', horaInicio = ''] = horas.at(-1 - lugar) ?? [];
+    const horaFin = horaInicio.replace(/..$/, (minutos) => String(Math.min(59, Number(minutos) + 40)));
+    return { idGrupo: '3-A-MAT', idMateria, idProfesor, dia, horaInicio, horaFin, aula: '' };
+  });
+  const implementar = () => control().pedir('POST', '/api/horarios-clases/ia-implementar', { horarios });
+  expect(await implementar()).toMatchObject({ creados: { length: horarios.length } });
+  expect(semana().sort()).toEqual(
+    horarios.map((una) => `${una.dia} ${una.horaInicio} ${una.idMateria} ${una.idProfesor}`).sort(),
+  );
+  expect(await control().pedir('GET', '/api/horarios-clases/auditoria-colisiones')).toMatchObject({
+    totalColisiones: 0,
+  });
+  expect(await implementar()).toMatchObject({ success: false }); // what came as a file stays
+});
+
 test.each([
   ['ia-implementar', {}],
   ['inyeccion-asistida', { periodoEscolar: 'Ciclo 2026-2027' }],

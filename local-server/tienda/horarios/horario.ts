@@ -104,6 +104,7 @@ function quitadaDe(tienda: Tienda, nuevo: Puesto): HorarioClase | undefined {
 function volverAPoner(tienda: Tienda, quitada: HorarioClase, nuevo: Puesto, leccion: Leccion): HorarioClase {
   const { Hasta = '' } = quitada;
   delete quitada.CedioA;
+  delete quitada.DelAnioPasado;
   if (Hasta < tienda.reloj.hoy() || !esLaMisma(quitada, nuevo) || estaOcupadoHoy(tienda, leccion, quitada))
     guardarPasado(tienda, quitada, masTarde(desdeCuandoCabe(tienda, leccion, quitada), Hasta), Hasta);
   delete quitada.Hasta;
@@ -226,21 +227,38 @@ export function cicloPorPlanear(tienda: Tienda): string {
   return ciclo.Id_Ciclo;
 }
 
-/** Plans all these lessons or none. Whoever did not teach that yet to that class does from now on. */
+/** Plans all these lessons or none, in the place of others. Whoever did not teach that yet to that class does from now on. */
 export function programar(
   tienda: Tienda,
   lecciones: readonly LeccionNueva[],
   periodo = cicloPorPlanear(tienda),
+  ceden: readonly HorarioClase[] = [],
 ): HorarioClase[] {
-  const otras: Leccion[] = demasLecciones(tienda, { Periodo_Escolar: periodo });
+  const delCiclo = demasLecciones(tienda, { Periodo_Escolar: periodo });
+  const otras: Leccion[] = delCiclo.filter(({ lugar }) => !ceden.includes(lugar));
   for (const leccion of lecciones) {
     const motivo = motivoContra(tienda, leccion, otras);
     if (motivo) throw new Rechazo('CONFLICTO', `${leccion.nombre}: ${motivo}`);
     otras.push(leccion);
   }
+  for (const una of ceden) quitarClase(tienda, una);
   const nuevas = lecciones.map(({ carga, lugar }) => poner(tienda, asignacionPara(tienda, carga, periodo), lugar));
   for (const carga of new Set(nuevas.map((nueva) => tienda.asignacionDe(nueva)))) anunciarCarga(tienda, carga);
   return nuevas;
+}
+
+/**
+ * Plans a timetable that comes as a file. What was taken over from last year's makes way for it: a subject's week in its class, and
+ * whatever else stands at its hours.
+ */
+export function programarArchivo(tienda: Tienda, lecciones: readonly LeccionNueva[]): HorarioClase[] {
+  const desplaza = (nueva: Leccion, otra: Leccion) =>
+    (nueva.carga.Id_Materia === otra.carga.Id_Materia && mismaClase(nueva.carga, otra.carga)) ||
+    causasDe(nueva, otra).length > 0;
+  const ceden = leccionesDe(tienda).flatMap((una) =>
+    una.lugar.DelAnioPasado && lecciones.some((nueva) => desplaza(nueva, una)) ? una.lugar : [],
+  );
+  return programar(tienda, lecciones, undefined, ceden);
 }
 
 /** Changes a lesson's own hours and place. An adjustment stays in force where the hours don't change. */

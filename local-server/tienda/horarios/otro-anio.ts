@@ -45,7 +45,7 @@ function repetir(tienda: Tienda, semana: HorarioClase[], carga: DatosAsignacion 
       lugar: { Dia_Semana, Hora_Inicio, Hora_Fin, Aula },
       nombre: Dia_Semana,
     }));
-  programar(tienda, lecciones, carga.Periodo_Escolar);
+  for (const una of programar(tienda, lecciones, carga.Periodo_Escolar)) una.DelAnioPasado = true;
   return semana.filter(estaOcupada);
 }
 
