@@ -301,11 +301,19 @@ test('a timetable that comes as a file takes the place of what the office has ta
     const horaFin = horaInicio.replace(/..$/, (minutos) => String(Math.min(59, Number(minutos) + 40)));
     return { idGrupo: '3-A-MAT', idMateria, idProfesor, dia, horaInicio, horaFin, aula: '' };
   });
-  const implementar = () => control().pedir('POST', '/api/horarios-clases/ia-implementar', { horarios });
+  const implementar = (filas = horarios) =>
+    control().pedir('POST', '/api/horarios-clases/ia-implementar', { horarios: filas });
+  const enSemana = ({ dia, horaInicio, idMateria, idProfesor }: (typeof horarios)[number]) =>
+    `${dia} ${horaInicio} ${idMateria} ${idProfesor}`;
+
+  // Tutoring in the afternoon comes on top of the week.
+  const [primera = expect.fail()] = horarios;
+  const asesoria = { ...primera, dia: 'Martes', horaInicio: '16:00', horaFin: '16:50' };
+  expect(await implementar([asesoria])).toMatchObject({ success: true });
+  expect(semana().sort()).toEqual([...deAntes, enSemana(asesoria)].sort());
+
   expect(await implementar()).toMatchObject({ creados: { length: horarios.length } });
-  expect(semana().sort()).toEqual(
-    horarios.map((una) => `${una.dia} ${una.horaInicio} ${una.idMateria} ${una.idProfesor}`).sort(),
-  );
+  expect(semana().sort()).toEqual([...horarios, asesoria].map(enSemana).sort());
   expect(await control().pedir('GET', '/api/horarios-clases/auditoria-colisiones')).toMatchObject({
     totalColisiones: 0,
   });

@@ -248,16 +248,17 @@ export function programar(
 }
 
 /**
- * Plans a timetable that comes as a file. What was taken over from last year's makes way for it: a subject's week in its class, and
- * whatever else stands at its hours.
+ * Plans a timetable that comes as a file. What was taken over from last year's makes way for it: whatever stands at its hours, and a
+ * subject's week in its class. Up to half as many hours are further ones.
  */
 export function programarArchivo(tienda: Tienda, lecciones: readonly LeccionNueva[]): HorarioClase[] {
-  const desplaza = (nueva: Leccion, otra: Leccion) =>
-    (nueva.carga.Id_Materia === otra.carga.Id_Materia && mismaClase(nueva.carga, otra.carga)) ||
-    causasDe(nueva, otra).length > 0;
-  const ceden = leccionesDe(tienda).flatMap((una) =>
-    una.lugar.DelAnioPasado && lecciones.some((nueva) => desplaza(nueva, una)) ? una.lugar : [],
-  );
+  const deAntes = leccionesDe(tienda).filter(({ lugar }) => lugar.DelAnioPasado);
+  const horasEn = (semana: readonly Leccion[], { Id_Materia, ...clase }: Carga) =>
+    semana.filter(({ carga }) => carga.Id_Materia === Id_Materia && mismaClase(carga, clase)).length;
+  const ceden = deAntes.flatMap((una) => {
+    const traeSuSemana = horasEn(lecciones, una.carga) > horasEn(deAntes, una.carga) / 2;
+    return traeSuSemana || lecciones.some((nueva) => causasDe(nueva, una).length > 0) ? una.lugar : [];
+  });
   return programar(tienda, lecciones, undefined, ceden);
 }
 
