@@ -306,9 +306,10 @@ test('a timetable that comes as a file takes the place of what the office has ta
   const enSemana = ({ dia, horaInicio, idMateria, idProfesor }: (typeof horarios)[number]) =>
     `${dia} ${horaInicio} ${idMateria} ${idProfesor}`;
 
-  // Tutoring in the afternoon comes on top of the week.
+  // Tutoring in the afternoon comes on top of the week, and takes nobody's hour.
   const [primera = expect.fail()] = horarios;
   const asesoria = { ...primera, dia: 'Martes', horaInicio: '16:00', horaFin: '16:50' };
+  expect(await implementar([primera])).toMatchObject({ success: false });
   expect(await implementar([asesoria])).toMatchObject({ success: true });
   expect(semana().sort()).toEqual([...deAntes, enSemana(asesoria)].sort());
 

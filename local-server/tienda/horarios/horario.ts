@@ -248,18 +248,20 @@ export function programar(
 }
 
 /**
- * Plans a timetable that comes as a file. What was taken over from last year's makes way for it: whatever stands at its hours, and a
- * subject's week in its class. Up to half as many hours are further ones.
+ * Plans a timetable that comes as a file. What was taken over from last year's makes way for it: a subject's week in its class, and
+ * whatever else stands at its hours. A file that has but some further hours of its subjects takes nobody's place.
  */
 export function programarArchivo(tienda: Tienda, lecciones: readonly LeccionNueva[]): HorarioClase[] {
-  const deAntes = leccionesDe(tienda).filter(({ lugar }) => lugar.DelAnioPasado);
-  const horasEn = (semana: readonly Leccion[], { Id_Materia, ...clase }: Carga) =>
-    semana.filter(({ carga }) => carga.Id_Materia === Id_Materia && mismaClase(carga, clase)).length;
-  const ceden = deAntes.flatMap((una) => {
-    const traeSuSemana = horasEn(lecciones, una.carga) > horasEn(deAntes, una.carga) / 2;
-    return traeSuSemana || lecciones.some((nueva) => causasDe(nueva, una).length > 0) ? una.lugar : [];
-  });
-  return programar(tienda, lecciones, undefined, ceden);
+  const periodo = cicloPorPlanear(tienda);
+  const deAntes = demasLecciones(tienda, { Periodo_Escolar: periodo }).filter(({ lugar }) => lugar.DelAnioPasado);
+  const esComo = (una: Leccion) => (otra: Leccion) =>
+    una.carga.Id_Materia === otra.carga.Id_Materia && mismaClase(una.carga, otra.carga);
+  const traeUnaSemana = lecciones.some(
+    (una) => lecciones.filter(esComo(una)).length > deAntes.filter(esComo(una)).length / 2,
+  );
+  const desplaza = (otra: Leccion) => (nueva: Leccion) => esComo(nueva)(otra) || causasDe(nueva, otra).length > 0;
+  const ceden = deAntes.flatMap((una) => (traeUnaSemana && lecciones.some(desplaza(una)) ? una.lugar : []));
+  return programar(tienda, lecciones, periodo, ceden);
 }
 
 /** Changes a lesson's own hours and place. An adjustment stays in force where the hours don't change. */
