@@ -1,10 +1,10 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { conModulo } from '../../../runtime/con-modulo';
 import { porId } from '../../../runtime/elementos';
 import { conClase } from '../clases/carga';
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import { ponerVista } from '../vistas/vistas';
 import { imprimirActa, prepararActa } from './acta';
-import { cerrarCiclo } from './cierre';
 import { exportarExcel } from './excel';
 import { dibujarSabana } from './tabla';
 
@@ -13,6 +13,11 @@ const conAlumnos = (accion: (clase: ClaseCargada) => unknown) => () => {
   if (clase?.alumnos.length) accion(clase);
   else mostrarNotificacion('Carga los datos del grupo primero', 'warning');
 };
+
+const cerrarCiclo = conModulo(
+  () => import('./cierre'),
+  (cierre, clase: ClaseCargada) => cierre.cerrarCiclo(clase),
+);
 
 /** Wires the grade sheet, its Excel file, the official record and the end of the cycle. */
 export function prepararSabana(): void {
