@@ -5,7 +5,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
-import { cerrarCicloEscolar } from '../../comun/datos/calificaciones/alumnos';
+import { cerrarCicloEscolar } from '../../comun/datos/calificaciones/cierre';
 import type { ClaseCargada } from '../clases/clase-cargada';
 import { eleccion } from '../clases/eleccion';
 import { quedaSinGuardar } from '../sin-guardar/en-dispositivo';

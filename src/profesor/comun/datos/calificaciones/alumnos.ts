@@ -2,7 +2,7 @@
 import { leerAlumno } from '../../../../runtime/datos/alumno';
 import { SinRespuesta } from '../../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../../runtime/peticiones/pedir';
-import { idDe, listaDe, numero, type Registro, registroDe, texto } from '../../../../runtime/registro';
+import { idDe, listaDe, numero, type Registro, texto } from '../../../../runtime/registro';
 import { calificacionFinal } from '../../calificacion';
 import type { Actividad } from './actividades';
 import type { Filtros } from './clases';
@@ -66,15 +66,3 @@ export async function pedirFilas(direccion: string): Promise<Registro[]> {
   if (!filas.length) throw new SinRespuesta();
   return filas;
 }
-
-/**
- * Makes the year's grades of a class out of its periods, and tells for how many students. `idGrado` is part of it: other grades
- * have groups with the same letter.
- */
-export const cerrarCicloEscolar = ({ idCiclo, idMateria, idGrado, idGrupo }: Filtros & { idCiclo: string }) =>
-  pedir(`${CALIFICACIONES}/cerrar-ciclo`, {
-    cuerpo: { idCiclo, idMateria, idGrado, idGrupo },
-    plazo: 60_000,
-    siSeNiega: 'No se pudo cerrar el ciclo.',
-    leer: ({ data }) => numero(registroDe(registroDe(data).resumen), 'procesados') ?? 0,
-  });
