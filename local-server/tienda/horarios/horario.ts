@@ -21,7 +21,15 @@ import {
   SIN_AULA,
   seCruzan,
 } from './choques';
-import { desdeCuando, desdeCuandoCabe, estaOcupadoHoy, guardarLoDeHoy, guardarPasado, retirar } from './vigencia';
+import {
+  desdeCuando,
+  desdeCuandoCabe,
+  estaOcupadoHoy,
+  guardarLoDeHoy,
+  guardarPasado,
+  retirar,
+  semanaPropia,
+} from './vigencia';
 
 type Contar = (tienda: Tienda, causa: Causa, otra: Leccion) => string;
 
@@ -71,18 +79,14 @@ type Puesto = Pick<HorarioClase, 'Id_Asignacion' | (typeof MOMENTO)[number]>;
 const esLaMisma = (una: Puesto, otra: Puesto) =>
   una.Id_Asignacion === otra.Id_Asignacion && MOMENTO.every((campo) => una[campo] === otra[campo]);
 
-const cuantasTiene = (tienda: Tienda, { Id_Asignacion }: Asignacion): number =>
-  [...tienda.horariosClase.values()].filter((una) => una.Id_Asignacion === Id_Asignacion && una.Hasta === undefined)
-    .length;
-
 /** Has an assignment's weekly hours cover its lessons. The office may have given it more of them. */
 function sumarHoras(tienda: Tienda, asignacion: Asignacion): void {
-  asignacion.Horas_Semana = Math.max(asignacion.Horas_Semana, cuantasTiene(tienda, asignacion));
+  asignacion.Horas_Semana = Math.max(asignacion.Horas_Semana, semanaPropia(tienda, asignacion).length);
 }
 
 /** Takes the hour of a lesson that goes, unless there were hours without one. */
 function restarHora(tienda: Tienda, asignacion: Asignacion): void {
-  if (asignacion.Horas_Semana <= cuantasTiene(tienda, asignacion)) asignacion.Horas_Semana--;
+  if (asignacion.Horas_Semana <= semanaPropia(tienda, asignacion).length) asignacion.Horas_Semana--;
 }
 
 /** Finds the lesson that is planned again: best the same one, or else another of the assignment that was taken off. */

@@ -75,8 +75,7 @@ const bloque = (hora: string) =>
   html`<span class="tesmor-badge is-info" title="Bloque continuo (${hora} con el mismo grupo)">${hora}</span>`;
 
 /** Says how many students a class has. Without a network the device may not know. */
-const alumnosDe = ({ totalAlumnos }: ClaseDelDia) =>
-  totalAlumnos ? html`<span class="ml-auto">${totalAlumnos} alumnos</span>` : '';
+const alumnosDe = ({ totalAlumnos }: ClaseDelDia) => (totalAlumnos ? `${totalAlumnos} alumnos` : '');
 
 function tarjeta(clase: ClaseDelDia) {
   const id = idDe(clase.id);
@@ -93,9 +92,8 @@ function tarjeta(clase: ClaseDelDia) {
           ${INSIGNIAS[situacion]}
         </span>
       </span>
-      <span class="flex flex-wrap gap-x-3"><b>${textoGrupo(clase)}${grado && ` · ${grado}`}</b><b>${textoHorario(clase)}</b>${alumnosDe(
-        clase,
-      )}</span>
+      <span class="flex flex-wrap gap-x-3"><b>${textoGrupo(clase)}${grado && ` · ${grado}`}</b><b>${textoHorario(clase)}</b><span
+        class="ml-auto">${alumnosDe(clase)}</span></span>
     </button>`;
 }
 
