@@ -26,6 +26,10 @@ const esDeMaquina = ({ name }: Error) => /^(Type|Reference|Range|Syntax)Error$/.
 export const mensajeDe = (error: unknown, siCalla = 'Inténtalo de nuevo.'): string =>
   (error instanceof Error && !esDeMaquina(error) && error.message) || siCalla;
 
+/** Begins what an error says with what has failed. The error goes along: a session that has ended leads to the sign-in. */
+export const conMotivo = (queFallo: string, cause: unknown, siCalla?: string): Error =>
+  new Error([queFallo, mensajeDe(cause, siCalla)].filter(Boolean).join(': '), { cause });
+
 /** Runs when the person submits a dialog's form, with its main button or with Enter. */
 export function alEnviar(id: string, accion: () => unknown): void {
   porId(id, HTMLFormElement).addEventListener('submit', (evento) => {

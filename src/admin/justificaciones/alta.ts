@@ -1,4 +1,4 @@
-import { mensajeDe } from '../../runtime/controles';
+import { conMotivo } from '../../runtime/controles';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { campo, escribir } from '../../runtime/elementos';
 import { prepararBuscadorDeAlumnos, SIN_ELEGIR } from '../comun/buscador-alumno';
@@ -48,7 +48,7 @@ export function prepararAlta(alGuardar: () => unknown) {
       try {
         await registrarJustificacion(datos, documento);
       } catch (error) {
-        throw new Error(`Error al guardar: ${mensajeDe(error)}`, { cause: error });
+        throw conMotivo('Error al guardar', error);
       }
       return 'Justificación registrada';
     },

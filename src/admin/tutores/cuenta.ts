@@ -1,5 +1,5 @@
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
-import { leerAlEscribir, mensajeDe } from '../../runtime/controles';
+import { conMotivo, leerAlEscribir } from '../../runtime/controles';
 import { traerParaAbrir } from '../../runtime/dialogos/apertura';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { boton, campo } from '../../runtime/elementos';
@@ -72,7 +72,7 @@ export function prepararCuenta(alGuardar: () => unknown) {
       try {
         await guardarTutor(cuenta, suyos, tutor?.id);
       } catch (error) {
-        throw new Error(`No se pudo guardar el tutor: ${mensajeDe(error)}`, { cause: error });
+        throw conMotivo('No se pudo guardar el tutor', error);
       }
       if (tutor) return 'Tutor actualizado';
       if (!cuenta.activo) return 'Tutor creado';

@@ -3,7 +3,7 @@ import { html, render } from 'lit-html';
 import { decirError } from '../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { conEspera, mensajeDe } from '../../runtime/controles';
+import { conEspera, conMotivo, mensajeDe } from '../../runtime/controles';
 import { boton, campo, mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
@@ -79,7 +79,7 @@ export function prepararHijos(alCambiar: () => unknown) {
       try {
         await vincularAlumno(suyo.id, hijo);
       } catch (error) {
-        throw new Error(`No se pudo vincular: ${mensajeDe(error)}`, { cause: error });
+        throw conMotivo('No se pudo vincular', error);
       }
       mostrarNotificacion('Alumno vinculado', 'success');
       void alCambiar();

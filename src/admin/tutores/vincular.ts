@@ -1,4 +1,4 @@
-import { mensajeDe } from '../../runtime/controles';
+import { conMotivo } from '../../runtime/controles';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { SIN_ELEGIR } from '../comun/buscador-alumno';
 import { type Tutor, vincularAlumno } from '../comun/datos/tutores';
@@ -16,7 +16,7 @@ export function prepararVinculo(alGuardar: () => unknown) {
       try {
         await vincularAlumno(tutor.id, { id: alumno.id, parentesco, principal: Boolean(principal) });
       } catch (error) {
-        throw new Error(`No se pudo vincular el alumno: ${mensajeDe(error)}`, { cause: error });
+        throw conMotivo('No se pudo vincular el alumno', error);
       }
       return 'Alumno vinculado';
     },

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
-import { mensajeDe } from '../../runtime/controles';
+import { conMotivo } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
 import { avisoDe } from '../../runtime/pendientes/aviso';
 import type { Desenlace } from '../../runtime/pendientes/cola';
@@ -45,7 +45,7 @@ async function enviar(): Promise<Desenlace> {
     guardarPropio('borrador_tutoria', '');
     return desenlace;
   } catch (error) {
-    throw new Error(`Error al procesar: ${mensajeDe(error)}`, { cause: error });
+    throw conMotivo('Error al procesar', error);
   }
 }
 

@@ -1,5 +1,5 @@
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
-import { mensajeDe } from '../../runtime/controles';
+import { conMotivo } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
 import { recargar } from '../../runtime/listas/cargar-en';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
@@ -14,7 +14,7 @@ async function firmarConPulso(una: Incidencia): Promise<string> {
   } catch (error) {
     window.TesmorBridge?.haptic('error');
     const queFallo = error instanceof SinRespuesta ? 'No se pudo asentar la firma' : 'Error al firmar';
-    throw new Error(`${queFallo}: ${mensajeDe(error)}`, { cause: error });
+    throw conMotivo(queFallo, error);
   }
 }
 

@@ -1,5 +1,5 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { mensajeDe } from '../../runtime/controles';
+import { conMotivo } from '../../runtime/controles';
 import { guardarCopia, leerCopia } from '../../runtime/copias';
 import { campo, estaAbierto, mostrar, porId } from '../../runtime/elementos';
 import { hoy } from '../../runtime/formato/fecha';
@@ -131,7 +131,7 @@ export function prepararSolicitud(alSolicitar: (desenlace: Desenlace) => unknown
         alSolicitar(desenlace);
       } catch (error) {
         window.TesmorBridge?.haptic('error');
-        throw new Error(`Error al enviar: ${mensajeDe(error)}`, { cause: error });
+        throw conMotivo('Error al enviar', error);
       }
     },
   });

@@ -1,4 +1,4 @@
-import { mensajeDe } from '../controles';
+import { conMotivo } from '../controles';
 import { PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
 import { abrirDialogo, type OpcionesDialogo } from './dialogo';
 import { mostrarNotificacion, type TipoNotificacion } from './notificacion';
@@ -59,7 +59,7 @@ export async function preguntarYHacer<Valor>(gestion: Gestion<Valor>): Promise<b
       try {
         return await hacer();
       } catch (error) {
-        throw siFalla && esDelServidor(error) ? new Error(`${siFalla}: ${mensajeDe(error)}`, { cause: error }) : error;
+        throw siFalla && esDelServidor(error) ? conMotivo(siFalla, error) : error;
       }
     },
   });

@@ -1,4 +1,4 @@
-import { mensajeDe } from '../../../runtime/controles';
+import { conMotivo } from '../../../runtime/controles';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 
 /** Begins a failure's text: "No se puede eliminar" if the server refuses, "Error al eliminar" if a second try may do. */
@@ -7,6 +7,6 @@ export async function explicando<Dato>(que: string, pedido: Promise<Dato>): Prom
     return await pedido;
   } catch (error) {
     const siFalla = error instanceof PeticionRechazada ? `No se puede ${que}` : `Error al ${que}`;
-    throw new Error(`${siFalla}: ${mensajeDe(error)}`, { cause: error });
+    throw conMotivo(siFalla, error);
   }
 }

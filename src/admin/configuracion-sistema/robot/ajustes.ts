@@ -1,6 +1,6 @@
 import { html, render } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { mensajeDe } from '../../../runtime/controles';
+import { conMotivo } from '../../../runtime/controles';
 import { dato } from '../../../runtime/dato';
 import { boton, campo, mostrar, porId } from '../../../runtime/elementos';
 import { formatoDeMomento } from '../../../runtime/formato/forma-propia';
@@ -85,7 +85,7 @@ export function prepararAjustes(alLeer: (estado: EstadoDelRobot) => void) {
         await guardarAjustes({ ...ajustes, estadoRobot: campo('encender-robot').checked });
         loAjeno.anotar(ajustes);
       } catch (error) {
-        throw new Error(`Error al guardar configuración: ${mensajeDe(error)}`, { cause: error });
+        throw conMotivo('Error al guardar configuración', error);
       }
       mostrarNotificacion('Configuración guardada correctamente', 'success');
       void recargar(lugar);

@@ -1,4 +1,4 @@
-import { mensajeDe } from '../../../runtime/controles';
+import { conMotivo } from '../../../runtime/controles';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { boton, campo, escribir, porId } from '../../../runtime/elementos';
 import { comoCurp } from '../../../runtime/formato/curp';
@@ -30,9 +30,7 @@ export function prepararCuenta(alGuardar: () => unknown) {
       try {
         await guardarUsuario(cuenta, usuario?.id);
       } catch (error) {
-        throw new Error(['Error al guardar usuario', mensajeDe(error, '')].filter(Boolean).join(': '), {
-          cause: error,
-        });
+        throw conMotivo('Error al guardar usuario', error, '');
       }
       return usuario ? 'Usuario actualizado correctamente' : 'Usuario creado correctamente';
     },

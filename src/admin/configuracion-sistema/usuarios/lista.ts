@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { mensajeDe } from '../../../runtime/controles';
+import { conMotivo } from '../../../runtime/controles';
 import { dosLineas } from '../../../runtime/dos-lineas';
 import { escribir, porId } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
@@ -34,9 +34,7 @@ export function eliminarUsuario({ id, nombreCompleto, rol }: Usuario, alTerminar
       try {
         await desactivarUsuario(id);
       } catch (error) {
-        throw new Error(['Error al desactivar usuario', mensajeDe(error, '')].filter(Boolean).join(': '), {
-          cause: error,
-        });
+        throw conMotivo('Error al desactivar usuario', error, '');
       }
     },
     hecho: 'Usuario desactivado correctamente',

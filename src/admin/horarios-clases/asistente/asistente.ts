@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { mensajeDe } from '../../../runtime/controles';
+import { conMotivo } from '../../../runtime/controles';
 import { cicloDeHoy } from '../../../runtime/datos/ciclo-de-hoy';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, porId } from '../../../runtime/elementos';
@@ -89,7 +89,7 @@ export function prepararAsistente(alTerminar: () => unknown): void {
     async guardar(datos) {
       if (!renglones.length) throw new Error('Debes agregar al menos un módulo a la agenda');
       const { nuevos, asignacion } = await inyectarAgenda(datos, renglones).catch((error) => {
-        throw new Error(`Fallo en inyección: ${mensajeDe(error)}`, { cause: error });
+        throw conMotivo('Fallo en inyección', error);
       });
       panel.cerrar();
       mostrarNotificacion(`Agenda inyectada exitosamente: ${nuevos} módulos creados (${asignacion})`, 'success');
