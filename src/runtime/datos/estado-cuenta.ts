@@ -1,33 +1,13 @@
 // Statements of what a student owes the school and has paid, for the treasury and for guardians.
 import { pedir } from '../peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, texto, unoDe } from '../registro';
-import { type Alumno, leerAlumno } from './alumno';
+import { leerAlumno } from './alumno';
 import { dia } from './dia';
-
-/** A student's debt for one concept. Days are written `2026-10-09`, empty where there is none. */
-export interface Cargo extends Pick<Alumno, 'control' | 'nombre'> {
-  id: string;
-  folio: string;
-  concepto: string;
-  codigoConcepto: string;
-  descripcion: string;
-  ciclo: string;
-  fecha: string;
-  vence: string;
-  monto: number;
-  pagado: number;
-  saldo: number;
-  /** "PENDIENTE", "PARCIAL", "PAGADO", "CANCELADO" */
-  estado: string;
-  /** The day to pay has passed, and something is left. */
-  vencido: boolean;
-  observaciones: string;
-}
 
 export const CANCELADO = 'CANCELADO';
 
 /** Reads a charge, which lists and statements send alike. */
-export function leerCargo(crudo: Registro): Cargo {
+export function leerCargo(crudo: Registro) {
   const { control, nombre } = leerAlumno(crudo);
   const estado = texto(crudo, 'Estado');
   return {
@@ -45,11 +25,16 @@ export function leerCargo(crudo: Registro): Cargo {
     pagado: numero(crudo, 'Monto_Pagado') ?? 0,
     /** A cancelled charge leaves nothing to pay, whatever the server still counts. */
     saldo: estado === CANCELADO ? 0 : (numero(crudo, 'Saldo_Pendiente') ?? 0),
+    /** "PENDIENTE", "PARCIAL", "PAGADO", "CANCELADO" */
     estado,
+    /** The day to pay has passed, and something is left. */
     vencido: (crudo.Vencido === 1 || crudo.Vencido === true) && ['PENDIENTE', 'PARCIAL'].includes(estado),
     observaciones: texto(crudo, 'Observaciones'),
   };
 }
+
+/** A student's debt for one concept. Days are written `2026-10-09`, empty where there is none. */
+export type Cargo = ReturnType<typeof leerCargo>;
 
 const leerPago = (crudo: Registro) => ({
   fecha: dia(crudo, 'Fecha_Pago'),

@@ -2,21 +2,10 @@
 import { pedir } from '../peticiones/pedir';
 import { idDe, listaDe, type Registro, texto } from '../registro';
 
-export interface Sugerencia {
-  id: string;
-  estado: string;
-  /** Date as the server wrote it; empty where it has none. */
-  fecha: string;
-  titulo: string;
-  descripcion: string;
-  autor: string;
-  rol: string;
-  origen: string;
-}
-
-const leerSugerencia = (cruda: Registro): Sugerencia => ({
+const leerSugerencia = (cruda: Registro) => ({
   id: idDe(cruda.Id_Sugerencia),
   estado: texto(cruda, 'Estado') || 'PENDIENTE',
+  /** Date as the server wrote it; empty where it has none. */
   fecha: texto(cruda, 'Fecha_Registro'),
   titulo: texto(cruda, 'Titulo'),
   descripcion: texto(cruda, 'Descripcion'),
@@ -24,6 +13,8 @@ const leerSugerencia = (cruda: Registro): Sugerencia => ({
   rol: texto(cruda, 'Rol_Usuario'),
   origen: texto(cruda, 'Modulo_Origen'),
 });
+
+export type Sugerencia = ReturnType<typeof leerSugerencia>;
 
 export const pedirSugerencias = (estado: string): Promise<Sugerencia[]> =>
   pedir('/api/chat/sugerencias', {

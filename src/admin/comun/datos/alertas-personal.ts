@@ -6,26 +6,7 @@ import { esLista, idDe, listaDe, numero, type Registro, siNo, texto } from '../.
 const RAIZ = '/api/caja-notificaciones';
 const CABEN = 50;
 
-/** Alert for the school's staff. */
-export interface AlertaPersonal {
-  id: string;
-  tipo: string;
-  titulo: string;
-  mensaje: string;
-  prioridad: string;
-  icono: string;
-  /** Role of whoever raised it. */
-  origen: string;
-  fecha: string;
-  leida: boolean;
-  url: string;
-  profesor: string;
-  alumno: string;
-  idAlumno: string;
-  materia: string;
-}
-
-function leerAlerta(cruda: Registro): AlertaPersonal {
+function leerAlerta(cruda: Registro) {
   const { id: idAlumno, nombre: alumno } = leerAlumno(cruda);
   return {
     id: idDe(cruda.Id),
@@ -34,6 +15,7 @@ function leerAlerta(cruda: Registro): AlertaPersonal {
     mensaje: texto(cruda, 'Mensaje'),
     prioridad: texto(cruda, 'Prioridad'),
     icono: texto(cruda, 'Icono'),
+    /** Role of whoever raised it. */
     origen: texto(cruda, 'Origen_Rol').toUpperCase() || 'SISTEMA',
     fecha: texto(cruda, 'FechaEnvio'),
     leida: siNo(cruda, 'Leida'),
@@ -44,6 +26,9 @@ function leerAlerta(cruda: Registro): AlertaPersonal {
     materia: texto(cruda, 'Nombre_Materia'),
   };
 }
+
+/** Alert for the school's staff. */
+export type AlertaPersonal = ReturnType<typeof leerAlerta>;
 
 export interface Buzon {
   alertas: AlertaPersonal[];

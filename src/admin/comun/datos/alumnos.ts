@@ -2,7 +2,7 @@ import { FalloConSalida } from '../../../runtime/avisos/fallo';
 import { type Alumno as AlumnoEnClase, leerAlumno as leer } from '../../../runtime/datos/alumno';
 import { descargar } from '../../../runtime/descargas';
 import { hoy } from '../../../runtime/formato/fecha';
-import { apellidosPrimero, type NombreEnPartes, partirNombre } from '../../../runtime/formato/nombre-segun-curp';
+import { apellidosPrimero, partirNombre } from '../../../runtime/formato/nombre-segun-curp';
 import { sonLasMismasPalabras } from '../../../runtime/formato/palabras';
 import { type PersonaEscrita, puedenSerUno } from '../../../runtime/formato/pueden-ser-uno';
 import type { Datos } from '../../../runtime/formulario/campos';
@@ -49,28 +49,6 @@ function leerAlumno(crudo: Registro): Alumno {
 
 const enMayusculas = (escrito = '') => escrito.toUpperCase();
 
-/** A student's whole record, the main guardian included. */
-export interface Expediente extends Alumno, NombreEnPartes {
-  /** As the form asks for it: surnames first, in capitals. */
-  nombreDeLista: string;
-  curp: string;
-  sexo: string;
-  domicilio: string;
-  grado: Opcion;
-  grupo: Opcion;
-  turno: Opcion;
-  estado: string;
-  /** Has come for the school year that begins: last year's class goes without him. */
-  nuevoIngreso: boolean;
-  idTutor: string;
-  tutorNombre: string;
-  tutorApPaterno: string;
-  tutorApMaterno: string;
-  tutorCurp: string;
-  tutorEmail: string;
-  tutorTelefono: string;
-}
-
 /** Tells whether somebody is no longer at school. Only who gives him a class by name brings him back. */
 export const dejoLaEscuela = ({ estado }: Pick<Expediente, 'estado'>): boolean =>
   ['inactivo', 'eliminado'].includes(estado.toLowerCase());
@@ -85,8 +63,9 @@ function leerNombreDeLista(crudo: Registro): string {
   return sonLasMismasPalabras(partes, nombre) ? enMayusculas(partes) : nombre;
 }
 
-const leerExpediente = (crudo: Registro): Expediente => ({
+const leerExpediente = (crudo: Registro) => ({
   ...leerQuien(crudo),
+  /** As the form asks for it: surnames first, in capitals. */
   nombreDeLista: leerNombreDeLista(crudo),
   ApPaterno: enMayusculas(texto(crudo, 'ApPat')),
   ApMaterno: enMayusculas(texto(crudo, 'ApMat')),
@@ -98,6 +77,7 @@ const leerExpediente = (crudo: Registro): Expediente => ({
   grupo: opcion(crudo.Id_Grupo, texto(crudo, 'Grupo', 'Nombre_Grupo')),
   turno: opcion(crudo.Id_Turno, texto(crudo, 'Turno')),
   estado: texto(crudo, 'Estado_Alu'),
+  /** Has come for the school year that begins: last year's class goes without him. */
   nuevoIngreso: siNo(crudo, 'Nuevo_Ingreso'),
   idTutor: idDe(crudo.Id_Tutor),
   tutorNombre: texto(crudo, 'Tutor_Nombre', 'NombreTutor'),
@@ -107,6 +87,9 @@ const leerExpediente = (crudo: Registro): Expediente => ({
   tutorEmail: texto(crudo, 'CorreoTutor'),
   tutorTelefono: texto(crudo, 'TelefonoTutor'),
 });
+
+/** A student's whole record, the main guardian included. */
+export type Expediente = ReturnType<typeof leerExpediente>;
 
 /** Longest list of students that is shown. Where the school has more, the list says so. */
 export const TOPE_DEL_PADRON = 2000;

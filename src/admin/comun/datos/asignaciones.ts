@@ -1,25 +1,8 @@
 import type { Opcion } from '../../../runtime/formulario/opciones';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto, unoDe } from '../../../runtime/registro';
-import { type Clase, leerClase } from './clase';
+import { leerClase } from './clase';
 import { alCargar } from './leer';
-
-/** One subject that one teacher gives to one group. What the server leaves out is empty. */
-export interface Asignacion extends Clase {
-  id: string;
-  idProfesor: string;
-  profesor: string;
-  idMateria: string;
-  materia: string;
-  clave: string;
-  /** School cycle; older records hold free text. */
-  ciclo: string;
-  horas: number;
-  activa: boolean;
-  observaciones: string;
-  /** The ids as the server writes them, blanks and all: the timetable is handed these. */
-  ids: Record<'asignacion' | 'materia' | 'grupo' | 'profesor', string>;
-}
 
 const RAIZ = '/api/asignaciones';
 
@@ -27,7 +10,7 @@ const RAIZ = '/api/asignaciones';
 export const esAsignacionActiva = (crudo: Registro | null | undefined): boolean =>
   siNo(crudo ?? {}, 'Activo') || /^activ[ao]$/i.test(texto(crudo ?? {}, 'Estado_Asignacion'));
 
-const leerAsignacion = (crudo: Registro): Asignacion => {
+const leerAsignacion = (crudo: Registro) => {
   const talCual = (campo: string) => String(crudo[campo] ?? '');
   return {
     ...leerClase(crudo),
@@ -37,10 +20,12 @@ const leerAsignacion = (crudo: Registro): Asignacion => {
     idMateria: idDe(crudo.Id_Materia),
     materia: texto(crudo, 'Materia_Nombre', 'Nombre_Materia', 'Materia'),
     clave: texto(crudo, 'Materia_Clave'),
+    /** School cycle; older records hold free text. */
     ciclo: texto(crudo, 'Periodo_Escolar'),
     horas: numero(crudo, 'Horas_Semana') ?? 0,
     activa: esAsignacionActiva(crudo),
     observaciones: texto(crudo, 'Observaciones'),
+    /** The ids as the server writes them, blanks and all: the timetable is handed these. */
     ids: {
       asignacion: talCual('Id_Asignacion'),
       materia: talCual('Id_Materia'),
@@ -49,6 +34,9 @@ const leerAsignacion = (crudo: Registro): Asignacion => {
     },
   };
 };
+
+/** One subject that one teacher gives to one group. What the server leaves out is empty. */
+export type Asignacion = ReturnType<typeof leerAsignacion>;
 
 export const pedirAsignaciones = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerAsignacion) }));
 

@@ -58,18 +58,7 @@ const leerClasesEnCurso = (datos: Registro) => ({
 export const pedirClasesEnCurso = () =>
   pedir(`${RAIZ}/clases-en-curso`, { leer: ({ data }) => unoDe(data, leerClasesEnCurso), siSeNiega: SIN_DATOS });
 
-export interface Incidencia {
-  tipo: string;
-  nombreAlumno: string;
-  materia: string;
-  aula: string;
-  grupo: string;
-  descripcion: string;
-  hora: string;
-  minutosAusente: number;
-}
-
-const leerIncidencia = (crudo: Registro): Incidencia => ({
+const leerIncidencia = (crudo: Registro) => ({
   tipo: texto(crudo, 'tipo'),
   nombreAlumno: texto(crudo, 'nombreAlumno'),
   materia: texto(crudo, 'materia'),
@@ -79,6 +68,8 @@ const leerIncidencia = (crudo: Registro): Incidencia => ({
   hora: texto(crudo, 'hora'),
   minutosAusente: numero(crudo, 'minutosAusente') ?? 0,
 });
+
+export type Incidencia = ReturnType<typeof leerIncidencia>;
 
 const leerIncidencias = (datos: Registro) => ({
   resumen: unoDe(datos.resumen, (resumen) => ({
@@ -161,20 +152,15 @@ export const pedirReporte = () =>
     siSeNiega: 'No se pudo generar el reporte.',
   });
 
-/** Settings of class attendance: minutes, minutes, per cent, and seconds between two reloads of the desk. */
-export interface Configuracion {
-  toleranciaEntrada: number;
-  maximoAusencia: number;
-  porcentajeMinimo: number;
-  autoRefresh: number;
-}
-
-const leerConfiguracion = (crudo: Registro): Configuracion => ({
+const leerConfiguracion = (crudo: Registro) => ({
   toleranciaEntrada: numero(crudo, 'toleranciaEntrada') ?? 10,
   maximoAusencia: numero(crudo, 'maximoAusencia') ?? 15,
   porcentajeMinimo: numero(crudo, 'porcentajeMinimo') ?? 80,
   autoRefresh: numero(crudo, 'autoRefresh') ?? 60,
 });
+
+/** Settings of class attendance: minutes, minutes, per cent, and seconds between two reloads of the desk. */
+export type Configuracion = ReturnType<typeof leerConfiguracion>;
 
 export const pedirConfiguracion = () =>
   pedir(`${RAIZ}/configuracion`, {

@@ -6,35 +6,17 @@ import { guardarUnaVez } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { alCargar } from './leer';
 
-/** Event of the school calendar. Its days are written `2026-10-09`; one of a single day may have no last one. */
-export interface EventoEscolar {
-  id: string;
-  ciclo: string;
-  titulo: string;
-  /** Code of its kind. */
-  tipo: string;
-  color: string;
-  inicio: string;
-  fin: string;
-  descripcion: string;
-  afectaAsistencia: boolean;
-  afectaClases: boolean;
-  /** "TODOS", "TURNO", "GRADO" */
-  alcance: string;
-  turno: string;
-  grado: string;
-}
-
 const RAIZ = '/api/calendario-escolar';
 const COLOR = '#3B82F6';
 
 /** Reads a colour, written `#RRGGBB`. Anything else that the server stores is none. */
 const colorDe = (crudo: Registro, campo: string): string => /^#[\da-f]{6}$/i.exec(texto(crudo, campo))?.[0] ?? '';
 
-const leerEvento = (crudo: Registro): EventoEscolar => ({
+const leerEvento = (crudo: Registro) => ({
   id: idDe(crudo.Id_Evento),
   ciclo: idDe(crudo.Id_Ciclo),
   titulo: texto(crudo, 'Titulo'),
+  /** Code of its kind. */
   tipo: texto(crudo, 'Tipo_Evento'),
   color: colorDe(crudo, 'Color') || COLOR,
   inicio: dia(crudo, 'Fecha_Inicio'),
@@ -42,10 +24,14 @@ const leerEvento = (crudo: Registro): EventoEscolar => ({
   descripcion: texto(crudo, 'Descripcion'),
   afectaAsistencia: siNo(crudo, 'Afecta_Asistencia'),
   afectaClases: siNo(crudo, 'Afecta_Clases'),
+  /** "TODOS", "TURNO", "GRADO" */
   alcance: texto(crudo, 'Alcance') || 'TODOS',
   turno: idDe(crudo.Id_Turno),
   grado: idDe(crudo.Id_Grado),
 });
+
+/** Event of the school calendar. Its days are written `2026-10-09`; one of a single day may have no last one. */
+export type EventoEscolar = ReturnType<typeof leerEvento>;
 
 const direccion = (id: string) => `${RAIZ}/eventos/${encodeURIComponent(id)}`;
 

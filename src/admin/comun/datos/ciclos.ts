@@ -6,32 +6,10 @@ import { guardarUnaVez } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { alCargar } from './leer';
 
-/** School year. Its days are written `2026-10-09`; one that is missing is empty. */
-export interface Ciclo {
-  id: string;
-  nombre: string;
-  inicio: string;
-  fin: string;
-  inicioInscripciones: string;
-  finInscripciones: string;
-  descripcion: string;
-  /** Number of evaluation periods that are planned. */
-  periodosPlaneados: number | undefined;
-  /** Number of those that there are. */
-  periodos: number;
-  /** "AMBOS", "BACHILLERATO", "TECNICO" */
-  nivel: string;
-  activo: boolean;
-  cerrado: boolean;
-  /** Name of the evaluation period that is on; empty where none is. */
-  periodoActual: string;
-  eventos: number;
-}
-
 const RAIZ = '/api/ciclos-escolares';
 const EN_CALENDARIO = '/api/calendario-escolar/ciclos';
 
-const leerCiclo = (crudo: Registro): Ciclo => ({
+const leerCiclo = (crudo: Registro) => ({
   id: idDe(crudo.Id_Ciclo),
   nombre: texto(crudo, 'Nombre_Ciclo', 'nombre_ciclo'),
   inicio: dia(crudo, 'Fecha_Inicio', 'fecha_inicio'),
@@ -39,14 +17,21 @@ const leerCiclo = (crudo: Registro): Ciclo => ({
   inicioInscripciones: dia(crudo, 'Fecha_Inicio_Inscripciones'),
   finInscripciones: dia(crudo, 'Fecha_Fin_Inscripciones'),
   descripcion: texto(crudo, 'Descripcion'),
+  /** Number of evaluation periods that are planned. */
   periodosPlaneados: numero(crudo, 'Cantidad_Periodos'),
+  /** Number of those that there are. */
   periodos: numero(crudo, 'Total_Periodos') ?? 0,
+  /** "AMBOS", "BACHILLERATO", "TECNICO" */
   nivel: texto(crudo, 'Nivel_Educativo'),
   activo: siNo(crudo, 'Es_Activo', 'activo', 'Activo'),
   cerrado: siNo(crudo, 'Cerrado'),
+  /** Name of the evaluation period that is on; empty where none is. */
   periodoActual: texto(crudo, 'Periodo_Activo_Nombre'),
   eventos: numero(crudo, 'TotalEventos') ?? 0,
 });
+
+/** School year. Its days are written `2026-10-09`; one that is missing is empty. */
+export type Ciclo = ReturnType<typeof leerCiclo>;
 
 /** Asks for all cycles, in the server's order. Where several are active, `cicloDeHoy` tells which one counts. */
 export const pedirCiclos = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerCiclo) }));

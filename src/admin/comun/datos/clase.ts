@@ -1,17 +1,7 @@
 import { idDe, type Registro, texto } from '../../../runtime/registro';
 
-/** Class of students that a record belongs to: its codes, without blanks, and its names. */
-export interface Clase {
-  idGrado: string;
-  grado: string;
-  idGrupo: string;
-  grupo: string;
-  idTurno: string;
-  turno: string;
-}
-
 /** Reads the class of a record, which spreads this into itself. */
-export const leerClase = (crudo: Registro): Clase => ({
+export const leerClase = (crudo: Registro) => ({
   idGrado: idDe(crudo.Id_Grado),
   grado: texto(crudo, 'NomGrado'),
   idGrupo: idDe(crudo.Id_Grupo),
@@ -19,3 +9,6 @@ export const leerClase = (crudo: Registro): Clase => ({
   idTurno: idDe(crudo.Id_Turno),
   turno: texto(crudo, 'Turno_Nombre', 'Turno', 'Id_Turno'),
 });
+
+/** Class of students that a record belongs to: its codes, without blanks, and its names. */
+export type Clase = ReturnType<typeof leerClase>;

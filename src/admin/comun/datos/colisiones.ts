@@ -1,15 +1,6 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, texto } from '../../../runtime/registro';
 
-/** One of two classes at the same time. */
-export interface Choque {
-  materia: string;
-  profesor: string;
-  grupo: string;
-  aula: string;
-  horario: string;
-}
-
 export interface Colision {
   dia: string;
   /** Teacher, room or group that both have. */
@@ -25,13 +16,16 @@ export interface Auditoria {
   grupos: Colision[];
 }
 
-const leerChoque = (crudo: Registro, cual: 1 | 2): Choque => ({
+const leerChoque = (crudo: Registro, cual: 1 | 2) => ({
   materia: texto(crudo, `Materia_${cual}`),
   profesor: texto(crudo, `Profesor_${cual}`),
   grupo: texto(crudo, `Grupo_${cual}`),
   aula: texto(crudo, `Aula_${cual}`),
   horario: texto(crudo, `Horario_${cual}`),
 });
+
+/** One of two classes at the same time. */
+export type Choque = ReturnType<typeof leerChoque>;
 
 const leerColisiones = (crudas: unknown, comun: string): Colision[] =>
   listaDe(crudas, (crudo) => ({

@@ -2,27 +2,20 @@ import { descargar } from '../../../runtime/descargas';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, type Registro, texto } from '../../../runtime/registro';
 
-/** Kind of document that the school's server can make. */
-export interface Documento {
-  id: string;
-  nombre: string;
-  descripcion: string;
-  categoria: string;
-  /** Name of an icon of the `fontawesome` kit. */
-  icono: string;
-  parametros: { nombre: string; opcional: boolean }[];
-}
-
 const leerParametro = (nombre: string) => ({ nombre: nombre.replace(/\?$/, ''), opcional: nombre.endsWith('?') });
 
-const leerDocumento = (crudo: Registro): Documento => ({
+const leerDocumento = (crudo: Registro) => ({
   id: texto(crudo, 'id'),
   nombre: texto(crudo, 'nombre'),
   descripcion: texto(crudo, 'descripcion'),
   categoria: texto(crudo, 'categoria'),
+  /** Name of an icon of the `fontawesome` kit. */
   icono: texto(crudo, 'icono'),
   parametros: (Array.isArray(crudo.parametros) ? crudo.parametros : []).map((uno) => leerParametro(String(uno))),
 });
+
+/** Kind of document that the school's server can make. */
+export type Documento = ReturnType<typeof leerDocumento>;
 
 export const pedirDocumentos = () =>
   pedir('/api/documentos/catalogo', {

@@ -1,20 +1,15 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, siNo, texto, unoDe } from '../../../runtime/registro';
 
-/** Attendance in per cent: today, in the last week, in the last month. */
-export interface Asistencia {
-  hoy: number | undefined;
-  semana: number | undefined;
-  mes: number | undefined;
-  esDiaNoLaborable: boolean;
-}
-
-const leerAsistencia = (crudo: Registro): Asistencia => ({
+const leerAsistencia = (crudo: Registro) => ({
   hoy: numero(crudo, 'hoy'),
   semana: numero(crudo, 'semana'),
   mes: numero(crudo, 'mes'),
   esDiaNoLaborable: siNo(crudo, 'esDiaNoLaborable'),
 });
+
+/** Attendance in per cent: today, in the last week, in the last month. */
+export type Asistencia = ReturnType<typeof leerAsistencia>;
 
 const leerDia = (crudo: Registro) => ({
   nombre: texto(crudo, 'DiaSemana'),

@@ -11,17 +11,6 @@ export interface Parte {
   nombre: string;
 }
 
-export interface Grado extends Parte {
-  nivel: string;
-  /** Division of its year: "SEMESTRE". */
-  regimen: string;
-  orden: number | undefined;
-  meses: number | undefined;
-  ultimo: boolean;
-  activo: boolean;
-  reinscripcion: boolean;
-}
-
 /** Fields under which the server keeps code and name. */
 const CAMPOS = {
   grados: { id: 'Id_Grado', nombre: 'NomGrado' },
@@ -70,9 +59,10 @@ const leerParte =
     nombre: texto(cruda, CAMPOS[catalogo].nombre),
   });
 
-const leerGrado = (crudo: Registro): Grado => ({
+const leerGrado = (crudo: Registro) => ({
   ...leerParte('grados')(crudo),
   nivel: texto(crudo, 'Nivel_Educativo'),
+  /** Division of its year: "SEMESTRE". */
   regimen: texto(crudo, 'Tipo_Periodo'),
   orden: numero(crudo, 'Numero_Orden') || undefined,
   meses: numero(crudo, 'Duracion_Meses') || undefined,
@@ -80,6 +70,8 @@ const leerGrado = (crudo: Registro): Grado => ({
   activo: siNo(crudo, 'Activo'),
   reinscripcion: siNo(crudo, 'Permite_Reinscripcion'),
 });
+
+export type Grado = ReturnType<typeof leerGrado>;
 
 const pedirLista = <Uno>(catalogo: Catalogo, leer: (crudo: Registro) => Uno) =>
   alCargar(pedir(`${RAIZ}/${catalogo}`, { leer: ({ data }) => listaDe(data, leer) }));

@@ -4,41 +4,29 @@ import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } from '../../../runtime/registro';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { type Clase, leerClase } from './clase';
-import { type Horario, leerEstado, leerHorario, leerProximo, type Proximo } from './horarios';
+import { leerEstado, leerHorario, leerProximo, type Proximo } from './horarios';
 
 const RAIZ = '/api/horarios-clases';
 
-/** Class of the week. Times are `HH:MM`, and what the server leaves out is empty. */
-export interface HorarioClase extends Horario {
-  idAsignacion: string;
-  idMateria: string;
-  materia: string;
-  clave: string;
-  /** Name of the school year, where it isn't the current one. */
-  ciclo: string;
-  idProfesor: string;
-  profesor: string;
-  /** Id of the school hours that it is linked to. */
-  idPlantel: string;
-  inicio: string;
-  fin: string;
-  aula: string;
-}
-
-const leerHorarioClase = (crudo: Registro): HorarioClase => ({
+const leerHorarioClase = (crudo: Registro) => ({
   ...leerHorario(crudo, 'Id_Horario_Clase'),
   idAsignacion: idDe(crudo.Id_Asignacion),
   idMateria: idDe(crudo.Id_Materia),
   materia: texto(crudo, 'Nombre_Materia'),
   clave: texto(crudo, 'Clave_Materia'),
+  /** Name of the school year, where it isn't the current one. */
   ciclo: texto(crudo, 'Nombre_Ciclo'),
   idProfesor: idDe(crudo.Id_Profesor),
   profesor: texto(crudo, 'Nombre_Profesor'),
+  /** Id of the school hours that it is linked to. */
   idPlantel: idDe(crudo.Id_Horario),
   inicio: leerHora(crudo.Hora_Inicio),
   fin: leerHora(crudo.Hora_Fin),
   aula: texto(crudo, 'Aula'),
 });
+
+/** Class of the week. Times are `HH:MM`, and what the server leaves out is empty. */
+export type HorarioClase = ReturnType<typeof leerHorarioClase>;
 
 export const pedirHorariosClases = () => pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerHorarioClase) });
 

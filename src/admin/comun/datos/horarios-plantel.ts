@@ -5,27 +5,22 @@ import { listaDe, primero, type Registro, texto, unoDe } from '../../../runtime/
 import { crearUnico } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { type Clase, leerClase } from './clase';
-import { type Horario, leerEstado, leerHorario, leerProximo, type Proximo } from './horarios';
+import { leerEstado, leerHorario, leerProximo, type Proximo } from './horarios';
 
 const RAIZ = '/api/horarios';
 
-/** Hours at which a group enters and leaves the school on one day of the week. Times are `HH:MM`, or empty. */
-export interface HorarioPlantel extends Horario {
-  entrada: string;
-  /** Until then everybody is on time. */
-  tolerancia: string;
-  /** After that nobody enters. */
-  limite: string;
-  salida: string;
-}
-
-const leerHorarioPlantel = (crudo: Registro): HorarioPlantel => ({
+const leerHorarioPlantel = (crudo: Registro) => ({
   ...leerHorario(crudo, 'Id_Horario'),
   entrada: leerHora(crudo.Hra_Entrada),
+  /** Until then everybody is on time. */
   tolerancia: leerHora(primero(crudo, 'Tolerancia', 'Hra_Tolerancia')),
+  /** After that nobody enters. */
   limite: leerHora(crudo.Hra_Limite),
   salida: leerHora(crudo.Hra_Salida),
 });
+
+/** Hours at which a group enters and leaves the school on one day of the week. Times are `HH:MM`, or empty. */
+export type HorarioPlantel = ReturnType<typeof leerHorarioPlantel>;
 
 export const pedirHorariosPlantel = () => pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerHorarioPlantel) });
 

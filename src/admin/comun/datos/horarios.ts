@@ -1,22 +1,18 @@
 // The two timetables, that of the week's classes and that of the school's own hours: what their records have in common.
 import { minutosDeHorario } from '../../../runtime/formato/hora-escolar';
 import { idDe, type Registro, siNo, texto } from '../../../runtime/registro';
-import { type Clase, leerClase } from './clase';
+import { leerClase } from './clase';
 
-/** Entry of a timetable: what a class of students has on one day of the week. */
-export interface Horario extends Clase {
-  id: string;
-  dia: string;
-  /** Its times have been moved for a while. */
-  ajustado: boolean;
-}
-
-export const leerHorario = (crudo: Registro, id: string): Horario => ({
+export const leerHorario = (crudo: Registro, id: string) => ({
   ...leerClase(crudo),
   id: idDe(crudo[id]),
   dia: texto(crudo, 'Dia_Semana'),
+  /** Its times have been moved for a while. */
   ajustado: siNo(crudo, 'Tiene_Adelantos'),
 });
+
+/** Entry of a timetable: what a class of students has on one day of the week. */
+export type Horario = ReturnType<typeof leerHorario>;
 
 /** Class or school day that ends next today. */
 export interface Proximo {

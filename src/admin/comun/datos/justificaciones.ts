@@ -9,27 +9,6 @@ import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 
-/** Reason why a student was absent on some days, and the school's decision. Dates are as the server writes them. */
-export interface Justificacion {
-  id: string;
-  alumno: string;
-  control: string;
-  inicio: string;
-  fin: string;
-  tipo: string;
-  motivo: string;
-  /** Address of the proof; empty where none can be opened. */
-  documento: string;
-  /** "Pendiente", "Aprobada" or "Rechazada" */
-  estado: string;
-  registrada: string;
-  registradaPor: string;
-  aprobada: string;
-  aprobadaPor: string;
-  rechazadaPor: string;
-  motivoRechazo: string;
-}
-
 const RAIZ = '/api/justificaciones';
 
 /** Time for a document of five megabytes over a phone's signal. */
@@ -40,7 +19,7 @@ function leerDocumento(direccion: string): string {
   return /^https?:\/\//i.test(direccion) ? direccion : '';
 }
 
-function leerJustificacion(cruda: Registro): Justificacion {
+function leerJustificacion(cruda: Registro) {
   const { nombre: alumno, control } = leerAlumno(cruda);
   return {
     id: idDe(cruda.Id_Justificacion),
@@ -50,7 +29,9 @@ function leerJustificacion(cruda: Registro): Justificacion {
     fin: texto(cruda, 'Fecha_Fin'),
     tipo: texto(cruda, 'Tipo'),
     motivo: texto(cruda, 'Motivo'),
+    /** Address of the proof; empty where none can be opened. */
     documento: leerDocumento(texto(cruda, 'Documento_URL')),
+    /** "Pendiente", "Aprobada" or "Rechazada" */
     estado: texto(cruda, 'Estado'),
     registrada: texto(cruda, 'Fecha_Registro'),
     registradaPor: texto(cruda, 'Usuario_Registro'),
@@ -60,6 +41,9 @@ function leerJustificacion(cruda: Registro): Justificacion {
     motivoRechazo: texto(cruda, 'Motivo_Rechazo'),
   };
 }
+
+/** Reason why a student was absent on some days, and the school's decision. Dates are as the server writes them. */
+export type Justificacion = ReturnType<typeof leerJustificacion>;
 
 /** Asks for the justifications of the days between `fecha_inicio` and `fecha_fin`. */
 export const pedirJustificaciones = (fechas: Datos) =>

@@ -5,24 +5,18 @@ import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { alCargar } from './leer';
 
-/** A subject of the curriculum. What the server leaves out is empty. */
-export interface Materia {
-  id: string;
-  nombre: string;
-  clave: string;
-  idGrado: string;
-  descripcion: string;
-}
-
 const RAIZ = '/api/materias';
 
-const leerMateria = (crudo: Registro): Materia => ({
+const leerMateria = (crudo: Registro) => ({
   id: idDe(crudo.Id_Materia),
   nombre: texto(crudo, 'Nombre_Materia', 'Nombre'),
   clave: texto(crudo, 'Clave_Materia'),
   idGrado: idDe(crudo.Id_Grado),
   descripcion: texto(crudo, 'Descripcion'),
 });
+
+/** A subject of the curriculum. What the server leaves out is empty. */
+export type Materia = ReturnType<typeof leerMateria>;
 
 export const pedirMaterias = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerMateria) }));
 

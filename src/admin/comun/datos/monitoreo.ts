@@ -4,22 +4,16 @@ import { idDe, listaDe, numero, type Registro, registroDe, texto } from '../../.
 
 const RAIZ = '/api/monitoreo';
 
-/** Classroom as the filters list it. */
-export interface Aula {
-  id: string;
-  grado: string;
-  grupo: string;
-  turno: string;
-  idTurno: string;
-}
-
-const leerAula = (cruda: Registro): Aula => ({
+const leerAula = (cruda: Registro) => ({
   id: idDe(cruda.Id_Grupo),
   grado: texto(cruda, 'NomGrado', 'Grado'),
   grupo: texto(cruda, 'Grupo'),
   turno: texto(cruda, 'Turno'),
   idTurno: idDe(cruda.Id_Turno),
 });
+
+/** Classroom as the filters list it. */
+export type Aula = ReturnType<typeof leerAula>;
 
 const leerOpciones = ({ turnos, grupos, periodos }: Registro) => ({
   turnos: listaDe(turnos, (uno) => ({ id: idDe(uno.Id_Turno), nombre: texto(uno, 'Turno') })),
@@ -34,20 +28,7 @@ const leerOpciones = ({ turnos, grupos, periodos }: Registro) => ({
 export const pedirOpciones = () =>
   pedir(`${RAIZ}/filtros/opciones`, { leer: ({ data }) => leerOpciones(registroDe(data)) });
 
-/** Class of today, and how it is being given. */
-export interface ClaseVigilada extends Omit<Aula, 'id' | 'idTurno'> {
-  profesor: string;
-  materia: string;
-  salon: string;
-  horaInicio: string;
-  horaFin: string;
-  estado: string;
-  minutosDeRetraso: number;
-  idProfesor: string;
-  idHorarioClase: string;
-}
-
-const leerClase = (cruda: Registro): ClaseVigilada => ({
+const leerClase = (cruda: Registro) => ({
   profesor: texto(cruda, 'Profesor'),
   materia: texto(cruda, 'Materia'),
   grado: texto(cruda, 'NomGrado'),
@@ -61,6 +42,9 @@ const leerClase = (cruda: Registro): ClaseVigilada => ({
   idProfesor: idDe(cruda.Id_Profesor),
   idHorarioClase: idDe(cruda.Id_Horario_Clase),
 });
+
+/** Class of today, and how it is being given. */
+export type ClaseVigilada = ReturnType<typeof leerClase>;
 
 const leerSemaforo = (cruda: Registro) => ({
   ...leerAula(cruda),

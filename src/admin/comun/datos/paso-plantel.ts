@@ -11,32 +11,23 @@ const DIRECCION = '/api/qr/validar-credencial-alumno';
 /** Longest wait for an answer: people queue at the gate. */
 const PLAZO_MS = 10_000;
 
-/** Student who passes the gate. */
-export interface Paso {
-  nombre: string;
-  grupo: string;
-  control: string;
-  turno: string;
-  /** Address of the picture, empty where there is none. */
-  foto: string;
-  movimiento: string;
-  hora: string;
-  conRetardo: boolean;
-}
-
-function leerPaso(respuesta: Registro): Paso {
+function leerPaso(respuesta: Registro) {
   const alumno = registroDe(respuesta.alumno);
   return {
     nombre: texto(alumno, 'nombre') || 'Alumno Registrado',
     grupo: nombrarGrupo({ grado: texto(alumno, 'grado'), grupo: texto(alumno, 'grupo') }) || 'Alumno',
     control: texto(alumno, 'id') || '—',
     turno: texto(alumno, 'turno') || 'Matutino',
+    /** Address of the picture, empty where there is none. */
     foto: texto(alumno, 'foto'),
     movimiento: texto(respuesta, 'movimiento') || 'ENTRADA',
     hora: texto(respuesta, 'hora') || formatearHora(enLaEscuela()),
     conRetardo: texto(respuesta, 'estadoHorario').includes('RETARDO'),
   };
 }
+
+/** Student who passes the gate. */
+export type Paso = ReturnType<typeof leerPaso>;
 
 /** Has the server decide about a credential. It knows the staff member behind the kiosk by the cookies alone. */
 export async function validarCredencial(qrData: string): Promise<Paso> {

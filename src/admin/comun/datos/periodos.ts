@@ -7,22 +7,9 @@ import { crearUnico } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { alCargar } from './leer';
 
-/** An evaluation period of a cycle. Its days are written `2026-10-09`. */
-export interface Periodo {
-  id: string;
-  numero: number | undefined;
-  nombre: string;
-  inicio: string;
-  fin: string;
-  /** One of `ESTADOS_DE_PERIODO`, in capitals; empty where the server says nothing. */
-  estado: string;
-  /** Number of grades that teachers have given in it. */
-  calificaciones: number;
-}
-
 const RAIZ = '/api/calificaciones/periodos';
 
-function leerPeriodo(crudo: Registro): Periodo {
+function leerPeriodo(crudo: Registro) {
   const suNumero = numero(crudo, 'Numero_Periodo');
   return {
     id: idDe(crudo.Id_Periodo),
@@ -30,10 +17,15 @@ function leerPeriodo(crudo: Registro): Periodo {
     nombre: texto(crudo, 'Nombre', 'Nombre_Periodo') || `Período ${suNumero ?? ''}`.trim(),
     inicio: dia(crudo, 'Fecha_Inicio'),
     fin: dia(crudo, 'Fecha_Fin'),
+    /** One of `ESTADOS_DE_PERIODO`, in capitals; empty where the server says nothing. */
     estado: texto(crudo, 'Estado').toUpperCase(),
+    /** Number of grades that teachers have given in it. */
     calificaciones: numero(crudo, 'Total_Calificaciones') ?? 0,
   };
 }
+
+/** An evaluation period of a cycle. Its days are written `2026-10-09`. */
+export type Periodo = ReturnType<typeof leerPeriodo>;
 
 const leer = ({ data }: Registro) => listaDe(data, leerPeriodo);
 

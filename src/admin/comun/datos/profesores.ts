@@ -6,23 +6,6 @@ import { guardarUnaVez } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { alCargar } from './leer';
 
-/** Teacher of the school, also one who has left. What the server leaves out is empty. */
-export interface Profesor {
-  id: string;
-  nombre: string;
-  numero: string;
-  telefono: string;
-  correo: string;
-  curp: string;
-  rfc: string;
-  /** "ACTIVO", "INACTIVO" */
-  estado: string;
-  /** Number of subjects that he gives now. */
-  materias: number;
-  /** Hours a week. */
-  horas: number;
-}
-
 export const estaActivo = ({ estado }: Profesor): boolean => estado === 'ACTIVO';
 export const estaDeBaja = ({ estado }: Pick<Profesor, 'estado'>): boolean => estado === 'INACTIVO';
 
@@ -30,7 +13,7 @@ const RAIZ = '/api/profesores';
 
 const HORAS_POR_MATERIA = 5;
 
-const leerProfesor = (crudo: Registro): Profesor => ({
+const leerProfesor = (crudo: Registro) => ({
   id: idDe(crudo.Id_Profesor),
   nombre: texto(crudo, 'Nombre_Completo') || `${texto(crudo, 'Nombre')} ${texto(crudo, 'Apellido_Paterno')}`.trim(),
   numero: texto(crudo, 'Nro_Empleado'),
@@ -38,10 +21,16 @@ const leerProfesor = (crudo: Registro): Profesor => ({
   correo: texto(crudo, 'Correo', 'Email'),
   curp: texto(crudo, 'CURP', 'curp'),
   rfc: texto(crudo, 'RFC', 'rfc'),
+  /** "ACTIVO", "INACTIVO" */
   estado: texto(crudo, 'Estado_Prof') || 'ACTIVO',
+  /** Number of subjects that he gives now. */
   materias: cantidad(crudo, 'ClasesAsignadas', 'Total_Materias'),
+  /** Hours a week. */
   horas: cantidad(crudo, 'Horas_Semana') || HORAS_POR_MATERIA * cantidad(crudo, 'ClasesAsignadas'),
 });
+
+/** Teacher of the school, also one who has left. What the server leaves out is empty. */
+export type Profesor = ReturnType<typeof leerProfesor>;
 
 export const pedirProfesores = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerProfesor) }));
 

@@ -1,4 +1,4 @@
-import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
+import { leerAlumno } from '../../../runtime/datos/alumno';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
 import { crearUnico } from '../../../runtime/una-vez/crear';
@@ -9,27 +9,20 @@ const RAIZ = '/api/servicio-social';
 /** Hours that a student has to serve. */
 export const HORAS_REGLAMENTARIAS = 480;
 
-/** Student who does his social service, or has done it. */
-export interface Prestador extends Alumno {
-  /** Id of this record, not the student's. */
-  id: string;
-  carrera: string;
-  dependencia: string;
-  programa: string;
-  horas: number;
-  /** `EN_PROCESO`, `LISTOS`, `LIBERADO` */
-  estatus: string;
-}
-
-const leerPrestador = (crudo: Registro): Prestador => ({
+const leerPrestador = (crudo: Registro) => ({
   ...leerAlumno(crudo),
+  /** Id of this record, not the student's. */
   id: idDe(crudo.id),
   carrera: texto(crudo, 'carrera'),
   dependencia: texto(crudo, 'dependencia'),
   programa: texto(crudo, 'programa'),
   horas: numero(crudo, 'horas') ?? 0,
+  /** `EN_PROCESO`, `LISTOS`, `LIBERADO` */
   estatus: texto(crudo, 'estatus'),
 });
+
+/** Student who does his social service, or has done it. */
+export type Prestador = ReturnType<typeof leerPrestador>;
 
 export const pedirPadron = () => pedir(`${RAIZ}/alumnos`, { leer: ({ data }) => listaDe(data, leerPrestador) });
 

@@ -6,28 +6,20 @@ const DIRECCION = '/api/dashboard/preferences';
 /** Longest wait: a card should come or go at once. */
 const PLAZO_MS = 8000;
 
-/** Layout that somebody has given the staff home. Keys of cards that this version doesn't know are kept. */
-export interface Preferencias {
-  /** Keys of the cards, in their order. */
-  activeWidgets: string[];
-  /** Earlier layouts had several. */
-  areas: Record<string, string[]>;
-  widgetSizes: Record<string, string>;
-  preset: string;
-}
-
 const textos = (valor: unknown): string[] =>
   esLista(valor) ? (valor as unknown[]).filter((uno) => typeof uno === 'string') : [];
 
 /** Reads a layout. An earlier one has its cards in its areas alone. */
-export function leerPreferencias(crudo: Registro): Preferencias {
+export function leerPreferencias(crudo: Registro) {
   const areas = Object.fromEntries(
     Object.entries(registroDe(crudo.areas)).map(([area, suyas]) => [area, textos(suyas)]),
   );
   const lista = textos(crudo.activeWidgets);
   const activeWidgets = lista.length ? lista : [...new Set(Object.values(areas).flat())];
   return {
+    /** Keys of the cards, in their order. */
     activeWidgets,
+    /** Earlier layouts had several. */
     areas: Object.keys(areas).length ? areas : { canvas: activeWidgets },
     widgetSizes: Object.fromEntries(
       Object.entries(registroDe(crudo.widgetSizes)).map(([clave, tamano]) => [clave, String(tamano)]),
@@ -35,6 +27,9 @@ export function leerPreferencias(crudo: Registro): Preferencias {
     preset: texto(crudo, 'preset') || 'balanced',
   };
 }
+
+/** Layout that somebody has given the staff home. Keys of cards that this version doesn't know are kept. */
+export type Preferencias = ReturnType<typeof leerPreferencias>;
 
 /** Asks for the person's layout. Gives nothing where the server has none. */
 export const pedirPreferencias = () =>

@@ -3,26 +3,13 @@ import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
 import { alCargar } from './leer';
 
-/** Kind of evaluation period: a partial, for instance. */
-export interface TipoPeriodo {
-  id: string;
-  nombre: string;
-  codigo: string;
-  /** Number of them that make a cycle. */
-  cantidad: number | undefined;
-  meses: number | undefined;
-  descripcion: string;
-  promedioFinal: boolean;
-  predeterminado: boolean;
-  estado: string;
-}
-
 const RAIZ = '/api/gestion-academica/tipos-periodo';
 
-const leerTipo = (crudo: Registro): TipoPeriodo => ({
+const leerTipo = (crudo: Registro) => ({
   id: idDe(crudo.Id_Tipo_Periodo),
   nombre: texto(crudo, 'Nombre'),
   codigo: texto(crudo, 'Codigo'),
+  /** Number of them that make a cycle. */
   cantidad: numero(crudo, 'Cantidad_Por_Ciclo'),
   meses: numero(crudo, 'Duracion_Meses'),
   descripcion: texto(crudo, 'Descripcion'),
@@ -30,6 +17,9 @@ const leerTipo = (crudo: Registro): TipoPeriodo => ({
   predeterminado: siNo(crudo, 'Es_Predeterminado'),
   estado: texto(crudo, 'Estado'),
 });
+
+/** Kind of evaluation period: a partial, for instance. */
+export type TipoPeriodo = ReturnType<typeof leerTipo>;
 
 export const pedirTiposPeriodo = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerTipo) }));
 

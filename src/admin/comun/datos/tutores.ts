@@ -1,4 +1,4 @@
-import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
+import { leerAlumno } from '../../../runtime/datos/alumno';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import {
   idDe,
@@ -14,27 +14,6 @@ import {
 import { crearUnaVez, crearUnico } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 
-/** Student for whom a guardian answers. */
-export interface Hijo extends Alumno {
-  parentesco: string;
-  principal: boolean;
-}
-
-/** Guardian's account, with the children. */
-export interface Tutor {
-  id: string;
-  /** Full name, as lists show it. */
-  completo: string;
-  nombre: string;
-  apPaterno: string;
-  apMaterno: string;
-  curp: string;
-  email: string;
-  telefono: string;
-  activo: boolean;
-  hijos: Hijo[];
-}
-
 export interface CifrasDeTutores {
   tutores?: number;
   activos?: number;
@@ -42,7 +21,7 @@ export interface CifrasDeTutores {
   conAlumnos?: number;
 }
 
-function leerHijo(crudo: Registro): Hijo {
+function leerHijo(crudo: Registro) {
   const alumno = leerAlumno(crudo);
   return {
     ...alumno,
@@ -52,12 +31,16 @@ function leerHijo(crudo: Registro): Hijo {
   };
 }
 
-function leerTutor(crudo: Registro): Tutor {
+/** Student for whom a guardian answers. */
+export type Hijo = ReturnType<typeof leerHijo>;
+
+function leerTutor(crudo: Registro) {
   const nombre = texto(crudo, 'TutorNombre', 'Nombre');
   const apPaterno = texto(crudo, 'TutorApPaterno', 'ApPaterno');
   const apMaterno = texto(crudo, 'TutorApMaterno', 'ApMaterno');
   return {
     id: idDe(primero(crudo, 'IdTutor', 'Id')),
+    /** Full name, as lists show it. */
     completo: texto(crudo, 'NombreCompletoTutor') || [nombre, apPaterno, apMaterno].filter(Boolean).join(' '),
     nombre,
     apPaterno,
@@ -69,6 +52,9 @@ function leerTutor(crudo: Registro): Tutor {
     hijos: listaDe(crudo.alumnos, leerHijo),
   };
 }
+
+/** Guardian's account, with the children. */
+export type Tutor = ReturnType<typeof leerTutor>;
 
 /** Puts each guardian's children together. The server sends a row for each child; a guardian without children has one too. */
 function agruparPorTutor(renglones: Registro[]): Tutor[] {

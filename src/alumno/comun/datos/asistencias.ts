@@ -20,16 +20,6 @@ export interface Registro {
   precisionGPS?: number;
 }
 
-export interface RegistroPendiente {
-  id: string;
-  bodyData: Registro;
-  /** Time at which the code was read, in ISO form. */
-  timestampEscaneo: string;
-  /** The time as the student reads it: "07:05". */
-  horaFormateada: string;
-  tipoMovimiento: Movimiento;
-}
-
 const RAIZ = '/api/asistencia-movil';
 const CHECK_IN = `${RAIZ}/check-in-web`;
 
@@ -37,22 +27,16 @@ const CHECK_IN = `${RAIZ}/check-in-web`;
 export const registrar = (registro: Registro) =>
   intentar(CHECK_IN, { cuerpo: registro, leer: (respuesta) => respuesta });
 
-export interface EstadoHoy {
+const leerEstadoHoy = (respuesta: Crudo) => ({
   /** In the class whose roll is open, else at the school's gate. */
-  tieneEntrada: boolean;
-  horaIngreso: string;
-  tieneEntradaPlantel: boolean;
-  tieneSalida: boolean;
-  horaSalida: string;
-}
-
-const leerEstadoHoy = (respuesta: Crudo): EstadoHoy => ({
   tieneEntrada: siNo(respuesta, 'tieneEntrada'),
   horaIngreso: texto(respuesta, 'horaIngreso'),
   tieneEntradaPlantel: siNo(respuesta, 'tieneEntradaPlantel'),
   tieneSalida: siNo(respuesta, 'tieneSalida'),
   horaSalida: texto(respuesta, 'horaSalida'),
 });
+
+export type EstadoHoy = ReturnType<typeof leerEstadoHoy>;
 
 /** Asks for the student's check-ins of today. */
 export const pedirEstadoHoy = () => pedir(`${RAIZ}/estado-hoy`, { leer: leerEstadoHoy });
@@ -85,13 +69,17 @@ export const colaDeRegistros = new Cola<RegistroPendiente>({
 
 export const registrosEnEspera = (): Espera<RegistroPendiente>[] => colaDeRegistros.propias();
 
-export const crearPendiente = (bodyData: Registro, escaneo: number, horaFormateada: string): RegistroPendiente => ({
+export const crearPendiente = (bodyData: Registro, escaneo: number, horaFormateada: string) => ({
   id: `OFF_${escaneo}_${Math.random().toString(36).slice(2, 7).padEnd(5, '0')}`,
   bodyData,
+  /** Time at which the code was read, in ISO form. */
   timestampEscaneo: new Date(escaneo).toISOString(),
+  /** The time as the student reads it: "07:05". */
   horaFormateada,
   tipoMovimiento: bodyData.tipoMovimiento,
 });
+
+export type RegistroPendiente = ReturnType<typeof crearPendiente>;
 
 export const guardarPendiente = (pendiente: RegistroPendiente): void => void colaDeRegistros.agregar(pendiente);
 

@@ -4,37 +4,26 @@ import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, tieneFil
 
 const RAIZ = '/api/alumno/encuesta';
 
-export interface Pregunta {
-  id: string;
-  /** `LIKERT`, `SELECCION`, `OPCION_MULTIPLE`, `TEXTO_LIBRE`, or one that this version doesn't know yet. */
-  tipo: string;
-  texto: string;
-  opciones: string[];
-}
-
-export interface Seccion {
-  id: string;
-  titulo: string;
-  descripcion: string;
-  /** `#` and six hexadecimal digits; empty where the server names no such colour. */
-  color: string;
-  preguntas: Pregunta[];
-}
-
-const leerPregunta = (crudo: Registro): Pregunta => ({
+const leerPregunta = (crudo: Registro) => ({
   id: idDe(crudo.id),
+  /** `LIKERT`, `SELECCION`, `OPCION_MULTIPLE`, `TEXTO_LIBRE`, or one that this version doesn't know yet. */
   tipo: texto(crudo, 'tipo'),
   texto: texto(crudo, 'texto'),
   opciones: Array.isArray(crudo.opciones) ? crudo.opciones.map(String) : [],
 });
 
-const leerSeccion = (crudo: Registro): Seccion => ({
+export type Pregunta = ReturnType<typeof leerPregunta>;
+
+const leerSeccion = (crudo: Registro) => ({
   id: idDe(crudo.id),
   titulo: texto(crudo, 'titulo'),
   descripcion: texto(crudo, 'descripcion'),
+  /** `#` and six hexadecimal digits; empty where the server names no such colour. */
   color: texto(crudo, 'color').match(/^#[\da-f]{6}$/i)?.[0] ?? '',
   preguntas: listaDe(crudo.preguntas, leerPregunta),
 });
+
+export type Seccion = ReturnType<typeof leerSeccion>;
 
 const NO_CARGO = 'Error al cargar la encuesta. Intenta recargar la página.';
 
@@ -65,26 +54,22 @@ export const enviarRespuestas = (respuestas: Respuesta[]) =>
     siNadieContesta: 'Error de conexión. Intenta nuevamente.',
   });
 
-export interface PerfilVocacional {
-  /** Empty where the answers point to none. */
-  areaPrincipal: string;
-  /** On a scale of 5, in the server's order. */
-  areas: { area: string; score: number }[];
-  /** Mean of each section's scale answers, on a scale of 5. */
-  secciones: { titulo: string; promedio: number }[];
-}
-
-function leerPerfil({ perfilVocacional, secciones }: Registro): PerfilVocacional {
+function leerPerfil({ perfilVocacional, secciones }: Registro) {
   const perfil = registroDe(perfilVocacional);
   return {
+    /** Empty where the answers point to none. */
     areaPrincipal: texto(perfil, 'areaPrincipal'),
+    /** On a scale of 5, in the server's order. */
     areas: listaDe(perfil.scores, (crudo) => ({ area: texto(crudo, 'area'), score: numero(crudo, 'score') ?? 0 })),
+    /** Mean of each section's scale answers, on a scale of 5. */
     secciones: listaDe(Object.values(registroDe(secciones)), (crudo) => ({
       titulo: texto(crudo, 'titulo'),
       promedio: numero(crudo, 'promedioLikert') ?? 0,
     })).filter(({ promedio }) => promedio > 0),
   };
 }
+
+export type PerfilVocacional = ReturnType<typeof leerPerfil>;
 
 /** Asks where the student's interests point. Gives nothing while the survey is unanswered. */
 export const pedirPerfilVocacional = (): Promise<PerfilVocacional | undefined> =>

@@ -7,34 +7,7 @@ import { fueNegada } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 
-export interface ClaseDelAlumno {
-  id: string;
-  /** `miercoles` */
-  dia: string;
-  /** `HH:MM` */
-  inicio: string;
-  fin: string;
-  materia: string;
-  profesor: string;
-  aula: string;
-  /** The student's mark in today's lesson, in capitals. Empty while there is none. */
-  marca: string;
-  /** How far today's roll call is. */
-  pase: PaseDeLista;
-  /** Time at which the teacher began it. */
-  activada: string;
-}
-
 type PaseDeLista = 'PENDIENTE' | 'ACTIVA' | 'CERRADA';
-
-/** Hours at which the student's group enters and leaves the school on a weekday. */
-export interface DiaDelPlantel {
-  dia: string;
-  entrada: string;
-  tolerancia: string;
-  /** `HH:MM` */
-  salida: string;
-}
 
 export interface Semana {
   clases: ClaseDelAlumno[];
@@ -54,25 +27,36 @@ export function leerPase(estado: string): PaseDeLista {
   return escrito === 'ACTIVA' || escrito === 'CERRADA' ? escrito : 'PENDIENTE';
 }
 
-const leerClase = (cruda: Registro): ClaseDelAlumno => ({
+const leerClase = (cruda: Registro) => ({
   id: idDe(cruda.Id_Horario_Clase),
+  /** `miercoles` */
   dia: diaDeSemana(texto(cruda, 'Dia_Semana')),
+  /** `HH:MM` */
   inicio: formatearHoraCorta(texto(cruda, 'HoraInicio')),
   fin: formatearHoraCorta(texto(cruda, 'HoraFin')),
   materia: texto(cruda, 'Materia'),
   profesor: texto(cruda, 'Profesor'),
   aula: texto(cruda, 'Aula'),
+  /** The student's mark in today's lesson, in capitals. Empty while there is none. */
   marca: texto(cruda, 'Estado_Hoy').toUpperCase(),
+  /** How far today's roll call is. */
   pase: leerPase(texto(cruda, 'Estado_Sesion_Docente')),
+  /** Time at which the teacher began it. */
   activada: texto(cruda, 'Hora_Activacion_Docente'),
 });
 
-const leerDia = (crudo: Registro): DiaDelPlantel => ({
+export type ClaseDelAlumno = ReturnType<typeof leerClase>;
+
+const leerDia = (crudo: Registro) => ({
   dia: diaDeSemana(texto(crudo, 'Dia_Semana')),
   entrada: texto(crudo, 'HoraEntrada'),
   tolerancia: texto(crudo, 'Tolerancia'),
+  /** `HH:MM` */
   salida: texto(crudo, 'HoraSalida'),
 });
+
+/** Hours at which the student's group enters and leaves the school on a weekday. */
+export type DiaDelPlantel = ReturnType<typeof leerDia>;
 
 const leerSemana = (respuesta: Registro): Semana => ({
   clases: listaDe(respuesta.clases, leerClase),

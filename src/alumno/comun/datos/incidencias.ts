@@ -3,27 +3,16 @@ import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
 
-export interface Incidencia {
-  /** Empty in reports that can't be signed. */
-  id: string;
-  tipo: string;
-  esMencion: boolean;
-  /** "LEVE", "MEDIA", "ALTA" or "CRITICA" */
-  severidad: string;
-  porFirmar: boolean;
-  descripcion: string;
-  profesor: string;
-  fecha: string;
-}
-
 const MENCION = /participacion|destacada|felicitacion|mencion/;
 
-function leerIncidencia(cruda: Registro): Incidencia {
+function leerIncidencia(cruda: Registro) {
   const tipo = texto(cruda, 'Tipo_Incidencia') || 'Reporte conductual';
   return {
+    /** Empty in reports that can't be signed. */
     id: idDe(cruda.Id_Incidencia),
     tipo,
     esMencion: MENCION.test(normalizarTextoBusqueda(tipo)),
+    /** "LEVE", "MEDIA", "ALTA" or "CRITICA" */
     severidad: texto(cruda, 'Severidad').toUpperCase() || 'LEVE',
     porFirmar: /^(|pendiente|no firmado)$/i.test(texto(cruda, 'Estado')),
     descripcion: texto(cruda, 'Descripcion'),
@@ -31,6 +20,8 @@ function leerIncidencia(cruda: Registro): Incidencia {
     fecha: texto(cruda, 'Fecha_Registro', 'Fecha'),
   };
 }
+
+export type Incidencia = ReturnType<typeof leerIncidencia>;
 
 export const pedirIncidencias = (): Promise<Incidencia[]> =>
   pedir('/api/alumno/incidencias', {

@@ -9,41 +9,31 @@ import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, texto } from '../../../runtime/registro';
 import { duenoDeLaSesion } from './perfil';
 
-/** An absence that nobody has justified. */
-export interface Falta {
+const leerFalta = (cruda: Registro) => ({
   /** Day as the server writes it, and gets it back. */
-  fecha: string;
-  /** Day as people read it. */
-  dia: string;
-  materia: string;
-}
-
-const leerFalta = (cruda: Registro): Falta => ({
   fecha: texto(cruda, 'Fecha'),
+  /** Day as people read it. */
   dia: texto(cruda, 'FechaFormatted', 'Fecha'),
   materia: texto(cruda, 'Materia') || 'Inasistencia general',
 });
 
+/** An absence that nobody has justified. */
+export type Falta = ReturnType<typeof leerFalta>;
+
 export const pedirFaltas = (): Promise<Falta[]> =>
   pedir('/api/alumno/faltas-injustificadas', { leer: ({ faltas }) => listaDe(faltas, leerFalta) });
 
-/** A request to justify an absence, with the school's decision. */
-export interface Justificante {
-  fecha: string;
-  motivo: string;
-  emision: string;
-  /** "Pendiente", "Aprobada" or "Rechazada" */
-  estado: string;
-  detalle: string;
-}
-
-const leerJustificante = (crudo: Registro): Justificante => ({
+const leerJustificante = (crudo: Registro) => ({
   fecha: texto(crudo, 'Fecha_justificada', 'Fecha'),
   motivo: texto(crudo, 'Principal_Motivo', 'Motivo'),
   emision: texto(crudo, 'Fecha_de_emision', 'FechaEmision'),
+  /** "Pendiente", "Aprobada" or "Rechazada" */
   estado: texto(crudo, 'Estado_justificacion', 'Estado') || 'Pendiente',
   detalle: texto(crudo, 'Detalle_Justificacion', 'Detalle'),
 });
+
+/** A request to justify an absence, with the school's decision. */
+export type Justificante = ReturnType<typeof leerJustificante>;
 
 export const pedirHistorial = (): Promise<Justificante[]> =>
   pedir('/api/alumno/justificaciones/historial', { leer: ({ historial }) => listaDe(historial, leerJustificante) });

@@ -8,16 +8,13 @@ const RAIZ = '/api/asistencia-movil/webauthn';
 /** Address for adding a key to the check-in's own list. */
 export const ALTA_PARA_ASISTENCIAS = `${RAIZ}/registro`;
 
-/** The device that is linked to the account. */
-export interface Llave {
-  nombre: string;
-  registrada: string;
-}
-
-const leerCredencial = (cruda: Registro): Llave => ({
+const leerCredencial = (cruda: Registro) => ({
   nombre: texto(cruda, 'Nombre_Dispositivo'),
   registrada: texto(cruda, 'Fecha_Registro'),
 });
+
+/** The device that is linked to the account. */
+export type Llave = ReturnType<typeof leerCredencial>;
 
 /** Reads the linked device from the student's record at the school. */
 export function leerLlave(ficha: Registro): Llave | undefined {

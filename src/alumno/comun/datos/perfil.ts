@@ -1,6 +1,6 @@
 // The signed-in student: as the school knows them, and as this device remembers them.
 import { quienEsta } from '../../../runtime/copias';
-import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
+import { leerAlumno } from '../../../runtime/datos/alumno';
 import { pedirUsuario } from '../../../runtime/datos/usuario';
 import { escuelaDelHost } from '../../../runtime/direcciones/resolver';
 import { institucionGuardada } from '../../../runtime/peticiones/cabeceras';
@@ -20,28 +20,11 @@ import { CLAVE } from '../../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../../runtime/sesion/local';
 import { nombreDePersona } from '../../../runtime/sesion/persona';
 
-export interface Perfil extends Alumno {
-  curp: string;
-  email: string;
-  telefono: string;
-  /** An address, or the picture itself. */
-  foto: string;
-  /** The school year in which the student is enrolled. */
-  ciclo: string;
-  /** Number on the back of the student's card. */
-  folio: string;
-  /** The school, as its host names it and as people do. */
-  institucion: string;
-  nombreInstitucion: string;
-  /** Whether the vocational survey has been answered. */
-  encuestaCompletada: boolean;
-}
-
 /** Finds the student's record, which may stand inside of another one. */
 const alumnoDe = (crudo: Registro): Registro =>
   [crudo.alumno, crudo.user, registroDe(crudo.data).alumno].find(esRegistro) ?? crudo;
 
-export function leerPerfil(crudo: Registro): Perfil {
+export function leerPerfil(crudo: Registro) {
   const alumno = alumnoDe(crudo);
   const quien = leerAlumno(alumno);
   const id = texto(alumno, 'Id_Alumnado', 'id', 'Id_Usuario') || quien.id;
@@ -52,14 +35,21 @@ export function leerPerfil(crudo: Registro): Perfil {
     curp: texto(alumno, 'CURP', 'curp') || texto(crudo, 'curp', 'CURP'),
     email: texto(alumno, 'email', 'Email'),
     telefono: texto(alumno, 'telefono', 'Telefono'),
+    /** An address, or the picture itself. */
     foto: texto(alumno, 'Foto', 'foto'),
+    /** The school year in which the student is enrolled. */
     ciclo: texto(alumno, 'Nombre_Ciclo', 'nombreCiclo', 'ciclo'),
+    /** Number on the back of the student's card. */
     folio: id || texto(alumno, 'userId'),
+    /** The school, as its host names it and as people do. */
     institucion: texto(crudo, 'tenantId') || texto(alumno, 'tenantId'),
     nombreInstitucion: texto(crudo, 'tenantName') || texto(alumno, 'plantel', 'nombrePlantel', 'escuela'),
+    /** Whether the vocational survey has been answered. */
     encuestaCompletada: siNo(alumno, 'encuestaCompletada') || siNo(crudo, 'encuestaCompletada'),
   };
 }
+
+export type Perfil = ReturnType<typeof leerPerfil>;
 
 /** Asks for the student's record at the school. Its fields have names that no other answer uses. */
 export const pedirFicha = (): Promise<Registro> =>

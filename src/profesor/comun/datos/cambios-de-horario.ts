@@ -5,20 +5,10 @@ import { listaDe, numero, primero, type Registro, texto } from '../../../runtime
 
 const ASISTENCIA = '/api/profesor-asistencia';
 
-/** A subject that the teacher gives to a group. */
-export interface Asignacion {
-  /** As the server writes it, with the blanks around it: the server wants it back like that. */
-  id: string;
-  idMateria: string;
-  materia: string;
-  grado: string;
-  grupo: string;
-  turno: string;
-}
-
 const idEscrito = (cruda: Registro) => String(primero(cruda, 'Id_Asignacion', 'id_asignacion', 'idAsignacion') ?? '');
 
-const leerAsignacion = (cruda: Registro): Asignacion => ({
+const leerAsignacion = (cruda: Registro) => ({
+  /** As the server writes it, with the blanks around it: the server wants it back like that. */
   id: idEscrito(cruda),
   idMateria: texto(cruda, 'Id_Materia', 'id_materia'),
   materia: texto(cruda, 'Nombre_Materia', 'nombre_materia'),
@@ -26,6 +16,9 @@ const leerAsignacion = (cruda: Registro): Asignacion => ({
   grupo: texto(cruda, 'Grupo', 'grupo'),
   turno: texto(cruda, 'Turno', 'turno'),
 });
+
+/** A subject that the teacher gives to a group. */
+export type Asignacion = ReturnType<typeof leerAsignacion>;
 
 export const pedirAsignaciones = () =>
   pedir(`${ASISTENCIA}/mis-asignaciones`, { leer: ({ data }) => listaDe(data, leerAsignacion) });
@@ -71,12 +64,6 @@ export const agregarClases = (clases: ClaseNueva[]) =>
     siSeNiega: 'No se pudieron programar todas las clases.',
   });
 
-/** A class that was read in a picture. Fields that could not be read are empty. */
-export interface ClaseLeida extends ClaseNueva {
-  materia: string;
-  grupo: string;
-}
-
 export interface HorarioLeido {
   clases: ClaseLeida[];
   observaciones: string;
@@ -86,7 +73,7 @@ export interface HorarioLeido {
 /** Reads an hour, "2:00 PM" as "14:00". Empty for what is none: it is left to fill in. */
 const horaDe = (cruda: Registro, campo: string): string => leerHoraEscrita(leerHora(texto(cruda, campo)));
 
-const leerClase = (cruda: Registro): ClaseLeida => ({
+const leerClase = (cruda: Registro) => ({
   idAsignacion: idEscrito(cruda),
   dia: texto(cruda, 'dia'),
   horaInicio: horaDe(cruda, 'horaInicio'),
@@ -95,6 +82,9 @@ const leerClase = (cruda: Registro): ClaseLeida => ({
   materia: texto(cruda, 'materiaSugerida'),
   grupo: texto(cruda, 'grupoSugerido'),
 });
+
+/** A class that was read in a picture. Fields that could not be read are empty. */
+export type ClaseLeida = ReturnType<typeof leerClase>;
 
 const ESPERA_DE_LECTURA = 180_000;
 

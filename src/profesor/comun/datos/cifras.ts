@@ -15,12 +15,6 @@ import { sesionCompartida } from '../../../runtime/sesion/compartida';
 import { esMismoDia } from '../horas';
 import { type ClaseDeHoy, leerClaseDeHoy } from './clases-de-hoy';
 
-/** Attendance on one day in per cent. */
-export interface Punto {
-  dia: string;
-  porcentaje: number | undefined;
-}
-
 /** The figures. One that is missing is unknown. */
 export interface Cifras {
   clases?: number;
@@ -37,10 +31,13 @@ export interface Cifras {
   tendencia?: Punto[];
 }
 
-const leerPunto = (punto: Registro): Punto => ({
+const leerPunto = (punto: Registro) => ({
   dia: texto(punto, 'dia') || texto(punto, 'fecha').slice(5, 10),
   porcentaje: numero(punto, 'porcentaje'),
 });
+
+/** Attendance on one day in per cent. */
+export type Punto = ReturnType<typeof leerPunto>;
 
 /** Reads the figures. The average counts as unknown before anybody was ever marked: it is zero then. */
 const leerResumen = (resumen: Registro): Cifras => ({

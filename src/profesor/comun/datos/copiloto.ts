@@ -9,14 +9,6 @@ export interface Dicho {
   content: string;
 }
 
-export interface Respuesta {
-  /** The answer, with the server's own marks for emphasis, links and tables. */
-  texto: string;
-  acciones: { direccion: string; rotulo: string }[];
-  /** Questions to ask next. */
-  sugerencias: string[];
-}
-
 interface Motivos {
   siSeNiega: string;
   siNadieContesta: string;
@@ -39,11 +31,15 @@ async function enviar<Dato>(
 const SIN_SERVICIO =
   'No se pudo conectar con el servicio en este momento. Por favor verifica tu sesión o intenta de nuevo.';
 
-const leerRespuesta = (cruda: Registro): Respuesta => ({
+const leerRespuesta = (cruda: Registro) => ({
+  /** The answer, with the server's own marks for emphasis, links and tables. */
   texto: texto(cruda, 'respuesta'),
   acciones: listaDe(cruda.acciones, (accion) => ({ direccion: texto(accion, 'url'), rotulo: texto(accion, 'texto') })),
+  /** Questions to ask next. */
   sugerencias: Array.isArray(cruda.sugerencias) ? cruda.sugerencias.map(String) : [],
 });
+
+export type Respuesta = ReturnType<typeof leerRespuesta>;
 
 /** Asks the copilot. `historial` ends with the question itself. Fails with a text for the person, also for an empty answer. */
 export async function preguntar(mensaje: string, historial: Dicho[]): Promise<Respuesta> {

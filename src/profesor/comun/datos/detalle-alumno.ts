@@ -5,23 +5,17 @@ import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
 import { leerDatosDeAlumno } from './grupos';
 
-export interface Justificacion {
-  motivo: string;
-  /** In the school's words: "Pendiente", "Aprobada por dirección". */
-  estado: string;
-  fecha: string;
-  /** The last day, where it covers several. */
-  hasta: string;
-  detalle: string;
-}
-
-const leerJustificacion = (cruda: Registro): Justificacion => ({
+const leerJustificacion = (cruda: Registro) => ({
   motivo: texto(cruda, 'Principal_Motivo'),
+  /** In the school's words: "Pendiente", "Aprobada por dirección". */
   estado: texto(cruda, 'Estado_justificacion'),
   fecha: texto(cruda, 'Fecha_justificada'),
+  /** The last day, where it covers several. */
   hasta: texto(cruda, 'Fecha_Fin'),
   detalle: texto(cruda, 'Detalle_Justificacion'),
 });
+
+export type Justificacion = ReturnType<typeof leerJustificacion>;
 
 const leerAsistencia = (cruda: Registro) => ({
   presentes: numero(cruda, 'presentes'),

@@ -6,27 +6,15 @@ import { idDe, listaDe, primero, type Registro, texto } from '../../../runtime/r
 import { traerConCopia } from '../con-copia';
 import { copias } from '../dispositivo';
 
-export interface ClaseSemanal {
-  id: string;
-  /** "Lunes" to "Sábado", with accents. */
-  dia: string;
-  /** `HH:MM` as it was written, in no time zone; "--:--" where there is none. */
-  inicio: string;
-  fin: string;
-  materia: string;
-  grado: string;
-  grupo: string;
-  aula: string;
-  turno: string;
-}
-
 const horaEscrita = (fila: Registro, ...campos: string[]) =>
   formatearHoraCorta(/\d{1,2}:\d{2}/.exec(texto(fila, ...campos))?.[0]);
 
 /** Reads a class of the timetable, of the server or of the device's copy. */
-export const leerClaseSemanal = (fila: Registro): ClaseSemanal => ({
+export const leerClaseSemanal = (fila: Registro) => ({
   id: idDe(primero(fila, 'id_horario_clase', 'Id_Horario_Clase', 'idHorarioClase')),
+  /** "Lunes" to "Sábado", with accents. */
   dia: texto(fila, 'dia_semana', 'Dia_Semana'),
+  /** `HH:MM` as it was written, in no time zone; "--:--" where there is none. */
   inicio: horaEscrita(fila, 'hora_inicio', 'Hora_Inicio', 'horaInicio'),
   fin: horaEscrita(fila, 'hora_fin', 'Hora_Fin', 'horaFin'),
   materia: texto(fila, 'nombre_materia', 'Nombre_Materia', 'NomMat', 'Materia', 'materia'),
@@ -35,6 +23,8 @@ export const leerClaseSemanal = (fila: Registro): ClaseSemanal => ({
   aula: texto(fila, 'aula', 'Aula'),
   turno: texto(fila, 'turno', 'Turno'),
 });
+
+export type ClaseSemanal = ReturnType<typeof leerClaseSemanal>;
 
 const pedirFilas = (filtros = {}) =>
   pedir('/api/profesor-asistencia/horario-semanal', { filtros, leer: ({ data }) => listaDe(data, (fila) => fila) });

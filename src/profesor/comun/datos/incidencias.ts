@@ -5,21 +5,15 @@ import { listaDe, type Registro, texto } from '../../../runtime/registro';
 import { seEscribioDesde } from './bitacora';
 import { siHayNegativa } from './negativa';
 
-export interface Incidencia {
-  tipo: string;
-  severidad: string;
-  descripcion: string;
-  fecha: string;
-  profesor: string;
-}
-
-const leerIncidencia = (cruda: Registro): Incidencia => ({
+const leerIncidencia = (cruda: Registro) => ({
   tipo: texto(cruda, 'tipo'),
   severidad: texto(cruda, 'severidad'),
   descripcion: texto(cruda, 'descripcion'),
   fecha: texto(cruda, 'fecha'),
   profesor: texto(cruda, 'profesor'),
 });
+
+export type Incidencia = ReturnType<typeof leerIncidencia>;
 
 export const direccionDeIncidencias = (idAlumno: string) =>
   `/api/profesor-asistencia/incidencias/${encodeURIComponent(idAlumno)}`;

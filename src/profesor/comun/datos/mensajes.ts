@@ -13,34 +13,13 @@ export interface Conversacion {
 
 export const claveDe = ({ idTutor, idAlumnado }: Conversacion): string => `${idTutor}/${idAlumnado}`;
 
-/** A guardian to whom the teacher may write, with the student in question. */
-export interface Contacto extends Conversacion {
-  tutor: string;
-  /** The guardian has no account yet to read messages in. */
-  sinCuenta: boolean;
-  parentesco: string;
-  alumno: string;
-  control: string;
-  grado: string;
-  grupo: string;
-  turno: string;
-}
-
-/** A conversation as the list shows it. */
-export interface Hilo extends Contacto {
-  ultimo: string;
-  /** The teacher wrote last. */
-  esMio: boolean;
-  fecha: string;
-  sinLeer: number;
-}
-
-function leerContacto(crudo: Registro): Contacto {
+function leerContacto(crudo: Registro) {
   const { id: idAlumnado, nombre, control, grado, grupo, turno } = leerAlumno(crudo);
   return {
     idTutor: idDe(crudo.Id_Tutor),
     idAlumnado,
     tutor: texto(crudo, 'Tutor_Nombre') || 'Tutor',
+    /** The guardian has no account yet to read messages in. */
     sinCuenta: siNo(crudo, 'Sin_Cuenta'),
     parentesco: texto(crudo, 'Parentesco') || 'Tutor familiar',
     alumno: nombre || 'Alumno',
@@ -51,16 +30,23 @@ function leerContacto(crudo: Registro): Contacto {
   };
 }
 
+/** A guardian to whom the teacher may write, with the student in question. */
+export type Contacto = ReturnType<typeof leerContacto>;
+
 /** A guardian of whom nothing is known yet. */
 export const DESCONOCIDO: Contacto = leerContacto({});
 
-const leerHilo = (crudo: Registro): Hilo => ({
+const leerHilo = (crudo: Registro) => ({
   ...leerContacto(crudo),
   ultimo: texto(crudo, 'UltimoMensaje'),
+  /** The teacher wrote last. */
   esMio: esDe('Profesor', crudo),
   fecha: texto(crudo, 'FechaUltimoMensaje'),
   sinLeer: numero(crudo, 'MensajesNoLeidos') ?? 0,
 });
+
+/** A conversation as the list shows it. */
+export type Hilo = ReturnType<typeof leerHilo>;
 
 /** Asks for a list, which is empty where the server plainly refuses it. */
 async function pedirLista<Dato>(

@@ -1,27 +1,10 @@
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { numero, type Registro, texto, unoDe } from '../../../runtime/registro';
 
-/** The teacher's own record. The device's copy has the server's field names, too. */
-export interface Perfil {
-  nombre_completo: string;
-  nro_empleado: string;
-  estado: string;
-  total_materias: number;
-  total_grupos: number;
-  total_asignaciones: number;
-  curp: string;
-  fecha_nacimiento: string;
-  /** `M` is "masculino", `F` "femenino". */
-  sexo: string;
-  correo: string;
-  telefono: string;
-  domicilio: string;
-}
-
 /** The fields that teachers change themselves. */
 export type Contacto = Pick<Perfil, 'correo' | 'telefono' | 'domicilio'>;
 
-export const leerPerfil = (crudo: Registro): Perfil => ({
+export const leerPerfil = (crudo: Registro) => ({
   nombre_completo: texto(crudo, 'nombre_completo'),
   nro_empleado: texto(crudo, 'nro_empleado'),
   estado: texto(crudo, 'estado'),
@@ -30,11 +13,15 @@ export const leerPerfil = (crudo: Registro): Perfil => ({
   total_asignaciones: numero(crudo, 'total_asignaciones') ?? 0,
   curp: texto(crudo, 'curp'),
   fecha_nacimiento: texto(crudo, 'fecha_nacimiento'),
+  /** `M` is "masculino", `F` "femenino". */
   sexo: texto(crudo, 'sexo'),
   correo: texto(crudo, 'correo'),
   telefono: texto(crudo, 'telefono'),
   domicilio: texto(crudo, 'domicilio'),
 });
+
+/** The teacher's own record. The device's copy has the server's field names, too. */
+export type Perfil = ReturnType<typeof leerPerfil>;
 
 const PERFIL = '/api/profesor-asistencia/perfil';
 

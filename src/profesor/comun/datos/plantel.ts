@@ -5,19 +5,7 @@ import { listaDe, numero, type Registro, texto } from '../../../runtime/registro
 import { type ClaseEnSuDia, pedirEnSuDia } from './listas';
 import { atender } from './pase-lista';
 
-/** A student who entered the school but is not in class. */
-export interface Evasion {
-  id_alumnado: string;
-  nombre_completo: string;
-  nro_control: string;
-  aula: string;
-  foto: string;
-  minutos_vagando: number;
-  hora_acceso_plantel: string;
-  tutor_telefono: string;
-}
-
-const leerEvasion = (cruda: Registro): Evasion => ({
+const leerEvasion = (cruda: Registro) => ({
   id_alumnado: texto(cruda, 'id_alumnado'),
   nombre_completo: texto(cruda, 'nombre_completo'),
   nro_control: texto(cruda, 'nro_control'),
@@ -27,6 +15,9 @@ const leerEvasion = (cruda: Registro): Evasion => ({
   hora_acceso_plantel: texto(cruda, 'hora_acceso_plantel'),
   tutor_telefono: texto(cruda, 'tutor_telefono'),
 });
+
+/** A student who entered the school but is not in class. */
+export type Evasion = ReturnType<typeof leerEvasion>;
 
 export const pedirEvasiones = (clase: ClaseEnSuDia): Promise<Evasion[]> =>
   pedirEnSuDia('radar-evasion', clase, ({ evasiones }) => listaDe(evasiones, leerEvasion));

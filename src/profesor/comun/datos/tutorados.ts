@@ -8,17 +8,7 @@ import { siHayNegativa } from './negativa';
 /** A code with its blanks, as the server writes it and wants it back. */
 type Codigo = string | number;
 
-interface Clase {
-  idGrado: Codigo;
-  idGrupo: Codigo;
-  idTurno: Codigo;
-  grado: string;
-  grupo: string;
-  turno: string;
-  alumnos: number;
-}
-
-const leerClase = (crudo: Registro): Clase => ({
+const leerClase = (crudo: Registro) => ({
   idGrado: crudo.Id_Grado as Codigo,
   idGrupo: crudo.Id_Grupo as Codigo,
   idTurno: crudo.Id_Turno as Codigo,
@@ -28,16 +18,15 @@ const leerClase = (crudo: Registro): Clase => ({
   alumnos: numero(crudo, 'TotalAlumnos') ?? 0,
 });
 
-export interface GrupoTutorado extends Clase {
-  idAsignacion: string;
-  idCiclo: Codigo;
-}
+type Clase = ReturnType<typeof leerClase>;
 
-const leerGrupo = (crudo: Registro): GrupoTutorado => ({
+const leerGrupo = (crudo: Registro) => ({
   ...leerClase(crudo),
   idAsignacion: idDe(crudo.Id_Asignacion),
   idCiclo: crudo.Id_Ciclo as Codigo,
 });
+
+export type GrupoTutorado = ReturnType<typeof leerGrupo>;
 
 /** Asks for the groups that the teacher tutors. A refusal means that there are none. */
 export const pedirMisGrupos = (): Promise<GrupoTutorado[]> =>
@@ -130,22 +119,17 @@ export const pedirMetricas = ({ idGrado, idGrupo, idTurno, idCiclo }: GrupoTutor
     },
   });
 
-/** A group of the school, whoever looks after it. */
-export interface GrupoActivo extends Clase {
-  /** The id of its tutor's assignment, if it has a tutor. */
-  idAsignacion: Codigo;
-  esMio: boolean;
-  tieneTutor: boolean;
-  tutor: string;
-}
-
-const leerGrupoActivo = (crudo: Registro): GrupoActivo => ({
+const leerGrupoActivo = (crudo: Registro) => ({
   ...leerClase(crudo),
+  /** The id of its tutor's assignment, if it has a tutor. */
   idAsignacion: crudo.Id_Asignacion as Codigo,
   esMio: siNo(crudo, 'Es_Mi_Grupo'),
   tieneTutor: siNo(crudo, 'Tiene_Tutor'),
   tutor: texto(crudo, 'Tutor_Nombre'),
 });
+
+/** A group of the school, whoever looks after it. */
+export type GrupoActivo = ReturnType<typeof leerGrupoActivo>;
 
 export const pedirGruposActivos = () =>
   pedir('/api/tutorados/grupos-activos-sistema', {

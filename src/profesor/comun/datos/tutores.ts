@@ -4,22 +4,16 @@ import { idDe, listaDe, type Registro, siNo, texto } from '../../../runtime/regi
 import type { Escrito } from './mensajes';
 import { siHayNegativa } from './negativa';
 
-export interface Tutor {
-  id: string;
-  nombre: string;
-  parentesco: string;
-  esPrincipal: boolean;
-  /** True where nobody reads yet what he is sent. */
-  sinCuenta: boolean;
-}
-
-const leerTutor = (crudo: Registro): Tutor => ({
+const leerTutor = (crudo: Registro) => ({
   id: idDe(crudo.id_tutor),
   nombre: texto(crudo, 'nombre'),
   parentesco: texto(crudo, 'parentesco') || 'Tutor',
   esPrincipal: siNo(crudo, 'es_principal'),
+  /** True where nobody reads yet what he is sent. */
   sinCuenta: siNo(crudo, 'sin_cuenta'),
 });
+
+export type Tutor = ReturnType<typeof leerTutor>;
 
 /** Asks for a student's guardians. A refusal means that there are none. */
 export const pedirTutores = (idAlumno: string): Promise<Tutor[]> =>

@@ -5,13 +5,6 @@ import { cantidad, listaDe, numero, type Registro, texto, unoDe } from '../../..
 import { leerHijo } from './hijos';
 import { leerProfesor, type Profesor } from './profesor';
 
-interface Leccion {
-  dia: string;
-  inicio: string;
-  fin: string;
-  aula: string;
-}
-
 export interface Clase {
   clave: string;
   materia: string;
@@ -29,12 +22,14 @@ export interface Clases {
   clases: Clase[];
 }
 
-const leerLeccion = (crudo: Registro): Leccion => ({
+const leerLeccion = (crudo: Registro) => ({
   dia: texto(crudo, 'Dia_Semana'),
   inicio: texto(crudo, 'Hora_Inicio'),
   fin: texto(crudo, 'Hora_Fin'),
   aula: texto(crudo, 'Aula'),
 });
+
+type Leccion = ReturnType<typeof leerLeccion>;
 
 const leerClase = (crudo: Registro): Clase => ({
   clave: texto(crudo, 'Clave_Materia'),

@@ -22,18 +22,16 @@ export interface Contacto extends Profesor {
   sinLeer: number;
 }
 
-interface Hilo extends Profesor, Pick<Contacto, 'ultimo' | 'fecha' | 'sinLeer'> {
-  /** The child that the letters are about; empty where the server doesn't say. */
-  idAlumnado: string;
-}
-
-const leerHilo = (crudo: Registro): Hilo => ({
+const leerHilo = (crudo: Registro) => ({
   ...leerProfesor(crudo),
+  /** The child that the letters are about; empty where the server doesn't say. */
   idAlumnado: idDe(crudo.Id_Alumnado),
   ultimo: texto(crudo, 'UltimoMensaje'),
   fecha: texto(crudo, 'FechaUltimoMensaje'),
   sinLeer: cantidad(crudo, 'MensajesNoLeidos'),
 });
+
+type Hilo = ReturnType<typeof leerHilo>;
 
 const leerContacto =
   (hilos: Hilo[]) =>

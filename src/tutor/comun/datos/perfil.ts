@@ -8,20 +8,20 @@ import { leerPrimera } from '../../../runtime/sesion/local';
 import { nombreDePersona } from '../../../runtime/sesion/persona';
 import { esRolDeTutor } from '../rol';
 
-export interface Tutor {
-  /** Id of the account. */
-  id: string;
-  nombre: string;
-}
-
 /** Takes the guardian's record out of whatever it came in. */
 export const tutorDe = (crudo: Registro): Registro =>
   [crudo.tutor, crudo.user, registroDe(crudo.data).tutor].find(esRegistro) ?? crudo;
 
-export function leerTutor(crudo: Registro): Tutor {
+export function leerTutor(crudo: Registro) {
   const tutor = tutorDe(crudo);
-  return { id: texto(tutor, 'Id', 'id', 'userId'), nombre: nombreDePersona(tutor) };
+  return {
+    /** Id of the account. */
+    id: texto(tutor, 'Id', 'id', 'userId'),
+    nombre: nombreDePersona(tutor),
+  };
 }
+
+export type Tutor = ReturnType<typeof leerTutor>;
 
 export const pedirTutor = (): Promise<Registro> => pedir('/api/auth-tutor/verify', { leer: tutorDe });
 

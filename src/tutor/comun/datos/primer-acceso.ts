@@ -1,5 +1,5 @@
 // Opens a guardian's account: the child's CURP finds the record, which brings the token for it.
-import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
+import { leerAlumno } from '../../../runtime/datos/alumno';
 import { type PersonaEscrita, puedenSerUno } from '../../../runtime/formato/pueden-ser-uno';
 import { leerTelefono } from '../../../runtime/formato/telefono';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
@@ -25,13 +25,7 @@ interface TutorConocido {
   activo: boolean;
 }
 
-export interface HijoPorActivar extends Alumno {
-  curp: string;
-  token: string;
-  tutor: TutorConocido;
-}
-
-export function leerHijoPorActivar(crudo: Registro): HijoPorActivar {
+export function leerHijoPorActivar(crudo: Registro) {
   const alumno = leerAlumno(crudo);
   const tutor = registroDe(crudo.tutor);
   const nombre =
@@ -54,6 +48,8 @@ export function leerHijoPorActivar(crudo: Registro): HijoPorActivar {
     },
   };
 }
+
+export type HijoPorActivar = ReturnType<typeof leerHijoPorActivar>;
 
 export const buscarHijos = (termino: string): Promise<HijoPorActivar[]> =>
   buscarEnLista('/api/tutor-registro/buscar-alumno', { termino }, leerHijoPorActivar);

@@ -1,19 +1,13 @@
 // A teacher of the child, as every answer to guardians names one.
 import { idDe, type Registro, texto } from '../../../runtime/registro';
 
-export interface Profesor {
-  id: string;
-  nombre: string;
-  correo: string;
-  /** Address of the picture. */
-  foto: string;
-  telefono: string;
-}
-
-export const leerProfesor = (crudo: Registro): Profesor => ({
+export const leerProfesor = (crudo: Registro) => ({
   id: idDe(crudo.Id_Profesor),
   nombre: texto(crudo, 'Profesor_Nombre'),
   correo: texto(crudo, 'Profesor_Correo'),
+  /** Address of the picture. */
   foto: texto(crudo, 'Profesor_Foto'),
   telefono: texto(crudo, 'Profesor_Telefono'),
 });
+
+export type Profesor = ReturnType<typeof leerProfesor>;

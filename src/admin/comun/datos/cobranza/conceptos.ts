@@ -4,26 +4,18 @@ import { pedirConAvisos } from './peticion';
 
 const RAIZ = '/api/cobranza/conceptos';
 
-export interface Concepto {
-  id: string;
-  codigo: string;
-  nombre: string;
-  descripcion: string;
-  /** "COLEGIATURA" */
-  tipo: string;
-  monto: number;
-  activo: boolean;
-}
-
-const leerConcepto = (crudo: Registro): Concepto => ({
+const leerConcepto = (crudo: Registro) => ({
   id: idDe(crudo.Id_Concepto),
   codigo: texto(crudo, 'Codigo'),
   nombre: texto(crudo, 'Nombre'),
   descripcion: texto(crudo, 'Descripcion'),
+  /** "COLEGIATURA" */
   tipo: texto(crudo, 'Tipo'),
   monto: numero(crudo, 'Monto_Base') ?? 0,
   activo: texto(crudo, 'Estado') === 'ACTIVO',
 });
+
+export type Concepto = ReturnType<typeof leerConcepto>;
 
 /** Asks for all concepts, also those that are switched off. */
 export const pedirConceptos = () => pedirConAvisos(RAIZ, { leer: ({ data }) => listaDe(data, leerConcepto) });

@@ -5,23 +5,18 @@ import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto } from '.
 import type { Filtros } from './clases';
 import { CALIFICACIONES, eliminarDe, guardarEn, lista } from './raiz';
 
-export interface TipoActividad {
-  id: number;
-  nombre: string;
-  descripcion: string;
-  /** In hexadecimal. */
-  color: string;
-}
-
 /** The colour of types that have none. */
 const COLOR_COMUN = '#3B82F6';
 
-export const leerTipo = (crudo: Registro): TipoActividad => ({
+export const leerTipo = (crudo: Registro) => ({
   id: numero(crudo, 'Id_Tipo', 'id') ?? 0,
   nombre: texto(crudo, 'Nombre'),
   descripcion: texto(crudo, 'Descripcion'),
+  /** In hexadecimal. */
   color: texto(crudo, 'Color') || COLOR_COMUN,
 });
+
+export type TipoActividad = ReturnType<typeof leerTipo>;
 
 const conIdDeTipo = ({ id }: TipoActividad) => ({ id: String(id) });
 

@@ -11,16 +11,7 @@ export interface Filtros {
   idGrupo: string;
 }
 
-export interface Periodo {
-  id: string;
-  idCiclo: string;
-  nombre: string;
-  inicio: string;
-  fin: string;
-  estado: 'PLANIFICADO' | 'ACTIVO' | 'EN_CAPTURA' | 'CERRADO' | (string & {});
-}
-
-export const leerPeriodo = (crudo: Registro): Periodo => ({
+export const leerPeriodo = (crudo: Registro) => ({
   id: idDe(crudo.Id_Periodo),
   idCiclo: idDe(crudo.Id_Ciclo),
   nombre: texto(crudo, 'Nombre'),
@@ -29,28 +20,16 @@ export const leerPeriodo = (crudo: Registro): Periodo => ({
   estado: texto(crudo, 'Estado'),
 });
 
-export interface Materia {
-  id: string;
-  nombre: string;
-}
+export type Periodo = ReturnType<typeof leerPeriodo>;
 
-export const leerMateria = (cruda: Registro): Materia => ({
+export const leerMateria = (cruda: Registro) => ({
   id: idDe(cruda.Id_Materia),
   nombre: texto(cruda, 'NomMat', 'Id_Materia'),
 });
 
-/** A subject that the teacher gives to a group. */
-export interface Asignacion {
-  idMateria: string;
-  materia: string;
-  clave: string;
-  idGrado: string;
-  grado: string;
-  idGrupo: string;
-  grupo: string;
-}
+export type Materia = ReturnType<typeof leerMateria>;
 
-export const leerAsignacion = (cruda: Registro): Asignacion => ({
+export const leerAsignacion = (cruda: Registro) => ({
   idMateria: idDe(cruda.Id_Materia),
   materia: texto(cruda, 'NomMat', 'Clave') || `Materia ${idDe(cruda.Id_Materia)}`,
   clave: texto(cruda, 'Clave'),
@@ -59,6 +38,9 @@ export const leerAsignacion = (cruda: Registro): Asignacion => ({
   idGrupo: idDe(cruda.Id_Grupo),
   grupo: texto(cruda, 'Grupo', 'Id_Grupo'),
 });
+
+/** A subject that the teacher gives to a group. */
+export type Asignacion = ReturnType<typeof leerAsignacion>;
 
 export const pedirPeriodos = () => pedir(`${CALIFICACIONES}/periodos`, { leer: lista(leerPeriodo) });
 

@@ -5,14 +5,6 @@ import { type AlumnoCalificado, leerCalificado } from './alumnos';
 import { type Asignacion, leerAsignacion, leerMateria, leerPeriodo, type Materia, type Periodo } from './clases';
 import { type Criterio, leerCriterio } from './criterios';
 
-/** What a teacher chooses a class from. */
-export interface Catalogos {
-  periodos: Periodo[];
-  tipos: TipoActividad[];
-  materias: Materia[];
-  asignaciones: Asignacion[];
-}
-
 /** The gradebook of one class in one period. */
 export interface Libreta {
   actividades: Actividad[];
@@ -114,12 +106,15 @@ export const copiarCatalogos = ({ periodos, tipos, materias, asignaciones }: Cat
   asignaciones: asignaciones.map(copiarAsignacion),
 });
 
-export const leerCatalogos = (copia: Registro): Catalogos => ({
+export const leerCatalogos = (copia: Registro) => ({
   periodos: listaDe(copia.periodos, leerPeriodo),
   tipos: listaDe(copia.tipos, leerTipo),
   materias: listaDe(copia.materias, leerMateria),
   asignaciones: listaDe(copia.asignaciones, leerAsignacion),
 });
+
+/** What a teacher chooses a class from. */
+export type Catalogos = ReturnType<typeof leerCatalogos>;
 
 export const copiarLibreta = ({ actividades, criterios, alumnos }: Libreta) => ({
   actividades: actividades.map(copiarActividad),

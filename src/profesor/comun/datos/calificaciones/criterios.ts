@@ -2,24 +2,18 @@ import { pedir } from '../../../../runtime/peticiones/pedir';
 import { numero, type Registro, siNo, texto } from '../../../../runtime/registro';
 import { CALIFICACIONES, eliminarDe, guardarEn, lista } from './raiz';
 
-/** A part of the subject's final grade. */
-export interface Criterio {
-  id: number;
-  nombre: string;
-  /** Its weight, in per cent. */
-  porcentaje: number;
-  descripcion: string;
-  /** The server works this part out from the roll calls. */
-  esAsistencia: boolean;
-}
-
-export const leerCriterio = (crudo: Registro): Criterio => ({
+export const leerCriterio = (crudo: Registro) => ({
   id: numero(crudo, 'Id_Criterio') ?? 0,
   nombre: texto(crudo, 'Nombre'),
+  /** Its weight, in per cent. */
   porcentaje: numero(crudo, 'Porcentaje') ?? 0,
   descripcion: texto(crudo, 'Descripcion'),
+  /** The server works this part out from the roll calls. */
   esAsistencia: siNo(crudo, 'Es_Asistencia'),
 });
+
+/** A part of the subject's final grade. */
+export type Criterio = ReturnType<typeof leerCriterio>;
 
 const conId = ({ id }: Criterio) => ({ id: String(id) });
 
