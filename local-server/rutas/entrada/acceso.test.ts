@@ -462,7 +462,7 @@ test('a forgotten password is replaced with the code that the owner gets', async
   const sinCorreo = { identifier: 'tutor', loginType: 'tutor' };
   expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', sinCorreo)).toMatchObject({
     estado: 409,
-    message: expect.stringContaining('Si nunca cambiaste tu contraseña, es la CURP de tu hijo/a.'),
+    message: expect.stringContaining('Si nunca cambiaste tu contraseña, es la CURP del hijo/a con quien'),
   });
   const conOtroCorreo = { identifier: 'mama@correo.test', loginType: 'tutor' };
   expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', conOtroCorreo)).toMatchObject({

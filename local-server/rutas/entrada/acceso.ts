@@ -5,6 +5,7 @@ import { Intentos } from '../../acceso/contrasenas';
 import { alumnoConCurp, correoDe, cuentasFamiliares, estaDeBaja, portalesDe } from '../../acceso/cuentas';
 import { responderEntrada } from '../../acceso/entrada';
 import { esDelTelefono, ponerGalletas, quitarGalletas } from '../../acceso/identidad';
+import { PRIMERA_DEL_TUTOR } from '../../acceso/pin';
 import { abreLaCuenta, estrenarConCurp, primerAcceso, tutorConCurp } from '../../acceso/primer-acceso';
 import type { Area, Escuela, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
@@ -40,9 +41,10 @@ function porQueNo(tienda: Tienda, tipo: string, identificador: string, contrasen
   const hijo = tipo === 'tutor' ? alumnoConCurp(tienda, una) : undefined;
   if (hijo && cuentasFamiliares(tienda, hijo).some(({ activada }) => activada))
     return `${CURP_DEL_HIJO} Si eres el alumno, elige arriba "Alumno".`;
-  return sonCurps && ['alumno', 'tutor'].includes(tipo)
-    ? `En ${tienda.escuela.fullName} ningún alumno activo tiene esta CURP. Revísala letra por letra. Si está bien, pide en la escuela que corrijan la de su lista.`
-    : 'Usuario o contraseña incorrectos.';
+  if (sonCurps && ['alumno', 'tutor'].includes(tipo))
+    return `En ${tienda.escuela.fullName} ningún alumno activo tiene esta CURP. Revísala letra por letra. Si está bien, pide en la escuela que corrijan la de su lista.`;
+  const deTutorConCurp = tipo === 'tutor' && PARECE_CURP.test(otra);
+  return `Usuario o contraseña incorrectos.${deTutorConCurp ? ` ${PRIMERA_DEL_TUTOR}` : ''}`;
 }
 
 const CERRADA = 'Esta cuenta está cerrada. Si es un error, pide en la escuela que la abran de nuevo.';

@@ -276,6 +276,15 @@ test.each([
   expect(await mirar(CARLOS, 'lucas')).toEqual(esSuya ? 'no entra' : { ve: lucas, lee: [] });
 });
 
+test('a mother who types the CURP of the child whom she added reads whose opens her account', async () => {
+  const { servidor, hijos, activar } = await abrirFamilia();
+  for (const hijo of ['mateo', 'lucas'] as const) await activar('Elena Núñez', ELENA, hijo);
+  const entrada = { identifier: ELENA, password: hijos.lucas.CURP };
+  expect((await servidor.pedir('POST', '/api/v2/auth/tutor', entrada)).message).toMatch(
+    /incorrectos.*la CURP del hijo\/a con quien activaste la cuenta/,
+  );
+});
+
 test("who knows a mother's name and telephone, and brings a child of his own, doesn't get into her account", async () => {
   const { servidor, hijos, activar, entrar, buscar } = await abrirFamilia();
   await activar('Elena Núñez', ELENA, 'mateo');
