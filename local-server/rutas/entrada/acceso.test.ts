@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { guardarContrasena } from '../../acceso/contrasenas';
 import type { DeAlumno } from '../../acceso/cuentas';
 import { nombreDe } from '../../acceso/sesiones';
-import type { Alumno, Profesor, Tutor, Usuario } from '../../modelo/tipos';
+import { type Alumno, nombreDeTutor, type Profesor, type Tutor, type Usuario } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { ponerContrasena } from '../../tienda/personas/cuentas';
 import { registrarTutor, vincular } from '../../tienda/personas/padron';
@@ -273,6 +273,22 @@ test('the second parent, whom the office registers without a password, gets in w
   expect(await con(ajeno?.CURP)).toMatchObject({ estado: 401 });
   expect(await con(hijo?.CURP)).toMatchObject({ success: true });
   expect(await con(hijo?.CURP)).toMatchObject({ success: true });
+});
+
+test('so does a father whom the office registers with the mother’s telephone, but not who forgets her own password', async () => {
+  const servidor = await abrirPrueba();
+  const { pedir, tienda } = servidor.como('control', 'personal');
+  const madre = servidor.como('tutor', 'tutor').cuenta.persona as Tutor;
+  const [hijo] = tienda.hijosDe(madre.Id);
+  const con = async (password?: string, deviceId = 'de ella') =>
+    (await entrar(servidor, 'tutor', { identifier: madre.Telefono, password, deviceId })).user?.nombre;
+  expect(await con(servidor.clave)).toBe(nombreDeTutor(madre));
+  const padre = { nombre: 'PEDRO', apPaterno: 'SOTO', telefono: madre.Telefono };
+  const alumnos = [{ id_alumnado: hijo?.Id_Alumnado }];
+  expect(await pedir('POST', '/api/tutores', { ...padre, alumnos })).toMatchObject({ success: true });
+  expect(await con(hijo?.CURP)).toBeUndefined();
+  expect(await con(hijo?.CURP, 'de él')).toBe('Pedro Soto');
+  expect(await con(servidor.clave)).toBe(nombreDeTutor(madre));
 });
 
 test.each([

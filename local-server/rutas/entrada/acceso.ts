@@ -80,8 +80,8 @@ export const acceso: Area = (escuela) => {
     const deEsteEquipo = suyas.filter(({ equipos }) => equipos.has(String(cuerpo.deviceId)));
     const [suya, otra] = deEsteEquipo.length ? deEsteEquipo : suyas;
     if (otra && otra.portal === suya?.portal) throw new Rechazo('CREDENCIALES_INVALIDAS', pedirOtroNombre(otra));
-    const cuenta = suya ?? tienda.cuentaDe(identificador, ...portalesDe(tipo));
-    estrenarConCurp(tienda, cuenta, contrasena);
+    const posibles = tienda.cuentasDe(identificador, ...portalesDe(tipo));
+    const cuenta = suya ?? estrenarConCurp(tienda, posibles, contrasena, String(cuerpo.deviceId)) ?? posibles[0];
     if (!cuenta?.activada || !abreLaCuenta(escuela, cuenta, contrasena)) {
       intentos.anotarFallido(nombre);
       tanteos.anotarFallido(conexion, contrasena);
