@@ -385,6 +385,7 @@ test.each([
   ['a wrong letter in both fields', 'PEBJ100808HMCNTNA9', 'pebj100808hmcntna9', /^En .* 318 .*pide en la escuela/],
   ['an O for a zero, and a letter too few', 'PEBJ1OO8O8HMCNTNA', 'PEBJ1OO8O8HMCNTNA', /letra por letra/],
   ['a wrong letter in the hidden field', 'PEBJ100808HMCNTNA8', 'PEBJ100808HMCMTNA8', /dos CURP distintas/],
+  ['a telephone, and a wrong letter', '5512345678', 'PEBJ100808HMCNTNA9', /^En .* 318 .*letra por letra/],
   ['another password', 'PEBJ100808HMCNTNA9', 'Orvic3180', /^Usuario o contraseña incorrectos\.$/],
   ['a name that is no CURP', 'ana@correo.mx', 'ana@correo.mx', /^Usuario o contraseña incorrectos\.$/],
 ])('a student or guardian at first access reads what may be wrong: %s', async (_, identifier, password, message) => {

@@ -41,10 +41,10 @@ function porQueNo(tienda: Tienda, tipo: string, identificador: string, contrasen
   const hijo = tipo === 'tutor' ? alumnoConCurp(tienda, una) : undefined;
   if (hijo && cuentasFamiliares(tienda, hijo).some(({ activada }) => activada))
     return `${CURP_DEL_HIJO} Si eres el alumno, elige arriba "Alumno".`;
-  if (sonCurps && ['alumno', 'tutor'].includes(tipo))
+  const conCurp = ['alumno', 'tutor'].includes(tipo) && PARECE_CURP.test(otra);
+  if (conCurp && !alumnoConCurp(tienda, otra))
     return `En ${tienda.escuela.fullName} ningún alumno activo tiene esta CURP. Revísala letra por letra. Si está bien, pide en la escuela que corrijan la de su lista.`;
-  const deTutorConCurp = tipo === 'tutor' && PARECE_CURP.test(otra);
-  return `Usuario o contraseña incorrectos.${deTutorConCurp ? ` ${PRIMERA_DEL_TUTOR}` : ''}`;
+  return `Usuario o contraseña incorrectos.${conCurp && tipo === 'tutor' ? ` ${PRIMERA_DEL_TUTOR}` : ''}`;
 }
 
 const CERRADA = 'Esta cuenta está cerrada. Si es un error, pide en la escuela que la abran de nuevo.';
