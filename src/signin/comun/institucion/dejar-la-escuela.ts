@@ -1,7 +1,8 @@
+import { comoBearer } from '../../../runtime/peticiones/cabeceras';
 import { cerrarEnServidor } from '../../../runtime/sesion/cierre';
-import { CLAVES_AL_SALIR, DE_UNA_ESCUELA } from '../../../runtime/sesion/claves';
+import { CLAVE, CLAVES_AL_SALIR, DE_UNA_ESCUELA } from '../../../runtime/sesion/claves';
+import { leerLocal, leerPrimera } from '../../../runtime/sesion/local';
 import { quitarSesion } from '../../../runtime/sesion/salida';
-import { getAuthHeaders } from '../../../runtime/sesion/tokens';
 
 function olvidarLoSuyo(): void {
   try {
@@ -16,8 +17,9 @@ function olvidarLoSuyo(): void {
  * Ends the session that is still open on this device, before another school is chosen: its pages would go on under that
  * one's name. What waits to be sent stays, since it bears its school's.
  */
-export async function dejarLaEscuela(): Promise<void> {
+export function dejarLaEscuela(): void {
+  const token = leerPrimera(CLAVE.token, CLAVE.tokenAcceso);
+  if (token) void cerrarEnServidor({ 'X-Portal-Role': leerLocal(CLAVE.rol), Authorization: comoBearer(token) });
   olvidarLoSuyo();
-  void cerrarEnServidor(await getAuthHeaders());
-  await quitarSesion(CLAVES_AL_SALIR);
+  void quitarSesion(CLAVES_AL_SALIR);
 }

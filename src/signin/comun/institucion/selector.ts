@@ -40,7 +40,7 @@ export function prepararSelector(pagina: PaginaConSelector): () => void {
   function elegir(institucion: Institucion): void {
     if (!institucion.id) return;
     const elegida = (pagina.leer ?? leerInstitucion)(institucion);
-    if (hayInstitucionGuardada() && elegida.id !== getCurrentTenantId()) void dejarLaEscuela();
+    if (hayInstitucionGuardada() && elegida.id !== getCurrentTenantId()) dejarLaEscuela();
     recordarInstitucion(elegida);
     panel.cerrar();
     pagina.alElegir(elegida);
