@@ -1,8 +1,8 @@
 import type { Area } from '../../area';
 import { datos } from '../../respuestas';
 import { debeCerrarse, TOLERANCIA, ultimaFecha } from '../../tienda/asistencia/activacion';
-import { leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
-import { activarClase, cerrarClase, guardarMarcas } from '../../tienda/asistencia/clases';
+import { leerLista, marcaDe, sesionDe } from '../../tienda/asistencia/asistencia';
+import { activarClase, cerrarClase, pasarLista } from '../../tienda/asistencia/clases';
 import { idClase } from '../../tienda/asistencia/historia';
 import { contarMarcas } from '../../vistas/lecciones';
 import { leerCaptura, leerFecha, leerHorario } from '../leer';
@@ -51,10 +51,15 @@ export const clases: Area = ({ ruta, tienda, sesiones }) => {
     const hecha = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
     const marcas = tienda.alumnosEnClase(actual, fecha).flatMap((alumno) => {
       const estado = leer(alumno);
-      return estado ? [{ alumno, estado: estado === 'EN_PAUSA' ? ('PRESENTE' as const) : estado, ...hecha }] : [];
+      const soloSinMarca = marcaDe(tienda, actual, fecha, alumno)?.metodo === 'QR'; // he is here, whatever he missed before
+      const copiada = estado === 'EN_PAUSA' ? ('PRESENTE' as const) : estado;
+      return copiada ? [{ alumno, estado: copiada, soloSinMarca, ...hecha }] : [];
     });
     if (!tienda.sesiones.has(idClase(actual.Id_Horario_Clase, fecha))) activarClase(tienda, actual);
-    guardarMarcas(tienda, actual, fecha, marcas);
-    return { ...datos({ total_sincronizados: marcas.length }), message: 'Asistencias sincronizadas.' };
+    const vigentes = pasarLista(tienda, actual, fecha, marcas);
+    return {
+      ...datos({ total_sincronizados: marcas.length - vigentes.length }),
+      message: 'Asistencias sincronizadas.',
+    };
   });
 };
