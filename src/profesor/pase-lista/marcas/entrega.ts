@@ -41,15 +41,19 @@ async function recibir(sesion: Sesion, lote: Lote, entrega: Exclude<Entrega, { f
   const copia = asentar(sesion, lote);
   if (entrega.fin === 'dispositivo') {
     if (entrega.seNiega) momentos.seNiegaLaClase.ocurre();
+    void entrega.alLlegar?.then((vigentes) => asentarVigentes(sesion, vigentes));
     return alQuedarEnDispositivo(sesion);
   }
-  if (entrega.vigentes.length) {
-    void asentar(sesion, { asistencias: entrega.vigentes });
-    actualizarAlumnos();
-  }
+  asentarVigentes(sesion, entrega.vigentes);
   darPorTomada(sesion);
   await Promise.race([copia, seAcabaLaPaciencia()]); // once the screen says "Guardado" the page may be closed
   return 'Guardado';
+}
+
+function asentarVigentes(sesion: Sesion, asistencias: MarcaPuesta[]): void {
+  if (!asistencias.length) return;
+  void asentar(sesion, { asistencias });
+  actualizarAlumnos();
 }
 
 /** Stores marks on the device while the page ends. Where there is no room they stay unsaved. */
