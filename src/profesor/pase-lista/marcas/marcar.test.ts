@@ -58,7 +58,7 @@ test('who has checked in since the list came is spared when everybody else becom
 test('without a network the teacher hears before that some may have checked in, and the school decides whose mark counts', async () => {
   ponerMotor({ enLinea: false });
   const marcado = marcarTodos('AUSENTE');
-  await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Estás sin conexión: quien ya registró'));
+  await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('La escuela no contesta: quien ya registró'));
   expect(marcas()).toBe('');
   Swal.clickConfirm();
   await marcado;

@@ -92,7 +92,8 @@ export function marcarVistos(vistas: Marcas, marcaDe: (alumno: Alumno) => Estado
 }
 
 const A_TODOS = 'Sí, marcar a todos';
-const SIN_CONEXION = 'Estás sin conexión: quien ya registró su entrada puede verse aquí sin marca. Conservará la suya.';
+const SIN_RESPUESTA =
+  'La escuela no contesta: quien ya registró su entrada puede verse aquí sin marca. Conservará la suya.';
 
 /**
  * Asks whether a mark for everybody may replace the marks that are there, and gives those of the students to mark. The main answer
@@ -127,7 +128,7 @@ export async function marcarTodos(estado: 'PRESENTE' | 'AUSENTE'): Promise<void>
   }
   const seSabe = estado === 'PRESENTE' || (await ponerseAlDiaAntes());
   if (!sigueAbierta(sesion)) return;
-  const avisos = [seSabe ? '' : SIN_CONEXION, marcasQueCambian(() => estado)].filter(Boolean);
+  const avisos = [seSabe ? '' : SIN_RESPUESTA, marcasQueCambian(() => estado)].filter(Boolean);
   const titulo = `¿Marcar a todos como ${estado === 'PRESENTE' ? 'presentes' : 'ausentes'}?`;
   const elegidos = avisos.length ? await aQuienes(titulo, avisos) : marcasALaVista();
   if (elegidos.size && sigueAbierta(sesion) && puedeMarcar()) marcarVistos(elegidos, () => estado);
