@@ -58,7 +58,13 @@ test("a class's code sends nobody home", async () => {
   expect(accesoDe(alumno.tienda, alumno.cuenta.persona as Alumno, servidor.reloj.hoy())?.Hora_salida).toBeNull();
 });
 
-test('where the code is shown late, who is late is told by the first who came', async () => {
+test('who reads a code late that was there from the beginning is late, also as the first', async () => {
+  await proyectar();
+  servidor.reloj.avanzar(11 * 60_000);
+  expect(await registrar(await proyectar())).toMatchObject({ data: { estadoHorario: 'RETARDO' } });
+});
+
+test('where the code is shown late, students are late ten minutes after that', async () => {
   servidor.reloj.avanzar(12 * 60_000);
   expect(await registrar(await proyectar())).toMatchObject({ data: { estadoHorario: 'A_TIEMPO' } });
   const { tienda, cuenta } = alumno;

@@ -47,11 +47,12 @@ function anotar(
 const asistio = (marca: Marca | null) =>
   marca !== null && !['AUSENTE', 'JUSTIFICADO'].includes(marca.Estado_Asistencia);
 
-/** Gives the minute from which a check-in may be late: the teacher may open the class, or show its code, long after the bell. */
-function comienzoDeLlegadas(tienda: Tienda, { Id_Horario_Clase, Hora_Inicio }: HorarioClase, leido: Date): number {
-  const marcas = tienda.marcas.get(idClase(Id_Horario_Clase, dia(leido)))?.values() ?? [];
+/** Gives the minute since which students could check in: the teacher may open the class, or show its code, long after the bell. */
+function comienzoDeLlegadas(tienda: Tienda, horario: HorarioClase, leido: Date): number {
+  const marcas = tienda.marcas.get(idClase(horario.Id_Horario_Clase, dia(leido)))?.values() ?? [];
   const llegadas = [...marcas].filter(asistio).map((marca) => minutosDe(marca.hora));
-  return Math.max(minutosDe(Hora_Inicio), Math.min(minutosDe(hora(leido)), ...llegadas));
+  const mostrado = sesionDe(tienda, horario, dia(leido))?.codigo_mostrado ?? hora(leido);
+  return Math.max(minutosDe(horario.Hora_Inicio), Math.min(minutosDe(mostrado), ...llegadas));
 }
 
 /** Checks in a student who reads a lesson's code. He is at school then: the gate has him too. */

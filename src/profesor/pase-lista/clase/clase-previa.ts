@@ -21,7 +21,7 @@ function loQueReemplaza() {
   const { length: marcas } = state.alumnos.filter(estadoDe);
   if (!marcas) return nothing;
   const cuantas = marcas === 1 ? 'la marca que ya pusiste' : `las ${marcas} marcas que ya pusiste`;
-  return html`<p class="tesmor-notice is-warn my-3 text-start">Reemplazarán ${cuantas} en esta clase.</p>`;
+  return html`<p class="tesmor-notice is-warn my-3 text-start">Reemplazarán ${cuantas} en esta clase. Quien registró su entrada conserva la suya.</p>`;
 }
 
 const preguntar = ({ materia, registradas, desglose }: ClasePrevia) =>
