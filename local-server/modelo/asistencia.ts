@@ -11,6 +11,8 @@ export interface SesionClase {
   Id_Horario_Clase: number;
   fecha: Dia;
   hora_activacion: Hora;
+  /** When its code for check-ins was shown first. */
+  codigo_mostrado?: Hora;
   /** Hour at which the lesson began that day: the timetable may have been adjusted. */
   inicio: Hora;
   clase_cerrada: boolean;

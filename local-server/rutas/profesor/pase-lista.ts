@@ -100,7 +100,8 @@ function leerMarca(tienda: Tienda, horario: HorarioClase, fecha: Dia, entrada: R
   const estado = ESTADOS[textoDe(entrada.estado).toUpperCase()];
   if (!estado) throw imposible(`El estado de asistencia de ${alumno.Nombre_Completo} no es válido.`);
   const observaciones = textoDe(entrada.observaciones) || null;
-  return { alumno, estado, observaciones, metodo: METODOS[observaciones ?? ''] ?? 'MANUAL' };
+  const metodo = METODOS[observaciones ?? ''] ?? 'MANUAL';
+  return { alumno, estado, observaciones, metodo, soloSinMarca: entrada.solo_sin_marca === true };
 }
 
 export const paseLista: Area = ({ ruta, tienda, sesiones }) => {

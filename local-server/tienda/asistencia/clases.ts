@@ -138,6 +138,8 @@ export interface MarcaNueva extends Partial<Captura> {
   estado: EstadoMarca;
   observaciones?: string | null;
   metodo?: string;
+  /** Many were marked at once: it is for whoever has no mark, and yields to any. */
+  soloSinMarca?: boolean;
 }
 
 interface Opciones {
@@ -161,7 +163,7 @@ export function pasarLista(
   const hechas = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha));
   const tardias = nuevas.filter((nueva) => {
     const hecha = hechas?.get(nueva.alumno.Id_Alumnado);
-    return hecha && !POR_SI_SOLAS.includes(hecha.metodo) && esAnterior(nueva, hecha);
+    return hecha && !POR_SI_SOLAS.includes(hecha.metodo) && (nueva.soloSinMarca || esAnterior(nueva, hecha));
   });
   const rigen = nuevas.filter((nueva) => !tardias.includes(nueva));
   if (rigen.length) guardarMarcas(tienda, horario, fecha, rigen, opciones);

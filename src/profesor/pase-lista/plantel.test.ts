@@ -1,7 +1,7 @@
 import Swal from 'sweetalert2';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { notificaciones } from '../../runtime/pagina-de-prueba';
-import { abrirClaseDePrueba, alumno } from './clase-de-prueba';
+import { abrirClaseDePrueba, alumno, escuelaCon } from './clase-de-prueba';
 import { entroAlPlantel, estadoDe, state } from './estado';
 import { renderizarAlumnos } from './filas/lista';
 import { cotejarConTorniquetes } from './marcas/cotejo';
@@ -11,15 +11,17 @@ import { filaDe } from './resaltar';
 let servidor: () => Response | Promise<Response>;
 const BIEN = () => Response.json({ success: true, data: { hora_ingreso: '10:25' } });
 
+const ALUMNOS = [
+  alumno(1, { estatus_plantel: 'PRESENTE_EN_PLANTEL' }),
+  alumno(2, { estado_actual: 'AUSENTE' }),
+  alumno(3, { estado_actual: 'JUSTIFICADO' }),
+  alumno(4, { estado_actual: 'RETARDO' }),
+];
+
 beforeEach(() => {
   vi.stubGlobal('fetch', async () => servidor());
   servidor = BIEN;
-  abrirClaseDePrueba([
-    alumno(1, { estatus_plantel: 'PRESENTE_EN_PLANTEL' }),
-    alumno(2, { estado_actual: 'AUSENTE' }),
-    alumno(3, { estado_actual: 'JUSTIFICADO' }),
-    alumno(4, { estado_actual: 'RETARDO' }),
-  ]);
+  abrirClaseDePrueba(ALUMNOS);
   state.presenciaPlantel = { 2: { presencia_plantel: 'EN_PLANTEL' }, 3: { presencia_plantel: 'FUERA' } };
 });
 
@@ -91,6 +93,7 @@ test('a student of another group leaves the list with his unsaved mark', async (
 });
 
 test('the gate marks the whole class, and says how many marks it replaces', async () => {
+  vi.stubGlobal('fetch', escuelaCon(ALUMNOS, state.presenciaPlantel));
   const cotejo = cotejarConTorniquetes();
   await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Cambiarán 3 marcas ya registradas.'));
   await aceptar(cotejo);
@@ -105,6 +108,7 @@ test.each([
 ])('who left the school %s', async (_, hora_salida, marca, dice) => {
   const entro = { presencia_plantel: 'EN_PLANTEL', hora_ingreso: '06:52' };
   state.presenciaPlantel = { 1: { ...entro, hora_salida }, 2: entro };
+  vi.stubGlobal('fetch', escuelaCon(ALUMNOS, state.presenciaPlantel));
   renderizarAlumnos();
   await aceptar(cotejarConTorniquetes());
   expect(state.asistenciaModificada).toMatchObject({ 1: marca, 2: 'PRESENTE' });

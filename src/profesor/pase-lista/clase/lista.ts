@@ -225,16 +225,18 @@ async function cargar(sesion: Sesion, carga: Carga): Promise<boolean> {
   }
 }
 
-/** Loads who has come through the school's gate. Without an answer that of the list stays. */
-export async function cargarPresenciaPlantel(): Promise<void> {
+/** Loads who has come through the school's gate, and tells whether the server answered. Else that of the list stays. */
+export async function cargarPresenciaPlantel(): Promise<boolean> {
   const sesion = sesionAbierta();
-  if (!sesion) return;
+  if (!sesion) return false;
   try {
     const presencia = await pedirPresencia(sesion);
-    if (!sigueAbierta(sesion)) return;
+    if (!sigueAbierta(sesion)) return false;
     state.presenciaPlantel = presencia;
     actualizarAlumnos();
+    return true;
   } catch (error) {
     console.warn('[Pase de lista] Accesos al plantel sin respuesta:', error);
+    return false;
   }
 }
