@@ -28,6 +28,7 @@ async function abrirMartes() {
   const hechos = {
     asistio: () => marcar('marcar-manual'),
     noAsistio: () => marcar('quitar-asistencia'),
+    falto: () => marcar('marcar-falta'),
     eliminar: async () => pedir('DELETE', `${PLANTEL}/${(await enLaLista()).Id_Asistencia}`),
     credencial: () => pedir('POST', '/api/qr/validar-credencial-alumno', { qrData: alumno.Nro_de_Control }),
     corte: () => pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {}),
@@ -70,8 +71,14 @@ const FALTA = /no tiene registro de entrada hoy/;
 
 test.each([
   ['is on his bus', ['08:44 asistio', '08:45 noAsistio', '08:48 credencial'], [/entrada al plantel a las 08:48/]],
+  ['comes before it is put right', ['08:44 asistio', '08:46 credencial'], [/entrada al plantel a las 08:46/]],
   ['is missing when the office makes its cut', ['08:44 asistio', '08:45 noAsistio', '09:05 corte'], [FALTA]],
   ['is missing when the robot runs', ['08:44 asistio', '08:45 noAsistio', '09:05 robot', '09:35 robot'], [FALTA]],
+  [
+    'is put down as missing before the robot runs',
+    ['08:44 asistio', '09:05 falto', '09:35 robot', '10:35 robot'],
+    [FALTA],
+  ],
   ['was left out of the cut by it', ['08:44 asistio', '09:05 corte', '09:06 noAsistio'], [FALTA]],
   [
     'was left out of a cut before the first rolls',
@@ -88,6 +95,12 @@ test.each([
   const { hacer, leido } = await abrirMartes();
   for (const paso of pasos) await hacer(paso);
   expect(leido()).toEqual(oye.map((una) => expect.stringMatching(una)));
+});
+
+test('whom the office no longer has as there is missing, though a teacher has marked everybody', async () => {
+  const { hacer, enLaLista } = await abrirMartes();
+  for (const paso of ['08:44 asistio', '08:50 clase', '12:00 noAsistio']) await hacer(paso);
+  expect(await enLaLista()).toMatchObject({ Edo_de_asistencia: 'FALTA' });
 });
 
 test('who shows his credential once school is called off goes home, though the gate had missed him', async () => {

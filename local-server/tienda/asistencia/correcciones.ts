@@ -10,6 +10,7 @@ import { anunciarAcceso } from './anuncios';
 import { accesoDe } from './asistencia';
 import { avisoSinEntrada, corregirSinEntrada, leyeronDeSuEntrada, sumarAlCorte } from './corte-tolerancia';
 import { idClase } from './historia';
+import { jornadaDe } from './jornada';
 import { clasesQueLoTuvieron } from './marcas-en-clase';
 import { terminoSuJornada } from './registros';
 
@@ -33,6 +34,7 @@ export function corregirAcceso(
   const anterior = accesoDe(tienda, alumno, fecha);
   exigirSinJustificar(alumno, anterior);
   const vino = estado === 'ASISTENCIA';
+  const loHabianVisto = anterior && anterior.Edo_de_asistencia !== 'FALTA' && !anterior.aMano;
   guardarAcceso(tienda, alumno, {
     Id_Asistencia: idClase(alumno.Id_Alumnado, fecha),
     Id_Alumnado: alumno.Id_Alumnado,
@@ -44,7 +46,7 @@ export function corregirAcceso(
     Retrasos: 0,
     Adelantos: 0,
     ...(porRobot && { porRobot }),
-    ...(vino && (!anterior?.Hora_ingreso || anterior.aMano) && { aMano: true }),
+    ...(vino && !loHabianVisto && { aMano: true }),
   });
   if (vino && !anterior?.Hora_ingreso) corregirSinEntrada(tienda, alumno, fecha);
   if (!vino && anterior?.Hora_ingreso && fecha === hoy) desmentirEntrada(tienda, alumno);
@@ -65,10 +67,16 @@ function desmentirEntrada(tienda: Tienda, alumno: Alumno): void {
   sumarAlCorte(tienda, alumno);
 }
 
-/** Takes back that a student was there. Whom the office itself has put down today stands as before: he may be on his way. */
+/**
+ * Takes back that a student was there. Whom the office itself has put down today stands as before, for he may be on his way, unless
+ * he would still be there by his classes.
+ */
 export function quitarAsistencia(tienda: Tienda, alumno: Alumno, fecha: Dia): void {
-  if (accesoDe(tienda, alumno, fecha)?.aMano && fecha === tienda.reloj.hoy()) borrarAcceso(tienda, alumno, fecha);
-  else corregirAcceso(tienda, alumno, fecha, 'FALTA');
+  if (accesoDe(tienda, alumno, fecha)?.aMano && fecha === tienda.reloj.hoy()) {
+    borrarAcceso(tienda, alumno, fecha);
+    if (jornadaDe(tienda, alumno, fecha)?.estado !== 'ASISTENCIA') return;
+  }
+  corregirAcceso(tienda, alumno, fecha, 'FALTA');
 }
 
 /** Deletes a student's day at the gate: from now on nothing is known of it, but what stood before the office put him down. */

@@ -139,7 +139,8 @@ export function registrarEnPlantel(
   Modo: Modo = 'ONLINE',
 ): Puntualidad {
   const anterior = accesoDe(tienda, alumno, dia(leido));
-  if (movimiento === 'ENTRADA' && anterior?.Hora_ingreso) throw repetido('entrada hoy');
+  const llegaSolo = anterior?.aMano && llegaATiempo(tienda, alumno, leido);
+  if (movimiento === 'ENTRADA' && anterior?.Hora_ingreso && !llegaSolo) throw repetido('entrada hoy');
   if (movimiento === 'SALIDA' && !anterior?.Hora_ingreso && !saleSinEntrada(tienda, alumno, leido))
     throw new Rechazo('CONFLICTO', 'Primero debes registrar tu entrada.');
   if (movimiento === 'SALIDA' && anterior?.Hora_salida) throw repetido('salida hoy');
