@@ -62,4 +62,6 @@ export interface Acceso {
   Adelantos: number;
   /** Written by the absence robot, not by a person: a class that had the student says more. */
   porRobot?: true;
+  /** Put down by the office for whom nobody had seen come: without it he is missing as before. */
+  aMano?: true;
 }

@@ -543,6 +543,11 @@ export class Tienda {
     return plantel && !this.suspension(fecha, clase, aLas) ? plantel : undefined;
   }
 
+  /** Gives the same for a day that has begun as a school day, though it may have been called off since. */
+  plantelDeLaManana(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
+    return this.plantelDelDia(alumno, fecha, this.plantelPrevisto(alumno, fecha)?.Hra_Entrada);
+  }
+
   /** Gives the school hours that the timetable has for a day, also where the calendar takes it out. */
   plantelPrevisto(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
     const clase = this.situacionEn(alumno, fecha);

@@ -248,6 +248,23 @@ test.each<[string, marcas: [estado: string, trasMinutos: number, avisa: boolean]
     [/no asistió a .*13 oct/],
   ],
   ['that nobody is to hear of', [['AUSENTE', 0, false]], []],
+  [
+    'that was saved before it was to hear',
+    [
+      ['AUSENTE', 0, false],
+      ['', 5, true],
+    ],
+    [/no asistió a/],
+  ],
+  [
+    'that it was to hear of by mistake',
+    [
+      ['AUSENTE', 0, true],
+      ['', 1, true],
+      ['', 2, false],
+    ],
+    [],
+  ],
 ])('a family hears the truth of an absence %s', async (_, marcas, oye) => {
   const [, { Id_Horario_Clase: id }] = await clasesDelDia();
   const tutor = servidor.como('tutor', 'tutor');
@@ -262,7 +279,7 @@ test.each<[string, marcas: [estado: string, trasMinutos: number, avisa: boolean]
       id_horario_clase: id,
       fecha: HOY,
       notificar_tutores,
-      asistencias: [{ id_alumnado: (persona as Alumno).Id_Alumnado, estado }],
+      asistencias: estado ? [{ id_alumnado: (persona as Alumno).Id_Alumnado, estado }] : [],
     });
   }
   servidor.reloj.avanzar(60 * MINUTO);

@@ -130,9 +130,8 @@ export function marcasEnClase(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]):
   return marcas;
 }
 
-/** Finds the last of a day's lessons that had the student. */
-export const ultimaClaseDe = (tienda: Tienda, alumno: Alumno, fecha: Dia): HorarioClase | undefined =>
+/** Lists the day's lessons that had the student, the first one first. */
+export const clasesQueLoTuvieron = (tienda: Tienda, alumno: Alumno, fecha: Dia): HorarioClase[] =>
   marcasEnClase(tienda, [alumno], [fecha])
     .flatMap(({ horario, estado }) => (esPresencia(estado) ? horario : []))
-    .sort(porHora)
-    .at(-1);
+    .sort(porHora);

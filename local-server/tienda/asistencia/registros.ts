@@ -82,10 +82,13 @@ const MINUTOS_ENTRE_PASOS = 10;
 /** Minutes before the end of the last hour from which students may leave, as their own screen has it. */
 const MARGEN_DE_SALIDA = 10;
 
-const terminoSuJornada = (tienda: Tienda, alumno: Alumno, ahora: Date, cuando = hora(ahora)): boolean => {
-  const plantel = tienda.plantelDelDia(alumno, dia(ahora));
-  return plantel !== undefined && minutosDe(plantel.Hra_Salida) - MARGEN_DE_SALIDA <= minutosDe(cuando);
-};
+/** Tells whether a student's school day had ended by an hour, also because it was called off. */
+export function terminoSuJornada(tienda: Tienda, alumno: Alumno, ahora: Date, cuando = hora(ahora)): boolean {
+  const plantel = tienda.plantelDeLaManana(alumno, dia(ahora));
+  if (!plantel) return false;
+  const sigue = tienda.plantelDelDia(alumno, dia(ahora), cuando);
+  return !sigue || minutosDe(plantel.Hra_Salida) - MARGEN_DE_SALIDA <= minutosDe(cuando);
+}
 
 /**
  * Tells whether a student whom the gate has not seen come in goes home, or has gone. As his day ends he does, unless two classes or
@@ -145,7 +148,8 @@ export function registrarEnPlantel(
   Modo: Modo = 'ONLINE',
 ): Puntualidad {
   const anterior = accesoDe(tienda, alumno, dia(leido));
-  if (movimiento === 'ENTRADA' && anterior?.Hora_ingreso) throw repetido('entrada hoy');
+  const llegaSolo = anterior?.aMano && llegaATiempo(tienda, alumno, leido);
+  if (movimiento === 'ENTRADA' && anterior?.Hora_ingreso && !llegaSolo) throw repetido('entrada hoy');
   if (movimiento === 'SALIDA' && !anterior?.Hora_ingreso && !saleSinEntrada(tienda, alumno, leido))
     throw new Rechazo('CONFLICTO', 'Primero debes registrar tu entrada.');
   if (movimiento === 'SALIDA' && anterior?.Hora_salida) throw repetido('salida hoy');
