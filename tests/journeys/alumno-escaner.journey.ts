@@ -258,12 +258,7 @@ test('a waiting check-in that the school refuses frees its button', async ({
 test.describe('on a Wednesday', () => {
   test.use({ ahora: '2026-10-14T13:49:00' });
 
-  test('nobody leaves more than ten minutes early', async ({
-    entrarComo,
-    escuela,
-    mostrarALaCamara,
-    pasarMinutos,
-  }) => {
+  test('nobody leaves more than ten minutes early', async ({ entrarComo, escuela, mostrarALaCamara, pasarMinutos }) => {
     const { tienda, cuenta } = escuela.escuelas.cuenta('alumno', 'orvic318');
     for (const plantel of tienda.horariosPlantel.values()) plantel.Hra_Salida = '14:00';
     tienda.accesos.set(
