@@ -5,6 +5,7 @@ import { accesoDe } from '../../local-server/tienda/asistencia/asistencia';
 import { llevarPaginas, ponerEnTelefono } from './comun/apps';
 import { alumnoEnClase, mostrarEnLaPuerta, pedirComo, proyectarClase } from './comun/aula';
 import { leerQr } from './comun/camara';
+import { leerCifra } from './comun/cifras';
 import { leerCodigo } from './comun/correo';
 import { abrirHerramienta, activar, cifras, descargarExcel, guardadas, TELEFONO, tarjeta } from './comun/pase-lista';
 import { expect, test } from './journey';
@@ -194,7 +195,7 @@ test('a school day, from the first sign-in to the last sign-out', async ({
     await jefatura.goto('/admin/dashboard.html');
     const avisos = jefatura.locator('#notification-badge');
     await expect(avisos).toBeVisible();
-    const antes = Number(await avisos.innerText());
+    const antes = await leerCifra(avisos);
     await telefono.getByRole('button', { name: 'Cerrar clase' }).click();
     await telefono.getByRole('button', { name: 'Sí, finalizar clase' }).click();
     await expect(telefono.getByRole('dialog')).toContainText('Inasistencias:1');

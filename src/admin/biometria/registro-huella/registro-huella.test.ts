@@ -34,6 +34,7 @@ const pulsar = (id: string) => boton(id).click();
 /** Waits long: machines are slow while others build on them. */
 const esperar = (prueba: () => void) => vi.waitFor(prueba, 10_000);
 const puedeEmpezar = () => esperar(() => expect(boton('btn-iniciar').disabled).toBe(false));
+const hayLector = () => esperar(() => expect(estaAbierto('btn-iniciar')).toBe(true));
 
 /** Opens the page as the list of students does. The server answers one request after the other. */
 async function abrir(consulta: string, ...respuestas: (Response | Promise<Response>)[]) {
@@ -113,7 +114,7 @@ test('a capture waits until it is known which fingerprints the school has', asyn
 test('only the samples of a capture count, and one that is refused can be repeated', async () => {
   await abrir('?id=7', json({ data: ANA }), registradas(false, true));
   await puedeEmpezar();
-  await vi.waitFor(() => expect(estaAbierto('btn-iniciar')).toBe(true)); // the reader is there, too
+  await hayLector();
   leer(4);
   pulsar('dedo-pulgar-der');
   pulsar('btn-iniciar');
@@ -191,6 +192,7 @@ test('where nothing drives a reader people learn what to install', async () => {
 test('a reader that is unplugged in the midst of a capture is gone, and plugged in again it begins anew', async () => {
   await abrir('?id=7', json({ data: ANA }), registradas(false, false));
   await puedeEmpezar();
+  await hayLector();
   pulsar('dedo-pulgar-der');
   pulsar('btn-iniciar');
   leer(2);
