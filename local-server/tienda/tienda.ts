@@ -357,7 +357,7 @@ export class Tienda {
     this.#leccionesPorClase = undefined;
   }
 
-  #leccionesDe(clase: Clase): readonly HorarioClase[] {
+  #leccionesDe(clase: EnClase): readonly HorarioClase[] {
     this.#leccionesPorClase ??= new Map(
       agrupar([...this.horariosClase.values()], (horario) => claveDeClase(this.asignacionDe(horario))),
     );
@@ -560,9 +560,11 @@ export class Tienda {
     return this.#jornadas.get(claveDeJornada(diaSemana(fecha), clase))?.find((plantel) => regia(plantel, fecha));
   }
 
-  /** Tells whether a day is of a weekend, and a student's class has no school then. */
+  /** Tells whether a day is of a weekend, and a student's class has neither hours at the gate nor a lesson then. */
   descansa = (alumno: Alumno, fecha: Dia): boolean =>
-    ['Sábado', 'Domingo'].includes(diaSemana(fecha)) && !this.plantelPrevisto(alumno, fecha);
+    ['Sábado', 'Domingo'].includes(diaSemana(fecha)) &&
+    !this.plantelPrevisto(alumno, fecha) &&
+    !this.#leccionesDe(this.situacionEn(alumno, fecha)).some((horario) => this.esLectivo(horario, fecha));
 
   /** Must be called by whoever writes school hours, for they are looked up by class and day. */
   alCambiarJornadas() {

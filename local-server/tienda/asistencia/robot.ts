@@ -123,7 +123,8 @@ function correr(
 ): Pick<Corrida, 'FaltasPlantel' | 'FaltasClases' | 'Estado' | 'Observaciones'> {
   const hoy = tienda.reloj.hoy();
   const alumnos = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
-  if (!alumnos.some((alumno) => tienda.plantelPrevisto(alumno, hoy) && !tienda.suspension(hoy, alumno))) {
+  const abreLaPuerta = alumnos.some((alumno) => tienda.plantelDelDia(alumno, hoy));
+  if (!abreLaPuerta && ![...tienda.horariosClase.values()].some((horario) => tienda.esLectivo(horario, hoy))) {
     const motivo = tienda.suspension(hoy, { Id_Grado: null, Id_Turno: null })?.Titulo;
     return { ...SIN_FALTAS, Estado: 'OMITIDO', Observaciones: motivo ?? '' };
   }

@@ -16,7 +16,7 @@ import {
 } from '../../comun/datos/calificaciones/actividades';
 import { sumarDias } from '../../comun/horas';
 import { cargarDatosDeGrupo, conClase } from '../clases/carga';
-import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
+import { type ClaseCargada, claseCargada, esLaMisma } from '../clases/clase-cargada';
 import { eleccion } from '../clases/eleccion';
 import { lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
 
@@ -62,11 +62,11 @@ function ofrecerOpciones({ idTipo, tipo = '', idCriterio, criterio = '' }: Parti
   );
 }
 
-/** Opens the editor for an activity of the loaded class; without an id, for a new one. */
-export const abrirEditor = (idActividad?: string) =>
+/** Opens the editor for an activity of the loaded class, or of the one named; without an id, for a new one. */
+export const abrirEditor = (idActividad?: string, suya?: ClaseCargada) =>
   conClase((cargada) => {
-    clase = cargada;
-    const actividad = cargada.actividades.find(({ id }) => id === idActividad);
+    clase = suya && !esLaMisma(cargada, suya) ? suya : cargada;
+    const actividad = clase.actividades.find(({ id }) => id === idActividad);
     ofrecerOpciones(actividad ?? {});
     return ficha.abrir(
       actividad
