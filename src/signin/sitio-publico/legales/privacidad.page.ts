@@ -1,6 +1,6 @@
 import { html } from '../../../pages/html';
 import { porCompletar } from '../../../pages/por-completar';
-import { documentoLegal, lista } from './documento';
+import { documentoLegal, lista, PLATAFORMA_DE_VIDEOS } from './documento';
 
 export default documentoLegal({
   path: '/privacidad.html',
@@ -57,12 +57,13 @@ ${lista([
     [
       'Quién los ve',
       html`
-<p>Dentro de la escuela, cada quien ve lo que su permiso le da: el alumno lo suyo, el tutor a sus alumnos vinculados, el docente a sus grupos y el personal lo de su puesto.</p>
+<p>Dentro de la escuela, cada quien ve lo que su permiso le da: el alumno lo suyo, el tutor a sus alumnos vinculados, el docente a sus grupos y el personal lo de su puesto. El administrador general puede entrar al portal de un docente o de otro empleado para ayudarle.</p>
 <p>Fuera de ella, estos servicios reciben solo lo que necesitan:</p>
 ${lista([
   html`<strong>Stripe,</strong> cuando se paga en línea con tarjeta.`,
   html`<strong>WhatsApp, a través de Infobip,</strong> cuando la escuela manda avisos por ese medio.`,
   html`<strong>El servicio de notificaciones</strong> de tu navegador o celular.`,
+  html`<strong>${PLATAFORMA_DE_VIDEOS},</strong> cuando un alumno abre una página que recomienda videos: de ahí vienen sus imágenes.`,
   html`<strong>Google Calendar,</strong> solo si conectas tu calendario.`,
 ])}
 <p>${porCompletar('proveedor del alojamiento y del asistente de inteligencia artificial, y el país en que tratan los datos')}</p>`,
