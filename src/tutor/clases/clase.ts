@@ -1,11 +1,10 @@
 import { html, type TemplateResult } from 'lit-html';
-import { CHAT_DE_WHATSAPP } from '../../runtime/ajustes';
 import { barra } from '../../runtime/barra';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { escribirHora } from '../../runtime/formato/hora-escolar';
-import { leerTelefono } from '../../runtime/formato/telefono';
 import { icono } from '../../runtime/icono';
 import { insignia, type Tono } from '../../runtime/insignia';
+import { direccionDeWhatsApp } from '../../runtime/whatsapp';
 import type { Clase } from '../comun/datos/clases';
 import { retrato } from '../comun/retrato';
 
@@ -29,9 +28,6 @@ const leccion = ({ dia, inicio, fin, aula }: Clase['horario'][number]) => html`
 
 const direccionDeMensajes = (idProfesor: string, idAlumnado: string) =>
   `/tutor/mensajes.html?${new URLSearchParams({ idProfesor, idAlumnado })}`;
-
-/** Gives the address of a chat. The school keeps numbers without the country's 52. */
-export const direccionDeWhatsApp = (telefono: string): string => `${CHAT_DE_WHATSAPP}52${leerTelefono(telefono)}`;
 
 const contacto = ({ profesor, materia }: Clase, idHijo: string) => html`
   <div class="mt-auto flex gap-2 p-4 pt-0">

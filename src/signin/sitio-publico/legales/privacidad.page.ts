@@ -20,6 +20,8 @@ export default documentoLegal({
         html`<strong>Del personal y los docentes:</strong> nombre, datos de contacto, puesto, materias y horario.`,
         html`<strong>Asistencia:</strong> la hora y la forma de cada entrada y salida del plantel y de cada clase, las salidas temporales y los justificantes.`,
         html`<strong>Seguimiento:</strong> calificaciones, actividades, bitácora de conducta, nivel de riesgo de abandono y las respuestas de la encuesta vocacional.`,
+        html`<strong>Mensajes:</strong> los que se escriben familias y docentes, y lo que se le pregunta al asistente.`,
+        html`<strong>Equipos:</strong> modelo e identificador del celular con que el alumno registra su asistencia, y de los que reciben notificaciones.`,
         html`<strong>Cobranza:</strong> cargos, pagos y estado de cuenta. El número de la tarjeta lo recibe el procesador de pagos, no la escuela.`,
         html`<strong>De quien pide información</strong> en la página pública: los datos que escribe en el formulario.`,
       ]),
@@ -75,7 +77,7 @@ ${lista([
     [
       'Tus derechos',
       html`
-<p>Puedes pedir acceso a tus datos, corregirlos, cancelarlos u oponerte a su uso (derechos ARCO). Los alumnos pueden solicitar la baja de su cuenta desde la configuración de su portal.</p>
+<p>Puedes pedir acceso a tus datos, corregirlos, cancelarlos u oponerte a su uso (derechos ARCO). Los alumnos, los tutores y los docentes pueden solicitar la baja de su cuenta desde su portal.</p>
 <p>${porCompletar('correo o domicilio para ejercerlos, los datos que debe llevar la solicitud y los plazos de respuesta')}</p>`,
     ],
     [
