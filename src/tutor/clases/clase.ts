@@ -30,7 +30,7 @@ const direccionDeMensajes = (idProfesor: string, idAlumnado: string) =>
   `/tutor/mensajes.html?${new URLSearchParams({ idProfesor, idAlumnado })}`;
 
 const contacto = ({ profesor, materia }: Clase, idHijo: string) => html`
-  <div class="mt-auto flex gap-2 p-4 pt-0">
+  <div class="flex gap-2 p-4 pt-0">
     <a class="tesmor-btn grow" href=${direccionDeMensajes(profesor.id, idHijo)} aria-label="Contactar profesor de ${materia}">${icono('mail')}Contactar profesor</a>
     ${
       profesor.telefono
@@ -44,7 +44,7 @@ export function tarjetaDeClase(clase: Clase, idHijo: string): TemplateResult {
   const { clave, materia, profesor, horario } = clase;
   const [letrero, medida] = asistenciaDe(clase);
   return html`
-    <article class="tesmor-card flex flex-col overflow-clip">
+    <article class="tesmor-card overflow-clip">
       <header class="flex items-start justify-between gap-3 p-4 pb-3">
         <div class="min-w-0"><p class="text-xs text-ink-2">${clave || 'MAT'}</p><h2 class="font-bold wrap-anywhere">${materia}</h2></div>
         ${letrero}

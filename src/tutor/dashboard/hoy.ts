@@ -55,9 +55,9 @@ export function tarjetaDeHoy(panel: Panel): TemplateResult {
         <time datetime=${panel.dia}>${diaCorto(panel.dia)}</time>
       </div>
       <div id="today-content" class="flex gap-3 wrap-anywhere">
-        <span class="tesmor-mark mt-0.5 size-9! flex-none text-2xl!" data-estado=${estado} aria-hidden="true">${icono(dibujo)}</span>
+        <span class="tesmor-mark mt-0.5 size-9! flex-none text-[24px]!" data-estado=${estado} aria-hidden="true">${icono(dibujo)}</span>
         <div class="min-w-0">
-          <strong class="block text-3xl lowercase first-letter:uppercase">${titular}</strong>
+          <strong class="block text-2xl lowercase sm:text-3xl first-letter:uppercase">${titular}</strong>
           <p>${detalle}</p>
         </div>
       </div>
