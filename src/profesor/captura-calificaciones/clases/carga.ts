@@ -139,8 +139,7 @@ export async function cargarDatosDeGrupo({ enSilencio = false } = {}): Promise<v
     if (enSilencio) return; // the teacher may be typing: drafts stay, and no notice comes up
     olvidarLoQueLlego(clase);
     for (const { id, estado } of clase.actividades) if (estado === 'INACTIVA') ponerApuntes(lugarDe(clase, id), {});
-    if (clase.deDispositivo) mostrarNotificacion(aviso, 'info');
-    else if (!esOtra) mostrarNotificacion(aviso, 'success'); // another class's students are seen to come
+    if (clase.deDispositivo || !esOtra) mostrarNotificacion(aviso, clase.deDispositivo ? 'info' : 'success');
   } catch (error) {
     console.warn('[Calificaciones] Clase sin cargar:', error);
     if (pedida !== esta) return;

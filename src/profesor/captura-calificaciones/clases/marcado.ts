@@ -7,7 +7,7 @@ const seleccion = (id: string, etiqueta: string, vacio: string) =>
 
 /** The teacher's classes as cards, chosen by one tap, and as filters, chosen step by step. */
 export const clases = html`
-<section id="filtros-calificaciones" class="mb-4" aria-labelledby="titulo-clases">
+<section id="filtros-calificaciones" class="mb-4 narrow:mb-1" aria-labelledby="titulo-clases">
 <header class="mb-2 flex flex-wrap items-center gap-x-3">
 <h2 id="titulo-clases" class="text-base">Mis clases asignadas activas</h2>
 <span id="contador-clases" class="text-sm text-ink-2">0 clases</span>
