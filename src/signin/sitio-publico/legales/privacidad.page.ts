@@ -59,7 +59,7 @@ ${lista([
     [
       'Quién los ve',
       html`
-<p>Dentro de la escuela, cada quien ve lo que su permiso le da: el alumno lo suyo, el tutor a sus alumnos vinculados, el docente a sus grupos y el personal lo de su puesto. El administrador general puede entrar al portal de un docente o de otro empleado para ayudarle.</p>
+<p>Dentro de la escuela, cada quien ve lo que su permiso le da: el alumno lo suyo, el tutor a sus alumnos vinculados, el docente a sus grupos y el personal lo de su puesto. El administrador general puede entrar al portal de otra persona para ayudarle.</p>
 <p>Fuera de ella, estos servicios reciben solo lo que necesitan:</p>
 ${lista([
   html`<strong>Stripe,</strong> cuando se paga en línea con tarjeta.`,
