@@ -38,7 +38,7 @@ ${menuInstituciones}
 const pie = html`
 <footer class="sitio-ancho flex flex-wrap items-center gap-x-6 gap-y-1 py-6 text-sm text-ink-2">
 <p class="mr-auto max-sm:w-full">Tesmor · Control escolar</p>
-${ENLACES_DEL_PIE.map(([direccion, nombre]) => html`<a class="inline-flex min-h-11 items-center underline underline-offset-4" href="${direccion}">${nombre}</a>`)}
+${ENLACES_DEL_PIE.map(([direccion, nombre]) => html`<a class="inline-flex min-h-11 items-center wrap-anywhere underline underline-offset-4" href="${direccion}">${nombre}</a>`)}
 </footer>`;
 
 /** Makes a page for people who don't use the service yet, or want to know how it works. */
