@@ -251,23 +251,6 @@ export function programar(
   return nuevas;
 }
 
-/**
- * Plans a timetable that comes as a file. What was taken over from last year's makes way for it: a subject's week in its class, and
- * whatever else stands at its hours. A file that has but some further hours of its subjects takes nobody's place.
- */
-export function programarArchivo(tienda: Tienda, lecciones: readonly LeccionNueva[]): HorarioClase[] {
-  const periodo = cicloPorPlanear(tienda);
-  const deAntes = demasLecciones(tienda, { Periodo_Escolar: periodo }).filter(({ lugar }) => lugar.DelAnioPasado);
-  const esComo = (una: Leccion) => (otra: Leccion) =>
-    una.carga.Id_Materia === otra.carga.Id_Materia && mismaClase(una.carga, otra.carga);
-  const traeUnaSemana = lecciones.some(
-    (una) => lecciones.filter(esComo(una)).length > deAntes.filter(esComo(una)).length / 2,
-  );
-  const desplaza = (otra: Leccion) => (nueva: Leccion) => esComo(nueva)(otra) || causasDe(nueva, otra).length > 0;
-  const ceden = deAntes.flatMap((una) => (traeUnaSemana && lecciones.some(desplaza(una)) ? una.lugar : []));
-  return programar(tienda, lecciones, periodo, ceden);
-}
-
 /** Changes a lesson's own hours and place. An adjustment stays in force where the hours don't change. */
 export function reprogramar(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
   const motivo = motivoContra(tienda, { carga: asignacion, lugar }, demasLecciones(tienda, asignacion, horario));

@@ -6,7 +6,7 @@ import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
 import { enumerar } from '../../../runtime/formato/texto';
 import { porClave } from '../../../runtime/orden';
 import type { Asignacion, Carga } from '../../comun/datos/asignaciones';
-import { type HorarioClase, pedirHorariosClases } from '../../comun/datos/horarios-clases';
+import { cuando, type HorarioClase, pedirHorariosClases } from '../../comun/datos/horarios-clases';
 import { asignaciones, ciclos, conId, materias, profesores } from '../listas';
 
 export const gradoDe = ({ idGrado, idMateria }: Asignacion): string =>
@@ -64,8 +64,6 @@ function esDeOtroCiclo({ idAsignacion }: HorarioClase, ciclo: string): boolean {
   const suya = conId(asignaciones.filas(), idAsignacion);
   return suya !== undefined && suya.ciclo !== ciclo;
 }
-
-const cuando = ({ dia, inicio, fin }: HorarioClase) => `${dia.toLowerCase()} de ${inicio} a ${fin}`;
 
 /** Names lessons that the new teacher has at the same hours: an assignment's lessons go to him along with it. */
 async function choques(

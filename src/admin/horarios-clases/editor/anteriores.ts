@@ -6,6 +6,7 @@ import { enumerar } from '../../../runtime/formato/texto';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import {
   cambiarClase,
+  cuando,
   type HorarioClase,
   type Programada,
   pedirClaseSinAjuste,
@@ -29,8 +30,6 @@ async function conservar(una: HorarioClase, { datos }: Programada): Promise<void
   await cambiarClase({ id, datos: { ...datos, inicio, fin, aula, idPlantel }, dias: [dia] });
   await recargar(porId('horarios'));
 }
-
-const cuando = ({ dia, inicio, fin }: HorarioClase) => `${dia.toLowerCase()} de ${inicio} a ${fin}`;
 
 /** Says which classes go off with a new one, and keeps them where that is one more. */
 export function avisoDeLasAnteriores(clase: Programada) {

@@ -1,0 +1,99 @@
+import { expect, test } from 'vitest';
+import type { Clase, DiaSemana } from '../../modelo/tipos';
+import { abrirPrueba } from '../../servidor-de-prueba';
+import { mismaClase } from '../tienda';
+import { leccionesDe } from './choques';
+
+const grupo = (Id_Grupo: string): Clase => ({ Id_Grado: '1', Id_Grupo, Id_Turno: 'MAT' });
+const [A, B] = [grupo('A'), grupo('B')];
+
+/** Opens a school's office, which hands in timetables as files. */
+async function abrirOficina(momento?: string) {
+  const { reloj, como } = await abrirPrueba(momento);
+  const oficina = () => como('control', 'personal');
+  const { tienda } = oficina();
+  /** Gives a class's week as the rows of a file. */
+  const semanaDe = (clase: Clase) =>
+    leccionesDe(tienda)
+      .filter(({ carga }) => mismaClase(carga, clase))
+      .map(({ carga, lugar }) => ({
+        idMateria: carga.Id_Materia,
+        idProfesor: carga.Id_Profesor,
+        dia: lugar.Dia_Semana,
+        horaInicio: lugar.Hora_Inicio,
+        horaFin: lugar.Hora_Fin,
+        aula: lugar.Aula,
+      }))
+      .sort((una, otra) => `${una.dia}${una.horaInicio}`.localeCompare(`${otra.dia}${otra.horaInicio}`));
+  type Semana = ReturnType<typeof semanaDe>;
+  const pedir = (que: string, { Id_Grado, Id_Grupo, Id_Turno }: Clase, filas: Semana, destino = {}) => {
+    const horarios = filas.map((una) => ({ ...una, idGrupo: `${Id_Grado}-${Id_Grupo}-${Id_Turno}` }));
+    return oficina().pedir('POST', `/api/horarios-clases/ia-${que}`, { horarios, ...destino });
+  };
+  const revisar = async (clase: Clase, filas: Semana) => (await pedir('revisar', clase, filas)).data;
+  /** Authorises a week in the place of whatever is in its way, in the last of the years that it may be for. */
+  async function entregar(clase: Clase, filas: Semana) {
+    const { Nombre_Ciclo, Propias, Ajenas } = (await revisar(clase, filas)).at(-1);
+    const ceden = [...Propias, ...Ajenas].map(({ Id_Horario_Clase }) => Id_Horario_Clase);
+    expect(await pedir('implementar', clase, filas, { periodoEscolar: Nombre_Ciclo, ceden })).toMatchObject({
+      creados: { length: filas.length },
+    });
+  }
+  return { reloj, tienda, semanaDe, revisar, entregar };
+}
+
+test('a file handed in for the wrong class takes two weeks, says so before, and the right files bring both back', async () => {
+  const { semanaDe, revisar, entregar } = await abrirOficina();
+  for (const orden of [
+    [A, B],
+    [B, A],
+  ] as const) {
+    const buenas = new Map(orden.map((clase) => [clase, semanaDe(clase)]));
+    const deB = buenas.get(B) ?? [];
+    const [{ Propias, Ajenas }] = await revisar(A, deB);
+    expect([Propias, Ajenas]).toMatchObject([{ length: buenas.get(A)?.length }, { length: deB.length }]);
+    await entregar(A, deB);
+    expect([semanaDe(A), semanaDe(B)]).toEqual([deB, []]);
+    for (const [clase, semana] of buenas) await entregar(clase, semana);
+    for (const [clase, semana] of buenas) expect(semanaDe(clase)).toEqual(semana);
+  }
+});
+
+test('a new week takes from others only what needs its teachers, names it, and the corrected one gives it back', async () => {
+  const { tienda, semanaDe, revisar, entregar } = await abrirOficina();
+  const [deA, deB] = [semanaDe(A), semanaDe(B)];
+  const cambio: Partial<Record<string, DiaSemana>> = { Lunes: 'Martes', Martes: 'Lunes' };
+  const enOtroDia = deA.map((una) => ({ ...una, dia: cambio[una.dia] ?? una.dia }));
+  const todas = () => leccionesDe(tienda).length;
+  const antes = todas();
+  const [{ Propias, Ajenas, Se_Puede_Agregar }] = await revisar(A, enOtroDia);
+  expect([Propias.length, Se_Puede_Agregar]).toEqual([deA.length, false]);
+  expect(Ajenas.length).toBeGreaterThan(0);
+  await entregar(A, enOtroDia);
+  expect(todas()).toBe(antes - Ajenas.length);
+  await entregar(A, deA);
+  expect([semanaDe(A), semanaDe(B), todas()]).toEqual([deA, deB, antes]);
+});
+
+test('in July a timetable is for the year that the office names: the running one stays as it is', async () => {
+  const { reloj, tienda, semanaDe, revisar, entregar } = await abrirOficina('2027-04-20T10:20:00');
+  const viejo = tienda.ciclos.at(-1) ?? expect.fail();
+  const fechas = { Fecha_Inicio: '2027-08-23', Fecha_Fin: '2028-07-14' };
+  tienda.ciclos.push({ ...viejo, Id_Ciclo: 'C-NUEVO', Nombre_Ciclo: 'Ciclo 2027-2028', ...fechas });
+  reloj.poner('2027-07-01T10:20:00');
+  const deHoy = () => [...tienda.horariosClase.values()].filter((una) => tienda.esLectivo(una, '2027-07-02'));
+  const [antes, deA] = [deHoy(), semanaDe(A)];
+  const alReves = deA.map((una, lugar) => ({
+    ...una,
+    idMateria: deA.at(-1 - lugar)?.idMateria ?? '',
+    idProfesor: deA.at(-1 - lugar)?.idProfesor ?? '',
+  }));
+  expect(await revisar(A, alReves)).toMatchObject([
+    { Nombre_Ciclo: viejo.Nombre_Ciclo, Propias: { length: deA.length } },
+    { Nombre_Ciclo: 'Ciclo 2027-2028', Propias: [], Ajenas: [], Se_Puede_Agregar: true },
+  ]);
+  for (const semana of [deA, alReves]) await entregar(A, semana);
+  expect(deHoy()).toEqual(antes);
+  reloj.poner('2027-08-24T06:00:00');
+  expect(semanaDe(A)).toEqual(alReves);
+});
