@@ -111,6 +111,9 @@ export async function preguntarRelevo(carga: Carga): Promise<Asignacion[] | unde
           `${una.profesor} ${una.ciclo === carga.ciclo ? 'da' : 'daba'} ${una.materia || 'la materia'} en ${nombrarGrupoYTurno(una)}.`,
       ),
       ...(await choques(suyas, carga, nombre)),
+      ...(deAhora.length
+        ? [`Si la darán los dos, ${nombre} no podrá pasar lista hasta que le pongas clases en el horario.`]
+        : []),
     ]),
     confirmar: 'Sí, con su horario',
     alternativa: deAhora.length ? 'La darán los dos' : 'No, haré otro horario',
