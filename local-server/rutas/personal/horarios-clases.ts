@@ -157,7 +157,7 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
     const nuevas = programar(
       tienda,
       dias.map((dia) => ({ ...leerLeccion(cuerpo, dia), nombre: textoDe(dia) })),
-      tienda.haTerminado(asignacion) ? undefined : asignacion.Periodo_Escolar, // an old page offers last year's
+      tienda.haTerminado(asignacion) ? cicloPorPlanear(tienda) : asignacion.Periodo_Escolar, // an old page offers last year's
     );
     return datos({ message: `Clases programadas: ${nuevas.length}` });
   });

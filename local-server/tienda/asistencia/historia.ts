@@ -47,7 +47,8 @@ const FIN_DEL_DIA = '24:00';
 export function sesionPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null {
   const hoy = tienda.reloj.hoy();
   // Nobody has given a lesson by himself on the day on which it got its place.
-  if (tienda.empezoVacia || fecha > hoy || fecha === horario.Desde || !tienda.esLectivo(horario, fecha)) return null;
+  if (tienda.empezoVacia || fecha > hoy || tienda.estrena(horario, fecha) || !tienda.esLectivo(horario, fecha))
+    return null;
   const ahora = fecha === hoy ? hora(tienda.reloj.ahora()) : FIN_DEL_DIA;
   if (horario.Hora_Inicio > ahora) return null;
   const esperaba = fecha === hoy && fechaDe(fecha, horario.Hora_Fin) > tienda.siembra;
@@ -55,6 +56,7 @@ export function sesionPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia):
   return {
     id_clase: idClase(horario.Id_Horario_Clase, fecha),
     Id_Horario_Clase: horario.Id_Horario_Clase,
+    horario,
     fecha,
     hora_activacion: horaDe(minutosDe(horario.Hora_Inicio) + (numeroDia(fecha) % 4)),
     inicio: horario.Hora_Inicio,

@@ -67,7 +67,7 @@ const SOLO_NUEVO = { oficina: ['nuevo'], alumno: ['nuevo'], docente: false };
 
 test.each([
   ['in the holidays', '2027-08-10T10:20:00'],
-  ['on a Saturday', '2027-08-28T10:20:00'],
+  ['on a Saturday', '2027-08-28T06:20:00'],
   ['on the first school day, at seven', '2027-08-23T06:59:00'],
 ])(
   'once a class has a subject in the new year, it has none of last year’s lessons of it, but the others: %s',
