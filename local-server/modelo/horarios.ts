@@ -116,8 +116,6 @@ export interface HorarioClase {
   readonly Quitada?: boolean;
   /** Whether it makes way for any lesson that has its teacher, its class or its room. */
   readonly Cede?: boolean;
-  /** Whether it was taken over from last year's timetable: it makes way for one that comes as a file. */
-  DelAnioPasado?: boolean;
 }
 
 /** The hours of a class at school on a day of the week. */

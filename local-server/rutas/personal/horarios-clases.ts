@@ -4,7 +4,7 @@ import type { Asignacion } from '../../modelo/horarios';
 import { dia, diaSemana, hora } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { sinAjuste } from '../../tienda/horarios/ajustes';
-import { ciclosPorPlanear, programarSemana } from '../../tienda/horarios/archivo';
+import { ciclosPorPlanear } from '../../tienda/horarios/archivo';
 import {
   type Carga,
   type Causa,
@@ -252,9 +252,9 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/horarios-clases/ia-implementar', PERMISO, ({ cuerpo }) => {
     const semana = leerFilas(cuerpo.horarios);
     const periodo = cicloEscrito(cuerpo.periodoEscolar);
-    const ids = new Set(Array.isArray(cuerpo.ceden) ? cuerpo.ceden.map(idDe) : []);
-    const ceden = leccionesDe(tienda).flatMap(({ lugar }) => (ids.has(lugar.Id_Horario_Clase) ? lugar : []));
-    const creadas = programarSemana(tienda, semana, periodo, ceden);
+    const ids: unknown[] = Array.isArray(cuerpo.ceden) ? cuerpo.ceden : [];
+    const ceden = ids.flatMap((id) => tienda.horariosClase.get(idDe(id)) ?? []).filter(tienda.esVigente);
+    const creadas = programar(tienda, semana, periodo, ceden);
     return {
       success: true,
       creados: creadas.map((lugar) => vistaClase(tienda, { carga: tienda.asignacionDe(lugar), lugar })),

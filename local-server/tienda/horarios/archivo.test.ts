@@ -1,11 +1,14 @@
 import { expect, test } from 'vitest';
-import type { Clase, DiaSemana } from '../../modelo/tipos';
+import { type Clase, claveDeClase, type DiaSemana } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { mismaClase } from '../tienda';
 import { leccionesDe } from './choques';
 
 const grupo = (Id_Grupo: string): Clase => ({ Id_Grado: '1', Id_Grupo, Id_Turno: 'MAT' });
 const [A, B] = [grupo('A'), grupo('B')];
+
+const enOrden = <Fila extends { dia: string; horaInicio: string }>(semana: Fila[]) =>
+  semana.sort((una, otra) => `${una.dia}${una.horaInicio}`.localeCompare(`${otra.dia}${otra.horaInicio}`));
 
 /** Opens a school's office, which hands in timetables as files. */
 async function abrirOficina(momento?: string) {
@@ -14,17 +17,18 @@ async function abrirOficina(momento?: string) {
   const { tienda } = oficina();
   /** Gives a class's week as the rows of a file. */
   const semanaDe = (clase: Clase) =>
-    leccionesDe(tienda)
-      .filter(({ carga }) => mismaClase(carga, clase))
-      .map(({ carga, lugar }) => ({
-        idMateria: carga.Id_Materia,
-        idProfesor: carga.Id_Profesor,
-        dia: lugar.Dia_Semana,
-        horaInicio: lugar.Hora_Inicio,
-        horaFin: lugar.Hora_Fin,
-        aula: lugar.Aula,
-      }))
-      .sort((una, otra) => `${una.dia}${una.horaInicio}`.localeCompare(`${otra.dia}${otra.horaInicio}`));
+    enOrden(
+      leccionesDe(tienda)
+        .filter(({ carga }) => mismaClase(carga, clase))
+        .map(({ carga, lugar }) => ({
+          idMateria: carga.Id_Materia,
+          idProfesor: carga.Id_Profesor,
+          dia: lugar.Dia_Semana,
+          horaInicio: lugar.Hora_Inicio,
+          horaFin: lugar.Hora_Fin,
+          aula: lugar.Aula,
+        })),
+    );
   type Semana = ReturnType<typeof semanaDe>;
   const pedir = (que: string, { Id_Grado, Id_Grupo, Id_Turno }: Clase, filas: Semana, destino = {}) => {
     const horarios = filas.map((una) => ({ ...una, idGrupo: `${Id_Grado}-${Id_Grupo}-${Id_Turno}` }));
@@ -75,25 +79,31 @@ test('a new week takes from others only what needs its teachers, names it, and t
   expect([semanaDe(A), semanaDe(B), todas()]).toEqual([deA, deB, antes]);
 });
 
-test('in July a timetable is for the year that the office names: the running one stays as it is', async () => {
+test('in July each class gets its next week by a file: this year goes on as it is, and in August all lessons are right', async () => {
   const { reloj, tienda, semanaDe, revisar, entregar } = await abrirOficina('2027-04-20T10:20:00');
   const viejo = tienda.ciclos.at(-1) ?? expect.fail();
   const fechas = { Fecha_Inicio: '2027-08-23', Fecha_Fin: '2028-07-14' };
   tienda.ciclos.push({ ...viejo, Id_Ciclo: 'C-NUEVO', Nombre_Ciclo: 'Ciclo 2027-2028', ...fechas });
   reloj.poner('2027-07-01T10:20:00');
-  const deHoy = () => [...tienda.horariosClase.values()].filter((una) => tienda.esLectivo(una, '2027-07-02'));
-  const [antes, deA] = [deHoy(), semanaDe(A)];
-  const alReves = deA.map((una, lugar) => ({
-    ...una,
-    idMateria: deA.at(-1 - lugar)?.idMateria ?? '',
-    idProfesor: deA.at(-1 - lugar)?.idProfesor ?? '',
-  }));
-  expect(await revisar(A, alReves)).toMatchObject([
-    { Nombre_Ciclo: viejo.Nombre_Ciclo, Propias: { length: deA.length } },
-    { Nombre_Ciclo: 'Ciclo 2027-2028', Propias: [], Ajenas: [], Se_Puede_Agregar: true },
-  ]);
-  for (const semana of [deA, alReves]) await entregar(A, semana);
-  expect(deHoy()).toEqual(antes);
+  const clases = new Map(leccionesDe(tienda).map(({ carga }) => [claveDeClase(carga), carga]));
+  const unDia = (fecha: string) => [...tienda.horariosClase.values()].filter((una) => tienda.esLectivo(una, fecha));
+  const antes = unDia('2027-07-02');
+  const dias: DiaSemana[] = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado', 'Lunes'];
+  const enPapel = [...clases.values()].map((clase) => {
+    const semana = semanaDe(clase).map((una) => ({
+      ...una,
+      dia: dias[dias.indexOf(una.dia) + 1] ?? una.dia,
+    }));
+    return { clase, semana };
+  });
+  for (const { clase, semana } of enPapel) {
+    expect(await revisar(clase, semana)).toMatchObject([
+      { Nombre_Ciclo: viejo.Nombre_Ciclo, Propias: { length: semana.length } },
+      { Nombre_Ciclo: 'Ciclo 2027-2028', Propias: [], Ajenas: [], Se_Puede_Agregar: true },
+    ]);
+    await entregar(clase, semana);
+  }
+  expect(unDia('2027-07-02')).toEqual(antes);
   reloj.poner('2027-08-24T06:00:00');
-  expect(semanaDe(A)).toEqual(alReves);
+  for (const { clase, semana } of enPapel) expect(semanaDe(clase)).toEqual(enOrden(semana));
 });

@@ -1,8 +1,7 @@
 // A timetable that comes as a file: the week of its classes in one school year.
-import type { HorarioClase } from '../../modelo/horarios';
 import { mismaClase, type Tienda } from '../tienda';
-import { causasDe, type Leccion, leccionesDe } from './choques';
-import { cicloPorPlanear, type LeccionNueva, programar, quitarClase } from './horario';
+import { causasDe, type Leccion, leccionesDe, leccionesEnEspera } from './choques';
+import { cicloPorPlanear } from './horario';
 
 /** Lists the school years that a timetable may be meant for: the one that is on, and the next. */
 export function ciclosPorPlanear(tienda: Tienda): string[] {
@@ -15,43 +14,19 @@ export const estorba = (semana: readonly Leccion[], una: Leccion): boolean =>
   semana.some((nueva) => causasDe(nueva, una).length > 0);
 
 /**
- * Lists what makes way for a week: what its classes have in that year, and what others have there with its teachers or rooms,
- * once the year has begun also by last year's timetable.
+ * Lists what makes way for a week: what its classes have in that year, also what has made way already, and what others have
+ * there with its teachers or rooms, once the year has begun also by last year's timetable.
  */
 export function loQueCede(tienda: Tienda, semana: readonly Leccion[], periodo: string) {
   const haEmpezado = tienda.ciclosEn(tienda.reloj.hoy()).some(({ Id_Ciclo }) => Id_Ciclo === periodo);
-  const lecciones = leccionesDe(tienda);
+  const esDelCiclo = ({ carga }: ReturnType<typeof leccionesDe>[number]) => carga.Periodo_Escolar === periodo;
   const esPropia = ({ carga }: Leccion) => semana.some((nueva) => mismaClase(nueva.carga, carga));
+  const lecciones = leccionesDe(tienda);
   return {
-    propias: lecciones.filter((una) => una.carga.Periodo_Escolar === periodo && esPropia(una)),
+    propias: [...lecciones, ...leccionesEnEspera(tienda)].filter((una) => esDelCiclo(una) && esPropia(una)),
     ajenas: lecciones.filter(
       (una) =>
-        (una.carga.Periodo_Escolar === periodo || (haEmpezado && tienda.haTerminado(una.carga))) &&
-        !esPropia(una) &&
-        estorba(semana, una),
+        (esDelCiclo(una) || (haEmpezado && tienda.haTerminado(una.carga))) && !esPropia(una) && estorba(semana, una),
     ),
   };
-}
-
-/** Plans a week. Of what makes way for it, the lessons of other classes come back once their place is free again. */
-export function programarSemana(
-  tienda: Tienda,
-  semana: readonly LeccionNueva[],
-  periodo: string,
-  ceden: readonly HorarioClase[],
-): HorarioClase[] {
-  if (!ceden.length) return programar(tienda, semana, periodo);
-  for (const una of tienda.horariosClase.values())
-    if (una.CedioA && semana.some(({ carga }) => mismaClase(carga, tienda.asignacionDe(una)))) delete una.CedioA;
-  const nuevas = programar(tienda, semana, periodo, ceden);
-  const regresaron = loQueCede(tienda, semana, periodo).ajenas.map(({ lugar }) => lugar);
-  for (const una of regresaron) quitarClase(tienda, una);
-  for (const una of [...ceden, ...regresaron]) {
-    const leccion = { carga: tienda.asignacionDe(una), lugar: una };
-    if (una.Hasta && !semana.some(({ carga }) => mismaClase(carga, leccion.carga)))
-      una.CedioA = nuevas.find(
-        (lugar) => causasDe({ carga: tienda.asignacionDe(lugar), lugar }, leccion).length,
-      )?.Id_Horario_Clase;
-  }
-  return nuevas;
 }

@@ -11,7 +11,6 @@ import { ajustar, restaurar, sinAjuste } from './ajustes';
 import {
   type Carga,
   type Causa,
-  causasDe,
   choquesDe,
   contarChoque,
   demasLecciones,

@@ -37,7 +37,7 @@ function repetir(tienda: Tienda, semana: HorarioClase[], carga: DatosAsignacion 
       lugar: { Dia_Semana, Hora_Inicio, Hora_Fin, Aula },
       nombre: Dia_Semana,
     }));
-  for (const una of programar(tienda, lecciones, carga.Periodo_Escolar)) una.DelAnioPasado = true;
+  programar(tienda, lecciones, carga.Periodo_Escolar);
   return semana.filter(estaOcupada);
 }
 
