@@ -88,8 +88,8 @@ export interface Asignacion extends Clase {
   Termino?: Momento;
   /** The times after it had ended, up to when it was taken up again. */
   Pausas?: { desde: Momento; hasta: Momento }[];
-  /** Who gave it before, each up to the day on which somebody else got it. */
-  Anteriores?: { Id_Profesor: string; hasta: Dia }[];
+  /** Who gave it before, each up to the day and the hour at which somebody else got it. */
+  Anteriores?: { Id_Profesor: string; hasta: Dia; aLas: Hora }[];
   /** The assignment of an earlier cycle from which it was made. */
   Continua?: string;
 }

@@ -467,10 +467,12 @@ export class Tienda {
   /** Tells whether a teacher had a class and gave it away. */
   laTuvo = (asignacion: Asignacion, idProfesor: string): boolean => this.#tramosDe(asignacion, idProfesor).length > 0;
 
-  /** Gives a lesson's assignment with who had it on that day. */
-  cargaEn(horario: HorarioClase, fecha: Dia): Asignacion {
+  /** Gives a lesson's assignment with who had it on that day, or at an hour of it. */
+  cargaEn(horario: HorarioClase, fecha: Dia, hora: Hora = FIN_DEL_DIA): Asignacion {
     const asignacion = this.asignacionDe(horario);
-    const anterior = asignacion.Anteriores?.find(({ hasta }) => fecha < hasta);
+    const anterior = asignacion.Anteriores?.find(
+      ({ hasta, aLas }) => fecha < hasta || (fecha === hasta && hora <= aLas),
+    );
     return anterior ? { ...asignacion, Id_Profesor: anterior.Id_Profesor } : asignacion;
   }
 

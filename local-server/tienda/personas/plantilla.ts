@@ -130,8 +130,8 @@ function entregarActividades(tienda: Tienda, anterior: Asignacion, Id_Profesor: 
 
 function quienesLaDieron(tienda: Tienda, { Id_Profesor }: Carga, anterior?: Asignacion): Asignacion['Anteriores'] {
   const { Anteriores = [], Id_Profesor: suyo = Id_Profesor } = anterior ?? {};
-  const hasta = anterior?.Termino?.slice(0, 10) ?? tienda.reloj.hoy();
-  return suyo === Id_Profesor ? Anteriores : [...Anteriores, { Id_Profesor: suyo, hasta }];
+  const [hasta = '', aLas = ''] = (anterior?.Termino ?? ahora(tienda)).split('T');
+  return suyo === Id_Profesor ? Anteriores : [...Anteriores, { Id_Profesor: suyo, hasta, aLas }];
 }
 
 /** Gives the lessons that don't come back with an assignment that is made again. */
