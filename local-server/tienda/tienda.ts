@@ -46,18 +46,8 @@ import {
   type Usuario,
   type Vinculo,
 } from '../modelo/tipos';
-import {
-  dia,
-  diaSemana,
-  fechaDe,
-  horaDe,
-  masTarde,
-  minutosDe,
-  porDia,
-  type Reloj,
-  semanaDesde,
-  sumarDias,
-} from '../reloj';
+import { recordar } from '../recordar';
+import { dia, diaSemana, fechaDe, horaDe, masTarde, minutosDe, type Reloj, semanaDesde, sumarDias } from '../reloj';
 import type { Conducta } from './asistencia/conducta';
 import { idClase } from './asistencia/historia';
 import { regia } from './horarios/horas-en-puerta';
@@ -345,11 +335,11 @@ export class Tienda {
     ]);
     return new Set(situaciones.filter(({ Estado_Alu }) => Estado_Alu === 'Activo').map(claveDeClase));
   };
-  #ocupadasEn = porDia(this.#buscarOcupadas);
+  #ocupadasEn = recordar(this.#buscarOcupadas);
 
   /** Must be called by whoever enrols or moves students. Each request begins with it, too. */
   alCambiarAlumnos() {
-    this.#ocupadasEn = porDia(this.#buscarOcupadas);
+    this.#ocupadasEn = recordar(this.#buscarOcupadas);
     this.alCambiarLecciones();
   }
 

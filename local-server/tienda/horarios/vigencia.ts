@@ -5,7 +5,7 @@ import { diaSemana, momento, sumarDias } from '../../reloj';
 import { minutosDesdeInicio } from '../asistencia/activacion';
 import { sesionDe } from '../asistencia/asistencia';
 import type { Tienda } from '../tienda';
-import { restaurar } from './ajustes';
+import { restaurar, sinAjuste } from './ajustes';
 import { causasDe, choquesDe, demasLecciones } from './choques';
 
 /** Gives the moment, to the minute as lessons begin. */
@@ -65,7 +65,8 @@ export function decidir(
 }
 
 /** Takes a lesson off the timetable. What was given of it stays. */
-export const retirar = (tienda: Tienda, horario: HorarioClase) => decidir(tienda, { ...horario, Quitada: true });
+export const retirar = (tienda: Tienda, horario: HorarioClase) =>
+  decidir(tienda, { ...sinAjuste(horario), Quitada: true });
 
 /** Lists the lessons that an assignment has, or that rest with it since it ended. */
 export const semanaPropia = (tienda: Tienda, { Id_Asignacion }: Asignacion): HorarioClase[] =>

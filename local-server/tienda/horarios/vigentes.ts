@@ -3,6 +3,7 @@ import { agrupar } from '../../../src/runtime/agrupar';
 import { porClave } from '../../../src/runtime/orden';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import { claveDeClase, type Dia, type DiaSemana, type Momento } from '../../modelo/tipos';
+import { recordar } from '../../recordar';
 import { masTarde, sumarDias } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { sinAjuste } from './ajustes';
@@ -14,23 +15,22 @@ const diaDe = (momento: Momento = ''): Dia => momento.slice(0, 10);
 
 /** The timetable as it has been decided so far. */
 export class Vigentes {
-  /** In the order in which they were decided. */
-  readonly #porLeccion: Map<string, HorarioClase[]>;
-  readonly #porClase: Map<string, HorarioClase[]>;
+  /** What was decided of a lesson before, the oldest first. */
+  readonly #anteriores: Map<string, HorarioClase[]>;
   readonly #porDia: Map<string, HorarioClase[]>;
+  readonly #porClase: Map<string, HorarioClase[]>;
   /** The first day on which something else holds of the same lesson. */
   readonly #hasta = new Map<HorarioClase, Dia>();
-  readonly #relevos = new Map<HorarioClase, Momento | undefined>();
-  readonly #sabidas = new Map<string, ReadonlySet<HorarioClase>>();
 
   constructor(readonly tienda: Tienda) {
-    const decisiones = [...tienda.horariosClase.values()];
-    this.#porLeccion = new Map(agrupar(decisiones, ({ Id_Horario_Clase }) => String(Id_Horario_Clase)));
-    this.#porClase = new Map(agrupar(decisiones, (una) => claveDeClase(tienda.asignacionDe(una))));
-    this.#porDia = new Map(agrupar(decisiones, ({ Dia_Semana }) => Dia_Semana));
-    for (const suyas of this.#porLeccion.values()) {
+    const todas = [...tienda.horariosClase.values()];
+    this.#porDia = new Map(agrupar(todas, ({ Dia_Semana }) => Dia_Semana));
+    this.#porClase = new Map(agrupar(todas, (una) => claveDeClase(tienda.asignacionDe(una))));
+    const superadas = todas.filter((una) => tienda.horariosClase.get(una.Id_Horario_Clase) !== una);
+    this.#anteriores = new Map(agrupar(superadas, ({ Id_Horario_Clase }) => String(Id_Horario_Clase)));
+    for (const id of this.#anteriores.keys()) {
       let hasta = SIN_FIN;
-      for (const una of suyas.toReversed()) {
+      for (const una of this.decisionesDe(Number(id)).toReversed()) {
         this.#hasta.set(una, hasta);
         if (diaDe(una.Desde) < hasta) hasta = diaDe(una.Desde);
       }
@@ -38,7 +38,10 @@ export class Vigentes {
   }
 
   /** Lists what has been decided of a lesson, the oldest first. */
-  decisionesDe = (id: number): readonly HorarioClase[] => this.#porLeccion.get(String(id)) ?? [];
+  decisionesDe(id: number): readonly HorarioClase[] {
+    const ultima = this.tienda.horariosClase.get(id);
+    return [...(this.#anteriores.get(String(id)) ?? []), ...(ultima ? [ultima] : [])];
+  }
 
   /** Tells whether a lesson got its place on that day. */
   estrena(horario: HorarioClase, fecha: Dia): boolean {
@@ -51,12 +54,9 @@ export class Vigentes {
     diaDe(horario.Desde) <= fecha && fecha < (this.#hasta.get(horario) ?? SIN_FIN);
 
   /** Lists the lessons of a day of the week, as the timetable has them on a date. */
-  en(fecha: Dia, dia: DiaSemana): ReadonlySet<HorarioClase> {
-    const clave = `${fecha} ${dia}`;
-    const sabidas = this.#sabidas.get(clave) ?? this.#buscar(fecha, dia);
-    this.#sabidas.set(clave, sabidas);
-    return sabidas;
-  }
+  en = (fecha: Dia, dia: DiaSemana): ReadonlySet<HorarioClase> => this.#en(fecha)(dia);
+
+  readonly #en = recordar((fecha: Dia) => recordar((dia: DiaSemana) => this.#buscar(fecha, dia)));
 
   #buscar(fecha: Dia, dia: DiaSemana): Set<HorarioClase> {
     const vigentes = new Set<HorarioClase>();
@@ -100,8 +100,7 @@ export class Vigentes {
   }
 
   /** Gives since when the class has had something else instead of a lesson, in a later year: its subject, or its hour. */
-  #relevoDe(una: HorarioClase): Momento | undefined {
-    if (this.#relevos.has(una)) return this.#relevos.get(una);
+  readonly #relevoDe = recordar((una: HorarioClase): Momento | undefined => {
     const asignacion = this.tienda.asignacionDe(una);
     const relevos = this.#posteriores(asignacion).filter((otra) => {
       const suya = this.tienda.asignacionDe(otra);
@@ -109,18 +108,16 @@ export class Vigentes {
         return this.seTuvo(otra) && coinciden(sinAjuste(otra), sinAjuste(una));
       return this.seTuvo(otra) || (suya.Continua !== undefined && this.#duro(otra, suya.Termino));
     });
-    const relevo = relevos.map(this.#comienzoDe).sort(porClave)[0];
-    this.#relevos.set(una, relevo);
-    return relevo;
-  }
+    return relevos.map(this.#comienzoDe).sort(porClave)[0];
+  });
 
   /** Lists what has been planned for the class of an assignment in later cycles. */
-  #posteriores(asignacion: Asignacion): HorarioClase[] {
+  readonly #posteriores = recordar((asignacion: Asignacion): HorarioClase[] => {
     const delSuyo = this.#inicioDe(asignacion);
     return (this.#porClase.get(claveDeClase(asignacion)) ?? []).filter(
       (otra) => !otra.Quitada && delSuyo < this.#inicioDe(this.tienda.asignacionDe(otra)),
     );
-  }
+  });
 
   /** Tells whether the class of an assignment has had lessons in a later cycle by then. */
   tuvoOtroAnio = (asignacion: Asignacion, fecha: Dia): boolean =>
