@@ -442,20 +442,16 @@ export class Tienda {
       .sort(porHora);
   }
 
-  /** Lists the stretches for which a teacher had a class that he gave away. Who got and lost it on one day did by mistake. */
-  #tramosDe({ Anteriores = [] }: Asignacion, idProfesor: string): { desde: Dia; hasta: Dia }[] {
-    return Anteriores.flatMap(({ Id_Profesor, hasta }, lugar) => {
-      const desde = Anteriores[lugar - 1]?.hasta ?? '';
-      return Id_Profesor === idProfesor && desde < hasta ? { desde, hasta } : [];
-    });
-  }
-
-  /** Tells whether a teacher who gave a class away had it on that day. */
-  laDaba = (asignacion: Asignacion, idProfesor: string, fecha = this.reloj.hoy()): boolean =>
-    this.#tramosDe(asignacion, idProfesor).some(({ desde, hasta }) => desde <= fecha && fecha <= hasta);
+  /** Tells whether a teacher who gave a class away had it on that day, if only for an hour. */
+  laDaba = ({ Anteriores = [] }: Asignacion, idProfesor: string, fecha = this.reloj.hoy()): boolean =>
+    Anteriores.some(
+      ({ Id_Profesor, hasta }, lugar) =>
+        Id_Profesor === idProfesor && (Anteriores[lugar - 1]?.hasta ?? '') <= fecha && fecha <= hasta,
+    );
 
   /** Tells whether a teacher had a class and gave it away. */
-  laTuvo = (asignacion: Asignacion, idProfesor: string): boolean => this.#tramosDe(asignacion, idProfesor).length > 0;
+  laTuvo = ({ Anteriores = [] }: Asignacion, idProfesor: string): boolean =>
+    Anteriores.some(({ Id_Profesor }) => Id_Profesor === idProfesor);
 
   /** Gives a lesson's assignment with who had it on that day, or at an hour of it. */
   cargaEn(horario: HorarioClase, fecha: Dia, hora: Hora = FIN_DEL_DIA): Asignacion {

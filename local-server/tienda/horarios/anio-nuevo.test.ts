@@ -124,6 +124,21 @@ test.each([
   expect(await leer()).toEqual({ oficina: [], alumno: [], docente: false });
 });
 
+test('a lesson that came along from last year, and is taken off on the same day, stays off', async () => {
+  const { control, tienda, reloj } = await abrirEnAgosto('2027-08-10T10:20:00');
+  const [vieja = expect.fail()] = tienda.asignacionesDelGrupo(TERCERO_A);
+  const { Id_Asignacion, Id_Profesor, Id_Materia } = vieja;
+  const carga = { id_profesor: Id_Profesor, id_materia: Id_Materia, id_grupos: ['A'], id_turno: 'MAT' };
+  const datos = { ...carga, periodo_escolar: NUEVO, horas_semana: 1 };
+  await control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, datos);
+  const suyas = () => tienda.semanaDe(TERCERO_A).filter((una) => tienda.asignacionDe(una).Id_Materia === Id_Materia);
+  expect(suyas().length).toBeGreaterThan(0);
+  for (const una of suyas()) await control().pedir('DELETE', `/api/horarios-clases/${una.Id_Horario_Clase}`);
+  expect(suyas()).toEqual([]);
+  reloj.poner('2027-08-30T10:20:00');
+  expect(suyas()).toEqual([]);
+});
+
 test('what is planned in June begins with its year, and until then the old one goes on, also switched off', async () => {
   const { planear, leer, reloj, control, como, tienda } = await abrirEnAgosto('2027-06-15T10:20:00');
   expect(await planear('Martes', 'Jueves')).toMatchObject({ success: true });

@@ -106,7 +106,8 @@ async function vivir(semilla: number) {
     const contexto = pasos.slice(-12).join('\n');
     expect(ahora.length - antes.length, contexto).toBe(vienen - van);
     expect([perdidas.length <= van, nuevas.length <= vienen], contexto).toEqual([true, true]);
-    expect(new Set(ahora.map((una) => una.slice(0, 16))).size, contexto).toBe(ahora.length);
+    for (const dias of [delDia(hoy), ahora])
+      expect(new Set(dias.map((una) => una.slice(0, 16))).size, contexto).toBe(dias.length);
     expect(delDia(hoy), contexto).toEqual(expect.arrayContaining(yaDadas));
     for (const [fecha, fue] of pasado) expect(conDocente(fecha), contexto).toEqual(fue);
     pasado.set(hoy, conDocente(hoy));
