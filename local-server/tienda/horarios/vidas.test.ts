@@ -82,7 +82,7 @@ async function vivir(semilla: number) {
       cambiar: async () => [await pedir('PUT', direccion, { ...una, Id_Asignacion: carga.Id_Asignacion }), 1, 1],
       quitar: async () => [await pedir('DELETE', direccion), 1, 0],
       dar: async () => [await dar(carga, azar.uno(asignaciones()).Id_Profesor), 0, 0],
-      abrir: async () => [una ? await abrir(una) : {}, 0, 0],
+      abrir: async () => [una && tienda.estabaEnHorario(una, reloj.hoy()) ? await abrir(una) : {}, 0, 0],
     };
     const que = azar.uno(Object.keys(hacer));
     const [{ success }, van, vienen] = (await hacer[que]?.()) ?? expect.fail();
