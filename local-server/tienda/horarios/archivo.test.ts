@@ -4,8 +4,8 @@ import { abrirPrueba } from '../../servidor-de-prueba';
 import { mismaClase } from '../tienda';
 import { leccionesDe } from './choques';
 
-const grupo = (Id_Grupo: string): Clase => ({ Id_Grado: '1', Id_Grupo, Id_Turno: 'MAT' });
-const [A, B] = [grupo('A'), grupo('B')];
+const grupo = (Id_Grupo: string, Id_Turno = 'MAT'): Clase => ({ Id_Grado: '1', Id_Grupo, Id_Turno });
+const [A, B, C] = [grupo('A'), grupo('B'), grupo('C', 'VES')];
 
 const enOrden = <Fila extends { dia: string; horaInicio: string }>(semana: Fila[]) =>
   semana.sort((una, otra) => `${una.dia}${una.horaInicio}`.localeCompare(`${otra.dia}${otra.horaInicio}`));
@@ -61,6 +61,19 @@ test('a file handed in for the wrong class takes two weeks, says so before, and 
     for (const [clase, semana] of buenas) await entregar(clase, semana);
     for (const [clase, semana] of buenas) expect(semanaDe(clase)).toEqual(semana);
   }
+});
+
+test('of classes that lost the same hours one after another, the last one has them back first', async () => {
+  const { semanaDe, entregar } = await abrirOficina();
+  const [deA = [], deB = [], deC = []] = [A, B, C].map(semanaDe);
+  const semanas = () => [A, B, C].map(semanaDe);
+  await entregar(A, deB);
+  await entregar(C, deB);
+  expect(semanas()).toEqual([[], [], deB]);
+  await entregar(C, deC);
+  expect(semanas()).toEqual([deB, [], deC]);
+  await entregar(A, deA);
+  expect(semanas()).toEqual([deA, deB, deC]);
 });
 
 test('a new week takes from others only what needs its teachers, names it, and the corrected one gives it back', async () => {

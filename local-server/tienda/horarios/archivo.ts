@@ -14,19 +14,17 @@ export const estorba = (semana: readonly Leccion[], una: Leccion): boolean =>
   semana.some((nueva) => causasDe(nueva, una).length > 0);
 
 /**
- * Lists what makes way for a week: what its classes have in that year, also what has made way already, and what others have
- * there with its teachers or rooms, once the year has begun also by last year's timetable.
+ * Lists what makes way for a week in a school year: all that its classes have, also what has made way already, and what others have
+ * at its hours with its teachers or rooms. Once the year has begun, last year's lessons that still go on are among them.
  */
 export function loQueCede(tienda: Tienda, semana: readonly Leccion[], periodo: string) {
   const haEmpezado = tienda.ciclosEn(tienda.reloj.hoy()).some(({ Id_Ciclo }) => Id_Ciclo === periodo);
-  const esDelCiclo = ({ carga }: ReturnType<typeof leccionesDe>[number]) => carga.Periodo_Escolar === periodo;
+  const esDeEntonces = ({ carga }: ReturnType<typeof leccionesDe>[number]) =>
+    carga.Periodo_Escolar === periodo || (haEmpezado && tienda.haTerminado(carga));
   const esPropia = ({ carga }: Leccion) => semana.some((nueva) => mismaClase(nueva.carga, carga));
-  const lecciones = leccionesDe(tienda);
+  const lecciones = leccionesDe(tienda).filter(esDeEntonces);
   return {
-    propias: [...lecciones, ...leccionesEnEspera(tienda)].filter((una) => esDelCiclo(una) && esPropia(una)),
-    ajenas: lecciones.filter(
-      (una) =>
-        (esDelCiclo(una) || (haEmpezado && tienda.haTerminado(una.carga))) && !esPropia(una) && estorba(semana, una),
-    ),
+    propias: [...lecciones, ...leccionesEnEspera(tienda).filter(esDeEntonces)].filter(esPropia),
+    ajenas: lecciones.filter((una) => !esPropia(una) && estorba(semana, una)),
   };
 }

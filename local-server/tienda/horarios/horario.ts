@@ -162,9 +162,9 @@ export function programar(
     otras.push(leccion);
   }
   for (const una of ceden) {
-    const esPropia = lecciones.some(({ carga }) => mismaClase(carga, tienda.asignacionDe(una)));
-    if (esPropia) quitarClase(tienda, una);
-    else decidir(tienda, { ...una, Cede: true });
+    const suya = tienda.asignacionDe(una);
+    if (lecciones.some(({ carga }) => mismaClase(carga, suya))) quitarClase(tienda, una);
+    else if (!tienda.haTerminado(suya)) decidir(tienda, { ...una, Cede: true });
   }
   const nuevas = lecciones.map(({ carga, lugar }) => poner(tienda, asignacionPara(tienda, carga, periodo), lugar));
   for (const carga of new Set(nuevas.map((nueva) => tienda.asignacionDe(nueva)))) anunciarCarga(tienda, carga);

@@ -131,7 +131,10 @@ export class Vigentes {
   seTuvo = (una: HorarioClase): boolean =>
     this.#duro(una, this.#hasta.get(una)) && this.#duro(una, this.tienda.asignacionDe(una).Termino);
 
-  /** Adds the lessons that make way for others, as far as their teacher, their class and their room are free. The newest comes first. */
+  /**
+   * Adds the lessons that make way for others, as far as their teacher, their class and their room are free. What was decided last comes first.
+   * Last year's may share a teacher or a room, as they did then.
+   */
   #acomodar(vigentes: Set<HorarioClase>, ceden: HorarioClase[], fecha: Dia): void {
     const ocupados = new Map<string, HorarioClase[]>();
     const leccion = (lugar: HorarioClase) => ({ carga: this.tienda.cargaEn(lugar, fecha), lugar });
@@ -139,12 +142,12 @@ export class Vigentes {
       for (const clave of claves) ocupados.set(clave, [...(ocupados.get(clave) ?? []), una]);
     };
     for (const una of vigentes) ocupar(una, clavesDe(leccion(una)));
-    for (const una of ceden.sort((esta, otra) => porClave(otra.Desde ?? '', esta.Desde ?? ''))) {
+    for (const una of ceden.toReversed()) {
       const claves = clavesDe(leccion(una));
       const estorba = (otra: HorarioClase) => coinciden(sinAjuste(otra), sinAjuste(una));
       if (claves.some((clave) => ocupados.get(clave)?.some(estorba))) continue;
       vigentes.add(una);
-      ocupar(una, [claveDeClase(this.tienda.asignacionDe(una))]);
+      ocupar(una, una.Cede ? claves : [claveDeClase(this.tienda.asignacionDe(una))]);
     }
   }
 }
