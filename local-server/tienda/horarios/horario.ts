@@ -17,11 +17,12 @@ import {
   esLaMisma,
   type Leccion,
   type Lugar,
+  leccionesDe,
   type Puesto,
   SIN_AULA,
   seCruzan,
 } from './choques';
-import { decidir, retirar, semanaPropia } from './vigencia';
+import { conservar, decidir, retirar, semanaPropia } from './vigencia';
 
 type Contar = (tienda: Tienda, causa: Causa, otra: Leccion) => string;
 
@@ -161,12 +162,14 @@ export function programar(
     if (motivo) throw new Rechazo('CONFLICTO', `${leccion.nombre}: ${motivo}`);
     otras.push(leccion);
   }
+  const yaVolvieron = leccionesDe(tienda).flatMap(({ lugar }) => (lugar.Cede ? lugar : []));
   for (const una of ceden) {
     const suya = tienda.asignacionDe(una);
     if (lecciones.some(({ carga }) => mismaClase(carga, suya))) quitarClase(tienda, una);
-    else if (!tienda.haTerminado(suya)) decidir(tienda, { ...una, Cede: true });
+    else if (!tienda.haTerminado(suya)) decidir(tienda, { ...una, Cede: tienda.nuevoId() });
   }
   const nuevas = lecciones.map(({ carga, lugar }) => poner(tienda, asignacionPara(tienda, carga, periodo), lugar));
+  conservar(tienda, yaVolvieron);
   for (const carga of new Set(nuevas.map((nueva) => tienda.asignacionDe(nueva)))) anunciarCarga(tienda, carga);
   return nuevas;
 }

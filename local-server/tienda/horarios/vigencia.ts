@@ -68,6 +68,14 @@ export function decidir(
 export const retirar = (tienda: Tienda, horario: HorarioClase) =>
   decidir(tienda, { ...sinAjuste(horario), Quitada: true });
 
+/** Keeps lessons on the timetable where others would come back in their place. */
+export function conservar(tienda: Tienda, lecciones: readonly HorarioClase[]): void {
+  const perdida = lecciones.find((una) => tienda.esVigente(una) && !tienda.seDa(una));
+  if (!perdida) return;
+  decidir(tienda, { ...perdida, Cede: tienda.nuevoId() });
+  conservar(tienda, lecciones);
+}
+
 /** Lists the lessons that an assignment has, or that rest with it since it ended. */
 export const semanaPropia = (tienda: Tienda, { Id_Asignacion }: Asignacion): HorarioClase[] =>
   [...tienda.horariosClase.values()].filter((una) => una.Id_Asignacion === Id_Asignacion && tienda.esVigente(una));

@@ -13,6 +13,9 @@ const SIN_FIN: Dia = '9999';
 
 const diaDe = (momento: Momento = ''): Dia => momento.slice(0, 10);
 
+const porRegreso = (una: HorarioClase, otra: HorarioClase): number =>
+  (otra.Cede ?? 0) - (una.Cede ?? 0) || porClave(otra.Desde ?? '', una.Desde ?? '');
+
 /** The timetable as it has been decided so far. */
 export class Vigentes {
   /** What was decided of a lesson before, the oldest first. */
@@ -73,7 +76,7 @@ export class Vigentes {
 
   /** Tells whether a lesson makes way for others: the school has decided so, or its year is over. */
   cede = (una: HorarioClase, fecha: Dia): boolean =>
-    una.Cede === true || this.tienda.haTerminado(this.tienda.asignacionDe(una), fecha);
+    una.Cede !== undefined || this.tienda.haTerminado(this.tienda.asignacionDe(una), fecha);
 
   /** Tells whether an assignment was given when a lesson began on that day. */
   #seDaba(una: HorarioClase, fecha: Dia): boolean {
@@ -132,7 +135,7 @@ export class Vigentes {
     this.#duro(una, this.#hasta.get(una)) && this.#duro(una, this.tienda.asignacionDe(una).Termino);
 
   /**
-   * Adds the lessons that make way for others, as far as their teacher, their class and their room are free. What was decided last comes first.
+   * Adds the lessons that make way for others, as far as their teacher, their class and their room are free. What made way last comes first.
    * Last year's may share a teacher or a room, as they did then.
    */
   #acomodar(vigentes: Set<HorarioClase>, ceden: HorarioClase[], fecha: Dia): void {
@@ -142,7 +145,7 @@ export class Vigentes {
       for (const clave of claves) ocupados.set(clave, [...(ocupados.get(clave) ?? []), una]);
     };
     for (const una of vigentes) ocupar(una, clavesDe(leccion(una)));
-    for (const una of ceden.toReversed()) {
+    for (const una of ceden.sort(porRegreso)) {
       const claves = clavesDe(leccion(una));
       const estorba = (otra: HorarioClase) => coinciden(sinAjuste(otra), sinAjuste(una));
       if (claves.some((clave) => ocupados.get(clave)?.some(estorba))) continue;

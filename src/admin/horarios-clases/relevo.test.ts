@@ -33,7 +33,7 @@ test.each([
         ({ textContent }) => textContent?.trim() === texto,
       ),
     );
-    if (texto === AUTORIZAR && destino?.ceden.includes('2'))
+    if (texto === AUTORIZAR && destino?.ceden.length === 2)
       expect(document.querySelector('.swal2-popup')?.textContent).toMatch(
         /2026-2027.*Otros grupos pierden.*lunes de 07:00/s,
       );
