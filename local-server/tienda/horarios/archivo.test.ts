@@ -13,9 +13,15 @@ const [A, B, C] = [grupo('A'), grupo('B'), grupo('C', 'VES')];
 const enOrden = <Fila extends { dia: string; horaInicio: string }>(semana: Fila[]) =>
   semana.sort((una, otra) => `${una.dia}${una.horaInicio}`.localeCompare(`${otra.dia}${otra.horaInicio}`));
 
-const CAMBIO: Partial<Record<string, DiaSemana>> = { Lunes: 'Martes', Martes: 'Lunes' };
+const CAMBIO: Partial<Record<DiaSemana, DiaSemana>> = {
+  Lunes: 'Martes',
+  Martes: 'Miércoles',
+  Miércoles: 'Viernes',
+  Jueves: 'Lunes',
+  Viernes: 'Jueves',
+};
 
-/** Has a week's Monday and Tuesday change places. */
+/** Gives a week with its days in another order. */
 const enOtroDia = <Fila extends { dia: DiaSemana }>(semana: Fila[]) =>
   semana.map((una) => ({ ...una, dia: CAMBIO[una.dia] ?? una.dia }));
 
@@ -129,14 +135,7 @@ test('in July each class gets its next week by a file: this year goes on as it i
   reloj.poner('2027-07-01T10:20:00');
   const unDia = (fecha: string) => [...tienda.horariosClase.values()].filter((una) => tienda.esLectivo(una, fecha));
   const antes = unDia('2027-07-02');
-  const dias: DiaSemana[] = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado', 'Lunes'];
-  const enPapel = clases.map((clase) => {
-    const semana = semanaDe(clase).map((una) => ({
-      ...una,
-      dia: dias[dias.indexOf(una.dia) + 1] ?? una.dia,
-    }));
-    return { clase, semana };
-  });
+  const enPapel = clases.map((clase) => ({ clase, semana: enOtroDia(semanaDe(clase)) }));
   for (const { clase, semana } of enPapel) {
     expect(await revisar(clase, semana)).toMatchObject([
       { Nombre_Ciclo: viejo.Nombre_Ciclo, Propias: { length: semana.length } },
