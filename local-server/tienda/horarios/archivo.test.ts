@@ -5,7 +5,7 @@ import { abrirPrueba } from '../../servidor-de-prueba';
 import { mismaClase } from '../tienda';
 import { leccionesDe } from './choques';
 
-const { DIAS = '3', SEMILLA = '1' } = process.env;
+const { DIAS = '3', SEMILLA = '302' } = process.env;
 
 const grupo = (Id_Grupo: string, Id_Turno = 'MAT'): Clase => ({ Id_Grado: '1', Id_Grupo, Id_Turno });
 const [A, B, C] = [grupo('A'), grupo('B'), grupo('C', 'VES')];
