@@ -6,10 +6,12 @@ import { createGzip } from 'node:zlib';
 
 const LATENCY = 150;
 const BYTES_PER_MS = 200;
+/** Bytes that networks carry at once. */
+const PACKET = 1400;
 
 /**
- * Stands before the local server: compresses, as the servers of the real site do, and lets everything through one after
- * the other at the pace of slow 4G. The browser's own brake would miss what the service worker asks for.
+ * Stands before the local server: compresses, as the servers of the real site do, and lets everything through packet by
+ * packet at the pace of slow 4G. The browser's own brake would miss what the service worker asks for.
  */
 export async function openSlowLine(port: number) {
   let free = 0;
@@ -18,9 +20,13 @@ export async function openSlowLine(port: number) {
     new Transform({
       async transform(part: Buffer, _, done) {
         carried += part.length;
-        free = Math.max(free, performance.now()) + part.length / BYTES_PER_MS;
-        await wait(free - performance.now());
-        done(null, part);
+        for (let sent = 0; sent < part.length; sent += PACKET) {
+          const packet = part.subarray(sent, sent + PACKET);
+          free = Math.max(free, performance.now()) + packet.length / BYTES_PER_MS;
+          await wait(free - performance.now());
+          this.push(packet);
+        }
+        done();
       },
     });
   const proxy = createServer(async (asked, answer) => {

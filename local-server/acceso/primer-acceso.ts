@@ -65,11 +65,20 @@ export function tutorConCurp(escuela: Escuela, identificador: string, contrasena
   return otra ? undefined : cuenta;
 }
 
-/** Lets in a guardian who has no password yet, as the office has registered them, with the CURP of any of the children. */
-export function estrenarConCurp(tienda: Tienda, cuenta: Cuenta | undefined, contrasena: string): void {
-  if (cuenta?.portal !== 'tutor' || cuenta.activada) return;
-  if (tienda.hijosDe(cuenta.persona.Id).some(({ CURP }) => CURP && CURP === contrasena))
-    ponerContrasena(cuenta, contrasena);
+/**
+ * Lets in a guardian who has no password yet, as the office has registered them, with the CURP of any of the children. Of
+ * parents who share a telephone, who has been on this device before has an account, and has forgotten its password.
+ */
+export function estrenarConCurp(tienda: Tienda, cuentas: Cuenta[], contrasena: string, equipo: string) {
+  if (cuentas.some(({ activada, equipos }) => activada && equipos.has(equipo))) return undefined;
+  const nueva = cuentas.find(
+    (una) =>
+      una.portal === 'tutor' &&
+      !una.activada &&
+      tienda.hijosDe(una.persona.Id).some(({ CURP }) => CURP && CURP === contrasena),
+  );
+  if (nueva) ponerContrasena(nueva, contrasena);
+  return nueva;
 }
 
 /** The student may have chosen the family's sign-in, or a friend may have been quicker. */

@@ -25,7 +25,17 @@ test.each([
     ),
   ],
 ])('reads %s', (_, documento) => {
-  expect(leerRegistros(documento)).toEqual([ANA]);
+  expect(leerRegistros(documento).registros).toEqual([ANA]);
+});
+
+test.each([
+  ['Segundo parcial', '2do parcial', 8.5],
+  ['Parcial 1', '1er parcial', 6],
+  ['Tercer parcial', 'Promedio', 7.3],
+])('of a sheet with several periods, %s is column "%s"', (periodo, columna, calificacion) => {
+  const titulos = ['Alumno', '1er parcial', '2do parcial', 'Examen 3', 'Promedio'];
+  const leido = leerRegistros(hoja(titulos, ['Ana Núñez', 6, 8.5, 10, 7.3]), periodo);
+  expect(leido).toMatchObject({ columna, registros: [{ calificacion }] });
 });
 
 test('a cycle that closes gives each student the mean of the published periods', async () => {

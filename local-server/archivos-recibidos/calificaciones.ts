@@ -15,15 +15,31 @@ const TITULOS = {
 
 type Campo = keyof typeof TITULOS;
 
-/** Finds the column of each datum in a sheet with these headings. */
-function columnasDe(fila: unknown[]) {
+const ORDINALES = ['primer', 'segund', 'tercer', 'cuart', 'quint', 'sext'];
+
+/** Gives "Segundo parcial", "Calificación del 2do parcial", "Parcial 2" and "P2" the same words. */
+const comoPeriodo = (titulo: unknown): string =>
+  normalizarTextoBusqueda(titulo)
+    .replace(/^p(?=\d)/, 'parcial ')
+    .split(/[^a-z\d]+/)
+    .map((palabra) => {
+      const lugar = ORDINALES.findIndex((ordinal) => palabra.startsWith(ordinal));
+      return lugar < 0 ? (/^\d+/.exec(palabra)?.[0] ?? palabra) : String(lugar + 1);
+    })
+    .filter((palabra) => !/^(|calificacion|promedio|nota|final|del?)$/.test(palabra))
+    .sort()
+    .join(' ');
+
+/** Finds the column of each datum in a sheet with these headings. One of this period's own comes before any mean. */
+function columnasDe(fila: unknown[], periodo: string) {
   const titulos = Array.from(fila, (titulo) => normalizarTextoBusqueda(titulo));
   const columna = (campo: Campo) =>
     TITULOS[campo].map((dicho) => titulos.findIndex((titulo) => dicho.test(titulo))).find((lugar) => lugar >= 0);
+  const delPeriodo = periodo ? titulos.findIndex((titulo) => comoPeriodo(titulo) === comoPeriodo(periodo)) : -1;
   return {
     nroControl: columna('nroControl'),
     nombre: columna('nombre'),
-    calificacion: columna('calificacion'),
+    calificacion: delPeriodo < 0 ? columna('calificacion') : delPeriodo,
     observaciones: columna('observaciones'),
   };
 }
@@ -37,14 +53,14 @@ function abrir(documento: Buffer): WorkBook {
   }
 }
 
-/** Reads the rows under the first one that has headings for students and their grades. */
-export function leerRegistros(documento: Buffer) {
+/** Reads the rows under the first one that has headings for students and their grades, and from which column these are. */
+export function leerRegistros(documento: Buffer, periodo = '') {
   const { Sheets, SheetNames } = abrir(documento);
   const filas = utils.sheet_to_json<unknown[]>(Sheets[SheetNames[0] ?? ''] ?? {}, { header: 1, blankrows: false });
   for (const [lugar, fila] of filas.entries()) {
-    const columnas = columnasDe(fila);
+    const columnas = columnasDe(fila, periodo);
     if (columnas.calificacion === undefined || (columnas.nombre ?? columnas.nroControl) === undefined) continue;
-    return filas.slice(lugar + 1).map((celdas) => {
+    const registros = filas.slice(lugar + 1).map((celdas) => {
       const dice = (campo: Campo) => textoDe(celdas[columnas[campo] ?? -1]);
       const calificacion = Number(dice('calificacion').replace(',', '.') || Number.NaN);
       return {
@@ -54,6 +70,7 @@ export function leerRegistros(documento: Buffer) {
         observaciones: dice('observaciones'),
       };
     });
+    return { registros, columna: textoDe(fila[columnas.calificacion]) };
   }
   throw new Rechazo('DATOS_INVALIDOS', 'El documento no tiene una tabla con alumnos y calificaciones.');
 }

@@ -1,3 +1,4 @@
+import type { HorarioClase } from './horarios';
 import type { Dia, Hora, Momento } from './tipos';
 
 export type EstadoMarca = 'PRESENTE' | 'AUSENTE' | 'RETARDO' | 'JUSTIFICADO' | 'EN_PAUSA';
@@ -9,8 +10,12 @@ export const paraFamilias = (estado: EstadoMarca) => (estado === 'AUSENTE' ? 'FA
 export interface SesionClase {
   id_clase: number;
   Id_Horario_Clase: number;
+  /** The lesson as the timetable had it for whoever opened it. */
+  horario: HorarioClase;
   fecha: Dia;
   hora_activacion: Hora;
+  /** When its code for check-ins was shown first. */
+  codigo_mostrado?: Hora;
   /** Hour at which the lesson began that day: the timetable may have been adjusted. */
   inicio: Hora;
   clase_cerrada: boolean;
@@ -60,4 +65,6 @@ export interface Acceso {
   Adelantos: number;
   /** Written by the absence robot, not by a person: a class that had the student says more. */
   porRobot?: true;
+  /** Put down by the office for whom nobody had seen come: without it he is missing as before. */
+  aMano?: true;
 }

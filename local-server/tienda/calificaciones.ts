@@ -26,7 +26,16 @@ export const claveCalificacion = (una: Pick<Calificacion, 'Id_Alumnado' | 'Id_Ma
 
 export const claveDeNota = (idActividad: number, idAlumnado: number): string => `${idActividad}/${idAlumnado}`;
 
-export const mitadDe = ({ Fecha_Inicio, Fecha_Fin }: Periodo): Dia => diaEntre(Fecha_Inicio, Fecha_Fin, 1 / 2);
+type Tramo = Pick<Periodo, 'Fecha_Inicio' | 'Fecha_Fin'>;
+
+export const mitadDe = ({ Fecha_Inicio, Fecha_Fin }: Tramo): Dia => diaEntre(Fecha_Inicio, Fecha_Fin, 1 / 2);
+
+/** Gives the days that say in which class a student is graded in a period: where he came after it, what he has had of its year. */
+function diasQueCuentan(tienda: Tienda, { Id_Alumnado }: Alumno, periodo: Periodo): Tramo {
+  const inscrito = tienda.inscripciones.get(Id_Alumnado) ?? '';
+  const { Fecha_Fin = '' } = tienda.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === periodo.Id_Ciclo) ?? {};
+  return periodo.Fecha_Fin < inscrito && inscrito <= Fecha_Fin ? { Fecha_Inicio: inscrito, Fecha_Fin } : periodo;
+}
 
 /**
  * Gives the class in which a student is graded in a period: his last one there, in the grade that he was in until then. Schools
@@ -35,10 +44,11 @@ export const mitadDe = ({ Fecha_Inicio, Fecha_Fin }: Periodo): Dia => diaEntre(F
  */
 export function claseCalificada(tienda: Tienda, alumno: Alumno, periodo: Periodo): Situacion {
   if (!tienda.situacionesAnteriores.has(alumno.Id_Alumnado)) return alumno;
-  const { Fecha_Inicio, Fecha_Fin } = periodo;
+  const tramo = diasQueCuentan(tienda, alumno, periodo);
+  const { Fecha_Inicio, Fecha_Fin } = tramo;
   const [inicio, mitad, final] = [
     tienda.situacionEn(alumno, Fecha_Inicio),
-    tienda.situacionEn(alumno, mitadDe(periodo)),
+    tienda.situacionEn(alumno, mitadDe(tramo)),
     tienda.situacionEn(alumno, Fecha_Fin),
   ];
   const deVuelta = tienda

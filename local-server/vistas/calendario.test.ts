@@ -18,9 +18,15 @@ test.each([
   reloj.poner(`${dia}T10:20:00`);
   const entrada = { Tipo_Evento: 'EVENTO', Afecta_Asistencia: false, Afecta_Clases: true, ...evento };
   Object.assign(primero ?? {}, { Titulo: 'Receso', Fecha_Inicio: dia, Fecha_Fin: dia, ...entrada });
-  const semana = await como('alumno', 'alumno').pedir('GET', '/api/alumno/dashboard/horario');
-  const panel = await como('tutor', 'tutor').pedir('GET', '/api/tutor/dashboard');
-  expect([semana.sinClases, panel.sinClases]).toEqual([sinClases, sinClases]);
+  const leer = async () => {
+    const semana = await como('alumno', 'alumno').pedir('GET', '/api/alumno/dashboard/horario');
+    const panel = await como('tutor', 'tutor').pedir('GET', '/api/tutor/dashboard');
+    return [semana.sinClases, panel.sinClases];
+  };
+  expect(await leer()).toEqual([sinClases, sinClases]);
+  escuelas.principal.horariosPlantel.clear();
+  escuelas.principal.alCambiarJornadas();
+  expect(await leer(), 'where the gate has no hours').toEqual([sinClases, sinClases]);
 });
 
 test('a day that is called off in the middle keeps who had come, on every screen, and nobody waits for the exit hour', async () => {

@@ -88,12 +88,14 @@ test('a hidden page lets go, and catches up once when it is shown', () => {
 });
 
 test('a page whose line was cut off catches up once it is back, not while it keeps failing', () => {
+  const alOir = vi.fn();
   const alVolver = vi.fn();
-  escuchar({}, { alVolver });
+  escuchar({}, { alOir, alVolver });
   const pasar = (...sucesos: string[]) => {
     for (const suceso of sucesos) Fuente.abiertas[0]?.dispatchEvent(new Event(suceso));
   };
   pasar('open', 'error', 'error');
+  expect(alOir).toHaveBeenCalledTimes(1);
   expect(alVolver).not.toHaveBeenCalled();
   pasar('open', 'open');
   expect(alVolver).toHaveBeenCalledTimes(1);

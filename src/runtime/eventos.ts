@@ -10,6 +10,8 @@ const ESPERA_TRAS_RENDIRSE = 30_000;
 type Reacciones = { [E in NombreEvento]?: (datos: Partial<Eventos[E]> | undefined) => void };
 
 interface Opciones {
+  /** Runs whenever the page begins to hear, also for the first time: what came before is on the server. */
+  alOir?: () => void;
   /** Runs when the page hears again after it was hidden or cut off: what it missed is on the server. */
   alVolver?: () => void;
   /** Session of a page whose cookies may be gone. */
@@ -78,7 +80,10 @@ class Conexion {
       console.warn('[SSE] No se pudo abrir la conexión en tiempo real:', error);
       return;
     }
-    this.#fuente.addEventListener('open', () => this.#seCorto && this.#ponerAlDia());
+    this.#fuente.addEventListener('open', () => {
+      for (const oyente of this.#oyentes) oyente.alOir?.();
+      if (this.#seCorto) this.#ponerAlDia();
+    });
     this.#fuente.addEventListener('error', () => this.#alFallar());
     for (const oyente of this.#oyentes) this.#conectar(oyente, this.#fuente);
     if (this.#seSolto) this.#ponerAlDia();

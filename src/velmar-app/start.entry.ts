@@ -44,6 +44,7 @@ function tellWhenAppIsMissing({ target }: Event): void {
   opening.after(reload);
 }
 
+Intl.DateTimeFormat(); // the first one takes a slow phone long: it is asked for while the app is still on its way
 addEventListener('error', tellWhenAppIsMissing, true);
 soltarNumeroConLaRueda();
 if ('caches' in window) deleteOldCaches().catch(() => undefined);

@@ -44,7 +44,7 @@ test('a student links the phone, scans the code of the class and is present', as
   // The phone finds out where it is before the finger is recognised.
   const llegaElDedo = await retener(page, '**/webauthn/autenticar/opciones');
   await entrada(page).click();
-  await expect(page.getByRole('heading', { name: 'Apunta al QR de entrada' })).toBeVisible();
+  await expect(resultado(page)).toContainText('Coloca tu huella o Face ID');
   await page.clock.runFor(1000);
   await page.evaluate(() => new Promise((listo) => navigator.geolocation.getCurrentPosition(listo)));
   await llegaElDedo();
@@ -258,7 +258,7 @@ test('a waiting check-in that the school refuses frees its button', async ({
 test.describe('on a Wednesday', () => {
   test.use({ ahora: '2026-10-14T13:49:00' });
 
-  test('nobody leaves more than ten minutes early', async ({ entrarComo, escuela, pasarMinutos }) => {
+  test('nobody leaves more than ten minutes early', async ({ entrarComo, escuela, mostrarALaCamara, pasarMinutos }) => {
     const { tienda, cuenta } = escuela.escuelas.cuenta('alumno', 'orvic318');
     for (const plantel of tienda.horariosPlantel.values()) plantel.Hra_Salida = '14:00';
     tienda.accesos.set(
@@ -273,8 +273,9 @@ test.describe('on a Wednesday', () => {
     );
     await regresar(page);
     await pasarMinutos(1);
+    mostrarALaCamara(proyectarPuerta(escuela));
     await salida(page).click();
-    await expect(page.getByRole('heading', { name: 'Apunta al QR de salida' })).toBeVisible();
+    await expect(resultado(page)).toContainText('Salida registrada');
   });
 });
 

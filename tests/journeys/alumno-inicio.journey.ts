@@ -11,6 +11,7 @@ import { salirDelAula } from '../../local-server/tienda/asistencia/movimientos';
 import { registrarEnClase } from '../../local-server/tienda/asistencia/registros';
 import { ponerEnTelefono } from './comun/apps';
 import { alumnoEnClase } from './comun/aula';
+import { leerCifra } from './comun/cifras';
 import { abrirClase } from './comun/pase-lista';
 import { pararReloj } from './comun/reloj';
 import { retener } from './comun/retener';
@@ -43,7 +44,7 @@ test('the roll call begins, and the student sees at once how it goes for them', 
   await expect(clase(page)).toContainText(/^.*\S+ pasando lista \(En vivo\)/s);
   await expect(semana(page).getByText('Clase activa')).toBeVisible();
   await expect(avisar(page)).toBeHidden();
-  const antes = Number(await asistencias(page).innerText());
+  const antes = await leerCifra(asistencias(page));
 
   guardarMarcas(tienda, leccion, tienda.reloj.hoy(), [{ alumno: persona, estado: 'PRESENTE' }]);
   await expect(clase(page)).toContainText('¡Asistencia confirmada a las 10:22 hrs!');
@@ -89,7 +90,7 @@ test("a correction of last week's list, an excuse and a way to the toilet confir
   );
   const faltas = page.locator('#resumen-asistencia .figure').nth(2);
   const justificadas = page.locator('#resumen-asistencia .pie b');
-  const [antes, excusas] = [Number(await faltas.innerText()), Number(await justificadas.innerText())];
+  const [antes, excusas] = [await leerCifra(faltas), await leerCifra(justificadas)];
 
   marcar('AUSENTE', sumarDias(hoy, -7));
   await expect(faltas).toHaveText(String(antes + 1));
@@ -163,7 +164,7 @@ test('by Bluetooth the student is marked present; an absence is no confirmation'
   const telefono = await ponerEnTelefono(page);
   await page.goto(INICIO);
   await expect(clase(page)).toContainText('Falta registrada');
-  const antes = Number(await asistencias(page).innerText());
+  const antes = await leerCifra(asistencias(page));
   const transmitir = clase(page).getByRole('button', { name: 'Transmitir por Bluetooth' });
   const panel = page.getByRole('dialog', { name: 'Transmitiendo presencia Bluetooth' });
 

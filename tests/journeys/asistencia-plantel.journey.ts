@@ -1,4 +1,5 @@
 import { alumnoEnClase } from './comun/aula';
+import { leerCifra } from './comun/cifras';
 import { expect, test } from './journey';
 
 test('the office sees who has come in, group by group, and goes on to put the day right', async ({
@@ -14,7 +15,7 @@ test('the office sees who has come in, group by group, and goes on to put the da
 
   await page.getByLabel('Todos los grupos').selectOption('A');
   await expect(presentes).not.toHaveText('184');
-  const antes = Number(await presentes.innerText());
+  const antes = await leerCifra(presentes);
   const kiosco = await entrarComo('prefectura');
   await kiosco.goto('/admin/kiosco-acceso.html');
   await kiosco.keyboard.type(alumnoEnClase(escuela).persona.Nro_de_Control);

@@ -180,13 +180,16 @@ test.describe('with alerts', () => {
 
   test('who has begun to work hears of students at risk on the next page, and once', async ({ entrarComo }) => {
     const page = await entrarComo('admin');
+    const soltar = await retener(page, '**/api/chat/proactive-alerts');
     await page.goto('/admin/alumnos.html');
     await page.getByRole('button', { name: 'Consultar' }).click();
+    await soltar();
     await tieneAlgoQueDecir(page);
     await expect(cajon(page)).toBeHidden();
     await page.goto('/admin/tutores.html');
     await expect(page.locator('.tesmor-chat-header.is-critica')).toBeVisible();
     await expect(page.locator('body')).toBeFocused();
+    await expect(page.locator('.chat-category-btn').last()).toContainText(/"Nuevo tutor"|"Sin alumnos vinculados"/);
     const mensajes = await page.locator('.chat-message').count();
     await page.reload();
     await expect(page.locator('.chat-message')).toHaveCount(mensajes);

@@ -3,6 +3,7 @@ import { registrarAcceso } from '../../local-server/tienda/asistencia/accesos';
 import { accesoDe } from '../../local-server/tienda/asistencia/asistencia';
 import { archivarAviso } from '../../local-server/tienda/avisos/avisos';
 import { alumnoEnClase } from './comun/aula';
+import { leerCifra } from './comun/cifras';
 import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
@@ -29,7 +30,7 @@ test("an incident shows at once, is marked read, and no filter's late answer hid
   const page = await entrarComo('direccion');
   await page.goto(CAJA);
   await expect(buzon(page).getByRole('article').first()).toBeVisible();
-  const antes = Number((await cuentas(page))[0]);
+  const antes = await leerCifra(page.locator('#badge-supervision'));
 
   reportar('Accidente en el patio', 'critical');
   await expect(alerta(page, 'Accidente en el patio')).toContainText('Crítica');

@@ -1,3 +1,4 @@
+import { leerCifra } from './comun/cifras';
 import { teclearDia } from './comun/teclas';
 import { expect, test } from './journey';
 
@@ -9,7 +10,7 @@ test('a suspension of three days reaches teachers, and stays in its cycle when t
   const page = await entrarComo('control');
   await page.goto('/admin/calendario-escolar.html');
   const sinClases = page.locator('#avance').getByText('Días no laborables').locator('..').locator('.figure');
-  const antes = Number(await sinClases.textContent());
+  const antes = await leerCifra(sinClases);
   await page.locator('#calendario [data-date="2026-10-19"]').click();
   const alta = page.getByRole('dialog', { name: 'Nuevo evento' });
   await alta.getByLabel('Título del evento').fill('Fumigasión');

@@ -37,7 +37,7 @@ test('grades come from a document, each to its own student, and stay a draft', a
   utils.book_append_sheet(
     libro,
     utils.aoa_to_sheet([
-      ['Calificación', 'Alumno', 'No. control', 'Observaciones'],
+      ['2do parcial', 'Alumno', 'No. control', 'Observaciones', 'Promedio'],
       [5, primero?.nombre.split(' ')[0]],
       [85, 'X', segundo?.control, 'Mejora'],
       [90, '', primero?.control],
@@ -54,6 +54,7 @@ test('grades come from a document, each to its own student, and stay a draft', a
   await elegir.setInputFiles({ name: 'notas.xlsx', mimeType: '', buffer: archivo });
   await dialogo.getByRole('button', { name: 'Parcial 2' }).click();
   await expect(dialogo.getByRole('listitem')).toContainText(['9.0 / 10', '8.5 / 10', 'Sin calificación']);
+  await expect(dialogo).toContainText('Calificaciones de la columna “2do parcial”');
   await comprobarAccesibilidad(page);
   await dialogo.getByRole('button', { name: 'Aplicar calificaciones' }).click();
 

@@ -201,6 +201,7 @@ test('colleagues at one computer have an exam each', async ({ page, escuela }) =
 
   await entrarAlCurso(page, escuela, IVAN);
   await abrirExamen(page);
+  await expect(page.getByText('Examen de Iván Cota Marrero')).toBeVisible();
   await expect(page.locator('.exam-question-card')).toHaveCount(20);
   await expect(page.locator('.exam-choice-btn[aria-pressed="true"]')).toHaveCount(0);
   const [suyo, ajeno] = [await examenGuardado(page, 1, IVAN), await examenGuardado(page, 1, ELENA)];

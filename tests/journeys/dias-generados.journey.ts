@@ -74,7 +74,8 @@ for (const [portal, gente] of Object.entries(GENTE))
         const azar = new Azar(`${portal} ${semilla}`);
         const [primera = ''] = gente.cuentas(escuela);
         const page = await entrarComo(primera, { viewport: { width: 360, height: 740 }, ...aparato });
-        page.context().setDefaultTimeout(4000);
+        page.context().setDefaultTimeout(4000); // people's patience, but not with a busy machine that opens a page
+        page.context().setDefaultNavigationTimeout(20_000);
         await prepararEspacio(page.context());
         dia = new Dia({ page, escuela, azar, gente, pasarMinutos, mostrarALaCamara });
         ponerLinea(dia);

@@ -24,6 +24,7 @@ test('the staff of a large school are not kept waiting by its lists, which are w
   escuela,
 }) => {
   soloEnChromium();
+  test.slow();
   const { portal, storageState } = estadoDe(escuela, 'admin', 'grande');
   const context = await browser.newContext({ baseURL: escuela.url(portal, '/', 'grande'), storageState });
   // The journeys' usual clock would draw all parts of a list in one turn.

@@ -110,6 +110,7 @@ test('a class that is chosen for a pass stays chosen, however late an earlier op
   entrarComo,
 }) => {
   const page = await entrarComo('docente', { ...TELEFONO, serviceWorkers: 'block' });
+  await page.route('**/js/profesor/tesmor-offline-profesor.js*', (ruta) => ruta.abort()); // the device has no copy
   const llegan = await retener(page, '**/api/profesor-dashboard/clases-hoy*', 2);
   await page.goto(INICIO);
   const abrir = () => page.getByRole('button', { name: 'Dar permiso de baño' }).click();

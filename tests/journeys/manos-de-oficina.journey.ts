@@ -97,7 +97,7 @@ for (const { pagina, abrir, caja, sigue, dice, guardar } of FORMULARIOS)
     const vincular = ficha.getByRole('button', { name: 'Vincular alumno' });
     if (await vincular.isVisible()) await vincular.click();
 
-    const contestar = await retener(page, BUSQUEDAS, 1);
+    const contestar = await retener(page, BUSQUEDAS);
     await teclear(buscador, Nro_de_Control);
     await buscador.press('Enter');
     await teclear(siguiente, dice.slice(0, 5));
@@ -105,7 +105,7 @@ for (const { pagina, abrir, caja, sigue, dice, guardar } of FORMULARIOS)
     await page.keyboard.type(dice.slice(5));
     await expect(siguiente).toHaveValue(dice);
 
-    const contestarTarde = await retener(page, BUSQUEDAS, 1);
+    const contestarTarde = await retener(page, BUSQUEDAS);
     await teclear(buscador, Nro_de_Control);
     await buscador.press('Tab');
     const guardando = guardar(ficha, page);

@@ -149,6 +149,10 @@ for (const [guion, pregunta] of [
         body: `<!doctype html><meta charset="utf-8"><main><h1>Ajena</h1></main><script src="/js/${guion}.js"></script><script>${pregunta}</script>`,
       }),
     );
+    if (guion === 'layout-common') {
+      const mensajes = page.waitForResponse('**/js/tesmor-messages.js');
+      await page.route('**/js/tesmor-utils.js*', (ruta) => mensajes.then(() => ruta.fallback())); // comes last, and runs first
+    }
     await page.goto('/ajena.html');
     await expect(page.getByText('¿Salir?')).toBeVisible();
     await expect(page.locator('#tesmor-user-menu-btn')).toHaveCount(guion === 'layout-common' ? 1 : 0);

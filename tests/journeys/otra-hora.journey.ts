@@ -69,8 +69,9 @@ for (const [como, aparato] of APARATOS)
       await expect(page.getByRole('button', { name: 'Registrar entrada' })).toContainText('Registrada: 10:20');
 
       await pasarMinutos(3 * 60 + 31);
+      mostrarALaCamara(proyectarPuerta(escuela));
       await page.getByRole('button', { name: 'Registrar salida' }).click();
-      await expect(page.getByRole('heading', { name: 'Apunta al QR de salida' })).toBeVisible();
+      await expect(page.locator('#result-screen')).toContainText('Salida registrada');
     });
 
     test.describe('late in the evening', () => {

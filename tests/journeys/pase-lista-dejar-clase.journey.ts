@@ -62,12 +62,17 @@ test('who turns the page right after marking is asked nothing and finds every ma
   await page.reload();
   await tarjeta(page, '10:20').click();
   await expect.poll(() => cifras(page)).toEqual(['0', '1', '0', '27']);
-  const hasta = page.getByText('Guardando...', { exact: true }).first().waitFor();
-  escuela.fallar({ metodo: 'POST', ruta: '/api/profesor-asistencia/registrar-masivo', hasta, retraso: 1500 });
+  let contestar = () => {};
+  const hasta = new Promise<void>((listo) => {
+    contestar = listo;
+  });
+  const ruta = '/api/profesor-asistencia/registrar-masivo';
+  escuela.fallar({ metodo: 'POST', ruta, hasta, veces: Number.POSITIVE_INFINITY });
   await marcar(page, 2, 'Retardo');
-  await hasta;
+  await expect(page.getByText('Guardando...', { exact: true }).first()).toBeVisible();
   await marcar(page, 3, 'Retardo');
   await page.getByRole('link', { name: 'Inicio', exact: true }).last().click();
+  contestar();
   await expect(page).toHaveURL(/dashboard/);
   await abrirClase(page);
   await expect.poll(() => cifras(page)).toEqual(['0', '1', '2', '25']);

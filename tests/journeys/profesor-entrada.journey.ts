@@ -179,6 +179,31 @@ test('in the phone app a finger is enough after signing out, for its owner only,
   // Signing in with the password helps, as the message says.
   await entrar(page, 'docente', escuela.clave);
   await page.waitForURL(PORTAL);
+
+  const elegir = async (nombre: RegExp) => {
+    await page.getByRole('button', { name: 'Cambiar', exact: true }).click();
+    await dialogo(page, 'Selecciona tu institución').getByRole('button', { name: nombre }).click();
+  };
+  const dondeEntro = async () => {
+    await page.waitForURL(PORTAL);
+    return escuela.sesiones.leer(await page.evaluate(() => localStorage.tesmor_profesor_token))?.escuela;
+  };
+  await page.goto(`${ENTRADA}?reauth=true`);
+  await elegir(/Tolmera/);
+  await tocar('docente');
+  await expect(mensaje(page)).toHaveText(EXPIRADA);
+  await entrar(page, 'docente', escuela.clave);
+  expect(await dondeEntro()).toBe('tolmera');
+  await salir(page);
+  for (const [nombre, id] of [
+    [/Orvic 318/, 'orvic318'],
+    [/Tolmera/, 'tolmera'],
+  ] as const) {
+    await elegir(nombre);
+    await tocar('docente');
+    expect(await dondeEntro()).toBe(id);
+    await salir(page);
+  }
 });
 
 test('a forgotten password is replaced with a PIN, and one click enters', async ({ abrirPortal, escuela }) => {

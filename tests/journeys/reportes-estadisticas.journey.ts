@@ -62,6 +62,7 @@ test("reports of the school and of one student leave as files; a group's needs t
   expect(escritos).toContain(visible);
   expect(escritos.filter((texto) => texto === '13 oct 2026')).toHaveLength(total);
   expect(escritos).toContain('Ángel Maui Ñáñez');
+  expect(escritos).toContainEqual(expect.stringMatching(/^Fecha de emisión: 13\/10\/2026, 10:2/));
   const cuantas = (texto: RegExp) => escritos.filter((escrito) => texto.test(escrito)).length;
   expect(cuantas(/^ORVIC 318$/)).toBe(cuantas(/^Página /));
 

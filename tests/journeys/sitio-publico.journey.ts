@@ -41,6 +41,7 @@ test('a school leaves its data in three steps, and loses nothing when the server
   expect(dialogo.message()).toBe('Hubo un error al enviar tu solicitud. Intenta de nuevo o contáctanos por WhatsApp.');
   await dialogo.accept();
   await pulsado;
+  await expect(page.getByRole('link', { name: 'WhatsApp' })).toHaveAttribute('href', 'https://wa.me/525555500100');
   await enviar.click();
   const resumen = page.getByRole('status').filter({ hasText: 'Recibimos tu solicitud' });
   await expect(resumen).toContainText('Institución:Colegio <i>Mirador</i>');

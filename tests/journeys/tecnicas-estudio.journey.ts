@@ -33,6 +33,10 @@ test('a block of study lasts by the clock, ends once and begins anew', async ({ 
   await expect(quedan).toHaveText('05:00');
   await page.clock.runFor(3000);
   await expect(quedan).toHaveText('05:00');
+  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+  await page.clock.fastForward('06:00');
+  await expect(page.getByRole('dialog', { name: 'Terminó tu descanso' })).toBeVisible();
+  await expect(page.locator('#pomo-dots')).toHaveAttribute('aria-label', '1 de 4 bloques');
 });
 
 test('reviews fall on their days where clocks change, as on the northern border', async ({ entrarComo }) => {

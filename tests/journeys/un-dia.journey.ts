@@ -3,8 +3,9 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import type { Alumno } from '../../local-server/modelo/tipos';
 import { accesoDe } from '../../local-server/tienda/asistencia/asistencia';
 import { llevarPaginas, ponerEnTelefono } from './comun/apps';
-import { alumnoEnClase, mostrarEnLaPuerta } from './comun/aula';
+import { alumnoEnClase, mostrarEnLaPuerta, pedirComo, proyectarClase } from './comun/aula';
 import { leerQr } from './comun/camara';
+import { leerCifra } from './comun/cifras';
 import { leerCodigo } from './comun/correo';
 import { abrirHerramienta, activar, cifras, descargarExcel, guardadas, TELEFONO, tarjeta } from './comun/pase-lista';
 import { expect, test } from './journey';
@@ -18,10 +19,10 @@ function primeraClase(escuela: ServidorLocal) {
   const alumnos = tienda.alumnosDe(tienda.asignacionDe(leccion));
   const estaEnLaEscuela = (alumno: Alumno) => Boolean(accesoDe(tienda, alumno, tienda.reloj.hoy()));
   const ana = alumnos.find(({ Id_Alumnado }) => !tienda.cuentaPorId(`alumno-${Id_Alumnado}`)?.activada);
-  const [beto, carla, diego, elena] = alumnos.filter((alumno) => alumno !== ana && estaEnLaEscuela(alumno));
-  if (!ana || !beto || !carla || !diego || !elena) throw new Error('the class is too small');
+  const [beto, carla, diego, elena, fabi] = alumnos.filter((alumno) => alumno !== ana && estaEnLaEscuela(alumno));
+  if (!ana || !beto || !carla || !diego || !elena || !fabi) throw new Error('the class is too small');
   tienda.conductas.set(ana.Id_Alumnado, 'sinChecar');
-  return { clase: leccion.Id_Horario_Clase, alumnos, ana, beto, carla, diego, elena };
+  return { clase: leccion.Id_Horario_Clase, alumnos, ana, beto, carla, diego, elena, fabi };
 }
 
 const botones = (page: Page, { Nombre_Completo }: Alumno) => page.getByRole('group', { name: Nombre_Completo });
@@ -57,7 +58,7 @@ test('a school day, from the first sign-in to the last sign-out', async ({
 }) => {
   test.slow();
   if (!process.env.UN_NOMBRE) escuela.escritura.conUnNombre(); // another name each time
-  const { alumnos, ana, beto, carla, diego, elena } = primeraClase(escuela);
+  const { alumnos, ana, beto, carla, diego, elena, fabi } = primeraClase(escuela);
   const deAna = await abrirPortal('alumno', TELEFONO);
   const credencialDeAna = deAna.locator('#qrcode canvas');
   const telefono = await abrirPortal('profesor', { ...TELEFONO, permissions: ['camera'] });
@@ -109,6 +110,8 @@ test('a school day, from the first sign-in to the last sign-out', async ({
     await tarjeta(computadora, '07:00').click();
     await activar(computadora);
     await expect(telefono.getByText('Sesión activa (Modo offline)')).toBeVisible();
+    const registro = { qrData: proyectarClase(escuela), tipoMovimiento: 'ENTRADA', deviceId: 'DEV_FABI' };
+    await pedirComo(escuela, fabi.CURP, '/api/asistencia-movil/check-in-web', registro);
   });
 
   await test.step('Carla is heard by Bluetooth, Diego taps by NFC', async () => {
@@ -144,7 +147,16 @@ test('a school day, from the first sign-in to the last sign-out', async ({
     expect(await cifras(telefono)).toEqual([String(alumnos.length - 2), '2', '0', '0']);
   });
 
-  await test.step('Beto comes late and scans the projected code', async () => {
+  await pasarMinutos(8);
+  await test.step('07:20 Diego leaves on a pass and comes back', async () => {
+    await botones(telefono, diego).getByRole('button', { name: 'Salida temporal al baño' }).click();
+    await telefono.getByRole('button', { name: 'Sanitario' }).click();
+    await pasarMinutos(5);
+    await telefono.getByRole('button', { name: 'Reingreso', exact: true }).click();
+    await tieneMarca(telefono, diego, 'Presente');
+  });
+
+  await test.step('07:25 Beto comes late and scans the projected code', async () => {
     const deBeto = await entrarComo(beto.CURP, TELEFONO);
     await deBeto.goto('/alumnos/escaner.html');
     await abrirHerramienta(computadora, 'Proyectar QR');
@@ -154,15 +166,6 @@ test('a school day, from the first sign-in to the last sign-out', async ({
     await deBeto.getByRole('button', { name: 'Registrar entrada' }).click();
     await expect(deBeto.getByText('Entrada registrada (RETARDO)')).toBeVisible();
     await computadora.keyboard.press('Escape');
-  });
-
-  await pasarMinutos(8);
-  await test.step('07:20 Diego leaves on a pass and comes back', async () => {
-    await botones(telefono, diego).getByRole('button', { name: 'Salida temporal al baño' }).click();
-    await telefono.getByRole('button', { name: 'Sanitario' }).click();
-    await pasarMinutos(5);
-    await telefono.getByRole('button', { name: 'Reingreso', exact: true }).click();
-    await tieneMarca(telefono, diego, 'Presente');
   });
 
   await pasarMinutos(15);
@@ -192,7 +195,7 @@ test('a school day, from the first sign-in to the last sign-out', async ({
     await jefatura.goto('/admin/dashboard.html');
     const avisos = jefatura.locator('#notification-badge');
     await expect(avisos).toBeVisible();
-    const antes = Number(await avisos.innerText());
+    const antes = await leerCifra(avisos);
     await telefono.getByRole('button', { name: 'Cerrar clase' }).click();
     await telefono.getByRole('button', { name: 'Sí, finalizar clase' }).click();
     await expect(telefono.getByRole('dialog')).toContainText('Inasistencias:1');

@@ -192,8 +192,7 @@ test.describe('Tuesday', () => {
 
     await test.step('the kiosk lets him in, and everybody knows', async () => {
       const [presentes, retardos] = [puerta.locator('#presentes'), puerta.locator('#retardos')];
-      await expect(presentes).toHaveText(/\d/);
-      const antes = [Number(await presentes.textContent()), Number(await retardos.textContent())] as const;
+      const antes = [await leerCifra(presentes), await leerCifra(retardos)] as const;
       await pasarMinutos(5);
       await kiosco.keyboard.type(persona.Nro_de_Control);
       await kiosco.keyboard.press('Enter');

@@ -48,6 +48,37 @@ test('a student reads the code of the lesson and is present on every screen', as
   });
 });
 
+test("a class's code sends nobody home", async () => {
+  const qrData = await proyectar();
+  await registrar(qrData);
+  expect(await registrar(qrData, { tipoMovimiento: 'SALIDA' })).toMatchObject({
+    estado: 409,
+    message: 'Este código es para entrar a clase: no registra tu salida.',
+  });
+  expect(accesoDe(alumno.tienda, alumno.cuenta.persona as Alumno, servidor.reloj.hoy())?.Hora_salida).toBeNull();
+});
+
+test('who reads a code late that was there from the beginning is late, also as the first', async () => {
+  await proyectar();
+  servidor.reloj.avanzar(11 * 60_000);
+  expect(await registrar(await proyectar())).toMatchObject({ data: { estadoHorario: 'RETARDO' } });
+});
+
+test('where the code is shown late, students are late ten minutes after that', async () => {
+  servidor.reloj.avanzar(12 * 60_000);
+  expect(await registrar(await proyectar())).toMatchObject({ data: { estadoHorario: 'A_TIEMPO' } });
+  const { tienda, cuenta } = alumno;
+  const companero = [...tienda.alumnos.values()].find(
+    (uno) => uno !== cuenta.persona && uno.Estado_Alu === 'Activo' && mismaClase(uno, cuenta.persona as Alumno),
+  );
+  servidor.reloj.avanzar(11 * 60_000);
+  const cuerpo = { qrData: await proyectar(), tipoMovimiento: 'ENTRADA', deviceId: 'DEV_9' };
+  const { pedir } = servidor.como(companero?.CURP ?? '', 'alumno');
+  expect(await pedir('POST', '/api/asistencia-movil/check-in-web', cuerpo)).toMatchObject({
+    data: { estadoHorario: 'RETARDO' },
+  });
+});
+
 test('who has read the code keeps hour and way when everybody is marked, and after a pass', async () => {
   await registrar(await proyectar());
   const { Id_Alumnado: id_alumnado } = alumno.cuenta.persona as { Id_Alumnado: number };

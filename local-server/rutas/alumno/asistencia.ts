@@ -133,6 +133,8 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
     const leido = new Date(Math.max(escaneado, codigo.t)); // nobody reads a code before it is shown
     const horario = tienda.horarioEn(codigo.idClase ?? 0, dia(leido));
     const movimiento = textoDe(cuerpo.tipoMovimiento) === 'SALIDA' ? 'SALIDA' : 'ENTRADA';
+    if (codigo.p === 'ENTRADA_CLASE' && movimiento === 'SALIDA')
+      throw new Rechazo('CONFLICTO', 'Este código es para entrar a clase: no registra tu salida.');
     const estadoHorario =
       horario && movimiento === 'ENTRADA'
         ? registrarEnClase(tienda, quien.persona, horario, leido, modo)

@@ -275,6 +275,7 @@ test.each([
     cortarTolerancia(tienda, [hijo], true);
     avisarSinEntrada(tienda, hijo);
     llegar(tienda, hijo);
+    tienda.reloj.avanzar(24 * 3600_000);
     borrarAcceso(tienda, hijo, HOY);
     corregirAcceso(tienda, hijo, HOY, 'ASISTENCIA');
     for (const suyo of [cuenta.id, (cuenta.persona as Tutor).Telefono]) {

@@ -52,8 +52,9 @@ export const qr: Area = ({ ruta, tienda, sesiones }) => {
     if (punto.endsWith('_PLANTEL')) return { success: true, qrData: emitirCodigo(sesiones.firma, tienda, punto, null) };
     const suyas = abiertas(quien.portal === 'profesor' ? quien.persona.Id_Profesor : undefined);
     const id = idDe(cuerpo.idClase);
-    if (!suyas.some(({ horario }) => horario.Id_Horario_Clase === id))
-      throw negar('La clase no está activa. Actívala para proyectar su código.');
+    const clase = suyas.find(({ horario }) => horario.Id_Horario_Clase === id);
+    if (!clase) throw negar('La clase no está activa. Actívala para proyectar su código.');
+    clase.sesion.codigo_mostrado ??= hora(tienda.reloj.ahora());
     return { success: true, qrData: emitirCodigo(sesiones.firma, tienda, punto, id) };
   });
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { guardarContrasena } from '../../acceso/contrasenas';
 import type { DeAlumno } from '../../acceso/cuentas';
 import { nombreDe } from '../../acceso/sesiones';
-import type { Alumno, Profesor, Tutor, Usuario } from '../../modelo/tipos';
+import { type Alumno, nombreDeTutor, type Profesor, type Tutor, type Usuario } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { ponerContrasena } from '../../tienda/personas/cuentas';
 import { registrarTutor, vincular } from '../../tienda/personas/padron';
@@ -275,6 +275,22 @@ test('the second parent, whom the office registers without a password, gets in w
   expect(await con(hijo?.CURP)).toMatchObject({ success: true });
 });
 
+test('so does a father whom the office registers with the mother’s telephone, but not who forgets her own password', async () => {
+  const servidor = await abrirPrueba();
+  const { pedir, tienda } = servidor.como('control', 'personal');
+  const madre = servidor.como('tutor', 'tutor').cuenta.persona as Tutor;
+  const [hijo] = tienda.hijosDe(madre.Id);
+  const con = async (password?: string, deviceId = 'de ella') =>
+    (await entrar(servidor, 'tutor', { identifier: madre.Telefono, password, deviceId })).user?.nombre;
+  expect(await con(servidor.clave)).toBe(nombreDeTutor(madre));
+  const padre = { nombre: 'PEDRO', apPaterno: 'SOTO', telefono: madre.Telefono };
+  const alumnos = [{ id_alumnado: hijo?.Id_Alumnado }];
+  expect(await pedir('POST', '/api/tutores', { ...padre, alumnos })).toMatchObject({ success: true });
+  expect(await con(hijo?.CURP)).toBeUndefined();
+  expect(await con(hijo?.CURP, 'de él')).toBe('Pedro Soto');
+  expect(await con(servidor.clave)).toBe(nombreDeTutor(madre));
+});
+
 test.each([
   ['student', '/api/auth-alumno/buscar-alumno', '/api/auth-alumno/register-simple'],
   ['guardian', '/api/tutor-registro/buscar-alumno', '/api/tutor-registro/activar'],
@@ -369,6 +385,7 @@ test.each([
   ['a wrong letter in both fields', 'PEBJ100808HMCNTNA9', 'pebj100808hmcntna9', /^En .* 318 .*pide en la escuela/],
   ['an O for a zero, and a letter too few', 'PEBJ1OO8O8HMCNTNA', 'PEBJ1OO8O8HMCNTNA', /letra por letra/],
   ['a wrong letter in the hidden field', 'PEBJ100808HMCNTNA8', 'PEBJ100808HMCMTNA8', /dos CURP distintas/],
+  ['a telephone, and a wrong letter', '5512345678', 'PEBJ100808HMCNTNA9', /^En .* 318 .*letra por letra/],
   ['another password', 'PEBJ100808HMCNTNA9', 'Orvic3180', /^Usuario o contraseña incorrectos\.$/],
   ['a name that is no CURP', 'ana@correo.mx', 'ana@correo.mx', /^Usuario o contraseña incorrectos\.$/],
 ])('a student or guardian at first access reads what may be wrong: %s', async (_, identifier, password, message) => {
@@ -462,7 +479,7 @@ test('a forgotten password is replaced with the code that the owner gets', async
   const sinCorreo = { identifier: 'tutor', loginType: 'tutor' };
   expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', sinCorreo)).toMatchObject({
     estado: 409,
-    message: expect.stringContaining('Si nunca cambiaste tu contraseña, es la CURP de tu hijo/a.'),
+    message: expect.stringContaining('Si nunca cambiaste tu contraseña, es la CURP del hijo/a con quien'),
   });
   const conOtroCorreo = { identifier: 'mama@correo.test', loginType: 'tutor' };
   expect(await servidor.pedir('POST', '/api/auth/recover/solicitar', conOtroCorreo)).toMatchObject({

@@ -5,6 +5,7 @@ import { Intentos } from '../../acceso/contrasenas';
 import { alumnoConCurp, correoDe, cuentasFamiliares, estaDeBaja, portalesDe } from '../../acceso/cuentas';
 import { responderEntrada } from '../../acceso/entrada';
 import { esDelTelefono, ponerGalletas, quitarGalletas } from '../../acceso/identidad';
+import { PRIMERA_DEL_TUTOR } from '../../acceso/pin';
 import { abreLaCuenta, estrenarConCurp, primerAcceso, tutorConCurp } from '../../acceso/primer-acceso';
 import type { Area, Escuela, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
@@ -40,9 +41,10 @@ function porQueNo(tienda: Tienda, tipo: string, identificador: string, contrasen
   const hijo = tipo === 'tutor' ? alumnoConCurp(tienda, una) : undefined;
   if (hijo && cuentasFamiliares(tienda, hijo).some(({ activada }) => activada))
     return `${CURP_DEL_HIJO} Si eres el alumno, elige arriba "Alumno".`;
-  return sonCurps && ['alumno', 'tutor'].includes(tipo)
-    ? `En ${tienda.escuela.fullName} ningún alumno activo tiene esta CURP. Revísala letra por letra. Si está bien, pide en la escuela que corrijan la de su lista.`
-    : 'Usuario o contraseña incorrectos.';
+  const conCurp = ['alumno', 'tutor'].includes(tipo) && PARECE_CURP.test(otra);
+  if (conCurp && !alumnoConCurp(tienda, otra))
+    return `En ${tienda.escuela.fullName} ningún alumno activo tiene esta CURP. Revísala letra por letra. Si está bien, pide en la escuela que corrijan la de su lista.`;
+  return `Usuario o contraseña incorrectos.${conCurp && tipo === 'tutor' ? ` ${PRIMERA_DEL_TUTOR}` : ''}`;
 }
 
 const CERRADA = 'Esta cuenta está cerrada. Si es un error, pide en la escuela que la abran de nuevo.';
@@ -78,8 +80,8 @@ export const acceso: Area = (escuela) => {
     const deEsteEquipo = suyas.filter(({ equipos }) => equipos.has(String(cuerpo.deviceId)));
     const [suya, otra] = deEsteEquipo.length ? deEsteEquipo : suyas;
     if (otra && otra.portal === suya?.portal) throw new Rechazo('CREDENCIALES_INVALIDAS', pedirOtroNombre(otra));
-    const cuenta = suya ?? tienda.cuentaDe(identificador, ...portalesDe(tipo));
-    estrenarConCurp(tienda, cuenta, contrasena);
+    const posibles = tienda.cuentasDe(identificador, ...portalesDe(tipo));
+    const cuenta = suya ?? estrenarConCurp(tienda, posibles, contrasena, String(cuerpo.deviceId)) ?? posibles[0];
     if (!cuenta?.activada || !abreLaCuenta(escuela, cuenta, contrasena)) {
       intentos.anotarFallido(nombre);
       tanteos.anotarFallido(conexion, contrasena);

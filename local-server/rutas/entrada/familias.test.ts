@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Alumno } from '../../modelo/tipos';
+import { type Alumno, nombreDeTutor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { activarAlumno, ponerContrasena } from '../../tienda/personas/cuentas';
 import { enPartes } from '../../tienda/personas/nombre-de-lista';
@@ -274,6 +274,29 @@ test.each([
   expect(respuesta).toMatchObject(esSuya ? { accountAlreadyActivated: true, identifier: ELENA } : { success: true });
   expect(await mirar(ELENA, 'mateo')).toMatchObject({ ve: elena });
   expect(await mirar(CARLOS, 'lucas')).toEqual(esSuya ? 'no entra' : { ve: lucas, lee: [] });
+});
+
+test('a mother who types the CURP of the child whom she added reads whose opens her account', async () => {
+  const { servidor, hijos, activar } = await abrirFamilia();
+  for (const hijo of ['mateo', 'lucas'] as const) await activar('Elena Núñez', ELENA, hijo);
+  const entrada = { identifier: ELENA, password: hijos.lucas.CURP };
+  expect((await servidor.pedir('POST', '/api/v2/auth/tutor', entrada)).message).toMatch(
+    /incorrectos.*la CURP del hijo\/a con quien activaste la cuenta/,
+  );
+});
+
+test.each([
+  ['José Luis Cortés Moreno', 'Jose Luis Cortes', 'José Luis Cortés Moreno'],
+  ['Ximena Núñez Ávila', 'XIMENA', 'Ximena Núñez Ávila'],
+  ['María del Carmen López Ruiz', 'Ma. del Carmen López Ruiz', 'María del Carmen López Ruiz'],
+  ['Marta González Ruiz', 'Martha Gonzalez', 'Marta González Ruiz'],
+  ['Jose Cortes', 'José Cortés Moreno', 'José Cortés Moreno'],
+  ['Elena Núñez Dávila', 'Elena Núñez Ávila', 'Elena Núñez Ávila'],
+])('%s, who writes %s at the first access, is %s from then on', async (enLista, escrito, queda) => {
+  const { registrar, activar } = await abrirFamilia();
+  const tutor = registrar(enLista, ELENA, 'mateo');
+  await activar(escrito, ELENA, 'mateo');
+  expect(nombreDeTutor(tutor)).toBe(queda);
 });
 
 test("who knows a mother's name and telephone, and brings a child of his own, doesn't get into her account", async () => {

@@ -5,7 +5,7 @@ import type { Area } from '../../area';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { diaSemana, minutosDe, sumarDias } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
-import { borrarAcceso, corregirAcceso } from '../../tienda/asistencia/correcciones';
+import { borrarAcceso, corregirAcceso, quitarAsistencia } from '../../tienda/asistencia/correcciones';
 import { idClase, partesDeId } from '../../tienda/asistencia/historia';
 import { diasEnPuerta, type JornadaConRegistro, jornadaDe, leerJornadas } from '../../tienda/asistencia/jornada';
 import { enOrdenDeLista, type Tienda } from '../../tienda/tienda';
@@ -43,7 +43,7 @@ const alumnosDe = (tienda: Tienda, consulta: Consulta, dias: Dia[]) =>
 /** Gives a student's school day. Who did not come has one too, though the gate wrote none. */
 function vistaDia(tienda: Tienda, alumno: Alumno, fecha: Dia, jornada?: JornadaConRegistro) {
   const { Id_Alumnado, Nro_de_Control, Nombre_Completo } = alumno;
-  if (!jornada && !tienda.plantelDelDia(alumno, fecha)) return [];
+  if (!jornada && !tienda.plantelDeLaManana(alumno, fecha)) return [];
   const { estado = 'PENDIENTE', acceso } = jornada ?? {};
   const { Hora_ingreso, Hora_salida } = acceso ?? {};
   const minutos = Hora_ingreso && Hora_salida ? minutosDe(Hora_salida) - minutosDe(Hora_ingreso) : 0;
@@ -108,14 +108,16 @@ export const asistenciaDiaria: Area = ({ ruta, tienda }) => {
     });
   });
 
-  const marcar = (camino: string, estado: 'ASISTENCIA' | 'FALTA') =>
+  const marcar = (camino: string, corregir: (alumno: Alumno, fecha: Dia) => void) =>
     ruta('POST', camino, PERMISO, ({ cuerpo }) => {
-      corregirAcceso(tienda, leerAlumno(tienda, cuerpo.idAlumno), leerFecha(tienda, cuerpo.fecha), estado);
+      corregir(leerAlumno(tienda, cuerpo.idAlumno), leerFecha(tienda, cuerpo.fecha));
       return exito('Asistencia actualizada');
     });
-  marcar('/api/asistencia-plantel/marcar-manual', 'ASISTENCIA');
-  marcar('/api/asistencia-plantel/marcar-falta', 'FALTA');
-  marcar('/api/asistencia-plantel/quitar-asistencia', 'FALTA');
+  marcar('/api/asistencia-plantel/marcar-manual', (alumno, fecha) =>
+    corregirAcceso(tienda, alumno, fecha, 'ASISTENCIA'),
+  );
+  marcar('/api/asistencia-plantel/marcar-falta', (alumno, fecha) => corregirAcceso(tienda, alumno, fecha, 'FALTA'));
+  marcar('/api/asistencia-plantel/quitar-asistencia', (alumno, fecha) => quitarAsistencia(tienda, alumno, fecha));
 
   /** Marks several students. Those who can't be marked are left out, and named in the answer by number. */
   ruta('POST', '/api/asistencia-plantel/batch', PERMISO, ({ cuerpo }) => {

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { activarClase, cerrarClase } from '../../tienda/asistencia/clases';
+import { registrarTutor, vincular } from '../../tienda/personas/padron';
 import { marcarHuerfano } from '../../tienda/riesgo/seguimiento';
+import { vistaAdeudosVencidos } from '../../vistas/personal/finanzas';
 
 /** The demo school, and who gets what its staff send. */
 async function abrir(ahora?: string) {
@@ -53,13 +55,27 @@ test('all guardians are those whose child still comes, also while he waits for h
   expect(await enviar({ rolDestino: 'TUTOR' })).toEqual([]);
 });
 
-test('a reminder of a debt goes to the guardian whose telephone the treasury reads, other notices to both', async () => {
+test('a reminder of a debt goes to the guardian who has an account, or else to the main one, other notices to both', async () => {
   const { tienda, enviar } = await abrir();
-  const alumno = [...tienda.alumnos.values()].find(({ Id_Alumnado }) => tienda.tutoresDe(Id_Alumnado).length > 1);
-  if (!alumno) throw new Error('nobody has two guardians');
-  const [principal, otro] = tienda.tutoresDe(alumno.Id_Alumnado).map(({ Id }) => Id);
+  const deudor = () => vistaAdeudosVencidos(tienda)[0];
+  const alumno = tienda.alumnos.get(deudor()?.Id_Alumnado ?? 0);
+  const [principal] = tienda.tutoresDe(alumno?.Id_Alumnado ?? 0).map(({ Id }) => Id);
+  if (!alumno || !principal) throw new Error('nobody owes anything');
+  const datos = { Nombre: 'Rosa', ApPaterno: 'Luna', ApMaterno: '', CURP: '', Email: '', Telefono: '5512345678' };
+  const rosa = registrarTutor(tienda, datos);
+  vincular(tienda, rosa, alumno);
+  const otro = rosa.Id;
   const aviso = { rolDestino: 'TUTOR', idDestino: alumno.Nro_de_Control };
-  expect(await enviar({ ...aviso, tipo: 'FINANZAS_RECORDATORIO_PAGO' })).toEqual([principal]);
+  for (const { conCuenta, oye } of [
+    { conCuenta: [principal, otro], oye: principal },
+    { conCuenta: [otro], oye: otro },
+    { conCuenta: [], oye: principal },
+  ]) {
+    for (const id of [principal, otro])
+      Object.assign(tienda.cuentaPorId(`tutor-${id}`) ?? {}, { activada: conCuenta.includes(id) });
+    expect(await enviar({ ...aviso, tipo: 'FINANZAS_RECORDATORIO_PAGO' })).toEqual([oye]);
+    expect(deudor()?.TelefonoTutor).toBe(tienda.tutores.get(oye)?.Telefono);
+  }
   expect((await enviar(aviso)).sort()).toEqual([principal, otro].sort());
 });
 

@@ -32,7 +32,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
   const sabeMenos = ({ Nombre_Completo }: FilaDeLista, alumno: Alumno): boolean => {
     const esSuyo = (nombre: string) => esDeLaCurp(nombre, alumno.CURP);
     const escrito = textoDe(Nombre_Completo);
-    return esParteDeSuNombre(escrito, alumno) || (esSuyo(alumno.Nombre_Completo) && !esSuyo(escrito));
+    return esParteDeSuNombre(escrito, alumno.Nombre_Completo) || (esSuyo(alumno.Nombre_Completo) && !esSuyo(escrito));
   };
 
   /** Adds to a student's row what it leaves open: what a list doesn't have stays as the school has it. */

@@ -229,12 +229,14 @@ test('of two guardians with one telephone the first who activates the account si
   expect(await pedir('POST', '/api/v2/auth/tutor', entrada)).toMatchObject({ success: true });
 });
 
-test("a father's account is corrected though he has no e-mail, and the mother's telephone; a new one needs its own telephone", async () => {
-  const { tienda, pedir, rosa } = await abrirFamilia();
+test("a father may have no e-mail, and the mother's telephone; nobody is registered twice under one, nor with another's e-mail", async () => {
+  const { tienda, pedir, rosa } = await abrirFamilia({ Email: 'rosa@correo.test' });
   const pedro = registrarTutor(tienda, { ...ROSA, Nombre: 'Pedro', ApPaterno: '' });
   const cuenta = { nombre: 'PEDRO', apPaterno: 'SOTO', email: '', telefono: ROSA.Telefono };
   expect(await pedir('PUT', `/api/tutores/${pedro.Id}`, cuenta)).toMatchObject({ success: true });
   expect([pedro.ApPaterno, rosa.Nombre]).toEqual(['Soto', 'Rosa']);
   expect(await pedir('POST', '/api/tutores', cuenta)).toMatchObject({ estado: 409 });
-  expect(await pedir('POST', '/api/tutores', { ...cuenta, telefono: '5533335555' })).toMatchObject({ success: true });
+  const tio = { ...cuenta, nombre: 'JUAN' };
+  expect(await pedir('POST', '/api/tutores', { ...tio, email: rosa.Email })).toMatchObject({ estado: 409 });
+  expect(await pedir('POST', '/api/tutores', tio)).toMatchObject({ success: true });
 });

@@ -7,15 +7,24 @@ import { datos, exito, Rechazo } from '../../respuestas';
 import { quitarDispositivos } from '../../tienda/avisos/dispositivos';
 import { corregirPersona, ponerContrasena } from '../../tienda/personas/cuentas';
 import { nombrarTutor } from '../../tienda/personas/nombre-de-lista';
-import { quitarTutor, registrarTutor, retirarTutor, vincular } from '../../tienda/personas/padron';
+import {
+  type DatosTutor,
+  quitarTutor,
+  registrarTutor,
+  retirarTutor,
+  sonUno,
+  vincular,
+} from '../../tienda/personas/padron';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
 import { vistaTutor } from '../../vistas/personal/tutores';
 import { deLaClasePedida, esCorreo, exigir, filasDe, idDe, leerAlumno, textoDe } from '../leer';
 
 const cifras = (valor: unknown) => textoDe(valor).replace(/\D/g, '');
 
-const contactosDe = ({ Email, Telefono }: Pick<Tutor, 'Email' | 'Telefono'>) =>
-  [Email.toLowerCase(), cifras(Telefono)].filter(Boolean);
+/** Tells whether an account has somebody else's e-mail, or is there already: parents may share a telephone. */
+const chocan = (datos: DatosTutor, otro: Tutor): boolean =>
+  (datos.Email !== '' && datos.Email.toLowerCase() === otro.Email.toLowerCase()) ||
+  (datos.Telefono !== '' && datos.Telefono === cifras(otro.Telefono) && sonUno(datos, otro));
 
 /** Data that a new account needs. */
 const OBLIGATORIOS = ['Nombre', 'ApPaterno', 'Telefono'] as const;
@@ -122,9 +131,8 @@ export const tutores: Area = ({ ruta, tienda }) => {
     exigir(!faltan.length, 'Faltan el nombre, el apellido o el teléfono del tutor.');
     exigir(!datos.Email || esCorreo(datos.Email), 'El correo no es válido.');
     exigir(!datos.Telefono || datos.Telefono.length >= 10, 'El teléfono debe tener al menos 10 dígitos.');
-    const nuevos = contactosDe(datos).filter((uno) => !propio || !contactosDe(propio).includes(uno));
     const ocupado = [...tienda.tutores.values()].find(
-      (otro) => otro !== propio && otro.Activo && contactosDe(otro).some((uno) => nuevos.includes(uno)),
+      (otro) => otro !== propio && otro.Activo && chocan(datos, otro) && !(propio && chocan(propio, otro)),
     );
     if (ocupado)
       throw new Rechazo('CONFLICTO', `El correo o el teléfono es de ${vistaTutor(ocupado).NombreCompletoTutor}.`);

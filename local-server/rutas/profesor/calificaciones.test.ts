@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { claveCalificacion, esDeLaCarga } from '../../tienda/calificaciones';
-import { asignarClase } from '../../tienda/personas/padron';
+import { calificadosDe, claveCalificacion, esDeLaCarga } from '../../tienda/calificaciones';
+import { asignarClase, inscribir } from '../../tienda/personas/padron';
 import { reasignar } from '../../tienda/personas/plantilla';
 
 test('of a class that is saved again, only the family of a changed grade hears', async () => {
@@ -151,6 +151,30 @@ test('who changes his group brings along what he got there in the same subject a
     { Valor: 6.5, Valor_Maximo: 10 },
     { Valor: 80, Valor_Maximo: 100 },
   ]);
+});
+
+test('who came after a period, into the wrong group, is graded in it where he is now, and where he was once he has gone up', async () => {
+  const { como, reloj } = await abrirPrueba();
+  const { tienda } = como('docente', 'profesor');
+  const [primero = expect.fail()] = tienda.periodos;
+  const enTercero = (Id_Grupo: string) => ({ Id_Grado: '3', Id_Grupo, Id_Turno: 'MAT' });
+  const persona = {
+    Nro_de_Control: '9901',
+    CURP: '',
+    Nombre_Completo: 'NAVA RUIZ LUZ',
+    Sexo: 'M',
+    Domicilio: '',
+  } as const;
+  const alumna = inscribir(tienda, { ...persona, ...enTercero('A') });
+  const dondeSeCalifica = () =>
+    ['A', 'B'].filter((grupo) => calificadosDe(tienda, enTercero(grupo), primero).includes(alumna));
+  expect(dondeSeCalifica()).toEqual(['A']);
+  reloj.avanzar(10 * 24 * 3_600_000);
+  asignarClase(tienda, alumna, { Id_Grupo: 'B' });
+  expect(dondeSeCalifica()).toEqual(['B']);
+  reloj.poner(`${tienda.cicloActivo()?.Fecha_Fin}T10:20:00`);
+  asignarClase(tienda, alumna, { Id_Grado: '4' });
+  expect(dondeSeCalifica()).toEqual(['B']);
 });
 
 test.each([

@@ -140,9 +140,10 @@ export const calificaciones: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/calificaciones/import/extraer-documento', 'profesor', ({ quien, cuerpo }) => {
     const documento = Buffer.from(textoDe(cuerpo.base64), 'base64');
     const [clase] = tienda.asignacionesDe(quien.persona.Id_Profesor);
-    const registros = /\.pdf$/i.test(textoDe(cuerpo.nombreArchivo))
-      ? registrosDeMuestra(clase ? tienda.alumnosDe(clase) : [])
-      : leerRegistros(documento);
-    return { success: true, registros };
+    const periodo = tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === idDe(cuerpo.idPeriodo))?.Nombre;
+    const leido = /\.pdf$/i.test(textoDe(cuerpo.nombreArchivo))
+      ? { registros: registrosDeMuestra(clase ? tienda.alumnosDe(clase) : []) }
+      : leerRegistros(documento, periodo);
+    return { success: true, ...leido };
   });
 };

@@ -1,11 +1,17 @@
 import type { Area } from '../../area';
+import type { Marca } from '../../modelo/asistencia';
 import { datos } from '../../respuestas';
 import { debeCerrarse, TOLERANCIA, ultimaFecha } from '../../tienda/asistencia/activacion';
-import { leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
-import { activarClase, cerrarClase, guardarMarcas } from '../../tienda/asistencia/clases';
+import { leerLista, marcaDe, sesionDe } from '../../tienda/asistencia/asistencia';
+import { activarClase, cerrarClase, pasarLista } from '../../tienda/asistencia/clases';
 import { idClase } from '../../tienda/asistencia/historia';
+import { esPresencia } from '../../tienda/asistencia/marcas-en-clase';
 import { contarMarcas } from '../../vistas/lecciones';
 import { leerCaptura, leerFecha, leerHorario } from '../leer';
+
+/** Tells whether a student was recognised in the room, by a code or by his phone. */
+const fueReconocido = (marca: Marca | null): boolean =>
+  marca?.metodo !== 'MANUAL' && esPresencia(marca?.Estado_Asistencia);
 
 export const clases: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/profesor-clases/activar', 'profesor', ({ quien, cuerpo }) => {
@@ -51,10 +57,15 @@ export const clases: Area = ({ ruta, tienda, sesiones }) => {
     const hecha = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
     const marcas = tienda.alumnosEnClase(actual, fecha).flatMap((alumno) => {
       const estado = leer(alumno);
-      return estado ? [{ alumno, estado: estado === 'EN_PAUSA' ? ('PRESENTE' as const) : estado, ...hecha }] : [];
+      const soloSinMarca = fueReconocido(marcaDe(tienda, actual, fecha, alumno)); // he is here, whatever he missed before
+      const copiada = estado === 'EN_PAUSA' ? ('PRESENTE' as const) : estado;
+      return copiada ? [{ alumno, estado: copiada, soloSinMarca, ...hecha }] : [];
     });
     if (!tienda.sesiones.has(idClase(actual.Id_Horario_Clase, fecha))) activarClase(tienda, actual);
-    guardarMarcas(tienda, actual, fecha, marcas);
-    return { ...datos({ total_sincronizados: marcas.length }), message: 'Asistencias sincronizadas.' };
+    const vigentes = pasarLista(tienda, actual, fecha, marcas);
+    return {
+      ...datos({ total_sincronizados: marcas.length - vigentes.length }),
+      message: 'Asistencias sincronizadas.',
+    };
   });
 };

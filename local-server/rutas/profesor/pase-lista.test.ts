@@ -248,6 +248,23 @@ test.each<[string, marcas: [estado: string, trasMinutos: number, avisa: boolean]
     [/no asistió a .*13 oct/],
   ],
   ['that nobody is to hear of', [['AUSENTE', 0, false]], []],
+  [
+    'that was saved before it was to hear',
+    [
+      ['AUSENTE', 0, false],
+      ['', 5, true],
+    ],
+    [/no asistió a/],
+  ],
+  [
+    'that it was to hear of by mistake',
+    [
+      ['AUSENTE', 0, true],
+      ['', 1, true],
+      ['', 2, false],
+    ],
+    [],
+  ],
 ])('a family hears the truth of an absence %s', async (_, marcas, oye) => {
   const [, { Id_Horario_Clase: id }] = await clasesDelDia();
   const tutor = servidor.como('tutor', 'tutor');
@@ -262,7 +279,7 @@ test.each<[string, marcas: [estado: string, trasMinutos: number, avisa: boolean]
       id_horario_clase: id,
       fecha: HOY,
       notificar_tutores,
-      asistencias: [{ id_alumnado: (persona as Alumno).Id_Alumnado, estado }],
+      asistencias: estado ? [{ id_alumnado: (persona as Alumno).Id_Alumnado, estado }] : [],
     });
   }
   servidor.reloj.avanzar(60 * MINUTO);
@@ -464,4 +481,52 @@ test('teachers reach neither the lessons of others nor those of another school',
   const { data } = await deTolmera.pedir('GET', `${API}/clases-del-dia`);
   expect(data.length).toBeGreaterThan(0);
   for (const { Id_Horario_Clase } of data) expect(docente.tienda.horariosClase.has(Id_Horario_Clase)).toBe(false);
+});
+
+/** Opens the lesson that is on. Of its first three students one has checked in by code. */
+async function conUnoRegistrado() {
+  const [{ Id_Horario_Clase: previa }, { Id_Horario_Clase: id }] = await clasesDelDia();
+  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: id });
+  const alumnos = docente.tienda.alumnosDe(asignacion(id)).slice(0, 3);
+  const { qrData } = await docente.pedir('POST', '/api/qr/generar', { puntoAcceso: 'ENTRADA_CLASE', idClase: id });
+  const cuerpo = { qrData, tipoMovimiento: 'ENTRADA', deviceId: 'DEV_1' };
+  await servidor.como(alumnos[0]?.CURP ?? '', 'alumno').pedir('POST', '/api/asistencia-movil/check-in-web', cuerpo);
+  servidor.reloj.avanzar(MINUTO);
+  return {
+    id,
+    previa,
+    marcar(clase: number, estado: string, ademas = {}, cuales = alumnos) {
+      const asistencias = cuales.map(({ Id_Alumnado: id_alumnado }) => ({ id_alumnado, estado, ...ademas }));
+      const timestamp_envio = servidor.reloj.ahora().getTime();
+      return docente.pedir('POST', `${API}/registrar-masivo`, {
+        id_horario_clase: clase,
+        asistencias,
+        timestamp_envio,
+      });
+    },
+    marcas: async () =>
+      (await lista(id)).alumnos.slice(0, 3).map((alumno: { estado_actual: unknown }) => alumno.estado_actual),
+  };
+}
+
+test('who has checked in stays so when whoever has no mark becomes absent, and who is not there is absent', async () => {
+  const { id, marcar, marcas } = await conUnoRegistrado();
+  const { data } = await marcar(id, 'AUSENTE', { solo_sin_marca: true });
+  expect(data.marcas_vigentes).toMatchObject([{ estado: 'PRESENTE' }]);
+  expect(await marcas()).toEqual(['PRESENTE', 'AUSENTE', 'AUSENTE']);
+});
+
+test('marks of the class before replace neither a check-in nor newer ones made by hand', async () => {
+  const { id, previa, marcar, marcas } = await conUnoRegistrado();
+  await marcar(previa, 'AUSENTE');
+  const copia = {
+    id_horario_clase_actual: id,
+    id_horario_clase_origen: previa,
+    timestamp_envio: servidor.reloj.ahora().getTime(),
+  };
+  servidor.reloj.avanzar(10_000);
+  await marcar(id, 'RETARDO', {}, docente.tienda.alumnosDe(asignacion(id)).slice(1, 2));
+  servidor.reloj.avanzar(10_000);
+  await docente.pedir('POST', `${API}/sincronizar-clase-anterior`, copia);
+  expect(await marcas()).toEqual(['PRESENTE', 'RETARDO', 'AUSENTE']);
 });

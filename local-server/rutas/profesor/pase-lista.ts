@@ -8,6 +8,7 @@ import { datos, exito, Rechazo } from '../../respuestas';
 import { registrarAcceso } from '../../tienda/asistencia/accesos';
 import { ultimaFecha } from '../../tienda/asistencia/activacion';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
+import { decidirAvisos } from '../../tienda/asistencia/avisos-de-clase';
 import type { Captura } from '../../tienda/asistencia/capturas';
 import { abrirPorCaptura, type MarcaNueva, pasarLista } from '../../tienda/asistencia/clases';
 import { estaJustificado } from '../../tienda/asistencia/justificaciones';
@@ -100,7 +101,8 @@ function leerMarca(tienda: Tienda, horario: HorarioClase, fecha: Dia, entrada: R
   const estado = ESTADOS[textoDe(entrada.estado).toUpperCase()];
   if (!estado) throw imposible(`El estado de asistencia de ${alumno.Nombre_Completo} no es válido.`);
   const observaciones = textoDe(entrada.observaciones) || null;
-  return { alumno, estado, observaciones, metodo: METODOS[observaciones ?? ''] ?? 'MANUAL' };
+  const metodo = METODOS[observaciones ?? ''] ?? 'MANUAL';
+  return { alumno, estado, observaciones, metodo, soloSinMarca: entrada.solo_sin_marca === true };
 }
 
 export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
@@ -162,7 +164,10 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
       ...leerCaptura({ tienda, sesiones }, { cuerpo, peticion }, entrada),
     }));
     if (espero || fecha < tienda.reloj.hoy()) abrirPorCaptura(tienda, horario, fecha, hecha.capturada, !espero);
-    const vigentes = pasarLista(tienda, horario, fecha, marcas, { avisarFamilias: Boolean(cuerpo.notificar_tutores) });
+    const avisarFamilias = Boolean(cuerpo.notificar_tutores);
+    const vigentes = pasarLista(tienda, horario, fecha, marcas, { avisarFamilias });
+    if (fecha === tienda.reloj.hoy() && (avisarFamilias || !marcas.length))
+      decidirAvisos(tienda, horario, fecha, avisarFamilias);
     return {
       ...datos({ marcas_vigentes: vigentes.map(vistaMarca) }),
       message: vigentes.length

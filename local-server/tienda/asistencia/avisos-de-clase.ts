@@ -45,6 +45,14 @@ export function anotarCambios(
     lista.pendientes.set(uno, avisarFamilias || lista.contadas.has(uno) || lista.pendientes.get(uno) === true);
 }
 
+/** Has the families of a whole class hear how the students attended it, or not: also by marks that are there already. */
+export function decidirAvisos(tienda: Tienda, horario: HorarioClase, fecha: Dia, avisarFamilias: boolean): void {
+  const lista = listaDe(tienda, horario, fecha);
+  lista.ultimoCambio = tienda.reloj.ahora().getTime();
+  for (const { Id_Alumnado: uno } of tienda.alumnosEnClase(horario, fecha))
+    lista.pendientes.set(uno, avisarFamilias || lista.contadas.has(uno));
+}
+
 /** Tells families of the classes that are over and whose roll rests. The school's clock calls it. */
 export function avisarDeClasesTerminadas(tienda: Tienda): void {
   const ahora = tienda.reloj.ahora().getTime();

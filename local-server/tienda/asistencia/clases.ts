@@ -1,7 +1,7 @@
 import type { EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
-import { fechaDe, hora, sumarDias } from '../../reloj';
+import { fechaDe, hora } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { archivarAviso } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
@@ -44,14 +44,10 @@ export function abrirPorCaptura(tienda: Tienda, horario: HorarioClase, fecha: Di
 
 function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia, momento = tienda.reloj.ahora()): SesionClase {
   const id_clase = idClase(horario.Id_Horario_Clase, fecha);
-  // It was given by an older timetable: on that day alone the school has it, too.
-  if (horario.Hasta && horario.Hasta <= fecha) {
-    tienda.horariosClase.set(tienda.nuevoId(), { ...horario, Desde: fecha, Hasta: sumarDias(fecha, 1) });
-    tienda.alCambiarLecciones();
-  }
   const sesion: SesionClase = {
     id_clase,
     Id_Horario_Clase: horario.Id_Horario_Clase,
+    horario,
     fecha,
     hora_activacion: hora(momento),
     inicio: horario.Hora_Inicio,
@@ -138,6 +134,8 @@ export interface MarcaNueva extends Partial<Captura> {
   estado: EstadoMarca;
   observaciones?: string | null;
   metodo?: string;
+  /** Many were marked at once: it is for whoever has no mark, and yields to any. */
+  soloSinMarca?: boolean;
 }
 
 interface Opciones {
@@ -161,7 +159,7 @@ export function pasarLista(
   const hechas = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha));
   const tardias = nuevas.filter((nueva) => {
     const hecha = hechas?.get(nueva.alumno.Id_Alumnado);
-    return hecha && !POR_SI_SOLAS.includes(hecha.metodo) && esAnterior(nueva, hecha);
+    return hecha && !POR_SI_SOLAS.includes(hecha.metodo) && (nueva.soloSinMarca || esAnterior(nueva, hecha));
   });
   const rigen = nuevas.filter((nueva) => !tardias.includes(nueva));
   if (rigen.length) guardarMarcas(tienda, horario, fecha, rigen, opciones);

@@ -3,7 +3,7 @@ import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import { escribirGrado } from '../../../src/runtime/formato/grado';
 import { contar } from '../../../src/runtime/formato/texto';
 import type { Aviso } from '../../modelo/avisos';
-import type { Alumno, Dia, Hora } from '../../modelo/tipos';
+import { type Alumno, claveDeClase, type Dia, type Hora } from '../../modelo/tipos';
 import { dia, fechaDe, hora, horaDe, minutosDe } from '../../reloj';
 import { archivarAviso, avisarTutores, retirarDeOficinas } from '../avisos/avisos';
 import { comunicarATutores } from '../avisos/comunicados';
@@ -11,18 +11,24 @@ import { familiaConCuenta } from '../avisos/mensajes';
 import { seEnviaWhatsApp, seEnvio } from '../avisos/pasarela';
 import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import { registrosDeTema } from '../temas';
-import { claveDeClase, finDeTolerancia, type Tienda } from '../tienda';
+import { finDeTolerancia, type Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { jornadaEnPuerta } from './jornada';
 import { esperaDictamen } from './justificaciones';
-import { esPresencia, leerDiaEnClase, quienesEstanEnClase, ultimaClaseDe, vinoSegunSusClases } from './marcas-en-clase';
+import {
+  clasesQueLoTuvieron,
+  esPresencia,
+  leerDiaEnClase,
+  quienesEstanEnClase,
+  vinoSegunSusClases,
+} from './marcas-en-clase';
 
 export const SIN_ENTRADA = 'AVISO_NO_ENTRADA_PLANTEL';
 
 /** Gives the notice for guardians of a student whom the gate has not seen today, with what else the school knows of his day. */
 export function avisoSinEntrada(tienda: Tienda, alumno: Alumno) {
   const hoy = tienda.reloj.hoy();
-  const clase = ultimaClaseDe(tienda, alumno, hoy);
+  const clase = clasesQueLoTuvieron(tienda, alumno, hoy).at(-1);
   const enClase = clase
     ? ` Su última asistencia en clase es la de ${tienda.materiaDe(tienda.asignacionDe(clase).Id_Materia)} (${clase.Hora_Inicio}).`
     : '';
@@ -46,6 +52,10 @@ const avisadosCon = ({ avisos }: Tienda, tipo: string, fecha: Dia) =>
 
 /** Gives the students whose guardians have a notice that they did not come on that day. */
 export const faltasAvisadas = (tienda: Tienda, fecha: Dia) => avisadosCon(tienda, SIN_ENTRADA, fecha);
+
+/** Tells whether guardians have a notice that a student came on that day. */
+export const leyeronDeSuEntrada = (tienda: Tienda, { Id_Alumnado }: Alumno, fecha: Dia): boolean =>
+  ['ENTRADA', 'RETARDO'].some((tipo) => avisadosCon(tienda, tipo, fecha).has(Id_Alumnado));
 
 /** Tells whether anybody in the family reads that notice, or has got it by WhatsApp. */
 export const seEnteranDeLaFalta = (tienda: Tienda, alumno: Alumno, fecha: Dia): boolean =>
@@ -235,6 +245,15 @@ export function seguirElCorteASuHora(tienda: Tienda): void {
   if (!corte.sigue || tienda.reloj.ahora() < fechaDe(corte.fecha, corte.sigue)) return;
   corte.sigue = undefined;
   seguirElCorte(tienda, [...tienda.alumnos.values()]);
+}
+
+/** Has today's cut count a student, too, who was down as there by mistake when it was made. */
+export function sumarAlCorte(tienda: Tienda, alumno: Alumno): void {
+  const corte = corteDe(tienda);
+  if (corte.fecha !== tienda.reloj.hoy()) return;
+  corte.sinEntrada.add(alumno.Id_Alumnado);
+  if (esperaPrimeraLista(tienda, alumno)) corte.sigue ??= horaDePrimeraLista(tienda, alumno);
+  else seguirElCorte(tienda, [alumno]);
 }
 
 /**

@@ -24,7 +24,8 @@ export function jornadaEnPuerta(tienda: Tienda, alumno: Alumno, fecha: Dia): Jor
   const hoy = tienda.reloj.hoy();
   if (!plantel || fecha > hoy) return undefined;
   const acceso = accesoDe(tienda, alumno, fecha);
-  if (!acceso?.Hora_ingreso && !tienda.plantelDelDia(alumno, fecha)) return undefined;
+  const paso = acceso?.Hora_ingreso ?? acceso?.Hora_salida;
+  if (!paso && !tienda.plantelDelDia(alumno, fecha)) return undefined;
   if (acceso) return { estado: acceso.Edo_de_asistencia, acceso };
   const puedeLlegar = fecha === hoy && hora(tienda.reloj.ahora()) <= finDeTolerancia(plantel);
   const seBorro = tienda.accesosBorrados.has(idClase(alumno.Id_Alumnado, fecha));

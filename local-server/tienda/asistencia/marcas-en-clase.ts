@@ -1,9 +1,9 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Dia, Hora } from '../../modelo/tipos';
+import { type Alumno, claveDeClase, type Dia, type Hora } from '../../modelo/tipos';
 import { diaSemana, hora, sumarDias } from '../../reloj';
-import { claveDeClase, porHora, type Tienda } from '../tienda';
+import { porHora, type Tienda } from '../tienda';
 import { haTerminado, leerLista, marcaDe, sesionDe } from './asistencia';
 import { idClase } from './historia';
 
@@ -130,9 +130,8 @@ export function marcasEnClase(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]):
   return marcas;
 }
 
-/** Finds the last of a day's lessons that had the student. */
-export const ultimaClaseDe = (tienda: Tienda, alumno: Alumno, fecha: Dia): HorarioClase | undefined =>
+/** Lists the day's lessons that had the student, the first one first. */
+export const clasesQueLoTuvieron = (tienda: Tienda, alumno: Alumno, fecha: Dia): HorarioClase[] =>
   marcasEnClase(tienda, [alumno], [fecha])
     .flatMap(({ horario, estado }) => (esPresencia(estado) ? horario : []))
-    .sort(porHora)
-    .at(-1);
+    .sort(porHora);

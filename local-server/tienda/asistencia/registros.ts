@@ -10,6 +10,7 @@ import { TOLERANCIA } from './activacion';
 import { accesoDe, marcaDe, sesionDe } from './asistencia';
 import { captura } from './capturas';
 import { marcarReconocido } from './clases';
+import { idClase } from './historia';
 import { esPresencia, leerDiaEnClase } from './marcas-en-clase';
 
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
@@ -46,6 +47,14 @@ function anotar(
 const asistio = (marca: Marca | null) =>
   marca !== null && !['AUSENTE', 'JUSTIFICADO'].includes(marca.Estado_Asistencia);
 
+/** Gives the minute since which students could check in: the teacher may open the class, or show its code, long after the bell. */
+function comienzoDeLlegadas(tienda: Tienda, horario: HorarioClase, leido: Date): number {
+  const marcas = tienda.marcas.get(idClase(horario.Id_Horario_Clase, dia(leido)))?.values() ?? [];
+  const llegadas = [...marcas].filter(asistio).map((marca) => minutosDe(marca.hora));
+  const mostrado = sesionDe(tienda, horario, dia(leido))?.codigo_mostrado ?? hora(leido);
+  return Math.max(minutosDe(horario.Hora_Inicio), Math.min(minutosDe(mostrado), ...llegadas));
+}
+
 /** Checks in a student who reads a lesson's code. He is at school then: the gate has him too. */
 export function registrarEnClase(
   tienda: Tienda,
@@ -58,7 +67,7 @@ export function registrarEnClase(
   if (!tienda.estaEnLista(horario, fecha, alumno))
     throw new Rechazo('CONFLICTO', 'Este código pertenece a la clase de otro grupo.');
   if (asistio(marcaDe(tienda, horario, fecha, alumno))) throw repetido('asistencia en esta clase');
-  const tarde = minutosDe(hora(leido)) - minutosDe(horario.Hora_Inicio) > TOLERANCIA;
+  const tarde = minutosDe(hora(leido)) - comienzoDeLlegadas(tienda, horario, leido) > TOLERANCIA;
   const estado = tarde ? 'RETARDO' : 'PRESENTE';
   marcarReconocido(tienda, horario, fecha, { alumno, estado, metodo: 'QR', ...captura(tienda, leido.getTime()) });
   if (!accesoDe(tienda, alumno, fecha)?.Hora_ingreso)
@@ -73,10 +82,13 @@ const MINUTOS_ENTRE_PASOS = 10;
 /** Minutes before the end of the last hour from which students may leave, as their own screen has it. */
 const MARGEN_DE_SALIDA = 10;
 
-const terminoSuJornada = (tienda: Tienda, alumno: Alumno, ahora: Date, cuando = hora(ahora)): boolean => {
-  const plantel = tienda.plantelDelDia(alumno, dia(ahora));
-  return plantel !== undefined && minutosDe(plantel.Hra_Salida) - MARGEN_DE_SALIDA <= minutosDe(cuando);
-};
+/** Tells whether a student's school day had ended by an hour, also because it was called off. */
+export function terminoSuJornada(tienda: Tienda, alumno: Alumno, ahora: Date, cuando = hora(ahora)): boolean {
+  const plantel = tienda.plantelDeLaManana(alumno, dia(ahora));
+  if (!plantel) return false;
+  const sigue = tienda.plantelDelDia(alumno, dia(ahora), cuando);
+  return !sigue || minutosDe(plantel.Hra_Salida) - MARGEN_DE_SALIDA <= minutosDe(cuando);
+}
 
 /**
  * Tells whether a student whom the gate has not seen come in goes home, or has gone. As his day ends he does, unless two classes or
@@ -136,7 +148,8 @@ export function registrarEnPlantel(
   Modo: Modo = 'ONLINE',
 ): Puntualidad {
   const anterior = accesoDe(tienda, alumno, dia(leido));
-  if (movimiento === 'ENTRADA' && anterior?.Hora_ingreso) throw repetido('entrada hoy');
+  const llegaSolo = anterior?.aMano && llegaATiempo(tienda, alumno, leido);
+  if (movimiento === 'ENTRADA' && anterior?.Hora_ingreso && !llegaSolo) throw repetido('entrada hoy');
   if (movimiento === 'SALIDA' && !anterior?.Hora_ingreso && !saleSinEntrada(tienda, alumno, leido))
     throw new Rechazo('CONFLICTO', 'Primero debes registrar tu entrada.');
   if (movimiento === 'SALIDA' && anterior?.Hora_salida) throw repetido('salida hoy');

@@ -378,6 +378,17 @@ test('on a day without school nobody is missing', async () => {
   expect(await correr()).toEqual({ omitido: true, motivo: 'Puente' });
 });
 
+test('where the gate has no hours the robot goes by the timetable', async () => {
+  const { reloj, como } = await abrirPrueba();
+  const { tienda } = como('admin', 'personal');
+  tienda.horariosPlantel.clear();
+  tienda.alCambiarJornadas();
+  const correr = async () => (await como('admin', 'personal').pedir('POST', '/api/robot-faltas/run', TAREAS)).data;
+  expect(await correr()).toHaveProperty('TotalFaltas');
+  reloj.poner('2026-10-18T10:20:00');
+  expect(await correr()).toMatchObject({ omitido: true });
+});
+
 test('by itself it runs from its hour on, once in each interval, and not while it is off', async () => {
   const { reloj, como } = await abrirPrueba('2026-10-13T07:59:00');
   const { tienda } = como('admin', 'personal');

@@ -74,13 +74,12 @@ function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): nu
   const hoy = tienda.reloj.hoy();
   const avisadas = faltasAvisadas(tienda, hoy);
   const { falta } = leerAusentes(tienda);
-  const faltan = alumnos.filter((alumno) => !accesoDe(tienda, alumno, hoy) && falta(alumno));
-  for (const alumno of faltan) {
-    corregirAcceso(tienda, alumno, hoy, 'FALTA', { porRobot: true });
-    const { Id_Alumnado } = alumno;
-    if (avisar && !avisadas.has(Id_Alumnado)) avisarTutores(tienda, Id_Alumnado, avisoSinEntrada(tienda, alumno));
-  }
-  return faltan.length;
+  const faltan = alumnos.filter((alumno) => !accesoDe(tienda, alumno, hoy)?.porRobot && falta(alumno));
+  const sinRegistro = faltan.filter((alumno) => !accesoDe(tienda, alumno, hoy));
+  for (const alumno of sinRegistro) corregirAcceso(tienda, alumno, hoy, 'FALTA', { porRobot: true });
+  for (const alumno of avisar ? faltan : [])
+    if (!avisadas.has(alumno.Id_Alumnado)) avisarTutores(tienda, alumno.Id_Alumnado, avisoSinEntrada(tienda, alumno));
+  return sinRegistro.length;
 }
 
 /**
@@ -124,7 +123,8 @@ function correr(
 ): Pick<Corrida, 'FaltasPlantel' | 'FaltasClases' | 'Estado' | 'Observaciones'> {
   const hoy = tienda.reloj.hoy();
   const alumnos = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
-  if (!alumnos.some((alumno) => tienda.plantelPrevisto(alumno, hoy) && !tienda.suspension(hoy, alumno))) {
+  const abreLaPuerta = alumnos.some((alumno) => tienda.plantelDelDia(alumno, hoy));
+  if (!abreLaPuerta && ![...tienda.horariosClase.values()].some((horario) => tienda.esLectivo(horario, hoy))) {
     const motivo = tienda.suspension(hoy, { Id_Grado: null, Id_Turno: null })?.Titulo;
     return { ...SIN_FALTAS, Estado: 'OMITIDO', Observaciones: motivo ?? '' };
   }

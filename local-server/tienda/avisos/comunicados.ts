@@ -4,6 +4,7 @@ import type { Aviso } from '../../modelo/avisos';
 import { type Alumno, dejoLaEscuela, type Portal, type Profesor, type Rol } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { archivarAviso } from './avisos';
+import { primeroQuienLee } from './mensajes';
 import { nombrandoAlHijo } from './pantalla-bloqueada';
 import { enviarWhatsApp, seEnviaWhatsApp } from './pasarela';
 
@@ -72,10 +73,9 @@ export const comunicarAAlumnos = (tienda: Tienda, alumnos: Alumno[], comunicado:
 
 const RECORDATORIO_DE_PAGO = 'FINANZAS_RECORDATORIO_PAGO';
 
-/** Lists a student's guardians who hear of this. What he owes goes to the main one, whose telephone the treasury reads. */
-const tutoresQueOyen = (tienda: Tienda, { Id_Alumnado }: Alumno, { Tipo }: Comunicado) =>
-  tienda
-    .tutoresDe(Id_Alumnado)
+/** Lists a student's guardians who hear of this. What he owes goes to the one whose telephone the treasury reads. */
+const tutoresQueOyen = (tienda: Tienda, alumno: Alumno, { Tipo }: Comunicado) =>
+  primeroQuienLee(tienda, alumno)
     .filter(({ Activo }) => Activo)
     .slice(0, Tipo === RECORDATORIO_DE_PAGO ? 1 : undefined);
 

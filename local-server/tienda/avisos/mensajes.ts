@@ -14,12 +14,15 @@ export const tieneCuenta = (tienda: Tienda, tutor: Tutor): boolean => tutor.Acti
 export const familiaConCuenta = (tienda: Tienda, { Id_Alumnado }: Alumno): boolean =>
   tienda.tutoresDe(Id_Alumnado).some((tutor) => tieneCuenta(tienda, tutor));
 
-/** Lists who can be written to about a student: first who has an account, and reads it. */
-export const destinatariosDe = (tienda: Tienda, { Id_Alumnado, Estado_Alu }: Alumno): Tutor[] =>
+/** Lists a student's guardians: first who has an account, and reads what comes. */
+export const primeroQuienLee = (tienda: Tienda, { Id_Alumnado }: Pick<Alumno, 'Id_Alumnado'>): Tutor[] =>
   tienda
     .tutoresDe(Id_Alumnado)
-    .filter(({ Activo }) => Activo && Estado_Alu === 'Activo')
     .sort((uno, otro) => Number(tieneCuenta(tienda, otro)) - Number(tieneCuenta(tienda, uno)));
+
+/** Lists who can be written to about a student. */
+export const destinatariosDe = (tienda: Tienda, alumno: Alumno): Tutor[] =>
+  primeroQuienLee(tienda, alumno).filter(({ Activo }) => Activo && alumno.Estado_Alu === 'Activo');
 
 /** Tells whether a teacher and a guardian may write to each other. Whoever can't be answered isn't written to. */
 export function seEscriben(tienda: Tienda, { Id_Profesor, Id_Tutor, Id_Alumnado }: Conversacion): boolean {

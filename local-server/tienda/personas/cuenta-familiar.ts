@@ -1,9 +1,9 @@
 import { llevaElApellido } from '../../../src/runtime/formato/pueden-ser-uno';
 import { cuentasFamiliares, type DeTutor } from '../../acceso/cuentas';
-import type { Alumno, Cuenta, Tutor } from '../../modelo/tipos';
+import { type Alumno, type Cuenta, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { ponerContrasena } from './cuentas';
-import { enPartes, nombrarTutor } from './nombre-de-lista';
+import { enPartes, escribioMenos, nombrarTutor } from './nombre-de-lista';
 import { registrarTutor, sonUno, unirTutores, vincular } from './padron';
 
 /** What somebody says of himself who opens a family account. */
@@ -64,7 +64,8 @@ export function activarTutor(tienda: Tienda, alumno: Alumno, quien: Presentacion
   const tutor = registrada?.persona ?? registrarTutor(tienda, presentarse(quien, alumno));
   if (!registrada) vincular(tienda, tutor, alumno);
   const cuenta = registrada ?? (tienda.cuentaPorId(`tutor-${tutor.Id}`) as DeTutor);
-  Object.assign(tutor, nombre, { Telefono, Email: Email || tutor.Email });
+  if (!escribioMenos(quien.nombre, nombreDeTutor(tutor))) Object.assign(tutor, nombre);
+  Object.assign(tutor, { Telefono, Email: Email || tutor.Email });
   cuenta.usuario = Telefono;
   ponerContrasena(cuenta, quien.contrasena || alumno.CURP);
   return cuenta;

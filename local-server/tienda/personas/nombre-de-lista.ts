@@ -1,6 +1,7 @@
 // Reads names of forms and lists: there "Ana María de la Cruz Pérez" is "DE LA CRUZ PÉREZ ANA MARÍA".
 import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
 import { type NombreEnPartes, partirNombre } from '../../../src/runtime/formato/nombre-segun-curp';
+import { abrevia } from '../../../src/runtime/formato/pueden-ser-uno';
 import type { Alumno, Tutor } from '../../modelo/tipos';
 
 type EnPartes = Pick<Alumno, 'Nombre' | 'Apellido_Paterno' | 'Apellido_Materno'>;
@@ -118,11 +119,18 @@ const enPalabras = (nombre: string) => normalizarTextoBusqueda(nombre).split(/[\
 const cuantosAcentos = (nombre: string) => nombre.normalize('NFD').match(/\p{M}/gu)?.length ?? 0;
 
 /**
- * Tells whether a list has nothing but words of the known name: many leave out accents, and some a surname. One that has all of
- * them, and more accents, knows better.
+ * Tells whether somebody has written nothing but words of the known name: many leave out accents, some a surname, and "Ma." is
+ * María. Who has all of them, and more accents, knows better.
  */
-export function esParteDeSuNombre(escrito: string, { Nombre_Completo }: Alumno): boolean {
-  const suyas = enPalabras(Nombre_Completo);
-  const esParte = enPalabras(escrito).every((una) => suyas.includes(una) && suyas.splice(suyas.indexOf(una), 1));
-  return esParte && (suyas.length > 0 || cuantosAcentos(escrito) <= cuantosAcentos(Nombre_Completo));
+export function esParteDeSuNombre(escrito: string, conocido: string): boolean {
+  const suyas = enPalabras(conocido);
+  const esParte = enPalabras(escrito).every((una) => {
+    const lugar = suyas.findIndex((suya) => una === suya || abrevia(una.replace('.', ''), suya));
+    return lugar >= 0 && suyas.splice(lugar, 1);
+  });
+  return esParte && (suyas.length > 0 || cuantosAcentos(escrito) <= cuantosAcentos(conocido));
 }
+
+/** Tells whether a guardian, who may spell it in his own way, has written less of his name than the school knows. */
+export const escribioMenos = (escrito: string, conocido: string): boolean =>
+  enPalabras(escrito).length < enPalabras(conocido).length || esParteDeSuNombre(escrito, conocido);

@@ -1,6 +1,7 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import type { Pago } from '../../modelo/cobranza';
 import { diaSemana, fechaDe } from '../../reloj';
+import { primeroQuienLee } from '../../tienda/avisos/mensajes';
 import { libroDe, nombreDeConcepto, recibosDe, type Saldo, saldos, sumarPesos } from '../../tienda/cobranza/libro';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
@@ -107,7 +108,7 @@ export function vistaAdeudosVencidos(tienda: Tienda) {
   return vencidosPorAlumno(tienda)
     .sort((uno, otro) => otro.total - uno.total)
     .map(({ alumno, cargos, total }) => {
-      const [tutor] = tienda.tutoresDe(alumno.Id_Alumnado);
+      const [tutor] = primeroQuienLee(tienda, alumno);
       const { NomGrado: Grado, Grupo, Turno } = nombresDeClase(tienda, alumno);
       const desde = Math.min(...cargos.map(({ Fecha_Vencimiento }) => fechaDe(Fecha_Vencimiento ?? hoy).getTime()));
       return {

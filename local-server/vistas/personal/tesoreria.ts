@@ -1,4 +1,5 @@
 import { nombreDeTutor } from '../../modelo/tipos';
+import { primeroQuienLee } from '../../tienda/avisos/mensajes';
 import { conceptosDeRecibo, libroDe, nombreDeMetodo, type Recibo, recibosRecientes } from '../../tienda/cobranza/libro';
 import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../nombres';
@@ -39,7 +40,7 @@ export const vistaPagosRecientes = (tienda: Tienda, cuantos: number) =>
 
 export const vistaAdeudosCriticos = (tienda: Tienda) =>
   vistaAdeudosVencidos(tienda).map((adeudo) => {
-    const [tutor] = tienda.tutoresDe(adeudo.Id_Alumnado);
+    const [tutor] = primeroQuienLee(tienda, adeudo);
     return {
       ...bajo(adeudo.Nombre_Alumno, 'alumno', 'Nombre_Alumno'),
       ...bajo(adeudo.Nro_de_Control, 'matricula', 'Nro_de_Control'),

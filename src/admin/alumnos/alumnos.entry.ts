@@ -13,6 +13,7 @@ import { prepararImportacion } from './importar/importar';
 import { prepararAlumnos } from './lista';
 import { darDeBajaMarcados } from './lotes/baja';
 import { prepararLotes } from './lotes/lotes';
+import { retomarLista } from './regreso';
 import { cargarResumen } from './resumen';
 
 /** Tells whether another page leads here for a new student. */
@@ -38,6 +39,7 @@ iniciarPantalla(async () => {
     editar: formulario.editar,
     eliminar: (alumno: Expediente) => eliminar(alumno, recargar),
   });
+  void retomarLista(lista.consultar);
   prepararImportacion(recargar);
   boton('add-student-button').addEventListener('click', formulario.nuevo);
   boton('btn-operaciones-lote').addEventListener('click', abrirLotes);

@@ -6,6 +6,7 @@ import { prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
 import { dejoLaEscuela, type Expediente, esHuerfano, pedirExpedientes, TOPE_DEL_PADRON } from '../comun/datos/alumnos';
 import { bastanLosFiltros, buscaSinTutor, SIN_TUTOR, unirEstados } from './filtros';
+import { recordarLista } from './regreso';
 
 const esActivo = ({ estado }: Expediente) => estado.toLowerCase() === 'activo';
 
@@ -17,6 +18,7 @@ const situacion = (alumno: Expediente) =>
 const nombreDe = ({ nombre }: Expediente) => nombre || 'Sin nombre';
 
 function registrarHuella({ id, control }: Expediente): void {
+  recordarLista();
   location.assign(`/admin/Biometria/registro-huella.html?${new URLSearchParams({ id, nro: control })}`);
 }
 

@@ -51,6 +51,15 @@ function elegirGrado(valor: string) {
   lista?.dispatchEvent(new Event('change', { bubbles: true }));
 }
 
+test('the evening shift has another colour than absences', async () => {
+  servidor['asistencia-turno'] = () =>
+    datos(['Matutino', 'Vespertino'].map((Turno) => ({ Turno, TotalAsistencias: 9 })));
+  await abrir();
+  const color = (id: string) => porId(id).querySelector('li + li > i')?.getAttribute('style');
+  expect(color('por-grupo')).toBe('--color:var(--color-chart-2)');
+  expect(color('por-turno')).toBe('--color:var(--color-chart-3)');
+});
+
 test('what the server counts is drawn, and what it leaves out is none', async () => {
   await abrir();
   expect([...cifras(), ...dice('porcentaje-ingreso')]).toEqual(['1,200', '34', '0', '1,234', '120%']);

@@ -28,9 +28,13 @@ function dibujarIngreso({ porcentaje, mensaje }: Respuesta<typeof pedirIngreso>)
   return conLeyenda(mensaje || 'Ingreso registrado hoy', grafica({ tipo: 'anillo', partes, unidad: '%' }));
 }
 
+/** The second colour means absences in the charts beside this one. */
+const COLORES_DE_TURNOS = [1, 3, 5, 4] as const;
+
 function dibujarTurnos(turnos: Respuesta<typeof pedirTurnos>) {
   const total = turnos.reduce((suma, { valor }) => suma + valor, 0);
-  return conLeyenda(`Total asistencias registradas: ${conMiles(total)}`, grafica({ tipo: 'anillo', partes: turnos }));
+  const partes = turnos.map((turno, lugar) => ({ ...turno, color: COLORES_DE_TURNOS[lugar] }));
+  return conLeyenda(`Total asistencias registradas: ${conMiles(total)}`, grafica({ tipo: 'anillo', partes }));
 }
 
 const dibujarTendencia = (dias: Respuesta<typeof pedirTendencia>) =>

@@ -4,8 +4,8 @@ import { porId } from '../../runtime/elementos';
 import { formatoDeMomento } from '../../runtime/formato/forma-propia';
 import { icono } from '../../runtime/icono';
 import { listaDe, type Registro, texto } from '../../runtime/registro';
+import { CLAVE } from '../../runtime/sesion/claves';
 
-const CLAVE = 'tesmor_doc_historial';
 const CABEN = 10;
 
 interface Generado {
@@ -22,7 +22,7 @@ const leerGenerado = (crudo: Registro): Generado => ({
 
 function leerHistorial(): Generado[] {
   try {
-    return listaDe(JSON.parse(localStorage.getItem(CLAVE) ?? '[]'), leerGenerado);
+    return listaDe(JSON.parse(localStorage.getItem(CLAVE.documentosHechos) ?? '[]'), leerGenerado);
   } catch (error) {
     console.warn('[Tesmor] Historial de documentos ilegible:', error);
     return [];
@@ -55,7 +55,7 @@ export function renderizarHistorial(historial = leerHistorial()): void {
 export function agregarHistorial(generado: Generado): void {
   const historial = [generado, ...leerHistorial()].slice(0, CABEN);
   try {
-    localStorage.setItem(CLAVE, JSON.stringify(historial));
+    localStorage.setItem(CLAVE.documentosHechos, JSON.stringify(historial));
   } catch (error) {
     console.warn('[Tesmor] Historial de documentos sin guardar:', error);
   }

@@ -84,11 +84,13 @@ async function elegir(id: string, valor: string) {
 
 const aulas = () => [...porId('select-filtro-grupo', HTMLSelectElement).options].map(({ text }) => text);
 
-test('what the server leaves out is neither good nor bad', async () => {
+test('what the server leaves out is neither good nor bad, whatever it calls it', async () => {
+  const data = { saludInstitucional: { score: null, estado: 'CRÍTICO' } };
+  servidor.adaptativo = () => enviar({ data, rolEfectivo: '3' });
   await abrir();
   expect(['salud-puntos', 'salud-estado', 'directivo-cumplimiento', 'directivo-asistencia'].map(dice)).toEqual([
     '--',
-    '--',
+    '',
     '--%',
     '--%',
   ]);

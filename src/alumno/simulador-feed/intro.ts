@@ -18,7 +18,7 @@ export const explicar = () =>
         ${regla('block', 'text-ink-2', 'No me interesa', 'al chisme, clickbait y pseudociencia')}
         ${regla('warning', 'text-warn-ink', 'Cuidado', 'hay contenido que parece educativo pero no lo es')}
       </ul>
-      <p class="text-sm">Llena la barra al 100% para ver tu reporte de criterio digital.</p>`,
+      <p class="text-sm">Llena la barra al 100%, o responde a todas las publicaciones, para ver tu reporte de criterio digital.</p>`,
     confirmar: 'Comenzar simulador',
     iconoConfirmar: 'play_arrow',
     fijo: 'salvo Escape',

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type Accion, atendidas, informeDe, jugar, PARTIDA_NUEVA, type Partida } from './partida';
+import { type Accion, atendidas, haTerminado, informeDe, jugar, PARTIDA_NUEVA, type Partida } from './partida';
 import { PUBLICACIONES, type Publicacion } from './publicaciones';
 import { perfilDe } from './reporte';
 
@@ -34,6 +34,11 @@ test('each button of a post counts once, and the gauge stays between its ends', 
   expect(rechazada).toMatchObject({ nivel: 58, decisiones: { length: 4 } });
   expect(atendidas(rechazada)).toBe(1);
   expect(jugadas([16, 'like'])).toMatchObject({ nivel: 0, decisiones: [{ correcta: false }] });
+});
+
+test('who judges every post wrongly comes to the end, too', () => {
+  const malas = PUBLICACIONES.map(({ id, type }): [number, Accion] => [id, type === 'educativo' ? 'dislike' : 'like']);
+  expect([malas.slice(1), malas].map((unas) => haTerminado(jugadas(...unas)))).toEqual([false, true]);
 });
 
 test('a full gauge ends the game', () => {

@@ -1,5 +1,5 @@
 // The rules of the game: what each press adds, when it is won, and how well the student has judged.
-import type { Categoria, Publicacion, Tipo } from './publicaciones';
+import { type Categoria, PUBLICACIONES, type Publicacion, type Tipo } from './publicaciones';
 
 export type Accion = 'like' | 'save' | 'share' | 'dislike';
 
@@ -15,7 +15,7 @@ export interface Partida {
   decisiones: readonly Decision[];
 }
 
-export const META = 100;
+const META = 100;
 export const PARTIDA_NUEVA: Partida = { nivel: 0, decisiones: [] };
 
 const POR_RECHAZAR: Record<Tipo, number> = { educativo: -8, basura: 15, ambiguo: 18 };
@@ -26,9 +26,13 @@ const puntosDe = ({ type, impactScore }: Publicacion, accion: Accion) =>
 export const yaHizo = ({ decisiones }: Partida, { id }: Publicacion, accion?: Accion): boolean =>
   decisiones.some((una) => una.publicacion.id === id && (!accion || una.accion === accion));
 
-/** Plays a press. Each button of a post counts once, and none once the gauge is full: then it gives the same game. */
+/** Tells whether the gauge is full, or every post has been judged. */
+export const haTerminado = (partida: Partida): boolean =>
+  partida.nivel >= META || atendidas(partida) === PUBLICACIONES.length;
+
+/** Plays a press. Each button of a post counts once, and none once the game is over: then it gives the same game. */
 export function jugar(partida: Partida, publicacion: Publicacion, accion: Accion): Partida {
-  if (partida.nivel >= META || yaHizo(partida, publicacion, accion)) return partida;
+  if (haTerminado(partida) || yaHizo(partida, publicacion, accion)) return partida;
   const correcta = (accion === 'dislike') !== (publicacion.type === 'educativo');
   return {
     nivel: Math.min(META, Math.max(0, partida.nivel + puntosDe(publicacion, accion))),

@@ -4,7 +4,7 @@ import { escribir, porId } from '../../runtime/elementos';
 import { esperar } from '../../runtime/esperar';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { explicar } from './intro';
-import { type Accion, atendidas, barajar, jugar, META, PARTIDA_NUEVA } from './partida';
+import { type Accion, atendidas, barajar, haTerminado, jugar, PARTIDA_NUEVA } from './partida';
 import { PUBLICACIONES, type Publicacion } from './publicaciones';
 import { mostrarReporte } from './reporte';
 import { TIPOS } from './rotulos';
@@ -49,13 +49,13 @@ async function responder(publicacion: Publicacion, accion: Accion): Promise<void
   if (partida === antes || !decision) return;
   dibujar();
   destellar(publicacion, decision.correcta);
-  const gano = partida.nivel >= META;
+  const termino = haTerminado(partida);
   mostrarNotificacion(TIPOS[publicacion.type].texto, decision.correcta ? 'success' : 'error', {
-    texto: gano ? undefined : publicacion.feedback[accion === 'share' ? 'save' : accion],
-    dura: gano ? ULTIMO_AVISO_MS : 3500,
+    texto: termino ? undefined : publicacion.feedback[accion === 'share' ? 'save' : accion],
+    dura: termino ? ULTIMO_AVISO_MS : 3500,
     alPie: true,
   });
-  if (!gano) return;
+  if (!termino) return;
   await esperar(ANTES_DEL_REPORTE_MS);
   await mostrarReporte(partida);
 }

@@ -21,6 +21,7 @@ function mostrarRacha(racha: number): void {
 
 export function prepararPomodoro(): void {
   let duracion = 1500;
+  let esDescanso = false;
   let racha = 0;
   const volverAlInicio = cuentaAtras({
     iniciar: 'btn-pomo-start',
@@ -30,6 +31,10 @@ export function prepararPomodoro(): void {
     dibujar: ({ quedan }) => escribir('pomo-display', minutosYSegundos(quedan)),
     alAcabar: () => {
       sonarCampana();
+      if (esDescanso) {
+        void abrirDialogoEnSuTurno({ titulo: 'Terminó tu descanso', texto: 'Elige tu siguiente bloque de estudio.' });
+        return;
+      }
       racha = (racha + 1) % 5;
       mostrarRacha(racha);
       void abrirDialogoEnSuTurno({
@@ -41,6 +46,7 @@ export function prepararPomodoro(): void {
   });
   escucharSegmentos('pomo-duraciones', (_, { dataset }) => {
     duracion = Number(dataset.time);
+    esDescanso = dataset.mode === 'short' || dataset.mode === 'long';
     volverAlInicio();
   });
 }

@@ -1,6 +1,7 @@
 import { campo } from '../../pages/campo';
 import { html } from '../../pages/html';
 import type { Page } from '../../pages/page';
+import { CORREO_DE_SOPORTE } from '../../runtime/ajustes';
 import { claveConOjo } from '../../signin/comun/clave/con-ojo';
 import { panelVisual } from '../../signin/comun/panel-visual';
 import { tarjetaDeEntrada } from '../../signin/comun/tarjeta';
@@ -13,6 +14,7 @@ ${campo({ id: 'email', etiqueta: 'Correo electrónico', atributos: html`type="em
 ${claveConOjo({ id: 'password', ejemplo: 'Tu contraseña del curso', idOjo: 'toggle-password', atributos: html`name="password" required autocomplete="current-password" aria-describedby="password-error"` })}
 <p id="password-error" class="error"></p></div>
 <button class="tesmor-btn is-primary is-big">Iniciar sesión</button>
+<p class="text-center text-sm text-ink-2">¿Olvidaste tu contraseña? Escribe a <a class="tesmor-link wrap-anywhere" href="mailto:${CORREO_DE_SOPORTE}">${CORREO_DE_SOPORTE}</a>.</p>
 </form>`;
 
 const pagina: Page = {

@@ -4,7 +4,14 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { idDe } from '../../runtime/registro';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import type { ClaseEnSuDia } from './datos/listas';
-import { type EstadoMarcado, type Lote, type Marca, type MarcaPuesta, registrarMarcas } from './datos/pase-lista';
+import {
+  type EstadoMarcado,
+  hayMarcasAjenas,
+  type Lote,
+  type Marca,
+  type MarcaPuesta,
+  registrarMarcas,
+} from './datos/pase-lista';
 import { copias } from './dispositivo';
 import { puedeLlegarOtra } from './en-camino';
 
@@ -15,12 +22,12 @@ const DEFINITIVOS = [400, 422];
 export const enPaseDeLista = (estado: EstadoMarcado): EstadoAsistencia => (estado === 'TEMPORAL' ? 'EN_PAUSA' : estado);
 
 /**
- * Where the marks are now. `vigentes`: newer marks that the school has in their place. `seNiega`: the server doesn't let this
- * teacher mark the class. `rechazo`: the marks are refused for good.
+ * Where the marks are now. `vigentes`: other marks that the school has in their place; `alLlegar` gives them once a late answer
+ * says so. `seNiega`: the server doesn't let this teacher mark the class. `rechazo`: the marks are refused for good.
  */
 export type Entrega =
   | { fin: 'servidor'; vigentes: MarcaPuesta[] }
-  | { fin: 'dispositivo'; seNiega?: boolean }
+  | { fin: 'dispositivo'; seNiega?: boolean; alLlegar?: Promise<MarcaPuesta[]> }
   | { fin: 'ninguna parte' }
   | { fin: 'rechazo'; motivo: string };
 
@@ -64,14 +71,13 @@ export async function entregarMarcas(
   const captura = !hayRespuesta && (await dejarEnDispositivo(lote, turno));
   if (captura) {
     seguirRezagada(peticion, captura.id);
-    return { fin: 'dispositivo' };
+    return { fin: 'dispositivo', alLlegar: peticion.then((tardia) => leerVigentes(lote, tardia)) };
   }
   const respuesta = await peticion;
   if (respuesta?.datos) {
     if (quedanEnCola) void window.TesmorOffline?.sincronizar();
     quedanEnCola = false;
-    if (respuesta.datos.length) mostrarNotificacion(respuesta.mensaje, 'warning');
-    return { fin: 'servidor', vigentes: respuesta.datos };
+    return { fin: 'servidor', vigentes: leerVigentes(lote, respuesta) };
   }
   if (respuesta && DEFINITIVOS.includes(respuesta.estado)) {
     return { fin: 'rechazo', motivo: respuesta.mensaje || 'El servidor no aceptó la marca' };
@@ -99,6 +105,13 @@ const mandar = (lote: Lote<EstadoMarcado>, avisos: object) =>
   registrarMarcas(lote, avisos).catch((error) =>
     console.warn('[Asistencia] Marcas sin respuesta del servidor:', error),
   );
+
+/** Gives the marks that the school has in place of some of these. The teacher reads of those that he doesn't expect. */
+function leerVigentes({ asistencias }: Lote<EstadoMarcado>, respuesta: Awaited<ReturnType<typeof mandar>>) {
+  const vigentes = respuesta?.datos || [];
+  if (hayMarcasAjenas(asistencias, vigentes)) mostrarNotificacion(respuesta?.mensaje ?? '', 'warning');
+  return vigentes;
+}
 
 /** Deletes marks from the device if their late request has reached the server after all. */
 function seguirRezagada(peticion: ReturnType<typeof mandar>, idCaptura: string): void {

@@ -30,9 +30,10 @@ async function actualizar(): Promise<void> {
   else mostrarNotificacion('No se pudo actualizar', 'warning', { texto: 'Ves los últimos datos que llegaron.' });
 }
 
-/** Loads the page again when one of its classes has been opened or closed, perhaps on another device. */
+/** Loads the page again when one of its classes has been opened or closed, perhaps on another device. Before they are known any may be. */
 function cargarSiEsSuya({ idHorarioClase }: Partial<Eventos['clase_cerrada']> = {}): void {
-  if (clasesDeHoy()?.some(({ id }) => idDe(id) === idDe(idHorarioClase))) void cargarTodo();
+  const esDeOtro = clasesDeHoy()?.every(({ id }) => idDe(id) !== idDe(idHorarioClase));
+  if (!esDeOtro) void cargarTodo();
 }
 
 /** Downloads the week. The offline engine itself tells the teacher when it is on the device. */

@@ -3,16 +3,26 @@ import { comoBearer } from '../../runtime/peticiones/cabeceras';
 import { credenciales, enTelefono, sistemaDelTelefono } from '../../runtime/plataforma/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { esperarAlTelefono } from '../../runtime/sesion/espera';
+import { leerLocal } from '../../runtime/sesion/local';
 import { registrarNativo } from '../../signin/comun/datos/llaves';
 import { destinoPermitido } from '../../signin/comun/destino-permitido';
+import { getCurrentTenantId } from '../../signin/comun/institucion/entorno';
 import { pedir } from '../../signin/comun/pedir';
 import { guardarSesion } from '../../signin/comun/registro-sesion';
 import { type RespuestaAcceso, tokenDe } from '../../signin/comun/respuesta';
 import { quitarDeLaDireccion } from '../../signin/comun/salida-previa';
 import { INICIO } from './sesion-guardada';
 
-/** Name of the entry in the phone's key store that lets a teacher in by fingerprint, also after signing out. */
-export const LLAVE_DE_REINGRESO = 'tesmor_profesor_biometric_token';
+const LLAVE = 'tesmor_profesor_biometric_token';
+
+/**
+ * Names the entry in the phone's key store that lets a teacher in by fingerprint at the chosen school, also after signing out.
+ * That of the phone's first school bears no school's name: most phones know no other.
+ */
+export function llaveDeReingreso(): string {
+  const escuela = getCurrentTenantId();
+  return [escuela, ''].includes(leerLocal(CLAVE.primeraInstitucion)) ? LLAVE : `${LLAVE}_${escuela}`;
+}
 
 /** How long the sign-in waits for the phone's registration: no longer, for a class may be waiting. */
 const ESPERA_DEL_REGISTRO = 4000;
@@ -30,7 +40,7 @@ export async function guardarDocente(respuesta: RespuestaAcceso, identificador: 
   });
   const secret = tokenDe(respuesta);
   if (!secret) return;
-  const guardada = credenciales()?.set({ key: LLAVE_DE_REINGRESO, username: identificador, secret });
+  const guardada = credenciales()?.set({ key: llaveDeReingreso(), username: identificador, secret });
   await esperarAlTelefono(guardada?.catch(avisarSiFalla));
 }
 

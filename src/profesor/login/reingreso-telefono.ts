@@ -6,7 +6,7 @@ import { almacen } from '../../runtime/sesion/almacen';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { type RespuestaAcceso, tokenDe } from '../../signin/comun/respuesta';
 import { renovarSesion, verificar } from '../comun/datos/cuenta';
-import { LLAVE_DE_REINGRESO } from './guardar';
+import { llaveDeReingreso } from './guardar';
 
 export interface Reingreso {
   respuesta: RespuestaAcceso;
@@ -34,7 +34,7 @@ async function ultimaSesion(identificador: string): Promise<RespuestaAcceso | un
 
 async function tokenProtegido(identificador: string): Promise<string | undefined> {
   const guardada = await credenciales()
-    ?.get({ key: LLAVE_DE_REINGRESO })
+    ?.get({ key: llaveDeReingreso() })
     .catch((error) => console.warn('[Profesor Auth] El teléfono no dio la llave:', error));
   return esElMismo(guardada?.username, identificador) ? guardada?.secret : undefined;
 }

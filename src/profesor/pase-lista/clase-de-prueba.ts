@@ -30,6 +30,14 @@ export function abrirClaseDePrueba(alumnos: Registro[], clase: Registro = {}): S
   return sesion;
 }
 
+/** Answers for a school that has these students in the open class, and has seen these at its gate. */
+export const escuelaCon =
+  (alumnos: Registro[], enPlantel: object = {}) =>
+  async (direccion: string): Promise<Response> => {
+    const lista = { alumnos, estado_activacion: { clase_activa: true } };
+    return Response.json({ success: true, data: direccion.includes('presencia-plantel') ? enPlantel : lista });
+  };
+
 /** Gives the page an offline engine: a real store, and a network that is there or not. */
 export function ponerMotor({ enLinea = true } = {}) {
   const sincronizar = async () => {};

@@ -67,6 +67,7 @@ const AL_PULSAR: Record<string, () => unknown> = {
   'btn-vista-mapa': () => cambiarVistaPaseLista('mapa'),
   'btn-ver-radar-evasion': herramienta('abrirRadarEvasion'),
   'fab-guardar': volverAGuardar,
+  'toggle-notificar-faltas': herramienta('avisarATutores'),
 };
 
 type Accion = (idAlumnado: string, nombre: string) => unknown;

@@ -30,6 +30,8 @@ export const deSesion = () => ({
   asistenciaModificada: {} as PorAlumno<EstadoAsistencia>,
   /** When a student's last mark was made here. */
   marcadaEn: {} as PorAlumno<number>,
+  /** Students who got their mark along with many others because they had none. One that the school has of them counts. */
+  soloSinMarca: {} as PorAlumno<true>,
   hayCambiosPendientes: false,
   metodosHardware: {} as PorAlumno<MetodoCaptura>,
   /** Students whom a receiver has recognised, and whether they had come through the school's gate. */
@@ -95,6 +97,7 @@ export const alumnosSinMarca = (): Alumno[] => state.alumnos.filter((alumno) => 
 export function anotarMarca(id: string, estado: EstadoAsistencia): void {
   state.asistenciaModificada[id] = estado;
   state.marcadaEn[id] = Date.now();
+  delete state.soloSinMarca[id];
 }
 
 export const buscarAlumno = (id: string | number): Alumno | undefined =>

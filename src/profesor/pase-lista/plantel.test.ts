@@ -1,7 +1,8 @@
 import Swal from 'sweetalert2';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { notificaciones } from '../../runtime/pagina-de-prueba';
-import { abrirClaseDePrueba, alumno } from './clase-de-prueba';
+import { cargarPresenciaPlantel } from './clase/lista';
+import { abrirClaseDePrueba, alumno, escuelaCon } from './clase-de-prueba';
 import { entroAlPlantel, estadoDe, state } from './estado';
 import { renderizarAlumnos } from './filas/lista';
 import { cotejarConTorniquetes } from './marcas/cotejo';
@@ -11,15 +12,17 @@ import { filaDe } from './resaltar';
 let servidor: () => Response | Promise<Response>;
 const BIEN = () => Response.json({ success: true, data: { hora_ingreso: '10:25' } });
 
+const ALUMNOS = [
+  alumno(1, { estatus_plantel: 'PRESENTE_EN_PLANTEL' }),
+  alumno(2, { estado_actual: 'AUSENTE' }),
+  alumno(3, { estado_actual: 'JUSTIFICADO' }),
+  alumno(4, { estado_actual: 'RETARDO' }),
+];
+
 beforeEach(() => {
   vi.stubGlobal('fetch', async () => servidor());
   servidor = BIEN;
-  abrirClaseDePrueba([
-    alumno(1, { estatus_plantel: 'PRESENTE_EN_PLANTEL' }),
-    alumno(2, { estado_actual: 'AUSENTE' }),
-    alumno(3, { estado_actual: 'JUSTIFICADO' }),
-    alumno(4, { estado_actual: 'RETARDO' }),
-  ]);
+  abrirClaseDePrueba(ALUMNOS);
   state.presenciaPlantel = { 2: { presencia_plantel: 'EN_PLANTEL' }, 3: { presencia_plantel: 'FUERA' } };
 });
 
@@ -90,7 +93,20 @@ test('a student of another group leaves the list with his unsaved mark', async (
   expect(state.asistenciaModificada).toEqual({ 1: 'PRESENTE' });
 });
 
+test('an answer of the gate that comes after a newer one no longer counts', async () => {
+  const respuestas: ((respuesta: Response) => void)[] = [];
+  servidor = () => new Promise((listo) => respuestas.push(listo));
+  const consultas = [cargarPresenciaPlantel(), cargarPresenciaPlantel()];
+  await vi.waitFor(() => expect(respuestas).toHaveLength(2));
+  respuestas[1]?.(Response.json({ success: true, data: { 1: { presencia_plantel: 'EN_PLANTEL' } } }));
+  await consultas[1];
+  respuestas[0]?.(Response.json({ success: true, data: {} }));
+  await consultas[0];
+  expect(state.presenciaPlantel[1]?.presencia_plantel).toBe('EN_PLANTEL');
+});
+
 test('the gate marks the whole class, and says how many marks it replaces', async () => {
+  vi.stubGlobal('fetch', escuelaCon(ALUMNOS, state.presenciaPlantel));
   const cotejo = cotejarConTorniquetes();
   await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Cambiarán 3 marcas ya registradas.'));
   await aceptar(cotejo);
@@ -105,6 +121,7 @@ test.each([
 ])('who left the school %s', async (_, hora_salida, marca, dice) => {
   const entro = { presencia_plantel: 'EN_PLANTEL', hora_ingreso: '06:52' };
   state.presenciaPlantel = { 1: { ...entro, hora_salida }, 2: entro };
+  vi.stubGlobal('fetch', escuelaCon(ALUMNOS, state.presenciaPlantel));
   renderizarAlumnos();
   await aceptar(cotejarConTorniquetes());
   expect(state.asistenciaModificada).toMatchObject({ 1: marca, 2: 'PRESENTE' });

@@ -76,6 +76,8 @@ test('page after page comes once, also after a failure and when a new notice has
   await buzon.ampliar();
   expect(ids()).toEqual(numeros(45, 1));
   expect(visto).toEqual({ mas: false, filtro: 'all', sinLeer: 46 });
+  await buzon.contar(46);
+  expect(ids()).toEqual(numeros(46, 1));
 });
 
 test('whatever answers late, the list is of the category that was chosen last', async () => {
@@ -108,13 +110,19 @@ test('a count that has risen brings what is new, above what somebody has gone on
   await buzon.contar(70);
   expect(ids()).toEqual(numeros(70, 51));
 
+  enServidor.unshift({ id: '71', leida: false });
   sinRed = true;
   await buzon.contar(71);
   expect(ids()).toEqual(numeros(70, 51));
+  sinRed = false;
+  await buzon.contar(71);
+  expect(ids()).toEqual(numeros(71, 51));
+
+  sinRed = true;
   await buzon.abrir();
   expect(texto()).toContain(TEXTOS.conCopia);
   sinRed = false;
-  await buzon.contar(70);
+  await buzon.contar(71);
   expect(texto()).not.toContain(TEXTOS.conCopia);
 });
 

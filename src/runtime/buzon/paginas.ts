@@ -36,6 +36,8 @@ export function prepararBuzon<Aviso extends Marcable>(opciones: Opciones<Aviso>)
   let sinLeer = 0;
   /** Id of the newest notice that was on the screen. */
   let masNueva = 0;
+  /** The server has newer notices than the list. */
+  let atrasada = false;
 
   function contar(cuantas: number) {
     sinLeer = cuantas;
@@ -44,6 +46,7 @@ export function prepararBuzon<Aviso extends Marcable>(opciones: Opciones<Aviso>)
 
   async function traer(categoria: string, offset: number): Promise<Carpeta<Aviso>> {
     const pagina = await pedir({ categoria, limit: POR_PAGINA, offset });
+    atrasada = offset > 0 && (atrasada || pagina.sinLeer !== sinLeer);
     contar(pagina.sinLeer);
     return { ...pagina, siguiente: offset + POR_PAGINA };
   }
@@ -102,6 +105,7 @@ export function prepararBuzon<Aviso extends Marcable>(opciones: Opciones<Aviso>)
 
   /** Asks for what has come since, and keeps the pages that somebody has gone on to read. */
   async function renovar(): Promise<void> {
+    atrasada = true;
     const { categoria, carpeta, respuesta } = abierta;
     if (respuesta === 'fallida') return abrir();
     if (!carpeta || !respuesta) return; // the answer is still to come
@@ -120,7 +124,7 @@ export function prepararBuzon<Aviso extends Marcable>(opciones: Opciones<Aviso>)
     async contar(cuantas: number): Promise<void> {
       const haCambiado = cuantas !== sinLeer;
       contar(cuantas);
-      if (haCambiado || abierta.respuesta === 'fallida') await renovar();
+      if (haCambiado || atrasada || abierta.respuesta === 'fallida') await renovar();
     },
 
     /** Gives what "all" means to whoever looks at the screen. Fails while there is nothing to look at. */

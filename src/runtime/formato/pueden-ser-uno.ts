@@ -36,7 +36,7 @@ const comoSuena = (palabra: string): string =>
     .replace(/(.)\1/g, '$1');
 
 /** Tells whether a word stands for another, as "Ma." for "María", "Gpe." for "Guadalupe" or an initial. */
-const abrevia = (corta: string, larga: string): boolean =>
+export const abrevia = (corta: string, larga: string): boolean =>
   /^(.|[^aeiou]{1,3}[aeiou]?)$/.test(corta) && new RegExp(`^${[...corta].join('.*')}`).test(larga);
 
 const enPalabras = (nombre: string): string[] =>

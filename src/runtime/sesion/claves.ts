@@ -49,6 +49,8 @@ export enum CLAVE {
   institucionCopia = 'tenant_id',
   institucionActual = 'tesmor_current_tenant',
   institucionActiva = 'tesmor_active_tenant',
+  /** The first school that was chosen on this device. */
+  primeraInstitucion = 'tesmor_primera_escuela',
   nombreInstitucion = 'tesmor_tenant_name',
   dominioInstitucion = 'tesmor_tenant_domain',
   logoInstitucion = 'tesmor_tenant_logo',
@@ -92,6 +94,10 @@ export enum CLAVE {
   /** Marks that were sent and have no answer yet. */
   marcasEnCamino = 'tesmor_offline_en_camino',
 
+  // What staff have done on this computer, whoever was signed in
+  documentosHechos = 'tesmor_doc_historial',
+  tareasHechas = 'tesmor_resoluciones_done',
+
   // Gradebook
   minicursoAutomatico = 'tesmor_minicurso_calificaciones_auto',
 
@@ -107,9 +113,11 @@ export enum CLAVE {
 
 export type Clave = `${CLAVE}`;
 
+const SALIDA_TEMPORAL = 'tesmor_banio_';
+
 /** Gives the key for the pass of a student who left the room. */
 export const claveDeSalidaTemporal = (idClase: string | number, idAlumno: string | number) =>
-  `tesmor_banio_${idClase}_${idAlumno}` as const;
+  `${SALIDA_TEMPORAL}${idClase}_${idAlumno}` as const;
 
 export type ClaveDeSalidaTemporal = ReturnType<typeof claveDeSalidaTemporal>;
 
@@ -154,11 +162,15 @@ export const CLAVES_DE_CONFIGURACION: readonly Clave[] = [
   CLAVE.dispositivo,
   CLAVE.institucionActiva,
   CLAVE.institucion,
+  CLAVE.primeraInstitucion,
   CLAVE.nombreInstitucion,
   CLAVE.dominioInstitucion,
   CLAVE.servidor,
   CLAVE.servidorApi,
 ];
+
+/** Beginnings of the keys that outlive a sign-out and hold ids or names of one school: another one has the same ids. */
+export const DE_UNA_ESCUELA: readonly string[] = [SALIDA_TEMPORAL, CLAVE.documentosHechos, CLAVE.tareasHechas];
 
 /** Keys that signing out removes from the device. */
 export const CLAVES_AL_SALIR: readonly Clave[] = [

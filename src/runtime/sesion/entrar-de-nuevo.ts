@@ -21,6 +21,7 @@ export const entradaDelEquipo = (delNavegador = '/index.html'): string =>
 export function entrarDeNuevo(): string {
   if (esEscritorio()) return `${ENTRADA_DEL_ESCRITORIO}?reauth=true`;
   const portal = portalDeLaPagina() ?? 'admin';
-  // Families share phones, and the start page would end the student's session before anybody has signed in.
-  return portal === 'tutor' && leerLocal(CLAVE.rol) === 'alumno' ? '/tutor/login.html' : ENTRADAS[portal];
+  // Somebody else may be at work in another tab: the start page would end that session before anybody has signed in.
+  const hayOtraPersona = !['', 'tutor'].includes(leerLocal(CLAVE.rol));
+  return portal === 'tutor' && hayOtraPersona ? '/tutor/login.html' : ENTRADAS[portal];
 }

@@ -6,6 +6,7 @@ import { refresh } from '../peticiones/renovacion';
 import { almacen } from './almacen';
 import { CLAVES_AL_SALIR, CLAVES_DE_CONFIGURACION, CLAVES_DE_SESION } from './claves';
 import { login } from './entrada';
+import { entrarDeNuevo } from './entrar-de-nuevo';
 import { sesionLista } from './hidratacion';
 import { getTenantId, setTenantId } from './institucion';
 import { migrarDirecciones, migrarDireccionesDeEntrada } from './migracion';
@@ -281,4 +282,14 @@ describe('sign-out', () => {
     Object.assign(window, { TesmorOffline: undefined });
     vi.useRealTimers();
   });
+});
+
+test.each([
+  ['tutor', '/index.html?mode=tutor&reauth=true'],
+  ['alumno', '/tutor/login.html'],
+  ['profesor', '/tutor/login.html'],
+  ['admin', '/tutor/login.html'],
+])('a guardian’s page, where %s is signed in, leads to a sign-in that ends nobody else’s session', (rol, entrada) => {
+  abrirPagina('https://orvic318.tesmor.example/tutor/dashboard.html', { tesmor_user_role: rol });
+  expect(entrarDeNuevo()).toBe(entrada);
 });

@@ -13,8 +13,8 @@ type Marca =
 interface Modulo {
   marca: Marca;
   direccion: string;
-  /** `en orden` runs after the ones before it; the others run as soon as they arrive. */
-  carga: 'en orden' | 'diferida' | 'libre';
+  /** Those with less haste leave the line to the page's own requests. */
+  sinPrisa?: boolean;
   falta?: () => boolean;
 }
 
@@ -25,35 +25,33 @@ const MODULOS: Modulo[] = [
   {
     marca: '_tesmorUtilsLoaded',
     direccion: '/js/tesmor-utils.js?v=20260922',
-    carga: 'en orden',
     falta: () => !window._tesmorFetchInterceptorInstalled,
   },
   {
     marca: '_tesmorBridgeLoaded',
     direccion: '/js/lib/tesmor-bridge.js',
-    carga: 'en orden',
     falta: () => !window.TesmorBridge,
   },
-  { marca: '_tesmorMessagesLoaded', direccion: '/js/tesmor-messages.js', carga: 'diferida' },
-  { marca: '_tesmorUpdaterLoaded', direccion: ACTUALIZADOR, carga: 'diferida', falta: enTelefono },
-  { marca: '_tesmorDesktopLoaded', direccion: '/js/tesmor-desktop-client.js?v=20261009', carga: 'en orden' },
+  { marca: '_tesmorDesktopLoaded', direccion: '/js/tesmor-desktop-client.js?v=20261009' },
   {
     marca: '_tesmorCopilotoProfesorLoaded',
     direccion: '/js/profesor/copiloto-profesor.js',
-    carga: 'libre',
     falta: () => CON_ASISTENTES && portalDeLaPagina() === 'profesor',
   },
+  { marca: '_tesmorMessagesLoaded', direccion: '/js/tesmor-messages.js', sinPrisa: true },
+  { marca: '_tesmorUpdaterLoaded', direccion: ACTUALIZADOR, sinPrisa: true, falta: enTelefono },
 ];
 
 /** Whether the page brings the script by a tag of its own, which then serves. */
 const estaEnLaPagina = (direccion: string) =>
   document.querySelector(`script[src*="${direccion.replace(/\?.*/, '')}"]`) !== null;
 
-function inyectar({ direccion, carga }: Pick<Modulo, 'direccion' | 'carga'>): HTMLScriptElement {
+/** Brings a script, which runs after those that were asked for before it: they have what it borrows. */
+function inyectar({ direccion, sinPrisa }: Pick<Modulo, 'direccion' | 'sinPrisa'>): HTMLScriptElement {
   const script = document.createElement('script');
   script.src = direccion;
-  if (carga === 'en orden') script.async = false;
-  if (carga === 'diferida') Object.assign(script, { defer: true, fetchPriority: 'low' });
+  script.async = false;
+  if (sinPrisa) script.fetchPriority = 'low';
   document.head.append(script);
   return script;
 }
@@ -61,7 +59,7 @@ function inyectar({ direccion, carga }: Pick<Modulo, 'direccion' | 'carga'>): HT
 /** Loads the app's updater in a browser, where it is there only for those who ask for it in the menu. */
 export async function traerActualizador(): Promise<typeof window.TesmorAppUpdater> {
   if (window.TesmorAppUpdater) return window.TesmorAppUpdater;
-  const script = inyectar({ direccion: ACTUALIZADOR, carga: 'libre' });
+  const script = inyectar({ direccion: ACTUALIZADOR });
   await new Promise((listo) => {
     script.onload = listo;
     script.onerror = listo;

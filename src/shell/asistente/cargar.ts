@@ -4,9 +4,10 @@ import { hacerLugar, sinAsistente } from './al-lado';
 const RECORRIDOS = '/js/tesmor-tour.js';
 const ASISTENTE = '/js/tesmor-chat-assistant.js';
 
+/** Brings a script, which runs after the frame's: it borrows from them. */
 function traer(src: string, onerror: () => void = () => {}): void {
   if (CON_ASISTENTES && !document.querySelector(`script[src="${src}"]`))
-    document.body.append(Object.assign(document.createElement('script'), { src, onerror }));
+    document.body.append(Object.assign(document.createElement('script'), { src, async: false, onerror }));
 }
 
 /** Loads the assistant at once and without the tours: students have none. */

@@ -15,5 +15,5 @@ export function atenderAvisosDelPersonal(): void {
   window.updateAdminNotificationBadge = actualizar;
   void actualizar();
   repetir();
-  escucharEventos({ notificaciones_updated: aRitmo(actualizar) });
+  escucharEventos({ notificaciones_updated: aRitmo(actualizar) }, { alOir: () => void actualizar() });
 }

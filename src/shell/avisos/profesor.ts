@@ -39,6 +39,6 @@ export function atenderAvisosDelProfesor(): void {
         void llamar(aviso);
       },
     },
-    { turnoOculto: 'tesmor-avisos-profesor' },
+    { alOir: () => void actualizar(), turnoOculto: 'tesmor-avisos-profesor' },
   );
 }

@@ -1,11 +1,10 @@
 import { html, type TemplateResult } from 'lit-html';
-import { CHAT_DE_WHATSAPP } from '../../runtime/ajustes';
 import { barra } from '../../runtime/barra';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { escribirHora } from '../../runtime/formato/hora-escolar';
-import { leerTelefono } from '../../runtime/formato/telefono';
 import { icono } from '../../runtime/icono';
 import { insignia, type Tono } from '../../runtime/insignia';
+import { direccionDeWhatsApp } from '../../runtime/whatsapp';
 import type { Clase } from '../comun/datos/clases';
 import { retrato } from '../comun/retrato';
 
@@ -30,11 +29,8 @@ const leccion = ({ dia, inicio, fin, aula }: Clase['horario'][number]) => html`
 const direccionDeMensajes = (idProfesor: string, idAlumnado: string) =>
   `/tutor/mensajes.html?${new URLSearchParams({ idProfesor, idAlumnado })}`;
 
-/** Gives the address of a chat. The school keeps numbers without the country's 52. */
-export const direccionDeWhatsApp = (telefono: string): string => `${CHAT_DE_WHATSAPP}52${leerTelefono(telefono)}`;
-
 const contacto = ({ profesor, materia }: Clase, idHijo: string) => html`
-  <div class="mt-auto flex gap-2 p-4 pt-0">
+  <div class="flex gap-2 p-4 pt-0">
     <a class="tesmor-btn grow" href=${direccionDeMensajes(profesor.id, idHijo)} aria-label="Contactar profesor de ${materia}">${icono('mail')}Contactar profesor</a>
     ${
       profesor.telefono
@@ -48,7 +44,7 @@ export function tarjetaDeClase(clase: Clase, idHijo: string): TemplateResult {
   const { clave, materia, profesor, horario } = clase;
   const [letrero, medida] = asistenciaDe(clase);
   return html`
-    <article class="tesmor-card flex flex-col overflow-clip">
+    <article class="tesmor-card overflow-clip">
       <header class="flex items-start justify-between gap-3 p-4 pb-3">
         <div class="min-w-0"><p class="text-xs text-ink-2">${clave || 'MAT'}</p><h2 class="font-bold wrap-anywhere">${materia}</h2></div>
         ${letrero}

@@ -31,7 +31,7 @@ const dibujar = (datos: Clases) => html`
   ${tarjetaDelHijo(datos)}
   ${
     datos.clases.length
-      ? html`<div id="clases-grid" class="grid gap-4 md:grid-cols-2 xl:grid-cols-3">${datos.clases.map((clase) => tarjetaDeClase(clase, datos.hijo.id))}</div>`
+      ? html`<div id="clases-grid" class="grid items-start gap-4 md:grid-cols-2 xl:grid-cols-3">${datos.clases.map((clase) => tarjetaDeClase(clase, datos.hijo.id))}</div>`
       : html`<div id="empty-clases">${sinClases()}</div>`
   }`;
 

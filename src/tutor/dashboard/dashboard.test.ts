@@ -1,8 +1,9 @@
 import { render } from 'lit-html';
 import { expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import type { Panel } from '../comun/datos/panel';
+import type { Panel, Paso } from '../comun/datos/panel';
 import { faltasSabidas, noLlegaron, traerFaltas } from './faltas';
+import { tarjetaDeHoy } from './hoy';
 import { indicadores } from './indicadores';
 import { escribirFecha } from './movimientos';
 import { escribirHoras, tonoDe } from './paso';
@@ -29,6 +30,19 @@ test('a day and its times are those of the school, however the server writes the
   ]);
   const horas = ['07:05:00', '2026-10-13T07:05:00.000Z', '1900-01-01 07:05:00', ''];
   expect(escribirHoras(horas, ' ')).toBe('07:05 07:05 07:05');
+});
+
+test.each<[Partial<Paso> | undefined, string, string]>([
+  [{ estado: 'FALTA' }, 'FALTA', ''],
+  [{ estado: 'ASISTENCIA', entrada: '08:29:00' }, 'Entrada: 08:29', 'ASISTENCIA'],
+  [{ estado: 'RETARDO', entrada: '08:59', salida: '14:34' }, 'Salida: 14:34', 'RETARDO · Entrada: 08:59'],
+  [{ estado: 'ASISTENCIA' }, 'ASISTENCIA', 'Estuvo en clase. La puerta no registró su entrada.'],
+  [undefined, 'Sin registro', 'Ese día no se detectó actividad'],
+])('of a day like %o the news stands first: %s', (paso, titular, detalle) => {
+  const hoy = paso && { estado: '', fecha: '', entrada: '', salida: '', tipo: '', ...paso };
+  render(tarjetaDeHoy({ dia: '2026-10-13', hoy } as Panel), document.body);
+  expect(document.querySelector('#today-content strong')?.textContent).toBe(titular);
+  expect(document.querySelector('#today-content p')?.textContent).toBe(detalle);
 });
 
 test('an attendance that nobody knows is no zero', () => {

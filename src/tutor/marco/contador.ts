@@ -45,5 +45,5 @@ export function empezarAContar(tesmor: Tesmor): void {
   tesmor.hasTutorUnreadPoller = true;
   void actualizar();
   repetir();
-  escucharEventos({ notificaciones_updated: () => void actualizar() });
+  escucharEventos({ notificaciones_updated: () => void actualizar() }, { alOir: () => void actualizar() });
 }

@@ -3,7 +3,7 @@ import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alLlegarLoPendiente } from '../../runtime/pendientes/al-llegar';
 import { lecturas, pedirAvisos } from '../comun/datos/avisos';
 import { copiaDelHijo } from '../comun/hijo';
-import { compartirSinLeer } from '../comun/sin-leer';
+import { alHaberNovedades, compartirSinLeer } from '../comun/sin-leer';
 import { VISTA } from './tipos';
 
 iniciarPantalla(async () => {
@@ -16,5 +16,6 @@ iniciarPantalla(async () => {
     copia: () => copiaDelHijo('cached_notificaciones'),
   });
   alLlegarLoPendiente(lecturas.cola, buzon.renovar);
+  alHaberNovedades(buzon.renovar);
   await buzon.abrir();
 });

@@ -7,13 +7,14 @@ import { prepararBusqueda } from '../../signin/comun/registro/busqueda';
 import registro from './registro.page';
 
 test.each([
-  ['portal', /nuevo ingreso\.Buscamos en TOLMERA\. Si es otra escuela, cámbiala/],
-  ['orvic318', /nuevo ingreso\.$/],
+  ['portal', '', /nuevo ingreso\.Buscamos en TOLMERA\. Si es otra escuela, cámbiala/],
+  ['portal', 'tutor', /Si es otra escuela, cierra tu sesión y cámbiala en el inicio de sesión\.$/],
+  ['orvic318', 'tutor', /nuevo ingreso\.$/],
 ])(
-  'a mother whose child nobody finds at %s reads in which school, where her phone has chosen it',
-  async (host, dicho) => {
+  'a mother whose child nobody finds at %s reads in which school, where her phone has chosen it, signed in or not: %s',
+  async (host, rol, dicho) => {
     const direccion = `https://${host}.tesmor.example/tutor/registro.html?curp=PEBJ100808HMCNTNA9`;
-    abrirPagina(direccion, { [CLAVE.institucion]: 'tolmera', [CLAVE.nombreInstitucion]: 'Tolmera' });
+    abrirPagina(direccion, { [CLAVE.rol]: rol, [CLAVE.institucion]: 'tolmera', [CLAVE.nombreInstitucion]: 'Tolmera' });
     document.body.innerHTML = String(registro.body.markup);
     prepararBusqueda({ buscar: async () => [], tarjeta: () => html``, parametros: ['curp'] });
     const aviso = porId('search-empty-hint');

@@ -2,6 +2,7 @@
 import { leerAlumno } from '../../runtime/datos/alumno';
 import { leerRegistro, registroDe } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
+import { getTenantId } from '../../runtime/sesion/institucion';
 import { leerLocal } from '../../runtime/sesion/local';
 
 export const TOKEN_KEY = 'tesmor_velmar_jwt';
@@ -12,11 +13,15 @@ const OWNER_KEY = 'tesmor_velmar_alumno';
 /** This tab's key for the portal's student who has shown, by signing in, that the account is theirs. */
 const PROVEN_KEY = 'tesmor_velmar_alumno_presente';
 
-/** Gives the student who is signed in to the portal on this device; empty where none is. */
+/** Gives school and number of the student who is signed in to the portal on this device; empty where none is. */
 function studentHere(): string {
   const { alumno, user, ...itself } = leerRegistro(leerLocal(CLAVE.alumno)) ?? {};
-  return leerAlumno(registroDe(alumno ?? user ?? itself)).control;
+  const { control } = leerAlumno(registroDe(alumno ?? user ?? itself));
+  return control && `${getTenantId()}/${control}`;
 }
+
+/** Tells whether the account is this student's. Older versions noted the number without the school. */
+const isOwner = (student: string, owner: string): boolean => `/${student}`.endsWith(`/${owner}`);
 
 /** Tells whether the account is another student's than the portal's: students share phones, not their records. */
 export function isOfAnotherStudent(): boolean {
@@ -24,7 +29,8 @@ export function isOfAnotherStudent(): boolean {
     const student = studentHere();
     const owner = localStorage.getItem(OWNER_KEY);
     if (!owner && student) localStorage.setItem(OWNER_KEY, student);
-    return Boolean(owner && student) && owner !== student && sessionStorage.getItem(PROVEN_KEY) !== student;
+    if (!owner || !student || isOwner(student, owner)) return false;
+    return sessionStorage.getItem(PROVEN_KEY) !== student;
   } catch {
     return false; // the browser keeps nothing of anybody
   }

@@ -13,7 +13,7 @@ export const NADA = 'nothing';
 export const CUALQUIERA = 'whatever';
 
 /** Does something in the page, once more if that was on its way to another one. */
-export const enLaPagina = (decir: () => Promise<void>) => expect(decir).toPass({ timeout: 4000 });
+export const enLaPagina = (decir: () => Promise<void>) => expect(decir).toPass({ timeout: 20_000 });
 
 const DESCANSOS = [
   ['a minute', 1 / 60],

@@ -3,10 +3,10 @@ import { mostrar } from '../../../runtime/elementos';
 import { pedirCatalogo } from '../../comun/catalogos';
 import { analizarLista, type Documento, type Fila, type Informe } from '../../comun/datos/importacion';
 import { type ClasesDelPlantel, hayClasesPorElegir } from './clase-escrita';
+import { quitarContactosComunes } from './contacto-comun';
 import { compararNombres } from './nombre-y-curp';
 import { hayNumerosSinCifras } from './numero-sin-cifras';
 import { recontar } from './revision';
-import { quitarTelefonosComunes } from './telefono-comun';
 
 export async function pedirClases(): Promise<ClasesDelPlantel> {
   const [Id_Grado, Id_Grupo, idTurno] = await Promise.all([
@@ -56,7 +56,7 @@ export async function analizar(): Promise<Fila[]> {
     ]);
     esta.plantel = plantel;
     compararNombres(informe.filas);
-    quitarTelefonosComunes(informe.filas);
+    quitarContactosComunes(informe.filas);
     hayNumerosSinCifras(informe.filas);
     if (plantel) hayClasesPorElegir(informe.filas, plantel);
     recontar(informe);

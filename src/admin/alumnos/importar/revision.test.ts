@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Conflicto, Fila, Informe } from '../../comun/datos/importacion';
 import { hayClasesPorElegir } from './clase-escrita';
+import { quitarContactosComunes } from './contacto-comun';
 import { compararNombres } from './nombre-y-curp';
 import { hayNumerosSinCifras } from './numero-sin-cifras';
 import {
@@ -18,7 +19,6 @@ import {
   recontar,
   repararSexo,
 } from './revision';
-import { quitarTelefonosComunes } from './telefono-comun';
 
 const conflicto = (campo: string, tipo = 'CRITICA', sugerencia = ''): Conflicto => ({
   campo,
@@ -51,7 +51,7 @@ const fila = (cambios: Partial<Fila> = {}): Fila => ({
   razon: '',
   claseActual: { Id_Grado: '', Id_Grupo: '', idTurno: '' },
   tutor: SIN_TUTOR,
-  telefonoComun: '',
+  contactoComun: '',
   claseDada: undefined,
   ...cambios,
 });
@@ -257,18 +257,36 @@ test.each([
   ['MARIA LOPEZ', 'GALA110514MDFRPNA1', false],
   ['MARIA LOPEZ VEGA', 'NASA120514MDFVTNA1', false],
 ])(
-  "with the telephone of Luis's mother MARIA LOPEZ, %s, whose child is %s, leaves her none: %s",
+  "with a contact of Luis's mother MARIA LOPEZ, %s, whose child is %s, leaves her none: %s",
   (tutora, curp, seQuita) => {
-    const filas = [
-      ['MARIA LOPEZ', LUIS],
-      [tutora, curp],
-    ].map(([NomTutor = '', suya = '']) =>
-      fila({ datos: { NomTutor, curp: suya, Tutor_Telefono: '55 5555 5555' }, tutor: { ...SIN_TUTOR, existe: true } }),
-    );
-    quitarTelefonosComunes(filas);
-    for (const una of filas) {
-      expect(fallaDelTutor(una)).toEqual(seQuita ? expect.stringMatching('5555555555 también a otras familias') : '');
-      expect(alumnoPorInscribir(una, SIN_ELEGIR).Tutor_Telefono).toBe(seQuita ? '' : '55 5555 5555');
+    for (const [campo, comun, falla] of [
+      ['Tutor_Telefono', '55 5555 5555', 'el teléfono 5555555555 también a otras familias'],
+      ['Tutor_Email', 'SinCorreo@gmail.com', 'el correo sincorreo@gmail.com también a otras familias'],
+    ] as const) {
+      const filas = [
+        ['MARIA LOPEZ', LUIS],
+        [tutora, curp],
+      ].map(([NomTutor = '', suya = '']) =>
+        fila({ datos: { NomTutor, curp: suya, [campo]: comun }, tutor: { ...SIN_TUTOR, existe: true } }),
+      );
+      quitarContactosComunes(filas);
+      for (const una of filas) {
+        expect(fallaDelTutor(una)).toEqual(seQuita ? expect.stringContaining(falla) : '');
+        expect(alumnoPorInscribir(una, SIN_ELEGIR)[campo]).toBe(seQuita ? '' : comun);
+      }
     }
   },
 );
+
+test('a mother is not taken for another one whom the school knows by an e-mail that the list gives to everybody', () => {
+  const deOtra = { ...SIN_TUTOR, nombre: 'María', apPaterno: 'López', telefono: '5511112222', existe: true };
+  const [suya, ajena] = [
+    ['MARIA LOPEZ', LUIS, '5511112222'],
+    ['MARIA LOPEZ VEGA', 'GALA110514MDFRPNA1', '5533334444'],
+  ].map(([NomTutor = '', curp = '', Tutor_Telefono = '']) =>
+    fila({ datos: { NomTutor, curp, Tutor_Telefono, Tutor_Email: 'sincorreo@gmail.com' }, tutor: deOtra }),
+  ) as [Fila, Fila];
+  quitarContactosComunes([suya, ajena]);
+  expect(suya.tutor).toMatchObject({ existe: true, nombre: 'María' });
+  expect(ajena.tutor).toMatchObject({ existe: false, esNuevo: true, nombre: '', telefono: '' });
+});

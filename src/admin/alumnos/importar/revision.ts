@@ -186,8 +186,8 @@ export function fallaDelTutor(fila: Fila): string {
   if (Tutor_Telefono && !esTelefono(leerTelefono(Tutor_Telefono)))
     return `el teléfono ${Tutor_Telefono} no tiene 10 dígitos`;
   if (puedeEntrar(fila)) return '';
-  return fila.telefonoComun
-    ? `la lista da el teléfono ${fila.telefonoComun} también a otras familias`
+  return fila.contactoComun
+    ? `la lista da ${fila.contactoComun} también a otras familias`
     : 'falta su teléfono, correo o CURP';
 }
 

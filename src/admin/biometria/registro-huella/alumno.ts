@@ -2,7 +2,7 @@ import { boton, escribir, porId } from '../../../runtime/elementos';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { type NumeroDeHuella, pedirDueno, pedirRegistradas } from '../../comun/datos/huellas';
 import { anotar, mostrarUltimoMensaje } from './bitacora';
-import { darPorCompleto, darPorRegistrada, seguirConLaSegunda } from './huellas';
+import { darPorRegistrada, seguirConLaQueFalta } from './huellas';
 import { motivoDe, negoLaSesion } from './negativas';
 
 const LEER_EL_AVISO_MS = 2500;
@@ -69,11 +69,7 @@ export async function cargarRegistradas(idAlumno: string): Promise<void> {
     return [] as NumeroDeHuella[];
   });
   for (const numero of registradas) darPorRegistrada(numero);
-  if (registradas.length === 2) {
-    anotar('Ambas huellas ya están registradas', 'success');
-    darPorCompleto();
-  } else if (registradas.includes(1)) {
-    anotar('Huella 1 ya registrada. Registre la Huella 2.');
-    seguirConLaSegunda();
-  }
+  if (registradas.length === 2) anotar('Ambas huellas ya están registradas', 'success');
+  else if (registradas.includes(1)) anotar('Huella 1 ya registrada. Registre la Huella 2.');
+  seguirConLaQueFalta();
 }

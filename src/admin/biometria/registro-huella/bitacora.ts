@@ -29,6 +29,10 @@ export function mostrarUltimoMensaje(texto: string, tipo: Tipo): void {
   esLaUltima = true;
 }
 
+export function seguirConMensajes(): void {
+  esLaUltima = false;
+}
+
 /** Keeps what happened, with its time, for whoever looks into it afterwards. */
 export function anotar(texto: string, tipo: Exclude<Tipo, 'warning'> = 'info'): void {
   const linea = document.createElement('li');

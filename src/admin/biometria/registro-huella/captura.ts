@@ -5,11 +5,11 @@ import { anotar, mostrarMensaje } from './bitacora';
 import { CAPTURAS_REQUERIDAS } from './dedos';
 import { guardarCaptura } from './guardado';
 import {
-  darPorCompleto,
   darPorRegistrada,
   huellaActual,
   marcarHuella,
-  seguirConLaSegunda,
+  repetirHuella,
+  seguirConLaQueFalta,
   soltarHuella,
 } from './huellas';
 import { apartarDedo, dedoElegido } from './manos';
@@ -30,7 +30,7 @@ let ocupado = false;
 
 function ocupar(si: boolean): void {
   ocupado = si;
-  boton('btn-iniciar').disabled = ocupado || !idAlumno;
+  for (const id of ['btn-iniciar', 'repetir-1', 'repetir-2']) boton(id).disabled = ocupado || !idAlumno;
 }
 
 export function permitirCaptura(id: string): void {
@@ -90,12 +90,12 @@ async function terminar(captura: Captura): Promise<void> {
   reiniciar.disabled = false;
   ocupar(false);
   if (!guardada) return;
-  apartarDedo();
+  apartarDedo(captura.numero);
   darPorRegistrada(captura.numero);
   mostrar(false, 'captura', 'calidad');
-  if (captura.numero === 2) return darPorCompleto();
-  seguirConLaSegunda();
-  mostrarMensaje('Huella 1 registrada. Ahora seleccione un dedo diferente para la Huella 2.', 'success');
+  if (!seguirConLaQueFalta()) return;
+  const que = `Huella ${captura.numero} registrada`;
+  mostrarMensaje(`${que}. Ahora seleccione un dedo diferente para la Huella ${huellaActual()}.`, 'success');
 }
 
 function soltarCaptura(): void {
@@ -125,4 +125,6 @@ export function prepararCaptura(): void {
   };
   boton('btn-iniciar').addEventListener('click', iniciarCaptura);
   boton('btn-reiniciar').addEventListener('click', reiniciarCaptura);
+  for (const numero of [1, 2] as const)
+    boton(`repetir-${numero}`).addEventListener('click', () => repetirHuella(numero));
 }

@@ -1,7 +1,7 @@
 import { escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import type { NumeroDeHuella } from '../../comun/datos/huellas';
-import { anotar, mostrarUltimoMensaje } from './bitacora';
-import { pedirDedoPara } from './manos';
+import { anotar, mostrarMensaje, mostrarUltimoMensaje, seguirConMensajes } from './bitacora';
+import { liberarDedo, pedirDedoPara } from './manos';
 
 const ESTADOS = {
   pending: { texto: 'Pendiente', marca: '-' },
@@ -30,18 +30,38 @@ export function darPorRegistrada(numero: NumeroDeHuella): void {
 export const soltarHuella = (numero: NumeroDeHuella) =>
   marcarHuella(numero, registradas.has(numero) ? 'done' : 'pending');
 
-export function seguirConLaSegunda(): void {
-  actual = 2;
-  pedirDedoPara(2);
-}
-
 export const estaCompleto = () => estaAbierto('completo');
 
-/** Ends the student's registration, also for this page. */
-export function darPorCompleto(): void {
-  mostrar(true, 'completo');
-  mostrar(false, 'btn-iniciar', 'btn-reiniciar', 'captura', 'paso');
-  porId('manos', HTMLFieldSetElement).disabled = true;
-  mostrarUltimoMensaje('¡Ambas huellas digitales han sido registradas exitosamente!', 'success');
-  anotar('═══ REGISTRO BIOMÉTRICO COMPLETO ═══', 'success');
+function mostrarCompleto(si: boolean): void {
+  mostrar(si, 'completo');
+  mostrar(!si, 'paso');
+  mostrar(!si && estaAbierto('lector'), 'btn-iniciar', 'btn-reiniciar');
+  porId('manos', HTMLFieldSetElement).disabled = si;
+}
+
+function pedirHuella(numero: NumeroDeHuella): void {
+  actual = numero;
+  pedirDedoPara(numero);
+}
+
+/** Goes on with the print that the school lacks. Tells whether there is one. */
+export function seguirConLaQueFalta(): boolean {
+  const falta = ([1, 2] as const).find((numero) => !registradas.has(numero));
+  if (falta) pedirHuella(falta);
+  else {
+    mostrarCompleto(true);
+    mostrarUltimoMensaje('¡Ambas huellas digitales han sido registradas exitosamente!', 'success');
+    anotar('═══ REGISTRO BIOMÉTRICO COMPLETO ═══', 'success');
+  }
+  return falta !== undefined;
+}
+
+/** Asks for a print anew: somebody else's finger may have been on the reader. The school keeps the old one until then. */
+export function repetirHuella(numero: NumeroDeHuella): void {
+  mostrarCompleto(false);
+  liberarDedo(numero);
+  pedirHuella(numero);
+  seguirConMensajes();
+  mostrarMensaje(`Seleccione el dedo para registrar de nuevo la Huella ${numero}.`);
+  anotar(`La Huella ${numero} se registra de nuevo`);
 }

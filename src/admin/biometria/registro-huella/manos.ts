@@ -7,6 +7,8 @@ import { DERECHA, type Dedo, IZQUIERDA } from './dedos';
 const DEDOS = [...IZQUIERDA, ...DERECHA];
 
 let elegido: Dedo | undefined;
+/** Fingers that were registered in this visit, by their print. */
+const apartados = new Map<NumeroDeHuella, Dedo>();
 
 export const dedoElegido = () => elegido;
 
@@ -24,14 +26,24 @@ function alternar(dedo: Dedo): void {
   if (elegido) anotar(`Dedo seleccionado: ${dedo.nombre}`);
 }
 
+function marcarDedo(dedo: Dedo, registrado: boolean): void {
+  const boton = botonDe(dedo);
+  boton.disabled = registrado;
+  boton.classList.toggle('is-registrado', registrado);
+  cambiarIcono(boton, registrado ? 'check' : 'fingerprint');
+}
+
 /** Marks the chosen finger as registered: it serves for no other print. */
-export function apartarDedo(): void {
+export function apartarDedo(numero: NumeroDeHuella): void {
   if (!elegido) return;
-  const boton = botonDe(elegido);
-  boton.disabled = true;
-  boton.classList.add('is-registrado');
-  cambiarIcono(boton, 'check');
+  apartados.set(numero, elegido);
+  marcarDedo(elegido, true);
   elegir();
+}
+
+export function liberarDedo(numero: NumeroDeHuella): void {
+  const dedo = apartados.get(numero);
+  if (dedo) marcarDedo(dedo, false);
 }
 
 export function pedirDedoPara(numero: NumeroDeHuella): void {

@@ -9,7 +9,8 @@ export const mensaje = html`
 
 const huella = (numero: number) => html`
 <div id="huella-${numero}" class="huella" data-estado="pending"><span id="huella-${numero}-marca" class="marca" aria-hidden="true">-</span>
-<div><strong>Huella ${numero}</strong><p id="huella-${numero}-texto">Pendiente</p></div></div>`;
+<div><strong>Huella ${numero}</strong><p id="huella-${numero}-texto">Pendiente</p>
+<button type="button" id="repetir-${numero}" class="tesmor-link" aria-label="Repetir la huella ${numero}">Repetir</button></div></div>`;
 
 export const tarjetaDelAlumno = html`
 <section class="alumno tesmor-card" aria-label="Alumno">

@@ -34,6 +34,7 @@ const pulsar = (id: string) => boton(id).click();
 /** Waits long: machines are slow while others build on them. */
 const esperar = (prueba: () => void) => vi.waitFor(prueba, 10_000);
 const puedeEmpezar = () => esperar(() => expect(boton('btn-iniciar').disabled).toBe(false));
+const hayLector = () => esperar(() => expect(estaAbierto('btn-iniciar')).toBe(true));
 
 /** Opens the page as the list of students does. The server answers one request after the other. */
 async function abrir(consulta: string, ...respuestas: (Response | Promise<Response>)[]) {
@@ -110,10 +111,32 @@ test('a capture waits until it is known which fingerprints the school has', asyn
   ]);
 });
 
+test('a print that somebody else has given is taken anew, with the same finger, and the other one stays', async () => {
+  await abrir('?id=7', json({ data: ANA }), registradas(true, false));
+  await puedeEmpezar();
+  await esperar(() => expect(estaAbierto('btn-iniciar')).toBe(true));
+  const registrar = async (numero: number, huella: string) => {
+    pulsar('dedo-indice-der');
+    pulsar('btn-iniciar');
+    servidor.mockResolvedValueOnce(json({ success: true }));
+    leer(4);
+    maquina.decir({ tipo: 'BIO_ENROLLMENT_COMPLETE', templateBase64: huella });
+    await esperar(() => expect(estaAbierto('completo')).toBe(true));
+    expect(servidor.mock.lastCall?.[1]).toEqual({ idAlumnado: '7', numeroHuella: numero, huella });
+  };
+  await registrar(2, 'ajena');
+  pulsar('repetir-2');
+  expect([estaAbierto('completo'), dice('paso-texto')]).toEqual([false, 'Seleccione el dedo para la Huella 2']);
+  await registrar(2, 'suya');
+  pulsar('repetir-1');
+  pulsar('dedo-indice-der');
+  expect(estaAbierto('eleccion')).toBe(false); // it is the other print's
+});
+
 test('only the samples of a capture count, and one that is refused can be repeated', async () => {
   await abrir('?id=7', json({ data: ANA }), registradas(false, true));
   await puedeEmpezar();
-  await vi.waitFor(() => expect(estaAbierto('btn-iniciar')).toBe(true)); // the reader is there, too
+  await hayLector();
   leer(4);
   pulsar('dedo-pulgar-der');
   pulsar('btn-iniciar');
@@ -191,6 +214,7 @@ test('where nothing drives a reader people learn what to install', async () => {
 test('a reader that is unplugged in the midst of a capture is gone, and plugged in again it begins anew', async () => {
   await abrir('?id=7', json({ data: ANA }), registradas(false, false));
   await puedeEmpezar();
+  await hayLector();
   pulsar('dedo-pulgar-der');
   pulsar('btn-iniciar');
   leer(2);

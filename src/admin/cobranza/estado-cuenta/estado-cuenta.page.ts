@@ -57,8 +57,8 @@ export default paginaDeCobranza({
 ${cabeza}
 ${cifras}
 <section class="tesmor-card is-list" aria-labelledby="lista-titulo">
-<div class="flex flex-wrap items-center gap-3 px-4 pt-4"><h2 id="lista-titulo" class="text-lg">Lista de alumnos</h2><span id="caja" role="status"></span>
-<button type="button" id="exportar" class="tesmor-btn ml-auto">${icono('download')}<span class="narrow:sr-only">Exportar</span></button></div>
+<div class="flex items-center gap-3 px-4 pt-4"><div class="flex min-w-0 flex-1 flex-wrap items-center gap-x-3"><h2 id="lista-titulo" class="text-lg">Lista de alumnos</h2><span id="caja" role="status"></span></div>
+<button type="button" id="exportar" class="tesmor-btn">${icono('download')}<span class="narrow:sr-only">Exportar</span></button></div>
 ${filtros}
 <div id="alumnos"></div>
 </section>

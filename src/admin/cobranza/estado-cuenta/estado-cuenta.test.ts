@@ -13,7 +13,7 @@ const ALUMNOS = [
   { Id_Alumnado: 1, Nombre_Completo: 'Ana López', Saldo_Pendiente: 500.1, Tiene_Vencidos: 1, Estado_Alu: 'Activo' },
   { Id_Alumnado: 2, Nombre_Completo: 'Ana María Ruiz', Saldo_Pendiente: '850.70', Estado_Alu: 'Baja' },
   { Id_Alumnado: 3, Nombre_Completo: 'Eva "&" <Paz>', saldo: -20, Tiene_Vencidos: true },
-  { Id_Alumnado: 4, Nombre_Completo: "D'Angelo", Saldo_Pendiente: 0, Tiene_Vencidos: 1 },
+  { Id_Alumnado: 4, Nombre_Completo: "D'Angelo", Saldo_Pendiente: 0, Tiene_Vencidos: 1, Estado_Alu: 'Huerfano' },
 ];
 
 /** The server's answers, by the end of the address. */
@@ -40,7 +40,7 @@ async function abrir(consulta = '', cuantos = ALUMNOS.length) {
 const dice = (donde: Element | null) => donde?.textContent?.replace(/\s+/g, ' ').trim();
 const filas = () => [...porId('alumnos').querySelectorAll('tbody tr')];
 
-test('balances are told apart, also those that the school owes, and who has left looks it', async () => {
+test('balances are told apart, also those that the school owes, and who has left or has no group looks it', async () => {
   await abrir();
   expect(filas().map((fila) => dice(fila.querySelector('.estado')))).toEqual([
     'Adeudo vencido',
@@ -49,8 +49,9 @@ test('balances are told apart, also those that the school owes, and who has left
     'Al corriente',
   ]);
   expect(dice(filas()[1]?.querySelector('.name') ?? null)).toContain('Baja');
+  expect(dice(filas()[3]?.querySelector('.name') ?? null)).toContain('Sin grupo');
   const cifras = ['alumnos-activos', 'con-adeudo', 'total-adeudo', 'adeudos-vencidos'];
-  expect(cifras.map((id) => dice(porId(id)))).toEqual(['3', '2', '$1,330.80', '2']);
+  expect(cifras.map((id) => dice(porId(id)))).toEqual(['2', '2', '$1,330.80', '2']);
 });
 
 test('who comes back from another tab sees what is owed by now', async () => {

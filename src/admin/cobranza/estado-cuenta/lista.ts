@@ -8,11 +8,14 @@ import { conMiles } from '../../../runtime/formato/texto';
 import { insignia } from '../../../runtime/insignia';
 import { prepararLista } from '../../../runtime/listas/lista';
 import type { Columna } from '../../../runtime/listas/tabla';
+import { esHuerfano } from '../../comun/datos/alumnos';
 import { pedirSaldos, type Saldo } from '../../comun/datos/cobranza/cuentas';
 import { alCargar } from '../../comun/datos/leer';
 import { persona } from '../../comun/persona';
 
 const esActivo = ({ estado }: Saldo) => !estado || estado === 'Activo';
+
+const porQueNoEsta = (alumno: Saldo) => insignia(esHuerfano(alumno) ? 'Sin grupo' : alumno.estado);
 
 const FILTROS: Record<string, (alumno: Saldo) => boolean> = {
   'con-adeudo': ({ saldo }) => saldo > 0,
@@ -35,10 +38,11 @@ const columnas = (ver: (alumno: Saldo) => unknown): Columna<Saldo>[] => [
   {
     papel: 'nombre',
     titulo: 'Alumno',
-    celda: (alumno) => [
-      persona(alumno.nombre || 'Sin nombre', alumno.curp || '-'),
-      esActivo(alumno) ? '' : insignia(alumno.estado),
-    ],
+    celda: (alumno) =>
+      persona(
+        alumno.nombre || 'Sin nombre',
+        html`${alumno.curp || '-'} ${esActivo(alumno) ? '' : porQueNoEsta(alumno)}`,
+      ),
   },
   { titulo: 'No. de control', celda: ({ control }) => control || '-' },
   { titulo: 'Grupo', celda: (alumno) => nombrarGrupo(alumno) || '-' },

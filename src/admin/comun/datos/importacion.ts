@@ -103,8 +103,8 @@ const leerFila = (crudo: Registro) => ({
   /** Class in which who is enrolled is now. */
   claseActual: leerClase(registroDe(crudo._claseActual)),
   tutor: leerTutor(registroDe(crudo._tutorInfo)),
-  /** Telephone that the list gives to this guardian and to other families: nobody is known by it. */
-  telefonoComun: '',
+  /** Telephone or e-mail that the list gives to this guardian and to other families: nobody is known by it. */
+  contactoComun: '',
   /** Class that the person gave to this student alone. */
   claseDada: undefined as ReturnType<typeof leerClase> | undefined,
 });

@@ -22,10 +22,10 @@ export function tonoDeSalud(puntos: number): Tono {
 function ponerSalud({ puntos, estado }: Directivo['salud']) {
   const tono = puntos === undefined ? undefined : tonoDeSalud(puntos);
   escribir('salud-puntos', puntos ?? '--');
-  dibujar('salud-estado', insignia(estado || '--', tono));
-  const barra = porId('salud-barra');
-  barra.className = `tesmor-progress ${tono ? `text-${tono}` : ''}`;
-  barra.style.setProperty('--lleno', String(puntos ?? 0));
+  dibujar('salud-estado', tono ? insignia(estado || '--', tono) : '');
+  const { style } = porId('salud-barra');
+  style.color = tono ? `var(--color-${tono})` : '';
+  style.setProperty('--lleno', String(puntos ?? 0));
 }
 
 export function etiquetaDeCumplimiento(cumplimiento: number | undefined): [texto: string, tono?: Tono] {

@@ -10,7 +10,7 @@ const salud = html`
 <div><div id="salud-barra" class="tesmor-progress mb-2"><span></span></div>
 <p class="text-ink-2">Ponderación integral: Docentes (30%), Alumnos (30%), Académico (25%), Retención (15%).</p>
 <p id="label-matricula-resumen" class="font-semibold">-- alumnos activos</p></div>
-<p class="puntos flex flex-wrap items-center justify-end gap-x-3"><span><strong id="salud-puntos" class="text-3xl">--</strong> / 100 pts</span><span id="salud-estado"></span></p>
+<p class="puntos flex flex-wrap items-center justify-end gap-x-3"><span><strong id="salud-puntos" class="text-3xl">--</strong> / 100 pts</span><span id="salud-estado" class="not-has-[.tesmor-badge]:hidden"></span></p>
 </section>`;
 
 const semaforo = html`
@@ -24,7 +24,7 @@ const semaforo = html`
 </section>`;
 
 const etiqueta = (id: string, texto: string) =>
-  html`<p><span id="${id}"><span class="tesmor-badge">${texto}</span></span></p>`;
+  html`<p class="pb-1.5"><span id="${id}"><span class="tesmor-badge">${texto}</span></span></p>`;
 
 const tarjetas = cifrasDeAsistencia({
   id: 'cifras-directivo',

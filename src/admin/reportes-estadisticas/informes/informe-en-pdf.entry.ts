@@ -1,7 +1,6 @@
 // Writes a report's PDF beside the page: a month of a large school takes its time.
 import { jsPDF } from 'jspdf';
 import { autoTable } from 'jspdf-autotable';
-import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import type { InformeEscrito } from './pdf';
 
 type Color = [number, number, number];
@@ -17,12 +16,13 @@ const ALTO_MM = 297;
 const PASO_MM = 7;
 
 const renglonesDe = ({
+  emision,
   ambito,
   sobre,
   periodo,
 }: InformeEscrito): [y: number, tamano: number, Color, texto: string][] => [
   [20, 18, TINTA, 'Tesmor - Reporte de Asistencia'],
-  [28, 11, GRIS, `Fecha de emisión: ${enLaEscuela().toLocaleString('es-MX')}`],
+  [28, 11, GRIS, `Fecha de emisión: ${emision}`],
   [35, 11, GRIS, `Periodo evaluado: ${periodo}`],
   [48, 14, AZUL, `Ámbito: ${ambito}`],
   [56, 11, GRIS, sobre],

@@ -1,4 +1,5 @@
 import { guardarArchivo } from '../../../runtime/descargas';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { nombreInstitucion } from '../../../runtime/sesion/institucion';
 import { avisar } from '../avisar';
 import { escribirDia } from '../textos';
@@ -9,6 +10,8 @@ import { COLUMNAS } from './vista';
 /** Texts of a report's PDF. */
 export interface InformeEscrito {
   institucion: string;
+  /** Day and hour, which only the page knows as the school's. */
+  emision: string;
   periodo: string;
   ambito: string;
   sobre: string;
@@ -30,6 +33,7 @@ const escritoDe = ({
   registros,
 }: Informe): InformeEscrito => ({
   institucion: nombreInstitucion(),
+  emision: enLaEscuela().toLocaleString('es-MX'),
   periodo: `${escribirDia(fechaInicio)} al ${escribirDia(fechaFin)}`,
   ambito: [tipo.toUpperCase(), de && `- ${de}`].filter(Boolean).join(' '),
   sobre: dato ?? titulo,

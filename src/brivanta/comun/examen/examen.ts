@@ -122,6 +122,7 @@ export class Examen {
       preguntas: this.preguntasActivas,
       respuestas: this.respuestas,
       cuenta: this.cuenta,
+      nombre: this.participante.nombre,
       onSelectRespuesta: (pregunta, opcion) => this.seleccionarRespuesta(pregunta, opcion),
     });
   }

@@ -19,6 +19,8 @@ interface ConfiguracionDeDibujo {
   onSelectRespuesta?: (pregunta: number, opcion: number) => void;
   /** The exam's account; by default that of whoever is signed in. */
   cuenta?: string;
+  /** Whose exam it is, for colleagues at the same computer. */
+  nombre?: string | undefined;
 }
 
 /** The last drawing of each module. */
@@ -95,7 +97,7 @@ function tarjetaDePregunta(una: Pregunta, lugar: number, total: number, elegida:
 }
 
 export function renderizar(configuracion: ConfiguracionDeDibujo): void {
-  const { moduloId, containerId, preguntas, onSelectRespuesta, cuenta } = configuracion;
+  const { moduloId, containerId, preguntas, onSelectRespuesta, cuenta, nombre } = configuracion;
   if (moduloId) _lastRenderConfigs[moduloId] = configuracion;
   const lugar = document.getElementById(containerId);
   if (!lugar) return;
@@ -103,6 +105,7 @@ export function renderizar(configuracion: ConfiguracionDeDibujo): void {
   const respuestas = (intento ? intento.respuestas : configuracion.respuestas) ?? {};
   render(
     [
+      nombre && !intento ? html`<p class="mb-3 text-lg font-bold">Examen de ${nombre}</p>` : nothing,
       encabezadoDe(moduloId, intento),
       intento ? nothing : avance(Object.keys(respuestas).length, preguntas.length),
       preguntas.map((una, cual) => tarjetaDePregunta(una, cual, preguntas.length, respuestas[cual], intento !== null)),

@@ -3,7 +3,7 @@ import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { panelLateral } from '../../../pages/panel';
 import { cifra } from '../../comun/cifra';
-import { lugarDeNotas } from '../notas/marcado';
+import { lugarDeNotas, teclasDeNotas } from '../notas/marcado';
 import { PLANTILLAS } from './plantillas';
 
 const plantillas = html`
@@ -45,7 +45,7 @@ export const cajonDeCalificaciones = panelLateral({
 <button type="button" id="btn-cero-a-todos" class="tesmor-btn narrow:px-3">0 a todos</button>
 <button type="button" id="btn-nota-a-todos" class="tesmor-btn narrow:px-3">Asignar nota</button>
 </div>
-${lugarDeNotas('filas-cajon')}`,
+${teclasDeNotas('filas-cajon')}${lugarDeNotas('filas-cajon')}`,
   pie: html`<button type="button" id="btn-guardar-cajon" class="tesmor-btn is-primary">${icono('check')}Guardar calificaciones</button>`,
 });
 

@@ -128,7 +128,8 @@ export async function cargarDatosDeGrupo({ enSilencio = false } = {}): Promise<v
   const esta = {};
   pedida = esta;
   motivo = '';
-  if (!esLaMisma(claseCargada(), filtros)) ponerClase();
+  const esOtra = !esLaMisma(claseCargada(), filtros);
+  if (esOtra) ponerClase();
   dibujar();
   try {
     const [clase, aviso] = await armarClase(filtros);
@@ -138,7 +139,7 @@ export async function cargarDatosDeGrupo({ enSilencio = false } = {}): Promise<v
     if (enSilencio) return; // the teacher may be typing: drafts stay, and no notice comes up
     olvidarLoQueLlego(clase);
     for (const { id, estado } of clase.actividades) if (estado === 'INACTIVA') ponerApuntes(lugarDe(clase, id), {});
-    mostrarNotificacion(aviso, clase.deDispositivo ? 'info' : 'success');
+    if (clase.deDispositivo || !esOtra) mostrarNotificacion(aviso, clase.deDispositivo ? 'info' : 'success');
   } catch (error) {
     console.warn('[Calificaciones] Clase sin cargar:', error);
     if (pedida !== esta) return;

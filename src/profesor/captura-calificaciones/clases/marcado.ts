@@ -7,10 +7,10 @@ const seleccion = (id: string, etiqueta: string, vacio: string) =>
 
 /** The teacher's classes as cards, chosen by one tap, and as filters, chosen step by step. */
 export const clases = html`
-<section id="filtros-calificaciones" class="mb-4" aria-labelledby="titulo-clases">
+<section id="filtros-calificaciones" class="mb-4 narrow:mb-1" aria-labelledby="titulo-clases">
 <header class="mb-2 flex flex-wrap items-center gap-x-3">
-<h2 id="titulo-clases" class="text-base narrow:sr-only">Mis clases asignadas activas</h2>
-<span id="contador-clases" class="text-sm text-ink-2 narrow:sr-only">0 clases</span>
+<h2 id="titulo-clases" class="text-base">Mis clases asignadas activas</h2>
+<span id="contador-clases" class="text-sm text-ink-2">0 clases</span>
 <button type="button" id="btn-filtros-manuales" class="tesmor-btn is-quiet ml-auto narrow:px-3.5" aria-expanded="false" aria-controls="filtros-manuales">${icono('tune')}<span class="narrow:sr-only">Filtros manuales avanzados</span></button>
 </header>
 <div id="tarjetas-clases" class="tarjetas-clases"></div>

@@ -72,7 +72,7 @@ function sinReconocer({ alumnos }: ClaseCargada, coincidencias: Coincidencia[]):
     : nothing;
 }
 
-function mostrarCoincidencias(clase: ClaseCargada, coincidencias: Coincidencia[]): void {
+function mostrarCoincidencias(clase: ClaseCargada, coincidencias: Coincidencia[], columna: string): void {
   const apuntes = coincidencias.flatMap(({ alumno, registro }): [AlumnoCalificado, Apunte][] => {
     const { calificacion, observaciones } = registro;
     if (calificacion === undefined) return [];
@@ -83,6 +83,7 @@ function mostrarCoincidencias(clase: ClaseCargada, coincidencias: Coincidencia[]
     coincidencias.length
       ? html`
           <p class="text-sm font-bold" role="status">${coincidencias.length} de ${clase.alumnos.length} alumnos reconocidos</p>
+          ${columna && html`<p class="text-sm text-ink-2">Calificaciones de la columna “${columna}”</p>`}
           <ul class="divide-y divide-line">${coincidencias.map(renglon)}</ul>
           ${sinReconocer(clase, coincidencias)}`
       : NADIE,
@@ -116,8 +117,9 @@ async function leer(clase: ClaseCargada, archivo: File): Promise<void> {
       return;
     }
     const esDeAlumno = (registro: RegistroExtraido) => buscarCoincidencias(clase.alumnos, [registro]).length > 0;
-    const registros = await extraerDocumento(archivo, { corte: signal, esDeAlumno });
-    if (!signal.aborted) mostrarCoincidencias(clase, buscarCoincidencias(clase.alumnos, registros));
+    const { idPeriodo } = clase;
+    const { registros, columna } = await extraerDocumento(archivo, { idPeriodo, corte: signal, esDeAlumno });
+    if (!signal.aborted) mostrarCoincidencias(clase, buscarCoincidencias(clase.alumnos, registros), columna);
   } catch (error) {
     if (signal.aborted) return;
     console.warn('[Calificaciones] Documento sin leer:', error);

@@ -1,7 +1,7 @@
 import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import { botonImportar } from '../importar/marcado';
-import { lugarDeNotas } from '../notas/marcado';
+import { lugarDeNotas, teclasDeNotas } from '../notas/marcado';
 
 const cifra = (id: string, leyenda: string, valor: string, detalle: string) => html`
 <div><span id="kpi-${id}" class="figure">${valor}</span><span class="caption">${leyenda}</span><span id="kpi-${id}-nota" class="detail">${detalle}</span></div>`;
@@ -26,4 +26,4 @@ ${botonImportar}
 <button type="button" id="btn-limpiar" class="tesmor-btn">${icono('delete')}Limpiar</button>
 </div>
 ${lugarDeNotas('tabla-rapida')}
-<div class="pie-rapida"><button type="button" id="btn-guardar" class="tesmor-btn is-primary is-big">${icono('send')}Guardar y publicar en boletas</button></div>`;
+<div class="pie-rapida">${teclasDeNotas('tabla-rapida')}<button type="button" id="btn-guardar" class="tesmor-btn is-primary">${icono('send')}Guardar y publicar en boletas</button></div>`;

@@ -19,7 +19,11 @@ export type MarcaPuesta<Estado = EstadoAsistencia> = {
   timestamp_captura?: number;
 };
 
-export type Marca<Estado = EstadoAsistencia> = MarcaPuesta<Estado> & { observaciones: string | null };
+export type Marca<Estado = EstadoAsistencia> = MarcaPuesta<Estado> & {
+  observaciones: string | null;
+  /** It was given to many at once, and yields to any mark that the student has. */
+  solo_sin_marca?: true;
+};
 
 /** Marks of one class on one day, as the server takes them and as they wait on the device. */
 export type Lote<Estado = EstadoAsistencia> = {
@@ -35,6 +39,14 @@ const leerVigente = ({ id_alumnado, estado }: Registro): MarcaPuesta => ({
   id_alumnado: idDe(id_alumnado),
   estado: estado as EstadoAsistencia,
 });
+
+/** Tells whether the school has kept marks that their teacher doesn't expect: others than those sent for just these students. */
+export const hayMarcasAjenas = (enviadas: Registro[], vigentes: Registro[]): boolean =>
+  vigentes.some(({ id_alumnado, estado }) =>
+    enviadas.some(
+      (una) => idDe(una.id_alumnado) === idDe(id_alumnado) && una.estado !== estado && una.solo_sin_marca !== true,
+    ),
+  );
 
 /** Saves marks at the server, which answers with newer ones that it has in the place of some of these. */
 export const registrarMarcas = (lote: Lote<EstadoMarcado>, avisos: { notificar_tutores?: boolean }) =>

@@ -18,8 +18,6 @@ const leerClase = (crudo: Registro) => ({
   alumnos: numero(crudo, 'TotalAlumnos') ?? 0,
 });
 
-type Clase = ReturnType<typeof leerClase>;
-
 const leerGrupo = (crudo: Registro) => ({
   ...leerClase(crudo),
   idAsignacion: idDe(crudo.Id_Asignacion),

@@ -225,12 +225,13 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
     expect(await otraVezA.obtenerColaBitacora()).toMatchObject([{ payload: { descripcion: 'de A' } }]);
   });
 
-  test('what a teacher captures while the office is signed in in another tab waits for nobody but that teacher', async () => {
+  test('what a teacher captures while another tab has signed in the office, or chosen another school, waits for nobody else', async () => {
     const base = new OfflineDB();
     await base.guardarClases(HOY, [{ id: 7 }]);
     localStorage.removeItem('tesmor_profesor_token');
     localStorage.setItem('tesmor_token', 'de la oficina');
     await base.encolarAsistencia(lote('1'));
+    localStorage.setItem('tesmor_tenant_id', 'tolmera');
     base.encolarAsistenciaAlSalir({ ...lote('2'), asistencias: [] });
 
     entrar('P2');

@@ -12,14 +12,12 @@ function leerNota(): Partial<Propietario> {
 }
 
 /**
- * Names who writes on this page. Where the session names no teacher, since somebody of the office has signed in in another
- * tab, it is the one whose classes lie here: else the next teacher would get what is written, or nobody.
+ * Names who writes on this page. Where the session names no teacher, since another tab has signed in somebody of the office or
+ * chosen another school, it is the one whose classes lie here: else the next teacher would get what is written, or nobody.
  */
 export function autorActual(): Propietario {
   const actual = propietarioActual();
-  if (actual.profesor) return actual;
-  const { tenant, profesor = '' } = leerNota();
-  return tenant === actual.tenant ? { tenant, profesor } : actual;
+  return actual.profesor ? actual : { ...actual, ...leerNota() };
 }
 
 /** Deletes the copies in the key-value store. */

@@ -139,8 +139,11 @@ export class Corrida {
     captura: Capturas[C],
     { superada, vigentes }: Superada,
   ): Promise<void> {
+    if (!esDeAsistencia(captura)) return;
+    const { hayMarcasAjenas } = await import('../dialogos');
     const ultimas = ultimasDe(cola, await this.#almacen.leerCola(cola));
-    if (!esDeAsistencia(captura) || !marcasVigentes({ ...captura, asistencias: vigentes }, ultimas).length) return;
+    const quedan = marcasVigentes({ ...captura, asistencias: vigentes }, ultimas);
+    if (!hayMarcasAjenas(captura.asistencias, quedan)) return;
     this.#rechazadas.set(`${captura.id}*`, comoNegada(cola, captura, superada)); // under its own id it could not go once more
   }
 

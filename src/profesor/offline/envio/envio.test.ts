@@ -280,22 +280,24 @@ test.each([
 });
 
 test.each([
-  ['is told', false],
-  ['is not told of their own', true],
-])('whose marks come after newer ones %s', async (_, esPropia) => {
+  ['is told', 'RETARDO', false],
+  ['is not told of their own', 'RETARDO', true],
+  ['is not told of the same', 'AUSENTE', false],
+])('whose marks come after newer ones %s', async (_, estado, esPropia) => {
+  const seCuenta = estado === 'RETARDO' && !esPropia;
   const message = 'Ana: Retardo (10:20)';
   await marcar('AUSENTE', '1', '2');
   await despues();
   if (esPropia) await marcar('RETARDO', '1');
-  const marcas_vigentes = [{ id_alumnado: '1', estado: 'RETARDO' }];
+  const marcas_vigentes = [{ id_alumnado: '1', estado }];
   servidor = () =>
     Response.json({ success: true, message, data: { marcas_vigentes: llegadas.length > 1 ? [] : marcas_vigentes } });
   await envio.sincronizarTodo();
   expect(await almacen.obtenerColaAsistencia()).toEqual([]);
-  if (!esPropia) await vi.waitFor(() => expect(dialogo()).toContain(message));
+  if (seCuenta) await vi.waitFor(() => expect(dialogo()).toContain(message));
   await import('../dialogos');
   await despues();
-  expect(dialogo()?.includes(message) ?? false).toBe(!esPropia);
+  expect(dialogo()?.includes(message) ?? false).toBe(seCuenta);
 });
 
 const parcial = {

@@ -11,6 +11,7 @@ import { seguirEnvio } from '../../comun/en-camino';
 import { leFaltanMarcas } from '../../comun/marcas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { estadoDe, state } from '../estado';
+import { ponerseAlDiaAntes } from '../marcas/consulta';
 import { guardarAsistencia } from '../marcas/guardado';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { cargarAlumnos } from './lista';
@@ -20,7 +21,7 @@ function loQueReemplaza() {
   const { length: marcas } = state.alumnos.filter(estadoDe);
   if (!marcas) return nothing;
   const cuantas = marcas === 1 ? 'la marca que ya pusiste' : `las ${marcas} marcas que ya pusiste`;
-  return html`<p class="tesmor-notice is-warn my-3 text-start">Reemplazarán ${cuantas} en esta clase.</p>`;
+  return html`<p class="tesmor-notice is-warn my-3 text-start">Reemplazarán ${cuantas} en esta clase. Quien registró su entrada conserva la suya.</p>`;
 }
 
 const preguntar = ({ materia, registradas, desglose }: ClasePrevia) =>
@@ -74,7 +75,8 @@ export async function copiarDeLaClaseAnterior(): Promise<void> {
     const texto = 'Cópialas en un momento, cuando la escuela las tenga.';
     return mostrarNotificacion('Aún se envían marcas de la clase anterior', 'warning', { texto });
   }
-  if (!(await preguntar(previa))) return;
+  await ponerseAlDiaAntes();
+  if (!sigueAbierta(sesion) || !(await preguntar(previa))) return;
   try {
     await guardarAsistencia();
     await copiar(sesion, previa);

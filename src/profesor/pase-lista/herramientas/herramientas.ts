@@ -38,6 +38,7 @@ export {
   retirarHuerfano,
 } from '../plantel';
 export { abrirResumen } from '../resumen/resumen';
+export { avisarATutores } from './avisar-a-tutores';
 
 prepararCanalizacion();
 prepararPaseDeVoz();

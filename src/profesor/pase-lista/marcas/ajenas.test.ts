@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SALIDA_HABITUAL } from '../../comun/salida-habitual';
 import { guardarSalidaTemporal } from '../../comun/salidas-temporales';
 import { cargarAlumnos } from '../clase/lista';
-import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
+import { abrirClaseDePrueba, alumno, escuelaCon, ponerMotor } from '../clase-de-prueba';
 import { estadoDe, state } from '../estado';
 import { estaFuera } from '../filas/orden';
 import { restaurarSalidasTemporales } from '../salida-temporal/salida-temporal';
@@ -87,6 +87,23 @@ test('whom another device has brought back to the room is back here too, by the 
   abrirSesion(sesion.clase); // the phone had given the pass, and opens the class again
   await cargarAlumnos();
   expect(quienesEstanFuera()).toEqual(['3']);
+});
+
+test.each([
+  ['before the list', [], {}],
+  ["while the teacher's own mark is being saved", [alumno(1)], { 1: 'AUSENTE' as const }],
+])('a check-in that comes %s has the list asked for again', async (_, alumnos, sinGuardar) => {
+  vi.stubGlobal('fetch', escuelaCon([alumno(1, { estado_actual: 'PRESENTE' })]));
+  vi.useFakeTimers();
+  abrirClaseDePrueba(alumnos);
+  state.claseActiva = alumnos.length > 0;
+  state.asistenciaModificada = sinGuardar;
+  seguirMarcasAjenas();
+  llegaMarca('1', 'PRESENTE');
+  await vi.advanceTimersByTimeAsync(0);
+  state.asistenciaModificada = {};
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(state.alumnos.map(estadoDe)).toEqual(['PRESENTE']);
 });
 
 test('absences that another device has marked bring one new list, those marked here none', async () => {

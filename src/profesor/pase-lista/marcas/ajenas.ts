@@ -9,7 +9,7 @@ import type { Eventos } from '../../../runtime/tipos/eventos';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { cargarPresenciaPlantel } from '../clase/lista';
 import { cargarClases } from '../dia/clases';
-import { buscarAlumno, sePuedeMarcar, state } from '../estado';
+import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../estado';
 import { actualizarAlumnos } from '../filas/lista';
 import { momentos } from '../momentos';
 import { ponerseAlDia } from '../recarga';
@@ -22,10 +22,12 @@ const esLlegada = (estado: string): estado is EstadoAsistencia => ['PRESENTE', '
 /** Gives a mark as the roll call names it. Events have the families' word for an absence. */
 const enLaLista = (estado: string) => (estado === 'FALTA' ? 'AUSENTE' : estado);
 
-/** Gives the open class, if others can still mark its students. */
+const faltaLaLista = (): boolean => state.alumnos.length === 0;
+
+/** Gives the open class, if others can still mark its students. Before its list is there nobody knows. */
 function sesionViva() {
   const sesion = sesionAbierta();
-  return sesion && esDeHoy(sesion) && sePuedeMarcar() ? sesion : undefined;
+  return sesion && esDeHoy(sesion) && (sePuedeMarcar() || faltaLaLista()) ? sesion : undefined;
 }
 
 const esperaOtraMarca = ({ clase, fecha }: Sesion, id: string) =>
@@ -36,8 +38,8 @@ const esperaOtraMarca = ({ clase, fecha }: Sesion, id: string) =>
   });
 
 /**
- * Shows a mark that was made elsewhere: an arrival at once, any other with the whole list. One of the teacher's own stays while it
- * waits to be saved: it is newer.
+ * Shows a mark that was made elsewhere: an arrival at once, any other with the whole list. So it is with one that comes before the
+ * list, or while the teacher's own waits to be saved: the school knows which counts.
  */
 async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}): Promise<void> {
   const { idAlumnado, idHorarioClase, fecha, estadoFinal } = llegada;
@@ -46,10 +48,11 @@ async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}):
   if (idHorarioClase && idDe(idHorarioClase) !== sesion.idClase) return;
   if (fecha && formatearFechaInput(fecha) !== sesion.fecha) return;
   const esperaOtra = await esperaOtraMarca(sesion, idDe(idAlumnado));
-  const alumno = sigueAbierta(sesion) && buscarAlumno(idAlumnado);
-  if (esperaOtra || !alumno) return;
-  if (state.asistenciaModificada[alumno.id] || alumno.estado === enLaLista(estadoFinal)) return;
-  if (!esLlegada(estadoFinal)) return preguntarPorTodo();
+  if (!sigueAbierta(sesion)) return;
+  if (faltaLaLista()) return preguntarPorTodo();
+  const alumno = buscarAlumno(idAlumnado);
+  if (!alumno || estadoDe(alumno) === enLaLista(estadoFinal)) return;
+  if (esperaOtra || state.asistenciaModificada[alumno.id] || !esLlegada(estadoFinal)) return preguntarPorTodo();
   const antes = alumno.estado;
   alumno.estado = estadoFinal;
   terminarSiVolvio(sesion, alumno, antes);
@@ -68,7 +71,7 @@ const dependeDeLaOficina = (estado: unknown) => estado === 'AUSENTE' || estado =
 function seguirLaPuerta({ idAlumnado }: Partial<Eventos['asistencia_updated']> = {}): void {
   const sesion = sesionAbierta();
   const alumno = idAlumnado ? buscarAlumno(idAlumnado) : undefined;
-  if (!sesion || !esDeHoy(sesion) || (idAlumnado && !alumno)) return;
+  if (!sesion || !esDeHoy(sesion) || (idAlumnado && !alumno && !faltaLaLista())) return;
   if (dependeDeLaOficina(alumno?.estado) && sesionViva()) preguntarPorTodo();
   else preguntarPorLaPuerta();
 }

@@ -2,13 +2,11 @@ import { html, nothing } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { Alumno } from '../../comun/datos/alumnos';
-import { sinConexion } from '../../comun/dispositivo';
 import { salidaAntesDelFin, sePuedeMarcar, state } from '../estado';
-import { renderizarAlumnos } from '../filas/lista';
 import { sesionAbierta, sigueAbierta } from '../sesion';
 import { marcasQueCambian } from './cambios';
-import { programarAutoguardado } from './guardado';
-import { ponerMarca, puedeMarcar } from './marcar';
+import { ponerseAlDiaAntes } from './consulta';
+import { marcarVistos, marcasALaVista, puedeMarcar } from './marcar';
 
 const entro = ({ id, estatusPlantel }: Alumno) =>
   estatusPlantel === 'PRESENTE_EN_PLANTEL' || state.presenciaPlantel[id]?.presencia_plantel === 'EN_PLANTEL';
@@ -26,6 +24,9 @@ export async function cotejarConTorniquetes(): Promise<void> {
   if (!sesion || !sePuedeMarcar())
     return mostrarNotificacion('Activa la clase o entra en modo edición para registrar asistencias', 'warning');
   if (!state.alumnos.length) return mostrarNotificacion('No hay alumnos en la clase actual');
+  const seSabe = await ponerseAlDiaAntes();
+  if (!sigueAbierta(sesion)) return;
+  const vistas = marcasALaVista();
   const presentes = state.alumnos.filter(estaEnPlantel).length;
   const ausentes = state.alumnos.length - presentes;
   const cambian = marcasQueCambian(marcaDe);
@@ -38,14 +39,12 @@ export async function cotejarConTorniquetes(): Promise<void> {
         ${cuenta(presentes, 'En plantel (Presentes)', 'bg-ok-soft text-ok-ink')}
         ${cuenta(ausentes, 'Sin acceso (Ausentes)', 'bg-bad-soft text-bad-ink')}
       </div>
-      ${sinConexion() ? html`<p class="tesmor-notice is-warn mb-4">Estás sin conexión: quien entró después de la última actualización saldría ausente.</p>` : nothing}
+      ${seSabe ? nothing : html`<p class="tesmor-notice is-warn mb-4">Estás sin conexión: quien entró después de la última actualización saldría ausente.</p>`}
       ${cambian ? html`<p class="tesmor-notice is-warn mb-4">${cambian}</p>` : nothing}
       <p class="text-sm italic">Podrás ajustar individualmente cualquier caso especial antes de guardar.</p>`,
     confirmar: 'Aplicar cotejo',
   });
   if (!seAplica || !sigueAbierta(sesion) || !puedeMarcar()) return;
-  for (const alumno of state.alumnos) ponerMarca(alumno.id, marcaDe(alumno));
-  renderizarAlumnos();
+  marcarVistos(vistas, marcaDe);
   mostrarNotificacion(`Cotejo aplicado: ${presentes} presentes y ${ausentes} ausentes`, 'success');
-  programarAutoguardado();
 }

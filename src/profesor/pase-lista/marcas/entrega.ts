@@ -41,15 +41,22 @@ async function recibir(sesion: Sesion, lote: Lote, entrega: Exclude<Entrega, { f
   const copia = asentar(sesion, lote);
   if (entrega.fin === 'dispositivo') {
     if (entrega.seNiega) momentos.seNiegaLaClase.ocurre();
+    void entrega.alLlegar?.then((vigentes) => asentarVigentes(sesion, lote, vigentes));
     return alQuedarEnDispositivo(sesion);
   }
-  if (entrega.vigentes.length) {
-    void asentar(sesion, { asistencias: entrega.vigentes });
-    actualizarAlumnos();
-  }
+  asentarVigentes(sesion, lote, entrega.vigentes);
   darPorTomada(sesion);
   await Promise.race([copia, seAcabaLaPaciencia()]); // once the screen says "Guardado" the page may be closed
   return 'Guardado';
+}
+
+/** Takes in the marks that the school has in place of some of these. What the teacher has marked since stays. */
+function asentarVigentes(sesion: Sesion, { asistencias }: Lote, vigentes: MarcaPuesta[]): void {
+  if (!vigentes.length) return;
+  const hechas = new Map(asistencias.map((una) => [una.id_alumnado, una.timestamp_captura]));
+  const comoEntonces = vigentes.map((una) => ({ ...una, timestamp_captura: hechas.get(una.id_alumnado) }));
+  void asentar(sesion, { asistencias: comoEntonces });
+  actualizarAlumnos();
 }
 
 /** Stores marks on the device while the page ends. Where there is no room they stay unsaved. */

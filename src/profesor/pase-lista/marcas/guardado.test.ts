@@ -4,7 +4,7 @@ import { notificaciones } from '../../../runtime/pagina-de-prueba';
 import type { Lote } from '../../comun/datos/pase-lista';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { renderizarClases } from '../dia/tarjetas';
-import { hayMarcasSinGuardar, state } from '../estado';
+import { buscarAlumno, hayMarcasSinGuardar, state } from '../estado';
 import { guardarAsistencia, volverAGuardar } from './guardado';
 import { marcarAlumno, ponerMarca } from './marcar';
 
@@ -140,6 +140,25 @@ test('on a line that brings no answer the device has the marks after three secon
   expect([await enCola(), llegadas]).toEqual([[['1 AUSENTE'], ['2 RETARDO']], [['1 AUSENTE']]]);
   responder();
   await vi.waitFor(async () => expect(await enCola()).toEqual([['2 RETARDO']]));
+  vi.useRealTimers();
+});
+
+test('an answer that comes late still shows whom the school has otherwise, but for who was marked since', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+  const marcas_vigentes = [1, 2].map((id_alumnado) => ({ id_alumnado, estado: 'PRESENTE' }));
+  const respuesta = () => Response.json({ success: true, data: { marcas_vigentes } });
+  let responder = () => {};
+  const llegada = alLlegar(() => new Promise((listo) => (responder = () => listo(respuesta()))));
+  for (const id of [1, 2]) marcarAlumno(id, 'AUSENTE');
+  const guardado = guardarAsistencia();
+  await llegada;
+  vi.advanceTimersByTime(3000);
+  await guardado;
+  marcarAlumno(2, 'RETARDO');
+  await guardarAsistencia();
+  responder();
+  const marcas = () => ['1', '2'].map((id) => buscarAlumno(id)?.estado);
+  await vi.waitFor(() => expect(marcas()).toEqual(['PRESENTE', 'RETARDO']));
   vi.useRealTimers();
 });
 

@@ -109,6 +109,7 @@ function loteDe({ clase, fecha, rechazos }: Sesion): Lote {
       estado,
       observaciones: observacionDe(id),
       timestamp_captura: state.marcadaEn[id],
+      solo_sin_marca: state.soloSinMarca[id],
     }));
   return { id_horario_clase: clase.id, fecha, asistencias };
 }

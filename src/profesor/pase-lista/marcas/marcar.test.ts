@@ -1,18 +1,20 @@
 import Swal from 'sweetalert2';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { leerClase } from '../../comun/datos/clases';
-import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
-import { state } from '../estado';
+import { abrirClaseDePrueba, alumno, escuelaCon, ponerMotor } from '../clase-de-prueba';
+import { buscarAlumno, state } from '../estado';
 import { sesionAbierta } from '../sesion';
 import { cotejarConTorniquetes } from './cotejo';
 import { marcarAlumno, marcarTodos } from './marcar';
 import { marcarNoEnAula } from './no-en-aula';
 
+const anotarLlegada = (id: string) => Object.assign(buscarAlumno(id) ?? {}, { estado: 'PRESENTE' });
 const marcas = () => Object.values(state.asistenciaModificada).join(' ');
 
 beforeEach(() => {
-  vi.stubGlobal('fetch', async () => Response.json({ success: true }));
-  abrirClaseDePrueba([alumno(1), alumno(2, { estado_actual: 'AUSENTE' }), alumno(3), alumno(4)]);
+  const alumnos = [alumno(1), alumno(2, { estado_actual: 'AUSENTE' }), alumno(3), alumno(4)];
+  vi.stubGlobal('fetch', escuelaCon(alumnos));
+  abrirClaseDePrueba(alumnos);
 });
 
 test.each([
@@ -40,6 +42,29 @@ test('where everybody has a mark already, the main answer replaces them', async 
 test('where nothing is replaced nobody is asked', async () => {
   await marcarTodos('AUSENTE');
   expect(marcas()).toBe('AUSENTE AUSENTE AUSENTE AUSENTE');
+});
+
+test('who has checked in since the list came is spared when everybody else becomes absent', async () => {
+  vi.stubGlobal('fetch', escuelaCon([alumno(1, { estado_actual: 'PRESENTE' }), alumno(2), alumno(3), alumno(4)]));
+  const marcado = marcarTodos('AUSENTE');
+  await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Cambiará 1 marca ya registrada.'));
+  anotarLlegada('2'); // while the question stands there
+  Swal.clickDeny();
+  await marcado;
+  expect(state.asistenciaModificada).toEqual({ 1: 'AUSENTE', 3: 'AUSENTE', 4: 'AUSENTE' });
+  expect(state.soloSinMarca).toEqual({ 3: true, 4: true });
+});
+
+test('without a network the teacher hears before that some may have checked in, and the school decides whose mark counts', async () => {
+  ponerMotor({ enLinea: false });
+  const marcado = marcarTodos('AUSENTE');
+  await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('La escuela no contesta: quien ya registró'));
+  expect(marcas()).toBe('');
+  Swal.clickConfirm();
+  await marcado;
+  marcarAlumno('4', 'AUSENTE');
+  expect([marcas(), state.soloSinMarca]).toEqual(['AUSENTE AUSENTE AUSENTE', { 1: true, 3: true }]);
+  Object.assign(window, { TesmorOffline: undefined });
 });
 
 test('whom the gate has let in is no longer looked for; without a network the gate may have let in more', async () => {

@@ -4,13 +4,15 @@ import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { minutosDelDia } from '../../../runtime/formato/hora';
 import { type EstiloHaptico, haptic } from '../../../runtime/puente/haptica';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
+import type { Alumno } from '../../comun/datos/alumnos';
 import { textoHorario } from '../../comun/datos/clases';
 import { seleccionarClase } from '../clase/seleccion';
 import { otraClaseDeAhora } from '../dia/tarjetas';
-import { alumnosSinMarca, anotarMarca, sePuedeMarcar, state } from '../estado';
+import { anotarMarca, estadoDe, sePuedeMarcar, state } from '../estado';
 import { renderizarAlumnos, renderizarMarca } from '../filas/lista';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { marcasQueCambian } from './cambios';
+import { ponerseAlDiaAntes } from './consulta';
 import { programarAutoguardado } from './guardado';
 
 const REQUIERE_ACTIVAR = 'Debes activar la clase o ingresar a modo edición';
@@ -72,27 +74,47 @@ export function marcarAlumno(idAlumnado: string | number, estado: EstadoAsistenc
   return true;
 }
 
+type Marcas = Map<string, EstadoAsistencia | null>;
+
+/** Gives the marks that the teacher sees, by which many new ones are decided. */
+export const marcasALaVista = (): Marcas => new Map(state.alumnos.map((alumno) => [alumno.id, estadoDe(alumno)]));
+
+/** Marks these students, whose marks were seen so. Who has got another one since keeps it, also where only the school knows. */
+export function marcarVistos(vistas: Marcas, marcaDe: (alumno: Alumno) => EstadoAsistencia): void {
+  for (const alumno of state.alumnos) {
+    const { id } = alumno;
+    if (estadoDe(alumno) !== vistas.get(id)) continue;
+    ponerMarca(id, marcaDe(alumno));
+    if (vistas.get(id) === null) state.soloSinMarca[id] = true;
+  }
+  renderizarAlumnos();
+  programarAutoguardado();
+}
+
 const A_TODOS = 'Sí, marcar a todos';
+const SIN_RESPUESTA =
+  'La escuela no contesta: quien ya registró su entrada puede verse aquí sin marca. Conservará la suya.';
 
 /**
- * Asks whether a mark for everybody may replace the marks that are there, and gives the students to mark. The main answer spares
- * them: many mark the absent first, and press it in haste.
+ * Asks whether a mark for everybody may replace the marks that are there, and gives those of the students to mark. The main answer
+ * spares them: many mark the absent first, and press it in haste.
  */
-async function aQuienes(titulo: string, texto: string): Promise<typeof state.alumnos> {
-  const faltanMarcas = alumnosSinMarca().length > 0;
+async function aQuienes(titulo: string, avisos: string[]): Promise<Marcas> {
+  const vistas = marcasALaVista();
+  const sinMarca: Marcas = new Map([...vistas].filter(([, marca]) => marca === null));
   const { confirmado, alternativa } = await abrirDialogo({
     icono: 'warning',
     titulo,
-    texto,
-    confirmar: faltanMarcas ? 'Solo a quien no tiene marca' : A_TODOS,
-    alternativa: faltanMarcas ? A_TODOS : undefined,
+    texto: avisos.join(' '),
+    confirmar: sinMarca.size ? 'Solo a quien no tiene marca' : A_TODOS,
+    alternativa: sinMarca.size && sinMarca.size < vistas.size ? A_TODOS : undefined,
     cancelar: 'Cancelar',
   });
-  if (confirmado && faltanMarcas) return alumnosSinMarca(); // some may have got a mark meanwhile
-  return confirmado || alternativa ? state.alumnos : [];
+  if (confirmado && sinMarca.size) return sinMarca;
+  return confirmado || alternativa ? vistas : new Map();
 }
 
-/** Marks the whole class. */
+/** Marks the whole class. Before it marks anybody as absent it asks the school who has checked in. */
 export async function marcarTodos(estado: 'PRESENTE' | 'AUSENTE'): Promise<void> {
   const sesion = sesionAbierta();
   if (!sesion || !sePuedeMarcar()) {
@@ -104,11 +126,10 @@ export async function marcarTodos(estado: 'PRESENTE' | 'AUSENTE'): Promise<void>
     });
     return;
   }
-  const cambian = marcasQueCambian(() => estado);
+  const seSabe = estado === 'PRESENTE' || (await ponerseAlDiaAntes());
+  if (!sigueAbierta(sesion)) return;
+  const avisos = [seSabe ? '' : SIN_RESPUESTA, marcasQueCambian(() => estado)].filter(Boolean);
   const titulo = `¿Marcar a todos como ${estado === 'PRESENTE' ? 'presentes' : 'ausentes'}?`;
-  const elegidos = cambian ? await aQuienes(titulo, cambian) : state.alumnos;
-  if (!elegidos.length || !sigueAbierta(sesion) || !puedeMarcar()) return;
-  for (const { id } of elegidos) ponerMarca(id, estado);
-  renderizarAlumnos();
-  programarAutoguardado();
+  const elegidos = avisos.length ? await aQuienes(titulo, avisos) : marcasALaVista();
+  if (elegidos.size && sigueAbierta(sesion) && puedeMarcar()) marcarVistos(elegidos, () => estado);
 }

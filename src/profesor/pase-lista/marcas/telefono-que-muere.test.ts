@@ -252,9 +252,9 @@ test.each([
 
 test('marks of the class before that arrive late do not undo those made by hand', async () => {
   pagina.state.clasePreviaConsecutiva = leerClasePrevia({ id_horario_clase: 6, asistencias_registradas: 3 });
-  linea = () => ({ ...BIEN, ida: 20_000 });
   void pagina.copiarDeLaClaseAnterior();
-  await respirar();
+  await pasar(200);
+  linea = () => ({ ...BIEN, ida: 20_000 });
   Swal.clickConfirm();
   await pasar(15_500);
   linea = () => BIEN;

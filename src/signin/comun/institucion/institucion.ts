@@ -3,7 +3,7 @@ import { isNativeHost } from '../../../runtime/direcciones/anfitrion';
 import { esDelDominio, hostActual } from '../../../runtime/direcciones/origen';
 import { preferencias } from '../../../runtime/plataforma/telefono';
 import { CLAVE, type Clave } from '../../../runtime/sesion/claves';
-import { borrarLocal, guardarLocal } from '../../../runtime/sesion/local';
+import { borrarLocal, guardarLocal, leerPrimera } from '../../../runtime/sesion/local';
 import type { Institucion } from '../datos/instituciones';
 import { normalizar } from '../normalizar';
 
@@ -41,6 +41,7 @@ export function leerInstitucion({ dominio, domain, logo, ...institucion }: Insti
 /** Keeps the school on the device, in the browser and in the phone's app. */
 export function recordarInstitucion({ id, nombre, dominio, servidor, logo }: InstitucionElegida): void {
   const registro: [Clave, string][] = [
+    [CLAVE.primeraInstitucion, leerPrimera(CLAVE.primeraInstitucion, CLAVE.institucion) || id],
     [CLAVE.institucion, id],
     [CLAVE.nombreInstitucion, nombre],
     [CLAVE.dominioInstitucion, dominio],

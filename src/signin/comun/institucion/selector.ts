@@ -5,6 +5,8 @@ import { campo, porId } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
 import { icono } from '../../../runtime/icono';
 import type { Institucion } from '../datos/instituciones';
+import { dejarLaEscuela } from './dejar-la-escuela';
+import { getCurrentTenantId, hayInstitucionGuardada } from './entorno';
 import { type InstitucionElegida, leerInstitucion, recordarInstitucion } from './institucion';
 
 /** Texts and rules with which a sign-in page lists the institutions. */
@@ -38,6 +40,7 @@ export function prepararSelector(pagina: PaginaConSelector): () => void {
   function elegir(institucion: Institucion): void {
     if (!institucion.id) return;
     const elegida = (pagina.leer ?? leerInstitucion)(institucion);
+    if (hayInstitucionGuardada() && elegida.id !== getCurrentTenantId()) dejarLaEscuela();
     recordarInstitucion(elegida);
     panel.cerrar();
     pagina.alElegir(elegida);

@@ -3,6 +3,8 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
 import { campo, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { comoCurp } from '../../../runtime/formato/curp';
+import { CLAVE } from '../../../runtime/sesion/claves';
+import { leerLocal } from '../../../runtime/sesion/local';
 import { leerEntorno } from '../institucion/entorno';
 import { escuelaElegida } from '../institucion/insignia';
 
@@ -24,10 +26,11 @@ interface Busqueda<Alumno> {
 }
 
 /** Says in which school nobody was found, where the device and not the host decides it: it may be a brother's. */
-const dondeSeBusco = (): string =>
-  leerEntorno().isMobileApp
-    ? `Buscamos en ${escuelaElegida()}. Si es otra escuela, cámbiala en el inicio de sesión.`
-    : '';
+function dondeSeBusco(): string {
+  if (!leerEntorno().isMobileApp) return '';
+  const antes = leerLocal(CLAVE.rol) && 'cierra tu sesión y ';
+  return `Buscamos en ${escuelaElegida()}. Si es otra escuela, ${antes}cámbiala en el inicio de sesión.`;
+}
 
 /** Finds the student while the name or the CURP is being typed. */
 export function prepararBusqueda<Alumno>(pagina: Busqueda<Alumno>): void {

@@ -1,6 +1,6 @@
 import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
-import { oscuro, registro } from '../maquetas/piezas';
+import { encabezado, registro } from '../maquetas/piezas';
 
 interface Beneficio {
   titulo: string;
@@ -14,14 +14,15 @@ const video = (nombre: string, contenido: string) => html`
 
 const avisos = html`
 <div class="maqueta-pantalla" aria-hidden="true">
-${oscuro('María José', 'Ya está en la escuela', 'Entró a las 06:47')}
+${encabezado('Notificaciones', 'María José, hoy')}
 ${registro([
-  { clave: '06:47', titulo: 'Entró al plantel' },
-  { clave: '09:42', titulo: 'Nueva calificación', detalle: 'Matemáticas III: 9.5' },
+  { clave: '06:47', titulo: 'Entrada al plantel' },
+  { clave: '09:42', titulo: 'Calificación publicada', detalle: 'Matemáticas III: 9.5' },
   { clave: '11:30', titulo: 'Mensaje de su tutora', detalle: 'Gracias por venir ayer' },
   { clave: '12:10', titulo: 'Junta de familias', detalle: 'Jueves, 18:00' },
   { clave: '13:00', titulo: 'Pago registrado', detalle: 'Colegiatura de octubre' },
-  { clave: '14:03', titulo: 'Salió del plantel' },
+  { clave: '14:03', titulo: 'Salida del plantel' },
+  { clave: '16:20', titulo: 'Aviso de Dirección', detalle: 'Mañana salen a las 13:00' },
 ])}
 </div>`;
 

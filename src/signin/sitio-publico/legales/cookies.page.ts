@@ -1,6 +1,6 @@
 import { html } from '../../../pages/html';
 import { porCompletar } from '../../../pages/por-completar';
-import { documentoLegal } from './documento';
+import { documentoLegal, PLATAFORMA_DE_VIDEOS } from './documento';
 
 const GUARDADO = [
   ['Cookies de sesión', 'Dicen al servidor que eres tú', 'Hasta que cierras sesión'],
@@ -30,7 +30,7 @@ export default documentoLegal({
     ],
     [
       'Cookies de otros',
-      html`<p>La página de pago en línea carga el formulario de Stripe, que puede usar sus propias cookies para prevenir fraudes. Fuera de ella, los portales no cargan nada de terceros.</p>`,
+      html`<p>La página de pago en línea carga el formulario de Stripe, que puede usar sus propias cookies para prevenir fraudes. Las páginas que recomiendan videos a los alumnos cargan sus imágenes de ${PLATAFORMA_DE_VIDEOS}. Los portales no cargan nada más de terceros.</p>`,
     ],
     [
       'Cómo borrarlas',

@@ -1,5 +1,9 @@
 import { html, type Markup } from '../../../pages/html';
+import { SITIO_DE_VIDEOS } from '../../../runtime/ajustes';
 import { PORTADA, paginaPublica } from '../marco/pagina';
+
+/** Where the pictures of the videos come from that students are recommended. */
+export const PLATAFORMA_DE_VIDEOS = new URL(SITIO_DE_VIDEOS).hostname.replace(/^www\./, '');
 
 export const lista = (puntos: (Markup | string)[]): Markup =>
   html`<ul>${puntos.map((punto) => html`<li>${punto}</li>`)}</ul>`;

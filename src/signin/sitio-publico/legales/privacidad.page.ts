@@ -1,6 +1,6 @@
 import { html } from '../../../pages/html';
 import { porCompletar } from '../../../pages/por-completar';
-import { documentoLegal, lista } from './documento';
+import { documentoLegal, lista, PLATAFORMA_DE_VIDEOS } from './documento';
 
 export default documentoLegal({
   path: '/privacidad.html',
@@ -20,6 +20,8 @@ export default documentoLegal({
         html`<strong>Del personal y los docentes:</strong> nombre, datos de contacto, puesto, materias y horario.`,
         html`<strong>Asistencia:</strong> la hora y la forma de cada entrada y salida del plantel y de cada clase, las salidas temporales y los justificantes.`,
         html`<strong>Seguimiento:</strong> calificaciones, actividades, bitácora de conducta, nivel de riesgo de abandono y las respuestas de la encuesta vocacional.`,
+        html`<strong>Mensajes:</strong> los que se escriben familias y docentes, y lo que se le pregunta al asistente.`,
+        html`<strong>Equipos:</strong> modelo e identificador del celular con que el alumno registra su asistencia, y de los que reciben notificaciones.`,
         html`<strong>Cobranza:</strong> cargos, pagos y estado de cuenta. El número de la tarjeta lo recibe el procesador de pagos, no la escuela.`,
         html`<strong>De quien pide información</strong> en la página pública: los datos que escribe en el formulario.`,
       ]),
@@ -57,12 +59,13 @@ ${lista([
     [
       'Quién los ve',
       html`
-<p>Dentro de la escuela, cada quien ve lo que su permiso le da: el alumno lo suyo, el tutor a sus alumnos vinculados, el docente a sus grupos y el personal lo de su puesto.</p>
+<p>Dentro de la escuela, cada quien ve lo que su permiso le da: el alumno lo suyo, el tutor a sus alumnos vinculados, el docente a sus grupos y el personal lo de su puesto. El administrador general puede entrar al portal de otra persona para ayudarle.</p>
 <p>Fuera de ella, estos servicios reciben solo lo que necesitan:</p>
 ${lista([
   html`<strong>Stripe,</strong> cuando se paga en línea con tarjeta.`,
   html`<strong>WhatsApp, a través de Infobip,</strong> cuando la escuela manda avisos por ese medio.`,
   html`<strong>El servicio de notificaciones</strong> de tu navegador o celular.`,
+  html`<strong>${PLATAFORMA_DE_VIDEOS},</strong> cuando un alumno abre una página que recomienda videos: de ahí vienen sus imágenes.`,
   html`<strong>Google Calendar,</strong> solo si conectas tu calendario.`,
 ])}
 <p>${porCompletar('proveedor del alojamiento y del asistente de inteligencia artificial, y el país en que tratan los datos')}</p>`,
@@ -74,7 +77,7 @@ ${lista([
     [
       'Tus derechos',
       html`
-<p>Puedes pedir acceso a tus datos, corregirlos, cancelarlos u oponerte a su uso (derechos ARCO). Los alumnos pueden solicitar la baja de su cuenta desde la configuración de su portal.</p>
+<p>Puedes pedir acceso a tus datos, corregirlos, cancelarlos u oponerte a su uso (derechos ARCO). Los alumnos, los tutores y los docentes pueden solicitar la baja de su cuenta desde su portal.</p>
 <p>${porCompletar('correo o domicilio para ejercerlos, los datos que debe llevar la solicitud y los plazos de respuesta')}</p>`,
     ],
     [

@@ -51,7 +51,7 @@ ${lista([
     ],
     [
       'Cambios',
-      html`<p>${porCompletar('fecha de esta versión y cómo se avisará de las siguientes')} Cuando cambien, el sistema te pedirá aceptarlos al iniciar sesión.</p>`,
+      html`<p>${porCompletar('fecha de esta versión y cómo se avisará de las siguientes')} Cuando cambien, el sistema puede pedirte aceptarlos al iniciar sesión.</p>`,
     ],
   ],
 });

@@ -28,11 +28,11 @@ ${registro([
   'alumno-orientacion': html`
 ${encabezado('Orientación vocacional', 'Tu perfil según la encuesta')}
 ${barras([
-  ['Ciencias', 86],
-  ['Salud', 64],
-  ['Artes', 41],
+  ['Ciencias', 86, '4.3/5'],
+  ['Salud', 64, '3.2/5'],
+  ['Artes', 42, '2.1/5'],
 ])}
-<p class="maqueta-nota">${icono('school')}Universidades sugeridas para tu perfil</p>`,
+<p class="maqueta-nota">${icono('explore')}Tu área principal es: Ciencias</p>`,
 
   'alumno-qr': html`
 ${encabezado('Credencial digital', 'El código cambia cada 5 segundos')}
@@ -75,14 +75,14 @@ ${registro([
 ])}`,
 
   'tutor-dashboard': html`
-${oscuro('María José', 'Ya está en la escuela', 'Entró a las 06:47')}
+${oscuro('Hoy en el plantel', 'Entrada: 06:47', 'María José · 3 B')}
 ${cifras([
-  ['96%', 'Asistencia'],
-  ['8.9', 'Promedio'],
+  ['96%', 'Este mes'],
+  ['1', 'Retardos'],
 ])}
 ${registro([
-  { clave: icono('star'), titulo: 'Matemáticas III', marca: '9.4' },
-  { clave: icono('star'), titulo: 'Química II', marca: '8.6' },
+  { clave: '12 oct', titulo: 'Asistencia', detalle: '06:52 — 14:03' },
+  { clave: '9 oct', titulo: 'Retardo', detalle: '07:14 — 14:01' },
 ])}`,
 
   'tutor-pagos': html`
@@ -96,10 +96,10 @@ ${registro([
   'tutor-notificaciones': html`
 ${encabezado('Avisos', 'Hoy')}
 ${registro([
-  { clave: '06:47', titulo: 'Entró al plantel' },
-  { clave: '09:42', titulo: 'Nueva calificación', detalle: 'Matemáticas III: 9.5' },
+  { clave: '06:47', titulo: 'Entrada al plantel' },
+  { clave: '09:42', titulo: 'Calificación publicada', detalle: 'Matemáticas III: 9.5' },
   { clave: '12:10', titulo: 'Junta de familias', detalle: 'Jueves, 18:00' },
-  { clave: '14:03', titulo: 'Salió del plantel' },
+  { clave: '14:03', titulo: 'Salida del plantel' },
 ])}`,
 
   'admin-dashboard': html`

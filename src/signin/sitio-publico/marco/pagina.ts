@@ -1,12 +1,15 @@
 import { html, type Markup } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
 import type { Page } from '../../../pages/page';
-import { ORIGEN_PUBLICO } from '../../../runtime/ajustes';
+import { CORREO_DE_SOPORTE, ORIGEN_PUBLICO, TELEFONO_DE_SOPORTE } from '../../../runtime/ajustes';
+import { direccionDeWhatsApp } from '../../../runtime/whatsapp';
 import { menuInstituciones } from './instituciones';
 
 export const PORTADA = '/conocenos.html';
 
-const LEGALES = [
+const ENLACES_DEL_PIE = [
+  [direccionDeWhatsApp(TELEFONO_DE_SOPORTE), `WhatsApp ${TELEFONO_DE_SOPORTE}`],
+  [`mailto:${CORREO_DE_SOPORTE}`, CORREO_DE_SOPORTE],
   ['/privacidad.html', 'Aviso de privacidad'],
   ['/terminos.html', 'Términos y condiciones'],
   ['/cookies.html', 'Cookies'],
@@ -35,7 +38,7 @@ ${menuInstituciones}
 const pie = html`
 <footer class="sitio-ancho flex flex-wrap items-center gap-x-6 gap-y-1 py-6 text-sm text-ink-2">
 <p class="mr-auto max-sm:w-full">Tesmor · Control escolar</p>
-${LEGALES.map(([direccion, nombre]) => html`<a class="inline-flex min-h-11 items-center underline underline-offset-4" href="${direccion}">${nombre}</a>`)}
+${ENLACES_DEL_PIE.map(([direccion, nombre]) => html`<a class="inline-flex min-h-11 items-center wrap-anywhere underline underline-offset-4" href="${direccion}">${nombre}</a>`)}
 </footer>`;
 
 /** Makes a page for people who don't use the service yet, or want to know how it works. */

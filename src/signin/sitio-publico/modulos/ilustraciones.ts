@@ -16,7 +16,7 @@ ${registro([
   { clave: 1, titulo: 'AGUILAR REYES MARÍA JOSÉ', detalle: 'Examen 9.2 · Proyecto 9.5', marca: '9.4' },
   { clave: 2, titulo: 'BAUTISTA LUNA KEVIN ALEXIS', detalle: 'Examen 6.4 · Proyecto 5.8', marca: '6.1' },
   { clave: 3, titulo: 'CASTILLO HERRERA RENATA', detalle: 'Examen 8.5 · Proyecto 9.0', marca: '8.8' },
-  { clave: icono('description'), titulo: 'Boletas del periodo', detalle: 'PDF' },
+  { clave: icono('description'), titulo: 'Acta del grupo', detalle: 'Lista para imprimir' },
 ])}`,
   cobranza: html`${encabezado('Corte de caja', 'Martes, 13 de octubre', etiqueta('Cuadra', 'ok'))}
 ${registro([
@@ -29,10 +29,10 @@ ${registro([
 ${registro([
   { clave: icono('lock'), titulo: 'Conexión cifrada', detalle: 'Entre cada equipo y el servidor' },
   { clave: icono('fingerprint'), titulo: 'Huella, rostro o PIN', detalle: 'Para confirmar quién es' },
-  { clave: icono('mail'), titulo: 'Código por correo', detalle: 'En cada equipo nuevo' },
+  { clave: icono('mail'), titulo: 'Código por correo', detalle: 'En equipos nuevos' },
   { clave: icono('qr_code_2'), titulo: 'Credencial que cambia', detalle: 'Una foto de ella no sirve' },
 ])}`,
-  movil: html`${encabezado('En el celular', 'Sin abrir la app')}
+  movil: html`${encabezado('En el celular', 'Martes, 13 de octubre')}
 ${registro([
   { clave: icono('notifications'), titulo: 'María José entró al plantel', detalle: '06:47' },
   { clave: icono('qr_code_scanner'), titulo: 'Asistencia a clase registrada', detalle: '09:41' },

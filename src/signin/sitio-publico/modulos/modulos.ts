@@ -21,7 +21,8 @@ export const MODULOS: Record<string, Modulo> = {
   calificaciones: {
     icono: 'star',
     titulo: 'Calificaciones y reportes',
-    descripcion: 'Cada docente captura por materia, el promedio se calcula solo y la boleta sale en PDF.',
+    descripcion:
+      'Cada docente captura por materia, el promedio se calcula solo y la boleta llega al portal del alumno.',
     etiqueta: 'Módulo Core',
     tono: 'ok',
   },
@@ -42,16 +43,18 @@ export const MODULOS: Record<string, Modulo> = {
   },
   seguridad: {
     icono: 'verified_user',
-    titulo: 'Seguridad de grado militar',
-    descripcion: 'Infraestructura empresarial en la nube, con cifrado, biometría y tokens criptográficos.',
-    etiqueta: 'Infraestructura',
+    titulo: 'Seguridad y accesos',
+    descripcion:
+      'Conexión cifrada, huella, rostro o PIN para confirmar quién entra, y una credencial cuyo código cambia.',
+    etiqueta: 'Para todos',
     tono: 'pause',
   },
   movil: {
     icono: 'mobile',
     titulo: 'App móvil Tesmor',
-    descripcion: 'App nativa para iOS y Android, con notificaciones push, lector de QR y acceso sin conexión.',
-    etiqueta: 'iOS y Android',
+    descripcion:
+      'App para Android, con notificaciones push, lector de QR y acceso sin conexión. En iPhone los portales se abren en el navegador.',
+    etiqueta: 'Android',
     tono: 'tutor',
   },
 };

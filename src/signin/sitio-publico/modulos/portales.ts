@@ -29,7 +29,7 @@ export const portales: Record<string, Portal> = {
       descripcion: 'El alumno ve cómo va, registra su asistencia y encuentra apoyo antes de necesitarlo.',
       funciones: [
         'Alerta temprana de riesgo de abandono escolar',
-        'Encuesta vocacional con universidades sugeridas',
+        'Encuesta vocacional con sus áreas más fuertes',
         'Lector de QR para la asistencia a clase',
         'Técnicas de estudio',
       ],
@@ -69,9 +69,9 @@ export const portales: Record<string, Portal> = {
       titulo: 'Portal de Padres / Tutores',
       descripcion: 'La familia sabe que su hija o hijo llegó, cómo va y qué está por pagar.',
       funciones: [
-        'Avisos push de entrada y salida del plantel',
+        'Avisos push de entrada, salida y calificaciones publicadas',
         'Estado de cuenta con pagos y adeudos',
-        'Calificaciones y asistencia de cada hijo',
+        'Asistencia de cada hijo, al plantel y a cada clase',
       ],
     },
   },

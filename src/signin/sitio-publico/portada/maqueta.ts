@@ -64,18 +64,18 @@ const riesgo = registro([
   {
     clave: '1 A',
     titulo: 'VEGA SOTO DANNA PAOLA',
-    detalle: '3 retardos esta semana',
+    detalle: 'Falta a 3 de cada 10 clases',
     marca: etiqueta('Medio', 'warn'),
   },
-  { clave: '3 A', titulo: 'ESTRADA MOLINA EMILIANO', detalle: 'Bajó 1.2 puntos', marca: etiqueta('Bajo') },
+  { clave: '3 A', titulo: 'ESTRADA MOLINA EMILIANO', detalle: 'Promedio de 6.4', marca: etiqueta('Bajo') },
   { clave: '1 B', titulo: 'DELGADO PINEDA SOFÍA', detalle: '2 faltas seguidas', marca: etiqueta('Bajo') },
 ]);
 
 const avisos = registro([
-  { clave: '06:47', titulo: 'María José entró al plantel', detalle: 'Puerta principal' },
-  { clave: '09:42', titulo: 'Calificación de Matemáticas III', detalle: 'Proyecto del segundo periodo: 9.5' },
+  { clave: '06:47', titulo: 'Entrada al plantel', detalle: 'María José, a las 06:47' },
+  { clave: '09:42', titulo: 'Calificación publicada', detalle: 'Matemáticas III, segundo periodo: 9.5' },
   { clave: '12:10', titulo: 'Circular de la dirección', detalle: 'Junta de familias, jueves 18:00' },
-  { clave: '14:03', titulo: 'María José salió del plantel', detalle: 'Puerta principal' },
+  { clave: '14:03', titulo: 'Salida del plantel', detalle: 'María José, a las 14:03' },
   { clave: '16:20', titulo: 'Pago registrado', detalle: 'Colegiatura de septiembre' },
 ]);
 

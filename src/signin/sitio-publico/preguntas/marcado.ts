@@ -16,7 +16,7 @@ const PREGUNTAS = [
   ],
   [
     '¿Quién ve los datos de un alumno?',
-    'El alumno, sus tutores vinculados, los docentes de sus clases y el personal con permiso para ello. Nadie entra al portal de otro.',
+    'El alumno, sus tutores vinculados, los docentes de sus clases y el personal con permiso para ello. El administrador general puede entrar al portal de otra persona para ayudarle.',
   ],
   [
     '¿Las familias tienen que instalar algo?',

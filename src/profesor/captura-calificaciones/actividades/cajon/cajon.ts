@@ -15,7 +15,7 @@ import { parecenSobreDiez } from '../../notas/escala';
 import { atenderTeclasDeNotas } from '../../notas/teclas';
 import { apuntesEn, lugarDe, sePierdeAlSalir } from '../../sin-guardar/en-dispositivo';
 import { aunqueSalga } from '../../sin-guardar/salida';
-import { abrirEditor } from '../editor';
+import { abrirEditor } from '../apertura';
 import { prepararATodos } from './a-todos';
 import {
   type Cajon,
@@ -99,11 +99,11 @@ function sinNotasNuevas({ filas }: Cajon): void {
 }
 
 /** Tells whoever grades from 0 to 10 that the activity is worth more: its marks show as failed. */
-function avisarDePuntos({ filas, actividad: { id, valorMaximo } }: Cajon): void {
+function avisarDePuntos({ clase, filas, actividad: { id, valorMaximo } }: Cajon): void {
   if (!parecenSobreDiez(puntosDe(filas), valorMaximo)) return;
   mostrarNotificacion(`Esta actividad vale ${valorMaximo} puntos`, 'warning', {
     texto: 'Si calificas de 0 a 10, cambia sus puntos máximos.',
-    accion: { texto: 'Cambiar puntos', hacer: () => abrirEditor(id) },
+    accion: { texto: 'Cambiar puntos', hacer: () => abrirEditor(id, clase) },
   });
 }
 

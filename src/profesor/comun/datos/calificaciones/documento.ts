@@ -44,11 +44,17 @@ export function leerDocumento({ registros }: Registro, esDeAlumno: EsDeAlumno): 
   }));
 }
 
-/** Has the service's AI read a spreadsheet or a PDF. A long document takes long. */
-export async function extraerDocumento(
-  archivo: File,
-  { corte, esDeAlumno }: { corte: AbortSignal; esDeAlumno: EsDeAlumno },
-): Promise<RegistroExtraido[]> {
+interface Lectura {
+  /** Whose grades are looked for: a sheet may have a column for each period. */
+  idPeriodo: string;
+  corte: AbortSignal;
+  esDeAlumno: EsDeAlumno;
+}
+
+/**
+ * Has the service's AI read a spreadsheet or a PDF, and say from which column the grades are. A long document takes long.
+ */
+export async function extraerDocumento(archivo: File, { idPeriodo, corte, esDeAlumno }: Lectura) {
   const direccion = await comoDataUrl(archivo).catch(() => {
     throw new Error('Error al leer el archivo en el navegador');
   });
@@ -57,10 +63,14 @@ export async function extraerDocumento(
       base64: direccion.slice(direccion.indexOf(',') + 1),
       nombreArchivo: archivo.name,
       mimeType: archivo.type,
+      idPeriodo,
     },
     plazo: 180_000,
     corte,
     siSeNiega: 'Error al procesar el archivo con IA',
-    leer: (respuesta) => leerDocumento(respuesta, esDeAlumno),
+    leer: (respuesta) => ({
+      registros: leerDocumento(respuesta, esDeAlumno),
+      columna: texto(respuesta, 'columna'),
+    }),
   });
 }

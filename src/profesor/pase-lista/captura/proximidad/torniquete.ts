@@ -16,7 +16,7 @@ const QUIEN: Record<MetodoCaptura, string> = {
   NFC_CONTACT: 'Dispositivo o credencial',
 };
 
-let consulta: Promise<void> | undefined;
+let consulta: Promise<unknown> | undefined;
 
 /**
  * Tells whether a student has not come through the school's gate. The gate is asked again first: he may have come after the

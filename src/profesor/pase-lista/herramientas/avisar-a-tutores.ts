@@ -1,0 +1,22 @@
+import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { porId } from '../../../runtime/elementos';
+import { registrarMarcas } from '../../comun/datos/pase-lista';
+import { esDeHoy, sesionAbierta } from '../sesion';
+
+/** Statuses of a server that takes no roll without marks. It hears of the switch with the next ones. */
+const SIN_MARCAS_NO = [400, 422];
+
+/** Tells the school whether families are to hear of the open class: the marks that it has already don't say so. */
+export async function avisarATutores(): Promise<void> {
+  const sesion = sesionAbierta();
+  if (!sesion || !esDeHoy(sesion)) return;
+  const interruptor = porId('toggle-notificar-faltas', HTMLInputElement);
+  const notificar_tutores = interruptor.checked;
+  const lote = { id_horario_clase: sesion.clase.id, fecha: sesion.fecha, asistencias: [] };
+  const respuesta = await registrarMarcas(lote, { notificar_tutores }).catch(() => undefined);
+  if (respuesta?.aceptada || SIN_MARCAS_NO.includes(respuesta?.estado ?? 0)) return;
+  interruptor.checked = !notificar_tutores;
+  mostrarNotificacion('«Avisar a los tutores» quedó como estaba', 'error', {
+    texto: respuesta?.mensaje || 'Revisa tu conexión y vuelve a intentarlo.',
+  });
+}
