@@ -1,4 +1,5 @@
 import type { Dia, DiaSemana, Hora, Momento } from './modelo/tipos';
+import { recordar } from './recordar';
 
 const DIAS: DiaSemana[] = ['Domingo', 'Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado'];
 
@@ -65,17 +66,7 @@ export const momento = (fecha: Date): Momento => `${dia(fecha)}T${hora(fecha)}:$
 /** Gives local midnight of the day, or the given hour of it. */
 export const fechaDe = (fecha: Dia, aLas: Hora = '00:00') => new Date(`${fecha}T${aLas}:00`);
 
-/** Works a day's value out only once: reports ask for it with every student and lesson. */
-export function porDia<Valor>(calcular: (fecha: Dia) => Valor): (fecha: Dia) => Valor {
-  const sabidos = new Map<Dia, Valor>();
-  return (fecha) => {
-    const sabido = sabidos.get(fecha) ?? calcular(fecha);
-    sabidos.set(fecha, sabido);
-    return sabido;
-  };
-}
-
-export const diaSemana = porDia((fecha) => DIAS[fechaDe(fecha).getDay()] as DiaSemana);
+export const diaSemana = recordar((fecha: Dia) => DIAS[fechaDe(fecha).getDay()] as DiaSemana);
 
 export function sumarDias(fecha: Dia, dias: number): Dia {
   const suma = fechaDe(fecha, '12:00');

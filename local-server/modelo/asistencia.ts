@@ -1,3 +1,4 @@
+import type { HorarioClase } from './horarios';
 import type { Dia, Hora, Momento } from './tipos';
 
 export type EstadoMarca = 'PRESENTE' | 'AUSENTE' | 'RETARDO' | 'JUSTIFICADO' | 'EN_PAUSA';
@@ -9,6 +10,8 @@ export const paraFamilias = (estado: EstadoMarca) => (estado === 'AUSENTE' ? 'FA
 export interface SesionClase {
   id_clase: number;
   Id_Horario_Clase: number;
+  /** The lesson as the timetable had it for whoever opened it. */
+  horario: HorarioClase;
   fecha: Dia;
   hora_activacion: Hora;
   /** When its code for check-ins was shown first. */

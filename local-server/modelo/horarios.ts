@@ -84,33 +84,38 @@ export interface Asignacion extends Clase {
   Activo: boolean;
   Estado_Asignacion: 'Activa' | 'Inactiva';
   Observaciones?: string;
-  /** The first day without its lessons, once it has ended. */
-  Termino?: Dia;
-  /** Who gave it before, each up to the day on which somebody else got it. */
-  Anteriores?: { Id_Profesor: string; hasta: Dia }[];
+  /** When it ended. */
+  Termino?: Momento;
+  /** The times after it had ended, up to when it was taken up again. */
+  Pausas?: { desde: Momento; hasta: Momento }[];
+  /** Who gave it before, each up to the day and the hour at which somebody else got it. */
+  Anteriores?: { Id_Profesor: string; hasta: Dia; aLas: Hora }[];
   /** The assignment of an earlier cycle from which it was made. */
   Continua?: string;
 }
 
-/** A lesson of the weekly timetable. The same id comes back every week. */
+/**
+ * What the school has decided of a weekly lesson: where it stands, and whose it is. It holds until something else is decided of the
+ * same lesson, and is never changed.
+ */
 export interface HorarioClase {
-  Id_Horario_Clase: number;
-  Id_Asignacion: string;
-  Id_Horario: number;
-  Dia_Semana: DiaSemana;
+  /** The lesson's, wherever it is moved. */
+  readonly Id_Horario_Clase: number;
+  readonly Id_Asignacion: string;
+  readonly Id_Horario: number;
+  readonly Dia_Semana: DiaSemana;
+  /** The hours in force. */
   Hora_Inicio: Hora;
   Hora_Fin: Hora;
-  Aula: string;
-  /** The first day on which it stood so: it was planned or moved then. The school's first timetable has none. */
-  Desde?: Dia;
-  /** The first day on which it no longer did, once it was moved or taken off the timetable. */
-  Hasta?: Dia;
-  /** Whether it was taken over from last year's timetable: it makes way for one that comes as a file. */
-  DelAnioPasado?: boolean;
-  /** The new school year's lesson that has its teacher or its room, and for which it went off the timetable. */
-  CedioA?: number;
-  /** The regular times, while the lesson is moved for a day. */
+  /** Its own hours, while it is moved for a day. */
   original?: { Hora_Inicio: Hora; Hora_Fin: Hora };
+  readonly Aula: string;
+  /** Since when it holds: the moment at which it was decided, or the day after. The school's first timetable has none. */
+  readonly Desde?: Momento | Dia;
+  /** Whether the lesson is off the timetable. */
+  readonly Quitada?: boolean;
+  /** Set where it makes way for any lesson that has its teacher, its class or its room. The highest comes back first. */
+  readonly Cede?: number;
 }
 
 /** The hours of a class at school on a day of the week. */

@@ -58,6 +58,10 @@ export interface Clase {
   Id_Turno: string;
 }
 
+/** Gives what tells a class from all others. */
+export const claveDeClase = ({ Id_Grado, Id_Grupo, Id_Turno }: { [Campo in keyof Clase]: string | null }): string =>
+  [Id_Grado, Id_Grupo, Id_Turno].join();
+
 export interface Alumno {
   Id_Alumnado: number;
   Nro_de_Control: string;

@@ -181,8 +181,7 @@ export function leerHorario(
   const id = idDe(valor);
   const anterior = espero ? tienda.horarioAnterior(id, fecha) : undefined;
   const horario = anterior ?? tienda.horarioEn(id, fecha);
-  if (!horario || (!anterior && !quitada && horario.Hasta && horario.Hasta <= fecha))
-    throw imposible('La clase no existe en el horario.');
+  if (!horario || (horario.Quitada && !quitada)) throw imposible('La clase no existe en el horario.');
   const laTuvo = quitada && tienda.laTuvo(tienda.asignacionDe(horario), persona.Id_Profesor);
   if (!laTuvo && !tienda.esSuya(horario, persona.Id_Profesor, fecha))
     throw new Rechazo('SIN_PERMISO', 'Esta clase pertenece a otro docente.');

@@ -3,7 +3,8 @@ import { agruparEnOrden, sumar } from '../agrupar';
 import { suerte } from '../azar';
 import type { Cargo, Concepto, Libro, Pago, TipoDescuento } from '../modelo/cobranza';
 import type { Alumno, Dia } from '../modelo/tipos';
-import { horaDe, momento, porDia, sumarDias } from '../reloj';
+import { recordar } from '../recordar';
+import { horaDe, momento, sumarDias } from '../reloj';
 import { conductaDe } from '../tienda/asistencia/conducta';
 import type { Tienda } from '../tienda/tienda';
 
@@ -177,7 +178,7 @@ function sembrarCuenta(tienda: Tienda, libro: Libro, { Id_Alumnado }: Alumno): v
 
 const DIAS_DE_PAGO = 14;
 
-const diasDePago = porDia((vencimiento) =>
+const diasDePago = recordar((vencimiento: Dia) =>
   Array.from({ length: DIAS_DE_PAGO }, (_, lugar) => sumarDias(vencimiento, lugar - 9)),
 );
 

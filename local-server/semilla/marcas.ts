@@ -39,7 +39,7 @@ export function ponerMarcas(tienda: Tienda) {
   ]))
     una.Nombre = `${una.Nombre} ${marca()}`;
   for (const horario of tienda.horariosClase.values())
-    horario.Aula = MARCAS[horario.Id_Horario % MARCAS.length] as string;
+    Object.assign(horario, { Aula: MARCAS[horario.Id_Horario % MARCAS.length] });
   for (const evento of tienda.eventosCalendario) Object.assign(evento, { Titulo: marca(), Descripcion: marca() });
   for (const una of tienda.bitacora) Object.assign(una, { Categoria: marca(), Descripcion: marca() });
   for (const una of tienda.justificaciones) Object.assign(una, { Tipo: marca(), Motivo: marca() });

@@ -31,6 +31,7 @@ import {
   type Alumno,
   type Clase,
   type Cuenta,
+  claveDeClase,
   type Dia,
   type DiaSemana,
   dejoLaEscuela,
@@ -45,21 +46,12 @@ import {
   type Usuario,
   type Vinculo,
 } from '../modelo/tipos';
-import {
-  dia,
-  diaSemana,
-  fechaDe,
-  horaDe,
-  masTarde,
-  minutosDe,
-  porDia,
-  type Reloj,
-  semanaDesde,
-  sumarDias,
-} from '../reloj';
+import { recordar } from '../recordar';
+import { dia, diaSemana, fechaDe, horaDe, masTarde, minutosDe, type Reloj, semanaDesde, sumarDias } from '../reloj';
 import type { Conducta } from './asistencia/conducta';
 import { idClase } from './asistencia/historia';
 import { regia } from './horarios/horas-en-puerta';
+import { Vigentes } from './horarios/vigentes';
 
 const FIN_DEL_DIA: Hora = '24:00';
 
@@ -91,7 +83,7 @@ export class Tienda {
   readonly eventosCalendario: Evento[] = [];
   readonly materias = new Map<string, Materia>();
   readonly asignaciones = new Map<string, Asignacion>();
-  /** By id. What a lesson was before it changed stands under a key of its own, up to its last day. */
+  /** What holds of each lesson by its id. What was decided before stands first, under keys of its own. Only `decidir` writes it. */
   readonly horariosClase = new Map<number, HorarioClase>();
   readonly horariosPlantel = new Map<number, HorarioPlantel>();
   /** Hours at the gate that held before. */
@@ -330,7 +322,7 @@ export class Tienda {
   }
 
   /** Tells whether nobody is in a class all day. Between two cycles it may still wait for its new students. */
-  #quedoVacia(clase: Clase, fecha: Dia): boolean {
+  quedoVacia(clase: Clase, fecha: Dia): boolean {
     if (!this.#esDeUnCiclo(this.reloj.hoy())) return false;
     return !this.#ocupadasEn(fecha).has(claveDeClase(clase));
   }
@@ -343,51 +335,25 @@ export class Tienda {
     ]);
     return new Set(situaciones.filter(({ Estado_Alu }) => Estado_Alu === 'Activo').map(claveDeClase));
   };
-  #ocupadasEn = porDia(this.#buscarOcupadas);
+  #ocupadasEn = recordar(this.#buscarOcupadas);
 
   /** Must be called by whoever enrols or moves students. Each request begins with it, too. */
   alCambiarAlumnos() {
-    this.#ocupadasEn = porDia(this.#buscarOcupadas);
+    this.#ocupadasEn = recordar(this.#buscarOcupadas);
+    this.alCambiarLecciones();
   }
 
-  #leccionesPorClase: Map<string, HorarioClase[]> | undefined;
+  #vigentes: { hoy: Dia; horario: Vigentes } | undefined;
 
-  /** Must be called by whoever adds or deletes a lesson, or gives one to another class. Each request begins with it, too. */
+  /** Must be called by whoever changes lessons or assignments. Each request begins with it, too. */
   alCambiarLecciones() {
-    this.#leccionesPorClase = undefined;
+    this.#vigentes = undefined;
   }
 
-  #leccionesDe(clase: EnClase): readonly HorarioClase[] {
-    this.#leccionesPorClase ??= new Map(
-      agrupar([...this.horariosClase.values()], (horario) => claveDeClase(this.asignacionDe(horario))),
-    );
-    return this.#leccionesPorClase.get(claveDeClase(clase)) ?? [];
-  }
-
-  /** Lists the lessons that the class of an assignment has had by then in later cycles, also those that have ended since. */
-  #posteriores(asignacion: Asignacion, fecha: Dia): HorarioClase[] {
-    const comienzoDe = (una: Asignacion) => this.cicloDe(una)?.Fecha_Inicio ?? '';
-    const delSuyo = comienzoDe(asignacion);
-    return this.#leccionesDe(asignacion).filter((horario) => {
-      const suya = this.asignacionDe(horario);
-      if (comienzoDe(suya) <= delSuyo) return false;
-      const desde = masTarde(comienzoDe(suya), horario.Desde);
-      const hasta = horario.Hasta ?? suya.Termino;
-      return desde <= fecha && (hasta === undefined || desde < hasta);
-    });
-  }
-
-  /** Tells whether one of these later lessons takes the place of this one: it has the same subject, or the same hour. */
-  #cede(horario: HorarioClase, posteriores: HorarioClase[]): boolean {
-    const { Id_Materia } = this.asignacionDe(horario);
-    return posteriores.some((otro) => this.asignacionDe(otro).Id_Materia === Id_Materia || coinciden(otro, horario));
-  }
-
-  /** Tells whether a lesson of a cycle that is over has made way for a later one by then, or its class has no students. */
-  #fueRelevado(horario: HorarioClase, fecha: Dia): boolean {
-    const asignacion = this.asignacionDe(horario);
-    if (!this.haTerminado(asignacion, fecha)) return false;
-    return this.#quedoVacia(asignacion, fecha) || this.#cede(horario, this.#posteriores(asignacion, fecha));
+  get #horario(): Vigentes {
+    const hoy = this.reloj.hoy();
+    if (this.#vigentes?.hoy !== hoy) this.#vigentes = { hoy, horario: new Vigentes(this) };
+    return this.#vigentes.horario;
   }
 
   /** Gives the day from which on the timetable is planned: tomorrow, or in holidays the first day after them. */
@@ -400,17 +366,17 @@ export class Tienda {
     const fecha = this.#enAdelante();
     if (!asignacion.Activo || !this.#haEmpezado(asignacion, fecha)) return false;
     if (!this.haTerminado(asignacion, fecha)) return true;
-    if (this.#quedoVacia(asignacion, fecha)) return false;
-    const posteriores = this.#posteriores(asignacion, fecha);
-    const sigue = (horario: HorarioClase) =>
-      horario.Id_Asignacion === asignacion.Id_Asignacion && rige(horario, fecha) && !this.#cede(horario, posteriores);
-    return !posteriores.length || this.#leccionesDe(asignacion).some(sigue);
+    if (this.quedoVacia(asignacion, fecha)) return false;
+    return (
+      !this.#horario.tuvoOtroAnio(asignacion, fecha) ||
+      [...this.horariosClase.values()].some((una) => una.Id_Asignacion === asignacion.Id_Asignacion && this.seDa(una))
+    );
   };
 
   /** Lists what a teacher has of any year, and what he gave until after the day named. */
   asignacionesDe(idProfesor: string, fecha = this.reloj.hoy()): Asignacion[] {
     return [...this.asignaciones.values()].filter(
-      ({ Activo, Termino = '', Id_Profesor }) => Id_Profesor === idProfesor && (Activo || fecha < Termino),
+      ({ Activo, Termino = '', Id_Profesor }) => Id_Profesor === idProfesor && (Activo || fecha < Termino.slice(0, 10)),
     );
   }
 
@@ -441,26 +407,31 @@ export class Tienda {
       .flatMap((fecha) => suyos.filter((horario) => this.estabaEnHorario(horario, fecha)).sort(porHora));
   }
 
+  /** Lists what has been decided of a lesson, the oldest first. */
+  decisionesDe = (id: number): readonly HorarioClase[] => this.#horario.decisionesDe(id);
+
+  /** Tells whether a lesson has been given, and is no more. */
+  seDejoDeDar = (horario: HorarioClase): boolean =>
+    (horario.Quitada || !this.asignacionDe(horario).Activo) &&
+    this.decisionesDe(horario.Id_Horario_Clase).some((una) => !una.Quitada && this.#horario.seTuvo(una));
+
+  /** Tells whether a lesson got its place on that day. */
+  estrena = (horario: HorarioClase, fecha: Dia): boolean => this.#horario.estrena(horario, fecha);
+
+  /** Tells whether a lesson makes way for others. */
+  cede = (horario: HorarioClase): boolean => this.#horario.cede(horario, this.reloj.hoy());
+
   /** Finds a lesson as it was on that day, or else as it is. */
   horarioEn(id: number, fecha: Dia): HorarioClase | undefined {
-    return (
-      [...this.horariosClase.values()].find(
-        (horario) => horario.Id_Horario_Clase === id && this.estabaEnHorario(horario, fecha),
-      ) ?? this.horariosClase.get(id)
-    );
+    return this.decisionesDe(id).find((una) => this.estabaEnHorario(una, fecha)) ?? this.horariosClase.get(id);
   }
 
   /** Finds a lesson as whoever has an older timetable reads it: that of the day, or the last one that it had on that weekday. */
   horarioAnterior(id: number, fecha: Dia): HorarioClase | undefined {
-    const suyos = [...this.horariosClase.values()].filter(
-      (horario) => horario.Id_Horario_Clase === id && horario.Dia_Semana === diaSemana(fecha),
-    );
+    const suyas = this.decisionesDe(id).filter((una) => !una.Quitada && una.Dia_Semana === diaSemana(fecha));
     return (
-      suyos.find((horario) => this.estabaEnHorario(horario, fecha)) ??
-      suyos
-        .filter(({ Desde = '' }) => Desde <= fecha)
-        .sort((uno, otro) => (uno.Hasta ?? '').localeCompare(otro.Hasta ?? ''))
-        .at(-1)
+      suyas.find((una) => this.estabaEnHorario(una, fecha)) ??
+      suyas.findLast(({ Desde = '' }) => Desde.slice(0, 10) <= fecha)
     );
   }
 
@@ -471,20 +442,25 @@ export class Tienda {
       .sort(porHora);
   }
 
-  /** Lists the stretches for which a teacher had a class that he gave away. Who got and lost it on one day did by mistake. */
-  #tramosDe({ Anteriores = [] }: Asignacion, idProfesor: string): { desde: Dia; hasta: Dia }[] {
-    return Anteriores.flatMap(({ Id_Profesor, hasta }, lugar) => {
-      const desde = Anteriores[lugar - 1]?.hasta ?? '';
-      return Id_Profesor === idProfesor && desde < hasta ? { desde, hasta } : [];
-    });
-  }
-
-  /** Tells whether a teacher who gave a class away had it on that day. */
-  laDaba = (asignacion: Asignacion, idProfesor: string, fecha = this.reloj.hoy()): boolean =>
-    this.#tramosDe(asignacion, idProfesor).some(({ desde, hasta }) => desde <= fecha && fecha <= hasta);
+  /** Tells whether a teacher who gave a class away had it on that day, if only for an hour. */
+  laDaba = ({ Anteriores = [] }: Asignacion, idProfesor: string, fecha = this.reloj.hoy()): boolean =>
+    Anteriores.some(
+      ({ Id_Profesor, hasta }, lugar) =>
+        Id_Profesor === idProfesor && (Anteriores[lugar - 1]?.hasta ?? '') <= fecha && fecha <= hasta,
+    );
 
   /** Tells whether a teacher had a class and gave it away. */
-  laTuvo = (asignacion: Asignacion, idProfesor: string): boolean => this.#tramosDe(asignacion, idProfesor).length > 0;
+  laTuvo = ({ Anteriores = [] }: Asignacion, idProfesor: string): boolean =>
+    Anteriores.some(({ Id_Profesor }) => Id_Profesor === idProfesor);
+
+  /** Gives a lesson's assignment with who had it on that day, or at an hour of it. */
+  cargaEn(horario: HorarioClase, fecha: Dia, hora: Hora = FIN_DEL_DIA): Asignacion {
+    const asignacion = this.asignacionDe(horario);
+    const anterior = asignacion.Anteriores?.find(
+      ({ hasta, aLas }) => fecha < hasta || (fecha === hasta && hora <= aLas),
+    );
+    return anterior ? { ...asignacion, Id_Profesor: anterior.Id_Profesor } : asignacion;
+  }
 
   /** Names who had a class on that day. */
   docenteEn({ Anteriores = [], Id_Profesor }: Asignacion, fecha: Dia): string | null {
@@ -503,18 +479,22 @@ export class Tienda {
 
   /** Tells whether the timetable had a lesson on that day, whatever the calendar says. */
   estabaEnHorario(horario: HorarioClase, fecha: Dia): boolean {
-    if (horario.Dia_Semana !== diaSemana(fecha) || !rige(horario, fecha)) return false;
-    const asignacion = this.asignacionDe(horario);
-    const seDaba =
-      !(asignacion.Termino && asignacion.Termino <= fecha) &&
-      this.#haEmpezado(asignacion, fecha) &&
-      !this.#fueRelevado(horario, fecha);
-    return seDaba || this.sesiones.has(idClase(horario.Id_Horario_Clase, fecha));
+    if (horario.Dia_Semana !== diaSemana(fecha)) return false;
+    const sesion = this.sesiones.get(idClase(horario.Id_Horario_Clase, fecha));
+    return sesion ? sesion.horario === horario : this.#horario.en(fecha, horario.Dia_Semana).has(horario);
   }
 
+  /** Tells whether a lesson is on the timetable as it stands here, or rests: its assignment has ended, or it has made way. */
+  esVigente = (horario: HorarioClase): boolean =>
+    !horario.Quitada && this.horariosClase.get(horario.Id_Horario_Clase) === horario;
+
   /** Tells whether a lesson is still on the timetable, or already, where it is of a cycle to come. */
-  seDa = (horario: HorarioClase): boolean =>
-    horario.Hasta === undefined && this.asignacionDe(horario).Activo && !this.#fueRelevado(horario, this.#enAdelante());
+  seDa = (horario: HorarioClase): boolean => {
+    const asignacion = this.asignacionDe(horario);
+    if (!asignacion.Activo || !this.esVigente(horario)) return false;
+    const fecha = this.#enAdelante();
+    return !this.#haEmpezado(asignacion, fecha) || this.#horario.en(fecha, horario.Dia_Semana).has(horario);
+  };
 
   asignacionDe(horario: HorarioClase): Asignacion {
     const asignacion = this.asignaciones.get(horario.Id_Asignacion);
@@ -564,7 +544,9 @@ export class Tienda {
   descansa = (alumno: Alumno, fecha: Dia): boolean =>
     ['Sábado', 'Domingo'].includes(diaSemana(fecha)) &&
     !this.plantelPrevisto(alumno, fecha) &&
-    !this.#leccionesDe(this.situacionEn(alumno, fecha)).some((horario) => this.esLectivo(horario, fecha));
+    ![...this.#horario.en(fecha, diaSemana(fecha))].some(
+      (horario) => this.leTocaba(horario, fecha, alumno) && this.esLectivo(horario, fecha),
+    );
 
   /** Must be called by whoever writes school hours, for they are looked up by class and day. */
   alCambiarJornadas() {
@@ -614,16 +596,6 @@ export class Tienda {
   }
 }
 
-/** Tells whether a lesson was on the timetable as it stands here. */
-export const rige = ({ Desde = '', Hasta }: HorarioClase, fecha: Dia): boolean =>
-  Desde <= fecha && (Hasta === undefined || fecha < Hasta);
-
-type Momento = Pick<HorarioClase, 'Dia_Semana' | 'Hora_Inicio' | 'Hora_Fin'>;
-
-/** Tells whether two weekly lessons are given at the same time. */
-export const coinciden = (una: Momento, otra: Momento): boolean =>
-  una.Dia_Semana === otra.Dia_Semana && una.Hora_Inicio < otra.Hora_Fin && otra.Hora_Inicio < una.Hora_Fin;
-
 export const porHora = (una: HorarioClase, otra: HorarioClase): number =>
   una.Hora_Inicio.localeCompare(otra.Hora_Inicio);
 
@@ -646,10 +618,6 @@ type EnClase = Pick<Alumno, keyof Clase>;
 
 export const mismaClase = (una: EnClase, otra: EnClase) =>
   una.Id_Grado === otra.Id_Grado && una.Id_Grupo === otra.Id_Grupo && una.Id_Turno === otra.Id_Turno;
-
-/** Gives what tells a class from all others. */
-export const claveDeClase = ({ Id_Grado, Id_Grupo, Id_Turno }: EnClase): string =>
-  [Id_Grado, Id_Grupo, Id_Turno].join();
 
 const claveDeJornada = (dia: DiaSemana, clase: EnClase) => `${dia} ${claveDeClase(clase)}`;
 

@@ -116,7 +116,8 @@ test('it opens without a network too', async ({ entrarComo, escuela, ponerLlaves
   await expect(page.getByText('Modo Offline', { exact: true })).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Juan Carlos Peña Bautista' })).toBeVisible();
   await expect(codigo(page)).not.toHaveText(SIN_CODIGO);
-  expect((await mostrarEnLaPuerta(escuela, await leerQr(page.locator('#qrcode canvas')))).success).toBe(true);
+  const entra = async () => (await mostrarEnLaPuerta(escuela, await leerQr(page.locator('#qrcode canvas')))).success;
+  await expect.poll(entra).toBe(true); // the code may change while the reader looks
   await page.getByRole('button', { name: 'Ver reverso' }).click();
   await expect(page.getByText(tienda.cicloActivo()?.Nombre_Ciclo ?? '', { exact: true })).toBeVisible();
 });

@@ -4,6 +4,7 @@ import type { Alumno } from '../../local-server/modelo/tipos';
 import { asignar } from '../../local-server/tienda/personas/plantilla';
 import { alumnoEnClase } from './comun/aula';
 import { abrirClase, activar, cifras, listaParaSinRed, TELEFONO, tarjeta } from './comun/pase-lista';
+import { retener } from './comun/retener';
 import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 import { ocultar } from './persona';
@@ -282,7 +283,10 @@ test('in summer the office counts, charges and plans in the year that comes, tho
     asignar(tienda, nueva, ['B']);
     await page.reload();
     await validar('B', '20:00', '20:50');
+    const contestar = await retener(page, /\/horarios-clases\/\d+$/, 1);
     await editor.getByRole('button', { name: 'Conservarlo' }).click();
+    await editor.getByRole('button', { name: 'Confirmar y Guardar' }).click(); // too early
+    await contestar();
     await expect(deAntes).toBeHidden();
     await guardar();
     expect(ciclosEn('B')).toEqual([...antes, '', ''].fill('C-NUEVO'));

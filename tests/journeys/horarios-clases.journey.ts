@@ -235,21 +235,29 @@ test('a week in a spreadsheet becomes classes, once what nobody knows has been c
   await comprobarAccesibilidad(page);
   const tercera = digitalizacion.locator('tbody tr').last();
   await tercera.getByLabel('Materia').selectOption({ label: 'Ecosistemas' });
-  const aceptar = async () => {
-    await autorizar.click();
-    await page.getByRole('button', { name: 'Sí, autorizar e implementar' }).click();
-  };
-  await aceptar();
+  await autorizar.click();
   await expect(aviso(page, 'Fila 3: Elige un docente')).toBeVisible();
   await tercera.getByLabel('Docente').selectOption({ index: 1 });
   await expect(digitalizacion).toContainText('3 válidos');
-  await aceptar();
+  const pregunta = dialogo(page, '¿Autorizar implementación en lote?');
+  const aceptar = pregunta.getByRole('button', { name: 'Sí, autorizar e implementar' });
+  await autorizar.click();
+  await expect(pregunta).toContainText(/Se agregan al horario de .* \(42 clases\)/);
+  await aceptar.click();
   await expect(dialogo(page, '¡Implementación exitosa!')).toContainText('3 horarios de clase');
   await page.keyboard.press('Escape');
   await filtrar(page, 'idGrado', '3');
   await filtrar(page, 'dia', 'Miércoles');
   await filtrar(page, 'idMateria', { label: 'Ecosistemas' });
   await expect(filas(page).filter({ hasText: 'Lab 3' })).toContainText('16:00 - 16:50');
+
+  await page.getByRole('button', { name: 'Digitalizar con IA' }).click();
+  await entregar('Horario 3A matutino.xlsx');
+  await digitalizacion.getByRole('button', { name: 'Descartar la fila 3' }).click();
+  await autorizar.click();
+  await expect(pregunta).toContainText(/Toman el lugar del horario de .* \(45 clases\)/);
+  await aceptar.click();
+  await expect(dialogo(page, '¡Implementación exitosa!')).toContainText('2 horarios de clase');
 });
 
 test("a teacher's week of one subject is entered in one go, and never twice", async ({

@@ -8,12 +8,11 @@ const VALIDAR = { metodo: 'POST', ruta: '/api/qr/validar-credencial-alumno' };
 
 test.use({ viewport: { width: 1366, height: 768 } });
 
-/** Types a code as the reader does, in no time. */
+/** Types a code as the reader does, in no time, and stops the clock: the greeting stays. */
 async function leer(page: Page, codigo: string) {
   await pararReloj(page);
   await page.keyboard.type(codigo);
   await page.keyboard.press('Enter');
-  await page.clock.resume();
 }
 
 const tarjeta = (page: Page) => page.locator('#kiosk-display-card');
@@ -41,18 +40,21 @@ test('a student holds the phone before the reader, is greeted by name, and makes
   await expect(tarjeta(page)).toContainText('ENTRADA');
   await expect(tarjeta(page).locator('img')).toBeVisible();
   expect(await cifras(page)).toEqual(['1', '0', '1', '10:20']);
+  await page.clock.resume();
   await comprobarAccesibilidad(page);
   await page.clock.runFor(2800);
   await expect(enEspera(page)).toBeVisible();
 
   await leer(page, credencial);
   await expect(page.getByRole('heading', { name: 'Ya registraste tu entrada hoy.' })).toBeVisible();
+  await page.clock.resume();
   await comprobarAccesibilidad(page);
   await page.clock.runFor(2800);
 
   escuela.reloj.avanzar(16_000);
   await leer(page, credencial);
   await expect(page.getByRole('heading', { name: 'Acceso denegado' })).toBeVisible();
+  await page.clock.resume();
   await comprobarAccesibilidad(page);
 });
 
@@ -121,6 +123,7 @@ test('who passes the gate before the page can listen has passed, each one, and o
   const page = await entrarComo('prefectura');
   await page.route('**/js/admin/kiosco-acceso.js*', async (ruta) => {
     for (const { Nro_de_Control } of [persona, persona, presente]) await leer(page, Nro_de_Control);
+    await page.clock.resume();
     await ruta.continue();
   });
   await page.goto('/admin/kiosco-acceso.html');

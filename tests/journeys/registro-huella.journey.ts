@@ -78,3 +78,13 @@ test('whoever is no longer signed in learns it and gets to the desktop sign-in',
   await page.clock.fastForward(2500);
   await page.waitForURL('**/login-desktop.html');
 });
+
+test('whoever comes back from a student far down a long list stands there again', async ({ entrarComo }) => {
+  const page = await entrarComo('control');
+  await page.goto('/admin/alumnos.html');
+  await page.getByRole('button', { name: 'Ver registros generales' }).click();
+  const huellas = page.getByRole('button', { name: /^Registrar huella de/ });
+  await huellas.nth(29).click();
+  await page.getByRole('link', { name: 'Volver a alumnos' }).first().click();
+  await expect(huellas.nth(29)).toBeInViewport();
+});

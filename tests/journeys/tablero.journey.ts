@@ -44,6 +44,12 @@ async function arreglar(page: Page, clave: string, boton: string) {
   await tarjeta(page, clave).getByRole('button', { name: boton, exact: true }).last().click();
 }
 
+/** Counts the cards of a page whose clock stands still, once it has had time to draw. */
+const contarAlCabo = async (page: Page) => {
+  await page.clock.runFor(100);
+  return tarjetas(page).count();
+};
+
 test('the board stands before its figures come, and nothing moves when they do', async ({ entrarComo }) => {
   const page = await entrarComo('admin');
   const llegan = await retener(page, /dashboard\/(stats|ai-)/);
@@ -72,11 +78,7 @@ test('the board stands before its figures come, and nothing moves when they do',
   await page.route(/dashboard\/preferences|permissions\/my/, () => {}); // no answer comes
   await pararReloj(page); // else the page would give up waiting
   await page.reload();
-  const alCabo = async () => {
-    await page.clock.runFor(100);
-    return tarjetas(page).count();
-  };
-  await expect.poll(alCabo).toBe(suya.length);
+  await expect.poll(() => contarAlCabo(page)).toBe(suya.length);
   expect(await disposicion(page)).toEqual(suya);
 });
 
@@ -167,8 +169,10 @@ test('cards that the role may not see are gone as soon as that is known', async 
   guardarTablero(tienda, cuenta.persona, { ...tableroDe(tienda, cuenta.persona), activeWidgets });
   const page = await entrarComo('finanzas');
   const llegan = await retener(page, '**/permissions/my');
+  await pararReloj(page); // else the page would give up waiting
   await page.goto(TABLERO);
-  await expect(tarjetas(page)).toHaveCount(2);
+  await expect.poll(() => contarAlCabo(page), { intervals: [100] }).toBe(2);
+  await page.clock.resume();
   await llegan();
   await expect(page.getByText('Tablero en blanco')).toBeVisible();
   await expect(tarjetas(page)).toHaveCount(0);

@@ -4,6 +4,7 @@ import type { Asignacion } from '../../modelo/horarios';
 import { dia, diaSemana, hora } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { sinAjuste } from '../../tienda/horarios/ajustes';
+import { ciclosPorPlanear } from '../../tienda/horarios/archivo';
 import {
   type Carga,
   type Causa,
@@ -19,7 +20,6 @@ import {
   cicloPorPlanear,
   type LeccionNueva,
   programar,
-  programarArchivo,
   quitarClase,
   restaurarClase,
 } from '../../tienda/horarios/horario';
@@ -33,6 +33,7 @@ import {
   vistaColisiones,
   vistaEstado,
   vistaProximas,
+  vistaRelevo,
   vistaSemana,
 } from '../../vistas/personal/horarios-clases';
 import { vistaMateria } from '../../vistas/personal/plantilla';
@@ -156,7 +157,7 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
     const nuevas = programar(
       tienda,
       dias.map((dia) => ({ ...leerLeccion(cuerpo, dia), nombre: textoDe(dia) })),
-      tienda.haTerminado(asignacion) ? undefined : asignacion.Periodo_Escolar, // an old page offers last year's
+      tienda.haTerminado(asignacion) ? cicloPorPlanear(tienda) : asignacion.Periodo_Escolar, // an old page offers last year's
     );
     return datos({ message: `Clases programadas: ${nuevas.length}` });
   });
@@ -239,10 +240,21 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
     success: true,
     ...leerHorarioEnArchivo(tienda, cuerpo),
   }));
-  ruta('POST', '/api/horarios-clases/ia-implementar', PERMISO, ({ cuerpo }) => {
-    const filas = filasDe(cuerpo.horarios);
+  const leerFilas = (horarios: unknown) => {
+    const filas = filasDe(horarios);
     exigir(filas.length, 'No hay clases para implementar.');
-    const creadas = programarArchivo(tienda, leerBorrador(tienda, filas, leerCarga));
+    return leerBorrador(tienda, filas, leerCarga);
+  };
+  ruta('POST', '/api/horarios-clases/ia-revisar', PERMISO, ({ cuerpo }) => {
+    const semana = leerFilas(cuerpo.horarios);
+    return datos(ciclosPorPlanear(tienda).map((periodo) => vistaRelevo(tienda, semana, periodo)));
+  });
+  ruta('POST', '/api/horarios-clases/ia-implementar', PERMISO, ({ cuerpo }) => {
+    const semana = leerFilas(cuerpo.horarios);
+    const periodo = cicloEscrito(cuerpo.periodoEscolar);
+    const ids: unknown[] = Array.isArray(cuerpo.ceden) ? cuerpo.ceden : [];
+    const ceden = ids.flatMap((id) => tienda.horariosClase.get(idDe(id)) ?? []).filter(tienda.esVigente);
+    const creadas = programar(tienda, semana, periodo, ceden);
     return {
       success: true,
       creados: creadas.map((lugar) => vistaClase(tienda, { carga: tienda.asignacionDe(lugar), lugar })),

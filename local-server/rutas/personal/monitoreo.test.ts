@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { reasignar } from '../../tienda/personas/plantilla';
 
 const servidor = await abrirPrueba();
 const como = (usuario: string) => servidor.como(usuario, 'personal');
@@ -69,4 +70,25 @@ test('a notice about one student reaches his guardians, also by WhatsApp, and no
   const nuevos = tienda.avisos.slice(0, tienda.avisos.length - antes);
   expect(nuevos.map(({ destinatario }) => destinatario).sort()).toEqual(tutores.map(({ Id }) => Id).sort());
   expect(servidor.bandeja.mensajes.filter(({ medio }) => medio === 'whatsapp')).toHaveLength(tutores.length);
+});
+
+test.each([
+  ['10:25', 'the colleague’s', 'PENDIENTE_AHORA'],
+  ['11:20', 'still the first teacher’s', 'NO_IMPARTIDA'],
+])('a class passes to a colleague at %s: the lesson of 10:20 is %s to give', async (hora, _, estado) => {
+  const { como, reloj } = await abrirPrueba();
+  reloj.poner(`2026-10-13T${hora}:00`);
+  const { tienda, pedir } = como('jefatura', 'personal');
+  const sinDar = async () => {
+    const { data } = await pedir('GET', '/api/monitoreo/adaptativo?rolVista=7');
+    return data.clases.find((una: { Estado_Clase: string }) => una.Estado_Clase === estado);
+  };
+  const antes = await sinDar();
+  const leccion = tienda.horariosClase.get(antes.Id_Horario_Clase) ?? expect.fail();
+  const suya = tienda.asignacionDe(leccion);
+  const colega = [...tienda.profesores.values()].find((uno) => uno.Id_Profesor !== suya.Id_Profesor) ?? expect.fail();
+  const { Id_Profesor, Nombre_Completo } = colega;
+  reasignar(tienda, suya, { ...suya, Id_Profesor }, [suya.Id_Grupo]);
+  const sigue = estado === 'PENDIENTE_AHORA';
+  expect(await sinDar()).toEqual(sigue ? { ...antes, Id_Profesor, Profesor: Nombre_Completo } : antes);
 });

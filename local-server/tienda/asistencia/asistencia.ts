@@ -2,15 +2,15 @@ import type { Acceso, EstadoMarca, Marca, SesionClase } from '../../modelo/asist
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { fechaDe, minutosDe } from '../../reloj';
-import { rige, type Tienda } from '../tienda';
+import type { Tienda } from '../tienda';
 import { accesoPasado, idClase, leerListaPasada, marcaPasada, sesionPasada, tienePasado } from './historia';
 import { estaJustificado, justificarDia } from './justificaciones';
 
 /** Gives the lesson on that day, once it has been opened. */
-export const sesionDe = (tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null =>
-  rige(horario, fecha)
-    ? (tienda.sesiones.get(idClase(horario.Id_Horario_Clase, fecha)) ?? sesionPasada(tienda, horario, fecha))
-    : null;
+export function sesionDe(tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null {
+  const sesion = tienda.sesiones.get(idClase(horario.Id_Horario_Clase, fecha)) ?? sesionPasada(tienda, horario, fecha);
+  return sesion?.horario === horario ? sesion : null;
+}
 
 /** Tells whether a lesson is over: by its hour, though its teacher has yet to close the roll, or because he has. */
 export const haTerminado = (tienda: Tienda, horario: HorarioClase, fecha: Dia): boolean =>

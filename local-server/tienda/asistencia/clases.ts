@@ -1,7 +1,7 @@
 import type { EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
-import { fechaDe, hora, sumarDias } from '../../reloj';
+import { fechaDe, hora } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { archivarAviso } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
@@ -44,14 +44,10 @@ export function abrirPorCaptura(tienda: Tienda, horario: HorarioClase, fecha: Di
 
 function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia, momento = tienda.reloj.ahora()): SesionClase {
   const id_clase = idClase(horario.Id_Horario_Clase, fecha);
-  // It was given by an older timetable: on that day alone the school has it, too.
-  if (horario.Hasta && horario.Hasta <= fecha) {
-    tienda.horariosClase.set(tienda.nuevoId(), { ...horario, Desde: fecha, Hasta: sumarDias(fecha, 1) });
-    tienda.alCambiarLecciones();
-  }
   const sesion: SesionClase = {
     id_clase,
     Id_Horario_Clase: horario.Id_Horario_Clase,
+    horario,
     fecha,
     hora_activacion: hora(momento),
     inicio: horario.Hora_Inicio,

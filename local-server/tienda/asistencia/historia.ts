@@ -2,7 +2,8 @@ import { suerte } from '../../azar';
 import type { Acceso, EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { fechaDe, hora, horaDe, minutosDe, porDia, sumarDias } from '../../reloj';
+import { recordar } from '../../recordar';
+import { fechaDe, hora, horaDe, minutosDe, sumarDias } from '../../reloj';
 import { sinAjuste } from '../horarios/ajustes';
 import { yaRegia } from '../horarios/horas-en-puerta';
 import type { Tienda } from '../tienda';
@@ -14,7 +15,9 @@ import { type Conducta, conductaDe, RITMO } from './conducta';
  */
 
 /** Gives the days since 1970, to count with. */
-const numeroDia = porDia((fecha) => Date.UTC(+fecha.slice(0, 4), +fecha.slice(5, 7) - 1, +fecha.slice(8)) / 86_400_000);
+const numeroDia = recordar(
+  (fecha: Dia) => Date.UTC(+fecha.slice(0, 4), +fecha.slice(5, 7) - 1, +fecha.slice(8)) / 86_400_000,
+);
 
 /** Gives the id that a lesson, or a student's attendance, has on one day. */
 export const idClase = (idHorario: number, fecha: Dia) => idHorario * 100_000 + numeroDia(fecha);
@@ -47,7 +50,8 @@ const FIN_DEL_DIA = '24:00';
 export function sesionPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null {
   const hoy = tienda.reloj.hoy();
   // Nobody has given a lesson by himself on the day on which it got its place.
-  if (tienda.empezoVacia || fecha > hoy || fecha === horario.Desde || !tienda.esLectivo(horario, fecha)) return null;
+  if (tienda.empezoVacia || fecha > hoy || tienda.estrena(horario, fecha) || !tienda.esLectivo(horario, fecha))
+    return null;
   const ahora = fecha === hoy ? hora(tienda.reloj.ahora()) : FIN_DEL_DIA;
   if (horario.Hora_Inicio > ahora) return null;
   const esperaba = fecha === hoy && fechaDe(fecha, horario.Hora_Fin) > tienda.siembra;
@@ -55,6 +59,7 @@ export function sesionPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia):
   return {
     id_clase: idClase(horario.Id_Horario_Clase, fecha),
     Id_Horario_Clase: horario.Id_Horario_Clase,
+    horario,
     fecha,
     hora_activacion: horaDe(minutosDe(horario.Hora_Inicio) + (numeroDia(fecha) % 4)),
     inicio: horario.Hora_Inicio,

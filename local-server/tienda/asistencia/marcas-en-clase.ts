@@ -1,9 +1,9 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Dia, Hora } from '../../modelo/tipos';
+import { type Alumno, claveDeClase, type Dia, type Hora } from '../../modelo/tipos';
 import { diaSemana, hora, sumarDias } from '../../reloj';
-import { claveDeClase, porHora, type Tienda } from '../tienda';
+import { porHora, type Tienda } from '../tienda';
 import { haTerminado, leerLista, marcaDe, sesionDe } from './asistencia';
 import { idClase } from './historia';
 

@@ -5,10 +5,8 @@ interface Ajustable<Horas> {
 }
 
 /** Gives the record with its own hours. */
-export const sinAjuste = <Horas, Horario extends Ajustable<Horas>>(horario: Horario): Horario => ({
-  ...horario,
-  ...horario.original,
-});
+export const sinAjuste = <Horas, Horario extends Ajustable<Horas>>(horario: Horario): Horario =>
+  horario.original ? { ...horario, ...horario.original, original: undefined } : horario;
 
 /** Sets other hours for a while. They take the place of an adjustment before. */
 export function ajustar<Horas extends object>(horario: Horas & Ajustable<Horas>, propias: Horas, nuevas: Horas): void {

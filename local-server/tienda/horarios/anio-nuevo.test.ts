@@ -67,7 +67,7 @@ const SOLO_NUEVO = { oficina: ['nuevo'], alumno: ['nuevo'], docente: false };
 
 test.each([
   ['in the holidays', '2027-08-10T10:20:00'],
-  ['on a Saturday', '2027-08-28T10:20:00'],
+  ['on a Saturday', '2027-08-28T06:20:00'],
   ['on the first school day, at seven', '2027-08-23T06:59:00'],
 ])(
   'once a class has a subject in the new year, it has none of last year’s lessons of it, but the others: %s',
@@ -122,6 +122,21 @@ test.each([
   expect(await control().pedir('DELETE', `/api/${registro}/${id}`)).toMatchObject({ success: true });
   reloj.poner('2027-10-14T10:20:00');
   expect(await leer()).toEqual({ oficina: [], alumno: [], docente: false });
+});
+
+test('a lesson that came along from last year, and is taken off on the same day, stays off', async () => {
+  const { control, tienda, reloj } = await abrirEnAgosto('2027-08-10T10:20:00');
+  const [vieja = expect.fail()] = tienda.asignacionesDelGrupo(TERCERO_A);
+  const { Id_Asignacion, Id_Profesor, Id_Materia } = vieja;
+  const carga = { id_profesor: Id_Profesor, id_materia: Id_Materia, id_grupos: ['A'], id_turno: 'MAT' };
+  const datos = { ...carga, periodo_escolar: NUEVO, horas_semana: 1 };
+  await control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, datos);
+  const suyas = () => tienda.semanaDe(TERCERO_A).filter((una) => tienda.asignacionDe(una).Id_Materia === Id_Materia);
+  expect(suyas().length).toBeGreaterThan(0);
+  for (const una of suyas()) await control().pedir('DELETE', `/api/horarios-clases/${una.Id_Horario_Clase}`);
+  expect(suyas()).toEqual([]);
+  reloj.poner('2027-08-30T10:20:00');
+  expect(suyas()).toEqual([]);
 });
 
 test('what is planned in June begins with its year, and until then the old one goes on, also switched off', async () => {
@@ -301,8 +316,8 @@ test('a timetable that comes as a file takes the place of what the office has ta
     const horaFin = horaInicio.replace(/..$/, (minutos) => String(Math.min(59, Number(minutos) + 40)));
     return { idGrupo: '3-A-MAT', idMateria, idProfesor, dia, horaInicio, horaFin, aula: '' };
   });
-  const implementar = (filas = horarios) =>
-    control().pedir('POST', '/api/horarios-clases/ia-implementar', { horarios: filas });
+  const implementar = (filas: typeof horarios, ceden: string[] = []) =>
+    control().pedir('POST', '/api/horarios-clases/ia-implementar', { horarios: filas, ceden });
   const enSemana = ({ dia, horaInicio, idMateria, idProfesor }: (typeof horarios)[number]) =>
     `${dia} ${horaInicio} ${idMateria} ${idProfesor}`;
 
@@ -313,12 +328,13 @@ test('a timetable that comes as a file takes the place of what the office has ta
   expect(await implementar([asesoria])).toMatchObject({ success: true });
   expect(semana().sort()).toEqual([...deAntes, enSemana(asesoria)].sort());
 
-  expect(await implementar()).toMatchObject({ creados: { length: horarios.length } });
-  expect(semana().sort()).toEqual([...horarios, asesoria].map(enSemana).sort());
+  const [{ Propias, Ajenas }] = (await control().pedir('POST', '/api/horarios-clases/ia-revisar', { horarios })).data;
+  const ceden = [...Propias, ...Ajenas].map(({ Id_Horario_Clase }) => Id_Horario_Clase);
+  expect(await implementar(horarios, ceden)).toMatchObject({ creados: { length: horarios.length } });
+  expect(semana().sort()).toEqual(horarios.map(enSemana).sort());
   expect(await control().pedir('GET', '/api/horarios-clases/auditoria-colisiones')).toMatchObject({
     totalColisiones: 0,
   });
-  expect(await implementar()).toMatchObject({ success: false }); // what came as a file stays
 });
 
 test.each([

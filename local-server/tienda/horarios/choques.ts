@@ -1,13 +1,21 @@
 // Lessons that stand at the same time with the same teacher, for the same group or in the same room.
 import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
-import { coinciden, mismaClase, type Tienda } from '../tienda';
+import { claveDeClase } from '../../modelo/tipos';
+import type { Tienda } from '../tienda';
 
 /** The time and the room of a weekly lesson. */
 export type Lugar = Pick<HorarioClase, 'Dia_Semana' | 'Hora_Inicio' | 'Hora_Fin' | 'Aula'>;
 
 /** The teacher, the subject and the class of a lesson. */
 export type Carga = Pick<Asignacion, 'Id_Profesor' | 'Id_Materia' | 'Id_Grado' | 'Id_Grupo' | 'Id_Turno'>;
+
+/** A lesson's assignment, and its time of the week. */
+export type Puesto = Omit<Lugar, 'Aula'> & Pick<HorarioClase, 'Id_Asignacion'>;
+
+/** Tells whether two lessons are the same but for the room. */
+export const esLaMisma = (una: Puesto, otra: Puesto): boolean =>
+  (['Id_Asignacion', 'Dia_Semana', 'Hora_Inicio', 'Hora_Fin'] as const).every((campo) => una[campo] === otra[campo]);
 
 /** A lesson that is there, or one that is to come. */
 export interface Leccion {
@@ -24,9 +32,26 @@ export const esAula = (aula: string) => !SIN_ASIGNAR.includes(normalizarTextoBus
 const mismaAula = (una: Lugar, otra: Lugar) =>
   esAula(una.Aula) && normalizarTextoBusqueda(una.Aula) === normalizarTextoBusqueda(otra.Aula);
 
+/** Gives what nobody else can have while a lesson is given: its teacher, its class and its room. */
+export const clavesDe = ({ carga, lugar }: Leccion): string[] => [
+  carga.Id_Profesor,
+  claveDeClase(carga),
+  ...(esAula(lugar.Aula) ? [normalizarTextoBusqueda(lugar.Aula)] : []),
+];
+
+/** Tells whether two weekly lessons are given at the same time. */
+export const coinciden = (una: Omit<Lugar, 'Aula'>, otra: Omit<Lugar, 'Aula'>): boolean =>
+  una.Dia_Semana === otra.Dia_Semana && una.Hora_Inicio < otra.Hora_Fin && otra.Hora_Inicio < una.Hora_Fin;
+
 /** Lists the lessons of the week, without those that have ended. */
 export const leccionesDe = (tienda: Tienda): { carga: Asignacion; lugar: HorarioClase }[] =>
   [...tienda.horariosClase.values()].filter(tienda.seDa).map((lugar) => ({ carga: tienda.asignacionDe(lugar), lugar }));
+
+/** Lists the lessons that have made way for others, and come back once their place is free. */
+export const leccionesEnEspera = (tienda: Tienda): { carga: Asignacion; lugar: HorarioClase }[] =>
+  [...tienda.horariosClase.values()]
+    .filter((una) => una.Cede && tienda.esVigente(una) && !tienda.seDa(una))
+    .map((lugar) => ({ carga: tienda.asignacionDe(lugar), lugar }));
 
 type DeUnCiclo = Pick<Asignacion, 'Periodo_Escolar'>;
 
@@ -54,7 +79,7 @@ export function causasDe(una: Leccion, otra: Leccion): Causa[] {
   if (!coinciden(una.lugar, otra.lugar)) return [];
   const causas: Record<Causa, boolean> = {
     docente: una.carga.Id_Profesor === otra.carga.Id_Profesor,
-    grupo: mismaClase(una.carga, otra.carga),
+    grupo: claveDeClase(una.carga) === claveDeClase(otra.carga),
     aula: mismaAula(una.lugar, otra.lugar),
   };
   return (Object.keys(causas) as Causa[]).filter((causa) => causas[causa]);

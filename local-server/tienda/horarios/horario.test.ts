@@ -187,7 +187,7 @@ test('a substitute gets a class and gives it back: each has the rolls of his day
   };
   const { Nro_Empleado = '' } = tienda.profesores.get(titular) ?? {};
 
-  await darAOtro(servidor, leccion, otro); // by mistake
+  await darAOtro(servidor, leccion, otro); // for an hour
   await darAOtro(servidor, leccion, suplente);
   const activar = { idHorarioClase: leccion.Id_Horario_Clase };
   const enClase = servidor.como(Nro_Empleado, 'profesor');
@@ -200,7 +200,7 @@ test('a substitute gets a class and gives it back: each has the rolls of his day
   expect(await diasDe(titular)).toBe('12 13');
   await darAOtro(servidor, leccion, titular);
   servidor.reloj.poner('2026-10-17T18:00:00');
-  expect(await Promise.all([titular, suplente, otro].map(diasDe))).toEqual(['12 13 14 15 17', '13 14 15', '']);
+  expect(await Promise.all([titular, suplente, otro].map(diasDe))).toEqual(['12 13 14 15 17', '13 14 15', '13']);
 });
 
 test('a roll by an older timetable counts on its day, and one of a day that never had the lesson is refused', async () => {

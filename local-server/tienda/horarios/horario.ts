@@ -1,7 +1,7 @@
 // The one writer of the week's lessons, for staff and for the teachers themselves.
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import type { Hora } from '../../modelo/tipos';
-import { horaDe, masTarde, minutosDe, sumarDias } from '../../reloj';
+import { horaDe, minutosDe } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
 import { archivarAviso } from '../avisos/avisos';
@@ -11,25 +11,18 @@ import { ajustar, restaurar, sinAjuste } from './ajustes';
 import {
   type Carga,
   type Causa,
-  causasDe,
   choquesDe,
   contarChoque,
   demasLecciones,
+  esLaMisma,
   type Leccion,
   type Lugar,
   leccionesDe,
+  type Puesto,
   SIN_AULA,
   seCruzan,
 } from './choques';
-import {
-  desdeCuando,
-  desdeCuandoCabe,
-  estaOcupadoHoy,
-  guardarLoDeHoy,
-  guardarPasado,
-  retirar,
-  semanaPropia,
-} from './vigencia';
+import { conservar, decidir, retirar, semanaPropia } from './vigencia';
 
 type Contar = (tienda: Tienda, causa: Causa, otra: Leccion) => string;
 
@@ -37,26 +30,6 @@ type Contar = (tienda: Tienda, causa: Causa, otra: Leccion) => string;
 function motivoContra(tienda: Tienda, leccion: Leccion, otras: Iterable<Leccion>, contar: Contar = contarChoque) {
   const [choque] = Object.entries(choquesDe(leccion, otras)) as [Causa, Leccion][];
   return choque && contar(tienda, ...choque);
-}
-
-/**
- * Makes room for a lesson where a cycle is over. Its own class keeps what it has had today; others end theirs where it takes
- * their teacher or their room. Gives those.
- */
-function relevar(tienda: Tienda, leccion: Leccion): HorarioClase[] {
-  const ceden: HorarioClase[] = [];
-  for (const otra of leccionesDe(tienda)) {
-    if (!tienda.haTerminado(otra.carga)) continue;
-    if (mismaClase(otra.carga, leccion.carga)) guardarLoDeHoy(tienda, otra.carga);
-    else if (causasDe(leccion, otra).length) ceden.push(otra.lugar);
-  }
-  for (const una of ceden) retirar(tienda, una);
-  return ceden;
-}
-
-/** Keeps for which lesson these have made way. */
-function cederA({ Id_Horario_Clase }: HorarioClase, ceden: HorarioClase[]): void {
-  for (const una of ceden) una.CedioA = Id_Horario_Clase;
 }
 
 const plantelDe = (tienda: Tienda, carga: Carga, { Dia_Semana }: Lugar) =>
@@ -71,14 +44,6 @@ const enSuLugar = (tienda: Tienda, asignacion: Asignacion, lugar: Lugar) => ({
   Id_Horario: plantelDe(tienda, asignacion, lugar),
 });
 
-const MOMENTO = ['Dia_Semana', 'Hora_Inicio', 'Hora_Fin'] as const;
-
-type Puesto = Pick<HorarioClase, 'Id_Asignacion' | (typeof MOMENTO)[number]>;
-
-/** Tells whether two lessons are the same but for the room. */
-const esLaMisma = (una: Puesto, otra: Puesto) =>
-  una.Id_Asignacion === otra.Id_Asignacion && MOMENTO.every((campo) => una[campo] === otra[campo]);
-
 /** Has an assignment's weekly hours cover its lessons. The office may have given it more of them. */
 function sumarHoras(tienda: Tienda, asignacion: Asignacion): void {
   asignacion.Horas_Semana = Math.max(asignacion.Horas_Semana, semanaPropia(tienda, asignacion).length);
@@ -90,103 +55,52 @@ function restarHora(tienda: Tienda, asignacion: Asignacion): void {
 }
 
 /** Finds the lesson that is planned again: best the same one, or else another of the assignment that was taken off. */
-function quitadaDe(tienda: Tienda, nuevo: Puesto): HorarioClase | undefined {
+function quitadaDe(tienda: Tienda, nueva: Puesto): HorarioClase | undefined {
   const quitadas = [...tienda.horariosClase].flatMap(([clave, una]) =>
-    clave === una.Id_Horario_Clase && una.Hasta && una.Id_Asignacion === nuevo.Id_Asignacion ? una : [],
+    clave === una.Id_Horario_Clase && una.Quitada && una.Id_Asignacion === nueva.Id_Asignacion ? una : [],
   );
   return (
-    quitadas.find((una) => esLaMisma(una, nuevo)) ??
-    quitadas.find(({ Dia_Semana }) => Dia_Semana === nuevo.Dia_Semana) ??
+    quitadas.find((una) => esLaMisma(una, nueva)) ??
+    quitadas.find(({ Dia_Semana }) => Dia_Semana === nueva.Dia_Semana) ??
     quitadas[0]
   );
 }
 
-/**
- * Plans a lesson again that was taken off: what was given of it is found under its id. On the same day it is as it was, unless
- * something else has been given there.
- */
-function volverAPoner(tienda: Tienda, quitada: HorarioClase, nuevo: Puesto, leccion: Leccion): HorarioClase {
-  const { Hasta = '' } = quitada;
-  delete quitada.CedioA;
-  delete quitada.DelAnioPasado;
-  if (Hasta < tienda.reloj.hoy() || !esLaMisma(quitada, nuevo) || estaOcupadoHoy(tienda, leccion, quitada))
-    guardarPasado(tienda, quitada, masTarde(desdeCuandoCabe(tienda, leccion, quitada), Hasta), Hasta);
-  delete quitada.Hasta;
-  return Object.assign(quitada, nuevo);
-}
-
-/** Brings back what had made way for a lesson that has left its hour: it may have been the wrong one. */
-function devolver(tienda: Tienda, { Id_Horario_Clase }: HorarioClase): void {
-  const cedieron = [...tienda.horariosClase.values()].filter(({ CedioA }) => CedioA === Id_Horario_Clase);
-  for (const lugar of cedieron) {
-    const leccion = { carga: tienda.asignacionDe(lugar), lugar };
-    if (!motivoContra(tienda, leccion, demasLecciones(tienda, leccion.carga)))
-      volverAPoner(tienda, lugar, lugar, leccion);
-  }
-}
-
-/** Puts a lesson on the timetable: from today on, unless something else is given there today. */
-function ponerNueva(tienda: Tienda, nuevo: Omit<HorarioClase, 'Id_Horario_Clase'>, leccion: Leccion): HorarioClase {
-  const hoy = tienda.reloj.hoy();
-  const nueva: HorarioClase = { ...nuevo, Id_Horario_Clase: tienda.nuevoId(), Desde: hoy };
-  tienda.horariosClase.set(nueva.Id_Horario_Clase, nueva);
-  tienda.alCambiarLecciones();
-  if (estaOcupadoHoy(tienda, leccion, nueva)) nueva.Desde = sumarDias(hoy, 1);
-  return nueva;
-}
-
-function poner(tienda: Tienda, asignacion: Asignacion, lugar: Lugar): HorarioClase {
-  const leccion = { carga: asignacion, lugar };
-  const ceden = relevar(tienda, leccion);
-  const nuevo = enSuLugar(tienda, asignacion, lugar);
-  const quitada = quitadaDe(tienda, nuevo);
-  const puesta = quitada ? volverAPoner(tienda, quitada, nuevo, leccion) : ponerNueva(tienda, nuevo, leccion);
-  cederA(puesta, ceden);
+/** Puts a lesson on the timetable. One that was taken off is the same again: what was given of it is found under its id. */
+function poner(
+  tienda: Tienda,
+  asignacion: Asignacion,
+  lugar: Lugar,
+  regresa = (_: HorarioClase) => true,
+): HorarioClase {
+  const nueva = enSuLugar(tienda, asignacion, lugar);
+  const quitada = quitadaDe(tienda, nueva);
+  const Id_Horario_Clase = quitada && regresa(quitada) ? quitada.Id_Horario_Clase : tienda.nuevoId();
+  const puesta = decidir(tienda, { ...nueva, Id_Horario_Clase });
   sumarHoras(tienda, asignacion);
   return puesta;
 }
 
-/** Joins a lesson with what it was right before, where that is the same: who moved it has moved it back. */
-function unirConSuPasado(tienda: Tienda, horario: HorarioClase): void {
-  for (const [clave, pasado] of tienda.horariosClase) {
-    const esSuyo = pasado !== horario && pasado.Id_Horario_Clase === horario.Id_Horario_Clase;
-    if (!esSuyo || pasado.Hasta !== horario.Desde || !esLaMisma(pasado, horario)) continue;
-    horario.Desde = pasado.Desde;
-    tienda.horariosClase.delete(clave);
-  }
-}
-
 /** Moves a lesson from now on. New hours end an adjustment; another room alone leaves it in force. */
 function mover(tienda: Tienda, horario: HorarioClase, lugar: Lugar) {
-  const asignacion = tienda.asignacionDe(horario);
-  const nuevo = enSuLugar(tienda, asignacion, lugar);
-  const leccion = { carga: asignacion, lugar };
-  cederA(horario, relevar(tienda, leccion));
-  if (!esLaMisma(horario, nuevo))
-    guardarPasado(tienda, horario, masTarde(desdeCuando(tienda, horario), desdeCuandoCabe(tienda, leccion, horario)));
-  if (horario.Hora_Inicio !== lugar.Hora_Inicio || horario.Hora_Fin !== lugar.Hora_Fin) delete horario.original;
-  Object.assign(horario, nuevo);
-  unirConSuPasado(tienda, horario);
-  tienda.alCambiarLecciones();
-  devolver(tienda, horario);
+  const { Id_Horario_Clase, Hora_Inicio, Hora_Fin, original } = horario;
+  const sigueAjustada = Hora_Inicio === lugar.Hora_Inicio && Hora_Fin === lugar.Hora_Fin;
+  const nueva = { ...enSuLugar(tienda, tienda.asignacionDe(horario), lugar), Id_Horario_Clase };
+  decidir(tienda, sigueAjustada ? { ...nueva, original } : nueva);
 }
 
 /**
- * Puts another lesson in the place of one: what was given of that stays its teacher's, in its subject. One that stood there
- * before comes back.
+ * Puts another lesson in the place of one: what was given of that stays its teacher's, in its subject. One that stood there before
+ * comes back.
  */
 function sustituir(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
-  const leccion = { carga: asignacion, lugar };
-  const ceden = relevar(tienda, leccion);
+  quitar(tienda, horario);
+  poner(tienda, asignacion, lugar, (quitada) => esLaMisma(quitada, { ...quitada, ...lugar }));
+}
+
+function quitar(tienda: Tienda, horario: HorarioClase) {
   restarHora(tienda, tienda.asignacionDe(horario));
   retirar(tienda, horario);
-  const nuevo = enSuLugar(tienda, asignacion, lugar);
-  const quitada = quitadaDe(tienda, nuevo);
-  const regresa = quitada && esLaMisma(quitada, nuevo);
-  const puesta = regresa ? volverAPoner(tienda, quitada, nuevo, leccion) : ponerNueva(tienda, nuevo, leccion);
-  cederA(puesta, ceden);
-  devolver(tienda, horario);
-  sumarHoras(tienda, asignacion);
 }
 
 /** Has the timetables of the teacher and the class load again. */
@@ -218,7 +132,7 @@ function asignacionPara(tienda: Tienda, carga: Carga, Periodo_Escolar: string): 
   ]);
   const suya = asignacionDe(tienda, carga, Periodo_Escolar) as Asignacion;
   // One that had ended brings its lessons back: who plans it anew names all that it has.
-  for (const { lugar } of leccionesDe(tienda)) if (lugar.Id_Asignacion === suya.Id_Asignacion) retirar(tienda, lugar);
+  for (const una of semanaPropia(tienda, suya)) retirar(tienda, una);
   return suya;
 }
 
@@ -231,11 +145,14 @@ export function cicloPorPlanear(tienda: Tienda): string {
   return ciclo.Id_Ciclo;
 }
 
-/** Plans all these lessons or none, in the place of others. Whoever did not teach that yet to that class does from now on. */
+/**
+ * Plans all these lessons or none, in the place of others: those of the same classes go, and those of others rest until their place
+ * is free again. Whoever did not teach that yet to that class does from now on.
+ */
 export function programar(
   tienda: Tienda,
   lecciones: readonly LeccionNueva[],
-  periodo = cicloPorPlanear(tienda),
+  periodo: string,
   ceden: readonly HorarioClase[] = [],
 ): HorarioClase[] {
   const delCiclo = demasLecciones(tienda, { Periodo_Escolar: periodo });
@@ -245,27 +162,16 @@ export function programar(
     if (motivo) throw new Rechazo('CONFLICTO', `${leccion.nombre}: ${motivo}`);
     otras.push(leccion);
   }
-  for (const una of ceden) quitarClase(tienda, una);
+  const yaVolvieron = leccionesDe(tienda).flatMap(({ lugar }) => (lugar.Cede ? lugar : []));
+  for (const una of ceden) {
+    const suya = tienda.asignacionDe(una);
+    if (lecciones.some(({ carga }) => mismaClase(carga, suya))) quitarClase(tienda, una);
+    else if (!tienda.haTerminado(suya)) decidir(tienda, { ...una, Cede: tienda.nuevoId() });
+  }
   const nuevas = lecciones.map(({ carga, lugar }) => poner(tienda, asignacionPara(tienda, carga, periodo), lugar));
+  conservar(tienda, yaVolvieron);
   for (const carga of new Set(nuevas.map((nueva) => tienda.asignacionDe(nueva)))) anunciarCarga(tienda, carga);
   return nuevas;
-}
-
-/**
- * Plans a timetable that comes as a file. What was taken over from last year's makes way for it: a subject's week in its class, and
- * whatever else stands at its hours. A file that has but some further hours of its subjects takes nobody's place.
- */
-export function programarArchivo(tienda: Tienda, lecciones: readonly LeccionNueva[]): HorarioClase[] {
-  const periodo = cicloPorPlanear(tienda);
-  const deAntes = demasLecciones(tienda, { Periodo_Escolar: periodo }).filter(({ lugar }) => lugar.DelAnioPasado);
-  const esComo = (una: Leccion) => (otra: Leccion) =>
-    una.carga.Id_Materia === otra.carga.Id_Materia && mismaClase(una.carga, otra.carga);
-  const traeUnaSemana = lecciones.some(
-    (una) => lecciones.filter(esComo(una)).length > deAntes.filter(esComo(una)).length / 2,
-  );
-  const desplaza = (otra: Leccion) => (nueva: Leccion) => esComo(nueva)(otra) || causasDe(nueva, otra).length > 0;
-  const ceden = deAntes.flatMap((una) => (traeUnaSemana && lecciones.some(desplaza(una)) ? una.lugar : []));
-  return programar(tienda, lecciones, periodo, ceden);
 }
 
 /** Changes a lesson's own hours and place. An adjustment stays in force where the hours don't change. */
@@ -274,18 +180,15 @@ export function reprogramar(tienda: Tienda, horario: HorarioClase, asignacion: A
   if (motivo) throw new Rechazo('CONFLICTO', motivo);
   const anterior = tienda.asignacionDe(horario);
   const propio = sinAjuste(horario);
-  const { Hora_Inicio, Hora_Fin } = MOMENTO.every((campo) => propio[campo] === lugar[campo]) ? horario : lugar;
+  const { Hora_Inicio, Hora_Fin } = esLaMisma(propio, { ...propio, ...lugar }) ? horario : lugar;
   if (anterior === asignacion) mover(tienda, horario, { ...lugar, Hora_Inicio, Hora_Fin });
   else sustituir(tienda, horario, asignacion, lugar);
   for (const carga of new Set([anterior, asignacion])) anunciarCarga(tienda, carga);
 }
 
 export function quitarClase(tienda: Tienda, horario: HorarioClase) {
-  const asignacion = tienda.asignacionDe(horario);
-  restarHora(tienda, asignacion);
-  retirar(tienda, horario);
-  devolver(tienda, horario);
-  anunciarCarga(tienda, asignacion);
+  quitar(tienda, horario);
+  anunciarCarga(tienda, tienda.asignacionDe(horario));
 }
 
 /** Moves a lesson for a while, whatever else is given then. */

@@ -6,6 +6,7 @@ import { mismaClase, type Tienda } from '../tienda';
 import { sinAjuste } from './ajustes';
 import { type Carga, choquesDe, demasLecciones, type Lugar, leccionesDe } from './choques';
 import { programar, reprogramar } from './horario';
+import { semanaPropia } from './vigencia';
 
 /** Tells whether an assignment has had lessons, or graded work in its year: schools grade some subjects that have no hour. */
 const seHaDado = (tienda: Tienda, asignacion: Asignacion): boolean =>
@@ -25,15 +26,6 @@ function pasaDeAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignaci
   return datos.Activo && esPosterior && seHaDado(tienda, asignacion);
 }
 
-/** Lists an assignment's week as its year had it in the end, also lessons that have made room for the next year's since. */
-function semanaDe(tienda: Tienda, asignacion: Asignacion): HorarioClase[] {
-  const { Fecha_Fin = '' } = tienda.cicloDe(asignacion) ?? {};
-  return [...tienda.horariosClase].flatMap(([clave, una]) => {
-    const estaba = clave === una.Id_Horario_Clase && (una.Hasta === undefined || una.Hasta > Fecha_Fin);
-    return estaba && una.Id_Asignacion === asignacion.Id_Asignacion ? sinAjuste(una) : [];
-  });
-}
-
 /** Plans lessons again for whoever gives them now. Gives those whose hour is taken. */
 function repetir(tienda: Tienda, semana: HorarioClase[], carga: DatosAsignacion & Carga): HorarioClase[] {
   const otras = demasLecciones(tienda, carga);
@@ -45,7 +37,7 @@ function repetir(tienda: Tienda, semana: HorarioClase[], carga: DatosAsignacion 
       lugar: { Dia_Semana, Hora_Inicio, Hora_Fin, Aula },
       nombre: Dia_Semana,
     }));
-  for (const una of programar(tienda, lecciones, carga.Periodo_Escolar)) una.DelAnioPasado = true;
+  programar(tienda, lecciones, carga.Periodo_Escolar);
   return semana.filter(estaOcupada);
 }
 
@@ -95,6 +87,8 @@ export function cambiarAsignacion(
     nueva.Continua ??= siguen.find(({ Id_Grupo }) => Id_Grupo === nueva.Id_Grupo)?.Id_Asignacion;
   return [
     ...sinLugar,
-    ...siguen.flatMap((una) => repetir(tienda, semanaDe(tienda, una), { ...datos, Id_Grupo: una.Id_Grupo })),
+    ...siguen.flatMap((una) =>
+      repetir(tienda, semanaPropia(tienda, una).map(sinAjuste), { ...datos, Id_Grupo: una.Id_Grupo }),
+    ),
   ];
 }

@@ -1,95 +1,99 @@
-// From which day on a change of the timetable holds: what was given before, and what has begun today, stays as it was.
+// Writes down what the school decides of its lessons, and since when it holds: what has begun today stays as it was.
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
-import type { Dia } from '../../modelo/tipos';
-import { diaSemana, sumarDias } from '../../reloj';
+import type { Momento } from '../../modelo/tipos';
+import { diaSemana, momento, sumarDias } from '../../reloj';
 import { minutosDesdeInicio } from '../asistencia/activacion';
 import { sesionDe } from '../asistencia/asistencia';
-import { idClase } from '../asistencia/historia';
 import type { Tienda } from '../tienda';
-import { restaurar } from './ajustes';
-import { causasDe, choquesDe, demasLecciones, type Leccion, leccionesDe } from './choques';
+import { restaurar, sinAjuste } from './ajustes';
+import { causasDe, choquesDe, demasLecciones } from './choques';
 
-const manana = (tienda: Tienda): Dia => sumarDias(tienda.reloj.hoy(), 1);
+/** Gives the moment, to the minute as lessons begin. */
+export const ahora = ({ reloj }: Tienda): Momento => momento(reloj.ahora()).slice(0, 16);
+
+const manana = ({ reloj }: Tienda): Momento => sumarDias(reloj.hoy(), 1);
 
 /** Tells whether today's lesson has begun. One that was only planned today counts from the opening of its roll on. */
 function haEmpezado(tienda: Tienda, horario: HorarioClase): boolean {
   const hoy = tienda.reloj.hoy();
   if (!tienda.esLectivo(horario, hoy)) return false;
-  return sesionDe(tienda, horario, hoy) !== null || (horario.Desde !== hoy && minutosDesdeInicio(tienda, horario) >= 0);
-}
-
-/** Tells whether something that stays today is in the way of a lesson. */
-export const estaOcupadoHoy = (tienda: Tienda, leccion: Leccion, propia?: HorarioClase): boolean =>
-  [...tienda.horariosClase.values()].some(
-    (otro) =>
-      otro.Id_Horario_Clase !== propia?.Id_Horario_Clase &&
-      tienda.estabaEnHorario(otro, tienda.reloj.hoy()) &&
-      causasDe(leccion, { carga: tienda.asignacionDe(otro), lugar: otro }).length > 0,
+  return (
+    sesionDe(tienda, horario, hoy) !== null ||
+    (!tienda.estrena(horario, hoy) && minutosDesdeInicio(tienda, horario) >= 0)
   );
-
-/** Gives the first day on which a lesson can stand in another place: not today, where its hour there has passed. */
-export function desdeCuandoCabe(tienda: Tienda, leccion: Leccion, propia?: HorarioClase): Dia {
-  const hoy = tienda.reloj.hoy();
-  const yaPaso = leccion.lugar.Dia_Semana === diaSemana(hoy) && minutosDesdeInicio(tienda, leccion.lugar) > 0;
-  return yaPaso || estaOcupadoHoy(tienda, leccion, propia) ? manana(tienda) : hoy;
 }
 
-/** Gives the first day that a change of a lesson can touch. */
-export const desdeCuando = (tienda: Tienda, horario: HorarioClase): Dia =>
-  haEmpezado(tienda, horario) ? manana(tienda) : tienda.reloj.hoy();
+/** Tells whether a lesson finds no place today: its hour there has passed, or something is in the way that stays today. */
+function noCabeHoy(tienda: Tienda, nueva: HorarioClase): boolean {
+  const hoy = tienda.reloj.hoy();
+  if (nueva.Quitada || nueva.Dia_Semana !== diaSemana(hoy)) return false;
+  const anterior = tienda.horariosClase.get(nueva.Id_Horario_Clase);
+  if (anterior && !anterior.Quitada && minutosDesdeInicio(tienda, nueva) > 0) return true;
+  const leccion = { carga: tienda.asignacionDe(nueva), lugar: nueva };
+  return [...tienda.horariosClase.values()].some(
+    (otra) =>
+      otra.Id_Horario_Clase !== nueva.Id_Horario_Clase &&
+      tienda.estabaEnHorario(otra, hoy) &&
+      causasDe(leccion, { carga: tienda.asignacionDe(otra), lugar: otra }).length > 0 &&
+      (!tienda.cede(otra) || haEmpezado(tienda, otra)),
+  );
+}
+
+/** Gives since when a decision can hold: from now on, unless today's lesson has to stay. */
+function desdeCuando(tienda: Tienda, nueva: HorarioClase): Momento {
+  const suyas = tienda.decisionesDe(nueva.Id_Horario_Clase);
+  return suyas.some((una) => haEmpezado(tienda, una)) || noCabeHoy(tienda, nueva) ? manana(tienda) : ahora(tienda);
+}
+
+/** Writes down what holds of a lesson from now on. */
+export function decidir(
+  tienda: Tienda,
+  nueva: HorarioClase,
+  Desde: Momento = desdeCuando(tienda, nueva),
+): HorarioClase {
+  const { horariosClase } = tienda;
+  const decidida = { ...nueva, Desde };
+  const anterior = horariosClase.get(nueva.Id_Horario_Clase);
+  if (anterior) {
+    restaurar(anterior);
+    horariosClase.delete(nueva.Id_Horario_Clase);
+    horariosClase.set(tienda.nuevoId(), anterior);
+  }
+  horariosClase.set(nueva.Id_Horario_Clase, decidida);
+  tienda.alCambiarLecciones();
+  return decidida;
+}
 
 /** Takes a lesson off the timetable. What was given of it stays. */
-export function retirar(tienda: Tienda, horario: HorarioClase): void {
-  horario.Hasta = desdeCuando(tienda, horario);
-  restaurar(horario);
-}
+export const retirar = (tienda: Tienda, horario: HorarioClase) =>
+  decidir(tienda, { ...sinAjuste(horario), Quitada: true });
 
-/** Keeps what a lesson was up to a day, under its id: from `desde` on it may be another one. */
-export function guardarPasado(tienda: Tienda, horario: HorarioClase, desde: Dia, Hasta = desde): void {
-  const { Desde = '' } = horario;
-  if (Desde >= desde) return;
-  const pasado = { ...horario, Hasta };
-  restaurar(pasado);
-  tienda.horariosClase.set(tienda.nuevoId(), pasado);
-  tienda.alCambiarLecciones();
-  horario.Desde = desde;
-}
-
-/** Has lessons go on under another assignment of their class. Past days, and rolls of today, stay where they are. */
-export function pasarLecciones(tienda: Tienda, anterior: Asignacion, { Id_Asignacion }: Asignacion): void {
-  const hoy = tienda.reloj.hoy();
-  for (const { carga, lugar } of leccionesDe(tienda)) {
-    if (carga !== anterior) continue;
-    guardarPasado(tienda, lugar, sesionDe(tienda, lugar, hoy) ? manana(tienda) : hoy);
-    lugar.Id_Asignacion = Id_Asignacion;
-  }
-}
-
-/** Keeps today's lessons that have begun: the timetable counts them though their assignment ends. */
-export function guardarLoDeHoy(tienda: Tienda, { Id_Asignacion }: Asignacion): void {
-  for (const horario of tienda.horariosClase.values()) {
-    const sesion = horario.Id_Asignacion === Id_Asignacion && sesionDe(tienda, horario, tienda.reloj.hoy());
-    if (sesion) tienda.sesiones.set(sesion.id_clase, sesion);
-  }
+/** Keeps lessons on the timetable where others would come back in their place. */
+export function conservar(tienda: Tienda, lecciones: readonly HorarioClase[]): void {
+  const perdida = lecciones.find((una) => tienda.esVigente(una) && !tienda.seDa(una));
+  if (!perdida) return;
+  decidir(tienda, { ...perdida, Cede: tienda.nuevoId() });
+  conservar(tienda, lecciones);
 }
 
 /** Lists the lessons that an assignment has, or that rest with it since it ended. */
 export const semanaPropia = (tienda: Tienda, { Id_Asignacion }: Asignacion): HorarioClase[] =>
-  [...tienda.horariosClase.values()].filter((una) => una.Id_Asignacion === Id_Asignacion && una.Hasta === undefined);
+  [...tienda.horariosClase.values()].filter((una) => una.Id_Asignacion === Id_Asignacion && tienda.esVigente(una));
 
-/**
- * Takes up the lessons of an assignment that had ended: the days since then stay without them. Where something else is given
- * by now a lesson doesn't come back. Gives those.
- */
-export function reanudar(tienda: Tienda, asignacion: Asignacion, Termino: Dia): HorarioClase[] {
-  return semanaPropia(tienda, asignacion).filter((horario) => {
-    const seDioAun = tienda.sesiones.has(idClase(horario.Id_Horario_Clase, Termino));
-    const fin = seDioAun ? sumarDias(Termino, 1) : Termino;
-    const leccion = { carga: asignacion, lugar: horario };
-    const estorba = Object.keys(choquesDe(leccion, demasLecciones(tienda, asignacion, horario))).length > 0;
-    if (estorba) horario.Hasta = fin;
-    else if (Termino < tienda.reloj.hoy())
-      guardarPasado(tienda, horario, desdeCuandoCabe(tienda, leccion, horario), fin);
-    return estorba;
-  });
+/** Has lessons go on under another assignment of their class. Past days, and rolls of today, stay where they are. */
+export function pasarLecciones(tienda: Tienda, anterior: Asignacion, { Id_Asignacion }: Asignacion): void {
+  for (const una of semanaPropia(tienda, anterior)) {
+    const seDioHoy = sesionDe(tienda, una, tienda.reloj.hoy()) !== null;
+    decidir(tienda, { ...una, Id_Asignacion }, seDioHoy ? manana(tienda) : ahora(tienda));
+  }
+}
+
+/** Takes off the lessons of an assignment that had ended where something else is given by now. Gives those. */
+export function retirarLoOcupado(tienda: Tienda, asignacion: Asignacion): HorarioClase[] {
+  const otras = demasLecciones(tienda, asignacion).filter(({ carga }) => carga !== asignacion);
+  const ocupadas = semanaPropia(tienda, asignacion).filter(
+    (lugar) => Object.keys(choquesDe({ carga: asignacion, lugar }, otras)).length > 0,
+  );
+  for (const una of ocupadas) retirar(tienda, una);
+  return ocupadas;
 }

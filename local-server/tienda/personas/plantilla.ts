@@ -5,7 +5,7 @@ import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
 import { esDeLaCarga } from '../calificaciones';
 import { leccionesDe } from '../horarios/choques';
-import { guardarLoDeHoy, pasarLecciones, reanudar, semanaPropia } from '../horarios/vigencia';
+import { ahora, pasarLecciones, retirarLoOcupado, semanaPropia } from '../horarios/vigencia';
 import type { Tienda } from '../tienda';
 import { abrirCuenta, corregirPersona } from './cuentas';
 import { enPartes } from './nombre-de-lista';
@@ -111,8 +111,8 @@ function sinDocente(tienda: Tienda, datos: DatosAsignacion, grupo: string): Asig
 /** Ends an assignment: its lessons rest from now on, and whoever had them hears of it. */
 export function terminar(tienda: Tienda, asignacion: Asignacion): void {
   if (!asignacion.Activo) return;
-  guardarLoDeHoy(tienda, asignacion);
-  Object.assign(asignacion, { Activo: false, Estado_Asignacion: 'Inactiva', Termino: tienda.reloj.hoy() });
+  Object.assign(asignacion, { Activo: false, Estado_Asignacion: 'Inactiva', Termino: ahora(tienda) });
+  tienda.alCambiarLecciones();
   anunciarHorario(tienda, asignacion, asignacion.Id_Profesor);
 }
 
@@ -130,8 +130,8 @@ function entregarActividades(tienda: Tienda, anterior: Asignacion, Id_Profesor: 
 
 function quienesLaDieron(tienda: Tienda, { Id_Profesor }: Carga, anterior?: Asignacion): Asignacion['Anteriores'] {
   const { Anteriores = [], Id_Profesor: suyo = Id_Profesor } = anterior ?? {};
-  const hasta = anterior?.Termino ?? tienda.reloj.hoy();
-  return suyo === Id_Profesor ? Anteriores : [...Anteriores, { Id_Profesor: suyo, hasta }];
+  const [hasta = '', aLas = ''] = (anterior?.Termino ?? ahora(tienda)).split('T');
+  return suyo === Id_Profesor ? Anteriores : [...Anteriores, { Id_Profesor: suyo, hasta, aLas }];
 }
 
 /** Gives the lessons that don't come back with an assignment that is made again. */
@@ -141,8 +141,9 @@ function guardar(
   Id_Grupo: string,
   anterior?: Asignacion,
 ): readonly HorarioClase[] {
-  const { Termino } = anterior ?? {};
+  const { Termino, Pausas = [] } = anterior ?? {};
   const sigueTerminada = Termino !== undefined && !datos.Activo;
+  const regresa = Termino !== undefined && datos.Activo;
   const profesores = [datos.Id_Profesor, anterior?.Id_Profesor ?? ''];
   if (anterior) entregarActividades(tienda, anterior, datos.Id_Profesor);
   const Id_Asignacion = anterior?.Id_Asignacion ?? `A${tienda.nuevoId()}`;
@@ -153,10 +154,11 @@ function guardar(
     Activo: !sigueTerminada,
     Estado_Asignacion: sigueTerminada ? ('Inactiva' as const) : ('Activa' as const),
     Termino: sigueTerminada ? Termino : undefined,
+    Pausas: regresa && Termino < tienda.reloj.hoy() ? [...Pausas, { desde: Termino, hasta: ahora(tienda) }] : Pausas,
   });
   tienda.asignaciones.set(Id_Asignacion, asignacion);
   tienda.alCambiarLecciones();
-  const sinLugar = Termino && datos.Activo ? reanudar(tienda, asignacion, Termino) : [];
+  const sinLugar = regresa ? retirarLoOcupado(tienda, asignacion) : [];
   if (!datos.Activo) desactivar(tienda, asignacion);
   anunciarHorario(tienda, asignacion, ...profesores);
   return sinLugar;

@@ -1,5 +1,6 @@
 import type { HorarioClase } from '../../modelo/horarios';
 import { sinAjuste } from '../../tienda/horarios/ajustes';
+import { estorba, loQueCede } from '../../tienda/horarios/archivo';
 import { type Causa, causasDe, esAula, type Leccion, leccionesDe, seCruzan } from '../../tienda/horarios/choques';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
@@ -38,6 +39,18 @@ export const vistaClase = (tienda: Tienda, clase: Clase) => {
     Tiene_Adelantos: Number(lugar.original !== undefined),
   };
 };
+
+/** Tells what a timetable that comes as a file takes the place of in a school year. */
+export function vistaRelevo(tienda: Tienda, semana: readonly Leccion[], periodo: string) {
+  const { propias, ajenas } = loQueCede(tienda, semana, periodo);
+  const vista = (una: Clase) => vistaClase(tienda, una);
+  return {
+    Nombre_Ciclo: tienda.cicloDe({ Periodo_Escolar: periodo })?.Nombre_Ciclo,
+    Propias: propias.map(vista),
+    Ajenas: ajenas.map(vista),
+    Se_Puede_Agregar: !propias.some((una) => estorba(semana, una)),
+  };
+}
 
 export const vistaSemana = (tienda: Tienda, clases: Clase[], dias: readonly string[]) =>
   dias

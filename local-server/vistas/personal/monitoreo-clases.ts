@@ -38,9 +38,10 @@ const empezadas = (tienda: Tienda, ambito: Ambito, fecha: Dia): Leccion[] =>
   });
 
 function vistaClase(tienda: Tienda, { horario, estado }: Leccion) {
-  const { Materia, NomGrado, Grupo, Turno, Aula, Nombre_Profesor } = vistaHorario(tienda, horario);
+  const { Materia, NomGrado, Grupo, Turno, Aula } = vistaHorario(tienda, horario);
+  const { Id_Profesor } = tienda.cargaEn(horario, tienda.reloj.hoy(), horario.Hora_Fin);
   return {
-    Profesor: Nombre_Profesor,
+    Profesor: tienda.profesores.get(Id_Profesor)?.Nombre_Completo ?? '',
     Materia,
     NomGrado,
     Grupo,
@@ -50,7 +51,7 @@ function vistaClase(tienda: Tienda, { horario, estado }: Leccion) {
     Hora_Fin: horario.Hora_Fin,
     Estado_Clase: estado,
     Minutos_Retraso: estado === 'PENDIENTE_AHORA' ? minutosDesdeInicio(tienda, horario) : 0,
-    Id_Profesor: tienda.asignacionDe(horario).Id_Profesor,
+    Id_Profesor,
     Id_Horario_Clase: horario.Id_Horario_Clase,
   };
 }

@@ -1,10 +1,10 @@
 import { agruparEnOrden, promediar, sumar } from '../../agrupar';
 import type { AjustesDeRiesgo, Ejecucion, Intervencion, NivelRiesgo } from '../../modelo/riesgo';
-import { type Alumno, type Dia, type Momento, nombreDeTutor } from '../../modelo/tipos';
+import { type Alumno, claveDeClase, type Dia, type Momento, nombreDeTutor } from '../../modelo/tipos';
 import { esActiva, intervencionesDe } from '../../tienda/riesgo/intervenciones';
 import { historialDe } from '../../tienda/riesgo/motor';
 import type { Riesgo } from '../../tienda/riesgo/riesgo';
-import { claveDeClase, type Tienda } from '../../tienda/tienda';
+import type { Tienda } from '../../tienda/tienda';
 import { identidadDe } from '../identidad';
 import { bajo } from '../nombres';
 import { porcentaje } from '../recuentos';

@@ -1,10 +1,10 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import { agruparEnOrden } from '../../agrupar';
-import type { Alumno, Dia, Situacion } from '../../modelo/tipos';
+import { type Alumno, claveDeClase, type Dia, type Situacion } from '../../modelo/tipos';
 import { diaSemana, fechaDe, sumarDias } from '../../reloj';
 import { diasEnPuerta, jornadaDe, vino } from '../../tienda/asistencia/jornada';
 import { asistio, recorrerMarcas } from '../../tienda/asistencia/marcas-en-clase';
-import { claveDeClase, type Tienda } from '../../tienda/tienda';
+import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { bajo } from '../nombres';
 import { porcentaje } from '../recuentos';

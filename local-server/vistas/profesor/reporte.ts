@@ -34,12 +34,17 @@ export function horariosAnteriores(tienda: Tienda, { Id_Profesor }: Profesor): H
   const siguen = tienda.horariosDe(Id_Profesor);
   const semana = semanaDelAnioPasado(tienda);
   /** Tells whether a lesson of last year was given then: it may have gone on until the class had its new timetable. */
-  const siguioDandola = (horario: HorarioClase) =>
-    semana.some((fecha) => tienda.esSuya(horario, Id_Profesor, fecha) && tienda.estabaEnHorario(horario, fecha));
+  const siguioDandola = ({ Id_Horario_Clase }: HorarioClase) =>
+    tienda
+      .decisionesDe(Id_Horario_Clase)
+      .some((horario) =>
+        semana.some((fecha) => tienda.esSuya(horario, Id_Profesor, fecha) && tienda.estabaEnHorario(horario, fecha)),
+      );
   return [...tienda.horariosClase].flatMap(([clave, horario]) => {
     const asignacion = tienda.asignacionDe(horario);
-    const { Id_Horario_Clase, Desde = '', Hasta = asignacion.Termino ?? '' } = horario;
-    const laDio = asignacion.Id_Profesor === Id_Profesor ? Desde < Hasta : tienda.laTuvo(asignacion, Id_Profesor);
+    const { Id_Horario_Clase } = horario;
+    const laDio =
+      asignacion.Id_Profesor === Id_Profesor ? tienda.seDejoDeDar(horario) : tienda.laTuvo(asignacion, Id_Profesor);
     const enEsteCiclo = tienda.haTerminado(asignacion) ? siguioDandola(horario) : laDio;
     return clave === Id_Horario_Clase && enEsteCiclo && !siguen.includes(horario) ? horario : [];
   });

@@ -227,7 +227,13 @@ test("a new assignment asks for last year's timetable where another teacher had 
   await vi.waitFor(() => expect(dialogo()).toContain('Sí, con su horario'));
   document.querySelector<HTMLButtonElement>('.swal2-confirm')?.click();
   expect((await relevo)?.map(({ id }) => id)).toEqual(['A de P1', 'B de P2']);
+  expect(dialogo()).not.toContain('pasar lista');
   expect(await preguntarRelevo({ ...carga, idProfesor: 'P3', grupos: ['C', 'D'] })).toEqual([]);
+
+  const deLosDos = preguntarRelevo({ ...carga, ciclo: 'C1', idProfesor: 'P3', grupos: ['A'] });
+  await vi.waitFor(() => expect(dialogo()).toContain('no podrá pasar lista hasta que le pongas clases'));
+  document.querySelector<HTMLButtonElement>('.swal2-deny')?.click();
+  expect(await deLosDos).toEqual([]);
 });
 
 test("next year's cycle is active already: all of the load is shown, and new assignments are for today's", async () => {

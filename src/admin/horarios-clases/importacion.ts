@@ -5,6 +5,7 @@ import type { Fila } from '../comun/datos/importacion-horarios';
 import { CAMPO_DIA, CAMPO_GRUPO, type Campo, valorDe } from '../comun/horarios/importar/borrador';
 import type { Importacion } from '../comun/horarios/importar/tipos';
 import { descargarSemana } from './plantilla';
+import { revisar } from './relevo';
 
 const detectado = (miembro: string) => (fila: Fila) => `Texto detectado: ${fila[miembro] || '--'}`;
 
@@ -112,12 +113,7 @@ export const IMPORTACION: Importacion = {
     <p class="tesmor-notice mb-3">${icono('info')}<span class="grow"><b>Control directivo previo obligatorio:</b>
       Puedes cambiar directamente las materias, docentes o grupos detectados desde las listas desplegables. Si falta una asignación profesor-materia, el sistema la creará de manera transparente.</span></p>`,
   vacio: 'No hay horarios en el borrador para implementar',
-  pregunta: {
-    titulo: '¿Autorizar implementación en lote?',
-    contenido: (cuantas) => html`
-      <p>Se programarán formalmente <b>${cuantas} horarios de clase</b> en Tesmor.</p>
-      <p class="mt-4 text-xs text-ink-2">Si alguna materia no tenía asignación previa con el docente en ese grupo, el sistema creará la asignación automáticamente.</p>`,
-  },
+  revisar,
   mientras: 'Implementando en Tesmor...',
   siSeNiega: 'Error al implementar el lote',
   hecho: {

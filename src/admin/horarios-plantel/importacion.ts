@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { DE_LUNES_A_VIERNES } from '../comun/horarios/dias';
 import { CAMPO_DIA, CAMPO_GRUPO } from '../comun/horarios/importar/borrador';
+import { pedirAutorizacion } from '../comun/horarios/importar/dialogos';
 import type { Importacion } from '../comun/horarios/importar/tipos';
 import { descargarPlantilla } from '../comun/plantilla';
 
@@ -47,10 +48,15 @@ export const IMPORTACION: Importacion = {
       <span class="tesmor-badge is-info">${length} detectados</span>
       <span class="text-sm text-ink-2">Revisa o modifica los valores antes de autorizar</span></p>`,
   vacio: 'No hay jornadas para implementar',
-  pregunta: {
-    titulo: '¿Autorizar jornadas escolares?',
-    contenido: (cuantas) => html`<p>Se implementarán formalmente <b>${cuantas} jornadas del plantel</b> en Tesmor.</p>`,
-  },
+  revisar:
+    async ({ length }) =>
+    async () => {
+      const { confirmado } = await pedirAutorizacion({
+        titulo: '¿Autorizar jornadas escolares?',
+        contenido: html`<p>Se implementarán formalmente <b>${length} jornadas del plantel</b> en Tesmor.</p>`,
+      });
+      return confirmado ? {} : undefined;
+    },
   mientras: 'Guardando en Tesmor...',
   siSeNiega: 'Error al implementar jornadas',
   hecho: {

@@ -1,6 +1,7 @@
 import Swal from 'sweetalert2';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { notificaciones } from '../../runtime/pagina-de-prueba';
+import { cargarPresenciaPlantel } from './clase/lista';
 import { abrirClaseDePrueba, alumno, escuelaCon } from './clase-de-prueba';
 import { entroAlPlantel, estadoDe, state } from './estado';
 import { renderizarAlumnos } from './filas/lista';
@@ -90,6 +91,18 @@ test('a student of another group leaves the list with his unsaved mark', async (
   await aceptar(retirarHuerfano('4', 'Alumno 4'));
   expect(state.alumnos.map(({ id }) => id)).toEqual(['1', '2', '3']);
   expect(state.asistenciaModificada).toEqual({ 1: 'PRESENTE' });
+});
+
+test('an answer of the gate that comes after a newer one no longer counts', async () => {
+  const respuestas: ((respuesta: Response) => void)[] = [];
+  servidor = () => new Promise((listo) => respuestas.push(listo));
+  const consultas = [cargarPresenciaPlantel(), cargarPresenciaPlantel()];
+  await vi.waitFor(() => expect(respuestas).toHaveLength(2));
+  respuestas[1]?.(Response.json({ success: true, data: { 1: { presencia_plantel: 'EN_PLANTEL' } } }));
+  await consultas[1];
+  respuestas[0]?.(Response.json({ success: true, data: {} }));
+  await consultas[0];
+  expect(state.presenciaPlantel[1]?.presencia_plantel).toBe('EN_PLANTEL');
 });
 
 test('the gate marks the whole class, and says how many marks it replaces', async () => {

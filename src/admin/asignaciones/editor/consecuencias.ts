@@ -6,7 +6,7 @@ import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
 import { enumerar } from '../../../runtime/formato/texto';
 import { porClave } from '../../../runtime/orden';
 import type { Asignacion, Carga } from '../../comun/datos/asignaciones';
-import { type HorarioClase, pedirHorariosClases } from '../../comun/datos/horarios-clases';
+import { cuando, type HorarioClase, pedirHorariosClases } from '../../comun/datos/horarios-clases';
 import { asignaciones, ciclos, conId, materias, profesores } from '../listas';
 
 export const gradoDe = ({ idGrado, idMateria }: Asignacion): string =>
@@ -65,8 +65,6 @@ function esDeOtroCiclo({ idAsignacion }: HorarioClase, ciclo: string): boolean {
   return suya !== undefined && suya.ciclo !== ciclo;
 }
 
-const cuando = ({ dia, inicio, fin }: HorarioClase) => `${dia.toLowerCase()} de ${inicio} a ${fin}`;
-
 /** Names lessons that the new teacher has at the same hours: an assignment's lessons go to him along with it. */
 async function choques(
   cambian: readonly Asignacion[],
@@ -113,6 +111,9 @@ export async function preguntarRelevo(carga: Carga): Promise<Asignacion[] | unde
           `${una.profesor} ${una.ciclo === carga.ciclo ? 'da' : 'daba'} ${una.materia || 'la materia'} en ${nombrarGrupoYTurno(una)}.`,
       ),
       ...(await choques(suyas, carga, nombre)),
+      ...(deAhora.length
+        ? [`Si la darán los dos, ${nombre} no podrá pasar lista hasta que le pongas clases en el horario.`]
+        : []),
     ]),
     confirmar: 'Sí, con su horario',
     alternativa: deAhora.length ? 'La darán los dos' : 'No, haré otro horario',

@@ -1,10 +1,12 @@
 import { horaDeMinutos, leerHora } from '../../../runtime/formato/hora-escolar';
 import type { Datos } from '../../../runtime/formulario/campos';
+import type { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } from '../../../runtime/registro';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { type Clase, leerClase } from './clase';
 import { type Horario, leerEstado, leerHorario, leerProximo, type Proximo } from './horarios';
+import type { Fila } from './importacion-horarios';
 
 const RAIZ = '/api/horarios-clases';
 
@@ -39,6 +41,9 @@ const leerHorarioClase = (crudo: Registro): HorarioClase => ({
   fin: leerHora(crudo.Hora_Fin),
   aula: texto(crudo, 'Aula'),
 });
+
+/** "lunes de 07:00 a 07:50" */
+export const cuando = ({ dia, inicio, fin }: HorarioClase) => `${dia.toLowerCase()} de ${inicio} a ${fin}`;
 
 export const pedirHorariosClases = () => pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerHorarioClase) });
 
@@ -171,6 +176,26 @@ export const ajustarClase = (id: string, nuevaHoraInicio: string, nuevaHoraFin: 
   pedir(`${RAIZ}/ajustar/${id}`, { cuerpo: { nuevaHoraInicio, nuevaHoraFin } });
 
 export const restaurarClase = (id: string) => pedir(`${RAIZ}/restaurar/${id}`, { metodo: 'POST' });
+
+const leerRelevo = (crudo: Registro) => ({
+  ciclo: texto(crudo, 'Nombre_Ciclo'),
+  propias: listaDe(crudo.Propias, leerHorarioClase),
+  ajenas: listaDe(crudo.Ajenas, leerHorarioClase),
+  sePuedeAgregar: siNo(crudo, 'Se_Puede_Agregar'),
+});
+
+/** What makes way in a school year for a timetable that comes as a file: its groups' own classes, and those of others. */
+export type Relevo = ReturnType<typeof leerRelevo>;
+
+/** Asks what a file would take the place of, in each school year that it may be for. A server that can't tell names none. */
+export async function pedirRelevos(horarios: readonly Fila[]): Promise<Relevo[]> {
+  try {
+    return await pedir(`${RAIZ}/ia-revisar`, { cuerpo: { horarios }, leer: ({ data }) => listaDe(data, leerRelevo) });
+  } catch (error) {
+    if ((error as Partial<SinRespuesta>).estado === 404) return [];
+    throw error;
+  }
+}
 
 /** One of the weekly classes that a teacher gives of a subject. */
 export interface Modulo {

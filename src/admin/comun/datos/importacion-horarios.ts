@@ -50,10 +50,23 @@ export async function analizar(semana: Semana, elegido: File, corte: AbortSignal
   });
 }
 
+/** Where the entries of a file go. */
+export interface Destino {
+  /** Name of the school year. */
+  periodoEscolar?: string;
+  /** Ids of what makes way for them. */
+  ceden?: string[];
+}
+
 /** Creates all entries together, and gives how many were created. */
-export const implementar = (semana: Semana, horarios: readonly Fila[], siSeNiega: string): Promise<number> =>
+export const implementar = (
+  semana: Semana,
+  horarios: readonly Fila[],
+  destino: Destino,
+  siSeNiega: string,
+): Promise<number> =>
   pedir(`/api/${semana}/ia-implementar`, {
-    cuerpo: { horarios },
+    cuerpo: { horarios, ...destino },
     plazo: LOTE_MS,
     leer: ({ creados }) => (esLista(creados) && creados.length) || horarios.length,
     siSeNiega,

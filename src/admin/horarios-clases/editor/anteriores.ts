@@ -1,11 +1,12 @@
 // What a subject still has by last year's timetable goes off with the first class that it gets in the new one.
 import { html } from 'lit-html';
-import { conEspera } from '../../../runtime/controles';
 import { porId } from '../../../runtime/elementos';
 import { enumerar } from '../../../runtime/formato/texto';
+import { enviarEnReposo } from '../../../runtime/formulario/reposo';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import {
   cambiarClase,
+  cuando,
   type HorarioClase,
   type Programada,
   pedirClaseSinAjuste,
@@ -30,15 +31,15 @@ async function conservar(una: HorarioClase, { datos }: Programada): Promise<void
   await recargar(porId('horarios'));
 }
 
-const cuando = ({ dia, inicio, fin }: HorarioClase) => `${dia.toLowerCase()} de ${inicio} a ${fin}`;
-
 /** Says which classes go off with a new one, and keeps them where that is one more. */
 export function avisoDeLasAnteriores(clase: Programada) {
   const anteriores = clase.id ? [] : anterioresDe(clase);
   const [una] = anteriores;
   if (!una) return '';
   const alPulsar = ({ currentTarget }: Event) =>
-    conEspera(currentTarget as HTMLButtonElement, 'Conservando...', () => conservar(una, clase).catch(avisarFallo));
+    enviarEnReposo(porId('clase'), currentTarget as HTMLButtonElement, 'Conservando...', () =>
+      conservar(una, clase).catch(avisarFallo),
+    );
   return html`
     <div class="tesmor-notice is-warn mt-3 flex-wrap">
       <span class="flex-1 basis-48">Con esta clase, ${una.materia} deja su horario del ciclo anterior: ${enumerar(anteriores.map(cuando))}.</span>

@@ -1,8 +1,8 @@
 import { porId } from '../../../runtime/elementos';
 import { copiarDeActividades } from '../rapida/herramientas';
 import { irAVista, ponerVista } from '../vistas/vistas';
+import { prepararEditor } from './apertura';
 import { prepararCajon } from './cajon/cajon';
-import { prepararEditor } from './editor';
 import { dibujarActividades, prepararTarjetas } from './tarjetas';
 
 /** Wires the activities view, its drawer and its editor. */

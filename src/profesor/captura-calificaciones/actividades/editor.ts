@@ -1,6 +1,5 @@
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
-import { conModulo } from '../../../runtime/con-modulo';
-import { type Ficha, prepararFicha } from '../../../runtime/dialogos/ficha';
+import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campo, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearFechaInput, hoy } from '../../../runtime/formato/fecha';
@@ -19,11 +18,10 @@ import { cargarDatosDeGrupo, conClase } from '../clases/carga';
 import { type ClaseCargada, claseCargada, esLaMisma } from '../clases/clase-cargada';
 import { eleccion } from '../clases/eleccion';
 import { lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
+import { masParecida, plantillaDe } from './plantillas';
 
 /** The class for which the editor is open. */
 let clase: ClaseCargada;
-/** The editor's form. A new activity has no id yet. */
-let ficha: Ficha<Partial<Actividad>>;
 
 const enDias = (dias: number) => formatearFechaInput(sumarDias(enLaEscuela(), dias));
 
@@ -88,7 +86,7 @@ function mostrarPenalizacion(): void {
 }
 
 /** Fills the editor from a template, opening it if need be. The name is selected, for the teacher to complete. */
-async function aplicar({ masParecida, plantillaDe }: typeof import('./plantillas'), clave?: string): Promise<void> {
+export async function aplicarPlantilla(clave?: string): Promise<void> {
   if (!estaAbierto('modal-actividad')) await abrirEditor();
   if (!estaAbierto('modal-actividad')) return;
   const plantilla = plantillaDe(clave);
@@ -111,8 +109,6 @@ async function aplicar({ masParecida, plantillaDe }: typeof import('./plantillas
   campo('actividad-nombre').focus();
   campo('actividad-nombre').select();
 }
-
-const aplicarPlantilla = conModulo(() => import('./plantillas'), aplicar);
 
 const leerEscrita = (datos: Datos): ActividadEscrita => ({
   nombre: datos.nombre ?? '',
@@ -148,23 +144,17 @@ export async function eliminarActividad(id: string): Promise<void> {
   });
 }
 
-export function prepararEditor(): void {
-  ficha = prepararFicha('modal-actividad', {
-    titulo: (una) => (una?.id ? 'Editar actividad' : 'Nueva actividad'),
-    alAbrir(una) {
-      escribir('btn-guardar-actividad', una?.id ? 'Guardar cambios' : 'Crear actividad');
-      mostrarPenalizacion();
-    },
-    async guardar(datos, una) {
-      await guardarActividad(una?.id, leerEscrita(datos), clase, idDelProfesor());
-      return una?.id ? 'Actividad actualizada exitosamente' : 'Actividad creada exitosamente';
-    },
-    alGuardar: recargar,
-  });
-  campo('actividad-tardia').addEventListener('change', mostrarPenalizacion);
-  porId('btn-nueva-actividad').addEventListener('click', () => abrirEditor());
-  document.addEventListener('click', ({ target }) => {
-    const boton = target instanceof Element && target.closest<HTMLElement>('[data-plantilla]');
-    if (boton) void aplicarPlantilla(boton.dataset.plantilla);
-  });
-}
+/** The editor's form. A new activity has no id yet. */
+const ficha = prepararFicha<Partial<Actividad>>('modal-actividad', {
+  titulo: (una) => (una?.id ? 'Editar actividad' : 'Nueva actividad'),
+  alAbrir(una) {
+    escribir('btn-guardar-actividad', una?.id ? 'Guardar cambios' : 'Crear actividad');
+    mostrarPenalizacion();
+  },
+  async guardar(datos, una) {
+    await guardarActividad(una?.id, leerEscrita(datos), clase, idDelProfesor());
+    return una?.id ? 'Actividad actualizada exitosamente' : 'Actividad creada exitosamente';
+  },
+  alGuardar: recargar,
+});
+campo('actividad-tardia').addEventListener('change', mostrarPenalizacion);

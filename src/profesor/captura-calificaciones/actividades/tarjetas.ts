@@ -11,8 +11,8 @@ import { type Actividad, activas } from '../../comun/datos/calificaciones/activi
 import { enLugarDeLaClase } from '../clases/carga';
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import { apuntesEn, lugarDe } from '../sin-guardar/en-dispositivo';
+import { abrirEditor, eliminarActividad } from './apertura';
 import { abrirCajon } from './cajon/cajon';
-import { abrirEditor, eliminarActividad } from './editor';
 
 const escribirEntrega = formatoDeDia('dd MMM', 'Sin fecha');
 

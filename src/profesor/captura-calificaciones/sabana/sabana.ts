@@ -5,7 +5,6 @@ import { conClase } from '../clases/carga';
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import { ponerVista } from '../vistas/vistas';
 import { imprimirActa, prepararActa } from './acta';
-import { exportarExcel } from './excel';
 import { dibujarSabana } from './tabla';
 
 const conAlumnos = (accion: (clase: ClaseCargada) => unknown) => () => {
@@ -17,6 +16,11 @@ const conAlumnos = (accion: (clase: ClaseCargada) => unknown) => () => {
 const cerrarCiclo = conModulo(
   () => import('./cierre'),
   (cierre, clase: ClaseCargada) => cierre.cerrarCiclo(clase),
+);
+
+const exportarExcel = conModulo(
+  () => import('./excel'),
+  (excel, clase: ClaseCargada) => excel.exportarExcel(clase),
 );
 
 /** Wires the grade sheet, its Excel file, the official record and the end of the cycle. */

@@ -225,13 +225,20 @@ async function cargar(sesion: Sesion, carga: Carga): Promise<boolean> {
   }
 }
 
+let presenciasPedidas = 0;
+/** Number of the last question about the gate whose answer shows. Older answers may come after it. */
+let presenciaALaVista = 0;
+
 /** Loads who has come through the school's gate, and tells whether the server answered. Else that of the list stays. */
 export async function cargarPresenciaPlantel(): Promise<boolean> {
   const sesion = sesionAbierta();
   if (!sesion) return false;
+  const pedida = ++presenciasPedidas;
   try {
     const presencia = await pedirPresencia(sesion);
     if (!sigueAbierta(sesion)) return false;
+    if (pedida < presenciaALaVista) return true;
+    presenciaALaVista = pedida;
     state.presenciaPlantel = presencia;
     actualizarAlumnos();
     return true;

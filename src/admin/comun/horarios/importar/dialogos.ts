@@ -1,6 +1,5 @@
 // The question before an import, and the notices about it.
-import { confirmar } from '../../../../runtime/avisos/confirmacion';
-import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
+import { abrirDialogo, type OpcionesDialogo } from '../../../../runtime/avisos/dialogo';
 import { botonDeSalida } from '../../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../../runtime/controles';
@@ -13,13 +12,14 @@ export const avisarFallo = (error: unknown, siNoContesta: string): void => {
   mostrarNotificacion(mensaje, 'error', botonDeSalida(error));
 };
 
-export const pedirAutorizacion = ({ pregunta }: Importacion, cuantos: number): Promise<boolean> =>
-  confirmar({
+type Pregunta = Pick<OpcionesDialogo, 'titulo' | 'contenido' | 'icono' | 'confirmar' | 'alternativa'>;
+
+export const pedirAutorizacion = (pregunta: Pregunta) =>
+  abrirDialogo({
     icono: 'question',
-    titulo: pregunta.titulo,
-    contenido: pregunta.contenido(cuantos),
     confirmar: 'Sí, autorizar e implementar',
     cancelar: 'Revisar más',
+    ...pregunta,
   });
 
 export const decirHecho = ({ hecho }: Importacion, creados: number) =>

@@ -9,7 +9,7 @@ import { conservarFoco } from '../../../../runtime/listas/foco';
 import { analizar, type Fila, implementar } from '../../datos/importacion-horarios';
 import { elegirArchivo, soltarArchivo } from './archivo';
 import { type Campo, motivoDelLote, opcionesDe, reconocerFilas } from './borrador';
-import { avisarFallo, decirHecho, pedirAutorizacion } from './dialogos';
+import { avisarFallo, decirHecho } from './dialogos';
 import type { Renglon } from './tabla';
 import type { Importacion } from './tipos';
 import { type Etapa, vistaDe } from './vista';
@@ -86,11 +86,12 @@ export function prepararImportacion(id: string, importacion: Importacion, alTerm
 
   const descartar = (clave: number) => cambiar((renglones) => renglones.filter((uno) => uno.clave !== clave));
 
-  async function enviar(horarios: Fila[]) {
+  /** Asks the server about the draft, which rests meanwhile. */
+  async function consultar<Dato>(leyenda: string, hacer: () => Promise<Dato>): Promise<Dato | undefined> {
     seEnvia = true;
     lugar.inert = true;
     try {
-      return await implementar(importacion.semana, horarios, importacion.siSeNiega);
+      return await conEspera(boton(`${id}-autorizar`), leyenda, hacer);
     } catch (error) {
       avisarFallo(error, 'Error al implementar en base de datos');
       return undefined;
@@ -108,11 +109,12 @@ export function prepararImportacion(id: string, importacion: Importacion, alTerm
       lugar.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus();
       return;
     }
-    if (!(await pedirAutorizacion(importacion, horarios.length))) return;
-    let creados: number | undefined;
-    await conEspera(boton(`${id}-autorizar`), importacion.mientras, async () => {
-      creados = await enviar(horarios);
-    });
+    const preguntar = await consultar('Revisando...', () => importacion.revisar(horarios));
+    const destino = await preguntar?.();
+    if (!destino) return;
+    const creados = await consultar(importacion.mientras, () =>
+      implementar(importacion.semana, horarios, destino, importacion.siSeNiega),
+    );
     alTerminar(); // after a failure too: only the answer may have got lost
     if (creados === undefined) return;
     panel.cerrar();

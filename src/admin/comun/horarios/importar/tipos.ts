@@ -1,5 +1,5 @@
 import type { TemplateResult } from 'lit-html';
-import type { Fila, Semana } from '../../datos/importacion-horarios';
+import type { Destino, Fila, Semana } from '../../datos/importacion-horarios';
 import type { Campo } from './borrador';
 
 /** Texts and columns of the imports, which differ between the two timetables. */
@@ -20,7 +20,8 @@ export interface Importacion {
   resumen: (filas: readonly Fila[]) => TemplateResult;
   /** Said where no row is left. */
   vacio: string;
-  pregunta: { titulo: string; contenido: (cuantas: number) => TemplateResult };
+  /** Gives what asks the person before the import: where the entries go, or nothing where they need another look. */
+  revisar: (filas: readonly Fila[]) => Promise<() => Promise<Destino | undefined>>;
   /** Text of the main button meanwhile. */
   mientras: string;
   siSeNiega: string;

@@ -15,7 +15,7 @@ import { parecenSobreDiez } from '../../notas/escala';
 import { atenderTeclasDeNotas } from '../../notas/teclas';
 import { apuntesEn, lugarDe, sePierdeAlSalir } from '../../sin-guardar/en-dispositivo';
 import { aunqueSalga } from '../../sin-guardar/salida';
-import { abrirEditor } from '../editor';
+import { abrirEditor } from '../apertura';
 import { prepararATodos } from './a-todos';
 import {
   type Cajon,

@@ -1,0 +1,149 @@
+import { expect, test } from 'vitest';
+import { Azar } from '../../azar';
+import { type Clase, claveDeClase, type DiaSemana } from '../../modelo/tipos';
+import { abrirPrueba } from '../../servidor-de-prueba';
+import { mismaClase } from '../tienda';
+import { leccionesDe } from './choques';
+
+const { DIAS = '3', SEMILLA = '302' } = process.env;
+
+const grupo = (Id_Grupo: string, Id_Turno = 'MAT'): Clase => ({ Id_Grado: '1', Id_Grupo, Id_Turno });
+const [A, B, C] = [grupo('A'), grupo('B'), grupo('C', 'VES')];
+
+const enOrden = <Fila extends { dia: string; horaInicio: string }>(semana: Fila[]) =>
+  semana.sort((una, otra) => `${una.dia}${una.horaInicio}`.localeCompare(`${otra.dia}${otra.horaInicio}`));
+
+const CAMBIO: Partial<Record<DiaSemana, DiaSemana>> = {
+  Lunes: 'Martes',
+  Martes: 'Miércoles',
+  Miércoles: 'Viernes',
+  Jueves: 'Lunes',
+  Viernes: 'Jueves',
+};
+
+/** Gives a week with its days in another order. */
+const enOtroDia = <Fila extends { dia: DiaSemana }>(semana: Fila[]) =>
+  semana.map((una) => ({ ...una, dia: CAMBIO[una.dia] ?? una.dia }));
+
+/** Opens a school's office, which hands in timetables as files. */
+async function abrirOficina(momento?: string) {
+  const { reloj, como } = await abrirPrueba(momento);
+  const oficina = () => como('control', 'personal');
+  const { tienda } = oficina();
+  /** Gives a class's week as the rows of a file. */
+  const semanaDe = (clase: Clase) =>
+    enOrden(
+      leccionesDe(tienda)
+        .filter(({ carga }) => mismaClase(carga, clase))
+        .map(({ carga, lugar }) => ({
+          idMateria: carga.Id_Materia,
+          idProfesor: carga.Id_Profesor,
+          dia: lugar.Dia_Semana,
+          horaInicio: lugar.Hora_Inicio,
+          horaFin: lugar.Hora_Fin,
+          aula: lugar.Aula,
+        })),
+    );
+  type Semana = ReturnType<typeof semanaDe>;
+  const pedir = (que: string, { Id_Grado, Id_Grupo, Id_Turno }: Clase, filas: Semana, destino = {}) => {
+    const horarios = filas.map((una) => ({ ...una, idGrupo: `${Id_Grado}-${Id_Grupo}-${Id_Turno}` }));
+    return oficina().pedir('POST', `/api/horarios-clases/ia-${que}`, { horarios, ...destino });
+  };
+  const dadas = () => leccionesDe(tienda).map(({ lugar }) => lugar.Id_Horario_Clase);
+  const revisar = async (clase: Clase, filas: Semana) => (await pedir('revisar', clase, filas)).data;
+  /** Authorises a week in the place of whatever is in its way, in the last of the years that it may be for. */
+  async function entregar(clase: Clase, filas: Semana) {
+    const { Nombre_Ciclo, Propias, Ajenas } = (await revisar(clase, filas)).at(-1);
+    const ceden = [...Propias, ...Ajenas].map(({ Id_Horario_Clase }) => Id_Horario_Clase);
+    const quedan = dadas().filter((id) => !ceden.includes(id));
+    expect(await pedir('implementar', clase, filas, { periodoEscolar: Nombre_Ciclo, ceden })).toMatchObject({
+      creados: { length: filas.length },
+    });
+    expect(dadas()).toEqual(expect.arrayContaining(quedan));
+  }
+  const clases = [...new Map(leccionesDe(tienda).map(({ carga }) => [claveDeClase(carga), { ...carga }])).values()];
+  return { reloj, tienda, clases, semanaDe, revisar, entregar };
+}
+
+test('a file handed in for the wrong class takes two weeks, says so before, and the right files bring both back', async () => {
+  const { semanaDe, revisar, entregar } = await abrirOficina();
+  for (const orden of [
+    [A, B],
+    [B, A],
+  ] as const) {
+    const buenas = new Map(orden.map((clase) => [clase, semanaDe(clase)]));
+    const deB = buenas.get(B) ?? [];
+    const [{ Propias, Ajenas }] = await revisar(A, deB);
+    expect([Propias, Ajenas]).toMatchObject([{ length: buenas.get(A)?.length }, { length: deB.length }]);
+    await entregar(A, deB);
+    expect([semanaDe(A), semanaDe(B)]).toEqual([deB, []]);
+    for (const [clase, semana] of buenas) await entregar(clase, semana);
+    for (const [clase, semana] of buenas) expect(semanaDe(clase)).toEqual(semana);
+  }
+});
+
+test('of classes that lost the same hours one after another, the last one has them back first', async () => {
+  const { semanaDe, entregar } = await abrirOficina();
+  const [deA = [], deB = [], deC = []] = [A, B, C].map(semanaDe);
+  const semanas = () => [A, B, C].map(semanaDe);
+  await entregar(A, deB);
+  await entregar(C, deB);
+  expect(semanas()).toEqual([[], [], deB]);
+  await entregar(C, deC);
+  expect(semanas()).toEqual([deB, [], deC]);
+  await entregar(A, deA);
+  expect(semanas()).toEqual([deA, deB, deC]);
+});
+
+test('whatever files come for whichever class, others lose only what was named, and the right files bring all back', async () => {
+  for (let vida = 0; vida < Number(DIAS); vida++) {
+    const azar = new Azar(`archivos ${Number(SEMILLA) + vida}`);
+    const { reloj, clases, semanaDe, entregar } = await abrirOficina();
+    const buenas = new Map(clases.map((clase) => [clase, semanaDe(clase)]));
+    for (let archivo = 0; archivo < 12; archivo++) {
+      const clase = azar.uno(clases);
+      const otra = azar.uno(clases.filter(({ Id_Grado }) => Id_Grado === clase.Id_Grado));
+      const semana = buenas.get(otra)?.filter(() => azar.numero() < 0.9) ?? [];
+      await entregar(clase, azar.numero() < 0.5 ? semana : enOtroDia(semana));
+      reloj.avanzar(azar.uno([0, 1, 24, 72]) * 3_600_000);
+    }
+    for (const [clase, semana] of buenas) await entregar(clase, semana);
+    for (const [clase, semana] of buenas) expect(semanaDe(clase)).toEqual(semana);
+  }
+}, 3_600_000);
+
+test('a new week takes from others only what needs its teachers, names it, and the corrected one gives it back', async () => {
+  const { tienda, semanaDe, revisar, entregar } = await abrirOficina();
+  const [deA, deB] = [semanaDe(A), semanaDe(B)];
+  const cambiada = enOtroDia(deA);
+  const todas = () => leccionesDe(tienda).length;
+  const antes = todas();
+  const [{ Propias, Ajenas, Se_Puede_Agregar }] = await revisar(A, cambiada);
+  expect([Propias.length, Se_Puede_Agregar]).toEqual([deA.length, false]);
+  expect(Ajenas.length).toBeGreaterThan(0);
+  await entregar(A, cambiada);
+  expect(todas()).toBe(antes - Ajenas.length);
+  await entregar(A, deA);
+  expect([semanaDe(A), semanaDe(B), todas()]).toEqual([deA, deB, antes]);
+});
+
+test('in July each class gets its next week by a file: this year goes on as it is, and in August all lessons are right', async () => {
+  const { reloj, tienda, clases, semanaDe, revisar, entregar } = await abrirOficina('2027-04-20T10:20:00');
+  const viejo = tienda.ciclos.at(-1) ?? expect.fail();
+  const fechas = { Fecha_Inicio: '2027-08-23', Fecha_Fin: '2028-07-14' };
+  tienda.ciclos.push({ ...viejo, Id_Ciclo: 'C-NUEVO', Nombre_Ciclo: 'Ciclo 2027-2028', ...fechas });
+  reloj.poner('2027-07-01T10:20:00');
+  const unDia = (fecha: string) => [...tienda.horariosClase.values()].filter((una) => tienda.esLectivo(una, fecha));
+  const antes = unDia('2027-07-02');
+  const enPapel = clases.map((clase) => ({ clase, semana: enOtroDia(semanaDe(clase)) }));
+  for (const { clase, semana } of enPapel) {
+    expect(await revisar(clase, semana)).toMatchObject([
+      { Nombre_Ciclo: viejo.Nombre_Ciclo, Propias: { length: semana.length } },
+      { Nombre_Ciclo: 'Ciclo 2027-2028', Propias: [], Ajenas: [], Se_Puede_Agregar: true },
+    ]);
+    await entregar(clase, semana);
+  }
+  expect(unDia('2027-07-02')).toEqual(antes);
+  reloj.poner('2027-08-24T06:00:00');
+  for (const { clase, semana } of enPapel) expect(semanaDe(clase)).toEqual(enOrden(semana));
+});

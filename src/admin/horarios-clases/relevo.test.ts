@@ -1,0 +1,43 @@
+import { expect, test, vi } from 'vitest';
+import { revisar } from './relevo';
+
+const clase = (Id_Horario_Clase: number, Grupo: string) => ({
+  Id_Horario_Clase,
+  NomGrado: 'Primero',
+  Grupo,
+  Materia: 'Biología',
+  Dia_Semana: 'Lunes',
+  Hora_Inicio: '07:00',
+  Hora_Fin: '07:50',
+});
+const ESTE = { Nombre_Ciclo: '2026-2027', Propias: [clase(1, 'A')], Ajenas: [clase(2, 'B')], Se_Puede_Agregar: false };
+const PROXIMO = { Nombre_Ciclo: '2027-2028', Propias: [], Ajenas: [], Se_Puede_Agregar: true };
+const TARDE = { ...ESTE, Ajenas: [], Se_Puede_Agregar: true };
+
+const AUTORIZAR = 'Sí, autorizar e implementar';
+
+test.each([
+  ['this year', [ESTE, PROXIMO], ['2026-2027', AUTORIZAR], { periodoEscolar: '2026-2027', ceden: ['1', '2'] }],
+  ['next year', [ESTE, PROXIMO], ['2027-2028', AUTORIZAR], { periodoEscolar: '2027-2028', ceden: [] }],
+  ['neither', [ESTE, PROXIMO], ['Revisar más'], undefined],
+  ['the only year, looked at again', [ESTE], ['Revisar más'], undefined],
+  ['further hours', [TARDE], [AUTORIZAR], { periodoEscolar: '2026-2027', ceden: [] }],
+  ['a new week on other hours', [TARDE], ['Reemplazar su horario'], { periodoEscolar: '2026-2027', ceden: ['1'] }],
+  ['a server that can’t tell', undefined, [AUTORIZAR], { periodoEscolar: '', ceden: [] }],
+])('a file is authorised for %s', async (_, data, botones, destino) => {
+  vi.stubGlobal('fetch', async () => Response.json({ success: Boolean(data), data }, { status: data ? 200 : 404 }));
+  const elegido = (await revisar([]))();
+  for (const texto of botones) {
+    const boton = await vi.waitUntil(() =>
+      [...document.querySelectorAll<HTMLButtonElement>('.swal2-popup:not(.swal2-hide) button')].find(
+        ({ textContent }) => textContent?.trim() === texto,
+      ),
+    );
+    if (texto === AUTORIZAR && destino?.ceden.length === 2)
+      expect(document.querySelector('.swal2-popup')?.textContent).toMatch(
+        /2026-2027.*Otros grupos pierden.*lunes de 07:00/s,
+      );
+    boton.click();
+  }
+  expect(await elegido).toEqual(destino);
+});
