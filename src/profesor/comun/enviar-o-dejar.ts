@@ -3,7 +3,7 @@ import { PeticionRechazada, terminoLaSesion } from '../../runtime/peticiones/con
 import { encolar, sinConexion } from './dispositivo';
 
 /** Why something waits on the device. */
-export type Espera = 'sin red' | 'sin sesión' | 'sin respuesta';
+type Espera = 'sin red' | 'sin sesión' | 'sin respuesta';
 
 const DEMASIADAS = 429;
 
