@@ -109,9 +109,9 @@ test('what is noted without a network becomes an entry of its own hour when it i
   await pasarMinutos(60);
 
   await page.context().setOffline(false);
-  const rechazo = page.getByRole('dialog', { name: 'Registros no aceptados' });
+  const rechazo = page.getByRole('dialog', { name: 'Registros en espera' });
   await expect(rechazo).toContainText('Alumno 00000: Faltó a la ceremonia.');
-  await rechazo.getByRole('button', { name: 'Entendido' }).click();
+  await rechazo.getByRole('button', { name: 'Quitarlos' }).click();
   await expect(registros(page)).toHaveCount(1);
   await expect(registros(page)).not.toContainText('Pendiente');
   await expect(registros(page)).toContainText(/13 oct 2026\s*10:2\d/);

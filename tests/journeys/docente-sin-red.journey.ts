@@ -127,16 +127,16 @@ test.describe('on a teacher’s page', () => {
     await expect.poll(() => notas(escuela, 'expirada').length).toBe(3);
   });
 
-  test('a refused capture says why before it goes', async () => {
+  test('a refused capture says why, and its author may give it up', async () => {
     const ajeno = { Id_Alumnado: 999_999 } as (typeof clase.alumnos)[number];
     await marcar(page, { ...clase, alumnos: [ajeno] });
     await page.evaluate(() => window.TesmorOffline?.sincronizar());
-    const aviso = page.getByRole('dialog', { name: 'Registros no aceptados' });
+    const aviso = page.getByRole('dialog', { name: 'Registros en espera' });
     await expect(aviso).toContainText('Asistencia, 13/10/2026');
     await expect(aviso).toContainText('Un alumno de la lista no existe en el plantel.');
     const enCola = () => page.evaluate(async () => (await window.TesmorOffline?.DB.obtenerColaAsistencia())?.length);
     expect(await enCola()).toBe(1);
-    await aviso.getByRole('button', { name: 'Entendido' }).click();
+    await aviso.getByRole('button', { name: 'Quitarlos' }).click();
     await expect.poll(enCola).toBe(0);
     await expect(pildora(page)).toHaveText('Sincronizado');
   });

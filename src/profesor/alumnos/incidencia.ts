@@ -2,7 +2,8 @@ import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { escribir } from '../../runtime/elementos';
 import type { AlumnoDelGrupo } from '../comun/datos/grupos';
 import { reportarIncidencia } from '../comun/datos/incidencias';
-import { enviarODejar } from './en-dispositivo';
+import { copias, HASTA_ENTRAR } from '../comun/dispositivo';
+import { enviarODejar } from '../comun/enviar-o-dejar';
 
 const EN_ESPERA = 'Incidencia guardada localmente (se sincronizará al conectar)';
 
@@ -11,18 +12,16 @@ export function prepararIncidencia(alGuardar: (idAlumno: string) => unknown) {
   const ficha = prepararFicha<AlumnoDelGrupo & { severidad: string }>('incidencia', {
     titulo: () => 'Registrar incidencia',
     alAbrir: (alumno) => escribir('incidencia-alumno', alumno?.nombre || '—'),
-    guardar({ tipo_incidencia = '', severidad = '', descripcion = '' }, alumno) {
+    async guardar({ tipo_incidencia = '', severidad = '', descripcion = '' }, alumno) {
       const id_alumnado = alumno?.id ?? '';
       const incidencia = { id_alumnado, tipo_incidencia, severidad, descripcion, timestamp_captura: Date.now() };
-      return enviarODejar({
-        async enviar() {
-          const mensaje = await reportarIncidencia(incidencia);
-          alGuardar(id_alumnado);
-          return mensaje || 'Incidencia registrada';
-        },
-        encolar: (almacen) => almacen.encolarBitacora(incidencia),
-        enEspera: { sinRed: EN_ESPERA, trasFallar: EN_ESPERA },
-      });
+      const entrega = await enviarODejar(
+        () => reportarIncidencia(incidencia),
+        () => copias()?.encolarBitacora(incidencia),
+      );
+      if ('espera' in entrega) return entrega.espera === 'sin sesión' ? HASTA_ENTRAR : EN_ESPERA;
+      alGuardar(id_alumnado);
+      return entrega.llegada || 'Incidencia registrada';
     },
   });
   return (alumno: AlumnoDelGrupo) => ficha.abrir({ ...alumno, severidad: 'Media' });

@@ -30,15 +30,11 @@ let ultima = 0;
 
 function dejarAqui(payload: Registro) {
   ultima = Math.max(Date.now(), ultima + 1); // no two share an id
-  cola.agregar({ id: `LOCAL_${ultima}`, payload, timestamp: ultima, ...propietarioActual() });
+  return cola.agregar({ id: `LOCAL_${ultima}`, payload, timestamp: ultima, ...propietarioActual() });
 }
 
-export async function dejarPendiente(payload: Registro): Promise<void> {
-  const almacen = copias();
-  if (almacen) await almacen.encolarBitacora(payload);
-  else dejarAqui(payload);
-  void window.TesmorOffline?.actualizarBadgesTabbar();
-}
+export const dejarPendiente = async (payload: Registro): Promise<object> =>
+  copias()?.encolarBitacora(payload) ?? dejarAqui(payload);
 
 export async function leerPendientes(): Promise<Registro[]> {
   const capturas = (await copias()?.obtenerColaBitacora()) ?? cola.propias();

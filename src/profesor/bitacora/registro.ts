@@ -4,9 +4,9 @@ import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
 import { campo, escribir, mostrar, porId } from '../../runtime/elementos';
 import { type Datos, leerFormulario, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
-import { terminoLaSesion } from '../../runtime/peticiones/contestacion';
 import { anotar, type NuevaAnotacion } from '../comun/datos/bitacora';
-import { HASTA_ENTRAR, sinConexion } from '../comun/dispositivo';
+import { HASTA_ENTRAR } from '../comun/dispositivo';
+import { enviarODejar } from '../comun/enviar-o-dejar';
 import { vieneDe, volverCon } from '../comun/vuelta';
 import { nombreDelAlumno, ofrecerAlumnos } from './alumnos';
 import { cargarBitacora } from './lista';
@@ -20,6 +20,8 @@ const AL_ESTAR_ABIERTO_MS = 300;
 
 /** Parameters of the page's address, with the words under which they begin the description. */
 const LINEAS = { nombre: 'Alumno', clase: 'Clase', profesor: 'Profesor' };
+
+const EN_ESPERA = 'Registro guardado localmente (se sincronizará al conectar)';
 
 let panel: Panel;
 /** The teacher came from the roll call, and goes back there after saving. */
@@ -42,19 +44,14 @@ const leer = (datos: Datos): NuevaAnotacion => ({
   timestamp_captura: Date.now(),
 });
 
-/** Sends an entry, and gives the server's answer if there is one. */
-const mandar = async (anotacion: NuevaAnotacion) =>
-  sinConexion() ? undefined : anotar(anotacion).catch(() => undefined);
-
 /** Saves an entry, on the server or else on the device, and gives the notice to show. Fails if the server refuses it. */
 async function anotarOEsperar(anotacion: NuevaAnotacion): Promise<[mensaje: string, tipo: TipoNotificacion]> {
-  const respuesta = await mandar(anotacion);
-  if (!respuesta || terminoLaSesion(respuesta)) {
-    await dejarPendiente(anotacion);
-    return [respuesta ? HASTA_ENTRAR : 'Registro guardado localmente (se sincronizará al conectar)', 'info'];
-  }
-  if (!respuesta.aceptada) throw new Error(respuesta.mensaje || 'Error al guardar el registro');
-  const { puntos, familiaSinCuenta } = respuesta.datos;
+  const entrega = await enviarODejar(
+    () => anotar(anotacion),
+    () => dejarPendiente(anotacion),
+  );
+  if ('espera' in entrega) return [entrega.espera === 'sin sesión' ? HASTA_ENTRAR : EN_ESPERA, 'info'];
+  const { puntos, familiaSinCuenta } = entrega.llegada;
   const guardado = `Registro guardado${puntos ? ` (+${puntos} pts EWS)` : ''}`;
   return familiaSinCuenta
     ? [`${guardado}. Nadie de su familia tiene cuenta todavía: avisa por otro medio.`, 'warning']

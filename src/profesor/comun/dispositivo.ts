@@ -4,6 +4,18 @@ export const copias = () => window.TesmorOffline?.DB;
 
 export const sinConexion = (): boolean => window.TesmorOffline?.Env.isOnline() === false;
 
+/** Puts something into a queue of the device. Gives nothing if the device could not store it. */
+export async function encolar<Captura>(poner: () => Promise<Captura> | undefined): Promise<Captura | undefined> {
+  try {
+    const captura = await poner();
+    void window.TesmorOffline?.actualizarBadgesTabbar();
+    return captura;
+  } catch (error) {
+    console.error('[Profesor] No cupo en el dispositivo:', error);
+    return undefined;
+  }
+}
+
 /** What a teacher is told whose session ended before the text was sent. */
 export const HASTA_ENTRAR = 'Guardado en este dispositivo. Se enviará cuando inicies sesión de nuevo.';
 

@@ -1,6 +1,7 @@
 // Saves attendance marks for the roll call and the plain list: at the school, or on the device until the school has them.
 
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { negativaDe } from '../../runtime/pendientes/negativa';
 import { idDe } from '../../runtime/registro';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import type { ClaseEnSuDia } from './datos/listas';
@@ -12,11 +13,8 @@ import {
   type MarcaPuesta,
   registrarMarcas,
 } from './datos/pase-lista';
-import { copias } from './dispositivo';
+import { copias, encolar } from './dispositivo';
 import { puedeLlegarOtra } from './en-camino';
-
-/** Statuses of a refusal for good. */
-const DEFINITIVOS = [400, 422];
 
 /** Gives a mark as the roll call names it. */
 export const enPaseDeLista = (estado: EstadoMarcado): EstadoAsistencia => (estado === 'TEMPORAL' ? 'EN_PAUSA' : estado);
@@ -79,7 +77,7 @@ export async function entregarMarcas(
     quedanEnCola = false;
     return { fin: 'servidor', vigentes: leerVigentes(lote, respuesta) };
   }
-  if (respuesta && DEFINITIVOS.includes(respuesta.estado)) {
+  if (respuesta && negativaDe(respuesta.estado) === 'definitiva') {
     return { fin: 'rechazo', motivo: respuesta.mensaje || 'El servidor no aceptó la marca' };
   }
   if (!(await dejarEnDispositivo(lote, turno))) return { fin: 'ninguna parte' };
@@ -126,16 +124,8 @@ function seguirRezagada(peticion: ReturnType<typeof mandar>, idCaptura: string):
   rezagadas.add(rezagada);
 }
 
-async function dejarEnDispositivo(lote: Lote<EstadoMarcado>, turno?: number) {
-  try {
-    const captura = await window.TesmorOffline?.DB.encolarAsistencia(lote, turno);
-    void window.TesmorOffline?.actualizarBadgesTabbar();
-    return captura;
-  } catch (error) {
-    console.error('[Asistencia] El dispositivo no guardó las marcas:', error);
-    return undefined;
-  }
-}
+const dejarEnDispositivo = (lote: Lote<EstadoMarcado>, turno?: number) =>
+  encolar(() => copias()?.encolarAsistencia(lote, turno));
 
 /** Gives the marks of a class that wait on the device, by student. */
 export async function marcasEnCola({ idClase, fecha }: ClaseEnSuDia): Promise<Record<string, EstadoMarcado>> {

@@ -1,9 +1,11 @@
+import { IDBFactory } from 'fake-indexeddb';
 import { expect, test, vi } from 'vitest';
 import { leerClase } from '../comun/datos/clases';
 import { seleccionarClase } from './clase/seleccion';
-import { abrirClaseDePrueba, alumno } from './clase-de-prueba';
+import { abrirClaseDePrueba, alumno, ponerMotor } from './clase-de-prueba';
+import { dejarSesion } from './dejar-clase';
 import { seleccionarDia } from './dia/semana';
-import { state } from './estado';
+import { hayMarcasSinGuardar, state } from './estado';
 import { marcarAlumno } from './marcas/marcar';
 import { sesionAbierta } from './sesion';
 
@@ -26,4 +28,17 @@ test.each([
   responder(Response.json({ success: true }));
   await Promise.all([otroDia, otraClase]);
   expect([sesionAbierta()?.idClase, sesionAbierta()?.fecha]).toEqual([String(ultima), fecha]);
+});
+
+test('marks that the school refuses stay on the device when the class is left', async () => {
+  vi.stubGlobal('indexedDB', new IDBFactory());
+  vi.stubGlobal('fetch', async () => Response.json({ success: false, message: 'Bad Request' }, { status: 400 }));
+  abrirClaseDePrueba([alumno(1), alumno(2)]);
+  const { DB } = ponerMotor();
+  for (const id of [1, 2]) marcarAlumno(id, 'PRESENTE');
+  expect([await dejarSesion(), hayMarcasSinGuardar()]).toEqual([true, false]);
+  expect(await DB.obtenerColaAsistencia()).toMatchObject([
+    { asistencias: [{ id_alumnado: '1' }, { id_alumnado: '2' }] },
+  ]);
+  Object.assign(window, { TesmorOffline: undefined });
 });

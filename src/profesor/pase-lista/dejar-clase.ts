@@ -22,7 +22,9 @@ async function renunciar(): Promise<boolean> {
 
 /** Saves the last marks, and tells whether the class may be left. */
 export async function dejarSesion(): Promise<boolean> {
-  return (await guardarTodo()) || renunciar();
+  if (await guardarTodo()) return true;
+  guardarAlSalir();
+  return !hayMarcasSinGuardar() || renunciar();
 }
 
 let salidas = 0;

@@ -139,22 +139,20 @@ test('some minutes later it is back in the box, and its author decides', () => {
   expect([texto().value, salidos, enCamino]).toEqual(['Mañana hay junta\nA las ocho\nLleve', [], []]);
 });
 
-test('a queue has each message at once, also those behind a slow one: the next page sends none again', async () => {
-  caja = prepararCaja('texto', { mostrarEnCamino, tieneCola: true });
-  abrir('familia-7');
-  escribir('Mañana hay junta');
-  const enviado = caja.enviar();
-  const primera = irse;
-  escribir('A las ocho');
-  void caja.enviar();
-  expect(salidos).toEqual(['familia-7: Mañana hay junta', 'familia-7: A las ocho']);
-  primera(false);
-  await enviado;
-  expect([texto().value, enCamino]).toEqual(['Mañana hay junta', ['A las ocho']]);
-
-  irseALaMitad({ tieneCola: true });
-  abrir('familia-7');
-  expect([texto().value, salidos]).toEqual(['Lleve', []]);
+test('what a queue was handed is not sent again from the next page; refused later, it comes back into the box', async () => {
+  const cola: string[] = [];
+  const abrirConCola = () => caja.abrir('familia-7', async (una) => cola.push(una) > 0);
+  abrirConCola();
+  for (const una of ['Mañana hay junta', 'A las ocho']) {
+    escribir(una);
+    await caja.enviar();
+  }
+  escribir('Lleve');
+  caja = prepararCaja('texto', { mostrarEnCamino });
+  abrirConCola();
+  expect([cola, enCamino]).toEqual([['Mañana hay junta', 'A las ocho'], []]);
+  caja.devolver('familia-7', 'A las ocho');
+  expect(texto().value).toBe('A las ocho\nLleve');
 });
 
 test('where the conversation shows what has arrived, nothing goes before that is known', () => {

@@ -7,7 +7,10 @@ import { guardarAunqueSeCierre, leerDeLaPestana } from '../en-la-pestana';
 import { nuevoId } from '../nuevo-id';
 import { registroDe } from '../registro';
 
-/** Sends a text, and tells whether it may stay out of the box. The `clave` is the same when it goes again from the next page. */
+/**
+ * Sends a text, and tells whether it may stay out of the box. The `clave` is the same when it goes again from the next page.
+ * Where a queue on the device has the text, that is so at once.
+ */
 type Mandar = (texto: string, clave: string) => Promise<boolean>;
 
 /** A text that has left the box. */
@@ -23,8 +26,6 @@ export interface Recado {
 interface Opciones {
   /** Gets the open conversation's texts that have left the box and not yet arrived, and whether the first is being sent. */
   mostrarEnCamino?: (textos: readonly string[], saleElPrimero: boolean) => unknown;
-  /** A queue on the device keeps and sends what it is handed, in its order, whatever page is open: it gets each text at once. */
-  tieneCola?: boolean;
   /**
    * Counts a text in the conversation shown, where that tells what has arrived: then what an earlier page was sending waits
    * until `retomar` is told.
@@ -37,6 +38,8 @@ interface Caja {
   abrir(conversacion: string, mandar: Mandar): void;
   /** Puts a ready-made text in place of what stands in the box. */
   insertar(texto: string): void;
+  /** Puts a text back that was refused after all, above what was typed since. */
+  devolver(conversacion: string, texto: string): void;
   enviar(): Promise<void>;
   /**
    * Goes on with what an earlier page was sending for the open conversation. `haLlegado` tells whether the first of it has
@@ -62,17 +65,14 @@ const leerEnCamino = (clave: string) =>
   );
 
 /** Takes charge of the box. */
-export function prepararCaja(
-  id: string,
-  { mostrarEnCamino = () => {}, tieneCola = false, contarLlegados }: Opciones = {},
-): Caja {
+export function prepararCaja(id: string, { mostrarEnCamino = () => {}, contarLlegados }: Opciones = {}): Caja {
   const caja = porId(id, HTMLTextAreaElement);
   const formulario = caja.form as HTMLFormElement;
   const guardados = `tesmor_borradores_${id}`;
   const salientes = `tesmor_en_camino_${id}`;
   const borradores = new Map(Object.entries(registroDe(leerDeLaPestana(guardados)) as Record<string, string>));
   /** Texts that have left the box, by conversation. The first of each is being sent. */
-  const enCamino = new Map<string, readonly Recado[]>(tieneCola ? [] : leerEnCamino(salientes));
+  const enCamino = new Map<string, readonly Recado[]>(leerEnCamino(salientes));
   /** Conversations whose texts an earlier page was sending, and this one has yet to take up. */
   const interrumpidas = new Set(enCamino.keys());
   /** Texts that came back into the box, by conversation. */
@@ -83,8 +83,7 @@ export function prepararCaja(
   /** Keeps what was begun for the person's next pages, apart from what is to go. */
   const conservar = () => {
     guardarAunqueSeCierre(guardados, Object.fromEntries([...borradores].filter(([, texto]) => texto)));
-    if (!tieneCola)
-      guardarAunqueSeCierre(salientes, Object.fromEntries([...enCamino].filter(([, recados]) => recados.length)));
+    guardarAunqueSeCierre(salientes, Object.fromEntries([...enCamino].filter(([, recados]) => recados.length)));
   };
 
   const mostrar = () => mostrarEnCamino(textosDe(enCamino.get(abierta)), !interrumpidas.has(abierta));
@@ -101,18 +100,17 @@ export function prepararCaja(
     if (conversacion === abierta) mostrar();
   };
 
-  const quitarDelCamino = (conversacion: string, idos: readonly Recado[]) =>
-    ponerEnCamino(
-      conversacion,
-      (enCamino.get(conversacion) ?? []).filter((recado) => !idos.includes(recado)),
-    );
-
-  /** Puts what didn't go back into the box, above what was typed since. */
-  function devolver(conversacion: string, recados = enCamino.get(conversacion) ?? []): void {
-    const textos = textosDe(recados);
+  /** Puts texts back into the box, above what was typed since. */
+  function devolver(conversacion: string, ...textos: string[]): void {
     devueltos.set(conversacion, textos);
-    quitarDelCamino(conversacion, recados);
     redactar(conversacion, enLineas(...textos, borradores.get(conversacion) ?? ''));
+  }
+
+  /** Puts all that was to go for a conversation back into the box. */
+  function devolverTodo(conversacion: string): void {
+    const textos = textosDe(enCamino.get(conversacion));
+    ponerEnCamino(conversacion, []);
+    devolver(conversacion, ...textos);
   }
 
   /**
@@ -129,14 +127,14 @@ export function prepararCaja(
     return [...otraVez, resto].filter(Boolean);
   }
 
-  /** Sends a text. One that doesn't go comes back, with those that wait for it; a queue has these by now. */
+  /** Sends a text. One that doesn't go comes back, with those that wait for it. */
   async function sacar(conversacion: string, recado: Recado, mandarEste: Mandar): Promise<void> {
     let seFue = false;
     try {
       seFue = await mandarEste(recado.texto, recado.clave);
     } finally {
-      if (seFue) quitarDelCamino(conversacion, [recado]);
-      else devolver(conversacion, tieneCola ? [recado] : undefined);
+      if (seFue) ponerEnCamino(conversacion, enCamino.get(conversacion)?.slice(1) ?? []);
+      else devolverTodo(conversacion);
     }
   }
 
@@ -145,7 +143,7 @@ export function prepararCaja(
     const mandarEste = mandar;
     const siguiente = () => enCamino.get(conversacion)?.[0];
     for (let recado = siguiente(); recado; recado = siguiente()) {
-      if (!saleSolo(recado)) return devolver(conversacion);
+      if (!saleSolo(recado)) return devolverTodo(conversacion);
       await sacar(conversacion, recado, mandarEste);
     }
   }
@@ -162,8 +160,7 @@ export function prepararCaja(
     redactar(conversacion, '');
     ponerEnCamino(conversacion, [...anteriores, ...nuevos]);
     caja.focus();
-    if (tieneCola) await Promise.all(nuevos.map((recado) => sacar(conversacion, recado, mandar)));
-    else if (!anteriores.length) await despachar(conversacion); // else it goes after them
+    if (!anteriores.length) await despachar(conversacion); // else it goes after them
   }
 
   function retomar(conversacion: string, haLlegado: (recado: Recado) => boolean | undefined): void {
@@ -177,7 +174,7 @@ export function prepararCaja(
   }
 
   function desistir(conversacion: string): void {
-    if (interrumpidas.delete(conversacion)) devolver(conversacion);
+    if (interrumpidas.delete(conversacion)) devolverTodo(conversacion);
   }
 
   function insertar(texto: string): void {
@@ -210,6 +207,7 @@ export function prepararCaja(
       if (!contarLlegados) retomar(conversacion, () => false);
     },
     insertar,
+    devolver,
     enviar,
     retomar,
     desistir,

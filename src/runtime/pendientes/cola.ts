@@ -12,7 +12,7 @@ import { numero, type Registro, texto } from '../registro';
 import { porTurno, siNadieLoHace } from '../turno';
 import { cambiarLista, copiarAlTelefono, leerLista, recuperarDelTelefono } from './almacen';
 import { avisarDelEnvio } from './envios';
-import { negativaDe } from './negativa';
+import { negativaDe, sigueEnDuda } from './negativa';
 
 export type Peticion = Envio & { direccion: string };
 
@@ -73,6 +73,8 @@ export type Espera<Captura> = Captura &
     negativa: string;
     /** The reason that its author has read. */
     leido: string;
+    /** When it was refused for good, in epoch milliseconds, if it is to go once more; else 0. */
+    negadaEn: number;
     /** Tries of a large capture, and the last one's moment in epoch milliseconds. */
     intentos: number;
     intentada: number;
@@ -99,7 +101,13 @@ export interface Aplazada {
 /** What became of a capture. In all cases but `enviado` it waits on the device. */
 export type Desenlace = 'enviado' | 'sin conexión' | 'sin respuesta' | Aplazada;
 
-type Juicio = 'entregada' | 'repetida' | 'sin respuesta' | Aplazada | { motivo: string };
+/** A refusal. `enDuda`: by its status what was sent can never be right, but the server itself may be at fault. */
+interface Negada {
+  motivo: string;
+  enDuda?: boolean;
+}
+
+type Juicio = 'entregada' | 'repetida' | 'sin respuesta' | Aplazada | Negada;
 
 const sigueEsperando = (juicio: Juicio): juicio is 'sin respuesta' | Aplazada =>
   juicio === 'sin respuesta' || (typeof juicio === 'object' && 'aplazada' in juicio);
@@ -158,6 +166,7 @@ export class Cola<Captura extends object> {
         clave: dato('clave'),
         negativa: dato('negativa'),
         leido: dato('leido'),
+        negadaEn: cuenta('negadaEn'),
         intentos: cuenta('intentos'),
         intentada: cuenta('intentada'),
         llegaHasta: cuenta('llegaHasta'),
@@ -169,8 +178,9 @@ export class Cola<Captura extends object> {
   agregar(captura: Captura): Espera<Captura> {
     const dueno = this.reglas.dueno();
     if (!dueno) throw new Error('El dispositivo no sabe de quién es la sesión');
-    const nueva = { clave: nuevoId(), negativa: '', leido: '', intentos: 0, intentada: 0, llegaHasta: Date.now() };
-    const espera = { id: nuevoId(), ...captura, dueno, ...nueva };
+    const sinNegar = { negativa: '', leido: '', negadaEn: 0 };
+    const sinMandar = { clave: nuevoId(), intentos: 0, intentada: 0, llegaHasta: Date.now() };
+    const espera = { id: nuevoId(), ...captura, dueno, ...sinNegar, ...sinMandar };
     this.#cambiar(dueno, (lista) => [
       ...lista.filter(
         (otra) => otra.id !== espera.id && !(this.reglas.soloLaUltima && (otra.dueno ?? dueno) === dueno),
@@ -229,20 +239,22 @@ export class Cola<Captura extends object> {
       .filter(({ negativa, leido }) => negativa !== leido)
       .map((negada) => ({
         dialogo: explicar(negada, negada.negativa),
-        darPorLeida: () => (insiste ? this.#anotar(negada, { leido: negada.negativa }) : this.quitar(negada)),
+        darPorLeida: () =>
+          insiste || negada.negadaEn ? this.#anotar(negada, { leido: negada.negativa }) : this.quitar(negada),
       }));
   }
 
   /**
-   * Gives the captures to send now. A refused one only waits for its author to read why. Those after one that may still
-   * arrive wait with it: they keep their order.
+   * Gives the captures to send now. A refused one goes once more another time, and then only waits for its author to read why.
+   * Those after one that may still arrive wait with it: they keep their order.
    */
   #porEnviar(yaMismo: boolean): Espera<Captura>[] {
     const propias = this.propias();
     const enCamino = yaMismo ? -1 : propias.findIndex(puedeLlegar);
     return propias
       .slice(0, enCamino < 0 ? undefined : enCamino)
-      .filter((una) => (!una.negativa || this.reglas.insiste) && (!this.reglas.pesada || leToca(una)));
+      .filter((una) => !una.negativa || this.reglas.insiste || (una.negadaEn > 0 && !sigueEnDuda(una.negadaEn)))
+      .filter((una) => !this.reglas.pesada || leToca(una));
   }
 
   get #turno() {
@@ -329,7 +341,9 @@ export class Cola<Captura extends object> {
     const { rechaza, yaEstaba, siSeNiega = 'El plantel no aceptó este registro.' } = this.reglas;
     if (aceptada || yaEstaba?.test(mensaje)) return aceptada ? 'entregada' : 'repetida';
     if (estado === MUY_PESADO) return { motivo: mensaje || PESA_DEMASIADO };
-    return negativaDe(estado) || rechaza?.(estado) ? { motivo: mensaje || siSeNiega } : { aplazada: mensaje };
+    const negativa = negativaDe(estado);
+    if (!negativa && !rechaza?.(estado)) return { aplazada: mensaje };
+    return { motivo: mensaje || siSeNiega, enDuda: negativa === 'definitiva' };
   }
 
   /** Sends the captures one after the other, as they were made. The first one without an answer ends the round. */
@@ -343,16 +357,18 @@ export class Cola<Captura extends object> {
       if (juicio === 'sin respuesta') break;
       if (juicio === 'entregada') ronda.entregadas.push(espera);
       if (juicio === 'entregada' || juicio === 'repetida') this.quitar(espera);
-      if (typeof juicio === 'object' && 'motivo' in juicio) ronda.negadas.push(this.#negar(espera, juicio.motivo));
+      if (typeof juicio === 'object' && 'motivo' in juicio) ronda.negadas.push(this.#negar(espera, juicio));
     }
     return ronda;
   }
 
-  /** Notes a refusal. The queue keeps the reason until its author has read it. */
-  #negar(espera: Espera<Captura>, negativa: string): Espera<Captura> {
+  /** Notes a refusal. The queue keeps the capture until it has gone once more, and its author has read the reason. */
+  #negar(espera: Espera<Captura>, { motivo: negativa, enDuda }: Negada): Espera<Captura> {
     const { explicar, insiste } = this.reglas;
-    if (!explicar && !insiste) this.quitar(espera);
-    else if (negativa !== espera.negativa) this.#anotar(espera, { negativa });
+    const negadaEn = enDuda && !insiste && !espera.negadaEn ? Date.now() : 0;
+    const seSabe = !explicar || negativa === espera.leido;
+    if (seSabe && !insiste && !negadaEn) this.quitar(espera);
+    else if (negativa !== espera.negativa || negadaEn !== espera.negadaEn) this.#anotar(espera, { negativa, negadaEn });
     return { ...espera, negativa };
   }
 }

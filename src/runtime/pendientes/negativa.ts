@@ -9,3 +9,9 @@ export function negativaDe(estado: number): Negativa | undefined {
   if (estado === 400 || estado === 422) return 'definitiva';
   return estado === 409 || estado < 300 ? 'por ahora' : undefined;
 }
+
+/** For so long a refusal for good may be a mistake of the server's new release, which is mended within hours. */
+const EN_DUDA_MS = 6 * 3_600_000;
+
+/** Tells whether it is too early to send once more what was refused for good at that moment, in epoch milliseconds. */
+export const sigueEnDuda = (negadaEn = 0): boolean => Math.abs(Date.now() - negadaEn) < EN_DUDA_MS;

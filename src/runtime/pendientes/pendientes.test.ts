@@ -58,8 +58,6 @@ beforeEach(() => {
 });
 
 test.each([
-  { estado: 400, quedan: 0 },
-  { estado: 422, quedan: 0 },
   { estado: 409, quedan: 0 },
   { estado: 413, quedan: 0 },
   { estado: 200, quedan: 0 },
@@ -74,6 +72,26 @@ test.each([
   expect(porLeer(cola)).toEqual(quedan ? [] : ['a: No se puede.']);
   for (const { darPorLeida } of cola.porExplicar()) darPorLeida();
   expect(esperan(cola)).toHaveLength(quedan);
+});
+
+test.each([
+  [400, 'refuses it again', negar('No se puede.', 400)],
+  [422, 'refuses it again', negar('No se puede.', 422)],
+  [422, 'has been mended', () => Response.json({ success: true })],
+])('what is refused with %i is told, and goes once more the next day: the server %s', async (estado, _, despues) => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const cola = con(colaDe(), 'a');
+  contestar.a = negar('No se puede.', estado);
+  await cola.enviar();
+  expect(porLeer(cola)).toEqual(['a: No se puede.']);
+  for (const { darPorLeida } of cola.porExplicar()) darPorLeida();
+  await cola.enviar();
+  expect(recibidas).toEqual(['a']);
+  vi.setSystemTime(Date.now() + 86_400_000);
+  contestar.a = despues;
+  await cola.enviar();
+  expect([recibidas, porLeer(cola), esperan(cola)]).toEqual([['a', 'a'], [], []]);
+  vi.useRealTimers();
 });
 
 test('in their order: a refusal holds up nobody, a lost network ends the round, what came meanwhile waits too', async () => {
@@ -267,7 +285,7 @@ test('nothing counts as kept that is not', async () => {
 test('what lies beside the list goes with its record, delivered or refused', async () => {
   const quitadas: string[] = [];
   const cola = con(colaDe({ alQuitar: ({ nota }) => void quitadas.push(nota) }), 'a', 'b', 'c');
-  contestar = { b: negar('No se puede.'), c: sinRed };
+  contestar = { b: negar('No se puede.', 409), c: sinRed };
   await cola.enviar();
   expect(quitadas).toEqual(['a']);
   for (const { darPorLeida } of cola.porExplicar()) darPorLeida();

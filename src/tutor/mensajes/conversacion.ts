@@ -30,21 +30,17 @@ const recibidos = () => porId('mensajes-recibidos');
 
 const conversacionCon = ({ id }: Contacto) => ({ idProfesor: id, idAlumnado: idDelHijo() });
 
-/** Texts that have just left the box. */
-let recienEscritos: readonly string[] = [];
-let saleElPrimero = false;
-/** Ids of their letters, which are on the device meanwhile: the conversation shows them once. */
-const enCamino = new Set<string>();
+/** Letters that have just left the box, by id, until the conversation shows what became of them. */
+const recientes = new Map<string, Carta>();
 
-/** Gives the letters of the open conversation that wait on the device. */
-function porEnviar(): Carta[] {
-  const { abierto } = bandeja;
-  if (!abierto) return [];
-  const clave = claveDe(conversacionCon(abierto));
-  return colaDeCartas
-    .propias()
-    .filter((carta) => claveDe(carta) === clave && !enCamino.has(carta.id) && !carta.negativa);
-}
+const esDeLaAbierta = (carta: Carta): boolean =>
+  bandeja.abierto !== undefined && claveDe(carta) === claveDe(conversacionCon(bandeja.abierto));
+
+/** Gives the letters of the open conversation that wait on the device, and those that have just left the box. */
+const porEnviar = () => ({
+  enEspera: colaDeCartas.propias().filter((una) => esDeLaAbierta(una) && !recientes.has(una.id) && !una.negativa),
+  enCamino: [...recientes.values()].filter(esDeLaAbierta),
+});
 
 const comoMensaje = ({ mensaje, Fecha_Envio }: Carta): Mensaje => ({
   esMio: true,
@@ -71,24 +67,23 @@ const sinMensajes = () =>
   });
 
 function renderMensajesConversacion(mensajes: Mensaje[]) {
-  if (!mensajes.length) return porEnviar().length || recienEscritos.length ? '' : sinMensajes();
+  if (!mensajes.length) return Object.values(porEnviar()).flat().length ? '' : sinMensajes();
   return mensajes.map((uno) => burbuja(uno, { quien: quienEscribe(uno), acuse: acuse(uno.leido) }));
 }
 
 function dibujarPorEnviar(): void {
-  const guardadas = porEnviar().map(comoMensaje);
+  const { enEspera, enCamino } = porEnviar();
+  const textos = enCamino.map(({ mensaje }) => mensaje);
   render(
     [
-      ...guardadas.map((uno) => burbuja(uno, { quien: YO, acuse: SIN_SALIR })),
-      ...burbujasEnCamino(recienEscritos, saleElPrimero, YO),
+      ...enEspera.map((una) => burbuja(comoMensaje(una), { quien: YO, acuse: SIN_SALIR })),
+      ...burbujasEnCamino(textos, true, YO),
     ],
     porId('mensajes-por-enviar'),
   );
 }
 
-function mostrarEnCamino(textos: readonly string[], sale: boolean): void {
-  recienEscritos = textos;
-  saleElPrimero = sale;
+function mostrarPorEnviar(): void {
   redibujar(recibidos());
   dibujarPorEnviar();
   irAlUltimo(area());
@@ -126,7 +121,10 @@ export async function seleccionarProfesor(profesor: Contacto): Promise<void> {
   escribir('chat-profesor-nombre', profesor.nombre);
   escribir('chat-profesor-subtitulo', [ocupacionDe(profesor), profesor.correo].filter(Boolean).join(' • '));
   const una = conversacionCon(profesor);
-  caja.abrir(claveDe(una), (texto) => mandar(profesor, escribirCarta(profesor, una.idAlumnado, texto)));
+  caja.abrir(claveDe(una), async (texto) => {
+    void mandar(profesor, escribirCarta(profesor, una.idAlumnado, texto));
+    return true;
+  });
   filtrarHilos();
   await cargarConversacion(profesor);
   if (esElAbierto(profesor)) await refrescarHilos(); // its new messages have been read
@@ -162,15 +160,16 @@ async function entregar(carta: Carta): Promise<boolean> {
   }
 }
 
-async function mandar(profesor: Contacto, carta: Carta): Promise<boolean> {
-  enCamino.add(carta.id);
+async function mandar(profesor: Contacto, carta: Carta): Promise<void> {
+  recientes.set(carta.id, carta);
+  mostrarPorEnviar();
   try {
-    if (!(await entregar(carta))) return false;
+    if (!(await entregar(carta))) return caja.devolver(claveDe(carta), carta.mensaje);
     void refrescarHilos();
     if (esElAbierto(profesor)) await refrescarConversacion();
-    return true;
   } finally {
-    enCamino.delete(carta.id);
+    recientes.delete(carta.id);
+    mostrarPorEnviar();
   }
 }
 
@@ -178,7 +177,7 @@ async function mandar(profesor: Contacto, carta: Carta): Promise<boolean> {
 export const volverAProfesores = () => porId('mensajeria').classList.remove('en-chat');
 
 export function prepararConversacion(): void {
-  caja = prepararCaja('input-mensaje', { mostrarEnCamino, tieneCola: true });
+  caja = prepararCaja('input-mensaje');
   seguirAlUltimo(area());
   for (const plantilla of document.querySelectorAll<HTMLElement>('.btn-plantilla'))
     plantilla.addEventListener('click', () => caja.insertar(plantilla.dataset.text ?? ''));

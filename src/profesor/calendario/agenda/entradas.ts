@@ -1,23 +1,19 @@
 // Loads, saves and deletes the teacher's own entries. Without a server they wait on the device.
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { listaDe } from '../../../runtime/registro';
 import { traerConCopia } from '../../comun/con-copia';
 import {
-  agregarEntrada,
-  cambiarEntrada,
   type Entrada,
   eliminarEntrada,
+  escribirEntrada,
   inicioDe,
   leerGuardada,
   pedirAgenda,
 } from '../../comun/datos/agenda';
-import { copias, sinConexion } from '../../comun/dispositivo';
+import { copias } from '../../comun/dispositivo';
+import { enviarODejar } from '../../comun/enviar-o-dejar';
 import { traerA } from '../datos';
 import { estado } from '../estado';
 import { cambiarEnEspera, conPendientes, dejarEnEspera, esDeAqui, leerPendientes } from './pendientes';
-
-/** Statuses of refusals that are final. 200 is among them, since some refusals come with it. */
-const DEFINITIVOS = [200, 400, 404, 422];
 
 async function leerCopia(): Promise<Entrada[] | null> {
   const guardadas = await copias()?.obtenerEventosAgenda();
@@ -53,20 +49,12 @@ async function buscarEnviada(id: string): Promise<string> {
   return suya.id;
 }
 
-/** Sends an entry, and tells whether the server took it. Behind an earlier change that still waits it must wait, too. */
-async function mandar(entrada: Entrada): Promise<boolean> {
-  if (sinConexion() || (await copias()?.hayAnterioresEnCola('agenda', { id_evento: entrada.id }))) return false;
-  const respuesta = await (entrada.id ? cambiarEntrada : agregarEntrada)(entrada).catch(() => undefined);
-  if (respuesta && !respuesta.aceptada && DEFINITIVOS.includes(respuesta.estado))
-    throw new PeticionRechazada(respuesta.mensaje, respuesta.estado);
-  return respuesta?.aceptada ?? false;
-}
-
 /** Shows an entry that waits on the device, and has the device try to send it. */
-async function mostrarEnEspera(entrada: Entrada) {
+async function mostrarEnEspera(entrada: Entrada): Promise<'dispositivo'> {
   await cambiarLista((entradas) => [...new Map([...entradas, entrada].map((una) => [una.id, una])).values()]);
   void window.TesmorOffline?.actualizarBadgesTabbar();
   void window.TesmorOffline?.sincronizar();
+  return 'dispositivo';
 }
 
 /**
@@ -77,13 +65,14 @@ export async function guardarEntrada(entrada: Entrada): Promise<'servidor' | 'di
   const { id } = entrada;
   if (esDeAqui(id) && !(await cambiarEnEspera(id, entrada)))
     return guardarEntrada({ ...entrada, id: await buscarEnviada(id) });
-  if (esDeAqui(id)) await mostrarEnEspera(entrada);
-  else if (!(await mandar(entrada))) await mostrarEnEspera({ ...entrada, id: await dejarEnEspera(entrada) });
-  else {
-    await cargarEventosPersonales();
-    return 'servidor';
-  }
-  return 'dispositivo';
+  if (esDeAqui(id)) return mostrarEnEspera(entrada);
+  const dejar = async () => mostrarEnEspera({ ...entrada, id: await dejarEnEspera(entrada) });
+  // Behind an earlier change that still waits it must wait, too.
+  if (await copias()?.hayAnterioresEnCola('agenda', { id_evento: id })) return dejar();
+  const entrega = await enviarODejar(() => escribirEntrada(entrada), dejar);
+  if ('espera' in entrega) return 'dispositivo';
+  await cargarEventosPersonales();
+  return 'servidor';
 }
 
 /** Deletes an entry from the server or from the device's queue. */

@@ -50,7 +50,8 @@ export async function cambiarEnEspera(id: string, entrada?: Entrada): Promise<bo
   return motor.entreEnvios(async () => {
     const capturas = await suyas();
     for (const captura of capturas)
-      if (entrada) await motor.DB.reemplazarEnCola('agenda', { ...captura, payload: cuerpoDe(entrada) });
+      if (entrada)
+        await motor.DB.reemplazarEnCola('agenda', { ...captura, payload: cuerpoDe(entrada), negadaEn: undefined });
       else await motor.DB.eliminarDeColaEventosAgenda(captura.id);
     return capturas.length > 0;
   });

@@ -1,6 +1,5 @@
 // Saves the period's final grades and puts them into the report cards, or leaves them on the device for later.
 import { salidaDe } from '../../../runtime/avisos/fallo';
-import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
 import { filasDelPeriodo, leerCalificado, pedirFilas } from '../../comun/datos/calificaciones/alumnos';
 import {
@@ -10,7 +9,8 @@ import {
   enviarCaptura,
   fechar,
 } from '../../comun/datos/calificaciones/enviadas';
-import { copias, sinConexion } from '../../comun/dispositivo';
+import { copias, encolar, sinConexion } from '../../comun/dispositivo';
+import { esNegativa } from '../../comun/enviar-o-dejar';
 import { anotarEnClase } from '../clases/carga';
 import { type ClaseCargada, cambiarClase } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
@@ -19,7 +19,6 @@ import {
   anotarAceptada,
   calificadosDe,
   conLoEnviado,
-  encolar,
   entreEnvios,
   leerCola,
   motivoDeEspera,
@@ -102,6 +101,14 @@ async function ponerAlDia(clase: ClaseCargada) {
   return { filas, actual: { ...clase, alumnos } };
 }
 
+/** Tells of grades that the school has refused, and leaves others on the device. Until a new sign-in they stay a draft. */
+async function contarFallo(clase: ClaseCargada, error: unknown): Promise<Desenlace> {
+  const salida = salidaDe(error);
+  if (salida) return { como: 'sin-sesion', salida };
+  if (esNegativa(error)) return { como: 'negadas', motivo: error.message || 'Error al guardar notas' };
+  return dejarEnDispositivo(clase);
+}
+
 /**
  * Sends the grades and publishes them. The publication is queued on the device first: if the page ends in between, families
  * still get to see what the server took.
@@ -116,21 +123,13 @@ async function enviar(clase: ClaseCargada): Promise<Desenlace> {
     const calificaciones = completar('PARCIAL', fechar(captura.escritas), filas);
     const payload = { ...enviadaDe(clase), calificaciones };
     publicacion = await encolarPublicacion(clase);
-    const { aceptada, mensaje } = await enviarCaptura(payload);
-    if (aceptada) {
-      anotarAceptada({ tipo: 'PARCIAL', payload });
-      anotarGuardado(actual, captura, calificaciones);
-      return publicar(actual, captura, publicacion);
-    }
-    await yaNoEspera(publicacion);
-    return { como: 'negadas', motivo: mensaje || 'Error al guardar notas' };
+    await enviarCaptura(payload);
+    anotarAceptada({ tipo: 'PARCIAL', payload });
+    anotarGuardado(actual, captura, calificaciones);
+    return publicar(actual, captura, publicacion);
   } catch (error) {
     console.warn('[Calificaciones] Error al guardar:', error);
-    const salida = salidaDe(error);
-    if (salida) return { como: 'sin-sesion', salida };
-    if (error instanceof PeticionRechazada)
-      return { como: 'negadas', motivo: error.message || 'Error al guardar notas' };
-    const desenlace = await dejarEnDispositivo(clase);
+    const desenlace = await contarFallo(clase, error);
     await yaNoEspera(publicacion);
     return desenlace;
   }

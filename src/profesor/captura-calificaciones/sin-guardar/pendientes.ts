@@ -18,16 +18,6 @@ export interface EnCola {
 
 export const leerCola = async (): Promise<EnCola[]> => (await copias()?.obtenerColaCalificaciones()) ?? [];
 
-/** Puts a save into the device's queue. Gives nothing if the device could not store it. */
-export async function encolar<Captura>(poner: () => Promise<Captura> | undefined): Promise<Captura | undefined> {
-  try {
-    return await poner();
-  } catch (error) {
-    console.error('[Calificaciones] El dispositivo no guardó las calificaciones:', error);
-    return undefined;
-  }
-}
-
 /** Updates the counters of waiting records in the tab bar. */
 export const contarLoQueEspera = () => void window.TesmorOffline?.actualizarBadgesTabbar();
 

@@ -1,6 +1,6 @@
 // Entries that teachers write into their own calendar.
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
-import { intentar, pedir } from '../../../runtime/peticiones/pedir';
+import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, primero, type Registro, texto } from '../../../runtime/registro';
 
 /** The server stores an entry's colour in place of its type: read back, all but the first type are `personal`. */
@@ -67,9 +67,10 @@ export const pedirAgenda = (): Promise<Entrada[]> =>
 
 const direccionDe = (id: string) => `/api/profesor-agenda/${encodeURIComponent(id)}`;
 
-export const agregarEntrada = (entrada: Entrada) => intentar('/api/profesor-agenda', { cuerpo: cuerpoDe(entrada) });
-
-export const cambiarEntrada = (entrada: Entrada) =>
-  intentar(direccionDe(entrada.id), { metodo: 'PUT', cuerpo: cuerpoDe(entrada) });
+/** Saves an entry. A new one has no id. */
+export const escribirEntrada = (entrada: Entrada) =>
+  entrada.id
+    ? pedir(direccionDe(entrada.id), { metodo: 'PUT', cuerpo: cuerpoDe(entrada) })
+    : pedir('/api/profesor-agenda', { cuerpo: cuerpoDe(entrada) });
 
 export const eliminarEntrada = (id: string) => pedir(direccionDe(id), { metodo: 'DELETE' });

@@ -3,7 +3,7 @@ import { type Alumno, leerAlumno } from '../../../runtime/datos/alumno';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { leerMomento } from '../../../runtime/formato/fecha';
 import { conHora } from '../../../runtime/peticiones/con-hora';
-import { intentar, pedir } from '../../../runtime/peticiones/pedir';
+import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../runtime/registro';
 
 /** An entry as the server takes it, and as it waits on the device. */
@@ -96,8 +96,9 @@ export const peticionDeAnotar = (cuerpo: Registro) => ({ direccion: DIRECCION, c
 
 /** Writes an entry. Gives the early-warning points that it adds to its student, and whether a family that was to hear of it can't. */
 export const anotar = (cuerpo: Registro) =>
-  intentar(DIRECCION, {
+  pedir(DIRECCION, {
     cuerpo: conHora(cuerpo),
+    siSeNiega: 'Error al guardar el registro',
     leer: (respuesta) => ({
       puntos: numero(respuesta, 'puntos_ews_sumados') ?? 0,
       familiaSinCuenta: siNo(respuesta, 'familia_sin_cuenta'),

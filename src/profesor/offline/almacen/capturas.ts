@@ -11,6 +11,8 @@ interface Comun extends Propietario {
   estado_sync: 'PENDIENTE';
   /** Why the school did not take it yet, as its author has been told. */
   motivo?: string;
+  /** When the school first refused it for good, in epoch milliseconds. It goes once more before it is given up. */
+  negadaEn?: number;
   /** It has been sent before, without an answer: it may have arrived. */
   pudoLlegar?: boolean;
   /** How many captures in the same words have reached the school while this one waited. */

@@ -18,7 +18,7 @@ export type ColaCompartida = 'asistencia' | 'calificaciones' | 'agenda';
 /** A record's name, made of what the server knows it by. */
 const nombrar = (...partes: unknown[]) => partes.map(idDe).join('/');
 
-const alumnosDe = (lista: unknown): string[] =>
+export const alumnosDe = (lista: unknown): string[] =>
   (Array.isArray(lista) ? lista : []).map((fila: Registro) => idDe(primero(fila, 'id_alumnado', 'idAlumnado')));
 
 /** The server's records that a request of these queues would write, as its body names them. */

@@ -1,6 +1,8 @@
 // One pass over the queues of a teacher's device. A capture leaves its queue when the school has it. One that is refused for
-// good stays until its author has read why; one that the school doesn't take for now goes again with the next pass.
+// good goes once more another time, and then stays until its author has read why; one that the school doesn't take for now
+// goes again with the next pass.
 import { decirSiHayOtraVersion } from '../../../runtime/con-modulo';
+import { sigueEnDuda } from '../../../runtime/pendientes/negativa';
 import { esLista } from '../../../runtime/registro';
 import { puedeLlegarOtra } from '../../comun/en-camino';
 import { esDe, propietarioActual } from '../../comun/propietario';
@@ -10,11 +12,14 @@ import { ENVIOS } from '../datos/peticiones';
 import { COLAS, POR_COLA, registrosDe } from '../datos/por-cola';
 import type { Rechazada } from './avisos';
 import { type Aplazo, enviar, esRechazo, fueSuperada, type Rechazo, SesionExpirada, type Superada } from './enviar';
-import { apartar, conFilas, filasDe } from './partes';
+import { apartar, conFilas, filasDe, sinLoReescrito } from './partes';
 import { marcasInseguras, marcasVigentes, type Ultimas, ultimasDe } from './repaso';
 
-/** What became of a capture. `repaso`: the school had it before, and it only went once more to be safe. */
-type Destino = 'enviada' | 'repaso' | 'pendiente' | Negada;
+/**
+ * What became of a capture. `repaso`: the school had it before, and it only went once more to be safe. `en duda`: it was
+ * refused, and goes once more another time.
+ */
+type Destino = 'enviada' | 'repaso' | 'pendiente' | 'en duda' | Negada;
 
 const esDelPeriodo = (captura: Capturas[Cola]): captura is CapturaDeCalificaciones =>
   'tipo' in captura && captura.tipo === 'PARCIAL';
@@ -28,6 +33,7 @@ function porPublicar(captura: CapturaDeCalificaciones): CapturaDeCalificaciones 
     ...captura,
     tipo: 'CONSOLIDACION',
     motivo: undefined,
+    negadaEn: undefined,
     payload: { idGrupo, idMateria, idPeriodo, idProfesor },
   };
 }
@@ -95,7 +101,7 @@ export class Corrida {
           if (POR_COLA[cola].seDuplica) await this.#contarIguales(cola, captura, capturas);
           continue;
         }
-        if (destino === 'repaso') continue;
+        if (destino === 'repaso' || destino === 'en duda') continue;
         for (const registro of registros) registrosRetenidos.add(registro);
         if (typeof destino === 'object') this.#rechazadas.set(captura.id, destino);
       }
@@ -112,6 +118,7 @@ export class Corrida {
   /** Sends one capture, and has its queue hold what is left of it. */
   async #entregar<C extends Cola>(cola: C, captura: Capturas[C], ultimas: Ultimas): Promise<Destino> {
     if (esDeAsistencia(captura) && captura.repaso) return this.#repasar(captura, ultimas);
+    if (sigueEnDuda(captura.negadaEn) && !this.#explicaTodo) return this.#dejarEnDuda(cola, captura);
     const inseguras = esDeAsistencia(captura) ? marcasInseguras(captura, ultimas) : [];
     if (POR_COLA[cola].seDuplica && !captura.pudoLlegar) await this.#anotarSalida(cola, captura);
     const resultado = await enviar(cola, captura);
@@ -183,7 +190,7 @@ export class Corrida {
     ultimas: Ultimas,
   ): Promise<Destino> {
     const filas = filasDe(captura);
-    if (filas.length < 2 || rechazo.entero) return comoNegada(cola, captura, rechazo.motivo);
+    if (filas.length < 2 || rechazo.entero) return this.#negar(cola, captura, rechazo);
     const rechazadas = await apartar(cola, captura, rechazo);
     if (!rechazadas) return 'pendiente';
     if (rechazadas.size < filas.length && esDelPeriodo(captura)) {
@@ -196,7 +203,26 @@ export class Corrida {
     }
     const resto = conFilas(captura, [...rechazadas.keys()]);
     await this.#almacen.reemplazarEnCola(cola, resto);
-    return comoNegada(cola, resto, [...new Set(rechazadas.values())].join(' '));
+    return this.#negar(cola, resto, { ...rechazo, motivo: [...new Set(rechazadas.values())].join(' ') });
+  }
+
+  /** Gives a refused capture up, but only after it has gone once more another time. Until then its author knows why it waits. */
+  async #negar<C extends Cola>(cola: C, captura: Capturas[C], { motivo, enDuda }: Rechazo): Promise<Destino> {
+    const { negadaEn = Date.now() } = captura;
+    if (!enDuda || !sigueEnDuda(negadaEn)) return comoNegada(cola, captura, motivo);
+    const negada = { ...captura, negadaEn };
+    await this.#aplazar(cola, negada, { aplazada: motivo });
+    return this.#dejarEnDuda(cola, { ...negada, motivo });
+  }
+
+  /** Keeps a refused capture without what later ones write anew: so they needn't wait for it. */
+  async #dejarEnDuda<C extends Cola>(cola: C, captura: Capturas[C]): Promise<'en duda'> {
+    const capturas = await this.#almacen.leerCola(cola);
+    const posteriores = capturas.slice(capturas.findIndex(({ id }) => id === captura.id) + 1);
+    const resto = sinLoReescrito(cola, captura, posteriores);
+    if (!resto) await this.#almacen.eliminarDeCola(cola, captura.id);
+    else await this.#almacen.reemplazarEnCola(cola, resto);
+    return 'en duda';
   }
 
   /** Keeps a capture that the school doesn't take for now. Its author hears of each reason once, not at each try. */

@@ -15,10 +15,11 @@ const PLAZO_MS = 12_000;
 /** Ends a pass: no further request makes sense until the teacher has signed in again. */
 export class SesionExpirada extends Error {}
 
-/** The school will never take the capture. `entero`: nor a part of it. */
+/** The school will never take the capture. `entero`: nor a part of it. `enDuda`: the server itself may be at fault. */
 export interface Rechazo {
   motivo: string;
   entero?: boolean;
+  enDuda?: boolean;
 }
 
 /** The school does not take the capture for now, and says why: a period is closed, and may be opened again. */
@@ -44,7 +45,8 @@ export const fueSuperada = (resultado: Resultado): resultado is Superada =>
 async function leerRechazo(respuesta: Response, entero = false): Promise<Resultado> {
   try {
     const motivo = mensajeDelServidor(await leerContestacion(respuesta, true));
-    return { motivo: motivo || 'El servidor no aceptó este registro.', entero };
+    const enDuda = negativaDe(respuesta.status) === 'definitiva';
+    return { motivo: motivo || 'El servidor no aceptó este registro.', entero, enDuda };
   } catch {
     return 'pendiente';
   }

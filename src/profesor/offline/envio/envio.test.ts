@@ -231,7 +231,10 @@ test.each([
   expect(llegadas).toHaveLength(3);
 });
 
-test('a refused student costs nobody else the mark, and is dropped once the teacher has read why', async () => {
+const OTRO_DIA = () => vi.setSystemTime(Date.now() + 86_400_000);
+
+test('a refused student costs nobody else the mark, goes once more, and is dropped once the teacher has read why', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
   await marcar('PRESENTE', '1', '2', '3');
   servidor = ({ cuerpo }) =>
     JSON.stringify(cuerpo).includes('"2"')
@@ -245,9 +248,14 @@ test('a refused student costs nobody else the mark, and is dropped once the teac
   const aviso = () => document.querySelector('.swal2-modal');
   await vi.waitFor(() => expect(aviso()?.textContent).toContain('Luis <b>ya no</b> es de este grupo.'));
   expect(aviso()?.textContent).toContain('Asistencia, 13/10/2026');
+  Swal.clickCancel();
   await envio.sincronizarTodo();
   expect(llegadas).toHaveLength(lotes.length);
 
+  OTRO_DIA();
+  lotes.push('2 PRESENTE');
+  await envio.sincronizarTodo();
+  await vi.waitFor(() => expect(aviso()?.textContent).toContain('Registros no aceptados'));
   Swal.close(); // as another dialog in its place would
   await despues();
   expect(await almacen.obtenerColaAsistencia()).toHaveLength(1);
@@ -256,6 +264,59 @@ test('a refused student costs nobody else the mark, and is dropped once the teac
   Swal.clickConfirm();
   await vi.waitFor(async () => expect(await almacen.obtenerColaAsistencia()).toEqual([]));
   expect(llegadas).toHaveLength(lotes.length);
+});
+
+const NEGAR_TODO = (status: number) => () => Response.json({ success: false, message: 'Bad Request' }, { status });
+
+test.each([400, 422])(
+  'a server that refused everything with %i, and is mended, has it all the next day',
+  async (status) => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    await marcar('PRESENTE', '1', '2');
+    await almacen.encolarCalificacionesActividad(5, [{ idAlumnado: '1' }]);
+    await almacen.encolarEventoAgenda({ titulo: 'Nueva' });
+    await almacen.encolarBitacora({ descripcion: 'Nota' });
+    servidor = NEGAR_TODO(status);
+    await envio.sincronizarTodo();
+    await vi.waitFor(() => expect(dialogo()).toContain('siguen en tu dispositivo'));
+    Swal.clickCancel();
+    OTRO_DIA();
+    servidor = ({ pedida }) => (pedida.startsWith('GET') ? Response.json({ success: true, data: [] }) : BIEN());
+    await new SyncManager(almacen, async () => {}).sincronizarTodo();
+    expect(Object.values(await almacen.leerColas()).flat()).toEqual([]);
+  },
+);
+
+test('what was refused holds back nothing that is newer, and does not come after it', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  await marcar('AUSENTE', '1', '2');
+  await almacen.encolarEventoAgenda({ titulo: 'Vieja', id_evento: 4 });
+  servidor = NEGAR_TODO(422);
+  await envio.sincronizarTodo();
+  await marcar('PRESENTE', '2', '3');
+  await almacen.encolarEventoAgenda({ titulo: 'Nueva', id_evento: 4 });
+  llegadas = [];
+  servidor = BIEN;
+  await envio.sincronizarTodo();
+  OTRO_DIA();
+  await envio.sincronizarTodo();
+  const escrito = llegadas.map(({ cuerpo }) => cuerpo.titulo ?? cuerpo.asistencias);
+  expect(escrito.filter(Boolean)).toMatchObject([
+    [{ id_alumnado: '2' }, { id_alumnado: '3' }],
+    'Nueva',
+    [{ id_alumnado: '1', estado: 'AUSENTE' }],
+  ]);
+});
+
+test('a remark that is written later leaves the refused grade beside it', async () => {
+  const notas = (nota: object) => almacen.encolarCalificacionesActividad(5, [{ idAlumnado: '1', ...nota }]);
+  await notas({ valor: 8, escritos: ['idAlumnado', 'valor'] });
+  servidor = NEGAR_TODO(400);
+  await envio.sincronizarTodo();
+  await notas({ retroalimentacion: 'Bien', escritos: ['idAlumnado', 'retroalimentacion'] });
+  servidor = BIEN;
+  await envio.sincronizarTodo();
+  expect(await almacen.obtenerColaCalificaciones()).toMatchObject([{ calificaciones: [{ valor: 8 }] }]);
 });
 
 test.each([

@@ -2,6 +2,7 @@
 import { esLista, type Registro } from '../../../runtime/registro';
 import { enviarPorMitades } from '../../comun/por-mitades';
 import type { Capturas, Cola } from '../almacen/capturas';
+import { alumnosDe, registrosDe } from '../datos/por-cola';
 import { enviar, esRechazo, fueSuperada, type Rechazo } from './enviar';
 
 export function filasDe(captura: Capturas[Cola]): Registro[] {
@@ -14,6 +15,33 @@ export const conFilas = <C extends Cola>(captura: Capturas[C], filas: Registro[]
   'asistencias' in captura
     ? { ...captura, asistencias: filas }
     : { ...captura, payload: { ...('payload' in captura && captura.payload), calificaciones: filas } };
+
+/** Gives the fields that a teacher has written of a grade. A mark is always whole. */
+const escritosDe = ({ escritos }: Registro): unknown[] => (Array.isArray(escritos) ? escritos : []);
+
+/** Tells whether a row says all anew that another one says of the same student. */
+function reescribe(nueva: Registro, fila: Registro): boolean {
+  const [una, otra] = alumnosDe([nueva, fila]);
+  return una === otra && escritosDe(fila).every((campo) => escritosDe(nueva).includes(campo));
+}
+
+/** Gives what is left of a capture beside later ones of its queue, which may write the same anew; undefined where nothing is. */
+export function sinLoReescrito<C extends Cola>(
+  cola: C,
+  captura: Capturas[C],
+  posteriores: Capturas[C][],
+): Capturas[C] | undefined {
+  const tras = (una: Capturas[C]) => {
+    const registros = registrosDe(cola, una);
+    return posteriores.filter((otra) => registrosDe(cola, otra).some((registro) => registros.includes(registro)));
+  };
+  const filas = filasDe(captura);
+  if (!filas.length) return tras(captura).length ? undefined : captura;
+  const quedan = filas.filter(
+    (fila) => !tras(conFilas(captura, [fila])).some((otra) => filasDe(otra).some((nueva) => reescribe(nueva, fila))),
+  );
+  return quedan.length ? conFilas(captura, quedan) : undefined;
+}
 
 /** Sends a refused capture in ever smaller parts. Gives the rows that are refused alone, and why; undefined if a part must wait. */
 export async function apartar<C extends Cola>(

@@ -60,7 +60,7 @@ export async function guardarTodo(): Promise<boolean> {
   return true;
 }
 
-/** Stores the marks on the device while the page ends. */
+/** Stores the marks on the device while the page ends or the class is left. What the school has refused goes once more from there. */
 export function guardarAlSalir(): void {
   const sesion = sesionAbierta();
   if (!sesion || !sePuedeMarcar()) return;
@@ -89,7 +89,7 @@ async function guardarHastaTerminar(): Promise<void> {
 }
 
 async function guardarUnaVez(sesion: Sesion): Promise<void> {
-  const lote = loteDe(sesion);
+  const lote = loteDe(sesion, sesion.rechazos);
   const { asistencias } = lote;
   if (!asistencias.length) return;
   mostrarGuardado('guardando', 'Guardando...');
@@ -100,8 +100,8 @@ async function guardarUnaVez(sesion: Sesion): Promise<void> {
   else mostrarGuardado(resultado === 'Pendiente de conexión' ? 'error' : 'exito', resultado);
 }
 
-/** Gives the marks to send, without those that were refused. */
-function loteDe({ clase, fecha, rechazos }: Sesion): Lote {
+/** Gives the marks to save, without those that were refused. */
+function loteDe({ clase, fecha }: Sesion, rechazos: Partial<Sesion['rechazos']> = {}): Lote {
   const asistencias = Object.entries(state.asistenciaModificada)
     .filter(([id, estado]) => rechazos[id]?.estado !== estado)
     .map(([id, estado]) => ({

@@ -1,9 +1,9 @@
 import { salidaDe } from '../../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
-import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
 import { filasDeActividad, pedirFilas } from '../../../comun/datos/calificaciones/alumnos';
 import { completar, enviarNotas, fechar } from '../../../comun/datos/calificaciones/enviadas';
-import { copias, sinConexion } from '../../../comun/dispositivo';
+import { copias, encolar, sinConexion } from '../../../comun/dispositivo';
+import { esNegativa } from '../../../comun/enviar-o-dejar';
 import { anotarEnClase, cargarDatosDeGrupo } from '../../clases/carga';
 import type { ClaseCargada } from '../../clases/clase-cargada';
 import { tieneFinal } from '../../sin-guardar/borrador';
@@ -14,7 +14,6 @@ import {
   conLoEnviado,
   contarLoQueEspera,
   type EnCola,
-  encolar,
   tocaEsperar,
 } from '../../sin-guardar/pendientes';
 import type { NotaEscrita } from './notas';
@@ -67,24 +66,22 @@ export async function guardarNotas(clase: ClaseCargada, idActividad: string, not
   try {
     const filas = await pedirFilas(filasDeActividad(idActividad));
     const calificaciones = completar('ACTIVIDAD', escritas, filas);
-    const { aceptada, mensaje } = await enviarNotas(idActividad, calificaciones);
-    if (aceptada) {
-      const guardado: EnCola = { tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones } };
-      anotarAceptada(guardado);
-      anotarNotas(clase, guardado);
-      mostrarNotificacion(`Se guardaron ${calificaciones.length} calificaciones con éxito`, 'success', {
-        texto: sobreElParcial(clase, notas),
-      });
-      void cargarDatosDeGrupo({ enSilencio: true });
-    } else mostrarNotificacion(mensaje || 'Error al guardar calificaciones', 'error');
-    return aceptada;
+    await enviarNotas(idActividad, calificaciones);
+    const guardado: EnCola = { tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones } };
+    anotarAceptada(guardado);
+    anotarNotas(clase, guardado);
+    mostrarNotificacion(`Se guardaron ${calificaciones.length} calificaciones con éxito`, 'success', {
+      texto: sobreElParcial(clase, notas),
+    });
+    void cargarDatosDeGrupo({ enSilencio: true });
+    return true;
   } catch (error) {
     const salida = salidaDe(error);
     if (salida) {
       void ofrecerEntrada(salida, 'esta actividad');
       return false;
     }
-    if (error instanceof PeticionRechazada) {
+    if (esNegativa(error)) {
       mostrarNotificacion(error.message || 'Error al guardar calificaciones', 'error');
       return false;
     }

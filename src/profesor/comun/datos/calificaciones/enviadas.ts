@@ -1,7 +1,7 @@
 // Sends grades. The server takes a student's row as a whole, and a teacher writes only a part of it. The rest is sent as the
 // server has it at that moment: it may have been corrected on another device since.
 import { conHora } from '../../../../runtime/peticiones/con-hora';
-import { intentar, pedir } from '../../../../runtime/peticiones/pedir';
+import { pedir } from '../../../../runtime/peticiones/pedir';
 import { numero, type Registro, siNo, texto } from '../../../../runtime/registro';
 import { CALIFICACIONES, PLAZO_MS } from './raiz';
 
@@ -55,14 +55,19 @@ export interface ClaseEnviada {
 }
 
 export const enviarCaptura = (captura: ClaseEnviada & { calificaciones: Registro[] }) =>
-  intentar(`${CALIFICACIONES}/captura`, { cuerpo: conHora(captura), plazo: PLAZO_MS });
+  pedir(`${CALIFICACIONES}/captura`, {
+    cuerpo: conHora(captura),
+    siSeNiega: 'Error al guardar notas',
+    plazo: PLAZO_MS,
+  });
 
 /** Puts the captured grades into the report cards. */
 export const consolidarPeriodo = (clase: ClaseEnviada) =>
   pedir(`${CALIFICACIONES}/consolidar-periodo`, { cuerpo: clase, plazo: PLAZO_MS });
 
 export const enviarNotas = (idActividad: string, calificaciones: Registro[]) =>
-  intentar(`${CALIFICACIONES}/actividades/${idActividad}/calificar`, {
+  pedir(`${CALIFICACIONES}/actividades/${idActividad}/calificar`, {
     cuerpo: conHora({ calificaciones }),
+    siSeNiega: 'Error al guardar calificaciones',
     plazo: PLAZO_MS,
   });
