@@ -13,13 +13,16 @@ import { seguirMarcasAjenas } from './ajenas';
 const eventos = new EventTarget();
 
 beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] }); // the device's store needs the others
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
   vi.stubGlobal('indexedDB', new IDBFactory());
   vi.stubGlobal('EventSource', function abrir() {
     return Object.assign(eventos, { close() {} });
   });
 });
 
-afterEach(() => {
+afterEach(async () => {
+  await vi.advanceTimersByTimeAsync(60_000); // the page asks for the list again only after a while
   vi.useRealTimers();
   Object.assign(window, { TesmorOffline: undefined });
 });
@@ -54,7 +57,6 @@ test.each([
     const alumnos = [alumno(1, { estado_actual: despues })];
     return Response.json({ success: true, data: { alumnos, estado_activacion: { clase_activa: true } } });
   });
-  vi.useFakeTimers();
   abrirClaseDePrueba([alumno(1, { estado_actual: antes })]);
   seguirMarcasAjenas();
   eventos.dispatchEvent(new MessageEvent('asistencia_updated', { data: JSON.stringify({ idAlumnado: 1 }) }));
@@ -94,7 +96,6 @@ test.each([
   ["while the teacher's own mark is being saved", [alumno(1)], { 1: 'AUSENTE' as const }],
 ])('a check-in that comes %s has the list asked for again', async (_, alumnos, sinGuardar) => {
   vi.stubGlobal('fetch', escuelaCon([alumno(1, { estado_actual: 'PRESENTE' })]));
-  vi.useFakeTimers();
   abrirClaseDePrueba(alumnos);
   state.claseActiva = alumnos.length > 0;
   state.asistenciaModificada = sinGuardar;
@@ -114,7 +115,6 @@ test('absences that another device has marked bring one new list, those marked h
     pedidas.push(direccion);
     return Response.json({ success: true, data: { alumnos: faltan, estado_activacion: { clase_activa: true } } });
   });
-  vi.useFakeTimers();
   abrirClaseDePrueba(suyas);
   seguirMarcasAjenas();
   const listas = () => pedidas.filter((direccion) => direccion.includes('smart-delta')).length;
