@@ -122,6 +122,14 @@ test.each<[string, unknown[][], object[]]>([
     [{ Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'ROSA LUNA' }],
   ],
   [
+    "headings that name the guardians in the family's words",
+    [
+      ['Matrícula', 'Alumno', 'Nombre completo y firma de la mamá', 'Tel. de los tutores'],
+      ['A1', 'PEÑA LUNA ANA', 'ROSA LUNA', '5587654321'],
+    ],
+    [{ Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'ROSA LUNA', Tutor_Telefono: '5587654321' }],
+  ],
+  [
     'the full name beside the surnames, whatever the guardian is called there',
     [
       [
