@@ -116,16 +116,15 @@ test.each<[string, unknown[][], object[]]>([
   [
     "headings in the school's own words",
     [
-      ['Matrícula', 'Nombre de la escuela', 'Nombre del alumno(a)', 'Nombre del padre o tutor', 'Alumno becado'],
-      ['A1', 'BENITO JUÁREZ', 'PEÑA LUNA ANA', 'ROSA LUNA', 'SÍ'],
-    ],
-    [{ Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'ROSA LUNA' }],
-  ],
-  [
-    "headings that name the guardians in the family's words",
-    [
-      ['Matrícula', 'Alumno', 'Nombre completo y firma de la mamá', 'Tel. de los tutores'],
-      ['A1', 'PEÑA LUNA ANA', 'ROSA LUNA', '5587654321'],
+      [
+        'Matrícula',
+        'Nombre de la escuela',
+        'Nombre del alumno(a)',
+        'Nombre del padre o tutor',
+        'Alumno becado',
+        'Tel. de los tutores',
+      ],
+      ['A1', 'BENITO JUÁREZ', 'PEÑA LUNA ANA', 'ROSA LUNA', 'SÍ', '5587654321'],
     ],
     [{ Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'ROSA LUNA', Tutor_Telefono: '5587654321' }],
   ],

@@ -16,6 +16,8 @@ export interface Columna {
   union?: string | undefined;
 }
 
+type ColumnaConTitulo = Columna & { titulo: Titulo };
+
 /** Columns in the order in which they count: where two hold the same, the first one that says something is taken. */
 export type Columnas = readonly Columna[];
 
@@ -65,8 +67,8 @@ function unionDeDomicilio(anterior: Columna | undefined, titulo: string): string
  * Tells how much a column counts beside others of the same field. Beside "Matrícula", a "Folio" or an "ID" is another number, and
  * beside "Nombre del alumno" a "Nombre" is that of whoever answers. Another than the guardian may answer in an emergency.
  */
-function pesoDe({ campo, titulo }: Columna): number {
-  if (!titulo || titulo.esDeEmergencia) return -1;
+function pesoDe({ campo, titulo }: ColumnaConTitulo): number {
+  if (titulo.esDeEmergencia) return -1;
   const esDeAlumno = campo !== 'Nro_de_Control' && !esDeTutor(campo);
   return Number(esDeAlumno ? titulo.nombraAlAlumno : /control|matricula|tutor|responsable/.test(titulo.escrito));
 }
@@ -90,7 +92,7 @@ export const nombrarColumna = ({ texto, pariente }: Titulo, bloque = ''): string
 
 /** Reads the columns off a list's headings. */
 export function leerColumnas(filas: Celdas, { lugar, titulos }: Encabezado): Columnas {
-  const halladas: Columna[] = [];
+  const halladas: ColumnaConTitulo[] = [];
   for (const [columna, titulo] of titulos.entries()) {
     const { escrito, bloque } = titulo;
     const anterior = halladas.findLast((una) => una.lugar === columna - 1);

@@ -2,7 +2,7 @@
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import type { CampoDeLista } from '../../comun/datos/importacion';
 
-/** Headings of each field, as `normalizarEncabezado` leaves them, without whose it is: `campoDe` reads "CURP del tutor" off "CURP". */
+/** Headings of each field, as `normalizarEncabezado` leaves them. "CURP del tutor" needs none of its own beside "CURP". */
 const SINONIMOS: Partial<Record<CampoDeLista, string[]>> = {
   Nro_de_Control: ['control', 'matricula', 'cedula', 'codigo', 'id', 'clave', 'expediente', 'cuenta', 'folio'],
   Nombre_Completo: [
@@ -109,14 +109,10 @@ function campoDe(titulo: string): CampoDeLista | undefined {
   return esDeTutor(suyo) ? undefined : suyo; // the register keeps no telephone of the student's own
 }
 
-/** Gives the guardian whom a heading names: "Celular mamá" is of "Nombre de la madre". */
-const parienteEn = (escrito: string): string | undefined =>
-  /madre|mama|padre|papa|tutor|responsable/.exec(escrito)?.[0].replace('mama', 'madre').replace('papa', 'padre');
-
 /** Tells whose names stand under a heading in a school's own words: "Nombre y firma del padre", "Alumno inscrito". */
 function quienDe(escrito: string): 'NomTutor' | 'Nombre_Completo' | undefined {
   if (!/^alumn|^estudiante|nombre/.test(escrito)) return undefined;
-  if (parienteEn(escrito)) return 'NomTutor';
+  if (/tutor|padre|madre/.test(escrito)) return 'NomTutor';
   return /alumn|estudiante|apellido|completo/.test(escrito) ? 'Nombre_Completo' : undefined;
 }
 
@@ -130,7 +126,11 @@ export function leerEncabezado(texto: string) {
     campo: campo ?? quienDe(escrito),
     /** Some of the words alone tell the field. */
     esDudoso: !campo,
-    pariente: parienteEn(escrito),
+    /** Guardian whom it names: "Celular mamá" is of "Nombre de la madre". */
+    pariente: /madre|mama|padre|papa|tutor|responsable/
+      .exec(escrito)?.[0]
+      .replace('mama', 'madre')
+      .replace('papa', 'padre'),
     esDeEmergencia: escrito.includes('emergencia'),
     nombraAlAlumno: DE_SU_ALUMNO.test(` ${escrito}`),
   };
