@@ -151,6 +151,7 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await oficina.goto('/admin/alumnos.html');
     await boton(oficina, 'Importar Excel').click();
     const panel = dialogo(oficina, 'Importar alumnos');
+    await expect(panel).toBeVisible();
     const buffer = write(utils.book_new(utils.aoa_to_sheet(LISTA)), { type: 'buffer', bookType: 'xlsx' });
     await oficina.locator('#import-file-input').setInputFiles({ name: 'lista.xlsx', mimeType: '', buffer });
     await expect(panel.getByRole('row').filter({ hasText: 'Reparado' })).toHaveCount(2);

@@ -4,8 +4,10 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
 import { entrar, terminarEnServidor } from './persona';
 
-const elegir = (page: Page, name: string, buffer: Buffer) =>
-  page.locator('#import-file-input').setInputFiles({ name, mimeType: '', buffer });
+async function elegir(page: Page, name: string, buffer: Buffer) {
+  await expect(page.getByRole('dialog', { name: 'Importar alumnos' })).toBeVisible();
+  await page.locator('#import-file-input').setInputFiles({ name, mimeType: '', buffer });
+}
 
 function libro(hojas: unknown[][][]): Buffer {
   const libro = utils.book_new();

@@ -1,3 +1,4 @@
+import { conModulo } from '../../runtime/con-modulo';
 import { boton, estaAbierto } from '../../runtime/elementos';
 import { cederElPaso } from '../../runtime/inicio/documento';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
@@ -9,12 +10,16 @@ import { exportarReporteExcel } from './exportar';
 import { eliminar } from './ficha/eliminar';
 import { prepararFormulario } from './ficha/formulario';
 import { prepararReasignacion } from './ficha/reasignar';
-import { prepararImportacion } from './importar/importar';
 import { prepararAlumnos } from './lista';
 import { darDeBajaMarcados } from './lotes/baja';
 import { prepararLotes } from './lotes/lotes';
 import { retomarLista } from './regreso';
 import { cargarResumen } from './resumen';
+
+const importar = conModulo(
+  () => import('./importar/importar'),
+  ({ abrirImportacion }, alImportar: () => unknown) => abrirImportacion(alImportar),
+);
 
 /** Tells whether another page leads here for a new student. */
 function pideNuevo(): boolean {
@@ -40,8 +45,8 @@ iniciarPantalla(async () => {
     eliminar: (alumno: Expediente) => eliminar(alumno, recargar),
   });
   void retomarLista(lista.consultar);
-  prepararImportacion(recargar);
   boton('add-student-button').addEventListener('click', formulario.nuevo);
+  boton('import-excel-button').addEventListener('click', () => importar(recargar));
   boton('btn-operaciones-lote').addEventListener('click', abrirLotes);
   boton('btn-exportar-excel').addEventListener('click', exportarReporteExcel);
   await cederElPaso();

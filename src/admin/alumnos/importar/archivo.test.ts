@@ -116,10 +116,17 @@ test.each<[string, unknown[][], object[]]>([
   [
     "headings in the school's own words",
     [
-      ['Matrícula', 'Nombre de la escuela', 'Nombre del alumno(a)', 'Nombre del padre o tutor', 'Alumno becado'],
-      ['A1', 'BENITO JUÁREZ', 'PEÑA LUNA ANA', 'ROSA LUNA', 'SÍ'],
+      [
+        'Matrícula',
+        'Nombre de la escuela',
+        'Nombre del alumno(a)',
+        'Nombre del padre o tutor',
+        'Alumno becado',
+        'Tel. de los tutores',
+      ],
+      ['A1', 'BENITO JUÁREZ', 'PEÑA LUNA ANA', 'ROSA LUNA', 'SÍ', '5587654321'],
     ],
-    [{ Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'ROSA LUNA' }],
+    [{ Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'ROSA LUNA', Tutor_Telefono: '5587654321' }],
   ],
   [
     'the full name beside the surnames, whatever the guardian is called there',

@@ -100,12 +100,13 @@ const laMasLlena = (hojas: readonly HojaDelLibro[]) =>
   );
 
 function hallarColumnas(filas: Celdas): { columnas: Columnas; desde: number; sinLeer: string[] } | undefined {
-  const { lugar, aciertos } = hallarEncabezado(filas);
-  const hayEncabezado = aciertos >= 2;
-  const halladas = hayEncabezado ? { columnas: leerColumnas(filas, lugar), desde: lugar + 1 } : deducirColumnas(filas);
+  const encabezado = hallarEncabezado(filas);
+  const halladas = encabezado
+    ? { columnas: leerColumnas(filas, encabezado), desde: encabezado.lugar + 1 }
+    : deducirColumnas(filas);
   if (!halladas) return undefined;
   const columnas = conSuNombre(filas, halladas);
-  return { columnas, desde: halladas.desde, sinLeer: hayEncabezado ? columnasSinLeer(filas, lugar, columnas) : [] };
+  return { columnas, desde: halladas.desde, sinLeer: encabezado ? columnasSinLeer(filas, encabezado, columnas) : [] };
 }
 
 function tieneAlumnos(filas: Celdas): boolean {

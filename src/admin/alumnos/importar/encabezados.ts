@@ -2,15 +2,12 @@
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import type { CampoDeLista } from '../../comun/datos/importacion';
 
-/** Headings of each field, as `normalizarEncabezado` leaves them. */
-const SINONIMOS: Record<CampoDeLista, string[]> = {
-  Nro_de_Control: [
-    ...['control', 'matricula', 'cedula', 'codigo', 'id', 'id alumno', 'clave', 'clave alumno', 'expediente'],
-    ...['cuenta', 'folio'],
-  ],
+/** Headings of each field, as `normalizarEncabezado` leaves them. "CURP del tutor" needs none of its own beside "CURP". */
+const SINONIMOS: Partial<Record<CampoDeLista, string[]>> = {
+  Nro_de_Control: ['control', 'matricula', 'cedula', 'codigo', 'id', 'clave', 'expediente', 'cuenta', 'folio'],
   Nombre_Completo: [
-    ...['nombre completo', 'nombre', 'alumno', 'alumnos', 'estudiante', 'estudiantes', 'nombre del alumno'],
-    ...['nombre alumno', 'alumnado', 'apellidos y nombres', 'nombre y apellidos'],
+    ...['nombre completo', 'nombre', 'alumno', 'alumnos', 'estudiante', 'estudiantes', 'alumnado'],
+    ...['apellidos y nombres', 'nombre y apellidos'],
   ],
   ApPaterno: [
     ...['primer apellido', '1er apellido', '1 apellido', 'apellido 1', 'apellido paterno', 'apellido p', 'ap paterno'],
@@ -22,7 +19,7 @@ const SINONIMOS: Record<CampoDeLista, string[]> = {
   ],
   Nombre: ['nombres', 'nombre s', 'nombre de pila'],
   Apellidos_Juntos: ['apellidos', 'apellido s', 'apellido'],
-  curp: ['curp', 'clave curp', 'curp alumno', 'curp del alumno', 'c u r p'],
+  curp: ['curp', 'clave curp', 'c u r p'],
   Sexo: ['sexo', 'genero', 'sex', 'biologico', 'h m'],
   Domicilio: [
     ...['domicilio', 'domicilio particular', 'domicilio calle y numero', 'direccion'],
@@ -33,19 +30,14 @@ const SINONIMOS: Record<CampoDeLista, string[]> = {
   idTurno: ['turno'],
   Carrera: ['carrera', 'especialidad'],
   Tutor_Nombre: ['tutor nombre', 'nombre tutor', 'nombre del tutor'],
-  NomTutor: ['nombre del padre', 'nombre padre', 'nombre de la madre', 'nombre madre'],
   Parentesco: ['parentesco', 'relacion', 'tipo parentesco'],
-  Tutor_ApPaterno: ['tutor appaterno', 'ap paterno tutor', 'apellido paterno tutor', 'tutor paterno'],
-  Tutor_ApMaterno: ['tutor apmaterno', 'ap materno tutor', 'apellido materno tutor', 'tutor materno'],
-  Tutor_CURP: ['tutor curp', 'curp tutor', 'curp del tutor'],
-  Tutor_Email: [
-    ...['tutor email', 'email tutor', 'email del tutor', 'correo tutor', 'correo del tutor'],
-    ...['correo electronico tutor', 'correo electronico del tutor', 'correo electronico', 'email', 'correo'],
-  ],
+  Tutor_ApPaterno: ['tutor appaterno', 'tutor paterno'],
+  Tutor_ApMaterno: ['tutor apmaterno', 'tutor materno'],
+  Tutor_CURP: ['tutor curp'],
+  Tutor_Email: ['tutor email', 'correo electronico', 'email', 'correo'],
   Tutor_Telefono: [
-    ...['tutor telefono', 'telefono tutor', 'telefono del tutor', 'tel tutor', 'tel del tutor', 'celular tutor'],
-    ...['celular del tutor', 'cel tutor', 'whatsapp tutor', 'telefono de emergencia', 'tel emergencia'],
-    ...['contacto emergencia', 'numero telefonico', 'no telefonico', 'num telefonico', 'numero de contacto'],
+    ...['tutor telefono', 'telefono de emergencia', 'tel emergencia', 'contacto emergencia'],
+    ...['numero telefonico', 'no telefonico', 'num telefonico', 'numero de contacto'],
   ],
 };
 
@@ -70,19 +62,20 @@ const NUMERO_DE = /^(no|n|num|numero|nro) (de )?/;
 
 export const NOMBRES_DE_TUTOR: readonly CampoDeLista[] = ['NomTutor', 'Tutor_Nombre'];
 
-export const esDeTutor = (campo: CampoDeLista): boolean => /Tutor|Parentesco/.test(campo);
+export const esNombreDeTutor = (campo?: CampoDeLista): boolean => NOMBRES_DE_TUTOR.some((uno) => uno === campo);
 
-const PARIENTE = /^(padres?|madres?|tutor|tutora|tutores|papa|mama|responsable)$/;
-const JUNTO_AL_PARIENTE = /^(del?|la|los|el|o|y|u|familia|legal)$/;
+export const esDeTutor = (campo = ''): boolean => /Tutor|Parentesco/.test(campo);
 
-/** Tells whether a heading says nothing but who answers for the student: "Padre y/o tutor", "Madre de familia". */
-export function soloNombraTutores(titulo: string): boolean {
-  const palabras = titulo.trim().split(/ +/);
-  return (
-    palabras.some((una) => PARIENTE.test(una)) &&
-    palabras.every((una) => PARIENTE.test(una) || JUNTO_AL_PARIENTE.test(una))
-  );
-}
+const PARIENTE = '(padres?|madres?|papa|mama|tutor(a|es)?|responsable)';
+
+/** Headings that say nothing but who answers for the student: "Padre y/o tutor", "Madre de familia". */
+const SOLO_TUTORES = new RegExp(
+  `^(?=.*\\b${PARIENTE}\\b)( *\\b(${PARIENTE}|del?|la|los|el|o|y|u|familia|legal)\\b)+ *$`,
+);
+
+/** Tells whether a heading says nothing but that these are a guardian's data: "DATOS DEL PADRE, MADRE O TUTOR". */
+export const nombraBloqueDeTutor = (titulo: string): boolean =>
+  SOLO_TUTORES.test(normalizarEncabezado(titulo).replace(/\b(datos|informacion|contacto|generales)\b/g, ''));
 
 /** What a guardian's heading means: "CURP" is that one's own. */
 const DEL_TUTOR: Partial<Record<CampoDeLista, CampoDeLista>> = {
@@ -99,16 +92,13 @@ export const campoDelTutor = (campo: CampoDeLista): CampoDeLista | undefined =>
   DEL_TUTOR[campo] ?? (esDeTutor(campo) ? campo : undefined);
 
 /** Ends of headings that say whose a column is: "Celular de la mamá", "Apellido paterno del alumno(a)". */
-const DE_SU_TUTOR = /( del?| la| el| los| su)* (padres?|madres?|papa|mama|tutor|tutora|responsable)( .*)?$/;
+const DE_SU_TUTOR = new RegExp(`( del?| la| el| los| su)* ${PARIENTE}( .*)?$`);
 const DE_SU_ALUMNO = /( del?| la| el| los| su)* (alumn[oa]s?|estudiantes?|hij[oa]s?)( o)?( as?| hija| alumna)?$/;
 
-/** Tells whether a heading names the student: whoever answers a form has a name there, too. */
-export const nombraAlAlumno = (celda: unknown): boolean => DE_SU_ALUMNO.test(` ${normalizarEncabezado(celda)}`);
-
-export function campoDe(celda: unknown): CampoDeLista | undefined {
-  const escrito = normalizarEncabezado(celda).replace(/(?<=tutor) a$/, ''); // "Tutor(a)"
+function campoDe(titulo: string): CampoDeLista | undefined {
+  const escrito = titulo.replace(/(?<=tutor) a$/, ''); // "Tutor(a)"
   if (TELEFONO.test(escrito)) return 'Tutor_Telefono';
-  if (soloNombraTutores(escrito)) return 'NomTutor';
+  if (SOLO_TUTORES.test(escrito)) return 'NomTutor';
   const sinNumero = CAMPO_POR_NOMBRE.get(escrito.replace(NUMERO_DE, ''));
   const campo = CAMPO_POR_NOMBRE.get(escrito) ?? (sinNumero === 'Nro_de_Control' ? sinNumero : undefined);
   if (campo) return campo;
@@ -116,13 +106,32 @@ export function campoDe(celda: unknown): CampoDeLista | undefined {
   const sinDueno = escrito.replace(deTutor ? DE_SU_TUTOR : DE_SU_ALUMNO, '');
   const suyo = sinDueno === escrito ? undefined : campoDe(sinDueno);
   if (deTutor) return suyo && campoDelTutor(suyo);
-  return suyo && esDeTutor(suyo) ? undefined : suyo; // the register keeps no telephone of the student's own
+  return esDeTutor(suyo) ? undefined : suyo; // the register keeps no telephone of the student's own
 }
 
-/** Tells whose names stand under a heading in a school's own words: "Nombre del alumno(a)", "Nombre del padre o tutor". */
-export function quienDe(celda: unknown): 'NomTutor' | 'Nombre_Completo' | undefined {
-  const escrito = normalizarEncabezado(celda);
+/** Tells whose names stand under a heading in a school's own words: "Nombre y firma del padre", "Alumno inscrito". */
+function quienDe(escrito: string): 'NomTutor' | 'Nombre_Completo' | undefined {
   if (!/^alumn|^estudiante|nombre/.test(escrito)) return undefined;
   if (/tutor|padre|madre/.test(escrito)) return 'NomTutor';
   return /alumn|estudiante|apellido|completo/.test(escrito) ? 'Nombre_Completo' : undefined;
+}
+
+/** Gives what a heading says by itself. */
+export function leerEncabezado(texto: string) {
+  const escrito = normalizarEncabezado(texto);
+  const campo = campoDe(escrito);
+  return {
+    texto,
+    escrito,
+    campo: campo ?? quienDe(escrito),
+    /** Some of the words alone tell the field. */
+    esDudoso: !campo,
+    /** Guardian whom it names: "Celular mamá" is of "Nombre de la madre". */
+    pariente: /madre|mama|padre|papa|tutor|responsable/
+      .exec(escrito)?.[0]
+      .replace('mama', 'madre')
+      .replace('papa', 'padre'),
+    esDeEmergencia: escrito.includes('emergencia'),
+    nombraAlAlumno: DE_SU_ALUMNO.test(` ${escrito}`),
+  };
 }

@@ -1,7 +1,7 @@
 import { esCurp, leerCurp } from '../../../runtime/formato/curp';
 import type { AlumnoDeLista, CampoDeLista, DatosDeLista } from '../../comun/datos/importacion';
 import { type Columna, type Columnas, nombrarColumna } from './columnas';
-import { NOMBRES_DE_TUTOR, normalizarEncabezado } from './encabezados';
+import { esNombreDeTutor, NOMBRES_DE_TUTOR, normalizarEncabezado } from './encabezados';
 import type { Celdas } from './titulos';
 
 /** Gives a cell's text. In what was copied out of a PDF the accents stand beside their letters. */
@@ -36,7 +36,7 @@ function leerCeldas(fila: readonly unknown[], columnas: Columnas): DatosDeLista 
   for (const columna of columnas) {
     const { campo, union } = columna;
     const esDeOtro = columna.bloque && columna.bloque !== bloque;
-    const yaTieneNombre = NOMBRES_DE_TUTOR.includes(campo) && NOMBRES_DE_TUTOR.some((uno) => datos[uno]);
+    const yaTieneNombre = esNombreDeTutor(campo) && NOMBRES_DE_TUTOR.some((uno) => datos[uno]);
     const valor = esDeOtro || yaTieneNombre ? '' : leerDato(fila, columna);
     const antes = datos[campo] ?? '';
     datos[campo] = union === undefined ? antes || valor : [antes, valor].filter(Boolean).join(union);
@@ -106,5 +106,7 @@ export function corregirLetras(alumnos: readonly AlumnoDeLista[]): AlumnoDeLista
 export const columnasDeMas = (filas: Celdas, alumnos: readonly AlumnoDeLista[], columnas: Columnas): string[] => {
   const sobra = (columna: Columna) =>
     alumnos.some((uno) => !uno[columna.campo]?.includes(leerDato(filas[uno._fila - 1], columna)));
-  return columnas.filter(sobra).map(({ titulo, bloque }) => `${nombrarColumna(titulo, bloque)} (si ya hay otro)`);
+  return columnas
+    .filter(sobra)
+    .flatMap(({ titulo, bloque }) => (titulo ? `${nombrarColumna(titulo, bloque)} (si ya hay otro)` : []));
 };

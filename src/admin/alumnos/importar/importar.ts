@@ -1,6 +1,6 @@
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { prepararPanel } from '../../../runtime/dialogos/panel';
+import { type Panel, prepararPanel } from '../../../runtime/dialogos/panel';
 import { boton, campo, escribir, porId } from '../../../runtime/elementos';
 import { olvidarArchivo, revisarArchivo } from '../../../runtime/formulario/archivo';
 import { cuidarAlCerrar } from '../../../runtime/formulario/cambios';
@@ -169,7 +169,7 @@ async function abrirHoja(hoja: string) {
   await abrirArchivo(archivo, hoja);
 }
 
-function prepararCierre(selector: HTMLInputElement) {
+function prepararCierre(selector: HTMLInputElement): Panel {
   const panel = prepararPanel(PANEL, () => {
     soltarArchivo();
     olvidarArchivo(selector);
@@ -188,16 +188,9 @@ function prepararCierre(selector: HTMLInputElement) {
   return panel;
 }
 
-/** Prepares the panel that takes in whole lists of students. `alImportar` shows the register as it is then. */
-export function prepararImportacion(alImportar: () => unknown): void {
+function preparar(alImportar: () => unknown): Panel {
   const selector = campo('import-file-input');
-  const panel = prepararCierre(selector);
   const botones: Record<string, () => unknown> = {
-    'import-excel-button'() {
-      soltarArchivo();
-      void ofrecerCatalogos();
-      panel.abrir();
-    },
     'import-download-template': entregarPlantilla,
     'import-change-file': cambiarArchivo,
     'preview-apply-all-btn': enTodos((informe) => asignarATodos(informe, claseElegida())),
@@ -211,4 +204,15 @@ export function prepararImportacion(alImportar: () => unknown): void {
   const zona = porId('import-dropzone');
   for (const evento of ['dragover', 'dragleave', 'drop'])
     zona.addEventListener(evento, () => zona.classList.toggle('bg-action-soft', evento === 'dragover'));
+  return prepararCierre(selector);
+}
+
+let preparado: Panel | undefined;
+
+/** Opens the panel that takes in whole lists of students. `alImportar` shows the register as it is then. */
+export function abrirImportacion(alImportar: () => unknown): void {
+  preparado ??= preparar(alImportar);
+  soltarArchivo();
+  void ofrecerCatalogos();
+  preparado.abrir();
 }

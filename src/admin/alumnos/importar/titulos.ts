@@ -1,68 +1,47 @@
 // Reads the headings of a list. Schools put a cover above them, and write them in one row or in two.
-import type { CampoDeLista } from '../../comun/datos/importacion';
-import { campoDe, esDeTutor, NOMBRES_DE_TUTOR, normalizarEncabezado, quienDe, soloNombraTutores } from './encabezados';
+import { esDeTutor, esNombreDeTutor, leerEncabezado, nombraBloqueDeTutor } from './encabezados';
 
 /** Rows of a sheet from the first one on, with their cells as they are stored. */
 export type Celdas = readonly (readonly unknown[])[];
 
 /** Heading of a column. */
-export interface Titulo {
-  texto: string;
+export interface Titulo extends ReturnType<typeof leerEncabezado> {
   /** Heading that names the guardian whose column this is: above this and others, or at the first of them. */
   bloque: string;
 }
 
-/** Tells whether a heading says nothing but that these are a guardian's data: "DATOS DEL PADRE, MADRE O TUTOR". */
-const nombraBloqueDeTutor = (celda: unknown): boolean =>
-  soloNombraTutores(normalizarEncabezado(celda).replace(/\b(datos|informacion|contacto|generales)\b/g, ''));
-
 const escrito = (fila: readonly unknown[] | undefined, lugar: number) => String(fila?.[lugar] ?? '').trim();
-
-/** Tells which guardian a heading names: "Celular mamá" is of "Nombre de la madre". */
-export const parienteEn = (titulo: string): string | undefined =>
-  /madre|mama|padre|papa|tutor|responsable/
-    .exec(normalizarEncabezado(titulo))?.[0]
-    .replace('mama', 'madre')
-    .replace('papa', 'padre');
 
 /**
  * Tells the guardians apart who have data of their own. These name them, "Teléfono de la madre", or follow the name: "Nombre del
  * padre, Teléfono, Nombre de la madre, Teléfono".
  */
 function separarTutores(titulos: Titulo[]): Titulo[] {
-  const leidos = titulos.map(({ texto }) => ({ texto, campo: campoDe(texto) ?? quienDe(texto) }));
-  const nombres = leidos.filter(({ campo }) => campo && NOMBRES_DE_TUTOR.includes(campo)).map(({ texto }) => texto);
-  const conDatos = new Set<string>();
-  let hayNombrados = false;
+  const nombres = titulos.filter(({ campo }) => esNombreDeTutor(campo));
+  const aQuienNombra = ({ campo, pariente }: Titulo) =>
+    esDeTutor(campo) && pariente ? nombres.find((uno) => uno.pariente === pariente)?.texto : undefined;
   let nombre = '';
   let hayCurp = false; // the first one is the student's
-  const separados = leidos.map(({ texto, campo }) => {
-    const pariente = campo && esDeTutor(campo) ? parienteEn(texto) : undefined;
-    const suNombre = nombres.find((uno) => pariente && parienteEn(uno) === pariente);
-    if (campo && NOMBRES_DE_TUTOR.includes(campo)) nombre = texto;
+  const separados = titulos.map((titulo) => {
+    const { texto, campo } = titulo;
+    if (esNombreDeTutor(campo)) nombre = texto;
     else if (campo && !esDeTutor(campo) && !(campo === 'curp' && hayCurp)) nombre = '';
-    else if (campo && (suNombre ?? nombre)) conDatos.add(suNombre ?? nombre);
     hayCurp ||= campo === 'curp';
-    hayNombrados ||= suNombre !== undefined && suNombre !== texto;
-    return { texto, bloque: suNombre ?? nombre };
+    return { ...titulo, bloque: aQuienNombra(titulo) ?? nombre };
   });
-  return conDatos.size > 1 || (hayNombrados && nombres.length > 1) ? separados : titulos;
+  const deDatos = separados.filter(({ campo, bloque }) => campo && bloque && !esNombreDeTutor(campo));
+  const sonDeVarios = new Set(deDatos.map(({ bloque }) => bloque)).size > 1;
+  const hayNombrados = separados.some((titulo) => aQuienNombra(titulo) && titulo.bloque !== titulo.texto);
+  return sonDeVarios || (hayNombrados && nombres.length > 1) ? separados : titulos;
 }
-
-const DE_NOMBRE: readonly (CampoDeLista | undefined)[] = ['Nombre_Completo', 'Nombre'];
-const DE_TUTOR: readonly (CampoDeLista | undefined)[] = [...DE_NOMBRE, ...NOMBRES_DE_TUTOR, 'Tutor_Telefono'];
 
 /** Tells whether the row above parts the guardians' columns from the student's. "TUTOR: MTRA. ROSA LUNA" parts nothing. */
-function hayBloques(titulos: readonly Titulo[]): boolean {
-  const hay = (enBloque: boolean, campos: readonly (CampoDeLista | undefined)[]) =>
-    titulos.some(
-      ({ texto, bloque }) => Boolean(bloque) === enBloque && campos.includes(campoDe(texto) ?? quienDe(texto)),
-    );
-  return hay(true, DE_TUTOR) && hay(false, DE_NOMBRE);
-}
+const hayBloques = (titulos: readonly Titulo[]): boolean =>
+  titulos.some(({ campo = '', bloque }) => bloque && /^Nom|^Tutor_(Nom|Tel)/.test(campo)) &&
+  titulos.some(({ campo = '', bloque }) => !bloque && /^Nombre/.test(campo));
 
 /** Reads the headings that a row gives to its columns, together with the row above. */
-export function titulosEn(filas: Celdas, lugar: number): Titulo[] {
+function titulosEn(filas: Celdas, lugar: number): Titulo[] {
   const [encima, propia] = [filas[lugar - 1], filas[lugar]];
   const titulos: Titulo[] = [];
   let deVarias = '';
@@ -72,22 +51,32 @@ export function titulosEn(filas: Celdas, lugar: number): Titulo[] {
     const rotula = arriba.endsWith(':'); // "Grupo: A" says it of the whole list
     deVarias = arriba || deVarias;
     titulos.push({
-      texto: escrito(propia, columna) || (abarcaMas || rotula ? '' : arriba),
+      ...leerEncabezado(escrito(propia, columna) || (abarcaMas || rotula ? '' : arriba)),
       bloque: nombraBloqueDeTutor(deVarias) && !rotula ? deVarias : '',
     });
   }
-  return hayBloques(titulos) ? titulos : separarTutores(titulos.map(({ texto }) => ({ texto, bloque: '' })));
+  return hayBloques(titulos) ? titulos : separarTutores(titulos.map((uno) => ({ ...uno, bloque: '' })));
 }
 
 /** Number of rows in which a heading may stand: further down nobody heads a list. */
 const FILAS_CON_ENCABEZADO = 30;
 
-/** Finds the row that names most columns, and counts how many it names. */
-export function hallarEncabezado(filas: Celdas): { lugar: number; aciertos: number } {
-  let mejor = { lugar: 0, aciertos: 0 };
+/** Row that heads a list. */
+export interface Encabezado {
+  lugar: number;
+  titulos: readonly Titulo[];
+}
+
+/** Finds the row that names most columns; none where no row names two. */
+export function hallarEncabezado(filas: Celdas): Encabezado | undefined {
+  let hallado: Encabezado | undefined;
+  let aciertos = 1;
   for (const lugar of filas.slice(0, FILAS_CON_ENCABEZADO).keys()) {
-    const aciertos = titulosEn(filas, lugar).filter(({ texto }) => campoDe(texto) ?? quienDe(texto)).length;
-    if (aciertos > mejor.aciertos) mejor = { lugar, aciertos };
+    const titulos = titulosEn(filas, lugar);
+    const suyos = titulos.filter(({ campo }) => campo).length;
+    if (suyos <= aciertos) continue;
+    hallado = { lugar, titulos };
+    aciertos = suyos;
   }
-  return mejor;
+  return hallado;
 }
