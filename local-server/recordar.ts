@@ -2,7 +2,8 @@
 export function recordar<Clave, Valor>(calcular: (clave: Clave) => Valor): (clave: Clave) => Valor {
   const sabidos = new Map<Clave, Valor>();
   return (clave) => {
-    if (sabidos.has(clave)) return sabidos.get(clave) as Valor;
+    const sabido = sabidos.get(clave);
+    if (sabido !== undefined || sabidos.has(clave)) return sabido as Valor;
     const valor = calcular(clave);
     sabidos.set(clave, valor);
     return valor;

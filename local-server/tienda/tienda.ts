@@ -416,7 +416,8 @@ export class Tienda {
     this.decisionesDe(horario.Id_Horario_Clase).some((una) => !una.Quitada && this.#horario.seTuvo(una));
 
   /** Tells whether a lesson got its place on that day. */
-  estrena = (horario: HorarioClase, fecha: Dia): boolean => this.#horario.estrena(horario, fecha);
+  estrena = (horario: HorarioClase, fecha: Dia): boolean =>
+    horario.Desde?.startsWith(fecha) === true && this.#horario.estrena(horario, fecha);
 
   /** Tells whether a lesson makes way for others. */
   cede = (horario: HorarioClase): boolean => this.#horario.cede(horario, this.reloj.hoy());

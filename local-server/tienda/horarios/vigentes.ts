@@ -21,14 +21,13 @@ export class Vigentes {
   /** What was decided of a lesson before, the oldest first. */
   readonly #anteriores: Map<string, HorarioClase[]>;
   readonly #porDia: Map<string, HorarioClase[]>;
-  readonly #porClase: Map<string, HorarioClase[]>;
+  #porClase: Map<string, HorarioClase[]> | undefined;
   /** The first day on which something else holds of the same lesson. */
   readonly #hasta = new Map<HorarioClase, Dia>();
 
   constructor(readonly tienda: Tienda) {
     const todas = [...tienda.horariosClase.values()];
     this.#porDia = new Map(agrupar(todas, ({ Dia_Semana }) => Dia_Semana));
-    this.#porClase = new Map(agrupar(todas, (una) => claveDeClase(tienda.asignacionDe(una))));
     const superadas = todas.filter((una) => tienda.horariosClase.get(una.Id_Horario_Clase) !== una);
     this.#anteriores = new Map(agrupar(superadas, ({ Id_Horario_Clase }) => String(Id_Horario_Clase)));
     for (const id of this.#anteriores.keys()) {
@@ -46,9 +45,8 @@ export class Vigentes {
     return [...(this.#anteriores.get(String(id)) ?? []), ...(ultima ? [ultima] : [])];
   }
 
-  /** Tells whether a lesson got its place on that day. */
+  /** Tells whether a lesson got its place by what was decided of it on that day. */
   estrena(horario: HorarioClase, fecha: Dia): boolean {
-    if (!horario.Desde?.startsWith(fecha)) return false;
     const ayer = this.decisionesDe(horario.Id_Horario_Clase).find((una) => this.#rige(una, sumarDias(fecha, -1)));
     return !ayer || ayer.Quitada === true || !esLaMisma(ayer, horario);
   }
@@ -81,12 +79,12 @@ export class Vigentes {
   /** Tells whether an assignment was given when a lesson began on that day. */
   #seDaba(una: HorarioClase, fecha: Dia): boolean {
     const asignacion = this.tienda.asignacionDe(una);
-    const { Termino, Pausas = [] } = asignacion;
+    const { Termino, Pausas } = asignacion;
+    if (this.#inicioDe(asignacion) > fecha) return false;
+    if (!Termino && !Pausas) return true;
     const comienzo = `${fecha}T${una.Hora_Inicio}`;
     return (
-      this.#inicioDe(asignacion) <= fecha &&
-      !(Termino && Termino < comienzo) &&
-      !Pausas.some(({ desde, hasta }) => desde < comienzo && comienzo < hasta)
+      !(Termino && Termino < comienzo) && !Pausas?.some(({ desde, hasta }) => desde < comienzo && comienzo < hasta)
     );
   }
 
@@ -114,10 +112,17 @@ export class Vigentes {
     return relevos.map(this.#comienzoDe).sort(porClave)[0];
   });
 
+  #deLaClase(clase: Asignacion): readonly HorarioClase[] {
+    this.#porClase ??= new Map(
+      agrupar([...this.tienda.horariosClase.values()], (una) => claveDeClase(this.tienda.asignacionDe(una))),
+    );
+    return this.#porClase.get(claveDeClase(clase)) ?? [];
+  }
+
   /** Lists what has been planned for the class of an assignment in later cycles. */
   readonly #posteriores = recordar((asignacion: Asignacion): HorarioClase[] => {
     const delSuyo = this.#inicioDe(asignacion);
-    return (this.#porClase.get(claveDeClase(asignacion)) ?? []).filter(
+    return this.#deLaClase(asignacion).filter(
       (otra) => !otra.Quitada && delSuyo < this.#inicioDe(this.tienda.asignacionDe(otra)),
     );
   });
