@@ -37,11 +37,16 @@ test.describe('a projected class', () => {
     tienda.configuracionQr.TOKEN_REFRESH_SEGUNDOS = '20';
     const page = await entrarComo('docente');
     await page.goto(`${CENTRO}?clase=${id}`);
-    await expect(page.getByText('Se renueva en 20s')).toBeVisible();
+    await expect(page.getByText(/Se renueva en \d+s/)).toBeVisible();
     expect(await leerClase(page)).toMatchObject({ p: 'ENTRADA_CLASE', idClase: Number(id) });
     await comprobarAccesibilidad(page);
 
     await pararReloj(page);
+    const trasUnSegundo = async () => {
+      await page.clock.runFor(1000);
+      return page.locator('#time-left').textContent();
+    };
+    await expect.poll(trasUnSegundo).toBe('20s');
     const primero = await leerCodigo(page);
     const antes = pedidos(escuela).length;
     await page.clock.runFor(21_000);

@@ -3,7 +3,7 @@ import { porId } from '../../../runtime/elementos';
 import { registrarMarcas } from '../../comun/datos/pase-lista';
 import { esDeHoy, sesionAbierta } from '../sesion';
 
-/** Statuses of a server that takes no roll without marks. It hears of the switch with the next ones. */
+/** Statuses of a server that takes no roll without marks: it hears of the switch with the next ones. */
 const SIN_MARCAS_NO = [400, 422];
 
 /** Tells the school whether families are to hear of the open class: the marks that it has already don't say so. */
@@ -14,7 +14,11 @@ export async function avisarATutores(): Promise<void> {
   const notificar_tutores = interruptor.checked;
   const lote = { id_horario_clase: sesion.clase.id, fecha: sesion.fecha, asistencias: [] };
   const respuesta = await registrarMarcas(lote, { notificar_tutores }).catch(() => undefined);
-  if (respuesta?.aceptada || SIN_MARCAS_NO.includes(respuesta?.estado ?? 0)) return;
+  if (respuesta?.aceptada) return;
+  if (SIN_MARCAS_NO.includes(respuesta?.estado ?? 0)) {
+    mostrarNotificacion('«Avisar a los tutores» vale para lo que marques desde ahora', 'info');
+    return;
+  }
   interruptor.checked = !notificar_tutores;
   mostrarNotificacion('«Avisar a los tutores» quedó como estaba', 'error', {
     texto: respuesta?.mensaje || 'Revisa tu conexión y vuelve a intentarlo.',
