@@ -1,6 +1,8 @@
+import type { Browser } from '@playwright/test';
 import { setClock } from '../../build/measure/phone.mts';
 import { longestTask, TRACED } from '../../build/measure/slow-phone.mts';
 import { answers } from '../../build/measure/visit.mts';
+import type { ServidorLocal } from '../../local-server/arranque';
 import { soloEnChromium } from './comun/firefox';
 import { expect, test } from './journey';
 import { estadoDe } from './persona';
@@ -19,31 +21,38 @@ const PAGINAS: [ruta: string, una: string][] = [
   ['/admin/horarios-plantel.html', '#horarios tbody tr:nth-child(50)'],
 ];
 
-test('the staff of a large school are not kept waiting by its lists, which are whole on paper', async ({
-  browser,
-  escuela,
-}) => {
-  soloEnChromium();
-  test.slow();
+/** Opens a page by the real clock: the journeys' usual one would draw all parts of a list in one turn. */
+async function abrirEnLaGrande(browser: Browser, escuela: ServidorLocal) {
   const { portal, storageState } = estadoDe(escuela, 'admin', 'grande');
   const context = await browser.newContext({ baseURL: escuela.url(portal, '/', 'grande'), storageState });
-  // The journeys' usual clock would draw all parts of a list in one turn.
   await context.addInitScript({ content: setClock(escuela.reloj.ahora().getTime() - Date.now()) });
-  const page = await context.newPage();
+  return context.newPage();
+}
+
+test.describe('the staff of a large school', () => {
+  test.slow();
+
   for (const [ruta, una] of PAGINAS)
-    await test.step(ruta, async () => {
+    test(`are not kept waiting by the list of ${ruta}`, async ({ browser, escuela }) => {
+      soloEnChromium();
+      const page = await abrirEnLaGrande(browser, escuela);
       await browser.startTracing(page, TRACED);
       await page.goto(ruta);
       await answers(page, una); // the runner's own search would be the longest task
-      expect.soft(longestTask(await browser.stopTracing()), ruta).toBeLessThan(BLOQUEO);
-      expect.soft(await page.evaluate(() => document.querySelectorAll('*').length), ruta).toBeLessThan(ELEMENTOS);
+      expect.soft(longestTask(await browser.stopTracing())).toBeLessThan(BLOQUEO);
+      expect.soft(await page.evaluate(() => document.querySelectorAll('*').length)).toBeLessThan(ELEMENTOS);
+      await page.context().close();
     });
 
-  const horarios = page.locator('#horarios tbody tr');
-  await expect(horarios).toHaveCount(400);
-  await horarios.last().scrollIntoViewIfNeeded();
-  await expect(horarios.nth(420)).toBeAttached();
-  await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
-  await expect(horarios).toHaveCount(640);
-  await context.close();
+  test('have a long list whole on paper', async ({ browser, escuela }) => {
+    const page = await abrirEnLaGrande(browser, escuela);
+    await page.goto('/admin/horarios-plantel.html');
+    const horarios = page.locator('#horarios tbody tr');
+    await expect(horarios).toHaveCount(400);
+    await horarios.last().scrollIntoViewIfNeeded();
+    await expect(horarios.nth(420)).toBeAttached();
+    await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
+    await expect(horarios).toHaveCount(640);
+    await page.context().close();
+  });
 });
