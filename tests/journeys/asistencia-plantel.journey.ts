@@ -1,5 +1,6 @@
 import { alumnoEnClase } from './comun/aula';
 import { leerCifra } from './comun/cifras';
+import { leerConUsb } from './comun/teclas';
 import { expect, test } from './journey';
 
 test('the office sees who has come in, group by group, and goes on to put the day right', async ({
@@ -18,8 +19,7 @@ test('the office sees who has come in, group by group, and goes on to put the da
   const antes = await leerCifra(presentes);
   const kiosco = await entrarComo('prefectura');
   await kiosco.goto('/admin/kiosco-acceso.html');
-  await kiosco.keyboard.type(alumnoEnClase(escuela).persona.Nro_de_Control);
-  await kiosco.keyboard.press('Enter');
+  await leerConUsb(kiosco, alumnoEnClase(escuela).persona.Nro_de_Control);
   await expect(kiosco.getByText('ENTRADA CON RETARDO', { exact: true })).toBeVisible();
   await page.getByRole('button', { name: 'Actualizar' }).click();
   await expect(presentes).toHaveText(String(antes + 1));

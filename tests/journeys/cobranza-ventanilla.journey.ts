@@ -5,7 +5,7 @@ import { abrirSesion, cobrarSesion } from '../../local-server/tienda/cobranza/en
 import { libroDe, recibosDe, saldos } from '../../local-server/tienda/cobranza/libro';
 import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
 import { TELEFONO } from './comun/revision';
-import { teclear } from './comun/teclas';
+import { leerConUsb, teclear } from './comun/teclas';
 import { expect, test } from './journey';
 
 const VENTANILLA = '/admin/cobranza/registro-pago.html';
@@ -116,8 +116,7 @@ test('once the cash desk is open a parent pays two charges, gets change and rece
   await page.getByRole('button', { name: 'Efectivo' }).click();
   await teclear(recibido, '1000');
   await page.getByRole('button', { name: 'Efectivo' }).focus();
-  await page.keyboard.type('260001219');
-  await page.keyboard.press('Enter');
+  await leerConUsb(page, '260001219');
   await expect(page.getByText(`Estás cobrando a ${nombre}`)).toBeVisible();
   await page.getByRole('button', { name: 'Cambiar' }).click();
   await expect(recibido).toHaveValue('');

@@ -2,17 +2,17 @@ import type { Page } from '@playwright/test';
 import { alumnoEnClase, mostrarCredencial } from './comun/aula';
 import { soloEnChromium } from './comun/firefox';
 import { pararReloj } from './comun/reloj';
+import { leerConUsb } from './comun/teclas';
 import { expect, test } from './journey';
 
 const VALIDAR = { metodo: 'POST', ruta: '/api/qr/validar-credencial-alumno' };
 
 test.use({ viewport: { width: 1366, height: 768 } });
 
-/** Types a code as the reader does, in no time, and stops the clock: the greeting stays. */
+/** Reads a code, and stops the clock: the greeting stays. */
 async function leer(page: Page, codigo: string) {
   await pararReloj(page);
-  await page.keyboard.type(codigo);
-  await page.keyboard.press('Enter');
+  await leerConUsb(page, codigo);
 }
 
 const tarjeta = (page: Page) => page.locator('#kiosk-display-card');

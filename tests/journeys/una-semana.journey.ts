@@ -10,7 +10,7 @@ import { alumnoEnClase, pedirComo } from './comun/aula';
 import { leerCifra } from './comun/cifras';
 import { recibirHoja } from './comun/hoja';
 import { abrirClase, activar, cifras, TELEFONO, tarjeta } from './comun/pase-lista';
-import { teclear, teclearDia } from './comun/teclas';
+import { leerConUsb, teclear, teclearDia } from './comun/teclas';
 import { expect, test } from './journey';
 
 // Follows a week in which staff and teachers work together: what one does, the others see, with the same figures.
@@ -194,8 +194,7 @@ test.describe('Tuesday', () => {
       const [presentes, retardos] = [puerta.locator('#presentes'), puerta.locator('#retardos')];
       const antes = [await leerCifra(presentes), await leerCifra(retardos)] as const;
       await pasarMinutos(5);
-      await kiosco.keyboard.type(persona.Nro_de_Control);
-      await kiosco.keyboard.press('Enter');
+      await leerConUsb(kiosco, persona.Nro_de_Control);
       await expect(kiosco.locator('.figure')).toHaveText(['1', '0', '1', /^10:2\d$/]);
       const hora = await kiosco.locator('.figure').last().textContent();
       await expect(incidencia).toBeVisible();

@@ -1,4 +1,4 @@
-import type { Locator } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 
 /** Clicks into a field and types, key by key: what stood there has to give way by itself, as marks and amounts do. */
 export async function teclear(campo: Locator, texto: string) {
@@ -17,3 +17,18 @@ export async function teclearHora(campo: Locator, hora: string) {
   await campo.click({ position: { x: 16, y: 16 } });
   await campo.page().keyboard.type(`${cifras.join('')}${horas < 12 ? 'a' : 'p'}`);
 }
+
+/** Types a code as a USB reader does, with its Enter: faster than a journey could, whatever else the machine is doing. */
+export const leerConUsb = (page: Page, codigo: string) =>
+  page.evaluate(
+    (teclas) => {
+      for (const key of teclas) {
+        const { activeElement: lugar } = document;
+        const tecla = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true });
+        if (!lugar?.dispatchEvent(tecla)) continue;
+        if (key !== 'Enter' && lugar.matches('input, textarea')) document.execCommand('insertText', false, key);
+        if (key === 'Enter' && lugar instanceof HTMLButtonElement) lugar.click();
+      }
+    },
+    [...codigo, 'Enter'],
+  );

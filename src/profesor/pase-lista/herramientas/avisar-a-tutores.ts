@@ -16,7 +16,9 @@ export async function avisarATutores(): Promise<void> {
   const respuesta = await registrarMarcas(lote, { notificar_tutores }).catch(() => undefined);
   if (respuesta?.aceptada) return;
   if (SIN_MARCAS_NO.includes(respuesta?.estado ?? 0)) {
-    mostrarNotificacion('«Avisar a los tutores» vale para lo que marques desde ahora', 'info');
+    mostrarNotificacion('«Avisar a los tutores» no se pudo aplicar a lo ya guardado', 'warning', {
+      texto: 'Vale para lo que marques desde ahora.',
+    });
     return;
   }
   interruptor.checked = !notificar_tutores;
