@@ -1,15 +1,14 @@
 // Sends what a teacher has written, or leaves it on the device until the school can take it.
 import { PeticionRechazada, terminoLaSesion } from '../../runtime/peticiones/contestacion';
+import { seNego } from '../../signin/comun/negativa';
 import { encolar, sinConexion } from './dispositivo';
 
 /** Why something waits on the device. */
 type Espera = 'sin red' | 'sin sesión' | 'sin respuesta';
 
-const DEMASIADAS = 429;
-
-/** Tells whether the school has refused it. Else it may go later: nobody answered, the server is in trouble or wants a new sign-in. */
+/** Tells whether the school has refused it. Else it may go later: nobody answered, or the server wants a new sign-in. */
 export const esNegativa = (error: unknown): error is PeticionRechazada =>
-  error instanceof PeticionRechazada && error.estado < 500 && error.estado !== DEMASIADAS && !terminoLaSesion(error);
+  error instanceof PeticionRechazada && seNego(error.estado) && !terminoLaSesion(error);
 
 /** Gives what came of sending it, or why it waits. Fails with the school's reason for a refusal, which its author reads at once. */
 export async function enviarODejar<Dato>(

@@ -1,10 +1,8 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { porId } from '../../../runtime/elementos';
+import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { registrarMarcas } from '../../comun/datos/pase-lista';
 import { esDeHoy, sesionAbierta } from '../sesion';
-
-/** Statuses of a server that takes no roll without marks: it hears of the switch with the next ones. */
-const SIN_MARCAS_NO = [400, 422];
 
 /** Tells the school whether families are to hear of the open class: the marks that it has already don't say so. */
 export async function avisarATutores(): Promise<void> {
@@ -15,7 +13,8 @@ export async function avisarATutores(): Promise<void> {
   const lote = { id_horario_clase: sesion.clase.id, fecha: sesion.fecha, asistencias: [] };
   const respuesta = await registrarMarcas(lote, { notificar_tutores }).catch(() => undefined);
   if (respuesta?.aceptada) return;
-  if (SIN_MARCAS_NO.includes(respuesta?.estado ?? 0)) {
+  // A server that takes no roll without marks hears of the switch with the next ones.
+  if (respuesta && negativaDe(respuesta.estado) === 'definitiva') {
     mostrarNotificacion('«Avisar a los tutores» no se pudo aplicar a lo ya guardado', 'warning', {
       texto: 'Vale para lo que marques desde ahora.',
     });
