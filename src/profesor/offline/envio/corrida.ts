@@ -212,16 +212,16 @@ export class Corrida {
     if (!enDuda || !sigueEnDuda(negadaEn)) return comoNegada(cola, captura, motivo);
     const negada = { ...captura, negadaEn };
     await this.#aplazar(cola, negada, { aplazada: motivo });
-    return this.#dejarEnDuda(cola, { ...negada, motivo });
+    return this.#dejarEnDuda(cola, captura, { ...negada, motivo });
   }
 
   /** Keeps a refused capture without what later ones write anew: so they needn't wait for it. */
-  async #dejarEnDuda<C extends Cola>(cola: C, captura: Capturas[C]): Promise<'en duda'> {
+  async #dejarEnDuda<C extends Cola>(cola: C, captura: Capturas[C], negada = captura): Promise<'en duda'> {
     const capturas = await this.#almacen.leerCola(cola);
     const posteriores = capturas.slice(capturas.findIndex(({ id }) => id === captura.id) + 1);
-    const resto = sinLoReescrito(cola, captura, posteriores);
+    const resto = sinLoReescrito(cola, negada, posteriores);
     if (!resto) await this.#almacen.eliminarDeCola(cola, captura.id);
-    else await this.#almacen.reemplazarEnCola(cola, resto);
+    else if (resto !== captura) await this.#almacen.reemplazarEnCola(cola, resto);
     return 'en duda';
   }
 

@@ -25,7 +25,10 @@ function reescribe(nueva: Registro, fila: Registro): boolean {
   return una === otra && escritosDe(fila).every((campo) => escritosDe(nueva).includes(campo));
 }
 
-/** Gives what is left of a capture beside later ones of its queue, which may write the same anew; undefined where nothing is. */
+/**
+ * Gives what is left of a capture beside later ones of its queue, which may write the same anew: itself where that is all, and
+ * undefined where nothing is.
+ */
 export function sinLoReescrito<C extends Cola>(
   cola: C,
   captura: Capturas[C],
@@ -40,6 +43,7 @@ export function sinLoReescrito<C extends Cola>(
   const quedan = filas.filter(
     (fila) => !tras(conFilas(captura, [fila])).some((otra) => filasDe(otra).some((nueva) => reescribe(nueva, fila))),
   );
+  if (quedan.length === filas.length) return captura;
   return quedan.length ? conFilas(captura, quedan) : undefined;
 }
 
