@@ -454,20 +454,15 @@ export class Tienda {
   laTuvo = ({ Anteriores = [] }: Asignacion, idProfesor: string): boolean =>
     Anteriores.some(({ Id_Profesor }) => Id_Profesor === idProfesor);
 
-  /** Gives a lesson's assignment with who had it on that day, or at an hour of it. */
-  cargaEn(horario: HorarioClase, fecha: Dia, hora: Hora = FIN_DEL_DIA): Asignacion {
-    const asignacion = this.asignacionDe(horario);
-    const anterior = asignacion.Anteriores?.find(
-      ({ hasta, aLas }) => fecha < hasta || (fecha === hasta && hora <= aLas),
-    );
-    return anterior ? { ...asignacion, Id_Profesor: anterior.Id_Profesor } : asignacion;
+  /** Gives who had a class on that day, or at an hour of it. */
+  quienLaDaba({ Anteriores = [], Id_Profesor }: Asignacion, fecha: Dia, hora: Hora = FIN_DEL_DIA): string {
+    const anterior = Anteriores.find(({ hasta, aLas }) => fecha < hasta || (fecha === hasta && hora <= aLas));
+    return anterior?.Id_Profesor ?? Id_Profesor;
   }
 
   /** Names who had a class on that day. */
-  docenteEn({ Anteriores = [], Id_Profesor }: Asignacion, fecha: Dia): string | null {
-    const entonces = Anteriores.find(({ hasta }) => fecha < hasta)?.Id_Profesor ?? Id_Profesor;
-    return this.profesores.get(entonces)?.Nombre_Completo ?? null;
-  }
+  docenteEn = (asignacion: Asignacion, fecha: Dia): string | null =>
+    this.profesores.get(this.quienLaDaba(asignacion, fecha))?.Nombre_Completo ?? null;
 
   /**
    * Tells whether a teacher may take a lesson's roll of that day: who has the class now, or had it then. On the day on which a

@@ -44,8 +44,7 @@ function anotar(
   return registro.EstadoHorario;
 }
 
-const asistio = (marca: Marca | null) =>
-  marca !== null && !['AUSENTE', 'JUSTIFICADO'].includes(marca.Estado_Asistencia);
+const asistio = (marca: Marca | null): boolean => esPresencia(marca?.Estado_Asistencia);
 
 /** Gives the minute since which students could check in: the teacher may open the class, or show its code, long after the bell. */
 function comienzoDeLlegadas(tienda: Tienda, horario: HorarioClase, leido: Date): number {

@@ -1,6 +1,6 @@
 // A timetable that comes as a file: the week of its classes in one school year.
 import { mismaClase, type Tienda } from '../tienda';
-import { causasDe, type Leccion, leccionesDe, leccionesEnEspera } from './choques';
+import { estorban, type Leccion, leccionesDe, leccionesEnEspera } from './choques';
 import { cicloPorPlanear } from './horario';
 
 /** Lists the school years that a timetable may be meant for: the one that is on, and the next. */
@@ -9,9 +9,6 @@ export function ciclosPorPlanear(tienda: Tienda): string[] {
   siguen.sort((uno, otro) => uno.Fecha_Inicio.localeCompare(otro.Fecha_Inicio));
   return siguen.length > 1 ? siguen.slice(0, 2).map(({ Id_Ciclo }) => Id_Ciclo) : [cicloPorPlanear(tienda)];
 }
-
-export const estorba = (semana: readonly Leccion[], una: Leccion): boolean =>
-  semana.some((nueva) => causasDe(nueva, una).length > 0);
 
 /**
  * Lists what makes way for a week in a school year: all that its classes have, also what has made way already, and what others have
@@ -25,6 +22,6 @@ export function loQueCede(tienda: Tienda, semana: readonly Leccion[], periodo: s
   const lecciones = leccionesDe(tienda).filter(esDeEntonces);
   return {
     propias: [...lecciones, ...leccionesEnEspera(tienda).filter(esDeEntonces)].filter(esPropia),
-    ajenas: lecciones.filter((una) => !esPropia(una) && estorba(semana, una)),
+    ajenas: lecciones.filter((una) => !esPropia(una) && estorban(semana, una)),
   };
 }

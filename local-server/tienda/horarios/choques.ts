@@ -85,6 +85,10 @@ export function causasDe(una: Leccion, otra: Leccion): Causa[] {
   return (Object.keys(causas) as Causa[]).filter((causa) => causas[causa]);
 }
 
+/** Tells whether any of these lessons is in the way of one. */
+export const estorban = (otras: readonly Leccion[], una: Leccion): boolean =>
+  otras.some((otra) => causasDe(otra, una).length > 0);
+
 /** Finds the first other lesson that the same teacher, the same group and the same room have at that time. */
 export function choquesDe(leccion: Leccion, otras: Iterable<Leccion>): Partial<Record<Causa, Leccion>> {
   const choques: Partial<Record<Causa, Leccion>> = {};

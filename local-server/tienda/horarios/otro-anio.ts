@@ -4,7 +4,7 @@ import { esDeLaCarga } from '../calificaciones';
 import { asignar, type DatosAsignacion, deLaMismaCarga, enSuGrado, reasignar } from '../personas/plantilla';
 import { mismaClase, type Tienda } from '../tienda';
 import { sinAjuste } from './ajustes';
-import { type Carga, choquesDe, demasLecciones, type Lugar, leccionesDe } from './choques';
+import { type Carga, demasLecciones, estorban, type Lugar, leccionesDe } from './choques';
 import { programar, reprogramar } from './horario';
 import { semanaPropia } from './vigencia';
 
@@ -29,7 +29,7 @@ function pasaDeAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignaci
 /** Plans lessons again for whoever gives them now. Gives those whose hour is taken. */
 function repetir(tienda: Tienda, semana: HorarioClase[], carga: DatosAsignacion & Carga): HorarioClase[] {
   const otras = demasLecciones(tienda, carga);
-  const estaOcupada = (lugar: HorarioClase) => Object.keys(choquesDe({ carga, lugar }, otras)).length > 0;
+  const estaOcupada = (lugar: HorarioClase) => estorban(otras, { carga, lugar });
   const lecciones = semana
     .filter((una) => !estaOcupada(una))
     .map(({ Dia_Semana, Hora_Inicio, Hora_Fin, Aula }) => ({

@@ -6,7 +6,7 @@ import { minutosDesdeInicio } from '../asistencia/activacion';
 import { sesionDe } from '../asistencia/asistencia';
 import type { Tienda } from '../tienda';
 import { restaurar, sinAjuste } from './ajustes';
-import { causasDe, choquesDe, demasLecciones } from './choques';
+import { causasDe, demasLecciones, estorban } from './choques';
 
 /** Gives the moment, to the minute as lessons begin. */
 export const ahora = ({ reloj }: Tienda): Momento => momento(reloj.ahora()).slice(0, 16);
@@ -91,9 +91,7 @@ export function pasarLecciones(tienda: Tienda, anterior: Asignacion, { Id_Asigna
 /** Takes off the lessons of an assignment that had ended where something else is given by now. Gives those. */
 export function retirarLoOcupado(tienda: Tienda, asignacion: Asignacion): HorarioClase[] {
   const otras = demasLecciones(tienda, asignacion).filter(({ carga }) => carga !== asignacion);
-  const ocupadas = semanaPropia(tienda, asignacion).filter(
-    (lugar) => Object.keys(choquesDe({ carga: asignacion, lugar }, otras)).length > 0,
-  );
+  const ocupadas = semanaPropia(tienda, asignacion).filter((lugar) => estorban(otras, { carga: asignacion, lugar }));
   for (const una of ocupadas) retirar(tienda, una);
   return ocupadas;
 }

@@ -140,12 +140,15 @@ export class Vigentes {
     this.#duro(una, this.#hasta.get(una)) && this.#duro(una, this.tienda.asignacionDe(una).Termino);
 
   /**
-   * Adds the lessons that make way for others, as far as their teacher, their class and their room are free. What made way last comes first.
-   * Last year's may share a teacher or a room, as they did then.
+   * Adds the lessons that make way for others, as far as their teacher, their class and their room are free. What made way last
+   * comes first. Last year's may share a teacher or a room, as they did then.
    */
   #acomodar(vigentes: Set<HorarioClase>, ceden: HorarioClase[], fecha: Dia): void {
     const ocupados = new Map<string, HorarioClase[]>();
-    const leccion = (lugar: HorarioClase) => ({ carga: this.tienda.cargaEn(lugar, fecha), lugar });
+    const leccion = (lugar: HorarioClase) => {
+      const asignacion = this.tienda.asignacionDe(lugar);
+      return { carga: { ...asignacion, Id_Profesor: this.tienda.quienLaDaba(asignacion, fecha) }, lugar };
+    };
     const ocupar = (una: HorarioClase, claves: string[]) => {
       for (const clave of claves) ocupados.set(clave, [...(ocupados.get(clave) ?? []), una]);
     };

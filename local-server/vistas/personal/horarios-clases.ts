@@ -1,7 +1,15 @@
 import type { HorarioClase } from '../../modelo/horarios';
 import { sinAjuste } from '../../tienda/horarios/ajustes';
-import { estorba, loQueCede } from '../../tienda/horarios/archivo';
-import { type Causa, causasDe, esAula, type Leccion, leccionesDe, seCruzan } from '../../tienda/horarios/choques';
+import { loQueCede } from '../../tienda/horarios/archivo';
+import {
+  type Causa,
+  causasDe,
+  esAula,
+  estorban,
+  type Leccion,
+  leccionesDe,
+  seCruzan,
+} from '../../tienda/horarios/choques';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { conSegundos, deHoy } from '../horarios';
@@ -48,7 +56,7 @@ export function vistaRelevo(tienda: Tienda, semana: readonly Leccion[], periodo:
     Nombre_Ciclo: tienda.cicloDe({ Periodo_Escolar: periodo })?.Nombre_Ciclo,
     Propias: propias.map(vista),
     Ajenas: ajenas.map(vista),
-    Se_Puede_Agregar: !propias.some((una) => estorba(semana, una)),
+    Se_Puede_Agregar: !propias.some((una) => estorban(semana, una)),
   };
 }
 

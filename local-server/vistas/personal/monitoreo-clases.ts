@@ -39,7 +39,7 @@ const empezadas = (tienda: Tienda, ambito: Ambito, fecha: Dia): Leccion[] =>
 
 function vistaClase(tienda: Tienda, { horario, estado }: Leccion) {
   const { Materia, NomGrado, Grupo, Turno, Aula } = vistaHorario(tienda, horario);
-  const { Id_Profesor } = tienda.cargaEn(horario, tienda.reloj.hoy(), horario.Hora_Fin);
+  const Id_Profesor = tienda.quienLaDaba(tienda.asignacionDe(horario), tienda.reloj.hoy(), horario.Hora_Fin);
   return {
     Profesor: tienda.profesores.get(Id_Profesor)?.Nombre_Completo ?? '',
     Materia,
