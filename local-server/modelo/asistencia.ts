@@ -65,6 +65,8 @@ export interface Acceso {
   Adelantos: number;
   /** Written by the absence robot, not by a person: a class that had the student says more. */
   porRobot?: true;
+  /** Known by a class's code alone: the gate has not seen him come. */
+  enClase?: true;
   /** Put down by the office for whom nobody had seen come: without it he is missing as before. */
   aMano?: true;
 }

@@ -2,7 +2,9 @@ import { beforeEach, expect, test } from 'vitest';
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
-import { activarClase } from '../../tienda/asistencia/clases';
+import { abrirPorCaptura, activarClase, guardarMarcas } from '../../tienda/asistencia/clases';
+import { jornadaDe } from '../../tienda/asistencia/jornada';
+import { registrarEnClase } from '../../tienda/asistencia/registros';
 import { codigoRotativo } from '../../tienda/codigos-qr/credencial';
 import { mismaClase } from '../../tienda/tienda';
 
@@ -178,6 +180,32 @@ test('who came late is late at the gate, too, where his check-in arrives after t
   const suDia = accesoDe(alumno.tienda, alumno.cuenta.persona as Alumno, servidor.reloj.hoy());
   expect(suDia).toMatchObject({ Hora_ingreso: '10:20', Edo_de_asistencia: 'RETARDO' });
 });
+
+test.each([
+  ['has no marks', null, 'ASISTENCIA'],
+  ['had him', 'PRESENTE', 'ASISTENCIA'],
+  ['missed him', 'AUSENTE', 'RETARDO'],
+] as const)(
+  'without a gate, who checks in to class on time is late at school only if the class before missed him: it %s',
+  async (_, antes, estado) => {
+    const { tienda } = alumno;
+    tienda.empezoVacia = true;
+    await proyectar();
+    const hoy = servidor.reloj.hoy();
+    const horario = tienda.horariosClase.get(idClase) ?? expect.fail();
+    const clase = tienda.asignacionDe(horario);
+    const [sinTelefono, ...grupo] = tienda.alumnosDe(clase);
+    const primera = tienda.semanaDe(clase).find(({ Dia_Semana }) => Dia_Semana === 'Martes') ?? expect.fail();
+    abrirPorCaptura(tienda, primera, hoy, servidor.reloj.ahora().getTime());
+    const marcas = grupo.flatMap((uno) => (antes ? { alumno: uno, estado: antes } : []));
+    guardarMarcas(tienda, primera, hoy, marcas);
+    for (const uno of grupo) registrarEnClase(tienda, uno, horario, servidor.reloj.ahora());
+    servidor.reloj.avanzar(8 * 3_600_000);
+    expect(new Set(grupo.map((uno) => accesoDe(tienda, uno, hoy)?.Edo_de_asistencia))).toEqual(new Set([estado]));
+    // Whom the teacher forgot to mark has no day: a class's code is no gate.
+    expect(jornadaDe(tienda, sinTelefono as Alumno, hoy)?.estado).toBe('PENDIENTE');
+  },
+);
 
 test('one phone registers attendance; a code by e-mail moves the right to another', async () => {
   const estado = (deviceId: string) =>

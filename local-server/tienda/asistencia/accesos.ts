@@ -8,7 +8,7 @@ import { anunciarAcceso } from './anuncios';
 import { accesoDe } from './asistencia';
 import { correccionPendiente } from './corte-tolerancia';
 import { idClase } from './historia';
-import { estuvoEnClase } from './marcas-en-clase';
+import { esPresencia, ultimaMarca } from './marcas-en-clase';
 import { anotarSegundos } from './puerta';
 
 interface Paso {
@@ -18,6 +18,8 @@ interface Paso {
   estado?: Acceso['Edo_de_asistencia'];
   /** When it happened, if not now. */
   momento?: Date;
+  /** How he came to the class whose code he has read, where no gate has seen him. */
+  enClase?: 'PRESENTE' | 'RETARDO';
 }
 
 const TITULOS = { ENTRADA: 'Entrada al plantel', SALIDA: 'Salida del plantel', RETARDO: 'Entrada con retardo' };
@@ -55,6 +57,7 @@ export function conPaso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
     Metodo_Verificacion: metodo,
     Retrasos: movimiento === 'ENTRADA' ? Math.max(0, retraso) : (anterior?.Retrasos ?? 0),
     Adelantos: salida ? Math.max(0, minutosDe(salida) - minutosDe(cuando)) : 0,
+    ...(paso.enClase && { enClase: true }),
   };
 }
 
@@ -65,20 +68,25 @@ export const avisarDeRegreso = (tienda: Tienda, { Id_Alumnado, Nombre_Completo }
     Mensaje: `${Nombre_Completo}: regreso al plantel a las ${hora(cuando)}.`,
   });
 
-/** Records that a student passes the school gate, and tells his guardians. Whom a class has had by then isn't late. */
+/**
+ * Records that a student passes the school gate, and tells his guardians. Whom a class has had by then isn't late, nor is who comes
+ * to his class on time, unless the one before has missed him.
+ */
 export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
   const { movimiento, momento = tienda.reloj.ahora() } = paso;
   const fecha = dia(momento);
   const acceso = conPaso(tienda, alumno, { ...paso, momento });
   const tarde = movimiento === 'ENTRADA' && acceso.Edo_de_asistencia === 'RETARDO';
-  const yaEstaba = tarde && !paso.estado && estuvoEnClase(tienda, alumno, fecha, hora(momento));
-  if (yaEstaba) Object.assign(acceso, { Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 });
+  const antes = tarde && !paso.estado ? ultimaMarca(tienda, alumno, fecha, hora(momento)) : undefined;
+  const yaEstaba = esPresencia(antes);
+  const aTiempo = yaEstaba || (tarde && paso.enClase === 'PRESENTE' && antes !== 'AUSENTE');
+  if (aTiempo) Object.assign(acceso, { Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 });
   guardarAcceso(tienda, alumno, acceso);
   anotarSegundos(tienda, acceso, movimiento, momento);
 
-  const Tipo = tarde && !yaEstaba ? 'RETARDO' : movimiento;
+  const Tipo = tarde && !aTiempo ? 'RETARDO' : movimiento;
   const { Id_Alumnado, Nombre_Completo } = alumno;
-  const Titulo = yaEstaba ? 'Registro de asistencia' : TITULOS[Tipo];
+  const Titulo = aTiempo ? 'Registro de asistencia' : TITULOS[Tipo];
   const cuando = fecha === tienda.reloj.hoy() ? hora(momento) : `${hora(momento)} (${escribirDiaYMes(fecha)})`;
   avisarTutores(tienda, Id_Alumnado, {
     Tipo,

@@ -34,10 +34,15 @@ export function jornadaEnPuerta(tienda: Tienda, alumno: Alumno, fecha: Dia): Jor
   return { estado: falto ? 'FALTA' : 'PENDIENTE', acceso };
 }
 
+/** Tells whether the gate has seen a student come. A class's code tells that he is there, and nothing of the gate. */
+export const pasoPorLaPuerta = (acceso: Acceso | null): acceso is Acceso =>
+  Boolean(acceso?.Hora_ingreso) && !acceso?.enClase;
+
 /** Tells whether at least half of a class passed the gate that day. Else it had no network, or nobody uses it. */
 export function servioLaPuerta(tienda: Tienda, clase: Clase, fecha: Dia): boolean {
   const suyos = [...tienda.alumnos.values()].filter((uno) => tienda.estabaEn(clase, fecha, uno));
-  return suyos.filter((uno) => accesoDe(tienda, uno, fecha)?.Hora_ingreso).length >= suyos.length / 2;
+  const pasaron = suyos.filter((uno) => pasoPorLaPuerta(accesoDe(tienda, uno, fecha)));
+  return pasaron.length >= suyos.length / 2;
 }
 
 /**

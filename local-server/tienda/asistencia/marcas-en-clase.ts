@@ -85,9 +85,9 @@ export function quienesEstanEnClase(tienda: Tienda): Set<number> {
   );
 }
 
-/** Tells whether a student was in the last of a day's lessons that are over and had a mark of him before an hour. */
-export const estuvoEnClase = (tienda: Tienda, alumno: Alumno, fecha: Dia, antesDe: Hora): boolean =>
-  esPresencia(leerDiaEnClase(tienda, fecha)(alumno, antesDe).at(-1));
+/** Gives a student's mark in the last of a day's lessons that are over and had one of him before an hour. */
+export const ultimaMarca = (tienda: Tienda, alumno: Alumno, fecha: Dia, antesDe: Hora): EstadoMarca | undefined =>
+  leerDiaEnClase(tienda, fecha)(alumno, antesDe).at(-1);
 
 /** Lists the classes that a student had in these days. Who changed his on the first one began it in the other. */
 const clasesEntre = (tienda: Tienda, alumno: Alumno, desde: Dia, hasta: Dia): string[] => [
