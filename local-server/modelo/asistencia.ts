@@ -65,8 +65,8 @@ export interface Acceso {
   Adelantos: number;
   /** Written by the absence robot, not by a person: a class that had the student says more. */
   porRobot?: true;
-  /** Known by a class's code alone: the gate has not seen him come. */
-  enClase?: true;
+  /** The lesson by whose code alone he is known to be there: the gate has not seen him come. */
+  enClase?: number;
   /** Put down by the office for whom nobody had seen come: without it he is missing as before. */
   aMano?: true;
 }

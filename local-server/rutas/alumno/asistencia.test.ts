@@ -207,6 +207,21 @@ test.each([
   },
 );
 
+test('whom a class has only by its code is at school for as long as its teacher does not mark him as absent', async () => {
+  await registrar(await proyectar());
+  const persona = alumno.cuenta.persona as Alumno;
+  const suDia = async (estado: string) => {
+    const asistencias = [{ id_alumnado: persona.Id_Alumnado, estado }];
+    await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+      id_horario_clase: idClase,
+      asistencias,
+    });
+    return accesoDe(alumno.tienda, persona, servidor.reloj.hoy())?.Hora_ingreso;
+  };
+  expect(await suDia('AUSENTE')).toBeUndefined();
+  expect(await suDia('RETARDO')).toBe('10:20'); // it was a slip
+});
+
 test('one phone registers attendance; a code by e-mail moves the right to another', async () => {
   const estado = (deviceId: string) =>
     alumno.pedir('GET', `/api/asistencia-movil/dispositivo-estado?deviceId=${deviceId}&deviceName=${deviceId}`);

@@ -1,11 +1,12 @@
 import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { Acceso } from '../../modelo/asistencia';
+import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno } from '../../modelo/tipos';
 import { dia, hora, minutosDe } from '../../reloj';
 import { avisarTutores, retirarDeOficinas } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { anunciarAcceso } from './anuncios';
-import { accesoDe } from './asistencia';
+import { accesoDe, marcaDe } from './asistencia';
 import { correccionPendiente } from './corte-tolerancia';
 import { idClase } from './historia';
 import { esPresencia, ultimaMarca } from './marcas-en-clase';
@@ -18,8 +19,8 @@ interface Paso {
   estado?: Acceso['Edo_de_asistencia'];
   /** When it happened, if not now. */
   momento?: Date;
-  /** How he came to the class whose code he has read, where no gate has seen him. */
-  enClase?: 'PRESENTE' | 'RETARDO';
+  /** The lesson that has him by its code, where no gate has seen him. */
+  enClase?: HorarioClase;
 }
 
 const TITULOS = { ENTRADA: 'Entrada al plantel', SALIDA: 'Salida del plantel', RETARDO: 'Entrada con retardo' };
@@ -57,7 +58,7 @@ export function conPaso(tienda: Tienda, alumno: Alumno, paso: Paso): Acceso {
     Metodo_Verificacion: metodo,
     Retrasos: movimiento === 'ENTRADA' ? Math.max(0, retraso) : (anterior?.Retrasos ?? 0),
     Adelantos: salida ? Math.max(0, minutosDe(salida) - minutosDe(cuando)) : 0,
-    ...(paso.enClase && { enClase: true }),
+    ...(paso.enClase && { enClase: paso.enClase.Id_Horario_Clase }),
   };
 }
 
@@ -79,7 +80,8 @@ export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acc
   const tarde = movimiento === 'ENTRADA' && acceso.Edo_de_asistencia === 'RETARDO';
   const antes = tarde && !paso.estado ? ultimaMarca(tienda, alumno, fecha, hora(momento)) : undefined;
   const yaEstaba = esPresencia(antes);
-  const aTiempo = yaEstaba || (tarde && paso.enClase === 'PRESENTE' && antes !== 'AUSENTE');
+  const suMarca = paso.enClase && marcaDe(tienda, paso.enClase, fecha, alumno);
+  const aTiempo = yaEstaba || (tarde && suMarca?.Estado_Asistencia === 'PRESENTE' && antes !== 'AUSENTE');
   if (aTiempo) Object.assign(acceso, { Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 });
   guardarAcceso(tienda, alumno, acceso);
   anotarSegundos(tienda, acceso, movimiento, momento);

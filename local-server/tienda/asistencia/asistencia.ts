@@ -55,7 +55,13 @@ export function leerLista(tienda: Tienda, horario: HorarioClase, fecha: Dia): (a
   };
 }
 
+/** Tells whether a student is known to be at school only by a class whose teacher has marked him as absent since. */
+const loDesmienteSuClase = (tienda: Tienda, { enClase, Id_Alumnado, Fech_Asis }: Acceso): boolean =>
+  enClase !== undefined &&
+  tienda.marcas.get(idClase(enClase, Fech_Asis))?.get(Id_Alumnado)?.Estado_Asistencia === 'AUSENTE';
+
 export function accesoDe(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null {
-  const acceso = tienda.accesos.get(fecha)?.get(alumno.Id_Alumnado) ?? accesoPasado(tienda, alumno, fecha);
+  const hecho = tienda.accesos.get(fecha)?.get(alumno.Id_Alumnado);
+  const acceso = hecho && !loDesmienteSuClase(tienda, hecho) ? hecho : accesoPasado(tienda, alumno, fecha);
   return justificarDia(tienda, alumno, fecha, acceso);
 }

@@ -70,7 +70,7 @@ export function registrarEnClase(
   const estado = tarde ? 'RETARDO' : 'PRESENTE';
   marcarReconocido(tienda, horario, fecha, { alumno, estado, metodo: 'QR', ...captura(tienda, leido.getTime()) });
   if (!accesoDe(tienda, alumno, fecha)?.Hora_ingreso)
-    registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR', momento: leido, enClase: estado });
+    registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR', momento: leido, enClase: horario });
   const EstadoHorario = tarde ? 'RETARDO' : 'A_TIEMPO';
   return anotar(tienda, alumno, leido, { TipoMovimiento: 'ENTRADA', Contexto: 'CLASE', EstadoHorario, Modo });
 }
