@@ -36,6 +36,8 @@ export interface Marca {
   desfase?: number;
   /** That device, where its requests name it. */
   equipo?: string;
+  /** The lesson whose mark was copied here. */
+  copiadaDe?: number;
   /** The mark that a student who is out on a pass had in the room. */
   enAula?: Marca;
 }

@@ -59,7 +59,7 @@ export const clases: Area = ({ ruta, tienda, sesiones }) => {
       const estado = leer(alumno);
       const soloSinMarca = fueReconocido(marcaDe(tienda, actual, fecha, alumno)); // he is here, whatever he missed before
       const copiada = estado === 'EN_PAUSA' ? ('PRESENTE' as const) : estado;
-      return copiada ? [{ alumno, estado: copiada, soloSinMarca, ...hecha }] : [];
+      return copiada ? [{ alumno, estado: copiada, soloSinMarca, copiadaDe: origen.Id_Horario_Clase, ...hecha }] : [];
     });
     if (!tienda.sesiones.has(idClase(actual.Id_Horario_Clase, fecha))) activarClase(tienda, actual);
     const vigentes = pasarLista(tienda, actual, fecha, marcas);

@@ -516,6 +516,17 @@ test('who has checked in stays so when whoever has no mark becomes absent, and w
   expect(await marcas()).toEqual(['PRESENTE', 'AUSENTE', 'AUSENTE']);
 });
 
+test('a copied absence ends when the class before has the student after all, unless his teacher has said so again', async () => {
+  const { id, previa, marcar, marcas } = await conUnoRegistrado();
+  await marcar(previa, 'AUSENTE');
+  const copia = { id_horario_clase_actual: id, id_horario_clase_origen: previa };
+  await docente.pedir('POST', `${API}/sincronizar-clase-anterior`, copia);
+  servidor.reloj.avanzar(10_000);
+  await marcar(id, 'AUSENTE', {}, docente.tienda.alumnosDe(asignacion(id)).slice(1, 2));
+  await marcar(previa, 'PRESENTE');
+  expect(await marcas()).toEqual(['PRESENTE', 'AUSENTE', 'PRESENTE']);
+});
+
 test('marks of the class before replace neither a check-in nor newer ones made by hand', async () => {
   const { id, previa, marcar, marcas } = await conUnoRegistrado();
   await marcar(previa, 'AUSENTE');

@@ -12,6 +12,7 @@ import { anotarCambios, avisarDeReconocido, enClase } from './avisos-de-clase';
 import { type Captura, esAnterior } from './capturas';
 import { ausentesEnPlantel } from './evasion';
 import { idClase } from './historia';
+import { esPresencia } from './marcas-en-clase';
 
 /** Opens today's lesson. Opening an open one again changes nothing. */
 export function activarClase(tienda: Tienda, horario: HorarioClase) {
@@ -129,7 +130,7 @@ export function cerrarVencidas(tienda: Tienda) {
 }
 
 /** A mark to be written. Without a capture it is made now. */
-export interface MarcaNueva extends Partial<Captura> {
+export interface MarcaNueva extends Partial<Captura>, Pick<Marca, 'copiadaDe'> {
   alumno: Alumno;
   estado: EstadoMarca;
   observaciones?: string | null;
@@ -203,6 +204,7 @@ export function guardarMarcas(
     capturada = ahora,
     desfase,
     equipo,
+    copiadaDe,
   } of nuevas) {
     const anterior = marcaDe(tienda, horario, fecha, alumno) ?? undefined;
     if (anterior?.Estado_Asistencia !== estado) cambiados.push(alumno);
@@ -216,13 +218,26 @@ export function guardarMarcas(
       capturada,
       desfase,
       equipo,
+      copiadaDe,
       enAula: estado === 'EN_PAUSA' ? (anterior?.enAula ?? anterior) : undefined,
     };
     hechas.set(alumno.Id_Alumnado, marca);
     anunciarAsistencia(tienda, horario, fecha, alumno, marca);
+    if (anterior?.Estado_Asistencia === 'AUSENTE' && esPresencia(estado))
+      corregirCopias(tienda, horario, fecha, alumno);
   }
   anotarCambios(tienda, horario, fecha, cambiados, avisarFamilias);
   anunciarClase(tienda, 'asistencia_guardada', horario, { fecha });
+}
+
+/** Marks a student as present, too, where his absence was copied from a lesson that had him: his check-in may come hours later. */
+function corregirCopias(tienda: Tienda, { Id_Horario_Clase }: HorarioClase, fecha: Dia, alumno: Alumno) {
+  for (const otro of tienda.horariosClase.values()) {
+    const copia = tienda.marcas.get(idClase(otro.Id_Horario_Clase, fecha))?.get(alumno.Id_Alumnado);
+    if (copia?.copiadaDe !== Id_Horario_Clase || copia.Estado_Asistencia !== 'AUSENTE') continue;
+    const { capturada, desfase, equipo, copiadaDe } = copia;
+    guardarMarcas(tienda, otro, fecha, [{ alumno, estado: 'PRESENTE', capturada, desfase, equipo, copiadaDe }]);
+  }
 }
 
 /** Marks a student who was recognised in the room, by a code or by his phone. */
