@@ -202,6 +202,8 @@ test.each([
     for (const uno of grupo) registrarEnClase(tienda, uno, horario, servidor.reloj.ahora());
     servidor.reloj.avanzar(8 * 3_600_000);
     expect(new Set(grupo.map((uno) => accesoDe(tienda, uno, hoy)?.Edo_de_asistencia))).toEqual(new Set([estado]));
+    const { data } = await docente.pedir('GET', `/api/profesor-asistencia/presencia-plantel/${idClase}`);
+    expect(data).toEqual({});
     // Whom the teacher forgot to mark has no day: a class's code is no gate.
     expect(jornadaDe(tienda, sinTelefono as Alumno, hoy)?.estado).toBe('PENDIENTE');
   },

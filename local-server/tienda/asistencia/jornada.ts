@@ -35,7 +35,7 @@ export function jornadaEnPuerta(tienda: Tienda, alumno: Alumno, fecha: Dia): Jor
 }
 
 /** Tells whether the gate has seen a student come. A class's code tells that he is there, and nothing of the gate. */
-export const pasoPorLaPuerta = (acceso: Acceso | null): acceso is Acceso =>
+export const pasoPorLaPuerta = (acceso: Acceso | null): boolean =>
   Boolean(acceso?.Hora_ingreso) && acceso?.enClase === undefined;
 
 /** Tells whether at least half of a class passed the gate that day. Else it had no network, or nobody uses it. */

@@ -120,16 +120,18 @@ export function vistaPaseLista(tienda: Tienda, horario: HorarioClase, fecha: Dia
   };
 }
 
-/** Lists who has come through the school's gate, by student. */
-export const vistaPresenciaPlantel = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
-  Object.fromEntries(
+/** Lists who has entered the school, by student. Without a gate nobody has: pages would take all others for missing. */
+export function vistaPresenciaPlantel(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
+  const sirvio = servioLaPuerta(tienda, tienda.asignacionDe(horario), fecha);
+  return Object.fromEntries(
     tienda.alumnosEnClase(horario, fecha).flatMap((alumno) => {
       const acceso = accesoDe(tienda, alumno, fecha);
-      if (!pasoPorLaPuerta(acceso)) return [];
+      if (!acceso?.Hora_ingreso || !(sirvio || pasoPorLaPuerta(acceso))) return [];
       const { Hora_ingreso: hora_ingreso, Hora_salida: hora_salida, Edo_de_asistencia: edo_asistencia } = acceso;
       return [[alumno.Id_Alumnado, { presencia_plantel: 'EN_PLANTEL', hora_ingreso, hora_salida, edo_asistencia }]];
     }),
   );
+}
 
 /** Lists who is at school and not in the room, and whom to call. */
 export function vistaEvasiones(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
