@@ -1,3 +1,4 @@
+import { contar } from '../../../src/runtime/formato/texto';
 import type { EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
@@ -7,7 +8,7 @@ import { archivarAviso } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { debeCerrarse, estadoActivacion, minutosDesdeInicio, TOLERANCIA } from './activacion';
 import { anunciarAsistencia, anunciarClase } from './anuncios';
-import { marcaDe, sesionDe } from './asistencia';
+import { leerLista, marcaDe, sesionDe } from './asistencia';
 import { anotarCambios, avisarDeReconocido, enClase } from './avisos-de-clase';
 import { type Captura, esAnterior } from './capturas';
 import { ausentesEnPlantel } from './evasion';
@@ -95,10 +96,18 @@ export function cerrarClase(tienda: Tienda, horario: HorarioClase, sesion: Sesio
     {
       Tipo: 'CLASE_CERRADA_AUTO',
       Titulo: 'Clase finalizada automáticamente',
-      Mensaje: `${materia} (${horario.Hora_Inicio} - ${horario.Hora_Fin}) se cerró 5 minutos después de su término.`,
+      Mensaje: `${materia} (${horario.Hora_Inicio} - ${horario.Hora_Fin}) se cerró 5 minutos después de su término.${textoSinMarca(tienda, horario, sesion.fecha)}`,
       Url: `/profesor/pase-lista.html?horario=${horario.Id_Horario_Clase}`,
     },
   );
+}
+
+/** Says how many the roll leaves without a mark: a teacher who only shows the code may think that they are absent. */
+function textoSinMarca(tienda: Tienda, horario: HorarioClase, fecha: Dia): string {
+  const leer = leerLista(tienda, horario, fecha);
+  const { length } = tienda.alumnosEnClase(horario, fecha).filter((alumno) => !leer(alumno));
+  const cuantos = contar(length, 'alumno quedó sin marca', 'alumnos quedaron sin marca');
+  return length ? ` ${cuantos}: quien faltó no tiene falta hasta que la anotes.` : '';
 }
 
 /** Tells the head of teachers who has come through the gate and not to class. */
