@@ -106,29 +106,31 @@ export function corregirSinEntrada(tienda: Tienda, alumno: Alumno, fecha: Dia): 
 const faltaEnPuerta = (tienda: Tienda, alumno: Alumno): boolean =>
   jornadaEnPuerta(tienda, alumno, tienda.reloj.hoy())?.estado === 'FALTA';
 
-/** Reads whom nobody has seen today: no gate, nor the last class that is over, nor most of them. */
-function leerNoVistos(tienda: Tienda): (alumno: Alumno) => boolean {
+/** Reads who has come today by his classes that are over: the last one had him, or most of them. */
+function leerVistosEnClase(tienda: Tienda): (alumno: Alumno) => boolean {
   const marcasDe = leerDiaEnClase(tienda, tienda.reloj.hoy());
   return (alumno) => {
-    if (!faltaEnPuerta(tienda, alumno)) return false;
     const marcas = marcasDe(alumno);
-    return !esPresencia(marcas.at(-1)) && !vinoSegunSusClases(marcas);
+    return esPresencia(marcas.at(-1)) || vinoSegunSusClases(marcas) === true;
   };
 }
 
-/** Gives the classes most of whose students nobody has seen today: the gate has no network. */
-function clasesSinPuerta(tienda: Tienda, nadieLoHaVisto: (alumno: Alumno) => boolean): Set<string> {
+/** Gives the classes most of whose students neither the gate nor a class that is over has seen today: the gate has no network. */
+function clasesSinPuerta(tienda: Tienda, loVieronEnClase: (alumno: Alumno) => boolean): Set<string> {
+  const loVioLaPuerta = (alumno: Alumno) =>
+    !faltaEnPuerta(tienda, alumno) && accesoDe(tienda, alumno, tienda.reloj.hoy())?.enClase === undefined;
   const activos = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
   const sinPuerta = agrupar(activos, claveDeClase).filter(
-    ([, suyos]) => suyos.filter(nadieLoHaVisto).length > suyos.length / 2,
+    ([, suyos]) => suyos.filter((uno) => !loVioLaPuerta(uno) && !loVieronEnClase(uno)).length > suyos.length / 2,
   );
   return new Set(sinPuerta.map(([clase]) => clase));
 }
 
 /** Reads who is missing now, whom nobody has seen, and how many classes the gate can't tell of: nobody is alarmed there. */
 export function leerAusentes(tienda: Tienda) {
-  const nadieLoHaVisto = leerNoVistos(tienda);
-  const sinPuerta = clasesSinPuerta(tienda, nadieLoHaVisto);
+  const loVieronEnClase = leerVistosEnClase(tienda);
+  const nadieLoHaVisto = (alumno: Alumno) => faltaEnPuerta(tienda, alumno) && !loVieronEnClase(alumno);
+  const sinPuerta = clasesSinPuerta(tienda, loVieronEnClase);
   const enClase = quienesEstanEnClase(tienda);
   return {
     clasesSinPuerta: sinPuerta.size,

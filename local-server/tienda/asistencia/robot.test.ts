@@ -8,9 +8,10 @@ import { asignarClase, inscribir } from '../personas/padron';
 import { registrarAcceso } from './accesos';
 import { marcaDe } from './asistencia';
 import { avisarDeClasesTerminadas } from './avisos-de-clase';
-import { abrirPorCaptura, guardarMarcas } from './clases';
+import { abrirPorCaptura, activarClase, guardarMarcas } from './clases';
 import { cortarTolerancia, faltasAvisadas } from './corte-tolerancia';
 import { jornadaDe } from './jornada';
+import { registrarEnClase } from './registros';
 import { ejecutarSiToca, robotDe } from './robot';
 
 const TAREAS = { procesarPlantel: true, procesarClases: true, enviarNotificaciones: true };
@@ -233,6 +234,24 @@ test('while most of a class have not passed the gate it has no network, and no f
   for (const alumno of demas) registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR' });
   expect(await faltas()).toBe(1);
   expect([...faltasAvisadas(tienda, tienda.reloj.hoy())]).toEqual([ausente.Id_Alumnado]);
+});
+
+test('a cut while the gate has no network alarms no family while a class reads its code, and that of who is missing afterwards', async () => {
+  const { reloj, como, escuelas } = await abrirPrueba();
+  const { tienda, cuenta } = como('alumno', 'alumno');
+  const [sinTelefono, ...demas] = tienda.alumnosDe(cuenta.persona as Alumno & Clase) as [Alumno];
+  tienda.empezoVacia = true;
+  const leccion = tienda
+    .semanaDe(cuenta.persona as Alumno)
+    .find(({ Dia_Semana, Hora_Inicio }) => Dia_Semana === 'Martes' && Hora_Inicio === '10:20') as HorarioClase;
+  activarClase(tienda, leccion);
+  for (const alumno of demas) registrarEnClase(tienda, alumno, leccion, reloj.ahora());
+  cortarTolerancia(tienda, [sinTelefono], false);
+  expect(faltasAvisadas(tienda, reloj.hoy()).size).toBe(0);
+  guardarMarcas(tienda, leccion, reloj.hoy(), [{ alumno: sinTelefono, estado: 'AUSENTE' }]);
+  reloj.avanzar(56 * 60_000);
+  escuelas.ponerAlDia();
+  expect([...faltasAvisadas(tienda, reloj.hoy())]).toEqual([sinTelefono.Id_Alumnado]);
 });
 
 test('a cut while the gate has no network tells of who is missing once the class is over, and once of two rolls together', async () => {
