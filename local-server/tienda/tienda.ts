@@ -460,9 +460,13 @@ export class Tienda {
     return anterior?.Id_Profesor ?? Id_Profesor;
   }
 
-  /** Names who had a class on that day. */
-  docenteEn = (asignacion: Asignacion, fecha: Dia): string | null =>
-    this.profesores.get(this.quienLaDaba(asignacion, fecha))?.Nombre_Completo ?? null;
+  /** Names who had a class on that day, or at an hour of it. */
+  docenteEn = (asignacion: Asignacion, fecha: Dia, hora?: Hora): string | null =>
+    this.profesores.get(this.quienLaDaba(asignacion, fecha, hora))?.Nombre_Completo ?? null;
+
+  /** Names who gave a lesson on that day. Who takes the class over in the middle of it gives the rest. */
+  quienLaDio = (horario: HorarioClase, fecha: Dia): string | null =>
+    this.docenteEn(this.asignacionDe(horario), fecha, horario.Hora_Fin);
 
   /**
    * Tells whether a teacher may take a lesson's roll of that day: who has the class now, or had it then. On the day on which a

@@ -36,7 +36,7 @@ export const materiasDeClases = (tienda: Tienda, marcas: MarcaEnClase[]) =>
   );
 
 export const profesoresDeClases = (tienda: Tienda, marcas: MarcaEnClase[]) =>
-  agruparEnOrden(marcas, ({ horario, fecha }) => tienda.docenteEn(tienda.asignacionDe(horario), fecha) ?? '').map(
+  agruparEnOrden(marcas, ({ horario, fecha }) => tienda.quienLaDio(horario, fecha) ?? '').map(
     ([Profesor, suyas]) => ({ Profesor, PorcentajeAsistencia: porcentajeDe(suyas) }),
   );
 

@@ -132,7 +132,7 @@ export function vistaSesion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
     clase: {
       materia: tienda.materiaDe(asignacion.Id_Materia),
       grupo: `${asignacion.Id_Grado} ${asignacion.Id_Grupo}`,
-      profesor: tienda.docenteEn(asignacion, fecha),
+      profesor: tienda.quienLaDio(horario, fecha),
       fecha,
       horaInicio: horario.Hora_Inicio,
       horaFin: horario.Hora_Fin,
