@@ -450,9 +450,12 @@ export class Tienda {
         Id_Profesor === idProfesor && (Anteriores[lugar - 1]?.hasta ?? '') <= fecha && fecha <= hasta,
     );
 
-  /** Tells whether a teacher had a class and gave it away. */
-  laTuvo = ({ Anteriores = [] }: Asignacion, idProfesor: string): boolean =>
-    Anteriores.some(({ Id_Profesor }) => Id_Profesor === idProfesor);
+  /** Tells whether a lesson has been a teacher's, now or before. */
+  laTuvo = ({ Id_Horario_Clase }: HorarioClase, idProfesor: string): boolean =>
+    this.decisionesDe(Id_Horario_Clase).some((una) => {
+      const { Anteriores = [], ...suya } = this.asignacionDe(una);
+      return [suya, ...Anteriores].some(({ Id_Profesor }) => Id_Profesor === idProfesor);
+    });
 
   /** Gives who had a class on that day, or at an hour of it. */
   quienLaDaba({ Anteriores = [], Id_Profesor }: Asignacion, fecha: Dia, hora: Hora = FIN_DEL_DIA): string {

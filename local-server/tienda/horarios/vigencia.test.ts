@@ -167,6 +167,11 @@ test('a substitute who has some of a teacher’s lessons leaves them to him, wit
   await terminar(libre);
   expect([semana.map(horasDel), lugares()]).toEqual([antes, suyos]);
   expect([tarea.Id_Profesor, suya.Horas_Semana]).toEqual([suya.Id_Profesor, suyos.length]);
+
+  // The substitute still finds and reports the lesson that he gave.
+  const dias = ['2026-10-14', '2026-10-15', '2026-10-16', '2026-10-19', '2026-10-20'];
+  const [dada = expect.fail(), ...otras] = dias.flatMap((dia) => tienda.horariosDelDia(libre, dia));
+  expect([otras, tienda.laTuvo(dada, libre)]).toEqual([[], true]);
 });
 
 test.each(['the same teacher', 'a successor'])(
