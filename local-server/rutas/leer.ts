@@ -182,7 +182,7 @@ export function leerHorario(
   const anterior = espero ? tienda.horarioAnterior(id, fecha) : undefined;
   const horario = anterior ?? tienda.horarioEn(id, fecha);
   if (!horario || (horario.Quitada && !quitada)) throw imposible('La clase no existe en el horario.');
-  const laTuvo = quitada && tienda.laTuvo(tienda.asignacionDe(horario), persona.Id_Profesor);
+  const laTuvo = quitada && tienda.laTuvo(horario, persona.Id_Profesor);
   if (!laTuvo && !tienda.esSuya(horario, persona.Id_Profesor, fecha))
     throw new Rechazo('SIN_PERMISO', 'Esta clase pertenece a otro docente.');
   return horario;

@@ -450,9 +450,12 @@ export class Tienda {
         Id_Profesor === idProfesor && (Anteriores[lugar - 1]?.hasta ?? '') <= fecha && fecha <= hasta,
     );
 
-  /** Tells whether a teacher had a class and gave it away. */
-  laTuvo = ({ Anteriores = [] }: Asignacion, idProfesor: string): boolean =>
-    Anteriores.some(({ Id_Profesor }) => Id_Profesor === idProfesor);
+  /** Tells whether a lesson has been a teacher's, now or before. */
+  laTuvo = ({ Id_Horario_Clase }: HorarioClase, idProfesor: string): boolean =>
+    this.decisionesDe(Id_Horario_Clase).some((una) => {
+      const { Anteriores = [], ...suya } = this.asignacionDe(una);
+      return [suya, ...Anteriores].some(({ Id_Profesor }) => Id_Profesor === idProfesor);
+    });
 
   /** Gives who had a class on that day, or at an hour of it. */
   quienLaDaba({ Anteriores = [], Id_Profesor }: Asignacion, fecha: Dia, hora: Hora = FIN_DEL_DIA): string {
@@ -460,9 +463,13 @@ export class Tienda {
     return anterior?.Id_Profesor ?? Id_Profesor;
   }
 
-  /** Names who had a class on that day. */
-  docenteEn = (asignacion: Asignacion, fecha: Dia): string | null =>
-    this.profesores.get(this.quienLaDaba(asignacion, fecha))?.Nombre_Completo ?? null;
+  /** Names who had a class on that day, or at an hour of it. */
+  docenteEn = (asignacion: Asignacion, fecha: Dia, hora?: Hora): string | null =>
+    this.profesores.get(this.quienLaDaba(asignacion, fecha, hora))?.Nombre_Completo ?? null;
+
+  /** Names who gave a lesson on that day. Who takes the class over in the middle of it gives the rest. */
+  quienLaDio = (horario: HorarioClase, fecha: Dia): string | null =>
+    this.docenteEn(this.asignacionDe(horario), fecha, horario.Hora_Fin);
 
   /**
    * Tells whether a teacher may take a lesson's roll of that day: who has the class now, or had it then. On the day on which a

@@ -38,13 +38,12 @@ const enAulas = (tienda: Tienda, alumno: Alumno, fechas: Dia[]) => {
       const suya = mismaClase(tienda.situacionEn(alumno, fecha, leccion.Hora_Inicio), tienda.asignacionDe(leccion));
       const marca = suya && tienda.estabaEnHorario(leccion, fecha) && marcaDe(tienda, leccion, fecha, alumno);
       if (!marca) return [];
-      const asignacion = tienda.asignacionDe(leccion);
       return {
         Tipo: 'AULA',
         Estado: paraFamilias(marca.Estado_Asistencia),
         RetrasoMinutos: retrasoEnClase(tienda, leccion, fecha, marca),
-        Concepto: tienda.materiaDe(asignacion.Id_Materia),
-        Detalle: tienda.docenteEn(asignacion, fecha),
+        Concepto: tienda.materiaDe(tienda.asignacionDe(leccion).Id_Materia),
+        Detalle: tienda.quienLaDio(leccion, fecha),
         Hora: marca.hora,
         Fecha: fecha,
       };

@@ -112,3 +112,18 @@ test('rolls, figures and grades bear the name of who had the class then', async 
     expect.objectContaining({ Materia: 'Matemáticas III', Periodo: 'Primer parcial', Profesor: titular }),
   );
 });
+
+test('a day’s lessons bear the name of who gave them, also where the class changes hands that evening', async () => {
+  const { servidor, leccion, daAlSuplente, devuelve, titular, suplente } = await abrirConSuplente();
+  servidor.reloj.poner('2026-10-06T19:00:00');
+  await daAlSuplente();
+  servidor.reloj.poner('2026-10-13T19:00:00');
+  await devuelve();
+  servidor.reloj.poner('2026-10-14T08:00:00');
+  const { pedir } = servidor.como('docente', 'profesor');
+  const nombres = ['2026-10-06', '2026-10-13'].map(async (fecha) => {
+    const { data } = await pedir('GET', `/api/profesor-reportes/clase/${idClase(leccion.Id_Horario_Clase, fecha)}`);
+    return data.clase.profesor;
+  });
+  expect(await Promise.all(nombres)).toEqual([titular, suplente]);
+});

@@ -149,6 +149,31 @@ test.each(['the substitute', 'the first teacher'])(
   },
 );
 
+test('a substitute who has some of a teacher’s lessons leaves them to him, with the graded work', async () => {
+  const { reloj, tienda, suya, libre, asignar, asignacionDe, terminar, pedir, horasDel, lugares } =
+    await abrirOficina();
+  const semana = ['2026-10-26', '2026-10-27', '2026-10-28', '2026-10-29', '2026-10-30'];
+  const [antes, suyos] = [semana.map(horasDel), lugares()];
+  await asignar(libre, suya.Horas_Semana);
+  const { Id_Asignacion } = asignacionDe(libre);
+  const prestada = tienda.horariosDe(suya.Id_Profesor).find((una) => una.Id_Asignacion === suya.Id_Asignacion);
+  await pedir('PUT', `${RAIZ}/${prestada?.Id_Horario_Clase}`, { ...prestada, Id_Asignacion });
+  expect(tienda.horariosDe(libre)).toHaveLength(1);
+  const [primera = expect.fail()] = tienda.actividades.values();
+  const { Id_Profesor, Id_Materia, Id_Grado, Id_Grupo } = asignacionDe(libre);
+  const tarea = { ...primera, Id_Actividad: tienda.nuevoId(), Id_Profesor, Id_Materia, Id_Grado, Id_Grupo };
+  tienda.actividades.set(tarea.Id_Actividad, tarea);
+  reloj.poner('2026-10-21T18:00:00');
+  await terminar(libre);
+  expect([semana.map(horasDel), lugares()]).toEqual([antes, suyos]);
+  expect([tarea.Id_Profesor, suya.Horas_Semana]).toEqual([suya.Id_Profesor, suyos.length]);
+
+  // The substitute still finds and reports the lesson that he gave.
+  const dias = ['2026-10-14', '2026-10-15', '2026-10-16', '2026-10-19', '2026-10-20'];
+  const [dada = expect.fail(), ...otras] = dias.flatMap((dia) => tienda.horariosDelDia(libre, dia));
+  expect([otras, tienda.laTuvo(dada, libre)]).toEqual([[], true]);
+});
+
 test.each(['the same teacher', 'a successor'])(
   'an assignment that is made again for %s leaves the hours to what has them now, and says which',
   async (quien) => {

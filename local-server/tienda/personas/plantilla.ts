@@ -4,7 +4,7 @@ import type { Profesor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
 import { esDeLaCarga } from '../calificaciones';
-import { leccionesDe } from '../horarios/choques';
+import { coinciden, leccionesDe } from '../horarios/choques';
 import { ahora, pasarLecciones, retirarLoOcupado, semanaPropia } from '../horarios/vigencia';
 import type { Tienda } from '../tienda';
 import { abrirCuenta, corregirPersona } from './cuentas';
@@ -215,16 +215,33 @@ export function reasignar(
   return asignar(tienda, enSuGrado(asignacion, datos), grupos, anteriores);
 }
 
-/** Finds who was put down for a class beside its teacher, and has no lessons there yet. */
-function relevoDe(tienda: Tienda, asignacion: Asignacion): Asignacion | undefined {
-  const conHorario = new Set(leccionesDe(tienda).map(({ carga }) => carga));
-  if (!conHorario.has(asignacion)) return undefined;
-  return delGrupo(tienda, asignacion, asignacion.Id_Grupo).find((una) => una.Activo && !conHorario.has(una));
+/**
+ * Finds who goes on with the lessons of an assignment that ends: a colleague who has none of that class yet, or else one who is free at
+ * their hours.
+ */
+function relevoDe(tienda: Tienda, asignacion: Asignacion, colegas: Asignacion[]): Asignacion | undefined {
+  const lecciones = leccionesDe(tienda);
+  const suyas = lecciones.filter(({ carga }) => carga === asignacion);
+  if (!suyas.length) return undefined;
+  const estaLibre = ({ Id_Profesor }: Asignacion) =>
+    !lecciones.some(
+      ({ carga, lugar }) => carga.Id_Profesor === Id_Profesor && suyas.some((suya) => coinciden(suya.lugar, lugar)),
+    );
+  return colegas.find((una) => !lecciones.some(({ carga }) => carga === una)) ?? colegas.find(estaLibre);
 }
 
-/** Ends an assignment as the office wishes. Whoever was put down beside its teacher goes on with the lessons. */
+/** Ends an assignment as the office wishes. Who gives the class the subject, too, goes on with its lessons and its graded work. */
 export function desactivar(tienda: Tienda, asignacion: Asignacion): void {
-  const relevo = relevoDe(tienda, asignacion);
-  if (relevo) reasignar(tienda, asignacion, { ...asignacion, Id_Profesor: relevo.Id_Profesor }, [asignacion.Id_Grupo]);
-  else terminar(tienda, asignacion);
+  if (!asignacion.Activo) return;
+  const colegas = delGrupo(tienda, asignacion, asignacion.Id_Grupo).filter((una) => una.Activo && una !== asignacion);
+  const relevo = relevoDe(tienda, asignacion, colegas);
+  if (relevo) {
+    const { Id_Profesor, Observaciones } = relevo;
+    const lecciones = [asignacion, relevo].flatMap((una) => semanaPropia(tienda, una));
+    const Horas_Semana = Math.max(asignacion.Horas_Semana, lecciones.length);
+    reasignar(tienda, asignacion, { ...asignacion, Id_Profesor, Observaciones, Horas_Semana }, [asignacion.Id_Grupo]);
+    return;
+  }
+  if (colegas[0]) entregarActividades(tienda, asignacion, colegas[0].Id_Profesor);
+  terminar(tienda, asignacion);
 }

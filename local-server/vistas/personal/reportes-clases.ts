@@ -36,9 +36,10 @@ export const materiasDeClases = (tienda: Tienda, marcas: MarcaEnClase[]) =>
   );
 
 export const profesoresDeClases = (tienda: Tienda, marcas: MarcaEnClase[]) =>
-  agruparEnOrden(marcas, ({ horario, fecha }) => tienda.docenteEn(tienda.asignacionDe(horario), fecha) ?? '').map(
-    ([Profesor, suyas]) => ({ Profesor, PorcentajeAsistencia: porcentajeDe(suyas) }),
-  );
+  agruparEnOrden(marcas, ({ horario, fecha }) => tienda.quienLaDio(horario, fecha) ?? '').map(([Profesor, suyas]) => ({
+    Profesor,
+    PorcentajeAsistencia: porcentajeDe(suyas),
+  }));
 
 export function estadosDeClases(marcas: MarcaEnClase[]) {
   const { Asistencias, Inasistencias, Retardos, Justificados } = contar(marcas);

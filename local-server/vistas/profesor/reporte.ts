@@ -44,7 +44,7 @@ export function horariosAnteriores(tienda: Tienda, { Id_Profesor }: Profesor): H
     const asignacion = tienda.asignacionDe(horario);
     const { Id_Horario_Clase } = horario;
     const laDio =
-      asignacion.Id_Profesor === Id_Profesor ? tienda.seDejoDeDar(horario) : tienda.laTuvo(asignacion, Id_Profesor);
+      asignacion.Id_Profesor === Id_Profesor ? tienda.seDejoDeDar(horario) : tienda.laTuvo(horario, Id_Profesor);
     const enEsteCiclo = tienda.haTerminado(asignacion) ? siguioDandola(horario) : laDio;
     return clave === Id_Horario_Clase && enEsteCiclo && !siguen.includes(horario) ? horario : [];
   });
@@ -53,11 +53,11 @@ export function horariosAnteriores(tienda: Tienda, { Id_Profesor }: Profesor): H
 /** Reports how a class of the timetable was attended on these days, as far as the teacher had it. */
 export function vistaReporte(tienda: Tienda, { Id_Profesor }: Profesor, horario: HorarioClase, fechas: Dia[]) {
   const { Id_Horario_Clase } = horario;
-  const suyas = fechas.filter(
-    (fecha) =>
-      tienda.horarioEn(Id_Horario_Clase, fecha)?.Dia_Semana === diaSemana(fecha) &&
-      tienda.esSuya(horario, Id_Profesor, fecha),
-  );
+  const suyas = fechas.filter((fecha) => {
+    const deEseDia = tienda.horarioEn(Id_Horario_Clase, fecha) ?? horario;
+    const esSuya = [deEseDia, horario].some((una) => tienda.esSuya(una, Id_Profesor, fecha));
+    return deEseDia.Dia_Semana === diaSemana(fecha) && esSuya;
+  });
   const alumnos = alumnosEn(tienda, horario, suyas);
   const marcas = marcasEnClase(tienda, alumnos, suyas).filter(
     (una) => una.horario.Id_Horario_Clase === Id_Horario_Clase,
@@ -132,7 +132,7 @@ export function vistaSesion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
     clase: {
       materia: tienda.materiaDe(asignacion.Id_Materia),
       grupo: `${asignacion.Id_Grado} ${asignacion.Id_Grupo}`,
-      profesor: tienda.docenteEn(asignacion, fecha),
+      profesor: tienda.quienLaDio(horario, fecha),
       fecha,
       horaInicio: horario.Hora_Inicio,
       horaFin: horario.Hora_Fin,
