@@ -285,6 +285,7 @@ test('who hears nothing of the new password reads that it may hold, and is in wi
   const recuperar = dialogo(page, 'Recuperar acceso familiar');
   const cambiar = recuperar.getByRole('button', { name: 'Actualizar contraseña' });
   await recuperar.getByRole('button', { name: 'Enviar PIN' }).click();
+  await expect(recuperar).toContainText('Si tampoco llega, pide en la escuela que revisen tu correo.');
   await recuperar.getByLabel('Código PIN').fill(await leerCodigo(escuela));
   await recuperar.getByLabel('Nueva contraseña').fill('Nueva1234');
   escuela.estorbar(({ camino }) => (camino.endsWith('/verificar') ? { perder: 'respuesta' } : undefined));

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import { desvincular } from '../../local-server/tienda/personas/padron';
+import { ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
 import { loQueGuarda, ocultar } from './persona';
 
@@ -74,10 +75,19 @@ test('a child whom the office takes from the account is gone from the device, an
   expect(await loQueGuarda(page)).not.toContain(segundo.Nombre_Completo);
 
   await page.goto(`/tutor/estado-cuenta.html?idAlumnado=${id}`);
-  await expect(page.getByRole('alert').filter({ hasText: 'ya no está vinculada a tu cuenta.' })).toContainText(
+  await expect(page.getByRole('alert').filter({ hasText: 'no está vinculada a tu cuenta.' })).toContainText(
     `Ahora ves a ${primero.Nombre_Completo}.`,
   );
   await expect(page.locator('#alumno-info')).toContainText(primero.Nombre_Completo);
+});
+
+test('who touches a notice of another school in the phone app reads where it is', async ({ entrarComo }) => {
+  const page = await entrarComo('tutor');
+  await ponerEnTelefono(page);
+  await page.goto('/tutor/notificaciones.html?idAlumnado=500001');
+  await expect(page.getByRole('alert').filter({ hasText: 'no está vinculada a tu cuenta.' })).toContainText(
+    'Si el aviso es de otra escuela, cierra tu sesión y entra en ella.',
+  );
 });
 
 test('pages that stand open show nothing more of a child whom the office has just taken from the account', async ({

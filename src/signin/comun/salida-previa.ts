@@ -1,4 +1,6 @@
+import { isNativeHost } from '../../runtime/direcciones/anfitrion';
 import { olvidarSalida } from '../../runtime/sesion/cambio';
+import { cerrarEnServidor } from '../../runtime/sesion/cierre';
 import { CLAVE, type Clave } from '../../runtime/sesion/claves';
 import { expirarGalletas, galletasCon } from '../../runtime/sesion/galletas';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
@@ -12,11 +14,19 @@ export function quitarDeLaDireccion(): void {
   history.replaceState(history.state, '', direccion);
 }
 
+/**
+ * Makes sure that the server knows of the sign-out. In an app its cookie is out of the page's reach: who left without a
+ * network would be back at the next start.
+ */
+const loSabeElServidor = async (): Promise<boolean> =>
+  !isNativeHost() || cerrarEnServidor({ 'X-Device-Id': leerLocal(CLAVE.dispositivo) });
+
 /** Removes what a sign-out left behind. What can't be removed now is tried again at the next start. */
 export async function terminarSalida(delNavegador: readonly Clave[], delTelefono: readonly Clave[]): Promise<void> {
   guardarLocal(CLAVE.salidaExplicita, String(Date.now()));
   expirarGalletas(galletasCon(new Set(delNavegador.map(leerLocal).filter(Boolean))));
   const purga = purgarSesion(delNavegador, delTelefono);
   quitarDeLaDireccion();
-  if (await purga) olvidarSalida();
+  const hecho = await Promise.all([purga, loSabeElServidor()]);
+  if (hecho.every(Boolean)) olvidarSalida();
 }

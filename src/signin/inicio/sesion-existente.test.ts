@@ -3,12 +3,18 @@ import { abrirPagina, enElTelefono } from '../../runtime/pagina-de-prueba';
 import { CLAVES_AL_EMPEZAR, CLAVES_AL_EMPEZAR_EN_TELEFONO } from '../../runtime/sesion/claves';
 import { terminarSalida } from '../comun/salida-previa';
 import { portalGuardado } from './reanudar';
+import { revisarSesionAbierta } from './sesion-existente';
 
 const INICIO = 'https://tolmera.tesmor.example/index.html';
 const SESION = Object.fromEntries(CLAVES_AL_EMPEZAR_EN_TELEFONO.map((clave) => [clave, 'de Ana']));
 const QUEDA = { tesmor_tenant_id: 'tolmera', tesmor_device_id: 'd', tesmor_webauthn_registered: 'true' };
 
-beforeEach(() => vi.spyOn(console, 'warn').mockImplementation(() => {}));
+const servidor = vi.fn(async (_direccion: string) => Response.json({ success: true }));
+
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.stubGlobal('fetch', servidor);
+});
 afterEach(() => vi.restoreAllMocks());
 
 test('a sign-out ends on the start page, and the way back does not repeat it', async () => {
@@ -36,6 +42,21 @@ test('what the phone does not let go of is removed at the next start, and nobody
   preferencias.remove = remove;
   await terminarSalida(CLAVES_AL_EMPEZAR, CLAVES_AL_EMPEZAR_EN_TELEFONO);
   expect([telefono.size, localStorage.length]).toEqual([0, 0]);
+});
+
+test('who signed out in the app without a network stays out until the server, whose cookie is still there, has heard', async () => {
+  abrirPagina(`${INICIO}?mode=tutor&logout=true`, SESION);
+  enElTelefono(SESION);
+  servidor.mockRejectedValueOnce(new TypeError('sin red'));
+  await terminarSalida(CLAVES_AL_EMPEZAR, CLAVES_AL_EMPEZAR_EN_TELEFONO);
+  expect(Object.keys(localStorage)).toEqual(['tesmor_explicit_logout']);
+  servidor.mockClear();
+  await revisarSesionAbierta(() => {});
+  expect(servidor.mock.calls.map(([direccion]) => new URL(direccion, INICIO).pathname)).toEqual([
+    '/api/v2/auth/logout',
+    '/api/logout',
+  ]);
+  expect(localStorage).toHaveLength(0);
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import { html, nothing, render } from 'lit-html';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import type { Alumno } from '../../runtime/datos/alumno';
+import { esAppDelTelefono } from '../../runtime/direcciones/anfitrion';
 import { nombrarGrupo } from '../../runtime/formato/grado';
 import { icono } from '../../runtime/icono';
 import { siSeQueda } from '../../runtime/inicio/si-se-queda';
@@ -74,12 +75,15 @@ async function dibujarConocidos(): Promise<void> {
   dibujar(await conocerHijos());
 }
 
+/** The phone app shows one school at a time, and the phone still has the other one's notices. */
+const SI_ES_DE_OTRA = 'Si el aviso es de otra escuela, cierra tu sesión y entra en ella.';
+
 /** Says why the page is about another child than the one that its link names. */
 async function explicarCambio(): Promise<void> {
   if (!abrioSinSuHijo()) return;
   const [otro] = await conocerHijos();
-  mostrarNotificacion('La persona que elegiste ya no está vinculada a tu cuenta.', 'warning', {
-    texto: otro && `Ahora ves a ${otro.nombre}.`,
+  mostrarNotificacion('La persona que elegiste no está vinculada a tu cuenta.', 'warning', {
+    texto: [otro && `Ahora ves a ${otro.nombre}.`, esAppDelTelefono() && SI_ES_DE_OTRA].filter(Boolean).join(' '),
     dura: 10_000,
     seCierra: true,
   });

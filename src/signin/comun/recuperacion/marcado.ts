@@ -8,6 +8,9 @@ const clave = (id: string, etiqueta: string, ejemplo: string) => html`<div class
 <input id="${id}" type="password" class="tesmor-input" placeholder="${ejemplo}" autocomplete="new-password">
 </div>`;
 
+/** The school may have the address with a slip in it: then no code arrives, however many are asked for. */
+const SI_NO_LLEGA = 'Pulsa "Cancelar" y pide otro. Si tampoco llega, pide en la escuela que revisen tu correo.';
+
 /** The dialog for who forgot the password: it asks for the account, then for the code and a new password. */
 export const dialogoRecuperacion = ({ textos, identificador, confirmacion }: PaginaConRecuperacion): Markup =>
   panelLateral({
@@ -23,7 +26,7 @@ ${identificador.ayuda && html`<p class="hint">${identificador.ayuda}</p>`}
 ${identificador.siFalla && html`<p class="hint peer-empty:hidden">${identificador.siFalla}</p>`}
 </div>
 <div id="recovery-step-2" class="grid gap-5 hidden">
-${campoCodigo({ id: 'recovery-pin', etiqueta: textos.codigo, siNoLlega: 'Pulsa "Cancelar" y pide otro.' })}
+${campoCodigo({ id: 'recovery-pin', etiqueta: textos.codigo, siNoLlega: SI_NO_LLEGA })}
 ${clave('recovery-newpassword', 'Nueva contraseña', textos.nueva)}
 ${confirmacion && clave('recovery-confirmpassword', 'Confirmar nueva contraseña', confirmacion)}
 <p id="recovery-error-2" class="tesmor-notice is-bad empty:hidden" role="alert"></p>
