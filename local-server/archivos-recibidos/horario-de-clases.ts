@@ -4,6 +4,7 @@ import { exigir, textoDe } from '../rutas/leer';
 import { leerLugar } from '../rutas/leer-horario';
 import { type Carga, leccionesDe } from '../tienda/horarios/choques';
 import type { LeccionNueva } from '../tienda/horarios/horario';
+import { esParteDeSuNombre } from '../tienda/personas/nombre-de-lista';
 import { mismaClase, type Tienda } from '../tienda/tienda';
 import { filasDelArchivo, type GrupoEscolar, gruposEscolares } from './horario-del-plantel';
 
@@ -12,29 +13,47 @@ type Cuerpo = Record<string, unknown>;
 const letrasDe = (texto: unknown) => normalizarTextoBusqueda(texto).replace(/[^a-z\d]/g, '');
 
 /** Tells what a row lacks that was read, and how grave that is. */
-function juzgar({ idMateria, idProfesor }: Cuerpo) {
+function juzgar({ idMateria, idProfesor, profesorTexto }: Cuerpo) {
   if (!idMateria)
     return { estadoValidacion: 'conflicto', advertencias: ['La materia no está en el plan de estudios.'] };
-  if (!idProfesor) return { estadoValidacion: 'advertencia', advertencias: ['Nadie da esta materia a este grupo.'] };
+  if (!idProfesor) {
+    const motivo = profesorTexto ? `Elige quién es «${profesorTexto}».` : 'Nadie da esta materia a este grupo.';
+    return { estadoValidacion: 'advertencia', advertencias: [motivo] };
+  }
   return { estadoValidacion: 'valido', advertencias: [] };
 }
 
-/** Finds the subject of that name, the teacher, and who teaches it already where the file does not say. */
+const TITULO = /^(prof|profr|profa|profra|mtr[oa]|maestr[oa]|lic|ing|arq|psic|dra?|c)(\.\s*|\s+)/i;
+
+/**
+ * Finds the teacher whom a file names, with or without title and all surnames, in any order. Where it names none, or several are
+ * called so, it is who teaches the subject already; somebody else is left to choose.
+ */
+function reconocerDocente(tienda: Tienda, escrito: string, actual = ''): string {
+  const nombre = normalizarTextoBusqueda(escrito).replace(TITULO, '');
+  if (!nombre || /\d/.test(nombre)) return actual; // a room
+  const posibles = [...tienda.profesores.values()].filter(
+    (uno) => uno.Estado_Prof === 'Activo' && esParteDeSuNombre(nombre, uno.Nombre_Completo),
+  );
+  const elegido =
+    posibles.find((uno) => letrasDe(uno.Nombre_Completo) === letrasDe(nombre)) ??
+    posibles.find(({ Id_Profesor }) => Id_Profesor === actual) ??
+    (posibles.length === 1 ? posibles[0] : undefined);
+  return elegido?.Id_Profesor ?? '';
+}
+
+/** Finds the subject of that name, and its teacher. */
 function reconocer(tienda: Tienda, materiaTexto: string, profesorTexto: string, grupo?: GrupoEscolar) {
   const buscada = letrasDe(materiaTexto);
   const materia = [...tienda.materias.values()].find(
     ({ Nombre_Materia, Id_Grado }) =>
       buscada && letrasDe(Nombre_Materia).startsWith(buscada) && (!grupo || Id_Grado === grupo.clase.Id_Grado),
   );
-  const nombre = letrasDe(profesorTexto.replace(/^prof[a.]*\s/i, ''));
-  const profesor = [...tienda.profesores.values()].find(
-    (uno) => nombre && [uno.Nombre_Completo, uno.Nombre].some((suyo) => letrasDe(suyo) === nombre),
-  );
   const asignada =
     grupo && tienda.asignacionesDelGrupo(grupo.clase).find((una) => una.Id_Materia === materia?.Id_Materia);
   const leido = {
     idMateria: materia?.Id_Materia ?? '',
-    idProfesor: profesor?.Id_Profesor ?? asignada?.Id_Profesor ?? '',
+    idProfesor: reconocerDocente(tienda, profesorTexto, asignada?.Id_Profesor),
     materiaTexto,
     profesorTexto,
     idGrupo: grupo?.id ?? '',

@@ -230,7 +230,15 @@ test('a week in a spreadsheet becomes classes, once what nobody knows has been c
   await page.getByRole('button', { name: 'Seguir escribiendo' }).click();
   await digitalizacion.getByRole('button', { name: 'Descartar y volver a cargar' }).click();
 
+  const elegirDocente = () =>
+    digitalizacion
+      .locator('tbody tr')
+      .nth(1)
+      .getByLabel('Docente')
+      .selectOption({ label: 'Dulce María Cortés Herrera' });
   await entregar('Horario 3A matutino.xlsx');
+  await expect(digitalizacion).toContainText('Elige quién es «Prof. Nadie».');
+  await elegirDocente();
   await expect(digitalizacion).toContainText('2 válidos');
   await comprobarAccesibilidad(page);
   const tercera = digitalizacion.locator('tbody tr').last();
@@ -253,6 +261,7 @@ test('a week in a spreadsheet becomes classes, once what nobody knows has been c
 
   await page.getByRole('button', { name: 'Digitalizar con IA' }).click();
   await entregar('Horario 3A matutino.xlsx');
+  await elegirDocente();
   await digitalizacion.getByRole('button', { name: 'Descartar la fila 3' }).click();
   await autorizar.click();
   await expect(pregunta).toContainText(/Toman el lugar del horario de .* \(45 clases\)/);

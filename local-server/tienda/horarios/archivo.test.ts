@@ -147,3 +147,23 @@ test('in July each class gets its next week by a file: this year goes on as it i
   reloj.poner('2027-08-24T06:00:00');
   for (const { clase, semana } of enPapel) expect(semanaDe(clase)).toEqual(enOrden(semana));
 });
+
+test('a week handed in during the school day holds for the rest of it, also for subjects that were given this morning', async () => {
+  const { tienda, semanaDe, entregar } = await abrirOficina('2026-10-12T10:00:00');
+  const semana = semanaDe(A);
+  const horas = [...new Set(semana.map(({ horaInicio, horaFin }) => `${horaInicio} ${horaFin}`))].sort();
+  const alReves = semana.map((una) => {
+    const [horaInicio = '', horaFin = ''] =
+      horas.at(-1 - horas.indexOf(`${una.horaInicio} ${una.horaFin}`))?.split(' ') ?? [];
+    return { ...una, horaInicio, horaFin };
+  });
+  await entregar(A, alReves);
+  const hoy = [...tienda.horariosClase.values()]
+    .filter((una) => mismaClase(tienda.asignacionDe(una), A) && tienda.esLectivo(una, '2026-10-12'))
+    .map((una) => `${una.Hora_Inicio} ${tienda.asignacionDe(una).Id_Materia}`);
+  const delLunes = (filas: typeof semana) =>
+    filas.filter(({ dia }) => dia === 'Lunes').map((una) => `${una.horaInicio} ${una.idMateria}`);
+  const yaDadas = delLunes(semana).filter((una) => una < '10:00');
+  const porDar = delLunes(alReves).filter((una) => una > '10:00');
+  expect(hoy.sort()).toEqual([...yaDadas, ...porDar].sort());
+});

@@ -1,7 +1,7 @@
 // The one writer of the week's lessons, for staff and for the teachers themselves.
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import type { Hora } from '../../modelo/tipos';
-import { horaDe, minutosDe } from '../../reloj';
+import { diaSemana, horaDe, minutosDe } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
 import { archivarAviso } from '../avisos/avisos';
@@ -22,7 +22,7 @@ import {
   SIN_AULA,
   seCruzan,
 } from './choques';
-import { conservar, decidir, retirar, semanaPropia } from './vigencia';
+import { conservar, decidir, empezoHoy, retirar, semanaPropia } from './vigencia';
 
 type Contar = (tienda: Tienda, causa: Causa, otra: Leccion) => string;
 
@@ -54,15 +54,20 @@ function restarHora(tienda: Tienda, asignacion: Asignacion): void {
   if (asignacion.Horas_Semana <= semanaPropia(tienda, asignacion).length) asignacion.Horas_Semana--;
 }
 
-/** Finds the lesson that is planned again: best the same one, or else another of the assignment that was taken off. */
+/**
+ * Finds the lesson that is planned again: best the same one, or else another of the assignment that was taken off. One that has
+ * begun today isn't given a second time today.
+ */
 function quitadaDe(tienda: Tienda, nueva: Puesto): HorarioClase | undefined {
   const quitadas = [...tienda.horariosClase].flatMap(([clave, una]) =>
     clave === una.Id_Horario_Clase && una.Quitada && una.Id_Asignacion === nueva.Id_Asignacion ? una : [],
   );
+  const esParaHoy = nueva.Dia_Semana === diaSemana(tienda.reloj.hoy());
+  const otras = quitadas.filter((una) => !(esParaHoy && empezoHoy(tienda, una)));
   return (
     quitadas.find((una) => esLaMisma(una, nueva)) ??
-    quitadas.find(({ Dia_Semana }) => Dia_Semana === nueva.Dia_Semana) ??
-    quitadas[0]
+    otras.find(({ Dia_Semana }) => Dia_Semana === nueva.Dia_Semana) ??
+    otras[0]
   );
 }
 

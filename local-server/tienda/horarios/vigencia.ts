@@ -39,11 +39,13 @@ function noCabeHoy(tienda: Tienda, nueva: HorarioClase): boolean {
   );
 }
 
+/** Tells whether a lesson has begun today, wherever it stood then. */
+export const empezoHoy = (tienda: Tienda, { Id_Horario_Clase }: HorarioClase): boolean =>
+  tienda.decisionesDe(Id_Horario_Clase).some((una) => haEmpezado(tienda, una));
+
 /** Gives since when a decision can hold: from now on, unless today's lesson has to stay. */
-function desdeCuando(tienda: Tienda, nueva: HorarioClase): Momento {
-  const suyas = tienda.decisionesDe(nueva.Id_Horario_Clase);
-  return suyas.some((una) => haEmpezado(tienda, una)) || noCabeHoy(tienda, nueva) ? manana(tienda) : ahora(tienda);
-}
+const desdeCuando = (tienda: Tienda, nueva: HorarioClase): Momento =>
+  empezoHoy(tienda, nueva) || noCabeHoy(tienda, nueva) ? manana(tienda) : ahora(tienda);
 
 /** Writes down what holds of a lesson from now on. */
 export function decidir(

@@ -35,7 +35,7 @@ test.each([
     );
     if (texto === AUTORIZAR && destino?.ceden.length === 2)
       expect(document.querySelector('.swal2-popup')?.textContent).toMatch(
-        /2026-2027.*Otros grupos pierden.*lunes de 07:00/s,
+        /2026-2027.*vale desde ahora.*Otros grupos pierden.*lunes de 07:00/s,
       );
     boton.click();
   }

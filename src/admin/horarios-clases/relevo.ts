@@ -25,7 +25,8 @@ function loQueCambia({ propias, ajenas, sePuedeAgregar }: Relevo) {
   return html`
     ${
       propias.length
-        ? html`<p class="mt-4">${sePuedeAgregar ? 'Se agregan al horario de' : 'Toman el lugar del horario de'} <b>${enumerar(grupos)}</b>.</p>`
+        ? html`<p class="mt-4">${sePuedeAgregar ? 'Se agregan al horario de' : 'Toman el lugar del horario de'} <b>${enumerar(grupos)}</b>.</p>
+            <p class="mt-2">Con el ciclo en marcha vale desde ahora, también para las clases que faltan hoy. Si es para el lunes, autorízalo cuando terminen las de esta semana.</p>`
         : ''
     }
     ${
