@@ -1,6 +1,6 @@
 // Stands in for the AI that finds students in whatever file a school has.
-import { read, utils } from '@e965/xlsx';
-import { decodificar } from '../../src/runtime/archivos';
+import { utils } from '@e965/xlsx';
+import { abrirLibro } from './libro';
 
 type Hallado = Record<string, unknown>;
 
@@ -27,9 +27,7 @@ const DE_UN_PDF: Hallado[] = [
 
 export function leerListaRecibida(base64: string, nombre: string): Hallado[] {
   if (/\.pdf$/i.test(nombre)) return DE_UN_PDF;
-  const bytes = Buffer.from(base64, 'base64');
-  const esTexto = /\.csv$/i.test(nombre);
-  const { SheetNames, Sheets } = esTexto ? read(decodificar(bytes), { type: 'string', raw: true }) : read(bytes);
+  const { SheetNames, Sheets } = abrirLibro(base64, nombre);
   return SheetNames.flatMap((hoja) => {
     const filas = utils.sheet_to_json<unknown[]>(Sheets[hoja] ?? {}, { header: 1, range: 0 });
     return filas.flatMap((fila, lugar) => hallarEn(fila.join(' '), lugar + 1));

@@ -27,3 +27,15 @@ test.each([
   expect(control.tienda.profesores.get(horarios[0].idProfesor)?.Nombre_Completo).toBe(quien);
   expect(horarios[0].estadoValidacion).toBe(quien ? 'valido' : 'advertencia');
 });
+
+test('a CSV keeps its accents, whoever wrote it', async () => {
+  const control = (await abrirPrueba()).como('control', 'personal');
+  const escrito = 'Hora,Miércoles\n07:00 - 07:50,Matemáticas III';
+  for (const codificacion of ['utf8', 'latin1'] as const) {
+    const { horarios } = await control.pedir('POST', '/api/horarios-clases/ia-analizar', {
+      base64: Buffer.from(escrito, codificacion).toString('base64'),
+      nombreArchivo: 'Horario 3A matutino.csv',
+    });
+    expect(horarios).toMatchObject([{ dia: 'Miércoles', estadoValidacion: 'valido' }]);
+  }
+});

@@ -1,10 +1,11 @@
-import { read, utils } from '@e965/xlsx';
+import { utils } from '@e965/xlsx';
 import { normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
 import { escribirGrado } from '../../src/runtime/formato/grado';
 import type { Clase } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import { exigir, textoDe } from '../rutas/leer';
 import type { Tienda } from '../tienda/tienda';
+import { abrirLibro } from './libro';
 
 /** A whole class under one id: a group's letter is there in every grade. */
 export interface GrupoEscolar {
@@ -33,7 +34,7 @@ export function filasDelArchivo({ base64, nombreArchivo }: Record<string, unknow
   exigir(contenido, 'El archivo está vacío.');
   if (!/\.(xlsx?|csv)$/i.test(textoDe(nombreArchivo))) return undefined;
   try {
-    const { Sheets, SheetNames } = read(contenido, { type: 'base64' });
+    const { Sheets, SheetNames } = abrirLibro(contenido, textoDe(nombreArchivo));
     const hoja = Sheets[SheetNames[0] ?? ''];
     return hoja ? utils.sheet_to_json<string[]>(hoja, { header: 1, raw: false, defval: '' }) : [];
   } catch (error) {
