@@ -53,6 +53,22 @@ const distingue = ({ texto }: PaginaLeida, clave: string) =>
     ? texto.includes(clave)
     : new RegExp(`(permission(-any)?=|permiso: |has\\()"([\\w,]+,)?${clave}[,"]`).test(texto);
 
+/** Finds the addresses that a request may mean: `*` stands for any part of them. */
+const comoFueraPedida = (pedida: string) => new RegExp(`^${pedida.replace(/[.$()]/g, '\\$&').replace(/\*+/g, '.*')}$`);
+
+test('pages ask for no address that nobody answers', () => {
+  // Some are put together from their beginning, which stands here too.
+  const plano = (direccion: string) => direccion.replace(/^\S+ /, '').replace(/:\w+/g, '*');
+  const contestadas = rutas.map(({ direccion }) => plano(direccion));
+  const sinContestar = paginas.flatMap(({ path, pide, pideElMarco }) =>
+    [...pide, ...pideElMarco]
+      .map(plano)
+      .filter((pedida) => !contestadas.some((una) => comoFueraPedida(pedida).test(una) || una.startsWith(`${pedida}/`)))
+      .map((pedida) => `${path} asks for ${pedida}`),
+  );
+  expect([...new Set(sinContestar)]).toEqual([]);
+});
+
 test('whoever can open a page gets what it asks for, or does not see the control that asks', () => {
   const negadas = paginas.flatMap((pagina) =>
     rutas
@@ -71,10 +87,9 @@ test('whoever can open a page gets what it asks for, or does not see the control
 const ESTRUCTURA = /^GET \/api\/(gestion-academica|ciclos-escolares|calendario-escolar|calificaciones\/periodos)\b/;
 
 test('staff and teachers are let in only where one of their pages asks', () => {
-  const como = (pedida: string) => new RegExp(`^${pedida.replace(/[.$()]/g, '\\$&').replace(/\*+/g, '.*')}$`);
   const pedidas = paginas.map((pagina) => ({
     pagina,
-    formas: [...new Set([...pagina.pide, ...pagina.pideElMarco])].map(como),
+    formas: [...new Set([...pagina.pide, ...pagina.pideElMarco])].map(comoFueraPedida),
   }));
   const sobran = rutas.flatMap(({ direccion, acceso }) => {
     const piden = pedidas.filter(({ formas }) => formas.some((forma) => forma.test(direccion)));
