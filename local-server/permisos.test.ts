@@ -69,6 +69,8 @@ test('pages ask for no address that nobody answers', () => {
   expect([...new Set(sinContestar)]).toEqual([]);
 });
 
+const SIN_FILA: Partial<Record<Permitido, string>> = { personal: ': has the page a permission, in src/shell/menu?' };
+
 test('whoever can open a page gets what it asks for, or does not see the control that asks', () => {
   const negadas = paginas.flatMap((pagina) =>
     rutas
@@ -77,7 +79,10 @@ test('whoever can open a page gets what it asks for, or does not see the control
       .flatMap(({ direccion, acceso }) =>
         entradasA(pagina)
           .filter((entrada) => !seAbreCon(acceso, entrada))
-          .map((entrada) => `${pagina.path} asks for ${direccion}, which is refused to ${entrada}`),
+          .map(
+            (entrada) =>
+              `${pagina.path} asks for ${direccion}, which is refused to ${entrada}${SIN_FILA[entrada] ?? ''}`,
+          ),
       ),
   );
   expect(negadas).toEqual([]);
