@@ -73,7 +73,7 @@ export const guardarAlumno = (datos: Datos, acta: string | undefined, alumno?: A
     que: ['alumno', datos.control],
     antes: [],
     iguales: async () =>
-      (await pedirAlumnos({ buscar: datos.control }))
+      (await pedirAlumnos({ buscar: datos.control ?? '' }))
         .filter((uno) => tieneLoEscrito(uno, datos))
         .map(({ control }) => ({ id: control })),
     hacer: (control) =>
