@@ -151,7 +151,9 @@ function tooHeavy(site: string): string[] {
       const total = [...loaded]
         .filter((address) => !address.startsWith('/kits/'))
         .reduce((sum, address) => sum + weightOf(address), -broughtKit);
-      return total > 150_000 ? `${page}: ${Math.round(total / 1000)} kB` : [];
+      return total > 150_000
+        ? `${page}: ${Math.round(total / 1000)} kB, of 150. Fetch late what only a dialog or a tool needs, by conModulo()`
+        : [];
     });
 }
 

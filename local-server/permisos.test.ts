@@ -53,6 +53,24 @@ const distingue = ({ texto }: PaginaLeida, clave: string) =>
     ? texto.includes(clave)
     : new RegExp(`(permission(-any)?=|permiso: |has\\()"([\\w,]+,)?${clave}[,"]`).test(texto);
 
+/** Finds the addresses that a request may mean: `*` stands for any part of them. */
+const comoFueraPedida = (pedida: string) => new RegExp(`^${pedida.replace(/[.$()]/g, '\\$&').replace(/\*+/g, '.*')}$`);
+
+test('pages ask for no address that nobody answers', () => {
+  // Some are put together from their beginning, which stands here too.
+  const plano = (direccion: string) => direccion.replace(/^\S+ /, '').replace(/:\w+/g, '*');
+  const contestadas = rutas.map(({ direccion }) => plano(direccion));
+  const sinContestar = paginas.flatMap(({ path, pide, pideElMarco }) =>
+    [...pide, ...pideElMarco]
+      .map(plano)
+      .filter((pedida) => !contestadas.some((una) => comoFueraPedida(pedida).test(una) || una.startsWith(`${pedida}/`)))
+      .map((pedida) => `${path} asks for ${pedida}`),
+  );
+  expect([...new Set(sinContestar)]).toEqual([]);
+});
+
+const SIN_FILA: Partial<Record<Permitido, string>> = { personal: ': has the page a permission, in src/shell/menu?' };
+
 test('whoever can open a page gets what it asks for, or does not see the control that asks', () => {
   const negadas = paginas.flatMap((pagina) =>
     rutas
@@ -61,7 +79,10 @@ test('whoever can open a page gets what it asks for, or does not see the control
       .flatMap(({ direccion, acceso }) =>
         entradasA(pagina)
           .filter((entrada) => !seAbreCon(acceso, entrada))
-          .map((entrada) => `${pagina.path} asks for ${direccion}, which is refused to ${entrada}`),
+          .map(
+            (entrada) =>
+              `${pagina.path} asks for ${direccion}, which is refused to ${entrada}${SIN_FILA[entrada] ?? ''}`,
+          ),
       ),
   );
   expect(negadas).toEqual([]);
@@ -71,10 +92,9 @@ test('whoever can open a page gets what it asks for, or does not see the control
 const ESTRUCTURA = /^GET \/api\/(gestion-academica|ciclos-escolares|calendario-escolar|calificaciones\/periodos)\b/;
 
 test('staff and teachers are let in only where one of their pages asks', () => {
-  const como = (pedida: string) => new RegExp(`^${pedida.replace(/[.$()]/g, '\\$&').replace(/\*+/g, '.*')}$`);
   const pedidas = paginas.map((pagina) => ({
     pagina,
-    formas: [...new Set([...pagina.pide, ...pagina.pideElMarco])].map(como),
+    formas: [...new Set([...pagina.pide, ...pagina.pideElMarco])].map(comoFueraPedida),
   }));
   const sobran = rutas.flatMap(({ direccion, acceso }) => {
     const piden = pedidas.filter(({ formas }) => formas.some((forma) => forma.test(direccion)));

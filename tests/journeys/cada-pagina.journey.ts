@@ -24,7 +24,8 @@ for (const { ruta, cuenta } of PAGINAS)
       const notar = (linea: ConsoleMessage) => {
         const { url } = linea.location();
         const esEsperable = url.includes('/api/') || url.startsWith(SITIO_DE_IMAGENES); // outside sites are not reached
-        if (linea.type() === 'error' && !esEsperable) faltas.push(`console: ${linea.text()}`);
+        const noSeLee = linea.text().includes('sin datos: TypeError'); // the answer has another shape than its reader says
+        if (noSeLee || (linea.type() === 'error' && !esEsperable)) faltas.push(`console: ${linea.text()}`);
       };
       page.on('console', notar);
 

@@ -131,3 +131,18 @@ test('two who correct one student keep each other’s work, and the notice of it
   await expect(otra.getByLabel('Domicilio')).toHaveValue('Juárez 2');
   await expect(otra.getByLabel('Teléfono')).toHaveValue('5512345678');
 });
+
+test('a new student is there once the answer to it got lost', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('control');
+  await page.goto('/admin/modelo/alumnos.html');
+  await page.getByRole('button', { name: 'Agregar alumno' }).click();
+  const ficha = page.getByRole('dialog', { name: 'Agregar alumno' });
+  await ficha.getByLabel('No. control').fill('A777');
+  await ficha.getByLabel('CURP').fill('NUAS120305MDFXVF09');
+  await ficha.getByLabel('Nombre completo').fill('Núñez Ávila Sofía');
+  for (const lista of ['Grado', 'Grupo', 'Turno']) await ficha.getByLabel(lista).selectOption({ index: 1 });
+  escuela.fallar({ metodo: 'POST', ruta: '/api/muestrario/alumnos', perder: 'respuesta' });
+  await ficha.getByRole('button', { name: 'Guardar registro' }).click();
+  await expect(page.getByText('Registro guardado')).toBeVisible();
+  await expect(page.locator('#alumnos')).toContainText('de 259 alumnos');
+});

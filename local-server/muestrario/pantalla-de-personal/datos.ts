@@ -1,6 +1,8 @@
 import type { Datos } from '../../../src/runtime/formulario/campos';
 import { pedir } from '../../../src/runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, texto } from '../../../src/runtime/registro';
+import { guardarUnaVez } from '../../../src/runtime/una-vez/crear';
+import { tieneLoEscrito } from '../../../src/runtime/una-vez/lo-escrito';
 
 export interface Alumno {
   control: string;
@@ -62,23 +64,35 @@ export const pedirResumen = () =>
     siSeNiega: 'No se pudo cargar el resumen.',
   });
 
-/** Saves a student, or adds one who has no record yet. Gives what the server says then. */
+/**
+ * Saves a student, or adds one who has no record yet: once, also where the answer gets lost and people press again. Gives what
+ * the server says then.
+ */
 export const guardarAlumno = (datos: Datos, acta: string | undefined, alumno?: Alumno): Promise<string> =>
-  pedir(alumno ? `${RAIZ}/${alumno.control}` : RAIZ, {
-    metodo: alumno ? 'PUT' : 'POST',
-    cuerpo: {
-      Nro_de_Control: datos.control,
-      Nombre_Completo: datos.nombre?.toUpperCase(),
-      CURP: datos.curp,
-      Id_Grado: datos.grado,
-      Id_Grupo: datos.grupo,
-      Id_Turno: datos.turno,
-      Domicilio: datos.domicilio,
-      Correo: datos.correo,
-      Telefono: datos.telefono,
-      Acta: acta,
-    },
-    siSeNiega: 'No se pudo guardar el registro del alumno.',
+  guardarUnaVez(alumno?.control, {
+    que: ['alumno', datos.control],
+    antes: [],
+    iguales: async () =>
+      (await pedirAlumnos({ buscar: datos.control ?? '' }))
+        .filter((uno) => tieneLoEscrito(uno, datos))
+        .map(({ control }) => ({ id: control })),
+    hacer: (control) =>
+      pedir(control ? `${RAIZ}/${control}` : RAIZ, {
+        metodo: control ? 'PUT' : 'POST',
+        cuerpo: {
+          Nro_de_Control: datos.control,
+          Nombre_Completo: datos.nombre?.toUpperCase(),
+          CURP: datos.curp,
+          Id_Grado: datos.grado,
+          Id_Grupo: datos.grupo,
+          Id_Turno: datos.turno,
+          Domicilio: datos.domicilio,
+          Correo: datos.correo,
+          Telefono: datos.telefono,
+          Acta: acta,
+        },
+        siSeNiega: 'No se pudo guardar el registro del alumno.',
+      }),
   });
 
 export const darDeBaja = (controles: string[]) =>

@@ -41,9 +41,10 @@ test.each([
   ['a refusal', { success: false }, 403, undefined],
   ['an answer without a map', { success: true, roleId: 2 }, 200, undefined],
 ])('with %s the whole menu stays', async (_, cuerpo, estado, puede) => {
+  const entera = visibles('.sidebar-dropdown-item');
   responder(cuerpo, estado);
   await applySidebarPermissions();
-  expect(visibles('.sidebar-dropdown-item')).toHaveLength(31);
+  expect(visibles('.sidebar-dropdown-item')).toEqual(entera);
   expect(window.TesmorPermissions?.has('lo_que_sea')).toBe(puede);
   expect(document.querySelector('script')).toBeNull();
 });
