@@ -92,7 +92,7 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
     const todos = leerAlumnos(tienda);
     const { alumnos, tutores, clasesSinPuerta, esperan, sigue } = cortarTolerancia(tienda, todos, porWhatsApp);
     const sinPuerta = clasesSinPuerta
-      ? ` En ${contar(clasesSinPuerta, 'grupo', 'grupos')} no hay registro de la mayoría, como cuando la puerta no tiene red: de quien falte se avisará al terminar la clase.`
+      ? ` En ${contar(clasesSinPuerta, 'grupo', 'grupos')} no hay registro de la mayoría, como cuando la puerta no tiene red: de quien falte se avisará al terminar la clase que le ponga falta.`
       : '';
     const porLlegar = quienesPuedenLlegar(tienda, todos);
     const porAvisar = esperan

@@ -13,9 +13,10 @@ import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import { registrosDeTema } from '../temas';
 import { finDeTolerancia, type Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
-import { jornadaEnPuerta } from './jornada';
+import { jornadaEnPuerta, leerJornadas } from './jornada';
 import { esperaDictamen } from './justificaciones';
 import {
+  clasesConListaAMano,
   clasesQueLoTuvieron,
   esPresencia,
   leerDiaEnClase,
@@ -126,17 +127,26 @@ function clasesSinPuerta(tienda: Tienda, loVieronEnClase: (alumno: Alumno) => bo
   return new Set(sinPuerta.map(([clase]) => clase));
 }
 
-/** Reads who is missing now, whom nobody has seen, and how many classes the gate can't tell of: nobody is alarmed there. */
+/**
+ * Reads who is missing now, whom nobody has seen, and of whom nobody can tell: the gate has no network, or isn't in use, and no
+ * teacher has taken a roll without him. No family is alarmed then.
+ */
 export function leerAusentes(tienda: Tienda) {
   const loVieronEnClase = leerVistosEnClase(tienda);
   const nadieLoHaVisto = (alumno: Alumno) => faltaEnPuerta(tienda, alumno) && !loVieronEnClase(alumno);
   const sinPuerta = clasesSinPuerta(tienda, loVieronEnClase);
   const enClase = quienesEstanEnClase(tienda);
+  const conLista = clasesConListaAMano(tienda);
+  const jornadaDeHoy = leerJornadas(tienda, tienda.reloj.hoy());
+  const noEsta = (alumno: Alumno) => nadieLoHaVisto(alumno) && !enClase.has(alumno.Id_Alumnado);
+  function seSabe(alumno: Alumno): boolean {
+    const clase = claveDeClase(alumno);
+    return !sinPuerta.has(clase) && (conLista.has(clase) || jornadaDeHoy(alumno)?.estado === 'FALTA');
+  }
   return {
-    clasesSinPuerta: sinPuerta.size,
     nadieLoHaVisto,
-    falta: (alumno: Alumno): boolean =>
-      nadieLoHaVisto(alumno) && !sinPuerta.has(claveDeClase(alumno)) && !enClase.has(alumno.Id_Alumnado),
+    falta: (alumno: Alumno): boolean => noEsta(alumno) && seSabe(alumno),
+    noSeSabe: (alumno: Alumno): boolean => noEsta(alumno) && !seSabe(alumno),
   };
 }
 
@@ -228,8 +238,9 @@ export function quienesPuedenLlegar(tienda: Tienda, alumnos: Alumno[]): string {
 export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {
   const fecha = tienda.reloj.hoy();
   const sinEntrada = alumnos.filter((alumno) => faltaEnPuerta(tienda, alumno));
-  const { falta, clasesSinPuerta } = leerAusentes(tienda);
+  const { falta, noSeSabe } = leerAusentes(tienda);
   const faltan = sinEntrada.filter(falta);
+  const clasesSinPuerta = new Set(sinEntrada.filter(noSeSabe).map(claveDeClase)).size;
   const esperan = new Set(faltan.filter((alumno) => esperaPrimeraLista(tienda, alumno)));
   const sigue = [...esperan]
     .map((alumno) => horaDePrimeraLista(tienda, alumno))

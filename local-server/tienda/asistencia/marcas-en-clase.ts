@@ -1,5 +1,5 @@
 import { agrupar } from '../../../src/runtime/agrupar';
-import type { EstadoMarca } from '../../modelo/asistencia';
+import type { EstadoMarca, Marca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import { type Alumno, claveDeClase, type Dia, type Hora } from '../../modelo/tipos';
 import { diaSemana, hora, sumarDias } from '../../reloj';
@@ -83,6 +83,22 @@ export function quienesEstanEnClase(tienda: Tienda): Set<number> {
   return new Set(
     marcas.flatMap((marca) => (esPresencia(marca.Estado_Asistencia) && marca.hora <= hasta ? marca.Id_Alumnado : [])),
   );
+}
+
+/**
+ * Gives the classes in which a teacher has marked students as present by hand, in a lesson of today that is over. A class that has
+ * only read a code has no marks of who came without a phone.
+ */
+export function clasesConListaAMano(tienda: Tienda): Set<string> {
+  const hoy = tienda.reloj.hoy();
+  const aMano = ({ Estado_Asistencia, metodo, copiadaDe }: Marca) =>
+    esPresencia(Estado_Asistencia) && metodo === 'MANUAL' && copiadaDe === undefined;
+  const lecciones = leccionesConLista(tienda, hoy).filter(
+    (horario) =>
+      haTerminado(tienda, horario, hoy) &&
+      [...(tienda.marcas.get(idClase(horario.Id_Horario_Clase, hoy))?.values() ?? [])].some(aMano),
+  );
+  return new Set(lecciones.map((horario) => claveDeClase(tienda.asignacionDe(horario))));
 }
 
 /** Gives a student's mark in the last of a day's lessons that are over and had one of him before an hour. */

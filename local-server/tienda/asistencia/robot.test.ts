@@ -236,23 +236,34 @@ test('while most of a class have not passed the gate it has no network, and no f
   expect([...faltasAvisadas(tienda, tienda.reloj.hoy())]).toEqual([ausente.Id_Alumnado]);
 });
 
-test('a cut while the gate has no network alarms no family while a class reads its code, and that of who is missing afterwards', async () => {
-  const { reloj, como, escuelas } = await abrirPrueba();
-  const { tienda, cuenta } = como('alumno', 'alumno');
-  const [sinTelefono, ...demas] = tienda.alumnosDe(cuenta.persona as Alumno & Clase) as [Alumno];
-  tienda.empezoVacia = true;
-  const leccion = tienda
-    .semanaDe(cuenta.persona as Alumno)
-    .find(({ Dia_Semana, Hora_Inicio }) => Dia_Semana === 'Martes' && Hora_Inicio === '10:20') as HorarioClase;
-  activarClase(tienda, leccion);
-  for (const alumno of demas) registrarEnClase(tienda, alumno, leccion, reloj.ahora());
-  cortarTolerancia(tienda, [sinTelefono], false);
-  expect(faltasAvisadas(tienda, reloj.hoy()).size).toBe(0);
-  guardarMarcas(tienda, leccion, reloj.hoy(), [{ alumno: sinTelefono, estado: 'AUSENTE' }]);
-  reloj.avanzar(56 * 60_000);
-  escuelas.ponerAlDia();
-  expect([...faltasAvisadas(tienda, reloj.hoy())]).toEqual([sinTelefono.Id_Alumnado]);
-});
+test.each([
+  ['has missed him', 0, 'AUSENTE', 1],
+  ['has marked by hand who came without a phone', 1, 'PRESENTE', 0],
+] as const)(
+  'while the gate has no network, cuts alarm no family of whom a class that is on or over has read no code, until its teacher %s',
+  async (_, marcado, estado, porSiSolo) => {
+    const { reloj, como, escuelas } = await abrirPrueba();
+    const { tienda, cuenta } = como('alumno', 'alumno');
+    const [ausente, sinTelefono, ...demas] = tienda.alumnosDe(cuenta.persona as Alumno & Clase) as [Alumno, Alumno];
+    tienda.empezoVacia = true;
+    const leccion = tienda
+      .semanaDe(cuenta.persona as Alumno)
+      .find(({ Dia_Semana, Hora_Inicio }) => Dia_Semana === 'Martes' && Hora_Inicio === '10:20') as HorarioClase;
+    activarClase(tienda, leccion);
+    for (const alumno of demas) registrarEnClase(tienda, alumno, leccion, reloj.ahora());
+    const cortar = () => cortarTolerancia(tienda, [ausente], false);
+    for (const minutos of [0, 56]) {
+      reloj.avanzar(minutos * 60_000);
+      expect(cortar()).toMatchObject({ alumnos: 0, tutores: 0, clasesSinPuerta: 1 });
+    }
+    guardarMarcas(tienda, leccion, reloj.hoy(), [{ alumno: [ausente, sinTelefono][marcado] as Alumno, estado }]);
+    reloj.avanzar(6 * 60_000);
+    escuelas.ponerAlDia();
+    expect(faltasAvisadas(tienda, reloj.hoy()).size).toBe(porSiSolo);
+    cortar();
+    expect([...faltasAvisadas(tienda, reloj.hoy())]).toEqual([ausente.Id_Alumnado]);
+  },
+);
 
 test('a cut while the gate has no network tells of who is missing once the class is over, and once of two rolls together', async () => {
   const { reloj, como, escuelas } = await abrirPrueba();

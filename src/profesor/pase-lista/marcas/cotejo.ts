@@ -1,8 +1,8 @@
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { Alumno } from '../../comun/datos/alumnos';
-import { salidaAntesDelFin, sePuedeMarcar, state } from '../estado';
+import { accesoDe, salidaAntesDelFin, sePuedeMarcar, state } from '../estado';
 import { sesionAbierta, sigueAbierta } from '../sesion';
 import { marcasQueCambian } from './cambios';
 import { ponerseAlDiaAntes } from './consulta';
@@ -14,6 +14,16 @@ const entro = ({ id, estatusPlantel }: Alumno) =>
 const estaEnPlantel = (alumno: Alumno) => entro(alumno) && !salidaAntesDelFin(alumno);
 
 const marcaDe = (alumno: Alumno) => (estaEnPlantel(alumno) ? 'PRESENTE' : 'AUSENTE');
+
+const SIN_CONEXION = 'Estás sin conexión: quien entró después de la última actualización saldría ausente.';
+const SIN_PUERTA =
+  'La puerta no ha visto a la mayoría del grupo, como cuando no tiene red: quien está en clase puede salir ausente.';
+
+/** Says why the gate may not know of everybody who has come. */
+function loQueNoSabe(seSabe: boolean): string {
+  if (!seSabe) return SIN_CONEXION;
+  return state.alumnos.some((alumno) => !accesoDe(alumno)) ? SIN_PUERTA : '';
+}
 
 const cuenta = (cuantos: number, nombre: string, tono: string) => html`
   <div class="rounded-control p-3 ${tono}"><b class="block text-3xl">${cuantos}</b><span class="text-sm">${nombre}</span></div>`;
@@ -29,7 +39,7 @@ export async function cotejarConTorniquetes(): Promise<void> {
   const vistas = marcasALaVista();
   const presentes = state.alumnos.filter(estaEnPlantel).length;
   const ausentes = state.alumnos.length - presentes;
-  const cambian = marcasQueCambian(marcaDe);
+  const avisos = [loQueNoSabe(seSabe), marcasQueCambian(marcaDe)].filter(Boolean);
   const seAplica = await confirmar({
     icono: 'question',
     titulo: 'Cotejo inteligente con torniquetes',
@@ -39,8 +49,7 @@ export async function cotejarConTorniquetes(): Promise<void> {
         ${cuenta(presentes, 'En plantel (Presentes)', 'bg-ok-soft text-ok-ink')}
         ${cuenta(ausentes, 'Sin acceso (Ausentes)', 'bg-bad-soft text-bad-ink')}
       </div>
-      ${seSabe ? nothing : html`<p class="tesmor-notice is-warn mb-4">Estás sin conexión: quien entró después de la última actualización saldría ausente.</p>`}
-      ${cambian ? html`<p class="tesmor-notice is-warn mb-4">${cambian}</p>` : nothing}
+      ${avisos.map((aviso) => html`<p class="tesmor-notice is-warn mb-4">${aviso}</p>`)}
       <p class="text-sm italic">Podrás ajustar individualmente cualquier caso especial antes de guardar.</p>`,
     confirmar: 'Aplicar cotejo',
   });

@@ -80,6 +80,22 @@ test('whom the gate has let in is no longer looked for; without a network the ga
 });
 
 test.each([
+  ['one', 1, true],
+  ['three', 3, false],
+])(
+  'who marks by a gate that has seen %s of four students hears whether it can tell of the others',
+  async (_, vistos, avisa) => {
+    const presencia = [1, 2, 3].slice(0, vistos).map((id) => [id, { presencia_plantel: 'EN_PLANTEL' }]);
+    vi.stubGlobal('fetch', escuelaCon([alumno(1), alumno(2), alumno(3), alumno(4)], Object.fromEntries(presencia)));
+    const marcado = cotejarConTorniquetes();
+    await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Cotejo inteligente'));
+    expect(Swal.getPopup()?.textContent?.includes('La puerta no ha visto a la mayoría')).toBe(avisa);
+    Swal.clickCancel();
+    await marcado;
+  },
+);
+
+test.each([
   ['everybody', () => marcarTodos('PRESENTE')],
   ['by the gate', cotejarConTorniquetes],
   ['who is not in the room', () => marcarNoEnAula('1', 'Alumno 1')],
