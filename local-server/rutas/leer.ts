@@ -93,29 +93,35 @@ export function leerAlumnoPropio(
   return alumno;
 }
 
-const clasesDeMateria = (tienda: Tienda, { persona }: DeProfesor, idMateria: string, periodo?: Periodo) =>
+const clasesDeMateria = (
+  tienda: Tienda,
+  { persona }: DeProfesor,
+  idMateria: string,
+  periodo?: Periodo,
+  escrita?: Dia,
+) =>
   (periodo
-    ? cargasCalificadas(tienda, persona.Id_Profesor, periodo)
+    ? cargasCalificadas(tienda, persona.Id_Profesor, periodo, escrita)
     : tienda.asignacionesDe(persona.Id_Profesor)
   ).filter(({ Id_Materia }) => Id_Materia === idMateria);
 
-export function exigirMateria(tienda: Tienda, quien: DeProfesor, idMateria: string, periodo?: Periodo): void {
-  if (!clasesDeMateria(tienda, quien, idMateria, periodo).length)
-    throw new Rechazo('SIN_PERMISO', 'No das esta materia.');
+export function exigirMateria(...cual: Parameters<typeof clasesDeMateria>): void {
+  if (!clasesDeMateria(...cual).length) throw new Rechazo('SIN_PERMISO', 'No das esta materia.');
 }
 
-/** Finds the student of a grade. Only who teaches him the subject in that period may give it. */
+/** Finds the student of a grade. Only who teaches him the subject in that period, or did so when he wrote it, may give it. */
 export function leerCalificado(
   tienda: Tienda,
   quien: DeProfesor,
   { Id_Materia, Id_Periodo }: Pick<Calificacion, 'Id_Materia' | 'Id_Periodo'>,
   fila: Record<string, unknown>,
+  { capturada }: Captura,
 ): Alumno {
   const alumno = leerAlumno(tienda, fila.idAlumnado);
   const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === Id_Periodo);
   const suya = periodo ? claseCalificada(tienda, alumno, periodo) : alumno;
-  if (!clasesDeMateria(tienda, quien, Id_Materia, periodo).some((clase) => mismaClase(suya, clase)))
-    throw imposible(NO_ES_SUYO);
+  const clases = clasesDeMateria(tienda, quien, Id_Materia, periodo, dia(new Date(capturada)));
+  if (!clases.some((clase) => mismaClase(suya, clase))) throw imposible(NO_ES_SUYO);
   return alumno;
 }
 

@@ -77,19 +77,34 @@ export const esDeLaCarga = (actividad: Actividad, asignacion: Asignacion): boole
 export const entregadas = (tienda: Tienda, idProfesor: string, fecha = tienda.reloj.hoy()): Asignacion[] =>
   [...tienda.asignaciones.values()].filter((una) => una.Activo && tienda.laDaba(una, idProfesor, fecha));
 
+/** Tells whether the class of an activity was a teacher's for some of its period. What he wrote then may still be on his phone. */
+export function tuvoSuClase(tienda: Tienda, idProfesor: string, actividad: Actividad): boolean {
+  const { Fecha_Inicio = '' } = tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === actividad.Id_Periodo) ?? {};
+  return [...tienda.asignaciones.values()].some(
+    (una) =>
+      esDeLaCarga(actividad, una) &&
+      una.Anteriores?.some(({ Id_Profesor, hasta }) => Id_Profesor === idProfesor && Fecha_Inicio <= hasta),
+  );
+}
+
 /**
  * Lists the classes that a teacher grades in a period: what was his halfway through it, or is now, and what he has given to a
- * colleague today, or since the period ended. An assignment of another cycle counts only where that period's own is gone, as
- * one does that was carried over into the new year.
+ * colleague since the period ended, or since the day on which he wrote the grade. An assignment of another cycle counts only
+ * where that period's own is gone, as one does that was carried over into the new year.
  */
-export function cargasCalificadas(tienda: Tienda, idProfesor: string, periodo: Periodo): Asignacion[] {
+export function cargasCalificadas(
+  tienda: Tienda,
+  idProfesor: string,
+  periodo: Periodo,
+  escrita = tienda.reloj.hoy(),
+): Asignacion[] {
   const delCiclo = [...tienda.asignaciones.values()].filter((una) => una.Periodo_Escolar === periodo.Id_Ciclo);
   const laSuya = (una: Asignacion) =>
     delCiclo.find((otra) => otra.Id_Materia === una.Id_Materia && mismaClase(otra, una));
   return [
     ...tienda.asignacionesDe(idProfesor, mitadDe(periodo)),
     ...entregadas(tienda, idProfesor, periodo.Fecha_Fin),
-    ...entregadas(tienda, idProfesor),
+    ...entregadas(tienda, idProfesor, escrita),
   ].filter((una) => una.Periodo_Escolar === periodo.Id_Ciclo || !laSuya(una));
 }
 
@@ -108,8 +123,9 @@ export function alumnosPorCalificar(
   idProfesor: string,
   periodo: Periodo,
   { idMateria, idGrado, idGrupo }: ClaseNombrada,
+  escrita?: Dia,
 ): Alumno[] {
-  const suyas = cargasCalificadas(tienda, idProfesor, periodo).filter(
+  const suyas = cargasCalificadas(tienda, idProfesor, periodo, escrita).filter(
     (una) =>
       una.Id_Materia === idMateria && una.Id_Grupo.trim() === idGrupo.trim() && (!idGrado || una.Id_Grado === idGrado),
   );

@@ -5,7 +5,13 @@ import type { Actividad, Criterio, Nota, TipoActividad } from '../../modelo/cali
 import type { Dia } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { avisarDeLaActividad, retirarLoEntregado } from '../../tienda/avisos/tareas';
-import { alumnosPorCalificar, cargasCalificadas, claveDeNota, esDeLaCarga } from '../../tienda/calificaciones';
+import {
+  alumnosPorCalificar,
+  cargasCalificadas,
+  claveDeNota,
+  esDeLaCarga,
+  tuvoSuClase,
+} from '../../tienda/calificaciones';
 import { escribirDatos } from '../../tienda/escritos';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaActividad, vistaNota } from '../../vistas/profesor/libretas';
@@ -161,6 +167,9 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
     return esSuya(idProfesor, actividad) || suyas.some((una) => esDeLaCarga(actividad, una));
   };
 
+  const laHaCalificado = (idProfesor: string, actividad: Actividad): boolean =>
+    laCalifica(idProfesor, actividad) || tuvoSuClase(tienda, idProfesor, actividad);
+
   const actividadDe = (idProfesor: string, id: unknown, puede = esSuya): Actividad => {
     const actividad = buscar(tienda.actividades, id);
     if (!puede(idProfesor, actividad)) throw new Rechazo('SIN_PERMISO', 'La actividad es de otro docente.');
@@ -205,7 +214,7 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
   });
 
   ruta('GET', '/api/calificaciones/actividades/:id/alumnos', 'profesor', ({ quien, params }) => {
-    const actividad = actividadDe(quien.persona.Id_Profesor, params.id, laCalifica);
+    const actividad = actividadDe(quien.persona.Id_Profesor, params.id, laHaCalificado);
     const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo, Id_Profesor } = actividad;
     const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === actividad.Id_Periodo);
     exigir(periodo, 'El periodo de la actividad ya no existe.');
@@ -217,25 +226,21 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
   });
 
   ruta('POST', '/api/calificaciones/actividades/:id/calificar', 'profesor', ({ quien, params, cuerpo, peticion }) => {
-    const actividad = actividadDe(quien.persona.Id_Profesor, params.id, laCalifica);
+    const actividad = actividadDe(quien.persona.Id_Profesor, params.id, laHaCalificado);
     const nuevas = leerNotas(cuerpo).map((fila) => {
       const valor = textoDe(fila.valor);
       if (valor && !(Number(valor) >= 0)) throw imposible('Una calificación no es válida.');
+      const escrito = leerEscrito({ tienda, sesiones }, { cuerpo, peticion }, fila, DATOS);
       const recibida: Nota = {
         Id_Actividad: actividad.Id_Actividad,
-        Id_Alumnado: leerCalificado(tienda, quien, actividad, fila).Id_Alumnado,
+        Id_Alumnado: leerCalificado(tienda, quien, actividad, fila, escrito).Id_Alumnado,
         Valor: valor ? Number(valor) : null,
         entregado: Boolean(fila.entregado ?? valor),
         retroalimentacion: textoDe(fila.retroalimentacion),
       };
       const clave = claveDeNota(recibida.Id_Actividad, recibida.Id_Alumnado);
       const anterior = tienda.notas.get(clave);
-      const nota = escribirDatos(
-        anterior,
-        recibida,
-        leerEscrito({ tienda, sesiones }, { cuerpo, peticion }, fila, DATOS),
-      );
-      return { clave, nota };
+      return { clave, nota: escribirDatos(anterior, recibida, escrito) };
     });
     for (const { clave, nota } of nuevas) tienda.notas.set(clave, nota);
     retirarLoEntregado(tienda, actividad);

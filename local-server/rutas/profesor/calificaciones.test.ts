@@ -258,35 +258,42 @@ test('a mark on the wrong line is taken back, and counts nowhere', async () => {
 });
 
 test.each([
-  ['that day is over', '2026-10-20', [false, 7, 7, true]],
-  ['the period is closed, where it has ended before', '2026-10-12', [true, 9, 9, true]],
-])('who gives a class away grades it until %s', async (_, Fecha_Fin, alDiaSiguiente) => {
-  const { como, reloj } = await abrirPrueba();
-  const { tienda } = como('docente', 'profesor');
-  const [nota] = tienda.notas.values();
-  const actividad = tienda.actividades.get(nota?.Id_Actividad ?? 0);
-  const clase = [...tienda.asignaciones.values()].find((una) => actividad && esDeLaCarga(actividad, una));
-  const colega = [...tienda.profesores.values()].find(({ Id_Profesor }) => Id_Profesor !== clase?.Id_Profesor);
-  if (!nota || !actividad || !clase || !colega) throw new Error('nothing is graded');
-  const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo, Id_Periodo: idPeriodo } = actividad;
-  Object.assign(tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === idPeriodo) ?? {}, { Fecha_Fin });
-  const cual = { idMateria, idGrado, idGrupo, idPeriodo };
-  const calificar = async (puntos: number) => {
-    const fila = { idAlumnado: nota.Id_Alumnado, valor: puntos, calificacionFinal: puntos };
-    const suya = `/api/calificaciones/actividades/${actividad.Id_Actividad}`;
-    const { pedir } = como('docente', 'profesor'); // yesterday's session has ended
-    const contestadas = [
-      await pedir('GET', `${suya}/alumnos`),
-      await pedir('POST', `${suya}/calificar`, { calificaciones: [fila] }),
-      await pedir('POST', '/api/calificaciones/captura', { ...cual, calificaciones: [fila] }),
-      await pedir('POST', '/api/calificaciones/consolidar-periodo', cual),
-    ];
-    const final = tienda.calificaciones.get(claveCalificacion({ ...actividad, ...nota }));
-    const valor = tienda.notas.get(`${actividad.Id_Actividad}/${nota.Id_Alumnado}`)?.Valor;
-    return [contestadas.every(({ estado }) => estado === 200), valor, final?.Calificacion_Final, final?.consolidada];
-  };
-  reasignar(tienda, clase, { ...clase, Id_Profesor: colega.Id_Profesor }, [clase.Id_Grupo]);
-  expect(await calificar(7)).toEqual([true, 7, 7, true]);
-  reloj.avanzar(24 * 3_600_000);
-  expect(await calificar(9)).toEqual(alDiaSiguiente);
-});
+  ['that day is over', '2026-10-20', [false, 7, 7, true], [true, 8, 8, true]],
+  ['the period is closed, where it has ended before', '2026-10-12', [true, 9, 9, true], [true, 9, 9, true]],
+])(
+  'who gives a class away grades it until %s, and what he wrote before then counts though it comes later',
+  async (_, Fecha_Fin, alDiaSiguiente, deAyer) => {
+    const { como, reloj } = await abrirPrueba();
+    const { tienda } = como('docente', 'profesor');
+    const [nota] = tienda.notas.values();
+    const actividad = tienda.actividades.get(nota?.Id_Actividad ?? 0);
+    const clase = [...tienda.asignaciones.values()].find((una) => actividad && esDeLaCarga(actividad, una));
+    const colega = [...tienda.profesores.values()].find(({ Id_Profesor }) => Id_Profesor !== clase?.Id_Profesor);
+    if (!nota || !actividad || !clase || !colega) throw new Error('nothing is graded');
+    const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo, Id_Periodo: idPeriodo } = actividad;
+    Object.assign(tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === idPeriodo) ?? {}, { Fecha_Fin });
+    const cual = { idMateria, idGrado, idGrupo, idPeriodo };
+    const calificar = async (puntos: number, timestamp_captura?: number) => {
+      const horas = { timestamp_captura, timestamp_envio: reloj.ahora().getTime() };
+      const fila = { idAlumnado: nota.Id_Alumnado, valor: puntos, calificacionFinal: puntos };
+      const suya = `/api/calificaciones/actividades/${actividad.Id_Actividad}`;
+      const { pedir } = como('docente', 'profesor'); // yesterday's session has ended
+      const contestadas = [
+        await pedir('GET', `${suya}/alumnos`),
+        await pedir('POST', `${suya}/calificar`, { ...horas, calificaciones: [fila] }),
+        await pedir('POST', '/api/calificaciones/captura', { ...cual, ...horas, calificaciones: [fila] }),
+        await pedir('POST', '/api/calificaciones/consolidar-periodo', { ...cual, ...horas }),
+      ];
+      const final = tienda.calificaciones.get(claveCalificacion({ ...actividad, ...nota }));
+      const valor = tienda.notas.get(`${actividad.Id_Actividad}/${nota.Id_Alumnado}`)?.Valor;
+      return [contestadas.every(({ estado }) => estado === 200), valor, final?.Calificacion_Final, final?.consolidada];
+    };
+    reasignar(tienda, clase, { ...clase, Id_Profesor: colega.Id_Profesor }, [clase.Id_Grupo]);
+    expect(await calificar(7)).toEqual([true, 7, 7, true]);
+    reloj.avanzar(3_600_000);
+    const ayer = reloj.ahora().getTime();
+    reloj.avanzar(24 * 3_600_000);
+    expect(await calificar(9)).toEqual(alDiaSiguiente);
+    expect(await calificar(8, ayer)).toEqual(deAyer);
+  },
+);

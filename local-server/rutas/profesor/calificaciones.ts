@@ -5,6 +5,7 @@ import type { Area } from '../../area';
 import type { Calificacion } from '../../modelo/calificaciones';
 import type { Asignacion, Periodo } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
+import { dia } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import {
   alumnosPorCalificar,
@@ -19,7 +20,17 @@ import {
 import { escribirDatos } from '../../tienda/escritos';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaAlumnoCalificado, vistaAsignacion } from '../../vistas/profesor/libretas';
-import { exigirMateria, exigirRegla, idDe, imposible, leerCalificado, leerEscrito, leerNotas, textoDe } from '../leer';
+import {
+  exigirMateria,
+  exigirRegla,
+  idDe,
+  imposible,
+  leerCalificado,
+  leerCaptura,
+  leerEscrito,
+  leerNotas,
+  textoDe,
+} from '../leer';
 
 const DATOS = { Calificacion_Final: 'calificacionFinal', Observaciones: 'observaciones', criterios: 'criterios' };
 
@@ -85,7 +96,8 @@ export const calificaciones: Area = ({ ruta, tienda, sesiones }) => {
     // A capture that was queued before the period closed waits until it is opened again.
     if (Estado === 'CERRADO') throw new Rechazo('CONFLICTO', `El periodo ${Nombre} ya está cerrado.`);
     const nuevas = leerNotas(cuerpo).map((fila) => {
-      const { Id_Alumnado } = leerCalificado(tienda, quien, { Id_Materia, Id_Periodo }, fila);
+      const escrito = leerEscrito({ tienda, sesiones }, { cuerpo, peticion }, fila, DATOS);
+      const { Id_Alumnado } = leerCalificado(tienda, quien, { Id_Materia, Id_Periodo }, fila, escrito);
       const escrita = Number(fila.calificacionFinal);
       if (!Number.isFinite(escrita) || escrita < 0 || escrita > 100) throw imposible('Una calificación no es válida.');
       const recibida: Calificacion = {
@@ -98,11 +110,7 @@ export const calificaciones: Area = ({ ruta, tienda, sesiones }) => {
         consolidada: false,
       };
       const anterior = tienda.calificaciones.get(claveCalificacion(recibida));
-      const nota = escribirDatos(
-        anterior,
-        recibida,
-        leerEscrito({ tienda, sesiones }, { cuerpo, peticion }, fila, DATOS),
-      );
+      const nota = escribirDatos(anterior, recibida, escrito);
       const enBoleta = anterior && enBoletaDe(anterior);
       // A teacher sends the whole class again, or takes a correction back: families hear only of what is new.
       const consolidada =
@@ -113,11 +121,12 @@ export const calificaciones: Area = ({ ruta, tienda, sesiones }) => {
     return exito('Calificaciones guardadas.');
   });
 
-  ruta('POST', '/api/calificaciones/consolidar-periodo', 'profesor', ({ quien, cuerpo }) => {
+  ruta('POST', '/api/calificaciones/consolidar-periodo', 'profesor', ({ quien, cuerpo, peticion }) => {
     const periodo = leerPeriodo(tienda, cuerpo.idPeriodo);
     const clase = leerClase(cuerpo);
-    exigirMateria(tienda, quien, clase.idMateria, periodo);
-    const alumnos = alumnosPorCalificar(tienda, quien.persona.Id_Profesor, periodo, clase);
+    const pedida = dia(new Date(leerCaptura({ tienda, sesiones }, { cuerpo, peticion }).capturada));
+    exigirMateria(tienda, quien, clase.idMateria, periodo, pedida);
+    const alumnos = alumnosPorCalificar(tienda, quien.persona.Id_Profesor, periodo, clase, pedida);
     publicarNotas(tienda, alumnos, clase.idMateria, periodo.Id_Periodo);
     return exito('El periodo fue consolidado.');
   });

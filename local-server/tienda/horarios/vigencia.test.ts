@@ -174,6 +174,24 @@ test('a substitute who has some of a teacher’s lessons leaves them to him, wit
   expect([otras, tienda.laTuvo(dada, libre)]).toEqual([[], true]);
 });
 
+test('a colleague of the class looks after the graded work of an assignment that ends, until it is made again', async () => {
+  const { tienda, suya, libre, asignar, terminar } = await abrirOficina();
+  const primero = suya.Id_Profesor;
+  const [primera = expect.fail()] = tienda.actividades.values();
+  const { Id_Materia, Id_Grado, Id_Grupo } = suya;
+  const tareas = [primero, libre].map((Id_Profesor) => {
+    const tarea = { ...primera, Id_Actividad: tienda.nuevoId(), Id_Profesor, Id_Materia, Id_Grado, Id_Grupo };
+    tienda.actividades.set(tarea.Id_Actividad, tarea);
+    return tarea;
+  });
+  const deQuien = () => tareas.map(({ Id_Profesor }) => Id_Profesor);
+  await asignar(libre);
+  await terminar(libre);
+  expect(deQuien()).toEqual([primero, primero]);
+  await asignar(libre);
+  expect(deQuien()).toEqual([primero, libre]);
+});
+
 test.each(['the same teacher', 'a successor'])(
   'an assignment that is made again for %s leaves the hours to what has them now, and says which',
   async (quien) => {

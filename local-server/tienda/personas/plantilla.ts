@@ -1,4 +1,5 @@
 // The teaching staff: who teaches at the school, and what to whom.
+import type { Actividad } from '../../modelo/calificaciones';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
@@ -116,16 +117,20 @@ export function terminar(tienda: Tienda, asignacion: Asignacion): void {
   anunciarHorario(tienda, asignacion, asignacion.Id_Profesor);
 }
 
-/** Gives a class's graded work to its new teacher. That of a year in which the class has an assignment of its own stays there. */
-function entregarActividades(tienda: Tienda, anterior: Asignacion, Id_Profesor: string) {
-  for (const actividad of tienda.actividades.values()) {
-    if (!esDeLaCarga(actividad, anterior)) continue;
+/** Lists a class's graded work. That of a year in which the class has an assignment of its own stays there. */
+const actividadesDe = (tienda: Tienda, anterior: Asignacion): Actividad[] =>
+  [...tienda.actividades.values()].filter((actividad) => {
+    if (!esDeLaCarga(actividad, anterior)) return false;
     const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === actividad.Id_Periodo);
     const deSuAnio = [...tienda.asignaciones.values()].filter(
       (una) => una.Periodo_Escolar === periodo?.Id_Ciclo && esDeLaCarga(actividad, una),
     );
-    if (!deSuAnio.length || deSuAnio.includes(anterior)) actividad.Id_Profesor = Id_Profesor;
-  }
+    return !deSuAnio.length || deSuAnio.includes(anterior);
+  });
+
+/** Gives graded work to its new teacher. */
+function entregar(actividades: Actividad[], Id_Profesor: string): void {
+  for (const actividad of actividades) actividad.Id_Profesor = Id_Profesor;
 }
 
 function quienesLaDieron(tienda: Tienda, { Id_Profesor }: Carga, anterior?: Asignacion): Asignacion['Anteriores'] {
@@ -145,7 +150,8 @@ function guardar(
   const sigueTerminada = Termino !== undefined && !datos.Activo;
   const regresa = Termino !== undefined && datos.Activo;
   const profesores = [datos.Id_Profesor, anterior?.Id_Profesor ?? ''];
-  if (anterior) entregarActividades(tienda, anterior, datos.Id_Profesor);
+  if (anterior) entregar(actividadesDe(tienda, anterior), datos.Id_Profesor);
+  if (regresa) entregar(anterior?.Encargadas ?? [], datos.Id_Profesor);
   const Id_Asignacion = anterior?.Id_Asignacion ?? `A${tienda.nuevoId()}`;
   const asignacion: Asignacion = Object.assign(anterior ?? {}, datos, {
     Id_Asignacion,
@@ -154,6 +160,7 @@ function guardar(
     Activo: !sigueTerminada,
     Estado_Asignacion: sigueTerminada ? ('Inactiva' as const) : ('Activa' as const),
     Termino: sigueTerminada ? Termino : undefined,
+    Encargadas: sigueTerminada ? anterior?.Encargadas : undefined,
     Pausas: regresa && Termino < tienda.reloj.hoy() ? [...Pausas, { desde: Termino, hasta: ahora(tienda) }] : Pausas,
   });
   tienda.asignaciones.set(Id_Asignacion, asignacion);
@@ -188,7 +195,7 @@ export function asignar(
     const sigue = siguen[grupos.indexOf(una.Id_Grupo)];
     if (sigue) {
       pasarLecciones(tienda, una, sigue);
-      entregarActividades(tienda, una, datos.Id_Profesor);
+      entregar(actividadesDe(tienda, una), datos.Id_Profesor);
     }
     terminar(tienda, una);
   }
@@ -242,6 +249,9 @@ export function desactivar(tienda: Tienda, asignacion: Asignacion): void {
     reasignar(tienda, asignacion, { ...asignacion, Id_Profesor, Observaciones, Horas_Semana }, [asignacion.Id_Grupo]);
     return;
   }
-  if (colegas[0]) entregarActividades(tienda, asignacion, colegas[0].Id_Profesor);
+  if (colegas[0]) {
+    asignacion.Encargadas = actividadesDe(tienda, asignacion);
+    entregar(asignacion.Encargadas, colegas[0].Id_Profesor);
+  }
   terminar(tienda, asignacion);
 }

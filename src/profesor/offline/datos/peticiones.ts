@@ -115,7 +115,11 @@ export const ENVIOS: { [C in Cola]: Envio<C> } = {
       },
     },
     peticion({ tipo, payload, timestamp: timestamp_captura }) {
-      if (tipo === 'CONSOLIDACION') return { direccion: '/api/calificaciones/consolidar-periodo', cuerpo: payload };
+      if (tipo === 'CONSOLIDACION')
+        return {
+          direccion: '/api/calificaciones/consolidar-periodo',
+          cuerpo: conHora({ ...payload, timestamp_captura }),
+        };
       if (tipo === 'PARCIAL' && payload)
         return { direccion: '/api/calificaciones/captura', cuerpo: conHora({ ...payload, timestamp_captura }) };
       if (tipo !== 'ACTIVIDAD' || !payload?.idActividad) return undefined;

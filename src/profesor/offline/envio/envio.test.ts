@@ -129,11 +129,12 @@ test('everything captured reaches the server in its order, as the server wants i
     timestamp_captura: timestamp,
     timestamp_envio: expect.any(Number),
   });
+  const horas = { timestamp_captura: expect.any(Number), timestamp_envio: expect.any(Number) };
   expect(llegadas.map(({ cuerpo }) => cuerpo)).toEqual(
     expect.arrayContaining([
       evento,
-      { ...parcial, timestamp_captura: expect.any(Number), timestamp_envio: expect.any(Number) },
-      { idPeriodo: 2, idMateria: 'FIS', idGrupo: 'A', idProfesor: 'P1' },
+      { ...parcial, ...horas },
+      { idPeriodo: 2, idMateria: 'FIS', idGrupo: 'A', idProfesor: 'P1', ...horas },
     ]),
   );
   expect(estados).toEqual([
