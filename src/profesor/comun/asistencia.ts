@@ -1,5 +1,15 @@
 import type { TemplateResult } from 'lit-html';
 import { barra } from '../../runtime/barra';
+import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
+
+/** Marks in words, for lists that are read later. */
+export const MARCA_EN_PALABRAS: Record<EstadoAsistencia, string> = {
+  PRESENTE: 'Presente',
+  AUSENTE: 'Falta',
+  RETARDO: 'Retardo',
+  JUSTIFICADO: 'Justificado',
+  EN_PAUSA: 'Fuera del aula',
+};
 
 /** The share of classes, in percent, that a student must attend to be graded. */
 export const ASISTENCIA_MINIMA = 80;

@@ -3,4 +3,5 @@ export { hayMarcasAjenas } from '../comun/datos/pase-lista';
 export { estaEnElServicio, yaNoEsSuya } from './datos/llegadas';
 export { descargarCacheModoOffline } from './descargas/descarga-manual';
 export { descargarFueraDelPaquete } from './descargas/fuera-del-paquete';
+export { escribirLista } from './envio/lista-escrita';
 export { avisarSesionExpirada, mostrarRechazadas, preguntarPorAplazadas } from './envio/preguntas';

@@ -7,7 +7,7 @@ import { esLista } from '../../../runtime/registro';
 import { puedeLlegarOtra } from '../../comun/en-camino';
 import { esDe, propietarioActual } from '../../comun/propietario';
 import type { CapturaDeAsistencia, CapturaDeCalificaciones, Capturas, Cola, EnColas } from '../almacen/capturas';
-import type { Colas } from '../almacen/colas';
+import type { Copias } from '../almacen/copias';
 import { ENVIOS } from '../datos/peticiones';
 import { COLAS, POR_COLA, registrosDe } from '../datos/por-cola';
 import type { Rechazada } from './avisos';
@@ -58,7 +58,7 @@ export class Corrida {
   readonly colas = new Set<Cola>();
   /** Captures that the school doesn't take for now, with a reason that is new to their author. */
   readonly aplazadas: Negadas = new Map();
-  readonly #almacen: Colas;
+  readonly #almacen: Copias;
   readonly #rechazadas: Negadas;
   readonly #explicaTodo: boolean;
 
@@ -66,7 +66,7 @@ export class Corrida {
    * `rechazadas`: captures refused for good in earlier passes, which aren't sent again; this pass adds its own. `explicaTodo`:
    * reasons that the author has read before count as new.
    */
-  constructor(almacen: Colas, rechazadas: Negadas, explicaTodo: boolean) {
+  constructor(almacen: Copias, rechazadas: Negadas, explicaTodo: boolean) {
     this.#almacen = almacen;
     this.#explicaTodo = explicaTodo;
     this.#rechazadas = rechazadas;
@@ -206,10 +206,18 @@ export class Corrida {
     return this.#negar(cola, resto, { ...rechazo, motivo: [...new Set(rechazadas.values())].join(' ') });
   }
 
+  /** Writes for a capture's author what was in it: he may have to enter it anew. */
+  async #comoNegada<C extends Cola>(cola: C, captura: Capturas[C], motivo: string): Promise<Negada> {
+    const negada = comoNegada(cola, captura, motivo);
+    if (!esDeAsistencia(captura)) return negada;
+    const { escribirLista } = await import('../dialogos');
+    return { ...negada, texto: await escribirLista(captura, this.#almacen) };
+  }
+
   /** Gives a refused capture up, but only after it has gone once more another time. Until then its author knows why it waits. */
   async #negar<C extends Cola>(cola: C, captura: Capturas[C], { motivo, enDuda }: Rechazo): Promise<Destino> {
     const { negadaEn = Date.now() } = captura;
-    if (!enDuda || !sigueEnDuda(negadaEn)) return comoNegada(cola, captura, motivo);
+    if (!enDuda || !sigueEnDuda(negadaEn)) return this.#comoNegada(cola, captura, motivo);
     const negada = { ...captura, negadaEn };
     await this.#aplazar(cola, negada, { aplazada: motivo });
     return this.#dejarEnDuda(cola, captura, { ...negada, motivo });
@@ -229,7 +237,7 @@ export class Corrida {
   async #aplazar<C extends Cola>(cola: C, captura: Capturas[C], { aplazada: motivo }: Aplazo): Promise<'pendiente'> {
     if (!motivo || (motivo === captura.motivo && !this.#explicaTodo)) return 'pendiente';
     await this.#almacen.reemplazarEnCola(cola, { ...captura, motivo });
-    this.aplazadas.set(captura.id, comoNegada(cola, captura, motivo));
+    this.aplazadas.set(captura.id, await this.#comoNegada(cola, captura, motivo));
     return 'pendiente';
   }
 }

@@ -1,7 +1,7 @@
 // Sends what waits on a teacher's device, and tells them what the school did not take. Only fetched when something waits.
 import { decirSiHayOtraVersion } from '../../../runtime/con-modulo';
 import { type Cola, type EnColas, porEnviar } from '../almacen/capturas';
-import type { Colas } from '../almacen/colas';
+import type { Copias } from '../almacen/copias';
 import { avisarSincronizado } from './avisos';
 import { Corrida, type Negadas } from './corrida';
 import { entreEnvios, type SyncManager } from './sync-manager';
@@ -25,14 +25,14 @@ const idsDe = (colas: EnColas) =>
   );
 
 export class Entregas {
-  readonly #almacen: Colas;
+  readonly #almacen: Copias;
   readonly #envio: SyncManager;
   /** Refused captures that the teacher has not been told of yet. */
   readonly #rechazadas: Negadas = new Map();
   #mostrandoRechazadas = false;
   #avisoDeSesion = false;
 
-  constructor(almacen: Colas, envio: SyncManager) {
+  constructor(almacen: Copias, envio: SyncManager) {
     this.#almacen = almacen;
     this.#envio = envio;
   }

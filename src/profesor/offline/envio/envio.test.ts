@@ -236,6 +236,9 @@ const OTRO_DIA = () => vi.setSystemTime(Date.now() + 86_400_000);
 
 test('a refused student costs nobody else the mark, goes once more, and is dropped once the teacher has read why', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
+  const clase = { Id_Horario_Clase: 7, Nombre_Materia: 'Física', Hora_Inicio: '08:40:00' };
+  await almacen.guardarClases('2026-10-13', [clase]);
+  await almacen.guardarAlumnosClase(7, [{ Id_Alumnado: 2, Nombre_Completo: 'Luis Ávila' }], '2026-10-13');
   await marcar('PRESENTE', '1', '2', '3');
   servidor = ({ cuerpo }) =>
     JSON.stringify(cuerpo).includes('"2"')
@@ -249,6 +252,7 @@ test('a refused student costs nobody else the mark, goes once more, and is dropp
   const aviso = () => document.querySelector('.swal2-modal');
   await vi.waitFor(() => expect(aviso()?.textContent).toContain('Luis <b>ya no</b> es de este grupo.'));
   expect(aviso()?.textContent).toContain('Asistencia, 13/10/2026');
+  expect(aviso()?.textContent).toContain('Física, 08:40\nPresente: Luis Ávila');
   Swal.clickCancel();
   await envio.sincronizarTodo();
   expect(llegadas).toHaveLength(lotes.length);

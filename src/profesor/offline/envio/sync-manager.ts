@@ -2,7 +2,7 @@
 import { decirSiHayOtraVersion } from '../../../runtime/con-modulo';
 import { red } from '../../../runtime/plataforma/telefono';
 import { porTurno } from '../../../runtime/turno';
-import type { Colas } from '../almacen/colas';
+import type { Copias } from '../almacen/copias';
 import { hapticFeedback, playAudioBeep } from '../senales';
 import { escucharBotonAtras } from './boton-atras';
 import type { Entregas } from './entregas';
@@ -34,12 +34,12 @@ export class SyncManager {
   listeners: Oyente[] = [];
   playAudioBeep = playAudioBeep;
   hapticFeedback = hapticFeedback;
-  readonly #almacen: Colas;
+  readonly #almacen: Copias;
   readonly #alTerminar: () => Promise<void>;
   #entregas: Entregas | undefined;
   #pedidaMientras = false;
 
-  constructor(almacen: Colas, alTerminar: () => Promise<void>) {
+  constructor(almacen: Copias, alTerminar: () => Promise<void>) {
     this.#almacen = almacen;
     this.#alTerminar = alTerminar;
     this.initListeners();

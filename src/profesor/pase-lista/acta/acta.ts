@@ -1,20 +1,13 @@
 import { html, render } from 'lit-html';
 import { escribir, porId } from '../../../runtime/elementos';
 import { SIN_HORA } from '../../../runtime/formato/hora';
+import { MARCA_EN_PALABRAS } from '../../comun/asistencia';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { textoGradoYGrupo, textoHorario } from '../../comun/datos/clases';
 import { fechaConDia } from '../../comun/horas';
 import { estadoDe, state } from '../estado';
 import { alumnosPorNumero } from '../filas/orden';
 import { totales } from '../marcas/totales';
-
-const MARCAS = {
-  PRESENTE: 'Presente',
-  AUSENTE: 'Falta',
-  RETARDO: 'Retardo',
-  JUSTIFICADO: 'Justificado',
-  EN_PAUSA: 'Fuera del aula',
-};
 
 const fila = (alumno: Alumno, i: number) => {
   const estado = estadoDe(alumno);
@@ -23,7 +16,7 @@ const fila = (alumno: Alumno, i: number) => {
       <td>${alumno.numeroDeLista || i + 1}</td>
       <td>${alumno.control}</td>
       <td>${alumno.nombre}</td>
-      <td>${estado ? MARCAS[estado] : '—'}</td>
+      <td>${estado ? MARCA_EN_PALABRAS[estado] : '—'}</td>
     </tr>`;
 };
 
