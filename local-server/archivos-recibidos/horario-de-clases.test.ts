@@ -39,3 +39,25 @@ test('a CSV keeps its accents, whoever wrote it', async () => {
     expect(horarios).toMatchObject([{ dia: 'Miércoles', estadoValidacion: 'valido' }]);
   }
 });
+
+test('a cell that is merged over two hours, or over two days, is a lesson in each', async () => {
+  const control = (await abrirPrueba()).como('control', 'personal');
+  const hoja = utils.aoa_to_sheet([
+    ['Hora', 'Lunes', 'Martes', 'Miércoles'],
+    ['07:00 - 07:50', 'Matemáticas III', 'Inglés III'],
+    ['07:50 - 08:40', '', 'Ecosistemas'],
+    ['08:40 - 09:00', 'RECESO'],
+  ]);
+  hoja['!merges'] = ['B2:B3', 'C2:D2', 'B4:D4'].map(utils.decode_range);
+  const { horarios } = await control.pedir('POST', '/api/horarios-clases/ia-analizar', {
+    base64: write(utils.book_new(hoja), { type: 'base64', bookType: 'xlsx' }),
+    nombreArchivo: 'Horario 3A matutino.xlsx',
+  });
+  expect(horarios.map((una: Record<string, string>) => `${una.dia} ${una.horaInicio} ${una.materiaTexto}`)).toEqual([
+    'Lunes 07:00 Matemáticas III',
+    'Martes 07:00 Inglés III',
+    'Miércoles 07:00 Inglés III',
+    'Lunes 07:50 Matemáticas III',
+    'Martes 07:50 Ecosistemas',
+  ]);
+});
