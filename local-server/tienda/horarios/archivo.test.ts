@@ -167,3 +167,18 @@ test('a week handed in during the school day holds for the rest of it, also for 
   const porDar = delLunes(alReves).filter((una) => una > '10:00');
   expect(hoy.sort()).toEqual([...yaDadas, ...porDar].sort());
 });
+
+test('lessons that a file has planned since yesterday stay where they were given, when the next file comes during the day', async () => {
+  const { reloj, tienda, semanaDe, entregar } = await abrirOficina('2026-10-12T10:00:00');
+  const buena = semanaDe(A);
+  await entregar(A, enOtroDia(semanaDe(A)));
+  reloj.poner('2026-10-13T10:25:00');
+  const yaEmpezadas = () =>
+    tienda
+      .semanaDe(A)
+      .filter((una) => una.Dia_Semana === 'Martes' && una.Hora_Inicio < '10:25')
+      .map((una) => `${una.Hora_Inicio} ${tienda.asignacionDe(una).Id_Materia}`);
+  const antes = yaEmpezadas();
+  await entregar(A, buena);
+  expect(yaEmpezadas()).toEqual(antes);
+});
