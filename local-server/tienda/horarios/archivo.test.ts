@@ -182,3 +182,22 @@ test('lessons that a file has planned since yesterday stay where they were given
   await entregar(A, buena);
   expect(yaEmpezadas()).toEqual(antes);
 });
+
+test('a week that is handed in twice in one morning leaves today as it was, for its class and for the others', async () => {
+  for (const fecha of ['2026-10-12', '2026-10-13', '2026-10-14', '2026-10-15']) {
+    const { reloj, tienda, clases, semanaDe, entregar } = await abrirOficina(`${fecha}T06:50:00`);
+    const nueva = enOtroDia(semanaDe(A));
+    const hoy = () =>
+      clases.flatMap((clase) =>
+        tienda
+          .semanaDe(clase)
+          .filter((una) => tienda.estabaEnHorario(una, fecha))
+          .map((una) => `${claveDeClase(clase)} ${una.Hora_Inicio} ${una.Id_Horario_Clase}`),
+      );
+    await entregar(A, nueva);
+    const antes = hoy();
+    reloj.poner(`${fecha}T12:10:00`);
+    await entregar(A, nueva);
+    expect(hoy()).toEqual(antes);
+  }
+});

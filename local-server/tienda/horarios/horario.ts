@@ -150,9 +150,25 @@ export function cicloPorPlanear(tienda: Tienda): string {
   return ciclo.Id_Ciclo;
 }
 
+/** Finds the lesson that stands already as it is planned. */
+function laQueSigue(tienda: Tienda, { carga, lugar }: Leccion, periodo: string, actuales: readonly HorarioClase[]) {
+  const asignacion = asignacionDe(tienda, carga, periodo);
+  const nueva = asignacion && enSuLugar(tienda, asignacion, lugar);
+  return actuales.find(
+    (una) =>
+      nueva &&
+      esLaMisma(una, nueva) &&
+      una.Aula === nueva.Aula &&
+      una.Id_Horario === nueva.Id_Horario &&
+      !una.original &&
+      !tienda.cede(una) &&
+      tienda.seDa(una),
+  );
+}
+
 /**
  * Plans all these lessons or none, in the place of others: those of the same classes go, and those of others rest until their place
- * is free again. Whoever did not teach that yet to that class does from now on.
+ * is free again. What stands already stays as it is. Whoever did not teach that yet to that class does from now on.
  */
 export function programar(
   tienda: Tienda,
@@ -168,12 +184,16 @@ export function programar(
     otras.push(leccion);
   }
   const yaVolvieron = leccionesDe(tienda).flatMap(({ lugar }) => (lugar.Cede ? lugar : []));
+  const siguen = lecciones.map((leccion) => laQueSigue(tienda, leccion, periodo, ceden));
   for (const una of ceden) {
+    if (siguen.includes(una)) continue;
     const suya = tienda.asignacionDe(una);
     if (lecciones.some(({ carga }) => mismaClase(carga, suya))) quitarClase(tienda, una);
     else if (!tienda.haTerminado(suya)) decidir(tienda, { ...una, Cede: tienda.nuevoId() });
   }
-  const nuevas = lecciones.map(({ carga, lugar }) => poner(tienda, asignacionPara(tienda, carga, periodo), lugar));
+  const nuevas = lecciones.map(
+    ({ carga, lugar }, cual) => siguen[cual] ?? poner(tienda, asignacionPara(tienda, carga, periodo), lugar),
+  );
   conservar(tienda, yaVolvieron);
   for (const carga of new Set(nuevas.map((nueva) => tienda.asignacionDe(nueva)))) anunciarCarga(tienda, carga);
   return nuevas;
