@@ -201,3 +201,22 @@ test('a week that is handed in twice in one morning leaves today as it was, for 
     expect(hoy()).toEqual(antes);
   }
 });
+
+test('a subject that a file gives to somebody else goes to him with its graded work, and comes back with the right file', async () => {
+  const { tienda, semanaDe, entregar } = await abrirOficina();
+  const [actividad = expect.fail()] = tienda.actividades.values();
+  const { Id_Profesor, Id_Materia } = actividad;
+  const clase = { Id_Grado: actividad.Id_Grado, Id_Grupo: actividad.Id_Grupo, Id_Turno: 'MAT' };
+  const buena = semanaDe(clase);
+  const quienesLaDan = () =>
+    tienda.asignacionesDelGrupo(clase).flatMap((una) => (una.Id_Materia === Id_Materia ? una.Id_Profesor : []));
+  const nuevo = [...tienda.profesores.keys()].at(-1) ?? expect.fail();
+  const conOtro = buena.map((una) => (una.idMateria === Id_Materia ? { ...una, idProfesor: nuevo } : una));
+  for (const [semana, docente] of [
+    [conOtro, nuevo],
+    [buena, Id_Profesor],
+  ] as const) {
+    await entregar(clase, semana);
+    expect([quienesLaDan(), actividad.Id_Profesor]).toEqual([[docente], docente]);
+  }
+});
