@@ -61,3 +61,17 @@ test('a cell that is merged over two hours, or over two days, is a lesson in eac
     'Martes 07:50 Ecosistemas',
   ]);
 });
+
+test.each([
+  [['7:00 - 7:50', '12:00 – 12:50', '12:50 a 1:40'], '07:00 07:50 12:00 12:50 12:50 13:40'],
+  [['1:30 - 2:20 p.m.', '5:40 - 6:30', '6:30 - 7:20'], '13:30 14:20 17:40 18:30 18:30 19:20'],
+  [['12:50 - 13:40', '18:30 - 19:20'], '12:50 13:40 18:30 19:20'],
+])('hours that a school writes as %s are %s', async (horas, leidas) => {
+  const control = (await abrirPrueba()).como('control', 'personal');
+  const hoja = utils.aoa_to_sheet([['Hora', 'Lunes'], ...horas.map((una) => [una, 'Inglés III'])]);
+  const { horarios } = await control.pedir('POST', '/api/horarios-clases/ia-analizar', {
+    base64: write(utils.book_new(hoja), { type: 'base64', bookType: 'xlsx' }),
+    nombreArchivo: 'Horario 3A.xlsx',
+  });
+  expect(horarios.map((una: Record<string, string>) => `${una.horaInicio} ${una.horaFin}`).join(' ')).toBe(leidas);
+});

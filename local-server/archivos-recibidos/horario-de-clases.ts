@@ -1,4 +1,6 @@
 import { normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
+import { leerHoraEscrita } from '../../src/runtime/formato/hora-escolar';
+import { horaDe, minutosDe } from '../reloj';
 import { Rechazo } from '../respuestas';
 import { exigir, textoDe } from '../rutas/leer';
 import { leerLugar } from '../rutas/leer-horario';
@@ -61,16 +63,34 @@ function reconocer(tienda: Tienda, materiaTexto: string, profesorTexto: string, 
   return { ...leido, ...juzgar(leido) };
 }
 
+/** Reads hours one after another. Many schools write 1:40 after 12:50, and 6:30 after 5:40: no class is given before six. */
+function lectorDeHoras() {
+  let ultima = Number.POSITIVE_INFINITY;
+  return (escrita: string): string => {
+    const leida = leerHoraEscrita(escrita);
+    if (!leida) return escrita;
+    const [minuto, enLaTarde] = [minutosDe(leida), minutosDe(leida) + 12 * 60];
+    const esDeTarde = minuto < 6 * 60 || (ultima <= enLaTarde && enLaTarde <= ultima + 60);
+    ultima = esDeTarde ? enLaTarde : minuto;
+    return horaDe(ultima);
+  };
+}
+
 /** Reads the template's week: a row for each hour, and in each cell the subject, the teacher and the room. */
-const enLaPlantilla = (tienda: Tienda, [titulos = [], ...horas]: string[][], grupo?: GrupoEscolar) =>
-  horas.flatMap(([hora = '', ...celdas]) => {
-    const [horaInicio, horaFin] = hora.split('-').map((una) => una.trim());
+function enLaPlantilla(tienda: Tienda, [titulos = [], ...horas]: string[][], grupo?: GrupoEscolar) {
+  const leer = lectorDeHoras();
+  return horas.flatMap(([hora = '', ...celdas]) => {
+    const [horaInicio, horaFin] = hora
+      .trim()
+      .split(/\s*[-–]\s*|\s+a\s+/)
+      .map(leer);
     return celdas.flatMap((celda, lugar) => {
       const [materia = '', profesor = '', aula = ''] = celda.split('\n').map((linea) => linea.trim());
       if (!materia || /^receso$/i.test(materia)) return [];
       return { dia: titulos[lugar + 1], horaInicio, horaFin, aula, ...reconocer(tienda, materia, profesor, grupo) };
     });
   });
+}
 
 /** Stands for any picture: a row of each kind, a day without its accent, an unknown group, a class without an end. */
 function enCualquierFoto(tienda: Tienda, [grupo]: GrupoEscolar[]) {
