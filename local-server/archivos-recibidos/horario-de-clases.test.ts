@@ -1,12 +1,14 @@
 import { utils, write } from '@e965/xlsx';
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../servidor-de-prueba';
+import { registrarProfesor } from '../tienda/personas/plantilla';
 
 const ACTUAL = 'Daniel Martínez Morales'; // teaches Matemáticas III to 3 A
 
 test.each([
   ['', ACTUAL],
-  ['A-301', ACTUAL],
+  ['A-301', ACTUAL, 'A-301'],
+  ['Laboratorio', ACTUAL, 'Laboratorio'],
   ['Prof. Daniel', ACTUAL],
   ['Mtro. Martinez Morales Daniel', ACTUAL],
   ['Daniel Mendoza', 'Daniel Mendoza Rojas'],
@@ -14,8 +16,11 @@ test.each([
   ['DOMÍNGUEZ ÁVILA VALERIA', 'Valeria Domínguez Ávila'],
   ['Profa. Esmeralda', undefined],
   ['Lic. Laura Gómez', undefined],
-])('a file that names "%s" for a class means %s, and never silently whoever had it before', async (escrito, quien) => {
+  ['Óscar Herrera Cervantes', undefined], // there are two
+])('a file that names "%s" for a class means %s, never silently whoever had it', async (escrito, quien, aula = '') => {
   const control = (await abrirPrueba()).como('control', 'personal');
+  const datos = { Nro_Empleado: 'E777', Telefono: '', Correo: '', CURP: '', RFC: '' };
+  registrarProfesor(control.tienda, { Nombre_Completo: 'Óscar Herrera Cervantes', ...datos });
   const semana = [
     ['Hora', 'Lunes'],
     ['07:00 - 07:50', `Matemáticas III\n${escrito}`],
@@ -25,7 +30,7 @@ test.each([
     nombreArchivo: 'Horario 3A matutino.xlsx',
   });
   expect(control.tienda.profesores.get(horarios[0].idProfesor)?.Nombre_Completo).toBe(quien);
-  expect(horarios[0].estadoValidacion).toBe(quien ? 'valido' : 'advertencia');
+  expect(horarios).toMatchObject([{ aula, estadoValidacion: quien ? 'valido' : 'advertencia' }]);
 });
 
 test('a CSV keeps its accents, whoever wrote it', async () => {

@@ -33,14 +33,13 @@ const TITULO = /^(prof|profr|profa|profra|mtr[oa]|maestr[oa]|lic|ing|arq|psic|dr
  */
 function reconocerDocente(tienda: Tienda, escrito: string, actual = ''): string {
   const nombre = normalizarTextoBusqueda(escrito).replace(TITULO, '');
-  if (!nombre || /\d/.test(nombre)) return actual; // a room
+  if (!nombre) return actual;
   const posibles = [...tienda.profesores.values()].filter(
     (uno) => uno.Estado_Prof === 'Activo' && esParteDeSuNombre(nombre, uno.Nombre_Completo),
   );
-  const elegido =
-    posibles.find((uno) => letrasDe(uno.Nombre_Completo) === letrasDe(nombre)) ??
-    posibles.find(({ Id_Profesor }) => Id_Profesor === actual) ??
-    (posibles.length === 1 ? posibles[0] : undefined);
+  const iguales = posibles.filter((uno) => letrasDe(uno.Nombre_Completo) === letrasDe(nombre));
+  const llamados = iguales.length ? iguales : posibles;
+  const elegido = llamados.find(({ Id_Profesor }) => Id_Profesor === actual) ?? (llamados[1] ? undefined : llamados[0]);
   return elegido?.Id_Profesor ?? '';
 }
 
@@ -76,7 +75,16 @@ function lectorDeHoras() {
   };
 }
 
-/** Reads the template's week: a row for each hour, and in each cell the subject, the teacher and the room. */
+const AULA = /\d|^(aula|salon|sala|lab|laboratorio|taller|cancha|patio|biblioteca|auditorio)\b/;
+
+/** Reads a cell's lines: the subject, the teacher and the room. Many schools name only the room, or nobody. */
+function leerCelda(celda: string) {
+  const [materia = '', ...demas] = celda.split('\n').map((linea) => linea.trim());
+  const [profesor = '', aula = ''] = AULA.test(normalizarTextoBusqueda(demas[0])) ? ['', ...demas] : demas;
+  return { materia, profesor, aula };
+}
+
+/** Reads the template's week, a row for each hour. */
 function enLaPlantilla(tienda: Tienda, [titulos = [], ...horas]: string[][], grupo?: GrupoEscolar) {
   const leer = lectorDeHoras();
   return horas.flatMap(([hora = '', ...celdas]) => {
@@ -85,7 +93,7 @@ function enLaPlantilla(tienda: Tienda, [titulos = [], ...horas]: string[][], gru
       .split(/\s*[-–]\s*|\s+a\s+/)
       .map(leer);
     return celdas.flatMap((celda, lugar) => {
-      const [materia = '', profesor = '', aula = ''] = celda.split('\n').map((linea) => linea.trim());
+      const { materia, profesor, aula } = leerCelda(celda);
       if (!materia || /^receso$/i.test(materia)) return [];
       return { dia: titulos[lugar + 1], horaInicio, horaFin, aula, ...reconocer(tienda, materia, profesor, grupo) };
     });
