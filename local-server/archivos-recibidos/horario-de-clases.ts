@@ -1,4 +1,6 @@
 import { normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
+import { leerHoraEscrita } from '../../src/runtime/formato/hora-escolar';
+import { horaDe, minutosDe } from '../reloj';
 import { Rechazo } from '../respuestas';
 import { exigir, textoDe } from '../rutas/leer';
 import { leerLugar } from '../rutas/leer-horario';
@@ -31,14 +33,13 @@ const TITULO = /^(prof|profr|profa|profra|mtr[oa]|maestr[oa]|lic|ing|arq|psic|dr
  */
 function reconocerDocente(tienda: Tienda, escrito: string, actual = ''): string {
   const nombre = normalizarTextoBusqueda(escrito).replace(TITULO, '');
-  if (!nombre || /\d/.test(nombre)) return actual; // a room
+  if (!nombre) return actual;
   const posibles = [...tienda.profesores.values()].filter(
     (uno) => uno.Estado_Prof === 'Activo' && esParteDeSuNombre(nombre, uno.Nombre_Completo),
   );
-  const elegido =
-    posibles.find((uno) => letrasDe(uno.Nombre_Completo) === letrasDe(nombre)) ??
-    posibles.find(({ Id_Profesor }) => Id_Profesor === actual) ??
-    (posibles.length === 1 ? posibles[0] : undefined);
+  const iguales = posibles.filter((uno) => letrasDe(uno.Nombre_Completo) === letrasDe(nombre));
+  const llamados = iguales.length ? iguales : posibles;
+  const elegido = llamados.find(({ Id_Profesor }) => Id_Profesor === actual) ?? (llamados[1] ? undefined : llamados[0]);
   return elegido?.Id_Profesor ?? '';
 }
 
@@ -61,16 +62,43 @@ function reconocer(tienda: Tienda, materiaTexto: string, profesorTexto: string, 
   return { ...leido, ...juzgar(leido) };
 }
 
-/** Reads the template's week: a row for each hour, and in each cell the subject, the teacher and the room. */
-const enLaPlantilla = (tienda: Tienda, [titulos = [], ...horas]: string[][], grupo?: GrupoEscolar) =>
-  horas.flatMap(([hora = '', ...celdas]) => {
-    const [horaInicio, horaFin] = hora.split('-').map((una) => una.trim());
+/** Reads hours one after another. Many schools write 1:40 after 12:50, and 6:30 after 5:40: no class is given before six. */
+function lectorDeHoras() {
+  let ultima = Number.POSITIVE_INFINITY;
+  return (escrita: string): string => {
+    const leida = leerHoraEscrita(escrita);
+    if (!leida) return escrita;
+    const [minuto, enLaTarde] = [minutosDe(leida), minutosDe(leida) + 12 * 60];
+    const esDeTarde = minuto < 6 * 60 || (ultima <= enLaTarde && enLaTarde <= ultima + 60);
+    ultima = esDeTarde ? enLaTarde : minuto;
+    return horaDe(ultima);
+  };
+}
+
+const AULA = /\d|^(aula|salon|sala|lab|laboratorio|taller|cancha|patio|biblioteca|auditorio)\b/;
+
+/** Reads a cell's lines: the subject, the teacher and the room. Many schools name only the room, or nobody. */
+function leerCelda(celda: string) {
+  const [materia = '', ...demas] = celda.split('\n').map((linea) => linea.trim());
+  const [profesor = '', aula = ''] = AULA.test(normalizarTextoBusqueda(demas[0])) ? ['', ...demas] : demas;
+  return { materia, profesor, aula };
+}
+
+/** Reads the template's week, a row for each hour. */
+function enLaPlantilla(tienda: Tienda, [titulos = [], ...horas]: string[][], grupo?: GrupoEscolar) {
+  const leer = lectorDeHoras();
+  return horas.flatMap(([hora = '', ...celdas]) => {
+    const [horaInicio, horaFin] = hora
+      .trim()
+      .split(/\s*[-–]\s*|\s+a\s+/)
+      .map(leer);
     return celdas.flatMap((celda, lugar) => {
-      const [materia = '', profesor = '', aula = ''] = celda.split('\n').map((linea) => linea.trim());
+      const { materia, profesor, aula } = leerCelda(celda);
       if (!materia || /^receso$/i.test(materia)) return [];
       return { dia: titulos[lugar + 1], horaInicio, horaFin, aula, ...reconocer(tienda, materia, profesor, grupo) };
     });
   });
+}
 
 /** Stands for any picture: a row of each kind, a day without its accent, an unknown group, a class without an end. */
 function enCualquierFoto(tienda: Tienda, [grupo]: GrupoEscolar[]) {

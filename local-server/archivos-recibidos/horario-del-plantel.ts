@@ -1,4 +1,4 @@
-import { utils } from '@e965/xlsx';
+import { utils, type WorkSheet } from '@e965/xlsx';
 import { normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
 import { escribirGrado } from '../../src/runtime/formato/grado';
 import type { Clase } from '../modelo/tipos';
@@ -28,6 +28,14 @@ export const gruposEscolares = ({ grados, grupos, turnos }: Tienda): GrupoEscola
     )
     .sort((uno, otro) => uno.nombre.localeCompare(otro.nombre, 'es'));
 
+/** Writes what is merged over several cells into each of them: a subject that is given for two hours stands there once. */
+function repetirUnidas(hoja: WorkSheet): void {
+  const { encode_cell } = utils;
+  for (const { s: desde, e: hasta } of hoja['!merges'] ?? [])
+    for (let r = desde.r; r <= hasta.r; r++)
+      for (let c = desde.c; c <= hasta.c; c++) hoja[encode_cell({ r, c })] = hoja[encode_cell(desde)];
+}
+
 /** Gives the rows of the first sheet, as text, where the file is a spreadsheet. Nobody here reads pictures. */
 export function filasDelArchivo({ base64, nombreArchivo }: Record<string, unknown>): string[][] | undefined {
   const contenido = textoDe(base64);
@@ -35,8 +43,9 @@ export function filasDelArchivo({ base64, nombreArchivo }: Record<string, unknow
   if (!/\.(xlsx?|csv)$/i.test(textoDe(nombreArchivo))) return undefined;
   try {
     const { Sheets, SheetNames } = abrirLibro(contenido, textoDe(nombreArchivo));
-    const hoja = Sheets[SheetNames[0] ?? ''];
-    return hoja ? utils.sheet_to_json<string[]>(hoja, { header: 1, raw: false, defval: '' }) : [];
+    const hoja = Sheets[SheetNames[0] ?? ''] ?? {};
+    repetirUnidas(hoja);
+    return utils.sheet_to_json<string[]>(hoja, { header: 1, raw: false, defval: '' });
   } catch (error) {
     console.warn('Unreadable spreadsheet:', error);
     throw new Rechazo('DATOS_INVALIDOS', 'El archivo no se pudo leer.');

@@ -415,9 +415,9 @@ export class Tienda {
     (horario.Quitada || !this.asignacionDe(horario).Activo) &&
     this.decisionesDe(horario.Id_Horario_Clase).some((una) => !una.Quitada && this.#horario.seTuvo(una));
 
-  /** Tells whether a lesson got its place on that day. */
+  /** Tells whether a lesson got its place in the course of that day. */
   estrena = (horario: HorarioClase, fecha: Dia): boolean =>
-    horario.Desde?.startsWith(fecha) === true && this.#horario.estrena(horario, fecha);
+    horario.Desde?.startsWith(`${fecha}T`) === true && this.#horario.estrena(horario, fecha);
 
   /** Tells whether a lesson makes way for others. */
   cede = (horario: HorarioClase): boolean => this.#horario.cede(horario, this.reloj.hoy());

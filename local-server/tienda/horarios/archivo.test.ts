@@ -167,3 +167,56 @@ test('a week handed in during the school day holds for the rest of it, also for 
   const porDar = delLunes(alReves).filter((una) => una > '10:00');
   expect(hoy.sort()).toEqual([...yaDadas, ...porDar].sort());
 });
+
+test('lessons that a file has planned since yesterday stay where they were given, when the next file comes during the day', async () => {
+  const { reloj, tienda, semanaDe, entregar } = await abrirOficina('2026-10-12T10:00:00');
+  const buena = semanaDe(A);
+  await entregar(A, enOtroDia(semanaDe(A)));
+  reloj.poner('2026-10-13T10:25:00');
+  const yaEmpezadas = () =>
+    tienda
+      .semanaDe(A)
+      .filter((una) => una.Dia_Semana === 'Martes' && una.Hora_Inicio < '10:25')
+      .map((una) => `${una.Hora_Inicio} ${tienda.asignacionDe(una).Id_Materia}`);
+  const antes = yaEmpezadas();
+  await entregar(A, buena);
+  expect(yaEmpezadas()).toEqual(antes);
+});
+
+test('a week that is handed in twice in one morning leaves today as it was, for its class and for the others', async () => {
+  for (const fecha of ['2026-10-12', '2026-10-13', '2026-10-14', '2026-10-15']) {
+    const { reloj, tienda, clases, semanaDe, entregar } = await abrirOficina(`${fecha}T06:50:00`);
+    const nueva = enOtroDia(semanaDe(A));
+    const hoy = () =>
+      clases.flatMap((clase) =>
+        tienda
+          .semanaDe(clase)
+          .filter((una) => tienda.estabaEnHorario(una, fecha))
+          .map((una) => `${claveDeClase(clase)} ${una.Hora_Inicio} ${una.Id_Horario_Clase}`),
+      );
+    await entregar(A, nueva);
+    const antes = hoy();
+    reloj.poner(`${fecha}T12:10:00`);
+    await entregar(A, nueva);
+    expect(hoy()).toEqual(antes);
+  }
+});
+
+test('a subject that a file gives to somebody else goes to him with its graded work, and comes back with the right file', async () => {
+  const { tienda, semanaDe, entregar } = await abrirOficina();
+  const [actividad = expect.fail()] = tienda.actividades.values();
+  const { Id_Profesor, Id_Materia } = actividad;
+  const clase = { Id_Grado: actividad.Id_Grado, Id_Grupo: actividad.Id_Grupo, Id_Turno: 'MAT' };
+  const buena = semanaDe(clase);
+  const quienesLaDan = () =>
+    tienda.asignacionesDelGrupo(clase).flatMap((una) => (una.Id_Materia === Id_Materia ? una.Id_Profesor : []));
+  const nuevo = [...tienda.profesores.keys()].at(-1) ?? expect.fail();
+  const conOtro = buena.map((una) => (una.idMateria === Id_Materia ? { ...una, idProfesor: nuevo } : una));
+  for (const [semana, docente] of [
+    [conOtro, nuevo],
+    [buena, Id_Profesor],
+  ] as const) {
+    await entregar(clase, semana);
+    expect([quienesLaDan(), actividad.Id_Profesor]).toEqual([[docente], docente]);
+  }
+});

@@ -5,7 +5,7 @@ import { diaSemana, horaDe, minutosDe } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
 import { archivarAviso } from '../avisos/avisos';
-import { asignar } from '../personas/plantilla';
+import { asignar, reasignar } from '../personas/plantilla';
 import { mismaClase, type Tienda } from '../tienda';
 import { ajustar, restaurar, sinAjuste } from './ajustes';
 import {
@@ -150,9 +150,36 @@ export function cicloPorPlanear(tienda: Tienda): string {
   return ciclo.Id_Ciclo;
 }
 
+/** Gives a subject's graded work to whom its lessons went, where the one who had them has none left. */
+function relevar(tienda: Tienda, anteriores: Iterable<Asignacion>, relevos: readonly Carga[], periodo: string) {
+  for (const una of anteriores) {
+    const carga = relevos.find((otra) => otra.Id_Materia === una.Id_Materia && mismaClase(otra, una));
+    const suya = carga && asignacionDe(tienda, carga, periodo);
+    if (suya && una.Activo && una.Periodo_Escolar === periodo && !semanaPropia(tienda, una).length)
+      reasignar(tienda, una, suya, [una.Id_Grupo]);
+  }
+}
+
+/** Finds the lesson that stands already as it is planned. */
+function laQueSigue(tienda: Tienda, { carga, lugar }: Leccion, periodo: string, actuales: readonly HorarioClase[]) {
+  const asignacion = asignacionDe(tienda, carga, periodo);
+  const nueva = asignacion && enSuLugar(tienda, asignacion, lugar);
+  return actuales.find(
+    (una) =>
+      nueva &&
+      esLaMisma(una, nueva) &&
+      una.Aula === nueva.Aula &&
+      una.Id_Horario === nueva.Id_Horario &&
+      !una.original &&
+      !tienda.cede(una) &&
+      tienda.seDa(una),
+  );
+}
+
 /**
  * Plans all these lessons or none, in the place of others: those of the same classes go, and those of others rest until their place
- * is free again. Whoever did not teach that yet to that class does from now on.
+ * is free again. What stands already stays as it is. Whoever did not teach that yet to that class does from now on, instead of who
+ * has no lesson of it any more.
  */
 export function programar(
   tienda: Tienda,
@@ -168,12 +195,18 @@ export function programar(
     otras.push(leccion);
   }
   const yaVolvieron = leccionesDe(tienda).flatMap(({ lugar }) => (lugar.Cede ? lugar : []));
+  const relevos = lecciones.flatMap(({ carga }) => (asignacionDe(tienda, carga, periodo) ? [] : carga));
+  const siguen = lecciones.map((leccion) => laQueSigue(tienda, leccion, periodo, ceden));
   for (const una of ceden) {
+    if (siguen.includes(una)) continue;
     const suya = tienda.asignacionDe(una);
     if (lecciones.some(({ carga }) => mismaClase(carga, suya))) quitarClase(tienda, una);
     else if (!tienda.haTerminado(suya)) decidir(tienda, { ...una, Cede: tienda.nuevoId() });
   }
-  const nuevas = lecciones.map(({ carga, lugar }) => poner(tienda, asignacionPara(tienda, carga, periodo), lugar));
+  const nuevas = lecciones.map(
+    ({ carga, lugar }, cual) => siguen[cual] ?? poner(tienda, asignacionPara(tienda, carga, periodo), lugar),
+  );
+  relevar(tienda, new Set(ceden.map((una) => tienda.asignacionDe(una))), relevos, periodo);
   conservar(tienda, yaVolvieron);
   for (const carga of new Set(nuevas.map((nueva) => tienda.asignacionDe(nueva)))) anunciarCarga(tienda, carga);
   return nuevas;
