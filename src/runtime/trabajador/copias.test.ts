@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { precargar } from './copias';
+import { borrarCopiasAnteriores, precargar } from './copias';
 
 const GUION = '/v/0eefdb58cb/js/login.js';
 const pagina = (guion: string) => `<script src="${guion}"></script>`;
@@ -30,4 +30,26 @@ test('the worker keeps no page that the server has yet to replace, and no file t
   servidos.set('/registro.html', pagina(GUION));
   await precargar();
   expect([...guardadas.keys()]).toEqual([GUION, '/index.html', '/registro.html']);
+});
+
+test('the worker drops earlier releases, but not while a newer one arrives', async () => {
+  const copias = new Set(['tesmor-pwa-otra', 'tesmor-velmar-shell-v1']);
+  const completa = {
+    keys: async () =>
+      ['/index.html', '/registro.html', GUION].map((ruta) => new Request(new URL(ruta, location.origin))),
+  };
+  vi.stubGlobal('caches', {
+    keys: async () => [...copias],
+    open: async () => completa,
+    delete: async (nombre: string) => copias.delete(nombre),
+  });
+  vi.stubGlobal('clients', { matchAll: async () => [] });
+  for (const llega of ['installing', 'waiting']) {
+    vi.stubGlobal('registration', { [llega]: {} });
+    await borrarCopiasAnteriores();
+    expect(copias.size).toBe(2);
+  }
+  vi.stubGlobal('registration', {});
+  await borrarCopiasAnteriores();
+  expect([...copias]).toEqual(['tesmor-velmar-shell-v1']);
 });

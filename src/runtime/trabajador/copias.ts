@@ -75,10 +75,11 @@ export function precargar(): Promise<void> {
   return ultima;
 }
 
-/** Drops earlier releases, once this one can stand in for them. */
+/** Drops earlier releases, once this one can stand in for them. While a newer one arrives, its copies are among them. */
 export async function borrarCopiasAnteriores(): Promise<void> {
   const anteriores = await copiasAnteriores();
-  if (!anteriores.length || (await faltantes()).length) return;
+  const { installing, waiting } = self.registration;
+  if (!anteriores.length || installing || waiting || (await faltantes()).length) return;
   await Promise.all(anteriores.map((nombre) => caches.delete(nombre)));
 }
 
