@@ -2,13 +2,13 @@ import { conModulo } from '../../../runtime/con-modulo';
 import { porId } from '../../../runtime/elementos';
 import type { ClaseCargada } from '../clases/clase-cargada';
 
-const traerEditor = () => import('./editor');
+const traerEditores = () => import('../editores');
 
-export const abrirEditor = conModulo(traerEditor, (editor, idActividad?: string, suya?: ClaseCargada) =>
-  editor.abrirEditor(idActividad, suya),
+export const abrirEditor = conModulo(traerEditores, (editores, idActividad?: string, suya?: ClaseCargada) =>
+  editores.abrirEditor(idActividad, suya),
 );
-export const eliminarActividad = conModulo(traerEditor, (editor, id: string) => editor.eliminarActividad(id));
-const aplicarPlantilla = conModulo(traerEditor, (editor, clave?: string) => editor.aplicarPlantilla(clave));
+export const eliminarActividad = conModulo(traerEditores, (editores, id: string) => editores.eliminarActividad(id));
+const aplicarPlantilla = conModulo(traerEditores, (editores, clave?: string) => editores.aplicarPlantilla(clave));
 
 /** Wires the buttons that begin an activity. */
 export function prepararEditor(): void {

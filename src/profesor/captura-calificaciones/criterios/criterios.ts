@@ -9,7 +9,7 @@ import type { Criterio } from '../../comun/datos/calificaciones/criterios';
 import { enLugarDeLaClase } from '../clases/carga';
 import { claseCargada } from '../clases/clase-cargada';
 import { alDibujar } from '../dibujo';
-import { abrirNuevoCriterio, editarCriterio, eliminarCriterio, prepararEditorDeCriterio } from './editor';
+import { abrirCriterio, eliminarCriterio } from './apertura';
 import { prepararTipos } from './tipos';
 
 /** Adds up the weights, without the rounding errors of decimals. */
@@ -29,7 +29,7 @@ const fila = (criterio: Criterio) => html`
       icono: 'edit',
       texto: 'Editar criterio',
       leyenda: `Editar criterio ${criterio.nombre}`,
-      alPulsar: () => editarCriterio(criterio),
+      alPulsar: () => abrirCriterio(criterio),
     })}
     ${accion({
       icono: 'delete',
@@ -77,8 +77,7 @@ export function prepararCriterios(): void {
   const panel = prepararPanel('modal-criterios');
   porId('btn-criterios').addEventListener('click', panel.abrir);
   for (const boton of ['btn-nuevo-criterio', 'btn-agregar-criterio'])
-    porId(boton).addEventListener('click', abrirNuevoCriterio);
-  prepararEditorDeCriterio();
+    porId(boton).addEventListener('click', () => abrirCriterio());
   prepararTipos();
   alDibujar(dibujarCriterios);
 }

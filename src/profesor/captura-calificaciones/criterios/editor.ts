@@ -1,6 +1,6 @@
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { type Ficha, prepararFicha } from '../../../runtime/dialogos/ficha';
+import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import {
   borrarCriterio,
   type Criterio,
@@ -13,7 +13,6 @@ import { dibujar } from '../dibujo';
 
 /** The class for whose subject the editor is open. */
 let clase: ClaseCargada;
-let ficha: Ficha<Criterio>;
 
 async function releerCriterios(de: ClaseCargada): Promise<void> {
   try {
@@ -26,14 +25,11 @@ async function releerCriterios(de: ClaseCargada): Promise<void> {
   }
 }
 
-const abrir = (criterio?: Criterio) =>
+export const abrirCriterio = (criterio?: Criterio) =>
   conClase((cargada) => {
     clase = cargada;
     return ficha.abrir(criterio);
   })();
-
-export const abrirNuevoCriterio = () => abrir();
-export const editarCriterio = (criterio: Criterio) => abrir(criterio);
 
 export const eliminarCriterio = (criterio: Criterio) =>
   conClase((cargada) =>
@@ -48,14 +44,12 @@ export const eliminarCriterio = (criterio: Criterio) =>
     }),
   )();
 
-export function prepararEditorDeCriterio(): void {
-  ficha = prepararFicha('modal-criterio', {
-    titulo: (criterio) => (criterio ? 'Editar criterio de evaluación' : 'Nuevo criterio de evaluación'),
-    async guardar({ nombre = '', porcentaje, descripcion = '', esAsistencia }, criterio) {
-      const escrito = { nombre, porcentaje: Number(porcentaje), descripcion, esAsistencia: Boolean(esAsistencia) };
-      await guardarCriterio(criterio, escrito, clase);
-      return criterio ? 'Criterio actualizado' : 'Criterio creado';
-    },
-    alGuardar: () => releerCriterios(clase),
-  });
-}
+const ficha = prepararFicha<Criterio>('modal-criterio', {
+  titulo: (criterio) => (criterio ? 'Editar criterio de evaluación' : 'Nuevo criterio de evaluación'),
+  async guardar({ nombre = '', porcentaje, descripcion = '', esAsistencia }, criterio) {
+    const escrito = { nombre, porcentaje: Number(porcentaje), descripcion, esAsistencia: Boolean(esAsistencia) };
+    await guardarCriterio(criterio, escrito, clase);
+    return criterio ? 'Criterio actualizado' : 'Criterio creado';
+  },
+  alGuardar: () => releerCriterios(clase),
+});

@@ -1,44 +1,13 @@
 import { html, render } from 'lit-html';
 import { cargando } from '../../../runtime/avisos/carga';
-import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { vacio } from '../../../runtime/avisos/vacio';
-import { type Ficha, prepararFicha } from '../../../runtime/dialogos/ficha';
 import { porId } from '../../../runtime/elementos';
 import { accion } from '../../../runtime/listas/accion';
-import { borrarTipo, guardarTipo, pedirTipos, type TipoActividad } from '../../comun/datos/calificaciones/actividades';
+import type { TipoActividad } from '../../comun/datos/calificaciones/actividades';
 import { eleccion } from '../clases/eleccion';
-import { dibujar } from '../dibujo';
 import { ponerVista } from '../vistas/vistas';
-
-let ficha: Ficha<TipoActividad>;
-
-/** The newest request, while it lasts: what an older one brings is dropped. */
-let lectura: object | undefined;
-
-/** Asks for the types each time they are looked at, since colleagues change them too. Until then the known ones stay. */
-async function releerTipos(): Promise<void> {
-  const esta = {};
-  lectura = esta;
-  dibujar();
-  const tipos = await pedirTipos().catch((error) => console.warn('[Calificaciones] Tipos sin releer:', error));
-  if (lectura !== esta) return;
-  lectura = undefined;
-  if (tipos) eleccion.catalogos = { ...eleccion.catalogos, tipos };
-  dibujar();
-}
-
-const abrirEditorDeTipo = (tipo?: TipoActividad) => ficha.abrir(tipo);
-
-const eliminarTipo = (tipo: TipoActividad) =>
-  preguntarYHacer({
-    titulo: '¿Eliminar tipo de actividad?',
-    texto: 'Esta acción podría afectar actividades asociadas.',
-    confirmar: 'Sí, eliminar',
-    tono: 'peligro',
-    hacer: () => borrarTipo(tipo),
-    hecho: 'Tipo de actividad eliminado',
-    alTerminar: releerTipos,
-  });
+import { abrirTipo, eliminarTipo } from './apertura';
+import { releerTipos, seLeenTipos } from './lectura-de-tipos';
 
 const tarjeta = (tipo: TipoActividad) => html`
   <li class="tesmor-card flex flex-col px-4 pt-4 pb-1">
@@ -48,7 +17,7 @@ const tarjeta = (tipo: TipoActividad) => html`
     </div>
     <p class="mt-1 line-clamp-2 text-sm text-ink-2">${tipo.descripcion || 'Sin descripción adicional'}</p>
     <div class="-mr-3 mt-auto flex justify-end">
-      ${accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${tipo.nombre}`, alPulsar: () => abrirEditorDeTipo(tipo) })}
+      ${accion({ icono: 'edit', texto: 'Editar', leyenda: `Editar ${tipo.nombre}`, alPulsar: () => abrirTipo(tipo) })}
       ${accion({
         icono: 'delete',
         texto: 'Eliminar',
@@ -65,22 +34,14 @@ const SIN_TIPOS = vacio({
 
 function dibujarTipos(): void {
   const { tipos } = eleccion.catalogos;
-  const sinTipos = lectura ? cargando(3, 'Cargando tipos de actividad...') : SIN_TIPOS;
+  const sinTipos = seLeenTipos() ? cargando(3, 'Cargando tipos de actividad...') : SIN_TIPOS;
   render(tipos.length ? html`<ul class="tarjetas">${tipos.map(tarjeta)}</ul>` : sinTipos, porId('lista-tipos'));
 }
 
 export function prepararTipos(): void {
   porId('lista-tipos').replaceChildren();
-  ficha = prepararFicha('modal-tipo-actividad', {
-    titulo: (tipo) => (tipo ? 'Editar tipo de actividad' : 'Nuevo tipo de actividad'),
-    async guardar({ nombre = '', descripcion = '', color = '' }, tipo) {
-      await guardarTipo(tipo, { nombre, descripcion, color }, eleccion.catalogos.tipos);
-      return tipo ? 'Tipo de actividad actualizado' : 'Tipo de actividad creado';
-    },
-    alGuardar: releerTipos,
-  });
   for (const boton of ['btn-nuevo-tipo', 'btn-nueva-categoria'])
-    porId(boton).addEventListener('click', () => abrirEditorDeTipo());
+    porId(boton).addEventListener('click', () => abrirTipo());
   porId('tab-mode-tipos-actividad').addEventListener('click', releerTipos);
   ponerVista('tipos-actividad', dibujarTipos);
 }
