@@ -91,7 +91,10 @@ export class Sesiones {
     return contenido;
   }
 
-  /** Reads a refresh token. It serves until what it brought is used: the answer may have got lost. */
+  /**
+   * Reads a refresh token. It serves until the one that it brought is used: the answer may have got lost, or come when its page had
+   * gone, which leaves the browser nothing but the cookie.
+   */
   leerRenovacion(token: string): Contenido | undefined {
     const contenido = this.#leer(token, 'renovacion');
     const sirve = contenido && !this.#gastadas.has(contenido.serie) && !this.#sinRenovar.has(contenido.sesion);
@@ -135,7 +138,7 @@ export class Sesiones {
       contenido.clase === clase &&
       Math.max(contenido.vence, prorrogas?.get(contenido.sesion) ?? 0) > this.reloj.ahora().getTime() &&
       !this.#cerradas.has(contenido.sesion);
-    if (sirve && contenido.tras) this.#gastadas.add(contenido.tras);
+    if (sirve && clase === 'renovacion' && contenido.tras) this.#gastadas.add(contenido.tras);
     return sirve ? contenido : undefined;
   }
 

@@ -84,11 +84,11 @@ test('phones that are heard mark their owners, and who leaves the room comes bac
   await phone.oirBaliza(beto);
   await marcar(page, 2, 'Retardo');
   await oir(page, phone, 170, ana, beto, sinEntrada);
+  await oir(page, phone, 30, ana, { ...beto, rssi: -95 }); // from the corridor
   await oir(page, phone, 50, ana);
   await expect(page.locator('#radar-ble-live-feed')).toContainText('Fuera (baño)');
   await expect(fila(page, 2)).toHaveClass(/en-pausa/);
-  await phone.oirBaliza(beto);
-  await phone.oirBaliza(sinEntrada);
+  for (const baliza of [beto, beto, sinEntrada]) await phone.oirBaliza(baliza);
   await expect(page.getByText('Reingreso al aula confirmado por radar')).toBeVisible();
   await expect(fila(page, 2).getByRole('button', { name: 'Retardo' })).toHaveAttribute('aria-pressed', 'true');
   expect(await cifras(page)).toEqual(['1', '0', '1', '26']);

@@ -84,7 +84,13 @@ test('a refresh token serves until the one that it brought is used, and the sess
   expect(await quien(primera.accessToken)).toMatchObject({ estado: 401 });
   await renovar(primera.refreshToken); // the answer gets lost
   const segunda = await renovar(primera.refreshToken);
-  expect(await quien(segunda.accessToken)).toMatchObject({ estado: 200, role: 'alumno' });
+  const conGalleta = { cookie: `tesmor_alumno_token=${segunda.accessToken}` }; // of a page that has gone
+  expect(await servidor.pedir('GET', '/api/user', undefined, conGalleta)).toMatchObject({
+    estado: 200,
+    role: 'alumno',
+  });
+  const tercera = await renovar(primera.refreshToken);
+  expect(await renovar(tercera.refreshToken)).toMatchObject({ estado: 200 });
   expect(await renovar(primera.refreshToken)).toMatchObject({ estado: 401 });
   expect(await quien(segunda.refreshToken)).toMatchObject({ estado: 401 });
 

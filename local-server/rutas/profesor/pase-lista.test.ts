@@ -516,13 +516,13 @@ test('who has checked in stays so when whoever has no mark becomes absent, and w
   expect(await marcas()).toEqual(['PRESENTE', 'AUSENTE', 'AUSENTE']);
 });
 
-test('a teacher who has only shown the code reads how many have no mark, and that nobody is absent by that', async () => {
+test('a teacher who has only shown the code reads how many have no mark, and that who came may become absent', async () => {
   const { id } = await conUnoRegistrado();
   servidor.reloj.avanzar(60 * MINUTO);
   servidor.escuelas.ponerAlDia();
   const { length } = docente.tienda.alumnosDe(asignacion(id));
   expect(docente.tienda.avisos.find(({ Tipo }) => Tipo === 'CLASE_CERRADA_AUTO')?.Mensaje).toContain(
-    `${length - 1} alumnos quedaron sin marca: quien faltó no tiene falta`,
+    `${length - 1} alumnos quedaron sin marca: anota quién vino y quién faltó, o quien sí vino puede quedar con falta.`,
   );
 });
 

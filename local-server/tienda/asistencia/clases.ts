@@ -102,12 +102,12 @@ export function cerrarClase(tienda: Tienda, horario: HorarioClase, sesion: Sesio
   );
 }
 
-/** Says how many the roll leaves without a mark: a teacher who only shows the code may think that they are absent. */
+/** Says how many the roll leaves without a mark: the robot takes for missing who came without a phone to read the code. */
 function textoSinMarca(tienda: Tienda, horario: HorarioClase, fecha: Dia): string {
   const leer = leerLista(tienda, horario, fecha);
   const { length } = tienda.alumnosEnClase(horario, fecha).filter((alumno) => !leer(alumno));
   const cuantos = contar(length, 'alumno quedó sin marca', 'alumnos quedaron sin marca');
-  return length ? ` ${cuantos}: quien faltó no tiene falta hasta que la anotes.` : '';
+  return length ? ` ${cuantos}: anota quién vino y quién faltó, o quien sí vino puede quedar con falta.` : '';
 }
 
 /** Tells the head of teachers who has come through the gate and not to class. */

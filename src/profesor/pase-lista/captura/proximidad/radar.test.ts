@@ -22,3 +22,27 @@ test('whom the teacher marks absent although his phone is in the room stays so w
   await window.TesmorBLE?.stopRadar();
   expect(marcas()).toEqual(['AUSENTE']);
 });
+
+test.each([
+  ['puts it away in the room', -60, []],
+  ['leaves with it', -95, ['1201']],
+] as const)('a student whose phone has sent for long, and who %s', async (_, rssi, fuera) => {
+  vi.useFakeTimers({ now: new Date('2026-10-13T10:20:00') });
+  vi.stubGlobal('fetch', async () => Response.json({ success: true }));
+  abrirClaseDePrueba([alumno(1201)]);
+  const telefono = simularTelefono();
+  escucharRadar();
+  await encenderRadar();
+  const oir = async (intensidad: number, segundos: number) => {
+    for (let pasados = 0; pasados < segundos; pasados += 2) {
+      telefono.emitir('BluetoothLe.onScanResult', { rssi: intensidad, localName: 'TQ_1201', manufacturerData: {} });
+      await vi.advanceTimersByTimeAsync(2000);
+    }
+  };
+  await oir(-60, 180);
+  await oir(rssi, 8);
+  await vi.advanceTimersByTimeAsync(60_000);
+  await window.TesmorBLE?.stopRadar();
+  vi.useRealTimers();
+  expect(Object.keys(state.temporizadoresBanio)).toEqual(fuera);
+});

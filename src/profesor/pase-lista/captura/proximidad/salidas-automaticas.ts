@@ -17,6 +17,9 @@ type Salida = Avisos['onLeftClassroom'];
 /** Phones that fall silent within this time count as silent at once. */
 const A_LA_VEZ_MS = 12_000;
 
+/** Smoothed signal in dBm: weaker than from a seat in the room. */
+const DESDE_AFUERA = -80;
+
 const hace = (momento: number) => Date.now() - momento;
 
 /** Tells whether the class is still on. After it everybody leaves, and nobody needs a pass. */
@@ -38,6 +41,10 @@ function estaSordo({ trackedPresence }: BleAttendanceEngine, { id_alumnado, last
     otros.some(({ lastSeenEpoch }) => Math.abs(lastSeenEpoch - lastSeen) <= A_LA_VEZ_MS)
   );
 }
+
+/** Tells whether a phone has only been put away: who leaves the room with it is heard from outside before it falls silent. */
+const seGuardo = ({ trackedPresence }: BleAttendanceEngine, { id_alumnado, reason }: Salida): boolean =>
+  reason === 'SIGNAL_LOST' && (trackedPresence.get(id_alumnado)?.smoothedRssi ?? 0) > DESDE_AFUERA;
 
 /** Tells whether a student is in the room. Without a mark he was never recognised there, and can't leave it. */
 const estaEnElAula = (alumno: Alumno) => !estaFuera(alumno) && tieneMarcaDePresente(alumno);
@@ -63,8 +70,8 @@ export async function recibirDeVuelta({ id, nombre }: Alumno, rssi: number, hilo
 export function seguirSalidas(radar: BleAttendanceEngine, hilo: Hilo): void {
   radar.onStudentLeftClassroom((salida) => {
     const alumno = buscarAlumno(salida.id_alumnado);
-    if (!alumno || !state.configBleBano || !hayClase() || estaSordo(radar, salida)) return;
-    if (estaEnElAula(alumno)) darSalida(alumno, hilo);
+    if (!alumno || !state.configBleBano || !hayClase()) return;
+    if (estaEnElAula(alumno) && !seGuardo(radar, salida) && !estaSordo(radar, salida)) darSalida(alumno, hilo);
   });
   radar.onStudentReturnedClassroom(({ id_alumnado, rssi }) => {
     const alumno = buscarAlumno(id_alumnado);
