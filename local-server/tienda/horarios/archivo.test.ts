@@ -202,7 +202,7 @@ test('a week that is handed in twice in one morning leaves today as it was, for 
   }
 });
 
-test('a subject that a file gives to somebody else goes to him with its graded work, and comes back with the right file', async () => {
+test('a subject that a file gives to somebody else goes to him with its rolls and its graded work, and comes back with the right file', async () => {
   const { tienda, semanaDe, entregar } = await abrirOficina();
   const [actividad = expect.fail()] = tienda.actividades.values();
   const { Id_Profesor, Id_Materia } = actividad;
@@ -210,6 +210,13 @@ test('a subject that a file gives to somebody else goes to him with its graded w
   const buena = semanaDe(clase);
   const quienesLaDan = () =>
     tienda.asignacionesDelGrupo(clase).flatMap((una) => (una.Id_Materia === Id_Materia ? una.Id_Profesor : []));
+  const listasDelLunes = (docente: string) =>
+    tienda.horariosDelDia(docente, '2026-10-12').filter((una) => {
+      const suya = tienda.asignacionDe(una);
+      return suya.Id_Materia === Id_Materia && mismaClase(suya, clase);
+    });
+  const delLunes = listasDelLunes(Id_Profesor);
+  expect(delLunes).not.toEqual([]);
   const nuevo = [...tienda.profesores.keys()].at(-1) ?? expect.fail();
   const conOtro = buena.map((una) => (una.idMateria === Id_Materia ? { ...una, idProfesor: nuevo } : una));
   for (const [semana, docente] of [
@@ -218,5 +225,6 @@ test('a subject that a file gives to somebody else goes to him with its graded w
   ] as const) {
     await entregar(clase, semana);
     expect([quienesLaDan(), actividad.Id_Profesor]).toEqual([[docente], docente]);
+    expect(listasDelLunes(docente)).toEqual(delLunes);
   }
 });
