@@ -2,7 +2,8 @@ import { expect, test } from 'vitest';
 import { Azar } from '../../azar';
 import { type Clase, claveDeClase, type DiaSemana } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { mismaClase } from '../tienda';
+import { horariosAnteriores } from '../../vistas/profesor/reporte';
+import { mismaClase, type Tienda } from '../tienda';
 import { leccionesDe } from './choques';
 
 const { DIAS = '3', SEMILLA = '302' } = process.env;
@@ -24,6 +25,14 @@ const CAMBIO: Partial<Record<DiaSemana, DiaSemana>> = {
 /** Gives a week with its days in another order. */
 const enOtroDia = <Fila extends { dia: DiaSemana }>(semana: Fila[]) =>
   semana.map((una) => ({ ...una, dia: CAMBIO[una.dia] ?? una.dia }));
+
+/** Adds the next school year. Gives the one before it. */
+function crearOtroCiclo({ ciclos }: Tienda) {
+  const viejo = ciclos.at(-1) ?? expect.fail();
+  const fechas = { Fecha_Inicio: '2027-08-23', Fecha_Fin: '2028-07-14' };
+  ciclos.push({ ...viejo, Id_Ciclo: 'C-NUEVO', Nombre_Ciclo: 'Ciclo 2027-2028', ...fechas });
+  return viejo;
+}
 
 /** Opens a school's office, which hands in timetables as files. */
 async function abrirOficina(momento?: string) {
@@ -129,9 +138,7 @@ test('a new week takes from others only what needs its teachers, names it, and t
 
 test('in July each class gets its next week by a file: this year goes on as it is, and in August all lessons are right', async () => {
   const { reloj, tienda, clases, semanaDe, revisar, entregar } = await abrirOficina('2027-04-20T10:20:00');
-  const viejo = tienda.ciclos.at(-1) ?? expect.fail();
-  const fechas = { Fecha_Inicio: '2027-08-23', Fecha_Fin: '2028-07-14' };
-  tienda.ciclos.push({ ...viejo, Id_Ciclo: 'C-NUEVO', Nombre_Ciclo: 'Ciclo 2027-2028', ...fechas });
+  const viejo = crearOtroCiclo(tienda);
   reloj.poner('2027-07-01T10:20:00');
   const unDia = (fecha: string) => [...tienda.horariosClase.values()].filter((una) => tienda.esLectivo(una, fecha));
   const antes = unDia('2027-07-02');
@@ -146,6 +153,27 @@ test('in July each class gets its next week by a file: this year goes on as it i
   expect(unDia('2027-07-02')).toEqual(antes);
   reloj.poner('2027-08-24T06:00:00');
   for (const { clase, semana } of enPapel) expect(semanaDe(clase)).toEqual(enOrden(semana));
+});
+
+test('who loses a class before its year begins has no lessons of it to report', async () => {
+  const { reloj, tienda, semanaDe, entregar } = await abrirOficina('2027-04-20T10:20:00');
+  crearOtroCiclo(tienda);
+  const semana = semanaDe(A);
+  const [suplido, nuevo] = [...tienda.profesores.values()].slice(-2);
+  if (!suplido || !nuevo) throw new Error('nobody teaches');
+  for (const [momento, { Id_Profesor }] of [
+    ['2027-07-01T10:20:00', suplido],
+    ['2027-08-10T10:20:00', nuevo],
+  ] as const) {
+    reloj.poner(momento);
+    const [{ idMateria } = expect.fail()] = semana;
+    await entregar(
+      A,
+      semana.map((una) => (una.idMateria === idMateria ? { ...una, idProfesor: Id_Profesor } : una)),
+    );
+  }
+  reloj.poner('2027-09-01T10:20:00');
+  expect(horariosAnteriores(tienda, suplido).filter((una) => mismaClase(tienda.asignacionDe(una), A))).toEqual([]);
 });
 
 test('a week handed in during the school day holds for the rest of it, also for subjects that were given this morning', async () => {
