@@ -2,7 +2,8 @@ import { expect, test } from 'vitest';
 import { Azar } from '../../azar';
 import { type Clase, claveDeClase, type DiaSemana } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { mismaClase } from '../tienda';
+import { horariosAnteriores } from '../../vistas/profesor/reporte';
+import { mismaClase, type Tienda } from '../tienda';
 import { leccionesDe } from './choques';
 
 const { DIAS = '3', SEMILLA = '302' } = process.env;
@@ -24,6 +25,14 @@ const CAMBIO: Partial<Record<DiaSemana, DiaSemana>> = {
 /** Gives a week with its days in another order. */
 const enOtroDia = <Fila extends { dia: DiaSemana }>(semana: Fila[]) =>
   semana.map((una) => ({ ...una, dia: CAMBIO[una.dia] ?? una.dia }));
+
+/** Adds the next school year. Gives the one before it. */
+function crearOtroCiclo({ ciclos }: Tienda) {
+  const viejo = ciclos.at(-1) ?? expect.fail();
+  const fechas = { Fecha_Inicio: '2027-08-23', Fecha_Fin: '2028-07-14' };
+  ciclos.push({ ...viejo, Id_Ciclo: 'C-NUEVO', Nombre_Ciclo: 'Ciclo 2027-2028', ...fechas });
+  return viejo;
+}
 
 /** Opens a school's office, which hands in timetables as files. */
 async function abrirOficina(momento?: string) {
@@ -129,9 +138,7 @@ test('a new week takes from others only what needs its teachers, names it, and t
 
 test('in July each class gets its next week by a file: this year goes on as it is, and in August all lessons are right', async () => {
   const { reloj, tienda, clases, semanaDe, revisar, entregar } = await abrirOficina('2027-04-20T10:20:00');
-  const viejo = tienda.ciclos.at(-1) ?? expect.fail();
-  const fechas = { Fecha_Inicio: '2027-08-23', Fecha_Fin: '2028-07-14' };
-  tienda.ciclos.push({ ...viejo, Id_Ciclo: 'C-NUEVO', Nombre_Ciclo: 'Ciclo 2027-2028', ...fechas });
+  const viejo = crearOtroCiclo(tienda);
   reloj.poner('2027-07-01T10:20:00');
   const unDia = (fecha: string) => [...tienda.horariosClase.values()].filter((una) => tienda.esLectivo(una, fecha));
   const antes = unDia('2027-07-02');
@@ -146,6 +153,27 @@ test('in July each class gets its next week by a file: this year goes on as it i
   expect(unDia('2027-07-02')).toEqual(antes);
   reloj.poner('2027-08-24T06:00:00');
   for (const { clase, semana } of enPapel) expect(semanaDe(clase)).toEqual(enOrden(semana));
+});
+
+test('who loses a class before its year begins has no lessons of it to report', async () => {
+  const { reloj, tienda, semanaDe, entregar } = await abrirOficina('2027-04-20T10:20:00');
+  crearOtroCiclo(tienda);
+  const semana = semanaDe(A);
+  const [suplido, nuevo] = [...tienda.profesores.values()].slice(-2);
+  if (!suplido || !nuevo) throw new Error('nobody teaches');
+  for (const [momento, { Id_Profesor }] of [
+    ['2027-07-01T10:20:00', suplido],
+    ['2027-08-10T10:20:00', nuevo],
+  ] as const) {
+    reloj.poner(momento);
+    const [{ idMateria } = expect.fail()] = semana;
+    await entregar(
+      A,
+      semana.map((una) => (una.idMateria === idMateria ? { ...una, idProfesor: Id_Profesor } : una)),
+    );
+  }
+  reloj.poner('2027-09-01T10:20:00');
+  expect(horariosAnteriores(tienda, suplido).filter((una) => mismaClase(tienda.asignacionDe(una), A))).toEqual([]);
 });
 
 test('a week handed in during the school day holds for the rest of it, also for subjects that were given this morning', async () => {
@@ -202,7 +230,7 @@ test('a week that is handed in twice in one morning leaves today as it was, for 
   }
 });
 
-test('a subject that a file gives to somebody else goes to him with its graded work, and comes back with the right file', async () => {
+test('a subject that a file gives to somebody else goes to him with its rolls and its graded work, and comes back with the right file', async () => {
   const { tienda, semanaDe, entregar } = await abrirOficina();
   const [actividad = expect.fail()] = tienda.actividades.values();
   const { Id_Profesor, Id_Materia } = actividad;
@@ -210,6 +238,13 @@ test('a subject that a file gives to somebody else goes to him with its graded w
   const buena = semanaDe(clase);
   const quienesLaDan = () =>
     tienda.asignacionesDelGrupo(clase).flatMap((una) => (una.Id_Materia === Id_Materia ? una.Id_Profesor : []));
+  const listasDelLunes = (docente: string) =>
+    tienda.horariosDelDia(docente, '2026-10-12').filter((una) => {
+      const suya = tienda.asignacionDe(una);
+      return suya.Id_Materia === Id_Materia && mismaClase(suya, clase);
+    });
+  const delLunes = listasDelLunes(Id_Profesor);
+  expect(delLunes).not.toEqual([]);
   const nuevo = [...tienda.profesores.keys()].at(-1) ?? expect.fail();
   const conOtro = buena.map((una) => (una.idMateria === Id_Materia ? { ...una, idProfesor: nuevo } : una));
   for (const [semana, docente] of [
@@ -218,5 +253,6 @@ test('a subject that a file gives to somebody else goes to him with its graded w
   ] as const) {
     await entregar(clase, semana);
     expect([quienesLaDan(), actividad.Id_Profesor]).toEqual([[docente], docente]);
+    expect(listasDelLunes(docente)).toEqual(delLunes);
   }
 });

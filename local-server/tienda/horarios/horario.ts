@@ -5,7 +5,7 @@ import { diaSemana, horaDe, minutosDe } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
 import { archivarAviso } from '../avisos/avisos';
-import { asignar, reasignar } from '../personas/plantilla';
+import { asignar } from '../personas/plantilla';
 import { mismaClase, type Tienda } from '../tienda';
 import { ajustar, restaurar, sinAjuste } from './ajustes';
 import {
@@ -128,13 +128,13 @@ export const asignacionDe = (tienda: Tienda, carga: Carga, Periodo_Escolar: stri
         seCruzan(tienda, una, { Periodo_Escolar }),
     );
 
-function asignacionPara(tienda: Tienda, carga: Carga, Periodo_Escolar: string): Asignacion {
+/** Finds or makes that record. `relevada` is whose place it takes: rolls and graded work of the class go along. */
+function asignacionPara(tienda: Tienda, carga: Carga, Periodo_Escolar: string, relevada?: Asignacion): Asignacion {
   const { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Id_Grupo } = carga;
   const anterior = asignacionDe(tienda, carga, Periodo_Escolar);
   if (anterior) return anterior;
-  asignar(tienda, { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Periodo_Escolar, Horas_Semana: 0, Activo: true }, [
-    Id_Grupo,
-  ]);
+  const datos = { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Periodo_Escolar, Horas_Semana: 0, Activo: true };
+  asignar(tienda, datos, [Id_Grupo], relevada && [relevada]);
   const suya = asignacionDe(tienda, carga, Periodo_Escolar) as Asignacion;
   // One that had ended brings its lessons back: who plans it anew names all that it has.
   for (const una of semanaPropia(tienda, suya)) retirar(tienda, una);
@@ -150,14 +150,13 @@ export function cicloPorPlanear(tienda: Tienda): string {
   return ciclo.Id_Ciclo;
 }
 
-/** Gives a subject's graded work to whom its lessons went, where the one who had them has none left. */
-function relevar(tienda: Tienda, anteriores: Iterable<Asignacion>, relevos: readonly Carga[], periodo: string) {
-  for (const una of anteriores) {
-    const carga = relevos.find((otra) => otra.Id_Materia === una.Id_Materia && mismaClase(otra, una));
-    const suya = carga && asignacionDe(tienda, carga, periodo);
-    if (suya && una.Activo && una.Periodo_Escolar === periodo && !semanaPropia(tienda, una).length)
-      reasignar(tienda, una, suya, [una.Id_Grupo]);
-  }
+/** Finds who gives way where a subject gets another teacher: of those whose lessons went, one who has none of it left. */
+function relevadaPor(tienda: Tienda, carga: Carga, lecciones: readonly Leccion[], anteriores: readonly Asignacion[]) {
+  const esLaMateria = (otra: Carga) => otra.Id_Materia === carga.Id_Materia && mismaClase(otra, carga);
+  const siguen = lecciones.flatMap((una) => (esLaMateria(una.carga) ? una.carga.Id_Profesor : []));
+  return anteriores.find(
+    (una) => una.Activo && esLaMateria(una) && !siguen.includes(una.Id_Profesor) && !semanaPropia(tienda, una).length,
+  );
 }
 
 /** Finds the lesson that stands already as it is planned. */
@@ -195,7 +194,6 @@ export function programar(
     otras.push(leccion);
   }
   const yaVolvieron = leccionesDe(tienda).flatMap(({ lugar }) => (lugar.Cede ? lugar : []));
-  const relevos = lecciones.flatMap(({ carga }) => (asignacionDe(tienda, carga, periodo) ? [] : carga));
   const siguen = lecciones.map((leccion) => laQueSigue(tienda, leccion, periodo, ceden));
   for (const una of ceden) {
     if (siguen.includes(una)) continue;
@@ -203,10 +201,14 @@ export function programar(
     if (lecciones.some(({ carga }) => mismaClase(carga, suya))) quitarClase(tienda, una);
     else if (!tienda.haTerminado(suya)) decidir(tienda, { ...una, Cede: tienda.nuevoId() });
   }
-  const nuevas = lecciones.map(
-    ({ carga, lugar }, cual) => siguen[cual] ?? poner(tienda, asignacionPara(tienda, carga, periodo), lugar),
-  );
-  relevar(tienda, new Set(ceden.map((una) => tienda.asignacionDe(una))), relevos, periodo);
+  const anteriores = ceden
+    .map((una) => tienda.asignacionDe(una))
+    .filter(({ Periodo_Escolar }) => Periodo_Escolar === periodo);
+  const nuevas = lecciones.map(({ carga, lugar }, cual) => {
+    if (siguen[cual]) return siguen[cual];
+    const relevada = relevadaPor(tienda, carga, lecciones, anteriores);
+    return poner(tienda, asignacionPara(tienda, carga, periodo, relevada), lugar);
+  });
   conservar(tienda, yaVolvieron);
   for (const carga of new Set(nuevas.map((nueva) => tienda.asignacionDe(nueva)))) anunciarCarga(tienda, carga);
   return nuevas;

@@ -133,10 +133,13 @@ function entregar(actividades: Actividad[], Id_Profesor: string): void {
   for (const actividad of actividades) actividad.Id_Profesor = Id_Profesor;
 }
 
+/** Lists who gave a class away. Who did so before its year began never had it. */
 function quienesLaDieron(tienda: Tienda, { Id_Profesor }: Carga, anterior?: Asignacion): Asignacion['Anteriores'] {
-  const { Anteriores = [], Id_Profesor: suyo = Id_Profesor } = anterior ?? {};
-  const [hasta = '', aLas = ''] = (anterior?.Termino ?? ahora(tienda)).split('T');
-  return suyo === Id_Profesor ? Anteriores : [...Anteriores, { Id_Profesor: suyo, hasta, aLas }];
+  if (!anterior || anterior.Id_Profesor === Id_Profesor) return anterior?.Anteriores;
+  const { Anteriores = [], Id_Profesor: suyo, Termino = ahora(tienda) } = anterior;
+  const [hasta = '', aLas = ''] = Termino.split('T');
+  const { Fecha_Inicio = '' } = tienda.cicloDe(anterior) ?? {};
+  return hasta < Fecha_Inicio ? Anteriores : [...Anteriores, { Id_Profesor: suyo, hasta, aLas }];
 }
 
 /** Gives the lessons that don't come back with an assignment that is made again. */

@@ -58,7 +58,7 @@ async function autorizar(cuantas: number, relevo: Relevo): Promise<Destino | und
     contenido: html`
       <p>Se programarán formalmente <b>${cuantas} horarios de clase</b> en Tesmor${ciclo && html`, para <b>${ciclo}</b>`}.</p>
       ${loQueCambia(relevo)}
-      <p class="mt-4 text-xs text-ink-2">Quien reciba una materia que no daba a ese grupo queda asignado a ella, con las actividades calificadas de quien la deja.</p>`,
+      <p class="mt-4 text-xs text-ink-2">Quien reciba una materia que no daba a ese grupo queda asignado a ella, con las listas y las actividades calificadas de quien la deja.</p>`,
     alternativa: sePuedeAgregar && propias.length ? 'Reemplazar su horario' : undefined,
   });
   if (!confirmado && !alternativa) return undefined;
