@@ -20,13 +20,14 @@ function perdida([grupo, suyas]: [string, HorarioClase[]]) {
   return html`<li><b>${grupo}</b>: ${cuales}</li>`;
 }
 
-function loQueCambia({ propias, ajenas, sePuedeAgregar }: Relevo) {
+function loQueCambia({ propias, ajenas, sePuedeAgregar }: Relevo, esUnico: boolean) {
   const grupos = agrupar(propias, nombrarGrupoYTurno).map(([grupo, suyas]) => `${grupo} (${contarClases(suyas)})`);
   return html`
     ${
       propias.length
         ? html`<p class="mt-4">${sePuedeAgregar ? 'Se agregan al horario de' : 'Toman el lugar del horario de'} <b>${enumerar(grupos)}</b>.</p>
-            <p class="mt-2">Con el ciclo en marcha vale desde ahora, también para las clases que faltan hoy. Si es para el lunes, autorízalo cuando terminen las de esta semana.</p>`
+            <p class="mt-2">Con el ciclo en marcha vale desde ahora, también para las clases que faltan hoy. Si es para el lunes, autorízalo cuando terminen las de esta semana.</p>
+            ${esUnico ? html`<p class="mt-2">Si es para <b>otro ciclo</b>, créalo antes en Ciclos escolares.</p>` : ''}`
         : ''
     }
     ${
@@ -50,14 +51,14 @@ async function elegirCiclo(actual: Relevo, siguiente: Relevo): Promise<Relevo | 
   return alternativa ? actual : undefined;
 }
 
-async function autorizar(cuantas: number, relevo: Relevo): Promise<Destino | undefined> {
+async function autorizar(cuantas: number, relevo: Relevo, esUnico: boolean): Promise<Destino | undefined> {
   const { ciclo, propias, ajenas, sePuedeAgregar } = relevo;
   const { confirmado, alternativa } = await pedirAutorizacion({
     titulo: '¿Autorizar implementación en lote?',
     icono: ajenas.length || !sePuedeAgregar ? 'warning' : 'question',
     contenido: html`
       <p>Se programarán formalmente <b>${cuantas} horarios de clase</b> en Tesmor${ciclo && html`, para <b>${ciclo}</b>`}.</p>
-      ${loQueCambia(relevo)}
+      ${loQueCambia(relevo, esUnico)}
       <p class="mt-4 text-xs text-ink-2">Quien reciba una materia que no daba a ese grupo queda asignado a ella, con las listas y las actividades calificadas de quien la deja.</p>`,
     alternativa: sePuedeAgregar && propias.length ? 'Reemplazar su horario' : undefined,
   });
@@ -73,6 +74,6 @@ export async function revisar(filas: readonly Fila[]): Promise<() => Promise<Des
   return async () => {
     const [actual = NADA, siguiente] = relevos;
     const relevo = siguiente ? await elegirCiclo(actual, siguiente) : actual;
-    return relevo && autorizar(filas.length, relevo);
+    return relevo && autorizar(filas.length, relevo, !siguiente);
   };
 }
