@@ -86,9 +86,12 @@ export const strayRequests = (files: string[]): string[] =>
 /** Files that go by their person's own time, and the one that finds out the school's. */
 const OWN_TIME = /^src\/(velmar-app|brivanta)\/|^src\/runtime\/sesion\/hora-de-la-escuela\.ts$|\.page\.ts$/;
 
-/** Asks a device for its day, hour or time zone. Its moment, as `toISOString` writes it, is the same everywhere. */
+/**
+ * Asks a device for its day, hour or time zone. Its moment, as `toISOString` writes it, is the same everywhere; a day cut out
+ * of that is tomorrow's in the evening.
+ */
 const DEVICE_TIME =
-  /new Date\(\)(?!\.toISOString)|new Date\(Date\.now\(|resolvedOptions\(\)\.timeZone|getTimezoneOffset/g;
+  /(?:new Date|enLaEscuela)\(\)\.toISOString\(\)\.s\w+|new Date\(\)(?!\.toISOString)|new Date\(Date\.now\(|resolvedOptions\(\)\.timeZone|getTimezoneOffset/g;
 
 /** Places that take the day and hour of whoever looks for the school's. */
 export const deviceTime = (files: string[]): string[] =>
@@ -97,7 +100,23 @@ export const deviceTime = (files: string[]): string[] =>
     .flatMap((file) =>
       [...readFileSync(file, 'utf8').matchAll(DEVICE_TIME)].map(
         ([asked]) =>
-          `${placeOf(file, asked)}: ${asked} is this device's time, which may be another than the school's. Ask enLaEscuela(), of src/runtime/formato.`,
+          `${placeOf(file, asked)}: ${asked} is this device's time, which may be another than the school's. Ask enLaEscuela() or, for the day, hoy(), of src/runtime/formato.`,
+      ),
+    );
+
+/** Gives callers outside of this repository an icon that they write as markup. */
+const TAKES_MARKUP = 'src/runtime/avisos/vacio.ts';
+
+const MARKUP = /(?:inner|outer)HTML ?=(?!=)|insertAdjacentHTML|unsafe(?:HTML|SVG)/g;
+
+/** Places that would take a text for markup: people's names and notes could bring forms and links with them. */
+export const textAsMarkup = (files: string[]): string[] =>
+  files
+    .filter((file) => file.startsWith('src/') && file !== TAKES_MARKUP)
+    .flatMap((file) =>
+      [...readFileSync(file, 'utf8').matchAll(MARKUP)].map(
+        ([asked]) =>
+          `${placeOf(file, asked)}: ${asked} takes what people wrote for markup. Draw it with html, of lit-html.`,
       ),
     );
 

@@ -13,6 +13,7 @@ import {
   missingPictures,
   placeOf,
   strayRequests,
+  textAsMarkup,
   tiedEngine,
   unwantedStyles,
   writtenInScripts,
@@ -151,6 +152,7 @@ function refuse({ sources, scripts, pages }: State, files: Files, touched?: stri
     ...missingPictures(unread, isServed),
     ...strayRequests(unread),
     ...deviceTime(unread),
+    ...textAsMarkup(unread),
     ...unwantedStyles(unread),
   ];
 }

@@ -81,7 +81,8 @@ const MISPLACED: Added = {
   'src/admin/dos/dos.page.ts': page('/admin/dos.html', ''),
   'src/admin/dos/dos.entry.css': 'a {\n  @variant hover {\n    color: red;\n  }\n}',
   'src/admin/dos/datos.ts': 'import "./vuelta";\nvoid fetch("/api/grupos");\nexport const hoy = new Date();',
-  'src/admin/dos/vuelta.ts': 'import "./datos";',
+  'src/admin/dos/vuelta.ts':
+    'import "./datos";\nexport const dia = new Date().toISOString().slice(0, 10);\ndocument.body.innerHTML = dia;',
   'src/admin/tres/tres.page.ts': page('/admin/dos.html', ''),
   'src/admin/tres/tres.entry.ts': "import { icono } from '../../pages/icono';\nimport '../dos/marcado';\nicono('add');",
   'src/admin/dos/marcado.ts': "import { html } from '../../pages/html';\nexport const nada = html``;",
@@ -101,6 +102,8 @@ test('the build names the place of everything that a browser would not find, and
     'src/admin/uno/uno.entry.ts:1: imports src/admin/dos/datos.ts, which belongs to the screen src/admin/dos',
     'src/admin/dos/datos.ts:2: asks for /api/grupos.',
     "src/admin/dos/datos.ts:3: new Date() is this device's time",
+    "src/admin/dos/vuelta.ts:2: new Date().toISOString().slice is this device's time",
+    'src/admin/dos/vuelta.ts:3: innerHTML = takes what people wrote for markup',
     'src/admin/dos/datos.ts:1: imports src/admin/dos/vuelta.ts, which leads back here: src/admin/dos/vuelta.ts → src/admin/dos/datos.ts.',
     'src/admin/dos/dos.entry.css:2: @variant works in src/estilos alone',
     'src/admin/uno/uno.entry.ts:2: imports the entry src/runtime/entradas/tesmor-utils.entry.ts',

@@ -45,6 +45,13 @@ async function salir(page: Page, inicio: string) {
 /** Finds the tokens in a text. */
 const llavesEn = (texto: string) => [...new Set(texto.match(/[\w-]+\.[\w-]{20,}\.[\w-]{20,}/g))];
 
+/** Gives the stored key under which a text stands. */
+const claveDonde = (guardado: string, dato: string) =>
+  guardado
+    .slice(0, guardado.indexOf(dato))
+    .split(/(?<!\\)"/)
+    .at(-3);
+
 interface Sucesion {
   page: Page;
   escuela: ServidorLocal;
@@ -57,8 +64,8 @@ interface Sucesion {
 }
 
 /**
- * Signs a person in, opens pages and signs her out: then the device keeps nothing of hers that a page could hand on.
- * Others sign in after her, and none of their requests is made in her name.
+ * Signs a person in, opens pages and signs her out: then the device keeps nothing of hers that a page could hand on, and
+ * names no student. Others sign in after her, and none of their requests is made in her name.
  */
 async function sucederse({ page, escuela, enTelefono, primera, siguientes, rutas }: Sucesion) {
   const telefono = enTelefono ? await ponerEnTelefono(page) : undefined;
@@ -73,7 +80,7 @@ async function sucederse({ page, escuela, enTelefono, primera, siguientes, rutas
     [CLAVE.recorridoAlumno, CLAVE.recorridoTutor],
   );
 
-  const { cuenta: una } = escuela.escuelas.cuenta(MUESTRA[primera]);
+  const { cuenta: una, tienda } = escuela.escuelas.cuenta(MUESTRA[primera]);
   await llegar(page, una, escuela.clave);
   const inicio = page.url();
   await enCalma();
@@ -84,9 +91,11 @@ async function sucederse({ page, escuela, enTelefono, primera, siguientes, rutas
   const llaves = llavesEn(await guardado());
   expect(llaves).not.toEqual([]);
   const datos = Object.values(una.persona).filter((dato) => typeof dato === 'string' && dato.length > 7);
+  const alumnos = [...tienda.alumnos.values()].map(({ Nombre_Completo }) => Nombre_Completo);
   await salir(page, inicio);
   const queda = await guardado();
-  expect([...llaves, ...datos].filter((dato) => queda.includes(dato))).toEqual([]);
+  const quedan = [...llaves, ...datos, ...alumnos].filter((dato) => queda.includes(dato));
+  expect([...new Set(quedan.map((dato) => claveDonde(queda, dato)))]).toEqual([]);
 
   for (const siguiente of siguientes) {
     const peticiones: Request[] = [];

@@ -9,7 +9,7 @@ interface DeCola<C extends Cola> {
   /** The server's records that a capture writes: two that share one must arrive in their order. */
   registros(captura: Capturas[C]): string[];
   /** A capture that is sent twice is at the school twice. So `llegadas.ts` says how to see that it has arrived. */
-  seDuplica?: true;
+  seDuplica: boolean;
 }
 
 /** Queues whose requests screens also send by themselves. */
@@ -34,15 +34,21 @@ export const REGISTROS_DEL_CUERPO: Record<ColaCompartida, (cuerpo: Registro) => 
 
 /** The queues in the order in which they are sent. */
 const DE_COLAS = {
-  asistencia: { enBase: true, registros: (captura) => REGISTROS_DEL_CUERPO.asistencia({ ...captura }) },
+  asistencia: {
+    enBase: true,
+    seDuplica: false,
+    registros: (captura) => REGISTROS_DEL_CUERPO.asistencia({ ...captura }),
+  },
   // Only callers outside of this repository fill it.
   movimientos: {
     enBase: true,
+    seDuplica: false,
     registros: ({ id_horario_clase, id_alumnado }) => [nombrar(id_horario_clase, id_alumnado)],
   },
   agenda: { seDuplica: true, registros: ({ payload }) => REGISTROS_DEL_CUERPO.agenda(payload) },
   justificaciones: { seDuplica: true, registros: () => [] },
   calificaciones: {
+    seDuplica: false,
     registros: ({ tipo, payload }) => (tipo === 'CONSOLIDACION' ? [] : REGISTROS_DEL_CUERPO.calificaciones(payload)),
   },
   bitacora: { seDuplica: true, registros: () => [] },

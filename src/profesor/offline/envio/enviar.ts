@@ -111,7 +111,7 @@ export async function enviar<C extends Cola>(cola: C, captura: Capturas[C]): Pro
   if (!pedida) return 'pendiente';
   if (!esDe(propietarioActual(), captura)) return 'pendiente'; // somebody else has signed in meanwhile
   const { direccion, ...envio } = pedida;
-  const clave = POR_COLA[cola].seDuplica && captura.id;
+  const clave = POR_COLA[cola].seDuplica ? captura.id : undefined;
   const mandar = () => pedirAlServicio(direccion, { ...envio, clave });
   const respuesta = await ('asistencias' in captura ? seguirEnvio(captura, mandar) : mandar());
   const { ok, status } = respuesta;
