@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { porId } from '../../../../runtime/elementos';
 import { abrirClaseDePrueba, alumno } from '../../clase-de-prueba';
-import { buscarAlumno } from '../../estado';
+import { buscarAlumno, ponerActivacion } from '../../estado';
 import { abrirProyectorQrAula, prepararProyector } from './proyector';
 
 test('who has scanned the projected code is in the list when the teacher is back at it', async () => {
@@ -12,4 +12,21 @@ test('who has scanned the projected code is in the list when the teacher is back
   abrirProyectorQrAula();
   porId('btn-cerrar-modal-qr').click();
   await vi.waitFor(() => expect(buscarAlumno(1)?.estado).toBe('PRESENTE'));
+});
+
+test('a class that was opened without a network is opened at school once its code is projected', async () => {
+  const pedidas: string[] = [];
+  vi.stubGlobal('fetch', async (direccion: string) => {
+    pedidas.push(direccion);
+    return Response.json({ success: true, qrData: 'código', data: {} });
+  });
+  abrirClaseDePrueba([alumno(1)]);
+  ponerActivacion({ clase_activa: true, es_offline: true });
+  prepararProyector();
+  abrirProyectorQrAula();
+  await vi.waitFor(() => expect(pedidas).toHaveLength(2));
+  porId('btn-qr-modal-regenerar').click();
+  await vi.waitFor(() => expect(pedidas).toHaveLength(3));
+  expect(pedidas.map((una) => una.split('/api/')[1])).toEqual(['profesor-clases/activar', 'qr/generar', 'qr/generar']);
+  expect(porId('badge-activacion-titulo').textContent).toBe('Sesión de clase activa');
 });

@@ -4,14 +4,15 @@ import { pedirCodigo } from '../../../../runtime/datos/codigos-qr';
 import { prepararPanel } from '../../../../runtime/dialogos/panel';
 import { escribir, mostrar, porId } from '../../../../runtime/elementos';
 import { SIN_HORA } from '../../../../runtime/formato/hora';
-import type { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
+import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
 import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
 import { proyectarQr } from '../../../../runtime/proyector-qr/proyectar';
-import { textoHorario } from '../../../comun/datos/clases';
+import { activarClase, textoHorario } from '../../../comun/datos/clases';
+import { actualizarBannerActivacion } from '../../clase/banner';
 import { state } from '../../estado';
 import { ponerseAlDia } from '../../recarga';
-import { type Sesion, sesionAbierta } from '../../sesion';
+import { cambiarActivacion, type Sesion, sesionAbierta, sigueAbierta } from '../../sesion';
 
 const ID = 'modal-proyector-qr-aula';
 const SEGUNDOS_POR_CODIGO = 15;
@@ -35,6 +36,16 @@ function mostrarFallo(negativa: PeticionRechazada): void {
   mostrar(true, 'qr-modal-error-alert');
 }
 
+/** Has the school open a class that was opened on this device alone: it gives codes of open classes only. */
+async function abrirEnLaEscuela(sesion: Sesion): Promise<void> {
+  if (!state.claseActiva || !state.estadoActivacion?.es_offline) return;
+  const { aceptada, mensaje, estado } = await activarClase(sesion.idClase);
+  if (!aceptada) throw new PeticionRechazada(mensaje, estado);
+  if (!sigueAbierta(sesion)) return;
+  cambiarActivacion(sesion, { ...state.estadoActivacion, es_offline: false });
+  actualizarBannerActivacion();
+}
+
 export function abrirProyectorQrAula(): void {
   const sesion = sesionAbierta();
   if (!sesion) {
@@ -56,8 +67,9 @@ export function abrirProyectorQrAula(): void {
     cuenta: porId('qr-modal-countdown'),
     barra: porId('qr-modal-progress-bar'),
     segundos: SEGUNDOS_POR_CODIGO,
-    pedir() {
+    async pedir() {
       mostrar(false, 'qr-modal-error-alert');
+      await abrirEnLaEscuela(sesion);
       return pedirCodigo('ENTRADA_CLASE', sesion.idClase);
     },
     alFallar: mostrarFallo,
