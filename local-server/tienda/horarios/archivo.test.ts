@@ -136,6 +136,23 @@ test('a new week takes from others only what needs its teachers, names it, and t
   expect([semanaDe(A), semanaDe(B), todas()]).toEqual([deA, deB, antes]);
 });
 
+test.each([
+  ['keep their lessons', 'Cancha', true],
+  ['keep their lessons', 'Patio cívico', true],
+  ['keep their lessons', 'Salón', true],
+  ['take them from each other', 'Salón 4', false],
+])('two groups that have the same hours %s in «%s»', async (_, aula, caben) => {
+  const { semanaDe, revisar, entregar } = await abrirOficina();
+  const [deA, deB] = [A, B].map((clase) => semanaDe(clase).map((una) => ({ ...una, aula })));
+  if (!deA || !deB) throw new Error('no classes');
+  await entregar(A, deA);
+  const [{ Ajenas }] = await revisar(B, deB);
+  expect(Ajenas.length === 0).toBe(caben);
+  await entregar(B, deB);
+  expect(semanaDe(B)).toEqual(deB);
+  expect(semanaDe(A).length === deA.length).toBe(caben);
+});
+
 test('in July each class gets its next week by a file: this year goes on as it is, and in August all lessons are right', async () => {
   const { reloj, tienda, clases, semanaDe, revisar, entregar } = await abrirOficina('2027-04-20T10:20:00');
   const viejo = crearOtroCiclo(tienda);

@@ -29,15 +29,18 @@ export const SIN_AULA = 'Sin asignar';
 const SIN_ASIGNAR = ['', SIN_AULA, 'Por asignar'].map(normalizarTextoBusqueda);
 export const esAula = (aula: string) => !SIN_ASIGNAR.includes(normalizarTextoBusqueda(aula));
 
-const mismaAula = (una: Lugar, otra: Lugar) =>
-  esAula(una.Aula) && normalizarTextoBusqueda(una.Aula) === normalizarTextoBusqueda(otra.Aula);
+const PARA_VARIOS =
+  /^(canchas?|patios?|explanada|plaza|campo|domo|gimnasio|areas? deportivas?)\b|^(aula|salon)( de clases?)?$/;
+
+/** Gives the room that a lesson has to itself, if any: several groups have the court at once, and each its own "Salón". */
+function aulaPropia({ Aula }: Lugar): string {
+  const aula = normalizarTextoBusqueda(Aula);
+  return esAula(Aula) && !PARA_VARIOS.test(aula) ? aula : '';
+}
 
 /** Gives what nobody else can have while a lesson is given: its teacher, its class and its room. */
-export const clavesDe = ({ carga, lugar }: Leccion): string[] => [
-  carga.Id_Profesor,
-  claveDeClase(carga),
-  ...(esAula(lugar.Aula) ? [normalizarTextoBusqueda(lugar.Aula)] : []),
-];
+export const clavesDe = ({ carga, lugar }: Leccion): string[] =>
+  [carga.Id_Profesor, claveDeClase(carga), aulaPropia(lugar)].filter(Boolean);
 
 /** Tells whether two weekly lessons are given at the same time. */
 export const coinciden = (una: Omit<Lugar, 'Aula'>, otra: Omit<Lugar, 'Aula'>): boolean =>
@@ -77,10 +80,11 @@ export const demasLecciones = (tienda: Tienda, suya: DeUnCiclo, movida?: Horario
 /** Tells in what two lessons are in each other's way. */
 export function causasDe(una: Leccion, otra: Leccion): Causa[] {
   if (!coinciden(una.lugar, otra.lugar)) return [];
+  const aula = aulaPropia(una.lugar);
   const causas: Record<Causa, boolean> = {
     docente: una.carga.Id_Profesor === otra.carga.Id_Profesor,
     grupo: claveDeClase(una.carga) === claveDeClase(otra.carga),
-    aula: mismaAula(una.lugar, otra.lugar),
+    aula: aula !== '' && aula === aulaPropia(otra.lugar),
   };
   return (Object.keys(causas) as Causa[]).filter((causa) => causas[causa]);
 }
