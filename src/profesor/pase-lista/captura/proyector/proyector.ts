@@ -39,7 +39,7 @@ function mostrarFallo(negativa: PeticionRechazada): void {
 /** Has the school open a class that was opened on this device alone: it gives codes of open classes only. */
 async function abrirEnLaEscuela(sesion: Sesion): Promise<void> {
   if (!state.claseActiva || !state.estadoActivacion?.es_offline) return;
-  const { aceptada, mensaje, estado } = await activarClase(sesion.idClase);
+  const { aceptada, mensaje, estado } = await activarClase(sesion.idClase, state.estadoActivacion.abierta_aqui);
   if (!aceptada) throw new PeticionRechazada(mensaje, estado);
   if (!sigueAbierta(sesion)) return;
   cambiarActivacion(sesion, { ...state.estadoActivacion, es_offline: false });
