@@ -46,6 +46,7 @@ test('the day has a lesson that is over, one that is on and one to come', async 
 
 test.each([
   ['was open on a phone without a signal since the bell', `${HOY}T10:22:00`, '10:22', 0],
+  ['was opened there long after the bell', `${HOY}T10:35:00`, '10:35', 1],
   ['opens only now', undefined, '10:45', 1],
 ])('of a class that %s the head of teachers hears what is true', async (_, abierta, horaActivacion, avisos) => {
   const [, { Id_Horario_Clase: idHorarioClase }] = await clasesDelDia();
