@@ -14,8 +14,10 @@ const fueReconocido = (marca: Marca | null): boolean =>
   marca?.metodo !== 'MANUAL' && esPresencia(marca?.Estado_Asistencia);
 
 export const clases: Area = ({ ruta, tienda, sesiones }) => {
-  ruta('POST', '/api/profesor-clases/activar', 'profesor', ({ quien, cuerpo }) => {
-    const { sesion, desfase } = activarClase(tienda, leerHorario(tienda, quien, cuerpo.idHorarioClase));
+  ruta('POST', '/api/profesor-clases/activar', 'profesor', ({ quien, cuerpo, peticion }) => {
+    const { capturada } = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
+    const horario = leerHorario(tienda, quien, cuerpo.idHorarioClase);
+    const { sesion, desfase } = activarClase(tienda, horario, new Date(capturada));
     return {
       ...datos({
         idClase: sesion.id_clase,

@@ -44,6 +44,22 @@ test('the day has a lesson that is over, one that is on and one to come', async 
   expect(alumnos.some((alumno: { faltas_consecutivas: number }) => alumno.faltas_consecutivas > 1)).toBe(true);
 });
 
+test.each([
+  ['was open on a phone without a signal since the bell', `${HOY}T10:22:00`, '10:22', 0],
+  ['was opened there long after the bell', `${HOY}T10:35:00`, '10:35', 1],
+  ['opens only now', undefined, '10:45', 1],
+])('of a class that %s the head of teachers hears what is true', async (_, abierta, horaActivacion, avisos) => {
+  const [, { Id_Horario_Clase: idHorarioClase }] = await clasesDelDia();
+  servidor.reloj.avanzar(25 * MINUTO);
+  const timestamp_envio = servidor.reloj.ahora().getTime() + 3 * MINUTO; // the phone's clock is fast
+  const timestamp_captura = abierta && Date.parse(abierta) + 3 * MINUTO;
+  const cuerpo = { idHorarioClase, timestamp_captura, timestamp_envio };
+  const { data } = await docente.pedir('POST', '/api/profesor-clases/activar', cuerpo);
+  expect(data).toMatchObject({ horaActivacion, esRetardoDocente: avisos > 0 });
+  const suyos = avisosDe(docente.tienda, servidor.como('jefatura', 'personal').cuenta);
+  expect(suyos.filter(({ Tipo }) => Tipo === 'DOCENTE_RETARDO')).toHaveLength(avisos);
+});
+
 test('a subject allows absences by the number of its lessons', async () => {
   const [, { Id_Horario_Clase: id }] = await clasesDelDia();
   const permitidas = async () => {

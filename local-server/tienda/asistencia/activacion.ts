@@ -17,9 +17,12 @@ export function ultimaFecha(tienda: Tienda, { Dia_Semana }: HorarioClase): Dia {
   return tienda.reloj.ultimosDias(7).find((fecha) => diaSemana(fecha) === Dia_Semana) ?? tienda.reloj.hoy();
 }
 
-/** Gives the minutes since the lesson's start, by the clock alone. */
-export const minutosDesdeInicio = (tienda: Tienda, { Hora_Inicio }: Pick<HorarioClase, 'Hora_Inicio'>) =>
-  minutosDe(hora(tienda.reloj.ahora())) - minutosDe(Hora_Inicio);
+/** Gives the minutes from the lesson's start until now, or until that moment, by the clock alone. */
+export const minutosDesdeInicio = (
+  tienda: Tienda,
+  { Hora_Inicio }: Pick<HorarioClase, 'Hora_Inicio'>,
+  momento = tienda.reloj.ahora(),
+) => minutosDe(hora(momento)) - minutosDe(Hora_Inicio);
 
 const minutosDesdeFin = (tienda: Tienda, { Hora_Fin }: HorarioClase) =>
   minutosDe(hora(tienda.reloj.ahora())) - minutosDe(Hora_Fin);

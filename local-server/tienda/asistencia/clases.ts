@@ -15,11 +15,14 @@ import { ausentesEnPlantel } from './evasion';
 import { idClase } from './historia';
 import { esPresencia } from './marcas-en-clase';
 
-/** Opens today's lesson. Opening an open one again changes nothing. */
-export function activarClase(tienda: Tienda, horario: HorarioClase) {
+/**
+ * Opens today's lesson, as of the moment at which its teacher did so without a network. Opening an open one again changes
+ * nothing.
+ */
+export function activarClase(tienda: Tienda, horario: HorarioClase, momento = tienda.reloj.ahora()) {
   const fecha = tienda.reloj.hoy();
   const abierta = sesionDe(tienda, horario, fecha);
-  const desfase = minutosDesdeInicio(tienda, horario);
+  const desfase = minutosDesdeInicio(tienda, horario, momento);
   if (abierta && !abierta.clase_cerrada) return { sesion: abierta, desfase };
 
   const { motivo_bloqueo, mensaje_estado } = estadoActivacion(tienda, horario, fecha);
@@ -27,7 +30,7 @@ export function activarClase(tienda: Tienda, horario: HorarioClase) {
   const tardia = motivo_bloqueo === 'EXPIRADO' || motivo_bloqueo === 'CERRADA_AUTO';
   if (motivo_bloqueo && !tardia) throw new Rechazo('CONFLICTO', mensaje_estado);
 
-  const sesion = abrir(tienda, horario, fecha);
+  const sesion = abrir(tienda, horario, fecha, momento);
   anunciarClase(tienda, 'clase_activada', horario);
   if (desfase > TOLERANCIA) avisarRetardo(tienda, horario, desfase);
   return { sesion, desfase };
@@ -44,7 +47,7 @@ export function abrirPorCaptura(tienda: Tienda, horario: HorarioClase, fecha: Di
   if (fecha === tienda.reloj.hoy()) anunciarClase(tienda, 'clase_activada', horario);
 }
 
-function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia, momento = tienda.reloj.ahora()): SesionClase {
+function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia, momento: Date): SesionClase {
   const id_clase = idClase(horario.Id_Horario_Clase, fecha);
   const sesion: SesionClase = {
     id_clase,

@@ -3,6 +3,7 @@
 import { dia } from '../../../runtime/datos/dia';
 import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
+import { conHora } from '../../../runtime/peticiones/con-hora';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import {
   esRegistro,
@@ -153,10 +154,10 @@ const leerActivada = (cruda: Registro) => ({
 
 export type ClaseActivada = Partial<ReturnType<typeof leerActivada>>;
 
-/** Opens a class for marks. The server may refuse, with its reason. */
-export const activarClase = (idHorarioClase: string) =>
+/** Opens a class for marks, as of now or of when the device did so alone. The server may refuse, with its reason. */
+export const activarClase = (idHorarioClase: string, timestamp_captura?: number) =>
   intentar('/api/profesor-clases/activar', {
-    cuerpo: { idHorarioClase },
+    cuerpo: conHora({ idHorarioClase, timestamp_captura }),
     leer: ({ data }): ClaseActivada => leerActivada(registroDe(data)),
     aunqueSeCierre: true,
   });

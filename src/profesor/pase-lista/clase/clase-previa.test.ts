@@ -2,7 +2,7 @@ import Swal from 'sweetalert2';
 import { expect, test, vi } from 'vitest';
 import { estaAbierto } from '../../../runtime/elementos';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
-import { anotarMarca } from '../estado';
+import { anotarMarca, ponerActivacion } from '../estado';
 import { sesionAbierta } from '../sesion';
 import { copiarDeLaClaseAnterior } from './clase-previa';
 import { cargarAlumnos } from './lista';
@@ -32,6 +32,24 @@ test('marks of the class before are offered until they have been copied, and the
   Swal.clickConfirm();
   await copia;
   expect(estaAbierto('banner-clase-consecutiva')).toBe(false);
+});
+
+test('a class that was opened without a network is open at school since then when it gets the marks of the class before', async () => {
+  abrirTrasOtra();
+  await cargarAlumnos();
+  const pedir = vi.spyOn(window, 'fetch');
+  const abierta_aqui = Date.now() - 20 * 60_000;
+  ponerActivacion({ clase_activa: true, es_offline: true, abierta_aqui });
+  const copia = copiarDeLaClaseAnterior();
+  await vi.waitFor(() => expect(Swal.getTitle()?.textContent).toBe('¿Sincronizar asistencias?'));
+  Swal.clickConfirm();
+  await copia;
+  const cambios = pedir.mock.calls.filter(([, envio]) => envio?.method === 'POST');
+  expect(cambios.map(([direccion]) => String(direccion).split('/').at(-1))).toEqual([
+    'activar',
+    'sincronizar-clase-anterior',
+  ]);
+  expect(JSON.parse(String(cambios[0]?.[1]?.body))).toMatchObject({ timestamp_captura: abierta_aqui });
 });
 
 test('marks of the class before are copied only once the school has them all', async () => {

@@ -14,6 +14,7 @@ import { estadoDe, state } from '../estado';
 import { ponerseAlDiaAntes } from '../marcas/consulta';
 import { guardarAsistencia } from '../marcas/guardado';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
+import { abrirEnLaEscuela } from './en-la-escuela';
 import { cargarAlumnos } from './lista';
 
 /** Warns that the copy takes the place of marks that the class has already. */
@@ -54,7 +55,9 @@ async function copiar(sesion: Sesion, previa: ClasePrevia): Promise<void> {
   );
   const asistencias = state.alumnos.map(({ id }) => ({ id_alumnado: id, estado: 'COPIADA' }));
   const copiadas = { id_horario_clase: sesion.idClase, fecha: sesion.fecha, asistencias };
-  const respuesta = await seguirEnvio(copiadas, () => copiarClaseAnterior(sesion, previa)).finally(terminar);
+  const respuesta = await abrirEnLaEscuela(sesion)
+    .then(() => seguirEnvio(copiadas, () => copiarClaseAnterior(sesion, previa)))
+    .finally(terminar);
   if (!respuesta.aceptada) throw new Error(respuesta.mensaje || 'Error al sincronizar con la clase anterior');
   const cuantas = respuesta.datos.total_sincronizados ?? previa.registradas;
   mostrarNotificacion(`¡${cuantas} asistencias sincronizadas con éxito!`, 'success');

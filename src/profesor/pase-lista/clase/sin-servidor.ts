@@ -7,6 +7,7 @@ import { esDeHoy, type Sesion } from '../sesion';
 const activaEnDispositivo = (mensaje_estado: string): Activacion => ({
   clase_activa: true,
   es_offline: true,
+  abierta_aqui: Date.now(),
   puede_activar: false,
   hora_activacion: formatearHoraCorta(enLaEscuela()),
   mensaje_estado,

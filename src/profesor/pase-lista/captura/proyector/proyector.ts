@@ -4,15 +4,15 @@ import { pedirCodigo } from '../../../../runtime/datos/codigos-qr';
 import { prepararPanel } from '../../../../runtime/dialogos/panel';
 import { escribir, mostrar, porId } from '../../../../runtime/elementos';
 import { SIN_HORA } from '../../../../runtime/formato/hora';
-import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
+import type { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
 import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
 import { proyectarQr } from '../../../../runtime/proyector-qr/proyectar';
-import { activarClase, textoHorario } from '../../../comun/datos/clases';
-import { actualizarBannerActivacion } from '../../clase/banner';
+import { textoHorario } from '../../../comun/datos/clases';
+import { abrirEnLaEscuela } from '../../clase/en-la-escuela';
 import { state } from '../../estado';
 import { ponerseAlDia } from '../../recarga';
-import { cambiarActivacion, type Sesion, sesionAbierta, sigueAbierta } from '../../sesion';
+import { type Sesion, sesionAbierta } from '../../sesion';
 
 const ID = 'modal-proyector-qr-aula';
 const SEGUNDOS_POR_CODIGO = 15;
@@ -34,16 +34,6 @@ function mostrarFallo(negativa: PeticionRechazada): void {
   const motivo = message || (estado < 400 ? 'Respuesta inválida del servidor QR' : `HTTP ${estado}`);
   escribir('qr-modal-error-alert', `No fue posible generar el código QR: ${motivo}`);
   mostrar(true, 'qr-modal-error-alert');
-}
-
-/** Has the school open a class that was opened on this device alone: it gives codes of open classes only. */
-async function abrirEnLaEscuela(sesion: Sesion): Promise<void> {
-  if (!state.claseActiva || !state.estadoActivacion?.es_offline) return;
-  const { aceptada, mensaje, estado } = await activarClase(sesion.idClase);
-  if (!aceptada) throw new PeticionRechazada(mensaje, estado);
-  if (!sigueAbierta(sesion)) return;
-  cambiarActivacion(sesion, { ...state.estadoActivacion, es_offline: false });
-  actualizarBannerActivacion();
 }
 
 export function abrirProyectorQrAula(): void {
