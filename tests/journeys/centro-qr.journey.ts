@@ -46,7 +46,7 @@ test.describe('a projected class', () => {
       await page.clock.runFor(1000);
       return page.locator('#time-left').textContent();
     };
-    await expect.poll(trasUnSegundo).toBe('20s');
+    await expect.poll(trasUnSegundo, { intervals: [100] }).toBe('20s'); // up to twenty steps
     const primero = await leerCodigo(page);
     const antes = pedidos(escuela).length;
     await page.clock.runFor(21_000);

@@ -19,27 +19,33 @@ export const hayQueCargarlas = (): boolean => dia !== hoy() || noSeSabe();
 export const buscarClase = (id: string): Clase | undefined => clases.find((clase) => clase.id === id);
 export const idDeAhora = (): string => claseDeAhora(clases)?.id ?? '';
 
-/** Loads the device's copy of the classes, then the server's list. `alTenerlas` is called after each. */
+/**
+ * Loads the device's copy of the classes, then the server's list. `alTenerlas` is called after each. What comes when the next day
+ * has begun to load is dropped.
+ */
 export async function cargarClasesActivas(alTenerlas: () => void): Promise<void> {
-  if (dia !== hoy()) clases = [];
-  dia = hoy();
-  const guardadas = await clasesGuardadas(dia);
+  const pedido = hoy();
+  if (dia !== pedido) clases = [];
+  dia = pedido;
+  const guardadas = await clasesGuardadas(pedido);
+  if (dia !== pedido) return;
   if (guardadas?.length) {
     clases = guardadas.map(claseDelDia);
     alTenerlas();
   }
   contestaron = false;
-  const nuevas = sinConexion() ? [] : await pedirClases();
+  const nuevas = sinConexion() ? [] : await pedirClases(pedido);
+  if (dia !== pedido) return;
   if (nuevas.length) clases = nuevas;
   alTenerlas();
 }
 
-/** Asks for the teacher's classes of today, and which are open. Without any of today, gives the open ones. */
-async function pedirClases(): Promise<Clase[]> {
-  const [delDia, activas] = await Promise.all([contestada(pedirClasesDelDia(hoy())), contestada(pedirClasesActivas())]);
+/** Asks for the teacher's classes of a day, and which are open. Without any of that day, gives the open ones. */
+async function pedirClases(fecha: string): Promise<Clase[]> {
+  const [delDia, activas] = await Promise.all([contestada(pedirClasesDelDia(fecha)), contestada(pedirClasesActivas())]);
   const abiertas = activas.map(claseActiva);
   if (!delDia.length) return abiertas;
-  void guardarClases(hoy(), delDia);
+  void guardarClases(fecha, delDia);
   const ids = new Set(abiertas.map(({ id }) => id));
   return delDia.map(claseDelDia).map((clase) => ({ ...clase, activa: clase.activa || ids.has(clase.id) }));
 }

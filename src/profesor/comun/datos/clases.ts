@@ -157,7 +157,7 @@ export type ClaseActivada = Partial<ReturnType<typeof leerActivada>>;
 /** Opens a class for marks, as of now or of when the device did so alone. The server may refuse, with its reason. */
 export const activarClase = (idHorarioClase: string, timestamp_captura?: number) =>
   intentar('/api/profesor-clases/activar', {
-    cuerpo: conHora({ idHorarioClase, timestamp_captura }),
+    cuerpo: timestamp_captura ? conHora({ idHorarioClase, timestamp_captura }) : { idHorarioClase },
     leer: ({ data }): ClaseActivada => leerActivada(registroDe(data)),
     aunqueSeCierre: true,
   });
