@@ -43,16 +43,21 @@ async function anunciarNovedades(ultimo: number): Promise<void> {
 function contarEnElTitulo(): (sinLeer: number) => void {
   const propio = document.title;
   let contado = propio;
+  let seImprime = false;
   const titular = (cuenta: string) => {
     contado = cuenta;
-    document.title = cuenta;
+    if (!seImprime) document.title = cuenta;
   };
   addEventListener('beforeprint', () => {
+    seImprime = true;
     if (document.title !== contado) return;
     document.title = propio;
     escribirMembrete();
   });
-  addEventListener('afterprint', () => titular(contado));
+  addEventListener('afterprint', () => {
+    seImprime = false;
+    titular(contado);
+  });
   return (sinLeer) => titular(sinLeer ? `(${sinLeer}) ${TITULO}` : TITULO);
 }
 
