@@ -149,10 +149,11 @@ test('a first visit starts the tour once, and never over work that has begun', a
 test('parents get one tour a visit', async ({ entrarComo }) => {
   const page = await entrarComo('tutor');
   await olvidar(page, CLAVE.recorridoTutor, claveDeRecorrido('tutor-portal'));
+  const llegaElOtro = await retener(page, /tesmor-tour\.css/); // whichever is ready first opens
   await page.goto('/tutor/dashboard.html');
   const propio = page.locator('.driver-popover');
   await expect(propio).toContainText('1 de 6');
-  await page.waitForFunction(() => window.TesmorTour);
+  await llegaElOtro();
   await page.clock.fastForward(5000);
   await expect(propio).toBeVisible();
   await expect(tarjeta(page)).toHaveCount(0);
