@@ -81,6 +81,23 @@ test('where the code is shown late, students are late ten minutes after that', a
   });
 });
 
+test.each([
+  ['two without a phone', 2, 'A_TIEMPO'],
+  ['all who are there', 20, 'RETARDO'],
+] as const)(
+  'a code that is shown after the teacher has marked %s by hand: %i, then %s',
+  async (_, cuantos, estadoHorario) => {
+    const { tienda, cuenta } = alumno;
+    const horario = tienda.horariosClase.get(idClase) ?? expect.fail();
+    const grupo = tienda.alumnosDe(tienda.asignacionDe(horario)).filter((uno) => uno !== cuenta.persona);
+    activarClase(tienda, horario);
+    const marcas = grupo.slice(0, cuantos).map((uno) => ({ alumno: uno, estado: 'PRESENTE' as const }));
+    guardarMarcas(tienda, horario, servidor.reloj.hoy(), marcas);
+    servidor.reloj.avanzar(12 * 60_000);
+    expect(await registrar(await proyectar())).toMatchObject({ data: { estadoHorario } });
+  },
+);
+
 test('who has read the code keeps hour and way when everybody is marked, and after a pass', async () => {
   await registrar(await proyectar());
   const { Id_Alumnado: id_alumnado } = alumno.cuenta.persona as { Id_Alumnado: number };

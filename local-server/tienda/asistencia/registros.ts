@@ -46,12 +46,17 @@ function anotar(
 
 const asistio = (marca: Marca | null): boolean => esPresencia(marca?.Estado_Asistencia);
 
-/** Gives the minute since which students could check in: the teacher may open the class, or show its code, long after the bell. */
+/**
+ * Gives the minute since which students could check in: the teacher may open the class, or show its code, long after the bell.
+ * A roll without a code counts once half of the class is there: he may begin with the few who have no phone.
+ */
 function comienzoDeLlegadas(tienda: Tienda, horario: HorarioClase, leido: Date): number {
   const marcas = tienda.marcas.get(idClase(horario.Id_Horario_Clase, dia(leido)))?.values() ?? [];
   const llegadas = [...marcas].filter(asistio).map((marca) => minutosDe(marca.hora));
+  const mitad = Math.ceil(tienda.alumnosDe(tienda.asignacionDe(horario)).length / 2);
+  const conLaMitad = llegadas.sort((una, otra) => una - otra)[mitad - 1] ?? Number.POSITIVE_INFINITY;
   const mostrado = sesionDe(tienda, horario, dia(leido))?.codigo_mostrado ?? hora(leido);
-  return Math.max(minutosDe(horario.Hora_Inicio), Math.min(minutosDe(mostrado), ...llegadas));
+  return Math.max(minutosDe(horario.Hora_Inicio), Math.min(minutosDe(mostrado), conLaMitad));
 }
 
 /** Checks in a student who reads a lesson's code. He is at school then: the gate has him too. */
