@@ -13,6 +13,14 @@ export function placeOf(file: string, text: string): string {
   return line < 0 ? file : `${file}:${line + 1}`;
 }
 
+/** Names each place in these files where the pattern finds something, or its group if it has one, and says what is wrong with it. */
+const placesOf = (files: string[], pattern: RegExp, say: (found: string) => string): string[] =>
+  files.flatMap((file) =>
+    [...readFileSync(file, 'utf8').matchAll(pattern)].map(
+      ([whole, found = whole]) => `${placeOf(file, found)}: ${say(found)}`,
+    ),
+  );
+
 const isEntry = (file: string) => /\.entry\.\w+$/.test(file);
 
 /**
@@ -59,14 +67,12 @@ export function circles(inputs: Inputs): string[] {
 
 /** Imports of Velmar's `data` in its `engine`. The sources are read for them: built scripts don't show imported types. */
 export const tiedEngine = (files: string[]): string[] =>
-  files
-    .filter((file) => file.startsWith('src/velmar-app/engine/'))
-    .flatMap((file) =>
-      [...readFileSync(file, 'utf8').matchAll(/['"]((?:\.\.\/)+data\/[^'"]+)['"]/g)].map(
-        ([, path = '']) =>
-          `${placeOf(file, path)}: imports ${path}. The engine works for the local server too, and knows nothing of what a device keeps: what both need goes to the engine.`,
-      ),
-    );
+  placesOf(
+    files.filter((file) => file.startsWith('src/velmar-app/engine/')),
+    /['"]((?:\.\.\/)+data\/[^'"]+)['"]/g,
+    (path) =>
+      `imports ${path}. The engine works for the local server too, and knows nothing of what a device keeps: what both need goes to the engine.`,
+  );
 
 /** Files that may hold requests: those beside the records, and the runtime's own. */
 const ASKS =
@@ -74,14 +80,12 @@ const ASKS =
 
 /** Addresses of the server in files that may hold none. */
 export const strayRequests = (files: string[]): string[] =>
-  files
-    .filter((file) => file.startsWith('src/') && !ASKS.test(file))
-    .flatMap((file) =>
-      [...readFileSync(file, 'utf8').matchAll(/["'`}](\/api\/(?=[\w$])[\w/-]*)/g)].map(
-        ([, address = '']) =>
-          `${placeOf(file, address)}: asks for ${address}. Requests stand with their record, in the portal's comun/datos/ or in src/runtime/datos/.`,
-      ),
-    );
+  placesOf(
+    files.filter((file) => file.startsWith('src/') && !ASKS.test(file)),
+    /["'`}](\/api\/(?=[\w$])[\w/-]*)/g,
+    (address) =>
+      `asks for ${address}. Requests stand with their record, in the portal's comun/datos/ or in src/runtime/datos/.`,
+  );
 
 /** Files that go by their person's own time, and the one that finds out the school's. */
 const OWN_TIME = /^src\/(velmar-app|brivanta)\/|^src\/runtime\/sesion\/hora-de-la-escuela\.ts$|\.page\.ts$/;
@@ -95,14 +99,12 @@ const DEVICE_TIME =
 
 /** Places that take the day and hour of whoever looks for the school's. */
 export const deviceTime = (files: string[]): string[] =>
-  files
-    .filter((file) => file.startsWith('src/') && !OWN_TIME.test(file))
-    .flatMap((file) =>
-      [...readFileSync(file, 'utf8').matchAll(DEVICE_TIME)].map(
-        ([asked]) =>
-          `${placeOf(file, asked)}: ${asked} is this device's time, which may be another than the school's. Ask enLaEscuela() or, for the day, hoy(), of src/runtime/formato.`,
-      ),
-    );
+  placesOf(
+    files.filter((file) => file.startsWith('src/') && !OWN_TIME.test(file)),
+    DEVICE_TIME,
+    (asked) =>
+      `${asked} is this device's time, which may be another than the school's. Ask enLaEscuela() or, for the day, hoy(), of src/runtime/formato.`,
+  );
 
 /** Gives callers outside of this repository an icon that they write as markup. */
 const TAKES_MARKUP = 'src/runtime/avisos/vacio.ts';
@@ -111,14 +113,11 @@ const MARKUP = /(?:inner|outer)HTML ?=(?!=)|insertAdjacentHTML|unsafe(?:HTML|SVG
 
 /** Places that would take a text for markup: people's names and notes could bring forms and links with them. */
 export const textAsMarkup = (files: string[]): string[] =>
-  files
-    .filter((file) => file.startsWith('src/') && file !== TAKES_MARKUP)
-    .flatMap((file) =>
-      [...readFileSync(file, 'utf8').matchAll(MARKUP)].map(
-        ([asked]) =>
-          `${placeOf(file, asked)}: ${asked} takes what people wrote for markup. Draw it with html, of lit-html.`,
-      ),
-    );
+  placesOf(
+    files.filter((file) => file.startsWith('src/') && file !== TAKES_MARKUP),
+    MARKUP,
+    (asked) => `${asked} takes what people wrote for markup. Draw it with html, of lit-html.`,
+  );
 
 /** Pictures, fonts and kits that a source names and nobody serves. */
 export function missingPictures(files: string[], isServed: (address: string) => boolean): string[] {
