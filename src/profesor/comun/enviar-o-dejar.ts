@@ -1,6 +1,6 @@
 // Sends what a teacher has written, or leaves it on the device until the school can take it.
+import { seNego } from '../../runtime/pendientes/negativa';
 import { PeticionRechazada, terminoLaSesion } from '../../runtime/peticiones/contestacion';
-import { seNego } from '../../signin/comun/negativa';
 import { encolar, sinConexion } from './dispositivo';
 
 /** Why something waits on the device. */

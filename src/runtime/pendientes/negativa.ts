@@ -1,3 +1,6 @@
+/** Tells whether a status is a no. A server in trouble, or one that is asked too often, says nothing about anybody. */
+export const seNego = (estado: number): boolean => estado < 500 && estado !== 429;
+
 /** `definitiva`: what was sent can never be right. `por ahora`: not as things stand; a closed period may open again. */
 type Negativa = 'definitiva' | 'por ahora';
 

@@ -1,5 +1,5 @@
 import { esCurp } from '../../runtime/formato/curp';
-import { seNego } from './negativa';
+import { seNego } from '../../runtime/pendientes/negativa';
 
 /** Gives the address where a guardian opens their account. That page finds the child by the CURP. */
 export const registroDelTutor = (curp: string): string =>

@@ -1,8 +1,8 @@
 // The course's session. Its accounts have nothing to do with the portals'.
+import { seNego } from '../../../runtime/pendientes/negativa';
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import { leerRegistro, type Registro, registroDe, texto } from '../../../runtime/registro';
-import { seNego } from '../../../signin/comun/negativa';
 import { guardar, leerGuardado, olvidar, viveSoloEnPagina } from '../almacen';
 
 const TOKEN = 'tesmor_curso_token';

@@ -1,7 +1,7 @@
 import { leerCurp } from '../../../runtime/formato/curp';
+import { seNego } from '../../../runtime/pendientes/negativa';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { listaDe, type Registro } from '../../../runtime/registro';
-import { seNego } from '../negativa';
 import { pedir } from '../pedir';
 
 export interface Hallado {

@@ -1,7 +1,7 @@
 // Shows a password to the server, which lets the person in, asks for more, or refuses.
+import { seNego } from '../../../runtime/pendientes/negativa';
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import { type Contestacion, type Envio, intentar } from '../../../runtime/peticiones/pedir';
-import { seNego } from '../negativa';
 import { conInstitucion } from '../pedir';
 import { leerAcceso, type RespuestaAcceso } from '../respuesta';
 
