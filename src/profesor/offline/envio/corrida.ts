@@ -206,8 +206,8 @@ export class Corrida {
     return this.#negar(cola, resto, { ...rechazo, motivo: [...new Set(rechazadas.values())].join(' ') });
   }
 
-  /** Writes for a capture's author what was in it: he may have to enter it anew. */
-  async #comoNegada<C extends Cola>(cola: C, captura: Capturas[C], motivo: string): Promise<Negada> {
+  /** Tells of a capture as `comoNegada` does, and of a roll also its marks: its author may have to enter them anew. */
+  async #negadaConSuLista<C extends Cola>(cola: C, captura: Capturas[C], motivo: string): Promise<Negada> {
     const negada = comoNegada(cola, captura, motivo);
     if (!esDeAsistencia(captura)) return negada;
     const { escribirLista } = await import('../dialogos');
@@ -217,7 +217,7 @@ export class Corrida {
   /** Gives a refused capture up, but only after it has gone once more another time. Until then its author knows why it waits. */
   async #negar<C extends Cola>(cola: C, captura: Capturas[C], { motivo, enDuda }: Rechazo): Promise<Destino> {
     const { negadaEn = Date.now() } = captura;
-    if (!enDuda || !sigueEnDuda(negadaEn)) return this.#comoNegada(cola, captura, motivo);
+    if (!enDuda || !sigueEnDuda(negadaEn)) return this.#negadaConSuLista(cola, captura, motivo);
     const negada = { ...captura, negadaEn };
     await this.#aplazar(cola, negada, { aplazada: motivo });
     return this.#dejarEnDuda(cola, captura, { ...negada, motivo });
@@ -237,7 +237,7 @@ export class Corrida {
   async #aplazar<C extends Cola>(cola: C, captura: Capturas[C], { aplazada: motivo }: Aplazo): Promise<'pendiente'> {
     if (!motivo || (motivo === captura.motivo && !this.#explicaTodo)) return 'pendiente';
     await this.#almacen.reemplazarEnCola(cola, { ...captura, motivo });
-    this.aplazadas.set(captura.id, await this.#comoNegada(cola, captura, motivo));
+    this.aplazadas.set(captura.id, await this.#negadaConSuLista(cola, captura, motivo));
     return 'pendiente';
   }
 }
