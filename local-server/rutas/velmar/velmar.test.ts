@@ -234,7 +234,6 @@ test('the assistant goes by the day that was named, and by today for what is ove
     mañana: '14',
     'pasado mañana': '15',
     sábado: '17',
-    '2026-10-30': '30',
   })) {
     await mandar(`Mueve leer a Rulfo al ${dia}`);
     expect(await dias()).toMatchObject({ 'Leer a Rulfo': numero });

@@ -5,7 +5,7 @@ import { contar } from '../../../src/runtime/formato/texto';
 import { readBalance } from '../../../src/velmar-app/engine/balance';
 import { todayIsoDate } from '../../../src/velmar-app/engine/clock';
 import { isDone, isFixed, type TaskRecord } from '../../../src/velmar-app/engine/planning-records';
-import { readWhen } from '../../../src/velmar-app/engine/spoken/when';
+import { readWhen } from '../../../src/velmar-app/engine/when';
 import { analyzeVoiceTask } from '../../../src/velmar-app/engine/voice-task';
 import { Rechazo } from '../../respuestas';
 import { contarJornadas } from '../asistencia/jornada';

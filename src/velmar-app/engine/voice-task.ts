@@ -5,7 +5,7 @@ import { polishDictation } from './dictation';
 import { evaluateGoalAlignment, type GoalAlignment } from './goal-alignment';
 import type { LifeProfile } from './life-profile';
 import type { Energy, Priority, TaskRecord } from './planning-records';
-import { readWhen, withoutLength } from './spoken/when';
+import { readWhen } from './when';
 import { capitalized, pattern } from './words';
 
 export interface VoiceTaskRequest {
@@ -56,14 +56,7 @@ const typeWords = pattern('\\b(?:tarea )?(?:fija|flexible|flex|felx)\\b', 'gi');
 
 const between = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value));
 
-const LONGEST_TITLE = 6;
-
-/** Words a task's title. One that must be cut says first what there is to do, and not for how long. */
-export function wordTitle(sentence: string): string {
-  const { palabrasFinales } = polishDictation(sentence, 'TAREA', Number.POSITIVE_INFINITY);
-  const name = palabrasFinales > LONGEST_TITLE && withoutLength(sentence);
-  return polishDictation(name || sentence, 'TAREA', LONGEST_TITLE).textoPerfeccionado;
-}
+export const wordTitle = (sentence: string): string => polishDictation(sentence, 'TAREA').textoPerfeccionado;
 
 const titleOf = (rest: string, sentence: string): string =>
   wordTitle(rest.replace(typeWords, ' ').trim() || sentence) || capitalized(sentence);

@@ -1,0 +1,122 @@
+// Reads from a sentence when its task is to be: "mañana a las 10", "el jueves de 4 a 6 de la tarde", "por 45 minutos".
+import { normalizarTextoBusqueda } from '../../runtime/formato/busqueda';
+import { DIAS, MESES } from '../../runtime/formato/es-mx';
+import { parseFechaSegura } from '../../runtime/formato/fecha';
+import { shiftIsoDate, stillToCome } from './agenda-time';
+import { DAY, HOUR, minuteOfDay, minutesToClock, minutesUntil, todayIsoDate } from './clock';
+import { pattern } from './words';
+
+interface When {
+  /** The day that the sentence names; null where it leaves that open. */
+  namedDay: string | null;
+  /** The task's day: without a named one the shown day, or the next where its hour is over. */
+  day: string;
+  isHourSaid: boolean;
+  /** Start and end as "16:00"; where no hour was said, usual ones. */
+  start: string;
+  end: string;
+  /** How long the task takes; null where nothing tells. */
+  minutes: number | null;
+  /** What else was said. */
+  rest: string;
+}
+
+/** Half a day, after which a clock's face begins anew. */
+const HALF = 12 * HOUR;
+const MORNING = 7 * HOUR;
+/** The earliest time that each part of the day may mean; "a" and "p" stand for "a.m." and "p.m.". */
+const PARTS = { a: 0, madrugada: 0, manana: HOUR, dia: HALF, p: HALF, tarde: HALF, noche: 18 * HOUR };
+
+const PART = 'horas|hrs?\\b\\.?|[ap]\\.?\\s*m\\b\\.?|(?:de la|del|en la|por la) (?:madrugada|manana|dia|tarde|noche)';
+const CLOCK = `(?:[01]?\\d|2[0-4])(?::\\d\\d| y (?:media|cuarto))?\\b(?! (?:min|pag))(?:\\s*(?:${PART}))?`;
+
+const WEEKDAYS = DIAS.map(normalizarTextoBusqueda);
+const WEEKDAY = `(?<weekday>${WEEKDAYS.join('|')})`;
+
+/** Hours may belong to the day behind them: "a las 5 del viernes". */
+const OF_DAY = `(?: del?(?= (?:manana|${WEEKDAYS.join('|')})\\b))?`;
+const RANGE = pattern(`\\b(?:de|entre) (?:las? )?(?<from>${CLOCK}) (?:a|hasta|y) (?:las? )?(?<to>${CLOCK})${OF_DAY}`);
+const START = pattern(`(?<!cuarto )\\b(?:a|para) las? (?<from>${CLOCK})${OF_DAY}`);
+
+/** "Esta mañana" is no other day, and "el examen del lunes" tells of an exam, not of when to study for it. */
+const LEAD = '(?<!\\b(?:la|esta|del?) (?:proximo )?)\\b(?:(?:para|al|el|este|proximo) )*';
+const DATE = pattern(`${LEAD}(?:${WEEKDAY},? )?(?<date>\\d\\d?) de (?<month>${MESES.join('|')})\\b`);
+const NAMED_DAY = pattern(`${LEAD}(?:(?<near>hoy|manana|pasado manana)|${WEEKDAY}(?! (?:\\d|del?\\b)))\\b`);
+
+const LENGTH = pattern(
+  '(?<!\\b(?:en|de|cada) )\\b(?:(?:por|durante) )?(?:(?<minutes>\\d+)\\s*min(?:utos?)?|(?:(?<hours>[\\d.]+|una|media)\\s*horas?|hora(?= y))(?: y (?<more>media|\\d+)(?: min(?:utos?)?)?)?)\\b',
+);
+
+type Said = Partial<Record<string, string>>;
+
+const partOf = (said: string): number | undefined => {
+  const [part] = /(?<![a-z])(?:madrugada|manana|dia|tarde|noche|[ap](?=\.?\s*m\b))/.exec(said) ?? [];
+  return PARTS[part as keyof typeof PARTS];
+};
+
+/** Reads a time of day as minutes from midnight: the first from `earliest` on, unless its part of the day was said. */
+function clockOf(said: string, earliest: number): number {
+  const [, hour = '', minute, past] = /^(\d+)(?::(\d+)| y (\w+))?/.exec(said) ?? [];
+  const minutes = Number(hour) * HOUR + Number(minute ?? (past === 'media' ? 30 : past ? 15 : 0));
+  if (minutes >= HALF + HOUR || hour.startsWith('0')) return minutes;
+  const from = partOf(said) ?? earliest;
+  return from + ((minutes - from + 2 * DAY) % HALF);
+}
+
+/** Reads start and end. What was said of the end goes for the start too: "de 4 a 6 de la tarde". */
+function hoursOf({ from = '', to }: Said, earliest: number) {
+  if (!to) return { start: clockOf(from, earliest) };
+  const start = clockOf(from, partOf(to) === undefined ? earliest : clockOf(to, 0) - HALF);
+  return { start, length: minutesUntil(start, clockOf(to, start + 1)) };
+}
+
+function lengthOf({ minutes, hours = 'una', more }: Said): number {
+  if (minutes) return Number(minutes);
+  const whole = { una: 1, media: 0.5 }[hours] ?? Number(hours);
+  return whole * HOUR + (more === 'media' ? 30 : Number(more ?? 0));
+}
+
+/** Finds the next day that a phrase may mean. A weekday alone is never today. */
+function dayOf({ near, weekday, date, month }: Said, today: string): string | undefined {
+  if (near) return shiftIsoDate(today, ['hoy', 'manana', 'pasado manana'].indexOf(near));
+  const fits = (day: Date) =>
+    date ? day.getDate() === Number(date) && MESES[day.getMonth()] === month : WEEKDAYS[day.getDay()] === weekday;
+  const days = Array.from({ length: 366 }, (_, index) => shiftIsoDate(today, date ? index : index + 1));
+  return days.find((day) => fits(parseFechaSegura(day) as Date));
+}
+
+export function readWhen(text: string, now = new Date(), shownDay = todayIsoDate(now)): When {
+  let rest = text.normalize('NFC').replace(/\s+/g, ' ').trim();
+  /** Takes a phrase out of the sentence, with or without its accents. */
+  function take(phrase: RegExp): Said | undefined {
+    const found = phrase.exec(normalizarTextoBusqueda(rest)); // each letter keeps its place
+    if (!found) return undefined;
+    const after = rest.slice(found.index + found[0].length);
+    rest = `${rest.slice(0, found.index).trim()} ${after.trim()}`.replace(/^[\s,.;:]+/, '').trim();
+    return { ...found.groups };
+  }
+  const saidHours = take(RANGE) ?? take(START);
+  const saidDay = take(DATE) ?? take(NAMED_DAY);
+  const saidLength = take(LENGTH);
+
+  const today = todayIsoDate(now);
+  const namedDay = (saidDay && dayOf(saidDay, today)) ?? null;
+  const day = namedDay ?? shownDay;
+  const minute = day === today ? minuteOfDay(now) : 0;
+  const minutes = saidLength ? lengthOf(saidLength) : null;
+
+  const hoursFrom = (earliest: number) => saidHours && { length: minutes ?? HOUR, ...hoursOf(saidHours, earliest) };
+  const next = hoursFrom(Math.min(Math.max(MORNING, minute - HOUR), HALF));
+  const isOver = next !== undefined && !namedDay && next.start + next.length <= minute;
+  const hours = isOver ? hoursFrom(MORNING) : next;
+  const start = hours?.start ?? stillToCome(9 * HOUR, minute);
+  return {
+    namedDay,
+    day: shiftIsoDate(day, isOver || start >= DAY ? 1 : 0),
+    isHourSaid: hours !== undefined,
+    start: minutesToClock(start),
+    end: minutesToClock(start + (hours?.length ?? minutes ?? HOUR)),
+    minutes: hours?.length ?? minutes,
+    rest,
+  };
+}
