@@ -56,7 +56,7 @@ test('the drawer goes along beside the pages, which have room for it from the st
   await preguntar(page, '¿Cómo registro a un profesor?');
   await page.getByRole('link', { name: 'Ir a esa pantalla' }).click();
   await page.waitForURL('**/admin/asignaciones.html*');
-  await expect(cajon(page)).toContainText('Toca "Nuevo profesor"');
+  await expect(cajon(page)).toContainText('con "Nuevo profesor"');
   const consejo = cajon(page).getByRole('button', { name: /Registra a quien llega|Dale sus materias/ });
   await expect(consejo).toBeInViewport({ ratio: 1 });
   expect(await movimientos(page)).toEqual([]);

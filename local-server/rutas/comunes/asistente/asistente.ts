@@ -11,7 +11,7 @@ import { exigir, exigirRegla, textoDe } from '../../leer';
 import { alertasDe } from './alertas';
 import { DOCENTE } from './docente';
 import { ALUMNO, TUTOR } from './familias';
-import { comoSeHace, explicar } from './guia';
+import { consejoPara, explicar } from './guia';
 import { loQueSeNiega, soloLoSuyo } from './permitido';
 import { PERSONAL } from './personal';
 import type { Pregunta, Respuesta, Tema } from './respuesta';
@@ -82,8 +82,8 @@ export const asistente: Area = ({ ruta, preguntar, admite, tienda, sesiones }) =
       return {
         respuesta: `Eres **${nombreDe(quien)}**, entraste como **${ROL[quien.portal]}** y estás en \`${textoDe(peticion.cuerpo.currentPage, 'tu portal')}\`. Contesto con lo que tú puedes ver.`,
       };
-    const pasos = /^como (?!va)/.test(texto) && comoSeHace(quien, escrita);
-    if (pasos) return { respuesta: pasos };
+    const consejo = consejoPara(quien, texto);
+    if (consejo) return { respuesta: consejo };
     for (const [si, responder] of TEMAS[quien.portal]) {
       const respuesta = si.test(texto) && (await responder(pregunta).catch(loQueSeNiega));
       if (respuesta) return respuesta;

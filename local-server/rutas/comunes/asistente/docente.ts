@@ -2,7 +2,6 @@
 import { nombreDe } from '../../../acceso/sesiones';
 import { datosDelDocente } from '../../profesor/copiloto/datos';
 import { responder } from '../../profesor/copiloto/respuestas';
-import { comoSeHace } from './guia';
 import { lineas, type Pregunta, type Respuesta, type Tema } from './respuesta';
 
 const enLista = (texto: string) =>
@@ -11,7 +10,6 @@ const enLista = (texto: string) =>
     .replace(/^\| (.*) \|$/gm, (_, fila: string) => `- ${fila.replaceAll(' | ', ', ')}`);
 
 async function deSusClases({ escrita, dicho, quien, tienda, leer }: Pregunta): Promise<Respuesta | undefined> {
-  if (comoSeHace(quien, escrita)) return undefined;
   const sabida = await responder({
     ...datosDelDocente(async (camino, encargo) => ({ data: await leer(`GET ${camino}`, encargo) })),
     mensaje: escrita,
