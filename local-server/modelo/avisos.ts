@@ -1,4 +1,3 @@
-import type { Mensaje } from './mensajes';
 import type { Cuenta, Dia, Momento, Portal } from './tipos';
 
 export const PRIORIDADES = ['critical', 'high', 'medium', 'warning', 'normal', 'info'] as const;
@@ -34,8 +33,6 @@ interface Interno {
   esCircular?: boolean;
   /** The entry of the behaviour log that it tells of. */
   Id_Bitacora?: number;
-  /** The letter whose words it bears. */
-  carta?: Mensaje;
   /** The graded work that it tells of. */
   Id_Actividad?: number;
   /** The charge that it tells of. */

@@ -52,8 +52,6 @@ test("an incident shows at once, is marked read, and no filter's late answer hid
   await page.getByText('Alta / Crítica').click();
   await expect(alerta(page, 'Falta un balón')).toBeHidden();
   await page.getByRole('button', { name: 'Marcar todas leídas' }).click();
-  await expect(page.getByRole('dialog')).toContainText('a la vista');
-  await page.getByRole('button', { name: 'Sí, marcar todas' }).click();
   await expect(enLaPestana(page)).toContainText('0');
   await expect(page.locator('#notification-badge')).toBeHidden();
 });

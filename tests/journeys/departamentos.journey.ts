@@ -129,8 +129,6 @@ test('the head of teachers has a roll called, a student looked for, and loses no
   await expect(leida).toBeHidden();
   await expect(buzon).toContainText('99+');
   await page.getByRole('button', { name: 'Marcar todas como leídas' }).click();
-  await expect(page.getByRole('dialog')).toContainText('a la vista');
-  await page.getByRole('button', { name: 'Sí, marcar todas' }).click();
   await expect(buzon).not.toContainText('99+');
   expect(await campana()).toMatchObject({ count: Number(antes) + 1 });
 });

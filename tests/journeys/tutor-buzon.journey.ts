@@ -66,8 +66,6 @@ test('"all read" without a network means what was on the screen, and only that c
 
   await page.context().setOffline(true);
   await page.getByRole('button', { name: 'Marcar todas' }).click();
-  await expect(page.getByText('no están a la vista')).toBeVisible();
-  await page.getByRole('button', { name: 'Sí, marcar todas' }).click();
   await cuentan(page, 0, { deOtro: 1 });
   hijo.avisar('FALTA', 'Hoy no llegó');
   await page.context().setOffline(false);
@@ -153,14 +151,6 @@ test("a letter about one child that comes over the other one's page says whose i
     .click();
   await page.waitForURL(`**${BUZON}?idAlumnado=${otro.id}`);
   await expect(tarjeta(page, 'Mañana hay examen.')).toContainText(otro.nombre);
-
-  otro.escribir('Venga el jueves a las 12.');
-  await expect(tarjeta(page, 'Venga el jueves')).toBeVisible();
-  await page.getByRole('button', { name: 'Marcar todas' }).click(); // on a phone the letter may stand further down
-  const pregunta = page.getByRole('dialog', { name: /^¿Marcar/ });
-  await expect(pregunta).toContainText(`${otro.nombre}: “Venga el jueves a las 12.”`);
-  await pregunta.getByRole('button', { name: 'Cancelar' }).click();
-  await expect(tarjeta(page, 'Venga el jueves').getByRole('button', { name: 'Marcar leída' })).toBeVisible();
 });
 
 test('a phone gets the messages of the guardian who holds it, and shows them once while the app is open', async ({

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { avisosDe, idPersona } from '../../tienda/avisos/avisos';
+import { idPersona } from '../../tienda/avisos/avisos';
 import { trasladar } from '../../tienda/personas/padron';
 import { darDeBaja, terminar } from '../../tienda/personas/plantilla';
 
@@ -57,15 +57,14 @@ test.each<[string, irse: (una: Abierta) => void]>([
   expect(await abierta.llegan()).toEqual([false, false, false, false]);
 });
 
-test('a letter whose notice a mother marks as read is read, for her and for the teacher', async () => {
+test('a mother who marks all notices as read still has the letters to read, and the teacher sees it', async () => {
   const servidor = await abrirPrueba();
   const [docente, tutor] = [servidor.como('docente', 'profesor'), servidor.como('tutor', 'tutor')];
   const [id_tutor, id_alumnado] = [tutor, servidor.como('alumno', 'alumno')].map(({ cuenta }) => idPersona(cuenta));
   for (const mensaje of ['La espero el lunes.', 'Mejor el martes.'])
     await docente.pedir('POST', '/api/profesor-mensajes', { id_tutor, id_alumnado, mensaje });
-  const [ultimo] = avisosDe(tutor.tienda, tutor.cuenta);
-  await tutor.pedir('PUT', `/api/notifications/${ultimo?.Id}/read`);
-  expect((await tutor.pedir('GET', '/api/tutor/mensajes/hilos')).hilos).toMatchObject([{ MensajesNoLeidos: 1 }]);
+  await tutor.pedir('PUT', '/api/notifications/read-all');
+  expect((await tutor.pedir('GET', '/api/tutor/mensajes/hilos')).hilos).toMatchObject([{ MensajesNoLeidos: 2 }]);
   const direccion = `/api/profesor-mensajes/conversacion/${id_tutor}?idAlumnado=${id_alumnado}`;
-  expect((await docente.pedir('GET', direccion)).data).toMatchObject([{ Leido: false }, { Leido: true }]);
+  expect((await docente.pedir('GET', direccion)).data).toMatchObject([{ Leido: false }, { Leido: false }]);
 });

@@ -139,11 +139,9 @@ export function leerDondeLlevan(tienda: Tienda, { portal, destinatario }: Destin
   if (suyos.length) tienda.eventos.enviar('notificaciones_updated', {}, oyentesDe(tienda, { portal, destinatario }));
 }
 
-/** Marks notices as read, and the letters that they bring. */
 export function marcarLeidos(tienda: Tienda, cuenta: Cuenta, avisos: Aviso[]) {
   for (const aviso of avisos) {
     if (aviso.Leida) continue;
-    if (aviso.interno?.carta) aviso.interno.carta.Leido = true;
     if (cuenta.portal === 'personal') aviso.lectores = [...(aviso.lectores ?? []), cuenta.id];
     else aviso.Leida = true;
   }

@@ -51,23 +51,16 @@ type Escrito = Conversacion & Pick<Mensaje, 'Remitente' | 'Mensaje'> & Partial<M
 /** Writes into a conversation. The other side finds the text among its notices too. */
 export function escribirMensaje(tienda: Tienda, escrito: Escrito): void {
   const { Remitente, Id_Profesor, Id_Tutor, Id_Alumnado } = escrito;
-  const carta: Mensaje = {
+  tienda.mensajes.push({
     Tipo_Mensaje: 'DIRECTO',
     Asunto: '',
     Fecha_Envio: momento(tienda.reloj.ahora()),
     Leido: false,
     ...escrito,
-  };
-  tienda.mensajes.push(carta);
+  });
   const alumno = tienda.alumnos.get(Id_Alumnado ?? 0);
   const { destino, Url } = ladoDe(escrito, Remitente === 'Profesor' ? 'Tutor' : 'Profesor');
-  const comun = {
-    Mensaje: escrito.Mensaje,
-    Url,
-    Id_Alumnado,
-    Id_Profesor,
-    interno: { carta },
-  } satisfies Partial<Aviso>;
+  const comun = { Mensaje: escrito.Mensaje, Url, Id_Alumnado, Id_Profesor } satisfies Partial<Aviso>;
   if (Remitente === 'Profesor')
     archivarAviso(tienda, destino, {
       Tipo: 'PROFESOR_MENSAJE',

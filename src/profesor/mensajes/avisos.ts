@@ -1,11 +1,10 @@
 import { html, type TemplateResult } from 'lit-html';
-import { quiereMarcarTodas } from '../../runtime/avisos/marcar-todas';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { vacio } from '../../runtime/avisos/vacio';
 import { conEnlaces } from '../../runtime/con-enlaces';
 import { mensajeDe } from '../../runtime/controles';
 import { marcarTodas, pedirAlertas } from '../../runtime/datos/alertas-docente';
-import type { Aviso, PaginaDeAvisos } from '../../runtime/datos/avisos';
+import type { Aviso } from '../../runtime/datos/avisos';
 import { enlaceSeguro } from '../../runtime/direcciones/enlace';
 import { escribir, porId } from '../../runtime/elementos';
 import { formatearDiaYHora } from '../../runtime/formato/fecha';
@@ -34,16 +33,12 @@ const sinAvisos = () =>
     description: 'Las incidencias y recordatorios escolares aparecerán aquí.',
   });
 
-let mostrada: Pick<PaginaDeAvisos, 'avisos' | 'sinLeer'> = { avisos: [], sinLeer: 0 };
-
 /** Loads the latest alerts into their tab. */
 export const cargarNotificacionesBandeja = (): Promise<void> =>
   cargarEn(
     porId('notificaciones-lista'),
     () => pedirAlertas({ limit: 25 }),
-    (pagina) => {
-      mostrada = pagina;
-      const { avisos, sinLeer } = pagina;
+    ({ avisos, sinLeer }) => {
       escribir('tab-notif-count', sinLeer || avisos.length);
       pintarInsignias(INSIGNIAS, sinLeer);
       return avisos.length ? avisos.map(fila) : sinAvisos();
@@ -52,7 +47,6 @@ export const cargarNotificacionesBandeja = (): Promise<void> =>
 
 export async function marcarTodasNotificacionesLeidas(): Promise<void> {
   try {
-    if (!(await quiereMarcarTodas(mostrada.sinLeer, mostrada.avisos))) return;
     await marcarTodas();
     mostrarNotificacion('Todas las notificaciones fueron marcadas como leídas', 'success');
     await cargarNotificacionesBandeja();

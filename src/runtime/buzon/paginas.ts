@@ -130,7 +130,7 @@ export function prepararBuzon<Aviso extends Marcable>(opciones: Opciones<Aviso>)
     /** Gives what "all" means to whoever looks at the screen. Fails while there is nothing to look at. */
     alcance() {
       if (!abierta.carpeta) throw new Error('Tus avisos aún no se han cargado. Inténtalo de nuevo en un momento.');
-      return { hasta: masNueva, cuantas: sinLeer, aLaVista: abierta.carpeta.avisos };
+      return { hasta: masNueva, cuantas: sinLeer };
     },
 
     /** Adds the next page. */

@@ -1,5 +1,4 @@
 // Answers what people do on the page of an inbox, which `src/pages/buzon` writes.
-import { quiereMarcarTodas } from '../avisos/marcar-todas';
 import { mostrarNotificacion } from '../avisos/notificacion';
 import { mensajeDe } from '../controles';
 import type { Aviso } from '../datos/avisos';
@@ -62,9 +61,7 @@ const funcionesDe = (
       }),
     marcarTodasComoLeidas: () =>
       intentar(async () => {
-        const { aLaVista, ...alcance } = buzon.alcance();
-        if (!(await quiereMarcarTodas(alcance.cuantas, aLaVista, ['notificación', 'notificaciones']))) return;
-        await leerTodas(alcance);
+        await leerTodas(buzon.alcance());
         buzon.marcar();
         mostrarNotificacion('Todas las notificaciones marcadas como leídas', 'success', { dura: 2500 });
       }),

@@ -1,6 +1,5 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { quiereMarcarTodas } from '../../runtime/avisos/marcar-todas';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { marcarTodas, pedirAlertas } from '../../runtime/datos/alertas-docente';
 import type { Aviso } from '../../runtime/datos/avisos';
@@ -21,7 +20,7 @@ function fila({ titulo, mensaje, fecha, leida, url }: Aviso) {
 /** Shows the teacher's latest alerts, at a press on the bell. */
 export async function abrirCentroDocente(actualizar: () => Promise<void>): Promise<void> {
   try {
-    const { avisos: alertas, sinLeer } = await pedirAlertas({ limit: 10 });
+    const { avisos: alertas } = await pedirAlertas({ limit: 10 });
     if (!alertas.length) {
       await abrirDialogo({
         titulo: 'Notificaciones',
@@ -37,7 +36,7 @@ export async function abrirCentroDocente(actualizar: () => Promise<void>): Promi
       confirmar: 'Marcar todas como leídas',
       cancelar: 'Cerrar',
     });
-    if (!confirmado || !(await quiereMarcarTodas(sinLeer, alertas))) return;
+    if (!confirmado) return;
     await marcarTodas();
     await actualizar();
   } catch (error) {

@@ -1,12 +1,10 @@
 // The bell of the top panel opens the latest notices. Without this script it is a link to the inbox.
 import { html, render } from 'lit-html';
-import { quiereMarcarTodas } from '../../runtime/avisos/marcar-todas';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { vacio } from '../../runtime/avisos/vacio';
 import { mensajeDe } from '../../runtime/controles';
 import type { Alumno } from '../../runtime/datos/alumno';
 import type { Aviso } from '../../runtime/datos/avisos';
-import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
@@ -56,22 +54,6 @@ function fila(aviso: Aviso) {
 }
 
 let mostrados: Aviso[] = [];
-/** Number of unread notices that are too old for the panel. */
-let masViejas = 0;
-
-const sinLeerEn = (avisos: Aviso[]) => avisos.filter(({ leida }) => !leida).length;
-
-async function traer() {
-  const pagina = await pedirUltimos();
-  masViejas = pagina.sinLeer - sinLeerEn(pagina.avisos);
-  return pagina;
-}
-
-async function marcarTodos(): Promise<void> {
-  const sinLeer = masViejas + sinLeerEn(mostrados);
-  if (await quiereMarcarTodas(sinLeer, mostrados, ['notificación', 'notificaciones']))
-    await marcar(mostrados, marcarTodosLeidos);
-}
 
 function filas({ avisos }: { avisos: Aviso[] }) {
   mostrados = avisos;
@@ -91,7 +73,7 @@ const buzones = (hijos: Alumno[]) =>
 const marcado = (hijos: Alumno[]) => html`
   <div class="flex flex-wrap items-center justify-between ps-4">
     <h2 class="text-base">Notificaciones</h2>
-    <button type="button" id="mark-all-read" class="tesmor-btn is-quiet" @click=${marcarTodos}>Marcar todas como leídas</button>
+    <button type="button" id="mark-all-read" class="tesmor-btn is-quiet" @click=${() => marcar(mostrados, marcarTodosLeidos)}>Marcar todas como leídas</button>
   </div>
   <div id="notification-list" class="max-h-[min(60dvh,420px)] min-h-24 overflow-y-auto overscroll-contain border-y border-line" data-filas="4" data-cargando="Cargando notificaciones..."></div>
   ${buzones(hijos)}`;
@@ -119,7 +101,7 @@ export function prepararCampana(campana: HTMLElement): () => void {
     if (abierto) quitarAnuncios(); // a press beside the open panel would close it
     panel.classList.toggle('hidden', !abierto);
     campana.ariaExpanded = String(abierto);
-    if (abierto) void cargarEn(lista(), traer, filas);
+    if (abierto) void cargarEn(lista(), pedirUltimos, filas);
   }
 
   campana.ariaExpanded = 'false';
@@ -130,11 +112,11 @@ export function prepararCampana(campana: HTMLElement): () => void {
   });
   const alPulsarFuera = (evento: Event) => {
     const dentro = evento.composedPath().some((uno) => uno === panel || uno === campana);
-    if (!dentro && estaAbierto() && !hayDialogoDelKit()) abrir(false);
+    if (!dentro && estaAbierto()) abrir(false);
   };
   document.addEventListener('click', alPulsarFuera, { capture: true }); // the user's menu lets no click come up here
   document.addEventListener('keydown', ({ key }) => {
-    if (key !== 'Escape' || !estaAbierto() || hayDialogoDelKit()) return;
+    if (key !== 'Escape' || !estaAbierto()) return;
     const teniaElFoco = panel?.contains(document.activeElement);
     abrir(false);
     if (teniaElFoco) campana.focus();

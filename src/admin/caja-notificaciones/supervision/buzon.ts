@@ -1,6 +1,5 @@
 // The reader's own inbox, with the alerts of all departments.
 import { html } from 'lit-html';
-import { quiereMarcarTodas } from '../../../runtime/avisos/marcar-todas';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { conEspera } from '../../../runtime/controles';
@@ -31,10 +30,8 @@ const pedirElegidas = () => {
 
 export function prepararBuzon() {
   const lugar = porId('alertas-supervision');
-  let abierto: Buzon = { alertas: [], sinLeer: 0 };
 
   function dibujar(buzon: Buzon) {
-    abierto = buzon;
     escribir('badge-supervision', buzon.sinLeer > MAXIMO ? `${MAXIMO}+` : buzon.sinLeer);
     pintarInsignias(INSIGNIAS_DEL_MARCO, buzon.sinLeer);
     return buzon.alertas.length
@@ -47,8 +44,7 @@ export function prepararBuzon() {
   }
 
   async function marcarTodo(): Promise<void> {
-    const { sinLeer, alertas } = abierto;
-    if (!(await quiereMarcarTodas(sinLeer, alertas)) || !(await esAceptada(marcarTodasLeidas()))) return;
+    if (!(await esAceptada(marcarTodasLeidas()))) return;
     mostrarNotificacion('Todas las alertas fueron marcadas como leídas', 'success', { dura: 2500 });
     await recargar(lugar);
   }

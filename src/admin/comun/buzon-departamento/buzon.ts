@@ -1,10 +1,8 @@
 // A department's inbox, inside of its panel's page.
 import { html, type TemplateResult } from 'lit-html';
-import { quiereMarcarTodas } from '../../../runtime/avisos/marcar-todas';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { conEspera } from '../../../runtime/controles';
-import { BANDEJA_DEL_PERSONAL, contarSinLeer } from '../../../runtime/datos/sin-leer';
 import { boton, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../../runtime/listas/cargar-en';
@@ -27,13 +25,11 @@ export function prepararBuzon(
 
   const acciones = { marcar: ({ id }: AlertaPersonal) => marcar(id), propias: accionesDe };
 
-  const aLaVista = () => abierto.alertas.filter((alerta) => elegido?.[2](alerta));
-
   function dibujar(buzon: Buzon) {
     abierto = buzon;
     mostrar(buzon.sinLeer > 0, insignia);
     escribir(insignia, buzon.sinLeer > MAXIMO ? `${MAXIMO}+` : buzon.sinLeer);
-    const visibles = aLaVista();
+    const visibles = buzon.alertas.filter((alerta) => elegido?.[2](alerta));
     const [title, description] = sinAlertas;
     return visibles.length
       ? html`<div class="divide-y divide-line border-t border-line">${visibles.map((alerta) => tarjeta(departamento, alerta, acciones))}</div>`
@@ -59,8 +55,6 @@ export function prepararBuzon(
 
   /** Marks the reader's alerts as read, those for other departments too: the server knows no other way. */
   async function marcarTodo(): Promise<void> {
-    const suyas = await contarSinLeer(BANDEJA_DEL_PERSONAL).catch(() => undefined);
-    if (!(await quiereMarcarTodas(suyas?.cuenta ?? abierto.sinLeer, aLaVista()))) return;
     const conocidas = new Set(abierto.alertas.map(({ id }) => id));
     if (!(await esAceptada(marcarTodasLeidas()))) return;
     for (const alerta of abierto.alertas) alerta.leida ||= conocidas.has(alerta.id);
