@@ -47,7 +47,7 @@ export const asistenciaClases: Area = ({ ruta, tienda }) => {
       ...clases.map((una) => [una.materia, una.profesor, una.totalEstudiantes, una.porcentajeAsistencia, una.estado]),
     ];
     const hoja = { nombre: 'Asistencia a clases', filas, encabezado: 5, anchos: [16, 12, 14, 14, 12] };
-    return respuesta.type(TIPO_HOJA).send(Buffer.from(await escribirHoja(hoja, tienda.escuela.fullName)));
+    return respuesta.type(TIPO_HOJA).send(Buffer.from(await escribirHoja(hoja)));
   });
 
   ruta('POST', '/api/asistencia-clases/cerrar-finalizadas', PERMISO, () => {

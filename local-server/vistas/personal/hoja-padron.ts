@@ -33,5 +33,5 @@ export async function hojaDelPadron(tienda: Tienda, alumnos: Alumno[]): Promise<
   });
   const anchos = COLUMNAS.map(({ length }) => length + 2);
   const hoja = { nombre: 'Alumnos', filas: [COLUMNAS, ...filas], encabezado: 1, anchos };
-  return Buffer.from(await escribirHoja(hoja, tienda.escuela.fullName));
+  return Buffer.from(await escribirHoja(hoja));
 }

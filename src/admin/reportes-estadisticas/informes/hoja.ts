@@ -1,14 +1,8 @@
 import { guardarHoja } from '../../../runtime/hoja';
 import type { Hoja } from '../../../runtime/hoja-escrita';
-import { nombreInstitucion } from '../../../runtime/sesion/institucion';
 import { avisar } from '../avisar';
 import { hacerAparte } from './aparte';
 import { type TipoDeInforme, ultimosInformes } from './informe';
-
-export interface HojaPorEscribir {
-  hoja: Hoja;
-  institucion: string;
-}
 
 const ANCHO_MAXIMO = 40;
 
@@ -22,14 +16,13 @@ export async function exportarExcel(tipo: TipoDeInforme): Promise<void> {
   const anchoDe = (campo: string, lugar: number) =>
     filas.reduce((ancho, fila) => Math.max(ancho, String(fila[lugar] ?? '').length), campo.length) + 2;
   try {
-    const hoja = {
+    const hoja: Hoja = {
       nombre: 'Asistencia',
       filas: registros.length ? [campos, ...filas] : [],
       encabezado: 1,
       anchos: campos.map((campo, lugar) => Math.min(ANCHO_MAXIMO, anchoDe(campo, lugar))),
     };
-    const porEscribir: HojaPorEscribir = { hoja, institucion: nombreInstitucion() };
-    const bytes = await hacerAparte<Uint8Array>('/js/admin/informe-en-hoja.js', porEscribir);
+    const bytes = await hacerAparte<ArrayBuffer>('/js/admin/informe-en-hoja.js', hoja);
     guardarHoja(bytes, `TESMOR_Export_${tipo}_${Date.now()}.xlsx`);
     avisar('Archivo Excel exportado con éxito', 'success');
   } catch (error) {

@@ -1,6 +1,5 @@
 // Writes a report's spreadsheet beside the page, which goes on answering.
-import { escribirHoja } from '../../../runtime/hoja-escrita';
-import type { HojaPorEscribir } from './hoja';
+import { escribirHoja, type Hoja } from '../../../runtime/hoja-escrita';
 
 declare function importScripts(direccion: string): void;
 
@@ -8,6 +7,6 @@ declare function importScripts(direccion: string): void;
 Object.assign(globalThis, { window: globalThis });
 importScripts('/kits/xlsx.js');
 
-addEventListener('message', ({ data: { hoja, institucion } }: MessageEvent<HojaPorEscribir>) => {
-  escribirHoja(hoja, institucion).then((bytes) => postMessage(bytes), reportError);
+addEventListener('message', ({ data }: MessageEvent<Hoja>) => {
+  escribirHoja(data).then((bytes) => postMessage(bytes), reportError);
 });

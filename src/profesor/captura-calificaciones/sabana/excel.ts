@@ -2,14 +2,11 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { descargarHoja } from '../../../runtime/hoja';
 import { nombreDelProfesor } from '../../../runtime/sesion/profesor-actual';
-import { type Actividad, activas } from '../../comun/datos/calificaciones/actividades';
+import { activas } from '../../comun/datos/calificaciones/actividades';
 import { puntosEn } from '../../comun/datos/calificaciones/alumnos';
 import type { ClaseCargada } from '../clases/clase-cargada';
 import { nivelSep } from '../notas/nivel-sep';
 import { periodoYGrupo } from './acta';
-
-/** Gives an activity's column the width of the longest word in its name: a term's activities must fit on a page. */
-const anchoDe = ({ nombre }: Actividad): number => Math.max(8, ...nombre.split(/\s+/).map(({ length }) => length + 2));
 
 /** Gives the grade sheet as a workbook. Missing grades are empty cells. */
 function libroDe(clase: ClaseCargada, profesor: string) {
@@ -40,7 +37,7 @@ function libroDe(clase: ClaseCargada, profesor: string) {
       ]),
     ],
     encabezado: 4,
-    anchos: [5, 38, 16, ...actividades.map(anchoDe), 14, 16],
+    anchos: [5, 38, 16, ...actividades.map(() => 8), 14, 16],
   };
 }
 
