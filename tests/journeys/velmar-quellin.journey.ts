@@ -5,8 +5,13 @@ import { oirConSustituto } from './comun/voz';
 import { expect, test } from './journey';
 import { estadoDe } from './persona';
 
-/** Has answers read aloud until somebody interrupts them. The function that comes back tells whether it is silent. */
+/** A millisecond of sound. */
+const SILENCIO = 'UklGRiwAAABXQVZFZm10IBAAAAABAAEAQB8AAEAfAAABAAgAZGF0YQgAAACAgICAgICAgA==';
+
+/** Has answers read aloud in a server's voice until somebody interrupts them. The function that comes back tells whether it is silent. */
 async function hablarSinFin(page: Page) {
+  const voz = { success: true, data: { audioBase64: SILENCIO, mimeType: 'audio/wav' } };
+  await page.route('**/quellin/tts', (ruta) => ruta.fulfill({ json: voz }));
   await page.addInitScript(() => {
     const heard = new Set<HTMLMediaElement>();
     Object.assign(window, { heard });

@@ -9,7 +9,6 @@ import {
   obedecer,
   recordarDato,
   revertir,
-  SIN_ORDEN,
   similitud,
 } from '../../tienda/velmar/quellin';
 import { agregarTarea } from '../../tienda/velmar/tareas';
@@ -19,28 +18,6 @@ import { leerPropio, rutasPropias } from './ruta';
 const RECIENTES = 20;
 
 const vistaAccion = ({ deshacer, alConfirmar, ...accion }: Asistente['acciones'][number]) => accion;
-
-/** Gives a quarter of a second of the note A. */
-function tono(): string {
-  const [porSegundo, muestras] = [8000, 2000];
-  const cabeza = Buffer.alloc(44);
-  cabeza.write('RIFF');
-  cabeza.writeUInt32LE(36 + muestras, 4);
-  cabeza.write('WAVEfmt ', 8);
-  cabeza.writeUInt32LE(16, 16);
-  cabeza.writeUInt16LE(1, 20);
-  cabeza.writeUInt16LE(1, 22);
-  cabeza.writeUInt32LE(porSegundo, 24);
-  cabeza.writeUInt32LE(porSegundo, 28);
-  cabeza.writeUInt16LE(1, 32);
-  cabeza.writeUInt16LE(8, 34);
-  cabeza.write('data', 36);
-  cabeza.writeUInt32LE(muestras, 40);
-  const onda = Buffer.from(
-    Array.from({ length: muestras }, (_, i) => 128 + 40 * Math.sin((2 * Math.PI * 440 * i) / porSegundo)),
-  );
-  return Buffer.concat([cabeza, onda]).toString('base64');
-}
 
 export function quellinVelmar(escuela: Escuela) {
   const { velmar, escuelas, reloj } = escuela;
@@ -96,8 +73,6 @@ export function quellinVelmar(escuela: Escuela) {
     return datos({ radarEscolar: leerRadar(tienda), tareaSeguimientoCreada });
   });
 
-  /** Gives an answer's audio; one has none, so that the browser's own voice reads it. */
-  propia('POST', '/quellin/tts', ({ cuerpo }) =>
-    datos(cuerpo.texto === SIN_ORDEN ? { audioBase64: null } : { audioBase64: tono(), mimeType: 'audio/wav' }),
-  );
+  /** Has no voice: the browser's own reads the answers. */
+  propia('POST', '/quellin/tts', () => datos({ audioBase64: null }));
 }

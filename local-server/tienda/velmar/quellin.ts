@@ -215,7 +215,7 @@ const ORDENES: Orden[] = [
   [/\b(crea|agenda|agrega|programa|anota)/i, 'crear_tarea', 'L2', crear],
 ];
 
-export const SIN_ORDEN = 'No entendí qué hacer. Prueba con crear, mover o eliminar una tarea.';
+const SIN_ORDEN = 'No entendí qué hacer. Prueba con crear, mover o eliminar una tarea.';
 
 export function obedecer(contexto: Contexto) {
   const { velmar, persona, comando } = contexto;
