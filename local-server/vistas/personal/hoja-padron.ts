@@ -31,7 +31,6 @@ export async function hojaDelPadron(tienda: Tienda, alumnos: Alumno[]): Promise<
       tutor?.Telefono,
     ];
   });
-  const anchos = COLUMNAS.map(({ length }) => length + 2);
-  const hoja = { nombre: 'Alumnos', filas: [COLUMNAS, ...filas], encabezado: 1, anchos };
+  const hoja = { nombre: 'Alumnos', filas: [COLUMNAS, ...filas], encabezado: 1, anchos: COLUMNAS.map(() => 8) };
   return Buffer.from(await escribirHoja(hoja));
 }

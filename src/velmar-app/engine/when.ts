@@ -28,6 +28,7 @@ const MORNING = 7 * HOUR;
 const PARTS = { a: 0, madrugada: 0, manana: HOUR, dia: HALF, p: HALF, tarde: HALF, noche: 18 * HOUR };
 
 const PART = 'horas|hrs?\\b\\.?|[ap]\\.?\\s*m\\b\\.?|(?:de la|del|en la|por la) (?:madrugada|manana|dia|tarde|noche)';
+/** A time of day: "4:30", "4 y media de la tarde". "De 15 a 20 minutos" and "de 10 a 20 páginas" name none. */
 const CLOCK = `(?:[01]?\\d|2[0-4])(?::\\d\\d| y (?:media|cuarto))?\\b(?! (?:min|pag))(?:\\s*(?:${PART}))?`;
 
 const WEEKDAYS = DIAS.map(normalizarTextoBusqueda);
@@ -41,6 +42,7 @@ const START = pattern(`(?<!cuarto )\\b(?:a|para) las? (?<from>${CLOCK})${OF_DAY}
 /** "Esta mañana" is no other day, and "el examen del lunes" tells of an exam, not of when to study for it. */
 const LEAD = '(?<!\\b(?:la|esta|del?) (?:proximo )?)\\b(?:(?:para|al|el|este|proximo) )*';
 const DATE = pattern(`${LEAD}(?:${WEEKDAY},? )?(?<date>\\d\\d?) de (?<month>${MESES.join('|')})\\b`);
+/** "El jueves 22" and "el jueves de la próxima semana" stay in the task's name: better no day than a wrong one. */
 const NAMED_DAY = pattern(`${LEAD}(?:(?<near>hoy|manana|pasado manana)|${WEEKDAY}(?! (?:\\d|del?\\b)))\\b`);
 
 const LENGTH = pattern(
@@ -67,7 +69,7 @@ function clockOf(said: string, earliest: number): number {
 function hoursOf({ from = '', to }: Said, earliest: number) {
   if (!to) return { start: clockOf(from, earliest) };
   const start = clockOf(from, partOf(to) === undefined ? earliest : clockOf(to, 0) - HALF);
-  return { start, length: minutesUntil(start, clockOf(to, start + 1)) };
+  return { start: start < 0 ? start + DAY : start, length: minutesUntil(start, clockOf(to, start + 1)) };
 }
 
 function lengthOf({ minutes, hours = 'una', more }: Said): number {
