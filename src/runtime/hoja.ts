@@ -7,7 +7,7 @@ export const TIPO_EXCEL = 'application/vnd.openxmlformats-officedocument.spreads
 
 /** Hands a sheet to the person's downloads. The name of its file ends in `.xlsx`. */
 export const guardarHoja = (bytes: ArrayBuffer, archivo: string): void =>
-  guardarArchivo(new Blob([bytes], { type: TIPO_EXCEL }), archivo);
+  guardarArchivo(new Blob([new Uint8Array(bytes)], { type: TIPO_EXCEL }), archivo);
 
 async function escribir(hoja: Hoja): Promise<ArrayBuffer> {
   const { escribirHoja } = await import('./hoja-escrita');

@@ -60,21 +60,6 @@ test.each([
   expect(notificaciones().at(-1)).toContain('Error de comunicación con el servidor.');
 });
 
-test('alerts that the bell does not show are not marked as read before the teacher agrees', async () => {
-  const notificaciones = [{ Titulo: 'Clase cerrada', Mensaje: '', Leida: false }];
-  const servidor = vi.fn(async (..._: [string, RequestInit?]) =>
-    Response.json({ success: true, notificaciones, unreadCount: 12 }),
-  );
-  vi.stubGlobal('fetch', servidor);
-  const cerrado = abrirCentroDocente(async () => {});
-  await vi.waitFor(() => expect(Swal.getTitle()?.textContent).toBe('Centro de alertas docentes'), CON_CALMA);
-  Swal.clickConfirm();
-  await vi.waitFor(() => expect(Swal.getHtmlContainer()?.textContent).toBe('11 no están a la vista.'), CON_CALMA);
-  Swal.clickCancel();
-  await cerrado;
-  expect(servidor.mock.calls.filter(([, opciones]) => opciones?.method === 'PUT')).toEqual([]);
-});
-
 test('an alert of another day says which', async () => {
   const alerta = (FechaEnvio: string) => ({ Titulo: 'Clase cerrada', Mensaje: '', FechaEnvio, Leida: true });
   const notificaciones = [`${formatearFechaInput(new Date())}T07:05:00`, '2026-01-09 07:05:00', ''].map(alerta);

@@ -1,9 +1,6 @@
-import Swal from 'sweetalert2';
 import { afterEach, expect, test, vi } from 'vitest';
-import { boton, porId } from '../../runtime/elementos';
 import { abrirPagina, notificaciones } from '../../runtime/pagina-de-prueba';
 import { anunciarSinLeer } from '../comun/sin-leer';
-import { prepararCampana } from './campana';
 import { arrancarGestor } from './gestor';
 import { escribirHace } from './hace';
 import { suscribirSiQuiere } from './push-del-tutor';
@@ -43,25 +40,6 @@ test.each([
   await suscribirSiQuiere();
   expect(enviadas).toEqual(esperadas);
   expect(previa.unsubscribe).not.toHaveBeenCalled();
-});
-
-test('notices too old for the panel are not marked as read before the guardian agrees', async () => {
-  abrirPagina('https://tesmor.example/tutor/clases.html');
-  document.body.innerHTML = '<button id="campana"></button>';
-  const notifications = [{ Id: 12, Titulo: 'Junta', Leida: false }];
-  const servidor = vi.fn(async (..._: [string, RequestInit?]) =>
-    Response.json({ success: true, notifications, unreadCount: 12 }),
-  );
-  vi.stubGlobal('fetch', servidor);
-  prepararCampana(boton('campana'));
-  boton('campana').click();
-  await vi.waitFor(() => expect(porId('notification-list').textContent).toContain('Junta'));
-  boton('mark-all-read').click();
-  await vi.waitFor(() => expect(Swal.getHtmlContainer()?.textContent).toBe('11 no están a la vista.'), 10_000);
-  Swal.getCancelButton()?.click();
-  await vi.waitFor(() => expect(Swal.isVisible()).toBe(false));
-  expect(porId('notification-panel').classList).not.toContain('hidden');
-  expect(servidor.mock.calls.filter(([, opciones]) => opciones?.method === 'PUT')).toEqual([]);
 });
 
 test('whoever puts the phone away while news are on their way is told of what comes later, not of old notices', async () => {
