@@ -133,25 +133,22 @@ export function missingPictures(files: string[], isServed: (address: string) => 
 
 const isOurStyle = (file: string) => file.endsWith('.css') && file.startsWith('src/');
 
-/** Texts that our style sheets may not hold, and what to write instead. */
-const UNWANTED: [text: string, reason: string][] = [
-  // Only the common style sheet goes through Tailwind, which knows it: elsewhere the browser drops the whole block.
-  ['@variant', '@variant works in src/estilos alone. Write &:hover or a media query.'],
+/** What our style sheets may not hold, and what to write instead. */
+const UNWANTED: [found: RegExp, reason: string][] = [
+  // Only the common style sheet goes through Tailwind, which knows them all: elsewhere the browser drops the whole block.
+  [/@variant (?!narrow )/g, 'Screens know @variant narrow alone. Write &:hover or a media query.'],
   [
-    'body:has(',
+    /body:has\(/g,
     'body:has() has the browser work out the whole page anew whenever anything on it changes. Have the script put a class on the body.',
   ],
   [
-    '[aria-busy="true"] > *',
+    /\[aria-busy="true"\] > \*/g,
     'This has the browser work out anew all that stands inside of whatever becomes busy, on every page. Put a veil over it, or name what is inside.',
   ],
 ];
 
 export const unwantedStyles = (files: string[]): string[] =>
-  files.filter(isOurStyle).flatMap((file) => {
-    const css = readFileSync(file, 'utf8');
-    return UNWANTED.flatMap(([text, reason]) => (css.includes(text) ? `${placeOf(file, text)}: ${reason}` : []));
-  });
+  UNWANTED.flatMap(([found, reason]) => placesOf(files.filter(isOurStyle), found, () => reason));
 
 const DRAWS = /lit-html|^src\/runtime\/icono\.ts$/;
 const WRITES = /^src\/pages\//;
