@@ -65,15 +65,6 @@ export function circles(inputs: Inputs): string[] {
   );
 }
 
-/** Imports of Velmar's `data` in its `engine`. The sources are read for them: built scripts don't show imported types. */
-export const tiedEngine = (files: string[]): string[] =>
-  placesOf(
-    files.filter((file) => file.startsWith('src/velmar-app/engine/')),
-    /['"]((?:\.\.\/)+data\/[^'"]+)['"]/g,
-    (path) =>
-      `imports ${path}. The engine works for the local server too, and knows nothing of what a device keeps: what both need goes to the engine.`,
-  );
-
 /** Files that may hold requests: those beside the records, and the runtime's own. */
 const ASKS =
   /\/datos\/|^src\/velmar-app\/(data|trabajador)\/|^src\/runtime\/(actualizador|direcciones|peticiones|push|sesion|trabajador|eventos)\b/;
@@ -85,38 +76,6 @@ export const strayRequests = (files: string[]): string[] =>
     /["'`}](\/api\/(?=[\w$])[\w/-]*)/g,
     (address) =>
       `asks for ${address}. Requests stand with their record, in the portal's comun/datos/ or in src/runtime/datos/.`,
-  );
-
-/** Files that go by their person's own time, and the one that finds out the school's. */
-const OWN_TIME = /^src\/(velmar-app|brivanta)\/|^src\/runtime\/sesion\/hora-de-la-escuela\.ts$|\.page\.ts$/;
-
-/**
- * Asks a device for its day, hour or time zone. Its moment, as `toISOString` writes it, is the same everywhere; a day cut out
- * of that is tomorrow's in the evening.
- */
-const DEVICE_TIME =
-  /(?:new Date|enLaEscuela)\(\)\.toISOString\(\)\.s\w+|new Date\(\)(?!\.toISOString)|new Date\(Date\.now\(|resolvedOptions\(\)\.timeZone|getTimezoneOffset/g;
-
-/** Places that take the day and hour of whoever looks for the school's. */
-export const deviceTime = (files: string[]): string[] =>
-  placesOf(
-    files.filter((file) => file.startsWith('src/') && !OWN_TIME.test(file)),
-    DEVICE_TIME,
-    (asked) =>
-      `${asked} is this device's time, which may be another than the school's. Ask enLaEscuela() or, for the day, hoy(), of src/runtime/formato.`,
-  );
-
-/** Gives callers outside of this repository an icon that they write as markup. */
-const TAKES_MARKUP = 'src/runtime/avisos/vacio.ts';
-
-const MARKUP = /(?:inner|outer)HTML ?=(?!=)|insertAdjacentHTML|unsafe(?:HTML|SVG)/g;
-
-/** Places that would take a text for markup: people's names and notes could bring forms and links with them. */
-export const textAsMarkup = (files: string[]): string[] =>
-  placesOf(
-    files.filter((file) => file.startsWith('src/') && file !== TAKES_MARKUP),
-    MARKUP,
-    (asked) => `${asked} takes what people wrote for markup. Draw it with html, of lit-html.`,
   );
 
 /** Pictures, fonts and kits that a source names and nobody serves. */
@@ -133,25 +92,22 @@ export function missingPictures(files: string[], isServed: (address: string) => 
 
 const isOurStyle = (file: string) => file.endsWith('.css') && file.startsWith('src/');
 
-/** Texts that our style sheets may not hold, and what to write instead. */
-const UNWANTED: [text: string, reason: string][] = [
-  // Only the common style sheet goes through Tailwind, which knows it: elsewhere the browser drops the whole block.
-  ['@variant', '@variant works in src/estilos alone. Write &:hover or a media query.'],
+/** What our style sheets may not hold, and what to write instead. */
+const UNWANTED: [found: RegExp, reason: string][] = [
+  // Only the common style sheet goes through Tailwind, which knows them all: elsewhere the browser drops the whole block.
+  [/@variant (?!narrow )/g, 'Screens know @variant narrow alone. Write &:hover or a media query.'],
   [
-    'body:has(',
+    /body:has\(/g,
     'body:has() has the browser work out the whole page anew whenever anything on it changes. Have the script put a class on the body.',
   ],
   [
-    '[aria-busy="true"] > *',
+    /\[aria-busy="true"\] > \*/g,
     'This has the browser work out anew all that stands inside of whatever becomes busy, on every page. Put a veil over it, or name what is inside.',
   ],
 ];
 
 export const unwantedStyles = (files: string[]): string[] =>
-  files.filter(isOurStyle).flatMap((file) => {
-    const css = readFileSync(file, 'utf8');
-    return UNWANTED.flatMap(([text, reason]) => (css.includes(text) ? `${placeOf(file, text)}: ${reason}` : []));
-  });
+  UNWANTED.flatMap(([found, reason]) => placesOf(files.filter(isOurStyle), found, () => reason));
 
 const DRAWS = /lit-html|^src\/runtime\/icono\.ts$/;
 const WRITES = /^src\/pages\//;

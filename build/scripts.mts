@@ -7,6 +7,7 @@ import { iconNames, iconVersion } from './icons.mts';
 import { kitEntries, kitImports, kitSources } from './kits.mts';
 import { buildWithLateParts, entriesWithLateParts } from './late.mts';
 import { type Borrowers, borrowing, lending, lightAddress } from './lent.mts';
+import { narrowVariant } from './styles.mts';
 
 /** Scripts and their styles, with the record of what went into each. */
 export interface Scripts {
@@ -68,7 +69,7 @@ const NOBODY: Borrowers = { always: new Set(), sometimes: new Set() };
 type Entry = { in: string; out: string };
 
 async function buildForPages(entryPoints: Entry[], sharing: Plugin, minify: boolean): Promise<Scripts> {
-  const how = { plugins: [sharing, kitImports(kits)], sourcemap: true, minify };
+  const how = { plugins: [sharing, kitImports(kits), narrowVariant], sourcemap: true, minify };
   const scripts = await run({ ...how, entryPoints });
   const withLateParts = entriesWithLateParts(scripts);
   const parted = await Promise.all(

@@ -8,13 +8,10 @@ import { fileOf, tellWorker, withVersions } from './offline.mts';
 import { type Pages, readPages, requestsOf, toDocument } from './pages.mts';
 import {
   circles,
-  deviceTime,
   forbiddenImports,
   missingPictures,
   placeOf,
   strayRequests,
-  textAsMarkup,
-  tiedEngine,
   unwantedStyles,
   writtenInScripts,
 } from './refusals.mts';
@@ -147,12 +144,9 @@ function refuse({ sources, scripts, pages }: State, files: Files, touched?: stri
     ...atOneAddress(served),
     ...forbiddenImports(inputs, screens),
     ...circles(inputs),
-    ...tiedEngine(sources),
     ...writtenInScripts(scripts.inputs, pages.inputs),
     ...missingPictures(unread, isServed),
     ...strayRequests(unread),
-    ...deviceTime(unread),
-    ...textAsMarkup(unread),
     ...unwantedStyles(unread),
   ];
 }

@@ -2,8 +2,23 @@ import { readFileSync } from 'node:fs';
 import { dirname, extname, resolve } from 'node:path';
 import { compile, optimize } from '@tailwindcss/node';
 import { Scanner } from '@tailwindcss/oxide';
+import type { Plugin } from 'esbuild';
 
 const PORTALS = resolve('src/estilos/tesmor.css');
+
+const TOKENS = 'src/estilos/tokens.css';
+
+/** Gives screens' own sheets, which don't go through Tailwind, the condition that `@variant narrow` stands for. */
+export const narrowVariant: Plugin = {
+  name: 'narrow-variant',
+  setup({ onLoad }) {
+    onLoad({ filter: /\.css$/, namespace: 'file' }, ({ path }) => {
+      const [, condition] = /@custom-variant narrow \{\s*(@media [^{]+)/.exec(readFileSync(TOKENS, 'utf8')) ?? [];
+      if (!condition) return { errors: [{ text: `${TOKENS} has no @custom-variant narrow` }] };
+      return { contents: readFileSync(path, 'utf8').replaceAll('@variant narrow ', condition), loader: 'css' };
+    });
+  },
+};
 
 /** Sheets of pages that work without the portals' frame. They stand in place of the common one. */
 const OWN: Record<string, { source: string; address: string }> = {

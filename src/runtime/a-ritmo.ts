@@ -6,8 +6,8 @@ const JUNTOS_MS = 300;
 const CADA_MS = 5000;
 
 /**
- * Follows what may come at any pace with steady steps: gives a function that has `hacer` run soon when all was quiet, and
- * once every few seconds while calls go on. Runs never overlap, and after the last call there is one more.
+ * A throttle: `hacer` runs soon after the first call, and every few seconds while calls go on. Runs never overlap, and
+ * after the last call there is one more.
  */
 export function aRitmo(hacer: () => unknown, cadaMs = CADA_MS): () => void {
   let seEspera = false;

@@ -1,4 +1,4 @@
-// Keeps the server's last answers on the device, for pages that are opened without a network.
+// The cache of the server's last answers, for pages that are opened without a network.
 import { formatoDeFecha } from './formato/es-mx';
 import { sesionAsistida } from './sesion/asistencia';
 import { CLAVE } from './sesion/claves';

@@ -1,6 +1,9 @@
 /**
- * Keeps only the newest answer of what is asked for again before the answer has come. Call it once for all questions:
- * each call of what it gives begins a question, and gives a function that tells whether it is still the newest.
+ * Drops stale answers: somebody types "an", then "ana", and the answer to "an" comes last.
+ *
+ *     const preguntar = soloLaUltima();
+ *     const esLaUltima = preguntar(); // for each question
+ *     if (esLaUltima()) … // once its answer is there
  */
 export function soloLaUltima(): () => () => boolean {
   let ultima = 0;

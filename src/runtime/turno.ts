@@ -1,7 +1,7 @@
-// Has only one page of this device do a thing at a time. Where browsers have no locks there is a single page: that of
-// the phone app.
+// A mutex among all pages of this device, by the browser's Web Locks. The phone app may have none, but has a single page:
+// there a queue of promises does.
 
-/** The last thing in each row of the page's own. It never fails, and ends after all before it. */
+/** The end of each queue of promises. It never fails. */
 const filas = new Map<string, Promise<void>>();
 
 function enFila<T>(nombre: string, hacer: () => Promise<T>): Promise<T> {
@@ -14,11 +14,11 @@ function enFila<T>(nombre: string, hacer: () => Promise<T>): Promise<T> {
   return hecho;
 }
 
-/** Does something once nobody else is doing it. */
+/** Takes the lock, waiting for it, and lets go of it when the work has ended. */
 export const porTurno = async <T>(nombre: string, hacer: () => Promise<T>): Promise<T> =>
   navigator.locks ? navigator.locks.request(nombre, hacer) : enFila(nombre, hacer);
 
-/** Does something, unless somebody else is doing it. */
+/** Does something only if the lock is free. */
 export async function siNadieLoHace<T>(nombre: string, hacer: () => Promise<T>): Promise<T | undefined> {
   if (navigator.locks)
     return navigator.locks.request(nombre, { ifAvailable: true }, async (libre) => (libre ? hacer() : undefined));

@@ -2,7 +2,7 @@ import { type Datos, leerFormulario, leerSinEscribir, ponerEnFormulario } from '
 
 const sonIguales = (uno: unknown, otro: unknown) => JSON.stringify(uno) === JSON.stringify(otro);
 
-/** Keeps what one person left alone in a form as others have saved it meanwhile. */
+/** Merges what others have saved meanwhile into the fields of a form that this person has not touched. */
 export function respetarLoAjeno(formulario: string) {
   let leido: object = {};
   /** Values from before anybody wrote in the fields. Missing until `anotar`: then the page's own markup tells them. */

@@ -1,5 +1,5 @@
-// A queue on the device for what somebody did while the server could not be reached. Each capture waits there, with its
-// author's name, until the server has taken it or refused it.
+// An outbox on the device, for students and guardians: what they did waits there, with its author's name, until the server
+// has taken or refused it. Retries keep the order, and large captures back off.
 import { ArchivoIlegible } from '../archivos';
 import type { OpcionesDialogo } from '../avisos/dialogo';
 import { pedirUsuario } from '../datos/usuario';
@@ -33,8 +33,8 @@ export interface Reglas<Captura extends object> {
    */
   peticion: (captura: Captura) => Peticion | Peticion[] | Promise<Peticion | Peticion[]>;
   /**
-   * Keeps a capture from arriving twice, as `una-vez` does with what can't wait: looks before each try whether the server
-   * has it already. Gives undefined if so, else what the next look needs to compare with.
+   * Makes retries idempotent: looks before each try whether the server has the capture already. Gives undefined if so, else
+   * what the next look needs to compare with.
    */
   unaVez?: (captura: Captura) => Promise<Partial<Captura> | undefined>;
   /** A newer capture takes the place of the one before. */
@@ -125,13 +125,13 @@ function juicioDelFallo(error: unknown): Juicio {
 const MINUTO = 60_000;
 const MEDIO_DIA = 720 * MINUTO;
 
-/** Tells whether a large capture may be tried again: after the second try it waits longer each time. */
+/** The backoff of large captures: after the second try each wait is twice as long. */
 function leToca({ intentos, intentada }: Espera<object>): boolean {
   const pasado = Date.now() - intentada;
   return intentos < 2 || pasado < 0 /* the clock was ahead */ || pasado >= Math.min(2 ** intentos * MINUTO, MEDIO_DIA);
 }
 
-/** Time in which a request may still arrive although no answer came: its page was left, or the line is slow. */
+/** Time in which a request may still arrive though no answer came: its page was closed, or the line is slow. */
 const LLEGADA_MS = 15_000;
 
 function puedeLlegar({ llegaHasta }: Espera<object>): boolean {
@@ -216,8 +216,8 @@ export class Cola<Captura extends object> {
   }
 
   /**
-   * Sends the captures of who is signed in. Does nothing while this tab or another one is doing so. With `yaMismo` it waits
-   * for its turn, and those that may still arrive go again: a newer one is to go behind them.
+   * Sends the captures of who is signed in, unless this tab or another one is doing so. With `yaMismo` it waits for that to
+   * end, and sends again also what may still be on its way.
    */
   async enviar({ yaMismo = false } = {}): Promise<Ronda<Captura> | undefined> {
     const dueno = this.reglas.dueno();
@@ -245,8 +245,10 @@ export class Cola<Captura extends object> {
   }
 
   /**
-   * Gives the captures to send now. A refused one goes once more another time, and then only waits for its author to read why.
-   * Those after one that may still arrive wait with it: they keep their order.
+   * Gives the captures to send now. A refused one gets one retry, hours later, and then only waits for its author to read why.
+   *
+   * A guardian asks for Monday off, the answer is lost, he corrects it to Tuesday. Monday may still arrive: both wait some
+   * seconds, and go in their order.
    */
   #porEnviar(yaMismo: boolean): Espera<Captura>[] {
     const propias = this.propias();
@@ -284,8 +286,8 @@ export class Cola<Captura extends object> {
   #esAjena = (guardada?: Senas) => guardada !== undefined && guardada.dueno !== this.reglas.dueno();
 
   /**
-   * Sends a capture, unless a pass over the queue has sent it meanwhile, or had it refused. Behind one without an
-   * answer it waits: a correction that comes first would be undone by what it corrects.
+   * Sends a capture, unless a round over the queue has done so meanwhile. It waits behind one without an answer: a correction
+   * that arrives first would be undone by what it corrects.
    */
   async #mandarSiFalta(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
     if (this.#esAjena(guardada)) return { aplazada: '' };
@@ -299,7 +301,7 @@ export class Cola<Captura extends object> {
     return vaDetras ? 'sin respuesta' : this.#mandar(actual ?? captura, actual);
   }
 
-  /** Tells whether the server has the capture. What the look finds is stored first: this time's answer may be lost, too. */
+  /** Tells whether the server has the capture. What the next look compares with is stored first: this answer may be lost, too. */
   async #yaLlego(captura: Captura, guardada?: Senas): Promise<boolean> {
     if (!this.reglas.unaVez) return false;
     const visto = await this.reglas.unaVez(captura);
@@ -314,7 +316,7 @@ export class Cola<Captura extends object> {
     return juicio;
   }
 
-  /** Makes sure that a large capture does not go out for nothing: fails without a session, or where nobody answers. */
+  /** Asks something small before a large capture is uploaded: fails without a session, or where nobody answers. */
   async #asegurarse(guardada?: Espera<Captura>): Promise<void> {
     await pedirUsuario();
     if (guardada) this.#anotar(guardada, { intentos: guardada.intentos + 1, intentada: Date.now() });

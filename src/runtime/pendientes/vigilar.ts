@@ -21,7 +21,7 @@ async function explicarNegadas(colas: Colas): Promise<void> {
   explicando = false;
 }
 
-/** Sends these queues from now on, whenever the server can be reached. Every page does so for its person. */
+/** Flushes these outboxes from now on: at once, when the network is back, and every few seconds. Every page does so. */
 export function vigilarPendientes(colas: Colas): void {
   const enviar = async () => {
     await sesionLista();

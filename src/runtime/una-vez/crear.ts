@@ -13,11 +13,11 @@ interface Nuevo<Dato> {
   iguales: () => Promise<Iguales>;
   /** Those that there are already, where the screen has them at hand. */
   antes?: Iguales;
-  /** Makes it. Gets the id of the one that an earlier try has made: what was corrected since goes there. */
+  /** Sends it. With an `id`, an earlier try has created that record: then it is updated with what was corrected since. */
   hacer: (id?: string) => Promise<Dato>;
 }
 
-/** Record that got no answer: how to find it, and those like it that were there before. */
+/** A create without an answer: how to find its record, and the equal ones that were there before. */
 interface SinNoticia {
   /** Only its own page has this. */
   iguales?: () => Promise<Iguales>;
@@ -43,15 +43,12 @@ function anotar(clave: string, esta?: SinNoticia): void {
 
 let formulario = 0;
 
-/** Notes that a form opens: what it sends corrects nothing that an earlier one has sent without an answer. */
+/** Notes that a form opens: what it sends is another record, not a correction of what the form before has sent. */
 export function empezarOtro(): void {
   formulario += 1;
 }
 
-/**
- * Lists them. Gives nothing where the server answers anything else: a list that it doesn't have keeps nobody from saving. One
- * that breaks down is asked again, since a moment's trouble is no reason to save twice.
- */
+/** Lists the equal ones, with one retry after a 5xx. Gives nothing where the server has no such list: saving goes on. */
 async function listar(iguales: () => Promise<Iguales>, otraVez = true): Promise<Iguales | undefined> {
   try {
     return await iguales();
@@ -68,8 +65,10 @@ const buscar = async (iguales: () => Promise<Iguales>, conocidos: Iguales) =>
   (await listar(iguales))?.find(({ id }) => !conocidos.some((uno) => uno.id === id))?.id;
 
 /**
- * Makes one more of what the server takes as often as it comes: a record, a message, a charge. Where the answer gets lost
- * and there is one more of them than before, it was made. That is looked for at once, and before the same is sent again.
+ * An idempotent create, for what the server takes as often as it comes: a record, a message, a charge.
+ *
+ * The office saves "Ana Ruiz", and the answer is lost. If the list has one Ana Ruiz more than before, she was saved. That is
+ * looked up at once and, where the line is down, when "Guardar" is pressed again.
  */
 export async function crearUnaVez<Dato>({ que, iguales, antes, hacer }: Nuevo<Dato>): Promise<Dato> {
   const clave = JSON.stringify(que);
@@ -103,9 +102,8 @@ interface Unico<Dato> {
 }
 
 /**
- * Makes what the server refuses to take again. Without this, somebody whose answer got lost would read that it stands in
- * its own way. Where it is found, nothing more is sent, and there is nothing that the server says. Where nobody can tell, it
- * is sent, and looked for again after a refusal.
+ * An idempotent create, for what the server refuses to take twice. The office enrols Ana, the answer is lost, and pressing
+ * again would say "Ana ya está inscrita": `hay` finds her, and it counts as done. Then there is no message of the server.
  */
 export function crearUnico<Dato>({ que, hay, hacer }: Unico<Dato>): Promise<Dato | ''> {
   const pudoHacerse = sinNoticia.has(JSON.stringify(que));

@@ -1,4 +1,4 @@
-// Notices to people go out once. No list tells whether one whose answer got lost has arrived: the same again asks first.
+// Notices go out once. No list tells whether one arrived whose answer was lost: before a retry the person is asked.
 import { confirmar } from '../avisos/confirmacion';
 import { abrirDialogo } from '../avisos/dialogo';
 import { concluir, type Gestion, preguntarYHacer } from '../avisos/gestion';
