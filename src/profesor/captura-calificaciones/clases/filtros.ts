@@ -101,7 +101,7 @@ function dibujarBoton(): void {
   );
 }
 
-/** Loads the class again. Drafts are thrown away first, if the teacher agrees. */
+/** Loads the class again. Drafts, also remarks without a grade, are thrown away first, if the teacher agrees. */
 async function actualizarAlumnos(): Promise<void> {
   const clase = claseCargada();
   if (clase && (hayBorrador(clase) || quedaSinGuardar(clase, clase.alumnos))) {

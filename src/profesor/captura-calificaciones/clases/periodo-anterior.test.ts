@@ -116,7 +116,7 @@ test.each<[string, Notas, string, object, boolean]>([
   ['a comment without a mark', [8, null], '5', { retroalimentacion: 'No entregó' }, false],
 ])(
   'the teacher is sent to the office for %s that was left unsaved, if it can be saved',
-  async (...[, notas, idActividad, apunte, seAvisa]) => {
+  async (_, notas, idActividad, apunte, seAvisa) => {
     abrirEl('2026-11-23', 'CERRADO', notas);
     ponerApuntes(lugarDe(enPeriodo('1'), idActividad), { 2: apunte });
     const hallado = await buscarAnterior(enPeriodo('2'));
