@@ -6,6 +6,7 @@ import type { Actividad, Calificacion } from '../modelo/calificaciones';
 import type { Asignacion, Materia, Periodo } from '../modelo/horarios';
 import type { Alumno, Clase, Dia, Situacion } from '../modelo/tipos';
 import { diaEntre } from '../reloj';
+import { captura, esAnterior } from './asistencia/capturas';
 import { type Conducta, conductaDe } from './asistencia/conducta';
 import { avisarFamilia } from './avisos/avisos';
 import { enOrdenDeLista, mismaClase, type Tienda } from './tienda';
@@ -89,8 +90,8 @@ export function tuvoSuClase(tienda: Tienda, idProfesor: string, actividad: Activ
 
 /**
  * Lists the classes that a teacher grades in a period: what was his halfway through it, or is now, and what he has given to a
- * colleague since the period ended, or since the day on which he wrote the grade. An assignment of another cycle counts only
- * where that period's own is gone, as one does that was carried over into the new year.
+ * colleague since the period ended, or since the day of the period on which he wrote the grade. An assignment of another cycle
+ * counts only where that period's own is gone, as one does that was carried over into the new year.
  */
 export function cargasCalificadas(
   tienda: Tienda,
@@ -104,7 +105,7 @@ export function cargasCalificadas(
   return [
     ...tienda.asignacionesDe(idProfesor, mitadDe(periodo)),
     ...entregadas(tienda, idProfesor, periodo.Fecha_Fin),
-    ...entregadas(tienda, idProfesor, escrita),
+    ...(escrita < periodo.Fecha_Inicio ? [] : entregadas(tienda, idProfesor, escrita)),
   ].filter((una) => una.Periodo_Escolar === periodo.Id_Ciclo || !laSuya(una));
 }
 
@@ -188,14 +189,24 @@ export function calificacionAnual(tienda: Tienda, alumno: Alumno, materia: Mater
   return promedio && redondear(promedio);
 }
 
-/** Makes the captured grades of these students visible to them and their guardians, and tells them of what is new. */
-export function publicarNotas(tienda: Tienda, alumnos: Alumno[], Id_Materia: string, Id_Periodo: number): void {
+/**
+ * Makes the grades of these students visible to them and their guardians, as far as they were captured when that was asked for,
+ * and tells them of what is new.
+ */
+export function publicarNotas(
+  tienda: Tienda,
+  alumnos: Alumno[],
+  Id_Materia: string,
+  Id_Periodo: number,
+  pedida = captura(tienda),
+): void {
   const materia = tienda.materiaDe(Id_Materia);
   const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === Id_Periodo)?.Nombre;
   for (const alumno of alumnos) {
     const { Id_Alumnado } = alumno;
     const calificacion = tienda.calificaciones.get(claveCalificacion({ Id_Alumnado, Id_Materia, Id_Periodo }));
     if (!calificacion || calificacion.consolidada) continue;
+    if (Object.values(calificacion.capturas ?? {}).some((una) => una && esAnterior(pedida, una))) continue;
     calificacion.consolidada = true;
     avisarFamilia(tienda, Id_Alumnado, {
       Tipo: 'CALIFICACION_PUBLICADA',

@@ -83,6 +83,7 @@ test('the sheet leaves as a spreadsheet and on paper, and the cycle closes once 
   await guardar(page);
   await page.getByRole('dialog', { name: 'Guardado en cola offline' }).getByRole('button').click();
   const [{ nombre, control } = { nombre: '', control: '' }] = await leerAlumnos(page);
+  await observacion(page, 1).fill('Exenta'); // without a grade it can't be saved, and holds nothing up
 
   await verSabana(page);
   await expect(page.locator('.tabla-sabana tbody tr').first()).toContainText('8.5');
@@ -114,6 +115,10 @@ test('the sheet leaves as a spreadsheet and on paper, and the cycle closes once 
   expect(await cerrar('Ciclo escolar cerrado')).toContain('para 28 alumnos');
   const llegaron = escuela.peticiones.map(({ camino }) => camino.split('/').at(-1) ?? '');
   expect(llegaron.filter((que) => /^(captura|cerrar-ciclo)$/.test(que))).toEqual(['captura', 'cerrar-ciclo']);
+
+  await page.getByRole('button', { name: 'Filtros manuales avanzados' }).click();
+  await page.getByRole('button', { name: 'Actualizar alumnos' }).click();
+  await expect(page.getByRole('dialog', { name: 'Hay cambios sin guardar' })).toBeVisible(); // the remark isn't dropped in silence
 });
 
 test('remarks are dictated to the student whose microphone was pressed', async ({ entrarComo }) => {

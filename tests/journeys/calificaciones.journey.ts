@@ -136,7 +136,9 @@ test.describe('final grades', () => {
     if (!segundo || !tercero) throw new Error('the year has no more periods');
     const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
     await page.goto(PAGINA);
-    await expect(notas(page)).toHaveCount(28);
+    await teclear(notas(page).first(), '9');
+    await guardar(page);
+    await leer(page, 'Calificaciones publicadas', 'Aceptar');
     Object.assign(segundo, { Estado: 'EN_CAPTURA', Fecha_Fin: tienda.reloj.hoy() });
     Object.assign(tercero, { Estado: 'ACTIVO', Fecha_Inicio: tienda.reloj.hoy() });
     const llega = await retener(page, '**/api/calificaciones/periodos'); // the phone remembers the period before
@@ -148,18 +150,26 @@ test.describe('final grades', () => {
     await expect(clase(page, 'B')).toHaveAttribute('aria-pressed', 'true');
 
     await page.goto(PAGINA);
-    await expect(page.getByText('Segundo parcial todavía recibe calificaciones')).toBeVisible();
-    await teclear(notas(page).first(), '9');
-    await guardar(page);
+    await expect(page.getByText('todavía recibe calificaciones. Sin calificar: 27 alumnos.')).toBeVisible();
+    await page.getByRole('button', { name: 'Asignar nota a todos...' }).click();
+    await page.getByRole('dialog').getByRole('textbox').fill('9');
+    await page.keyboard.press('Enter');
+    await notas(page).last().fill('');
+    await page
+      .getByRole('textbox', { name: /^Observaciones de/ })
+      .last()
+      .fill('Exenta');
+    await page.getByRole('button', { name: 'Guardar y publicar en boletas' }).focus();
+    await page.keyboard.press('Enter');
     await expect(page.getByRole('dialog', { name: '¿Publicar en Tercer parcial?' })).toBeVisible();
-    await page.keyboard.press('Enter'); // pressed a moment too long, it publishes nothing in the wrong period
-    await expect(aviso(page, 'Pasaron a Segundo parcial')).toBeVisible();
+    await page.keyboard.press('Enter'); // whoever doesn't read the question publishes nothing in the wrong period
     await expect(page.locator('#parcial-en-captura')).toHaveText('Segundo parcial');
-    await expect(notas(page).first()).toHaveValue('9');
-    await guardar(page);
+    await expect(notas(page).nth(26)).toHaveValue('9.0');
+    await page.keyboard.press('Enter');
     await leer(page, 'Calificaciones publicadas', 'Aceptar');
 
     await page.goto(PAGINA);
+    await expect(page.getByText('todavía recibe calificaciones. Sin calificar: 1 alumno.')).toBeVisible();
     await expect(notas(page).first()).toHaveValue('');
     for (const [lugar, nota] of ['7', '8'].entries()) {
       await teclear(notas(page).nth(lugar), nota);
@@ -168,7 +178,7 @@ test.describe('final grades', () => {
       await leer(page, 'Calificaciones publicadas', 'Aceptar');
     }
     const periodos = enviadas(escuela, 'captura').map(({ cuerpo }) => (cuerpo as { idPeriodo: number }).idPeriodo);
-    expect(periodos).toEqual([segundo, tercero, tercero].map(({ Id_Periodo }) => Id_Periodo));
+    expect(periodos).toEqual([segundo, segundo, tercero, tercero].map(({ Id_Periodo }) => Id_Periodo));
     await page.getByRole('button', { name: 'Ir a Segundo parcial' }).click();
     await expect(notas(page).first()).toHaveValue('9.0');
 
@@ -197,6 +207,11 @@ test.describe('final grades', () => {
     await expect(sigueAbierto).toHaveCount(0);
     await expect(page.getByRole('button', { name: 'Ir a Segundo parcial' })).toBeVisible(); // nobody takes those for lost
     await teclear(notas(page).first(), '10');
+    await guardar(page);
+    await leer(page, '¿Publicar en Tercer parcial?', 'Pasarlas a Segundo parcial');
+    await page.getByRole('button', { name: 'Deshacer' }).click();
+    await expect(page.locator('#parcial-en-captura')).toHaveText('Tercer parcial');
+    await expect(notas(page).first()).toHaveValue('10');
     await guardar(page);
     await leer(page, '¿Publicar en Tercer parcial?', 'Pasarlas a Segundo parcial');
     await expect(notas(page).nth(1)).toHaveValue('6.0');

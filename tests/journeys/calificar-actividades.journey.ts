@@ -95,10 +95,12 @@ test('a teacher sets homework, grades it, and takes all activities over to the p
   await guardar(page);
   await expect(aviso(page, 'La calificación del parcial no cambia sola')).toBeVisible();
   const clases = page.locator('#tarjetas-clases button');
+  const llegaLaOtra = await retener(page, '**/api/calificaciones/grupo?*idGrupo=B*');
   await clases.nth(1).click();
   await expect(tarjeta(page, 'Examen parcial')).toHaveCount(0);
   await aviso(page, 'Esta actividad vale 100 puntos').getByRole('button', { name: 'Cambiar puntos' }).click();
   await expect(panel(page, 'Editar actividad').getByLabel('Puntos máximos')).toHaveValue('100');
+  await llegaLaOtra();
   await page.keyboard.press('Escape'); // who goes on without changing them meant 8 of 10
   await clases.first().click();
   await expect(tarjeta(page, 'Examen parcial')).toBeVisible();

@@ -297,3 +297,40 @@ test.each([
     expect(await calificar(8, ayer)).toEqual(deAyer);
   },
 );
+
+test('who has given a class away can neither grade its next period nor publish what his colleague has only saved', async () => {
+  const { como, reloj } = await abrirPrueba();
+  const { tienda, cuenta } = como('docente', 'profesor');
+  const [, segundo = expect.fail(), tercero = expect.fail()] = tienda.periodos;
+  const [clase = expect.fail()] = cuenta.portal === 'profesor' ? tienda.asignacionesDe(cuenta.persona.Id_Profesor) : [];
+  const [uno = expect.fail(), otro = expect.fail()] = tienda.alumnosDe(clase);
+  const { Id_Materia, Id_Grado: idGrado, Id_Grupo: idGrupo } = clase;
+  const cuandoLaDaba = reloj.ahora().getTime();
+  const pedir = async (que: string, { Id_Periodo: idPeriodo }: typeof segundo, { Id_Alumnado }: typeof uno) => {
+    const calificaciones = [{ idAlumnado: Id_Alumnado, calificacionFinal: 7 }];
+    const horas = { timestamp_captura: cuandoLaDaba, timestamp_envio: reloj.ahora().getTime() };
+    const cuerpo = { idMateria: Id_Materia, idGrado, idGrupo, idPeriodo, calificaciones, ...horas };
+    return (await como('docente', 'profesor').pedir('POST', `/api/calificaciones/${que}`, cuerpo)).success;
+  };
+  const colega = [...tienda.profesores.values()].find(({ Id_Profesor }) => Id_Profesor !== clase.Id_Profesor);
+  reasignar(tienda, clase, { ...clase, Id_Profesor: colega?.Id_Profesor ?? '' }, [idGrupo]);
+  const guardaElColega = ({ Id_Periodo }: typeof segundo) => {
+    const nota = { Id_Alumnado: uno.Id_Alumnado, Id_Materia, Id_Periodo, Calificacion_Final: 9, Observaciones: '' };
+    const capturas = { Calificacion_Final: { capturada: reloj.ahora().getTime() } };
+    tienda.calificaciones.set(claveCalificacion(nota), { ...nota, criterios: null, consolidada: false, capturas });
+  };
+  const publicadas = () =>
+    [...tienda.calificaciones.values()].filter((una) => una.consolidada).map(({ Id_Alumnado }) => Id_Alumnado);
+
+  reloj.avanzar(3 * 24 * 3_600_000);
+  guardaElColega(segundo);
+  expect(await pedir('captura', segundo, otro)).toBe(true);
+  await pedir('consolidar-periodo', segundo, otro);
+  expect(publicadas()).toEqual([otro.Id_Alumnado]);
+
+  reloj.poner(`${tercero.Fecha_Inicio}T10:20:00`);
+  guardaElColega(tercero);
+  expect(await pedir('captura', tercero, otro)).toBe(false);
+  await pedir('consolidar-periodo', tercero, otro);
+  expect(publicadas()).toEqual([otro.Id_Alumnado]);
+});

@@ -124,10 +124,11 @@ export const calificaciones: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/calificaciones/consolidar-periodo', 'profesor', ({ quien, cuerpo, peticion }) => {
     const periodo = leerPeriodo(tienda, cuerpo.idPeriodo);
     const clase = leerClase(cuerpo);
-    const pedida = dia(new Date(leerCaptura({ tienda, sesiones }, { cuerpo, peticion }).capturada));
-    exigirMateria(tienda, quien, clase.idMateria, periodo, pedida);
-    const alumnos = alumnosPorCalificar(tienda, quien.persona.Id_Profesor, periodo, clase, pedida);
-    publicarNotas(tienda, alumnos, clase.idMateria, periodo.Id_Periodo);
+    const pedida = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
+    const fecha = dia(new Date(pedida.capturada));
+    exigirMateria(tienda, quien, clase.idMateria, periodo, fecha);
+    const alumnos = alumnosPorCalificar(tienda, quien.persona.Id_Profesor, periodo, clase, fecha);
+    publicarNotas(tienda, alumnos, clase.idMateria, periodo.Id_Periodo, pedida);
     return exito('El periodo fue consolidado.');
   });
 

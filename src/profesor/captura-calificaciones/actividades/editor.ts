@@ -60,22 +60,26 @@ function ofrecerOpciones({ idTipo, tipo = '', idCriterio, criterio = '' }: Parti
   );
 }
 
+function abrirDe(suya: ClaseCargada, idActividad?: string) {
+  clase = suya;
+  const actividad = clase.actividades.find(({ id }) => id === idActividad);
+  ofrecerOpciones(actividad ?? {});
+  return ficha.abrir(
+    actividad
+      ? {
+          ...actividad,
+          fechaAsignacion: formatearFechaInput(actividad.fechaAsignacion),
+          fechaEntrega: formatearFechaInput(actividad.fechaEntrega),
+        }
+      : nueva(),
+  );
+}
+
 /** Opens the editor for an activity of the loaded class, or of the one named; without an id, for a new one. */
 export const abrirEditor = (idActividad?: string, suya?: ClaseCargada) =>
-  conClase((cargada) => {
-    clase = suya && !esLaMisma(cargada, suya) ? suya : cargada;
-    const actividad = clase.actividades.find(({ id }) => id === idActividad);
-    ofrecerOpciones(actividad ?? {});
-    return ficha.abrir(
-      actividad
-        ? {
-            ...actividad,
-            fechaAsignacion: formatearFechaInput(actividad.fechaAsignacion),
-            fechaEntrega: formatearFechaInput(actividad.fechaEntrega),
-          }
-        : nueva(),
-    );
-  })();
+  suya && !esLaMisma(claseCargada(), suya)
+    ? abrirDe(suya, idActividad)
+    : conClase((cargada) => abrirDe(cargada, idActividad))();
 
 /** Shows the penalty if late work is accepted, else hides it. A wrong number would block the save unseen, and is emptied. */
 function mostrarPenalizacion(): void {

@@ -11,14 +11,10 @@ import type { Criterio } from '../../comun/datos/calificaciones/criterios';
 export interface PeriodoAnterior {
   id: string;
   nombre: string;
-  /** The school takes its grades no more. */
-  cerrado: boolean;
-  /** The class's students, with their grades in it. */
-  alumnos: AlumnoCalificado[];
-  /** Students without a final grade. */
-  faltan: number;
-  /** Grades are typed there and not saved. */
-  sinGuardar: boolean;
+  /** The class's students, with their grades in it, unless neither server nor device could tell. */
+  alumnos: AlumnoCalificado[] | undefined;
+  /** What the teacher reads of it. */
+  texto: string;
   /** The teacher has to be told: he still has to grade there. */
   quedaAlgo: boolean;
   /** It ended only days ago: final grades that are typed now are probably its own. */

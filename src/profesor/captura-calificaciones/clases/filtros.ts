@@ -6,6 +6,7 @@ import { formatoDeDia } from '../../../runtime/formato/forma-propia';
 import { distinguir } from '../../../runtime/formulario/opciones';
 import { icono } from '../../../runtime/icono';
 import type { Filtros, Periodo } from '../../comun/datos/calificaciones/clases';
+import { hayBorrador } from '../sin-guardar/borrador';
 import { descartar, quedaSinGuardar } from '../sin-guardar/en-dispositivo';
 import { cargarDatosDeGrupo, estaCargando } from './carga';
 import { claseCargada } from './clase-cargada';
@@ -57,11 +58,11 @@ const OPCIONES: Record<string, { filtro: keyof Filtros; vacio: string; sinNada?:
   },
 };
 
-function siguiente(filtro: keyof Filtros, valor: string): Filtros {
+function siguiente(filtro: keyof Filtros, valor: string): Partial<Filtros> {
   const { catalogos, filtros } = eleccion;
   if (filtro === 'idMateria') return conMateria(catalogos.asignaciones, filtros, valor);
   if (filtro === 'idGrado') return conGrado(catalogos.asignaciones, filtros, valor);
-  return { ...filtros, [filtro]: valor };
+  return { [filtro]: valor };
 }
 
 function dibujarOpciones(): void {
@@ -100,10 +101,10 @@ function dibujarBoton(): void {
   );
 }
 
-/** Loads the class again. Drafts are thrown away first, if the teacher agrees. */
+/** Loads the class again. Drafts, also remarks without a grade, are thrown away first, if the teacher agrees. */
 async function actualizarAlumnos(): Promise<void> {
   const clase = claseCargada();
-  if (clase && quedaSinGuardar(clase, clase.alumnos)) {
+  if (clase && (hayBorrador(clase) || quedaSinGuardar(clase, clase.alumnos))) {
     const seguir = await confirmar({
       titulo: 'Hay cambios sin guardar',
       texto: 'Si actualizas a los alumnos, se pierden las calificaciones y observaciones que escribiste en esta clase.',

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../../runtime/pagina-de-prueba';
 import { leerPeriodo } from '../../comun/datos/calificaciones/clases';
+import { lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
 import { eleccion } from './eleccion';
 import { buscarAnterior } from './periodo-anterior';
 
@@ -9,46 +10,11 @@ const periodo = (Id_Periodo: number, Fecha_Inicio: string, Estado: string) =>
 
 afterEach(() => void vi.useRealTimers());
 
-test.each([
-  [
-    'the next morning',
-    '2026-11-23',
-    '2',
-    'EN_CAPTURA',
-    [8, null],
-    { quedaAlgo: true, faltan: 1, acabaDeTerminar: true },
-  ],
-  [
-    'three weeks later, when new grades are meant',
-    '2026-12-14',
-    '2',
-    'EN_CAPTURA',
-    [8, null],
-    { quedaAlgo: true, acabaDeTerminar: false },
-  ],
-  ['once all are graded, and may be corrected', '2026-11-23', '2', 'EN_CAPTURA', [8, 9], { quedaAlgo: false }],
-  ['three weeks after all are graded', '2026-12-14', '2', 'EN_CAPTURA', [8, 9], undefined],
-  ['once it is closed', '2026-11-23', '2', 'CERRADO', [8, null], { quedaAlgo: false, cerrado: true }],
-  [
-    'once it is closed and nobody is graded',
-    '2026-11-25',
-    '2',
-    'CERRADO',
-    [null, null],
-    { quedaAlgo: true, cerrado: true },
-  ],
-  [
-    'on its last days, where it is closed already and the next one switched on',
-    '2026-11-20',
-    '2',
-    'CERRADO',
-    [null, null],
-    { quedaAlgo: true, cerrado: true },
-  ],
-  ['three weeks after it was closed', '2026-12-14', '2', 'CERRADO', [null, null], undefined],
-  ['of a closed one that had no students', '2026-11-25', '2', 'CERRADO', [], undefined],
-  ['by who has chosen a later one', '2026-11-23', '3', 'EN_CAPTURA', [8, null], undefined],
-])('how a class stands in the former period is told %s', async (_, dia, idPeriodo, estado, notas, esperado) => {
+/** The class's final grades in the former period: `null` where a student has none. */
+type Notas = (number | null)[];
+
+/** Opens the gradebook on that day, with this class and this state of the former period. Without `notas` nobody answers. */
+function abrirEl(dia: string, estado: string, notas?: Notas): void {
   vi.useFakeTimers({ now: new Date(`${dia}T08:00:00`), toFake: ['Date'] });
   abrirPagina('https://tesmor.example/profesor/captura-calificaciones.html');
   eleccion.catalogos.periodos = [
@@ -56,9 +22,104 @@ test.each([
     periodo(2, '2026-11-23', 'ACTIVO'),
     periodo(3, '2027-03-01', 'PLANIFICADO'),
   ];
-  const data = notas.map((Calificacion_Final, lugar) => ({ Id_Alumnado: lugar + 1, Calificacion_Final }));
-  vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
-  const hallado = await buscarAnterior({ idPeriodo, idMateria: 'MAT', idGrado: '3', idGrupo: 'A' });
+  const data = notas?.map((Calificacion_Final, lugar) => ({ Id_Alumnado: lugar + 1, Calificacion_Final }));
+  vi.stubGlobal('fetch', async () => (data ? Response.json({ success: true, data }) : Response.error()));
+}
+
+const enPeriodo = (idPeriodo: string) => ({ idPeriodo, idMateria: 'MAT', idGrado: '3', idGrupo: 'A' });
+
+const FALTA_UNO = expect.stringContaining('Sin calificar: 1 alumno.');
+const SIN_CALIFICAR = expect.stringContaining('este grupo quedó sin calificar. Pide a control escolar');
+const SE_CORRIGE = 'Parcial 1 todavía recibe correcciones.';
+
+test.each<[string, string, string, string, Notas | undefined, object | undefined]>([
+  [
+    'the next morning',
+    '2026-11-23',
+    '2',
+    'EN_CAPTURA',
+    [8, null],
+    { quedaAlgo: true, texto: FALTA_UNO, acabaDeTerminar: true },
+  ],
+  [
+    'on the last day on which grades are mostly meant for it',
+    '2026-12-06',
+    '2',
+    'EN_CAPTURA',
+    [8, null],
+    { acabaDeTerminar: true },
+  ],
+  [
+    'two weeks later, when new grades are meant',
+    '2026-12-07',
+    '2',
+    'EN_CAPTURA',
+    [8, null],
+    { quedaAlgo: true, acabaDeTerminar: false },
+  ],
+  [
+    'once all are graded, and may be corrected',
+    '2026-11-23',
+    '2',
+    'EN_CAPTURA',
+    [8, 9],
+    { quedaAlgo: false, texto: SE_CORRIGE },
+  ],
+  [
+    'where nobody answers',
+    '2026-11-23',
+    '2',
+    'EN_CAPTURA',
+    undefined,
+    { quedaAlgo: false, texto: SE_CORRIGE, acabaDeTerminar: true },
+  ],
+  ['three weeks after all are graded', '2026-12-14', '2', 'EN_CAPTURA', [8, 9], undefined],
+  [
+    'once it is closed',
+    '2026-11-23',
+    '2',
+    'CERRADO',
+    [8, null],
+    { quedaAlgo: false, texto: expect.stringContaining('Para completarlo o corregirlo') },
+  ],
+  [
+    'once it is closed and nobody is graded',
+    '2026-11-25',
+    '2',
+    'CERRADO',
+    [null, null],
+    { quedaAlgo: true, texto: SIN_CALIFICAR },
+  ],
+  [
+    'on its last days, where it is closed already and the next one switched on',
+    '2026-11-20',
+    '2',
+    'CERRADO',
+    [null, null],
+    { quedaAlgo: true, texto: SIN_CALIFICAR },
+  ],
+  ['three weeks after it was closed', '2026-12-14', '2', 'CERRADO', [null, null], undefined],
+  ['of a closed one that had no students', '2026-11-25', '2', 'CERRADO', [], undefined],
+  ['by who has chosen a later one', '2026-11-23', '3', 'EN_CAPTURA', [8, null], undefined],
+])('how a class stands in the former period is told %s', async (_, dia, idPeriodo, estado, notas, esperado) => {
+  abrirEl(dia, estado, notas);
+  const hallado = await buscarAnterior(enPeriodo(idPeriodo));
   if (esperado) expect(hallado).toMatchObject({ id: '1', ...esperado });
   else expect(hallado).toBeUndefined();
 });
+
+test.each<[string, Notas, string, object, boolean]>([
+  ['a grade', [8, null], '', { calificacion: '9' }, true],
+  ['a remark on a grade', [8, 9], '', { observaciones: 'Mejoró' }, true],
+  ['a remark without a grade', [8, null], '', { observaciones: 'Exenta' }, false],
+  ['a mark in an activity', [8, null], '5', { valor: '9' }, true],
+  ['a comment without a mark', [8, null], '5', { retroalimentacion: 'No entregó' }, false],
+])(
+  'the teacher is sent to the office for %s that was left unsaved, if it can be saved',
+  async (_, notas, idActividad, apunte, seAvisa) => {
+    abrirEl('2026-11-23', 'CERRADO', notas);
+    ponerApuntes(lugarDe(enPeriodo('1'), idActividad), { 2: apunte });
+    const hallado = await buscarAnterior(enPeriodo('2'));
+    expect(hallado?.texto.startsWith('Tienes calificaciones sin guardar')).toBe(seAvisa);
+  },
+);

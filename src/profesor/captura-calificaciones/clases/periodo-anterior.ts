@@ -1,10 +1,11 @@
 // Grades of the period before the loaded one. They are typed on its last days, and on the next morning the page has the new
 // period in their place.
 import { periodoAnterior } from '../../../runtime/datos/periodo-de-hoy';
-import { formatearFechaInput, hoy, parseFechaSegura } from '../../../runtime/formato/fecha';
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
+import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { contar } from '../../../runtime/formato/texto';
 import { type AlumnoCalificado, pedirAlumnos } from '../../comun/datos/calificaciones/alumnos';
-import type { Filtros } from '../../comun/datos/calificaciones/clases';
+import type { Filtros, Periodo } from '../../comun/datos/calificaciones/clases';
 import { sinConexion } from '../../comun/dispositivo';
 import { sumarDias } from '../../comun/horas';
 import { quedaSinGuardar } from '../sin-guardar/en-dispositivo';
@@ -13,18 +14,28 @@ import type { PeriodoAnterior } from './clase-cargada';
 import { leerCopia } from './copia';
 import { eleccion, periodoPorCalificar } from './eleccion';
 
+/** Days for which grades that are typed in a new period are mostly the former one's. */
 const DIAS_DE_ENTREGA = 14;
 
-function esDeHacePoco(inicio: string): boolean {
-  const empezo = parseFechaSegura(inicio);
-  return empezo !== null && hoy() < formatearFechaInput(sumarDias(empezo, DIAS_DE_ENTREGA));
+const esDeHacePoco = ({ inicio }: Periodo): boolean =>
+  inicio.slice(0, 10) > formatearFechaInput(sumarDias(enLaEscuela(), -DIAS_DE_ENTREGA));
+
+const deLaCopia = async (clase: Filtros) => (await leerCopia(clase))?.alumnos;
+
+/** Gives the class's students in a period; nothing where neither server nor device tell them. */
+async function alumnosDe(clase: Filtros): Promise<AlumnoCalificado[] | undefined> {
+  const alumnos = await (sinConexion() ? deLaCopia(clase) : pedirAlumnos(clase).catch(() => deLaCopia(clase)));
+  return alumnos && conLoEnviado(alumnos, clase, await leerCola());
 }
 
-const deLaCopia = async (clase: Filtros) => (await leerCopia(clase))?.alumnos ?? [];
-
-async function alumnosDe(clase: Filtros): Promise<AlumnoCalificado[]> {
-  const alumnos = await (sinConexion() ? deLaCopia(clase) : pedirAlumnos(clase).catch(() => deLaCopia(clase)));
-  return conLoEnviado(alumnos, clase, await leerCola());
+function loQueFalta({ nombre, estado }: Periodo, faltan: number, quedaAlgo: boolean): string {
+  if (estado === 'CERRADO')
+    return quedaAlgo
+      ? `${nombre} ya está cerrado y este grupo quedó sin calificar. Pide a control escolar que lo abra.`
+      : `${nombre} ya está cerrado. Para completarlo o corregirlo, pide a control escolar que lo abra.`;
+  return faltan
+    ? `${nombre} todavía recibe calificaciones. Sin calificar: ${contar(faltan, 'alumno', 'alumnos')}.`
+    : `${nombre} todavía recibe correcciones.`;
 }
 
 /**
@@ -38,28 +49,18 @@ export async function buscarAnterior(filtros: Filtros): Promise<PeriodoAnterior 
   const anterior = actual?.id === filtros.idPeriodo ? periodoAnterior(periodos, actual) : undefined;
   if (!actual || !anterior) return undefined;
   const { id, nombre } = anterior;
-  const acabaDeTerminar = esDeHacePoco(actual.inicio);
+  const acabaDeTerminar = esDeHacePoco(actual);
   const cerrado = anterior.estado === 'CERRADO';
   const seCorrige = acabaDeTerminar && anterior.idCiclo === actual.idCiclo;
   if (cerrado && !seCorrige) return undefined;
   const clase = { ...filtros, idPeriodo: id };
   const alumnos = await alumnosDe(clase);
-  const faltan = alumnos.filter(({ final }) => final === undefined).length;
-  const sinGuardar = quedaSinGuardar(clase, alumnos);
-  const quedaAlgo = sinGuardar || (faltan > 0 && (!cerrado || faltan === alumnos.length));
-  return quedaAlgo || (seCorrige && alumnos.length)
-    ? { id, nombre, cerrado, alumnos, faltan, sinGuardar, quedaAlgo, acabaDeTerminar }
-    : undefined;
-}
-
-export function loQueFalta({ nombre, cerrado, faltan, sinGuardar, quedaAlgo }: PeriodoAnterior): string {
-  if (sinGuardar)
-    return `Tienes calificaciones sin guardar en ${nombre}${cerrado ? ', que ya está cerrado. Pide a control escolar que lo abra.' : '.'}`;
-  if (cerrado)
-    return quedaAlgo
-      ? `${nombre} ya está cerrado y este grupo quedó sin calificar. Pide a control escolar que lo abra.`
-      : `${nombre} ya está cerrado. Para completarlo o corregirlo, pide a control escolar que lo abra.`;
-  return faltan
-    ? `${nombre} todavía recibe calificaciones. Sin calificar: ${contar(faltan, 'alumno', 'alumnos')}.`
-    : `${nombre} todavía recibe correcciones.`;
+  const faltan = alumnos?.filter(({ final }) => final === undefined).length ?? 0;
+  const sinGuardar = quedaSinGuardar(clase, alumnos ?? []);
+  const quedaAlgo = sinGuardar || (faltan > 0 && (!cerrado || faltan === alumnos?.length));
+  if (!quedaAlgo && (!seCorrige || alumnos?.length === 0)) return undefined;
+  const texto = sinGuardar
+    ? `Tienes calificaciones sin guardar en ${nombre}${cerrado ? ', que ya está cerrado. Pide a control escolar que lo abra.' : '.'}`
+    : loQueFalta(anterior, faltan, quedaAlgo);
+  return { id, nombre, alumnos, texto, quedaAlgo, acabaDeTerminar };
 }

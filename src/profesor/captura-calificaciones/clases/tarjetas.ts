@@ -13,7 +13,7 @@ const tarjeta = (asignacion: Asignacion) => {
   const elegida = esLaElegida(asignacion, eleccion.filtros);
   return html`
     <button type="button" class="clase-card ${elegida ? 'selected' : ''}" aria-pressed=${elegida}
-      @click=${() => elegir({ ...eleccion.filtros, idMateria, idGrado, idGrupo })}>
+      @click=${() => elegir({ idMateria, idGrado, idGrupo })}>
       <span class="flex flex-wrap items-center gap-x-2">
         <strong class="flex-[1_1_auto] max-w-full">${asignacion.materia}</strong>
         <span class="tesmor-badge ${elegida ? 'is-info' : ''}">${elegida ? icono('check') : ''}${elegida ? 'Seleccionada' : 'Activa'}</span>

@@ -27,12 +27,14 @@ const FALTAN_CALIFICACIONES: OpcionesDialogo = {
   confirmar: 'Entendido',
 };
 
-/** Gives the names of the cycle's periods in which the group has unsaved grades or marks. */
-const periodosSinGuardar = (clase: ClaseCargada): string[] =>
-  eleccion.catalogos.periodos
+/** Gives the names of the cycle's periods in which the group has unsaved grades or marks. The year's grade needs no remarks. */
+function periodosSinGuardar(clase: ClaseCargada): string[] {
+  const alumnos = clase.alumnos.map(({ id }) => ({ id }));
+  return eleccion.catalogos.periodos
     .filter(({ idCiclo }) => idCiclo === clase.idCiclo)
-    .filter(({ id }) => quedaSinGuardar({ ...clase, idPeriodo: id }, clase.alumnos))
+    .filter(({ id }) => quedaSinGuardar({ ...clase, idPeriodo: id }, alumnos))
     .map(({ nombre }) => nombre);
+}
 
 const sinGuardar = (periodos: string[]): OpcionesDialogo => ({
   icono: 'warning',

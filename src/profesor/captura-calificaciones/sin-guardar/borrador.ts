@@ -89,15 +89,17 @@ export function olvidar(clase: Filtros, guardado: Borrador): void {
   ponerApuntes(lugarDe(clase), Object.fromEntries(quedan));
 }
 
-/** Moves what is typed for these students to another period, where these are their rows. */
-export function pasarApuntes(clase: Filtros, idPeriodo: string, alumnos: AlumnoCalificado[]): void {
+/** Moves what is typed for these students to another period, where these are their rows. Gives a function that takes it back. */
+export function pasarApuntes(clase: Filtros, idPeriodo: string, alumnos: AlumnoCalificado[]): () => void {
   const borrador = borradorDe(clase);
-  const pasan = alumnos.filter(({ id }) => id in borrador);
-  apuntar(
-    { ...clase, idPeriodo },
-    pasan.map((alumno) => [alumno, borrador[alumno.id] ?? {}]),
-  );
-  olvidar(clase, Object.fromEntries(pasan.map(({ id }) => [id, borrador[id] ?? {}])));
+  const destino = { ...clase, idPeriodo };
+  const pasan = alumnos.map((alumno): [AlumnoCalificado, Apunte] => [alumno, borrador[alumno.id] ?? {}]);
+  apuntar(destino, pasan);
+  olvidar(clase, Object.fromEntries(pasan.map(([{ id }, apunte]) => [id, apunte])));
+  return () => {
+    olvidar(destino, borrador);
+    ponerApuntes(lugarDe(clase), borrador);
+  };
 }
 
 /** Removes from the draft what the server has already: an earlier page may have ended before its save was answered. */

@@ -115,9 +115,18 @@ function lugaresDe(clase: Filtros): string[] {
   }
 }
 
-/** Tells whether these students of the class have unsaved grades or marks. */
-export const quedaSinGuardar = (clase: Filtros, alumnos: { id: string }[]): boolean =>
-  lugaresDe(clase).some((lugar) => alumnos.some(({ id }) => id in apuntesEn(lugar)));
+/**
+ * Tells whether these students of the class have unsaved grades or marks. A remark alone counts only beside a final grade:
+ * without one it can't be saved.
+ */
+export const quedaSinGuardar = (clase: Filtros, alumnos: { id: string; final?: number | undefined }[]): boolean =>
+  lugaresDe(clase).some((lugar) =>
+    alumnos.some(({ id, final }) =>
+      Object.keys(apuntesEn(lugar)[id] ?? {}).some((campo) =>
+        campo === 'observaciones' ? final !== undefined : campo !== 'retroalimentacion',
+      ),
+    ),
+  );
 
 /** Throws away everything unsaved of the class. */
 export function descartar(clase: Filtros): void {
