@@ -1,6 +1,8 @@
+import { agrupar } from '../../../src/runtime/agrupar';
 import { escribirGrado } from '../../../src/runtime/formato/grado';
 import { redondear } from '../../../src/runtime/formato/redondear';
 import { promediar } from '../../agrupar';
+import type { Asignacion } from '../../modelo/horarios';
 import type { EntradaAgenda } from '../../modelo/seguimiento';
 import { claveDeClase, type Profesor } from '../../modelo/tipos';
 import { diaSemana, hora, semanaDesde, sumarDias } from '../../reloj';
@@ -37,14 +39,9 @@ export function vistaFichaDocente(tienda: Tienda, profesor: Profesor) {
   };
 }
 
-/** Lists the teacher's students, each once though he may have them in two subjects. */
-const alumnosDe = (tienda: Tienda, profesor: Profesor) => [
-  ...new Map(
-    asignacionesDe(tienda, profesor)
-      .flatMap((asignacion) => antecedentes(tienda, asignacion))
-      .map((conocido) => [conocido.alumno.Id_Alumnado, conocido] as const),
-  ).values(),
-];
+/** Lists the students of these assignments, each once though he may be in two of them. */
+const alumnosDe = (tienda: Tienda, asignaciones: Asignacion[]) =>
+  agrupar(asignaciones, claveDeClase).flatMap(([, suyas]) => antecedentes(tienda, suyas));
 
 const horariosDeHoy = (tienda: Tienda, { Id_Profesor }: Profesor) =>
   tienda.horariosDelDia(Id_Profesor, tienda.reloj.hoy());
@@ -73,7 +70,7 @@ export function vistaMetas(tienda: Tienda, profesor: Profesor) {
     .map((fecha) => ({ fecha, porcentaje: asistenciaDel(tienda, profesor, fecha) }))
     .filter((punto): punto is { fecha: string; porcentaje: number } => punto.porcentaje !== null)
     .map(({ fecha, porcentaje }) => ({ fecha, porcentaje: redondear(porcentaje) }));
-  const conocidos = alumnosDe(tienda, profesor);
+  const conocidos = alumnosDe(tienda, asignacionesDe(tienda, profesor));
   const enRiesgo = conocidos.filter(({ vista }) => vista.riesgo_sep80 || vista.nivel_riesgo_ews === 'CRITICO');
   return {
     resumen: {
@@ -109,20 +106,19 @@ export function vistaEstadisticas(tienda: Tienda, profesor: Profesor) {
 
 /** Lists the students whom the teacher has in one group, whatever he gives them there. */
 export function vistaGrupo(tienda: Tienda, profesor: Profesor, idGrupo: string, idGrado = '') {
-  const porMateria = tienda
+  const suyas = tienda
     .asignacionesDeAhora(profesor.Id_Profesor)
-    .filter(({ Id_Grupo, Id_Grado }) => Id_Grupo.trim() === idGrupo.trim() && (!idGrado || Id_Grado.trim() === idGrado))
-    .flatMap((asignacion) =>
-      antecedentes(tienda, asignacion).map(({ alumno, vista }) => ({
-        ...vista,
-        ...bajo(alumno.Nombre_Completo, 'Nombre_Completo', 'Nombre_Alu'),
-        ...bajo(alumno.CURP, 'CURP_Alu', 'Curp'),
-        ...bajo(alumno.Correo_Alu, 'Correo_Alu', 'correo'),
-        ...bajo(alumno.Telefono_Alu, 'Telefono_Alu', 'telefono'),
-        Nombre_Grupo: `${escribirGrado(asignacion.Id_Grado)} ${asignacion.Id_Grupo}`,
-      })),
+    .filter(
+      ({ Id_Grupo, Id_Grado }) => Id_Grupo.trim() === idGrupo.trim() && (!idGrado || Id_Grado.trim() === idGrado),
     );
-  return [...new Map(porMateria.map((fila) => [fila.Id_Alumnado, fila])).values()];
+  return alumnosDe(tienda, suyas).map(({ alumno, vista }) => ({
+    ...vista,
+    ...bajo(alumno.Nombre_Completo, 'Nombre_Completo', 'Nombre_Alu'),
+    ...bajo(alumno.CURP, 'CURP_Alu', 'Curp'),
+    ...bajo(alumno.Correo_Alu, 'Correo_Alu', 'correo'),
+    ...bajo(alumno.Telefono_Alu, 'Telefono_Alu', 'telefono'),
+    Nombre_Grupo: `${escribirGrado(alumno.Id_Grado)} ${alumno.Id_Grupo}`,
+  }));
 }
 
 /** Packs everything that a teacher's phone needs for a week without a network. */
@@ -131,7 +127,7 @@ export function vistaPaquete(tienda: Tienda, profesor: Profesor) {
   const semana = semanaDesde(hoy);
   const horarios = tienda.horariosDe(profesor.Id_Profesor);
   const conocidos = new Map(
-    asignacionesDe(tienda, profesor).map((una) => [una.Id_Asignacion, antecedentes(tienda, una)]),
+    asignacionesDe(tienda, profesor).map((una) => [una.Id_Asignacion, antecedentes(tienda, [una])]),
   );
   const alumnosPorClase = horarios.map((horario) => {
     const fecha = semana.find((dia) => diaSemana(dia) === horario.Dia_Semana) ?? hoy;
