@@ -147,6 +147,15 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
     async () => (await reporte('clases/estadisticas-generales', MES)).PorcentajeAsistencia,
     async () => (await ews('dashboard')).kpis.Asistencia_Promedio_Clases,
   ],
+  "attendance in a teacher's classes in the 30 days before": [
+    async () => (await docente('/api/profesor-dashboard/targets')).resumen.Promedio_Asistencia,
+    async () => {
+      const { nombre_completo } = await docente('/api/profesor-asistencia/perfil');
+      const dias = `fechaInicio=${sumarDias(HOY, -30)}&fechaFin=${sumarDias(HOY, -1)}`;
+      const todos = await reporte('clases/asistencia-por-profesor', dias);
+      return todos.find(({ Profesor }: Datos) => Profesor === nombre_completo).PorcentajeAsistencia;
+    },
+  ],
   'classes under way': [
     async () => (await ver('/api/asistencia-clases/clases-en-curso')).resumen.totalClasesActivas,
     async () => (await monitoreo('3')).docentes.clasesEnCurso,

@@ -1,15 +1,15 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import { escribirGrado } from '../../../src/runtime/formato/grado';
-import { redondear } from '../../../src/runtime/formato/redondear';
-import { promediar } from '../../agrupar';
+import { sumar } from '../../agrupar';
 import type { Asignacion } from '../../modelo/horarios';
 import type { EntradaAgenda } from '../../modelo/seguimiento';
-import { claveDeClase, type Profesor } from '../../modelo/tipos';
+import { claveDeClase, type Dia, type Profesor } from '../../modelo/tipos';
 import { diaSemana, hora, semanaDesde, sumarDias } from '../../reloj';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
 import type { Tienda } from '../../tienda/tienda';
 import { contarMarcas, vistaClaseDelDia, vistaHorario } from '../lecciones';
 import { bajo } from '../nombres';
+import { porcentaje } from '../recuentos';
 import { antecedentes, vistaLista } from './lista';
 
 const DIAS_RECIENTES = 30;
@@ -50,16 +50,11 @@ const horariosDeHoy = (tienda: Tienda, { Id_Profesor }: Profesor) =>
 export const clasesDeHoy = (tienda: Tienda, profesor: Profesor) =>
   horariosDeHoy(tienda, profesor).map((horario) => vistaClaseDelDia(tienda, horario, tienda.reloj.hoy()));
 
-/** Gives the attendance of the teacher's lessons on one day in per cent, if there were any. */
-function asistenciaDel(tienda: Tienda, { Id_Profesor }: Profesor, fecha: string): number | null {
-  let asistieron = 0;
-  let marcados = 0;
-  for (const horario of tienda.horariosDelDia(Id_Profesor, fecha)) {
-    const { ausentes, total } = contarMarcas(tienda, horario, fecha);
-    asistieron += total - ausentes;
-    marcados += total;
-  }
-  return marcados ? (100 * asistieron) / marcados : null;
+/** Counts the marks of the teacher's lessons on one day. */
+function contarDia(tienda: Tienda, { Id_Profesor }: Profesor, fecha: Dia) {
+  const cuentas = tienda.horariosDelDia(Id_Profesor, fecha).map((horario) => contarMarcas(tienda, horario, fecha));
+  const marcados = sumar(cuentas, ({ total }) => total);
+  return { fecha, marcados, asistieron: marcados - sumar(cuentas, ({ ausentes }) => ausentes) };
 }
 
 export function vistaMetas(tienda: Tienda, profesor: Profesor) {
@@ -67,22 +62,26 @@ export function vistaMetas(tienda: Tienda, profesor: Profesor) {
   const ahora = hora(tienda.reloj.ahora());
   const clases = clasesDeHoy(tienda, profesor);
   const dias = Array.from({ length: DIAS_RECIENTES }, (_, lugar) => sumarDias(hoy, lugar - DIAS_RECIENTES))
-    .map((fecha) => ({ fecha, porcentaje: asistenciaDel(tienda, profesor, fecha) }))
-    .filter((punto): punto is { fecha: string; porcentaje: number } => punto.porcentaje !== null)
-    .map(({ fecha, porcentaje }) => ({ fecha, porcentaje: redondear(porcentaje) }));
+    .map((fecha) => contarDia(tienda, profesor, fecha))
+    .filter(({ marcados }) => marcados > 0);
   const conocidos = alumnosDe(tienda, asignacionesDe(tienda, profesor));
   const enRiesgo = conocidos.filter(({ vista }) => vista.riesgo_sep80 || vista.nivel_riesgo_ews === 'CRITICO');
   return {
     resumen: {
       Total_Clases_Hoy: clases.length,
       Clases_Completadas_Hoy: clases.filter(({ estadoClase }) => estadoClase === 'FINALIZADA').length,
-      Promedio_Asistencia: redondear(promediar(dias.map(({ porcentaje }) => porcentaje)) ?? 0),
+      Promedio_Asistencia: porcentaje(
+        sumar(dias, ({ asistieron }) => asistieron),
+        sumar(dias, ({ marcados }) => marcados),
+      ),
       Total_Alumnos: conocidos.length,
       Alumnos_Fuera_Aula: alumnosFuera(tienda, profesor),
     },
     proximaClase: clases.find(({ Hora_Fin }) => Hora_Fin > ahora) ?? null,
     alumnosRiesgo: enRiesgo.map(({ vista }) => vista),
-    tendencia7Dias: dias.slice(-7),
+    tendencia7Dias: dias
+      .slice(-7)
+      .map(({ fecha, asistieron, marcados }) => ({ fecha, porcentaje: porcentaje(asistieron, marcados) })),
   };
 }
 
