@@ -39,7 +39,7 @@ const resumenEn = (tienda: Tienda, alumno: Alumno, idMateria: string): Resumen =
     asignacionesDelAlumno(tienda, alumno).filter(({ Id_Materia }) => Id_Materia === idMateria),
   );
 
-/** Does so for each subject that this teacher gives him. */
+/** Counts how a student has attended each subject that this teacher gives him, also with others before. */
 export function resumenesCon(tienda: Tienda, alumno: Alumno, { Id_Profesor }: Profesor): Resumen[] {
   const suyas = tienda.asignacionesDeAhora(Id_Profesor).filter((una) => mismaClase(alumno, una));
   return [...new Set(suyas.map(({ Id_Materia }) => Id_Materia))].map((una) => resumenEn(tienda, alumno, una));
