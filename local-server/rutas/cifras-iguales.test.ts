@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
 import type { Portal } from '../modelo/tipos';
-import { minutosDe, sumarDias } from '../reloj';
+import { fechaDe, horaDe, minutosDe, sumarDias } from '../reloj';
 import { abrirPrueba } from '../servidor-de-prueba';
+import { registrarAcceso } from '../tienda/asistencia/accesos';
 import { registrarJustificacion, resolverJustificacion } from '../tienda/asistencia/justificaciones';
 
-// Figures that several screens show of the same thing, on a day on which somebody is excused.
+// Figures that several screens show of the same thing, on a day on which somebody is excused. A student has come late the day
+// before, and within the tolerance earlier this week.
 
 const HOY = '2026-10-16';
 const servidor = await abrirPrueba(`${HOY}T10:20:00`);
@@ -20,6 +22,16 @@ for (const alumno of tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 
   registrarJustificacion(tienda, alumno, { Fecha_Inicio: HOY, Fecha_Fin: HOY, ...explicacion });
   const [suya] = tienda.justificaciones;
   if (suya) resolverJustificacion(tienda, suya, 'Aprobada', admin.cuenta.persona);
+}
+
+for (const [dias, minutos] of [
+  [-1, 30],
+  [-4, 5],
+] as const) {
+  const fecha = sumarDias(HOY, dias);
+  const { Hra_Entrada = '' } = tienda.plantelDelDia(enRiesgo.persona, fecha) ?? {};
+  const momento = fechaDe(fecha, horaDe(minutosDe(Hra_Entrada) + minutos));
+  registrarAcceso(tienda, enRiesgo.persona, { movimiento: 'ENTRADA', metodo: 'QR', momento });
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: each address answers in its own form
@@ -41,6 +53,8 @@ const familia = (ruta: string): Promise<Datos> => servidor.como(suFamilia, 'tuto
 
 const entre = (desde: string) => `fechaInicio=${desde}&fechaFin=${HOY}`;
 const MES = entre(sumarDias(HOY, -29));
+const ESTE_MES = entre(`${HOY.slice(0, 8)}01`);
+const ESTA_SEMANA = entre('2026-10-12');
 const monitoreo = (rol: string) => ver(`/api/monitoreo/adaptativo?rolVista=${rol}`);
 const puerta = (ruta: string) => ver(`/api/asistencia-plantel/${ruta}`);
 const reporte = (ruta: string, dias = entre(HOY)) => ver(`/api/reportes/${ruta}?${dias}`);
@@ -53,8 +67,9 @@ const tablero = () => ver('/api/dashboard/stats');
 const diagnostico = () => ver('/api/dashboard/ai-diagnostico');
 /** A teacher of three subjects, some of them for the same groups. */
 const profesora = servidor.como('docente.nuevo', 'profesor').cuenta.persona;
+const profesoraDe = (ruta: string) => ver(`/api/profesor-asistencia/${ruta}`, 'docente.nuevo', 'profesor');
 const esSuya = ({ Id_Profesor }: Datos) => 'Id_Profesor' in profesora && Id_Profesor === profesora.Id_Profesor;
-const suPerfil = () => ver('/api/profesor-asistencia/perfil', 'docente.nuevo', 'profesor');
+const suPerfil = () => profesoraDe('perfil');
 const distintos = (filas: Datos[], ...campos: string[]) =>
   new Set(filas.map((fila) => campos.map((campo) => fila[campo]).join())).size;
 const tutorados = () => docente('/api/tutorados/metricas?idGrado=3&idGrupo=A&idTurno=MAT');
@@ -63,6 +78,10 @@ const suTablero = (ruta: string) => verTodo(`/api/alumno/dashboard/${ruta}`, 'al
 const alumno = async (ruta: string) => (await suTablero(ruta)).data;
 /** Gives a lesson of the teacher in that student's class. */
 const leccion = async () => (await docente('/api/profesor-asistencia/clases-del-dia'))[1];
+
+const suReporte = async (dias: string) =>
+  (await reporte('estadisticas-alumno', `${dias}&busquedaAlumno=${Nro_de_Control}`))[0];
+const suPanel = async () => (await familia(`dashboard?idAlumnado=${Id_Alumnado}`)).asistencia;
 
 const sumar = (filas: Datos[], campo: string) => filas.reduce((suma, fila) => suma + fila[campo], 0);
 const contar = (filas: Datos[], campo: string, ...valores: unknown[]) =>
@@ -88,6 +107,10 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
     async () => (await reporte('estadisticas-generales')).Faltas,
     async () => (await tablero()).tendenciaPlantel.at(-1).TotalFaltas,
     async () => porTipo('Falta'),
+  ],
+  'who has been missing in a month': [
+    async () => (await reporte('estadisticas-generales', MES)).Faltas,
+    async () => (await reporte('ranking-faltas', MES)).length,
   ],
   'who is at school at this moment': [
     async () => (await monitoreo('5')).resumen.Alumnos_En_Plantel,
@@ -123,6 +146,15 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
     async () => (await tablero()).asistenciaClases.mes,
     async () => (await reporte('clases/estadisticas-generales', MES)).PorcentajeAsistencia,
     async () => (await ews('dashboard')).kpis.Asistencia_Promedio_Clases,
+  ],
+  "attendance in a teacher's classes in the 30 days before": [
+    async () => (await docente('/api/profesor-dashboard/targets')).resumen.Promedio_Asistencia,
+    async () => {
+      const { nombre_completo } = await docente('/api/profesor-asistencia/perfil');
+      const dias = `fechaInicio=${sumarDias(HOY, -30)}&fechaFin=${sumarDias(HOY, -1)}`;
+      const todos = await reporte('clases/asistencia-por-profesor', dias);
+      return todos.find(({ Profesor }: Datos) => Profesor === nombre_completo).PorcentajeAsistencia;
+    },
   ],
   'classes under way': [
     async () => (await ver('/api/asistencia-clases/clases-en-curso')).resumen.totalClasesActivas,
@@ -171,20 +203,30 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
     async () => (await ews(`alumno/${Id_Alumnado}/perfil`)).perfil.Pct_Asistencia_Plantel,
     async () => suyo(await ver('/api/dashboard/alumnos-riesgo')).PorcentajeAsistencia,
     async () => suyo((await tutorados()).alumnos).Porcentaje_Plantel,
-    async () =>
-      (await reporte('estadisticas-alumno', `${MES}&busquedaAlumno=${Nro_de_Control}`))[0].PorcentajeAsistencia,
-    async () => (await familia(`dashboard?idAlumnado=${Id_Alumnado}`)).asistencia.plantel.mes.porcentaje,
+    async () => (await suReporte(MES)).PorcentajeAsistencia,
   ],
-  'absences of a student': [
-    async () => (await reporte('estadisticas-alumno', `${MES}&busquedaAlumno=${Nro_de_Control}`))[0].Faltas,
+  "a student's attendance this month": [
+    async () => (await suReporte(ESTE_MES)).PorcentajeAsistencia,
+    async () => (await suPanel()).plantel.mes.porcentaje,
+  ],
+  "a student's attendance this week": [
+    async () => (await suReporte(ESTA_SEMANA)).PorcentajeAsistencia,
+    async () => (await suPanel()).plantel.semana.porcentaje,
+  ],
+  "a student's absences this month": [
+    async () => (await suReporte(ESTE_MES)).Faltas,
     async () => (await familia(`resumen-asistencia/${Id_Alumnado}`)).resumen.Faltas_Mes,
     async () => {
       const { historial } = await suTablero('historial-asistencia');
-      return contar(
-        historial.filter(({ Tipo }: Datos) => Tipo === 'PLANTEL'),
-        'Estado',
-        'FALTA',
-      );
+      const delMes = ({ Tipo, Fecha }: Datos) => Tipo === 'PLANTEL' && Fecha >= `${HOY.slice(0, 8)}01`;
+      return contar(historial.filter(delMes), 'Estado', 'FALTA');
+    },
+  ],
+  'how often a student came late this month': [
+    async () => (await familia(`resumen-asistencia/${Id_Alumnado}`)).resumen.Retardos_Mes,
+    async () => {
+      const dias = await reporte('datos-exportacion-alumno', `${ESTE_MES}&busquedaAlumno=${Nro_de_Control}`);
+      return dias.filter(({ Retraso }: Datos) => Retraso > 0).length;
     },
   ],
   "a student's grades": [
@@ -213,6 +255,20 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
   "a student's absences in all subjects": [
     async () => (await alumno('resumen-asistencia')).Faltas,
     async () => sumar(await alumno('asistencia-detallada'), 'TotalFaltas'),
+  ],
+  'absences that a student has left with a teacher of two subjects': [
+    async () => (await profesoraDe(`expediente-360/${Id_Alumnado}`)).asistencia_sep.Faltas_Restantes_Sep80,
+    async () => suyo(await profesoraDe('alumnos-grupo/A?idGrado=3')).faltas_restantes_sep80,
+    async () => {
+      const suyas = (await ver('/api/asignaciones')).filter(
+        (una: Datos) => esSuya(una) && una.Id_Grado === '3' && una.Id_Grupo === 'A',
+      );
+      const margenes = suyas.map(async ({ Id_Materia }: Datos) => {
+        const { asistencia_sep } = await profesoraDe(`expediente-360/${Id_Alumnado}?id_materia=${Id_Materia}`);
+        return asistencia_sep.Faltas_Restantes_Sep80;
+      });
+      return Math.min(...(await Promise.all(margenes)));
+    },
   ],
   'points of a student at risk': [
     async () => Math.round(100 * (await ews(`alumno/${Id_Alumnado}/perfil`)).perfil.Score_Total),
@@ -260,11 +316,7 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
   ],
   'groups of a teacher': [
     async () => (await suPerfil()).total_grupos,
-    async () =>
-      distintos(
-        await ver('/api/profesor-asistencia/grupos', 'docente.nuevo', 'profesor'),
-        ...['Grado', 'Nombre_Grupo', 'Turno'],
-      ),
+    async () => distintos(await profesoraDe('grupos'), ...['Grado', 'Nombre_Grupo', 'Turno']),
     async () => distintos((await ver('/api/asignaciones')).filter(esSuya), 'Id_Grado', 'Id_Grupo', 'Id_Turno'),
   ],
   'minutes of tolerance at the gate': [

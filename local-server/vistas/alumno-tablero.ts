@@ -9,6 +9,7 @@ import { diasEnPuerta } from '../tienda/asistencia/jornada';
 import { boletaDe } from '../tienda/calificaciones';
 import { mismaClase, type Tienda } from '../tienda/tienda';
 import { MES } from './personal/tablero';
+import { minutosTarde } from './recuentos';
 
 /** Names who taught a subject to a class when the period ended; where nobody did in that cycle, who does now. */
 const docenteDe = (tienda: Tienda, clase: Situacion, { Id_Materia }: Materia, { Id_Ciclo, Fecha_Fin }: Periodo) => {
@@ -55,7 +56,7 @@ const enPlantel = (tienda: Tienda, alumno: Alumno, fechas: Dia[]) =>
   diasEnPuerta(tienda, [alumno], fechas).map(({ fecha, estado, acceso }) => ({
     Tipo: 'PLANTEL',
     Estado: estado,
-    RetrasoMinutos: estado === 'RETARDO' ? (acceso?.Retrasos ?? 0) : 0,
+    RetrasoMinutos: minutosTarde({ estado, acceso }),
     Concepto: 'Entrada al plantel',
     Detalle: acceso?.Hora_salida ? `Salida a las ${acceso.Hora_salida} hrs` : null,
     Hora: acceso?.Hora_ingreso ?? null,

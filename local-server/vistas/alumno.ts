@@ -7,7 +7,6 @@ import { diaSemana } from '../reloj';
 import { marcaDe, retrasoEnClase, sesionDe } from '../tienda/asistencia/asistencia';
 import {
   asignacionesDelAlumno,
-  margenDeFaltas,
   porcentajeDe,
   type Resumen,
   resumenDe,
@@ -16,6 +15,7 @@ import {
 import { mismaClase, type Tienda } from '../tienda/tienda';
 import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
+import { margenEnVarias } from './recuentos';
 
 const avanceDe = (sesion: SesionClase | null) => (!sesion ? 'PENDIENTE' : sesion.clase_cerrada ? 'CERRADA' : 'ACTIVA');
 
@@ -94,18 +94,17 @@ export const vistaMaterias = (tienda: Tienda, alumno: Alumno) =>
     TotalRetardos: resumen.retardos,
   }));
 
-/** Sums up all subjects. `MargenFaltas` is that of the subject with the fewest absences left, of those that this period has. */
+/** Sums up all subjects. */
 export function vistaResumen(tienda: Tienda, alumno: Alumno) {
   const resumenes = resumenesDe(tienda, alumno).map(({ resumen }) => resumen);
   const total = sumarResumenes(resumenes);
-  const margenes = resumenes.filter(({ previstas }) => previstas > 0).map((uno) => margenDeFaltas(uno).restantes);
   return {
     ...bajo(total.asistencias, 'Asistencias', 'Asistencias_Ciclo'),
     ...bajo(total.retardos, 'Retardos', 'Retardos_Ciclo'),
     ...bajo(total.faltas, 'Faltas', 'Faltas_Ciclo'),
     Justificadas: total.justificadas,
     PorcentajeAsistencia: porcentajeSabido(total),
-    MargenFaltas: total.clases && margenes.length ? Math.min(...margenes) : null,
+    MargenFaltas: total.clases ? margenEnVarias(resumenes).restantes : null,
   };
 }
 

@@ -2,7 +2,13 @@ import { agrupar } from '../../src/runtime/agrupar';
 import { escribirGrado } from '../../src/runtime/formato/grado';
 import type { EstadoMarca } from '../modelo/asistencia';
 import type { Alumno, Dia, Situacion } from '../modelo/tipos';
+import type { JornadaConRegistro } from '../tienda/asistencia/jornada';
+import { margenDeFaltas, type Resumen } from '../tienda/asistencia/por-materia';
 import type { Tienda } from '../tienda/tienda';
+
+/** Gives the minutes by which a student came late to school. Within the tolerance nobody does. */
+export const minutosTarde = ({ estado, acceso }: JornadaConRegistro): number =>
+  estado === 'RETARDO' ? (acceso?.Retrasos ?? 0) : 0;
 
 /** Gives a part in per cent, with one decimal. */
 export const porcentaje = (parte: number, total: number) => (total ? Math.round((parte / total) * 1000) / 10 : 0);
@@ -15,6 +21,19 @@ export function contarEstados(marcas: { estado: EstadoMarca }[]) {
     ausentes: con('AUSENTE'),
     retardos: con('RETARDO'),
     justificados: con('JUSTIFICADO'),
+  };
+}
+
+/**
+ * Tells how a student of several subjects stands against the 80 % rule, which counts each by itself: as in the one where he has
+ * the fewest absences left. One without lessons in this period can't be lost.
+ */
+export function margenEnVarias(materias: Resumen[]) {
+  const margenes = materias.filter(({ previstas }) => previstas > 0).map(margenDeFaltas);
+  return {
+    restantes: margenes.length ? Math.min(...margenes.map(({ restantes }) => restantes)) : null,
+    enRiesgo: margenes.some(({ enRiesgo }) => enRiesgo),
+    reprobado: margenes.some(({ reprobado }) => reprobado),
   };
 }
 

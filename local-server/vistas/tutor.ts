@@ -1,6 +1,7 @@
 import type { Acceso } from '../modelo/asistencia';
 import { type Alumno, type Dia, nombreDeTutor, type Tutor } from '../modelo/tipos';
-import { hora, sumarDias } from '../reloj';
+import { hora } from '../reloj';
+import { fechasDe, TODO_HOY } from '../tienda/ambito';
 import { accesoDe } from '../tienda/asistencia/asistencia';
 import { esperaPrimeraLista } from '../tienda/asistencia/corte-tolerancia';
 import { type DiaEnPuerta, diasEnPuerta, jornadaDe } from '../tienda/asistencia/jornada';
@@ -9,7 +10,7 @@ import type { Tienda } from '../tienda/tienda';
 import { sinClasesHoy } from './calendario';
 import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
-import { contar, desde, enClases, enPuerta, MES, SEMANA } from './personal/tablero';
+import { contar, desde, enClases, enPuerta } from './personal/tablero';
 
 export function vistaHijo(tienda: Tienda, hijo: Alumno) {
   const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, hijo);
@@ -38,7 +39,12 @@ function loEchanDeMenos(tienda: Tienda, hijo: Alumno): boolean {
   return faltoAClase && !esperaPrimeraLista(tienda, hijo);
 }
 
-/** Lists the days of a month, without today while the child is missed by the gate alone, and may sit in class. */
+/** Days that the longest month has. */
+const MES = 31;
+
+const comienzoDelMes = ({ reloj }: Tienda): Dia => `${reloj.hoy().slice(0, 8)}01`;
+
+/** Lists the last days, without today while the child is missed by the gate alone, and may sit in class. */
 function diasQueSeSaben(tienda: Tienda, hijo: Alumno): Dia[] {
   const dias = tienda.reloj.ultimosDias(MES);
   const { estado, acceso } = jornadaDe(tienda, hijo, tienda.reloj.hoy()) ?? {};
@@ -62,10 +68,14 @@ const vistaMovimiento = ({ fecha, estado, acceso }: DiaEnPuerta) => ({
   Tipo: 'Plantel',
 });
 
-/** Gives attendance of a month and a week. Who had no school yet has no share of it. */
+/** Gives attendance since the 1st and since Monday. Who had no school yet has no share of it. */
 function vistaAsistencia(tienda: Tienda, dias: ReturnType<typeof enPuerta>) {
-  const parte = (suyos: typeof dias) => ({ porcentaje: suyos.length ? contar(suyos).asistencia : null });
-  return { mes: parte(dias), semana: parte(desde(dias, sumarDias(tienda.reloj.hoy(), 1 - SEMANA))) };
+  const [lunes = ''] = fechasDe(tienda, { ...TODO_HOY, rango: 'semana' });
+  const desdeEl = (primero: Dia) => {
+    const suyos = desde(dias, primero);
+    return { porcentaje: suyos.length ? contar(suyos).asistencia : null };
+  };
+  return { mes: desdeEl(comienzoDelMes(tienda)), semana: desdeEl(lunes) };
 }
 
 const MOVIMIENTOS = 10;
@@ -91,7 +101,8 @@ export function vistaPanel(tienda: Tienda, hijo: Alumno, tutor: Tutor) {
 
 /** Counts how often a child came late to school this month, or not at all. */
 export function vistaFaltas(tienda: Tienda, hijo: Alumno) {
-  const dias = diasEnPuerta(tienda, [hijo], diasQueSeSaben(tienda, hijo));
+  const delMes = diasQueSeSaben(tienda, hijo).filter((fecha) => fecha >= comienzoDelMes(tienda));
+  const dias = diasEnPuerta(tienda, [hijo], delMes);
   const con = (buscado: string) => dias.filter(({ estado }) => estado === buscado).length;
   return { Retardos_Mes: con('RETARDO'), Faltas_Mes: con('FALTA') };
 }

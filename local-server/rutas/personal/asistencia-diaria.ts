@@ -11,6 +11,7 @@ import { diasEnPuerta, type JornadaConRegistro, jornadaDe, leerJornadas } from '
 import { enOrdenDeLista, type Tienda } from '../../tienda/tienda';
 import { bajo } from '../../vistas/nombres';
 import { resumenDePlantel } from '../../vistas/personal/reportes-plantel';
+import { minutosTarde } from '../../vistas/recuentos';
 import { deLaClasePedida, exigir, filasDe, idDe, leerAlumno, leerAlumnos, leerFecha } from '../leer';
 
 type Consulta = Record<string, string | undefined>;
@@ -53,6 +54,7 @@ function vistaDia(tienda: Tienda, alumno: Alumno, fecha: Dia, jornada?: JornadaC
     Nombre_Completo,
     Fech_Asis: fecha,
     ...acceso,
+    Retrasos: jornada ? minutosTarde(jornada) : 0,
     ...(estado !== 'PENDIENTE' && { Id_Asistencia: idClase(Id_Alumnado, fecha), Edo_de_asistencia: estado }),
     ...bajo(acceso?.Metodo_Verificacion, 'Metodo_Verificacion', 'Identificador'),
     Total_Hrs_trabajadas: Math.max(0, minutos / 60),

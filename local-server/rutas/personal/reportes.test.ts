@@ -17,15 +17,13 @@ const pedir = (reporte: string, consulta = 'fechaInicio=2026-10-01&fechaFin=2026
 const sumar = (filas: Fila[], campo: string) => filas.reduce((suma, fila) => suma + (fila[campo] ?? 0), 0);
 
 test('every report of a period counts the same days and lessons', async () => {
-  const { data: plantel } = await pedir('estadisticas-generales');
-  expect(plantel.Faltas).toBeGreaterThan(0);
-  for (const reporte of ['tendencia-diaria', 'comparativa-grupos', 'ranking-faltas'])
-    expect(sumar((await pedir(reporte)).data, 'Faltas'), reporte).toBe(plantel.Faltas);
   const { data: registros } = await pedir('datos-exportacion-general');
-  expect(registros.filter(({ Estatus }: { Estatus: string }) => Estatus === 'Faltó')).toHaveLength(plantel.Faltas);
+  const faltas = registros.filter(({ Estatus }: { Estatus: string }) => Estatus === 'Faltó').length;
+  for (const reporte of ['tendencia-diaria', 'comparativa-grupos', 'ranking-faltas'])
+    expect(sumar((await pedir(reporte)).data, 'Faltas'), reporte).toBe(faltas);
 
   const { data: clases } = await pedir('clases/estadisticas-generales');
-  expect(clases.Inasistencias).toBeGreaterThan(plantel.Faltas);
+  expect(clases.Inasistencias).toBeGreaterThan(faltas);
   for (const reporte of ['tendencia-diaria', 'comparativa-materias', 'ranking-inasistencias'])
     expect(sumar((await pedir(`clases/${reporte}`)).data, 'Inasistencias'), reporte).toBe(clases.Inasistencias);
 });
@@ -50,16 +48,18 @@ test('a whole control number means that student alone', async () => {
   expect(await buscar(uno.Nro_de_Control)).toMatchObject([{ Nombre_Completo: uno.Nombre_Completo }]);
 });
 
-test('the days of a student who has left stay on record', async () => {
+test('the days of a student who has left stay on record, though he is no longer counted as enrolled', async () => {
   const { tienda } = servidor.como('direccion', 'personal');
   const [alumno] = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
   if (!alumno) throw new Error('The school has no students');
   const suyos = async () =>
     JSON.stringify((await pedir('datos-exportacion-general')).data).split(alumno.Nombre_Completo).length;
-  const antes = await suyos();
+  const inscritos = async () => (await pedir('estadisticas-generales')).data.TotalAlumnos;
+  const [antes, eran] = [await suyos(), await inscritos()];
   trasladar(tienda, alumno, { Estado_Alu: 'Huerfano' });
   expect(antes).toBeGreaterThan(5);
   expect(await suyos()).toBeGreaterThanOrEqual(antes - 1);
+  expect(await inscritos()).toBe(eran - 1);
 });
 
 test('the head of teachers reads about classes only', async () => {

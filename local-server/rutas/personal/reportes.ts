@@ -47,6 +47,9 @@ export const reportes: Area = ({ ruta, tienda }) => {
   /** Lists whom the class asked for had in the days asked for. */
   const alumnosDe = (consulta: Consulta) =>
     enOrdenDeLista(leerAlumnos(tienda, claseDe(consulta), leerDias(tienda, consulta)));
+  /** Lists whom it still had on the last of them. */
+  const inscritosEn = (consulta: Consulta) =>
+    leerAlumnos(tienda, claseDe(consulta), leerDias(tienda, consulta).slice(-1));
   /** Leaves out the days that a student spent in another class. */
   const deSuClase = <Uno extends { alumno: Alumno; fecha: Dia }>(registros: Uno[], consulta: Consulta) => {
     const esPedida = deLaClasePedida(claseDe(consulta));
@@ -66,7 +69,9 @@ export const reportes: Area = ({ ruta, tienda }) => {
 
   const dePlantel = (camino: string, contar: (dias: DiaEnPuerta[], consulta: Consulta) => unknown) =>
     ruta('GET', camino, PLANTEL, ({ consulta }) => datos(contar(enPuerta(alumnosDe(consulta), consulta), consulta)));
-  dePlantel('/api/reportes/estadisticas-generales', (dias, consulta) => generalesDePlantel(dias, alumnosDe(consulta)));
+  dePlantel('/api/reportes/estadisticas-generales', (dias, consulta) =>
+    generalesDePlantel(dias, inscritosEn(consulta)),
+  );
   dePlantel('/api/reportes/tendencia-diaria', tendenciaDePlantel);
   dePlantel('/api/reportes/comparativa-grupos', (dias) => gruposDePlantel(tienda, dias));
   dePlantel('/api/reportes/desglose-metodo', metodosDePlantel);

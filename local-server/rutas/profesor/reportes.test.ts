@@ -36,7 +36,7 @@ test('a held class is told by the id that its activation gave, to its own teache
   const direccion = `/api/profesor-reportes/clase/${activada.idClase}`;
   const { data } = await docente.pedir('GET', direccion);
   expect(data.clase).toMatchObject({ materia: 'Matemáticas III', grupo: '3 A', fecha: '2026-10-13' });
-  expect(data.resumen).toMatchObject({ totalAlumnos: 28, asistencias: 1, retardos: 1 });
+  expect(data.resumen).toMatchObject({ totalAlumnos: 28, asistencias: 1, retardos: 1, porcentajeAsistencia: 100 });
   expect(data.alumnos.slice(0, 2)).toMatchObject([{ retardo: true }, { estadoFinal: null }]);
   expect((await servidor.como('docente.nuevo', 'profesor').pedir('GET', direccion)).estado).toBe(404);
   expect((await docente.pedir('GET', '/api/profesor-reportes/clase/7')).estado).toBe(404);

@@ -8,7 +8,7 @@ import type { DiaEnPuerta } from '../../tienda/asistencia/jornada';
 import type { MarcaEnClase } from '../../tienda/asistencia/marcas-en-clase';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
-import { porcentaje } from '../recuentos';
+import { minutosTarde, porcentaje } from '../recuentos';
 
 /** Rows of attendance reports, and their figures. */
 
@@ -43,7 +43,7 @@ export const registroDePlantel = (tienda: Tienda, { alumno, fecha, estado, acces
   ...deQuienYCuando(tienda, alumno, fecha),
   Hora_Entrada: acceso?.Hora_ingreso ?? null,
   Hora_Salida_Final: acceso?.Hora_salida ?? null,
-  Retraso: acceso?.Retrasos ?? 0,
+  Retraso: minutosTarde({ estado, acceso }),
   Horas_Estudio: horasEntre(acceso?.Hora_ingreso, acceso?.Hora_salida),
   Estatus: ESTATUS[estado],
   Observaciones: null as string | null,

@@ -42,7 +42,8 @@ const llegadasDe = (dias: DiaEnPuerta[]) =>
     dia.acceso?.Hora_ingreso ? [{ ...dia, acceso: dia.acceso, minuto: minutosDe(dia.acceso.Hora_ingreso) }] : [],
   );
 
-export function generalesDePlantel(dias: DiaEnPuerta[], alumnos: Alumno[]) {
+/** Gives the figures of the cards. `Faltas` counts students, each once, and `inscritos` are those who haven't left. */
+export function generalesDePlantel(dias: DiaEnPuerta[], inscritos: Alumno[]) {
   const llegadas = llegadasDe(dias);
   const retrasos = llegadas.filter(({ estado }) => estado === 'RETARDO').map(({ acceso }) => acceso.Retrasos);
   const por = (...metodos: Acceso['Metodo_Verificacion'][]) =>
@@ -50,13 +51,13 @@ export function generalesDePlantel(dias: DiaEnPuerta[], alumnos: Alumno[]) {
   const llegada = promediar(llegadas.map(({ minuto }) => minuto));
   return {
     PorcentajeAsistencia: porcentajeDe(dias),
-    TotalAlumnos: alumnos.length,
+    TotalAlumnos: inscritos.length,
     EntradasSinSalida: llegadas.filter(({ acceso }) => !acceso.Hora_salida).length,
     HoraPromedioLlegada: llegada === null ? null : horaDe(llegada),
     AsistenciasConRetraso: retrasos.length,
     PromedioRetrasos: Math.round(promediar(retrasos) ?? 0),
     MaxRetraso: Math.max(0, ...retrasos),
-    Faltas: cuantos(dias, 'FALTA'),
+    Faltas: new Set(dias.filter(({ estado }) => estado === 'FALTA').map(({ alumno }) => alumno)).size,
     RegistrosHuella: por('HUELLA'),
     RegistrosQR: por('QR'),
     RegistrosManuales: por('MANUAL', 'DOCENTE'),

@@ -23,7 +23,8 @@ interface Asistencia extends Cuenta {
   fecha: Dia;
 }
 
-export const [SEMANA, MES] = [7, 30];
+const SEMANA = 7;
+export const MES = 30;
 
 /** Absences in a hundred days or lessons with which a student is about to fail. */
 const EN_RIESGO = 20;

@@ -1,13 +1,13 @@
 import { escribirGrado } from '../../../src/runtime/formato/grado';
 import type { Anotacion } from '../../modelo/seguimiento';
 import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
-import { porcentajeDe } from '../../tienda/asistencia/por-materia';
+import { porcentajeDe, sumarResumenes } from '../../tienda/asistencia/por-materia';
 import { destinatariosDe, tieneCuenta } from '../../tienda/avisos/mensajes';
 import { bitacoraPara, esMerito } from '../../tienda/riesgo/seguimiento';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { identidadDe } from '../identidad';
-import { resumenCon } from './expediente';
+import { resumenesCon } from './expediente';
 
 /** Lists the groups that a teacher teaches, once for each subject. */
 export const vistaGrupos = (tienda: Tienda, profesor: Profesor) =>
@@ -25,7 +25,7 @@ export const vistaGrupos = (tienda: Tienda, profesor: Profesor) =>
   });
 
 export function vistaDetalle(tienda: Tienda, alumno: Alumno, profesor: Profesor) {
-  const resumen = resumenCon(tienda, alumno, profesor);
+  const resumen = sumarResumenes(resumenesCon(tienda, alumno, profesor));
   return {
     alumno: {
       ...identidadDe(alumno),

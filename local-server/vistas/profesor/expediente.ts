@@ -1,11 +1,12 @@
 import { escribirGrado } from '../../../src/runtime/formato/grado';
 import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
-import { asignacionesDelAlumno, margenDeFaltas, type Resumen, resumenDe } from '../../tienda/asistencia/por-materia';
+import { asignacionesDelAlumno, type Resumen, resumenDe, sumarResumenes } from '../../tienda/asistencia/por-materia';
 import { boletaDe } from '../../tienda/calificaciones';
 import { riesgoDe } from '../../tienda/riesgo/riesgo';
 import { bitacoraPara } from '../../tienda/riesgo/seguimiento';
 import { mismaClase, type Tienda } from '../../tienda/tienda';
 import { identidadDe } from '../identidad';
+import { margenEnVarias } from '../recuentos';
 
 const nacimiento = (curp: string) => {
   const [, anio, mes, dia, siglo = '0'] = /^.{4}(\d\d)(\d\d)(\d\d).{6}(.)/.exec(curp) ?? [];
@@ -30,31 +31,39 @@ function fichaGeneral(tienda: Tienda, alumno: Alumno) {
   };
 }
 
-/** Counts how the student has attended the subject asked for, or those that this teacher gives him, also with others before. */
-export function resumenCon(tienda: Tienda, alumno: Alumno, { Id_Profesor }: Profesor, idMateria?: string): Resumen {
+/** Counts how a student has attended a subject, whoever has given it. */
+const resumenEn = (tienda: Tienda, alumno: Alumno, idMateria: string): Resumen =>
+  resumenDe(
+    tienda,
+    alumno,
+    asignacionesDelAlumno(tienda, alumno).filter(({ Id_Materia }) => Id_Materia === idMateria),
+  );
+
+/** Counts how a student has attended each subject that this teacher gives him, also with others before. */
+export function resumenesCon(tienda: Tienda, alumno: Alumno, { Id_Profesor }: Profesor): Resumen[] {
   const suyas = tienda.asignacionesDeAhora(Id_Profesor).filter((una) => mismaClase(alumno, una));
-  const materias = idMateria ? [idMateria.trim()] : suyas.map(({ Id_Materia }) => Id_Materia);
-  const pedidas = asignacionesDelAlumno(tienda, alumno).filter(({ Id_Materia }) => materias.includes(Id_Materia));
-  return resumenDe(tienda, alumno, pedidas);
+  return [...new Set(suyas.map(({ Id_Materia }) => Id_Materia))].map((una) => resumenEn(tienda, alumno, una));
 }
 
-function vistaAsistencia(total: Resumen) {
-  const { restantes, enRiesgo, reprobado } = margenDeFaltas(total);
+function vistaAsistencia(materias: Resumen[]) {
+  const total = sumarResumenes(materias);
+  const { restantes, enRiesgo, reprobado } = margenEnVarias(materias);
   return {
     Clases_Transcurridas: total.clases,
     Asistencias: total.asistencias + total.justificadas,
     Retardos: total.retardos,
     Faltas_Injustificadas: total.faltas,
-    Faltas_Restantes_Sep80: restantes,
+    Faltas_Restantes_Sep80: restantes ?? 0,
     Estatus_Acreditacion_Faltas: reprobado ? 'NO_ACREDITA_POR_FALTAS' : enRiesgo ? 'RIESGO_CRITICO' : 'REGULAR',
   };
 }
 
 export function vistaExpediente(tienda: Tienda, alumno: Alumno, profesor: Profesor, idMateria?: string) {
   const { score, nivel } = riesgoDe(tienda, alumno);
+  const materias = idMateria ? [resumenEn(tienda, alumno, idMateria.trim())] : resumenesCon(tienda, alumno, profesor);
   return {
     ficha_general: fichaGeneral(tienda, alumno),
-    asistencia_sep: vistaAsistencia(resumenCon(tienda, alumno, profesor, idMateria)),
+    asistencia_sep: vistaAsistencia(materias),
     calificaciones: boletaDe(tienda, alumno).map(({ materia, periodo, calificacion }) => ({
       Id_Materia: materia.Id_Materia,
       Nombre_Materia: materia.Nombre_Materia,

@@ -1,13 +1,15 @@
+import { agrupar } from '../../../src/runtime/agrupar';
 import { escribirGrado } from '../../../src/runtime/formato/grado';
-import { redondear } from '../../../src/runtime/formato/redondear';
-import { promediar } from '../../agrupar';
+import { sumar } from '../../agrupar';
+import type { Asignacion } from '../../modelo/horarios';
 import type { EntradaAgenda } from '../../modelo/seguimiento';
-import { claveDeClase, type Profesor } from '../../modelo/tipos';
+import { claveDeClase, type Dia, type Profesor } from '../../modelo/tipos';
 import { diaSemana, hora, semanaDesde, sumarDias } from '../../reloj';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
 import type { Tienda } from '../../tienda/tienda';
 import { contarMarcas, vistaClaseDelDia, vistaHorario } from '../lecciones';
 import { bajo } from '../nombres';
+import { porcentaje } from '../recuentos';
 import { antecedentes, vistaLista } from './lista';
 
 const DIAS_RECIENTES = 30;
@@ -37,14 +39,9 @@ export function vistaFichaDocente(tienda: Tienda, profesor: Profesor) {
   };
 }
 
-/** Lists the teacher's students, each once though he may have them in two subjects. */
-const alumnosDe = (tienda: Tienda, profesor: Profesor) => [
-  ...new Map(
-    asignacionesDe(tienda, profesor)
-      .flatMap((asignacion) => antecedentes(tienda, asignacion))
-      .map((conocido) => [conocido.alumno.Id_Alumnado, conocido] as const),
-  ).values(),
-];
+/** Lists the students of these assignments, each once though he may be in two of them. */
+const alumnosDe = (tienda: Tienda, asignaciones: Asignacion[]) =>
+  agrupar(asignaciones, claveDeClase).flatMap(([, suyas]) => antecedentes(tienda, suyas));
 
 const horariosDeHoy = (tienda: Tienda, { Id_Profesor }: Profesor) =>
   tienda.horariosDelDia(Id_Profesor, tienda.reloj.hoy());
@@ -53,16 +50,11 @@ const horariosDeHoy = (tienda: Tienda, { Id_Profesor }: Profesor) =>
 export const clasesDeHoy = (tienda: Tienda, profesor: Profesor) =>
   horariosDeHoy(tienda, profesor).map((horario) => vistaClaseDelDia(tienda, horario, tienda.reloj.hoy()));
 
-/** Gives the attendance of the teacher's lessons on one day in per cent, if there were any. */
-function asistenciaDel(tienda: Tienda, { Id_Profesor }: Profesor, fecha: string): number | null {
-  let asistieron = 0;
-  let marcados = 0;
-  for (const horario of tienda.horariosDelDia(Id_Profesor, fecha)) {
-    const { ausentes, total } = contarMarcas(tienda, horario, fecha);
-    asistieron += total - ausentes;
-    marcados += total;
-  }
-  return marcados ? (100 * asistieron) / marcados : null;
+/** Counts the marks of the teacher's lessons on one day. */
+function contarDia(tienda: Tienda, { Id_Profesor }: Profesor, fecha: Dia) {
+  const cuentas = tienda.horariosDelDia(Id_Profesor, fecha).map((horario) => contarMarcas(tienda, horario, fecha));
+  const marcados = sumar(cuentas, ({ total }) => total);
+  return { fecha, marcados, asistieron: marcados - sumar(cuentas, ({ ausentes }) => ausentes) };
 }
 
 export function vistaMetas(tienda: Tienda, profesor: Profesor) {
@@ -70,22 +62,26 @@ export function vistaMetas(tienda: Tienda, profesor: Profesor) {
   const ahora = hora(tienda.reloj.ahora());
   const clases = clasesDeHoy(tienda, profesor);
   const dias = Array.from({ length: DIAS_RECIENTES }, (_, lugar) => sumarDias(hoy, lugar - DIAS_RECIENTES))
-    .map((fecha) => ({ fecha, porcentaje: asistenciaDel(tienda, profesor, fecha) }))
-    .filter((punto): punto is { fecha: string; porcentaje: number } => punto.porcentaje !== null)
-    .map(({ fecha, porcentaje }) => ({ fecha, porcentaje: redondear(porcentaje) }));
-  const conocidos = alumnosDe(tienda, profesor);
+    .map((fecha) => contarDia(tienda, profesor, fecha))
+    .filter(({ marcados }) => marcados > 0);
+  const conocidos = alumnosDe(tienda, asignacionesDe(tienda, profesor));
   const enRiesgo = conocidos.filter(({ vista }) => vista.riesgo_sep80 || vista.nivel_riesgo_ews === 'CRITICO');
   return {
     resumen: {
       Total_Clases_Hoy: clases.length,
       Clases_Completadas_Hoy: clases.filter(({ estadoClase }) => estadoClase === 'FINALIZADA').length,
-      Promedio_Asistencia: redondear(promediar(dias.map(({ porcentaje }) => porcentaje)) ?? 0),
+      Promedio_Asistencia: porcentaje(
+        sumar(dias, ({ asistieron }) => asistieron),
+        sumar(dias, ({ marcados }) => marcados),
+      ),
       Total_Alumnos: conocidos.length,
       Alumnos_Fuera_Aula: alumnosFuera(tienda, profesor),
     },
     proximaClase: clases.find(({ Hora_Fin }) => Hora_Fin > ahora) ?? null,
     alumnosRiesgo: enRiesgo.map(({ vista }) => vista),
-    tendencia7Dias: dias.slice(-7),
+    tendencia7Dias: dias
+      .slice(-7)
+      .map(({ fecha, asistieron, marcados }) => ({ fecha, porcentaje: porcentaje(asistieron, marcados) })),
   };
 }
 
@@ -109,20 +105,19 @@ export function vistaEstadisticas(tienda: Tienda, profesor: Profesor) {
 
 /** Lists the students whom the teacher has in one group, whatever he gives them there. */
 export function vistaGrupo(tienda: Tienda, profesor: Profesor, idGrupo: string, idGrado = '') {
-  const porMateria = tienda
+  const suyas = tienda
     .asignacionesDeAhora(profesor.Id_Profesor)
-    .filter(({ Id_Grupo, Id_Grado }) => Id_Grupo.trim() === idGrupo.trim() && (!idGrado || Id_Grado.trim() === idGrado))
-    .flatMap((asignacion) =>
-      antecedentes(tienda, asignacion).map(({ alumno, vista }) => ({
-        ...vista,
-        ...bajo(alumno.Nombre_Completo, 'Nombre_Completo', 'Nombre_Alu'),
-        ...bajo(alumno.CURP, 'CURP_Alu', 'Curp'),
-        ...bajo(alumno.Correo_Alu, 'Correo_Alu', 'correo'),
-        ...bajo(alumno.Telefono_Alu, 'Telefono_Alu', 'telefono'),
-        Nombre_Grupo: `${escribirGrado(asignacion.Id_Grado)} ${asignacion.Id_Grupo}`,
-      })),
+    .filter(
+      ({ Id_Grupo, Id_Grado }) => Id_Grupo.trim() === idGrupo.trim() && (!idGrado || Id_Grado.trim() === idGrado),
     );
-  return [...new Map(porMateria.map((fila) => [fila.Id_Alumnado, fila])).values()];
+  return alumnosDe(tienda, suyas).map(({ alumno, vista }) => ({
+    ...vista,
+    ...bajo(alumno.Nombre_Completo, 'Nombre_Completo', 'Nombre_Alu'),
+    ...bajo(alumno.CURP, 'CURP_Alu', 'Curp'),
+    ...bajo(alumno.Correo_Alu, 'Correo_Alu', 'correo'),
+    ...bajo(alumno.Telefono_Alu, 'Telefono_Alu', 'telefono'),
+    Nombre_Grupo: `${escribirGrado(alumno.Id_Grado)} ${alumno.Id_Grupo}`,
+  }));
 }
 
 /** Packs everything that a teacher's phone needs for a week without a network. */
@@ -131,7 +126,7 @@ export function vistaPaquete(tienda: Tienda, profesor: Profesor) {
   const semana = semanaDesde(hoy);
   const horarios = tienda.horariosDe(profesor.Id_Profesor);
   const conocidos = new Map(
-    asignacionesDe(tienda, profesor).map((una) => [una.Id_Asignacion, antecedentes(tienda, una)]),
+    asignacionesDe(tienda, profesor).map((una) => [una.Id_Asignacion, antecedentes(tienda, [una])]),
   );
   const alumnosPorClase = horarios.map((horario) => {
     const fecha = semana.find((dia) => diaSemana(dia) === horario.Dia_Semana) ?? hoy;

@@ -7,11 +7,12 @@ import { estaEvadido } from '../../tienda/asistencia/evasion';
 import { idClase } from '../../tienda/asistencia/historia';
 import { pasoPorLaPuerta, servioLaPuerta } from '../../tienda/asistencia/jornada';
 import { salidaTemporalAbierta } from '../../tienda/asistencia/movimientos';
-import { leerResumenes, margenDeFaltas, porcentajeDe, type Resumen } from '../../tienda/asistencia/por-materia';
+import { leerResumenes, porcentajeDe, type Resumen, sumarResumenes } from '../../tienda/asistencia/por-materia';
 import { evaluarRiesgos } from '../../tienda/riesgo/riesgo';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaClasePrevia } from '../lecciones';
 import { bajo } from '../nombres';
+import { margenEnVarias } from '../recuentos';
 
 /** The part of a student's record that every list of students shows. */
 const vistaAlumnoBreve = (alumno: Alumno) => ({
@@ -27,28 +28,35 @@ const vistaAlumnoBreve = (alumno: Alumno) => ({
 
 const minutosEntre = (desde: string, hasta: string) => Math.max(0, minutosDe(hasta) - minutosDe(desde));
 
-/** Tells how a student has attended a subject, and how many absences are left. */
-function vistaAcreditacion(resumen: Resumen) {
-  const { restantes, enRiesgo } = margenDeFaltas(resumen);
+/** Tells how a student has attended these subjects together, and how many absences are left. */
+function vistaAcreditacion(materias: Resumen[]) {
+  const total = sumarResumenes(materias);
+  const { restantes, enRiesgo } = margenEnVarias(materias);
   return {
-    asistencias: resumen.asistencias,
-    total_faltas_materia: resumen.faltas,
-    porcentaje_asistencia: porcentajeDe(resumen),
-    faltas_restantes_sep80: restantes,
+    asistencias: total.asistencias,
+    total_faltas_materia: total.faltas,
+    porcentaje_asistencia: porcentajeDe(total),
+    faltas_restantes_sep80: restantes ?? 0,
     riesgo_sep80: enRiesgo,
+    faltas_consecutivas: Math.max(...materias.map(({ seguidas }) => seguidas)),
   };
 }
 
-/** Gathers what a teacher should know of each of these students; unless they are named, of those whom a class has now. */
-export function antecedentes(tienda: Tienda, asignacion: Asignacion, alumnos = tienda.alumnosDe(asignacion)) {
-  const leerResumen = leerResumenes(tienda, asignacion, alumnos);
+/**
+ * Gathers what a teacher should know of each of these students in what he gives their class; unless they are named, of those
+ * whom it has now.
+ */
+export function antecedentes(
+  tienda: Tienda,
+  asignaciones: [Asignacion, ...Asignacion[]],
+  alumnos = tienda.alumnosDe(asignaciones[0]),
+) {
+  const materias = asignaciones.map((una) => leerResumenes(tienda, una, alumnos));
   return evaluarRiesgos(tienda, alumnos).map(({ alumno, nivel, score }, lugar) => {
-    const resumen = leerResumen(alumno);
     const vista = {
       ...vistaAlumnoBreve(alumno),
       ...bajo(lugar + 1, 'Numero_Lista', 'numero_lista'),
-      ...vistaAcreditacion(resumen),
-      faltas_consecutivas: resumen.seguidas,
+      ...vistaAcreditacion(materias.map((leerResumen) => leerResumen(alumno))),
       nivel_riesgo_ews: nivel,
       ews_score: score,
     };
@@ -60,7 +68,7 @@ export function vistaLista(
   tienda: Tienda,
   horario: HorarioClase,
   fecha: Dia,
-  conocidos = antecedentes(tienda, tienda.asignacionDe(horario), tienda.alumnosEnClase(horario, fecha)),
+  conocidos = antecedentes(tienda, [tienda.asignacionDe(horario)], tienda.alumnosEnClase(horario, fecha)),
 ) {
   const leer = leerLista(tienda, horario, fecha);
   const ahora = hora(tienda.reloj.ahora());

@@ -128,6 +128,7 @@ export function vistaSesion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const con = (...finales: string[]) =>
     alumnos.filter(({ estadoFinal }) => estadoFinal && finales.includes(estadoFinal)).length;
   const [asistencias, asistenciasParciales] = [con('ASISTENCIA', 'JUSTIFICADO'), con('ASISTENCIA_PARCIAL')];
+  const [vinieron, inasistencias] = [asistencias + asistenciasParciales, con('INASISTENCIA')];
   return {
     clase: {
       materia: tienda.materiaDe(asignacion.Id_Materia),
@@ -142,9 +143,9 @@ export function vistaSesion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
       totalAlumnos: alumnos.length,
       asistencias,
       asistenciasParciales,
-      inasistencias: con('INASISTENCIA'),
+      inasistencias,
       retardos: alumnos.filter(({ retardo }) => retardo).length,
-      porcentajeAsistencia: porcentaje(asistencias + asistenciasParciales, alumnos.length),
+      porcentajeAsistencia: porcentaje(vinieron, vinieron + inasistencias),
     },
     alumnos,
   };

@@ -29,7 +29,7 @@ const asistencia = async ({ leer }: Pregunta, { id, nombre }: Hijo) => {
     'GET /api/tutor/resumen-asistencia/:id',
     { params: { id: String(id) } },
   );
-  return `**${nombre}**: en el último mes, ${resumen.Faltas_Mes} faltas y ${resumen.Retardos_Mes} retardos. [Ver asistencia](/tutor/dashboard.html?idAlumnado=${id})`;
+  return `**${nombre}**: este mes, ${contar(resumen.Faltas_Mes, 'falta', 'faltas')} y ${contar(resumen.Retardos_Mes, 'retardo', 'retardos')}. [Ver asistencia](/tutor/dashboard.html?idAlumnado=${id})`;
 };
 
 const cuenta = async ({ leer }: Pregunta, { id, nombre }: Hijo) => {
