@@ -76,8 +76,9 @@ export const seAbrioTarde = (sesion: SesionClase): boolean =>
 
 /** Tells the head of teachers of a lesson that was opened late, and takes that back where it wasn't after all. */
 export function avisarRetardo(tienda: Tienda, sesion: SesionClase): void {
-  const { id_clase, horario, fecha } = sesion;
-  const { Id_Profesor, Id_Materia } = tienda.asignacionDe(horario);
+  const { id_clase, horario, fecha, hora_activacion } = sesion;
+  const asignacion = tienda.asignacionDe(horario);
+  const Id_Profesor = tienda.quienLaDaba(asignacion, fecha, hora_activacion);
   const profesor = tienda.profesores.get(Id_Profesor)?.Nombre_Completo ?? '';
   const Mensaje = `${profesor} activó ${enClase(tienda, horario, fecha)} ${desfaseDe(sesion)} min después de su inicio.`;
   const tarde = seAbrioTarde(sesion);
@@ -93,7 +94,7 @@ export function avisarRetardo(tienda: Tienda, sesion: SesionClase): void {
       Titulo: 'Activación de clase con retardo',
       Mensaje,
       Prioridad: 'high',
-      Id_Materia,
+      Id_Materia: asignacion.Id_Materia,
       Id_Profesor,
       interno: { abierta_tarde: id_clase },
     },

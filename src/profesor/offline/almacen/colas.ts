@@ -11,6 +11,7 @@ import {
   POR_COLA,
   REGISTROS_DEL_CUERPO,
   registrosDe,
+  vaDespues,
 } from '../datos/por-cola';
 import { Apertura, type Base, type CapturaEnBase } from './apertura';
 import { cambiarEntradas, esperarCambios } from './cambios';
@@ -112,6 +113,7 @@ export class Colas extends Apertura {
     return this.#ultimoMomento;
   }
 
+  /** Queues marks. Without any it is the class's opening, of which the school hears before its marks. */
   async encolarAsistencia(
     { id_horario_clase, fecha, asistencias }: Omit<Propios<'asistencia'>, 'intentos'>,
     turno?: number,
@@ -212,7 +214,7 @@ export class Colas extends Apertura {
   async hayAnterioresEnCola(cola: ColaCompartida, cuerpo: Registro): Promise<boolean> {
     const registros = REGISTROS_DEL_CUERPO[cola](cuerpo);
     const capturas = await this.leerCola(cola);
-    return capturas.some((captura) => registrosDe(cola, captura).some((registro) => registros.includes(registro)));
+    return capturas.some((captura) => vaDespues(registros, registrosDe(cola, captura)));
   }
 
   async leerColas(): Promise<EnColas> {

@@ -71,6 +71,19 @@ test('what a dead line or a server in trouble did not take is tried again while 
   await vi.waitFor(async () => expect(await almacen.obtenerColaAsistencia()).toEqual([]), 10_000);
 });
 
+test.each([
+  ['takes it', 200, ['', '1 PRESENTE']],
+  ['is in trouble', 503, ['']],
+  ['refuses it', 422, ['', '1 PRESENTE']],
+])('that a class was opened is told before its marks; while the school %s', async (_, status, llegan) => {
+  await marcar('');
+  await marcar('PRESENTE', '1');
+  servidor = ({ cuerpo }) =>
+    Response.json({ success: true }, { status: (cuerpo.asistencias as unknown[]).length ? 200 : status });
+  await envio.sincronizarTodo();
+  expect(marcas()).toEqual(llegan);
+});
+
 test('what waits for the script that sends it goes with the next try', async () => {
   await marcar('PRESENTE', '1');
   vi.doMock('./entregas', () => {
