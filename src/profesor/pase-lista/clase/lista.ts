@@ -227,8 +227,10 @@ async function cargar(sesion: Sesion, carga: Carga): Promise<boolean> {
     return true;
   } catch (error) {
     console.warn('[Pase de lista] Alumnos sin respuesta del servidor:', error);
-    if (error instanceof PeticionRechazada && error.estado === 403) momentos.seNiegaLaClase.ocurre();
+    const esDeOtro = error instanceof PeticionRechazada && error.estado === 403;
+    if (esDeOtro) momentos.seNiegaLaClase.ocurre();
     if (!estaALaVista && !(await abrirConCopia(sesion, pendiente)) && sigueAbierta(sesion)) mostrarFallo(error);
+    if (esDeOtro && !pendiente.desde) await olvidarApertura(sesion);
     return false;
   }
 }
