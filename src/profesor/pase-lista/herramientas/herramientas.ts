@@ -8,6 +8,7 @@ import { escucharRadar } from '../captura/proximidad/radar';
 import { prepararProyector } from '../captura/proyector/proyector';
 import { prepararPaseDeVoz } from '../captura/voz/voz';
 
+export { prepararLectorDeCredenciales } from '../../comun/lector-credenciales';
 export { imprimirActa } from '../acta/imprimir';
 export { irABitacora } from '../bitacora';
 export { abrirCanalizacion } from '../canalizacion/canalizacion';
