@@ -11,7 +11,6 @@ import {
   POR_COLA,
   REGISTROS_DEL_CUERPO,
   registrosDe,
-  vaDespues,
 } from '../datos/por-cola';
 import { Apertura, type Base, type CapturaEnBase } from './apertura';
 import { cambiarEntradas, esperarCambios } from './cambios';
@@ -213,8 +212,9 @@ export class Colas extends Apertura {
    */
   async hayAnterioresEnCola(cola: ColaCompartida, cuerpo: Registro): Promise<boolean> {
     const registros = REGISTROS_DEL_CUERPO[cola](cuerpo);
-    const capturas = await this.leerCola(cola);
-    return capturas.some((captura) => vaDespues(registros, registrosDe(cola, captura)));
+    const esperan = (await this.leerCola(cola)).flatMap((captura) => registrosDe(cola, captura));
+    // A class is opened before it is marked.
+    return esperan.some((otro) => registros.some((uno) => uno === otro || uno.startsWith(`${otro}/`)));
   }
 
   async leerColas(): Promise<EnColas> {

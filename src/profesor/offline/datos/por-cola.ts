@@ -68,9 +68,5 @@ export type ColaQueSeDuplica = ColaCon<{ seDuplica: true }>;
 
 export const estaEnBase = (cola: Cola): cola is ColaEnBase => Boolean(POR_COLA[cola].enBase);
 
-/** Tells whether what writes `registros` has to wait for what writes `antes`: the same, or the class that its marks are of. */
-export const vaDespues = (registros: string[], antes: Iterable<string>): boolean =>
-  [...antes].some((otro) => registros.some((uno) => uno === otro || uno.startsWith(`${otro}/`)));
-
 export const registrosDe = <C extends Cola>(cola: C, captura: Capturas[C]): string[] =>
   POR_COLA[cola].registros(captura);

@@ -9,7 +9,7 @@ import { esDe, propietarioActual } from '../../comun/propietario';
 import type { CapturaDeAsistencia, CapturaDeCalificaciones, Capturas, Cola, EnColas } from '../almacen/capturas';
 import type { Copias } from '../almacen/copias';
 import { ENVIOS } from '../datos/peticiones';
-import { COLAS, POR_COLA, registrosDe, vaDespues } from '../datos/por-cola';
+import { COLAS, POR_COLA, registrosDe } from '../datos/por-cola';
 import type { Rechazada } from './avisos';
 import { type Aplazo, enviar, esRechazo, fueSuperada, type Rechazo, SesionExpirada, type Superada } from './enviar';
 import { apartar, conFilas, filasDe, sinLoReescrito } from './partes';
@@ -93,7 +93,7 @@ export class Corrida {
     try {
       for (const captura of capturas) {
         const registros = registrosDe(cola, captura);
-        const puedeIr = !vaDespues(registros, registrosRetenidos) && this.#esEnviable(captura);
+        const puedeIr = !registros.some((uno) => registrosRetenidos.has(uno)) && this.#esEnviable(captura);
         const destino = puedeIr ? await this.#entregar(cola, captura, ultimas) : 'pendiente';
         if (destino === 'enviada') {
           this.enviadas++;

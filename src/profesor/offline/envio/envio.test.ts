@@ -72,16 +72,16 @@ test('what a dead line or a server in trouble did not take is tried again while 
 });
 
 test.each([
-  ['takes it', 200, ['', '1 PRESENTE']],
-  ['is in trouble', 503, ['']],
-  ['refuses it', 422, ['', '1 PRESENTE']],
-])('that a class was opened is told before its marks; while the school %s', async (_, status, llegan) => {
+  ['has taken it', 200],
+  ['is in trouble', 503],
+  ['refuses it', 422],
+])('that a class was opened is told before its marks, which go too where the school %s', async (_, status) => {
   await marcar('');
   await marcar('PRESENTE', '1');
   servidor = ({ cuerpo }) =>
     Response.json({ success: true }, { status: (cuerpo.asistencias as unknown[]).length ? 200 : status });
   await envio.sincronizarTodo();
-  expect(marcas()).toEqual(llegan);
+  expect(marcas()).toEqual(['', '1 PRESENTE']);
 });
 
 test('what waits for the script that sends it goes with the next try', async () => {
