@@ -203,6 +203,28 @@ test('a substitute gets a class and gives it back: each has the rolls of his day
   expect(await Promise.all([titular, suplente, otro].map(diasDe))).toEqual(['12 13 14 15 17', '13 14 15', '13']);
 });
 
+test('a substitute who opens a class late without a signal has opened it, though it is his colleague’s again', async () => {
+  const servidor = await abrirPrueba(`${MARTES}T10:20:00`);
+  const { tienda } = control(servidor);
+  const { leccion } = await tomarLista(servidor);
+  const titular = tienda.asignacionDe(leccion).Id_Profesor;
+  const suplente = [...tienda.profesores.values()].find(({ Id_Profesor }) => Id_Profesor !== titular) ?? expect.fail();
+  await darAOtro(servidor, leccion, suplente.Id_Profesor);
+  servidor.reloj.poner(`${MARTES}T12:00:00`);
+  await darAOtro(servidor, leccion, titular);
+  const apertura = {
+    id_horario_clase: leccion.Id_Horario_Clase,
+    fecha: MARTES,
+    asistencias: [],
+    es_captura_offline: true,
+    timestamp_captura: Date.parse(`${MARTES}T10:45:00`),
+  };
+  const { pedir } = servidor.como(suplente.Nro_Empleado, 'profesor');
+  expect(await pedir('POST', '/api/profesor-asistencia/registrar-masivo', apertura)).toMatchObject({ success: true });
+  const [aviso] = tienda.avisos.filter(({ Tipo }) => Tipo === 'DOCENTE_RETARDO');
+  expect(aviso?.Mensaje).toContain(`${suplente.Nombre_Completo} activó`);
+});
+
 test('a roll by an older timetable counts on its day, and one of a day that never had the lesson is refused', async () => {
   const miercoles = '2026-10-14';
   const servidor = await abrirPrueba('2026-10-12T10:20:00');

@@ -32,6 +32,7 @@ function teclear(...teclas: (string | number | KeyboardEventInit)[]): string[] {
 
 test.each([
   ['is read whole', ['F', 5, 'f', 5, 'Shift', ' ', 5, '1', 'Enter'], ['Ff 1']],
+  ["of a student's phone is the same with Caps Lock", [...'EYj0iJOIqwXv', 'Enter'], ['eyJ0IjoiQWxV']],
   ['loses the blanks around it', [' ', 'a', ' ', 'b', ' ', 'Enter'], ['a b']],
   ['may come as slowly as 600 ms between keys', ['a', 600, 'b', 600, 'Enter'], ['ab']],
   ['starts anew after a longer pause', ['a', 601, 'b', 'Enter'], ['b']],

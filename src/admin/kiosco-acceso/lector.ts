@@ -1,5 +1,7 @@
 // The USB reader types each code as a keyboard would, and ends it with Enter. The whole page listens.
 
+import { comoSeLeyo } from '../../runtime/codigo-tecleado';
+
 /** Longest pause within a code. After a longer one another code begins. */
 const PAUSA_MS = 600;
 /** Time after which no further key of a reader comes. */
@@ -32,7 +34,7 @@ export function escucharTeclas(alLeer: (codigo: string) => void, alPulsarF: () =
     if (esEnter) {
       const leido = codigo.trim();
       codigo = '';
-      if (leido) entregar(leido);
+      if (leido) entregar(comoSeLeyo(leido));
       return;
     }
     codigo += key;

@@ -1,4 +1,5 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { SinLector } from '../../runtime/camara/lector';
 import { leerConCamara } from '../../runtime/camara/lectura';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { desplazarHasta, reanimar } from '../../runtime/movimiento';
@@ -87,11 +88,13 @@ async function abrirCamara(intento: Intento) {
     if (camara.signal.aborted) return;
     console.error('[Escáner] La cámara no abrió:', error);
     volverALosBotones();
+    const sinLector = error instanceof SinLector;
     await abrirDialogo({
       icono: 'error',
-      titulo: 'Permiso de cámara requerido',
-      texto:
-        'No se pudo acceder a la cámara. Por favor verifica que hayas otorgado permisos en los ajustes de tu teléfono o navegador (Chrome / Safari / Configuración).',
+      titulo: sinLector ? 'Falta el lector de códigos' : 'Permiso de cámara requerido',
+      texto: sinLector
+        ? error.message
+        : 'No se pudo acceder a la cámara. Por favor verifica que hayas otorgado permisos en los ajustes de tu teléfono o navegador (Chrome / Safari / Configuración).',
     });
   }
 }

@@ -12,7 +12,7 @@ import { traerConCopia } from '../comun/con-copia';
 import { alumnosGuardados, guardarAlumnos } from '../comun/copias-de-clases';
 import { pedirAlumnos } from '../comun/datos/listas';
 import type { EstadoMarcado } from '../comun/datos/pase-lista';
-import { enPaseDeLista, marcasEnCola } from '../comun/marcas';
+import { capturasDe, enPaseDeLista, marcasDe } from '../comun/marcas';
 import { contar, estadoDe, type Hoja, marcarTodos, type Renglon } from './estado';
 
 const MARCAS: [marca: EstadoMarcado, clase: string, dibujo: Icono, palabra: string][] = [
@@ -34,7 +34,7 @@ async function traerAlumnos(hoja: Hoja): Promise<void> {
       () => pedirAlumnos(hoja),
       () => alumnosGuardados(hoja),
     );
-    const enCola = await marcasEnCola(hoja);
+    const enCola = marcasDe(await capturasDe(hoja));
     hoja.renglones = datos.map((alumno) => ({
       alumno,
       estado: enCola[alumno.id] ?? alumno.estado,

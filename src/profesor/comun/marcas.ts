@@ -127,15 +127,19 @@ function seguirRezagada(peticion: ReturnType<typeof mandar>, idCaptura: string):
 const dejarEnDispositivo = (lote: Lote<EstadoMarcado>, turno?: number) =>
   encolar(() => copias()?.encolarAsistencia(lote, turno));
 
-/** Gives the marks of a class that wait on the device, by student. */
-export async function marcasEnCola({ idClase, fecha }: ClaseEnSuDia): Promise<Record<string, EstadoMarcado>> {
-  const capturas = (await copias()?.obtenerColaAsistencia()) ?? [];
-  const marcas = capturas
-    .filter((captura) => idDe(captura.id_horario_clase) === idClase && captura.fecha === fecha)
-    .flatMap(({ asistencias }) => asistencias as unknown as Marca<EstadoMarcado>[]);
-  return Object.fromEntries(marcas.map(({ id_alumnado, estado }) => [id_alumnado, estado]));
-}
+/** Gives what waits on the device of a class: its marks, and that it was opened. */
+export const capturasDe = async ({ idClase, fecha }: ClaseEnSuDia) =>
+  ((await copias()?.obtenerColaAsistencia()) ?? []).filter(
+    (captura) => idDe(captura.id_horario_clase) === idClase && captura.fecha === fecha,
+  );
 
-/** Tells whether the school lacks marks of a class, which still wait on the device. */
-export const leFaltanMarcas = async (clase: ClaseEnSuDia): Promise<boolean> =>
-  Object.keys(await marcasEnCola(clase)).length > 0;
+/** Tells whether a capture is on its way. What the school has refused goes once more hours later, and its author knows. */
+export const estaPorLlegar = ({ negadaEn }: { negadaEn?: number }): boolean => !negadaEn;
+
+/** Gives the marks among them, by student. */
+export const marcasDe = (capturas: Awaited<ReturnType<typeof capturasDe>>): Record<string, EstadoMarcado> =>
+  Object.fromEntries(
+    capturas
+      .flatMap(({ asistencias }) => asistencias as unknown as Marca<EstadoMarcado>[])
+      .map(({ id_alumnado, estado }) => [id_alumnado, estado]),
+  );

@@ -1,8 +1,10 @@
 // Today's classes, for both halves of the page.
 
 import { hoy } from '../../runtime/formato/fecha';
+import { SinRespuesta } from '../../runtime/peticiones/contestacion';
+import { pedirApertura } from '../comun/apertura';
 import { clasesGuardadas, guardarClases } from '../comun/copias-de-clases';
-import { activarClase, pedirClasesActivas, pedirClases as pedirClasesDelDia } from '../comun/datos/clases';
+import { pedirClasesActivas, pedirClases as pedirClasesDelDia } from '../comun/datos/clases';
 import { sinConexion } from '../comun/dispositivo';
 import { type Clase, claseActiva, claseDeAhora, claseDelDia } from './clase';
 
@@ -61,10 +63,11 @@ async function contestada<Dato>(pedidas: Promise<Dato[]>): Promise<Dato[]> {
   }
 }
 
-/** Opens the class. Gives the reason if the server refuses, and fails if it doesn't answer. */
+/** Opens the class. Gives the reason if the server refuses, and fails if it doesn't answer: then it hears of it later. */
 export async function abrirClase(idClase: string): Promise<string | undefined> {
-  const { aceptada, mensaje } = await activarClase(idClase);
-  return aceptada ? undefined : mensaje;
+  const respuesta = await (await pedirApertura({ idClase, fecha: hoy() })).tardia;
+  if (!respuesta) throw new SinRespuesta();
+  return respuesta.aceptada ? undefined : respuesta.mensaje;
 }
 
 /** Fills a list with the classes, and keeps the choice. */

@@ -1,6 +1,5 @@
 import { cederElPaso } from '../../runtime/inicio/documento';
 import { reposo } from '../../runtime/inicio/reposo';
-import { prepararLectorDeCredenciales } from '../comun/lector-credenciales';
 import { recibirDeVuelta } from '../comun/vuelta';
 import { empezarConLaClase } from './captura/proximidad/arranque-automatico';
 import { prepararReceptores } from './captura/proximidad/receptores';
@@ -47,5 +46,4 @@ export async function arrancar(): Promise<void> {
   await clases;
   await reposo();
   await guardarHerramientas();
-  await prepararLectorDeCredenciales();
 }

@@ -46,6 +46,7 @@ export function ponerMotor({ enLinea = true } = {}) {
     Env: { isOnline: () => enLinea },
     Sync: { playAudioBeep() {}, hapticFeedback() {} },
     sincronizar,
+    entreEnvios: (hacer: () => unknown) => hacer(),
     actualizarBadgesTabbar: async () => {},
   };
   Object.assign(window, { TesmorOffline: motor });

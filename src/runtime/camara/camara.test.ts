@@ -1,6 +1,7 @@
 import type { DetectedBarcode } from 'barcode-detector/ponyfill';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { elegirCamara } from './camara';
+import { prepararLector, SinLector } from './lector';
 import { masCentrado } from './lectura';
 
 test.each([
@@ -19,4 +20,12 @@ test('of two codes side by side the one in the middle counts', () => {
     ({ rawValue, boundingBox: { x, y: 200, width: 80, height: 80 } }) as DetectedBarcode;
   expect(masCentrado([en(10, 'SALIDA'), en(260, 'ENTRADA')], 640, 480)).toBe('ENTRADA');
   expect(masCentrado([], 640, 480)).toBeUndefined();
+});
+
+test('a reader that can’t be fetched is named as such: the camera is allowed all the same', async () => {
+  vi.doMock('barcode-detector/ponyfill', () => {
+    throw new Error('not loaded');
+  });
+  await expect(prepararLector()).rejects.toThrow(SinLector);
+  vi.doUnmock('barcode-detector/ponyfill');
 });

@@ -23,8 +23,23 @@ async function lectorDelNavegador(formatos: BarcodeFormat[]): Promise<BarcodeDet
   }
 }
 
+/** Browsers without a reader of their own fetch one, and this one can't now. The message is for the person. */
+export class SinLector extends Error {
+  constructor(cause: unknown) {
+    super('El lector de códigos aún no está en este dispositivo. Ábrelo una vez con conexión.', { cause });
+  }
+}
+
+async function traerLector(formatos: BarcodeFormat[]): Promise<BarcodeDetector> {
+  try {
+    return await probar((await import('barcode-detector/ponyfill')).BarcodeDetector, formatos);
+  } catch (error) {
+    throw new SinLector(error);
+  }
+}
+
 const crearLector = async (formatos: BarcodeFormat[]): Promise<BarcodeDetector> =>
-  (await lectorDelNavegador(formatos)) ?? probar((await import('barcode-detector/ponyfill')).BarcodeDetector, formatos);
+  (await lectorDelNavegador(formatos)) ?? traerLector(formatos);
 
 const lectores = new Map<string, Promise<BarcodeDetector>>();
 

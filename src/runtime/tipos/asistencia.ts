@@ -30,8 +30,6 @@ export interface EstadoActivacion {
   id_clase?: string | number;
   /** Opened on the device, without the server. */
   es_offline?: boolean;
-  /** When that was, in epoch milliseconds. */
-  abierta_aqui?: number;
 }
 
 /** A student's pass out of the room, to the bathroom or elsewhere, kept on the device until the return is recorded. */

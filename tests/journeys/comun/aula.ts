@@ -26,7 +26,7 @@ export function alumnoEnClase(escuela: ServidorLocal, usuario = 'alumno') {
 /** Has the teacher open the lesson and project its code. Gives the code's text. */
 export function proyectarClase(escuela: ServidorLocal): string {
   const { tienda, leccion } = alumnoEnClase(escuela);
-  const { sesion } = activarClase(tienda, leccion);
+  const sesion = activarClase(tienda, leccion);
   sesion.codigo_mostrado ??= hora(tienda.reloj.ahora());
   return emitirCodigo(escuela.sesiones.firma, tienda, 'ENTRADA_CLASE', leccion.Id_Horario_Clase);
 }

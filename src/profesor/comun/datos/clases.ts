@@ -3,7 +3,6 @@
 import { dia } from '../../../runtime/datos/dia';
 import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
-import { conHora } from '../../../runtime/peticiones/con-hora';
 import { intentar, pedir } from '../../../runtime/peticiones/pedir';
 import {
   esRegistro,
@@ -154,10 +153,10 @@ const leerActivada = (cruda: Registro) => ({
 
 export type ClaseActivada = Partial<ReturnType<typeof leerActivada>>;
 
-/** Opens a class for marks, as of now or of when the device did so alone. The server may refuse, with its reason. */
-export const activarClase = (idHorarioClase: string, timestamp_captura?: number) =>
+/** Opens a class for marks. The server may refuse, with its reason. */
+export const activarClase = (idHorarioClase: string) =>
   intentar('/api/profesor-clases/activar', {
-    cuerpo: timestamp_captura ? conHora({ idHorarioClase, timestamp_captura }) : { idHorarioClase },
+    cuerpo: { idHorarioClase },
     leer: ({ data }): ClaseActivada => leerActivada(registroDe(data)),
     aunqueSeCierre: true,
   });

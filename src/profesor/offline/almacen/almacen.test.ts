@@ -426,6 +426,8 @@ test.each([
   ['asistencia', lote('2'), false],
   ['asistencia', lote('1', '8'), false],
   ['asistencia', lote('1', '7', LA_SEMANA_SIGUIENTE), false],
+  ['asistencia', lote('1', '9'), true], // that class was opened here, and the school doesn't know yet
+  ['asistencia', lote('1', '99'), false],
   ['calificaciones', { idActividad: '5', calificaciones: [{ idAlumnado: 3 }] }, true],
   ['calificaciones', { idActividad: 5, calificaciones: [{ idAlumnado: 4 }] }, false],
   ['calificaciones', { idPeriodo: 2, idMateria: 'FIS', idGrupo: 'A', calificaciones: [] }, true],
@@ -435,6 +437,7 @@ test.each([
 ] as const)('a request to %s for %o would overtake what waits: %s', async (cola, cuerpo, alguna) => {
   const base = new OfflineDB();
   await base.encolarAsistencia(lote('1'));
+  await base.encolarAsistencia({ ...lote('1', '9'), asistencias: [] });
   await base.encolarCalificacionesActividad(5, [{ idAlumnado: '3' }]);
   await base.encolarCalificacionesParcial({ idPeriodo: '2', idMateria: 'FIS', idGrupo: 'A', calificaciones: [] });
   await base.encolarEventoAgenda({ id_evento: '4' });

@@ -26,6 +26,7 @@ interface ConIntentos extends Comun {
 export interface CapturaDeAsistencia extends ConIntentos {
   id_horario_clase: string | number;
   fecha: string;
+  /** Empty where the class was opened: it is marked from then on. */
   asistencias: Registro[];
   /** The school has it, but an older request may still undo it. So it goes once more. */
   repaso?: true;

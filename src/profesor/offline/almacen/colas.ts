@@ -112,6 +112,7 @@ export class Colas extends Apertura {
     return this.#ultimoMomento;
   }
 
+  /** Queues marks. Without any it is the class's opening, of which the school hears before its marks. */
   async encolarAsistencia(
     { id_horario_clase, fecha, asistencias }: Omit<Propios<'asistencia'>, 'intentos'>,
     turno?: number,
@@ -211,8 +212,9 @@ export class Colas extends Apertura {
    */
   async hayAnterioresEnCola(cola: ColaCompartida, cuerpo: Registro): Promise<boolean> {
     const registros = REGISTROS_DEL_CUERPO[cola](cuerpo);
-    const capturas = await this.leerCola(cola);
-    return capturas.some((captura) => registrosDe(cola, captura).some((registro) => registros.includes(registro)));
+    const esperan = (await this.leerCola(cola)).flatMap((captura) => registrosDe(cola, captura));
+    // A class is opened before it is marked.
+    return esperan.some((otro) => registros.some((uno) => uno === otro || uno.startsWith(`${otro}/`)));
   }
 
   async leerColas(): Promise<EnColas> {

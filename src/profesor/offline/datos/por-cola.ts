@@ -21,10 +21,13 @@ const nombrar = (...partes: unknown[]) => partes.map(idDe).join('/');
 export const alumnosDe = (lista: unknown): string[] =>
   (Array.isArray(lista) ? lista : []).map((fila: Registro) => idDe(primero(fila, 'id_alumnado', 'idAlumnado')));
 
-/** The server's records that a request of these queues would write, as its body names them. */
+/** The server's records that a request of these queues would write, as its body names them. Without marks it opens the class. */
 export const REGISTROS_DEL_CUERPO: Record<ColaCompartida, (cuerpo: Registro) => string[]> = {
-  asistencia: ({ id_horario_clase, fecha, asistencias }) =>
-    alumnosDe(asistencias).map((alumno) => nombrar(id_horario_clase, fecha, alumno)),
+  asistencia: ({ id_horario_clase, fecha, asistencias }) => {
+    const alumnos = alumnosDe(asistencias);
+    if (!alumnos.length) return [nombrar(id_horario_clase, fecha)];
+    return alumnos.map((alumno) => nombrar(id_horario_clase, fecha, alumno));
+  },
   calificaciones: ({ idActividad, calificaciones, idPeriodo, idMateria, idGrupo }) =>
     idActividad
       ? alumnosDe(calificaciones).map((alumno) => nombrar('actividad', idActividad, alumno))

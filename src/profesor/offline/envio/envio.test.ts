@@ -71,6 +71,19 @@ test('what a dead line or a server in trouble did not take is tried again while 
   await vi.waitFor(async () => expect(await almacen.obtenerColaAsistencia()).toEqual([]), 10_000);
 });
 
+test.each([
+  ['has taken it', 200],
+  ['is in trouble', 503],
+  ['refuses it', 422],
+])('that a class was opened is told before its marks, which go too where the school %s', async (_, status) => {
+  await marcar('');
+  await marcar('PRESENTE', '1');
+  servidor = ({ cuerpo }) =>
+    Response.json({ success: true }, { status: (cuerpo.asistencias as unknown[]).length ? 200 : status });
+  await envio.sincronizarTodo();
+  expect(marcas()).toEqual(['', '1 PRESENTE']);
+});
+
 test('what waits for the script that sends it goes with the next try', async () => {
   await marcar('PRESENTE', '1');
   vi.doMock('./entregas', () => {

@@ -1,5 +1,6 @@
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import type { Camara } from '../../../runtime/camara/camara';
+import { SinLector } from '../../../runtime/camara/lector';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { esperar } from '../../../runtime/esperar';
 import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-encendida';
@@ -46,11 +47,13 @@ async function encenderCamara(espera = 0): Promise<void> {
     if (fin.aborted) return;
     console.warn('[Centro QR] La cámara no arrancó:', error);
     detenerEscaner();
+    const sinLector = error instanceof SinLector;
     void abrirDialogo({
       icono: 'error',
-      titulo: 'Permiso de Cámara Requerido',
-      texto:
-        'No se pudo acceder a la cámara. Por favor autoriza los permisos de cámara en los ajustes del dispositivo.',
+      titulo: sinLector ? 'Falta el lector de códigos' : 'Permiso de Cámara Requerido',
+      texto: sinLector
+        ? error.message
+        : 'No se pudo acceder a la cámara. Por favor autoriza los permisos de cámara en los ajustes del dispositivo.',
     });
   }
 }

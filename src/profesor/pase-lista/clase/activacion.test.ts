@@ -1,9 +1,10 @@
+import { IDBFactory } from 'fake-indexeddb';
 import Swal from 'sweetalert2';
-import { expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { estaAbierto, porId } from '../../../runtime/elementos';
 import { esperar } from '../../../runtime/esperar';
 import { leerClase } from '../../comun/datos/clases';
-import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
+import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { renderizarClases } from '../dia/tarjetas';
 import { state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
@@ -13,6 +14,9 @@ import { activarClaseAbierta } from './activacion';
 import { esperarSuHora } from './antes-de-hora';
 import { actualizarBannerActivacion } from './banner';
 
+beforeEach(() => void vi.stubGlobal('indexedDB', new IDBFactory()));
+afterEach(() => void Object.assign(window, { TesmorOffline: undefined }));
+
 const negativa = { success: false, message: 'La clase inicia a las 12:00.' };
 
 test.each([
@@ -21,6 +25,7 @@ test.each([
   ['outside its hours a class stays closed', () => Response.json(negativa, { status: 409 }), false],
 ])('%s', async (_, respuesta, seMarca) => {
   vi.stubGlobal('fetch', async () => respuesta());
+  const { DB } = ponerMotor();
   abrirClaseDePrueba([alumno(1)]);
   await traerHerramientas();
   Object.assign(state, { claseActiva: false, estadoActivacion: { puede_activar: true } });
@@ -28,6 +33,7 @@ test.each([
   expect([state.claseActiva, Boolean(state.estadoActivacion?.es_offline)]).toEqual([seMarca, seMarca]);
   const titulo = seMarca ? 'Clase activada (Modo offline)' : 'Horario no autorizado para activar clase';
   await vi.waitFor(() => expect(Swal.getTitle()?.textContent).toBe(titulo));
+  expect(await DB.obtenerColaAsistencia()).toMatchObject(seMarca ? [{ asistencias: [] }] : []);
 });
 
 test.each([
@@ -35,6 +41,8 @@ test.each([
   ['refuses to', 409],
 ])('on a line that hardly works the roll begins at once, and goes on as the server %s', async (_, status) => {
   vi.useFakeTimers();
+  vi.stubGlobal('indexedDB', undefined);
+  const { DB } = ponerMotor();
   const clase_activa = status === 200;
   vi.stubGlobal('fetch', async (direccion: string) => {
     if (!direccion.endsWith('/activar'))
@@ -48,8 +56,10 @@ test.each([
   void activarClaseAbierta();
   await vi.advanceTimersByTimeAsync(4000);
   expect([state.claseActiva, state.estadoActivacion?.es_offline]).toEqual([true, true]);
+  expect(await DB.obtenerColaAsistencia()).toHaveLength(1);
   await vi.advanceTimersByTimeAsync(7000);
   expect([state.claseActiva, state.estadoActivacion?.es_offline]).toEqual([clase_activa, undefined]);
+  expect(await DB.obtenerColaAsistencia()).toEqual([]);
   vi.useRealTimers();
 });
 

@@ -1,12 +1,9 @@
-import { html } from 'lit-html';
-import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
-import { terminoLaSesion } from '../../../runtime/peticiones/contestacion';
-import { activarClase, type ClaseActivada } from '../../comun/datos/clases';
-import { sinConexion } from '../../comun/dispositivo';
+import { pedirApertura, type Respuesta } from '../../comun/apertura';
+import type { ClaseActivada } from '../../comun/datos/clases';
 import { seAcabaLaPaciencia } from '../../comun/marcas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { state } from '../estado';
@@ -19,26 +16,14 @@ import { actualizarBannerActivacion } from './banner';
 import { cargarAlumnos } from './lista';
 import { activacionEnDispositivo } from './sin-servidor';
 
-const explicarHorario = herramienta('explicarHorarioNoAutorizado');
+const explicarNegativa = herramienta('explicarNegativa');
+const preguntarSiAbre = herramienta('preguntarSiAbre');
 
 /** Tells the teacher how the class was activated, and then goes to its students. */
 async function comenzar(dialogo: Pick<OpcionesDialogo, 'icono' | 'titulo' | 'texto'>): Promise<void> {
   await abrirDialogo({ ...dialogo, confirmar: 'Comenzar pase de lista', sigueEnOtroSitio: true });
   llevarALaLista();
 }
-
-/** The server's words in a refusal because of the hour. */
-const POR_HORARIO = ['inicia a las', 'programada para los días'];
-
-const confirmarExtemporanea = () =>
-  confirmar({
-    titulo: 'Activación extemporánea de clase',
-    contenido: html`
-      <p>El horario habitual de esta clase concluyó a las <b>${formatearHoraCorta(state.estadoActivacion?.hora_fin)}</b>.</p>
-      <p>¿Deseas activar la sesión para registrar las asistencias del día?</p>`,
-    icono: 'question',
-    confirmar: 'Sí, activar clase',
-  });
 
 function resultado(
   hora: string,
@@ -61,10 +46,9 @@ function resultado(
 }
 
 function activarSinServidor(sesion: Sesion) {
-  const mensaje = 'Sesión activa en modo offline. Los registros se sincronizarán al reconectar.';
-  cambiarActivacion(sesion, activacionEnDispositivo(sesion, mensaje));
+  cambiarActivacion(sesion, activacionEnDispositivo(sesion));
   actualizarBannerActivacion();
-  if (!state.claseActiva) return explicarHorario();
+  if (!state.claseActiva) return explicarNegativa();
   anotarEnTarjeta(sesion, 'En curso');
   renderizarAlumnos();
   window.TesmorOffline?.Sync.playAudioBeep('success');
@@ -94,22 +78,6 @@ async function darPorActivada(sesion: Sesion, datos: ClaseActivada) {
   momentos.seAbreLaClase.ocurre({ enSilencio: false });
 }
 
-function mostrarNegativa(mensaje?: string) {
-  if (mensaje && POR_HORARIO.some((motivo) => mensaje.includes(motivo))) return explicarHorario(mensaje);
-  void abrirDialogo({
-    icono: 'warning',
-    titulo: 'No se pudo activar la clase',
-    texto: mensaje || 'No fue posible activar la sesión de clase.',
-    confirmar: 'Entendido',
-  });
-}
-
-type Respuesta = Awaited<ReturnType<typeof activarClase>> | undefined;
-
-/** Tells whether the server has decided. One in trouble has refused nothing, nor has one that does not know who is asking. */
-const decidio = (respuesta: Respuesta): respuesta is NonNullable<Respuesta> =>
-  respuesta !== undefined && respuesta.estado < 500 && !terminoLaSesion(respuesta);
-
 /** Tells whether the class is on the screen, also where the teacher has left it meanwhile and opened it again. */
 function estaALaVista({ idClase, fecha }: Sesion): boolean {
   const actual = sesionAbierta();
@@ -117,30 +85,26 @@ function estaALaVista({ idClase, fecha }: Sesion): boolean {
 }
 
 /** Takes in an answer for which the teacher has not waited. */
-async function atenderTardia(sesion: Sesion, respuesta: Respuesta): Promise<void> {
-  if (!decidio(respuesta)) return;
+async function atenderTardia(sesion: Sesion, respuesta: Respuesta | undefined): Promise<void> {
+  if (!respuesta) return;
   const { aceptada, mensaje } = respuesta;
   if (aceptada) anotarEnTarjeta(sesion, 'En curso');
   if (!estaALaVista(sesion)) return;
-  if (!aceptada) mostrarNegativa(mensaje);
+  if (!aceptada) explicarNegativa(mensaje);
   await cargarAlumnos({ sigueComoEsta: aceptada });
 }
 
 /** Has the server activate the class. On a line that hardly works the roll begins on the device meanwhile. */
 async function activarEnServidor(sesion: Sesion): Promise<void> {
-  const peticion = activarClase(sesion.idClase).catch((error): undefined => {
-    console.warn('[Pase de lista] Activación sin respuesta del servidor:', error);
-  });
-  const respuesta = await (esDeHoy(sesion) ? Promise.race([peticion, seAcabaLaPaciencia()]) : peticion);
-  if (!sigueAbierta(sesion)) return atenderTardia(sesion, await peticion);
-  if (respuesta === false) {
+  const { respuesta, tardia } = await pedirApertura(sesion);
+  if (!sigueAbierta(sesion)) return atenderTardia(sesion, await tardia);
+  if (!respuesta) {
     activarSinServidor(sesion);
-    void peticion.then((tardia) => atenderTardia(sesion, tardia));
-  } else if (!decidio(respuesta)) activarSinServidor(sesion);
-  else if (respuesta.aceptada) {
+    void tardia.then((decidida) => atenderTardia(sesion, decidida));
+  } else if (respuesta.aceptada) {
     anotarEnTarjeta(sesion, 'En curso');
     await darPorActivada(sesion, respuesta.datos);
-  } else mostrarNegativa(respuesta.mensaje);
+  } else explicarNegativa(respuesta.mensaje);
 }
 
 /** Tells whether the class can't be activated at this hour, as far as the device knows. */
@@ -157,10 +121,13 @@ export async function activarClaseAbierta(): Promise<void> {
   if (state.activandoClase) return;
   if (!sesion) return mostrarNotificacion('Selecciona una clase primero', 'warning');
   if (state.claseActiva) return mostrarNotificacion('Esta clase ya se encuentra activa');
-  if (estaBloqueada(sesion)) return explicarHorario();
-  if (state.estadoActivacion?.es_extemporaneo && !(await confirmarExtemporanea())) return;
+  if (estaBloqueada(sesion)) return explicarNegativa();
+  if (state.estadoActivacion?.es_extemporaneo) return preguntarSiAbre(() => activar(sesion));
+  return activar(sesion);
+}
+
+async function activar(sesion: Sesion): Promise<void> {
   if (!sigueAbierta(sesion) || state.activandoClase) return;
-  if (sinConexion()) return activarSinServidor(sesion);
   state.activandoClase = true;
   actualizarBannerActivacion();
   try {

@@ -5,7 +5,8 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
 import { boton } from '../../../runtime/elementos';
 import { pedirCierre, type Totales } from '../../comun/datos/pase-lista';
-import { esperarRezagadas, leFaltanMarcas } from '../../comun/marcas';
+import { enviarLoPendiente, leFaltanMarcas } from '../../comun/lo-pendiente';
+import { esperarRezagadas } from '../../comun/marcas';
 import { dejarSesion } from '../dejar-clase';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { estadoDe, state } from '../estado';
@@ -63,6 +64,7 @@ async function cerrar(sesion: Sesion): Promise<void> {
   // The totals are to count the last marks: so the server must have them first.
   if (!(await guardarTodo()) && !(await dejarSesion())) return;
   await esperarRezagadas();
+  await enviarLoPendiente(); // also that the class was opened
   const faltanMarcas = await leFaltanMarcas(sesion);
   try {
     const { aceptada, mensaje, datos } = await pedirCierre(sesion, idDelServidor);

@@ -2,7 +2,7 @@ import Swal from 'sweetalert2';
 import { expect, test, vi } from 'vitest';
 import { estaAbierto } from '../../../runtime/elementos';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
-import { anotarMarca, ponerActivacion } from '../estado';
+import { anotarMarca } from '../estado';
 import { sesionAbierta } from '../sesion';
 import { copiarDeLaClaseAnterior } from './clase-previa';
 import { cargarAlumnos } from './lista';
@@ -34,38 +34,19 @@ test('marks of the class before are offered until they have been copied, and the
   expect(estaAbierto('banner-clase-consecutiva')).toBe(false);
 });
 
-test('a class that was opened without a network is open at school since then when it gets the marks of the class before', async () => {
-  abrirTrasOtra();
-  await cargarAlumnos();
-  const pedir = vi.spyOn(window, 'fetch');
-  const abierta_aqui = Date.now() - 20 * 60_000;
-  ponerActivacion({ clase_activa: true, es_offline: true, abierta_aqui });
-  const copia = copiarDeLaClaseAnterior();
-  await vi.waitFor(() => expect(Swal.getTitle()?.textContent).toBe('¿Sincronizar asistencias?'));
-  Swal.clickConfirm();
-  await copia;
-  const cambios = pedir.mock.calls.filter(([, envio]) => envio?.method === 'POST');
-  expect(cambios.map(([direccion]) => String(direccion).split('/').at(-1))).toEqual([
-    'activar',
-    'sincronizar-clase-anterior',
-  ]);
-  expect(JSON.parse(String(cambios[0]?.[1]?.body))).toMatchObject({ timestamp_captura: abierta_aqui });
-});
-
-test('marks of the class before are copied only once the school has them all', async () => {
+test.each([
+  ['are on their way', undefined, 'Aún se envían marcas'],
+  ['were refused, as their teacher knows', Date.now(), '¿Sincronizar asistencias?'],
+])('marks of the class before are copied once the school has them all; where some %s', async (_, negadaEn, dice) => {
   abrirTrasOtra();
   vi.stubGlobal('indexedDB', undefined);
   const { DB } = ponerMotor();
   await cargarAlumnos();
-  const asistencias = [{ id_alumnado: '1', estado: 'AUSENTE', observaciones: null }] as const;
-  await DB.encolarAsistencia({
-    id_horario_clase: 6,
-    fecha: sesionAbierta()?.fecha ?? '',
-    asistencias: [...asistencias],
-  });
+  const asistencias = [{ id_alumnado: '1', estado: 'AUSENTE', observaciones: null }];
+  const fecha = sesionAbierta()?.fecha ?? '';
+  const captura = await DB.encolarAsistencia({ id_horario_clase: 6, fecha, asistencias });
+  await DB.reemplazarEnCola('asistencia', { ...captura, negadaEn });
   void copiarDeLaClaseAnterior();
-  await vi.waitFor(() =>
-    expect(document.querySelector('.tesmor-toast')?.textContent).toContain('Aún se envían marcas'),
-  );
+  await vi.waitFor(() => expect(document.body.textContent).toContain(dice));
   Object.assign(window, { TesmorOffline: undefined });
 });

@@ -8,13 +8,12 @@ import { idDe } from '../../../runtime/registro';
 import type { ClasePrevia } from '../../comun/datos/clases';
 import { copiarClaseAnterior } from '../../comun/datos/pase-lista';
 import { seguirEnvio } from '../../comun/en-camino';
-import { leFaltanMarcas } from '../../comun/marcas';
+import { enviarLoPendiente, leFaltanMarcas } from '../../comun/lo-pendiente';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { estadoDe, state } from '../estado';
 import { ponerseAlDiaAntes } from '../marcas/consulta';
 import { guardarAsistencia } from '../marcas/guardado';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
-import { abrirEnLaEscuela } from './en-la-escuela';
 import { cargarAlumnos } from './lista';
 
 /** Warns that the copy takes the place of marks that the class has already. */
@@ -55,7 +54,7 @@ async function copiar(sesion: Sesion, previa: ClasePrevia): Promise<void> {
   );
   const asistencias = state.alumnos.map(({ id }) => ({ id_alumnado: id, estado: 'COPIADA' }));
   const copiadas = { id_horario_clase: sesion.idClase, fecha: sesion.fecha, asistencias };
-  const respuesta = await abrirEnLaEscuela(sesion)
+  const respuesta = await enviarLoPendiente()
     .then(() => seguirEnvio(copiadas, () => copiarClaseAnterior(sesion, previa)))
     .finally(terminar);
   if (!respuesta.aceptada) throw new Error(respuesta.mensaje || 'Error al sincronizar con la clase anterior');

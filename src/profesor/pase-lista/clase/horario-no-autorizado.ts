@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
@@ -40,8 +41,35 @@ function motivoDe(activacion: Activacion, inicio: string, mensaje?: string) {
   };
 }
 
+/** Asks a teacher who comes after the end of the class whether to activate it all the same. */
+export async function preguntarSiAbre(activar: () => unknown): Promise<void> {
+  const abre = await confirmar({
+    titulo: 'Activación extemporánea de clase',
+    contenido: html`
+      <p>El horario habitual de esta clase concluyó a las <b>${formatearHoraCorta(state.estadoActivacion?.hora_fin)}</b>.</p>
+      <p>¿Deseas activar la sesión para registrar las asistencias del día?</p>`,
+    icono: 'question',
+    confirmar: 'Sí, activar clase',
+  });
+  if (abre) await activar();
+}
+
+/** The server's words in a refusal because of the hour. */
+const POR_HORARIO = ['inicia a las', 'programada para los días'];
+
 /** Explains why the open class cannot be activated now, in the server's words if it gave any. */
-export function explicarHorarioNoAutorizado(mensaje?: string): void {
+export function explicarNegativa(mensaje?: string): void {
+  if (mensaje === undefined || POR_HORARIO.some((motivo) => mensaje.includes(motivo))) explicarHorario(mensaje);
+  else
+    void abrirDialogo({
+      icono: 'warning',
+      titulo: 'No se pudo activar la clase',
+      texto: mensaje || 'No fue posible activar la sesión de clase.',
+      confirmar: 'Entendido',
+    });
+}
+
+function explicarHorario(mensaje?: string): void {
   const activacion = state.estadoActivacion ?? {};
   const clase = state.claseSeleccionada;
   const inicio = formatearHoraCorta(activacion.hora_inicio || clase?.inicio);

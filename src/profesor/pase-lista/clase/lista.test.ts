@@ -69,7 +69,7 @@ test.each([
 ])('a list asked for before the class was %s leaves it so', async (_, clase_activa) => {
   const carga = cargarAlumnos();
   await pedida('7');
-  cambiarActivacion(sesion, { clase_activa });
+  cambiarActivacion(sesion, { clase_activa, clase_cerrada: !clase_activa });
   const estado_activacion = { clase_activa: !clase_activa };
   responder[7]?.(Response.json({ success: true, data: { alumnos: [alumno(1), alumno(2)], estado_activacion } }));
   await carga;
@@ -233,14 +233,21 @@ test('without a network a class that has been concluded is not open again', asyn
 const ABIERTA = { clase_activa: true };
 const CERRADA = { clase_activa: false, clase_cerrada: true };
 
+const SIN_ABRIR = { clase_activa: false, puede_activar: true };
+
 test.each([
-  [ABIERTA, 'does not know it', { puede_activar: true }, ABIERTA],
+  [ABIERTA, 'is still to hear of it', SIN_ABRIR, ABIERTA],
   [ABIERTA, 'has opened it too', ABIERTA, ABIERTA],
   [ABIERTA, 'has closed it', CERRADA, CERRADA],
-  [CERRADA, 'does not know it', { puede_activar: true }, CERRADA],
+  [CERRADA, 'is still to hear of it', SIN_ABRIR, CERRADA],
+  [null, 'is still to hear that it was opened before the page was loaded anew', SIN_ABRIR, ABIERTA],
+  [ABIERTA, 'has heard all, and knows better', SIN_ABRIR, SIN_ABRIR],
 ])('a class that is %j on the device, when the server is back and %s', async (...caso) => {
-  const [deAqui, , estado_activacion, queda] = caso;
-  Object.assign(state, { estadoActivacion: { ...deAqui, es_offline: true } });
+  const [deAqui, sabe, estado_activacion, queda] = caso;
+  const { DB } = ponerMotor();
+  if (!sabe.includes('knows better'))
+    await DB.encolarAsistencia({ id_horario_clase: 7, fecha: sesion.fecha, asistencias: [] });
+  Object.assign(state, { estadoActivacion: deAqui && { ...deAqui, es_offline: true } });
   const carga = cargarAlumnos({ sigueComoEsta: true });
   await pedida('7');
   responder[7]?.(Response.json({ success: true, data: { alumnos: [alumno(1)], estado_activacion } }));

@@ -6,13 +6,14 @@ import { escribirDiaYMes, hoy } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
+import { olvidarApertura } from '../../comun/apertura';
 import { alumnosGuardados, guardarAlumnos } from '../../comun/copias-de-clases';
 import { type Alumno, porNumeroDeLista } from '../../comun/datos/alumnos';
 import { type Lista, pedirLista } from '../../comun/datos/listas';
 import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { pedirPresencia } from '../../comun/datos/pase-lista';
 import { sinConexion } from '../../comun/dispositivo';
-import { enPaseDeLista, marcasEnCola } from '../../comun/marcas';
+import { capturasDe, enPaseDeLista, estaPorLlegar, marcasDe } from '../../comun/marcas';
 import { type Activacion, estadoDe, type PorAlumno, ponerActivacion, state } from '../estado';
 import { mostrarEvasiones } from '../expediente/aviso-de-evasion';
 import { actualizarAlumnos, mostrarSinAlumnos, reacomodarAlumnos } from '../filas/lista';
@@ -22,13 +23,21 @@ import { momentos } from '../momentos';
 import { restaurarSalidasTemporales, terminarSiVolvio } from '../salida-temporal/salida-temporal';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { actualizarBannerActivacion, actualizarBannerClaseConsecutiva } from './banner';
-import { abrirSinServidor } from './sin-servidor';
+import { abrirSinServidor, activacionEnDispositivo } from './sin-servidor';
 
 type Marcas = PorAlumno<EstadoAsistencia>;
 
-/** Gives the class's marks that wait on the device. */
-const marcasPendientes = async (sesion: Sesion): Promise<Marcas> =>
-  Object.fromEntries(Object.entries(await marcasEnCola(sesion)).map(([id, estado]) => [id, enPaseDeLista(estado)]));
+/** What waits of the class on the device: its marks, and since when it is open here. */
+interface Pendiente {
+  enCola: Marcas;
+  desde?: number;
+}
+
+async function leerPendiente(sesion: Sesion): Promise<Pendiente> {
+  const capturas = await capturasDe(sesion);
+  const marcas = Object.entries(marcasDe(capturas)).map(([id, estado]) => [id, enPaseDeLista(estado)]);
+  return { enCola: Object.fromEntries(marcas), desde: capturas.find(estaPorLlegar)?.timestamp };
+}
 
 /** Gives the marks that were saved after `momento`. A list that was asked for before it doesn't have them. */
 const guardadasDesde = ({ guardadas }: Sesion, momento: number): Marcas =>
@@ -100,20 +109,15 @@ function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas, { sigueComoE
 
 const empezo = (activacion: Activacion | null) => Boolean(activacion?.clase_activa || activacion?.clase_cerrada);
 
-/**
- * Gives the list with what only this device knows: that the class was opened or closed without the server, and in which places
- * the students stand.
- */
-function comoQuedoAqui(lista: Lista): Lista {
-  const deAqui = state.estadoActivacion;
-  const soloAqui = deAqui?.es_offline && empezo(deAqui) && !empezo(lista.activacion);
+/** Gives how the class stands where only this device knows that it was opened, or closed. */
+const comoQuedoAqui = (sesion: Sesion, desde?: number): Activacion | null =>
+  empezo(state.estadoActivacion) ? state.estadoActivacion : activacionEnDispositivo(sesion, desde);
+
+/** Gives the list with the students in the places in which they stand here. */
+const comoEstanAqui = (lista: Lista): Lista => {
   const lugares = state.alumnos.map(({ id }) => id);
-  return {
-    ...lista,
-    activacion: soloAqui ? deAqui : lista.activacion,
-    alumnos: enLugares(lista.alumnos, lugares),
-  };
-}
+  return { ...lista, alumnos: enLugares(lista.alumnos, lugares) };
+};
 
 function mostrarClaseSinLista() {
   ponerActivacion(null);
@@ -143,15 +147,16 @@ const esDeOtroCiclo = ({ clase: { inicioDeCiclo }, fecha }: Sesion, copia: Alumn
   copia.some(({ listaDel }) => listaDel < inicioDeCiclo && listaDel < fecha);
 
 /** Opens the class with the device's copy of its list, and tells whether there is one. */
-async function abrirConCopia(sesion: Sesion, marcas: Marcas): Promise<boolean> {
+async function abrirConCopia(sesion: Sesion, { enCola, desde }: Pendiente): Promise<boolean> {
   const copia = await alumnosGuardados(sesion);
   if (!copia || esDeOtroCiclo(sesion, copia)) return false;
-  if (leFaltanSusMarcas(sesion, copia, marcas)) return false;
+  if (leFaltanSusMarcas(sesion, copia, enCola)) return false;
   if (!sigueAbierta(sesion) || state.alumnos.length > 0) return true;
-  abrirSinServidor(sesion);
+  const apuntada = abrirSinServidor(sesion, desde);
   actualizarBannerActivacion();
-  ponerAlumnos(sesion, porNumeroDeLista(copia), marcas);
+  ponerAlumnos(sesion, porNumeroDeLista(copia), enCola);
   if (diaDeListaVieja()) decirSiEsVieja(sesion, true);
+  await apuntada;
   return true;
 }
 
@@ -198,10 +203,10 @@ async function cargar(sesion: Sesion, carga: Carga): Promise<boolean> {
   if (!estaALaVista) mostrarSinAlumnos(cargando(8, 'Cargando alumnos...'));
   const momento = Date.now();
   const pedida = ++sesion.listasPedidas;
-  const enCola = await marcasPendientes(sesion);
-  if (sinConexion() && (estaALaVista || (await abrirConCopia(sesion, enCola)))) return false;
-  if (Object.keys(enCola).length) void window.TesmorOffline?.sincronizar();
-  const espera = setTimeout(() => void abrirConCopia(sesion, enCola), PACIENCIA_MS);
+  const pendiente = await leerPendiente(sesion);
+  if (sinConexion() && (estaALaVista || (await abrirConCopia(sesion, pendiente)))) return false;
+  if (pendiente.desde) void window.TesmorOffline?.sincronizar();
+  const espera = setTimeout(() => void abrirConCopia(sesion, pendiente), PACIENCIA_MS);
   try {
     const lista = await pedirLista(sesion).finally(() => clearTimeout(espera));
     // Marks that were made while the class was still open count.
@@ -211,16 +216,21 @@ async function cargar(sesion: Sesion, carga: Carga): Promise<boolean> {
     sesion.listaALaVista = pedida;
     if (!lista) mostrarClaseSinLista();
     else {
-      const marcas = { ...enCola, ...guardadasDesde(sesion, momento) };
+      const marcas = { ...pendiente.enCola, ...guardadasDesde(sesion, momento) };
       const yaSeTomaba = !estaALaVista && sesion.guardadas.size > 0;
-      if (pedida <= sesion.listaAntesDelCambio) lista.activacion = state.estadoActivacion;
-      mostrarLista(sesion, carga.sigueComoEsta || yaSeTomaba ? comoQuedoAqui(lista) : lista, marcas, carga);
+      const { desde } = pendiente;
+      const seAbrioAqui = (desde || yaSeTomaba) && !empezo(lista.activacion);
+      if (seAbrioAqui || pedida <= sesion.listaAntesDelCambio) lista.activacion = comoQuedoAqui(sesion, desde);
+      else if (!desde && state.estadoActivacion?.es_offline) await olvidarApertura(sesion);
+      mostrarLista(sesion, carga.sigueComoEsta || yaSeTomaba ? comoEstanAqui(lista) : lista, marcas, carga);
     }
     return true;
   } catch (error) {
     console.warn('[Pase de lista] Alumnos sin respuesta del servidor:', error);
-    if (error instanceof PeticionRechazada && error.estado === 403) momentos.seNiegaLaClase.ocurre();
-    if (!estaALaVista && !(await abrirConCopia(sesion, enCola)) && sigueAbierta(sesion)) mostrarFallo(error);
+    const esDeOtro = error instanceof PeticionRechazada && error.estado === 403;
+    if (esDeOtro) momentos.seNiegaLaClase.ocurre();
+    if (!estaALaVista && !(await abrirConCopia(sesion, pendiente)) && sigueAbierta(sesion)) mostrarFallo(error);
+    if (esDeOtro && !pendiente.desde) await olvidarApertura(sesion);
     return false;
   }
 }

@@ -8,6 +8,7 @@ import { escucharRadar } from '../captura/proximidad/radar';
 import { prepararProyector } from '../captura/proyector/proyector';
 import { prepararPaseDeVoz } from '../captura/voz/voz';
 
+export { prepararLectorDeCredenciales } from '../../comun/lector-credenciales';
 export { imprimirActa } from '../acta/imprimir';
 export { irABitacora } from '../bitacora';
 export { abrirCanalizacion } from '../canalizacion/canalizacion';
@@ -24,7 +25,7 @@ export { abrirProyectorQrAula } from '../captura/proyector/proyector';
 export { abrirPaseDeVoz } from '../captura/voz/voz';
 export { cerrarClaseAbierta } from '../clase/cierre-a-mano';
 export { copiarDeLaClaseAnterior, descartarClaseAnterior } from '../clase/clase-previa';
-export { explicarHorarioNoAutorizado } from '../clase/horario-no-autorizado';
+export { explicarNegativa, preguntarSiAbre } from '../clase/horario-no-autorizado';
 export { exportarExcelPaseLista } from '../excel/excel';
 export { abrirRadarEvasion } from '../expediente/evasion';
 export { abrirExpediente360 } from '../expediente/expediente';

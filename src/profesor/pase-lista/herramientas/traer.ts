@@ -12,10 +12,10 @@ export const traerHerramientas = async (): Promise<Herramientas> => {
 /** Gives the tools if their script is here. Before that none can be open. */
 export const herramientasTraidas = (): Herramientas | undefined => traidas;
 
-/** Fetches the tools for a time without a network, unless a service worker stores them. */
+/** Fetches the tools, and what reads credentials, for a time without a network. */
 export async function guardarHerramientas(): Promise<void> {
   try {
-    if (!(await navigator.serviceWorker?.getRegistration())) await traerHerramientas();
+    await (await traerHerramientas()).prepararLectorDeCredenciales();
   } catch (error) {
     console.warn('[Pase de lista] Sin herramientas por si falta la red:', error);
   }

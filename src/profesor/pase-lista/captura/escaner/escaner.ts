@@ -2,6 +2,7 @@
 import { confirmar } from '../../../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import type { Cual } from '../../../../runtime/camara/camara';
+import { SinLector } from '../../../../runtime/camara/lector';
 import { prepararPanel } from '../../../../runtime/dialogos/panel';
 import { escribir, porId } from '../../../../runtime/elementos';
 import { esperar } from '../../../../runtime/esperar';
@@ -79,12 +80,14 @@ async function encenderCamara(cual: Cual): Promise<void> {
     if (fin.aborted) return;
     console.warn('[Pase de lista] La cámara no arrancó:', error);
     corrida.abort();
-    const noHay = error instanceof DOMException && error.name === 'NotFoundError';
-    mostrarNotificacion(
-      noHay ? 'No se detectaron cámaras en este dispositivo' : 'Error al iniciar la cámara. Revisa permisos.',
-      'error',
-    );
+    mostrarNotificacion(porQueNoArranco(error), 'error');
   }
+}
+
+function porQueNoArranco(error: unknown): string {
+  if (error instanceof SinLector) return error.message;
+  const noHay = error instanceof DOMException && error.name === 'NotFoundError';
+  return noHay ? 'No se detectaron cámaras en este dispositivo' : 'Error al iniciar la cámara. Revisa permisos.';
 }
 
 async function alternarCamaraModal(): Promise<void> {

@@ -21,7 +21,7 @@ test('credentials that are read before the page listens, before the list is ther
   await traerHerramientas();
   leer('A-101');
   conectarControles();
-  leer('A-102');
+  leer('EYj0iJOIquXvx1rpvfaIlcjHiJOImIj9'); // {"t":"ALU_TOTP","a":"2"}, with Caps Lock
   await cargarAlumnos();
   await vi.waitFor(() => expect(state.asistenciaModificada).toEqual({ 1: 'PRESENTE', 2: 'PRESENTE' }));
 

@@ -1,5 +1,6 @@
 // Takes in the credentials that any reader has read: finds the student in the open class, and marks him as present.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import { comoSeLeyo } from '../../../../runtime/codigo-tecleado';
 import { escribir, estaAbierto } from '../../../../runtime/elementos';
 import { alumnoDeCredencial, talComoEsta } from '../../../comun/credencial';
 import type { Alumno } from '../../../comun/datos/alumnos';
@@ -80,7 +81,7 @@ export function atenderLectura(codigo: string): boolean {
     if (!esRepetida('')) pedirActivacion();
     return false;
   }
-  const credencial = QRDecoder.parse(codigo);
+  const credencial = QRDecoder.parse(comoSeLeyo(codigo));
   if (esRepetida((credencial?.alumnoId ?? codigo).trim().toLowerCase())) return false;
   const alumno = credencial && alumnoDeCredencial(state.alumnos, credencial, talComoEsta);
   if (!alumno) rechazar('Alumno no pertenece a esta clase');

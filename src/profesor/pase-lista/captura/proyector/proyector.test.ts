@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { porId } from '../../../../runtime/elementos';
-import { abrirClaseDePrueba, alumno } from '../../clase-de-prueba';
+import { abrirClaseDePrueba, alumno, ponerMotor } from '../../clase-de-prueba';
 import { buscarAlumno, ponerActivacion } from '../../estado';
 import { abrirProyectorQrAula, prepararProyector } from './proyector';
 
@@ -14,23 +14,17 @@ test('who has scanned the projected code is in the list when the teacher is back
   await vi.waitFor(() => expect(buscarAlumno(1)?.estado).toBe('PRESENTE'));
 });
 
-test('a class that was opened without a network is opened at school once its code is projected', async () => {
+test('a class that was opened without a network has a code once the school has heard of it', async () => {
   const pedidas: string[] = [];
-  const cuerpos: unknown[] = [];
-  vi.stubGlobal('fetch', async (direccion: string, { body }: RequestInit) => {
-    pedidas.push(direccion);
-    cuerpos.push(JSON.parse(String(body)));
-    return Response.json({ success: true, qrData: 'código', data: {} });
+  vi.stubGlobal('fetch', async (direccion: string) => {
+    pedidas.push(direccion.split('/api/')[1] ?? '');
+    return Response.json({ success: true, qrData: 'código' });
   });
+  Object.assign(ponerMotor(), { sincronizar: async () => pedidas.push('what waits') });
   abrirClaseDePrueba([alumno(1)]);
-  const abierta_aqui = Date.now() - 20 * 60_000;
-  ponerActivacion({ clase_activa: true, es_offline: true, abierta_aqui });
+  ponerActivacion({ clase_activa: true, es_offline: true });
   prepararProyector();
   abrirProyectorQrAula();
-  await vi.waitFor(() => expect(pedidas).toHaveLength(2));
-  porId('btn-qr-modal-regenerar').click();
-  await vi.waitFor(() => expect(pedidas).toHaveLength(3));
-  expect(pedidas.map((una) => una.split('/api/')[1])).toEqual(['profesor-clases/activar', 'qr/generar', 'qr/generar']);
-  expect(cuerpos[0]).toMatchObject({ timestamp_captura: abierta_aqui }); // else the school would take its teacher for late
-  expect(porId('badge-activacion-titulo').textContent).toBe('Sesión de clase activa');
+  await vi.waitFor(() => expect(pedidas).toEqual(['what waits', 'qr/generar']));
+  Object.assign(window, { TesmorOffline: undefined });
 });

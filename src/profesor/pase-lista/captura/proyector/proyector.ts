@@ -9,7 +9,7 @@ import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../r
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
 import { proyectarQr } from '../../../../runtime/proyector-qr/proyectar';
 import { textoHorario } from '../../../comun/datos/clases';
-import { abrirEnLaEscuela } from '../../clase/en-la-escuela';
+import { enviarLoPendiente } from '../../../comun/lo-pendiente';
 import { state } from '../../estado';
 import { ponerseAlDia } from '../../recarga';
 import { type Sesion, sesionAbierta } from '../../sesion';
@@ -59,7 +59,7 @@ export function abrirProyectorQrAula(): void {
     segundos: SEGUNDOS_POR_CODIGO,
     async pedir() {
       mostrar(false, 'qr-modal-error-alert');
-      await abrirEnLaEscuela(sesion);
+      if (state.estadoActivacion?.es_offline) await enviarLoPendiente(); // only an open class has a code
       return pedirCodigo('ENTRADA_CLASE', sesion.idClase);
     },
     alFallar: mostrarFallo,
