@@ -38,8 +38,9 @@ const esperaOtraMarca = ({ clase, fecha }: Sesion, id: string) =>
   });
 
 /**
- * Shows a mark that was made elsewhere: an arrival at once, any other with the whole list. So it is with one that comes before the
- * list, or while the teacher's own waits to be saved: the school knows which counts.
+ * Shows a mark that was made elsewhere. An arrival appears at once; any other mark has the whole list loaded again. So
+ * has an arrival that comes before the list, or while the teacher's own mark for that student waits to be saved: the
+ * school knows which of the two counts.
  */
 async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}): Promise<void> {
   const { idAlumnado, idHorarioClase, fecha, estadoFinal } = llegada;
@@ -61,6 +62,7 @@ async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}):
   actualizarAlumnos();
 }
 
+// Throttled: in the morning each student who passes the gate is an event.
 const preguntarPorLaPuerta = aRitmo(cargarPresenciaPlantel);
 const preguntarPorTodo = aRitmo(ponerseAlDia);
 

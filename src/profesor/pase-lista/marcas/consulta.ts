@@ -3,15 +3,15 @@ import { sinConexion } from '../../comun/dispositivo';
 import { seAcabaLaPaciencia } from '../../comun/marcas';
 import { cargarAlumnos, cargarPresenciaPlantel } from '../clase/lista';
 
-/** An answer that comes sooner needs no word about it. */
+/** Where the answer comes sooner, no spinner is shown. */
 const CALLADO_MS = 500;
 
 const preguntar = async (): Promise<boolean> =>
   (await Promise.all([cargarAlumnos({ sigueComoEsta: true }), cargarPresenciaPlantel()])).every(Boolean);
 
 /**
- * Asks the school who has come and who has a mark, before many get one at once. False where it doesn't answer soon: what the
- * screen shows may be old.
+ * Loads who has come and who has a mark, before a whole class is marked at once. False where the school doesn't answer
+ * within the timeout: then the screen may show old marks.
  */
 export async function ponerseAlDiaAntes(): Promise<boolean> {
   if (sinConexion()) return false;

@@ -18,7 +18,7 @@ import { type Sesion, sigueAbierta } from '../sesion';
 const RESULTADOS = ['Pendiente de conexión', 'Guardado local', 'Guardado'] as const;
 export type Resultado = (typeof RESULTADOS)[number];
 
-/** Saves marks at the school or on the device. Notes those that are refused for good. */
+/** Saves marks at the school or on the device, and notes in `sesion.rechazos` those that are refused for good. */
 export async function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
   const resultados: Resultado[] = [];
   const enviar = async (asistencias: Lote['asistencias']) => {
@@ -35,7 +35,7 @@ export async function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
   return RESULTADOS.find((resultado) => resultados.includes(resultado)) ?? 'Guardado';
 }
 
-/** Takes in where marks that were not refused are now. */
+/** Updates the screen once marks are at the school, on the device, or nowhere. */
 async function recibir(sesion: Sesion, lote: Lote, entrega: Exclude<Entrega, { fin: 'rechazo' }>): Promise<Resultado> {
   if (entrega.fin === 'ninguna parte') return 'Pendiente de conexión';
   const copia = asentar(sesion, lote);
@@ -50,7 +50,9 @@ async function recibir(sesion: Sesion, lote: Lote, entrega: Exclude<Entrega, { f
   return 'Guardado';
 }
 
-/** Takes in the marks that the school has in place of some of these. What the teacher has marked since stays. */
+/**
+ * Shows the newer marks that the school has kept in place of some of these. What the teacher has marked since stays.
+ */
 function asentarVigentes(sesion: Sesion, { asistencias }: Lote, vigentes: MarcaPuesta[]): void {
   if (!vigentes.length) return;
   const hechas = new Map(asistencias.map((una) => [una.id_alumnado, una.timestamp_captura]));
@@ -79,12 +81,15 @@ function alQuedarEnDispositivo(sesion: Sesion): Resultado {
   return 'Guardado local';
 }
 
-/** Takes in marks that are safe. Ends when the device's copy of the class has them. */
+/**
+ * Ends the optimistic update of marks that the school or the device has: they no longer count as unsaved. Fulfilled
+ * when the device's copy of the class has them, too.
+ */
 export function asentar(sesion: Sesion, { asistencias }: { asistencias: MarcaPuesta[] }): Promise<void> | undefined {
   if (!sigueAbierta(sesion)) return undefined;
   for (const { id_alumnado: id, estado, timestamp_captura = Infinity } of asistencias) {
     const hayNueva = (state.marcadaEn[id] ?? 0) > timestamp_captura;
-    if (hayNueva && !(id in state.asistenciaModificada)) continue; // the newer one has been saved
+    if (hayNueva && !(id in state.asistenciaModificada)) continue; // a newer mark has been saved already
     sesion.guardadas.set(id, { estado, momento: Date.now() });
     const alumno = buscarAlumno(id);
     if (alumno) alumno.estado = estado;

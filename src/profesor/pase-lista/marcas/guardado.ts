@@ -1,3 +1,4 @@
+// The roll call's autosave: a debounce, and a retry for marks that neither the school nor the device has taken.
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { MetodoCaptura } from '../../../runtime/tipos/asistencia';
 import type { Lote } from '../../comun/datos/pase-lista';
@@ -8,9 +9,7 @@ import { mostrarGuardado } from './indicador';
 import { contarAPestanas } from './pestanas';
 
 const PAUSA_MS = 2000;
-/** After this time a mark is saved even while the teacher goes on marking. */
 const ESPERA_MAXIMA_MS = 5000;
-/** After this time marks are tried again that neither the server nor the device has taken. */
 const REINTENTO_MS = 15_000;
 
 const OBSERVACIONES: Record<MetodoCaptura, string> = {
@@ -24,7 +23,7 @@ let desde: number | undefined;
 let enCurso: Promise<void> | undefined;
 let otraVez = false;
 
-/** Saves soon: when the teacher has stopped marking for a moment, or the oldest mark has waited long enough. */
+/** The autosave's debounce: saves 2 seconds after the last mark, and at the latest 5 seconds after the first. */
 export function programarAutoguardado(): void {
   clearTimeout(espera);
   desde ??= Date.now();
@@ -33,7 +32,7 @@ export function programarAutoguardado(): void {
   contarAPestanas();
 }
 
-/** Saves the marks, one batch after the other. Ends when no more can be done for them now, and never fails. */
+/** Saves the marks, one batch at a time: called during a save, it adds another one after it. Never fails. */
 export function guardarAsistencia(): Promise<void> {
   desde = undefined;
   if (enCurso) otraVez = true;
@@ -60,7 +59,9 @@ export async function guardarTodo(): Promise<boolean> {
   return true;
 }
 
-/** Stores the marks on the device while the page ends or the class is left. What the school has refused goes once more from there. */
+/**
+ * Stores unsaved marks on the device when the page ends or the class is left, also those that the school has refused.
+ */
 export function guardarAlSalir(): void {
   const sesion = sesionAbierta();
   if (!sesion || !sePuedeMarcar()) return;

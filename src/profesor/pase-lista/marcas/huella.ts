@@ -14,7 +14,10 @@ import { marcarAlumno } from './marcar';
 /** The reader's answer to a cancelled reading comes within this time, or never. */
 const REZAGO_MS = 1500;
 
-/** Fulfilled once no answer to a cancelled reading can come any more. Answers do not say whose finger was read. */
+/**
+ * Fulfilled once a cancelled reading can't be answered any more. Answers don't say whose finger was read: Ana's reading
+ * is cancelled, Luis's begins, and the late answer to hers would mark him.
+ */
 let lectorLibre = Promise.resolve<unknown>(undefined);
 
 type Resultado = MensajesDelEscritorio['BIO_RESULT'];

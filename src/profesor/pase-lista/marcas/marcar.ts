@@ -36,8 +36,8 @@ export function puedeMarcar(): boolean {
 const avisadas = new WeakSet<Sesion>();
 
 /**
- * Says once that marks go to an hour that is over. It takes them until it closes by itself, when the next one has begun. Who
- * corrects a concluded class knows.
+ * Says once that marks go to an hour that is over. It takes them until it closes by itself, when the next one has
+ * begun. Who corrects a concluded class knows.
  */
 function avisarSiYaTermino(): void {
   const sesion = sesionAbierta();
@@ -61,7 +61,10 @@ function llevarAlFinal(idAlumnado: string) {
   if (lugar >= 0) state.alumnos.push(...state.alumnos.splice(lugar, 1));
 }
 
-/** Marks one student, and tells whether the mark counts. `aMano`: the teacher has pressed for it. */
+/**
+ * Marks one student, and tells whether the mark counts. An optimistic update: the row shows the mark at once, and the
+ * autosave sends it. `aMano`: the teacher has pressed for it.
+ */
 export function marcarAlumno(idAlumnado: string | number, estado: EstadoAsistencia, { aMano = true } = {}): boolean {
   if (!puedeMarcar()) return false;
   const id = String(idAlumnado).trim();
@@ -79,7 +82,11 @@ type Marcas = Map<string, EstadoAsistencia | null>;
 /** Gives the marks that the teacher sees, by which many new ones are decided. */
 export const marcasALaVista = (): Marcas => new Map(state.alumnos.map((alumno) => [alumno.id, estadoDe(alumno)]));
 
-/** Marks these students, whose marks were seen so. Who has got another one since keeps it, also where only the school knows. */
+/**
+ * Marks many students, but for those whose mark is not the one in `vistas` any more. The teacher is asked "¿Marcar a
+ * todos como ausentes?", and Ana checks in before the answer: she stays present. `soloSinMarca` tells the
+ * school to keep a mark of which only it knows.
+ */
 export function marcarVistos(vistas: Marcas, marcaDe: (alumno: Alumno) => EstadoAsistencia): void {
   for (const alumno of state.alumnos) {
     const { id } = alumno;
@@ -96,8 +103,8 @@ const SIN_RESPUESTA =
   'La escuela no contesta: quien ya registró su entrada puede verse aquí sin marca. Conservará la suya.';
 
 /**
- * Asks whether a mark for everybody may replace the marks that are there, and gives those of the students to mark. The main answer
- * spares them: many mark the absent first, and press it in haste.
+ * Asks whether a mark for everybody may replace the marks that are there, and gives those of the students to mark. The
+ * main answer spares them: many mark the absent first, and press it in haste.
  */
 async function aQuienes(titulo: string, avisos: string[]): Promise<Marcas> {
   const vistas = marcasALaVista();

@@ -1,4 +1,4 @@
-// Shares marks between tabs of one device in which the same class is open. The tab in which a mark was made saves it.
+// Shares marks between the browser's tabs that have the same class open. The tab in which a mark was made saves it.
 import { state } from '../estado';
 import { actualizarAlumnos } from '../filas/lista';
 import { sesionAbierta } from '../sesion';
