@@ -23,7 +23,7 @@ export function abrirPagina(direccion: string, guardado: Guardado = {}): void {
 export const notificaciones = (): string[] =>
   [...document.querySelectorAll('.tesmor-toast')].map(({ textContent }) => textContent?.trim() ?? '');
 
-/** Gives the browser's key-value store with another way of writing, for `vi.stubGlobal('localStorage', …)`. */
+/** Gives `localStorage` with another way of writing, for `vi.stubGlobal('localStorage', …)`. */
 export function almacenCon(setItem: Storage['setItem']): Storage {
   return new Proxy(localStorage, {
     get(almacen, nombre) {

@@ -4,7 +4,9 @@ import type { CredencialLeida } from '../../runtime/tipos/credencial';
 
 const ROTATIVA = 'ALU_TOTP';
 const MATRICULA = ['m', 'matricula', 'nroControl', 'nro_control'];
-/** Names of the student's id, the best first: codes carry the short one, records of phones and readers the internal one. */
+/**
+ * Names of the student's id, the best first: codes carry the short one, records of phones and readers the internal one.
+ */
 const ID_EN_CODIGO = ['a', ...MATRICULA, 'alumnoId', 'id', 'id_alumnado'];
 const ID_EN_REGISTRO = [
   'id_alumnado',

@@ -62,7 +62,7 @@ function crearAlmacenes(base: Base): void {
   base.createObjectStore('metadata', { keyPath: 'clave' });
 }
 
-/** The device's own store: a database, or the browser's key-value store for a page that cannot open one. */
+/** The device's own store: a database, or localStorage for a page that cannot open one. */
 export class Apertura {
   db: Base | undefined;
   hasIndexedDB = Boolean(globalThis.indexedDB);
@@ -90,8 +90,8 @@ export class Apertura {
   }
 
   /**
-   * Deletes all copies when a teacher signs out. What waits to be sent stays for its author. The copies keep their owner's
-   * name until the last one is gone: the page may end before that, and the next teacher must get none.
+   * Deletes all copies when a teacher signs out. What waits to be sent stays for its author. The copies keep their
+   * owner's name until the last one is gone: the page may end before that, and the next teacher must get none.
    */
   async olvidarCopias(): Promise<void> {
     borrarEntradas();
@@ -119,7 +119,7 @@ export class Apertura {
     }
   }
 
-  /** Opens the store again. Phones take the database from a page that stays open, or empty it. */
+  /** Opens the store again: phones may close or empty the database of an open page. */
   #reabrir(): void {
     this.db = undefined;
     this.isReady = false;

@@ -1,6 +1,6 @@
-// Changes of the queues in the key-value store, for several tabs. Browsers show a tab a moment late what another one wrote
-// there, even after it got the lock for it; the database never answers late. So the changes are counted in both, and before a
-// tab reads or changes a queue it waits until the key-value store has caught up.
+// A mutex for the queues in localStorage. The lock alone is not enough: browsers show a tab a moment late what another
+// tab wrote to localStorage. The database never answers late. So both keep the number of changes, and before a tab
+// reads or changes a queue it polls localStorage until that has the database's number.
 
 import { esperar } from '../../../runtime/esperar';
 import { porTurno } from '../../../runtime/turno';
@@ -21,7 +21,7 @@ async function contadosEnBase(base: Base): Promise<number> {
   }
 }
 
-/** Waits until this tab sees all changes, but not for ever: somebody may have emptied the key-value store alone. */
+/** Waits until this tab sees all changes, but not for ever: somebody may have emptied localStorage alone. */
 export async function esperarCambios(base?: Base): Promise<void> {
   const hechos = base ? await contadosEnBase(base) : 0;
   for (let pausas = 0; contados() < hechos; pausas++) {
@@ -41,7 +41,7 @@ async function contar(base?: Base): Promise<void> {
   }
 }
 
-/** Changes queues in the key-value store: one tab at a time, each on top of what the others have written. */
+/** Changes queues in localStorage, one tab at a time. */
 export const cambiarEntradas = (base: Base | undefined, cambiar: () => unknown): Promise<void> =>
   porTurno('tesmor-docente-colas', async () => {
     await esperarCambios(base);

@@ -11,11 +11,11 @@ interface Comun extends Propietario {
   estado_sync: 'PENDIENTE';
   /** Why the school did not take it yet, as its author has been told. */
   motivo?: string;
-  /** When the school first refused it for good, in epoch milliseconds. It goes once more before it is given up. */
+  /** When the school first refused it for good, in epoch milliseconds. It gets one retry before it is given up. */
   negadaEn?: number;
   /** It has been sent before, without an answer: it may have arrived. */
   pudoLlegar?: boolean;
-  /** How many captures in the same words have reached the school while this one waited. */
+  /** How many captures with the same content have reached the school while this one waited. */
   iguales?: number;
 }
 
@@ -26,9 +26,9 @@ interface ConIntentos extends Comun {
 export interface CapturaDeAsistencia extends ConIntentos {
   id_horario_clase: string | number;
   fecha: string;
-  /** Empty where the class was opened: it is marked from then on. */
+  /** Empty where the capture only says that the class was opened. */
   asistencias: Registro[];
-  /** The school has it, but an older request may still undo it. So it goes once more. */
+  /** The school has it, but an older request may still undo it: it is sent a second time, see `repaso.ts`. */
   repaso?: true;
 }
 
@@ -56,8 +56,8 @@ export interface Calificados {
   /** Names by student id. */
   nombres: Record<string, string>;
   /**
-   * The address of these students' rows, where the capture has only what the teacher wrote of each. The rest is sent as the
-   * server has it by then.
+   * The address of these students' rows, where the capture has only what the teacher wrote of each. The rest is sent as
+   * the server has it by then.
    */
   filas?: string;
 }
@@ -84,7 +84,7 @@ export type Cola = keyof Capturas;
 
 export type EnColas = { [C in Cola]: Capturas[C][] };
 
-/** Gives the captures that the school does not have yet, without those that only go once more to be safe. */
+/** Gives the captures that the school does not have yet. */
 export const porEnviar = (colas: Partial<EnColas>): Capturas[Cola][] =>
   Object.values(colas)
     .flat()

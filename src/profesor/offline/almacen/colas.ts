@@ -18,18 +18,18 @@ import { type Calificados, type Capturas, type Cola, type EnColas, type Propios,
 import { escribirCaptura, leerEntrada } from './entradas';
 import { autorActual } from './propietario';
 
-/** The queue's name in the database and in the key-value store. */
+/** The queue's name in the database and in localStorage. */
 const nombreDe = <C extends Cola>(cola: C): `cola_${C}` => `cola_${cola}`;
 
 const nuevoId = (prefijo: string, momento: number) =>
   `${prefijo}_${momento}_${Math.random().toString(36).slice(2, 6).padEnd(4, '0')}`;
 
-/** Within this time a page hears that it has lost its database. */
+/** Within this time the browser tells a page that it has lost its database. */
 const REAPERTURA_MS = 50;
 
 const momentoDe = (id: string) => Number(id.split('_').at(-2)) || 0;
 
-/** Joins captures of the database and of the key-value store, in the order in which they were queued. */
+/** Joins captures of the database and of localStorage, in the order in which they were queued. */
 const unir = <T extends { id: string }>(deBase: T[], deEntrada: T[]): T[] =>
   deEntrada.length
     ? [...new Map([...deBase, ...deEntrada].map((captura) => [captura.id, captura])).values()].sort((una, otra) =>
@@ -54,15 +54,18 @@ const notasDeActividad = (
 type Opcional<T, Campos extends keyof T> = Omit<T, Campos> & Partial<Pick<T, Campos>>;
 type Movimiento = Opcional<Propios<'movimientos'>, 'metodo_verificacion' | 'observaciones'>;
 
-/** The queues of captures that wait to be sent. Readers give those of the signed-in teacher, the oldest first. */
+/**
+ * The outbox on a teacher's device: a queue of captures for each kind of record. Readers give those of the signed-in
+ * teacher, the oldest first.
+ */
 export class Colas extends Apertura {
   /**
-   * The moment in the last id. Captures are sent in the order of their ids: a new one needs a later moment than all before
-   * it, also after the phone's clock was set back.
+   * The moment in the last id. Captures are sent in the order of their ids: a new one needs a later moment than all
+   * before it, also after the phone's clock was set back.
    */
   #ultimoMomento = 0;
 
-  /** The database's queues as they were last read. When a phone empties the database of an open page, they are put back. */
+  /** What was last read of the database: some phones empty it while a page is open, which then writes this back. */
   readonly #leidas = new Map<ColaEnBase, CapturaEnBase[]>();
 
   protected override async alAbrir(): Promise<void> {
@@ -91,7 +94,7 @@ export class Colas extends Apertura {
       });
   }
 
-  /** Moves a queue's captures from the key-value store, where a page left them as it ended, to the safer database. */
+  /** Moves a queue's captures from localStorage, where a page left them as it ended, to the safer database. */
   async #mudarABase(cola: ColaEnBase): Promise<void> {
     const { db } = this;
     if (!db || !this._getLocalStorageQueue(cola).length) return;
@@ -106,13 +109,17 @@ export class Colas extends Apertura {
     });
   }
 
-  /** Takes the next place in the queues. Whoever tries to send first takes it before, and queues in that place afterwards. */
+  /**
+   * Takes the next place in the queues, for who tries to send first. Ana's absence takes a place, and is sent. While
+   * there is no answer she is marked present, and that is queued. Then the absence fails and is queued, too: in its
+   * place, before the presence.
+   */
   tomarTurno(): number {
     this.#ultimoMomento = Math.max(Date.now(), this.#ultimoMomento + 1);
     return this.#ultimoMomento;
   }
 
-  /** Queues marks. Without any it is the class's opening, of which the school hears before its marks. */
+  /** Queues marks. An empty list says that the class was opened. */
   async encolarAsistencia(
     { id_horario_clase, fecha, asistencias }: Omit<Propios<'asistencia'>, 'intentos'>,
     turno?: number,
@@ -120,14 +127,14 @@ export class Colas extends Apertura {
     return this.#encolar('asistencia', 'ATT', { id_horario_clase, fecha, asistencias, intentos: 0 }, turno);
   }
 
-  /** Queues marks while the page ends: they are stored when this returns. Fails where there is no room. */
+  /** Queues marks synchronously, since the page is being closed. Fails where there is no room. */
   encolarAsistenciaAlSalir({ id_horario_clase, fecha, asistencias }: Omit<Propios<'asistencia'>, 'intentos'>): void {
     this.#encolarAlSalir('asistencia', 'ATT', { id_horario_clase, fecha, asistencias, intentos: 0 });
   }
 
   /**
-   * Queues a student's way out or back for callers outside of this repository; it is still sent. Pages don't use it: the
-   * roll call sends the movement itself, and `encolarAsistencia` keeps the mark that stands for it.
+   * Queues a student's way out or back, for callers outside of this repository only. The roll call sends the movement
+   * itself, and queues the mark `EN_PAUSA` with `encolarAsistencia`.
    */
   async encolarMovimiento({
     id_horario_clase,
@@ -169,7 +176,7 @@ export class Colas extends Apertura {
     );
   }
 
-  /** Queues an activity's marks while the page ends, as `encolarAsistenciaAlSalir` does those of a roll. */
+  /** Queues an activity's grades synchronously, since the page is being closed. */
   encolarCalificacionesActividadAlSalir(...notas: Parameters<typeof notasDeActividad>) {
     return this.#encolarAlSalir('calificaciones', 'CALIF_ACT', notasDeActividad(...notas));
   }
@@ -178,7 +185,7 @@ export class Colas extends Apertura {
     return this.#encolar('calificaciones', 'CALIF_PARC', { tipo: 'PARCIAL', payload, de, intentos: 0 });
   }
 
-  /** Queues a period's grades while the page ends, as `encolarAsistenciaAlSalir` does marks. */
+  /** Queues a period's grades synchronously, since the page is being closed. */
   encolarCalificacionesParcialAlSalir(payload: Registro, de: Calificados): void {
     this.#encolarAlSalir('calificaciones', 'CALIF_PARC', { tipo: 'PARCIAL', payload, de, intentos: 0 });
   }
@@ -207,13 +214,14 @@ export class Colas extends Apertura {
   eliminarDeColaBitacora = (id: string) => this.eliminarDeCola('bitacora', id);
 
   /**
-   * Tells whether older captures wait for the same records of the server. Sent now, a request would be undone by them later:
-   * it belongs in the queue too. `cuerpo` is the request's; with an activity's grades it names `idActividad`.
+   * Tells whether older captures wait that write the same records of the server. Ana's absence waits here, and she is
+   * marked present: sent at once, her presence would arrive first, and the absence replace it. So it must be queued,
+   * too. `cuerpo` is the request's; with an activity's grades it names `idActividad`.
    */
   async hayAnterioresEnCola(cola: ColaCompartida, cuerpo: Registro): Promise<boolean> {
     const registros = REGISTROS_DEL_CUERPO[cola](cuerpo);
     const esperan = (await this.leerCola(cola)).flatMap((captura) => registrosDe(cola, captura));
-    // A class is opened before it is marked.
+    // The opening of a class, `class/day`, must arrive before its marks, `class/day/student`.
     return esperan.some((otro) => registros.some((uno) => uno === otro || uno.startsWith(`${otro}/`)));
   }
 
@@ -249,12 +257,11 @@ export class Colas extends Apertura {
     const enBase = this.db && estaEnBase(cola);
     if (!enBase || this.#estaEnEntrada(cola, id))
       await this.#cambiarEntrada(cola, (capturas) => capturas.filter((captura) => captura.id !== id));
-    // The database comes last: the capture may just have moved there.
+    // The database comes last: `#mudarABase` may just have moved the capture there.
     if (enBase) await this.db?.delete(nombreDe(cola), id);
     return true;
   }
 
-  /** Writes a changed capture in the place of the old one. */
   async reemplazarEnCola<C extends Cola>(cola: C, captura: Capturas[C]): Promise<void> {
     await this.ready();
     if (this.db && estaEnBase(cola) && !this.#estaEnEntrada(cola, captura.id)) {
@@ -264,14 +271,14 @@ export class Colas extends Apertura {
     await this.#cambiarEntrada(cola, (capturas) => capturas.map((una) => (una.id === captura.id ? captura : una)));
   }
 
-  /** Reads a queue's captures in the key-value store, whoever their author is. */
+  /** Reads a queue's captures in localStorage, whoever their author is. */
   _getLocalStorageQueue<C extends Cola>(tipo: C): Capturas[C][] {
     const capturas = leerEntrada(nombreDe(tipo));
     return Array.isArray(capturas) ? (capturas.filter(esRegistro) as unknown[] as Capturas[C][]) : [];
   }
 
   async #encolar<C extends Cola>(cola: C, prefijo: string, propios: Propios<C>, turno?: number): Promise<Capturas[C]> {
-    // With a network, the screen has tried to send this before it came here.
+    // Where there is a network, the screen has already tried to send this.
     const intento = POR_COLA[cola].seDuplica && { pudoLlegar: navigator.onLine };
     await this.ready();
     const captura = this.#crear<C>(prefijo, { ...propios, ...intento }, turno);
@@ -297,7 +304,7 @@ export class Colas extends Apertura {
     } as Capturas[C];
   }
 
-  /** Stores a capture for good: in the key-value store where the database does not take it. */
+  /** Stores a capture in the database, or in localStorage where that fails. */
   async #agregar<C extends Cola>(cola: C, captura: Capturas[C]): Promise<void> {
     try {
       if (this.db && estaEnBase(cola)) return await this.#ponerEnBase(this.db, cola, captura);

@@ -11,7 +11,7 @@ export const seVaSuProfesor = (): boolean => sesionCompartida().saliendo;
 
 const avisar = (error: unknown) => console.warn('[TesmorOffline] No se pudo usar la base del dispositivo:', error);
 
-/** Copies of the server's last answers, for when it cannot be asked. Readers never fail: they give null. */
+/** A cache of the server's last answers, for when it can't be asked. Readers never fail: they give null. */
 export class Copias extends Colas {
   /** Stores a day's classes. Does not fail where the database refuses them. */
   async guardarClases(fechaISO: string, clases: Registro[] = []): Promise<void> {
@@ -125,7 +125,7 @@ export class Copias extends Colas {
     );
   }
 
-  /** Stores a value both in the database and in the key-value store. Tells whether one of them took it. */
+  /** Stores a value both in the database and in localStorage. Tells whether one of them took it. */
   protected async escribirCopia(clave: string, data: unknown): Promise<boolean> {
     if (seVaSuProfesor()) return false;
     let escrita = true;
@@ -150,7 +150,7 @@ export class Copias extends Colas {
     return datos ? this.escribirCopia(clave, datos) : undefined;
   }
 
-  /** Gives the database's value if it is of use, else the key-value store's. */
+  /** Gives the database's value if it is of use, else that of localStorage. */
   async #leerCopia<T = Registro[]>(clave: string, sirve: (dato: unknown) => boolean): Promise<T | null> {
     await this.ready();
     const fila = await this.db?.get('metadata', clave).catch(avisar);
@@ -169,7 +169,7 @@ export class Copias extends Colas {
     return alumnos ? { Total_Alumnos: alumnos.length, ...clase } : clase;
   }
 
-  /** Waits for a write. Fails only where it went to the key-value store. */
+  /** Waits for a write. Fails only where it went to localStorage. */
   async #aunqueFalleLaBase(escritura: Promise<void>): Promise<void> {
     await (this.db ? escritura.catch(avisar) : escritura);
   }

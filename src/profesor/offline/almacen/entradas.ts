@@ -1,4 +1,4 @@
-// Entries of the offline engine in the browser's key-value store, as JSON.
+// Entries of the offline engine in localStorage, as JSON.
 import { clavesDeCopias } from '../../../runtime/copias';
 import { COPIAS, clavesGuardadas } from '../../comun/claves-de-copias';
 
@@ -21,7 +21,10 @@ export const escribirEntrada = (nombre: string, valor: unknown): void => escribi
 
 export const borrarEntrada = (nombre: string): void => localStorage.removeItem(PREFIJO + nombre);
 
-/** Writes an entry that can't be fetched again. In a full store it takes the room of copies, and fails only if that is too little. */
+/**
+ * Writes an entry that can't be fetched again. Where localStorage is full, cached copies are evicted, as many as need
+ * be.
+ */
 export function escribirCaptura(nombre: string, valor: unknown): void {
   const copias = [...clavesDeCopias(), ...clavesGuardadas(COPIAS)];
   for (;;) {

@@ -21,7 +21,7 @@ export interface PaqueteSemanal {
   total_alumnos?: number;
 }
 
-/** How the device stood when a download began. The answer knows nothing that happened since. */
+/** How the device stood when a download began: what was marked since is missing in it. */
 export interface Pedido {
   momento: number;
   /** Classes whose marks were waiting to be sent. */
@@ -43,7 +43,7 @@ function guardarPerfil(profesor: Registro): void {
     .catch((error) => console.debug('[OfflineDB] El teléfono no guardó el perfil:', error));
 }
 
-/** The store on a teacher's device: copies to work from, and captures to send. */
+/** The store on a teacher's device: a cache to work from, and the outbox. */
 export class OfflineDB extends Copias {
   /** Notes how the device stands before a download. */
   async empezarPedido(): Promise<Pedido> {
@@ -92,8 +92,8 @@ export class OfflineDB extends Copias {
   }
 
   /**
-   * Stores a downloaded class list, unless marks wait for that class or the device has a newer copy. A class that isn't today's
-   * keeps its last roll: the teacher looks it up, or corrects it, where there is no network.
+   * Stores a downloaded class list, unless marks wait for that class or the device has a newer copy. A class that isn't
+   * today's keeps its last roll: the teacher looks it up, or corrects it, where there is no network.
    */
   async archivarLista(
     idClase: string,

@@ -12,15 +12,16 @@ function leerNota(): Partial<Propietario> {
 }
 
 /**
- * Names who writes on this page. Where the session names no teacher, since another tab has signed in somebody of the office or
- * chosen another school, it is the one whose classes lie here: else the next teacher would get what is written, or nobody.
+ * Names who writes on this page. Where the session names no teacher, since another tab has signed in somebody of the
+ * office or chosen another school, it is the one whose classes lie here: else the next teacher would get what is
+ * written, or nobody.
  */
 export function autorActual(): Propietario {
   const actual = propietarioActual();
   return actual.profesor ? actual : { ...actual, ...leerNota() };
 }
 
-/** Deletes the copies in the key-value store. */
+/** Deletes the copies in localStorage. */
 export function borrarEntradas(): void {
   for (const clave of clavesGuardadas(DE_UN_PROFESOR)) localStorage.removeItem(clave);
 }
@@ -39,8 +40,8 @@ function anotar(propietario: Propietario): void {
 let seBorran = false;
 
 /**
- * Deletes the last teacher's copies when another one has signed in. `borrarFilas` deletes those in the database. Until it has
- * ended the copies keep their owner's name: the page may end before.
+ * Deletes the last teacher's copies when another one has signed in. `borrarFilas` deletes those in the database. Until
+ * it has ended the copies keep their owner's name: the page may end before.
  */
 export function olvidarCopiasAjenas(borrarFilas: () => Promise<void>): void {
   const actual = propietarioActual();

@@ -1,5 +1,5 @@
-// Looks at the school for what became of a capture without a clear answer: it may have arrived, or its class may be somebody
-// else's by now.
+// Makes retries idempotent: looks whether the school has a capture whose answer was lost. It also tells whether marks
+// are refused because their class is somebody else's by now.
 import { esLista, idDe, listaDe, numero, type Registro, registroDe } from '../../../runtime/registro';
 import { esLaMismaEntrada } from '../../comun/datos/agenda';
 import { esLaMismaAnotacion, esReporte, peticionDeAnotar } from '../../comun/datos/bitacora';
@@ -50,7 +50,10 @@ export async function yaNoEsSuya(
   return esLista(clases) && !clases.some((clase) => idDeClase(clase) === idDe(id_horario_clase));
 }
 
-/** Tells whether the server has more such records than arrived from here in the same words. */
+/**
+ * Tells whether the server has a capture. Of two notes "Sin tarea" for Luis the first has arrived, and the second has 1
+ * in `iguales`: it is there, too, if the server lists two.
+ */
 export async function estaEnElServicio<C extends Cola>(
   cola: C,
   captura: Capturas[C],

@@ -4,11 +4,14 @@ import { idDe, primero, type Registro } from '../../../runtime/registro';
 import type { Capturas, Cola } from '../almacen/capturas';
 
 interface DeCola<C extends Cola> {
-  /** The queue lies in the database where there is one; the others are always in the key-value store. */
+  /** The queue lies in the database where there is one; the others are always in localStorage. */
   enBase?: true;
-  /** The server's records that a capture writes: two that share one must arrive in their order. */
+  /** The server's records that a capture writes. Two captures that write the same record must arrive in their order. */
   registros(captura: Capturas[C]): string[];
-  /** A capture that is sent twice is at the school twice. So `llegadas.ts` says how to see that it has arrived. */
+  /**
+   * Not idempotent: sent twice, the capture is at the school twice. Before a retry `llegadas.ts` looks whether it
+   * arrived.
+   */
   seDuplica: boolean;
 }
 
@@ -21,7 +24,7 @@ const nombrar = (...partes: unknown[]) => partes.map(idDe).join('/');
 export const alumnosDe = (lista: unknown): string[] =>
   (Array.isArray(lista) ? lista : []).map((fila: Registro) => idDe(primero(fila, 'id_alumnado', 'idAlumnado')));
 
-/** The server's records that a request of these queues would write, as its body names them. Without marks it opens the class. */
+/** The server's records that a request writes, by its body. A roll without marks opens the class. */
 export const REGISTROS_DEL_CUERPO: Record<ColaCompartida, (cuerpo: Registro) => string[]> = {
   asistencia: ({ id_horario_clase, fecha, asistencias }) => {
     const alumnos = alumnosDe(asistencias);

@@ -1,5 +1,5 @@
-// Downloads gradebooks, calendar and agenda, which the week's package lacks. Only for teachers who prepare their device for a
-// time without a network.
+// Downloads gradebooks, calendar and agenda, which the week's package lacks. Only for teachers who prepare their device
+// for a time without a network.
 import { pedirEventos } from '../../../runtime/datos/calendario';
 import { fueNegada } from '../../../runtime/peticiones/contestacion';
 import { idDelProfesor } from '../../../runtime/sesion/profesor-actual';
@@ -42,8 +42,8 @@ async function descargarClase(almacen: OfflineDB, clase: Filtros): Promise<void>
 }
 
 /**
- * Downloads the gradebooks. The catalogues come first: no class opens without them. Then the classes come one by one, since on
- * a weak line many requests at once all fail. After a refusal the next class still comes.
+ * Downloads the gradebooks. The catalogues come first: no class opens without them. Then the classes come one by one,
+ * since on a weak line many requests at once all fail. After a refusal the next class still comes.
  */
 async function descargarCalificaciones(almacen: OfflineDB): Promise<void> {
   const [periodos, tipos, { materias, asignaciones }] = await Promise.all([

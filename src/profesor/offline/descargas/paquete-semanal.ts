@@ -10,7 +10,9 @@ const FRESCO_MS = 10 * 60_000;
 export interface OpcionesDelPaquete {
   /** Downloads even when the last package is a few minutes old. */
   forzar?: boolean;
-  /** Nobody has asked for the download: the result isn't shown, and gradebooks, calendar and agenda don't come with it. */
+  /**
+   * Nobody has asked for the download: the result isn't shown, and gradebooks, calendar and agenda don't come with it.
+   */
   silencioso?: boolean;
 }
 

@@ -1,6 +1,6 @@
-// One pass over the queues of a teacher's device. A capture leaves its queue when the school has it. One that is refused for
-// good goes once more another time, and then stays until its author has read why; one that the school doesn't take for now
-// goes again with the next pass.
+// One flush of the outbox on a teacher's device. A capture leaves its queue when the school has it. What the school
+// doesn't take for now gets a retry with each flush. What it refuses for good gets one retry, hours later, and then
+// stays until its author has read why.
 import { decirSiHayOtraVersion } from '../../../runtime/con-modulo';
 import { sigueEnDuda } from '../../../runtime/pendientes/negativa';
 import { esLista } from '../../../runtime/registro';
@@ -16,8 +16,8 @@ import { apartar, conFilas, filasDe, sinLoReescrito } from './partes';
 import { marcasInseguras, marcasVigentes, type Ultimas, ultimasDe } from './repaso';
 
 /**
- * What became of a capture. `repaso`: the school had it before, and it only went once more to be safe. `en duda`: it was
- * refused, and goes once more another time.
+ * What became of a capture. `repaso`: the school had it already, and it is only sent a second time to be safe, see
+ * `repaso.ts`. `en duda`: it was refused for good, and its one retry is hours away.
  */
 type Destino = 'enviada' | 'repaso' | 'pendiente' | 'en duda' | Negada;
 
@@ -26,7 +26,7 @@ const esDelPeriodo = (captura: Capturas[Cola]): captura is CapturaDeCalificacion
 const esDeAsistencia = (captura: Capturas[Cola]): captura is CapturaDeAsistencia =>
   'asistencias' in captura && esLista(captura.asistencias);
 
-/** Turns a period's grades that have arrived into the request to publish them: families don't see them before. */
+/** Turns a period's grades that have arrived into the request to publish them: until then families don't see them. */
 function porPublicar(captura: CapturaDeCalificaciones): CapturaDeCalificaciones {
   const { idGrupo, idMateria, idPeriodo, idProfesor } = captura.payload;
   return {
@@ -38,7 +38,7 @@ function porPublicar(captura: CapturaDeCalificaciones): CapturaDeCalificaciones 
   };
 }
 
-/** A capture that the school did not take, as its author is told of it. */
+/** A capture that the school did not take, in the words for its author. */
 interface Negada extends Rechazada {
   cola: Cola;
 }
@@ -63,8 +63,9 @@ export class Corrida {
   readonly #explicaTodo: boolean;
 
   /**
-   * `rechazadas`: captures refused for good in earlier passes, which aren't sent again; this pass adds its own. `explicaTodo`:
-   * reasons that the author has read before count as new.
+   * `rechazadas`: captures that earlier flushes have given up, which aren't sent again; this one adds its own.
+   * `explicaTodo`: the teacher has asked for the flush. Refused captures are retried at once, and the reasons told
+   * again.
    */
   constructor(almacen: Copias, rechazadas: Negadas, explicaTodo: boolean) {
     this.#almacen = almacen;
@@ -84,8 +85,9 @@ export class Corrida {
   }
 
   /**
-   * Sends a queue's captures in their order. One that stays holds back the later ones that write the same record of the
-   * server, and a line that brings no answer holds back all the rest.
+   * Sends a queue's captures in their order. Ana is marked absent, then Luis, and then Ana is marked present. If the
+   * server is in trouble at Ana's absence, her presence waits behind it, while Luis's mark goes. If no answer comes at
+   * all, the rest of the queue waits for the next flush.
    */
   async #enviarCola<C extends Cola>(cola: C, capturas: Capturas[C][]): Promise<void> {
     const registrosRetenidos = new Set<string>();
@@ -112,10 +114,12 @@ export class Corrida {
     }
   }
 
-  /** Tells whether a capture may go: it was not refused before, and nobody else has signed in on another tab meanwhile. */
+  /**
+   * Tells whether a capture may be sent: it was not given up, and nobody else has signed in on another tab meanwhile.
+   */
   #esEnviable = (captura: Capturas[Cola]) => !this.#rechazadas.has(captura.id) && esDe(propietarioActual(), captura);
 
-  /** Sends one capture, and has its queue hold what is left of it. */
+  /** Sends one capture, and removes from its queue what has arrived of it. */
   async #entregar<C extends Cola>(cola: C, captura: Capturas[C], ultimas: Ultimas): Promise<Destino> {
     if (esDeAsistencia(captura) && captura.repaso) return this.#repasar(captura, ultimas);
     if (sigueEnDuda(captura.negadaEn) && !this.#explicaTodo) return this.#dejarEnDuda(cola, captura);
@@ -138,8 +142,9 @@ export class Corrida {
   }
 
   /**
-   * Has the author read which newer marks the school has in place of these. If the newer ones were made here there is nothing
-   * to tell: they wait behind these, or have just been sent by another tab.
+   * Has the author read which newer marks the school has kept in place of these, as when the office has marked Ana
+   * present since. If the newer mark is the author's own, and waits further back in this queue, there is nothing to
+   * tell.
    */
   async #contarSuperada<C extends Cola>(
     cola: C,
@@ -151,10 +156,15 @@ export class Corrida {
     const ultimas = ultimasDe(cola, await this.#almacen.leerCola(cola));
     const quedan = marcasVigentes({ ...captura, asistencias: vigentes }, ultimas);
     if (!hayMarcasAjenas(captura.asistencias, quedan)) return;
-    this.#rechazadas.set(`${captura.id}*`, comoNegada(cola, captura, superada)); // under its own id it could not go once more
+    // Not under its own id, with which it would count as given up: some of its marks may have to go again, as `repaso`.
+    this.#rechazadas.set(`${captura.id}*`, comoNegada(cola, captura, superada));
   }
 
-  /** Notes with each capture in the same words that this one is at the school: seen there, it must not pass for them. */
+  /**
+   * A teacher has noted "Sin tarea" for Luis twice, and the first note arrives. Before the second one is retried, the
+   * school's list is searched for it: the count that is stored here keeps the first note from being taken for the
+   * second.
+   */
   async #contarIguales<C extends Cola>(cola: C, llegada: Capturas[C], capturas: Capturas[C][]): Promise<void> {
     const palabras = JSON.stringify('payload' in llegada && llegada.payload);
     for (const captura of capturas.slice(capturas.indexOf(llegada) + 1)) {
@@ -164,13 +174,16 @@ export class Corrida {
     }
   }
 
-  /** Notes that a capture is on its way: a page that ends meanwhile never hears of the answer. */
+  /** Notes before the request that the capture may arrive: if the page is closed meanwhile, nobody hears the answer. */
   async #anotarSalida<C extends Cola>(cola: C, captura: Capturas[C]): Promise<void> {
     const salida = this.#almacen.reemplazarEnCola(cola, { ...captura, pudoLlegar: true });
     await salida.catch((error) => console.warn('[SyncManager] Sin espacio para anotar el envío:', error));
   }
 
-  /** Sends marks once more, to be safe, if nobody has changed them since. Puts it off while an older request may still come. */
+  /**
+   * Sends marks a second time, to be safe, unless they were changed since. Waits while an older request may still
+   * arrive.
+   */
   async #repasar(captura: CapturaDeAsistencia, ultimas: Ultimas): Promise<Destino> {
     const vigente = { ...captura, asistencias: marcasVigentes(captura, ultimas) };
     const quedan = vigente.asistencias.length;
@@ -182,7 +195,10 @@ export class Corrida {
     return 'repaso';
   }
 
-  /** Sends a refused capture student by student: only who is refused stays. The others' grades are published at once. */
+  /**
+   * Sends a refused capture in parts, until only the refused students are left. The others' grades are published at
+   * once.
+   */
   async #entregarPorPartes<C extends Cola>(
     cola: C,
     captura: Capturas[C],
@@ -206,7 +222,7 @@ export class Corrida {
     return this.#negar(cola, resto, { ...rechazo, motivo: [...new Set(rechazadas.values())].join(' ') });
   }
 
-  /** Tells of a capture as `comoNegada` does, and of a roll also its marks: its author may have to enter them anew. */
+  /** Does as `comoNegada`, and adds a roll's marks: its author may have to enter them anew. */
   async #negadaConSuLista<C extends Cola>(cola: C, captura: Capturas[C], motivo: string): Promise<Negada> {
     const negada = comoNegada(cola, captura, motivo);
     if (!esDeAsistencia(captura)) return negada;
@@ -214,7 +230,7 @@ export class Corrida {
     return { ...negada, texto: await escribirLista(captura, this.#almacen) };
   }
 
-  /** Gives a refused capture up, but only after it has gone once more another time. Until then its author knows why it waits. */
+  /** Gives up a refused capture; after a 400 or 422 only when the retry, hours later, is refused as well. */
   async #negar<C extends Cola>(cola: C, captura: Capturas[C], { motivo, enDuda }: Rechazo): Promise<Destino> {
     const { negadaEn = Date.now() } = captura;
     if (!enDuda || !sigueEnDuda(negadaEn)) return this.#negadaConSuLista(cola, captura, motivo);
@@ -223,7 +239,10 @@ export class Corrida {
     return this.#dejarEnDuda(cola, captura, { ...negada, motivo });
   }
 
-  /** Keeps a refused capture without what later ones write anew: so they needn't wait for it. */
+  /**
+   * Keeps a refused capture for its retry, without what later ones replace. The absences of Ana and Luis were refused,
+   * and Ana is marked present since: only Luis's absence stays. So later captures needn't wait for refused ones.
+   */
   async #dejarEnDuda<C extends Cola>(cola: C, captura: Capturas[C], negada = captura): Promise<'en duda'> {
     const capturas = await this.#almacen.leerCola(cola);
     const posteriores = capturas.slice(capturas.findIndex(({ id }) => id === captura.id) + 1);

@@ -1,4 +1,5 @@
-// Sends what waits on a teacher's device, and tells them what the school did not take. Only fetched when something waits.
+// Flushes the outbox of a teacher's device, and tells the teacher what the school did not take. Loaded lazily, when
+// something waits.
 import { decirSiHayOtraVersion } from '../../../runtime/con-modulo';
 import { type Cola, type EnColas, porEnviar } from '../almacen/capturas';
 import type { Copias } from '../almacen/copias';
@@ -6,7 +7,7 @@ import { avisarSincronizado } from './avisos';
 import { Corrida, type Negadas } from './corrida';
 import { entreEnvios, type SyncManager } from './sync-manager';
 
-/** Gives undefined where the dialogs' script did not come: the next pass asks again. */
+/** Gives undefined where the dialogs' script did not load: the next flush tries again. */
 const traerDialogos = () =>
   import('../dialogos').catch((error) => {
     console.warn('[SyncManager] Sin sus diálogos:', error);
@@ -37,7 +38,7 @@ export class Entregas {
     this.#envio = envio;
   }
 
-  /** Sends everything once. Tells whether something was captured meanwhile. */
+  /** Flushes all queues once. Tells whether something was captured meanwhile. */
   async recorrer(explicaTodo: boolean): Promise<boolean> {
     const colas = await this.#almacen.leerColas();
     const leidas = idsDe(colas);
@@ -48,7 +49,7 @@ export class Entregas {
     const restantes = await this.#almacen.leerColas();
     const quedan = porEnviar(restantes).length;
     const esperaUnRepaso = !pendientes && !quedan && idsDe(restantes).size > 0;
-    // Who hears that everything is sent may ask for another run, which would find the same again.
+    // Listeners of `synced` may start another flush. While a mark waits for its `repaso`, that would go on for ever.
     if (!esperaUnRepaso) this.#anunciar(corrida, quedan);
     if (!sesionViva) void this.#pedirSesion(quedan, explicaTodo);
     void this.#mostrarRechazadas();
@@ -97,7 +98,8 @@ export class Entregas {
     if (!(await dialogos?.preguntarPorAplazadas([...aplazadas.values()]))) return;
     await entreEnvios(async () => {
       for (const [id, { cola }] of aplazadas) {
-        // The school may have taken it since the question came up: then only its publication waits.
+        // Grades may have arrived since the question came up. Then the capture is their publication, without a
+        // `motivo`.
         const sigue = (await this.#almacen.leerCola(cola)).some((una) => una.id === id && una.motivo);
         if (sigue) await this.#almacen.eliminarDeCola(cola, id);
       }

@@ -9,10 +9,10 @@ import { ENVIOS } from '../datos/peticiones';
 import { POR_COLA } from '../datos/por-cola';
 import { Env } from '../entorno';
 
-/** How long a capture may take: on a dead line those behind it must not wait longer. */
+/** The timeout of a request: a dead line must not hold back the other queues for longer. */
 const PLAZO_MS = 12_000;
 
-/** Ends a pass: no further request makes sense until the teacher has signed in again. */
+/** Ends a flush: no further request makes sense until the teacher has signed in again. */
 export class SesionExpirada extends Error {}
 
 /** The school will never take the capture. `entero`: nor a part of it. `enDuda`: the server itself may be at fault. */
@@ -33,7 +33,7 @@ export interface Superada {
   vigentes: Registro[];
 }
 
-/** What the school made of a capture. `pendiente`: it is to be tried again another time. */
+/** What the school made of a capture. `pendiente`: the next flush retries it. */
 export type Resultado = 'aceptada' | 'pendiente' | Superada | Rechazo | Aplazo;
 
 export const esRechazo = (resultado: Resultado): resultado is Rechazo =>
@@ -55,13 +55,18 @@ async function leerRechazo(respuesta: Response, entero = false): Promise<Resulta
 const pedirAlServicio = (direccion: string, envio: Envio = {}) =>
   traer(Env.resolveApiUrl(direccion), { ...envio, cabeceras: Env.getAuthHeaders(), plazo: PLAZO_MS });
 
-/** Tells whether the answer is a refusal for good. No teacher is signed in where 403 comes to a session that names none. */
+/**
+ * Tells whether the answer is a refusal for good. No teacher is signed in where 403 comes to a session that names none.
+ */
 function esDefinitiva({ status }: Response): boolean {
   if (status === 401 || (status === 403 && !propietarioActual().profesor)) throw new SesionExpirada();
   return negativaDe(status) === 'definitiva';
 }
 
-/** Completes a capture that holds a part of the server's records with the rest as the server has it now. */
+/**
+ * Completes a capture that has only a part of the server's records. A teacher has written Ana's remark: it is sent
+ * together with her grade, as the server has that now.
+ */
 async function conElResto<C extends Cola>(
   cola: C,
   captura: Capturas[C],
@@ -87,14 +92,16 @@ async function preguntar(direccion: string): Promise<unknown> {
   return esDefinitiva(respuesta) || !respuesta.ok ? undefined : (await leerContestacion(respuesta)).data;
 }
 
-/** Tells whether an earlier request, whose answer was lost, has brought the capture to the school. */
+/** Makes retries idempotent: tells whether an earlier request, whose answer was lost, has arrived at the school. */
 async function llegoAntes<C extends Cola>(cola: C, captura: Capturas[C]): Promise<boolean> {
   if (!POR_COLA[cola].seDuplica || !captura.pudoLlegar) return false;
   const { estaEnElServicio } = await import('../dialogos');
   return estaEnElServicio(cola, captura, preguntar);
 }
 
-/** Tells whether marks are refused because their class has been given to somebody else, and not because of the session. */
+/**
+ * Tells whether marks are refused because their class has been given to somebody else, and not because of the session.
+ */
 async function esDeOtro(captura: Capturas[Cola], estado: number): Promise<boolean> {
   if (estado !== 403 || !('asistencias' in captura)) return false;
   const { yaNoEsSuya } = await import('../dialogos');

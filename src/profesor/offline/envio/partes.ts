@@ -19,15 +19,15 @@ export const conFilas = <C extends Cola>(captura: Capturas[C], filas: Registro[]
 /** Gives the fields that a teacher has written of a grade. A mark is always whole. */
 const escritosDe = ({ escritos }: Registro): unknown[] => (Array.isArray(escritos) ? escritos : []);
 
-/** Tells whether a row says all anew that another one says of the same student. */
+/** Tells whether the newer row is of the same student, and writes again all that the older one has written. */
 function reescribe(nueva: Registro, fila: Registro): boolean {
   const [una, otra] = alumnosDe([nueva, fila]);
   return una === otra && escritosDe(fila).every((campo) => escritosDe(nueva).includes(campo));
 }
 
 /**
- * Gives what is left of a capture beside later ones of its queue, which may write the same anew: itself where that is all, and
- * undefined where nothing is.
+ * Leaves out of a capture what later ones of its queue write again. Ana and Luis were marked absent, and Ana is marked
+ * present since: Luis's mark is left. Gives the same object where all is left, and undefined where nothing is.
  */
 export function sinLoReescrito<C extends Cola>(
   cola: C,
@@ -47,7 +47,10 @@ export function sinLoReescrito<C extends Cola>(
   return quedan.length ? conFilas(captura, quedan) : undefined;
 }
 
-/** Sends a refused capture in ever smaller parts. Gives the rows that are refused alone, and why; undefined if a part must wait. */
+/**
+ * Sends a refused capture in ever smaller parts. Gives the rows that are refused even alone, each with the reason;
+ * undefined if the server doesn't take a part for now.
+ */
 export async function apartar<C extends Cola>(
   cola: C,
   captura: Capturas[C],

@@ -1,5 +1,6 @@
-// Marks that have arrived and must go once more: an older request for the same student is still on its way, and would undo
-// them if it came now. They go again once it can no longer come.
+// Marks that have arrived and must be sent a second time. Ana is marked absent, the answer is lost, she is marked
+// present, and that arrives. The first request may still come and make her absent again: a minute later, when it can't
+// come any more, her presence is sent once more.
 import type { Registro } from '../../../runtime/registro';
 import { puedeLlegarOtra } from '../../comun/en-camino';
 import type { CapturaDeAsistencia, Capturas, Cola } from '../almacen/capturas';
@@ -19,6 +20,6 @@ export const marcasVigentes = (captura: CapturaDeAsistencia, ultimas: Ultimas): 
     registrosDe('asistencia', soloCon(captura, marca)).every((registro) => ultimas.get(registro) === captura.id),
   );
 
-/** Gives those of them that an older request may still undo. */
+/** Gives the marks of a capture that an older request may still undo. */
 export const marcasInseguras = (captura: CapturaDeAsistencia, ultimas: Ultimas): Registro[] =>
   marcasVigentes(captura, ultimas).filter((marca) => puedeLlegarOtra(soloCon(captura, marca)));

@@ -1,4 +1,5 @@
-// When the captures of a teacher's device are sent, and who hears how they stand. How they are sent stands in `entregas.ts`.
+// When the outbox of a teacher's device is flushed: as a page opens, when the network is back, and every minute.
+// `entregas.ts` does it.
 import { decirSiHayOtraVersion } from '../../../runtime/con-modulo';
 import { red } from '../../../runtime/plataforma/telefono';
 import { porTurno } from '../../../runtime/turno';
@@ -7,7 +8,6 @@ import { hapticFeedback, playAudioBeep } from '../senales';
 import { escucharBotonAtras } from './boton-atras';
 import type { Entregas } from './entregas';
 
-/** How the captures of this device stand. */
 export type EstadoDeEnvio =
   | { state: 'synced'; count: number }
   | { state: 'syncing' | 'pending'; pendientes: number }
@@ -25,10 +25,9 @@ async function registrar(escuchar: () => unknown): Promise<void> {
   }
 }
 
-/** Does something while nothing is being sent, from this tab or another one. */
+/** A mutex with sending: does something while no tab flushes the outbox. */
 export const entreEnvios = <T>(hacer: () => Promise<T>): Promise<T> => porTurno('tesmor-docente-envio', hacer);
 
-/** Sends what was captured without a network: queue by queue, one capture at a time, on one tab at a time. */
 export class SyncManager {
   isSyncing = false;
   listeners: Oyente[] = [];
@@ -73,9 +72,8 @@ export class SyncManager {
   }
 
   /**
-   * Sends all captures, and ends when that is done. Called meanwhile, it returns at once; what was captured since then has a
-   * pass of its own.
-   * `explicaTodo`: the teacher asks for it, and hears once more why something stays.
+   * Flushes the outbox. Called during a flush it returns at once, and what was captured meanwhile is sent by another
+   * one after it. `explicaTodo`: the teacher has asked for it, and hears once more why something stays.
    */
   async sincronizarTodo({ explicaTodo = false } = {}): Promise<void> {
     if (this.isSyncing) this.#pedidaMientras = true;
@@ -99,7 +97,7 @@ export class SyncManager {
 
   #hayAlgo = async (): Promise<boolean> => Object.values(await this.#almacen.leerColas()).flat().length > 0;
 
-  /** Sends all captures once, and tells whether there are new ones. Without the script for it they wait for the next try. */
+  /** Flushes the outbox once, and tells whether something was captured meanwhile. */
   async #entregar(explicaTodo: boolean): Promise<boolean> {
     try {
       this.#entregas ??= new (await import('./entregas')).Entregas(this.#almacen, this);
