@@ -8,8 +8,8 @@ interface Explicaciones {
 }
 
 /**
- * Tells whether a student has attended often enough to be graded, by the server's judgement: a badge's text, its colours, and
- * an explanation.
+ * Tells whether a student has attended often enough to be graded, by the server's judgement: a badge's text, its
+ * colours, and an explanation.
  */
 export function acreditacionDe(
   { asistencia }: Expediente,

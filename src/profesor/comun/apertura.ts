@@ -1,4 +1,4 @@
-// Opens a class at the school. Like a mark, that waits on the device until the school has it: as a roll without marks.
+// Opens a class at the school. Where that doesn't answer, a roll without marks waits in the outbox, and says the same.
 
 import { hoy } from '../../runtime/formato/fecha';
 import { seNego } from '../../runtime/pendientes/negativa';
@@ -8,14 +8,14 @@ import type { ClaseEnSuDia } from './datos/listas';
 import { copias, encolar, sinConexion } from './dispositivo';
 import { capturasDe, estaPorLlegar, seAcabaLaPaciencia } from './marcas';
 
-/** Notes on the device that a class was opened now. What waits of it already says since when it is open. */
+/** Notes in the outbox that a class was opened now, unless something waits there that says so already. */
 export async function apuntarApertura(clase: ClaseEnSuDia): Promise<void> {
   const { idClase: id_horario_clase, fecha } = clase;
   if ((await capturasDe(clase)).some(estaPorLlegar)) return;
   await encolar(() => copias()?.encolarAsistencia({ id_horario_clase, fecha, asistencias: [] }));
 }
 
-/** Takes that back: the school has said how the class stands. */
+/** Removes that note from the outbox, since the school has decided. */
 export async function olvidarApertura(clase: ClaseEnSuDia): Promise<void> {
   for (const { id, asistencias } of await capturasDe(clase))
     if (!asistencias.length) await encolar(() => copias()?.eliminarDeColaAsistencia(id));
@@ -23,7 +23,10 @@ export async function olvidarApertura(clase: ClaseEnSuDia): Promise<void> {
 
 export type Respuesta = Awaited<ReturnType<typeof activarClase>>;
 
-/** Tells whether the school has decided. A server in trouble has refused nothing, nor has one that does not know who is asking. */
+/**
+ * Tells whether the school has decided. A server in trouble has refused nothing, nor has one that does not know who is
+ * asking.
+ */
 const decidio = (respuesta: Respuesta): boolean =>
   respuesta.aceptada || (seNego(respuesta.estado) && !terminoLaSesion(respuesta));
 
@@ -34,8 +37,8 @@ async function preguntar({ idClase }: ClaseEnSuDia): Promise<Respuesta | undefin
 }
 
 /**
- * Asks the school to open a class. Where it doesn't decide soon, one of today is open on the device meanwhile; `tardia` gives the
- * decision that comes after all.
+ * Asks the school to open a class. Where it doesn't decide within the timeout, one of today is open on the device
+ * meanwhile, and `tardia` gives the late decision.
  */
 export async function pedirApertura(
   clase: ClaseEnSuDia,

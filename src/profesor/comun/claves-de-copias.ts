@@ -1,7 +1,9 @@
 // Names of what teachers' pages store in the browser. One that ends in `*` stands for all that begin so.
 import type { Filtros } from './datos/calificaciones/clases';
 
-/** Copies of the server's answers. In a full store they make room for captures, those that are least missed first. */
+/**
+ * Cached answers of the server. Where localStorage is full they are evicted in this order, to make room for captures.
+ */
 export const COPIAS = [
   'tesmor_offline_gradebook_*',
   'tesmor_offline_dashboard_stats',
@@ -37,6 +39,8 @@ export function clavesGuardadas(nombres: string[]): string[] {
 /** The key, among those of the gradebooks, of periods, subjects and groups. */
 export const CATALOGOS_DE_CALIFICACIONES = 'catalogos';
 
-/** Gives the key of a class's gradebook in one period. The grade is in it, since each has groups with the same letters. */
+/**
+ * Gives the key of a class's gradebook in one period. The grade is in it, since each has groups with the same letters.
+ */
 export const claveDeCalificaciones = ({ idPeriodo, idMateria, idGrado, idGrupo }: Filtros): string =>
   [idPeriodo, idMateria, idGrado, idGrupo].join('_');

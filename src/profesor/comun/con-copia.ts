@@ -11,8 +11,8 @@ export interface Traido<Dato> {
 }
 
 /**
- * Asks the server. Without a network, and where it refuses or does not answer, gives what `recordar` finds on the device.
- * Fails where that is nothing.
+ * Asks the server, with a cache to fall back on: without a network, and where the server refuses or doesn't answer, it
+ * gives what `recordar` finds on the device. Fails where that is nothing.
  */
 export async function traerConCopia<Dato>(
   preguntar: () => Promise<Dato>,

@@ -47,7 +47,10 @@ export function buscarAlumno<Alumno extends object>(
   return undefined;
 }
 
-/** Finds the student whom a credential names. Phones' credentials have the internal id, printed codes the control number. */
+/**
+ * Finds the student whom a credential names. Phones' credentials have the internal id, printed codes the control
+ * number.
+ */
 export function alumnoDeCredencial<Alumno extends object>(
   alumnos: Alumno[],
   { alumnoId, curp, raw }: CredencialLeida,

@@ -4,7 +4,7 @@ export const copias = () => window.TesmorOffline?.DB;
 
 export const sinConexion = (): boolean => window.TesmorOffline?.Env.isOnline() === false;
 
-/** Puts something into a queue of the device. Gives nothing if the device could not store it. */
+/** Puts something into the device's outbox. Gives nothing if the device could not store it. */
 export async function encolar<Captura>(poner: () => Promise<Captura> | undefined): Promise<Captura | undefined> {
   try {
     const captura = await poner();

@@ -1,4 +1,5 @@
-// Remembers marks that are on their way to the server. A request without an answer may still arrive, and undo newer marks.
+// Remembers marks that are on their way to the server. Ana's absence is sent, and no answer comes: for a minute it may
+// still arrive, and undo the presence that she is given meanwhile.
 
 import { idDe, leerRegistro } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
@@ -23,7 +24,7 @@ const marcasDe = ({ id_horario_clase, fecha, asistencias }: Enviado): Marcas =>
     asistencias.map(({ id_alumnado, estado }) => [[id_horario_clase, fecha, id_alumnado].map(idDe).join('/'), estado]),
   );
 
-/** Gives this page's requests without an answer. They are remembered also where the browser's store is full. */
+/** Gives this page's requests without an answer. They are known also where localStorage is full. */
 function propios(): Record<string, Marcas> {
   const pagina = sesionCompartida();
   pagina.marcasEnCamino ??= {};
@@ -51,7 +52,7 @@ export async function seguirEnvio<Respuesta>(enviado: Enviado, enviar: () => Pro
   return respuesta;
 }
 
-/** Tells whether an earlier request may still put another mark in the place of one of these. */
+/** Tells whether an earlier request may still arrive that has another mark for one of these students. */
 export function puedeLlegarOtra(enviado: Enviado): boolean {
   const marcas = Object.entries(marcasDe(enviado));
   return Object.values(enCamino()).some((otras) =>

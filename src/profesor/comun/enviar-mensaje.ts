@@ -1,4 +1,5 @@
-// How teachers write to guardians from any screen: what they send arrives once, also where the answer gets lost.
+// How teachers write to guardians from any screen: idempotent, so that a retry after a lost answer is no second
+// message.
 import { type Mensaje, propiosIguales } from '../../runtime/datos/mensajes';
 import { crearUnaVez } from '../../runtime/una-vez/crear';
 import { claveDe, type Escrito, enviarMensaje, type Hilo, pedirMensajes } from './datos/mensajes';
@@ -24,8 +25,8 @@ export const enviarMensajeUnaVez = (escrito: Escrito, { antes, enviar = enviarMe
   });
 
 /**
- * Sends a message where its conversation isn't open. One in which the guardian has written something new, or may have, is
- * not looked into, since that would count as read.
+ * Sends a message where its conversation isn't open. One in which the guardian has written something new, or may have,
+ * is not looked into, since that would count as read.
  */
 export function enviarDesdeFuera(
   escrito: Escrito,

@@ -1,4 +1,4 @@
-// Sends what a teacher has written, or leaves it on the device until the school can take it.
+// Sends what a teacher has written, or leaves it in the device's outbox until the school can take it.
 import { seNego } from '../../runtime/pendientes/negativa';
 import { PeticionRechazada, terminoLaSesion } from '../../runtime/peticiones/contestacion';
 import { encolar, sinConexion } from './dispositivo';
@@ -6,11 +6,16 @@ import { encolar, sinConexion } from './dispositivo';
 /** Why something waits on the device. */
 type Espera = 'sin red' | 'sin sesión' | 'sin respuesta';
 
-/** Tells whether the school has refused it. Else it may go later: nobody answered, or the server wants a new sign-in. */
+/**
+ * Tells whether the school has refused it. Else it may go later: nobody answered, or the server wants a new sign-in.
+ */
 export const esNegativa = (error: unknown): error is PeticionRechazada =>
   error instanceof PeticionRechazada && seNego(error.estado) && !terminoLaSesion(error);
 
-/** Gives what came of sending it, or why it waits. Fails with the school's reason for a refusal, which its author reads at once. */
+/**
+ * Gives what came of sending it, or why it waits. Fails with the school's reason for a refusal, which its author reads
+ * at once.
+ */
 export async function enviarODejar<Dato>(
   enviar: () => Promise<Dato>,
   dejar: () => Promise<unknown> | undefined,

@@ -1,12 +1,13 @@
-// What waits on the device, for requests that follow from it: a class that closes counts its marks, and only an open one has a code.
+// For requests that build on what waits in the outbox: a class is closed with all its marks, and has a code only once
+// it is open.
 
 import type { ClaseEnSuDia } from './datos/listas';
 import { capturasDe, estaPorLlegar } from './marcas';
 
-/** Has the school get what waits here. */
+/** Flushes the outbox, and waits for a flush that is under way already. */
 export async function enviarLoPendiente(): Promise<void> {
   await window.TesmorOffline?.sincronizar();
-  await window.TesmorOffline?.entreEnvios(async () => {}); // what was on its way already
+  await window.TesmorOffline?.entreEnvios(async () => {});
 }
 
 /** Tells whether the school is still to get marks of a class from this device. */

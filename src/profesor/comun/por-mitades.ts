@@ -1,6 +1,6 @@
 /**
- * Sends marks or grades of several students so that one who is refused costs nobody else theirs: a refused batch goes again in
- * halves, until who is refused stands alone. `enviar` gives the reason of a refusal, else undefined.
+ * Finds by bisection whose marks or grades the server refuses, so that the others' arrive: a refused batch is sent
+ * again in halves. `enviar` gives the reason of a refusal, else undefined.
  */
 export async function enviarPorMitades<Fila>(
   filas: Fila[],

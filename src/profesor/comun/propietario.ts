@@ -15,6 +15,6 @@ export const propietarioActual = (): Propietario => ({
   profesor: idDelProfesor(),
 });
 
-/** Tells whether stored data is this teacher's. Without a teacher's name it is, since hiding it could lose it. */
+/** Tells whether stored data is this teacher's. Data without a teacher is everybody's: hidden, it could get lost. */
 export const esDe = ({ tenant, profesor }: Propietario, suya: Partial<Propietario>): boolean =>
   (!suya.tenant || suya.tenant === tenant) && (!suya.profesor || !profesor || suya.profesor === profesor);

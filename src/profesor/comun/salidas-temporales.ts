@@ -36,7 +36,9 @@ function leerDeHoy(
   return undefined;
 }
 
-/** A stored pass. One that the teacher's home gave lacks the student's mark from before, which the roll call looks up. */
+/**
+ * A stored pass. One that the teacher's home gave lacks the student's mark from before, which the roll call looks up.
+ */
 type SalidaGuardada = Omit<SalidaTemporal, 'estadoPrevio'> & { estadoPrevio?: EstadoAsistencia };
 
 /** Reads the pass on which a student is out of a class today. */

@@ -1,4 +1,4 @@
-// Leads a teacher back to the screen that sent them here, and says there how it went.
+// Leads a teacher back to the screen that sent them here, with a flash message that says there how it went.
 import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
 
 const RESULTADO = 'tesmor_resultado_de_vuelta';
@@ -17,7 +17,9 @@ function decirResultado() {
   if (mensaje) mostrarNotificacion(mensaje, tipo);
 }
 
-/** Shows the result that another screen has left for this one, also where the browser brings the page back as it was. */
+/**
+ * Shows the result that another screen has left for this one, also where the browser brings the page back as it was.
+ */
 export function recibirDeVuelta(): void {
   decirResultado();
   addEventListener('pageshow', decirResultado);

@@ -35,7 +35,9 @@ export interface Alumno {
 /** Gives a field's value, zero and null too; `otro` only where the field is missing. */
 const valorO = (alumno: Registro, campo: string, otro: number) => (campo in alumno ? alumno[campo] : otro);
 
-/** Gives a student the field names under which copies and the radar look for him: some values stand there several times. */
+/**
+ * Gives a student the field names under which copies and the radar look for him: some values stand there several times.
+ */
 function conSusNombres(alumno: Registro) {
   const leer = (...campos: string[]) => primero(alumno, ...campos);
   const texto = (...campos: string[]) => String(leer(...campos) ?? '');

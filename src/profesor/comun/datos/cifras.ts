@@ -90,8 +90,8 @@ export const pedirEstadisticas = (): Promise<Cifras> =>
   pedir('/api/profesor-dashboard/estadisticas', { leer: ({ data }) => leerResumen(registroDe(data)) });
 
 /**
- * Gives the device's copy of the figures, without those that no longer hold: the next class, and on another day who is out of
- * the room. Copies of an earlier version have no moment.
+ * Gives the device's copy of the figures, without those that no longer hold: the next class, and on another day who is
+ * out of the room. Copies of an earlier version have no moment.
  */
 export function cifrasGuardadas(): Corte | undefined {
   const guardadas = leerRegistro(localStorage.getItem(GUARDADAS) ?? '');

@@ -14,7 +14,9 @@ interface Motivos {
   siNadieContesta: string;
 }
 
-/** Sends something to the copilot, whose status alone says whether it was accepted. Fails with a text for the person. */
+/**
+ * Sends something to the copilot, whose status alone says whether it was accepted. Fails with a text for the person.
+ */
 async function enviar<Dato>(
   que: string,
   envio: Envio,
@@ -41,7 +43,10 @@ const leerRespuesta = (cruda: Registro) => ({
 
 export type Respuesta = ReturnType<typeof leerRespuesta>;
 
-/** Asks the copilot. `historial` ends with the question itself. Fails with a text for the person, also for an empty answer. */
+/**
+ * Asks the copilot. `historial` ends with the question itself. Fails with a text for the person, also for an empty
+ * answer.
+ */
 export async function preguntar(mensaje: string, historial: Dicho[]): Promise<Respuesta> {
   const respuesta = await enviar('chat', { cuerpo: { mensaje, historial }, plazo: 120_000 }, leerRespuesta, {
     siSeNiega: SIN_SERVICIO,

@@ -7,7 +7,9 @@ export const esNegativa = (error: unknown): error is PeticionRechazada =>
 /** Gives the server's reason for a refusal. Empty where it gave none, and where nobody answered. */
 export const motivoDeNegativa = (error: unknown): string => (error instanceof PeticionRechazada ? error.message : '');
 
-/** Gives `nada` after a plain refusal, which with some lists means that they are empty. Other failures stay failures. */
+/**
+ * Gives `nada` after a plain refusal, which with some lists means that they are empty. Other failures stay failures.
+ */
 export const siHayNegativa =
   <Dato>(nada: Dato) =>
   (error: unknown): Dato => {

@@ -1,5 +1,5 @@
-// Requests of the roll call about single students: who is in the school but not in class, whom the gate or the list gets wrong,
-// and who needs somebody else's help.
+// Requests of the roll call about single students: who is in the school but not in class, whom the gate or the list
+// gets wrong, and who needs somebody else's help.
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, type Registro, texto } from '../../../runtime/registro';
 import { type ClaseEnSuDia, pedirEnSuDia } from './listas';

@@ -4,8 +4,8 @@ import type { Filtros } from './clases';
 import { CALIFICACIONES } from './raiz';
 
 /**
- * Makes the year's grades of a class out of its periods, and tells for how many students. `idGrado` is part of it: other grades
- * have groups with the same letter.
+ * Makes the year's grades of a class out of its periods, and tells for how many students. `idGrado` is part of it:
+ * other grades have groups with the same letter.
  */
 export const cerrarCicloEscolar = ({ idCiclo, idMateria, idGrado, idGrupo }: Filtros & { idCiclo: string }) =>
   pedir(`${CALIFICACIONES}/cerrar-ciclo`, {

@@ -27,8 +27,8 @@ const MAXIMO_SOBRE_DIEZ = 20;
 type EsDeAlumno = (registro: RegistroExtraido) => boolean;
 
 /**
- * Reads a document's rows. They are all on one scale, which the students' best grade tells: beside an 85, a 9 is 9 of 100,
- * but "APROBADOS 22" is no grade.
+ * Reads a document's rows. They are all on one scale, which the students' best grade tells: beside an 85, a 9 is 9 of
+ * 100, but "APROBADOS 22" is no grade.
  */
 export function leerDocumento({ registros }: Registro, esDeAlumno: EsDeAlumno): RegistroExtraido[] {
   const extraidos = listaDe(registros, leerRegistroExtraido);
@@ -52,7 +52,8 @@ interface Lectura {
 }
 
 /**
- * Has the service's AI read a spreadsheet or a PDF, and say from which column the grades are. A long document takes long.
+ * Has the service's AI read a spreadsheet or a PDF, and say from which column the grades are. A long document takes
+ * long.
  */
 export async function extraerDocumento(archivo: File, { idPeriodo, corte, esDeAlumno }: Lectura) {
   const direccion = await comoDataUrl(archivo).catch(() => {

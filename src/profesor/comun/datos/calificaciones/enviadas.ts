@@ -1,5 +1,5 @@
-// Sends grades. The server takes a student's row as a whole, and a teacher writes only a part of it. The rest is sent as the
-// server has it at that moment: it may have been corrected on another device since.
+// Sends grades. The server takes a student's row as a whole, and a teacher writes only a part of it. The rest is sent
+// as the server has it at that moment: it may have been corrected on another device since.
 import { conHora } from '../../../../runtime/peticiones/con-hora';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { numero, type Registro, siNo, texto } from '../../../../runtime/registro';
@@ -31,8 +31,8 @@ export function completar(tipo: TipoDeCalificacion, escritas: object[], filas: R
 }
 
 /**
- * Says of each student what was written, and that it was now: a slow line may bring it after something newer, which then
- * stays. From the rest the server takes nothing.
+ * Says of each student what was written, and that it was now: a slow line may bring it after something newer, which
+ * then stays. From the rest the server takes nothing.
  */
 export const fechar = <Escrita extends object>(escritas: Escrita[]) =>
   escritas.map((escrita) => ({ ...escrita, escritos: Object.keys(escrita), timestamp_captura: Date.now() }));
