@@ -1,4 +1,4 @@
-/** Repeats something every so often while somebody sees the page, and at once when they come back to it. */
+/** Polling: repeats something every so often while somebody sees the page, and at once when they come back to it. */
 export function repetirALaVista(cadaMs: number, hacer: () => unknown): void {
   const siSeVe = () => document.hidden || hacer();
   setInterval(siSeVe, cadaMs);

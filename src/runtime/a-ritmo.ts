@@ -2,7 +2,6 @@ import { esperar } from './esperar';
 
 /** Time within which what is asked for counts as one: events seldom come alone. */
 const JUNTOS_MS = 300;
-/** Pause after each run. */
 const CADA_MS = 5000;
 
 /**

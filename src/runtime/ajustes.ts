@@ -39,7 +39,10 @@ interface Ajustes {
   /** The outside video platform, and where it keeps its videos' still images. */
   sitioDeVideos: string;
   sitioDeImagenes: string;
-  /** Whom the staff ask when something does not work, and when. On the public site schools write there, also by WhatsApp. */
+  /**
+   * Whom the staff ask when something does not work, and when. On the public site schools write there, also by
+   * WhatsApp.
+   */
   correoDeSoporte: string;
   telefonoDeSoporte: string;
   horarioDeSoporte: string;
@@ -115,7 +118,9 @@ export const HOSTS_SERVIDOS: ReadonlySet<string> = new Set([
   ),
 ]);
 
-/** Hosts that pages of their own institution talk to directly once it has been chosen; the others go through the hub. */
+/**
+ * Hosts that pages of their own institution talk to directly once it has been chosen; the others go through the hub.
+ */
 export const HOSTS_DIRECTOS: ReadonlySet<string> = new Set([
   HOST_CENTRAL,
   ...[INSTITUCION_PREDETERMINADA, 'pruebas', 'velmar'].map((etiqueta) => `${etiqueta}.${DOMINIO}`),
@@ -152,7 +157,6 @@ export const ETIQUETAS_RESERVADAS: ReadonlySet<string> = new Set([
   'www',
 ]);
 
-/** Form of an institution's id. */
 export const FORMA_INSTITUCION = /^[a-z0-9_-]{2,50}$/;
 
 /** Name by which the server knows the phone app. */

@@ -68,7 +68,6 @@ export async function leerEntero(archivo: File): Promise<File> {
   return new File([contenido], archivo.name, { type: archivo.type });
 }
 
-/** Gives the whole file as text, in the form in which JSON bodies carry it. */
 export const comoDataUrl = (archivo: Blob): Promise<string> =>
   new Promise((listo, falla) => {
     const lector = new FileReader();
@@ -77,7 +76,9 @@ export const comoDataUrl = (archivo: Blob): Promise<string> =>
     lector.readAsDataURL(archivo);
   });
 
-/** Gives the text of a file. Excel in Mexico writes it as Windows does, or in pairs of bytes, everybody else in UTF-8. */
+/**
+ * Gives the text of a file. Excel in Mexico writes it as Windows does, or in pairs of bytes, everybody else in UTF-8.
+ */
 export function decodificar(bytes: Uint8Array): string {
   if (bytes[0] === 0xff && bytes[1] === 0xfe) return new TextDecoder('utf-16le').decode(bytes);
   try {

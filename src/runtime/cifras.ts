@@ -37,6 +37,5 @@ const contenido = (cifra: Cifra) => html`
 const enBoton = (cifra: Cifra) =>
   html`<button type="button" title=${cifra.ayuda ?? nothing} @click=${() => cifra.alPulsar?.()}>${contenido(cifra)}</button>`;
 
-/** A row of figures that belong together. */
 export const tiraDeCifras = (cifras: Cifra[]): TemplateResult => html`
   <div class="tesmor-figures">${cifras.map((cifra) => (cifra.alPulsar ? enBoton(cifra) : html`<div>${contenido(cifra)}</div>`))}</div>`;

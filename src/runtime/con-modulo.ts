@@ -40,8 +40,8 @@ const esLoMismo = (uno: unknown, otro: unknown) =>
   uno === otro || (uno instanceof Event && otro instanceof Event && uno.target === otro.target);
 
 /**
- * Lazy loading for what a press opens: fetches a module with `await import()`, and hands it on. The person hears when it
- * takes long and when it doesn't come. Further presses meanwhile do nothing.
+ * Lazy loading for what a press opens: fetches a module with `await import()`, and hands it on. The person hears when
+ * it takes long and when it doesn't come. Further presses meanwhile do nothing.
  */
 export function conModulo<Modulo, Datos extends unknown[]>(
   traer: () => Promise<Modulo>,

@@ -3,7 +3,6 @@ import { render, type TemplateResult } from 'lit-html';
 import { escribir, porId } from './elementos';
 import { icono } from './icono';
 
-/** Draws something in place of an element's text. */
 export function dibujar(id: string, contenido: string | TemplateResult): void {
   const dibujado = document.createElement('span');
   render(contenido, dibujado);
@@ -26,7 +25,9 @@ const esDeMaquina = ({ name }: Error) => /^(Type|Reference|Range|Syntax)Error$/.
 export const mensajeDe = (error: unknown, siCalla = 'Inténtalo de nuevo.'): string =>
   (error instanceof Error && !esDeMaquina(error) && error.message) || siCalla;
 
-/** Begins what an error says with what has failed. The error goes along: a session that has ended leads to the sign-in. */
+/**
+ * Begins what an error says with what has failed. The error goes along: a session that has ended leads to the sign-in.
+ */
 export const conMotivo = (queFallo: string, cause: unknown, siCalla?: string): Error =>
   new Error([queFallo, mensajeDe(cause, siCalla)].filter(Boolean).join(': '), { cause });
 

@@ -23,7 +23,6 @@ const alAbrirLaPagina = quienEsta();
 /** Whether an answer may be kept: not if its reader has left, nor while an administrator helps somebody. */
 export const puedeGuardarse = (): boolean => quienEsta() === alAbrirLaPagina && !sesionAsistida();
 
-/** Gives the stored keys of all copies. */
 export function clavesDeCopias(): string[] {
   try {
     return Object.keys(localStorage).filter((clave) => localStorage.getItem(clave)?.startsWith(COMIENZO));

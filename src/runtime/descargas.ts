@@ -3,7 +3,8 @@ import { leerContestacion, mensajeDelServidor, PeticionRechazada, SinRespuesta }
 import { type Envio, traer } from './peticiones/pedir';
 
 /**
- * Has the browser fetch a file by itself, as by a link: where the server refuses it there is no file, and the page stays.
+ * Has the browser fetch a file by itself, as by a link: where the server refuses it there is no file, and the page
+ * stays.
  */
 export function descargarEnlace(href: string, nombre = ''): void {
   Object.assign(document.createElement('a'), { href, download: nombre }).click();
@@ -21,11 +22,9 @@ export function guardarArchivo(contenido: Blob, nombre: string): void {
 
 interface Pedido extends Envio {
   direccion: string;
-  /** Name of the file. */
   archivo: string;
   /** The server sends a better name with the file. */
   nombraElServidor?: boolean;
-  /** Said when the server refuses without a reason. */
   siSeNiega: string;
 }
 

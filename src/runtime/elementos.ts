@@ -18,8 +18,8 @@ export const mostrar = (visible: boolean, ...ids: string[]): void => {
 };
 
 /**
- * Writes an element's text, or how many there are: "1,248". One that says so already is left alone: the browser need not
- * lay it out again.
+ * Writes an element's text, or how many there are: "1,248". One that says so already is left alone: the browser need
+ * not lay it out again.
  */
 export function escribir(id: string, dicho: string | number): void {
   const elemento = porId(id);

@@ -1,4 +1,5 @@
-// Keeps what somebody is in the middle of for the next pages of this tab, until it is closed or somebody else signs in.
+// Drafts, and whatever else somebody is in the middle of, for the next pages of this tab, until it is closed or
+// somebody else signs in.
 import { guardarCopia, leerCopia, puedeGuardarse, quienEsta } from './copias';
 import { enTelefono } from './plataforma/telefono';
 import { sesionAsistida } from './sesion/asistencia';

@@ -35,7 +35,7 @@ declare global {
   }
 }
 
-/** Listens to the server's live events. Gives a function that ends it. */
+/** Subscribes to the server's live events, which come as server-sent events. Gives a function that ends it. */
 export function escucharEventos(reacciones: Reacciones, opciones: Opciones = {}): () => void {
   if (typeof EventSource === 'undefined' || (isNativeHost() && !opciones.tambienEnApps)) return () => undefined;
   const direccion = opciones.token ? `${DIRECCION}?token=${encodeURIComponent(opciones.token)}` : DIRECCION;

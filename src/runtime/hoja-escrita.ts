@@ -17,7 +17,9 @@ const largoDe = (celda: unknown) => Math.max(...`${celda ?? ''}`.split('\n').map
 
 const suma = (numeros: number[]) => numeros.reduce((total, uno) => total + uno, 0);
 
-/** Widens columns for the texts of a row outside of the table, which run on over empty cells and are cut by full ones. */
+/**
+ * Widens columns for the texts of a row outside of the table, which run on over empty cells and are cut by full ones.
+ */
 function ensanchar(anchos: number[], fila: unknown[]): number[] {
   const finales = [...anchos];
   for (const [columna, celda] of fila.entries()) {

@@ -14,7 +14,6 @@ async function escribir(hoja: Hoja): Promise<ArrayBuffer> {
   return escribirHoja(hoja);
 }
 
-/** Makes a spreadsheet, and saves it. */
 export async function descargarHoja({ archivo, ...hoja }: Hoja & { archivo: string }): Promise<void> {
   guardarHoja(await sinIrse(escribir(hoja)), archivo);
 }

@@ -23,8 +23,8 @@ export async function nadieEmpieza(mientras: Promise<unknown>): Promise<boolean>
 }
 
 /**
- * Waits for something. Gives whether somebody has gone on to write by then: a dialog that opened now would take the next
- * keys, and Enter would answer it.
+ * Waits for something. Gives whether somebody has gone on to write by then: a dialog that opened now would take the
+ * next keys, and Enter would answer it.
  */
 export async function siguenEscribiendo(mientras: Promise<unknown>): Promise<boolean> {
   const fin = new AbortController();
@@ -41,7 +41,9 @@ const PAUSA_MS = 400;
 /** Who has not touched a key for so long has stopped writing, and is only still in the field. */
 const DESCANSO_MS = 5000;
 
-/** Waits until nobody writes: a dialog that opens by itself would take the next keys, and Enter would answer it unread. */
+/**
+ * Waits until nobody writes: a dialog that opens by itself would take the next keys, and Enter would answer it unread.
+ */
 export async function esperarAQuienEscribe(): Promise<void> {
   const fin = new AbortController();
   let ultimaTecla = Date.now();

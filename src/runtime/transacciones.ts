@@ -1,8 +1,8 @@
 import { type IDBPDatabase, unwrap, wrap } from 'idb';
 
 /**
- * Ends a database's transactions when their page is left. Safari keeps the page for who goes back, with all that it has begun:
- * the next pages would wait for it without end.
+ * Ends a database's transactions when their page is left. Safari keeps the page for who goes back, with all that it has
+ * begun: the next pages would wait for it without end.
  */
 export function terminarAlSalir<Esquema>(base: IDBPDatabase<Esquema>): void {
   const abiertas = new Set<IDBTransaction>();

@@ -1,5 +1,5 @@
-// A mutex among all pages of this device, by the browser's Web Locks. The phone app may have none, but has a single page:
-// there a queue of promises does.
+// A mutex among all pages of this device, by the browser's Web Locks. The phone app may have none, but has a single
+// page: there a queue of promises does.
 
 /** The end of each queue of promises. It never fails. */
 const filas = new Map<string, Promise<void>>();

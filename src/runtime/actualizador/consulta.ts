@@ -2,7 +2,6 @@ import type { VersionPublicada } from './version';
 
 const ESPERA_MS = 15_000;
 
-/** Asks the server for the latest version; null when it gives no answer in time. */
 export async function checkForUpdates(): Promise<VersionPublicada | null> {
   try {
     const respuesta = await fetch('/api/app-version', { cache: 'no-store', signal: AbortSignal.timeout(ESPERA_MS) });

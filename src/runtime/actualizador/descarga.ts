@@ -34,7 +34,6 @@ const MEDIOS: Medio[] = [
 
 const esDireccionWeb = (direccion: string): boolean => /^https?:$/.test(leerDireccion(direccion)?.protocol ?? '');
 
-/** Starts the download of an installer, and tells whether it did. */
 export async function triggerDirectDownload(url?: string, fileName?: string): Promise<boolean> {
   const direccion = url || LA_APP.instalador;
   console.info('[Updater] Descarga de', direccion);

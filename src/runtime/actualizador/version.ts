@@ -2,7 +2,6 @@
 import { INSTALADOR_PREDETERMINADO } from '../ajustes';
 import { aplicacion, enTelefono, seguridadDePantalla, sistemaDelTelefono } from '../plataforma/telefono';
 
-/** The latest version, as the server tells of it. */
 export interface VersionPublicada {
   success?: boolean;
   latestVersionCode?: number | string;

@@ -1,4 +1,3 @@
-// Draws the update dialog in each of its states.
 import { html, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { ALMACEN_DE_INSTALADORES } from '../ajustes';

@@ -4,21 +4,23 @@ import { devolverFoco } from '../dialogos/enfoque';
 
 const ANCHOS = ['w-4/5', 'w-3/5', 'w-2/3'];
 
-/** Grey lines where the rows of a list will stand. They show only when the answer takes longer than a moment. */
+/**
+ * A skeleton: grey lines where the rows of a list will stand. They show only when the answer takes longer than a
+ * moment.
+ */
 export const cargando = (filas = 3, texto = 'Cargando datos...'): TemplateResult => html`
   <div class="tesmor-loading grid gap-4 p-4" role="status" aria-label=${texto}>
     ${Array.from({ length: filas }, (_, i) => html`<div class="tesmor-skeleton h-4 ${ANCHOS[i % ANCHOS.length]}"></div>`)}
   </div>`;
 
-/** Shows or hides the page's own loading layer and the waiting cursor. */
 export function mostrarCargando(mostrar: boolean): void {
   document.getElementById('loadingOverlay')?.classList.toggle('hidden', !mostrar);
   document.body.style.cursor = mostrar ? 'wait' : 'default';
 }
 
 /**
- * Covers the page while something runs that must not be interrupted. Gives a function that ends the wait. An element in
- * place of the text may change meanwhile.
+ * A blocking spinner: covers the page while something runs that must not be interrupted. Gives a function that ends the
+ * wait. An element in place of the text may change meanwhile.
  */
 export function mostrarEspera(titulo: string, contenido?: string | HTMLElement): () => void {
   if (!Swal) {

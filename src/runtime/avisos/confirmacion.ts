@@ -20,9 +20,7 @@ export const confirmarAccion = (
 ): Promise<boolean> => confirmar({ titulo, texto, confirmar: 'Sí, continuar', tono: 'peligro' });
 
 interface PreguntaConPalabra extends Omit<Pregunta, 'contenido'> {
-  /** Label of the field for the word. */
   etiqueta: string;
-  /** Said while the word is missing. */
   siFalta: string;
 }
 

@@ -17,12 +17,10 @@ export const COLOR_DE_TONO = { normal: '#519BE9', precaucion: '#F59E0B', peligro
 export interface OpcionesDialogo<Valor = undefined> {
   titulo: string;
   texto?: string;
-  /** Content in place of the text, for example the fields of a form. */
   contenido?: TemplateResult;
   icono?: SweetAlertIcon;
   /** Text of the main button; `false` for none. */
   confirmar?: string | false;
-  /** Stands before the main button's text. */
   iconoConfirmar?: Icono;
   /** Text of a second thing that can be done, beside the main one. */
   alternativa?: string;
@@ -38,7 +36,10 @@ export interface OpcionesDialogo<Valor = undefined> {
   fijo?: boolean | 'salvo Escape';
   /** The answer leads to another place of the page: focus and scroll don't come back to this one. */
   sigueEnOtroSitio?: boolean;
-  /** Runs when the main button is pressed and gives the dialog's value. An error keeps the dialog open and is shown in it. */
+  /**
+   * Runs when the main button is pressed and gives the dialog's value. An error keeps the dialog open and is shown in
+   * it.
+   */
   alConfirmar?: () => Valor | Promise<Valor>;
   /** Said in place of the question while `alConfirmar` runs. */
   mientras?: readonly [titulo: string, texto?: string];
@@ -159,7 +160,6 @@ export function darPorLeido(): void {
 
 const PAUSA_MS = 400;
 
-/** Waits until the question or the form that is open has been answered. */
 export async function esperarDialogoAbierto(): Promise<void> {
   while (hayDialogoDelKit()) await esperar(PAUSA_MS);
 }

@@ -72,7 +72,6 @@ function quitarASuTiempo(letrero: HTMLElement, dura: number) {
   seguir();
 }
 
-/** Shows an element among the notices for its time. */
 export function mostrarLetrero(letrero: HTMLElement, alMenos: number): void {
   const dura = tiempoDeLectura(letrero.textContent, alMenos);
   const lugar = pila();
@@ -82,7 +81,10 @@ export function mostrarLetrero(letrero: HTMLElement, alMenos: number): void {
   quitarASuTiempo(letrero, dura);
 }
 
-/** Says a result that passes: "Registro guardado". What needs an answer belongs in a dialog or in its place on the page. */
+/**
+ * A toast: says a result that passes, "Registro guardado". What needs an answer belongs in a dialog or in its place on
+ * the page.
+ */
 export function mostrarNotificacion(
   mensaje: string,
   tipo: TipoNotificacion = 'info',
@@ -112,6 +114,6 @@ export function mostrarNotificacion(
 
 const TIEMPO_PARA_DESHACER = 8000;
 
-/** Says that something written was replaced or cleared, and brings it back for whoever wants it. */
+/** A toast with an undo button: says that something written was replaced or cleared, and brings it back. */
 export const ofrecerDeshacer = (mensaje: string, hacer: () => unknown, tipo: TipoNotificacion = 'info'): void =>
   mostrarNotificacion(mensaje, tipo, { dura: TIEMPO_PARA_DESHACER, accion: { texto: 'Deshacer', hacer } });

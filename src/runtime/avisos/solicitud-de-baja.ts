@@ -7,14 +7,11 @@ import { abrirDialogo, type OpcionesDialogo } from './dialogo';
 const NO_SE_REGISTRO = 'No fue posible registrar la solicitud en el servidor.';
 
 interface Baja {
-  /** The button that begins it. */
   boton: string;
   /** Title of the question that comes first. */
   titulo: string;
   texto: string;
-  /** Asks the school, and gives its words. */
   solicitar: (siSeNiega: string) => Promise<string>;
-  /** Said once the school has taken note. */
   registrada: { titulo: string; texto: string };
 }
 

@@ -11,7 +11,6 @@ export interface OpcionesVacio {
   onAction?: () => void;
   /** Permission without which nobody sees that button. */
   permiso?: string;
-  /** Further buttons. */
   acciones?: TemplateResult;
 }
 

@@ -4,7 +4,6 @@ import { type PaginaDeAvisos, POR_PAGINA } from '../datos/avisos';
 export interface Carpeta<Aviso> extends PaginaDeAvisos<Aviso> {
   /** Number of the notice with which the next page begins. */
   siguiente: number;
-  /** The next page is on its way. */
   ampliandose?: boolean;
 }
 

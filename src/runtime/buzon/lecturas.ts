@@ -1,11 +1,10 @@
-// Keeps what somebody has read of their inbox until the server knows, and lays it over the server's answers.
+// Optimistic updates of an inbox: what somebody has read is kept until the server knows, and laid over its answers.
 import { type Aviso, type FiltrosDeAvisos, type PaginaDeAvisos, POR_PAGINA, TODAS } from '../datos/avisos';
 import { nuevoId } from '../nuevo-id';
 import { Cola, type Peticion } from '../pendientes/cola';
 import { numero, type Registro, texto } from '../registro';
 
 interface Lectura {
-  /** Id of the notice that was read. */
   id: string;
   /** Set where all notices up to this id were read. What has come since is unread. */
   hasta?: number;

@@ -133,7 +133,6 @@ export function prepararBuzon<Aviso extends Marcable>(opciones: Opciones<Aviso>)
       return { hasta: masNueva, cuantas: sinLeer };
     },
 
-    /** Adds the next page. */
     async ampliar(): Promise<void> {
       const { categoria, carpeta } = abierta;
       if (!carpeta || carpeta.ampliandose) return;

@@ -17,11 +17,9 @@ const TONOS = {
 
 type Aspecto = [icono: Icono, tono: keyof typeof TONOS];
 
-/** Look of an inbox's notices. */
 export interface Vista {
   /** Icon and tone by the notice's type. One that isn't there has a bell. */
   tipos: ReadonlyMap<string, Aspecto>;
-  /** Says who or what a notice comes from. */
   origen: (aviso: Aviso) => string;
   /** Gives the text of its link. */
   destino: (aviso: Aviso) => string;

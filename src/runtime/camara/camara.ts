@@ -71,7 +71,10 @@ const reproducir = (video: HTMLVideoElement) =>
 
 const ENTRE_INTENTOS_MS = 1000;
 
-/** Opens the camera again where the device has taken it away: a call came, the computer slept, somebody pulled the cable. */
+/**
+ * Opens the camera again where the device has taken it away: a call came, the computer slept, somebody pulled the
+ * cable.
+ */
 async function recuperar(video: HTMLVideoElement, fin: AbortSignal, cual: Cual): Promise<void> {
   while (!fin.aborted) {
     await esperar(ENTRE_INTENTOS_MS);

@@ -1,7 +1,6 @@
 /** Pixels from the end within which nobody is reading older messages. */
 const CERCA = 40;
 
-/** Shows the newest message, and stays with it. */
 export const irAlUltimo = (area: HTMLElement): void => area.scrollTo(0, area.scrollHeight);
 
 /** Pixels of the message before that stay in sight, to show that there is one. */

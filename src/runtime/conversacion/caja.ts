@@ -1,6 +1,6 @@
-// Runs the box in which messages are written. A text belongs to the conversation that it was begun for, and goes once.
-// It leaves the box at once, so that the next one can be written; those of a conversation go in their order. What was on its
-// way when the page was left goes again when its conversation is opened; some minutes later it is back in the box.
+// The box in which chat messages are written, with an outbox of its own. A text leaves the box at once, so that the
+// next one can be written; those of a conversation are sent in their order, each once. What was on its way when the
+// page was left is sent again when its conversation is opened; some minutes later it is back in the box.
 import { ofrecerDeshacer } from '../avisos/notificacion';
 import { porId } from '../elementos';
 import { guardarAunqueSeCierre, leerDeLaPestana } from '../en-la-pestana';
@@ -8,8 +8,8 @@ import { nuevoId } from '../nuevo-id';
 import { registroDe } from '../registro';
 
 /**
- * Sends a text, and tells whether it may stay out of the box. The `clave` is the same when it goes again from the next page.
- * Where a queue on the device has the text, that is so at once.
+ * Sends a text, and tells whether it may stay out of the box. The `clave` is the same when it goes again from the next
+ * page. Where a queue on the device has the text, that is so at once.
  */
 type Mandar = (texto: string, clave: string) => Promise<boolean>;
 
@@ -24,11 +24,13 @@ export interface Recado {
 }
 
 interface Opciones {
-  /** Gets the open conversation's texts that have left the box and not yet arrived, and whether the first is being sent. */
+  /**
+   * Gets the open conversation's texts that have left the box and not yet arrived, and whether the first is being sent.
+   */
   mostrarEnCamino?: (textos: readonly string[], saleElPrimero: boolean) => unknown;
   /**
-   * Counts a text in the conversation shown, where that tells what has arrived: then what an earlier page was sending waits
-   * until `retomar` is told.
+   * Counts a text in the conversation shown, where that tells what has arrived: then what an earlier page was sending
+   * waits until `retomar` is told.
    */
   contarLlegados?: (recado: Recado) => number;
 }
@@ -42,11 +44,14 @@ interface Caja {
   devolver(conversacion: string, texto: string): void;
   enviar(): Promise<void>;
   /**
-   * Goes on with what an earlier page was sending for the open conversation. `haLlegado` tells whether the first of it has
-   * arrived; undefined while it still may.
+   * Goes on with what an earlier page was sending for the open conversation. `haLlegado` tells whether the first of it
+   * has arrived; undefined while it still may.
    */
   retomar(conversacion: string, haLlegado: (recado: Recado) => boolean | undefined): void;
-  /** Puts that back into the box: nobody can tell now whether it has arrived, and nothing behind it would go. */
+  /**
+   * Puts the texts of `retomar` back into the box: nobody can tell whether the first has arrived, and the others wait
+   * for it.
+   */
   desistir(conversacion: string): void;
 }
 
@@ -64,7 +69,6 @@ const leerEnCamino = (clave: string) =>
     ([conversacion, recados]) => [conversacion, [recados].flat()] as const,
   );
 
-/** Takes charge of the box. */
 export function prepararCaja(id: string, { mostrarEnCamino = () => {}, contarLlegados }: Opciones = {}): Caja {
   const caja = porId(id, HTMLTextAreaElement);
   const formulario = caja.form as HTMLFormElement;
@@ -106,7 +110,6 @@ export function prepararCaja(id: string, { mostrarEnCamino = () => {}, contarLle
     redactar(conversacion, enLineas(...textos, borradores.get(conversacion) ?? ''));
   }
 
-  /** Puts all that was to go for a conversation back into the box. */
   function devolverTodo(conversacion: string): void {
     const textos = textosDe(enCamino.get(conversacion));
     ponerEnCamino(conversacion, []);
@@ -114,8 +117,8 @@ export function prepararCaja(id: string, { mostrarEnCamino = () => {}, contarLle
   }
 
   /**
-   * Gives the messages in the box: what came back and was left as it was goes again by itself. Else one that has arrived
-   * although its answer got lost would not be known again.
+   * Gives the messages in the box: what came back and was left as it was goes again by itself. Else one that has
+   * arrived although its answer got lost would not be known again.
    */
   function escritos(): string[] {
     let resto = caja.value.trim();
@@ -138,7 +141,9 @@ export function prepararCaja(id: string, { mostrarEnCamino = () => {}, contarLle
     }
   }
 
-  /** Sends what has left the box for a conversation, one after the other, until one doesn't go or has waited too long. */
+  /**
+   * Sends what has left the box for a conversation, one after the other, until one doesn't go or has waited too long.
+   */
   async function despachar(conversacion: string): Promise<void> {
     const mandarEste = mandar;
     const siguiente = () => enCamino.get(conversacion)?.[0];

@@ -9,7 +9,6 @@ interface Hilo {
   ultimo: string;
   fecha: string;
   sinLeer: number;
-  /** This is the open conversation. */
   abierto: boolean;
   abrir: () => unknown;
 }

@@ -1,8 +1,8 @@
 import { repetirALaVista } from '../a-la-vista';
 
 /**
- * Runs `refrescar` every so often, and at once when the page is shown again: the other side answers while it is open.
- * Where an answer takes longer than that, the next question waits for it.
+ * Polling: runs `refrescar` every so often, and at once when the page is shown again: the other side answers while it
+ * is open. Where an answer takes longer than that, the next question waits for it.
  */
 export function seguirRespuestas(cadaMs: number, refrescar: () => Promise<unknown>): void {
   let preguntando = false;

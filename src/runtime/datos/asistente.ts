@@ -93,10 +93,8 @@ function leerRol({ user }: Registro): RolPortal {
   return cuenta.alumnoId || cuenta.tipo === 'alumno' ? 'alumno' : 'admin';
 }
 
-/** Asks for the role in which the assistant sees whoever is signed in. */
 export const pedirRol = (): Promise<RolPortal> => pedir('/api/user', { leer: leerRol });
 
-/** Whether the assistant has made this file for the person. */
 export const esArchivoDelAsistente = ({ pathname }: URL): boolean =>
   pathname.startsWith(ARCHIVOS) && pathname !== ARCHIVOS;
 

@@ -26,13 +26,10 @@ export interface Aviso {
 /** The category that leaves nothing out. */
 export const TODAS = 'all';
 
-/** Number of notices that an inbox asks for at a time. */
 export const POR_PAGINA = 20;
 
-/** A page of a category's notices. */
 export interface PaginaDeAvisos<Uno = Aviso> {
   avisos: Uno[];
-  /** Number of notices in the category. */
   total: number;
   /** Number of unread notices, whatever their category. */
   sinLeer: number;

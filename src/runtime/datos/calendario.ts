@@ -27,7 +27,6 @@ const leerEvento = (crudo: Registro): Evento => ({
   Afecta_Asistencia: siNo(crudo, 'Afecta_Asistencia'),
 });
 
-/** Asks for the events between two days, or for all. */
 export const pedirEventos = (desde?: Date, hasta?: Date): Promise<Evento[]> =>
   pedir('/api/calendario-escolar/eventos', {
     filtros: { desde: formatearFechaInput(desde), hasta: formatearFechaInput(hasta) },

@@ -10,7 +10,6 @@ export interface Mensaje {
   texto: string;
   /** The other side has read it. */
   leido: boolean;
-  /** Name of the teacher in the conversation. */
   profesor: string;
 }
 

@@ -15,8 +15,8 @@ const empezados = <Uno extends PeriodoConFechas>(periodos: readonly Uno[], hoy: 
   periodos.filter((uno) => inicioDe(uno) <= hoy).sort((uno, otro) => porClave(inicioDe(uno), inicioDe(otro)));
 
 /**
- * Gives the period that a day belongs to: in the school year that has begun last, the active one, or else the last that has
- * begun, closed or not, until the next one begins. Before the first one it is whichever the school has switched on.
+ * Gives the period that a day belongs to: in the school year that has begun last, the active one, or else the last that
+ * has begun, closed or not, until the next one begins. Before the first one it is whichever the school has switched on.
  */
 export function periodoDeHoy<Uno extends PeriodoConFechas>(periodos: readonly Uno[], hoy: string): Uno | undefined {
   const hasta = empezados(periodos, hoy);
@@ -25,7 +25,6 @@ export function periodoDeHoy<Uno extends PeriodoConFechas>(periodos: readonly Un
   return activo ?? ultimo ?? periodos.find(({ estado }) => estado === 'ACTIVO');
 }
 
-/** Gives the period before another one. */
 export function periodoAnterior<Uno extends PeriodoConFechas>(periodos: readonly Uno[], periodo: Uno): Uno | undefined {
   const inicio = inicioDe(periodo);
   return empezados(periodos, inicio).findLast((uno) => inicioDe(uno) < inicio);

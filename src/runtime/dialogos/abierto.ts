@@ -15,7 +15,6 @@ export const ABIERTO_POR_OTROS = [
   ...['.tesmor-user-menu-wrapper.open', '.sidebar-dropdown.flyout-open', '.header-dropdown-panel.active'],
 ].join();
 
-/** Whether the dialog kit shows a question or a result. */
 export const hayDialogoDelKit = (): boolean => document.body.classList.contains('swal2-shown');
 
 const tieneClase = ({ classList }: Element, clases: string[]) => clases.some((clase) => classList.contains(clase));
@@ -32,7 +31,6 @@ export function seMuestra(dialogo: HTMLElement): boolean {
 
 export const dialogosDeLaPagina = (): HTMLElement[] => [...document.querySelectorAll<HTMLElement>(DIALOGOS)];
 
-/** Whether a dialog or a panel lies over the screen. */
 export const hayDialogo = (): boolean => hayDialogoDelKit() || dialogosDeLaPagina().some(seMuestra);
 
 /** Whether somebody is busy with something in front of the page. */

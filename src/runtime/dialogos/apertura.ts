@@ -7,8 +7,8 @@ let ultima = {};
 const abiertos = () => dialogosDeLaPagina().filter(seMuestra);
 
 /**
- * Begins to open something that has to be asked for first. Gives a function that tells whether it may still open: not once
- * somebody has gone on to something else.
+ * Begins to open something that has to be asked for first. Gives a function that tells whether it may still open: not
+ * once somebody has gone on to something else.
  */
 export function empezarAAbrir(): () => boolean {
   const esta = {};

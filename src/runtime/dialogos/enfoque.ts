@@ -47,7 +47,9 @@ export function devolverFoco(vuelve = true) {
   };
 }
 
-/** Gives a control the focus back that it lost when it was put to rest, unless the person has gone elsewhere meanwhile. */
+/**
+ * Gives a control the focus back that it lost when it was put to rest, unless the person has gone elsewhere meanwhile.
+ */
 export function devolverFocoAlHabilitar(): void {
   new MutationObserver((cambios) => {
     for (const { target } of cambios) {

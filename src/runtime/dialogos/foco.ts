@@ -1,7 +1,6 @@
-// Finds what the Tab key reaches, and keeps it inside the open dialog: the page behind can be neither seen nor pressed.
+// A focus trap: the Tab key stays inside the open dialog, since the page behind can be neither seen nor pressed.
 const ALCANZABLE = 'a[href], button, input, select, textarea, summary, [tabindex]';
 
-/** Tells whether an element is on the page and takes up room there. */
 export const seVe = (elemento: Element): boolean => elemento.getClientRects().length > 0;
 
 export const seAlcanza = (elemento: Element): boolean =>
@@ -15,7 +14,7 @@ export const losQueSiguen = (elemento: Element): HTMLElement[] =>
 
 const dialogoDeArriba = () => [...document.querySelectorAll('[aria-modal="true"]')].filter(seVe).at(-1);
 
-/** Answers the Tab key, but not in the dialog kit, which does so by itself. */
+/** The focus trap's answer to the Tab key. The dialog kit has one of its own. */
 export function retenerFoco(evento: KeyboardEvent): void {
   if (evento.key !== 'Tab' || evento.defaultPrevented) return;
   const dialogo = dialogoDeArriba();

@@ -5,7 +5,6 @@ import { atenderGestoAtras } from './gesto-atras';
 const PRIMERO =
   '.body :is(input, select, textarea, button, a[href]):not([type="hidden"], :disabled, [readonly]:not(.flatpickr-input), [role="tab"], .hidden *)';
 
-/** Controls a side panel of the page. */
 export interface Panel {
   abrir(): void;
   /** Opens it and leaves the focus with whoever is doing something else. */

@@ -41,7 +41,6 @@ export function direccionParaEntrar(ruta: string): string {
 
 const esDireccionNumerica = (host: string) => host === '[::1]' || /^\d{1,3}(\.\d{1,3}){3}$/.test(host);
 
-/** Gives the school that the page's own host names, if any. */
 export function escuelaDelHost(): string | null {
   const host = location.hostname.toLowerCase();
   const [etiqueta = '', ...resto] = host.split('.');

@@ -1,6 +1,6 @@
 /**
- * Stands in for the dialog kit on pages where it did not load: the same calls, answered with a plain card. Everything
- * that callers hand over is shown as text.
+ * A fallback for the dialog kit, where that did not load: the same calls, answered with a plain card. Everything that
+ * callers hand over is shown as text.
  */
 import { html, render } from 'lit-html';
 import '../kits/traer-kit';

@@ -4,7 +4,10 @@ import { dosCifras } from './texto';
 
 const MINUTOS_DEL_DIA = 24 * 60;
 
-/** A time alone, or after the date that databases write before it. What follows, even a zone, doesn't count, but for "p.m.". */
+/**
+ * A time alone, or after the date that databases write before it. What follows, even a zone, doesn't count, but for
+ * "p.m.".
+ */
 const HORA = /(?:^|[T ])(\d{1,2}):(\d{2})(?::\d{2})?(?:\s*([ap])\.?\s*m\b)?/i;
 const SOLO_FECHA = /^\d{4}-\d{2}-\d{2}$/;
 
@@ -31,7 +34,6 @@ export function minutosDeHorario(valor: unknown): number {
   return hora * 60 + minuto;
 }
 
-/** Whether so many minutes since midnight are a time of that day. */
 export const esDelDia = (minutos: number): boolean => minutos >= 0 && minutos < MINUTOS_DEL_DIA;
 
 /** Writes minutes since midnight as `HH:MM`; "00:00" outside of the day. */

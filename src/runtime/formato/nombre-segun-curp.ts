@@ -1,5 +1,5 @@
-// Parts a name as its CURP tells: the letters come from the first surname, the second one and the given name. Lists and forms
-// have the parts in any order, and nothing else tells where "Montes de Oca" ends.
+// Parts a name as its CURP tells: the letters come from the first surname, the second one and the given name. Lists and
+// forms have the parts in any order, and nothing else tells where "Montes de Oca" ends.
 import { normalizarTextoBusqueda } from './busqueda';
 import { esCurp, leerCurp } from './curp';
 
@@ -28,7 +28,10 @@ function palabraDe(parte: string): string {
 const sinMariaNiJose = (nombre: string): string =>
   normalizarTextoBusqueda(nombre).replace(/^(maria|ma|m|jose|j)\.?\s+(?=\S)/, '');
 
-/** Tells whether a CURP has this letter. It writes X for Ñ, which many lists write as N, for signs, and for what is missing. */
+/**
+ * Tells whether a CURP has this letter. It writes X for Ñ, which many lists write as N, for signs, and for what is
+ * missing.
+ */
 const es = (enCurp = '', letra = ''): boolean => enCurp === letra || (enCurp === 'x' && !/[a-mo-z]/.test(letra));
 
 /** Tells which letters of a CURP the parts of a name explain: the first four, then the three consonants. */
@@ -51,7 +54,6 @@ const cuantas = (coinciden: boolean[]): number => coinciden.filter(Boolean).leng
 /** Tells whether these are enough to be the same person's. One consonant may differ: schools misspell names. */
 const bastan = (coinciden: boolean[]): boolean => coinciden.slice(0, 4).every(Boolean) && cuantas(coinciden) >= 6;
 
-/** Tells whether a CURP may be of somebody with this name. */
 export const correspondeALaCurp = (partes: NombreEnPartes, curp: string): boolean =>
   bastan(letrasQueCoinciden(partes, leerCurp(curp)));
 
@@ -79,8 +81,8 @@ function formasDePartir(palabras: string[], nombreAntes: boolean): NombreEnParte
 const MINIMO = 5;
 
 /**
- * Parts a name in the way that fits its CURP best; `undefined` where it is somebody else's, or none. Where several ways fit
- * alike, the given name stands where the list has it.
+ * Parts a name in the way that fits its CURP best; `undefined` where it is somebody else's, or none. Where several ways
+ * fit alike, the given name stands where the list has it.
  */
 function partirPorCurp(nombre: string, escrita: string, nombreAntes = false): NombreEnPartes | undefined {
   const curp = leerCurp(escrita);
@@ -107,7 +109,10 @@ interface Escrito {
 
 const comparable = (...partes: string[]): string => enPalabras(partes.join(' ')).join(' ').toUpperCase();
 
-/** Tells whether a name is these parts, with the surnames first or last. Whoever puts its words in another order corrects them. */
+/**
+ * Tells whether a name is these parts, with the surnames first or last. Whoever puts its words in another order
+ * corrects them.
+ */
 const esEscritoAsi = (nombre: string, { ApPaterno, ApMaterno, Nombre }: NombreEnPartes): boolean =>
   [comparable(ApPaterno, ApMaterno, Nombre), comparable(Nombre, ApPaterno, ApMaterno)].includes(comparable(nombre));
 
@@ -121,7 +126,10 @@ export function partirNombre({ nombre, curp, partes, nombreAntes }: Escrito): No
   return laCurpDiceOtra ? segunCurp : escritas;
 }
 
-/** Tells whether some word of a name begins with each initial that a CURP has: most other names are told by that at once. */
+/**
+ * Tells whether some word of a name begins with each initial that a CURP has: most other names are told by that at
+ * once.
+ */
 function tieneSusIniciales(nombre: string, curp: string): boolean {
   const letras = normalizarTextoBusqueda(curp);
   const palabras = enPalabras(normalizarTextoBusqueda(nombre));

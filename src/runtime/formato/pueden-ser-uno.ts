@@ -1,5 +1,5 @@
-// Tells whether two written persons may be one. Forms, lists and first accesses name the same people again and again, each in
-// its own way, and whoever is taken for somebody else reads that family's letters.
+// Tells whether two written persons may be one. Forms, lists and first accesses name the same people again and again,
+// each in its own way, and whoever is taken for somebody else reads that family's letters.
 import { normalizarTextoBusqueda } from './busqueda';
 import { esCurp, leerCurp } from './curp';
 import { leerTelefono } from './telefono';
@@ -14,7 +14,10 @@ export interface PersonaEscrita {
   telefono?: string;
 }
 
-/** Tells whether two words are the same but for one letter at most: a wrong one, one too many, or two that changed places. */
+/**
+ * Tells whether two words are the same but for one letter at most: a wrong one, one too many, or two that changed
+ * places.
+ */
 export function difierenEnUnaLetra(una: string, otra: string): boolean {
   let iguales = 0;
   while (una[iguales] && una[iguales] === otra[iguales]) iguales++;
@@ -73,7 +76,10 @@ const esLaMismaPalabra: Comparacion = (una, otra) =>
 
 const esLaMismaConErratas: Comparacion = (una, otra) => esLaMismaPalabra(una, otra) || difierenEnUnaLetra(una, otra);
 
-/** Tells whether a name has all words of a shorter one, and begins as it does. Where none is shorter, their order is free. */
+/**
+ * Tells whether a name has all words of a shorter one, and begins as it does. Where none is shorter, their order is
+ * free.
+ */
 function tiene(largas: string[], cortas: string[], esLaMisma: Comparacion): boolean {
   const quedan = [...largas];
   const empiezanIgual = largas.length === cortas.length || esLaMisma(largas[0] ?? '', cortas[0] ?? '');
@@ -100,8 +106,8 @@ function esFormaDe(largo: string, corto: string, esLaMisma: Comparacion): boolea
 }
 
 /**
- * Tells whether two written persons have one name and, as far as both are known, one CURP. A name may be shortened, misspelt,
- * or in the order of a list; who has none yet can be anybody.
+ * Tells whether two written persons have one name and, as far as both are known, one CURP. A name may be shortened,
+ * misspelt, or in the order of a list; who has none yet can be anybody.
  */
 export function seLlamanIgual(una: PersonaEscrita, otra: PersonaEscrita): boolean {
   const mismaCurp = tienenLaMismaCurp(una, otra);
@@ -133,8 +139,9 @@ function difierenEnUnApellido(una: PersonaEscrita, otra: PersonaEscrita): boolea
 }
 
 /**
- * Tells whether nothing speaks against two written persons being one. Who keeps CURP, e-mail or telephone may have corrected
- * a surname. Any other word in the name, or another whole CURP, is another person: an aunt, or the grandmother.
+ * Tells whether nothing speaks against two written persons being one. Who keeps CURP, e-mail or telephone may have
+ * corrected a surname. Any other word in the name, or another whole CURP, is another person: an aunt, or the
+ * grandmother.
  */
 export function puedenSerUno(una: PersonaEscrita, otra: PersonaEscrita): boolean {
   if (seLlamanIgual(una, otra)) return true;

@@ -9,7 +9,6 @@ const limitesDe = ({ accept, dataset }: HTMLInputElement): Limites => ({
   maximoMb: Number(dataset.maximoMb),
 });
 
-/** Says in the field which file it holds, and its size. */
 function nombrar(control: HTMLInputElement, archivo?: File): void {
   const zona = control.closest('.tesmor-drop');
   zona?.toggleAttribute('data-con-archivo', archivo !== undefined);

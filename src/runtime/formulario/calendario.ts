@@ -24,8 +24,8 @@ const FORMAS = [
 ];
 
 /**
- * Has the kit read what was typed at Enter and Escape, and close. Called before the kit listens: with it Escape would reach
- * the dialog, and Enter would take the focus from the field.
+ * Has the kit read what was typed at Enter and Escape, and close. Called before the kit listens: with it Escape would
+ * reach the dialog, and Enter would take the focus from the field.
  */
 export function leerAlTerminar(lugar: HTMLInputElement, kit: () => Instance): void {
   lugar.addEventListener('keydown', (evento) => {
@@ -47,8 +47,8 @@ export function leerDiaEscrito(escrito: string): Date | undefined {
 }
 
 /**
- * Opens a calendar below a text field, where a day can be typed, too. The browser's own date fields would write the day as
- * the device does.
+ * Opens a calendar below a text field, where a day can be typed, too. The browser's own date fields would write the day
+ * as the device does.
  */
 export function prepararCalendario(id: string, { dia = '', alElegir }: OpcionesCalendario = {}): Calendario {
   const lugar = campo(id);

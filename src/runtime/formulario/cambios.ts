@@ -2,7 +2,6 @@ import { confirmar } from '../avisos/confirmacion';
 import { sesionCompartida } from '../sesion/compartida';
 
 interface Escrito {
-  /** Whether closing would lose something. */
   hayCambios: () => boolean;
   /** Whether the text is being sent, where no form rests meanwhile: until that is done nothing closes the panel. */
   seEnvia?: () => boolean;

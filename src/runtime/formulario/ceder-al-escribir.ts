@@ -1,7 +1,7 @@
 /**
  * Has typing replace the text of a field that somebody has just got to, by whatever way, and also if they press it once
- * after that. Further presses place the cursor, as does any after the first key, until Enter ends the text. `lugar` is the
- * field, or holds several; `cede` says which of them.
+ * after that. Further presses place the cursor, as does any after the first key, until Enter ends the text. `lugar` is
+ * the field, or holds several; `cede` says which of them.
  */
 export function cederAlEscribir(lugar: HTMLElement, cede: (campo: HTMLInputElement) => boolean = () => true): void {
   /** The field that has been pressed or typed in since somebody got there. */

@@ -9,7 +9,7 @@ export const opcionesComunes = () => ({
   devicePixelRatio: Math.max(2, window.devicePixelRatio), // sharp on paper too
 });
 
-/** The box that is read at the point under the pointer, or under a finger. */
+/** A chart's tooltip, for the point under the pointer or a finger. */
 export const globo = (tema: Tema, decir: (punto: Punto) => string | string[]) => ({
   backgroundColor: tema.tinta,
   titleColor: tema.fondo,

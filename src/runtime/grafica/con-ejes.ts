@@ -81,7 +81,6 @@ function escalasDe({ tipo, series, maximo, unidad }: GraficaConEjes, tema: Tema)
   return acostada ? { x: valores, y: nombres } : { x: nombres, y: valores };
 }
 
-/** Makes the kit's options for lines, bars and the radar. */
 export function conEjes(grafica: GraficaConEjes, tema: Tema): ChartConfiguration {
   const { tipo, nombres, unidad, valores, detalle } = grafica;
   const acostada = tipo === 'horizontales';

@@ -12,8 +12,8 @@ const altoDeFilas = ({ nombres, series }: { nombres: string[]; series: unknown[]
   `${40 + nombres.length * (16 + series.length * 20)}px`;
 
 /**
- * A chart, as a part of any template: `cargarEn(lugar, pedirDias, (dias) => grafica({ … }))`. Drawn again, it is refilled.
- * `--chart-height` on any element around it sets its height.
+ * A chart, as a part of any template: `cargarEn(lugar, pedirDias, (dias) => grafica({ … }))`. Drawn again, it is
+ * refilled. `--chart-height` on any element around it sets its height.
  */
 export function grafica(datos: Grafica) {
   const { id, tipo, vacia = 'Sin datos disponibles' } = datos;

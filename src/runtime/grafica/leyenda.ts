@@ -25,7 +25,6 @@ function deSeries({ series, tipo }: GraficaConEjes) {
   });
 }
 
-/** Says what each colour stands for, the slices with their values. */
 export function leyenda(grafica: Grafica) {
   const entradas = esRedonda(grafica) ? dePartes(grafica) : deSeries(grafica);
   return entradas.length ? html`<ul>${entradas}</ul>` : '';

@@ -61,7 +61,6 @@ class Lienzo extends HTMLElement {
     this.#dibujo?.resize(Math.min(clientWidth, ANCHO_EN_PAPEL), alto);
   }
 
-  /** Draws it as large as its place on the screen. */
   volverALaPantalla(): void {
     this.#dibujo?.resize();
   }

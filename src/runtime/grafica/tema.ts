@@ -10,7 +10,6 @@ const VARIABLES: Record<string, string> = {
 const enTema = (color: Color, variable: (nombre: string) => string): string =>
   typeof color === 'string' && color.startsWith('#') ? color : variable(VARIABLES[color] ?? `--color-chart-${color}`);
 
-/** Gives a colour as a style sheet names it. */
 export const enHojaDeEstilo = (color: Color): string => enTema(color, (nombre) => `var(${nombre})`);
 
 /** Gives a colour that the server wrote, if it is one: it becomes part of a style. */
@@ -36,7 +35,6 @@ export interface Tema {
   fondo: string;
   de: (color: Color) => string;
   suave: (color: Color) => string;
-  /** Fills a bar or a slice. */
   relleno: (color: Color, lugar: number) => string | CanvasPattern;
 }
 

@@ -13,7 +13,6 @@ export interface Punto {
 }
 
 interface Comun {
-  /** The canvas's own id. */
   id?: string;
   unidad?: Unidad;
   /** Writes every value at its mark; on slices their share. */
@@ -68,7 +67,6 @@ export const esRedonda = (grafica: Grafica): grafica is GraficaRedonda => 'parte
 
 export const sumaDe = (partes: Parte[]): number => partes.reduce((suma, { valor }) => suma + valor, 0);
 
-/** Gives a slice's share of the whole in per cent. */
 export const porcentajeDe = (valor: number, total: number): number => (total > 0 ? (valor / total) * 100 : 0);
 
 /** Whether nothing was counted. A ring of zeros is not empty: nothing happened, and that is known. */

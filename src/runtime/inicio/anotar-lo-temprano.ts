@@ -1,5 +1,6 @@
 // Notes which button people press and which fields they fill in before the page's scripts have come, which takes
-// seconds where the signal is bad. Whoever goes on writing after a press hasn't finished: the press no longer counts.
+// seconds where the signal is bad. They are replayed then. Whoever goes on writing after a press hasn't finished: the
+// press no longer counts.
 window._tesmorPulsado = null;
 window._tesmorEscritos = new Set();
 document.addEventListener(

@@ -37,7 +37,9 @@ export async function esperarTurno(): Promise<void> {
   await anterior;
 }
 
-/** Starts the parts of a screen from the top down, each in a frame of its own: between them the page answers to touch. */
+/**
+ * Starts the parts of a screen from the top down, each in a frame of its own: between them the page answers to touch.
+ */
 export async function unaTrasOtra(partes: (() => Promise<unknown>)[]): Promise<void> {
   const empezadas: Promise<unknown>[] = [];
   for (const parte of partes) {

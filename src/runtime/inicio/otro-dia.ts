@@ -22,9 +22,9 @@ const yaSeCargoDeNuevo = () =>
 /**
  * Loads a page anew that stayed open overnight: it shows yesterday, and may be of an older version. That happens when
  * somebody comes back to it, unless something of theirs would be lost. A page that stayed in sight does so by itself
- * while nobody uses it. Where last night's dialog lies over it, it does so once somebody has closed that. A page that has
- * taken its day from a wrong clock goes as soon as the server has told the right one. It does so once: where the browser
- * keeps nothing, the next one finds the clock wrong again.
+ * while nobody uses it. Where last night's dialog lies over it, it does so once somebody has closed that. A page that
+ * has taken its day from a wrong clock goes as soon as the server has told the right one. It does so once: where the
+ * browser keeps nothing, the next one finds the clock wrong again.
  *
  * The server has to answer first: on a bad line people would begin to write on a page that is about to go, or be left
  * without any. Who leaves the page meanwhile is not taken back to it.

@@ -2,7 +2,6 @@ import { esperar } from '../esperar';
 
 const ENTRE_MIRADAS_MS = 500;
 
-/** Tells whether any of these elements is shown. */
 export const seVe = (selector: string) =>
   [...document.querySelectorAll(selector)].some((uno) => uno.getClientRects().length > 0);
 

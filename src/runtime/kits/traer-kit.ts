@@ -39,7 +39,9 @@ function cargar(direccion: string): Promise<void> {
   });
 }
 
-/** Gives a module of a kit, after putting the kit on the page when it is not there yet. */
+/**
+ * Lazy loading of a third-party kit: gives a module of it, after putting the kit on the page when it is not there yet.
+ */
 export async function traerKit(direccion: string, modulo: string): Promise<unknown> {
   if (!window.kits?.[modulo]) {
     if (!cargas.has(direccion)) cargas.set(direccion, cargar(direccion));

@@ -35,8 +35,8 @@ const ultimas = new WeakMap<HTMLElement, Pregunta>();
 export const redibujar = (lugar: HTMLElement): void => cargas.get(lugar)?.redibujar();
 
 /**
- * Asks again for what a place shows, after something in it was saved. Its rows, the focus and the scroll stay where they
- * are until the answer is there, and the rows also when none comes.
+ * Asks again for what a place shows, after something in it was saved. Its rows, the focus and the scroll stay where
+ * they are until the answer is there, and the rows also when none comes.
  */
 export const recargar = async (lugar: HTMLElement): Promise<void> => cargas.get(lugar)?.recargar();
 

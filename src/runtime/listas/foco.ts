@@ -1,8 +1,8 @@
 const CONTROLES = 'a[href], button, input, select, textarea, summary';
 
 /**
- * Draws a list anew under somebody's hands. A row that moves or goes would take the keyboard with it: the focus stays on
- * its control, else goes to the one that took its place.
+ * Draws a list anew under somebody's hands. A row that moves or goes would take the keyboard with it: the focus stays
+ * on its control, else goes to the one that took its place.
  */
 export function conservarFoco(lugar: HTMLElement, dibujar: () => void): void {
   const actual = document.activeElement as HTMLElement;

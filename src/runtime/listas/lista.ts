@@ -66,7 +66,6 @@ export interface Lista<Fila> {
   pasarA: (pagina: number) => void;
   /** Rows that the filters leave, on all pages; none while the answer is still to come. */
   filas: () => readonly Fila[];
-  /** The ticked rows. */
   elegidas: () => Fila[];
   deseleccionar: () => void;
 }

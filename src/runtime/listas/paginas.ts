@@ -21,13 +21,12 @@ function subir({ currentTarget: boton }: Event) {
   if (lista && lista.getBoundingClientRect().top < 0) lista.scrollIntoView();
 }
 
-/** Gives the numbers of the pages around this one, as many as there is room for. */
 function cercanas(pagina: number, cuantas: number): number[] {
   const primera = Math.max(1, Math.min(pagina - 2, cuantas - NUMEROS + 1));
   return Array.from({ length: Math.min(NUMEROS, cuantas) }, (_, lugar) => primera + lugar);
 }
 
-/** The line under a list that is shown page by page: which rows these are, and the way to the others. */
+/** The pagination under a list: which rows these are, and the way to the others. */
 export function paginas({ pagina, porPagina, total, cosas = 'registros', alCambiar }: Paginas): TemplateResult {
   const cuantas = Math.ceil(total / porPagina);
   const primero = (pagina - 1) * porPagina;

@@ -60,7 +60,6 @@ class PorPartes extends AsyncDirective {
     return this.#sitio?.parentNode as Element | undefined;
   }
 
-  /** Gives how many rows come next without scrolling. */
   get #siguientes() {
     if (document.getElementsByTagName('*').length > BASTAN) return 0;
     const faltan = DE_SUYO * this.#lista.parte - this.#dibujadas;
@@ -123,8 +122,8 @@ class PorPartes extends AsyncDirective {
 const porPartesDe = directive(PorPartes);
 
 /**
- * Draws a long list without holding the page up: what a screen shows at once, the rest after it, and of thousands only
- * what somebody scrolls to. The list stands alone in its element.
+ * Renders a long list lazily, without holding the page up: what a screen shows at once, the rest after it, and of
+ * thousands only what somebody scrolls to. The list stands alone in its element.
  */
 export const porPartes = <Una>(
   todas: readonly Una[],

@@ -1,5 +1,5 @@
-// An outbox on the device, for students and guardians: what they did waits there, with its author's name, until the server
-// has taken or refused it. Retries keep the order, and large captures back off.
+// An outbox on the device, for students and guardians: what they did waits there, with its author's name, until the
+// server has taken or refused it. Retries keep the order, and large captures back off.
 import { ArchivoIlegible } from '../archivos';
 import type { OpcionesDialogo } from '../avisos/dialogo';
 import { pedirUsuario } from '../datos/usuario';
@@ -28,18 +28,18 @@ export interface Reglas<Captura extends object> {
   /** Checks a stored capture: an earlier version may have written it. */
   leer: (guardada: Registro) => Captura | undefined;
   /**
-   * The requests that bring a capture to the server, one after the other, also past one that is refused. Without any nothing
-   * is left to do.
+   * The requests that bring a capture to the server, one after the other, also past one that is refused. Without any
+   * nothing is left to do.
    */
   peticion: (captura: Captura) => Peticion | Peticion[] | Promise<Peticion | Peticion[]>;
   /**
-   * Makes retries idempotent: looks before each try whether the server has the capture already. Gives undefined if so, else
-   * what the next look needs to compare with.
+   * Makes retries idempotent: looks before each try whether the server has the capture already. Gives undefined if so,
+   * else what the next look needs to compare with.
    */
   unaVez?: (captura: Captura) => Promise<Partial<Captura> | undefined>;
   /** A newer capture takes the place of the one before. */
   soloLaUltima?: boolean;
-  /** Captures are large: they go less often after each try, and never without a session. */
+  /** Captures are large: they back off after each try, and never go without a session. */
   pesada?: boolean;
   /** Refused captures stay, and are sent again. */
   insiste?: boolean;
@@ -73,7 +73,7 @@ export type Espera<Captura> = Captura &
     negativa: string;
     /** The reason that its author has read. */
     leido: string;
-    /** When it was refused for good, in epoch milliseconds, if it is to go once more; else 0. */
+    /** When it was refused for good, in epoch milliseconds, if it is still to get a retry; else 0. */
     negadaEn: number;
     /** Tries of a large capture, and the last one's moment in epoch milliseconds. */
     intentos: number;
@@ -93,7 +93,9 @@ interface Explicacion {
   darPorLeida: () => void;
 }
 
-/** The server has answered without judging the capture: it is in trouble, or wants a new sign-in. It may have said why. */
+/**
+ * The server has answered without judging the capture: it is in trouble, or wants a new sign-in. It may have said why.
+ */
 export interface Aplazada {
   aplazada: string;
 }
@@ -199,7 +201,9 @@ export class Cola<Captura extends object> {
     if (captura) this.reglas.alQuitar?.(captura);
   }
 
-  /** Brings a capture to the server, or keeps it until that is possible. Fails with the server's reason for a refusal. */
+  /**
+   * Brings a capture to the server, or keeps it until that is possible. Fails with the server's reason for a refusal.
+   */
   async entregar(captura: Captura): Promise<Desenlace> {
     const guardada = this.#conservar(captura);
     const sinRed = !navigator.onLine;
@@ -216,8 +220,8 @@ export class Cola<Captura extends object> {
   }
 
   /**
-   * Sends the captures of who is signed in, unless this tab or another one is doing so. With `yaMismo` it waits for that to
-   * end, and sends again also what may still be on its way.
+   * Sends the captures of who is signed in, unless this tab or another one is doing so. With `yaMismo` it waits for
+   * that to end, and sends again also what may still be on its way.
    */
   async enviar({ yaMismo = false } = {}): Promise<Ronda<Captura> | undefined> {
     const dueno = this.reglas.dueno();
@@ -245,10 +249,11 @@ export class Cola<Captura extends object> {
   }
 
   /**
-   * Gives the captures to send now. A refused one gets one retry, hours later, and then only waits for its author to read why.
+   * Gives the captures to send now. A refused one gets one retry, hours later, and then only waits for its author to
+   * read why.
    *
-   * A guardian asks for Monday off, the answer is lost, he corrects it to Tuesday. Monday may still arrive: both wait some
-   * seconds, and go in their order.
+   * A guardian asks for Monday off, the answer is lost, he corrects it to Tuesday. Monday may still arrive: both wait
+   * some seconds, and go in their order.
    */
   #porEnviar(yaMismo: boolean): Espera<Captura>[] {
     const propias = this.propias();
@@ -282,12 +287,11 @@ export class Cola<Captura extends object> {
     }
   }
 
-  /** Tells whether the capture's author is no longer who is signed in. */
   #esAjena = (guardada?: Senas) => guardada !== undefined && guardada.dueno !== this.reglas.dueno();
 
   /**
-   * Sends a capture, unless a round over the queue has done so meanwhile. It waits behind one without an answer: a correction
-   * that arrives first would be undone by what it corrects.
+   * Sends a capture, unless a round over the queue has done so meanwhile. It waits behind one without an answer: a
+   * correction that arrives first would be undone by what it corrects.
    */
   async #mandarSiFalta(captura: Captura, guardada?: Espera<Captura>): Promise<Juicio> {
     if (this.#esAjena(guardada)) return { aplazada: '' };
@@ -301,7 +305,10 @@ export class Cola<Captura extends object> {
     return vaDetras ? 'sin respuesta' : this.#mandar(actual ?? captura, actual);
   }
 
-  /** Tells whether the server has the capture. What the next look compares with is stored first: this answer may be lost, too. */
+  /**
+   * Tells whether the server has the capture. What the next look compares with is stored first: this answer may be
+   * lost, too.
+   */
   async #yaLlego(captura: Captura, guardada?: Senas): Promise<boolean> {
     if (!this.reglas.unaVez) return false;
     const visto = await this.reglas.unaVez(captura);
@@ -364,7 +371,9 @@ export class Cola<Captura extends object> {
     return ronda;
   }
 
-  /** Notes a refusal. The queue keeps the capture until it has gone once more, and its author has read the reason. */
+  /**
+   * Notes a refusal. The queue keeps the capture until its retry is refused, too, and its author has read the reason.
+   */
   #negar(espera: Espera<Captura>, { motivo: negativa, enDuda }: Negada): Espera<Captura> {
     const { explicar, insiste } = this.reglas;
     const negadaEn = enDuda && !insiste && !espera.negadaEn ? Date.now() : 0;

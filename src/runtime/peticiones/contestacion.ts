@@ -24,7 +24,6 @@ export class SinRespuesta extends Error {
 /** Error for when the server said no. The message is its reason, for the person; empty where it gave none. */
 export class PeticionRechazada extends Error {
   readonly estado: number;
-  /** The whole answer. */
   readonly respuesta: Registro;
 
   constructor(mensaje: string, estado: number, respuesta: Registro = {}) {
@@ -35,8 +34,9 @@ export class PeticionRechazada extends Error {
 }
 
 /**
- * Whether the session is over: the server, whose answer or refusal this is, does not know who is asking. `salidaDe` tells
- * the person, beside whatever has failed; teachers also read it on top of their page, from `shell/sesion/terminada`.
+ * Whether the session is over: the server, whose answer or refusal this is, does not know who is asking. `salidaDe`
+ * tells the person, beside whatever has failed; teachers also read it on top of their page, from
+ * `shell/sesion/terminada`.
  */
 export const terminoLaSesion = (respuesta: unknown): boolean =>
   esRegistro(respuesta) && respuesta.estado === 401 && !(respuesta instanceof SinRespuesta);
@@ -56,8 +56,8 @@ export function mensajeDelServidor(respuesta: Registro): string {
 
 /**
  * Reads the record that every address of the service answers, or the list that some servers send without one; with
- * `puedeCallar`, also an empty answer. A web page is not from the service, whatever its status: a hotel, a school's filter
- * or a gateway without a server sent it.
+ * `puedeCallar`, also an empty answer. A web page is not from the service, whatever its status: a hotel, a school's
+ * filter or a gateway without a server sent it.
  */
 export async function leerContestacion(respuesta: Response, puedeCallar = false): Promise<Registro> {
   const cuerpo = await respuesta.text().catch(() => {

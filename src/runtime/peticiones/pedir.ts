@@ -20,7 +20,10 @@ export interface Envio {
   cabeceras?: Cabeceras;
   /** Milliseconds until it gives up: imports and analyses take minutes. */
   plazo?: number;
-  /** Stays the same when the request is sent again: what it asks for is done once. Others have one of their own each time. */
+  /**
+   * Stays the same when the request is sent again: what it asks for is done once. Others have one of their own each
+   * time.
+   */
   clave?: string | undefined;
   /** Ends the request before its time. */
   corte?: AbortSignal;
@@ -105,7 +108,9 @@ async function contestar(direccion: string, envio: Envio, puedeCallar: boolean) 
 /** Deletions that nobody has answered. */
 const sinNoticia = new Set<string>();
 
-/** Deletes something. What is gone when the same is sent again was deleted by the first request, whose answer got lost. */
+/**
+ * Deletes something. What is gone when the same is sent again was deleted by the first request, whose answer got lost.
+ */
 async function borrar(direccion: string, envio: Envio, puedeCallar: boolean): ReturnType<typeof contestar> {
   const cual = JSON.stringify([direccion, envio.filtros, envio.cuerpo]);
   try {
@@ -125,8 +130,8 @@ const leida = <Leer extends Lector>(respuesta: Registro, leer?: Leer) =>
   (leer ?? mensajeDelServidor)(respuesta) as ReturnType<Leer>;
 
 /**
- * Asks for something or has it done, and tells how that went: a refusal is an answer too, and is read as well. Fails with
- * `SinRespuesta` where nobody answers.
+ * Asks for something or has it done, and tells how that went: a refusal is an answer too, and is read as well. Fails
+ * with `SinRespuesta` where nobody answers.
  */
 export async function intentar<Leer extends Lector = typeof mensajeDelServidor>(
   direccion: string,

@@ -56,7 +56,7 @@ async function renovar(): Promise<string | false> {
   return sesion.accessToken;
 }
 
-/** Trades the refresh token for a new session token. All who ask meanwhile share the answer. */
+/** Trades the refresh token for a new session token. All who ask meanwhile share one request. */
 export function refresh(): Promise<string | false> {
   const pagina = sesionCompartida();
   pagina.renovacion ??= renovar()

@@ -1,6 +1,7 @@
 /**
- * The Windows app around the page, as our screens use it: a record that it may define before the page's scripts run, and
- * a channel of messages both ways. Messages carry no request number: whoever waits for a kind takes the first that comes.
+ * The Windows app around the page, as our screens use it: a record that it may define before the page's scripts run,
+ * and a channel of messages both ways. Messages carry no request number: whoever waits for a kind takes the first that
+ * comes.
  */
 
 export interface EntornoEscritorio {
@@ -65,10 +66,8 @@ declare global {
 /** Gives the app's channel. Without it a page can't reach the app, even where the record is defined. */
 export const canalEscritorio = (): CanalEscritorio | undefined => globalThis.chrome?.webview;
 
-/** Sends the app a message, if there is a channel. */
 export const enviarAlEscritorio = (mensaje: MensajeAlEscritorio): void => canalEscritorio()?.postMessage(mensaje);
 
-/** Hands on whatever the app says. Gives a function that ends that. */
 export function escucharTodo(
   alLlegar: (mensaje: unknown) => void,
   alNoEntender: (error: unknown) => void = () => {},

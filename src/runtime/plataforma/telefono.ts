@@ -8,7 +8,6 @@ export interface Escucha {
   remove(): Promise<void>;
 }
 
-/** A plugin that reports events, by name and data. */
 interface ConEventos<Eventos> {
   addListener<E extends keyof Eventos>(
     evento: E,
@@ -125,7 +124,6 @@ export interface Biometria {
   authenticate?(peticion: PeticionBiometrica): Promise<unknown>;
 }
 
-/** A secret and its owner. */
 export interface CredencialProtegida {
   username: string;
   secret: string;
@@ -137,7 +135,6 @@ interface Credenciales {
   set(item: { key: string } & CredencialProtegida): Promise<void>;
 }
 
-/** A Bluetooth advertisement that the phone heard. */
 interface AnuncioBluetooth {
   /** Signal strength in dBm. */
   rssi?: number;

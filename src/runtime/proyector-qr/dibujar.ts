@@ -5,7 +5,9 @@ const PUNTOS_POR_CUADRO = 12;
 const TINTA = '#0F172A';
 const FONDO = '#FFFFFF';
 
-/** Draws a text as a QR code that fills the width of its place. Without the drawing kit the text itself stands there. */
+/**
+ * Draws a text as a QR code that fills the width of its place. Without the drawing kit the text itself stands there.
+ */
 export function dibujarQr(lugar: HTMLElement, texto: string): void {
   if (!codificar) {
     lugar.textContent = texto;

@@ -5,7 +5,6 @@ import { fueRechazado } from '../una-vez/noticia';
 import { dibujarQr } from './dibujar';
 
 interface Proyeccion {
-  /** Ends the projection. */
   fin: AbortSignal;
   /** Places for the code and for the seconds until the next one, as text and as a bar that shrinks. */
   codigo: HTMLElement;
@@ -37,8 +36,9 @@ function sinConexion(): HTMLElement {
 }
 
 /**
- * Shows a code for others to scan, and renews it. Whatever was asked for earlier, only the newest code is drawn, and none
- * that has run out: without a network it goes, and a new one comes by itself. Gives `renovar`, which asks for one at once.
+ * Shows a code for others to scan, and renews it. Whatever was asked for earlier, only the newest code is drawn, and
+ * none that has run out: without a network it goes, and a new one comes by itself. Gives `renovar`, which asks for one
+ * at once.
  */
 export function proyectarQr(proyeccion: Proyeccion): () => Promise<void> {
   const { fin, codigo, cuenta, barra, segundos, pedir, alFallar } = proyeccion;

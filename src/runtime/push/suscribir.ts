@@ -19,7 +19,6 @@ async function suscripcionVigente(pushManager: PushManager, clave: Uint8Array): 
   return null;
 }
 
-/** Subscribes a worker to the push messages that are signed with this key. */
 export async function suscribir({ pushManager }: ServiceWorkerRegistration, publicKey: string) {
   const clave = leerClave(publicKey);
   return (

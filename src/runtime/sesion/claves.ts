@@ -115,13 +115,11 @@ export type Clave = `${CLAVE}`;
 
 const SALIDA_TEMPORAL = 'tesmor_banio_';
 
-/** Gives the key for the pass of a student who left the room. */
 export const claveDeSalidaTemporal = (idClase: string | number, idAlumno: string | number) =>
   `${SALIDA_TEMPORAL}${idClase}_${idAlumno}` as const;
 
 export type ClaveDeSalidaTemporal = ReturnType<typeof claveDeSalidaTemporal>;
 
-/** Gives the key that says that somebody on this device has been shown round a screen. */
 export const claveDeRecorrido = (id: string) => `tesmor_tour_${id}` as const;
 
 /** Keys that the phone gives back to an emptied browser store, and forgets after a sign-out. */

@@ -32,7 +32,9 @@ interface Reloj extends Partial<Zona> {
   sinZona?: string;
 }
 
-/** Gives what a zone's clocks are ahead of the world's. A cheap phone takes a tenth of a second when it is first asked. */
+/**
+ * Gives what a zone's clocks are ahead of the world's. A cheap phone takes a tenth of a second when it is first asked.
+ */
 function desfaseDe(timeZone: string, momento: number): number {
   const escrito = new Date(momento).toLocaleString('sv-SE', { timeZone }); // "2026-10-13 10:20:00"
   return Math.round((Date.parse(`${escrito.replace(' ', 'T')}Z`) - momento) / MINUTO) * MINUTO;

@@ -36,7 +36,6 @@ export async function setTenantId(institucion: string): Promise<void> {
 /** Logos of the product, which may have been stored for schools without one of their own. */
 const LOGOS_DEL_PRODUCTO = /LOGO\.png|logo-tesmor\.png/;
 
-/** Gives the school's logo, or else the given one. */
 export function logoInstitucion(siNo: string): string {
   const logo = leerLocal(CLAVE.logoInstitucion);
   return logo && !LOGOS_DEL_PRODUCTO.test(logo) ? logo : siNo;

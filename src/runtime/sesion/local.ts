@@ -12,7 +12,6 @@ export function leerLocal(clave: Alguna): string {
   }
 }
 
-/** Gives what the first key that holds something holds. */
 export function leerPrimera(...claves: Clave[]): string {
   for (const clave of claves) {
     const valor = leerLocal(clave);

@@ -5,7 +5,7 @@ import { nombreDePersona } from './persona';
 
 const CAMPOS_DE_ID = ['profesorId', 'Id_Profesor', 'id_profesor', 'idProfesor', 'userId', 'id'];
 
-/** Reads what a session token says of its owner; gives nothing where it can't be read. */
+/** Reads the payload of a session token, a JWT; gives nothing where it can't be read. */
 export function leerToken(token: string): Registro | null {
   const [, cuerpo] = token.split('.');
   if (!cuerpo) return null;
@@ -17,7 +17,7 @@ export function leerToken(token: string): Registro | null {
   }
 }
 
-/** The last token that was read: a starting page asks for it many times. */
+/** A memo of the last token that was read: a starting page asks for it many times. */
 let leido: { token: string; datos: Registro | null } | undefined;
 
 function datosDelToken(): Registro | null {
@@ -29,11 +29,8 @@ function datosDelToken(): Registro | null {
 /** Gives the signed-in teacher's id as the session token names it; empty when it does not. */
 export const idSegunToken = (): string => texto(datosDelToken() ?? {}, ...CAMPOS_DE_ID);
 
-/** Gives the profile that the last sign-in or the last answer about the teacher left on the device. */
 export const getCachedProfesor = () => leerRegistro(leerLocal(CLAVE.profesor));
 
-/** Gives the teacher's name from the stored profile; empty when there is none. */
 export const nombreDelProfesor = (): string => nombreDePersona(getCachedProfesor() ?? {});
 
-/** Gives the signed-in teacher's id by the token, or else by the profile. */
 export const idDelProfesor = (): string => idSegunToken() || texto(getCachedProfesor() ?? {}, ...CAMPOS_DE_ID);

@@ -14,7 +14,9 @@ async function purgar(delNavegador: readonly Clave[], delTelefono: readonly Clav
   return resultados.every(({ status }) => status === 'fulfilled') && !delNavegador.some(leerLocal);
 }
 
-/** Removes what is left of a closed session. Tells whether all of it is gone; a key that stays does not keep the others. */
+/**
+ * Removes what is left of a closed session. Tells whether all of it is gone; a key that stays does not keep the others.
+ */
 export function purgarSesion(delNavegador: readonly Clave[], delTelefono: readonly Clave[]): Promise<boolean> {
   const pagina = sesionCompartida();
   const purga = purgar(delNavegador, delTelefono);

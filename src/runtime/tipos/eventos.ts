@@ -29,7 +29,6 @@ export interface Eventos {
   asistencia_actualizada: Partial<
     AlumnoEnEvento & {
       idHorarioClase: string | number;
-      /** Day of the class. */
       fecha: string;
       estadoFinal: string;
       estado: string;

@@ -3,7 +3,10 @@ import { carpetaDe } from './carpeta';
 
 declare const self: ServiceWorkerGlobalScope;
 
-/** Written in by the build: what the pages in `precarga.ts` load, by folder, and a name that changes with any of it. */
+/**
+ * The service worker's cache. The build writes in what the pages in `precarga.ts` load, by folder, and a name that
+ * changes with any of it.
+ */
 declare const SIN_RED: { nombre: string; direcciones: Partial<Record<string, string[]>> };
 const { nombre: CACHE, direcciones: PRECARGA } = SIN_RED;
 
@@ -75,7 +78,9 @@ export function precargar(): Promise<void> {
   return ultima;
 }
 
-/** Drops earlier releases, once this one can stand in for them. While a newer one arrives, its copies are among them. */
+/**
+ * Drops earlier releases, once this one can stand in for them. While a newer one arrives, its copies are among them.
+ */
 export async function borrarCopiasAnteriores(): Promise<void> {
   const anteriores = await copiasAnteriores();
   const { installing, waiting } = self.registration;

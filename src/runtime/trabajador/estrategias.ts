@@ -22,7 +22,7 @@ const PAGINA: Estrategia = { primero: 'red', sinRespuesta: paginaSinRed };
 /** Pages never kept: a copy has no query, so one certificate would answer for every other. */
 const CERTIFICADOS = /^\/(verificar-certificado|v1\/create-qr-code)\b/;
 
-/** Chooses how the worker answers a request; `null` leaves it to the network. */
+/** Chooses how the service worker answers a request, network first or cache first; `null` leaves it to the network. */
 export function estrategiaDe({ method, url }: Pick<Request, 'method' | 'url'>): Estrategia | null {
   const { protocol, origin, hostname, pathname } = new URL(url);
   const esDelServicio = origin === location.origin || `.${hostname}`.endsWith(`.${DOMINIO}`);
@@ -51,7 +51,7 @@ async function pedir(peticion: Request, enSegundoPlano: EnSegundoPlano): Promise
   return respuesta;
 }
 
-/** Longest wait for the network: with a bad signal answers may never come, and the copy opens. */
+/** The timeout of the network: with a bad signal answers may never come, and the cached copy opens. */
 const PACIENCIA_MS = 3000;
 
 /** Whether somebody before the server says that it is away. */

@@ -52,7 +52,6 @@ function leerMensaje(texto: string | undefined): Partial<Aviso> {
   return { body: texto };
 }
 
-/** Gives the title and options of the notification for a push message. */
 export function avisoDe(texto: string | undefined, llegada = Date.now()): [string, OpcionesDeAviso] {
   const { title, body, type, url, tag, notificationId, studentName, timestamp, image }: Aviso = {
     title: 'Tesmor - Notificación',

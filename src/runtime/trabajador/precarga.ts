@@ -1,6 +1,6 @@
 /**
- * Pages that open without a network on a device that never visited them: those of the portals that it uses, and those at
- * the root everywhere. The build adds all that they load.
+ * Pages that open without a network on a device that never visited them: those of the portals that it uses, and those
+ * at the root everywhere. The build adds all that they load.
  */
 export const PRECARGA: string[] = [
   '/',

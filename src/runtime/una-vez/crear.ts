@@ -9,17 +9,22 @@ type Iguales = readonly { id: string }[];
 interface Nuevo<Dato> {
   /** What makes it the same when it is sent again: its kind, and its name or its words. */
   que: readonly unknown[];
-  /** Asks the server for those that hold all that is sent, as `tieneLoEscrito` tells: a colleague's may have the same name. */
+  /**
+   * Asks the server for those that hold all that is sent, as `tieneLoEscrito` tells: a colleague's may have the same
+   * name.
+   */
   iguales: () => Promise<Iguales>;
   /** Those that there are already, where the screen has them at hand. */
   antes?: Iguales;
-  /** Sends it. With an `id`, an earlier try has created that record: then it is updated with what was corrected since. */
+  /**
+   * Sends it. With an `id`, an earlier try has created that record: then it is updated with what was corrected since.
+   */
   hacer: (id?: string) => Promise<Dato>;
 }
 
 /** A create without an answer: how to find its record, and the equal ones that were there before. */
 interface SinNoticia {
-  /** Only its own page has this. */
+  /** Missing where an earlier page has sent it: functions can't be stored. */
   iguales?: () => Promise<Iguales>;
   conocidos: Iguales;
   formulario: number;
@@ -29,7 +34,7 @@ interface SinNoticia {
 
 const GUARDADOS = 'tesmor_altas_sin_noticia';
 
-/** After this time the same from another page is another one. */
+/** For so long another page's create is remembered. Later the same is another record. */
 const SE_RECUERDA_MS = 3_600_000;
 
 const deOtraPagina = Object.entries(registroDe(leerDeLaPestana(GUARDADOS)) as Record<string, SinNoticia>);
@@ -48,7 +53,9 @@ export function empezarOtro(): void {
   formulario += 1;
 }
 
-/** Lists the equal ones, with one retry after a 5xx. Gives nothing where the server has no such list: saving goes on. */
+/**
+ * Lists the equal ones, with one retry after a 5xx. Gives nothing where the server has no such list: saving goes on.
+ */
 async function listar(iguales: () => Promise<Iguales>, otraVez = true): Promise<Iguales | undefined> {
   try {
     return await iguales();
@@ -67,8 +74,8 @@ const buscar = async (iguales: () => Promise<Iguales>, conocidos: Iguales) =>
 /**
  * An idempotent create, for what the server takes as often as it comes: a record, a message, a charge.
  *
- * The office saves "Ana Ruiz", and the answer is lost. If the list has one Ana Ruiz more than before, she was saved. That is
- * looked up at once and, where the line is down, when "Guardar" is pressed again.
+ * The office saves "Ana Ruiz", and the answer is lost. If the list has one Ana Ruiz more than before, she was saved.
+ * That is looked up at once and, where the line is down, when "Guardar" is pressed again.
  */
 export async function crearUnaVez<Dato>({ que, iguales, antes, hacer }: Nuevo<Dato>): Promise<Dato> {
   const clave = JSON.stringify(que);
@@ -76,9 +83,10 @@ export async function crearUnaVez<Dato>({ que, iguales, antes, hacer }: Nuevo<Da
   const loDeAntes = (anterior?.formulario === formulario && anterior.iguales) || iguales;
   const hecho = anterior && (await buscar(loDeAntes, anterior.conocidos));
   const conocidos = hecho ? anterior.conocidos : (antes ?? (await listar(iguales)))?.map(({ id }) => ({ id }));
-  // A correction may get lost too: then the record holds either text.
+  // "Ana Ruis" may have been saved, and is corrected to "Ana Ruiz". If that answer is lost, too, the list has either
+  // name.
   const parecidos = hecho ? async () => [...(await loDeAntes()), ...(await iguales())] : iguales;
-  // The page may be left before the answer comes.
+  // Noted before the request: the page may be closed before the answer comes.
   if (conocidos) anotar(clave, { iguales: parecidos, conocidos, formulario, cuando: Date.now() });
   try {
     const dicho = await unaVez(hacer(hecho), async () => {
@@ -96,14 +104,14 @@ export async function crearUnaVez<Dato>({ que, iguales, antes, hacer }: Nuevo<Da
 interface Unico<Dato> {
   /** All that is sent. */
   que: readonly unknown[];
-  /** Asks the server whether it is there. */
   hay: () => Promise<boolean>;
   hacer: () => Promise<Dato>;
 }
 
 /**
- * An idempotent create, for what the server refuses to take twice. The office enrols Ana, the answer is lost, and pressing
- * again would say "Ana ya está inscrita": `hay` finds her, and it counts as done. Then there is no message of the server.
+ * An idempotent create, for what the server refuses to take twice. The office enrols Ana, the answer is lost, and
+ * pressing again would say "Ana ya está inscrita": `hay` finds her, and it counts as done. Then there is no message of
+ * the server.
  */
 export function crearUnico<Dato>({ que, hay, hacer }: Unico<Dato>): Promise<Dato | ''> {
   const pudoHacerse = sinNoticia.has(JSON.stringify(que));
