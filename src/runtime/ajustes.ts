@@ -39,10 +39,7 @@ interface Ajustes {
   /** The outside video platform, and where it keeps its videos' still images. */
   sitioDeVideos: string;
   sitioDeImagenes: string;
-  /**
-   * Whom the staff ask when something does not work, and when. On the public site schools write there, also by
-   * WhatsApp.
-   */
+  /** Whom the staff ask when something does not work, and when. On the public site schools write there, too. */
   correoDeSoporte: string;
   telefonoDeSoporte: string;
   horarioDeSoporte: string;

@@ -2,10 +2,7 @@ import { sinIrse } from './inicio/sin-irse';
 import { leerContestacion, mensajeDelServidor, PeticionRechazada, SinRespuesta } from './peticiones/contestacion';
 import { type Envio, traer } from './peticiones/pedir';
 
-/**
- * Has the browser fetch a file by itself, as by a link: where the server refuses it there is no file, and the page
- * stays.
- */
+/** Has the browser fetch a file, as by a link: where the server refuses it there is no file, and the page stays. */
 export function descargarEnlace(href: string, nombre = ''): void {
   Object.assign(document.createElement('a'), { href, download: nombre }).click();
 }

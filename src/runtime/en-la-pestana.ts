@@ -1,5 +1,4 @@
-// Drafts, and whatever else somebody is in the middle of, for the next pages of this tab, until it is closed or
-// somebody else signs in.
+// Drafts, and whatever else is to outlive a page in this tab, until that is closed or somebody else signs in.
 import { guardarCopia, leerCopia, puedeGuardarse, quienEsta } from './copias';
 import { enTelefono } from './plataforma/telefono';
 import { sesionAsistida } from './sesion/asistencia';

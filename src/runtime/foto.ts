@@ -32,10 +32,7 @@ export async function comoJpeg(foto: Blob, lado: number, calidad: number): Promi
   );
 }
 
-/**
- * Gives a photo in a size that any line can carry. Other files, and photos that can't be made smaller, stay as they
- * are.
- */
+/** Gives a photo in a size that any line can carry. Other files, and what can't be made smaller, come back as is. */
 export async function aligerar(archivo: File): Promise<File> {
   const { name, type, size, lastModified } = archivo;
   if (!type.startsWith('image/') || size <= LIGERA) return archivo;

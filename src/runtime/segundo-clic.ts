@@ -16,10 +16,7 @@ const SE_CIERRA = 'button[aria-expanded], summary, .tesmor-flip input';
 /** Things that open over the place that was pressed. */
 const SE_ABRE = '.tesmor-sidepanel-overlay, .swal2-container';
 
-/**
- * Has Enter press a button once, however long it is held: it would also press what comes to stand in the button's
- * place.
- */
+/** Has Enter press a button once, however long it is held: it would also press what takes the button's place. */
 function atajarEnterSostenido(evento: KeyboardEvent): void {
   const { key, repeat, target } = evento;
   if (repeat && key === 'Enter' && target instanceof Element && target.closest('button, a, summary'))
@@ -56,10 +53,7 @@ export function atajarSegundoClic(): void {
 /** Time in which two presses are one to whoever makes them. */
 const DOBLE_MS = 500;
 
-/**
- * Keeps the second Enter of a double one from answering a question that the first has brought. Barcode readers send
- * two.
- */
+/** Keeps a second Enter from answering the question that the first has brought. Barcode readers send two. */
 export async function sinSegundoEnter<Dato>(pregunta: Promise<Dato>): Promise<Dato> {
   const atajar = (evento: KeyboardEvent) => {
     if (evento.key !== 'Enter') return;

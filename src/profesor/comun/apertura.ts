@@ -23,10 +23,7 @@ export async function olvidarApertura(clase: ClaseEnSuDia): Promise<void> {
 
 export type Respuesta = Awaited<ReturnType<typeof activarClase>>;
 
-/**
- * Tells whether the school has decided. A server in trouble has refused nothing, nor has one that does not know who is
- * asking.
- */
+/** Tells whether the school has decided. A server in trouble has not, nor one that doesn't know who is asking. */
 const decidio = (respuesta: Respuesta): boolean =>
   respuesta.aceptada || (seNego(respuesta.estado) && !terminoLaSesion(respuesta));
 

@@ -47,10 +47,7 @@ export function buscarAlumno<Alumno extends object>(
   return undefined;
 }
 
-/**
- * Finds the student whom a credential names. Phones' credentials have the internal id, printed codes the control
- * number.
- */
+/** Finds the student whom a credential names: phones have the internal id, printed codes the control number. */
 export function alumnoDeCredencial<Alumno extends object>(
   alumnos: Alumno[],
   { alumnoId, curp, raw }: CredencialLeida,

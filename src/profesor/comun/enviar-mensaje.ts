@@ -1,5 +1,4 @@
-// How teachers write to guardians from any screen: idempotent, so that a retry after a lost answer is no second
-// message.
+// How teachers write to guardians from any screen: idempotent, so a retry after a lost answer is no second message.
 import { type Mensaje, propiosIguales } from '../../runtime/datos/mensajes';
 import { crearUnaVez } from '../../runtime/una-vez/crear';
 import { claveDe, type Escrito, enviarMensaje, type Hilo, pedirMensajes } from './datos/mensajes';

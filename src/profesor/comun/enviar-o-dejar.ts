@@ -12,10 +12,7 @@ type Espera = 'sin red' | 'sin sesión' | 'sin respuesta';
 export const esNegativa = (error: unknown): error is PeticionRechazada =>
   error instanceof PeticionRechazada && seNego(error.estado) && !terminoLaSesion(error);
 
-/**
- * Gives what came of sending it, or why it waits. Fails with the school's reason for a refusal, which its author reads
- * at once.
- */
+/** Gives the answer, or why it waits. Fails with the school's reason for a refusal, which its author reads at once. */
 export async function enviarODejar<Dato>(
   enviar: () => Promise<Dato>,
   dejar: () => Promise<unknown> | undefined,

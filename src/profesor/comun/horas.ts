@@ -16,10 +16,7 @@ export function yaSeCerro(fin: Fecha, momento: Fecha): boolean {
   return minutoFinal > 0 && minutosDelDia(momento) >= minutoFinal + GRACIA;
 }
 
-/**
- * Tells whether a class that ends at `fin` has closed by itself. The server's answer sets this device's clock right
- * before.
- */
+/** Tells whether a class that ends at `fin` has closed by itself. The server sets this device's clock right before. */
 export async function yaSeCerroSola(fin: Fecha): Promise<boolean> {
   if (!yaSeCerro(fin, enLaEscuela())) return false;
   await preguntarQuienEs('profesor');

@@ -1,5 +1,4 @@
-// For requests that build on what waits in the outbox: a class is closed with all its marks, and has a code only once
-// it is open.
+// For requests that build on what waits in the outbox: a class is closed with all its marks, for example.
 
 import type { ClaseEnSuDia } from './datos/listas';
 import { capturasDe, estaPorLlegar } from './marcas';

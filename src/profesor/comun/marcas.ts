@@ -1,5 +1,4 @@
-// Saves attendance marks for the roll call and the plain list: at the school, or in the device's outbox until the
-// school has them.
+// Saves attendance marks for the roll call and the plain list: at the school, or else in the device's outbox.
 
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { negativaDe } from '../../runtime/pendientes/negativa';
@@ -94,8 +93,7 @@ async function apartarMarcas(lote: Lote<EstadoMarcado>, turno?: number): Promise
   const motor = window.TesmorOffline;
   if (!motor) return undefined;
   const hayRed = motor.Env.isOnline();
-  // Ana's absence waits in the outbox, or is on its way. Her presence, sent now, could arrive first: the absence would
-  // undo it.
+  // Ana's absence waits in the outbox, or is on its way. Her presence, sent now, could arrive first, and be undone.
   const tocaDespues = puedeLlegarOtra(lote) || (await motor.DB.hayAnterioresEnCola('asistencia', lote));
   if (hayRed && !rezagadas.size && !tocaDespues) return undefined;
   const captura = await dejarEnDispositivo(lote, turno);
@@ -109,10 +107,7 @@ const mandar = (lote: Lote<EstadoMarcado>, avisos: object) =>
     console.warn('[Asistencia] Marcas sin respuesta del servidor:', error),
   );
 
-/**
- * Gives the newer marks that the school has kept in place of some of these. The teacher reads of those that aren't his
- * own.
- */
+/** Gives the newer marks that the school has kept in place of these. The teacher reads of those of other people. */
 function leerVigentes({ asistencias }: Lote<EstadoMarcado>, respuesta: Awaited<ReturnType<typeof mandar>>) {
   const vigentes = respuesta?.datos || [];
   if (hayMarcasAjenas(asistencias, vigentes)) mostrarNotificacion(respuesta?.mensaje ?? '', 'warning');
@@ -141,10 +136,7 @@ export const capturasDe = async ({ idClase, fecha }: ClaseEnSuDia) =>
     (captura) => idDe(captura.id_horario_clase) === idClase && captura.fecha === fecha,
   );
 
-/**
- * Tells whether a capture is sent with the next flush. One that the school has refused waits for hours, as its author
- * knows.
- */
+/** Tells whether a capture is sent with the next flush. One that the school has refused waits for hours. */
 export const estaPorLlegar = ({ negadaEn }: { negadaEn?: number }): boolean => !negadaEn;
 
 /** Gives the marks of these captures by student. */

@@ -1,5 +1,4 @@
-// How grave an entry in the behaviour log or a reported incident is. The server has other words for each; people read
-// one set.
+// How grave an entry in the behaviour log or a reported incident is: one set of words for the server's two.
 
 const NIVELES = [
   { enBitacora: 'LEVE', enReporte: 'Baja', nombre: 'Leve', puntos: 2, tinta: '' },

@@ -4,10 +4,7 @@ import { devolverFoco } from '../dialogos/enfoque';
 
 const ANCHOS = ['w-4/5', 'w-3/5', 'w-2/3'];
 
-/**
- * A skeleton: grey lines where the rows of a list will stand. They show only when the answer takes longer than a
- * moment.
- */
+/** A skeleton: grey lines where a list's rows will stand. They show only when the answer takes more than a moment. */
 export const cargando = (filas = 3, texto = 'Cargando datos...'): TemplateResult => html`
   <div class="tesmor-loading grid gap-4 p-4" role="status" aria-label=${texto}>
     ${Array.from({ length: filas }, (_, i) => html`<div class="tesmor-skeleton h-4 ${ANCHOS[i % ANCHOS.length]}"></div>`)}

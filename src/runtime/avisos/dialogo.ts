@@ -37,8 +37,7 @@ export interface OpcionesDialogo<Valor = undefined> {
   /** The answer leads to another place of the page: focus and scroll don't come back to this one. */
   sigueEnOtroSitio?: boolean;
   /**
-   * Runs when the main button is pressed and gives the dialog's value. An error keeps the dialog open and is shown in
-   * it.
+   * Runs when the main button is pressed and gives the dialog's value. An error is shown in the dialog, which stays.
    */
   alConfirmar?: () => Valor | Promise<Valor>;
   /** Said in place of the question while `alConfirmar` runs. */

@@ -32,10 +32,7 @@ export function salidaDe(error: unknown): Enlace | undefined {
   return error instanceof Error ? salidaDe(error.cause) : undefined;
 }
 
-/**
- * Whether another page would open outside of this app, or of an iPhone's home screen, which keep their session to
- * themselves.
- */
+/** Whether another page would open outside of this app, or of an iPhone's home screen, where nobody is signed in. */
 const esLaUnica = () => isNativeHost() || (navigator as { standalone?: boolean }).standalone === true;
 
 /** Has a page open beside this one, or what was written here would get lost. */

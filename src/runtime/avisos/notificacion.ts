@@ -82,8 +82,7 @@ export function mostrarLetrero(letrero: HTMLElement, alMenos: number): void {
 }
 
 /**
- * A toast: says a result that passes, "Registro guardado". What needs an answer belongs in a dialog or in its place on
- * the page.
+ * A toast: says a result that passes, "Registro guardado". What needs an answer belongs in a dialog or on the page.
  */
 export function mostrarNotificacion(
   mensaje: string,

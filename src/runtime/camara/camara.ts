@@ -71,10 +71,7 @@ const reproducir = (video: HTMLVideoElement) =>
 
 const ENTRE_INTENTOS_MS = 1000;
 
-/**
- * Opens the camera again where the device has taken it away: a call came, the computer slept, somebody pulled the
- * cable.
- */
+/** Opens the camera again where the device has taken it away: a call came, or somebody pulled the cable. */
 async function recuperar(video: HTMLVideoElement, fin: AbortSignal, cual: Cual): Promise<void> {
   while (!fin.aborted) {
     await esperar(ENTRE_INTENTOS_MS);
@@ -98,10 +95,7 @@ function seguir(video: HTMLVideoElement, fin: AbortSignal, cual: Cual): void {
   pistaDe(video)?.addEventListener('ended', volver, { once: true });
 }
 
-/**
- * Shows what a camera sees in an element until `fin`, even when that comes before the camera does. Fails when none can
- * be had.
- */
+/** Shows what a camera sees in an element until `fin`, which may come before the camera does. Fails without one. */
 export async function abrirCamara(lugar: Element, fin: AbortSignal, cual: Cual = 'environment'): Promise<Camara> {
   const imagen = await pedirAlguna(cual);
   if (fin.aborted) apagar(imagen);

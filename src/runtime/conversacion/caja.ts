@@ -48,10 +48,7 @@ interface Caja {
    * has arrived; undefined while it still may.
    */
   retomar(conversacion: string, haLlegado: (recado: Recado) => boolean | undefined): void;
-  /**
-   * Puts the texts of `retomar` back into the box: nobody can tell whether the first has arrived, and the others wait
-   * for it.
-   */
+  /** Puts the texts of `retomar` back into the box: nobody can tell whether the first of them has arrived. */
   desistir(conversacion: string): void;
 }
 

@@ -1,5 +1,4 @@
-// A scroll lock: keeps the page still behind a dialog, the assistant, the copilot or the phone's menu, but not beside
-// the assistant.
+// A scroll lock: keeps the page still behind dialogs and the phone's menu, but not beside the assistant.
 import { dialogosDeLaPagina, seMuestra } from './abierto';
 import { convertirEnPanel } from './convertir-en-panel';
 import { DIALOGOS } from './selectores';

@@ -1,9 +1,6 @@
 declare global {
   interface Window {
-    /**
-     * Milliseconds by which the school's clock reads later than this device's. `sesion/hora-de-la-escuela` finds them
-     * out.
-     */
+    /** Milliseconds by which the school's clock is ahead of this device's, by `sesion/hora-de-la-escuela`. */
     _tesmorDesvio?: number;
     /** The part of it by which this device's clock is behind the server's; the rest is the time zone's. */
     _tesmorAtraso?: number;

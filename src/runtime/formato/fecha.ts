@@ -93,8 +93,7 @@ export const escribirDia = (fecha: string): string =>
   /^\d{4}-\d\d-\d\d/.test(fecha) ? formatearFechaCorta(fecha.slice(0, 10)) : fecha;
 
 /**
- * "9 oct", in narrow lists. What does not begin with the year is shown as it came: browsers take 05/10 for the tenth of
- * May.
+ * "9 oct", in narrow lists. What does not begin with the year is shown as it came: 05/10 would be the tenth of May.
  */
 export function escribirDiaYMes(fecha: string): string {
   if (!fecha) return '—';

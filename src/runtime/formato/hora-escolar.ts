@@ -4,10 +4,7 @@ import { dosCifras } from './texto';
 
 const MINUTOS_DEL_DIA = 24 * 60;
 
-/**
- * A time alone, or after the date that databases write before it. What follows, even a zone, doesn't count, but for
- * "p.m.".
- */
+/** A time alone, or after a date. What follows it, even a zone, doesn't count, but for "p.m.". */
 const HORA = /(?:^|[T ])(\d{1,2}):(\d{2})(?::\d{2})?(?:\s*([ap])\.?\s*m\b)?/i;
 const SOLO_FECHA = /^\d{4}-\d{2}-\d{2}$/;
 

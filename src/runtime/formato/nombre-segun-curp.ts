@@ -28,10 +28,7 @@ function palabraDe(parte: string): string {
 const sinMariaNiJose = (nombre: string): string =>
   normalizarTextoBusqueda(nombre).replace(/^(maria|ma|m|jose|j)\.?\s+(?=\S)/, '');
 
-/**
- * Tells whether a CURP has this letter. It writes X for Ñ, which many lists write as N, for signs, and for what is
- * missing.
- */
+/** Tells whether a CURP has this letter. It writes X for Ñ, which many lists write as N, and for what is missing. */
 const es = (enCurp = '', letra = ''): boolean => enCurp === letra || (enCurp === 'x' && !/[a-mo-z]/.test(letra));
 
 /** Tells which letters of a CURP the parts of a name explain: the first four, then the three consonants. */
@@ -109,10 +106,7 @@ interface Escrito {
 
 const comparable = (...partes: string[]): string => enPalabras(partes.join(' ')).join(' ').toUpperCase();
 
-/**
- * Tells whether a name is these parts, with the surnames first or last. Whoever puts its words in another order
- * corrects them.
- */
+/** Tells whether a name is these parts, with the surnames first or last, and each part's words in their order. */
 const esEscritoAsi = (nombre: string, { ApPaterno, ApMaterno, Nombre }: NombreEnPartes): boolean =>
   [comparable(ApPaterno, ApMaterno, Nombre), comparable(Nombre, ApPaterno, ApMaterno)].includes(comparable(nombre));
 
@@ -126,10 +120,7 @@ export function partirNombre({ nombre, curp, partes, nombreAntes }: Escrito): No
   return laCurpDiceOtra ? segunCurp : escritas;
 }
 
-/**
- * Tells whether some word of a name begins with each initial that a CURP has: most other names are told by that at
- * once.
- */
+/** Tells whether some word of a name begins with each initial that a CURP has, which rules out most other names. */
 function tieneSusIniciales(nombre: string, curp: string): boolean {
   const letras = normalizarTextoBusqueda(curp);
   const palabras = enPalabras(normalizarTextoBusqueda(nombre));

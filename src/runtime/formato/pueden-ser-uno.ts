@@ -14,10 +14,7 @@ export interface PersonaEscrita {
   telefono?: string;
 }
 
-/**
- * Tells whether two words are the same but for one letter at most: a wrong one, one too many, or two that changed
- * places.
- */
+/** Tells whether two words differ in one letter at most: a wrong one, one too many, or two that changed places. */
 export function difierenEnUnaLetra(una: string, otra: string): boolean {
   let iguales = 0;
   while (una[iguales] && una[iguales] === otra[iguales]) iguales++;
@@ -76,10 +73,7 @@ const esLaMismaPalabra: Comparacion = (una, otra) =>
 
 const esLaMismaConErratas: Comparacion = (una, otra) => esLaMismaPalabra(una, otra) || difierenEnUnaLetra(una, otra);
 
-/**
- * Tells whether a name has all words of a shorter one, and begins as it does. Where none is shorter, their order is
- * free.
- */
+/** Tells whether a name has all words of a shorter one, and begins as it does. Of names as long the order is free. */
 function tiene(largas: string[], cortas: string[], esLaMisma: Comparacion): boolean {
   const quedan = [...largas];
   const empiezanIgual = largas.length === cortas.length || esLaMisma(largas[0] ?? '', cortas[0] ?? '');

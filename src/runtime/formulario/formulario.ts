@@ -41,10 +41,7 @@ export function botonPrincipal({ id, elements }: HTMLFormElement): HTMLButtonEle
   throw new Error(`#${id} has no button that sends it`);
 }
 
-/**
- * Has a form that is sent wait for what is still being found out about a field. `averiguar` gives nothing where that is
- * known.
- */
+/** Holds a form back until `averiguar` has found out something about a field; it gives nothing where that is known. */
 export function aplazarEnvio(formulario: HTMLFormElement, averiguar: () => Promise<unknown> | undefined): void {
   let seSabe = false;
   formulario.addEventListener(

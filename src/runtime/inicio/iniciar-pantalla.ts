@@ -17,10 +17,7 @@ export async function iniciarSinSesion(iniciar: () => unknown): Promise<void> {
   await iniciada;
 }
 
-/**
- * Starts a screen once document, session and the school's hour are there. `antes` brings what `iniciar` can't do
- * without.
- */
+/** Starts a screen once document, session and the school's hour are there. `antes` brings what else it needs. */
 export async function iniciarPantalla(iniciar: () => unknown, antes?: () => Promise<unknown>): Promise<void> {
   await documentoAnalizado();
   await sesionLista();

@@ -1,9 +1,6 @@
 import { sesionCompartida } from '../sesion/compartida';
 
-/**
- * Waits for what would be lost with the page, or for news of it: until it is done, the browser asks before the page is
- * left.
- */
+/** Has the browser ask before the page is left, until `trabajo` is done: it would be lost with the page. */
 export async function sinIrse<Dato>(trabajo: Promise<Dato>): Promise<Dato> {
   const preguntar = (evento: Event) => !sesionCompartida().saliendo && evento.preventDefault();
   addEventListener('beforeunload', preguntar);

@@ -306,8 +306,7 @@ export class Cola<Captura extends object> {
   }
 
   /**
-   * Tells whether the server has the capture. What the next look compares with is stored first: this answer may be
-   * lost, too.
+   * Tells whether the server has the capture. What the next look needs is stored first: this answer may be lost, too.
    */
   async #yaLlego(captura: Captura, guardada?: Senas): Promise<boolean> {
     if (!this.reglas.unaVez) return false;

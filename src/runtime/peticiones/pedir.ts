@@ -20,10 +20,7 @@ export interface Envio {
   cabeceras?: Cabeceras;
   /** Milliseconds until it gives up: imports and analyses take minutes. */
   plazo?: number;
-  /**
-   * Stays the same when the request is sent again: what it asks for is done once. Others have one of their own each
-   * time.
-   */
+  /** The `Idempotency-Key`, the same at each retry: what the request asks for is done once. By default a new one. */
   clave?: string | undefined;
   /** Ends the request before its time. */
   corte?: AbortSignal;

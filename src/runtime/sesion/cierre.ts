@@ -1,5 +1,4 @@
-// Ends a session on the server, and tells whether it has heard. Never fails: a server that does not answer keeps nobody
-// signed in.
+// Ends a session on the server, and tells whether that has heard. Never fails: everybody can sign out.
 import { direccionParaEntrar } from '../direcciones/resolver';
 import type { Cabeceras } from '../peticiones/cabeceras';
 import { traer } from '../peticiones/pedir';

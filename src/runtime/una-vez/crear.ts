@@ -9,10 +9,7 @@ type Iguales = readonly { id: string }[];
 interface Nuevo<Dato> {
   /** What makes it the same when it is sent again: its kind, and its name or its words. */
   que: readonly unknown[];
-  /**
-   * Asks the server for those that hold all that is sent, as `tieneLoEscrito` tells: a colleague's may have the same
-   * name.
-   */
+  /** Asks the server for records that hold all that is sent, by `tieneLoEscrito`: two people may have one name. */
   iguales: () => Promise<Iguales>;
   /** Those that there are already, where the screen has them at hand. */
   antes?: Iguales;
@@ -83,8 +80,7 @@ export async function crearUnaVez<Dato>({ que, iguales, antes, hacer }: Nuevo<Da
   const loDeAntes = (anterior?.formulario === formulario && anterior.iguales) || iguales;
   const hecho = anterior && (await buscar(loDeAntes, anterior.conocidos));
   const conocidos = hecho ? anterior.conocidos : (antes ?? (await listar(iguales)))?.map(({ id }) => ({ id }));
-  // "Ana Ruis" may have been saved, and is corrected to "Ana Ruiz". If that answer is lost, too, the list has either
-  // name.
+  // "Ana Ruis" was saved, and is corrected to "Ana Ruiz". If that answer is lost, too, the list has either name.
   const parecidos = hecho ? async () => [...(await loDeAntes()), ...(await iguales())] : iguales;
   // Noted before the request: the page may be closed before the answer comes.
   if (conocidos) anotar(clave, { iguales: parecidos, conocidos, formulario, cuando: Date.now() });

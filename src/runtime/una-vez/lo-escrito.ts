@@ -10,10 +10,7 @@ function dice(valor: unknown, escrito = ''): boolean {
   return typeof valor === 'boolean' ? Boolean(escrito) : plano(valor) === plano(escrito);
 }
 
-/**
- * Tells whether a record holds what a form's fields say. What it leaves empty tells nothing: lists don't give every
- * field.
- */
+/** Tells whether a record holds what a form's fields say. Fields that the record leaves empty don't count. */
 export const tieneLoEscrito = (registro: object, datos: Datos): boolean =>
   Object.entries(registro).every(([campo, dato]) => {
     const valor = esOpcion(dato) ? dato.id : dato;

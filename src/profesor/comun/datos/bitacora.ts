@@ -94,10 +94,7 @@ export const pedirAnotaciones = (): Promise<Registro[]> =>
 
 export const peticionDeAnotar = (cuerpo: Registro) => ({ direccion: DIRECCION, cuerpo: conHora(cuerpo) });
 
-/**
- * Writes an entry. Gives the early-warning points that it adds to its student, and whether a family that was to hear of
- * it can't.
- */
+/** Writes an entry. Gives the early-warning points that it adds, and whether a family that was to hear of it can't. */
 export const anotar = (cuerpo: Registro) =>
   pedir(DIRECCION, {
     cuerpo: conHora(cuerpo),

@@ -43,10 +43,7 @@ const leerRespuesta = (cruda: Registro) => ({
 
 export type Respuesta = ReturnType<typeof leerRespuesta>;
 
-/**
- * Asks the copilot. `historial` ends with the question itself. Fails with a text for the person, also for an empty
- * answer.
- */
+/** Asks the copilot. `historial` ends with the question itself. Fails with a text for the person. */
 export async function preguntar(mensaje: string, historial: Dicho[]): Promise<Respuesta> {
   const respuesta = await enviar('chat', { cuerpo: { mensaje, historial }, plazo: 120_000 }, leerRespuesta, {
     siSeNiega: SIN_SERVICIO,

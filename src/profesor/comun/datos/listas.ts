@@ -55,10 +55,7 @@ function leerLista(respuesta: Registro): Lista | undefined {
   };
 }
 
-/**
- * Asks for a class's list; undefined where the server has none. Where the first address fails the second one may
- * answer.
- */
+/** Asks for a class's list, at a second address where the first one fails; undefined where the server has none. */
 export const pedirLista = (clase: ClaseEnSuDia): Promise<Lista | undefined> =>
   pedirEnSuDia('smart-delta', clase, leerLista)
     .catch((error: PeticionRechazada | SinRespuesta) => {

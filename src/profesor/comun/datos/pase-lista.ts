@@ -40,10 +40,7 @@ const leerVigente = ({ id_alumnado, estado }: Registro): MarcaPuesta => ({
   estado: estado as EstadoAsistencia,
 });
 
-/**
- * Tells whether the school has kept marks that their teacher doesn't expect: others than those sent for just these
- * students.
- */
+/** Tells whether the school has kept marks for these students that their teacher doesn't expect. */
 export const hayMarcasAjenas = (enviadas: Registro[], vigentes: Registro[]): boolean =>
   vigentes.some(({ id_alumnado, estado }) =>
     enviadas.some(

@@ -28,10 +28,7 @@ export const claseEn = (fecha: string, fila: Registro) => enOtroDia(DE_LA_SESION
 /** Gives a stored student as he is on a day: his mark is only that of the day of the copy. */
 export const alumnoEn = (fecha: string, fila: Registro) => enOtroDia(DE_LA_LISTA, fecha, fila);
 
-/**
- * Gives a class's downloaded students with what the device's copy knows of its own day: the download has nothing of
- * that.
- */
+/** Gives a class's downloaded students with what only the device's copy knows of its own day. */
 export function conSuDia(alumnos: Registro[], copia: Registro[]): Registro[] {
   const anteriores = new Map(copia.map((fila) => [idDeAlumno(fila), fila]));
   return alumnos.map((alumno) => {

@@ -21,10 +21,7 @@ export const escribirEntrada = (nombre: string, valor: unknown): void => escribi
 
 export const borrarEntrada = (nombre: string): void => localStorage.removeItem(PREFIJO + nombre);
 
-/**
- * Writes an entry that can't be fetched again. Where localStorage is full, cached copies are evicted, as many as need
- * be.
- */
+/** Writes an entry that can't be fetched again. Where localStorage is full, cached copies are evicted for it. */
 export function escribirCaptura(nombre: string, valor: unknown): void {
   const copias = [...clavesDeCopias(), ...clavesGuardadas(COPIAS)];
   for (;;) {

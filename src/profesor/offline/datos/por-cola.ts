@@ -8,10 +8,7 @@ interface DeCola<C extends Cola> {
   enBase?: true;
   /** The server's records that a capture writes. Two captures that write the same record must arrive in their order. */
   registros(captura: Capturas[C]): string[];
-  /**
-   * Not idempotent: sent twice, the capture is at the school twice. Before a retry `llegadas.ts` looks whether it
-   * arrived.
-   */
+  /** Not idempotent: sent twice, it is at the school twice. Before a retry `llegadas.ts` looks whether it arrived. */
   seDuplica: boolean;
 }
 

@@ -180,10 +180,7 @@ export class Corrida {
     await salida.catch((error) => console.warn('[SyncManager] Sin espacio para anotar el envío:', error));
   }
 
-  /**
-   * Sends marks a second time, to be safe, unless they were changed since. Waits while an older request may still
-   * arrive.
-   */
+  /** Sends marks a second time, unless they were changed since. Waits while an older request may still arrive. */
   async #repasar(captura: CapturaDeAsistencia, ultimas: Ultimas): Promise<Destino> {
     const vigente = { ...captura, asistencias: marcasVigentes(captura, ultimas) };
     const quedan = vigente.asistencias.length;
@@ -195,10 +192,7 @@ export class Corrida {
     return 'repaso';
   }
 
-  /**
-   * Sends a refused capture in parts, until only the refused students are left. The others' grades are published at
-   * once.
-   */
+  /** Sends a refused capture in parts, until only the refused students are left. The others' grades are published. */
   async #entregarPorPartes<C extends Cola>(
     cola: C,
     captura: Capturas[C],

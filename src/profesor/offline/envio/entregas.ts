@@ -1,5 +1,4 @@
-// Flushes the outbox of a teacher's device, and tells the teacher what the school did not take. Loaded lazily, when
-// something waits.
+// Flushes the outbox of a teacher's device, and tells what the school did not take. Loaded lazily.
 import { decirSiHayOtraVersion } from '../../../runtime/con-modulo';
 import { type Cola, type EnColas, porEnviar } from '../almacen/capturas';
 import type { Copias } from '../almacen/copias';
@@ -98,8 +97,7 @@ export class Entregas {
     if (!(await dialogos?.preguntarPorAplazadas([...aplazadas.values()]))) return;
     await entreEnvios(async () => {
       for (const [id, { cola }] of aplazadas) {
-        // Grades may have arrived since the question came up. Then the capture is their publication, without a
-        // `motivo`.
+        // Grades may have arrived since the question came up: then the capture is their publication, without `motivo`.
         const sigue = (await this.#almacen.leerCola(cola)).some((una) => una.id === id && una.motivo);
         if (sigue) await this.#almacen.eliminarDeCola(cola, id);
       }

@@ -1,5 +1,4 @@
-// When the outbox of a teacher's device is flushed: as a page opens, when the network is back, and every minute.
-// `entregas.ts` does it.
+// When `entregas.ts` flushes the outbox: as a page opens, when the network is back, and every minute.
 import { decirSiHayOtraVersion } from '../../../runtime/con-modulo';
 import { red } from '../../../runtime/plataforma/telefono';
 import { porTurno } from '../../../runtime/turno';

@@ -51,10 +51,7 @@ interface Lectura {
   esDeAlumno: EsDeAlumno;
 }
 
-/**
- * Has the service's AI read a spreadsheet or a PDF, and say from which column the grades are. A long document takes
- * long.
- */
+/** Has the service's AI read a spreadsheet or a PDF, and say from which column the grades are. That takes long. */
 export async function extraerDocumento(archivo: File, { idPeriodo, corte, esDeAlumno }: Lectura) {
   const direccion = await comoDataUrl(archivo).catch(() => {
     throw new Error('Error al leer el archivo en el navegador');

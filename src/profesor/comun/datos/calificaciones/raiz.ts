@@ -33,10 +33,7 @@ type Coleccion = 'actividades' | 'criterios' | 'tipos-actividad';
 /** The records of its kind that the page knows, and how to ask for those that hold the same. */
 type Parecidos = Required<Pick<Parameters<typeof crearUnaVez>[0], 'antes' | 'iguales'>>;
 
-/**
- * Changes the record with this id. Without an id creates one, once: also when its answer gets lost and it is sent
- * again.
- */
+/** Changes the record with this id, or creates one without an id. Idempotent: a retry creates no second record. */
 export const guardarEn = (
   coleccion: Coleccion,
   id: string | undefined,
