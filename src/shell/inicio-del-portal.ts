@@ -8,7 +8,6 @@ export const INICIOS: Record<RolPortal, string> = {
   tutor: '/tutor/dashboard.html',
 };
 
-/** Gives the home of the portal that the page belongs to. */
 export function inicioDelPortal(): string {
   const portal = portalDeLaPagina();
   return portal ? INICIOS[portal] : '/index.html';

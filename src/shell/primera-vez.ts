@@ -1,4 +1,4 @@
-/** Marks the element and tells whether this call was the first: what is bound twice answers twice. */
+/** Keeps listeners from being bound twice: marks the element, and tells whether this call was the first. */
 export function primeraVez(elemento: HTMLElement, marca: string): boolean {
   if (elemento.dataset[marca]) return false;
   elemento.dataset[marca] = 'true';

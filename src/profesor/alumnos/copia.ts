@@ -1,5 +1,5 @@
-// The device's copy of the teacher's groups and students. Where this page was never opened with a network, they are taken
-// from the downloaded week, with its timetable and rosters.
+// The device's copy of the teacher's groups and students. Where this page was never opened with a network, they are
+// taken from the downloaded week, with its timetable and rosters.
 import { idDe, numero, primero, type Registro } from '../../runtime/registro';
 import { idDeClase } from '../comun/datos/clases';
 import { type Grupo, siHay } from '../comun/datos/grupos';

@@ -12,7 +12,6 @@ import { CABEN_JUNTOS } from './grupos';
 
 type Hacer = (alumno: AlumnoDelGrupo) => unknown;
 
-/** The actions that each student of the list has. */
 interface Acciones {
   abrir: Hacer;
   justificar: Hacer;
@@ -56,7 +55,9 @@ function avisarDeCopia(motivo?: string) {
   mostrar(motivo !== undefined, 'aviso-copia');
 }
 
-/** Prepares the list, and gives the function that shows a group's students. A search in the previous group ends then. */
+/**
+ * Prepares the list, and gives the function that shows a group's students. A search in the previous group ends then.
+ */
 export function prepararLista(acciones: Acciones): (grupo: Grupo, claveDeCopia: string) => Promise<void> {
   let abierto: { grupo: Grupo; clave: string } | undefined;
 

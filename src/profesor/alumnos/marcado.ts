@@ -15,8 +15,8 @@ const cabeza = encabezado({
 });
 
 /**
- * The groups beside the list of students. On narrow screens they are in its place until one is chosen, and then in a panel
- * of their own.
+ * The groups beside the list of students. On narrow screens they are in its place until one is chosen, and then in a
+ * panel of their own.
  */
 const directorio = html`
 <div class="directorio">

@@ -15,7 +15,6 @@ import { guardar } from './guardar';
 import { mostrarAlumnos } from './lista';
 import { cuidarMarcas } from './salida';
 
-/** Draws the figures that follow from the marks, and which class is open. */
 function dibujar() {
   const { abierta } = estado;
   mostrar(abierta !== undefined, 'panel-clase');

@@ -17,7 +17,7 @@ const clase = html`
 <div id="lista-alumnos" class="px-4 pb-4"></div>
 </section>`;
 
-/** A plain list to take attendance by hand. The tab bar and people's bookmarks name its address, which leads to the roll call. */
+/** A plain list to take attendance by hand. People's bookmarks name its address, which leads to the roll call. */
 export default {
   ...paginaProfesor({
     path: '/profesor/asistencia.html',

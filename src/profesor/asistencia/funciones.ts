@@ -1,6 +1,5 @@
 import type { getAuthHeaders } from '../comun/cabeceras';
 
-/** Functions of the plain list that others call on `window`. */
 export interface FuncionesDeAsistencia {
   cargarClasesHoy: () => Promise<unknown>;
   cargarAlumnos: () => Promise<void>;

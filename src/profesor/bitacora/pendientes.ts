@@ -1,5 +1,5 @@
-// Entries that wait to be sent. They go into the offline engine's queue. If the page came without the engine, they wait in
-// a queue of this screen until it is back.
+// The behaviour log's outbox: entries wait in the offline engine's queue. If the page came without the engine, they
+// wait in a queue of this screen until it is back.
 import { Cola } from '../../runtime/pendientes/cola';
 import { esRegistro, idDe, type Registro, registroDe } from '../../runtime/registro';
 import { siNadieLoHace } from '../../runtime/turno';
@@ -49,7 +49,7 @@ async function pasarAlMotor(almacen: NonNullable<ReturnType<typeof copias>>): Pr
 export async function vaciarCola(): Promise<void> {
   const almacen = copias();
   try {
-    // One tab is enough, but all hear at the same time that the network is back.
+    // Where the network is back all tabs hear it at once: one of them is enough.
     await (almacen ? siNadieLoHace('tesmor-bitacora-al-motor', () => pasarAlMotor(almacen)) : cola.enviar());
   } catch (error) {
     console.warn('[Bitácora] Los registros esperan a otra conexión:', error);

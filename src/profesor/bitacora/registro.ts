@@ -1,4 +1,3 @@
-// The form for a new entry.
 import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
 import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
 import { campo, escribir, mostrar, porId } from '../../runtime/elementos';
@@ -44,7 +43,9 @@ const leer = (datos: Datos): NuevaAnotacion => ({
   timestamp_captura: Date.now(),
 });
 
-/** Saves an entry, on the server or else on the device, and gives the notice to show. Fails if the server refuses it. */
+/**
+ * Saves an entry, on the server or else on the device, and gives the notice to show. Fails if the server refuses it.
+ */
 async function anotarOEsperar(anotacion: NuevaAnotacion): Promise<[mensaje: string, tipo: TipoNotificacion]> {
   const entrega = await enviarODejar(
     () => anotar(anotacion),

@@ -10,7 +10,9 @@ import { estado, type Fuente, type Fuentes } from './estado';
 
 const ultimas = new Map<Fuente, unknown>();
 
-/** Loads a list into the page's state. Of several requests for the same list only the last answer counts. */
+/**
+ * Loads a list into the page's state. Drops stale answers: of several requests for a list only the last one counts.
+ */
 export async function traerA<F extends Fuente>(fuente: F, traer: () => Promise<Traido<Fuentes[F]>>): Promise<void> {
   const pregunta = traer();
   ultimas.set(fuente, pregunta);

@@ -6,7 +6,6 @@ import type { ClaseDelDia } from '../comun/datos/clases';
 import type { ClaseSemanal } from '../comun/datos/horario';
 import { nombreDelDia } from '../comun/horas';
 
-/** The lists that the page loads. */
 export interface Fuentes {
   horario: ClaseSemanal[];
   eventos: Evento[];
@@ -40,7 +39,6 @@ export function volverAHoy(): void {
 
 export const entradas = (): Entrada[] => estado.llegado.agenda ?? [];
 
-/** Gives the timetable's classes for a date. */
 export const clasesDelDia = (fecha: Date): ClaseSemanal[] =>
   (estado.llegado.horario ?? []).filter(({ dia }) => dia === nombreDelDia(fecha));
 

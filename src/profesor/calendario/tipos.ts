@@ -8,10 +8,8 @@ const CLASES = new Map([
   ['EXAMEN', 'is-evaluacion'],
 ]);
 
-/** Gives the colour of a school event in the month. */
 export const colorDeEvento = (tipo = ''): string => CLASES.get(tipo) ?? 'is-otro';
 
-/** Gives the colour of an event's dot in a list. */
 export const colorDePunto = (tipo = ''): string => (tipo === 'CLASE' ? 'is-clase' : (CLASES.get(tipo) ?? 'is-evento'));
 
 export const LEYENDA = [

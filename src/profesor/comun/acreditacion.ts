@@ -1,6 +1,5 @@
 import type { Expediente } from './datos/expediente';
 
-/** The screen's words for each case. */
 interface Explicaciones {
   perdida: (faltas: number) => string;
   critica: (quedan: number) => string;

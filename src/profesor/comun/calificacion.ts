@@ -6,7 +6,6 @@ export const ACREDITA = 6;
 /** Gives a grade on the scale of 0 to 10: above 10 it was written on that of 0 to 100. */
 export const sobreDiez = (valor: number): number => (valor > 10 ? valor / 10 : valor);
 
-/** Gives a grade as it is stored and shown. */
 export const calificacionFinal = (valor: number): number => redondear(sobreDiez(valor));
 
 /** Writes a grade, as "8.5"; empty where there is none. */

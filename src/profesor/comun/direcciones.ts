@@ -1,6 +1,5 @@
 // Addresses of other screens, with what they are to open there.
 
-/** The link back to the teacher's home. */
 export const AL_INICIO = { href: '/profesor/dashboard.html', ayuda: 'Volver al dashboard del profesor' };
 
 type Id = string | number;

@@ -6,10 +6,7 @@ import { enviarDesdeFuera, enviarMensajeUnaVez } from './enviar-mensaje';
 
 const ESCRITO = { idTutor: '7', idAlumnado: '12', texto: 'Mañana no hay clase' };
 
-/**
- * What the guardian has, and what becomes of the next requests: lost on the way there, lost on the way back, or
- * neither.
- */
+/** What the guardian has, and what gets lost of the next requests: `ida`, they themselves; `vuelta`, the answer. */
 let recibidos: object[];
 let percances: (string | undefined)[];
 

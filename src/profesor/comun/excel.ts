@@ -1,7 +1,6 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { descargarHoja } from '../../runtime/hoja';
 
-/** Downloads a spreadsheet, and tells the teacher how that went. */
 export async function descargarExcel(
   partesDelNombre: string[],
   hoja: Omit<Parameters<typeof descargarHoja>[0], 'archivo'>,

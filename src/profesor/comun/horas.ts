@@ -42,7 +42,6 @@ export const nombreDelDia = (fecha: Date): string => conMayuscula(diaDeLaSemana(
 /** Writes a date as "martes, 13 de octubre de 2026". */
 export const fechaConDia = formatoDeFecha('EEEE, d de MMMM de yyyy');
 
-/** Writes today's date under the page's title. */
 export const mostrarHoy = (): void => escribir('fecha-actual', fechaConDia(enLaEscuela()));
 
 /** Calls `avisar` when a teacher comes back on another day to a page that stayed open. */

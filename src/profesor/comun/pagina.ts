@@ -2,7 +2,6 @@ import type { Pantalla } from '../../pages/page';
 import { menuLateral, paginaConMarco } from '../../shell/marco-de-pagina';
 import { MENU_PROFESOR } from '../../shell/menu/opciones';
 
-/** Puts a screen into the frame of the teachers' portal. */
 export const paginaProfesor = (pantalla: Pantalla) =>
   paginaConMarco(
     {

@@ -3,7 +3,6 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { idDelProfesor } from '../../runtime/sesion/profesor-actual';
 
-/** The owner of data on the device. */
 export interface Propietario {
   tenant: string;
   /** Empty when the session does not name its teacher. */

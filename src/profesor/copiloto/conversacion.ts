@@ -45,7 +45,6 @@ export const contestada = ({ antes, mensajes }: Conversacion, marca: Espera, res
   mensajes: enSuLugar(mensajes, marca, respuesta),
 });
 
-/** Gives the conversation as it is sent to the server. */
 export const historialDe = ({ antes, mensajes }: Conversacion): Dicho[] => [
   ...antes,
   ...mensajes.flatMap((mensaje): Dicho[] => {

@@ -2,8 +2,8 @@ import { boton, mostrar } from '../../runtime/elementos';
 import { crearReconocedor } from '../comun/voz';
 
 /**
- * Wires the microphone: each press takes one phrase, which is asked at once. In browsers that can't listen it is hidden.
- * Gives the function that stops listening without a question.
+ * Wires the microphone: each press takes one phrase, which is asked at once. In browsers that can't listen it is
+ * hidden. Gives the function that stops listening without a question.
  */
 export function prepararDictado(preguntar: (dicho: string) => unknown): () => void {
   const reconocedor = crearReconocedor({ unaFrase: true });

@@ -30,7 +30,10 @@ async function actualizar(): Promise<void> {
   else mostrarNotificacion('No se pudo actualizar', 'warning', { texto: 'Ves los últimos datos que llegaron.' });
 }
 
-/** Loads the page again when one of its classes has been opened or closed, perhaps on another device. Before they are known any may be. */
+/**
+ * Loads the page again when one of its classes has been opened or closed, perhaps on another device. Before they are
+ * known any may be.
+ */
 function cargarSiEsSuya({ idHorarioClase }: Partial<Eventos['clase_cerrada']> = {}): void {
   const esDeOtro = clasesDeHoy()?.every(({ id }) => idDe(id) !== idDe(idHorarioClase));
   if (!esDeOtro) void cargarTodo();

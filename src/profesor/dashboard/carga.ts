@@ -15,13 +15,15 @@ import { mostrarTendencia } from './tendencia';
 /** How long the page waits for the server before it says that its figures are a copy. */
 const PACIENCIA_MS = 3000;
 
-/** Counts the loads: what an older one still brings is dropped. */
+/** Counts the loads, to drop the stale answers of older ones. */
 let cargas = 0;
 let dia = '';
 /** The session has ended, which the page must not call a lack of network. */
 let sinSesion = false;
 
-/** `copia`: the device's copy, since the server does not answer. `mientras`: the same copy, until the server answers. */
+/**
+ * `copia`: the device's copy, since the server does not answer. `mientras`: the same copy, until the server answers.
+ */
 type Fuente = 'servidor' | 'copia' | 'mientras';
 
 interface Carga<Dato> {
@@ -32,7 +34,9 @@ interface Carga<Dato> {
   siNadieSabe: (error: unknown) => unknown;
 }
 
-/** Asks the server. Until it answers, and if it doesn't, the device's copy is shown. Tells whether it answered. */
+/**
+ * Asks the server, and shows the device's copy until it answers: stale-while-revalidate. Tells whether it answered.
+ */
 async function cargar<Dato>({ que, preguntar, recordar, poner, siNadieSabe }: Carga<Dato>): Promise<boolean> {
   const carga = cargas;
   const copia = recordar();

@@ -39,7 +39,7 @@ export const dibujarMonitor = (): Promise<void> =>
 
 let porDibujar = false;
 
-/** Takes in news, and draws those of one moment together. Before that the browser gets a turn, to answer to touch. */
+/** Takes in news, and draws those of one moment in one batch, after the browser has had a turn to answer to touch. */
 export function aprender(novedad: Partial<Inicio>): void {
   Object.assign(sabido, novedad);
   if (porDibujar) return;

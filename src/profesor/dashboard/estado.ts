@@ -23,7 +23,9 @@ export interface Inicio {
   sinClases?: string;
 }
 
-/** Takes out the classes that the calendar cancels. The server's own counts go too, since they include those classes. */
+/**
+ * Takes out the classes that the calendar cancels. The server's own counts go too, since they include those classes.
+ */
 export function sinLasSuspendidas(inicio: Inicio, ahora: Date): Inicio {
   const { calendario = [], clases, cifras } = inicio;
   const dia = formatearFechaInput(ahora);
@@ -60,8 +62,8 @@ export const claseParaSalir = (clases: ClaseDeHoy[], ahora: Date): ClaseDeHoy | 
   clases.at(-1);
 
 /**
- * Tells whether students can be let out of a class: while it takes marks. One whose state is old may have been activated since, and
- * without the server the roll call opens it by itself.
+ * Tells whether students can be let out of a class: while it takes marks. One whose state is old may have been
+ * activated since, and without the server the roll call opens it by itself.
  */
 export const dejaSalir = (clase: ClaseDeHoy, ahora: Date, deCopia = false): boolean =>
   estaAbierta(clase) || (deCopia && esSuHora(clase, ahora) && quedaPorDar(clase, ahora));

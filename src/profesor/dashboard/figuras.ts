@@ -77,8 +77,8 @@ function contenidoDe(clase: ClaseDeHoy | null | undefined, sinClases?: string) {
 }
 
 /**
- * Shows the current or next class; null when none is left today, nothing when that is unknown. `sinClases` is the reason
- * for a day off.
+ * Shows the current or next class; null when none is left today, nothing when that is unknown. `sinClases` is the
+ * reason for a day off.
  */
 export function mostrarProximaClase(clase: ClaseDeHoy | null | undefined, sinClases?: string): void {
   const tarjeta = porId('tarjeta-proxima-clase');
@@ -104,7 +104,6 @@ export function mostrarSaludDeAsistencia(
   );
 }
 
-/** Shows how many students have a preventive attendance alert. */
 export function mostrarAlertas(enAlerta?: number): void {
   const cifra = porId('alumnos-en-alerta');
   escribir('alumnos-en-alerta', escrita(enAlerta));

@@ -29,8 +29,8 @@ const fila = ({ idClase, nombre, segundosRestantes }: Fuera) => html`
   </a>`;
 
 /**
- * Shows who is out of the room. `contados` is the server's last count, which may include passes of other devices. `clases` are
- * those that aren't over, where they are known.
+ * Shows who is out of the room. `contados` is the server's last count, which may include passes of other devices.
+ * `clases` are those that aren't over, where they are known.
  */
 export async function mostrarFueraDelAula(contados = 0, clases?: ClaseDeHoy[]): Promise<void> {
   const fuera = await alumnosFueraDeHoy(clases ?? []);

@@ -27,11 +27,9 @@ export const PANEL_DE_SALIDA = 'modal-salida-temporal';
 
 const ANTES_DE_IR_MS = 350;
 
-/** Today's classes, as the panel offers them. */
 let clases: ClaseDeHoy[] = [];
-/** The chosen one. */
 let idClase = '';
-/** Its students; missing while they load. */
+/** Students of the chosen class; missing while they load. */
 let alumnos: Alumno[] | undefined;
 let duracionSegundos = SALIDA_HABITUAL.duracionSegundos;
 

@@ -5,7 +5,6 @@ import { prepararEscaneo } from './escaneo/escaneo';
 import { estado } from './horario';
 import { abrirModalMover, prepararMover } from './mover';
 
-/** Wires the page's dialogs. */
 export function prepararDialogos(): void {
   prepararMover();
   prepararAgregar();

@@ -16,7 +16,6 @@ const FUNCIONES = {
   renderizarHorarioEstructura,
 };
 
-/** Functions that callers outside of this repository use. */
 export type FuncionesDelHorario = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

@@ -16,7 +16,6 @@ import { dibujarSemana } from './semana';
 const lugar = () => porId('horario');
 
 export const estado = {
-  /** The classes that the page shows. */
   clases: [] as ClaseSemanal[],
 };
 
@@ -39,7 +38,6 @@ function dibujar(clases: ClaseSemanal[]) {
     <div class="hidden gap-4 narrow:grid">${dibujarDias(clases)}</div>`;
 }
 
-/** The function that loads the week. */
 let fuente = traerHorario;
 
 function cargarDe(otra: typeof fuente): Promise<void> {

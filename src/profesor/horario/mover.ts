@@ -13,12 +13,10 @@ import { cambiar, sonHorasValidas } from './avisos';
 
 const panel = () => prepararPanel('modal-mover-horario');
 
-/** The class to be moved. */
 let clase = leerClaseSemanal({});
 
 const enCampo = (hora: string) => (hora === SIN_HORA ? '' : hora);
 
-/** Opens the form that moves a class. */
 export function abrirModalMover(elegida: ClaseSemanal): void {
   clase = elegida;
   const { materia, dia, inicio, fin, aula } = elegida;

@@ -13,7 +13,9 @@ const distintos = (valores: string[]) => [...new Set(valores)].filter(Boolean);
 
 const COLORES = 10;
 
-/** Gives the function that tells a subject's CSS class for its colour. The eleventh subject has the colour of the first. */
+/**
+ * Gives the function that tells a subject's CSS class for its colour. The eleventh subject has the colour of the first.
+ */
 export function coloresDe(clases: ClaseSemanal[]): (materia: string) => string {
   const materias = distintos(clases.map(({ materia }) => materia));
   return (materia) => `materia-${materias.indexOf(materia) % COLORES}`;

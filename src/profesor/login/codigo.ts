@@ -13,8 +13,8 @@ const pedirComoDocente: Pedir = (direccion, pedido) =>
 type Confirmacion = (respuesta: RespuestaAcceso, identificador: string) => Promise<RespuestaAcceso | undefined>;
 
 /**
- * Prepares the dialog for e-mailed codes, for a new device and in place of a key. Each function gives the server's answer
- * to the right code, or nothing when the teacher gives up.
+ * Prepares the dialog for e-mailed codes, for a new device and in place of a key. Each function gives the server's
+ * answer to the right code, or nothing when the teacher gives up.
  */
 export function prepararCodigos(): { deEquipoNuevo: Confirmacion; enLugarDeLlave: Confirmacion } {
   const abrir = prepararCodigo(CODIGO, pedirComoDocente);

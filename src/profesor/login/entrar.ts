@@ -35,7 +35,9 @@ async function entrar(codigos: ReturnType<typeof prepararCodigos>): Promise<void
   irAlPortal(respuesta);
 }
 
-/** Says why somebody is not in. Who comes from their classes, whose session has ended, can go on there without a server. */
+/**
+ * Says why somebody is not in. Who comes from their classes, whose session has ended, can go on there without a server.
+ */
 function explicar(error: unknown): void {
   const puedeVolver = error instanceof SinRespuesta && hayDocente();
   mostrarMensaje(

@@ -16,8 +16,8 @@ import { INICIO } from './sesion-guardada';
 const LLAVE = 'tesmor_profesor_biometric_token';
 
 /**
- * Names the entry in the phone's key store that lets a teacher in by fingerprint at the chosen school, also after signing out.
- * That of the phone's first school bears no school's name: most phones know no other.
+ * Names the entry in the phone's key store that lets a teacher in by fingerprint at the chosen school, also after
+ * signing out. That of the phone's first school bears no school's name: most phones know no other.
  */
 export function llaveDeReingreso(): string {
   const escuela = getCurrentTenantId();

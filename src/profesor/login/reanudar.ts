@@ -7,12 +7,13 @@ import { hayDocente, INICIO, tokenGuardado } from './sesion-guardada';
 
 let entrando = false;
 
-/** Stops the resuming of an old session, since somebody signs in. */
 export function dejarDeReanudar(): void {
   entrando = true;
 }
 
-/** Tells whether the old session still holds. Without an answer it does: the roll must be taken, also without a server. */
+/**
+ * Tells whether the old session still holds. Without an answer it does: the roll must be taken, also without a server.
+ */
 async function sigueDentro(token: string): Promise<boolean> {
   if (!navigator.onLine) return true;
   const respuesta = token ? await verificar(token) : { success: false };

@@ -65,8 +65,8 @@ async function confirmar(sesion: RespuestaAcceso): Promise<Reingreso> {
 }
 
 /**
- * Lets in the teacher whose session this phone keeps. `entrada` is the answer to a password typed just before: its session
- * is newer and is taken instead.
+ * Lets in the teacher whose session this phone keeps. `entrada` is the answer to a password typed just before: its
+ * session is newer and is taken instead.
  */
 export async function reingresarConTelefono(
   identificador: string,

@@ -38,8 +38,8 @@ const explicar = (error: unknown) =>
     : mensajeDe(error, 'No fue posible iniciar sesión con biometría.');
 
 /**
- * Signs a teacher in with face, finger or PIN. Tells whether it worked; if not, the form says why. `entrada` is the answer
- * to the password, when the server asks for a key besides.
+ * Signs a teacher in with face, finger or PIN. Tells whether it worked; if not, the form says why. `entrada` is the
+ * answer to the password, when the server asks for a key besides.
  */
 export async function entrarConBiometria(recordado = '', entrada?: RespuestaAcceso): Promise<boolean> {
   const { identificador } = formulario();
@@ -68,7 +68,7 @@ export async function entrarConBiometria(recordado = '', entrada?: RespuestaAcce
   }
 }
 
-/** Offers the biometric sign-in on phones that can check their owner, and in browsers where a teacher has entered before. */
+/** Offers the biometric sign-in on phones that can check their owner, and in browsers where a teacher was before. */
 export async function ofrecerReingreso(alEmpezar: () => void, recordado: string): Promise<void> {
   const puede = await window.TesmorBiometrics?.checkAvailability();
   const yaEntro = (await almacen.get(CLAVE.reingresoProfesor)) === 'true';

@@ -33,7 +33,6 @@ const sinAvisos = () =>
     description: 'Las incidencias y recordatorios escolares aparecerán aquí.',
   });
 
-/** Loads the latest alerts into their tab. */
 export const cargarNotificacionesBandeja = (): Promise<void> =>
   cargarEn(
     porId('notificaciones-lista'),

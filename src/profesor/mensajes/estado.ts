@@ -40,7 +40,7 @@ export function contarLlegados({ texto, cuando }: Recado, escritos: readonly Men
   return propiosIguales(desdeEntonces, texto).length;
 }
 
-/** Tells whether the conversation has a text that left the box on an earlier page; undefined while that is too early to say. */
+/** Tells whether the conversation has a text that an earlier page was sending; undefined while it may still arrive. */
 export function haLlegado(recado: Recado, escritos: readonly Mensaje[]): boolean | undefined {
   if (contarLlegados(recado, escritos) > (recado.repetido ?? 0)) return true;
   return Math.abs(Date.now() - recado.cuando) < LLEGADA_MS ? undefined : false;

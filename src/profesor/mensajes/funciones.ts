@@ -36,7 +36,6 @@ const FUNCIONES = {
   marcarTodasNotificacionesLeidas,
 };
 
-/** Functions that callers outside of this repository use. */
 export type FuncionesDeMensajes = typeof FUNCIONES;
 
 export function publicarFunciones(): FuncionesDeMensajes {

@@ -17,7 +17,6 @@ const FORMULARIO = 'form-nuevo-mensaje';
 const leyenda = ({ tutor, sinCuenta, alumno, grado, grupo }: Contacto) =>
   `${tutor} (Tutor de: ${alumno} - ${nombrarGrupo({ grado, grupo })})${sinCuenta ? ', aún sin cuenta' : ''}`;
 
-/** Loads the guardians to whom the teacher may write. */
 export async function cargarDirectorio(): Promise<void> {
   try {
     bandeja.contactos = await pedirContactos();

@@ -22,8 +22,8 @@ export const buscarClase = (id: string): Clase | undefined => clases.find((clase
 export const idDeAhora = (): string => claseDeAhora(clases)?.id ?? '';
 
 /**
- * Loads the device's copy of the classes, then the server's list. `alTenerlas` is called after each. What comes when the next day
- * has begun to load is dropped.
+ * Loads the device's copy of the classes, then the server's list. `alTenerlas` is called after each. What comes when
+ * the next day has begun to load is dropped.
  */
 export async function cargarClasesActivas(alTenerlas: () => void): Promise<void> {
   const pedido = hoy();
@@ -63,7 +63,9 @@ async function contestada<Dato>(pedidas: Promise<Dato[]>): Promise<Dato[]> {
   }
 }
 
-/** Opens the class. Gives the reason if the server refuses, and fails if it doesn't answer: then it hears of it later. */
+/**
+ * Opens the class. Gives the reason if the server refuses, and fails if it doesn't answer: then it hears of it later.
+ */
 export async function abrirClase(idClase: string): Promise<string | undefined> {
   const respuesta = await (await pedirApertura({ idClase, fecha: hoy() })).tardia;
   if (!respuesta) throw new SinRespuesta();

@@ -75,7 +75,6 @@ async function guardar(): Promise<boolean> {
   return true;
 }
 
-/** Wires the form for e-mail, telephone and address. */
 export function prepararContacto(): void {
   const editarContacto = boton('btn-editar');
   editarContacto.addEventListener('click', () => void conEspera(editarContacto, 'Cargando...', editar));

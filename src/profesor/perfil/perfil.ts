@@ -121,10 +121,11 @@ export async function esperarPerfil(): Promise<Perfil | undefined> {
   return actual;
 }
 
-/** Gives the teacher's e-mail address, if it is known. */
 export const correoRegistrado = async () => (await esperarPerfil().catch(() => actual))?.correo;
 
-/** Puts the new address or number into the next sign-in's form, where the old one stood: that opens the account no more. */
+/**
+ * Puts the new address or number into the next sign-in's form, where the old one stood: that opens the account no more.
+ */
 async function renombrarEntrada(anterior: Contacto, nuevo: Contacto): Promise<void> {
   for (const clave of [CLAVE.ultimoProfesor, CLAVE.identificadorProfesor]) {
     const usado = (await almacen.get(clave))?.toLowerCase();

@@ -22,11 +22,13 @@ export class Aula extends Oyentes {
   rssiThreshold = -68;
   currentClassId = '';
   currentClassStudents: Registro[] = [];
-  /** This and the next two are by student id. */
+  /** By student id, as the next two. */
   readonly detectedStudents = new Map<string, Detectado>();
   readonly pendingSamples = new Map<string, Candidato>();
   readonly trackedPresence = new Map<string, Presencia>();
-  /** Students already looked up, by the id in the signal: hundreds come each second, from the same few phones. */
+  /**
+   * A memo of students already looked up, by the id in the signal: hundreds come each second, from the same few phones.
+   */
   readonly #porId = new Map<unknown, Registro | undefined>();
 
   /** Starts anew with a class's students. Those already marked present are not announced. */

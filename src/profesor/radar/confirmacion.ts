@@ -11,7 +11,9 @@ export interface Candidato {
 const INTENSIDAD_MINIMA = -75;
 const VENTANA_MS = 7000;
 
-/** Smooths the signal. The weights are whole numbers, so that halves round the same way on every device. */
+/**
+ * An exponential moving average of the signal. The weights are whole numbers, so that halves round alike everywhere.
+ */
 export const suavizar = (anterior: number, muestra: number): number => Math.round((45 * muestra + 55 * anterior) / 100);
 
 export const nuevoCandidato = (rssi: number): Candidato => ({

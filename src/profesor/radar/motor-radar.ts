@@ -13,8 +13,8 @@ const REVISION_TARDIA_MS = 18_000;
 const entero = (desde: number, hasta: number) => desde + Math.floor(Math.random() * (hasta - desde + 1));
 
 /**
- * Listens to the phones of a class's students, and tells who is in the room, who leaves and who comes back. The roll call
- * does the marking.
+ * Listens to the phones of a class's students, and tells who is in the room, who leaves and who comes back. The roll
+ * call does the marking.
  */
 export class BleAttendanceEngine extends Aula {
   isScanning = false;
@@ -104,7 +104,9 @@ export class BleAttendanceEngine extends Aula {
     if (id) this._processStudentPayload(id, intensidad(anuncio));
   }
 
-  /** Reports students whose phones have fallen silent as gone. If this device was asleep, their silence counts from now. */
+  /**
+   * Reports students whose phones have fallen silent as gone. If this device was asleep, their silence counts from now.
+   */
   _evaluateClassroomPresence(): void {
     if (!this.isScanning) return;
     const ahora = Date.now();

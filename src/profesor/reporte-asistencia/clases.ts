@@ -41,8 +41,8 @@ const claseCon = (horas: readonly [ClaseSemanal, ...ClaseSemanal[]]): Clase => {
 };
 
 /**
- * Lists the teacher's classes, each with all its hours in the week. Below them stands each hour of those that have several. One
- * has two ids where last year's timetable went on for a while.
+ * Lists the teacher's classes, each with all its hours in the week. Below them stands each hour of those that have
+ * several. One has two ids where last year's timetable went on for a while.
  */
 export function clasesDe(horario: ClaseSemanal[]): Clase[] {
   const unicas = horario.filter((clase, lugar) => horario.findIndex(({ id }) => id === clase.id) === lugar);

@@ -25,7 +25,6 @@ const filasDe = ({ clase, desde, hasta, datos: { totales, alumnos } }: Reporte) 
   ]),
 ];
 
-/** Downloads the report as a spreadsheet. */
 export async function exportarExcel(): Promise<void> {
   const reporte = reporteAbierto();
   if (!reporte) return mostrarNotificacion('Genera un reporte primero', 'warning');

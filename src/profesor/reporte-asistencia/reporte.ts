@@ -49,7 +49,6 @@ async function consultar(clase: Clase, desde: string, hasta: string): Promise<vo
   }
 }
 
-/** Loads the report that the form asks for. */
 export async function generarReporte(): Promise<void> {
   const clase = claseElegida();
   const [desde, hasta] = [campo('fecha-inicio').value, campo('fecha-fin').value];

@@ -37,7 +37,6 @@ const filasDe = (sesion: Sesion) => {
   ];
 };
 
-/** Downloads the class's report as a spreadsheet. */
 export async function exportarExcel(): Promise<void> {
   const sesion = sesionAbierta();
   if (!sesion) return mostrarNotificacion('Espera a que cargue el reporte antes de exportar', 'warning');

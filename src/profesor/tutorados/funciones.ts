@@ -28,7 +28,6 @@ const funciones = (catalogo: ReturnType<typeof prepararCatalogo>) => ({
   desvincularMiGrupoTutorado: catalogo.dejar,
 });
 
-/** Functions that callers outside of this repository use. */
 export type FuncionesDeTutorados = ReturnType<typeof funciones>;
 
 export const publicarFunciones = (catalogo: ReturnType<typeof prepararCatalogo>): void =>

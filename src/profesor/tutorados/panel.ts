@@ -1,4 +1,4 @@
-// Loads the teacher's groups and the chosen one's figures. Figures, charts and students always belong to the chosen group.
+// Loads the teacher's groups, and figures, charts and students of the chosen one.
 import { render } from 'lit-html';
 import { cargando } from '../../runtime/avisos/carga';
 import { fallo, salidaDe } from '../../runtime/avisos/fallo';
@@ -16,7 +16,7 @@ const COPIA = 'tesmor_cached_grupos_tutorados';
 let gruposAsignados: GrupoTutorado[] = [];
 /** The group whose figures are shown. */
 let aLaVista: GrupoTutorado | undefined;
-/** The newest requests. Answers to older ones are dropped. */
+/** The newest requests: stale answers, to older ones, are dropped. */
 const ultima: { grupos?: object; metricas?: object } = {};
 
 const selector = () => porId('grupo', HTMLSelectElement);

@@ -24,7 +24,6 @@ const cifras = ({ cifras: { alumnos, plantel, clases, enRiesgo, criticos, altos,
     </div>
   </div>`;
 
-/** Draws a group's figures, charts and students. */
 export function dibujarTablero(metricas: Metricas) {
   if (metricas.ciclo) escribir('ciclo', `Ciclo: ${metricas.ciclo}`);
   render(cifras(metricas), porId('cifras'));

@@ -45,7 +45,7 @@ const seDijo = () => document.body.classList.contains('sin-sesion');
 /** Whether this page says that somebody is being helped. */
 let hayBanda = false;
 
-/** Asks anew whenever the page is seen again: the help began or ended in another tab, and its session is this page's too. */
+/** Asks anew whenever the page is seen again: the help may have begun or ended in another tab. */
 function revisarAsistencia(): void {
   const asistida = sesionAsistida();
   if (asistida || hayBanda) void ponerBandaDeAsistencia(asistida);
@@ -76,7 +76,7 @@ export async function iniciarMarco(): Promise<void> {
       idDeQuienEsta: idDelProfesor,
       alVolver: () => void mostrarQuienEs(),
     });
-    // Somebody of the office has signed in in another tab: a teacher's page says that its session is over, staff's whose it is.
+    // Another tab has signed in somebody of the office: a teacher's session may be over, and the name another one.
     addEventListener('storage', ({ key, newValue }) => {
       if (key === CLAVE.tokenPersonal && newValue) void mostrarQuienEs();
     });

@@ -6,7 +6,7 @@ import { cargarAsistente } from './cargar';
 
 const ENTRE_INTENTOS = 80;
 
-/** Opens what a script on its way will publish, unless it takes too long. */
+/** Polls for what a script on its way will publish, and opens it, unless it takes too long. */
 function abrirCuandoLlegue(buscar: () => { open: () => unknown } | undefined, intentos: number): void {
   const reloj = setInterval(() => {
     const cajon = buscar();

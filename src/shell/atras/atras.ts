@@ -45,7 +45,7 @@ export const registerBackHandler = (atender: Window['_tesmorCustomBackHandler'])
   window._tesmorCustomBackHandler = atender;
 };
 
-/** Listens for the button. The app's plugin may come up after the page: it is asked twelve times in all. */
+/** Listens for the button. The app's plugin may come up after the page: it is polled for, twelve times in all. */
 async function escucharBoton(intentos = 12): Promise<void> {
   try {
     const complemento = aplicacion();

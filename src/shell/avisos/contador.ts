@@ -38,7 +38,7 @@ interface Contador {
   anunciar?: (sinLeer: SinLeer) => unknown;
 }
 
-/** Keeps an unread count on its badges. */
+/** Keeps an unread count on its badges; `repetir` polls the server for it. */
 export function crearContador({
   direccion,
   insignias,
@@ -68,7 +68,7 @@ export function crearContador({
     }
   }
 
-  /** Counts anew, one question at a time: whoever asks while one is under way shares the next. */
+  /** Counts anew, one request at a time: whoever asks while one is under way shares the next. */
   function actualizar(): Promise<void> {
     siguiente ??= ultima.then(contar);
     ultima = siguiente;

@@ -28,7 +28,6 @@ function completar() {
 interface Barra {
   /** The id of its place on the page. */
   lugar: string;
-  /** Address of the menu's markup. */
   direccion: string;
   /** Key under which the device keeps it for the next page. */
   copia: Clave;

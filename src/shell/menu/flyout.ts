@@ -1,4 +1,4 @@
-// Shows a group's entries in a window beside the folded rail. Phones have no rail, and never fetch this.
+// Shows a group's entries in a flyout beside the folded rail. Phones have no rail, and never fetch this.
 import { primeraVez } from '../primera-vez';
 
 const MARGEN = 12;
@@ -108,7 +108,7 @@ function activar(grupo: HTMLElement, raiz: ParentNode) {
   colocarFlyout(grupo);
 }
 
-/** Whether the pointer is on its way from another group to that group's open flyout. */
+/** Hover intent: whether the pointer is on its way from another group to that group's open flyout. */
 const cruzaHaciaOtro = (grupo: Element, raiz: ParentNode) =>
   [...raiz.querySelectorAll('.sidebar-dropdown:is(.flyout-hover, .flyout-open)')].some(
     (otro) => otro !== grupo && esperasDe(otro).enDiagonal,

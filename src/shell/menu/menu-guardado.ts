@@ -4,7 +4,6 @@ import { adoptar } from '../adoptar';
 import { traerMenu } from './traer-menu';
 
 interface MenuGuardado {
-  /** Element that the menu is put into. */
   contenedor: HTMLElement;
   /** Addresses that serve the menu; the next one is asked when one fails. */
   direcciones: string[];
@@ -25,7 +24,7 @@ async function pedirMenu(direcciones: string[]): Promise<string> {
   return '';
 }
 
-/** Shows the copy that the device keeps at once, and the served menu when it is another one. */
+/** Shows the device's copy of the menu at once, and the served one if it differs: stale-while-revalidate. */
 export async function ponerMenuGuardado({ contenedor, direcciones, copia, alPoner }: MenuGuardado): Promise<void> {
   const poner = (marcado: string) => {
     contenedor.replaceChildren(...adoptar(marcado));

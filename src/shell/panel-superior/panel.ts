@@ -9,7 +9,6 @@ const enEstilo = (propiedades: Record<string, string>) =>
     .map(([nombre, valor]) => `${nombre}: ${valor}`)
     .join('; ');
 
-/** The inside of the top panel. */
 export function contenidoDelPanel(ruta: string, portal: RolPortal): Markup {
   const { shortName, codeTag } = resolveModuleHeroTheme(ruta);
   return html`

@@ -11,8 +11,8 @@ const aviso = (inicio?: string) => html`
   </div>`;
 
 /**
- * Puts a notice in place of a page that somebody has opened by its address without being allowed to use it. `inicio`: the
- * page on which they may begin.
+ * Puts a notice in place of a page that somebody has opened by its address without being allowed to use it. `inicio`:
+ * the page on which they may begin.
  */
 export function cerrarPaginaAjena(inicio?: string): void {
   const pagina = document.querySelector('main');

@@ -14,8 +14,8 @@ const primeraPagina = (permisos: Permisos): string | undefined =>
   )?.pathname;
 
 /**
- * Closes the page that somebody has opened if their role may not use it. Each page names the permission that it needs. Who
- * has no home, where everybody lands after signing in, goes on to the first page that is theirs.
+ * Closes the page that somebody has opened if their role may not use it. Each page names the permission that it needs.
+ * Who has no home, where everybody lands after signing in, goes on to the first page that is theirs.
  */
 export async function cerrarSiEsAjena(permisos: Permisos): Promise<void> {
   const pagina = document.querySelector<HTMLElement>('main[data-permiso]');

@@ -30,11 +30,9 @@ function cederAOtraPersona(entrada: string, idDeQuienEsta: () => string | undefi
 }
 
 interface Pagina {
-  /** Address of the sign-in. */
   entrada: string;
   /** Gives the id of who is signed in, as the device knows it. */
   idDeQuienEsta: () => string | undefined;
-  /** Brings the page up to date. */
   alVolver: () => void;
 }
 

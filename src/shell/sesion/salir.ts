@@ -13,7 +13,6 @@ const ESPERA_DE_LA_CUENTA = 1000;
 const formularioDeEntrada = () =>
   entradaDelEquipo(`/index.html?mode=${portalDeLaPagina() === 'tutor' ? 'tutor' : 'personal'}&logout=true`);
 
-/** Ends the session and leaves the page. */
 export async function salirHacia(entrada: string, claves = CLAVES_AL_SALIR_DEL_MARCO): Promise<void> {
   anunciarSalida();
   await cerrarEnElPortal();

@@ -9,8 +9,8 @@ import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
 
 /**
  * Says on top of a teacher's page that the session has ended, but not while its own content says it too. The page goes
- * on. Signing in in another tab brings this one back. Whoever helps a teacher has a way back of their own, and apps renew
- * a session that has only run out. `enviada`: the moment at which the request left that was refused.
+ * on. Signing in in another tab brings this one back. Whoever helps a teacher has a way back of their own, and apps
+ * renew a session that has only run out. `enviada`: the moment at which the request left that was refused.
  */
 export async function decirSesionTerminada(enviada: number): Promise<void> {
   if (sesionAsistida() || (isNativeHost() && (await renovarTras(enviada)))) return;

@@ -15,7 +15,6 @@ import { nombreDeSeveridad, tintaDeSeveridad } from '../../comun/severidad';
 
 /** A student's file. Missing parts are still loading; null means that a part could not be loaded. */
 export interface Ficha {
-  /** The student as the list has them. */
   alumno: AlumnoDelGrupo;
   /** Why the file has no more than the list. */
   aviso?: string;
@@ -117,7 +116,6 @@ const incidencia = ({ tipo, severidad, descripcion, fecha: dia, profesor }: Inci
     <p class="text-sm text-ink-2">${fecha(dia)} — ${profesor || 'Profesor'}</p>
   </li>`;
 
-/** Draws a section with its records, or with a text in their place. */
 const registros = (titulo: string, contenido: TemplateResult[] | TemplateResult | string) => html`
   <section>
     <h3>${titulo}</h3>

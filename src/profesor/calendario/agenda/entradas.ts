@@ -49,7 +49,7 @@ async function buscarEnviada(id: string): Promise<string> {
   return suya.id;
 }
 
-/** Shows an entry that waits on the device, and has the device try to send it. */
+/** An optimistic update: shows an entry that waits in the outbox, and has that flushed. */
 async function mostrarEnEspera(entrada: Entrada): Promise<'dispositivo'> {
   await cambiarLista((entradas) => [...new Map([...entradas, entrada].map((una) => [una.id, una])).values()]);
   void window.TesmorOffline?.actualizarBadgesTabbar();
@@ -58,8 +58,8 @@ async function mostrarEnEspera(entrada: Entrada): Promise<'dispositivo'> {
 }
 
 /**
- * Saves an entry, and tells where it is now. A new one has no id. Fails with the server's reason when it refuses the entry
- * for good.
+ * Saves an entry, and tells where it is now. A new one has no id. Fails with the server's reason when it refuses the
+ * entry for good.
  */
 export async function guardarEntrada(entrada: Entrada): Promise<'servidor' | 'dispositivo'> {
   const { id } = entrada;
@@ -67,7 +67,7 @@ export async function guardarEntrada(entrada: Entrada): Promise<'servidor' | 'di
     return guardarEntrada({ ...entrada, id: await buscarEnviada(id) });
   if (esDeAqui(id)) return mostrarEnEspera(entrada);
   const dejar = async () => mostrarEnEspera({ ...entrada, id: await dejarEnEspera(entrada) });
-  // Behind an earlier change that still waits it must wait, too.
+  // An earlier change of the entry waits in the outbox: this one must arrive after it.
   if (await copias()?.hayAnterioresEnCola('agenda', { id_evento: id })) return dejar();
   const entrega = await enviarODejar(() => escribirEntrada(entrada), dejar);
   if ('espera' in entrega) return 'dispositivo';

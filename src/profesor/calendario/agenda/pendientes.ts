@@ -17,7 +17,7 @@ const idDeCaptura = ({ id, tipo_accion, payload }: Captura): string =>
 
 const dicenLoMismo = (una: Entrada, otra: Entrada) => JSON.stringify(cuerpoDe(una)) === JSON.stringify(cuerpoDe(otra));
 
-/** Gives the list as it will be once the queue is sent. */
+/** An optimistic update: gives the list as it will be once the queue is sent. */
 export function conPendientes(entradas: Entrada[], capturas: Captura[]): Entrada[] {
   const lista = new Map(entradas.map((entrada) => [entrada.id, entrada]));
   for (const captura of capturas) {
@@ -40,8 +40,8 @@ export async function dejarEnEspera(entrada: Entrada): Promise<string> {
 }
 
 /**
- * Changes an entry in the queue; without a new one it is removed. Tells whether it was there. Waits while the queue is being
- * sent, since that can't be changed any more.
+ * Changes an entry in the queue, or removes it without a new one. Tells whether it was there. While the queue is being
+ * sent it can't be changed: this waits for the end.
  */
 export async function cambiarEnEspera(id: string, entrada?: Entrada): Promise<boolean> {
   const suyas = async () => (await leerPendientes()).filter((captura) => idDeCaptura(captura) === id);

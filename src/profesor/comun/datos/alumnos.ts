@@ -2,7 +2,6 @@ import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { idDe, listaDe, primero, type Registro } from '../../../runtime/registro';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 
-/** A student on a class's list. */
 export interface Alumno {
   id: string;
   nombre: string;

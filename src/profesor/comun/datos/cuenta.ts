@@ -39,7 +39,6 @@ export const cambiarClave = (pin: string, newPassword: string) =>
     siSeNiega: 'Verifica el PIN ingresado.',
   });
 
-/** Asks the school to end the account. */
 export const solicitarBaja = (siSeNiega: string) =>
   pedir(`${CUENTA}/solicitar-baja`, {
     cuerpo: { motivo: 'Solicitud de baja voluntaria docente confirmada en perfil' },

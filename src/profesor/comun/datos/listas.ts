@@ -13,7 +13,6 @@ export interface ClaseEnSuDia {
   fecha: string;
 }
 
-/** Asks for something about a class on its day. */
 export const pedirEnSuDia = <Dato>(
   que: string,
   { idClase, fecha }: ClaseEnSuDia,
@@ -27,7 +26,6 @@ export function leerAlumnosDeLista({ alumnos, data }: Registro): Alumno[] | unde
   return filas && leerAlumnos(filas);
 }
 
-/** Asks only for the students of a class. */
 export const pedirAlumnos = (clase: ClaseEnSuDia): Promise<Alumno[]> =>
   pedirEnSuDia('lista', clase, (respuesta) => leerAlumnosDeLista(respuesta) ?? []);
 

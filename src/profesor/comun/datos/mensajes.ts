@@ -45,7 +45,6 @@ const leerHilo = (crudo: Registro) => ({
   sinLeer: numero(crudo, 'MensajesNoLeidos') ?? 0,
 });
 
-/** A conversation as the list shows it. */
 export type Hilo = ReturnType<typeof leerHilo>;
 
 /** Asks for a list, which is empty where the server plainly refuses it. */

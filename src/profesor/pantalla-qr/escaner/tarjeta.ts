@@ -1,7 +1,6 @@
 import { escribir, porId } from '../../../runtime/elementos';
 import { inicialesDe } from '../../../runtime/formato/texto';
 
-/** A student whose credential was read. */
 export interface Lectura {
   id: string;
   nombre: string;

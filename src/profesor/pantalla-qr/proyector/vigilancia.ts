@@ -30,8 +30,8 @@ interface Interesado {
 }
 
 /**
- * Checks now and then whether the projected class has ended, and tells so. A class that was opened after its hours goes on.
- * Gives the function that checks at once, and tells whether the class has ended.
+ * Checks now and then whether the projected class has ended, and tells so. A class that was opened after its hours goes
+ * on. Gives the function that checks at once, and tells whether the class has ended.
  */
 export function vigilarClase(
   clase: Clase,

@@ -5,7 +5,6 @@ import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto } from '.
 import type { Filtros } from './clases';
 import { CALIFICACIONES, eliminarDe, guardarEn, lista } from './raiz';
 
-/** The colour of types that have none. */
 const COLOR_COMUN = '#3B82F6';
 
 export const leerTipo = (crudo: Registro) => ({

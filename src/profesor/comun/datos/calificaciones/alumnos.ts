@@ -9,7 +9,6 @@ import type { Filtros } from './clases';
 
 import { CALIFICACIONES, lista, PLAZO_MS } from './raiz';
 
-/** A student with the grades of the period so far. */
 export interface AlumnoCalificado {
   id: string;
   nombre: string;
@@ -43,7 +42,6 @@ export function leerCalificado(crudo: Registro): AlumnoCalificado {
   };
 }
 
-/** Gives a student's points in an activity, if there are any. */
 export const puntosEn = ({ calificaciones }: AlumnoCalificado, { id }: Actividad): number | undefined =>
   calificaciones.find((una) => una.idActividad === id)?.valor;
 

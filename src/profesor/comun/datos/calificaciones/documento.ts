@@ -5,7 +5,6 @@ import { listaDe, type Registro, texto } from '../../../../runtime/registro';
 import { calificacionFinal, leerCalificacion } from '../../calificacion';
 import { CALIFICACIONES } from './raiz';
 
-/** A row of the document. */
 export interface RegistroExtraido {
   nroControl: string;
   nombre: string;

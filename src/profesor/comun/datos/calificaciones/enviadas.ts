@@ -46,7 +46,6 @@ export interface CalificacionEscrita {
   observaciones?: string | null;
 }
 
-/** The ids of a class in a period whose grades are sent. */
 export interface ClaseEnviada {
   idPeriodo: number;
   idMateria: string;

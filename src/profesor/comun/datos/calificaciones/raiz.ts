@@ -9,7 +9,6 @@ export const CALIFICACIONES = '/api/calificaciones';
 /** After this time without an answer the device stores what was to be saved. */
 export const PLAZO_MS = 12_000;
 
-/** The texts for a teacher whose record could not be written. */
 interface Fallos {
   siSeNiega: string;
   sinRespuesta?: string;
