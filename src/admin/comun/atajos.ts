@@ -5,8 +5,8 @@ const esAtajo = ({ ctrlKey, metaKey, shiftKey, key }: KeyboardEvent, letra: stri
   (ctrlKey || metaKey) && !shiftKey && key.toLowerCase() === letra;
 
 /**
- * Ctrl+N, on Apple's keyboards Cmd+N, opens the form of a new record. What is open already stays as it is, and where the
- * page shows something else the keys are the browser's.
+ * Ctrl+N, on Apple's keyboards Cmd+N, opens the form of a new record. What is open already stays as it is, and where
+ * the page shows something else the keys are the browser's.
  */
 export function alPedirNuevo(abrir: () => unknown, sirve = () => true): void {
   document.addEventListener('keydown', (evento) => {

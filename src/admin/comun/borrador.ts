@@ -5,8 +5,9 @@ type Campo = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 export type Opciones = readonly (readonly [valor: string, texto: string])[];
 
 /**
- * Prepares the fields of a dialog that writes to people. What was written and chosen in them is there again when it opens
- * the next time, until it has been sent: neither a refusal nor Escape loses it, and no text gets another recipient.
+ * Prepares the fields of a dialog that writes to people. What was written and chosen in them is there again when it
+ * opens the next time, until it has been sent: neither a refusal nor Escape loses it, and no text gets another
+ * recipient.
  */
 export function prepararBorrador() {
   const escrito = new Map<string, string>();

@@ -37,8 +37,8 @@ interface Buscador<Persona> {
 }
 
 /**
- * Finds people by name or number while somebody types, for choosing one of them: Enter takes the only one found, the arrow
- * keys lead through several. Who types a whole number and goes on has chosen, too; the form waits until that is known.
+ * An autocomplete for people, by name or number, to choose one of them: Enter takes the only one found, the arrow keys
+ * lead through several. Who types a whole number and goes on has chosen, too; the form waits until that is known.
  */
 export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
   caja: id,
@@ -61,7 +61,9 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
   const seEscribe = (texto = escrito) => caja.value === texto && escrito === texto && texto.trim() !== '';
   const seBusca = (texto = escrito) => seEscribe(texto) && texto.trim().length >= MINIMO;
 
-  /** Whom that text finds. The server is asked once, whatever wants to know: a pause, Enter, the next field, the form. */
+  /**
+   * Whom that text finds. The server is asked once, whatever wants to know: a pause, Enter, the next field, the form.
+   */
   let respuesta: Promise<Persona[]> | undefined;
 
   /** Set while the person is in another field, which nothing may cover or take the focus from. */

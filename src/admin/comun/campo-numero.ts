@@ -11,8 +11,8 @@ interface CampoDeNumero extends Omit<Parameters<typeof campo>[0], 'opciones' | '
 const CON_MILES = String.raw`\d{1,3}(,\d{3})+`;
 
 /**
- * Field for a number, which its form hands over as `1234.5`, however it was typed. The browser's own field would make 105 of
- * "10,5", and change under the mouse wheel.
+ * Field for a number, which its form hands over as `1234.5`, however it was typed. The browser's own field would make
+ * 105 of "10,5", and change under the mouse wheel.
  */
 export const campoDeNumero = ({ minimo, maximo, decimales = 0, atributos, ...comun }: CampoDeNumero) =>
   campo({

@@ -67,7 +67,9 @@ const conBotones = <Uno>(
   ],
 });
 
-/** Prepares one of the school's catalogues: its list `id`, its panel, the button `nuevo-id`, and what deletes records. */
+/**
+ * Prepares one of the school's catalogues: its list `id`, its panel, the button `nuevo-id`, and what deletes records.
+ */
 export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catalogo<Uno>) {
   const { pedir, clave, nombre, vista, vacio, cosas, filtros, aqui, alRecibir, alAbrirse, alCambiar } = catalogo;
   const { panel = `ficha-${id}` } = catalogo;

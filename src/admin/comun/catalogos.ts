@@ -14,7 +14,9 @@ function pedirSiFalta(catalogo: string, pedir: () => Promise<OpcionDeCatalogo[]>
   return pedido;
 }
 
-/** Gives the school's grades, groups or shifts, by which staff filter and place people. A page asks for each once. */
+/**
+ * Gives the school's grades, groups or shifts, by which staff filter and place people. They are cached for the page.
+ */
 export const pedirCatalogo = (catalogo: Catalogo): Promise<OpcionDeCatalogo[]> =>
   pedirSiFalta(catalogo, () => pedirOpciones(catalogo));
 
@@ -28,8 +30,9 @@ function esperarLaVuelta(denuevo: () => void): void {
 
 /**
  * Fills every select of the page that names a catalogue: `data-catalogo="grados"`. What is chosen there stays. One that
- * failed to come is asked for again by the next call, and when somebody reaches for it; `#aviso-filtros` says so on pages
- * that can list little without it. Gives whether all are there. `propios` are those that only some pages choose from.
+ * failed to come is asked for again by the next call, and when somebody reaches for it; `#aviso-filtros` says so on
+ * pages that can list little without it. Gives whether all are there. `propios` are those that only some pages choose
+ * from.
  */
 export async function ofrecerCatalogos(propios: Record<string, () => Promise<Opcion[]>> = {}): Promise<boolean> {
   const denuevo = () => void ofrecerCatalogos(propios);

@@ -89,7 +89,9 @@ function fila<Nombre extends string>(
 const enOrden = (estilos: Record<string, Estilo>) =>
   Object.entries(estilos).sort(([, uno], [, otro]) => Number('fondo' in uno) - Number('fondo' in otro));
 
-/** Prints it lying and as wide as the page, with the school, the day and the page's number. `&` begins a field there. */
+/**
+ * Prints it lying and as wide as the page, with the school, the day and the page's number. `&` begins a field there.
+ */
 const impresion = () =>
   opcion(
     'WorksheetOptions',
@@ -105,7 +107,6 @@ const impresion = () =>
     opcion('Print', {}, opcion('FitHeight', {}, '0'), opcion('ValidPrinterInfo')),
   );
 
-/** Gives the file's text. */
 export function escribirHojaXml<Nombre extends string>(hoja: HojaXml<Nombre>): string {
   const { nombre, estilos, anchos, encabezado, filas } = hoja;
   const RefersTo = `='${nombre}'!R${encabezado}`;

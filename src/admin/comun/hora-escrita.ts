@@ -3,7 +3,7 @@ import { formatearHoraDelDia } from '../../runtime/formato/fecha';
 const HORA = /^\d{1,2}:\d{2}(?=(:\d{2})?$)/;
 const TRAS_LA_FECHA = /T(.{1,5})/;
 
-/** Gives the time of day as the server wrote it, whatever zone it names: the school's own clock. "-" where there is none. */
+/** Gives the time of day as the server wrote it, by the school's own clock. "-" where there is none. */
 export function horaEscrita(valor: string | Date | null | undefined): string {
   if (!valor) return '-';
   const texto = valor instanceof Date ? '' : valor.trim();

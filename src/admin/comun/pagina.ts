@@ -16,5 +16,4 @@ export const paginaPersonal = (pantalla: Pantalla) =>
     pantalla,
   );
 
-/** Way back of most staff pages. */
 export const AL_PANEL = { href: '/admin/dashboard.html', ayuda: 'Volver al panel principal' };

@@ -1,6 +1,6 @@
 import { alVolverAVerla } from '../../runtime/inicio/al-volver';
 
-/** Keeps the last list of one kind of record, for everything on the page that shows, counts or offers them. */
+/** A cache of the last list of one kind of record, for everything on the page that shows, counts or offers them. */
 export function recordar<Uno>(pedir: () => Promise<Uno[]>) {
   let conocidas: Uno[] | undefined;
   let pedidas: Promise<Uno[]> | undefined;

@@ -34,7 +34,9 @@ export const renglones = (lista: [texto: string, valor: Markup | string][]): Mar
 const pie = (texto: string | Markup, pista: string) =>
   html`<footer><span>${texto}</span><span>${pista}${icono('sync')}</span></footer>`;
 
-/** A figure's card with more on its back. A tap turns it, and again; one on a link follows the link. It needs no script. */
+/**
+ * A figure's card with more on its back. A tap turns it, and again; one on a link follows the link. It needs no script.
+ */
 export const tarjetaGiratoria = (frente: Frente, reverso: Reverso): Markup => html`
 <article class="tesmor-flip">
 <input type="checkbox" aria-label="Ver el reverso de ${frente.titulo}">

@@ -7,7 +7,6 @@ interface PantallaAlumno extends Pantalla {
   modulos?: string[];
 }
 
-/** A student's page. */
 export const paginaAlumno = ({ modulos = [], ...pantalla }: PantallaAlumno) =>
   paginaConMarco(
     {

@@ -6,7 +6,9 @@ import { type Perfil, perfilGuardado, refrescarPerfil } from './datos/perfil';
 /** The only sign-in page that leaves a guardian's session alone until the student ends it. */
 const ENTRADA = '/alumnos/login.html';
 
-/** Tells whether the guardian who shares this device is signed in. Then the tokens without a role are not the student's. */
+/**
+ * Tells whether the guardian who shares this device is signed in. Then the tokens without a role are not the student's.
+ */
 const esDelTutor = () => leerLocal(CLAVE.rol) === 'tutor';
 
 const seRecuerda = () =>

@@ -20,7 +20,9 @@ export function anotarTelefono(autorizado: boolean): void {
   guardarPropio('telefono_preguntado', estaEntrada());
 }
 
-/** Tells whether the phone may check in offline. Only the school's "no" to this student counts: siblings share phones. */
+/**
+ * Tells whether the phone may check in offline. Only the school's "no" to this student counts: siblings share phones.
+ */
 export const sirveSinRed = (): boolean => leerPropio('telefono') !== 'no';
 
 /** Tells whether an answer is the school's own: not that of a wifi without internet, or of a server in trouble. */
@@ -46,8 +48,9 @@ export async function preguntarPorElTelefono(): Promise<Estado | undefined> {
 }
 
 /**
- * Keeps the right to check in for this device, which has just served for that, unless another one has it. Looking is not
- * enough: many see their credential for the first time on their mother's phone, or locked in the school's computer room.
+ * Keeps the right to check in for this device, which has just served for that, unless another one has it. Looking is
+ * not enough: many see their credential for the first time on their mother's phone, or locked in the school's computer
+ * room.
  */
 export async function tomarElDerecho(): Promise<void> {
   const estado = await respuesta;

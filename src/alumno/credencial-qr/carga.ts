@@ -13,7 +13,9 @@ function mostrarDatos() {
   emitirPorContacto(credencial.datos);
 }
 
-/** Brings the card up to date. The student's own new photo goes out first, or the school's former one would replace it. */
+/**
+ * Brings the card up to date. The student's own new photo goes out first, or the school's former one would replace it.
+ */
 export async function refrescarDatos(): Promise<void> {
   await colaDeFoto.enviar();
   await colaDeFoto.alTerminar();

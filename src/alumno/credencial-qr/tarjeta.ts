@@ -52,7 +52,6 @@ async function dibujarBarras(control: string) {
   }
 }
 
-/** Writes both faces of the card. */
 export function dibujarTarjeta(datos: Perfil): void {
   const nombre = datos.nombre || 'Alumno TESMOR';
   const curp = curpDe(datos);
@@ -73,7 +72,6 @@ export function dibujarTarjeta(datos: Perfil): void {
   void dibujarBarras(control);
 }
 
-/** Turns the card over, and back. */
 export function voltearTarjeta(): void {
   const alReverso = porId('credential-flipper').classList.toggle('is-flipped');
   porId('card-face-front').inert = alReverso;

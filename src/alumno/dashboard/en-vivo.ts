@@ -19,7 +19,7 @@ export const delDocente = ({
 });
 
 let preguntas = 0;
-/** Number of the last question whose answer would be older than what the page shows. */
+/** To drop stale answers: the last question whose answer would be older than what the page shows. */
 let pasadas = 0;
 
 /** Takes in live news of a class, unless it is another group's. Fields that aren't named stay as they were. */
@@ -41,7 +41,7 @@ export async function actualizarEstadoClaseActiva(): Promise<void> {
   pasadas = pregunta;
 }
 
-/** Asks again and again while the student looks. */
+/** Polls for the class's roll call while the student looks. */
 export function seguirEstado(): void {
   const cada = isNativeHost() ? CADA_EN_LA_APP_MS : CADA_MS;
   setInterval(() => document.hidden || actualizarEstadoClaseActiva(), cada);

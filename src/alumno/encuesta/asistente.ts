@@ -25,7 +25,7 @@ const avance = (paso: number, total: number) => {
     </div>`;
 };
 
-/** Says whose survey it is: brothers and classes share devices, and it opens by itself where the one before is still signed in. */
+/** Says whose survey it is: brothers and classes share devices, where the one before may still be signed in. */
 const deQuienEs = (nombre?: string) =>
   nombre
     ? html`<p class="mb-4 text-sm">Responde <strong class="wrap-anywhere">${nombre}</strong>. ¿No eres tú? Cierra la sesión arriba a la derecha y entra con tu cuenta.</p>`

@@ -57,7 +57,6 @@ export function cuentaDePreguntas(secciones: Seccion[]): { minimo: number; total
   return { total, minimo: Math.min(contestables, Math.max(5, Math.ceil((total * 4) / 5))) };
 }
 
-/** Finds the first question without an answer. */
 export const primeraAbierta = (secciones: Seccion[], borrador: Borrador): { paso: number; id: string } | undefined =>
   secciones
     .flatMap(({ preguntas }, paso) => preguntas.map((pregunta) => ({ paso, pregunta })))

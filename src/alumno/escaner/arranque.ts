@@ -17,8 +17,9 @@ export async function reconocerLlave(): Promise<void> {
 const ponerAlDia = () => void (esOtroDia() ? volverALosBotones() : actualizarEstadoBotones());
 
 /**
- * Keeps the two buttons up to date: after check-ins that waited on the phone were sent, when a class opens or the student is
- * marked, and when the phone is taken out again, maybe on another day. The phone apps hear no events: there the minute tells.
+ * Keeps the two buttons up to date: after check-ins that waited on the phone were sent, when a class opens or the
+ * student is marked, and when the phone is taken out again, maybe on another day. The phone apps hear no events: there
+ * the minute tells.
  */
 export function mantenerBotonesAlDia(): void {
   alEnviarse(colaDeRegistros, ({ entregadas, negadas }) => {

@@ -47,7 +47,6 @@ export class TesmorDeviceAttendanceGuard {
     }
   }
 
-  /** Has a code e-mailed to the student. */
   requestTransferOtp = async (): Promise<EstadoDispositivo> => pedirCodigo(this, await getDeviceInfo());
 
   /**

@@ -9,7 +9,6 @@ const funcionesDe = (mostradas: () => Incidencia[]) => ({
   },
 });
 
-/** Functions that callers outside of this repository find on the page. */
 export type FuncionesDeIncidencias = ReturnType<typeof funcionesDe>;
 
 export const publicarFunciones = (mostradas: () => Incidencia[]): void =>

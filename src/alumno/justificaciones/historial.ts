@@ -22,7 +22,6 @@ const insigniaDe = ({ estado }: Justificante) =>
     ? insignia('Pendiente offline', 'warn', 'schedule')
     : insignia(estado.toUpperCase(), TONOS[estado.toLowerCase()]);
 
-/** Shows what the student wrote. */
 export const verDetalles = (texto: string) =>
   abrirDialogo({ icono: 'info', titulo: 'Detalle del justificante', texto: texto || 'Sin observaciones adicionales' });
 

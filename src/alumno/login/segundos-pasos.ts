@@ -20,7 +20,6 @@ function guardar({ respuesta, identificador }: Omit<Entrada, 'contrasena'>): Pro
   return guardarSesion({ respuesta, tipoEnviado: 'alumno', identificador, perfil, tambienSinToken: true });
 }
 
-/** The steps between the password and the portal. */
 export function prepararSegundosPasos(): Continuaciones {
   const abrirCodigo = prepararCodigo(CODIGO, pedir);
   const ofrecer = prepararOferta(pedir);

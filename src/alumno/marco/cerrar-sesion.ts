@@ -15,7 +15,6 @@ async function salir(): Promise<void> {
   location.replace(FORMULARIO_DE_ENTRADA);
 }
 
-/** Ends the student's session on the server and on this device. */
 export async function cerrarSesion(): Promise<void> {
   if (await dejaPendientes(cuantosEsperan(), 'registro', 'registros')) await salirUnaVez(salir);
 }

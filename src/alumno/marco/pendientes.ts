@@ -15,7 +15,7 @@ const COLAS = [colaDeRegistros, colaDeContacto, colaDeFoto, colaDeJustificantes,
 export const cuantosEsperan = (): number =>
   COLAS.flatMap((cola): { negativa: string }[] => cola.propias()).filter(({ negativa }) => !negativa).length;
 
-/** Sends what the student did without a network, from whichever page they open next. */
+/** Flushes the student's outboxes, from whichever page they open next. */
 export function enviarPendientes(): void {
   alEnviarse(colaDeRegistros, ({ entregadas }) => {
     if (entregadas.length)

@@ -16,10 +16,7 @@ const avisar = (que: string) => (error: unknown) => console.warn(`[StudentAttend
 /** A phone answers in a moment. One that doesn't is taken to transmit. */
 const ESPERA_DEL_TELEFONO = 3000;
 
-/**
- * Announces the student by Bluetooth until `fin`. Gives the name that teachers' phones see. Fails with a text for the
- * student.
- */
+/** Announces the student by Bluetooth until `fin`, and gives the name that teachers' phones see. */
 export async function emitirBluetooth(alumno: AlumnoPresente, fin: AbortSignal): Promise<string> {
   const anuncio = anuncioDe(identidadDeBaliza(alumno.nroControl, alumno.matricula, alumno.id, alumno.Id_Alumnado));
   const anunciante = anuncianteBluetooth();

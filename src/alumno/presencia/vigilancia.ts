@@ -26,7 +26,7 @@ export interface Vigilancia {
   terminar: () => void;
 }
 
-/** Asks again and again whether the student is marked. Answers that come after `terminar` are dropped. */
+/** Polls for the student's mark. Answers that come after `terminar` are dropped. */
 export function vigilar(idClase: string | number, { alLeer, alAgotarse }: Sucesos): Vigilancia {
   let hechas = 0;
   let vigente = true;

@@ -40,7 +40,6 @@ export function jugar(partida: Partida, publicacion: Publicacion, accion: Accion
   };
 }
 
-/** Counts the posts that have been judged. */
 export const atendidas = ({ decisiones }: Partida): number =>
   new Set(decisiones.map(({ publicacion }) => publicacion.id)).size;
 
@@ -66,7 +65,6 @@ export function informeDe({ decisiones }: Partida) {
   };
 }
 
-/** Gives the list in a random order. */
 export function barajar<Uno>(lista: readonly Uno[]): Uno[] {
   const orden = [...lista];
   for (let i = orden.length - 1; i > 0; i--) {

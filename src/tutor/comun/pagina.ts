@@ -1,7 +1,6 @@
 import type { Pantalla } from '../../pages/page';
 import { lugarDelMenu, paginaConMarco } from '../../shell/marco-de-pagina';
 
-/** Puts a screen into the guardians' frame. */
 export const paginaTutor = (pantalla: Pantalla) =>
   paginaConMarco(
     {

@@ -1,4 +1,4 @@
-// Asks who opens a family's account where somebody else than its guardian seems to: a student, or the other parent in a hurry.
+// Asks who opens a family's account where it seems to be somebody else than the guardian: a student, say.
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { seLlamanIgual } from '../../runtime/formato/pueden-ser-uno';
 import { esTelefono } from '../../runtime/formato/telefono';

@@ -4,9 +4,9 @@ import { esTelefono, leerTelefono } from '../../runtime/formato/telefono';
 import { type HijoPorActivar, tutorQueEscribe } from './datos/primer-acceso';
 
 /**
- * Prepares the phone field of a first access. Gives the function that proposes the school's number, which counts where the
- * field is left empty. Only its end is shown, and nothing to who writes another name: whoever knows the child's CURP gets
- * here, and the number may be the other parent's.
+ * Prepares the phone field of a first access. Gives the function that proposes the school's number, which counts where
+ * the field is left empty. Only its end is shown, and nothing to who writes another name: whoever knows the child's
+ * CURP gets here, and the number may be the other parent's.
  */
 export function prepararTelefono(id: string, { idNombre, aviso }: Record<'idNombre' | 'aviso', string>) {
   const [lugar, nombre] = [campo(id), campo(idNombre)];

@@ -51,8 +51,8 @@ function marcarFila({ target }: Event): void {
 }
 
 /**
- * Lists what the child owes. Nothing can be ticked while a payment is prepared. The few rows are laid out at once: a phone
- * would need longer to find out first which of them are in view.
+ * Lists what the child owes. Nothing can be ticked while a payment is prepared. The few rows are laid out at once: a
+ * phone would need longer to find out first which of them are in view.
  */
 export const listaDeCargos = (cargos: readonly Cargo[]): TemplateResult =>
   cargos.length

@@ -1,5 +1,5 @@
-// Payments by card that the school has not booked yet. The device keeps them for the guardian who made them, in all tabs
-// and visits, until it is known how each of them ended.
+// Payments by card that the school has not booked yet. The device keeps them for the guardian who made them, in all
+// tabs and visits, until it is known how each of them ended.
 import type { Cargo } from '../../runtime/datos/estado-cuenta';
 import { cambiarLista, leerLista } from '../../runtime/pendientes/almacen';
 import { numero, type Registro, texto } from '../../runtime/registro';
@@ -8,7 +8,6 @@ import { duenoDeLaSesion } from '../comun/perfil-guardado';
 export interface PagoEnCamino {
   /** Key by which the card's provider knows the payment. Empty once it is paid: nothing is left to ask. */
   secreto: string;
-  /** Ids of the charges. */
   cargos: readonly string[];
   /** "en el banco" while the guardian is at the bank's own page; "en proceso" until the bank has said how it ended. */
   estado: 'en el banco' | 'en proceso' | 'pagado';

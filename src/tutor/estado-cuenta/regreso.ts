@@ -96,8 +96,8 @@ async function revisarTodos(): Promise<boolean | undefined> {
 let revisando: ReturnType<typeof revisarTodos> | undefined;
 
 /**
- * Asks how payments ended of which nobody knows it yet: the one from which the browser comes back, and those that got
- * no answer so far. Gives whether the school may be booking one; nothing where there was none to ask about.
+ * Asks how payments ended of which nobody knows it yet: the one from which the browser comes back, and earlier ones
+ * without an answer. Gives whether the school may be booking one; nothing where there was none to ask about.
  */
 export function revisarPagos(): ReturnType<typeof revisarTodos> {
   revisando ??= revisarTodos().finally(() => {

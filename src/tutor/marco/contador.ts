@@ -7,8 +7,8 @@ import { alContarSinLeer, anunciarSinLeer, INSIGNIAS } from '../comun/sin-leer';
 import type { Tesmor } from './tesmor';
 
 /**
- * Has the bell, which opens the latest notices about every child, count the other children's, too. Gives the function that
- * asks for them: a parent who looks at one child would not hear that another one is missing.
+ * Has the bell, which opens the latest notices about every child, count the other children's, too. Gives the function
+ * that asks for them: a parent who looks at one child would not hear that another one is missing.
  */
 function contarDeTodos(): () => Promise<void> {
   let delHijo = 0;
@@ -27,7 +27,9 @@ function contarDeTodos(): () => Promise<void> {
   };
 }
 
-/** Keeps the number of unread notices about the page's child on the bell and in the menu, for every script of the page. */
+/**
+ * Keeps the number of unread notices about the page's child on the bell and in the menu, for every script of the page.
+ */
 export function empezarAContar(tesmor: Tesmor): void {
   const contarOtros = contarDeTodos();
   const { actualizar, repetir } = crearContador({

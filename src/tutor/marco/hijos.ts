@@ -17,7 +17,6 @@ import {
 
 const ATENUADA = ['opacity-70', 'pointer-events-none'];
 
-/** Opens the page for another child. */
 function cambiarDeHijo({ target }: Event): void {
   const { value } = target as HTMLSelectElement;
   elegirHijo(value);
@@ -89,7 +88,6 @@ async function explicarCambio(): Promise<void> {
   });
 }
 
-/** Lets the guardian change between children. */
 export async function ofrecerHijos(): Promise<void> {
   void explicarCambio();
   for (const cambio of ['tesmor:tutor-hijo', 'online']) addEventListener(cambio, dibujarConocidos);

@@ -4,7 +4,7 @@ import { lecturas } from '../comun/datos/avisos';
 import { colaDeCartas } from '../comun/datos/mensajes';
 import { recontarSinLeer } from '../comun/sin-leer';
 
-/** Sends what the guardian did without a network, from whichever page they open next. */
+/** Flushes the guardian's outboxes, from whichever page they open next. */
 export function enviarPendientes(): void {
   alEnviarse(lecturas.cola, recontarSinLeer);
   vigilarPendientes([colaDeCartas, lecturas.cola]);

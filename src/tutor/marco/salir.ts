@@ -5,7 +5,6 @@ import { colaDeCartas } from '../comun/datos/mensajes';
 
 const FORMULARIO_DE_ENTRADA = '/index.html?mode=tutor&logout=true';
 
-/** Ends the guardian's session on the server and on this device. */
 export async function cerrarSesionDelTutor(): Promise<void> {
   if (!(await dejaPendientes(colaDeCartas.propias().length, 'mensaje', 'mensajes'))) return;
   await salirUnaVez(() =>

@@ -22,7 +22,6 @@ const FUNCIONES = {
 
 /** Functions that the guardians' frame offers to every script of the page. */
 export type Tesmor = typeof FUNCIONES & {
-  /** Counts the unread notices anew. */
   refreshTutorUnreadBadge?: () => Promise<void>;
   /** True once the frame counts: no other script needs to ask. */
   hasTutorUnreadPoller?: boolean;

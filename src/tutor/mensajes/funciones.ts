@@ -18,7 +18,6 @@ const FUNCIONES = {
   sincronizarMensajesPendientes: () => colaDeCartas.enviar(),
 };
 
-/** Functions that callers outside of this repository find on the page. */
 export type FuncionesDeMensajesDelTutor = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

@@ -59,7 +59,9 @@ async function llevarALaEntrada(titulo: string, texto: string, identifier = ''):
   else if (alternativa) location.href = '/tutor/login.html?recuperar=1';
 }
 
-/** Tells that the child's family account is open already. Another one, or another child in it, is the school's business. */
+/**
+ * Tells that the child's family account is open already. Another one, or another child in it, is the school's business.
+ */
 export const ofrecerEntrada = ({ nombre }: HijoPorActivar): Promise<void> =>
   llevarALaEntrada(
     'Ya tienes cuenta',

@@ -64,7 +64,6 @@ export const pedirEntradas = (
 /** More absences than a large school has on a day. */
 const TODAS_LAS_FALTAS = 500;
 
-/** Asks for who is missing now. */
 export const pedirFaltas = (): Promise<PaginaDeEntradas> => pedirEntradas({ tipo: 'FALTA' }, 0, TODAS_LAS_FALTAS);
 
 /** Asks for today's events after a time of day. */
@@ -76,7 +75,6 @@ export const pedirTurnosDeEntrada = (): Promise<Opcion[]> =>
     leer: ({ data }) => listaDe(data, (uno) => ({ id: idDe(uno.Id_Turno), nombre: texto(uno, 'Turno') })),
   });
 
-/** Asks for the kinds of events, by their codes. */
 export const pedirTiposDeEntrada = (): Promise<Opcion[]> =>
   pedir(`${RAIZ}/categorias`, {
     leer: ({ data }) =>
@@ -100,7 +98,6 @@ export type CifrasDeAcceso = ReturnType<typeof leerCifras>;
 export const pedirCifrasDeAcceso = (): Promise<CifrasDeAcceso> =>
   pedir(`${RAIZ}/kpis`, { leer: ({ data }) => leerCifras(registroDe(data)) });
 
-/** Asks how many events there were of each kind. */
 export const pedirEntradasPorTipo = () =>
   pedir(`${RAIZ}/resumen-tipo`, {
     leer: ({ data }) =>

@@ -27,7 +27,6 @@ function leerAlerta(cruda: Registro) {
   };
 }
 
-/** Alert for the school's staff. */
 export type AlertaPersonal = ReturnType<typeof leerAlerta>;
 
 export interface Buzon {

@@ -25,7 +25,6 @@ import { entrarDeNuevo } from '../../../runtime/sesion/entrar-de-nuevo';
 import { guardarUnaVez } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 
-/** A student of the school's register. */
 export type Alumno = Pick<AlumnoEnClase, 'id' | 'control' | 'nombre'>;
 
 /** Puts a name together as lists and forms have it: "DE LA CRUZ PÉREZ ANA MARÍA". */
@@ -57,7 +56,9 @@ export const esHuerfano = ({ estado }: Pick<Expediente, 'estado'>): boolean => e
 
 const opcion = (id: unknown, nombre: string): Opcion => ({ id: idDe(id), nombre: nombre || idDe(id) });
 
-/** Gives the name as forms have it. Servers that never part a corrected name anew still have the old one in its parts. */
+/**
+ * Gives the name as forms have it. Servers that never part a corrected name anew still have the old one in its parts.
+ */
 function leerNombreDeLista(crudo: Registro): string {
   const [partes, { nombre }] = [nombrePorPartes(crudo), leerQuien(crudo)];
   return sonLasMismasPalabras(partes, nombre) ? enMayusculas(partes) : nombre;
@@ -136,7 +137,9 @@ const tutorEscrito = (datos: Datos | Expediente): PersonaEscrita => ({
   telefono: datos.tutorTelefono,
 });
 
-/** Parts the name in a student's form, and puts the surnames first. The parts that are known stay while the name does. */
+/**
+ * Parts the name in a student's form, and puts the surnames first. The parts that are known stay while the name does.
+ */
 function partirElNombre(datos: Datos, antes?: Expediente): Datos {
   const { nombreDeLista, curp = '' } = datos;
   const partes = partirNombre({ nombre: enMayusculas(nombreDeLista), curp, partes: antes });
@@ -303,8 +306,8 @@ const leerParaCobrar = (crudo: Registro) => ({ ...leer(crudo), estado: texto(cru
 export type AlumnoParaCobrar = ReturnType<typeof leerParaCobrar>;
 
 /**
- * Asks for the first students with this name or number who can be charged. Who has no id is left out: money is never booked
- * under a control number. One more comes than a search shows, which tells that there are others.
+ * Asks for the first students with this name or number who can be charged. Who has no id is left out: money is never
+ * booked under a control number. One more comes than a search shows, which tells that there are others.
  */
 export const buscarAlumnosParaCobrar = (buscar: string) =>
   pedir('/api/alumnos', {

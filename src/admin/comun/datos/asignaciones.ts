@@ -65,8 +65,8 @@ export type Carga = Pick<
 > & { grupos: string[] };
 
 /**
- * Saves what a teacher gives to these groups, and gives the server's message. With the id of a record that one is changed,
- * and with it what its teacher gives to the other groups named.
+ * Saves what a teacher gives to these groups, and gives the server's message. With the id of a record that one is
+ * changed, and with it what its teacher gives to the other groups named.
  */
 export const guardarCarga = ({ grupos, ...carga }: Carga, id?: string): Promise<string> =>
   pedir(id ? direccionDe(id) : RAIZ, {

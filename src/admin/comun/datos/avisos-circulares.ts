@@ -41,7 +41,9 @@ const leerEntrega = (respuesta: Registro) => ({
 
 export type Entrega = ReturnType<typeof leerEntrega>;
 
-/** Sends a notice to people's inboxes and, when asked to, by WhatsApp. Servers take an empty recipient for everybody. */
+/**
+ * Sends a notice to people's inboxes and, when asked to, by WhatsApp. Servers take an empty recipient for everybody.
+ */
 export async function despacharAviso(aviso: AvisoCircular, siSeNiega = 'No se pudo despachar el aviso') {
   if ('idDestino' in aviso && aviso.idDestino?.trim() === '') throw new Error('No se sabe a quién enviar este aviso.');
   const esGeneral = 'idDestino' in aviso && aviso.idDestino === null;

@@ -58,7 +58,6 @@ const guardar = (datos: Datos, id?: string): Promise<string> =>
     siSeNiega: 'Error al guardar',
   });
 
-/** Asks for the events of one day. */
 const pedirEventosDe = (desde = '') =>
   pedir(`${RAIZ}/eventos`, { filtros: { desde, hasta: desde }, leer: ({ data }) => listaDe(data, leerEvento) });
 

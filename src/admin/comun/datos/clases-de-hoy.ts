@@ -20,7 +20,6 @@ function leerDia(datos: Registro) {
 
 export type DiaDeClases = ReturnType<typeof leerDia>;
 
-/** Asks for the classes that a student has today. */
 export const pedirClasesDeHoy = (idAlumno: string) =>
   pedir(`/api/horarios-clases/diagnostico/${encodeURIComponent(idAlumno)}`, {
     leer: ({ data }) => unoDe(data, leerDia),

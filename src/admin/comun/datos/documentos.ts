@@ -14,7 +14,6 @@ const leerDocumento = (crudo: Registro) => ({
   parametros: (Array.isArray(crudo.parametros) ? crudo.parametros : []).map((uno) => leerParametro(String(uno))),
 });
 
-/** Kind of document that the school's server can make. */
 export type Documento = ReturnType<typeof leerDocumento>;
 
 export const pedirDocumentos = () =>

@@ -18,7 +18,9 @@ const leerDia = (crudo: Registro) => ({
   faltas: numero(crudo, 'TotalFaltas') ?? 0,
 });
 
-/** Leaves out the zeros of days on which nobody was expected: a new school, or one on holiday, has no attendance yet. */
+/**
+ * Leaves out the zeros of days on which nobody was expected: a new school, or one on holiday, has no attendance yet.
+ */
 function soloLoContado(asistencia: Asistencia, dias: readonly ReturnType<typeof leerDia>[]): Asistencia {
   if (dias.some(({ asistencias, faltas }) => asistencias + faltas > 0)) return asistencia;
   const { hoy, semana, mes, esDiaNoLaborable } = asistencia;

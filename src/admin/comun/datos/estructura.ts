@@ -25,7 +25,6 @@ export interface OpcionDeCatalogo extends Opcion {
   idTurno?: string;
 }
 
-/** Asks for all grades, groups or shifts, to choose from. */
 export function pedirOpciones(catalogo: Catalogo): Promise<OpcionDeCatalogo[]> {
   const { id, nombre } = CAMPOS[catalogo];
   return pedir(`/api/filtros/${catalogo}`, {

@@ -75,7 +75,9 @@ export const pedirEstadoPlantel = (id: string) =>
     leer: ({ data }) => unoDe(data, (crudo) => leerEstado(crudo, id, ['Hora_Entrada', 'Hora_Salida'])),
   });
 
-/** Asks for a day as it is planned, without what holds for a while. Tolerance and limit have moved along with the entry. */
+/**
+ * Asks for a day as it is planned, without what holds for a while. Tolerance and limit have moved along with the entry.
+ */
 export async function pedirSinAjuste(horario: HorarioPlantel): Promise<HorarioPlantel> {
   const { propio } = await pedirEstadoPlantel(horario.id);
   const adelanto = propio.inicio - minutosDeHorario(horario.entrada);

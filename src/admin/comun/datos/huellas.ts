@@ -10,7 +10,6 @@ const cabeceras = { 'X-Client-Platform': 'desktop' };
 
 export const pedirDueno = (clave: string) => pedirAlumno(clave, cabeceras);
 
-/** Asks which fingerprints the school has of a student. */
 export const pedirRegistradas = (idAlumno: string) =>
   pedir(`/api/biometria/estado/${encodeURIComponent(idAlumno)}`, {
     cabeceras,

@@ -1,8 +1,8 @@
 import { mensajeDe } from '../../../runtime/controles';
 
 /**
- * Waits for what was asked for. Where that fails, the person reads so, and then why. Of one call inside another the outer
- * one says what failed.
+ * Waits for what was asked for. Where that fails, the person reads so, and then why. Of one call inside another the
+ * outer one says what failed.
  */
 export async function alCargar<Datos>(pedido: Promise<Datos>, siFalla = 'Error al cargar los datos.'): Promise<Datos> {
   try {

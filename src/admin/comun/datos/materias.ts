@@ -20,7 +20,6 @@ export type Materia = ReturnType<typeof leerMateria>;
 
 export const pedirMaterias = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerMateria) }));
 
-/** Asks for the subjects, for those who plan the week. */
 export const pedirMateriasDelHorario = () =>
   pedir('/api/horarios-clases/materias', { leer: ({ data }) => listaDe(data, leerMateria) });
 

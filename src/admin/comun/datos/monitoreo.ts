@@ -12,7 +12,6 @@ const leerAula = (cruda: Registro) => ({
   idTurno: idDe(cruda.Id_Turno),
 });
 
-/** Classroom as the filters list it. */
 export type Aula = ReturnType<typeof leerAula>;
 
 const leerOpciones = ({ turnos, grupos, periodos }: Registro) => ({
@@ -24,7 +23,6 @@ const leerOpciones = ({ turnos, grupos, periodos }: Registro) => ({
   })),
 });
 
-/** Asks for the choices of the filters. */
 export const pedirOpciones = () =>
   pedir(`${RAIZ}/filtros/opciones`, { leer: ({ data }) => leerOpciones(registroDe(data)) });
 
@@ -43,7 +41,6 @@ const leerClase = (cruda: Registro) => ({
   idHorarioClase: idDe(cruda.Id_Horario_Clase),
 });
 
-/** Class of today, and how it is being given. */
 export type ClaseVigilada = ReturnType<typeof leerClase>;
 
 const leerSemaforo = (cruda: Registro) => ({
@@ -224,7 +221,6 @@ export const alertarTutores = (idGrupo: string, mensaje: string) =>
     siNadieContesta: 'Fallo de conexión al despachar la alerta masiva.',
   });
 
-/** Calls a teacher to the head office. */
 export const citarDocente = (idProfesor: string, mensaje: string) =>
   pedir(`${RAIZ}/acciones/directiva`, {
     cuerpo: { tipoAccion: 'CITATORIO_DOCENTE', idProfesor, mensaje },

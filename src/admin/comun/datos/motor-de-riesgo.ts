@@ -21,7 +21,6 @@ export const pedirEjecuciones = () =>
 
 const TRES_MINUTOS = 180_000;
 
-/** Works out the risk of all active students. */
 export const ejecutarMotor = (ciclo: string) =>
   pedir('/api/ews/motor/ejecutar', {
     cuerpo: { ciclo: ciclo || null },

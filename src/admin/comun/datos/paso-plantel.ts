@@ -26,7 +26,6 @@ function leerPaso(respuesta: Registro) {
   };
 }
 
-/** Student who passes the gate. */
 export type Paso = ReturnType<typeof leerPaso>;
 
 /** Has the server decide about a credential. It knows the staff member behind the kiosk by the cookies alone. */

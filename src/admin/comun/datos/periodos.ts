@@ -29,7 +29,6 @@ export type Periodo = ReturnType<typeof leerPeriodo>;
 
 const leer = ({ data }: Registro) => listaDe(data, leerPeriodo);
 
-/** Asks for the periods of all cycles. */
 export const pedirPeriodos = () => alCargar(pedir(RAIZ, { leer }));
 
 export const pedirPeriodosDe = (idCiclo: string) =>
@@ -74,7 +73,9 @@ const crear = (datos: Datos, idCiclo: string, cuerpo: object): Promise<string> =
 
 export const crearPeriodo = (datos: Datos, idCiclo: string) => crear(datos, idCiclo, cuerpoDe(datos, idCiclo));
 
-/** Adds a period with its type and its weight in the cycle's average. Servers read its fields under one of two names. */
+/**
+ * Adds a period with its type and its weight in the cycle's average. Servers read its fields under one of two names.
+ */
 export function crearPeriodoConPeso(datos: Datos, idCiclo: string) {
   const comun = cuerpoDe(datos, idCiclo, datos.tipo);
   const peso = datos.peso ? Number(datos.peso) : 100;

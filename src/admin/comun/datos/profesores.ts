@@ -34,7 +34,6 @@ export type Profesor = ReturnType<typeof leerProfesor>;
 
 export const pedirProfesores = () => alCargar(pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerProfesor) }));
 
-/** Asks for the teachers, for those who plan the week. */
 export const pedirProfesoresDelHorario = () =>
   pedir('/api/horarios-clases/profesores', { leer: ({ data }) => listaDe(data, leerProfesor) });
 

@@ -87,7 +87,9 @@ const SERIES = {
 
 export type NombreDeSerie = keyof typeof SERIES;
 
-/** Point of a chart: a day, a group or a subject, with what was counted. Where there was nobody, there is no percentage. */
+/**
+ * Point of a chart: a day, a group or a subject, with what was counted. Where there was nobody, there is no percentage.
+ */
 export interface Punto {
   nombre: string;
   cifras: Record<string, number | undefined>;
@@ -146,7 +148,7 @@ const pedirRegistros = (de: string, consulta: string, corte: AbortSignal) =>
 
 type Filtros = Record<string, string>;
 
-/** Asks for a student's days, whatever his class was then. An answer without a list fails: it doesn't mean that he never came. */
+/** Asks for a student's days, whatever his class was then. Fails without a list: that doesn't mean he never came. */
 export const pedirDiasDeAlumno = (control: string, fechas: Filtros) =>
   pedirDatos('datos-exportacion-alumno', enConsulta({ busquedaAlumno: control, ...fechas }), undefined, (data) => {
     if (!esLista(data)) throw new TypeError('La respuesta no trae registros');

@@ -21,7 +21,6 @@ const leerPrestador = (crudo: Registro) => ({
   estatus: texto(crudo, 'estatus'),
 });
 
-/** Student who does his social service, or has done it. */
 export type Prestador = ReturnType<typeof leerPrestador>;
 
 export const pedirPadron = () => pedir(`${RAIZ}/alumnos`, { leer: ({ data }) => listaDe(data, leerPrestador) });

@@ -97,7 +97,6 @@ const leerUsuario = (crudo: Registro) => ({
   esAdmin: siNo(crudo, 'esAdmin'),
 });
 
-/** Person who works at the school. */
 export type Usuario = ReturnType<typeof leerUsuario>;
 
 export const pedirUsuarios = (q: string) =>
@@ -124,7 +123,6 @@ function leerDispositivo(crudo: Registro) {
   };
 }
 
-/** Phone of a student. */
 export type Dispositivo = ReturnType<typeof leerDispositivo>;
 
 export const pedirDispositivos = () =>

@@ -31,7 +31,6 @@ function leerHijo(crudo: Registro) {
   };
 }
 
-/** Student for whom a guardian answers. */
 export type Hijo = ReturnType<typeof leerHijo>;
 
 function leerTutor(crudo: Registro) {
@@ -53,10 +52,9 @@ function leerTutor(crudo: Registro) {
   };
 }
 
-/** Guardian's account, with the children. */
 export type Tutor = ReturnType<typeof leerTutor>;
 
-/** Puts each guardian's children together. The server sends a row for each child; a guardian without children has one too. */
+/** Puts each guardian's children together. The server sends a row for each child, and one where there is none. */
 function agruparPorTutor(renglones: Registro[]): Tutor[] {
   const tutores = new Map<string, Tutor>();
   for (const renglon of renglones) {

@@ -23,7 +23,6 @@ const leerUsuario = (crudo: Registro) => ({
   activo: leerActivo(crudo.Activo),
 });
 
-/** Account of somebody who works at the school, with its role. */
 export type Usuario = ReturnType<typeof leerUsuario>;
 
 export const pedirUsuarios = () =>

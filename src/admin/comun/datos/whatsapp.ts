@@ -66,7 +66,6 @@ const leerEnvio = (crudo: Registro) => {
 
 export type EnvioWhatsApp = ReturnType<typeof leerEnvio>;
 
-/** Asks for the latest messages. */
 export const pedirEnvios = () =>
   pedir('/api/whatsapp/logs', {
     filtros: { page: 1, limit: 25 },

@@ -20,7 +20,8 @@ export function objetarHora(id: string, motivo: string): void {
 
 /**
  * Prepares a text field for a time of day, with the picker below it. It holds `HH:MM` once it is left, however that was
- * typed; what is no time stays there, and keeps the form back. Whoever wants to know of changes listens to its `change`.
+ * typed; what is no time stays there, and keeps the form back. Whoever wants to know of changes listens to its
+ * `change`.
  */
 export function prepararCampoHora(id: string): void {
   const lugar = campo(id);

@@ -22,7 +22,9 @@ interface CasillasDeDias {
   exigir: (motivo: string) => void;
 }
 
-/** Takes charge of the boxes that `casillasDeDias` put on the page, and of the buttons that tick some of them at once. */
+/**
+ * Takes charge of the boxes that `casillasDeDias` put on the page, and of the buttons that tick some of them at once.
+ */
 export function prepararDias(id: string): CasillasDeDias {
   const lugar = porId(id);
   const casillas = [...lugar.querySelectorAll('input')];

@@ -7,7 +7,6 @@ import { duenoDeLaSesion } from './perfil';
 
 export type Movimiento = 'ENTRADA' | 'SALIDA';
 
-/** A check-in as the server takes it. */
 export interface Registro {
   qrData: string;
   tipoMovimiento: Movimiento;
@@ -38,13 +37,12 @@ const leerEstadoHoy = (respuesta: Crudo) => ({
 
 export type EstadoHoy = ReturnType<typeof leerEstadoHoy>;
 
-/** Asks for the student's check-ins of today. */
 export const pedirEstadoHoy = () => pedir(`${RAIZ}/estado-hoy`, { leer: leerEstadoHoy });
 
 const esPendiente = (valor: object): valor is RegistroPendiente =>
   'id' in valor && 'bodyData' in valor && typeof valor.id === 'string' && esRegistro(valor.bodyData);
 
-/** Check-ins that wait to be sent, of all students of the device in one list. */
+/** The outbox of check-ins, of all students of the device in one list. */
 export const colaDeRegistros = new Cola<RegistroPendiente>({
   nombre: 'asistencias',
   clave: () => 'tesmor_offline_asistencias',

@@ -26,7 +26,6 @@ export const cambiarContrasenaConPin = (pin: string, newPassword: string) =>
     siNadieContesta: SIN_SABER,
   });
 
-/** Asks the school to remove the account. */
 export const solicitarBaja = () =>
   pedir('/api/alumno-config/solicitar-baja', {
     cuerpo: { motivo: 'Solicitud voluntaria desde panel móvil' },

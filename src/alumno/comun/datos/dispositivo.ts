@@ -58,7 +58,6 @@ export async function pedirEstado(quien: Remitente, aparato: Aparato, soloConsul
   return leer(respuesta);
 }
 
-/** Has a code e-mailed to the student. */
 export const pedirCodigo = async (quien: Remitente, aparato: Aparato) =>
   leer(await enviar(quien, 'solicitar-transferencia-otp', aparato));
 

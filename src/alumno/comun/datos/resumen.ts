@@ -51,7 +51,6 @@ const leerMateria = (cruda: Registro): MateriaAsistida => ({
 
 const SIN_DETALLE = 'No se pudo cargar el detalle de materias.';
 
-/** Asks for the attendance in each subject. */
 export const pedirMaterias = (): Promise<MateriaAsistida[]> =>
   pedir('/api/alumno/dashboard/asistencia-detallada', {
     leer: ({ detalle, data }) => listaDe(detalle ?? data, leerMateria),

@@ -9,7 +9,7 @@ interface SolicitudDeApoyo {
   fecha: string;
 }
 
-/** Requests that wait to be sent, of all students of the device in one list. */
+/** The outbox of requests, of all students of the device in one list. */
 export const colaDeTutorias = new Cola<SolicitudDeApoyo>({
   nombre: 'tutorias',
   clave: () => 'tesmor_ews_solicitudes_pendientes',

@@ -49,8 +49,8 @@ const comoAnterior = ({ idAlumnado: _, ...hilo }: Hilo): Contacto => ({
 });
 
 /**
- * Asks for the teachers to whom the guardian may write about the child, and then those who wrote or got letters before. A
- * conversation that names no child makes no earlier teacher: it may be with a brother's.
+ * Asks for the teachers to whom the guardian may write about the child, and then those who wrote or got letters before.
+ * A conversation that names no child makes no earlier teacher: it may be with a brother's.
  */
 export async function pedirContactos(idAlumnado: string): Promise<Contacto[]> {
   const hilos = pedir('/api/tutor/mensajes/hilos', { leer: (dicho) => listaDe(dicho.hilos, leerHilo) });
@@ -79,12 +79,11 @@ export const pedirMensajes = ({ idProfesor, idAlumnado }: Conversacion): Promise
 
 export interface Carta extends Conversacion {
   id: string;
-  /** The teacher's name. */
   profesor: string;
   mensaje: string;
   /** When it was written, in ISO form. */
   Fecha_Envio: string;
-  /** Number of equal letters in the conversation when this one was last about to go. */
+  /** Number of equal letters in the conversation before the last try to send this one. */
   iguales?: number;
 }
 
@@ -115,7 +114,10 @@ async function leerIguales(carta: Carta) {
   }
 }
 
-/** Counts equal letters, for the next try to compare with. Gives nothing where this one has arrived before. */
+/**
+ * Makes retries idempotent. If the conversation has one "Gracias" more than before the last try, that has arrived: then
+ * this gives nothing, else the number for the next try to compare with.
+ */
 async function siNoHaLlegado(carta: Carta): Promise<Partial<Carta> | undefined> {
   const { length: iguales } = await leerIguales(carta);
   return iguales > (carta.iguales ?? iguales) ? undefined : { iguales };
@@ -123,7 +125,7 @@ async function siNoHaLlegado(carta: Carta): Promise<Partial<Carta> | undefined> 
 
 const SI_SE_NIEGA = 'No se pudo enviar el mensaje';
 
-/** Queue of letters, for all guardians who use the device. */
+/** The outbox of letters, for all guardians who use the device. */
 export const colaDeCartas = new Cola<Carta>({
   nombre: 'cartas',
   clave: () => 'tesmor_tutor_outbox_mensajes',
@@ -165,7 +167,9 @@ export function enviarCarta(carta: Carta): Promise<Desenlace> {
   return colaDeCartas.entregar(carta);
 }
 
-/** Sends a letter now or not at all, and once: also where the answer gets lost, and it is sent again from the next page. */
+/**
+ * Sends a letter now or not at all, and once: also where the answer gets lost, and it is sent again from the next page.
+ */
 export const enviarEnSeguida = (carta: Carta): Promise<string> =>
   crearUnaVez({
     que: ['carta', claveDe(carta), carta.mensaje],

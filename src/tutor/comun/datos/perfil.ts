@@ -33,7 +33,6 @@ export async function pedirSesionDeTutor(): Promise<Registro | undefined> {
   return respuesta.tutor || esRolDeTutor(rol) ? tutorDe(respuesta) : undefined;
 }
 
-/** Asks the school to end the account. */
 export const solicitarBaja = (siSeNiega: string) =>
   pedir('/api/auth-tutor/solicitar-baja', {
     cuerpo: { motivo: 'Solicitud voluntaria desde el portal de tutores' },

@@ -101,7 +101,9 @@ export function registrarTutor(hijo: HijoPorActivar, contacto: Contacto, enMiCue
   });
 }
 
-/** Opens the account and lets the guardian in, unless `corte` comes first. An empty password becomes the child's CURP. */
+/**
+ * Opens the account and lets the guardian in, unless `corte` comes first. An empty password becomes the child's CURP.
+ */
 export function activarTutor(
   { id, token, curp }: HijoPorActivar,
   { nombre, telefono, email, password }: Contacto & { password: string },

@@ -5,7 +5,6 @@ export const leerProfesor = (crudo: Registro) => ({
   id: idDe(crudo.Id_Profesor),
   nombre: texto(crudo, 'Profesor_Nombre'),
   correo: texto(crudo, 'Profesor_Correo'),
-  /** Address of the picture. */
   foto: texto(crudo, 'Profesor_Foto'),
   telefono: texto(crudo, 'Profesor_Telefono'),
 });

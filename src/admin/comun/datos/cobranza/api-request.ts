@@ -7,8 +7,8 @@ import { avisarDe } from './peticion';
 export const RAIZ = '/api/cobranza';
 
 /**
- * Asks for something of the school's money, for scripts from elsewhere. They get the whole answer, a refusal with status 409
- * included; any other refusal fails with a text for the person.
+ * Asks for something of the school's money, for scripts from elsewhere. They get the whole answer, a refusal with
+ * status 409 included; any other refusal fails with a text for the person.
  */
 export async function apiRequest(endpoint: string, options: RequestInit = {}): Promise<unknown> {
   const propias: Cabeceras = Object.fromEntries(new Headers(options.headers));

@@ -30,7 +30,6 @@ const leerSesion = (cruda: Registro) => ({
   usuario: texto(cruda, 'Nombre_Usuario'),
 });
 
-/** Session of the cash desk, from its opening to its cut. */
 export type SesionDeCaja = ReturnType<typeof leerSesion>;
 
 /** Asks for the session that is on. Gives nothing while the cash desk is closed. */
@@ -90,7 +89,6 @@ const leerCorte = (crudo: Registro) => ({
   efectivo: numero(crudo, 'Total_Efectivo') ?? 0,
 });
 
-/** Session that has been counted and closed. */
 export type Corte = ReturnType<typeof leerCorte>;
 
 /** Asks for the cuts, the newest first. A server that keeps no history of them has none. */
@@ -112,7 +110,6 @@ const leerCaja = (datos: Registro) => ({
 
 export type Caja = ReturnType<typeof leerCaja>;
 
-/** Asks what has come in today. */
 export const pedirCajaDeHoy = () =>
   pedir('/api/dashboard/cobranza-dashboard', { leer: ({ data }) => unoDe(data, leerCaja) });
 

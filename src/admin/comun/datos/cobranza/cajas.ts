@@ -20,8 +20,8 @@ export const pedirCajas = () => pedirConAvisos(RAIZ, { leer: ({ data }) => lista
 const CAJA_PRINCIPAL = '1';
 
 /**
- * Gives the till that the window opens: the main one, else another that is in use; nothing where the school has none. Who
- * can't read them opens the main one.
+ * Gives the till that the window opens: the main one, else another that is in use; nothing where the school has none.
+ * Who can't read them opens the main one.
  */
 export async function pedirCajaDeVentanilla(): Promise<string | undefined> {
   const pedidas = pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerCaja) });

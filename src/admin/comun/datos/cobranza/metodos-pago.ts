@@ -33,14 +33,15 @@ type Medio = Partial<Pick<MetodoDePago, 'tipo'>> & Pick<MetodoDePago, 'nombre'>;
 /** Tells whether this is notes and coins. */
 export const esEfectivo = ({ tipo, nombre }: Medio): boolean => /efectivo/i.test(tipo || nombre);
 
-/** Tells whether this pays to the cent, so that nobody gets change. Whatever else a school takes may be as good as cash. */
+/**
+ * Tells whether this pays to the cent, so that nobody gets change. Whatever else a school takes may be as good as cash.
+ */
 export const esExacto = ({ tipo, nombre }: Medio): boolean =>
   /^(tarjeta|transferencia|cheque|dep[oó]sito|digital)/i.test(tipo || nombre);
 
 /** Method that the window offers. */
 export type MetodoDeVentanilla = Medio & Pick<MetodoDePago, 'id' | 'pideReferencia'>;
 
-/** Asks for the methods that are in use. */
 export const pedirMetodosEnUso = (): Promise<MetodoDeVentanilla[]> =>
   pedir('/api/cobranza/metodos-pago', { leer: ({ data }) => listaDe(data, leerMetodo) });
 

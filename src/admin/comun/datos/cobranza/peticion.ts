@@ -1,5 +1,5 @@
-// Requests of the screens of the school's money. They are as every screen's, and say by themselves what is wrong with the
-// session, with permissions, or with too many requests.
+// Requests of the screens of the school's money. They are as every screen's, and say by themselves what is wrong with
+// the session, with permissions, or with too many requests.
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import {
   DEMASIADAS_SOLICITUDES,

@@ -1,4 +1,4 @@
-// Times that are moved for a while. They count from an entry's own times, so that an adjustment replaces the one before.
+// Times that are moved for a while. They count from an entry's own times: adjustments don't add up.
 import { esDelDia, horaDeMinutos } from '../../../../runtime/formato/hora-escolar';
 import type { EstadoDeHorario, Par } from '../../datos/horarios';
 import type { PalabrasDeAjuste } from './palabras';

@@ -18,7 +18,6 @@ export interface Campo {
   ninguna?: string;
   /** Said of rows that lack it and can't become entries so: "Hay 2 fila(s) sin grupo asignado..." */
   siFalta?: string;
-  /** Note below the field. */
   nota?: (fila: Fila) => string;
 }
 
