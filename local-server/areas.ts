@@ -1,4 +1,3 @@
-// All areas of the service that this server answers.
 export { pantallaDePersonal } from './muestrario/pantalla-de-personal/rutas';
 export { registroAlumno } from './rutas/alumno/asistencia';
 export { cuentaAlumno } from './rutas/alumno/cuenta';

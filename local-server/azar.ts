@@ -1,4 +1,4 @@
-/** Gives a chance that repeats itself: the same seed and keys always give the same number from 0 up to 1. */
+/** A seeded random number: the same seed and keys always give the same number from 0 up to 1. */
 export function suerte(semilla: string | number, ...claves: (string | number)[]): number {
   let mezcla = typeof semilla === 'number' ? semilla : huella(semilla);
   for (const clave of claves) mezcla = revolver(mezcla ^ (typeof clave === 'number' ? clave : huella(clave)));

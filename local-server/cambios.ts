@@ -1,5 +1,5 @@
-// Answers a change that comes again with what it was answered before: browsers repeat by themselves a request whose
-// connection broke, and pages one that got no answer.
+// Makes changes idempotent: a request with the `Idempotency-Key` of an earlier one gets that one's answer. Browsers
+// repeat by themselves a request whose connection broke, and pages one that got no answer.
 import { createHash } from 'node:crypto';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { tokenDe } from './acceso/identidad';
@@ -11,7 +11,7 @@ interface Contestacion {
   contenido: unknown;
 }
 
-/** How many changes are remembered: nobody repeats one after so many others. */
+/** Size of the cache: nobody repeats a change after so many others. */
 const CABEN = 500;
 
 /** Tells who asks, through all their sessions; without a person, the session or the browser. */
@@ -22,10 +22,13 @@ function quienPide({ sesiones, velmar }: Servicio, peticion: FastifyRequest) {
   return velmar.leer(token)?.perfil.idUsuario ?? (token || peticion.cookies.local_navegador);
 }
 
-/** Leaves out when a request was sent: one that a phone sends again later asks for the same. */
+/** Leaves out when a request was sent: a retry has another time, and asks for the same. */
 const sinHoraDeEnvio = (campo: string, valor: unknown) => (campo === 'timestamp_envio' ? undefined : valor);
 
-/** Names a change by its key and by all that it asks for: two that share a key by mistake are both made. */
+/**
+ * The cache's key: the `Idempotency-Key` and all that is asked for. Two changes that share the former by mistake are
+ * both made.
+ */
 function nombrar(servicio: Servicio, peticion: FastifyRequest): string | undefined {
   const { headers, method, url, body } = peticion;
   const clave = headers['idempotency-key'];
@@ -34,7 +37,10 @@ function nombrar(servicio: Servicio, peticion: FastifyRequest): string | undefin
   return createHash('sha256').update(pedido).digest('base64');
 }
 
-/** Gives a function that finds the answer to an earlier request for the same change, and waits for one that is being made. */
+/**
+ * Gives a function that finds the answer to an earlier request for the same change. It waits where that one is still
+ * being answered.
+ */
 export function recordarCambios(servidor: FastifyInstance, servicio: Servicio) {
   /** A change that was refused leaves no answer: it may be tried again. */
   const contestaciones = new Map<string, Promise<Contestacion | undefined>>();

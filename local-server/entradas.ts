@@ -4,7 +4,6 @@ interface Entrada {
   nombre: string;
   /** Second label of the host: with one for each portal, all four can be signed in side by side. */
   anfitrion: string;
-  /** Where people sign in. */
   pagina: string;
 }
 

@@ -13,7 +13,7 @@ interface Canal {
   respuesta: FastifyReply;
 }
 
-/** The open event streams: staff hear everything of their school, the others what concerns them. */
+/** The open streams of server-sent events: staff hear everything of their school, the others what concerns them. */
 export class Canales implements Eventos {
   readonly #canales = new Set<Canal>();
 
@@ -49,7 +49,6 @@ export class Canales implements Eventos {
     );
   }
 
-  /** Sends to somebody in the companion app. */
   enviarAVelmar(idUsuario: number, nombre: string, datos: object) {
     this.#escribir(nombre, datos, ({ quien }) => 'velmar' in quien && quien.velmar === idUsuario);
   }

@@ -1,4 +1,4 @@
-/** Works each value out only once: reports ask for it with every student and lesson. */
+/** A memo: works each value out only once, since reports ask for it with every student and lesson. */
 export function recordar<Clave, Valor>(calcular: (clave: Clave) => Valor): (clave: Clave) => Valor {
   const sabidos = new Map<Clave, Valor>();
   return (clave) => {

@@ -19,7 +19,6 @@ export function esSuContrasena({ contrasena }: Pick<Cuenta, 'contrasena'>, dada:
 
 const COMPLETA = /^(?=.*[a-z])(?=.*[A-Z])(?=.*\d).{8,}$/s;
 
-/** Refuses a new password that is too easy to guess. */
 export function revisarNueva({ portal }: Pick<Cuenta, 'portal'>, nueva: string) {
   if (['alumno', 'tutor'].includes(portal)) {
     if (nueva.length < 6) throw new Rechazo('DATOS_INVALIDOS', 'La contraseña debe tener al menos 6 caracteres.');
@@ -33,7 +32,7 @@ export function revisarNueva({ portal }: Pick<Cuenta, 'portal'>, nueva: string) 
 const INTENTOS = 5;
 const ESPERA = 60_000;
 
-/** Has an identifier wait after several wrong passwords in a row. */
+/** A lockout: an identifier has to wait after several wrong passwords in a row. */
 export class Intentos {
   readonly #fallidos = new Map<string, { veces: number; ultimo: number }>();
 

@@ -20,8 +20,9 @@ const alumnoEnAmbos = (tienda: Tienda, identificador: string, contrasena: string
   identificador.toUpperCase() === contrasena.trim().toUpperCase() ? alumnoConCurp(tienda, identificador) : undefined;
 
 /**
- * Finds the child whose CURP a guardian gives beside a telephone that nobody has here: the office's may be an old one. Once the
- * family's account is in use, such a telephone is a mistyped one. With the child's own it is the child, in the wrong place.
+ * Finds the child whose CURP a guardian gives beside a telephone that nobody has here: the office's may be an old one.
+ * Once the family's account is in use, such a telephone is a mistyped one. With the child's own it is the child, in the
+ * wrong place.
  */
 function hijoDeQuienLlega(tienda: Tienda, identificador: string, contrasena: string): Alumno | undefined {
   const alumno = alumnoConCurp(tienda, contrasena);
@@ -32,8 +33,9 @@ function hijoDeQuienLlega(tienda: Tienda, identificador: string, contrasena: str
 }
 
 /**
- * Tells whether this password opens the account. Until a guardian has one of their own, the CURP of any child does whom the
- * school has given them, or with whom they opened it. One that was added later doesn't: that takes a name and a telephone.
+ * Tells whether this password opens the account. Until a guardian has one of their own, the CURP of any child does whom
+ * the school has given them, or with whom they opened it. One that was added later doesn't: that takes a name and a
+ * telephone.
  */
 export function abreLaCuenta({ tienda, clave }: Escuela, cuenta: Cuenta, contrasena: string): boolean {
   if (esSuContrasena(cuenta, contrasena, clave)) return true;
@@ -45,9 +47,9 @@ export function abreLaCuenta({ tienda, clave }: Escuela, cuenta: Cuenta, contras
 }
 
 /**
- * Finds the guardian whose password still is the child's CURP, given as the name too. It doesn't tell which of two that is:
- * then it is who has signed in so on this device before, unless the other one has been in there, or one whom the office
- * has untied.
+ * Finds the guardian whose password still is the child's CURP, given as the name too. It doesn't tell which of two that
+ * is: then it is who has signed in so on this device before, unless the other one has been in there, or one whom the
+ * office has untied.
  */
 export function tutorConCurp(escuela: Escuela, identificador: string, contrasena: string, equipo: string) {
   const alumno = alumnoEnAmbos(escuela.tienda, identificador, contrasena);
@@ -66,8 +68,8 @@ export function tutorConCurp(escuela: Escuela, identificador: string, contrasena
 }
 
 /**
- * Lets in a guardian who has no password yet, as the office has registered them, with the CURP of any of the children. Of
- * parents who share a telephone, who has been on this device before has an account, and has forgotten its password.
+ * Lets in a guardian who has no password yet, as the office has registered them, with the CURP of any of the children.
+ * Of parents who share a telephone, who has been on this device before has an account, and has forgotten its password.
  */
 export function estrenarConCurp(tienda: Tienda, cuentas: Cuenta[], contrasena: string, equipo: string) {
   if (cuentas.some(({ activada, equipos }) => activada && equipos.has(equipo))) return undefined;
@@ -122,8 +124,9 @@ export function primerAcceso(escuela: Escuela, tipo: string, identificador: stri
 }
 
 /**
- * Gives the telephone that the guardian's first access proposes: the one that the office has of her, or else the one that the
- * student has named. One with which he signs in himself is not proposed: the list may have it in the wrong place.
+ * Gives the telephone that the guardian's first access proposes: the one that the office has of her, or else the one
+ * that the student has named. One with which he signs in himself is not proposed: the list may have it in the wrong
+ * place.
  */
 function telefonoDelTutor(tienda: Tienda, { Id_Alumnado, Telefono_Alu, telefonoTutor }: Alumno): string | undefined {
   const suyo = tienda.tutoresDe(Id_Alumnado)[0]?.Telefono || telefonoTutor;

@@ -92,8 +92,8 @@ export class Sesiones {
   }
 
   /**
-   * Reads a refresh token. It serves until the one that it brought is used: the answer may have got lost, or come when its page had
-   * gone, which leaves the browser nothing but the cookie.
+   * Reads a refresh token. It serves until the one that it brought is used: the answer may have got lost, or come when
+   * its page had gone, which leaves the browser nothing but the cookie.
    */
   leerRenovacion(token: string): Contenido | undefined {
     const contenido = this.#leer(token, 'renovacion');

@@ -12,7 +12,7 @@ const DE_UN_NOMBRE = 10;
 /** Gives the letters that a CURP takes from the name. */
 const nombreEn = (curp: string) => curp.slice(0, 4) + curp.slice(13, 16);
 
-/** Stops who tries one CURP after the other: it is the first password. Other texts don't count. */
+/** A rate limit for who tries one CURP after the other: it is the first password. Other texts don't count. */
 export class Tanteos {
   /** When each connection has first tried each wrong CURP. */
   readonly #fallidas = new Map<string, Map<string, number>>();

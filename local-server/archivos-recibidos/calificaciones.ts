@@ -53,7 +53,9 @@ function abrir(documento: Buffer): WorkBook {
   }
 }
 
-/** Reads the rows under the first one that has headings for students and their grades, and from which column these are. */
+/**
+ * Reads the rows under the first one that has headings for students and their grades, and from which column these are.
+ */
 export function leerRegistros(documento: Buffer, periodo = '') {
   const { Sheets, SheetNames } = abrir(documento);
   const filas = utils.sheet_to_json<unknown[]>(Sheets[SheetNames[0] ?? ''] ?? {}, { header: 1, blankrows: false });

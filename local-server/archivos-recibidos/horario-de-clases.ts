@@ -28,8 +28,8 @@ function juzgar({ idMateria, idProfesor, profesorTexto }: Cuerpo) {
 const TITULO = /^(prof|profr|profa|profra|mtr[oa]|maestr[oa]|lic|ing|arq|psic|dra?|c)(\.\s*|\s+)/i;
 
 /**
- * Finds the teacher whom a file names, with or without title and all surnames, in any order. Where it names none, or several are
- * called so, it is who teaches the subject already; somebody else is left to choose.
+ * Finds the teacher whom a file names, with or without title and all surnames, in any order. Where it names none, or
+ * several are called so, it is who teaches the subject already; somebody else is left to choose.
  */
 function reconocerDocente(tienda: Tienda, escrito: string, actual = ''): string {
   const nombre = normalizarTextoBusqueda(escrito).replace(TITULO, '');
@@ -62,7 +62,10 @@ function reconocer(tienda: Tienda, materiaTexto: string, profesorTexto: string, 
   return { ...leido, ...juzgar(leido) };
 }
 
-/** Reads hours one after another. Many schools write 1:40 after 12:50, and 6:30 after 5:40: no class is given before six. */
+/**
+ * Reads hours one after another. Many schools write 1:40 after 12:50, and 6:30 after 5:40: no class is given before
+ * six.
+ */
 function lectorDeHoras() {
   let ultima = Number.POSITIVE_INFINITY;
   return (escrita: string): string => {

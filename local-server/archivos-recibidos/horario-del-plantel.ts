@@ -14,7 +14,9 @@ export interface GrupoEscolar {
   clase: Clase;
 }
 
-/** Lists every class that the school can have: a new one begins with its timetable, before it has teachers or students. */
+/**
+ * Lists every class that the school can have: a new one begins with its timetable, before it has teachers or students.
+ */
 export const gruposEscolares = ({ grados, grupos, turnos }: Tienda): GrupoEscolar[] =>
   [...grados.keys()]
     .flatMap((Id_Grado) =>
@@ -28,7 +30,9 @@ export const gruposEscolares = ({ grados, grupos, turnos }: Tienda): GrupoEscola
     )
     .sort((uno, otro) => uno.nombre.localeCompare(otro.nombre, 'es'));
 
-/** Writes what is merged over several cells into each of them: a subject that is given for two hours stands there once. */
+/**
+ * Writes what is merged over several cells into each of them: a subject that is given for two hours stands there once.
+ */
 function repetirUnidas(hoja: WorkSheet): void {
   const { encode_cell } = utils;
   for (const { s: desde, e: hasta } of hoja['!merges'] ?? [])

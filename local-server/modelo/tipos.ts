@@ -90,7 +90,10 @@ export type Situacion = Pick<Alumno, keyof Clase | 'Estado_Alu'>;
 export const dejoLaEscuela = ({ Estado_Alu }: Situacion): boolean =>
   Estado_Alu === 'Inactivo' || Estado_Alu === 'Eliminado';
 
-/** The situation in which a student was up to a day, which already belongs to the next one but for its lessons until then. */
+/**
+ * The situation in which a student was up to a day, which already belongs to the next one but for its lessons until
+ * then.
+ */
 export interface SituacionAnterior extends Situacion {
   hasta: Dia;
   aLas: Hora;
@@ -133,7 +136,9 @@ export type Cuenta = Persona & {
   usuario: string;
   /** Why the list of demo accounts names it; `null` for everybody else. */
   muestra: string | null;
-  /** Hashed. `null`: still the first password, which is the demo password, or the CURP until the account is activated. */
+  /**
+   * Hashed. `null`: still the first password, which is the demo password, or the CURP until the account is activated.
+   */
   contrasena: string | null;
   /** Counts its passwords. The last one has ended all earlier sessions, but for that of whoever gave it. */
   relevos: number;

@@ -4,7 +4,9 @@ import { outputFolder } from '../../build/output-folder.mjs';
 /** Built pages and scripts, by address. */
 export type Textos = Record<string, string>;
 
-/** Keeps what `armar.mts` has built, which takes seconds: servers that run side by side, as the journeys' do, share it. */
+/**
+ * Keeps what `armar.mts` has built, which takes seconds: servers that run side by side, as the journeys' do, share it.
+ */
 export const ARMADO = 'node_modules/.cache/local-server/muestrario.json';
 
 /** Names the site that the pages belong to, and when any of their sources was last written. */

@@ -5,8 +5,8 @@ import { abrirPrueba } from '../servidor-de-prueba';
 import { registrarAcceso } from '../tienda/asistencia/accesos';
 import { registrarJustificacion, resolverJustificacion } from '../tienda/asistencia/justificaciones';
 
-// Figures that several screens show of the same thing, on a day on which somebody is excused. A student has come late the day
-// before, and within the tolerance earlier this week.
+// Figures that several screens show of the same thing, on a day on which somebody is excused. A student has come late
+// the day before, and within the tolerance earlier this week.
 
 const HOY = '2026-10-16';
 const servidor = await abrirPrueba(`${HOY}T10:20:00`);

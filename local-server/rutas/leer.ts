@@ -109,7 +109,10 @@ export function exigirMateria(...cual: Parameters<typeof clasesDeMateria>): void
   if (!clasesDeMateria(...cual).length) throw new Rechazo('SIN_PERMISO', 'No das esta materia.');
 }
 
-/** Finds the student of a grade. Only who teaches him the subject in that period, or did so when he wrote it, may give it. */
+/**
+ * Finds the student of a grade. Only who teaches him the subject in that period, or did so when he wrote it, may give
+ * it.
+ */
 export function leerCalificado(
   tienda: Tienda,
   quien: DeProfesor,
@@ -143,7 +146,10 @@ export function leerNotas({ calificaciones }: Record<string, unknown>): Record<s
 
 const CLASE = { grado: 'Id_Grado', grupo: 'Id_Grupo', turno: 'Id_Turno' } as const;
 
-/** Tells who is of the grade, the group and the shift by which a staff list is filtered; what it leaves out counts as any. */
+/**
+ * Tells who is of the grade, the group and the shift by which a staff list is filtered; what it leaves out counts as
+ * any.
+ */
 export function deLaClasePedida(
   filtros: Record<string, string | undefined>,
 ): (suya: Pick<Situacion, keyof Clase>) => boolean {
@@ -155,8 +161,8 @@ export function deLaClasePedida(
 }
 
 /**
- * Lists the students who pass a staff list's filters. Given the days of a report, those who did so on one of them, else those
- * who do now.
+ * Lists the students who pass a staff list's filters. Given the days of a report, those who did so on one of them, else
+ * those who do now.
  */
 export function leerAlumnos(
   tienda: Tienda,
@@ -171,8 +177,8 @@ export function leerAlumnos(
 }
 
 /**
- * Finds a lesson of the teacher who asks, as it was on that day. What has waited on a phone, `espero`, counts though the lesson
- * was moved or taken off the timetable meanwhile. With `quitada` it may be gone, or a colleague's by now.
+ * Finds a lesson of the teacher who asks, as it was on that day. What has waited on a phone, `espero`, counts though
+ * the lesson was moved or taken off the timetable meanwhile. With `quitada` it may be gone, or a colleague's by now.
  */
 export function leerHorario(
   tienda: Tienda,
@@ -227,8 +233,8 @@ export const leerCaptura = (
 };
 
 /**
- * Tells which data of a student's row were written, and when. The others stand there as they were read. Older app versions
- * name none, and mean all. `nombres` says how the request spells each.
+ * Tells which data of a student's row were written, and when. The others stand there as they were read. Older app
+ * versions name none, and mean all. `nombres` says how the request spells each.
  */
 export const leerEscrito = <Dato extends string>(
   escuela: EnEscuela,

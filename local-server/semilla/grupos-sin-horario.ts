@@ -2,8 +2,8 @@ import type { Clase } from '../modelo/tipos';
 import type { Tienda } from '../tienda/tienda';
 
 /**
- * Gives the teacher on a new device two groups that have no lesson yet, so that nobody's day changes: one whose letter he
- * has in another grade too, and one that no student has joined.
+ * Gives the teacher on a new device two groups that have no lesson yet, so that nobody's day changes: one whose letter
+ * he has in another grade too, and one that no student has joined.
  */
 export function sembrarGruposSinHorario(tienda: Tienda) {
   const profesor = tienda.cuentaDe('docente.nuevo', 'profesor');

@@ -28,8 +28,9 @@ function jornadaEnCurso(ahora: Date): Jornada {
 }
 
 /**
- * Gives the week of the classes that are on when the server starts: each day is like that one. Where that one has no lesson
- * left, the next day begins at midnight, for who works on. Sunday is a school day only if it is one of these two.
+ * Gives the week of the classes that are on when the server starts: each day is like that one. Where that one has no
+ * lesson left, the next day begins at midnight, for who works on. Sunday is a school day only if it is one of these
+ * two.
  */
 function semanaEnCurso({ siembra, diaDeSiembra }: Tienda): Map<DiaSemana, Jornada> {
   const jornada = jornadaEnCurso(siembra);

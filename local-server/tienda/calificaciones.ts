@@ -31,7 +31,10 @@ type Tramo = Pick<Periodo, 'Fecha_Inicio' | 'Fecha_Fin'>;
 
 export const mitadDe = ({ Fecha_Inicio, Fecha_Fin }: Tramo): Dia => diaEntre(Fecha_Inicio, Fecha_Fin, 1 / 2);
 
-/** Gives the days that say in which class a student is graded in a period: where he came after it, what he has had of its year. */
+/**
+ * Gives the days that say in which class a student is graded in a period: where he came after it, what he has had of
+ * its year.
+ */
 function diasQueCuentan(tienda: Tienda, { Id_Alumnado }: Alumno, periodo: Periodo): Tramo {
   const inscrito = tienda.inscripciones.get(Id_Alumnado) ?? '';
   const { Fecha_Fin = '' } = tienda.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === periodo.Id_Ciclo) ?? {};
@@ -39,9 +42,9 @@ function diasQueCuentan(tienda: Tienda, { Id_Alumnado }: Alumno, periodo: Period
 }
 
 /**
- * Gives the class in which a student is graded in a period: his last one there, in the grade that he was in until then. Schools
- * promote their groups, and let the oldest go, before the last period is over. Who was elsewhere on that day by mistake, and
- * came back to his class of halfway, is graded there.
+ * Gives the class in which a student is graded in a period: his last one there, in the grade that he was in until then.
+ * Schools promote their groups, and let the oldest go, before the last period is over. Who was elsewhere on that day by
+ * mistake, and came back to his class of halfway, is graded there.
  */
 export function claseCalificada(tienda: Tienda, alumno: Alumno, periodo: Periodo): Situacion {
   if (!tienda.situacionesAnteriores.has(alumno.Id_Alumnado)) return alumno;
@@ -74,11 +77,17 @@ const DE_LA_CLASE = ['Id_Profesor', 'Id_Materia', 'Id_Grado', 'Id_Grupo'] as con
 export const esDeLaCarga = (actividad: Actividad, asignacion: Asignacion): boolean =>
   DE_LA_CLASE.every((campo) => actividad[campo] === asignacion[campo]);
 
-/** Lists what a teacher had on that day and has given to a colleague, at the earliest on it: he may be in the middle of grading. */
+/**
+ * Lists what a teacher had on that day and has given to a colleague, at the earliest on it: he may be in the middle of
+ * grading.
+ */
 export const entregadas = (tienda: Tienda, idProfesor: string, fecha = tienda.reloj.hoy()): Asignacion[] =>
   [...tienda.asignaciones.values()].filter((una) => una.Activo && tienda.laDaba(una, idProfesor, fecha));
 
-/** Tells whether the class of an activity was a teacher's for some of its period. What he wrote then may still be on his phone. */
+/**
+ * Tells whether the class of an activity was a teacher's for some of its period. What he wrote then may still be on his
+ * phone.
+ */
 export function tuvoSuClase(tienda: Tienda, idProfesor: string, actividad: Actividad): boolean {
   const { Fecha_Inicio = '' } = tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === actividad.Id_Periodo) ?? {};
   return [...tienda.asignaciones.values()].some(
@@ -89,9 +98,10 @@ export function tuvoSuClase(tienda: Tienda, idProfesor: string, actividad: Activ
 }
 
 /**
- * Lists the classes that a teacher grades in a period: what was his halfway through it, or is now, and what he has given to a
- * colleague since the period ended, or since the day of the period on which he wrote the grade. An assignment of another cycle
- * counts only where that period's own is gone, as one does that was carried over into the new year.
+ * Lists the classes that a teacher grades in a period: what was his halfway through it, or is now, and what he has
+ * given to a colleague since the period ended, or since the day of the period on which he wrote the grade. An
+ * assignment of another cycle counts only where that period's own is gone, as one does that was carried over into the
+ * new year.
  */
 export function cargasCalificadas(
   tienda: Tienda,
@@ -116,8 +126,8 @@ interface ClaseNombrada {
 }
 
 /**
- * Lists the students whom a teacher grades in a period. Nobody names the shift of a class: it is the one in which he gives
- * it the subject.
+ * Lists the students whom a teacher grades in a period. Nobody names the shift of a class: it is the one in which he
+ * gives it the subject.
  */
 export function alumnosPorCalificar(
   tienda: Tienda,
@@ -166,7 +176,9 @@ export function contarCalificaciones(tienda: Tienda, periodo: Periodo): number {
   return notas.filter((nota) => nota !== null).length;
 }
 
-/** Gives what students see of a captured grade. A correction takes the old one's place when it is published, not before. */
+/**
+ * Gives what students see of a captured grade. A correction takes the old one's place when it is published, not before.
+ */
 export function enBoletaDe({ consolidada, enBoleta, Calificacion_Final, Observaciones }: Calificacion) {
   return consolidada ? { Calificacion_Final, Observaciones } : enBoleta;
 }
@@ -190,8 +202,8 @@ export function calificacionAnual(tienda: Tienda, alumno: Alumno, materia: Mater
 }
 
 /**
- * Makes the grades of these students visible to them and their guardians, as far as they were captured when that was asked for,
- * and tells them of what is new.
+ * Makes the grades of these students visible to them and their guardians, as far as they were captured when that was
+ * asked for, and tells them of what is new.
  */
 export function publicarNotas(
   tienda: Tienda,

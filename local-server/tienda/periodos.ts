@@ -10,7 +10,9 @@ export const estadoInicial = ({ Fecha_Inicio, Fecha_Fin }: Omit<Periodo, 'Estado
 
 const revisionDe = registrosDeTema('períodos', ({ diaDeSiembra }) => ({ hasta: diaDeSiembra }));
 
-/** Begins the periods whose first day has come since somebody last looked. Of the one before, grades are still taken. */
+/**
+ * Begins the periods whose first day has come since somebody last looked. Of the one before, grades are still taken.
+ */
 export function empezarPeriodos(tienda: Tienda): void {
   const revision = revisionDe(tienda);
   const hoy = tienda.reloj.hoy();

@@ -108,7 +108,9 @@ export function vistaResumen(tienda: Tienda, alumno: Alumno) {
   };
 }
 
-/** Lists when the student's class enters and leaves the school, by weekday. On a day off nothing keeps anybody there. */
+/**
+ * Lists when the student's class enters and leaves the school, by weekday. On a day off nothing keeps anybody there.
+ */
 export function vistaHorarioPlantel(tienda: Tienda, alumno: Alumno) {
   const hoy = tienda.reloj.hoy();
   const suspendido = tienda.suspension(hoy, alumno) && diaSemana(hoy);

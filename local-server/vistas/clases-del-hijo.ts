@@ -42,7 +42,10 @@ export function vistaClases(tienda: Tienda, hijo: Alumno) {
   };
 }
 
-/** Lists who may write about the child, each once: its teachers, and whoever looks after its group. Who has left has none. */
+/**
+ * Lists who may write about the child, each once: its teachers, and whoever looks after its group. Who has left has
+ * none.
+ */
 export function vistaProfesores(tienda: Tienda, hijo: Alumno) {
   if (hijo.Estado_Alu !== 'Activo') return [];
   const clases = tienda

@@ -25,8 +25,8 @@ export function contarEstados(marcas: { estado: EstadoMarca }[]) {
 }
 
 /**
- * Tells how a student of several subjects stands against the 80 % rule, which counts each by itself: as in the one where he has
- * the fewest absences left. One without lessons in this period can't be lost.
+ * Tells how a student of several subjects stands against the 80 % rule, which counts each by itself: as in the one
+ * where he has the fewest absences left. One without lessons in this period can't be lost.
  */
 export function margenEnVarias(materias: Resumen[]) {
   const margenes = materias.filter(({ previstas }) => previstas > 0).map(margenDeFaltas);

@@ -14,9 +14,9 @@ const MEJORES = 5;
 const promedio = (notas: { calificacion: number }[]) => promediar(notas.map(({ calificacion }) => calificacion));
 
 /**
- * Gives the published grades of the period that today belongs to or, in its first half and until it has any, of the last in that
- * school year that has some: a period's grades come in on its last days, and are looked at in the weeks after, though a teacher
- * has published one of the next by then.
+ * Gives the published grades of the period that today belongs to or, in its first half and until it has any, of the
+ * last in that school year that has some: a period's grades come in on its last days, and are looked at in the weeks
+ * after, though a teacher has published one of the next by then.
  */
 function notasDelPeriodo(tienda: Tienda) {
   const actual = tienda.periodoActivo();
@@ -31,7 +31,10 @@ function notasDelPeriodo(tienda: Tienda) {
   return { periodo, notas: suyas };
 }
 
-/** Gives the results of all who were in class in the period, in figures and by subject, and how many of these students came today. */
+/**
+ * Gives the results of all who were in class in the period, in figures and by subject, and how many of these students
+ * came today.
+ */
 export function vistaRendimiento(tienda: Tienda, alumnos: Alumno[]) {
   const { periodo, notas } = notasDelPeriodo(tienda);
   const reprobadas = notas.filter(({ calificacion }) => calificacion < APROBATORIA);

@@ -52,7 +52,9 @@ function diasQueSeSaben(tienda: Tienda, hijo: Alumno): Dia[] {
   return loDiceLaPuerta && !loEchanDeMenos(tienda, hijo) ? dias.slice(0, -1) : dias;
 }
 
-/** Gives today's passage at the gate, or nothing while there is none. Who comes on a day without school has one, too. */
+/**
+ * Gives today's passage at the gate, or nothing while there is none. Who comes on a day without school has one, too.
+ */
 function vistaHoy(tienda: Tienda, hijo: Alumno, dias: Dia[]) {
   const hoy = tienda.reloj.hoy();
   if (!dias.includes(hoy)) return null;

@@ -65,8 +65,8 @@ export const pedirResumen = () =>
   });
 
 /**
- * Saves a student, or adds one who has no record yet: once, also where the answer gets lost and people press again. Gives what
- * the server says then.
+ * Saves a student, or adds one who has no record yet: once, also where the answer gets lost and people press again.
+ * Gives what the server says then.
  */
 export const guardarAlumno = (datos: Datos, acta: string | undefined, alumno?: Alumno): Promise<string> =>
   guardarUnaVez(alumno?.control, {

@@ -22,7 +22,9 @@ export const pedirOtroNombre = ({ portal }: Cuenta): string =>
 
 type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
 
-/** Asks a guardian for a name of his own: the child's CURP, which was the first password, names nobody in the family. */
+/**
+ * Asks a guardian for a name of his own: the child's CURP, which was the first password, names nobody in the family.
+ */
 export const CURP_DEL_HIJO =
   'Esta es la CURP de tu hijo/a. Escribe el teléfono o el correo con el que entras a tu cuenta.';
 
@@ -30,8 +32,8 @@ export const CURP_DEL_HIJO =
 const PARECE_CURP = /^[A-ZÑ]{4}[A-ZÑ\d]{12,16}$/i;
 
 /**
- * Says why nobody gets in. At first access the same CURP stands in both fields: one may be mistyped, or the school's. In the
- * phone app another school may have been chosen.
+ * Says why nobody gets in. At first access the same CURP stands in both fields: one may be mistyped, or the school's.
+ * In the phone app another school may have been chosen.
  */
 function porQueNo(tienda: Tienda, tipo: string, identificador: string, contrasena: string): string {
   const [una = '', otra = ''] = [identificador, contrasena.trim()].map((escrita) => escrita.toUpperCase());

@@ -20,7 +20,10 @@ import { recibir } from './acceso';
 export const activacionTutor: Area = (escuela) => {
   const { ruta, tienda, codigos } = escuela;
 
-  /** Refuses a telephone or an e-mail with which somebody else signs in. It may be the same person, under the name on record. */
+  /**
+   * Refuses a telephone or an e-mail with which somebody else signs in. It may be the same person, under the name on
+   * record.
+   */
   function exigirContactoLibre(alumno: Alumno, suya: DeTutor | undefined, { telefono, correo }: Presentacion) {
     for (const contacto of [telefono, correo]) {
       const duena = tienda.cuentaDe(contacto, 'tutor') as DeTutor | undefined;
@@ -36,8 +39,8 @@ export const activacionTutor: Area = (escuela) => {
   }
 
   /**
-   * Opens the account of whoever knows the child's CURP. Who has one already gets the child into it: he signs in with the
-   * password that it has.
+   * Opens the account of whoever knows the child's CURP. Who has one already gets the child into it: he signs in with
+   * the password that it has.
    */
   function activar(token: unknown, idAlumnado: unknown, quien: Presentacion, abierta?: Cuenta) {
     const { persona: alumno, id } = codigos.tramite('familia', token).cuenta as DeAlumno;

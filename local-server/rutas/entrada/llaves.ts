@@ -16,8 +16,8 @@ export const llaves: Area = (escuela) => {
   const { ruta, tienda, llavero, tanteos, reloj, sesiones } = escuela;
 
   /**
-   * Gives the hours until a student may link another device: so nobody hands attendance around. Who has typed a mailed code
-   * since the last link needn't wait.
+   * Gives the hours until a student may link another device: so nobody hands attendance around. Who has typed a mailed
+   * code since the last link needn't wait.
    */
   function esperaDeAlumno(quien: Cuenta, peticion: FastifyRequest): number {
     const ultima = llavero.de(quien).at(-1);

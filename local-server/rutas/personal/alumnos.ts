@@ -104,7 +104,9 @@ const SIGUE = {
   Eliminado: 'Sigue eliminado.',
 };
 
-/** Says that a guardian in whose place the form has somebody else, or nobody, is one still: a court may want him out. */
+/**
+ * Says that a guardian in whose place the form has somebody else, or nobody, is one still: a court may want him out.
+ */
 const siguePudiendoVer = (tienda: Tienda, { Id_Alumnado }: Alumno, anterior: Tutor): string =>
   anterior.Activo && tienda.tutoresDe(Id_Alumnado).includes(anterior)
     ? `${nombreDeTutor(anterior)} aún puede ver sus datos. Si ya no debe, desvincula al alumno en Tutores.`

@@ -189,7 +189,10 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
     ...vistaColisiones(tienda),
   }));
 
-  /** Gives the cycle that people name, "2026-2027". A name that no cycle has, or one that is over, means the one planned now. */
+  /**
+   * Gives the cycle that people name, "2026-2027". A name that no cycle has, or one that is over, means the one planned
+   * now.
+   */
   function cicloEscrito(periodo: unknown): string {
     const escrito = tienda.ciclos.find(({ Nombre_Ciclo }) => Nombre_Ciclo === textoDe(periodo))?.Id_Ciclo;
     return escrito && !tienda.haTerminado({ Periodo_Escolar: escrito }) ? escrito : cicloPorPlanear(tienda);

@@ -28,7 +28,9 @@ export const importacion: Area = ({ ruta, tienda }) => {
     return analizarLista(tienda, lista);
   });
 
-  /** Tells whether a list's name is worse than the one that the school has: only a part of it, or not that of the CURP. */
+  /**
+   * Tells whether a list's name is worse than the one that the school has: only a part of it, or not that of the CURP.
+   */
   const sabeMenos = ({ Nombre_Completo }: FilaDeLista, alumno: Alumno): boolean => {
     const esSuyo = (nombre: string) => esDeLaCurp(nombre, alumno.CURP);
     const escrito = textoDe(Nombre_Completo);
@@ -51,8 +53,8 @@ export const importacion: Area = ({ ruta, tienda }) => {
   });
 
   /**
-   * Sets a student's guardian. One whom the school knows keeps his name, and his telephone unless he is the student's already.
-   * Gives his name where the list has another telephone than his account.
+   * Sets a student's guardian. One whom the school knows keeps his name, and his telephone unless he is the student's
+   * already. Gives his name where the list has another telephone than his account.
    */
   function ponerTutor(alumno: Alumno, fila: FilaDeLista): string[] {
     const escrito = tutorDeFila(fila);

@@ -65,8 +65,8 @@ function leerCriterio(tienda: Tienda, quien: DeProfesor, cuerpo: Cuerpo): Omit<C
 }
 
 /**
- * Refuses work for a period of another school year than its day's: last year's pupils would get it while the new year has no
- * period yet.
+ * Refuses work for a period of another school year than its day's: last year's pupils would get it while the new year
+ * has no period yet.
  */
 function exigirSuCiclo(tienda: Tienda, idPeriodo: number, dia: Dia) {
   const periodo = tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === idPeriodo);

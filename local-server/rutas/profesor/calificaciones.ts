@@ -47,8 +47,8 @@ const leerClase = ({ idMateria, idGrado, idGrupo }: Record<string, unknown>) => 
 });
 
 /**
- * Lists the classes that a teacher grades: those of the period that is on first, then others that he has or had, and those of
- * periods that are over and not closed yet.
+ * Lists the classes that a teacher grades: those of the period that is on first, then others that he has or had, and
+ * those of periods that are over and not closed yet.
  */
 function clasesPorCalificar(tienda: Tienda, { Id_Profesor }: Profesor): Asignacion[] {
   const actual = tienda.periodoActivo();

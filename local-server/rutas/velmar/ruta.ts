@@ -37,8 +37,8 @@ interface PeticionPropia extends Omit<Peticion, 'quien' | 'params'> {
 }
 
 /**
- * Answers addresses of the companion app, for whoever is signed in there, by that person's clock. No school has a say in
- * them.
+ * Answers addresses of the companion app, for whoever is signed in there, by that person's clock. No school has a say
+ * in them.
  */
 export const rutasPropias =
   ({ ruta, velmar }: Escuela) =>

@@ -47,7 +47,9 @@ function comunicar(
   return destinatarios.length;
 }
 
-/** Tells teachers. Like the functions below it leaves out whose account is closed, and gives how many people were told. */
+/**
+ * Tells teachers. Like the functions below it leaves out whose account is closed, and gives how many people were told.
+ */
 
 export const comunicarADocentes = (tienda: Tienda, profesores: Profesor[], comunicado: Comunicado) =>
   comunicar(

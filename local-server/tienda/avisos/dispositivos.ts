@@ -30,8 +30,8 @@ const OTRA_CONTRASENA = {
 };
 
 /**
- * Sends a push message, unless the device is blocked or its owner's account is closed. One that a new password has signed
- * out is told that in its place, and nothing more: it may be a lost phone, or one that the father uses, too.
+ * Sends a push message, unless the device is blocked or its owner's account is closed. One that a new password has
+ * signed out is told that in its place, and nothing more: it may be a lost phone, or one that the father uses, too.
  */
 export function empujar(
   tienda: Tienda,

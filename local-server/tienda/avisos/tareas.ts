@@ -33,7 +33,9 @@ export function retirarLoEntregado(tienda: Tienda, actividad: Actividad): void {
   );
 }
 
-/** Tells a class of the work that it has to hand in. When it is changed or deleted, nobody reads the old words any more. */
+/**
+ * Tells a class of the work that it has to hand in. When it is changed or deleted, nobody reads the old words any more.
+ */
 export function avisarDeLaActividad(tienda: Tienda, actividad: Actividad): void {
   const { Id_Actividad, Id_Materia, Id_Profesor, Id_Grado: idGrado, Id_Grupo: idGrupo, Id_Periodo } = actividad;
   const Mensaje = estaPorEntregar(tienda, actividad) ? loQueSePide(tienda, actividad) : '';

@@ -74,7 +74,10 @@ const yaCobrados = (tienda: Tienda, { concepto: { Id_Concepto }, Id_Ciclo }: DeQ
     (cargo) => !cargo.Cancelado && cargo.Id_Concepto === Id_Concepto && cargo.Id_Ciclo === Id_Ciclo,
   );
 
-/** Gives the period that a late charge stands for: the newest that others have been charged for, and the student has not. */
+/**
+ * Gives the period that a late charge stands for: the newest that others have been charged for, and the student has
+ * not.
+ */
 export function periodoQueLeFalta(tienda: Tienda, deQue: DeQue, { Id_Alumnado }: Alumno): number | undefined {
   const cargos = yaCobrados(tienda, deQue);
   const suyos = new Set(cargos.filter((uno) => uno.Id_Alumnado === Id_Alumnado).map(({ Id_Periodo }) => Id_Periodo));

@@ -232,8 +232,8 @@ test('last year’s assignment, changed to the new one, stays with its year and 
   };
   const deQuienSon = [deA, deB].map(suTarea);
 
-  // A, which goes on with its teacher at first, is the one of B's in the end, and B somebody new's. Who saves twice changes
-  // nothing more.
+  // A, which goes on with its teacher at first, is the one of B's in the end, and B somebody new's. Who saves twice
+  // changes nothing more.
   for (const [una, id_profesor] of [
     [deA, deA.Id_Profesor],
     [deA, deNuevoIngreso],
@@ -618,7 +618,10 @@ test('a teacher plans his lessons in the new year: last year’s assignment is o
   const [leccion] = [...tienda.horariosClase.values()].filter((una) => tienda.asignacionDe(una).Id_Grado === '5');
   const vieja = leccion ? tienda.asignacionDe(leccion) : expect.fail();
   const docente = como(tienda.profesores.get(vieja.Id_Profesor)?.CURP ?? '', 'profesor');
-  /** Adds a lesson by each assignment offered for the class. Tells how many there were, and how many lessons more he has. */
+  /**
+   * Adds a lesson by each assignment offered for the class. Tells how many there were, and how many lessons more he
+   * has.
+   */
   async function agregar(horaInicio: string, horaFin: string) {
     const antes = tienda.horariosDe(vieja.Id_Profesor).length;
     const { data } = await docente.pedir('GET', '/api/profesor-asistencia/mis-asignaciones');

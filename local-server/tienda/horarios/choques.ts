@@ -32,7 +32,9 @@ export const esAula = (aula: string) => !SIN_ASIGNAR.includes(normalizarTextoBus
 const PARA_VARIOS =
   /^(canchas?|patios?|explanada|plaza|campo|domo|gimnasio|areas? deportivas?)\b|^(aula|salon)( de clases?)?$/;
 
-/** Gives the room that a lesson has to itself, if any: several groups have the court at once, and each its own "Salón". */
+/**
+ * Gives the room that a lesson has to itself, if any: several groups have the court at once, and each its own "Salón".
+ */
 function aulaPropia({ Aula }: Lugar): string {
   const aula = normalizarTextoBusqueda(Aula);
   return esAula(Aula) && !PARA_VARIOS.test(aula) ? aula : '';
@@ -59,8 +61,8 @@ export const leccionesEnEspera = (tienda: Tienda): { carga: Asignacion; lugar: H
 type DeUnCiclo = Pick<Asignacion, 'Periodo_Escolar'>;
 
 /**
- * Tells whether there are weeks in which both are given: offices plan the next school year while this one goes on. What a cycle
- * that is over has left goes on for now.
+ * Tells whether there are weeks in which both are given: offices plan the next school year while this one goes on. What
+ * a cycle that is over has left goes on for now.
  */
 export function seCruzan(tienda: Tienda, una: DeUnCiclo, otra: DeUnCiclo): boolean {
   const [ciclo, otro] = [una, otra].map((cada) => (tienda.haTerminado(cada) ? undefined : tienda.cicloDe(cada)));
@@ -68,8 +70,8 @@ export function seCruzan(tienda: Tienda, una: DeUnCiclo, otra: DeUnCiclo): boole
 }
 
 /**
- * Lists the lessons that can be in the way of one of a cycle, without the one that is moved. Those of a cycle that is over are in
- * the way of each other alone.
+ * Lists the lessons that can be in the way of one of a cycle, without the one that is moved. Those of a cycle that is
+ * over are in the way of each other alone.
  */
 export const demasLecciones = (tienda: Tienda, suya: DeUnCiclo, movida?: HorarioClase) =>
   leccionesDe(tienda).filter(

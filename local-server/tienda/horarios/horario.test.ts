@@ -10,7 +10,9 @@ const RAIZ = '/api/horarios-clases';
 
 type Prueba = Awaited<ReturnType<typeof abrirPrueba>>;
 
-/** Has the teacher take Tuesday's roll of 3 A, in which the demo student is absent. `entregar` brings it to the school. */
+/**
+ * Has the teacher take Tuesday's roll of 3 A, in which the demo student is absent. `entregar` brings it to the school.
+ */
 async function tomarLista(servidor: Prueba) {
   const docente = servidor.como('docente', 'profesor');
   const { tienda } = docente;
@@ -281,7 +283,10 @@ async function horasDeHoy(servidor: Prueba, Id_Profesor: string) {
 
 const todosLeen = (...horas: string[]) => ({ docente: horas, alumno: horas, oficina: horas });
 
-/** Opens a school five minutes into a lesson whose roll isn't open yet. `leccionA` finds today's lesson of 3 A at an hour. */
+/**
+ * Opens a school five minutes into a lesson whose roll isn't open yet. `leccionA` finds today's lesson of 3 A at an
+ * hour.
+ */
 async function abrirEnClase() {
   const servidor = await abrirPrueba(`${MARTES}T10:20:00`);
   servidor.reloj.poner(`${MARTES}T10:25:00`);

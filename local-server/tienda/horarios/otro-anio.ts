@@ -8,7 +8,10 @@ import { type Carga, demasLecciones, estorban, type Lugar, leccionesDe } from '.
 import { programar, reprogramar } from './horario';
 import { semanaPropia } from './vigencia';
 
-/** Tells whether an assignment has had lessons, or graded work in its year: schools grade some subjects that have no hour. */
+/**
+ * Tells whether an assignment has had lessons, or graded work in its year: schools grade some subjects that have no
+ * hour.
+ */
 const seHaDado = (tienda: Tienda, asignacion: Asignacion): boolean =>
   [...tienda.horariosClase.values()].some(
     ({ Id_Asignacion, Desde = '' }) => Id_Asignacion === asignacion.Id_Asignacion && Desde < tienda.reloj.hoy(),
@@ -41,7 +44,10 @@ function repetir(tienda: Tienda, semana: HorarioClase[], carga: DatosAsignacion 
   return semana.filter(estaOcupada);
 }
 
-/** Changes a lesson. One of last year's that gets its class's assignment of the new year has the others of its week go along. */
+/**
+ * Changes a lesson. One of last year's that gets its class's assignment of the new year has the others of its week go
+ * along.
+ */
 export function cambiarLeccion(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar): void {
   const anterior = tienda.asignacionDe(horario);
   const pasa =
@@ -66,9 +72,9 @@ const continuacionDe = (tienda: Tienda, anterior: Asignacion, { Periodo_Escolar 
   );
 
 /**
- * Changes an assignment. One that gets a later cycle stays with the year in which it was given, whose rolls and grades are its
- * teacher's, and is made again for the new one with its week. Changed once more, it changes the one made from it: the teacher was
- * another. Gives the lessons that find their hour taken.
+ * Changes an assignment. One that gets a later cycle stays with the year in which it was given, whose rolls and grades
+ * are its teacher's, and is made again for the new one with its week. Changed once more, it changes the one made from
+ * it: the teacher was another. Gives the lessons that find their hour taken.
  */
 export function cambiarAsignacion(
   tienda: Tienda,

@@ -1,4 +1,5 @@
-// Lives a class's timetable at random, in the running school year or into the next one. `npm run dias -- 200` lives many of them.
+// Lives a class's timetable at random, in the running school year or into the next one. `npm run dias -- 200` lives
+// many of them.
 import { expect, test } from 'vitest';
 import { Azar } from '../../azar';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
@@ -11,7 +12,10 @@ const PASOS = 40;
 const TERCERO_A = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' };
 const NUEVO = 'C-NUEVO';
 
-/** Opens a school whose class has gaps in its week. In half of the lives the office has taken it over into the next year. */
+/**
+ * Opens a school whose class has gaps in its week. In half of the lives the office has taken it over into the next
+ * year.
+ */
 async function abrirVida(azar: Azar) {
   const servidor = await abrirPrueba('2027-04-20T10:20:00');
   const { tienda } = servidor.como('control', 'personal');

@@ -23,7 +23,9 @@ function haEmpezado(tienda: Tienda, horario: HorarioClase): boolean {
   );
 }
 
-/** Tells whether a lesson finds no place today: its hour there has passed, or something is in the way that stays today. */
+/**
+ * Tells whether a lesson finds no place today: its hour there has passed, or something is in the way that stays today.
+ */
 function noCabeHoy(tienda: Tienda, nueva: HorarioClase): boolean {
   const hoy = tienda.reloj.hoy();
   if (nueva.Quitada || nueva.Dia_Semana !== diaSemana(hoy)) return false;

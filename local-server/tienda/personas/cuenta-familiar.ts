@@ -23,8 +23,8 @@ const presentarse = ({ nombre, telefono, correo }: Presentacion, hijo?: Alumno) 
 });
 
 /**
- * Tells whether somebody with another telephone has only that surname of a guardian which the child doesn't have: Rosa Díaz may be
- * the mother of Rosa Núñez Díaz.
+ * Tells whether somebody with another telephone has only that surname of a guardian which the child doesn't have: Rosa
+ * Díaz may be the mother of Rosa Núñez Díaz.
  */
 function tieneSoloElOtro({ nombre, telefono }: Presentacion, tutor: Tutor, hijo: Alumno): boolean {
   const delHijo = `${hijo.Apellido_Paterno} ${hijo.Apellido_Materno}`;
@@ -43,15 +43,17 @@ export const cuentaDeQuien = (tienda: Tienda, alumno: Alumno, quien: Presentacio
   );
 
 /**
- * Finds the account in use whose telephone or e-mail somebody gives, or to which he adds a child, with its name. Who only
- * shares them is somebody else.
+ * Finds the account in use whose telephone or e-mail somebody gives, or to which he adds a child, with its name. Who
+ * only shares them is somebody else.
  */
 export const cuentaEnUso = (tienda: Tienda, quien: Presentacion, abierta?: Cuenta): DeTutor | undefined =>
   [...[quien.telefono, quien.correo].flatMap((usuario) => tienda.cuentasDe(usuario, 'tutor')), abierta]
     .filter((una) => una?.portal === 'tutor')
     .find((una) => una.activada && sonUno(una.persona, presentarse(quien)));
 
-/** Adds a child to the account of a guardian who knows its CURP, with all that the school has of him in a record apart. */
+/**
+ * Adds a child to the account of a guardian who knows its CURP, with all that the school has of him in a record apart.
+ */
 export function agregarHijo(tienda: Tienda, { persona: tutor }: DeTutor, alumno: Alumno, aparte?: DeTutor): void {
   if (aparte) unirTutores(tienda, aparte.persona, tutor);
   else vincular(tienda, tutor, alumno, { porSuTutor: true });

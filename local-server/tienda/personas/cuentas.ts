@@ -47,8 +47,8 @@ export function corregirPersona<Una extends Cuenta['persona']>(
 }
 
 /**
- * Gives an account a password. It then works, whether or not its person has activated it. Whoever was in is out, but for
- * the session of who gives it.
+ * Gives an account a password. It then works, whether or not its person has activated it. Whoever was in is out, but
+ * for the session of who gives it.
  */
 export function ponerContrasena(cuenta: Cuenta, contrasena: string, sesion?: string): void {
   guardarContrasena(cuenta, contrasena);

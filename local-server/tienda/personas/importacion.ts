@@ -42,8 +42,8 @@ export const puedeTenerCuenta = ({ Nombre, CURP, Email, Telefono }: DatosTutor):
   Boolean(Nombre && (CURP || Email || Telefono)) && (!Telefono || esTelefono(Telefono));
 
 /**
- * Finds the guardian whom a row means. The student's own one is known by the name, too: then the telephone is new, or an old one
- * where an account has another.
+ * Finds the guardian whom a row means. The student's own one is known by the name, too: then the telephone is new, or
+ * an old one where an account has another.
  */
 export function tutorEnLista(tienda: Tienda, escrito: DatosTutor, alumno?: Alumno): Tutor | undefined {
   const suyos = alumno && escrito.Nombre ? tienda.tutoresDe(alumno.Id_Alumnado) : [];
@@ -75,8 +75,8 @@ function buscarTutor(tienda: Tienda, fila: FilaDeLista, alumno?: Alumno) {
 }
 
 /**
- * Finds the student at school whom a row means: by the CURP unless both number and name are others, or by the control number where
- * neither CURP nor name speak against it. A mistyped number is somebody else's.
+ * Finds the student at school whom a row means: by the CURP unless both number and name are others, or by the control
+ * number where neither CURP nor name speak against it. A mistyped number is somebody else's.
  */
 export function alumnoConocido(tienda: Tienda, fila: FilaDeLista): Alumno | undefined {
   const Nombre_Completo = textoEn(fila, 'Nombre_Completo');
@@ -136,8 +136,8 @@ const estadoDe = (existe: boolean, discrepancias: unknown[], reparaciones: unkno
 const numeroDe = (fila: FilaDeLista, lugar: number): number => Number(fila._fila) || lugar + 1;
 
 /**
- * Finds the rows that have another student's CURP, and says whose it is by the names: somebody copied it, or sorted one column alone.
- * A CURP that fits nobody's name is left to whoever has it.
+ * Finds the rows that have another student's CURP, and says whose it is by the names: somebody copied it, or sorted one
+ * column alone. A CURP that fits nobody's name is left to whoever has it.
  */
 function curpsAjenas(lista: FilaDeLista[]): Map<FilaDeLista, string> {
   const leidas = lista.map((fila, lugar) => {

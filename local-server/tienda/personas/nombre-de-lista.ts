@@ -49,8 +49,8 @@ function tomarUltimoApellido(palabras: string[]): string {
 type Apellidos = Pick<Alumno, 'Apellido_Paterno' | 'Apellido_Materno'>;
 
 /**
- * Parts a guardian's name by a surname that the child has, too. Nothing else tells where "Montes de Oca" ends, and which lists
- * have the surnames first.
+ * Parts a guardian's name by a surname that the child has, too. Nothing else tells where "Montes de Oca" ends, and
+ * which lists have the surnames first.
  */
 function partirComoElHijo(palabras: string[], hijo: Apellidos): NombreEnPartes | undefined {
   const apellidos = [hijo.Apellido_Paterno, hijo.Apellido_Materno].filter(Boolean).map(enPalabras);
@@ -119,8 +119,8 @@ const enPalabras = (nombre: string) => normalizarTextoBusqueda(nombre).split(/[\
 const cuantosAcentos = (nombre: string) => nombre.normalize('NFD').match(/\p{M}/gu)?.length ?? 0;
 
 /**
- * Tells whether somebody has written nothing but words of the known name: many leave out accents, some a surname, and "Ma." is
- * María. Who has all of them, and more accents, knows better.
+ * Tells whether somebody has written nothing but words of the known name: many leave out accents, some a surname, and
+ * "Ma." is María. Who has all of them, and more accents, knows better.
  */
 export function esParteDeSuNombre(escrito: string, conocido: string): boolean {
   const suyas = enPalabras(conocido);

@@ -59,8 +59,8 @@ export const puedeLlamarse = ({ Nombre_Completo, CURP }: Alumno, escrito: string
   );
 
 /**
- * Finds who was taken off the lists, by mistake or for a while. Of number, CURP and name, one may have been mistyped. Where only
- * the CURP is the same, it is a brother's.
+ * Finds who was taken off the lists, by mistake or for a while. Of number, CURP and name, one may have been mistyped.
+ * Where only the CURP is the same, it is a brother's.
  */
 export const quienVuelve = (tienda: Tienda, { Nro_de_Control, CURP, Nombre_Completo }: Claves): Alumno | undefined =>
   [...tienda.alumnos.values()].find((uno) => {
@@ -77,8 +77,8 @@ export const fueTrasladado = (tienda: Tienda, { Id_Alumnado }: Alumno, fecha: Di
   traslados(tienda).get(Id_Alumnado) === fecha;
 
 /**
- * Moves a student from now on: into a class, or off the lists. Earlier grades and attendance stay with the class in which
- * he was then. Who is put back on the same day has been there all the time.
+ * Moves a student from now on: into a class, or off the lists. Earlier grades and attendance stay with the class in
+ * which he was then. Who is put back on the same day has been there all the time.
  */
 export function trasladar(tienda: Tienda, alumno: Alumno, destino: Partial<Situacion>): void {
   const { Id_Alumnado, Id_Grado, Id_Grupo, Id_Turno, Estado_Alu } = alumno;
@@ -159,8 +159,8 @@ export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
 }
 
 /**
- * Corrects a student's data. The control number stays: everything else at school goes by it. Who was off the lists is back
- * on them with another class.
+ * Corrects a student's data. The control number stays: everything else at school goes by it. Who was off the lists is
+ * back on them with another class.
  */
 export function corregir(tienda: Tienda, alumno: Alumno, datos: DatosAlumno): void {
   exigirUnico(tienda, { ...datos, Nro_de_Control: alumno.Nro_de_Control }, alumno);
@@ -196,8 +196,8 @@ function quienesTienen(tienda: Tienda, campo: Clave, datos: DatosTutor): Tutor[]
 }
 
 /**
- * Finds who of them is the person whom the data name. A corrected surname doesn't matter where the CURP is hers, or where she is
- * `mostrado`, whom a form has shown: lists give many mothers one e-mail or telephone.
+ * Finds who of them is the person whom the data name. A corrected surname doesn't matter where the CURP is hers, or
+ * where she is `mostrado`, whom a form has shown: lists give many mothers one e-mail or telephone.
  */
 const quienesSon = (tienda: Tienda, campo: Clave, datos: DatosTutor, mostrado?: Tutor): Tutor[] =>
   quienesTienen(tienda, campo, datos).filter((uno) =>
@@ -205,8 +205,8 @@ const quienesSon = (tienda: Tienda, campo: Clave, datos: DatosTutor, mostrado?: 
   );
 
 /**
- * Finds the guardian whom these data name: who has the same CURP, e-mail or telephone, and may be that person. Of several,
- * `mostrado` is preferred.
+ * Finds the guardian whom these data name: who has the same CURP, e-mail or telephone, and may be that person. Of
+ * several, `mostrado` is preferred.
  */
 export function tutorConocido(tienda: Tienda, datos: DatosTutor, mostrado?: Tutor): Tutor | undefined {
   for (const campo of ['CURP', 'Email', 'Telefono'] as const) {
@@ -287,7 +287,9 @@ export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): v
   if (siguiente && lazo.EsPrincipal) siguiente.EsPrincipal = true;
 }
 
-/** Unties a guardian whom the office no longer has answer for a student. His devices count as his for those who stay. */
+/**
+ * Unties a guardian whom the office no longer has answer for a student. His devices count as his for those who stay.
+ */
 export function retirarTutor(tienda: Tienda, tutor: Tutor, alumno: Alumno): void {
   desvincular(tienda, tutor, alumno.Id_Alumnado);
   for (const equipo of tienda.cuentaPorId(`tutor-${tutor.Id}`)?.equipos ?? [])
@@ -327,7 +329,10 @@ interface Puesto {
 export const usaSuCuenta = (tienda: Tienda, { Id }: Tutor): boolean =>
   tienda.cuentaPorId(`tutor-${Id}`)?.activada === true;
 
-/** Tells whether a guardian's account keeps another telephone than a form or a list has: that may be an old one, or the new one. */
+/**
+ * Tells whether a guardian's account keeps another telephone than a form or a list has: that may be an old one, or the
+ * new one.
+ */
 export function conservaOtroTelefono(tienda: Tienda, tutor: Tutor, { Telefono }: DatosTutor): boolean {
   const escrito = leerTelefono(Telefono);
   return esTelefono(escrito) && escrito !== leerTelefono(tutor.Telefono) && usaSuCuenta(tienda, tutor);

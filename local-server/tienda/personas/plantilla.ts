@@ -20,7 +20,10 @@ const PARA_ENTRAR = {
   Correo: 'El correo',
 } as const;
 
-/** Refuses data that a teacher signs in with where somebody else has them. A telephone may be the school's, or a couple's. */
+/**
+ * Refuses data that a teacher signs in with where somebody else has them. A telephone may be the school's, or a
+ * couple's.
+ */
 function exigirUnico(tienda: Tienda, datos: DatosProfesor, propio?: Profesor) {
   for (const [campo, que] of Object.entries(PARA_ENTRAR) as [keyof typeof PARA_ENTRAR, string][]) {
     const { persona: otro } = tienda.cuentaDe(datos[campo], 'profesor') ?? {};
@@ -69,7 +72,10 @@ export function reactivar(tienda: Tienda, profesor: Profesor): void {
 const esDeUnAnioPasado = (tienda: Tienda, una: Asignacion): boolean =>
   tienda.haTerminado(una) && una.Periodo_Escolar !== tienda.cicloActivo()?.Id_Ciclo;
 
-/** Ends a teacher's work here: the account no longer opens, and his groups need another tutor. No class is left without a teacher. */
+/**
+ * Ends a teacher's work here: the account no longer opens, and his groups need another tutor. No class is left without
+ * a teacher.
+ */
 export function darDeBaja(tienda: Tienda, profesor: Profesor): void {
   const suyas = tienda.asignacionesDe(profesor.Id_Profesor);
   const deAntes = suyas.filter((una) => esDeUnAnioPasado(tienda, una));
@@ -101,7 +107,9 @@ const delGrupo = (tienda: Tienda, datos: Carga, grupo: string): Asignacion[] =>
     (una) => una.Id_Grupo === grupo && DE_LA_CLASE.every((campo) => una[campo] === datos[campo]),
   );
 
-/** Finds what a group has had of this subject in the cycle, where nobody gives it now: the last that has a timetable. */
+/**
+ * Finds what a group has had of this subject in the cycle, where nobody gives it now: the last that has a timetable.
+ */
 function sinDocente(tienda: Tienda, datos: DatosAsignacion, grupo: string): Asignacion | undefined {
   const suyas = delGrupo(tienda, datos, grupo);
   if (!datos.Activo || suyas.some(({ Activo }) => Activo)) return undefined;
@@ -175,9 +183,9 @@ function guardar(
 }
 
 /**
- * Gives a subject to groups. One that has it already keeps its record, with the new data in it, and so does one whose teacher
- * has left: lessons and graded work go on. Of two records the one with more lessons stays, and gets the other's. Gives the lessons
- * that find their hour taken, where it is given again.
+ * Gives a subject to groups. One that has it already keeps its record, with the new data in it, and so does one whose
+ * teacher has left: lessons and graded work go on. Of two records the one with more lessons stays, and gets the
+ * other's. Gives the lessons that find their hour taken, where it is given again.
  */
 export function asignar(
   tienda: Tienda,
@@ -226,8 +234,8 @@ export function reasignar(
 }
 
 /**
- * Finds who goes on with the lessons of an assignment that ends: a colleague who has none of that class yet, or else one who is free at
- * their hours.
+ * Finds who goes on with the lessons of an assignment that ends: a colleague who has none of that class yet, or else
+ * one who is free at their hours.
  */
 function relevoDe(tienda: Tienda, asignacion: Asignacion, colegas: Asignacion[]): Asignacion | undefined {
   const lecciones = leccionesDe(tienda);
@@ -240,7 +248,10 @@ function relevoDe(tienda: Tienda, asignacion: Asignacion, colegas: Asignacion[])
   return colegas.find((una) => !lecciones.some(({ carga }) => carga === una)) ?? colegas.find(estaLibre);
 }
 
-/** Ends an assignment as the office wishes. Who gives the class the subject, too, goes on with its lessons and its graded work. */
+/**
+ * Ends an assignment as the office wishes. Who gives the class the subject, too, goes on with its lessons and its
+ * graded work.
+ */
 export function desactivar(tienda: Tienda, asignacion: Asignacion): void {
   if (!asignacion.Activo) return;
   const colegas = delGrupo(tienda, asignacion, asignacion.Id_Grupo).filter((una) => una.Activo && una !== asignacion);

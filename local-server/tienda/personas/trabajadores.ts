@@ -44,8 +44,8 @@ export function leerTrabajador(tienda: Tienda, id: string): DeTrabajador {
 }
 
 /**
- * Refuses a name or an e-mail of somebody else: staff and teachers come in by the same door. Who works in the office and also
- * teaches has one e-mail for both accounts.
+ * Refuses a name or an e-mail of somebody else: staff and teachers come in by the same door. Who works in the office
+ * and also teaches has one e-mail for both accounts.
  */
 function exigirPropios(tienda: Tienda, { nombre, usuario, correo, rol }: DatosTrabajador, propia?: DeTrabajador): void {
   const [suyo, otro] = rol === DOCENTE ? (['profesor', 'personal'] as const) : (['personal', 'profesor'] as const);

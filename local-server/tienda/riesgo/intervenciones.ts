@@ -143,8 +143,8 @@ export function canalizar(
 }
 
 /**
- * A teacher has deleted the log entry by which he referred the student. It may have been another student's, or he only tidies
- * up, and the student still waits for help: the case stays, and staff ask him.
+ * A teacher has deleted the log entry by which he referred the student. It may have been another student's, or he only
+ * tidies up, and the student still waits for help: the case stays, and staff ask him.
  */
 export function dudarDeCanalizacion(
   tienda: Tienda,

@@ -23,7 +23,10 @@ export function marcarHuerfano(tienda: Tienda, alumno: Alumno, profesor: Profeso
   });
 }
 
-/** Tells a student's guardians that the gate has not seen him, unless they know it today. Gives whether any of them hears it. */
+/**
+ * Tells a student's guardians that the gate has not seen him, unless they know it today. Gives whether any of them
+ * hears it.
+ */
 export function avisarSinEntrada(tienda: Tienda, alumno: Alumno): boolean {
   const hoy = tienda.reloj.hoy();
   if (!seEnteranDeLaFalta(tienda, alumno, hoy)) return false;
@@ -53,8 +56,9 @@ export const esGrave = (anotacion: Pick<Anotacion, 'Tipo' | 'Severidad'>): boole
 const LO_ATIENDE = 'Lo atiende orientación educativa.';
 
 /**
- * Decides who hears of a log entry besides its author, and in which words. What is referred to counselling is for who may open
- * the student's case: other teachers hear at most that there is a demerit, and guardians that counselling sees to it.
+ * Decides who hears of a log entry besides its author, and in which words. What is referred to counselling is for who
+ * may open the student's case: other teachers hear at most that there is a demerit, and guardians that counselling sees
+ * to it.
  */
 function alcanceDe(anotacion: Anotacion) {
   const { Tipo, Descripcion, NotificarTutor, CanalizarOrientacion, firma } = anotacion;
@@ -135,7 +139,9 @@ export function anotarConducta(
   return anotacion;
 }
 
-/** Deletes an entry of the log. Nobody goes on reading it among the notices, and who may have acted on it hears of that. */
+/**
+ * Deletes an entry of the log. Nobody goes on reading it among the notices, and who may have acted on it hears of that.
+ */
 export function borrarAnotacion(tienda: Tienda, profesor: Profesor, una: Anotacion): void {
   const { Id_Bitacora, Id_Alumnado, Fecha, NotificarTutor } = una;
   tienda.bitacora.splice(tienda.bitacora.indexOf(una), 1);

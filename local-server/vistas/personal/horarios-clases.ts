@@ -27,7 +27,10 @@ const nombresDe = (tienda: Tienda, { carga, lugar }: Leccion) => ({
 
 const enOrden = (una: Clase, otra: Clase) => una.lugar.Hora_Inicio.localeCompare(otra.lugar.Hora_Inicio);
 
-/** Gives a lesson of the week. One of another school year than the current names it: last year's, or planned for the next. */
+/**
+ * Gives a lesson of the week. One of another school year than the current names it: last year's, or planned for the
+ * next.
+ */
 export const vistaClase = (tienda: Tienda, clase: Clase) => {
   const { carga, lugar } = clase;
   const ciclo = tienda.cicloDe(carga);

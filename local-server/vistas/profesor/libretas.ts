@@ -44,7 +44,10 @@ export function vistaNota(tienda: Tienda, { Id_Actividad }: Actividad, alumno: A
   };
 }
 
-/** Gives what a student got in this subject and period before he changed his group: his class has none of those activities. */
+/**
+ * Gives what a student got in this subject and period before he changed his group: his class has none of those
+ * activities.
+ */
 function notasEnOtroGrupo(tienda: Tienda, alumno: Alumno, idMateria: string, periodo: Periodo) {
   const { Id_Grado, Id_Grupo } = claseCalificada(tienda, alumno, periodo);
   return [...tienda.actividades.values()].flatMap((una) => {

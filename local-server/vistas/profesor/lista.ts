@@ -43,8 +43,8 @@ function vistaAcreditacion(materias: Resumen[]) {
 }
 
 /**
- * Gathers what a teacher should know of each of these students in what he gives their class; unless they are named, of those
- * whom it has now.
+ * Gathers what a teacher should know of each of these students in what he gives their class; unless they are named, of
+ * those whom it has now.
  */
 export function antecedentes(
   tienda: Tienda,

@@ -20,7 +20,10 @@ const alumnosEn = (tienda: Tienda, horario: HorarioClase, fechas: Dia[]) => {
   return enOrdenDeLista([...new Set(dias.flatMap((fecha) => tienda.alumnosEnClase(horario, fecha)))]);
 };
 
-/** Gives the week that tells which lessons of last year are reported: the first of this cycle, or between two the last one. */
+/**
+ * Gives the week that tells which lessons of last year are reported: the first of this cycle, or between two the last
+ * one.
+ */
 function semanaDelAnioPasado(tienda: Tienda): Dia[] {
   const hoy = tienda.reloj.hoy();
   const { Fecha_Inicio = '' } = tienda.cicloEnCurso() ?? {};
@@ -29,7 +32,9 @@ function semanaDelAnioPasado(tienda: Tienda): Dia[] {
   return semanaDesde(ultimo ? sumarDias(ultimo, -6) : Fecha_Inicio);
 }
 
-/** Lists what a teacher has given in this cycle, or before the holidays, and gives no more: it can still be reported. */
+/**
+ * Lists what a teacher has given in this cycle, or before the holidays, and gives no more: it can still be reported.
+ */
 export function horariosAnteriores(tienda: Tienda, { Id_Profesor }: Profesor): HorarioClase[] {
   const siguen = tienda.horariosDe(Id_Profesor);
   const semana = semanaDelAnioPasado(tienda);

@@ -1,5 +1,5 @@
-// Finds records that the server has made although its answer was lost. There may be two of one: browsers repeat by
-// themselves a request whose connection broke.
+// Makes retries idempotent: finds records that the server has made although its answer was lost. There may be two of
+// one: browsers repeat by themselves a request whose connection broke.
 import { manualEntriesOf, type ProjectListResult } from '../engine/projects';
 import { KINDS, type Row } from './kinds';
 import { enqueue, type OutboxChange, type OutboxEntry, operationOf } from './outbox';

@@ -1,4 +1,4 @@
-// Sends what waits on the device without anybody asking for it: regularly, and once the network is back.
+// Flushes the outbox without anybody asking for it: regularly, and once the network is back.
 import { companionWorker } from './companion-worker';
 import { flushIfWaiting, flushInBackground } from './flush';
 import { isTidying } from './outbox';

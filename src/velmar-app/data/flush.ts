@@ -1,4 +1,5 @@
-// Brings what waits on the device to the server, one change after the other. Only one tab does so at a time.
+// Flushes the outbox: brings what waits on the device to the server, one change after the other, and in one tab at a
+// time.
 import { porTurno } from '../../runtime/turno';
 import { findArrived, isCreation } from './arrived';
 import {
@@ -35,7 +36,9 @@ const countWaiting = async () => waitingToBeSent(await readRecord('outbox')).len
 
 const unmarked = ({ sending, ...entry }: OutboxEntry): OutboxEntry => entry;
 
-/** Takes old marks away, as nobody is sending now. Creations keep theirs: the server may have made what they ask for. */
+/**
+ * Takes old marks away, as nobody is sending now. Creations keep theirs: the server may have made what they ask for.
+ */
 const unmarkedButCreations = (queue: readonly OutboxEntry[]) =>
   queue.map((entry) => (isCreation(entry) ? entry : unmarked(entry)));
 
@@ -189,7 +192,7 @@ export async function keepThenReport<Kept>(keep: () => Promise<Kept>): Promise<{
 
 export const flushOutboxNow = () => flushOutbox(requestApi);
 
-/** Sends what waits without anybody asking for it: a failure is nobody's to read. */
+/** Flushes the outbox in the background: a failure is nobody's to read. */
 export const flushInBackground = () =>
   void flushOutboxNow().catch((error) => console.warn('[Velmar] No se pudo sincronizar:', error));
 

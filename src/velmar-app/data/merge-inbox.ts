@@ -24,5 +24,5 @@ export function mergeServerInbox(
   return merge(records, records.cachedInbox.filter(staysHere), fromServer);
 }
 
-/** Gives them after its answer about a single thought. */
+/** Gives the thoughts that this device knows after the server's answer about a single one. */
 export const withServerItem = (records: Known, item: InboxItem) => merge(records, records.cachedInbox, [item]);

@@ -31,7 +31,7 @@ export function mergeServerProjects(
   return mergeAnswer(outbox, 'proyectos', kept, answered);
 }
 
-/** Gives them after its answer about a single project: a new one comes first. */
+/** Gives the projects that this device knows after the server's answer about a single one: a new one comes first. */
 export function withServerProject({ cachedProjects, outbox }: Known, project: StoredProject): StoredProject[] {
   const isIt = ({ idProyecto }: StoredProject) => idProyecto === project.idProyecto;
   const answered = withWaitingEntries(project, outbox);

@@ -41,7 +41,7 @@ export function mergeServerTasks(records: Known, fromServer: readonly TaskRecord
   return combine(records, records.cachedTasks.filter(staysHere), fromServer);
 }
 
-/** Gives them after its answer about a single task. */
+/** Gives the tasks that this device knows after the server's answer about a single one. */
 export const withServerTask = (records: Known, task: TaskRecord) => combine(records, records.cachedTasks, [task]);
 
 /** Adds tasks of projects from months that never came: the projects' figures count them too. */

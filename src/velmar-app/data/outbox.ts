@@ -1,5 +1,5 @@
-// Queues the changes that the server still has to hear of, in their order. A new change joins one that waits for the
-// same record, so that the server gets as few requests as possible.
+// Velmar's outbox: the changes that the server still has to hear of, in their order. A task is renamed and then moved
+// to Friday without a network: both changes become one request.
 import type { SessionUpdateRequest } from '../engine/planning-records';
 import type { Entity, TempIdMap, VelmarRecords } from './records';
 
@@ -43,7 +43,6 @@ export type OutboxOperationType = keyof typeof OPERATIONS;
 
 export const operationOf = ({ type }: Pick<OutboxChange, 'type'>): Operation => OPERATIONS[type];
 
-/** Gives the address that a change is sent to. */
 export const pathOf = ({ type, targetId }: Pick<OutboxChange, 'type' | 'targetId'>) =>
   operationOf({ type }).path.replace(':id', String(targetId));
 
@@ -76,7 +75,7 @@ export interface OutboxEntry extends OutboxChange {
   retries: number;
   /** The server's reason for a final no; the change waits until the person has read it. */
   refusal?: string;
-  /** Marks a change that is on its way, or may have arrived without an answer: later ones queue behind it. */
+  /** Marks a change that is on its way, or whose answer was lost: later ones of the record wait behind it. */
   sending?: true;
 }
 
@@ -294,7 +293,10 @@ function withTask(change: OutboxChange, { cachedSessions }: VelmarRecords): Outb
   return session ? { ...change, idTarea: session.idTarea } : change;
 }
 
-/** Joins a change with the last one of its record, unless the record would end differently than by both in turn. */
+/**
+ * Joins a change with the last one of its record. It stays apart where a clock's report lies between the two, and would
+ * then have the last word on the task's state.
+ */
 function queueChange(queue: readonly OutboxEntry[], change: OutboxChange, lost?: LostTry): readonly OutboxEntry[] {
   const added = newEntry(change, lost);
   const inTurn = [...queue, added];

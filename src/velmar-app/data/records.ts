@@ -227,7 +227,7 @@ async function readWhatIsThere(): Promise<Readonly<VelmarRecords>> {
   return opened ? readAll(opened.transaction(STORE).store) : readAllSpare();
 }
 
-/** Reads all records, once for those who ask in the same moment: a phone takes a while to do so. */
+/** Reads all records, which takes a phone a while. Who asks in the same moment shares one reading. */
 export function readRecords(): Promise<Readonly<VelmarRecords>> {
   if (reading) return reading;
   reading = readWhatIsThere();

@@ -54,7 +54,7 @@ export interface ApiRequest extends RequestInit {
   asker?: string | null;
   /** True for somebody who has no account yet, whoever else has one on this device. */
   isNewcomer?: boolean;
-  /** Stays the same when a change is sent again: it is made once. Others have a key of their own each time. */
+  /** The `Idempotency-Key`, the same at each retry: the change is made once. By default a new one. */
   key?: string;
 }
 
@@ -93,7 +93,7 @@ holdReloadWhile(() => writes > 0);
 /** Addresses where the server asks others, or thinks, before it answers. */
 const THOUGHTFUL = /^\/(quellin|google-calendar|personalizacion\/chat)/;
 
-/** Limits the wait on a dead line. Reads wait longer than 15 seconds: then the worker gives them its copy. */
+/** The timeout of a request. Reads wait longer than 15 seconds: then the worker gives them its copy. */
 function patienceFor(path: string, isWrite: boolean): number {
   if (THOUGHTFUL.test(path)) return 60_000;
   return isWrite ? 15_000 : 20_000;

@@ -1,4 +1,5 @@
-// Completes lists that the server replaces whole: since they were changed here, another device may have changed them too.
+// Completes lists that the server replaces whole: since they were changed here, another device may have changed them
+// too.
 import type { LifeProfileBundle } from '../engine/life-profile';
 import type { ProjectListResult } from '../engine/projects';
 import type { Row } from './kinds';

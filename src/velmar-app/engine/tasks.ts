@@ -190,8 +190,8 @@ const minutesTogether = ({ minutosEstimados }: TaskRecord, counted: readonly num
   );
 
 /**
- * Adds a session's new minutes to its task: each report holds the session's whole time. Of all `sessions`, those that began
- * by themselves may have counted the same time on several devices.
+ * Adds a session's new minutes to its task: each report holds the session's whole time. Of all `sessions`, those that
+ * began by themselves may have counted the same time on several devices.
  */
 export function creditTask(
   task: TaskRecord,

@@ -95,8 +95,8 @@ export interface Root extends DayData, TaskOperations {
   /** Shows a message to the person, on whatever screen. */
   tell(message: string): void;
   /**
-   * Does what the person has asked for. Where that fails they are told why, and null comes back. `subject` names the record
-   * or the form: once the same works, what they were told of it is out of date and goes.
+   * Does what the person has asked for. Where that fails they are told why, and null comes back. `subject` names the
+   * record or the form: once the same works, what they were told of it is out of date and goes.
    */
   attempt<Result>(subject: string, act: () => Promise<Result>, otherwise?: string): Promise<Result | null>;
 }

@@ -4,7 +4,6 @@ import { Logo } from '../screens/comun/logo';
 import { whilePressed } from '../screens/comun/pressed';
 import { Entries, type MenuProps, PortalLink } from './sidebar';
 
-/** The menu on a phone. */
 export function Drawer({ onClose, ...menu }: MenuProps & { onClose(): void }) {
   const show = (vista: string) => {
     onClose();

@@ -51,7 +51,7 @@ function LateScreen<Props extends object>({ part, props, around = (notice) => no
   );
 }
 
-/** Makes a view whose script comes when somebody first opens it: the app's first page stays light. */
+/** Lazy loading of a view, whose script comes when somebody first opens it: the app's first page stays light. */
 export function late(fetch: Part<{ root: Root }>['fetch']): (root: Root) => ComponentChild {
   const part: Part<{ root: Root }> = { fetch };
   return (root) => <LateScreen key={part} part={part} props={{ root }} />;

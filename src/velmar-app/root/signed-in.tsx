@@ -31,7 +31,9 @@ interface SignedInProps {
   onSessionEnded(): void;
 }
 
-/** Gives the same object until a field changes: a running clock draws the app each second, but not its screens. */
+/**
+ * A memo: gives the same object until a field changes. A running clock draws the app each second, but not its screens.
+ */
 function useSame<Value extends object>(value: Value): Value {
   const held = useRef(value);
   const fields = Object.keys(value) as (keyof Value)[];
@@ -41,7 +43,7 @@ function useSame<Value extends object>(value: Value): Value {
 
 const MoodDialog = lateDialog('Sintonía Velmar', async () => (await import('../screens/mood/mood-dialog')).MoodDialog);
 
-/** Lists that are fetched ahead, so that they are here without a network too. The open view fetches its own. */
+/** Lists that are prefetched, so that they are here without a network too. The open view fetches its own. */
 const ALSO_OFFLINE = { buzon: listarBuzon, proyectos: listarProyectosEmpresa, metas: obtenerPerfilVida };
 
 /** The whole app of one person. */

@@ -49,7 +49,9 @@ function pantallaPara(quien: Cuenta, pregunta: string): string | undefined {
 const SIN_RESPUESTA =
   'No encontré la respuesta. Prueba con otras palabras, o escribe "Sugiero que…" para que la escuela lo agregue.';
 
-/** Answers what nobody else knows: from the school's own documents, or with a screen. A student may have asked for help. */
+/**
+ * Answers what nobody else knows: from the school's own documents, or with a screen. A student may have asked for help.
+ */
 export function explicar(tienda: Tienda, quien: Cuenta, pregunta: string): string {
   const [fragmento] = buscarFragmentos(tienda, pregunta);
   if (fragmento) return `${fragmento.content}\n\n(De "${fragmento.title}")`;

@@ -56,7 +56,7 @@ async function tryToCreate<Data, Made>(
 
 const onTheirWay = new Map<string, Promise<unknown>>();
 
-/** Has the server make something. Who asks again before an answer came gets the record of the first request. */
+/** An idempotent create: who asks again before an answer came gets the record of the first request. */
 export function create<Data, Made>(
   creation: Creation & { payload: object },
   outcomes: Outcomes<Data, Made>,
@@ -78,7 +78,7 @@ export const askToDelete = (path: string): Promise<unknown> =>
 export const waitsHere = async (entity: Entity, id: number): Promise<boolean> =>
   id < 0 || isWaiting(await readRecord('outbox'), { entity, id });
 
-/** Tells the same of changes that are about the person, and name no record. */
+/** Tells whether changes wait that are about the person, and name no record. */
 export const anyWaitsHere = async (...types: OutboxOperationType[]): Promise<boolean> =>
   (await readRecord('outbox')).some(({ type, refusal }) => types.includes(type) && refusal === undefined);
 

@@ -13,7 +13,6 @@ const UNLINKED: CalendarLinkStatus = { conectado: false, googleEmail: null, ulti
 export const obtenerEstadoGoogleCalendar = async (): Promise<CalendarLinkStatus> =>
   (await ask<{ data?: CalendarLinkStatus } | null>('GET', '/google-calendar/estado'))?.data ?? UNLINKED;
 
-/** Gives the address of the page where the person allows the link. */
 export const obtenerGoogleCalendarAuthUrl = () => ask<{ url?: string }>('GET', '/google-calendar/auth-url');
 
 /** Has the server take the calendar's events into the agenda, and lets every screen show them. */

@@ -34,7 +34,6 @@ export interface InboxAnswer extends InboxList {
 
 const NEVER_CAME = 'Sin conexión: los pensamientos de tu buzón aún no han llegado a este dispositivo.';
 
-/** Gives the thoughts that this device knows, without asking. */
 export async function listarBuzonLocal(query: InboxQuery = {}): Promise<InboxAnswer> {
   const { cachedInbox, wholeLists } = await readRecords();
   return { ...listInbox(cachedInbox, query), missing: wholeLists.includes('cachedInbox') ? null : NEVER_CAME };

@@ -28,7 +28,6 @@ interface ProjectsAnswer extends ProjectListResult {
 
 const NEVER_CAME = 'Sin conexión: tus proyectos aún no han llegado a este dispositivo.';
 
-/** Gives the projects that this device knows, without asking. */
 export async function listProjectsLocal(): Promise<ProjectsAnswer> {
   const { cachedProjects, cachedTasks, cachedSessions, wholeLists } = await readRecords();
   return {

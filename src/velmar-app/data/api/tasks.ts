@@ -35,7 +35,6 @@ export interface TaskList {
 
 const NEVER_CAME = 'Sin conexión: las tareas de estas fechas aún no han llegado a este dispositivo.';
 
-/** Gives the tasks that this device knows, without asking. */
 export async function listarTareasLocales(query: TaskQuery = {}): Promise<TaskList> {
   const { cachedTasks, cachedMonths } = await readRecords();
   const isKnown = monthsOf(query).every((month) => cachedMonths.includes(month));

@@ -80,8 +80,8 @@ const readLogHere = (records: Readonly<VelmarRecords>, month: string) =>
   activityLogMonth({ tasks: records.cachedTasks, inbox: records.cachedInbox, moods: knownMoods(records) }, month);
 
 /**
- * Puts the tasks and thoughts of this device into the server's month, after a new look at its tasks. Check-ins and patterns
- * are the server's own: the device keeps only the latest.
+ * Puts the tasks and thoughts of this device into the server's month, after a new look at its tasks. Check-ins and
+ * patterns are the server's own: the device keeps only the latest.
  */
 async function withOwnDays(log: ActivityLogMonth, month: string): Promise<ActivityLogMonth> {
   const [anio, mes] = month.split('-').map(Number);

@@ -23,7 +23,8 @@ interface Options<Data> {
 
 /**
  * Asks the server for what a screen shows: once it is drawn, and again after changes of this device have reached the
- * server, or when somebody comes back to the page, perhaps from another device. Only the newest request's answer counts.
+ * server, or when somebody comes back to the page, perhaps from another device. Only the newest request's answer
+ * counts.
  */
 export function useAnswer<Data>(ask: () => Promise<Data>, otherwise: string, { key = '', here }: Options<Data> = {}) {
   const [answer, setAnswer] = useState<Answer<Data>>({ data: null, failure: null, isLoading: true });

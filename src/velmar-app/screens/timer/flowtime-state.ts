@@ -98,7 +98,9 @@ export const endBlock = (clock: Flowtime, now: number): Step<Flowtime> => ({
   ends: true,
 });
 
-/** Begins at zero again. What went on after the alarm, unanswered, was forgotten, not worked: overnight that is hours. */
+/**
+ * Begins at zero again. What went on after the alarm, unanswered, was forgotten, not worked: overnight that is hours.
+ */
 export function restart(clock: Flowtime, now: number): Step<Flowtime> {
   const report = closing(clock, now);
   if (report && isTargetReached(clock, now))
