@@ -24,10 +24,7 @@ type Parametro<C extends string> = C extends `${string}:${infer P}/${infer Resto
     : never;
 
 export type Permitido = Portal | `personal:${Permiso}`;
-/**
- * Who may call an address: everybody, whoever is signed in, or the portals named. `personal:clave` asks for that
- * permission too.
- */
+/** Who may call an address: everybody, who is signed in, or these portals. `personal:clave` needs the permission. */
 export type Acceso = 'publico' | 'sesion' | Permitido | readonly Permitido[];
 
 type PortalDe<A> = A extends readonly (infer Uno)[]

@@ -26,8 +26,7 @@ function quienPide({ sesiones, velmar }: Servicio, peticion: FastifyRequest) {
 const sinHoraDeEnvio = (campo: string, valor: unknown) => (campo === 'timestamp_envio' ? undefined : valor);
 
 /**
- * The cache's key: the `Idempotency-Key` and all that is asked for. Two changes that share the former by mistake are
- * both made.
+ * The cache's key: the `Idempotency-Key` and all that is asked for, as two changes may share the former by mistake.
  */
 function nombrar(servicio: Servicio, peticion: FastifyRequest): string | undefined {
   const { headers, method, url, body } = peticion;

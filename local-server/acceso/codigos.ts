@@ -91,10 +91,7 @@ export class Codigos {
     return this.tramite(asunto, suyo?.token);
   }
 
-  /**
-   * Ends the step, or refuses the code. After several wrong ones the account must wait, however many new ones it is
-   * sent.
-   */
+  /** Ends the step, or refuses the code. After several wrong ones the account waits, however many new ones it gets. */
   comprobar(tramite: Tramite, codigo: unknown) {
     const { id } = tramite.cuenta;
     this.#intentos.exigirPaciencia(id);

@@ -63,8 +63,7 @@ function reconocer(tienda: Tienda, materiaTexto: string, profesorTexto: string, 
 }
 
 /**
- * Reads hours one after another. Many schools write 1:40 after 12:50, and 6:30 after 5:40: no class is given before
- * six.
+ * Reads hours one after another. Schools write 1:40 after 12:50, and 6:30 after 5:40: no class is given before six.
  */
 function lectorDeHoras() {
   let ultima = Number.POSITIVE_INFINITY;

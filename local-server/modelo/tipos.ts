@@ -90,10 +90,7 @@ export type Situacion = Pick<Alumno, keyof Clase | 'Estado_Alu'>;
 export const dejoLaEscuela = ({ Estado_Alu }: Situacion): boolean =>
   Estado_Alu === 'Inactivo' || Estado_Alu === 'Eliminado';
 
-/**
- * The situation in which a student was up to a day, which already belongs to the next one but for its lessons until
- * then.
- */
+/** The situation in which a student was up to a day, which belongs to the next one but for its lessons until then. */
 export interface SituacionAnterior extends Situacion {
   hasta: Dia;
   aLas: Hora;

@@ -146,10 +146,7 @@ export function leerNotas({ calificaciones }: Record<string, unknown>): Record<s
 
 const CLASE = { grado: 'Id_Grado', grupo: 'Id_Grupo', turno: 'Id_Turno' } as const;
 
-/**
- * Tells who is of the grade, the group and the shift by which a staff list is filtered; what it leaves out counts as
- * any.
- */
+/** Tells who is of the grade, group and shift by which a staff list is filtered; what it leaves out counts as any. */
 export function deLaClasePedida(
   filtros: Record<string, string | undefined>,
 ): (suya: Pick<Situacion, keyof Clase>) => boolean {

@@ -190,8 +190,7 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
   }));
 
   /**
-   * Gives the cycle that people name, "2026-2027". A name that no cycle has, or one that is over, means the one planned
-   * now.
+   * Gives the cycle that people name, "2026-2027". An unknown name, or one that is over, means the one planned now.
    */
   function cicloEscrito(periodo: unknown): string {
     const escrito = tienda.ciclos.find(({ Nombre_Ciclo }) => Nombre_Ciclo === textoDe(periodo))?.Id_Ciclo;

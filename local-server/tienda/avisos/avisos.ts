@@ -96,10 +96,7 @@ export function retirarAvisos(tienda: Tienda, sobra: (aviso: Aviso) => boolean):
   }
 }
 
-/**
- * Takes back what offices read of a student's absence on these days: he has come, or is excused. Nobody need look for
- * him.
- */
+/** Takes back what offices read of a student's absence on these days: he has come, or is excused. */
 export const retirarDeOficinas = (tienda: Tienda, alumno: Alumno, desde: Dia, hasta = desde): void =>
   retirarAvisos(tienda, ({ Tipo, Id_Alumnado, FechaEnvio }) => {
     const fecha = FechaEnvio.slice(0, 10);

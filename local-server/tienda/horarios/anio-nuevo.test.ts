@@ -619,8 +619,7 @@ test('a teacher plans his lessons in the new year: last year’s assignment is o
   const vieja = leccion ? tienda.asignacionDe(leccion) : expect.fail();
   const docente = como(tienda.profesores.get(vieja.Id_Profesor)?.CURP ?? '', 'profesor');
   /**
-   * Adds a lesson by each assignment offered for the class. Tells how many there were, and how many lessons more he
-   * has.
+   * Adds a lesson by each assignment offered for the class. Tells how many there were, and how many lessons he gained.
    */
   async function agregar(horaInicio: string, horaFin: string) {
     const antes = tienda.horariosDe(vieja.Id_Profesor).length;

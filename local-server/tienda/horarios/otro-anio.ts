@@ -44,10 +44,7 @@ function repetir(tienda: Tienda, semana: HorarioClase[], carga: DatosAsignacion 
   return semana.filter(estaOcupada);
 }
 
-/**
- * Changes a lesson. One of last year's that gets its class's assignment of the new year has the others of its week go
- * along.
- */
+/** Changes a lesson. One of last year's that gets its class's new assignment has the others of its week go along. */
 export function cambiarLeccion(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar): void {
   const anterior = tienda.asignacionDe(horario);
   const pasa =

@@ -1,5 +1,4 @@
-// Lives a class's timetable at random, in the running school year or into the next one. `npm run dias -- 200` lives
-// many of them.
+// Lives a class's timetable at random, in this school year or into the next. `npm run dias -- 200` lives many.
 import { expect, test } from 'vitest';
 import { Azar } from '../../azar';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';

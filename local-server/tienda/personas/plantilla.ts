@@ -20,10 +20,7 @@ const PARA_ENTRAR = {
   Correo: 'El correo',
 } as const;
 
-/**
- * Refuses data that a teacher signs in with where somebody else has them. A telephone may be the school's, or a
- * couple's.
- */
+/** Refuses sign-in data that somebody else has. A telephone may be the school's, or a couple's. */
 function exigirUnico(tienda: Tienda, datos: DatosProfesor, propio?: Profesor) {
   for (const [campo, que] of Object.entries(PARA_ENTRAR) as [keyof typeof PARA_ENTRAR, string][]) {
     const { persona: otro } = tienda.cuentaDe(datos[campo], 'profesor') ?? {};

@@ -1,5 +1,4 @@
-// Flushes the outbox: brings what waits on the device to the server, one change after the other, and in one tab at a
-// time.
+// Flushes the outbox: brings what waits on the device to the server, in its order, and in one tab at a time.
 import { porTurno } from '../../runtime/turno';
 import { findArrived, isCreation } from './arrived';
 import {

@@ -1,5 +1,4 @@
-// Completes lists that the server replaces whole: since they were changed here, another device may have changed them
-// too.
+// Completes lists that the server replaces whole: another device may have changed them since they changed here.
 import type { LifeProfileBundle } from '../engine/life-profile';
 import type { ProjectListResult } from '../engine/projects';
 import type { Row } from './kinds';

@@ -118,8 +118,7 @@ export function useTimer(day: Day, { showView, tell, askPerson }: TimerOptions) 
 
   const [beginAsking] = useState(soloLaUltima);
   /**
-   * Tells whether a clock may start here: another device may have started a fixed task by itself. The last press
-   * counts.
+   * Tells whether a clock may start here: another device may have started the task by itself. The last press counts.
    */
   const mayStart = useCallback(
     async (task: TaskRecord) => {
