@@ -65,7 +65,6 @@ export function campoArchivo({
   );
 }
 
-/** A box to tick. */
 export const casilla = ({
   id,
   nombre = id,

@@ -61,7 +61,9 @@ export const masFiltros = (filtros: Markup[]): Markup => html`
 <label class="tesmor-btn fold">${icono('tune')}Filtros<input type="checkbox" aria-label="Ver más filtros"></label>
 <div class="more">${filtros}</div>`;
 
-/** The form around a list's filters. Buttons such as "Consultar" go into `botones`, before the one that clears them all. */
+/**
+ * The form around a list's filters. Buttons such as "Consultar" go into `botones`, before the one that clears them all.
+ */
 export const barraDeFiltros = (id: string, filtros: Markup[], botones?: Markup): Markup => html`
 <form id="${id}" class="tesmor-filters" autocomplete="off">${filtros}
 <div class="buttons">${botones}<button type="reset" class="tesmor-btn" title="Restablecer filtros">Limpiar</button></div>

@@ -4,7 +4,6 @@ import { conPermiso } from './permiso';
 interface Pestana {
   /** Id of its panel. */
   id: string;
-  /** Id of its button. */
   idBoton: string;
   texto: string | Markup;
   contenido?: Markup;

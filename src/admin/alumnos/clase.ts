@@ -7,7 +7,9 @@ type Parte = (typeof PARTES)[number];
 interface Clase extends Record<Parte, readonly [etiqueta: string, ninguno: string]> {
   /** Beginning of the selects' ids: `modal-*` gives `modal-grado`. */
   id: string;
-  /** Ending that tells its fields from those of another class in the same form: "Origen" makes `gradoOrigen` of `grado`. */
+  /**
+   * Ending that tells its fields from those of another class in the same form: "Origen" makes `gradoOrigen` of `grado`.
+   */
   cual?: string;
   obligatorios?: readonly Parte[];
 }

@@ -1,4 +1,5 @@
-// Registering fingerprints leads away from the list, once for each student of a class: whoever comes back finds it as it was.
+// Registering fingerprints leads away from the list, once for each student of a class: whoever comes back finds it as
+// it was.
 import { porId } from '../../runtime/elementos';
 import { guardarEnLaPestana, leerDeLaPestana } from '../../runtime/en-la-pestana';
 import { leerFormulario, ponerEnFormulario } from '../../runtime/formulario/campos';

@@ -25,7 +25,9 @@ export function cargaDe(campo: 'idProfesor' | 'idMateria', id: string) {
   };
 }
 
-/** Lists a load group by group, in the file of a teacher or a subject. Whatever is pressed there closes the file first. */
+/**
+ * Lists a load group by group, in the file of a teacher or a subject. Whatever is pressed there closes the file first.
+ */
 export const listaDeCarga = (
   filas: readonly Asignacion[],
   titulo: (una: Asignacion) => string,

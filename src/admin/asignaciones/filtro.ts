@@ -6,7 +6,9 @@ import type { Asignacion } from '../comun/datos/asignaciones';
 import { ciclos, conId, materias, profesores } from './listas';
 import { actualizarSelectMateriasSegunGrado, opcionesDeCiclo, opcionesDeMateria, opcionesDeProfesor } from './opciones';
 
-/** Tells whether a record is of the cycle. "Ciclo actual" is every active one. Free text, in older records, always fits. */
+/**
+ * Tells whether a record is of the cycle. "Ciclo actual" is every active one. Free text, in older records, always fits.
+ */
 function esDelCiclo({ ciclo }: Asignacion, elegido: string): boolean {
   const suyo = conId(ciclos.filas(), ciclo);
   if (!suyo) return true;

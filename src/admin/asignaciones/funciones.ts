@@ -83,7 +83,6 @@ const FUNCIONES = {
   exportarExcelAsignaciones,
 };
 
-/** Functions that this page offers to scripts from elsewhere. */
 export type FuncionesDeAsignaciones = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

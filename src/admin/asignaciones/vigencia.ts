@@ -15,7 +15,9 @@ function terminoSuCiclo({ ciclo }: Asignacion): boolean {
   return suyo !== undefined && haTerminado(suyo, hoy());
 }
 
-/** Says why an assignment is not current: "Inactiva". Nothing where it is; between two cycles that is the next one's. */
+/**
+ * Says why an assignment is not current: "Inactiva". Nothing where it is; between two cycles that is the next one's.
+ */
 export function salvedadDe(una: Asignacion): string | undefined {
   if (!una.activa) return 'Inactiva';
   if (terminoSuCiclo(una)) return 'Ciclo terminado';
@@ -27,7 +29,10 @@ export const vigentesDe = (filas: readonly Asignacion[]): Asignacion[] => filas.
 
 const CLASE = ['idGrado', 'idGrupo', 'idTurno'] as const;
 
-/** Tells whether a class has a load of the new cycle already, but not this subject: it still goes by last year's timetable. */
+/**
+ * Tells whether a class has a load of the new cycle already, but not this subject: it still goes by last year's
+ * timetable.
+ */
 export function faltaPasar(una: Asignacion): boolean {
   if (!una.activa || !terminoSuCiclo(una)) return false;
   const deSuClase = (asignaciones.filas() ?? []).filter((otra) => CLASE.every((campo) => otra[campo] === una[campo]));

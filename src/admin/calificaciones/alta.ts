@@ -8,7 +8,9 @@ import { type Ciclo, pedirCiclosActivos } from '../comun/datos/ciclos';
 import { crearPeriodo } from '../comun/datos/periodos';
 import { exigirFinPosterior } from '../comun/periodos';
 
-/** Gives the active cycle in which the period's first day lies; before there is one, or in none of them, that of today. */
+/**
+ * Gives the active cycle in which the period's first day lies; before there is one, or in none of them, that of today.
+ */
 const cicloPara = (ciclos: readonly Ciclo[], inicio: string): Ciclo | undefined =>
   ciclos.find((uno) => inicio && uno.inicio <= inicio && inicio <= uno.fin) ?? cicloDeHoy(ciclos, hoy());
 

@@ -22,7 +22,10 @@ const estadosPara = ({ estado }: Periodo): readonly (readonly [string, string])[
     ? ESTADOS_DE_PERIODO
     : [[estado, estado], ...ESTADOS_DE_PERIODO];
 
-/** Changes a period's state. Where the server refuses, the old one shows again; where its answer got lost, the list knows. */
+/**
+ * Changes a period's state. Where the server refuses, the old one shows again; where its answer got lost, the list
+ * knows.
+ */
 async function cambiar(periodo: Periodo, estado: string, recargar: () => unknown): Promise<void> {
   try {
     mostrarNotificacion((await cambiarEstado(periodo, estado)) || 'Estado actualizado', 'success');

@@ -15,7 +15,6 @@ const FUNCIONES = {
   },
 };
 
-/** Functions that this page offers to others under plain names. */
 export type FuncionesDeDocumentos = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

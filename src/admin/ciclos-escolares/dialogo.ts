@@ -11,7 +11,9 @@ import { exigirFinPosterior } from '../comun/periodos';
 const PERIODOS = '3';
 const NIVEL = 'AMBOS';
 
-/** Asks before a year that has been given gets the days of a later one: what was recorded in it would belong to none. */
+/**
+ * Asks before a year that has been given gets the days of a later one: what was recorded in it would belong to none.
+ */
 async function aceptaOtrosDias(ciclo: Ciclo, inicio = ''): Promise<boolean> {
   if (!ciclo.fin || !empezo(ciclo, hoy()) || inicio <= ciclo.fin) return true;
   return confirmar({

@@ -12,7 +12,6 @@ const funciones = ({ ciclos, editar }: Partes) => ({
   editarCicloSeleccionado: editar,
 });
 
-/** Functions that this page offers to scripts from elsewhere. */
 export type FuncionesDeCiclos = ReturnType<typeof funciones>;
 
 export const publicarFunciones = (partes: Partes): void => void Object.assign(window, funciones(partes));

@@ -27,7 +27,9 @@ const opcionDe = ({ id, nombre, codigo }: TipoPeriodo): Opcion => ({ id, nombre:
 
 const FICHA = 'ficha-periodo';
 
-/** Prepares the list of types, which is filled whenever the form opens. Types that failed to come are asked for again. */
+/**
+ * Prepares the list of types, which is filled whenever the form opens. Types that failed to come are asked for again.
+ */
 function prepararTipos() {
   const lista = porId('periodo-tipo', HTMLSelectElement);
   const poner = (opciones: Opcion[]) => {

@@ -24,7 +24,6 @@ function funciones({ usuarios, editar, recargar }: Partes) {
   };
 }
 
-/** Functions that this page offers to others under plain names. */
 export type FuncionesDeConfiguracion = ReturnType<typeof funciones>;
 
 export const publicarFunciones = (partes: Partes): void => void Object.assign(window, funciones(partes));

@@ -18,7 +18,6 @@ const FUNCIONES = {
   eliminarDispositivo: conId(preguntarPorBaja),
 };
 
-/** Functions that this page offers to others under plain names. */
 export type FuncionesDeDispositivos = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

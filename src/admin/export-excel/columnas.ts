@@ -61,7 +61,6 @@ const largoDe = (valor: unknown) => {
   return valor instanceof Date ? 'AAAA-MM-DD'.length : String(valor).length;
 };
 
-/** Makes each column as wide as its longest text. */
 export function ajustarAnchoColumnas(hoja: Worksheet, columnas: Columna[], datos: Registro[]) {
   for (const [lugar, { titulo, campo }] of columnas.entries()) {
     const largo = datos.reduce((maximo, fila) => Math.max(maximo, largoDe(fila[campo])), titulo.length);

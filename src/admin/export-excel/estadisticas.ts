@@ -65,7 +65,9 @@ const CATEGORIAS = [
   { nombre: 'Faltas', campo: 'Faltas', color: absence },
 ];
 
-/** Counts each category. What is neither attendance nor absence has been justified: the table adds up to all records. */
+/**
+ * Counts each category. What is neither attendance nor absence has been justified: the table adds up to all records.
+ */
 function categoriasDe(estadisticas: Registro, total: number) {
   const contadas = CATEGORIAS.map(({ campo, ...categoria }) => ({
     ...categoria,

@@ -9,7 +9,6 @@ const funciones = (marcar: (id: string) => Promise<void>) => ({
   marcarAlertaFinanzasLeida: (id: Id) => marcar(String(id)),
 });
 
-/** Functions that this page offers to scripts from elsewhere. */
 export type FuncionesDeFinanzas = ReturnType<typeof funciones>;
 
 export const publicarFunciones = (marcar: (id: string) => Promise<void>): void =>

@@ -18,7 +18,6 @@ const funciones = ({ grados, grupos, turnos, tiposPeriodo }: Partes) => ({
   eliminarTipoPeriodo: tiposPeriodo.eliminar,
 });
 
-/** Functions that this page offers to others under plain names. */
 export type FuncionesDeGestionAcademica = ReturnType<typeof funciones>;
 
 export const publicarFunciones = (partes: Partes): void => void Object.assign(window, funciones(partes));

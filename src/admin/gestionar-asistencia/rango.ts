@@ -25,8 +25,8 @@ function ponerRango(desde: string, hasta: string) {
 }
 
 /**
- * Prepares the choice of a day or a range: either takes the other's place, and asks for the list. After midnight today's
- * list becomes the new day's, so that no mark lands on a day that has passed unseen.
+ * Prepares the choice of a day or a range: either takes the other's place, and asks for the list. After midnight
+ * today's list becomes the new day's, so that no mark lands on a day that has passed unseen.
  */
 export function prepararFechas(alElegir: () => unknown, alPasarElDia: () => unknown): void {
   const unDia = prepararCalendario('fecha', {

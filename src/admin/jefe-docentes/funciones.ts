@@ -12,7 +12,6 @@ const funciones = (marcar: (id: string) => unknown) => ({
   marcarAlertaLeida: (id: Id) => void marcar(String(id)),
 });
 
-/** Functions that this page offers to others under plain names. */
 export type FuncionesDeJefatura = ReturnType<typeof funciones>;
 
 export const publicarFunciones = (marcar: (id: string) => unknown): void =>

@@ -14,7 +14,6 @@ const FUNCIONES = {
   eliminarJustificacion: conLaDe(eliminar),
 };
 
-/** Functions that this page offers to others under plain names. */
 export type FuncionesDeJustificaciones = typeof FUNCIONES;
 
 export const publicarFunciones = (): void => void Object.assign(window, FUNCIONES);

@@ -10,8 +10,8 @@ const ENTRE_TECLAS_MS = 100;
 const esAtajoDelNavegador = ({ ctrlKey, altKey, metaKey }: KeyboardEvent) => metaKey || (ctrlKey && !altKey);
 
 /**
- * Hands over every code that is read from now on, and gives those that were read before the page could listen. A code may
- * hold the letter F: only one that comes alone was pressed by a person.
+ * Hands over every code that is read from now on, and gives those that were read before the page could listen. A code
+ * may hold the letter F: only one that comes alone was pressed by a person.
  */
 export function escucharTeclas(alLeer: (codigo: string) => void, alPulsarF: () => void): string[] {
   const tempranos: string[] = [];

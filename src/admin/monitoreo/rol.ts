@@ -26,7 +26,6 @@ const GENERALES = ['1', '6'];
 /** Roles that may write to teachers and guardians from here. */
 const DIRIGEN = ['1', '3', '6', '7'];
 
-/** Role whose view is asked for. */
 let rolPerspectivaActual = '3';
 
 export const perspectiva = () => rolPerspectivaActual;

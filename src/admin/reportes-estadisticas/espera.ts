@@ -8,8 +8,8 @@ const enCurso = new Map<Contenido, AbortController>();
 const RELEVA: Record<Contenido, Contenido[]> = { tablero: ['tablero', 'informe'], informe: ['informe'] };
 
 /**
- * Covers the page while its content is asked for. Gives nothing where somebody has asked anew meanwhile: those requests end
- * at once, since a browser sends only six at a time.
+ * Covers the page while its content is asked for. Gives nothing where somebody has asked anew meanwhile: those requests
+ * end at once, since a browser sends only six at a time.
  */
 export async function enEspera<Datos>(
   contenido: Contenido,

@@ -3,7 +3,6 @@ import type { NombreDeSerie, Punto } from '../comun/datos/reportes';
 import { escribirDia } from './textos';
 
 interface Tarjeta {
-  /** Id of the canvas. */
   lienzo: string;
   titulo: string;
   texto: string;
@@ -32,7 +31,6 @@ const LLEGADAS: ConEjes['series'] = [
 ];
 const JORNADAS: ConEjes['series'] = [...LLEGADAS, ['Faltas', 'faltas', 'bad']];
 
-/** The screen's ten charts. */
 export const GRAFICAS: Record<NombreDeSerie, ConEjes | Redonda> = {
   tendencia: {
     lienzo: 'chart-tendencia-diaria',

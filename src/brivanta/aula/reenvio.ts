@@ -6,7 +6,9 @@ import { enviarPendientes } from '../comun/examen/pendientes';
 import { detalleDeRespuestas } from '../comun/examen/preguntas';
 import { MODULOS } from '../comun/modulos';
 
-/** Sends what waits for this participant, and notes in the record what the server says. Gives why it refused, if it did. */
+/**
+ * Sends what waits for this participant, and notes in the record what the server says. Gives why it refused, if it did.
+ */
 export async function reenviar(user: Participante, progreso: Progreso, token: string): Promise<string> {
   const cuenta = cuentaDe(user);
   let motivo = '';

@@ -1,4 +1,3 @@
-/** Letters of a question's options. */
 export const LETRAS = 'ABCD';
 
 /** A question of a module's bank. Banks hold 30, with the ids `m<module>_q1` to `m<module>_q30` in this order. */

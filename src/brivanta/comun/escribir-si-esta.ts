@@ -1,4 +1,3 @@
-/** Writes a text where the page has a place for it. */
 export function escribirSiEsta(id: string, texto: string): void {
   const lugar = document.getElementById(id);
   if (lugar) lugar.textContent = texto;

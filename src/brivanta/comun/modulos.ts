@@ -6,7 +6,6 @@ export const AULA = '/brivanta/aula.html';
 
 export const HORAS_DEL_CURSO = 50;
 
-/** Questions of an exam. */
 export const REACTIVOS = 20;
 
 /** The score that credits a module, in per cent and in right answers. */

@@ -11,7 +11,6 @@ interface Control {
   inicial: number;
 }
 
-/** The calculator's sliders. */
 export const CONTROLES: readonly Control[] = [
   {
     factor: 'inasistencia',

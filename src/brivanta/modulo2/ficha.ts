@@ -10,7 +10,6 @@ const cifra = (texto: string, enRiesgo: boolean) =>
 const fila = ({ materia, docente, asistencia, calificacion }: Materia) => html`
   <tr><th scope="row">${materia}</th><td>${docente}</td>${cifra(`${asistencia}%`, asistencia < 70)}${cifra(calificacion.toFixed(1), calificacion < 6)}</tr>`;
 
-/** Shows everything that is known of a student. */
 export function abrirModalExpediente(id: number): void {
   const expediente = EXPEDIENTES_SANDBOX.find((uno) => uno.id === id);
   if (!expediente) return;

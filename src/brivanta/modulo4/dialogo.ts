@@ -24,7 +24,6 @@ export function responder(dialogo: Dialogo, lugar: number): Dialogo {
   return { ...dialogo, empatia, elegida };
 }
 
-/** Gives the colour of the meter's heart. */
 export function colorDe(empatia: number): string {
   if (empatia < 40) return 'text-bad-ink';
   return empatia < 70 ? 'text-warn-ink' : 'text-ok-ink';

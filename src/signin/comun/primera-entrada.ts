@@ -11,8 +11,8 @@ interface Cuenta {
 }
 
 /**
- * Opens each account once, and gives the answer that lets its owner in. That may get lost: then the next try is refused, and
- * the name and the password of an earlier one open the portal.
+ * Opens each account once, and gives the answer that lets its owner in. That may get lost: then the next try is
+ * refused, and the name and the password of an earlier one open the portal.
  */
 export function prepararPrimeraEntrada(portal: 'alumno' | 'tutor') {
   const sinNoticia = new Map<string, Cuenta>();

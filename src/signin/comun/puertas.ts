@@ -2,8 +2,8 @@ import { boton } from '../../runtime/elementos';
 import { empiezaDeNuevo } from './empieza-de-nuevo';
 
 /**
- * Gives the start page's address. Where a teacher's session has ended, it would lead whoever comes next at that computer back
- * into the teacher's portal. Without a network that is where the teacher wants to go.
+ * Gives the start page's address. Where a teacher's session has ended, it would lead whoever comes next at that
+ * computer back into the teacher's portal. Without a network that is where the teacher wants to go.
  */
 const entradaDelPersonal = () => (empiezaDeNuevo() && navigator.onLine ? '/index.html?reauth=true' : '/index.html');
 

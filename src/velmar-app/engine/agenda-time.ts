@@ -197,7 +197,6 @@ export function shiftIsoDate(date: string, days: number): string {
   return formatearFechaInput(day);
 }
 
-/** Gives the Monday of a date's week. */
 export function weekStartMonday(date: string): string {
   const weekday = parseFechaSegura(date)?.getDay() ?? 1;
   return shiftIsoDate(date, -((weekday + 6) % 7));

@@ -8,7 +8,9 @@ function byteDe(letra: string): number {
   return codigo < 0x100 ? codigo : lugar < 0 ? 0xff : 0x80 + lugar;
 }
 
-/** Gives a text its accents back that a program has read from UTF-8 as if Windows had written it: "PeÃ±a" was "Peña". */
+/**
+ * Gives a text its accents back that a program has read from UTF-8 as if Windows had written it: "PeÃ±a" was "Peña".
+ */
 export function recuperarAcentos(texto: string): string {
   if (!/[ÂÃ]/.test(texto)) return texto;
   try {

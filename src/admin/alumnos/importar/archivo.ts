@@ -46,7 +46,10 @@ export class SinLista extends Error {
 
 const cuantasDicenAlgo = (filas: Celdas) => filas.filter((fila) => fila.some((celda) => celda !== '')).length;
 
-/** Takes cells as people see or mean them: a control number shown as 00123456 may be stored as 123456, and "Peña" as "PeÃ±a". */
+/**
+ * Takes cells as people see or mean them: a control number shown as 00123456 may be stored as 123456, and "Peña" as
+ * "PeÃ±a".
+ */
 function enmendarCeldas(hoja: WorkSheet): void {
   for (const celda of Object.values(hoja) as Partial<CellObject>[])
     if (celda.t === 'n' && /^0\d+$/.test(celda.w ?? '')) Object.assign(celda, { t: 's', v: celda.w });
@@ -157,8 +160,8 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
 const pideContrasena = (error: unknown): boolean => error instanceof Error && /password/i.test(error.message);
 
 /**
- * Gets the students out of a file, or the file ready for the server. Of a workbook it reads the fullest sheet, or the one that is
- * named. Fails with `SinLista`.
+ * Gets the students out of a file, or the file ready for the server. Of a workbook it reads the fullest sheet, or the
+ * one that is named. Fails with `SinLista`.
  */
 export async function leerArchivo(archivo: File, hoja?: string): Promise<Lectura> {
   const esPdf = archivo.type === TIPO_PDF || /\.pdf$/i.test(archivo.name);

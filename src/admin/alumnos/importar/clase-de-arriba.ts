@@ -11,8 +11,8 @@ const TURNO = 'matutino|vespertino|nocturno|mixto';
 const como = (escrito: string) => new RegExp(String.raw`\b(?:${escrito})\b`);
 
 /**
- * Parts of a class in a line without signs, the plainest way to name them first: "sec tecnica 3 grado 1 grupo a", "tercer grado",
- * "lista del grupo 1a". No group is called Y: "grupo y turno".
+ * Parts of a class in a line without signs, the plainest way to name them first: "sec tecnica 3 grado 1 grupo a",
+ * "tercer grado", "lista del grupo 1a". No group is called Y: "grupo y turno".
  */
 const PARTES: Record<keyof ClaseElegida, readonly RegExp[]> = {
   Id_Grado: [`grado (${GRADO})`, `(${GRADO}) grado`, `(${GRADO}) ?[a-xz]`].map(como),

@@ -1,4 +1,5 @@
-// Reads the classes of a list as the school has them: where a list says "1°" and "Matutino", the codes may be "1SEM" and "MAT".
+// Reads the classes of a list as the school has them: where a list says "1°" and "Matutino", the codes may be "1SEM"
+// and "MAT".
 import type { Opcion } from '../../../runtime/formulario/opciones';
 import type { Fila } from '../../comun/datos/importacion';
 import { normalizarEncabezado } from './encabezados';
@@ -34,8 +35,8 @@ function hallar(parte: ParteDeClase, escrito: string, opciones: readonly Opcion[
 }
 
 /**
- * Takes "1°A" in the column of the group for grade and group, as schools name a class, and "1° A Matutino" for its shift, too. "301"
- * is a group of the third grade.
+ * Takes "1°A" in the column of the group for grade and group, as schools name a class, and "1° A Matutino" for its
+ * shift, too. "301" is a group of the third grade.
  */
 function separarGrado({ datos }: Fila, plantel: ClasesDelPlantel): void {
   const { Id_Grado = '', Id_Grupo = '' } = datos;
@@ -59,8 +60,8 @@ const fallaDe = (parte: ParteDeClase, escrito: string) =>
   escrito ? `El plantel no tiene el ${NOMBRES[parte]} ${escrito}. Elige otro.` : `Falta el ${NOMBRES[parte]}.`;
 
 /**
- * Puts the school's codes in the place of what the list says. What the school doesn't have is said of its student, and so
- * is what he lacks and others of the list have. Tells whether there is such.
+ * Puts the school's codes in the place of what the list says. What the school doesn't have is said of its student, and
+ * so is what he lacks and others of the list have. Tells whether there is such.
  */
 export function hayClasesPorElegir(filas: readonly Fila[], plantel: ClasesDelPlantel): boolean {
   for (const fila of filas) separarGrado(fila, plantel);

@@ -27,8 +27,8 @@ const NOMBRES: readonly CampoDeLista[] = ['Nombre_Completo', 'Nombre', ...APELLI
 const nombraAlTutor = ({ bloque, pariente, esDeEmergencia }: Titulo) => Boolean(bloque || pariente || esDeEmergencia);
 
 /**
- * Tells whether a contact is the student's own, which the register doesn't keep: "Celular" beside "Teléfono del tutor". Behind the
- * guardian's name it is his, where the other one is for emergencies: an aunt may answer that.
+ * Tells whether a contact is the student's own, which the register doesn't keep: "Celular" beside "Teléfono del tutor".
+ * Behind the guardian's name it is his, where the other one is for emergencies: an aunt may answer that.
  */
 function esDelAlumno(titulos: readonly Titulo[], titulo: Titulo): boolean {
   if ((titulo.campo !== 'Tutor_Telefono' && titulo.campo !== 'Tutor_Email') || nombraAlTutor(titulo)) return false;
@@ -64,8 +64,9 @@ function unionDeDomicilio(anterior: Columna | undefined, titulo: string): string
 }
 
 /**
- * Tells how much a column counts beside others of the same field. Beside "Matrícula", a "Folio" or an "ID" is another number, and
- * beside "Nombre del alumno" a "Nombre" is that of whoever answers. Another than the guardian may answer in an emergency.
+ * Tells how much a column counts beside others of the same field. Beside "Matrícula", a "Folio" or an "ID" is another
+ * number, and beside "Nombre del alumno" a "Nombre" is that of whoever answers. Another than the guardian may answer in
+ * an emergency.
  */
 function pesoDe({ campo, titulo }: ColumnaConTitulo): number {
   if (titulo.esDeEmergencia) return -1;

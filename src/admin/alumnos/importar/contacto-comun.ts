@@ -32,8 +32,8 @@ function quienQueda({ datos, tutor }: Fila): Fila['tutor'] {
 }
 
 /**
- * Takes from the guardians a telephone or an e-mail that the list gives to several families: it is the school's, "5555555555"
- * or "sincorreo@gmail.com", and whoever is known by it would get somebody else's children.
+ * Takes from the guardians a telephone or an e-mail that the list gives to several families: it is the school's,
+ * "5555555555" or "sincorreo@gmail.com", and whoever is known by it would get somebody else's children.
  */
 export function quitarContactosComunes(filas: readonly Fila[]): void {
   for (const { campo, dato, nombre, leer } of CONTACTOS)

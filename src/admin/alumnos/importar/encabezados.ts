@@ -2,7 +2,9 @@
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import type { CampoDeLista } from '../../comun/datos/importacion';
 
-/** Headings of each field, as `normalizarEncabezado` leaves them. "CURP del tutor" needs none of its own beside "CURP". */
+/**
+ * Headings of each field, as `normalizarEncabezado` leaves them. "CURP del tutor" needs none of its own beside "CURP".
+ */
 const SINONIMOS: Partial<Record<CampoDeLista, string[]>> = {
   Nro_de_Control: ['control', 'matricula', 'cedula', 'codigo', 'id', 'clave', 'expediente', 'cuenta', 'folio'],
   Nombre_Completo: [
@@ -87,7 +89,9 @@ const DEL_TUTOR: Partial<Record<CampoDeLista, CampoDeLista>> = {
   curp: 'Tutor_CURP',
 };
 
-/** Gives the field of the guardian that a heading means where it is a guardian's; none where only students have such. */
+/**
+ * Gives the field of the guardian that a heading means where it is a guardian's; none where only students have such.
+ */
 export const campoDelTutor = (campo: CampoDeLista): CampoDeLista | undefined =>
   DEL_TUTOR[campo] ?? (esDeTutor(campo) ? campo : undefined);
 

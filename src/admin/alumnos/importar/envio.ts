@@ -59,7 +59,9 @@ export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promis
   return sigue ? listas : undefined;
 }
 
-/** Shows how far the enrolment is. The server doesn't say: more than half shows at once, the rest when it has answered. */
+/**
+ * Shows how far the enrolment is. The server doesn't say: more than half shows at once, the rest when it has answered.
+ */
 function mostrarAvance(parte: number, texto: string) {
   porId('import-progress-bar').style.scale = `${parte} 1`;
   escribir('import-progress-text', texto);

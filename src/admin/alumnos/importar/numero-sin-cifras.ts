@@ -3,7 +3,9 @@ import type { Fila } from '../../comun/datos/importacion';
 /** What Excel leaves of a long number in a CSV: "2.026E+11". */
 const SIN_CIFRAS = /^\d+([.,]\d+)?E\+\d+$/i;
 
-/** Says of each new student whose control number has lost its digits that it is no number. Tells whether there is such. */
+/**
+ * Says of each new student whose control number has lost its digits that it is no number. Tells whether there is such.
+ */
 export function hayNumerosSinCifras(filas: readonly Fila[]): boolean {
   const suyas = filas.filter(({ datos, inscrito }) => !inscrito && SIN_CIFRAS.test(datos.Nro_de_Control ?? ''));
   for (const fila of suyas) {

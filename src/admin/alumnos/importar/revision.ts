@@ -192,8 +192,8 @@ export function fallaDelTutor(fila: Fila): string {
 }
 
 /**
- * Gives a student as he is enrolled: in the class that was chosen, with his guardian if that one can have an account, or has but a
- * name.
+ * Gives a student as he is enrolled: in the class that was chosen, with his guardian if that one can have an account,
+ * or has but a name.
  */
 export const alumnoPorInscribir = (fila: Fila, elegida: ClaseElegida): DatosDeLista => ({
   ...fila.datos,

@@ -4,7 +4,6 @@ import { esDeTutor, esNombreDeTutor, leerEncabezado, nombraBloqueDeTutor } from 
 /** Rows of a sheet from the first one on, with their cells as they are stored. */
 export type Celdas = readonly (readonly unknown[])[];
 
-/** Heading of a column. */
 export interface Titulo extends ReturnType<typeof leerEncabezado> {
   /** Heading that names the guardian whose column this is: above this and others, or at the first of them. */
   bloque: string;
@@ -13,8 +12,8 @@ export interface Titulo extends ReturnType<typeof leerEncabezado> {
 const escrito = (fila: readonly unknown[] | undefined, lugar: number) => String(fila?.[lugar] ?? '').trim();
 
 /**
- * Tells the guardians apart who have data of their own. These name them, "Teléfono de la madre", or follow the name: "Nombre del
- * padre, Teléfono, Nombre de la madre, Teléfono".
+ * Tells the guardians apart who have data of their own. These name them, "Teléfono de la madre", or follow the name:
+ * "Nombre del padre, Teléfono, Nombre de la madre, Teléfono".
  */
 function separarTutores(titulos: Titulo[]): Titulo[] {
   const nombres = titulos.filter(({ campo }) => esNombreDeTutor(campo));
@@ -35,7 +34,9 @@ function separarTutores(titulos: Titulo[]): Titulo[] {
   return sonDeVarios || (hayNombrados && nombres.length > 1) ? separados : titulos;
 }
 
-/** Tells whether the row above parts the guardians' columns from the student's. "TUTOR: MTRA. ROSA LUNA" parts nothing. */
+/**
+ * Tells whether the row above parts the guardians' columns from the student's. "TUTOR: MTRA. ROSA LUNA" parts nothing.
+ */
 const hayBloques = (titulos: readonly Titulo[]): boolean =>
   titulos.some(({ campo = '', bloque }) => bloque && /^Nom|^Tutor_(Nom|Tel)/.test(campo)) &&
   titulos.some(({ campo = '', bloque }) => !bloque && /^Nombre/.test(campo));

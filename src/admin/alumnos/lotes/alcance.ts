@@ -59,7 +59,9 @@ export async function advertirSiHayClases(quienes: readonly Alumno[]): Promise<T
   );
 }
 
-/** Asks for the students of a class, those who have left included. Gives nothing where no answer comes, and says why. */
+/**
+ * Asks for the students of a class, those who have left included. Gives nothing where no answer comes, and says why.
+ */
 async function consultar(clase: ClaseElegida): Promise<Expediente[] | undefined> {
   try {
     return await enEspera(pedirExpedientes(clase));

@@ -39,7 +39,10 @@ const quienesLaHanDado = (carga: Carga, ciclo = carga.ciclo): Asignacion[] =>
 const deColegas = (carga: Carga): Asignacion[] =>
   quienesLaHanDado(carga).filter(({ activa, idProfesor }) => activa && idProfesor !== carga.idProfesor);
 
-/** Finds what others gave of a new load in the school year before, also who has left since, where nobody has had it in its own. */
+/**
+ * Finds what others gave of a new load in the school year before, also who has left since, where nobody has had it in
+ * its own.
+ */
 function delCicloAnterior(carga: Carga): Asignacion[] {
   const inicioDelSuyo = conId(ciclos.filas(), carga.ciclo)?.inicio ?? '';
   const anteriores = (ciclos.filas() ?? []).filter(({ inicio }) => inicio < inicioDelSuyo);
@@ -93,8 +96,8 @@ const lista = (dichas: readonly string[]) =>
   html`<ul class="grid gap-2 text-start">${dichas.map((dicha) => html`<li>${dicha}</li>`)}</ul>`;
 
 /**
- * Asks whether a new load that colleagues give now, or gave last year, passes to this teacher with its lessons. Gives what does,
- * or nothing where the person leaves everything as it is.
+ * Asks whether a new load that colleagues give now, or gave last year, passes to this teacher with its lessons. Gives
+ * what does, or nothing where the person leaves everything as it is.
  */
 export async function preguntarRelevo(carga: Carga): Promise<Asignacion[] | undefined> {
   if (!carga.activa) return [];

@@ -77,7 +77,9 @@ const camposDe = ({ idProfesor, idMateria, idTurno, ciclo, horas, activa, observ
   ...(horas && { horas }),
 });
 
-/** Asks again for the assignment, and for the others: the person is told what changes along with it before it is saved. */
+/**
+ * Asks again for the assignment, and for the others: the person is told what changes along with it before it is saved.
+ */
 async function releer({ id }: Asignacion): Promise<Asignacion> {
   const [ahora] = await Promise.all([pedirAsignacion(id, NO_ESTA), asignaciones.traer()]);
   ponerGruposAlDia([ahora.idGrupo]);
@@ -203,8 +205,8 @@ export function elegirMateriaNueva(id: string, { nombre, idGrado = '' }: Datos):
 }
 
 /**
- * Prepares a dialog that may be opened from the editor. Escape closes all that are open, but for the editor while this one
- * lies over it. Gives the function to call when it opens.
+ * Prepares a dialog that may be opened from the editor. Escape closes all that are open, but for the editor while this
+ * one lies over it. Gives the function to call when it opens.
  */
 export function prepararSobreElEditor(id: string): () => void {
   const { dataset } = porId(EDITOR);

@@ -12,7 +12,6 @@ interface Textos {
   eliminar: string;
 }
 
-/** Buttons of one assignment. */
 export function acciones(una: Asignacion, { ver, horario, eliminar }: Textos, ids = una.ids) {
   const cual = `${una.materia || 'materia sin nombre'}, ${nombrarGrupoYTurno(una)}, de ${una.profesor || 'nadie'}`;
   return [

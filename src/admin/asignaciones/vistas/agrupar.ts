@@ -27,7 +27,10 @@ export const distintos = (filas: readonly Asignacion[], campo: 'idProfesor' | 'i
   ...new Set(filas.map((una) => una[campo]).filter(Boolean)),
 ];
 
-/** Counts groups. Several grades and shifts have one of the same letter, and one may have several subjects with a teacher. */
+/**
+ * Counts groups. Several grades and shifts have one of the same letter, and one may have several subjects with a
+ * teacher.
+ */
 export const cuantosGrupos = (filas: readonly Asignacion[]): number =>
   new Set(filas.map(({ idGrado, idGrupo, idTurno }) => JSON.stringify([idGrado, idGrupo, idTurno]))).size;
 

@@ -28,8 +28,8 @@ interface Fallo {
 }
 
 /**
- * The USB fingerprint reader, whoever drives it: the Windows app around the page, else a service on the same machine. It
- * neither counts samples nor ends a capture: the page does.
+ * The USB fingerprint reader, whoever drives it: the Windows app around the page, else a service on the same machine.
+ * It neither counts samples nor ends a capture: the page does.
  */
 export class FingerprintSDK {
   readonly wsUrl = 'wss://127.0.0.1:9986';

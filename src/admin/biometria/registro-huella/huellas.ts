@@ -56,7 +56,9 @@ export function seguirConLaQueFalta(): boolean {
   return falta !== undefined;
 }
 
-/** Asks for a print anew: somebody else's finger may have been on the reader. The school keeps the old one until then. */
+/**
+ * Asks for a print anew: somebody else's finger may have been on the reader. The school keeps the old one until then.
+ */
 export function repetirHuella(numero: NumeroDeHuella): void {
   mostrarCompleto(false);
   liberarDedo(numero);

@@ -112,8 +112,8 @@ const esFalta = ({ tipo }: Entrada) => tipo === 'FALTA';
 export const hayFaltas = ({ entradas, desmentidas }: Feed): boolean => desmentidas.length > 0 || entradas.some(esFalta);
 
 /**
- * Takes the absences as they stand now. Who has come since, or sat in class, has none any more; of others the family has been
- * told. Where there are more than the answer has, nobody's is taken away.
+ * Takes the absences as they stand now. Who has come since, or sat in class, has none any more; of others the family
+ * has been told. Where there are more than the answer has, nobody's is taken away.
  */
 export function conFaltas(feed: Feed, { entradas, total }: PaginaDeEntradas): Feed {
   const vigentes = new Map(entradas.map((una) => [claveDe(una), una]));

@@ -10,7 +10,10 @@ export const generadosPorOtro = ({ totalDuplicados }: Revision): Resultado => ({
   mensaje: 'No se generó ningún cargo de nuevo.',
 });
 
-/** Waits for a batch. One that is refused when nobody is left to charge has not failed: a colleague has charged them all. */
+/**
+ * Waits for a batch. One that is refused when nobody is left to charge has not failed: a colleague has charged them
+ * all.
+ */
 export async function siNoSeAdelantaOtro(
   pedido: Promise<Resultado>,
   releer: () => Promise<Revision>,

@@ -6,7 +6,6 @@ type Paso = 1 | 2 | 3;
 
 /** Charge as step 1 describes it. */
 export interface Cargo extends CargoDeLote, Pick<Lote, 'idConcepto' | 'idCiclo' | 'periodo'> {
-  /** Name of the cycle. */
   ciclo: string;
 }
 
@@ -44,7 +43,9 @@ export const irA = (estado: Estado, paso: Paso): Estado => ({ ...estado, paso })
 
 export const descartarPrevia = ({ paso, cargo }: Estado): Estado => ({ paso, cargo });
 
-/** Takes the charge of step 1. With another concept, cycle or period it goes to other students: the preview is dropped. */
+/**
+ * Takes the charge of step 1. With another concept, cycle or period it goes to other students: the preview is dropped.
+ */
 export function configurar(estado: Estado, cargo: Cargo): Estado {
   const mismos = (['idConcepto', 'idCiclo', 'periodo'] as const).every((dato) => cargo[dato] === estado.cargo?.[dato]);
   return { ...(mismos ? estado : descartarPrevia(estado)), cargo, paso: 2 };
@@ -59,7 +60,9 @@ export const recibir = (estado: Estado, revision: Revision): Estado =>
 /** Forgets the answer when the server can't be asked again: nobody knows who has the charge by now. */
 export const olvidarRevision = (estado: Estado): Estado => ({ ...estado, revision: undefined });
 
-/** Tells whether a colleague has charged everybody since the preview: nobody is left, and this page has sent nothing. */
+/**
+ * Tells whether a colleague has charged everybody since the preview: nobody is left, and this page has sent nothing.
+ */
 export const losGeneroOtro = ({ revision: antes, sinNoticia }: Estado, ahora: Revision): boolean =>
   !sinNoticia && antes !== undefined && !ahora.totalElegibles && ahora.totalDuplicados > antes.totalDuplicados;
 

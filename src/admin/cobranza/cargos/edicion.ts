@@ -37,7 +37,9 @@ export function prepararEdicion(alCambiar: () => unknown) {
     alGuardar: alCambiar,
   });
 
-  /** Asks for the charge again before it is corrected: the list may be hours old, and the charge paid or gone by now. */
+  /**
+   * Asks for the charge again before it is corrected: the list may be hours old, and the charge paid or gone by now.
+   */
   async function traer(cargo: Cargo): Promise<Cargo> {
     const actual = await releer(cargo);
     if (actual?.estado === 'PENDIENTE') return actual;

@@ -26,7 +26,9 @@ interface Acciones {
   eliminar: (cargo: Cargo) => unknown;
 }
 
-/** Columns of the list. They are few enough to stand side by side: one that scrolls out of sight would hide an amount. */
+/**
+ * Columns of the list. They are few enough to stand side by side: one that scrolls out of sight would hide an amount.
+ */
 const columnas = ({ editar, eliminar }: Acciones): Columna<Cargo>[] => [
   { papel: 'nombre', titulo: 'Alumno', celda: ({ nombre, control }) => dosLineas(nombre || '—', control) },
   {

@@ -22,7 +22,6 @@ export const campoDeMonto = ({ mayorQueCero, ejemplo = '0.00', atributos, ...com
     atributos: html`inputmode="decimal" autocomplete="off" placeholder="${ejemplo}" ${mayorQueCero ? MAYOR_QUE_CERO : CUALQUIERA}${atributos && html` ${atributos}`}`,
   });
 
-/** Field for a percentage. */
 export const campoDePorcentaje = (comun: Omit<Campo, 'opciones' | 'largo' | 'atributos'>) =>
   campo({
     ...comun,

@@ -110,7 +110,9 @@ export const prepararCajas = () =>
 const aplicaA = ({ enInscripcion, enColegiaturas, enOtros }: TipoDeDescuento): string =>
   [enInscripcion && 'Insc', enColegiaturas && 'Col', enOtros && 'Otros'].filter(Boolean).join(', ');
 
-/** Unlocks the field that counts: a discount is a share or an amount. The other one keeps its value, which is saved too. */
+/**
+ * Unlocks the field that counts: a discount is a share or an amount. The other one keeps its value, which is saved too.
+ */
 export function alternarValor(): void {
   const { checked: esPorcentaje } = campo('descuento-es-porcentaje');
   campo('descuento-porcentaje').readOnly = !esPorcentaje;

@@ -31,7 +31,6 @@ const funciones = ({ metodos, cajas, descuentos, montos }: Partes) => ({
   cerrarModal: (id = ''): void => prepararPanel(id).cerrar(),
 });
 
-/** Functions that this page offers to scripts from elsewhere. */
 export type FuncionesDeConfiguracionDeCobranza = ReturnType<typeof funciones>;
 
 export const publicarFunciones = (partes: Partes): void => void Object.assign(window, funciones(partes));

@@ -9,7 +9,9 @@ export type PagoHallado = EstadoDeCuenta['pagos'][number];
 
 const traeHora = (momento: string) => momento.includes(':');
 
-/** Asks whose money it was. Only the person at the window knows: a colleague may have taken as much in the same minute. */
+/**
+ * Asks whose money it was. Only the person at the window knows: a colleague may have taken as much in the same minute.
+ */
 export const esEste = ({ folio, monto, metodo, momento }: PagoHallado): Promise<boolean> =>
   confirmar({
     icono: 'question',

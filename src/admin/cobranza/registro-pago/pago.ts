@@ -75,8 +75,8 @@ const buscarPago = async ({ cuenta, alumno }: Cobro): Promise<PagoHallado | unde
   pagoSinNoticia(cuenta, await releer(alumno));
 
 /**
- * Asks again what is owed before a payment goes out: somebody may have paid since, from home or at another window, and nobody
- * pays twice. Gives what may be an earlier attempt that was booked after all.
+ * Asks again what is owed before a payment goes out: somebody may have paid since, from home or at another window, and
+ * nobody pays twice. Gives what may be an earlier attempt that was booked after all.
  */
 async function revisar({ cuenta, alumno }: Cobro): Promise<PagoHallado | undefined> {
   const { sinNoticia } = cuentaActual();
@@ -89,8 +89,8 @@ async function revisar({ cuenta, alumno }: Cobro): Promise<PagoHallado | undefin
 }
 
 /**
- * Sends the payment once. Gives its folio, or the payment that the statement tells of: where no answer came, and where a
- * slow server refuses this try because it has just booked the last.
+ * Sends the payment once. Gives its folio, or the payment that the statement tells of: where no answer came, and where
+ * a slow server refuses this try because it has just booked the last.
  */
 async function registrarUnaVez(cobro: Cobro): Promise<string | PagoHallado> {
   try {
@@ -143,7 +143,6 @@ function decirQueFalta({ nombre }: AlumnoParaCobrar): void {
 }
 
 interface Cobrado extends Pick<Pago, 'folio' | 'fecha'> {
-  /** Account that it was for. */
   cuenta: Cuenta;
 }
 

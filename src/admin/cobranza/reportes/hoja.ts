@@ -12,7 +12,6 @@ import { horaEscrita } from '../../comun/hora-escrita';
 type Dato = string | number;
 
 export interface Hoja {
-  /** Name of its file. */
   nombre: string;
   /** Days or cut that it is about, in words. */
   deQue: string;

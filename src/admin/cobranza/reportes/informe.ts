@@ -9,7 +9,9 @@ import { cargarVencido, detalleDe, olvidarHoja } from './detalle';
 import { graficaDeIngresos, graficaDeMetodos } from './graficas';
 import { hojaDeInforme } from './hoja';
 
-/** Fills in the days of the first report, this month's until today, unless others were chosen before this script came. */
+/**
+ * Fills in the days of the first report, this month's until today, unless others were chosen before this script came.
+ */
 export function ponerFechas(inicio = `${hoy().slice(0, 7)}-01`, fin = hoy()): void {
   campo('fecha-inicio').value ||= inicio;
   campo('fecha-fin').value ||= fin;

@@ -38,8 +38,8 @@ async function entrar(portal: Window, userId: string, userName: string, userRole
 let seEntra = false;
 
 /**
- * Opens a colleague's portal in a tab of its own, to help them there. The tab is opened before anything is asked, or the
- * browser would block it, and knows this one: the way back closes it.
+ * Opens a colleague's portal in a tab of its own, to help them there. The tab is opened before anything is asked, or
+ * the browser would block it, and knows this one: the way back closes it.
  */
 export async function irAPortalUsuario(userId: string | number, userName: string, userRole = ''): Promise<void> {
   if (!userId || seEntra) return;

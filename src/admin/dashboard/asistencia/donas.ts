@@ -5,7 +5,6 @@ import type { Asistencia } from '../../comun/datos/estadisticas';
 
 const [BUENO, REGULAR] = [80, 60];
 
-/** Judges a rate of attendance. */
 export function estadoDe(porcentaje: number): { texto: string; tono: 'ok' | 'warn' | 'bad' } {
   if (porcentaje >= BUENO) return { texto: 'Excelente', tono: 'ok' };
   return porcentaje >= REGULAR ? { texto: 'Regular', tono: 'warn' } : { texto: 'Crítico', tono: 'bad' };

@@ -19,8 +19,8 @@ export function adelantarEstadisticas(): void {
 }
 
 /**
- * Asks for the figures, and has the other cards filled. Without an answer all stay as they were; where the server just has no
- * statistics to give, the others may have more luck.
+ * Asks for the figures, and has the other cards filled. Without an answer all stay as they were; where the server just
+ * has no statistics to give, the others may have more luck.
  */
 async function pedirOConservar(): Promise<Estadisticas> {
   const pedidas = adelantadas ?? pedirEstadisticas();

@@ -3,7 +3,9 @@ import { redibujar } from '../../../runtime/listas/cargar-en';
 import { escucharSegmentos } from '../../../runtime/segmentos';
 import type { Modo } from '../../comun/datos/estadisticas';
 
-/** Charts of attendance at the gate or in class: their place, the buttons that choose, the word that ends their caption. */
+/**
+ * Charts of attendance at the gate or in class: their place, the buttons that choose, the word that ends their caption.
+ */
 const GRAFICAS = {
   tendencia: { lugar: 'tendencia', botones: 'modo-tendencia', leyenda: 'tendenciaModeLabel' },
   grupos: { lugar: 'gruposChartContainer', botones: 'modo-grupos', leyenda: 'gruposModeLabel' },

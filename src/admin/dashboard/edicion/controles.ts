@@ -19,7 +19,6 @@ function plegar(tarjeta: HTMLElement, pulsado: HTMLButtonElement) {
   pulsado.ariaExpanded = String(!plegada);
 }
 
-/** Listens to the buttons on the cards. */
 export function prepararControles(): void {
   porId('dashboard-canvas-grid').addEventListener('click', ({ target }) => {
     const pulsado = target instanceof Element ? target.closest('button') : null;

@@ -58,7 +58,6 @@ function pedir() {
 
 let enCurso = 0;
 
-/** Fills the three cards of the AI. */
 export async function cargarDiagnosticoIA(renovar = false): Promise<void> {
   porRenovar ||= renovar;
   enCurso++;

@@ -25,7 +25,10 @@ const sugeridas = (): string[] => recibidas ?? leerCopia<string[]>(COPIA)?.datos
 const enCatalogo = (claves: string[]) =>
   claves.flatMap((buscada) => CATALOGO.filter(({ clave }) => clave === buscada && estaPermitida(clave)));
 
-/** Shows the suggestion's place together with the board, if a card may be missing there. Without a network none will come. */
+/**
+ * Shows the suggestion's place together with the board, if a card may be missing there. Without a network none will
+ * come.
+ */
 export function mostrarLetrero(): void {
   const falta = enCatalogo(sugeridas()).some(({ clave }) => !estaEnLaLista(clave));
   mostrar(falta && navigator.onLine && sessionStorage.getItem(ATENDIDA) !== 'true', LETRERO);
@@ -86,8 +89,8 @@ function ofrecerFichas({ orden }: Sugerencia) {
 }
 
 /**
- * Offers the cards that suit the role, whole or one by one. Without an answer nobody hears of it. `tablero` ends when the
- * person's board is known, and what they may see there.
+ * Offers the cards that suit the role, whole or one by one. Without an answer nobody hears of it. `tablero` ends when
+ * the person's board is known, and what they may see there.
  */
 export async function cargarSugerenciaIARol(tablero: Promise<unknown>): Promise<void> {
   const respuesta = pedirSugerencia();

@@ -16,7 +16,6 @@ interface Tarjeta {
   tamano: Tamano;
 }
 
-/** Every card that a board can have. */
 export const CATALOGO = [
   {
     clave: 'dash_ai_diagnostico',

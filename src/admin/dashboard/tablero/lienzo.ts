@@ -4,7 +4,6 @@ import { unaTrasOtra } from '../../../runtime/inicio/documento';
 import { CATALOGO, type ClaveDeTarjeta, TAMANOS, type Tamano, tamanoPropio } from './catalogo';
 import { preferencias } from './preferencias';
 
-/** Gives all cards of the page, in their present order. */
 export const tarjetasDelLienzo = (): HTMLElement[] => [
   ...porId('dashboard-canvas-grid').querySelectorAll<HTMLElement>('[data-dash-widget]'),
 ];
@@ -23,7 +22,10 @@ export function tarjetaDe(clave: ClaveDeTarjeta): HTMLElement {
 /** Cards that the role may not see, as this device knew them last. */
 let ajenas: string[] = [];
 
-/** Tells whether the role may see a card. Until its permissions are there the last ones hold: the server refuses the rest. */
+/**
+ * Tells whether the role may see a card. Until its permissions are there the last ones hold: the server refuses the
+ * rest.
+ */
 export const estaPermitida = (clave: ClaveDeTarjeta): boolean =>
   window.TesmorPermissions?.has(clave) ?? !ajenas.includes(clave);
 
@@ -42,8 +44,8 @@ function tamanoDe(clave: ClaveDeTarjeta): Tamano {
 }
 
 /**
- * Puts the cards in the person's order. One that moves has its charts drawn anew: those in their order stay, and all while
- * somebody holds one.
+ * Puts the cards in the person's order. One that moves has its charts drawn anew: those in their order stay, and all
+ * while somebody holds one.
  */
 function ordenar(tarjetas: HTMLElement[]) {
   if (tarjetas.some(({ classList }) => classList.contains('is-picked'))) return;

@@ -8,7 +8,9 @@ export const esNegativa = (error: unknown): boolean => error instanceof Peticion
 
 const llenos = new Set<string>();
 
-/** Fills the places of cards that share an answer, by their ids. Filled ones keep what they show until there is another. */
+/**
+ * Fills the places of cards that share an answer, by their ids. Filled ones keep what they show until there is another.
+ */
 export async function llenarJuntos<Datos>(
   pedir: () => Promise<Datos>,
   dibujos: Record<string, (datos: Datos) => unknown>,

@@ -16,7 +16,10 @@ import { materias, ofrecerSiempre, profesores } from '../opciones';
 
 const AULA = 'AULA-3C';
 
-/** Lessons that the assistant proposes: when it first opens, when one more is added, and when the week is to be filled in. */
+/**
+ * Lessons that the assistant proposes: when it first opens, when one more is added, and when the week is to be filled
+ * in.
+ */
 const PRIMERO = ['Lunes', '10:15', '11:00'] as const;
 const OTRO = ['Lunes', '07:00', '07:50'] as const;
 const PRELLENADOS = [
@@ -40,7 +43,9 @@ async function proponerCiclo(): Promise<void> {
   periodo.value = ciclo.nombre;
 }
 
-/** Prepares the panel that enters a teacher's week of one subject in one group. All of it stays for the next opening. */
+/**
+ * Prepares the panel that enters a teacher's week of one subject in one group. All of it stays for the next opening.
+ */
 export function prepararAsistente(alTerminar: () => unknown): void {
   const panel = prepararPanel('modal-asistente-inyeccion');
   let renglones: Renglon[] = [];

@@ -43,8 +43,8 @@ export function olvidarComprobacion(): void {
 export const estaComprobada = (): boolean => estaAbierto('clase-guardar');
 
 /**
- * Checks a class, and shows the summary with the button that saves, or the reasons why there is none. Gives those reasons;
- * nothing where nobody could tell, or the class is another one by now.
+ * Checks a class, and shows the summary with the button that saves, or the reasons why there is none. Gives those
+ * reasons; nothing where nobody could tell, or the class is another one by now.
  */
 export async function comprobar(clase: Programada): Promise<string[] | undefined> {
   enCurso.abort();

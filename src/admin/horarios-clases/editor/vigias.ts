@@ -7,7 +7,6 @@ import { soloLaUltima } from '../../../runtime/la-ultima';
 import { buscarChoque, type Programada, pedirDiasDelPlantel } from '../../comun/datos/horarios-clases';
 import { fallasDeHoras } from './reglas';
 
-/** Fields of a class's hours. */
 export const HORAS = ['inicio', 'fin'] as const;
 
 export const avisarFallo = (error: unknown): void => mostrarNotificacion(`Error: ${mensajeDe(error)}`, 'error');

@@ -7,7 +7,6 @@ import { hacerAparte } from './aparte';
 import { type Informe, SIN_REGISTROS, type TipoDeInforme, ultimosInformes } from './informe';
 import { COLUMNAS } from './vista';
 
-/** Texts of a report's PDF. */
 export interface InformeEscrito {
   institucion: string;
   /** Day and hour, which only the page knows as the school's. */

@@ -11,8 +11,8 @@ interface Envio<Resultado> {
 }
 
 /**
- * Sends a form, once at a time, and gives the result. There is none where it failed, which is said, or where it is being
- * sent already.
+ * Sends a form, once at a time, and gives the result. There is none where it failed, which is said, or where it is
+ * being sent already.
  */
 export async function mandar<Resultado>(
   formulario: string,

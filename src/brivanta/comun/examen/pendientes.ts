@@ -13,8 +13,8 @@ function anotarCredito(progreso: Progreso, modulo: number, intento: Intento, res
 }
 
 /**
- * Sends an account's passed exams that the server lacks, one after the other: each credited module opens the next. `enviar`
- * gives the server's answer, or nothing where it refused.
+ * Sends an account's passed exams that the server lacks, one after the other: each credited module opens the next.
+ * `enviar` gives the server's answer, or nothing where it refused.
  */
 export async function enviarPendientes(
   progreso: Progreso,

@@ -38,7 +38,10 @@ interface Intento extends PeticionDeActivacion {
 /** An activation whose code is on its way to the student's new address. */
 type CodigoPedido = Intento & { pendiente: Pendiente };
 
-/** Leaves of it what takes the code, and nothing that tells whose it is. The school's lists are needed again for the rest. */
+/**
+ * Leaves of it what takes the code, and nothing that tells whose it is. The school's lists are needed again for the
+ * rest.
+ */
 const soloElCodigo = ({ idAlumnado, pendiente }: CodigoPedido): CodigoPedido => ({
   identificador: '',
   idAlumnado,

@@ -7,7 +7,6 @@ const LOGO_PRINCIPAL = '/IMG/Logo_Principal.png';
 /** File names of the product's own logo, which the page has in a better size. */
 const ES_DEL_PRODUCTO = /LOGO\.png|logo-tesmor\.png/;
 
-/** Names the school that this device has chosen. */
 export const escuelaElegida = (): string => (leerLocal(CLAVE.nombreInstitucion) || getCurrentTenantId()).toUpperCase();
 
 /** Shows for which school the page signs people in, where the device and not the host decides it. */

@@ -8,8 +8,8 @@ interface Cuenta<Alumno, Contacto> {
 }
 
 /**
- * Opens an account once, and gives under which contact it is open. An answer may get lost: then the next try is refused,
- * although it was this page that opened the account. Gives nothing for one that somebody else has opened.
+ * Opens an account once, and gives under which contact it is open. An answer may get lost: then the next try is
+ * refused, although it was this page that opened the account. Gives nothing for one that somebody else has opened.
  */
 export function prepararApertura<Alumno extends { id: string }, Contacto extends { telefono: string }>({
   abrir,

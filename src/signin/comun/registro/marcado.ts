@@ -4,7 +4,6 @@ import type { Page } from '../../../pages/page';
 import { CONSULTA_DE_CURP } from '../../../runtime/ajustes';
 
 interface Textos {
-  /** The page's heading. */
   titulo: string;
   /** Names of the two steps, and of the first one once it is done. */
   pasos: { buscar: string; hecho: string; activar: string };

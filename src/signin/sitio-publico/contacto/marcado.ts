@@ -45,7 +45,6 @@ const PASOS = ['Tu institución', 'Tus datos', 'Lo que buscas'];
 interface Campo {
   id: string;
   etiqueta: string;
-  /** Further attributes of the field. */
   atributos?: Markup;
   opciones?: string[];
   /** Whether the field has a line that says what is wrong with it. */
