@@ -28,9 +28,6 @@ export function unirEstados(consultar: () => unknown): void {
   });
 }
 
-/**
- * Tells whether the filters ask for a list. The state alone does when it is chosen, not when somebody empties the
- * search.
- */
+/** Tells whether the filters ask for a list. A state alone does when it is chosen, not when the search is emptied. */
 export const bastanLosFiltros = ({ vista: _, estado, ...otros }: Datos, cambiados: string[]): boolean =>
   Object.values(otros).some(Boolean) || (Boolean(estado) && !cambiados.includes('buscar'));

@@ -1,5 +1,4 @@
-// Registering fingerprints leads away from the list, once for each student of a class: whoever comes back finds it as
-// it was.
+// Registering fingerprints leads away from the list, for each student anew: whoever comes back finds it as it was.
 import { porId } from '../../runtime/elementos';
 import { guardarEnLaPestana, leerDeLaPestana } from '../../runtime/en-la-pestana';
 import { leerFormulario, ponerEnFormulario } from '../../runtime/formulario/campos';

@@ -29,10 +29,7 @@ export const vigentesDe = (filas: readonly Asignacion[]): Asignacion[] => filas.
 
 const CLASE = ['idGrado', 'idGrupo', 'idTurno'] as const;
 
-/**
- * Tells whether a class has a load of the new cycle already, but not this subject: it still goes by last year's
- * timetable.
- */
+/** Tells whether a class has a load of the new cycle, but not this subject: it still goes by last year's timetable. */
 export function faltaPasar(una: Asignacion): boolean {
   if (!una.activa || !terminoSuCiclo(una)) return false;
   const deSuClase = (asignaciones.filas() ?? []).filter((otra) => CLASE.every((campo) => otra[campo] === una[campo]));

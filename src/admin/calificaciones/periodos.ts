@@ -22,10 +22,7 @@ const estadosPara = ({ estado }: Periodo): readonly (readonly [string, string])[
     ? ESTADOS_DE_PERIODO
     : [[estado, estado], ...ESTADOS_DE_PERIODO];
 
-/**
- * Changes a period's state. Where the server refuses, the old one shows again; where its answer got lost, the list
- * knows.
- */
+/** Changes a period's state. Where the server refuses, the old one shows again; then the list is loaded anew. */
 async function cambiar(periodo: Periodo, estado: string, recargar: () => unknown): Promise<void> {
   try {
     mostrarNotificacion((await cambiarEstado(periodo, estado)) || 'Estado actualizado', 'success');

@@ -1,5 +1,4 @@
-// The assistant's drawer. It comes to a page when somebody first opens it there, or when it was open on the page
-// before.
+// The assistant's drawer, which is loaded when somebody first opens it, or had it open on the page before.
 import { html, render } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { leerDesde, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo';

@@ -14,20 +14,14 @@ const AL_ABRIRSE = {
   'tab-historial': cargarMovimientos,
 };
 
-/**
- * Gives a tab a new place. An answer that comes for the student shown before is drawn in the old one, which nobody
- * sees.
- */
+/** Gives a tab a new place. A late answer for the student shown before is drawn in the old one, which nobody sees. */
 function lugarNuevo(pestana: string): HTMLElement {
   const lugar = document.createElement('div');
   porId(pestana).replaceChildren(lugar);
   return lugar;
 }
 
-/**
- * Prepares the panel with all that the school knows of a student, to be read only. Each tab asks when it is first
- * opened.
- */
+/** Prepares the panel with all that the school knows of a student, to be read only. Each tab is loaded lazily. */
 export function prepararExpediente() {
   const panel = prepararPanel('student-details');
   porId('ver-info', HTMLButtonElement).autofocus = true; // the panel opens at its tabs: the next button stands below all that is read

@@ -47,8 +47,7 @@ export class SinLista extends Error {
 const cuantasDicenAlgo = (filas: Celdas) => filas.filter((fila) => fila.some((celda) => celda !== '')).length;
 
 /**
- * Takes cells as people see or mean them: a control number shown as 00123456 may be stored as 123456, and "Peña" as
- * "PeÃ±a".
+ * Takes cells as people see them: a control number shown as 00123456 may be stored as 123456, and "Peña" as "PeÃ±a".
  */
 function enmendarCeldas(hoja: WorkSheet): void {
   for (const celda of Object.values(hoja) as Partial<CellObject>[])

@@ -57,10 +57,7 @@ export async function corregirClase(fila: Fila, elegida: ClaseElegida): Promise<
   return clase !== undefined;
 }
 
-/**
- * Leaves enrolled students in their groups where a list has others, unless the person wants them moved: it may be an
- * old one.
- */
+/** Leaves enrolled students in their groups where an older list has others, unless the person wants them moved. */
 export async function cuidarGrupos(filas: readonly Fila[], elegida: ClaseElegida): Promise<void> {
   const cambian = enRevision().plantel ? filas.filter((fila) => cambiaDeClase(fila, elegida)) : [];
   if (!cambian.length) return;

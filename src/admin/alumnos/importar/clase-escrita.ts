@@ -1,5 +1,4 @@
-// Reads the classes of a list as the school has them: where a list says "1°" and "Matutino", the codes may be "1SEM"
-// and "MAT".
+// Reads a list's classes as the school has them: for "1°" and "Matutino" the codes may be "1SEM" and "MAT".
 import type { Opcion } from '../../../runtime/formulario/opciones';
 import type { Fila } from '../../comun/datos/importacion';
 import { normalizarEncabezado } from './encabezados';

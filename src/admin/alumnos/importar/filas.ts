@@ -13,10 +13,7 @@ const leerCelda = (celda: unknown) =>
 /** What a guardian can sign in with. */
 const PARA_ENTRAR: readonly CampoDeLista[] = ['Tutor_Telefono', 'Tutor_Email', 'Tutor_CURP'];
 
-/**
- * Gives what a column says in a row. "No tiene" and "S/N" are no telephone, and a CURP is no control number: it is a
- * password.
- */
+/** Gives what a column says in a row. "No tiene" and "S/N" are no telephone, and a CURP is no control number. */
 function leerDato(fila: readonly unknown[] | undefined, { lugar, campo }: Columna): string {
   const escrito = leerCelda(fila?.[lugar]);
   if (campo === 'Nro_de_Control' && esCurp(leerCurp(escrito))) return '';
@@ -94,10 +91,7 @@ export function leerFilas(filas: Celdas, columnas: Columnas, desde: number): Alu
 const conCeros = (curp: string): string =>
   curp.replace(/^(\s*\S{4})([\dO]{6})/i, (_, letras: string, fecha: string) => letras + fecha.replace(/O/gi, '0'));
 
-/**
- * Reads letters that mean something else than they say: an "M" is a man where the list writes women as "F", and men not
- * as "H".
- */
+/** Reads letters that mean something else than usual: an "M" is a man where the list writes women as "F". */
 export function corregirLetras(alumnos: readonly AlumnoDeLista[]): AlumnoDeLista[] {
   const hay = (letra: RegExp) => alumnos.some(({ Sexo = '' }) => letra.test(Sexo));
   const sonMyF = hay(/^f/i) && !hay(/^h/i);

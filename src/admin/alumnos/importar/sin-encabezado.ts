@@ -21,10 +21,7 @@ export function tienePalabras(filas: Celdas, lugar: number, esAsi: (texto: strin
 /** Number of columns under one merged heading: both surnames, or the whole name. */
 const ABARCAN: Partial<Record<CampoDeLista, number>> = { Apellidos_Juntos: 2, Nombre_Completo: 3 };
 
-/**
- * Tells whether a column without a heading goes on with the name that the one before it has begun: "NAVA", "SOTO",
- * "LUIS".
- */
+/** Tells whether a column without a heading goes on with the name in the column before it: "NAVA", "SOTO", "LUIS". */
 export function sigueElNombre(filas: Celdas, lugar: number, halladas: Columnas): boolean {
   const anterior = halladas.find((una) => una.lugar === lugar - 1);
   const suyas = halladas.filter(({ campo }) => campo === anterior?.campo).length;

@@ -27,10 +27,7 @@ export const distintos = (filas: readonly Asignacion[], campo: 'idProfesor' | 'i
   ...new Set(filas.map((una) => una[campo]).filter(Boolean)),
 ];
 
-/**
- * Counts groups. Several grades and shifts have one of the same letter, and one may have several subjects with a
- * teacher.
- */
+/** Counts groups. Several grades and shifts have one of the same letter, and a group may have several subjects. */
 export const cuantosGrupos = (filas: readonly Asignacion[]): number =>
   new Set(filas.map(({ idGrado, idGrupo, idTurno }) => JSON.stringify([idGrado, idGrupo, idTurno]))).size;
 

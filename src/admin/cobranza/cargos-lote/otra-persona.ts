@@ -11,8 +11,7 @@ export const generadosPorOtro = ({ totalDuplicados }: Revision): Resultado => ({
 });
 
 /**
- * Waits for a batch. One that is refused when nobody is left to charge has not failed: a colleague has charged them
- * all.
+ * Waits for a batch. If it is refused since nobody is left to charge, a colleague has charged them all: no failure.
  */
 export async function siNoSeAdelantaOtro(
   pedido: Promise<Resultado>,

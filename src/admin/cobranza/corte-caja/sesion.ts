@@ -44,10 +44,7 @@ export function olvidarSesion(): void {
   void cargarSesion();
 }
 
-/**
- * Asks who opened the cash desk. Two people may do so with the same float in one minute, and one float is in no cut
- * then.
- */
+/** Asks who opened the cash desk: two people may do so with the same float in one minute. */
 const esSuya = ({ desde, fondo, usuario }: SesionDeCaja) =>
   confirmar({
     icono: 'question',

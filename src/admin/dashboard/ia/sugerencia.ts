@@ -25,10 +25,7 @@ const sugeridas = (): string[] => recibidas ?? leerCopia<string[]>(COPIA)?.datos
 const enCatalogo = (claves: string[]) =>
   claves.flatMap((buscada) => CATALOGO.filter(({ clave }) => clave === buscada && estaPermitida(clave)));
 
-/**
- * Shows the suggestion's place together with the board, if a card may be missing there. Without a network none will
- * come.
- */
+/** Shows the suggestion's place together with the board, if a card may be missing there and there is a network. */
 export function mostrarLetrero(): void {
   const falta = enCatalogo(sugeridas()).some(({ clave }) => !estaEnLaLista(clave));
   mostrar(falta && navigator.onLine && sessionStorage.getItem(ATENDIDA) !== 'true', LETRERO);

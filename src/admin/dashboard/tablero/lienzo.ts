@@ -22,10 +22,7 @@ export function tarjetaDe(clave: ClaveDeTarjeta): HTMLElement {
 /** Cards that the role may not see, as this device knew them last. */
 let ajenas: string[] = [];
 
-/**
- * Tells whether the role may see a card. Until its permissions are there the last ones hold: the server refuses the
- * rest.
- */
+/** Tells whether the role may see a card. Until its permissions are there the last known ones hold. */
 export const estaPermitida = (clave: ClaveDeTarjeta): boolean =>
   window.TesmorPermissions?.has(clave) ?? !ajenas.includes(clave);
 

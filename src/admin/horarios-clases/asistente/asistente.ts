@@ -17,8 +17,7 @@ import { materias, ofrecerSiempre, profesores } from '../opciones';
 const AULA = 'AULA-3C';
 
 /**
- * Lessons that the assistant proposes: when it first opens, when one more is added, and when the week is to be filled
- * in.
+ * Lessons that the assistant proposes: as it first opens, as one more is added, and as the week is to be filled in.
  */
 const PRIMERO = ['Lunes', '10:15', '11:00'] as const;
 const OTRO = ['Lunes', '07:00', '07:50'] as const;

@@ -135,10 +135,7 @@ export class Examen {
     else abrirBoton(boton, `Calificar y acreditar ${tituloModulo} (${horasModulo} horas)`);
   }
 
-  /**
-   * Tells whether the attempt has been used, perhaps in another tab. If so, its participant reads that, and how it
-   * went.
-   */
+  /** Tells whether the attempt has been used, perhaps in another tab. If so, its participant reads how it went. */
   #yaSeUso(): boolean {
     const intento = this.#intento;
     if (!intento) return false;

@@ -1,5 +1,4 @@
-// The single attempt at each module's exam. It belongs to the account for which the exam was drawn, whoever is signed
-// in by now.
+// The single attempt at each module's exam. It belongs to the account for which the exam was drawn.
 import { ahoraEscrito } from '../../../runtime/formato/en-la-escuela';
 import { leerRegistro } from '../../../runtime/registro';
 import { guardar, leerGuardado, viveSoloEnPagina } from '../almacen';
