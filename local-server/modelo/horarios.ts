@@ -98,8 +98,8 @@ export interface Asignacion extends Clase {
 }
 
 /**
- * What the school has decided of a weekly lesson: where it stands, and whose it is. It holds until something else is
- * decided of the same lesson, and is never changed.
+ * What the school has decided of a weekly lesson: where it stands, and whose it is. It holds until something else is decided of the
+ * same lesson, and is never changed.
  */
 export interface HorarioClase {
   /** The lesson's, wherever it is moved. */
@@ -113,15 +113,11 @@ export interface HorarioClase {
   /** Its own hours, while it is moved for a day. */
   original?: { Hora_Inicio: Hora; Hora_Fin: Hora };
   readonly Aula: string;
-  /**
-   * Since when it holds: the moment at which it was decided, or the day after. The school's first timetable has none.
-   */
+  /** Since when it holds: the moment at which it was decided, or the day after. The school's first timetable has none. */
   readonly Desde?: Momento | Dia;
   /** Whether the lesson is off the timetable. */
   readonly Quitada?: boolean;
-  /**
-   * Set where it makes way for any lesson that has its teacher, its class or its room. The highest comes back first.
-   */
+  /** Set where it makes way for any lesson that has its teacher, its class or its room. The highest comes back first. */
   readonly Cede?: number;
 }
 

@@ -83,10 +83,7 @@ export class Tienda {
   readonly eventosCalendario: Evento[] = [];
   readonly materias = new Map<string, Materia>();
   readonly asignaciones = new Map<string, Asignacion>();
-  /**
-   * What holds of each lesson by its id. What was decided before stands first, under keys of its own. Only `decidir`
-   * writes it.
-   */
+  /** What holds of each lesson by its id. What was decided before stands first, under keys of its own. Only `decidir` writes it. */
   readonly horariosClase = new Map<number, HorarioClase>();
   readonly horariosPlantel = new Map<number, HorarioPlantel>();
   /** Hours at the gate that held before. */
@@ -190,8 +187,8 @@ export class Tienda {
   nuevoId = () => ++this.#ultimoId;
 
   /**
-   * Finds who signs in under a user name, e-mail, telephone or CURP, in the order of the portals given. Of a family
-   * that shares a telephone it is whoever has activated the account.
+   * Finds who signs in under a user name, e-mail, telephone or CURP, in the order of the portals given. Of a family that
+   * shares a telephone it is whoever has activated the account.
    */
   cuentaDe(identificador: string, ...portales: Portal[]): Cuenta | undefined {
     return this.cuentasDe(identificador, ...portales)[0];
@@ -290,10 +287,7 @@ export class Tienda {
     return cicloDeHoy(this.ciclos.map(conFechas), this.reloj.hoy())?.ciclo;
   }
 
-  /**
-   * Gives the cycle by which timetables go: that of today, or else the next, also where the office has yet to switch it
-   * on.
-   */
+  /** Gives the cycle by which timetables go: that of today, or else the next, also where the office has yet to switch it on. */
   cicloEnCurso(): Ciclo | undefined {
     const hoy = this.reloj.hoy();
     const [activo, deHoy] = [this.cicloActivo(), this.ciclosEn(hoy)];
@@ -316,10 +310,7 @@ export class Tienda {
     return this.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === Periodo_Escolar);
   }
 
-  /**
-   * Tells whether the cycle of an assignment is over. Until its class has the subject in a later one, its lessons go
-   * on.
-   */
+  /** Tells whether the cycle of an assignment is over. Until its class has the subject in a later one, its lessons go on. */
   haTerminado(asignacion: Pick<Asignacion, 'Periodo_Escolar'>, fecha = this.reloj.hoy()): boolean {
     const ciclo = this.cicloDe(asignacion);
     return ciclo !== undefined && haTerminado(conFechas(ciclo), fecha);
@@ -370,10 +361,7 @@ export class Tienda {
     return masTarde(sumarDias(this.reloj.hoy(), 1), this.cicloEnCurso()?.Fecha_Inicio);
   }
 
-  /**
-   * Tells whether a teacher gives this now: not what has made way for the new year's, nor what is planned for a later
-   * cycle.
-   */
+  /** Tells whether a teacher gives this now: not what has made way for the new year's, nor what is planned for a later cycle. */
   seImparte = (asignacion: Asignacion): boolean => {
     const fecha = this.#enAdelante();
     if (!asignacion.Activo || !this.#haEmpezado(asignacion, fecha)) return false;
@@ -410,10 +398,7 @@ export class Tienda {
     });
   }
 
-  /**
-   * Lists a class's week by day and hour: today as it is, the other days as they come. In holidays it is the first one
-   * after.
-   */
+  /** Lists a class's week by day and hour: today as it is, the other days as they come. In holidays it is the first one after. */
   semanaDe(clase: EnClase): HorarioClase[] {
     const desde = masTarde(this.reloj.hoy(), this.cicloEnCurso()?.Fecha_Inicio);
     const suyos = [...this.horariosClase.values()].filter((horario) => mismaClase(clase, this.asignacionDe(horario)));
@@ -442,10 +427,7 @@ export class Tienda {
     return this.decisionesDe(id).find((una) => this.estabaEnHorario(una, fecha)) ?? this.horariosClase.get(id);
   }
 
-  /**
-   * Finds a lesson as whoever has an older timetable reads it: that of the day, or the last one that it had on that
-   * weekday.
-   */
+  /** Finds a lesson as whoever has an older timetable reads it: that of the day, or the last one that it had on that weekday. */
   horarioAnterior(id: number, fecha: Dia): HorarioClase | undefined {
     const suyas = this.decisionesDe(id).filter((una) => !una.Quitada && una.Dia_Semana === diaSemana(fecha));
     return (
@@ -490,8 +472,8 @@ export class Tienda {
     this.docenteEn(this.asignacionDe(horario), fecha, horario.Hora_Fin);
 
   /**
-   * Tells whether a teacher may take a lesson's roll of that day: who has the class now, or had it then. On the day on
-   * which a colleague gets it both may.
+   * Tells whether a teacher may take a lesson's roll of that day: who has the class now, or had it then. On the day on which a
+   * colleague gets it both may.
    */
   esSuya(horario: HorarioClase, idProfesor: string, fecha: Dia): boolean {
     const asignacion = this.asignacionDe(horario);
@@ -505,10 +487,7 @@ export class Tienda {
     return sesion ? sesion.horario === horario : this.#horario.en(fecha, horario.Dia_Semana).has(horario);
   }
 
-  /**
-   * Tells whether a lesson is on the timetable as it stands here, or rests: its assignment has ended, or it has made
-   * way.
-   */
+  /** Tells whether a lesson is on the timetable as it stands here, or rests: its assignment has ended, or it has made way. */
   esVigente = (horario: HorarioClase): boolean =>
     !horario.Quitada && this.horariosClase.get(horario.Id_Horario_Clase) === horario;
 
@@ -538,8 +517,8 @@ export class Tienda {
   }
 
   /**
-   * Gives the school hours of a student's class on a day, or nothing where there is no school. There was at `aLas`,
-   * where the day was called off later.
+   * Gives the school hours of a student's class on a day, or nothing where there is no school. There was at `aLas`, where the
+   * day was called off later.
    */
   plantelDelDia(alumno: Alumno, fecha: Dia, aLas?: Hora): HorarioPlantel | undefined {
     const plantel = this.plantelPrevisto(alumno, fecha);
@@ -585,10 +564,7 @@ export class Tienda {
     return !suspension || this.sesiones.has(idClase(Id_Horario_Clase, fecha));
   }
 
-  /**
-   * Tells whether a day lies in a school year: before its first day nobody is missed. A school without any has them
-   * all.
-   */
+  /** Tells whether a day lies in a school year: before its first day nobody is missed. A school without any has them all. */
   #esDeUnCiclo(fecha: Dia): boolean {
     return !this.ciclos.length || this.ciclosEn(fecha).length > 0;
   }
@@ -598,9 +574,7 @@ export class Tienda {
     return this.ciclos.filter(({ Fecha_Inicio, Fecha_Fin }) => Fecha_Inicio <= fecha && fecha <= Fecha_Fin);
   }
 
-  /**
-   * Tells whether a day lies in the holidays before a school year. Where somebody gives a class, that has begun early.
-   */
+  /** Tells whether a day lies in the holidays before a school year. Where somebody gives a class, that has begun early. */
   sonVacaciones(fecha: Dia): boolean {
     return (
       !this.#esDeUnCiclo(fecha) &&

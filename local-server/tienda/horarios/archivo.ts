@@ -11,9 +11,8 @@ export function ciclosPorPlanear(tienda: Tienda): string[] {
 }
 
 /**
- * Lists what makes way for a week in a school year: all that its classes have, also what has made way already, and what
- * others have at its hours with its teachers or rooms. Once the year has begun, last year's lessons that still go on
- * are among them.
+ * Lists what makes way for a week in a school year: all that its classes have, also what has made way already, and what others have
+ * at its hours with its teachers or rooms. Once the year has begun, last year's lessons that still go on are among them.
  */
 export function loQueCede(tienda: Tienda, semana: readonly Leccion[], periodo: string) {
   const haEmpezado = tienda.ciclosEn(tienda.reloj.hoy()).some(({ Id_Ciclo }) => Id_Ciclo === periodo);

@@ -55,8 +55,8 @@ function restarHora(tienda: Tienda, asignacion: Asignacion): void {
 }
 
 /**
- * Finds the lesson that is planned again: best the same one, or else another of the assignment that was taken off. One
- * that has begun today isn't given a second time today.
+ * Finds the lesson that is planned again: best the same one, or else another of the assignment that was taken off. One that has
+ * begun today isn't given a second time today.
  */
 function quitadaDe(tienda: Tienda, nueva: Puesto): HorarioClase | undefined {
   const quitadas = [...tienda.horariosClase].flatMap(([clave, una]) =>
@@ -71,9 +71,7 @@ function quitadaDe(tienda: Tienda, nueva: Puesto): HorarioClase | undefined {
   );
 }
 
-/**
- * Puts a lesson on the timetable. One that was taken off is the same again: what was given of it is found under its id.
- */
+/** Puts a lesson on the timetable. One that was taken off is the same again: what was given of it is found under its id. */
 function poner(
   tienda: Tienda,
   asignacion: Asignacion,
@@ -97,8 +95,8 @@ function mover(tienda: Tienda, horario: HorarioClase, lugar: Lugar) {
 }
 
 /**
- * Puts another lesson in the place of one: what was given of that stays its teacher's, in its subject. One that stood
- * there before comes back.
+ * Puts another lesson in the place of one: what was given of that stays its teacher's, in its subject. One that stood there before
+ * comes back.
  */
 function sustituir(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
   quitar(tienda, horario);
@@ -118,9 +116,7 @@ export interface LeccionNueva extends Leccion {
   nombre: string;
 }
 
-/**
- * Finds the record by which a teacher gives a subject to a class in the weeks of a cycle. One that is over has none.
- */
+/** Finds the record by which a teacher gives a subject to a class in the weeks of a cycle. One that is over has none. */
 export const asignacionDe = (tienda: Tienda, carga: Carga, Periodo_Escolar: string): Asignacion | undefined =>
   tienda
     .asignacionesDe(carga.Id_Profesor)
@@ -154,9 +150,7 @@ export function cicloPorPlanear(tienda: Tienda): string {
   return ciclo.Id_Ciclo;
 }
 
-/**
- * Finds who gives way where a subject gets another teacher: of those whose lessons went, one who has none of it left.
- */
+/** Finds who gives way where a subject gets another teacher: of those whose lessons went, one who has none of it left. */
 function relevadaPor(tienda: Tienda, carga: Carga, lecciones: readonly Leccion[], anteriores: readonly Asignacion[]) {
   const esLaMateria = (otra: Carga) => otra.Id_Materia === carga.Id_Materia && mismaClase(otra, carga);
   const siguen = lecciones.flatMap((una) => (esLaMateria(una.carga) ? una.carga.Id_Profesor : []));
@@ -182,9 +176,9 @@ function laQueSigue(tienda: Tienda, { carga, lugar }: Leccion, periodo: string, 
 }
 
 /**
- * Plans all these lessons or none, in the place of others: those of the same classes go, and those of others rest until
- * their place is free again. What stands already stays as it is. Whoever did not teach that yet to that class does from
- * now on, instead of who has no lesson of it any more.
+ * Plans all these lessons or none, in the place of others: those of the same classes go, and those of others rest until their place
+ * is free again. What stands already stays as it is. Whoever did not teach that yet to that class does from now on, instead of who
+ * has no lesson of it any more.
  */
 export function programar(
   tienda: Tienda,

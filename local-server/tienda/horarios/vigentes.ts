@@ -100,9 +100,7 @@ export class Vigentes {
     );
   }
 
-  /**
-   * Gives since when the class has had something else instead of a lesson, in a later year: its subject, or its hour.
-   */
+  /** Gives since when the class has had something else instead of a lesson, in a later year: its subject, or its hour. */
   readonly #relevoDe = recordar((una: HorarioClase): Momento | undefined => {
     const asignacion = this.tienda.asignacionDe(una);
     const relevos = this.#posteriores(asignacion).filter((otra) => {
@@ -142,8 +140,8 @@ export class Vigentes {
     this.#duro(una, this.#hasta.get(una)) && this.#duro(una, this.tienda.asignacionDe(una).Termino);
 
   /**
-   * Adds the lessons that make way for others, as far as their teacher, their class and their room are free. What made
-   * way last comes first. Last year's may share a teacher or a room, as they did then.
+   * Adds the lessons that make way for others, as far as their teacher, their class and their room are free. What made way last
+   * comes first. Last year's may share a teacher or a room, as they did then.
    */
   #acomodar(vigentes: Set<HorarioClase>, ceden: HorarioClase[], fecha: Dia): void {
     const ocupados = new Map<string, HorarioClase[]>();

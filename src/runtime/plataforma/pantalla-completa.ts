@@ -1,3 +1,4 @@
+/** Gives one element of the page the whole screen, or takes it back. */
 export async function alternarPantallaCompleta(elemento: Element): Promise<void> {
   try {
     if (document.fullscreenElement) await document.exitFullscreen();

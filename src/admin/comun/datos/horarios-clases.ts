@@ -172,12 +172,10 @@ const leerRelevo = (crudo: Registro) => ({
   sePuedeAgregar: siNo(crudo, 'Se_Puede_Agregar'),
 });
 
-/**
- * What makes way in a school year for a timetable that comes as a file: its groups' own classes, and those of others.
- */
+/** What makes way in a school year for a timetable that comes as a file: its groups' own classes, and those of others. */
 export type Relevo = ReturnType<typeof leerRelevo>;
 
-/** Asks what a file would take the place of, in each school year that it may be for; some servers can't tell. */
+/** Asks what a file would take the place of, in each school year that it may be for. A server that can't tell names none. */
 export async function pedirRelevos(horarios: readonly Fila[]): Promise<Relevo[]> {
   try {
     return await pedir(`${RAIZ}/ia-revisar`, { cuerpo: { horarios }, leer: ({ data }) => listaDe(data, leerRelevo) });

@@ -161,9 +161,9 @@ export class Corrida {
   }
 
   /**
-   * Counts an arrival in all waiting captures with the same content. A teacher has noted "Sin tarea" for Luis twice, and
-   * the first note arrives. Before a retry of the second one the school's list is searched for it: the count keeps the
-   * first note from being taken for the second.
+   * Counts an arrival in all waiting captures with the same content. A teacher has noted "Sin tarea" for Luis twice,
+   * and the first note arrives. Before a retry of the second one the school's list is searched for it: the count keeps
+   * the first note from being taken for the second.
    */
   async #contarIguales<C extends Cola>(cola: C, llegada: Capturas[C], capturas: Capturas[C][]): Promise<void> {
     const palabras = JSON.stringify('payload' in llegada && llegada.payload);
