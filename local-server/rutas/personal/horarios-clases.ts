@@ -4,7 +4,7 @@ import type { Asignacion } from '../../modelo/horarios';
 import { dia, diaSemana, hora } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { sinAjuste } from '../../tienda/horarios/ajustes';
-import { ciclosPorPlanear } from '../../tienda/horarios/archivo';
+import { ciclosPorPlanear, implementar } from '../../tienda/horarios/archivo';
 import {
   type Carga,
   type Causa,
@@ -254,7 +254,7 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
     const periodo = cicloEscrito(cuerpo.periodoEscolar);
     const ids: unknown[] = Array.isArray(cuerpo.ceden) ? cuerpo.ceden : [];
     const ceden = ids.flatMap((id) => tienda.horariosClase.get(idDe(id)) ?? []).filter(tienda.esVigente);
-    const creadas = programar(tienda, semana, periodo, ceden);
+    const creadas = implementar(tienda, semana, periodo, ceden);
     return {
       success: true,
       creados: creadas.map((lugar) => vistaClase(tienda, { carga: tienda.asignacionDe(lugar), lugar })),

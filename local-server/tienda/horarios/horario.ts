@@ -17,12 +17,11 @@ import {
   esLaMisma,
   type Leccion,
   type Lugar,
-  leccionesDe,
   type Puesto,
   SIN_AULA,
   seCruzan,
 } from './choques';
-import { conservar, decidir, empezoHoy, retirar, semanaPropia } from './vigencia';
+import { decidir, empezoHoy, retirar, semanaPropia } from './vigencia';
 
 type Contar = (tienda: Tienda, causa: Causa, otra: Leccion) => string;
 
@@ -37,7 +36,7 @@ const plantelDe = (tienda: Tienda, carga: Carga, { Dia_Semana }: Lugar) =>
     (plantel) => plantel.Dia_Semana === Dia_Semana && mismaClase(plantel, carga),
   )?.Id_Horario ?? 0;
 
-const enSuLugar = (tienda: Tienda, asignacion: Asignacion, lugar: Lugar) => ({
+export const enSuLugar = (tienda: Tienda, asignacion: Asignacion, lugar: Lugar) => ({
   ...lugar,
   Aula: lugar.Aula || SIN_AULA,
   Id_Asignacion: asignacion.Id_Asignacion,
@@ -129,14 +128,19 @@ export const asignacionDe = (tienda: Tienda, carga: Carga, Periodo_Escolar: stri
     );
 
 /** Finds or makes that record. `relevada` is whose place it takes: rolls and graded work of the class go along. */
-function asignacionPara(tienda: Tienda, carga: Carga, Periodo_Escolar: string, relevada?: Asignacion): Asignacion {
+export function asignacionPara(
+  tienda: Tienda,
+  carga: Carga,
+  Periodo_Escolar: string,
+  relevada?: Asignacion,
+): Asignacion {
   const { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Id_Grupo } = carga;
   const anterior = asignacionDe(tienda, carga, Periodo_Escolar);
-  if (anterior) return anterior;
+  if (anterior && !relevada) return anterior;
   const datos = { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Periodo_Escolar, Horas_Semana: 0, Activo: true };
   asignar(tienda, datos, [Id_Grupo], relevada && [relevada]);
   const suya = asignacionDe(tienda, carga, Periodo_Escolar) as Asignacion;
-  // One that had ended brings its lessons back: who plans it anew names all that it has.
+  // It brings lessons along: who plans it anew names all that it has.
   for (const una of semanaPropia(tienda, suya)) retirar(tienda, una);
   return suya;
 }
@@ -150,66 +154,25 @@ export function cicloPorPlanear(tienda: Tienda): string {
   return ciclo.Id_Ciclo;
 }
 
-/** Finds who gives way where a subject gets another teacher: of those whose lessons went, one who has none of it left. */
-function relevadaPor(tienda: Tienda, carga: Carga, lecciones: readonly Leccion[], anteriores: readonly Asignacion[]) {
-  const esLaMateria = (otra: Carga) => otra.Id_Materia === carga.Id_Materia && mismaClase(otra, carga);
-  const siguen = lecciones.flatMap((una) => (esLaMateria(una.carga) ? una.carga.Id_Profesor : []));
-  return anteriores.find(
-    (una) => una.Activo && esLaMateria(una) && !siguen.includes(una.Id_Profesor) && !semanaPropia(tienda, una).length,
-  );
-}
-
-/** Finds the lesson that stands already as it is planned. */
-function laQueSigue(tienda: Tienda, { carga, lugar }: Leccion, periodo: string, actuales: readonly HorarioClase[]) {
-  const asignacion = asignacionDe(tienda, carga, periodo);
-  const nueva = asignacion && enSuLugar(tienda, asignacion, lugar);
-  return actuales.find(
-    (una) =>
-      nueva &&
-      esLaMisma(una, nueva) &&
-      una.Aula === nueva.Aula &&
-      una.Id_Horario === nueva.Id_Horario &&
-      !una.original &&
-      !tienda.cede(una) &&
-      tienda.seDa(una),
-  );
-}
-
-/**
- * Plans all these lessons or none, in the place of others: those of the same classes go, and those of others rest until their place
- * is free again. What stands already stays as it is. Whoever did not teach that yet to that class does from now on, instead of who
- * has no lesson of it any more.
- */
-export function programar(
+/** Refuses lessons that find their teacher, their class or their room taken, but for what makes way. */
+export function exigirLugar(
   tienda: Tienda,
   lecciones: readonly LeccionNueva[],
-  periodo: string,
+  Periodo_Escolar: string,
   ceden: readonly HorarioClase[] = [],
-): HorarioClase[] {
-  const delCiclo = demasLecciones(tienda, { Periodo_Escolar: periodo });
-  const otras: Leccion[] = delCiclo.filter(({ lugar }) => !ceden.includes(lugar));
+): void {
+  const otras: Leccion[] = demasLecciones(tienda, { Periodo_Escolar }).filter(({ lugar }) => !ceden.includes(lugar));
   for (const leccion of lecciones) {
     const motivo = motivoContra(tienda, leccion, otras);
     if (motivo) throw new Rechazo('CONFLICTO', `${leccion.nombre}: ${motivo}`);
     otras.push(leccion);
   }
-  const yaVolvieron = leccionesDe(tienda).flatMap(({ lugar }) => (lugar.Cede ? lugar : []));
-  const siguen = lecciones.map((leccion) => laQueSigue(tienda, leccion, periodo, ceden));
-  for (const una of ceden) {
-    if (siguen.includes(una)) continue;
-    const suya = tienda.asignacionDe(una);
-    if (lecciones.some(({ carga }) => mismaClase(carga, suya))) quitarClase(tienda, una);
-    else if (!tienda.haTerminado(suya)) decidir(tienda, { ...una, Cede: tienda.nuevoId() });
-  }
-  const anteriores = ceden
-    .map((una) => tienda.asignacionDe(una))
-    .filter(({ Periodo_Escolar }) => Periodo_Escolar === periodo);
-  const nuevas = lecciones.map(({ carga, lugar }, cual) => {
-    if (siguen[cual]) return siguen[cual];
-    const relevada = relevadaPor(tienda, carga, lecciones, anteriores);
-    return poner(tienda, asignacionPara(tienda, carga, periodo, relevada), lugar);
-  });
-  conservar(tienda, yaVolvieron);
+}
+
+/** Plans all these lessons or none. Whoever did not teach that yet to that class does from now on. */
+export function programar(tienda: Tienda, lecciones: readonly LeccionNueva[], periodo: string): HorarioClase[] {
+  exigirLugar(tienda, lecciones, periodo);
+  const nuevas = lecciones.map(({ carga, lugar }) => poner(tienda, asignacionPara(tienda, carga, periodo), lugar));
   for (const carga of new Set(nuevas.map((nueva) => tienda.asignacionDe(nueva)))) anunciarCarga(tienda, carga);
   return nuevas;
 }
