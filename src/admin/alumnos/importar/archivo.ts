@@ -53,6 +53,21 @@ function enmendarCeldas(hoja: WorkSheet): void {
     else if (celda.t === 's') celda.v = recuperarAcentos(String(celda.v));
 }
 
+type Utiles = typeof import('@e965/xlsx').utils;
+
+/** Ends a sheet at the last cells that say something: with one space in the last cell of all it would have 17 thousand million. */
+function recortar(hoja: WorkSheet, { decode_cell, decode_range, encode_range }: Utiles): void {
+  const { s: desde } = decode_range(hoja['!ref'] ?? 'A1');
+  const hasta = { ...desde };
+  for (const [lugar, celda] of Object.entries(hoja)) {
+    if (lugar.startsWith('!') || !String(celda.v ?? '').trim()) continue;
+    const { r, c } = decode_cell(lugar);
+    hasta.r = Math.max(hasta.r, r);
+    hasta.c = Math.max(hasta.c, c);
+  }
+  hoja['!ref'] = encode_range(desde, hasta);
+}
+
 /** First bytes of workbooks, newer and older. School systems hand out web pages and plain lists as .xls too. */
 const LIBRO = /^(PK|\xd0\xcf)/;
 
@@ -64,7 +79,7 @@ interface HojaDelLibro {
 }
 
 /** Repeats what is merged over several rows in each of them: a group that is written once is everybody's beside it. */
-function repetirHaciaAbajo(hoja: WorkSheet, { decode_range, encode_cell }: typeof import('@e965/xlsx').utils): void {
+function repetirHaciaAbajo(hoja: WorkSheet, { decode_range, encode_cell }: Utiles): void {
   const ultima = decode_range(hoja['!ref'] ?? 'A1').e.r;
   for (const { s: desde, e: hasta } of hoja['!merges'] ?? [])
     for (let r = desde.r + 1; r <= Math.min(hasta.r, ultima); r++)
@@ -82,6 +97,7 @@ async function leerHojas(archivo: File): Promise<HojaDelLibro[]> {
     : read(decodificar(bytes), { type: 'string', raw: true });
   return SheetNames.map((nombre) => {
     const hoja = Sheets[nombre] ?? {};
+    recortar(hoja, utils);
     enmendarCeldas(hoja);
     repetirHaciaAbajo(hoja, utils);
     return {
