@@ -3,6 +3,7 @@ import { Azar } from '../../azar';
 import { type Clase, claveDeClase, type DiaSemana } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { horariosAnteriores } from '../../vistas/profesor/reporte';
+import { asignar } from '../personas/plantilla';
 import { mismaClase, type Tienda } from '../tienda';
 import { leccionesDe } from './choques';
 
@@ -268,29 +269,38 @@ test('a week that is handed in twice in one morning leaves today as it was, for 
   }
 });
 
-test('a subject that a file gives to somebody else goes to him with its rolls and its graded work, and comes back with the right file', async () => {
-  const { tienda, semanaDe, entregar } = await abrirOficina();
-  const [actividad = expect.fail()] = tienda.actividades.values();
-  const { Id_Profesor, Id_Materia } = actividad;
-  const clase = { Id_Grado: actividad.Id_Grado, Id_Grupo: actividad.Id_Grupo, Id_Turno: 'MAT' };
-  const buena = semanaDe(clase);
-  const quienesLaDan = () =>
-    tienda.asignacionesDelGrupo(clase).flatMap((una) => (una.Id_Materia === Id_Materia ? una.Id_Profesor : []));
-  const listasDelLunes = (docente: string) =>
-    tienda.horariosDelDia(docente, '2026-10-12').filter((una) => {
-      const suya = tienda.asignacionDe(una);
-      return suya.Id_Materia === Id_Materia && mismaClase(suya, clase);
-    });
-  const delLunes = listasDelLunes(Id_Profesor);
-  expect(delLunes).not.toEqual([]);
-  const nuevo = [...tienda.profesores.keys()].at(-1) ?? expect.fail();
-  const conOtro = buena.map((una) => (una.idMateria === Id_Materia ? { ...una, idProfesor: nuevo } : una));
-  for (const [semana, docente] of [
-    [conOtro, nuevo],
-    [buena, Id_Profesor],
-  ] as const) {
-    await entregar(clase, semana);
-    expect([quienesLaDan(), actividad.Id_Profesor]).toEqual([[docente], docente]);
-    expect(listasDelLunes(docente)).toEqual(delLunes);
-  }
-});
+test.each([
+  ['who is new to the class', false],
+  ['who was down for it already', true],
+])(
+  'a subject that a file gives to somebody %s goes along with its rolls and its graded work, and comes back with the right file',
+  async (_, yaEstaba) => {
+    const { tienda, semanaDe, entregar } = await abrirOficina();
+    const [actividad = expect.fail()] = tienda.actividades.values();
+    const { Id_Profesor, Id_Materia } = actividad;
+    const clase = { Id_Grado: actividad.Id_Grado, Id_Grupo: actividad.Id_Grupo, Id_Turno: 'MAT' };
+    const buena = semanaDe(clase);
+    const quienesLaDan = () =>
+      tienda.asignacionesDelGrupo(clase).flatMap((una) => (una.Id_Materia === Id_Materia ? una.Id_Profesor : []));
+    const listasDelLunes = (docente: string) =>
+      tienda.horariosDelDia(docente, '2026-10-12').filter((una) => {
+        const suya = tienda.asignacionDe(una);
+        return suya.Id_Materia === Id_Materia && mismaClase(suya, clase);
+      });
+    const delLunes = listasDelLunes(Id_Profesor);
+    expect(delLunes).not.toEqual([]);
+    const nuevo = [...tienda.profesores.keys()].at(-1) ?? expect.fail();
+    const carga = { Id_Profesor: nuevo, Id_Materia, Id_Grado: clase.Id_Grado, Id_Turno: 'MAT', Horas_Semana: 5 };
+    const [{ Id_Ciclo: Periodo_Escolar } = expect.fail()] = tienda.ciclosEn(tienda.reloj.hoy());
+    if (yaEstaba) asignar(tienda, { ...carga, Periodo_Escolar, Activo: true }, [clase.Id_Grupo]);
+    const conOtro = buena.map((una) => (una.idMateria === Id_Materia ? { ...una, idProfesor: nuevo } : una));
+    for (const [semana, docente] of [
+      [conOtro, nuevo],
+      [buena, Id_Profesor],
+    ] as const) {
+      await entregar(clase, semana);
+      expect([quienesLaDan(), actividad.Id_Profesor]).toEqual([[docente], docente]);
+      expect(listasDelLunes(docente)).toEqual(delLunes);
+    }
+  },
+);
