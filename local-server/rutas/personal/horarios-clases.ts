@@ -3,7 +3,6 @@ import type { Area } from '../../area';
 import type { Asignacion } from '../../modelo/horarios';
 import { dia, diaSemana, hora } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
-import { sinAjuste } from '../../tienda/horarios/ajustes';
 import { ciclosPorPlanear, implementar } from '../../tienda/horarios/archivo';
 import {
   type Carga,
@@ -11,7 +10,6 @@ import {
   choquesDe,
   contarChoque,
   demasLecciones,
-  type Leccion,
   leccionesDe,
 } from '../../tienda/horarios/choques';
 import {
@@ -19,6 +17,7 @@ import {
   asignacionDe,
   cicloPorPlanear,
   type LeccionNueva,
+  laQueEsta,
   programar,
   quitarClase,
   restaurarClase,
@@ -78,15 +77,6 @@ function vistaAsignacion(tienda: Tienda, carga: Asignacion) {
     Descripcion_Completa: `${profesor} - ${materia} (${NomGrado} ${Grupo} ${Turno})`,
   };
 }
-
-const estaYa = (tienda: Tienda, { carga, lugar }: Leccion, periodo: string) =>
-  leccionesDe(tienda).some(
-    (otra) =>
-      otra.lugar.Id_Asignacion === asignacionDe(tienda, carga, periodo)?.Id_Asignacion &&
-      (['Dia_Semana', 'Hora_Inicio', 'Hora_Fin'] as const).every(
-        (campo) => sinAjuste(otra.lugar)[campo] === lugar[campo],
-      ),
-  );
 
 export const horariosClases: Area = ({ ruta, tienda }) => {
   const horarioDe = (valor: unknown) => {
@@ -206,7 +196,7 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
     const periodo = cicloEscrito(cuerpo.periodoEscolar);
     const nuevos = programar(
       tienda,
-      modulos.filter((modulo) => !estaYa(tienda, modulo, periodo)),
+      modulos.filter((modulo) => !laQueEsta(tienda, modulo, periodo)),
       periodo,
     );
     return {

@@ -2,15 +2,14 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import { claveDeClase } from '../../modelo/tipos';
-import { masTarde } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
-import { type Carga, esLaMisma, estorban, type Leccion, leccionesDe } from './choques';
+import { estorban, type Leccion, leccionesDe } from './choques';
 import {
   asignacionDe,
   asignacionPara,
-  enSuLugar,
   exigirLugar,
   type LeccionNueva,
+  laQueEsta,
   programar,
   quitarClase,
 } from './horario';
@@ -23,40 +22,30 @@ export const ciclosPorPlanear = (tienda: Tienda): string[] =>
     .sort((uno, otro) => uno.Fecha_Inicio.localeCompare(otro.Fecha_Inicio))
     .map(({ Id_Ciclo }) => Id_Ciclo);
 
+const esLaMateria = ({ carga }: Pick<Leccion, 'carga'>, { carga: otra }: Pick<Leccion, 'carga'>): boolean =>
+  carga.Id_Materia === otra.Id_Materia && mismaClase(carga, otra);
+
 /**
  * Tells class by class what a week replaces in a school year: what its own classes have at its hours, and what others have with its
- * teachers or rooms. Last year's lessons that go on into that year are among them.
+ * teachers or rooms. What last year's timetable leaves to that year is among it, and goes with its subject.
  */
 export function loQueReemplaza(tienda: Tienda, semana: readonly Leccion[], periodo: string) {
-  const enCurso = tienda.ciclosEn(masTarde(tienda.reloj.hoy(), tienda.cicloEnCurso()?.Fecha_Inicio));
-  const esElEnCurso = enCurso.some(({ Id_Ciclo }) => Id_Ciclo === periodo);
-  const lecciones = leccionesDe(tienda).filter(
-    ({ carga }) => carga.Periodo_Escolar === periodo || (esElEnCurso && tienda.haTerminado(carga)),
+  const esElEnCurso = tienda.cicloEnCurso()?.Id_Ciclo === periodo;
+  const quedo = ({ carga }: { carga: Asignacion }) => esElEnCurso && tienda.haTerminado(carga);
+  const lecciones = leccionesDe(tienda).filter((una) => una.carga.Periodo_Escolar === periodo || quedo(una));
+  const seVan = lecciones.filter(
+    (una) => estorban(semana, una) || (quedo(una) && semana.some((nueva) => esLaMateria(nueva, una))),
   );
-  const relevaSuMateria = ({ carga }: (typeof lecciones)[number]) =>
-    tienda.haTerminado(carga) &&
-    semana.some((nueva) => nueva.carga.Id_Materia === carga.Id_Materia && mismaClase(nueva.carga, carga));
-  const seVan = lecciones.filter((una) => estorban(semana, una) || relevaSuMateria(una));
   const clases = new Map([...semana, ...seVan].map(({ carga }) => [claveDeClase(carga), carga]));
   return [...clases.values()].map((clase) => {
-    const suyas = lecciones.filter(({ carga }) => mismaClase(carga, clase));
+    const esSuya = ({ carga }: Leccion) => mismaClase(carga, clase);
     return {
       clase,
-      nuevas: semana.filter(({ carga }) => mismaClase(carga, clase)).length,
-      reemplazadas: suyas.filter((una) => seVan.includes(una)),
-      restantes: suyas.filter((una) => !seVan.includes(una)),
+      nuevas: semana.filter(esSuya).length,
+      reemplazadas: seVan.filter(esSuya),
+      restantes: lecciones.filter((una) => esSuya(una) && !seVan.includes(una)),
     };
   });
-}
-
-/** Finds the lesson that stands already as it is planned. */
-function laQueSigue(tienda: Tienda, { carga, lugar }: Leccion, periodo: string, actuales: readonly HorarioClase[]) {
-  const asignacion = asignacionDe(tienda, carga, periodo);
-  const nueva = asignacion && enSuLugar(tienda, asignacion, lugar);
-  return actuales.find(
-    (una) =>
-      nueva && esLaMisma(una, nueva) && una.Aula === nueva.Aula && una.Id_Horario === nueva.Id_Horario && !una.original,
-  );
 }
 
 /**
@@ -67,19 +56,18 @@ function relevar(tienda: Tienda, semana: readonly Leccion[], periodo: string, ce
   const semanaDe = (una?: Asignacion) => (una ? semanaPropia(tienda, una) : []);
   const anteriores = [...ceden, ...tienda.horariosClase.values()].map((una) => tienda.asignacionDe(una));
   const deQuien = ({ carga }: Leccion) => `${carga.Id_Profesor} ${carga.Id_Materia} ${claveDeClase(carga)}`;
-  for (const [, [{ carga }]] of agrupar(semana, deQuien)) {
-    if (semanaDe(asignacionDe(tienda, carga, periodo)).length) continue;
-    const esLaMateria = (una: Carga) => una.Id_Materia === carga.Id_Materia && mismaClase(una, carga);
-    const siguen = semana.flatMap((una) => (esLaMateria(una.carga) ? una.carga.Id_Profesor : []));
+  for (const [, [nueva]] of agrupar(semana, deQuien)) {
+    if (semanaDe(asignacionDe(tienda, nueva.carga, periodo)).length) continue;
+    const siguen = semana.filter((una) => esLaMateria(una, nueva)).map(({ carga }) => carga.Id_Profesor);
     const anterior = anteriores.find(
       (una) =>
-        esLaMateria(una) &&
         una.Activo &&
         una.Periodo_Escolar === periodo &&
+        esLaMateria({ carga: una }, nueva) &&
         !siguen.includes(una.Id_Profesor) &&
         semanaDe(una).every((suya) => ceden.includes(suya)),
     );
-    if (anterior) asignacionPara(tienda, carga, periodo, anterior);
+    if (anterior) asignacionPara(tienda, nueva.carga, periodo, anterior);
   }
 }
 
@@ -94,18 +82,16 @@ export function implementar(
   ceden: readonly HorarioClase[],
 ): HorarioClase[] {
   exigirLugar(tienda, semana, periodo, ceden);
-  const siguen = semana.map((leccion) => laQueSigue(tienda, leccion, periodo, ceden));
+  const siguen = semana.map((nueva) => {
+    const una = laQueEsta(tienda, nueva, periodo);
+    return una?.Aula === nueva.lugar.Aula && !una.original ? una : undefined;
+  });
   relevar(tienda, semana, periodo, ceden);
   for (const una of ceden) {
     const suya = tienda.asignacionDe(una);
-    const esPropia = semana.some(({ carga }) => mismaClase(carga, suya));
-    if (tienda.esVigente(una) && !siguen.includes(una) && (esPropia || !tienda.haTerminado(suya)))
-      quitarClase(tienda, una);
+    const descansa = tienda.haTerminado(suya) && !semana.some(({ carga }) => mismaClase(carga, suya));
+    if (tienda.esVigente(una) && !siguen.includes(una) && !descansa) quitarClase(tienda, una);
   }
-  const nuevas = programar(
-    tienda,
-    semana.filter((_, cual) => !siguen[cual]),
-    periodo,
-  );
-  return [...siguen.filter((una) => una !== undefined), ...nuevas];
+  const nuevas = semana.filter((_, cual) => !siguen[cual]);
+  return [...siguen.filter((una) => una !== undefined), ...programar(tienda, nuevas, periodo)];
 }

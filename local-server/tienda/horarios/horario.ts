@@ -36,7 +36,7 @@ const plantelDe = (tienda: Tienda, carga: Carga, { Dia_Semana }: Lugar) =>
     (plantel) => plantel.Dia_Semana === Dia_Semana && mismaClase(plantel, carga),
   )?.Id_Horario ?? 0;
 
-export const enSuLugar = (tienda: Tienda, asignacion: Asignacion, lugar: Lugar) => ({
+const enSuLugar = (tienda: Tienda, asignacion: Asignacion, lugar: Lugar) => ({
   ...lugar,
   Aula: lugar.Aula || SIN_AULA,
   Id_Asignacion: asignacion.Id_Asignacion,
@@ -126,6 +126,14 @@ export const asignacionDe = (tienda: Tienda, carga: Carga, Periodo_Escolar: stri
         !tienda.haTerminado(una) &&
         seCruzan(tienda, una, { Periodo_Escolar }),
     );
+
+/** Finds the lesson that stands already at the hours of one. */
+export function laQueEsta(tienda: Tienda, { carga, lugar }: Leccion, periodo: string): HorarioClase | undefined {
+  const Id_Asignacion = asignacionDe(tienda, carga, periodo)?.Id_Asignacion ?? '';
+  return [...tienda.horariosClase.values()].find(
+    (una) => tienda.esVigente(una) && esLaMisma(sinAjuste(una), { ...lugar, Id_Asignacion }),
+  );
+}
 
 /** Finds or makes that record. `relevada` is whose place it takes: rolls and graded work of the class go along. */
 export function asignacionPara(
