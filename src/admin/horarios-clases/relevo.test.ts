@@ -47,9 +47,9 @@ test.each([
   [
     'what others lose, and where the next year is created',
     [ESTE],
-    /A 1 1 .*B 2 1 .*Primero B: Biología, lunes de 07:00.*¿Es para otro ciclo\?/,
+    /Primero A 1 1 Primero B Pierde: Biología, lunes de 07:00 a 07:50 2 1 .*¿Es para otro ciclo\?/,
   ],
-  ['what stays', [ASESORIA], /A 5 6 Se quedan, a otras horas: 4 clases de Biología/],
+  ['what stays', [ASESORIA], /Primero A Se quedan: 4 clases de Biología 5 6/],
 ])(
   'before a file is authorised the office reads how many classes each group has then, and %s',
   async (_, data, dicho) => {

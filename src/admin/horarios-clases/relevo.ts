@@ -8,8 +8,6 @@ import { cuando, type HorarioClase, pedirRelevos, type Relevo } from '../comun/d
 import type { Destino, Fila } from '../comun/datos/importacion-horarios';
 import { pedirAutorizacion } from '../comun/horarios/importar/dialogos';
 
-type Grupo = Relevo['grupos'][number];
-
 /** Names lessons; of many only how many there are, and their subjects. */
 function nombrarClases(clases: readonly HorarioClase[]): string {
   const materias = agrupar(clases, ({ materia }) => materia).map(([materia]) => materia);
@@ -18,37 +16,26 @@ function nombrarClases(clases: readonly HorarioClase[]): string {
     : clases.map((una) => `${una.materia}, ${cuando(una)}`).join('; ');
 }
 
-const cuenta = ({ nuevas, reemplazadas, restantes, ...grupo }: Grupo) => {
+/** Says how many lessons a group has before and after: what stays of its week, or what another group takes from it. */
+function cuenta({ nuevas, reemplazadas, restantes, ...grupo }: Relevo['grupos'][number]) {
   const [ahora, despues] = [reemplazadas.length + restantes.length, nuevas + restantes.length];
+  const [que, cuales] = nuevas ? (['Se quedan', restantes] as const) : (['Pierde', reemplazadas] as const);
   return html`
-    <tr class="border-t border-line">
-      <th scope="row" class="py-1 text-start font-normal">${nombrarGrupoYTurno(grupo)}</th>
-      <td class="text-end">${ahora}</td>
-      <td class="text-end font-bold ${despues < ahora ? 'text-bad-ink' : ''}">${despues}</td>
+    <tr class="border-t border-line align-top">
+      <th scope="row" class="py-1 text-start font-normal">${nombrarGrupoYTurno(grupo)}
+        ${cuales.length ? html`<small class="block text-ink-2">${que}: ${nombrarClases(cuales)}</small>` : ''}</th>
+      <td class="py-1 text-end">${ahora}</td>
+      <td class="py-1 text-end font-bold ${despues < ahora ? 'text-bad-ink' : ''}">${despues}</td>
     </tr>`;
-};
-
-function loQueCambia(grupos: readonly Grupo[], restantes: readonly HorarioClase[]) {
-  const pierden = grupos.filter(({ nuevas }) => !nuevas);
-  return html`
-    <table class="mt-3 w-full">
-      <thead class="text-xs whitespace-nowrap text-ink-2"><tr>
-        <th class="text-start">Clases por semana</th><th class="ps-3 text-end">Ahora</th><th class="ps-3 text-end">Después</th>
-      </tr></thead>
-      <tbody>${grupos.map(cuenta)}</tbody>
-    </table>
-    ${restantes.length ? html`<p class="mt-3">Se quedan, a otras horas: ${nombrarClases(restantes)}.</p>` : ''}
-    ${
-      pierden.length
-        ? html`<p class="mt-3">Otros grupos pierden clases, porque comparten docente o aula:</p>
-          <ul class="grid gap-1">${pierden.map(
-            ({ reemplazadas, ...grupo }) =>
-              html`<li><b>${nombrarGrupoYTurno(grupo)}</b>: ${nombrarClases(reemplazadas)}</li>`,
-          )}</ul>
-          <p>Regresan al autorizar el archivo de su grupo.</p>`
-        : ''
-    }`;
 }
+
+const tabla = (grupos: Relevo['grupos']) => html`
+  <table class="mt-3 w-full">
+    <thead class="text-xs whitespace-nowrap text-ink-2"><tr>
+      <th class="text-start">Clases por semana</th><th class="ps-3 text-end">Ahora</th><th class="ps-3 text-end">Después</th>
+    </tr></thead>
+    <tbody>${grupos.map(cuenta)}</tbody>
+  </table>`;
 
 /** Asks for which of several school years a timetable is. The next question takes the place of this one. */
 const elegirCiclo = (relevos: readonly Relevo[]) =>
@@ -67,12 +54,14 @@ const elegirCiclo = (relevos: readonly Relevo[]) =>
 async function autorizar(cuantas: number, { ciclo, grupos }: Relevo, esUnico: boolean): Promise<Destino | undefined> {
   const restantes = grupos.flatMap((grupo) => (grupo.nuevas ? grupo.restantes : []));
   const reemplazadas = grupos.flatMap((grupo) => grupo.reemplazadas);
+  const hayAjenas = grupos.some(({ nuevas }) => !nuevas);
   const { confirmado, alternativa } = await pedirAutorizacion({
     titulo: '¿Autorizar implementación en lote?',
-    icono: grupos.every(({ nuevas }) => nuevas) ? 'question' : 'warning',
+    icono: hayAjenas ? 'warning' : 'question',
     contenido: html`
       <p>Se programarán formalmente <b>${cuantas} horarios de clase</b> en Tesmor${ciclo && html`, para <b>${ciclo}</b>`}.</p>
-      ${grupos.length ? loQueCambia(grupos, restantes) : ''}
+      ${grupos.length ? tabla(grupos) : ''}
+      ${hayAjenas ? html`<p class="mt-3">Quien pierde clases comparte docente o aula. Las recupera al autorizar su propio archivo.</p>` : ''}
       ${reemplazadas.length && esUnico ? html`<p class="mt-3">¿Es para <b>otro ciclo</b>? Créalo antes en Ciclos escolares.</p>` : ''}
       <p class="mt-3 text-xs text-ink-2">Con el ciclo en marcha vale desde ahora, también para las clases que faltan hoy.
         Quien reciba una materia que no daba a ese grupo queda asignado a ella, con las listas y las actividades calificadas de quien la deja.</p>`,

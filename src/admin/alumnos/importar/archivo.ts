@@ -55,17 +55,13 @@ function enmendarCeldas(hoja: WorkSheet): void {
 
 type Utiles = typeof import('@e965/xlsx').utils;
 
-/** Ends a sheet at the last cells that say something: with one space in the last cell of all it would have 17 thousand million. */
+/** Ends a sheet where nothing more is said: with one space in its last cell it would have 17 thousand million. */
 function recortar(hoja: WorkSheet, { decode_cell, decode_range, encode_range }: Utiles): void {
-  const { s: desde } = decode_range(hoja['!ref'] ?? 'A1');
-  const hasta = { ...desde };
-  for (const [lugar, celda] of Object.entries(hoja)) {
-    if (lugar.startsWith('!') || !String(celda.v ?? '').trim()) continue;
-    const { r, c } = decode_cell(lugar);
-    hasta.r = Math.max(hasta.r, r);
-    hasta.c = Math.max(hasta.c, c);
-  }
-  hoja['!ref'] = encode_range(desde, hasta);
+  const dichas = Object.keys(hoja).filter((lugar) => String(hoja[lugar].v ?? '').trim());
+  const ultima = dichas
+    .map(decode_cell)
+    .reduce(({ r, c }, una) => ({ r: Math.max(r, una.r), c: Math.max(c, una.c) }), { r: 0, c: 0 });
+  hoja['!ref'] = encode_range(decode_range(hoja['!ref'] ?? 'A1').s, ultima);
 }
 
 /** First bytes of workbooks, newer and older. School systems hand out web pages and plain lists as .xls too. */
