@@ -237,7 +237,7 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
   };
   ruta('POST', '/api/horarios-clases/ia-revisar', PERMISO, ({ cuerpo }) => {
     const semana = leerFilas(cuerpo.horarios);
-    return datos(ciclosPorPlanear(tienda).map((periodo) => vistaRelevo(tienda, semana, periodo)));
+    return datos(ciclosPorPlanear(tienda).map((ciclo) => vistaRelevo(tienda, semana, ciclo)));
   });
   ruta('POST', '/api/horarios-clases/ia-implementar', PERMISO, ({ cuerpo }) => {
     const semana = leerFilas(cuerpo.horarios);

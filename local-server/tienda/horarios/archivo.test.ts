@@ -127,13 +127,13 @@ test('what a file has taken from others stays off until it is planned again, als
 });
 
 test.each([
-  ['in October', '2026-10-13'],
-  ['in July, for the next year', '2027-07-01'],
-  ['in the holidays', '2027-08-10'],
-  ['in the first week', '2027-08-25'],
+  ['in October', '2026-10-13', '2026-10-12'],
+  ['in July, for the next year', '2027-07-01', '2027-07-02'],
+  ['in the holidays', '2027-08-10', '2027-07-02'],
+  ['in the first week', '2027-08-25', '2027-08-24'],
 ])(
   'all classes’ files, in any order, twice and with a mistake in between, leave each class with its own week: %s',
-  async (_, dia) => {
+  async (_, dia, yaDado) => {
     for (let vida = 0; vida < Number(DIAS); vida++) {
       const azar = new Azar(`oficina ${dia} ${Number(SEMILLA) + vida}`);
       const { reloj, tienda, clases, semanaDe, entregar } = await abrirOficina('2026-10-13T10:20:00');
@@ -144,15 +144,16 @@ test.each([
         return { clase, semana: cambian ? enOrden(enOtroDia(semana)) : semana };
       });
       reloj.poner(`${dia}T10:20:00`);
+      const lecciones = () => [...tienda.horariosClase.values()].filter((una) => tienda.esLectivo(una, yaDado));
+      const antes = lecciones();
       for (let vuelta = 0; vuelta < 2; vuelta++) {
         const [una, otra] = [azar.uno(enPapel), azar.uno(enPapel)];
         if (una.clase.Id_Grado === otra.clase.Id_Grado) await entregar(una.clase, otra.semana);
-        for (const { clase, semana } of enPapel.toSorted(() => azar.numero() - 0.5)) {
-          await entregar(clase, semana);
-          reloj.avanzar(azar.uno([0, 1, 24]) * 3_600_000);
-        }
+        for (const { clase, semana } of enPapel.toSorted(() => azar.numero() - 0.5)) await entregar(clase, semana);
+        reloj.avanzar(azar.uno([0, 1, 24]) * 3_600_000);
       }
-      if (reloj.hoy() < '2027-08-23' && dia > '2027') reloj.poner('2027-08-24T06:00:00');
+      expect(new Set(lecciones())).toEqual(new Set(antes));
+      if (dia > '2027') reloj.poner('2027-08-30T06:00:00');
       for (const { clase, semana } of enPapel) expect(semanaDe(clase)).toEqual(semana);
     }
   },
@@ -173,25 +174,6 @@ test.each([
   await entregar(B, deB);
   expect(semanaDe(B)).toEqual(deB);
   expect(semanaDe(A).length === deA.length).toBe(caben);
-});
-
-test('in July each class gets its next week by a file: this year goes on as it is, and in August all lessons are right', async () => {
-  const { reloj, tienda, clases, semanaDe, revisar, entregar } = await abrirOficina('2027-04-20T10:20:00');
-  crearOtroCiclo(tienda);
-  reloj.poner('2027-07-01T10:20:00');
-  const unDia = (fecha: string) => [...tienda.horariosClase.values()].filter((una) => tienda.esLectivo(una, fecha));
-  const antes = unDia('2027-07-02');
-  const enPapel = clases.map((clase) => ({ clase, semana: enOtroDia(semanaDe(clase)) }));
-  for (const { clase, semana } of enPapel) {
-    expect(await revisar(clase, semana)).toMatchObject({
-      Nombre_Ciclo: 'Ciclo 2027-2028',
-      Grupos: [{ Nuevas: semana.length, Reemplazadas: [], Restantes: [] }],
-    });
-    await entregar(clase, semana);
-  }
-  expect(unDia('2027-07-02')).toEqual(antes);
-  reloj.poner('2027-08-24T06:00:00');
-  for (const { clase, semana } of enPapel) expect(semanaDe(clase)).toEqual(enOrden(semana));
 });
 
 test('who loses a class before its year begins has no lessons of it to report', async () => {

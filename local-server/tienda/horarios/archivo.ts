@@ -1,6 +1,6 @@
 // A timetable that comes as a file: the week of its classes in one school year.
 import { agrupar } from '../../../src/runtime/agrupar';
-import type { Asignacion, HorarioClase } from '../../modelo/horarios';
+import type { Asignacion, Ciclo, HorarioClase } from '../../modelo/horarios';
 import { claveDeClase } from '../../modelo/tipos';
 import { mismaClase, type Tienda } from '../tienda';
 import { estorban, type Leccion, leccionesDe } from './choques';
@@ -16,11 +16,10 @@ import {
 import { semanaPropia } from './vigencia';
 
 /** Lists the school years that a timetable may be meant for. */
-export const ciclosPorPlanear = (tienda: Tienda): string[] =>
+export const ciclosPorPlanear = (tienda: Tienda): Ciclo[] =>
   tienda.ciclos
     .filter(({ Id_Ciclo }) => !tienda.haTerminado({ Periodo_Escolar: Id_Ciclo }))
-    .sort((uno, otro) => uno.Fecha_Inicio.localeCompare(otro.Fecha_Inicio))
-    .map(({ Id_Ciclo }) => Id_Ciclo);
+    .sort((uno, otro) => uno.Fecha_Inicio.localeCompare(otro.Fecha_Inicio));
 
 const esLaMateria = ({ carga }: Pick<Leccion, 'carga'>, { carga: otra }: Pick<Leccion, 'carga'>): boolean =>
   carga.Id_Materia === otra.Id_Materia && mismaClase(carga, otra);

@@ -71,15 +71,9 @@ function quitadaDe(tienda: Tienda, nueva: Puesto): HorarioClase | undefined {
 }
 
 /** Puts a lesson on the timetable. One that was taken off is the same again: what was given of it is found under its id. */
-function poner(
-  tienda: Tienda,
-  asignacion: Asignacion,
-  lugar: Lugar,
-  regresa = (_: HorarioClase) => true,
-): HorarioClase {
+function poner(tienda: Tienda, asignacion: Asignacion, lugar: Lugar): HorarioClase {
   const nueva = enSuLugar(tienda, asignacion, lugar);
-  const quitada = quitadaDe(tienda, nueva);
-  const Id_Horario_Clase = quitada && regresa(quitada) ? quitada.Id_Horario_Clase : tienda.nuevoId();
+  const { Id_Horario_Clase } = quitadaDe(tienda, nueva) ?? { Id_Horario_Clase: tienda.nuevoId() };
   const puesta = decidir(tienda, { ...nueva, Id_Horario_Clase });
   sumarHoras(tienda, asignacion);
   return puesta;
@@ -91,15 +85,6 @@ function mover(tienda: Tienda, horario: HorarioClase, lugar: Lugar) {
   const sigueAjustada = Hora_Inicio === lugar.Hora_Inicio && Hora_Fin === lugar.Hora_Fin;
   const nueva = { ...enSuLugar(tienda, tienda.asignacionDe(horario), lugar), Id_Horario_Clase };
   decidir(tienda, sigueAjustada ? { ...nueva, original } : nueva);
-}
-
-/**
- * Puts another lesson in the place of one: what was given of that stays its teacher's, in its subject. One that stood there before
- * comes back.
- */
-function sustituir(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
-  quitar(tienda, horario);
-  poner(tienda, asignacion, lugar, (quitada) => esLaMisma(quitada, { ...quitada, ...lugar }));
 }
 
 function quitar(tienda: Tienda, horario: HorarioClase) {
@@ -193,7 +178,10 @@ export function reprogramar(tienda: Tienda, horario: HorarioClase, asignacion: A
   const propio = sinAjuste(horario);
   const { Hora_Inicio, Hora_Fin } = esLaMisma(propio, { ...propio, ...lugar }) ? horario : lugar;
   if (anterior === asignacion) mover(tienda, horario, { ...lugar, Hora_Inicio, Hora_Fin });
-  else sustituir(tienda, horario, asignacion, lugar);
+  else {
+    quitar(tienda, horario);
+    poner(tienda, asignacion, lugar);
+  }
   for (const carga of new Set([anterior, asignacion])) anunciarCarga(tienda, carga);
 }
 

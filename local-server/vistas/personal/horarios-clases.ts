@@ -1,4 +1,4 @@
-import type { HorarioClase } from '../../modelo/horarios';
+import type { Ciclo, HorarioClase } from '../../modelo/horarios';
 import { sinAjuste } from '../../tienda/horarios/ajustes';
 import { loQueReemplaza } from '../../tienda/horarios/archivo';
 import { type Causa, causasDe, esAula, type Leccion, leccionesDe, seCruzan } from '../../tienda/horarios/choques';
@@ -41,9 +41,9 @@ export const vistaClase = (tienda: Tienda, clase: Clase) => {
 };
 
 /** Tells what a timetable that comes as a file replaces in a school year. */
-export const vistaRelevo = (tienda: Tienda, semana: readonly Leccion[], periodo: string) => ({
-  Nombre_Ciclo: tienda.cicloDe({ Periodo_Escolar: periodo })?.Nombre_Ciclo,
-  Grupos: loQueReemplaza(tienda, semana, periodo).map(({ clase, nuevas, reemplazadas, restantes }) => ({
+export const vistaRelevo = (tienda: Tienda, semana: readonly Leccion[], { Id_Ciclo, Nombre_Ciclo }: Ciclo) => ({
+  Nombre_Ciclo,
+  Grupos: loQueReemplaza(tienda, semana, Id_Ciclo).map(({ clase, nuevas, reemplazadas, restantes }) => ({
     ...nombresDeClase(tienda, clase),
     Nuevas: nuevas,
     Reemplazadas: reemplazadas.map((una) => vistaClase(tienda, una)),

@@ -20,19 +20,15 @@ const CONTACTOS = [
 ] as const;
 const CLAVES = [...CONTACTOS, { campo: 'Tutor_CURP', dato: 'curp', leer: leerCurp }] as const;
 
-const noSeContradicen = (una: Fila, otra: Fila): boolean =>
-  CONTACTOS.every(({ campo, leer }) => {
-    const [suyo, ajeno] = [una, otra].map(({ datos }) => leer(datos[campo] ?? ''));
-    return !suyo || !ajeno || suyo === ajeno;
-  });
-
-/** Tells whether two rows name one guardian. One name may be written in two ways where no contact differs. */
+/** Tells whether two rows name one guardian: in the same words, or in another way where no contact differs. */
 function tienenElMismoTutor(una: Fila, otra: Fila): boolean {
-  const [nombre, otro] = [una, otra].map(tutorEscrito) as [string, string];
-  if (!nombre || !otro) return nombre === otro;
-  return (
-    sonLasMismasPalabras(nombre, otro) || (noSeContradicen(una, otra) && seLlamanIgual({ nombre }, { nombre: otro }))
-  );
+  const [nombre, otro] = [tutorEscrito(una), tutorEscrito(otra)];
+  const difiere = CONTACTOS.some(({ campo, leer }) => {
+    const [suyo, ajeno] = [una, otra].map(({ datos }) => leer(datos[campo] ?? ''));
+    return suyo && ajeno && suyo !== ajeno;
+  });
+  const escritoDeOtroModo = nombre && otro && !difiere && seLlamanIgual({ nombre }, { nombre: otro });
+  return escritoDeOtroModo || sonLasMismasPalabras(nombre, otro);
 }
 
 const esDeOtraFamilia = (una: Fila, otra: Fila): boolean =>
