@@ -78,7 +78,7 @@ export function implementar(
   tienda: Tienda,
   semana: readonly LeccionNueva[],
   periodo: string,
-  ceden: readonly HorarioClase[],
+  ceden: HorarioClase[],
 ): HorarioClase[] {
   exigirLugar(tienda, semana, periodo, ceden);
   const siguen = semana.map((nueva) => {

@@ -112,30 +112,25 @@ export const asignacionDe = (tienda: Tienda, carga: Carga, Periodo_Escolar: stri
         seCruzan(tienda, una, { Periodo_Escolar }),
     );
 
-/** Finds the lesson that stands already at the hours of one. */
+/** Finds or makes that record. `relevada` is whose place it takes: rolls and graded work of the class go along. */
+export function asignacionPara(tienda: Tienda, carga: Carga, periodo: string, relevada?: Asignacion): Asignacion {
+  const anterior = asignacionDe(tienda, carga, periodo);
+  if (anterior && !relevada) return anterior;
+  const { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Id_Grupo } = carga;
+  const sinHoras = { Periodo_Escolar: periodo, Horas_Semana: 0, Activo: true };
+  asignar(tienda, { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, ...sinHoras }, [Id_Grupo], relevada && [relevada]);
+  const suya = asignacionDe(tienda, carga, periodo) as Asignacion;
+  // It brings lessons along: who plans it anew names all that it has.
+  for (const una of semanaPropia(tienda, suya)) retirar(tienda, una);
+  return suya;
+}
+
+/** Finds the lesson that stands already where another one is planned, whatever its room. */
 export function laQueEsta(tienda: Tienda, { carga, lugar }: Leccion, periodo: string): HorarioClase | undefined {
   const Id_Asignacion = asignacionDe(tienda, carga, periodo)?.Id_Asignacion ?? '';
   return [...tienda.horariosClase.values()].find(
     (una) => tienda.esVigente(una) && esLaMisma(sinAjuste(una), { ...lugar, Id_Asignacion }),
   );
-}
-
-/** Finds or makes that record. `relevada` is whose place it takes: rolls and graded work of the class go along. */
-export function asignacionPara(
-  tienda: Tienda,
-  carga: Carga,
-  Periodo_Escolar: string,
-  relevada?: Asignacion,
-): Asignacion {
-  const { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Id_Grupo } = carga;
-  const anterior = asignacionDe(tienda, carga, Periodo_Escolar);
-  if (anterior && !relevada) return anterior;
-  const datos = { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Periodo_Escolar, Horas_Semana: 0, Activo: true };
-  asignar(tienda, datos, [Id_Grupo], relevada && [relevada]);
-  const suya = asignacionDe(tienda, carga, Periodo_Escolar) as Asignacion;
-  // It brings lessons along: who plans it anew names all that it has.
-  for (const una of semanaPropia(tienda, suya)) retirar(tienda, una);
-  return suya;
 }
 
 /** Gives the cycle of lessons that name none. Without one they would never make way for the next year's. */
@@ -148,14 +143,11 @@ export function cicloPorPlanear(tienda: Tienda): string {
 }
 
 /** Refuses lessons that find their teacher, their class or their room taken, but for what makes way. */
-export function exigirLugar(
-  tienda: Tienda,
-  lecciones: readonly LeccionNueva[],
-  Periodo_Escolar: string,
-  ceden: readonly HorarioClase[] = [],
-): void {
-  const otras: Leccion[] = demasLecciones(tienda, { Periodo_Escolar }).filter(({ lugar }) => !ceden.includes(lugar));
-  for (const leccion of lecciones) {
+export function exigirLugar(tienda: Tienda, nuevas: readonly LeccionNueva[], periodo: string, ceden: Lugar[] = []) {
+  const otras: Leccion[] = demasLecciones(tienda, { Periodo_Escolar: periodo }).filter(
+    ({ lugar }) => !ceden.includes(lugar),
+  );
+  for (const leccion of nuevas) {
     const motivo = motivoContra(tienda, leccion, otras);
     if (motivo) throw new Rechazo('CONFLICTO', `${leccion.nombre}: ${motivo}`);
     otras.push(leccion);
