@@ -134,13 +134,20 @@ test.each([
 ])(
   'all classes’ files, in any order, twice and with a mistake in between, leave each class with its own week: %s',
   async (_, dia, yaDado) => {
+    const enVerano = dia > '2027';
     for (let vida = 0; vida < Number(DIAS); vida++) {
       const azar = new Azar(`oficina ${dia} ${Number(SEMILLA) + vida}`);
-      const { reloj, tienda, clases, semanaDe, entregar } = await abrirOficina('2026-10-13T10:20:00');
-      if (dia > '2027') crearOtroCiclo(tienda);
+      const { reloj, tienda, clases, semanaDe, entregar } = await abrirOficina(
+        enVerano ? '2027-04-20T10:20:00' : undefined,
+      );
+      if (enVerano) crearOtroCiclo(tienda);
       const cambian = azar.numero() < 0.5;
       const enPapel = clases.map((clase) => {
-        const semana = semanaDe(clase).filter(() => azar.numero() < 0.9);
+        const todas = semanaDe(clase);
+        // Last year's lessons of a subject that the new year lacks would go on.
+        const esLaPrimera = (una: (typeof todas)[number]) =>
+          una === todas.find((otra) => otra.idMateria === una.idMateria);
+        const semana = todas.filter((una) => esLaPrimera(una) || azar.numero() < 0.9);
         return { clase, semana: cambian ? enOrden(enOtroDia(semana)) : semana };
       });
       reloj.poner(`${dia}T10:20:00`);
@@ -153,7 +160,7 @@ test.each([
         reloj.avanzar(azar.uno([0, 1, 24]) * 3_600_000);
       }
       expect(new Set(lecciones())).toEqual(new Set(antes));
-      if (dia > '2027') reloj.poner('2027-08-30T06:00:00');
+      if (enVerano) reloj.poner('2027-08-30T06:00:00');
       for (const { clase, semana } of enPapel) expect(semanaDe(clase)).toEqual(semana);
     }
   },
