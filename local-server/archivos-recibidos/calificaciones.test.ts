@@ -32,9 +32,10 @@ test.each([
   ['Segundo parcial', '2do parcial', 8.5],
   ['Parcial 1', '1er parcial', 6],
   ['Tercer parcial', 'Promedio', 7.3],
+  ['Final', 'Promedio', 7.3],
 ])('of a sheet with several periods, %s is column "%s"', (periodo, columna, calificacion) => {
-  const titulos = ['Alumno', '1er parcial', '2do parcial', 'Examen 3', 'Promedio'];
-  const leido = leerRegistros(hoja(titulos, ['Ana Núñez', 6, 8.5, 10, 7.3]), periodo);
+  const titulos = ['', 'Alumno', '1er parcial', '2do parcial', 'Examen 3', 'Promedio'];
+  const leido = leerRegistros(hoja(titulos, [1, 'Ana Núñez', 6, 8.5, 10, 7.3]), periodo);
   expect(leido).toMatchObject({ columna, registros: [{ calificacion }] });
 });
 

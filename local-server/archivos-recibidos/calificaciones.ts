@@ -35,7 +35,8 @@ function columnasDe(fila: unknown[], periodo: string) {
   const titulos = Array.from(fila, (titulo) => normalizarTextoBusqueda(titulo));
   const columna = (campo: Campo) =>
     TITULOS[campo].map((dicho) => titulos.findIndex((titulo) => dicho.test(titulo))).find((lugar) => lugar >= 0);
-  const delPeriodo = periodo ? titulos.findIndex((titulo) => comoPeriodo(titulo) === comoPeriodo(periodo)) : -1;
+  const buscado = comoPeriodo(periodo); // nothing is left of "Final"
+  const delPeriodo = buscado ? titulos.findIndex((titulo) => comoPeriodo(titulo) === buscado) : -1;
   return {
     nroControl: columna('nroControl'),
     nombre: columna('nombre'),

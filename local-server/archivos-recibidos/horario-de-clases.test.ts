@@ -15,6 +15,7 @@ test.each([
   ['Mtra. Valeria Domínguez', 'Valeria Domínguez Ávila'],
   ['DOMÍNGUEZ ÁVILA VALERIA', 'Valeria Domínguez Ávila'],
   ['Profa. Esmeralda', undefined],
+  ['Prof. ?', undefined],
   ['Lic. Laura Gómez', undefined],
   ['Óscar Herrera Cervantes', undefined], // there are two
 ])('a file that names "%s" for a class means %s, never silently whoever had it', async (escrito, quien, aula = '') => {

@@ -117,8 +117,6 @@ export interface HorarioClase {
   readonly Desde?: Momento | Dia;
   /** Whether the lesson is off the timetable. */
   readonly Quitada?: boolean;
-  /** Set where it makes way for any lesson that has its teacher, its class or its room. The highest comes back first. */
-  readonly Cede?: number;
 }
 
 /** The hours of a class at school on a day of the week. */

@@ -419,9 +419,6 @@ export class Tienda {
   estrena = (horario: HorarioClase, fecha: Dia): boolean =>
     horario.Desde?.startsWith(`${fecha}T`) === true && this.#horario.estrena(horario, fecha);
 
-  /** Tells whether a lesson makes way for others. */
-  cede = (horario: HorarioClase): boolean => this.#horario.cede(horario, this.reloj.hoy());
-
   /** Finds a lesson as it was on that day, or else as it is. */
   horarioEn(id: number, fecha: Dia): HorarioClase | undefined {
     return this.decisionesDe(id).find((una) => this.estabaEnHorario(una, fecha)) ?? this.horariosClase.get(id);
@@ -487,7 +484,7 @@ export class Tienda {
     return sesion ? sesion.horario === horario : this.#horario.en(fecha, horario.Dia_Semana).has(horario);
   }
 
-  /** Tells whether a lesson is on the timetable as it stands here, or rests: its assignment has ended, or it has made way. */
+  /** Tells whether a lesson is on the timetable as it stands here, or rests with an assignment that has ended. */
   esVigente = (horario: HorarioClase): boolean =>
     !horario.Quitada && this.horariosClase.get(horario.Id_Horario_Clase) === horario;
 

@@ -250,7 +250,7 @@ test('a week in a spreadsheet becomes classes, once what nobody knows has been c
   const pregunta = dialogo(page, '¿Autorizar implementación en lote?');
   const aceptar = pregunta.getByRole('button', { name: 'Sí, autorizar e implementar' });
   await autorizar.click();
-  await expect(pregunta).toContainText(/Se agregan al horario de .* \(42 clases\)/);
+  await expect(pregunta).toContainText('y 6 más 42 45');
   await aceptar.click();
   await expect(dialogo(page, '¡Implementación exitosa!')).toContainText('3 horarios de clase');
   await page.keyboard.press('Escape');
@@ -264,7 +264,7 @@ test('a week in a spreadsheet becomes classes, once what nobody knows has been c
   await elegirDocente();
   await digitalizacion.getByRole('button', { name: 'Descartar la fila 3' }).click();
   await autorizar.click();
-  await expect(pregunta).toContainText(/Toman el lugar del horario de .* \(45 clases\)/);
+  await expect(pregunta).toContainText('y 6 más 45 45');
   await aceptar.click();
   await expect(dialogo(page, '¡Implementación exitosa!')).toContainText('2 horarios de clase');
 });

@@ -3,15 +3,13 @@ import type { Area } from '../../area';
 import type { Asignacion } from '../../modelo/horarios';
 import { dia, diaSemana, hora } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
-import { sinAjuste } from '../../tienda/horarios/ajustes';
-import { ciclosPorPlanear } from '../../tienda/horarios/archivo';
+import { ciclosPorPlanear, implementar } from '../../tienda/horarios/archivo';
 import {
   type Carga,
   type Causa,
   choquesDe,
   contarChoque,
   demasLecciones,
-  type Leccion,
   leccionesDe,
 } from '../../tienda/horarios/choques';
 import {
@@ -19,6 +17,7 @@ import {
   asignacionDe,
   cicloPorPlanear,
   type LeccionNueva,
+  laQueEsta,
   programar,
   quitarClase,
   restaurarClase,
@@ -78,15 +77,6 @@ function vistaAsignacion(tienda: Tienda, carga: Asignacion) {
     Descripcion_Completa: `${profesor} - ${materia} (${NomGrado} ${Grupo} ${Turno})`,
   };
 }
-
-const estaYa = (tienda: Tienda, { carga, lugar }: Leccion, periodo: string) =>
-  leccionesDe(tienda).some(
-    (otra) =>
-      otra.lugar.Id_Asignacion === asignacionDe(tienda, carga, periodo)?.Id_Asignacion &&
-      (['Dia_Semana', 'Hora_Inicio', 'Hora_Fin'] as const).every(
-        (campo) => sinAjuste(otra.lugar)[campo] === lugar[campo],
-      ),
-  );
 
 export const horariosClases: Area = ({ ruta, tienda }) => {
   const horarioDe = (valor: unknown) => {
@@ -208,7 +198,7 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
     const periodo = cicloEscrito(cuerpo.periodoEscolar);
     const nuevos = programar(
       tienda,
-      modulos.filter((modulo) => !estaYa(tienda, modulo, periodo)),
+      modulos.filter((modulo) => !laQueEsta(tienda, modulo, periodo)),
       periodo,
     );
     return {
@@ -249,14 +239,14 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
   };
   ruta('POST', '/api/horarios-clases/ia-revisar', PERMISO, ({ cuerpo }) => {
     const semana = leerFilas(cuerpo.horarios);
-    return datos(ciclosPorPlanear(tienda).map((periodo) => vistaRelevo(tienda, semana, periodo)));
+    return datos(ciclosPorPlanear(tienda).map((ciclo) => vistaRelevo(tienda, semana, ciclo)));
   });
   ruta('POST', '/api/horarios-clases/ia-implementar', PERMISO, ({ cuerpo }) => {
     const semana = leerFilas(cuerpo.horarios);
     const periodo = cicloEscrito(cuerpo.periodoEscolar);
     const ids: unknown[] = Array.isArray(cuerpo.ceden) ? cuerpo.ceden : [];
     const ceden = ids.flatMap((id) => tienda.horariosClase.get(idDe(id)) ?? []).filter(tienda.esVigente);
-    const creadas = programar(tienda, semana, periodo, ceden);
+    const creadas = implementar(tienda, semana, periodo, ceden);
     return {
       success: true,
       creados: creadas.map((lugar) => vistaClase(tienda, { carga: tienda.asignacionDe(lugar), lugar })),

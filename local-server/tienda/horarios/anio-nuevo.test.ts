@@ -316,7 +316,7 @@ test('a timetable that comes as a file takes the place of what the office has ta
     const horaFin = horaInicio.replace(/..$/, (minutos) => String(Math.min(59, Number(minutos) + 40)));
     return { idGrupo: '3-A-MAT', idMateria, idProfesor, dia, horaInicio, horaFin, aula: '' };
   });
-  const implementar = (filas: typeof horarios, ceden: string[] = []) =>
+  const implementar = (filas: typeof horarios, ceden: number[] = []) =>
     control().pedir('POST', '/api/horarios-clases/ia-implementar', { horarios: filas, ceden });
   const enSemana = ({ dia, horaInicio, idMateria, idProfesor }: (typeof horarios)[number]) =>
     `${dia} ${horaInicio} ${idMateria} ${idProfesor}`;
@@ -328,8 +328,9 @@ test('a timetable that comes as a file takes the place of what the office has ta
   expect(await implementar([asesoria])).toMatchObject({ success: true });
   expect(semana().sort()).toEqual([...deAntes, enSemana(asesoria)].sort());
 
-  const [{ Propias, Ajenas }] = (await control().pedir('POST', '/api/horarios-clases/ia-revisar', { horarios })).data;
-  const ceden = [...Propias, ...Ajenas].map(({ Id_Horario_Clase }) => Id_Horario_Clase);
+  const ceden = [...tienda.horariosClase.values()].flatMap((una) =>
+    tienda.asignacionDe(una).Periodo_Escolar === NUEVO ? una.Id_Horario_Clase : [],
+  );
   expect(await implementar(horarios, ceden)).toMatchObject({ creados: { length: horarios.length } });
   expect(semana().sort()).toEqual(horarios.map(enSemana).sort());
   expect(await control().pedir('GET', '/api/horarios-clases/auditoria-colisiones')).toMatchObject({

@@ -3,13 +3,14 @@ import { Azar } from '../../azar';
 import { type Clase, claveDeClase, type DiaSemana } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { horariosAnteriores } from '../../vistas/profesor/reporte';
+import { asignar } from '../personas/plantilla';
 import { mismaClase, type Tienda } from '../tienda';
 import { leccionesDe } from './choques';
 
 const { DIAS = '3', SEMILLA = '302' } = process.env;
 
-const grupo = (Id_Grupo: string, Id_Turno = 'MAT'): Clase => ({ Id_Grado: '1', Id_Grupo, Id_Turno });
-const [A, B, C] = [grupo('A'), grupo('B'), grupo('C', 'VES')];
+const A: Clase = { Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' };
+const B: Clase = { ...A, Id_Grupo: 'B' };
 
 const enOrden = <Fila extends { dia: string; horaInicio: string }>(semana: Fila[]) =>
   semana.sort((una, otra) => `${una.dia}${una.horaInicio}`.localeCompare(`${otra.dia}${otra.horaInicio}`));
@@ -26,12 +27,11 @@ const CAMBIO: Partial<Record<DiaSemana, DiaSemana>> = {
 const enOtroDia = <Fila extends { dia: DiaSemana }>(semana: Fila[]) =>
   semana.map((una) => ({ ...una, dia: CAMBIO[una.dia] ?? una.dia }));
 
-/** Adds the next school year. Gives the one before it. */
+/** Adds the next school year. */
 function crearOtroCiclo({ ciclos }: Tienda) {
   const viejo = ciclos.at(-1) ?? expect.fail();
   const fechas = { Fecha_Inicio: '2027-08-23', Fecha_Fin: '2028-07-14' };
   ciclos.push({ ...viejo, Id_Ciclo: 'C-NUEVO', Nombre_Ciclo: 'Ciclo 2027-2028', ...fechas });
-  return viejo;
 }
 
 /** Opens a school's office, which hands in timetables as files. */
@@ -59,13 +59,19 @@ async function abrirOficina(momento?: string) {
     return oficina().pedir('POST', `/api/horarios-clases/ia-${que}`, { horarios, ...destino });
   };
   const dadas = () => leccionesDe(tienda).map(({ lugar }) => lugar.Id_Horario_Clase);
-  const revisar = async (clase: Clase, filas: Semana) => (await pedir('revisar', clase, filas)).data;
-  /** Authorises a week in the place of whatever is in its way, in the last of the years that it may be for. */
-  async function entregar(clase: Clase, filas: Semana) {
-    const { Nombre_Ciclo, Propias, Ajenas } = (await revisar(clase, filas)).at(-1);
-    const ceden = [...Propias, ...Ajenas].map(({ Id_Horario_Clase }) => Id_Horario_Clase);
+  type Grupo = Record<'Reemplazadas' | 'Restantes', { Id_Horario_Clase: number }[]> & { Grupo: string; Nuevas: number };
+  /** Asks what a week replaces in the last of the years that it may be for: of its class first, then of others. */
+  async function revisar(clase: Clase, filas: Semana): Promise<{ Nombre_Ciclo: string; Grupos: [Grupo, ...Grupo[]] }> {
+    return (await pedir('revisar', clase, filas)).data.at(-1);
+  }
+  /** Authorises a week in the place of what its class has, or of what stands in its way alone. */
+  async function entregar(clase: Clase, filas: Semana, { agrega = false } = {}) {
+    const { Nombre_Ciclo: periodoEscolar, Grupos } = await revisar(clase, filas);
+    const ceden = Grupos.flatMap(({ Nuevas, Reemplazadas, Restantes }) =>
+      Nuevas && !agrega ? [...Reemplazadas, ...Restantes] : Reemplazadas,
+    ).map(({ Id_Horario_Clase }) => Id_Horario_Clase);
     const quedan = dadas().filter((id) => !ceden.includes(id));
-    expect(await pedir('implementar', clase, filas, { periodoEscolar: Nombre_Ciclo, ceden })).toMatchObject({
+    expect(await pedir('implementar', clase, filas, { periodoEscolar, ceden })).toMatchObject({
       creados: { length: filas.length },
     });
     expect(dadas()).toEqual(expect.arrayContaining(quedan));
@@ -75,66 +81,91 @@ async function abrirOficina(momento?: string) {
 }
 
 test('a file handed in for the wrong class takes two weeks, says so before, and the right files bring both back', async () => {
-  const { semanaDe, revisar, entregar } = await abrirOficina();
+  const { tienda, semanaDe, revisar, entregar } = await abrirOficina();
+  const leccionesDeB = () => tienda.semanaDe(B).map(({ Id_Horario_Clase }) => Id_Horario_Clase);
+  const antes = leccionesDeB();
   for (const orden of [
     [A, B],
     [B, A],
   ] as const) {
     const buenas = new Map(orden.map((clase) => [clase, semanaDe(clase)]));
     const deB = buenas.get(B) ?? [];
-    const [{ Propias, Ajenas }] = await revisar(A, deB);
-    expect([Propias, Ajenas]).toMatchObject([{ length: buenas.get(A)?.length }, { length: deB.length }]);
+    expect((await revisar(A, deB)).Grupos).toMatchObject([
+      { Grupo: 'A', Nuevas: deB.length, Reemplazadas: { length: buenas.get(A)?.length }, Restantes: [] },
+      { Grupo: 'B', Nuevas: 0, Reemplazadas: { length: deB.length }, Restantes: [] },
+    ]);
     await entregar(A, deB);
     expect([semanaDe(A), semanaDe(B)]).toEqual([deB, []]);
     for (const [clase, semana] of buenas) await entregar(clase, semana);
     for (const [clase, semana] of buenas) expect(semanaDe(clase)).toEqual(semana);
+    expect(leccionesDeB()).toEqual(antes);
   }
 });
 
-test('of classes that lost the same hours one after another, the last one has them back first', async () => {
+test('two hours of tutoring come on top of the week, and corrected they take their own place', async () => {
   const { semanaDe, entregar } = await abrirOficina();
-  const [deA = [], deB = [], deC = []] = [A, B, C].map(semanaDe);
-  const semanas = () => [A, B, C].map(semanaDe);
-  await entregar(A, deB);
-  await entregar(C, deB);
-  expect(semanas()).toEqual([[], [], deB]);
-  await entregar(C, deC);
-  expect(semanas()).toEqual([deB, [], deC]);
-  await entregar(A, deA);
-  expect(semanas()).toEqual([deA, deB, deC]);
-});
-
-test('whatever files come for whichever class, others lose only what was named, and the right files bring all back', async () => {
-  for (let vida = 0; vida < Number(DIAS); vida++) {
-    const azar = new Azar(`archivos ${Number(SEMILLA) + vida}`);
-    const { reloj, clases, semanaDe, entregar } = await abrirOficina();
-    const buenas = new Map(clases.map((clase) => [clase, semanaDe(clase)]));
-    for (let archivo = 0; archivo < 12; archivo++) {
-      const clase = azar.uno(clases);
-      const otra = azar.uno(clases.filter(({ Id_Grado }) => Id_Grado === clase.Id_Grado));
-      const semana = buenas.get(otra)?.filter(() => azar.numero() < 0.9) ?? [];
-      await entregar(clase, azar.numero() < 0.5 ? semana : enOtroDia(semana));
-      reloj.avanzar(azar.uno([0, 1, 24, 72]) * 3_600_000);
-    }
-    for (const [clase, semana] of buenas) await entregar(clase, semana);
-    for (const [clase, semana] of buenas) expect(semanaDe(clase)).toEqual(semana);
+  const [primera = expect.fail(), ...demas] = semanaDe(A);
+  const enLaTarde = (aula: string) =>
+    (['Martes', 'Jueves'] as const).map((dia) => ({ ...primera, dia, horaInicio: '16:00', horaFin: '16:50', aula }));
+  for (const aula of ['Salón 7', 'Salón 8']) {
+    await entregar(A, enLaTarde(aula), { agrega: true });
+    expect(semanaDe(A)).toEqual(enOrden([primera, ...demas, ...enLaTarde(aula)]));
   }
-}, 3_600_000);
-
-test('a new week takes from others only what needs its teachers, names it, and the corrected one gives it back', async () => {
-  const { tienda, semanaDe, revisar, entregar } = await abrirOficina();
-  const [deA, deB] = [semanaDe(A), semanaDe(B)];
-  const cambiada = enOtroDia(deA);
-  const todas = () => leccionesDe(tienda).length;
-  const antes = todas();
-  const [{ Propias, Ajenas, Se_Puede_Agregar }] = await revisar(A, cambiada);
-  expect([Propias.length, Se_Puede_Agregar]).toEqual([deA.length, false]);
-  expect(Ajenas.length).toBeGreaterThan(0);
-  await entregar(A, cambiada);
-  expect(todas()).toBe(antes - Ajenas.length);
-  await entregar(A, deA);
-  expect([semanaDe(A), semanaDe(B), todas()]).toEqual([deA, deB, antes]);
 });
+
+test('what a file has taken from others stays off until it is planned again, also once the school year is over', async () => {
+  const { reloj, clases, semanaDe, entregar } = await abrirOficina('2027-04-20T10:20:00');
+  const deOtros = () => clases.flatMap((clase) => (mismaClase(clase, A) ? [] : semanaDe(clase)));
+  const [deA, antes] = [semanaDe(A), deOtros()];
+  await entregar(A, enOtroDia(deA));
+  const quedan = deOtros();
+  expect(quedan.length).toBeLessThan(antes.length);
+  await entregar(A, deA);
+  expect([semanaDe(A), deOtros()]).toEqual([deA, quedan]);
+  reloj.poner('2027-07-31T10:20:00');
+  expect([semanaDe(A), deOtros()]).toEqual([deA, quedan]);
+});
+
+test.each([
+  ['in October', '2026-10-13', '2026-10-12'],
+  ['in July, for the next year', '2027-07-01', '2027-07-02'],
+  ['in the holidays', '2027-08-10', '2027-07-02'],
+  ['in the first week', '2027-08-25', '2027-08-24'],
+])(
+  'all classes’ files, in any order, twice and with a mistake in between, leave each class with its own week: %s',
+  async (_, dia, yaDado) => {
+    const enVerano = dia > '2027';
+    for (let vida = 0; vida < Number(DIAS); vida++) {
+      const azar = new Azar(`oficina ${dia} ${Number(SEMILLA) + vida}`);
+      const { reloj, tienda, clases, semanaDe, entregar } = await abrirOficina(
+        enVerano ? '2027-04-20T10:20:00' : undefined,
+      );
+      if (enVerano) crearOtroCiclo(tienda);
+      const cambian = azar.numero() < 0.5;
+      const enPapel = clases.map((clase) => {
+        const todas = semanaDe(clase);
+        // Last year's lessons of a subject that the new year lacks would go on.
+        const esLaPrimera = (una: (typeof todas)[number]) =>
+          una === todas.find((otra) => otra.idMateria === una.idMateria);
+        const semana = todas.filter((una) => esLaPrimera(una) || azar.numero() < 0.9);
+        return { clase, semana: cambian ? enOrden(enOtroDia(semana)) : semana };
+      });
+      reloj.poner(`${dia}T10:20:00`);
+      const lecciones = () => [...tienda.horariosClase.values()].filter((una) => tienda.esLectivo(una, yaDado));
+      const antes = lecciones();
+      for (let vuelta = 0; vuelta < 2; vuelta++) {
+        const [una, otra] = [azar.uno(enPapel), azar.uno(enPapel)];
+        if (una.clase.Id_Grado === otra.clase.Id_Grado) await entregar(una.clase, otra.semana);
+        for (const { clase, semana } of enPapel.toSorted(() => azar.numero() - 0.5)) await entregar(clase, semana);
+        reloj.avanzar(azar.uno([0, 1, 24]) * 3_600_000);
+      }
+      expect(new Set(lecciones())).toEqual(new Set(antes));
+      if (enVerano) reloj.poner('2027-08-30T06:00:00');
+      for (const { clase, semana } of enPapel) expect(semanaDe(clase)).toEqual(semana);
+    }
+  },
+  3_600_000,
+);
 
 test.each([
   ['keep their lessons', 'Cancha', true],
@@ -146,30 +177,10 @@ test.each([
   const [deA, deB] = [A, B].map((clase) => semanaDe(clase).map((una) => ({ ...una, aula })));
   if (!deA || !deB) throw new Error('no classes');
   await entregar(A, deA);
-  const [{ Ajenas }] = await revisar(B, deB);
-  expect(Ajenas.length === 0).toBe(caben);
+  expect((await revisar(B, deB)).Grupos.length === 1).toBe(caben);
   await entregar(B, deB);
   expect(semanaDe(B)).toEqual(deB);
   expect(semanaDe(A).length === deA.length).toBe(caben);
-});
-
-test('in July each class gets its next week by a file: this year goes on as it is, and in August all lessons are right', async () => {
-  const { reloj, tienda, clases, semanaDe, revisar, entregar } = await abrirOficina('2027-04-20T10:20:00');
-  const viejo = crearOtroCiclo(tienda);
-  reloj.poner('2027-07-01T10:20:00');
-  const unDia = (fecha: string) => [...tienda.horariosClase.values()].filter((una) => tienda.esLectivo(una, fecha));
-  const antes = unDia('2027-07-02');
-  const enPapel = clases.map((clase) => ({ clase, semana: enOtroDia(semanaDe(clase)) }));
-  for (const { clase, semana } of enPapel) {
-    expect(await revisar(clase, semana)).toMatchObject([
-      { Nombre_Ciclo: viejo.Nombre_Ciclo, Propias: { length: semana.length } },
-      { Nombre_Ciclo: 'Ciclo 2027-2028', Propias: [], Ajenas: [], Se_Puede_Agregar: true },
-    ]);
-    await entregar(clase, semana);
-  }
-  expect(unDia('2027-07-02')).toEqual(antes);
-  reloj.poner('2027-08-24T06:00:00');
-  for (const { clase, semana } of enPapel) expect(semanaDe(clase)).toEqual(enOrden(semana));
 });
 
 test('who loses a class before its year begins has no lessons of it to report', async () => {
@@ -247,29 +258,38 @@ test('a week that is handed in twice in one morning leaves today as it was, for 
   }
 });
 
-test('a subject that a file gives to somebody else goes to him with its rolls and its graded work, and comes back with the right file', async () => {
-  const { tienda, semanaDe, entregar } = await abrirOficina();
-  const [actividad = expect.fail()] = tienda.actividades.values();
-  const { Id_Profesor, Id_Materia } = actividad;
-  const clase = { Id_Grado: actividad.Id_Grado, Id_Grupo: actividad.Id_Grupo, Id_Turno: 'MAT' };
-  const buena = semanaDe(clase);
-  const quienesLaDan = () =>
-    tienda.asignacionesDelGrupo(clase).flatMap((una) => (una.Id_Materia === Id_Materia ? una.Id_Profesor : []));
-  const listasDelLunes = (docente: string) =>
-    tienda.horariosDelDia(docente, '2026-10-12').filter((una) => {
-      const suya = tienda.asignacionDe(una);
-      return suya.Id_Materia === Id_Materia && mismaClase(suya, clase);
-    });
-  const delLunes = listasDelLunes(Id_Profesor);
-  expect(delLunes).not.toEqual([]);
-  const nuevo = [...tienda.profesores.keys()].at(-1) ?? expect.fail();
-  const conOtro = buena.map((una) => (una.idMateria === Id_Materia ? { ...una, idProfesor: nuevo } : una));
-  for (const [semana, docente] of [
-    [conOtro, nuevo],
-    [buena, Id_Profesor],
-  ] as const) {
-    await entregar(clase, semana);
-    expect([quienesLaDan(), actividad.Id_Profesor]).toEqual([[docente], docente]);
-    expect(listasDelLunes(docente)).toEqual(delLunes);
-  }
-});
+test.each([
+  ['who is new to the class', false],
+  ['who was down for it already', true],
+])(
+  'a subject that a file gives to somebody %s goes along with its rolls and its graded work, and comes back with the right file',
+  async (_, yaEstaba) => {
+    const { tienda, semanaDe, entregar } = await abrirOficina();
+    const [actividad = expect.fail()] = tienda.actividades.values();
+    const { Id_Profesor, Id_Materia } = actividad;
+    const clase = { Id_Grado: actividad.Id_Grado, Id_Grupo: actividad.Id_Grupo, Id_Turno: 'MAT' };
+    const buena = semanaDe(clase);
+    const quienesLaDan = () =>
+      tienda.asignacionesDelGrupo(clase).flatMap((una) => (una.Id_Materia === Id_Materia ? una.Id_Profesor : []));
+    const listasDelLunes = (docente: string) =>
+      tienda.horariosDelDia(docente, '2026-10-12').filter((una) => {
+        const suya = tienda.asignacionDe(una);
+        return suya.Id_Materia === Id_Materia && mismaClase(suya, clase);
+      });
+    const delLunes = listasDelLunes(Id_Profesor);
+    expect(delLunes).not.toEqual([]);
+    const nuevo = [...tienda.profesores.keys()].at(-1) ?? expect.fail();
+    const carga = { Id_Profesor: nuevo, Id_Materia, Id_Grado: clase.Id_Grado, Id_Turno: 'MAT', Horas_Semana: 5 };
+    const [{ Id_Ciclo: Periodo_Escolar } = expect.fail()] = tienda.ciclosEn(tienda.reloj.hoy());
+    if (yaEstaba) asignar(tienda, { ...carga, Periodo_Escolar, Activo: true }, [clase.Id_Grupo]);
+    const conOtro = buena.map((una) => (una.idMateria === Id_Materia ? { ...una, idProfesor: nuevo } : una));
+    for (const [semana, docente] of [
+      [conOtro, nuevo],
+      [buena, Id_Profesor],
+    ] as const) {
+      await entregar(clase, semana);
+      expect([quienesLaDan(), actividad.Id_Profesor]).toEqual([[docente], docente]);
+      expect(listasDelLunes(docente)).toEqual(delLunes);
+    }
+  },
+);

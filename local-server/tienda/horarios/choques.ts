@@ -52,12 +52,6 @@ export const coinciden = (una: Omit<Lugar, 'Aula'>, otra: Omit<Lugar, 'Aula'>): 
 export const leccionesDe = (tienda: Tienda): { carga: Asignacion; lugar: HorarioClase }[] =>
   [...tienda.horariosClase.values()].filter(tienda.seDa).map((lugar) => ({ carga: tienda.asignacionDe(lugar), lugar }));
 
-/** Lists the lessons that have made way for others, and come back once their place is free. */
-export const leccionesEnEspera = (tienda: Tienda): { carga: Asignacion; lugar: HorarioClase }[] =>
-  [...tienda.horariosClase.values()]
-    .filter((una) => una.Cede && tienda.esVigente(una) && !tienda.seDa(una))
-    .map((lugar) => ({ carga: tienda.asignacionDe(lugar), lugar }));
-
 type DeUnCiclo = Pick<Asignacion, 'Periodo_Escolar'>;
 
 /**

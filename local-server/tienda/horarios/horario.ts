@@ -17,12 +17,11 @@ import {
   esLaMisma,
   type Leccion,
   type Lugar,
-  leccionesDe,
   type Puesto,
   SIN_AULA,
   seCruzan,
 } from './choques';
-import { conservar, decidir, empezoHoy, retirar, semanaPropia } from './vigencia';
+import { decidir, empezoHoy, retirar, semanaPropia } from './vigencia';
 
 type Contar = (tienda: Tienda, causa: Causa, otra: Leccion) => string;
 
@@ -72,15 +71,9 @@ function quitadaDe(tienda: Tienda, nueva: Puesto): HorarioClase | undefined {
 }
 
 /** Puts a lesson on the timetable. One that was taken off is the same again: what was given of it is found under its id. */
-function poner(
-  tienda: Tienda,
-  asignacion: Asignacion,
-  lugar: Lugar,
-  regresa = (_: HorarioClase) => true,
-): HorarioClase {
+function poner(tienda: Tienda, asignacion: Asignacion, lugar: Lugar): HorarioClase {
   const nueva = enSuLugar(tienda, asignacion, lugar);
-  const quitada = quitadaDe(tienda, nueva);
-  const Id_Horario_Clase = quitada && regresa(quitada) ? quitada.Id_Horario_Clase : tienda.nuevoId();
+  const { Id_Horario_Clase } = quitadaDe(tienda, nueva) ?? { Id_Horario_Clase: tienda.nuevoId() };
   const puesta = decidir(tienda, { ...nueva, Id_Horario_Clase });
   sumarHoras(tienda, asignacion);
   return puesta;
@@ -92,15 +85,6 @@ function mover(tienda: Tienda, horario: HorarioClase, lugar: Lugar) {
   const sigueAjustada = Hora_Inicio === lugar.Hora_Inicio && Hora_Fin === lugar.Hora_Fin;
   const nueva = { ...enSuLugar(tienda, tienda.asignacionDe(horario), lugar), Id_Horario_Clase };
   decidir(tienda, sigueAjustada ? { ...nueva, original } : nueva);
-}
-
-/**
- * Puts another lesson in the place of one: what was given of that stays its teacher's, in its subject. One that stood there before
- * comes back.
- */
-function sustituir(tienda: Tienda, horario: HorarioClase, asignacion: Asignacion, lugar: Lugar) {
-  quitar(tienda, horario);
-  poner(tienda, asignacion, lugar, (quitada) => esLaMisma(quitada, { ...quitada, ...lugar }));
 }
 
 function quitar(tienda: Tienda, horario: HorarioClase) {
@@ -129,16 +113,24 @@ export const asignacionDe = (tienda: Tienda, carga: Carga, Periodo_Escolar: stri
     );
 
 /** Finds or makes that record. `relevada` is whose place it takes: rolls and graded work of the class go along. */
-function asignacionPara(tienda: Tienda, carga: Carga, Periodo_Escolar: string, relevada?: Asignacion): Asignacion {
+export function asignacionPara(tienda: Tienda, carga: Carga, periodo: string, relevada?: Asignacion): Asignacion {
+  const anterior = asignacionDe(tienda, carga, periodo);
+  if (anterior && !relevada) return anterior;
   const { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Id_Grupo } = carga;
-  const anterior = asignacionDe(tienda, carga, Periodo_Escolar);
-  if (anterior) return anterior;
-  const datos = { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, Periodo_Escolar, Horas_Semana: 0, Activo: true };
-  asignar(tienda, datos, [Id_Grupo], relevada && [relevada]);
-  const suya = asignacionDe(tienda, carga, Periodo_Escolar) as Asignacion;
-  // One that had ended brings its lessons back: who plans it anew names all that it has.
+  const sinHoras = { Periodo_Escolar: periodo, Horas_Semana: 0, Activo: true };
+  asignar(tienda, { Id_Profesor, Id_Materia, Id_Grado, Id_Turno, ...sinHoras }, [Id_Grupo], relevada && [relevada]);
+  const suya = asignacionDe(tienda, carga, periodo) as Asignacion;
+  // It brings lessons along: who plans it anew names all that it has.
   for (const una of semanaPropia(tienda, suya)) retirar(tienda, una);
   return suya;
+}
+
+/** Finds the lesson that stands already where another one is planned, whatever its room. */
+export function laQueEsta(tienda: Tienda, { carga, lugar }: Leccion, periodo: string): HorarioClase | undefined {
+  const Id_Asignacion = asignacionDe(tienda, carga, periodo)?.Id_Asignacion ?? '';
+  return [...tienda.horariosClase.values()].find(
+    (una) => tienda.esVigente(una) && esLaMisma(sinAjuste(una), { ...lugar, Id_Asignacion }),
+  );
 }
 
 /** Gives the cycle of lessons that name none. Without one they would never make way for the next year's. */
@@ -150,66 +142,22 @@ export function cicloPorPlanear(tienda: Tienda): string {
   return ciclo.Id_Ciclo;
 }
 
-/** Finds who gives way where a subject gets another teacher: of those whose lessons went, one who has none of it left. */
-function relevadaPor(tienda: Tienda, carga: Carga, lecciones: readonly Leccion[], anteriores: readonly Asignacion[]) {
-  const esLaMateria = (otra: Carga) => otra.Id_Materia === carga.Id_Materia && mismaClase(otra, carga);
-  const siguen = lecciones.flatMap((una) => (esLaMateria(una.carga) ? una.carga.Id_Profesor : []));
-  return anteriores.find(
-    (una) => una.Activo && esLaMateria(una) && !siguen.includes(una.Id_Profesor) && !semanaPropia(tienda, una).length,
+/** Refuses lessons that find their teacher, their class or their room taken, but for what makes way. */
+export function exigirLugar(tienda: Tienda, nuevas: readonly LeccionNueva[], periodo: string, ceden: Lugar[] = []) {
+  const otras: Leccion[] = demasLecciones(tienda, { Periodo_Escolar: periodo }).filter(
+    ({ lugar }) => !ceden.includes(lugar),
   );
-}
-
-/** Finds the lesson that stands already as it is planned. */
-function laQueSigue(tienda: Tienda, { carga, lugar }: Leccion, periodo: string, actuales: readonly HorarioClase[]) {
-  const asignacion = asignacionDe(tienda, carga, periodo);
-  const nueva = asignacion && enSuLugar(tienda, asignacion, lugar);
-  return actuales.find(
-    (una) =>
-      nueva &&
-      esLaMisma(una, nueva) &&
-      una.Aula === nueva.Aula &&
-      una.Id_Horario === nueva.Id_Horario &&
-      !una.original &&
-      !tienda.cede(una) &&
-      tienda.seDa(una),
-  );
-}
-
-/**
- * Plans all these lessons or none, in the place of others: those of the same classes go, and those of others rest until their place
- * is free again. What stands already stays as it is. Whoever did not teach that yet to that class does from now on, instead of who
- * has no lesson of it any more.
- */
-export function programar(
-  tienda: Tienda,
-  lecciones: readonly LeccionNueva[],
-  periodo: string,
-  ceden: readonly HorarioClase[] = [],
-): HorarioClase[] {
-  const delCiclo = demasLecciones(tienda, { Periodo_Escolar: periodo });
-  const otras: Leccion[] = delCiclo.filter(({ lugar }) => !ceden.includes(lugar));
-  for (const leccion of lecciones) {
+  for (const leccion of nuevas) {
     const motivo = motivoContra(tienda, leccion, otras);
     if (motivo) throw new Rechazo('CONFLICTO', `${leccion.nombre}: ${motivo}`);
     otras.push(leccion);
   }
-  const yaVolvieron = leccionesDe(tienda).flatMap(({ lugar }) => (lugar.Cede ? lugar : []));
-  const siguen = lecciones.map((leccion) => laQueSigue(tienda, leccion, periodo, ceden));
-  for (const una of ceden) {
-    if (siguen.includes(una)) continue;
-    const suya = tienda.asignacionDe(una);
-    if (lecciones.some(({ carga }) => mismaClase(carga, suya))) quitarClase(tienda, una);
-    else if (!tienda.haTerminado(suya)) decidir(tienda, { ...una, Cede: tienda.nuevoId() });
-  }
-  const anteriores = ceden
-    .map((una) => tienda.asignacionDe(una))
-    .filter(({ Periodo_Escolar }) => Periodo_Escolar === periodo);
-  const nuevas = lecciones.map(({ carga, lugar }, cual) => {
-    if (siguen[cual]) return siguen[cual];
-    const relevada = relevadaPor(tienda, carga, lecciones, anteriores);
-    return poner(tienda, asignacionPara(tienda, carga, periodo, relevada), lugar);
-  });
-  conservar(tienda, yaVolvieron);
+}
+
+/** Plans all these lessons or none. Whoever did not teach that yet to that class does from now on. */
+export function programar(tienda: Tienda, lecciones: readonly LeccionNueva[], periodo: string): HorarioClase[] {
+  exigirLugar(tienda, lecciones, periodo);
+  const nuevas = lecciones.map(({ carga, lugar }) => poner(tienda, asignacionPara(tienda, carga, periodo), lugar));
   for (const carga of new Set(nuevas.map((nueva) => tienda.asignacionDe(nueva)))) anunciarCarga(tienda, carga);
   return nuevas;
 }
@@ -222,7 +170,10 @@ export function reprogramar(tienda: Tienda, horario: HorarioClase, asignacion: A
   const propio = sinAjuste(horario);
   const { Hora_Inicio, Hora_Fin } = esLaMisma(propio, { ...propio, ...lugar }) ? horario : lugar;
   if (anterior === asignacion) mover(tienda, horario, { ...lugar, Hora_Inicio, Hora_Fin });
-  else sustituir(tienda, horario, asignacion, lugar);
+  else {
+    quitar(tienda, horario);
+    poner(tienda, asignacion, lugar);
+  }
   for (const carga of new Set([anterior, asignacion])) anunciarCarga(tienda, carga);
 }
 

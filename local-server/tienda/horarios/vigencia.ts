@@ -37,7 +37,7 @@ function noCabeHoy(tienda: Tienda, nueva: HorarioClase): boolean {
       otra.Id_Horario_Clase !== nueva.Id_Horario_Clase &&
       tienda.estabaEnHorario(otra, hoy) &&
       causasDe(leccion, { carga: tienda.asignacionDe(otra), lugar: otra }).length > 0 &&
-      (!tienda.cede(otra) || haEmpezado(tienda, otra)),
+      (!tienda.haTerminado(tienda.asignacionDe(otra)) || haEmpezado(tienda, otra)),
   );
 }
 
@@ -71,14 +71,6 @@ export function decidir(
 /** Takes a lesson off the timetable. What was given of it stays. */
 export const retirar = (tienda: Tienda, horario: HorarioClase) =>
   decidir(tienda, { ...sinAjuste(horario), Quitada: true });
-
-/** Keeps lessons on the timetable where others would come back in their place. */
-export function conservar(tienda: Tienda, lecciones: readonly HorarioClase[]): void {
-  const perdida = lecciones.find((una) => tienda.esVigente(una) && !tienda.seDa(una));
-  if (!perdida) return;
-  decidir(tienda, { ...perdida, Cede: tienda.nuevoId() });
-  conservar(tienda, lecciones);
-}
 
 /** Lists the lessons that an assignment has, or that rest with it since it ended. */
 export const semanaPropia = (tienda: Tienda, { Id_Asignacion }: Asignacion): HorarioClase[] =>

@@ -13,9 +13,6 @@ const SIN_FIN: Dia = '9999';
 
 const diaDe = (momento: Momento = ''): Dia => momento.slice(0, 10);
 
-const porRegreso = (una: HorarioClase, otra: HorarioClase): number =>
-  (otra.Cede ?? 0) - (una.Cede ?? 0) || porClave(otra.Desde ?? '', una.Desde ?? '');
-
 /** The timetable as it has been decided so far. */
 export class Vigentes {
   /** What was decided of a lesson before, the oldest first. */
@@ -60,21 +57,14 @@ export class Vigentes {
   readonly #en = recordar((fecha: Dia) => recordar((dia: DiaSemana) => this.#buscar(fecha, dia)));
 
   #buscar(fecha: Dia, dia: DiaSemana): Set<HorarioClase> {
-    const vigentes = new Set<HorarioClase>();
-    const ceden: HorarioClase[] = [];
-    for (const una of this.#porDia.get(dia) ?? []) {
-      if (una.Quitada || !this.#rige(una, fecha) || !this.#seDaba(una, fecha)) continue;
-      if (this.cede(una, fecha)) ceden.push(una);
-      else vigentes.add(una);
-    }
-    const siguen = ceden.filter((una) => !this.#fueRelevada(una, fecha));
-    if (siguen.length) this.#acomodar(vigentes, siguen, fecha);
-    return vigentes;
+    const seDaban = (this.#porDia.get(dia) ?? []).filter(
+      (una) => !una.Quitada && this.#rige(una, fecha) && this.#seDaba(una, fecha),
+    );
+    const esDeAntes = (una: HorarioClase) => this.tienda.haTerminado(this.tienda.asignacionDe(una), fecha);
+    const deEntonces = seDaban.filter((una) => !esDeAntes(una));
+    const siguen = seDaban.filter((una) => esDeAntes(una) && !this.#fueRelevada(una, fecha));
+    return new Set([...deEntonces, ...this.#caben(siguen, deEntonces, fecha)]);
   }
-
-  /** Tells whether a lesson makes way for others: the school has decided so, or its year is over. */
-  cede = (una: HorarioClase, fecha: Dia): boolean =>
-    una.Cede !== undefined || this.tienda.haTerminado(this.tienda.asignacionDe(una), fecha);
 
   /** Tells whether an assignment was given when a lesson began on that day. */
   #seDaba(una: HorarioClase, fecha: Dia): boolean {
@@ -93,10 +83,9 @@ export class Vigentes {
 
   /** Tells whether a class has no students for a lesson of a year that is over, or something else instead. */
   #fueRelevada(una: HorarioClase, fecha: Dia): boolean {
-    const asignacion = this.tienda.asignacionDe(una);
-    if (!this.tienda.haTerminado(asignacion, fecha)) return false;
     return (
-      this.tienda.quedoVacia(asignacion, fecha) || (this.#relevoDe(una) ?? SIN_FIN) < `${fecha}T${una.Hora_Inicio}`
+      this.tienda.quedoVacia(this.tienda.asignacionDe(una), fecha) ||
+      (this.#relevoDe(una) ?? SIN_FIN) < `${fecha}T${una.Hora_Inicio}`
     );
   }
 
@@ -140,25 +129,21 @@ export class Vigentes {
     this.#duro(una, this.#hasta.get(una)) && this.#duro(una, this.tienda.asignacionDe(una).Termino);
 
   /**
-   * Adds the lessons that make way for others, as far as their teacher, their class and their room are free. What made way last
-   * comes first. Last year's may share a teacher or a room, as they did then.
+   * Lists the lessons of a year that is over whose teacher, class and room are free. They may share a teacher or a room with each
+   * other, as they did then.
    */
-  #acomodar(vigentes: Set<HorarioClase>, ceden: HorarioClase[], fecha: Dia): void {
-    const ocupados = new Map<string, HorarioClase[]>();
-    const leccion = (lugar: HorarioClase) => {
+  #caben(siguen: HorarioClase[], deEntonces: HorarioClase[], fecha: Dia): HorarioClase[] {
+    if (!siguen.length) return [];
+    const clavesEn = (lugar: HorarioClase) => {
       const asignacion = this.tienda.asignacionDe(lugar);
-      return { carga: { ...asignacion, Id_Profesor: this.tienda.quienLaDaba(asignacion, fecha) }, lugar };
+      return clavesDe({ carga: { ...asignacion, Id_Profesor: this.tienda.quienLaDaba(asignacion, fecha) }, lugar });
     };
-    const ocupar = (una: HorarioClase, claves: string[]) => {
-      for (const clave of claves) ocupados.set(clave, [...(ocupados.get(clave) ?? []), una]);
-    };
-    for (const una of vigentes) ocupar(una, clavesDe(leccion(una)));
-    for (const una of ceden.sort(porRegreso)) {
-      const claves = clavesDe(leccion(una));
-      const estorba = (otra: HorarioClase) => coinciden(sinAjuste(otra), sinAjuste(una));
-      if (claves.some((clave) => ocupados.get(clave)?.some(estorba))) continue;
-      vigentes.add(una);
-      ocupar(una, una.Cede ? claves : [claveDeClase(this.tienda.asignacionDe(una))]);
-    }
+    const ocupados = new Map<string, HorarioClase[]>();
+    for (const una of deEntonces)
+      for (const clave of clavesEn(una)) ocupados.set(clave, [...(ocupados.get(clave) ?? []), una]);
+    return siguen.filter(
+      (una) =>
+        !clavesEn(una).some((clave) => ocupados.get(clave)?.some((otra) => coinciden(sinAjuste(otra), sinAjuste(una)))),
+    );
   }
 }

@@ -1,15 +1,7 @@
-import type { HorarioClase } from '../../modelo/horarios';
+import type { Ciclo, HorarioClase } from '../../modelo/horarios';
 import { sinAjuste } from '../../tienda/horarios/ajustes';
-import { loQueCede } from '../../tienda/horarios/archivo';
-import {
-  type Causa,
-  causasDe,
-  esAula,
-  estorban,
-  type Leccion,
-  leccionesDe,
-  seCruzan,
-} from '../../tienda/horarios/choques';
+import { loQueReemplaza } from '../../tienda/horarios/archivo';
+import { type Causa, causasDe, esAula, type Leccion, leccionesDe, seCruzan } from '../../tienda/horarios/choques';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { conSegundos, deHoy } from '../horarios';
@@ -51,17 +43,16 @@ export const vistaClase = (tienda: Tienda, clase: Clase) => {
   };
 };
 
-/** Tells what a timetable that comes as a file takes the place of in a school year. */
-export function vistaRelevo(tienda: Tienda, semana: readonly Leccion[], periodo: string) {
-  const { propias, ajenas } = loQueCede(tienda, semana, periodo);
-  const vista = (una: Clase) => vistaClase(tienda, una);
-  return {
-    Nombre_Ciclo: tienda.cicloDe({ Periodo_Escolar: periodo })?.Nombre_Ciclo,
-    Propias: propias.map(vista),
-    Ajenas: ajenas.map(vista),
-    Se_Puede_Agregar: !propias.some((una) => estorban(semana, una)),
-  };
-}
+/** Tells what a timetable that comes as a file replaces in a school year. */
+export const vistaRelevo = (tienda: Tienda, semana: readonly Leccion[], { Id_Ciclo, Nombre_Ciclo }: Ciclo) => ({
+  Nombre_Ciclo,
+  Grupos: loQueReemplaza(tienda, semana, Id_Ciclo).map(({ clase, nuevas, reemplazadas, restantes }) => ({
+    ...nombresDeClase(tienda, clase),
+    Nuevas: nuevas,
+    Reemplazadas: reemplazadas.map((una) => vistaClase(tienda, una)),
+    Restantes: restantes.map((una) => vistaClase(tienda, una)),
+  })),
+});
 
 export const vistaSemana = (tienda: Tienda, clases: Clase[], dias: readonly string[]) =>
   dias

@@ -1,18 +1,24 @@
 import { expect, test, vi } from 'vitest';
 import { revisar } from './relevo';
 
-const clase = (Id_Horario_Clase: number, Grupo: string) => ({
+const clase = (Id_Horario_Clase: number) => ({
   Id_Horario_Clase,
-  NomGrado: 'Primero',
-  Grupo,
-  Materia: 'Biología',
+  Nombre_Materia: 'Biología',
   Dia_Semana: 'Lunes',
   Hora_Inicio: '07:00',
   Hora_Fin: '07:50',
 });
-const ESTE = { Nombre_Ciclo: '2026-2027', Propias: [clase(1, 'A')], Ajenas: [clase(2, 'B')], Se_Puede_Agregar: false };
-const PROXIMO = { Nombre_Ciclo: '2027-2028', Propias: [], Ajenas: [], Se_Puede_Agregar: true };
-const TARDE = { ...ESTE, Ajenas: [], Se_Puede_Agregar: true };
+const grupo = (Grupo: string, Nuevas: number, [...reemplazadas]: number[], [...restantes]: number[] = []) => ({
+  NomGrado: 'Primero',
+  Grupo,
+  Nuevas,
+  Reemplazadas: reemplazadas.map(clase),
+  Restantes: restantes.map(clase),
+});
+const ESTE = { Nombre_Ciclo: '2026-2027', Grupos: [grupo('A', 1, [1]), grupo('B', 0, [2], [3])] };
+const PROXIMO = { Nombre_Ciclo: '2027-2028', Grupos: [grupo('A', 1, [])] };
+const SEMESTRE = { ...PROXIMO, Nombre_Ciclo: '2027-A' };
+const ASESORIA = { ...ESTE, Grupos: [grupo('A', 2, [1], [4, 5, 6, 7])] };
 
 const AUTORIZAR = 'Sí, autorizar e implementar';
 
@@ -22,39 +28,36 @@ const botonDe = (texto: string) =>
   );
 
 test.each([
-  ['this year', [ESTE, PROXIMO], ['2026-2027', AUTORIZAR], { periodoEscolar: '2026-2027', ceden: ['1', '2'] }],
-  ['next year', [ESTE, PROXIMO], ['2027-2028', AUTORIZAR], { periodoEscolar: '2027-2028', ceden: [] }],
+  ['this year', [ESTE, PROXIMO], ['2026-2027', AUTORIZAR], ['2026-2027', '1', '2']],
+  ['next year', [ESTE, SEMESTRE, PROXIMO], ['2027-2028', AUTORIZAR], ['2027-2028']],
   ['neither', [ESTE, PROXIMO], ['Revisar más'], undefined],
   ['the only year, looked at again', [ESTE], ['Revisar más'], undefined],
-  ['further hours', [TARDE], [AUTORIZAR], { periodoEscolar: '2026-2027', ceden: [] }],
-  ['a new week on other hours', [TARDE], ['Reemplazar su horario'], { periodoEscolar: '2026-2027', ceden: ['1'] }],
-  ['a server that can’t tell', undefined, [AUTORIZAR], { periodoEscolar: '', ceden: [] }],
+  ['some hours', [ASESORIA], [AUTORIZAR], ['2026-2027', '1']],
+  ['a whole week', [ASESORIA], ['Reemplazar toda la semana (quita 4)'], ['2026-2027', '1', '4', '5', '6', '7']],
+  ['a server that can’t tell', undefined, [AUTORIZAR], ['']],
 ])('a file is authorised for %s', async (_, data, botones, destino) => {
   vi.stubGlobal('fetch', async () => Response.json({ success: Boolean(data), data }, { status: data ? 200 : 404 }));
   const elegido = (await revisar([]))();
-  for (const texto of botones) {
-    const boton = await vi.waitUntil(() => botonDe(texto));
-    if (texto === AUTORIZAR && destino?.ceden.length === 2)
-      expect(document.querySelector('.swal2-popup')?.textContent).toMatch(
-        /2026-2027.*vale desde ahora.*Otros grupos pierden.*lunes de 07:00/s,
-      );
-    boton.click();
-  }
-  expect(await elegido).toEqual(destino);
+  for (const texto of botones) (await vi.waitUntil(() => botonDe(texto))).click();
+  const { periodoEscolar, ceden = [] } = (await elegido) ?? {};
+  expect(periodoEscolar === undefined ? undefined : [periodoEscolar, ...ceden]).toEqual(destino);
 });
 
 test.each([
-  ['says where the next year is created, while there is none', [ESTE], true],
-  ['leaves that out where the next year could be chosen', [ESTE, PROXIMO], false],
-])('who replaces this year’s week %s', async (_, data, loDice) => {
-  vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
-  const elegido = (await revisar([]))();
-  const pulsar = async (texto: string) => (await vi.waitUntil(() => botonDe(texto))).click();
-  if (!loDice) await pulsar('2026-2027');
-  await vi.waitUntil(() => botonDe(AUTORIZAR));
-  expect(document.querySelector('.swal2-popup')?.textContent?.includes('créalo antes en Ciclos escolares')).toBe(
-    loDice,
-  );
-  await pulsar('Revisar más');
-  expect(await elegido).toBeUndefined();
-});
+  [
+    'what others lose, and where the next year is created',
+    [ESTE],
+    /Primero A 1 1 Primero B Pierde: Biología, lunes de 07:00 a 07:50 2 1 .*¿Es para otro ciclo\?/,
+  ],
+  ['what stays', [ASESORIA], /Primero A Se quedan: 4 clases de Biología 5 6/],
+])(
+  'before a file is authorised the office reads how many classes each group has then, and %s',
+  async (_, data, dicho) => {
+    vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
+    const elegido = (await revisar([]))();
+    const revisarMas = await vi.waitUntil(() => botonDe('Revisar más'));
+    expect(document.querySelector('.swal2-popup')?.textContent?.replace(/\s+/g, ' ')).toMatch(dicho);
+    revisarMas.click();
+    expect(await elegido).toBeUndefined();
+  },
+);

@@ -37,7 +37,7 @@ const comoSuena = (palabra: string): string =>
 
 /** Tells whether a word stands for another, as "Ma." for "María", "Gpe." for "Guadalupe" or an initial. */
 export const abrevia = (corta: string, larga: string): boolean =>
-  /^(.|[^aeiou]{1,3}[aeiou]?)$/.test(corta) && new RegExp(`^${[...corta].join('.*')}`).test(larga);
+  /^(\w|[^\Waeiou]{1,3}[aeiou]?)$/.test(corta) && new RegExp(`^${[...corta].join('.*')}`).test(larga);
 
 const enPalabras = (nombre: string): string[] =>
   nombre.split(/[^\p{L}]+/u).filter((palabra) => palabra && !/^(de|del|la|las|los|y)$/.test(palabra));

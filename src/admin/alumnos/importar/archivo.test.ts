@@ -532,6 +532,24 @@ test('of a workbook with a sheet for each group the longest is read, and the oth
   expect(await leerArchivo(libro(hojas), '1C')).toMatchObject({ hoja: '1C', sinLeer: { hojas: ['1A', '1B'] } });
 });
 
+test('a space in the last cell that a sheet can have is no reason to read them all', async () => {
+  const lista = libro({
+    Lista: [
+      ['Matrícula', 'Alumno'],
+      ['A1', 'PEÑA LUNA ANA'],
+    ],
+  });
+  const partes = CFB.read(new Uint8Array(await lista.arrayBuffer()), { type: 'array' });
+  const hoja = CFB.find(partes, 'sheet1.xml') ?? expect.fail();
+  const escrita = new TextDecoder()
+    .decode(new Uint8Array(hoja.content))
+    .replace('A1:B2', 'A1:XFD1048576')
+    .replace('</sheetData>', '<row r="1048576"><c r="XFD1048576" t="str"><v> </v></c></row></sheetData>');
+  CFB.utils.cfb_add(partes, '/xl/worksheets/sheet1.xml', new TextEncoder().encode(escrita));
+  const larga = new Uint8Array(CFB.write(partes, { type: 'array', fileType: 'zip' }) as ArrayBuffer);
+  expect(await leerAlumnos(new File([larga], 'lista.xlsx'))).toMatchObject([{ Nro_de_Control: 'A1' }]);
+});
+
 test('the template, as it comes, is one student with eleven data', async () => {
   let hecha: Blob | undefined;
   vi.spyOn(URL, 'createObjectURL').mockImplementation((hoja) => {

@@ -55,6 +55,17 @@ function enmendarCeldas(hoja: WorkSheet): void {
     else if (celda.t === 's') celda.v = recuperarAcentos(String(celda.v));
 }
 
+type Utiles = typeof import('@e965/xlsx').utils;
+
+/** Ends a sheet where nothing more is said: with one space in its last cell it would have 17 thousand million. */
+function recortar(hoja: WorkSheet, { decode_cell, decode_range, encode_range }: Utiles): void {
+  const dichas = Object.keys(hoja).filter((lugar) => String(hoja[lugar].v ?? '').trim());
+  const ultima = dichas
+    .map(decode_cell)
+    .reduce(({ r, c }, una) => ({ r: Math.max(r, una.r), c: Math.max(c, una.c) }), { r: 0, c: 0 });
+  hoja['!ref'] = encode_range(decode_range(hoja['!ref'] ?? 'A1').s, ultima);
+}
+
 /** First bytes of workbooks, newer and older. School systems hand out web pages and plain lists as .xls too. */
 const LIBRO = /^(PK|\xd0\xcf)/;
 
@@ -66,7 +77,7 @@ interface HojaDelLibro {
 }
 
 /** Repeats what is merged over several rows in each of them: a group that is written once is everybody's beside it. */
-function repetirHaciaAbajo(hoja: WorkSheet, { decode_range, encode_cell }: typeof import('@e965/xlsx').utils): void {
+function repetirHaciaAbajo(hoja: WorkSheet, { decode_range, encode_cell }: Utiles): void {
   const ultima = decode_range(hoja['!ref'] ?? 'A1').e.r;
   for (const { s: desde, e: hasta } of hoja['!merges'] ?? [])
     for (let r = desde.r + 1; r <= Math.min(hasta.r, ultima); r++)
@@ -84,6 +95,7 @@ async function leerHojas(archivo: File): Promise<HojaDelLibro[]> {
     : read(decodificar(bytes), { type: 'string', raw: true });
   return SheetNames.map((nombre) => {
     const hoja = Sheets[nombre] ?? {};
+    recortar(hoja, utils);
     enmendarCeldas(hoja);
     repetirHaciaAbajo(hoja, utils);
     return {

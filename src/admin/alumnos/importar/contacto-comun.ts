@@ -2,6 +2,7 @@ import { agrupar } from '../../../runtime/agrupar';
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { leerCurp } from '../../../runtime/formato/curp';
 import { sonLasMismasPalabras } from '../../../runtime/formato/palabras';
+import { seLlamanIgual } from '../../../runtime/formato/pueden-ser-uno';
 import { leerTelefono } from '../../../runtime/formato/telefono';
 import type { Fila } from '../../comun/datos/importacion';
 
@@ -12,15 +13,26 @@ const familiaDe = ({ datos: { curp = '' } }: Fila): string => `${curp[0]}${curp[
 const tutorEscrito = ({ datos: { NomTutor, Tutor_Nombre, Tutor_ApPaterno, Tutor_ApMaterno } }: Fila): string =>
   normalizarTextoBusqueda(NomTutor || [Tutor_Nombre, Tutor_ApPaterno, Tutor_ApMaterno].join(' '));
 
-const esDeOtraFamilia = (una: Fila, otra: Fila): boolean =>
-  familiaDe(una) !== familiaDe(otra) && !sonLasMismasPalabras(tutorEscrito(una), tutorEscrito(otra));
-
 /** What a guardian is known by: in the list, and in the school's record. */
 const CONTACTOS = [
   { campo: 'Tutor_Telefono', dato: 'telefono', nombre: 'el teléfono', leer: leerTelefono },
   { campo: 'Tutor_Email', dato: 'email', nombre: 'el correo', leer: normalizarTextoBusqueda },
 ] as const;
 const CLAVES = [...CONTACTOS, { campo: 'Tutor_CURP', dato: 'curp', leer: leerCurp }] as const;
+
+/** Tells whether two rows name one guardian: in the same words, or in another way where no contact differs. */
+function tienenElMismoTutor(una: Fila, otra: Fila): boolean {
+  const [nombre, otro] = [tutorEscrito(una), tutorEscrito(otra)];
+  const difiere = CONTACTOS.some(({ campo, leer }) => {
+    const [suyo, ajeno] = [una, otra].map(({ datos }) => leer(datos[campo] ?? ''));
+    return suyo && ajeno && suyo !== ajeno;
+  });
+  const escritoDeOtroModo = nombre && otro && !difiere && seLlamanIgual({ nombre }, { nombre: otro });
+  return escritoDeOtroModo || sonLasMismasPalabras(nombre, otro);
+}
+
+const esDeOtraFamilia = (una: Fila, otra: Fila): boolean =>
+  familiaDe(una) !== familiaDe(otra) && !tienenElMismoTutor(una, otra);
 
 const NADIE = { nombre: '', apPaterno: '', apMaterno: '', nombreCompleto: '', telefono: '', email: '', curp: '' };
 

@@ -253,18 +253,19 @@ test.each<[string, curp: string, estado: string, nombre: string]>([
 });
 
 test.each([
-  ['MARIA LOPEZ VEGA', 'GALA110514MDFRPNA1', true],
-  ['MARIA LOPEZ', 'GALA110514MDFRPNA1', false],
-  ['MARIA LOPEZ VEGA', 'NASA120514MDFVTNA1', false],
+  ['LUCIA LOPEZ VEGA', 'GALA110514MDFRPNA1', true],
+  ['MA. ROSA LOPEZ', 'GALA110514MDFRPNA1', false],
+  ['ROSA LOPEZ', 'GALA110514MDFRPNA1', false],
+  ['LUCIA LOPEZ VEGA', 'NASA120514MDFVTNA1', false],
 ])(
-  "with a contact of Luis's mother MARIA LOPEZ, %s, whose child is %s, leaves her none: %s",
+  "with a contact of Luis's mother MARIA ROSA LOPEZ DIAZ, %s, whose child is %s, leaves her none: %s",
   (tutora, curp, seQuita) => {
     for (const [campo, comun, falla] of [
       ['Tutor_Telefono', '55 5555 5555', 'el teléfono 5555555555 también a otras familias'],
       ['Tutor_Email', 'SinCorreo@gmail.com', 'el correo sincorreo@gmail.com también a otras familias'],
     ] as const) {
       const filas = [
-        ['MARIA LOPEZ', LUIS],
+        ['MARIA ROSA LOPEZ DIAZ', LUIS],
         [tutora, curp],
       ].map(([NomTutor = '', suya = '']) =>
         fila({ datos: { NomTutor, curp: suya, [campo]: comun }, tutor: { ...SIN_TUTOR, existe: true } }),

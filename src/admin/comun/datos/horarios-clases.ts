@@ -167,12 +167,15 @@ export const restaurarClase = (id: string) => pedir(`${RAIZ}/restaurar/${id}`, {
 
 const leerRelevo = (crudo: Registro) => ({
   ciclo: texto(crudo, 'Nombre_Ciclo'),
-  propias: listaDe(crudo.Propias, leerHorarioClase),
-  ajenas: listaDe(crudo.Ajenas, leerHorarioClase),
-  sePuedeAgregar: siNo(crudo, 'Se_Puede_Agregar'),
+  grupos: listaDe(crudo.Grupos, (grupo) => ({
+    ...leerClase(grupo),
+    nuevas: numero(grupo, 'Nuevas') ?? 0,
+    reemplazadas: listaDe(grupo.Reemplazadas, leerHorarioClase),
+    restantes: listaDe(grupo.Restantes, leerHorarioClase),
+  })),
 });
 
-/** What makes way in a school year for a timetable that comes as a file: its groups' own classes, and those of others. */
+/** What a timetable that comes as a file replaces in a school year, of its own groups and of others. */
 export type Relevo = ReturnType<typeof leerRelevo>;
 
 /** Asks what a file would take the place of, in each school year that it may be for. A server that can't tell names none. */
