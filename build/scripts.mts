@@ -36,7 +36,7 @@ const options = {
     PARA_PAGINAS_DE_FUERA: 'true',
   },
   loader: { '.wasm': 'file', '.woff': 'file', '.woff2': 'file' },
-  target: ['chrome111', 'safari16.4', 'firefox128'],
+  target: ['chrome109', 'safari16.4', 'firefox128'],
   charset: 'utf8',
   logLevel: 'silent',
 } satisfies BuildOptions;

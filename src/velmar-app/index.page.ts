@@ -15,5 +15,6 @@ export default {
   portal: 'velmar',
   manifest: '/velmar/manifest.json',
   scripts: ['/velmar/app.js'],
-  body: html`<div id="root">${opening}</div>${guionEnPagina('/velmar/start.js')}`,
+  // Preact goes on writing into texts that a translating browser has taken off the page.
+  body: html`<div id="root" translate="no">${opening}</div>${guionEnPagina('/velmar/start.js')}`,
 } satisfies Page;

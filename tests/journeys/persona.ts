@@ -44,14 +44,16 @@ function delatarErrores() {
   }
 }
 
-/** Takes away what the oldest supported browsers lack; of that, the compiler knows the language's part only. */
+/** Takes away what the oldest supported browsers lack. The compiler refuses the language's part of it, but in packages. */
 function envejecer() {
-  for (const [objeto, nombre] of [
-    [URL, 'canParse'],
-    [URL, 'parse'],
-    [AbortSignal, 'any'],
+  for (const [objeto, nombres] of [
+    [URL, ['canParse', 'parse']],
+    [AbortSignal, ['any']],
+    [Array.prototype, ['toSorted', 'toReversed', 'toSpliced', 'with']],
+    [Object, ['groupBy']],
+    [Promise, ['withResolvers']],
   ] as const)
-    Reflect.deleteProperty(objeto, nombre);
+    for (const nombre of nombres) Reflect.deleteProperty(objeto, nombre);
 }
 
 /** Sets a browser to the server's clock, or so many minutes before it, and its shell, if it gets one, to the server's address. */

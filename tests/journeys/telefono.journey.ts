@@ -41,6 +41,19 @@ test("the app's splash screen leaves and its status bar stands above the page", 
     );
 });
 
+test('the back button closes what is open in Velmar, and leads back to the portal', async ({ entrarComo }) => {
+  const page = await entrarComo('velmar');
+  const { pulsarAtras } = await ponerEnTelefono(page);
+  await page.goto('/alumnos/login.html');
+  await page.goto('/velmar/');
+  await page.getByRole('button', { name: 'Nueva tarea' }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await pulsarAtras();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await pulsarAtras();
+  await page.waitForURL('**/alumnos/login.html');
+});
+
 test("a developer's browser plays the phone app, and itself again", async ({ page }) => {
   const esTelefono = () => page.evaluate(() => window.TesmorBridge?.isNative());
   await page.goto('/__local/simular/telefono');

@@ -265,6 +265,29 @@ test('one phone registers attendance; a code by e-mail moves the right to anothe
   expect((await registrar(qrData, { deviceId: 'DEV_2' })).success).toBe(true);
 });
 
+test("an emptied browser is still its student's phone, but nobody else's, until he has another one", async () => {
+  const { tienda, cuenta } = alumno;
+  const otro = [...tienda.alumnos.values()].find((uno) => uno !== cuenta.persona && uno.Estado_Alu === 'Activo');
+  const amigo = servidor.como(otro?.CURP ?? '', 'alumno');
+  const estado = (quien: typeof alumno, deviceId: string, cookie = '') =>
+    quien.pedir('GET', `/api/asistencia-movil/dispositivo-estado?deviceId=${deviceId}`, undefined, { cookie });
+  await estado(amigo, 'DEL_AMIGO');
+  const [galleta] = Object.entries((await estado(alumno, 'DEV_1')).galletas);
+  const cookie = galleta?.join('=') ?? '';
+
+  expect(await estado(alumno, 'VACIO', cookie)).toMatchObject({ esAutorizado: true, deviceId: 'DEV_1' });
+  expect(await estado(amigo, 'VACIO', cookie)).toMatchObject({ esAutorizado: false, deviceId: 'VACIO', galletas: {} });
+  const registro = { qrData: await proyectar(), tipoMovimiento: 'ENTRADA', deviceId: 'VACIO' };
+  expect(await alumno.pedir('POST', '/api/asistencia-movil/check-in-web', registro, { cookie })).toMatchObject({
+    success: true,
+  });
+
+  await alumno.pedir('POST', '/api/asistencia-movil/solicitar-transferencia-otp', { deviceId: 'DEV_2' });
+  const otp = servidor.bandeja.mensajes[0]?.codigo;
+  await alumno.pedir('POST', '/api/asistencia-movil/confirmar-transferencia', { deviceId: 'DEV_2', otp });
+  expect(await estado(alumno, 'VACIO', cookie)).toMatchObject({ esAutorizado: false, deviceId: 'VACIO' });
+});
+
 async function entrarConCodigo(navegador: string) {
   alumno.cuenta.pideCodigo = true;
   const quien = { identifier: 'alumno', password: 'Orvic318', deviceId: 'DEV_2' };

@@ -1,3 +1,4 @@
+import type { FastifyReply, FastifyRequest } from 'fastify';
 import { contar } from '../../../src/runtime/formato/texto';
 import { ocultar } from '../../acceso/codigos';
 import type { Area } from '../../area';
@@ -34,10 +35,25 @@ const leerTelefono = (datos: Record<string, unknown>): DatosTelefono => {
   };
 };
 
+/** Names the cookie that tells a student's phone. Each student has his own: brothers and sisters may share the phone. */
+const galletaDe = ({ Id_Alumnado }: Alumno) => `telefono_${Id_Alumnado}`;
+const PARA_LA_GALLETA = {
+  path: '/api/asistencia-movil',
+  httpOnly: true,
+  sameSite: 'lax',
+  maxAge: 365 * 24 * 60 * 60,
+} as const;
+
 /** Students register their attendance by themselves, each with one phone where the school wants that. */
 export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero }) => {
   const puedeRegistrar = (deviceId: string, activo?: Telefono) =>
     tienda.configuracionQr.VALIDAR_DISPOSITIVO_VINCULADO !== '1' || !activo || activo.deviceId === deviceId;
+
+  /** Gives the id of the phone that asks: its cookie knows it also where the browser has emptied what the page stored. */
+  const idDelTelefono = ({ cookies }: FastifyRequest, alumno: Alumno, segunLaPagina: unknown) => {
+    const recordado = cookies[galletaDe(alumno)];
+    return recordado && recordado === telefonoAutorizado(tienda, alumno)?.deviceId ? recordado : textoDe(segunLaPagina);
+  };
 
   const estadoTelefono = (alumno: Alumno, deviceId: string) => {
     const activo = telefonoAutorizado(tienda, alumno);
@@ -49,10 +65,19 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
     };
   };
 
-  ruta('GET', '/api/asistencia-movil/dispositivo-estado', 'alumno', ({ quien, consulta }) => {
-    const telefono = leerTelefono(consulta);
+  /** Says whether this phone may check in. The one that has the right gets its cookie. */
+  const contestarEstado = (respuesta: FastifyReply, alumno: Alumno, deviceId: string) => {
+    const estado = estadoTelefono(alumno, deviceId);
+    if (estado.dispositivoActivo?.deviceId === deviceId)
+      respuesta.setCookie(galletaDe(alumno), deviceId, PARA_LA_GALLETA);
+    return estado;
+  };
+
+  ruta('GET', '/api/asistencia-movil/dispositivo-estado', 'alumno', ({ quien, consulta, peticion, respuesta }) => {
+    const deviceId = idDelTelefono(peticion, quien.persona, consulta.deviceId);
+    const telefono = leerTelefono({ ...consulta, deviceId });
     if (consulta.soloConsulta !== 'true') comprobarTelefono(tienda, quien.persona, telefono);
-    return { success: true, ...estadoTelefono(quien.persona, telefono.deviceId) };
+    return { success: true, ...contestarEstado(respuesta, quien.persona, deviceId) };
   });
 
   ruta('POST', '/api/asistencia-movil/solicitar-transferencia-otp', 'alumno', ({ quien, cuerpo }) => {
@@ -62,11 +87,11 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
     return { ...exito(`Enviamos un código de verificación a ${correoMascara}.`), correoMascara };
   });
 
-  ruta('POST', '/api/asistencia-movil/confirmar-transferencia', 'alumno', ({ quien, cuerpo }) => {
+  ruta('POST', '/api/asistencia-movil/confirmar-transferencia', 'alumno', ({ quien, cuerpo, respuesta }) => {
     codigos.comprobar(codigos.tramiteDe('telefono', quien), cuerpo.otp);
     const telefono = leerTelefono(cuerpo);
     autorizarTelefono(tienda, quien.persona, telefono).relevo = momento(tienda.reloj.ahora());
-    return { ...exito('Dispositivo autorizado.'), ...estadoTelefono(quien.persona, telefono.deviceId) };
+    return { ...exito('Dispositivo autorizado.'), ...contestarEstado(respuesta, quien.persona, telefono.deviceId) };
   });
 
   ruta('GET', '/api/asistencia-movil/estado-hoy', 'alumno', ({ quien }) => ({
@@ -124,8 +149,8 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
     return { escaneado, loMasPronto: escaneado };
   }
 
-  ruta('POST', '/api/asistencia-movil/check-in-web', 'alumno', ({ quien, cuerpo }) => {
-    exigirTelefono(quien, textoDe(cuerpo.deviceId));
+  ruta('POST', '/api/asistencia-movil/check-in-web', 'alumno', ({ quien, cuerpo, peticion }) => {
+    exigirTelefono(quien, idDelTelefono(peticion, quien.persona, cuerpo.deviceId));
     const modo = cuerpo.esSincronizacionOffline ? 'OFFLINE' : 'ONLINE';
     const { escaneado, loMasPronto } = modo === 'OFFLINE' ? leerEscaneo(cuerpo) : leerAhora();
     const codigo = leerCodigo(sesiones.firma, tienda, textoDe(cuerpo.qrData), loMasPronto);

@@ -24,7 +24,7 @@ export function sesionesDe(
       const clase = clases.find(({ idHorarioClase }) => asignacionDe.get(idHorarioClase) === asignacion.id);
       return clase ? { asignacion, clase, completada: tienePase(clase) } : [];
     })
-    .toSorted((una, otra) => Number(una.completada) - Number(otra.completada));
+    .sort((una, otra) => Number(una.completada) - Number(otra.completada));
 }
 
 /** Gives a teacher's share of roll calls today, and his last one. Before his first class there is no share. */

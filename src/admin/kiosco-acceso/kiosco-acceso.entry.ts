@@ -1,6 +1,5 @@
-import { porId } from '../../runtime/elementos';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
-import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
+import { alternarPantallaCompleta, ofrecerPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
 import { ponerEnHora } from '../../runtime/sesion/hora-de-la-escuela';
 import { atender } from './acceso';
@@ -8,14 +7,12 @@ import { ponerEnMarcha } from './barra';
 import { escucharTeclas } from './lector';
 import { renovarDeNoche } from './version-nueva';
 
-const pantallaCompleta = () => alternarPantallaCompleta(document.documentElement);
-
 ponerEnHora();
 void iniciarSinSesion(() => {
   ponerEnMarcha();
   mantenerPantallaEncendida(new AbortController().signal);
   renovarDeNoche();
-  escucharTeclas(atender, pantallaCompleta).forEach(atender);
-  porId('btn-fullscreen').addEventListener('click', pantallaCompleta);
+  escucharTeclas(atender, () => alternarPantallaCompleta(document.documentElement)).forEach(atender);
+  ofrecerPantallaCompleta('btn-fullscreen', document.documentElement);
   console.info('[KIOSCO] Listo para leer credenciales.');
 });

@@ -1,15 +1,13 @@
 import { pedirPeriodo } from '../../runtime/datos/codigos-qr';
 import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { boton, mostrar, porId } from '../../runtime/elementos';
-import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
+import { alternarPantallaCompleta, ofrecerPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
 import { esSegundoClic } from '../../runtime/segundo-clic';
 import { cargarClasesActivas } from './clases';
 import { detenerProyeccion, estaProyectando, iniciarProyeccion, puntoElegido } from './proyeccion';
 import { esDeClase } from './puntos';
 
 const CON_TEXTO = 'input, select, textarea';
-
-const pantallaCompleta = () => alternarPantallaCompleta(document.documentElement);
 
 function alElegirPunto(): void {
   const deClase = esDeClase(puntoElegido());
@@ -26,7 +24,7 @@ function alPulsarTecla(evento: KeyboardEvent): void {
   evento.preventDefault();
   if (repeat) return;
   if (esEspacio) boton('btn-iniciar').click();
-  else void pantallaCompleta();
+  else void alternarPantallaCompleta(document.documentElement);
 }
 
 export function arrancar(): void {
@@ -36,7 +34,7 @@ export function arrancar(): void {
     if (estaProyectando()) detenerProyeccion();
     else void iniciarProyeccion(periodo);
   });
-  porId('btn-pantalla-completa').addEventListener('click', pantallaCompleta);
+  ofrecerPantallaCompleta('btn-pantalla-completa', document.documentElement);
   porId('select-punto').addEventListener('change', alElegirPunto);
   document.addEventListener('keydown', alPulsarTecla);
   alElegirPunto(); // the browser may have kept a choice

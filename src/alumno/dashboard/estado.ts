@@ -74,7 +74,7 @@ export function detectarClaseEnCurso(clases: Clase[], ahora: Date): Deteccion {
   const empezadas = quedan.filter(({ inicio }) => minutosDelDia(inicio) <= minuto);
   const enCurso = empezadas.find(({ fin }) => minutosDelDia(fin) > minuto) ?? empezadas[0];
   if (enCurso) return { estado: 'en_curso', clase: enCurso, minutosRestantes: minutosDelDia(enCurso.fin) - minuto };
-  const [proxima] = quedan.toSorted((una, otra) => minutosDelDia(una.inicio) - minutosDelDia(otra.inicio));
+  const [proxima] = quedan.sort((una, otra) => minutosDelDia(una.inicio) - minutosDelDia(otra.inicio));
   if (proxima) return { estado: 'proxima', clase: proxima, minutosHastaInicio: minutosDelDia(proxima.inicio) - minuto };
   return { estado: 'concluida' };
 }

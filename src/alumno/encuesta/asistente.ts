@@ -34,9 +34,9 @@ const deQuienEs = (nombre?: string) =>
 const cabezaDeSeccion = ({ titulo, descripcion, color }: Seccion) => html`
   <header
     style=${color ? `--seccion:${color}` : nothing}
-    class="mb-4 rounded-card bg-[color-mix(in_srgb,var(--seccion,var(--mod-color))_10%,var(--color-surface))] p-4 sm:p-5"
+    class="mb-4 rounded-card bg-[color-mix(in_srgb,var(--color-surface),var(--seccion,var(--mod-color))_10%)] p-4 sm:p-5"
   >
-    <h2 id="titulo-seccion" tabindex="-1" class="text-xl font-bold wrap-anywhere text-[color-mix(in_srgb,var(--seccion,var(--mod-color)),var(--color-ink)_45%)]">${titulo}</h2>
+    <h2 id="titulo-seccion" tabindex="-1" class="text-xl font-bold wrap-anywhere text-[color-mix(in_srgb,var(--color-ink)_45%,var(--seccion,var(--mod-color)))]">${titulo}</h2>
     <p class="text-sm wrap-anywhere">${descripcion}</p>
   </header>`;
 

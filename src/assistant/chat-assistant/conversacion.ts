@@ -64,7 +64,7 @@ const esPregunta = (mensaje?: Mensaje | Espera) => mensaje !== undefined && !esp
 export function desdeDonde(antes: Conversacion, ahora: Conversacion): number | undefined {
   const lugar = ahora.findIndex((mensaje, i) => mensaje !== antes[i]);
   const nuevo = ahora[lugar];
-  if (lugar === 0) return Math.max(0, ahora.findLastIndex(esPregunta));
+  if (lugar === 0) return Math.max(0, ahora.map(esPregunta).lastIndexOf(true));
   if (!nuevo) return undefined;
   return esPregunta(ahora[lugar - 1]) ? lugar - 1 : lugar;
 }

@@ -30,7 +30,7 @@ async function alumnosDeSusClases({ idGrado, idGrupo }: Grupo): Promise<Registro
   });
   const listas = await Promise.all(suyas.map((clase) => copias()?.obtenerAlumnosClase(idDeClase(clase))));
   const alumnos = new Map(listas.flatMap((lista) => lista ?? []).map((alumno) => [idDeAlumno(alumno), alumno]));
-  return [...alumnos.values()].toSorted((uno, otro) => numeroDeLista(uno) - numeroDeLista(otro));
+  return [...alumnos.values()].sort((uno, otro) => numeroDeLista(uno) - numeroDeLista(otro));
 }
 
 /** Gives a group's students: its own copy, else the rosters of the teacher's classes in it. */

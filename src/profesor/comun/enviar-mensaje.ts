@@ -12,7 +12,7 @@ interface Envio {
 
 /** Counts the same words that the guardian has answered, as the teacher sees: sent again, they are another message. */
 const contestados = (antes: readonly Mensaje[] = [], texto: string): number =>
-  propiosIguales(antes.slice(0, antes.findLastIndex(({ esMio }) => !esMio) + 1), texto).length;
+  propiosIguales(antes.slice(0, antes.map(({ esMio }) => esMio).lastIndexOf(false) + 1), texto).length;
 
 /** Sends a message, and gives the server's words; empty where the conversation tells that it has arrived before. */
 export const enviarMensajeUnaVez = (escrito: Escrito, { antes, enviar = enviarMensaje }: Envio = {}): Promise<string> =>

@@ -57,7 +57,7 @@ const quedaPorDar = (clase: ClaseDeHoy, ahora: Date) => sigue(clase, ahora) && c
 /** Gives the class that a teacher who lets a student out is in: the one that is on, else the next one. */
 export const claseParaSalir = (clases: ClaseDeHoy[], ahora: Date): ClaseDeHoy | undefined =>
   clases.find((clase) => esSuHora(clase, ahora) && quedaPorDar(clase, ahora)) ??
-  clases.findLast(estaAbierta) ??
+  clases.filter(estaAbierta).at(-1) ??
   clases.find((clase) => quedaPorDar(clase, ahora)) ??
   clases.at(-1);
 

@@ -1,6 +1,6 @@
 import { ABIERTO_POR_OTROS, hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
-import { alternarPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
+import { ofrecerPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
 import { alVolverOtroDia } from '../comun/horas';
 import { prepararLectorDeCredenciales } from '../comun/lector-credenciales';
 import {
@@ -130,7 +130,7 @@ function conectarControles(): void {
   alPulsar('tab-modo-proyector', () => elegirMitad('proyector'));
   alPulsar('tab-modo-escaner', () => elegirMitad('escaner'));
   alPulsar('btn-iniciar', () => (estaProyectando() ? detenerProyeccion() : proyectar()));
-  alPulsar('btn-pantalla-completa', () => alternarPantallaCompleta(porId('tarjeta-codigo')));
+  ofrecerPantallaCompleta('btn-pantalla-completa', porId('tarjeta-codigo'));
   alPulsar('btn-toggle-camara', () => (estaEscaneando() ? detenerEscaner() : iniciarEscaner()));
   alPulsar('btn-switch-camera', cambiarCamara);
   alPulsar('btn-toggle-torch', alternarLinterna);

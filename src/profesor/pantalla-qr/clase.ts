@@ -65,7 +65,7 @@ export const nombreDe = ({ materia, grupo }: Pick<Clase, 'materia' | 'grupo'>) =
 
 /** Gives the current class, else the next one; after the last class, that one. */
 export function claseDeAhora(clases: Clase[], ahora = enLaEscuela()): Clase | undefined {
-  const enOrden = clases.toSorted((una, otra) => minutosDelDia(una.horaFin) - minutosDelDia(otra.horaFin));
+  const enOrden = [...clases].sort((una, otra) => minutosDelDia(una.horaFin) - minutosDelDia(otra.horaFin));
   const siguen = enOrden.filter(({ horaFin }) => minutosDelDia(horaFin) > minutosDelDia(ahora));
   return siguen.find(({ activa }) => activa) ?? siguen.find(({ concluida }) => !concluida) ?? enOrden.at(-1);
 }

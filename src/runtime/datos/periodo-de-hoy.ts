@@ -21,11 +21,13 @@ const empezados = <Uno extends PeriodoConFechas>(periodos: readonly Uno[], hoy: 
 export function periodoDeHoy<Uno extends PeriodoConFechas>(periodos: readonly Uno[], hoy: string): Uno | undefined {
   const hasta = empezados(periodos, hoy);
   const ultimo = hasta.at(-1);
-  const activo = hasta.findLast(({ idCiclo, estado }) => idCiclo === ultimo?.idCiclo && estado === 'ACTIVO');
+  const activo = hasta.filter(({ idCiclo, estado }) => idCiclo === ultimo?.idCiclo && estado === 'ACTIVO').at(-1);
   return activo ?? ultimo ?? periodos.find(({ estado }) => estado === 'ACTIVO');
 }
 
 export function periodoAnterior<Uno extends PeriodoConFechas>(periodos: readonly Uno[], periodo: Uno): Uno | undefined {
   const inicio = inicioDe(periodo);
-  return empezados(periodos, inicio).findLast((uno) => inicioDe(uno) < inicio);
+  return empezados(periodos, inicio)
+    .filter((uno) => inicioDe(uno) < inicio)
+    .at(-1);
 }

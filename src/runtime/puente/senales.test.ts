@@ -39,3 +39,27 @@ test('a tone that the browser holds back does not sound later', async () => {
   await tono;
   expect(sonados).not.toHaveBeenCalled();
 });
+
+test('an iPhone that was touched before sounds by itself', async () => {
+  const sonados = vi.fn();
+  let [enToque, abierta] = [false, false];
+  vi.stubGlobal('navigator', { audioSession: {} });
+  vi.stubGlobal(
+    'AudioContext',
+    class {
+      currentTime = 0;
+      resume() {
+        abierta ||= enToque;
+        return abierta ? Promise.resolve() : new Promise(() => {});
+      }
+    },
+  );
+  vi.stubGlobal('OscillatorNode', sonados);
+  vi.resetModules();
+  const { playBeep } = await import('./tonos');
+  enToque = true;
+  document.body.click();
+  enToque = false;
+  await playBeep();
+  expect(sonados).toHaveBeenCalledOnce();
+});

@@ -51,24 +51,32 @@ const RETRASO_MAXIMO_MS = 250;
 
 let salida: AudioContext | undefined;
 
+async function abrirSalida(): Promise<AudioContext> {
+  salida ??= new AudioContext();
+  await salida.resume();
+  return salida;
+}
+
+// Safari, which alone has `audioSession`, lets a page sound by itself only once its audio was opened in a touch.
+if ('audioSession' in navigator) addEventListener('click', abrirSalida, true);
+
 export const playBeep = (tipo = 'success') => sonar(TONOS.get(tipo) ?? SENCILLO);
 
 /** Plays one tone that fades out, or nothing where the page may not sound. */
 export async function sonar({ onda, espera = 0, pasos, volumen, final = 0.001, duracion }: Tono): Promise<void> {
   if (!window.AudioContext) return;
   try {
-    salida ??= new AudioContext();
     const pedido = performance.now();
-    await salida.resume();
+    const abierta = await abrirSalida();
     if (performance.now() - pedido > RETRASO_MAXIMO_MS) return;
 
-    const inicio = salida.currentTime + espera;
-    const oscilador = new OscillatorNode(salida, { type: onda });
-    const ganancia = new GainNode(salida);
+    const inicio = abierta.currentTime + espera;
+    const oscilador = new OscillatorNode(abierta, { type: onda });
+    const ganancia = new GainNode(abierta);
     for (const [desde, hertz] of pasos) oscilador.frequency.setValueAtTime(hertz, inicio + desde);
     ganancia.gain.setValueAtTime(volumen, inicio);
     ganancia.gain.exponentialRampToValueAtTime(final, inicio + duracion);
-    oscilador.connect(ganancia).connect(salida.destination);
+    oscilador.connect(ganancia).connect(abierta.destination);
     oscilador.start(inicio);
     oscilador.stop(inicio + duracion);
   } catch (error) {

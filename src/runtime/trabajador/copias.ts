@@ -112,7 +112,7 @@ const archivoDe = (url: string) => sinVersion(new URL(url).pathname);
 /** Finds the copy of a file in whichever version this cache has it. */
 async function otraVersion({ url }: Request, nombre: string): Promise<Response | undefined> {
   const copia = await caches.open(nombre);
-  const hallada = (await copia.keys()).findLast((guardada) => archivoDe(guardada.url) === archivoDe(url));
+  const hallada = (await copia.keys()).filter((guardada) => archivoDe(guardada.url) === archivoDe(url)).at(-1);
   return hallada && copia.match(hallada);
 }
 

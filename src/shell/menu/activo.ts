@@ -8,7 +8,8 @@ const ACTUAL = '.sidebar-nav :is(.active, .has-active-child > .sidebar-dropdown-
 export const mostrarPaginaActual = (): void => {
   requestAnimationFrame(() =>
     [...document.querySelectorAll(ACTUAL)]
-      .findLast((entrada) => entrada.getClientRects().length > 0)
+      .filter((entrada) => entrada.getClientRects().length > 0)
+      .at(-1)
       ?.scrollIntoView({ block: 'nearest' }),
   );
 };

@@ -242,12 +242,14 @@ function merge(entry: OutboxEntry, change: OutboxChange): OutboxEntry {
 function hostFor(queue: readonly OutboxEntry[], change: OutboxChange): OutboxEntry | undefined {
   if (!operationOf(change).merges) return undefined;
   const target = targetOf(change);
-  const last = queue.findLast(
-    (entry) =>
-      (entry.type === change.type && entry.targetId === change.targetId) ||
-      (target && entry.tempId === target.id && operationOf(entry).creates === target.entity) ||
-      (target && entry.type === 'BITACORA_PROYECTO' && isSame(targetOf(entry), target)),
-  );
+  const last = queue
+    .filter(
+      (entry) =>
+        (entry.type === change.type && entry.targetId === change.targetId) ||
+        (target && entry.tempId === target.id && operationOf(entry).creates === target.entity) ||
+        (target && entry.type === 'BITACORA_PROYECTO' && isSame(targetOf(entry), target)),
+    )
+    .at(-1);
   const isSession = last?.type === 'START_SESION';
   // A logbook entry also moves its project to a stage.
   const isLogEntry = last?.type === 'BITACORA_PROYECTO';

@@ -172,7 +172,7 @@ export function buildHourGrid(tasks: readonly TaskRecord[], hours: readonly numb
 
   const startOf = ({ horaInicio }: TaskRecord) => parseClockMinutes(horaInicio) ?? 9 * HOUR;
   const timed = tasks.filter(({ tipoTarea, horaInicio }) => tipoTarea === 'FIJA' || horaInicio);
-  for (const tarea of timed.toSorted((one, other) => startOf(one) - startOf(other))) {
+  for (const tarea of timed.sort((one, other) => startOf(one) - startOf(other))) {
     const scheduled = tarea.tipoTarea === 'FIJA' ? { ...tarea, horaInicio: minutesToClock(startOf(tarea)) } : tarea;
     const rango = taskTimeRange(scheduled);
     taskHourSpan(scheduled).forEach((hour, index, { length: totalTramos }) => {

@@ -127,7 +127,7 @@ type SavedGoal = Partial<PillarGoal> & { clave?: PillarKey };
 /** Gives one goal for each pillar, whichever were saved. */
 export const mergePillarGoals = (saved: readonly SavedGoal[] = []): PillarGoal[] =>
   lifePillars.map((pillar) => {
-    const own = saved.findLast(({ clave }) => clave === pillar.clave);
+    const own = saved.filter(({ clave }) => clave === pillar.clave).at(-1);
     const texts = textsOf(own);
     return {
       ...pillar,

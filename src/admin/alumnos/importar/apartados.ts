@@ -40,5 +40,5 @@ export async function sinQuienesSeFueron(filas: Fila[]): Promise<Fila[]> {
 /** Puts the students whom the list sets aside back into their places among the others. */
 export const conApartados = (documento: Documento, apartados: readonly AlumnoDeLista[]): Documento =>
   'alumnos' in documento
-    ? { alumnos: [...documento.alumnos, ...apartados].toSorted((uno, otro) => uno._fila - otro._fila) }
+    ? { alumnos: [...documento.alumnos, ...apartados].sort((uno, otro) => uno._fila - otro._fila) }
     : documento;

@@ -96,7 +96,7 @@ export function leerColumnas(filas: Celdas, { lugar, titulos }: Encabezado): Col
   const halladas: ColumnaConTitulo[] = [];
   for (const [columna, titulo] of titulos.entries()) {
     const { escrito, bloque } = titulo;
-    const anterior = halladas.findLast((una) => una.lugar === columna - 1);
+    const anterior = halladas.filter((una) => una.lugar === columna - 1).at(-1);
     const sigue = !escrito && sigueElNombre(filas.slice(lugar + 1), columna, halladas);
     const union = sigue ? ' ' : unionDeDomicilio(anterior, escrito);
     const campo = union === undefined ? campoDeColumna(titulos, titulo) : anterior?.campo;

@@ -14,7 +14,7 @@ async function pedirDocentes(): Promise<Opciones> {
   try {
     const activos = (await pedirProfesores()).filter(({ id, estado }) => id && /^activo$/i.test(estado));
     return activos
-      .toSorted((uno, otro) => uno.nombre.localeCompare(otro.nombre, 'es'))
+      .sort((uno, otro) => uno.nombre.localeCompare(otro.nombre, 'es'))
       .map(({ id, nombre, numero }) => [id, numero ? `${nombre} (${numero})` : nombre]);
   } catch (error) {
     console.warn('[Monitoreo] Plantilla sin consultar:', error);

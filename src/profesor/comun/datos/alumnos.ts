@@ -125,4 +125,4 @@ const numeroDe = ({ numeroDeLista }: Alumno) => Number(numeroDeLista) || 0;
 
 /** Sorts students as the school's paper list does. Those without a number keep their order. */
 export const porNumeroDeLista = (alumnos: Alumno[]): Alumno[] =>
-  alumnos.toSorted((uno, otro) => numeroDe(uno) - numeroDe(otro));
+  [...alumnos].sort((uno, otro) => numeroDe(uno) - numeroDe(otro));

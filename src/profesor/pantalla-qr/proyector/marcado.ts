@@ -19,7 +19,7 @@ export const panelProyector = html`
 <div id="tarjeta-codigo" class="tesmor-card">
 <p class="estado narrow:sr-only!"><span id="status-indicator" class="tesmor-dot"></span><span id="status-text" role="status">Elige una clase y proyecta su código.</span></p>
 <strong id="class-badge" class="al-proyectar text-xl narrow:text-lg"></strong>
-<div id="qrcode"><div class="sin-codigo">${icono('qr_code_2')}El código QR se generará aquí</div><div id="codigo-proyectado"></div></div>
+<div id="qrcode"><div id="codigo-proyectado"></div><div class="sin-codigo">${icono('qr_code_2')}El código QR se generará aquí</div></div>
 <div id="progress-container" class="al-proyectar"><div class="tesmor-progress"><span id="progress-fill"></span></div><span>Se renueva en <span id="time-left" class="num"></span></span>
 <button type="button" id="btn-pantalla-completa" class="tesmor-btn is-icon" title="Pantalla completa" aria-label="Pantalla completa">${icono('monitor')}</button></div>
 </div>

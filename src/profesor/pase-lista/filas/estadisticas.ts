@@ -59,7 +59,7 @@ const QUORUM: [Quorum, Quorum, Quorum] = [
 ];
 
 function mostrarPorcentaje(porcentaje: number) {
-  const quorum = QUORUM.findLast(({ desde }) => porcentaje >= desde) ?? QUORUM[0];
+  const quorum = QUORUM.filter(({ desde }) => porcentaje >= desde).at(-1) ?? QUORUM[0];
   const anillo = porId('progress-ring', SVGElement);
   anillo.style.strokeDashoffset = String(CIRCUNFERENCIA * (1 - porcentaje / 100));
   escribir('stat-porcentaje', `${porcentaje}%`);

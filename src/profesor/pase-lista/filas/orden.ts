@@ -27,7 +27,7 @@ export const todosTienenMarca = (): boolean => state.alumnos.every(estadoDe);
 export function enLugares(alumnos: Alumno[], ids: string[]): Alumno[] {
   const lugares = new Map(ids.map((id, lugar) => [id, lugar]));
   const lugarDe = ({ id }: Alumno) => lugares.get(id) ?? ids.length;
-  return alumnos.toSorted((uno, otro) => lugarDe(uno) - lugarDe(otro));
+  return [...alumnos].sort((uno, otro) => lugarDe(uno) - lugarDe(otro));
 }
 
 export const alumnosPorNumero = (): Alumno[] => porNumeroDeLista(state.alumnos);

@@ -7,6 +7,7 @@ import { prepararSelector } from './selector';
 const DE_LA_ESCUELA = {
   tesmor_profesor_token: 'de-docente',
   tesmor_resoluciones_done: '["riesgo-7"]',
+  tesmor_offline_alumnos_grupo_A: '[{}]',
   [claveDeSalidaTemporal(7, 5)]: '{}',
 };
 const ESPERA = { tesmor_offline_cola_asistencia: '[{}]', tesmor_theme: 'dark' };
@@ -37,6 +38,6 @@ test.each([
   tarjeta()?.click();
   expect(alElegir).toHaveBeenCalledOnce();
   const claves = Object.keys({ ...DE_LA_ESCUELA, ...ESPERA });
-  const quedan = Object.entries({ ...localStorage }).filter(([clave]) => claves.includes(clave));
-  expect(Object.fromEntries(quedan)).toEqual(queda);
+  const quedan = () => Object.entries({ ...localStorage }).filter(([clave]) => claves.includes(clave));
+  await vi.waitFor(() => expect(Object.fromEntries(quedan())).toEqual(queda));
 });

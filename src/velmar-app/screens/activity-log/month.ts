@@ -48,5 +48,5 @@ export function dayToShow(
   const onDate = (date: string) => days.find(({ fecha }) => fecha === date);
   const isUsed = (day: ActivityLogDay) =>
     day.minutosEnfocados > 0 || day.tareasTotales > 0 || (day.registrosAnimo ?? []).length > 0;
-  return onDate(selected) ?? onDate(today) ?? days.findLast(isUsed) ?? days[0];
+  return onDate(selected) ?? onDate(today) ?? days.filter(isUsed).at(-1) ?? days[0];
 }

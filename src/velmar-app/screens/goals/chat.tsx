@@ -14,7 +14,7 @@ const SUGGESTIONS = [
 ];
 
 const suggestionsAfter = (messages: readonly CoachChatMessage[]) =>
-  messages.findLast(({ rol }) => rol === 'ASSISTANT')?.metadatos?.preguntasSugeridas ?? SUGGESTIONS;
+  messages.filter(({ rol }) => rol === 'ASSISTANT').at(-1)?.metadatos?.preguntasSugeridas ?? SUGGESTIONS;
 
 const Said = ({ text }: { text: string }) => (
   <li class="ml-auto w-fit max-w-[85%] rounded-card bg-action-soft px-3 py-2 wrap-anywhere whitespace-pre-line">

@@ -16,7 +16,7 @@ export type PillarDrafts = Partial<Record<PillarKey, PillarDraft>>;
 export const withDrafts = (drafts: PillarDrafts, saved: LifeProfile['pilares5am']): PillarGoal[] =>
   mergePillarGoals(
     lifePillars.map(({ clave }) => ({
-      ...saved?.findLast((goal) => goal.clave === clave),
+      ...saved?.filter((goal) => goal.clave === clave).at(-1),
       ...drafts[clave]?.texts,
       clave,
     })),

@@ -6,7 +6,7 @@ import { SinLector } from '../../../../runtime/camara/lector';
 import { prepararPanel } from '../../../../runtime/dialogos/panel';
 import { escribir, porId } from '../../../../runtime/elementos';
 import { esperar } from '../../../../runtime/esperar';
-import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
+import { ofrecerPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
 import { leerCredenciales, RELEVO_MS } from '../../../comun/leer-credenciales';
 import { activarClaseAbierta } from '../../clase/activacion';
@@ -121,7 +121,7 @@ export function cerrarEscanerCamaraModal(): void {
 export function prepararEscaner(): void {
   prepararPanel(ID, cerrarEscanerCamaraModal);
   porId('modal-btn-cambiar-camara').addEventListener('click', alternarCamaraModal);
-  porId('btn-quiosco-fullscreen').addEventListener('click', () => alternarPantallaCompleta(porId(ID)));
+  ofrecerPantallaCompleta('btn-quiosco-fullscreen', porId(ID));
   actualizarProgresoQuiosco();
   momentos.seDibujaLaLista.escuchar(actualizarProgresoQuiosco);
 }

@@ -5,7 +5,7 @@ import { prepararPanel } from '../../../../runtime/dialogos/panel';
 import { escribir, mostrar, porId } from '../../../../runtime/elementos';
 import { SIN_HORA } from '../../../../runtime/formato/hora';
 import type { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
-import { alternarPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
+import { ofrecerPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
 import { proyectarQr } from '../../../../runtime/proyector-qr/proyectar';
 import { textoHorario } from '../../../comun/datos/clases';
@@ -75,7 +75,5 @@ function cerrarProyectorQrAula(): void {
 export function prepararProyector(): void {
   prepararPanel(ID, cerrarProyectorQrAula);
   porId('btn-qr-modal-regenerar').addEventListener('click', () => renovar?.());
-  porId('btn-qr-modal-fullscreen').addEventListener('click', () =>
-    alternarPantallaCompleta(porId('modal-proyector-qr-card')),
-  );
+  ofrecerPantallaCompleta('btn-qr-modal-fullscreen', porId('modal-proyector-qr-card'));
 }
