@@ -5,9 +5,6 @@ import { alumnoEnClase } from './comun/aula';
 import { abrirClase, abrirHerramienta, activar, listaParaSinRed, marcar, TELEFONO, tarjeta } from './comun/pase-lista';
 import { expect, test } from './journey';
 
-const LISTA = '/api/profesor-asistencia/smart-delta/:id';
-const LISTA_SIMPLE = '/api/profesor-asistencia/lista/:id';
-
 const seAbreAqui = (page: Page) => expect(page.getByText('Sesión activa (Modo offline)')).toBeVisible();
 
 /** What the line does at 10:20, as the teacher opens her class. Gives the page on which she goes on. */
@@ -23,7 +20,9 @@ const APERTURAS: Record<string, (page: Page, escuela: ServidorLocal) => Promise<
     return page;
   },
   async 'while its list failed once'(page, escuela) {
-    for (const ruta of [LISTA, LISTA_SIMPLE]) escuela.fallar({ metodo: 'GET', ruta, estado: 503 });
+    const { Id_Horario_Clase } = alumnoEnClase(escuela).leccion; // the page stores the other classes' lists meanwhile
+    for (const lista of ['smart-delta', 'lista'])
+      escuela.fallar({ metodo: 'GET', ruta: `/api/profesor-asistencia/${lista}/${Id_Horario_Clase}`, estado: 503 });
     await page.reload();
     await seAbreAqui(page);
     return page;

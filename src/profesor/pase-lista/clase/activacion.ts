@@ -122,7 +122,7 @@ export async function activarClaseAbierta(): Promise<void> {
   if (!sesion) return mostrarNotificacion('Selecciona una clase primero', 'warning');
   if (state.claseActiva) return mostrarNotificacion('Esta clase ya se encuentra activa');
   if (estaBloqueada(sesion)) return explicarNegativa();
-  if (state.estadoActivacion?.es_extemporaneo) return preguntarSiAbre(() => activar(sesion));
+  if (state.estadoActivacion?.es_extemporaneo) return preguntarSiAbre(activar, sesion);
   return activar(sesion);
 }
 

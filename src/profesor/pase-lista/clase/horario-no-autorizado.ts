@@ -5,7 +5,7 @@ import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { textoGrupo } from '../../comun/datos/clases';
 import { type Activacion, state } from '../estado';
-import { esDeHoy, sesionAbierta } from '../sesion';
+import { esDeHoy, type Sesion, sesionAbierta } from '../sesion';
 
 function esOtroDia(): boolean {
   const sesion = sesionAbierta();
@@ -42,7 +42,7 @@ function motivoDe(activacion: Activacion, inicio: string, mensaje?: string) {
 }
 
 /** Asks a teacher who comes after the end of the class whether to activate it all the same. */
-export async function preguntarSiAbre(activar: () => unknown): Promise<void> {
+export async function preguntarSiAbre(activar: (sesion: Sesion) => unknown, sesion: Sesion): Promise<void> {
   const abre = await confirmar({
     titulo: 'Activación extemporánea de clase',
     contenido: html`
@@ -51,7 +51,7 @@ export async function preguntarSiAbre(activar: () => unknown): Promise<void> {
     icono: 'question',
     confirmar: 'Sí, activar clase',
   });
-  if (abre) await activar();
+  if (abre) await activar(sesion);
 }
 
 /** The server's words in a refusal because of the hour. */
