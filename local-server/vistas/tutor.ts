@@ -2,7 +2,6 @@ import type { Acceso } from '../modelo/asistencia';
 import { type Alumno, type Dia, nombreDeTutor, type Tutor } from '../modelo/tipos';
 import { hora, sumarDias } from '../reloj';
 import { accesoDe } from '../tienda/asistencia/asistencia';
-import { esperaPrimeraLista } from '../tienda/asistencia/corte-tolerancia';
 import { type DiaEnPuerta, diasEnPuerta, jornadaDe } from '../tienda/asistencia/jornada';
 import { marcasEnClase } from '../tienda/asistencia/marcas-en-clase';
 import type { Tienda } from '../tienda/tienda';
@@ -34,15 +33,14 @@ const vistaPaso = (estado: string, acceso: Acceso | null) => ({
 function loEchanDeMenos(tienda: Tienda, hijo: Alumno): boolean {
   const hoy = tienda.reloj.hoy();
   if (hora(tienda.reloj.ahora()) >= (tienda.plantelDelDia(hijo, hoy)?.Hra_Salida ?? '')) return true;
-  const faltoAClase = marcasEnClase(tienda, [hijo], [hoy]).some(({ estado }) => estado === 'AUSENTE');
-  return faltoAClase && !esperaPrimeraLista(tienda, hijo);
+  return marcasEnClase(tienda, [hijo], [hoy]).some(({ estado }) => estado === 'AUSENTE');
 }
 
 /** Lists the days of a month, without today while the child is missed by the gate alone, and may sit in class. */
 function diasQueSeSaben(tienda: Tienda, hijo: Alumno): Dia[] {
   const dias = tienda.reloj.ultimosDias(MES);
   const { estado, acceso } = jornadaDe(tienda, hijo, tienda.reloj.hoy()) ?? {};
-  const loDiceLaPuerta = estado === 'FALTA' && (!acceso || acceso.porRobot);
+  const loDiceLaPuerta = estado === 'FALTA' && !acceso;
   return loDiceLaPuerta && !loEchanDeMenos(tienda, hijo) ? dias.slice(0, -1) : dias;
 }
 

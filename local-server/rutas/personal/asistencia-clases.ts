@@ -4,7 +4,7 @@ import type { Area } from '../../area';
 import { fechaDe } from '../../reloj';
 import { datos, TIPO_HOJA } from '../../respuestas';
 import { cerrarClase, guardarMarcas } from '../../tienda/asistencia/clases';
-import { faltaronSinMarca } from '../../tienda/asistencia/robot';
+import { faltaronSinMarca } from '../../tienda/asistencia/marcas-en-clase';
 import {
   vistaClasesEnCurso,
   vistaEstadisticas,

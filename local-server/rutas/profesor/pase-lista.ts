@@ -214,12 +214,12 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/profesor-asistencia/marcar-retardo-plantel', 'profesor', ({ quien, cuerpo }) => {
     const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
     exigirSinEntrada(alumno);
-    const { Hora_ingreso } = registrarAcceso(tienda, alumno, {
+    const acceso = registrarAcceso(tienda, alumno, {
       movimiento: 'ENTRADA',
       metodo: 'DOCENTE',
       estado: 'RETARDO',
     });
-    return { ...datos({ hora_ingreso: Hora_ingreso }), message: 'Entrada registrada con retardo.' };
+    return { ...datos({ hora_ingreso: acceso?.Hora_ingreso }), message: 'Entrada registrada con retardo.' };
   });
 
   ruta('POST', '/api/profesor-asistencia/marcar-huerfano', 'profesor', ({ quien, cuerpo }) => {

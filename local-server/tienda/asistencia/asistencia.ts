@@ -3,7 +3,8 @@ import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { fechaDe, minutosDe } from '../../reloj';
 import type { Tienda } from '../tienda';
-import { accesoPasado, idClase, leerListaPasada, marcaPasada, sesionPasada, tienePasado } from './historia';
+import { segunLosHechos } from './hechos';
+import { idClase, leerListaPasada, marcaPasada, sesionPasada, tienePasado } from './historia';
 import { estaJustificado, justificarDia } from './justificaciones';
 
 /** Gives the lesson on that day, once it has been opened. */
@@ -55,13 +56,6 @@ export function leerLista(tienda: Tienda, horario: HorarioClase, fecha: Dia): (a
   };
 }
 
-/** Tells whether a student is known to be at school only by a class whose teacher has marked him as absent since. */
-const loDesmienteSuClase = (tienda: Tienda, { enClase, Id_Alumnado, Fech_Asis }: Acceso): boolean =>
-  enClase !== undefined &&
-  tienda.marcas.get(idClase(enClase, Fech_Asis))?.get(Id_Alumnado)?.Estado_Asistencia === 'AUSENTE';
-
-export function accesoDe(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null {
-  const hecho = tienda.accesos.get(fecha)?.get(alumno.Id_Alumnado);
-  const acceso = hecho && !loDesmienteSuClase(tienda, hecho) ? hecho : accesoPasado(tienda, alumno, fecha);
-  return justificarDia(tienda, alumno, fecha, acceso);
-}
+/** Gives a student's day as gate and office know it, or nothing while they know nothing. */
+export const accesoDe = (tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null =>
+  justificarDia(tienda, alumno, fecha, segunLosHechos(tienda, alumno, fecha));

@@ -7,7 +7,7 @@ import { avisarAlumno, avisarFamilia, avisarTutores } from '../avisos/avisos';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { haTerminado, marcaDe } from './asistencia';
-import { correccionPendiente, desmentidoPendiente, SIN_ENTRADA, seguirElCorte } from './corte-tolerancia';
+import { correccionPendiente, desmentidoPendiente, SIN_ENTRADA } from './corte-tolerancia';
 import { idClase, partesDeId } from './historia';
 import { esPresencia, REPOSO } from './marcas-en-clase';
 
@@ -56,9 +56,8 @@ export function decidirAvisos(tienda: Tienda, horario: HorarioClase, fecha: Dia,
 /** Tells families of the classes that are over and whose roll rests. The school's clock calls it. */
 export function avisarDeClasesTerminadas(tienda: Tienda): void {
   const ahora = tienda.reloj.ahora().getTime();
-  const marcados = new Set<Alumno>();
   for (const [id, { pendientes, ultimoCambio }] of listasDe(tienda)) {
-    if (!pendientes.size || ahora < ultimoCambio + REPOSO) continue;
+    if (!pendientes.size || ahora < ultimoCambio + REPOSO * 60_000) continue;
     const { de, fecha } = partesDeId(id);
     const horario = tienda.horarioEn(de, fecha);
     if (horario && !haTerminado(tienda, horario, fecha)) continue;
@@ -70,10 +69,8 @@ export function avisarDeClasesTerminadas(tienda: Tienda): void {
       avisarDeQueEstuvo(tienda, horario, fecha, alumno);
       avisarDeQueFalta(tienda, horario, fecha, alumno, seCuenta);
       if (seCuenta) avisarDeLoQueQueda(tienda, horario, fecha, alumno);
-      marcados.add(alumno);
     }
   }
-  seguirElCorte(tienda, [...marcados]);
 }
 
 /** Names a lesson by its subject, day and hour: people may read of it on another day. */

@@ -1,28 +1,18 @@
-import { agrupar } from '../../../src/runtime/agrupar';
 import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import { escribirGrado } from '../../../src/runtime/formato/grado';
-import { contar } from '../../../src/runtime/formato/texto';
 import type { Aviso } from '../../modelo/avisos';
 import { type Alumno, claveDeClase, type Dia, type Hora } from '../../modelo/tipos';
-import { dia, fechaDe, hora, horaDe, minutosDe } from '../../reloj';
 import { archivarAviso, avisarTutores, retirarDeOficinas } from '../avisos/avisos';
 import { comunicarATutores } from '../avisos/comunicados';
 import { familiaConCuenta } from '../avisos/mensajes';
 import { seEnviaWhatsApp, seEnvio } from '../avisos/pasarela';
 import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import { registrosDeTema } from '../temas';
-import { finDeTolerancia, type Tienda } from '../tienda';
+import type { Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
-import { jornadaEnPuerta, leerJornadas } from './jornada';
+import { leerJornadas, puedeLlegar } from './jornada';
 import { esperaDictamen } from './justificaciones';
-import {
-  clasesConListaAMano,
-  clasesQueLoTuvieron,
-  esPresencia,
-  leerDiaEnClase,
-  quienesEstanEnClase,
-  vinoSegunSusClases,
-} from './marcas-en-clase';
+import { clasesQueLoTuvieron, esPresencia, leerDiaEnClase, REPOSO } from './marcas-en-clase';
 
 export const SIN_ENTRADA = 'AVISO_NO_ENTRADA_PLANTEL';
 
@@ -104,49 +94,14 @@ export function corregirSinEntrada(tienda: Tienda, alumno: Alumno, fecha: Dia): 
   });
 }
 
-const faltaEnPuerta = (tienda: Tienda, alumno: Alumno): boolean =>
-  jornadaEnPuerta(tienda, alumno, tienda.reloj.hoy())?.estado === 'FALTA';
-
-/** Reads who has come today by his classes that are over: the last one had him, or most of them. */
-function leerVistosEnClase(tienda: Tienda): (alumno: Alumno) => boolean {
-  const marcasDe = leerDiaEnClase(tienda, tienda.reloj.hoy());
-  return (alumno) => {
-    const marcas = marcasDe(alumno);
-    return esPresencia(marcas.at(-1)) || vinoSegunSusClases(marcas) === true;
-  };
-}
-
-/** Gives the classes most of whose students neither the gate nor a class that is over has seen today: the gate has no network. */
-function clasesSinPuerta(tienda: Tienda, loVieronEnClase: (alumno: Alumno) => boolean): Set<string> {
-  const loVioLaPuerta = (alumno: Alumno) =>
-    !faltaEnPuerta(tienda, alumno) && accesoDe(tienda, alumno, tienda.reloj.hoy())?.enClase === undefined;
-  const activos = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
-  const sinPuerta = agrupar(activos, claveDeClase).filter(
-    ([, suyos]) => suyos.filter((uno) => !loVioLaPuerta(uno) && !loVieronEnClase(uno)).length > suyos.length / 2,
-  );
-  return new Set(sinPuerta.map(([clase]) => clase));
-}
-
-/**
- * Reads who is missing now, whom nobody has seen, and of whom nobody can tell: the gate has no network, or isn't in use, and no
- * teacher has taken a roll without him. No family is alarmed then.
- */
+/** Reads who is missing today, and of whom nobody can tell. Whom the last class had is there, though others have missed him. */
 export function leerAusentes(tienda: Tienda) {
-  const loVieronEnClase = leerVistosEnClase(tienda);
-  const nadieLoHaVisto = (alumno: Alumno) => faltaEnPuerta(tienda, alumno) && !loVieronEnClase(alumno);
-  const sinPuerta = clasesSinPuerta(tienda, loVieronEnClase);
-  const enClase = quienesEstanEnClase(tienda);
-  const conLista = clasesConListaAMano(tienda);
-  const jornadaDeHoy = leerJornadas(tienda, tienda.reloj.hoy());
-  const noEsta = (alumno: Alumno) => nadieLoHaVisto(alumno) && !enClase.has(alumno.Id_Alumnado);
-  function seSabe(alumno: Alumno): boolean {
-    const clase = claveDeClase(alumno);
-    return !sinPuerta.has(clase) && (conLista.has(clase) || jornadaDeHoy(alumno)?.estado === 'FALTA');
-  }
+  const hoy = tienda.reloj.hoy();
+  const [leerJornada, leerMarcas] = [leerJornadas(tienda, hoy), leerDiaEnClase(tienda, hoy)];
   return {
-    nadieLoHaVisto,
-    falta: (alumno: Alumno): boolean => noEsta(alumno) && seSabe(alumno),
-    noSeSabe: (alumno: Alumno): boolean => noEsta(alumno) && !seSabe(alumno),
+    falta: (alumno: Alumno): boolean =>
+      leerJornada(alumno)?.estado === 'FALTA' && !esPresencia(leerMarcas(alumno).at(-1)),
+    noSeSabe: (alumno: Alumno): boolean => leerJornada(alumno)?.estado === 'PENDIENTE' && !puedeLlegar(tienda, alumno),
   };
 }
 
@@ -190,27 +145,6 @@ function sinSaberlo(tienda: Tienda, faltan: Alumno[], porWhatsApp: boolean): Alu
   );
 }
 
-/** The last cut, whom the gate had not seen by then, and the hour at which it goes on by itself, if it came early. */
-const corteDe = registrosDeTema('corte de tolerancia', () => ({
-  fecha: '',
-  porWhatsApp: false,
-  sinEntrada: new Set<number>(),
-  sigue: undefined as Hora | undefined,
-}));
-
-/** Minutes into a school day by which most first rolls have been taken. */
-const PRIMERA_LISTA = 20;
-
-/** Gives the hour by which a student's first roll of today can be there. */
-function horaDePrimeraLista(tienda: Tienda, alumno: Alumno): Hora {
-  const plantel = tienda.plantelDelDia(alumno, tienda.reloj.hoy());
-  return plantel ? horaDe(minutosDe(plantel.Hra_Entrada) + PRIMERA_LISTA) : '';
-}
-
-/** Tells whether it is too early to call a student absent whom the gate has missed: he may sit in class without a credential. */
-export const esperaPrimeraLista = (tienda: Tienda, alumno: Alumno): boolean =>
-  hora(tienda.reloj.ahora()) < horaDePrimeraLista(tienda, alumno);
-
 /** Tells offices and guardians of these students who are missing, each of them once a day. */
 function avisarDeAusentes(tienda: Tienda, faltan: Alumno[], porWhatsApp: boolean) {
   const reportados = reportarEnOficinas(tienda, faltan, porWhatsApp);
@@ -221,65 +155,32 @@ function avisarDeAusentes(tienda: Tienda, faltan: Alumno[], porWhatsApp: boolean
   return { alumnos: reportados, tutores };
 }
 
-/** Says how many may still come on time, of those whose tolerance ends next, and from when on a cut tells of them. */
-export function quienesPuedenLlegar(tienda: Tienda, alumnos: Alumno[]): string {
-  const ahora = tienda.reloj.ahora();
-  const finales = alumnos.flatMap((alumno) => {
-    const plantel = accesoDe(tienda, alumno, dia(ahora)) ? undefined : tienda.plantelDelDia(alumno, dia(ahora));
-    return plantel && hora(ahora) <= finDeTolerancia(plantel) ? finDeTolerancia(plantel) : [];
-  });
-  const [proximo] = finales.toSorted();
-  if (!proximo) return '';
-  const cuantos = finales.filter((fin) => fin === proximo).length;
-  return ` ${contar(cuantos, 'alumno aún puede', 'alumnos aún pueden')} llegar a tiempo: repite el corte a partir de las ${horaDe(minutosDe(proximo) + 1)}.`;
-}
+/** The last cut: from then on families hear that day of who is missing, whenever it turns out. */
+const corteDe = registrosDeTema('corte de tolerancia', () => ({ fecha: '', porWhatsApp: false, sigue: 0 }));
 
-/** Tells of those who have not come by the end of their tolerance: at once, or when their first roll can be there. */
+/** Milliseconds after which it is looked for whom a cut has still to tell of. */
+const PAUSA = REPOSO * 60_000;
+
 export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean) {
-  const fecha = tienda.reloj.hoy();
-  const sinEntrada = alumnos.filter((alumno) => faltaEnPuerta(tienda, alumno));
+  Object.assign(corteDe(tienda), { fecha: tienda.reloj.hoy(), porWhatsApp });
   const { falta, noSeSabe } = leerAusentes(tienda);
-  const faltan = sinEntrada.filter(falta);
-  const clasesSinPuerta = new Set(sinEntrada.filter(noSeSabe).map(claveDeClase)).size;
-  const esperan = new Set(faltan.filter((alumno) => esperaPrimeraLista(tienda, alumno)));
-  const sigue = [...esperan]
-    .map((alumno) => horaDePrimeraLista(tienda, alumno))
-    .sort()
-    .at(-1);
-  const ids = sinEntrada.map(({ Id_Alumnado }) => Id_Alumnado);
-  Object.assign(corteDe(tienda), { fecha, porWhatsApp, sinEntrada: new Set(ids), sigue });
-  const decididos = faltan.filter((alumno) => !esperan.has(alumno));
-  return { ...avisarDeAusentes(tienda, decididos, porWhatsApp), clasesSinPuerta, esperan: esperan.size, sigue };
+  return {
+    ...avisarDeAusentes(tienda, alumnos.filter(falta), porWhatsApp),
+    clasesSinPuerta: new Set(alumnos.filter(noSeSabe).map(claveDeClase)).size,
+    porLlegar: alumnos.filter((uno) => puedeLlegar(tienda, uno) && !accesoDe(tienda, uno, tienda.reloj.hoy())).length,
+  };
 }
 
-/** Goes on with a cut that came before the first rolls. The school's clock calls it. */
-export function seguirElCorteASuHora(tienda: Tienda): void {
+/** Goes on with today's cut. The school's clock calls it. */
+export function seguirElCorte(tienda: Tienda): void {
   const corte = corteDe(tienda);
-  if (!corte.sigue || tienda.reloj.ahora() < fechaDe(corte.fecha, corte.sigue)) return;
-  corte.sigue = undefined;
-  seguirElCorte(tienda, [...tienda.alumnos.values()]);
-}
-
-/** Has today's cut count a student, too, who was down as there by mistake when it was made. */
-export function sumarAlCorte(tienda: Tienda, alumno: Alumno): void {
-  const corte = corteDe(tienda);
-  if (corte.fecha !== tienda.reloj.hoy()) return;
-  corte.sinEntrada.add(alumno.Id_Alumnado);
-  if (esperaPrimeraLista(tienda, alumno)) corte.sigue ??= horaDePrimeraLista(tienda, alumno);
-  else seguirElCorte(tienda, [alumno]);
-}
-
-/**
- * Goes on with today's cut for students whose classes are over. It could tell nobody of whom an earlier class had, or where the
- * gate had no network; and who has sat in class since need not be looked for.
- */
-export function seguirElCorte(tienda: Tienda, alumnos: Alumno[]): void {
-  const { fecha, porWhatsApp, sinEntrada } = corteDe(tienda);
-  if (fecha !== tienda.reloj.hoy()) return;
-  // Once the day is called off all stays as it was told.
-  const suyos = alumnos.filter((uno) => sinEntrada.has(uno.Id_Alumnado) && tienda.plantelDelDia(uno, fecha));
-  if (!suyos.length) return;
-  const { falta, nadieLoHaVisto } = leerAusentes(tienda);
-  avisarDeAusentes(tienda, suyos.filter(falta), porWhatsApp);
-  for (const alumno of suyos) if (!nadieLoHaVisto(alumno)) retirarDeOficinas(tienda, alumno, fecha);
+  const ahora = tienda.reloj.ahora().getTime();
+  if (corte.fecha !== tienda.reloj.hoy() || ahora < corte.sigue) return;
+  corte.sigue = ahora - (ahora % PAUSA) + PAUSA;
+  const { falta } = leerAusentes(tienda);
+  const reportados = avisadosCon(tienda, SIN_ENTRADA_EN_OFICINAS, corte.fecha);
+  const alumnos = [...tienda.alumnos.values()];
+  for (const uno of alumnos)
+    if (reportados.has(uno.Id_Alumnado) && !falta(uno)) retirarDeOficinas(tienda, uno, corte.fecha);
+  avisarDeAusentes(tienda, alumnos.filter(falta), corte.porWhatsApp);
 }

@@ -1,11 +1,13 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import type { EstadoMarca, Marca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
-import { type Alumno, claveDeClase, type Dia, type Hora } from '../../modelo/tipos';
+import { type Alumno, type Clase, claveDeClase, type Dia, type Hora } from '../../modelo/tipos';
 import { diaSemana, hora, sumarDias } from '../../reloj';
-import { porHora, type Tienda } from '../tienda';
+import { fueTrasladado } from '../personas/padron';
+import { mismaClase, porHora, type Tienda } from '../tienda';
 import { haTerminado, leerLista, marcaDe, sesionDe } from './asistencia';
-import { idClase } from './historia';
+import { idClase, tienePasado } from './historia';
+import { estaJustificado } from './justificaciones';
 
 /** A student's mark in one lesson. Who needs its hour asks `marcaDe`. */
 export interface MarcaEnClase {
@@ -24,30 +26,32 @@ const PRESENCIAS: (EstadoMarca | null | undefined)[] = ['PRESENTE', 'RETARDO', '
 export const esPresencia = (estado: EstadoMarca | null | undefined): estado is EstadoMarca =>
   PRESENCIAS.includes(estado);
 
-/** Lists a day's lessons whose roll was opened. */
-function leccionesConLista(tienda: Tienda, fecha: Dia): HorarioClase[] {
-  const dia = diaSemana(fecha);
-  return [...tienda.horariosClase.values()].filter(
-    (horario) => horario.Dia_Semana === dia && sesionDe(tienda, horario, fecha),
-  );
-}
+/** Minutes that a roll has to rest: slips are corrected sooner. */
+export const REPOSO = 5;
 
 /**
- * Reads the rolls of a day's lessons that are over: a student's marks in his, the first lesson's first, or those alone that he
- * had before an hour.
+ * Reads the rolls of a day: a student's marks in his lessons, the first one first, or those alone that were over by an hour. A mark
+ * counts once its lesson is over, and one of presence as soon as it rests.
  */
-export function leerDiaEnClase(tienda: Tienda, fecha: Dia): (alumno: Alumno, antesDe?: Hora) => EstadoMarca[] {
-  const terminadas = leccionesConLista(tienda, fecha)
-    .filter((horario) => haTerminado(tienda, horario, fecha))
-    .sort(porHora);
-  const porClase = new Map(agrupar(terminadas, (horario) => claveDeClase(tienda.asignacionDe(horario))));
-  return (alumno, antesDe = '24:00') =>
+export function leerDiaEnClase(tienda: Tienda, fecha: Dia): (alumno: Alumno, hasta?: Hora) => EstadoMarca[] {
+  const dia = diaSemana(fecha);
+  const reposa = hora(new Date(tienda.reloj.ahora().getTime() - REPOSO * 60_000));
+  const conLista = [...tienda.horariosClase.values()].filter(
+    (horario) => horario.Dia_Semana === dia && sesionDe(tienda, horario, fecha),
+  );
+  const siguen = new Set(conLista.filter((horario) => !haTerminado(tienda, horario, fecha)));
+  const porClase = new Map(agrupar(conLista, (horario) => claveDeClase(tienda.asignacionDe(horario))));
+  return (alumno, hasta = '24:00') =>
     clasesEntre(tienda, alumno, fecha, fecha)
       .flatMap((clase) => porClase.get(clase) ?? [])
-      .filter((horario) => tienda.estaEnLista(horario, fecha, alumno))
+      .filter((horario) => horario.Hora_Fin <= hasta && tienda.estaEnLista(horario, fecha, alumno))
       .sort(porHora)
-      .flatMap((horario) => marcaDe(tienda, horario, fecha, alumno) ?? [])
-      .flatMap((marca) => (marca.hora < antesDe ? marca.Estado_Asistencia : []));
+      .flatMap((horario) => {
+        const marca = marcaDe(tienda, horario, fecha, alumno);
+        if (!marca || (siguen.has(horario) && !(esPresencia(marca.Estado_Asistencia) && marca.hora <= reposa)))
+          return [];
+        return marca.Estado_Asistencia;
+      });
 }
 
 /**
@@ -70,40 +74,42 @@ export function vinoAunqueJustificado(marcas: EstadoMarca[]): boolean {
   return marcas.filter(esPresencia).length > 1 && vinoSegunSusClases(sinJustificar) === true;
 }
 
-/** Milliseconds that a roll has to rest: slips are corrected sooner. */
-export const REPOSO = 5 * 60_000;
-
-/** Gives the students who are in class at this moment, by a mark that rests. */
-export function quienesEstanEnClase(tienda: Tienda): Set<number> {
-  const hoy = tienda.reloj.hoy();
-  const hasta = hora(new Date(tienda.reloj.ahora().getTime() - REPOSO));
-  const marcas = leccionesConLista(tienda, hoy)
-    .filter((horario) => !haTerminado(tienda, horario, hoy))
-    .flatMap((horario) => [...(tienda.marcas.get(idClase(horario.Id_Horario_Clase, hoy))?.values() ?? [])]);
-  return new Set(
-    marcas.flatMap((marca) => (esPresencia(marca.Estado_Asistencia) && marca.hora <= hasta ? marca.Id_Alumnado : [])),
+/**
+ * Lists who was missing in a lesson that is over, as nobody has marked him. That holds only where those who came have their
+ * marks: else the roll was not taken, waits on a phone, or names the missing alone. Nor does it say anything of who was enrolled
+ * or moved that day.
+ */
+export function faltaronSinMarca(tienda: Tienda, horario: HorarioClase, fecha: Dia): Alumno[] {
+  if (!sesionDe(tienda, horario, fecha)?.clase_cerrada) return [];
+  const leer = leerLista(tienda, horario, fecha);
+  const alumnos = tienda
+    .alumnosDe(tienda.asignacionDe(horario), fecha, horario.Hora_Fin)
+    .filter((alumno) => tienda.leTocaba(horario, fecha, alumno));
+  const sinMarca = alumnos.filter((alumno) => !leer(alumno));
+  const vinieron = alumnos.filter((alumno) => esPresencia(leer(alumno)));
+  if (vinieron.length < sinMarca.length) return [];
+  return sinMarca.filter(
+    (alumno) =>
+      tienePasado(tienda, alumno, fecha) &&
+      !estaJustificado(tienda, alumno, fecha) &&
+      !fueTrasladado(tienda, alumno, fecha),
   );
 }
 
 /**
- * Gives the classes in which a teacher has marked students as present by hand, in a lesson of today that is over. A class that has
- * only read a code has no marks of who came without a phone.
+ * Lists whom a class's lessons have left without a mark while teachers marked others as present by hand. Where a class has only
+ * read a code, who came without a phone has no mark either.
  */
-export function clasesConListaAMano(tienda: Tienda): Set<string> {
-  const hoy = tienda.reloj.hoy();
+export function faltaronEnListasAMano(tienda: Tienda, clase: Clase, fecha: Dia): Set<Alumno> {
   const aMano = ({ Estado_Asistencia, metodo, copiadaDe }: Marca) =>
     esPresencia(Estado_Asistencia) && metodo === 'MANUAL' && copiadaDe === undefined;
-  const lecciones = leccionesConLista(tienda, hoy).filter(
+  const lecciones = [...tienda.horariosClase.values()].filter(
     (horario) =>
-      haTerminado(tienda, horario, hoy) &&
-      [...(tienda.marcas.get(idClase(horario.Id_Horario_Clase, hoy))?.values() ?? [])].some(aMano),
+      [...(tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha))?.values() ?? [])].some(aMano) &&
+      mismaClase(clase, tienda.asignacionDe(horario)),
   );
-  return new Set(lecciones.map((horario) => claveDeClase(tienda.asignacionDe(horario))));
+  return new Set(lecciones.flatMap((horario) => faltaronSinMarca(tienda, horario, fecha)));
 }
-
-/** Gives a student's mark in the last of a day's lessons that are over and had one of him before an hour. */
-export const ultimaMarca = (tienda: Tienda, alumno: Alumno, fecha: Dia, antesDe: Hora): EstadoMarca | undefined =>
-  leerDiaEnClase(tienda, fecha)(alumno, antesDe).at(-1);
 
 /** Lists the classes that a student had in these days. Who changed his on the first one began it in the other. */
 const clasesEntre = (tienda: Tienda, alumno: Alumno, desde: Dia, hasta: Dia): string[] => [

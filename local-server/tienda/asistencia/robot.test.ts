@@ -11,6 +11,7 @@ import { avisarDeClasesTerminadas } from './avisos-de-clase';
 import { abrirPorCaptura, activarClase, guardarMarcas } from './clases';
 import { cortarTolerancia, faltasAvisadas } from './corte-tolerancia';
 import { jornadaDe } from './jornada';
+import { registrarJustificacion } from './justificaciones';
 import { registrarEnClase } from './registros';
 import { ejecutarSiToca, robotDe } from './robot';
 
@@ -107,7 +108,7 @@ test.each([
 
 test('of a missing child family and offices read what else the school knows: who had him last, and that his letter waits', async () => {
   const { reloj, como } = await abrirPrueba();
-  const [{ tienda, cuenta, pedir }, { cuenta: control }] = [como('alumno', 'alumno'), como('control', 'personal')];
+  const [{ tienda, cuenta }, { cuenta: control }] = [como('alumno', 'alumno'), como('control', 'personal')];
   const alumno = cuenta.persona as Alumno & Clase;
   tienda.empezoVacia = true;
   for (const uno of tienda.alumnosDe(alumno))
@@ -132,10 +133,13 @@ test('of a missing child family and offices read what else the school knows: who
     abrirPorCaptura(tienda, leccion, reloj.hoy(), reloj.ahora().getTime());
     guardarMarcas(tienda, leccion, reloj.hoy(), [{ alumno, estado }]);
   }
-  await pedir('POST', '/api/alumno/justificaciones/solicitar', {
-    fecha: reloj.hoy(),
-    motivo: 'Salud',
-    detalle: 'Amaneció con fiebre',
+  registrarJustificacion(tienda, alumno, {
+    Fecha_Inicio: reloj.hoy(),
+    Fecha_Fin: reloj.hoy(),
+    Tipo: 'Salud',
+    Motivo: 'Amaneció con fiebre',
+    comprobante: null,
+    Usuario_Registro: alumno.Nombre_Completo,
   });
   expect(leen()).toEqual([
     expect.stringMatching(/ es la de .+ \(08:40\)\. Su justificante está en revisión\./),
@@ -179,16 +183,22 @@ test.each([
   },
 );
 
-test('a cut before the end of the tolerance says from when on it has to be repeated', async () => {
-  const { reloj, como } = await abrirPrueba('2026-10-13T07:10:30');
+test('a cut in the morning also tells of who is missing in the afternoon', async () => {
+  const { reloj, como, escuelas } = await abrirPrueba('2026-10-13T07:10:30');
   const { tienda, pedir } = como('control', 'personal');
   tienda.empezoVacia = true;
-  const cortar = async () => (await pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {})).mensaje;
-  expect(await cortar()).toMatch(/ alumnos aún pueden llegar a tiempo: repite el corte a partir de las 07:11\.$/);
-  reloj.avanzar(60_000);
-  expect(await cortar()).toMatch(/ a partir de las 13:41\.$/);
-  reloj.poner('2026-10-13T13:41:00');
-  expect(await cortar()).not.toContain('repite');
+  const { mensaje } = await pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
+  expect(mensaje).toMatch(/ alumnos aún pueden llegar .*: de quien falte se avisa sin repetir el corte\.$/);
+  const deLaTarde = [...tienda.alumnos.values()].find(({ Id_Turno }) => Id_Turno === 'VES') as Alumno & Clase;
+  const [ausente, ...demas] = tienda.alumnosDe(deLaTarde) as [Alumno];
+  reloj.poner('2026-10-13T13:29:00');
+  for (const alumno of demas) registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR' });
+  const avisadasA = (hora: string) => {
+    reloj.poner(`2026-10-13T${hora}:30`);
+    return [...faltasAvisadas(escuelas.principal, reloj.hoy())];
+  };
+  expect(avisadasA('13:49')).toEqual([]);
+  expect(avisadasA('13:50')).toEqual([ausente.Id_Alumnado]);
 });
 
 test('a cut in the first minutes waits for the first roll: no family is alarmed of who sits there without a credential', async () => {
@@ -203,9 +213,7 @@ test('a cut in the first minutes waits for the first roll: no family is alarmed 
     for (const una of tienda.cuentas) if (una.portal === 'tutor' && una.persona.Id === Id) una.activada = false;
   const cortar = async () =>
     (await control.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {})).mensaje;
-  expect(await cortar()).toMatch(
-    /^2 alumnos no tienen entrada: a las 09:00 se avisa de quienes tampoco estén en clase\./,
-  );
+  expect(await cortar()).toMatch(/^No hay más alumnos .* alumnos aún pueden llegar o estar en su primera clase/);
   const leccion = tienda.semanaDe(cuenta.persona as Alumno & Clase).find(({ Dia_Semana }) => Dia_Semana === 'Martes');
   if (!leccion) throw new Error('no lesson on Tuesday');
   abrirPorCaptura(tienda, leccion, reloj.hoy(), reloj.ahora().getTime());
@@ -237,11 +245,11 @@ test('while most of a class have not passed the gate it has no network, and no f
 });
 
 test.each([
-  ['has missed him', 0, 'AUSENTE', 1],
-  ['has marked by hand who came without a phone', 1, 'PRESENTE', 0],
+  ['has missed him', 0, 'AUSENTE'],
+  ['has marked by hand who came without a phone', 1, 'PRESENTE'],
 ] as const)(
   'while the gate has no network, cuts alarm no family of whom a class that is on or over has read no code, until its teacher %s',
-  async (_, marcado, estado, porSiSolo) => {
+  async (_, marcado, estado) => {
     const { reloj, como, escuelas } = await abrirPrueba();
     const { tienda, cuenta } = como('alumno', 'alumno');
     const [ausente, sinTelefono, ...demas] = tienda.alumnosDe(cuenta.persona as Alumno & Clase) as [Alumno, Alumno];
@@ -259,8 +267,6 @@ test.each([
     guardarMarcas(tienda, leccion, reloj.hoy(), [{ alumno: [ausente, sinTelefono][marcado] as Alumno, estado }]);
     reloj.avanzar(6 * 60_000);
     escuelas.ponerAlDia();
-    expect(faltasAvisadas(tienda, reloj.hoy()).size).toBe(porSiSolo);
-    cortar();
     expect([...faltasAvisadas(tienda, reloj.hoy())]).toEqual([ausente.Id_Alumnado]);
   },
 );
@@ -316,7 +322,7 @@ test.each([
     await control.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
     expect(seAlarmo()).toBe(alarma);
     await marcar('AUSENTE');
-    reloj.avanzar(50 * 60_000);
+    reloj.poner('2026-10-13T11:15:00');
     expect(seAlarmo()).toBe(true);
   },
 );

@@ -1,18 +1,13 @@
 // Records by itself who is missing, at the gate and in class, on days on which there is school.
-import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Dia, Hora, Momento } from '../../modelo/tipos';
+import type { Alumno, Hora, Momento } from '../../modelo/tipos';
 import { dia, hora, momento, sumarDias } from '../../reloj';
 import { avisarTutores } from '../avisos/avisos';
-import { fueTrasladado } from '../personas/padron';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
-import { accesoDe, leerLista, sesionDe } from './asistencia';
 import { guardarMarcas } from './clases';
-import { corregirAcceso } from './correcciones';
 import { avisoSinEntrada, faltasAvisadas, leerAusentes } from './corte-tolerancia';
-import { tienePasado } from './historia';
-import { estaJustificado } from './justificaciones';
-import { esPresencia } from './marcas-en-clase';
+import { idClase } from './historia';
+import { faltaronSinMarca } from './marcas-en-clase';
 
 export interface Tareas {
   procesarPlantel: boolean;
@@ -48,7 +43,7 @@ const ANTERIORES: Omit<Corrida, 'FechaEjecucion' | 'TipoEjecucion'>[] = [
   { ...SIN_FALTAS, Estado: 'EN_PROCESO', DuracionMs: 0, Observaciones: '' },
 ];
 
-/** The robot's settings and its runs, the newest first. */
+/** The robot's settings, its runs, the newest first, and the absences at the gate that they have counted. */
 export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
   ajustes: {
     estadoRobot: true,
@@ -60,6 +55,7 @@ export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
     horaEjecucionDiaria: '08:00',
   } as AjustesDelRobot,
   modificado: undefined as { cuando: Momento; por: string } | undefined,
+  contadas: new Set<number>(),
   corridas: (tienda.empezoVacia ? [] : ANTERIORES).map(
     (una, lugar): Corrida => ({
       ...una,
@@ -69,39 +65,18 @@ export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
   ),
 }));
 
-/** Records who is missing at the gate. Guardians whom the office has told aren't told again. */
+/** Counts who is missing at the gate, each once a day. Guardians whom the office has told aren't told again. */
 function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): number {
   const hoy = tienda.reloj.hoy();
   const avisadas = faltasAvisadas(tienda, hoy);
-  const { falta } = leerAusentes(tienda);
-  const faltan = alumnos.filter((alumno) => !accesoDe(tienda, alumno, hoy)?.porRobot && falta(alumno));
-  const sinRegistro = faltan.filter((alumno) => !accesoDe(tienda, alumno, hoy));
-  for (const alumno of sinRegistro) corregirAcceso(tienda, alumno, hoy, 'FALTA', { porRobot: true });
-  for (const alumno of avisar ? faltan : [])
-    if (!avisadas.has(alumno.Id_Alumnado)) avisarTutores(tienda, alumno.Id_Alumnado, avisoSinEntrada(tienda, alumno));
-  return sinRegistro.length;
-}
-
-/**
- * Lists who was missing in a lesson that is over, as nobody has marked him. That holds only where those who came have their
- * marks: else the roll was not taken, waits on a phone, or names the missing alone. Nor does it say anything of who was enrolled
- * or moved that day.
- */
-export function faltaronSinMarca(tienda: Tienda, horario: HorarioClase, fecha: Dia): Alumno[] {
-  if (!sesionDe(tienda, horario, fecha)?.clase_cerrada) return [];
-  const leer = leerLista(tienda, horario, fecha);
-  const alumnos = tienda
-    .alumnosDe(tienda.asignacionDe(horario), fecha, horario.Hora_Fin)
-    .filter((alumno) => tienda.leTocaba(horario, fecha, alumno));
-  const sinMarca = alumnos.filter((alumno) => !leer(alumno));
-  const vinieron = alumnos.filter((alumno) => esPresencia(leer(alumno)));
-  if (vinieron.length < sinMarca.length) return [];
-  return sinMarca.filter(
-    (alumno) =>
-      tienePasado(tienda, alumno, fecha) &&
-      !estaJustificado(tienda, alumno, fecha) &&
-      !fueTrasladado(tienda, alumno, fecha),
-  );
+  const { contadas } = robotDe(tienda);
+  const antes = contadas.size;
+  for (const alumno of alumnos.filter(leerAusentes(tienda).falta)) {
+    contadas.add(idClase(alumno.Id_Alumnado, hoy));
+    if (avisar && !avisadas.has(alumno.Id_Alumnado))
+      avisarTutores(tienda, alumno.Id_Alumnado, avisoSinEntrada(tienda, alumno));
+  }
+  return contadas.size - antes;
 }
 
 function faltasEnClases(tienda: Tienda, avisarFamilias: boolean): number {
