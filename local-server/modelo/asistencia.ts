@@ -14,6 +14,8 @@ export interface SesionClase {
   horario: HorarioClase;
   fecha: Dia;
   hora_activacion: Hora;
+  /** When the school heard of that, in milliseconds. */
+  sabida?: number;
   /** Hour at which the lesson began that day: the timetable may have been adjusted. */
   inicio: Hora;
   clase_cerrada: boolean;

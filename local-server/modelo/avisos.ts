@@ -40,6 +40,8 @@ interface Interno {
   Id_Actividad?: number;
   /** The charge that it tells of. */
   Id_Cargo?: number;
+  /** The lesson on its day, as sessions name it, whose late opening it tells of. */
+  abierta_tarde?: number;
   /** Type and day of an earlier notice that it puts right. Who heard that one hears this, too. */
   corrige?: { tipo: string; fecha: Dia };
 }

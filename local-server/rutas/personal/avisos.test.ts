@@ -36,7 +36,7 @@ test('who has a lesson at this hour is reminded of its roll, also who has not op
   expect(await recordar()).not.toContain(Id_Profesor);
   const leccion = leccionDe(Id_Profesor);
   if (!leccion) throw new Error('no lesson of his own');
-  const { sesion } = activarClase(tienda, leccion);
+  const sesion = activarClase(tienda, leccion);
   expect(await recordar()).toContain(Id_Profesor);
   cerrarClase(tienda, leccion, sesion);
   expect(await recordar()).not.toContain(Id_Profesor);

@@ -3,7 +3,7 @@ import type { Marca } from '../../modelo/asistencia';
 import { datos } from '../../respuestas';
 import { debeCerrarse, TOLERANCIA, ultimaFecha } from '../../tienda/asistencia/activacion';
 import { leerLista, marcaDe, sesionDe } from '../../tienda/asistencia/asistencia';
-import { activarClase, cerrarClase, pasarLista } from '../../tienda/asistencia/clases';
+import { activarClase, cerrarClase, desfaseDe, pasarLista, seAbrioTarde } from '../../tienda/asistencia/clases';
 import { idClase } from '../../tienda/asistencia/historia';
 import { esPresencia } from '../../tienda/asistencia/marcas-en-clase';
 import { contarMarcas } from '../../vistas/lecciones';
@@ -17,12 +17,13 @@ export const clases: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/profesor-clases/activar', 'profesor', ({ quien, cuerpo, peticion }) => {
     const { capturada } = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
     const horario = leerHorario(tienda, quien, cuerpo.idHorarioClase);
-    const { sesion, desfase } = activarClase(tienda, horario, new Date(capturada));
+    const sesion = activarClase(tienda, horario, new Date(capturada));
+    const desfase = desfaseDe(sesion);
     return {
       ...datos({
         idClase: sesion.id_clase,
         horaActivacion: sesion.hora_activacion,
-        esRetardoDocente: desfase > TOLERANCIA,
+        esRetardoDocente: seAbrioTarde(sesion),
         esAnticipado: desfase < 0,
         minutosDesfase: desfase,
         toleranciaMinutos: TOLERANCIA,

@@ -44,6 +44,11 @@ test('the day has a lesson that is over, one that is on and one to come', async 
   expect(alumnos.some((alumno: { faltas_consecutivas: number }) => alumno.faltas_consecutivas > 1)).toBe(true);
 });
 
+const retardos = () =>
+  avisosDe(docente.tienda, servidor.como('jefatura', 'personal').cuenta).filter(
+    ({ Tipo }) => Tipo === 'DOCENTE_RETARDO',
+  );
+
 test.each([
   ['was open on a phone without a signal since the bell', `${HOY}T10:22:00`, '10:22', 0],
   ['was opened there long after the bell', `${HOY}T10:35:00`, '10:35', 1],
@@ -56,8 +61,55 @@ test.each([
   const cuerpo = { idHorarioClase, timestamp_captura, timestamp_envio };
   const { data } = await docente.pedir('POST', '/api/profesor-clases/activar', cuerpo);
   expect(data).toMatchObject({ horaActivacion, esRetardoDocente: avisos > 0 });
-  const suyos = avisosDe(docente.tienda, servidor.como('jefatura', 'personal').cuenta);
-  expect(suyos.filter(({ Tipo }) => Tipo === 'DOCENTE_RETARDO')).toHaveLength(avisos);
+  expect(retardos()).toHaveLength(avisos);
+});
+
+const abrirSinRed = (id_horario_clase: number, hora: string) =>
+  docente.pedir('POST', `${API}/registrar-masivo`, {
+    id_horario_clase,
+    fecha: HOY,
+    asistencias: [],
+    es_captura_offline: true,
+    timestamp_captura: Date.parse(`${HOY}T${hora}:00`),
+  });
+
+test.each<[string, antes: (id: number) => Promise<unknown>, llega: string]>([
+  ['nothing else has come', async () => {}, '10:45'],
+  ['a first mark has come before it', (id) => telefono(0).marcar(id, 'PRESENTE'), '10:45'],
+  [
+    'another device of hers had it open later',
+    (id) => docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: id }),
+    '10:45',
+  ],
+  ['the lesson is over', async () => {}, '11:30'],
+  ['it is the next day', async () => {}, '23:59'],
+])('a class opened without a signal at 10:21 was given from then on, also where %s', async (_, antes, llega) => {
+  docente.tienda.empezoVacia = true;
+  const [, { Id_Horario_Clase: id, Total_Alumnos }] = await clasesDelDia();
+  servidor.reloj.poner(`${HOY}T${llega}:00`);
+  await antes(id);
+  servidor.reloj.avanzar(MINUTO);
+  docente = servidor.como('docente', 'profesor'); // the next day's session
+  await abrirSinRed(id, '10:21');
+  expect(await estadoDe(id, HOY)).toMatchObject({ clase_activa: true, hora_activacion: '10:21' });
+  expect(retardos()).toEqual([]);
+  await telefono(0).marcar(id, 'PRESENTE', Date.parse(`${HOY}T10:22:00`), 0, HOY);
+  const sigue = llega < '11:15';
+  expect(await estadoDe(id, HOY)).toMatchObject({ clase_activa: sigue, hora_activacion: '10:21' });
+  const cierres = avisosDe(docente.tienda, docente.cuenta).filter(({ Tipo }) => Tipo === 'CLASE_CERRADA_AUTO');
+  const texto = expect.stringContaining(`${Total_Alumnos - 1} alumnos quedaron sin marca`);
+  expect(cierres).toEqual(llega === '11:30' ? [expect.objectContaining({ Mensaje: texto })] : []);
+});
+
+test('a late opening that comes late is told, once, and one that was closed meanwhile stays closed', async () => {
+  const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+  servidor.reloj.poner(`${HOY}T10:50:00`);
+  for (const hora of ['10:45', '10:45', '10:40']) await abrirSinRed(id, hora);
+  expect(retardos()).toMatchObject([{ Mensaje: expect.stringContaining('20 min después') }]);
+  await docente.pedir('POST', '/api/profesor-clases/cerrar', { idClase: id, idHorarioClase: id });
+  await abrirSinRed(id, '10:21');
+  expect(await estadoDe(id)).toMatchObject({ motivo_bloqueo: 'CERRADA', hora_activacion: '10:21' });
+  expect(retardos()).toEqual([]);
 });
 
 test('a subject allows absences by the number of its lessons', async () => {
@@ -100,7 +152,8 @@ test('a lesson goes through its states as the clock moves', async () => {
   expect(await estadoDe(id)).toMatchObject({ clase_activa: true });
   alas('11:15');
   expect(await estadoDe(id)).toMatchObject({ clase_activa: false, motivo_bloqueo: 'CERRADA_AUTO' });
-  expect((await activar()).success).toBe(true);
+  expect((await activar()).data).toMatchObject({ esRetardoDocente: false }); // the roll was taken on paper
+  expect(retardos()).toMatchObject([{ Mensaje: expect.stringContaining('15 min después') }]);
   alas('11:40');
   expect(await estadoDe(id)).toMatchObject({ clase_activa: true, hora_activacion: '11:15' });
   await docente.pedir('POST', '/api/profesor-clases/cerrar', { idClase: 1, idHorarioClase: id });
@@ -437,18 +490,6 @@ test.each([
     expect((await lista(id)).alumnos[0].estado_actual).toBe('PRESENTE');
   },
 );
-
-test('a roll taken without a network has opened its lesson at that time, and the lesson can be closed', async () => {
-  const [, { Id_Horario_Clase: id }] = await clasesDelDia();
-  const timestamp_captura = servidor.reloj.ahora().getTime();
-  servidor.reloj.avanzar(30 * 60_000);
-  const asistencias = [{ id_alumnado: (await lista(id)).alumnos[0].Id_Alumnado, estado: 'PRESENTE' }];
-  const lote = { id_horario_clase: id, fecha: HOY, asistencias, es_captura_offline: true, timestamp_captura };
-  await docente.pedir('POST', `${API}/registrar-masivo`, lote);
-  expect(await estadoDe(id)).toMatchObject({ clase_activa: true, hora_activacion: '10:20' });
-  await docente.pedir('POST', '/api/profesor-clases/cerrar', { idClase: id, idHorarioClase: id });
-  expect(await estadoDe(id)).toMatchObject({ clase_cerrada: true });
-});
 
 test('a batch with a student of another class is refused whole, with his name', async () => {
   const [, { Id_Horario_Clase: id }] = await clasesDelDia();

@@ -10,7 +10,7 @@ import { ultimaFecha } from '../../tienda/asistencia/activacion';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
 import { decidirAvisos } from '../../tienda/asistencia/avisos-de-clase';
 import type { Captura } from '../../tienda/asistencia/capturas';
-import { abrirPorCaptura, type MarcaNueva, pasarLista } from '../../tienda/asistencia/clases';
+import { abrirPorCaptura, avisarRetardo, type MarcaNueva, pasarLista } from '../../tienda/asistencia/clases';
 import { estaJustificado } from '../../tienda/asistencia/justificaciones';
 import { registrarPresencia, salirDelAula, volverAlAula } from '../../tienda/asistencia/movimientos';
 import { canalizar } from '../../tienda/riesgo/intervenciones';
@@ -163,10 +163,15 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
       ...leerMarca(tienda, horario, fecha, entrada),
       ...leerCaptura({ tienda, sesiones }, { cuerpo, peticion }, entrada),
     }));
-    if (espero || fecha < tienda.reloj.hoy()) abrirPorCaptura(tienda, horario, fecha, hecha.capturada, !espero);
+    const [esDeHoy, esApertura] = [fecha === tienda.reloj.hoy(), espero && !marcas.length];
+    if (espero || marcas.length) {
+      const desde = Math.min(hecha.capturada, ...marcas.map(({ capturada }) => capturada));
+      const sesion = abrirPorCaptura(tienda, horario, fecha, desde, !espero && !esDeHoy);
+      if (esApertura) avisarRetardo(tienda, sesion);
+    }
     const avisarFamilias = Boolean(cuerpo.notificar_tutores);
     const vigentes = pasarLista(tienda, horario, fecha, marcas, { avisarFamilias });
-    if (fecha === tienda.reloj.hoy() && (avisarFamilias || !marcas.length))
+    if (esDeHoy && !esApertura && (avisarFamilias || !marcas.length))
       decidirAvisos(tienda, horario, fecha, avisarFamilias);
     return {
       ...datos({ marcas_vigentes: vigentes.map(vistaMarca) }),

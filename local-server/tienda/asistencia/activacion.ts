@@ -27,11 +27,18 @@ export const minutosDesdeInicio = (
 const minutosDesdeFin = (tienda: Tienda, { Hora_Fin }: HorarioClase) =>
   minutosDe(hora(tienda.reloj.ahora())) - minutosDe(Hora_Fin);
 
-/** Tells whether a lesson that nobody has closed ends now. One opened after its end stays open for the day. */
-export function debeCerrarse(tienda: Tienda, horario: HorarioClase, { fecha, hora_activacion }: SesionClase): boolean {
-  if (fecha < tienda.reloj.hoy()) return true;
+/**
+ * Tells whether a lesson that nobody has closed ends now. One opened after its end stays open for the day. Where the school hears of it
+ * only then, its marks are still on their way.
+ */
+export function debeCerrarse(tienda: Tienda, horario: HorarioClase, sesion: SesionClase): boolean {
+  const { id_clase, fecha, hora_activacion, sabida = 0 } = sesion;
+  const ahora = tienda.reloj.ahora().getTime();
   const cierre = fechaDe(fecha, horario.Hora_Fin).getTime() + CIERRE * 60_000;
-  return tienda.reloj.ahora().getTime() >= cierre && minutosDe(hora_activacion) < minutosDe(horario.Hora_Fin) + CIERRE;
+  if (sabida >= cierre && ahora < sabida + CIERRE * 60_000 && !tienda.marcas.has(id_clase)) return false;
+  return (
+    fecha < tienda.reloj.hoy() || (ahora >= cierre && minutosDe(hora_activacion) < minutosDe(horario.Hora_Fin) + CIERRE)
+  );
 }
 
 type Motivo = 'ANTICIPADO' | 'EXPIRADO' | 'FECHA_DISTINTA' | 'CERRADA' | 'CERRADA_AUTO';

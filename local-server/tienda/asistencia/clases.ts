@@ -1,12 +1,13 @@
 import { contar } from '../../../src/runtime/formato/texto';
 import type { EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
+import type { Aviso } from '../../modelo/avisos';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
-import { fechaDe, hora } from '../../reloj';
+import { dia, fechaDe, hora, minutosDe } from '../../reloj';
 import { Rechazo } from '../../respuestas';
-import { archivarAviso } from '../avisos/avisos';
+import { archivarAviso, retirarAvisos } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
-import { debeCerrarse, estadoActivacion, minutosDesdeInicio, TOLERANCIA } from './activacion';
+import { debeCerrarse, estadoActivacion, TOLERANCIA } from './activacion';
 import { anunciarAsistencia, anunciarClase } from './anuncios';
 import { leerLista, marcaDe, sesionDe } from './asistencia';
 import { anotarCambios, avisarDeReconocido, enClase } from './avisos-de-clase';
@@ -15,39 +16,38 @@ import { ausentesEnPlantel } from './evasion';
 import { idClase } from './historia';
 import { esPresencia } from './marcas-en-clase';
 
-/**
- * Opens today's lesson, as of the moment at which its teacher did so without a network. Opening an open one again changes
- * nothing.
- */
-export function activarClase(tienda: Tienda, horario: HorarioClase, momento = tienda.reloj.ahora()) {
+/** Opens today's lesson, as of the moment at which its teacher did so. */
+export function activarClase(tienda: Tienda, horario: HorarioClase, momento = tienda.reloj.ahora()): SesionClase {
   const fecha = tienda.reloj.hoy();
-  const abierta = sesionDe(tienda, horario, fecha);
-  const desfase = minutosDesdeInicio(tienda, horario, momento);
-  if (abierta && !abierta.clase_cerrada) return { sesion: abierta, desfase };
-
   const { motivo_bloqueo, mensaje_estado } = estadoActivacion(tienda, horario, fecha);
   // The teacher who comes after the end, or after the lesson closed by itself, still takes the roll.
-  const tardia = motivo_bloqueo === 'EXPIRADO' || motivo_bloqueo === 'CERRADA_AUTO';
-  if (motivo_bloqueo && !tardia) throw new Rechazo('CONFLICTO', mensaje_estado);
-
-  const sesion = abrir(tienda, horario, fecha, momento);
-  anunciarClase(tienda, 'clase_activada', horario);
-  if (desfase > TOLERANCIA) avisarRetardo(tienda, horario, desfase);
-  return { sesion, desfase };
+  if (motivo_bloqueo === 'CERRADA_AUTO') return abrir(tienda, horario, fecha, momento);
+  if (motivo_bloqueo && motivo_bloqueo !== 'EXPIRADO') throw new Rechazo('CONFLICTO', mensaje_estado);
+  const sesion = abrirPorCaptura(tienda, horario, fecha, momento.getTime());
+  avisarRetardo(tienda, sesion);
+  return sesion;
 }
 
 /**
- * Opens the lesson of a roll that was taken without a network, as of that hour. One that comes from paper on a later day is closed
- * already: it is entered bit by bit, and closing it at its first marks would report students who were there.
+ * Opens a lesson as of the moment at which its teacher did so, or made its first mark. Of several the earliest counts: what was done
+ * without a network comes later. A roll that comes from paper on a later day is closed already: it is entered bit by bit, and closing
+ * it at its first marks would report students who were there.
  */
-export function abrirPorCaptura(tienda: Tienda, horario: HorarioClase, fecha: Dia, capturada: number, cerrada = false) {
-  if (sesionDe(tienda, horario, fecha)) return;
-  const sesion = abrir(tienda, horario, fecha, new Date(capturada));
-  Object.assign(sesion, { clase_cerrada: cerrada, es_cierre_automatico: cerrada });
-  if (fecha === tienda.reloj.hoy()) anunciarClase(tienda, 'clase_activada', horario);
+export function abrirPorCaptura(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  capturada: number,
+  cerrada = false,
+): SesionClase {
+  const momento = new Date(capturada);
+  const sesion = sesionDe(tienda, horario, fecha);
+  if (!sesion) return abrir(tienda, horario, fecha, momento, cerrada);
+  if (dia(momento) === fecha && hora(momento) < sesion.hora_activacion) sesion.hora_activacion = hora(momento);
+  return sesion;
 }
 
-function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia, momento: Date): SesionClase {
+function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia, momento: Date, cerrada = false): SesionClase {
   const id_clase = idClase(horario.Id_Horario_Clase, fecha);
   const sesion: SesionClase = {
     id_clase,
@@ -55,19 +55,35 @@ function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia, momento: Date)
     horario,
     fecha,
     hora_activacion: hora(momento),
+    sabida: tienda.reloj.ahora().getTime(),
     inicio: horario.Hora_Inicio,
-    clase_cerrada: false,
-    es_cierre_automatico: false,
+    clase_cerrada: cerrada,
+    es_cierre_automatico: cerrada,
     simulada: false,
   };
   tienda.sesiones.set(id_clase, sesion);
+  if (fecha === tienda.reloj.hoy()) anunciarClase(tienda, 'clase_activada', horario);
   return sesion;
 }
 
-function avisarRetardo(tienda: Tienda, horario: HorarioClase, minutos: number) {
+/** Gives the minutes between a lesson's beginning and its opening. */
+export const desfaseDe = ({ hora_activacion, inicio }: SesionClase): number =>
+  minutosDe(hora_activacion) - minutosDe(inicio);
+
+/** Tells whether a teacher came late to his lesson. Who opens it after its end has taken the roll on paper. */
+export const seAbrioTarde = (sesion: SesionClase): boolean =>
+  desfaseDe(sesion) > TOLERANCIA && sesion.hora_activacion < sesion.horario.Hora_Fin;
+
+/** Tells the head of teachers of a lesson that was opened late, and takes that back where it wasn't after all. */
+export function avisarRetardo(tienda: Tienda, sesion: SesionClase): void {
+  const { id_clase, horario, fecha } = sesion;
   const { Id_Profesor, Id_Materia } = tienda.asignacionDe(horario);
   const profesor = tienda.profesores.get(Id_Profesor)?.Nombre_Completo ?? '';
-  const materia = tienda.materiaDe(Id_Materia);
+  const Mensaje = `${profesor} activó ${enClase(tienda, horario, fecha)} ${desfaseDe(sesion)} min después de su inicio.`;
+  const tarde = seAbrioTarde(sesion);
+  const deEsta = ({ interno }: Aviso) => interno?.abierta_tarde === id_clase;
+  retirarAvisos(tienda, (aviso) => deEsta(aviso) && !(tarde && aviso.Mensaje === Mensaje));
+  if (!tarde || tienda.avisos.some(deEsta)) return;
   tienda.eventos.enviar('alerta_docente_retardo', { idProfesor: Id_Profesor }, { escuela: tienda.escuela.id });
   archivarAviso(
     tienda,
@@ -75,10 +91,11 @@ function avisarRetardo(tienda: Tienda, horario: HorarioClase, minutos: number) {
     {
       Tipo: 'DOCENTE_RETARDO',
       Titulo: 'Activación de clase con retardo',
-      Mensaje: `${profesor} activó ${materia} ${minutos} min después de su inicio.`,
+      Mensaje,
       Prioridad: 'high',
       Id_Materia,
       Id_Profesor,
+      interno: { abierta_tarde: id_clase },
     },
   );
 }
