@@ -36,6 +36,8 @@ export interface Marca {
   desfase?: number;
   /** That device, where its requests name it. */
   equipo?: string;
+  /** Families are to hear of it. */
+  seCuenta?: boolean;
   /** The lesson whose mark was copied here. */
   copiadaDe?: number;
   /** The mark that a student who is out on a pass had in the room. */

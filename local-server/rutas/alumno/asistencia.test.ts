@@ -63,7 +63,8 @@ test("a class's code sends nobody home", async () => {
 test.each([
   ['nobody has read it before', 0, 'A_TIEMPO'],
   ['the teacher has marked two without a phone', 2, 'A_TIEMPO'],
-  ['half of the class has been there since the bell', 20, 'RETARDO'],
+  ['the radar has heard half of the class', 14, 'A_TIEMPO'],
+  ['nearly all have been there since the bell', 22, 'RETARDO'],
 ] as const)(
   'who reads the code twelve minutes after the bell, when %s: %i, then %s',
   async (_, cuantos, estadoHorario) => {

@@ -8,7 +8,7 @@ import { datos, exito, Rechazo } from '../../respuestas';
 import { registrarAcceso } from '../../tienda/asistencia/accesos';
 import { ultimaFecha } from '../../tienda/asistencia/activacion';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
-import { decidirAvisos } from '../../tienda/asistencia/avisos-de-clase';
+import { anotarCambio } from '../../tienda/asistencia/avisos-de-clase';
 import type { Captura } from '../../tienda/asistencia/capturas';
 import { abrirPorCaptura, avisarRetardo, type MarcaNueva, pasarLista } from '../../tienda/asistencia/clases';
 import { estaJustificado } from '../../tienda/asistencia/justificaciones';
@@ -170,9 +170,10 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
       if (esApertura) avisarRetardo(tienda, sesion);
     }
     const avisarFamilias = Boolean(cuerpo.notificar_tutores);
-    const vigentes = pasarLista(tienda, horario, fecha, marcas, { avisarFamilias });
+    const vigentes = pasarLista(tienda, horario, fecha, marcas, { avisarFamilias: avisarFamilias && !esDeHoy });
+    // On its own day a lesson is told of as a whole: also of what was saved before.
     if (esDeHoy && !esApertura && (avisarFamilias || !marcas.length))
-      decidirAvisos(tienda, horario, fecha, avisarFamilias);
+      anotarCambio(tienda, horario, fecha, avisarFamilias);
     return {
       ...datos({ marcas_vigentes: vigentes.map(vistaMarca) }),
       message: vigentes.length

@@ -10,11 +10,11 @@ import type { Tienda } from '../tienda';
 import { debeCerrarse, estadoActivacion, TOLERANCIA } from './activacion';
 import { anunciarAsistencia, anunciarClase } from './anuncios';
 import { leerLista, marcaDe, sesionDe } from './asistencia';
-import { anotarCambios, avisarDeReconocido, enClase } from './avisos-de-clase';
+import { anotarCambio, avisarDeReconocido } from './avisos-de-clase';
 import { type Captura, esAnterior } from './capturas';
 import { ausentesEnPlantel } from './evasion';
 import { idClase } from './historia';
-import { esPresencia } from './marcas-en-clase';
+import { enClase, esPresencia } from './marcas-en-clase';
 
 /** Opens today's lesson, as of the moment at which its teacher did so. */
 export function activarClase(tienda: Tienda, horario: HorarioClase, momento = tienda.reloj.ahora()): SesionClase {
@@ -224,7 +224,7 @@ export function guardarMarcas(
   const hechas = tienda.marcas.get(id) ?? new Map<number, Marca>();
   tienda.marcas.set(id, hechas);
   const ahora = tienda.reloj.ahora().getTime();
-  const cambiados: Alumno[] = [];
+  let haCambiado = false;
   for (const {
     alumno,
     estado,
@@ -236,7 +236,7 @@ export function guardarMarcas(
     copiadaDe,
   } of nuevas) {
     const anterior = marcaDe(tienda, horario, fecha, alumno) ?? undefined;
-    if (anterior?.Estado_Asistencia !== estado) cambiados.push(alumno);
+    if (anterior?.Estado_Asistencia !== estado) haCambiado = true;
     const marca: Marca = {
       Id_Alumnado: alumno.Id_Alumnado,
       Estado_Asistencia: estado,
@@ -247,6 +247,7 @@ export function guardarMarcas(
       capturada,
       desfase,
       equipo,
+      seCuenta: avisarFamilias,
       copiadaDe,
       enAula: estado === 'EN_PAUSA' ? (anterior?.enAula ?? anterior) : undefined,
     };
@@ -255,7 +256,7 @@ export function guardarMarcas(
     if (anterior?.Estado_Asistencia === 'AUSENTE' && esPresencia(estado))
       corregirCopias(tienda, horario, fecha, alumno);
   }
-  anotarCambios(tienda, horario, fecha, cambiados, avisarFamilias);
+  if (haCambiado) anotarCambio(tienda, horario, fecha);
   anunciarClase(tienda, 'asistencia_guardada', horario, { fecha });
 }
 
@@ -272,5 +273,5 @@ function corregirCopias(tienda: Tienda, { Id_Horario_Clase }: HorarioClase, fech
 /** Marks a student who was recognised in the room, by a code or by his phone. */
 export function marcarReconocido(tienda: Tienda, horario: HorarioClase, fecha: Dia, marca: MarcaNueva) {
   guardarMarcas(tienda, horario, fecha, [marca]);
-  avisarDeReconocido(tienda, horario, fecha, marca.alumno, marca.estado);
+  avisarDeReconocido(tienda, { horario, fecha, ...marca });
 }

@@ -3,13 +3,12 @@ import type { HorarioPlantel } from '../../modelo/horarios';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
 import { dia, hora } from '../../reloj';
 import { Rechazo } from '../../respuestas';
-import { avisarTutores } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
-import { avisoSinEntrada, corregirSinEntrada, leyeronDeSuEntrada } from './corte-tolerancia';
+import { contarCambios } from './corte-tolerancia';
 import { anotarHecho, ultimoHecho } from './hechos';
 import { jornadaDe } from './jornada';
-import { clasesQueLoTuvieron } from './marcas-en-clase';
+import { leerDiaEnClase, loTuvo } from './marcas-en-clase';
 import { terminoSuJornada } from './registros';
 
 function exigirSinJustificar(alumno: Alumno, acceso: Acceso | null) {
@@ -22,27 +21,19 @@ export function corregirAcceso(tienda: Tienda, alumno: Alumno, fecha: Dia, tipo:
   const plantel = tienda.plantelDeLaManana(alumno, fecha);
   if (fecha > tienda.reloj.hoy()) throw new Rechazo('CONFLICTO', 'Ese día aún no llega.');
   if (!plantel) throw new Rechazo('CONFLICTO', `${alumno.Nombre_Completo} no tuvo clases ese día.`);
-  const anterior = accesoDe(tienda, alumno, fecha);
-  exigirSinJustificar(alumno, anterior);
+  exigirSinJustificar(alumno, accesoDe(tienda, alumno, fecha));
   if (ultimoHecho(tienda, alumno, fecha)?.tipo === tipo) return;
   const cuando = tipo === 'ASISTENCIA' ? llegadaSupuesta(tienda, alumno, fecha, plantel) : hora(tienda.reloj.ahora());
   anotarHecho(tienda, alumno, { tipo, momento: `${fecha}T${cuando}:00`, metodo: 'MANUAL', minutos: 0 });
-  if (tipo === 'ASISTENCIA' && !anterior?.Hora_ingreso) corregirSinEntrada(tienda, alumno, fecha);
-  if (tipo === 'FALTA' && anterior?.Hora_ingreso && fecha === tienda.reloj.hoy()) desmentirEntrada(tienda, alumno);
+  contarCambios(tienda, fecha, [alumno]);
 }
 
 /** Gives the hour at which a student came whom the gate has missed: he may have been there long before the office learns of it. */
 function llegadaSupuesta(tienda: Tienda, alumno: Alumno, fecha: Dia, { Hra_Entrada }: HorarioPlantel): Hora {
   const ahora = tienda.reloj.ahora();
-  const [clase] = clasesQueLoTuvieron(tienda, alumno, fecha);
+  const clase = leerDiaEnClase(tienda, fecha)(alumno).find(loTuvo);
   const llegaAhora = fecha === dia(ahora) && !terminoSuJornada(tienda, alumno, ahora);
-  return clase?.Hora_Inicio ?? (llegaAhora ? hora(ahora) : Hra_Entrada);
-}
-
-/** Has guardians hear at once that a student is missing today, if they had read that he came. */
-function desmentirEntrada(tienda: Tienda, alumno: Alumno): void {
-  if (leyeronDeSuEntrada(tienda, alumno, tienda.reloj.hoy()))
-    avisarTutores(tienda, alumno.Id_Alumnado, { ...avisoSinEntrada(tienda, alumno), Titulo: 'Asistencia corregida' });
+  return clase?.horario.Hora_Inicio ?? (llegaAhora ? hora(ahora) : Hra_Entrada);
 }
 
 /**
@@ -60,9 +51,7 @@ export function quitarAsistencia(tienda: Tienda, alumno: Alumno, fecha: Dia): vo
 
 /** Deletes a student's day at the gate: the office's own last word, or else all that is known of it. */
 export function borrarAcceso(tienda: Tienda, alumno: Alumno, fecha: Dia): void {
-  const anterior = accesoDe(tienda, alumno, fecha);
-  exigirSinJustificar(alumno, anterior);
-  const eraSuPalabra = ultimoHecho(tienda, alumno, fecha)?.tipo === 'ASISTENCIA';
+  exigirSinJustificar(alumno, accesoDe(tienda, alumno, fecha));
   anotarHecho(tienda, alumno, { tipo: 'BORRADO', momento: `${fecha}T00:00:00`, metodo: 'MANUAL', minutos: 0 });
-  if (eraSuPalabra && fecha === tienda.reloj.hoy()) desmentirEntrada(tienda, alumno);
+  contarCambios(tienda, fecha, [alumno]);
 }

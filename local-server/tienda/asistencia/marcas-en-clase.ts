@@ -1,4 +1,5 @@
 import { agrupar } from '../../../src/runtime/agrupar';
+import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { EstadoMarca, Marca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import { type Alumno, type Clase, claveDeClase, type Dia, type Hora } from '../../modelo/tipos';
@@ -26,6 +27,9 @@ const PRESENCIAS: (EstadoMarca | null | undefined)[] = ['PRESENTE', 'RETARDO', '
 export const esPresencia = (estado: EstadoMarca | null | undefined): estado is EstadoMarca =>
   PRESENCIAS.includes(estado);
 
+/** Tells whether a lesson had the student. */
+export const loTuvo = ({ estado }: Pick<MarcaEnClase, 'estado'>): boolean => esPresencia(estado);
+
 /** Minutes that a roll has to rest: slips are corrected sooner. */
 export const REPOSO = 5;
 
@@ -33,7 +37,7 @@ export const REPOSO = 5;
  * Reads the rolls of a day: a student's marks in his lessons, the first one first, or those alone that were over by an hour. A mark
  * counts once its lesson is over, and one of presence as soon as it rests.
  */
-export function leerDiaEnClase(tienda: Tienda, fecha: Dia): (alumno: Alumno, hasta?: Hora) => EstadoMarca[] {
+export function leerDiaEnClase(tienda: Tienda, fecha: Dia): (alumno: Alumno, hasta?: Hora) => MarcaEnClase[] {
   const dia = diaSemana(fecha);
   const reposa = hora(new Date(tienda.reloj.ahora().getTime() - REPOSO * 60_000));
   const conLista = [...tienda.horariosClase.values()].filter(
@@ -48,9 +52,9 @@ export function leerDiaEnClase(tienda: Tienda, fecha: Dia): (alumno: Alumno, has
       .sort(porHora)
       .flatMap((horario) => {
         const marca = marcaDe(tienda, horario, fecha, alumno);
-        if (!marca || (siguen.has(horario) && !(esPresencia(marca.Estado_Asistencia) && marca.hora <= reposa)))
-          return [];
-        return marca.Estado_Asistencia;
+        const estado = marca?.Estado_Asistencia;
+        const cuenta = !siguen.has(horario) || (esPresencia(estado) && marca && marca.hora <= reposa);
+        return estado && cuenta ? { horario, alumno, fecha, estado } : [];
       });
 }
 
@@ -58,20 +62,22 @@ export function leerDiaEnClase(tienda: Tienda, fecha: Dia): (alumno: Alumno, has
  * Tells by a day's marks whether the student came: most of the lessons had him, or half of them and the last one. A single one
  * may have marked everybody as present. Without a mark of him they tell nothing.
  */
-export function vinoSegunSusClases(marcas: EstadoMarca[]): boolean | undefined {
-  const presencias = marcas.filter(esPresencia).length;
-  const ausencias = marcas.filter((estado) => estado === 'AUSENTE').length;
+export function vinoSegunSusClases(marcas: Pick<MarcaEnClase, 'estado'>[]): boolean | undefined {
+  const presencias = marcas.filter(loTuvo).length;
+  const ausencias = marcas.filter(({ estado }) => estado === 'AUSENTE').length;
   if (!presencias && !ausencias) return undefined;
-  return presencias > ausencias || (presencias === ausencias && esPresencia(marcas.at(-1)));
+  return presencias > ausencias || (presencias === ausencias && esPresencia(marcas.at(-1)?.estado));
 }
 
 /**
  * Tells the same of an excused day, on which absences read as excused: the letter may be for one lesson. Whoever is ill at home may
  * have one hasty mark.
  */
-export function vinoAunqueJustificado(marcas: EstadoMarca[]): boolean {
-  const sinJustificar = marcas.map((estado) => (estado === 'JUSTIFICADO' ? 'AUSENTE' : estado));
-  return marcas.filter(esPresencia).length > 1 && vinoSegunSusClases(sinJustificar) === true;
+export function vinoAunqueJustificado(marcas: MarcaEnClase[]): boolean {
+  const sinJustificar = marcas.map(
+    ({ estado }) => ({ estado: estado === 'JUSTIFICADO' ? 'AUSENTE' : estado }) as const,
+  );
+  return marcas.filter(loTuvo).length > 1 && vinoSegunSusClases(sinJustificar) === true;
 }
 
 /**
@@ -152,8 +158,6 @@ export function marcasEnClase(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]):
   return marcas;
 }
 
-/** Lists the day's lessons that had the student, the first one first. */
-export const clasesQueLoTuvieron = (tienda: Tienda, alumno: Alumno, fecha: Dia): HorarioClase[] =>
-  marcasEnClase(tienda, [alumno], [fecha])
-    .flatMap(({ horario, estado }) => (esPresencia(estado) ? horario : []))
-    .sort(porHora);
+/** Names a lesson by its subject, day and hour: people may read of it on another day. */
+export const enClase = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
+  `${tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia)} (${escribirDiaYMes(fecha)}, ${horario.Hora_Inicio})`;

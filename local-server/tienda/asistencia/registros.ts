@@ -11,7 +11,7 @@ import { accesoDe, marcaDe, sesionDe } from './asistencia';
 import { captura } from './capturas';
 import { marcarReconocido } from './clases';
 import { anotarHecho, ultimoHecho } from './hechos';
-import { esPresencia, leerDiaEnClase } from './marcas-en-clase';
+import { esPresencia, leerDiaEnClase, loTuvo } from './marcas-en-clase';
 
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
 type Modo = RegistroQr['Modo'];
@@ -46,10 +46,10 @@ function anotar(
 
 const asistio = (marca: Marca | null): boolean => esPresencia(marca?.Estado_Asistencia);
 
-/**
- * Tells whether a student who reads a lesson's code comes late: half of the class has been there for ten minutes. The code may be
- * projected long after the bell.
- */
+/** The part of a class that has to be there already for its code to tell who is late: it may be projected long after the bell. */
+const CASI_TODOS = 0.75;
+
+/** Tells whether a student who reads a lesson's code comes late: nearly all others have been there for ten minutes. */
 function llegaTarde(tienda: Tienda, horario: HorarioClase, leido: Date): boolean {
   const limite = horaDe(minutosDe(hora(leido)) - TOLERANCIA);
   if (limite <= horario.Hora_Inicio) return false;
@@ -58,7 +58,7 @@ function llegaTarde(tienda: Tienda, horario: HorarioClase, leido: Date): boolean
     const marca = marcaDe(tienda, horario, dia(leido), alumno);
     return asistio(marca) && (marca?.hora ?? '') < limite;
   });
-  return estaban.length >= grupo.length / 2;
+  return estaban.length >= grupo.length * CASI_TODOS;
 }
 
 /** Checks in a student who reads a lesson's code. He is at school, then. */
@@ -99,7 +99,7 @@ export function terminoSuJornada(tienda: Tienda, alumno: Alumno, ahora: Date, cu
 function saleSinEntrada(tienda: Tienda, alumno: Alumno, ahora: Date): boolean {
   if (!terminoSuJornada(tienda, alumno, ahora)) return false;
   const marcas = leerDiaEnClase(tienda, dia(ahora))(alumno);
-  return marcas.length < 2 || marcas.some(esPresencia);
+  return marcas.length < 2 || marcas.some(loTuvo);
 }
 
 const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {

@@ -5,15 +5,21 @@ import { abrirPrueba } from '../../servidor-de-prueba';
 import { avisosDe } from '../avisos/avisos';
 import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import { asignarClase, inscribir } from '../personas/padron';
+import type { Tienda } from '../tienda';
 import { registrarAcceso } from './accesos';
 import { marcaDe } from './asistencia';
 import { avisarDeClasesTerminadas } from './avisos-de-clase';
+import { loQueSaben } from './avisos-del-dia';
 import { abrirPorCaptura, activarClase, guardarMarcas } from './clases';
-import { cortarTolerancia, faltasAvisadas } from './corte-tolerancia';
+import { cortarTolerancia } from './corte-tolerancia';
 import { jornadaDe } from './jornada';
 import { registrarJustificacion } from './justificaciones';
 import { registrarEnClase } from './registros';
 import { ejecutarSiToca, robotDe } from './robot';
+
+/** Lists whose guardians know that they are missing today. */
+const faltasAvisadas = (tienda: Tienda) =>
+  [...loQueSaben(tienda, tienda.reloj.hoy())].flatMap(([id, estado]) => (estado === 'FALTA' ? id : []));
 
 const TAREAS = { procesarPlantel: true, procesarClases: true, enviarNotificaciones: true };
 
@@ -72,7 +78,7 @@ test('whom his last class had comes without a credential: he came, and no family
     await marcar(clases[1], estado);
     await admin.pedir('POST', '/api/robot-faltas/run', TAREAS);
     await admin.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
-    return faltasAvisadas(escuelas.principal, reloj.hoy()).has(Id_Alumnado);
+    return faltasAvisadas(escuelas.principal).includes(Id_Alumnado);
   };
   await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: clases[1].Id_Horario_Clase });
   reloj.avanzar(50 * 60_000); // it is over, and its roll still open
@@ -80,7 +86,7 @@ test('whom his last class had comes without a credential: he came, and no family
   const suDia = () => jornadaDe(escuelas.principal, cuenta.persona as Alumno, reloj.hoy())?.estado;
   expect([await alarmas('PRESENTE'), suDia()]).toEqual([false, 'ASISTENCIA']);
   expect([await alarmas('AUSENTE'), suDia()]).toEqual([true, 'FALTA']);
-  expect([await alarmas('RETARDO'), suDia()]).toEqual([true, 'ASISTENCIA']); // the robot has recorded him since
+  expect([await alarmas('RETARDO'), suDia()]).toEqual([false, 'ASISTENCIA']); // they have heard that, too
   await admin.pedir('POST', '/api/asistencia-plantel/marcar-falta', { idAlumno: Id_Alumnado, fecha: reloj.hoy() });
   expect(suDia()).toBe('FALTA');
 });
@@ -142,7 +148,7 @@ test('of a missing child family and offices read what else the school knows: who
     Usuario_Registro: alumno.Nombre_Completo,
   });
   expect(leen()).toEqual([
-    expect.stringMatching(/ es la de .+ \(08:40\)\. Su justificante está en revisión\./),
+    expect.stringMatching(/ es la de .+, 08:40\)\. Su justificante está en revisión\./),
     expect.stringMatching(/no tiene registro de entrada\. Su justificante espera dictamen\.$/),
   ]);
 });
@@ -179,7 +185,7 @@ test.each([
     expect(oyen()).toEqual([false, false]);
     await terminar(clases[1], ['AUSENTE', 'PRESENTE'], 50);
     expect(oyen()).toEqual([true, false]);
-    expect(ids.map((id) => faltasAvisadas(escuelas.principal, reloj.hoy()).has(id))).toEqual([true, antes]);
+    expect(ids.map((id) => faltasAvisadas(escuelas.principal).includes(id))).toEqual([true, false]);
   },
 );
 
@@ -195,7 +201,7 @@ test('a cut in the morning also tells of who is missing in the afternoon', async
   for (const alumno of demas) registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR' });
   const avisadasA = (hora: string) => {
     reloj.poner(`2026-10-13T${hora}:30`);
-    return [...faltasAvisadas(escuelas.principal, reloj.hoy())];
+    return faltasAvisadas(escuelas.principal);
   };
   expect(avisadasA('13:49')).toEqual([]);
   expect(avisadasA('13:50')).toEqual([ausente.Id_Alumnado]);
@@ -218,7 +224,7 @@ test('a cut in the first minutes waits for the first roll: no family is alarmed 
   if (!leccion) throw new Error('no lesson on Tuesday');
   abrirPorCaptura(tienda, leccion, reloj.hoy(), reloj.ahora().getTime());
   guardarMarcas(tienda, leccion, reloj.hoy(), [{ alumno: olvido, estado: 'PRESENTE' }]);
-  const avisadas = () => [...faltasAvisadas(escuelas.principal, reloj.hoy())];
+  const avisadas = () => faltasAvisadas(escuelas.principal);
   reloj.poner('2026-10-13T08:59:59');
   expect(avisadas()).toEqual([]);
   reloj.avanzar(2000);
@@ -238,10 +244,10 @@ test('while most of a class have not passed the gate it has no network, and no f
   expect(await faltas()).toBe(0);
   const { mensaje } = await pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
   expect(mensaje).toMatch(/^No hay más alumnos sin entrada que reportar. En \d+ grupos no hay registro/);
-  expect(faltasAvisadas(tienda, tienda.reloj.hoy()).size).toBe(0);
+  expect(faltasAvisadas(tienda).length).toBe(0);
   for (const alumno of demas) registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR' });
   expect(await faltas()).toBe(1);
-  expect([...faltasAvisadas(tienda, tienda.reloj.hoy())]).toEqual([ausente.Id_Alumnado]);
+  expect(faltasAvisadas(tienda)).toEqual([ausente.Id_Alumnado]);
 });
 
 test.each([
@@ -267,7 +273,7 @@ test.each([
     guardarMarcas(tienda, leccion, reloj.hoy(), [{ alumno: [ausente, sinTelefono][marcado] as Alumno, estado }]);
     reloj.avanzar(6 * 60_000);
     escuelas.ponerAlDia();
-    expect([...faltasAvisadas(tienda, reloj.hoy())]).toEqual([ausente.Id_Alumnado]);
+    expect(faltasAvisadas(tienda)).toEqual([ausente.Id_Alumnado]);
   },
 );
 
@@ -315,7 +321,7 @@ test.each([
         id_horario_clase: clases[1].Id_Horario_Clase,
         asistencias: [{ id_alumnado: Id_Alumnado, estado }],
       });
-    const seAlarmo = () => faltasAvisadas(escuelas.principal, reloj.hoy()).has(Id_Alumnado);
+    const seAlarmo = () => faltasAvisadas(escuelas.principal).includes(Id_Alumnado);
     await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: clases[1].Id_Horario_Clase });
     await marcar('PRESENTE');
     reloj.avanzar(minutos * 60_000);

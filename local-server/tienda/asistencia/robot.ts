@@ -1,11 +1,10 @@
 // Records by itself who is missing, at the gate and in class, on days on which there is school.
 import type { Alumno, Hora, Momento } from '../../modelo/tipos';
 import { dia, hora, momento, sumarDias } from '../../reloj';
-import { avisarTutores } from '../avisos/avisos';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
+import { contarElDia, leerParaFamilias } from './avisos-del-dia';
 import { guardarMarcas } from './clases';
-import { avisoSinEntrada, faltasAvisadas, leerAusentes } from './corte-tolerancia';
 import { idClase } from './historia';
 import { faltaronSinMarca } from './marcas-en-clase';
 
@@ -65,17 +64,14 @@ export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
   ),
 }));
 
-/** Counts who is missing at the gate, each once a day. Guardians whom the office has told aren't told again. */
+/** Counts who is missing at school, each once a day, and has their guardians hear of it. */
 function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): number {
   const hoy = tienda.reloj.hoy();
-  const avisadas = faltasAvisadas(tienda, hoy);
+  const leer = leerParaFamilias(tienda, hoy);
   const { contadas } = robotDe(tienda);
   const antes = contadas.size;
-  for (const alumno of alumnos.filter(leerAusentes(tienda).falta)) {
-    contadas.add(idClase(alumno.Id_Alumnado, hoy));
-    if (avisar && !avisadas.has(alumno.Id_Alumnado))
-      avisarTutores(tienda, alumno.Id_Alumnado, avisoSinEntrada(tienda, alumno));
-  }
+  for (const alumno of alumnos) if (leer(alumno) === 'FALTA') contadas.add(idClase(alumno.Id_Alumnado, hoy));
+  if (avisar) contarElDia(tienda, hoy, alumnos, {});
   return contadas.size - antes;
 }
 
