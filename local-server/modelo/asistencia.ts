@@ -38,8 +38,8 @@ export interface Marca {
   equipo?: string;
   /** Families are to hear of it. */
   seCuenta?: boolean;
-  /** The lesson whose mark was copied here. */
-  copiadaDe?: number;
+  /** Made for many at once: it yields to any other. */
+  cede?: boolean;
   /** The mark that a student who is out on a pass had in the room. */
   enAula?: Marca;
 }

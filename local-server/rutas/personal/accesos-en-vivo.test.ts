@@ -152,7 +152,7 @@ test.each([
 );
 
 test.each(['before', 'after'])(
-  'whom his first class has had is not late where the gate sees him only then: its roll arrives %s that',
+  'whom his first class has had is not late where the gate sees him only then: its roll arrives %s that, and his mother reads so',
   async (llega) => {
     const servidor = await abrirPrueba();
     const admin = servidor.como('admin', 'personal');
@@ -171,8 +171,14 @@ test.each(['before', 'after'])(
     expect(estadoHorario).toBe(llega === 'before' ? 'A_TIEMPO' : 'RETARDO');
     if (llega === 'after') pasarLista();
     expect(jornadaDe(tienda, alumno, HOY)?.estado).toBe('ASISTENCIA');
+    servidor.reloj.avanzar(6 * 60_000);
+    servidor.escuelas.ponerAlDia();
     const [familia] = tienda.avisos.filter((uno) => uno.portal === 'tutor' && uno.Id_Alumnado === alumno.Id_Alumnado);
-    if (llega === 'before') expect(familia?.Mensaje).toMatch(/a las 10:20. Ya tenía asistencia en clase.$/);
+    expect(familia?.Mensaje).toMatch(
+      llega === 'before'
+        ? /a las 10:20. Ya tenía asistencia en clase.$/
+        : /llegó a tiempo al plantel: tiene asistencia en/,
+    );
   },
 );
 

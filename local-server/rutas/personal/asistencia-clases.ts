@@ -65,7 +65,12 @@ export const asistenciaClases: Area = ({ ruta, tienda }) => {
     for (const { sesion, horario } of abiertasAqui()) {
       const pendientes = faltaronSinMarca(tienda, horario, sesion.fecha);
       if (!pendientes.length) continue;
-      const marcas = pendientes.map((alumno) => ({ alumno, estado: 'AUSENTE' as const, metodo: 'AUTOMATICO' }));
+      const marcas = pendientes.map((alumno) => ({
+        alumno,
+        estado: 'AUSENTE' as const,
+        metodo: 'AUTOMATICO',
+        cede: true,
+      }));
       guardarMarcas(tienda, horario, sesion.fecha, marcas);
       registrosProcesados += pendientes.length;
     }

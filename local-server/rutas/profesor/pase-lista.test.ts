@@ -410,7 +410,7 @@ test('a family that knows only from a teacher that a child came hears when the n
   for (const [lugar, estado] of (['PRESENTE', 'AUSENTE', 'AUSENTE'] as const).entries()) {
     const clase = clases[lugar] ?? expect.fail();
     abrirPorCaptura(tienda, clase, HOY, servidor.reloj.ahora().getTime());
-    guardarMarcas(tienda, clase, HOY, [{ alumno, estado }], { avisarFamilias: lugar === 1 });
+    guardarMarcas(tienda, clase, HOY, [{ alumno, estado, seCuenta: lugar === 1 }]);
     servidor.reloj.avanzar(50 * MINUTO);
     servidor.escuelas.ponerAlDia();
   }
@@ -587,15 +587,35 @@ test('a teacher who has only shown the code reads how many have no mark, and tha
   );
 });
 
-test('a copied absence ends when the class before has the student after all, unless his teacher has said so again', async () => {
+test('a copied mark says what the class before says, however often that is corrected, but for whom his teacher has marked here', async () => {
   const { id, previa, marcar, marcas } = await conUnoRegistrado();
   await marcar(previa, 'AUSENTE');
   const copia = { id_horario_clase_actual: id, id_horario_clase_origen: previa };
   await docente.pedir('POST', `${API}/sincronizar-clase-anterior`, copia);
-  servidor.reloj.avanzar(10_000);
-  await marcar(id, 'AUSENTE', {}, docente.tienda.alumnosDe(asignacion(id)).slice(1, 2));
-  await marcar(previa, 'PRESENTE');
-  expect(await marcas()).toEqual(['PRESENTE', 'AUSENTE', 'PRESENTE']);
+  const corregida = async (estado: string) => {
+    servidor.reloj.avanzar(10_000);
+    await marcar(previa, estado);
+    return marcas();
+  };
+  expect(await corregida('PRESENTE')).toEqual(['PRESENTE', 'PRESENTE', 'PRESENTE']);
+  await marcar(id, 'RETARDO', {}, docente.tienda.alumnosDe(asignacion(id)).slice(1, 2));
+  expect(await corregida('AUSENTE')).toEqual(['PRESENTE', 'RETARDO', 'AUSENTE']);
+});
+
+test('marks for whoever has none yield to an older one that another phone brings later', async () => {
+  const { id, marcar, marcas } = await conUnoRegistrado();
+  const sinRed = telefono(0);
+  const hecha = sinRed.ahora();
+  servidor.reloj.avanzar(MINUTO);
+  await marcar(id, 'AUSENTE', { solo_sin_marca: true });
+  const [, presente] = docente.tienda.alumnosDe(asignacion(id));
+  await docente.pedir('POST', `${API}/registrar-masivo`, {
+    id_horario_clase: id,
+    asistencias: [{ id_alumnado: presente?.Id_Alumnado, estado: 'PRESENTE' }],
+    timestamp_captura: hecha,
+    timestamp_envio: sinRed.ahora(),
+  });
+  expect(await marcas()).toEqual(['PRESENTE', 'PRESENTE', 'AUSENTE']);
 });
 
 test('marks of the class before replace neither a check-in nor newer ones made by hand', async () => {

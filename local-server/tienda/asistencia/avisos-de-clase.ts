@@ -1,4 +1,5 @@
 // Tells families how a student attended a class: what stands when it is over, and anew where that is corrected.
+import { agrupar } from '../../../src/runtime/agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Dia } from '../../modelo/tipos';
@@ -17,27 +18,29 @@ const listasDe = registrosDeTema('avisos de clase', () => ({
   seCuentan: new Set<number>(),
 }));
 
-/** Notes that a roll has changed, or that the families of its class are to hear of it, or not. */
-export function anotarCambio(tienda: Tienda, { Id_Horario_Clase }: HorarioClase, fecha: Dia, seCuenta?: boolean): void {
+/** Notes that a lesson's roll has changed, and those that go on with it; or that the families of its class are to hear of it, or not. */
+export function anotarCambio(tienda: Tienda, id: number, seCuenta?: boolean): void {
   const { cambios, seCuentan } = listasDe(tienda);
-  const id = idClase(Id_Horario_Clase, fecha);
   cambios.set(id, tienda.reloj.ahora().getTime());
   if (seCuenta) seCuentan.add(id);
   if (seCuenta === false) seCuentan.delete(id);
+  for (const [copia, { de }] of tienda.copias) if (de === id) anotarCambio(tienda, copia);
 }
 
 /** Tells families of the classes that are over and whose roll rests. The school's clock calls it. */
 export function avisarDeClasesTerminadas(tienda: Tienda): void {
   const { cambios } = listasDe(tienda);
-  for (const [id, cuando] of cambios) {
+  const reposan = tienda.reloj.ahora().getTime() - REPOSO * 60_000;
+  const terminadas = [...cambios].flatMap(([id, cuando]) => {
     const { de, fecha } = partesDeId(id);
-    const horario = tienda.horarioEn(de, fecha);
-    if (tienda.reloj.ahora().getTime() < cuando + REPOSO * 60_000) continue;
-    if (horario && !haTerminado(tienda, horario, fecha)) continue;
+    const horario = cuando <= reposan && tienda.horarioEn(de, fecha);
+    if (!horario || !haTerminado(tienda, horario, fecha)) return [];
     cambios.delete(id);
-    if (!horario) continue;
-    contarCambios(tienda, fecha, tienda.alumnosEnClase(horario, fecha));
-    contarClase(tienda, horario, fecha);
+    return { horario, fecha };
+  });
+  for (const [fecha, suyas] of agrupar(terminadas, (una) => una.fecha)) {
+    contarCambios(tienda, fecha, [...new Set(suyas.flatMap(({ horario }) => tienda.alumnosEnClase(horario, fecha)))]);
+    for (const { horario } of suyas) contarClase(tienda, horario, fecha);
   }
 }
 
@@ -73,7 +76,7 @@ function contarClase(tienda: Tienda, horario: HorarioClase, fecha: Dia): void {
     ['alumno', avisarAlumno],
     ['tutor', avisarTutores],
   ] as const) {
-    const sabido = loContado(tienda, portal, ({ clase }) => (clase?.id === id ? clase.estado : undefined));
+    const sabido = loContado(tienda, portal, fecha, ({ clase }) => (clase?.id === id ? clase.estado : undefined));
     for (const alumno of tienda.alumnosEnClase(horario, fecha)) {
       const marca = marcaDe(tienda, horario, fecha, alumno);
       const estado = (marca?.enAula ?? marca)?.Estado_Asistencia; // on a pass he still has the mark from the room

@@ -8,7 +8,7 @@ import { seEnviaWhatsApp } from '../avisos/pasarela';
 import type { Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { idClase } from './historia';
-import { leerJornadas, servioLaPuerta } from './jornada';
+import { leerJornadas, puedeLlegar, servioLaPuerta } from './jornada';
 import { esperaDictamen } from './justificaciones';
 import { enClase, esPresencia, leerDiaEnClase, loTuvo, type MarcaEnClase } from './marcas-en-clase';
 
@@ -18,7 +18,7 @@ type Contado = NonNullable<NonNullable<Aviso['interno']>['dia']>['estado'];
 
 /** Reads what students' guardians have heard last of a day at school. */
 export const loQueSaben = (tienda: Tienda, fecha: Dia) =>
-  loContado(tienda, 'tutor', ({ dia }) => (dia?.fecha === fecha ? dia.estado : undefined));
+  loContado(tienda, 'tutor', fecha, ({ dia }) => (dia?.fecha === fecha ? dia.estado : undefined));
 
 const TIPOS: Partial<Record<Contado, string>> = { FALTA: SIN_ENTRADA, RETARDO: 'RETARDO' };
 
@@ -113,9 +113,11 @@ export function contarElDia(tienda: Tienda, fecha: Dia, alumnos: Alumno[], busqu
   for (const alumno of alumnos) {
     const [sabe, estado] = [sabido.get(alumno.Id_Alumnado), leer(alumno)];
     if (estado === 'FALTA') {
-      const yaLoLeyo =
-        sabe === 'FALTA' && (seEnteran(tienda, alumno) || !seEnteran(tienda, alumno, busqueda?.porWhatsApp));
-      if (fecha === tienda.reloj.hoy() && !yaLoLeyo && (sabe || busqueda)) avisarDeQueFalta(tienda, alumno, busqueda);
+      const soloPorWhatsApp =
+        busqueda?.porWhatsApp && !seEnteran(tienda, alumno) && seEnteran(tienda, alumno, busqueda.porWhatsApp);
+      const loBuscan = busqueda && !puedeLlegar(tienda, alumno);
+      if (fecha === tienda.reloj.hoy() && (sabe === 'FALTA' ? soloPorWhatsApp : sabe || loBuscan))
+        avisarDeQueFalta(tienda, alumno, busqueda);
     } else if (estado && sabe === 'FALTA') avisarDeQueVino(tienda, alumno, fecha, false);
     else if (estado === 'ASISTENCIA' && sabe === 'RETARDO') avisarDeQueVino(tienda, alumno, fecha, true);
   }

@@ -1,12 +1,12 @@
 import { escribirGrado } from '../../../src/runtime/formato/grado';
-import { type Alumno, claveDeClase, type Dia, type Hora } from '../../modelo/tipos';
+import type { Alumno, Dia, Hora } from '../../modelo/tipos';
 import { hora } from '../../reloj';
 import { archivarAviso, retirarDeOficinas } from '../avisos/avisos';
 import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { contarElDia, leerParaFamilias, seEnteran } from './avisos-del-dia';
-import { horaDeFalta, leerJornadas, puedeLlegar } from './jornada';
+import { horaDeFalta, leerJornadas, puedeLlegar, servioLaPuerta } from './jornada';
 import { esperaDictamen } from './justificaciones';
 
 /** The last cut. From then on offices and guardians hear that day of who is missing, whenever it turns out. */
@@ -66,11 +66,14 @@ export function cortarTolerancia(tienda: Tienda, alumnos: Alumno[], porWhatsApp:
   Object.assign(corteDe(tienda), { fecha: hoy, porWhatsApp, hasta });
   const leer = leerJornadas(tienda, hoy);
   const pendientes = alumnos.filter((alumno) => leer(alumno)?.estado === 'PENDIENTE');
-  const porLlegar = pendientes.filter((alumno) => puedeLlegar(tienda, alumno));
+  const [porLlegar = [], otros = []] = [true, false].map((uno) =>
+    pendientes.filter((a) => puedeLlegar(tienda, a) === uno),
+  );
+  const clases = new Set(otros.flatMap((alumno) => tienda.plantelDelDia(alumno, hoy) ?? []));
   return {
     ...contarCambios(tienda, hoy, alumnos),
     porLlegar: porLlegar.length,
-    clasesSinPuerta: new Set(pendientes.filter((alumno) => !porLlegar.includes(alumno)).map(claveDeClase)).size,
+    clasesSinPuerta: [...clases].filter((clase) => !servioLaPuerta(tienda, clase, hoy)).length,
   };
 }
 

@@ -38,13 +38,18 @@ function despuesDe(antes: Acceso | null, hecho: Hecho, nuevo: Acceso): Acceso | 
   if (tipo === 'FALTA') return { ...nuevo, Edo_de_asistencia: 'FALTA' };
   const dia = antes && antes.Edo_de_asistencia !== 'FALTA' ? antes : { ...nuevo, Metodo_Verificacion };
   if (tipo === 'SALIDA') return { ...dia, Hora_salida: cuando, Adelantos: minutos }; // he was there, though nobody saw him come
-  const llega = { ...nuevo, Metodo_Verificacion, Hora_ingreso: cuando, Hora_salida: dia.Hora_salida, llegada: tipo };
-  if (tipo === 'ASISTENCIA')
-    return { ...(dia.Hora_ingreso ? dia : llega), Metodo_Verificacion, Edo_de_asistencia: tipo, Retrasos: 0 };
-  if (tipo === 'CLASE') return dia.Hora_ingreso ? dia : llega;
-  if (dia.Hora_ingreso && dia.Hora_salida) return { ...dia, Hora_salida: null, Adelantos: 0 };
   const Edo_de_asistencia = tipo === 'RETARDO' ? tipo : 'ASISTENCIA';
-  return { ...llega, Hora_salida: null, Edo_de_asistencia, Retrasos: minutos };
+  const llega: Acceso = {
+    ...nuevo,
+    Metodo_Verificacion,
+    Edo_de_asistencia,
+    Hora_ingreso: cuando,
+    Retrasos: minutos,
+    llegada: tipo,
+  };
+  if (!dia.Hora_ingreso) return tipo === 'ASISTENCIA' ? { ...llega, Hora_salida: dia.Hora_salida } : llega;
+  if (tipo === 'ASISTENCIA') return { ...dia, Metodo_Verificacion, Edo_de_asistencia, Retrasos: 0 };
+  return tipo === 'CLASE' ? dia : { ...dia, Hora_salida: null, Adelantos: 0, llegada: tipo };
 }
 
 /** Gives a student's day as gate and office know it. What nobody wrote down follows from the school's past. */

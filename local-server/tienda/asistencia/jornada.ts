@@ -8,7 +8,7 @@ import { finDeTolerancia, type Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { ultimoHecho } from './hechos';
 import { tienePasado } from './historia';
-import { faltaronEnListasAMano, leerDiaEnClase, vinoAunqueJustificado, vinoSegunSusClases } from './marcas-en-clase';
+import { leerDiaEnClase, leerFaltasSinMarca, vinoAunqueJustificado, vinoSegunSusClases } from './marcas-en-clase';
 
 /**
  * A student's school day at the gate. `PENDIENTE` is that of who may still come on time, a day whose record was
@@ -50,22 +50,19 @@ export function puedeLlegar(tienda: Tienda, alumno: Alumno): boolean {
  * misses most of a class, only a teacher can tell who is absent. Days to come have none, days off only that of who had come by then.
  */
 export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => JornadaConRegistro | undefined {
-  let marcasDe: ReturnType<typeof leerDiaEnClase> | undefined;
-  const leerMarcas = (alumno: Alumno, hasta?: Hora) => {
-    marcasDe ??= leerDiaEnClase(tienda, fecha);
-    return marcasDe(alumno, hasta);
-  };
+  // Most days need none of these.
+  const marcasEn = recordar((dia: Dia) => leerDiaEnClase(tienda, dia));
+  const sinMarcaEn = recordar((dia: Dia) => leerFaltasSinMarca(tienda, dia));
   const sirvio = recordar((plantel: HorarioPlantel) => servioLaPuerta(tienda, plantel, fecha));
-  const faltaron = recordar((plantel: HorarioPlantel) => faltaronEnListasAMano(tienda, plantel, fecha));
 
   /** Tells how the day went for somebody whom neither gate nor office has seen. */
   function segunSusClases(alumno: Alumno, plantel: HorarioPlantel): Jornada {
     const debiaLlegar = yaRegia(plantel, fecha, finDeTolerancia(plantel)) && tienePasado(tienda, alumno, fecha);
     if (!debiaLlegar || ultimoHecho(tienda, alumno, fecha)?.tipo === 'BORRADO') return 'PENDIENTE';
-    const vino = vinoSegunSusClases(leerMarcas(alumno));
+    const vino = vinoSegunSusClases(marcasEn(fecha)(alumno));
     if (vino) return 'ASISTENCIA';
     if (fecha === tienda.reloj.hoy() && puedeLlegar(tienda, alumno)) return 'PENDIENTE';
-    return vino === false || sirvio(plantel) || faltaron(plantel).has(alumno) ? 'FALTA' : 'PENDIENTE';
+    return vino === false || sirvio(plantel) || sinMarcaEn(fecha)(plantel).has(alumno) ? 'FALTA' : 'PENDIENTE';
   }
 
   return (alumno) => {
@@ -75,9 +72,9 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
     if (!acceso?.Hora_ingreso && !acceso?.Hora_salida && !tienda.plantelDelDia(alumno, fecha)) return undefined;
     if (!acceso) return { estado: segunSusClases(alumno, plantel), acceso };
     const { Edo_de_asistencia: estado, Hora_ingreso } = acceso;
-    if (estado === 'RETARDO' && Hora_ingreso && vinoSegunSusClases(leerMarcas(alumno, Hora_ingreso)))
+    if (estado === 'RETARDO' && Hora_ingreso && vinoSegunSusClases(marcasEn(fecha)(alumno, Hora_ingreso)))
       return { estado: 'ASISTENCIA', acceso: { ...acceso, Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 } };
-    const vino = estado === 'JUSTIFICADO' && vinoAunqueJustificado(leerMarcas(alumno));
+    const vino = estado === 'JUSTIFICADO' && vinoAunqueJustificado(marcasEn(fecha)(alumno));
     return { estado: vino ? 'ASISTENCIA' : estado, acceso };
   };
 }

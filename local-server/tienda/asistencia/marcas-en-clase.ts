@@ -3,6 +3,7 @@ import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { EstadoMarca, Marca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import { type Alumno, type Clase, claveDeClase, type Dia, type Hora } from '../../modelo/tipos';
+import { recordar } from '../../recordar';
 import { diaSemana, hora, sumarDias } from '../../reloj';
 import { fueTrasladado } from '../personas/padron';
 import { mismaClase, porHora, type Tienda } from '../tienda';
@@ -86,7 +87,7 @@ export function vinoAunqueJustificado(marcas: MarcaEnClase[]): boolean {
  * or moved that day.
  */
 export function faltaronSinMarca(tienda: Tienda, horario: HorarioClase, fecha: Dia): Alumno[] {
-  if (!sesionDe(tienda, horario, fecha)?.clase_cerrada) return [];
+  if (!sesionDe(tienda, horario, fecha) || !haTerminado(tienda, horario, fecha)) return [];
   const leer = leerLista(tienda, horario, fecha);
   const alumnos = tienda
     .alumnosDe(tienda.asignacionDe(horario), fecha, horario.Hora_Fin)
@@ -103,18 +104,20 @@ export function faltaronSinMarca(tienda: Tienda, horario: HorarioClase, fecha: D
 }
 
 /**
- * Lists whom a class's lessons have left without a mark while teachers marked others as present by hand. Where a class has only
+ * Reads whom a class's lessons of a day have left without a mark while teachers marked others as present by hand. Where a class has only
  * read a code, who came without a phone has no mark either.
  */
-export function faltaronEnListasAMano(tienda: Tienda, clase: Clase, fecha: Dia): Set<Alumno> {
-  const aMano = ({ Estado_Asistencia, metodo, copiadaDe }: Marca) =>
-    esPresencia(Estado_Asistencia) && metodo === 'MANUAL' && copiadaDe === undefined;
-  const lecciones = [...tienda.horariosClase.values()].filter(
-    (horario) =>
-      [...(tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha))?.values() ?? [])].some(aMano) &&
-      mismaClase(clase, tienda.asignacionDe(horario)),
-  );
-  return new Set(lecciones.flatMap((horario) => faltaronSinMarca(tienda, horario, fecha)));
+export function leerFaltasSinMarca(tienda: Tienda, fecha: Dia): (clase: Clase) => Set<Alumno> {
+  const aMano = ({ Estado_Asistencia, metodo }: Marca) => esPresencia(Estado_Asistencia) && metodo === 'MANUAL';
+  const dia = diaSemana(fecha);
+  const lecciones = [...tienda.horariosClase.values()].filter(({ Dia_Semana, Id_Horario_Clase }) => {
+    const marcas = Dia_Semana === dia && tienda.marcas.get(idClase(Id_Horario_Clase, fecha));
+    return marcas && [...marcas.values()].some(aMano);
+  });
+  return recordar((clase) => {
+    const suyas = lecciones.filter((horario) => mismaClase(clase, tienda.asignacionDe(horario)));
+    return new Set(suyas.flatMap((horario) => faltaronSinMarca(tienda, horario, fecha)));
+  });
 }
 
 /** Lists the classes that a student had in these days. Who changed his on the first one began it in the other. */

@@ -11,6 +11,7 @@ import { accesoDe, marcaDe, sesionDe } from './asistencia';
 import { captura } from './capturas';
 import { marcarReconocido } from './clases';
 import { anotarHecho, ultimoHecho } from './hechos';
+import { pasoPorLaPuerta } from './jornada';
 import { esPresencia, leerDiaEnClase, loTuvo } from './marcas-en-clase';
 
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
@@ -109,18 +110,19 @@ const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
 
 /**
  * Tells whether a student who shows a credential at the gate comes or goes: it turns him round. Shown again within minutes, or
- * before his day has begun, it says the same once more.
+ * before his day has begun, it says the same once more. Whom only a class has had comes in, as far as the gate knows.
  */
 export function movimientoEnPuerta(tienda: Tienda, alumno: Alumno, ahora: Date): 'ENTRADA' | 'SALIDA' {
-  const { Hora_ingreso: entrada, Hora_salida: salida } = accesoDe(tienda, alumno, dia(ahora)) ?? {};
+  const acceso = accesoDe(tienda, alumno, dia(ahora));
+  const { Hora_ingreso: entrada, Hora_salida: salida } = acceso ?? {};
   const desde = ultimoHecho(tienda, alumno, dia(ahora))?.momento.slice(11, 16) ?? salida ?? entrada ?? '00:00';
   const acabaDePasar = minutosDe(hora(ahora)) - minutosDe(desde) < MINUTOS_ENTRE_PASOS;
-  if (entrada && !salida) return acabaDePasar || llegaATiempo(tienda, alumno, ahora) ? 'ENTRADA' : 'SALIDA';
   if (salida) return acabaDePasar || terminoSuJornada(tienda, alumno, ahora) ? 'SALIDA' : 'ENTRADA';
-  return saleSinEntrada(tienda, alumno, ahora) ? 'SALIDA' : 'ENTRADA';
+  if (!pasoPorLaPuerta(acceso)) return saleSinEntrada(tienda, alumno, ahora) ? 'SALIDA' : 'ENTRADA';
+  return acabaDePasar || llegaATiempo(tienda, alumno, ahora) ? 'ENTRADA' : 'SALIDA';
 }
 
-/** Checks a student in or out at the gate. Whom a class or the office has already still makes his entry there while it is time. */
+/** Checks a student in or out at the gate. Whom a class has already still makes his entry there, and in time whom the office has. */
 export function registrarEnPlantel(
   tienda: Tienda,
   alumno: Alumno,
@@ -128,10 +130,11 @@ export function registrarEnPlantel(
   leido: Date,
   Modo: Modo = 'ONLINE',
 ): Puntualidad {
-  const { Hora_ingreso: entrada, Hora_salida: salida, llegada } = accesoDe(tienda, alumno, dia(leido)) ?? {};
+  const anterior = accesoDe(tienda, alumno, dia(leido));
+  const { Hora_ingreso: entrada, Hora_salida: salida } = anterior ?? {};
   if (movimiento === 'ENTRADA') {
-    const loEsperan = (llegada === 'CLASE' || llegada === 'ASISTENCIA') && llegaATiempo(tienda, alumno, leido);
-    if (entrada && !salida && !loEsperan) throw repetido('entrada hoy');
+    const loEsperan = anterior?.llegada === 'ASISTENCIA' && llegaATiempo(tienda, alumno, leido);
+    if (pasoPorLaPuerta(anterior) && !salida && !loEsperan) throw repetido('entrada hoy');
   } else if (salida) {
     const seFueAntes = terminoSuJornada(tienda, alumno, leido) && !terminoSuJornada(tienda, alumno, leido, salida);
     if (!seFueAntes) throw repetido('salida hoy');

@@ -75,14 +75,15 @@ function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): nu
   return contadas.size - antes;
 }
 
-function faltasEnClases(tienda: Tienda, avisarFamilias: boolean): number {
+function faltasEnClases(tienda: Tienda, seCuenta: boolean): number {
   const hoy = tienda.reloj.hoy();
   let faltas = 0;
   for (const horario of tienda.horariosClase.values()) {
     const faltan = tienda.esLectivo(horario, hoy) ? faltaronSinMarca(tienda, horario, hoy) : [];
     if (!faltan.length) continue;
-    const marcas = faltan.map((alumno) => ({ alumno, estado: 'AUSENTE' as const, metodo: 'ROBOT' }));
-    guardarMarcas(tienda, horario, hoy, marcas, { avisarFamilias });
+    const marca = { estado: 'AUSENTE', metodo: 'ROBOT', cede: true, seCuenta } as const;
+    const marcas = faltan.map((alumno) => ({ alumno, ...marca }));
+    guardarMarcas(tienda, horario, hoy, marcas);
     faltas += faltan.length;
   }
   return faltas;

@@ -89,17 +89,20 @@ export function avisarDocentes(tienda: Tienda, alumno: Alumno, contenido: Conten
       );
 }
 
-/** Reads what notices have told last of students, by what the school alone knows of each. */
+/** Reads what the notices sent since a day have told last of students, by what the school alone knows of each. */
 export function loContado<Que>(
   { avisos }: Tienda,
   portal: Portal,
+  desde: Dia,
   leer: (interno: NonNullable<Aviso['interno']>) => Que | undefined,
 ): Map<number | null, Que> {
-  const contado = avisos.flatMap((uno) => {
+  const contado = new Map<number | null, Que>();
+  for (const uno of avisos) {
+    if (uno.FechaEnvio < desde) break; // the newest stand first
     const que = uno.portal === portal && uno.interno ? leer(uno.interno) : undefined;
-    return que === undefined ? [] : [[uno.Id_Alumnado, que] as const];
-  });
-  return new Map(contado.reverse()); // the newest notice stands first
+    if (que !== undefined && !contado.has(uno.Id_Alumnado)) contado.set(uno.Id_Alumnado, que);
+  }
+  return contado;
 }
 
 /** Takes notices out of the inboxes. */
