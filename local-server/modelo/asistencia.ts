@@ -16,8 +16,6 @@ export interface SesionClase {
   hora_activacion: Hora;
   /** When the school heard of that, in milliseconds. */
   sabida?: number;
-  /** When its code for check-ins was shown first. */
-  codigo_mostrado?: Hora;
   /** Hour at which the lesson began that day: the timetable may have been adjusted. */
   inicio: Hora;
   clase_cerrada: boolean;
@@ -38,8 +36,10 @@ export interface Marca {
   desfase?: number;
   /** That device, where its requests name it. */
   equipo?: string;
-  /** The lesson whose mark was copied here. */
-  copiadaDe?: number;
+  /** Families are to hear of it. */
+  seCuenta?: boolean;
+  /** Made for many at once: it yields to any other. */
+  cede?: boolean;
   /** The mark that a student who is out on a pass had in the room. */
   enAula?: Marca;
 }
@@ -56,7 +56,20 @@ export interface Movimiento {
   momento: Momento;
 }
 
-/** A student's day at the school gate. */
+/** Something that happened on a student's school day, or that the office says of it. It is written down once, and never changed. */
+export interface Hecho {
+  /**
+   * At the gate he came in, `ENTRADA` or after the tolerance `RETARDO`, and went out. With `CLASE` he has read the code of a
+   * lesson. The office says that he was there, or not, and deletes the day.
+   */
+  tipo: 'ENTRADA' | 'RETARDO' | 'SALIDA' | 'CLASE' | 'ASISTENCIA' | 'FALTA' | 'BORRADO';
+  momento: Momento;
+  metodo: 'HUELLA' | 'QR' | 'BLE' | 'NFC' | 'BARRA' | 'MANUAL' | 'DOCENTE';
+  /** By how much he came after his hour, or left before it, as the school had it then. */
+  minutos: number;
+}
+
+/** A student's day at the school gate, as it follows from what happened. */
 export interface Acceso {
   Id_Asistencia: number;
   Id_Alumnado: number;
@@ -64,13 +77,9 @@ export interface Acceso {
   Hora_ingreso: Hora | null;
   Hora_salida: Hora | null;
   Edo_de_asistencia: 'ASISTENCIA' | 'RETARDO' | 'FALTA' | 'JUSTIFICADO';
-  Metodo_Verificacion: 'HUELLA' | 'QR' | 'BLE' | 'NFC' | 'BARRA' | 'MANUAL' | 'DOCENTE';
+  Metodo_Verificacion: Hecho['metodo'];
   Retrasos: number;
   Adelantos: number;
-  /** Written by the absence robot, not by a person: a class that had the student says more. */
-  porRobot?: true;
-  /** The lesson by whose code alone he is known to be there: the gate has not seen him come. */
-  enClase?: number;
-  /** Put down by the office for whom nobody had seen come: without it he is missing as before. */
-  aMano?: true;
+  /** The fact by which he is known to have come. */
+  llegada?: Hecho['tipo'];
 }

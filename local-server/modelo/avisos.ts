@@ -1,3 +1,4 @@
+import type { EstadoMarca } from './asistencia';
 import type { Cuenta, Dia, Momento, Portal } from './tipos';
 
 export const PRIORIDADES = ['critical', 'high', 'medium', 'warning', 'normal', 'info'] as const;
@@ -39,6 +40,10 @@ interface Interno {
   Id_Cargo?: number;
   /** The lesson on its day, as sessions name it, whose late opening it tells of. */
   abierta_tarde?: number;
+  /** What it says of a student's day at school. */
+  dia?: { fecha: Dia; estado: 'ASISTENCIA' | 'RETARDO' | 'FALTA' };
+  /** What it says of a student's mark in a lesson, by `id_clase`. */
+  clase?: { id: number; estado: EstadoMarca };
   /** Type and day of an earlier notice that it puts right. Who heard that one hears this, too. */
   corrige?: { tipo: string; fecha: Dia };
 }

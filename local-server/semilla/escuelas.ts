@@ -2,7 +2,7 @@ import { Azar } from '../azar';
 import type { Cuenta, Institucion } from '../modelo/tipos';
 import { avisarDeClasesTerminadas } from '../tienda/asistencia/avisos-de-clase';
 import { cerrarVencidas } from '../tienda/asistencia/clases';
-import { seguirElCorteASuHora } from '../tienda/asistencia/corte-tolerancia';
+import { seguirElCorte } from '../tienda/asistencia/corte-tolerancia';
 import { ejecutarSiToca } from '../tienda/asistencia/robot';
 import { avisarDeLoPlaneado } from '../tienda/avisos/tareas';
 import { empezarPeriodos } from '../tienda/periodos';
@@ -35,7 +35,7 @@ import { sembrarTutorias } from './tutorias';
 function seguirElReloj(tienda: Tienda) {
   cerrarVencidas(tienda);
   avisarDeClasesTerminadas(tienda);
-  seguirElCorteASuHora(tienda);
+  seguirElCorte(tienda);
   empezarPeriodos(tienda);
   avisarDeLoPlaneado(tienda);
   ejecutarSiToca(tienda);

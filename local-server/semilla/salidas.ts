@@ -1,7 +1,8 @@
 import type { Alumno } from '../modelo/tipos';
 import { dia, hora } from '../reloj';
-import { conPaso } from '../tienda/asistencia/accesos';
+import { pasoPorPuerta } from '../tienda/asistencia/accesos';
 import { accesoDe } from '../tienda/asistencia/asistencia';
+import { anotarHecho } from '../tienda/asistencia/hechos';
 import type { Tienda } from '../tienda/tienda';
 
 const HACE_MINUTOS = [2, 4];
@@ -19,7 +20,6 @@ export function sembrarSalidas(tienda: Tienda) {
     const momento = new Date(tienda.siembra.getTime() - minutos * 60_000);
     const alumno = candidatos.find((uno) => estabaDentro(uno, momento));
     if (!alumno) return;
-    const acceso = conPaso(tienda, alumno, { movimiento: 'SALIDA', metodo: 'HUELLA', momento });
-    tienda.accesos.set(hoy, new Map(tienda.accesos.get(hoy)).set(alumno.Id_Alumnado, acceso));
+    anotarHecho(tienda, alumno, pasoPorPuerta(tienda, alumno, { movimiento: 'SALIDA', metodo: 'HUELLA', momento }));
   }
 }

@@ -5,7 +5,7 @@ import { periodoDeHoy } from '../../src/runtime/datos/periodo-de-hoy';
 import { estaDeBaja } from '../acceso/cuentas';
 import { huella } from '../azar';
 import type { Bandeja } from '../bandeja';
-import type { Acceso, Marca, Movimiento, SesionClase } from '../modelo/asistencia';
+import type { Hecho, Marca, Movimiento, SesionClase } from '../modelo/asistencia';
 import type { Aviso, Suscripcion } from '../modelo/avisos';
 import type { Actividad, Calificacion, Criterio, Nota, TipoActividad } from '../modelo/calificaciones';
 import type { GeneradorQr, RegistroQr } from '../modelo/codigos-qr';
@@ -93,11 +93,11 @@ export class Tienda {
   readonly sesiones = new Map<number, SesionClase>();
   /** By `id_clase` and student. */
   readonly marcas = new Map<number, Map<number, Marca>>();
+  /** By `id_clase`, that of the earlier lesson whose marks it goes on with, and since when. */
+  readonly copias = new Map<number, { de: number; hora: Hora }>();
   readonly movimientos: Movimiento[] = [];
-  /** By day and student. */
-  readonly accesos = new Map<Dia, Map<number, Acceso>>();
-  /** Deleted days at the gate, by their id: the past has no say in them any more. */
-  readonly accesosBorrados = new Set<number>();
+  /** What happened to each student on a day, in the order in which it became known. Only `anotarHecho` writes it. */
+  readonly hechos = new Map<Dia, Map<number, Hecho[]>>();
 
   /** Moments when the teacher of a lesson was last called to the room, in milliseconds. */
   readonly llamados = new Map<number, number>();

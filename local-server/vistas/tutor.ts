@@ -3,7 +3,6 @@ import { type Alumno, type Dia, nombreDeTutor, type Tutor } from '../modelo/tipo
 import { hora } from '../reloj';
 import { fechasDe, TODO_HOY } from '../tienda/ambito';
 import { accesoDe } from '../tienda/asistencia/asistencia';
-import { esperaPrimeraLista } from '../tienda/asistencia/corte-tolerancia';
 import { type DiaEnPuerta, diasEnPuerta, jornadaDe } from '../tienda/asistencia/jornada';
 import { marcasEnClase } from '../tienda/asistencia/marcas-en-clase';
 import type { Tienda } from '../tienda/tienda';
@@ -35,8 +34,7 @@ const vistaPaso = (estado: string, acceso: Acceso | null) => ({
 function loEchanDeMenos(tienda: Tienda, hijo: Alumno): boolean {
   const hoy = tienda.reloj.hoy();
   if (hora(tienda.reloj.ahora()) >= (tienda.plantelDelDia(hijo, hoy)?.Hra_Salida ?? '')) return true;
-  const faltoAClase = marcasEnClase(tienda, [hijo], [hoy]).some(({ estado }) => estado === 'AUSENTE');
-  return faltoAClase && !esperaPrimeraLista(tienda, hijo);
+  return marcasEnClase(tienda, [hijo], [hoy]).some(({ estado }) => estado === 'AUSENTE');
 }
 
 /** Days that the longest month has. */
@@ -48,7 +46,7 @@ const comienzoDelMes = ({ reloj }: Tienda): Dia => `${reloj.hoy().slice(0, 8)}01
 function diasQueSeSaben(tienda: Tienda, hijo: Alumno): Dia[] {
   const dias = tienda.reloj.ultimosDias(MES);
   const { estado, acceso } = jornadaDe(tienda, hijo, tienda.reloj.hoy()) ?? {};
-  const loDiceLaPuerta = estado === 'FALTA' && (!acceso || acceso.porRobot);
+  const loDiceLaPuerta = estado === 'FALTA' && !acceso;
   return loDiceLaPuerta && !loEchanDeMenos(tienda, hijo) ? dias.slice(0, -1) : dias;
 }
 

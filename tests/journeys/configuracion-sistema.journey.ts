@@ -69,7 +69,6 @@ test('a run of the robot leaves the absences in daily attendance, and a colleagu
   escuela,
 }) => {
   const { tienda } = escuela.escuelas.cuenta('admin');
-  const hoy = tienda.reloj.hoy();
   const page = await entrarComo('admin');
   escuela.fallar({ metodo: 'GET', ruta: '/api/robot-faltas/status', estado: 500 });
   await page.goto('/admin/configuracion-sistema.html');
@@ -79,15 +78,13 @@ test('a run of the robot leaves the absences in daily attendance, and a colleagu
   await expect(guardar).toBeDisabled();
   await page.getByRole('button', { name: 'Reintentar' }).click();
 
-  const sinRegistro = () => [...(tienda.accesos.get(hoy)?.values() ?? [])].filter((uno) => !uno.Hora_ingreso).length;
-  expect(sinRegistro()).toBe(0);
   await page.getByRole('button', { name: 'Ejecutar ahora' }).click();
   const pregunta = page.getByRole('dialog', { name: /ejecutar el robot/ });
   await expect(pregunta).toContainText('al plantel y a clases. Se avisará a los tutores');
   await pregunta.getByRole('button', { name: 'Sí, ejecutar' }).click();
   await expect(page.getByText(/Robot ejecutado\. [1-9]\d* faltas procesadas/)).toBeVisible();
   await expect(page.locator('#historial-del-robot tbody tr').first()).toContainText('MANUAL');
-  const faltas = sinRegistro();
+  const faltas = robotDe(tienda).corridas[0]?.FaltasPlantel;
   expect(faltas).toBeGreaterThan(0);
   await expect(page.locator('#ultima-ejecucion')).toContainText(String(faltas));
 

@@ -1,7 +1,7 @@
 import { utils, write } from '@e965/xlsx';
 import type { Page } from '@playwright/test';
 import { accesoDe } from '../../local-server/tienda/asistencia/asistencia';
-import { idClase } from '../../local-server/tienda/asistencia/historia';
+import { borrarAcceso } from '../../local-server/tienda/asistencia/correcciones';
 import { mostrarCredencial } from './comun/aula';
 import { recibirHoja } from './comun/hoja';
 import { teclear } from './comun/teclas';
@@ -83,7 +83,7 @@ test.describe('before seven thirty', () => {
     const [puntual, tarde] = tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' });
     if (!puntual || !tarde) throw new Error('the class is empty');
     // Both students are still on their way to school.
-    for (const { Id_Alumnado } of [puntual, tarde]) tienda.accesosBorrados.add(idClase(Id_Alumnado, hoy));
+    for (const alumno of [puntual, tarde]) borrarAcceso(tienda, alumno, hoy);
     const page = await entrarComo('control');
     await abrir(page);
     const deHoy = filas(page).filter({ hasText: 'Primer Semestre A' }).filter({ hasText: 'Martes' });

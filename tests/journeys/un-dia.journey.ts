@@ -164,7 +164,7 @@ test('a school day, from the first sign-in to the last sign-out', async ({
     await expect(proyectado).toBeVisible();
     mostrarALaCamara(await leerQr(proyectado));
     await deBeto.getByRole('button', { name: 'Registrar entrada' }).click();
-    await expect(deBeto.getByText('Entrada registrada (RETARDO)')).toBeVisible();
+    await expect(deBeto.getByText('Entrada registrada (A TIEMPO)')).toBeVisible(); // nobody knows yet since when the others are there
     await computadora.keyboard.press('Escape');
   });
 
@@ -179,9 +179,11 @@ test('a school day, from the first sign-in to the last sign-out', async ({
 
     // The school refuses Beto's absence: he has scanned the code since.
     const aviso = telefono.getByRole('dialog', { name: 'Registros no aceptados' });
-    await expect(aviso).toContainText(`${beto.Nombre_Completo}, Retardo`);
+    await expect(aviso).toContainText(`${beto.Nombre_Completo}, Presente`);
     await aviso.getByRole('button', { name: 'Entendido' }).click();
-    await tieneMarca(telefono, beto, 'Retardo');
+    await tieneMarca(telefono, beto, 'Presente');
+    await marcar(telefono, beto, 'Retardo');
+    await expect(telefono.getByText('Guardado', { exact: true })).toBeVisible();
     for (const page of [telefono, computadora]) await page.getByRole('button', { name: 'Recargar' }).click();
     await tieneMarca(computadora, elena, 'Falta');
     expect(await cifras(computadora)).toEqual([String(alumnos.length - 2), '1', '1', '0']);

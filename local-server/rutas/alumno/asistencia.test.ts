@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
-import { abrirPorCaptura, activarClase, guardarMarcas } from '../../tienda/asistencia/clases';
+import { activarClase, guardarMarcas } from '../../tienda/asistencia/clases';
 import { jornadaDe } from '../../tienda/asistencia/jornada';
 import { registrarEnClase } from '../../tienda/asistencia/registros';
 import { codigoRotativo } from '../../tienda/codigos-qr/credencial';
@@ -60,43 +60,36 @@ test("a class's code sends nobody home", async () => {
   expect(accesoDe(alumno.tienda, alumno.cuenta.persona as Alumno, servidor.reloj.hoy())?.Hora_salida).toBeNull();
 });
 
-test('who reads a code late that was there from the beginning is late, also as the first', async () => {
-  await proyectar();
-  servidor.reloj.avanzar(11 * 60_000);
-  expect(await registrar(await proyectar())).toMatchObject({ data: { estadoHorario: 'RETARDO' } });
-});
-
-test('where the code is shown late, students are late ten minutes after that', async () => {
-  servidor.reloj.avanzar(12 * 60_000);
-  expect(await registrar(await proyectar())).toMatchObject({ data: { estadoHorario: 'A_TIEMPO' } });
-  const { tienda, cuenta } = alumno;
-  const companero = [...tienda.alumnos.values()].find(
-    (uno) => uno !== cuenta.persona && uno.Estado_Alu === 'Activo' && mismaClase(uno, cuenta.persona as Alumno),
-  );
-  servidor.reloj.avanzar(11 * 60_000);
-  const cuerpo = { qrData: await proyectar(), tipoMovimiento: 'ENTRADA', deviceId: 'DEV_9' };
-  const { pedir } = servidor.como(companero?.CURP ?? '', 'alumno');
-  expect(await pedir('POST', '/api/asistencia-movil/check-in-web', cuerpo)).toMatchObject({
-    data: { estadoHorario: 'RETARDO' },
-  });
-});
-
 test.each([
-  ['two without a phone', 2, 'A_TIEMPO'],
-  ['all who are there', 20, 'RETARDO'],
+  ['nobody has read it before', 0, 'A_TIEMPO'],
+  ['the teacher has marked two without a phone', 2, 'A_TIEMPO'],
+  ['the radar has heard half of the class', 14, 'A_TIEMPO'],
+  ['nearly all have been there since the bell', 22, 'RETARDO'],
 ] as const)(
-  'a code that is shown after the teacher has marked %s by hand: %i, then %s',
+  'who reads the code twelve minutes after the bell, when %s: %i, then %s',
   async (_, cuantos, estadoHorario) => {
     const { tienda, cuenta } = alumno;
     const horario = tienda.horariosClase.get(idClase) ?? expect.fail();
     const grupo = tienda.alumnosDe(tienda.asignacionDe(horario)).filter((uno) => uno !== cuenta.persona);
-    activarClase(tienda, horario);
+    await proyectar(); // on the teacher's own screen
     const marcas = grupo.slice(0, cuantos).map((uno) => ({ alumno: uno, estado: 'PRESENTE' as const }));
     guardarMarcas(tienda, horario, servidor.reloj.hoy(), marcas);
     servidor.reloj.avanzar(12 * 60_000);
     expect(await registrar(await proyectar())).toMatchObject({ data: { estadoHorario } });
   },
 );
+
+test('a class that reads its code long after the bell is on time, and who comes ten minutes after it is late', async () => {
+  const { tienda, cuenta } = alumno;
+  const horario = tienda.horariosClase.get(idClase) ?? expect.fail();
+  const grupo = tienda.alumnosDe(tienda.asignacionDe(horario)).filter((uno) => uno !== cuenta.persona);
+  activarClase(tienda, horario);
+  servidor.reloj.avanzar(13 * 60_000);
+  const leen = grupo.map((uno) => registrarEnClase(tienda, uno, horario, servidor.reloj.ahora()));
+  expect(new Set(leen)).toEqual(new Set(['A_TIEMPO']));
+  servidor.reloj.avanzar(11 * 60_000);
+  expect(registrarEnClase(tienda, cuenta.persona as Alumno, horario, servidor.reloj.ahora())).toBe('RETARDO');
+});
 
 test('who has read the code keeps hour and way when everybody is marked, and after a pass', async () => {
   await registrar(await proyectar());
@@ -188,57 +181,34 @@ test.each([
   expect(await estadoHoy()).toMatchObject({ horaIngreso: '10:20' });
 });
 
-test('who came late is late at the gate, too, where his check-in arrives after the class', async () => {
-  const qrData = await proyectar();
-  const guardado = { esSincronizacionOffline: true, timestampEscaneo: servidor.reloj.ahora().toISOString() };
-  servidor.reloj.avanzar(55 * 60_000);
-  await docente.pedir('POST', '/api/profesor-clases/cerrar', { idHorarioClase: idClase });
-  await registrar(qrData, guardado);
-  const suDia = accesoDe(alumno.tienda, alumno.cuenta.persona as Alumno, servidor.reloj.hoy());
-  expect(suDia).toMatchObject({ Hora_ingreso: '10:20', Edo_de_asistencia: 'RETARDO' });
+test('without a gate nobody is late at school who checks in to class, and whom the teacher forgot has no day', async () => {
+  const { tienda } = alumno;
+  tienda.empezoVacia = true;
+  await proyectar();
+  const hoy = servidor.reloj.hoy();
+  const horario = tienda.horariosClase.get(idClase) ?? expect.fail();
+  const [sinTelefono, ...grupo] = tienda.alumnosDe(tienda.asignacionDe(horario));
+  for (const uno of grupo) registrarEnClase(tienda, uno, horario, servidor.reloj.ahora());
+  servidor.reloj.avanzar(8 * 3_600_000);
+  expect(new Set(grupo.map((uno) => jornadaDe(tienda, uno, hoy)?.estado))).toEqual(new Set(['ASISTENCIA']));
+  const { data } = await docente.pedir('GET', `/api/profesor-asistencia/presencia-plantel/${idClase}`);
+  expect(data).toEqual({});
+  // A class's code is no gate.
+  expect(jornadaDe(tienda, sinTelefono as Alumno, hoy)?.estado).toBe('PENDIENTE');
 });
 
-test.each([
-  ['has no marks', null, 'ASISTENCIA'],
-  ['had him', 'PRESENTE', 'ASISTENCIA'],
-  ['missed him', 'AUSENTE', 'RETARDO'],
-] as const)(
-  'without a gate, who checks in to class on time is late at school only if the class before missed him: it %s',
-  async (_, antes, estado) => {
-    const { tienda } = alumno;
-    tienda.empezoVacia = true;
-    await proyectar();
-    const hoy = servidor.reloj.hoy();
-    const horario = tienda.horariosClase.get(idClase) ?? expect.fail();
-    const clase = tienda.asignacionDe(horario);
-    const [sinTelefono, ...grupo] = tienda.alumnosDe(clase);
-    const primera = tienda.semanaDe(clase).find(({ Dia_Semana }) => Dia_Semana === 'Martes') ?? expect.fail();
-    abrirPorCaptura(tienda, primera, hoy, servidor.reloj.ahora().getTime());
-    const marcas = grupo.flatMap((uno) => (antes ? { alumno: uno, estado: antes } : []));
-    guardarMarcas(tienda, primera, hoy, marcas);
-    for (const uno of grupo) registrarEnClase(tienda, uno, horario, servidor.reloj.ahora());
-    servidor.reloj.avanzar(8 * 3_600_000);
-    expect(new Set(grupo.map((uno) => accesoDe(tienda, uno, hoy)?.Edo_de_asistencia))).toEqual(new Set([estado]));
-    const { data } = await docente.pedir('GET', `/api/profesor-asistencia/presencia-plantel/${idClase}`);
-    expect(data).toEqual({});
-    // Whom the teacher forgot to mark has no day: a class's code is no gate.
-    expect(jornadaDe(tienda, sinTelefono as Alumno, hoy)?.estado).toBe('PENDIENTE');
-  },
-);
-
-test('whom a class has only by its code is at school for as long as its teacher does not mark him as absent', async () => {
+test('who reads the code of a class and slips out is at school: his teacher and the head of teachers see whom to look for', async () => {
   await registrar(await proyectar());
-  const persona = alumno.cuenta.persona as Alumno;
-  const suDia = async (estado: string) => {
-    const asistencias = [{ id_alumnado: persona.Id_Alumnado, estado }];
-    await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
-      id_horario_clase: idClase,
-      asistencias,
-    });
-    return accesoDe(alumno.tienda, persona, servidor.reloj.hoy())?.Hora_ingreso;
-  };
-  expect(await suDia('AUSENTE')).toBeUndefined();
-  expect(await suDia('RETARDO')).toBe('10:20'); // it was a slip
+  const { Id_Alumnado } = alumno.cuenta.persona as Alumno;
+  servidor.reloj.avanzar(5 * 60_000);
+  const asistencias = [{ id_alumnado: Id_Alumnado, estado: 'AUSENTE', observaciones: 'No está en el aula' }];
+  await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', { id_horario_clase: idClase, asistencias });
+  const { evasiones } = await docente.pedir('GET', `/api/profesor-asistencia/radar-evasion/${idClase}`);
+  expect(evasiones).toContainEqual(expect.objectContaining({ id_alumnado: Id_Alumnado }));
+  await docente.pedir('POST', '/api/profesor-clases/cerrar', { idClase: 1, idHorarioClase: idClase });
+  const { tienda } = alumno;
+  expect(tienda.avisos).toContainEqual(expect.objectContaining({ Tipo: 'DISCREPANCIA_AULA', Id_Alumnado }));
+  expect(jornadaDe(tienda, alumno.cuenta.persona as Alumno, servidor.reloj.hoy())?.estado).toBe('ASISTENCIA');
 });
 
 test('one phone registers attendance; a code by e-mail moves the right to another', async () => {

@@ -4,8 +4,9 @@ import type { Alumno, Clase, Cuenta, Tutor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { registrarAcceso } from '../../tienda/asistencia/accesos';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
+import { avisarDeQueFalta } from '../../tienda/asistencia/avisos-del-dia';
 import { borrarAcceso, corregirAcceso } from '../../tienda/asistencia/correcciones';
-import { avisoSinEntrada, cortarTolerancia } from '../../tienda/asistencia/corte-tolerancia';
+import { cortarTolerancia } from '../../tienda/asistencia/corte-tolerancia';
 import { ejecutarRobot } from '../../tienda/asistencia/robot';
 import { archivarAviso, avisarTutores, idPersona } from '../../tienda/avisos/avisos';
 import { comunicarATutores } from '../../tienda/avisos/comunicados';
@@ -181,7 +182,7 @@ function hijoQueFalta(tienda: Tienda, tutor: Cuenta): Alumno {
 
 test('a guardian whose child did not come reads who can excuse that, and is led to where letters are written', async () => {
   const { tienda, hijo, ultimo } = await abrirFamilia();
-  avisarTutores(tienda, hijo.Id_Alumnado, avisoSinEntrada(tienda, hijo));
+  avisarDeQueFalta(tienda, hijo);
   expect(await ultimo(hijo)).toMatchObject({
     Mensaje: expect.stringMatching(/desde su cuenta de alumno.*escribir a su docente/),
     Url: `/tutor/mensajes.html?idAlumnado=${hijo.Id_Alumnado}`,
@@ -247,8 +248,8 @@ test('whose card somebody else has shown is missed once the office takes that en
 test.each([
   [
     'passes the gate after all',
-    (tienda: Tienda, hijo: Alumno) => registrarAcceso(tienda, hijo, ENTRADA),
-    /a las 10:20/,
+    (tienda: Tienda, hijo: Alumno) => registrarAcceso(tienda, hijo, { ...ENTRADA, momento: new Date(`${HOY}T07:00`) }),
+    /a las 07:00/,
   ],
   [
     'is found at school by the office',

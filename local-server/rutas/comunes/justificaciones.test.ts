@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe, leerLista } from '../../tienda/asistencia/asistencia';
 import { guardarMarcas } from '../../tienda/asistencia/clases';
+import { corregirAcceso } from '../../tienda/asistencia/correcciones';
 import { avisosDe } from '../../tienda/avisos/avisos';
 import { mismaClase } from '../../tienda/tienda';
 
@@ -52,15 +53,8 @@ test('an approval justifies the absences of its days, and of no other day or stu
   const companero = [...tienda.alumnos.values()].find((uno) => uno !== persona && uno.Id_Grupo === persona.Id_Grupo);
   if (!companero) throw new Error('nobody else in class');
   const dia = (fecha: string, quien = persona) => accesoDe(tienda, quien, fecha)?.Edo_de_asistencia;
-  const marcar = (fecha: string, quien = persona) => {
-    const acceso = accesoDe(tienda, quien, '2026-10-08');
-    if (!acceso) throw new Error('no school on that day');
-    const deEseDia = tienda.accesos.get(fecha) ?? new Map();
-    deEseDia.set(quien.Id_Alumnado, { ...acceso, Fech_Asis: fecha, Edo_de_asistencia: 'FALTA' });
-    tienda.accesos.set(fecha, deEseDia);
-  };
-  for (const fecha of ['2026-10-06', '2026-10-07', '2026-10-09']) marcar(fecha);
-  marcar('2026-10-07', companero);
+  for (const fecha of ['2026-10-06', '2026-10-07', '2026-10-09']) corregirAcceso(tienda, persona, fecha, 'FALTA');
+  corregirAcceso(tienda, companero, '2026-10-07', 'FALTA');
 
   const cuerpo = { nro_control: ` ${persona.Nro_de_Control} `, tipo: 'Médica', motivo: 'Reposo' };
   const dias = { fecha_inicio: '2026-10-07', fecha_fin: '2026-10-09' };

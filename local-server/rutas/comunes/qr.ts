@@ -5,12 +5,7 @@ import { hora } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
 import { negarPaso } from '../../tienda/asistencia/puerta';
-import {
-  esRepetido,
-  movimientoEnPuerta,
-  registrarEnPlantel,
-  registrarRegreso,
-} from '../../tienda/asistencia/registros';
+import { esRepetido, movimientoEnPuerta, registrarEnPlantel } from '../../tienda/asistencia/registros';
 import { emitirCodigo, PUNTOS } from '../../tienda/codigos-qr/codigos';
 import { leerCredencial } from '../../tienda/codigos-qr/credencial';
 import { exigirGenerador } from '../../tienda/codigos-qr/generadores';
@@ -54,7 +49,6 @@ export const qr: Area = ({ ruta, tienda, sesiones }) => {
     const id = idDe(cuerpo.idClase);
     const clase = suyas.find(({ horario }) => horario.Id_Horario_Clase === id);
     if (!clase) throw negar('La clase no está activa. Actívala para proyectar su código.');
-    clase.sesion.codigo_mostrado ??= hora(tienda.reloj.ahora());
     return { success: true, qrData: emitirCodigo(sesiones.firma, tienda, punto, id) };
   });
 
@@ -75,9 +69,8 @@ export const qr: Area = ({ ruta, tienda, sesiones }) => {
       throw new Rechazo('DATOS_INVALIDOS', NO_SIRVE);
     }
     const ahora = tienda.reloj.ahora();
-    const regreso = registrarRegreso(tienda, alumno, ahora);
-    const movimiento = regreso ? 'ENTRADA' : movimientoEnPuerta(tienda, alumno, ahora);
-    const estadoHorario = regreso ?? pasar(alumno, movimiento, ahora);
+    const movimiento = movimientoEnPuerta(tienda, alumno, ahora);
+    const estadoHorario = pasar(alumno, movimiento, ahora);
     return {
       success: true,
       message: movimiento === 'ENTRADA' ? 'Entrada registrada' : 'Salida registrada',

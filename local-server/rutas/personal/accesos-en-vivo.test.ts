@@ -3,8 +3,9 @@ import type { EstadoMarca } from '../../modelo/asistencia';
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
+import { SIN_ENTRADA } from '../../tienda/asistencia/avisos-del-dia';
 import { abrirPorCaptura, guardarMarcas } from '../../tienda/asistencia/clases';
-import { SIN_ENTRADA } from '../../tienda/asistencia/corte-tolerancia';
+import { jornadaDe } from '../../tienda/asistencia/jornada';
 import { registrarJustificacion, resolverJustificacion } from '../../tienda/asistencia/justificaciones';
 import { mismaClase } from '../../tienda/tienda';
 
@@ -12,6 +13,7 @@ import { mismaClase } from '../../tienda/tienda';
 type Paso = any;
 
 const RAIZ = '/api/caja-notificaciones';
+const HOY = '2026-10-13';
 
 test('the gate is read in pages, by kind, severity, shift and student', async () => {
   const admin = (await abrirPrueba()).como('admin', 'personal');
@@ -100,7 +102,7 @@ test('who was missed in the morning and goes home as the last hour ends was ther
   const mostrar = () => admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
   expect(admin.tienda.plantelDelDia(cuenta.persona, '2026-10-13')).toMatchObject({ Hra_Salida: '14:30' });
   await admin.pedir('POST', '/api/robot-faltas/run', { procesarPlantel: true, enviarNotificaciones: true });
-  expect(accesoDe(admin.tienda, cuenta.persona, '2026-10-13')?.Edo_de_asistencia).toBe('FALTA');
+  expect(jornadaDe(admin.tienda, cuenta.persona, '2026-10-13')?.estado).toBe('FALTA');
   servidor.reloj.poner('2026-10-13T14:20:05');
   expect(await mostrar()).toMatchObject({ movimiento: 'SALIDA', estadoHorario: 'A_TIEMPO' });
   expect(await mostrar()).toMatchObject({ message: 'Ya registraste tu salida hoy.' });
@@ -149,27 +151,36 @@ test.each([
   },
 );
 
-test('whom a class has had before the gate is not late, wherever he is going, and his family reads so', async () => {
-  const servidor = await abrirPrueba();
-  const [admin, docente] = [servidor.como('admin', 'personal'), servidor.como('docente', 'profesor')];
-  const { cuenta } = servidor.como('alumno', 'alumno');
-  if (cuenta.portal !== 'alumno') throw new Error('not a student');
-  const { Nro_de_Control: qrData, Id_Alumnado } = cuenta.persona;
-  const { data } = await docente.pedir('GET', '/api/profesor-asistencia/clases-del-dia');
-  const [, { Id_Horario_Clase }] = data;
-  await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: Id_Horario_Clase });
-  await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
-    id_horario_clase: Id_Horario_Clase,
-    asistencias: [{ id_alumnado: Id_Alumnado, estado: 'PRESENTE' }],
-  });
-  servidor.reloj.poner('2026-10-13T11:20:00');
-  expect(await admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData })).toMatchObject({
-    estadoHorario: 'A_TIEMPO',
-  });
-  expect(accesoDe(admin.tienda, cuenta.persona, '2026-10-13')?.Edo_de_asistencia).toBe('ASISTENCIA');
-  const [familia] = admin.tienda.avisos.filter((uno) => uno.portal === 'tutor' && uno.Id_Alumnado === Id_Alumnado);
-  expect(familia?.Mensaje).toMatch(/a las 11:20. Ya tenía asistencia en clase.$/);
-});
+test.each(['before', 'after'])(
+  'whom his first class has had is not late where the gate sees him only then: its roll arrives %s that, and his mother reads so',
+  async (llega) => {
+    const servidor = await abrirPrueba();
+    const admin = servidor.como('admin', 'personal');
+    const { tienda, cuenta } = servidor.como('alumno', 'alumno');
+    const alumno = cuenta.persona as Alumno;
+    tienda.empezoVacia = true;
+    const primera = tienda.semanaDe(alumno).find(({ Dia_Semana }) => Dia_Semana === 'Martes') ?? expect.fail();
+    const pasarLista = () => {
+      abrirPorCaptura(tienda, primera, HOY, Date.parse(`${HOY}T08:45`));
+      guardarMarcas(tienda, primera, HOY, [{ alumno, estado: 'PRESENTE' }]);
+    };
+    if (llega === 'before') pasarLista();
+    const { estadoHorario } = await admin.pedir('POST', '/api/qr/validar-credencial-alumno', {
+      qrData: alumno.Nro_de_Control,
+    });
+    expect(estadoHorario).toBe(llega === 'before' ? 'A_TIEMPO' : 'RETARDO');
+    if (llega === 'after') pasarLista();
+    expect(jornadaDe(tienda, alumno, HOY)?.estado).toBe('ASISTENCIA');
+    servidor.reloj.avanzar(6 * 60_000);
+    servidor.escuelas.ponerAlDia();
+    const [familia] = tienda.avisos.filter((uno) => uno.portal === 'tutor' && uno.Id_Alumnado === alumno.Id_Alumnado);
+    expect(familia?.Mensaje).toMatch(
+      llega === 'before'
+        ? /a las 10:20. Ya tenía asistencia en clase.$/
+        : /llegó a tiempo al plantel: tiene asistencia en/,
+    );
+  },
+);
 
 test('who leaves for an hour and comes back is back, and his family hears when he really goes home', async () => {
   const servidor = await abrirPrueba();
@@ -184,9 +195,10 @@ test('who leaves for an hour and comes back is back, and his family hears when h
     return movimiento ?? message;
   };
   const pasos = [];
-  for (const hora of ['10:25', '11:00', '11:05', '12:30', '12:35', '14:25', '14:45']) pasos.push(await mostrar(hora));
-  const repetidas = ['Ya registraste tu salida hoy.', 'Ya registraste tu entrada hoy.'];
-  expect(pasos).toEqual(['ENTRADA', 'SALIDA', repetidas[0], 'ENTRADA', 'SALIDA', 'SALIDA', repetidas[0]]);
+  const horas = ['10:25', '11:00', '11:05', '12:30', '12:35', '12:45', '14:25', '14:45'];
+  for (const hora of horas) pasos.push(await mostrar(hora));
+  const [salio, entro] = ['Ya registraste tu salida hoy.', 'Ya registraste tu entrada hoy.'];
+  expect(pasos).toEqual(['ENTRADA', 'SALIDA', salio, 'ENTRADA', entro, 'SALIDA', 'SALIDA', salio]);
   expect(accesoDe(admin.tienda, persona, '2026-10-13')).toMatchObject({ Hora_ingreso: '10:25', Hora_salida: '14:25' });
   const avisos = admin.tienda.avisos.filter(
     (uno) => uno.portal === 'tutor' && uno.Id_Alumnado === persona.Id_Alumnado && /a las 1[124]:/.test(uno.Mensaje),
@@ -194,7 +206,7 @@ test('who leaves for an hour and comes back is back, and his family hears when h
   expect(avisos.map(({ Mensaje }) => Mensaje.replace(/^.*: /, '')).reverse()).toEqual([
     'salida del plantel a las 11:00.',
     'regreso al plantel a las 12:30.',
-    'salida del plantel a las 12:35.',
+    'salida del plantel a las 12:45.',
     'salida del plantel a las 14:25.',
   ]);
 });

@@ -4,7 +4,7 @@ import type { Area } from '../../area';
 import { fechaDe } from '../../reloj';
 import { datos, TIPO_HOJA } from '../../respuestas';
 import { cerrarClase, guardarMarcas } from '../../tienda/asistencia/clases';
-import { faltaronSinMarca } from '../../tienda/asistencia/robot';
+import { faltaronSinMarca } from '../../tienda/asistencia/marcas-en-clase';
 import {
   vistaClasesEnCurso,
   vistaEstadisticas,
@@ -65,7 +65,12 @@ export const asistenciaClases: Area = ({ ruta, tienda }) => {
     for (const { sesion, horario } of abiertasAqui()) {
       const pendientes = faltaronSinMarca(tienda, horario, sesion.fecha);
       if (!pendientes.length) continue;
-      const marcas = pendientes.map((alumno) => ({ alumno, estado: 'AUSENTE' as const, metodo: 'AUTOMATICO' }));
+      const marcas = pendientes.map((alumno) => ({
+        alumno,
+        estado: 'AUSENTE' as const,
+        metodo: 'AUTOMATICO',
+        cede: true,
+      }));
       guardarMarcas(tienda, horario, sesion.fecha, marcas);
       registrosProcesados += pendientes.length;
     }

@@ -6,7 +6,7 @@ import { type Alumno, dejoLaEscuela, type Profesor } from '../../modelo/tipos';
 import { hora } from '../../reloj';
 import { datos, exito } from '../../respuestas';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
-import { cortarTolerancia, quienesPuedenLlegar } from '../../tienda/asistencia/corte-tolerancia';
+import { cortarTolerancia } from '../../tienda/asistencia/corte-tolerancia';
 import {
   type Comunicado,
   comunicarAAlumnos,
@@ -89,20 +89,17 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
 
   ruta('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', PERMISO, ({ cuerpo }) => {
     const porWhatsApp = cuerpo.enviarWhatsApp === true;
-    const todos = leerAlumnos(tienda);
-    const { alumnos, tutores, clasesSinPuerta, esperan, sigue } = cortarTolerancia(tienda, todos, porWhatsApp);
+    const { alumnos, tutores, clasesSinPuerta, porLlegar } = cortarTolerancia(tienda, leerAlumnos(tienda), porWhatsApp);
     const sinPuerta = clasesSinPuerta
       ? ` En ${contar(clasesSinPuerta, 'grupo', 'grupos')} no hay registro de la mayoría, como cuando la puerta no tiene red: de quien falte se avisará al terminar la clase que le ponga falta.`
       : '';
-    const porLlegar = quienesPuedenLlegar(tienda, todos);
-    const porAvisar = esperan
-      ? ` ${contar(esperan, 'alumno no tiene', 'alumnos no tienen')} entrada: a las ${sigue} se avisa de quienes tampoco estén en clase.`
+    const despues = porLlegar
+      ? ` ${contar(porLlegar, 'alumno aún puede', 'alumnos aún pueden')} llegar o estar en su primera clase: de quien falte se avisa sin repetir el corte.`
       : '';
-    if (!alumnos && !tutores) {
-      const nada = esperan ? '' : 'No hay más alumnos sin entrada que reportar.';
-      return { success: true, mensaje: `${nada}${porAvisar}${sinPuerta}${porLlegar}`.trim() };
-    }
-    const hecho = `Alumnos sin entrada reportados: ${alumnos}. Tutores avisados: ${tutores}.${porAvisar}${sinPuerta}`;
-    return { success: true, mensaje: `${hecho}${quienesNoOyen(tienda, tutores, { porWhatsApp })}${porLlegar}` };
+    const hecho =
+      alumnos || tutores
+        ? `Alumnos sin entrada reportados: ${alumnos}. Tutores avisados: ${tutores}.${quienesNoOyen(tienda, tutores, { porWhatsApp })}`
+        : 'No hay más alumnos sin entrada que reportar.';
+    return { success: true, mensaje: `${hecho}${sinPuerta}${despues}` };
   });
 };

@@ -1,17 +1,11 @@
 import type { Area } from '../../area';
-import type { Marca } from '../../modelo/asistencia';
 import { datos } from '../../respuestas';
 import { debeCerrarse, TOLERANCIA, ultimaFecha } from '../../tienda/asistencia/activacion';
-import { leerLista, marcaDe, sesionDe } from '../../tienda/asistencia/asistencia';
-import { activarClase, cerrarClase, desfaseDe, pasarLista, seAbrioTarde } from '../../tienda/asistencia/clases';
+import { sesionDe } from '../../tienda/asistencia/asistencia';
+import { activarClase, cerrarClase, copiarLista, desfaseDe, seAbrioTarde } from '../../tienda/asistencia/clases';
 import { idClase } from '../../tienda/asistencia/historia';
-import { esPresencia } from '../../tienda/asistencia/marcas-en-clase';
 import { contarMarcas } from '../../vistas/lecciones';
-import { leerCaptura, leerFecha, leerHorario } from '../leer';
-
-/** Tells whether a student was recognised in the room, by a code or by his phone. */
-const fueReconocido = (marca: Marca | null): boolean =>
-  marca?.metodo !== 'MANUAL' && esPresencia(marca?.Estado_Asistencia);
+import { exigirRegla, leerCaptura, leerFecha, leerHorario } from '../leer';
 
 export const clases: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/profesor-clases/activar', 'profesor', ({ quien, cuerpo, peticion }) => {
@@ -56,18 +50,11 @@ export const clases: Area = ({ ruta, tienda, sesiones }) => {
     const fecha = leerFecha(tienda, cuerpo.fecha);
     const actual = leerHorario(tienda, quien, cuerpo.id_horario_clase_actual, { fecha });
     const origen = leerHorario(tienda, quien, cuerpo.id_horario_clase_origen, { fecha });
-    const leer = leerLista(tienda, origen, fecha);
-    const hecha = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
-    const marcas = tienda.alumnosEnClase(actual, fecha).flatMap((alumno) => {
-      const estado = leer(alumno);
-      const soloSinMarca = fueReconocido(marcaDe(tienda, actual, fecha, alumno)); // he is here, whatever he missed before
-      const copiada = estado === 'EN_PAUSA' ? ('PRESENTE' as const) : estado;
-      return copiada ? [{ alumno, estado: copiada, soloSinMarca, copiadaDe: origen.Id_Horario_Clase, ...hecha }] : [];
-    });
+    exigirRegla(origen.Hora_Inicio < actual.Hora_Inicio, 'Solo se copian las marcas de una clase anterior.');
+    const { capturada } = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
     if (!tienda.sesiones.has(idClase(actual.Id_Horario_Clase, fecha))) activarClase(tienda, actual);
-    const vigentes = pasarLista(tienda, actual, fecha, marcas);
     return {
-      ...datos({ total_sincronizados: marcas.length - vigentes.length }),
+      ...datos({ total_sincronizados: copiarLista(tienda, actual, fecha, origen, capturada) }),
       message: 'Asistencias sincronizadas.',
     };
   });

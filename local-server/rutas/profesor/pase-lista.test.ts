@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { registrarAcceso } from '../../tienda/asistencia/accesos';
-import { guardarMarcas } from '../../tienda/asistencia/clases';
+import { abrirPorCaptura, guardarMarcas } from '../../tienda/asistencia/clases';
 import { cortarTolerancia } from '../../tienda/asistencia/corte-tolerancia';
 import { avisosDe } from '../../tienda/avisos/avisos';
 
@@ -357,25 +357,26 @@ test.each<[string, marcas: [estado: string, trasMinutos: number, avisa: boolean]
   expect(nuevos.map(({ Mensaje }) => Mensaje)).toEqual(oye.map((una) => expect.stringMatching(una)));
 });
 
+/** Leaves today's other lessons without a roll. */
+const dejarLoQueSigue = () => {
+  for (const id of docente.tienda.profesores.keys()) docente.tienda.enVivo.add(id);
+};
+
 test.each([
   [
     'before the class',
     [],
     ['PRESENTE'],
-    [/registro de entrada hoy/, /le puso asistencia en Matemáticas III \(13 oct, 10:20\)/],
+    [/registro de entrada hoy/, /sí asistió al plantel: tiene asistencia en Matemáticas III \(13 oct, 10:20\)/],
   ],
-  ['during it', ['RETARDO'], [], [/registro de entrada hoy/, /le puso asistencia en/]],
+  ['during it', ['RETARDO'], [], [/registro de entrada hoy/, /tiene asistencia en/]],
   ['and is not in class either', [], ['AUSENTE'], [/registro de entrada hoy/]],
-  [
-    'whom the teacher had by mistake',
-    [],
-    ['PRESENTE', 'AUSENTE'],
-    [/entrada hoy/, /le puso asistencia/, /no asistió a/],
-  ],
+  ['whom the teacher had by mistake', [], ['PRESENTE', 'AUSENTE'], [/entrada hoy/, /tiene asistencia/, /no asistió a/]],
 ])('a family that hears of a child without an entry %s hears what the roll says', async (_, antes, despues, oye) => {
   const [, { Id_Horario_Clase: id }] = await clasesDelDia();
   const tutor = servidor.como('tutor', 'tutor');
   const alumno = servidor.como('alumno', 'alumno').cuenta.persona as Alumno;
+  dejarLoQueSigue();
   const yaSabia = avisosDe(tutor.tienda, tutor.cuenta).length;
   const marcar = async (estado: string) => {
     const asistencias = [{ id_alumnado: alumno.Id_Alumnado, estado }];
@@ -403,16 +404,19 @@ test('a family that knows only from a teacher that a child came hears when the n
   const { cuenta: suya } = servidor.como('alumno', 'alumno');
   const alumno = suya.persona as Alumno;
   const yaSabia = avisosDe(tienda, cuenta).length;
+  dejarLoQueSigue();
   cortarTolerancia(tienda, [alumno], false);
   const clases = tienda.semanaDe(alumno).filter((una) => una.Dia_Semana === 'Martes' && una.Hora_Inicio >= '10:20');
   for (const [lugar, estado] of (['PRESENTE', 'AUSENTE', 'AUSENTE'] as const).entries()) {
-    guardarMarcas(tienda, clases[lugar] ?? expect.fail(), HOY, [{ alumno, estado }], { avisarFamilias: lugar === 1 });
+    const clase = clases[lugar] ?? expect.fail();
+    abrirPorCaptura(tienda, clase, HOY, servidor.reloj.ahora().getTime());
+    guardarMarcas(tienda, clase, HOY, [{ alumno, estado, seCuenta: lugar === 1 }]);
     servidor.reloj.avanzar(50 * MINUTO);
     servidor.escuelas.ponerAlDia();
   }
   const nuevos = avisosDe(tienda, cuenta).slice(0, -yaSabia).reverse();
   expect(nuevos.map(({ Mensaje }) => Mensaje)).toEqual(
-    [/entrada hoy/, /le puso asistencia/, /entrada y no asistió a .*11:10/].map((una) => expect.stringMatching(una)),
+    [/entrada hoy/, /tiene asistencia/, /entrada hoy y no asistió a .*11:10/].map((una) => expect.stringMatching(una)),
   );
   expect(avisosDe(tienda, suya)[0]).toMatchObject({
     Tipo: 'CLASE_FALTA',
@@ -583,15 +587,35 @@ test('a teacher who has only shown the code reads how many have no mark, and tha
   );
 });
 
-test('a copied absence ends when the class before has the student after all, unless his teacher has said so again', async () => {
+test('a copied mark says what the class before says, however often that is corrected, but for whom his teacher has marked here', async () => {
   const { id, previa, marcar, marcas } = await conUnoRegistrado();
   await marcar(previa, 'AUSENTE');
   const copia = { id_horario_clase_actual: id, id_horario_clase_origen: previa };
   await docente.pedir('POST', `${API}/sincronizar-clase-anterior`, copia);
-  servidor.reloj.avanzar(10_000);
-  await marcar(id, 'AUSENTE', {}, docente.tienda.alumnosDe(asignacion(id)).slice(1, 2));
-  await marcar(previa, 'PRESENTE');
-  expect(await marcas()).toEqual(['PRESENTE', 'AUSENTE', 'PRESENTE']);
+  const corregida = async (estado: string) => {
+    servidor.reloj.avanzar(10_000);
+    await marcar(previa, estado);
+    return marcas();
+  };
+  expect(await corregida('PRESENTE')).toEqual(['PRESENTE', 'PRESENTE', 'PRESENTE']);
+  await marcar(id, 'RETARDO', {}, docente.tienda.alumnosDe(asignacion(id)).slice(1, 2));
+  expect(await corregida('AUSENTE')).toEqual(['PRESENTE', 'RETARDO', 'AUSENTE']);
+});
+
+test('marks for whoever has none yield to an older one that another phone brings later', async () => {
+  const { id, marcar, marcas } = await conUnoRegistrado();
+  const sinRed = telefono(0);
+  const hecha = sinRed.ahora();
+  servidor.reloj.avanzar(MINUTO);
+  await marcar(id, 'AUSENTE', { solo_sin_marca: true });
+  const [, presente] = docente.tienda.alumnosDe(asignacion(id));
+  await docente.pedir('POST', `${API}/registrar-masivo`, {
+    id_horario_clase: id,
+    asistencias: [{ id_alumnado: presente?.Id_Alumnado, estado: 'PRESENTE' }],
+    timestamp_captura: hecha,
+    timestamp_envio: sinRed.ahora(),
+  });
+  expect(await marcas()).toEqual(['PRESENTE', 'PRESENTE', 'AUSENTE']);
 });
 
 test('marks of the class before replace neither a check-in nor newer ones made by hand', async () => {

@@ -8,9 +8,10 @@ import { datos, exito, Rechazo } from '../../respuestas';
 import { registrarAcceso } from '../../tienda/asistencia/accesos';
 import { ultimaFecha } from '../../tienda/asistencia/activacion';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
-import { decidirAvisos } from '../../tienda/asistencia/avisos-de-clase';
+import { anotarCambio } from '../../tienda/asistencia/avisos-de-clase';
 import type { Captura } from '../../tienda/asistencia/capturas';
 import { abrirPorCaptura, avisarRetardo, type MarcaNueva, pasarLista } from '../../tienda/asistencia/clases';
+import { idClase } from '../../tienda/asistencia/historia';
 import { estaJustificado } from '../../tienda/asistencia/justificaciones';
 import { registrarPresencia, salirDelAula, volverAlAula } from '../../tienda/asistencia/movimientos';
 import { canalizar } from '../../tienda/riesgo/intervenciones';
@@ -102,7 +103,7 @@ function leerMarca(tienda: Tienda, horario: HorarioClase, fecha: Dia, entrada: R
   if (!estado) throw imposible(`El estado de asistencia de ${alumno.Nombre_Completo} no es válido.`);
   const observaciones = textoDe(entrada.observaciones) || null;
   const metodo = METODOS[observaciones ?? ''] ?? 'MANUAL';
-  return { alumno, estado, observaciones, metodo, soloSinMarca: entrada.solo_sin_marca === true };
+  return { alumno, estado, observaciones, metodo, cede: entrada.solo_sin_marca === true };
 }
 
 export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
@@ -159,20 +160,23 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
     if (!loTuvo && !tienda.estabaEnHorario(horario, fecha))
       throw imposible(`Tu horario no tiene esta clase el ${escribirDiaYMes(fecha)}.`);
     if (!Array.isArray(cuerpo.asistencias)) throw imposible('No hay asistencias por guardar.');
+    const esDeHoy = fecha === tienda.reloj.hoy();
+    const avisarFamilias = Boolean(cuerpo.notificar_tutores);
     const marcas = filasDe(cuerpo.asistencias).map((entrada) => ({
       ...leerMarca(tienda, horario, fecha, entrada),
       ...leerCaptura({ tienda, sesiones }, { cuerpo, peticion }, entrada),
+      seCuenta: avisarFamilias && !esDeHoy,
     }));
-    const [esDeHoy, esApertura] = [fecha === tienda.reloj.hoy(), espero && !marcas.length];
+    const esApertura = espero && !marcas.length;
     if (espero || marcas.length) {
       const desde = Math.min(hecha.capturada, ...marcas.map(({ capturada }) => capturada));
       const sesion = abrirPorCaptura(tienda, horario, fecha, desde, !espero && !esDeHoy);
       if (esApertura) avisarRetardo(tienda, sesion);
     }
-    const avisarFamilias = Boolean(cuerpo.notificar_tutores);
-    const vigentes = pasarLista(tienda, horario, fecha, marcas, { avisarFamilias });
+    const vigentes = pasarLista(tienda, horario, fecha, marcas);
+    // On its own day a lesson is told of as a whole: also of what was saved before.
     if (esDeHoy && !esApertura && (avisarFamilias || !marcas.length))
-      decidirAvisos(tienda, horario, fecha, avisarFamilias);
+      anotarCambio(tienda, idClase(horario.Id_Horario_Clase, fecha), avisarFamilias);
     return {
       ...datos({ marcas_vigentes: vigentes.map(vistaMarca) }),
       message: vigentes.length
@@ -219,12 +223,12 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/profesor-asistencia/marcar-retardo-plantel', 'profesor', ({ quien, cuerpo }) => {
     const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado);
     exigirSinEntrada(alumno);
-    const { Hora_ingreso } = registrarAcceso(tienda, alumno, {
+    const acceso = registrarAcceso(tienda, alumno, {
       movimiento: 'ENTRADA',
       metodo: 'DOCENTE',
       estado: 'RETARDO',
     });
-    return { ...datos({ hora_ingreso: Hora_ingreso }), message: 'Entrada registrada con retardo.' };
+    return { ...datos({ hora_ingreso: acceso?.Hora_ingreso }), message: 'Entrada registrada con retardo.' };
   });
 
   ruta('POST', '/api/profesor-asistencia/marcar-huerfano', 'profesor', ({ quien, cuerpo }) => {

@@ -9,12 +9,12 @@ import { archivarAviso, retirarAvisos } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { debeCerrarse, estadoActivacion, TOLERANCIA } from './activacion';
 import { anunciarAsistencia, anunciarClase } from './anuncios';
-import { leerLista, marcaDe, sesionDe } from './asistencia';
-import { anotarCambios, avisarDeReconocido, enClase } from './avisos-de-clase';
+import { leerLista, marcaDe, marcaHecha, sesionDe } from './asistencia';
+import { anotarCambio, avisarDeReconocido } from './avisos-de-clase';
 import { type Captura, esAnterior } from './capturas';
 import { ausentesEnPlantel } from './evasion';
 import { idClase } from './historia';
-import { esPresencia } from './marcas-en-clase';
+import { enClase } from './marcas-en-clase';
 
 /** Opens today's lesson, as of the moment at which its teacher did so. */
 export function activarClase(tienda: Tienda, horario: HorarioClase, momento = tienda.reloj.ahora()): SesionClase {
@@ -160,20 +160,14 @@ export function cerrarVencidas(tienda: Tienda) {
 }
 
 /** A mark to be written. Without a capture it is made now. */
-export interface MarcaNueva extends Partial<Captura>, Pick<Marca, 'copiadaDe'> {
+export interface MarcaNueva extends Partial<Captura>, Pick<Marca, 'cede' | 'seCuenta'> {
   alumno: Alumno;
   estado: EstadoMarca;
   observaciones?: string | null;
   metodo?: string;
-  /** Many were marked at once: it is for whoever has no mark, and yields to any. */
-  soloSinMarca?: boolean;
 }
 
-interface Opciones {
-  avisarFamilias?: boolean;
-}
-
-/** Methods of absences that nobody saw, written after the lesson: any teacher's mark counts over them. */
+/** Methods of absences that nobody saw, written after the lesson: for teachers those students have no mark. */
 const POR_SI_SOLAS = ['AUTOMATICO', 'ROBOT'];
 
 /**
@@ -185,15 +179,14 @@ export function pasarLista(
   horario: HorarioClase,
   fecha: Dia,
   nuevas: (MarcaNueva & Captura)[],
-  opciones?: Opciones,
 ): (Marca & { alumno: Alumno })[] {
-  const hechas = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha));
   const tardias = nuevas.filter((nueva) => {
-    const hecha = hechas?.get(nueva.alumno.Id_Alumnado);
-    return hecha && !POR_SI_SOLAS.includes(hecha.metodo) && (nueva.soloSinMarca || esAnterior(nueva, hecha));
+    const hecha = marcaHecha(tienda, horario, fecha, nueva.alumno);
+    if (!hecha || POR_SI_SOLAS.includes(hecha.metodo)) return false;
+    return nueva.cede || (!hecha.cede && esAnterior(nueva, hecha));
   });
   const rigen = nuevas.filter((nueva) => !tardias.includes(nueva));
-  if (rigen.length) guardarMarcas(tienda, horario, fecha, rigen, opciones);
+  if (rigen.length) guardarMarcas(tienda, horario, fecha, rigen);
   return tardias.flatMap(({ alumno, estado }) => {
     const vigente = marcaDe(tienda, horario, fecha, alumno);
     return vigente && vigente.Estado_Asistencia !== estado ? { ...vigente, alumno } : [];
@@ -213,65 +206,62 @@ function horaEnClase({ Hora_Inicio, Hora_Fin }: HorarioClase, fecha: Dia, captur
   return momento <= fechaDe(fecha, Hora_Fin) ? hora(momento) : Hora_Inicio;
 }
 
-/** Writes marks of one lesson, and tells the open pages. Families hear later, when asked to, of who was missing or late. */
-export function guardarMarcas(
-  tienda: Tienda,
-  horario: HorarioClase,
-  fecha: Dia,
-  nuevas: MarcaNueva[],
-  { avisarFamilias = false }: Opciones = {},
-) {
+/** Writes marks of one lesson, and tells the open pages. */
+export function guardarMarcas(tienda: Tienda, horario: HorarioClase, fecha: Dia, nuevas: MarcaNueva[]) {
   const id = idClase(horario.Id_Horario_Clase, fecha);
   const hechas = tienda.marcas.get(id) ?? new Map<number, Marca>();
   tienda.marcas.set(id, hechas);
   const ahora = tienda.reloj.ahora().getTime();
-  const cambiados: Alumno[] = [];
-  for (const {
-    alumno,
-    estado,
-    observaciones = null,
-    metodo = 'MANUAL',
-    capturada = ahora,
-    desfase,
-    equipo,
-    copiadaDe,
-  } of nuevas) {
+  let haCambiado = false;
+  for (const { alumno, estado, ...nueva } of nuevas) {
     const anterior = marcaDe(tienda, horario, fecha, alumno) ?? undefined;
-    if (anterior?.Estado_Asistencia !== estado) cambiados.push(alumno);
+    if (anterior?.Estado_Asistencia !== estado) haCambiado = true;
     const marca: Marca = {
+      observaciones: null,
+      metodo: 'MANUAL',
+      capturada: ahora,
+      ...nueva,
       Id_Alumnado: alumno.Id_Alumnado,
       Estado_Asistencia: estado,
-      observaciones,
-      hora: horaEnClase(horario, fecha, capturada),
-      metodo,
+      hora: horaEnClase(horario, fecha, nueva.capturada ?? ahora),
       ...registroQueSigue(estado, anterior),
-      capturada,
-      desfase,
-      equipo,
-      copiadaDe,
       enAula: estado === 'EN_PAUSA' ? (anterior?.enAula ?? anterior) : undefined,
     };
     hechas.set(alumno.Id_Alumnado, marca);
     anunciarAsistencia(tienda, horario, fecha, alumno, marca);
-    if (anterior?.Estado_Asistencia === 'AUSENTE' && esPresencia(estado))
-      corregirCopias(tienda, horario, fecha, alumno);
   }
-  anotarCambios(tienda, horario, fecha, cambiados, avisarFamilias);
+  if (haCambiado) anotarCambio(tienda, id);
   anunciarClase(tienda, 'asistencia_guardada', horario, { fecha });
 }
 
-/** Marks a student as present, too, where his absence was copied from a lesson that had him: his check-in may come hours later. */
-function corregirCopias(tienda: Tienda, { Id_Horario_Clase }: HorarioClase, fecha: Dia, alumno: Alumno) {
-  for (const otro of tienda.horariosClase.values()) {
-    const copia = tienda.marcas.get(idClase(otro.Id_Horario_Clase, fecha))?.get(alumno.Id_Alumnado);
-    if (copia?.copiadaDe !== Id_Horario_Clase || copia.Estado_Asistencia !== 'AUSENTE') continue;
-    const { capturada, desfase, equipo, copiadaDe } = copia;
-    guardarMarcas(tienda, otro, fecha, [{ alumno, estado: 'PRESENTE', capturada, desfase, equipo, copiadaDe }]);
-  }
+/**
+ * Has a lesson go on with the marks of an earlier one: whoever has none of his own, or one that was made for many, has the mark from
+ * there, also once that is corrected. Gives how many do.
+ */
+export function copiarLista(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  origen: HorarioClase,
+  capturada: number,
+): number {
+  const id = idClase(horario.Id_Horario_Clase, fecha);
+  tienda.copias.set(id, {
+    de: idClase(origen.Id_Horario_Clase, fecha),
+    hora: horaEnClase(horario, fecha, capturada),
+  });
+  const copiadas = tienda.alumnosEnClase(horario, fecha).flatMap((alumno) => {
+    const marca = marcaHecha(tienda, horario, fecha, alumno);
+    return marca?.cede ? { alumno, marca } : [];
+  });
+  for (const { alumno, marca } of copiadas) anunciarAsistencia(tienda, horario, fecha, alumno, marca);
+  anotarCambio(tienda, id);
+  anunciarClase(tienda, 'asistencia_guardada', horario, { fecha });
+  return copiadas.length;
 }
 
 /** Marks a student who was recognised in the room, by a code or by his phone. */
 export function marcarReconocido(tienda: Tienda, horario: HorarioClase, fecha: Dia, marca: MarcaNueva) {
   guardarMarcas(tienda, horario, fecha, [marca]);
-  avisarDeReconocido(tienda, horario, fecha, marca.alumno, marca.estado);
+  avisarDeReconocido(tienda, { horario, fecha, ...marca });
 }

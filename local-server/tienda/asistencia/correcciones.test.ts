@@ -79,7 +79,7 @@ test.each([
     ['08:44 asistio', '09:05 falto', '09:35 robot', '10:35 robot'],
     [FALTA],
   ],
-  ['was left out of the cut by it', ['08:44 asistio', '09:05 corte', '09:06 noAsistio'], [FALTA]],
+  ['was left out of the cut by it', ['08:44 asistio', '09:05 corte', '09:06 noAsistio', '09:10 nada'], [FALTA]],
   [
     'was left out of a cut before the first rolls',
     ['08:44 asistio', '08:52 corte', '08:53 noAsistio', '09:01 nada'],

@@ -109,13 +109,27 @@ export function marcaPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia, a
   };
 }
 
+/** Gives a student's day at the gate while nothing is known of it. */
+export const diaSinPasos = ({ Id_Alumnado }: Alumno, fecha: Dia): Acceso => ({
+  Id_Asistencia: idClase(Id_Alumnado, fecha),
+  Id_Alumnado,
+  Fech_Asis: fecha,
+  Hora_ingreso: null,
+  Hora_salida: null,
+  Edo_de_asistencia: 'ASISTENCIA',
+  Metodo_Verificacion: 'MANUAL',
+  Retrasos: 0,
+  Adelantos: 0,
+});
+
 const METODOS = ['QR', 'QR', 'BARRA', 'HUELLA', 'HUELLA', 'BLE', 'QR', 'QR', 'DOCENTE', 'NFC', 'NFC', 'NFC'] as const;
+
+const ESTADOS = { falta: 'FALTA', justificada: 'JUSTIFICADO', retardo: 'RETARDO', asiste: 'ASISTENCIA' } as const;
 
 export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null {
   if (tienda.empezoVacia) return null;
   const plantel = tienda.plantelPrevisto(alumno, fecha);
-  const Id_Asistencia = idClase(alumno.Id_Alumnado, fecha);
-  if (!plantel || tienda.accesosBorrados.has(Id_Asistencia) || !tienePasado(tienda, alumno, fecha)) return null;
+  if (!plantel || !tienePasado(tienda, alumno, fecha)) return null;
   const ahora = tienda.reloj.ahora();
   const hoy = fecha === tienda.reloj.hoy();
   const dia = jornada(tienda, alumno, fecha);
@@ -132,16 +146,11 @@ export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso
   if (!yaRegia(plantel, fecha, llegada) || !tienda.plantelDelDia(alumno, fecha, vino ? llegada : undefined))
     return null;
   return {
-    Id_Asistencia,
-    Id_Alumnado: alumno.Id_Alumnado,
-    Fech_Asis: fecha,
+    ...diaSinPasos(alumno, fecha),
     Hora_ingreso: vino ? llegada : null,
     Hora_salida: vino && (!hoy || salida <= hora(ahora)) ? salida : null,
-    Edo_de_asistencia: { falta: 'FALTA', justificada: 'JUSTIFICADO', retardo: 'RETARDO', asiste: 'ASISTENCIA' }[
-      dia
-    ] as Acceso['Edo_de_asistencia'],
+    Edo_de_asistencia: ESTADOS[dia],
     Metodo_Verificacion: METODOS[Math.floor(azar * METODOS.length)] ?? 'QR',
     Retrasos: dia === 'retardo' ? minutosDe(llegada) - entrada : 0,
-    Adelantos: 0,
   };
 }

@@ -1,11 +1,14 @@
 import type { Acceso } from '../../modelo/asistencia';
-import type { Alumno, Clase, Dia } from '../../modelo/tipos';
-import { hora } from '../../reloj';
+import type { HorarioPlantel } from '../../modelo/horarios';
+import type { Alumno, Clase, Dia, Hora } from '../../modelo/tipos';
+import { recordar } from '../../recordar';
+import { hora, horaDe, minutosDe } from '../../reloj';
 import { yaRegia } from '../horarios/horas-en-puerta';
 import { finDeTolerancia, type Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
-import { idClase, tienePasado } from './historia';
-import { leerDiaEnClase, quienesEstanEnClase, vinoAunqueJustificado, vinoSegunSusClases } from './marcas-en-clase';
+import { ultimoHecho } from './hechos';
+import { tienePasado } from './historia';
+import { leerDiaEnClase, leerFaltasSinMarca, vinoAunqueJustificado, vinoSegunSusClases } from './marcas-en-clase';
 
 /**
  * A student's school day at the gate. `PENDIENTE` is that of who may still come on time, a day whose record was
@@ -18,25 +21,9 @@ export interface JornadaConRegistro {
   acceso: Acceso | null;
 }
 
-/** Gives a student's day as the gate alone knows it. Days to come have none, days off only that of who had come by then. */
-export function jornadaEnPuerta(tienda: Tienda, alumno: Alumno, fecha: Dia): JornadaConRegistro | undefined {
-  const plantel = tienda.plantelPrevisto(alumno, fecha);
-  const hoy = tienda.reloj.hoy();
-  if (!plantel || fecha > hoy) return undefined;
-  const acceso = accesoDe(tienda, alumno, fecha);
-  const paso = acceso?.Hora_ingreso ?? acceso?.Hora_salida;
-  if (!paso && !tienda.plantelDelDia(alumno, fecha)) return undefined;
-  if (acceso) return { estado: acceso.Edo_de_asistencia, acceso };
-  const puedeLlegar = fecha === hoy && hora(tienda.reloj.ahora()) <= finDeTolerancia(plantel);
-  const seBorro = tienda.accesosBorrados.has(idClase(alumno.Id_Alumnado, fecha));
-  const debiaLlegar = yaRegia(plantel, fecha, finDeTolerancia(plantel));
-  const falto = debiaLlegar && !puedeLlegar && !seBorro && tienePasado(tienda, alumno, fecha);
-  return { estado: falto ? 'FALTA' : 'PENDIENTE', acceso };
-}
-
-/** Tells whether the gate has seen a student come. A class's code tells that he is there, and nothing of the gate. */
+/** Tells whether the gate, or the office, has seen a student come. A class's code tells that he is there, and nothing of the gate. */
 export const pasoPorLaPuerta = (acceso: Acceso | null): boolean =>
-  Boolean(acceso?.Hora_ingreso) && acceso?.enClase === undefined;
+  Boolean(acceso?.Hora_ingreso) && acceso?.llegada !== 'CLASE';
 
 /** Tells whether at least half of a class passed the gate that day. Else it had no network, or nobody uses it. */
 export function servioLaPuerta(tienda: Tienda, clase: Clase, fecha: Dia): boolean {
@@ -45,41 +32,62 @@ export function servioLaPuerta(tienda: Tienda, clase: Clase, fecha: Dia): boolea
   return pasaron.length >= suyos.length / 2;
 }
 
+/** Minutes into a school day by which most first rolls have been taken: who came without a credential sits there. */
+const PRIMERA_LISTA = 20;
+
+/** Gives the hour from which on a student is missing who has not come. */
+export const horaDeFalta = ({ Hra_Entrada, Tolerancia }: HorarioPlantel): Hora =>
+  horaDe(minutosDe(Hra_Entrada) + Math.max(Tolerancia + 1, PRIMERA_LISTA));
+
+/** Tells whether a student may still come on time today, or sit in his first class. */
+export function puedeLlegar(tienda: Tienda, alumno: Alumno): boolean {
+  const plantel = tienda.plantelDelDia(alumno, tienda.reloj.hoy());
+  return plantel !== undefined && hora(tienda.reloj.ahora()) < horaDeFalta(plantel);
+}
+
 /**
  * Reads a school day: how it went for each student, with his record. Whom the gate has missed may have been in class; where it
- * misses most of a class, only a teacher can tell who is absent.
+ * misses most of a class, only a teacher can tell who is absent. Days to come have none, days off only that of who had come by then.
  */
 export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => JornadaConRegistro | undefined {
-  let marcasDe: ReturnType<typeof leerDiaEnClase> | undefined;
-  let enClase: Set<number> | undefined;
-  const servidas = new Map<Clase, boolean>();
-  function sirvio(alumno: Alumno): boolean {
-    const plantel = tienda.plantelPrevisto(alumno, fecha);
-    if (!plantel) return false;
-    const sabida = servidas.get(plantel) ?? servioLaPuerta(tienda, plantel, fecha);
-    servidas.set(plantel, sabida);
-    return sabida;
+  // Most days need none of these.
+  const marcasEn = recordar((dia: Dia) => leerDiaEnClase(tienda, dia));
+  const sinMarcaEn = recordar((dia: Dia) => leerFaltasSinMarca(tienda, dia));
+  const sirvio = recordar((plantel: HorarioPlantel) => servioLaPuerta(tienda, plantel, fecha));
+
+  /** Tells how the day went for somebody whom neither gate nor office has seen. */
+  function segunSusClases(alumno: Alumno, plantel: HorarioPlantel): Jornada {
+    const debiaLlegar = yaRegia(plantel, fecha, finDeTolerancia(plantel)) && tienePasado(tienda, alumno, fecha);
+    if (!debiaLlegar || ultimoHecho(tienda, alumno, fecha)?.tipo === 'BORRADO') return 'PENDIENTE';
+    const vino = vinoSegunSusClases(marcasEn(fecha)(alumno));
+    if (vino) return 'ASISTENCIA';
+    if (fecha === tienda.reloj.hoy() && puedeLlegar(tienda, alumno)) return 'PENDIENTE';
+    return vino === false || sirvio(plantel) || sinMarcaEn(fecha)(plantel).has(alumno) ? 'FALTA' : 'PENDIENTE';
   }
-  const leerMarcas = (alumno: Alumno) => {
-    marcasDe ??= leerDiaEnClase(tienda, fecha);
-    return marcasDe(alumno);
-  };
+
   return (alumno) => {
-    const jornada = jornadaEnPuerta(tienda, alumno, fecha);
-    if (jornada?.estado === 'JUSTIFICADO' && vinoAunqueJustificado(leerMarcas(alumno)))
-      return { ...jornada, estado: 'ASISTENCIA' };
-    if (jornada?.estado !== 'FALTA' || (jornada.acceso && !jornada.acceso.porRobot)) return jornada;
-    enClase ??= fecha === tienda.reloj.hoy() ? quienesEstanEnClase(tienda) : new Set();
-    const vino = vinoSegunSusClases(leerMarcas(alumno)) ?? (enClase.has(alumno.Id_Alumnado) || undefined);
-    if (vino) return { ...jornada, estado: 'ASISTENCIA' };
-    const seSabe = vino === false || jornada.acceso || sirvio(alumno);
-    return seSabe ? jornada : { ...jornada, estado: 'PENDIENTE' };
+    const plantel = tienda.plantelPrevisto(alumno, fecha);
+    if (!plantel || fecha > tienda.reloj.hoy()) return undefined;
+    const acceso = accesoDe(tienda, alumno, fecha);
+    if (!acceso?.Hora_ingreso && !acceso?.Hora_salida && !tienda.plantelDelDia(alumno, fecha)) return undefined;
+    if (!acceso) return { estado: segunSusClases(alumno, plantel), acceso };
+    const { Edo_de_asistencia: estado, Hora_ingreso } = acceso;
+    if (estado === 'RETARDO' && Hora_ingreso && vinoSegunSusClases(marcasEn(fecha)(alumno, Hora_ingreso)))
+      return { estado: 'ASISTENCIA', acceso: { ...acceso, Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 } };
+    const vino = estado === 'JUSTIFICADO' && vinoAunqueJustificado(marcasEn(fecha)(alumno));
+    return { estado: vino ? 'ASISTENCIA' : estado, acceso };
   };
 }
 
 /** Gives how a school day went for one student. */
 export const jornadaDe = (tienda: Tienda, alumno: Alumno, fecha: Dia): JornadaConRegistro | undefined =>
   leerJornadas(tienda, fecha)(alumno);
+
+/** Reads a day's records at the gate, by which nobody is late whom his classes had before. */
+export function leerAccesos(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Acceso | null {
+  const leer = leerJornadas(tienda, fecha);
+  return (alumno) => leer(alumno)?.acceso ?? accesoDe(tienda, alumno, fecha);
+}
 
 /** A school day that is decided. Whoever may still come on time has none yet. */
 export interface DiaEnPuerta {

@@ -7,7 +7,7 @@ import { Rechazo } from '../../respuestas';
 import { archivarAviso, avisarDocentes, avisarTutores, retirarDeOficinas } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { anunciarAcceso } from './anuncios';
-import { idClase } from './historia';
+import { diaSinPasos } from './historia';
 
 type Solicitud = Pick<
   Justificacion,
@@ -159,16 +159,5 @@ export const esperaDictamen = (tienda: Tienda, alumno: Alumno, fecha: Dia): bool
 export function justificarDia(tienda: Tienda, alumno: Alumno, fecha: Dia, acceso: Acceso | null): Acceso | null {
   const falto = acceso ? acceso.Edo_de_asistencia === 'FALTA' : tienda.plantelDelDia(alumno, fecha) !== undefined;
   if (!falto || !estaJustificado(tienda, alumno, fecha)) return acceso;
-  return {
-    Id_Asistencia: idClase(alumno.Id_Alumnado, fecha),
-    Id_Alumnado: alumno.Id_Alumnado,
-    Fech_Asis: fecha,
-    Hora_ingreso: null,
-    Hora_salida: null,
-    Metodo_Verificacion: 'MANUAL',
-    Retrasos: 0,
-    Adelantos: 0,
-    ...acceso,
-    Edo_de_asistencia: 'JUSTIFICADO',
-  };
+  return { ...diaSinPasos(alumno, fecha), ...acceso, Edo_de_asistencia: 'JUSTIFICADO' };
 }

@@ -1,11 +1,15 @@
 import { agrupar } from '../../../src/runtime/agrupar';
+import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { EstadoMarca, Marca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
-import { type Alumno, claveDeClase, type Dia, type Hora } from '../../modelo/tipos';
+import { type Alumno, type Clase, claveDeClase, type Dia, type Hora } from '../../modelo/tipos';
+import { recordar } from '../../recordar';
 import { diaSemana, hora, sumarDias } from '../../reloj';
-import { porHora, type Tienda } from '../tienda';
+import { fueTrasladado } from '../personas/padron';
+import { mismaClase, porHora, type Tienda } from '../tienda';
 import { haTerminado, leerLista, marcaDe, sesionDe } from './asistencia';
-import { idClase } from './historia';
+import { idClase, tienePasado } from './historia';
+import { estaJustificado } from './justificaciones';
 
 /** A student's mark in one lesson. Who needs its hour asks `marcaDe`. */
 export interface MarcaEnClase {
@@ -24,86 +28,97 @@ const PRESENCIAS: (EstadoMarca | null | undefined)[] = ['PRESENTE', 'RETARDO', '
 export const esPresencia = (estado: EstadoMarca | null | undefined): estado is EstadoMarca =>
   PRESENCIAS.includes(estado);
 
-/** Lists a day's lessons whose roll was opened. */
-function leccionesConLista(tienda: Tienda, fecha: Dia): HorarioClase[] {
-  const dia = diaSemana(fecha);
-  return [...tienda.horariosClase.values()].filter(
-    (horario) => horario.Dia_Semana === dia && sesionDe(tienda, horario, fecha),
-  );
-}
+/** Tells whether a lesson had the student. */
+export const loTuvo = ({ estado }: Pick<MarcaEnClase, 'estado'>): boolean => esPresencia(estado);
+
+/** Minutes that a roll has to rest: slips are corrected sooner. */
+export const REPOSO = 5;
 
 /**
- * Reads the rolls of a day's lessons that are over: a student's marks in his, the first lesson's first, or those alone that he
- * had before an hour.
+ * Reads the rolls of a day: a student's marks in his lessons, the first one first, or those alone that were over by an hour. A mark
+ * counts once its lesson is over, and one of presence as soon as it rests.
  */
-export function leerDiaEnClase(tienda: Tienda, fecha: Dia): (alumno: Alumno, antesDe?: Hora) => EstadoMarca[] {
-  const terminadas = leccionesConLista(tienda, fecha)
-    .filter((horario) => haTerminado(tienda, horario, fecha))
-    .sort(porHora);
-  const porClase = new Map(agrupar(terminadas, (horario) => claveDeClase(tienda.asignacionDe(horario))));
-  return (alumno, antesDe = '24:00') =>
+export function leerDiaEnClase(tienda: Tienda, fecha: Dia): (alumno: Alumno, hasta?: Hora) => MarcaEnClase[] {
+  const dia = diaSemana(fecha);
+  const reposa = hora(new Date(tienda.reloj.ahora().getTime() - REPOSO * 60_000));
+  const conLista = [...tienda.horariosClase.values()].filter(
+    (horario) => horario.Dia_Semana === dia && sesionDe(tienda, horario, fecha),
+  );
+  const siguen = new Set(conLista.filter((horario) => !haTerminado(tienda, horario, fecha)));
+  const porClase = new Map(agrupar(conLista, (horario) => claveDeClase(tienda.asignacionDe(horario))));
+  return (alumno, hasta = '24:00') =>
     clasesEntre(tienda, alumno, fecha, fecha)
       .flatMap((clase) => porClase.get(clase) ?? [])
-      .filter((horario) => tienda.estaEnLista(horario, fecha, alumno))
+      .filter((horario) => horario.Hora_Fin <= hasta && tienda.estaEnLista(horario, fecha, alumno))
       .sort(porHora)
-      .flatMap((horario) => marcaDe(tienda, horario, fecha, alumno) ?? [])
-      .flatMap((marca) => (marca.hora < antesDe ? marca.Estado_Asistencia : []));
+      .flatMap((horario) => {
+        const marca = marcaDe(tienda, horario, fecha, alumno);
+        const estado = marca?.Estado_Asistencia;
+        const cuenta = !siguen.has(horario) || (esPresencia(estado) && marca && marca.hora <= reposa);
+        return estado && cuenta ? { horario, alumno, fecha, estado } : [];
+      });
 }
 
 /**
  * Tells by a day's marks whether the student came: most of the lessons had him, or half of them and the last one. A single one
  * may have marked everybody as present. Without a mark of him they tell nothing.
  */
-export function vinoSegunSusClases(marcas: EstadoMarca[]): boolean | undefined {
-  const presencias = marcas.filter(esPresencia).length;
-  const ausencias = marcas.filter((estado) => estado === 'AUSENTE').length;
+export function vinoSegunSusClases(marcas: Pick<MarcaEnClase, 'estado'>[]): boolean | undefined {
+  const presencias = marcas.filter(loTuvo).length;
+  const ausencias = marcas.filter(({ estado }) => estado === 'AUSENTE').length;
   if (!presencias && !ausencias) return undefined;
-  return presencias > ausencias || (presencias === ausencias && esPresencia(marcas.at(-1)));
+  return presencias > ausencias || (presencias === ausencias && esPresencia(marcas.at(-1)?.estado));
 }
 
 /**
  * Tells the same of an excused day, on which absences read as excused: the letter may be for one lesson. Whoever is ill at home may
  * have one hasty mark.
  */
-export function vinoAunqueJustificado(marcas: EstadoMarca[]): boolean {
-  const sinJustificar = marcas.map((estado) => (estado === 'JUSTIFICADO' ? 'AUSENTE' : estado));
-  return marcas.filter(esPresencia).length > 1 && vinoSegunSusClases(sinJustificar) === true;
+export function vinoAunqueJustificado(marcas: MarcaEnClase[]): boolean {
+  const sinJustificar = marcas.map(
+    ({ estado }) => ({ estado: estado === 'JUSTIFICADO' ? 'AUSENTE' : estado }) as const,
+  );
+  return marcas.filter(loTuvo).length > 1 && vinoSegunSusClases(sinJustificar) === true;
 }
 
-/** Milliseconds that a roll has to rest: slips are corrected sooner. */
-export const REPOSO = 5 * 60_000;
-
-/** Gives the students who are in class at this moment, by a mark that rests. */
-export function quienesEstanEnClase(tienda: Tienda): Set<number> {
-  const hoy = tienda.reloj.hoy();
-  const hasta = hora(new Date(tienda.reloj.ahora().getTime() - REPOSO));
-  const marcas = leccionesConLista(tienda, hoy)
-    .filter((horario) => !haTerminado(tienda, horario, hoy))
-    .flatMap((horario) => [...(tienda.marcas.get(idClase(horario.Id_Horario_Clase, hoy))?.values() ?? [])]);
-  return new Set(
-    marcas.flatMap((marca) => (esPresencia(marca.Estado_Asistencia) && marca.hora <= hasta ? marca.Id_Alumnado : [])),
+/**
+ * Lists who was missing in a lesson that is over, as nobody has marked him. That holds only where those who came have their
+ * marks: else the roll was not taken, waits on a phone, or names the missing alone. Nor does it say anything of who was enrolled
+ * or moved that day.
+ */
+export function faltaronSinMarca(tienda: Tienda, horario: HorarioClase, fecha: Dia): Alumno[] {
+  if (!sesionDe(tienda, horario, fecha) || !haTerminado(tienda, horario, fecha)) return [];
+  const leer = leerLista(tienda, horario, fecha);
+  const alumnos = tienda
+    .alumnosDe(tienda.asignacionDe(horario), fecha, horario.Hora_Fin)
+    .filter((alumno) => tienda.leTocaba(horario, fecha, alumno));
+  const sinMarca = alumnos.filter((alumno) => !leer(alumno));
+  const vinieron = alumnos.filter((alumno) => esPresencia(leer(alumno)));
+  if (vinieron.length < sinMarca.length) return [];
+  return sinMarca.filter(
+    (alumno) =>
+      tienePasado(tienda, alumno, fecha) &&
+      !estaJustificado(tienda, alumno, fecha) &&
+      !fueTrasladado(tienda, alumno, fecha),
   );
 }
 
 /**
- * Gives the classes in which a teacher has marked students as present by hand, in a lesson of today that is over. A class that has
- * only read a code has no marks of who came without a phone.
+ * Reads whom a class's lessons of a day have left without a mark while teachers marked others as present by hand. Where a class has only
+ * read a code, who came without a phone has no mark either.
  */
-export function clasesConListaAMano(tienda: Tienda): Set<string> {
-  const hoy = tienda.reloj.hoy();
-  const aMano = ({ Estado_Asistencia, metodo, copiadaDe }: Marca) =>
-    esPresencia(Estado_Asistencia) && metodo === 'MANUAL' && copiadaDe === undefined;
-  const lecciones = leccionesConLista(tienda, hoy).filter(
-    (horario) =>
-      haTerminado(tienda, horario, hoy) &&
-      [...(tienda.marcas.get(idClase(horario.Id_Horario_Clase, hoy))?.values() ?? [])].some(aMano),
-  );
-  return new Set(lecciones.map((horario) => claveDeClase(tienda.asignacionDe(horario))));
+export function leerFaltasSinMarca(tienda: Tienda, fecha: Dia): (clase: Clase) => Set<Alumno> {
+  const aMano = ({ Estado_Asistencia, metodo }: Marca) => esPresencia(Estado_Asistencia) && metodo === 'MANUAL';
+  const dia = diaSemana(fecha);
+  const lecciones = [...tienda.horariosClase.values()].filter(({ Dia_Semana, Id_Horario_Clase }) => {
+    const marcas = Dia_Semana === dia && tienda.marcas.get(idClase(Id_Horario_Clase, fecha));
+    return marcas && [...marcas.values()].some(aMano);
+  });
+  return recordar((clase) => {
+    const suyas = lecciones.filter((horario) => mismaClase(clase, tienda.asignacionDe(horario)));
+    return new Set(suyas.flatMap((horario) => faltaronSinMarca(tienda, horario, fecha)));
+  });
 }
-
-/** Gives a student's mark in the last of a day's lessons that are over and had one of him before an hour. */
-export const ultimaMarca = (tienda: Tienda, alumno: Alumno, fecha: Dia, antesDe: Hora): EstadoMarca | undefined =>
-  leerDiaEnClase(tienda, fecha)(alumno, antesDe).at(-1);
 
 /** Lists the classes that a student had in these days. Who changed his on the first one began it in the other. */
 const clasesEntre = (tienda: Tienda, alumno: Alumno, desde: Dia, hasta: Dia): string[] => [
@@ -146,8 +161,6 @@ export function marcasEnClase(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]):
   return marcas;
 }
 
-/** Lists the day's lessons that had the student, the first one first. */
-export const clasesQueLoTuvieron = (tienda: Tienda, alumno: Alumno, fecha: Dia): HorarioClase[] =>
-  marcasEnClase(tienda, [alumno], [fecha])
-    .flatMap(({ horario, estado }) => (esPresencia(estado) ? horario : []))
-    .sort(porHora);
+/** Names a lesson by its subject, day and hour: people may read of it on another day. */
+export const enClase = (tienda: Tienda, horario: HorarioClase, fecha: Dia) =>
+  `${tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia)} (${escribirDiaYMes(fecha)}, ${horario.Hora_Inicio})`;

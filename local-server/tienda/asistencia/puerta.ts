@@ -1,30 +1,18 @@
 // The events at the school gate, to the second: who came, who left, who was stopped, and who never came.
 import { suerte } from '../../azar';
 import type { Acceso } from '../../modelo/asistencia';
-import type { Alumno, Dia, Momento } from '../../modelo/tipos';
+import type { Alumno, Dia, Hora, Momento } from '../../modelo/tipos';
 import { horaDe, minutosDe, momento } from '../../reloj';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { accesoPasado } from './historia';
-import { type JornadaConRegistro, leerJornadas } from './jornada';
+import { horaDeFalta, type JornadaConRegistro, leerJornadas } from './jornada';
 
-type Movimiento = 'ENTRADA' | 'SALIDA';
-
-interface Puerta {
-  /** Seconds of each passage, which the day's record lacks, by its id and the movement. */
-  segundos: Map<string, number>;
-  negados: { Id_Alumnado: number; momento: Momento; motivo: string }[];
-}
-
-const puertaDe = registrosDeTema('puerta', (): Puerta => ({ segundos: new Map(), negados: [] }));
-
-export function anotarSegundos(tienda: Tienda, { Id_Asistencia }: Acceso, movimiento: Movimiento, cuando: Date): void {
-  puertaDe(tienda).segundos.set(`${Id_Asistencia} ${movimiento}`, cuando.getSeconds());
-}
+const negadosEn = registrosDeTema('puerta', (): { Id_Alumnado: number; momento: Momento; motivo: string }[] => []);
 
 /** Notes that the gate let a student neither in nor out, and tells the staff's open pages. */
 export function negarPaso(tienda: Tienda, { Id_Alumnado }: Alumno, motivo: string): void {
-  puertaDe(tienda).negados.push({ Id_Alumnado, momento: momento(tienda.reloj.ahora()), motivo });
+  negadosEn(tienda).push({ Id_Alumnado, momento: momento(tienda.reloj.ahora()), motivo });
   tienda.eventos.enviar('refresh_dashboard', {}, { escuela: tienda.escuela.id });
 }
 
@@ -56,11 +44,12 @@ const METODOS: Record<Acceso['Metodo_Verificacion'], string> = {
   DOCENTE: 'Registrado por su docente',
 };
 
-/** Adds the seconds to an hour. Where nobody noted them, they follow from the seed. */
-function enSegundos(tienda: Tienda, { Id_Asistencia }: Acceso, movimiento: Movimiento, hora: string): string {
-  const clave = `${Id_Asistencia} ${movimiento}`;
-  const segundos = puertaDe(tienda).segundos.get(clave) ?? Math.floor(suerte(tienda.azar, clave) * 60);
-  return `${hora}:${String(segundos).padStart(2, '0')}`;
+/** Adds the seconds to the hour of a passage. Where nobody noted them, they follow from the seed. */
+function enSegundos(tienda: Tienda, { Id_Alumnado, Fech_Asis, Id_Asistencia }: Acceso, hora: Hora): string {
+  const hechos = tienda.hechos.get(Fech_Asis)?.get(Id_Alumnado) ?? [];
+  const hecho = hechos.find(({ momento }) => momento.startsWith(`${Fech_Asis}T${hora}`));
+  const segundos = () => Math.floor(suerte(tienda.azar, Id_Asistencia, hora) * 60);
+  return hecho?.momento.slice(11) ?? `${hora}:${String(segundos()).padStart(2, '0')}`;
 }
 
 const tipoDeEntrada = ({ Edo_de_asistencia, Metodo_Verificacion }: Acceso): TipoDePaso => {
@@ -74,13 +63,13 @@ function pasosDeAcceso(tienda: Tienda, alumno: Alumno, acceso: Acceso): Paso[] {
   if (Hora_ingreso) {
     const tipo = tipoDeEntrada(acceso);
     const detalle = tipo === 'RETARDO' ? `Llegó con ${Retrasos} min de retraso` : METODOS[acceso.Metodo_Verificacion];
-    pasos.push({ alumno, tipo, hora: enSegundos(tienda, acceso, 'ENTRADA', Hora_ingreso), detalle });
+    pasos.push({ alumno, tipo, hora: enSegundos(tienda, acceso, Hora_ingreso), detalle });
   }
   if (Hora_salida)
     pasos.push({
       alumno,
       tipo: Adelantos ? 'SALIDA_ANTICIPADA' : 'SALIDA',
-      hora: enSegundos(tienda, acceso, 'SALIDA', Hora_salida),
+      hora: enSegundos(tienda, acceso, Hora_salida),
       detalle: Adelantos ? `Su horario termina a las ${horaDe(minutosDe(Hora_salida) + Adelantos)}` : '',
     });
   return pasos;
@@ -94,7 +83,7 @@ function intentosFallidos(tienda: Tienda, alumno: Alumno, fecha: Dia): Paso[] {
   if (acceso?.Metodo_Verificacion !== 'QR' || !acceso.Hora_ingreso) return [];
   if (suerte(tienda.azar, acceso.Id_Asistencia, 'intento') > SEGUNDO_INTENTO) return [];
   const antes = horaDe(minutosDe(acceso.Hora_ingreso) - 1);
-  const hora = enSegundos(tienda, acceso, 'ENTRADA', antes);
+  const hora = enSegundos(tienda, acceso, antes);
   return [{ alumno, tipo: 'ACCESO_DENEGADO', hora, detalle: 'Código QR no reconocido o expirado.' }];
 }
 
@@ -105,8 +94,7 @@ function pasosDeAlumno(tienda: Tienda, alumno: Alumno, fecha: Dia, jornada?: Jor
   const pasos = intentosFallidos(tienda, alumno, fecha);
   if (acceso) pasos.push(...pasosDeAcceso(tienda, alumno, acceso));
   if (estado === 'FALTA' && plantel) {
-    const hora = `${horaDe(minutosDe(plantel.Hra_Entrada) + plantel.Tolerancia + 1)}:00`;
-    pasos.push({ alumno, tipo: 'FALTA', hora, detalle: 'Sin registro de entrada' });
+    pasos.push({ alumno, tipo: 'FALTA', hora: `${horaDeFalta(plantel)}:00`, detalle: 'Sin registro de entrada' });
   }
   return pasos;
 }
@@ -114,7 +102,7 @@ function pasosDeAlumno(tienda: Tienda, alumno: Alumno, fecha: Dia, jornada?: Jor
 /** Lists all that has happened at the gate on a day with these students, the newest first. */
 export function pasosDelDia(tienda: Tienda, alumnos: Alumno[], fecha: Dia): Paso[] {
   const ahora = momento(tienda.reloj.ahora());
-  const negados = puertaDe(tienda).negados.flatMap(({ Id_Alumnado, momento, motivo }): Paso[] => {
+  const negados = negadosEn(tienda).flatMap(({ Id_Alumnado, momento, motivo }): Paso[] => {
     const alumno = alumnos.find((uno) => uno.Id_Alumnado === Id_Alumnado);
     if (!alumno || !momento.startsWith(fecha)) return [];
     return [{ alumno, tipo: 'ACCESO_DENEGADO', hora: momento.slice(11), detalle: motivo }];

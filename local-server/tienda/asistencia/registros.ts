@@ -2,16 +2,17 @@ import type { Marca } from '../../modelo/asistencia';
 import type { RegistroQr } from '../../modelo/codigos-qr';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { dia, hora, minutosDe, momento } from '../../reloj';
+import { dia, hora, horaDe, minutosDe, momento } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { finDeTolerancia, mismaClase, type Tienda } from '../tienda';
-import { avisarDeRegreso, guardarAcceso, registrarAcceso } from './accesos';
+import { registrarAcceso } from './accesos';
 import { TOLERANCIA } from './activacion';
 import { accesoDe, marcaDe, sesionDe } from './asistencia';
 import { captura } from './capturas';
 import { marcarReconocido } from './clases';
-import { idClase } from './historia';
-import { esPresencia, leerDiaEnClase } from './marcas-en-clase';
+import { anotarHecho, ultimoHecho } from './hechos';
+import { pasoPorLaPuerta } from './jornada';
+import { esPresencia, leerDiaEnClase, loTuvo } from './marcas-en-clase';
 
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
 type Modo = RegistroQr['Modo'];
@@ -46,20 +47,22 @@ function anotar(
 
 const asistio = (marca: Marca | null): boolean => esPresencia(marca?.Estado_Asistencia);
 
-/**
- * Gives the minute since which students could check in: the teacher may open the class, or show its code, long after the bell.
- * A roll without a code counts once half of the class is there: he may begin with the few who have no phone.
- */
-function comienzoDeLlegadas(tienda: Tienda, horario: HorarioClase, leido: Date): number {
-  const marcas = tienda.marcas.get(idClase(horario.Id_Horario_Clase, dia(leido)))?.values() ?? [];
-  const llegadas = [...marcas].filter(asistio).map((marca) => minutosDe(marca.hora));
-  const mitad = Math.ceil(tienda.alumnosDe(tienda.asignacionDe(horario)).length / 2);
-  const conLaMitad = llegadas.sort((una, otra) => una - otra)[mitad - 1] ?? Number.POSITIVE_INFINITY;
-  const mostrado = sesionDe(tienda, horario, dia(leido))?.codigo_mostrado ?? hora(leido);
-  return Math.max(minutosDe(horario.Hora_Inicio), Math.min(minutosDe(mostrado), conLaMitad));
+/** The part of a class that has to be there already for its code to tell who is late: it may be projected long after the bell. */
+const CASI_TODOS = 0.75;
+
+/** Tells whether a student who reads a lesson's code comes late: nearly all others have been there for ten minutes. */
+function llegaTarde(tienda: Tienda, horario: HorarioClase, leido: Date): boolean {
+  const limite = horaDe(minutosDe(hora(leido)) - TOLERANCIA);
+  if (limite <= horario.Hora_Inicio) return false;
+  const grupo = tienda.alumnosEnClase(horario, dia(leido));
+  const estaban = grupo.filter((alumno) => {
+    const marca = marcaDe(tienda, horario, dia(leido), alumno);
+    return asistio(marca) && (marca?.hora ?? '') < limite;
+  });
+  return estaban.length >= grupo.length * CASI_TODOS;
 }
 
-/** Checks in a student who reads a lesson's code. He is at school then: the gate has him too. */
+/** Checks in a student who reads a lesson's code. He is at school, then. */
 export function registrarEnClase(
   tienda: Tienda,
   alumno: Alumno,
@@ -71,16 +74,15 @@ export function registrarEnClase(
   if (!tienda.estaEnLista(horario, fecha, alumno))
     throw new Rechazo('CONFLICTO', 'Este código pertenece a la clase de otro grupo.');
   if (asistio(marcaDe(tienda, horario, fecha, alumno))) throw repetido('asistencia en esta clase');
-  const tarde = minutosDe(hora(leido)) - comienzoDeLlegadas(tienda, horario, leido) > TOLERANCIA;
+  const tarde = llegaTarde(tienda, horario, leido);
   const estado = tarde ? 'RETARDO' : 'PRESENTE';
   marcarReconocido(tienda, horario, fecha, { alumno, estado, metodo: 'QR', ...captura(tienda, leido.getTime()) });
-  if (!accesoDe(tienda, alumno, fecha)?.Hora_ingreso)
-    registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR', momento: leido, enClase: horario });
+  anotarHecho(tienda, alumno, { tipo: 'CLASE', momento: momento(leido), metodo: 'QR', minutos: 0 });
   const EstadoHorario = tarde ? 'RETARDO' : 'A_TIEMPO';
   return anotar(tienda, alumno, leido, { TipoMovimiento: 'ENTRADA', Contexto: 'CLASE', EstadoHorario, Modo });
 }
 
-/** Minutes in which a student who shows a credential again did not mean to leave. */
+/** Minutes in which a student who shows a credential again did not mean to turn round. */
 const MINUTOS_ENTRE_PASOS = 10;
 
 /** Minutes before the end of the last hour from which students may leave, as their own screen has it. */
@@ -94,15 +96,11 @@ export function terminoSuJornada(tienda: Tienda, alumno: Alumno, ahora: Date, cu
   return !sigue || minutosDe(plantel.Hra_Salida) - MARGEN_DE_SALIDA <= minutosDe(cuando);
 }
 
-/**
- * Tells whether a student whom the gate has not seen come in goes home, or has gone. As his day ends he does, unless two classes or
- * more have missed him, and none has had him: then he comes only now.
- */
+/** Tells whether a student whom nobody has seen come goes home: his day ends, and not all his classes have missed him. */
 function saleSinEntrada(tienda: Tienda, alumno: Alumno, ahora: Date): boolean {
-  if (accesoDe(tienda, alumno, dia(ahora))?.Hora_salida) return true;
   if (!terminoSuJornada(tienda, alumno, ahora)) return false;
   const marcas = leerDiaEnClase(tienda, dia(ahora))(alumno);
-  return marcas.length < 2 || marcas.some(esPresencia);
+  return marcas.length < 2 || marcas.some(loTuvo);
 }
 
 const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
@@ -111,39 +109,20 @@ const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
 };
 
 /**
- * Tells whether a student who shows a credential at the gate comes or goes. The first passage of the day is the entry, but
- * for who goes home as the last hour ends and was missed in the morning. Until his day has begun, nobody goes home: who was
- * there early comes in again.
+ * Tells whether a student who shows a credential at the gate comes or goes: it turns him round. Shown again within minutes, or
+ * before his day has begun, it says the same once more. Whom only a class has had comes in, as far as the gate knows.
  */
 export function movimientoEnPuerta(tienda: Tienda, alumno: Alumno, ahora: Date): 'ENTRADA' | 'SALIDA' {
-  const entrada = accesoDe(tienda, alumno, dia(ahora))?.Hora_ingreso;
-  const seVa = entrada
-    ? minutosDe(hora(ahora)) - minutosDe(entrada) >= MINUTOS_ENTRE_PASOS && !llegaATiempo(tienda, alumno, ahora)
-    : saleSinEntrada(tienda, alumno, ahora);
-  return seVa ? 'SALIDA' : 'ENTRADA';
-}
-
-/**
- * Checks a student in again who left before his day was over and shows his credential once more. As that day ends he leaves only
- * now: then nothing but his earlier exit is taken back.
- */
-export function registrarRegreso(tienda: Tienda, alumno: Alumno, ahora: Date): Puntualidad | undefined {
   const acceso = accesoDe(tienda, alumno, dia(ahora));
-  const salida = acceso?.Hora_salida;
-  if (!salida || minutosDe(hora(ahora)) - minutosDe(salida) < MINUTOS_ENTRE_PASOS) return undefined;
-  if (terminoSuJornada(tienda, alumno, ahora, salida)) return undefined;
-  guardarAcceso(tienda, alumno, { ...acceso, Hora_salida: null, Adelantos: 0 });
-  if (terminoSuJornada(tienda, alumno, ahora)) return undefined;
-  avisarDeRegreso(tienda, alumno, ahora);
-  return anotar(tienda, alumno, ahora, {
-    TipoMovimiento: 'ENTRADA',
-    Contexto: 'PLANTEL',
-    EstadoHorario: 'A_TIEMPO',
-    Modo: 'ONLINE',
-  });
+  const { Hora_ingreso: entrada, Hora_salida: salida } = acceso ?? {};
+  const desde = ultimoHecho(tienda, alumno, dia(ahora))?.momento.slice(11, 16) ?? salida ?? entrada ?? '00:00';
+  const acabaDePasar = minutosDe(hora(ahora)) - minutosDe(desde) < MINUTOS_ENTRE_PASOS;
+  if (salida) return acabaDePasar || terminoSuJornada(tienda, alumno, ahora) ? 'SALIDA' : 'ENTRADA';
+  if (!pasoPorLaPuerta(acceso)) return saleSinEntrada(tienda, alumno, ahora) ? 'SALIDA' : 'ENTRADA';
+  return acabaDePasar || llegaATiempo(tienda, alumno, ahora) ? 'ENTRADA' : 'SALIDA';
 }
 
-/** Checks a student in or out who reads a code at the gate. */
+/** Checks a student in or out at the gate. Whom a class has already still makes his entry there, and in time whom the office has. */
 export function registrarEnPlantel(
   tienda: Tienda,
   alumno: Alumno,
@@ -152,14 +131,18 @@ export function registrarEnPlantel(
   Modo: Modo = 'ONLINE',
 ): Puntualidad {
   const anterior = accesoDe(tienda, alumno, dia(leido));
-  const llegaSolo = anterior?.aMano && llegaATiempo(tienda, alumno, leido);
-  if (movimiento === 'ENTRADA' && anterior?.Hora_ingreso && !llegaSolo) throw repetido('entrada hoy');
-  if (movimiento === 'SALIDA' && !anterior?.Hora_ingreso && !saleSinEntrada(tienda, alumno, leido))
+  const { Hora_ingreso: entrada, Hora_salida: salida } = anterior ?? {};
+  if (movimiento === 'ENTRADA') {
+    const loEsperan = anterior?.llegada === 'ASISTENCIA' && llegaATiempo(tienda, alumno, leido);
+    if (pasoPorLaPuerta(anterior) && !salida && !loEsperan) throw repetido('entrada hoy');
+  } else if (salida) {
+    const seFueAntes = terminoSuJornada(tienda, alumno, leido) && !terminoSuJornada(tienda, alumno, leido, salida);
+    if (!seFueAntes) throw repetido('salida hoy');
+  } else if (!entrada && !saleSinEntrada(tienda, alumno, leido))
     throw new Rechazo('CONFLICTO', 'Primero debes registrar tu entrada.');
-  if (movimiento === 'SALIDA' && anterior?.Hora_salida) throw repetido('salida hoy');
-  const { Retrasos, Edo_de_asistencia } = registrarAcceso(tienda, alumno, { movimiento, metodo: 'QR', momento: leido });
-  const puntual = movimiento === 'SALIDA' || Retrasos === 0;
-  const EstadoHorario = puntual ? 'A_TIEMPO' : Edo_de_asistencia === 'RETARDO' ? 'RETARDO' : 'TOLERANCIA';
+  const acceso = registrarAcceso(tienda, alumno, { movimiento, metodo: 'QR', momento: leido });
+  const puntual = movimiento === 'SALIDA' || salida || !acceso?.Retrasos;
+  const EstadoHorario = puntual ? 'A_TIEMPO' : acceso.Edo_de_asistencia === 'RETARDO' ? 'RETARDO' : 'TOLERANCIA';
   return anotar(tienda, alumno, leido, { TipoMovimiento: movimiento, Contexto: 'PLANTEL', EstadoHorario, Modo });
 }
 

@@ -5,14 +5,21 @@ import { abrirPrueba } from '../../servidor-de-prueba';
 import { avisosDe } from '../avisos/avisos';
 import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import { asignarClase, inscribir } from '../personas/padron';
+import type { Tienda } from '../tienda';
 import { registrarAcceso } from './accesos';
 import { marcaDe } from './asistencia';
 import { avisarDeClasesTerminadas } from './avisos-de-clase';
+import { loQueSaben } from './avisos-del-dia';
 import { abrirPorCaptura, activarClase, guardarMarcas } from './clases';
-import { cortarTolerancia, faltasAvisadas } from './corte-tolerancia';
+import { cortarTolerancia } from './corte-tolerancia';
 import { jornadaDe } from './jornada';
+import { registrarJustificacion } from './justificaciones';
 import { registrarEnClase } from './registros';
 import { ejecutarSiToca, robotDe } from './robot';
+
+/** Lists whose guardians know that they are missing today. */
+const faltasAvisadas = (tienda: Tienda) =>
+  [...loQueSaben(tienda, tienda.reloj.hoy())].flatMap(([id, estado]) => (estado === 'FALTA' ? id : []));
 
 const TAREAS = { procesarPlantel: true, procesarClases: true, enviarNotificaciones: true };
 
@@ -71,7 +78,7 @@ test('whom his last class had comes without a credential: he came, and no family
     await marcar(clases[1], estado);
     await admin.pedir('POST', '/api/robot-faltas/run', TAREAS);
     await admin.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
-    return faltasAvisadas(escuelas.principal, reloj.hoy()).has(Id_Alumnado);
+    return faltasAvisadas(escuelas.principal).includes(Id_Alumnado);
   };
   await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: clases[1].Id_Horario_Clase });
   reloj.avanzar(50 * 60_000); // it is over, and its roll still open
@@ -79,7 +86,7 @@ test('whom his last class had comes without a credential: he came, and no family
   const suDia = () => jornadaDe(escuelas.principal, cuenta.persona as Alumno, reloj.hoy())?.estado;
   expect([await alarmas('PRESENTE'), suDia()]).toEqual([false, 'ASISTENCIA']);
   expect([await alarmas('AUSENTE'), suDia()]).toEqual([true, 'FALTA']);
-  expect([await alarmas('RETARDO'), suDia()]).toEqual([true, 'ASISTENCIA']); // the robot has recorded him since
+  expect([await alarmas('RETARDO'), suDia()]).toEqual([false, 'ASISTENCIA']); // they have heard that, too
   await admin.pedir('POST', '/api/asistencia-plantel/marcar-falta', { idAlumno: Id_Alumnado, fecha: reloj.hoy() });
   expect(suDia()).toBe('FALTA');
 });
@@ -107,7 +114,7 @@ test.each([
 
 test('of a missing child family and offices read what else the school knows: who had him last, and that his letter waits', async () => {
   const { reloj, como } = await abrirPrueba();
-  const [{ tienda, cuenta, pedir }, { cuenta: control }] = [como('alumno', 'alumno'), como('control', 'personal')];
+  const [{ tienda, cuenta }, { cuenta: control }] = [como('alumno', 'alumno'), como('control', 'personal')];
   const alumno = cuenta.persona as Alumno & Clase;
   tienda.empezoVacia = true;
   for (const uno of tienda.alumnosDe(alumno))
@@ -132,13 +139,16 @@ test('of a missing child family and offices read what else the school knows: who
     abrirPorCaptura(tienda, leccion, reloj.hoy(), reloj.ahora().getTime());
     guardarMarcas(tienda, leccion, reloj.hoy(), [{ alumno, estado }]);
   }
-  await pedir('POST', '/api/alumno/justificaciones/solicitar', {
-    fecha: reloj.hoy(),
-    motivo: 'Salud',
-    detalle: 'Amaneció con fiebre',
+  registrarJustificacion(tienda, alumno, {
+    Fecha_Inicio: reloj.hoy(),
+    Fecha_Fin: reloj.hoy(),
+    Tipo: 'Salud',
+    Motivo: 'Amaneció con fiebre',
+    comprobante: null,
+    Usuario_Registro: alumno.Nombre_Completo,
   });
   expect(leen()).toEqual([
-    expect.stringMatching(/ es la de .+ \(08:40\)\. Su justificante está en revisión\./),
+    expect.stringMatching(/ es la de .+, 08:40\)\. Su justificante está en revisión\./),
     expect.stringMatching(/no tiene registro de entrada\. Su justificante espera dictamen\.$/),
   ]);
 });
@@ -175,20 +185,26 @@ test.each([
     expect(oyen()).toEqual([false, false]);
     await terminar(clases[1], ['AUSENTE', 'PRESENTE'], 50);
     expect(oyen()).toEqual([true, false]);
-    expect(ids.map((id) => faltasAvisadas(escuelas.principal, reloj.hoy()).has(id))).toEqual([true, antes]);
+    expect(ids.map((id) => faltasAvisadas(escuelas.principal).includes(id))).toEqual([true, false]);
   },
 );
 
-test('a cut before the end of the tolerance says from when on it has to be repeated', async () => {
-  const { reloj, como } = await abrirPrueba('2026-10-13T07:10:30');
+test('a cut in the morning also tells of who is missing in the afternoon', async () => {
+  const { reloj, como, escuelas } = await abrirPrueba('2026-10-13T07:10:30');
   const { tienda, pedir } = como('control', 'personal');
   tienda.empezoVacia = true;
-  const cortar = async () => (await pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {})).mensaje;
-  expect(await cortar()).toMatch(/ alumnos aún pueden llegar a tiempo: repite el corte a partir de las 07:11\.$/);
-  reloj.avanzar(60_000);
-  expect(await cortar()).toMatch(/ a partir de las 13:41\.$/);
-  reloj.poner('2026-10-13T13:41:00');
-  expect(await cortar()).not.toContain('repite');
+  const { mensaje } = await pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
+  expect(mensaje).toMatch(/ alumnos aún pueden llegar .*: de quien falte se avisa sin repetir el corte\.$/);
+  const deLaTarde = [...tienda.alumnos.values()].find(({ Id_Turno }) => Id_Turno === 'VES') as Alumno & Clase;
+  const [ausente, ...demas] = tienda.alumnosDe(deLaTarde) as [Alumno];
+  reloj.poner('2026-10-13T13:29:00');
+  for (const alumno of demas) registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR' });
+  const avisadasA = (hora: string) => {
+    reloj.poner(`2026-10-13T${hora}:30`);
+    return faltasAvisadas(escuelas.principal);
+  };
+  expect(avisadasA('13:49')).toEqual([]);
+  expect(avisadasA('13:50')).toEqual([ausente.Id_Alumnado]);
 });
 
 test('a cut in the first minutes waits for the first roll: no family is alarmed of who sits there without a credential', async () => {
@@ -203,14 +219,12 @@ test('a cut in the first minutes waits for the first roll: no family is alarmed 
     for (const una of tienda.cuentas) if (una.portal === 'tutor' && una.persona.Id === Id) una.activada = false;
   const cortar = async () =>
     (await control.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {})).mensaje;
-  expect(await cortar()).toMatch(
-    /^2 alumnos no tienen entrada: a las 09:00 se avisa de quienes tampoco estén en clase\./,
-  );
+  expect(await cortar()).toMatch(/^No hay más alumnos .* alumnos aún pueden llegar o estar en su primera clase/);
   const leccion = tienda.semanaDe(cuenta.persona as Alumno & Clase).find(({ Dia_Semana }) => Dia_Semana === 'Martes');
   if (!leccion) throw new Error('no lesson on Tuesday');
   abrirPorCaptura(tienda, leccion, reloj.hoy(), reloj.ahora().getTime());
   guardarMarcas(tienda, leccion, reloj.hoy(), [{ alumno: olvido, estado: 'PRESENTE' }]);
-  const avisadas = () => [...faltasAvisadas(escuelas.principal, reloj.hoy())];
+  const avisadas = () => faltasAvisadas(escuelas.principal);
   reloj.poner('2026-10-13T08:59:59');
   expect(avisadas()).toEqual([]);
   reloj.avanzar(2000);
@@ -230,18 +244,18 @@ test('while most of a class have not passed the gate it has no network, and no f
   expect(await faltas()).toBe(0);
   const { mensaje } = await pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
   expect(mensaje).toMatch(/^No hay más alumnos sin entrada que reportar. En \d+ grupos no hay registro/);
-  expect(faltasAvisadas(tienda, tienda.reloj.hoy()).size).toBe(0);
+  expect(faltasAvisadas(tienda).length).toBe(0);
   for (const alumno of demas) registrarAcceso(tienda, alumno, { movimiento: 'ENTRADA', metodo: 'QR' });
   expect(await faltas()).toBe(1);
-  expect([...faltasAvisadas(tienda, tienda.reloj.hoy())]).toEqual([ausente.Id_Alumnado]);
+  expect(faltasAvisadas(tienda)).toEqual([ausente.Id_Alumnado]);
 });
 
 test.each([
-  ['has missed him', 0, 'AUSENTE', 1],
-  ['has marked by hand who came without a phone', 1, 'PRESENTE', 0],
+  ['has missed him', 0, 'AUSENTE'],
+  ['has marked by hand who came without a phone', 1, 'PRESENTE'],
 ] as const)(
   'while the gate has no network, cuts alarm no family of whom a class that is on or over has read no code, until its teacher %s',
-  async (_, marcado, estado, porSiSolo) => {
+  async (_, marcado, estado) => {
     const { reloj, como, escuelas } = await abrirPrueba();
     const { tienda, cuenta } = como('alumno', 'alumno');
     const [ausente, sinTelefono, ...demas] = tienda.alumnosDe(cuenta.persona as Alumno & Clase) as [Alumno, Alumno];
@@ -259,9 +273,7 @@ test.each([
     guardarMarcas(tienda, leccion, reloj.hoy(), [{ alumno: [ausente, sinTelefono][marcado] as Alumno, estado }]);
     reloj.avanzar(6 * 60_000);
     escuelas.ponerAlDia();
-    expect(faltasAvisadas(tienda, reloj.hoy()).size).toBe(porSiSolo);
-    cortar();
-    expect([...faltasAvisadas(tienda, reloj.hoy())]).toEqual([ausente.Id_Alumnado]);
+    expect(faltasAvisadas(tienda)).toEqual([ausente.Id_Alumnado]);
   },
 );
 
@@ -309,14 +321,14 @@ test.each([
         id_horario_clase: clases[1].Id_Horario_Clase,
         asistencias: [{ id_alumnado: Id_Alumnado, estado }],
       });
-    const seAlarmo = () => faltasAvisadas(escuelas.principal, reloj.hoy()).has(Id_Alumnado);
+    const seAlarmo = () => faltasAvisadas(escuelas.principal).includes(Id_Alumnado);
     await docente.pedir('POST', '/api/profesor-clases/activar', { idHorarioClase: clases[1].Id_Horario_Clase });
     await marcar('PRESENTE');
     reloj.avanzar(minutos * 60_000);
     await control.pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
     expect(seAlarmo()).toBe(alarma);
     await marcar('AUSENTE');
-    reloj.avanzar(50 * 60_000);
+    reloj.poner('2026-10-13T11:15:00');
     expect(seAlarmo()).toBe(true);
   },
 );

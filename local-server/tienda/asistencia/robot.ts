@@ -1,18 +1,12 @@
 // Records by itself who is missing, at the gate and in class, on days on which there is school.
-import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Dia, Hora, Momento } from '../../modelo/tipos';
+import type { Alumno, Hora, Momento } from '../../modelo/tipos';
 import { dia, hora, momento, sumarDias } from '../../reloj';
-import { avisarTutores } from '../avisos/avisos';
-import { fueTrasladado } from '../personas/padron';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
-import { accesoDe, leerLista, sesionDe } from './asistencia';
+import { contarElDia, leerParaFamilias } from './avisos-del-dia';
 import { guardarMarcas } from './clases';
-import { corregirAcceso } from './correcciones';
-import { avisoSinEntrada, faltasAvisadas, leerAusentes } from './corte-tolerancia';
-import { tienePasado } from './historia';
-import { estaJustificado } from './justificaciones';
-import { esPresencia } from './marcas-en-clase';
+import { idClase } from './historia';
+import { faltaronSinMarca } from './marcas-en-clase';
 
 export interface Tareas {
   procesarPlantel: boolean;
@@ -48,7 +42,7 @@ const ANTERIORES: Omit<Corrida, 'FechaEjecucion' | 'TipoEjecucion'>[] = [
   { ...SIN_FALTAS, Estado: 'EN_PROCESO', DuracionMs: 0, Observaciones: '' },
 ];
 
-/** The robot's settings and its runs, the newest first. */
+/** The robot's settings, its runs, the newest first, and the absences at the gate that they have counted. */
 export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
   ajustes: {
     estadoRobot: true,
@@ -60,6 +54,7 @@ export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
     horaEjecucionDiaria: '08:00',
   } as AjustesDelRobot,
   modificado: undefined as { cuando: Momento; por: string } | undefined,
+  contadas: new Set<number>(),
   corridas: (tienda.empezoVacia ? [] : ANTERIORES).map(
     (una, lugar): Corrida => ({
       ...una,
@@ -69,49 +64,26 @@ export const robotDe = registrosDeTema('robot de faltas', (tienda) => ({
   ),
 }));
 
-/** Records who is missing at the gate. Guardians whom the office has told aren't told again. */
+/** Counts who is missing at school, each once a day, and has their guardians hear of it. */
 function faltasEnPlantel(tienda: Tienda, alumnos: Alumno[], avisar: boolean): number {
   const hoy = tienda.reloj.hoy();
-  const avisadas = faltasAvisadas(tienda, hoy);
-  const { falta } = leerAusentes(tienda);
-  const faltan = alumnos.filter((alumno) => !accesoDe(tienda, alumno, hoy)?.porRobot && falta(alumno));
-  const sinRegistro = faltan.filter((alumno) => !accesoDe(tienda, alumno, hoy));
-  for (const alumno of sinRegistro) corregirAcceso(tienda, alumno, hoy, 'FALTA', { porRobot: true });
-  for (const alumno of avisar ? faltan : [])
-    if (!avisadas.has(alumno.Id_Alumnado)) avisarTutores(tienda, alumno.Id_Alumnado, avisoSinEntrada(tienda, alumno));
-  return sinRegistro.length;
+  const leer = leerParaFamilias(tienda, hoy);
+  const { contadas } = robotDe(tienda);
+  const antes = contadas.size;
+  for (const alumno of alumnos) if (leer(alumno) === 'FALTA') contadas.add(idClase(alumno.Id_Alumnado, hoy));
+  if (avisar) contarElDia(tienda, hoy, alumnos, {});
+  return contadas.size - antes;
 }
 
-/**
- * Lists who was missing in a lesson that is over, as nobody has marked him. That holds only where those who came have their
- * marks: else the roll was not taken, waits on a phone, or names the missing alone. Nor does it say anything of who was enrolled
- * or moved that day.
- */
-export function faltaronSinMarca(tienda: Tienda, horario: HorarioClase, fecha: Dia): Alumno[] {
-  if (!sesionDe(tienda, horario, fecha)?.clase_cerrada) return [];
-  const leer = leerLista(tienda, horario, fecha);
-  const alumnos = tienda
-    .alumnosDe(tienda.asignacionDe(horario), fecha, horario.Hora_Fin)
-    .filter((alumno) => tienda.leTocaba(horario, fecha, alumno));
-  const sinMarca = alumnos.filter((alumno) => !leer(alumno));
-  const vinieron = alumnos.filter((alumno) => esPresencia(leer(alumno)));
-  if (vinieron.length < sinMarca.length) return [];
-  return sinMarca.filter(
-    (alumno) =>
-      tienePasado(tienda, alumno, fecha) &&
-      !estaJustificado(tienda, alumno, fecha) &&
-      !fueTrasladado(tienda, alumno, fecha),
-  );
-}
-
-function faltasEnClases(tienda: Tienda, avisarFamilias: boolean): number {
+function faltasEnClases(tienda: Tienda, seCuenta: boolean): number {
   const hoy = tienda.reloj.hoy();
   let faltas = 0;
   for (const horario of tienda.horariosClase.values()) {
     const faltan = tienda.esLectivo(horario, hoy) ? faltaronSinMarca(tienda, horario, hoy) : [];
     if (!faltan.length) continue;
-    const marcas = faltan.map((alumno) => ({ alumno, estado: 'AUSENTE' as const, metodo: 'ROBOT' }));
-    guardarMarcas(tienda, horario, hoy, marcas, { avisarFamilias });
+    const marca = { estado: 'AUSENTE', metodo: 'ROBOT', cede: true, seCuenta } as const;
+    const marcas = faltan.map((alumno) => ({ alumno, ...marca }));
+    guardarMarcas(tienda, horario, hoy, marcas);
     faltas += faltan.length;
   }
   return faltas;

@@ -1,5 +1,5 @@
 import type { Aviso } from '../../modelo/avisos';
-import type { Alumno, Cuenta, Dia, Oyentes } from '../../modelo/tipos';
+import type { Alumno, Cuenta, Dia, Oyentes, Portal } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { empujar } from './dispositivos';
@@ -9,7 +9,7 @@ import { enviarWhatsApp, seEnvio } from './pasarela';
 import { direccionDelCaso, enlacePara, puedeVerlo, SIN_ENTRADA_EN_OFICINAS } from './personal';
 import { quiereMensaje } from './preferencias';
 
-type Contenido = Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje'> & Partial<Omit<Aviso, 'Id' | 'FechaEnvio'>>;
+export type Contenido = Pick<Aviso, 'Tipo' | 'Titulo' | 'Mensaje'> & Partial<Omit<Aviso, 'Id' | 'FechaEnvio'>>;
 type Destino = Pick<Aviso, 'portal' | 'destinatario'>;
 
 /** Writes a notice as of this moment. */
@@ -52,12 +52,13 @@ const dondeLleva = (aviso: Aviso, { portal, persona }: Cuenta): string =>
   (portal === 'personal' ? enlacePara(aviso, persona.Id_ROL) : paginaDeAviso(aviso)) ?? buzonDe(aviso);
 
 /** Tells a student's guardians. What puts a notice right goes by WhatsApp, too, to whom that one did. */
-export function avisarTutores(tienda: Tienda, Id_Alumnado: number, contenido: Contenido): void {
+export function avisarTutores(tienda: Tienda, Id_Alumnado: number, contenido: Contenido, porWhatsApp = false): void {
   const { Tipo: tipo, Titulo: titulo, Mensaje: texto, interno } = contenido;
   for (const { Id, Telefono: numero, Activo } of tienda.tutoresDe(Id_Alumnado)) {
+    if (!Activo) continue;
     archivarAviso(tienda, { portal: 'tutor', destinatario: Id }, { Id_Alumnado, ...contenido });
-    if (Activo && interno?.corrige && seEnvio(tienda, { Id_Alumnado, numero, ...interno.corrige }))
-      enviarWhatsApp(tienda, { Id_Alumnado, numero, tipo, titulo, texto });
+    const loCorrige = interno?.corrige && seEnvio(tienda, { Id_Alumnado, numero, ...interno.corrige });
+    if (numero && (porWhatsApp || loCorrige)) enviarWhatsApp(tienda, { Id_Alumnado, numero, tipo, titulo, texto });
   }
 }
 
@@ -86,6 +87,22 @@ export function avisarDocentes(tienda: Tienda, alumno: Alumno, contenido: Conten
         { portal: 'profesor', destinatario },
         { Url: `/profesor/alumnos.html?id=${alumno.Id_Alumnado}`, Id_Alumnado: alumno.Id_Alumnado, ...contenido },
       );
+}
+
+/** Reads what the notices sent since a day have told last of students, by what the school alone knows of each. */
+export function loContado<Que>(
+  { avisos }: Tienda,
+  portal: Portal,
+  desde: Dia,
+  leer: (interno: NonNullable<Aviso['interno']>) => Que | undefined,
+): Map<number | null, Que> {
+  const contado = new Map<number | null, Que>();
+  for (const uno of avisos) {
+    if (uno.FechaEnvio < desde) break; // the newest stand first
+    const que = uno.portal === portal && uno.interno ? leer(uno.interno) : undefined;
+    if (que !== undefined && !contado.has(uno.Id_Alumnado)) contado.set(uno.Id_Alumnado, que);
+  }
+  return contado;
 }
 
 /** Takes notices out of the inboxes. */

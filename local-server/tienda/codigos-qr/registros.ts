@@ -12,7 +12,7 @@ const supuestos = (tienda: Tienda, fecha: Dia): RegistroQr[] =>
     if (acceso?.Metodo_Verificacion !== 'QR') return [];
     const comun = { Id_Alumnado, Contexto: 'PLANTEL', Modo: 'ONLINE' } as const;
     const { Hora_ingreso, Hora_salida, Edo_de_asistencia } = acceso;
-    const salioAqui = tienda.accesos.get(fecha)?.has(Id_Alumnado);
+    const salioAqui = tienda.hechos.get(fecha)?.has(Id_Alumnado);
     const registros: RegistroQr[] = [];
     if (Hora_ingreso)
       registros.push({

@@ -2,7 +2,7 @@ import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { Anotacion } from '../../modelo/seguimiento';
 import type { Alumno, Profesor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
-import { avisoSinEntrada, faltasAvisadas, seEnteranDeLaFalta } from '../asistencia/corte-tolerancia';
+import { avisarDeQueFalta, loQueSaben, seEnteran } from '../asistencia/avisos-del-dia';
 import { archivarAviso, avisarDocentes, avisarPersonal, avisarTutores, retirarAvisos } from '../avisos/avisos';
 import { trasladar } from '../personas/padron';
 import type { Tienda } from '../tienda';
@@ -28,10 +28,9 @@ export function marcarHuerfano(tienda: Tienda, alumno: Alumno, profesor: Profeso
  * hears it.
  */
 export function avisarSinEntrada(tienda: Tienda, alumno: Alumno): boolean {
-  const hoy = tienda.reloj.hoy();
-  if (!seEnteranDeLaFalta(tienda, alumno, hoy)) return false;
-  if (!faltasAvisadas(tienda, hoy).has(alumno.Id_Alumnado))
-    avisarTutores(tienda, alumno.Id_Alumnado, { ...avisoSinEntrada(tienda, alumno), Origen_Rol: 'PROFESOR' });
+  if (!seEnteran(tienda, alumno)) return false;
+  if (loQueSaben(tienda, tienda.reloj.hoy()).get(alumno.Id_Alumnado) !== 'FALTA')
+    avisarDeQueFalta(tienda, alumno, { Origen_Rol: 'PROFESOR' });
   return true;
 }
 

@@ -1,7 +1,7 @@
 import type { Alumno } from '../../modelo/tipos';
 import { diaSemana } from '../../reloj';
 import { TODO_HOY } from '../../tienda/ambito';
-import { faltasAvisadas, seEnteranDeLaFalta } from '../../tienda/asistencia/corte-tolerancia';
+import { loQueSaben, seEnteran } from '../../tienda/asistencia/avisos-del-dia';
 import { type Paso, pasosDelDia, type TipoDePaso } from '../../tienda/asistencia/puerta';
 import { familiaConCuenta } from '../../tienda/avisos/mensajes';
 import type { Tienda } from '../../tienda/tienda';
@@ -29,15 +29,14 @@ export const CATEGORIAS: Partial<Record<TipoDePaso, Categoria>> = {
 export const severidadDe = ({ tipo }: Paso) => CATEGORIAS[tipo]?.severidad ?? 'info';
 
 /** Tells whether the guardians know of it. Nobody is told that a code was not read. */
-function avisoDe(tienda: Tienda, { tipo, alumno }: Paso, faltas: ReturnType<typeof faltasAvisadas>) {
+function avisoDe(tienda: Tienda, { tipo, alumno }: Paso, sabido: ReturnType<typeof loQueSaben>) {
   if (tipo === 'ACCESO_DENEGADO' || !tienda.tutoresDe(alumno.Id_Alumnado).length) return null;
   if (tipo !== 'FALTA') return familiaConCuenta(tienda, alumno) ? 'Enviada' : null;
-  const loSaben = faltas.has(alumno.Id_Alumnado) && seEnteranDeLaFalta(tienda, alumno, tienda.reloj.hoy());
-  return loSaben ? 'Enviada' : 'Pendiente';
+  return sabido.get(alumno.Id_Alumnado) === 'FALTA' && seEnteran(tienda, alumno) ? 'Enviada' : 'Pendiente';
 }
 
 export function vistaPasos(tienda: Tienda, pasos: Paso[]) {
-  const faltas = faltasAvisadas(tienda, tienda.reloj.hoy());
+  const sabido = loQueSaben(tienda, tienda.reloj.hoy());
   return pasos.map((paso) => ({
     Nombre_Alumno: paso.alumno.Nombre_Completo,
     Nro_de_Control: paso.alumno.Nro_de_Control,
@@ -46,7 +45,7 @@ export function vistaPasos(tienda: Tienda, pasos: Paso[]) {
     Tipo_Movimiento: paso.tipo,
     Detalle_Movimiento: paso.detalle,
     Hora: paso.hora,
-    Estado_Notificacion: avisoDe(tienda, paso, faltas),
+    Estado_Notificacion: avisoDe(tienda, paso, sabido),
     categoria: CATEGORIAS[paso.tipo],
   }));
 }
@@ -59,12 +58,12 @@ const contar = (pasos: Paso[]) => ({
 
 /** Counts the gate's events. Who is at school is counted as monitoring does. */
 export function vistaCifras(tienda: Tienda, pasos: Paso[]) {
-  const faltas = faltasAvisadas(tienda, tienda.reloj.hoy());
+  const sabido = loQueSaben(tienda, tienda.reloj.hoy());
   const { Alumnos_En_Plantel, Retardos_Puerta } = vistaApoyo(tienda, TODO_HOY).resumen;
   return {
     alertas: {
       ...contar(pasos),
-      pendientesEnvio: pasos.filter((paso) => paso.tipo === 'FALTA' && avisoDe(tienda, paso, faltas) === 'Pendiente')
+      pendientesEnvio: pasos.filter((paso) => paso.tipo === 'FALTA' && avisoDe(tienda, paso, sabido) === 'Pendiente')
         .length,
     },
     plantel: { sinSalida: Alumnos_En_Plantel, conRetraso: Retardos_Puerta },

@@ -1,5 +1,5 @@
 import { type Ambito, alumnosDelAmbito } from '../../tienda/ambito';
-import { accesoDe } from '../../tienda/asistencia/asistencia';
+import { leerAccesos } from '../../tienda/asistencia/jornada';
 import type { Tienda } from '../../tienda/tienda';
 import { claseCompleta, nombresDeClase } from '../clase';
 
@@ -7,9 +7,10 @@ const ULTIMOS = 50;
 
 /** Lists who has come through the gate today, the last ones first. */
 export function vistaApoyo(tienda: Tienda, ambito: Ambito) {
+  const leer = leerAccesos(tienda, tienda.reloj.hoy());
   const accesos = alumnosDelAmbito(tienda, ambito)
     .flatMap((alumno) => {
-      const acceso = accesoDe(tienda, alumno, tienda.reloj.hoy());
+      const acceso = leer(alumno);
       return acceso?.Hora_ingreso ? [{ alumno, ...acceso, cuando: acceso.Hora_salida ?? acceso.Hora_ingreso }] : [];
     })
     .sort((uno, otro) => otro.cuando.localeCompare(uno.cuando));

@@ -5,7 +5,7 @@ import { estadoActivacion, ventana } from '../../tienda/asistencia/activacion';
 import { accesoDe, leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
 import { estaEvadido } from '../../tienda/asistencia/evasion';
 import { idClase } from '../../tienda/asistencia/historia';
-import { pasoPorLaPuerta, servioLaPuerta } from '../../tienda/asistencia/jornada';
+import { leerAccesos, pasoPorLaPuerta, servioLaPuerta } from '../../tienda/asistencia/jornada';
 import { salidaTemporalAbierta } from '../../tienda/asistencia/movimientos';
 import { leerResumenes, porcentajeDe, type Resumen, sumarResumenes } from '../../tienda/asistencia/por-materia';
 import { evaluarRiesgos } from '../../tienda/riesgo/riesgo';
@@ -131,9 +131,10 @@ export function vistaPaseLista(tienda: Tienda, horario: HorarioClase, fecha: Dia
 /** Lists who has entered the school, by student. Without a gate nobody has: pages would take all others for missing. */
 export function vistaPresenciaPlantel(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const sirvio = servioLaPuerta(tienda, tienda.asignacionDe(horario), fecha);
+  const leer = leerAccesos(tienda, fecha);
   return Object.fromEntries(
     tienda.alumnosEnClase(horario, fecha).flatMap((alumno) => {
-      const acceso = accesoDe(tienda, alumno, fecha);
+      const acceso = leer(alumno);
       if (!acceso?.Hora_ingreso || !(sirvio || pasoPorLaPuerta(acceso))) return [];
       const { Hora_ingreso: hora_ingreso, Hora_salida: hora_salida, Edo_de_asistencia: edo_asistencia } = acceso;
       return [[alumno.Id_Alumnado, { presencia_plantel: 'EN_PLANTEL', hora_ingreso, hora_salida, edo_asistencia }]];

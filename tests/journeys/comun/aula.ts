@@ -1,6 +1,6 @@
 import type { ServidorLocal } from '../../../local-server/arranque';
 import type { Alumno } from '../../../local-server/modelo/tipos';
-import { diaSemana, hora, minutosDe } from '../../../local-server/reloj';
+import { diaSemana, minutosDe } from '../../../local-server/reloj';
 import { activarClase } from '../../../local-server/tienda/asistencia/clases';
 import { emitirCodigo } from '../../../local-server/tienda/codigos-qr/codigos';
 import { mismaClase } from '../../../local-server/tienda/tienda';
@@ -26,8 +26,7 @@ export function alumnoEnClase(escuela: ServidorLocal, usuario = 'alumno') {
 /** Has the teacher open the lesson and project its code. Gives the code's text. */
 export function proyectarClase(escuela: ServidorLocal): string {
   const { tienda, leccion } = alumnoEnClase(escuela);
-  const sesion = activarClase(tienda, leccion);
-  sesion.codigo_mostrado ??= hora(tienda.reloj.ahora());
+  activarClase(tienda, leccion);
   return emitirCodigo(escuela.sesiones.firma, tienda, 'ENTRADA_CLASE', leccion.Id_Horario_Clase);
 }
 

@@ -100,8 +100,8 @@ export const alumno: Gente = {
       const { persona } = escuelas.cuenta(usuario).cuenta;
       if (!('Correo_Alu' in persona)) continue;
       todo.set(claveDe(usuario, CORREO), persona.Correo_Alu);
-      for (const [fecha, accesos] of tienda.accesos)
-        if (accesos.has(persona.Id_Alumnado)) todo.set(claveDe(usuario, enFecha(ENTRADA, fecha)), 1);
+      for (const [fecha, hechos] of tienda.hechos)
+        if (hechos.has(persona.Id_Alumnado)) todo.set(claveDe(usuario, enFecha(ENTRADA, fecha)), 1);
     }
     contarLeidos(todo, escuela, cuentas);
     return todo;

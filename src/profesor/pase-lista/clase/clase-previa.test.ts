@@ -21,14 +21,14 @@ test('a roll that has been concluded is not offered the marks of the class befor
   expect(estaAbierto('banner-clase-consecutiva')).toBe(false);
 });
 
-test('marks of the class before are offered until they have been copied, and the question tells what they replace', async () => {
+test('marks of the class before are offered until they have been copied, and the question tells who keeps his own', async () => {
   abrirTrasOtra();
   await cargarAlumnos();
   expect(estaAbierto('banner-clase-consecutiva')).toBe(true);
   anotarMarca('1', 'AUSENTE');
   const copia = copiarDeLaClaseAnterior();
   await vi.waitFor(() => expect(Swal.getTitle()?.textContent).toBe('¿Sincronizar asistencias?'));
-  expect(Swal.getHtmlContainer()?.textContent).toContain('Reemplazarán la marca que ya pusiste');
+  expect(Swal.getHtmlContainer()?.textContent).toContain('conserva la suya');
   Swal.clickConfirm();
   await copia;
   expect(estaAbierto('banner-clase-consecutiva')).toBe(false);

@@ -16,13 +16,11 @@ import { guardarAsistencia } from '../marcas/guardado';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { cargarAlumnos } from './lista';
 
-/** Warns that the copy takes the place of marks that the class has already. */
-function loQueReemplaza() {
-  const { length: marcas } = state.alumnos.filter(estadoDe);
-  if (!marcas) return nothing;
-  const cuantas = marcas === 1 ? 'la marca que ya pusiste' : `las ${marcas} marcas que ya pusiste`;
-  return html`<p class="tesmor-notice is-warn my-3 text-start">Reemplazarán ${cuantas} en esta clase. Quien registró su entrada conserva la suya.</p>`;
-}
+/** Says whom the copy leaves as he is, where the class has marks already. */
+const quienesConservan = () =>
+  state.alumnos.some(estadoDe)
+    ? html`<p class="tesmor-notice is-warn my-3 text-start">Quien registró su entrada, o tiene aquí una marca que le pusiste a él, conserva la suya.</p>`
+    : nothing;
 
 const preguntar = ({ materia, registradas, desglose }: ClasePrevia) =>
   confirmar({
@@ -35,7 +33,7 @@ const preguntar = ({ materia, registradas, desglose }: ClasePrevia) =>
         <li>• ${desglose.ausentes} alumnos ausentes</li>
         <li>• ${desglose.retardos} retardos / ${desglose.justificados} justificados</li>
       </ul>
-      ${loQueReemplaza()}
+      ${quienesConservan()}
       <p class="text-sm">Nota: La clase se activará automáticamente y los registros se aplicarán de inmediato.</p>`,
     confirmar: 'Sí, sincronizar asistencias',
   });

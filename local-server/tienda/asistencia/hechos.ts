@@ -1,0 +1,62 @@
+// What happened on a student's day at school is written down once. How the day stands follows from it.
+import type { Acceso, Hecho } from '../../modelo/asistencia';
+import type { Alumno, Dia } from '../../modelo/tipos';
+import { retirarDeOficinas } from '../avisos/avisos';
+import type { Tienda } from '../tienda';
+import { anunciarAcceso } from './anuncios';
+import { accesoPasado, diaSinPasos } from './historia';
+
+const loDiceLaOficina = (hecho?: Hecho): boolean => hecho?.tipo === 'ASISTENCIA' || hecho?.tipo === 'FALTA';
+
+/** Lists what counts of a day. Deleting takes back the office's own last word, or else all that was known before. */
+function hechosDe({ hechos }: Tienda, { Id_Alumnado }: Alumno, fecha: Dia): Hecho[] {
+  const quedan: Hecho[] = [];
+  for (const hecho of hechos.get(fecha)?.get(Id_Alumnado) ?? [])
+    if (hecho.tipo === 'BORRADO' && loDiceLaOficina(quedan.at(-1))) quedan.pop();
+    else quedan.push(hecho);
+  return quedan;
+}
+
+export const ultimoHecho = (tienda: Tienda, alumno: Alumno, fecha: Dia): Hecho | undefined =>
+  hechosDe(tienda, alumno, fecha).at(-1);
+
+/** Writes down what happened to a student. Open pages hear of it, and nobody looks for him any more once he is there. */
+export function anotarHecho(tienda: Tienda, alumno: Alumno, hecho: Hecho): void {
+  const fecha = hecho.momento.slice(0, 10);
+  const deEseDia = tienda.hechos.get(fecha) ?? new Map<number, Hecho[]>();
+  tienda.hechos.set(fecha, deEseDia);
+  deEseDia.set(alumno.Id_Alumnado, [...(deEseDia.get(alumno.Id_Alumnado) ?? []), hecho]);
+  if (hecho.tipo !== 'FALTA' && hecho.tipo !== 'BORRADO') retirarDeOficinas(tienda, alumno, fecha);
+  anunciarAcceso(tienda, alumno);
+}
+
+/** Gives a student's day after one more fact. `nuevo` is a day of which nothing is known. */
+function despuesDe(antes: Acceso | null, hecho: Hecho, nuevo: Acceso): Acceso | null {
+  const { tipo, metodo: Metodo_Verificacion, minutos } = hecho;
+  const cuando = hecho.momento.slice(11, 16);
+  if (tipo === 'BORRADO') return null;
+  if (tipo === 'FALTA') return { ...nuevo, Edo_de_asistencia: 'FALTA' };
+  const dia = antes && antes.Edo_de_asistencia !== 'FALTA' ? antes : { ...nuevo, Metodo_Verificacion };
+  if (tipo === 'SALIDA') return { ...dia, Hora_salida: cuando, Adelantos: minutos }; // he was there, though nobody saw him come
+  const Edo_de_asistencia = tipo === 'RETARDO' ? tipo : 'ASISTENCIA';
+  const llega: Acceso = {
+    ...nuevo,
+    Metodo_Verificacion,
+    Edo_de_asistencia,
+    Hora_ingreso: cuando,
+    Retrasos: minutos,
+    llegada: tipo,
+  };
+  if (!dia.Hora_ingreso) return tipo === 'ASISTENCIA' ? { ...llega, Hora_salida: dia.Hora_salida } : llega;
+  if (tipo === 'ASISTENCIA') return { ...dia, Metodo_Verificacion, Edo_de_asistencia, Retrasos: 0 };
+  return tipo === 'CLASE' ? dia : { ...dia, Hora_salida: null, Adelantos: 0, llegada: tipo };
+}
+
+/** Gives a student's day as gate and office know it. What nobody wrote down follows from the school's past. */
+export function segunLosHechos(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null {
+  const nuevo = diaSinPasos(alumno, fecha);
+  return hechosDe(tienda, alumno, fecha).reduce<Acceso | null>(
+    (dia, hecho) => despuesDe(dia, hecho, nuevo),
+    accesoPasado(tienda, alumno, fecha),
+  );
+}
