@@ -63,7 +63,7 @@ async function autorizar(cuantas: number, { ciclo, grupos }: Relevo, esUnico: bo
       ${grupos.length ? tabla(grupos) : ''}
       ${hayAjenas ? html`<p class="mt-3">Quien pierde clases comparte docente o aula. Las recupera al autorizar su propio archivo.</p>` : ''}
       ${reemplazadas.length && esUnico ? html`<p class="mt-3">¿Es para <b>otro ciclo</b>? Créalo antes en Ciclos escolares.</p>` : ''}
-      <p class="mt-3 text-xs text-ink-2">Con el ciclo en marcha vale desde ahora, también para las clases que faltan hoy.
+      <p class="mt-3 text-xs text-ink-2">Con el ciclo en marcha vale desde ahora, también para las clases que faltan hoy. Si es para el lunes, autorízalo cuando terminen las de esta semana.
         Quien reciba una materia que no daba a ese grupo queda asignado a ella, con las listas y las actividades calificadas de quien la deja.</p>`,
     alternativa: restantes.length ? `Reemplazar toda la semana (quita ${restantes.length})` : undefined,
   });
