@@ -198,6 +198,8 @@ test('without a gate nobody is late at school who checks in to class, and whom t
 });
 
 test('who reads the code of a class and slips out is at school: his teacher and the head of teachers see whom to look for', async () => {
+  await proyectar();
+  servidor.reloj.avanzar(13 * 60_000); // the projector's cable
   await registrar(await proyectar());
   const { Id_Alumnado } = alumno.cuenta.persona as Alumno;
   servidor.reloj.avanzar(5 * 60_000);

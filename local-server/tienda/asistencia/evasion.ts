@@ -1,3 +1,4 @@
+import type { Acceso } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
 import { horaDe, minutosDe } from '../../reloj';
@@ -5,8 +6,12 @@ import { mismaClase, type Tienda } from '../tienda';
 import { TOLERANCIA } from './activacion';
 import { accesoDe, leerLista } from './asistencia';
 
-/** Gives the hour by which a student must be at school to be hiding from a lesson. Who comes later is late. */
-const limiteDe = ({ Hora_Inicio }: HorarioClase): Hora => horaDe(minutosDe(Hora_Inicio) + TOLERANCIA);
+/**
+ * Gives the hour by which a student must be at school to be hiding from a lesson. Who comes later is late. A code may be projected long
+ * after the bell: until the next lesson's can be read it was this one's.
+ */
+const limiteDe = ({ Hora_Inicio, Hora_Fin }: HorarioClase, { llegada }: Acceso): Hora =>
+  horaDe(llegada === 'CLASE' ? minutosDe(Hora_Fin) - TOLERANCIA : minutosDe(Hora_Inicio) + TOLERANCIA);
 
 /**
  * Tells whether a student is at school today but not in the room: absent in this lesson, or, before it has a mark, in
@@ -25,7 +30,7 @@ export function estaEvadido(tienda: Tienda, horario: HorarioClase, fecha: Dia, a
     .sort((uno, otro) => otro.Hora_Inicio.localeCompare(uno.Hora_Inicio));
   for (const leccion of jornada) {
     const estado = leerLista(tienda, leccion, fecha)(alumno);
-    if (estado) return estado === 'AUSENTE' && acceso.Hora_ingreso <= limiteDe(leccion);
+    if (estado) return estado === 'AUSENTE' && acceso.Hora_ingreso <= limiteDe(leccion, acceso);
   }
   return false;
 }
@@ -33,11 +38,11 @@ export function estaEvadido(tienda: Tienda, horario: HorarioClase, fecha: Dia, a
 /** Lists who was at school ten minutes into a lesson and not in it, and since when. */
 export function ausentesEnPlantel(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
   const leer = leerLista(tienda, horario, fecha);
-  const limite = limiteDe(horario);
   return tienda.alumnosEnClase(horario, fecha).flatMap((alumno) => {
     const acceso = leer(alumno) === 'AUSENTE' ? accesoDe(tienda, alumno, fecha) : null;
-    const { Hora_ingreso: entrada, Hora_salida: salida } = acceso ?? {};
-    if (!entrada || entrada > limite || (salida && salida <= limite)) return [];
-    return [{ alumno, entrada }];
+    if (!acceso?.Hora_ingreso) return [];
+    const { Hora_ingreso: entrada, Hora_salida: salida } = acceso;
+    const limite = limiteDe(horario, acceso);
+    return entrada > limite || (salida && salida <= limite) ? [] : { alumno, entrada };
   });
 }
