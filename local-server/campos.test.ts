@@ -9,7 +9,7 @@ const fuentesDe = (carpeta: string) =>
 
 /** What devices keep, and what only the school's own server says or asks for. */
 const DE_OTROS =
-  'NomTutorLegacy TipoBiometria beaconName clientPlatform scoreSaludInstitucional tenantId tenantName timestamp tourAction';
+  'NomTutorLegacy TipoBiometria beaconName clientPlatform mimeType scoreSaludInstitucional tenantId tenantName timestamp tourAction';
 
 const palabras = [DE_OTROS, ...fuentesDe('local-server').map(({ texto }) => texto)].flatMap(
   (texto) => texto.match(/\w+/g) ?? [],
