@@ -45,7 +45,7 @@ function padresAvisados(alumno: Alumno): Distintivo {
 }
 
 function noEnAula(alumno: Alumno): Distintivo {
-  if (!state.noEnAula[alumno.id]) return nothing;
+  if (!state.noEnAula[alumno.id] || estadoDe(alumno) !== 'AUSENTE') return nothing;
   return insignia(
     'is-warn badge-no-en-aula',
     'No en aula',

@@ -8,7 +8,7 @@ import type { Alumno } from '../../comun/datos/alumnos';
 import { textoHorario } from '../../comun/datos/clases';
 import { seleccionarClase } from '../clase/seleccion';
 import { otraClaseDeAhora } from '../dia/tarjetas';
-import { anotarMarca, estadoDe, sePuedeMarcar, state } from '../estado';
+import { anotarMarca, buscarAlumno, estadoDe, sePuedeMarcar, state, tieneMarcaDePresente } from '../estado';
 import { renderizarAlumnos, renderizarMarca } from '../filas/lista';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { marcasQueCambian } from './cambios';
@@ -49,11 +49,13 @@ function avisarSiYaTermino(): void {
   mostrarNotificacion(`Estás marcando la clase de ${textoHorario(sesion.clase)}`, 'warning', haciaOtra);
 }
 
-/** Notes a mark that is to be saved. With a mark of presence the student no longer counts as missing from the room. */
+/** Notes a mark that is to be saved. Who has, or had, a mark of presence doesn't count as missing from the room. */
 export function ponerMarca(idAlumnado: string, estado: EstadoAsistencia): void {
+  const alumno = buscarAlumno(idAlumnado);
+  const estaba = alumno !== undefined && tieneMarcaDePresente(alumno);
   anotarMarca(idAlumnado, estado);
   state.hayCambiosPendientes = true;
-  if (estado !== 'AUSENTE' && estado !== 'EN_PAUSA') delete state.noEnAula[idAlumnado];
+  if (estaba || (estado !== 'AUSENTE' && estado !== 'EN_PAUSA')) delete state.noEnAula[idAlumnado];
 }
 
 function llevarAlFinal(idAlumnado: string) {
