@@ -1,42 +1,13 @@
-// Saves attendance marks for the roll call and the plain list: at the school, or on the device until the school has them.
+// Marks on their way to the school: how long a screen waits for an answer, what may still arrive, and what waits on the device.
 
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { negativaDe } from '../../runtime/pendientes/negativa';
-import { idDe } from '../../runtime/registro';
+import { idDe, leerRegistro } from '../../runtime/registro';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { sesionCompartida } from '../../runtime/sesion/compartida';
+import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import type { ClaseEnSuDia } from './datos/listas';
-import {
-  type EstadoMarcado,
-  hayMarcasAjenas,
-  type Lote,
-  type Marca,
-  type MarcaPuesta,
-  registrarMarcas,
-} from './datos/pase-lista';
-import { copias, encolar } from './dispositivo';
-import { puedeLlegarOtra } from './en-camino';
-
-/** Gives a mark as the roll call names it. */
-export const enPaseDeLista = (estado: EstadoMarcado): EstadoAsistencia => (estado === 'TEMPORAL' ? 'EN_PAUSA' : estado);
-
-/**
- * Where the marks are now. `vigentes`: other marks that the school has in their place; `alLlegar` gives them once a late answer
- * says so. `seNiega`: the server doesn't let this teacher mark the class. `rechazo`: the marks are refused for good.
- */
-export type Entrega =
-  | { fin: 'servidor'; vigentes: MarcaPuesta[] }
-  | { fin: 'dispositivo'; seNiega?: boolean; alLlegar?: Promise<MarcaPuesta[]> }
-  | { fin: 'ninguna parte' }
-  | { fin: 'rechazo'; motivo: string };
-
-/** Marks wait on the device although there is a network. The server's next good answer has them sent. */
-let quedanEnCola = false;
-
-/** Requests without an answer yet, whose marks the device has meanwhile. */
-const rezagadas = new Set<Promise<void>>();
-
-/** Waits for those requests: what the server is asked next may count their marks. */
-export const esperarRezagadas = () => Promise.all(rezagadas);
+import type { EstadoMarcado, Marca } from './datos/pase-lista';
+import { copias } from './dispositivo';
 
 /** After this time without an answer the device takes the marks. */
 const PACIENCIA_MS = 3000;
@@ -53,79 +24,79 @@ export const seAcabaLaPaciencia = (): Promise<false> =>
     document.addEventListener('visibilitychange', acabar);
   });
 
-/**
- * Saves marks at the school, else on the device, which sends them later. When the answer takes too long the device has them
- * until it comes.
- */
-export async function entregarMarcas(
-  lote: Lote<EstadoMarcado>,
-  avisos: { notificar_tutores?: boolean } = {},
-): Promise<Entrega> {
-  const turno = window.TesmorOffline?.DB.tomarTurno();
-  const apartadas = await apartarMarcas(lote, turno);
-  if (apartadas) return apartadas;
-  const peticion = mandar(lote, avisos);
-  const hayRespuesta = await Promise.race([peticion.then(() => true), seAcabaLaPaciencia()]);
-  const captura = !hayRespuesta && (await dejarEnDispositivo(lote, turno));
-  if (captura) {
-    seguirRezagada(peticion, captura.id);
-    return { fin: 'dispositivo', alLlegar: peticion.then((tardia) => leerVigentes(lote, tardia)) };
-  }
-  const respuesta = await peticion;
-  if (respuesta?.datos) {
-    if (quedanEnCola) void window.TesmorOffline?.sincronizar();
-    quedanEnCola = false;
-    return { fin: 'servidor', vigentes: leerVigentes(lote, respuesta) };
-  }
-  if (respuesta && negativaDe(respuesta.estado) === 'definitiva') {
-    return { fin: 'rechazo', motivo: respuesta.mensaje || 'El servidor no aceptó la marca' };
-  }
-  if (!(await dejarEnDispositivo(lote, turno))) return { fin: 'ninguna parte' };
-  quedanEnCola = true;
-  return { fin: 'dispositivo', seNiega: respuesta?.estado === 403 };
+/** A request that has not arrived after this time never will. Until then it may undo newer marks, though nobody has answered it. */
+const REZAGO_MS = 60_000;
+
+/** Marks of one class on one day, as screens send them or as they waited on the device. */
+interface Enviado {
+  id_horario_clase: string | number;
+  fecha: string;
+  asistencias: { id_alumnado?: unknown; estado?: unknown }[];
 }
 
-/** Stores marks on the device if they can't be sent now, or must not. Undefined where they can. */
-async function apartarMarcas(lote: Lote<EstadoMarcado>, turno?: number): Promise<Entrega | undefined> {
-  const motor = window.TesmorOffline;
-  if (!motor) return undefined;
-  const hayRed = motor.Env.isOnline();
-  // Older marks wait on the device or are on their way: they would come later, and undo these.
-  const tocaDespues = puedeLlegarOtra(lote) || (await motor.DB.hayAnterioresEnCola('asistencia', lote));
-  if (hayRed && !rezagadas.size && !tocaDespues) return undefined;
-  const captura = await dejarEnDispositivo(lote, turno);
-  if (hayRed) void motor.sincronizar();
-  if (captura) return { fin: 'dispositivo' };
-  return tocaDespues ? { fin: 'ninguna parte' } : undefined;
-}
+/** Marks by class, day and student. */
+type Marcas = Record<string, unknown>;
 
-const mandar = (lote: Lote<EstadoMarcado>, avisos: object) =>
-  registrarMarcas(lote, avisos).catch((error) =>
-    console.warn('[Asistencia] Marcas sin respuesta del servidor:', error),
+const porRegistro = ({ id_horario_clase, fecha, asistencias }: Enviado): Marcas =>
+  Object.fromEntries(
+    asistencias.map(({ id_alumnado, estado }) => [[id_horario_clase, fecha, id_alumnado].map(idDe).join('/'), estado]),
   );
 
-/** Gives the marks that the school has in place of some of these. The teacher reads of those that he doesn't expect. */
-function leerVigentes({ asistencias }: Lote<EstadoMarcado>, respuesta: Awaited<ReturnType<typeof mandar>>) {
-  const vigentes = respuesta?.datos || [];
-  if (hayMarcasAjenas(asistencias, vigentes)) mostrarNotificacion(respuesta?.mensaje ?? '', 'warning');
-  return vigentes;
+/** Gives this page's requests without an answer. They are remembered also where the browser's store is full. */
+function propios(): Record<string, Marcas> {
+  const pagina = sesionCompartida();
+  pagina.marcasEnCamino ??= {};
+  return pagina.marcasEnCamino;
 }
 
-/** Deletes marks from the device if their late request has reached the server after all. */
-function seguirRezagada(peticion: ReturnType<typeof mandar>, idCaptura: string): void {
-  const motor = window.TesmorOffline;
-  const rezagada = peticion
-    .then(async (respuesta) => {
-      if (respuesta?.datos) await motor?.DB.eliminarDeColaAsistencia(idCaptura);
-      if (respuesta) await motor?.sincronizar();
-    })
-    .catch((error) => console.warn('[Asistencia] Las marcas se enviarán otra vez:', error))
-    .finally(() => rezagadas.delete(rezagada));
-  rezagadas.add(rezagada);
+/** Gives all requests that may still arrive, by the moment at which they were sent. */
+function enCamino(): Record<string, Marcas> {
+  const ahora = Date.now();
+  const anotados = { ...leerRegistro(leerLocal(CLAVE.marcasEnCamino)), ...propios() } as Record<string, Marcas>;
+  return Object.fromEntries(
+    Object.entries(anotados).filter(([salida]) => Math.abs(ahora - Number(salida)) < REZAGO_MS),
+  );
 }
 
-const dejarEnDispositivo = (lote: Lote<EstadoMarcado>, turno?: number) =>
-  encolar(() => copias()?.encolarAsistencia(lote, turno));
+/** Sends marks, and remembers them until there is an answer. The next page knows of them, too. */
+export async function seguirEnvio<Respuesta>(enviado: Enviado, mandar: () => Promise<Respuesta>): Promise<Respuesta> {
+  const salida = String(Date.now() + Math.random());
+  propios()[salida] = porRegistro(enviado);
+  guardarLocal(CLAVE.marcasEnCamino, JSON.stringify(enCamino()));
+  const respuesta = await mandar();
+  delete propios()[salida];
+  const { [salida]: _, ...otros } = enCamino();
+  guardarLocal(CLAVE.marcasEnCamino, JSON.stringify(otros));
+  return respuesta;
+}
+
+/** Tells whether an earlier request may still put another mark in the place of one of these. */
+export function puedeLlegarOtra(enviado: Enviado): boolean {
+  const marcas = Object.entries(porRegistro(enviado));
+  return Object.values(enCamino()).some((otras) =>
+    marcas.some(([registro, estado]) => registro in otras && otras[registro] !== estado),
+  );
+}
+
+/**
+ * Sends marks or grades of several students so that one who is refused costs nobody else theirs: a refused batch goes again in
+ * halves, until who is refused stands alone. `enviar` gives the reason of a refusal, else undefined.
+ */
+export async function enviarPorMitades<Fila>(
+  filas: Fila[],
+  enviar: (filas: Fila[]) => Promise<string | undefined>,
+  apartar: (fila: Fila, motivo: string) => void,
+): Promise<void> {
+  const motivo = await enviar(filas);
+  if (!motivo) return;
+  if (filas.length < 2) {
+    for (const fila of filas) apartar(fila, motivo);
+    return;
+  }
+  const mitad = Math.ceil(filas.length / 2);
+  await enviarPorMitades(filas.slice(0, mitad), enviar, apartar);
+  await enviarPorMitades(filas.slice(mitad), enviar, apartar);
+}
 
 /** Gives what waits on the device of a class: its marks, and that it was opened. */
 export const capturasDe = async ({ idClase, fecha }: ClaseEnSuDia) =>
@@ -143,3 +114,6 @@ export const marcasDe = (capturas: Awaited<ReturnType<typeof capturasDe>>): Reco
       .flatMap(({ asistencias }) => asistencias as unknown as Marca<EstadoMarcado>[])
       .map(({ id_alumnado, estado }) => [id_alumnado, estado]),
   );
+
+/** Gives a mark as the roll call names it. */
+export const enPaseDeLista = (estado: EstadoMarcado): EstadoAsistencia => (estado === 'TEMPORAL' ? 'EN_PAUSA' : estado);

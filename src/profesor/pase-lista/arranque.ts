@@ -12,7 +12,7 @@ import { empezarElDia, inicializarFecha } from './dia/semana';
 import { seguirLaHora } from './dia/tarjetas';
 import { guardarHerramientas } from './herramientas/traer';
 import { seguirMarcasAjenas } from './marcas/ajenas';
-import { seguirOtrasPestanas } from './marcas/pestanas';
+import { seguirOtrasPestanas } from './marcas/guardado';
 import { recordarModoCompacto } from './modo-compacto';
 import { ponerseAlDiaTrasLaDesconexion } from './recarga';
 

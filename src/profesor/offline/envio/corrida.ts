@@ -4,7 +4,7 @@
 import { decirSiHayOtraVersion } from '../../../runtime/con-modulo';
 import { sigueEnDuda } from '../../../runtime/pendientes/negativa';
 import { esLista } from '../../../runtime/registro';
-import { puedeLlegarOtra } from '../../comun/en-camino';
+import { puedeLlegarOtra } from '../../comun/marcas';
 import { esDe, propietarioActual } from '../../comun/propietario';
 import type { CapturaDeAsistencia, CapturaDeCalificaciones, Capturas, Cola, EnColas } from '../almacen/capturas';
 import type { Copias } from '../almacen/copias';

@@ -1,7 +1,7 @@
 // Marks that have arrived and must go once more: an older request for the same student is still on its way, and would undo
 // them if it came now. They go again once it can no longer come.
 import type { Registro } from '../../../runtime/registro';
-import { puedeLlegarOtra } from '../../comun/en-camino';
+import { puedeLlegarOtra } from '../../comun/marcas';
 import type { CapturaDeAsistencia, Capturas, Cola } from '../almacen/capturas';
 import { registrosDe } from '../datos/por-cola';
 

@@ -5,7 +5,8 @@ import { abrirClaseDePrueba, alumno, escuelaCon, ponerMotor } from '../clase-de-
 import { buscarAlumno, state } from '../estado';
 import { sesionAbierta } from '../sesion';
 import { cotejarConTorniquetes } from './cotejo';
-import { marcarAlumno, marcarTodos } from './marcar';
+import { marcarAlumno } from './marcar';
+import { marcarTodos } from './marcar-todos';
 import { marcarNoEnAula } from './no-en-aula';
 
 const anotarLlegada = (id: string) => Object.assign(buscarAlumno(id) ?? {}, { estado: 'PRESENTE' });
