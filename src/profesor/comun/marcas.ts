@@ -1,6 +1,6 @@
 // Marks on their way to the school: how long a screen waits for an answer, what may still arrive, and what waits on the device.
 
-import { idDe, leerRegistro } from '../../runtime/registro';
+import { idDe, leerRegistro, type Registro } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { sesionCompartida } from '../../runtime/sesion/compartida';
 import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
@@ -77,6 +77,14 @@ export function puedeLlegarOtra(enviado: Enviado): boolean {
     marcas.some(([registro, estado]) => registro in otras && otras[registro] !== estado),
   );
 }
+
+/** Tells whether the school has kept marks that their teacher doesn't expect: others than those sent for just these students. */
+export const hayMarcasAjenas = (enviadas: Registro[], vigentes: Registro[]): boolean =>
+  vigentes.some(({ id_alumnado, estado }) =>
+    enviadas.some(
+      (una) => idDe(una.id_alumnado) === idDe(id_alumnado) && una.estado !== estado && una.solo_sin_marca !== true,
+    ),
+  );
 
 /**
  * Sends marks or grades of several students so that one who is refused costs nobody else theirs: a refused batch goes again in

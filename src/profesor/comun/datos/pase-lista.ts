@@ -6,7 +6,7 @@ import { type Contestacion, intentar } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, type Registro, registroDe, sinNulos, texto } from '../../../runtime/registro';
 import type { EstadoAsistencia, MetodoCaptura } from '../../../runtime/tipos/asistencia';
 import { copias, encolar } from '../dispositivo';
-import { puedeLlegarOtra, seAcabaLaPaciencia, seguirEnvio } from '../marcas';
+import { hayMarcasAjenas, puedeLlegarOtra, seAcabaLaPaciencia, seguirEnvio } from '../marcas';
 import type { ClasePrevia } from './clases';
 import { type ClaseEnSuDia, pedirEnSuDia } from './listas';
 
@@ -135,14 +135,6 @@ const leerVigente = ({ id_alumnado, estado }: Registro): MarcaPuesta => ({
   id_alumnado: idDe(id_alumnado),
   estado: estado as EstadoAsistencia,
 });
-
-/** Tells whether the school has kept marks that their teacher doesn't expect: others than those sent for just these students. */
-export const hayMarcasAjenas = (enviadas: Registro[], vigentes: Registro[]): boolean =>
-  vigentes.some(({ id_alumnado, estado }) =>
-    enviadas.some(
-      (una) => idDe(una.id_alumnado) === idDe(id_alumnado) && una.estado !== estado && una.solo_sin_marca !== true,
-    ),
-  );
 
 /** Saves marks at the server, which answers with newer ones that it has in the place of some of these. */
 export const registrarMarcas = (lote: Lote<EstadoMarcado>, avisos: { notificar_tutores?: boolean }) =>
