@@ -13,7 +13,7 @@ import { estaFuera } from '../filas/orden';
 import { asentar, entregar, programarAutoguardado } from '../marcas/guardado';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { sonarAviso } from '../tonos';
-import { avanceDe, minutosTolerados } from './avance';
+import { avanceDe, minutosTolerados } from './reloj';
 
 /** Gives the mark that a student has before his pass. Who leaves without one was present. */
 function estadoAnterior(alumno: Alumno): EstadoAsistencia {
