@@ -77,7 +77,7 @@ const AL_PULSAR: Record<string, () => unknown> = {
 
 type Accion = (idAlumnado: string, nombre: string) => unknown;
 
-/** What the buttons of a student's row do, by class. His marks answer by themselves. */
+/** What the buttons of a student's row do, by class. His marks are in `marcas/marcar.ts`. */
 const EN_LA_FILA: Record<string, Accion> = {
   'alumno-nombre': abrirExpediente,
   abrir: abrirExpediente,
@@ -144,10 +144,11 @@ function alPulsarEnLista(evento: Event) {
 /** Fills a student's own menu when somebody reaches for it. Sixty full menus would take a phone long to draw. */
 function ofrecerOpciones(evento: Event) {
   const menu = cercano(evento, '.select-opciones-alumno');
+  if (!menu) return;
   const opciones = Object.entries(OPCIONES_DEL_ALUMNO).map(
     ([valor, [texto]]) => html`<option value=${valor}>${texto}</option>`,
   );
-  if (menu) render(html`<option value="" hidden></option>${opciones}`, menu);
+  render(html`<option value="" hidden></option>${opciones}`, menu);
 }
 
 function alElegirEnLista(evento: Event) {
