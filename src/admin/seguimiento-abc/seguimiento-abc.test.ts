@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest';
 import { leerIntervencion } from '../comun/datos/intervenciones';
 import { leerPerfil, leerTablero } from '../comun/datos/riesgo';
-import { resumirConducta } from './alumnos-riesgo/conducta';
+import { resumirConducta } from './alumnos-riesgo/lista';
 import { leerNivel, NIVELES, nivelDelScore } from './comun/niveles';
 import { leerFormularioDeAjustes } from './motor/ajustes';
 import { alertasDe } from './perfil-alumno/alertas';

@@ -1,15 +1,20 @@
-import { porId } from '../../runtime/elementos';
+import { escribir, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPrimerClic } from '../../runtime/segundo-clic';
 import { bloquearCredencial } from './candado';
 import { impedirCapturas } from './captura';
 import { cargarDatos, refrescarDatos } from './carga';
-import { mostrarConexion } from './conexion';
 import { desbloquear } from './desbloqueo';
 import { credencial } from './estado';
 import { prepararFoto } from './foto';
 import { abrirPantallaCompleta, prepararPantallaCompleta } from './pantalla-completa';
 import { voltearTarjeta } from './tarjeta';
+
+/** Says on the card whether the phone has a network. */
+function mostrarConexion(): void {
+  escribir('conn-status-text', navigator.onLine ? 'Online' : 'Modo Offline');
+  porId('conn-status-badge').classList.toggle('is-offline', !navigator.onLine);
+}
 
 const PARA_EMPEZAR_MS = 400;
 

@@ -1,6 +1,7 @@
 import { escribirMembrete } from '../../runtime/impresion';
 import { cederElPaso } from '../../runtime/inicio/documento';
 import { CLAVE } from '../../runtime/sesion/claves';
+import { leerPrimera } from '../../runtime/sesion/local';
 import { permitirCapturas } from '../../shell/arranque/capturas';
 import { inyectarModulos } from '../../shell/arranque/inyeccion';
 import { escucharBotonDelAsistente, openTesmorChatDrawer } from '../../shell/asistente/abrir';
@@ -14,6 +15,7 @@ import { ponerBarraLateral } from '../../shell/familia/barra-lateral';
 import { standardizeSectionHeroHeader } from '../../shell/panel-superior/encabezado';
 import { atenderMenuUsuario } from '../../shell/panel-superior/menu-usuario';
 import { resolveModuleHeroTheme } from '../../shell/panel-superior/tema';
+import { ponerTema } from '../../shell/panel-superior/tema-oscuro';
 import { vigilarRegreso } from '../../shell/sesion/al-volver';
 import { perfilGuardado } from '../comun/datos/perfil';
 import { preguntarAlEntrar } from '../comun/telefono-propio';
@@ -22,7 +24,6 @@ import { cerrarSesion } from './cerrar-sesion';
 import { hydrateAlumnoHeroUser } from './nombre';
 import { enviarPendientes } from './pendientes';
 import { initNativePushNotifications } from './push-del-alumno';
-import { aplicarTemaGuardado } from './tema';
 
 const BARRA = {
   lugar: 'sidebar-container',
@@ -30,6 +31,10 @@ const BARRA = {
   copia: CLAVE.menuAlumno,
   alPoner: actualizarBadgeNotificaciones,
 };
+
+function aplicarTemaGuardado(): void {
+  if (leerPrimera(CLAVE.tema, CLAVE.temaAnterior) === 'dark') ponerTema(true);
+}
 
 /** Starts the students' frame. The top panel stands before the screen's script runs; the menu waits for the network. */
 async function bootstrapAlumnoLayout(): Promise<void> {

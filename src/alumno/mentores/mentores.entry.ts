@@ -3,19 +3,35 @@ import { repeat } from 'lit-html/directives/repeat.js';
 import { vacio } from '../../runtime/avisos/vacio';
 import { debounce } from '../../runtime/debounce';
 import { campo, escribir, porId } from '../../runtime/elementos';
+import { coincide } from '../../runtime/formato/busqueda';
 import { icono } from '../../runtime/icono';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
-import { ocultarImagenesPerdidas } from '../comun/contenido/video';
+import { ocultarImagenesPerdidas, urlDeImagen, urlDeVideo } from '../comun/contenido/video';
 import { reconocerAlumno } from '../comun/sesion';
-import { CATEGORIAS, TODOS } from './contenido';
+import { CATEGORIAS, TODOS, VIDEOS, type VideoDeMentor } from './contenido';
 import { cerrarDesplegable, prepararDesplegable } from './desplegable';
-import { deCategoria, filtrar } from './filtro';
-import { tarjeta } from './tarjeta';
 
 const BUSQUEDA_MS = 250;
 
 let filtroActual = TODOS;
 let buscado = '';
+
+const deCategoria = (codigo: string): VideoDeMentor[] =>
+  VIDEOS.filter(({ categoria }) => codigo === TODOS || categoria === codigo);
+
+const filtrar = (codigo: string, buscado: string): VideoDeMentor[] =>
+  deCategoria(codigo).filter(({ titulo, canal, desc, tags }) => coincide(buscado, titulo, canal, desc, ...tags));
+
+const tarjeta = ({ titulo, canal, iniciales, desc, categoria, tags, videoId, duracion }: VideoDeMentor) => {
+  const suya = CATEGORIAS.find(({ codigo }) => codigo === categoria);
+  return html`<a href=${urlDeVideo(videoId)} target="_blank" rel="noopener" class="mt-video tesmor-card" style="--cat:${suya?.color}">
+    <span class="mt-still">${suya && icono(suya.icono)}<img src=${urlDeImagen(videoId)} alt=${titulo} loading="lazy" />
+      <span class="mt-play">${icono('play_arrow')}</span><span class="mt-cat">${suya?.nombre ?? categoria}</span><span class="mt-time num">${duracion}</span></span>
+    <span class="mt-text"><span class="mt-channel"><span aria-hidden="true">${iniciales}</span>${canal}</span>
+      <strong>${titulo}</strong><span class="mt-desc">${desc}</span>
+      <span class="mt-tags">${tags.map((tag) => html`<span class="tesmor-badge">${tag}</span>`)}</span></span>
+  </a>`;
+};
 
 function dibujarVideos() {
   const videos = filtrar(filtroActual, buscado);

@@ -1,6 +1,6 @@
 import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
+import { type Entrega, entregarMarcas } from '../comun/datos/pase-lista';
 import { sinConexion } from '../comun/dispositivo';
-import { type Entrega, entregarMarcas } from '../comun/marcas';
 import { asentar, type Hoja, loteDe } from './estado';
 import { guardarCopia } from './lista';
 

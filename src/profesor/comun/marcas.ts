@@ -1,43 +1,13 @@
-// Saves attendance marks for the roll call and the plain list: at the school, or else in the device's outbox.
+// Marks on their way to the school: how long a screen waits for an answer, what may still arrive, and what waits on the device.
 
-import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { negativaDe } from '../../runtime/pendientes/negativa';
-import { idDe } from '../../runtime/registro';
+import { idDe, leerRegistro, type Registro } from '../../runtime/registro';
+import { CLAVE } from '../../runtime/sesion/claves';
+import { sesionCompartida } from '../../runtime/sesion/compartida';
+import { guardarLocal, leerLocal } from '../../runtime/sesion/local';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import type { ClaseEnSuDia } from './datos/listas';
-import {
-  type EstadoMarcado,
-  hayMarcasAjenas,
-  type Lote,
-  type Marca,
-  type MarcaPuesta,
-  registrarMarcas,
-} from './datos/pase-lista';
-import { copias, encolar } from './dispositivo';
-import { puedeLlegarOtra } from './en-camino';
-
-/** Gives a mark as the roll call names it. */
-export const enPaseDeLista = (estado: EstadoMarcado): EstadoAsistencia => (estado === 'TEMPORAL' ? 'EN_PAUSA' : estado);
-
-/**
- * Where the marks are now. `vigentes`: newer marks that the school has kept in place of some of these; `alLlegar` gives
- * them if the answer comes after the timeout. `seNiega`: the server doesn't let this teacher mark the class. `rechazo`:
- * the marks are refused for good.
- */
-export type Entrega =
-  | { fin: 'servidor'; vigentes: MarcaPuesta[] }
-  | { fin: 'dispositivo'; seNiega?: boolean; alLlegar?: Promise<MarcaPuesta[]> }
-  | { fin: 'ninguna parte' }
-  | { fin: 'rechazo'; motivo: string };
-
-/** Marks wait in the outbox although there is a network: the server's next good answer has it flushed. */
-let quedanEnCola = false;
-
-/** Requests that have run into the timeout, and may still be answered. Their marks are in the outbox, too. */
-const rezagadas = new Set<Promise<void>>();
-
-/** Waits for late answers: what the server is asked next may count those marks. */
-export const esperarRezagadas = () => Promise.all(rezagadas);
+import type { EstadoMarcado, Marca } from './datos/pase-lista';
+import { copias } from './dispositivo';
 
 const PACIENCIA_MS = 3000;
 
@@ -53,82 +23,87 @@ export const seAcabaLaPaciencia = (): Promise<false> =>
     document.addEventListener('visibilitychange', acabar);
   });
 
-/**
- * Sends marks to the school. Where that fails or takes more than 3 seconds, the device's outbox takes them; a late
- * answer removes them from there.
- */
-export async function entregarMarcas(
-  lote: Lote<EstadoMarcado>,
-  avisos: { notificar_tutores?: boolean } = {},
-): Promise<Entrega> {
-  const turno = window.TesmorOffline?.DB.tomarTurno();
-  const apartadas = await apartarMarcas(lote, turno);
-  if (apartadas) return apartadas;
-  const peticion = mandar(lote, avisos);
-  const hayRespuesta = await Promise.race([peticion.then(() => true), seAcabaLaPaciencia()]);
-  const captura = !hayRespuesta && (await dejarEnDispositivo(lote, turno));
-  if (captura) {
-    seguirRezagada(peticion, captura.id);
-    return { fin: 'dispositivo', alLlegar: peticion.then((tardia) => leerVigentes(lote, tardia)) };
-  }
-  const respuesta = await peticion;
-  if (respuesta?.datos) {
-    if (quedanEnCola) void window.TesmorOffline?.sincronizar();
-    quedanEnCola = false;
-    return { fin: 'servidor', vigentes: leerVigentes(lote, respuesta) };
-  }
-  if (respuesta && negativaDe(respuesta.estado) === 'definitiva') {
-    return { fin: 'rechazo', motivo: respuesta.mensaje || 'El servidor no aceptó la marca' };
-  }
-  if (!(await dejarEnDispositivo(lote, turno))) return { fin: 'ninguna parte' };
-  quedanEnCola = true;
-  return { fin: 'dispositivo', seNiega: respuesta?.estado === 403 };
+/** A request that has not arrived after this time never will. Until then it may undo newer marks, though nobody has answered it. */
+const REZAGO_MS = 60_000;
+
+/** Marks of one class on one day, as screens send them or as they waited on the device. */
+interface Enviado {
+  id_horario_clase: string | number;
+  fecha: string;
+  asistencias: { id_alumnado?: unknown; estado?: unknown }[];
 }
 
-/**
- * Puts marks into the outbox without trying to send them: if there is no network, if another request has just run into
- * the timeout, or if older marks must arrive first. Undefined where they are to be sent.
- */
-async function apartarMarcas(lote: Lote<EstadoMarcado>, turno?: number): Promise<Entrega | undefined> {
-  const motor = window.TesmorOffline;
-  if (!motor) return undefined;
-  const hayRed = motor.Env.isOnline();
-  // Ana's absence waits in the outbox, or is on its way. Her presence, sent now, could arrive first, and be undone.
-  const tocaDespues = puedeLlegarOtra(lote) || (await motor.DB.hayAnterioresEnCola('asistencia', lote));
-  if (hayRed && !rezagadas.size && !tocaDespues) return undefined;
-  const captura = await dejarEnDispositivo(lote, turno);
-  if (hayRed) void motor.sincronizar();
-  if (captura) return { fin: 'dispositivo' };
-  return tocaDespues ? { fin: 'ninguna parte' } : undefined;
-}
+/** Marks by class, day and student. */
+type Marcas = Record<string, unknown>;
 
-const mandar = (lote: Lote<EstadoMarcado>, avisos: object) =>
-  registrarMarcas(lote, avisos).catch((error) =>
-    console.warn('[Asistencia] Marcas sin respuesta del servidor:', error),
+const porRegistro = ({ id_horario_clase, fecha, asistencias }: Enviado): Marcas =>
+  Object.fromEntries(
+    asistencias.map(({ id_alumnado, estado }) => [[id_horario_clase, fecha, id_alumnado].map(idDe).join('/'), estado]),
   );
 
-/** Gives the newer marks that the school has kept in place of these. The teacher reads of those of other people. */
-function leerVigentes({ asistencias }: Lote<EstadoMarcado>, respuesta: Awaited<ReturnType<typeof mandar>>) {
-  const vigentes = respuesta?.datos || [];
-  if (hayMarcasAjenas(asistencias, vigentes)) mostrarNotificacion(respuesta?.mensaje ?? '', 'warning');
-  return vigentes;
+/** Gives this page's requests without an answer. They are known also where localStorage is full. */
+function propios(): Record<string, Marcas> {
+  const pagina = sesionCompartida();
+  pagina.marcasEnCamino ??= {};
+  return pagina.marcasEnCamino;
 }
 
-/** Removes marks from the outbox if the answer comes after the timeout. */
-function seguirRezagada(peticion: ReturnType<typeof mandar>, idCaptura: string): void {
-  const motor = window.TesmorOffline;
-  const rezagada = peticion
-    .then(async (respuesta) => {
-      if (respuesta?.datos) await motor?.DB.eliminarDeColaAsistencia(idCaptura);
-      if (respuesta) await motor?.sincronizar();
-    })
-    .catch((error) => console.warn('[Asistencia] Las marcas se enviarán otra vez:', error))
-    .finally(() => rezagadas.delete(rezagada));
-  rezagadas.add(rezagada);
+/** Gives all requests that may still arrive, by the moment at which they were sent. */
+function enCamino(): Record<string, Marcas> {
+  const ahora = Date.now();
+  const anotados = { ...leerRegistro(leerLocal(CLAVE.marcasEnCamino)), ...propios() } as Record<string, Marcas>;
+  return Object.fromEntries(
+    Object.entries(anotados).filter(([salida]) => Math.abs(ahora - Number(salida)) < REZAGO_MS),
+  );
 }
 
-const dejarEnDispositivo = (lote: Lote<EstadoMarcado>, turno?: number) =>
-  encolar(() => copias()?.encolarAsistencia(lote, turno));
+/** Sends marks, and remembers them until there is an answer. The next page knows of them, too. */
+export async function seguirEnvio<Respuesta>(enviado: Enviado, mandar: () => Promise<Respuesta>): Promise<Respuesta> {
+  const salida = String(Date.now() + Math.random());
+  propios()[salida] = porRegistro(enviado);
+  guardarLocal(CLAVE.marcasEnCamino, JSON.stringify(enCamino()));
+  const respuesta = await mandar();
+  delete propios()[salida];
+  const { [salida]: _, ...otros } = enCamino();
+  guardarLocal(CLAVE.marcasEnCamino, JSON.stringify(otros));
+  return respuesta;
+}
+
+/** Tells whether an earlier request may still arrive that has another mark for one of these students. */
+export function puedeLlegarOtra(enviado: Enviado): boolean {
+  const marcas = Object.entries(porRegistro(enviado));
+  return Object.values(enCamino()).some((otras) =>
+    marcas.some(([registro, estado]) => registro in otras && otras[registro] !== estado),
+  );
+}
+
+/** Tells whether the school has kept marks for these students that their teacher doesn't expect. */
+export const hayMarcasAjenas = (enviadas: Registro[], vigentes: Registro[]): boolean =>
+  vigentes.some(({ id_alumnado, estado }) =>
+    enviadas.some(
+      (una) => idDe(una.id_alumnado) === idDe(id_alumnado) && una.estado !== estado && una.solo_sin_marca !== true,
+    ),
+  );
+
+/**
+ * Finds by bisection whose marks or grades the server refuses, so that the others' arrive: a refused batch is sent
+ * again in halves. `enviar` gives the reason of a refusal, else undefined.
+ */
+export async function enviarPorMitades<Fila>(
+  filas: Fila[],
+  enviar: (filas: Fila[]) => Promise<string | undefined>,
+  apartar: (fila: Fila, motivo: string) => void,
+): Promise<void> {
+  const motivo = await enviar(filas);
+  if (!motivo) return;
+  if (filas.length < 2) {
+    for (const fila of filas) apartar(fila, motivo);
+    return;
+  }
+  const mitad = Math.ceil(filas.length / 2);
+  await enviarPorMitades(filas.slice(0, mitad), enviar, apartar);
+  await enviarPorMitades(filas.slice(mitad), enviar, apartar);
+}
 
 /** Gives what waits on the device of a class: its marks, and that it was opened. */
 export const capturasDe = async ({ idClase, fecha }: ClaseEnSuDia) =>
@@ -146,3 +121,6 @@ export const marcasDe = (capturas: Awaited<ReturnType<typeof capturasDe>>): Reco
       .flatMap(({ asistencias }) => asistencias as unknown as Marca<EstadoMarcado>[])
       .map(({ id_alumnado, estado }) => [id_alumnado, estado]),
   );
+
+/** Gives a mark as the roll call names it. */
+export const enPaseDeLista = (estado: EstadoMarcado): EstadoAsistencia => (estado === 'TEMPORAL' ? 'EN_PAUSA' : estado);

@@ -1,5 +1,4 @@
 // The parts of the engine that are seldom needed. One script brings them all when the first one is.
-export { hayMarcasAjenas } from '../comun/datos/pase-lista';
 export { estaEnElServicio, yaNoEsSuya } from './datos/llegadas';
 export { descargarCacheModoOffline } from './descargas/descarga-manual';
 export { descargarFueraDelPaquete } from './descargas/fuera-del-paquete';

@@ -1,19 +1,17 @@
 import { cederElPaso } from '../../runtime/inicio/documento';
 import { reposo } from '../../runtime/inicio/reposo';
 import { recibirDeVuelta } from '../comun/vuelta';
-import { empezarConLaClase } from './captura/proximidad/arranque-automatico';
 import { prepararReceptores } from './captura/proximidad/receptores';
-import { esperarSuHora } from './clase/antes-de-hora';
+import { activarLaPedida, esperarSuHora } from './clase/activacion';
 import { iniciarMonitorAutoCierreClase } from './clase/cierre';
-import { activarLaPedida } from './clase/por-activar';
 import { conectarControles } from './controles';
 import { cuidarMarcas } from './dejar-clase';
 import { empezarElDia, inicializarFecha } from './dia/semana';
 import { seguirLaHora } from './dia/tarjetas';
+import { recordarModoCompacto } from './filas/vista';
 import { guardarHerramientas } from './herramientas/traer';
 import { seguirMarcasAjenas } from './marcas/ajenas';
-import { seguirOtrasPestanas } from './marcas/pestanas';
-import { recordarModoCompacto } from './modo-compacto';
+import { seguirOtrasPestanas } from './marcas/guardado';
 import { ponerseAlDiaTrasLaDesconexion } from './recarga';
 
 /** Closes the menu when a phone is turned sideways: there is no room for it. */
@@ -35,7 +33,6 @@ export async function arrancar(): Promise<void> {
   const clases = empezarElDia();
   await cederElPaso();
   prepararReceptores();
-  empezarConLaClase();
   cuidarMarcas();
   ponerseAlDiaTrasLaDesconexion();
   seguirMarcasAjenas();

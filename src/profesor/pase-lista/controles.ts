@@ -1,13 +1,12 @@
 // Binds the page's controls. A new part of the screen adds its own to these tables.
+import { html, render } from 'lit-html';
 import { darPorLeido } from '../../runtime/avisos/dialogo';
+import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { porId } from '../../runtime/elementos';
-import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import { prepararActa } from './acta/acta';
-import { escucharLectorUsb } from './captura/escaner/lector-usb';
-import { cuandoHayaAlumnos } from './captura/escaner/lecturas-en-espera';
+import { cuandoHayaAlumnos, escucharLectorUsb } from './captura/escaner/lector-usb';
 import { activarClaseAbierta } from './clase/activacion';
-import { conAlumnos } from './clase/con-alumnos';
 import { concluirEdicionClase, iniciarEdicionClase } from './clase/edicion';
 import { seleccionarClase } from './clase/seleccion';
 import { irAHoy, navegarSemana, seleccionarDia } from './dia/semana';
@@ -15,15 +14,15 @@ import { type PrioridadOrden, state } from './estado';
 import { filtrarAlumnos, limpiarBusqueda } from './filas/busqueda';
 import { renderizarAlumnos } from './filas/lista';
 import { seguirMano } from './filas/mano';
-import { ofrecerOpciones } from './filas/opciones';
-import { cambiarVistaPaseLista, mostrarVista } from './filas/vista';
+import { alternarModoCompacto, cambiarVistaPaseLista, mostrarVista } from './filas/vista';
 import { herramienta } from './herramientas/traer';
 import { volverAGuardar } from './marcas/guardado';
-import { marcarAlumno, marcarTodos, puedeMarcar } from './marcas/marcar';
-import { alternarModoCompacto } from './modo-compacto';
+import { atenderMarcas, marcarAlumno, puedeMarcar } from './marcas/marcar';
+import { marcarTodos } from './marcas/marcar-todos';
 import { momentos } from './momentos';
 import { recargar } from './recarga';
 import { alternarSalida, prepararSalidas } from './salida-temporal/dialogo';
+import { sesionAbierta } from './sesion';
 
 const ponerOrden = (prioridad: PrioridadOrden | null) => {
   state.prioridadOrdenEstado = state.prioridadOrdenEstado === prioridad ? null : prioridad;
@@ -32,6 +31,12 @@ const ponerOrden = (prioridad: PrioridadOrden | null) => {
 
 const mostrarAjustes = herramienta('refrescarBadgesAjustesProximidad');
 const abrirExpediente = herramienta('abrirExpediente360');
+
+/** Gives an action for the class's students. While they are being loaded it only tells the teacher so. */
+const conAlumnos = (hacer: () => unknown) => (): unknown =>
+  sesionAbierta()?.listasEnCamino && !state.alumnos.length
+    ? mostrarNotificacion('Los alumnos se están cargando', 'info', { texto: 'Inténtalo en un momento.' })
+    : hacer();
 
 /** What a button does, by its id. */
 const AL_PULSAR: Record<string, () => unknown> = {
@@ -72,7 +77,7 @@ const AL_PULSAR: Record<string, () => unknown> = {
 
 type Accion = (idAlumnado: string, nombre: string) => unknown;
 
-/** What the buttons of a student's row do, by class. The first that fits counts; marks come after them. */
+/** What the buttons of a student's row do, by class. His marks are in `marcas/marcar.ts`. */
 const EN_LA_FILA: Record<string, Accion> = {
   'alumno-nombre': abrirExpediente,
   abrir: abrirExpediente,
@@ -80,16 +85,16 @@ const EN_LA_FILA: Record<string, Accion> = {
   'btn-bio-capture': herramienta('leerHuella'),
 };
 
-/** What the options of a student's own menu do. */
-const OPCIONES_DEL_ALUMNO: Record<string, Accion> = {
-  AVISAR_PADRES: herramienta('avisarDeInasistencia'),
-  BITACORA: herramienta('irABitacora'),
-  CANALIZAR: herramienta('abrirCanalizacion'),
-  EXPEDIENTE: abrirExpediente,
-  HUERFANO: herramienta('retirarHuerfano'),
-  JUSTIFICAR: (id) => marcarAlumno(id, 'JUSTIFICADO'),
-  NO_EN_AULA: herramienta('marcarNoEnAula'),
-  RETARDO_PLANTEL: herramienta('regularizarEntrada'),
+/** The options of a student's own menu, and what they do. */
+const OPCIONES_DEL_ALUMNO: Record<string, [texto: string, accion: Accion]> = {
+  JUSTIFICAR: ['Justificaciones', (id) => marcarAlumno(id, 'JUSTIFICADO')],
+  HUERFANO: ['Marcar alumno huérfano', herramienta('retirarHuerfano')],
+  AVISAR_PADRES: ['Aviso a padres', herramienta('avisarDeInasistencia')],
+  BITACORA: ['Alimentar bitácora', herramienta('irABitacora')],
+  RETARDO_PLANTEL: ['Marcar retardo en plantel', herramienta('regularizarEntrada')],
+  NO_EN_AULA: ['Marcar no está en aula', herramienta('marcarNoEnAula')],
+  CANALIZAR: ['Canalizar alumno', herramienta('abrirCanalizacion')],
+  EXPEDIENTE: ['Ver expediente 360°', abrirExpediente],
 };
 
 /** Menus whose options do the same as a button. */
@@ -134,21 +139,28 @@ const cercano = ({ target }: Event, selector: string) =>
 function alPulsarEnLista(evento: Event) {
   const { id = '', nombre = 'el alumno' } = cercano(evento, '.alumno-row')?.dataset ?? {};
   for (const [clase, accion] of Object.entries(EN_LA_FILA)) if (cercano(evento, `.${clase}`)) return accion(id, nombre);
-  const marca = cercano(evento, '.asist-btn[data-estado]')?.dataset.estado;
-  if (marca) marcarAlumno(id, marca as EstadoAsistencia);
+}
+
+/** Fills a student's own menu when somebody reaches for it. Sixty full menus would take a phone long to draw. */
+function ofrecerOpciones(evento: Event) {
+  const menu = cercano(evento, '.select-opciones-alumno');
+  if (!menu) return;
+  const opciones = Object.entries(OPCIONES_DEL_ALUMNO).map(
+    ([valor, [texto]]) => html`<option value=${valor}>${texto}</option>`,
+  );
+  render(html`<option value="" hidden></option>${opciones}`, menu);
 }
 
 function alElegirEnLista(evento: Event) {
   const menu = cercano(evento, '.select-opciones-alumno');
   if (!(menu instanceof HTMLSelectElement)) return;
   const { id = '', nombre = 'el alumno' } = menu.dataset;
-  OPCIONES_DEL_ALUMNO[elegir(menu)]?.(id, nombre);
+  OPCIONES_DEL_ALUMNO[elegir(menu)]?.[1](id, nombre);
 }
 
 function alPulsarEnMapa(evento: Event) {
-  const { id = '', estado } = cercano(evento, '.pupitre-btn, .pupitre-card')?.dataset ?? {};
-  if (cercano(evento, '.pupitre-btn')) marcarAlumno(id, estado as EstadoAsistencia);
-  else if (id) void abrirExpediente(id);
+  const id = cercano(evento, '.pupitre-card')?.dataset.id;
+  if (id && !cercano(evento, '.pupitre-btn')) void abrirExpediente(id);
 }
 
 function prepararAjustes() {
@@ -182,6 +194,7 @@ export function conectarControles(): void {
   });
   prepararSalidas();
   seguirMano(porId('lista-alumnos'));
+  atenderMarcas();
   porId('lista-alumnos').addEventListener('click', alPulsarEnLista);
   for (const alcance of ['pointerdown', 'focusin']) porId('lista-alumnos').addEventListener(alcance, ofrecerOpciones);
   porId('lista-alumnos').addEventListener('change', alElegirEnLista);

@@ -2,7 +2,6 @@ import { formatearFechaInput, hoy } from '../../runtime/formato/fecha';
 import { idDe } from '../../runtime/registro';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import type { ClaseDelDia } from '../comun/datos/clases';
-import { recordarClase } from './clase/clase-abierta';
 import { type Activacion, deSesion, type PorAlumno, ponerActivacion, state } from './estado';
 
 /**
@@ -70,4 +69,29 @@ export function soltarSesion(): void {
   abierta = undefined;
   Object.assign(state, deSesion(), { claseSeleccionada: null });
   recordarClase();
+}
+
+// The open class is remembered for when the page is loaded anew: phones end pages that are out of sight.
+
+let espera: ReturnType<typeof setTimeout> | undefined;
+
+const anotarClase = (claseAbierta?: { fecha: string; idClase?: string }): void =>
+  history.replaceState({ ...history.state, claseAbierta }, '');
+
+/**
+ * Writes into the browser's history which class is open on which day, or that none is. Phones take long for that, so it is done
+ * after the press that opens a class.
+ */
+function recordarClase(fecha?: string, idClase?: string): void {
+  clearTimeout(espera);
+  espera = setTimeout(() => anotarClase(fecha ? { fecha, idClase } : undefined));
+}
+
+/** Forgets the class that was open when the page ended: the one in its address is to open. */
+export const olvidarClase = (): void => anotarClase();
+
+/** Gives the class that was open on this day when the page ended. */
+export function claseQueSeQuedoAbierta(dia: string): string | undefined {
+  const { fecha, idClase } = history.state?.claseAbierta ?? {};
+  return fecha === dia ? idClase : undefined;
 }

@@ -1,6 +1,5 @@
 import { pedirPermisos } from '../../runtime/datos/permisos';
-import { filtrarMenu } from './menu';
-import { recordarMenu, soltarMenuRecordado } from './menu-recordado';
+import { filtrarMenu, recordarMenu, soltarMenuRecordado } from './menu';
 import { cerrarSiEsAjena } from './pagina-ajena';
 import { Permisos } from './permisos';
 

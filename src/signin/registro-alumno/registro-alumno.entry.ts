@@ -1,3 +1,4 @@
+import { html, type TemplateResult } from 'lit-html';
 import { boton, campo } from '../../runtime/elementos';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { type Alumno, buscarAlumnos } from '../comun/datos/registro-alumno';
@@ -6,8 +7,20 @@ import { prepararCopia, prepararGuia } from '../comun/registro/curp';
 import { prepararIdentidad } from '../comun/registro/identidad';
 import { prepararLogo } from '../comun/registro/logo';
 import { seguirCon, volverABuscar } from '../comun/registro/pasos';
+import { tarjeta } from '../comun/registro/tarjeta';
 import { ofrecerEntrada, prepararContacto } from './contacto';
-import { alumnoEncontrado } from './encontrado';
+
+const alumnoEncontrado = (alumno: Alumno, alElegir: () => void): TemplateResult =>
+  tarjeta(
+    {
+      nombre: alumno.nombre,
+      detalle: html`
+        ${alumno.control && html`<span class="block text-sm">No. de control: <span class="num">${alumno.control}</span></span>`}
+        ${alumno.grado && html`<span class="block text-sm text-ink-2">${alumno.grado} "${alumno.grupo}" (${alumno.turno})</span>`}`,
+      estado: alumno.yaRegistrado ? 'Ya registrado' : undefined,
+    },
+    alElegir,
+  );
 
 iniciarSinSesion(() => {
   let elegido: Alumno | undefined;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { escribirHace } from './momento';
+import { escribirHace } from './alertas';
 
 const ahora = new Date('2026-10-13T10:00:00Z');
 

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { compartida } from './compartida';
+import { compartida } from './listas-compartidas';
 
 afterEach(() => void vi.useRealTimers());
 

@@ -1,11 +1,11 @@
 import { html } from 'lit-html';
+import { escribirCifra } from '../../../runtime/formato/cifra';
 import { insignia } from '../../../runtime/insignia';
 import { prepararLista } from '../../../runtime/listas/lista';
 import type { Columna } from '../../../runtime/listas/tabla';
 import { type AlumnoConRiesgo, pedirAlumnosConRiesgo } from '../../comun/datos/riesgo';
 import { alumnoConControl, enlaceAlPerfil, escribir, escribirGrupo, scoreDeAlumno, senalar } from '../comun/formatos';
 import { insigniaDeNivel } from '../comun/niveles';
-import { llamaLaAtencion, resumirConducta } from './conducta';
 
 const POR_PAGINA = 25;
 
@@ -13,6 +13,17 @@ const asistencia = ({ asistencia: parte, retardos }: AlumnoConRiesgo) => html`
   <div>${senalar(parte === undefined ? '-' : escribir(parte, 1, '%'), (parte ?? 0) < 80)}${
     retardos ? html`<span class="block text-xs text-warn-ink">${retardos} ret.</span>` : ''
   }</div>`;
+
+/** Sums up a student's behaviour; where nothing is known of it, what he owes. */
+export function resumirConducta({ incidencias, observaciones, totalIncidencias, deuda }: AlumnoConRiesgo): string {
+  if (incidencias !== undefined || observaciones !== undefined)
+    return `${incidencias ?? 0} inc. / ${observaciones ?? 0} obs.`;
+  if (totalIncidencias) return `${totalIncidencias} inc.`;
+  return deuda ? escribirCifra(deuda, '$') : '0 inc.';
+}
+
+export const llamaLaAtencion = ({ incidencias = 0, pilarC, totalIncidencias }: AlumnoConRiesgo): boolean =>
+  incidencias > 0 || pilarC > 0 || totalIncidencias > 0;
 
 const conducta = (alumno: AlumnoConRiesgo) => html`
   <span class=${llamaLaAtencion(alumno) ? 'font-semibold text-warn-ink' : 'text-ink-2'}

@@ -4,7 +4,7 @@
 import { decirSiHayOtraVersion } from '../../../runtime/con-modulo';
 import { sigueEnDuda } from '../../../runtime/pendientes/negativa';
 import { esLista } from '../../../runtime/registro';
-import { puedeLlegarOtra } from '../../comun/en-camino';
+import { hayMarcasAjenas, puedeLlegarOtra } from '../../comun/marcas';
 import { esDe, propietarioActual } from '../../comun/propietario';
 import type { CapturaDeAsistencia, CapturaDeCalificaciones, Capturas, Cola, EnColas } from '../almacen/capturas';
 import type { Copias } from '../almacen/copias';
@@ -152,7 +152,6 @@ export class Corrida {
     { superada, vigentes }: Superada,
   ): Promise<void> {
     if (!esDeAsistencia(captura)) return;
-    const { hayMarcasAjenas } = await import('../dialogos');
     const ultimas = ultimasDe(cola, await this.#almacen.leerCola(cola));
     const quedan = marcasVigentes({ ...captura, asistencias: vigentes }, ultimas);
     if (!hayMarcasAjenas(captura.asistencias, quedan)) return;

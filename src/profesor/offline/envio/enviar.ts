@@ -2,7 +2,7 @@ import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { leerContestacion, mensajeDelServidor } from '../../../runtime/peticiones/contestacion';
 import { type Envio, traer } from '../../../runtime/peticiones/pedir';
 import { listaDe, type Registro, registroDe, tieneFilas } from '../../../runtime/registro';
-import { seguirEnvio } from '../../comun/en-camino';
+import { seguirEnvio } from '../../comun/marcas';
 import { esDe, propietarioActual } from '../../comun/propietario';
 import type { Capturas, Cola } from '../almacen/capturas';
 import { ENVIOS } from '../datos/peticiones';

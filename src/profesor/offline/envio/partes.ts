@@ -1,6 +1,6 @@
 // Captures with marks or grades of several students, sent in parts: who is refused must not cost the others theirs.
 import { esLista, type Registro } from '../../../runtime/registro';
-import { enviarPorMitades } from '../../comun/por-mitades';
+import { enviarPorMitades } from '../../comun/marcas';
 import type { Capturas, Cola } from '../almacen/capturas';
 import { alumnosDe, registrosDe } from '../datos/por-cola';
 import { enviar, esRechazo, fueSuperada, type Rechazo } from './enviar';

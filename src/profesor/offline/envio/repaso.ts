@@ -2,7 +2,7 @@
 // present, and that arrives. The first request may still come and make her absent again: a minute later, when it can't
 // come any more, her presence is sent once more.
 import type { Registro } from '../../../runtime/registro';
-import { puedeLlegarOtra } from '../../comun/en-camino';
+import { puedeLlegarOtra } from '../../comun/marcas';
 import type { CapturaDeAsistencia, Capturas, Cola } from '../almacen/capturas';
 import { registrosDe } from '../datos/por-cola';
 

@@ -6,7 +6,7 @@ import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { reanimar } from '../../../runtime/movimiento';
 import type { CredencialLeida } from '../../../runtime/tipos/credencial';
 import { alumnoDeCredencial } from '../../comun/credencial';
-import { type Entrega, entregarMarcas } from '../../comun/marcas';
+import { type Entrega, entregarMarcas } from '../../comun/datos/pase-lista';
 import { alumnosDe } from './alumnos';
 import { type Lectura, mostrarTarjeta } from './tarjeta';
 

@@ -10,8 +10,7 @@ import { state } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
 import { traerHerramientas } from '../herramientas/traer';
 import { abrirSesion } from '../sesion';
-import { activarClaseAbierta } from './activacion';
-import { esperarSuHora } from './antes-de-hora';
+import { activarClaseAbierta, esperarSuHora } from './activacion';
 import { actualizarBannerActivacion } from './banner';
 
 beforeEach(() => void vi.stubGlobal('indexedDB', new IDBFactory()));

@@ -1,20 +1,36 @@
 import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
-import { formatearHoraCorta } from '../../../runtime/formato/hora';
+import { formatearHoraCorta, minutosDelDia } from '../../../runtime/formato/hora';
+import { seguirReloj } from '../../../runtime/reloj-pagina';
+import { CLAVE } from '../../../runtime/sesion/claves';
 import { pedirApertura, type Respuesta } from '../../comun/apertura';
 import type { ClaseActivada } from '../../comun/datos/clases';
 import { seAcabaLaPaciencia } from '../../comun/marcas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
-import { state } from '../estado';
+import { ponerActivacion, state } from '../estado';
 import { actualizarAlumnos, renderizarAlumnos } from '../filas/lista';
 import { herramienta } from '../herramientas/traer';
 import { momentos } from '../momentos';
-import { cambiarActivacion, esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
+import { cambiarActivacion, esDeHoy, olvidarClase, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { llevarALaLista } from './a-la-vista';
 import { actualizarBannerActivacion } from './banner';
 import { cargarAlumnos } from './lista';
 import { activacionEnDispositivo } from './sin-servidor';
+
+/** Asks whether a class that was too early may be activated by now. Without an answer it may from its time on, by this device's clock. */
+async function revisarSiYaPuede(): Promise<void> {
+  const sesion = sesionAbierta();
+  const esAntes = () => state.estadoActivacion?.motivo_bloqueo === 'ANTICIPADO';
+  if (!sesion || !esAntes() || (await cargarAlumnos({ sigueComoEsta: true }))) return;
+  const desde = state.estadoActivacion?.ventana_inicio || sesion.clase.inicio;
+  if (!sigueAbierta(sesion) || !esAntes() || minutosDelDia(enLaEscuela()) < minutosDelDia(desde)) return;
+  ponerActivacion({ puede_activar: true });
+  actualizarBannerActivacion();
+}
+
+/** Has a class that the teacher opened before its time wait for it. */
+export const esperarSuHora = () => seguirReloj(revisarSiYaPuede);
 
 const explicarNegativa = herramienta('explicarNegativa');
 const preguntarSiAbre = herramienta('preguntarSiAbre');
@@ -138,4 +154,16 @@ async function activar(sesion: Sesion): Promise<void> {
       actualizarBannerActivacion();
     }
   }
+}
+
+/** Activates the class for which the teacher has pressed so on another page, once the server has told how it stands. */
+export function activarLaPedida(): void {
+  let pedida = sessionStorage.getItem(CLAVE.porActivar);
+  sessionStorage.removeItem(CLAVE.porActivar);
+  if (pedida) olvidarClase(); // the browser keeps it where the address is the same as before
+  momentos.llegaLaLista.escuchar(() => {
+    if (!pedida || sesionAbierta()?.idClase !== pedida || state.estadoActivacion?.es_offline) return;
+    pedida = null;
+    if (!state.claseActiva) void activarClaseAbierta();
+  });
 }

@@ -7,12 +7,12 @@ import { mostrar } from '../../../runtime/elementos';
 import { idDe } from '../../../runtime/registro';
 import type { ClasePrevia } from '../../comun/datos/clases';
 import { copiarClaseAnterior } from '../../comun/datos/pase-lista';
-import { seguirEnvio } from '../../comun/en-camino';
 import { enviarLoPendiente, leFaltanMarcas } from '../../comun/lo-pendiente';
+import { seguirEnvio } from '../../comun/marcas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { estadoDe, state } from '../estado';
-import { ponerseAlDiaAntes } from '../marcas/consulta';
 import { guardarAsistencia } from '../marcas/guardado';
+import { ponerseAlDiaAntes } from '../marcas/marcar-todos';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { cargarAlumnos } from './lista';
 

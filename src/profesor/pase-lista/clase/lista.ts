@@ -15,14 +15,13 @@ import { pedirPresencia } from '../../comun/datos/pase-lista';
 import { sinConexion } from '../../comun/dispositivo';
 import { capturasDe, enPaseDeLista, estaPorLlegar, marcasDe } from '../../comun/marcas';
 import { type Activacion, estadoDe, type PorAlumno, ponerActivacion, state } from '../estado';
-import { mostrarEvasiones } from '../expediente/aviso-de-evasion';
 import { actualizarAlumnos, mostrarSinAlumnos, reacomodarAlumnos } from '../filas/lista';
 import { enLugares } from '../filas/orden';
 import { guardarTodo } from '../marcas/guardado';
 import { momentos } from '../momentos';
 import { restaurarSalidasTemporales, terminarSiVolvio } from '../salida-temporal/salida-temporal';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
-import { actualizarBannerActivacion, actualizarBannerClaseConsecutiva } from './banner';
+import { actualizarBannerActivacion, actualizarBannerClaseConsecutiva, mostrarEvasiones } from './banner';
 import { abrirSinServidor, activacionEnDispositivo } from './sin-servidor';
 
 type Marcas = PorAlumno<EstadoAsistencia>;

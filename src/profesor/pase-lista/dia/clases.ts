@@ -11,11 +11,10 @@ import { clasesGuardadas, guardarClases } from '../../comun/copias-de-clases';
 import { type ClaseDelDia, pedirClases, textoHorario } from '../../comun/datos/clases';
 import { sinConexion } from '../../comun/dispositivo';
 import { esMismoDia } from '../../comun/horas';
-import { claseQueSeQuedoAbierta } from '../clase/clase-abierta';
 import { seleccionarClase } from '../clase/seleccion';
 import { dejarClase } from '../dejar-clase';
 import { state } from '../estado';
-import { sesionAbierta } from '../sesion';
+import { claseQueSeQuedoAbierta, sesionAbierta } from '../sesion';
 import { guardarListasDelDia } from './precarga';
 import { mostrarSinClases, ponerClases } from './tarjetas';
 

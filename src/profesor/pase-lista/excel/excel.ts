@@ -3,7 +3,7 @@ import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { textoGradoYGrupo } from '../../comun/datos/clases';
 import { descargarExcel } from '../../comun/excel';
 import { estadoDe, state } from '../estado';
-import { totales } from '../marcas/totales';
+import { totales } from '../filas/estadisticas';
 
 const ANCHOS = [5, 16, 35, 22];
 

@@ -6,8 +6,8 @@ import { porId } from '../../../runtime/elementos';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { icono } from '../../../runtime/icono';
 import { type Evasion, pedirEvasiones } from '../../comun/datos/plantel';
+import { mostrarEvasiones } from '../clase/banner';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
-import { mostrarEvasiones } from './aviso-de-evasion';
 import { abrirExpediente360 } from './expediente';
 
 const evadido = (alumno: Evasion) => html`

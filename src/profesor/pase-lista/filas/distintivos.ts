@@ -2,8 +2,8 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import type { Icono } from '../../../estilos/iconos';
 import { formatearHoraCorta, SIN_HORA } from '../../../runtime/formato/hora';
 import { icono } from '../../../runtime/icono';
+import type { MetodoCaptura } from '../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../comun/datos/alumnos';
-import { insigniasDeCaptura } from '../captura/proximidad/insignias';
 import { accesoDe, entroAlPlantel, estadoDe, salidaAntesDelFin, state } from '../estado';
 import { esDeHoy, sesionAbierta } from '../sesion';
 import { estaFuera } from './orden';
@@ -45,7 +45,7 @@ function padresAvisados(alumno: Alumno): Distintivo {
 }
 
 function noEnAula(alumno: Alumno): Distintivo {
-  if (!state.noEnAula[alumno.id]) return nothing;
+  if (!state.noEnAula[alumno.id] || estadoDe(alumno) !== 'AUSENTE') return nothing;
   return insignia(
     'is-warn badge-no-en-aula',
     'No en aula',
@@ -104,6 +104,20 @@ const canalizado = ({ id }: Alumno): Distintivo =>
     ? insignia('is-info', 'Canalizado', 'Alumno canalizado a orientación o prefectura')
     : nothing;
 
+const LECTORES: Record<MetodoCaptura, [clase: string, texto: string, dibujo: Icono]> = {
+  BLE_PROXIMITY: ['ble', 'BLE', 'bluetooth'],
+  NFC_CONTACT: ['nfc', 'NFC', 'mobile'],
+};
+
+/** Shows by which receiver a student was recognised, or turned away. */
+const reconocido = ({ id }: Alumno): Distintivo =>
+  Object.entries(state.reconocidos[id] ?? {}).map(([metodo, entro]) => {
+    const [clase, texto, dibujo] = LECTORES[metodo as MetodoCaptura];
+    return entro
+      ? html`<span class="tesmor-badge is-info ${clase}-detected-badge">${icono(dibujo)}${texto}</span>`
+      : html`<span class="tesmor-badge is-warn ${clase}-alert-badge">${icono('warning')}${texto} sin torniquete</span>`;
+  });
+
 /** The place of a pass's time, which `salida-temporal/reloj.ts` draws. */
 const salida = (alumno: Alumno): Distintivo =>
   estaFuera(alumno)
@@ -122,6 +136,6 @@ export const DISTINTIVOS: ((alumno: Alumno) => Distintivo)[] = [
   faltasSeguidas,
   alertaTemprana,
   canalizado,
-  insigniasDeCaptura,
+  reconocido,
   salida,
 ];

@@ -1,6 +1,7 @@
 import { noChange, render, type TemplateResult } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { porId } from '../../../runtime/elementos';
+import { desplazarHasta, reanimar } from '../../../runtime/movimiento';
 import { buscarAlumno, sePuedeMarcar, state } from '../estado';
 import { actualizarBotonGuardar } from '../marcas/indicador';
 import { momentos } from '../momentos';
@@ -164,4 +165,15 @@ export function mostrarSinAlumnos(contenido: TemplateResult): void {
   render(contenido, porId('lista-alumnos'));
   actualizarEstadisticas();
   momentos.seDibujaLaLista.ocurre();
+}
+
+export const filaDe = (idAlumnado: string) =>
+  porId('lista-alumnos').querySelector<HTMLElement>(`.alumno-row[data-id="${CSS.escape(idAlumnado)}"]`);
+
+/** Scrolls to a student's row, and makes it stand out for a moment. */
+export function resaltarFilaAlumno(idAlumnado: string): void {
+  const fila = filaDe(idAlumnado);
+  if (!fila) return;
+  reanimar(fila, 'scanned-highlight');
+  desplazarHasta(fila, 'nearest');
 }

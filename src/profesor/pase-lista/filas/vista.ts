@@ -1,5 +1,7 @@
 import { conModulo } from '../../../runtime/con-modulo';
-import { mostrar, porId } from '../../../runtime/elementos';
+import { campo, mostrar, porId } from '../../../runtime/elementos';
+import { CLAVE } from '../../../runtime/sesion/claves';
+import { guardarLocal, leerLocal } from '../../../runtime/sesion/local';
 import { state } from '../estado';
 import { herramientasTraidas, traerHerramientas } from '../herramientas/traer';
 import { filtrarAlumnos } from './busqueda';
@@ -23,4 +25,17 @@ export function cambiarVistaPaseLista(vista: typeof state.vistaActual): void {
   state.vistaActual = vista;
   for (const una of ['lista', 'mapa']) porId(`btn-vista-${una}`).ariaPressed = String(una === vista);
   mostrarVista();
+}
+
+function ponerModoCompacto(compacto: boolean) {
+  state.modoCompacto = compacto;
+  porId('lista-alumnos-container').classList.toggle('modo-compacto', compacto);
+  campo('btn-modo').checked = compacto;
+}
+
+export const recordarModoCompacto = (): void => ponerModoCompacto(leerLocal(CLAVE.modoCompacto) === 'true');
+
+export function alternarModoCompacto(): void {
+  ponerModoCompacto(!state.modoCompacto);
+  guardarLocal(CLAVE.modoCompacto, String(state.modoCompacto));
 }

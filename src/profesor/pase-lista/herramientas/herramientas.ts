@@ -10,7 +10,6 @@ import { prepararPaseDeVoz } from '../captura/voz/voz';
 
 export { prepararLectorDeCredenciales } from '../../comun/lector-credenciales';
 export { imprimirActa } from '../acta/imprimir';
-export { irABitacora } from '../bitacora';
 export { abrirCanalizacion } from '../canalizacion/canalizacion';
 export { abrirEscaner, cerrarEscanerCamaraModal, estaEscaneando, leer } from '../captura/escaner/escaner';
 export { refrescarBadgesAjustesProximidad } from '../captura/proximidad/ajustes';
@@ -32,12 +31,13 @@ export { abrirExpediente360 } from '../expediente/expediente';
 export { renderizarMapaAula } from '../filas/mapa-aula';
 export { cotejarConTorniquetes } from '../marcas/cotejo';
 export { leerHuella } from '../marcas/huella';
-export { marcarNoEnAula } from '../marcas/no-en-aula';
 export {
   avisarDeInasistencia,
+  irABitacora,
+  marcarNoEnAula,
   regularizarEntrada,
   retirarHuerfano,
-} from '../plantel';
+} from '../opciones-del-alumno';
 export { abrirResumen } from '../resumen/resumen';
 export { avisarATutores } from './avisar-a-tutores';
 

@@ -5,10 +5,12 @@ import { guardarSalidaTemporal } from '../../comun/salidas-temporales';
 import { cargarAlumnos } from '../clase/lista';
 import { abrirClaseDePrueba, alumno, escuelaCon, ponerMotor } from '../clase-de-prueba';
 import { estadoDe, state } from '../estado';
+import { renderizarAlumnos } from '../filas/lista';
 import { estaFuera } from '../filas/orden';
 import { restaurarSalidasTemporales } from '../salida-temporal/salida-temporal';
 import { abrirSesion } from '../sesion';
 import { seguirMarcasAjenas } from './ajenas';
+import { marcarAlumno } from './marcar';
 
 const eventos = new EventTarget();
 
@@ -125,3 +127,25 @@ test('absences that another device has marked bring one new list, those marked h
   await vi.advanceTimersByTimeAsync(2000);
   expect([listas(), ...state.alumnos.map(estadoDe)]).toEqual([1, 'AUSENTE', 'AUSENTE', 'AUSENTE']);
 });
+
+test.each([
+  ['a mark', () => void llegaMarca('1', 'PRESENTE')],
+  ['the next list', () => void cargarAlumnos()],
+])(
+  'whom %s brings as present is not missed in the room, nor is he when he is marked absent later',
+  async (_, llega) => {
+    vi.stubGlobal('VERSION_ICONOS', '1');
+    vi.stubGlobal('fetch', escuelaCon([alumno(1, { estado_actual: 'PRESENTE' })]));
+    abrirClaseDePrueba([alumno(1, { estado_actual: 'AUSENTE' })]);
+    state.noEnAula = { 1: true };
+    renderizarAlumnos();
+    seguirMarcasAjenas();
+    const seLeBusca = () => document.querySelector('.badge-no-en-aula') !== null;
+    expect(seLeBusca()).toBe(true);
+    llega();
+    await vi.waitFor(() => expect(state.alumnos.map(estadoDe)).toEqual(['PRESENTE']));
+    expect(seLeBusca()).toBe(false);
+    marcarAlumno(1, 'AUSENTE');
+    expect(seLeBusca()).toBe(false);
+  },
+);

@@ -57,7 +57,6 @@ async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}):
   const antes = alumno.estado;
   alumno.estado = estadoFinal;
   terminarSiVolvio(sesion, alumno, antes);
-  delete state.noEnAula[alumno.id];
   sesion.guardadas.set(alumno.id, { estado: estadoFinal, momento: Date.now() });
   actualizarAlumnos();
 }

@@ -4,9 +4,8 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { accesoDe, salidaAntesDelFin, sePuedeMarcar, state } from '../estado';
 import { sesionAbierta, sigueAbierta } from '../sesion';
-import { marcasQueCambian } from './cambios';
-import { ponerseAlDiaAntes } from './consulta';
-import { marcarVistos, marcasALaVista, puedeMarcar } from './marcar';
+import { puedeMarcar } from './marcar';
+import { marcarVistos, marcasALaVista, marcasQueCambian, ponerseAlDiaAntes } from './marcar-todos';
 
 const entro = ({ id, estatusPlantel }: Alumno) =>
   estatusPlantel === 'PRESENTE_EN_PLANTEL' || state.presenciaPlantel[id]?.presencia_plantel === 'EN_PLANTEL';

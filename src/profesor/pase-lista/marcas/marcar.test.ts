@@ -3,10 +3,11 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { leerClase } from '../../comun/datos/clases';
 import { abrirClaseDePrueba, alumno, escuelaCon, ponerMotor } from '../clase-de-prueba';
 import { buscarAlumno, state } from '../estado';
+import { marcarNoEnAula } from '../opciones-del-alumno';
 import { sesionAbierta } from '../sesion';
 import { cotejarConTorniquetes } from './cotejo';
-import { marcarAlumno, marcarTodos } from './marcar';
-import { marcarNoEnAula } from './no-en-aula';
+import { marcarAlumno } from './marcar';
+import { marcarTodos } from './marcar-todos';
 
 const anotarLlegada = (id: string) => Object.assign(buscarAlumno(id) ?? {}, { estado: 'PRESENTE' });
 const marcas = () => Object.values(state.asistenciaModificada).join(' ');

@@ -2,9 +2,8 @@ import { BroadcastChannel } from 'node:worker_threads';
 import { expect, test, vi } from 'vitest';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { buscarAlumno, estadoDe } from '../estado';
-import { guardarAsistencia } from './guardado';
+import { guardarAsistencia, seguirOtrasPestanas } from './guardado';
 import { ponerMarca } from './marcar';
-import { seguirOtrasPestanas } from './pestanas';
 
 test('an answer that comes late does not undo what another tab has marked since', async () => {
   let contestar = (_: Response) => {};

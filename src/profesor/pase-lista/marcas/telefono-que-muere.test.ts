@@ -142,6 +142,7 @@ async function cargarPagina() {
     ...(await import('../clase/seleccion')),
     ...(await import('../salida-temporal/salida-temporal')),
     ...(await import('./marcar')),
+    ...(await import('./marcar-todos')),
   };
 }
 

@@ -2,12 +2,12 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import type { Alumno } from '../../comun/datos/alumnos';
-import { buscarAlumno } from '../estado';
+import { buscarAlumno, state } from '../estado';
+import { resaltarFilaAlumno } from '../filas/lista';
 import { estaFuera } from '../filas/orden';
+import { puedeMarcar } from '../marcas/marcar';
 import { momentos } from '../momentos';
-import { resaltarFilaAlumno } from '../resaltar';
 import { esDeHoy, sesionAbierta } from '../sesion';
-import { atenderEnlaceDeSalida } from './enlace';
 import { seguirSalidasTemporales } from './reloj';
 import { confirmarSalidaTemporal, marcarReingresoTemporal } from './salida-temporal';
 
@@ -50,6 +50,25 @@ function alElegirMotivo({ target }: Event) {
 function alPulsarReingreso({ target }: Event) {
   const id = target instanceof HTMLElement && target.dataset.reingreso;
   if (id) volver(id);
+}
+
+const A_LA_VISTA_MS = 300;
+
+/** Gives a pass to the student in the page's address: the teacher's home leads here so. Only once, also if the page is loaded again. */
+export function atenderEnlaceDeSalida(): void {
+  const direccion = new URLSearchParams(location.search);
+  const alumno = buscarAlumno(direccion.get('marcarBanio') || direccion.get('banio') || '');
+  if (!alumno || history.state?.salidaAtendida) return;
+  history.replaceState({ ...history.state, salidaAtendida: true }, '');
+  const { id, nombre } = alumno;
+  if (!state.temporizadoresBanio[id]) {
+    if (!puedeMarcar()) return;
+    void confirmarSalidaTemporal(id);
+  }
+  setTimeout(resaltarFilaAlumno, A_LA_VISTA_MS, id);
+  mostrarNotificacion('Salida al baño registrada', 'info', {
+    texto: `${nombre} aparece al inicio de la tabla con temporizador activo.`,
+  });
 }
 
 export function prepararSalidas(): void {

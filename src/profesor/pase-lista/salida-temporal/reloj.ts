@@ -1,12 +1,33 @@
 import { html, render } from 'lit-html';
+import { repeat } from 'lit-html/directives/repeat.js';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { porId } from '../../../runtime/elementos';
+import { escribir, mostrar, porId } from '../../../runtime/elementos';
+import { dosCifras } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import type { SalidaTemporal } from '../../../runtime/tipos/asistencia';
 import { buscarAlumno, state } from '../estado';
 import { sonarAviso } from '../tonos';
-import { avanceDe, minutosTolerados } from './avance';
-import { actualizarBannerAlumnosFuera } from './fuera';
+
+/** After this part of the time a pass counts as critical. */
+const CRITICO = 0.8;
+
+export const minutosTolerados = ({ duracionSegundos }: SalidaTemporal): number => Math.round(duracionSegundos / 60);
+
+/** Gives how long a student has been out, and whether that is too long. */
+export function avanceDe(salida: SalidaTemporal) {
+  const { inicioEpoch, duracionSegundos } = salida;
+  const segundos = Math.floor((Date.now() - inicioEpoch) / 1000);
+  const excedido = segundos >= duracionSegundos;
+  const critico = segundos >= duracionSegundos * CRITICO;
+  const transcurrido = `${Math.floor(segundos / 60)}:${dosCifras(segundos % 60)}`;
+  return {
+    segundos,
+    transcurrido,
+    excedido,
+    critico,
+    nivel: excedido ? 'excedido' : critico ? 'critico' : 'normal',
+  } as const;
+}
 
 const TONOS = { normal: 'is-warn', critico: 'is-warn is-strong', excedido: 'is-bad is-strong' };
 
@@ -21,10 +42,41 @@ function insignia(salida?: SalidaTemporal) {
     class="banio-timer-texto">${transcurrido} / ${minutosTolerados(salida)}m - ${salida.motivo}</span></span>`;
 }
 
+const PUNTOS = {
+  normal: 'text-ok',
+  critico: 'text-warn',
+  excedido: 'animate-ping text-bad',
+};
+
+function ficha([id, salida]: [string, SalidaTemporal]) {
+  const nombre = buscarAlumno(id)?.nombre || `Alumno ${id}`;
+  const { nivel, transcurrido } = avanceDe(salida);
+  return html`
+    <div class="alumno-fuera is-${nivel}">
+      <span class="tesmor-dot ${PUNTOS[nivel]}"></span>
+      <div class="leading-tight">
+        <b class="block max-w-[200px]" title=${nombre}>${nombre}</b>
+        <span class="num text-xs uppercase">${salida.motivo} • ${transcurrido} / ${minutosTolerados(salida)}m</span>
+      </div>
+      <button type="button" class="tesmor-btn" data-reingreso=${id} title="Marcar reingreso al aula">Reingreso</button>
+    </div>`;
+}
+
+/** Shows who is out of the room and for how long, each with a button to end the pass. */
+function mostrarQuienesEstanFuera(): void {
+  const salidas = Object.entries(state.temporizadoresBanio);
+  mostrar(salidas.length > 0, 'banner-alumnos-fuera-aula');
+  escribir('contador-fuera-aula', salidas.length);
+  render(
+    repeat(salidas, ([id]) => id, ficha),
+    porId('chips-fuera-aula'),
+  );
+}
+
 function mostrarTiempos() {
   for (const lugar of porId('lista-alumnos').querySelectorAll<HTMLElement>('.badge-banio-timer'))
     render(insignia(state.temporizadoresBanio[lugar.dataset.id ?? '']), lugar);
-  actualizarBannerAlumnosFuera();
+  mostrarQuienesEstanFuera();
 }
 
 /** Tells the teacher once when a student's time is nearly over, and once when it is. */

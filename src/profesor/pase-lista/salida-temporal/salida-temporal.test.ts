@@ -5,7 +5,7 @@ import { buscarAlumno, estadoDe, hayMarcasSinGuardar, state } from '../estado';
 import { estaFuera } from '../filas/orden';
 import { guardarAsistencia } from '../marcas/guardado';
 import { ponerMarca } from '../marcas/marcar';
-import { atenderEnlaceDeSalida } from './enlace';
+import { atenderEnlaceDeSalida } from './dialogo';
 import { confirmarSalidaTemporal, marcarReingresoTemporal, restaurarSalidasTemporales } from './salida-temporal';
 
 /** What the server was asked, as its last word and the marks or movement in it. */

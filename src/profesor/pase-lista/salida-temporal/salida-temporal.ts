@@ -4,18 +4,16 @@ import { guardarAlumnos } from '../../comun/copias-de-clases';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { enviarMovimiento, type Movimiento } from '../../comun/datos/pase-lista';
 import { copias } from '../../comun/dispositivo';
-import { puedeLlegarOtra } from '../../comun/en-camino';
-import { seAcabaLaPaciencia } from '../../comun/marcas';
+import { puedeLlegarOtra, seAcabaLaPaciencia } from '../../comun/marcas';
 import { SALIDA_HABITUAL } from '../../comun/salida-habitual';
 import { borrarSalidaTemporal, guardarSalidaTemporal, leerSalidaTemporal } from '../../comun/salidas-temporales';
 import { anotarMarca, buscarAlumno, estadoDe, sePuedeMarcar, state, tieneMarcaDePresente } from '../estado';
 import { renderizarAlumnos } from '../filas/lista';
 import { estaFuera } from '../filas/orden';
-import { asentar, entregar } from '../marcas/entrega';
-import { programarAutoguardado } from '../marcas/guardado';
+import { asentar, entregar, programarAutoguardado } from '../marcas/guardado';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { sonarAviso } from '../tonos';
-import { avanceDe, minutosTolerados } from './avance';
+import { avanceDe, minutosTolerados } from './reloj';
 
 /** Gives the mark that a student has before his pass. Who leaves without one was present. */
 function estadoAnterior(alumno: Alumno): EstadoAsistencia {

@@ -1,4 +1,6 @@
 // A USB code reader types like a keyboard, only faster, and ends with Enter.
+import { state } from '../../estado';
+import { momentos } from '../../momentos';
 
 const ENTRE_TECLAS_MS = 100;
 const CODIGO_MINIMO = 3;
@@ -37,4 +39,22 @@ export function escucharLectorUsb(busqueda: HTMLInputElement, alLeer: (codigo: s
   window._tesmorTeclas?.forEach(atenderTecla);
   window._tesmorTeclas = undefined;
   document.addEventListener('keydown', atenderTecla, true); // dialogs keep their keys to themselves
+}
+
+/** An older read may be of a student who came for another class. */
+const VIGENCIA_MS = 30_000;
+
+/** Gives a `leer` that keeps what is read before the class's list is there, or while the class is being activated. */
+export function cuandoHayaAlumnos(leer: (codigo: string) => unknown) {
+  let enEspera: { codigo: string; leidoEn: number }[] = [];
+  const leerLasDeAntes = () => {
+    for (const { codigo, leidoEn } of enEspera) if (Date.now() - leidoEn < VIGENCIA_MS) leer(codigo);
+    enEspera = [];
+  };
+  momentos.llegaLaLista.escuchar(leerLasDeAntes);
+  momentos.seAbreLaClase.escuchar(leerLasDeAntes);
+  return (codigo: string): void => {
+    if (state.alumnos.length && !state.activandoClase) leer(codigo);
+    else enEspera.push({ codigo, leidoEn: Date.now() });
+  };
 }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirClaseDePrueba, alumno } from '../../clase-de-prueba';
 import { soltarSesion } from '../../sesion';
-import { empezarReceptores } from './arranque-automatico';
+import { empezarReceptores } from './receptores';
 
 const escuchar = () => {};
 const radar = {

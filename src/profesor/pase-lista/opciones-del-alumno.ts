@@ -1,5 +1,5 @@
-// What a teacher does about a student whom the school's gate or the class's list gets wrong. It needs the server: nothing of
-// this waits on the device.
+// What the options of a student's own menu do. What is about the school's gate and the class's list needs the server: nothing of
+// that waits on the device.
 import { html } from 'lit-html';
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
@@ -10,13 +10,48 @@ import type { Contestacion } from '../../runtime/peticiones/pedir';
 import { texto } from '../../runtime/registro';
 import { avisarInasistencia, registrarEntradaTardia, reportarHuerfano } from '../comun/datos/plantel';
 import { cargarPresenciaPlantel } from './clase/lista';
+import { dejarSesion } from './dejar-clase';
 import { buscarAlumno, estadoDe, state } from './estado';
-import { renderizarAlumnos } from './filas/lista';
-import { ponerMarca } from './marcas/marcar';
-import { filaDe, resaltarFilaAlumno } from './resaltar';
+import { actualizarAlumnos, filaDe, renderizarAlumnos, resaltarFilaAlumno } from './filas/lista';
+import { programarAutoguardado } from './marcas/guardado';
+import { ponerMarca, puedeMarcar } from './marcas/marcar';
 import { detenerTemporizadorBanio } from './salida-temporal/salida-temporal';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from './sesion';
 import { sonarAviso } from './tonos';
+
+/** Marks a student as absent who is at school but not in the room. */
+export async function marcarNoEnAula(idAlumnado: string, nombre: string): Promise<void> {
+  const sesion = sesionAbierta();
+  if (!sesion || !puedeMarcar()) return;
+  const noEsta = await confirmar({
+    titulo: 'Indicar inasistencia en aula',
+    contenido: html`
+      <p>¿Confirmas que el alumno <b>${nombre}</b> ingresó a la escuela pero <b>no se encuentra en el salón de clases</b>?</p>
+      <p class="tesmor-notice is-warn mt-4">Se marcará su asistencia como ausente y se registrará la incidencia de que está fuera del aula.</p>`,
+    confirmar: 'Sí, no está en el aula',
+  });
+  if (!noEsta || !sigueAbierta(sesion) || !puedeMarcar()) return;
+  ponerMarca(idAlumnado, 'AUSENTE');
+  state.noEnAula[idAlumnado] = true;
+  actualizarAlumnos();
+  mostrarNotificacion(`${nombre} marcado como ausente del aula`);
+  programarAutoguardado();
+}
+
+/** Opens the behaviour log with a new entry for this student. */
+export async function irABitacora(idAlumnado: string, nombre: string): Promise<void> {
+  if (!(await dejarSesion())) return;
+  const clase = state.claseSeleccionada;
+  const grupo = clase?.grupo;
+  location.href = `/profesor/bitacora.html?${new URLSearchParams({
+    alumno: idAlumnado,
+    nombre,
+    matricula: buscarAlumno(idAlumnado)?.control ?? '',
+    clase: `${clase?.materia ?? 'Clase activa'}${grupo ? ` (${grupo})` : ''}`,
+    profesor: state.profesorNombre,
+    autoOpen: '1',
+  })}`;
+}
 
 /** Waits for the server's answer. If it is a refusal, or none comes, tells the teacher why, and gives undefined. */
 async function conseguir<Datos>(

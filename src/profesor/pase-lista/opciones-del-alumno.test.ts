@@ -4,10 +4,9 @@ import { notificaciones } from '../../runtime/pagina-de-prueba';
 import { cargarPresenciaPlantel } from './clase/lista';
 import { abrirClaseDePrueba, alumno, escuelaCon } from './clase-de-prueba';
 import { entroAlPlantel, estadoDe, state } from './estado';
-import { renderizarAlumnos } from './filas/lista';
+import { filaDe, renderizarAlumnos } from './filas/lista';
 import { cotejarConTorniquetes } from './marcas/cotejo';
-import { avisarDeInasistencia, regularizarEntrada, retirarHuerfano } from './plantel';
-import { filaDe } from './resaltar';
+import { avisarDeInasistencia, regularizarEntrada, retirarHuerfano } from './opciones-del-alumno';
 
 let servidor: () => Response | Promise<Response>;
 const BIEN = () => Response.json({ success: true, data: { hora_ingreso: '10:25' } });
