@@ -45,45 +45,57 @@ async function split(entry: { in: string; out: string }, options: BuildOptions):
 
 /**
  * Builds one entry whose dialogs and tools are fetched when somebody first opens them. Each module taken with `await
- * import()` becomes a file in a folder named like the entry. Modules that both need stay in the entry, which lends
- * them: so each exists once on the page.
+ * import()` becomes a file in a folder named like the entry. Modules that it shares with the entry stay there, which lends
+ * them; those that late files alone share come with each of them, and the first one's serve all: so each runs once on the
+ * page.
  */
 export async function buildWithLateParts(entry: { in: string; out: string }, options: BuildOptions): Promise<Files> {
   const pieces = await split(entry, options);
   const late = [...pieces].filter(([, piece]) => piece.late);
-  const lent = [...new Set(late.flatMap(([, { needs }]) => needs))];
+  const reach = (name: string, isKnown: (piece: string) => boolean, found = new Set<string>()): Set<string> => {
+    for (const need of pieces.get(name)?.needs ?? []) {
+      if (found.has(need)) continue;
+      found.add(need);
+      if (!isKnown(need)) reach(need, isKnown, found);
+    }
+    return found;
+  };
+  const early = reach(`${basename(entry.out)}.js`, () => false);
+  const isEarly = (piece: string) => early.has(piece);
+  /** Gives the pieces that a late one takes from the entry. */
+  const borrowedBy = (name: string) => [...reach(name, isEarly)].filter(isEarly);
+  const lent = [...new Set(late.flatMap(([name]) => borrowedBy(name)))];
   const addressOf = ({ late = '' }: Piece) => `/${entry.out}/${parse(late).name}.js`;
-  const versionOf = ({ text }: Piece) => builtFile(text).version;
+  const versionOf = (name: string) => builtFile(`${pieces.get(name)?.text}${borrowedBy(name)}`).version;
 
-  /**
-   * Puts the pieces back in the places of their imports, but for those `elsewhere`: another script of the page has
-   * them.
-   */
-  const joining = (elsewhere: string[]): Plugin => ({
+  /** Puts the pieces back in the places of their imports. In a late file, others of the page may have them already. */
+  const joining = (isLateFile: boolean): Plugin => ({
     name: 'joining',
     setup({ onResolve, onLoad }) {
-      onResolve({ filter: /^[./].*\.js$/ }, ({ path, kind }) => {
+      onResolve({ filter: /^[./].*\.js$/ }, ({ path, kind, namespace }) => {
         const isLate = kind === 'dynamic-import' && pieces.get(basename(path))?.late;
-        return { path: basename(path), namespace: isLate ? 'late' : 'piece' };
+        const isShared = isLateFile && namespace === 'piece';
+        return { path: basename(path), namespace: isLate ? 'late' : isShared ? 'shared' : 'piece' };
       });
-      onLoad({ filter: /.*/, namespace: 'piece' }, ({ path }) => ({
-        contents: elsewhere.includes(path) ? lookedUp(path) : pieces.get(path)?.text,
+      onLoad({ filter: /.*/, namespace: 'piece' }, ({ path }) => ({ contents: pieces.get(path)?.text }));
+      onLoad({ filter: /.*/, namespace: 'shared' }, ({ path }) => ({
+        contents: `${isEarly(path) ? '' : `window.kits['${path}'] ??= require('./${path}');`}${lookedUp(path)}`,
       }));
       onLoad({ filter: /.*/, namespace: 'late' }, ({ path }) => {
         const piece = pieces.get(path) as Piece;
-        const script = inVersion(addressOf(piece), versionOf(piece));
+        const script = inVersion(addressOf(piece), versionOf(path));
         return { contents: waitedFor(script, piece.late ?? ''), resolveDir: '.' };
       });
     },
   });
 
-  async function join(address: string, contents: string, elsewhere: string[], version?: string): Promise<Files> {
+  async function join(address: string, contents: string, version?: string): Promise<Files> {
     const { outputFiles = [] } = await build({
       ...options,
       stdin: { contents, resolveDir: '.' },
       entryNames: address.slice(1, -3),
       write: false,
-      plugins: [joining(elsewhere), ...(options.plugins ?? [])],
+      plugins: [joining(version !== undefined), ...(options.plugins ?? [])],
     });
     return new Map(
       outputFiles.map(({ path, contents }) => {
@@ -99,11 +111,12 @@ export async function buildWithLateParts(entry: { in: string; out: string }, opt
     `import './${basename(entry.out)}.js';`,
   ].join('\n');
   // After a deployment an open page still runs the older script, which may lend other pieces.
-  const part = (name: string, { late, needs }: Piece) => `
-    if (${JSON.stringify(needs)}.every((piece) => window.kits[piece])) window.kits['${late}'] = require('./${name}');`;
+  const part = (name: string, { late }: Piece) => `
+    if (${JSON.stringify(borrowedBy(name))}.every((piece) => window.kits[piece]))
+      window.kits['${late}'] = window.kits['${name}'] ??= require('./${name}');`;
   const files = await Promise.all([
-    join(`/${entry.out}.js`, own, []),
-    ...late.map(([name, piece]) => join(addressOf(piece), part(name, piece), lent, versionOf(piece))),
+    join(`/${entry.out}.js`, own),
+    ...late.map(([name, piece]) => join(addressOf(piece), part(name, piece), versionOf(name))),
   ]);
   return new Map(files.flatMap((some) => [...some]));
 }

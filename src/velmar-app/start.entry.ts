@@ -44,7 +44,9 @@ function tellWhenAppIsMissing({ target }: Event): void {
   opening.after(reload);
 }
 
-Intl.DateTimeFormat(); // the first one takes a slow phone long: it is asked for while the app is still on its way
+// The first one takes a slow phone long. It is asked for while the app is still on its way; without a network the app is
+// there at once, and does without it until it is seen.
+if (navigator.onLine) Intl.DateTimeFormat();
 addEventListener('error', tellWhenAppIsMissing, true);
 soltarNumeroConLaRueda();
 if ('caches' in window) deleteOldCaches().catch(() => undefined);

@@ -75,8 +75,10 @@ test('guardian and teacher write to each other; without a network a letter goes 
   const otra = await page.context().newPage();
   await page.close();
   await otra.context().setOffline(false);
+  const perdida = otra.waitForEvent('requestfailed', (peticion) => peticion.method() === 'POST');
   await otra.goto('/tutor/dashboard.html');
-  await expect.poll(() => recibidos(respuesta)).toHaveLength(1);
+  await perdida;
+  expect(recibidos(respuesta)).toHaveLength(1);
   expect(await loQueGuarda(otra)).toContain(respuesta);
   await pasarMinutos(0.3);
   await expect.poll(() => loQueGuarda(otra)).not.toContain(respuesta);
@@ -169,8 +171,10 @@ test('a guardian writes on while the line is slow, and the letters go in their o
   expect(tienda.mensajes.slice(-2).map(({ Mensaje }) => Mensaje)).toEqual(['Hoy no va.', 'Tiene fiebre.']);
 
   await retener(page, '**/api/tutor/mensajes', 1);
+  const sale = page.waitForRequest('**/api/tutor/mensajes');
   await caja(page).pressSequentially('ana tampoco.\n¿Qué tarea hay?\n');
   await expect(burbujas(page)).toHaveCount(4);
+  await sale;
   await page.goto('/tutor/dashboard.html');
   await pasarMinutos(0.3);
   await expect.poll(() => recibidos('¿Qué tarea hay?')).toHaveLength(1);

@@ -1,8 +1,11 @@
+import type { Route } from '@playwright/test';
 import { valeriaCon } from './comun/valeria';
 import { expect, test } from './journey';
 import { loQueGuarda } from './persona';
 
 const clase = { titulo: 'Clase de inglés', tipoTarea: 'FIJA', horaInicio: '10:00', horaFin: '11:00' } as const;
+
+const REMINDERS = '**/api/velmar/recordatorios';
 
 test.use({ ahora: '2026-10-13T09:40:00' });
 
@@ -46,11 +49,17 @@ test('a fixed task that another device has just made starts its clock here', asy
 }) => {
   valeriaCon(escuela);
   const page = await entrarComo('velmar');
+  const first = page.waitForResponse(REMINDERS);
   await page.goto('/velmar/?vista=perfil');
+  const json = await (await first).json();
+  const late: Route[] = [];
+  await page.route(REMINDERS, (route) => void late.push(route), { times: 1 });
   await page.getByRole('button', { name: /Recordatorios/ }).click();
   await expect(page.getByText('Sin alertas pendientes en este momento.')).toBeVisible();
+  await expect.poll(() => late).toHaveLength(1);
   valeriaCon(escuela, { ...clase, horaInicio: '09:30' });
   await pasarMinutos(1);
+  await late[0]?.fulfill({ json }); // it was on its way when the task was made
   await page.getByRole('button', { name: 'Cerrar panel de recordatorios' }).click();
   await expect(page.getByText('Auto-activada en 2do plano (Fija)')).toBeVisible();
 });
@@ -97,12 +106,12 @@ test('reminders that did not come are not called none', async ({ entrarComo, esc
   valeriaCon(escuela);
   const page = await entrarComo('velmar');
   const answer = { success: false, message: 'Los recordatorios están en mantenimiento.' };
-  await page.route('**/api/velmar/recordatorios', (route) => route.fulfill({ status: 500, json: answer }));
+  await page.route(REMINDERS, (route) => route.fulfill({ status: 500, json: answer }));
   await page.goto('/velmar/');
   await page.getByRole('button', { name: /Recordatorios/ }).click();
   await expect(page.getByText(answer.message)).toBeVisible();
   await expect(page.getByText('Sin alertas pendientes')).toBeHidden();
-  await page.unroute('**/api/velmar/recordatorios');
+  await page.unroute(REMINDERS);
   await page.getByRole('button', { name: 'Reintentar' }).click();
   await expect(page.getByText('Sin alertas pendientes en este momento.')).toBeVisible();
 });

@@ -131,8 +131,11 @@ test('whoever signs out with something unsent is asked, and the next person find
   const page = await entrarComo('velmar');
   await page.goto('/velmar/');
   const practice = tasksOf(page).filter({ hasText: 'Practicar guitarra' });
+  const started = page.waitForResponse('**/api/velmar/sesiones');
   await practice.getByRole('button', { name: 'Enfocar' }).click();
   await expect(page).toHaveTitle(/^⏱ /);
+  await started;
+  await expect.poll(() => loQueGuarda(page)).not.toContain('START_SESION');
   await page.getByRole('button', { name: 'Calendario y agenda' }).click();
   await openAndGoOffline(page);
   await pasarMinutos(40);

@@ -4,7 +4,6 @@ import { alVolverAVerla } from '../../runtime/inicio/al-volver';
 import type { Filtros } from '../comun/datos/calificaciones/clases';
 import type { Catalogos } from '../comun/datos/calificaciones/copia';
 import { prepararActividades } from './actividades/actividades';
-import { seguirOtraPestana } from './actividades/cajon/abierto';
 import { cargarDatosDeGrupo, estaCargando, seguirEnviosDelDispositivo, soltarClase } from './clases/carga';
 import { catalogosGuardados, pedirCatalogos } from './clases/catalogos';
 import { claseCargada, esLaMisma } from './clases/clase-cargada';
@@ -15,7 +14,7 @@ import { prepararCriterios } from './criterios/criterios';
 import { alDibujar, dibujar } from './dibujo';
 import { prepararImportar } from './importar/apertura';
 import { abrirMinicursoSiSePide, prepararMinicurso } from './minicurso/apertura';
-import { prepararHerramientas } from './rapida/herramientas';
+import { prepararHerramientas } from './rapida/apertura';
 import { dibujarPeriodoAnterior } from './rapida/periodo-anterior';
 import { prepararGuardar } from './rapida/publicar';
 import { actualizarEstadoPublicacion, actualizarKpis } from './rapida/resumen';
@@ -45,10 +44,7 @@ function conectar(): void {
   prepararImportar();
   prepararMinicurso();
   cuidarBorradores();
-  seguirOtrasPestanas((lugar, cambios) => {
-    dibujar();
-    void seguirOtraPestana(lugar, cambios);
-  });
+  seguirOtrasPestanas(dibujar);
   seguirEnviosDelDispositivo();
 }
 

@@ -1,18 +1,16 @@
 import { porId } from '../../../runtime/elementos';
-import { copiarDeActividades } from '../rapida/herramientas';
+import { copiarDeActividades } from '../rapida/apertura';
 import { irAVista, ponerVista } from '../vistas/vistas';
 import { prepararEditor } from './apertura';
-import { prepararCajon } from './cajon/cajon';
 import { dibujarActividades, prepararTarjetas } from './tarjetas';
 
-/** Wires the activities view, its drawer and its editor. */
+/** Wires the activities view and its editor. */
 export function prepararActividades(): void {
   prepararTarjetas();
-  prepararCajon();
   prepararEditor();
   ponerVista('actividades', dibujarActividades);
   porId('btn-trasladar-notas').addEventListener('click', () => {
     irAVista('rapida');
-    copiarDeActividades();
+    void copiarDeActividades();
   });
 }

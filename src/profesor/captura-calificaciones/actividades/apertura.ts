@@ -2,6 +2,11 @@ import { conModulo } from '../../../runtime/con-modulo';
 import { porId } from '../../../runtime/elementos';
 import type { ClaseCargada } from '../clases/clase-cargada';
 
+export const abrirCajon = conModulo(
+  () => import('./cajon/cajon'),
+  (cajon, idActividad: string) => cajon.abrirCajon(idActividad),
+);
+
 const traerEditores = () => import('../editores');
 
 export const abrirEditor = conModulo(traerEditores, (editores, idActividad?: string, suya?: ClaseCargada) =>

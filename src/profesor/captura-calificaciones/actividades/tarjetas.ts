@@ -11,8 +11,7 @@ import { type Actividad, activas } from '../../comun/datos/calificaciones/activi
 import { enLugarDeLaClase } from '../clases/carga';
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
 import { apuntesEn, lugarDe } from '../sin-guardar/en-dispositivo';
-import { abrirEditor, eliminarActividad } from './apertura';
-import { abrirCajon } from './cajon/cajon';
+import { abrirCajon, abrirEditor, eliminarActividad } from './apertura';
 
 const escribirEntrega = formatoDeDia('dd MMM', 'Sin fecha');
 

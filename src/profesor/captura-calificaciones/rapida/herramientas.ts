@@ -1,8 +1,8 @@
-// The buttons that fill or empty the whole table of final grades. They change only the draft, until the teacher saves.
+// The tools that fill or empty the whole table of final grades. They change only the draft, until the teacher saves. They
+// come when one is first used.
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion, ofrecerDeshacer, type TipoNotificacion } from '../../../runtime/avisos/notificacion';
-import { porId } from '../../../runtime/elementos';
 import { contar, enumerar } from '../../../runtime/formato/texto';
 import { escribirCalificacion, leerCalificacion } from '../../comun/calificacion';
 import type { Actividad } from '../../comun/datos/calificaciones/actividades';
@@ -11,7 +11,6 @@ import { conClase } from '../clases/carga';
 import { alDia, type ClaseCargada } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
 import { preguntarNota } from '../notas/preguntar-nota';
-import { atenderTeclasDeNotas } from '../notas/teclas';
 import { apuntar } from '../sin-guardar/borrador';
 import { conSuEscala, leFaltaAlguna, promedioDeActividades } from './promedio';
 import { type Calificado, decirQuienesBajan, enLaTabla } from './quienes-bajan';
@@ -93,7 +92,7 @@ export const copiarDeActividades = conClase((clase) => {
   );
 });
 
-const asignarATodos = conClase(async (clase) => {
+export const asignarATodos = conClase(async (clase) => {
   const escrita = await preguntarNota({
     titulo: 'Asignar calificación masiva',
     pregunta: 'Ingresa la calificación que deseas asignar a todos los alumnos (0.0 a 10.0):',
@@ -109,7 +108,7 @@ const asignarATodos = conClase(async (clase) => {
   calificar(clase, aTodos(clase, calificacion), `Calificación ${calificacion} asignada a todos`, 'success');
 });
 
-const limpiar = conClase(async (clase) => {
+export const limpiar = conClase(async (clase) => {
   const seguir = await confirmar({
     titulo: '¿Limpiar calificaciones?',
     texto: 'Se vaciarán las calificaciones ingresadas en la pantalla actual.',
@@ -117,10 +116,3 @@ const limpiar = conClase(async (clase) => {
   });
   if (seguir) calificar(clase, aTodos(clase, ''), 'Campos limpiados', 'info');
 });
-
-export function prepararHerramientas(): void {
-  porId('btn-copiar-actividades').addEventListener('click', copiarDeActividades);
-  porId('btn-asignar-todos').addEventListener('click', asignarATodos);
-  porId('btn-limpiar').addEventListener('click', limpiar);
-  atenderTeclasDeNotas(porId('tabla-rapida'));
-}

@@ -90,8 +90,14 @@ export function ponerApuntes(lugar: string, apuntes: Apuntes<unknown>): void {
   if (Object.keys(cambios).length) canal?.postMessage({ lugar, cambios } satisfies Novedad);
 }
 
+type AlCambiar = (lugar: string, cambios: Datos) => unknown;
+
+const oyentes: AlCambiar[] = [];
+
 /** Follows other tabs: the last one that writes a field counts, also where the device is full and each tab keeps its own. */
-export function seguirOtrasPestanas(alCambiar: (lugar: string, cambios: Apuntes<unknown>) => void): void {
+export function seguirOtrasPestanas(alCambiar: AlCambiar): void {
+  oyentes.push(alCambiar);
+  if (canal) return;
   canal = new BroadcastChannel('tesmor-borrador-calificaciones');
   canal.onmessage = ({ data: { lugar, cambios } }: MessageEvent<Novedad>) => {
     const propios = soloEnPagina.get(lugar);
@@ -100,7 +106,7 @@ export function seguirOtrasPestanas(alCambiar: (lugar: string, cambios: Apuntes<
         lugar,
         filtrar(propios, (id, campo) => !(campo in (cambios[id] ?? {}))),
       );
-    alCambiar(lugar, cambios);
+    for (const oyente of oyentes) oyente(lugar, cambios);
   };
 }
 

@@ -50,7 +50,7 @@ export function RemindersCenter({ root, onAutoActivarTareasFijas }: RemindersCen
           title="Centro flotante de recordatorios Velmar"
           onClick={() => {
             void tienePermiso();
-            void reminders.evaluate();
+            reminders.evaluate();
             setOpen(true);
           }}
         >

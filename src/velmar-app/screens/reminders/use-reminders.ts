@@ -10,6 +10,7 @@ import type {
   TaskRecord,
 } from '../../engine/planning-records';
 import { isTimely, isToCome, withAllRead } from '../../engine/reminders';
+import { useIsHere } from '../comun/is-here';
 import { reasonOf } from '../comun/reason';
 
 const EVERY_MS = 45_000;
@@ -40,15 +41,14 @@ export function useReminders({ todayTasks, tell, startFixedTasks }: RemindersOpt
   const [shown, setShown] = useState<Shown | null>(null);
   const [failure, setFailure] = useState<string | null>(null);
   const [toast, setToast] = useState<ReminderItem | null>(null);
-  const isEvaluating = useRef(false);
+  const last = useRef(Promise.resolve());
   const timesRead = useRef(0);
   const start = useRef(startFixedTasks);
   start.current = startFixedTasks;
 
-  /** Asks for reminders, one request at a time: a new one comes with a single answer, which must not be overtaken. */
-  const evaluate = useCallback(async () => {
-    if (isEvaluating.current) return;
-    isEvaluating.current = true;
+  const isHere = useIsHere();
+  const ask = useCallback(async () => {
+    if (!isHere()) return;
     const before = timesRead.current;
     try {
       const { recordatorios = [], resumenHoy, alertasNuevas: [alert] = [] } = await evaluarRecordatorios();
@@ -62,13 +62,16 @@ export function useReminders({ todayTasks, tell, startFixedTasks }: RemindersOpt
       }
     } catch (error) {
       setFailure(reasonOf(error, 'No se pudieron leer tus recordatorios.'));
-    } finally {
-      isEvaluating.current = false;
     }
-  }, []);
+  }, [isHere]);
+
+  /** Asks for reminders, one request after the other: a new one comes with a single answer, which must not be overtaken. */
+  const evaluate = useCallback(() => {
+    last.current = last.current.then(ask);
+  }, [ask]);
 
   useEffect(() => {
-    void evaluate();
+    evaluate();
     const evaluating = setInterval(evaluate, EVERY_MS);
     const ignoreSynced = onDataSynced(evaluate);
     return () => {

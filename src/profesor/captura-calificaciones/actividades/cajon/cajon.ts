@@ -1,4 +1,5 @@
-// The drawer in which one activity is graded, student by student: how it opens, saves and closes.
+// The drawer in which one activity is graded, student by student: how it opens, saves and closes. It comes when it is
+// first opened.
 import { botonDeSalida } from '../../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../../runtime/controles';
@@ -13,7 +14,7 @@ import { type ClaseCargada, claseCargada, esLaMisma } from '../../clases/clase-c
 import { dibujar } from '../../dibujo';
 import { parecenSobreDiez } from '../../notas/escala';
 import { atenderTeclasDeNotas } from '../../notas/teclas';
-import { apuntesEn, lugarDe, sePierdeAlSalir } from '../../sin-guardar/en-dispositivo';
+import { apuntesEn, lugarDe, seguirOtrasPestanas, sePierdeAlSalir } from '../../sin-guardar/en-dispositivo';
 import { aunqueSalga } from '../../sin-guardar/salida';
 import { abrirEditor } from '../apertura';
 import { prepararATodos } from './a-todos';
@@ -24,6 +25,7 @@ import {
   ponerCajon,
   ponerFilas,
   prepararFiltros,
+  seguirOtraPestana,
   soltarCajon,
 } from './abierto';
 import { dejarAlSalir, guardarNotas } from './guardar-notas';
@@ -135,19 +137,18 @@ const sePierde = (): string =>
     ? 'Si cierras ahora, se pierde lo que escribiste.'
     : 'Solo se guarda a quien tiene calificación. Si cierras ahora, se pierde lo que escribiste de los demás.';
 
-export function prepararCajon(): void {
-  cuidarAlCerrar(porId('modal-calificar-actividad'), {
-    hayCambios,
-    seEnvia: () => boton('btn-guardar-cajon').disabled,
-    olvidar() {
-      soltarCajon();
-      dibujar();
-    },
-    sePierde,
-    acabaConLaPagina: sePierdeAlSalir,
-  });
-  prepararFiltros();
-  prepararATodos();
-  atenderTeclasDeNotas(porId('filas-cajon'));
-  porId('btn-guardar-cajon').addEventListener('click', guardar);
-}
+cuidarAlCerrar(porId('modal-calificar-actividad'), {
+  hayCambios,
+  seEnvia: () => boton('btn-guardar-cajon').disabled,
+  olvidar() {
+    soltarCajon();
+    dibujar();
+  },
+  sePierde,
+  acabaConLaPagina: sePierdeAlSalir,
+});
+prepararFiltros();
+prepararATodos();
+atenderTeclasDeNotas(porId('filas-cajon'));
+porId('btn-guardar-cajon').addEventListener('click', guardar);
+seguirOtrasPestanas(seguirOtraPestana);
