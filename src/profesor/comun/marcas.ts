@@ -9,10 +9,9 @@ import type { ClaseEnSuDia } from './datos/listas';
 import type { EstadoMarcado, Marca } from './datos/pase-lista';
 import { copias } from './dispositivo';
 
-/** After this time without an answer the device takes the marks. */
 const PACIENCIA_MS = 3000;
 
-/** Waits as long as it makes sense to wait for an answer. A phone may end a page as soon as it is out of sight. */
+/** The timeout of a save: 3 seconds, or less if the page is hidden, since a phone may end it then. */
 export const seAcabaLaPaciencia = (): Promise<false> =>
   new Promise((listo) => {
     const acabar = () => {
@@ -24,7 +23,10 @@ export const seAcabaLaPaciencia = (): Promise<false> =>
     document.addEventListener('visibilitychange', acabar);
   });
 
-/** A request that has not arrived after this time never will. Until then it may undo newer marks, though nobody has answered it. */
+/**
+ * A request that has not arrived after this time never will. Ana's absence is sent, and no answer comes: for a minute it may
+ * still arrive, and undo the presence that she is given meanwhile.
+ */
 const REZAGO_MS = 60_000;
 
 /** Marks of one class on one day, as screens send them or as they waited on the device. */
@@ -42,7 +44,7 @@ const porRegistro = ({ id_horario_clase, fecha, asistencias }: Enviado): Marcas 
     asistencias.map(({ id_alumnado, estado }) => [[id_horario_clase, fecha, id_alumnado].map(idDe).join('/'), estado]),
   );
 
-/** Gives this page's requests without an answer. They are remembered also where the browser's store is full. */
+/** Gives this page's requests without an answer. They are known also where localStorage is full. */
 function propios(): Record<string, Marcas> {
   const pagina = sesionCompartida();
   pagina.marcasEnCamino ??= {};
@@ -70,7 +72,7 @@ export async function seguirEnvio<Respuesta>(enviado: Enviado, mandar: () => Pro
   return respuesta;
 }
 
-/** Tells whether an earlier request may still put another mark in the place of one of these. */
+/** Tells whether an earlier request may still arrive that has another mark for one of these students. */
 export function puedeLlegarOtra(enviado: Enviado): boolean {
   const marcas = Object.entries(porRegistro(enviado));
   return Object.values(enCamino()).some((otras) =>
@@ -78,7 +80,7 @@ export function puedeLlegarOtra(enviado: Enviado): boolean {
   );
 }
 
-/** Tells whether the school has kept marks that their teacher doesn't expect: others than those sent for just these students. */
+/** Tells whether the school has kept marks for these students that their teacher doesn't expect. */
 export const hayMarcasAjenas = (enviadas: Registro[], vigentes: Registro[]): boolean =>
   vigentes.some(({ id_alumnado, estado }) =>
     enviadas.some(
@@ -87,8 +89,8 @@ export const hayMarcasAjenas = (enviadas: Registro[], vigentes: Registro[]): boo
   );
 
 /**
- * Sends marks or grades of several students so that one who is refused costs nobody else theirs: a refused batch goes again in
- * halves, until who is refused stands alone. `enviar` gives the reason of a refusal, else undefined.
+ * Finds by bisection whose marks or grades the server refuses, so that the others' arrive: a refused batch is sent
+ * again in halves. `enviar` gives the reason of a refusal, else undefined.
  */
 export async function enviarPorMitades<Fila>(
   filas: Fila[],
@@ -112,10 +114,10 @@ export const capturasDe = async ({ idClase, fecha }: ClaseEnSuDia) =>
     (captura) => idDe(captura.id_horario_clase) === idClase && captura.fecha === fecha,
   );
 
-/** Tells whether a capture is on its way. What the school has refused goes once more hours later, and its author knows. */
+/** Tells whether a capture is sent with the next flush. One that the school has refused waits for hours. */
 export const estaPorLlegar = ({ negadaEn }: { negadaEn?: number }): boolean => !negadaEn;
 
-/** Gives the marks among them, by student. */
+/** Gives the marks of these captures by student. */
 export const marcasDe = (capturas: Awaited<ReturnType<typeof capturasDe>>): Record<string, EstadoMarcado> =>
   Object.fromEntries(
     capturas

@@ -36,8 +36,9 @@ export type Lote<Estado = EstadoAsistencia> = {
 };
 
 /**
- * Where the marks are now. `vigentes`: other marks that the school has in their place; `alLlegar` gives them once a late answer
- * says so. `seNiega`: the server doesn't let this teacher mark the class. `rechazo`: the marks are refused for good.
+ * Where the marks are now. `vigentes`: newer marks that the school has kept in place of some of these; `alLlegar` gives
+ * them if the answer comes after the timeout. `seNiega`: the server doesn't let this teacher mark the class. `rechazo`:
+ * the marks are refused for good.
  */
 export type Entrega =
   | { fin: 'servidor'; vigentes: MarcaPuesta[] }
@@ -45,18 +46,18 @@ export type Entrega =
   | { fin: 'ninguna parte' }
   | { fin: 'rechazo'; motivo: string };
 
-/** Marks wait on the device although there is a network. The server's next good answer has them sent. */
+/** Marks wait in the outbox although there is a network: the server's next good answer has it flushed. */
 let quedanEnCola = false;
 
-/** Requests without an answer yet, whose marks the device has meanwhile. */
+/** Requests that have run into the timeout, and may still be answered. Their marks are in the outbox, too. */
 const rezagadas = new Set<Promise<void>>();
 
-/** Waits for those requests: what the server is asked next may count their marks. */
+/** Waits for late answers: what the server is asked next may count those marks. */
 export const esperarRezagadas = () => Promise.all(rezagadas);
 
 /**
- * Saves marks at the school, else on the device, which sends them later. When the answer takes too long the device has them
- * until it comes.
+ * Sends marks to the school. Where that fails or takes more than 3 seconds, the device's outbox takes them; a late
+ * answer removes them from there.
  */
 export async function entregarMarcas(
   lote: Lote<EstadoMarcado>,
@@ -86,12 +87,15 @@ export async function entregarMarcas(
   return { fin: 'dispositivo', seNiega: respuesta?.estado === 403 };
 }
 
-/** Stores marks on the device if they can't be sent now, or must not. Undefined where they can. */
+/**
+ * Puts marks into the outbox without trying to send them: if there is no network, if another request has just run into
+ * the timeout, or if older marks must arrive first. Undefined where they are to be sent.
+ */
 async function apartarMarcas(lote: Lote<EstadoMarcado>, turno?: number): Promise<Entrega | undefined> {
   const motor = window.TesmorOffline;
   if (!motor) return undefined;
   const hayRed = motor.Env.isOnline();
-  // Older marks wait on the device or are on their way: they would come later, and undo these.
+  // Ana's absence waits in the outbox, or is on its way. Her presence, sent now, could arrive first, and be undone.
   const tocaDespues = puedeLlegarOtra(lote) || (await motor.DB.hayAnterioresEnCola('asistencia', lote));
   if (hayRed && !rezagadas.size && !tocaDespues) return undefined;
   const captura = await dejarEnDispositivo(lote, turno);
@@ -105,14 +109,14 @@ const mandar = (lote: Lote<EstadoMarcado>, avisos: object) =>
     console.warn('[Asistencia] Marcas sin respuesta del servidor:', error),
   );
 
-/** Gives the marks that the school has in place of some of these. The teacher reads of those that he doesn't expect. */
+/** Gives the newer marks that the school has kept in place of these. The teacher reads of those of other people. */
 function leerVigentes({ asistencias }: Lote<EstadoMarcado>, respuesta: Awaited<ReturnType<typeof mandar>>) {
   const vigentes = respuesta?.datos || [];
   if (hayMarcasAjenas(asistencias, vigentes)) mostrarNotificacion(respuesta?.mensaje ?? '', 'warning');
   return vigentes;
 }
 
-/** Deletes marks from the device if their late request has reached the server after all. */
+/** Removes marks from the outbox if the answer comes after the timeout. */
 function seguirRezagada(peticion: ReturnType<typeof mandar>, idCaptura: string): void {
   const motor = window.TesmorOffline;
   const rezagada = peticion

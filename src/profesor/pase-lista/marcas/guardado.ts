@@ -1,5 +1,5 @@
-// Saves the marks that the teacher makes, in batches, and has the screen follow: which marks are safe, and whether the class's
-// roll has been taken.
+// The roll call's autosave: a debounce, and a retry for marks that neither the school nor the device has taken. The screen
+// follows: which marks are saved, and whether the class's roll has been taken.
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { porId } from '../../../runtime/elementos';
 import { idDe } from '../../../runtime/registro';
@@ -18,9 +18,7 @@ import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { mostrarGuardado } from './indicador';
 
 const PAUSA_MS = 2000;
-/** After this time a mark is saved even while the teacher goes on marking. */
 const ESPERA_MAXIMA_MS = 5000;
-/** After this time marks are tried again that neither the server nor the device has taken. */
 const REINTENTO_MS = 15_000;
 
 let espera: ReturnType<typeof setTimeout> | undefined;
@@ -29,7 +27,7 @@ let desde: number | undefined;
 let enCurso: Promise<void> | undefined;
 let otraVez = false;
 
-/** Saves soon: when the teacher has stopped marking for a moment, or the oldest mark has waited long enough. */
+/** The autosave's debounce: saves 2 seconds after the last mark, and at the latest 5 seconds after the first. */
 export function programarAutoguardado(): void {
   clearTimeout(espera);
   desde ??= Date.now();
@@ -38,7 +36,7 @@ export function programarAutoguardado(): void {
   contarAPestanas();
 }
 
-/** Saves the marks, one batch after the other. Ends when no more can be done for them now, and never fails. */
+/** Saves the marks, one batch at a time: called during a save, it adds another one after it. Never fails. */
 export function guardarAsistencia(): Promise<void> {
   desde = undefined;
   if (enCurso) otraVez = true;
@@ -99,7 +97,7 @@ function observacionDe(id: string): string | null {
 const RESULTADOS = ['Pendiente de conexión', 'Guardado local', 'Guardado'] as const;
 type Resultado = (typeof RESULTADOS)[number];
 
-/** Saves marks at the school or on the device. Notes those that are refused for good. */
+/** Saves marks at the school or on the device, and notes in `sesion.rechazos` those that are refused for good. */
 export async function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
   const resultados: Resultado[] = [];
   const enviar = async (asistencias: Lote['asistencias']) => {
@@ -116,7 +114,7 @@ export async function entregar(sesion: Sesion, lote: Lote): Promise<Resultado> {
   return RESULTADOS.find((resultado) => resultados.includes(resultado)) ?? 'Guardado';
 }
 
-/** Takes in where marks that were not refused are now. */
+/** Updates the screen once marks are at the school, on the device, or nowhere. */
 async function recibir(sesion: Sesion, lote: Lote, entrega: Exclude<Entrega, { fin: 'rechazo' }>): Promise<Resultado> {
   if (entrega.fin === 'ninguna parte') return 'Pendiente de conexión';
   const copia = asentar(sesion, lote);
@@ -149,12 +147,15 @@ function darPorTomada(sesion: Sesion): void {
   renderizarClases();
 }
 
-/** Takes in marks that are safe. Ends when the device's copy of the class has them. */
+/**
+ * Ends the optimistic update of marks that the school or the device has: they no longer count as unsaved. Fulfilled
+ * when the device's copy of the class has them, too.
+ */
 export function asentar(sesion: Sesion, { asistencias }: { asistencias: MarcaPuesta[] }): Promise<void> | undefined {
   if (!sigueAbierta(sesion)) return undefined;
   for (const { id_alumnado: id, estado, timestamp_captura = Infinity } of asistencias) {
     const hayNueva = (state.marcadaEn[id] ?? 0) > timestamp_captura;
-    if (hayNueva && !(id in state.asistenciaModificada)) continue; // the newer one has been saved
+    if (hayNueva && !(id in state.asistenciaModificada)) continue; // a newer mark has been saved already
     sesion.guardadas.set(id, { estado, momento: Date.now() });
     const alumno = buscarAlumno(id);
     if (alumno) alumno.estado = estado;
@@ -168,7 +169,9 @@ export function asentar(sesion: Sesion, { asistencias }: { asistencias: MarcaPue
   return guardarAlumnos(sesion, state.alumnos);
 }
 
-/** Takes in the marks that the school has in place of some of these. What the teacher has marked since stays. */
+/**
+ * Shows the newer marks that the school has kept in place of some of these. What the teacher has marked since stays.
+ */
 function asentarVigentes(sesion: Sesion, { asistencias }: Lote, vigentes: MarcaPuesta[]): void {
   if (!vigentes.length) return;
   const hechas = new Map(asistencias.map((una) => [una.id_alumnado, una.timestamp_captura]));
@@ -204,7 +207,9 @@ export async function volverAGuardar(): Promise<void> {
   return guardarAsistencia();
 }
 
-/** Stores the marks on the device while the page ends or the class is left. What the school has refused goes once more from there. */
+/**
+ * Stores unsaved marks on the device when the page ends or the class is left, also those that the school has refused.
+ */
 export function guardarAlSalir(): void {
   const sesion = sesionAbierta();
   if (!sesion || !sePuedeMarcar()) return;
@@ -218,7 +223,7 @@ export function guardarAlSalir(): void {
   }
 }
 
-/** Leads to the other tabs of this device. The tab in which a mark was made saves it. */
+/** Shares marks between the browser's tabs that have the same class open. The tab in which a mark was made saves it. */
 let canal: BroadcastChannel | undefined;
 
 const marcasDeAqui = () => ({

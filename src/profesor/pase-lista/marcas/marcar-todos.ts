@@ -12,15 +12,15 @@ import { sesionAbierta, sigueAbierta } from '../sesion';
 import { programarAutoguardado } from './guardado';
 import { ponerMarca, puedeMarcar } from './marcar';
 
-/** An answer that comes sooner needs no word about it. */
+/** Where the answer comes sooner, no spinner is shown. */
 const CALLADO_MS = 500;
 
 const preguntar = async (): Promise<boolean> =>
   (await Promise.all([cargarAlumnos({ sigueComoEsta: true }), cargarPresenciaPlantel()])).every(Boolean);
 
 /**
- * Asks the school who has come and who has a mark, before many get one at once. False where it doesn't answer soon: what the
- * screen shows may be old.
+ * Loads who has come and who has a mark, before a whole class is marked at once. False where the school doesn't answer
+ * within the timeout: then the screen may show old marks.
  */
 export async function ponerseAlDiaAntes(): Promise<boolean> {
   if (sinConexion()) return false;
@@ -51,8 +51,8 @@ const SIN_RESPUESTA =
   'La escuela no contesta: quien ya registró su entrada puede verse aquí sin marca. Conservará la suya.';
 
 /**
- * Asks whether a mark for everybody may replace the marks that are there, and gives those of the students to mark. The main answer
- * spares them: many mark the absent first, and press it in haste.
+ * Asks whether a mark for everybody may replace the marks that are there, and gives those of the students to mark. The
+ * main answer spares them: many mark the absent first, and press it in haste.
  */
 async function aQuienes(titulo: string, avisos: string[]): Promise<Marcas> {
   const vistas = marcasALaVista();
@@ -69,7 +69,11 @@ async function aQuienes(titulo: string, avisos: string[]): Promise<Marcas> {
   return confirmado || alternativa ? vistas : new Map();
 }
 
-/** Marks these students, whose marks were seen so. Who has got another one since keeps it, also where only the school knows. */
+/**
+ * Marks many students, but for those whose mark is not the one in `vistas` any more. The teacher is asked "¿Marcar a
+ * todos como ausentes?", and Ana checks in before the answer: she stays present. `soloSinMarca` tells the
+ * school to keep a mark of which only it knows.
+ */
 export function marcarVistos(vistas: Marcas, marcaDe: (alumno: Alumno) => EstadoAsistencia): void {
   for (const alumno of state.alumnos) {
     const { id } = alumno;

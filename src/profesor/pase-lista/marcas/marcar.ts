@@ -27,7 +27,10 @@ export function atenderMarcas(): void {
 
 const PULSOS: Partial<Record<EstadoAsistencia, EstiloHaptico>> = { AUSENTE: 'warning', RETARDO: 'medium' };
 
-/** Marks one student, and tells whether the mark counts. `aMano`: the teacher has pressed for it. */
+/**
+ * Marks one student, and tells whether the mark counts. An optimistic update: the row shows the mark at once, and the
+ * autosave sends it. `aMano`: the teacher has pressed for it.
+ */
 export function marcarAlumno(idAlumnado: string | number, estado: EstadoAsistencia, { aMano = true } = {}): boolean {
   if (!puedeMarcar()) return false;
   const id = String(idAlumnado).trim();
@@ -59,8 +62,8 @@ export function puedeMarcar(): boolean {
 const avisadas = new WeakSet<Sesion>();
 
 /**
- * Says once that marks go to an hour that is over. It takes them until it closes by itself, when the next one has begun. Who
- * corrects a concluded class knows.
+ * Says once that marks go to an hour that is over. It takes them until it closes by itself, when the next one has
+ * begun. Who corrects a concluded class knows.
  */
 function avisarSiYaTermino(): void {
   const sesion = sesionAbierta();
