@@ -23,7 +23,10 @@ export const seAcabaLaPaciencia = (): Promise<false> =>
     document.addEventListener('visibilitychange', acabar);
   });
 
-/** A request that has not arrived after this time never will. Until then it may undo newer marks, though nobody has answered it. */
+/**
+ * A request that has not arrived after this time never will. Ana's absence is sent, and no answer comes: for a minute it may
+ * still arrive, and undo the presence that she is given meanwhile.
+ */
 const REZAGO_MS = 60_000;
 
 /** Marks of one class on one day, as screens send them or as they waited on the device. */

@@ -1,5 +1,5 @@
-// Saves the marks that the teacher makes, in batches, and has the screen follow: which marks are safe, and whether the class's
-// roll has been taken.
+// The roll call's autosave: a debounce, and a retry for marks that neither the school nor the device has taken. The screen
+// follows: which marks are saved, and whether the class's roll has been taken.
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { porId } from '../../../runtime/elementos';
 import { idDe } from '../../../runtime/registro';
@@ -155,7 +155,7 @@ export function asentar(sesion: Sesion, { asistencias }: { asistencias: MarcaPue
   if (!sigueAbierta(sesion)) return undefined;
   for (const { id_alumnado: id, estado, timestamp_captura = Infinity } of asistencias) {
     const hayNueva = (state.marcadaEn[id] ?? 0) > timestamp_captura;
-    if (hayNueva && !(id in state.asistenciaModificada)) continue; // the newer one has been saved
+    if (hayNueva && !(id in state.asistenciaModificada)) continue; // a newer mark has been saved already
     sesion.guardadas.set(id, { estado, momento: Date.now() });
     const alumno = buscarAlumno(id);
     if (alumno) alumno.estado = estado;
@@ -223,7 +223,7 @@ export function guardarAlSalir(): void {
   }
 }
 
-/** Leads to the other tabs of this device. The tab in which a mark was made saves it. */
+/** Shares marks between the browser's tabs that have the same class open. The tab in which a mark was made saves it. */
 let canal: BroadcastChannel | undefined;
 
 const marcasDeAqui = () => ({
