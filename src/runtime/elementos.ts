@@ -9,8 +9,8 @@ export function porId(id: string, clase: new () => Element = Element): Element {
   return elemento;
 }
 
-export const campo = (id: string) => porId(id, HTMLInputElement);
-export const boton = (id: string) => porId(id, HTMLButtonElement);
+export const campoPorId = (id: string) => porId(id, HTMLInputElement);
+export const botonPorId = (id: string) => porId(id, HTMLButtonElement);
 
 /** Shows or hides elements by the class that the whole site hides with. */
 export const mostrar = (visible: boolean, ...ids: string[]): void => {

@@ -2,19 +2,19 @@ import { ofrecerCatalogos } from '../../../src/admin/comun/catalogos';
 import { comoDataUrl } from '../../../src/runtime/archivos';
 import { leerAlEscribir } from '../../../src/runtime/controles';
 import { prepararFicha } from '../../../src/runtime/dialogos/ficha';
-import { campo } from '../../../src/runtime/elementos';
+import { campoPorId } from '../../../src/runtime/elementos';
 import { leerCurp } from '../../../src/runtime/formato/curp';
 import { leerTelefono } from '../../../src/runtime/formato/telefono';
 import { aligerar } from '../../../src/runtime/foto';
 import { type Alumno, guardarAlumno, pedirAlumnos } from './datos';
 
 export function prepararFichaDeAlumno(alGuardar: () => unknown) {
-  leerAlEscribir(campo('ficha-curp'), leerCurp);
-  leerAlEscribir(campo('ficha-telefono'), leerTelefono);
+  leerAlEscribir(campoPorId('ficha-curp'), leerCurp);
+  leerAlEscribir(campoPorId('ficha-telefono'), leerTelefono);
   return prepararFicha<Alumno>('ficha', {
     titulo: (alumno) => (alumno ? 'Editar alumno' : 'Agregar alumno'),
     alAbrir(alumno) {
-      campo('ficha-control').readOnly = alumno !== undefined;
+      campoPorId('ficha-control').readOnly = alumno !== undefined;
       void ofrecerCatalogos();
     },
     releer: async ({ control }) => (await pedirAlumnos({ buscar: control })).find((uno) => uno.control === control),

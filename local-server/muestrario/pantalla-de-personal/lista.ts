@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { abrirDialogo } from '../../../src/runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../src/runtime/avisos/notificacion';
 import { formatearMoneda } from '../../../src/runtime/formato/dinero';
-import { contar } from '../../../src/runtime/formato/texto';
+import { pluralizar } from '../../../src/runtime/formato/texto';
 import { insignias } from '../../../src/runtime/insignia';
 import { accion } from '../../../src/runtime/listas/accion';
 import { prepararLista } from '../../../src/runtime/listas/lista';
@@ -61,7 +61,7 @@ interface Acciones {
 export function prepararAlumnos(acciones: Acciones) {
   /** Asks before it removes students. A refusal is told in the question, and the ticks stay. */
   async function preguntarPorBaja(elegidos: Alumno[]) {
-    const cuantos = contar(elegidos.length, 'alumno', 'alumnos');
+    const cuantos = pluralizar(elegidos.length, 'alumno', 'alumnos');
     const { confirmado } = await abrirDialogo({
       icono: 'warning',
       titulo: `Dar de baja a ${cuantos}`,

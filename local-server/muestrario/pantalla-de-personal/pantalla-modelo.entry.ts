@@ -1,5 +1,5 @@
 import { ofrecerCatalogos } from '../../../src/admin/comun/catalogos';
-import { boton, porId } from '../../../src/runtime/elementos';
+import { botonPorId, porId } from '../../../src/runtime/elementos';
 import { iniciarPantalla } from '../../../src/runtime/inicio/iniciar-pantalla';
 import { recargar } from '../../../src/runtime/listas/cargar-en';
 import { escucharPestanas } from '../../../src/runtime/pestanas';
@@ -15,8 +15,8 @@ iniciarPantalla(() => {
   };
   const ficha = prepararFichaDeAlumno(alCambiar);
   const lista = prepararAlumnos({ alAgregar: () => ficha.abrir(), alEditar: ficha.abrir, alCambiar });
-  boton('agregar').addEventListener('click', () => ficha.abrir());
-  boton('exportar').addEventListener('click', () => exportar(lista.filas()));
+  botonPorId('agregar').addEventListener('click', () => ficha.abrir());
+  botonPorId('exportar').addEventListener('click', () => exportar(lista.filas()));
   escucharPestanas();
   void cargarResumen();
   void ofrecerCatalogos();

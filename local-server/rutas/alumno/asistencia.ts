@@ -1,5 +1,5 @@
 import type { FastifyReply, FastifyRequest } from 'fastify';
-import { contar } from '../../../src/runtime/formato/texto';
+import { pluralizar } from '../../../src/runtime/formato/texto';
 import { ocultar } from '../../acceso/codigos';
 import type { Area } from '../../area';
 import type { Telefono } from '../../modelo/telefonos';
@@ -138,7 +138,7 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
     if (tienda.reloj.ahora().getTime() - capturada > Number(horas) * 3_600_000)
       throw new Rechazo(
         'CONFLICTO',
-        `Pasaron más de ${contar(Number(horas), 'hora', 'horas')} desde que escaneaste el código.`,
+        `Pasaron más de ${pluralizar(Number(horas), 'hora', 'horas')} desde que escaneaste el código.`,
       );
     // A slow line makes a scan look later than it was, and the code run out.
     return { escaneado: capturada, loMasPronto: Math.min(capturada, segunElTelefono) };

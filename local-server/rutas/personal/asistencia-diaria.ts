@@ -1,6 +1,6 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import { coincide } from '../../../src/runtime/formato/busqueda';
-import { contar } from '../../../src/runtime/formato/texto';
+import { pluralizar } from '../../../src/runtime/formato/texto';
 import type { Area } from '../../area';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { diaSemana, minutosDe, sumarDias } from '../../reloj';
@@ -138,8 +138,10 @@ export const asistenciaDiaria: Area = ({ ruta, tienda }) => {
         omitidos++;
       }
     }
-    const hechos = contar(operaciones.length - omitidos, 'registro actualizado', 'registros actualizados');
-    return exito(omitidos ? `${hechos}; ${contar(omitidos, 'quedó como estaba', 'quedaron como estaban')}` : hechos);
+    const hechos = pluralizar(operaciones.length - omitidos, 'registro actualizado', 'registros actualizados');
+    return exito(
+      omitidos ? `${hechos}; ${pluralizar(omitidos, 'quedó como estaba', 'quedaron como estaban')}` : hechos,
+    );
   });
 
   ruta('DELETE', '/api/asistencia-plantel/:Id_Asistencia', PERMISO, ({ params }) => {

@@ -1,4 +1,4 @@
-import { contar } from '../../../src/runtime/formato/texto';
+import { pluralizar } from '../../../src/runtime/formato/texto';
 import type { Area } from '../../area';
 import { PRIORIDADES } from '../../modelo/avisos';
 import { esRol } from '../../modelo/permisos';
@@ -91,10 +91,10 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
     const porWhatsApp = cuerpo.enviarWhatsApp === true;
     const { alumnos, tutores, clasesSinPuerta, porLlegar } = cortarTolerancia(tienda, leerAlumnos(tienda), porWhatsApp);
     const sinPuerta = clasesSinPuerta
-      ? ` En ${contar(clasesSinPuerta, 'grupo', 'grupos')} no hay registro de la mayoría, como cuando la puerta no tiene red: de quien falte se avisará al terminar la clase que le ponga falta.`
+      ? ` En ${pluralizar(clasesSinPuerta, 'grupo', 'grupos')} no hay registro de la mayoría, como cuando la puerta no tiene red: de quien falte se avisará al terminar la clase que le ponga falta.`
       : '';
     const despues = porLlegar
-      ? ` ${contar(porLlegar, 'alumno aún puede', 'alumnos aún pueden')} llegar o estar en su primera clase: de quien falte se avisa sin repetir el corte.`
+      ? ` ${pluralizar(porLlegar, 'alumno aún puede', 'alumnos aún pueden')} llegar o estar en su primera clase: de quien falte se avisa sin repetir el corte.`
       : '';
     const hecho =
       alumnos || tutores

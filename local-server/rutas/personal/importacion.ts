@@ -1,6 +1,6 @@
 import { esDeLaCurp } from '../../../src/runtime/formato/nombre-segun-curp';
 import { sexoDeCurp } from '../../../src/runtime/formato/sexo';
-import { contar, enumerar } from '../../../src/runtime/formato/texto';
+import { enumerar, pluralizar } from '../../../src/runtime/formato/texto';
 import { leerListaRecibida } from '../../archivos-recibidos/alumnos';
 import type { Area } from '../../area';
 import { type Alumno, nombreDeTutor } from '../../modelo/tipos';
@@ -94,11 +94,11 @@ export const importacion: Area = ({ ruta, tienda }) => {
     const exitosos = detalle.length - fallidos;
     const yaEstaban = exitosos - nuevos;
     const partes = [
-      `${contar(nuevos, 'alumno importado', 'alumnos importados')}.`,
-      yaEstaban && `${contar(yaEstaban, 'ya estaba inscrito', 'ya estaban inscritos')}.`,
-      fallidos && `${contar(fallidos, 'fila rechazada', 'filas rechazadas')}.`,
+      `${pluralizar(nuevos, 'alumno importado', 'alumnos importados')}.`,
+      yaEstaban && `${pluralizar(yaEstaban, 'ya estaba inscrito', 'ya estaban inscritos')}.`,
+      fallidos && `${pluralizar(fallidos, 'fila rechazada', 'filas rechazadas')}.`,
       conOtroTelefono.size &&
-        `${contar(conOtroTelefono.size, 'tutor conserva', 'tutores conservan')} el teléfono de su cuenta, distinto al de la lista: ${enumerar([...conOtroTelefono], 30)}. Si ya no es el suyo, corrígelo en Tutores.`,
+        `${pluralizar(conOtroTelefono.size, 'tutor conserva', 'tutores conservan')} el teléfono de su cuenta, distinto al de la lista: ${enumerar([...conOtroTelefono], 30)}. Si ya no es el suyo, corrígelo en Tutores.`,
     ];
     return {
       success: exitosos > 0 || !fallidos,

@@ -1,4 +1,4 @@
-import { contar } from '../../../src/runtime/formato/texto';
+import { pluralizar } from '../../../src/runtime/formato/texto';
 import type { EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
 import type { Aviso } from '../../modelo/avisos';
 import type { HorarioClase } from '../../modelo/horarios';
@@ -127,7 +127,7 @@ export function cerrarClase(tienda: Tienda, horario: HorarioClase, sesion: Sesio
 function textoSinMarca(tienda: Tienda, horario: HorarioClase, fecha: Dia): string {
   const leer = leerLista(tienda, horario, fecha);
   const { length } = tienda.alumnosEnClase(horario, fecha).filter((alumno) => !leer(alumno));
-  const cuantos = contar(length, 'alumno quedó sin marca', 'alumnos quedaron sin marca');
+  const cuantos = pluralizar(length, 'alumno quedó sin marca', 'alumnos quedaron sin marca');
   return length ? ` ${cuantos}: anota quién vino y quién faltó, o quien sí vino puede quedar con falta.` : '';
 }
 

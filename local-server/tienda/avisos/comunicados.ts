@@ -1,4 +1,4 @@
-import { contar } from '../../../src/runtime/formato/texto';
+import { pluralizar } from '../../../src/runtime/formato/texto';
 import { telefonoDe } from '../../acceso/cuentas';
 import type { Aviso } from '../../modelo/avisos';
 import { type Alumno, dejoLaEscuela, type Portal, type Profesor, type Rol } from '../../modelo/tipos';
@@ -113,12 +113,12 @@ export function quienesNoOyen(tienda: Tienda, cuantos: number, via: Via): string
   const enPausa = via.porWhatsApp && !seEnviaWhatsApp(tienda) ? ' El envío por WhatsApp está en pausa.' : '';
   const sinCuenta = cuantosNoOyen(tienda, cuantos, via);
   if (!sinCuenta) return enPausa;
-  return `${enPausa} ${contar(sinCuenta, 'aún no usa su cuenta', 'aún no usan su cuenta')}: avisa por otro medio.`;
+  return `${enPausa} ${pluralizar(sinCuenta, 'aún no usa su cuenta', 'aún no usan su cuenta')}: avisa por otro medio.`;
 }
 
 /** Says how many of these students have no guardian: nobody at home hears what guardians are told. */
 export function quienesNoTienenTutor(tienda: Tienda, alumnos: Alumno[]): string {
   const solos = alumnos.filter(({ Id_Alumnado }) => !tienda.tutoresDe(Id_Alumnado).some(({ Activo }) => Activo));
   if (!solos.length) return '';
-  return ` ${contar(solos.length, 'alumno no tiene', 'alumnos no tienen')} tutor asignado: avisa por otro medio.`;
+  return ` ${pluralizar(solos.length, 'alumno no tiene', 'alumnos no tienen')} tutor asignado: avisa por otro medio.`;
 }

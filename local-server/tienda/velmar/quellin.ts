@@ -1,7 +1,7 @@
 // Carries out the assistant's commands by their words.
 
 import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
-import { contar } from '../../../src/runtime/formato/texto';
+import { pluralizar } from '../../../src/runtime/formato/texto';
 import { readBalance } from '../../../src/velmar-app/engine/balance';
 import { todayIsoDate } from '../../../src/velmar-app/engine/clock';
 import { isDone, isFixed, type TaskRecord } from '../../../src/velmar-app/engine/planning-records';
@@ -108,7 +108,7 @@ function reprogramar(contexto: Contexto): Hecho {
   const hoy = todayIsoDate(velmar.reloj.ahora());
   const vencidas = persona.tareas.filter((una) => !isDone(una) && !isFixed(una) && una.fechaProgramada < hoy);
   if (!vencidas.length) return { respuesta: 'No tienes tareas vencidas. Vas al día.' };
-  const cuantas = contar(vencidas.length, 'tarea vencida', 'tareas vencidas');
+  const cuantas = pluralizar(vencidas.length, 'tarea vencida', 'tareas vencidas');
   return { respuesta: `Pasé ${cuantas} a hoy.`, deshacer: mover(contexto, vencidas, hoy) };
 }
 

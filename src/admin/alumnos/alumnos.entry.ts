@@ -1,5 +1,5 @@
 import { conModulo } from '../../runtime/con-modulo';
-import { boton, estaAbierto } from '../../runtime/elementos';
+import { botonPorId, estaAbierto } from '../../runtime/elementos';
 import { cederElPaso } from '../../runtime/inicio/documento';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { ofrecerCatalogos } from '../comun/catalogos';
@@ -45,10 +45,10 @@ iniciarPantalla(async () => {
     eliminar: (alumno: Expediente) => eliminar(alumno, recargar),
   });
   void retomarLista(lista.consultar);
-  boton('add-student-button').addEventListener('click', formulario.nuevo);
-  boton('import-excel-button').addEventListener('click', () => importar(recargar));
-  boton('btn-operaciones-lote').addEventListener('click', abrirLotes);
-  boton('btn-exportar-excel').addEventListener('click', exportarReporteExcel);
+  botonPorId('add-student-button').addEventListener('click', formulario.nuevo);
+  botonPorId('import-excel-button').addEventListener('click', () => importar(recargar));
+  botonPorId('btn-operaciones-lote').addEventListener('click', abrirLotes);
+  botonPorId('btn-exportar-excel').addEventListener('click', exportarReporteExcel);
   await cederElPaso();
   void cargarResumen();
   void ofrecerCatalogos();

@@ -1,4 +1,4 @@
-import { boton, estaAbierto, porId } from '../../runtime/elementos';
+import { botonPorId, estaAbierto, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import { ofrecerCatalogos } from '../comun/catalogos';
@@ -44,7 +44,7 @@ iniciarPantalla(() => {
   prepararProfesor();
   prepararMateria();
   prepararFichaDeMateria();
-  for (const [id, alPulsar] of Object.entries(BOTONES)) boton(id).addEventListener('click', alPulsar);
+  for (const [id, alPulsar] of Object.entries(BOTONES)) botonPorId(id).addEventListener('click', alPulsar);
   asignaciones.alLlegar(() => {
     for (const id of ['directorio-profesores', 'catalogo-materias']) redibujar(porId(id));
   });

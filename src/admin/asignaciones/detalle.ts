@@ -4,7 +4,7 @@ import { mensajeDe } from '../../runtime/controles';
 import { dato } from '../../runtime/dato';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { dosLineas } from '../../runtime/dos-lineas';
-import { boton, escribir, porId } from '../../runtime/elementos';
+import { botonPorId, escribir, porId } from '../../runtime/elementos';
 import { escribirGrado } from '../../runtime/formato/grado';
 import { insignia } from '../../runtime/insignia';
 import { type Asignacion, pedirAsignacion } from '../comun/datos/asignaciones';
@@ -61,11 +61,11 @@ export function prepararDetalle(): void {
     cerrarModalDetalleAsignacion();
     if (abierta) hacer(abierta);
   };
-  boton('detalle-editar').addEventListener(
+  botonPorId('detalle-editar').addEventListener(
     'click',
     con(({ id }) => abrirModalEditarAsignacion(id)),
   );
-  boton('detalle-horario').addEventListener(
+  botonPorId('detalle-horario').addEventListener(
     'click',
     con(({ id, ids }) => irAProgramarHorario(id, ids.materia, ids.grupo, ids.profesor)),
   );

@@ -1,5 +1,5 @@
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { cerrarFinalizadas, procesarPendientes } from '../comun/datos/asistencia-clases';
 import { recargarMesa } from './recarga';
 
@@ -25,5 +25,5 @@ const ACCIONES: Record<string, Parameters<typeof preguntarYHacer<number>>[0]> = 
 /** Prepares what is done with all classes of the day at once. */
 export function prepararAcciones(): void {
   for (const [id, accion] of Object.entries(ACCIONES))
-    boton(id).addEventListener('click', () => preguntarYHacer({ ...accion, alTerminar: recargarMesa }));
+    botonPorId(id).addEventListener('click', () => preguntarYHacer({ ...accion, alTerminar: recargarMesa }));
 }

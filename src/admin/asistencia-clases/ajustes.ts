@@ -1,5 +1,5 @@
 import { prepararFicha } from '../../runtime/dialogos/ficha';
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { type Configuracion, guardarConfiguracion, pedirConfiguracion } from '../comun/datos/asistencia-clases';
 import { recargarCada } from './recarga';
 
@@ -26,5 +26,5 @@ export function prepararAjustes(): void {
       return 'Configuración guardada correctamente';
     },
   });
-  boton('btn-configuracion').addEventListener('click', () => ficha.abrir(pedirConfiguracion));
+  botonPorId('btn-configuracion').addEventListener('click', () => ficha.abrir(pedirConfiguracion));
 }

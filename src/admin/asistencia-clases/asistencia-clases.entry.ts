@@ -1,4 +1,4 @@
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { cederElPaso } from '../../runtime/inicio/documento';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { pedirConfiguracion } from '../comun/datos/asistencia-clases';
@@ -32,7 +32,7 @@ async function leerAjustes() {
 
 iniciarPantalla(async () => {
   vigilarFallos();
-  boton('refrescar').addEventListener('click', recargarMesa);
+  botonPorId('refrescar').addEventListener('click', recargarMesa);
   prepararAcciones();
   prepararReporte();
   prepararAjustes();

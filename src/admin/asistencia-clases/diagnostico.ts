@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { cargarEn } from '../../runtime/listas/cargar-en';
 import { type Diagnostico, escribirSalud, pedirDiagnostico } from '../comun/datos/diagnostico-ia';
 
@@ -23,7 +23,7 @@ const dibujar = (diagnostico: Diagnostico) => {
 /** Prepares what the AI says of attendance today. It is asked anew each time. */
 export function prepararDiagnostico(): void {
   const panel = prepararPanel('modal-resumen-ia');
-  boton('btn-resumen-ia').addEventListener('click', () => {
+  botonPorId('btn-resumen-ia').addEventListener('click', () => {
     panel.abrir();
     void cargarEn(porId('resumen-ia-content'), () => pedirDiagnostico(), dibujar);
   });

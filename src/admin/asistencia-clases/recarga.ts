@@ -1,4 +1,4 @@
-import { boton, escribir, porId } from '../../runtime/elementos';
+import { botonPorId, escribir, porId } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { recargar } from '../../runtime/listas/cargar-en';
@@ -17,7 +17,7 @@ let ultima: object | undefined;
 export async function mientrasCarga(paneles: Promise<unknown>[]): Promise<void> {
   const esta = {};
   ultima = esta;
-  const ocupados = [boton('refrescar'), porId('cifras-del-dia')];
+  const ocupados = [botonPorId('refrescar'), porId('cifras-del-dia')];
   for (const uno of ocupados) uno.ariaBusy = 'true';
   await Promise.all(paneles);
   if (ultima === esta) for (const uno of ocupados) uno.ariaBusy = null;

@@ -5,7 +5,7 @@ import { conEspera, mensajeDe } from '../../runtime/controles';
 import { descargar } from '../../runtime/descargas';
 import { empezarAAbrir } from '../../runtime/dialogos/apertura';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { hoy } from '../../runtime/formato/fecha';
 import { insignia } from '../../runtime/insignia';
 import { type Columna, tabla } from '../../runtime/listas/tabla';
@@ -37,7 +37,7 @@ const reporte = ({ resumen, clases }: Reporte) => html`
 
 /** Has a button run an action, and wait meanwhile. A failure is told in a notice. */
 const conAviso = (id: string, mientras: string, accion: () => Promise<void>) =>
-  boton(id).addEventListener('click', ({ currentTarget }) =>
+  botonPorId(id).addEventListener('click', ({ currentTarget }) =>
     conEspera(currentTarget as HTMLButtonElement, mientras, () =>
       accion().catch((error: unknown) => {
         console.warn('[Tesmor] Reporte sin hacer:', error);
@@ -62,5 +62,5 @@ export function prepararReporte(): void {
     });
     mostrarNotificacion('Reporte exportado correctamente', 'success');
   });
-  boton('btn-imprimir-reporte').addEventListener('click', () => imprimir(porId('reporte-content')));
+  botonPorId('btn-imprimir-reporte').addEventListener('click', () => imprimir(porId('reporte-content')));
 }

@@ -1,4 +1,4 @@
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { abrirFiltros } from '../../runtime/listas/filtros';
 import { ofrecerCatalogos } from '../comun/catalogos';
@@ -15,7 +15,7 @@ iniciarPantalla(() => {
   };
   filtros.escuchar({ alPedir: consultar, alCambiar: consultar });
   prepararGrupos();
-  boton('refrescar').addEventListener('click', async ({ currentTarget }) => {
+  botonPorId('refrescar').addEventListener('click', async ({ currentTarget }) => {
     const pulsado = currentTarget as HTMLButtonElement;
     empezarCarga();
     pulsado.setAttribute('aria-busy', 'true');

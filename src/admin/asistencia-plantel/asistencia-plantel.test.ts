@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { abrirPagina, notificaciones } from '../../runtime/pagina-de-prueba';
 import pagina from './asistencia-plantel.page';
 
@@ -77,11 +77,11 @@ test('no figure passes for a fact that nobody knows, and one notice tells of all
   expect(notificaciones()).toEqual(['Error al cargar datos del plantel']);
 
   Object.assign(servidor, sanas, { kpi });
-  boton('refrescar').click();
+  botonPorId('refrescar').click();
   await enCalma();
   expect(cifras()[0]).toBe('1,200');
   servidor.kpi = negar;
-  boton('refrescar').click();
+  botonPorId('refrescar').click();
   await enCalma();
   expect(cifras()[0]).toBe('1,200');
   elegirGrado('3');
@@ -100,7 +100,7 @@ test('the figures are those of the filters as they stand, whichever answer comes
   llegaTarde(datos({ Puntuales: 1 }));
   await new Promise((seguir) => setTimeout(seguir));
   expect(cifras()[0]).toBe('3');
-  boton('refrescar').click();
+  botonPorId('refrescar').click();
   await enCalma();
   expect(pedidos.filter((direccion) => direccion.includes('kpi')).at(-1)).toBe(
     '/api/asistencia-plantel/kpi?grado=3&grupo=&turno=',

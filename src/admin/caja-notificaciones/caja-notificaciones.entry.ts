@@ -1,4 +1,4 @@
-import { boton, escribir, estaAbierto } from '../../runtime/elementos';
+import { botonPorId, escribir, estaAbierto } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
@@ -28,12 +28,12 @@ iniciarPantalla(() => {
   publicarFunciones(buzon.marcar);
   prepararCorte(buzon.recargar);
   const emitir = prepararCircular(buzon.recargar);
-  boton('btn-emitir-aviso').addEventListener('click', emitir);
+  botonPorId('btn-emitir-aviso').addEventListener('click', emitir);
   alPedirNuevo(emitir, () => estaAbierto(SUPERVISION));
 
-  boton('tab-supervision').addEventListener('click', buzon.recargar);
-  boton('tab-torniquetes').addEventListener('click', accesos.recargar);
-  boton('btn-actualizar').addEventListener('click', () => {
+  botonPorId('tab-supervision').addEventListener('click', buzon.recargar);
+  botonPorId('tab-torniquetes').addEventListener('click', accesos.recargar);
+  botonPorId('btn-actualizar').addEventListener('click', () => {
     anotarHora();
     void (estaAbierto(ACCESOS) ? accesos : buzon).recargar();
   });

@@ -1,4 +1,4 @@
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { recargar } from '../../runtime/listas/cargar-en';
 import { alPedirNuevo } from '../comun/atajos';
@@ -18,7 +18,7 @@ iniciarPantalla(() => {
     void recargar(porId('ciclos'));
   });
   const calendario = mostrarCalendario({ alElegirDia: editor.nuevoEnCiclo, alElegirEvento: editor.editar });
-  const nuevo = boton('nuevo-evento');
+  const nuevo = botonPorId('nuevo-evento');
   nuevo.addEventListener('click', () => editor.nuevoEnCiclo());
   alPedirNuevo(() => editor.nuevoEnCiclo());
   void cargarTipos(editor.ponerTipos);

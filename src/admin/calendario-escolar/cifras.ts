@@ -3,7 +3,7 @@ import { vacio } from '../../runtime/avisos/vacio';
 import { barra } from '../../runtime/barra';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { formatearFecha } from '../../runtime/formato/fecha';
-import { contar } from '../../runtime/formato/texto';
+import { pluralizar } from '../../runtime/formato/texto';
 import { insignia } from '../../runtime/insignia';
 import { cargarJuntos } from '../../runtime/listas/cargar-juntos';
 import { type Avance, type Proximo, pedirResumenDelCalendario } from '../comun/datos/calendario';
@@ -31,7 +31,7 @@ const sinCiclos = html`
 
 function faltan(dias: number) {
   if (dias === 0) return insignia('Hoy', 'warn');
-  return insignia(contar(dias, 'día', 'días'), dias <= 7 ? 'warn' : 'info');
+  return insignia(pluralizar(dias, 'día', 'días'), dias <= 7 ? 'warn' : 'info');
 }
 
 interface Acciones {

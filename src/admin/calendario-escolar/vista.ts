@@ -7,7 +7,7 @@ import aspecto from 'fullcalendar/themes/classic';
 import { nothing, render } from 'lit-html';
 import { fallo } from '../../runtime/avisos/fallo';
 import { mensajeDe } from '../../runtime/controles';
-import { boton, escribir, porId } from '../../runtime/elementos';
+import { botonPorId, escribir, porId } from '../../runtime/elementos';
 import { cederElPaso } from '../../runtime/inicio/documento';
 import { soloLaUltima } from '../../runtime/la-ultima';
 import { escucharSegmentos } from '../../runtime/segmentos';
@@ -52,9 +52,9 @@ export function mostrarCalendario({ alElegirDia, alElegirEvento }: Acciones) {
     dateClick: ({ dateStr }) => alElegirDia(dateStr),
   });
   const recargar = () => calendario.refetchEvents();
-  boton('mes-anterior').addEventListener('click', () => calendario.prev());
-  boton('mes-siguiente').addEventListener('click', () => calendario.next());
-  boton('ir-a-hoy').addEventListener('click', () => calendario.today());
+  botonPorId('mes-anterior').addEventListener('click', () => calendario.prev());
+  botonPorId('mes-siguiente').addEventListener('click', () => calendario.next());
+  botonPorId('ir-a-hoy').addEventListener('click', () => calendario.today());
   escucharSegmentos('vista', (vista) => calendario.changeView(vista));
   void cederElPaso().then(() => calendario.render()); // drawing a month takes a phone long
   return { recargar };

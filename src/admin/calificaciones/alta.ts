@@ -2,7 +2,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { cicloDeHoy } from '../../runtime/datos/ciclo-de-hoy';
 import { empezarAAbrir } from '../../runtime/dialogos/apertura';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
-import { campo, escribir } from '../../runtime/elementos';
+import { campoPorId, escribir } from '../../runtime/elementos';
 import { hoy } from '../../runtime/formato/fecha';
 import { type Ciclo, pedirCiclosActivos } from '../comun/datos/ciclos';
 import { crearPeriodo } from '../comun/datos/periodos';
@@ -18,7 +18,7 @@ const cicloPara = (ciclos: readonly Ciclo[], inicio: string): Ciclo | undefined 
 export function prepararAlta(alGuardar: () => unknown) {
   exigirFinPosterior('periodo-inicio', 'periodo-fin');
   let ciclos: Ciclo[] = [];
-  const inicio = campo('periodo-inicio');
+  const inicio = campoPorId('periodo-inicio');
   const nombrarCiclo = () => {
     const ciclo = cicloPara(ciclos, inicio.value);
     escribir('periodo-ciclo', ciclo?.nombre || ciclo?.id || '');

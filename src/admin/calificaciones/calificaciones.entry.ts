@@ -1,4 +1,4 @@
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { prepararAlta } from './alta';
 import { cargarEstadisticas } from './cifras';
@@ -7,6 +7,6 @@ import { prepararPeriodos } from './periodos';
 iniciarPantalla(() => {
   const abrirAlta = prepararAlta(() => periodos.recargar());
   const periodos = prepararPeriodos(abrirAlta);
-  boton('nuevo-periodo').addEventListener('click', abrirAlta);
+  botonPorId('nuevo-periodo').addEventListener('click', abrirAlta);
   return cargarEstadisticas();
 });

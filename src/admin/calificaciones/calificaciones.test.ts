@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { campo, porId } from '../../runtime/elementos';
+import { campoPorId, porId } from '../../runtime/elementos';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { prepararAlta } from './alta';
 import { cargarEstadisticas } from './cifras';
@@ -78,8 +78,8 @@ test.each([
     },
   ]);
   await prepararAlta(vi.fn())();
-  campo('periodo-inicio').value = inicio;
-  campo('periodo-inicio').dispatchEvent(new Event('change'));
+  campoPorId('periodo-inicio').value = inicio;
+  campoPorId('periodo-inicio').dispatchEvent(new Event('change'));
   expect(porId('periodo-ciclo').textContent).toBe(nombre);
   vi.useRealTimers();
 });
@@ -94,8 +94,8 @@ test('a second press on a slow line does not empty the form that the first one o
   const segunda = abrirAlta();
   respuestas[1]?.();
   await segunda;
-  campo('periodo-nombre').value = 'Primer parcial';
+  campoPorId('periodo-nombre').value = 'Primer parcial';
   respuestas[0]?.();
   await new Promise((listo) => setTimeout(listo, 50));
-  expect(campo('periodo-nombre').value).toBe('Primer parcial');
+  expect(campoPorId('periodo-nombre').value).toBe('Primer parcial');
 });

@@ -1,5 +1,5 @@
 import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
-import { boton, estaAbierto } from '../../runtime/elementos';
+import { botonPorId, estaAbierto } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { cancelarSeleccion, cargarCatalogo } from './catalogo';
 import { publicarFunciones } from './funciones';
@@ -10,8 +10,8 @@ import { prepararParametros } from './parametros';
 iniciarPantalla(() => {
   publicarFunciones();
   prepararParametros();
-  boton('btn-generar').addEventListener('click', generarDocumento);
-  boton('btn-cancelar').addEventListener('click', cancelarSeleccion);
+  botonPorId('btn-generar').addEventListener('click', generarDocumento);
+  botonPorId('btn-cancelar').addEventListener('click', cancelarSeleccion);
   addEventListener('keydown', ({ key, defaultPrevented }) => {
     if (key !== 'Escape' || defaultPrevented) return;
     if (estaAbierto('params-section') && !hayDialogoDelKit()) cancelarSeleccion();

@@ -1,4 +1,4 @@
-import { campo } from '../../runtime/elementos';
+import { campoPorId } from '../../runtime/elementos';
 import { cancelarSeleccion, seleccionarDocumento } from './catalogo';
 import { generarDocumento } from './generar';
 import { seleccionarAlumno } from './parametros';
@@ -9,7 +9,7 @@ const FUNCIONES = {
   seleccionarDocumento,
   seleccionarAlumno,
   buscarAlumno(escrito: string) {
-    const caja = campo('param-idAlumnado-search');
+    const caja = campoPorId('param-idAlumnado-search');
     caja.value = escrito;
     caja.dispatchEvent(new Event('input', { bubbles: true }));
   },

@@ -1,6 +1,6 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { conEspera, mensajeDe } from '../../runtime/controles';
-import { boton, campo } from '../../runtime/elementos';
+import { botonPorId, campoPorId } from '../../runtime/elementos';
 import { ahoraEscrito } from '../../runtime/formato/en-la-escuela';
 import { descargarDocumento } from '../comun/datos/documentos';
 import { agregarHistorial } from './historial';
@@ -10,13 +10,13 @@ import { ALUMNO, CAJA_DE_ALUMNO, elegido, leerParametros, saberAlumno } from './
 export async function generarDocumento(): Promise<void> {
   const documento = elegido();
   if (!documento) return;
-  await conEspera(boton('btn-generar'), 'Generando...', async () => {
+  await conEspera(botonPorId('btn-generar'), 'Generando...', async () => {
     await saberAlumno();
     if (elegido() !== documento) return;
     const { valores, falta } = leerParametros(documento);
     if (falta) {
       mostrarNotificacion(`Complete el campo "${falta}"`, 'warning');
-      if (falta === ALUMNO) campo(CAJA_DE_ALUMNO).focus();
+      if (falta === ALUMNO) campoPorId(CAJA_DE_ALUMNO).focus();
       return;
     }
     try {

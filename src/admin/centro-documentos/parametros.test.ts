@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { campo } from '../../runtime/elementos';
+import { campoPorId } from '../../runtime/elementos';
 import { pantalla } from './marcado';
 import { leerParametros, seleccionarAlumno } from './parametros';
 
@@ -15,7 +15,7 @@ const CONSTANCIA = {
 test('who typed a name and chose nobody gets no paper about everybody', () => {
   document.body.innerHTML = pantalla.markup;
   expect(leerParametros(CONSTANCIA).falta).toBeUndefined();
-  campo('param-idAlumnado-search').value = 'Ana';
+  campoPorId('param-idAlumnado-search').value = 'Ana';
   expect(leerParametros(CONSTANCIA).falta).toBe('Alumno');
   seleccionarAlumno('7', 'Ana', '2301');
   expect(leerParametros(CONSTANCIA)).toEqual({ valores: { idAlumnado: '7' }, falta: undefined });

@@ -1,4 +1,4 @@
-import { boton, campo, escribir, mostrar, porId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, mostrar, porId } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFechaInput, hoy } from '../../runtime/formato/fecha';
 import { cederAlEscribir } from '../../runtime/formulario/ceder-al-escribir';
@@ -31,7 +31,7 @@ export const elegido = () => documento;
 const TREINTA_DIAS = 30 * 24 * 60 * 60 * 1000;
 
 function ponerValoresIniciales() {
-  campo(CAJA_DE_ALUMNO).value = '';
+  campoPorId(CAJA_DE_ALUMNO).value = '';
   for (const id of ['idAlumnado', 'idGrado', 'idGrupo', 'idTurno']) valorDe(id).value = '';
   valorDe('fechaInicio').value = formatearFechaInput(enLaEscuela(Date.now() - TREINTA_DIAS));
   valorDe('fechaFin').value = hoy();
@@ -80,14 +80,14 @@ export function leerParametros({ parametros }: Documento) {
     return opcional ? [] : suyos.length ? suyos : [[nombre, nombre]];
   });
   // Whoever typed a name means one student: without a choice an optional one would stand for all of them.
-  const sinElegir = valores.idAlumnado === '' && campo(CAJA_DE_ALUMNO).value.trim() !== '';
+  const sinElegir = valores.idAlumnado === '' && campoPorId(CAJA_DE_ALUMNO).value.trim() !== '';
   const [, falta] = exigidos.find(([id = '']) => !valores[id]) ?? [];
   return { valores, falta: sinElegir ? ALUMNO : falta };
 }
 
 export function seleccionarAlumno(id: string, nombre: string, control: string): void {
   valorDe('idAlumnado').value = id;
-  campo(CAJA_DE_ALUMNO).value = `${nombre} (${control})`;
+  campoPorId(CAJA_DE_ALUMNO).value = `${nombre} (${control})`;
 }
 
 let buscador: ReturnType<typeof prepararBuscadorDeAlumnos> | undefined;
@@ -96,7 +96,7 @@ let buscador: ReturnType<typeof prepararBuscadorDeAlumnos> | undefined;
 export const saberAlumno = () => buscador?.terminar();
 
 export function prepararParametros(): void {
-  cederAlEscribir(campo(CAJA_DE_ALUMNO), () => valorDe('idAlumnado').value !== ''); // papers are made one after the other
+  cederAlEscribir(campoPorId(CAJA_DE_ALUMNO), () => valorDe('idAlumnado').value !== ''); // papers are made one after the other
   buscador = prepararBuscadorDeAlumnos({
     caja: CAJA_DE_ALUMNO,
     hallados: 'alumno-results',
@@ -104,7 +104,7 @@ export function prepararParametros(): void {
     detalle: ({ control }: Alumno) => control || 'Sin No. Control',
     siNoHayNadie: 'Sin resultados',
     alElegir: ({ id, nombre, control }) => seleccionarAlumno(id, nombre, control),
-    seguir: () => boton('btn-generar').focus(),
+    seguir: () => botonPorId('btn-generar').focus(),
     alOlvidar() {
       valorDe('idAlumnado').value = '';
     },

@@ -1,4 +1,4 @@
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirNuevo } from '../comun/atajos';
 import { prepararDialogo } from './dialogo';
@@ -14,9 +14,9 @@ iniciarPantalla(() => {
     const ciclo = ciclos.elegido();
     if (ciclo) void dialogo.editar(ciclo);
   };
-  boton('nuevo-ciclo').addEventListener('click', dialogo.nuevo);
-  boton('editar-ciclo').addEventListener('click', editar);
-  boton('agregar-periodo').addEventListener('click', periodos.agregar);
+  botonPorId('nuevo-ciclo').addEventListener('click', dialogo.nuevo);
+  botonPorId('editar-ciclo').addEventListener('click', editar);
+  botonPorId('agregar-periodo').addEventListener('click', periodos.agregar);
   alPedirNuevo(dialogo.nuevo);
   publicarFunciones({ ciclos, editar });
 });

@@ -1,7 +1,7 @@
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { empezo } from '../../runtime/datos/ciclo-de-hoy';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
-import { campo, porId } from '../../runtime/elementos';
+import { campoPorId, porId } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFecha, hoy } from '../../runtime/formato/fecha';
 import { type Ciclo, guardarCiclo, pedirCiclos } from '../comun/datos/ciclos';
@@ -33,7 +33,7 @@ export function prepararDialogo(alGuardar: () => unknown) {
       if (ciclo) return;
       const ano = enLaEscuela().getFullYear();
       porId('ciclo-periodos', HTMLSelectElement).value = PERIODOS;
-      campo('nombre-del-ciclo').value = `${ano}-${ano + 1}`;
+      campoPorId('nombre-del-ciclo').value = `${ano}-${ano + 1}`;
     },
     campos: (ciclo) => ({
       ...ciclo,

@@ -1,5 +1,5 @@
 import { hayDialogo } from '../../runtime/dialogos/abierto';
-import { campo } from '../../runtime/elementos';
+import { campoPorId } from '../../runtime/elementos';
 
 const esAtajo = ({ ctrlKey, metaKey, shiftKey, key }: KeyboardEvent, letra: string) =>
   (ctrlKey || metaKey) && !shiftKey && key.toLowerCase() === letra;
@@ -22,11 +22,11 @@ export function alPedirNuevo(abrir: () => unknown, sirve = () => true): void {
  */
 export function alPedirBusqueda(caja: string, sirve = () => true): void {
   document.addEventListener('keydown', (evento) => {
-    if (!esAtajo(evento, 'f') || document.activeElement === campo(caja) || hayDialogo() || !sirve()) return;
-    campo(caja).focus();
-    if (document.activeElement !== campo(caja)) return;
+    if (!esAtajo(evento, 'f') || document.activeElement === campoPorId(caja) || hayDialogo() || !sirve()) return;
+    campoPorId(caja).focus();
+    if (document.activeElement !== campoPorId(caja)) return;
     evento.preventDefault();
-    campo(caja).select();
+    campoPorId(caja).select();
   });
 }
 

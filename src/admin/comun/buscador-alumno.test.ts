@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { campo, estaAbierto, porId } from '../../runtime/elementos';
+import { campoPorId, estaAbierto, porId } from '../../runtime/elementos';
 import { prepararBuscadorDePersonas } from './buscador-alumno';
 
 interface Persona {
@@ -26,19 +26,19 @@ function preparar(personas: Persona[]) {
         setTimeout(listo, 500, hallados);
       }),
     alElegir: ({ numero }) => elegidas.push(numero),
-    seguir: () => campo('sigue').focus(),
+    seguir: () => campoPorId('sigue').focus(),
   });
   return elegidas;
 }
 
 function escribir(texto: string) {
-  campo('caja').focus();
-  campo('caja').value = texto;
-  campo('caja').dispatchEvent(new Event('input'));
+  campoPorId('caja').focus();
+  campoPorId('caja').value = texto;
+  campoPorId('caja').dispatchEvent(new Event('input'));
 }
 
 const pulsar = (key: string) =>
-  campo('caja').dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
+  campoPorId('caja').dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -59,11 +59,11 @@ test.each([
   const elegidas = preparar(personas);
   escribir(texto);
   if (teclas.includes('Enter')) pulsar('Enter');
-  if (teclas.includes('Tab')) campo('otro').focus();
+  if (teclas.includes('Tab')) campoPorId('otro').focus();
   await vi.runAllTimersAsync();
   expect([elegidas, document.activeElement?.id]).toEqual([elegida ? [elegida] : [], foco]);
   expect(estaAbierto('hallados')).toBe(!elegida && foco === 'caja');
-  campo('caja').focus();
+  campoPorId('caja').focus();
   await vi.runAllTimersAsync();
   expect(estaAbierto('hallados')).toBe(!elegida);
 });
@@ -76,7 +76,7 @@ test('a form that is sent waits until it is known whose number was typed', async
     enviadas.push([...elegidas]);
   });
   escribir('260001');
-  campo('otro').focus();
+  campoPorId('otro').focus();
   porId('datos', HTMLFormElement).requestSubmit();
   porId('datos', HTMLFormElement).requestSubmit();
   await vi.advanceTimersByTimeAsync(400);
@@ -89,7 +89,7 @@ test('Escape closes what was found, which stays closed, and nothing else', async
   preparar([OTRA, EXACTA]);
   escribir('García');
   await vi.runAllTimersAsync();
-  campo('caja').click(); // looks again
+  campoPorId('caja').click(); // looks again
   expect([pulsar('Escape'), estaAbierto('hallados')]).toEqual([false, false]);
   await vi.runAllTimersAsync();
   expect(estaAbierto('hallados')).toBe(false);

@@ -1,7 +1,7 @@
 import { html, render, type TemplateResult } from 'lit-html';
 import { mensajeDe } from '../../runtime/controles';
 import { debounce } from '../../runtime/debounce';
-import { campo, estaAbierto, mostrar, porId } from '../../runtime/elementos';
+import { campoPorId, estaAbierto, mostrar, porId } from '../../runtime/elementos';
 import { recorrerConFlechas } from '../../runtime/flechas';
 import { normalizarTextoBusqueda } from '../../runtime/formato/busqueda';
 import { esCurp } from '../../runtime/formato/curp';
@@ -52,7 +52,7 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
   seguir,
   alOlvidar,
 }: Buscador<Persona>) {
-  const caja = campo(id);
+  const caja = campoPorId(id);
   const lugar = porId(hallados);
   const ocultar = () => mostrar(false, hallados);
 

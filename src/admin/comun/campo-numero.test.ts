@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { campo as campoDeLaPagina } from '../../runtime/elementos';
+import { campoPorId as campoDeLaPagina } from '../../runtime/elementos';
 import { revisar } from '../../runtime/formulario/formulario';
 import { campoDeNumero } from './campo-numero';
 

@@ -2,7 +2,7 @@ import type { TemplateResult } from 'lit-html';
 import { type Gestion, preguntarYHacer } from '../../runtime/avisos/gestion';
 import type { OpcionesVacio } from '../../runtime/avisos/vacio';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import type { Datos } from '../../runtime/formulario/campos';
 import { accion } from '../../runtime/listas/accion';
 import { redibujar } from '../../runtime/listas/cargar-en';
@@ -129,7 +129,7 @@ export function prepararCatalogo<Uno extends object>(id: string, catalogo: Catal
       : { columnas: [...vista.columnas, conBotones(acciones, nombre, vista.mas)] }),
     vacio: { ...vacio, onAction: nuevo },
   });
-  boton(`nuevo-${id}`).addEventListener('click', nuevo);
+  botonPorId(`nuevo-${id}`).addEventListener('click', nuevo);
 
   const conClave = (buscada: string | number) => lista.filas().find((uno) => clave(uno) === String(buscada));
   return {

@@ -1,4 +1,4 @@
-import { boton, estaAbierto } from '../../runtime/elementos';
+import { botonPorId, estaAbierto } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { abrirPestana } from '../../runtime/pestanas';
 import { alPedirBusqueda, alPedirNuevo } from '../comun/atajos';
@@ -25,15 +25,15 @@ iniciarPantalla(() => {
   });
   const nueva = () => cuenta.abrir();
   const enUsuarios = () => estaAbierto('gestion-usuarios-tab');
-  boton('agregar-usuario').addEventListener('click', nueva);
+  botonPorId('agregar-usuario').addEventListener('click', nueva);
   alPedirNuevo(nueva, enUsuarios);
   alPedirBusqueda('buscar-usuario', enUsuarios);
-  boton('ver-usuarios').addEventListener('click', () => {
+  botonPorId('ver-usuarios').addEventListener('click', () => {
     void recargar();
     void cargarRoles();
   });
-  boton('ver-robot').addEventListener('click', configurarRobotFaltas());
-  boton('ver-conocimiento').addEventListener('click', configurarConocimientoIA());
+  botonPorId('ver-robot').addEventListener('click', configurarRobotFaltas());
+  botonPorId('ver-conocimiento').addEventListener('click', configurarConocimientoIA());
   publicarFunciones({ usuarios: lista.filas, editar: cuenta.abrir, recargar });
   cargarDatosUsuario();
   mostrarSoporte();

@@ -1,4 +1,4 @@
-import { boton, mostrar } from '../../runtime/elementos';
+import { botonPorId, mostrar } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { esperarPermisos } from '../comun/permisos';
 import { prepararPeriodo } from './academico/riesgo';
@@ -17,7 +17,7 @@ import { cargarPreferencias, decirSiNoSeLeyo } from './tablero/preferencias';
 
 function prepararEdicion() {
   for (const id of ['btn-toggle-edit-mode', 'btn-empty-start-customizing'])
-    boton(id).addEventListener('click', alternarEdicion);
+    botonPorId(id).addEventListener('click', alternarEdicion);
   prepararControles();
   prepararCajon();
   moverConTeclas();

@@ -1,4 +1,4 @@
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { publicarFunciones } from './funciones';
 import { limpiarInactivos } from './inactivos';
@@ -8,6 +8,6 @@ import { prepararPrueba } from './prueba';
 iniciarPantalla(() => {
   publicarFunciones();
   prepararDispositivos();
-  boton('enviar-prueba').addEventListener('click', prepararPrueba(dispositivos));
-  boton('btn-limpiar-inactivos').addEventListener('click', limpiarInactivos);
+  botonPorId('enviar-prueba').addEventListener('click', prepararPrueba(dispositivos));
+  botonPorId('btn-limpiar-inactivos').addEventListener('click', limpiarInactivos);
 });

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
-import { contar } from '../../runtime/formato/texto';
+import { pluralizar } from '../../runtime/formato/texto';
 import { limpiar } from '../comun/datos/dispositivos';
 import { DIAS_SIN_USO, sobra } from './actividad';
 import { cargarDispositivos, dispositivos } from './lista';
@@ -27,7 +27,7 @@ export async function limpiarInactivos(): Promise<void> {
     cuantos === 1 ? ['Se eliminará', 'lleva', 'está bloqueado'] : ['Se eliminarán', 'llevan', 'están bloqueados'];
   await preguntarYHacer({
     titulo: '¿Limpiar dispositivos inactivos?',
-    contenido: html`${seEliminaran} <strong>${contar(cuantos, 'dispositivo', 'dispositivos')}</strong> que ${llevan} más de ${DIAS_SIN_USO} días sin actividad o ${estan}.`,
+    contenido: html`${seEliminaran} <strong>${pluralizar(cuantos, 'dispositivo', 'dispositivos')}</strong> que ${llevan} más de ${DIAS_SIN_USO} días sin actividad o ${estan}.`,
     confirmar: 'Sí, limpiar',
     tono: 'peligro',
     async hacer() {
@@ -38,7 +38,7 @@ export async function limpiarInactivos(): Promise<void> {
       mensaje:
         idos === undefined
           ? 'Dispositivos inactivos eliminados'
-          : contar(idos, 'dispositivo eliminado', 'dispositivos eliminados'),
+          : pluralizar(idos, 'dispositivo eliminado', 'dispositivos eliminados'),
       dura: 2000,
     }),
   });

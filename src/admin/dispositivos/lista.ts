@@ -3,7 +3,7 @@ import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { dosLineas } from '../../runtime/dos-lineas';
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
 import { icono } from '../../runtime/icono';
 import { accion } from '../../runtime/listas/accion';
@@ -124,7 +124,7 @@ export function prepararDispositivos(): void {
     },
     alRecibir(recibidos) {
       todos = recibidos;
-      boton('btn-limpiar-inactivos').disabled = false;
+      botonPorId('btn-limpiar-inactivos').disabled = false;
       actualizarEstadisticas(recibidos);
     },
     clave: ({ id }) => id,

@@ -1,4 +1,4 @@
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { alVolverAVerla } from '../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { recargar } from '../../runtime/listas/cargar-en';
@@ -19,7 +19,7 @@ const LUGARES = ['conceptos', 'tabla-transacciones-body', 'tabla-deudores-body']
 iniciarPantalla(() => {
   const buzon = prepararBuzon(TESORERIA);
   publicarFunciones(buzon.marcar);
-  boton('tab-buzon-btn').addEventListener('click', buzon.cargar);
+  botonPorId('tab-buzon-btn').addEventListener('click', buzon.cargar);
   alPedirNuevo(() => location.assign(REGISTRO_DE_PAGO));
   alVolverAVerla(() =>
     Promise.all([cargarCifras(), buzon.cargar(), ...LUGARES.map((lugar) => recargar(porId(lugar)))]),

@@ -1,5 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
-import { campo } from '../../runtime/elementos';
+import { campoPorId } from '../../runtime/elementos';
 import { conMayuscula } from '../../runtime/formato/palabras';
 import { insignia } from '../../runtime/insignia';
 import { type Catalogo as Descripcion, prepararCatalogo } from '../comun/catalogo';
@@ -70,7 +70,7 @@ function prepararPartes<Una extends Parte>(
     vacio: ninguno,
     titulo: (una) => `${una ? 'Editar' : 'Nuevo'} ${uno}`,
     alAbrir(una) {
-      campo(`${catalogo}-codigo`).readOnly = una !== undefined;
+      campoPorId(`${catalogo}-codigo`).readOnly = una !== undefined;
     },
     async guardar(datos, una) {
       const esNueva = una?.codigo.trim() !== datos.codigo; // also where the code was corrected after a lost answer

@@ -1,4 +1,4 @@
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirBusqueda } from '../comun/atajos';
 import { ofrecerCatalogos } from '../comun/catalogos';
@@ -34,7 +34,7 @@ iniciarPantalla(async () => {
   const lista = prepararRegistros();
   prepararFechas(lista.consultar, lista.consultarSiHay);
   for (const accion of ['marcar', 'falta'] as const)
-    boton(`${accion}-todos`).addEventListener('click', () => marcarATodos(accion, lista));
+    botonPorId(`${accion}-todos`).addEventListener('click', () => marcarATodos(accion, lista));
   alPedirBusqueda('busqueda');
   recargarCadaRato(lista.recargarSiHay);
   await ofrecerCatalogos();

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { abrirPagina, notificaciones } from '../../runtime/pagina-de-prueba';
 import pagina from './gestionar-asistencia.page';
 
@@ -115,7 +115,7 @@ test('what a colleague has noted meanwhile is neither wiped out by a stale row n
       { ...ANA, ...ENTRO },
       { ...LUIS, Edo_de_asistencia: 'FALTA' },
     ]);
-  boton('falta-todos').click();
+  botonPorId('falta-todos').click();
   await pasar();
   await aceptar();
   expect(ultimo('batch')?.cuerpo).toEqual({
@@ -158,7 +158,7 @@ test('after a mark the row is what the server made of it', async () => {
   expect(ultimo('gestionar')?.direccion).toContain('busqueda=261');
   expect(casilla('Faltó: Ana <b>Ruiz</b>').checked).toBe(false);
   expect(porId('registros').textContent).toContain('Justificado');
-  expect(boton('marcar-todos').disabled).toBe(false);
+  expect(botonPorId('marcar-todos').disabled).toBe(false);
 });
 
 test('a mark made while the list is read again stays, and the figures follow it', async () => {
@@ -207,7 +207,7 @@ test.each([
 ])('before everybody is marked absent, people read whom and how many: %#', async (dias, quienes) => {
   servidor.gestionar = () => datos(dias);
   await filtrar('3');
-  boton('falta-todos').click();
+  botonPorId('falta-todos').click();
   await pasar();
   expect(document.querySelector('[role="dialog"].swal2-popup')?.textContent).toContain(`falta de ingreso ${quienes}`);
 });
@@ -215,7 +215,7 @@ test.each([
 test('before everybody is marked present, people read who came late', async () => {
   servidor.gestionar = () => datos([{ ...ANA, Edo_de_asistencia: 'RETARDO' }, LUIS]);
   await filtrar('3');
-  boton('marcar-todos').click();
+  botonPorId('marcar-todos').click();
   await pasar();
   expect(document.querySelector('.swal2-popup')?.textContent).toContain('1 tiene retardo, que se borrará.');
 });
@@ -226,7 +226,7 @@ test('everybody is marked after whoever was marked alone a moment before', async
   servidor['marcar-falta'] = () => new Promise((resolver) => (llega = resolver));
   servidor.batch = () => json({ success: true });
   casilla('Faltó: Ana <b>Ruiz</b>').click();
-  boton('marcar-todos').click();
+  botonPorId('marcar-todos').click();
   await pasar();
   await aceptar();
   expect(cuantos('batch')).toBe(0);
@@ -240,7 +240,7 @@ test("while another group loads, nobody marks the former one, and a late answer 
   let llegaTarde = (_: Response) => {};
   servidor.gestionar = () => new Promise((llega) => (llegaTarde = llega));
   await filtrar('1');
-  boton('falta-todos').click();
+  botonPorId('falta-todos').click();
   await pasar();
   expect(notificaciones()).toEqual(['No hay alumnos en la lista para aplicar la acción']);
   servidor.gestionar = () => datos([LUIS]);

@@ -2,7 +2,7 @@ import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { parseFechaSegura } from '../../runtime/formato/fecha';
-import { contar } from '../../runtime/formato/texto';
+import { pluralizar } from '../../runtime/formato/texto';
 import { idDe } from '../../runtime/registro';
 import { type AccionDeLote, type DiaDeAlumno, marcarLote } from '../comun/datos/asistencia-diaria';
 import { alQuedarMarcados, claveDe, hayNovedad } from './marcar';
@@ -22,9 +22,9 @@ export function deQuien(dias: readonly DiaDeAlumno[]): string {
   const alumnos = new Set(dias.map(({ idAlumno }) => idDe(idAlumno))).size;
   const fechas = dias.map(({ fecha }) => fecha).sort();
   const [desde, hasta] = [fechas[0], fechas.at(-1)].map(parseFechaSegura);
-  const quienes = alumnos === 1 ? dias[0]?.nombre : contar(alumnos, 'alumno', 'alumnos');
+  const quienes = alumnos === 1 ? dias[0]?.nombre : pluralizar(alumnos, 'alumno', 'alumnos');
   if (desde && hasta && desde < hasta)
-    return `en ${contar(dias.length, 'registro', 'registros')} de ${quienes}, ${entre(desde, hasta)}`;
+    return `en ${pluralizar(dias.length, 'registro', 'registros')} de ${quienes}, ${entre(desde, hasta)}`;
   return alumnos === 1 ? `para ${quienes}` : `para los ${quienes} mostrados en la lista actual`;
 }
 
@@ -41,7 +41,7 @@ async function marcarSinPisar(accion: AccionDeLote, vistas: readonly DiaDeAlumno
   const mensaje = dias.length ? await marcarLote(accion, dias) : '';
   const ajenos = vistas.length - dias.length;
   if (!ajenos) return mensaje;
-  const quedaron = contar(
+  const quedaron = pluralizar(
     ajenos,
     'registro que cambió mientras tanto quedó como estaba',
     'registros que cambiaron mientras tanto quedaron como estaban',

@@ -1,6 +1,6 @@
 // What is asked before marks are written, of one day or of many.
 import { confirmar } from '../../runtime/avisos/confirmacion';
-import { contar } from '../../runtime/formato/texto';
+import { pluralizar } from '../../runtime/formato/texto';
 import type { AccionDeLote, DiaDeAlumno } from '../comun/datos/asistencia-diaria';
 import { enDoceHoras } from './detalle';
 import { leerEstado } from './vocabulario';
@@ -17,8 +17,8 @@ export function loQueSePierde(accion: AccionDeLote, dias: readonly DiaDeAlumno[]
   const con = (pierde: (dia: DiaDeAlumno) => unknown) => dias.filter(pierde).length;
   const entradas = accion === 'falta' ? con(({ entrada }) => entrada) : 0;
   const retardos = accion === 'marcar' ? con(tieneRetardo) : 0;
-  if (entradas) return ` ${contar(entradas, 'ya tiene', 'ya tienen')} hora de entrada, que se borrará.`;
-  return retardos ? ` ${contar(retardos, 'tiene', 'tienen')} retardo, que se borrará.` : '';
+  if (entradas) return ` ${pluralizar(entradas, 'ya tiene', 'ya tienen')} hora de entrada, que se borrará.`;
+  return retardos ? ` ${pluralizar(retardos, 'tiene', 'tienen')} retardo, que se borrará.` : '';
 }
 
 /** Asks before a single mark that would wipe out what the gate has written. A correction would not bring it back. */

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { campo, porId } from '../../runtime/elementos';
+import { campoPorId, porId } from '../../runtime/elementos';
 import pagina from './gestionar-asistencia.page';
 
 test("who comes back in the morning marks today's list, and who looks at other days stays there", async () => {
@@ -16,11 +16,11 @@ test("who comes back in the morning marks today's list, and who looks at other d
   expect(amanecer('2026-10-13')).toBe(0);
   expect(amanecer('2026-10-14')).toBe(1);
   expect(porId('hoy').textContent).toBe('miércoles, 14 de octubre de 2026');
-  expect([campo('fecha').value, diasDe().fechaFin]).toEqual(['2026-10-14', '2026-10-14']);
+  expect([campoPorId('fecha').value, diasDe().fechaFin]).toEqual(['2026-10-14', '2026-10-14']);
 
-  for (const id of ['fecha-inicio', 'fecha-fin']) campo(id).value = '2026-10-12';
+  for (const id of ['fecha-inicio', 'fecha-fin']) campoPorId(id).value = '2026-10-12';
   porId('aplicar-rango').click();
   expect(amanecer('2026-10-15')).toBe(1);
-  expect(campo('rango-desde').value).toBe('2026-10-12');
+  expect(campoPorId('rango-desde').value).toBe('2026-10-12');
   vi.useRealTimers();
 });

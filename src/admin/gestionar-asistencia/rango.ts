@@ -1,6 +1,6 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, campo, escribir, porId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, porId } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { hoy } from '../../runtime/formato/fecha';
@@ -18,10 +18,10 @@ export const diasDe = (desde?: string, hasta?: string) => ({ fechaInicio: desde 
 
 /** Writes a range into the filters' hidden fields, or takes it away. */
 function ponerRango(desde: string, hasta: string) {
-  campo('rango-desde').value = desde;
-  campo('rango-hasta').value = hasta;
-  campo('fecha').placeholder = desde ? `Rango: ${desde} a ${hasta}` : 'Seleccionar fecha';
-  boton('elegir-rango').setAttribute('aria-pressed', String(desde !== ''));
+  campoPorId('rango-desde').value = desde;
+  campoPorId('rango-hasta').value = hasta;
+  campoPorId('fecha').placeholder = desde ? `Rango: ${desde} a ${hasta}` : 'Seleccionar fecha';
+  botonPorId('elegir-rango').setAttribute('aria-pressed', String(desde !== ''));
 }
 
 /**
@@ -56,8 +56,8 @@ export function prepararFechas(alElegir: () => unknown, alPasarElDia: () => unkn
     ponerRango('', '');
     setTimeout(() => unDia.poner(dia)); // the day is no filter: it stays
   });
-  boton('elegir-rango').addEventListener('click', panel.abrir);
-  boton('aplicar-rango').addEventListener('click', aplicar);
+  botonPorId('elegir-rango').addEventListener('click', panel.abrir);
+  botonPorId('aplicar-rango').addEventListener('click', aplicar);
 
   function seguirElDia() {
     escribir('hoy', fechaLarga(enLaEscuela()));
@@ -65,7 +65,7 @@ export function prepararFechas(alElegir: () => unknown, alPasarElDia: () => unkn
     fechaDeHoy = hoy();
     if (fechaDeHoy === anterior || dia !== anterior) return;
     dia = fechaDeHoy;
-    if (campo('rango-desde').value) return;
+    if (campoPorId('rango-desde').value) return;
     unDia.poner(dia);
     alPasarElDia();
   }

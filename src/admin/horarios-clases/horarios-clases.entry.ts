@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { nombrarGrupo } from '../../runtime/formato/grado';
 import { escribirHora } from '../../runtime/formato/hora-escolar';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
@@ -98,11 +98,11 @@ iniciarPantalla(async () => {
   window.abrirModalDesdeParrilla = (idGrado, idGrupo, idTurno, dia, inicio, fin) =>
     editor.programar({ idGrado, idGrupo, idTurno, dia, inicio, fin });
   iniciarReloj();
-  boton('programar').addEventListener('click', agregar);
+  botonPorId('programar').addEventListener('click', agregar);
   alPedirNuevo(agregar);
   ofrecerSiempre('filtro-idMateria', 'materias', materias);
   ofrecerSiempre('filtro-idProfesor', 'profesores', profesores);
-  boton('digitalizar').addEventListener(
+  botonPorId('digitalizar').addEventListener(
     'click',
     prepararImportacion('modal-ia-horarios-clases', IMPORTACION, recargar),
   );

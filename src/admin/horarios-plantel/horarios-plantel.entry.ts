@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { dosLineas } from '../../runtime/dos-lineas';
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { nombrarGrupo } from '../../runtime/formato/grado';
 import { escribirHora } from '../../runtime/formato/hora-escolar';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
@@ -83,8 +83,8 @@ iniciarPantalla(() => {
   });
   iniciarReloj();
   const digitalizar = prepararImportacion('modal-ia-horarios-plantel', IMPORTACION, recargar);
-  for (const id of ['digitalizar', 'digitalizar-lista']) boton(id).addEventListener('click', digitalizar);
-  boton('agregar').addEventListener('click', agregar);
+  for (const id of ['digitalizar', 'digitalizar-lista']) botonPorId(id).addEventListener('click', digitalizar);
+  botonPorId('agregar').addEventListener('click', agregar);
   alPedirNuevo(agregar);
   return ofrecerCatalogos();
 });

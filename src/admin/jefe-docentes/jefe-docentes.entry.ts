@@ -1,4 +1,4 @@
-import { boton, mostrar, porId } from '../../runtime/elementos';
+import { botonPorId, mostrar, porId } from '../../runtime/elementos';
 import { esperar } from '../../runtime/esperar';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { escucharSegmentos } from '../../runtime/segmentos';
@@ -38,7 +38,7 @@ iniciarPantalla(async () => {
 
   publicarFunciones(buzon.marcar);
   escucharSegmentos(VISTAS, activarTab);
-  boton('btn-emitir-aviso').addEventListener('click', emitir);
+  botonPorId('btn-emitir-aviso').addEventListener('click', emitir);
   alPedirNuevo(emitir);
   alPedirBusqueda('buscar-docente');
   prepararPlantilla((recibidos) => {

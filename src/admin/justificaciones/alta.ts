@@ -1,19 +1,19 @@
 import { conMotivo } from '../../runtime/controles';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
-import { campo, escribir } from '../../runtime/elementos';
+import { campoPorId, escribir } from '../../runtime/elementos';
 import { prepararBuscadorDeAlumnos, SIN_ELEGIR } from '../comun/buscador-alumno';
 import { type Alumno, pedirAlumno } from '../comun/datos/alumnos';
 import { registrarJustificacion } from '../comun/datos/justificaciones';
 
 /** Says whose number stands in the field. Without a name it is only being looked for. */
 function ponerAlumno(nombre = ''): void {
-  const control = campo('alta-control');
+  const control = campoPorId('alta-control');
   escribir('alta-alumno', nombre && `✓ ${nombre}`);
   control.setCustomValidity(nombre || !control.value ? '' : SIN_ELEGIR);
 }
 
 function prepararControl() {
-  const control = campo('alta-control');
+  const control = campoPorId('alta-control');
   prepararBuscadorDeAlumnos({
     caja: 'alta-control',
     hallados: 'alta-hallados',
@@ -23,21 +23,21 @@ function prepararControl() {
       control.value = alumno.control;
       ponerAlumno(alumno.nombre);
     },
-    seguir: () => campo('alta-inicio').focus(),
+    seguir: () => campoPorId('alta-inicio').focus(),
     alOlvidar: ponerAlumno,
   });
 }
 
 function compararFechas() {
-  const [inicio, fin] = [campo('alta-inicio').value, campo('alta-fin').value];
+  const [inicio, fin] = [campoPorId('alta-inicio').value, campoPorId('alta-fin').value];
   const alReves = inicio && fin && fin < inicio;
-  campo('alta-fin').setCustomValidity(alReves ? 'La fecha de fin no puede ser anterior a la fecha de inicio' : '');
+  campoPorId('alta-fin').setCustomValidity(alReves ? 'La fecha de fin no puede ser anterior a la fecha de inicio' : '');
 }
 
 /** Prepares the panel where the staff justify an absence in a student's name. */
 export function prepararAlta(alGuardar: () => unknown) {
   prepararControl();
-  for (const id of ['alta-inicio', 'alta-fin']) campo(id).addEventListener('input', compararFechas);
+  for (const id of ['alta-inicio', 'alta-fin']) campoPorId(id).addEventListener('input', compararFechas);
   const ficha = prepararFicha<Alumno>('alta', {
     titulo: () => 'Nueva justificación',
     alAbrir(alumno) {

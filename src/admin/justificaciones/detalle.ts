@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { dato } from '../../runtime/dato';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { dosLineas } from '../../runtime/dos-lineas';
-import { boton, mostrar, porId } from '../../runtime/elementos';
+import { botonPorId, mostrar, porId } from '../../runtime/elementos';
 import { escribirDia } from '../../runtime/formato/fecha';
 import type { Justificacion } from '../comun/datos/justificaciones';
 import { enlaceAlComprobante } from './comprobante';
@@ -53,6 +53,6 @@ export function verDetalle(una: Justificacion): void {
 }
 
 export function prepararDetalle(): void {
-  boton('aprobar').addEventListener('click', () => abierta && aprobar(abierta));
-  boton('rechazar').addEventListener('click', () => abierta && rechazar(abierta));
+  botonPorId('aprobar').addEventListener('click', () => abierta && aprobar(abierta));
+  botonPorId('rechazar').addEventListener('click', () => abierta && rechazar(abierta));
 }

@@ -1,4 +1,4 @@
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirNuevo } from '../comun/atajos';
 import { prepararAlta } from './alta';
@@ -11,7 +11,7 @@ iniciarPantalla(() => {
   const alta = prepararAlta(lista.recargar);
   prepararDetalle();
   publicarFunciones();
-  boton('nueva').addEventListener('click', alta.abrir);
+  botonPorId('nueva').addEventListener('click', alta.abrir);
   alPedirNuevo(alta.abrir);
   const alumno = new URLSearchParams(location.search).get('alumno');
   if (alumno) void alta.abrirPara(alumno);

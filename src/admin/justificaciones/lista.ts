@@ -1,7 +1,7 @@
 import { html, render } from 'lit-html';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { dosLineas } from '../../runtime/dos-lineas';
-import { campo, porId } from '../../runtime/elementos';
+import { campoPorId, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
@@ -79,7 +79,7 @@ function contar(recibidas: readonly Justificacion[]) {
 /** Proposes the days since last month began, without an end: an excuse for a coming day shows once it is decided. */
 function proponerFechas() {
   const hoy = enLaEscuela();
-  campo('desde').defaultValue = formatearFechaInput(new Date(hoy.getFullYear(), hoy.getMonth() - 1, 1));
+  campoPorId('desde').defaultValue = formatearFechaInput(new Date(hoy.getFullYear(), hoy.getMonth() - 1, 1));
 }
 
 /** Asks for those of the chosen days, and for all that wait for a decision. */

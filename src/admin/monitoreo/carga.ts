@@ -2,7 +2,7 @@ import { render } from 'lit-html';
 import { repetirALaVista } from '../../runtime/a-la-vista';
 import { fallo } from '../../runtime/avisos/fallo';
 import { mensajeDe } from '../../runtime/controles';
-import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
+import { botonPorId, escribir, mostrar, porId } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearHora } from '../../runtime/formato/hora';
 import { type FiltrosDeMonitoreo, pedirMonitoreo, type Vista, vistaDe } from '../comun/datos/monitoreo';
@@ -39,7 +39,7 @@ export async function cargarDashboardAdaptativo(animarBoton = false): Promise<vo
   const esta = new AbortController();
   enCurso = esta;
   const filtros = leerFiltros();
-  if (animarBoton) boton('btn-actualizar').ariaBusy = 'true';
+  if (animarBoton) botonPorId('btn-actualizar').ariaBusy = 'true';
   mostrarCargandoMonitoreo('Actualizando estadísticas...');
   try {
     const llegado = await pedirMonitoreo(filtros, esta.signal);
@@ -55,7 +55,7 @@ export async function cargarDashboardAdaptativo(animarBoton = false): Promise<vo
     avisarFallo(error, filtros);
   } finally {
     if (enCurso === esta) {
-      boton('btn-actualizar').ariaBusy = null;
+      botonPorId('btn-actualizar').ariaBusy = null;
       mostrar(false, 'loader-monitoreo-overlay');
     }
   }

@@ -1,4 +1,4 @@
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { leerFormulario } from '../../runtime/formulario/campos';
 import { elegir, type Opcion, ofrecer } from '../../runtime/formulario/opciones';
 import { type Aula, type FiltrosDeMonitoreo, pedirOpciones, SIN_FILTRAR, TODOS } from '../comun/datos/monitoreo';
@@ -113,6 +113,6 @@ export function vincularEventosFiltros(alCambiar: () => unknown): void {
     filtrarGruposPorTurno();
     elegirAula(TODOS);
   });
-  boton('btn-ver-todos-grupos').addEventListener('click', () => elegirAula(TODOS));
+  botonPorId('btn-ver-todos-grupos').addEventListener('click', () => elegirAula(TODOS));
   void pedirAulas();
 }

@@ -1,4 +1,4 @@
-import { boton, escribir, porId } from '../../runtime/elementos';
+import { botonPorId, escribir, porId } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { imprimir } from '../../runtime/impresion';
@@ -26,9 +26,9 @@ function iniciarReloj(): void {
 iniciarPantalla(async () => {
   iniciarReloj();
   anunciarListas();
-  boton('btn-accion-alerta-tutores').addEventListener('click', abrirModalAlertaTutores);
-  boton('btn-accion-citatorio-docente').addEventListener('click', abrirModalCitatorioDocente);
-  boton('btn-imprimir-reporte').addEventListener('click', () =>
+  botonPorId('btn-accion-alerta-tutores').addEventListener('click', abrirModalAlertaTutores);
+  botonPorId('btn-accion-citatorio-docente').addEventListener('click', abrirModalCitatorioDocente);
+  botonPorId('btn-imprimir-reporte').addEventListener('click', () =>
     imprimir(porId('titulo-panel-vista').textContent, ...filtrosElegidos()),
   );
   escucharBusqueda();
@@ -36,7 +36,7 @@ iniciarPantalla(async () => {
   prepararAvisoDeRiesgo();
   const recargar = () => cargarDashboardAdaptativo(true);
   vincularEventosFiltros(recargar);
-  boton('btn-actualizar').addEventListener('click', recargar);
+  botonPorId('btn-actualizar').addEventListener('click', recargar);
   await reconocerRol();
   iniciarTemporizador(PERIODO_MS);
   await recargar();

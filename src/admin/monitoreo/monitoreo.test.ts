@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { contarFiltros, esDelTurno } from './filtros';
 import pagina from './monitoreo.page';
@@ -117,7 +117,7 @@ test('old figures say of when they are, until new ones come; who never had any s
   expect(dice('lista-directivo-clases')).toBe('Error de conexión.');
 
   Object.assign(servidor, { adaptativo });
-  boton('btn-actualizar').click();
+  botonPorId('btn-actualizar').click();
   await enCalma();
   expect(dice('aviso-cifras')).toBe('');
   servidor.adaptativo = () => enviar({}, 500);
@@ -174,7 +174,7 @@ async function pulsar(boton: '.swal2-confirm' | '.swal2-cancel') {
 async function avisarATutoresDe(alumnosRiesgo: object[]) {
   servidor.adaptativo = () => enviar({ data: { alumnosRiesgo }, rolEfectivo: '3' });
   await abrir();
-  boton('btn-notificar-riesgo').click();
+  botonPorId('btn-notificar-riesgo').click();
   await dicho('Mensaje oficial de Dirección');
   poner('textarea', 'Acuda a la escuela.');
   await pulsar('.swal2-confirm');
@@ -195,7 +195,7 @@ test.each([
     await dicho('1 de 3 alumnos. No se sabe si salió para los de LUZ. Faltan: EVA (sin número de control).');
     await pulsar('.swal2-confirm');
 
-    boton('btn-notificar-riesgo').click();
+    botonPorId('btn-notificar-riesgo').click();
     await dicho('Mensaje oficial de Dirección');
     expect(campoDe('textarea')?.value).toBe('Acuda a la escuela.');
     await pulsar('.swal2-confirm');
@@ -237,7 +237,7 @@ test('a summons goes to one teacher of a list, and its text stays until the serv
   servidor.directiva = () => enviar({ message: 'El docente está de permiso.' }, 409);
   await abrir();
   const citar = async () => {
-    boton('btn-accion-citatorio-docente').click();
+    botonPorId('btn-accion-citatorio-docente').click();
     await dicho('Motivo del citatorio');
     return campoDe('textarea')?.value;
   };

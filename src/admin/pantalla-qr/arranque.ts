@@ -1,6 +1,6 @@
 import { pedirPeriodo } from '../../runtime/datos/codigos-qr';
 import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
-import { boton, mostrar, porId } from '../../runtime/elementos';
+import { botonPorId, mostrar, porId } from '../../runtime/elementos';
 import { alternarPantallaCompleta, ofrecerPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
 import { esSegundoClic } from '../../runtime/segundo-clic';
 import { cargarClasesActivas } from './clases';
@@ -23,7 +23,7 @@ function alPulsarTecla(evento: KeyboardEvent): void {
   if ((!esEspacio && !esF) || document.activeElement?.matches(CON_TEXTO) || hayDialogoDelKit()) return;
   evento.preventDefault();
   if (repeat) return;
-  if (esEspacio) boton('btn-iniciar').click();
+  if (esEspacio) botonPorId('btn-iniciar').click();
   else void alternarPantallaCompleta(document.documentElement);
 }
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import pagina from './pantalla-qr.page';
 
@@ -49,7 +49,7 @@ beforeEach(async () => {
   (await import('./arranque')).arrancar();
 });
 afterEach(() => {
-  if (estado() === 'proyectando') boton('btn-iniciar').click();
+  if (estado() === 'proyectando') botonPorId('btn-iniciar').click();
 });
 
 const pasar = (segundos = 0) => vi.advanceTimersByTimeAsync(segundos * 1000);
@@ -64,7 +64,7 @@ async function elegir(punto: string) {
   await pasar();
 }
 async function iniciar() {
-  boton('btn-iniciar').click();
+  botonPorId('btn-iniciar').click();
   await pasar();
 }
 

@@ -1,6 +1,6 @@
 import { escribir } from '../../runtime/elementos';
 import { escribirCifra, escribirPorcentaje } from '../../runtime/formato/cifra';
-import { conMiles, contar } from '../../runtime/formato/texto';
+import { conMiles, pluralizar } from '../../runtime/formato/texto';
 import type { CifrasDeClases, CifrasDePlantel } from '../comun/datos/reportes';
 
 /** Figures by their element's id: the text without an answer, and what writes it of one. */
@@ -23,7 +23,10 @@ export const CIFRAS_DE_PLANTEL: Cifras<CifrasDePlantel> = {
 
 export const CIFRAS_DE_CLASES: Cifras<CifrasDeClases> = {
   'ticket-asistencia-porcentaje': ['--%', ({ porcentaje = 0 }) => escribirPorcentaje(porcentaje)],
-  'kpi-clases-dias-con-clases': ['-- días con clase', ({ dias }) => contar(dias, 'día con clase', 'días con clase')],
+  'kpi-clases-dias-con-clases': [
+    '-- días con clase',
+    ({ dias }) => pluralizar(dias, 'día con clase', 'días con clase'),
+  ],
   'kpi-clases-asistencias': ['--', ({ asistencias }) => escribirCifra(asistencias)],
   'kpi-clases-retardos': ['--', ({ retardos }) => escribirCifra(retardos)],
   'kpi-clases-justificados': ['--', ({ justificados }) => escribirCifra(justificados)],

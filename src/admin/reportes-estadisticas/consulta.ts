@@ -1,4 +1,4 @@
-import { campo, porId } from '../../runtime/elementos';
+import { campoPorId, porId } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFechaInput, hoy } from '../../runtime/formato/fecha';
 import { prepararCalendario } from '../../runtime/formulario/calendario';
@@ -41,7 +41,10 @@ export function prepararPeriodo(alElegir: () => unknown): void {
   porId('filtros').addEventListener('reset', () => setTimeout(() => inicial?.click()));
 }
 
-export const leerFechas = () => ({ fechaInicio: campo('fecha-inicio').value, fechaFin: campo('fecha-fin').value });
+export const leerFechas = () => ({
+  fechaInicio: campoPorId('fecha-inicio').value,
+  fechaFin: campoPorId('fecha-fin').value,
+});
 
 /** Reads the class among the filters; a part that isn't chosen is empty. */
 export function leerClase() {

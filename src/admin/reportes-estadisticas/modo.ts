@@ -1,4 +1,4 @@
-import { boton, escribir, mostrar } from '../../runtime/elementos';
+import { botonPorId, escribir, mostrar } from '../../runtime/elementos';
 import { mostrarPestana } from '../../runtime/pestanas';
 import { puede } from '../comun/permisos';
 
@@ -16,7 +16,7 @@ export const leerModo = (): Modo => modoActivo;
 /** Shows the active mode's figures in place of a report. */
 export function mostrarTablero(): void {
   mostrar(false, 'reporte-especifico');
-  mostrarPestana(boton(`tab-${modoActivo}`));
+  mostrarPestana(botonPorId(`tab-${modoActivo}`));
 }
 
 export function mostrarInforme(): void {
@@ -45,7 +45,7 @@ export function prepararModo(alElegir: () => unknown): void {
   const otro = pedido === 'clases' ? 'plantel' : 'clases';
   activarModo(puedeVer(pedido) ? pedido : otro);
   for (const modo of ['plantel', 'clases'] as const)
-    boton(`tab-${modo}`).addEventListener('click', () => {
+    botonPorId(`tab-${modo}`).addEventListener('click', () => {
       activarModo(modo);
       recordarEnDireccion();
       alElegir();

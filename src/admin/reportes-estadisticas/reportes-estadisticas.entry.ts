@@ -1,5 +1,5 @@
 import { alEnviar } from '../../runtime/controles';
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { ofrecerCatalogos } from '../comun/catalogos';
 import { esperarPermisos } from '../comun/permisos';
@@ -17,7 +17,7 @@ iniciarPantalla(() => {
   prepararModo(cargar);
   prepararInformes(cargar);
   alEnviar('filtros', cargar);
-  boton('refresh-data').addEventListener('click', () => {
+  botonPorId('refresh-data').addEventListener('click', () => {
     void ofrecerCatalogos(); // those that failed to come
     void cargar();
   });

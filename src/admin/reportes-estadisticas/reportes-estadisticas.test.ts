@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { campo, estaAbierto, porId } from '../../runtime/elementos';
+import { campoPorId, estaAbierto, porId } from '../../runtime/elementos';
 import { abrirPagina, notificaciones } from '../../runtime/pagina-de-prueba';
 import { Permisos } from '../../shell/permisos/permisos';
 import pagina from './reportes-estadisticas.page';
@@ -121,7 +121,7 @@ test.each([
 ])('the period "%s" begins on %s and ends today', async (periodo, inicio) => {
   await abrir();
   await pulsar(`[data-preset="${periodo}"]`);
-  expect([campo('fecha-inicio').value, campo('fecha-fin').value]).toEqual([inicio, '2026-10-19']);
+  expect([campoPorId('fecha-inicio').value, campoPorId('fecha-fin').value]).toEqual([inicio, '2026-10-19']);
   expect(document.querySelectorAll('#periodos [aria-pressed="true"]')).toHaveLength(1);
   expect(pedidos.at(-1)).toContain(`fechaInicio=${inicio}&fechaFin=2026-10-19`);
 });
@@ -129,8 +129,8 @@ test.each([
 test('a start after the end takes the end along, and asks for nothing yet', async () => {
   await abrir();
   const preguntas = pedidos.length;
-  Reflect.get(campo('fecha-inicio'), '_flatpickr').setDate('2026-10-25', true);
-  expect(campo('fecha-fin').value).toBe('2026-10-25');
+  Reflect.get(campoPorId('fecha-inicio'), '_flatpickr').setDate('2026-10-25', true);
+  expect(campoPorId('fecha-fin').value).toBe('2026-10-25');
   expect(pedidos).toHaveLength(preguntas);
 });
 
@@ -164,8 +164,8 @@ test("a large school's report comes few days at a time, each day once and in ord
     const dias = Array.from({ length: 31 }, (_, dia) => `2026-10-${String(dia + 1).padStart(2, '0')}`);
     return datos(dias.filter((dia) => inicio <= dia && dia <= fin).map((Fecha) => ({ ...registro(), Fecha })));
   };
-  campo('fecha-inicio').value = '2026-10-01';
-  campo('fecha-fin').value = '2026-10-09';
+  campoPorId('fecha-inicio').value = '2026-10-01';
+  campoPorId('fecha-fin').value = '2026-10-09';
   await pulsar('[data-report="general"]');
   await vi.waitFor(() => expect(filas()).toHaveLength(9));
   const dias = filas().map((fila) => fila.querySelector('td')?.textContent?.match(/\d+/)?.[0]);
@@ -175,8 +175,8 @@ test("a large school's report comes few days at a time, each day once and in ord
 
 async function buscar(texto: string) {
   await pulsar('[data-report="alumno"]');
-  campo('busqueda-alumno-input').value = texto;
-  campo('busqueda-alumno-input').dispatchEvent(new Event('input'));
+  campoPorId('busqueda-alumno-input').value = texto;
+  campoPorId('busqueda-alumno-input').dispatchEvent(new Event('input'));
 }
 
 test('of several students who are called alike, the kardex is that of the chosen one', async () => {
@@ -196,7 +196,7 @@ test('of several students who are called alike, the kardex is that of the chosen
   await pulsar('#busqueda-alumno-buscar');
   await vi.waitFor(() => expect(filas()).toHaveLength(1));
   expect(porId('reporte-especifico').querySelector('h2')?.textContent).toBe('Eva Ruiz');
-  expect([estaAbierto('busqueda-alumno-modal'), campo('busqueda-alumno-input').value]).toEqual([false, '']);
+  expect([estaAbierto('busqueda-alumno-modal'), campoPorId('busqueda-alumno-input').value]).toEqual([false, '']);
 });
 
 test('a search that the server refuses says so', async () => {
@@ -212,7 +212,7 @@ test('what a report needs is asked for first', async () => {
   await abrir();
   const preguntas = pedidos.length;
   await pulsar('[data-report="grupo"]');
-  campo('fecha-fin').value = '';
+  campoPorId('fecha-fin').value = '';
   await pulsar('[data-report="general"]');
   await window.exportarPDF?.('grupo');
   await window.exportarExcel?.('alumno');

@@ -1,4 +1,4 @@
-import { boton, escribir, porId } from '../../runtime/elementos';
+import { botonPorId, escribir, porId } from '../../runtime/elementos';
 import { escribirCifra } from '../../runtime/formato/cifra';
 import { soloLaUltima } from '../../runtime/la-ultima';
 import { abrirPestana } from '../../runtime/pestanas';
@@ -45,7 +45,7 @@ const ESTATUS = { 'card-ss-todos': '', 'card-ss-listos': 'LISTOS', 'card-ss-libe
 /** Lets three of the figures show whom they count. */
 export function escucharCifras(): void {
   for (const [tarjeta, estatus] of Object.entries(ESTATUS))
-    boton(tarjeta).addEventListener('click', () => {
+    botonPorId(tarjeta).addEventListener('click', () => {
       abrirPestana('view-padron-ss-section');
       porId('estatus-ss').querySelector<HTMLInputElement>(`[value="${estatus}"]`)?.click();
     });

@@ -1,6 +1,6 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { campo, porId } from '../../runtime/elementos';
+import { campoPorId, porId } from '../../runtime/elementos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { prepararBuscadorDeAlumnos } from '../comun/buscador-alumno';
 import type { Alumno } from '../comun/datos/alumnos';
@@ -12,7 +12,7 @@ const FORMULARIO = `${ID}-datos`;
 /** Gives what opens the panel where a student begins his service. */
 export function prepararInscripcion(alInscribir: () => unknown): () => void {
   let elegido: Alumno | undefined;
-  const caja = campo('inscribir-alumno');
+  const caja = campoPorId('inscribir-alumno');
   const poner = (alumno?: Alumno) => {
     elegido = alumno;
     caja.setCustomValidity(alumno || !caja.value.trim() ? '' : 'Elige al alumno en la lista');
@@ -26,7 +26,7 @@ export function prepararInscripcion(alInscribir: () => unknown): () => void {
       caja.value = `${alumno.nombre} (${alumno.control})`;
       poner(alumno);
     },
-    seguir: () => campo('inscribir-dependencia').focus(),
+    seguir: () => campoPorId('inscribir-dependencia').focus(),
     alOlvidar: poner,
   });
   const panel = prepararPanel(ID, () => {

@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { abrirPestana } from '../../runtime/pestanas';
@@ -50,9 +50,9 @@ iniciarPantalla(async () => {
   const buzon = prepararBuzon(VINCULACION, constancia);
   publicarFunciones({ ...acciones, expedir, marcar: buzon.marcar, conId: (id) => padron.find((uno) => uno.id === id) });
   escucharCifras();
-  boton('btn-carta-presentacion').addEventListener('click', emitirCartaPresentacion);
-  boton('btn-inscribir').addEventListener('click', inscribir);
-  boton('tab-nav-ss-buzon').addEventListener('click', buzon.cargar);
+  botonPorId('btn-carta-presentacion').addEventListener('click', emitirCartaPresentacion);
+  botonPorId('btn-inscribir').addEventListener('click', inscribir);
+  botonPorId('tab-nav-ss-buzon').addEventListener('click', buzon.cargar);
   alPedirNuevo(inscribir);
   alPedirBusqueda('buscar-ss');
   if (new URLSearchParams(location.search).get('tab') === 'buzon') abrirPestana('view-buzon-ss-section');

@@ -3,7 +3,7 @@ import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { dato } from '../../runtime/dato';
-import { campo } from '../../runtime/elementos';
+import { campoPorId } from '../../runtime/elementos';
 import { liberar, type PorLiberar, type Prestador, pedirCarta } from '../comun/datos/servicio-social';
 
 const hechos = (lista: [nombre: string, valor: string][], pregunta: string) => html`
@@ -85,7 +85,7 @@ export async function emitirCartaPresentacion(): Promise<void> {
     confirmar: 'Registrar solicitud',
     cancelar: 'Cancelar',
     async alConfirmar() {
-      const escrito = campo('carta-alumno').value.trim();
+      const escrito = campoPorId('carta-alumno').value.trim();
       if (escrito) await pedirCarta(escrito);
       return escrito;
     },

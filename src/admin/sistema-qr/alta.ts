@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
-import { campo, mostrar, porId } from '../../runtime/elementos';
+import { campoPorId, mostrar, porId } from '../../runtime/elementos';
 import { mostrarMotivo } from '../../runtime/formulario/motivo';
 import { insignia } from '../../runtime/insignia';
 import { alPedirNuevo } from '../comun/atajos';
@@ -16,11 +16,11 @@ let elegido = '';
 
 function elegir(id = ''): void {
   elegido = id;
-  campo(BUSCADOR).setCustomValidity(id ? '' : 'Debe seleccionar un usuario');
+  campoPorId(BUSCADOR).setCustomValidity(id ? '' : 'Debe seleccionar un usuario');
 }
 
 function ponerUsuario({ id, nombre, tipo }: Pick<Usuario, 'id' | 'nombre' | 'tipo'>): void {
-  const buscador = campo(BUSCADOR);
+  const buscador = campoPorId(BUSCADOR);
   buscador.value = nombre.trim();
   elegir(id);
   mostrarMotivo(buscador);

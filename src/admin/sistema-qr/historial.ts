@@ -3,10 +3,10 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { vacio } from '../../runtime/avisos/vacio';
 import { comoCsv, descargarCsv } from '../../runtime/csv';
 import { dosLineas } from '../../runtime/dos-lineas';
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { hoy } from '../../runtime/formato/fecha';
 import { formatoDeMomento } from '../../runtime/formato/forma-propia';
-import { contar } from '../../runtime/formato/texto';
+import { pluralizar } from '../../runtime/formato/texto';
 import { insignias } from '../../runtime/insignia';
 import { cargarEn, redibujar } from '../../runtime/listas/cargar-en';
 import { abrirFiltros } from '../../runtime/listas/filtros';
@@ -65,7 +65,7 @@ function renderizarHistorial(recibidos: Checkin[]) {
           total,
           alCambiar: (otra) => cambiarPaginaHistorial(otra - pagina),
         })
-      : html`<p class="p-4 text-sm" role="status">${contar(total, 'registro', 'registros')}</p>`,
+      : html`<p class="p-4 text-sm" role="status">${pluralizar(total, 'registro', 'registros')}</p>`,
   ];
 }
 
@@ -106,6 +106,6 @@ export function prepararHistorial(): () => Promise<void> {
     return cargarEn(porId(LISTA), () => pedirCheckins(fechas.valores()), renderizarHistorial);
   }
   fechas.escuchar({ alPedir: cargarHistorial, alCambiar: cargarHistorial });
-  boton('exportar').addEventListener('click', exportarHistorial);
+  botonPorId('exportar').addEventListener('click', exportarHistorial);
   return cargarHistorial;
 }

@@ -1,5 +1,5 @@
 import { tiraDeCifras } from '../../runtime/cifras';
-import { boton, escribir, porId } from '../../runtime/elementos';
+import { botonPorId, escribir, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { cargarEn } from '../../runtime/listas/cargar-en';
 import { type CifrasQr, pedirCifras } from '../comun/datos/sistema-qr';
@@ -29,10 +29,10 @@ iniciarPantalla(() => {
   const { recargar: cargarGeneradores } = prepararGeneradores(abrirModal);
   const cargarHistorial = prepararHistorial();
   prepararAjustes();
-  boton('agregar').addEventListener('click', abrirModal);
-  boton('ver-generadores').addEventListener('click', cargarGeneradores);
-  boton('ver-dispositivos').addEventListener('click', cargarDispositivos);
-  boton('ver-historial').addEventListener('click', cargarHistorial);
-  boton('ver-configuracion').addEventListener('click', cargarConfiguracion);
+  botonPorId('agregar').addEventListener('click', abrirModal);
+  botonPorId('ver-generadores').addEventListener('click', cargarGeneradores);
+  botonPorId('ver-dispositivos').addEventListener('click', cargarDispositivos);
+  botonPorId('ver-historial').addEventListener('click', cargarHistorial);
+  botonPorId('ver-configuracion').addEventListener('click', cargarConfiguracion);
   void cargarEstadisticas();
 });

@@ -2,19 +2,19 @@ import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { conMotivo, leerAlEscribir } from '../../runtime/controles';
 import { traerParaAbrir } from '../../runtime/dialogos/apertura';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
-import { boton, campo } from '../../runtime/elementos';
+import { botonPorId, campoPorId } from '../../runtime/elementos';
 import { comoCurp, leerCurp } from '../../runtime/formato/curp';
-import { contar, enumerar } from '../../runtime/formato/texto';
+import { enumerar, pluralizar } from '../../runtime/formato/texto';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { eliminarTutor, guardarTutor, pedirTutor, type Tutor } from '../comun/datos/tutores';
 import { leerTelefonoConPais } from '../comun/telefono-con-pais';
 import { prepararHijos } from './hijos';
 
 function prepararContrasena() {
-  const ocultar = prepararClaveVisible(boton('btn-toggle-password'));
+  const ocultar = prepararClaveVisible(botonPorId('btn-toggle-password'));
   return (tutor: Tutor | undefined) => {
     ocultar();
-    campo('tutor-password').placeholder = tutor
+    campoPorId('tutor-password').placeholder = tutor
       ? 'Dejar vacio para mantener la actual'
       : 'Dejar vacio para auto-generar';
   };
@@ -23,7 +23,7 @@ function prepararContrasena() {
 /** Asks for what a new account needs. Who came with a list may lack some of it, and is corrected without it. */
 function exigirDatos(tutor: Tutor | undefined): void {
   for (const id of ['tutor-nombre', 'tutor-apellido-paterno', 'tutor-telefono']) {
-    const control = campo(id);
+    const control = campoPorId(id);
     control.required = !tutor || control.value !== '';
     const etiqueta = control.labels?.[0];
     if (etiqueta) etiqueta.textContent = `${etiqueta.textContent?.replace(' *', '')}${control.required ? ' *' : ''}`;
@@ -39,8 +39,8 @@ function comoEntra(tieneContrasena: boolean, tieneHijos: boolean): string {
 }
 
 export function prepararCuenta(alGuardar: () => unknown) {
-  leerAlEscribir(campo('tutor-curp'), leerCurp);
-  leerAlEscribir(campo('tutor-telefono'), leerTelefonoConPais);
+  leerAlEscribir(campoPorId('tutor-curp'), leerCurp);
+  leerAlEscribir(campoPorId('tutor-telefono'), leerTelefonoConPais);
   const ocultarContrasena = prepararContrasena();
   const hijos = prepararHijos(alGuardar);
   const ficha = prepararFicha<Tutor>('modal-tutor', {
@@ -91,7 +91,7 @@ export async function conTutor(id: string, hacer: (tutor: Tutor) => Promise<unkn
 
 export const eliminar = (id: string, alEliminar: () => unknown): Promise<void> =>
   conTutor(id, ({ completo, hijos }) => {
-    const suyos = `${contar(hijos.length, 'alumno', 'alumnos')}: ${enumerar(hijos.map(({ nombre }) => nombre))}`;
+    const suyos = `${pluralizar(hijos.length, 'alumno', 'alumnos')}: ${enumerar(hijos.map(({ nombre }) => nombre))}`;
     return preguntarYHacer({
       titulo: 'Eliminar tutor?',
       texto: `Se eliminará la cuenta de ${completo || 'este tutor'}${hijos.length ? `, y también su vinculación con ${suyos}` : ''}.`,

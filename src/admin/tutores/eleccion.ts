@@ -1,4 +1,4 @@
-import { campo, escribir, porId } from '../../runtime/elementos';
+import { campoPorId, escribir, porId } from '../../runtime/elementos';
 import { mostrarMotivo } from '../../runtime/formulario/motivo';
 import { prepararBuscadorDeAlumnos, SIN_ELEGIR } from '../comun/buscador-alumno';
 import type { Alumno } from '../comun/datos/alumnos';
@@ -14,7 +14,7 @@ interface Eleccion {
 /** Prepares the search for a student in a dialog, and keeps who was chosen. */
 export function prepararEleccion({ id, detalle, sigue }: Eleccion) {
   let elegido: Alumno | undefined;
-  const caja = campo(`${id}-buscar`);
+  const caja = campoPorId(`${id}-buscar`);
   const poner = (alumno?: Alumno) => {
     elegido = alumno;
     caja.setCustomValidity(caja.value.trim() ? SIN_ELEGIR : '');

@@ -4,7 +4,7 @@ import { decirError } from '../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { conEspera, conMotivo, mensajeDe } from '../../runtime/controles';
-import { boton, campo, mostrar, porId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import type { Alumno } from '../comun/datos/alumnos';
@@ -56,9 +56,9 @@ export function prepararHijos(alCambiar: () => unknown) {
   function abrirPanel(abierto: boolean) {
     eleccion.elegir();
     porId('nuevo-hijo-parentesco', HTMLSelectElement).value = 'Tutor';
-    campo('nuevo-hijo-principal').checked = false;
+    campoPorId('nuevo-hijo-principal').checked = false;
     mostrar(abierto, PANEL);
-    if (abierto) campo('nuevo-hijo-buscar').focus();
+    if (abierto) campoPorId('nuevo-hijo-buscar').focus();
   }
 
   const yaEsta = (alumno: Alumno) => hijos.some(({ id }) => id === alumno.id);
@@ -73,7 +73,7 @@ export function prepararHijos(alCambiar: () => unknown) {
       grupo: '',
       turno: '',
       parentesco: porId('nuevo-hijo-parentesco', HTMLSelectElement).value || 'Tutor',
-      principal: campo('nuevo-hijo-principal').checked,
+      principal: campoPorId('nuevo-hijo-principal').checked,
     };
     if (suyo) {
       try {
@@ -110,16 +110,16 @@ export function prepararHijos(alCambiar: () => unknown) {
     if (alumno && !yaEsta(alumno)) await vincular(alumno);
   }
 
-  boton('btn-abrir-seccion-vincular').addEventListener('click', () => abrirPanel(true));
-  boton('btn-cancelar-panel-vincular').addEventListener('click', () => abrirPanel(false));
-  const confirmar = boton('btn-confirmar-agregar-alumno');
+  botonPorId('btn-abrir-seccion-vincular').addEventListener('click', () => abrirPanel(true));
+  botonPorId('btn-cancelar-panel-vincular').addEventListener('click', () => abrirPanel(false));
+  const confirmar = botonPorId('btn-confirmar-agregar-alumno');
   confirmar.addEventListener('click', () =>
     conEspera(confirmar, 'Agregando...', () => {
       agregando = agregar();
       return agregando;
     }),
   );
-  campo('nuevo-hijo-buscar').addEventListener('keydown', (evento) => {
+  campoPorId('nuevo-hijo-buscar').addEventListener('keydown', (evento) => {
     if (evento.key === 'Enter') evento.preventDefault();
   });
 

@@ -1,4 +1,4 @@
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alPedirBusqueda, alPedirNuevo } from '../comun/atajos';
 import { ofrecerCatalogos } from '../comun/catalogos';
@@ -23,8 +23,8 @@ iniciarPantalla(() => {
     eliminar: ({ id }) => eliminar(id, recargar),
   });
   const exportar = () => exportarPadron(lista.filas());
-  boton('btn-nuevo-tutor').addEventListener('click', cuenta.nueva);
-  boton('btn-exportar-excel').addEventListener('click', exportar);
+  botonPorId('btn-nuevo-tutor').addEventListener('click', cuenta.nueva);
+  botonPorId('btn-exportar-excel').addEventListener('click', exportar);
   alPedirNuevo(() => puede('tutores_agregar') && cuenta.nueva());
   alPedirBusqueda('filtro-nombre-alumno');
   publicarFunciones({ cuenta, vinculo, recargar, exportar });

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { boton, campo, porId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, porId } from '../../runtime/elementos';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { pedirTutor } from '../comun/datos/tutores';
 import { eliminar, prepararCuenta } from './cuenta';
@@ -42,12 +42,12 @@ beforeEach(() => {
 });
 
 function escribirEn(id: string, texto: string) {
-  campo(id).value = texto;
-  campo(id).dispatchEvent(new Event('input', { bubbles: true }));
+  campoPorId(id).value = texto;
+  campoPorId(id).dispatchEvent(new Event('input', { bubbles: true }));
 }
 
 const pulsarEnter = (id: string) =>
-  campo(id).dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true }));
+  campoPorId(id).dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true }));
 
 async function elegir(caja: string, texto: string) {
   escribirEn(`${caja}-buscar`, texto);
@@ -80,8 +80,8 @@ test('a child who is chosen when the guardian is saved goes along, and one who i
   const datos = { nombre: 'Rosa', 'apellido-paterno': 'Luna', email: 'rosa@ejemplo.com', telefono: '55 1234 5678' };
   for (const [cual, valor] of Object.entries(datos)) escribirEn(`tutor-${cual}`, valor);
   escribirEn('tutor-password', ' Luna 2026 ');
-  boton('btn-toggle-password').click();
-  boton('btn-abrir-seccion-vincular').click();
+  botonPorId('btn-toggle-password').click();
+  botonPorId('btn-abrir-seccion-vincular').click();
   escribirEn('nuevo-hijo-buscar', 'LUNA');
   enviar('modal-tutor-datos');
   await esperar(() => expect(porId('modal-tutor-datos').textContent).toContain('Elige a quién'));
@@ -99,9 +99,9 @@ test('a child who is chosen when the guardian is saved goes along, and one who i
 test('an account is saved with its telephone as it was, and with whom a colleague and this person linked, once', async () => {
   await prepararCuenta(vi.fn()).editar('7');
   hijos = [{ id_alumnado: '1' }];
-  boton('btn-abrir-seccion-vincular').click();
+  botonPorId('btn-abrir-seccion-vincular').click();
   await elegir('nuevo-hijo', 'EVA');
-  boton('btn-confirmar-agregar-alumno').click();
+  botonPorId('btn-confirmar-agregar-alumno').click();
   enviar('modal-tutor-datos');
   await esperar(() => expect(cambios).toHaveLength(2));
   expect(cambios).toMatchObject([

@@ -1,7 +1,7 @@
 import { html, render } from 'lit-html';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { porId } from '../../runtime/elementos';
-import { contar } from '../../runtime/formato/texto';
+import { pluralizar } from '../../runtime/formato/texto';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import type { Hijo, Tutor } from '../comun/datos/tutores';
@@ -30,7 +30,7 @@ export function verAlumnosTutor(tutor: Tutor, alCambiar: () => unknown): void {
   };
   render(
     html`
-      <p class="mb-2 text-ink-2">${completo} · ${contar(hijos.length, 'alumno', 'alumnos')}</p>
+      <p class="mb-2 text-ink-2">${completo} · ${pluralizar(hijos.length, 'alumno', 'alumnos')}</p>
       ${
         hijos.length
           ? html`<ul class="divide-y divide-line">${hijos.map((hijo) => tarjeta(hijo, () => quitar(hijo)))}</ul>`

@@ -1,7 +1,7 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { hayDialogo } from '../../runtime/dialogos/abierto';
 import { enfocar } from '../../runtime/dialogos/enfoque';
-import { boton, campo, estaAbierto, mostrar, porId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, estaAbierto, mostrar, porId } from '../../runtime/elementos';
 import { type Datos, leerFormulario, ponerEnFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { respetarLoAjeno } from '../../runtime/formulario/lo-ajeno';
@@ -20,7 +20,7 @@ const loAjeno = respetarLoAjeno(FORMULARIO);
 /** Notes what the school has. Typed text stays, but for the key, which is never shown. */
 function anotar(ajustes: AjustesWhatsApp): void {
   loAjeno.anotar(ajustes);
-  const clave = campo('ajustes-clave');
+  const clave = campoPorId('ajustes-clave');
   clave.value = '';
   clave.required = !ajustes.hayClave;
   clave.placeholder = ajustes.hayClave ? 'Clave guardada, no se muestra' : 'Aún no hay clave guardada';
@@ -49,7 +49,7 @@ async function guardar({ clave = '' }: Datos): Promise<void> {
     texto: 'La configuración de WhatsApp Infobip ha sido actualizada correctamente.',
     confirmar: 'OK',
   });
-  enfocar(boton('guardar-ajustes'));
+  enfocar(botonPorId('guardar-ajustes'));
 }
 
 /** Shows the form once the school's settings are there: a save of others would cut off its messages. */

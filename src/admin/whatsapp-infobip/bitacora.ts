@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { formatearFechaCorta, leerMomento } from '../../runtime/formato/fecha';
 import { icono } from '../../runtime/icono';
@@ -49,6 +49,6 @@ function cargarEnvios(): void {
 }
 
 export function prepararBitacora(): void {
-  boton('ver-historial').addEventListener('click', cargarEnvios);
-  boton('actualizar-envios').addEventListener('click', cargarEnvios);
+  botonPorId('ver-historial').addEventListener('click', cargarEnvios);
+  botonPorId('actualizar-envios').addEventListener('click', cargarEnvios);
 }

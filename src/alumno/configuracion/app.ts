@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { isNativeAndroidApp, limpiarVersion, type VersionPublicada } from '../../runtime/actualizador/version';
 import { dibujar } from '../../runtime/controles';
-import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
+import { botonPorId, escribir, mostrar, porId } from '../../runtime/elementos';
 
 function mostrarEstado({ latestVersionName, latestVersionCode }: VersionPublicada): void {
   const { versionCode = 0, versionName } = window.TesmorAppUpdater?.getInstalledVersion() ?? {};
@@ -25,14 +25,14 @@ export async function mostrarVersion(): Promise<void> {
   await actualizador.listo;
   const { versionName, versionCode } = actualizador.getInstalledVersion();
   escribir('card-version-installed', `v${versionName} (${versionCode})`);
-  boton('btn-check-updates-config').addEventListener('click', () => void actualizador.showUpdateModal());
+  botonPorId('btn-check-updates-config').addEventListener('click', () => void actualizador.showUpdateModal());
 
   const publicada = await actualizador.checkForUpdates();
   if (publicada?.success) mostrarEstado(publicada);
   else escribir('card-version-status', 'Modo local');
   const { downloadUrl, latestVersionName, fileName } = publicada ?? {};
   const archivo = fileName || `tesmor-v${limpiarVersion(latestVersionName) || '1.0.23'}.apk`;
-  boton('btn-direct-download-apk').addEventListener(
+  botonPorId('btn-direct-download-apk').addEventListener(
     'click',
     () => void actualizador.triggerDirectDownload(downloadUrl, archivo),
   );

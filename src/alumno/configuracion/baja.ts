@@ -2,7 +2,7 @@ import { mostrarEspera } from '../../runtime/avisos/carga';
 import { confirmarConPalabra } from '../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../runtime/controles';
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { cerrarEnServidor } from '../../runtime/sesion/cierre';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { anunciarSalida, quitarSesion } from '../../runtime/sesion/salida';
@@ -65,7 +65,7 @@ async function pedirBaja(): Promise<void> {
 
 /** Asks the school to remove the account, and ends the session here once it has taken note. */
 export function prepararBaja(): void {
-  boton('btn-solicitar-baja-cuenta').addEventListener('click', () => {
+  botonPorId('btn-solicitar-baja-cuenta').addEventListener('click', () => {
     pedirBaja().catch((error) => abrirDialogo({ icono: 'info', titulo: 'Aviso', texto: mensajeDe(error) }));
   });
 }

@@ -1,6 +1,6 @@
 import { abrirDialogo, abrirResultado } from '../../runtime/avisos/dialogo';
 import { alEnviar, leerAlEscribir, mensajeDe } from '../../runtime/controles';
-import { boton, campo, porId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, porId } from '../../runtime/elementos';
 import { leerTelefono } from '../../runtime/formato/telefono';
 import { enviarEnReposo } from '../../runtime/formulario/reposo';
 import { avisoDe } from '../../runtime/pendientes/aviso';
@@ -35,8 +35,8 @@ let escribiendo = false;
 export function mostrarContacto(delPerfil: Contacto): void {
   if (escribiendo) return;
   const { email, telefono } = contactoPendiente() ?? delPerfil;
-  campo('input-email').value = email;
-  campo('input-telefono').value = leerTelefono(telefono);
+  campoPorId('input-email').value = email;
+  campoPorId('input-telefono').value = leerTelefono(telefono);
 }
 
 async function guardar(contacto: Contacto): Promise<void> {
@@ -50,16 +50,16 @@ async function guardar(contacto: Contacto): Promise<void> {
 }
 
 export function prepararContacto(): void {
-  const telefono = campo('input-telefono');
+  const telefono = campoPorId('input-telefono');
   leerAlEscribir(telefono, leerTelefono);
-  for (const lugar of [campo('input-email'), telefono])
+  for (const lugar of [campoPorId('input-email'), telefono])
     lugar.addEventListener('input', () => {
       escribiendo = true;
     });
   alEnviar('form-contacto', () => {
-    const contacto = { email: campo('input-email').value.trim(), telefono: telefono.value };
+    const contacto = { email: campoPorId('input-email').value.trim(), telefono: telefono.value };
     if (contacto.email)
-      return enviarEnReposo(porId('form-contacto'), boton('btn-save-contacto'), 'Guardando...', () =>
+      return enviarEnReposo(porId('form-contacto'), botonPorId('btn-save-contacto'), 'Guardando...', () =>
         guardar(contacto),
       );
     return abrirDialogo({

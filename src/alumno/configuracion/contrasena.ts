@@ -1,6 +1,6 @@
 import { abrirDialogo, abrirResultado } from '../../runtime/avisos/dialogo';
 import { alEnviar, mensajeDe } from '../../runtime/controles';
-import { boton, campo, escribir, porId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, porId } from '../../runtime/elementos';
 import { enviarEnReposo } from '../../runtime/formulario/reposo';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { cambiarContrasena } from '../comun/datos/cuenta';
@@ -23,7 +23,7 @@ export function fuerzaDe(clave: string): keyof typeof NIVELES {
 }
 
 function medir(): void {
-  const nivel = fuerzaDe(campo('input-pass-nueva').value);
+  const nivel = fuerzaDe(campoPorId('input-pass-nueva').value);
   const barra = porId('pass-strength-bar');
   barra.style.width = NIVELES[nivel].ancho;
   for (const { color } of Object.values(NIVELES)) barra.classList.toggle(color, color === NIVELES[nivel].color);
@@ -49,7 +49,7 @@ async function cambiar(actual: string, nueva: string): Promise<void> {
 
 function intentar() {
   const [actual = '', nueva = '', repetida] = ['actual', 'nueva', 'confirm'].map(
-    (id) => campo(`input-pass-${id}`).value,
+    (id) => campoPorId(`input-pass-${id}`).value,
   );
   if (nueva !== repetida)
     return abrirDialogo({
@@ -63,12 +63,12 @@ function intentar() {
       titulo: 'Contraseña muy corta',
       texto: 'La nueva contraseña debe tener al menos 6 caracteres.',
     });
-  const guardar = boton('btn-save-password');
+  const guardar = botonPorId('btn-save-password');
   return enviarEnReposo(porId('form-password'), guardar, 'Actualizando...', () => cambiar(actual, nueva));
 }
 
 export function prepararContrasena(): void {
   for (const ojo of document.querySelectorAll('.btn-toggle-pass')) prepararClaveVisible(ojo);
-  campo('input-pass-nueva').addEventListener('input', medir);
+  campoPorId('input-pass-nueva').addEventListener('input', medir);
   alEnviar('form-password', intentar);
 }

@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { abrirDialogo, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { conEspera, dibujar } from '../../runtime/controles';
-import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
+import { botonPorId, escribir, mostrar, porId } from '../../runtime/elementos';
 import { formatoDeMomento } from '../../runtime/formato/forma-propia';
 import { icono } from '../../runtime/icono';
 import { pedir } from '../../runtime/peticiones/pedir';
@@ -100,7 +100,7 @@ const desvincular = (alCambiar: () => unknown) =>
 
 /** Links and unlinks the device that confirms the student's attendance. */
 export function prepararLlave(alCambiar: () => unknown): void {
-  const [alta, baja] = [boton('btn-vincular-bio'), boton('btn-desvincular-bio')];
+  const [alta, baja] = [botonPorId('btn-vincular-bio'), botonPorId('btn-desvincular-bio')];
   alta.addEventListener('click', () => void conEspera(alta, 'Vinculando...', () => vincular(alCambiar)));
   baja.addEventListener('click', () => void desvincular(alCambiar));
 }

@@ -5,12 +5,12 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { pedidoRecordado, recordarPedido } from '../../runtime/codigo-pedido';
 import { mensajeDe } from '../../runtime/controles';
-import { boton, campo } from '../../runtime/elementos';
+import { botonPorId, campoPorId } from '../../runtime/elementos';
 import { leerCodigo } from '../../runtime/formato/codigo';
 import { cambiarContrasenaConPin, solicitarPin } from '../comun/datos/cuenta';
 
 async function cambiarClave(): Promise<void> {
-  const [pin, nueva] = [leerCodigo(campo('pin-codigo').value), campo('pin-nueva').value];
+  const [pin, nueva] = [leerCodigo(campoPorId('pin-codigo').value), campoPorId('pin-nueva').value];
   if (!pin || !nueva) throw new Error('Todos los campos son obligatorios.');
   if (nueva.length < 6) throw new Error('La contraseña debe tener mínimo 6 caracteres.');
   await cambiarContrasenaConPin(pin, nueva);
@@ -63,7 +63,7 @@ async function restablecer(): Promise<void> {
 
 /** Lets a student set a new password with an e-mailed PIN, also when they left the page to read the e-mail. */
 export function prepararPin(): void {
-  boton('btn-solicitar-pin-pass').addEventListener('click', () => {
+  botonPorId('btn-solicitar-pin-pass').addEventListener('click', () => {
     restablecer().catch((error) => abrirDialogo({ icono: 'error', titulo: 'Error de PIN', texto: mensajeDe(error) }));
   });
   const deAntes = pedidoRecordado<{ mensaje: string }>('pin');

@@ -1,4 +1,4 @@
-import { boton, escribir, mostrar } from '../../runtime/elementos';
+import { botonPorId, escribir, mostrar } from '../../runtime/elementos';
 import { claseDeAhora, type Tablero } from './estado';
 
 /** Shows the button that calls the teacher, once the school has said that the roll call hasn't begun. */
@@ -6,7 +6,7 @@ export function mostrarBotonDeAviso(tablero: Tablero, ahora: Date): void {
   const { aviso } = tablero;
   const { clase } = claseDeAhora(tablero, ahora);
   const enviando = aviso?.enviando !== undefined && aviso.enviando === clase?.id;
-  const esta = boton('btn-avisar-docente');
+  const esta = botonPorId('btn-avisar-docente');
   mostrar(clase?.enVivo === true && clase.pase === 'PENDIENTE', esta.id);
   esta.disabled = aviso !== undefined;
   esta.ariaBusy = String(enviando);

@@ -1,4 +1,4 @@
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { seguirReloj } from '../../runtime/reloj-pagina';
 import { escucharSegmentos } from '../../runtime/segmentos';
@@ -40,8 +40,8 @@ iniciarPantalla(
     mostrarPerfil();
     dibujar();
     for (const [id, accion] of Object.entries(BOTONES)) {
-      boton(id).disabled = false;
-      boton(id).addEventListener('click', () => void accion());
+      botonPorId(id).disabled = false;
+      botonPorId(id).addEventListener('click', () => void accion());
     }
     escucharHorario();
     escucharFiltros();

@@ -3,7 +3,7 @@ import { html } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { abrirDialogo, abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
 import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, escribir, porId } from '../../runtime/elementos';
+import { botonPorId, escribir, porId } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearHoraCorta } from '../../runtime/formato/hora';
 import { cambiarIcono } from '../../runtime/icono';
@@ -98,7 +98,7 @@ const YA_ESTA = ['PRESENTE', 'ASISTENCIA'];
 
 /** Starts for the class that is on or comes next; without one today, for the first of the week. */
 export async function iniciarEnLaClaseActiva(modo: Modo): Promise<void> {
-  const pulsado = boton(`btn-activar-${modo}-clase`);
+  const pulsado = botonPorId(`btn-activar-${modo}-clase`);
   const clase = claseActiva() ?? clases()[0];
   if (!clase) await abrirDialogo({ icono: 'info', titulo: 'Sin clases registradas', texto: VIAS[modo].sinClase });
   else if (YA_ESTA.includes(clase.marca))

@@ -1,4 +1,4 @@
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { alVolverAVerla } from '../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
@@ -19,7 +19,7 @@ const ponerMargen = () => traerMargen(() => redibujar(porId('riesgo')));
 const recargarRiesgo = () => Promise.all([recargar(porId('riesgo')), ponerMargen()]);
 
 iniciarPantalla(async () => {
-  boton('solicitar').addEventListener('click', () => void pedirTutoria(recargarRiesgo));
+  botonPorId('solicitar').addEventListener('click', () => void pedirTutoria(recargarRiesgo));
   alLlegarLoPendiente(colaDeTutorias, recargarRiesgo);
   alVolverAVerla(recargarRiesgo);
   void ponerMargen();

@@ -4,7 +4,7 @@ import { mostrarEspera } from '../../runtime/avisos/carga';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { traerDialogos } from '../../runtime/avisos/traer-dialogos';
 import { pedidoRecordado, recordarPedido } from '../../runtime/codigo-pedido';
-import { campo } from '../../runtime/elementos';
+import { campoPorId } from '../../runtime/elementos';
 import { leerCodigo } from '../../runtime/formato/codigo';
 import { icono } from '../../runtime/icono';
 import { registroDe } from '../../runtime/registro';
@@ -61,7 +61,7 @@ async function ofrecer({ dispositivo, correo }: Transferencia): Promise<boolean>
 }
 
 function codigoCompleto(): string {
-  const codigo = leerCodigo(campo('codigo-transferencia').value);
+  const codigo = leerCodigo(campoPorId('codigo-transferencia').value);
   if (codigo.length !== 6) throw new Error('Ingresa el código completo de 6 dígitos');
   return codigo;
 }

@@ -1,7 +1,7 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { conMotivo } from '../../runtime/controles';
 import { guardarCopia, leerCopia } from '../../runtime/copias';
-import { campo, estaAbierto, mostrar, porId } from '../../runtime/elementos';
+import { campoPorId, estaAbierto, mostrar, porId } from '../../runtime/elementos';
 import { hoy } from '../../runtime/formato/fecha';
 import { type Datos, leerFormulario, ponerEnFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
@@ -40,7 +40,7 @@ const diaDe = ({ fecha = '', manual = '' }: Datos) => (fecha === MANUAL ? manual
 /** Shows the field for another day with today in it, until somebody writes there. */
 function pedirDiaManual(): void {
   const esManual = porId('fecha', HTMLSelectElement).value === MANUAL;
-  if (esManual && !estaAbierto('fecha-manual')) campo('manual').value ||= hoy();
+  if (esManual && !estaAbierto('fecha-manual')) campoPorId('manual').value ||= hoy();
   mostrar(esManual, 'fecha-manual');
 }
 

@@ -1,12 +1,12 @@
-import { boton, campo } from '../../runtime/elementos';
+import { botonPorId, campoPorId } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { borrarLocal, leerLocal } from '../../runtime/sesion/local';
 import { yaEscribe } from '../../signin/comun/ya-escribe';
 
 export const formulario = () => ({
-  identificador: campo('alumno-identifier'),
-  clave: campo('alumno-password'),
-  entrar: boton('alumno-login-button'),
+  identificador: campoPorId('alumno-identifier'),
+  clave: campoPorId('alumno-password'),
+  entrar: botonPorId('alumno-login-button'),
 });
 
 /** Fills in the name that was used last. */

@@ -1,17 +1,17 @@
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { recorrerConFlechas } from '../../runtime/flechas';
 
 export function cerrarDesplegable(): void {
   const conFoco = porId('mt-dropdown-menu').contains(document.activeElement);
   porId('mt-dropdown').classList.remove('open');
-  boton('mt-dropdown-trigger').ariaExpanded = 'false';
-  if (conFoco) boton('mt-dropdown-trigger').focus();
+  botonPorId('mt-dropdown-trigger').ariaExpanded = 'false';
+  if (conFoco) botonPorId('mt-dropdown-trigger').focus();
 }
 
 /** Prepares the list of categories that phones open below a button. */
 export function prepararDesplegable(): void {
   const lugar = porId('mt-dropdown');
-  const abridor = boton('mt-dropdown-trigger');
+  const abridor = botonPorId('mt-dropdown-trigger');
   const abrir = () => {
     lugar.classList.add('open');
     abridor.ariaExpanded = 'true';

@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { vacio } from '../../runtime/avisos/vacio';
 import { debounce } from '../../runtime/debounce';
-import { campo, escribir, porId } from '../../runtime/elementos';
+import { campoPorId, escribir, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
 import { icono } from '../../runtime/icono';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
@@ -73,7 +73,7 @@ iniciarPantalla(() => {
   dibujarCategorias();
   prepararDesplegable();
   ocultarImagenesPerdidas(porId('videos-grid'));
-  const busqueda = campo('mt-search');
+  const busqueda = campoPorId('mt-search');
   const buscar = () => {
     buscado = busqueda.value.trim();
     dibujarVideos();

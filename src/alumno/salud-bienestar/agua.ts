@@ -1,5 +1,5 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { boton, campo, escribir } from '../../runtime/elementos';
+import { botonPorId, campoPorId, escribir } from '../../runtime/elementos';
 
 const LITROS_POR_KILO = 0.035;
 const PESO_SUPUESTO = 65;
@@ -16,7 +16,7 @@ export function litrosDe(escrito: string): string | undefined {
 const puedeSeguir = (escrito: string) => Number(escrito) * 10 <= MAXIMO;
 
 export function prepararAgua(): void {
-  const peso = campo('sb-input-weight');
+  const peso = campoPorId('sb-input-weight');
 
   const calcularAgua = (yaTermino: boolean) => {
     const litros = litrosDe(peso.value);
@@ -29,6 +29,6 @@ export function prepararAgua(): void {
 
   peso.addEventListener('input', () => calcularAgua(false));
   peso.addEventListener('change', () => calcularAgua(true));
-  boton('btn-calc-water').addEventListener('click', () => calcularAgua(true));
+  botonPorId('btn-calc-water').addEventListener('click', () => calcularAgua(true));
   calcularAgua(false); // the browser may have filled in a former weight
 }

@@ -1,4 +1,4 @@
-import { boton, escribir, porId } from '../../runtime/elementos';
+import { botonPorId, escribir, porId } from '../../runtime/elementos';
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
 import { escucharSegmentos } from '../../runtime/segmentos';
 import { relevar } from '../comun/contenido/relevo';
@@ -57,13 +57,13 @@ export function prepararRespiracion(): void {
     relevar('btn-breath-stop', 'btn-breath-start');
   };
 
-  boton('btn-breath-start').addEventListener('click', () => {
+  botonPorId('btn-breath-start').addEventListener('click', () => {
     marcha = new AbortController();
     mantenerPantallaEncendida(marcha.signal);
     relevar('btn-breath-start', 'btn-breath-stop');
     respirar(0);
   });
-  boton('btn-breath-stop').addEventListener('click', detener);
+  botonPorId('btn-breath-stop').addEventListener('click', detener);
   escucharSegmentos('breath-mode', (modo) => {
     pasos = modo === 'sigh' ? SUSPIRO : CUADRADA;
     detener();

@@ -1,5 +1,5 @@
 import { html, render } from 'lit-html';
-import { boton, campo, porId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, porId } from '../../runtime/elementos';
 import { formatearHora, minutosDelDia } from '../../runtime/formato/hora';
 import { horaDeMinutos } from '../../runtime/formato/hora-escolar';
 import { escucharSegmentos } from '../../runtime/segmentos';
@@ -26,7 +26,7 @@ export function horaDe(modo: Modo, objetivo: string, ciclos: number): string {
 
 export function prepararSueno(): void {
   let modo: Modo = 'wake';
-  const objetivo = campo('sb-sleep-time-input');
+  const objetivo = campoPorId('sb-sleep-time-input');
 
   const calcularHorarios = () => {
     if (!objetivo.value) return;
@@ -44,6 +44,6 @@ export function prepararSueno(): void {
     calcularHorarios();
   });
   objetivo.addEventListener('input', calcularHorarios);
-  boton('btn-calc-sleep').addEventListener('click', calcularHorarios);
+  botonPorId('btn-calc-sleep').addEventListener('click', calcularHorarios);
   calcularHorarios();
 }

@@ -1,5 +1,5 @@
 import { html, render } from 'lit-html';
-import { boton, campo, escribir, porId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, porId } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { imprimir } from '../../runtime/impresion';
@@ -12,7 +12,7 @@ const zona = (titulo: string, id: string) =>
 /** Draws the sheet for printing. Only it reaches the paper, also when the browser's menu prints the page. */
 function dibujarHoja(): void {
   const hoja = html`
-    <header><h1>${campo('cornell-title').value}</h1><p>Fecha: ${escribirDia(enLaEscuela())} | Sistema Tesmor</p></header>
+    <header><h1>${campoPorId('cornell-title').value}</h1><p>Fecha: ${escribirDia(enLaEscuela())} | Sistema Tesmor</p></header>
     <div>${zona('Preguntas y Claves', 'cornell-cues')}${zona('Notas de Clase', 'cornell-notes-content')}</div>
     ${zona('Resumen', 'cornell-summary-content')}`;
   render(hoja, porId('hoja-cornell'));
@@ -21,7 +21,7 @@ function dibujarHoja(): void {
 export function prepararCornell(): void {
   escribir('cornell-date-badge', escribirDia(enLaEscuela()));
   addEventListener('beforeprint', dibujarHoja);
-  boton('btn-print-cornell').addEventListener('click', () =>
-    imprimir([campo('cornell-title').value, 'Notas Cornell'].filter(Boolean).join(' — ')),
+  botonPorId('btn-print-cornell').addEventListener('click', () =>
+    imprimir([campoPorId('cornell-title').value, 'Notas Cornell'].filter(Boolean).join(' — ')),
   );
 }

@@ -1,5 +1,5 @@
 import { html, render } from 'lit-html';
-import { boton, campo, porId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, porId } from '../../runtime/elementos';
 
 const PREGUNTAS = [
   '1. ¿Por qué es lógico que {tema} funcione de esta manera y no de la contraria?',
@@ -9,7 +9,7 @@ const PREGUNTAS = [
 ];
 
 export function prepararElaboracion(): void {
-  const campoTema = campo('elaboration-input-topic');
+  const campoTema = campoPorId('elaboration-input-topic');
   const generarPreguntas = () => {
     const tema = campoTema.value.trim() || 'este concepto';
     const tarjetas = PREGUNTAS.map((pregunta) => {
@@ -19,6 +19,6 @@ export function prepararElaboracion(): void {
     render(tarjetas, porId('elaboration-questions-box'));
   };
   campoTema.addEventListener('input', generarPreguntas);
-  boton('btn-gen-elaboration').addEventListener('click', generarPreguntas);
+  botonPorId('btn-gen-elaboration').addEventListener('click', generarPreguntas);
   generarPreguntas();
 }

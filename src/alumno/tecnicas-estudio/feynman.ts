@@ -1,17 +1,17 @@
-import { boton, campo, porId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, porId } from '../../runtime/elementos';
 import { copiar } from './copiar';
 
 export function prepararFeynman(): void {
-  boton('btn-feynman-copy').addEventListener('click', () => {
+  botonPorId('btn-feynman-copy').addEventListener('click', () => {
     const texto = [
       'MÉTODO FEYNMAN — TESMOR',
-      `Concepto: ${campo('feynman-concept').value || 'Sin título'}`,
+      `Concepto: ${campoPorId('feynman-concept').value || 'Sin título'}`,
       '',
       'Explicación Sencilla:',
       porId('feynman-simple', HTMLTextAreaElement).value || 'Sin redactar',
       '',
       'Analogía Cotidiana:',
-      campo('feynman-analogy').value,
+      campoPorId('feynman-analogy').value,
     ].join('\n');
     void copiar(texto, '¡Explicación Feynman copiada!');
   });

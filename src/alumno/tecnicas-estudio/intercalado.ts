@@ -1,5 +1,5 @@
 import { html, render } from 'lit-html';
-import { boton, campo, porId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, porId } from '../../runtime/elementos';
 
 /** Plans a session that goes from subject to subject, and ends by comparing two of them. */
 const sesionDe = (una: string, otra: string, tercera: string) => [
@@ -10,7 +10,7 @@ const sesionDe = (una: string, otra: string, tercera: string) => [
 ];
 
 export function prepararIntercalado(): void {
-  const materias = [1, 2, 3].map((lugar) => campo(`inter-materia-${lugar}`));
+  const materias = [1, 2, 3].map((lugar) => campoPorId(`inter-materia-${lugar}`));
   const generarRutina = () => {
     const [una = '', otra = '', tercera = ''] = materias.map(({ value }, lugar) => value || `Materia ${lugar + 1}`);
     const bloques = sesionDe(una, otra, tercera).map(
@@ -23,6 +23,6 @@ export function prepararIntercalado(): void {
     render(bloques, porId('interleaving-timeline'));
   };
   for (const materia of materias) materia.addEventListener('input', generarRutina);
-  boton('btn-generar-intercalado').addEventListener('click', generarRutina);
+  botonPorId('btn-generar-intercalado').addEventListener('click', generarRutina);
   generarRutina();
 }

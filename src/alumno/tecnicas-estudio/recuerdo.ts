@@ -1,5 +1,5 @@
 import { html, render } from 'lit-html';
-import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
+import { botonPorId, escribir, mostrar, porId } from '../../runtime/elementos';
 
 const BANCO = [
   {
@@ -36,8 +36,8 @@ export function prepararRecuerdo(): void {
     mostrar(false, 'recall-answer-box');
     escrito.value = '';
   };
-  boton('btn-reveal-recall').addEventListener('click', () => mostrar(true, 'recall-answer-box'));
-  boton('btn-next-recall').addEventListener('click', () => {
+  botonPorId('btn-reveal-recall').addEventListener('click', () => mostrar(true, 'recall-answer-box'));
+  botonPorId('btn-next-recall').addEventListener('click', () => {
     lugar = (lugar + 1) % BANCO.length;
     mostrarPregunta();
   });

@@ -1,5 +1,5 @@
 import { html, render } from 'lit-html';
-import { boton, campo, porId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, porId } from '../../runtime/elementos';
 import { formatoDeFecha } from '../../runtime/formato/es-mx';
 import { hoy, parseFechaSegura } from '../../runtime/formato/fecha';
 
@@ -21,7 +21,7 @@ const repasosDe = (primera: Date) =>
   }));
 
 export function prepararRepasos(): void {
-  const fecha = campo('sr-input-date');
+  const fecha = campoPorId('sr-input-date');
   const calcularCronograma = () => {
     const primera = parseFechaSegura(fecha.value);
     if (!primera) return;
@@ -36,7 +36,7 @@ export function prepararRepasos(): void {
     calcularCronograma();
   };
   fecha.addEventListener('input', calcularCronograma);
-  boton('btn-calcular-sr').addEventListener('click', calcularCronograma);
-  boton('btn-calc-sr-reset').addEventListener('click', ponerHoy);
+  botonPorId('btn-calcular-sr').addEventListener('click', calcularCronograma);
+  botonPorId('btn-calc-sr-reset').addEventListener('click', ponerHoy);
   ponerHoy();
 }

@@ -5,7 +5,7 @@ import { leerDesde, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo'
 import { prepararCaja } from '../../runtime/conversacion/caja';
 import { enfocar } from '../../runtime/dialogos/enfoque';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { siguienteCuadro } from '../../runtime/inicio/documento';
 import { traerEstilos } from '../../runtime/traer-estilos';
@@ -104,7 +104,7 @@ let quiereAncho = false;
 
 function ensanchar(expanded: boolean): void {
   porId(PANEL).classList.toggle('expanded', expanded);
-  const control = boton('chat-expand-btn');
+  const control = botonPorId('chat-expand-btn');
   control.title = expanded ? 'Reducir panel' : 'Expandir panel';
   acomodar();
 }
@@ -129,8 +129,8 @@ async function preparar(): Promise<void> {
   document.body.append(lugar);
   publicarFunciones();
   panel();
-  boton('chat-reset-btn').addEventListener('click', empezarDeNuevo);
-  boton('chat-expand-btn').addEventListener('click', () => {
+  botonPorId('chat-reset-btn').addEventListener('click', empezarDeNuevo);
+  botonPorId('chat-expand-btn').addEventListener('click', () => {
     quiereAncho = !porId(PANEL).classList.contains('expanded');
     ensanchar(quiereAncho);
   });

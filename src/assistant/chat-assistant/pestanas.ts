@@ -1,6 +1,6 @@
 // The drawer's tabs: conversation, course and, for the staff, people's proposals. Each is drawn when it is opened.
 import { html } from 'lit-html';
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { abrirPestana } from '../../runtime/pestanas';
 import { dibujarCurso } from './curso';
 import { consultarAsistente } from './preguntar';
@@ -51,7 +51,7 @@ const AL_ABRIR: Record<Pestana, (evento: MouseEvent) => unknown> = {
 
 export function prepararPestanas(alElegir: (cual: Pestana) => void): void {
   for (const [cual] of pestanas())
-    boton(`tab-nav-${cual}`).addEventListener('click', (evento) => {
+    botonPorId(`tab-nav-${cual}`).addEventListener('click', (evento) => {
       alElegir(cual);
       AL_ABRIR[cual](evento);
     });

@@ -1,4 +1,4 @@
-import { campo } from '../../runtime/elementos';
+import { campoPorId } from '../../runtime/elementos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { prepararSalida } from '../../signin/comun/al-salir';
@@ -12,7 +12,7 @@ iniciarSinSesion(() => {
     return;
   }
   prepararClaveVisible();
-  prepararSalida(campo('password'));
+  prepararSalida(campoPorId('password'));
   prepararFormulario('entrada-curso', {
     mientras: 'Entrando...',
     async guardar({ email, password }) {

@@ -1,5 +1,5 @@
 import { conEspera } from '../../runtime/controles';
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { recargarAlVolver } from '../../runtime/inicio/al-volver';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { cargarProgresoAula, cerrarSesion } from './carga';
@@ -9,7 +9,7 @@ publicarFunciones();
 recargarAlVolver();
 
 iniciarSinSesion(() => {
-  const salida = boton('btnCerrarSesion');
+  const salida = botonPorId('btnCerrarSesion');
   salida.addEventListener('click', () => conEspera(salida, 'Cerrando...', cerrarSesion));
   void cargarProgresoAula();
 });

@@ -1,6 +1,6 @@
 import { html, render } from 'lit-html';
 import { escribir, porId } from '../../runtime/elementos';
-import { contar } from '../../runtime/formato/texto';
+import { pluralizar } from '../../runtime/formato/texto';
 import { icono } from '../../runtime/icono';
 import { EXPEDIENTES_SANDBOX, type Expediente } from './expedientes';
 import { abrirModalExpediente } from './ficha';
@@ -28,7 +28,7 @@ const botonDeAuditoria = (id: number) => {
 const ultimaAsistencia = (diasSinAsistir: number) =>
   diasSinAsistir === 0
     ? 'Hoy'
-    : html`<span class=${diasSinAsistir >= 4 ? 'font-semibold text-bad-ink' : ''}>Hace ${contar(diasSinAsistir, 'día', 'días')}</span>`;
+    : html`<span class=${diasSinAsistir >= 4 ? 'font-semibold text-bad-ink' : ''}>Hace ${pluralizar(diasSinAsistir, 'día', 'días')}</span>`;
 
 const fila = (expediente: Expediente) => {
   const { id, nombre, matricula, grupo, carrera, asistenciaGeneral, asistenciaSTEM, reprobadasParcial } = expediente;

@@ -1,4 +1,4 @@
-import { campo, escribir, porId } from '../../runtime/elementos';
+import { campoPorId, escribir, porId } from '../../runtime/elementos';
 import { CONTROLES } from './controles';
 import { INSIGNIAS } from './insignia';
 import { bandaDe, type Factor, puntajeDe } from './puntaje';
@@ -6,7 +6,7 @@ import { bandaDe, type Factor, puntajeDe } from './puntaje';
 export function recalcularScoreEWSInteractivo(): void {
   const valores = {} as Record<Factor, number>;
   for (const { factor, deslizador, etiqueta, unidad } of CONTROLES) {
-    valores[factor] = campo(deslizador).valueAsNumber;
+    valores[factor] = campoPorId(deslizador).valueAsNumber;
     escribir(etiqueta, `${valores[factor]}${unidad}`);
   }
   const puntaje = puntajeDe(valores);
@@ -19,6 +19,7 @@ export function recalcularScoreEWSInteractivo(): void {
 }
 
 export function inicializarCalculadoraUmbrales(): void {
-  for (const { deslizador } of CONTROLES) campo(deslizador).addEventListener('input', recalcularScoreEWSInteractivo);
+  for (const { deslizador } of CONTROLES)
+    campoPorId(deslizador).addEventListener('input', recalcularScoreEWSInteractivo);
   recalcularScoreEWSInteractivo();
 }

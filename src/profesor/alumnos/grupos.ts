@@ -1,8 +1,8 @@
 import { html } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, escribir, porId } from '../../runtime/elementos';
-import { contar } from '../../runtime/formato/texto';
+import { botonPorId, escribir, porId } from '../../runtime/elementos';
+import { pluralizar } from '../../runtime/formato/texto';
 import { icono } from '../../runtime/icono';
 import { cargarEn, redibujar } from '../../runtime/listas/cargar-en';
 import { traerConCopia } from '../comun/con-copia';
@@ -19,7 +19,7 @@ export const claveDeCopia = ({ idGrado, idGrupo, clave }: Grupo, grupos: Grupo[]
 
 /** Moves the groups to where the screen has room for them. Gives the function to call when one is chosen. */
 function acomodar(hayElegido: () => boolean): () => void {
-  const abrir = boton('elegir-grupo');
+  const abrir = botonPorId('elegir-grupo');
   const ponerEn = (lugar: string) => porId(lugar).append(porId('grupos'));
   const mover = () => {
     if (CABEN_JUNTOS.matches) ponerEn('grupos-al-lado');
@@ -50,7 +50,7 @@ async function traerGrupos(): Promise<Grupo[]> {
     const grupos = leerGrupos(datos);
     escribir(
       'cuenta-grupos',
-      contar(grupos.length, 'grupo', 'grupos') + (motivo ? ', guardados en este dispositivo' : ''),
+      pluralizar(grupos.length, 'grupo', 'grupos') + (motivo ? ', guardados en este dispositivo' : ''),
     );
     return grupos;
   } catch (error) {

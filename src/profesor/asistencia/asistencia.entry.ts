@@ -1,5 +1,5 @@
 import { conEspera } from '../../runtime/controles';
-import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
+import { botonPorId, escribir, mostrar, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import { desplazarHasta } from '../../runtime/movimiento';
@@ -59,7 +59,7 @@ function cerrarClase() {
 }
 
 iniciarPantalla(() => {
-  boton('guardar').addEventListener('click', ({ currentTarget }) =>
+  botonPorId('guardar').addEventListener('click', ({ currentTarget }) =>
     conEspera(currentTarget as HTMLButtonElement, 'Guardando...', async () => {
       if (estado.abierta) await guardar(estado.abierta);
     }).then(dibujar),

@@ -1,6 +1,6 @@
 import { mostrarNotificacion, type TipoNotificacion } from '../../runtime/avisos/notificacion';
 import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
-import { campo, escribir, mostrar, porId } from '../../runtime/elementos';
+import { campoPorId, escribir, mostrar, porId } from '../../runtime/elementos';
 import { type Datos, leerFormulario, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { anotar, type NuevaAnotacion } from '../comun/datos/bitacora';
@@ -103,7 +103,7 @@ export function prepararRegistro(): void {
   panel = prepararPanel(PANEL);
   prepararFormulario(FORMULARIO, { mientras: 'Guardando registro...', guardar, conserva: true });
   mostrar(false, 'registro-alumno-ayuda', 'registro-severidad-ayuda');
-  const alumno = campo('registro-alumno');
+  const alumno = campoPorId('registro-alumno');
   alumno.addEventListener('input', () => nombrar(nombreDelAlumno(alumno.value)));
   porId(FORMULARIO).addEventListener('input', avisarDeMerito);
   porId(FORMULARIO).addEventListener('reset', () => {

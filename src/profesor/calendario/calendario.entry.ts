@@ -1,4 +1,4 @@
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { seguirReloj } from '../../runtime/reloj-pagina';
 import { atenderPasosAtras } from '../../shell/atras/pasos';
@@ -10,7 +10,7 @@ import { cambiarMes, volverAHoy } from './estado';
 import { renderizarCalendario, SIN_NOMBRES } from './mes';
 
 function alPulsar(id: string, cambiar: () => void) {
-  boton(id).addEventListener('click', () => {
+  botonPorId(id).addEventListener('click', () => {
     cambiar();
     renderizarCalendario();
   });

@@ -1,8 +1,8 @@
 // The copilot's drawer, which a page loads when somebody first opens it.
 import { marcarBotones } from '../../assistant/comun/botones';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, escribir, estaAbierto, mostrar, porId } from '../../runtime/elementos';
-import { contar } from '../../runtime/formato/texto';
+import { botonPorId, escribir, estaAbierto, mostrar, porId } from '../../runtime/elementos';
+import { pluralizar } from '../../runtime/formato/texto';
 import { traer } from '../../runtime/peticiones/pedir';
 import { traerEstilos } from '../../runtime/traer-estilos';
 import { adoptar } from '../../shell/adoptar';
@@ -28,7 +28,7 @@ async function ponerMarcado(): Promise<void> {
 async function presentarDocente(): Promise<void> {
   try {
     const { nombre, clases } = await pedirContexto();
-    const deHoy = clases === undefined ? '' : `${contar(clases, 'clase', 'clases')} hoy`;
+    const deHoy = clases === undefined ? '' : `${pluralizar(clases, 'clase', 'clases')} hoy`;
     if (nombre) escribir('copiloto-sub-header', [nombre, deHoy].filter(Boolean).join(' • '));
   } catch (error) {
     console.warn('[CopilotoProfesor] Sin datos del docente:', error);
@@ -42,7 +42,7 @@ function expandir(): void {
   else delete dataset.ancho;
   mostrar(!ancho, 'icon-copiloto-expandir');
   mostrar(ancho, 'icon-copiloto-contraer');
-  const control = boton('btn-copiloto-expandir');
+  const control = botonPorId('btn-copiloto-expandir');
   control.title = ancho ? 'Reducir panel' : 'Expandir panel';
   control.ariaLabel = control.title;
 }
@@ -69,7 +69,7 @@ export async function preparar(): Promise<void> {
   panel();
   callar = prepararChat();
   prepararBuzon();
-  boton('btn-copiloto-expandir').addEventListener('click', expandir);
-  boton('btn-toggle-copiloto').addEventListener('click', () => window.TesmorCopilotoProfesor?.toggle());
+  botonPorId('btn-copiloto-expandir').addEventListener('click', expandir);
+  botonPorId('btn-toggle-copiloto').addEventListener('click', () => window.TesmorCopilotoProfesor?.toggle());
   void presentarDocente();
 }

@@ -6,7 +6,7 @@ import { ofrecerDeshacer } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { irAlUltimo, leerDesde, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo';
 import { prepararCaja } from '../../runtime/conversacion/caja';
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { preguntar } from '../comun/datos/copiloto';
 import {
@@ -124,6 +124,6 @@ export function prepararChat(): () => void {
     void enviarMensaje(texto);
     return true;
   });
-  boton('btn-copiloto-limpiar').addEventListener('click', reiniciar);
+  botonPorId('btn-copiloto-limpiar').addEventListener('click', reiniciar);
   return prepararDictado(enviarMensaje);
 }

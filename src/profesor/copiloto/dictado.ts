@@ -1,4 +1,4 @@
-import { boton, mostrar } from '../../runtime/elementos';
+import { botonPorId, mostrar } from '../../runtime/elementos';
 import { crearReconocedor } from '../comun/voz';
 
 /**
@@ -7,7 +7,7 @@ import { crearReconocedor } from '../comun/voz';
  */
 export function prepararDictado(preguntar: (dicho: string) => unknown): () => void {
   const reconocedor = crearReconocedor({ unaFrase: true });
-  const microfono = boton('btn-copiloto-voz');
+  const microfono = botonPorId('btn-copiloto-voz');
   if (!reconocedor) {
     microfono.classList.add('hidden');
     return () => {};

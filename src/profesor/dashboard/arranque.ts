@@ -1,5 +1,5 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { escucharEventos } from '../../runtime/eventos';
 import { idDe } from '../../runtime/registro';
 import { seguirReloj } from '../../runtime/reloj-pagina';
@@ -15,7 +15,7 @@ const MONITOR_MS = 10_000;
 
 /** Runs an action at a press, and disables its button until the action has ended. */
 function alPulsar(id: string, hacer: () => Promise<void>): void {
-  const pulsado = boton(id);
+  const pulsado = botonPorId(id);
   pulsado.disabled = false;
   pulsado.addEventListener('click', async () => {
     pulsado.disabled = true;

@@ -6,7 +6,7 @@ import { escribir, porId } from '../../runtime/elementos';
 import { escribirCifra } from '../../runtime/formato/cifra';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
-import { contar } from '../../runtime/formato/texto';
+import { pluralizar } from '../../runtime/formato/texto';
 import { icono } from '../../runtime/icono';
 import type { Cifras } from '../comun/datos/cifras';
 import { textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
@@ -27,7 +27,7 @@ function presentes(asistieron: number, justificados: number, total: number) {
   const porcentaje = total ? Math.round((asistieron / total) * 100) : 0;
   return html`
     <div class="presentes">${barra(porcentaje, 'text-brand')}
-      <p class="num"><b>${asistieron - justificados}</b> de ${total} presentes${justificados ? `, ${contar(justificados, 'justificado', 'justificados')}` : ''} · ${porcentaje}%</p></div>`;
+      <p class="num"><b>${asistieron - justificados}</b> de ${total} presentes${justificados ? `, ${pluralizar(justificados, 'justificado', 'justificados')}` : ''} · ${porcentaje}%</p></div>`;
 }
 
 const enlaces = (id?: ClaseDeHoy['id']) => html`
@@ -98,7 +98,7 @@ export function mostrarSaludDeAsistencia(
   render(
     html`
       <p><strong>${porcentaje === undefined ? SIN_DATO : `${porcentaje}%`}</strong>
-        ${alumnos === undefined ? '' : `${contar(alumnos, 'alumno', 'alumnos')}, 30 días`}</p>
+        ${alumnos === undefined ? '' : `${pluralizar(alumnos, 'alumno', 'alumnos')}, 30 días`}</p>
       ${barra(porcentaje, porcentaje === undefined ? '' : tonoDe(porcentaje))}`,
     porId('salud-asistencia'),
   );

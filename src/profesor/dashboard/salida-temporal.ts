@@ -5,7 +5,7 @@ import { cargando } from '../../runtime/avisos/carga';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { vacio } from '../../runtime/avisos/vacio';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, campo, porId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { icono } from '../../runtime/icono';
@@ -68,7 +68,7 @@ function fila(alumno: Alumno, lugar: number) {
   const conSalida = leerSalidaTemporal(clase, id) !== undefined;
   const fuera = conSalida || constaFuera(alumno);
   const numero = numeroDeLista || lugar + 1;
-  if (!coincide(campo('salida-busqueda').value, nombre, control, numero)) return '';
+  if (!coincide(campoPorId('salida-busqueda').value, nombre, control, numero)) return '';
   return html`
     <div class="alumno">
       <span class="key num">${numero}</span>
@@ -108,7 +108,7 @@ const sinSalidas = ({ estado }: ClaseDeHoy, id: string) =>
 async function elegirClase(id: string): Promise<void> {
   idClase = id;
   alumnos = undefined;
-  campo('salida-busqueda').value = '';
+  campoPorId('salida-busqueda').value = '';
   const clase = clases.find((una) => idDe(una.id) === id);
   if (clase && !dejaSalir(clase, enLaEscuela(), sonDeCopia())) {
     render(sinSalidas(clase, id), porId('salida-alumnos'));
@@ -159,12 +159,12 @@ async function abrir(): Promise<void> {
 
 export function prepararSalidaTemporal(): void {
   prepararPanel(PANEL_DE_SALIDA, () => {
-    campo('salida-busqueda').value = '';
+    campoPorId('salida-busqueda').value = '';
   });
-  boton('btn-salida-temporal').addEventListener('click', abrir);
-  boton('btn-salida-temporal').disabled = false;
+  botonPorId('btn-salida-temporal').addEventListener('click', abrir);
+  botonPorId('btn-salida-temporal').disabled = false;
   listaDeClases().addEventListener('change', ({ target }) => void elegirClase((target as HTMLSelectElement).value));
-  campo('salida-busqueda').addEventListener('input', mostrarAlumnos);
+  campoPorId('salida-busqueda').addEventListener('input', mostrarAlumnos);
   escucharSegmentos('salida-minutos', (minutos) => {
     duracionSegundos = Number(minutos) * 60;
   });

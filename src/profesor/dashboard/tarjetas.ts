@@ -1,7 +1,7 @@
 // The choice of the home's cards, which each device remembers.
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, escribir, porId } from '../../runtime/elementos';
+import { botonPorId, escribir, porId } from '../../runtime/elementos';
 import { leerRegistro, type Registro } from '../../runtime/registro';
 
 export const PANEL_DE_TARJETAS = 'modal-tarjetas';
@@ -44,8 +44,8 @@ function restaurar(): void {
 export function prepararTarjetas(): void {
   aplicar(leerRegistro(localStorage.getItem(CLAVE_TARJETAS) ?? '') ?? {});
   const panel = prepararPanel(PANEL_DE_TARJETAS);
-  boton('btn-tarjetas').addEventListener('click', panel.abrir);
-  boton('btn-tarjetas').disabled = false;
+  botonPorId('btn-tarjetas').addEventListener('click', panel.abrir);
+  botonPorId('btn-tarjetas').disabled = false;
   const alPulsar = (id: string, hacer: () => void) =>
     porId(id).addEventListener('click', () => {
       hacer();

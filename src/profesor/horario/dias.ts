@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { contar } from '../../runtime/formato/texto';
+import { pluralizar } from '../../runtime/formato/texto';
 import { porPartes } from '../../runtime/listas/por-partes';
 import type { ClaseSemanal } from '../comun/datos/horario';
 import { diaDeHoy, diasConClases } from './dias-de-clase';
@@ -17,7 +17,7 @@ export function dibujarDias(clases: ClaseSemanal[]) {
     return html`
       <section class="tesmor-card is-list overflow-hidden">
         <header class="titulo"><h2>${dia}${dia === hoy ? ' • Hoy' : ''}</h2>
-          <span>(${contar(suyas.length, 'clase', 'clases')})</span></header>
+          <span>(${pluralizar(suyas.length, 'clase', 'clases')})</span></header>
         ${
           suyas.length
             ? html`<ul class="tesmor-register">${suyas.map((clase, lugar) =>

@@ -1,7 +1,7 @@
-import { boton, campo } from '../../runtime/elementos';
+import { botonPorId, campoPorId } from '../../runtime/elementos';
 
 export const formulario = () => ({
-  identificador: campo('profesor-identifier'),
-  clave: campo('profesor-password'),
-  entrar: boton('profesor-login-button'),
+  identificador: campoPorId('profesor-identifier'),
+  clave: campoPorId('profesor-password'),
+  entrar: botonPorId('profesor-login-button'),
 });

@@ -1,4 +1,4 @@
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { despedirAlAnterior } from '../../runtime/push/dueno-del-telefono';
 import { almacen } from '../../runtime/sesion/almacen';
@@ -34,7 +34,7 @@ iniciarSinSesion(() => {
   atenderBotonAtras();
   updateRoleToggleByPlatform();
   // In the phone app the role switch's first button is for teachers, who are on their page already.
-  boton('mode-personal').setAttribute('aria-pressed', String(isMobileAppEnvironment()));
+  botonPorId('mode-personal').setAttribute('aria-pressed', String(isMobileAppEnvironment()));
   void prepararEscuelaDelPortal('profesor-institution-logo');
   prepararPuertas();
   prepararClaveVisible();

@@ -1,5 +1,5 @@
 import { mensajeDe } from '../../runtime/controles';
-import { boton, escribir, mostrar } from '../../runtime/elementos';
+import { botonPorId, escribir, mostrar } from '../../runtime/elementos';
 import { almacen } from '../../runtime/sesion/almacen';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { entrarConLlave, type PaginaConLlave } from '../../signin/comun/llaves/entrar';
@@ -43,7 +43,7 @@ const explicar = (error: unknown) =>
  */
 export async function entrarConBiometria(recordado = '', entrada?: RespuestaAcceso): Promise<boolean> {
   const { identificador } = formulario();
-  const llave = boton('btn-profesor-biometric');
+  const llave = botonPorId('btn-profesor-biometric');
   mostrarMensaje('');
   const quien = identificador.value.trim() || recordado;
   if (!quien) {
@@ -75,7 +75,7 @@ export async function ofrecerReingreso(alEmpezar: () => void, recordado: string)
   if (!puede?.isAvailable || !(puede.isNative || yaEntro)) return;
   invitar();
   mostrar(true, 'profesor-biometric-section');
-  boton('btn-profesor-biometric').addEventListener('click', () => {
+  botonPorId('btn-profesor-biometric').addEventListener('click', () => {
     alEmpezar();
     void entrarConBiometria(recordado);
   });

@@ -6,7 +6,7 @@ import { irAlUltimo, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo
 import { burbuja, burbujasEnCamino } from '../../runtime/conversacion/burbuja';
 import { prepararCaja } from '../../runtime/conversacion/caja';
 import type { Mensaje } from '../../runtime/datos/mensajes';
-import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
+import { botonPorId, escribir, mostrar, porId } from '../../runtime/elementos';
 import { nombrarGrupoYTurno } from '../../runtime/formato/grado';
 import { icono } from '../../runtime/icono';
 import { sinIrse } from '../../runtime/inicio/sin-irse';
@@ -139,6 +139,6 @@ export function prepararConversacion(): void {
   seguirAlUltimo(area());
   for (const plantilla of porId('chat-templates-bar').querySelectorAll('button'))
     plantilla.addEventListener('click', () => insertarPlantilla(plantilla.dataset.plantilla ?? ''));
-  boton('volver-a-hilos').addEventListener('click', volverAListaMovil);
-  boton('ver-historial').addEventListener('click', verHistorialAlumno);
+  botonPorId('volver-a-hilos').addEventListener('click', volverAListaMovil);
+  botonPorId('ver-historial').addEventListener('click', verHistorialAlumno);
 }

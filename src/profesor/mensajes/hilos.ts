@@ -1,7 +1,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
 import { hiloEnLista } from '../../runtime/conversacion/hilo';
-import { campo, porId } from '../../runtime/elementos';
+import { campoPorId, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
 import { nombrarGrupo } from '../../runtime/formato/grado';
 import { icono } from '../../runtime/icono';
@@ -36,7 +36,7 @@ const sinHilos = () =>
 function dibujar(hilos: Hilo[], abrir: (una: Conversacion) => unknown) {
   bandeja.hilos = hilos;
   if (!hilos.length) return sinHilos();
-  const buscado = campo('buscador-hilos').value;
+  const buscado = campoPorId('buscador-hilos').value;
   const quedan = hilos.filter(({ tutor, alumno, control, ultimo }) =>
     coincide(buscado, tutor, alumno, control, ultimo),
   );

@@ -1,5 +1,5 @@
 import { seguirRespuestas } from '../../runtime/conversacion/seguir-respuestas';
-import { boton, campo, porId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { atenderPasosAtras } from '../../shell/atras/pasos';
 import { cargarNotificacionesBandeja, marcarTodasNotificacionesLeidas } from './avisos';
@@ -34,9 +34,9 @@ iniciarPantalla(async () => {
     dialogos: ['modal-nuevo'],
     despues: () => (cubreLaLista() ? volverAListaMovil : undefined),
   });
-  campo('buscador-hilos').addEventListener('input', filtrarHilos);
-  boton('tab-notificaciones').addEventListener('click', cargarNotificacionesBandeja);
-  boton('marcar-avisos').addEventListener('click', marcarTodasNotificacionesLeidas);
+  campoPorId('buscador-hilos').addEventListener('input', filtrarHilos);
+  botonPorId('tab-notificaciones').addEventListener('click', cargarNotificacionesBandeja);
+  botonPorId('marcar-avisos').addEventListener('click', marcarTodasNotificacionesLeidas);
   seguirRespuestas(CADA_MS, refrescar);
   void cargarNotificacionesBandeja();
   const conocidos = Promise.all([cargarHilos(abrirConversacion), cargarDirectorio()]);

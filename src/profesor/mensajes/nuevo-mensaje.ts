@@ -2,7 +2,7 @@ import { salidaDe } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../runtime/controles';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, estaAbierto, porId } from '../../runtime/elementos';
+import { botonPorId, estaAbierto, porId } from '../../runtime/elementos';
 import { nombrarGrupo } from '../../runtime/formato/grado';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { ofrecer } from '../../runtime/formulario/opciones';
@@ -44,7 +44,7 @@ export const crearNuevoMensaje = () => porId(FORMULARIO, HTMLFormElement).reques
 /** Wires the form for a message to any guardian. `alEnviar` opens its conversation. */
 export function prepararNuevoMensaje(alEnviar: (una: Conversacion) => unknown): void {
   panel();
-  boton('nuevo-mensaje').addEventListener('click', abrirNuevoMensaje);
+  botonPorId('nuevo-mensaje').addEventListener('click', abrirNuevoMensaje);
   prepararFormulario(FORMULARIO, {
     mientras: 'Enviando...',
     async guardar({ destinatario, tipo = '', asunto = '', texto }) {

@@ -1,7 +1,7 @@
 import { salidaDe } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { conEspera } from '../../runtime/controles';
-import { boton, campo, mostrar } from '../../runtime/elementos';
+import { botonPorId, campoPorId, mostrar } from '../../runtime/elementos';
 import { esTelefono } from '../../runtime/formato/telefono';
 import { leerFormulario, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
@@ -18,7 +18,7 @@ const loAjeno = respetarLoAjeno(FORMULARIO);
 function alternar(editando: boolean) {
   mostrar(editando, FORMULARIO);
   mostrar(!editando, 'view-contacto', 'btn-editar');
-  (editando ? campo('edit-correo') : boton('btn-editar')).focus();
+  (editando ? campoPorId('edit-correo') : botonPorId('btn-editar')).focus();
 }
 
 export const cerrarEdicion = () => alternar(false);
@@ -59,8 +59,8 @@ async function guardar(): Promise<boolean> {
   if (falla) {
     const [lugar, motivo] = falla;
     mostrarNotificacion(motivo, 'error');
-    mostrarMotivo(campo(lugar), motivo);
-    campo(lugar).focus();
+    mostrarMotivo(campoPorId(lugar), motivo);
+    campoPorId(lugar).focus();
     return false;
   }
   try {
@@ -76,8 +76,8 @@ async function guardar(): Promise<boolean> {
 }
 
 export function prepararContacto(): void {
-  const editarContacto = boton('btn-editar');
+  const editarContacto = botonPorId('btn-editar');
   editarContacto.addEventListener('click', () => void conEspera(editarContacto, 'Cargando...', editar));
-  boton('btn-cancelar').addEventListener('click', cerrarEdicion);
+  botonPorId('btn-cancelar').addEventListener('click', cerrarEdicion);
   prepararFormulario(FORMULARIO, { mientras: 'Guardando...', guardar });
 }

@@ -3,7 +3,7 @@ import { abrirDialogo, abrirResultado, type OpcionesDialogo } from '../../runtim
 import { pedidoRecordado, recordarPedido } from '../../runtime/codigo-pedido';
 import { alEnviar } from '../../runtime/controles';
 import { contarAtras } from '../../runtime/cuenta-atras';
-import { boton, campo, escribir, mostrar, porId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, mostrar, porId } from '../../runtime/elementos';
 import { enviarEnReposo } from '../../runtime/formulario/reposo';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { esClaveSegura } from '../../signin/comun/clave/segura';
@@ -19,7 +19,7 @@ const ESPERA_S = 60;
 /** Closes the form, but keeps what was typed: a phone's Back button is easily pressed by mistake. */
 export function cerrarPaso(): void {
   mostrar(false, PASO);
-  boton('btn-solicitar-pin').focus();
+  botonPorId('btn-solicitar-pin').focus();
 }
 
 const vaciar = () => porId(FORMULARIO, HTMLFormElement).reset();
@@ -45,7 +45,7 @@ let cuentaAtras: ReturnType<typeof setInterval> | undefined;
 
 /** Keeps the button for another code disabled for a minute. */
 function hacerEsperar() {
-  const reenviar = boton('btn-reenviar-pin');
+  const reenviar = botonPorId('btn-reenviar-pin');
   clearInterval(cuentaAtras);
   reenviar.disabled = true;
   reenviar.textContent = REENVIAR;
@@ -64,7 +64,7 @@ const porque = (error: unknown, titulo: string, sinConexion: string): OpcionesDi
 /** Shows a dialog, then moves the focus to the field that it is about. */
 async function avisarYSeguir(aviso: OpcionesDialogo, lugar: string): Promise<void> {
   await abrirResultado({ ...aviso, sigueEnOtroSitio: true });
-  campo(lugar).focus();
+  campoPorId(lugar).focus();
 }
 
 /** The new password may count already: nobody knows whether the request arrived. */
@@ -149,23 +149,23 @@ async function cambiar(pin: string, nueva: string): Promise<void> {
 }
 
 function intentar() {
-  const pin = campo('input-pin').value.trim();
-  const nueva = campo('input-new-password').value;
-  const falla = revisarCambio({ pin, nueva, repetida: campo('input-confirm-password').value });
+  const pin = campoPorId('input-pin').value.trim();
+  const nueva = campoPorId('input-new-password').value;
+  const falla = revisarCambio({ pin, nueva, repetida: campoPorId('input-confirm-password').value });
   if (falla) {
     const [titulo, texto, lugar] = falla;
     return avisarYSeguir({ icono: 'warning', titulo, texto }, lugar);
   }
-  return mandar(boton('btn-confirmar-password'), 'Actualizando...', () => cambiar(pin, nueva));
+  return mandar(botonPorId('btn-confirmar-password'), 'Actualizando...', () => cambiar(pin, nueva));
 }
 
 export function prepararContrasena(): void {
   for (const id of ['toggle-new-password', 'toggle-confirm-password']) prepararClaveVisible(porId(id));
   for (const id of ['btn-solicitar-pin', 'btn-reenviar-pin']) {
-    const pedido = boton(id);
+    const pedido = botonPorId(id);
     pedido.addEventListener('click', () => void mandarPin(pedido));
   }
-  boton('btn-cancelar-password').addEventListener('click', terminarPaso);
+  botonPorId('btn-cancelar-password').addEventListener('click', terminarPaso);
   alEnviar(FORMULARIO, intentar);
   retomarPaso();
 }

@@ -1,5 +1,5 @@
 import { html, render } from 'lit-html';
-import { campo, escribir, mostrar, porId } from '../../runtime/elementos';
+import { campoPorId, escribir, mostrar, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
 import { formatearFechaCorta, formatearMomento } from '../../runtime/formato/fecha';
 import { formatoDeDia } from '../../runtime/formato/forma-propia';
@@ -93,6 +93,6 @@ export function dibujar(reporte: Reporte, guardada?: number): void {
   mostrar(guardada !== undefined, 'reporte-copia');
   render(graficas[0], porId('tendencia'));
   render(graficas[1], porId('distribucion'));
-  campo('buscar-alumno').value = '';
+  campoPorId('buscar-alumno').value = '';
   filtrarAlumnos({ target: null });
 }

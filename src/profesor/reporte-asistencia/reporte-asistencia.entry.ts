@@ -1,5 +1,5 @@
 import { alEnviar } from '../../runtime/controles';
-import { boton, campo } from '../../runtime/elementos';
+import { botonPorId, campoPorId } from '../../runtime/elementos';
 import { hoy } from '../../runtime/formato/fecha';
 import { imprimir } from '../../runtime/impresion';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
@@ -12,12 +12,12 @@ import { generarReporte, reporteAbierto } from './reporte';
 Object.assign(window, { cargarClases, exportarExcel, filtrarAlumnos, generarReporte });
 
 iniciarPantalla(async () => {
-  campo('fecha-inicio').value = `${hoy().slice(0, 8)}01`;
-  campo('fecha-fin').value = hoy();
+  campoPorId('fecha-inicio').value = `${hoy().slice(0, 8)}01`;
+  campoPorId('fecha-fin').value = hoy();
   alEnviar('consulta', generarReporte);
-  campo('buscar-alumno').addEventListener('input', filtrarAlumnos);
-  boton('btn-export-excel').addEventListener('click', exportarExcel);
-  boton('btn-export-pdf').addEventListener('click', () => {
+  campoPorId('buscar-alumno').addEventListener('input', filtrarAlumnos);
+  botonPorId('btn-export-excel').addEventListener('click', exportarExcel);
+  botonPorId('btn-export-pdf').addEventListener('click', () => {
     const reporte = reporteAbierto();
     imprimir(
       'Reporte de asistencia',

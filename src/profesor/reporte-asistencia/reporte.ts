@@ -1,7 +1,7 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { conEspera, mensajeDe } from '../../runtime/controles';
 import { guardarCopia, mostrarCopia } from '../../runtime/copias';
-import { boton, campo } from '../../runtime/elementos';
+import { botonPorId, campoPorId } from '../../runtime/elementos';
 import { motivoDeNegativa } from '../comun/datos/negativa';
 import { type DatosDelReporte, pedirReporte } from '../comun/datos/reportes';
 import { type Clase, claseElegida } from './clases';
@@ -51,8 +51,8 @@ async function consultar(clase: Clase, desde: string, hasta: string): Promise<vo
 
 export async function generarReporte(): Promise<void> {
   const clase = claseElegida();
-  const [desde, hasta] = [campo('fecha-inicio').value, campo('fecha-fin').value];
+  const [desde, hasta] = [campoPorId('fecha-inicio').value, campoPorId('fecha-fin').value];
   if (!clase) return mostrarNotificacion('Selecciona una clase', 'warning');
   if (!desde || !hasta) return mostrarNotificacion('Selecciona el rango de fechas', 'warning');
-  await conEspera(boton('btn-generar'), 'Generando...', () => consultar(clase, desde, hasta));
+  await conEspera(botonPorId('btn-generar'), 'Generando...', () => consultar(clase, desde, hasta));
 }

@@ -1,4 +1,4 @@
-import { boton, escribir } from '../../runtime/elementos';
+import { botonPorId, escribir } from '../../runtime/elementos';
 import { imprimir } from '../../runtime/impresion';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { nombreInstitucion } from '../../runtime/sesion/institucion';
@@ -7,10 +7,10 @@ import { inicializar, sesionAbierta } from './reporte';
 
 iniciarPantalla(() => {
   for (const id of ['institucion-nombre', 'institucion-footer']) escribir(id, nombreInstitucion());
-  boton('btn-imprimir').addEventListener('click', () => {
+  botonPorId('btn-imprimir').addEventListener('click', () => {
     const clase = sesionAbierta()?.clase;
     imprimir('Reporte de clase', clase?.materia, clase?.grupo, clase?.fecha.slice(0, 10));
   });
-  boton('btn-excel').addEventListener('click', exportarExcel);
+  botonPorId('btn-excel').addEventListener('click', exportarExcel);
   return inicializar();
 });

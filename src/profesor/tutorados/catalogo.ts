@@ -1,7 +1,7 @@
 // The panel with all groups of the school and their tutors, where teachers choose the groups that they look after.
 import { html } from 'lit-html';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, escribir, porId } from '../../runtime/elementos';
+import { botonPorId, escribir, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
 import { nombrarGrupo } from '../../runtime/formato/grado';
 import { icono } from '../../runtime/icono';
@@ -95,7 +95,7 @@ export function prepararCatalogo(alCambiar: () => unknown) {
     cargarCatalogo();
   }
 
-  for (const id of ['elegir-grupos', 'elegir-primero']) boton(id).addEventListener('click', abrir);
+  for (const id of ['elegir-grupos', 'elegir-primero']) botonPorId(id).addEventListener('click', abrir);
   return {
     abrir,
     cerrar: panel.cerrar,

@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { campo } from '../elementos';
+import { campoPorId } from '../elementos';
 import { abrirDialogo, type OpcionesDialogo } from './dialogo';
 
 type Pregunta = Pick<
@@ -37,7 +37,7 @@ export async function confirmarConPalabra({ texto, etiqueta, siFalta, ...pregunt
       <div class="tesmor-field mt-4"><label for="palabra">${etiqueta}</label>
       <input id="palabra" class="tesmor-input" placeholder=${PALABRA} autocomplete="off" autocapitalize="characters"></div>`,
     alConfirmar() {
-      if (campo('palabra').value.trim().toUpperCase() !== PALABRA) throw new Error(siFalta);
+      if (campoPorId('palabra').value.trim().toUpperCase() !== PALABRA) throw new Error(siFalta);
     },
   });
   return confirmado;

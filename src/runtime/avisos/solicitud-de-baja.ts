@@ -1,5 +1,5 @@
 import { conEspera } from '../controles';
-import { boton } from '../elementos';
+import { botonPorId } from '../elementos';
 import { PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
 import { confirmarConPalabra } from './confirmacion';
 import { abrirDialogo, type OpcionesDialogo } from './dialogo';
@@ -32,7 +32,7 @@ async function enviar({ solicitar, registrada }: Baja): Promise<OpcionesDialogo>
 
 /** Lets people ask the school to end their account. Until it does, everything stays as it is. */
 export function ofrecerBaja(baja: Baja): void {
-  const pedirBaja = boton(baja.boton);
+  const pedirBaja = botonPorId(baja.boton);
   pedirBaja.addEventListener('click', async () => {
     const { titulo, texto } = baja;
     const seguro = await confirmarConPalabra({

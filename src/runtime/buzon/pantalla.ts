@@ -2,8 +2,8 @@
 import { mostrarNotificacion } from '../avisos/notificacion';
 import { mensajeDe } from '../controles';
 import type { Aviso } from '../datos/avisos';
-import { boton, escribir, mostrar, porId } from '../elementos';
-import { contar } from '../formato/texto';
+import { botonPorId, escribir, mostrar, porId } from '../elementos';
+import { pluralizar } from '../formato/texto';
 import { prepararBuzon } from './paginas';
 import { tarjeta, type Vista } from './tarjeta';
 
@@ -45,7 +45,7 @@ const funcionesDe = (
 ) => {
   const cargarMasNotificaciones = () =>
     intentar(async () => {
-      const mas = boton('cargar-mas');
+      const mas = botonPorId('cargar-mas');
       mas.ariaBusy = 'true';
       await buzon.ampliar().finally(() => {
         mas.ariaBusy = null;
@@ -85,7 +85,7 @@ export function prepararPantalla({ vista, alContar, ...opciones }: Opciones) {
     },
     alElegir: mostrarFiltro,
     alContar(sinLeer) {
-      escribir('unread-counter-badge', contar(sinLeer, 'no leída', 'no leídas'));
+      escribir('unread-counter-badge', pluralizar(sinLeer, 'no leída', 'no leídas'));
       porId('unread-counter-badge').classList.toggle('is-info', sinLeer > 0);
       alContar(sinLeer);
     },
@@ -93,7 +93,7 @@ export function prepararPantalla({ vista, alContar, ...opciones }: Opciones) {
   const funciones = funcionesDe(buzon, opciones);
   Object.assign(window, funciones);
   for (const filtro of filtros()) filtro.addEventListener('click', () => buzon.abrir(filtro.dataset.categoria));
-  boton('cargar-mas').addEventListener('click', funciones.cargarMasNotificaciones);
-  boton('marcar-todas').addEventListener('click', funciones.marcarTodasComoLeidas);
+  botonPorId('cargar-mas').addEventListener('click', funciones.cargarMasNotificaciones);
+  botonPorId('marcar-todas').addEventListener('click', funciones.marcarTodasComoLeidas);
   return buzon;
 }

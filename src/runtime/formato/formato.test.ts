@@ -5,7 +5,7 @@ import { formatoDeFecha } from './es-mx';
 import { escribirDiaYMes, formatearFecha, formatearFechaCorta, formatearFechaInput, parseFechaSegura } from './fecha';
 import { nombrarGrupo } from './grado';
 import { formatearHora } from './hora';
-import { contar, enumerar, escapeHtml, inicialesDe } from './texto';
+import { enumerar, escapeHtml, inicialesDe, pluralizar } from './texto';
 
 test('a value is shown as text inside markup', () => {
   expect(escapeHtml(`<b title="x">Ana & 'Luis' &lt;</b>`)).toBe(
@@ -141,4 +141,4 @@ test.each([
   [1, '1 alumno'],
   [2, '2 alumnos'],
   [1200, '1,200 alumnos'],
-])('%i is counted as “%s”', (cuantos, escrito) => expect(contar(cuantos, 'alumno', 'alumnos')).toBe(escrito));
+])('%i is counted as “%s”', (cuantos, escrito) => expect(pluralizar(cuantos, 'alumno', 'alumnos')).toBe(escrito));

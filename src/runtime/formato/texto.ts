@@ -13,7 +13,7 @@ export function conMiles(cifra: number | string): string {
 }
 
 /** "1 alumno", "1,248 alumnos". */
-export const contar = (cuantos: number, uno: string, varios: string): string =>
+export const pluralizar = (cuantos: number, uno: string, varios: string): string =>
   `${conMiles(cuantos)} ${cuantos === 1 ? uno : varios}`;
 
 /** "Ana, Luis e Iván"; of many the first ones, and how many more there are: "Ana, Luis, Eva, Paz y 24 más". */

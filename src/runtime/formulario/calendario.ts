@@ -2,7 +2,7 @@ import flatpickr from 'flatpickr';
 import { Spanish } from 'flatpickr/dist/l10n/es.js';
 import type { Instance } from 'flatpickr/dist/types/instance';
 import { mostrarNotificacion } from '../avisos/notificacion';
-import { campo } from '../elementos';
+import { campoPorId } from '../elementos';
 import { cederAlEscribir } from './ceder-al-escribir';
 
 /** A field's calendar. It holds a day as `2026-10-13`, or an empty text. */
@@ -51,7 +51,7 @@ export function leerDiaEscrito(escrito: string): Date | undefined {
  * as the device does.
  */
 export function prepararCalendario(id: string, { dia = '', alElegir }: OpcionesCalendario = {}): Calendario {
-  const lugar = campo(id);
+  const lugar = campoPorId(id);
   let elegido = dia;
   const anotar = (_: Date[], ahora: string) => {
     if (ahora === elegido) return;

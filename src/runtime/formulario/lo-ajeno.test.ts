@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { campo } from '../elementos';
+import { campoPorId } from '../elementos';
 import { leerFormulario } from './campos';
 import { respetarLoAjeno } from './lo-ajeno';
 
@@ -9,8 +9,8 @@ test('what was changed before the record came stays, and the rest of the form fo
       <input type="checkbox" id="faltas" name="faltas" checked><input type="checkbox" name="clases">
       <input id="desde" name="desde" value="22:00"><input name="hasta" value="07:00">
     </form>`;
-  campo('faltas').checked = false;
-  campo('desde').value = '21:00';
+  campoPorId('faltas').checked = false;
+  campoPorId('desde').value = '21:00';
   const loAjeno = respetarLoAjeno('avisos');
   loAjeno.ponerAlDia({ faltas: true, clases: true, desde: '20:30', hasta: '06:45' });
   expect(leerFormulario('avisos')).toEqual({ faltas: '', clases: 'on', desde: '21:00', hasta: '06:45' });

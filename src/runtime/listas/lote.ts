@@ -1,5 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
-import { contar } from '../formato/texto';
+import { pluralizar } from '../formato/texto';
 import type { Columna } from './tabla';
 
 interface Casillas<Fila> {
@@ -67,7 +67,7 @@ export function abrirLote<Fila>(
       elegidas.size && cuenta && botones
         ? html`
             <div class="tesmor-batch">
-              <strong role="status">${contar(elegidas.size, ...cuenta)}</strong>
+              <strong role="status">${pluralizar(elegidas.size, ...cuenta)}</strong>
               ${botones([...elegidas.values()])}
               <button type="button" class="tesmor-btn" @click=${deseleccionar}>Deseleccionar</button>
             </div>`

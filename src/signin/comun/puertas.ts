@@ -1,4 +1,4 @@
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { empiezaDeNuevo } from './empieza-de-nuevo';
 
 /**
@@ -16,7 +16,7 @@ const PUERTAS = {
 /** Lets the role buttons of a portal's own sign-in page lead to the others' pages. */
 export function prepararPuertas(): void {
   for (const [id, puerta] of Object.entries(PUERTAS))
-    boton(id).addEventListener('click', () => {
+    botonPorId(id).addEventListener('click', () => {
       location.href = puerta();
     });
 }

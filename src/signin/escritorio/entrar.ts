@@ -1,5 +1,5 @@
 import { alEnviar, conEspera, mensajeDe, mostrarFallo } from '../../runtime/controles';
-import { boton, campo } from '../../runtime/elementos';
+import { botonPorId, campoPorId } from '../../runtime/elementos';
 import { leerLoEscrito } from '../comun/lo-escrito';
 import { pedirEn } from './pedir';
 import { servidorDelPlantel } from './plantel';
@@ -14,7 +14,7 @@ export function prepararEntrada(): void {
 
   async function entrar() {
     const { identificador, contrasena } = leerLoEscrito(
-      { identificador: campo('identifier'), clave: campo('password') },
+      { identificador: campoPorId('identifier'), clave: campoPorId('password') },
       'Por favor ingresa tu usuario o correo institucional.',
       'La contraseña es requerida.',
     );
@@ -34,7 +34,7 @@ export function prepararEntrada(): void {
 
   alEnviar('login-form', () => {
     mostrarFallo('error-message', '');
-    void conEspera(boton('login-button'), 'Iniciando sesión...', () =>
+    void conEspera(botonPorId('login-button'), 'Iniciando sesión...', () =>
       entrar().catch((error) => mostrarFallo('error-message', mensajeDe(error, 'Error al iniciar sesión.'))),
     );
   });

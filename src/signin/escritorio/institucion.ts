@@ -1,6 +1,6 @@
 import { DOMINIO, HOSTS_DIRECTOS, ORIGEN_CENTRAL } from '../../runtime/ajustes';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { enviarAlEscritorio } from '../../runtime/plataforma/escritorio';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
@@ -55,6 +55,6 @@ const SELECTOR: PaginaConSelector = {
 export function prepararInstitucion(): void {
   mostrarPlantel();
   const abrirSelector = prepararSelector(SELECTOR);
-  boton('btn-change-tenant').addEventListener('click', abrirSelector);
+  botonPorId('btn-change-tenant').addEventListener('click', abrirSelector);
   if (!leerLocal(CLAVE.institucion) && !globalThis.__TESMOR_DESKTOP_ENV__?.isEnrolled) setTimeout(abrirSelector, 300);
 }

@@ -1,5 +1,5 @@
 import { mostrarFallo } from '../../runtime/controles';
-import { campo } from '../../runtime/elementos';
+import { campoPorId } from '../../runtime/elementos';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { prepararSalida } from '../comun/al-salir';
 import { prepararClaveVisible } from '../comun/clave/visible';
@@ -19,5 +19,5 @@ iniciarSinSesion(() => {
   prepararClaveVisible();
   prepararContrasenaOlvidada();
   prepararEntrada();
-  prepararSalida(campo('password'));
+  prepararSalida(campoPorId('password'));
 });

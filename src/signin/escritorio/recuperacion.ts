@@ -1,13 +1,13 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { campo } from '../../runtime/elementos';
+import { campoPorId } from '../../runtime/elementos';
 import { prepararRecuperacion } from '../comun/recuperacion/recuperacion';
 import { pedirEn } from './pedir';
 import { plantelActual, servidorDelPlantel } from './plantel';
 import { RECUPERACION } from './textos-recuperacion';
 
 export function prepararContrasenaOlvidada(): void {
-  const identificador = campo('identifier');
-  const contrasena = campo('password');
+  const identificador = campoPorId('identifier');
+  const contrasena = campoPorId('password');
   prepararRecuperacion(RECUPERACION, {
     pedir: pedirEn(servidorDelPlantel),
     identificador,

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { alEnviar, conEspera, mensajeDe, mostrarFallo } from '../../runtime/controles';
-import { campo, porId } from '../../runtime/elementos';
+import { campoPorId, porId } from '../../runtime/elementos';
 import { pedirEntrada } from '../comun/datos/entrada';
 import { esteEquipo } from '../comun/este-equipo';
 import { isMobileAppEnvironment } from '../comun/institucion/entorno';
@@ -36,7 +36,7 @@ export interface Continuaciones {
 const tipoDe = (modo: Modo) => (modo === 'personal' && isMobileAppEnvironment() ? 'profesor' : modo);
 
 function pedirTerminos(): void {
-  const casilla = campo('inline-terms-checkbox');
+  const casilla = campoPorId('inline-terms-checkbox');
   porId('inline-terms-container').classList.remove('hidden');
   if (casilla.checked) return;
   mostrarFallo('error-message', 'Debes aceptar los términos de privacidad para continuar.');
@@ -62,7 +62,7 @@ async function entrar({ pedirCodigo, activarAlumno, recibir }: Continuaciones): 
     identifier: identificador,
     password: contrasena,
     ...esteEquipo(),
-    terminosAceptados: campo('inline-terms-checkbox').checked,
+    terminosAceptados: campoPorId('inline-terms-checkbox').checked,
     loginType: tipoEnviado,
   };
   const contestacion = await pedirEntrada(

@@ -1,8 +1,8 @@
-import { boton, campo } from '../../runtime/elementos';
+import { botonPorId, campoPorId } from '../../runtime/elementos';
 
 /** Gives the fields that people fill in on the start page. */
 export const formulario = () => ({
-  identificador: campo('identifier'),
-  clave: campo('password'),
-  entrar: boton('login-button'),
+  identificador: campoPorId('identifier'),
+  clave: campoPorId('password'),
+  entrar: botonPorId('login-button'),
 });

@@ -1,4 +1,4 @@
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import type { Modo } from './textos-modos';
 
 export const MODOS: readonly Modo[] = ['personal', 'tutor', 'alumno'];
@@ -6,8 +6,8 @@ export const MODOS: readonly Modo[] = ['personal', 'tutor', 'alumno'];
 /** Shows which of the role buttons is chosen. */
 export function marcarModo(modo: Modo): void {
   for (const uno of MODOS) {
-    boton(`mode-${uno}`).classList.toggle('active', uno === modo);
-    boton(`mode-${uno}`).setAttribute('aria-pressed', String(uno === modo));
+    botonPorId(`mode-${uno}`).classList.toggle('active', uno === modo);
+    botonPorId(`mode-${uno}`).setAttribute('aria-pressed', String(uno === modo));
   }
-  boton('mode-tutor').classList.toggle('tutor-active', modo === 'tutor');
+  botonPorId('mode-tutor').classList.toggle('tutor-active', modo === 'tutor');
 }

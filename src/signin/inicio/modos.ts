@@ -1,4 +1,4 @@
-import { boton, escribir, mostrar } from '../../runtime/elementos';
+import { botonPorId, escribir, mostrar } from '../../runtime/elementos';
 import { enTelefono } from '../../runtime/plataforma/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
@@ -55,7 +55,7 @@ function anotarEnLaDireccion(modo: Modo): void {
 
 export function prepararModos(): void {
   for (const modo of MODOS)
-    boton(`mode-${modo}`).addEventListener('click', () => {
+    botonPorId(`mode-${modo}`).addEventListener('click', () => {
       ponerModo(modo);
       anotarEnLaDireccion(modo);
     });

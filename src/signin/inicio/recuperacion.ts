@@ -1,5 +1,5 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { campo } from '../../runtime/elementos';
+import { campoPorId } from '../../runtime/elementos';
 import { getCurrentTenantId } from '../comun/institucion/entorno';
 import { pedir } from '../comun/pedir';
 import { prepararRecuperacion } from '../comun/recuperacion/recuperacion';
@@ -9,8 +9,8 @@ import { RECUPERACION } from './textos-recuperacion';
 
 /** Helps who forgot the password: they choose a new one with a code from their e-mail, and find the form filled in. */
 export function prepararContrasenaOlvidada(): void {
-  const identificador = campo('identifier');
-  const contrasena = campo('password');
+  const identificador = campoPorId('identifier');
+  const contrasena = campoPorId('password');
   prepararRecuperacion(RECUPERACION, {
     pedir,
     identificador,

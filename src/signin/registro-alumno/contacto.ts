@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { alEnviar, leerAlEscribir } from '../../runtime/controles';
-import { boton, campo } from '../../runtime/elementos';
+import { botonPorId, campoPorId } from '../../runtime/elementos';
 import { esTelefono, leerTelefono } from '../../runtime/formato/telefono';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { CLAVE } from '../../runtime/sesion/claves';
@@ -57,13 +57,13 @@ export async function ofrecerEntrada({ nombre }: Alumno): Promise<void> {
 }
 
 export function prepararContacto(elegido: () => Alumno | undefined): void {
-  leerAlEscribir(campo('telefono'), leerTelefono);
+  leerAlEscribir(campoPorId('telefono'), leerTelefono);
   alEnviar('form-contacto', () => {
     const alumno = elegido();
-    const contacto = { email: campo('email').value.trim(), telefono: campo('telefono').value };
+    const contacto = { email: campoPorId('email').value.trim(), telefono: campoPorId('telefono').value };
     if (!alumno) return advertir('Atención', 'Selecciona a un alumno antes de continuar.');
     if (!esTelefono(contacto.telefono))
       return advertir('Teléfono inválido', 'Ingresa tu número de teléfono celular a 10 dígitos.');
-    return activarElegido(boton('activar'), 'Creando tu cuenta...', () => activar(alumno, contacto));
+    return activarElegido(botonPorId('activar'), 'Creando tu cuenta...', () => activar(alumno, contacto));
   });
 }

@@ -1,5 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
-import { boton, campo } from '../../runtime/elementos';
+import { botonPorId, campoPorId } from '../../runtime/elementos';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { type Alumno, buscarAlumnos } from '../comun/datos/registro-alumno';
 import { prepararBusqueda } from '../comun/registro/busqueda';
@@ -31,7 +31,7 @@ iniciarSinSesion(() => {
     else if (alumno.curp) {
       elegido = alumno;
       seguirCon(alumno);
-      campo('email').focus();
+      campoPorId('email').focus();
     } else pedirCurp(alumno);
   }
 
@@ -39,7 +39,7 @@ iniciarSinSesion(() => {
   prepararGuia();
   prepararCopia(() => elegido?.curp);
   prepararContacto(() => elegido);
-  boton('btn-change-student').addEventListener('click', volverABuscar);
+  botonPorId('btn-change-student').addEventListener('click', volverABuscar);
   prepararBusqueda({
     buscar: buscarAlumnos,
     tarjeta: (alumno) => alumnoEncontrado(alumno, () => elegir(alumno)),

@@ -1,6 +1,6 @@
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearDiaYHora, leerMomento } from '../../runtime/formato/fecha';
-import { contar } from '../../runtime/formato/texto';
+import { pluralizar } from '../../runtime/formato/texto';
 
 const [MINUTO, HORA, DIA] = [60_000, 3_600_000, 86_400_000];
 
@@ -10,6 +10,6 @@ export function escribirHace(fecha: string, ahora = enLaEscuela().getTime()): st
   if (Number.isNaN(hace)) return '';
   if (hace < MINUTO) return 'Ahora mismo';
   if (hace < HORA) return `Hace ${Math.floor(hace / MINUTO)} min`;
-  if (hace < DIA) return `Hace ${contar(Math.floor(hace / HORA), 'hora', 'horas')}`;
-  return hace < 7 * DIA ? `Hace ${contar(Math.floor(hace / DIA), 'día', 'días')}` : formatearDiaYHora(fecha);
+  if (hace < DIA) return `Hace ${pluralizar(Math.floor(hace / HORA), 'hora', 'horas')}`;
+  return hace < 7 * DIA ? `Hace ${pluralizar(Math.floor(hace / DIA), 'día', 'días')}` : formatearDiaYHora(fecha);
 }

@@ -1,5 +1,5 @@
 import { leerAlEscribir } from '../../runtime/controles';
-import { campo, escribir, mostrar } from '../../runtime/elementos';
+import { campoPorId, escribir, mostrar } from '../../runtime/elementos';
 import { esTelefono, leerTelefono } from '../../runtime/formato/telefono';
 import { type HijoPorActivar, tutorQueEscribe } from './datos/primer-acceso';
 
@@ -9,7 +9,7 @@ import { type HijoPorActivar, tutorQueEscribe } from './datos/primer-acceso';
  * CURP gets here, and the number may be the other parent's.
  */
 export function prepararTelefono(id: string, { idNombre, aviso }: Record<'idNombre' | 'aviso', string>) {
-  const [lugar, nombre] = [campo(id), campo(idNombre)];
+  const [lugar, nombre] = [campoPorId(id), campoPorId(idNombre)];
   const ejemplo = lugar.placeholder;
   let hijo: HijoPorActivar | undefined;
 

@@ -4,7 +4,7 @@ import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { alEnviar, conEspera, mensajeDe, mostrarFallo } from '../../runtime/controles';
 import { type Cargo, pedirEstadoDeCuenta } from '../../runtime/datos/estado-cuenta';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, escribir } from '../../runtime/elementos';
+import { botonPorId, escribir } from '../../runtime/elementos';
 import { formatearMoneda } from '../../runtime/formato/dinero';
 import { alVolver } from '../../runtime/inicio/al-volver';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
@@ -97,7 +97,7 @@ async function confirmar(pago: Pago): Promise<void> {
 
 /** Unlocks or locks the ways out of the dialog: it stays open while the bank decides. */
 const dejarCerrar = (si: boolean) => {
-  for (const id of ['btn-close-modal', 'btn-cancel-pay']) boton(id).disabled = !si;
+  for (const id of ['btn-close-modal', 'btn-cancel-pay']) botonPorId(id).disabled = !si;
 };
 
 /** Gives the function that pays charges. `alTerminar` follows at the end: something may have been paid. */
@@ -107,11 +107,11 @@ export function prepararPago(alTerminar: () => unknown): (cargos: readonly Cargo
     pago = undefined;
     mostrarFallo('card-errors', '');
     cambiar({ pagando: undefined });
-    boton('btn-pay').focus();
+    botonPorId('btn-pay').focus();
     alTerminar();
   });
   alEnviar('payment-form', () =>
-    conEspera(boton('btn-confirm-pay'), 'Procesando...', async () => {
+    conEspera(botonPorId('btn-confirm-pay'), 'Procesando...', async () => {
       if (!pago) return;
       dejarCerrar(false);
       try {
@@ -130,7 +130,7 @@ export function prepararPago(alTerminar: () => unknown): (cargos: readonly Cargo
     }),
   );
   // The back button brings this page back from the bank's as it was left: still waiting.
-  alVolver(() => boton('btn-confirm-pay').disabled && location.reload());
+  alVolver(() => botonPorId('btn-confirm-pay').disabled && location.reload());
   return async (cargos) => {
     if (estadoActual().pagando || !cargos.length) return;
     cambiar({ pagando: cargos });

@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { alEnviar, mensajeDe, mostrarFallo } from '../../runtime/controles';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, campo, escribir, mostrar } from '../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, mostrar } from '../../runtime/elementos';
 import { esCorreo } from '../../runtime/formato/correo';
 import { comoCurp } from '../../runtime/formato/curp';
 import { escribirGrado } from '../../runtime/formato/grado';
@@ -16,10 +16,10 @@ import { pedirContrasena } from './formulario';
 import { guardarTutor, irAlPortal } from './recibir';
 
 const campos = () => ({
-  nombre: campo('tutor-activacion-nombre'),
-  telefono: campo('tutor-activacion-telefono'),
-  email: campo('tutor-activacion-email'),
-  password: campo('tutor-activacion-password'),
+  nombre: campoPorId('tutor-activacion-nombre'),
+  telefono: campoPorId('tutor-activacion-telefono'),
+  email: campoPorId('tutor-activacion-email'),
+  password: campoPorId('tutor-activacion-password'),
 });
 
 function leerContacto() {
@@ -124,7 +124,7 @@ export function prepararActivacion(): (hijo: HijoPorActivar) => void {
     else if (texto) decir(texto, culpable);
     else {
       const hijo = actual;
-      void enviarHastaCerrar(boton('btn-confirmar-activacion-tutor'), 'Activando cuenta...', (cierre) =>
+      void enviarHastaCerrar(botonPorId('btn-confirmar-activacion-tutor'), 'Activando cuenta...', (cierre) =>
         activar(hijo, contacto, cierre),
       );
     }
@@ -139,15 +139,15 @@ export function prepararActivacion(): (hijo: HijoPorActivar) => void {
     password.value = '';
   }
 
-  boton('btn-paso1-confirmar-alumno').addEventListener('click', () => {
+  botonPorId('btn-paso1-confirmar-alumno').addEventListener('click', () => {
     irAPaso(2);
     const { nombre, telefono } = campos();
     (nombre.value ? telefono : nombre).focus();
   });
   for (const id of ['btn-volver-paso1-tutor', 'btn-cambiar-alumno-activacion'])
-    boton(id).addEventListener('click', () => {
+    botonPorId(id).addEventListener('click', () => {
       irAPaso(1);
-      boton('btn-paso1-confirmar-alumno').focus();
+      botonPorId('btn-paso1-confirmar-alumno').focus();
     });
   alEnviar('tutor-activacion-paso-2', enviar);
 

@@ -1,4 +1,4 @@
-import { boton, campo, mostrar } from '../../runtime/elementos';
+import { botonPorId, campoPorId, mostrar } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { nombreRegistrado, tomarRegistro } from '../../signin/comun/autollenado';
@@ -7,9 +7,9 @@ import { yaEscribe } from '../../signin/comun/ya-escribe';
 import { dejarDeReanudar } from './reanudar';
 
 export const formulario = () => ({
-  identificador: campo('tutor-identifier'),
-  clave: campo('tutor-password'),
-  entrar: boton('tutor-login-button'),
+  identificador: campoPorId('tutor-identifier'),
+  clave: campoPorId('tutor-password'),
+  entrar: botonPorId('tutor-login-button'),
 });
 
 /** Asks whoever has an account for its password. */

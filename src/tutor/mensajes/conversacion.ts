@@ -7,7 +7,7 @@ import { irAlUltimo, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo
 import { burbuja, burbujasEnCamino } from '../../runtime/conversacion/burbuja';
 import { prepararCaja } from '../../runtime/conversacion/caja';
 import type { Mensaje } from '../../runtime/datos/mensajes';
-import { boton, escribir, mostrar, porId } from '../../runtime/elementos';
+import { botonPorId, escribir, mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { avisoDe } from '../../runtime/pendientes/aviso';
@@ -181,5 +181,5 @@ export function prepararConversacion(): void {
   seguirAlUltimo(area());
   for (const plantilla of document.querySelectorAll<HTMLElement>('.btn-plantilla'))
     plantilla.addEventListener('click', () => caja.insertar(plantilla.dataset.text ?? ''));
-  boton('volver-a-profesores').addEventListener('click', volverAProfesores);
+  botonPorId('volver-a-profesores').addEventListener('click', volverAProfesores);
 }

@@ -1,5 +1,5 @@
 import { seguirRespuestas } from '../../runtime/conversacion/seguir-respuestas';
-import { campo, escribir, porId } from '../../runtime/elementos';
+import { campoPorId, escribir, porId } from '../../runtime/elementos';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { alLlegarLoPendiente } from '../../runtime/pendientes/al-llegar';
 import { atenderPasosAtras } from '../../shell/atras/pasos';
@@ -45,7 +45,7 @@ iniciarPantalla(async () => {
     dialogos: ['modal-nuevo-mensaje'],
     despues: () => (cubreLaLista() ? volverAProfesores : undefined),
   });
-  campo('input-buscar-profesor').addEventListener('input', filtrarHilos);
+  campoPorId('input-buscar-profesor').addEventListener('input', filtrarHilos);
   seguirRespuestas(CADA_MS, refrescarConversacion);
   alContarSinLeer(refrescarHilos);
   alLlegarLoPendiente(colaDeCartas, () => Promise.all([refrescarConversacion(), refrescarHilos()]));

@@ -3,7 +3,7 @@ import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { salidaDe } from '../../runtime/avisos/fallo';
 import { mensajeDe } from '../../runtime/controles';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { boton, porId } from '../../runtime/elementos';
+import { botonPorId, porId } from '../../runtime/elementos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { ofrecer } from '../../runtime/formulario/opciones';
 import { SinRespuesta } from '../../runtime/peticiones/contestacion';
@@ -27,7 +27,7 @@ const leerMotivo = (error: unknown) =>
 /** Prepares the dialog for a letter to any teacher of the child. `alEnviar` opens its conversation. */
 export function prepararNuevoMensaje(alEnviar: (profesor: Contacto) => unknown): void {
   const panel = prepararPanel('modal-nuevo-mensaje');
-  boton('btn-nuevo-mensaje').addEventListener('click', panel.abrir);
+  botonPorId('btn-nuevo-mensaje').addEventListener('click', panel.abrir);
   prepararFormulario('form-nuevo-mensaje', {
     mientras: 'Enviando...',
     conserva: true,

@@ -1,7 +1,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import { vacio } from '../../runtime/avisos/vacio';
 import { hiloEnLista } from '../../runtime/conversacion/hilo';
-import { campo, porId } from '../../runtime/elementos';
+import { campoPorId, porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
@@ -43,7 +43,7 @@ function renderListaHilos(profesores: Contacto[], abrir: Abrir) {
       title: 'Sin profesores',
       description: 'No hay profesores disponibles para contactar.',
     });
-  const buscado = campo('input-buscar-profesor').value;
+  const buscado = campoPorId('input-buscar-profesor').value;
   const quedan = profesores.filter(({ nombre, materias, ultimo }) => coincide(buscado, nombre, materias, ultimo));
   return quedan.length
     ? quedan.map((profesor) => fila(profesor, abrir))

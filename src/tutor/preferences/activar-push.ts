@@ -1,7 +1,7 @@
 // Shows whether the school's notices can reach this device, and turns them on.
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { conEspera } from '../../runtime/controles';
-import { boton, campo, escribir, mostrar, porId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, mostrar, porId } from '../../runtime/elementos';
 import { enTelefono, push } from '../../runtime/plataforma/telefono';
 import { tienePermiso } from '../../runtime/push/permiso';
 
@@ -72,7 +72,7 @@ async function activarNavegador(): Promise<void> {
 }
 
 const activar = () =>
-  conEspera(boton('enable-push-btn'), 'Activando...', async () => {
+  conEspera(botonPorId('enable-push-btn'), 'Activando...', async () => {
     try {
       await (telefono() ? activarTelefono() : activarNavegador());
       await mostrarEstado();
@@ -90,8 +90,8 @@ export function prepararPush(): void {
     ?.query({ name: 'notifications' })
     .then((permiso) => permiso.addEventListener('change', mostrarEstado))
     .catch((error) => console.debug('[Preferencias] El navegador no avisa de sus permisos:', error));
-  boton('enable-push-btn').addEventListener('click', activar);
-  const recibir = campo('webPushActivo');
+  botonPorId('enable-push-btn').addEventListener('click', activar);
+  const recibir = campoPorId('webPushActivo');
   recibir.addEventListener('change', () => {
     if (recibir.checked && 'Notification' in window && Notification.permission === 'default') void activar();
   });

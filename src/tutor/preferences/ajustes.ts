@@ -1,7 +1,7 @@
 import { render } from 'lit-html';
 import { fallo, salidaDe } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { campo, porId } from '../../runtime/elementos';
+import { campoPorId, porId } from '../../runtime/elementos';
 import { cuidarAlCerrar } from '../../runtime/formulario/cambios';
 import { type Datos, leerFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
@@ -34,8 +34,8 @@ const leer = ({ silencioActivo, horaSilencioInicio, horaSilencioFin, ...marcas }
 
 /** Requires both hours of the quiet time: without one of them nothing would be quiet. */
 function exigirHoras(): void {
-  const { checked } = campo('silencioActivo');
-  for (const hora of ['horaSilencioInicio', 'horaSilencioFin']) campo(hora).required = checked;
+  const { checked } = campoPorId('silencioActivo');
+  for (const hora of ['horaSilencioInicio', 'horaSilencioFin']) campoPorId(hora).required = checked;
 }
 
 /** Fills and saves the form. Only what was touched here replaces what another device has changed since. */

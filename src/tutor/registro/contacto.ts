@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { alEnviar, mensajeDe } from '../../runtime/controles';
-import { boton, campo, escribir, mostrar } from '../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, mostrar } from '../../runtime/elementos';
 import { esTelefono } from '../../runtime/formato/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { dejarRegistro } from '../../signin/comun/autollenado';
@@ -23,9 +23,9 @@ const DEL_ALUMNO =
 const DE_LA_ESCUELA = 'Número registrado en la lista escolar. Corrobóralo o actualízalo si es necesario.';
 
 const campos = () => ({
-  nombre: campo('input-tutor-nombre-completo'),
-  telefono: campo('input-tutor-telefono'),
-  email: campo('input-tutor-email'),
+  nombre: campoPorId('input-tutor-nombre-completo'),
+  telefono: campoPorId('input-tutor-telefono'),
+  email: campoPorId('input-tutor-email'),
 });
 
 async function celebrar(telefono: string): Promise<void> {
@@ -116,7 +116,7 @@ export function prepararContacto(elegido: () => HijoPorActivar | undefined) {
         'Teléfono incompleto',
         'Ingresa un número de teléfono celular de 10 dígitos para recibir tus notificaciones por WhatsApp y entrar a tu cuenta.',
       );
-    else void activarElegido(boton('btn-submit-tutor'), 'Activando cuenta...', () => activar(hijo, contacto));
+    else void activarElegido(botonPorId('btn-submit-tutor'), 'Activando cuenta...', () => activar(hijo, contacto));
   });
 
   function llenar(hijo: HijoPorActivar): void {

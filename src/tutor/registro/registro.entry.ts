@@ -1,4 +1,4 @@
-import { boton } from '../../runtime/elementos';
+import { botonPorId } from '../../runtime/elementos';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { prepararBusqueda } from '../../signin/comun/registro/busqueda';
 import { prepararCopia, prepararGuia } from '../../signin/comun/registro/curp';
@@ -30,7 +30,7 @@ iniciarSinSesion(() => {
   prepararLogo();
   prepararGuia();
   prepararCopia(() => elegido?.curp);
-  boton('btn-change-student').addEventListener('click', volverABuscar);
+  botonPorId('btn-change-student').addEventListener('click', volverABuscar);
   prepararBusqueda({
     buscar: (escrito) => buscarHijos(escrito.toUpperCase()),
     tarjeta: (hijo) => hijoEncontrado(hijo, () => elegir(hijo)),

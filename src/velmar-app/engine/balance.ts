@@ -1,6 +1,6 @@
 // Works out how loaded a day is, as a traffic light with calm words.
 import { redondear } from '../../runtime/formato/redondear';
-import { contar } from '../../runtime/formato/texto';
+import { pluralizar } from '../../runtime/formato/texto';
 import { todayIsoDate, toIsoDateText } from './clock';
 import { hoursOf, sumOf } from './figures';
 import {
@@ -102,10 +102,11 @@ function signalsOf(metrics: BalanceMetrics): string[] {
   const { tareasVencidas, minutosComprometidosHoy, tareasPendientesHoy, pendientesBuzonActivos } = metrics;
   const signals = [
     tareasVencidas > 0 &&
-      `${contar(tareasVencidas, 'actividad pendiente', 'actividades pendientes')} de días anteriores`,
+      `${pluralizar(tareasVencidas, 'actividad pendiente', 'actividades pendientes')} de días anteriores`,
     minutosComprometidosHoy > 0 &&
       `${hoursOf(minutosComprometidosHoy)} h estimadas aún pendientes para hoy (${tareasPendientesHoy} bloques)`,
-    pendientesBuzonActivos > 0 && `${contar(pendientesBuzonActivos, 'idea abierta', 'ideas abiertas')} en Buzón Nube`,
+    pendientesBuzonActivos > 0 &&
+      `${pluralizar(pendientesBuzonActivos, 'idea abierta', 'ideas abiertas')} en Buzón Nube`,
   ].filter((signal) => signal !== false);
   return signals.length ? signals : ['Agenda despejada y sin acumulación de pendientes'];
 }
@@ -113,7 +114,7 @@ function signalsOf(metrics: BalanceMetrics): string[] {
 function reliefFor(color: BalanceColor, overdue: number[]): ReliefAction[] {
   const reschedule: ReliefAction = {
     clave: 'REPROGRAMAR_VENCIDAS_HOY',
-    etiqueta: `Traer o mover ${contar(overdue.length, 'pendiente atrasado', 'pendientes atrasados')} sin culpa`,
+    etiqueta: `Traer o mover ${pluralizar(overdue.length, 'pendiente atrasado', 'pendientes atrasados')} sin culpa`,
     descripcion: 'Reubica las tareas de días pasados a mañana para limpiar el ruido visual.',
     idsTareasVencidas: overdue,
   };

@@ -1,4 +1,4 @@
-import { contar, enumerar } from '../../../../src/runtime/formato/texto';
+import { enumerar, pluralizar } from '../../../../src/runtime/formato/texto';
 import { tienePermiso } from '../../../modelo/permisos';
 import type { Alumno, Cuenta } from '../../../modelo/tipos';
 import { evaluarRiesgos } from '../../../tienda/riesgo/riesgo';
@@ -29,7 +29,7 @@ export function alertasDe(tienda: Tienda, quien: Cuenta) {
   return Object.entries({ CRITICO: 'crítico', ALTO: 'alto' }).flatMap(([Nivel_Riesgo, palabra]) => {
     const alumnos = riesgos.filter(({ nivel }) => nivel === Nivel_Riesgo).map(({ alumno }) => alumno);
     if (!alumnos.length) return [];
-    const cuantos = contar(alumnos.length, 'alumno está', 'alumnos están');
+    const cuantos = pluralizar(alumnos.length, 'alumno está', 'alumnos están');
     return {
       Nivel_Riesgo,
       Mensaje_Alerta: `**${cuantos} en riesgo ${palabra}** de abandonar la escuela: ${nombrar(quien, Nivel_Riesgo, alumnos)}`,

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { pilares } from '../../../../src/alumno/salud-bienestar/pilares';
 import { CONSEJOS } from '../../../../src/assistant/chat-assistant/consejos';
 import { formatearMoneda } from '../../../../src/runtime/formato/dinero';
-import { contar } from '../../../../src/runtime/formato/texto';
+import { pluralizar } from '../../../../src/runtime/formato/texto';
 import type { Cuenta } from '../../../modelo/tipos';
 import { abrirPrueba } from '../../../servidor-de-prueba';
 import { abre } from './permitido';
@@ -99,7 +99,7 @@ test('a student reads what home and statement show', async () => {
   const { persona } = alumno.cuenta as Extract<Cuenta, { portal: 'alumno' }>;
   const { resumen } = await alumno.pedir('GET', '/api/alumno/dashboard/resumen-asistencia');
   expect((await preguntar('¿Cuántas faltas llevo?', alumno)).respuesta).toContain(
-    `**${contar(resumen.Faltas, 'falta', 'faltas')}**`,
+    `**${pluralizar(resumen.Faltas, 'falta', 'faltas')}**`,
   );
   const cuenta = (
     await escuela.como('admin', 'personal').pedir('GET', `/api/cobranza/estado-cuenta/${persona.Id_Alumnado}`)

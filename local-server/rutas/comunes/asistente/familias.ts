@@ -1,6 +1,6 @@
 // Answers guardians about their children, and students about themselves.
 import { formatearMoneda } from '../../../../src/runtime/formato/dinero';
-import { contar } from '../../../../src/runtime/formato/texto';
+import { pluralizar } from '../../../../src/runtime/formato/texto';
 import { diaSemana } from '../../../reloj';
 import type { vistaHorario, vistaResumen } from '../../../vistas/alumno';
 import { sinClasesHoy } from '../../../vistas/calendario';
@@ -29,7 +29,7 @@ const asistencia = async ({ leer }: Pregunta, { id, nombre }: Hijo) => {
     'GET /api/tutor/resumen-asistencia/:id',
     { params: { id: String(id) } },
   );
-  return `**${nombre}**: este mes, ${contar(resumen.Faltas_Mes, 'falta', 'faltas')} y ${contar(resumen.Retardos_Mes, 'retardo', 'retardos')}. [Ver asistencia](/tutor/dashboard.html?idAlumnado=${id})`;
+  return `**${nombre}**: este mes, ${pluralizar(resumen.Faltas_Mes, 'falta', 'faltas')} y ${pluralizar(resumen.Retardos_Mes, 'retardo', 'retardos')}. [Ver asistencia](/tutor/dashboard.html?idAlumnado=${id})`;
 };
 
 const cuenta = async ({ leer }: Pregunta, { id, nombre }: Hijo) => {
@@ -86,7 +86,7 @@ async function faltas({ leer }: Pregunta): Promise<Respuesta> {
   );
   return {
     respuesta: lineas(
-      `En este periodo llevas **${contar(Faltas, 'falta', 'faltas')}** y ${contar(Retardos, 'retardo', 'retardos')} en tus clases.`,
+      `En este periodo llevas **${pluralizar(Faltas, 'falta', 'faltas')}** y ${pluralizar(Retardos, 'retardo', 'retardos')} en tus clases.`,
       MargenFaltas !== null && `Te quedan ${MargenFaltas} antes de perder una materia.`,
       '[Ver mi asistencia](/alumnos/dashboard.html) [Justificar una falta](/alumnos/justificaciones.html)',
     ),
@@ -104,7 +104,7 @@ async function clases({ tienda, quien, leer }: Pregunta): Promise<Respuesta> {
   return {
     respuesta: deHoy.length
       ? lineas(
-          `Hoy tienes **${contar(deHoy.length, 'clase', 'clases')}**:`,
+          `Hoy tienes **${pluralizar(deHoy.length, 'clase', 'clases')}**:`,
           ...deHoy.map(({ HoraInicio, Materia, Aula }) => `- ${HoraInicio}, ${Materia}${Aula ? ` (${Aula})` : ''}`),
         )
       : 'Hoy no tienes clases. [Ver mi semana](/alumnos/dashboard.html)',

@@ -1,6 +1,6 @@
 // Answers the staff with the figures of their own screens.
 import { formatearMoneda } from '../../../../src/runtime/formato/dinero';
-import { contar } from '../../../../src/runtime/formato/texto';
+import { pluralizar } from '../../../../src/runtime/formato/texto';
 import { clasesNombradas } from './clases';
 import { loQueSeNiega } from './permitido';
 import { lineas, type Pregunta, type Respuesta, type Tema } from './respuesta';
@@ -16,19 +16,19 @@ type Dia = { FechaG: string; Presentes: number; Faltas: number };
 
 const inscritos = async ({ leer }: Pregunta) => {
   const { activos, total } = await leer<{ activos: number; total: number }>('GET /api/alumnos/resumen');
-  return `Hay **${contar(activos, 'alumno inscrito', 'alumnos inscritos')}** (${total} en todo el padrón). [Ver alumnos](/admin/alumnos.html)`;
+  return `Hay **${pluralizar(activos, 'alumno inscrito', 'alumnos inscritos')}** (${total} en todo el padrón). [Ver alumnos](/admin/alumnos.html)`;
 };
 
 const vencidos = async ({ leer }: Pregunta) => {
   const adeudos = await leer<{ Total_Adeudo: number }[]>('GET /api/dashboard/adeudos-vencidos');
   const suma = adeudos.reduce((total, { Total_Adeudo }) => total + Total_Adeudo, 0);
-  return `**${contar(adeudos.length, 'alumno tiene', 'alumnos tienen')}** adeudos vencidos, por ${formatearMoneda(suma)}. [Ver cargos](/admin/cobranza/cargos.html)`;
+  return `**${pluralizar(adeudos.length, 'alumno tiene', 'alumnos tienen')}** adeudos vencidos, por ${formatearMoneda(suma)}. [Ver cargos](/admin/cobranza/cargos.html)`;
 };
 
 const asistencia = async ({ leer }: Pregunta) => {
   const dia = (await leer<Dia[]>('GET /api/asistencia-plantel/tendencia-7dias')).at(-1);
   return dia
-    ? `El ${dia.FechaG} entraron **${contar(dia.Presentes, 'alumno', 'alumnos')}** y faltaron **${dia.Faltas}**. [Ver asistencia](/admin/asistencia-plantel.html)`
+    ? `El ${dia.FechaG} entraron **${pluralizar(dia.Presentes, 'alumno', 'alumnos')}** y faltaron **${dia.Faltas}**. [Ver asistencia](/admin/asistencia-plantel.html)`
     : 'Todavía no hay asistencia registrada.';
 };
 
@@ -36,7 +36,7 @@ const caja = async ({ leer }: Pregunta) => {
   const { Ingresos_Hoy, Pagos_Hoy } = await leer<{ Ingresos_Hoy: number; Pagos_Hoy: number }>(
     'GET /api/dashboard/cobranza-dashboard',
   );
-  return `Hoy se cobraron **${formatearMoneda(Ingresos_Hoy)}** en ${contar(Pagos_Hoy, 'pago', 'pagos')}.`;
+  return `Hoy se cobraron **${formatearMoneda(Ingresos_Hoy)}** en ${pluralizar(Pagos_Hoy, 'pago', 'pagos')}.`;
 };
 
 /** Gives each figure by itself: who may not see one of them is told so, and reads the others. */
@@ -66,7 +66,7 @@ async function promover({ tienda, texto, leer, preparar }: Pregunta): Promise<Re
   );
   if (!alumnos.length) return { respuesta: `En **${origen.nombre}** no hay alumnos.` };
   return {
-    respuesta: `Voy a pasar a **${contar(alumnos.length, 'alumno', 'alumnos')}** de **${origen.nombre}** a **${destino.nombre}**. ¿Lo hago?`,
+    respuesta: `Voy a pasar a **${pluralizar(alumnos.length, 'alumno', 'alumnos')}** de **${origen.nombre}** a **${destino.nombre}**. ¿Lo hago?`,
     ...preparar('POST /api/alumnos/lote/promover', {
       idsSeleccionados: alumnos.map(({ Nro_de_Control }) => Nro_de_Control.trim()),
       idGradoOrigen: grado,
@@ -86,7 +86,7 @@ async function padron({ tienda, texto, leer, ofrecerArchivo }: Pregunta): Promis
   const consulta = { grado, grupo, turno };
   const alumnos = await leer<Alumno[]>('GET /api/alumnos', { consulta });
   return {
-    respuesta: `La lista de ${clase ? `**${clase.nombre}**` : 'toda la escuela'} está lista, con ${contar(alumnos.length, 'alumno', 'alumnos')}.`,
+    respuesta: `La lista de ${clase ? `**${clase.nombre}**` : 'toda la escuela'} está lista, con ${pluralizar(alumnos.length, 'alumno', 'alumnos')}.`,
     ...ofrecerArchivo('Alumnos.xlsx', 'GET /api/alumnos/exportar/excel', consulta),
   };
 }
@@ -98,7 +98,8 @@ async function tendencia({ leer }: Pregunta): Promise<Respuesta> {
     respuesta: lineas(
       'Así va la asistencia de los últimos días:',
       ...dias.map(
-        ({ FechaG, Presentes, Faltas }) => `- ${FechaG}: ${Presentes} presentes, ${contar(Faltas, 'falta', 'faltas')}`,
+        ({ FechaG, Presentes, Faltas }) =>
+          `- ${FechaG}: ${Presentes} presentes, ${pluralizar(Faltas, 'falta', 'faltas')}`,
       ),
     ),
     chartData: {
@@ -173,7 +174,7 @@ async function alumno(pregunta: Pregunta): Promise<Respuesta | undefined> {
   if (otros.length)
     return {
       respuesta: lineas(
-        `Hay ${contar(hallados.length, 'alumno', 'alumnos')} que se llaman así. ¿De quién hablas?`,
+        `Hay ${pluralizar(hallados.length, 'alumno', 'alumnos')} que se llaman así. ¿De quién hablas?`,
         ...hallados.map((este) => `- **${este.Nombre_Completo}** (${este.Nro_de_Control.trim()}) ${ficha(este)}`),
       ),
     };

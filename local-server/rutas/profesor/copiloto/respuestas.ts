@@ -3,7 +3,7 @@
 import { irAPaseDeLista } from '../../../../src/profesor/comun/direcciones';
 import { normalizarTextoBusqueda } from '../../../../src/runtime/formato/busqueda';
 import { escribirGrado } from '../../../../src/runtime/formato/grado';
-import { contar, enumerar } from '../../../../src/runtime/formato/texto';
+import { enumerar, pluralizar } from '../../../../src/runtime/formato/texto';
 import { llamar, nombrados, ultimoNombrado } from './alumno-nombrado';
 import type { Alumno, Clase, Datos } from './datos';
 import { citatorio, rubrica } from './textos';
@@ -60,7 +60,7 @@ async function quienFalto({ clases, lista, alumnos }: Pregunta): Promise<Respues
   const partes = [
     conLista.length > 0 &&
       lineas(
-        distintos.size ? `Hoy faltaron **${contar(distintos.size, 'alumno', 'alumnos')}**:` : 'Hoy no faltó nadie:',
+        distintos.size ? `Hoy faltaron **${pluralizar(distintos.size, 'alumno', 'alumnos')}**:` : 'Hoy no faltó nadie:',
         ...faltas.map(
           ({ clase, ausentes }) =>
             `**${nombreDeClase(clase)}:** ${ausentes.map(({ Nombre_Completo }) => Nombre_Completo).join(', ') || 'nadie'}`,
@@ -87,7 +87,7 @@ async function clasesDeHoy({ clases }: Pregunta): Promise<Respuesta> {
   if (!deHoy.length) return { respuesta: 'Hoy no tienes clases.', sugerencias: [EN_RIESGO, RUBRICA] };
   return {
     respuesta: [
-      `Hoy tienes **${contar(deHoy.length, 'clase', 'clases')}**:`,
+      `Hoy tienes **${pluralizar(deHoy.length, 'clase', 'clases')}**:`,
       '| **Hora** | **Clase** | **Lista** |',
       '| --- | --- | --- |',
       ...deHoy.map(
@@ -117,7 +117,7 @@ async function enRiesgo({ alumnos, expediente }: Pregunta): Promise<Respuesta> {
   const expedientes = await Promise.all(primeros.map(expediente));
   return {
     respuesta: [
-      `**${contar(suyos.length, 'alumno', 'alumnos')}** en riesgo alto o con más de 3 faltas${suyos.length > CABEN ? `. Los ${CABEN} primeros` : ''}:`,
+      `**${pluralizar(suyos.length, 'alumno', 'alumnos')}** en riesgo alto o con más de 3 faltas${suyos.length > CABEN ? `. Los ${CABEN} primeros` : ''}:`,
       '| **Alumno** | **Grupo** | **Faltas** | **Riesgo** |',
       '| --- | --- | --- | --- |',
       ...expedientes.map(
@@ -132,7 +132,7 @@ async function enRiesgo({ alumnos, expediente }: Pregunta): Promise<Respuesta> {
 
 const aCual = (preguntar: (nombre: string) => string, posibles: Alumno[], todos: Alumno[]): Respuesta => ({
   respuesta: lineas(
-    `Hay ${contar(posibles.length, 'alumno', 'alumnos')} con ese nombre. ¿De quién se trata?`,
+    `Hay ${pluralizar(posibles.length, 'alumno', 'alumnos')} con ese nombre. ¿De quién se trata?`,
     ...posibles.slice(0, CABEN).map((uno) => `${llamar(uno, todos)}, ${uno.Nombre_Grupo}`),
   ),
   sugerencias: posibles.slice(0, CABEN).map((uno) => preguntar(llamar(uno, todos))),
@@ -169,7 +169,7 @@ async function sobreUnAlumno({ mensaje, dicho, alumnos, expediente }: Pregunta):
   return {
     respuesta: lineas(
       `**${ficha.Nombre_Completo}** (${ficha.Grupo}) en tus clases:`,
-      `${contar(asistencia.Faltas_Injustificadas, 'falta injustificada', 'faltas injustificadas')} y ${contar(asistencia.Retardos, 'retardo', 'retardos')} en ${contar(asistencia.Clases_Transcurridas, 'clase', 'clases')}`,
+      `${pluralizar(asistencia.Faltas_Injustificadas, 'falta injustificada', 'faltas injustificadas')} y ${pluralizar(asistencia.Retardos, 'retardo', 'retardos')} en ${pluralizar(asistencia.Clases_Transcurridas, 'clase', 'clases')}`,
       `Riesgo: ${riesgo.Nivel_Riesgo.replace('_', ' ').toLowerCase()}`,
     ),
     acciones: [{ url: `/profesor/alumnos.html?id=${alumno.Id_Alumnado}`, texto: 'Ver al alumno' }],

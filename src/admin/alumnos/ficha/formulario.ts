@@ -3,7 +3,7 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { salidaDe } from '../../../runtime/avisos/fallo';
 import { leerAlEscribir, mensajeDe } from '../../../runtime/controles';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
-import { campo } from '../../../runtime/elementos';
+import { campoPorId } from '../../../runtime/elementos';
 import { leerCurp } from '../../../runtime/formato/curp';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { ofrecerCatalogos } from '../../comun/catalogos';
@@ -23,15 +23,15 @@ function explicar(error: unknown): void {
 
 /** Prepares the form that adds and corrects a student, with the main guardian. */
 export function prepararFormulario(alGuardar: () => unknown) {
-  for (const id of ['curp', 'tutor-curp']) leerAlEscribir(campo(id), leerCurp);
-  const telefono = campo('tutor-telefono');
+  for (const id of ['curp', 'tutor-curp']) leerAlEscribir(campoPorId(id), leerCurp);
+  const telefono = campoPorId('tutor-telefono');
   leerAlEscribir(telefono, leerTelefonoConPais);
   const ficha = prepararFicha<Expediente>('student-modal', {
     titulo: (alumno) => (alumno ? 'Editar alumno' : 'Agregar nuevo alumno'),
     alAbrir(alumno) {
       telefono.value = leerTelefonoConPais(telefono.value);
-      campo('nro-control').readOnly = alumno !== undefined;
-      campo('nombre-completo').toggleAttribute('autofocus', alumno !== undefined);
+      campoPorId('nro-control').readOnly = alumno !== undefined;
+      campoPorId('nombre-completo').toggleAttribute('autofocus', alumno !== undefined);
       void ofrecerCatalogos();
     },
     releer: ({ control }) => pedirExpediente(control),

@@ -1,5 +1,5 @@
 import { confirmar } from '../../../runtime/avisos/confirmacion';
-import { contar, enumerar } from '../../../runtime/formato/texto';
+import { enumerar, pluralizar } from '../../../runtime/formato/texto';
 import type { AlumnoDeLista, Documento, Fila } from '../../comun/datos/importacion';
 
 export const nombresDe = (alumnos: readonly AlumnoDeLista[]): string[] =>
@@ -18,14 +18,14 @@ const losQuiere = (texto: string): Promise<boolean> =>
 export const quiereApartados = async (apartados: readonly AlumnoDeLista[]): Promise<boolean> =>
   apartados.length > 0 &&
   losQuiere(
-    `${contar(apartados.length, 'alumno está oculto en la lista o marcado como baja', 'alumnos están ocultos en la lista o marcados como baja')}: ${enumerar(nombresDe(apartados))}.`,
+    `${pluralizar(apartados.length, 'alumno está oculto en la lista o marcado como baja', 'alumnos están ocultos en la lista o marcados como baja')}: ${enumerar(nombresDe(apartados))}.`,
   );
 
 /** Leaves out those who have left the school, unless the person wants them back: old lists still have them. */
 export async function sinQuienesSeFueron(filas: Fila[]): Promise<Fila[]> {
   const seFueron = filas.filter(({ conflictos }) => conflictos.some(({ tipo }) => tipo === 'BAJA'));
   if (!seFueron.length) return filas;
-  const cuantos = contar(
+  const cuantos = pluralizar(
     seFueron.length,
     'alumno está dado de baja en el plantel y volvería a las listas',
     'alumnos están dados de baja en el plantel y volverían a las listas',

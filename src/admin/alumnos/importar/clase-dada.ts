@@ -4,7 +4,7 @@ import { decirError } from '../../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../../runtime/controles';
 import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
-import { contar, enumerar } from '../../../runtime/formato/texto';
+import { enumerar, pluralizar } from '../../../runtime/formato/texto';
 import { leerCampo } from '../../comun/borrador';
 import type { Fila } from '../../comun/datos/importacion';
 import type { ClasesDelPlantel } from './clase-escrita';
@@ -61,7 +61,7 @@ export async function corregirClase(fila: Fila, elegida: ClaseElegida): Promise<
 export async function cuidarGrupos(filas: readonly Fila[], elegida: ClaseElegida): Promise<void> {
   const cambian = enRevision().plantel ? filas.filter((fila) => cambiaDeClase(fila, elegida)) : [];
   if (!cambian.length) return;
-  const cuantos = contar(cambian.length, 'alumno ya inscrito cambiaría', 'alumnos ya inscritos cambiarían');
+  const cuantos = pluralizar(cambian.length, 'alumno ya inscrito cambiaría', 'alumnos ya inscritos cambiarían');
   const cambios = cambian.map(
     (fila) =>
       `${fila.datos.Nombre_Completo} (de ${nombreDeClase(fila.claseActual)} a ${nombreDeClase(claseDe(fila, elegida))})`,

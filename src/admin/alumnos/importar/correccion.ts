@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { campo as controlDe } from '../../../runtime/elementos';
+import { campoPorId as controlDe } from '../../../runtime/elementos';
 import { motivo } from '../../../runtime/formulario/motivo';
 import type { Fila } from '../../comun/datos/importacion';
 import { type CampoEditable, corregir, leerCorreccion } from './revision';

@@ -3,9 +3,9 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { type Enlace, remedio, salidaAparte } from '../../../runtime/avisos/fallo';
 import { mensajeDe } from '../../../runtime/controles';
-import { campo, escribir, porId } from '../../../runtime/elementos';
+import { campoPorId, escribir, porId } from '../../../runtime/elementos';
 import { esperar } from '../../../runtime/esperar';
-import { contar, enumerar } from '../../../runtime/formato/texto';
+import { enumerar, pluralizar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { type Fila, type Informe, importarAlumnos, type Resultado } from '../../comun/datos/importacion';
 import { sinQuienesSeFueron } from './apartados';
@@ -23,7 +23,7 @@ const pedirClase = (filas: readonly Fila[], sonTodos: boolean) =>
 
 /** Gives the students who can be enrolled as they stand, once the person has agreed to leave the others out. */
 export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promise<Fila[] | undefined> {
-  const omiteInscritos = campo('import-skip-existing-check').checked;
+  const omiteInscritos = campoPorId('import-skip-existing-check').checked;
   const filas = porEnviar(informe, omiteInscritos);
   const posibles = porInscribir(informe, omiteInscritos);
   const listas = await sinQuienesSeFueron(posibles);
@@ -53,7 +53,7 @@ export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promis
   const sigue = await confirmar({
     titulo: 'Alumnos con discrepancias',
     texto: `Hay ${criticas} alumno(s) con datos incompletos. ¿Deseas importar únicamente los ${listas.length} alumnos ${cuales}?`,
-    confirmar: `Sí, importar ${contar(listas.length, 'alumno', 'alumnos')}`,
+    confirmar: `Sí, importar ${pluralizar(listas.length, 'alumno', 'alumnos')}`,
     cancelar: 'Revisar datos',
   });
   return sigue ? listas : undefined;
@@ -81,8 +81,8 @@ export async function inscribir(filas: readonly Fila[], clase: ClaseElegida): Pr
   try {
     const resultado = await importarAlumnos({
       alumnos: filas.map((fila) => alumnoPorInscribir(fila, clase)),
-      skipExisting: campo('import-skip-existing-check').checked,
-      crearCuentasTutores: campo('import-create-tutores-check').checked,
+      skipExisting: campoPorId('import-skip-existing-check').checked,
+      crearCuentasTutores: campoPorId('import-create-tutores-check').checked,
     });
     mostrarAvance(1, '100%');
     await esperar(AL_TERMINAR_MS);
@@ -112,7 +112,7 @@ function quienesFaltan({ fuera, apartados }: Fin) {
   const motivo = ({ conflictos }: Fila) => conflictos.map(({ mensaje }) => mensaje).join(' ');
   return [
     conFallas.length
-      ? html`<div class="tesmor-notice is-warn mt-3 items-start"><div class="grow wrap-anywhere"><strong>${contar(conFallas.length, 'alumno no se importó', 'alumnos no se importaron')}:</strong>
+      ? html`<div class="tesmor-notice is-warn mt-3 items-start"><div class="grow wrap-anywhere"><strong>${pluralizar(conFallas.length, 'alumno no se importó', 'alumnos no se importaron')}:</strong>
           <ul>${conFallas.map((fila) => html`<li>${nombrar(fila)}: ${motivo(fila)}</li>`)}</ul></div></div>`
       : '',
     apartados.length

@@ -1,7 +1,7 @@
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { type Panel, prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, campo, escribir, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, porId } from '../../../runtime/elementos';
 import { olvidarArchivo, revisarArchivo } from '../../../runtime/formulario/archivo';
 import { cuidarAlCerrar } from '../../../runtime/formulario/cambios';
 import { leerFormulario } from '../../../runtime/formulario/campos';
@@ -93,7 +93,7 @@ async function abrirArchivo(archivo: File, hoja?: string) {
     if (!(error instanceof SinLista)) throw error;
     if (sigue()) await abrirDialogo({ icono: error.icono, titulo: error.titulo, texto: error.message });
   } finally {
-    if (sigue()) olvidarArchivo(campo('import-file-input'));
+    if (sigue()) olvidarArchivo(campoPorId('import-file-input'));
   }
 }
 
@@ -174,7 +174,7 @@ function prepararCierre(selector: HTMLInputElement): Panel {
     soltarArchivo();
     olvidarArchivo(selector);
     for (const formulario of ['import-clase', 'import-filtros']) porId(formulario, HTMLFormElement).reset();
-    for (const casilla of [campo('import-skip-existing-check'), campo('import-create-tutores-check')])
+    for (const casilla of [campoPorId('import-skip-existing-check'), campoPorId('import-create-tutores-check')])
       casilla.checked = casilla.defaultChecked;
   });
   cuidarAlCerrar(porId(PANEL), {
@@ -189,7 +189,7 @@ function prepararCierre(selector: HTMLInputElement): Panel {
 }
 
 function preparar(alImportar: () => unknown): Panel {
-  const selector = campo('import-file-input');
+  const selector = campoPorId('import-file-input');
   const botones: Record<string, () => unknown> = {
     'import-download-template': entregarPlantilla,
     'import-change-file': cambiarArchivo,
@@ -197,10 +197,10 @@ function preparar(alImportar: () => unknown): Panel {
     'import-ai-autorepair-btn': enTodos(repararTodos),
     'import-submit-btn': () => importar(alImportar),
   };
-  for (const [id, accion] of Object.entries(botones)) boton(id).addEventListener('click', accion);
+  for (const [id, accion] of Object.entries(botones)) botonPorId(id).addEventListener('click', accion);
   selector.addEventListener('change', () => recibirArchivo(selector));
   porId('import-clase').addEventListener('change', () => redibujar(porId('import-table')));
-  campo('import-skip-existing-check').addEventListener('change', () => mostrarEnvio(enRevision().informe));
+  campoPorId('import-skip-existing-check').addEventListener('change', () => mostrarEnvio(enRevision().informe));
   const zona = porId('import-dropzone');
   for (const evento of ['dragover', 'dragleave', 'drop'])
     zona.addEventListener(evento, () => zona.classList.toggle('bg-action-soft', evento === 'dragover'));

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { campo, porId } from '../../../runtime/elementos';
+import { campoPorId, porId } from '../../../runtime/elementos';
 import type { Fila, Informe } from '../../comun/datos/importacion';
 import { mostrarEnvio, mostrarSinLeer } from './salud';
 
@@ -43,7 +43,7 @@ test.each([
   (estados, omite, dicho) => {
     document.body.innerHTML = `
     <button id="import-submit-btn"></button><input type="checkbox" id="import-skip-existing-check"><div id="import-sin-cuenta"></div>`;
-    campo('import-skip-existing-check').checked = omite;
+    campoPorId('import-skip-existing-check').checked = omite;
     const filas = estados.map((estado, fila) => ({
       fila,
       datos: { Nro_de_Control: 'A1' },

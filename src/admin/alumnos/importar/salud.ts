@@ -1,7 +1,7 @@
 import { html, render } from 'lit-html';
 import { tiraDeCifras } from '../../../runtime/cifras';
-import { boton, campo, escribir, mostrar, porId } from '../../../runtime/elementos';
-import { contar, enumerar } from '../../../runtime/formato/texto';
+import { botonPorId, campoPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { enumerar, pluralizar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
 import type { Fila, Informe } from '../../comun/datos/importacion';
@@ -52,7 +52,7 @@ function sinNumeros(filas: readonly Fila[]) {
 const siSeOmiten = (inscritos: number) =>
   inscritos
     ? aviso(
-        `${contar(inscritos, 'alumno ya está inscrito', 'alumnos ya están inscritos')}. Para darles lo que trae esta lista, como su tutor o su grupo, quita la marca de "Omitir alumnos ya en BD".`,
+        `${pluralizar(inscritos, 'alumno ya está inscrito', 'alumnos ya están inscritos')}. Para darles lo que trae esta lista, como su tutor o su grupo, quita la marca de "Omitir alumnos ya en BD".`,
       )
     : '';
 
@@ -63,26 +63,26 @@ function tutoresSinCuenta(filas: readonly Fila[]) {
   const nombres = suyos.map(
     (fila) => `${nombreDelTutor(fila) || `quien responde por ${fila.datos.Nombre_Completo}`} (fila ${fila.fila})`,
   );
-  return html`<p class="tesmor-notice is-warn mt-3">${icono('warning')}<span class="wrap-anywhere"><strong>${contar(suyos.length, 'tutor no se registra', 'tutores no se registran')}</strong>, por falta de nombre o de un teléfono propio de 10 dígitos: ${enumerar(nombres, 30)}.</span></p>`;
+  return html`<p class="tesmor-notice is-warn mt-3">${icono('warning')}<span class="wrap-anywhere"><strong>${pluralizar(suyos.length, 'tutor no se registra', 'tutores no se registran')}</strong>, por falta de nombre o de un teléfono propio de 10 dígitos: ${enumerar(nombres, 30)}.</span></p>`;
 }
 
 /** Says on the main button what it would do now. Without a report there is nothing to enrol. */
 export function mostrarEnvio(informe?: Informe): void {
-  const enviar = boton('import-submit-btn');
+  const enviar = botonPorId('import-submit-btn');
   if (!informe) {
     enviar.disabled = true;
     render('Importar alumnos desde Excel', enviar);
     render('', porId('import-sin-cuenta'));
     return;
   }
-  const omiteInscritos = campo('import-skip-existing-check').checked;
+  const omiteInscritos = campoPorId('import-skip-existing-check').checked;
   const listos = porInscribir(informe, omiteInscritos);
   const faltan = listos.length < porEnviar(informe, omiteInscritos).length;
   enviar.disabled = faltan && !listos.length;
   const cuantos =
     faltan && !listos.some(enConflicto)
-      ? contar(listos.length, 'alumno válido', 'alumnos válidos')
-      : contar(listos.length, 'alumno', 'alumnos');
+      ? pluralizar(listos.length, 'alumno válido', 'alumnos válidos')
+      : pluralizar(listos.length, 'alumno', 'alumnos');
   render(html`${icono(faltan ? 'check' : 'upload_file')}Importar ${cuantos}`, enviar);
   const omitidos = listos.length ? 0 : informe.filas.length - porEnviar(informe, omiteInscritos).length;
   render([sinNumeros(informe.filas), tutoresSinCuenta(listos), siSeOmiten(omitidos)], porId('import-sin-cuenta'));

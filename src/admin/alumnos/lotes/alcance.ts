@@ -7,7 +7,7 @@ import { mensajeDe } from '../../../runtime/controles';
 import { cicloDeHoy, empezo } from '../../../runtime/datos/ciclo-de-hoy';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearFecha, formatearFechaInput, hoy } from '../../../runtime/formato/fecha';
-import { contar, enumerar } from '../../../runtime/formato/texto';
+import { enumerar, pluralizar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import {
   type Alumno,
@@ -39,7 +39,9 @@ export const SUELTOS = 5;
 
 /** Tells who isn't reached with last year's class: next year's students may be on its list already. */
 export const seQuedan = (nuevos: number, siTambien: string): TemplateResult =>
-  advertir(`${contar(nuevos, 'alumno de nuevo ingreso se queda', 'alumnos de nuevo ingreso se quedan')}. ${siTambien}`);
+  advertir(
+    `${pluralizar(nuevos, 'alumno de nuevo ingreso se queda', 'alumnos de nuevo ingreso se quedan')}. ${siTambien}`,
+  );
 
 export const sinLosNuevos = (alumnos: readonly Expediente[]): readonly Expediente[] =>
   alumnos.filter(({ nuevoIngreso }) => !nuevoIngreso);

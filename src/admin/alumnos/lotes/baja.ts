@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { porId } from '../../../runtime/elementos';
-import { contar } from '../../../runtime/formato/texto';
+import { pluralizar } from '../../../runtime/formato/texto';
 import { type Alumno, darDeBaja, type Expediente } from '../../comun/datos/alumnos';
 import {
   advertirSiHayClases,
@@ -50,7 +50,7 @@ export async function darDeBajaBloque(marcados: readonly Expediente[]): Promise<
     contenido: html`
       <p><strong>¡Acción de alto impacto!</strong></p>
       <p>Se dará de baja a los alumnos correspondientes a los criterios elegidos. Su estado pasará a "${inactivar ? 'Inactivo' : 'Eliminado'}".</p>
-      <p class="mt-3 font-semibold">${[contar(quienes.length, 'alumno', 'alumnos'), nombre].filter(Boolean).join(' de ')}</p>
+      <p class="mt-3 font-semibold">${[pluralizar(quienes.length, 'alumno', 'alumnos'), nombre].filter(Boolean).join(' de ')}</p>
       <p>${nombrar(quienes)}</p>
       ${nuevos ? seQuedan(nuevos, 'Si también se van, márcalos en la lista.') : ''}
       ${hayClases}`,

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
-import { contar } from '../../../runtime/formato/texto';
+import { pluralizar } from '../../../runtime/formato/texto';
 import { crearUnico } from '../../../runtime/una-vez/crear';
 import {
   type Alumno,
@@ -33,7 +33,7 @@ async function estanEn(clase: ClaseElegida, quienes: readonly Alumno[]): Promise
 /** Warns where two classes would become one: a school that promotes them all begins with who leaves the last grade. */
 const seJuntan = (yaEstan: number) =>
   advertir(
-    `Ahí ya hay ${contar(yaEstan, 'alumno', 'alumnos')}, y quedarán juntos. Si también cambian de grado, promuévelos antes; si egresan, dalos de baja antes.`,
+    `Ahí ya hay ${pluralizar(yaEstan, 'alumno', 'alumnos')}, y quedarán juntos. Si también cambian de grado, promuévelos antes; si egresan, dalos de baja antes.`,
   );
 
 const SI_TAMBIEN_CAMBIAN = 'Si también cambian de grado, márcalos en la lista.';
@@ -89,7 +89,7 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
       ${yaEstan ? seJuntan(yaEstan) : ''}
       ${hayClases}
       <p class="mt-3 text-sm">Los historiales académicos anteriores y asistencias registradas se preservarán intactos.</p>`,
-    confirmar: yaEstan ? `Sí, juntarlos con ${contar(yaEstan, 'alumno', 'alumnos')}` : 'Sí, promover grupo',
+    confirmar: yaEstan ? `Sí, juntarlos con ${pluralizar(yaEstan, 'alumno', 'alumnos')}` : 'Sí, promover grupo',
     mientras: ['Promoviendo alumnos...', 'Actualizando grados y grupos institucionales'],
     hacer: () =>
       crearUnico({

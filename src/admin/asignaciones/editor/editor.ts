@@ -1,6 +1,6 @@
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, campo, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import type { Datos } from '../../../runtime/formulario/campos';
 import { elegir, elegirNueva, ofrecer } from '../../../runtime/formulario/opciones';
 import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
@@ -108,7 +108,7 @@ async function asignar(carga: Carga): Promise<string | false> {
 
 /** Ticks the box far down in the form: an ended assignment that gets another teacher or year is to be given again. */
 function marcarActiva(): void {
-  campo('asignacion-activa').checked = true;
+  campoPorId('asignacion-activa').checked = true;
 }
 
 async function guardar(datos: Datos, { anterior }: Apertura = {}): Promise<string | false> {
@@ -158,8 +158,8 @@ export function prepararEditor(): void {
     actualizarChipsGruposSegunGrado(grado);
   });
   for (const id of ['asignacion-profesor', 'asignacion-ciclo']) lista(id).addEventListener('change', marcarActiva);
-  boton('btn-seleccionar-todos-grupos').addEventListener('click', () => toggleTodosGrupos(true));
-  boton('btn-deseleccionar-grupos').addEventListener('click', () => toggleTodosGrupos(false));
+  botonPorId('btn-seleccionar-todos-grupos').addEventListener('click', () => toggleTodosGrupos(true));
+  botonPorId('btn-deseleccionar-grupos').addEventListener('click', () => toggleTodosGrupos(false));
   profesores.alLlegar(() => ofrecer(lista('asignacion-profesor'), opcionesDeProfesor()));
   materias.alLlegar(() => ofrecer(lista('asignacion-materia'), opcionesDeMateria()));
   ciclos.alLlegar(() => {

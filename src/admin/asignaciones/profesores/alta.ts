@@ -1,6 +1,6 @@
 import { leerAlEscribir } from '../../../runtime/controles';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
-import { campo, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { campoPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { leerCurp } from '../../../runtime/formato/curp';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { guardarProfesor, type Profesor, pedirProfesor } from '../../comun/datos/profesores';
@@ -21,9 +21,9 @@ const comoEntra = ({ correo, numero }: Partial<Profesor>) =>
 /** Prepares the form that registers a teacher, also from inside an assignment, and corrects his data. */
 export function prepararProfesor(): void {
   const alAbrir = prepararSobreElEditor(ID);
-  const telefono = campo('profesor-telefono');
+  const telefono = campoPorId('profesor-telefono');
   leerAlEscribir(telefono, leerTelefonoConPais);
-  for (const id of ['profesor-curp', 'profesor-rfc']) leerAlEscribir(campo(id), leerCurp);
+  for (const id of ['profesor-curp', 'profesor-rfc']) leerAlEscribir(campoPorId(id), leerCurp);
   ficha = prepararFicha<Profesor>(ID, {
     titulo: (uno) => (uno ? `Editar profesor (${uno.id})` : 'Registrar nuevo profesor'),
     boton: (uno) => (uno ? 'Guardar cambios' : 'Guardar profesor'),

@@ -1,4 +1,4 @@
-import { boton, escribir, porId } from '../../../runtime/elementos';
+import { botonPorId, escribir, porId } from '../../../runtime/elementos';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { type NumeroDeHuella, pedirDueno, pedirRegistradas } from '../../comun/datos/huellas';
 import { anotar, mostrarUltimoMensaje } from './bitacora';
@@ -35,7 +35,7 @@ const escribirAlumno = (nombre: string, control: string) => {
 
 export function mostrarQueFalta(): void {
   escribirAlumno('Alumno no especificado', '');
-  boton('btn-conectar').disabled = true;
+  botonPorId('btn-conectar').disabled = true;
   porId('manos', HTMLFieldSetElement).disabled = true;
   mostrarUltimoMensaje('No se proporcionó un ID de alumno válido. Regrese a la lista de alumnos.', 'error');
 }

@@ -1,5 +1,5 @@
 import { mensajeDe } from '../../../runtime/controles';
-import { boton, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import type { NumeroDeHuella } from '../../comun/datos/huellas';
 import { anotar, mostrarMensaje } from './bitacora';
 import { CAPTURAS_REQUERIDAS } from './dedos';
@@ -30,7 +30,7 @@ let ocupado = false;
 
 function ocupar(si: boolean): void {
   ocupado = si;
-  for (const id of ['btn-iniciar', 'repetir-1', 'repetir-2']) boton(id).disabled = ocupado || !idAlumno;
+  for (const id of ['btn-iniciar', 'repetir-1', 'repetir-2']) botonPorId(id).disabled = ocupado || !idAlumno;
 }
 
 export function permitirCaptura(id: string): void {
@@ -83,7 +83,7 @@ async function iniciarCaptura(): Promise<void> {
 
 /** Saves a capture that has all its samples. Meanwhile it can't be restarted. */
 async function terminar(captura: Captura): Promise<void> {
-  const reiniciar = boton('btn-reiniciar');
+  const reiniciar = botonPorId('btn-reiniciar');
   dejarDeTomar();
   reiniciar.disabled = true;
   const guardada = await guardarCaptura(captura);
@@ -123,8 +123,8 @@ export function prepararCaptura(): void {
   sdk.onQualityReported = ({ quality }) => {
     if (quality !== undefined) mostrarCalidad(quality);
   };
-  boton('btn-iniciar').addEventListener('click', iniciarCaptura);
-  boton('btn-reiniciar').addEventListener('click', reiniciarCaptura);
+  botonPorId('btn-iniciar').addEventListener('click', iniciarCaptura);
+  botonPorId('btn-reiniciar').addEventListener('click', reiniciarCaptura);
   for (const numero of [1, 2] as const)
-    boton(`repetir-${numero}`).addEventListener('click', () => repetirHuella(numero));
+    botonPorId(`repetir-${numero}`).addEventListener('click', () => repetirHuella(numero));
 }

@@ -1,5 +1,5 @@
 import { mensajeDe } from '../../../runtime/controles';
-import { boton, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import type { Conexion } from '../lector/lector';
 import { anotar, mostrarMensaje } from './bitacora';
 import { abandonarCaptura, quitarBarrido } from './captura';
@@ -43,7 +43,7 @@ function seguirLector(): void {
 
 /** Connects the reader. One that is plugged in later is found by pressing the button again. */
 async function conectarLector(): Promise<void> {
-  const conectar = boton('btn-conectar');
+  const conectar = botonPorId('btn-conectar');
   conectar.disabled = true;
   mostrarMensaje('Conectando con el lector de huellas...');
   anotar('Intentando conexión con DigitalPersona Lite Client...');
@@ -65,6 +65,6 @@ async function conectarLector(): Promise<void> {
 
 export function prepararLector(): void {
   seguirLector();
-  boton('btn-conectar').addEventListener('click', conectarLector);
+  botonPorId('btn-conectar').addEventListener('click', conectarLector);
   void conectarLector();
 }

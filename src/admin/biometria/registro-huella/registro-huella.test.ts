@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { boton, estaAbierto, porId } from '../../../runtime/elementos';
+import { botonPorId, estaAbierto, porId } from '../../../runtime/elementos';
 import { abrirPagina } from '../../../runtime/pagina-de-prueba';
 import { type EscritorioSimulado, simularEscritorio } from '../../../runtime/plataforma/simuladores/escritorio';
 import { SocketDePrueba } from '../lector/agente-de-prueba';
@@ -30,10 +30,10 @@ beforeEach(() => {
 afterEach(() => new Promise<void>((listo) => setTimeout(listo, 20)));
 
 const dice = (id: string) => porId(id).textContent?.trim();
-const pulsar = (id: string) => boton(id).click();
+const pulsar = (id: string) => botonPorId(id).click();
 /** Waits long: machines are slow while others build on them. */
 const esperar = (prueba: () => void) => vi.waitFor(prueba, 10_000);
-const puedeEmpezar = () => esperar(() => expect(boton('btn-iniciar').disabled).toBe(false));
+const puedeEmpezar = () => esperar(() => expect(botonPorId('btn-iniciar').disabled).toBe(false));
 const hayLector = () => esperar(() => expect(estaAbierto('btn-iniciar')).toBe(true));
 
 /** Opens the page as the list of students does. The server answers one request after the other. */
@@ -82,7 +82,7 @@ test.each<[string, string, Response[], string]>([
   await esperar(() => expect(dice('mensaje-texto')).toContain(motivo));
   maquina.decir({ tipo: 'BIO_DEVICE_STATUS', deviceConnected: true });
   expect(dice('mensaje-texto')).toContain(motivo);
-  expect(boton('btn-iniciar').disabled).toBe(true);
+  expect(botonPorId('btn-iniciar').disabled).toBe(true);
 });
 
 test('a capture waits until it is known which fingerprints the school has', async () => {
@@ -92,7 +92,7 @@ test('a capture waits until it is known which fingerprints the school has', asyn
   });
   await abrir('?id=7', json({ data: ANA }), estado);
   await esperar(() => expect(estaAbierto('btn-iniciar') && servidor.mock.calls.length === 2).toBe(true));
-  expect(boton('btn-iniciar').disabled).toBe(true);
+  expect(botonPorId('btn-iniciar').disabled).toBe(true);
   contestar(registradas(true, false));
   await puedeEmpezar();
   expect([dice('huella-1-texto'), dice('paso-texto')]).toEqual(['✓ Registrada', 'Seleccione el dedo para la Huella 2']);
@@ -160,7 +160,7 @@ test('only the samples of a capture count, and one that is refused can be repeat
     leer(5);
     despues.forEach(maquina.decir);
     await esperar(() => expect(dice('mensaje-texto')).toBe(`Error al guardar la huella: ${motivo}`));
-    expect(boton('btn-iniciar').disabled).toBe(false);
+    expect(botonPorId('btn-iniciar').disabled).toBe(false);
     expect(servidor.mock.lastCall?.[1]).toEqual({ idAlumnado: '7', numeroHuella: 1, huella: 'muestra4' });
   }
   expect(servidor).toHaveBeenCalledTimes(5);
@@ -206,7 +206,7 @@ test('where nothing drives a reader people learn what to install', async () => {
   await puedeEmpezar();
   const [socket] = SocketDePrueba.abiertos;
   socket?.dispatchEvent(new Event('error'));
-  await esperar(() => expect(boton('btn-conectar').disabled).toBe(false));
+  await esperar(() => expect(botonPorId('btn-conectar').disabled).toBe(false));
   socket?.cortar();
   expect(dice('mensaje-texto')).toContain('Verifique que el DigitalPersona Lite Client esté instalado');
 });
@@ -218,10 +218,10 @@ test('a reader that is unplugged in the midst of a capture is gone, and plugged 
   pulsar('dedo-pulgar-der');
   pulsar('btn-iniciar');
   leer(2);
-  expect(boton('btn-iniciar').disabled).toBe(true);
+  expect(botonPorId('btn-iniciar').disabled).toBe(true);
   maquina.decir({ tipo: 'BIO_DEVICE_STATUS', deviceConnected: false });
   expect([dice('conexion-texto'), estaAbierto('lector')]).toEqual(['Desconectado', false]);
   expect(dice('mensaje-texto')).toContain('El lector se ha desconectado');
   maquina.decir({ tipo: 'BIO_DEVICE_STATUS', deviceConnected: true });
-  expect([estaAbierto('lector'), boton('btn-iniciar').disabled]).toEqual([true, false]);
+  expect([estaAbierto('lector'), botonPorId('btn-iniciar').disabled]).toEqual([true, false]);
 });

@@ -3,7 +3,7 @@ import { html } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { conEspera } from '../../../runtime/controles';
-import { boton, escribir, porId } from '../../../runtime/elementos';
+import { botonPorId, escribir, porId } from '../../../runtime/elementos';
 import { leerFormulario } from '../../../runtime/formulario/campos';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
@@ -51,7 +51,7 @@ export function prepararBuzon() {
 
   const cargar = () => cargarEn(lugar, pedirElegidas, dibujar);
   porId(FILTRO).addEventListener('change', cargar);
-  const todas = boton('btn-marcar-todas');
+  const todas = botonPorId('btn-marcar-todas');
   todas.addEventListener('click', () => conEspera(todas, 'Marcando...', marcarTodo));
   void cargar();
 

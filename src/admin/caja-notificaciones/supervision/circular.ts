@@ -3,7 +3,7 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { ofrecerDeshacer } from '../../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { campo, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { campoPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
 import { type Datos, leerFormulario, ponerEnFormulario } from '../../../runtime/formulario/campos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
@@ -62,7 +62,7 @@ function prepararDestino(): () => void {
     detalle: ({ clave }) => clave,
     siNoHayNadie: 'No se encontró a nadie con ese nombre o identificador.',
     alElegir({ clave, nombre }) {
-      campo('aviso-destino').value = clave;
+      campoPorId('aviso-destino').value = clave;
       escribir('aviso-persona', audiencia() === 'TUTOR' ? `✓ Tutores de ${nombre}` : `✓ ${nombre}`);
     },
     alOlvidar: olvidar,
@@ -160,7 +160,7 @@ export function prepararCircular(alEnviar: () => unknown): () => void {
     olvidarDestino();
     const conWhatsApp = audiencia() !== 'ALUMNO';
     mostrar(conWhatsApp, 'aviso-por-whatsapp');
-    if (!conWhatsApp) campo('aviso-whatsapp').checked = false;
+    if (!conWhatsApp) campoPorId('aviso-whatsapp').checked = false;
     void plantillas.cargar(audiencia());
   }
 

@@ -3,7 +3,7 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { decirError } from '../../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { conEspera, mensajeDe } from '../../../runtime/controles';
-import { boton } from '../../../runtime/elementos';
+import { botonPorId } from '../../../runtime/elementos';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { type Envio, enviarUnaVez, estaSinNoticia } from '../../../runtime/una-vez/enviar';
 import { ejecutarCorte } from '../../comun/datos/avisos-circulares';
@@ -36,7 +36,7 @@ async function ejecutar(corte: Envio): Promise<void> {
 
 /** Lets a button tell families of students who haven't come once their tolerance is over. */
 export function prepararCorte(alTerminar: () => unknown): void {
-  const pulsado = boton('btn-corte-tolerancia');
+  const pulsado = botonPorId('btn-corte-tolerancia');
   pulsado.addEventListener('click', async () => {
     const corte = { que: ['corte de tolerancia', enLaEscuela().toDateString()], enviar: ejecutarCorte };
     if (!(await preguntar(corte))) return;

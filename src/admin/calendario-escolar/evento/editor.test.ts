@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { campo, estaAbierto } from '../../../runtime/elementos';
+import { campoPorId, estaAbierto } from '../../../runtime/elementos';
 import type { Ciclo } from '../../comun/datos/ciclos';
 import pagina from '../calendario-escolar.page';
 import { prepararEditor } from './editor';
@@ -10,6 +10,6 @@ test('a day that is pressed before the cycles are there opens its event once the
   const editor = prepararEditor(vi.fn());
   editor.nuevoEnCiclo('2026-10-19');
   editor.ponerCiclos([{ id: '1', nombre: '2026-2027', activo: true } as Ciclo]);
-  await vi.waitFor(() => expect(campo('evento-inicio').value).toBe('2026-10-19'));
+  await vi.waitFor(() => expect(campoPorId('evento-inicio').value).toBe('2026-10-19'));
   expect(estaAbierto('evento')).toBe(true);
 });

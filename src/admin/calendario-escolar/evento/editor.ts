@@ -2,7 +2,7 @@ import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, campo, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, mostrar, porId } from '../../../runtime/elementos';
 import { formatearFecha } from '../../../runtime/formato/fecha';
 import { elegir, ofrecer } from '../../../runtime/formulario/opciones';
 import { ofrecerCatalogos } from '../../comun/catalogos';
@@ -79,18 +79,18 @@ export function prepararEditor(alCambiar: () => unknown) {
     });
   }
 
-  boton('eliminar-evento').addEventListener('click', eliminar);
+  botonPorId('eliminar-evento').addEventListener('click', eliminar);
   lista('evento-alcance').addEventListener('change', mostrarAlcance);
   lista('evento-tipo').addEventListener('change', ({ target }) => {
     const tipo = tipos.find(({ clave }) => clave === (target as HTMLSelectElement).value);
     if (!tipo) return;
-    if (tipo.color) campo('evento-color').value = tipo.color;
-    campo('evento-asistencia').checked = tipo.afectaAsistencia;
+    if (tipo.color) campoPorId('evento-color').value = tipo.color;
+    campoPorId('evento-asistencia').checked = tipo.afectaAsistencia;
   });
 
   async function nuevo(dia = '') {
     await ficha.abrir();
-    campo('evento-inicio').value = dia;
+    campoPorId('evento-inicio').value = dia;
   }
 
   /** Opens a new event. It belongs to a cycle: where none is active, the person reads that one is needed. */

@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { fallo } from '../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { alEnviar, conEspera, mensajeDe } from '../../../runtime/controles';
-import { boton, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, mostrar, porId } from '../../../runtime/elementos';
 import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { sinIrse } from '../../../runtime/inicio/sin-irse';
@@ -45,8 +45,8 @@ function dibujar(): void {
   for (const paso of [1, 2, 3]) mostrar(paso === estado.paso, `paso-${paso}`);
   mostrar(estado.pedido !== undefined, 'tarjeta-previa');
   const falta = loQueFalta(estado);
-  boton('a-confirmar').disabled = falta !== '';
-  boton('a-confirmar').title = falta;
+  botonPorId('a-confirmar').disabled = falta !== '';
+  botonPorId('a-confirmar').title = falta;
   render(resumen(estado), porId('resumen'));
 }
 
@@ -71,7 +71,7 @@ async function releer(): Promise<Revision> {
 
 async function generarCargos(): Promise<Resultado | undefined> {
   const antes = estado;
-  const revision = await conEspera(boton('generar'), 'Revisando...', releer);
+  const revision = await conEspera(botonPorId('generar'), 'Revisando...', releer);
   const { cargo, sinNoticia } = estado;
   if (!cargo || !revision) return undefined;
   if (losGeneroOtro(antes, revision)) return generadosPorOtro(revision);
@@ -83,12 +83,12 @@ async function generarCargos(): Promise<Resultado | undefined> {
   }
   if (!(await preguntar(cargo, revision))) return undefined;
   estado = { ...estado, sinNoticia: revision };
-  return conEspera(boton('generar'), 'Generando...', () => sinIrse(generar(cargo, revision, releer)));
+  return conEspera(botonPorId('generar'), 'Generando...', () => sinIrse(generar(cargo, revision, releer)));
 }
 
 async function alGenerar(): Promise<void> {
   const aviso = porId('aviso-generar');
-  const volver = boton('volver-a-destinatarios');
+  const volver = botonPorId('volver-a-destinatarios');
   render('', aviso);
   volver.disabled = true;
   try {
@@ -141,10 +141,10 @@ iniciarPantalla(() => {
     };
     void cargarEn(porId('previa'), pedirRevision, listaDePrevia);
   });
-  boton('volver-al-cargo').addEventListener('click', () => cambiar(irA(estado, 1)));
-  boton('a-confirmar').addEventListener('click', () => cambiar(irA(estado, 3)));
-  boton('volver-a-destinatarios').addEventListener('click', () => cambiar(irA(estado, 2)));
-  boton('generar').addEventListener('click', alGenerar);
+  botonPorId('volver-al-cargo').addEventListener('click', () => cambiar(irA(estado, 1)));
+  botonPorId('a-confirmar').addEventListener('click', () => cambiar(irA(estado, 3)));
+  botonPorId('volver-a-destinatarios').addEventListener('click', () => cambiar(irA(estado, 2)));
+  botonPorId('generar').addEventListener('click', alGenerar);
   alVolverAVerla(() => faltaCrearlos && cargarCatalogos());
   dibujar();
   return cargarCatalogos();

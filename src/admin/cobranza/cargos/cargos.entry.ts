@@ -1,4 +1,4 @@
-import { boton } from '../../../runtime/elementos';
+import { botonPorId } from '../../../runtime/elementos';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { alPedirNuevo } from '../../comun/atajos';
 import { ofrecerConceptosYCiclos } from '../comun/opciones';
@@ -11,7 +11,7 @@ iniciarPantalla(() => {
   const { editar } = prepararEdicion(recargar);
   const agregar = prepararRetroactivo(recargar);
   const lista = prepararCargos({ editar, eliminar: (cargo) => eliminar(cargo, recargar), alAgregar: agregar });
-  boton('nuevo-cargo').addEventListener('click', agregar);
+  botonPorId('nuevo-cargo').addEventListener('click', agregar);
   alPedirNuevo(agregar);
   return ofrecerConceptosYCiclos();
 });

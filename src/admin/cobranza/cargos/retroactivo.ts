@@ -3,11 +3,11 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import type { Alumno } from '../../../runtime/datos/alumno';
 import { CANCELADO, type Cargo } from '../../../runtime/datos/estado-cuenta';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
-import { campo, escribir, porId } from '../../../runtime/elementos';
+import { campoPorId, escribir, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatearFechaCorta } from '../../../runtime/formato/fecha';
 import { leerMonto } from '../../../runtime/formato/monto';
-import { contar } from '../../../runtime/formato/texto';
+import { pluralizar } from '../../../runtime/formato/texto';
 import { textoElegido } from '../../../runtime/formulario/texto-elegido';
 import { icono } from '../../../runtime/icono';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
@@ -35,7 +35,7 @@ const POR_NOMBRAR = 3;
 
 const yaTiene = (cargos: Cargo[]) =>
   cargos.length
-    ? html`<p class="tesmor-notice is-warn mt-3 text-start">${icono('warning')}<span><strong class="block">Ya tiene ${contar(cargos.length, 'cargo', 'cargos')} de este concepto en el ciclo</strong>${cargos
+    ? html`<p class="tesmor-notice is-warn mt-3 text-start">${icono('warning')}<span><strong class="block">Ya tiene ${pluralizar(cargos.length, 'cargo', 'cargos')} de este concepto en el ciclo</strong>${cargos
         .slice(0, POR_NOMBRAR)
         .map(
           ({ fecha, monto, estado }) =>
@@ -72,7 +72,7 @@ export function prepararRetroactivo(alCambiar: () => unknown) {
   function elegir(elegido?: Alumno) {
     alumno = elegido;
     escribir('retroactivo-elegido', elegido ? `✓ ${elegido.nombre} — ${elegido.control}` : '');
-    campo('retroactivo-alumno').setCustomValidity(elegido ? '' : 'Selecciona un alumno');
+    campoPorId('retroactivo-alumno').setCustomValidity(elegido ? '' : 'Selecciona un alumno');
   }
   const buscador = prepararBuscadorDePersonas<Alumno>({
     caja: 'retroactivo-alumno',
@@ -82,7 +82,7 @@ export function prepararRetroactivo(alCambiar: () => unknown) {
     buscar: buscarAlumnosParaCobrar,
     siNoHayNadie: 'No se encontraron alumnos',
     alElegir(elegido) {
-      campo('retroactivo-alumno').value = elegido.nombre;
+      campoPorId('retroactivo-alumno').value = elegido.nombre;
       elegir(elegido);
     },
     seguir: () => porId('retroactivo-concepto').focus(),

@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { campo } from '../../../runtime/elementos';
+import { campoPorId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { escribirMonto } from '../../../runtime/formato/monto';
 import type { Datos } from '../../../runtime/formulario/campos';
@@ -114,13 +114,13 @@ const aplicaA = ({ enInscripcion, enColegiaturas, enOtros }: TipoDeDescuento): s
  * Unlocks the field that counts: a discount is a share or an amount. The other one keeps its value, which is saved too.
  */
 export function alternarValor(): void {
-  const { checked: esPorcentaje } = campo('descuento-es-porcentaje');
-  campo('descuento-porcentaje').readOnly = !esPorcentaje;
-  campo('descuento-monto').readOnly = esPorcentaje;
+  const { checked: esPorcentaje } = campoPorId('descuento-es-porcentaje');
+  campoPorId('descuento-porcentaje').readOnly = !esPorcentaje;
+  campoPorId('descuento-monto').readOnly = esPorcentaje;
 }
 
 export function prepararDescuentos() {
-  campo('descuento-es-porcentaje').addEventListener('change', alternarValor);
+  campoPorId('descuento-es-porcentaje').addEventListener('change', alternarValor);
   return preparar<TipoDeDescuento>('tipos-descuento', {
     panel: 'modal-descuento',
     alAbrirse: true,

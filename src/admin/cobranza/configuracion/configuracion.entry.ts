@@ -1,4 +1,4 @@
-import { boton } from '../../../runtime/elementos';
+import { botonPorId } from '../../../runtime/elementos';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { mostrarPestanaPedida } from '../../../runtime/pestanas';
 import { ofrecerConceptosYCiclos } from '../comun/opciones';
@@ -13,7 +13,7 @@ iniciarPantalla(() => {
   const alAbrirse = { cajas, 'tipos-descuento': descuentos, 'conceptos-ciclo': montos };
   const pedida = mostrarPestanaPedida();
   for (const [id, { cargar }] of Object.entries(alAbrirse)) {
-    boton(`ver-${id}`).addEventListener('click', cargar);
+    botonPorId(`ver-${id}`).addEventListener('click', cargar);
     if (id === pedida) cargar();
   }
   return ofrecerConceptosYCiclos();

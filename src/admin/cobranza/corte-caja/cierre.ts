@@ -4,7 +4,7 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, campo, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { leerMonto, sumarMontos } from '../../../runtime/formato/monto';
 import { llenarFormulario } from '../../../runtime/formulario/campos';
@@ -27,7 +27,7 @@ let dia: Dia | undefined;
 /** Set once somebody has typed what lies in the drawer. Until then the page fills in what should. */
 let loContaron = false;
 
-const contado = () => leerMonto(campo('contado').value) ?? 0;
+const contado = () => leerMonto(campoPorId('contado').value) ?? 0;
 
 const ponerDiferencia = () => render(dia ? avisoDeDiferencia(contado(), dia.esperado) : '', porId('diferencia'));
 
@@ -42,7 +42,7 @@ function novedad() {
 }
 
 function ponerDia({ sesion, reporte, esperado, enEfectivo }: Dia) {
-  if (!loContaron) campo('contado').value = esperado.toFixed(2);
+  if (!loContaron) campoPorId('contado').value = esperado.toFixed(2);
   render(
     html`${novedad()}<h3 class="mb-2 font-bold">Resumen del día</h3>${lineas(
       [
@@ -105,11 +105,11 @@ const cerrar = (sesion: SesionDeCaja, efectivo: number, observaciones: string) =
 /** Prepares the cash cut. `revisar` shows the cash desk anew after a refusal: somebody else may have closed it. */
 export function prepararCierre(revisar: () => unknown): void {
   const panel = prepararPanel('cierre');
-  campo('contado').addEventListener('input', () => {
+  campoPorId('contado').addEventListener('input', () => {
     loContaron = true;
     ponerDiferencia();
   });
-  boton('cerrar-caja').addEventListener('click', ({ currentTarget }) =>
+  botonPorId('cerrar-caja').addEventListener('click', ({ currentTarget }) =>
     conEspera(currentTarget as HTMLButtonElement, 'Sumando...', async () => {
       llenarFormulario('cierre-datos');
       loContaron = false;

@@ -1,5 +1,5 @@
 import { conEspera } from '../../../runtime/controles';
-import { boton, porId } from '../../../runtime/elementos';
+import { botonPorId, porId } from '../../../runtime/elementos';
 import { imprimir } from '../../../runtime/impresion';
 import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
@@ -11,7 +11,7 @@ import { cargarSesion, prepararApertura } from './sesion';
 
 /** Prints the day with all that was paid until now, at other windows too. */
 async function imprimirElDia(): Promise<void> {
-  const dia = await conEspera(boton('imprimir'), 'Sumando...', actualizarDia);
+  const dia = await conEspera(botonPorId('imprimir'), 'Sumando...', actualizarDia);
   if (dia) imprimir('Corte de caja', porId('dia').textContent ?? '');
 }
 
@@ -19,7 +19,7 @@ iniciarPantalla(() => {
   const revisar = () => Promise.all(['estado-caja', 'historial'].map((id) => recargar(porId(id))));
   prepararApertura();
   prepararCierre(revisar);
-  boton('imprimir').addEventListener('click', imprimirElDia);
+  botonPorId('imprimir').addEventListener('click', imprimirElDia);
   prepararHistorial();
   alVolverAVerla(revisar);
   return cargarSesion();

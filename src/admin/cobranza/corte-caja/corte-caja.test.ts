@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { boton, campo, estaAbierto, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, estaAbierto, porId } from '../../../runtime/elementos';
 import { abrirPagina, notificaciones } from '../../../runtime/pagina-de-prueba';
 import pagina from './corte-caja.page';
 
@@ -47,9 +47,9 @@ test('the drawer is compared to the cent with the float and all that came in', a
   await vi.waitFor(() => expect(dice('saldo')).toBe('$1,700.00'));
   expect(dice('estado-caja')).toContain('Desde las 08:05 • Fondo inicial: $500.00');
   expect([dice('dia'), dice('transacciones')]).toEqual(['Martes, 13 de octubre de 2026', '3']);
-  boton('cerrar-caja').click();
+  botonPorId('cerrar-caja').click();
   await vi.waitFor(() => expect(estaAbierto('cierre')).toBe(true));
-  const contado = campo('contado');
+  const contado = campoPorId('contado');
   expect(contado.value).toBe('1700.00');
   const diferencias = ['1700.00', '1650', '1,750', '1700.01', '1699,98', ''].map((escrito) => {
     contado.value = escrito;
@@ -71,7 +71,7 @@ test('of the balance the cut says how much is notes and coins', async () => {
     datos({ informacionGeneral: { Total_Ingresos: 1200 }, listaPagos: [PAGO, PAGO_EN_EFECTIVO, PAGO_CON_TARJETA] });
   await abrir();
   await vi.waitFor(() => expect([dice('saldo'), dice('en-efectivo')]).toEqual(['$1,700.00', '$1,300.00']));
-  boton('cerrar-caja').click();
+  botonPorId('cerrar-caja').click();
   await vi.waitFor(() => expect(dice('resumen')).toContain('En el cajón debe haber $1,300.00 en efectivo.'));
 });
 
@@ -97,12 +97,12 @@ test('the printed day holds what was paid since the page was opened, and none is
   await abrir();
   await vi.waitFor(() => expect(dice('transacciones')).toBe('3'));
   servidor[3] = () => reporte('REC-1', 'REC-2', 'REC-3', 'REC-4');
-  boton('imprimir').click();
+  botonPorId('imprimir').click();
   await vi.waitFor(() => expect(impresas).toEqual(['4']));
   servidor[3] = negar;
-  boton('imprimir').click();
+  botonPorId('imprimir').click();
   await vi.waitFor(() => expect(dice('movimientos')).toContain('Reintentar'));
-  await vi.waitFor(() => expect(boton('imprimir').disabled).toBe(false));
+  await vi.waitFor(() => expect(botonPorId('imprimir').disabled).toBe(false));
   expect(impresas).toEqual(['4']);
 });
 
@@ -112,9 +112,9 @@ test.each([
 ])('a payment comes in while the desk is being closed: %s', async (_, escrito, queda, diferencia) => {
   vi.stubGlobal('confirm', () => false);
   await abrir();
-  boton('cerrar-caja').click();
+  botonPorId('cerrar-caja').click();
   await vi.waitFor(() => expect(estaAbierto('cierre')).toBe(true));
-  const contado = campo('contado');
+  const contado = campoPorId('contado');
   if (escrito) {
     contado.value = escrito;
     contado.dispatchEvent(new Event('input'));
@@ -133,7 +133,7 @@ test('a cut whose answer got lost, and the line with it, is found at the next tr
     servidor.historial = negar;
     throw new TypeError('Failed to fetch');
   };
-  boton('cerrar-caja').click();
+  botonPorId('cerrar-caja').click();
   await vi.waitFor(() => expect(estaAbierto('cierre')).toBe(true));
   porId('cierre-datos', HTMLFormElement).requestSubmit();
   await vi.waitFor(() => expect(dice('cierre')).toContain('Error al cerrar caja: No hay conexión'));
@@ -186,8 +186,8 @@ test.each([
   };
   await abrir();
   await vi.waitFor(() => expect(estaAbierto('sin-caja')).toBe(true));
-  campo('fondo').value = '500';
-  boton('abrir-caja').click();
+  campoPorId('fondo').value = '500';
+  botonPorId('abrir-caja').click();
   await vi.waitFor(() => expect(notificaciones()).toContain(dicho));
 });
 
@@ -197,8 +197,8 @@ test('an opening that is refused because a colleague was faster shows what the c
   await abrir();
   await vi.waitFor(() => expect(estaAbierto('sin-caja')).toBe(true));
   servidor.abierta = () => datos(SESION);
-  campo('fondo').value = '500';
-  boton('abrir-caja').click();
+  campoPorId('fondo').value = '500';
+  botonPorId('abrir-caja').click();
   await vi.waitFor(() => expect(estaAbierto('con-caja')).toBe(true));
   expect(notificaciones()).toContain('Error al abrir caja: Eva ya abrió la caja.');
 });

@@ -1,5 +1,5 @@
 import { conEspera } from '../../../runtime/controles';
-import { boton } from '../../../runtime/elementos';
+import { botonPorId } from '../../../runtime/elementos';
 import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { alPedirBusqueda } from '../../comun/atajos';
@@ -19,7 +19,9 @@ iniciarPantalla(() => {
     await lista.recargar();
     exportar(lista.filas());
   };
-  boton('exportar').addEventListener('click', () => conEspera(boton('exportar'), 'Generando...', exportarAlDia));
+  botonPorId('exportar').addEventListener('click', () =>
+    conEspera(botonPorId('exportar'), 'Generando...', exportarAlDia),
+  );
   alVolverAVerla(() => Promise.all([lista.recargar(), mostrarCaja(), estado.recargar()]));
   const pedido = new URLSearchParams(location.search).get('alumno');
   return Promise.all([

@@ -1,6 +1,6 @@
 import { read, utils } from '@e965/xlsx';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { boton, campo, estaAbierto, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, estaAbierto, porId } from '../../../runtime/elementos';
 import { abrirPagina } from '../../../runtime/pagina-de-prueba';
 import { pedirSaldos } from '../../comun/datos/cobranza/cuentas';
 import { escribirHojaXml } from '../../comun/hoja-xml';
@@ -84,8 +84,8 @@ test.each([
   ['lópez ', 1],
 ])('a search for "%s" minds neither accents nor outer blanks', async (escrito, quedan) => {
   await abrir();
-  campo('buscar').value = escrito;
-  campo('buscar').dispatchEvent(new Event('change', { bubbles: true }));
+  campoPorId('buscar').value = escrito;
+  campoPorId('buscar').dispatchEvent(new Event('change', { bubbles: true }));
   await vi.waitFor(() => expect(filas()).toHaveLength(quedan));
 });
 
@@ -93,7 +93,7 @@ test('a student who is not in the list has a statement too', async () => {
   await abrir('?alumno=9');
   await vi.waitFor(() => expect(estaAbierto('estado')).toBe(true));
   expect(dice(porId('estado-alumno'))).toBe('Alumno No. de control- Grupo- Ciclo escolarCiclo actual Saldo total$0.00');
-  boton('ver-becas').click();
+  botonPorId('ver-becas').click();
   expect(dice(porId('becas'))).toBe('No tiene becas o descuentos activos');
   expect(porId('registrar-pago', HTMLAnchorElement).search).toBe('?alumno=9');
 });

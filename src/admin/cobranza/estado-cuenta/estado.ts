@@ -10,7 +10,7 @@ import { CANCELADO, type Cargo, type EstadoDeCuenta } from '../../../runtime/dat
 import { traerParaAbrir } from '../../../runtime/dialogos/apertura';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { dosLineas } from '../../../runtime/dos-lineas';
-import { boton, estaAbierto, porId } from '../../../runtime/elementos';
+import { botonPorId, estaAbierto, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { formatearFecha } from '../../../runtime/formato/fecha';
 import { nombrarGrupo } from '../../../runtime/formato/grado';
@@ -97,7 +97,7 @@ function dibujar(alumno: Quien, estado: EstadoDeCuenta) {
 export function prepararEstado() {
   const panel = prepararPanel('estado');
   let mostrado: Quien | undefined;
-  boton('imprimir').addEventListener('click', () => imprimir('Estado de cuenta', mostrado?.nombre));
+  botonPorId('imprimir').addEventListener('click', () => imprimir('Estado de cuenta', mostrado?.nombre));
 
   async function abrir(id: string, quien: Quien | Promise<Quien>): Promise<void> {
     const traido = await traerParaAbrir(() =>
@@ -107,7 +107,7 @@ export function prepararEstado() {
     const [alumno, estado] = traido.registro;
     mostrado = alumno;
     dibujar(alumno, estado);
-    mostrarPestana(boton('ver-cargos'));
+    mostrarPestana(botonPorId('ver-cargos'));
     panel.abrir();
   }
   const ver = (alumno: Quien) => abrir(alumno.id, alumno);

@@ -1,6 +1,6 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
-import { boton, campo, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, porId } from '../../../runtime/elementos';
 import { alPedirBusqueda } from '../../comun/atajos';
 import { prepararBuscadorDePersonas } from '../../comun/buscador-alumno';
 import { type AlumnoParaCobrar, buscarAlumnosParaCobrar, pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
@@ -89,9 +89,9 @@ export function prepararAlumno(): () => void {
   const soltar = () => {
     cambiarCuenta((cuenta) => conAlumno(cuenta));
     buscador.vaciar();
-    campo(BUSCADOR).focus();
+    campoPorId(BUSCADOR).focus();
   };
-  boton('btn-cambiar-alumno').addEventListener('click', soltar);
+  botonPorId('btn-cambiar-alumno').addEventListener('click', soltar);
   atenderOtroCodigo();
   alPedirBusqueda(BUSCADOR, () => !cuentaActual().alumno);
   return soltar;
@@ -101,5 +101,5 @@ export function prepararAlumno(): () => void {
 export async function traerAlumnoDeLaDireccion(): Promise<void> {
   const id = new URLSearchParams(location.search).get('alumno');
   const alumno = id ? await pedirAlumnoParaCobrar(id).catch(() => undefined) : undefined;
-  if (alumno && !cuentaActual().alumno && !campo(BUSCADOR).value) await elegirAlumno(alumno);
+  if (alumno && !cuentaActual().alumno && !campoPorId(BUSCADOR).value) await elegirAlumno(alumno);
 }

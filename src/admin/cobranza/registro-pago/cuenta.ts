@@ -1,7 +1,7 @@
 // State of the payment window: what it knows of the student who pays, and what was chosen there.
 
 import type { Cargo, EstadoDeCuenta } from '../../../runtime/datos/estado-cuenta';
-import { boton, campo, escribir, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, porId } from '../../../runtime/elementos';
 import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { leerMonto, sumarMontos } from '../../../runtime/formato/monto';
@@ -145,13 +145,14 @@ function dibujar() {
     alElegirMetodo: (metodo) => cambiarCuenta((antes) => ({ ...antes, metodo })),
   });
   porId('pasos', HTMLElement).inert = cuenta.enCurso;
-  boton('todos-los-cargos').disabled = !cuenta.cargos?.length;
-  if (campo('referencia').value !== cuenta.referencia) campo('referencia').value = cuenta.referencia;
+  botonPorId('todos-los-cargos').disabled = !cuenta.cargos?.length;
+  if (campoPorId('referencia').value !== cuenta.referencia) campoPorId('referencia').value = cuenta.referencia;
   escribir('total-pagar', formatearMoneda(totalElegido(cuenta)));
-  if (campo('monto-recibido').value !== recibidoDe(cuenta)) campo('monto-recibido').value = recibidoDe(cuenta);
+  if (campoPorId('monto-recibido').value !== recibidoDe(cuenta))
+    campoPorId('monto-recibido').value = recibidoDe(cuenta);
   escribir('cambio', formatearMoneda(cambioDe(cuenta)));
   porId('cambio').classList.toggle('is-bad', restoDe(cuenta) < 0);
-  const pagar = boton('btn-registrar-pago');
+  const pagar = botonPorId('btn-registrar-pago');
   pagar.disabled = cuenta.enCurso || falta !== '';
   pagar.title = falta;
   escribir('falta-pago', falta);

@@ -4,7 +4,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera, mensajeDe } from '../../../runtime/controles';
 import type { EstadoDeCuenta } from '../../../runtime/datos/estado-cuenta';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, campo, escribir, mostrar } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, mostrar } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { hoy } from '../../../runtime/formato/fecha';
 import { trasLaPantalla } from '../../../runtime/inicio/documento';
@@ -61,7 +61,7 @@ const enviar = ({ cuenta, alumno, metodo }: Cobro) =>
     total: totalElegido(cuenta),
     cargos: cuenta.elegidos,
     referencia: llevaReferencia(metodo) ? cuenta.referencia.trim() : '',
-    observaciones: campo('observaciones').value.trim(),
+    observaciones: campoPorId('observaciones').value.trim(),
   });
 
 async function releer({ id }: AlumnoParaCobrar): Promise<EstadoDeCuenta> {
@@ -177,11 +177,11 @@ export function prepararPago(alSeguir: () => void): void {
     .catch(() => {}); // the receipt does without it
 
   const panel = prepararPanel('pago-registrado', () => {
-    campo('observaciones').value = '';
+    campoPorId('observaciones').value = '';
     cambiarCuenta((cuenta) => ({ ...cuenta, metodo: undefined, referencia: '', recibido: undefined }));
     alSeguir();
   });
-  boton('btn-imprimir-recibo').addEventListener('click', () => pago && imprimirRecibo(pago, institucion));
+  botonPorId('btn-imprimir-recibo').addEventListener('click', () => pago && imprimirRecibo(pago, institucion));
 
   async function registrar() {
     const cuenta = cuentaActual();
@@ -195,7 +195,7 @@ export function prepararPago(alSeguir: () => void): void {
     if (cuenta.enCurso || !(await preguntar(cobro))) return;
     intento.abort();
     intento = new AbortController();
-    const cobrado = await conEspera(boton('btn-registrar-pago'), 'Procesando...', () => {
+    const cobrado = await conEspera(botonPorId('btn-registrar-pago'), 'Procesando...', () => {
       cambiarCuenta((antes) => ({ ...antes, enCurso: true }));
       return sinIrse(cobrar(cobro));
     });
@@ -209,9 +209,9 @@ export function prepararPago(alSeguir: () => void): void {
     panel.abrir();
   }
 
-  boton('btn-registrar-pago').addEventListener('click', registrar);
+  botonPorId('btn-registrar-pago').addEventListener('click', registrar);
   for (const id of ['monto-recibido', 'referencia', 'observaciones'])
-    campo(id).addEventListener('keydown', (evento) => {
+    campoPorId(id).addEventListener('keydown', (evento) => {
       if (evento.key !== 'Enter' || evento.repeat) return;
       evento.preventDefault();
       void registrar();

@@ -1,4 +1,4 @@
-import { boton, campo } from '../../../runtime/elementos';
+import { botonPorId, campoPorId } from '../../../runtime/elementos';
 import { cederAlEscribir } from '../../../runtime/formulario/ceder-al-escribir';
 import { cederElPaso } from '../../../runtime/inicio/documento';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
@@ -10,11 +10,11 @@ import { prepararPago } from './pago';
 
 iniciarPantalla(async () => {
   prepararPago(prepararAlumno());
-  boton('todos-los-cargos').addEventListener('click', () => cambiarCuenta(alternarTodos));
-  const recibido = campo('monto-recibido');
+  botonPorId('todos-los-cargos').addEventListener('click', () => cambiarCuenta(alternarTodos));
+  const recibido = campoPorId('monto-recibido');
   cederAlEscribir(recibido);
   recibido.addEventListener('input', () => cambiarCuenta((cuenta) => ({ ...cuenta, recibido: recibido.value })));
-  const referencia = campo('referencia');
+  const referencia = campoPorId('referencia');
   referencia.addEventListener('input', () => cambiarCuenta((cuenta) => ({ ...cuenta, referencia: referencia.value })));
   const llegadas = [vigilarCaja(), vigilarMetodos(), traerAlumnoDeLaDireccion()];
   await cederElPaso();

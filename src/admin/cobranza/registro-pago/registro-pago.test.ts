@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { Cargo } from '../../../runtime/datos/estado-cuenta';
-import { boton, campo, estaAbierto, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, estaAbierto, porId } from '../../../runtime/elementos';
 import { abrirPagina, notificaciones } from '../../../runtime/pagina-de-prueba';
 import { pedirAlumnoParaCobrar } from '../../comun/datos/alumnos';
 import { alternar, type Cuenta, cambioDe, conEstado, loQueFalta, pagoSinNoticia, recibidoDe, VACIA } from './cuenta';
@@ -125,7 +125,7 @@ beforeEach(() => {
 });
 
 async function elegir(nombre: string) {
-  const caja = campo('search-alumno');
+  const caja = campoPorId('search-alumno');
   caja.value = nombre;
   caja.dispatchEvent(new Event('input', { bubbles: true }));
   caja.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
@@ -142,7 +142,7 @@ test("a student's late statement is never drawn under the next one's name, nor a
   servidor[8] = () => deuda('De Luis');
   await abrir();
   await elegir('ana');
-  boton('btn-cambiar-alumno').click();
+  botonPorId('btn-cambiar-alumno').click();
   await elegir('luis');
   await vi.waitFor(() => expect(leer('lista-cargos')).toContain('De Luis'));
   const tardia = deuda('De Ana');
@@ -154,7 +154,7 @@ test("a student's late statement is never drawn under the next one's name, nor a
   expect(leer('lista-cargos')).not.toContain('De Ana');
 
   servidor[7] = negar;
-  boton('btn-cambiar-alumno').click();
+  botonPorId('btn-cambiar-alumno').click();
   await elegir('ana');
   await vi.waitFor(() => expect(leer('lista-cargos')).toContain('Sin servicio'));
   expect(leer('lista-cargos')).not.toMatch(/De Luis|Sin adeudos/);
@@ -180,7 +180,7 @@ test('Enter pressed twice on a slow line chooses once: what was ticked since sta
   servidor.ana = () => new Promise((listo) => respuestas.push(() => listo(datos([alumno(7, 'Ana')]))));
   servidor[7] = () => deuda('De Ana');
   await abrir();
-  const caja = campo('search-alumno');
+  const caja = campoPorId('search-alumno');
   caja.value = 'ana';
   caja.dispatchEvent(new Event('input', { bubbles: true }));
   for (const tecla of ['Enter', 'Enter']) caja.dispatchEvent(new KeyboardEvent('keydown', { key: tecla }));
@@ -215,8 +215,8 @@ async function cobrarAAna(enviado: () => Response | Promise<Response>, esMio = t
   await vi.waitFor(() => expect(leer('lista-cargos')).toContain('Mensualidad de octubre'));
   porId('lista-cargos').querySelector('input')?.click();
   porId('metodos-pago').querySelector('button')?.click();
-  await vi.waitFor(() => expect(boton('btn-registrar-pago').disabled).toBe(false));
-  boton('btn-registrar-pago').click();
+  await vi.waitFor(() => expect(botonPorId('btn-registrar-pago').disabled).toBe(false));
+  botonPorId('btn-registrar-pago').click();
   return preguntas;
 }
 const pagada = () => datos({ pagos: [{ Folio_Recibo: 'REC-8', Monto_Total: 10, Metodo_Pago: 'Efectivo' }] });
@@ -251,7 +251,7 @@ test('a payment of which nothing was heard, not even from the statement, is not 
   await vi.waitFor(() => expect(notificaciones().at(-1)).toContain('No se sabe si quedó registrado el pago de Ana'));
 
   servidor[7] = pagada;
-  boton('btn-registrar-pago').click();
+  botonPorId('btn-registrar-pago').click();
   await vi.waitFor(() => expect(leer('folio-pago')).toBe('REC-8'));
   expect(enviados).toHaveBeenCalledOnce();
   expect(notificaciones()).toEqual([]);
@@ -273,13 +273,13 @@ test('a payment that a slow server books late is not taken again, nor taken for 
   const otro = { Id_Cargo: 2, Nombre_Concepto: 'Credencial', Monto_Original: 5, Saldo_Pendiente: 5 };
   const pagos = [{ Folio_Recibo: 'REC-8', Monto_Total: 10, Metodo_Pago: 'Efectivo' }];
   servidor[7] = () => datos({ cargos: [{ ...otro, Id_Cargo: 1, Saldo_Pendiente: 10 }, otro] });
-  boton('btn-registrar-pago').click();
+  botonPorId('btn-registrar-pago').click();
   await vi.waitFor(() => expect(enviados).toHaveBeenCalledTimes(2));
   await vi.waitFor(() => expect(leer('lista-cargos')).toContain('Credencial'));
-  await vi.waitFor(() => expect(boton('btn-registrar-pago').disabled).toBe(false));
+  await vi.waitFor(() => expect(botonPorId('btn-registrar-pago').disabled).toBe(false));
   porId('lista-cargos').querySelectorAll('input')[1]?.click();
   servidor[7] = () => datos({ cargos: [otro], pagos });
-  boton('btn-registrar-pago').click();
+  botonPorId('btn-registrar-pago').click();
   await vi.waitFor(() => expect(leer('folio-pago')).toBe('REC-8'));
   expect(enviados).toHaveBeenCalledTimes(2);
   expect(notificaciones().at(-1)).toContain('Falta cobrar $5.00 de Ana');
@@ -292,7 +292,7 @@ test('a payment that was booked while it was being taken again is this one, not 
     servidor[7] = pagada;
     return Response.json({ success: false, message: 'Colegiatura ya está pagado.' }, { status: 409 });
   };
-  boton('btn-registrar-pago').click();
+  botonPorId('btn-registrar-pago').click();
   await vi.waitFor(() => expect(leer('folio-pago')).toBe('REC-8'));
   expect(notificaciones().join()).not.toContain('ya está pagado');
 });
@@ -304,7 +304,7 @@ test('a receipt that is printed after midnight bears the day of the payment, and
   await cobrarAAna(() => datos({ folio_recibo: 'REC-9' }));
   await vi.waitFor(() => expect(leer('folio-pago')).toBe('REC-9'));
   vi.setSystemTime(new Date('2026-11-01T00:05:00'));
-  boton('btn-imprimir-recibo').click();
+  botonPorId('btn-imprimir-recibo').click();
   expect(papel.body.textContent).toContain('Fecha: 31/Octubre/2026');
   expect(papel.querySelector('td')?.textContent).toBe('ColegiaturaMensualidad de octubre');
   vi.useRealTimers();

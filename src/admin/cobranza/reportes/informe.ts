@@ -1,5 +1,5 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { campo, escribir, mostrar } from '../../../runtime/elementos';
+import { campoPorId, escribir, mostrar } from '../../../runtime/elementos';
 import { formatearFecha, hoy } from '../../../runtime/formato/fecha';
 import { leerFormulario } from '../../../runtime/formulario/campos';
 import { cargarJuntos } from '../../../runtime/listas/cargar-juntos';
@@ -13,8 +13,8 @@ import { hojaDeInforme } from './hoja';
  * Fills in the days of the first report, this month's until today, unless others were chosen before this script came.
  */
 export function ponerFechas(inicio = `${hoy().slice(0, 7)}-01`, fin = hoy()): void {
-  campo('fecha-inicio').value ||= inicio;
-  campo('fecha-fin').value ||= fin;
+  campoPorId('fecha-inicio').value ||= inicio;
+  campoPorId('fecha-fin').value ||= fin;
 }
 
 const POR: Record<TipoDeInforme, string> = { DIA: 'Por día', CONCEPTO: 'Por concepto', METODO: 'Por método' };

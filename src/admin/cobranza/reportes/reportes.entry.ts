@@ -1,5 +1,5 @@
 import { alEnviar, conEspera } from '../../../runtime/controles';
-import { boton, porId } from '../../../runtime/elementos';
+import { botonPorId, porId } from '../../../runtime/elementos';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { verCorte } from './corte';
 import { exportar } from './detalle';
@@ -10,7 +10,7 @@ let enCurso: Promise<void> | undefined;
 /** Asks for a report. The button waits until the newest one is there: another kind may be chosen meanwhile. */
 function pedirReporte() {
   enCurso = generar();
-  void conEspera(boton('generar'), 'Generando...', async () => {
+  void conEspera(botonPorId('generar'), 'Generando...', async () => {
     let este: typeof enCurso;
     while (este !== enCurso) {
       este = enCurso;
@@ -22,7 +22,7 @@ function pedirReporte() {
 iniciarPantalla(() => {
   alEnviar('filtros', pedirReporte);
   porId('tipo-reporte').addEventListener('change', pedirReporte);
-  boton('exportar').addEventListener('click', exportar);
+  botonPorId('exportar').addEventListener('click', exportar);
   const corte = new URLSearchParams(location.search).get('corte');
   if (corte) {
     void verCorte(corte);

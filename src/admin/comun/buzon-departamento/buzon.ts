@@ -3,7 +3,7 @@ import { html, type TemplateResult } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { conEspera } from '../../../runtime/controles';
-import { boton, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../../runtime/listas/cargar-en';
 import { type AlertaPersonal, type Buzon, marcarLeida, marcarTodasLeidas, pedirBuzon } from '../datos/alertas-personal';
@@ -70,7 +70,7 @@ export function prepararBuzon(
       elegido = filtros.find(([clave]) => clave === uno.dataset.buzonFilter);
       redibujar(lugar);
     });
-  const todas = boton(marcarTodas);
+  const todas = botonPorId(marcarTodas);
   todas.addEventListener('click', () => conEspera(todas, 'Marcando...', marcarTodo));
 
   let cargado = false;

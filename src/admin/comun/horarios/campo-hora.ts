@@ -1,7 +1,7 @@
 import flatpickr from 'flatpickr';
 import { Spanish } from 'flatpickr/dist/l10n/es.js';
 import type { Instance } from 'flatpickr/dist/types/instance';
-import { campo } from '../../../runtime/elementos';
+import { campoPorId } from '../../../runtime/elementos';
 import { leerHoraEscrita, minutosDeHorario } from '../../../runtime/formato/hora-escolar';
 import { leerAlTerminar } from '../../../runtime/formulario/calendario';
 import { cederAlEscribir } from '../../../runtime/formulario/ceder-al-escribir';
@@ -14,7 +14,7 @@ function comoFecha(escrito: string): Date {
 
 /** Says what else is wrong with a time; an empty text lets it go. What is no time at all is objected to first. */
 export function objetarHora(id: string, motivo: string): void {
-  const lugar = campo(id);
+  const lugar = campoPorId(id);
   if (!lugar.value || leerHoraEscrita(lugar.value)) lugar.setCustomValidity(motivo);
 }
 
@@ -24,7 +24,7 @@ export function objetarHora(id: string, motivo: string): void {
  * `change`.
  */
 export function prepararCampoHora(id: string): void {
-  const lugar = campo(id);
+  const lugar = campoPorId(id);
   cederAlEscribir(lugar);
   const dejarPasar = () => lugar.setCustomValidity('');
   lugar.addEventListener('input', dejarPasar);

@@ -1,7 +1,7 @@
 import { html, render, type TemplateResult } from 'lit-html';
 import { dato } from '../../../runtime/dato';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, porId } from '../../../runtime/elementos';
+import { botonPorId, porId } from '../../../runtime/elementos';
 import { insignia } from '../../../runtime/insignia';
 import type { Horario } from '../datos/horarios';
 
@@ -23,7 +23,7 @@ export function prepararDetalle<Uno extends Horario>(id: string, { datos, alAjus
     abierto = undefined;
   });
   const alPulsar = (nombre: string, hacer: (uno: Uno) => unknown) =>
-    boton(`${id}-${nombre}`).addEventListener('click', () => {
+    botonPorId(`${id}-${nombre}`).addEventListener('click', () => {
       const uno = abierto;
       panel.cerrar();
       if (uno) hacer(uno);

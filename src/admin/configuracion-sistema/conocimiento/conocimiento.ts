@@ -1,4 +1,4 @@
-import { boton } from '../../../runtime/elementos';
+import { botonPorId } from '../../../runtime/elementos';
 import { prepararDocumentos } from './documentos';
 import { prepararSimulador } from './simulador';
 import { prepararSubida } from './subida';
@@ -8,6 +8,6 @@ export function configurarConocimientoIA(): () => void {
   const cargar = prepararDocumentos();
   prepararSubida(cargar);
   prepararSimulador();
-  boton('actualizar-documentos').addEventListener('click', cargar);
+  botonPorId('actualizar-documentos').addEventListener('click', cargar);
   return cargar;
 }

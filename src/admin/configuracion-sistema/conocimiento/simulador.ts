@@ -1,6 +1,6 @@
 import { html, render } from 'lit-html';
 import { alEnviar, mostrarFallo } from '../../../runtime/controles';
-import { campo, porId } from '../../../runtime/elementos';
+import { campoPorId, porId } from '../../../runtime/elementos';
 import { cargarEn } from '../../../runtime/listas/cargar-en';
 import { probarBusqueda } from '../../comun/datos/conocimiento';
 
@@ -21,7 +21,7 @@ const hallados = (fragmentos: Fragmentos) =>
 
 /** Shows what the assistant would find for a question. */
 export function prepararSimulador(): void {
-  const pregunta = campo('simulador-pregunta');
+  const pregunta = campoPorId('simulador-pregunta');
   render(html`<p class="text-sm text-ink-2">Escribe una pregunta para probar el RAG.</p>`, porId('fragmentos'));
   alEnviar('simulador', () => {
     const query = pregunta.value.trim();

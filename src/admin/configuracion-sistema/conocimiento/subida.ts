@@ -1,5 +1,5 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { campo } from '../../../runtime/elementos';
+import { campoPorId } from '../../../runtime/elementos';
 import { conMayuscula } from '../../../runtime/formato/palabras';
 import { revisarArchivo } from '../../../runtime/formulario/archivo';
 import { llenarFormulario } from '../../../runtime/formulario/campos';
@@ -19,7 +19,7 @@ export const tituloDe = (archivo: string): string =>
 
 /** Prepares the form that hands a document to the assistant. */
 export function prepararSubida(alIndexar: () => unknown): void {
-  const [titulo, documento] = [campo('documento-titulo'), campo('documento-archivo')];
+  const [titulo, documento] = [campoPorId('documento-titulo'), campoPorId('documento-archivo')];
   const elegido = () => documento.files?.[0];
   documento.addEventListener('input', async () => {
     const archivo = await revisarArchivo(documento);

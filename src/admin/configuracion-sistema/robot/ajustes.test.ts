@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { boton, campo, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, porId } from '../../../runtime/elementos';
 import { abrirPagina } from '../../../runtime/pagina-de-prueba';
 import { pantalla } from '../marcado';
 import { prepararAjustes } from './ajustes';
@@ -51,16 +51,16 @@ test('the switch stays where it was pressed whatever answers late, and so does w
   await llega();
   void ajustes.cargar();
   await pedidas(1);
-  campo('encender-robot').click();
+  campoPorId('encender-robot').click();
   await pedidas(2);
   await llega(1);
   await llega();
-  expect(campo('encender-robot').checked).toBe(false);
+  expect(campoPorId('encender-robot').checked).toBe(false);
   await pedidas(1);
   await llega();
 
   intervalo.value = '120';
-  boton('guardar-robot').click();
+  botonPorId('guardar-robot').click();
   await pedidas(1);
   await llega();
   await pedidas(1);

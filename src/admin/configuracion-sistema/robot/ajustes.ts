@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conMotivo } from '../../../runtime/controles';
 import { dato } from '../../../runtime/dato';
-import { boton, campo, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, mostrar, porId } from '../../../runtime/elementos';
 import { formatoDeMomento } from '../../../runtime/formato/forma-propia';
 import { leerFormulario } from '../../../runtime/formulario/campos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
@@ -42,7 +42,7 @@ export function prepararAjustes(alLeer: (estado: EstadoDelRobot) => void) {
     interruptor.mostrar(estado);
     render(informacion(estado), porId('informacion-del-robot'));
     mostrar(true, FORMULARIO);
-    for (const control of [campo('encender-robot'), boton('guardar-robot'), boton('ejecutar-robot')])
+    for (const control of [campoPorId('encender-robot'), botonPorId('guardar-robot'), botonPorId('ejecutar-robot')])
       control.disabled = false;
     alLeer(estado);
   }
@@ -64,12 +64,12 @@ export function prepararAjustes(alLeer: (estado: EstadoDelRobot) => void) {
   const cargar = () => (ultima ? recargar(lugar) : cargarEn(lugar, leer, nada));
 
   function alPulsarInterruptor(): void {
-    const encendido = campo('encender-robot').checked;
+    const encendido = campoPorId('encender-robot').checked;
     cambiando = cambiando.then(() => interruptor.cambiar(encendido));
     void cargar(); // what is being read already would put the switch back
   }
 
-  campo('encender-robot').addEventListener('change', alPulsarInterruptor);
+  campoPorId('encender-robot').addEventListener('change', alPulsarInterruptor);
   prepararFormulario(FORMULARIO, {
     mientras: 'Guardando...',
     async guardar() {
@@ -82,7 +82,7 @@ export function prepararAjustes(alLeer: (estado: EstadoDelRobot) => void) {
           intervaloMinutos: intervaloMinutos || '60',
           horaEjecucionDiaria: horaEjecucionDiaria || '08:00',
         };
-        await guardarAjustes({ ...ajustes, estadoRobot: campo('encender-robot').checked });
+        await guardarAjustes({ ...ajustes, estadoRobot: campoPorId('encender-robot').checked });
         loAjeno.anotar(ajustes);
       } catch (error) {
         throw conMotivo('Error al guardar configuración', error);

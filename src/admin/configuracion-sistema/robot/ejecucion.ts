@@ -1,7 +1,7 @@
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera, mensajeDe } from '../../../runtime/controles';
-import { boton } from '../../../runtime/elementos';
+import { botonPorId } from '../../../runtime/elementos';
 import { esperar } from '../../../runtime/esperar';
 import { enumerar } from '../../../runtime/formato/texto';
 import { ejecutarRobot, type Tareas } from '../../comun/datos/robot-faltas';
@@ -32,7 +32,7 @@ interface Pantalla {
 }
 
 export function prepararEjecucion({ leerAjustes, alTerminar }: Pantalla): void {
-  const pulsado = boton('ejecutar-robot');
+  const pulsado = botonPorId('ejecutar-robot');
 
   async function ejecutarRobotManual(): Promise<void> {
     const tareas = await conEspera(pulsado, 'Revisando...', () => leerAjustes().then(tareasElegidas));

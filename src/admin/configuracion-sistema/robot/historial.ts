@@ -1,6 +1,6 @@
 import { html, render } from 'lit-html';
 import { dato } from '../../../runtime/dato';
-import { boton, porId } from '../../../runtime/elementos';
+import { botonPorId, porId } from '../../../runtime/elementos';
 import { formatearDiaYHora } from '../../../runtime/formato/fecha';
 import { insignia, insignias } from '../../../runtime/insignia';
 import { type Lista, prepararLista } from '../../../runtime/listas/lista';
@@ -69,7 +69,7 @@ export function prepararHistorial() {
   }
 
   dibujarUltima();
-  boton('actualizar-historial').addEventListener('click', cargar);
+  botonPorId('actualizar-historial').addEventListener('click', cargar);
   return {
     cargar,
     anotarEstado(leido: EstadoDelRobot) {

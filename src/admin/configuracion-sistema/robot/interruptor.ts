@@ -2,7 +2,7 @@
 import { html, render } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
-import { boton, campo, escribir, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { type EstadoDelRobot, encenderRobot } from '../../comun/datos/robot-faltas';
 
@@ -37,9 +37,9 @@ function loQueFalta(robot: EstadoDelRobot): Faltante | undefined {
 
 /** Switches a setting on without saving it: the hour of the day may want a look first. */
 function encender(ajuste: string): void {
-  const casilla = campo(`robot-${ajuste}`);
+  const casilla = campoPorId(`robot-${ajuste}`);
   if (!casilla.checked) casilla.click();
-  boton('guardar-robot').focus();
+  botonPorId('guardar-robot').focus();
 }
 
 const aviso = ({ texto, ajuste }: Faltante) => html`
@@ -55,7 +55,7 @@ export function prepararInterruptor() {
     robot = leido;
     const falta = loQueFalta(leido);
     const { estadoRobot } = leido;
-    campo('encender-robot').checked = estadoRobot;
+    campoPorId('encender-robot').checked = estadoRobot;
     escribir('estado-robot', estadoRobot ? (falta?.estado ?? 'Activo') : 'Inactivo');
     porId('estado-robot').className = estadoRobot ? (falta?.estado ? 'text-warn-ink' : 'text-ok-ink') : 'text-bad-ink';
     render(falta ? aviso(falta) : '', porId('falta-al-robot'));
@@ -68,7 +68,7 @@ export function prepararInterruptor() {
     async cambiar(encendido: boolean): Promise<void> {
       try {
         await encenderRobot(encendido);
-        ponerEn(campo('encender-robot').checked); // somebody may have pressed it again
+        ponerEn(campoPorId('encender-robot').checked); // somebody may have pressed it again
         mostrarNotificacion(`Robot ${encendido ? 'activado' : 'desactivado'} correctamente`, 'success');
       } catch (error) {
         console.warn('[Tesmor] Robot sin cambiar:', error);

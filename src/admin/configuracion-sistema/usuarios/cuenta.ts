@@ -1,6 +1,6 @@
 import { conMotivo } from '../../../runtime/controles';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
-import { boton, campo, escribir, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, porId } from '../../../runtime/elementos';
 import { comoCurp } from '../../../runtime/formato/curp';
 import { prepararClaveVisible } from '../../../signin/comun/clave/visible';
 import { guardarUsuario, pedirUsuarios, type Usuario } from '../../comun/datos/usuarios';
@@ -9,12 +9,12 @@ import { cargarRoles } from './lista';
 const MANTENER = 'Dejar en blanco para mantener la contraseña actual (solo en edición).';
 
 export function prepararCuenta(alGuardar: () => unknown) {
-  const ocultarClave = prepararClaveVisible(boton('ver-contrasena'));
+  const ocultarClave = prepararClaveVisible(botonPorId('ver-contrasena'));
   return prepararFicha<Usuario>('cuenta', {
     titulo: (usuario) => (usuario ? 'Editar usuario' : 'Agregar usuario'),
     alAbrir(usuario) {
       ocultarClave();
-      campo('cuenta-password').required = !usuario;
+      campoPorId('cuenta-password').required = !usuario;
       escribir('cuenta-password-ayuda', usuario ? MANTENER : '');
       if (!porId('filtro-rol', HTMLSelectElement).options[1]) void cargarRoles();
     },

@@ -1,5 +1,5 @@
 import { html, render } from 'lit-html';
-import { boton, campo, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
 import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
@@ -17,7 +17,7 @@ let categoriaElegida = 'todas';
 
 function seBusca({ titulo, descripcion, etiqueta, categoria }: EntradaDelCatalogo): boolean {
   const esDeAqui = categoriaElegida === 'todas' || categoria === categoriaElegida;
-  return esDeAqui && coincide(campo('drawer-search-input').value, titulo, descripcion, etiqueta);
+  return esDeAqui && coincide(campoPorId('drawer-search-input').value, titulo, descripcion, etiqueta);
 }
 
 function ficha({ clave, titulo, descripcion, etiqueta, dibujo, tamano }: EntradaDelCatalogo) {
@@ -52,18 +52,18 @@ export function dibujarCajon(): void {
 
 function alternarCajon(abrir = !estaAbierto(CAJON)) {
   mostrar(abrir, CAJON);
-  boton('btn-open-catalog-drawer').ariaExpanded = String(abrir);
+  botonPorId('btn-open-catalog-drawer').ariaExpanded = String(abrir);
   dibujarCajon();
   if (abrir) desplazarHasta(porId(CAJON), 'nearest');
-  else boton('btn-open-catalog-drawer').focus();
+  else botonPorId('btn-open-catalog-drawer').focus();
 }
 
 export function prepararCajon(): void {
-  boton('btn-open-catalog-drawer').addEventListener('click', () => alternarCajon());
-  boton('btn-close-customization-drawer').addEventListener('click', () => alternarCajon(false));
+  botonPorId('btn-open-catalog-drawer').addEventListener('click', () => alternarCajon());
+  botonPorId('btn-close-customization-drawer').addEventListener('click', () => alternarCajon(false));
   escucharSegmentos('drawer-category-filters', (categoria) => {
     categoriaElegida = categoria;
     dibujarCajon();
   });
-  campo('drawer-search-input').addEventListener('input', dibujarCajon);
+  campoPorId('drawer-search-input').addEventListener('input', dibujarCajon);
 }

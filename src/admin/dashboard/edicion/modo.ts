@@ -1,4 +1,4 @@
-import { boton, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, mostrar, porId } from '../../../runtime/elementos';
 import { cambiarIcono } from '../../../runtime/icono';
 import { preferencias } from '../tablero/preferencias';
 import { ofrecerTarjetas } from './espacio';
@@ -12,7 +12,7 @@ export function alternarEdicion(): void {
   for (const id of ['dashboard-widgets-grid', 'dashboard-canvas-grid'])
     porId(id).classList.toggle('editing-active', enEdicion);
   document.body.classList.toggle('card-editing-mode', enEdicion);
-  const pulsado = boton('btn-toggle-edit-mode');
+  const pulsado = botonPorId('btn-toggle-edit-mode');
   pulsado.ariaPressed = String(enEdicion);
   pulsado.lastElementChild?.replaceChildren(enEdicion ? 'Listo' : 'Modo edición');
   cambiarIcono(pulsado, enEdicion ? 'check' : 'open_with');

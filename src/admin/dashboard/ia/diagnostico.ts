@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { boton, escribir } from '../../../runtime/elementos';
+import { botonPorId, escribir } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { insignia, type Tono } from '../../../runtime/insignia';
 import { type Diagnostico, escribirSalud, pedirDiagnostico } from '../../comun/datos/diagnostico-ia';
@@ -61,16 +61,16 @@ let enCurso = 0;
 export async function cargarDiagnosticoIA(renovar = false): Promise<void> {
   porRenovar ||= renovar;
   enCurso++;
-  boton('btn-refresh-ai').ariaBusy = 'true';
+  botonPorId('btn-refresh-ai').ariaBusy = 'true';
   await llenarJuntos(pedir, {
     'ai-diagnostico': dibujar,
     'ai-anomalias-container': dibujarAnomalias,
     'ai-ews': dibujarProyeccion,
   });
   enCurso--;
-  if (!enCurso) boton('btn-refresh-ai').ariaBusy = null;
+  if (!enCurso) botonPorId('btn-refresh-ai').ariaBusy = null;
 }
 
 export function prepararDiagnostico(): void {
-  boton('btn-refresh-ai').addEventListener('click', () => cargarDiagnosticoIA(true));
+  botonPorId('btn-refresh-ai').addEventListener('click', () => cargarDiagnosticoIA(true));
 }

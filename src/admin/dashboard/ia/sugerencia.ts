@@ -1,7 +1,7 @@
 import { html, render } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { guardarCopia, leerCopia } from '../../../runtime/copias';
-import { boton, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { type Preferencias, pedirSugerencia, type Sugerencia } from '../../comun/datos/tablero';
 import { cargarTarjetas } from '../cargadores';
@@ -92,7 +92,7 @@ function ofrecerFichas({ orden }: Sugerencia) {
 export async function cargarSugerenciaIARol(tablero: Promise<unknown>): Promise<void> {
   const respuesta = pedirSugerencia();
   respuesta.catch(() => {}); // it may fail while the board is still awaited
-  boton('btn-dismiss-ai-layout').addEventListener('click', atender);
+  botonPorId('btn-dismiss-ai-layout').addEventListener('click', atender);
   await tablero;
   mostrarLetrero();
   try {
@@ -106,8 +106,8 @@ export async function cargarSugerenciaIARol(tablero: Promise<unknown>): Promise<
     guardarCopia(COPIA, recibidas);
     mostrarLetrero();
     for (const id of ['btn-apply-ai-layout', 'btn-empty-apply-ai']) {
-      boton(id).disabled = false;
-      boton(id).addEventListener(
+      botonPorId(id).disabled = false;
+      botonPorId(id).addEventListener(
         'click',
         alPulsar(() => aplicar(sugerencia)),
       );

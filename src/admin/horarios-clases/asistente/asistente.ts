@@ -5,7 +5,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conMotivo } from '../../../runtime/controles';
 import { cicloDeHoy } from '../../../runtime/datos/ciclo-de-hoy';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, campo, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, porId } from '../../../runtime/elementos';
 import { hoy } from '../../../runtime/formato/fecha';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { icono } from '../../../runtime/icono';
@@ -35,7 +35,7 @@ interface Renglon extends Modulo {
 
 /** Proposes the school's cycle, until somebody writes another period. */
 async function proponerCiclo(): Promise<void> {
-  const periodo = campo('agenda-periodo');
+  const periodo = campoPorId('agenda-periodo');
   const ciclo = cicloDeHoy(await pedirCiclosActivos().catch(() => []), hoy());
   if (!ciclo || periodo.value !== periodo.defaultValue) return;
   periodo.defaultValue = ciclo.nombre;
@@ -55,7 +55,7 @@ export function prepararAsistente(alTerminar: () => unknown): void {
     dia,
     inicio,
     fin,
-    aula: campo('agenda-aula').value.trim() || AULA,
+    aula: campoPorId('agenda-aula').value.trim() || AULA,
   });
 
   function poner(nuevos: Renglon[]) {
@@ -104,9 +104,9 @@ export function prepararAsistente(alTerminar: () => unknown): void {
   porId('agenda-grado', HTMLSelectElement).value = '3';
   ofrecerSiempre('agenda-profesor', 'profesores', profesores, ({ id, nombre }) => `${nombre} (${id})`);
   ofrecerSiempre('agenda-materia', 'materias', materias, ({ id, nombre, clave }) => `${nombre} (${clave || id})`);
-  boton('agenda-agregar').addEventListener('click', () => poner([...renglones, nuevo(OTRO)]));
-  boton('agenda-prellenar').addEventListener('click', () => poner(PRELLENADOS.map(nuevo)));
-  boton('asistente').addEventListener('click', () => {
+  botonPorId('agenda-agregar').addEventListener('click', () => poner([...renglones, nuevo(OTRO)]));
+  botonPorId('agenda-prellenar').addEventListener('click', () => poner(PRELLENADOS.map(nuevo)));
+  botonPorId('asistente').addEventListener('click', () => {
     if (!renglones.length) poner([nuevo(PRIMERO)]);
     panel.abrir();
     void proponerCiclo();

@@ -3,7 +3,7 @@ import { vacio } from '../../../runtime/avisos/vacio';
 import { tiraDeCifras } from '../../../runtime/cifras';
 import { conEspera, mensajeDe } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, escribir, porId } from '../../../runtime/elementos';
+import { botonPorId, escribir, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
 import { soloLaUltima } from '../../../runtime/la-ultima';
@@ -108,9 +108,11 @@ export function prepararAuditoria(): void {
     yaSeAudito = true;
     return cargarEn(lugar, pedirAuditoria, dibujar);
   };
-  boton('auditar').addEventListener('click', () => {
+  botonPorId('auditar').addEventListener('click', () => {
     panel.abrir();
     void mostrarAuditoria();
   });
-  boton('reauditar').addEventListener('click', () => conEspera(boton('reauditar'), 'Auditando...', mostrarAuditoria));
+  botonPorId('reauditar').addEventListener('click', () =>
+    conEspera(botonPorId('reauditar'), 'Auditando...', mostrarAuditoria),
+  );
 }

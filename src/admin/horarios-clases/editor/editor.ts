@@ -2,7 +2,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import { leerHoraEscrita } from '../../../runtime/formato/hora-escolar';
 import { type Datos, leerFormulario, ponerEnFormulario } from '../../../runtime/formulario/campos';
 import { crearUnico } from '../../../runtime/una-vez/crear';
@@ -57,7 +57,7 @@ async function cabe(clase: Programada): Promise<boolean> {
   const fallas = await comprobar(clase);
   if (fallas?.length === 0) return true;
   if (fallas) mostrarNotificacion('Por favor corrige los errores antes de guardar', 'error');
-  boton('clase-validar').focus();
+  botonPorId('clase-validar').focus();
   return false;
 }
 
@@ -95,8 +95,8 @@ export function prepararEditor(alGuardar: () => unknown): Editor {
   }
 
   const validar = () =>
-    conEspera(boton('clase-validar'), 'Validando...', async () => {
-      if ((await comprobar(leer()))?.length === 0) boton('clase-guardar').focus();
+    conEspera(botonPorId('clase-validar'), 'Validando...', async () => {
+      if ((await comprobar(leer()))?.length === 0) botonPorId('clase-guardar').focus();
     });
 
   prepararPanel(EDITOR, olvidarComprobacion);
@@ -134,9 +134,9 @@ export function prepararEditor(alGuardar: () => unknown): Editor {
   const alCambiar = ({ target }: Event) =>
     porId('clase-dias').contains(target as Node) ? renovarResumen(leer()) : olvidarComprobacion();
   for (const cambio of ['input', 'change']) porId('clase').addEventListener(cambio, alCambiar);
-  boton('clase-validar').addEventListener('click', validar);
+  botonPorId('clase-validar').addEventListener('click', validar);
   alPedirGuardar(
-    () => estaComprobada() && boton('clase-guardar').click(),
+    () => estaComprobada() && botonPorId('clase-guardar').click(),
     () => estaAbierto(EDITOR),
   );
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { campo } from '../../../runtime/elementos';
+import { campoPorId } from '../../../runtime/elementos';
 import { notificaciones } from '../../../runtime/pagina-de-prueba';
 import { prepararVigias } from './vigias';
 
@@ -9,7 +9,7 @@ test('nobody reads that a class is in the way of a moved one before its end is t
   const detalle = { docente: 'Ana tiene otra clase de 09:30 a 10:20.' };
   const pedir = vi.fn(async () => Response.json({ success: true, data: { tieneSolapamientos: true, detalle } }));
   vi.stubGlobal('fetch', pedir);
-  const [inicio, fin] = [campo('clase-inicio'), campo('clase-fin')];
+  const [inicio, fin] = [campoPorId('clase-inicio'), campoPorId('clase-fin')];
   prepararVigias(() => ({
     id: '7',
     datos: { inicio: inicio.value, fin: fin.value, idAsignacion: 'A1' },

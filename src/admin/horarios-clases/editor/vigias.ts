@@ -1,7 +1,7 @@
 // Warns while a class is still being filled in. No warning keeps anybody from going on.
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
-import { campo, porId } from '../../../runtime/elementos';
+import { campoPorId, porId } from '../../../runtime/elementos';
 import { leerHoraEscrita } from '../../../runtime/formato/hora-escolar';
 import { soloLaUltima } from '../../../runtime/la-ultima';
 import { buscarChoque, type Programada, pedirDiasDelPlantel } from '../../comun/datos/horarios-clases';
@@ -12,7 +12,7 @@ export const HORAS = ['inicio', 'fin'] as const;
 export const avisarFallo = (error: unknown): void => mostrarNotificacion(`Error: ${mensajeDe(error)}`, 'error');
 
 const marcarHoras = (falla: boolean) => {
-  for (const hora of HORAS) campo(`clase-${hora}`).ariaInvalid = falla ? 'true' : null;
+  for (const hora of HORAS) campoPorId(`clase-${hora}`).ariaInvalid = falla ? 'true' : null;
 };
 
 /** A typed time is announced by the browser and by its field's clock. */
@@ -57,7 +57,7 @@ async function vigilarDia(leer: () => Programada): Promise<void> {
 
 export function prepararVigias(leer: () => Programada): void {
   // A new start says nothing with the old end, which may be typed next.
-  campo('clase-inicio').addEventListener('change', () => marcarHoras(false));
-  campo('clase-fin').addEventListener('change', () => vigilarHoras(leer));
+  campoPorId('clase-inicio').addEventListener('change', () => marcarHoras(false));
+  campoPorId('clase-fin').addEventListener('change', () => vigilarHoras(leer));
   porId('clase-dia').addEventListener('change', () => vigilarDia(leer));
 }

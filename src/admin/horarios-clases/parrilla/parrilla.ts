@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { alEnviar, conEspera } from '../../../runtime/controles';
-import { boton, porId } from '../../../runtime/elementos';
+import { botonPorId, porId } from '../../../runtime/elementos';
 import { escribirHora } from '../../../runtime/formato/hora-escolar';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
 import { type Grupo, pedirSemana, type Semana } from '../../comun/datos/horarios-clases';
@@ -62,7 +62,7 @@ export function prepararParrilla({ asignar, ...acciones }: Opciones): () => void
       const suyo = elegido ?? nuevo;
       return [suyo, await pedirSemana(suyo)];
     };
-    return conEspera(boton('ver-semana'), 'Cargando...', () =>
+    return conEspera(botonPorId('ver-semana'), 'Cargando...', () =>
       esElPrimero ? cargarEn(lugar, pedir, dibujar) : recargar(lugar),
     );
   });

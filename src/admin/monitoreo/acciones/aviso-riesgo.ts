@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { mostrarEspera } from '../../../runtime/avisos/carga';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { contar, enumerar } from '../../../runtime/formato/texto';
+import { enumerar, pluralizar } from '../../../runtime/formato/texto';
 import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { enviarUnaVez, estaSinNoticia } from '../../../runtime/una-vez/enviar';
@@ -118,7 +118,7 @@ export async function notificarTutoresDe(alumnos: AlumnoEnRiesgo[]): Promise<voi
   const { valor: mensaje } = await abrirDialogo({
     titulo: 'Notificar a tutores de esta lista',
     contenido: html`
-      <p class="mb-3">Se avisará a los tutores de ${contar(alumnos.length, 'alumno', 'alumnos')}: ${enumerarlos(alumnos)}.</p>
+      <p class="mb-3">Se avisará a los tutores de ${pluralizar(alumnos.length, 'alumno', 'alumnos')}: ${enumerarlos(alumnos)}.</p>
       ${campoDelMensaje(borrador)}`,
     confirmar: 'Despachar alerta masiva',
     cancelar: 'Cancelar',

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { debounce } from '../../../runtime/debounce';
-import { campo } from '../../../runtime/elementos';
+import { campoPorId } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
 import { formatearHora } from '../../../runtime/formato/hora';
 import { icono } from '../../../runtime/icono';
@@ -64,7 +64,7 @@ let todas: ClaseVigilada[] | undefined;
 /** Draws the classes that the search leaves. It holds for later answers, too. */
 function dibujarClases() {
   if (!todas) return;
-  const busqueda = campo('input-busqueda-dir-clases').value;
+  const busqueda = campoPorId('input-busqueda-dir-clases').value;
   ponerFilas(
     LISTA,
     todas.filter(({ profesor, materia, salon, grupo }) => coincide(busqueda, profesor, materia, salon, grupo)),
@@ -77,4 +77,4 @@ export function ponerClases(clases: ClaseVigilada[]): void {
 }
 
 export const escucharBusqueda = (): void =>
-  campo('input-busqueda-dir-clases').addEventListener('input', debounce(dibujarClases));
+  campoPorId('input-busqueda-dir-clases').addEventListener('input', debounce(dibujarClases));

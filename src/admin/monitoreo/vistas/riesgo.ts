@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { boton } from '../../../runtime/elementos';
+import { botonPorId } from '../../../runtime/elementos';
 import { redondear } from '../../../runtime/formato/redondear';
 import { icono } from '../../../runtime/icono';
 import { insignias } from '../../../runtime/insignia';
@@ -40,9 +40,9 @@ let mostrados: AlumnoEnRiesgo[] = [];
 
 export function dibujarRiesgo(alumnos: AlumnoEnRiesgo[]): void {
   mostrados = alumnos;
-  boton('btn-notificar-riesgo').disabled = alumnos.length === 0;
+  botonPorId('btn-notificar-riesgo').disabled = alumnos.length === 0;
   ponerFilas(LISTA, alumnos);
 }
 
 export const prepararAvisoDeRiesgo = (): void =>
-  boton('btn-notificar-riesgo').addEventListener('click', () => notificarTutoresDe(mostrados));
+  botonPorId('btn-notificar-riesgo').addEventListener('click', () => notificarTutoresDe(mostrados));

@@ -1,6 +1,6 @@
 import { alEnviar } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, campo } from '../../../runtime/elementos';
+import { botonPorId, campoPorId } from '../../../runtime/elementos';
 import { prepararBuscadorDeAlumnos, SIN_ELEGIR } from '../../comun/buscador-alumno';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { buscarParaKardex, pedirKardex } from '../../comun/datos/reportes';
@@ -39,7 +39,7 @@ async function generarReporteAlumno(alumno: Alumno): Promise<void> {
 /** Gives what opens the search. */
 export function prepararBusqueda(): () => void {
   const panel = prepararPanel('busqueda-alumno-modal');
-  const caja = campo('busqueda-alumno-input');
+  const caja = campoPorId('busqueda-alumno-input');
   let elegido: Alumno | undefined;
   const buscador = prepararBuscadorDeAlumnos({
     caja: caja.id,
@@ -51,7 +51,7 @@ export function prepararBusqueda(): () => void {
       elegido = alumno;
       caja.value = `${alumno.nombre} (${alumno.control})`;
     },
-    seguir: () => boton('busqueda-alumno-buscar').focus(),
+    seguir: () => botonPorId('busqueda-alumno-buscar').focus(),
     alOlvidar() {
       elegido = undefined;
     },

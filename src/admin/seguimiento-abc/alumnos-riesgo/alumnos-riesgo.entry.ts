@@ -1,4 +1,4 @@
-import { campo, porId } from '../../../runtime/elementos';
+import { campoPorId, porId } from '../../../runtime/elementos';
 import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { ofrecerCatalogos } from '../../comun/catalogos';
@@ -9,7 +9,7 @@ function aplicarDireccion(consulta: URLSearchParams): void {
   const pedido = consulta.get('nivel');
   for (const opcion of porId('filtro-nivel', HTMLSelectElement).options)
     if (opcion.value === pedido) opcion.selected = true;
-  campo('filtro-sin-atencion').checked = ['true', '1'].includes(consulta.get('sinAtencion') ?? '');
+  campoPorId('filtro-sin-atencion').checked = ['true', '1'].includes(consulta.get('sinAtencion') ?? '');
 }
 
 iniciarPantalla(() => {

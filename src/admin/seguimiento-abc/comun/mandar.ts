@@ -1,5 +1,5 @@
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { boton, porId } from '../../../runtime/elementos';
+import { botonPorId, porId } from '../../../runtime/elementos';
 import { enviarEnReposo } from '../../../runtime/formulario/reposo';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 
@@ -21,7 +21,7 @@ export async function mandar<Resultado>(
 ): Promise<Resultado | undefined> {
   let resultado: Resultado | undefined;
   let fallo = '';
-  await enviarEnReposo(porId(formulario), boton(idBoton), mientras, async () => {
+  await enviarEnReposo(porId(formulario), botonPorId(idBoton), mientras, async () => {
     try {
       resultado = await enviar();
     } catch (error) {

@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { fallo } from '../../../runtime/avisos/fallo';
 import { dibujar, mensajeDe } from '../../../runtime/controles';
-import { boton, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { leerFormulario, ponerEnFormulario } from '../../../runtime/formulario/campos';
 import { cederAlEscribir } from '../../../runtime/formulario/ceder-al-escribir';
 import { revisar } from '../../../runtime/formulario/formulario';
@@ -46,7 +46,7 @@ async function cargar(): Promise<void> {
     const ajustes = await pedirAjustes();
     porId('ajustes-campos', HTMLFieldSetElement).disabled = false;
     poner(ajustes);
-    boton(GUARDAR).disabled = false;
+    botonPorId(GUARDAR).disabled = false;
   } catch (error) {
     console.warn('[Seguimiento ABC] Ajustes sin leer:', error);
     render(
@@ -99,10 +99,10 @@ async function guardar(): Promise<void> {
 }
 
 iniciarPantalla(() => {
-  boton(GUARDAR).addEventListener('click', guardar);
+  botonPorId(GUARDAR).addEventListener('click', guardar);
   const formulario = porId(FORMULARIO);
   formulario.addEventListener('input', mostrarPesos);
   cederAlEscribir(formulario, ({ type }) => type === 'text');
-  alPedirGuardar(() => boton(GUARDAR).click());
+  alPedirGuardar(() => botonPorId(GUARDAR).click());
   return cargar();
 });

@@ -1,7 +1,7 @@
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { alEnviar } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { campo, porId } from '../../../runtime/elementos';
+import { campoPorId, porId } from '../../../runtime/elementos';
 import { cuidarCambios } from '../../../runtime/formulario/cambios';
 import { type Datos, leerFormulario } from '../../../runtime/formulario/campos';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
@@ -74,13 +74,13 @@ export function prepararAcciones(idAlumnado: string, alTerminar: () => unknown):
 export const abrirNuevaAccion = (): void => prepararPanel('modal-intervencion').abrir();
 
 export function abrirSeguimiento(idInt: string | number): void {
-  campo('seg-id-intervencion').value = String(idInt);
+  campoPorId('seg-id-intervencion').value = String(idInt);
   porId('seg-descripcion', HTMLTextAreaElement).value = '';
   prepararPanel('modal-seguimiento').abrir();
 }
 
 export function abrirCierre(idInt: string | number): void {
-  campo('cerrar-id-intervencion').value = String(idInt);
+  campoPorId('cerrar-id-intervencion').value = String(idInt);
   porId('cerrar-observaciones', HTMLTextAreaElement).value = '';
   prepararPanel('modal-cerrar').abrir();
 }

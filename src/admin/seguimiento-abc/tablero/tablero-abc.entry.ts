@@ -1,4 +1,4 @@
-import { boton } from '../../../runtime/elementos';
+import { botonPorId } from '../../../runtime/elementos';
 import { iniciarPantalla } from '../../../runtime/inicio/iniciar-pantalla';
 import { cargarJuntos } from '../../../runtime/listas/cargar-juntos';
 import { pedirTablero } from '../../comun/datos/riesgo';
@@ -23,5 +23,5 @@ const cargarDashboard = () =>
 iniciarPantalla(() => {
   void cargarDashboard();
   void cargarEjecuciones();
-  boton('btn-ejecutar-motor').addEventListener('click', ejecutar);
+  botonPorId('btn-ejecutar-motor').addEventListener('click', ejecutar);
 });

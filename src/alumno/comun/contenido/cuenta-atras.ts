@@ -1,4 +1,4 @@
-import { boton } from '../../../runtime/elementos';
+import { botonPorId } from '../../../runtime/elementos';
 import { dosCifras } from '../../../runtime/formato/texto';
 import { mantenerPantallaEncendida } from '../../../runtime/plataforma/pantalla-encendida';
 import { relevar } from './relevo';
@@ -110,12 +110,12 @@ export function cuentaAtras({
     esperarElSiguiente();
   };
 
-  boton(iniciar).addEventListener('click', correr);
-  boton(pausar).addEventListener('click', () => {
+  botonPorId(iniciar).addEventListener('click', correr);
+  botonPorId(pausar).addEventListener('click', () => {
     ponerAlDia();
     if (marcha) detener();
   });
-  boton(reiniciar).addEventListener('click', volverAlInicio);
+  botonPorId(reiniciar).addEventListener('click', volverAlInicio);
   volverAlInicio();
   return volverAlInicio;
 }

@@ -2,7 +2,7 @@
 import { render } from 'lit-html';
 import { mensajeDe } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, escribir, estaAbierto, porId } from '../../../runtime/elementos';
+import { botonPorId, escribir, estaAbierto, porId } from '../../../runtime/elementos';
 import { soloLaUltima } from '../../../runtime/la-ultima';
 import { pedirDetalle } from '../../comun/datos/detalle-alumno';
 import { pedirExpediente } from '../../comun/datos/expediente';
@@ -68,4 +68,4 @@ export function recargarDetalle(idAlumno = ficha?.alumno.id): void {
 
 /** Has one of the panel's buttons do something with the student shown. */
 export const alPulsarEnDetalle = (id: string, hacer: (alumno: AlumnoDelGrupo) => unknown): void =>
-  boton(id).addEventListener('click', () => ficha && hacer(ficha.alumno));
+  botonPorId(id).addEventListener('click', () => ficha && hacer(ficha.alumno));

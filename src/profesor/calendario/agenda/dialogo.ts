@@ -2,7 +2,7 @@
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { mostrarNotificacion, type TipoNotificacion } from '../../../runtime/avisos/notificacion';
 import { type Panel, prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, escribir, mostrar } from '../../../runtime/elementos';
+import { botonPorId, escribir, mostrar } from '../../../runtime/elementos';
 import { hoy } from '../../../runtime/formato/fecha';
 import { type Datos, llenarFormulario } from '../../../runtime/formulario/campos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
@@ -77,6 +77,6 @@ async function eliminar() {
 export function prepararDialogo(): void {
   panel = prepararPanel(PANEL);
   prepararFormulario(FORMULARIO, { mientras: 'Guardando...', guardar });
-  boton('btn-agregar-evento').addEventListener('click', abrirModalCrear);
-  boton('btn-eliminar-evento').addEventListener('click', eliminar);
+  botonPorId('btn-agregar-evento').addEventListener('click', abrirModalCrear);
+  botonPorId('btn-eliminar-evento').addEventListener('click', eliminar);
 }

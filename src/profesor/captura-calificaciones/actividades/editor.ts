@@ -1,6 +1,6 @@
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
-import { campo, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import { campoPorId, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearFechaInput, hoy } from '../../../runtime/formato/fecha';
 import { type Datos, ponerEnFormulario } from '../../../runtime/formulario/campos';
@@ -83,8 +83,8 @@ export const abrirEditor = (idActividad?: string, suya?: ClaseCargada) =>
 
 /** Shows the penalty if late work is accepted, else hides it. A wrong number would block the save unseen, and is emptied. */
 function mostrarPenalizacion(): void {
-  const seAcepta = campo('actividad-tardia').checked;
-  const penalizacion = campo('actividad-penalizacion');
+  const seAcepta = campoPorId('actividad-tardia').checked;
+  const penalizacion = campoPorId('actividad-penalizacion');
   if (!seAcepta && !penalizacion.validity.valid) penalizacion.value = '';
   mostrar(seAcepta, 'caja-penalizacion');
 }
@@ -110,8 +110,8 @@ export async function aplicarPlantilla(clave?: string): Promise<void> {
     instrucciones: plantilla.instrucciones,
   });
   mostrarPenalizacion();
-  campo('actividad-nombre').focus();
-  campo('actividad-nombre').select();
+  campoPorId('actividad-nombre').focus();
+  campoPorId('actividad-nombre').select();
 }
 
 const leerEscrita = (datos: Datos): ActividadEscrita => ({
@@ -161,4 +161,4 @@ const ficha = prepararFicha<Partial<Actividad>>('modal-actividad', {
   },
   alGuardar: recargar,
 });
-campo('actividad-tardia').addEventListener('change', mostrarPenalizacion);
+campoPorId('actividad-tardia').addEventListener('change', mostrarPenalizacion);

@@ -2,7 +2,7 @@
 import { html, render, type TemplateResult } from 'lit-html';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { barra } from '../../../runtime/barra';
-import { campo, escribir, porId } from '../../../runtime/elementos';
+import { campoPorId, escribir, porId } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
 import { formatoDeDia } from '../../../runtime/formato/forma-propia';
 import { insignia } from '../../../runtime/insignia';
@@ -89,7 +89,7 @@ function elegidas(actividades: Actividad[], clase: ClaseCargada): Actividad[] {
   const { value: avance } = lista('filtro-avance');
   return actividades.filter(
     (una) =>
-      coincide(campo('buscar-actividad').value, una.nombre) &&
+      coincide(campoPorId('buscar-actividad').value, una.nombre) &&
       (!criterio || criterio === (una.criterio || 'General')) &&
       (!avance || (avance === 'calificadas') === (avanceDe(una, clase) === 100)),
   );

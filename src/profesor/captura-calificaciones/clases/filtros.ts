@@ -1,6 +1,6 @@
 import { html, render } from 'lit-html';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
-import { boton, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import { formatearFecha } from '../../../runtime/formato/fecha';
 import { formatoDeDia } from '../../../runtime/formato/forma-propia';
 import { distinguir } from '../../../runtime/formulario/opciones';
@@ -91,7 +91,7 @@ function actualizarBarraContexto(): void {
 }
 
 function dibujarBoton(): void {
-  const actualizar = boton('btn-cargar-grupo');
+  const actualizar = botonPorId('btn-cargar-grupo');
   actualizar.disabled = estaCargando();
   render(
     estaCargando()

@@ -3,7 +3,7 @@
 import { periodoAnterior } from '../../../runtime/datos/periodo-de-hoy';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
-import { contar } from '../../../runtime/formato/texto';
+import { pluralizar } from '../../../runtime/formato/texto';
 import { type AlumnoCalificado, pedirAlumnos } from '../../comun/datos/calificaciones/alumnos';
 import type { Filtros, Periodo } from '../../comun/datos/calificaciones/clases';
 import { sinConexion } from '../../comun/dispositivo';
@@ -34,7 +34,7 @@ function loQueFalta({ nombre, estado }: Periodo, faltan: number, quedaAlgo: bool
       ? `${nombre} ya está cerrado y este grupo quedó sin calificar. Pide a control escolar que lo abra.`
       : `${nombre} ya está cerrado. Para completarlo o corregirlo, pide a control escolar que lo abra.`;
   return faltan
-    ? `${nombre} todavía recibe calificaciones. Sin calificar: ${contar(faltan, 'alumno', 'alumnos')}.`
+    ? `${nombre} todavía recibe calificaciones. Sin calificar: ${pluralizar(faltan, 'alumno', 'alumnos')}.`
     : `${nombre} todavía recibe correcciones.`;
 }
 

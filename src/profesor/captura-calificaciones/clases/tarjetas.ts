@@ -2,7 +2,7 @@ import { html, render, type TemplateResult } from 'lit-html';
 import { cargando } from '../../../runtime/avisos/carga';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { escribir, porId } from '../../../runtime/elementos';
-import { contar } from '../../../runtime/formato/texto';
+import { pluralizar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import type { Asignacion } from '../../comun/datos/calificaciones/clases';
 import { eleccion, esLaElegida } from './eleccion';
@@ -39,6 +39,6 @@ export function ponerEnLugarDeLasClases(contenido?: TemplateResult): void {
 export function dibujarClases(): void {
   const { asignaciones } = eleccion.catalogos;
   const cuantas = asignaciones.length;
-  escribir('contador-clases', contar(cuantas, 'clase activa', 'clases activas'));
+  escribir('contador-clases', pluralizar(cuantas, 'clase activa', 'clases activas'));
   render(enSuLugar ?? (cuantas ? asignaciones.map(tarjeta) : SIN_CLASES), porId('tarjetas-clases'));
 }

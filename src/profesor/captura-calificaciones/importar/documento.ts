@@ -4,7 +4,7 @@ import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { fallo } from '../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
-import { campo, mostrar, porId } from '../../../runtime/elementos';
+import { campoPorId, mostrar, porId } from '../../../runtime/elementos';
 import { olvidarArchivo, revisarArchivo } from '../../../runtime/formulario/archivo';
 import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
@@ -18,7 +18,7 @@ import { type Apunte, apuntar } from '../sin-guardar/borrador';
 import { buscarCoincidencias, type Coincidencia } from './coincidencias';
 import { abrirLibro, type Libro } from './hojas';
 
-const documento = () => campo('documento-calificaciones');
+const documento = () => campoPorId('documento-calificaciones');
 
 /** Stops the reading of a document when another one is chosen or the dialog closes: its answer would come too late. */
 let lectura = new AbortController();

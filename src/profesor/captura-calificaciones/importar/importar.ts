@@ -1,14 +1,14 @@
 // The dialog that takes grades from a document.
 import { recibirSoltados } from '../../../runtime/archivos-soltados';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { campo, porId } from '../../../runtime/elementos';
+import { campoPorId, porId } from '../../../runtime/elementos';
 import { archivoQueSeQuita } from '../../../runtime/formulario/archivo';
 import { aplicarCalificaciones, procesarDocumento, vaciarDialogo } from './documento';
 
 const dialogo = porId('modal-importar-calificaciones');
 export const panel = prepararPanel(dialogo.id, vaciarDialogo);
 
-campo('documento-calificaciones').addEventListener('change', procesarDocumento);
+campoPorId('documento-calificaciones').addEventListener('change', procesarDocumento);
 dialogo.addEventListener('click', ({ target }) => {
   if (archivoQueSeQuita(target)) vaciarDialogo();
 });
@@ -17,6 +17,6 @@ porId('btn-aplicar-importacion').addEventListener('click', () => {
   panel.cerrar();
 });
 recibirSoltados(dialogo, (archivos) => {
-  campo('documento-calificaciones').files = archivos;
+  campoPorId('documento-calificaciones').files = archivos;
   void procesarDocumento();
 });

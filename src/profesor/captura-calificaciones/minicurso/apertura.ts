@@ -1,5 +1,5 @@
 import { conModulo } from '../../../runtime/con-modulo';
-import { campo, porId } from '../../../runtime/elementos';
+import { campoPorId, porId } from '../../../runtime/elementos';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../../runtime/sesion/local';
 
@@ -13,7 +13,7 @@ const quiereVerlo = () => leerLocal(CLAVE.minicursoAutomatico) === 'true';
 /** Wires the button of the guided course, and the box that opens it at each visit. */
 export function prepararMinicurso(): void {
   porId('btn-minicurso').addEventListener('click', () => abrir());
-  const automatico = campo('minicurso-automatico');
+  const automatico = campoPorId('minicurso-automatico');
   automatico.checked = quiereVerlo();
   automatico.addEventListener('change', () => guardarLocal(CLAVE.minicursoAutomatico, String(automatico.checked)));
 }

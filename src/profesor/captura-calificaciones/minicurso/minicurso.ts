@@ -1,7 +1,7 @@
 import { html, render } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, escribir, porId } from '../../../runtime/elementos';
+import { botonPorId, escribir, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { PASOS } from './pasos';
 
@@ -31,8 +31,8 @@ function mostrarPaso(numero: number): void {
   );
   porId('modal-minicurso').querySelector('.body')?.scrollTo(0, 0);
   escribir('btn-accion-minicurso', paso.boton);
-  boton('btn-paso-anterior').disabled = numero === 1;
-  const siguiente = boton('btn-paso-siguiente');
+  botonPorId('btn-paso-anterior').disabled = numero === 1;
+  const siguiente = botonPorId('btn-paso-siguiente');
   siguiente.classList.toggle('is-final', numero === ULTIMO);
   render(
     numero === ULTIMO ? html`${icono('check')}Finalizar minicurso` : html`Siguiente paso${icono('arrow_forward')}`,
@@ -55,7 +55,7 @@ let preparado = false;
 
 function preparar(): void {
   preparado = true;
-  boton('btn-paso-siguiente').replaceChildren();
+  botonPorId('btn-paso-siguiente').replaceChildren();
   porId('btn-paso-anterior').addEventListener('click', () => mostrarPaso(actual - 1));
   porId('btn-paso-siguiente').addEventListener('click', avanzar);
   porId('pasos-minicurso').addEventListener('click', ({ target }) => {

@@ -1,7 +1,7 @@
 // Asks about grades that were left unsaved here while others were saved, as from the phone at home.
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { contar } from '../../../runtime/formato/texto';
+import { pluralizar } from '../../../runtime/formato/texto';
 
 /** How many students are named at most. */
 const NOMBRADOS = 4;
@@ -24,7 +24,7 @@ export async function elegirEntreDos(
     icono: 'warning',
     titulo: 'Se guardaron otras calificaciones',
     contenido: html`<p>Las que escribiste antes en este dispositivo se quedaron sin guardar, y después se guardaron otras:</p>
-      <ul class="mt-3">${dobles.slice(0, NOMBRADOS).map(renglon)}${otros > 0 ? html`<li>y ${contar(otros, 'alumno', 'alumnos')} más</li>` : ''}</ul>`,
+      <ul class="mt-3">${dobles.slice(0, NOMBRADOS).map(renglon)}${otros > 0 ? html`<li>y ${pluralizar(otros, 'alumno', 'alumnos')} más</li>` : ''}</ul>`,
     confirmar: 'Conservar las guardadas',
     alternativa: usarLasDeAqui,
     cancelar: 'Revisarlas',

@@ -3,7 +3,7 @@
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion, ofrecerDeshacer, type TipoNotificacion } from '../../../runtime/avisos/notificacion';
-import { contar, enumerar } from '../../../runtime/formato/texto';
+import { enumerar, pluralizar } from '../../../runtime/formato/texto';
 import { escribirCalificacion, leerCalificacion } from '../../comun/calificacion';
 import type { Actividad } from '../../comun/datos/calificaciones/actividades';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
@@ -52,7 +52,7 @@ function decirQueNoCuenta(alumnos: AlumnoCalificado[], actividades: Actividad[])
   const dichos = [
     hayPesos && 'Este promedio no aplica los porcentajes de los criterios.',
     incompletos &&
-      `${contar(incompletos, 'alumno tiene', 'alumnos tienen')} actividades sin calificar, que no cuentan como 0.`,
+      `${pluralizar(incompletos, 'alumno tiene', 'alumnos tienen')} actividades sin calificar, que no cuentan como 0.`,
     'Revísalo antes de publicar.',
   ];
   mostrarNotificacion(hayPesos ? 'Cada actividad cuenta igual' : 'Hay actividades sin calificar', 'info', {

@@ -2,7 +2,7 @@
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
-import { boton, porId } from '../../../runtime/elementos';
+import { botonPorId, porId } from '../../../runtime/elementos';
 import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { siguenEscribiendo } from '../../../runtime/quien-trabaja';
 import { leerCalificacion } from '../../comun/calificacion';
@@ -49,7 +49,7 @@ async function guardarYPublicar(): Promise<void> {
   if (!clase) return mostrarNotificacion(SIN_ELECCION, 'warning');
   if (hayIlegibles(clase) || !(await eligeEntreLasDos(clase))) return;
   if (!(await sonLasQueQueria(clase)) || !(await sonDeEstePeriodo(clase))) return;
-  const guardado = conEspera(boton('btn-guardar'), 'Guardando y publicando...', () =>
+  const guardado = conEspera(botonPorId('btn-guardar'), 'Guardando y publicando...', () =>
     mientrasSeGuarda(clase, () => guardar(clase)),
   );
   const [desenlace, siguen] = await Promise.all([guardado, siguenEscribiendo(guardado)]);

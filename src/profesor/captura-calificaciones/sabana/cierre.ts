@@ -3,7 +3,7 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
-import { boton } from '../../../runtime/elementos';
+import { botonPorId } from '../../../runtime/elementos';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { cerrarCicloEscolar } from '../../comun/datos/calificaciones/cierre';
 import type { ClaseCargada } from '../clases/clase-cargada';
@@ -67,6 +67,6 @@ export async function cerrarCiclo(clase: ClaseCargada): Promise<void> {
   const periodos = periodosSinGuardar(clase);
   if (periodos.length) return void abrirDialogo(sinGuardar(periodos));
   if (!(await confirmar(PREGUNTA))) return;
-  const dicho = await conEspera(boton('btn-cierre-ciclo'), 'Cerrando ciclo...', () => cerrar(clase));
+  const dicho = await conEspera(botonPorId('btn-cierre-ciclo'), 'Cerrando ciclo...', () => cerrar(clase));
   if (dicho) await abrirDialogo(dicho);
 }

@@ -1,7 +1,7 @@
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { conEspera } from '../../../runtime/controles';
-import { boton } from '../../../runtime/elementos';
+import { botonPorId } from '../../../runtime/elementos';
 import { agregarClases, type ClaseNueva } from '../../comun/datos/cambios-de-horario';
 import { pedirHorario } from '../../comun/datos/horario';
 import { avisarCambio, avisarFallo } from '../avisos';
@@ -45,5 +45,5 @@ export async function crearClases(lectura: Lectura, cerrar: () => void): Promise
     confirmar: 'Sí, autorizar y crear',
   });
   if (!acepta) return;
-  await conEspera(boton('btn-autorizar-clases'), 'Guardando...', () => crear(lectura, clases, cerrar));
+  await conEspera(botonPorId('btn-autorizar-clases'), 'Guardando...', () => crear(lectura, clases, cerrar));
 }

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
-import { boton, porId } from '../../../runtime/elementos';
+import { botonPorId, porId } from '../../../runtime/elementos';
 import { abrirPagina } from '../../../runtime/pagina-de-prueba';
 import pagina from '../horario.page';
 import { abrirModalEscanearIA, prepararEscaneo } from './escaneo';
@@ -25,13 +25,13 @@ test('the answer about one picture never shows as that of the next', async () =>
   abrirModalEscanearIA();
   pegar('primera.png');
   await vi.waitFor(() => expect(escaneo()).toContain('primera.png · 0.0 KB'));
-  boton('btn-analizar-ia').click();
+  botonPorId('btn-analizar-ia').click();
   pegar('', 10 * 2 ** 20);
   await vi.waitFor(() => expect(escaneo()).toContain('horario_capturado.jpg · 10240.0 KB'));
   respuestas[0]?.();
-  await vi.waitFor(() => expect(boton('btn-analizar-ia').disabled).toBe(false));
+  await vi.waitFor(() => expect(botonPorId('btn-analizar-ia').disabled).toBe(false));
   expect(escaneo()).toContain('horario_capturado.jpg');
-  boton('btn-analizar-ia').click();
+  botonPorId('btn-analizar-ia').click();
   respuestas[1]?.();
   await vi.waitFor(() => expect(escaneo()).toContain('1 clase(s) detectada(s) por la IA'));
 });
@@ -56,8 +56,8 @@ test('hours are read however they are written, and none is guessed', async () =>
   vi.stubGlobal('fetch', async () => Response.json({ success: true, clases }));
   abrirModalEscanearIA();
   pegar('horario.png');
-  await vi.waitFor(() => expect(boton('btn-analizar-ia').disabled).toBe(false));
-  boton('btn-analizar-ia').click();
+  await vi.waitFor(() => expect(botonPorId('btn-analizar-ia').disabled).toBe(false));
+  botonPorId('btn-analizar-ia').click();
   await vi.waitFor(() => expect(escaneo()).toContain('2 clase(s) detectada(s) por la IA'));
   const horas = [...porId('escaneo').querySelectorAll<HTMLInputElement>('[type="time"]')].map(({ value }) => value);
   expect(horas).toEqual(['07:00', '07:50', '08:00', '14:50']);

@@ -2,7 +2,7 @@ import { render } from 'lit-html';
 import { recibirSoltados } from '../../../runtime/archivos-soltados';
 import { conEspera } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, campo, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import { conservarFoco } from '../../../runtime/listas/foco';
 import { crearClases } from './crear';
 import { estadoDelEscaneo } from './estado';
@@ -27,7 +27,7 @@ function dibujar(): void {
   conservarFoco(lugar, () => render(vista, lugar));
   mostrar(!lectura, 'btn-analizar-ia');
   mostrar(lectura !== undefined, 'btn-autorizar-clases');
-  if (!leyendo) boton('btn-analizar-ia').disabled = !imagen;
+  if (!leyendo) botonPorId('btn-analizar-ia').disabled = !imagen;
 }
 
 function empezarDeNuevo(): void {
@@ -37,20 +37,20 @@ function empezarDeNuevo(): void {
 
 function cambiarImagen(): void {
   empezarDeNuevo();
-  campo('imagen-horario').click();
+  campoPorId('imagen-horario').click();
 }
 
 /** Takes a new picture, unless one has been read already: the teacher may have corrected its classes. */
 async function tomar(archivo?: File | null): Promise<void> {
   if (estadoDelEscaneo.lectura || !(await ponerImagen(archivo))) return;
   dibujar();
-  boton('btn-analizar-ia').focus();
+  botonPorId('btn-analizar-ia').focus();
 }
 
 async function analizar(): Promise<void> {
   const leer = leerImagenElegida();
   dibujar();
-  await conEspera(boton('btn-analizar-ia'), 'Analizando...', () => leer);
+  await conEspera(botonPorId('btn-analizar-ia'), 'Analizando...', () => leer);
   dibujar();
   if (estadoDelEscaneo.lectura) porId('escaneo').querySelector('input')?.focus();
 }
@@ -82,8 +82,8 @@ export function prepararEscaneo(): void {
   panel();
   dibujar();
   porId('btn-abrir-escanear-ia').addEventListener('click', abrirModalEscanearIA);
-  boton('btn-analizar-ia').addEventListener('click', analizar);
-  boton('btn-autorizar-clases').addEventListener('click', autorizar);
+  botonPorId('btn-analizar-ia').addEventListener('click', analizar);
+  botonPorId('btn-autorizar-clases').addEventListener('click', autorizar);
   recibirSoltados(porId(DIALOGO), ([archivo]) => tomar(archivo));
   document.addEventListener('paste', pegar);
 }

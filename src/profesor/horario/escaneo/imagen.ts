@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { comoDataUrl } from '../../../runtime/archivos';
 import { mensajeDe } from '../../../runtime/controles';
-import { campo } from '../../../runtime/elementos';
+import { campoPorId } from '../../../runtime/elementos';
 import { aligerar } from '../../../runtime/foto';
 import { icono } from '../../../runtime/icono';
 import { advertir } from '../avisos';
@@ -60,7 +60,7 @@ const zona = ({ alElegir }: Acciones) => html`
   <div class="tesmor-drop">
     ${icono('photo_camera')}<span>Elige una foto o captura de tu horario, arrástrala aquí o pégala.</span>
     <input id="imagen-horario" type="file" accept="image/*" aria-label="Imagen de tu horario" @change=${() => {
-      const elegida = campo('imagen-horario');
+      const elegida = campoPorId('imagen-horario');
       const [archivo] = elegida.files ?? [];
       elegida.value = '';
       if (archivo) alElegir(archivo);

@@ -1,7 +1,7 @@
 import { abrirDialogoEnSuTurno } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, campo, escribir, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, porId } from '../../../runtime/elementos';
 import { enviarHastaCerrar } from '../../../runtime/formulario/reposo';
 import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { canalizar } from '../../comun/datos/plantel';
@@ -9,7 +9,7 @@ import { buscarAlumno, state } from '../estado';
 import { actualizarAlumnos } from '../filas/lista';
 import { sesionAbierta } from '../sesion';
 
-const idElegido = () => campo('canalizar-id-alumnado');
+const idElegido = () => campoPorId('canalizar-id-alumnado');
 const observaciones = () => porId('canalizar-observaciones', HTMLTextAreaElement);
 
 /** Asks where to refer a student, and why. */
@@ -58,6 +58,8 @@ export function prepararCanalizacion(): void {
     evento.preventDefault();
     const idAlumnado = idElegido().value;
     if (!idAlumnado) return;
-    void enviarHastaCerrar(boton('btn-enviar-canalizacion'), 'Enviando...', (cierre) => enviar(idAlumnado, cierre));
+    void enviarHastaCerrar(botonPorId('btn-enviar-canalizacion'), 'Enviando...', (cierre) =>
+      enviar(idAlumnado, cierre),
+    );
   });
 }

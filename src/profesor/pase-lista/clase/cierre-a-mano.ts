@@ -3,7 +3,7 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../runtime/controles';
-import { boton } from '../../../runtime/elementos';
+import { botonPorId } from '../../../runtime/elementos';
 import { esperarRezagadas, pedirCierre, type Totales } from '../../comun/datos/pase-lista';
 import { enviarLoPendiente, leFaltanMarcas } from '../../comun/lo-pendiente';
 import { dejarSesion } from '../dejar-clase';
@@ -54,7 +54,7 @@ export async function cerrarClaseAbierta(): Promise<void> {
       texto: `Se dará por concluida la clase, se calcularán las estadísticas finales y se cerrará la toma de asistencia.${textoSinMarca()}`,
       confirmar: 'Sí, finalizar clase',
     }));
-  if (seCierra) await conEspera(boton('btn-cerrar-clase'), 'Cerrando...', () => cerrar(sesion));
+  if (seCierra) await conEspera(botonPorId('btn-cerrar-clase'), 'Cerrando...', () => cerrar(sesion));
 }
 
 async function cerrar(sesion: Sesion): Promise<void> {

@@ -1,5 +1,5 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { contar } from '../../../runtime/formato/texto';
+import { pluralizar } from '../../../runtime/formato/texto';
 import { pedirCierre } from '../../comun/datos/pase-lista';
 import { GRACIA, yaSeCerro, yaSeCerroSola } from '../../comun/horas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
@@ -14,7 +14,7 @@ const REVISION_MS = 15_000;
 /** Says how many students the roll leaves without a mark: on paper many teachers note the missing alone. */
 export function textoSinMarca(): string {
   const sinMarca = alumnosSinMarca().length;
-  const cuantos = contar(
+  const cuantos = pluralizar(
     sinMarca,
     'alumno no tiene marca y no cuenta como presente',
     'alumnos no tienen marca y no cuentan como presentes',

@@ -3,7 +3,7 @@ import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { minutosDelDia } from '../../../runtime/formato/hora';
-import { contar } from '../../../runtime/formato/texto';
+import { pluralizar } from '../../../runtime/formato/texto';
 import { idDe } from '../../../runtime/registro';
 import { seguirReloj } from '../../../runtime/reloj-pagina';
 import { guardarClases } from '../../comun/copias-de-clases';
@@ -103,7 +103,7 @@ const contarProximas = () =>
 
 function mostrarContador(proximas: number) {
   mostrar(proximas > 0, 'contador-clases-proximas');
-  escribir('contador-clases-proximas', contar(proximas, 'próxima', 'próximas'));
+  escribir('contador-clases-proximas', pluralizar(proximas, 'próxima', 'próximas'));
 }
 
 /** Draws the classes of the day, the earliest first. */

@@ -1,6 +1,6 @@
 import { html, nothing, render } from 'lit-html';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
-import { contar } from '../../../runtime/formato/texto';
+import { pluralizar } from '../../../runtime/formato/texto';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import { estadoDe, type PrioridadOrden, sePuedeMarcar, state } from '../estado';
 
@@ -31,7 +31,7 @@ export const porcentajeDeAsistencia = ({ PRESENTE, RETARDO, JUSTIFICADO }: Cuent
 
 /** Writes how many are justified, as "1 justificado"; empty where nobody is. */
 export const textoJustificados = ({ JUSTIFICADO }: Cuentas): string =>
-  JUSTIFICADO ? contar(JUSTIFICADO, 'justificado', 'justificados') : '';
+  JUSTIFICADO ? pluralizar(JUSTIFICADO, 'justificado', 'justificados') : '';
 
 interface Quorum {
   desde: number;

@@ -1,5 +1,5 @@
 import { conModulo } from '../../../runtime/con-modulo';
-import { campo, mostrar, porId } from '../../../runtime/elementos';
+import { campoPorId, mostrar, porId } from '../../../runtime/elementos';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { guardarLocal, leerLocal } from '../../../runtime/sesion/local';
 import { state } from '../estado';
@@ -30,7 +30,7 @@ export function cambiarVistaPaseLista(vista: typeof state.vistaActual): void {
 function ponerModoCompacto(compacto: boolean) {
   state.modoCompacto = compacto;
   porId('lista-alumnos-container').classList.toggle('modo-compacto', compacto);
-  campo('btn-modo').checked = compacto;
+  campoPorId('btn-modo').checked = compacto;
 }
 
 export const recordarModoCompacto = (): void => ponerModoCompacto(leerLocal(CLAVE.modoCompacto) === 'true');

@@ -3,7 +3,7 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { pedidoRecordado, recordarPedido } from '../../../runtime/codigo-pedido';
 import { alEnviar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
-import { boton, campo } from '../../../runtime/elementos';
+import { botonPorId, campoPorId } from '../../../runtime/elementos';
 import { leerCurp } from '../../../runtime/formato/curp';
 import { leerTelefono } from '../../../runtime/formato/telefono';
 import { enviarHastaCerrar } from '../../../runtime/formulario/reposo';
@@ -110,7 +110,7 @@ export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: Pag
     }
   }
 
-  const alPulsar = (id: string) => enviarHastaCerrar(boton(id), 'Enviando código...', entregar);
+  const alPulsar = (id: string) => enviarHastaCerrar(botonPorId(id), 'Enviando código...', entregar);
 
   function continuar() {
     if (!actual?.idAlumnado) return mostrarFallo('activacion-error', 'No se encontró el identificador del alumno.');
@@ -121,26 +121,26 @@ export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: Pag
   }
 
   for (const id of ['activacion-telefono', 'activacion-telefono-tutor']) {
-    leerAlEscribir(campo(id), leerTelefono);
-    campo(id).addEventListener('input', avisarDelTelefonoDelTutor);
+    leerAlEscribir(campoPorId(id), leerTelefono);
+    campoPorId(id).addEventListener('input', avisarDelTelefonoDelTutor);
   }
-  for (const id of PROPIOS) campo(id).addEventListener('input', () => mostrarFalloEn(id, ''));
+  for (const id of PROPIOS) campoPorId(id).addEventListener('input', () => mostrarFalloEn(id, ''));
   alEnviar('activacion-contacto-form', continuar);
   alEnviar('activacion-tutor-form', () => {
     if (revisarTutor()) void alPulsar('btn-confirmar-activacion');
   });
-  boton('btn-volver-activacion').addEventListener('click', () => {
+  botonPorId('btn-volver-activacion').addEventListener('click', () => {
     pasos.ir('contacto');
-    campo('activacion-telefono').focus();
+    campoPorId('activacion-telefono').focus();
   });
-  boton('btn-regresar-a-correo').addEventListener('click', () => {
+  botonPorId('btn-regresar-a-correo').addEventListener('click', () => {
     if (!actual?.identificador) {
       pasos.cerrar();
       mostrarNotificacion('Entra de nuevo con tu CURP para corregir tu correo', 'info');
       return;
     }
     pasos.ir('contacto');
-    campo('activacion-email').select();
+    campoPorId('activacion-email').select();
   });
 
   const deAntes = pedidoRecordado<CodigoPedido>('activacion');

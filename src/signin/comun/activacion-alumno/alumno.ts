@@ -1,4 +1,4 @@
-import { campo, escribir, porId } from '../../../runtime/elementos';
+import { campoPorId, escribir, porId } from '../../../runtime/elementos';
 import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { leerTelefono } from '../../../runtime/formato/telefono';
 
@@ -29,7 +29,7 @@ export function mostrarAlumno(alumno: AlumnoPorActivar, identificador: string): 
   );
   const busqueda = new URLSearchParams({ busqueda: curp || identificador });
   porId('activacion-sin-celular', HTMLAnchorElement).href = `/alumnos/registro.html?${busqueda}`;
-  campo('activacion-email').value = email || (identificador.includes('@') ? identificador : '');
-  campo('activacion-telefono').value = leerTelefono(telefono);
-  campo('activacion-telefono-tutor').value = leerTelefono(telefonoTutor);
+  campoPorId('activacion-email').value = email || (identificador.includes('@') ? identificador : '');
+  campoPorId('activacion-telefono').value = leerTelefono(telefono);
+  campoPorId('activacion-telefono-tutor').value = leerTelefono(telefonoTutor);
 }

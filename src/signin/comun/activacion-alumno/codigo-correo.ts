@@ -1,6 +1,6 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { alEnviar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
-import { boton, campo, escribir } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, escribir } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
 import { enviarHastaCerrar } from '../../../runtime/formulario/reposo';
 import { type Pendiente, reenviarCodigo, verificarActivacion } from '../datos/activacion-alumno';
@@ -14,9 +14,9 @@ export function prepararCodigoDeCorreo(
   pedir: Pedir,
   alAceptar: (respuesta: RespuestaAcceso, pendiente: Pendiente) => void,
 ) {
-  const codigo = campo('activacion-email-otp');
-  const validar = boton('btn-validar-activacion-otp');
-  const reenviar = boton('btn-reenviar-activacion-otp');
+  const codigo = campoPorId('activacion-email-otp');
+  const validar = botonPorId('btn-validar-activacion-otp');
+  const reenviar = botonPorId('btn-reenviar-activacion-otp');
   const espera = prepararEspera();
   const entrarPorPrimeraVez = prepararPrimeraEntrada('alumno');
   let pendiente: Pendiente | undefined;

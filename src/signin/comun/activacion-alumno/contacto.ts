@@ -1,20 +1,20 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarFallo } from '../../../runtime/controles';
-import { campo, porId } from '../../../runtime/elementos';
+import { campoPorId, porId } from '../../../runtime/elementos';
 import { esCorreo } from '../../../runtime/formato/correo';
 import { esTelefono, leerTelefono } from '../../../runtime/formato/telefono';
 
 export const leerContacto = () => ({
-  email: campo('activacion-email').value.trim().toLowerCase(),
-  telefono: leerTelefono(campo('activacion-telefono').value),
-  telefonoTutor: leerTelefono(campo('activacion-telefono-tutor').value),
+  email: campoPorId('activacion-email').value.trim().toLowerCase(),
+  telefono: leerTelefono(campoPorId('activacion-telefono').value),
+  telefonoTutor: leerTelefono(campoPorId('activacion-telefono-tutor').value),
 });
 
 /** Ids of the student's own fields: each has a line that says what is wrong with it. */
 export const PROPIOS = ['activacion-email', 'activacion-telefono'];
 
-export const mostrarFalloEn = (id: string, texto: string) => mostrarFallo(`${id}-error`, texto, campo(id));
+export const mostrarFalloEn = (id: string, texto: string) => mostrarFallo(`${id}-error`, texto, campoPorId(id));
 
 /** Checks the student's own data, and says of each field what is wrong with it. */
 export function revisarAlumno(): boolean {
@@ -45,7 +45,7 @@ export function avisarDelTelefonoDelTutor(): void {
   const estado = !esTelefono(telefonoTutor) ? 'hint' : hayTelefonoDelTutor() ? 'success' : 'duperror';
   for (const nota of ['hint', 'duperror', 'success'])
     porId(`activacion-tutor-${nota}`).classList.toggle('hidden', nota !== estado);
-  const lugar = campo('activacion-telefono-tutor');
+  const lugar = campoPorId('activacion-telefono-tutor');
   lugar.setAttribute('aria-invalid', String(estado === 'duperror'));
   lugar.classList.toggle('border-ok!', estado === 'success');
 }
@@ -53,7 +53,7 @@ export function avisarDelTelefonoDelTutor(): void {
 /** Checks the family's number, and says why it should be a true one. */
 export function revisarTutor(): boolean {
   const { telefonoTutor } = leerContacto();
-  const lugar = campo('activacion-telefono-tutor');
+  const lugar = campoPorId('activacion-telefono-tutor');
   mostrarFallo('activacion-tutor-error', '', lugar);
   if (hayTelefonoDelTutor()) return true;
   if (!esTelefono(telefonoTutor)) {

@@ -1,11 +1,11 @@
 import { contarAtras } from '../../../runtime/cuenta-atras';
-import { boton, escribir } from '../../../runtime/elementos';
+import { botonPorId, escribir } from '../../../runtime/elementos';
 
 const ESPERA_S = 60;
 
 /** Keeps the button that sends a code again waiting: once a minute is enough. */
 export function prepararEspera() {
-  const reenviar = boton('btn-reenviar-activacion-otp');
+  const reenviar = botonPorId('btn-reenviar-activacion-otp');
   let reloj: ReturnType<typeof setInterval> | undefined;
 
   function contar(faltan: number) {

@@ -1,7 +1,7 @@
 import type { TemplateResult } from 'lit-html';
 import { alEnviar, dibujar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, campo, escribir } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, escribir } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
 import { enviarHastaCerrar } from '../../../runtime/formulario/reposo';
 import { comprobarCodigo, type DuenoDelCodigo } from '../datos/codigo';
@@ -37,8 +37,8 @@ export interface PeticionDeCodigo extends DuenoDelCodigo {
 
 /** Takes charge of the page's code dialog. Gives what opens it. */
 export function prepararCodigo(pagina: PaginaConCodigo, pedir: Pedir): (peticion: PeticionDeCodigo) => void {
-  const codigo = campo('login-otp');
-  const verificar = boton('otp-verify-btn');
+  const codigo = campoPorId('login-otp');
+  const verificar = botonPorId('otp-verify-btn');
   let actual: PeticionDeCodigo | undefined;
   const panel = prepararPanel('otp-modal', () => {
     const dejada = actual;
@@ -73,7 +73,7 @@ export function prepararCodigo(pagina: PaginaConCodigo, pedir: Pedir): (peticion
   codigo.addEventListener('input', () => {
     if (pagina.alCompletar && codigo.value.length === 6) intentar();
   });
-  boton('otp-cancel-btn').addEventListener('click', () => {
+  botonPorId('otp-cancel-btn').addEventListener('click', () => {
     codigo.value = '';
     panel.cerrar();
   });

@@ -1,4 +1,4 @@
-import { boton } from '../../../runtime/elementos';
+import { botonPorId } from '../../../runtime/elementos';
 import { sesionLista } from '../../../runtime/sesion/hidratacion';
 import { hayInstitucionGuardada, leerEntorno } from './entorno';
 import { mostrarInsignia } from './insignia';
@@ -18,7 +18,7 @@ export async function prepararInstitucion({ idDelLogo, alElegir, ...pagina }: Pa
       alElegir?.(elegida);
     },
   });
-  boton('btn-change-tenant').addEventListener('click', abrirSelector);
+  botonPorId('btn-change-tenant').addEventListener('click', abrirSelector);
   await sesionLista();
   mostrarInsignia(idDelLogo);
   if (leerEntorno().isMobileApp && !hayInstitucionGuardada()) abrirSelector();

@@ -1,7 +1,7 @@
 import { html, render, type TemplateResult } from 'lit-html';
 import { fallo } from '../../../runtime/avisos/fallo';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { campo, porId } from '../../../runtime/elementos';
+import { campoPorId, porId } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
 import { icono } from '../../../runtime/icono';
 import type { Institucion } from '../datos/instituciones';
@@ -31,7 +31,7 @@ const esDireccion = (logo: unknown): logo is string => /^(https?:\/\/|\/)/i.test
 /** Takes charge of the page's institution picker. Gives what opens it. */
 export function prepararSelector(pagina: PaginaConSelector): () => void {
   const lugar = porId('tenant-list-container');
-  const busqueda = campo('tenant-search-input');
+  const busqueda = campoPorId('tenant-search-input');
   const panel = prepararPanel('tenant-select-modal');
   let instituciones: Institucion[] = [];
 

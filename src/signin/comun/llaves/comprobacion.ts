@@ -1,6 +1,6 @@
 import { conEspera, mensajeDe } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, escribir } from '../../../runtime/elementos';
+import { botonPorId, escribir } from '../../../runtime/elementos';
 import { type CodigoEnviado, type DuenoDelCodigo, mandarCodigo, type TextosDelEnvio } from '../datos/codigo';
 import type { Pedir } from '../pedir';
 import type { RespuestaAcceso } from '../respuesta';
@@ -34,8 +34,8 @@ const PARA_LEER_MS = 500;
 
 /** Takes charge of the page's key check. Gives what opens it, and at once asks for the finger. */
 export function prepararComprobacion(pedir: Pedir) {
-  const reintentar = boton('webauthn-verify-retry-btn');
-  const porCorreo = boton('webauthn-verify-email-btn');
+  const reintentar = botonPorId('webauthn-verify-retry-btn');
+  const porCorreo = botonPorId('webauthn-verify-email-btn');
   let actual: { pagina: PaginaConComprobacion; peticion: PeticionDeLlave } | undefined;
   const panel = prepararPanel('webauthn-verify-modal', () => {
     const dejada = actual;

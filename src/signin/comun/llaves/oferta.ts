@@ -2,7 +2,7 @@ import type { TemplateResult } from 'lit-html';
 import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
 import { conEspera, dibujar } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, escribir } from '../../../runtime/elementos';
+import { botonPorId, escribir } from '../../../runtime/elementos';
 import type { Pedir } from '../pedir';
 import { type Desenlace, type Vinculacion, vincularLlave } from './vincular';
 
@@ -22,7 +22,7 @@ interface Oferta {
 
 /** Takes charge of the page's key offer. Gives what opens it, and waits until the person has skipped or finished it. */
 export function prepararOferta(pedir: Pedir) {
-  const crear = boton('webauthn-register-btn');
+  const crear = botonPorId('webauthn-register-btn');
   let actual: Oferta | undefined;
   // Closing the offer goes on at once, also while a server that does not answer is still being asked.
   const panel = prepararPanel('webauthn-prompt-modal', () => {

@@ -1,4 +1,4 @@
-import { boton } from '../../../runtime/elementos';
+import { botonPorId } from '../../../runtime/elementos';
 import { getCurrentTenantId } from '../institucion/entorno';
 import { mostrarMensaje } from '../mensaje';
 import { pedir } from '../pedir';
@@ -16,7 +16,7 @@ function abrirSiLoPide(): void {
   if (!direccion.searchParams.has('recuperar')) return;
   direccion.searchParams.delete('recuperar');
   history.replaceState(history.state, '', direccion);
-  boton('forgot-password-link').click();
+  botonPorId('forgot-password-link').click();
 }
 
 /** Helps who forgot the password: with a PIN from their e-mail they choose a new one, and the form is filled in. */

@@ -1,7 +1,7 @@
 import { pedidoRecordado, recordarPedido } from '../../../runtime/codigo-pedido';
 import { alEnviar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
-import { boton, campo, escribir, estaAbierto, mostrar } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, estaAbierto, mostrar } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
 import { enviarHastaCerrar } from '../../../runtime/formulario/reposo';
 import { fueRechazado } from '../../../runtime/una-vez/noticia';
@@ -64,7 +64,7 @@ interface Recuperacion {
 const QUIZA_CAMBIO = 'Quizá tu contraseña ya cambió la vez anterior: pulsa "Cancelar" y entra con la nueva.';
 
 function callar(): void {
-  mostrarFallo('recovery-error', '', campo('recovery-identifier'));
+  mostrarFallo('recovery-error', '', campoPorId('recovery-identifier'));
   mostrarFallo('recovery-error-2', '');
 }
 
@@ -87,9 +87,9 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
   let sinNoticia = false;
   const recordar = () => recordarPedido('contrasena', estaAbierto('recovery-modal') ? pedido : undefined);
   const panel = prepararPanel('recovery-modal', recordar);
-  const identificador = campo('recovery-identifier');
-  const enviar = boton('recovery-send-btn');
-  const cambiar = boton('recovery-verify-btn');
+  const identificador = campoPorId('recovery-identifier');
+  const enviar = botonPorId('recovery-send-btn');
+  const cambiar = botonPorId('recovery-verify-btn');
 
   /** Shows the step that asks for the account or, once a code is on its way, for the code and the new password. */
   function irAlPaso(siguiente?: CodigoPedido) {
@@ -139,7 +139,7 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
       else await mandar(cambiar, pagina.textos.cambiando, (pedir) => restablecer(pedir, esperado, clave));
     } else if (quien) {
       await mandar(enviar, 'Enviando código...', (pedir) => solicitar(pedir, cuentaDe(quien)));
-      if (pedido) campo('recovery-pin').focus();
+      if (pedido) campoPorId('recovery-pin').focus();
     } else mostrarFallo('recovery-error', pagina.identificador.falta, identificador);
   }
 
@@ -148,14 +148,14 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
     for (const lugar of camposDeClave()) if (lugar) lugar.value = '';
   }
 
-  leerAlEscribir(campo('recovery-pin'), leerCodigo);
+  leerAlEscribir(campoPorId('recovery-pin'), leerCodigo);
   alEnviar('recovery-form', seguir);
-  boton('recovery-cancel-btn').addEventListener('click', () => {
+  botonPorId('recovery-cancel-btn').addEventListener('click', () => {
     panel.cerrar();
     empezarDeNuevo();
     callar();
   });
-  boton('forgot-password-link').addEventListener('click', () => {
+  botonPorId('forgot-password-link').addEventListener('click', () => {
     if (pagina.empiezaDeNuevo) empezarDeNuevo();
     callar();
     identificador.value = pagina.proponer(recuperacion.identificador.value.trim(), identificador.value);
@@ -167,5 +167,5 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
   if (!deAntes) return;
   panel.abrir();
   irAlPaso(deAntes);
-  campo('recovery-pin').focus();
+  campoPorId('recovery-pin').focus();
 }

@@ -1,7 +1,7 @@
 import { render, type TemplateResult } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
-import { campo, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { campoPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { comoCurp } from '../../../runtime/formato/curp';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import { leerLocal } from '../../../runtime/sesion/local';
@@ -35,7 +35,7 @@ function dondeSeBusco(): string {
 /** Finds the student while the name or the CURP is being typed. */
 export function prepararBusqueda<Alumno>(pagina: Busqueda<Alumno>): void {
   const { minimo = MINIMO, parametros } = pagina;
-  const lugar = campo('search-query');
+  const lugar = campoPorId('search-query');
   const lista = porId('results-list');
   let pendiente: ReturnType<typeof setTimeout> | undefined;
   /** Goes on with the search that the network cut. */

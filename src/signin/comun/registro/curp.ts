@@ -1,17 +1,17 @@
-import { boton, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, mostrar, porId } from '../../../runtime/elementos';
 
 const RECIEN_COPIADA_MS = 2000;
 
 /** Lets "¿Olvidaste tu CURP?" show how one is made up, and hide it again. */
 export function prepararGuia(): void {
   const guia = porId('curp-helper-panel');
-  const abrir = boton('btn-toggle-curp-helper');
+  const abrir = botonPorId('btn-toggle-curp-helper');
   const alternar = (visible: boolean) => {
     guia.classList.toggle('hidden', !visible);
     abrir.setAttribute('aria-expanded', String(visible));
   };
   abrir.addEventListener('click', () => alternar(guia.classList.contains('hidden')));
-  boton('btn-close-curp-helper').addEventListener('click', () => {
+  botonPorId('btn-close-curp-helper').addEventListener('click', () => {
     alternar(false);
     abrir.focus();
   });
@@ -24,7 +24,7 @@ export function prepararCopia(curp: () => string | undefined): void {
     mostrar(copiada, 'curp-copiada');
     mostrar(!copiada, 'curp-por-copiar');
   };
-  boton('btn-copy-curp').addEventListener('click', async () => {
+  botonPorId('btn-copy-curp').addEventListener('click', async () => {
     const texto = curp();
     if (!texto) return;
     try {

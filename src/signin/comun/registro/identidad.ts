@@ -1,5 +1,5 @@
 import { alEnviar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
-import { boton, campo, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { leerCurp } from '../../../runtime/formato/curp';
 import { enviarEnReposo } from '../../../runtime/formulario/reposo';
 import type { Hallado } from '../datos/busqueda';
@@ -13,7 +13,7 @@ interface Identificacion<Alumno> {
 
 /** Gives what asks for the CURP of a student who was found by name: anybody may know a name. */
 export function prepararIdentidad<Alumno extends Hallado>({ buscar, alSaberla }: Identificacion<Alumno>) {
-  const lugar = campo('curp-escrita');
+  const lugar = campoPorId('curp-escrita');
   const fallar = (texto: string) => mostrarFallo('curp-error', texto, lugar);
   let elegido: Alumno | undefined;
 
@@ -37,9 +37,9 @@ export function prepararIdentidad<Alumno extends Hallado>({ buscar, alSaberla }:
     const { value: curp } = lugar;
     if (curp.length !== 18) fallar(`La CURP tiene 18 caracteres; van ${curp.length}.`);
     else if (alumno)
-      void enviarEnReposo(porId('form-curp'), boton('btn-curp'), 'Comprobando...', () => comprobar(alumno, curp));
+      void enviarEnReposo(porId('form-curp'), botonPorId('btn-curp'), 'Comprobando...', () => comprobar(alumno, curp));
   });
-  boton('btn-buscar-a-otro').addEventListener('click', () => {
+  botonPorId('btn-buscar-a-otro').addEventListener('click', () => {
     elegido = undefined;
     volverABuscar();
   });

@@ -1,4 +1,4 @@
-import { campo, escribir, mostrar, porId } from '../../../runtime/elementos';
+import { campoPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { enviarEnReposo } from '../../../runtime/formulario/reposo';
 
 function irAPaso(paso: 1 | 2): void {
@@ -14,7 +14,7 @@ export function volverABuscar(): void {
   irAPaso(1);
   mostrar(false, 'form-curp');
   mostrar(true, 'buscar-alumno', 'alumnos-hallados');
-  campo('search-query').focus();
+  campoPorId('search-query').focus();
 }
 
 interface Elegido {

@@ -1,5 +1,5 @@
 import { html, render } from 'lit-html';
-import { boton, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, mostrar, porId } from '../../../runtime/elementos';
 import { esperar } from '../../../runtime/esperar';
 import { enviarEnReposo } from '../../../runtime/formulario/reposo';
 import { desplazarHasta } from '../../../runtime/movimiento';
@@ -84,6 +84,6 @@ export function prepararFormulario(): void {
     if (paso < ULTIMO)
       seguirA(paso + 1); // Enter in a field goes on
     else if (cayoEnLaTrampa()) console.warn('Bot submission blocked');
-    else void enviarEnReposo(formulario, boton('funnelSubmitBtn'), 'Enviando...', enviar);
+    else void enviarEnReposo(formulario, botonPorId('funnelSubmitBtn'), 'Enviando...', enviar);
   });
 }

@@ -1,5 +1,5 @@
 import { useState } from 'preact/hooks';
-import { contar } from '../../../runtime/formato/texto';
+import { pluralizar } from '../../../runtime/formato/texto';
 import type { BalanceColor, BalanceReading } from '../../engine/balance';
 import { hoursOf } from '../../engine/figures';
 import type { Root } from '../../root/contract';
@@ -112,7 +112,7 @@ const Reading = ({ reading, lamp }: { reading: BalanceReading; lamp: Lamp | unde
 );
 
 const toldOf = ({ count, target }: Moved) =>
-  `Listo: movimos ${contar(count, 'pendiente atrasado', 'pendientes atrasados')} a mañana (${target}) como tareas flexibles para devolverte aire hoy.`;
+  `Listo: movimos ${pluralizar(count, 'pendiente atrasado', 'pendientes atrasados')} a mañana (${target}) como tareas flexibles para devolverte aire hoy.`;
 
 /** Shows how full the selected day is: a small traffic light, and behind it what it means and what helps. */
 export function BalanceSemaphore({ root }: { root: Root }) {
@@ -183,7 +183,7 @@ export function BalanceSemaphore({ root }: { root: Root }) {
                 <button type="button" class="tesmor-btn is-primary" disabled={isMoving} onClick={move}>
                   {isMoving
                     ? 'Moviendo pendientes con suavidad...'
-                    : `Mover ${contar(overdue.length, 'pendiente vencido', 'pendientes vencidos')} a mañana sin culpa`}
+                    : `Mover ${pluralizar(overdue.length, 'pendiente vencido', 'pendientes vencidos')} a mañana sin culpa`}
                 </button>
               )}
               <button type="button" class="tesmor-btn" onClick={thenClose(() => openMood('RULETA'))}>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { boton, campo, porId } from '../../../../runtime/elementos';
+import { botonPorId, campoPorId, porId } from '../../../../runtime/elementos';
 import { type Horario, leerEstado } from '../../datos/horarios';
 import { prepararAjuste } from './ajuste';
 import { anticipar, esPosible, mover, movimientoDe } from './calculo';
@@ -80,12 +80,12 @@ test('nothing can be applied to a record until it is known how it stands, and a 
   await contestar('2');
   expect(panel()).toContain('Horario 2');
 
-  const entrada = campo('adelanto-inicio');
+  const entrada = campoPorId('adelanto-inicio');
   expect(panel()).not.toContain('cada semana');
   entrada.value = '30';
   entrada.dispatchEvent(new Event('input'));
   expect(panel()).toContain('Vale cada semana, hasta que pulses «Restaurar».');
-  boton('btn-aplicar-cambios-plantel').click();
+  botonPorId('btn-aplicar-cambios-plantel').click();
   expect(ajustados).toEqual([['2', '07:30', '14:00']]);
 
   ajuste.ofrecer(horarios.slice(0, 1));

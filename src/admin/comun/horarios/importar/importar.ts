@@ -3,7 +3,7 @@ import { recibirSoltados } from '../../../../runtime/archivos-soltados';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../../runtime/controles';
 import { prepararPanel } from '../../../../runtime/dialogos/panel';
-import { boton, mostrar, porId } from '../../../../runtime/elementos';
+import { botonPorId, mostrar, porId } from '../../../../runtime/elementos';
 import { cuidarAlCerrar } from '../../../../runtime/formulario/cambios';
 import { conservarFoco } from '../../../../runtime/listas/foco';
 import { analizar, type Fila, implementar } from '../../datos/importacion-horarios';
@@ -91,7 +91,7 @@ export function prepararImportacion(id: string, importacion: Importacion, alTerm
     seEnvia = true;
     lugar.inert = true;
     try {
-      return await conEspera(boton(`${id}-autorizar`), leyenda, hacer);
+      return await conEspera(botonPorId(`${id}-autorizar`), leyenda, hacer);
     } catch (error) {
       avisarFallo(error, 'Error al implementar en base de datos');
       return undefined;
@@ -130,9 +130,9 @@ export function prepararImportacion(id: string, importacion: Importacion, alTerm
     tambienAlPie: true,
   });
   const panel = prepararPanel(id, empezar);
-  boton(`${id}-analizar`).addEventListener('click', leer);
-  boton(`${id}-autorizar`).addEventListener('click', autorizar);
-  boton(`${id}-descartar`).addEventListener('click', empezar);
+  botonPorId(`${id}-analizar`).addEventListener('click', leer);
+  botonPorId(`${id}-autorizar`).addEventListener('click', autorizar);
+  botonPorId(`${id}-descartar`).addEventListener('click', empezar);
   recibirSoltados(capa, ([archivo]) => archivo && tomar(archivo));
   return () => {
     empezar();

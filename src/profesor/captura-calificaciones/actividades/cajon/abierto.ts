@@ -2,7 +2,7 @@
 import { render } from 'lit-html';
 import { ofrecerDeshacer } from '../../../../runtime/avisos/notificacion';
 import { vacio } from '../../../../runtime/avisos/vacio';
-import { campo, escribir, porId } from '../../../../runtime/elementos';
+import { campoPorId, escribir, porId } from '../../../../runtime/elementos';
 import { coincide } from '../../../../runtime/formato/busqueda';
 import { soloLaUltima } from '../../../../runtime/la-ultima';
 import { escucharSegmentos } from '../../../../runtime/segmentos';
@@ -48,7 +48,7 @@ export function ponerFilas(abierto: Cajon, filas: Fila[]): void {
 export function ponerCajon(abierto: Cajon): void {
   cajon = abierto;
   ponerFilas(abierto, abierto.filas);
-  campo('buscar-en-cajon').value = '';
+  campoPorId('buscar-en-cajon').value = '';
   aplicarFiltros();
 }
 
@@ -110,7 +110,7 @@ function dibujarAlumnos(): void {
 function aplicarFiltros(): void {
   if (!cajon) return;
   const { filas, actividad } = cajon;
-  const buscado = campo('buscar-en-cajon').value;
+  const buscado = campoPorId('buscar-en-cajon').value;
   const elegidas = filas.filter(
     (fila) =>
       (filtroElegido === 'all' || situacionDe(fila, actividad.valorMaximo) === filtroElegido) &&
@@ -144,12 +144,12 @@ export async function seguirOtraPestana(lugar: string, cambios: ApuntesDeNotas):
 }
 
 export function mostrarTodos(): void {
-  campo('buscar-en-cajon').value = '';
+  campoPorId('buscar-en-cajon').value = '';
   porId('filtros-cajon').querySelector<HTMLElement>('[value="all"]')?.click();
 }
 
 export function prepararFiltros(): void {
-  campo('buscar-en-cajon').addEventListener('input', aplicarFiltros);
+  campoPorId('buscar-en-cajon').addEventListener('input', aplicarFiltros);
   escucharSegmentos('filtros-cajon', (filtro) => {
     filtroElegido = filtro as typeof filtroElegido;
     aplicarFiltros();

@@ -4,7 +4,7 @@ import { botonDeSalida } from '../../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../../runtime/controles';
 import { prepararPanel } from '../../../../runtime/dialogos/panel';
-import { boton, escribir, porId } from '../../../../runtime/elementos';
+import { botonPorId, escribir, porId } from '../../../../runtime/elementos';
 import { cuidarAlCerrar } from '../../../../runtime/formulario/cambios';
 import { soloLaUltima } from '../../../../runtime/la-ultima';
 import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
@@ -97,7 +97,7 @@ function sinNotasNuevas({ filas }: Cajon): void {
     return;
   }
   mostrarNotificacion('Las calificaciones ya estaban guardadas', 'info');
-  boton('btn-cerrar-cajon').click();
+  botonPorId('btn-cerrar-cajon').click();
 }
 
 /** Tells whoever grades from 0 to 10 that the activity is worth more: its marks show as failed. */
@@ -116,7 +116,7 @@ async function guardar(): Promise<void> {
   if (!notas.length) return sinNotasNuevas(abierto);
   const { clase, actividad } = abierto;
   const anotarGuardadas = () => ponerFilas(abierto, conGuardadas(abierto.filas, notas));
-  const guardado = conEspera(boton('btn-guardar-cajon'), 'Guardando...', () =>
+  const guardado = conEspera(botonPorId('btn-guardar-cajon'), 'Guardando...', () =>
     aunqueSalga(
       () => guardarNotas(clase, actividad.id, notas),
       async () => (await dejarAlSalir(clase, actividad.id, notas)) && anotarGuardadas(),
@@ -127,7 +127,7 @@ async function guardar(): Promise<void> {
   anotarGuardadas();
   dibujar();
   if (siguen) return;
-  boton('btn-cerrar-cajon').click();
+  botonPorId('btn-cerrar-cajon').click();
   avisarDePuntos(abierto);
 }
 
@@ -139,7 +139,7 @@ const sePierde = (): string =>
 
 cuidarAlCerrar(porId('modal-calificar-actividad'), {
   hayCambios,
-  seEnvia: () => boton('btn-guardar-cajon').disabled,
+  seEnvia: () => botonPorId('btn-guardar-cajon').disabled,
   olvidar() {
     soltarCajon();
     dibujar();
