@@ -61,9 +61,9 @@ function ofrecerOpciones({ idTipo, tipo = '', idCriterio, criterio = '' }: Parti
 }
 
 /** Opens the editor for an activity of the loaded class, or of the one named; without an id, for a new one. */
-export const abrirEditor = (idActividad?: string, suya?: ClaseCargada) =>
-  conClase((cargada) => {
-    clase = suya && !esLaMisma(cargada, suya) ? suya : cargada;
+export function abrirEditor(idActividad?: string, suya?: ClaseCargada) {
+  const abrir = (de: ClaseCargada) => {
+    clase = de;
     const actividad = clase.actividades.find(({ id }) => id === idActividad);
     ofrecerOpciones(actividad ?? {});
     return ficha.abrir(
@@ -75,7 +75,9 @@ export const abrirEditor = (idActividad?: string, suya?: ClaseCargada) =>
           }
         : nueva(),
     );
-  })();
+  };
+  return suya && !esLaMisma(claseCargada(), suya) ? abrir(suya) : conClase(abrir)();
+}
 
 /** Shows the penalty if late work is accepted, else hides it. A wrong number would block the save unseen, and is emptied. */
 function mostrarPenalizacion(): void {
