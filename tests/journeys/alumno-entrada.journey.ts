@@ -131,9 +131,9 @@ test('a computer that shows home and the locked credential leaves check-ins to t
   ponerLlaves,
   mostrarALaCamara,
 }) => {
-  mostrarALaCamara(proyectarClase(escuela));
   const registrarEntrada = async (page: Page) => {
     await page.goto('/alumnos/escaner.html');
+    mostrarALaCamara(proyectarClase(escuela)); // its code is good for seconds
     await page.getByRole('button', { name: 'Registrar entrada' }).click();
     await expect(page.locator('#result-screen')).toContainText('Entrada registrada');
   };

@@ -464,7 +464,7 @@ test('whoever writes on while grades are saved keeps the keys: each student gets
   const page = await entrarComo('docente');
   await page.goto(PAGINA);
   await teclear(notas(page).first(), '9');
-  const llega = await retener(page, '**/api/calificaciones/captura');
+  const llega = await retener(page, /calificaciones\/grupo/, 1); // is asked for before the grades are sent
   await guardar(page);
   await notas(page).nth(1).click();
   await page.keyboard.type('8');

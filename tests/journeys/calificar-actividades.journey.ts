@@ -151,6 +151,7 @@ test('marks that are not saved yet are not lost by a slip', async ({ entrarComo 
   await page.reload();
   expect(preguntas).toEqual([]);
   await vista(page, /Sábana y actas oficiales/);
+  await expect(page.locator('#tabla-sabana').getByRole('row')).not.toHaveCount(0);
   await page.getByRole('button', { name: 'Cierre de ciclo' }).click();
   await expect(panel(page, 'Hay calificaciones sin guardar')).toContainText('aún no guardas: Segundo parcial.');
   await page.keyboard.press('Enter');

@@ -113,6 +113,7 @@ test('once the cash desk is open a parent pays two charges, gets change and rece
   await buscador.fill(nombre);
   await buscador.press('Enter');
   await expect(page.locator('#alumno-nombre')).toHaveText(nombre);
+  await expect(page.getByRole('checkbox').first()).toBeVisible();
   await page.getByRole('button', { name: 'Efectivo' }).click();
   await teclear(recibido, '1000');
   await page.getByRole('button', { name: 'Efectivo' }).focus();

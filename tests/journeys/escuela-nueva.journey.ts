@@ -82,6 +82,7 @@ test('a school that begins from nothing comes to its first roll call and its fir
     await llenar(oficina, 'Nuevo ciclo escolar', dias);
     await boton(oficina, 'Activar 2026-2027').click();
     await boton(oficina, '2026-2027').click();
+    await expect(oficina.getByText('Sin períodos de evaluación')).toBeVisible(); // the form proposes the next one's number
     await boton(oficina, 'Agregar período').click();
     const periodo = dialogo(oficina, 'Nuevo período');
     await expect(periodo).toContainText('Aún no hay tipos de período.');

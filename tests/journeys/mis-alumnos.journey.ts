@@ -54,7 +54,9 @@ test('between classes a teacher looks a student up, explains an absence, writes 
     page.locator('#expediente section').filter({ hasText: titulo }).getByRole('listitem');
   await expect(apunteDe('Historial de justificaciones')).toHaveText(/Cita médica\s*Pendiente\s*Fecha: 12\/10\/2026/);
 
+  const tutorElegido = page.getByRole('radio', { checked: true });
   await expediente(page).getByRole('button', { name: 'Contactar tutor' }).click();
+  await expect(tutorElegido).toBeVisible();
   await page.getByLabel('Asunto').fill('Tareas');
   await page.getByLabel('Mensaje').fill('Faltan dos.');
   const ruta = '/api/profesor-asistencia/enviar-mensaje-tutor';
@@ -67,6 +69,7 @@ test('between classes a teacher looks a student up, explains an absence, writes 
   expect(avisosDe(tienda, cuentaDelTutor)[0]).toMatchObject({ Titulo: 'Tareas', Mensaje: 'Faltan dos.' });
 
   await expediente(page).getByRole('button', { name: 'Contactar tutor' }).click();
+  await expect(tutorElegido).toBeVisible();
   await page.getByLabel('Asunto').fill('Junta');
   await page.getByLabel('Mensaje').fill('Es el lunes.');
   escuela.fallar({ metodo: 'GET', ruta: '/api/mensajes-profesor/hilos', estado: 500 });

@@ -25,7 +25,7 @@ export const conLaSiguiente = <Aviso extends Marcable>(
 export function conLoNuevo<Aviso extends Marcable>(carpeta: Carpeta<Aviso>, primera: Carpeta<Aviso>): Carpeta<Aviso> {
   const avisos = [...primera.avisos, ...sinLasDe(primera.avisos, carpeta.avisos)];
   const nuevas = avisos.length - carpeta.avisos.length;
-  return nuevas < POR_PAGINA ? { ...primera, avisos, siguiente: carpeta.siguiente + nuevas } : primera;
+  return nuevas < POR_PAGINA ? { ...primera, avisos, siguiente: avisos.length } : primera;
 }
 
 /** Whether this notice is unread, and is the one with the id, where there is one. */

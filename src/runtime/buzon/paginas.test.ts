@@ -73,11 +73,11 @@ test('page after page comes once, also after a failure and when a new notice has
   await Promise.all([buzon.ampliar(), buzon.ampliar()]);
   expect(ids()).toEqual(numeros(45, 7));
   expect(visto.mas).toBe(true);
-  await buzon.ampliar();
-  expect(ids()).toEqual(numeros(45, 1));
-  expect(visto).toEqual({ mas: false, filtro: 'all', sinLeer: 46 });
   await buzon.contar(46);
+  expect(ids()).toEqual(numeros(46, 7));
+  await buzon.ampliar();
   expect(ids()).toEqual(numeros(46, 1));
+  expect(visto).toEqual({ mas: false, filtro: 'all', sinLeer: 46 });
 });
 
 test('whatever answers late, the list is of the category that was chosen last', async () => {

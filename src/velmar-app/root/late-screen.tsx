@@ -51,32 +51,30 @@ function LateScreen<Props extends object>({ part, props, around = (notice) => no
   );
 }
 
+/** Makes a component whose script comes when it is first drawn. `around` draws what surrounds the wait for it. */
+export function lateComponent<Props extends object>(
+  fetch: Part<Props>['fetch'],
+  around?: (notice: ComponentChild, props: Props) => ComponentChild,
+): ComponentType<Props> {
+  const part: Part<Props> = { fetch };
+  return (props) => <LateScreen part={part} props={props} around={around && ((notice) => around(notice, props))} />;
+}
+
 /** Lazy loading of a view, whose script comes when somebody first opens it: the app's first page stays light. */
 export function late(fetch: Part<{ root: Root }>['fetch']): (root: Root) => ComponentChild {
-  const part: Part<{ root: Root }> = { fetch };
-  return (root) => <LateScreen key={part} part={part} props={{ root }} />;
+  const View = lateComponent(fetch);
+  return (root) => <View root={root} />;
 }
 
 /** Makes such a dialog. It covers the page, and can be closed, before its script is there. */
-export function lateDialog<Props extends { onClose(): void }>(
-  label: string,
-  fetch: Part<Props>['fetch'],
-): ComponentType<Props> {
-  const part: Part<Props> = { fetch };
-  return (props) => (
-    <LateScreen
-      part={part}
-      props={props}
-      around={(notice) => (
-        <Layer label={label} keepsShortcuts onClose={props.onClose}>
-          <div class="h-dvh w-full space-y-5 bg-paper p-[var(--gutter)]">
-            <header class="flex justify-end">
-              <CloseButton onClick={props.onClose} />
-            </header>
-            {notice}
-          </div>
-        </Layer>
-      )}
-    />
-  );
-}
+export const lateDialog = <Props extends { onClose(): void }>(label: string, fetch: Part<Props>['fetch']) =>
+  lateComponent(fetch, (notice, { onClose }) => (
+    <Layer label={label} keepsShortcuts onClose={onClose}>
+      <div class="h-dvh w-full space-y-5 bg-paper p-[var(--gutter)]">
+        <header class="flex justify-end">
+          <CloseButton onClick={onClose} />
+        </header>
+        {notice}
+      </div>
+    </Layer>
+  ));

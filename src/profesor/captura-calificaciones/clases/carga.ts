@@ -31,11 +31,13 @@ import { buscarAnterior } from './periodo-anterior';
 
 export const SIN_ELECCION = 'Selecciona periodo, materia y grupo';
 
-/** Does something with the loaded class, or tells the teacher to choose one. */
+const CARGANDO = 'Cargando alumnos...';
+
+/** Does something with the loaded class, or tells the teacher to wait for it, or to choose one. */
 export const conClase = (accion: (clase: ClaseCargada) => unknown) => () => {
   const clase = claseCargada();
   if (clase) return accion(clase);
-  return mostrarNotificacion(SIN_ELECCION, 'warning');
+  return estaCargando() ? mostrarNotificacion(CARGANDO, 'info') : mostrarNotificacion(SIN_ELECCION, 'warning');
 };
 
 /** The newest load, while it lasts: what an older one brings is dropped. The page opens with one. */
@@ -48,7 +50,7 @@ const SIN_CLASE = vacio({ title: 'Selecciona una clase', description: `${SIN_ELE
 
 /** Gives what a view shows while no class is loaded; `sinClase` says what would be here. */
 export function enLugarDeLaClase(sinClase = SIN_CLASE): TemplateResult {
-  if (estaCargando()) return cargando(6, 'Cargando alumnos...');
+  if (estaCargando()) return cargando(6, CARGANDO);
   return motivo ? html`<div class="p-4">${fallo(motivo, () => void cargarDatosDeGrupo())}</div>` : sinClase;
 }
 

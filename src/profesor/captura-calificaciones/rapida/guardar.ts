@@ -14,7 +14,7 @@ import { esNegativa } from '../../comun/enviar-o-dejar';
 import { anotarEnClase } from '../clases/carga';
 import { type ClaseCargada, cambiarClase } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
-import { borradorDe, conOtraGuardada, hayBorrador, olvidar } from '../sin-guardar/borrador';
+import { type Borrador, borradorDe, conOtraGuardada, hayBorrador, olvidar } from '../sin-guardar/borrador';
 import {
   anotarAceptada,
   calificadosDe,
@@ -60,8 +60,8 @@ const paraLaCola = (clase: ClaseCargada, { escritas }: Captura) =>
     calificadosDe(clase, clase.periodo, filasDelPeriodo(clase)),
   ] as const;
 
-async function dejarEnDispositivo(clase: ClaseCargada): Promise<Desenlace> {
-  const captura = capturaDe(clase, borradorDe(clase));
+async function dejarEnDispositivo(clase: ClaseCargada, borrador: Borrador): Promise<Desenlace> {
+  const captura = capturaDe(clase, borrador);
   if (!(await encolar(() => copias()?.encolarCalificacionesParcial(...paraLaCola(clase, captura)))))
     return { como: 'negadas', motivo: 'Ocurrió un fallo en la conexión con el servidor.' };
   anotarGuardado(clase, captura, captura.escritas);
@@ -102,23 +102,23 @@ async function ponerAlDia(clase: ClaseCargada) {
 }
 
 /** Tells of grades that the school has refused, and leaves others on the device. Until a new sign-in they stay a draft. */
-async function contarFallo(clase: ClaseCargada, error: unknown): Promise<Desenlace> {
+async function contarFallo(clase: ClaseCargada, borrador: Borrador, error: unknown): Promise<Desenlace> {
   const salida = salidaDe(error);
   if (salida) return { como: 'sin-sesion', salida };
   if (esNegativa(error)) return { como: 'negadas', motivo: error.message || 'Error al guardar notas' };
-  return dejarEnDispositivo(clase);
+  return dejarEnDispositivo(clase, borrador);
 }
 
 /**
  * Sends the grades and publishes them. The publication is queued on the device first: if the page ends in between, families
  * still get to see what the server took.
  */
-async function enviar(clase: ClaseCargada): Promise<Desenlace> {
+async function enviar(clase: ClaseCargada, borrador: Borrador): Promise<Desenlace> {
   let publicacion: EnEspera;
   try {
     const { filas, actual } = await ponerAlDia(clase);
     if (conOtraGuardada(actual).length) return { como: 'hay-otras' };
-    const captura = capturaDe(actual, borradorDe(clase));
+    const captura = capturaDe(actual, borrador);
     if (!captura.escritas.length) return noHayNotas(actual, captura);
     const calificaciones = completar('PARCIAL', fechar(captura.escritas), filas);
     const payload = { ...enviadaDe(clase), calificaciones };
@@ -129,31 +129,32 @@ async function enviar(clase: ClaseCargada): Promise<Desenlace> {
     return publicar(actual, captura, publicacion);
   } catch (error) {
     console.warn('[Calificaciones] Error al guardar:', error);
-    const desenlace = await contarFallo(clase, error);
+    const desenlace = await contarFallo(clase, borrador, error);
     await yaNoEspera(publicacion);
     return desenlace;
   }
 }
 
 /** Saves grades. If the page ends while they are still a draft, the device keeps them, and the next page sends them. */
-const entregar = (clase: ClaseCargada, captura: Captura): Promise<Desenlace> =>
+const entregar = (clase: ClaseCargada, borrador: Borrador, captura: Captura): Promise<Desenlace> =>
   aunqueSalga(
     async () => {
-      if (sinConexion() || (await tocaEsperar(enviadaDe(clase)))) return dejarEnDispositivo(clase);
-      return (await entreEnvios(() => enviar(clase))) ?? dejarEnDispositivo(clase);
+      if (sinConexion() || (await tocaEsperar(enviadaDe(clase)))) return dejarEnDispositivo(clase, borrador);
+      return (await entreEnvios(() => enviar(clase, borrador))) ?? dejarEnDispositivo(clase, borrador);
     },
     () =>
       hayBorrador(clase) &&
       encolar(async () => copias()?.encolarCalificacionesParcialAlSalir(...paraLaCola(clase, captura))),
   );
 
-/** Saves what the teacher has written of a class. */
+/** Saves what the teacher has written of a class until now. A grade that is being typed meanwhile waits for the next time. */
 export async function guardar(clase: ClaseCargada): Promise<Desenlace> {
-  const captura = capturaDe(clase, borradorDe(clase));
+  const borrador = borradorDe(clase);
+  const captura = capturaDe(clase, borrador);
   if (!captura.escritas.length) {
     const estanGuardadas = clase.alumnos.some(({ final }) => final !== undefined);
     if (hayBorrador(clase) || !estanGuardadas || sinConexion()) return noHayNotas(clase, captura);
     return publicar(clase, captura, await encolarPublicacion(clase));
   }
-  return entregar(clase, captura);
+  return entregar(clase, borrador, captura);
 }

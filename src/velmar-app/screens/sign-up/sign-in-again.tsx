@@ -10,15 +10,15 @@ const TITLE = 'Ingresa a tu espacio personal de tiempo';
 interface SignInAgainProps {
   email: string;
   onAuthenticated(user: UserProfile): void;
-  onLater(): void;
+  onClose(): void;
 }
 
 /** Lets somebody whose session has ended sign in over their app: all that they have here stays. */
-export function SignInAgain({ email, onAuthenticated, onLater }: SignInAgainProps) {
+export function SignInAgain({ email, onAuthenticated, onClose }: SignInAgainProps) {
   const [credentials, setCredentials] = useState({ email, password: '' });
   const sending = useSending();
   return (
-    <Layer label={TITLE} class="justify-center overflow-y-auto p-[var(--gutter)]" onClose={onLater}>
+    <Layer label={TITLE} class="justify-center overflow-y-auto p-[var(--gutter)]" onClose={onClose}>
       <section class="tesmor-card m-auto w-full max-w-md space-y-5 p-5">
         <Logo />
         <h1 class="text-xl">{TITLE}</h1>
@@ -28,7 +28,7 @@ export function SignInAgain({ email, onAuthenticated, onLater }: SignInAgainProp
           sending={sending}
           onAuthenticated={onAuthenticated}
         />
-        <button type="button" class="tesmor-btn is-quiet w-full" data-close-modal onClick={onLater}>
+        <button type="button" class="tesmor-btn is-quiet w-full" data-close-modal onClick={onClose}>
           Ahora no
         </button>
       </section>
