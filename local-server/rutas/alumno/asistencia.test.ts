@@ -209,8 +209,20 @@ test('who reads the code of a class and slips out is at school: his teacher and 
   expect(evasiones).toContainEqual(expect.objectContaining({ id_alumnado: Id_Alumnado }));
   await docente.pedir('POST', '/api/profesor-clases/cerrar', { idClase: 1, idHorarioClase: idClase });
   const { tienda } = alumno;
-  expect(tienda.avisos).toContainEqual(expect.objectContaining({ Tipo: 'DISCREPANCIA_AULA', Id_Alumnado }));
+  const loBuscan = () =>
+    tienda.avisos.some((aviso) => aviso.Tipo === 'DISCREPANCIA_AULA' && aviso.Id_Alumnado === Id_Alumnado);
+  expect(loBuscan()).toBe(true);
   expect(jornadaDe(tienda, alumno.cuenta.persona as Alumno, servidor.reloj.hoy())?.estado).toBe('ASISTENCIA');
+
+  // It was another one: nobody looks for him any more.
+  const siEstaba = [{ id_alumnado: Id_Alumnado, estado: 'PRESENTE' }];
+  await docente.pedir('POST', '/api/profesor-asistencia/registrar-masivo', {
+    id_horario_clase: idClase,
+    asistencias: siEstaba,
+  });
+  servidor.reloj.avanzar(6 * 60_000);
+  servidor.escuelas.ponerAlDia();
+  expect(loBuscan()).toBe(false);
 });
 
 test('one phone registers attendance; a code by e-mail moves the right to another', async () => {

@@ -5,6 +5,7 @@ import type { Alumno, Clase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { registrarAcceso } from '../../tienda/asistencia/accesos';
 import { abrirPorCaptura, guardarMarcas } from '../../tienda/asistencia/clases';
+import { registrarEnClase } from '../../tienda/asistencia/registros';
 
 test('a mother whose first child has left the school opens her page with the one who still comes', async () => {
   const tutor = (await abrirPrueba()).como('tutor', 'tutor');
@@ -69,4 +70,27 @@ test('a mother whose child has not passed the gate reads of an absence once a cl
   expect(await leerA('09:16')).toEqual(['ASISTENCIA', 1, 0]);
   marcar('AUSENTE');
   expect(await leerA('09:17')).toEqual(falto);
+});
+
+test('a mother reads since when her child is in class, also where only a later lesson shows a code', async () => {
+  const { reloj, como } = await abrirPrueba();
+  const tutor = como('tutor', 'tutor');
+  const { tienda } = tutor;
+  tienda.empezoVacia = true;
+  const { alumno } = await tutor.pedir('GET', '/api/tutor/dashboard');
+  const hijo = tienda.alumnos.get(alumno.id) as Alumno & Clase;
+  const [primera, segunda] = tienda.semanaDe(hijo).filter(({ Dia_Semana }) => Dia_Semana === 'Martes') as [
+    HorarioClase,
+    HorarioClase,
+  ];
+  const abrirA = (hora: string, leccion: HorarioClase) => {
+    reloj.poner(`2026-10-13T${hora}:00`);
+    abrirPorCaptura(tienda, leccion, reloj.hoy(), reloj.ahora().getTime());
+  };
+  abrirA('08:45', primera);
+  guardarMarcas(tienda, primera, reloj.hoy(), [{ alumno: hijo, estado: 'PRESENTE' }]);
+  abrirA('09:35', segunda);
+  registrarEnClase(tienda, hijo, segunda, reloj.ahora());
+  const { asistencia } = await tutor.pedir('GET', '/api/tutor/dashboard');
+  expect(asistencia.plantel.hoy).toMatchObject({ Estado: 'ASISTENCIA', HoraEntrada: '08:45' });
 });

@@ -3,10 +3,10 @@ import { agrupar } from '../../../src/runtime/agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Dia } from '../../modelo/tipos';
-import { avisarAlumno, avisarFamilia, avisarTutores, type Contenido, loContado } from '../avisos/avisos';
+import { avisarAlumno, avisarFamilia, avisarTutores, type Contenido, loContado, retirarAvisos } from '../avisos/avisos';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
-import { haTerminado, marcaDe } from './asistencia';
+import { haTerminado, leerLista, marcaDe } from './asistencia';
 import { sobreSuDia } from './avisos-del-dia';
 import { contarCambios } from './corte-tolerancia';
 import { idClase, partesDeId } from './historia';
@@ -40,7 +40,10 @@ export function avisarDeClasesTerminadas(tienda: Tienda): void {
   });
   for (const [fecha, suyas] of agrupar(terminadas, (una) => una.fecha)) {
     contarCambios(tienda, fecha, [...new Set(suyas.flatMap(({ horario }) => tienda.alumnosEnClase(horario, fecha)))]);
-    for (const { horario } of suyas) contarClase(tienda, horario, fecha);
+    for (const { horario } of suyas) {
+      contarClase(tienda, horario, fecha);
+      retirarDiscrepancias(tienda, horario, fecha);
+    }
   }
 }
 
@@ -89,6 +92,19 @@ function contarClase(tienda: Tienda, horario: HorarioClase, fecha: Dia): void {
       avisar(tienda, alumno.Id_Alumnado, sabe ? { ...aviso, Titulo: 'Asistencia corregida' } : aviso);
     }
   }
+}
+
+/** Takes back what the head of teachers read of who was at school and not in class, where the roll has him there after all. */
+function retirarDiscrepancias(tienda: Tienda, horario: HorarioClase, fecha: Dia): void {
+  const [id, leer] = [idClase(horario.Id_Horario_Clase, fecha), leerLista(tienda, horario, fecha)];
+  const faltan = tienda.alumnosEnClase(horario, fecha).filter((alumno) => leer(alumno) === 'AUSENTE');
+  retirarAvisos(
+    tienda,
+    ({ Tipo, interno, Id_Alumnado }) =>
+      Tipo === 'DISCREPANCIA_AULA' &&
+      interno?.clase?.id === id &&
+      !faltan.some((alumno) => alumno.Id_Alumnado === Id_Alumnado),
+  );
 }
 
 /** Tells the family at once of a student who was recognised in the room. He is at school, too. */

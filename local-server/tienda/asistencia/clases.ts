@@ -146,6 +146,7 @@ function avisarDiscrepancias(tienda: Tienda, horario: HorarioClase, fecha: Dia) 
         Id_Materia,
         Id_Alumnado: alumno.Id_Alumnado,
         Id_Profesor,
+        interno: { clase: { id: idClase(horario.Id_Horario_Clase, fecha), estado: 'AUSENTE' } },
       },
     );
 }

@@ -5,10 +5,16 @@ import { recordar } from '../../recordar';
 import { hora, horaDe, minutosDe } from '../../reloj';
 import { yaRegia } from '../horarios/horas-en-puerta';
 import { finDeTolerancia, type Tienda } from '../tienda';
-import { accesoDe } from './asistencia';
+import { accesoDe, marcaDe } from './asistencia';
 import { ultimoHecho } from './hechos';
 import { tienePasado } from './historia';
-import { leerDiaEnClase, leerFaltasSinMarca, vinoAunqueJustificado, vinoSegunSusClases } from './marcas-en-clase';
+import {
+  leerDiaEnClase,
+  leerFaltasSinMarca,
+  loTuvo,
+  vinoAunqueJustificado,
+  vinoSegunSusClases,
+} from './marcas-en-clase';
 
 /**
  * A student's school day at the gate. `PENDIENTE` is that of who may still come on time, a day whose record was
@@ -65,13 +71,21 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
     return vino === false || sirvio(plantel) || sinMarcaEn(fecha)(plantel).has(alumno) ? 'FALTA' : 'PENDIENTE';
   }
 
+  /** Gives the hour since which a student was there who has read a class's code: earlier lessons may have had him by hand. */
+  function desdeCuando(alumno: Alumno, { Hora_ingreso }: Acceso): Hora | null {
+    const primera = marcasEn(fecha)(alumno).find(loTuvo);
+    const enClase = primera && marcaDe(tienda, primera.horario, fecha, alumno)?.hora;
+    return enClase && Hora_ingreso && enClase < Hora_ingreso ? enClase : Hora_ingreso;
+  }
+
   return (alumno) => {
     const plantel = tienda.plantelPrevisto(alumno, fecha);
     if (!plantel || fecha > tienda.reloj.hoy()) return undefined;
     const acceso = accesoDe(tienda, alumno, fecha);
     if (!acceso?.Hora_ingreso && !acceso?.Hora_salida && !tienda.plantelDelDia(alumno, fecha)) return undefined;
     if (!acceso) return { estado: segunSusClases(alumno, plantel), acceso };
-    const { Edo_de_asistencia: estado, Hora_ingreso } = acceso;
+    const { Edo_de_asistencia: estado, Hora_ingreso, llegada } = acceso;
+    if (llegada === 'CLASE') return { estado, acceso: { ...acceso, Hora_ingreso: desdeCuando(alumno, acceso) } };
     if (estado === 'RETARDO' && Hora_ingreso && vinoSegunSusClases(marcasEn(fecha)(alumno, Hora_ingreso)))
       return { estado: 'ASISTENCIA', acceso: { ...acceso, Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 } };
     const vino = estado === 'JUSTIFICADO' && vinoAunqueJustificado(marcasEn(fecha)(alumno));

@@ -2,7 +2,7 @@ import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { hora, minutosDe } from '../../reloj';
 import { estadoActivacion, ventana } from '../../tienda/asistencia/activacion';
-import { accesoDe, leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
+import { leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
 import { estaEvadido } from '../../tienda/asistencia/evasion';
 import { idClase } from '../../tienda/asistencia/historia';
 import { leerAccesos, pasoPorLaPuerta, servioLaPuerta } from '../../tienda/asistencia/jornada';
@@ -71,12 +71,13 @@ export function vistaLista(
   conocidos = antecedentes(tienda, [tienda.asignacionDe(horario)], tienda.alumnosEnClase(horario, fecha)),
 ) {
   const leer = leerLista(tienda, horario, fecha);
+  const leerAcceso = leerAccesos(tienda, fecha);
   const ahora = hora(tienda.reloj.ahora());
   const sinEntrada = servioLaPuerta(tienda, tienda.asignacionDe(horario), fecha) ? 'SIN_REGISTRO' : null;
   return conocidos.map(({ alumno, vista }) => {
     const estado = leer(alumno);
     const salida = estado === 'EN_PAUSA' ? salidaTemporalAbierta(tienda, horario, fecha, alumno) : undefined;
-    const entrada = accesoDe(tienda, alumno, fecha)?.Hora_ingreso ?? null;
+    const entrada = leerAcceso(alumno)?.Hora_ingreso ?? null;
     return {
       ...vista,
       ...bajo(estado, 'estado_actual', 'estado_asistencia', 'Estado_Asistencia'),
@@ -144,12 +145,13 @@ export function vistaPresenciaPlantel(tienda: Tienda, horario: HorarioClase, fec
 
 /** Lists who is at school and not in the room, and whom to call. */
 export function vistaEvasiones(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
+  const leerAcceso = leerAccesos(tienda, fecha);
   const ahora = hora(tienda.reloj.ahora());
   return tienda
     .alumnosEnClase(horario, fecha)
     .filter((alumno) => estaEvadido(tienda, horario, fecha, alumno))
     .map((alumno) => {
-      const entrada = accesoDe(tienda, alumno, fecha)?.Hora_ingreso ?? null;
+      const entrada = leerAcceso(alumno)?.Hora_ingreso ?? null;
       return {
         id_alumnado: alumno.Id_Alumnado,
         nombre_completo: alumno.Nombre_Completo,
