@@ -28,7 +28,7 @@ test('marks of the class before are offered until they have been copied, and the
   anotarMarca('1', 'AUSENTE');
   const copia = copiarDeLaClaseAnterior();
   await vi.waitFor(() => expect(Swal.getTitle()?.textContent).toBe('¿Sincronizar asistencias?'));
-  expect(Swal.getHtmlContainer()?.textContent).toContain('conserva la suya');
+  expect(Swal.getHtmlContainer()?.textContent).toContain('Conservan su marca');
   Swal.clickConfirm();
   await copia;
   expect(estaAbierto('banner-clase-consecutiva')).toBe(false);

@@ -19,7 +19,7 @@ import { cargarAlumnos } from './lista';
 /** Says whom the copy leaves as he is, where the class has marks already. */
 const quienesConservan = () =>
   state.alumnos.some(estadoDe)
-    ? html`<p class="tesmor-notice is-warn my-3 text-start">Quien registró su entrada, o tiene aquí una marca que le pusiste a él, conserva la suya.</p>`
+    ? html`<p class="tesmor-notice is-warn my-3 text-start">Conservan su marca quienes registraron su entrada y quienes marcaste uno por uno.</p>`
     : nothing;
 
 const preguntar = ({ materia, registradas, desglose }: ClasePrevia) =>
@@ -38,7 +38,7 @@ const preguntar = ({ materia, registradas, desglose }: ClasePrevia) =>
     confirmar: 'Sí, sincronizar asistencias',
   });
 
-/** Hides the offer to copy marks for as long as the class is open: a second copy would undo the marks made since. */
+/** Hides the offer to copy marks for as long as the class is open: it has been taken, or declined. */
 export function descartarClaseAnterior(): void {
   const sesion = sesionAbierta();
   if (sesion) sesion.sinClaseAnterior = true;
