@@ -36,7 +36,7 @@ test.each<[Partial<Paso> | undefined, string, string]>([
   [{ estado: 'FALTA' }, 'FALTA', ''],
   [{ estado: 'ASISTENCIA', entrada: '08:29:00' }, 'Entrada: 08:29', 'ASISTENCIA'],
   [{ estado: 'RETARDO', entrada: '08:59', salida: '14:34' }, 'Salida: 14:34', 'RETARDO · Entrada: 08:59'],
-  [{ estado: 'ASISTENCIA' }, 'ASISTENCIA', 'Estuvo en clase. La puerta no registró su entrada.'],
+  [{ estado: 'ASISTENCIA' }, 'ASISTENCIA', 'Estuvo en clase. No hay registro de su hora de entrada.'],
   [undefined, 'Sin registro', 'Ese día no se detectó actividad'],
 ])('of a day like %o the news stands first: %s', (paso, titular, detalle) => {
   const hoy = paso && { estado: '', fecha: '', entrada: '', salida: '', tipo: '', ...paso };

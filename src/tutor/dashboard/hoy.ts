@@ -30,7 +30,7 @@ function noticiaDe({ estado, entrada, salida }: Paso): Noticia {
   const salio = leerHora(salida) && `Salida: ${leerHora(salida)}`;
   if (salio) return [tono, salio, html`${enMinusculas(estado)}${llego && ` · ${llego}`}`];
   if (llego) return [tono, llego, enMinusculas(estado)];
-  const soloEnClase = tono === 'ok' ? 'Estuvo en clase. La puerta no registró su entrada.' : '';
+  const soloEnClase = tono === 'ok' ? 'Estuvo en clase. No hay registro de su hora de entrada.' : '';
   return [tono, estado || 'Sin registro', soloEnClase];
 }
 
