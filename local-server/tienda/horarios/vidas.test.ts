@@ -1,4 +1,4 @@
-// Lives a class's timetable at random, in this school year or into the next. `npm run dias -- 200` lives many.
+// Lives a class's timetable at random, in this school year or into the next. `DIAS=200 npx vitest run horarios/vidas` lives many.
 import { expect, test } from 'vitest';
 import { Azar } from '../../azar';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
