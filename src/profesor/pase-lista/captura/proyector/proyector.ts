@@ -36,9 +36,6 @@ function mostrarFallo(negativa: PeticionRechazada): void {
   mostrar(true, 'qr-modal-error-alert');
 }
 
-/** Fetches the kit that draws codes: most teachers project none. */
-const traerDibujo = () => import('qr').catch((error) => console.warn('[Pase de lista] Sin el dibujo del QR:', error));
-
 export function abrirProyectorQrAula(): void {
   const sesion = sesionAbierta();
   if (!sesion) {
@@ -62,7 +59,7 @@ export function abrirProyectorQrAula(): void {
     segundos: SEGUNDOS_POR_CODIGO,
     async pedir() {
       mostrar(false, 'qr-modal-error-alert');
-      await Promise.all([abrirEnLaEscuela(sesion), traerDibujo()]);
+      await abrirEnLaEscuela(sesion);
       return pedirCodigo('ENTRADA_CLASE', sesion.idClase);
     },
     alFallar: mostrarFallo,
