@@ -52,18 +52,16 @@ async function split(entry: { in: string; out: string }, options: BuildOptions):
 export async function buildWithLateParts(entry: { in: string; out: string }, options: BuildOptions): Promise<Files> {
   const pieces = await split(entry, options);
   const late = [...pieces].filter(([, piece]) => piece.late);
-  const reach = (name: string, isKnown: (piece: string) => boolean, found = new Set<string>()): Set<string> => {
-    for (const need of pieces.get(name)?.needs ?? []) {
-      if (found.has(need)) continue;
-      found.add(need);
-      if (!isKnown(need)) reach(need, isKnown, found);
-    }
-    return found;
-  };
-  const early = reach(`${basename(entry.out)}.js`, () => false);
-  const isEarly = (piece: string) => early.has(piece);
+  /** Gives the pieces that one needs, and those that they need in turn, but for what `known` ones do. */
+  function neededBy(name: string, known = new Set<string>()): Set<string> {
+    const needed = new Set(pieces.get(name)?.needs);
+    for (const piece of needed)
+      if (!known.has(piece)) for (const need of pieces.get(piece)?.needs ?? []) needed.add(need);
+    return needed;
+  }
+  const early = neededBy(`${basename(entry.out)}.js`);
   /** Gives the pieces that a late one takes from the entry. */
-  const borrowedBy = (name: string) => [...reach(name, isEarly)].filter(isEarly);
+  const borrowedBy = (name: string) => [...neededBy(name, early)].filter((piece) => early.has(piece));
   const lent = [...new Set(late.flatMap(([name]) => borrowedBy(name)))];
   const addressOf = ({ late = '' }: Piece) => `/${entry.out}/${parse(late).name}.js`;
   const versionOf = (name: string) => builtFile(`${pieces.get(name)?.text}${borrowedBy(name)}`).version;
@@ -79,7 +77,7 @@ export async function buildWithLateParts(entry: { in: string; out: string }, opt
       });
       onLoad({ filter: /.*/, namespace: 'piece' }, ({ path }) => ({ contents: pieces.get(path)?.text }));
       onLoad({ filter: /.*/, namespace: 'shared' }, ({ path }) => ({
-        contents: `${isEarly(path) ? '' : `window.kits['${path}'] ??= require('./${path}');`}${lookedUp(path)}`,
+        contents: `${early.has(path) ? '' : `window.kits['${path}'] ??= require('./${path}');`}${lookedUp(path)}`,
       }));
       onLoad({ filter: /.*/, namespace: 'late' }, ({ path }) => {
         const piece = pieces.get(path) as Piece;

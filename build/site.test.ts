@@ -154,7 +154,7 @@ function tooHeavy(site: string): string[] {
     });
 }
 
-test('the worker keeps what the offline pages load, down to pictures and late kits, and no page behind a link; no page is heavy', () => {
+test('the worker keeps what the offline pages load, down to pictures and late kits, and no page behind a link; what only late parts share comes with them; no page is heavy', () => {
   const page = `import { html } from '../../pages/html';
     import { paginaAlumno } from '../comun/pagina';
     export default paginaAlumno({
@@ -163,7 +163,10 @@ test('the worker keeps what the offline pages load, down to pictures and late ki
     });`;
   const added = {
     'src/alumno/uno/uno.page.ts': page,
-    'src/alumno/uno/uno.entry.ts': "void import('chart.js/auto');",
+    'src/alumno/uno/uno.entry.ts': "void import('chart.js/auto');\nvoid import('./dos');\nvoid import('./tres');",
+    'src/alumno/uno/dos.ts': "import { decir } from './de-ambas';\nexport const dos = decir(2);",
+    'src/alumno/uno/tres.ts': "import { decir } from './de-ambas';\nexport const tres = decir(3);",
+    'src/alumno/uno/de-ambas.ts': "export const decir = (cuantas: number) => console.log('De ambas', cuantas);",
     'src/alumno/uno/uno.entry.css': 'p { background: url("/IMG/default-avatar.png"); }',
     'src/runtime/trabajador/precarga.ts':
       "export const PRECARGA = ['/alumnos/uno.html'];\nexport const SOLO_CON_RED: string[] = [];",
@@ -186,5 +189,9 @@ test('the worker keeps what the offline pages load, down to pictures and late ki
     'tesmor-bridge.ligero.js',
     'tesmor-desktop-client.js?v=20261009',
   ]);
+  const withShared = ['uno', 'uno/dos', 'uno/tres'].filter((script) =>
+    readFileSync(join(project, `dist/js/alumno/${script}.js`), 'utf8').includes('De ambas'),
+  );
+  expect(withShared).toEqual(['uno/dos', 'uno/tres']);
   expect(tooHeavy(join(project, 'dist'))).toEqual([]);
 });

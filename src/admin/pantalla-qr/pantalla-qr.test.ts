@@ -28,6 +28,7 @@ type Respuesta = () => Response | Promise<Response>;
 let servidor: Record<string, Respuesta>;
 let pedidos: { ruta: string; cuerpo: unknown }[];
 
+await import('qr'); // the page has it, too
 beforeEach(async () => {
   vi.useFakeTimers();
   abrirPagina('https://tolmera.tesmor.example/admin/pantalla-qr.html');

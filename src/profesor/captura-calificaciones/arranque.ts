@@ -1,9 +1,11 @@
 import { fallo, salidaDe } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { alVolverAVerla } from '../../runtime/inicio/al-volver';
+import { reposo } from '../../runtime/inicio/reposo';
 import type { Filtros } from '../comun/datos/calificaciones/clases';
 import type { Catalogos } from '../comun/datos/calificaciones/copia';
 import { prepararActividades } from './actividades/actividades';
+import { traerCajon } from './actividades/apertura';
 import { cargarDatosDeGrupo, estaCargando, seguirEnviosDelDispositivo, soltarClase } from './clases/carga';
 import { catalogosGuardados, pedirCatalogos } from './clases/catalogos';
 import { claseCargada, esLaMisma } from './clases/clase-cargada';
@@ -14,7 +16,7 @@ import { prepararCriterios } from './criterios/criterios';
 import { alDibujar, dibujar } from './dibujo';
 import { prepararImportar } from './importar/apertura';
 import { abrirMinicursoSiSePide, prepararMinicurso } from './minicurso/apertura';
-import { prepararHerramientas } from './rapida/apertura';
+import { prepararHerramientas, traerHerramientas } from './rapida/apertura';
 import { dibujarPeriodoAnterior } from './rapida/periodo-anterior';
 import { prepararGuardar } from './rapida/publicar';
 import { actualizarEstadoPublicacion, actualizarKpis } from './rapida/resumen';
@@ -108,6 +110,12 @@ async function ponerseAlDia(): Promise<void> {
 /** Shows a teacher who comes back to the page what he has graded on another device meanwhile. */
 const traerLoDeOtroDispositivo = () => claseCargada() && !estaCargando() && cargarDatosDeGrupo({ enSilencio: true });
 
+/** Fetches the drawer and the tools, for a time without a network. */
+const traerLoQueCalifica = () =>
+  Promise.all([traerCajon(), traerHerramientas()]).catch((error) =>
+    console.warn('[Calificaciones] Sin cajón ni herramientas por si falta la red:', error),
+  );
+
 export async function arrancar(): Promise<void> {
   conectar();
   addEventListener('online', ponerseAlDia);
@@ -115,4 +123,6 @@ export async function arrancar(): Promise<void> {
   dibujar();
   await empezar();
   abrirMinicursoSiSePide();
+  await reposo();
+  await traerLoQueCalifica();
 }

@@ -15,6 +15,7 @@ let cuenta: HTMLElement;
 let pedidos: { llega: (texto: string) => void; falla: (error: Error) => void }[];
 const alFallar = vi.fn();
 
+await import('qr'); // the page has it, too
 beforeEach(() => {
   vi.useFakeTimers();
   corrida = new AbortController();

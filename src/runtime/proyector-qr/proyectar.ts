@@ -25,6 +25,9 @@ const DEMASIADO_PRONTO = 429;
 /** Time for which a code outlives its end while the next one is on its way. */
 const GRACIA_MS = 3000;
 
+/** Fetches the kit that draws codes, for pages on which most people project none. */
+const traerDibujo = () => import('qr').catch((error) => console.warn('[Tesmor] Sin el dibujo del QR:', error));
+
 /** Gives what stands in the code's place, to be read from the last row. */
 function sinConexion(): HTMLElement {
   const lugar = document.createElement('div');
@@ -74,7 +77,7 @@ export function proyectarQr(proyeccion: Proyeccion): () => Promise<void> {
     caduca = Math.max(caduca, Date.now() + GRACIA_MS);
     mostrar(segundos);
     try {
-      const texto = await pedir();
+      const [texto] = await Promise.all([pedir(), traerDibujo()]);
       if (!esElUltimo()) return;
       dibujarQr(codigo, texto);
       esperar(segundos * 1000);

@@ -2,19 +2,11 @@ import { useState } from 'preact/hooks';
 import { sincronizarAhora } from '../data/api/account';
 import type { UserProfile } from '../engine/planning-records';
 import { Logo } from '../screens/comun/logo';
+import { SignInAgain } from '../screens/sign-up/sign-in-again';
+import { SignUpScreen } from '../screens/sign-up/sign-up-screen';
 import { forgetAddress } from './address';
-import { lateComponent, lateDialog } from './late-screen';
 import { useSession } from './session';
 import { SignedIn } from './signed-in';
-
-const SignUpScreen = lateComponent(
-  async () => (await import('../screens/sign-up/sign-up-screen')).SignUpScreen,
-  (notice) => <main class="mx-auto max-w-md p-[var(--gutter)]">{notice}</main>,
-);
-const SignInAgain = lateDialog(
-  'Iniciar sesión',
-  async () => (await import('../screens/sign-up/sign-in-again')).SignInAgain,
-);
 
 const Splash = () => (
   <main class="grid min-h-dvh place-content-center justify-items-center gap-4 p-6 text-center">
@@ -55,7 +47,7 @@ export function App() {
         />
       )}
       {user && isSigningIn && (
-        <SignInAgain email={user.email} onAuthenticated={enter} onClose={() => setSigningIn(false)} />
+        <SignInAgain email={user.email} onAuthenticated={enter} onLater={() => setSigningIn(false)} />
       )}
       {!user && <SignUpScreen isSomebodyElseHere={isForeign} onAuthenticated={enter} />}
       {question}

@@ -2,10 +2,9 @@ import { conModulo } from '../../../runtime/con-modulo';
 import { porId } from '../../../runtime/elementos';
 import type { ClaseCargada } from '../clases/clase-cargada';
 
-export const abrirCajon = conModulo(
-  () => import('./cajon/cajon'),
-  (cajon, idActividad: string) => cajon.abrirCajon(idActividad),
-);
+export const traerCajon = () => import('./cajon/cajon');
+
+export const abrirCajon = conModulo(traerCajon, (cajon, idActividad: string) => cajon.abrirCajon(idActividad));
 
 const traerEditores = () => import('../editores');
 

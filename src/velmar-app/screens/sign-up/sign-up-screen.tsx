@@ -1,8 +1,9 @@
 import { useRef, useState } from 'preact/hooks';
 import type { UserProfile } from '../../engine/planning-records';
+import { lateComponent } from '../../root/late-screen';
+import { Layer } from '../comun/layer';
 import { Logo } from '../comun/logo';
 import { Segments } from '../comun/segments';
-import { LegalModal } from '../legal/legal-modal';
 import type { LegalTab } from '../legal/texts';
 import { AccountStep } from './account-step';
 import { Features, Headline } from './presentation';
@@ -11,6 +12,15 @@ import { NEWCOMER, type Registration } from './registration';
 import { SignInForm } from './sign-in-form';
 import type { StepProps } from './step';
 import { useSending } from './use-sending';
+
+const LegalModal = lateComponent(
+  async () => (await import('../legal/legal-modal')).LegalModal,
+  (notice, { onCerrar = () => undefined }) => (
+    <Layer label="Textos legales" class="items-center justify-center" onClose={onCerrar}>
+      <div class="tesmor-dialog">{notice}</div>
+    </Layer>
+  ),
+);
 
 const WAYS_IN = [
   ['signUp', 'Crear cuenta'],
