@@ -25,6 +25,12 @@ async function abrir(page: Page, consulta = '') {
   await expect(filas(page).first()).toBeVisible();
 }
 
+async function verSemana(page: Page, ...clase: [grado: string, grupo: string, turno: string]) {
+  const opciones = await page.locator('#parrilla-grupo select').all();
+  for (const [cual, codigo] of clase.entries()) await opciones[cual]?.selectOption(codigo);
+  await page.getByRole('button', { name: 'Ver horario semanal' }).click();
+}
+
 /** Finds the class that `docente` gives to `alumno` now, and the other classes of that group. */
 function escenario(escuela: ServidorLocal) {
   const { tienda, leccion } = alumnoEnClase(escuela);
@@ -133,17 +139,10 @@ test("a group's week has every class; one is moved into the next for a while, wh
   await abrir(page);
   await expect(page.locator('#stat-colisiones-count')).toHaveText('0');
   await page.getByRole('tab', { name: 'Parrilla semanal' }).click();
-  const verSemana = async (grado: string, grupo: string, turno: string) => {
-    const [deGrado, deGrupo, deTurno] = await page.locator('#parrilla-grupo select').all();
-    await deGrado?.selectOption(grado);
-    await deGrupo?.selectOption(grupo);
-    await deTurno?.selectOption(turno);
-    await page.getByRole('button', { name: 'Ver horario semanal' }).click();
-  };
-  await verSemana('1', 'C', 'VES');
+  await verSemana(page, '1', 'C', 'VES');
   await expect(page.getByText('35 Clases')).toBeVisible();
   await expect(page.locator('.clase')).toHaveCount(35);
-  await verSemana('3', 'A', 'MAT');
+  await verSemana(page, '3', 'A', 'MAT');
   await expect(page.locator('.clase')).toHaveCount(42);
   await comprobarAccesibilidad(page);
   await page.emulateMedia({ media: 'print' });
@@ -249,8 +248,13 @@ test('a week in a spreadsheet becomes classes, once what nobody knows has been c
   await expect(digitalizacion).toContainText('3 válidos');
   const pregunta = dialogo(page, '¿Autorizar implementación en lote?');
   const aceptar = pregunta.getByRole('button', { name: 'Sí, autorizar e implementar' });
+  const queTrae = dialogo(page, '¿Qué trae el archivo?');
   await autorizar.click();
-  await expect(pregunta).toContainText('y 6 más 42 45');
+  await expect(queTrae).toContainText('En Tercer Semestre A Matutino ya hay también');
+  await comprobarAccesibilidad(page);
+  await page.keyboard.press('Enter'); // in haste
+  await queTrae.getByRole('button', { name: 'Solo una parte quedan 45 clases, con las otras 42' }).click();
+  await expect(pregunta).toContainText('Tercer Semestre A Matutino 42 45');
   await aceptar.click();
   await expect(dialogo(page, '¡Implementación exitosa!')).toContainText('3 horarios de clase');
   await page.keyboard.press('Escape');
@@ -264,9 +268,14 @@ test('a week in a spreadsheet becomes classes, once what nobody knows has been c
   await elegirDocente();
   await digitalizacion.getByRole('button', { name: 'Descartar la fila 3' }).click();
   await autorizar.click();
-  await expect(pregunta).toContainText('y 6 más 45 45');
+  await queTrae.getByRole('button', { name: 'La semana completa quedan 2 clases, sin las otras 43' }).click();
+  await expect(pregunta).toContainText('Tercer Semestre A Matutino 45 2');
   await aceptar.click();
   await expect(dialogo(page, '¡Implementación exitosa!')).toContainText('2 horarios de clase');
+  await page.keyboard.press('Escape');
+  await page.getByRole('tab', { name: 'Parrilla semanal' }).click();
+  await verSemana(page, '3', 'A', 'MAT');
+  await expect(page.getByText('2 Clases')).toBeVisible();
 });
 
 test("a teacher's week of one subject is entered in one go, and never twice", async ({

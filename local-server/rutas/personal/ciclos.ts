@@ -1,3 +1,5 @@
+import { formatearFecha } from '../../../src/runtime/formato/fecha';
+import { mismoTexto } from '../../archivos-recibidos/horario-del-plantel';
 import type { Area } from '../../area';
 import type { Ciclo } from '../../modelo/horarios';
 import { datos, exito, Rechazo } from '../../respuestas';
@@ -5,7 +7,7 @@ import { libroDe } from '../../tienda/cobranza/libro';
 import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../../vistas/nombres';
 import { vistaCiclo } from '../../vistas/personal/ciclos';
-import { diaDe, exigir, textoDe } from '../leer';
+import { diaDe, exigir, exigirRegla, textoDe } from '../leer';
 
 function leerCuerpo(cuerpo: Record<string, unknown>) {
   const [Fecha_Inicio, Fecha_Fin] = [diaDe(cuerpo.fecha_inicio), diaDe(cuerpo.fecha_fin)];
@@ -22,6 +24,15 @@ function leerCuerpo(cuerpo: Record<string, unknown>) {
     Cantidad_Periodos: Number(cuerpo.cantidad_periodos) || 3,
     Nivel_Educativo: textoDe(cuerpo.nivel_educativo, 'AMBOS'),
   };
+}
+
+/** Refuses a name that another cycle has: people choose a cycle by it. */
+function exigirNombrePropio({ ciclos }: Tienda, { Nombre_Ciclo }: Pick<Ciclo, 'Nombre_Ciclo'>, suyo?: Ciclo) {
+  const otro = ciclos.find((uno) => uno !== suyo && mismoTexto(uno.Nombre_Ciclo, Nombre_Ciclo));
+  exigirRegla(
+    !otro,
+    `Ya hay un ciclo con ese nombre, del ${formatearFecha(otro?.Fecha_Inicio)} al ${formatearFecha(otro?.Fecha_Fin)}.`,
+  );
 }
 
 /** Names the records that would be left without their cycle. */
@@ -70,16 +81,15 @@ export const ciclos: Area = ({ ruta, tienda }) => {
   });
 
   ruta('POST', '/api/ciclos-escolares', 'personal:ciclos_escolares', ({ cuerpo }) => {
-    tienda.ciclos.push({
-      Id_Ciclo: `C${tienda.nuevoId()}`,
-      ...leerCuerpo(cuerpo),
-      Es_Activo: false,
-      Cerrado: false,
-    });
+    const nuevo = leerCuerpo(cuerpo);
+    exigirNombrePropio(tienda, nuevo);
+    tienda.ciclos.push({ Id_Ciclo: `C${tienda.nuevoId()}`, ...nuevo, Es_Activo: false, Cerrado: false });
     return exito('Ciclo creado');
   });
   ruta('PUT', '/api/ciclos-escolares/:id', 'personal:ciclos_escolares', ({ params, cuerpo }) => {
-    Object.assign(leerCiclo(params.id), leerCuerpo(cuerpo));
+    const [ciclo, cambiado] = [leerCiclo(params.id), leerCuerpo(cuerpo)];
+    exigirNombrePropio(tienda, cambiado, ciclo);
+    Object.assign(ciclo, cambiado);
     return exito('Ciclo actualizado');
   });
   ruta('DELETE', '/api/ciclos-escolares/:id', 'personal:ciclos_escolares', ({ params }) => {
