@@ -7,7 +7,7 @@ import { libroDe } from '../../tienda/cobranza/libro';
 import type { Tienda } from '../../tienda/tienda';
 import { bajo } from '../../vistas/nombres';
 import { vistaCiclo } from '../../vistas/personal/ciclos';
-import { diaDe, exigir, exigirRegla, textoDe } from '../leer';
+import { diaDe, exigir, textoDe } from '../leer';
 
 function leerCuerpo(cuerpo: Record<string, unknown>) {
   const [Fecha_Inicio, Fecha_Fin] = [diaDe(cuerpo.fecha_inicio), diaDe(cuerpo.fecha_fin)];
@@ -29,10 +29,9 @@ function leerCuerpo(cuerpo: Record<string, unknown>) {
 /** Refuses a name that another cycle has: people choose a cycle by it. */
 function exigirNombrePropio({ ciclos }: Tienda, { Nombre_Ciclo }: Pick<Ciclo, 'Nombre_Ciclo'>, suyo?: Ciclo) {
   const otro = ciclos.find((uno) => uno !== suyo && mismoTexto(uno.Nombre_Ciclo, Nombre_Ciclo));
-  exigirRegla(
-    !otro,
-    `Ya hay un ciclo con ese nombre, del ${formatearFecha(otro?.Fecha_Inicio)} al ${formatearFecha(otro?.Fecha_Fin)}.`,
-  );
+  if (!otro) return;
+  const fechas = `del ${formatearFecha(otro.Fecha_Inicio)} al ${formatearFecha(otro.Fecha_Fin)}`;
+  throw new Rechazo('CONFLICTO', `Ya hay un ciclo con ese nombre, ${fechas}.`);
 }
 
 /** Names the records that would be left without their cycle. */
