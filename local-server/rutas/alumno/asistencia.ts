@@ -114,8 +114,8 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
     const { PERMITIR_MODO_OFFLINE, LOTE_OFFLINE_EXPIRACION_HORAS: horas } = tienda.configuracionQr;
     if (PERMITIR_MODO_OFFLINE !== '1')
       throw new Rechazo('CONFLICTO', 'El plantel no acepta asistencias registradas sin conexión.');
-    const escaneado = Date.parse(textoDe(timestampEscaneo));
-    const { capturada } = captura(tienda, escaneado, Number(timestamp_envio) || undefined);
+    const segunElTelefono = Date.parse(textoDe(timestampEscaneo));
+    const { capturada } = captura(tienda, segunElTelefono, Number(timestamp_envio) || undefined);
     if (tienda.reloj.ahora().getTime() - capturada > Number(horas) * 3_600_000)
       throw new Rechazo(
         'CONFLICTO',
