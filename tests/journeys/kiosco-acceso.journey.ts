@@ -159,3 +159,19 @@ test('who leaves the screen at the gate signs in, and the next student is served
   await page.waitForURL('**/admin/sistema-qr.html');
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
 });
+
+test("a teacher's password ends the kiosk's session, and opens nothing of the office", async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('prefectura');
+  await page.goto('/admin/kiosco-acceso.html');
+  await page.getByRole('button', { name: 'Volver al panel principal' }).click();
+  await page.getByLabel('Usuario o correo').fill('docente');
+  await page.getByLabel('Contraseña').fill(escuela.clave);
+  await page.keyboard.press('Enter');
+  await page.waitForURL('**/index.html*');
+  await expect(page.getByRole('button', { name: 'Iniciar sesión' })).toBeVisible();
+  await page.goto('/admin/alumnos.html');
+  await page.waitForURL('**/index.html*');
+});

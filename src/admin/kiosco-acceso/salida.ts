@@ -15,13 +15,16 @@ const campos = html`
 <div class="tesmor-field mt-4"><label for="salida-clave">Contraseña</label>
 <input id="salida-clave" class="tesmor-input" type="password" autocomplete="new-password"></div>`;
 
-/** Signs in whoever leaves. Gives the page where they go on: the sign-in's own, where it asks for more than this. */
+/**
+ * Signs in whoever leaves. Gives the page where they go on: the sign-in's own for teachers, and where a password isn't all
+ * that it asks for.
+ */
 async function entrarPara(destino: string): Promise<string> {
   const [identifier, password] = [campoPorId('salida-usuario').value.trim(), campoPorId('salida-clave').value];
   if (!identifier || !password) throw new Error('Escribe tu usuario y tu contraseña.');
   try {
-    await login('personal', { identifier, password });
-    return destino;
+    const { userType, hasWebAuthn } = await login('personal', { identifier, password });
+    return userType === 'profesor' || hasWebAuthn ? entrarDeNuevo() : destino;
   } catch (error) {
     if (error instanceof PeticionRechazada && error.estado < 400) return entrarDeNuevo();
     throw error;
