@@ -8,12 +8,12 @@ import { correoDe } from './cuentas';
 import { sesionDe } from './identidad';
 
 export const PRIMERA_DEL_TUTOR =
-  'Si nunca cambiaste tu contraseña, es la CURP del hijo/a con quien activaste la cuenta.';
+  'Si nunca cambiaste tu contraseña, es la CURP del hijo/a con quien activaste la cuenta. Si no te deja entrar, pide otra en la escuela.';
 
 /** Says what is left without an e-mail. Few guardians have one, and most still have their first password. */
 const sinCorreo = ({ portal }: Cuenta): string =>
   portal === 'tutor'
-    ? `Tu cuenta no tiene correo. ${PRIMERA_DEL_TUTOR} Si la cambiaste, pide en la escuela que agreguen tu correo.`
+    ? `Tu cuenta no tiene correo. ${PRIMERA_DEL_TUTOR}`
     : 'Tu cuenta no tiene un correo registrado. Pide en la escuela que lo agreguen.';
 
 /** Mails the code that a new password needs, and gives the hidden address. */

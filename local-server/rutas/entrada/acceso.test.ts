@@ -214,23 +214,23 @@ test.each([
   },
 );
 
-test('who signs in with the CURP alone still does on that device when the child gets a second guardian', async () => {
+test('who signs in with the CURP alone is asked for the telephone once the child has a second guardian', async () => {
   const servidor = await abrirPrueba();
   const { tienda } = servidor.como('control', 'personal');
   const hijo = [...tienda.alumnos.values()].find(({ Id_Alumnado }) => tienda.tutoresDe(Id_Alumnado).length === 1);
   const madre = tienda.cuentaPorId(`tutor-${tienda.tutoresDe(hijo?.Id_Alumnado ?? 0)[0]?.Id}`);
   if (!hijo || !madre) throw new Error('no child has one guardian');
   ponerContrasena(madre, hijo.CURP);
-  const conCurp = (deviceId?: string, identifier = hijo.CURP) =>
-    entrar(servidor, 'tutor', { identifier, password: hijo.CURP, deviceId });
-  const { deviceId } = await conCurp();
+  const conCurp = (identifier = hijo.CURP) => entrar(servidor, 'tutor', { identifier, password: hijo.CURP });
+  expect(await conCurp()).toMatchObject({ tutor: { nombre: nombreDe(madre) } });
 
   const datos = { Nombre: 'Carlos', ApPaterno: 'Ríos', ApMaterno: '', CURP: '', Email: '', Telefono: '5533334444' };
-  vincular(tienda, registrarTutor(tienda, datos), hijo, { principal: true });
-  expect(await conCurp(deviceId)).toMatchObject({ tutor: { nombre: nombreDe(madre) } });
-  expect(await conCurp('otro')).toMatchObject({ requiresTutorActivation: true });
-  expect(await conCurp(deviceId, datos.Telefono)).toMatchObject({ tutor: { nombre: 'Carlos Ríos' } });
-  expect(await conCurp(deviceId)).toMatchObject({ accountAlreadyActivated: true }); // either of them may be there
+  vincular(tienda, registrarTutor(tienda, datos), hijo);
+  expect(await conCurp()).toMatchObject({
+    accountAlreadyActivated: true,
+    message: expect.stringContaining('teléfono'),
+  });
+  expect(await conCurp(datos.Telefono)).toMatchObject({ tutor: { nombre: 'Carlos Ríos' } });
 });
 
 test('two brothers share telephone and e-mail: the password tells whose account opens, and else the CURP', async () => {

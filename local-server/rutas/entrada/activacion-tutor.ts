@@ -12,7 +12,9 @@ import {
   cuentaDeQuien,
   cuentaEnUso,
   type Presentacion,
+  presentarse,
 } from '../../tienda/personas/cuenta-familiar';
+import { soloLaOficinaVincula } from '../../tienda/personas/padron';
 import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
 import { recibir } from './acceso';
 
@@ -52,10 +54,11 @@ export const activacionTutor: Area = (escuela) => {
     exigir(!contrasena || contrasena.length >= 6, 'La contraseña debe tener al menos 6 caracteres.');
     const [suya, enUso] = [cuentaDeQuien(tienda, alumno, quien), cuentaEnUso(tienda, quien, abierta)];
     const yaVeAlAlumno = enUso && cuentasFamiliares(tienda, alumno).includes(enUso);
-    if (!yaVeAlAlumno && (suya?.activada || cuentaDelTutor(tienda, alumno)?.activada))
+    const quienLlega = enUso?.persona ?? presentarse(quien);
+    if (!yaVeAlAlumno && (suya?.activada || soloLaOficinaVincula(tienda, alumno, quienLlega)))
       throw new Rechazo(
         'CONFLICTO',
-        'Esta cuenta familiar ya está activada. Entra con el teléfono con el que se activó. Si no lo recuerdas o no es el tuyo, pide ayuda en la escuela.',
+        `Para ver a ${alumno.Nombre}, pide ayuda en la escuela. Si ya tienes cuenta, entra con el teléfono con el que se activó.`,
       );
     if (enUso) {
       if (!yaVeAlAlumno) agregarHijo(tienda, enUso, alumno, suya);
@@ -109,7 +112,7 @@ export const activacionTutor: Area = (escuela) => {
   /** Gives the child's record. The guardian's known data fill in the form, until somebody has used it. */
   function conTutor(alumno: Alumno) {
     const propia = cuentaDelAlumno(tienda, alumno);
-    const { email: _, telefono: __, telefonoTutor, ...visto } = resumirAlumno(tienda, propia);
+    const { telefonoTutor, ...visto } = resumirAlumno(tienda, propia);
     const token = codigos.abrir('familia', propia).token;
     const cuenta = cuentaDelTutor(tienda, alumno);
     const nombreCompleto = cuenta && nombreDe(cuenta);
@@ -122,8 +125,7 @@ export const activacionTutor: Area = (escuela) => {
       token,
       nombreSugerido: nombreCompleto,
       telefonoSugerido: telefonoTutor,
-      emailSugerido: cuenta?.persona.Email,
-      telefonoRegistradoPorAlumno: telefonoTutor !== undefined && telefonoTutor !== cuenta?.persona.Telefono,
+      telefonoRegistradoPorAlumno: telefonoTutor !== undefined && !cuenta?.persona.Telefono,
     };
   }
 };

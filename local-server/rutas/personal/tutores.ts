@@ -17,7 +17,7 @@ import {
 } from '../../tienda/personas/padron';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
 import { vistaTutor } from '../../vistas/personal/tutores';
-import { deLaClasePedida, esCorreo, exigir, filasDe, idDe, leerAlumno, textoDe } from '../leer';
+import { deLaClasePedida, esCorreo, esTelefono, exigir, filasDe, idDe, leerAlumno, textoDe } from '../leer';
 
 const cifras = (valor: unknown) => textoDe(valor).replace(/\D/g, '');
 
@@ -114,7 +114,9 @@ export const tutores: Area = ({ ruta, tienda }) => {
       Parentesco,
       EsPrincipal,
     }));
-    return datos({ ...tutor, alumnos });
+    const usuario = tienda.cuentaPorId(`tutor-${tutor.Id}`)?.usuario ?? '';
+    const Telefono_Cuenta = esTelefono(usuario) && usuario !== cifras(tutor.Telefono) ? usuario : '';
+    return datos({ ...tutor, Telefono_Cuenta, alumnos });
   });
 
   /** Reads an account. What its record never had may stay empty, and what it shares with another stays too. */

@@ -9,7 +9,7 @@ import { escribirGrado } from '../../runtime/formato/grado';
 import { esTelefono } from '../../runtime/formato/telefono';
 import { enviarHastaCerrar } from '../../runtime/formulario/reposo';
 import { prepararPrimeraEntrada } from '../../signin/comun/primera-entrada';
-import { activarTutor, completar, cuentaAnterior, type HijoPorActivar } from '../comun/datos/primer-acceso';
+import { activarTutor, cuentaAnterior, type HijoPorActivar } from '../comun/datos/primer-acceso';
 import { esOtraPersona } from '../comun/quien-activa';
 import { prepararTelefono } from '../comun/telefono-sugerido';
 import { pedirContrasena } from './formulario';
@@ -117,8 +117,7 @@ export function prepararActivacion(): (hijo: HijoPorActivar) => void {
 
   function enviar(): void {
     decir('');
-    const escrito = leerContacto();
-    const contacto = actual ? { ...escrito, ...completar(actual, escrito) } : escrito;
+    const contacto = leerContacto();
     const [culpable, texto] = revisar(contacto) ?? [];
     if (!actual?.id) decir('No se identificó al alumno. Por favor ingresa la CURP e intenta nuevamente.');
     else if (texto) decir(texto, culpable);

@@ -10,7 +10,6 @@ import { activarElegido } from '../../signin/comun/registro/pasos';
 import {
   buscarHijos,
   type Contacto,
-  completar,
   cuentaAnterior,
   type HijoPorActivar,
   registrarTutor,
@@ -106,8 +105,7 @@ export function prepararContacto(elegido: () => HijoPorActivar | undefined) {
   alEnviar('tutor-register-form', () => {
     const hijo = elegido();
     if (!hijo) return;
-    const escrito = { nombre: nombre.value.trim(), telefono: telefono.value, email: email.value.trim() };
-    const contacto = completar(hijo, escrito);
+    const contacto = { nombre: nombre.value.trim(), telefono: telefono.value, email: email.value.trim() };
     if (contacto.nombre.length < 3)
       pedirCorreccion(nombre, 'Nombre requerido', 'Por favor ingresa tu nombre completo (mínimo 3 caracteres).');
     else if (!esTelefono(contacto.telefono))
