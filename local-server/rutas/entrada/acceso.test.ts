@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { guardarContrasena } from '../../acceso/contrasenas';
-import type { DeAlumno } from '../../acceso/cuentas';
+import { correoDe, type DeAlumno } from '../../acceso/cuentas';
 import { nombreDe } from '../../acceso/sesiones';
 import { type Alumno, nombreDeTutor, type Profesor, type Tutor, type Usuario } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
@@ -545,6 +545,27 @@ test.each<[string, string, (servidor: Servidor, cabeceras: Record<string, string
   expect(await sigue(ajena)).toEqual([401, 401]);
   expect(await sigue(suya)).toEqual([200, 200]);
 });
+
+test.each([
+  ['teacher', 'docente', 'profesor', '/api/profesor-asistencia/perfil', 'correo'],
+  ['student', 'alumno', 'alumno', '/api/alumno-config/contacto', 'email'],
+] as const)(
+  'whoever finds a %s signed in needs the password to change the e-mail',
+  async (_, usuario, portal, ruta, campo) => {
+    const servidor = await abrirPrueba();
+    const { pedir, cuenta } = servidor.como(usuario, portal);
+    const guardar = (correo: string, password?: string) =>
+      pedir('PUT', ruta, { [campo]: correo, telefono: '5512345678', password });
+    expect(await guardar(correoDe(cuenta))).toMatchObject({ success: true });
+    for (const otra of [undefined, 'otra'])
+      expect(await guardar('otro@correo.test', otra)).toMatchObject({
+        estado: 400,
+        message: expect.stringContaining('pide ayuda en la escuela'),
+      });
+    expect(await guardar('otro@correo.test', servidor.clave)).toMatchObject({ success: true });
+    expect(correoDe(cuenta)).toBe('otro@correo.test');
+  },
+);
 
 test('a new password that the office gives a guardian ends the open sessions', async () => {
   const servidor = await abrirPrueba();

@@ -1,6 +1,13 @@
 import { buscarSinSesion } from '../../acceso/busqueda';
 import { esSuContrasena } from '../../acceso/contrasenas';
-import { cuentaDelAlumno, cuentaDelTutor, cuentasFamiliares, type DeAlumno, type DeTutor } from '../../acceso/cuentas';
+import {
+  cuentaDelAlumno,
+  cuentaDelTutor,
+  cuentasFamiliares,
+  type DeAlumno,
+  type DeTutor,
+  otroTelefonoDe,
+} from '../../acceso/cuentas';
 import { resumirAlumno } from '../../acceso/primer-acceso';
 import { nombreDe } from '../../acceso/sesiones';
 import type { Area } from '../../area';
@@ -17,6 +24,9 @@ import {
 import { soloLaOficinaVincula } from '../../tienda/personas/padron';
 import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
 import { recibir } from './acceso';
+
+/** Gives the end of the telephone that gets the messages, where the account was opened with another. */
+const telefonoDeAvisos = (cuenta: DeTutor): string => otroTelefonoDe(cuenta) && cuenta.persona.Telefono.slice(-2);
 
 /** A guardian's first access: the child is found first, and its record brings the token that opens the account. */
 export const activacionTutor: Area = (escuela) => {
@@ -88,7 +98,9 @@ export const activacionTutor: Area = (escuela) => {
       contrasena: String(password ?? ''),
     };
     const { alumno, cuenta, yaLaTenia } = activar(token, idAlumnado, quien);
-    return yaLaTenia ? llevarASuCuenta(alumno, cuenta, quien) : recibir(escuela, cuenta, entrada, true);
+    return yaLaTenia
+      ? llevarASuCuenta(alumno, cuenta, quien)
+      : { ...recibir(escuela, cuenta, entrada, true), telefonoDeAvisos: telefonoDeAvisos(cuenta) };
   });
 
   ruta('POST', '/api/tutor-registro/activar', 'publico', ({ cuerpo, quien: abierta }) => {
@@ -102,7 +114,7 @@ export const activacionTutor: Area = (escuela) => {
     // Who sends it again after a lost answer has the account that he asked for.
     return yaLaTenia && !esSuContrasena(cuenta, alumno.CURP, escuela.clave)
       ? llevarASuCuenta(alumno, cuenta, quien)
-      : exito('Cuenta familiar activada.');
+      : { ...exito('Cuenta familiar activada.'), telefonoDeAvisos: telefonoDeAvisos(cuenta) };
   });
 
   ruta('POST', '/api/tutor-registro/buscar-alumno', 'publico', ({ cuerpo, peticion }) =>

@@ -401,6 +401,7 @@ test('who opens a mother’s account with the CURP leaves the school her telepho
     }),
   ];
   expect(JSON.stringify(leido)).not.toContain(ELENA);
+  expect(leido.at(-1)).toMatchObject({ success: true, telefonoDeAvisos: ELENA.slice(-2) });
   expect(elena.Telefono).toBe(ELENA);
   expect([await entrar(ELENA, 'mateo'), await entrar(CARLOS, 'mateo')]).not.toContain(undefined);
   const pedir = await entrar(CURP, 'mateo');

@@ -1,6 +1,7 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import { coincide } from '../../../src/runtime/formato/busqueda';
 import { revisarNueva } from '../../acceso/contrasenas';
+import { otroTelefonoDe } from '../../acceso/cuentas';
 import type { Area } from '../../area';
 import type { Alumno, Tutor, Vinculo } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
@@ -17,7 +18,7 @@ import {
 } from '../../tienda/personas/padron';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
 import { vistaTutor } from '../../vistas/personal/tutores';
-import { deLaClasePedida, esCorreo, esTelefono, exigir, filasDe, idDe, leerAlumno, textoDe } from '../leer';
+import { deLaClasePedida, esCorreo, exigir, filasDe, idDe, leerAlumno, textoDe } from '../leer';
 
 const cifras = (valor: unknown) => textoDe(valor).replace(/\D/g, '');
 
@@ -114,9 +115,8 @@ export const tutores: Area = ({ ruta, tienda }) => {
       Parentesco,
       EsPrincipal,
     }));
-    const usuario = tienda.cuentaPorId(`tutor-${tutor.Id}`)?.usuario ?? '';
-    const Telefono_Cuenta = esTelefono(usuario) && usuario !== cifras(tutor.Telefono) ? usuario : '';
-    return datos({ ...tutor, Telefono_Cuenta, alumnos });
+    const cuenta = tienda.cuentaPorId(`tutor-${tutor.Id}`);
+    return datos({ ...tutor, Telefono_Cuenta: cuenta?.portal === 'tutor' ? otroTelefonoDe(cuenta) : '', alumnos });
   });
 
   /** Reads an account. What its record never had may stay empty, and what it shares with another stays too. */

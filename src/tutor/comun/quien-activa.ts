@@ -22,17 +22,14 @@ async function esElAlumno({ nombre, tutor }: HijoPorActivar, escrito: string): P
 /** The telephone that its owner has confirmed: who tries again after a failure isn't asked twice. */
 let telefonoConfirmado = '';
 
-const AVISOS_EN_EL_OTRO =
-  ' Ahí llegan los avisos por WhatsApp. Si ya no es el tuyo, pide en la escuela que lo cambien.';
-
 /** Asks whoever leaves the name that the form proposes, and has another telephone than the school knows. */
 async function dejoOtroNombre({ tutor }: HijoPorActivar, { nombre, telefono }: Contacto): Promise<boolean> {
-  const { finalDelTelefono: final, telefonoDelAlumno } = tutor;
+  const { finalDelTelefono: final } = tutor;
   if (nombre !== tutor.nombre || !final || telefono.endsWith(final) || telefono === telefonoConfirmado) return false;
   const { confirmado } = await abrirDialogo({
     icono: 'question',
     titulo: `¿Eres ${tutor.nombre}?`,
-    texto: `La escuela tiene otro teléfono con ese nombre, que termina en ${final}.${telefonoDelAlumno ? '' : AVISOS_EN_EL_OTRO}`,
+    texto: `La escuela tiene otro teléfono con ese nombre, que termina en ${final}.`,
     confirmar: 'Sí, cambié de teléfono',
     cancelar: 'No, escribiré mi nombre',
     fijo: true,

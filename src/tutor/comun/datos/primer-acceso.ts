@@ -74,7 +74,10 @@ export const cuentaAnterior = (error: unknown): CuentaAnterior | undefined =>
     ? { identificador: texto(error.respuesta, 'identifier'), mensaje: error.message }
     : undefined;
 
-/** Opens the account, or adds the child to the one that is open here. The guardian signs in afterwards. */
+/**
+ * Opens the account, or adds the child to the one that is open here. The guardian signs in afterwards. Gives the end of
+ * the telephone that gets the school's messages, where it is another.
+ */
 export function registrarTutor(hijo: HijoPorActivar, contacto: Contacto, enMiCuenta: boolean) {
   const { nombre, telefono, email } = contacto;
   const tutorId = tutorQueEscribe(hijo, contacto).id || null;
@@ -89,6 +92,7 @@ export function registrarTutor(hijo: HijoPorActivar, contacto: Contacto, enMiCue
       token: hijo.token,
       enMiCuenta,
     },
+    leer: (respuesta) => texto(respuesta, 'telefonoDeAvisos'),
     siSeNiega: 'No se pudo activar la cuenta.',
   });
 }
