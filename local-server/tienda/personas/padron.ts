@@ -342,18 +342,27 @@ export const usaSuCuenta = (tienda: Tienda, { Id }: Tutor): boolean =>
   tienda.cuentaPorId(`tutor-${Id}`)?.activada === true;
 
 /**
- * Tells whether a guardian's account keeps another telephone than a form or a list has: that may be an old one, or the
- * new one.
+ * Tells whether a guardian's account keeps its telephone, whatever a form or a list has: that may be an old one. It is
+ * the new one where the account was opened with it.
  */
-export function conservaOtroTelefono(tienda: Tienda, tutor: Tutor, { Telefono }: DatosTutor): boolean {
-  const escrito = leerTelefono(Telefono);
-  return esTelefono(escrito) && escrito !== leerTelefono(tutor.Telefono) && usaSuCuenta(tienda, tutor);
+export function conservaSuTelefono(tienda: Tienda, { Id, Telefono }: Tutor, escrito: DatosTutor): boolean {
+  const cuenta = tienda.cuentaPorId(`tutor-${Id}`);
+  return Telefono !== '' && cuenta?.activada === true && cuenta.usuario !== leerTelefono(escrito.Telefono);
+}
+
+/** Tells whether a guardian's account has kept another telephone than a form or a list has. */
+export function conservaOtroTelefono(tienda: Tienda, tutor: Tutor, datos: DatosTutor): boolean {
+  const escrito = leerTelefono(datos.Telefono);
+  return esTelefono(escrito) && escrito !== leerTelefono(tutor.Telefono) && conservaSuTelefono(tienda, tutor, datos);
 }
 
 /** Adds to a known guardian's record what another child's form says. */
 function completarTutor(tienda: Tienda, tutor: Tutor, datos: DatosTutor): void {
   const { Email, Telefono } = tutor;
-  const suyos = usaSuCuenta(tienda, tutor) ? { Email: Email || datos.Email, Telefono: Telefono || datos.Telefono } : {};
+  const suyos = {
+    ...(usaSuCuenta(tienda, tutor) && { Email: Email || datos.Email }),
+    ...(conservaSuTelefono(tienda, tutor, datos) && { Telefono }),
+  };
   const escritos = Object.entries({ ...datos, ...suyos }).filter(([, valor]) => valor);
   corregirPersona(tienda, tutor, Object.fromEntries(escritos));
 }
