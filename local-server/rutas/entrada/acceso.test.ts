@@ -148,7 +148,7 @@ test.each([
   const completar = (cambios: object) =>
     servidor.pedir('POST', '/api/v2/auth/alumno/completar-activacion', { activationToken, ...contacto, ...cambios });
   expect(await completar({ telefonoTutor: contacto.telefono })).toMatchObject({ estado: 400 });
-  const { preAuthToken } = await completar({});
+  const { preAuthToken } = await completar({ telefonoTutor: '' }); // the school has it
   const otp = servidor.bandeja.mensajes[0]?.codigo;
   const verificar = { idAlumnado, preAuthToken, otp };
   const dentro = await servidor.pedir('POST', '/api/v2/auth/alumno/verificar-activacion-otp', verificar);

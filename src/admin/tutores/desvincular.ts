@@ -9,13 +9,15 @@ export const siYaNoDebeVer = (nombres: string): string =>
   `¿Ya no debe ver a ${nombres}? Con la CURP aún podría: en Editar, pon una contraseña a cada tutor que quede, y pide al alumno que cambie la suya.`;
 
 /** Asks, then ends that a guardian answers for a student. Tells whether it was done. */
-export const desvincular = (tutor: Tutor, hijo: Pick<Hijo, 'id' | 'nombre'>) =>
-  preguntarYHacer({
+export function desvincular(tutor: Tutor, hijo: Pick<Hijo, 'id' | 'nombre'>): Promise<boolean> {
+  const alumno = hijo.nombre || 'este alumno';
+  return preguntarYHacer({
     titulo: 'Desvincular alumno?',
-    texto: `Se eliminará la vinculación de ${hijo.nombre || 'este alumno'} con ${tutor.completo || 'el tutor'}. ${siYaNoDebeVer(hijo.nombre || 'este alumno')}`,
+    texto: `Se eliminará la vinculación de ${alumno} con ${tutor.completo || 'el tutor'}. ${siYaNoDebeVer(alumno)}`,
     confirmar: 'Si, desvincular',
     tono: 'peligro',
     hacer: () => desvincularAlumno(tutor.id, hijo.id),
     siFalla: 'No se pudo desvincular',
     hecho: 'Alumno desvinculado',
   });
+}
