@@ -317,8 +317,8 @@ test('who is deleted and enrolled again begins with the first access, and whoeve
     (await entrar('alumno', 'broma@correo.test', nuevo.curp)).estado,
   ];
   expect(await sigueDentro()).toEqual([401, 401, 401]);
-  const { data } = await entrar('alumno', nuevo.curp, nuevo.curp);
-  expect(data.alumno).toMatchObject({ email: '', telefono: '' });
+  expect(await entrar('alumno', nuevo.curp, nuevo.curp)).toMatchObject({ requiresProfileCompletion: true });
+  expect(alumna).toMatchObject({ Correo_Alu: '', Telefono_Alu: '' });
   expect(await activar('sofia@correo.test')).toMatchObject({ success: true });
   expect(await sigueDentro()).toEqual([401, 401, 401]);
   const dentro = await entrar('alumno', 'sofia@correo.test', nuevo.curp);

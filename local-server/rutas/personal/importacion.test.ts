@@ -309,7 +309,7 @@ test("a guardian's full name is parted as the child's surnames tell, whatever co
   expect(partes).toEqual(tutores.map(([, , esperadas]) => esperadas));
 });
 
-test("a guardian's new telephone corrects the one record until there is an account in use: that keeps its own", async () => {
+test("a guardian's new telephone corrects the one record until there is an account in use: that keeps its own but for the one with which it was opened, and the office adds the father", async () => {
   const { tienda, pedir } = await abrirControl();
   const tutora = { NomTutor: 'ROSA ÁVILA DÍAZ', Tutor_Telefono: '5599990000' };
   const importar = (cambios: object) =>
@@ -330,6 +330,10 @@ test("a guardian's new telephone corrects the one record until there is an accou
     '5599991111',
     [{ ...antes, Telefono: '5599991111' }],
   ]);
-  await importar({ NomTutor: 'PEDRO NÚÑEZ', Tutor_Telefono: '5599992222' });
-  expect(tienda.tutoresDe(Id_Alumnado)).toHaveLength(2);
+  if (cuenta) cuenta.usuario = '5599993333';
+  await importar({ Tutor_Telefono: '5599993333' });
+  expect(tienda.tutoresDe(Id_Alumnado)).toEqual([{ ...antes, Telefono: '5599993333' }]);
+  const conElPadre = await importar({ NomTutor: 'PEDRO NÚÑEZ', Tutor_Telefono: '5599992222' });
+  expect(conElPadre.message).toMatch(/no vincula a Pedro Núñez \(Sofía Núñez Ávila\): .*vincúlalo en Tutores/);
+  expect(tienda.tutoresDe(Id_Alumnado)).toHaveLength(1);
 });

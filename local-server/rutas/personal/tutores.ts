@@ -1,6 +1,7 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import { coincide } from '../../../src/runtime/formato/busqueda';
 import { revisarNueva } from '../../acceso/contrasenas';
+import { otroTelefonoDe } from '../../acceso/cuentas';
 import type { Area } from '../../area';
 import type { Alumno, Tutor, Vinculo } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
@@ -114,7 +115,8 @@ export const tutores: Area = ({ ruta, tienda }) => {
       Parentesco,
       EsPrincipal,
     }));
-    return datos({ ...tutor, alumnos });
+    const cuenta = tienda.cuentaPorId(`tutor-${tutor.Id}`);
+    return datos({ ...tutor, Telefono_Cuenta: cuenta?.portal === 'tutor' ? otroTelefonoDe(cuenta) : '', alumnos });
   });
 
   /** Reads an account. What its record never had may stay empty, and what it shares with another stays too. */

@@ -7,7 +7,6 @@ import {
   seLlamanIgual,
 } from '../../../src/runtime/formato/pueden-ser-uno';
 import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
-import { cuentasFamiliares } from '../../acceso/cuentas';
 import {
   type Alumno,
   type Clase,
@@ -287,13 +286,26 @@ export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): v
   if (siguiente && lazo.EsPrincipal) siguiente.EsPrincipal = true;
 }
 
+/** Guardians whom the office has untied, by student. */
+const retirados = registrosDeTema('tutores retirados', () => new Map<number, DatosTutor[]>());
+
+/** Unties a guardian whom the office no longer has answer for a student. */
+export function retirarTutor(tienda: Tienda, tutor: Tutor, { Id_Alumnado }: Alumno): void {
+  desvincular(tienda, tutor, Id_Alumnado);
+  retirados(tienda).set(Id_Alumnado, [...(retirados(tienda).get(Id_Alumnado) ?? []), tutor]);
+}
+
 /**
- * Unties a guardian whom the office no longer has answer for a student. His devices count as his for those who stay.
+ * Tells whether the office alone has somebody else answer for a student: once the main guardian uses her account, and
+ * whom it has untied. Of two with one name it may have kept the other.
  */
-export function retirarTutor(tienda: Tienda, tutor: Tutor, alumno: Alumno): void {
-  desvincular(tienda, tutor, alumno.Id_Alumnado);
-  for (const equipo of tienda.cuentaPorId(`tutor-${tutor.Id}`)?.equipos ?? [])
-    for (const { equiposDeRetirados } of cuentasFamiliares(tienda, alumno)) equiposDeRetirados.add(equipo);
+export function soloLaOficinaVincula(tienda: Tienda, { Id_Alumnado }: Alumno, quien: DatosTutor): boolean {
+  const suyos = tienda.tutoresDe(Id_Alumnado);
+  const esDeSuyo = suyos.some((uno) => sonUno(uno, quien));
+  return (
+    suyos.slice(0, 1).some((principal) => usaSuCuenta(tienda, principal)) ||
+    (retirados(tienda).get(Id_Alumnado) ?? []).some((uno) => uno === quien || (!esDeSuyo && sonUno(uno, quien)))
+  );
 }
 
 /** Takes a guardian without children off the register. The account ends. */
@@ -330,18 +342,27 @@ export const usaSuCuenta = (tienda: Tienda, { Id }: Tutor): boolean =>
   tienda.cuentaPorId(`tutor-${Id}`)?.activada === true;
 
 /**
- * Tells whether a guardian's account keeps another telephone than a form or a list has: that may be an old one, or the
- * new one.
+ * Tells whether a guardian's account keeps its telephone, whatever a form or a list has: that may be an old one. It is
+ * the new one where the account was opened with it.
  */
-export function conservaOtroTelefono(tienda: Tienda, tutor: Tutor, { Telefono }: DatosTutor): boolean {
-  const escrito = leerTelefono(Telefono);
-  return esTelefono(escrito) && escrito !== leerTelefono(tutor.Telefono) && usaSuCuenta(tienda, tutor);
+export function conservaSuTelefono(tienda: Tienda, { Id, Telefono }: Tutor, escrito: DatosTutor): boolean {
+  const cuenta = tienda.cuentaPorId(`tutor-${Id}`);
+  return Telefono !== '' && cuenta?.activada === true && cuenta.usuario !== leerTelefono(escrito.Telefono);
+}
+
+/** Tells whether a guardian's account has kept another telephone than a form or a list has. */
+export function conservaOtroTelefono(tienda: Tienda, tutor: Tutor, datos: DatosTutor): boolean {
+  const escrito = leerTelefono(datos.Telefono);
+  return esTelefono(escrito) && escrito !== leerTelefono(tutor.Telefono) && conservaSuTelefono(tienda, tutor, datos);
 }
 
 /** Adds to a known guardian's record what another child's form says. */
 function completarTutor(tienda: Tienda, tutor: Tutor, datos: DatosTutor): void {
   const { Email, Telefono } = tutor;
-  const suyos = usaSuCuenta(tienda, tutor) ? { Email: Email || datos.Email, Telefono: Telefono || datos.Telefono } : {};
+  const suyos = {
+    ...(usaSuCuenta(tienda, tutor) && { Email: Email || datos.Email }),
+    ...(conservaSuTelefono(tienda, tutor, datos) && { Telefono }),
+  };
   const escritos = Object.entries({ ...datos, ...suyos }).filter(([, valor]) => valor);
   corregirPersona(tienda, tutor, Object.fromEntries(escritos));
 }
