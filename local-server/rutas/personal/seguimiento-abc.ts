@@ -8,6 +8,7 @@ import { ajustesDe } from '../../tienda/riesgo/ajustes';
 import {
   ESTADO_DE_RESULTADO,
   esActiva,
+  intervencionesDe,
   intervenir,
   pedirApoyo,
   seguirIntervencion,
@@ -23,7 +24,7 @@ import {
   vistaRiesgoPropio,
   vistaTablero,
 } from '../../vistas/personal/riesgo';
-import { diaDe, exigir, exigirRegla, idDe, leerAlumno, leerAlumnos, textoDe } from '../leer';
+import { deLaClasePedida, diaDe, exigir, exigirRegla, idDe, leerAlumno, leerAlumnos, textoDe } from '../leer';
 
 /** Leaves out how much a family owes for who may not see money. That it adds to the risk, everybody here may know. */
 const sinMontos = <Vista extends { Monto_Deuda: number }>(rol: Rol, { Monto_Deuda, ...vista }: Vista) => ({
@@ -31,9 +32,20 @@ const sinMontos = <Vista extends { Monto_Deuda: number }>(rol: Rol, { Monto_Deud
   ...(veDinero(rol) && { Monto_Deuda }),
 });
 
+type Filtros = Parameters<typeof leerAlumnos>[1];
+
+/** Lists who is in no class while staff see to him, or should. He still comes. */
+const sinClase = (tienda: Tienda, filtros?: Filtros) =>
+  [...tienda.alumnos.values()].filter(
+    (alumno) =>
+      alumno.Estado_Alu === 'Huerfano' &&
+      intervencionesDe(tienda, alumno).some(esActiva) &&
+      deLaClasePedida(filtros ?? {})(alumno),
+  );
+
 /** Lists students by their risk, the worst first. */
-const enOrden = (tienda: Tienda, filtros?: Parameters<typeof leerAlumnos>[1]) =>
-  evaluarRiesgos(tienda, leerAlumnos(tienda, filtros)).sort(
+const enOrden = (tienda: Tienda, filtros?: Filtros) =>
+  evaluarRiesgos(tienda, [...leerAlumnos(tienda, filtros), ...sinClase(tienda, filtros)]).sort(
     (uno, otro) =>
       otro.score - uno.score || uno.alumno.Nombre_Completo.localeCompare(otro.alumno.Nombre_Completo, 'es'),
   );

@@ -19,7 +19,7 @@ function maquetar(opciones: OpcionesReporte) {
 }
 
 const TITULOS = {
-  general: 'Reporte general de asistencia',
+  general: 'Reporte de asistencia al plantel',
   clases: 'Reporte de asistencia a clases',
   grupo: 'Reporte de asistencia por grupo',
   alumno: 'Reporte de asistencia por alumno',
@@ -27,15 +27,16 @@ const TITULOS = {
 
 export type Hoja = keyof typeof TITULOS;
 
-const claseDe = ({ Grado, Grupo, Turno }: RegistroDeAsistencia) => `${Grado} ${Grupo} ${Turno}`;
+const FILTROS = { idGrado: 'Grado', idGrupo: 'Grupo', idTurno: 'Turno' } as const;
 
-function sujetoDe(hoja: Hoja, { escuela }: Tienda, registros: RegistroDeAsistencia[]) {
-  const [primero] = registros;
-  const clase = primero && claseDe(primero);
-  if (hoja === 'alumno' && primero) return `${primero.Nombre_Alumno} · No. control ${primero.No_Control} · ${clase}`;
-  const esDeUnGrupo = hoja === 'grupo' && clase && registros.every((uno) => claseDe(uno) === clase);
-  return esDeUnGrupo ? clase : escuela.fullName;
-}
+/** Names the part of the school that was asked for, as far as it was: "Tercer Semestre A Matutino". */
+const parteDe = (consulta: Peticion['consulta'], [primero]: RegistroDeAsistencia[]): string =>
+  Object.entries(FILTROS)
+    .flatMap(([filtro, campo]) => (consulta[filtro] && primero?.[campo]) || [])
+    .join(' ');
+
+const nombrarAlumno = ({ Nombre_Alumno, No_Control, Grado, Grupo, Turno }: RegistroDeAsistencia) =>
+  `${Nombre_Alumno} · No. control ${No_Control} · ${Grado} ${Grupo} ${Turno}`;
 
 /** Tells whether somebody opens or downloads the address, rather than a script asking for its data. */
 export const seAbre = ({ peticion }: Peticion) => peticion.headers['sec-fetch-mode'] === 'navigate';
@@ -50,10 +51,11 @@ export async function enviarHoja(
   const registros =
     hoja === 'alumno' ? encontrados.filter(({ No_Control }) => No_Control === encontrados[0]?.No_Control) : encontrados;
   const { fechaInicio, fechaFin } = consulta;
+  const parte = hoja === 'alumno' ? registros.slice(0, 1).map(nombrarAlumno).join('') : parteDe(consulta, registros);
   const archivo = await maquetar({
-    tipoReporte: hoja,
+    tipoReporte: hoja === 'general' && parte ? undefined : hoja,
     titulo: TITULOS[hoja],
-    subtitulo: sujetoDe(hoja, tienda, registros),
+    subtitulo: parte || tienda.escuela.fullName,
     fechaInicio,
     fechaFin,
     datos: registros,
