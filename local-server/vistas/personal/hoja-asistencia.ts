@@ -1,7 +1,8 @@
-import { createRequire } from 'node:module';
+import { once } from 'node:events';
 import { resolve } from 'node:path';
+import { Worker } from 'node:worker_threads';
 import { outputFolder } from '../../../build/output-folder.mjs';
-import type { generarExcelAvanzado, OpcionesReporte } from '../../../src/admin/export-excel/export-excel.server';
+import type { OpcionesReporte } from '../../../src/admin/export-excel/export-excel.server';
 import type { Peticion } from '../../area';
 import { TIPO_HOJA } from '../../respuestas';
 import type { Tienda } from '../../tienda/tienda';
@@ -9,13 +10,21 @@ import { type RegistroDeAsistencia, resumirRegistros } from './registros-asisten
 
 const MODULO = resolve(outputFolder, 'servidor/export-excel.cjs');
 
-/** Lays the report out with the module of the latest build, also while this server runs. */
-function maquetar(opciones: OpcionesReporte) {
-  const traer = createRequire(MODULO);
-  delete traer.cache[MODULO];
-  const { Workbook }: typeof import('exceljs') = traer('exceljs');
-  const maquetacion: { generarExcelAvanzado: typeof generarExcelAvanzado } = traer(MODULO);
-  return maquetacion.generarExcelAvanzado(new Workbook(), opciones);
+const MAQUETACION = `
+  const { parentPort, workerData } = require('node:worker_threads');
+  const traer = require('node:module').createRequire(workerData.modulo);
+  const { Workbook } = traer('exceljs');
+  const { generarExcelAvanzado } = traer(workerData.modulo);
+  generarExcelAvanzado(new Workbook(), workerData.opciones).then((archivo) => parentPort.postMessage(archivo));`;
+
+/**
+ * Lays the report out with the module of the latest build. A large school's month takes long: it has a thread of its
+ * own, and everybody else is answered meanwhile.
+ */
+async function maquetar(opciones: OpcionesReporte): Promise<Buffer> {
+  const aparte = new Worker(MAQUETACION, { eval: true, execArgv: [], workerData: { modulo: MODULO, opciones } });
+  const [archivo] = await once(aparte, 'message');
+  return Buffer.from(archivo);
 }
 
 const TITULOS = {
