@@ -2,7 +2,7 @@ import { sumar } from '../../agrupar';
 import type { Area } from '../../area';
 import { veDinero } from '../../modelo/permisos';
 import type { AjustesDeRiesgo, Intervencion } from '../../modelo/riesgo';
-import type { Rol } from '../../modelo/tipos';
+import type { Alumno, Rol } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { ajustesDe } from '../../tienda/riesgo/ajustes';
 import {
@@ -32,19 +32,18 @@ const sinMontos = <Vista extends { Monto_Deuda: number }>(rol: Rol, { Monto_Deud
   ...(veDinero(rol) && { Monto_Deuda }),
 });
 
-type Filtros = Parameters<typeof leerAlumnos>[1];
+type Filtros = Parameters<typeof deLaClasePedida>[0];
 
-/** Lists who is in no class while staff see to him, or should. He still comes. */
-const sinClase = (tienda: Tienda, filtros?: Filtros) =>
-  [...tienda.alumnos.values()].filter(
-    (alumno) =>
-      alumno.Estado_Alu === 'Huerfano' &&
-      intervencionesDe(tienda, alumno).some(esActiva) &&
-      deLaClasePedida(filtros ?? {})(alumno),
+/** Lists who is in no class while staff see to him, or should. His last class finds him. */
+function sinClase(tienda: Tienda, filtros: Filtros): Alumno[] {
+  const esPedido = deLaClasePedida(filtros);
+  return [...tienda.alumnos.values()].filter(
+    (uno) => uno.Estado_Alu === 'Huerfano' && esPedido(uno) && intervencionesDe(tienda, uno).some(esActiva),
   );
+}
 
 /** Lists students by their risk, the worst first. */
-const enOrden = (tienda: Tienda, filtros?: Filtros) =>
+const enOrden = (tienda: Tienda, filtros: Filtros = {}) =>
   evaluarRiesgos(tienda, [...leerAlumnos(tienda, filtros), ...sinClase(tienda, filtros)]).sort(
     (uno, otro) =>
       otro.score - uno.score || uno.alumno.Nombre_Completo.localeCompare(otro.alumno.Nombre_Completo, 'es'),

@@ -24,10 +24,11 @@ function tituloDiscreto({ profesores }: Tienda, { Tipo, Titulo, Id_Profesor, int
 
 /** Gives what a locked phone shows: of words that are for one person only that there are some, and about whom. */
 export function enPantallaBloqueada(tienda: Tienda, aviso: Aviso): Pick<Mensaje, 'asunto' | 'texto'> {
-  const { Tipo, Titulo, Id_Alumnado, interno } = aviso;
-  if (interno?.escritoPara === 'muchos' || HECHOS.test(Tipo))
+  const { Tipo, Titulo, Id_Alumnado, interno: { escritoPara } = {} } = aviso;
+  const esHecho = HECHOS.test(Tipo);
+  if (escritoPara === 'muchos' || (esHecho && !escritoPara))
     return { asunto: Titulo, texto: nombrandoAlHijo(tienda, aviso) };
-  const asunto = tituloDiscreto(tienda, aviso);
+  const asunto = esHecho ? Titulo : tituloDiscreto(tienda, aviso);
   const nombre = tienda.alumnos.get(Id_Alumnado ?? 0)?.Nombre_Completo;
   const deQuien = nombre && !asunto.includes(nombre) ? `Sobre ${nombre}. ` : '';
   return { asunto, texto: `${deQuien}Abre el aviso para leerlo.` };

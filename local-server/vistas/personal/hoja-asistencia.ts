@@ -62,7 +62,7 @@ export async function enviarHoja(
   const { fechaInicio, fechaFin } = consulta;
   const parte = hoja === 'alumno' ? registros.slice(0, 1).map(nombrarAlumno).join('') : parteDe(consulta, registros);
   const archivo = await maquetar({
-    tipoReporte: hoja === 'general' && parte ? undefined : hoja,
+    tipoReporte: hoja === 'general' && parte ? undefined : hoja, // it would read as the whole school's
     titulo: TITULOS[hoja],
     subtitulo: parte || tienda.escuela.fullName,
     fechaInicio,
