@@ -28,8 +28,8 @@ const PALABRAS = {
 function claseDe({ estatus, retraso }: Dia): keyof typeof PALABRAS | undefined {
   const palabra = normalizarTextoBusqueda(estatus);
   if (PALABRAS.falta.includes(palabra)) return 'falta';
-  if (PALABRAS.excusa.includes(palabra)) return 'excusa';
   if (retraso > 0 || PALABRAS.retraso.includes(palabra)) return 'retraso';
+  if (PALABRAS.excusa.includes(palabra)) return 'excusa';
   return PALABRAS.asistencia.includes(palabra) ? 'asistencia' : undefined;
 }
 

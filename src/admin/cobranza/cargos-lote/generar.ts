@@ -76,7 +76,7 @@ export const generadosSinNoticia = (antes: Revision, ahora: Revision): Resultado
         mensaje: 'La confirmación del servidor no llegó, pero los alumnos ya tienen el cargo.',
       };
 
-/** Charges exactly those whom the preview was asked for. When no answer comes, `releer` tells whether it was done. */
+/** Charges exactly those whom the preview was asked for, what the question has said. When no answer comes, `releer` tells whether it was done. */
 export const generar = (cargo: Cargo, antes: Revision, releer: () => Promise<Revision>): Promise<Resultado> =>
   unaVez<Resultado>(
     siNoSeAdelantaOtro(generarLote(antes.pedido.lote, { ...cargo, monto: montoDe(cargo, antes) }), releer),

@@ -44,6 +44,11 @@ const yaTiene = (cargos: Cargo[]) =>
         )}</span></p>`
     : '';
 
+function decirMonto(monto?: number, precio?: Precio): string {
+  if (monto !== undefined) return `Monto: ${formatearMoneda(monto)}`;
+  return `Se usará el monto del concepto${precio ? `: ${formatearMoneda(precio.monto)}` : ''}`;
+}
+
 /** Asks before a charge is made, and names those that are there: some fees do come twice. */
 async function preguntar(alumno: Alumno, nuevo: CargoNuevo, precio?: Precio): Promise<boolean> {
   const { monto, vence } = nuevo;
@@ -59,7 +64,7 @@ async function preguntar(alumno: Alumno, nuevo: CargoNuevo, precio?: Precio): Pr
       <p>Concepto: ${textoElegido('retroactivo-concepto')}</p>
       <p>Ciclo: ${textoElegido('retroactivo-ciclo')}</p>
       <p>Vencimiento: ${vence ? formatearFecha(vence) : 'Sin fecha'}</p>
-      <p>${monto === undefined ? `Se usará el monto del concepto${precio ? `: ${formatearMoneda(precio.monto)}` : ''}` : `Monto: $${monto.toFixed(2)}`}</p>
+      <p>${decirMonto(monto, precio)}</p>
       ${yaTiene(suyos.filter(({ estado }) => estado !== CANCELADO))}
       ${avisoSinCosto(monto ?? precio?.monto)}
       <p class="mt-2 text-sm text-ink-2">${monto === undefined ? 'Las becas activas se aplicarán automáticamente.' : 'Se cobrará este monto completo, también a quien tiene beca.'}</p>`,
