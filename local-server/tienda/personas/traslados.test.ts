@@ -232,6 +232,23 @@ test.each([
 });
 
 test.each([
+  ['a double, entered late in it and deleted the next day', '2026-10-19', '2026-10-20', false],
+  ['who came early in it and left before its end', '2026-09-07', '2026-10-20', true],
+  ['who came late in it and left weeks after it', '2026-10-19', '2026-12-01', true],
+])('%s: graded in a period?', async (_, entrada, salida, seCalifica) => {
+  const servidor = await abrirPrueba(`${entrada}T09:00:00`);
+  const { tienda } = servidor.como('control', 'personal');
+  const [modelo] = tienda.periodos;
+  if (!modelo) throw new Error('the year has no periods');
+  const datos = { Nro_de_Control: '280000001', Nombre_Completo: 'ZAPATA VILLA TOMÁS', CURP: 'ZAVT120304HDFPLMA3' };
+  const alumno = inscribir(tienda, { ...datos, ...TERCERO_A, Sexo: 'H', Domicilio: '' });
+  servidor.reloj.poner(`${salida}T09:00:00`);
+  trasladar(tienda, alumno, { Estado_Alu: 'Eliminado' });
+  const periodo = { ...modelo, Fecha_Inicio: '2026-08-31', Fecha_Fin: '2026-10-31' };
+  expect(calificadosDe(tienda, TERCERO_A, periodo).includes(alumno)).toBe(seCalifica);
+});
+
+test.each([
   ['right after midnight', '00:01'],
   ['in the middle of the day', '10:35'],
   ['in the evening', '20:00'],
