@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { leerAsignacion, leerMateria, leerPeriodo } from '../../comun/datos/calificaciones/clases';
-import { conClase, conGrado, conMateria, primeraEleccion, terminadoSinSiguiente } from './eleccion';
+import { conGrado, conMateria, conSuPeriodo, primeraEleccion, terminadoSinSiguiente } from './eleccion';
 
 const asignacion = (Id_Materia: string, Id_Grado: string, Id_Grupo: string) =>
   leerAsignacion({ Id_Materia, Id_Grado, Id_Grupo });
@@ -71,7 +71,10 @@ test.each([
   );
   const [antes, clase] = ['0', '1'].map((idGrupo) => ({ idPeriodo, idMateria: 'MAT', idGrado: '3', idGrupo }));
   if (!antes || !clase) throw new Error('there are no classes');
-  expect(conClase({ ...catalogos, periodos, asignaciones }, antes, clase)).toEqual({ ...clase, idPeriodo: esperado });
+  expect(conSuPeriodo({ ...catalogos, periodos, asignaciones }, antes, clase)).toEqual({
+    ...clase,
+    idPeriodo: esperado,
+  });
   vi.useRealTimers();
 });
 

@@ -63,7 +63,7 @@ export const esLaElegida = ({ idMateria, idGrado, idGrupo }: Asignacion, filtros
  * Chooses a class, after what was chosen before, without naming a period: it stays, unless the two are of different cycles.
  * Then it is the last one of the new class's that has begun.
  */
-export function conClase({ periodos, asignaciones }: Catalogos, antes: Filtros, clase: Filtros): Filtros {
+export function conSuPeriodo({ periodos, asignaciones }: Catalogos, antes: Filtros, clase: Filtros): Filtros {
   const { idPeriodo } = antes;
   const cicloDe = (filtros: Filtros) => asignaciones.find((una) => esLaElegida(una, filtros))?.idCiclo;
   const idCiclo = cicloDe(clase);
@@ -78,5 +78,5 @@ export function conClase({ periodos, asignaciones }: Catalogos, antes: Filtros, 
 export function primeraEleccion(catalogos: Catalogos): Filtros {
   const { periodos, materias, asignaciones } = catalogos;
   const sinClase = { idPeriodo: periodoPorCalificar(periodos)?.id ?? '', idMateria: '', idGrado: '', idGrupo: '' };
-  return conClase(catalogos, sinClase, conMateria(asignaciones, sinClase, materias[0]?.id ?? ''));
+  return conSuPeriodo(catalogos, sinClase, conMateria(asignaciones, sinClase, materias[0]?.id ?? ''));
 }
