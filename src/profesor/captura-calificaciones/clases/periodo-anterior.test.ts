@@ -16,6 +16,16 @@ afterEach(() => {
 /** The class's final grades in the former period: `null` where a student has none. */
 type Notas = (number | null)[];
 
+const filasDe = (notas: Notas) =>
+  notas.map((Calificacion_Final, lugar) => ({ Id_Alumnado: lugar + 1, Calificacion_Final }));
+
+/** Has the device remember the class as it was when it was last graded there. */
+function recordar(notas: Notas): void {
+  const obtenerGradebookGrupo = async () => ({ gradebookData: filasDe(notas) });
+  const DB = { obtenerGradebookGrupo, obtenerColaCalificaciones: async () => [] };
+  vi.stubGlobal('TesmorOffline', { DB, Env: { isOnline: () => true } });
+}
+
 /** Opens the gradebook on that day, with this class and this state of the former period. Without `notas` nobody answers. */
 function abrirEl(dia: string, estado: string, notas?: Notas): void {
   vi.useFakeTimers({ now: new Date(`${dia}T08:00:00`), toFake: ['Date'] });
@@ -25,7 +35,7 @@ function abrirEl(dia: string, estado: string, notas?: Notas): void {
     periodo(2, '2026-11-23', 'ACTIVO'),
     periodo(3, '2027-03-01', 'PLANIFICADO'),
   ];
-  const data = notas?.map((Calificacion_Final, lugar) => ({ Id_Alumnado: lugar + 1, Calificacion_Final }));
+  const data = notas && filasDe(notas);
   vi.stubGlobal('fetch', async () => (data ? Response.json({ success: true, data }) : Response.error()));
 }
 
@@ -57,9 +67,7 @@ test.each<[string, string, string, Notas | undefined, object]>([
 test('weeks after a period was closed its grades are asked for only where the device knows that some were lacking', async () => {
   abrirEl('2027-01-11', 'CERRADO', [8, null]);
   expect(await buscarAnterior(enPeriodo('2'))).toBeUndefined();
-  const obtenerGradebookGrupo = async () => ({ gradebookData: [{ Id_Alumnado: 2 }] });
-  const DB = { obtenerGradebookGrupo, obtenerColaCalificaciones: async () => [] };
-  vi.stubGlobal('TesmorOffline', { DB, Env: { isOnline: () => true } });
+  recordar([8, null]);
   expect(await buscarAnterior(enPeriodo('2'))).toMatchObject({ cerrado: true, texto: '', puedenSerSuyas: true });
 });
 
@@ -78,8 +86,9 @@ test.each<[string, Notas, string, object, boolean]>([
   'the teacher is sent to the office for %s that was left unsaved, if it can be saved',
   async (_, notas, idActividad, apunte, seAvisa) => {
     abrirEl('2027-01-11', 'CERRADO', notas);
+    recordar(notas);
     ponerApuntes(lugarDe(enPeriodo('1'), idActividad), { 2: apunte });
     const hallado = await buscarAnterior(enPeriodo('2'));
-    expect(hallado?.texto.startsWith('Tienes calificaciones sin guardar') ?? false).toBe(seAvisa);
+    expect(hallado?.texto.startsWith('Tienes calificaciones sin guardar')).toBe(seAvisa);
   },
 );

@@ -8,7 +8,7 @@ import { type AlumnoCalificado, pedirAlumnos } from '../../comun/datos/calificac
 import type { Filtros, Periodo } from '../../comun/datos/calificaciones/clases';
 import { sinConexion } from '../../comun/dispositivo';
 import { sumarDias } from '../../comun/horas';
-import { lugaresDe, quedaSinGuardar } from '../sin-guardar/en-dispositivo';
+import { quedaSinGuardar } from '../sin-guardar/en-dispositivo';
 import { conLoEnviado, leerCola } from '../sin-guardar/pendientes';
 import type { PeriodoAnterior } from './clase-cargada';
 import { leerCopia } from './copia';
@@ -25,8 +25,10 @@ const sinCalificar = (alumnos: AlumnoCalificado[] = []) => alumnos.filter(({ fin
 const deLaCopia = async (clase: Filtros) => (await leerCopia(clase))?.alumnos;
 
 /** Tells whether the device knows of students who lacked a grade in a period, or has unsaved ones. */
-const quedoAlgoAqui = async (clase: Filtros): Promise<boolean> =>
-  lugaresDe(clase).length > 0 || sinCalificar(await deLaCopia(clase)) > 0;
+async function quedoAlgoAqui(clase: Filtros): Promise<boolean> {
+  const alumnos = await deLaCopia(clase);
+  return sinCalificar(alumnos) > 0 || quedaSinGuardar(clase, alumnos ?? []);
+}
 
 /** Gives the class's students in a period; nothing where neither server nor device tell them. */
 async function alumnosDe(clase: Filtros): Promise<AlumnoCalificado[] | undefined> {

@@ -111,7 +111,7 @@ export function seguirOtrasPestanas(alCambiar: AlCambiar): void {
 }
 
 /** Gives the keys under which the class has unsaved final grades or marks. */
-export function lugaresDe(clase: Filtros): string[] {
+function lugaresDe(clase: Filtros): string[] {
   const enPagina = [...soloEnPagina.keys()];
   const suyos = (lugares: string[]) => lugares.filter((lugar) => lugar.startsWith(lugarDe(clase)));
   try {
