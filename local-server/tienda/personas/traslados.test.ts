@@ -181,7 +181,7 @@ test('a class of a cycle that is over is graded there, also who repeats, until i
   const seCalificaEn = async () => {
     const { data } = await docente().pedir('GET', '/api/profesor-dashboard/mis-asignaciones');
     const suyas = data.asignaciones as Record<string, string>[];
-    return suyas.find(({ Id_Materia, Id_Grupo }) => Id_Materia === cual.idMateria && Id_Grupo === 'A')?.Id_Ciclo;
+    return suyas.find((una) => una.Id_Materia === cual.idMateria && `${una.Id_Grado}${una.Grupo}` === '3A')?.Id_Ciclo;
   };
   for (const otro of otros) trasladar(tienda, otro, { Id_Grado: '5' });
   expect(await seCalificaEn()).toBe(terminado.Id_Ciclo);
