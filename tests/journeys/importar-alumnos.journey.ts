@@ -70,13 +70,12 @@ test('an official list is corrected, and enrolled once although the connection b
   await expect(page.locator('.swal2-validation-message')).toContainText('Ya lo tiene PEÑA LUNA ANA');
   await page.getByRole('textbox', { name: 'Nro_de_Control' }).fill('00269003');
   await page.keyboard.press('Enter');
-  await expect(fila('RÍOS VEGA MARTA')).toContainText('Falta el grupo.');
   await fila('RÍOS VEGA MARTA').getByRole('button', { name: 'Grupo' }).click();
   const suClase = page.getByRole('dialog', { name: 'Grupo de RÍOS VEGA MARTA' });
   for (const [parte, codigo] of Object.entries({ Grado: '1', Grupo: 'C', Turno: 'MAT' }))
     await suClase.getByLabel(parte).selectOption(codigo);
   await page.getByRole('button', { name: 'Guardar' }).click();
-  await expect(fila('RÍOS VEGA MARTA')).toContainText('Reparado');
+  await expect(fila('RÍOS VEGA MARTA')).toContainText('C Matutino');
 
   const importar = panel.getByRole('button', { name: 'Importar 4 alumnos' });
   await importar.click();
@@ -87,7 +86,7 @@ test('an official list is corrected, and enrolled once although the connection b
   escuela.fallar({ metodo: 'POST', ruta: '/api/alumnos/importar', perder: 'respuesta' });
   const juntarlos = async () => {
     await importar.click();
-    await expect(page.locator('.swal2-popup')).toContainText('El archivo trae varios grupos (A y C).');
+    await expect(page.locator('.swal2-popup')).toContainText(/Quedarán 3 alumnos en .*B Matutino\. La lista los llama «A» y «C»\./);
     await page.getByRole('button', { name: 'Sí, todos juntos' }).click();
   };
   await juntarlos();

@@ -83,7 +83,7 @@ const NUMERACION = /^(no|num|numero|n p|no de lista|num de lista|numero de lista
 const ABECEDARIO = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 
 /** Names a column as spreadsheets do: A, B, AA. */
-const letraDe = (columna: number): string =>
+export const letraDe = (columna: number): string =>
   (columna < ABECEDARIO.length ? '' : letraDe(Math.floor(columna / ABECEDARIO.length) - 1)) +
   ABECEDARIO[columna % ABECEDARIO.length];
 

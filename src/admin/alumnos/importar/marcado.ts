@@ -26,11 +26,12 @@ const archivoElegido = html`
 <button type="button" id="import-change-file" class="tesmor-btn">Cambiar archivo</button>
 </div>`;
 
-/** Class of the whole list, chosen in either of two steps. */
+/** Class of the whole list, chosen in either of two steps. Above it stands what is asked of single classes. */
 const clase = html`
+<div id="import-preguntas" data-paso="revision"></div>
 <form id="import-clase" data-por-crear data-paso="archivo revision" class="my-4" aria-label="Asignación de Grado, Grupo y Turno">
 <p class="mb-2 text-sm font-semibold"><span data-paso="archivo">Asignación de Grado, Grupo y Turno <span class="font-normal text-ink-2">(Opcional en este paso)</span></span><span data-paso="revision">Asignar a grupo:</span></p>
-<div class="flex flex-wrap gap-2 *:flex-1 *:basis-24">
+<div class="import-clase">
 ${desplegable({ nombre: 'Id_Grado', id: 'import-grado-select', todos: 'Grado...', catalogo: 'grados' })}
 ${desplegable({ nombre: 'Id_Grupo', id: 'import-grupo-select', todos: 'Grupo...', catalogo: 'grupos' })}
 ${desplegable({ nombre: 'idTurno', id: 'import-turno-select', todos: 'Turno...', catalogo: 'turnos' })}
