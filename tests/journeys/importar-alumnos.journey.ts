@@ -86,7 +86,9 @@ test('an official list is corrected, and enrolled once although the connection b
   escuela.fallar({ metodo: 'POST', ruta: '/api/alumnos/importar', perder: 'respuesta' });
   const juntarlos = async () => {
     await importar.click();
-    await expect(page.locator('.swal2-popup')).toContainText(/Quedarán 3 alumnos en .*B Matutino\. La lista los llama «A» y «C»\./);
+    await expect(page.locator('.swal2-popup')).toContainText(
+      /Quedarán 3 alumnos en .*B Matutino\. La lista los llama «A» y «C»\./,
+    );
     await page.getByRole('button', { name: 'Sí, todos juntos' }).click();
   };
   await juntarlos();

@@ -4,7 +4,7 @@ import { type Expediente, eliminarAlumno } from '../../comun/datos/alumnos';
 
 /** Says what a deleted student goes on owing. Who was entered twice may have been charged twice. */
 const loQueDebe = ({ debe }: Expediente): string =>
-  debe > 0
+  Number(debe) > 0
     ? ` Debe ${formatearMoneda(debe)}, y su familia lo seguirá viendo en su estado de cuenta. Si está registrado dos veces, elimina antes ese cargo en Cobranza.`
     : '';
 

@@ -76,6 +76,34 @@ test.each([
   expect(ana?.Tutor_Email).toBe(esperado);
 });
 
+test.each([
+  ['FINADO', 'ROSA LUNA'],
+  ['Pedro Peña (†finado)', '1.- ROSA LUNA'],
+  ['NO TIENE', '2) ROSA LUNA'],
+  ['---', 'ROSA LUNA'],
+])('where the father is "%s", the telephone is that of the mother, "%s"', async (padre, madre) => {
+  const filas = [
+    ['Matrícula', 'Alumno', 'Padre', 'Madre', 'Teléfono'],
+    ['A1', 'PEÑA LUNA ANA', padre, madre, '5587654321'],
+  ];
+  expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([{ NomTutor: 'ROSA LUNA' }]);
+});
+
+test.each([
+  ["the students' own", ['ana.pl11@gmail.com', 'luisito@gmail.com', 'marta_rv@live.com.mx'], ['Correo']],
+  ["the guardians'", ['rosaluna@gmail.com', 'gil77@gmail.com', 'mamademarta@live.com.mx'], []],
+])('addresses that are %s are read, or left out, as such', async (_, correos, sinLeer) => {
+  const alumnos = [
+    ['PEÑA LUNA ANA', 'PELA110514MDFXNNA1', 'ROSA LUNA'],
+    ['SOTO GIL LUIS', 'SOGL110630HDFTLSA7', 'ELENA GIL'],
+    ['RÍOS VEGA MARTA', 'RIVM110101MDFSGRA3', 'INÉS VEGA'],
+  ];
+  const filas = [['Alumno', 'CURP', 'Tutor', 'Correo'], ...alumnos.map((uno, lugar) => [...uno, correos[lugar]])];
+  const { documento, sinLeer: quedaron } = await leerArchivo(libro({ Lista: filas }));
+  expect(quedaron.columnas).toEqual(sinLeer);
+  expect(JSON.stringify(documento).includes('@')).toBe(!sinLeer.length);
+});
+
 test.each<[string, unknown[][], object[]]>([
   [
     'ten lines above the headings, and a footer',

@@ -7,6 +7,7 @@ import { recuperarAcentos } from './acentos';
 import { conLaClaseDeArriba } from './clase-de-arriba';
 import { type Columnas, columnasSinLeer, leerColumnas } from './columnas';
 import { conSuNombre } from './columnas-del-nombre';
+import { sinCorreosDeAlumnos } from './correos-de-alumnos';
 import { estaDeBaja } from './de-baja';
 import { columnasDeMas, corregirLetras, leerFilas } from './filas';
 import { deducirColumnas } from './inferencia';
@@ -128,7 +129,7 @@ function hallarColumnas(filas: Celdas): Halladas | undefined {
     ? { columnas: leerColumnas(filas, encabezado), desde: encabezado.lugar + 1 }
     : deducirColumnas(filas);
   if (!halladas) return undefined;
-  const columnas = conSuNombre(filas, halladas);
+  const columnas = sinCorreosDeAlumnos(filas, conSuNombre(filas, halladas), halladas.desde);
   return {
     columnas,
     desde: halladas.desde,

@@ -7,19 +7,18 @@ import type { Celdas } from './titulos';
 
 const GRADO = String.raw`\d(?:er|ro|do|to)?|(?:${ORDINALES.join('|')})o?`;
 const TURNO = 'matutino|vespertino|nocturno|mixto|t ?[mvn]';
-const NIVEL = 'secundaria|bachillerato|preparatoria';
+const NIVEL = 'secundaria|bachillerato|preparatoria|semestre';
 
 const como = (escrito: string) => new RegExp(String.raw`\b(?:${escrito})\b`);
 
-/** Part of a class, or the school's level: some have a first grade in two of them. */
-type Parte = keyof Clase | 'nivel';
-type Dicha = Partial<Record<Parte, string>>;
+/** What lines say of a class. A school with several levels has a first grade in each. */
+type Dicha = Partial<Clase & { nivel: string }>;
 
 /**
  * Parts of a class in a line without signs, the plainest way to name them first: "sec tecnica 3 grado 1 grupo a",
  * "tercer grado", "lista del grupo 1a", "grupo 101". No group is called Y: "grupo y turno".
  */
-const PARTES: Record<Parte, readonly RegExp[]> = {
+const PARTES: Record<keyof Clase, readonly RegExp[]> = {
   Id_Grado: [`grado (${GRADO})`, `(${GRADO}) grado`, `(${GRADO}) ?[a-xz]`].map(como),
   Id_Grupo: [
     String.raw`grupo ([a-xz]|\d{1,3}(?! ?[a-xz]\b))(?! cargo)`,
@@ -27,7 +26,6 @@ const PARTES: Record<Parte, readonly RegExp[]> = {
     String.raw`^(\d{3})`,
   ].map(como),
   idTurno: [como(`(${TURNO})`)],
-  nivel: [new RegExp(`^(?!.*(?:${NIVEL}).*(?:${NIVEL})).*(${NIVEL})`)],
 };
 
 /** Tells a line that names a class or a part of it, perhaps by nothing else: "1 a matutino", "201", "bachillerato". */
@@ -50,7 +48,8 @@ function leerLinea(fila: readonly unknown[]): Dicha {
     parte,
     maneras.map((manera) => manera.exec(escrito)?.[1]).find(Boolean),
   ]);
-  return Object.fromEntries(partes.filter(([, hallada]) => hallada));
+  const nivel = normalizarEncabezado(fila.join(' ')).match(new RegExp(NIVEL, 'g'))?.join(' ');
+  return { ...Object.fromEntries(partes.filter(([, hallada]) => hallada)), ...(nivel && { nivel }) };
 }
 
 /** Tells a student from a line that stands in the students' columns. */
@@ -60,11 +59,14 @@ const esAlguien = ({ Nro_de_Control = '', Nombre_Completo = '', curp = '' }: Alu
     Nombre_Completo.includes(' ') &&
     ![Nro_de_Control, Nombre_Completo].some(nombraClase));
 
-/** Adds to a student what the lines above him say. Where a school has several levels, the grade is one of them. */
+/** Adds to a student what the lines above him say. */
 function conClase(alumno: AlumnoDeLista, { nivel, ...clase }: Dicha): AlumnoDeLista {
   const suyo = { ...alumno, ...clase };
   return nivel ? { ...suyo, Id_Grado: `${suyo.Id_Grado ?? ''} ${nivel}`.trim() } : suyo;
 }
+
+const nombrar = ({ Id_Grado, nivel, Id_Grupo, idTurno }: Dicha): string =>
+  [Id_Grado, nivel, Id_Grupo, idTurno].filter(Boolean).join(' ');
 
 /**
  * Gives students the class that the lines above them name, where a sheet has several groups below each other. Of one
@@ -83,9 +85,9 @@ export function conLaClaseDeArriba(filas: Celdas, alumnos: AlumnoDeLista[]): [Al
       lineas.push(fila.filter(Boolean).join(' '));
     } else if (alumno) deArriba.push([alumno, dicha]);
   }
-  const grupos = new Set(deArriba.map(([, { Id_Grado, Id_Grupo }]) => Id_Grupo && `${Id_Grado} ${Id_Grupo}`));
+  const grupos = new Set(deArriba.map(([, suya]) => suya.Id_Grupo && nombrar(suya)));
   if (grupos.size > 1 && !alumnos.some(({ Id_Grupo }) => Id_Grupo))
     return [deArriba.map(([alumno, suya]) => conClase(alumno, suya)), []];
-  const dice = new Map(deArriba.map(([{ _fila }, suya]) => [_fila, Object.values(suya).join(' ')]));
-  return [alumnos, lineas.length ? [{ titulo: lineas.slice(0, 2).join(' '), dice }] : []];
+  const dice = new Map(deArriba.map(([{ _fila }, suya]) => [_fila, nombrar(suya)]));
+  return [alumnos, lineas.length ? [{ titulo: lineas.slice(0, 2).join(' '), esColumna: false, dice }] : []];
 }

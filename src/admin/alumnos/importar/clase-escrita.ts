@@ -18,7 +18,7 @@ const TURNOS: Record<string, string> = { tm: 'matutino', tv: 'vespertino', tn: '
 /** Words that only say what the one beside them is. */
 const ROTULO = /^(grado|gdo|ano|grupo|gpo|turno|lista|no|num|de|del|la|el|y)$/;
 
-/** Words that tell grades apart where a school has several of one number, and nothing where it hasn't. */
+/** Words that tell grades apart where a school has several of one number, and little where it hasn't. */
 const NIVEL = /^(sec|secundaria|bach|bachillerato|prepa|preparatoria|sem|semestre|cuatrimestre)$/;
 
 const esNumero = (palabra = ''): boolean => /^\d+$/.test(palabra);
@@ -138,9 +138,12 @@ export function aprenderClases(plantel: Plantel) {
   const candidatas = combinar(partes);
   const nombra = (parte: Parte, palabra: string) => partes[parte].some((una) => dice(parte, palabra, una));
 
+  const numeros = partes.Id_Grado.flatMap(({ palabras }) => palabras.filter(esNumero).slice(0, 1));
+  const hayNiveles = new Set(numeros).size < numeros.length;
+
   const leer = (dicho: string) =>
     palabrasDe(dicho)
-      .filter((palabra) => !NIVEL.test(palabra) || nombra('Id_Grado', palabra))
+      .filter((palabra) => hayNiveles || !NIVEL.test(palabra) || nombra('Id_Grado', palabra))
       .flatMap((palabra) =>
         /^[1-9]\d\d$/.test(palabra) && !nombra('Id_Grupo', palabra)
           ? [palabra.slice(0, 1), palabra.slice(1)] // "201" is group 01 of the second grade

@@ -1,6 +1,5 @@
 // Finds out what the columns of a list hold, and whose it is.
 import type { CampoDeLista } from '../../comun/datos/importacion';
-import { sonCorreosEscolares } from './correo-escolar';
 import { campoDelTutor, esDeTutor, esNombreDeTutor, NOMBRES_DE_TUTOR } from './encabezados';
 import { sigueElNombre, tienePalabras } from './sin-encabezado';
 import type { Celdas, Encabezado, Titulo } from './titulos';
@@ -24,7 +23,8 @@ export type Columnas = readonly Columna[];
 const APELLIDOS: readonly CampoDeLista[] = ['ApPaterno', 'ApMaterno', 'Apellidos_Juntos'];
 const NOMBRES: readonly CampoDeLista[] = ['Nombre_Completo', 'Nombre', ...APELLIDOS];
 
-const nombraAlTutor = ({ bloque, pariente, esDeEmergencia }: Titulo) => Boolean(bloque || pariente || esDeEmergencia);
+export const nombraAlTutor = ({ bloque, pariente, esDeEmergencia }: Titulo) =>
+  Boolean(bloque || pariente || esDeEmergencia);
 
 /**
  * Tells whether a contact is the student's own, which the register doesn't keep: "Celular" beside "Teléfono del tutor".
@@ -100,7 +100,6 @@ export function leerColumnas(filas: Celdas, { lugar, titulos }: Encabezado): Col
     const sigue = !escrito && sigueElNombre(filas.slice(lugar + 1), columna, halladas);
     const union = sigue ? ' ' : unionDeDomicilio(anterior, escrito);
     const campo = union === undefined ? campoDeColumna(titulos, titulo) : anterior?.campo;
-    if (campo === 'Tutor_Email' && !nombraAlTutor(titulo) && sonCorreosEscolares(filas, columna)) continue;
     if (campo) halladas.push({ lugar: columna, campo, titulo, bloque: esDeTutor(campo) ? bloque : '', union });
   }
   const porPeso = [...halladas].sort((una, otra) => pesoDe(otra) - pesoDe(una));

@@ -8,12 +8,14 @@ import type { Celdas, Titulo } from './titulos';
 export interface Pista {
   /** Its words in the file: "JORNADA". */
   titulo: string;
+  esColumna: boolean;
   /** What stands there for each student, by his row's number. */
   dice: ReadonlyMap<number, string>;
 }
 
 export const pistaDeHoja = (nombre: string, alumnos: readonly AlumnoDeLista[]): Pista => ({
   titulo: `Hoja ${nombre}`,
+  esColumna: false,
   dice: new Map(alumnos.map(({ _fila }) => [_fila, nombre])),
 });
 
@@ -31,6 +33,7 @@ export const pistasDeColumnas = (
     .filter((lugar) => !columnas.some((una) => una.lugar === lugar))
     .map((lugar) => ({
       titulo: titulos[lugar]?.texto || `Columna ${letraDe(lugar)}`,
+      esColumna: true,
       dice: new Map(alumnos.map(({ _fila }) => [_fila, textoEn(filas[_fila - 1] ?? [], lugar)])),
     }));
 
