@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { utils, write } from '@e965/xlsx';
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { entrar, terminarEnServidor } from './persona';
+import { entrar, ocultar, terminarEnServidor } from './persona';
 
 async function elegir(page: Page, name: string, buffer: Buffer) {
   await expect(page.getByRole('dialog', { name: 'Importar alumnos' })).toBeVisible();
@@ -243,4 +243,53 @@ test('a workbook with a sheet for each group is imported sheet by sheet, each in
   await meter('B');
   await expect(panel.getByRole('button', { name: /^Sheet/ })).toHaveCount(0);
   expect(['00269001', '00269002'].map((control) => tienda.alumnoConControl(control)?.Id_Grupo)).toEqual(['A', 'B']);
+});
+
+test('a new school makes the classes that its list names, and is asked about those that it calls otherwise', async ({
+  entrarComo,
+  escuela,
+  comprobarAccesibilidad,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('admin', 'nueva');
+  const page = await entrarComo('admin', { escuela: 'nueva' });
+  await page.goto('/admin/alumnos.html');
+  await page.getByRole('button', { name: 'Importar Excel' }).click();
+  const panel = page.getByRole('dialog', { name: 'Importar alumnos' });
+  const lista = [
+    ['Matrícula', 'Alumno', 'CURP', 'Grupo', 'JORNADA'],
+    ['A1', 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1', '1°A', 'TM'],
+    ['A2', 'SOTO GIL LUIS', 'SOGL110630HDFTLSA7', '1°A', 'TV'],
+    ['A3', 'RÍOS VEGA MARTA', 'RIVM110101MDFSGRA3', '2° Única', 'TM'],
+    ['A4', 'NAVA SOTO LUIS', 'NASL110514HDFVTSA1', '2° Única', 'TM'],
+  ];
+  await elegir(page, 'lista.xlsx', libro([lista]));
+  await expect(panel).toContainText('La lista trae «1°A» y «2° Única». Crea primero los grados, grupos y turnos');
+
+  const [grado] = escuela.escuelas.cuenta('control').tienda.grados.values();
+  if (!grado) throw new Error('the other school has no grades');
+  for (const [Id_Grado, NomGrado] of Object.entries({ 1: 'Primero', 2: 'Segundo' }))
+    tienda.grados.set(Id_Grado, { ...grado, Id_Grado, NomGrado });
+  for (const Id_Grupo of ['A', 'B']) tienda.grupos.set(Id_Grupo, { Id_Grupo, Grupo: Id_Grupo });
+  for (const [Id_Turno, Turno] of Object.entries({ MAT: 'Matutino', VES: 'Vespertino' }))
+    tienda.turnos.set(Id_Turno, { Id_Turno, Turno });
+  await ocultar(page, true);
+  await ocultar(page, false);
+
+  await expect(panel.getByLabel('Grado de «1°A»')).toHaveValue('1');
+  await panel.getByLabel('Turno de «1°A»').selectOption('MAT');
+  await panel.getByLabel('Grupo de «2° Única»').selectOption('B');
+  await panel.getByLabel('Turno de «2° Única»').selectOption('MAT');
+  await comprobarAccesibilidad(page);
+  const importar = panel.getByRole('button', { name: 'Importar 4 alumnos' });
+  await importar.click();
+  const pregunta = page.locator('.swal2-popup');
+  await expect(pregunta).toContainText('Quedarán 2 alumnos en Primero A Matutino. La lista los llama «1°A».');
+  await expect(pregunta).toContainText('También trae «JORNADA»');
+  await page.getByRole('button', { name: 'Revisar' }).click();
+  await panel.getByRole('button', { name: 'JORNADA: TM y TV' }).click();
+  await panel.getByLabel('Grupo de «2° Única TM»').selectOption('B');
+  await importar.click();
+  await expect(panel).toContainText('¡Importación completada!');
+  const clases = [...tienda.alumnos.values()].map((uno) => `${uno.Id_Grado} ${uno.Id_Grupo} ${uno.Id_Turno}`);
+  expect(clases).toEqual(['1 A MAT', '1 A VES', '2 B MAT', '2 B MAT']);
 });
