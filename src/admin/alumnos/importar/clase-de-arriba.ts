@@ -72,14 +72,19 @@ const nombrar = ({ Id_Grado, nivel, Id_Grupo, idTurno }: Dicha): string =>
  * Gives students the class that the lines above them name, where a sheet has several groups below each other. Of one
  * group alone they may name last year's: then they are a clue.
  */
-export function conLaClaseDeArriba(filas: Celdas, alumnos: AlumnoDeLista[]): [AlumnoDeLista[], Pista[]] {
+export function conLaClaseDeArriba(
+  filas: Celdas,
+  alumnos: AlumnoDeLista[],
+  encabezado: readonly unknown[] = [],
+): [AlumnoDeLista[], Pista[]] {
   const porFila = new Map(alumnos.map((uno) => [uno._fila, uno]));
   const lineas: string[] = [];
   const deArriba: [AlumnoDeLista, Dicha][] = [];
   let dicha: Dicha = {};
   for (const [lugar, fila] of filas.entries()) {
     const alumno = porFila.get(lugar + 1);
-    const leida = alumno && esAlguien(alumno) ? {} : leerLinea(fila);
+    const esOtraCosa = fila.join() === encabezado.join() || (alumno && esAlguien(alumno));
+    const leida = esOtraCosa ? {} : leerLinea(fila);
     if (Object.keys(leida).length) {
       dicha = { ...dicha, ...(leida.Id_Grado && { Id_Grupo: '' }), ...leida };
       lineas.push(fila.filter(Boolean).join(' '));

@@ -16,13 +16,22 @@ const ESCUELAS = {
   conGradoEnElGrupo: plantel('Primer Grado, Segundo Grado, Tercer Grado', '1A, 1B, 2A, 2B, 3A', 'Turno Matutino'),
   conTurnoEnElGrupo: plantel('Primero, Segundo', '1A Matutino, 1A Vespertino, 2A Matutino', DOS_TURNOS),
   conLetraAntes: plantel('Primero, Segundo', 'A-1, B-1, A-2', 'Matutino'),
-  prepa: plantel('Primer Semestre, Segundo Semestre, Tercer Semestre, Cuarto Semestre', '101, 102, 301', 'Matutino'),
+  prepa: plantel(
+    'Primer Semestre, Segundo Semestre, Tercer Semestre, Cuarto Semestre',
+    '101, 102, 301, 501',
+    'Matutino',
+  ),
+  porAnios: plantel('1er Sem, 2do Sem, 3er Sem, 4to Sem', '101, 201', 'Matutino'),
   porGrados: plantel('Primero, Segundo, Tercero', '101, 102, 201, 301', 'Matutino'),
   colegio: plantel('1° Secundaria, 2° Secundaria, 1° Bachillerato, 2° Bachillerato', 'A, B', 'Matutino'),
   chica: plantel('Propedéutico, Primero', 'Única', 'Matutino'),
 };
 
-const ABIERTO = '?';
+function leer(escuela: keyof typeof ESCUELAS, dichos: string[], hoy = '2026-08-31T08:00'): string {
+  const posibles = aprenderClases(ESCUELAS[escuela], new Date(hoy)).clasesQueDice(dichos);
+  const { Id_Grado, Id_Grupo, idTurno } = loSeguro(posibles, {});
+  return [Id_Grado, Id_Grupo, idTurno].map((codigo) => codigo || '?').join(' ');
+}
 
 test.each<[keyof typeof ESCUELAS, string[], string]>([
   ['secundaria', ['1°', 'A', 'MATUTINO'], 'Primero A Matutino'],
@@ -58,7 +67,9 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
   ['conLetraAntes', ['1', 'B', ''], 'Primero B-1 Matutino'],
   ['porGrados', ['', '201', ''], 'Segundo 201 Matutino'],
   ['porGrados', ['2', '101', ''], 'Segundo 101 Matutino'],
-  ['prepa', ['', '101', ''], '? 101 Matutino'],
+  ['prepa', ['', '101', ''], 'Primer Semestre 101 Matutino'],
+  ['porAnios', ['', '201', ''], '? 201 Matutino'],
+  ['porAnios', ['3°', '201', ''], '3er Sem 201 Matutino'],
   ['prepa', ['2do SEM', '101', ''], 'Segundo Semestre 101 Matutino'],
   ['colegio', ['2', 'B', ''], '? B Matutino'],
   ['colegio', ['2 BACH.', 'B', ''], '2° Bachillerato B Matutino'],
@@ -66,6 +77,9 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
   ['chica', ['Prope', 'UNICA', ''], 'Propedéutico Única Matutino'],
   ['chica', ['', '', ''], '? Única Matutino'],
 ])('in a school of the kind "%s" %j means %s', (escuela, dichos, esperada) => {
-  const { Id_Grado, Id_Grupo, idTurno } = loSeguro(aprenderClases(ESCUELAS[escuela]).clasesQueDice(dichos), {});
-  expect([Id_Grado, Id_Grupo, idTurno].map((codigo) => codigo || ABIERTO).join(' ')).toBe(esperada);
+  expect(leer(escuela, dichos)).toBe(esperada);
+});
+
+test('in the second semester a group may have kept its number', () => {
+  expect(leer('prepa', ['', '101', ''], '2027-02-02T08:00')).toBe('? 101 Matutino');
 });

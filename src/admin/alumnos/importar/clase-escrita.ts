@@ -1,5 +1,6 @@
 // Finds the class of the school that a list means, however both write it: "1ro. A TM" may be "Primer Semestre", "Grupo
 // A", "Matutino". What the list says is compared with whole classes, as a part of it means little by itself.
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import type { OpcionDeCatalogo } from '../../comun/datos/estructura';
 import type { Clase, ClaseEscrita } from '../../comun/datos/importacion';
 import { normalizarEncabezado } from './encabezados';
@@ -73,16 +74,26 @@ interface Candidata extends Record<Parte, Conocida> {
   esRara: boolean;
 }
 
-/** Number of grades from which on they are semesters. */
-const SEMESTRES = 4;
-
 type Partes = Record<Parte, readonly Conocida[]>;
 
+/** Number of years that a school has: more grades are semesters. */
+const ANIOS = 3;
+
 /**
- * Lists each grade with each group and shift, without those that can't be: "2A" is of the second grade alone. So is
- * "201", unless there are semesters without a number of their own: there "101" may go on in the second one.
+ * Tells whether a group's number may be another semester's: from February to July "101" may go on in the second one, and
+ * where no number is above 3 they are those of years.
  */
-function combinar({ Id_Grado: grados, Id_Grupo: grupos, idTurno: turnos }: Partes): Candidata[] {
+const sonNumerosDudosos = ({ Id_Grado, Id_Grupo }: Partes, hoy: Date): boolean =>
+  Id_Grado.length > ANIOS &&
+  ((hoy.getMonth() > 0 && hoy.getMonth() < 7) || Id_Grupo.every((grupo) => Number(gradoEn(grupo) ?? 0) <= ANIOS));
+
+/**
+ * Lists each grade with each group and shift, without those that can't be: "2A" is of the second grade alone, and so is
+ * "201" unless a semester without numbers of its own may have it.
+ */
+function combinar(partes: Partes, hoy: Date): Candidata[] {
+  const { Id_Grado: grados, Id_Grupo: grupos, idTurno: turnos } = partes;
+  const sonDudosos = sonNumerosDudosos(partes, hoy);
   return grupos.flatMap((grupo) => {
     const tieneGrado = grados.some((grado) => esDeGrado(grupo, grado));
     const suTurno = turnos.find(
@@ -97,7 +108,7 @@ function combinar({ Id_Grado: grados, Id_Grupo: grupos, idTurno: turnos }: Parte
           !turnos.some((turno) => esTurno(palabra, turno)),
       );
       const Id_Grupo = { ...grupo, palabras: propias.length ? propias : grupo.palabras };
-      const puedeSeguir = grados.length >= SEMESTRES && !grupos.some((otro) => esDeGrado(otro, Id_Grado));
+      const puedeSeguir = sonDudosos && !grupos.some((otro) => esDeGrado(otro, Id_Grado));
       return turnos
         .filter((turno) => !suTurno || turno === suTurno)
         .map((idTurno) => ({ Id_Grado, Id_Grupo, idTurno, esRara: esDeOtro && !puedeSeguir }));
@@ -126,7 +137,7 @@ const enCodigos = (codigoDe: (parte: Parte) => string): Clase => ({
 });
 
 /** Learns how a school calls its classes. Gives what reads them in a list. */
-export function aprenderClases(plantel: Plantel) {
+export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
   const partes: Partes = {
     Id_Grado: plantel.Id_Grado.map((una) => {
       const palabras = palabrasDe(una.nombre);
@@ -135,7 +146,7 @@ export function aprenderClases(plantel: Plantel) {
     Id_Grupo: plantel.Id_Grupo.map((uno) => ({ ...uno, palabras: palabrasDe(uno.nombre) })),
     idTurno: plantel.idTurno.map((uno) => ({ ...uno, palabras: palabrasDe(uno.nombre) })),
   };
-  const candidatas = combinar(partes);
+  const candidatas = combinar(partes, hoy);
   const nombra = (parte: Parte, palabra: string) => partes[parte].some((una) => dice(parte, palabra, una));
 
   const numeros = partes.Id_Grado.flatMap(({ palabras }) => palabras.filter(esNumero).slice(0, 1));

@@ -9,6 +9,7 @@ import { enumerar, pluralizar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { type Fila, type Informe, importarAlumnos, type Resultado } from '../../comun/datos/importacion';
 import { sinQuienesSeFueron } from './apartados';
+import { pistasLibres } from './en-revision';
 import { aceptaJuntar } from './en-todos';
 import { alumnoPorInscribir, enConflicto, leFaltaClase, porEnviar, porInscribir } from './revision';
 import { aviso, type OtrasHojas, ofrecerHojas } from './salud';
@@ -21,6 +22,9 @@ function pedirClase(filas: readonly Fila[], sonTodos: boolean): string {
   const escritas = [...new Set(filas.map(({ claseEscrita }) => claseEscrita.nombre).filter(Boolean))];
   if (escritas.length)
     return `${cuantos}. Elige arriba, donde hay un borde rojo, qué grupos son ${enumerar(escritas.map((una) => `«${una}»`))}.`;
+  const pistas = pistasLibres().map(({ titulo }) => `«${titulo}»`);
+  if (sonTodos && pistas.length)
+    return `${cuantos}. Si la lista lo dice en ${enumerar(pistas)}, márcalo arriba. Si no, elígelo en "Asignar a grupo".`;
   return sonTodos
     ? `${cuantos}. Selecciona las opciones en la barra de previsualización ("Asignar a grupo") o pulsa "Asignar a todos" antes de guardar.`
     : `${cuantos}: ${enumerar(filas.map(nombrar))}. Dale el suyo a cada uno en la columna Grupo.`;
