@@ -94,5 +94,6 @@ export function conLaClaseDeArriba(
   if (grupos.size > 1 && !alumnos.some(({ Id_Grupo }) => Id_Grupo))
     return [deArriba.map(([alumno, suya]) => conClase(alumno, suya)), []];
   const dice = new Map(deArriba.map(([{ _fila }, suya]) => [_fila, nombrar(suya)]));
-  return [alumnos, lineas.length ? [{ titulo: lineas.slice(0, 2).join(' '), esColumna: false, dice }] : []];
+  const sinTitulos = alumnos.filter(({ _fila, Nombre_Completo, curp }) => dice.has(_fila) || Nombre_Completo || curp);
+  return [sinTitulos, lineas.length ? [{ titulo: lineas.slice(0, 2).join(' / '), esColumna: false, dice }] : []];
 }

@@ -2,7 +2,7 @@
 // A", "Matutino". What the list says is compared with whole classes, as a part of it means little by itself.
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import type { OpcionDeCatalogo } from '../../comun/datos/estructura';
-import type { Clase, ClaseEscrita } from '../../comun/datos/importacion';
+import type { Clase } from '../../comun/datos/importacion';
 import { normalizarEncabezado } from './encabezados';
 
 export const PARTES = ['Id_Grado', 'Id_Grupo', 'idTurno'] as const satisfies readonly (keyof Clase)[];
@@ -15,6 +15,8 @@ export type Plantel = Record<Parte, readonly OpcionDeCatalogo[]>;
 export const ORDINALES = ['primer', 'segundo', 'tercer', 'cuarto', 'quinto', 'sexto'];
 const ROMANOS = ['i', 'ii', 'iii', 'iv', 'v', 'vi'];
 const TURNOS: Record<string, string> = { tm: 'matutino', tv: 'vespertino', tn: 'nocturno' };
+
+const TURNO = /^(matutin|vespertin|nocturn|mixt)/;
 
 /** Words that only say what the one beside them is. */
 const ROTULO = /^(grado|gdo|ano|grupo|gpo|turno|lista|no|num|de|del|la|el|y)$/;
@@ -140,7 +142,7 @@ const enCodigos = (codigoDe: (parte: Parte) => string): Clase => ({
 export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
   const partes: Partes = {
     Id_Grado: plantel.Id_Grado.map((una) => {
-      const palabras = palabrasDe(una.nombre);
+      const palabras = palabrasDe(una.nombre).map((palabra) => String(ROMANOS.indexOf(palabra) + 1 || palabra));
       return { ...una, palabras: palabras.some(esNumero) ? palabras : [...palabras, ...palabrasDe(una.id)] };
     }),
     Id_Grupo: plantel.Id_Grupo.map((uno) => ({ ...uno, palabras: palabrasDe(uno.nombre) })),
@@ -161,13 +163,22 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
           : palabra,
       );
 
-  /** Gives what is known of a class that the school doesn't have: the parts that the list names best. */
+  /**
+   * Gives what is known of a class that the school doesn't have: the parts that the list names, and the only shift there
+   * is. Where it names all and says something else, as "1 A BIS", the group isn't known.
+   */
   function loQueSeSabe(palabras: readonly string[]): Clase[] {
+    const soloHayUno = partes.idTurno.length === 1 && !palabras.some((palabra) => TURNO.test(palabra));
     const aciertos = candidatas.map((una) => palabras.filter((palabra) => esVerdad(palabra, una)).length);
     const maximo = Math.max(...aciertos);
-    return candidatas
+    const sabidas = candidatas
       .filter((_, lugar) => aciertos[lugar] === maximo)
-      .map((una) => enCodigos((parte) => (nombran(palabras, parte, una[parte]) ? una[parte].id : '')));
+      .map((una) =>
+        enCodigos((parte) =>
+          nombran(palabras, parte, una[parte]) || (parte === 'idTurno' && soloHayUno) ? una[parte].id : '',
+        ),
+      );
+    return esCierta(sabidas) ? sabidas.map((una) => ({ ...una, Id_Grupo: '' })) : sabidas;
   }
 
   return {
@@ -194,8 +205,8 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
   };
 }
 
-/** Tells whether a list means one class alone, without anybody's help. */
-export const esCierta = ({ posibles }: ClaseEscrita): boolean => Object.values(loSeguro(posibles, {})).every(Boolean);
+/** Tells whether these are one whole class. */
+export const esCierta = (posibles: readonly Clase[]): boolean => Object.values(loSeguro(posibles, {})).every(Boolean);
 
 /** Tells whether a class may be this one, as far as both are known. */
 export const puedeSer = (una: Clase, otra: Partial<Clase>): boolean =>

@@ -70,6 +70,7 @@ function unionDeDomicilio(anterior: Columna | undefined, titulo: string): string
  */
 function pesoDe({ campo, titulo }: ColumnaConTitulo): number {
   if (titulo.esDeEmergencia) return -1;
+  if (campo === 'Id_Grupo') return Number(/grupo|gpo/.test(titulo.escrito)); // "Sección" may be the school's level
   const esDeAlumno = campo !== 'Nro_de_Control' && !esDeTutor(campo);
   return Number(esDeAlumno ? titulo.nombraAlAlumno : /control|matricula|tutor|responsable/.test(titulo.escrito));
 }

@@ -38,7 +38,7 @@ function puedenSerVarias(filas: readonly [Fila, ...Fila[]], pistas: readonly Pis
   const escritas = [...new Set(filas.map(({ claseEscrita }) => claseEscrita))];
   const { clase } = filas[0];
   if (escritas.some(({ nombre, posibles }) => !nombre || !posibles.some((una) => puedeSer(una, clase)))) return true;
-  if (escritas.every(esCierta)) return false;
+  if (escritas.every(({ posibles }) => esCierta(posibles))) return false;
   const numeros = filas.map(({ fila }) => fila);
   return escritas.length > 1 || pistas.some((una) => loQueDice(una, numeros).length > 1);
 }

@@ -57,7 +57,7 @@ function faltaAlguno() {
 export function mostrarPreguntas(filas: readonly Fila[], alResponder: () => unknown): void {
   const { plantel, usadas } = enRevision();
   const dudosas = agrupar(
-    filas.filter((fila) => !fila.claseDada && !sigueEnSuClase(fila) && !esCierta(fila.claseEscrita)),
+    filas.filter((fila) => !fila.claseDada && !sigueEnSuClase(fila) && !esCierta(fila.claseEscrita.posibles)),
     ({ claseEscrita }) => claseEscrita.nombre,
   );
   const escritas = dudosas.filter(([nombre]) => nombre);
