@@ -67,11 +67,10 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
   ['conLetraAntes', ['', 'A-2', ''], 'Segundo A-2 Matutino'],
   ['conLetraAntes', ['1', 'B', ''], 'Primero B-1 Matutino'],
   ['porGrados', ['', '201', ''], 'Segundo 201 Matutino'],
-  ['porGrados', ['2', '101', ''], 'Segundo 101 Matutino'],
+  ['porGrados', ['2', '101', ''], '? ? Matutino'],
   ['prepa', ['', '101', ''], 'Primer Semestre 101 Matutino'],
   ['porAnios', ['', '201', ''], '? 201 Matutino'],
   ['porAnios', ['3°', '201', ''], '3er Sem 201 Matutino'],
-  ['prepa', ['2do SEM', '101', ''], 'Segundo Semestre 101 Matutino'],
   ['colegio', ['2', 'B', ''], '? B Matutino'],
   ['colegio', ['2 BACH.', 'B', ''], '2° Bachillerato B Matutino'],
   ['colegio', ['2', 'B', '', 'SECUNDARIA'], '2° Secundaria B Matutino'],
@@ -83,5 +82,7 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
 });
 
 test('in the second semester a group may have kept its number', () => {
-  expect(leer('prepa', ['', '101', ''], '2027-02-02T08:00')).toBe('? 101 Matutino');
+  const enFebrero = '2027-02-02T08:00';
+  expect(leer('prepa', ['', '101', ''], enFebrero)).toBe('? 101 Matutino');
+  expect(leer('prepa', ['2do SEM', '101', ''], enFebrero)).toBe('Segundo Semestre 101 Matutino');
 });

@@ -65,56 +65,37 @@ function gradoEn({ palabras }: Conocida): string | undefined {
   return palabras.length > 1 ? numero : undefined;
 }
 
-const esDeGrado = (grupo: Conocida, { palabras }: Conocida): boolean => palabras.includes(gradoEn(grupo) ?? '');
-
-/** Tells whether a word in a group's name is that of a shift. */
-const esTurno = (palabra: string, turno: Conocida): boolean => palabra.length > 2 && dice('idTurno', palabra, turno);
+type Partes = Record<Parte, readonly Conocida[]>;
 
 /** Class that the school can have. */
-interface Candidata extends Record<Parte, Conocida> {
-  /** The group's number is another grade's. */
-  esRara: boolean;
-}
-
-type Partes = Record<Parte, readonly Conocida[]>;
+type Candidata = Record<Parte, Conocida>;
 
 /** Number of years that a school has: more grades are semesters. */
 const ANIOS = 3;
 
 /**
- * Tells whether a group's number may be another semester's: from February to July "101" may go on in the second one, and
- * where no number is above 3 they are those of years.
+ * Tells whether "101" may be a group of any grade: from February to July semesters may go on with the numbers of those
+ * before, and where none is above 3 they are the years'.
  */
 const sonNumerosDudosos = ({ Id_Grado, Id_Grupo }: Partes, hoy: Date): boolean =>
   Id_Grado.length > ANIOS &&
   ((hoy.getMonth() > 0 && hoy.getMonth() < 7) || Id_Grupo.every((grupo) => Number(gradoEn(grupo) ?? 0) <= ANIOS));
 
-/**
- * Lists each grade with each group and shift, without those that can't be: "2A" is of the second grade alone, and so is
- * "201" unless a semester without numbers of its own may have it.
- */
+/** Lists each grade with each group and shift, without those that can't be: "2A" is of the second grade alone. */
 function combinar(partes: Partes, hoy: Date): Candidata[] {
   const { Id_Grado: grados, Id_Grupo: grupos, idTurno: turnos } = partes;
   const sonDudosos = sonNumerosDudosos(partes, hoy);
+  const turnoDe = (palabra: string) => turnos.find((turno) => palabra.length > 2 && dice('idTurno', palabra, turno));
   return grupos.flatMap((grupo) => {
-    const tieneGrado = grados.some((grado) => esDeGrado(grupo, grado));
-    const suTurno = turnos.find(
-      (turno) => turno.id === grupo.idTurno || grupo.palabras.some((palabra) => esTurno(palabra, turno)),
+    const numero = gradoEn(grupo) ?? '';
+    const suyos = grados.filter(({ palabras }) => palabras.includes(numero));
+    const idTurno = grupo.idTurno || grupo.palabras.map(turnoDe).find(Boolean)?.id;
+    const propias = grupo.palabras.filter((palabra) => !(suyos.length && palabra === numero) && !turnoDe(palabra));
+    const Id_Grupo = { ...grupo, palabras: propias.length ? propias : grupo.palabras };
+    const esDudoso = sonDudosos && grupo.palabras.length === 1;
+    return (suyos.length && !esDudoso ? suyos : grados).flatMap((Id_Grado) =>
+      turnos.filter(({ id }) => !idTurno || id === idTurno).map((turno) => ({ Id_Grado, Id_Grupo, idTurno: turno })),
     );
-    return grados.flatMap((Id_Grado) => {
-      const esDeOtro = tieneGrado && !esDeGrado(grupo, Id_Grado);
-      if (esDeOtro && grupo.palabras.length > 1) return [];
-      const propias = grupo.palabras.filter(
-        (palabra) =>
-          !(esDeGrado(grupo, Id_Grado) && palabra === gradoEn(grupo)) &&
-          !turnos.some((turno) => esTurno(palabra, turno)),
-      );
-      const Id_Grupo = { ...grupo, palabras: propias.length ? propias : grupo.palabras };
-      const puedeSeguir = sonDudosos && !grupos.some((otro) => esDeGrado(otro, Id_Grado));
-      return turnos
-        .filter((turno) => !suTurno || turno === suTurno)
-        .map((idTurno) => ({ Id_Grado, Id_Grupo, idTurno, esRara: esDeOtro && !puedeSeguir }));
-    });
   });
 }
 
@@ -191,9 +172,7 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
           palabras.every((palabra) => esVerdad(palabra, una)) &&
           PARTES.every((parte, lugar) => !leidos[lugar]?.length || nombran(leidos[lugar], parte, una[parte])),
       );
-      if (!caben.length) return loQueSeSabe(palabras);
-      const usuales = caben.filter(({ esRara }) => !esRara);
-      return (usuales.length ? usuales : caben).map((una) => enCodigos((parte) => una[parte].id));
+      return caben.length ? caben.map((una) => enCodigos((parte) => una[parte].id)) : loQueSeSabe(palabras);
     },
 
     /** Tells whether a text may be a class, perhaps one that the school doesn't have yet: "2° D". */

@@ -22,7 +22,7 @@ const eleccionDeArchivo = html`
 const archivoElegido = html`
 <div data-paso="revision" class="mb-4 flex flex-wrap items-center gap-x-4 gap-y-2">
 <h3 class="text-lg narrow:sr-only">Diagnóstico de salud de datos</h3><span id="import-health-rate-badge"></span>
-<span id="import-file-name" class="min-w-0 flex-1 text-end text-sm text-ink-2 wrap-anywhere narrow:text-start"></span>
+<span id="import-file-name" class="min-w-0 flex-1 text-end text-sm text-ink-2 wrap-anywhere narrow:order-last narrow:basis-full narrow:text-start"></span>
 <button type="button" id="import-change-file" class="tesmor-btn">Cambiar archivo</button>
 </div>`;
 
