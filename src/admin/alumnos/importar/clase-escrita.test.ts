@@ -13,6 +13,7 @@ const DOS_TURNOS = 'Matutino, Vespertino';
 const ESCUELAS = {
   secundaria: plantel('Primero, Segundo, Tercero', 'A, B, C, M', DOS_TURNOS),
   conNumeros: plantel('1°, 2°, 3°', '1, 2, 3', 'Matutino'),
+  conDoce: plantel('Primero, Segundo', '2, 12', 'Matutino'),
   conGradoEnElGrupo: plantel('Primer Grado, Segundo Grado, Tercer Grado', '1A, 1B, 2A, 2B, 3A', 'Turno Matutino'),
   conTurnoEnElGrupo: plantel('Primero, Segundo', '1A Matutino, 1A Vespertino, 2A Matutino', DOS_TURNOS),
   conLetraAntes: plantel('Primero, Segundo', 'A-1, B-1, A-2', 'Matutino'),
@@ -68,6 +69,8 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
   ['conLetraAntes', ['1', 'B', ''], 'Primero B-1 Matutino'],
   ['porGrados', ['', '201', ''], 'Segundo 201 Matutino'],
   ['porGrados', ['2', '101', ''], '? ? Matutino'],
+  ['porGrados', ['1°', '02', ''], 'Primero 102 Matutino'],
+  ['conDoce', ['1', '2', ''], 'Primero 2 Matutino'],
   ['prepa', ['', '101', ''], 'Primer Semestre 101 Matutino'],
   ['porAnios', ['', '201', ''], '? 201 Matutino'],
   ['porAnios', ['3°', '201', ''], '3er Sem 201 Matutino'],

@@ -46,7 +46,8 @@ const abrevia = (corta: string, larga: string): boolean => corta.length > 2 && l
 const SIGNIFICA: Record<Parte, (palabra: string, propia: string) => boolean> = {
   Id_Grado: (palabra, propia) =>
     [propia, ROMANOS[Number(propia) - 1]].includes(palabra) || abrevia(palabra, propia) || abrevia(propia, palabra),
-  Id_Grupo: (palabra, propia) => palabra.replace(/^0/, '') === propia,
+  Id_Grupo: (palabra, propia) =>
+    palabra === propia || Number(palabra) === Number(propia.length === 3 ? propia.slice(1) : propia), // "201" is "1"
   idTurno: (palabra, propia) => propia.startsWith(palabra.replace(/(?<=.{4})a$/, '')), // "M", "Vesp.", "vespertina"
 };
 
