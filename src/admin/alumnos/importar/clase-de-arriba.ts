@@ -23,7 +23,7 @@ const PARTES: Record<keyof Clase, readonly RegExp[]> = {
   Id_Grupo: [
     String.raw`grupo ([a-xz]|\d{1,3}(?! ?[a-xz]\b))(?! cargo)`,
     `(?:grado|${GRADO}) ?([a-xz])(?! cargo)`,
-    String.raw`^(\d{3})`,
+    String.raw`^(\d{3})(?= (?:${TURNO})$|$)`,
   ].map(como),
   idTurno: [como(`(${TURNO})`)],
 };

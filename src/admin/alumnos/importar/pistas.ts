@@ -42,12 +42,9 @@ export const loQueDice = ({ dice }: Pista, filas: readonly number[] = [...dice.k
   ...new Set(filas.map((fila) => dice.get(fila) ?? '').filter(Boolean)),
 ];
 
-/** Number of classes that a list may have: a column with more values says something else. */
-const MAXIMO = 60;
-
-/** Chooses what may tell the classes: most of what it says looks like one. */
+/** Chooses what may tell the classes: most of what it says looks like one, and is said of several students. */
 export const pistasUtiles = (pistas: readonly Pista[], pareceClase: (escrito: string) => boolean): Pista[] =>
   pistas.filter((una) => {
     const valores = loQueDice(una);
-    return valores.length <= MAXIMO && valores.filter(pareceClase).length > valores.length / 2;
+    return valores.length <= una.dice.size / 2 && valores.filter(pareceClase).length > valores.length / 2;
   });
