@@ -39,6 +39,7 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
   ['secundaria', ['1ro', 'a', 'TM'], 'Primero A Matutino'],
   ['secundaria', ['', '2ºB T.V.', ''], 'Segundo B Vespertino'],
   ['secundaria', ['', 'TERCER GRADO GRUPO "C"', 'vespertina'], 'Tercero C Vespertino'],
+  ['secundaria', ['1', 'A', 'TARDE'], 'Primero A Vespertino'],
   ['secundaria', ['III', 'C', 'V'], 'Tercero C Vespertino'],
   ['secundaria', ['2', '2-A', 'Mat.'], 'Segundo A Matutino'],
   ['secundaria', ['1° SECUNDARIA', 'A', 'M'], 'Primero A Matutino'],

@@ -14,9 +14,12 @@ export type Plantel = Record<Parte, readonly OpcionDeCatalogo[]>;
 
 export const ORDINALES = ['primer', 'segundo', 'tercer', 'cuarto', 'quinto', 'sexto'];
 const ROMANOS = ['i', 'ii', 'iii', 'iv', 'v', 'vi'];
-const TURNOS: Record<string, string> = { tm: 'matutino', tv: 'vespertino', tn: 'nocturno' };
-
-const TURNO = /^(matutin|vespertin|nocturn|mixt)/;
+const TURNOS: Record<string, string> = {
+  ...{ tm: 'matutino', manana: 'matutino' },
+  ...{ tv: 'vespertino', tarde: 'vespertino' },
+  ...{ tn: 'nocturno', noche: 'nocturno' },
+};
+const ES_TURNO = /^(matutin|vespertin|nocturn|mixt)/;
 
 /** Words that only say what the one beside them is. */
 const ROTULO = /^(grado|gdo|ano|grupo|gpo|turno|lista|no|num|de|del|la|el|y)$/;
@@ -150,7 +153,7 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
    * is. Where it names all and says something else, as "1 A BIS", the group isn't known.
    */
   function loQueSeSabe(palabras: readonly string[]): Clase[] {
-    const soloHayUno = partes.idTurno.length === 1 && !palabras.some((palabra) => TURNO.test(palabra));
+    const soloHayUno = partes.idTurno.length === 1 && !palabras.some((palabra) => ES_TURNO.test(palabra));
     const aciertos = candidatas.map((una) => palabras.filter((palabra) => esVerdad(palabra, una)).length);
     const maximo = Math.max(...aciertos);
     const sabidas = candidatas
@@ -180,7 +183,7 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
     pareceClase(escrito: string): boolean {
       const palabras = palabrasDe(escrito);
       const esConocida = (palabra: string) => NIVEL.test(palabra) || PARTES.some((parte) => nombra(parte, palabra));
-      return palabras.some(esConocida) && palabras.every((una) => esConocida(una) || /^([a-z]|\d{3})$/.test(una));
+      return palabras.some(esConocida) && palabras.every((una) => esConocida(una) || /^([a-z]{1,2}|\d{3})$/.test(una));
     },
   };
 }
