@@ -16,7 +16,7 @@ export function nombreDeClase(clase: Clase): string {
   return nombrarGrupoYTurno({ grado: nombre('Id_Grado'), grupo: nombre('Id_Grupo'), turno: nombre('idTurno') });
 }
 
-const NOMBRES = { Id_Grado: 'Grado', Id_Grupo: 'Grupo', idTurno: 'Turno' } satisfies Clase;
+export const NOMBRES = { Id_Grado: 'Grado', Id_Grupo: 'Grupo', idTurno: 'Turno' } satisfies Clase;
 
 const idDe = (parte: string) => `import-clase-${parte}`;
 

@@ -7,17 +7,8 @@ import type { CampoDeLista } from '../../comun/datos/importacion';
  */
 const SINONIMOS: Partial<Record<CampoDeLista, string[]>> = {
   Nro_de_Control: [
-    'control',
-    'matricula',
-    'cedula',
-    'codigo',
-    'id',
-    'clave',
-    'expediente',
-    'cuenta',
-    'cta',
-    'boleta',
-    'folio',
+    ...['control', 'matricula', 'cedula', 'codigo', 'id', 'clave', 'expediente'],
+    ...['cuenta', 'cta', 'boleta', 'folio'],
   ],
   Nombre_Completo: [
     ...['nombre completo', 'nombre', 'alumno', 'alumnos', 'estudiante', 'estudiantes', 'alumnado'],

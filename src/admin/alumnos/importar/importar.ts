@@ -17,7 +17,7 @@ import { analizar, enRevision, juzgarClases, nuevaRevision, renovarPlantel } fro
 import { asignarATodos, repararTodos } from './en-todos';
 import { elegirFilas, inscribir, mostrarResultado } from './envio';
 import { entregarPlantilla } from './plantilla';
-import { mostrarPreguntas, olvidarRespuestas } from './preguntas';
+import { mostrarPreguntas, olvidarRespuestas, quitarPreguntas } from './preguntas';
 import { type CampoEditable, leFaltaClase, porEnviar, recontar } from './revision';
 import { mostrarEnvio, mostrarSalud, mostrarSinLeer } from './salud';
 import { columnasDeRevision } from './tabla';
@@ -36,6 +36,7 @@ function irA(otro: Paso) {
 
 function soltarArchivo() {
   nuevaRevision();
+  quitarPreguntas();
   mostrarEnvio();
   irA('archivo');
 }

@@ -6,12 +6,11 @@ import { porId } from '../../../runtime/elementos';
 import { enumerar, pluralizar } from '../../../runtime/formato/texto';
 import { distinguir } from '../../../runtime/formulario/opciones';
 import type { Clase, Fila } from '../../comun/datos/importacion';
+import { NOMBRES } from './clase-dada';
 import { esCierta, loSeguro, PARTES } from './clase-escrita';
 import { claseDeTodos, enRevision, pistasLibres } from './en-revision';
 import { loQueDice, type Pista } from './pistas';
 import { sigueEnSuClase } from './revision';
-
-const NOMBRES = { Id_Grado: 'Grado', Id_Grupo: 'Grupo', idTurno: 'Turno' } satisfies Clase;
 
 /** Keeps what is chosen for a class of the list. An empty choice takes back the one before. */
 function responder(nombre: string, parte: keyof Clase, codigo: string): void {
@@ -53,6 +52,29 @@ function faltaAlguno() {
   return html`<p>¿Falta alguno en tu plantel? <a class="tesmor-link" href=${href} target=${aparte ? '_blank' : nothing}>Créalo en Gestión académica</a> y vuelve: lo encontrarás aquí.</p>`;
 }
 
+type Escrita = Parameters<typeof pregunta>[0];
+
+/** Names the classes that a new school has yet to make. */
+function porCrear(escritas: readonly Escrita[]) {
+  const nombres = escritas.map(([nombre]) => `«${nombre}»`);
+  return html`<p><strong>La lista trae ${enumerar(nombres, 30)}.</strong> Crea primero los grados, grupos y turnos de tu plantel. Cuando vuelvas, cada alumno estará en el suyo.</p>`;
+}
+
+const preguntar = (escritas: readonly Escrita[], alResponder: () => unknown) =>
+  html`<p><strong>¿Qué grupos son estos?</strong> La lista los llama así. Elige cuál es cada uno en tu plantel. Lo que comparten todos, como el turno, elígelo una sola vez en "Asignar a grupo".</p>
+    ${escritas.map((una) => pregunta(una, alResponder))}${faltaAlguno()}`;
+
+const ofrecerPistas = (pistas: readonly Pista[], alResponder: () => unknown) =>
+  html`<p><strong>¿Dice la lista el grupo en otro lugar?</strong> Márcalo:</p>
+    <div class="tesmor-chips">${pistas.map((una) => ofrecerPista(una, alResponder))}</div>`;
+
+function mostrar(partes: readonly unknown[]): void {
+  const aviso = partes.length ? html`<div class="tesmor-notice is-warn import-preguntas">${partes}</div>` : '';
+  render(aviso, porId('import-preguntas'));
+}
+
+export const quitarPreguntas = (): void => mostrar([]);
+
 /** Asks about the classes of these students that are not certain. What is chosen below for all is chosen here, too. */
 export function mostrarPreguntas(filas: readonly Fila[], alResponder: () => unknown): void {
   const { plantel, usadas } = enRevision();
@@ -61,28 +83,10 @@ export function mostrarPreguntas(filas: readonly Fila[], alResponder: () => unkn
     ({ claseEscrita }) => claseEscrita.nombre,
   );
   const escritas = dudosas.filter(([nombre]) => nombre);
-  const pistas = dudosas.length ? [...usadas, ...pistasLibres()] : [...usadas];
-  const porCrear = PARTES.some((parte) => !plantel[parte].length);
-  const contenido = () => {
-    if (porCrear)
-      return html`<p><strong>La lista trae ${enumerar(
-        escritas.map(([nombre]) => `«${nombre}»`),
-        30,
-      )}.</strong> Crea primero los grados, grupos y turnos de tu plantel. Cuando vuelvas, cada alumno estará en el suyo.</p>`;
-    return [
-      escritas.length
-        ? html`<p><strong>¿Qué grupos son estos?</strong> La lista los llama así. Elige cuál es cada uno en tu plantel. Lo que comparten todos, como el turno, elígelo una sola vez en "Asignar a grupo".</p>
-            ${escritas.map((una) => pregunta(una, alResponder))}${faltaAlguno()}`
-        : '',
-      pistas.length
-        ? html`<p><strong>¿Dice la lista el grupo en otro lugar?</strong> Márcalo:</p>
-            <div class="tesmor-chips">${pistas.map((una) => ofrecerPista(una, alResponder))}</div>`
-        : '',
-    ];
-  };
-  const hayAlgo = escritas.length > 0 || (!porCrear && pistas.length > 0);
-  render(
-    hayAlgo ? html`<div class="tesmor-notice is-warn import-preguntas">${contenido()}</div>` : '',
-    porId('import-preguntas'),
-  );
+  const estaPorCrear = PARTES.some((parte) => !plantel[parte].length);
+  const pistas = estaPorCrear ? [] : [...usadas, ...(dudosas.length ? pistasLibres() : [])];
+  mostrar([
+    ...(escritas.length ? [estaPorCrear ? porCrear(escritas) : preguntar(escritas, alResponder)] : []),
+    ...(pistas.length ? [ofrecerPistas(pistas, alResponder)] : []),
+  ]);
 }
