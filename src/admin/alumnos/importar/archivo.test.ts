@@ -495,6 +495,15 @@ test.each([
     '2 b',
   ],
   ['with its shift', [['Grado, grupo y turno: 1° A Matutino']], [['Grado, grupo y turno: 2° B']], '1 a', '2 b'],
+  ['in both shifts', [['1° A Matutino']], [['1° "A" T.V.']], '1 a', '1 a'],
+  ['by a number', [['GRADO 1 GRUPO 101 TURNO MATUTINO']], [['2do. SEMESTRE, GRUPO 201']], '1 101', '2do semestre 201'],
+  [
+    'under its level',
+    [['SECUNDARIA'], ['1° A MATUTINO']],
+    [['BACHILLERATO'], ['1° A']],
+    '1 secundaria a',
+    '1 bachillerato a',
+  ],
   ['among other words', [['LISTA DEL GRUPO 1ºA MATUTINO']], [['GRUPO 3RO. A, A CARGO DE ROSA LUNA']], '1 a', '3ro a'],
 ])('of groups below each other each has the class that stands above it, %s', async (_, arriba, entre, una, otra) => {
   const titulos = ['Matrícula', 'Nombre', 'CURP', 'Notas'];
