@@ -176,13 +176,20 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
           palabras.every((palabra) => esVerdad(palabra, una)) &&
           PARTES.every((parte, lugar) => !leidos[lugar]?.length || nombran(leidos[lugar], parte, una[parte])),
       );
-      return caben.length ? caben.map((una) => enCodigos((parte) => una[parte].id)) : loQueSeSabe(palabras);
+      if (!caben.length) return loQueSeSabe(palabras);
+      // A new school may have made the first grade alone so far.
+      const esSupuesto = partes.Id_Grado.length === 1 && !palabras.some((palabra) => nombra('Id_Grado', palabra));
+      return caben.map((una) => enCodigos((parte) => (parte === 'Id_Grado' && esSupuesto ? '' : una[parte].id)));
     },
 
     /** Tells whether a text may be a class, perhaps one that the school doesn't have yet: "2° D". */
     pareceClase(escrito: string): boolean {
       const palabras = palabrasDe(escrito);
-      const esConocida = (palabra: string) => NIVEL.test(palabra) || PARTES.some((parte) => nombra(parte, palabra));
+      const esConocida = (palabra: string) =>
+        /^[1-6]$/.test(palabra) ||
+        NIVEL.test(palabra) ||
+        ES_TURNO.test(palabra) ||
+        PARTES.some((parte) => nombra(parte, palabra));
       return palabras.some(esConocida) && palabras.every((una) => esConocida(una) || /^([a-z]{1,2}|\d{3})$/.test(una));
     },
   };
