@@ -45,6 +45,20 @@ test('an enrolled student is in the class at once, and a number or CURP belongs 
   expect(madre && tienda.hijosDe(madre.Id)).toHaveLength(2);
 });
 
+test('who was entered twice gets the CURP of the record that the office has deleted', async () => {
+  const { tienda, pedir } = await abrirControl();
+  await pedir('POST', '/api/alumnos', nuevo);
+  const repetida = { ...nuevo, Nro_de_Control: 'A778', curp: 'NUAS110305MDFXVF09' };
+  await pedir('POST', '/api/alumnos', repetida);
+  const queda = tienda.alumnoConControl('A778');
+  const corregir = () => pedir('PUT', `/api/alumnos/${queda?.Id_Alumnado}`, { ...repetida, curp: nuevo.curp });
+  expect(await corregir()).toMatchObject({ estado: 409 });
+  await pedir('DELETE', '/api/alumnos/A777');
+  expect(await corregir()).toMatchObject({ success: true });
+  expect(queda?.CURP).toBe(nuevo.curp);
+  expect(tienda.alumnoConControl('A777')?.CURP).toBe('');
+});
+
 test.each([
   ['NÚÑEZ ÁVILA SOFÍA', 'Sofía Núñez Ávila', 'Núñez'],
   ['DE LA CRUZ PÉREZ ANA MARÍA', 'Ana María de la Cruz Pérez', 'de la Cruz'],

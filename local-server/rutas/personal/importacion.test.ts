@@ -76,6 +76,29 @@ test.each<[string, object, string]>([
 });
 
 test.each([
+  ['the same name', (nombre: string) => nombre, 1],
+  ["a twin's name", () => 'RÍOS VEGA MARTA', 0],
+])(
+  'with a number of another program, and a CURP that somebody has worked out, %s is refused: %s',
+  async (_, escribir, fallidos) => {
+    const { pedir, inscrito } = await abrirControl();
+    const { Nombre_Completo, CURP } = inscrito;
+    const curp = `${CURP.slice(0, 16)}${CURP.endsWith('Z9') ? 'Y8' : 'Z9'}`;
+    const fila = {
+      ...clase,
+      Nro_de_Control: 'B7',
+      Nombre_Completo: escribir(Nombre_Completo),
+      curp,
+      Sexo: inscrito.Sexo,
+    };
+    const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos: [fila] });
+    const mensaje = expect.stringMatching(`^Parece ser ${Nombre_Completo}, de .*, con otra CURP .${CURP}.`);
+    expect(rows[0]._discrepancias).toEqual(fallidos ? [expect.objectContaining({ tipo: 'CRITICA', mensaje })] : []);
+    expect(await pedir('POST', '/api/alumnos/importar', { alumnos: [fila] })).toMatchObject({ fallidos });
+  },
+);
+
+test.each([
   ['copied into the row above', [1, 1, 2], [/^La CURP .* es de SOTO GIL LUIS, en la fila 13\.$/, undefined, undefined]],
   ['copied into the row below', [0, 1, 1], [undefined, undefined, /SOTO GIL LUIS, en la fila 13/]],
   ['moved by a row', [1, 2, 0], [/SOTO GIL LUIS/, /RÍOS VEGA MARTA/, /PEÑA LUNA ANA/]],

@@ -1,5 +1,6 @@
 // The school's register: who is enrolled, in which class, and who answers for them.
 import { esCurp } from '../../../src/runtime/formato/curp';
+import { nombrarGrupo } from '../../../src/runtime/formato/grado';
 import {
   difierenEnUnaLetra,
   type PersonaEscrita,
@@ -11,6 +12,7 @@ import {
   type Alumno,
   type Clase,
   type Dia,
+  dejoLaEscuela,
   nombreDeTutor,
   type Situacion,
   type SituacionAnterior,
@@ -35,8 +37,32 @@ const deQuienEsElNumero = (dueno: Alumno, { Nro_de_Control, CURP, Nombre_Complet
     ? `${dueno.Nombre_Completo} tiene este número de control con otra CURP (${dueno.CURP}). Si cambió, corrígela en su ficha, en Alumnos.`
     : `El número de control ${Nro_de_Control} es de ${dueno.Nombre_Completo}.`;
 
-/** Tells whose number or CURP it is already, one line each. */
-export function coincidencias(tienda: Tienda, claves: Claves, propio?: Alumno) {
+/** Number of letters of a CURP that follow from name, birth and sex. The registry adds the last two. */
+const SE_DEDUCEN = 16;
+
+/** Finds the enrolled student who is meant by a CURP that somebody has worked out. */
+const aQuienSeParece = (tienda: Tienda, { CURP, Nombre_Completo }: Claves): Alumno | undefined =>
+  [...tienda.alumnos.values()].find(
+    (uno) =>
+      esCurp(CURP) &&
+      uno.CURP.slice(0, SE_DEDUCEN) === CURP.slice(0, SE_DEDUCEN) &&
+      !dejoLaEscuela(uno) &&
+      puedeLlamarse(uno, Nombre_Completo),
+  );
+
+/** Tells whose number or CURP it is already, one line each, or else whom somebody new seems to be. */
+export function coincidencias(tienda: Tienda, claves: Claves, propio?: Alumno): string[] {
+  const suyas = clavesAjenas(tienda, claves, propio);
+  const parecido = propio || suyas.length ? undefined : aQuienSeParece(tienda, claves);
+  if (!parecido) return suyas;
+  const { Nombre_Completo, CURP, Id_Grado, Id_Grupo } = parecido;
+  const grupo = nombrarGrupo({ grado: Id_Grado ?? '', grupo: Id_Grupo ?? '' });
+  return [
+    `Parece ser ${Nombre_Completo}, de ${grupo}, con otra CURP (${CURP}). Si cambió, corrígela en su ficha, en Alumnos.`,
+  ];
+}
+
+function clavesAjenas(tienda: Tienda, claves: Claves, propio?: Alumno): string[] {
   const { Nro_de_Control, CURP } = claves;
   return [...tienda.alumnos.values()]
     .filter((otro) => otro !== propio)
@@ -157,11 +183,20 @@ export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
   return alumno;
 }
 
+/** Finds the deleted record of a student who had been entered twice: his CURP belongs to the one that stays. */
+const repetidoDe = (tienda: Tienda, alumno: Alumno, { CURP, Nombre_Completo }: DatosAlumno): Alumno | undefined =>
+  [...tienda.alumnos.values()].find(
+    (uno) =>
+      uno !== alumno && uno.Estado_Alu === 'Eliminado' && uno.CURP === CURP && puedeLlamarse(uno, Nombre_Completo),
+  );
+
 /**
  * Corrects a student's data. The control number stays: everything else at school goes by it. Who was off the lists is
  * back on them with another class.
  */
 export function corregir(tienda: Tienda, alumno: Alumno, datos: DatosAlumno): void {
+  const repetido = repetidoDe(tienda, alumno, datos);
+  if (repetido) corregirPersona(tienda, repetido, { CURP: '' });
   exigirUnico(tienda, { ...datos, Nro_de_Control: alumno.Nro_de_Control }, alumno);
   const { CURP, Sexo, Domicilio, Id_Grado, Id_Grupo, Id_Turno } = datos;
   cambiarCurp(tienda, alumno, CURP);
