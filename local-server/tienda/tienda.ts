@@ -93,8 +93,6 @@ export class Tienda {
   readonly sesiones = new Map<number, SesionClase>();
   /** By `id_clase` and student. */
   readonly marcas = new Map<number, Map<number, Marca>>();
-  /** By `id_clase`, that of the earlier lesson whose marks it goes on with, and since when. */
-  readonly copias = new Map<number, { de: number; hora: Hora }>();
   readonly movimientos: Movimiento[] = [];
   /** What happened to each student on a day, in the order in which it became known. Only `anotarHecho` writes it. */
   readonly hechos = new Map<Dia, Map<number, Hecho[]>>();

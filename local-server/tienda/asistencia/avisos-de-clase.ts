@@ -7,7 +7,7 @@ import { avisarAlumno, avisarFamilia, avisarTutores, type Contenido, loContado, 
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { haTerminado, leerLista, marcaDe } from './asistencia';
-import { sobreSuDia } from './avisos-del-dia';
+import { sobreSuLlegada } from './avisos-del-dia';
 import { contarCambios } from './corte-tolerancia';
 import { idClase, partesDeId } from './historia';
 import { enClase, type MarcaEnClase, REPOSO } from './marcas-en-clase';
@@ -18,13 +18,12 @@ const listasDe = registrosDeTema('avisos de clase', () => ({
   seCuentan: new Set<number>(),
 }));
 
-/** Notes that a lesson's roll has changed, and those that go on with it; or that the families of its class are to hear of it, or not. */
+/** Notes that a lesson's roll has changed, or that the families of its class are to hear of it, or not. */
 export function anotarCambio(tienda: Tienda, id: number, seCuenta?: boolean): void {
   const { cambios, seCuentan } = listasDe(tienda);
   cambios.set(id, tienda.reloj.ahora().getTime());
   if (seCuenta) seCuentan.add(id);
   if (seCuenta === false) seCuentan.delete(id);
-  for (const [copia, { de }] of tienda.copias) if (de === id) anotarCambio(tienda, copia);
 }
 
 /** Tells families of the classes that are over and whose roll rests. The school's clock calls it. */
@@ -112,6 +111,6 @@ export function avisarDeReconocido(tienda: Tienda, marca: MarcaEnClase): void {
   const { horario, fecha, alumno, estado } = marca;
   const hecho = { ...ASISTENCIA, hecho: haTerminado(tienda, horario, fecha) ? 'asistió a' : 'está en' };
   const { interno, ...aviso } = redactar(tienda, marca, HECHOS[estado] ?? hecho);
-  const enPlantel = sobreSuDia(tienda, alumno, fecha, 'ASISTENCIA');
+  const enPlantel = sobreSuLlegada(tienda, alumno, fecha);
   avisarFamilia(tienda, alumno.Id_Alumnado, { ...aviso, interno: { ...interno, ...enPlantel } });
 }

@@ -6,15 +6,9 @@ import { hora, horaDe, minutosDe } from '../../reloj';
 import { yaRegia } from '../horarios/horas-en-puerta';
 import { finDeTolerancia, type Tienda } from '../tienda';
 import { accesoDe, marcaDe } from './asistencia';
-import { ultimoHecho } from './hechos';
+import { pasoPorLaPuerta, ultimaPalabra } from './hechos';
 import { tienePasado } from './historia';
-import {
-  leerDiaEnClase,
-  leerFaltasSinMarca,
-  loTuvo,
-  vinoAunqueJustificado,
-  vinoSegunSusClases,
-} from './marcas-en-clase';
+import { leerDiaEnClase, leerFaltasSinMarca, loTuvo, vinoDeTodosModos, vinoSegunSusClases } from './marcas-en-clase';
 
 /**
  * A student's school day at the gate. `PENDIENTE` is that of who may still come on time, a day whose record was
@@ -26,10 +20,6 @@ export interface JornadaConRegistro {
   estado: Jornada;
   acceso: Acceso | null;
 }
-
-/** Tells whether the gate, or the office, has seen a student come. A class's code tells that he is there, and nothing of the gate. */
-export const pasoPorLaPuerta = (acceso: Acceso | null): boolean =>
-  Boolean(acceso?.Hora_ingreso) && acceso?.llegada !== 'CLASE';
 
 /** Tells whether at least half of a class passed the gate that day. Else it had no network, or nobody uses it. */
 export function servioLaPuerta(tienda: Tienda, clase: Clase, fecha: Dia): boolean {
@@ -64,7 +54,7 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
   /** Tells how the day went for somebody whom neither gate nor office has seen. */
   function segunSusClases(alumno: Alumno, plantel: HorarioPlantel): Jornada {
     const debiaLlegar = yaRegia(plantel, fecha, finDeTolerancia(plantel)) && tienePasado(tienda, alumno, fecha);
-    if (!debiaLlegar || ultimoHecho(tienda, alumno, fecha)?.tipo === 'BORRADO') return 'PENDIENTE';
+    if (!debiaLlegar || ultimaPalabra(tienda, alumno, fecha)?.tipo === 'BORRADO') return 'PENDIENTE';
     const vino = vinoSegunSusClases(marcasEn(fecha)(alumno));
     if (vino) return 'ASISTENCIA';
     if (fecha === tienda.reloj.hoy() && puedeLlegar(tienda, alumno)) return 'PENDIENTE';
@@ -78,6 +68,14 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
     return enClase && Hora_ingreso && enClase < Hora_ingreso ? enClase : Hora_ingreso;
   }
 
+  /** Tells whether a student came all the same who is excused, or whom the office had as missing when it last spoke of him. */
+  function vinoDespues(alumno: Alumno): boolean {
+    const { momento = '' } = ultimaPalabra(tienda, alumno, fecha) ?? {};
+    return vinoDeTodosModos(
+      marcasEn(fecha)(alumno).filter(({ horario }) => momento < `${fecha}T${horario.Hora_Inicio}`),
+    );
+  }
+
   return (alumno) => {
     const plantel = tienda.plantelPrevisto(alumno, fecha);
     if (!plantel || fecha > tienda.reloj.hoy()) return undefined;
@@ -88,8 +86,8 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
     if (llegada === 'CLASE') return { estado, acceso: { ...acceso, Hora_ingreso: desdeCuando(alumno, acceso) } };
     if (estado === 'RETARDO' && Hora_ingreso && vinoSegunSusClases(marcasEn(fecha)(alumno, Hora_ingreso)))
       return { estado: 'ASISTENCIA', acceso: { ...acceso, Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 } };
-    const vino = estado === 'JUSTIFICADO' && vinoAunqueJustificado(marcasEn(fecha)(alumno));
-    return { estado: vino ? 'ASISTENCIA' : estado, acceso };
+    const falto = estado === 'FALTA' || estado === 'JUSTIFICADO';
+    return { estado: falto && vinoDespues(alumno) ? 'ASISTENCIA' : estado, acceso };
   };
 }
 

@@ -10,8 +10,7 @@ import { TOLERANCIA } from './activacion';
 import { accesoDe, marcaDe, sesionDe } from './asistencia';
 import { captura } from './capturas';
 import { marcarReconocido } from './clases';
-import { anotarHecho, ultimoHecho } from './hechos';
-import { pasoPorLaPuerta } from './jornada';
+import { anotarHecho, pasoPorLaPuerta, ultimaPalabra } from './hechos';
 import { esPresencia, leerDiaEnClase, loTuvo } from './marcas-en-clase';
 
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
@@ -115,7 +114,7 @@ const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
 export function movimientoEnPuerta(tienda: Tienda, alumno: Alumno, ahora: Date): 'ENTRADA' | 'SALIDA' {
   const acceso = accesoDe(tienda, alumno, dia(ahora));
   const { Hora_ingreso: entrada, Hora_salida: salida } = acceso ?? {};
-  const desde = ultimoHecho(tienda, alumno, dia(ahora))?.momento.slice(11, 16) ?? salida ?? entrada ?? '00:00';
+  const desde = ultimaPalabra(tienda, alumno, dia(ahora))?.momento.slice(11, 16) ?? salida ?? entrada ?? '00:00';
   const acabaDePasar = minutosDe(hora(ahora)) - minutosDe(desde) < MINUTOS_ENTRE_PASOS;
   if (salida) return acabaDePasar || terminoSuJornada(tienda, alumno, ahora) ? 'SALIDA' : 'ENTRADA';
   if (!pasoPorLaPuerta(acceso)) return saleSinEntrada(tienda, alumno, ahora) ? 'SALIDA' : 'ENTRADA';
