@@ -5,7 +5,6 @@ import type { Alumno, Dia } from '../../modelo/tipos';
 import { recordar } from '../../recordar';
 import { fechaDe, hora, horaDe, minutosDe, sumarDias } from '../../reloj';
 import { sinAjuste } from '../horarios/ajustes';
-import { yaRegia } from '../horarios/horas-en-puerta';
 import type { Tienda } from '../tienda';
 import { type Conducta, conductaDe, RITMO } from './conducta';
 
@@ -143,8 +142,7 @@ export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso
   const salida = horaDe(minutosDe(Hra_Salida) + azar * 12);
   if (hoy && llegada > hora(ahora)) return null;
   const vino = dia === 'asiste' || dia === 'retardo';
-  if (!yaRegia(plantel, fecha, llegada) || !tienda.plantelDelDia(alumno, fecha, vino ? llegada : undefined))
-    return null;
+  if (!tienda.plantelDelDia(alumno, fecha, vino ? llegada : undefined)) return null;
   return {
     ...diaSinPasos(alumno, fecha),
     Hora_ingreso: vino ? llegada : null,

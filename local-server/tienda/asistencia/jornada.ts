@@ -3,8 +3,7 @@ import type { HorarioPlantel } from '../../modelo/horarios';
 import type { Alumno, Clase, Dia, Hora } from '../../modelo/tipos';
 import { recordar } from '../../recordar';
 import { hora, horaDe, minutosDe } from '../../reloj';
-import { yaRegia } from '../horarios/horas-en-puerta';
-import { finDeTolerancia, type Tienda } from '../tienda';
+import type { Tienda } from '../tienda';
 import { accesoDe, marcaDe } from './asistencia';
 import { pasoPorLaPuerta, ultimaPalabra } from './hechos';
 import { tienePasado } from './historia';
@@ -53,8 +52,8 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
 
   /** Tells how the day went for somebody whom neither gate nor office has seen. */
   function segunSusClases(alumno: Alumno, plantel: HorarioPlantel): Jornada {
-    const debiaLlegar = yaRegia(plantel, fecha, finDeTolerancia(plantel)) && tienePasado(tienda, alumno, fecha);
-    if (!debiaLlegar || ultimaPalabra(tienda, alumno, fecha)?.tipo === 'BORRADO') return 'PENDIENTE';
+    const seBorro = ultimaPalabra(tienda, alumno, fecha)?.tipo === 'BORRADO';
+    if (seBorro || !tienePasado(tienda, alumno, fecha)) return 'PENDIENTE';
     const vino = vinoSegunSusClases(marcasEn(fecha)(alumno));
     if (vino) return 'ASISTENCIA';
     if (fecha === tienda.reloj.hoy() && puedeLlegar(tienda, alumno)) return 'PENDIENTE';

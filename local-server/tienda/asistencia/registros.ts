@@ -4,6 +4,7 @@ import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { dia, hora, horaDe, minutosDe, momento } from '../../reloj';
 import { Rechazo } from '../../respuestas';
+import { seCapturaron } from '../horarios/horas-en-puerta';
 import { finDeTolerancia, mismaClase, type Tienda } from '../tienda';
 import { registrarAcceso } from './accesos';
 import { TOLERANCIA } from './activacion';
@@ -87,12 +88,15 @@ const MINUTOS_ENTRE_PASOS = 10;
 /** Minutes before the end of the last hour from which students may leave, as their own screen has it. */
 const MARGEN_DE_SALIDA = 10;
 
-/** Tells whether a student's school day had ended by an hour, also because it was called off. */
+/**
+ * Tells whether a student's school day had ended by an hour, also because it was called off. Lessons don't end it: some may be missing on
+ * the timetable.
+ */
 export function terminoSuJornada(tienda: Tienda, alumno: Alumno, ahora: Date, cuando = hora(ahora)): boolean {
   const plantel = tienda.plantelDeLaManana(alumno, dia(ahora));
   if (!plantel) return false;
   const sigue = tienda.plantelDelDia(alumno, dia(ahora), cuando);
-  return !sigue || minutosDe(plantel.Hra_Salida) - MARGEN_DE_SALIDA <= minutosDe(cuando);
+  return !sigue || (seCapturaron(sigue) && minutosDe(sigue.Hra_Salida) - MARGEN_DE_SALIDA <= minutosDe(cuando));
 }
 
 /** Tells whether a student whom nobody has seen come goes home: his day ends, and not all his classes have missed him. */
