@@ -54,10 +54,10 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
   function segunSusClases(alumno: Alumno, plantel: HorarioPlantel): Jornada {
     const seBorro = ultimaPalabra(tienda, alumno, fecha)?.tipo === 'BORRADO';
     if (seBorro || !tienePasado(tienda, alumno, fecha)) return 'PENDIENTE';
-    const vino = vinoSegunSusClases(marcasEn(fecha)(alumno));
-    if (vino) return 'ASISTENCIA';
+    const loTuvieron = vinoSegunSusClases(marcasEn(fecha)(alumno));
+    if (loTuvieron) return 'ASISTENCIA';
     if (fecha === tienda.reloj.hoy() && puedeLlegar(tienda, alumno)) return 'PENDIENTE';
-    return vino === false || sirvio(plantel) || sinMarcaEn(fecha)(plantel).has(alumno) ? 'FALTA' : 'PENDIENTE';
+    return loTuvieron === false || sirvio(plantel) || sinMarcaEn(fecha)(plantel).has(alumno) ? 'FALTA' : 'PENDIENTE';
   }
 
   /** Gives the hour since which a student was there who has read a class's code: earlier lessons may have had him by hand. */
@@ -75,11 +75,8 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
     );
   }
 
-  return (alumno) => {
-    const plantel = tienda.plantelPrevisto(alumno, fecha);
-    if (!plantel || fecha > tienda.reloj.hoy()) return undefined;
+  function leer(alumno: Alumno, plantel: HorarioPlantel): JornadaConRegistro {
     const acceso = accesoDe(tienda, alumno, fecha);
-    if (!acceso?.Hora_ingreso && !acceso?.Hora_salida && !tienda.plantelDelDia(alumno, fecha)) return undefined;
     if (!acceso) return { estado: segunSusClases(alumno, plantel), acceso };
     const { Edo_de_asistencia: estado, Hora_ingreso, llegada } = acceso;
     if (llegada === 'CLASE') return { estado, acceso: { ...acceso, Hora_ingreso: desdeCuando(alumno, acceso) } };
@@ -87,6 +84,12 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
       return { estado: 'ASISTENCIA', acceso: { ...acceso, Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 } };
     const falto = estado === 'FALTA' || estado === 'JUSTIFICADO';
     return { estado: falto && vinoDespues(alumno) ? 'ASISTENCIA' : estado, acceso };
+  }
+
+  return (alumno) => {
+    const plantel = tienda.plantelPrevisto(alumno, fecha);
+    const jornada = plantel && fecha <= tienda.reloj.hoy() ? leer(alumno, plantel) : undefined;
+    return jornada && (vino(jornada) || tienda.plantelDelDia(alumno, fecha)) ? jornada : undefined;
   };
 }
 
@@ -109,7 +112,7 @@ export interface DiaEnPuerta {
 }
 
 /** Tells whether the student came. Who is excused neither came nor missed the day. */
-export const vino = ({ estado }: Pick<DiaEnPuerta, 'estado'>) => estado === 'ASISTENCIA' || estado === 'RETARDO';
+export const vino = ({ estado }: Pick<JornadaConRegistro, 'estado'>) => estado === 'ASISTENCIA' || estado === 'RETARDO';
 
 /** Lists the students' days at the gate, the oldest first. */
 export function diasEnPuerta(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): DiaEnPuerta[] {
