@@ -128,8 +128,8 @@ export interface HorarioPlantel extends Clase {
   Tolerancia: number;
   Hra_Limite: Hora;
   Hra_Salida: Hora;
-  /** The first day on which they hold. */
-  Desde?: Dia;
+  /** Since when they hold: a day, or the moment at which the class got its first hours on that day of the week. */
+  Desde?: Dia | Momento;
   /** The first day on which they no longer did. */
   Hasta?: Dia;
   /** The regular times, while the day is moved. The tolerance moves along. */

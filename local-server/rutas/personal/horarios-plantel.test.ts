@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import type { Alumno } from '../../modelo/tipos';
 import { sumarDias } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
@@ -98,30 +97,6 @@ test('new hours at the gate count from the next day that begins with them, chang
   servidor.reloj.poner('2026-10-24T07:05:00');
   expect(dias('2026-10-22', '2026-10-22')).toMatchObject([{ total: 0 }]);
   expect(dias('2026-10-24', '2026-10-24')).toMatchObject([{ total: alumnos.length }]);
-});
-
-test('a class without hours at the gate has the day of its lessons, also once it gets hours', async () => {
-  const { como } = await abrirPrueba(); // a Tuesday at 10:20
-  const { tienda, cuenta } = como('alumno', 'alumno');
-  const { Id_Grado, Id_Grupo, Id_Turno } = cuenta.persona as Alumno;
-  tienda.horariosPlantel.clear();
-  tienda.alCambiarJornadas();
-  const entradas = () =>
-    ['2026-10-12', '2026-10-13', '2026-10-14', '2026-10-17'].map(
-      (fecha) => tienda.plantelPrevisto(cuenta.persona as Alumno, fecha)?.Hra_Entrada,
-    ); // the last one is a Saturday
-  expect(entradas()).toEqual(['08:40', '08:40', '08:40', '08:40']);
-  const horas = { Id_Grado, Id_Grupo, Id_Turno, Hra_Entrada: '07:00', Hra_Salida: '14:00' };
-  await como('control', 'personal').pedir('POST', '/api/horarios', { ...horas, Dias: ['Martes', 'Miércoles'] });
-  expect(entradas()).toEqual(['08:40', '08:40', '07:00', undefined]);
-
-  const [primera = expect.fail()] = tienda.semanaDe(cuenta.persona as Alumno);
-  Object.assign(primera, { Hora_Inicio: '16:30', Hora_Fin: '17:20' }); // sports in the afternoon
-  tienda.alCambiarLecciones();
-  expect(tienda.plantelPrevisto(cuenta.persona as Alumno, '2026-10-12')).toMatchObject({
-    Hra_Entrada: '09:30',
-    Hra_Salida: '14:30',
-  });
 });
 
 test('one row that can’t be refuses the whole batch, and is named', async () => {

@@ -1,6 +1,6 @@
 import type { HorarioPlantel } from '../../modelo/horarios';
 import type { Dia, Hora } from '../../modelo/tipos';
-import { diaSemana, hora, horaDe, masTarde, minutosDe, sumarDias } from '../../reloj';
+import { diaSemana, hora, horaDe, masTarde, minutosDe, momento, sumarDias } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
 import { mismaClase, type Tienda } from '../tienda';
@@ -22,18 +22,11 @@ function exigirLibre(jornada: Jornada, otras: Iterable<Jornada>) {
       );
 }
 
-/** Gives the first day that goes by what is decided of hours now. One that has begun stays as it was. */
-function primerDia({ reloj }: Tienda, { Dia_Semana, Hra_Entrada }: Jornada): Dia {
-  const hoy = reloj.hoy();
-  const porEmpezar = Dia_Semana === diaSemana(hoy) && hora(reloj.ahora()) < Hra_Entrada;
-  return porEmpezar ? hoy : sumarDias(hoy, 1);
-}
-
 /** Opens all these days or none. */
 export function abrirJornadas(tienda: Tienda, jornadas: Jornada[]): HorarioPlantel[] {
   for (const jornada of jornadas) exigirLibre(jornada, [...tienda.horariosPlantel.values(), ...jornadas]);
   return jornadas.map((jornada) => {
-    const nuevo = { ...jornada, Id_Horario: tienda.nuevoId(), Desde: primerDia(tienda, jornada) };
+    const nuevo = { ...jornada, Id_Horario: tienda.nuevoId(), Desde: momento(tienda.reloj.ahora()) };
     tienda.horariosPlantel.set(nuevo.Id_Horario, nuevo);
     tienda.alCambiarJornadas();
     anunciarHorario(tienda, nuevo);
@@ -65,9 +58,8 @@ export function cambiarJornada(tienda: Tienda, horario: HorarioPlantel, jornada:
   exigirLibre(jornada, otras);
   const anterior = { ...horario };
   const hoy = tienda.reloj.hoy();
-  const esOtroDia = !mismoDia(horario, jornada);
-  guardarPasado(tienda, horario, esOtroDia ? primerDia(tienda, horario) : hoy);
-  horario.Desde = esOtroDia ? primerDia(tienda, jornada) : masTarde(hoy, horario.Desde);
+  guardarPasado(tienda, horario, hoy);
+  horario.Desde = mismoDia(horario, jornada) ? masTarde(hoy, horario.Desde) : momento(tienda.reloj.ahora());
   const propio = sinAjuste(horario);
   const [entrada, salida] = (['Hra_Entrada', 'Hra_Salida'] as const).map((hora) =>
     propio[hora] === jornada[hora] ? anterior[hora] : jornada[hora],
@@ -75,13 +67,15 @@ export function cambiarJornada(tienda: Tienda, horario: HorarioPlantel, jornada:
   delete horario.original;
   Object.assign(horario, jornada);
   const sigueMovida = entrada !== jornada.Hra_Entrada || salida !== jornada.Hra_Salida;
-  if (sigueMovida && !esOtroDia && entrada < salida) moverHoras(horario, entrada, salida);
+  if (sigueMovida && mismoDia(anterior, jornada) && entrada < salida) moverHoras(horario, entrada, salida);
   tienda.alCambiarJornadas();
   for (const clase of [anterior, horario]) anunciarHorario(tienda, clase);
 }
 
 export function cerrarJornada(tienda: Tienda, horario: HorarioPlantel) {
-  guardarPasado(tienda, horario, primerDia(tienda, horario));
+  const hoy = tienda.reloj.hoy();
+  const haEmpezado = horario.Dia_Semana === diaSemana(hoy) && horario.Hra_Entrada <= hora(tienda.reloj.ahora());
+  guardarPasado(tienda, horario, haEmpezado ? sumarDias(hoy, 1) : hoy);
   tienda.horariosPlantel.delete(horario.Id_Horario);
   tienda.alCambiarJornadas();
   anunciarHorario(tienda, horario);

@@ -4,9 +4,9 @@ import type { HorarioClase, HorarioPlantel } from '../../modelo/horarios';
 import type { Clase, Dia } from '../../modelo/tipos';
 import { horaDe, minutosDe } from '../../reloj';
 
-/** Tells whether they held on that day: the past goes by those that it had then. */
-export const regia = ({ Desde = '', Hasta }: HorarioPlantel, fecha: Dia): boolean =>
-  Desde <= fecha && (Hasta === undefined || fecha < Hasta);
+/** Tells whether they held already when that day began: the past goes by those that it had then. */
+export const regia = ({ Desde = '', Hasta, Hra_Entrada }: HorarioPlantel, fecha: Dia): boolean =>
+  Desde <= `${fecha}T${Hra_Entrada}` && (Hasta === undefined || fecha < Hasta);
 
 /** Tells whether the school has entered them. */
 export const seCapturaron = ({ Id_Horario }: HorarioPlantel): boolean => Id_Horario > 0;
