@@ -10,7 +10,7 @@ import { loQueSaben } from './avisos-del-dia';
 import { jornadaDe } from './jornada';
 import { esPresencia } from './marcas-en-clase';
 
-const { DIAS = '10', SEMILLA = '1' } = process.env;
+const { DIAS = '10', SEMILLA = '11' } = process.env;
 const HOY = '2026-10-13';
 
 /** Draws a day: its lessons, and who is there for which. On some there is no water, and school is called off in the middle of a lesson. */
@@ -104,7 +104,8 @@ function darClase({ azar, tienda, lecciones, grupo, en, pedir }: DiaAlAzar, luga
   }
 
   const anterior = lecciones[lugar - 1];
-  const modo = anterior?.docente === docente ? 'copia' : azar.uno(['a mano', 'de prisa', 'sin red', 'código']);
+  const modo =
+    anterior?.docente === docente ? 'copia' : azar.uno(['a mano', 'de prisa', 'sin red', 'código', 'código']);
   if (modo === 'sin red') {
     const espera = { es_captura_offline: true, timestamp_captura: Date.parse(`${HOY}T${horaDe(inicio + 5)}`) };
     const enviar = () => marcar(grupo, segunVino, { ...espera, timestamp_envio: tienda.reloj.ahora().getTime() });
@@ -122,14 +123,14 @@ function darClase({ azar, tienda, lecciones, grupo, en, pedir }: DiaAlAzar, luga
   en(inicio + (modo === 'de prisa' ? azar.entero(56, 100) : 5), revisar);
 }
 
-/** Has the office look for the missing: it puts down whom nobody has seen yet. Or else it calls the day off. */
+/** Has the office look for the missing: it may put down whom nobody has seen before the first rolls. Or else it calls the day off. */
 function atenderOficina({ azar, ocurre, tienda, grupo, sinAgua, entrada, salida, en, pedir }: DiaAlAzar) {
   const hacer = (direccion: string, cuerpo = {}) => pedir('admin', 'personal', direccion, cuerpo);
   en(entrada + azar.entero(11, 30), () => hacer('caja-notificaciones/ejecutar-corte-tolerancia'));
   const suspension = { Id_Ciclo: tienda.cicloActivo()?.Id_Ciclo, Titulo: 'Sin agua', Tipo_Evento: 'SUSPENSION' };
   if (sinAgua) en(salida, () => hacer('calendario-escolar/eventos', { ...suspension, Fecha_Inicio: HOY }));
   else if (ocurre(0.5))
-    en(entrada + 35, async () => {
+    en(entrada + 9, async () => {
       const faltan = grupo.filter(({ alumno }) => jornadaDe(tienda, alumno, HOY)?.estado !== 'ASISTENCIA');
       for (const { alumno } of faltan)
         await hacer('asistencia-plantel/marcar-falta', { idAlumno: alumno.Id_Alumnado, fecha: HOY });
