@@ -48,7 +48,7 @@ import {
 import { recordar } from '../recordar';
 import { dia, diaSemana, fechaDe, horaDe, masTarde, minutosDe, type Reloj, semanaDesde, sumarDias } from '../reloj';
 import type { Conducta } from './asistencia/conducta';
-import { idClase } from './asistencia/historia';
+import { idClase } from './asistencia/id-de-clase';
 import { regia } from './horarios/horas-en-puerta';
 import { Vigentes } from './horarios/vigentes';
 

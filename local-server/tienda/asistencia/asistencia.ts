@@ -4,8 +4,9 @@ import type { Alumno, Dia } from '../../modelo/tipos';
 import { fechaDe, minutosDe } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { segunLosHechos } from './hechos';
-import { idClase, leerListaPasada, marcaPasada, sesionPasada, tienePasado } from './historia';
+import { idClase } from './id-de-clase';
 import { estaJustificado, justificarDia } from './justificaciones';
+import { leerListaPasada, marcaPasada, sesionPasada, tienePasado } from './pasado-simulado';
 
 /** Gives the lesson on that day, once it has been opened. */
 export function sesionDe(tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null {

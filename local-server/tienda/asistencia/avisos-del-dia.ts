@@ -7,7 +7,7 @@ import { familiaConCuenta } from '../avisos/mensajes';
 import { seEnviaWhatsApp } from '../avisos/pasarela';
 import type { Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
-import { idClase } from './historia';
+import { idClase } from './id-de-clase';
 import { leerAccesos, leerJornadas, puedeLlegar, servioLaPuerta } from './jornada';
 import { esperaDictamen } from './justificaciones';
 import { enClase, esPresencia, leerDiaEnClase, loTuvo, type MarcaEnClase } from './marcas-en-clase';

@@ -7,13 +7,13 @@ import { dia, fechaDe, hora, minutosDe } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { archivarAviso, retirarAvisos } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
-import { debeCerrarse, estadoActivacion, TOLERANCIA } from './activacion';
+import { APERTURA_A_TIEMPO, debeCerrarse, estadoActivacion } from './activacion';
 import { anunciarAsistencia, anunciarClase } from './anuncios';
 import { leerLista, marcaDe, marcaEnLista, sesionDe } from './asistencia';
 import { anotarCambio, avisarDeReconocido } from './avisos-de-clase';
 import { type Captura, esAnterior } from './capturas';
 import { ausentesEnPlantel } from './evasion';
-import { idClase } from './historia';
+import { idClase } from './id-de-clase';
 import { enClase } from './marcas-en-clase';
 
 /** Opens today's lesson, as of the moment at which its teacher did so. */
@@ -72,7 +72,7 @@ export const desfaseDe = ({ hora_activacion, inicio }: SesionClase): number =>
 
 /** Tells whether a teacher came late to his lesson. Who opens it after its end has taken the roll on paper. */
 export const seAbrioTarde = (sesion: SesionClase): boolean =>
-  desfaseDe(sesion) > TOLERANCIA && sesion.hora_activacion < sesion.horario.Hora_Fin;
+  desfaseDe(sesion) > APERTURA_A_TIEMPO && sesion.hora_activacion < sesion.horario.Hora_Fin;
 
 /** Tells the head of teachers of a lesson that was opened late, and takes that back where it wasn't after all. */
 export function avisarRetardo(tienda: Tienda, sesion: SesionClase): void {

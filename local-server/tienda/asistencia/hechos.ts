@@ -4,7 +4,7 @@ import type { Alumno, Dia } from '../../modelo/tipos';
 import { retirarDeOficinas } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { anunciarAcceso } from './anuncios';
-import { accesoPasado, diaSinPasos } from './historia';
+import { accesoPasado, diaSinPasos } from './pasado-simulado';
 
 const loDiceLaOficina = (hecho?: Hecho): boolean => hecho?.tipo === 'ASISTENCIA' || hecho?.tipo === 'FALTA';
 

@@ -6,8 +6,8 @@ import { hora, horaDe, minutosDe } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { accesoDe, marcaDe } from './asistencia';
 import { pasoPorLaPuerta, ultimaPalabra } from './hechos';
-import { tienePasado } from './historia';
 import { leerDiaEnClase, leerFaltasSinMarca, loTuvo, vinoDeTodosModos, vinoSegunSusClases } from './marcas-en-clase';
+import { tienePasado } from './pasado-simulado';
 
 /**
  * A student's school day at the gate. `PENDIENTE` is that of who may still come on time, a day whose record was

@@ -8,8 +8,9 @@ import { diaSemana, hora, sumarDias } from '../../reloj';
 import { fueTrasladado } from '../personas/padron';
 import { mismaClase, porHora, type Tienda } from '../tienda';
 import { haTerminado, leerLista, marcaDe, sesionDe } from './asistencia';
-import { idClase, tienePasado } from './historia';
+import { idClase } from './id-de-clase';
 import { estaJustificado } from './justificaciones';
+import { tienePasado } from './pasado-simulado';
 
 /** A student's mark in one lesson. Who needs its hour asks `marcaDe`. */
 export interface MarcaEnClase {

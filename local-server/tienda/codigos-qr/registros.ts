@@ -2,7 +2,7 @@ import type { RegistroQr } from '../../modelo/codigos-qr';
 import type { Dia } from '../../modelo/tipos';
 import { sumarDias } from '../../reloj';
 import { ultimaPalabra } from '../asistencia/hechos';
-import { accesoPasado } from '../asistencia/historia';
+import { accesoPasado } from '../asistencia/pasado-simulado';
 import type { Tienda } from '../tienda';
 
 /** Works out the day's check-ins by code from the school's past, where nobody has changed the day. */

@@ -5,7 +5,7 @@ import { estadoActivacion, ventana } from '../../tienda/asistencia/activacion';
 import { leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
 import { estaEvadido } from '../../tienda/asistencia/evasion';
 import { pasoPorLaPuerta } from '../../tienda/asistencia/hechos';
-import { idClase } from '../../tienda/asistencia/historia';
+import { idClase } from '../../tienda/asistencia/id-de-clase';
 import { leerAccesos, servioLaPuerta } from '../../tienda/asistencia/jornada';
 import { salidaTemporalAbierta } from '../../tienda/asistencia/movimientos';
 import { leerResumenes, porcentajeDe, type Resumen, sumarResumenes } from '../../tienda/asistencia/por-materia';
