@@ -1,6 +1,6 @@
 import type { Justificacion } from '../modelo/seguimiento';
 import { sumarDias } from '../reloj';
-import { accesoPasado } from '../tienda/asistencia/historia';
+import { accesoPasado } from '../tienda/asistencia/pasado-simulado';
 import type { Tienda } from '../tienda/tienda';
 
 const DIAS = 20;

@@ -33,7 +33,6 @@ import {
   type Cuenta,
   claveDeClase,
   type Dia,
-  type DiaSemana,
   dejoLaEscuela,
   type Eventos,
   type Hora,
@@ -49,7 +48,7 @@ import {
 import { recordar } from '../recordar';
 import { dia, diaSemana, fechaDe, horaDe, masTarde, minutosDe, type Reloj, semanaDesde, sumarDias } from '../reloj';
 import type { Conducta } from './asistencia/conducta';
-import { idClase } from './asistencia/historia';
+import { idClase } from './asistencia/id-de-clase';
 import { regia } from './horarios/horas-en-puerta';
 import { Vigentes } from './horarios/vigentes';
 
@@ -93,8 +92,6 @@ export class Tienda {
   readonly sesiones = new Map<number, SesionClase>();
   /** By `id_clase` and student. */
   readonly marcas = new Map<number, Map<number, Marca>>();
-  /** By `id_clase`, that of the earlier lesson whose marks it goes on with, and since when. */
-  readonly copias = new Map<number, { de: number; hora: Hora }>();
   readonly movimientos: Movimiento[] = [];
   /** What happened to each student on a day, in the order in which it became known. Only `anotarHecho` writes it. */
   readonly hechos = new Map<Dia, Map<number, Hecho[]>>();
@@ -528,16 +525,19 @@ export class Tienda {
     return this.plantelDelDia(alumno, fecha, this.plantelPrevisto(alumno, fecha)?.Hra_Entrada);
   }
 
-  /** Gives the school hours that the timetable has for a day, also where the calendar takes it out. */
+  /**
+   * Gives the school hours that the timetable has for a day, also where the calendar takes it out. Of a class that has none at the gate on
+   * any day of the week they are those of its lessons.
+   */
   plantelPrevisto(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
     const clase = this.situacionEn(alumno, fecha);
     if (dejoLaEscuela(clase) || !this.#esDeUnCiclo(fecha)) return undefined;
     this.#jornadas ??= new Map(
-      agrupar([...this.horariosPlantelAnteriores, ...this.horariosPlantel.values()], (plantel) =>
-        claveDeJornada(plantel.Dia_Semana, plantel),
-      ),
+      agrupar([...this.horariosPlantelAnteriores, ...this.horariosPlantel.values()], claveDeClase),
     );
-    return this.#jornadas.get(claveDeJornada(diaSemana(fecha), clase))?.find((plantel) => regia(plantel, fecha));
+    const suyas = this.#jornadas.get(claveDeClase(clase))?.filter((plantel) => regia(plantel, fecha)) ?? [];
+    if (!suyas.length) return this.#horario.jornadasEn(fecha).get(claveDeClase(clase));
+    return suyas.find(({ Dia_Semana }) => Dia_Semana === diaSemana(fecha));
   }
 
   /** Tells whether a day is of a weekend, and a student's class has neither hours at the gate nor a lesson then. */
@@ -548,7 +548,7 @@ export class Tienda {
       (horario) => this.leTocaba(horario, fecha, alumno) && this.esLectivo(horario, fecha),
     );
 
-  /** Must be called by whoever writes school hours, for they are looked up by class and day. */
+  /** Must be called by whoever writes school hours, for they are looked up by class. */
   alCambiarJornadas() {
     this.#jornadas = undefined;
   }
@@ -618,8 +618,6 @@ type EnClase = Pick<Alumno, keyof Clase>;
 
 export const mismaClase = (una: EnClase, otra: EnClase) =>
   una.Id_Grado === otra.Id_Grado && una.Id_Grupo === otra.Id_Grupo && una.Id_Turno === otra.Id_Turno;
-
-const claveDeJornada = (dia: DiaSemana, clase: EnClase) => `${dia} ${claveDeClase(clase)}`;
 
 const enLista = (alumno: Alumno) => `${alumno.Apellido_Paterno} ${alumno.Apellido_Materno} ${alumno.Nombre}`;
 

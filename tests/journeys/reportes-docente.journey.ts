@@ -1,4 +1,4 @@
-import { idClase } from '../../local-server/tienda/asistencia/historia';
+import { idClase } from '../../local-server/tienda/asistencia/id-de-clase';
 import { leerCifra } from './comun/cifras';
 import { recibirHoja } from './comun/hoja';
 import { acompanar } from './comun/recorrido';

@@ -7,6 +7,7 @@ import { SIN_ENTRADA } from '../../tienda/asistencia/avisos-del-dia';
 import { abrirPorCaptura, guardarMarcas } from '../../tienda/asistencia/clases';
 import { jornadaDe } from '../../tienda/asistencia/jornada';
 import { registrarJustificacion, resolverJustificacion } from '../../tienda/asistencia/justificaciones';
+import { registrarEnClase } from '../../tienda/asistencia/registros';
 import { mismaClase } from '../../tienda/tienda';
 
 // biome-ignore lint/suspicious/noExplicitAny: as the pages get it
@@ -151,7 +152,7 @@ test.each([
   },
 );
 
-test.each(['before', 'after'])(
+test.each(['before', 'after', 'after a class that read his code and'])(
   'whom his first class has had is not late where the gate sees him only then: its roll arrives %s that, and his mother reads so',
   async (llega) => {
     const servidor = await abrirPrueba();
@@ -159,7 +160,8 @@ test.each(['before', 'after'])(
     const { tienda, cuenta } = servidor.como('alumno', 'alumno');
     const alumno = cuenta.persona as Alumno;
     tienda.empezoVacia = true;
-    const primera = tienda.semanaDe(alumno).find(({ Dia_Semana }) => Dia_Semana === 'Martes') ?? expect.fail();
+    const delDia = tienda.semanaDe(alumno).filter(({ Dia_Semana }) => Dia_Semana === 'Martes');
+    const [primera = expect.fail(), , deAhora = expect.fail()] = delDia;
     const pasarLista = () => {
       abrirPorCaptura(tienda, primera, HOY, Date.parse(`${HOY}T08:45`));
       guardarMarcas(tienda, primera, HOY, [{ alumno, estado: 'PRESENTE' }]);
@@ -169,7 +171,8 @@ test.each(['before', 'after'])(
       qrData: alumno.Nro_de_Control,
     });
     expect(estadoHorario).toBe(llega === 'before' ? 'A_TIEMPO' : 'RETARDO');
-    if (llega === 'after') pasarLista();
+    if (llega.includes('code')) registrarEnClase(tienda, alumno, deAhora, servidor.reloj.ahora());
+    if (llega !== 'before') pasarLista();
     expect(jornadaDe(tienda, alumno, HOY)?.estado).toBe('ASISTENCIA');
     servidor.reloj.avanzar(6 * 60_000);
     servidor.escuelas.ponerAlDia();

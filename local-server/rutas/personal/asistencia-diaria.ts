@@ -6,7 +6,7 @@ import type { Alumno, Dia } from '../../modelo/tipos';
 import { diaSemana, minutosDe, sumarDias } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { borrarAcceso, corregirAcceso, quitarAsistencia } from '../../tienda/asistencia/correcciones';
-import { idClase, partesDeId } from '../../tienda/asistencia/historia';
+import { idClase, partesDeId } from '../../tienda/asistencia/id-de-clase';
 import { diasEnPuerta, type JornadaConRegistro, jornadaDe, leerJornadas } from '../../tienda/asistencia/jornada';
 import { enOrdenDeLista, type Tienda } from '../../tienda/tienda';
 import { bajo } from '../../vistas/nombres';

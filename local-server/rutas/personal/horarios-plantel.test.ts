@@ -68,7 +68,7 @@ test('tolerance and limit move with the entry; own times come back, and the past
   });
 });
 
-test('new hours at the gate count from now on, changed and closed ones leave the past as it was', async () => {
+test('new hours at the gate count from the next day that begins with them, changed and closed ones leave the past as it was', async () => {
   const servidor = await abrirPrueba('2026-10-17T10:20:00'); // a Saturday
   const { tienda, pedir } = servidor.como('control', 'personal');
   const clase = { Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' };
@@ -89,7 +89,7 @@ test('new hours at the gate count from now on, changed and closed ones leave the
   expect(await abrir()).toMatchObject({ success: true });
   const sabado = await delDia('Sábado');
   await pedir('PUT', `/api/horarios/${sabado.Id_Horario}`, { ...horas, DiaSem: 'Sábado', Hra_Salida: '13:00' });
-  expect(dias(hoy, hoy)).toMatchObject([{ FALTA: 0, PENDIENTE: alumnos.length }]);
+  expect(dias(hoy, hoy)).toMatchObject([{ total: 0 }]);
   const { Id_Horario } = await delDia('Martes');
   await pedir('PUT', `/api/horarios/${Id_Horario}`, { ...horas, DiaSem: 'Martes', Hra_Entrada: '08:00' });
   await pedir('DELETE', `/api/horarios/${(await delDia('Jueves')).Id_Horario}`);

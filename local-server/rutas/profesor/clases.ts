@@ -1,9 +1,9 @@
 import type { Area } from '../../area';
 import { datos } from '../../respuestas';
-import { debeCerrarse, TOLERANCIA, ultimaFecha } from '../../tienda/asistencia/activacion';
+import { APERTURA_A_TIEMPO, debeCerrarse, ultimaFecha } from '../../tienda/asistencia/activacion';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
 import { activarClase, cerrarClase, copiarLista, desfaseDe, seAbrioTarde } from '../../tienda/asistencia/clases';
-import { idClase } from '../../tienda/asistencia/historia';
+import { idClase } from '../../tienda/asistencia/id-de-clase';
 import { contarMarcas } from '../../vistas/lecciones';
 import { exigirRegla, leerCaptura, leerFecha, leerHorario } from '../leer';
 
@@ -20,7 +20,7 @@ export const clases: Area = ({ ruta, tienda, sesiones }) => {
         esRetardoDocente: seAbrioTarde(sesion),
         esAnticipado: desfase < 0,
         minutosDesfase: desfase,
-        toleranciaMinutos: TOLERANCIA,
+        toleranciaMinutos: APERTURA_A_TIEMPO,
       }),
       message: 'Clase activada.',
     };

@@ -587,19 +587,22 @@ test('a teacher who has only shown the code reads how many have no mark, and tha
   );
 });
 
-test('a copied mark says what the class before says, however often that is corrected, but for whom his teacher has marked here', async () => {
+test('a copy replaces neither a check-in nor a mark made singly, and stays as it is until it is made again', async () => {
   const { id, previa, marcar, marcas } = await conUnoRegistrado();
+  const copiar = () =>
+    docente.pedir('POST', `${API}/sincronizar-clase-anterior`, {
+      id_horario_clase_actual: id,
+      id_horario_clase_origen: previa,
+    });
   await marcar(previa, 'AUSENTE');
-  const copia = { id_horario_clase_actual: id, id_horario_clase_origen: previa };
-  await docente.pedir('POST', `${API}/sincronizar-clase-anterior`, copia);
-  const corregida = async (estado: string) => {
-    servidor.reloj.avanzar(10_000);
-    await marcar(previa, estado);
-    return marcas();
-  };
-  expect(await corregida('PRESENTE')).toEqual(['PRESENTE', 'PRESENTE', 'PRESENTE']);
   await marcar(id, 'RETARDO', {}, docente.tienda.alumnosDe(asignacion(id)).slice(1, 2));
-  expect(await corregida('AUSENTE')).toEqual(['PRESENTE', 'RETARDO', 'AUSENTE']);
+  await copiar();
+  expect(await marcas()).toEqual(['PRESENTE', 'RETARDO', 'AUSENTE']);
+  servidor.reloj.avanzar(10_000);
+  await marcar(previa, 'PRESENTE');
+  expect(await marcas()).toEqual(['PRESENTE', 'RETARDO', 'AUSENTE']);
+  await copiar();
+  expect(await marcas()).toEqual(['PRESENTE', 'RETARDO', 'PRESENTE']);
 });
 
 test('marks for whoever has none yield to an older one that another phone brings later', async () => {
@@ -616,19 +619,4 @@ test('marks for whoever has none yield to an older one that another phone brings
     timestamp_envio: sinRed.ahora(),
   });
   expect(await marcas()).toEqual(['PRESENTE', 'PRESENTE', 'AUSENTE']);
-});
-
-test('marks of the class before replace neither a check-in nor newer ones made by hand', async () => {
-  const { id, previa, marcar, marcas } = await conUnoRegistrado();
-  await marcar(previa, 'AUSENTE');
-  const copia = {
-    id_horario_clase_actual: id,
-    id_horario_clase_origen: previa,
-    timestamp_envio: servidor.reloj.ahora().getTime(),
-  };
-  servidor.reloj.avanzar(10_000);
-  await marcar(id, 'RETARDO', {}, docente.tienda.alumnosDe(asignacion(id)).slice(1, 2));
-  servidor.reloj.avanzar(10_000);
-  await docente.pedir('POST', `${API}/sincronizar-clase-anterior`, copia);
-  expect(await marcas()).toEqual(['PRESENTE', 'RETARDO', 'AUSENTE']);
 });

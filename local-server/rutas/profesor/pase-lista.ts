@@ -11,7 +11,7 @@ import { accesoDe } from '../../tienda/asistencia/asistencia';
 import { anotarCambio } from '../../tienda/asistencia/avisos-de-clase';
 import type { Captura } from '../../tienda/asistencia/capturas';
 import { abrirPorCaptura, avisarRetardo, type MarcaNueva, pasarLista } from '../../tienda/asistencia/clases';
-import { idClase } from '../../tienda/asistencia/historia';
+import { idClase } from '../../tienda/asistencia/id-de-clase';
 import { estaJustificado } from '../../tienda/asistencia/justificaciones';
 import { registrarPresencia, salirDelAula, volverAlAula } from '../../tienda/asistencia/movimientos';
 import { canalizar } from '../../tienda/riesgo/intervenciones';

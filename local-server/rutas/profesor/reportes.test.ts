@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { idClase } from '../../tienda/asistencia/historia';
+import { idClase } from '../../tienda/asistencia/id-de-clase';
 
 test('a class’s report counts what the roll call has of its days, late marks not as attendance', async () => {
   const docente = (await abrirPrueba()).como('docente', 'profesor');

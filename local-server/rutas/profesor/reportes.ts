@@ -1,7 +1,7 @@
 import type { Area } from '../../area';
 import { datos, Rechazo } from '../../respuestas';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
-import { partesDeId } from '../../tienda/asistencia/historia';
+import { partesDeId } from '../../tienda/asistencia/id-de-clase';
 import { vistaReporte, vistaSesion } from '../../vistas/profesor/reporte';
 import { exigir, idDe, leerDias, leerHorario } from '../leer';
 

@@ -5,7 +5,7 @@ import { dia, hora, minutosDe, momento } from '../../reloj';
 import { avisarTutores } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
-import { sobreSuDia } from './avisos-del-dia';
+import { sobreSuLlegada } from './avisos-del-dia';
 import { anotarHecho } from './hechos';
 import { leerAccesos } from './jornada';
 
@@ -50,7 +50,7 @@ export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acc
     Tipo: regresa || yaEstaba ? 'ENTRADA' : hecho.tipo,
     Titulo,
     Mensaje: `${alumno.Nombre_Completo}: ${Titulo.toLowerCase()} a las ${aLas}.${yaEstaba ? ' Ya tenía asistencia en clase.' : ''}`,
-    interno: sobreSuDia(tienda, alumno, fecha, acceso?.Edo_de_asistencia === 'RETARDO' ? 'RETARDO' : 'ASISTENCIA'),
+    interno: sobreSuLlegada(tienda, alumno, fecha),
   });
   return acceso;
 }

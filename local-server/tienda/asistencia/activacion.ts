@@ -5,8 +5,10 @@ import { diaSemana, fechaDe, hora, horaDe, minutosDe } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { sesionDe } from './asistencia';
 
-/** Minutes around the start in which a lesson is opened on time. */
-export const TOLERANCIA = 10;
+/** Minutes before its beginning from which on a lesson can be opened. */
+export const ANTICIPACION = 10;
+/** Minutes after its beginning up to which a lesson is opened on time. */
+export const APERTURA_A_TIEMPO = 10;
 /** Minutes after the end at which a lesson that is still open closes by itself. */
 const CIERRE = 5;
 /** Minutes after the end up to which the roll call offers to open a lesson late without further words. */
@@ -68,7 +70,7 @@ export function estadoActivacion(tienda: Tienda, horario: HorarioClase, fecha: D
   }
   const desdeInicio = minutosDesdeInicio(tienda, horario);
   const desdeFin = minutosDesdeFin(tienda, horario);
-  if (desdeInicio < -TOLERANCIA) {
+  if (desdeInicio < -ANTICIPACION) {
     const mensaje_estado = `La clase inicia a las ${horario.Hora_Inicio}. Podrás activarla a partir de las ${ventana(horario)[0]}.`;
     return { ...estado, motivo_bloqueo: 'ANTICIPADO', mensaje_estado };
   }
@@ -86,5 +88,5 @@ export function estadoActivacion(tienda: Tienda, horario: HorarioClase, fecha: D
 /** Gives the times between which a lesson is opened on time. */
 export const ventana = ({ Hora_Inicio }: HorarioClase) => {
   const inicio = minutosDe(Hora_Inicio);
-  return [horaDe(inicio - TOLERANCIA), horaDe(inicio + TOLERANCIA)] as const;
+  return [horaDe(inicio - ANTICIPACION), horaDe(inicio + APERTURA_A_TIEMPO)] as const;
 };

@@ -4,8 +4,9 @@ import type { Alumno, Dia } from '../../modelo/tipos';
 import { fechaDe, minutosDe } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { segunLosHechos } from './hechos';
-import { idClase, leerListaPasada, marcaPasada, partesDeId, sesionPasada, tienePasado } from './historia';
+import { idClase } from './id-de-clase';
 import { estaJustificado, justificarDia } from './justificaciones';
+import { leerListaPasada, marcaPasada, sesionPasada, tienePasado } from './pasado-simulado';
 
 /** Gives the lesson on that day, once it has been opened. */
 export function sesionDe(tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null {
@@ -29,33 +30,18 @@ function estadoQueCuenta(tienda: Tienda, alumno: Alumno, fecha: Dia, estado: Est
   return descansaba && !accesoDe(tienda, alumno, fecha)?.Hora_ingreso ? null : estado;
 }
 
-/** Finds the lesson whose marks this one goes on with, for whoever has none of his own. */
-function origenDe(tienda: Tienda, { Id_Horario_Clase }: HorarioClase, fecha: Dia): HorarioClase | undefined {
-  const copia = tienda.copias.get(idClase(Id_Horario_Clase, fecha));
-  return copia && tienda.horarioEn(partesDeId(copia.de).de, fecha);
-}
-
-/** Gives a mark as another lesson copies it: who is out of the room on a pass was there. */
-const copiar = (estado: EstadoMarca | null) => (estado === 'EN_PAUSA' ? 'PRESENTE' : estado);
-
-/** Gives the mark that somebody has made of a student, here or in the lesson whose marks this one goes on with. */
-export function marcaHecha(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca | undefined {
-  const id = idClase(horario.Id_Horario_Clase, fecha);
-  const propia = tienda.marcas.get(id)?.get(alumno.Id_Alumnado);
-  const origen = propia && !propia.cede ? undefined : origenDe(tienda, horario, fecha);
-  const otra = origen && marcaDe(tienda, origen, fecha, alumno);
-  const Estado_Asistencia = otra && copiar(otra.Estado_Asistencia);
-  const { hora = horario.Hora_Inicio } = tienda.copias.get(id) ?? {};
-  return Estado_Asistencia ? { ...otra, Estado_Asistencia, hora, metodo: 'MANUAL', cede: true } : propia;
-}
-
-/** Gives a student's mark in a lesson, or nothing while there is none. */
-export function marcaDe(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca | null {
-  const hecha = marcaHecha(tienda, horario, fecha, alumno);
+/** Gives the mark that a student got in a lesson, whatever excuses him. */
+export function marcaEnLista(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca | undefined {
+  const hecha = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha))?.get(alumno.Id_Alumnado);
   const simulada = !hecha && asistia(tienda, horario, fecha, alumno) && sesionDe(tienda, horario, fecha)?.simulada;
-  const marca = hecha ?? (simulada ? marcaPasada(tienda, horario, fecha, alumno) : null);
+  return simulada ? marcaPasada(tienda, horario, fecha, alumno) : hecha;
+}
+
+/** Gives a student's mark in a lesson as it counts, or nothing while there is none. */
+export function marcaDe(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca | null {
+  const marca = marcaEnLista(tienda, horario, fecha, alumno);
   const Estado_Asistencia = estadoQueCuenta(tienda, alumno, fecha, marca?.Estado_Asistencia ?? null);
-  return marca && Estado_Asistencia && { ...marca, Estado_Asistencia };
+  return marca && Estado_Asistencia ? { ...marca, Estado_Asistencia } : null;
 }
 
 /** Gives the minutes by which a student came late to a lesson. */
@@ -68,14 +54,9 @@ export function retrasoEnClase(tienda: Tienda, horario: HorarioClase, fecha: Dia
 export function leerLista(tienda: Tienda, horario: HorarioClase, fecha: Dia): (alumno: Alumno) => EstadoMarca | null {
   const hechas = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha));
   const pasada = sesionDe(tienda, horario, fecha)?.simulada ? leerListaPasada(tienda, horario, fecha) : () => null;
-  const origen = origenDe(tienda, horario, fecha);
-  const enOrigen = origen ? leerLista(tienda, origen, fecha) : () => null;
   return (alumno) => {
-    const propia = hechas?.get(alumno.Id_Alumnado);
-    const estado =
-      (propia && !propia.cede ? null : copiar(enOrigen(alumno))) ??
-      propia?.Estado_Asistencia ??
-      (asistia(tienda, horario, fecha, alumno) ? pasada(alumno) : null);
+    const hecha = hechas?.get(alumno.Id_Alumnado)?.Estado_Asistencia;
+    const estado = hecha ?? (asistia(tienda, horario, fecha, alumno) ? pasada(alumno) : null);
     return estadoQueCuenta(tienda, alumno, fecha, estado);
   };
 }

@@ -7,9 +7,9 @@ import { avisarAlumno, avisarFamilia, avisarTutores, type Contenido, loContado, 
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { haTerminado, leerLista, marcaDe } from './asistencia';
-import { sobreSuDia } from './avisos-del-dia';
+import { sobreSuLlegada } from './avisos-del-dia';
 import { contarCambios } from './corte-tolerancia';
-import { idClase, partesDeId } from './historia';
+import { idClase, partesDeId } from './id-de-clase';
 import { enClase, type MarcaEnClase, REPOSO } from './marcas-en-clase';
 
 /** By `id_clase`: the rolls that have changed since families were told of them, and when; and those of which they are to hear all. */
@@ -18,13 +18,12 @@ const listasDe = registrosDeTema('avisos de clase', () => ({
   seCuentan: new Set<number>(),
 }));
 
-/** Notes that a lesson's roll has changed, and those that go on with it; or that the families of its class are to hear of it, or not. */
+/** Notes that a lesson's roll has changed, or that the families of its class are to hear of it, or not. */
 export function anotarCambio(tienda: Tienda, id: number, seCuenta?: boolean): void {
   const { cambios, seCuentan } = listasDe(tienda);
   cambios.set(id, tienda.reloj.ahora().getTime());
   if (seCuenta) seCuentan.add(id);
   if (seCuenta === false) seCuentan.delete(id);
-  for (const [copia, { de }] of tienda.copias) if (de === id) anotarCambio(tienda, copia);
 }
 
 /** Tells families of the classes that are over and whose roll rests. The school's clock calls it. */
@@ -47,26 +46,26 @@ export function avisarDeClasesTerminadas(tienda: Tienda): void {
   }
 }
 
-interface Hecho {
+interface Texto {
   Tipo: string;
   Titulo: string;
-  hecho: string;
+  dice: string;
 }
 
 const ASISTENCIA = { Tipo: 'ASISTENCIA_AULA', Titulo: 'Asistencia registrada' };
-const HECHOS: Partial<Record<EstadoMarca, Hecho>> = {
-  AUSENTE: { Tipo: 'CLASE_FALTA', Titulo: 'Inasistencia a clase', hecho: 'no asistió a' },
-  RETARDO: { Tipo: 'CLASE_RETARDO', Titulo: 'Retardo en clase', hecho: 'llegó tarde a' },
+const TEXTOS: Partial<Record<EstadoMarca, Texto>> = {
+  AUSENTE: { Tipo: 'CLASE_FALTA', Titulo: 'Inasistencia a clase', dice: 'no asistió a' },
+  RETARDO: { Tipo: 'CLASE_RETARDO', Titulo: 'Retardo en clase', dice: 'llegó tarde a' },
 };
 
 /** Writes a notice of a student's mark in a class. */
 const redactar = (
   tienda: Tienda,
   { horario, fecha, alumno, estado }: MarcaEnClase,
-  { hecho, ...titular }: Hecho,
+  { dice, ...titular }: Texto,
 ): Contenido => ({
   ...titular,
-  Mensaje: `${alumno.Nombre_Completo} ${hecho} ${enClase(tienda, horario, fecha)}.`,
+  Mensaje: `${alumno.Nombre_Completo} ${dice} ${enClase(tienda, horario, fecha)}.`,
   Origen_Rol: 'PROFESOR',
   interno: { clase: { id: idClase(horario.Id_Horario_Clase, fecha), estado } },
 });
@@ -85,10 +84,10 @@ function contarClase(tienda: Tienda, horario: HorarioClase, fecha: Dia): void {
       const estado = (marca?.enAula ?? marca)?.Estado_Asistencia; // on a pass he still has the mark from the room
       const sabe = sabido.get(alumno.Id_Alumnado);
       if (!estado || estado === sabe || !(sabe || seCuentaTodo || marca?.seCuenta)) continue;
-      const siVino = { ...ASISTENCIA, hecho: sabe === 'RETARDO' ? 'llegó a tiempo a' : 'sí asistió a' };
-      const hecho = sabe && estado === 'PRESENTE' ? siVino : HECHOS[estado];
-      if (!hecho) continue;
-      const aviso = redactar(tienda, { horario, fecha, alumno, estado }, hecho);
+      const siVino = { ...ASISTENCIA, dice: sabe === 'RETARDO' ? 'llegó a tiempo a' : 'sí asistió a' };
+      const texto = sabe && estado === 'PRESENTE' ? siVino : TEXTOS[estado];
+      if (!texto) continue;
+      const aviso = redactar(tienda, { horario, fecha, alumno, estado }, texto);
       avisar(tienda, alumno.Id_Alumnado, sabe ? { ...aviso, Titulo: 'Asistencia corregida' } : aviso);
     }
   }
@@ -110,8 +109,8 @@ function retirarDiscrepancias(tienda: Tienda, horario: HorarioClase, fecha: Dia)
 /** Tells the family at once of a student who was recognised in the room. He is at school, too. */
 export function avisarDeReconocido(tienda: Tienda, marca: MarcaEnClase): void {
   const { horario, fecha, alumno, estado } = marca;
-  const hecho = { ...ASISTENCIA, hecho: haTerminado(tienda, horario, fecha) ? 'asistió a' : 'está en' };
-  const { interno, ...aviso } = redactar(tienda, marca, HECHOS[estado] ?? hecho);
-  const enPlantel = sobreSuDia(tienda, alumno, fecha, 'ASISTENCIA');
+  const texto = { ...ASISTENCIA, dice: haTerminado(tienda, horario, fecha) ? 'asistió a' : 'está en' };
+  const { interno, ...aviso } = redactar(tienda, marca, TEXTOS[estado] ?? texto);
+  const enPlantel = sobreSuLlegada(tienda, alumno, fecha);
   avisarFamilia(tienda, alumno.Id_Alumnado, { ...aviso, interno: { ...interno, ...enPlantel } });
 }

@@ -7,8 +7,8 @@ import { familiaConCuenta } from '../avisos/mensajes';
 import { seEnviaWhatsApp } from '../avisos/pasarela';
 import type { Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
-import { idClase } from './historia';
-import { leerJornadas, puedeLlegar, servioLaPuerta } from './jornada';
+import { idClase } from './id-de-clase';
+import { leerAccesos, leerJornadas, puedeLlegar, servioLaPuerta } from './jornada';
 import { esperaDictamen } from './justificaciones';
 import { enClase, esPresencia, leerDiaEnClase, loTuvo, type MarcaEnClase } from './marcas-en-clase';
 
@@ -23,11 +23,17 @@ export const loQueSaben = (tienda: Tienda, fecha: Dia) =>
 const TIPOS: Partial<Record<Contado, string>> = { FALTA: SIN_ENTRADA, RETARDO: 'RETARDO' };
 
 /** Marks a notice as one that tells how a student's day stands. Whoever had heard worse gets it in any case. */
-export function sobreSuDia(tienda: Tienda, { Id_Alumnado }: Alumno, fecha: Dia, estado: Contado): Aviso['interno'] {
+function sobreSuDia(tienda: Tienda, { Id_Alumnado }: Alumno, fecha: Dia, estado: Contado): Aviso['interno'] {
   const sabe = loQueSaben(tienda, fecha).get(Id_Alumnado);
   const tipo = sabe && sabe !== estado ? TIPOS[sabe] : undefined;
   return { dia: { fecha, estado }, ...(tipo && { corrige: { tipo, fecha } }) };
 }
+
+/** Marks a notice as one that tells that a student is at school. Whom the gate has as late stays so. */
+export const sobreSuLlegada = (tienda: Tienda, alumno: Alumno, fecha: Dia): Aviso['interno'] => {
+  const tarde = leerAccesos(tienda, fecha)(alumno)?.Edo_de_asistencia === 'RETARDO';
+  return sobreSuDia(tienda, alumno, fecha, tarde ? 'RETARDO' : 'ASISTENCIA');
+};
 
 /** Reads how a day stands for families; nothing where nobody can tell. Whom the last class had is there, though others missed him. */
 export function leerParaFamilias(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Contado | undefined {

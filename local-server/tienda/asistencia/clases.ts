@@ -7,13 +7,13 @@ import { dia, fechaDe, hora, minutosDe } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { archivarAviso, retirarAvisos } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
-import { debeCerrarse, estadoActivacion, TOLERANCIA } from './activacion';
+import { APERTURA_A_TIEMPO, debeCerrarse, estadoActivacion } from './activacion';
 import { anunciarAsistencia, anunciarClase } from './anuncios';
-import { leerLista, marcaDe, marcaHecha, sesionDe } from './asistencia';
+import { leerLista, marcaDe, marcaEnLista, sesionDe } from './asistencia';
 import { anotarCambio, avisarDeReconocido } from './avisos-de-clase';
 import { type Captura, esAnterior } from './capturas';
 import { ausentesEnPlantel } from './evasion';
-import { idClase } from './historia';
+import { idClase } from './id-de-clase';
 import { enClase } from './marcas-en-clase';
 
 /** Opens today's lesson, as of the moment at which its teacher did so. */
@@ -72,7 +72,7 @@ export const desfaseDe = ({ hora_activacion, inicio }: SesionClase): number =>
 
 /** Tells whether a teacher came late to his lesson. Who opens it after its end has taken the roll on paper. */
 export const seAbrioTarde = (sesion: SesionClase): boolean =>
-  desfaseDe(sesion) > TOLERANCIA && sesion.hora_activacion < sesion.horario.Hora_Fin;
+  desfaseDe(sesion) > APERTURA_A_TIEMPO && sesion.hora_activacion < sesion.horario.Hora_Fin;
 
 /** Tells the head of teachers of a lesson that was opened late, and takes that back where it wasn't after all. */
 export function avisarRetardo(tienda: Tienda, sesion: SesionClase): void {
@@ -182,7 +182,7 @@ export function pasarLista(
   nuevas: (MarcaNueva & Captura)[],
 ): (Marca & { alumno: Alumno })[] {
   const tardias = nuevas.filter((nueva) => {
-    const hecha = marcaHecha(tienda, horario, fecha, nueva.alumno);
+    const hecha = marcaEnLista(tienda, horario, fecha, nueva.alumno);
     if (!hecha || POR_SI_SOLAS.includes(hecha.metodo)) return false;
     return nueva.cede || (!hecha.cede && esAnterior(nueva, hecha));
   });
@@ -236,8 +236,8 @@ export function guardarMarcas(tienda: Tienda, horario: HorarioClase, fecha: Dia,
 }
 
 /**
- * Has a lesson go on with the marks of an earlier one: whoever has none of his own, or one that was made for many, has the mark from
- * there, also once that is corrected. Gives how many do.
+ * Copies the marks that an earlier lesson has at this moment, for whoever has none here that was made singly. Who was out of that one on a
+ * pass was there. Gives how many were copied.
  */
 export function copiarLista(
   tienda: Tienda,
@@ -246,18 +246,13 @@ export function copiarLista(
   origen: HorarioClase,
   capturada: number,
 ): number {
-  const id = idClase(horario.Id_Horario_Clase, fecha);
-  tienda.copias.set(id, {
-    de: idClase(origen.Id_Horario_Clase, fecha),
-    hora: horaEnClase(horario, fecha, capturada),
+  const copiadas = tienda.alumnosEnClase(horario, fecha).flatMap((alumno): MarcaNueva[] => {
+    const estado = marcaEnLista(tienda, origen, fecha, alumno)?.Estado_Asistencia;
+    const propia = marcaEnLista(tienda, horario, fecha, alumno);
+    if (!estado || (propia && !propia.cede)) return [];
+    return [{ alumno, estado: estado === 'EN_PAUSA' ? 'PRESENTE' : estado, capturada, cede: true }];
   });
-  const copiadas = tienda.alumnosEnClase(horario, fecha).flatMap((alumno) => {
-    const marca = marcaHecha(tienda, horario, fecha, alumno);
-    return marca?.cede ? { alumno, marca } : [];
-  });
-  for (const { alumno, marca } of copiadas) anunciarAsistencia(tienda, horario, fecha, alumno, marca);
-  anotarCambio(tienda, id);
-  anunciarClase(tienda, 'asistencia_guardada', horario, { fecha });
+  guardarMarcas(tienda, horario, fecha, copiadas);
   return copiadas.length;
 }
 

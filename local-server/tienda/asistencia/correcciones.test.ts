@@ -3,6 +3,7 @@ import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from './asistencia';
 import { guardarMarcas } from './clases';
+import { registrarEnClase } from './registros';
 
 const MARTES = '2026-10-13';
 const PLANTEL = '/api/asistencia-plantel';
@@ -25,6 +26,8 @@ async function abrirMartes() {
     const { Id_Alumnado: idAlumno, Fech_Asis: fecha } = await enLaLista();
     return pedir('POST', `${PLANTEL}/${como}`, { idAlumno, fecha });
   }
+  const delDia = tienda.semanaDe(alumno).filter(({ Dia_Semana }) => Dia_Semana === 'Martes');
+  const [primera = expect.fail(), segunda = expect.fail()] = delDia;
   const hechos = {
     asistio: () => marcar('marcar-manual'),
     noAsistio: () => marcar('quitar-asistencia'),
@@ -33,10 +36,8 @@ async function abrirMartes() {
     credencial: () => pedir('POST', '/api/qr/validar-credencial-alumno', { qrData: alumno.Nro_de_Control }),
     corte: () => pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {}),
     robot: () => pedir('POST', '/api/robot-faltas/run', { procesarPlantel: true, enviarNotificaciones: true }),
-    async clase() {
-      const [primera = expect.fail()] = tienda.semanaDe(alumno).filter(({ Dia_Semana }) => Dia_Semana === 'Martes');
-      guardarMarcas(tienda, primera, MARTES, [{ alumno, estado: 'PRESENTE' }]);
-    },
+    clase: () => guardarMarcas(tienda, primera, MARTES, [{ alumno, estado: 'PRESENTE' }]),
+    codigo: () => void registrarEnClase(tienda, alumno, segunda, servidor.reloj.ahora()),
     suspension: () =>
       pedir('POST', '/api/calendario-escolar/eventos', {
         Id_Ciclo: tienda.cicloActivo()?.Id_Ciclo,
@@ -111,7 +112,21 @@ test('who shows his credential once school is called off goes home, though the g
 });
 
 test.each([
+  ['has him, though the office deletes that he was missing', ['08:49 falto', '09:35 codigo', '10:00 eliminar'], null],
+  [
+    'had him lets him go home once the office has seen him',
+    ['09:35 codigo', '10:00 asistio', '11:00 credencial'],
+    '11:00',
+  ],
+])('a class that has read his code %s', async (_, pasos, salida) => {
+  const { hacer, enLaLista } = await abrirMartes();
+  for (const paso of pasos) await hacer(paso);
+  expect(await enLaLista()).toMatchObject({ Edo_de_asistencia: 'ASISTENCIA', Hora_salida: salida });
+});
+
+test.each([
   ['comes late, as he comes', ['09:20 asistio'], '09:20'],
+  ['is in, after taking him for somebody else', ['08:30 credencial', '09:00 falto', '09:04 asistio'], '08:30'],
   ['was in class, when he complains at noon', ['08:50 clase', '12:00 asistio'], '08:40'],
   ['was there, when the day is over', ['08:50 clase', '15:00 asistio'], '08:40'],
   ['was there, on the next day', ['08:50 clase', '+09:00 asistio'], '08:40'],

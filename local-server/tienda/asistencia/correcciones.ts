@@ -6,7 +6,7 @@ import { Rechazo } from '../../respuestas';
 import type { Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { contarCambios } from './corte-tolerancia';
-import { anotarHecho, ultimoHecho } from './hechos';
+import { anotarHecho, ultimaPalabra } from './hechos';
 import { jornadaDe } from './jornada';
 import { leerDiaEnClase, loTuvo } from './marcas-en-clase';
 import { terminoSuJornada } from './registros';
@@ -22,11 +22,15 @@ export function corregirAcceso(tienda: Tienda, alumno: Alumno, fecha: Dia, tipo:
   if (fecha > tienda.reloj.hoy()) throw new Rechazo('CONFLICTO', 'Ese día aún no llega.');
   if (!plantel) throw new Rechazo('CONFLICTO', `${alumno.Nombre_Completo} no tuvo clases ese día.`);
   exigirSinJustificar(alumno, accesoDe(tienda, alumno, fecha));
-  if (ultimoHecho(tienda, alumno, fecha)?.tipo === tipo) return;
-  const cuando = tipo === 'ASISTENCIA' ? llegadaSupuesta(tienda, alumno, fecha, plantel) : hora(tienda.reloj.ahora());
+  const loTenia = ultimaPalabra(tienda, alumno, fecha)?.tipo === 'ASISTENCIA';
+  if (tipo === 'ASISTENCIA' && loTenia) return; // he keeps his hour
+  const cuando = tipo === 'FALTA' ? hastaCuando(tienda, fecha) : llegadaSupuesta(tienda, alumno, fecha, plantel);
   anotarHecho(tienda, alumno, { tipo, momento: `${fecha}T${cuando}:00`, metodo: 'MANUAL', minutos: 0 });
   contarCambios(tienda, fecha, [alumno]);
 }
+
+/** Gives the hour until which the office can tell how a day went: until now, or all of one that has passed. */
+const hastaCuando = ({ reloj }: Tienda, fecha: Dia): Hora => (fecha === reloj.hoy() ? hora(reloj.ahora()) : '24:00');
 
 /** Gives the hour at which a student came whom the gate has missed: he may have been there long before the office learns of it. */
 function llegadaSupuesta(tienda: Tienda, alumno: Alumno, fecha: Dia, { Hra_Entrada }: HorarioPlantel): Hora {
@@ -41,7 +45,7 @@ function llegadaSupuesta(tienda: Tienda, alumno: Alumno, fecha: Dia, { Hra_Entra
  * he would still be there.
  */
 export function quitarAsistencia(tienda: Tienda, alumno: Alumno, fecha: Dia): void {
-  if (fecha === tienda.reloj.hoy() && ultimoHecho(tienda, alumno, fecha)?.tipo === 'ASISTENCIA') {
+  if (fecha === tienda.reloj.hoy() && ultimaPalabra(tienda, alumno, fecha)?.tipo === 'ASISTENCIA') {
     borrarAcceso(tienda, alumno, fecha);
     const { estado = 'PENDIENTE' } = jornadaDe(tienda, alumno, fecha) ?? {};
     if (estado !== 'ASISTENCIA' && estado !== 'RETARDO') return;

@@ -3,15 +3,18 @@ import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
 import { horaDe, minutosDe } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
-import { TOLERANCIA } from './activacion';
+import { ANTICIPACION } from './activacion';
 import { accesoDe, leerLista } from './asistencia';
+
+/** Minutes after its beginning up to which a student who comes to school still gets to a lesson. */
+const MINUTOS_PARA_LLEGAR = 10;
 
 /**
  * Gives the hour by which a student must be at school to be hiding from a lesson. Who comes later is late. A code may be projected long
  * after the bell: until the next lesson's can be read it was this one's.
  */
 const limiteDe = ({ Hora_Inicio, Hora_Fin }: HorarioClase, { llegada }: Acceso): Hora =>
-  horaDe(llegada === 'CLASE' ? minutosDe(Hora_Fin) - TOLERANCIA : minutosDe(Hora_Inicio) + TOLERANCIA);
+  horaDe(llegada === 'CLASE' ? minutosDe(Hora_Fin) - ANTICIPACION : minutosDe(Hora_Inicio) + MINUTOS_PARA_LLEGAR);
 
 /**
  * Tells whether a student is at school today but not in the room: absent in this lesson, or, before it has a mark, in

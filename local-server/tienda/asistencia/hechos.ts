@@ -4,21 +4,32 @@ import type { Alumno, Dia } from '../../modelo/tipos';
 import { retirarDeOficinas } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { anunciarAcceso } from './anuncios';
-import { accesoPasado, diaSinPasos } from './historia';
+import { accesoPasado, diaSinPasos } from './pasado-simulado';
 
 const loDiceLaOficina = (hecho?: Hecho): boolean => hecho?.tipo === 'ASISTENCIA' || hecho?.tipo === 'FALTA';
 
-/** Lists what counts of a day. Deleting takes back the office's own last word, or else all that was known before. */
+/** Finds what gate or office said last. A class's code tells that a student is there, and nothing of either. */
+const ultimaDe = (hechos: Hecho[]): Hecho | undefined => hechos.findLast(({ tipo }) => tipo !== 'CLASE');
+
+/** Lists what counts of a day: of the office only its last word. Deleting takes that back, or else all that was known before. */
 function hechosDe({ hechos }: Tienda, { Id_Alumnado }: Alumno, fecha: Dia): Hecho[] {
-  const quedan: Hecho[] = [];
-  for (const hecho of hechos.get(fecha)?.get(Id_Alumnado) ?? [])
-    if (hecho.tipo === 'BORRADO' && loDiceLaOficina(quedan.at(-1))) quedan.pop();
-    else quedan.push(hecho);
+  let quedan: Hecho[] = [];
+  for (const hecho of hechos.get(fecha)?.get(Id_Alumnado) ?? []) {
+    const [anterior, borra] = [ultimaDe(quedan), hecho.tipo === 'BORRADO'];
+    const laCorrige = loDiceLaOficina(anterior) && (borra || loDiceLaOficina(hecho));
+    if (laCorrige) quedan = quedan.filter((uno) => uno !== anterior);
+    if (!laCorrige || !borra) quedan.push(hecho);
+  }
   return quedan;
 }
 
-export const ultimoHecho = (tienda: Tienda, alumno: Alumno, fecha: Dia): Hecho | undefined =>
-  hechosDe(tienda, alumno, fecha).at(-1);
+/** Gives what gate or office said last of a student's day. */
+export const ultimaPalabra = (tienda: Tienda, alumno: Alumno, fecha: Dia): Hecho | undefined =>
+  ultimaDe(hechosDe(tienda, alumno, fecha));
+
+/** Tells whether the gate, or the office, has seen a student come. */
+export const pasoPorLaPuerta = (acceso: Acceso | null): boolean =>
+  Boolean(acceso?.Hora_ingreso) && acceso?.llegada !== 'CLASE';
 
 /** Writes down what happened to a student. Open pages hear of it, and nobody looks for him any more once he is there. */
 export function anotarHecho(tienda: Tienda, alumno: Alumno, hecho: Hecho): void {
@@ -47,8 +58,11 @@ function despuesDe(antes: Acceso | null, hecho: Hecho, nuevo: Acceso): Acceso | 
     Retrasos: minutos,
     llegada: tipo,
   };
-  if (!dia.Hora_ingreso) return tipo === 'ASISTENCIA' ? { ...llega, Hora_salida: dia.Hora_salida } : llega;
-  if (tipo === 'ASISTENCIA') return { ...dia, Metodo_Verificacion, Edo_de_asistencia, Retrasos: 0 };
+  if (tipo === 'ASISTENCIA')
+    return pasoPorLaPuerta(dia)
+      ? { ...dia, Metodo_Verificacion, Edo_de_asistencia, Retrasos: 0 }
+      : { ...llega, Hora_salida: dia.Hora_salida };
+  if (!dia.Hora_ingreso) return llega;
   return tipo === 'CLASE' ? dia : { ...dia, Hora_salida: null, Adelantos: 0, llegada: tipo };
 }
 

@@ -3,18 +3,11 @@ import type { HorarioPlantel } from '../../modelo/horarios';
 import type { Alumno, Clase, Dia, Hora } from '../../modelo/tipos';
 import { recordar } from '../../recordar';
 import { hora, horaDe, minutosDe } from '../../reloj';
-import { yaRegia } from '../horarios/horas-en-puerta';
-import { finDeTolerancia, type Tienda } from '../tienda';
+import type { Tienda } from '../tienda';
 import { accesoDe, marcaDe } from './asistencia';
-import { ultimoHecho } from './hechos';
-import { tienePasado } from './historia';
-import {
-  leerDiaEnClase,
-  leerFaltasSinMarca,
-  loTuvo,
-  vinoAunqueJustificado,
-  vinoSegunSusClases,
-} from './marcas-en-clase';
+import { pasoPorLaPuerta, ultimaPalabra } from './hechos';
+import { leerDiaEnClase, leerFaltasSinMarca, loTuvo, vinoDeTodosModos, vinoSegunSusClases } from './marcas-en-clase';
+import { tienePasado } from './pasado-simulado';
 
 /**
  * A student's school day at the gate. `PENDIENTE` is that of who may still come on time, a day whose record was
@@ -26,10 +19,6 @@ export interface JornadaConRegistro {
   estado: Jornada;
   acceso: Acceso | null;
 }
-
-/** Tells whether the gate, or the office, has seen a student come. A class's code tells that he is there, and nothing of the gate. */
-export const pasoPorLaPuerta = (acceso: Acceso | null): boolean =>
-  Boolean(acceso?.Hora_ingreso) && acceso?.llegada !== 'CLASE';
 
 /** Tells whether at least half of a class passed the gate that day. Else it had no network, or nobody uses it. */
 export function servioLaPuerta(tienda: Tienda, clase: Clase, fecha: Dia): boolean {
@@ -63,12 +52,12 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
 
   /** Tells how the day went for somebody whom neither gate nor office has seen. */
   function segunSusClases(alumno: Alumno, plantel: HorarioPlantel): Jornada {
-    const debiaLlegar = yaRegia(plantel, fecha, finDeTolerancia(plantel)) && tienePasado(tienda, alumno, fecha);
-    if (!debiaLlegar || ultimoHecho(tienda, alumno, fecha)?.tipo === 'BORRADO') return 'PENDIENTE';
-    const vino = vinoSegunSusClases(marcasEn(fecha)(alumno));
-    if (vino) return 'ASISTENCIA';
+    const seBorro = ultimaPalabra(tienda, alumno, fecha)?.tipo === 'BORRADO';
+    if (seBorro || !tienePasado(tienda, alumno, fecha)) return 'PENDIENTE';
+    const loTuvieron = vinoSegunSusClases(marcasEn(fecha)(alumno));
+    if (loTuvieron) return 'ASISTENCIA';
     if (fecha === tienda.reloj.hoy() && puedeLlegar(tienda, alumno)) return 'PENDIENTE';
-    return vino === false || sirvio(plantel) || sinMarcaEn(fecha)(plantel).has(alumno) ? 'FALTA' : 'PENDIENTE';
+    return loTuvieron === false || sirvio(plantel) || sinMarcaEn(fecha)(plantel).has(alumno) ? 'FALTA' : 'PENDIENTE';
   }
 
   /** Gives the hour since which a student was there who has read a class's code: earlier lessons may have had him by hand. */
@@ -78,18 +67,29 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
     return enClase && Hora_ingreso && enClase < Hora_ingreso ? enClase : Hora_ingreso;
   }
 
-  return (alumno) => {
-    const plantel = tienda.plantelPrevisto(alumno, fecha);
-    if (!plantel || fecha > tienda.reloj.hoy()) return undefined;
+  /** Tells whether a student came all the same who is excused, or whom the office had as missing when it last spoke of him. */
+  function vinoDespues(alumno: Alumno): boolean {
+    const { momento = '' } = ultimaPalabra(tienda, alumno, fecha) ?? {};
+    return vinoDeTodosModos(
+      marcasEn(fecha)(alumno).filter(({ horario }) => momento < `${fecha}T${horario.Hora_Inicio}`),
+    );
+  }
+
+  function leer(alumno: Alumno, plantel: HorarioPlantel): JornadaConRegistro {
     const acceso = accesoDe(tienda, alumno, fecha);
-    if (!acceso?.Hora_ingreso && !acceso?.Hora_salida && !tienda.plantelDelDia(alumno, fecha)) return undefined;
     if (!acceso) return { estado: segunSusClases(alumno, plantel), acceso };
     const { Edo_de_asistencia: estado, Hora_ingreso, llegada } = acceso;
     if (llegada === 'CLASE') return { estado, acceso: { ...acceso, Hora_ingreso: desdeCuando(alumno, acceso) } };
     if (estado === 'RETARDO' && Hora_ingreso && vinoSegunSusClases(marcasEn(fecha)(alumno, Hora_ingreso)))
       return { estado: 'ASISTENCIA', acceso: { ...acceso, Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 } };
-    const vino = estado === 'JUSTIFICADO' && vinoAunqueJustificado(marcasEn(fecha)(alumno));
-    return { estado: vino ? 'ASISTENCIA' : estado, acceso };
+    const falto = estado === 'FALTA' || estado === 'JUSTIFICADO';
+    return { estado: falto && vinoDespues(alumno) ? 'ASISTENCIA' : estado, acceso };
+  }
+
+  return (alumno) => {
+    const plantel = tienda.plantelPrevisto(alumno, fecha);
+    const jornada = plantel && fecha <= tienda.reloj.hoy() ? leer(alumno, plantel) : undefined;
+    return jornada && (vino(jornada) || tienda.plantelDelDia(alumno, fecha)) ? jornada : undefined;
   };
 }
 
@@ -112,7 +112,7 @@ export interface DiaEnPuerta {
 }
 
 /** Tells whether the student came. Who is excused neither came nor missed the day. */
-export const vino = ({ estado }: Pick<DiaEnPuerta, 'estado'>) => estado === 'ASISTENCIA' || estado === 'RETARDO';
+export const vino = ({ estado }: Pick<JornadaConRegistro, 'estado'>) => estado === 'ASISTENCIA' || estado === 'RETARDO';
 
 /** Lists the students' days at the gate, the oldest first. */
 export function diasEnPuerta(tienda: Tienda, alumnos: Alumno[], fechas: Dia[]): DiaEnPuerta[] {

@@ -7,7 +7,7 @@ import { Rechazo } from '../../respuestas';
 import { archivarAviso, avisarDocentes, avisarTutores, retirarDeOficinas } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { anunciarAcceso } from './anuncios';
-import { diaSinPasos } from './historia';
+import { diaSinPasos } from './pasado-simulado';
 
 type Solicitud = Pick<
   Justificacion,

@@ -8,8 +8,9 @@ import { diaSemana, hora, sumarDias } from '../../reloj';
 import { fueTrasladado } from '../personas/padron';
 import { mismaClase, porHora, type Tienda } from '../tienda';
 import { haTerminado, leerLista, marcaDe, sesionDe } from './asistencia';
-import { idClase, tienePasado } from './historia';
+import { idClase } from './id-de-clase';
 import { estaJustificado } from './justificaciones';
+import { tienePasado } from './pasado-simulado';
 
 /** A student's mark in one lesson. Who needs its hour asks `marcaDe`. */
 export interface MarcaEnClase {
@@ -71,10 +72,10 @@ export function vinoSegunSusClases(marcas: Pick<MarcaEnClase, 'estado'>[]): bool
 }
 
 /**
- * Tells the same of an excused day, on which absences read as excused: the letter may be for one lesson. Whoever is ill at home may
- * have one hasty mark.
+ * Tells the same of who is excused, or missing as the office has it: a letter may be for one lesson, and who is ill at home may have one
+ * hasty mark. Excused absences are absences.
  */
-export function vinoAunqueJustificado(marcas: MarcaEnClase[]): boolean {
+export function vinoDeTodosModos(marcas: MarcaEnClase[]): boolean {
   const sinJustificar = marcas.map(
     ({ estado }) => ({ estado: estado === 'JUSTIFICADO' ? 'AUSENTE' : estado }) as const,
   );

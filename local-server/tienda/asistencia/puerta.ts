@@ -5,8 +5,8 @@ import type { Alumno, Dia, Hora, Momento } from '../../modelo/tipos';
 import { horaDe, minutosDe, momento } from '../../reloj';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
-import { accesoPasado } from './historia';
 import { horaDeFalta, type JornadaConRegistro, leerJornadas } from './jornada';
+import { accesoPasado } from './pasado-simulado';
 
 const negadosEn = registrosDeTema('puerta', (): { Id_Alumnado: number; momento: Momento; motivo: string }[] => []);
 

@@ -1,17 +1,15 @@
-import type { Marca } from '../../modelo/asistencia';
 import type { RegistroQr } from '../../modelo/codigos-qr';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { dia, hora, horaDe, minutosDe, momento } from '../../reloj';
 import { Rechazo } from '../../respuestas';
+import { seCapturaron } from '../horarios/horas-en-puerta';
 import { finDeTolerancia, mismaClase, type Tienda } from '../tienda';
 import { registrarAcceso } from './accesos';
-import { TOLERANCIA } from './activacion';
 import { accesoDe, marcaDe, sesionDe } from './asistencia';
 import { captura } from './capturas';
 import { marcarReconocido } from './clases';
-import { anotarHecho, ultimoHecho } from './hechos';
-import { pasoPorLaPuerta } from './jornada';
+import { anotarHecho, pasoPorLaPuerta, ultimaPalabra } from './hechos';
 import { esPresencia, leerDiaEnClase, loTuvo } from './marcas-en-clase';
 
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
@@ -45,19 +43,20 @@ function anotar(
   return registro.EstadoHorario;
 }
 
-const asistio = (marca: Marca | null): boolean => esPresencia(marca?.Estado_Asistencia);
+/** Minutes after the bell, and after most others, from which on a class's code tells that somebody is late. */
+const MINUTOS_PARA_ENTRAR = 10;
 
 /** The part of a class that has to be there already for its code to tell who is late: it may be projected long after the bell. */
 const CASI_TODOS = 0.75;
 
 /** Tells whether a student who reads a lesson's code comes late: nearly all others have been there for ten minutes. */
 function llegaTarde(tienda: Tienda, horario: HorarioClase, leido: Date): boolean {
-  const limite = horaDe(minutosDe(hora(leido)) - TOLERANCIA);
+  const limite = horaDe(minutosDe(hora(leido)) - MINUTOS_PARA_ENTRAR);
   if (limite <= horario.Hora_Inicio) return false;
   const grupo = tienda.alumnosEnClase(horario, dia(leido));
   const estaban = grupo.filter((alumno) => {
     const marca = marcaDe(tienda, horario, dia(leido), alumno);
-    return asistio(marca) && (marca?.hora ?? '') < limite;
+    return esPresencia(marca?.Estado_Asistencia) && marca.hora < limite;
   });
   return estaban.length >= grupo.length * CASI_TODOS;
 }
@@ -73,7 +72,8 @@ export function registrarEnClase(
   const fecha = dia(leido);
   if (!tienda.estaEnLista(horario, fecha, alumno))
     throw new Rechazo('CONFLICTO', 'Este código pertenece a la clase de otro grupo.');
-  if (asistio(marcaDe(tienda, horario, fecha, alumno))) throw repetido('asistencia en esta clase');
+  if (esPresencia(marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia))
+    throw repetido('asistencia en esta clase');
   const tarde = llegaTarde(tienda, horario, leido);
   const estado = tarde ? 'RETARDO' : 'PRESENTE';
   marcarReconocido(tienda, horario, fecha, { alumno, estado, metodo: 'QR', ...captura(tienda, leido.getTime()) });
@@ -88,12 +88,15 @@ const MINUTOS_ENTRE_PASOS = 10;
 /** Minutes before the end of the last hour from which students may leave, as their own screen has it. */
 const MARGEN_DE_SALIDA = 10;
 
-/** Tells whether a student's school day had ended by an hour, also because it was called off. */
+/**
+ * Tells whether a student's school day had ended by an hour, also because it was called off. Lessons don't end it: some may be missing on
+ * the timetable.
+ */
 export function terminoSuJornada(tienda: Tienda, alumno: Alumno, ahora: Date, cuando = hora(ahora)): boolean {
   const plantel = tienda.plantelDeLaManana(alumno, dia(ahora));
   if (!plantel) return false;
   const sigue = tienda.plantelDelDia(alumno, dia(ahora), cuando);
-  return !sigue || minutosDe(plantel.Hra_Salida) - MARGEN_DE_SALIDA <= minutosDe(cuando);
+  return !sigue || (seCapturaron(sigue) && minutosDe(sigue.Hra_Salida) - MARGEN_DE_SALIDA <= minutosDe(cuando));
 }
 
 /** Tells whether a student whom nobody has seen come goes home: his day ends, and not all his classes have missed him. */
@@ -115,7 +118,7 @@ const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
 export function movimientoEnPuerta(tienda: Tienda, alumno: Alumno, ahora: Date): 'ENTRADA' | 'SALIDA' {
   const acceso = accesoDe(tienda, alumno, dia(ahora));
   const { Hora_ingreso: entrada, Hora_salida: salida } = acceso ?? {};
-  const desde = ultimoHecho(tienda, alumno, dia(ahora))?.momento.slice(11, 16) ?? salida ?? entrada ?? '00:00';
+  const desde = ultimaPalabra(tienda, alumno, dia(ahora))?.momento.slice(11, 16) ?? salida ?? entrada ?? '00:00';
   const acabaDePasar = minutosDe(hora(ahora)) - minutosDe(desde) < MINUTOS_ENTRE_PASOS;
   if (salida) return acabaDePasar || terminoSuJornada(tienda, alumno, ahora) ? 'SALIDA' : 'ENTRADA';
   if (!pasoPorLaPuerta(acceso)) return saleSinEntrada(tienda, alumno, ahora) ? 'SALIDA' : 'ENTRADA';
@@ -152,7 +155,8 @@ export function estadoDeHoy(tienda: Tienda, alumno: Alumno) {
   const acceso = accesoDe(tienda, alumno, hoy);
   const leccion = leccionAbierta(tienda, alumno, hoy);
   const marca = leccion ? marcaDe(tienda, leccion, hoy, alumno) : null;
-  const entrada = leccion ? (asistio(marca) && marca?.hora) || null : (acceso?.Hora_ingreso ?? null);
+  const enClase = esPresencia(marca?.Estado_Asistencia) ? marca.hora : null;
+  const entrada = leccion ? enClase : (acceso?.Hora_ingreso ?? null);
   const salida = acceso?.Hora_salida ?? null;
   return {
     tieneEntrada: Boolean(entrada),

@@ -5,7 +5,7 @@ import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { contarElDia, leerParaFamilias } from './avisos-del-dia';
 import { guardarMarcas } from './clases';
-import { idClase } from './historia';
+import { idClase } from './id-de-clase';
 import { faltaronSinMarca } from './marcas-en-clase';
 
 export interface Tareas {

@@ -1,7 +1,8 @@
 import type { RegistroQr } from '../../modelo/codigos-qr';
 import type { Dia } from '../../modelo/tipos';
 import { sumarDias } from '../../reloj';
-import { accesoPasado } from '../asistencia/historia';
+import { ultimaPalabra } from '../asistencia/hechos';
+import { accesoPasado } from '../asistencia/pasado-simulado';
 import type { Tienda } from '../tienda';
 
 /** Works out the day's check-ins by code from the school's past, where nobody has changed the day. */
@@ -12,7 +13,7 @@ const supuestos = (tienda: Tienda, fecha: Dia): RegistroQr[] =>
     if (acceso?.Metodo_Verificacion !== 'QR') return [];
     const comun = { Id_Alumnado, Contexto: 'PLANTEL', Modo: 'ONLINE' } as const;
     const { Hora_ingreso, Hora_salida, Edo_de_asistencia } = acceso;
-    const salioAqui = tienda.hechos.get(fecha)?.has(Id_Alumnado);
+    const salioAqui = ultimaPalabra(tienda, alumno, fecha);
     const registros: RegistroQr[] = [];
     if (Hora_ingreso)
       registros.push({

@@ -4,10 +4,11 @@ import { porClave } from '../../../src/runtime/orden';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import { claveDeClase, type Dia, type DiaSemana, type Momento } from '../../modelo/tipos';
 import { recordar } from '../../recordar';
-import { masTarde, sumarDias } from '../../reloj';
+import { diaSemana, masTarde, sumarDias } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { sinAjuste } from './ajustes';
 import { clavesDe, coinciden, esLaMisma } from './choques';
+import { segunSusLecciones } from './horas-en-puerta';
 
 const SIN_FIN: Dia = '9999';
 
@@ -65,6 +66,16 @@ export class Vigentes {
     const siguen = seDaban.filter((una) => esDeAntes(una) && !this.#fueRelevada(una, fecha));
     return new Set([...deEntonces, ...this.#caben(siguen, deEntonces, fecha)]);
   }
+
+  /** Gives by class the school day that its lessons make of a date. */
+  readonly jornadasEn = recordar((fecha: Dia) => {
+    const porClase = agrupar([...this.en(fecha, diaSemana(fecha))], (una) =>
+      claveDeClase(this.tienda.asignacionDe(una)),
+    );
+    return new Map(
+      porClase.map(([clase, suyas]) => [clase, segunSusLecciones(this.tienda.asignacionDe(suyas[0]), suyas)]),
+    );
+  });
 
   /** Tells whether an assignment was given when a lesson began on that day. */
   #seDaba(una: HorarioClase, fecha: Dia): boolean {

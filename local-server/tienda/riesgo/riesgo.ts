@@ -4,7 +4,6 @@ import type { EstadoMarca } from '../../modelo/asistencia';
 import type { AjustesDeRiesgo, Factor, NivelRiesgo } from '../../modelo/riesgo';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { fechaDe } from '../../reloj';
-import { mientrasNadaCambie } from '../asistencia/estado';
 import { type DiaEnPuerta, diasEnPuerta, vino } from '../asistencia/jornada';
 import { recorrerMarcas } from '../asistencia/marcas-en-clase';
 import { boletaDe } from '../calificaciones';
@@ -12,6 +11,7 @@ import { saldos } from '../cobranza/libro';
 import type { Tienda } from '../tienda';
 import { ajustesDe } from './ajustes';
 import { esperaApoyo, tieneIntervencionActiva, tocaSeguimiento } from './intervenciones';
+import { mientrasNadaCambie } from './mientras-nada-cambie';
 import { esGrave, incidenciasDe, puntosDe } from './seguimiento';
 
 export const NIVELES: [desde: number, nivel: NivelRiesgo][] = [

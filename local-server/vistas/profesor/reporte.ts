@@ -9,7 +9,7 @@ import { enOrdenDeLista, type Tienda } from '../../tienda/tienda';
 import { contarEstados, porcentaje } from '../recuentos';
 
 /** Gives the attendance in per cent. Who came late has not attended the whole class. */
-const asistio = (marcas: MarcaEnClase[]) => {
+const porcentajeAsistido = (marcas: MarcaEnClase[]) => {
   const { presentes, justificados } = contarEstados(marcas);
   return porcentaje(presentes + justificados, marcas.length);
 };
@@ -72,7 +72,7 @@ export function vistaReporte(tienda: Tienda, { Id_Profesor }: Profesor, horario:
     estadisticas: contarEstados(marcas),
     tendencia: agrupar(marcas, ({ fecha }) => fecha).map(([fecha, delDia]) => ({
       fecha,
-      porcentaje_asistencia: asistio(delDia),
+      porcentaje_asistencia: porcentajeAsistido(delDia),
     })),
     alumnos: alumnos.map(({ Id_Alumnado, Nombre_Completo, Nro_de_Control }) => {
       const propias = porAlumno.get(Nro_de_Control) ?? [];
@@ -84,7 +84,7 @@ export function vistaReporte(tienda: Tienda, { Id_Profesor }: Profesor, horario:
         Ausentes: ausentes,
         Retardos: retardos,
         Justificados: justificados,
-        Porcentaje: asistio(propias),
+        Porcentaje: porcentajeAsistido(propias),
       };
     }),
   };

@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 import type { ServidorLocal } from '../../../local-server/arranque';
-import { partesDeId } from '../../../local-server/tienda/asistencia/historia';
+import { partesDeId } from '../../../local-server/tienda/asistencia/id-de-clase';
 import { idPersona } from '../../../local-server/tienda/avisos/avisos';
 import { mismaClase } from '../../../local-server/tienda/tienda';
 import { activar, fila, marcar } from '../comun/pase-lista';

@@ -2,39 +2,24 @@ import { suerte } from '../../azar';
 import type { Acceso, EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { recordar } from '../../recordar';
-import { fechaDe, hora, horaDe, minutosDe, sumarDias } from '../../reloj';
+import { fechaDe, hora, horaDe, minutosDe } from '../../reloj';
 import { sinAjuste } from '../horarios/ajustes';
-import { yaRegia } from '../horarios/horas-en-puerta';
 import type { Tienda } from '../tienda';
 import { type Conducta, conductaDe, RITMO } from './conducta';
+import { idClase, numeroDia } from './id-de-clase';
 
 /**
  * The school's past, which nobody recorded here. It is worked out each time from the seed, so that a year of attendance
  * costs nothing. What people do on the pages is stored, and counts over it.
  */
 
-/** Gives the days since 1970, to count with. */
-const numeroDia = recordar(
-  (fecha: Dia) => Date.UTC(+fecha.slice(0, 4), +fecha.slice(5, 7) - 1, +fecha.slice(8)) / 86_400_000,
-);
-
-/** Gives the id that a lesson, or a student's attendance, has on one day. */
-export const idClase = (idHorario: number, fecha: Dia) => idHorario * 100_000 + numeroDia(fecha);
-
-/** Takes such an id apart. */
-export const partesDeId = (id: number) => ({
-  de: Math.floor(id / 100_000),
-  fecha: sumarDias('1970-01-01', id % 100_000),
-});
-
 /** Tells whether a student has a past that day: it begins on the day after the enrolment. */
 export const tienePasado = (tienda: Tienda, { Id_Alumnado }: Alumno, fecha: Dia): boolean =>
   fecha > (tienda.inscripciones.get(Id_Alumnado) ?? '');
 
-type Jornada = 'falta' | 'justificada' | 'retardo' | 'asiste';
+type DiaSimulado = 'falta' | 'justificada' | 'retardo' | 'asiste';
 
-function jornada(tienda: Tienda, alumno: Alumno, fecha: Dia): Jornada {
+function diaSimulado(tienda: Tienda, alumno: Alumno, fecha: Dia): DiaSimulado {
   const conducta = conductaDe(tienda, alumno.Id_Alumnado);
   const ritmo = RITMO[conducta];
   const diasAntes = numeroDia(tienda.diaDeSiembra) - numeroDia(fecha);
@@ -81,7 +66,7 @@ export function leerListaPasada(tienda: Tienda, horario: HorarioClase, fecha: Di
   // The demo students come just now, and still have to pass the gate.
   if (esDeHoy && fechaDe(fecha, horario.Hora_Inicio) < tienda.siembra) faltaron.push('sinChecar');
   return (alumno) => {
-    const dia = jornada(tienda, alumno, fecha);
+    const dia = diaSimulado(tienda, alumno, fecha);
     if (dia === 'justificada') return 'JUSTIFICADO';
     if (dia === 'falta') return 'AUSENTE';
     const conducta = conductaDe(tienda, alumno.Id_Alumnado);
@@ -132,7 +117,7 @@ export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso
   if (!plantel || !tienePasado(tienda, alumno, fecha)) return null;
   const ahora = tienda.reloj.ahora();
   const hoy = fecha === tienda.reloj.hoy();
-  const dia = jornada(tienda, alumno, fecha);
+  const dia = diaSimulado(tienda, alumno, fecha);
   // Who has not come today has no record yet. The demo students make their own, from today on.
   if (hoy && dia === 'falta') return null;
   if (fecha >= tienda.diaDeSiembra && conductaDe(tienda, alumno.Id_Alumnado) === 'sinChecar') return null;
@@ -143,8 +128,7 @@ export function accesoPasado(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso
   const salida = horaDe(minutosDe(Hra_Salida) + azar * 12);
   if (hoy && llegada > hora(ahora)) return null;
   const vino = dia === 'asiste' || dia === 'retardo';
-  if (!yaRegia(plantel, fecha, llegada) || !tienda.plantelDelDia(alumno, fecha, vino ? llegada : undefined))
-    return null;
+  if (!tienda.plantelDelDia(alumno, fecha, vino ? llegada : undefined)) return null;
   return {
     ...diaSinPasos(alumno, fecha),
     Hora_ingreso: vino ? llegada : null,
