@@ -9,6 +9,7 @@ import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { type Expediente, guardarExpediente, pedirExpediente } from '../../comun/datos/alumnos';
 import { leerTelefonoConPais } from '../../comun/telefono-con-pais';
+import { aceptaElTurno } from '../otro-turno';
 
 /** Says why a student was not saved. The server names every reason, for example whose control number it is already. */
 function explicar(error: unknown): void {
@@ -36,6 +37,7 @@ export function prepararFormulario(alGuardar: () => unknown) {
     },
     releer: ({ control }) => pedirExpediente(control),
     async guardar(datos, alumno) {
+      if (!(await aceptaElTurno(datos, alumno))) return false;
       try {
         return await guardarExpediente(datos, alumno);
       } catch (error) {

@@ -2,6 +2,7 @@ import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { escribir } from '../../../runtime/elementos';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { type Expediente, esHuerfano, reasignarHuerfano } from '../../comun/datos/alumnos';
+import { aceptaElTurno } from '../otro-turno';
 
 type SinClase = Pick<Expediente, 'control' | 'nombre' | 'estado'>;
 
@@ -16,6 +17,7 @@ export function prepararReasignacion(alReasignar: () => unknown) {
     },
     mientras: 'Reasignando...',
     async guardar(clase, alumno) {
+      if (!(await aceptaElTurno(clase))) return false;
       if (alumno) await reasignarHuerfano(alumno, clase);
       return 'Alumno reasignado';
     },
