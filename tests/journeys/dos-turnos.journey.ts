@@ -41,7 +41,6 @@ const clase = (page: Page, grupo: string, materia: string) =>
 const grupo = (page: Page, turno: string) =>
   page.getByRole('button', { name: 'Quinto Semestre - A' }).filter({ hasText: turno });
 const notas = (page: Page) => page.getByRole('textbox', { name: /^Calificación de/ });
-const panel = (page: Page, titulo: string) => page.getByRole('dialog', { name: titulo });
 const boton = (page: Page, nombre: string) => page.getByRole('button', { name: nombre });
 
 test('who teaches 5° A in the morning and 5° A in the evening has two classes, and hands one of them on', async ({
