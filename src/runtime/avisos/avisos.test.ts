@@ -5,6 +5,7 @@ import { notificaciones } from '../pagina-de-prueba';
 import { PeticionRechazada } from '../peticiones/contestacion';
 import { confirmarAccion } from './confirmacion';
 import { abrirDialogo } from './dialogo';
+import { elegirEntre } from './elegir-entre';
 import { preguntarYHacer } from './gestion';
 import { mostrarNotificacion } from './notificacion';
 import { renderEducationalEmptyState } from './vacio';
@@ -126,6 +127,24 @@ test('a form stays open with its error until its value is good', async () => {
   expect(ventana()?.querySelector('input')).not.toBeNull();
   pulsar('Guardar');
   expect(await respuesta).toEqual({ confirmado: true, valor: 'folio 7' });
+});
+
+test('a question without a main answer waits for one that can be chosen', async () => {
+  const respuesta = elegirEntre({
+    titulo: '¿De qué periodo son?',
+    contenido: 'Se publican ahí en cuanto elijas.',
+    respuestas: [
+      { valor: 2, significa: 'Segundo parcial', resulta: 'cerrado', cerrada: true },
+      { valor: 3, significa: 'Tercer parcial', resulta: '28 nuevas' },
+    ],
+  });
+  const responder = (texto: string) =>
+    [...document.querySelectorAll('button')].find((boton) => boton.textContent?.includes(texto))?.click();
+  await vi.waitFor(() => expect(document.activeElement?.textContent).toBe('Se publican ahí en cuanto elijas.'));
+  responder('Segundo');
+  expect(ventana()).not.toBeNull();
+  responder('Tercer');
+  expect(await respuesta).toBe(3);
 });
 
 test('an empty list offers its one step and shows texts as text', () => {
