@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { Expediente } from '../comun/datos/alumnos';
-import { aceptaElTurno } from './otro-turno';
+import { confirmarTurno } from './otro-turno';
 
 const B_VESPERTINO = { grado: '5', grupo: 'B', turno: 'VES' };
 const suyo = (Id_Alumnado: number, Turno: string) => ({
@@ -10,19 +10,23 @@ const suyo = (Id_Alumnado: number, Turno: string) => ({
 });
 
 test.each([
-  ['finds the group in another shift', [suyo(1, 'Matutino')], undefined, true],
-  ['finds others there', [suyo(1, 'Matutino'), suyo(2, 'Vespertino')], undefined, false],
-  ['is the first of a new group', [], undefined, false],
-  ['finds only himself there', [suyo(1, 'Matutino'), suyo(7, 'Vespertino')], 'A', true],
-  ['stays in his class', [suyo(1, 'Matutino')], 'B', false],
-])('who %s', async (_, delGrupo, antes, pregunta) => {
-  vi.stubGlobal('fetch', async () => Response.json({ success: true, data: delGrupo }));
+  ['finds the group in another shift', [suyo(1, 'Matutino')], undefined, 'ya tiene 1 alumno', 'MAT'],
+  ['wants to be the first', [suyo(1, 'Matutino')], undefined, 'será el primero', 'VES'],
+  ['finds only himself there', [suyo(1, 'Matutino'), suyo(7, 'Vespertino')], 'A', 'Cancelar', undefined],
+  ['finds others there', [suyo(1, 'Matutino'), suyo(2, 'Vespertino')], undefined, '', 'VES'],
+  ['is the first of a new group', [], undefined, '', 'VES'],
+  ['stays in his class', [suyo(1, 'Matutino')], 'B', '', 'VES'],
+])('who %s', async (_, delGrupo, antes, respuesta, turno) => {
+  vi.stubGlobal('fetch', async (direccion: string) =>
+    Response.json({ success: true, data: direccion.includes('/alumnos') ? delGrupo : [] }),
+  );
   const clase = { grado: { id: '5' }, grupo: { id: antes }, turno: { id: 'VES' } };
-  const acepta = aceptaElTurno(B_VESPERTINO, antes ? ({ id: '7', ...clase } as Expediente) : undefined);
-  if (pregunta) {
-    const cambiar = () => document.querySelector<HTMLButtonElement>('.swal2-show .swal2-cancel');
-    await vi.waitFor(() => expect(cambiar()?.textContent).toBe('Cambiar el turno'));
-    cambiar()?.click();
+  const confirmado = confirmarTurno(B_VESPERTINO, antes ? ({ id: '7', ...clase } as Expediente) : undefined);
+  if (respuesta) {
+    const botones = () => [...document.querySelectorAll('.swal2-show button')];
+    const elegida = () => botones().find(({ textContent }) => textContent?.includes(respuesta));
+    await vi.waitFor(() => expect(elegida()).toBeDefined());
+    elegida()?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
   }
-  expect(await acepta).toBe(!pregunta);
+  expect(await confirmado).toBe(turno);
 });

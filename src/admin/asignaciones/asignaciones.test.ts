@@ -238,9 +238,9 @@ test("a new assignment asks for last year's timetable where another teacher had 
 });
 
 test.each([
-  ['is that one', 'confirm', ['MAT A', 'VES C']],
-  ['is a new one', 'deny', ['MAT A,C']],
-  ['was a mistake', 'cancel', undefined],
+  ['is that one', 'C VES', ['MAT A', 'VES C']],
+  ['is a new one', 'Del turno elegido', ['MAT A,C']],
+  ['was a mistake', 'Cancelar', undefined],
 ])('a load for a group that only the evening has: it %s', async (_, boton, cargas) => {
   document.body.innerHTML = pantalla.markup;
   const dada = { Id_Materia: 'M1', Id_Profesor: 'P1', Periodo_Escolar: 'C1', Activo: true };
@@ -254,8 +254,9 @@ test.each([
   });
   const como = { idMateria: 'M1', idTurno: 'MAT', ciclo: 'C1', horas: 5, activa: true, observaciones: '' };
   const partes = partirPorTurno({ ...como, idProfesor: 'P2', grupos: ['A', 'C'] });
-  await vi.waitFor(() => expect(dialogo()).toContain('¿Es C VES?'));
-  document.querySelector<HTMLButtonElement>(`.swal2-${boton}`)?.click();
+  await vi.waitFor(() => expect(dialogo()).toContain('¿De qué turno es C?'));
+  const botones = [...document.querySelectorAll<HTMLButtonElement>('.swal2-show button')];
+  botones.find(({ textContent }) => textContent?.includes(boton))?.click();
   expect((await partes)?.map(({ idTurno, grupos }) => `${idTurno} ${grupos}`)).toEqual(cargas);
 });
 

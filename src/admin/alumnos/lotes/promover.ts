@@ -10,7 +10,7 @@ import {
   pedirExpedientes,
   promoverAlumnos,
 } from '../../comun/datos/alumnos';
-import { dudaDeTurno } from '../otro-turno';
+import { advertenciaDeTurno } from '../otro-turno';
 import {
   advertir,
   advertirSiHayClases,
@@ -75,7 +75,7 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
   if (!delGrupo) return false;
   const turnos = turno ? [turno] : [...new Set(quienes.map((uno) => uno.turno.id))];
   const yaEstan = quienes.length > SUELTOS ? delGrupo.filter((uno) => turnos.includes(uno.turno.id)).length : 0;
-  const duda = turnos.map((suyo) => dudaDeTurno(delGrupo, suyo)).find(Boolean);
+  const duda = turnos.map((suyo) => advertenciaDeTurno(delGrupo, suyo)).find(Boolean);
   const hayClases = await advertirSiHayClases(quienes);
   const vuelven = quienes.filter(dejoLaEscuela);
   const cuantos = marcados.length

@@ -3,6 +3,7 @@ import { html } from 'lit-html';
 import { agrupar } from '../../../runtime/agrupar';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { elegirEntre } from '../../../runtime/avisos/elegir-entre';
 import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
 import { enumerar } from '../../../runtime/formato/texto';
 import { porClave } from '../../../runtime/orden';
@@ -63,17 +64,17 @@ export async function partirPorTurno(carga: Carga, anterior?: Asignacion): Promi
     carga.grupos.filter((grupo) => grupo !== anterior?.idGrupo),
   );
   if (!carga.activa || !deOtro.length) return [carga];
-  const nombres = enumerar([...new Set(deOtro.map(({ grupo, turno }) => `${grupo} ${turno}`))]);
-  const { confirmado, alternativa } = await abrirDialogo({
-    icono: 'question',
-    titulo: `¿Es ${nombres}?`,
-    texto: 'En el turno que elegiste no hay clases de ese grupo.',
-    confirmar: `Sí, es ${nombres}`,
-    alternativa: 'No, es un grupo nuevo',
-    cancelar: 'Cancelar',
+  const nombrar = (comoSeLlama: (una: Asignacion) => string) => enumerar([...new Set(deOtro.map(comoSeLlama))]);
+  const esNuevo = await elegirEntre({
+    titulo: `¿De qué turno es ${nombrar(({ grupo }) => grupo)}?`,
+    contenido: 'En el turno que elegiste aún no tiene clases.',
+    respuestas: [
+      { valor: false, significa: nombrar(({ grupo, turno }) => `${grupo} ${turno}`), resulta: 'ya tiene clases' },
+      { valor: true, significa: 'Del turno elegido', resulta: 'es un grupo nuevo, sin horario' },
+    ],
   });
-  if (alternativa) return [carga];
-  if (!confirmado) return undefined;
+  if (esNuevo === undefined) return undefined;
+  if (esNuevo) return [carga];
   const esDeOtro = (grupo: string) => deOtro.some(({ idGrupo }) => idGrupo === grupo);
   return [
     { ...carga, grupos: carga.grupos.filter((grupo) => !esDeOtro(grupo)) },
