@@ -5,7 +5,7 @@ import { dirname, join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { gzipSync } from 'node:zlib';
 import { afterEach, expect, test } from 'vitest';
-import { SIN_INTERRUPCIONES } from '../src/shell/asistente/sin-interrupciones';
+import { SIN_ASISTENTE } from '../src/shell/asistente/al-lado';
 import { filesIn, newest } from './files.mts';
 
 let project = '';
@@ -122,10 +122,10 @@ const FETCHED_LATER = [
   '/IMG/LOGO.png',
 ];
 
-const fetchedLater = (page: string) => [
+const fetchedLater = (page: string, markup: string) => [
   ...FETCHED_LATER,
   ...(page.startsWith('profesor/') ? ['/js/profesor/copiloto-profesor.js'] : []),
-  ...(SIN_INTERRUPCIONES.includes(`/${page}`) ? [] : ['/js/tesmor-chat-assistant.js']),
+  ...(markup.includes(SIN_ASISTENTE) ? [] : ['/js/tesmor-chat-assistant.js']),
 ];
 
 /** Finds pages of more than 150 kB, as a phone gets them before anybody has pressed anything. Kits don't count. */
@@ -142,7 +142,7 @@ function tooHeavy(site: string): string[] {
       const markup = readFileSync(join(site, page), 'utf8');
       const named = [...markup.matchAll(/<(?:link rel="(?:preload|stylesheet)" href|script src)="([^"?]+)/g)];
       const inFolder = (address: string) => (address.startsWith('./') ? join(dirname(page), address) : newest(address));
-      const frame = markup.includes('data-portal="velmar"') ? [] : fetchedLater(page);
+      const frame = markup.includes('data-portal="velmar"') ? [] : fetchedLater(page, markup);
       const loaded = new Set([page, ...named.map(([, address = '']) => inFolder(address)), ...frame]);
       const broughtKit = loaded.has('/js/tesmor-utils.js') ? weightOf('/kits/lit.js') : 0;
       const total = [...loaded]

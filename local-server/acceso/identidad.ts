@@ -61,6 +61,20 @@ export const esAsistida = (sesiones: Sesiones, peticion: FastifyRequest): boolea
 /** Gives the device that a request names, by the id that it got at its first sign-in. */
 export const equipoDe = ({ headers }: Pick<FastifyRequest, 'headers'>) => headers['x-device-id']?.toString();
 
+const GALLETA_DEL_EQUIPO = 'equipo';
+
+/** Gives the id of the device that asks. Its cookie has it also where the browser has emptied what the page stored. */
+export const idDelEquipo = ({ cookies }: Pick<FastifyRequest, 'cookies'>, segunLaPagina: unknown): string =>
+  cookies[GALLETA_DEL_EQUIPO] || String(segunLaPagina || '');
+
+export const recordarEquipo = (respuesta: FastifyReply, id: string) =>
+  respuesta.setCookie(GALLETA_DEL_EQUIPO, id, {
+    path: '/api',
+    httpOnly: true,
+    sameSite: 'lax',
+    maxAge: 365 * 24 * 60 * 60,
+  });
+
 export const esDelTelefono = ({ headers }: Pick<FastifyRequest, 'headers'>) =>
   headers['x-client-platform'] === MARCA_TELEFONO;
 

@@ -4,7 +4,7 @@ import { mismoTexto } from '../archivos-recibidos/horario-del-plantel';
 import type { Clase, DiaSemana, Hora } from '../modelo/tipos';
 import type { Lugar } from '../tienda/horarios/choques';
 import type { Tienda } from '../tienda/tienda';
-import { codigoEn, exigir, textoDe } from './leer';
+import { codigoEn, exigir, idDe, textoDe } from './leer';
 
 export const DIAS: DiaSemana[] = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado', 'Domingo'];
 
@@ -36,3 +36,7 @@ export function leerClase(tienda: Tienda, { Id_Grado, Id_Grupo, Id_Turno }: Reco
   exigir(grado && grupo && turno, 'Elige el grado, el grupo y el turno.');
   return { Id_Grado: grado, Id_Grupo: grupo, Id_Turno: turno };
 }
+
+/** Reads what makes way in a timetable for the entries of a file. What is gone already needs no more room. */
+export const leerCeden = <Uno extends object>(horarios: ReadonlyMap<number, Uno>, { ceden }: Record<string, unknown>) =>
+  (Array.isArray(ceden) ? ceden : []).flatMap((id): Uno | [] => horarios.get(idDe(id)) ?? []);

@@ -1,6 +1,7 @@
-import type { DiaSemana, Hora } from '../modelo/tipos';
+import type { Clase, DiaSemana, Hora } from '../modelo/tipos';
 import { diaSemana, hora, minutosDe } from '../reloj';
 import type { Tienda } from '../tienda/tienda';
+import { nombresDeClase } from './clase';
 
 /** Adds the seconds, which databases keep of a time of day. */
 export const conSegundos = (hora: Hora) => `${hora}:00`;
@@ -35,3 +36,22 @@ export function deHoy<Uno extends { Dia_Semana: DiaSemana }>(
         ORDEN.indexOf(una.estado) - ORDEN.indexOf(otra.estado) || Math.abs(una.minutos) - Math.abs(otra.minutos),
     );
 }
+
+/** What a file brings for the week of a class, what it replaces there, and what it leaves. */
+export interface Reemplazo<Uno> {
+  clase: Clase;
+  nuevas: number;
+  reemplazadas: readonly Uno[];
+  restantes: readonly Uno[];
+}
+
+export const vistaReemplazo = <Uno>(
+  tienda: Tienda,
+  { clase, nuevas, reemplazadas, restantes }: Reemplazo<Uno>,
+  vista: (uno: Uno) => object,
+) => ({
+  ...nombresDeClase(tienda, clase),
+  Nuevas: nuevas,
+  Reemplazadas: reemplazadas.map(vista),
+  Restantes: restantes.map(vista),
+});

@@ -3,7 +3,6 @@ import { html, type Markup } from '../pages/html';
 import type { Page, Pantalla } from '../pages/page';
 import { PORTALES } from '../runtime/portal';
 import { SIN_ASISTENTE } from './asistente/al-lado';
-import { SIN_INTERRUPCIONES } from './asistente/sin-interrupciones';
 import { marcadoMenu } from './menu/marcado';
 import type { Menu } from './menu/opciones';
 import { estiloDelModulo, panelSuperior } from './panel-superior/panel';
@@ -16,9 +15,13 @@ interface Marco extends Pick<Page, 'manifest' | 'head' | 'scripts'> {
   permiso?: string;
 }
 
-const clasesDe = ({ path, pideAncho }: Pantalla) =>
-  [pideAncho && 'pide-ancho', SIN_INTERRUPCIONES.includes(path) && SIN_ASISTENTE].filter(Boolean).join(' ') ||
-  undefined;
+/** Staff pages that others read along. A class reads along on any page of its teacher. */
+const A_LA_VISTA_DE_OTROS = ['/admin/pantalla-qr.html', '/admin/cobranza/registro-pago.html'];
+
+function clasesDe(portal: Marco['portal'], { path, pideAncho }: Pantalla): string | undefined {
+  const leenOtros = portal === 'profesor' || A_LA_VISTA_DE_OTROS.includes(path);
+  return [pideAncho && 'pide-ancho', leenOtros && SIN_ASISTENTE].filter(Boolean).join(' ') || undefined;
+}
 
 /** Puts a screen into its portal's frame, which stands complete in the markup: nothing moves when its scripts run. */
 export const paginaConMarco = ({ menu, permiso, scripts, head, ...marco }: Marco, pantalla: Pantalla): Page => ({
@@ -28,7 +31,7 @@ export const paginaConMarco = ({ menu, permiso, scripts, head, ...marco }: Marco
 ${head}`,
   path: pantalla.path,
   title: pantalla.title,
-  bodyClass: clasesDe(pantalla),
+  bodyClass: clasesDe(marco.portal, pantalla),
   scripts: [...scripts, ...(pantalla.scripts ?? [])],
   styles: ['/css/tesmor-floating-ui.css', ...(pantalla.styles ?? [])],
   body: html`

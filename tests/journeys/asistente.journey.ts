@@ -228,21 +228,23 @@ test.describe('with alerts', () => {
     await expect(page.locator('#tesmor-chat-panel :focus')).toBeVisible();
   });
 
-  test('nothing stands between teachers and their roll call; what there is to tell comes before their copilot', async ({
+  test('a class that reads along sees no student at risk: his teacher is told by the button, and then before her copilot', async ({
     entrarComo,
-    escuela,
   }) => {
-    const page = await entrarComo('docente', TELEFONO);
-    const avisos = () => escuela.peticiones.filter(({ camino }) => camino.endsWith('proactive-alerts')).length;
-    for (const ruta of ['/profesor/dashboard.html', '/profesor/pase-lista.html']) {
+    const page = await entrarComo('docente');
+    for (const ruta of ['/profesor/pase-lista.html', '/profesor/alumnos.html']) {
+      const enCalma = vigilarCalma(page);
       await page.goto(ruta);
-      await page.waitForFunction(() => window.TesmorTour);
+      await tieneAlgoQueDecir(page);
+      await enCalma();
+      await expect(cajon(page)).toBeHidden();
     }
-    expect(avisos()).toBe(0);
-    await page.goto('/profesor/alumnos.html');
-    await tieneAlgoQueDecir(page);
     await abrir(page);
     await expect(page.locator('.tesmor-chat-header.is-critica')).toBeVisible();
+    await page.goto('/profesor/pantalla-qr.html');
+    await tieneAlgoQueDecir(page);
+    await expect(cajon(page)).toBeHidden();
+    await abrir(page);
     await page.getByTitle('Cerrar chat').click();
     await page.getByRole('button', { name: 'Abrir asistente de IA' }).click();
     await expect(page.getByRole('dialog', { name: 'Copiloto docente' })).toBeVisible();

@@ -14,18 +14,22 @@ test('a new school year gets its first period, and teachers grade in it until it
   await page.goto('/admin/ciclos-escolares.html');
   await page.getByRole('button', { name: 'Nuevo ciclo' }).click();
   const ciclo = ficha(page, 'Nuevo ciclo escolar');
-  await expect(ciclo.getByLabel('Nombre del Ciclo *')).toHaveValue('2026-2027');
+  await expect(ciclo.getByLabel('Nombre del Ciclo *')).toHaveValue('2027-2028');
+  await ciclo.getByLabel('Nombre del Ciclo *').fill('ciclo 2026-2027');
   await teclearDia(ciclo.getByLabel('Fecha Inicio *'), '2027-02-01');
   await teclearDia(ciclo.getByLabel('Fecha Fin *'), '2027-02-01');
   await ciclo.getByRole('button', { name: 'Guardar' }).click();
   await expect(ciclo).toContainText('La fecha de fin debe ser posterior a la fecha de inicio');
   await teclearDia(ciclo.getByLabel('Fecha Fin *'), '2027-07-09');
   await ciclo.getByRole('button', { name: 'Guardar' }).click();
-  await expect(aviso(page, 'El ciclo 2026-2027 ha sido creado correctamente')).toBeVisible();
-  await page.getByRole('button', { name: 'Activar 2026-2027' }).click();
-  await expect(page.getByRole('button', { name: 'Desactivar 2026-2027' })).toBeVisible();
+  await expect(ciclo).toContainText('Ya hay un ciclo con ese nombre, del ');
+  await ciclo.getByLabel('Nombre del Ciclo *').fill('2027-A');
+  await ciclo.getByRole('button', { name: 'Guardar' }).click();
+  await expect(aviso(page, 'El ciclo 2027-A ha sido creado correctamente')).toBeVisible();
+  await page.getByRole('button', { name: 'Activar 2027-A' }).click();
+  await expect(page.getByRole('button', { name: 'Desactivar 2027-A' })).toBeVisible();
 
-  await page.getByRole('button', { name: '2026-2027', exact: true }).click();
+  await page.getByRole('button', { name: '2027-A', exact: true }).click();
   await page.getByRole('button', { name: 'Editar ciclo' }).click();
   const edicion = ficha(page, 'Editar ciclo escolar');
   await expect(edicion.getByLabel('Fecha Fin *')).toHaveValue('2027-07-09');

@@ -25,6 +25,21 @@ async function abrir(page: Page, consulta = '') {
   await expect(filas(page).first()).toBeVisible();
 }
 
+async function verSemana(page: Page, ...clase: [grado: string, grupo: string, turno: string]) {
+  const opciones = await page.locator('#parrilla-grupo select').all();
+  for (const [cual, codigo] of clase.entries()) await opciones[cual]?.selectOption(codigo);
+  await page.getByRole('button', { name: 'Ver horario semanal' }).click();
+}
+
+/** Has a spreadsheet read in the dialog that is open. */
+async function entregarHoja(page: Page, name: string, celdas: unknown[][]) {
+  const digitalizacion = dialogo(page, /^Digitalización/);
+  const buffer = write(utils.book_new(utils.aoa_to_sheet(celdas)), { type: 'buffer', bookType: 'xlsx' });
+  await digitalizacion.locator('input[type="file"]').setInputFiles({ name, mimeType: '', buffer });
+  await digitalizacion.getByRole('button', { name: 'Analizar con IA' }).click();
+  await expect(digitalizacion).toContainText(/[1-9] detectados/);
+}
+
 /** Finds the class that `docente` gives to `alumno` now, and the other classes of that group. */
 function escenario(escuela: ServidorLocal) {
   const { tienda, leccion } = alumnoEnClase(escuela);
@@ -133,17 +148,10 @@ test("a group's week has every class; one is moved into the next for a while, wh
   await abrir(page);
   await expect(page.locator('#stat-colisiones-count')).toHaveText('0');
   await page.getByRole('tab', { name: 'Parrilla semanal' }).click();
-  const verSemana = async (grado: string, grupo: string, turno: string) => {
-    const [deGrado, deGrupo, deTurno] = await page.locator('#parrilla-grupo select').all();
-    await deGrado?.selectOption(grado);
-    await deGrupo?.selectOption(grupo);
-    await deTurno?.selectOption(turno);
-    await page.getByRole('button', { name: 'Ver horario semanal' }).click();
-  };
-  await verSemana('1', 'C', 'VES');
+  await verSemana(page, '1', 'C', 'VES');
   await expect(page.getByText('35 Clases')).toBeVisible();
   await expect(page.locator('.clase')).toHaveCount(35);
-  await verSemana('3', 'A', 'MAT');
+  await verSemana(page, '3', 'A', 'MAT');
   await expect(page.locator('.clase')).toHaveCount(42);
   await comprobarAccesibilidad(page);
   await page.emulateMedia({ media: 'print' });
@@ -206,19 +214,12 @@ test('a week in a spreadsheet becomes classes, once what nobody knows has been c
   );
   expect(plantilla.nombre).toBe('Plantilla_Horarios_Clases_TESMOR.xlsx');
   const [titulos = []] = plantilla.filas;
-  const libro = utils.book_new(
-    utils.aoa_to_sheet([
+  const entregar = (name: string) =>
+    entregarHoja(page, name, [
       titulos,
       ['16:00 - 16:50', 'Inglés III', 'RECESO', 'Ecosistemas\nProf. Nadie\nLab 3'],
       ['16:50 - 17:40', 'Alquimia'],
-    ]),
-  );
-  const entregar = async (name: string) => {
-    const buffer = write(libro, { type: 'buffer', bookType: 'xlsx' });
-    await digitalizacion.locator('input[type="file"]').setInputFiles({ name, mimeType: '', buffer });
-    await digitalizacion.getByRole('button', { name: 'Analizar con IA' }).click();
-    await expect(digitalizacion).toContainText('3 detectados');
-  };
+    ]);
   const autorizar = digitalizacion.getByRole('button', { name: 'Autorizar e implementar en lote' });
   await entregar('horario.xlsx');
   await autorizar.click();
@@ -249,8 +250,13 @@ test('a week in a spreadsheet becomes classes, once what nobody knows has been c
   await expect(digitalizacion).toContainText('3 válidos');
   const pregunta = dialogo(page, '¿Autorizar implementación en lote?');
   const aceptar = pregunta.getByRole('button', { name: 'Sí, autorizar e implementar' });
+  const queTrae = dialogo(page, '¿Qué trae el archivo?');
   await autorizar.click();
-  await expect(pregunta).toContainText('y 6 más 42 45');
+  await expect(queTrae).toContainText('En Tercer Semestre A Matutino ya hay también');
+  await comprobarAccesibilidad(page);
+  await page.keyboard.press('Enter'); // in haste
+  await queTrae.getByRole('button', { name: 'Solo una parte quedan 45 clases, con las otras 42' }).click();
+  await expect(pregunta).toContainText('Tercer Semestre A Matutino 42 45');
   await aceptar.click();
   await expect(dialogo(page, '¡Implementación exitosa!')).toContainText('3 horarios de clase');
   await page.keyboard.press('Escape');
@@ -264,9 +270,44 @@ test('a week in a spreadsheet becomes classes, once what nobody knows has been c
   await elegirDocente();
   await digitalizacion.getByRole('button', { name: 'Descartar la fila 3' }).click();
   await autorizar.click();
-  await expect(pregunta).toContainText('y 6 más 45 45');
+  await queTrae.getByRole('button', { name: 'La semana completa quedan 2 clases, sin las otras 43' }).dblclick();
+  await expect(pregunta).toContainText('Tercer Semestre A Matutino 45 2');
   await aceptar.click();
   await expect(dialogo(page, '¡Implementación exitosa!')).toContainText('2 horarios de clase');
+  await page.keyboard.press('Escape');
+  await page.getByRole('tab', { name: 'Parrilla semanal' }).click();
+  await verSemana(page, '3', 'A', 'MAT');
+  await expect(page.getByText('2 Clases')).toBeVisible();
+});
+
+test('next year’s timetable goes into next year, though the office has given both years one name', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('control');
+  const [actual] = tienda.ciclos.slice(-1);
+  if (!actual) throw new Error('there is no school year');
+  tienda.ciclos.push({ ...actual, Id_Ciclo: 'C-NUEVO', Fecha_Inicio: '2027-08-23', Fecha_Fin: '2028-07-14' });
+  const semana = (ciclo: string) =>
+    [...tienda.horariosClase.values()].filter((una) => tienda.asignacionDe(una).Periodo_Escolar === ciclo);
+  const antes = semana(actual.Id_Ciclo);
+  const page = await entrarComo('control', ANCHA);
+  await abrir(page);
+  await page.getByRole('button', { name: 'Digitalizar con IA' }).click();
+  await entregarHoja(page, 'Horario 3A matutino.xlsx', [
+    ['Hora', 'Lunes'],
+    ['08:40 - 09:30', 'Inglés III'],
+    ['09:30 - 10:20', 'Ecosistemas'],
+  ]);
+  await page.getByRole('button', { name: 'Autorizar e implementar en lote' }).click();
+  await dialogo(page, '¿Para qué ciclo es este horario?')
+    .getByRole('button', { name: 'del 23 de agosto de 2027' })
+    .dblclick();
+  await expect(dialogo(page, '¿Autorizar implementación en lote?')).toContainText('Tercer Semestre A Matutino 0 2');
+  await page.getByRole('button', { name: 'Sí, autorizar e implementar' }).click();
+  await expect(dialogo(page, '¡Implementación exitosa!')).toContainText('2 horarios de clase');
+  expect(semana('C-NUEVO')).toHaveLength(2);
+  expect(semana(actual.Id_Ciclo)).toEqual(antes);
 });
 
 test("a teacher's week of one subject is entered in one go, and never twice", async ({

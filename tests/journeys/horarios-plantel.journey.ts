@@ -118,7 +118,10 @@ test.describe('before seven thirty', () => {
   });
 });
 
-test('hours from a file whose answer got lost stand in the list at once', async ({ entrarComo, escuela }) => {
+test('hours from a file whose answer got lost stand in the list at once, and are corrected by the same file', async ({
+  entrarComo,
+  escuela,
+}) => {
   const page = await entrarComo('control');
   await abrir(page);
   await page.getByRole('button', { name: 'Digitalizar con IA' }).first().click();
@@ -129,10 +132,17 @@ test('hours from a file whose answer got lost stand in the list at once', async 
   await dialogo.locator('input[type="file"]').setInputFiles({ name: 'jornadas.xlsx', mimeType: '', buffer });
   await dialogo.getByRole('button', { name: 'Analizar con IA' }).click();
   escuela.fallar({ metodo: 'POST', ruta: '/api/horarios/ia-implementar', perder: 'respuesta' });
-  await dialogo.getByRole('button', { name: 'Autorizar e implementar en lote' }).click();
-  await page.getByRole('button', { name: 'Sí, autorizar e implementar' }).click();
+  const autorizar = async () => {
+    await dialogo.getByRole('button', { name: 'Autorizar e implementar en lote' }).click();
+    await page.getByRole('button', { name: 'Sí, autorizar e implementar' }).click();
+  };
+  await autorizar();
   await expect(aviso(page).last()).toContainText('Error al implementar en base de datos');
   await expect(filas(page).filter({ hasText: 'Segundo Semestre B' })).toHaveCount(1);
+  await dialogo.getByLabel('Salida').fill('13:00');
+  await autorizar();
+  await expect(page.getByRole('dialog', { name: '¡Jornadas implementadas!' })).toBeVisible();
+  await expect(filas(page).filter({ hasText: 'Segundo Semestre B' })).toHaveText([/07:00 – 13:00/]);
 });
 
 test('the template comes back filled in; what nobody knows is left to choose, and a refusal keeps the draft', async ({

@@ -132,3 +132,46 @@ test('who passes the gate before the page can listen has passed, each one, and o
   await expect(page.getByRole('heading', { name: presente.Nombre_Completo })).toBeVisible();
   expect(await cifras(page)).toEqual(['1', '1', '1', '10:20']);
 });
+
+test('who leaves the screen at the gate signs in, and the next student is served while nobody does', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { persona } = alumnoEnClase(escuela);
+  const page = await entrarComo('prefectura');
+  await page.goto('/admin/kiosco-acceso.html');
+  const pregunta = page.getByRole('dialog', { name: 'Salir del kiosco' });
+  await page.getByRole('button', { name: 'Volver al panel principal' }).click();
+  await expect(pregunta).toBeVisible();
+  await leerConUsb(page, persona.Nro_de_Control);
+  await expect(pregunta).toBeHidden();
+  await expect(page.getByRole('heading', { name: persona.Nombre_Completo })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Volver a gestión QR' }).click();
+  await pregunta.getByLabel('Usuario o correo').click();
+  await page.keyboard.type('prefectura');
+  await pregunta.getByLabel('Contraseña').click();
+  await page.keyboard.type('de nadie');
+  await page.keyboard.press('Enter');
+  await expect(pregunta).toContainText('Usuario o contraseña incorrectos.');
+  await pregunta.getByLabel('Contraseña').fill(escuela.clave);
+  await page.keyboard.press('Enter');
+  await page.waitForURL('**/admin/sistema-qr.html');
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+});
+
+test("a teacher's password ends the kiosk's session, and opens nothing of the office", async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('prefectura');
+  await page.goto('/admin/kiosco-acceso.html');
+  await page.getByRole('button', { name: 'Volver al panel principal' }).click();
+  await page.getByLabel('Usuario o correo').fill('docente');
+  await page.getByLabel('Contraseña').fill(escuela.clave);
+  await page.keyboard.press('Enter');
+  await page.waitForURL('**/index.html*');
+  await expect(page.getByRole('button', { name: 'Iniciar sesión' })).toBeVisible();
+  await page.goto('/admin/alumnos.html');
+  await page.waitForURL('**/index.html*');
+});

@@ -182,7 +182,7 @@ test('whoever leaves with a clock running and their profile on its way takes the
   await tasksOf(page).filter({ hasText: 'Practicar guitarra' }).getByRole('button', { name: 'Enfocar' }).click();
   const session = () => escuela.velmar.conCorreo(DEMOSTRACION.email)?.sesiones[0];
   await expect.poll(() => session()?.fechaFin).toBeNull();
-  await pasarMinutos(40);
+  await pasarMinutos(20);
   escuela.fallar({ metodo: 'GET', ruta: '/api/velmar/perfil', retraso: 2000 });
   escuela.fallar({ metodo: 'POST', ruta: '/api/velmar/auth/logout', retraso: 3000 });
   const profile = page.waitForResponse('**/api/velmar/perfil');
@@ -192,7 +192,7 @@ test('whoever leaves with a clock running and their profile on its way takes the
   await expect(page.getByLabel('Contraseña')).toBeVisible();
   await expect(page.getByText('Hola, Valeria')).toBeHidden();
   expect(session()).toMatchObject({ resultadoAlarma: 'PAUSADA_MANUAL', fechaFin: expect.any(String) });
-  expect(Math.floor((session()?.segundosTotalesInvertidos ?? 0) / 60)).toBe(40);
+  expect(Math.floor((session()?.segundosTotalesInvertidos ?? 0) / 60)).toBe(20);
 });
 
 test('who signs in again over a half-written task goes on with it', async ({ entrarComo, escuela }) => {

@@ -181,6 +181,18 @@ test.each([
   expect(await estadoHoy()).toMatchObject({ horaIngreso: '10:20' });
 });
 
+test.each([
+  ['is photographed, and read hours later on a phone whose clock was set back', 4 * 3_600_000, 0, false],
+  ['was read in time, and came over a slow line', 20_000, 15_000, true],
+])('a code that %s', async (_, alLeerlo, enLaLinea, vale) => {
+  const qrData = await proyectar();
+  const alProyectar = servidor.reloj.ahora().getTime();
+  servidor.reloj.avanzar(alLeerlo + enLaLinea);
+  const timestampEscaneo = new Date(alProyectar).toISOString();
+  const guardado = { esSincronizacionOffline: true, timestampEscaneo, timestamp_envio: alProyectar };
+  expect((await registrar(qrData, guardado)).success).toBe(vale);
+});
+
 test('without a gate nobody is late at school who checks in to class, and whom the teacher forgot has no day', async () => {
   const { tienda } = alumno;
   tienda.empezoVacia = true;
@@ -249,27 +261,34 @@ test('one phone registers attendance; a code by e-mail moves the right to anothe
   expect((await registrar(qrData, { deviceId: 'DEV_2' })).success).toBe(true);
 });
 
-test("an emptied browser is still its student's phone, but nobody else's, until he has another one", async () => {
+test('an emptied browser is still the same phone: as its student checks in, signs in and links it, until he has another one', async () => {
   const { tienda, cuenta } = alumno;
+  cuenta.pideCodigo = true;
+  const quien = { identifier: 'alumno', password: 'Orvic318' };
+  const { preAuthToken } = await servidor.pedir('POST', '/api/v2/auth/alumno', quien);
+  const verificacion = { preAuthToken, otp: servidor.bandeja.mensajes[0]?.codigo };
+  const { deviceId, galletas } = await servidor.pedir('POST', '/api/login/unified/verify-otp', verificacion);
+  const cookie = `equipo=${galletas.equipo}`;
+  const estado = ({ pedir } = alumno) =>
+    pedir('GET', '/api/asistencia-movil/dispositivo-estado?deviceId=VACIO', undefined, { cookie });
+  expect(await estado()).toMatchObject({ esAutorizado: true, deviceId });
+
+  const dentro = await servidor.pedir('POST', '/api/v2/auth/alumno', quien, { cookie });
+  expect(dentro).toMatchObject({ success: true, deviceId });
+  const cabeceras = { cookie, authorization: `Bearer ${dentro.accessToken}`, 'user-agent': 'iPhone Mobile' };
+  await alumno.pedir('POST', '/api/auth/webauthn/registro/nativo', {}, cabeceras);
+  const registro = { qrData: await proyectar(), tipoMovimiento: 'ENTRADA', deviceId: 'VACIO' };
+  expect((await alumno.pedir('POST', '/api/asistencia-movil/check-in-web', registro, { cookie })).success).toBe(true);
+
   const otro = [...tienda.alumnos.values()].find((uno) => uno !== cuenta.persona && uno.Estado_Alu === 'Activo');
   const amigo = servidor.como(otro?.CURP ?? '', 'alumno');
-  const estado = (quien: typeof alumno, deviceId: string, cookie = '') =>
-    quien.pedir('GET', `/api/asistencia-movil/dispositivo-estado?deviceId=${deviceId}`, undefined, { cookie });
-  await estado(amigo, 'DEL_AMIGO');
-  const [galleta] = Object.entries((await estado(alumno, 'DEV_1')).galletas);
-  const cookie = galleta?.join('=') ?? '';
-
-  expect(await estado(alumno, 'VACIO', cookie)).toMatchObject({ esAutorizado: true, deviceId: 'DEV_1' });
-  expect(await estado(amigo, 'VACIO', cookie)).toMatchObject({ esAutorizado: false, deviceId: 'VACIO', galletas: {} });
-  const registro = { qrData: await proyectar(), tipoMovimiento: 'ENTRADA', deviceId: 'VACIO' };
-  expect(await alumno.pedir('POST', '/api/asistencia-movil/check-in-web', registro, { cookie })).toMatchObject({
-    success: true,
-  });
+  await amigo.pedir('GET', '/api/asistencia-movil/dispositivo-estado?deviceId=DEL_AMIGO');
+  expect(await estado(amigo)).toMatchObject({ esAutorizado: false });
 
   await alumno.pedir('POST', '/api/asistencia-movil/solicitar-transferencia-otp', { deviceId: 'DEV_2' });
   const otp = servidor.bandeja.mensajes[0]?.codigo;
   await alumno.pedir('POST', '/api/asistencia-movil/confirmar-transferencia', { deviceId: 'DEV_2', otp });
-  expect(await estado(alumno, 'VACIO', cookie)).toMatchObject({ esAutorizado: false, deviceId: 'VACIO' });
+  expect(await estado()).toMatchObject({ esAutorizado: false });
 });
 
 async function entrarConCodigo(navegador: string) {

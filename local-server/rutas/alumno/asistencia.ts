@@ -1,6 +1,7 @@
-import type { FastifyReply, FastifyRequest } from 'fastify';
+import type { FastifyRequest } from 'fastify';
 import { pluralizar } from '../../../src/runtime/formato/texto';
 import { ocultar } from '../../acceso/codigos';
+import { idDelEquipo, recordarEquipo } from '../../acceso/identidad';
 import type { Area } from '../../area';
 import type { Telefono } from '../../modelo/telefonos';
 import type { Alumno, Cuenta } from '../../modelo/tipos';
@@ -24,8 +25,8 @@ import { exigir, idDe, textoDe } from '../leer';
 
 type CuentaAlumno = Extract<Cuenta, { portal: 'alumno' }>;
 
-const leerTelefono = (datos: Record<string, unknown>): DatosTelefono => {
-  const deviceId = textoDe(datos.deviceId);
+const leerTelefono = (peticion: FastifyRequest, datos: Record<string, unknown>): DatosTelefono => {
+  const deviceId = idDelEquipo(peticion, datos.deviceId);
   exigir(deviceId, 'El dispositivo no se pudo identificar.');
   return {
     deviceId,
@@ -35,25 +36,13 @@ const leerTelefono = (datos: Record<string, unknown>): DatosTelefono => {
   };
 };
 
-/** Names the cookie that tells a student's phone. Each student has his own: brothers and sisters may share the phone. */
-const galletaDe = ({ Id_Alumnado }: Alumno) => `telefono_${Id_Alumnado}`;
-const PARA_LA_GALLETA = {
-  path: '/api/asistencia-movil',
-  httpOnly: true,
-  sameSite: 'lax',
-  maxAge: 365 * 24 * 60 * 60,
-} as const;
+/** A line that holds a check-in back makes its scan look later than it was, by up to this much, and the code run out. */
+const LINEA_LENTA_MS = 30_000;
 
 /** Students register their attendance by themselves, each with one phone where the school wants that. */
 export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero }) => {
   const puedeRegistrar = (deviceId: string, activo?: Telefono) =>
     tienda.configuracionQr.VALIDAR_DISPOSITIVO_VINCULADO !== '1' || !activo || activo.deviceId === deviceId;
-
-  /** Gives the id of the phone that asks: its cookie knows it also where the browser has emptied what the page stored. */
-  const idDelTelefono = ({ cookies }: FastifyRequest, alumno: Alumno, segunLaPagina: unknown) => {
-    const recordado = cookies[galletaDe(alumno)];
-    return recordado && recordado === telefonoAutorizado(tienda, alumno)?.deviceId ? recordado : textoDe(segunLaPagina);
-  };
 
   const estadoTelefono = (alumno: Alumno, deviceId: string) => {
     const activo = telefonoAutorizado(tienda, alumno);
@@ -65,33 +54,25 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
     };
   };
 
-  /** Says whether this phone may check in. The one that has the right gets its cookie. */
-  const contestarEstado = (respuesta: FastifyReply, alumno: Alumno, deviceId: string) => {
-    const estado = estadoTelefono(alumno, deviceId);
-    if (estado.dispositivoActivo?.deviceId === deviceId)
-      respuesta.setCookie(galletaDe(alumno), deviceId, PARA_LA_GALLETA);
-    return estado;
-  };
-
   ruta('GET', '/api/asistencia-movil/dispositivo-estado', 'alumno', ({ quien, consulta, peticion, respuesta }) => {
-    const deviceId = idDelTelefono(peticion, quien.persona, consulta.deviceId);
-    const telefono = leerTelefono({ ...consulta, deviceId });
+    const telefono = leerTelefono(peticion, consulta);
     if (consulta.soloConsulta !== 'true') comprobarTelefono(tienda, quien.persona, telefono);
-    return { success: true, ...contestarEstado(respuesta, quien.persona, deviceId) };
+    recordarEquipo(respuesta, telefono.deviceId);
+    return { success: true, ...estadoTelefono(quien.persona, telefono.deviceId) };
   });
 
-  ruta('POST', '/api/asistencia-movil/solicitar-transferencia-otp', 'alumno', ({ quien, cuerpo }) => {
+  ruta('POST', '/api/asistencia-movil/solicitar-transferencia-otp', 'alumno', ({ quien, cuerpo, peticion }) => {
     const { Correo_Alu } = quien.persona;
-    codigos.enviar(codigos.abrir('telefono', quien, { ...leerTelefono(cuerpo) }), Correo_Alu);
+    codigos.enviar(codigos.abrir('telefono', quien, { ...leerTelefono(peticion, cuerpo) }), Correo_Alu);
     const correoMascara = ocultar(Correo_Alu);
     return { ...exito(`Enviamos un código de verificación a ${correoMascara}.`), correoMascara };
   });
 
-  ruta('POST', '/api/asistencia-movil/confirmar-transferencia', 'alumno', ({ quien, cuerpo, respuesta }) => {
+  ruta('POST', '/api/asistencia-movil/confirmar-transferencia', 'alumno', ({ quien, cuerpo, peticion }) => {
     codigos.comprobar(codigos.tramiteDe('telefono', quien), cuerpo.otp);
-    const telefono = leerTelefono(cuerpo);
+    const telefono = leerTelefono(peticion, cuerpo);
     autorizarTelefono(tienda, quien.persona, telefono).relevo = momento(tienda.reloj.ahora());
-    return { ...exito('Dispositivo autorizado.'), ...contestarEstado(respuesta, quien.persona, telefono.deviceId) };
+    return { ...exito('Dispositivo autorizado.'), ...estadoTelefono(quien.persona, telefono.deviceId) };
   });
 
   ruta('GET', '/api/asistencia-movil/estado-hoy', 'alumno', ({ quien }) => ({
@@ -140,8 +121,7 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
         'CONFLICTO',
         `Pasaron más de ${pluralizar(Number(horas), 'hora', 'horas')} desde que escaneaste el código.`,
       );
-    // A slow line makes a scan look later than it was, and the code run out.
-    return { escaneado: capturada, loMasPronto: Math.min(capturada, segunElTelefono) };
+    return { escaneado: capturada, loMasPronto: capturada - LINEA_LENTA_MS };
   }
 
   function leerAhora() {
@@ -150,7 +130,7 @@ export const registroAlumno: Area = ({ ruta, tienda, sesiones, codigos, llavero 
   }
 
   ruta('POST', '/api/asistencia-movil/check-in-web', 'alumno', ({ quien, cuerpo, peticion }) => {
-    exigirTelefono(quien, idDelTelefono(peticion, quien.persona, cuerpo.deviceId));
+    exigirTelefono(quien, idDelEquipo(peticion, cuerpo.deviceId));
     const modo = cuerpo.esSincronizacionOffline ? 'OFFLINE' : 'ONLINE';
     const { escaneado, loMasPronto } = modo === 'OFFLINE' ? leerEscaneo(cuerpo) : leerAhora();
     const codigo = leerCodigo(sesiones.firma, tienda, textoDe(cuerpo.qrData), loMasPronto);

@@ -4,7 +4,7 @@ import { ocultar } from '../../acceso/codigos';
 import { Intentos } from '../../acceso/contrasenas';
 import { alumnoConCurp, correoDe, cuentasFamiliares, estaDeBaja, portalesDe } from '../../acceso/cuentas';
 import { responderEntrada } from '../../acceso/entrada';
-import { esDelTelefono, ponerGalletas, quitarGalletas } from '../../acceso/identidad';
+import { esDelTelefono, idDelEquipo, ponerGalletas, quitarGalletas, recordarEquipo } from '../../acceso/identidad';
 import { PRIMERA_DEL_TUTOR } from '../../acceso/pin';
 import { abreLaCuenta, estrenarConCurp, primerAcceso, tutorConCurp } from '../../acceso/primer-acceso';
 import type { Area, Escuela, Peticion } from '../../area';
@@ -79,7 +79,7 @@ export const acceso: Area = (escuela) => {
     const suyas = portalesDe(tipo)
       .flatMap((portal) => tienda.cuentasDe(identificador, portal))
       .filter((una) => una.activada && abreLaCuenta(escuela, una, contrasena));
-    const deEsteEquipo = suyas.filter(({ equipos }) => equipos.has(String(cuerpo.deviceId)));
+    const deEsteEquipo = suyas.filter(({ equipos }) => equipos.has(idDelEquipo(peticion, cuerpo.deviceId)));
     const [suya, otra] = deEsteEquipo.length ? deEsteEquipo : suyas;
     if (otra && otra.portal === suya?.portal) throw new Rechazo('CREDENCIALES_INVALIDAS', pedirOtroNombre(otra));
     const posibles = tienda.cuentasDe(identificador, ...portalesDe(tipo));
@@ -100,7 +100,7 @@ export const acceso: Area = (escuela) => {
     return loQueDebe(cuenta, identificador, entrada) ?? recibir(escuela, cuenta, entrada);
   }
 
-  function loQueDebe(cuenta: Cuenta, identifier: string, { cuerpo }: Entrada) {
+  function loQueDebe(cuenta: Cuenta, identifier: string, { cuerpo, peticion }: Entrada) {
     if (cuerpo.terminosAceptados === true) cuenta.terminosAceptados = true;
     if (!cuenta.terminosAceptados)
       return {
@@ -108,7 +108,7 @@ export const acceso: Area = (escuela) => {
         requiresTermsAcceptance: true,
         message: 'Acepta los términos y el aviso de privacidad para continuar.',
       };
-    if (!cuenta.pideCodigo || cuenta.equipos.has(String(cuerpo.deviceId))) return undefined;
+    if (!cuenta.pideCodigo || cuenta.equipos.has(idDelEquipo(peticion, cuerpo.deviceId))) return undefined;
     const tramite = codigos.abrir('equipo', cuenta);
     const transferDevice = cuenta.portal === 'alumno' && escuela.llavero.de(cuenta).length > 0;
     return {
@@ -179,7 +179,8 @@ export function recibir(
   if (estaDeBaja(cuenta)) throw new Rechazo('CREDENCIALES_INVALIDAS', 'Esta cuenta ya no está activa.');
   const entrada = responderEntrada(escuela, tienda, cuenta);
   anotarEntrada(tienda, cuenta);
-  const deviceId = String(cuerpo.deviceId || randomUUID());
+  const deviceId = idDelEquipo(peticion, cuerpo.deviceId) || randomUUID();
+  recordarEquipo(respuesta, deviceId);
   if (confirmado || !cuenta.pideCodigo) cuenta.equipos.add(deviceId);
 
   // A phone that is itself the key can't show it to a browser.

@@ -33,6 +33,21 @@ test('a period has a number of its own and lies in its cycle, which then cannot 
   expect(negada).toMatchObject({ estado: 409, message: expect.stringContaining('tiene períodos') });
 });
 
+test('two cycles never have one name: people choose by it', async () => {
+  const { pedir, tienda, ciclo } = await abrirCicloNuevo();
+  const cuantos = tienda.ciclos.length;
+  const negado = {
+    estado: 409,
+    message: 'Ya hay un ciclo con ese nombre, del 16 de agosto de 2027 al 7 de julio de 2028.',
+  };
+  const igual = { ...CICLO, nombre_ciclo: ' 2027 - 2028' };
+  expect(await pedir('POST', '/api/ciclos-escolares', igual)).toMatchObject(negado);
+  expect(await pedir('PUT', `/api/ciclos-escolares/${tienda.ciclos[0]?.Id_Ciclo}`, igual)).toMatchObject(negado);
+  expect(tienda.ciclos).toHaveLength(cuantos);
+  const corregido = { ...CICLO, fecha_fin: '2028-07-14' };
+  expect(await pedir('PUT', `/api/ciclos-escolares/${ciclo.Id_Ciclo}`, corregido)).toMatchObject({ success: true });
+});
+
 test('a period begins by itself on its first day, and of the one before grades are still taken', async () => {
   const { servidor, tienda, ciclo } = await abrirCicloNuevo();
   const pedir: typeof servidor.pedir = (...pedida) => servidor.como('control', 'personal').pedir(...pedida);

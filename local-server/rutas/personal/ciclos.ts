@@ -1,3 +1,5 @@
+import { formatearFecha } from '../../../src/runtime/formato/fecha';
+import { mismoTexto } from '../../archivos-recibidos/horario-del-plantel';
 import type { Area } from '../../area';
 import type { Ciclo } from '../../modelo/horarios';
 import { datos, exito, Rechazo } from '../../respuestas';
@@ -22,6 +24,14 @@ function leerCuerpo(cuerpo: Record<string, unknown>) {
     Cantidad_Periodos: Number(cuerpo.cantidad_periodos) || 3,
     Nivel_Educativo: textoDe(cuerpo.nivel_educativo, 'AMBOS'),
   };
+}
+
+/** Refuses a name that another cycle has: people choose a cycle by it. */
+function exigirNombrePropio({ ciclos }: Tienda, { Nombre_Ciclo }: Pick<Ciclo, 'Nombre_Ciclo'>, suyo?: Ciclo) {
+  const otro = ciclos.find((uno) => uno !== suyo && mismoTexto(uno.Nombre_Ciclo, Nombre_Ciclo));
+  if (!otro) return;
+  const fechas = `del ${formatearFecha(otro.Fecha_Inicio)} al ${formatearFecha(otro.Fecha_Fin)}`;
+  throw new Rechazo('CONFLICTO', `Ya hay un ciclo con ese nombre, ${fechas}.`);
 }
 
 /** Names the records that would be left without their cycle. */
@@ -70,16 +80,15 @@ export const ciclos: Area = ({ ruta, tienda }) => {
   });
 
   ruta('POST', '/api/ciclos-escolares', 'personal:ciclos_escolares', ({ cuerpo }) => {
-    tienda.ciclos.push({
-      Id_Ciclo: `C${tienda.nuevoId()}`,
-      ...leerCuerpo(cuerpo),
-      Es_Activo: false,
-      Cerrado: false,
-    });
+    const nuevo = leerCuerpo(cuerpo);
+    exigirNombrePropio(tienda, nuevo);
+    tienda.ciclos.push({ Id_Ciclo: `C${tienda.nuevoId()}`, ...nuevo, Es_Activo: false, Cerrado: false });
     return exito('Ciclo creado');
   });
   ruta('PUT', '/api/ciclos-escolares/:id', 'personal:ciclos_escolares', ({ params, cuerpo }) => {
-    Object.assign(leerCiclo(params.id), leerCuerpo(cuerpo));
+    const [ciclo, cambiado] = [leerCiclo(params.id), leerCuerpo(cuerpo)];
+    exigirNombrePropio(tienda, cambiado, ciclo);
+    Object.assign(ciclo, cambiado);
     return exito('Ciclo actualizado');
   });
   ruta('DELETE', '/api/ciclos-escolares/:id', 'personal:ciclos_escolares', ({ params }) => {

@@ -9,7 +9,9 @@ import {
   type Causa,
   choquesDe,
   contarChoque,
+  contarCiclos,
   demasLecciones,
+  type Leccion,
   leccionesDe,
 } from '../../tienda/horarios/choques';
 import {
@@ -36,8 +38,8 @@ import {
   vistaSemana,
 } from '../../vistas/personal/horarios-clases';
 import { vistaMateria } from '../../vistas/personal/plantilla';
-import { exigir, filasDe, idDe, leerAlumno, porCodigo, textoDe } from '../leer';
-import { DIAS, leerClase, leerHora, leerLugar } from '../leer-horario';
+import { exigir, exigirRegla, filasDe, idDe, leerAlumno, porCodigo, textoDe } from '../leer';
+import { DIAS, leerCeden, leerClase, leerHora, leerLugar } from '../leer-horario';
 
 type Cuerpo = Record<string, unknown>;
 
@@ -135,9 +137,11 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
     const leccion = leerLeccion(cuerpo, cuerpo.Dia_Semana);
     const movida = tienda.horariosClase.get(idDe(cuerpo.Id_Horario_Clase_Excluir));
     const choques = Object.entries(choquesDe(leccion, demasLecciones(tienda, leccion.carga, movida)));
+    const contar = (causa: string, otra: Leccion) =>
+      contarChoque(tienda, causa as Causa, otra) + contarCiclos(tienda, leccion.carga, otra.carga);
     return datos({
       tieneSolapamientos: choques.length > 0,
-      detalle: Object.fromEntries(choques.map(([causa, otra]) => [causa, contarChoque(tienda, causa as Causa, otra)])),
+      detalle: Object.fromEntries(choques.map(([causa, otra]) => [causa, contar(causa, otra)])),
     });
   });
   ruta('POST', '/api/horarios-clases', PERMISO, ({ cuerpo }) => {
@@ -185,6 +189,14 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
   function cicloEscrito(periodo: unknown): string {
     const escrito = tienda.ciclos.find(({ Nombre_Ciclo }) => Nombre_Ciclo === textoDe(periodo))?.Id_Ciclo;
     return escrito && !tienda.haTerminado({ Periodo_Escolar: escrito }) ? escrito : cicloPorPlanear(tienda);
+  }
+
+  /** Gives the cycle that was chosen for a file. Nobody has chosen another in its place. */
+  function cicloElegido(id: unknown): string | undefined {
+    if (!id) return undefined;
+    const elegido = ciclosPorPlanear(tienda).find(({ Id_Ciclo }) => Id_Ciclo === textoDe(id));
+    exigirRegla(elegido, 'El ciclo que elegiste ya terminó o se eliminó. Elige otro.');
+    return elegido.Id_Ciclo;
   }
 
   ruta('POST', '/api/horarios-clases/inyeccion-asistida', PERMISO, ({ cuerpo }) => {
@@ -243,9 +255,8 @@ export const horariosClases: Area = ({ ruta, tienda }) => {
   });
   ruta('POST', '/api/horarios-clases/ia-implementar', PERMISO, ({ cuerpo }) => {
     const semana = leerFilas(cuerpo.horarios);
-    const periodo = cicloEscrito(cuerpo.periodoEscolar);
-    const ids: unknown[] = Array.isArray(cuerpo.ceden) ? cuerpo.ceden : [];
-    const ceden = ids.flatMap((id) => tienda.horariosClase.get(idDe(id)) ?? []).filter(tienda.esVigente);
+    const periodo = cicloElegido(cuerpo.idCiclo) ?? cicloEscrito(cuerpo.periodoEscolar);
+    const ceden = leerCeden(tienda.horariosClase, cuerpo).filter(tienda.esVigente);
     const creadas = implementar(tienda, semana, periodo, ceden);
     return {
       success: true,

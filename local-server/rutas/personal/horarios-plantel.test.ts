@@ -99,6 +99,35 @@ test('new hours at the gate count from now on, changed and closed ones leave the
   expect(dias('2026-10-24', '2026-10-24')).toMatchObject([{ total: alumnos.length }]);
 });
 
+test('a file corrects hours that there are; the days that it leaves out stay or go, and the past is as it was', async () => {
+  const { tienda, pedir } = (await abrirPrueba('2026-10-14T10:20:00')).como('control', 'personal'); // a Wednesday
+  const alumnos = tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' });
+  const ayer = () => contarJornadas(tienda, alumnos, ['2026-10-12', '2026-10-13', '2026-10-14']);
+  const antes = ayer();
+  const horarios = ['Martes', 'Jueves'].map((dia) => ({
+    dia,
+    idGrupo: '1-A-MAT',
+    horaEntrada: '08:00',
+    horaSalida: '12:00',
+  }));
+  const implementar = (ceden: number[]) => pedir('POST', '/api/horarios/ia-implementar', { horarios, ceden });
+  const semana = async () => {
+    const { data } = await pedir('GET', '/api/horarios');
+    const suya = data.filter((una: typeof clase) => `${una.Id_Grado}${una.Id_Grupo}` === '1A');
+    return suya.map((una: Record<string, string>) => `${una.Dia_Semana} ${una.Hra_Entrada}`).sort();
+  };
+  const { data } = await pedir('POST', '/api/horarios/ia-revisar', { horarios });
+  const [{ Nuevas, Reemplazadas, Restantes }] = data[0].Grupos;
+  const ids = (horas: { Id_Horario: number }[]) => horas.map(({ Id_Horario }) => Id_Horario);
+  expect([Nuevas, Reemplazadas.length, Restantes.length]).toEqual([2, 2, 3]);
+  expect(await implementar([])).toMatchObject({ estado: 409 });
+  expect(await implementar(ids(Reemplazadas))).toMatchObject({ creados: { length: 2 } });
+  expect(await semana()).toEqual(expect.arrayContaining(['Jueves 08:00:00', 'Lunes 07:00:00', 'Martes 08:00:00']));
+  expect(await implementar(ids([...Reemplazadas, ...Restantes]))).toMatchObject({ creados: { length: 2 } });
+  expect(await semana()).toEqual(['Jueves 08:00:00', 'Martes 08:00:00']);
+  expect(ayer()).toEqual(antes);
+});
+
 test('one row that can’t be refuses the whole batch, and is named', async () => {
   const foto = { base64: 'AAAA', nombreArchivo: 'foto.jpg', mimeType: 'image/jpeg' };
   const { horarios } = await control.pedir('POST', '/api/horarios/ia-analizar', foto);

@@ -15,14 +15,15 @@ import {
   cambiarJornada,
   cerrarJornada,
   type Jornada,
+  jornadasQueReemplaza,
   restaurarJornada,
 } from '../../tienda/horarios/horarios-plantel';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../../vistas/clase';
-import { conSegundos, deHoy } from '../../vistas/horarios';
+import { conSegundos, deHoy, vistaReemplazo } from '../../vistas/horarios';
 import { bajo } from '../../vistas/nombres';
 import { exigir, filasDe, idDe, textoDe } from '../leer';
-import { leerClase, leerDia, leerHora } from '../leer-horario';
+import { leerCeden, leerClase, leerDia, leerHora } from '../leer-horario';
 
 type Cuerpo = Record<string, unknown>;
 
@@ -190,10 +191,20 @@ export const horariosPlantel: Area = ({ ruta, tienda }) => {
     };
   });
 
-  ruta('POST', '/api/horarios/ia-implementar', 'personal:horarios_plantel', ({ cuerpo }) => {
-    const filas = filasDe(cuerpo.horarios);
+  const leerFilas = (horarios: unknown) => {
+    const filas = filasDe(horarios);
     exigir(filas.length, 'No hay jornadas para implementar.');
-    const creados = abrirJornadas(tienda, leerBorrador(tienda, filas));
+    return leerBorrador(tienda, filas);
+  };
+  ruta('POST', '/api/horarios/ia-revisar', 'personal:horarios_plantel', ({ cuerpo }) => {
+    const grupos = jornadasQueReemplaza(tienda, leerFilas(cuerpo.horarios));
+    return datos([
+      { Grupos: grupos.map((grupo) => vistaReemplazo(tienda, grupo, (una) => vistaHorario(tienda, una))) },
+    ]);
+  });
+  ruta('POST', '/api/horarios/ia-implementar', 'personal:horarios_plantel', ({ cuerpo }) => {
+    const semana = leerFilas(cuerpo.horarios);
+    const creados = abrirJornadas(tienda, semana, leerCeden(tienda.horariosPlantel, cuerpo));
     return { success: true, creados: creados.map((horario) => vistaHorario(tienda, horario)) };
   });
 };

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { formatearFecha } from '../../../src/runtime/formato/fecha';
 import { Azar } from '../../azar';
 import { type Clase, claveDeClase, type DiaSemana } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
@@ -27,11 +28,11 @@ const CAMBIO: Partial<Record<DiaSemana, DiaSemana>> = {
 const enOtroDia = <Fila extends { dia: DiaSemana }>(semana: Fila[]) =>
   semana.map((una) => ({ ...una, dia: CAMBIO[una.dia] ?? una.dia }));
 
-/** Adds the next school year. */
-function crearOtroCiclo({ ciclos }: Tienda) {
+/** Adds the next school year. Offices have given it the name of this one. */
+function crearOtroCiclo({ ciclos }: Tienda, Fecha_Inicio = '2027-08-23') {
   const viejo = ciclos.at(-1) ?? expect.fail();
-  const fechas = { Fecha_Inicio: '2027-08-23', Fecha_Fin: '2028-07-14' };
-  ciclos.push({ ...viejo, Id_Ciclo: 'C-NUEVO', Nombre_Ciclo: 'Ciclo 2027-2028', ...fechas });
+  ciclos.push({ ...viejo, Id_Ciclo: 'C-NUEVO', Fecha_Inicio, Fecha_Fin: '2028-07-14' });
+  return viejo;
 }
 
 /** Opens a school's office, which hands in timetables as files. */
@@ -60,24 +61,25 @@ async function abrirOficina(momento?: string) {
   };
   const dadas = () => leccionesDe(tienda).map(({ lugar }) => lugar.Id_Horario_Clase);
   type Grupo = Record<'Reemplazadas' | 'Restantes', { Id_Horario_Clase: number }[]> & { Grupo: string; Nuevas: number };
+  type Relevo = { Id_Ciclo: string; Nombre_Ciclo: string; Grupos: [Grupo, ...Grupo[]] };
   /** Asks what a week replaces in the last of the years that it may be for: of its class first, then of others. */
-  async function revisar(clase: Clase, filas: Semana): Promise<{ Nombre_Ciclo: string; Grupos: [Grupo, ...Grupo[]] }> {
+  async function revisar(clase: Clase, filas: Semana): Promise<Relevo> {
     return (await pedir('revisar', clase, filas)).data.at(-1);
   }
   /** Authorises a week in the place of what its class has, or of what stands in its way alone. */
   async function entregar(clase: Clase, filas: Semana, { agrega = false } = {}) {
-    const { Nombre_Ciclo: periodoEscolar, Grupos } = await revisar(clase, filas);
+    const { Id_Ciclo: idCiclo, Nombre_Ciclo: periodoEscolar, Grupos } = await revisar(clase, filas);
     const ceden = Grupos.flatMap(({ Nuevas, Reemplazadas, Restantes }) =>
       Nuevas && !agrega ? [...Reemplazadas, ...Restantes] : Reemplazadas,
     ).map(({ Id_Horario_Clase }) => Id_Horario_Clase);
     const quedan = dadas().filter((id) => !ceden.includes(id));
-    expect(await pedir('implementar', clase, filas, { periodoEscolar, ceden })).toMatchObject({
+    expect(await pedir('implementar', clase, filas, { idCiclo, periodoEscolar, ceden })).toMatchObject({
       creados: { length: filas.length },
     });
     expect(dadas()).toEqual(expect.arrayContaining(quedan));
   }
   const clases = [...new Map(leccionesDe(tienda).map(({ carga }) => [claveDeClase(carga), { ...carga }])).values()];
-  return { reloj, tienda, clases, semanaDe, revisar, entregar };
+  return { reloj, tienda, clases, pedir, semanaDe, revisar, entregar };
 }
 
 test('a file handed in for the wrong class takes two weeks, says so before, and the right files bring both back', async () => {
@@ -124,6 +126,17 @@ test('what a file has taken from others stays off until it is planned again, als
   expect([semanaDe(A), deOtros()]).toEqual([deA, quedan]);
   reloj.poner('2027-07-31T10:20:00');
   expect([semanaDe(A), deOtros()]).toEqual([deA, quedan]);
+});
+
+test('a file for a year that begins before this one has ended is refused with the dates of both', async () => {
+  const { tienda, pedir, semanaDe } = await abrirOficina('2027-07-01T10:20:00');
+  const { Fecha_Fin } = crearOtroCiclo(tienda, tienda.ciclos.at(-1)?.Fecha_Fin);
+  const implementar = () => pedir('implementar', A, semanaDe(A), { idCiclo: 'C-NUEVO' });
+  const dia = formatearFecha(Fecha_Fin);
+  const { estado, message } = await implementar();
+  expect([estado, message]).toEqual([409, expect.stringMatching(`^Fila 1: .*termina el ${dia} y .*empieza el ${dia}`)]);
+  tienda.ciclos.pop();
+  expect(await implementar()).toMatchObject({ estado: 409, message: expect.stringContaining('Elige otro') });
 });
 
 test.each([

@@ -1,5 +1,7 @@
 // Lessons that stand at the same time with the same teacher, for the same group or in the same room.
 import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
+import { formatearFecha } from '../../../src/runtime/formato/fecha';
+import { porClave } from '../../../src/runtime/orden';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import { claveDeClase } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
@@ -7,8 +9,9 @@ import type { Tienda } from '../tienda';
 /** The time and the room of a weekly lesson. */
 export type Lugar = Pick<HorarioClase, 'Dia_Semana' | 'Hora_Inicio' | 'Hora_Fin' | 'Aula'>;
 
-/** The teacher, the subject and the class of a lesson. */
-export type Carga = Pick<Asignacion, 'Id_Profesor' | 'Id_Materia' | 'Id_Grado' | 'Id_Grupo' | 'Id_Turno'>;
+/** The teacher, the subject and the class of a lesson, and its cycle where that is known. */
+export type Carga = Pick<Asignacion, 'Id_Profesor' | 'Id_Materia' | 'Id_Grado' | 'Id_Grupo' | 'Id_Turno'> &
+  Partial<DeUnCiclo>;
 
 /** A lesson's assignment, and its time of the week. */
 export type Puesto = Omit<Lugar, 'Aula'> & Pick<HorarioClase, 'Id_Asignacion'>;
@@ -94,6 +97,21 @@ export function choquesDe(leccion: Leccion, otras: Iterable<Leccion>): Partial<R
   const choques: Partial<Record<Causa, Leccion>> = {};
   for (const otra of otras) for (const causa of causasDe(leccion, otra)) choques[causa] ??= otra;
   return choques;
+}
+
+/** Says why a lesson of another cycle is in the way at all, if it is one. */
+export function contarCiclos(
+  { ciclos }: Tienda,
+  { Periodo_Escolar: uno }: Carga,
+  { Periodo_Escolar: otro }: Carga,
+): string {
+  const [primero, segundo] = ciclos
+    .filter(({ Id_Ciclo }) => Id_Ciclo === uno || Id_Ciclo === otro)
+    .sort((este, aquel) => porClave(este.Fecha_Inicio, aquel.Fecha_Inicio));
+  if (!primero || !segundo || primero.Fecha_Fin < segundo.Fecha_Inicio) return '';
+  const termina = `${primero.Nombre_Ciclo} termina el ${formatearFecha(primero.Fecha_Fin)}`;
+  const empieza = `${segundo.Nombre_Ciclo} empieza el ${formatearFecha(segundo.Fecha_Inicio)}`;
+  return ` Dos ciclos comparten días: ${termina} y ${empieza}.`;
 }
 
 /** Says in words why nothing else can be given there. */

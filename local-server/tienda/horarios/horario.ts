@@ -13,6 +13,7 @@ import {
   type Causa,
   choquesDe,
   contarChoque,
+  contarCiclos,
   demasLecciones,
   esLaMisma,
   type Leccion,
@@ -28,7 +29,7 @@ type Contar = (tienda: Tienda, causa: Causa, otra: Leccion) => string;
 /** Gives the first reason why a lesson can't be given there, if there is one. */
 function motivoContra(tienda: Tienda, leccion: Leccion, otras: Iterable<Leccion>, contar: Contar = contarChoque) {
   const [choque] = Object.entries(choquesDe(leccion, otras)) as [Causa, Leccion][];
-  return choque && contar(tienda, ...choque);
+  return choque && contar(tienda, ...choque) + contarCiclos(tienda, leccion.carga, choque[1].carga);
 }
 
 const plantelDe = (tienda: Tienda, carga: Carga, { Dia_Semana }: Lugar) =>
@@ -148,7 +149,8 @@ export function exigirLugar(tienda: Tienda, nuevas: readonly LeccionNueva[], per
     ({ lugar }) => !ceden.includes(lugar),
   );
   for (const leccion of nuevas) {
-    const motivo = motivoContra(tienda, leccion, otras);
+    const carga = { ...leccion.carga, Periodo_Escolar: periodo };
+    const motivo = motivoContra(tienda, { ...leccion, carga }, otras);
     if (motivo) throw new Rechazo('CONFLICTO', `${leccion.nombre}: ${motivo}`);
     otras.push(leccion);
   }

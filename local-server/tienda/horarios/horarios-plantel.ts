@@ -1,5 +1,5 @@
 import type { HorarioPlantel } from '../../modelo/horarios';
-import type { Dia, Hora } from '../../modelo/tipos';
+import { claveDeClase, type Dia, type Hora } from '../../modelo/tipos';
 import { diaSemana, hora, horaDe, masTarde, minutosDe, momento, sumarDias } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
@@ -22,15 +22,43 @@ function exigirLibre(jornada: Jornada, otras: Iterable<Jornada>) {
       );
 }
 
-/** Opens all these days or none. */
-export function abrirJornadas(tienda: Tienda, jornadas: Jornada[]): HorarioPlantel[] {
-  for (const jornada of jornadas) exigirLibre(jornada, [...tienda.horariosPlantel.values(), ...jornadas]);
+function abrirJornada(tienda: Tienda, jornada: Jornada): HorarioPlantel {
+  const nuevo = { ...jornada, Id_Horario: tienda.nuevoId(), Desde: momento(tienda.reloj.ahora()) };
+  tienda.horariosPlantel.set(nuevo.Id_Horario, nuevo);
+  tienda.alCambiarJornadas();
+  anunciarHorario(tienda, nuevo);
+  return nuevo;
+}
+
+/** Opens all these days or none, in the place of hours that go. */
+export function abrirJornadas(
+  tienda: Tienda,
+  jornadas: Jornada[],
+  ceden: readonly HorarioPlantel[] = [],
+): HorarioPlantel[] {
+  const quedan = [...tienda.horariosPlantel.values()].filter((una) => !ceden.includes(una));
+  for (const jornada of jornadas) exigirLibre(jornada, [...quedan, ...jornadas]);
+  for (const una of ceden) if (!jornadas.some((jornada) => mismoDia(una, jornada))) cerrarJornada(tienda, una);
   return jornadas.map((jornada) => {
-    const nuevo = { ...jornada, Id_Horario: tienda.nuevoId(), Desde: momento(tienda.reloj.ahora()) };
-    tienda.horariosPlantel.set(nuevo.Id_Horario, nuevo);
-    tienda.alCambiarJornadas();
-    anunciarHorario(tienda, nuevo);
-    return nuevo;
+    const anterior = ceden.find((una) => mismoDia(una, jornada));
+    if (!anterior) return abrirJornada(tienda, jornada);
+    cambiarJornada(tienda, anterior, jornada);
+    return anterior;
+  });
+}
+
+/** Tells class by class which hours a week from a file replaces, and which are of days that it doesn't name. */
+export function jornadasQueReemplaza(tienda: Tienda, semana: readonly Jornada[]) {
+  const clases = new Map(semana.map((una) => [claveDeClase(una), una]));
+  return [...clases.values()].map((clase) => {
+    const suyas = [...tienda.horariosPlantel.values()].filter((una) => mismaClase(una, clase));
+    const seReemplaza = (una: HorarioPlantel) => semana.some((nueva) => mismoDia(nueva, una));
+    return {
+      clase,
+      nuevas: semana.filter((una) => mismaClase(una, clase)).length,
+      reemplazadas: suyas.filter(seReemplaza),
+      restantes: suyas.filter((una) => !seReemplaza(una)),
+    };
   });
 }
 

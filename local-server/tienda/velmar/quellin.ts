@@ -125,6 +125,8 @@ function crear(contexto: Contexto): Hecho {
   const textoDictado = comando.replace(/^\s*\w+\s+(una?\s+)?(tarea\s+)?/, '');
   const pedido = { textoDictado, fechaReferencia: fecha };
   const analisis = analyzeVoiceTask(pedido, persona.vida.perfil, velmar.reloj.ahora());
+  if (!analisis.tareaSugerida.fechaProgramada)
+    return { respuesta: '¿Para qué día? Dime la fecha, por ejemplo, «el viernes 16».' };
   const tarea = agregarTarea(velmar, persona, analisis.tareaSugerida);
   const aQueHora = tarea.horaInicio ? ` de ${tarea.horaInicio} a ${tarea.horaFin}` : '';
   return {

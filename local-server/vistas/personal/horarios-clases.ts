@@ -4,7 +4,7 @@ import { loQueReemplaza } from '../../tienda/horarios/archivo';
 import { type Causa, causasDe, esAula, type Leccion, leccionesDe, seCruzan } from '../../tienda/horarios/choques';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
-import { conSegundos, deHoy } from '../horarios';
+import { conSegundos, deHoy, vistaReemplazo } from '../horarios';
 
 type Clase = ReturnType<typeof leccionesDe>[number];
 
@@ -44,14 +44,14 @@ export const vistaClase = (tienda: Tienda, clase: Clase) => {
 };
 
 /** Tells what a timetable that comes as a file replaces in a school year. */
-export const vistaRelevo = (tienda: Tienda, semana: readonly Leccion[], { Id_Ciclo, Nombre_Ciclo }: Ciclo) => ({
-  Nombre_Ciclo,
-  Grupos: loQueReemplaza(tienda, semana, Id_Ciclo).map(({ clase, nuevas, reemplazadas, restantes }) => ({
-    ...nombresDeClase(tienda, clase),
-    Nuevas: nuevas,
-    Reemplazadas: reemplazadas.map((una) => vistaClase(tienda, una)),
-    Restantes: restantes.map((una) => vistaClase(tienda, una)),
-  })),
+export const vistaRelevo = (tienda: Tienda, semana: readonly Leccion[], ciclo: Ciclo) => ({
+  Id_Ciclo: ciclo.Id_Ciclo,
+  Nombre_Ciclo: ciclo.Nombre_Ciclo,
+  Fecha_Inicio: ciclo.Fecha_Inicio,
+  Fecha_Fin: ciclo.Fecha_Fin,
+  Grupos: loQueReemplaza(tienda, semana, ciclo.Id_Ciclo).map((grupo) =>
+    vistaReemplazo(tienda, grupo, (una) => vistaClase(tienda, una)),
+  ),
 });
 
 export const vistaSemana = (tienda: Tienda, clases: Clase[], dias: readonly string[]) =>

@@ -7,7 +7,10 @@ import { prepararCiclos } from './lista';
 import { prepararPeriodos } from './periodos';
 
 iniciarPantalla(() => {
-  const dialogo = prepararDialogo(() => ciclos.recargar());
+  const dialogo = prepararDialogo(
+    () => ciclos.todos(),
+    () => ciclos.recargar(),
+  );
   const periodos = prepararPeriodos(() => ciclos.recargar());
   const ciclos = prepararCiclos({ alCrear: dialogo.nuevo, alElegir: periodos.mostrarDe });
   const editar = () => {

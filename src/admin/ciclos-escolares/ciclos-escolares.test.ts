@@ -78,7 +78,7 @@ test('what a colleague has emptied meanwhile stays empty', async () => {
   const descripcion = () => porId('ciclo-descripcion', HTMLTextAreaElement).value;
   respuestas['/api/ciclos-escolares'] = [{ ...CICLO, Descripcion: 'Provisional' }];
   const [leido] = await pedirCiclos();
-  if (leido) await prepararDialogo(vi.fn()).editar(leido);
+  if (leido) await prepararDialogo(() => [], vi.fn()).editar(leido);
   expect([descripcion(), porId('ciclo-nivel', HTMLSelectElement).value]).toEqual(['Provisional', 'AMBOS']);
   respuestas['/api/ciclos-escolares'] = [{ ...CICLO, Descripcion: null }];
   porId('ficha-ciclo-datos', HTMLFormElement).requestSubmit();
@@ -90,7 +90,7 @@ test('a year that has been given gets the days of the next one only after a ques
   respuestas['/api/ciclos-escolares'] = [dado];
   const [leido] = await pedirCiclos();
   const alGuardar = vi.fn();
-  const { editar } = prepararDialogo(alGuardar);
+  const { editar } = prepararDialogo(() => [], alGuardar);
   respuestas['/api/ciclos-escolares/C1'] = {};
   const guardarCon = async (inicio: string, fin: string) => {
     if (leido) await editar(leido);

@@ -24,16 +24,21 @@ async function aceptaOtrosDias(ciclo: Ciclo, inicio = ''): Promise<boolean> {
   });
 }
 
+/** Names the next school year that the list lacks: "2026-2027", also where it calls one "Ciclo 2026-2027". */
+function nombreLibre(ciclos: readonly Ciclo[], ano = enLaEscuela().getFullYear()): string {
+  const nombre = `${ano}-${ano + 1}`;
+  return ciclos.some((uno) => uno.nombre.endsWith(nombre)) ? nombreLibre(ciclos, ano + 1) : nombre;
+}
+
 /** Prepares the form that adds and corrects a school year. */
-export function prepararDialogo(alGuardar: () => unknown) {
+export function prepararDialogo(ciclos: () => readonly Ciclo[], alGuardar: () => unknown) {
   exigirFinPosterior('ciclo-inicio', 'ciclo-fin');
   const ficha = prepararFicha<Ciclo>('ficha-ciclo', {
     titulo: (ciclo) => (ciclo ? 'Editar ciclo escolar' : 'Nuevo ciclo escolar'),
     alAbrir(ciclo) {
       if (ciclo) return;
-      const ano = enLaEscuela().getFullYear();
       porId('ciclo-periodos', HTMLSelectElement).value = PERIODOS;
-      campoPorId('nombre-del-ciclo').value = `${ano}-${ano + 1}`;
+      campoPorId('nombre-del-ciclo').value = nombreLibre(ciclos());
     },
     campos: (ciclo) => ({
       ...ciclo,

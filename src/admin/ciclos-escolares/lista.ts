@@ -139,6 +139,7 @@ export function prepararCiclos({ alCrear, alElegir }: Opciones) {
     if (ciclo) void hacer(ciclo);
   };
   return {
+    todos: lista.filas,
     recargar: lista.recargar,
     elegido: () => elegido,
     elegir,

@@ -15,49 +15,74 @@ const grupo = (Grupo: string, Nuevas: number, [...reemplazadas]: number[], [...r
   Reemplazadas: reemplazadas.map(clase),
   Restantes: restantes.map(clase),
 });
-const ESTE = { Nombre_Ciclo: '2026-2027', Grupos: [grupo('A', 1, [1]), grupo('B', 0, [2], [3])] };
-const PROXIMO = { Nombre_Ciclo: '2027-2028', Grupos: [grupo('A', 1, [])] };
-const SEMESTRE = { ...PROXIMO, Nombre_Ciclo: '2027-A' };
-const ASESORIA = { ...ESTE, Grupos: [grupo('A', 2, [1], [4, 5, 6, 7])] };
+const ciclo = (Id_Ciclo: string, Fecha_Inicio: string, ...Grupos: ReturnType<typeof grupo>[]) => ({
+  ...{ Id_Ciclo, Nombre_Ciclo: '2026-2027', Fecha_Inicio, Fecha_Fin: '2028-07-14', Grupos },
+});
+const ESTE = ciclo('C1', '2026-08-24', grupo('A', 1, [1]), grupo('B', 0, [2], [3]));
+const PROXIMO = ciclo('C2', '2027-08-23', grupo('A', 1, []));
+const ASESORIA = ciclo('C1', '2026-08-24', grupo('A', 2, [1], [4, 5, 6, 7]), grupo('B', 0, [2], [3]));
 
 const AUTORIZAR = 'Sí, autorizar e implementar';
 
+const abierto = () => document.querySelector('.swal2-popup:not(.swal2-hide)');
 const botonDe = (texto: string) =>
-  [...document.querySelectorAll<HTMLButtonElement>('.swal2-popup:not(.swal2-hide) button')].find(
-    ({ textContent }) => textContent?.trim() === texto,
-  );
+  [...(abierto()?.querySelectorAll('button') ?? [])].find(({ textContent }) => textContent?.includes(texto));
+const leido = () => abierto()?.textContent?.replace(/\s+/g, ' ');
 
 test.each([
-  ['this year', [ESTE, PROXIMO], ['2026-2027', AUTORIZAR], ['2026-2027', '1', '2']],
-  ['next year', [ESTE, SEMESTRE, PROXIMO], ['2027-2028', AUTORIZAR], ['2027-2028']],
+  ['this year', [ESTE, PROXIMO], ['del 24 de agosto de 2026', AUTORIZAR], ['C1', '1', '2']],
+  ['next year, which has the same name', [ESTE, PROXIMO], ['del 23 de agosto de 2027', AUTORIZAR], ['C2']],
   ['neither', [ESTE, PROXIMO], ['Revisar más'], undefined],
   ['the only year, looked at again', [ESTE], ['Revisar más'], undefined],
-  ['some hours', [ASESORIA], [AUTORIZAR], ['2026-2027', '1']],
-  ['a whole week', [ASESORIA], ['Reemplazar toda la semana (quita 4)'], ['2026-2027', '1', '4', '5', '6', '7']],
+  ['some hours', [ASESORIA], ['Solo una parte', AUTORIZAR], ['C1', '1', '2']],
+  ['a whole week', [ASESORIA], ['La semana completa', AUTORIZAR], ['C1', '1', '2', '4', '5', '6', '7']],
+  ['who knows what, looked at again', [ASESORIA], ['Revisar más'], undefined],
   ['a server that can’t tell', undefined, [AUTORIZAR], ['']],
 ])('a file is authorised for %s', async (_, data, botones, destino) => {
   vi.stubGlobal('fetch', async () => Response.json({ success: Boolean(data), data }, { status: data ? 200 : 404 }));
   const elegido = (await revisar([]))();
   for (const texto of botones) (await vi.waitUntil(() => botonDe(texto))).click();
-  const { periodoEscolar, ceden = [] } = (await elegido) ?? {};
-  expect(periodoEscolar === undefined ? undefined : [periodoEscolar, ...ceden]).toEqual(destino);
+  const { idCiclo, ceden = [] } = (await elegido) ?? {};
+  expect(idCiclo === undefined ? undefined : [idCiclo, ...ceden]).toEqual(destino);
 });
+
+const LUNES = 'Biología, lunes de 07:00 a 07:50';
+const SEIS = ciclo('C1', '2026-08-24', ...[...'ABCDEF'].map((letra) => grupo(letra, 30, [1], [2])));
 
 test.each([
   [
-    'what others lose, and where the next year is created',
-    [ESTE],
-    /Primero A 1 1 Primero B Pierde: Biología, lunes de 07:00 a 07:50 2 1 .*¿Es para otro ciclo\?/,
+    'of a class that has one more',
+    ciclo('C1', '2026-08-24', grupo('A', 1, [], [2])),
+    [
+      `En Primero A ya hay también: ${LUNES} `,
+      'completaqueda 1 clase, sin la otra ',
+      'partequedan 2 clases, con la otraRevisar',
+    ],
+    ['La semana completa', 'Primero A 1 1'],
   ],
-  ['what stays', [ASESORIA], /Primero A Se quedan: 4 clases de Biología 5 6/],
+  [
+    'of a class that has many more, and takes some from another',
+    ASESORIA,
+    [`${LUNES}; ${LUNES}; ${LUNES} y ${LUNES}`, 'quedan 2 clases, sin las otras 4', 'quedan 6 clases, con las otras 4'],
+    ['Solo una parte', `Primero A 5 6 Primero B Pierde: ${LUNES} 2 1 `],
+  ],
+  [
+    'of six classes',
+    SEIS,
+    [`Primero D y 2 más ya hay también: ${LUNES}; ${LUNES}; ${LUNES} y 3 más`, 'quedan 180 clases, sin las otras 6'],
+    ['La semana completa', 'Primero F 2 30'],
+  ],
 ])(
-  'before a file is authorised the office reads how many classes each group has then, and %s',
-  async (_, data, dicho) => {
-    vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
+  'whoever hands in the week %s reads what each answer leaves',
+  async (_, relevo, dicho, [respuesta = '', despues]) => {
+    vi.stubGlobal('fetch', async () => Response.json({ success: true, data: [relevo] }));
     const elegido = (await revisar([]))();
-    const revisarMas = await vi.waitUntil(() => botonDe('Revisar más'));
-    expect(document.querySelector('.swal2-popup')?.textContent?.replace(/\s+/g, ' ')).toMatch(dicho);
-    revisarMas.click();
+    const boton = await vi.waitUntil(() => botonDe(respuesta));
+    for (const texto of dicho) expect(leido()).toContain(texto);
+    boton.click();
+    await vi.waitUntil(() => botonDe(AUTORIZAR));
+    expect(leido()).toContain(despues);
+    botonDe('Revisar más')?.click();
     expect(await elegido).toBeUndefined();
   },
 );

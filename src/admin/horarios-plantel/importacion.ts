@@ -1,7 +1,9 @@
 import { html } from 'lit-html';
+import { pedirRelevosDelPlantel } from '../comun/datos/horarios-plantel';
 import { DE_LUNES_A_VIERNES } from '../comun/horarios/dias';
 import { CAMPO_DIA, CAMPO_GRUPO } from '../comun/horarios/importar/borrador';
 import { pedirAutorizacion } from '../comun/horarios/importar/dialogos';
+import { elegirLoQueCede } from '../comun/horarios/importar/que-trae';
 import type { Importacion } from '../comun/horarios/importar/tipos';
 import { descargarPlantilla } from '../comun/plantilla';
 
@@ -27,6 +29,12 @@ const hora = (nombre: string, etiqueta: string, siFalta?: string) => ({
   campos: [{ nombre, etiqueta, tipo: 'hora' as const, siFalta }],
 });
 
+const autorizar = (cuantas: number, ceden: number) =>
+  pedirAutorizacion({
+    titulo: '¿Autorizar jornadas escolares?',
+    contenido: html`<p>Se implementarán formalmente <b>${cuantas} jornadas del plantel</b> en Tesmor${ceden ? `, en lugar de ${ceden} que ya había` : ''}.</p>`,
+  });
+
 export const IMPORTACION: Importacion = {
   semana: 'horarios',
   invitacion: 'Haz clic o arrastra aquí tu horario de plantel (Excel, PDF o imagen)',
@@ -48,15 +56,15 @@ export const IMPORTACION: Importacion = {
       <span class="tesmor-badge is-info">${length} detectados</span>
       <span class="text-sm text-ink-2">Revisa o modifica los valores antes de autorizar</span></p>`,
   vacio: 'No hay jornadas para implementar',
-  revisar:
-    async ({ length }) =>
-    async () => {
-      const { confirmado } = await pedirAutorizacion({
-        titulo: '¿Autorizar jornadas escolares?',
-        contenido: html`<p>Se implementarán formalmente <b>${length} jornadas del plantel</b> en Tesmor.</p>`,
-      });
-      return confirmado ? {} : undefined;
-    },
+  async revisar(filas) {
+    const relevos = await pedirRelevosDelPlantel(filas);
+    const grupos = relevos.flatMap((relevo) => relevo.grupos);
+    return async () => {
+      const ceden = await elegirLoQueCede(grupos, ['jornada', 'jornadas']);
+      const autorizadas = ceden && (await autorizar(filas.length, ceden.length));
+      return autorizadas ? { ceden: ceden.map(({ id }) => id) } : undefined;
+    };
+  },
   mientras: 'Guardando en Tesmor...',
   siSeNiega: 'Error al implementar jornadas',
   hecho: {

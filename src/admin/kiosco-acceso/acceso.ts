@@ -1,6 +1,7 @@
 import { esperar } from '../../runtime/esperar';
 import { PeticionRechazada, terminoLaSesion } from '../../runtime/peticiones/contestacion';
 import { validarCredencial } from '../comun/datos/paso-plantel';
+import { dejarDePreguntar } from './salida';
 import { mostrarPaso, mostrarRechazo, mostrarYaAnotado, pedirSesion } from './veredicto';
 
 /** Shortest time for which a verdict stands. The same credential may still be before the reader. */
@@ -35,6 +36,7 @@ async function juzgar(codigo: string): Promise<() => void> {
 export async function atender(codigo: string): Promise<void> {
   if (enAtencion.has(codigo)) return;
   enAtencion.add(codigo);
+  dejarDePreguntar();
   const veredicto = juzgar(codigo);
   const mostrado = turno.then(async () => (await veredicto)());
   const respirar = () => {

@@ -5,6 +5,7 @@ import { ponerEnHora } from '../../runtime/sesion/hora-de-la-escuela';
 import { atender } from './acceso';
 import { ponerEnMarcha } from './barra';
 import { escucharTeclas } from './lector';
+import { cuidarLaSalida } from './salida';
 import { renovarDeNoche } from './version-nueva';
 
 ponerEnHora();
@@ -13,6 +14,7 @@ void iniciarSinSesion(() => {
   mantenerPantallaEncendida(new AbortController().signal);
   renovarDeNoche();
   escucharTeclas(atender, () => alternarPantallaCompleta(document.documentElement)).forEach(atender);
+  cuidarLaSalida();
   ofrecerPantallaCompleta('btn-fullscreen', document.documentElement);
   console.info('[KIOSCO] Listo para leer credenciales.');
 });

@@ -12,8 +12,8 @@ const barra = html`
 <div class="reloj"><strong id="kiosk-live-clock" class="num">--:--:--</strong><span id="kiosk-live-date">Cargando fecha...</span></div>
 <div class="controles">
 <span id="kiosk-network-badge" class="tesmor-badge is-ok" role="status"><span class="tesmor-dot"></span><span id="kiosk-network-text">En línea</span></span>
-<a class="tesmor-btn is-icon" href="/admin/dashboard.html" title="Volver al panel principal" aria-label="Volver al panel principal">${icono('home')}</a>
-<a class="tesmor-btn is-icon" href="/admin/sistema-qr.html" title="Volver a gestión QR" aria-label="Volver a gestión QR">${icono('arrow_back')}</a>
+<button type="button" class="tesmor-btn is-icon" data-salida="/admin/dashboard.html" title="Volver al panel principal" aria-label="Volver al panel principal">${icono('home')}</button>
+<button type="button" class="tesmor-btn is-icon" data-salida="/admin/sistema-qr.html" title="Volver a gestión QR" aria-label="Volver a gestión QR">${icono('arrow_back')}</button>
 <button type="button" id="btn-fullscreen" class="tesmor-btn is-icon" title="Pantalla completa" aria-label="Pantalla completa">${icono('monitor')}</button>
 </div>
 </header>`;

@@ -7,6 +7,8 @@ const PAUSA_MS = 600;
 /** Time after which no further key of a reader comes. */
 const ENTRE_TECLAS_MS = 100;
 
+const enUnCampo = ({ target }: Event) => target instanceof HTMLInputElement;
+
 const esAtajoDelNavegador = ({ ctrlKey, altKey, metaKey }: KeyboardEvent) => metaKey || (ctrlKey && !altKey);
 
 /**
@@ -23,7 +25,7 @@ export function escucharTeclas(alLeer: (codigo: string) => void, alPulsarF: () =
   const atenderTecla = (evento: KeyboardEvent) => {
     const { key, altKey, timeStamp } = evento;
     const esEnter = key === 'Enter';
-    if (esAtajoDelNavegador(evento) || (!esEnter && key.length !== 1)) return;
+    if (enUnCampo(evento) || esAtajoDelNavegador(evento) || (!esEnter && key.length !== 1)) return;
     clearTimeout(quizaSola);
     const empieza = timeStamp - ultimaTecla > PAUSA_MS;
     ultimaTecla = timeStamp;
@@ -47,8 +49,8 @@ export function escucharTeclas(alLeer: (codigo: string) => void, alPulsarF: () =
   window._tesmorTeclas?.forEach(atenderTecla);
   window._tesmorTeclas = undefined;
   entregar = alLeer;
-  document.addEventListener('keydown', atenderTecla);
+  document.addEventListener('keydown', atenderTecla, true); // an open dialog keeps its keys to itself
   // A button that was clicked would keep the focus, and the reader's next Enter would press it again.
-  document.addEventListener('mousedown', (evento) => evento.preventDefault());
+  document.addEventListener('mousedown', (evento) => enUnCampo(evento) || evento.preventDefault());
   return tempranos;
 }

@@ -1,8 +1,8 @@
 import { porId } from '../../runtime/elementos';
 import { avisarEnBotones } from '../comun/botones';
+import { guardarPorDecir, porDecir } from '../comun/por-decir';
 import { decir } from './charla';
 import { delAsistente } from './conversacion';
-import { guardarPorDecir, porDecir } from './por-decir';
 
 const DURA_EL_COLOR_MS = 8000;
 

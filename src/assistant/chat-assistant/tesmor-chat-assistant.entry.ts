@@ -1,12 +1,11 @@
 // Starts the assistant of every portal. Its drawer comes when somebody first wants it.
 import { conModulo } from '../../runtime/con-modulo';
-import { pedirAlertas } from '../../runtime/datos/alertas-asistente';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { portalDeLaPagina } from '../../runtime/portal';
-import { cabeAlLado, hacerLugar } from '../../shell/asistente/al-lado';
+import { cabeAlLado, hacerLugar, sinAsistente } from '../../shell/asistente/al-lado';
 import { avisarEnBotones } from '../comun/botones';
-import { guardarPorDecir, porDecir } from './por-decir';
-import { quedoAbierto } from './quedo-abierto';
+import { hayPorDecir } from '../comun/por-decir';
+import { quedoAbierto } from '../comun/quedo-abierto';
 
 const isOpen = () => document.querySelector('#tesmor-chat-panel.open') !== null;
 const open = conModulo(
@@ -29,15 +28,12 @@ async function reabrir(): Promise<void> {
 }
 
 async function buscarAlertas(): Promise<void> {
-  if (portalDeLaPagina() === 'alumno') return;
-  const alertas = await pedirAlertas();
-  if (alertas.length) guardarPorDecir(alertas);
-  if (porDecir().length) await abrirPorSiSolo('mostrarAlertas');
+  if (portalDeLaPagina() !== 'alumno' && (await hayPorDecir())) await abrirPorSiSolo('mostrarAlertas');
 }
 
 async function iniciarAsistente(): Promise<void> {
   await documentoAnalizado();
-  if (['/', '/index.html'].includes(location.pathname)) return;
+  if (['/', '/index.html'].includes(location.pathname) || sinAsistente()) return;
   await reabrir();
   await buscarAlertas();
 }

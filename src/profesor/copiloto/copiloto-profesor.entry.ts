@@ -1,4 +1,8 @@
-// Publishes the teachers' copilot on each of their pages. Its drawer is loaded when somebody first opens it.
+// Publishes the teachers' copilot on each of their pages. Its drawer is loaded when somebody first opens it. A class may
+// read along: what the assistant has to tell of students at risk waits behind its button.
+import { avisarEnBotones } from '../../assistant/comun/botones';
+import { hayPorDecir } from '../../assistant/comun/por-decir';
+import { quedoAbierto } from '../../assistant/comun/quedo-abierto';
 import { conModulo } from '../../runtime/con-modulo';
 
 type Cajon = typeof import('./cajon');
@@ -28,3 +32,8 @@ const close = async () => {
 
 window.TesmorCopilotoProfesor = { open, close, toggle: () => (isOpen() ? close() : open()), isOpen };
 window.initCopilotoProfesor = conModulo(iniciar, () => {});
+
+async function avisar(): Promise<void> {
+  if (quedoAbierto() || (await hayPorDecir())) avisarEnBotones(true);
+}
+avisar().catch((error) => console.warn('[Copiloto] No se sabe si hay alertas:', error));

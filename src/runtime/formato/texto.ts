@@ -17,12 +17,12 @@ export const pluralizar = (cuantos: number, uno: string, varios: string): string
   `${conMiles(cuantos)} ${cuantos === 1 ? uno : varios}`;
 
 /** "Ana, Luis e Iván"; of many the first ones, and how many more there are: "Ana, Luis, Eva, Paz y 24 más". */
-export function enumerar(nombres: readonly string[], caben = 5): string {
+export function enumerar(nombres: readonly string[], caben = 5, entre = ', '): string {
   const resto = nombres.length - caben + 1;
   const partes = resto > 1 ? [...nombres.slice(0, caben - 1), `${conMiles(resto)} más`] : nombres;
   const ultima = partes.at(-1) ?? '';
   const conjuncion = /^h?[ií](?![aeo])/i.test(ultima) ? 'e' : 'y';
-  return partes.length > 1 ? `${partes.slice(0, -1).join(', ')} ${conjuncion} ${ultima}` : ultima;
+  return partes.length > 1 ? `${partes.slice(0, -1).join(entre)} ${conjuncion} ${ultima}` : ultima;
 }
 
 /** Gives the first letters of a name's first two words, for the circle beside it. */

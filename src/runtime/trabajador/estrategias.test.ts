@@ -61,6 +61,20 @@ test('without a network a page of an earlier release gets the scripts of that re
 });
 
 test.each([
+  ['/v/0eefdb58cb/js/login.js', async () => new Response('de la red'), 200],
+  ['/v/0eefdb58cb/js/login.js', async () => Promise.reject(new TypeError('network')), 408],
+  ['/profesor/pase-lista.html', async () => new Response('502', { status: 502 }), 502],
+])('where the cache can not be opened, %s comes from the network alone', async (ruta, red, status) => {
+  const noAbre = async () => Promise.reject(new DOMException('Unexpected internal error', 'UnknownError'));
+  vi.stubGlobal('caches', { open: noAbre, match: noAbre, keys: noAbre });
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.stubGlobal('fetch', red);
+  const peticion = new Request(propia(ruta));
+  const estrategia = estrategiaDe(peticion);
+  expect((estrategia && (await responder(peticion, estrategia, () => {})))?.status).toBe(status);
+});
+
+test.each([
   ['does not answer', () => new Promise<Response>(() => {}), 'copia'],
   ['is away behind its gateway', async () => new Response('502', { status: 502 }), 'copia'],
   ['refuses', async () => new Response('404', { status: 404 }), '404'],

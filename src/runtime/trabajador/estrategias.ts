@@ -57,16 +57,21 @@ const PACIENCIA_MS = 3000;
 /** Whether somebody before the server says that it is away. */
 const sinServidor = ({ status }: Response) => [502, 503, 504].includes(status);
 
+/** Gives a copy. A cache that fails, as on a full phone, answers like one that is empty. */
+const siHay = (copia: Promise<Response | undefined>) => copia.catch(() => undefined);
+
 export async function responder(
   peticion: Request,
   { primero, sinRespuesta }: Estrategia,
   enSegundoPlano: EnSegundoPlano,
 ): Promise<Response> {
-  const guardada = primero === 'copia' ? await copiaExacta(peticion) : undefined;
+  const guardada = primero === 'copia' ? await siHay(copiaExacta(peticion)) : undefined;
   if (guardada) return guardada;
   const deLaRed = pedir(peticion, enSegundoPlano).catch(() => undefined);
   enSegundoPlano(deLaRed);
   const respuesta = await aLoSumo(PACIENCIA_MS, deLaRed);
   if (respuesta && !sinServidor(respuesta)) return respuesta;
-  return (await copiaExacta(peticion)) ?? (await deLaRed) ?? (await buscarCopia(peticion)) ?? sinRespuesta();
+  return (
+    (await siHay(copiaExacta(peticion))) ?? (await deLaRed) ?? (await siHay(buscarCopia(peticion))) ?? sinRespuesta()
+  );
 }

@@ -9,7 +9,10 @@ import { pattern } from './words';
 interface When {
   /** The day that the sentence names; null where it leaves that open. */
   namedDay: string | null;
-  /** The task's day: without a named one the shown day, or the next where its hour is over. */
+  /**
+   * The task's day: without a named one the shown day, or the next where its hour is over. Empty where the sentence names
+   * one that can't be read.
+   */
   day: string;
   isHourSaid: boolean;
   /** Start and end as "16:00"; where no hour was said, usual ones. */
@@ -29,7 +32,7 @@ const PARTS = { a: 0, madrugada: 0, manana: HOUR, dia: HALF, p: HALF, tarde: HAL
 
 const PART = 'horas|hrs?\\b\\.?|[ap]\\.?\\s*m\\b\\.?|(?:de la|del|en la|por la) (?:madrugada|manana|dia|tarde|noche)';
 /** A time of day: "4:30", "4 y media de la tarde". "De 15 a 20 minutos" and "de 10 a 20 páginas" name none. */
-const CLOCK = `(?:[01]?\\d|2[0-4])(?::\\d\\d| y (?:media|cuarto))?\\b(?! (?:min|pag))(?:\\s*(?:${PART}))?`;
+const CLOCK = `(?:[01]?\\d|2[0-4])(?::\\d\\d| y (?:media|cuarto))?(?:\\b|(?=[ap]m\\b))(?! (?:min|pag))(?:\\s*(?:${PART}))?`;
 
 const WEEKDAYS = DIAS.map(normalizarTextoBusqueda);
 const WEEKDAY = `(?<weekday>${WEEKDAYS.join('|')})`;
@@ -37,17 +40,31 @@ const WEEKDAY = `(?<weekday>${WEEKDAYS.join('|')})`;
 /** Hours may belong to the day behind them: "a las 5 del viernes". */
 const OF_DAY = `(?: del?(?= (?:manana|${WEEKDAYS.join('|')})\\b))?`;
 const RANGE = pattern(`\\b(?:de|entre) (?:las? )?(?<from>${CLOCK}) (?:a|hasta|y) (?:las? )?(?<to>${CLOCK})${OF_DAY}`);
-const START = pattern(`(?<!cuarto )\\b(?:a|para) las? (?<from>${CLOCK})${OF_DAY}`);
+const START = pattern(`(?<!cuarto )\\b(?:(?:a|para) las?|hora) (?<from>${CLOCK})${OF_DAY}`);
+/** "Junta 5 pm", "cita 10:30". */
+const BARE_START = pattern(`\\b(?=\\d\\d?(?::\\d|\\s*[ap]\\.?\\s*m\\b))(?<from>${CLOCK})${OF_DAY}`);
 
 /** "Esta mañana" is no other day, and "el examen del lunes" tells of an exam, not of when to study for it. */
 const LEAD = '(?<!\\b(?:la|esta|del?) (?:proximo )?)\\b(?:(?:para|al|el|este|proximo) )*';
-const DATE = pattern(`${LEAD}(?:${WEEKDAY},? )?(?<date>\\d\\d?) de (?<month>${MESES.join('|')})\\b`);
-/** "El jueves 22" and "el jueves de la próxima semana" stay in the task's name: better no day than a wrong one. */
+const DATE = pattern(`${LEAD}(?:${WEEKDAY},? )?(?:dia )?(?<date>\\d\\d?) de (?<month>${MESES.join('|')})\\b`);
 const NAMED_DAY = pattern(`${LEAD}(?:(?<near>hoy|manana|pasado manana)|${WEEKDAY}(?! (?:\\d|del?\\b)))\\b`);
+/** "El viernes 16" and "el día 16", but neither "el viernes 3 tareas" nor "el día 5 del reto". */
+const NUMBERED_DAY = pattern(
+  `${LEAD}(?:${WEEKDAY},?|(?<=\\b[ae]l )dia) (?<date>\\d\\d?)\\b(?! (?:del?|k[gm]|(?!antes|despues)\\w+[aeiou]s)\\b)`,
+);
+/** "El 22", at the end: "el 3 A" is a class. */
+const LAST_DATE = pattern('(?<!\\b(?:con|contra|de|hasta|por) )\\b(?:para )?el (?<date>\\d\\d?)$');
+/** "El jueves de la próxima semana" stays in the task's name: better no day than a wrong one. */
+const UNREAD_DAY = pattern(
+  `(?<!\\bdel? (?:la )?)\\b(?:${WEEKDAY} (?:\\d|del?\\b)|(?:proxim[ao]|siguiente|otra) (?:semana|mes)\\b|(?:semana|mes) (?:proxim[ao]|que)\\b|fin de (?:semana|mes)\\b|(?:en|dentro de) \\w+ (?:dias|semanas|meses)\\b)`,
+);
 
 const LENGTH = pattern(
   '(?<!\\b(?:en|de|cada) )\\b(?:(?:por|durante) )?(?:(?<minutes>\\d+)\\s*min(?:utos?)?|(?:(?<hours>[\\d.]+|una|media)\\s*horas?|hora(?= y))(?: y (?<more>media|\\d+)(?: min(?:utos?)?)?)?)\\b',
 );
+
+/** Days in which each date comes at least once. */
+const TWO_MONTHS = 62;
 
 type Said = Partial<Record<string, string>>;
 
@@ -78,12 +95,15 @@ function lengthOf({ minutes, hours = 'una', more }: Said): number {
   return whole * HOUR + (more === 'media' ? 30 : Number(more ?? 0));
 }
 
-/** Finds the next day that a phrase may mean. A weekday alone is never today. */
+/** Finds the next day that a phrase may mean; none where weekday and date don't go together. A weekday alone is never today. */
 function dayOf({ near, weekday, date, month }: Said, today: string): string | undefined {
   if (near) return shiftIsoDate(today, ['hoy', 'manana', 'pasado manana'].indexOf(near));
   const fits = (day: Date) =>
-    date ? day.getDate() === Number(date) && MESES[day.getMonth()] === month : WEEKDAYS[day.getDay()] === weekday;
-  const days = Array.from({ length: 366 }, (_, index) => shiftIsoDate(today, date ? index : index + 1));
+    (!date || day.getDate() === Number(date)) &&
+    (month ? MESES[day.getMonth()] === month : !weekday || WEEKDAYS[day.getDay()] === weekday);
+  const days = Array.from({ length: month ? 366 : TWO_MONTHS }, (_, index) =>
+    shiftIsoDate(today, date ? index : index + 1),
+  );
   return days.find((day) => fits(parseFechaSegura(day) as Date));
 }
 
@@ -97,24 +117,27 @@ export function readWhen(text: string, now = new Date(), shownDay = todayIsoDate
     rest = `${rest.slice(0, found.index).trim()} ${after.trim()}`.replace(/^[\s,.;:]+/, '').trim();
     return { ...found.groups };
   }
-  const saidHours = take(RANGE) ?? take(START);
-  const saidDay = take(DATE) ?? take(NAMED_DAY);
+  const saidHours = take(RANGE) ?? take(START) ?? take(BARE_START);
   const saidLength = take(LENGTH);
+  const saidDay = take(DATE) ?? take(NUMBERED_DAY) ?? take(NAMED_DAY) ?? take(LAST_DATE);
 
   const today = todayIsoDate(now);
   const namedDay = (saidDay && dayOf(saidDay, today)) ?? null;
-  const day = namedDay ?? shownDay;
+  const isUnread = !namedDay && (saidDay !== undefined || UNREAD_DAY.test(normalizarTextoBusqueda(rest)));
+  const day = namedDay ?? (isUnread ? '' : shownDay);
   const minute = day === today ? minuteOfDay(now) : 0;
   const minutes = saidLength ? lengthOf(saidLength) : null;
 
   const hoursFrom = (earliest: number) => saidHours && { length: minutes ?? HOUR, ...hoursOf(saidHours, earliest) };
-  const next = hoursFrom(Math.min(Math.max(MORNING, minute - HOUR), HALF));
+  // "A las 11" is tonight for who says so in the evening, or says "hoy".
+  const latest = namedDay || minute >= PARTS.noche ? HALF : HALF - 2 * HOUR;
+  const next = hoursFrom(Math.min(Math.max(MORNING, minute - HOUR), latest));
   const isOver = next !== undefined && !namedDay && next.start + next.length <= minute;
   const hours = isOver ? hoursFrom(MORNING) : next;
   const start = hours?.start ?? stillToCome(9 * HOUR, minute);
   return {
     namedDay,
-    day: shiftIsoDate(day, isOver || start >= DAY ? 1 : 0),
+    day: day && shiftIsoDate(day, isOver || start >= DAY ? 1 : 0),
     isHourSaid: hours !== undefined,
     start: minutesToClock(start),
     end: minutesToClock(start + (hours?.length ?? minutes ?? HOUR)),

@@ -111,6 +111,13 @@ test('a page in the place of a script is not kept, and the copy goes on serving'
   expect(await (await ask('./assets/app-1.js'))?.text()).toBe('bueno');
 });
 
+test('where no cache can be opened, the app comes from the network', async () => {
+  vi.stubGlobal('caches', { open: async () => Promise.reject(new DOMException('Unexpected internal error')) });
+  vi.spyOn(console, 'warn').mockReturnValue();
+  network(() => new Response('de la red'));
+  expect(await (await ask('./assets/app-1.js'))?.text()).toBe('de la red');
+});
+
 test('a picture of the brand is found from any folder, and the isologo is not the logo', async () => {
   await keep(SHELL, './Logo_Velmar.png', 'logo');
   await keep(SHELL, './Isologo_Velmar.png', 'isologo');

@@ -48,26 +48,27 @@ function unreachable(): Response {
   });
 }
 
-async function handleApiGetRequest(request: Request, inBackground: InBackground): Promise<Response> {
-  if (shouldBypassApiCache(new URL(request.url).pathname)) return fetch(request);
-  const answer = navigator.onLine && (await askApi(request, inBackground).catch(() => undefined));
-  if (answer) return answer;
-  const copy = await (await caches.open(API_DATA_CACHE)).match(request);
-  if (!copy) return unreachable();
-  const headers = new Headers(copy.headers);
-  headers.set('X-Velmar-Offline-Cache', 'hit');
-  return new Response(copy.body, { status: copy.status, statusText: copy.statusText, headers });
-}
-
+/** Finds the first copy that there is. A cache that fails, as on a full phone, answers like one that is empty. */
 async function findCopy(cacheNames: string[], keys: RequestInfo[]): Promise<Response | undefined> {
   for (const name of cacheNames) {
-    const cache = await caches.open(name);
+    const cache = await caches.open(name).catch(() => undefined);
     for (const key of keys) {
-      const copy = await cache.match(key);
+      const copy = await cache?.match(key).catch(() => undefined);
       if (copy) return copy;
     }
   }
   return undefined;
+}
+
+async function handleApiGetRequest(request: Request, inBackground: InBackground): Promise<Response> {
+  if (shouldBypassApiCache(new URL(request.url).pathname)) return fetch(request);
+  const answer = navigator.onLine && (await askApi(request, inBackground).catch(() => undefined));
+  if (answer) return answer;
+  const copy = await findCopy([API_DATA_CACHE], [request]);
+  if (!copy) return unreachable();
+  const headers = new Headers(copy.headers);
+  headers.set('X-Velmar-Offline-Cache', 'hit');
+  return new Response(copy.body, { status: copy.status, statusText: copy.statusText, headers });
 }
 
 /** Tells whether an answer is the file itself: servers send a page in the place of a script that is gone. */

@@ -4,7 +4,7 @@ import { mostrarEspera } from '../../../runtime/avisos/carga';
 import { decirError } from '../../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mensajeDe } from '../../../runtime/controles';
-import { cicloDeHoy, empezo } from '../../../runtime/datos/ciclo-de-hoy';
+import { empezo } from '../../../runtime/datos/ciclo-de-hoy';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearFecha, formatearFechaInput, hoy } from '../../../runtime/formato/fecha';
 import { enumerar, pluralizar } from '../../../runtime/formato/texto';
@@ -16,7 +16,7 @@ import {
   type Expediente,
   pedirExpedientes,
 } from '../../comun/datos/alumnos';
-import { pedirCiclosActivos } from '../../comun/datos/ciclos';
+import { pedirCiclos } from '../../comun/datos/ciclos';
 
 export const avisar = (titulo: string, texto: string) => void abrirDialogo({ icono: 'warning', titulo, texto });
 
@@ -52,10 +52,12 @@ const AL_FINAL = 60;
 /** Warns who moves a class, or lets it go, in the last weeks of a school year: its teachers still call the roll. */
 export async function advertirSiHayClases(quienes: readonly Alumno[]): Promise<TemplateResult | ''> {
   if (quienes.length <= SUELTOS) return '';
-  const ciclo = cicloDeHoy(await enEspera(pedirCiclosActivos().catch(() => [])), hoy());
   const pronto = enLaEscuela();
   pronto.setDate(pronto.getDate() + AL_FINAL);
-  if (!ciclo || !empezo(ciclo, hoy()) || ciclo.fin <= hoy() || ciclo.fin > formatearFechaInput(pronto)) return '';
+  const ciclo = (await enEspera(pedirCiclos().catch(() => []))).find(
+    (uno) => empezo(uno, hoy()) && hoy() < uno.fin && uno.fin <= formatearFechaInput(pronto),
+  );
+  if (!ciclo) return '';
   return advertir(
     `Hay clases hasta el ${formatearFecha(ciclo.fin)}, y sus maestros ya no los tendrían en sus listas. Conviene esperar a que terminen.`,
   );

@@ -20,13 +20,13 @@ function elegir(formulario: string, elegidos: Record<string, string>) {
 const dialogo = () => document.querySelector('.swal2-popup.swal2-show')?.textContent ?? '';
 
 /** Answers for class 1 A, whose students are new or not, and for any other, where `otros` are. Gives what is sent. */
-function atender(nuevos: boolean[], otros: ReturnType<typeof alumno>[] = []) {
+function atender(nuevos: boolean[], otros: ReturnType<typeof alumno>[] = [], ciclos: object[] = []) {
   const enviados: Record<string, unknown>[] = [];
   vi.stubGlobal('fetch', async (direccion: string, { body }: RequestInit = {}) => {
     if (body) enviados.push(JSON.parse(String(body)));
     const enLaClase = direccion.includes('grado=1&grupo=A');
-    const data = enLaClase ? nuevos.map((nuevo, lugar) => alumno(String(lugar + 1), nuevo)) : otros;
-    return Response.json({ success: true, data });
+    const alumnos = enLaClase ? nuevos.map((nuevo, lugar) => alumno(String(lugar + 1), nuevo)) : otros;
+    return Response.json({ success: true, data: direccion.includes('ciclos') ? ciclos : alumnos });
   });
   return enviados;
 }
@@ -56,6 +56,20 @@ test.each([
   void promover([]);
   await vi.waitFor(() => expect(document.querySelector('.swal2-confirm')?.textContent).toBe(boton));
   expect(dialogo()).toContain(dicho);
+});
+
+test.each([
+  ['goes on for weeks', '2027-01-29', true],
+  ['goes on for months', '2027-07-09', false],
+  ['is over', '2026-12-18', false],
+])('who promotes a class while its semester %s is warned of lessons by the days alone', async (_, Fecha_Fin, avisa) => {
+  vi.useFakeTimers({ now: new Date('2027-01-04T10:00:00'), toFake: ['Date'] });
+  atender(Array(6).fill(false), [], [{ Fecha_Inicio: '2026-08-31', Fecha_Fin, Es_Activo: false }]);
+  elegir('lote-promover', { gradoOrigen: '1', grupoOrigen: 'A', gradoDestino: '2', grupoDestino: 'A' });
+  void promover([]);
+  await vi.waitFor(() => expect(dialogo()).toContain('¿Confirmas la promoción'));
+  expect(dialogo().includes('Hay clases hasta el ')).toBe(avisa);
+  vi.useRealTimers();
 });
 
 test.each([

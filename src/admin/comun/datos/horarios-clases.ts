@@ -1,12 +1,11 @@
 import { horaDeMinutos, leerHora } from '../../../runtime/formato/hora-escolar';
 import type { Datos } from '../../../runtime/formulario/campos';
-import type { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, registroDe, siNo, texto, unoDe } from '../../../runtime/registro';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { type Clase, leerClase } from './clase';
 import { leerEstado, leerHorario, leerProximo, type Proximo } from './horarios';
-import type { Fila } from './importacion-horarios';
+import { type Fila, pedirRelevos, type Relevo } from './importacion-horarios';
 
 const RAIZ = '/api/horarios-clases';
 
@@ -165,28 +164,12 @@ export const ajustarClase = (id: string, nuevaHoraInicio: string, nuevaHoraFin: 
 
 export const restaurarClase = (id: string) => pedir(`${RAIZ}/restaurar/${id}`, { metodo: 'POST' });
 
-const leerRelevo = (crudo: Registro) => ({
-  ciclo: texto(crudo, 'Nombre_Ciclo'),
-  grupos: listaDe(crudo.Grupos, (grupo) => ({
-    ...leerClase(grupo),
-    nuevas: numero(grupo, 'Nuevas') ?? 0,
-    reemplazadas: listaDe(grupo.Reemplazadas, leerHorarioClase),
-    restantes: listaDe(grupo.Restantes, leerHorarioClase),
-  })),
-});
-
-/** What a timetable that comes as a file replaces in a school year, of its own groups and of others. */
-export type Relevo = ReturnType<typeof leerRelevo>;
-
-/** Asks what a file would take the place of, in each school year that it may be for. A server that can't tell names none. */
-export async function pedirRelevos(horarios: readonly Fila[]): Promise<Relevo[]> {
-  try {
-    return await pedir(`${RAIZ}/ia-revisar`, { cuerpo: { horarios }, leer: ({ data }) => listaDe(data, leerRelevo) });
-  } catch (error) {
-    if ((error as Partial<SinRespuesta>).estado === 404) return [];
-    throw error;
-  }
-}
+/** Asks what a file would take the place of, in each school year that it may be for. */
+export const pedirRelevosDeClases = (horarios: readonly Fila[]): Promise<Relevo[]> =>
+  pedirRelevos('horarios-clases', horarios, (crudo) => {
+    const clase = leerHorarioClase(crudo);
+    return { id: clase.id, nombre: `${clase.materia}, ${cuando(clase)}` };
+  });
 
 /** One of the weekly classes that a teacher gives of a subject. */
 export interface Modulo {

@@ -6,6 +6,7 @@ import { crearUnico } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { type Clase, leerClase } from './clase';
 import { leerEstado, leerHorario, leerProximo, type Proximo } from './horarios';
+import { type Fila, pedirRelevos, type Relevo } from './importacion-horarios';
 
 const RAIZ = '/api/horarios';
 
@@ -23,6 +24,13 @@ const leerHorarioPlantel = (crudo: Registro) => ({
 export type HorarioPlantel = ReturnType<typeof leerHorarioPlantel>;
 
 export const pedirHorariosPlantel = () => pedir(RAIZ, { leer: ({ data }) => listaDe(data, leerHorarioPlantel) });
+
+/** Asks which school days a file would take the place of. */
+export const pedirRelevosDelPlantel = (horarios: readonly Fila[]): Promise<Relevo[]> =>
+  pedirRelevos('horarios', horarios, (crudo) => {
+    const { id, dia, entrada, salida } = leerHorarioPlantel(crudo);
+    return { id, nombre: `${dia.toLowerCase()} de ${entrada} a ${salida}` };
+  });
 
 interface Salida extends Proximo, Clase {
   entrada: string;

@@ -1,8 +1,11 @@
 import { comoDataUrl } from '../../../runtime/archivos';
+import { dia } from '../../../runtime/datos/dia';
 import type { Opcion } from '../../../runtime/formulario/opciones';
 import { aligerar } from '../../../runtime/foto';
+import type { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import { pedir } from '../../../runtime/peticiones/pedir';
-import { esLista, esRegistro, idDe, listaDe, type Registro, texto } from '../../../runtime/registro';
+import { esLista, esRegistro, idDe, listaDe, numero, type Registro, texto } from '../../../runtime/registro';
+import { leerClase } from './clase';
 
 /** One entry as it was read in the file. It goes back whole, with whatever only the server knows of it. */
 export type Fila = Registro;
@@ -50,9 +53,59 @@ export async function analizar(semana: Semana, elegido: File, corte: AbortSignal
   });
 }
 
+/** Entry that a timetable has already, with its name: "Biología, lunes de 07:00 a 07:50". */
+export interface Existente {
+  id: string;
+  nombre: string;
+}
+
+const leerReemplazo = (crudo: Registro, leer: (existente: Registro) => Existente) => ({
+  ...leerClase(crudo),
+  nuevas: numero(crudo, 'Nuevas') ?? 0,
+  reemplazadas: listaDe(crudo.Reemplazadas, leer),
+  restantes: listaDe(crudo.Restantes, leer),
+});
+
+/** Week of a class of students: what a file brings for it, what that replaces, and what there is besides. */
+export type Reemplazo = ReturnType<typeof leerReemplazo>;
+
+/** What a file replaces, of its own classes and of others. Lessons belong to a school year. */
+export interface Relevo {
+  idCiclo: string;
+  ciclo: string;
+  inicio: string;
+  fin: string;
+  grupos: Reemplazo[];
+}
+
+/** Asks what a file would take the place of. A server that can't tell names nothing. */
+export async function pedirRelevos(
+  semana: Semana,
+  horarios: readonly Fila[],
+  leer: (existente: Registro) => Existente,
+): Promise<Relevo[]> {
+  const leerRelevo = (crudo: Registro): Relevo => ({
+    idCiclo: idDe(crudo.Id_Ciclo),
+    ciclo: texto(crudo, 'Nombre_Ciclo'),
+    inicio: dia(crudo, 'Fecha_Inicio'),
+    fin: dia(crudo, 'Fecha_Fin'),
+    grupos: listaDe(crudo.Grupos, (grupo) => leerReemplazo(grupo, leer)),
+  });
+  try {
+    return await pedir(`/api/${semana}/ia-revisar`, {
+      cuerpo: { horarios },
+      leer: ({ data }) => listaDe(data, leerRelevo),
+    });
+  } catch (error) {
+    if ((error as Partial<SinRespuesta>).estado === 404) return [];
+    throw error;
+  }
+}
+
 /** Where the entries of a file go. */
 export interface Destino {
-  /** Name of the school year. */
+  /** School year that was chosen. Its name is for servers that don't know it by its id. */
+  idCiclo?: string;
   periodoEscolar?: string;
   /** Ids of what makes way for them. */
   ceden?: string[];

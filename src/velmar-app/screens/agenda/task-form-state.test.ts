@@ -112,3 +112,12 @@ test('an analysed sentence fills the form, but for what was written already', ()
     category: 'ESTUDIO',
   });
 });
+
+test('a day that Velmar can not read is left to the person', () => {
+  const sentence = 'Entregar el ensayo la próxima semana';
+  const analysis = analyzeVoiceTask(
+    { textoDictado: sentence, fechaReferencia: fixed.date },
+    defaultLifeProfile().perfil,
+  );
+  expect(withAnalysis({ ...fixed, analysed: sentence }, analysis, null).date).toBe('');
+});

@@ -125,7 +125,7 @@ export function withAnalysis(
     title,
     description: form.description || draft.descripcion || '',
     type: draft.tipoTarea || 'FLEX',
-    date: draft.fechaProgramada || form.date,
+    date: draft.fechaProgramada ?? form.date, // empty where the sentence names a day that can't be read
     start,
     end,
     minutes,

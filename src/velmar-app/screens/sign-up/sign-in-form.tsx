@@ -1,3 +1,4 @@
+import { CORREO_DE_SOPORTE } from '../../../runtime/ajustes';
 import { type Credentials, login } from '../../data/api/account';
 import type { UserProfile } from '../../engine/planning-records';
 import { Outcome } from '../comun/outcome';
@@ -43,5 +44,12 @@ export const SignInForm = ({
     <button type="submit" class="tesmor-btn is-primary is-big w-full" disabled={isBusy}>
       {isBusy ? 'Ingresando...' : 'Entrar a mi calendario Velmar'}
     </button>
+    <p class="text-center text-sm text-ink-2">
+      ¿Olvidaste tu contraseña? Escribe a{' '}
+      <a class="tesmor-link wrap-anywhere" href={`mailto:${CORREO_DE_SOPORTE}`}>
+        {CORREO_DE_SOPORTE}
+      </a>
+      .
+    </p>
   </form>
 );

@@ -16,6 +16,7 @@ import {
   startOrPause,
   takeTask,
 } from './flowtime-state';
+import type { Step } from './focus-clock';
 import { formatTimerClock, secondsOf } from './run';
 
 const NINE = Date.parse('2026-10-13T09:00:00');
@@ -67,10 +68,16 @@ test.each([
   expect(secondsOf(next.clock.run, after(5))).toBe(0);
 });
 
-test('beginning at zero again loses no minutes, and counts no night on which the clock was forgotten', () => {
-  expect(restart(working, after(5)).report).toMatchObject({ segundosTotalesInvertidos: 300 });
-  expect(restart(working, after(600)).report).toMatchObject({ segundosTotalesInvertidos: 25 * 60 });
-  expect(restart(newFlowtime, NINE).report).toBeUndefined();
+test.each<[string, (clock: Flowtime, now: number) => Step<Flowtime>]>([
+  ['beginning at zero again', restart],
+  ['completing its task', (clock, now) => complete(clock, now, false)],
+  ['ticking it off elsewhere', endWithTask],
+  ['taking another task', (clock, now) => takeTask(clock, now, handed)],
+])('%s loses no minutes, and counts no night on which the clock was forgotten', (_, end) => {
+  expect(end(working, after(5)).report).toMatchObject({ segundosTotalesInvertidos: 300 });
+  expect(end(working, after(690)).report).toMatchObject({ segundosTotalesInvertidos: 25 * 60 });
+  const longer = extend(working, after(26), 10).clock;
+  expect(end(longer, after(690)).report).toMatchObject({ segundosTotalesInvertidos: 36 * 60 });
 });
 
 test('what the agenda suggests changes only a clock that stands at zero', () => {

@@ -71,8 +71,12 @@ export function startOrPause(clock: Flowtime, now: number): Step<Flowtime> {
 }
 
 /** Counts the seconds of work, but none after the end of its block, however long the page has slept. */
-const workedSeconds = ({ run, finBloqueEpochMs }: Flowtime, now: number) =>
+const secondsSoFar = ({ run, finBloqueEpochMs }: Flowtime, now: number) =>
   secondsOf(run, Math.min(now, finBloqueEpochMs ?? now));
+
+/** Counts a session that ends. What went on after the alarm, unanswered, was forgotten, not worked: overnight that is hours. */
+const workedSeconds = (clock: Flowtime, now: number) =>
+  Math.min(secondsSoFar(clock, now), isTargetReached(clock, now) ? periodSecondsOf(clock) : Number.POSITIVE_INFINITY);
 
 /** Gives the last report of a session that ends here before its task is finished. */
 export function closing(
@@ -98,19 +102,16 @@ export const endBlock = (clock: Flowtime, now: number): Step<Flowtime> => ({
   ends: true,
 });
 
-/**
- * Begins at zero again. What went on after the alarm, unanswered, was forgotten, not worked: overnight that is hours.
- */
-export function restart(clock: Flowtime, now: number): Step<Flowtime> {
-  const report = closing(clock, now);
-  if (report && isTargetReached(clock, now))
-    report.segundosTotalesInvertidos = Math.min(report.segundosTotalesInvertidos, periodSecondsOf(clock));
-  return { clock: { ...clock, ...AT_ZERO }, report, ends: true };
-}
+/** Begins at zero again. */
+export const restart = (clock: Flowtime, now: number): Step<Flowtime> => ({
+  clock: { ...clock, ...AT_ZERO },
+  report: closing(clock, now),
+  ends: true,
+});
 
 /** Goes on after the target, for some minutes or, without any, as long as the person likes. */
 export function extend(clock: Flowtime, now: number, minutes?: number): Step<Flowtime> {
-  const segundosTotalesInvertidos = workedSeconds(clock, now);
+  const segundosTotalesInvertidos = secondsSoFar(clock, now);
   const extensionesContadas = clock.extensionesContadas + 1;
   const report: SessionUpdateRequest = {
     segundosTotalesInvertidos,

@@ -12,15 +12,17 @@ export const avisarFallo = (error: unknown, siNoContesta: string): void => {
   mostrarNotificacion(mensaje, 'error', botonDeSalida(error));
 };
 
-type Pregunta = Pick<OpcionesDialogo, 'titulo' | 'contenido' | 'icono' | 'confirmar' | 'alternativa'>;
+type Pregunta = Pick<OpcionesDialogo, 'titulo' | 'contenido' | 'icono'>;
 
-export const pedirAutorizacion = (pregunta: Pregunta) =>
-  abrirDialogo({
+export async function pedirAutorizacion(pregunta: Pregunta): Promise<boolean> {
+  const { confirmado } = await abrirDialogo({
     icono: 'question',
     confirmar: 'Sí, autorizar e implementar',
     cancelar: 'Revisar más',
     ...pregunta,
   });
+  return confirmado;
+}
 
 export const decirHecho = ({ hecho }: Importacion, creados: number) =>
   abrirDialogo({ icono: 'success', titulo: hecho.titulo, texto: hecho.texto(creados) });

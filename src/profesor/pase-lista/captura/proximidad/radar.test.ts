@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { simularTelefono } from '../../../../runtime/plataforma/simuladores/telefono';
-import { abrirClaseDePrueba, alumno } from '../../clase-de-prueba';
+import { cargarPresenciaPlantel } from '../../clase/lista';
+import { abrirClaseDePrueba, alumno, escuelaCon } from '../../clase-de-prueba';
 import { estadoDe, state } from '../../estado';
 import { marcarAlumno } from '../../marcas/marcar';
 import { momentos } from '../../momentos';
@@ -22,6 +23,32 @@ test('whom the teacher marks absent although his phone is in the room stays so w
   await window.TesmorBLE?.stopRadar();
   expect(marcas()).toEqual(['AUSENTE']);
 });
+
+test.each([
+  [null, 'PRESENTE'],
+  ['AUSENTE', 'AUSENTE'],
+] as const)(
+  'who is heard before the gate has seen him, and marked %s, is %s once it has and he is heard again',
+  async (marca, queda) => {
+    const alumnos = [alumno(1201), alumno(1202)];
+    const entro = { presencia_plantel: 'EN_PLANTEL' };
+    vi.stubGlobal('fetch', escuelaCon(alumnos, { 1202: entro }));
+    abrirClaseDePrueba(alumnos);
+    await cargarPresenciaPlantel();
+    simularTelefono();
+    escucharRadar();
+    await encenderRadar();
+    const oir = () => window.TesmorBLE?.simulateDetection(1201);
+    oir();
+    await vi.waitFor(() => expect(state.reconocidos[1201]).toEqual({ BLE_PROXIMITY: false }));
+    if (marca) marcarAlumno(1201, marca);
+    vi.stubGlobal('fetch', escuelaCon(alumnos, { 1201: entro, 1202: entro }));
+    await cargarPresenciaPlantel();
+    oir();
+    await window.TesmorBLE?.stopRadar();
+    expect(state.asistenciaModificada).toEqual({ 1201: queda });
+  },
+);
 
 test.each([
   ['puts it away in the room', -60, []],

@@ -6,12 +6,12 @@ import { copiarAlumno } from '../../../comun/datos/alumnos';
 import { idDeAlumno } from '../../../comun/datos/id-de-alumno';
 import { BleAttendanceEngine } from '../../../radar/motor-radar';
 import type { Deteccion } from '../../../radar/oyentes';
-import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../../estado';
+import { alumnosSinMarca, buscarAlumno, estadoDe, faltaEnPlantel, sePuedeMarcar, state } from '../../estado';
 import { estaFuera } from '../../filas/orden';
 import { momentos } from '../../momentos';
 import { sesionAbierta, sigueAbierta } from '../../sesion';
 import { Hilo } from './hilo';
-import { marcarReconocido } from './marca-inmediata';
+import { anotarReconocido, marcarReconocido } from './marca-inmediata';
 import { recibirDeVuelta, seguirSalidas } from './salidas-automaticas';
 import { alertarSinTorniquete, estaSinTorniquete } from './torniquete';
 
@@ -89,6 +89,15 @@ async function alDetectar({ id_alumnado, rssi }: Deteccion): Promise<void> {
   hilo.agregar({ nombre: alumno.nombre, texto: `${rssi} dBm`, tono: 'is-info', luz: 'late' });
 }
 
+/** Hears anew whom the radar took for missing at the gate, once the gate has seen him, unless the teacher has marked him. */
+function juzgarDeNuevo(): void {
+  for (const alumno of alumnosSinMarca()) {
+    if (state.reconocidos[alumno.id]?.BLE_PROXIMITY !== false || faltaEnPlantel(alumno)) continue;
+    window.TesmorBLE?.detectedStudents.delete(alumno.id);
+    anotarReconocido(alumno.id, 'BLE_PROXIMITY', true);
+  }
+}
+
 /** Connects the page to the radar: marks whom it hears, and shows them. */
 export function escucharRadar(): void {
   window.TesmorBLE ??= new BleAttendanceEngine();
@@ -102,6 +111,7 @@ export function escucharRadar(): void {
   seguirSalidas(radar, hilo);
   porId('btn-detener-radar-ble').addEventListener('click', () => void radar.stopRadar());
   momentos.llegaLaLista.escuchar(ponerContextoNuevo);
+  momentos.seDibujaLaLista.escuchar(juzgarDeNuevo);
   momentos.seDejaLaClase.escuchar(() => radar.stopRadar('cambio-clase'));
   momentos.seCierraLaClase.escuchar(() => radar.stopRadar());
   // Otherwise the phone would go on listening for a page that is gone.
