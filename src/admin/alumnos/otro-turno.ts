@@ -1,4 +1,5 @@
 // Most groups of a name are in one shift alone. Who is put there without a look at the shift would be on his own.
+import { aLoSumo } from '../../runtime/a-lo-sumo';
 import { agrupar } from '../../runtime/agrupar';
 import { elegirEntre } from '../../runtime/avisos/elegir-entre';
 import { nombrarGrupoYTurno } from '../../runtime/formato/grado';
@@ -24,6 +25,9 @@ export function advertenciaDeTurno(delGrupo: readonly Expediente[], idTurno: str
     : '';
 }
 
+/** Time after which the form is saved as it is, where no answer tells who is in the group. */
+const PACIENCIA_MS = 5000;
+
 const PARTES = ['grado', 'grupo', 'turno'] as const;
 
 /**
@@ -34,10 +38,8 @@ export async function confirmarTurno(clase: Datos, alumno?: Expediente): Promise
   const { grado = '', grupo = '', turno = '' } = clase;
   if (alumno && PARTES.every((parte) => alumno[parte].id === clase[parte])) return turno;
   try {
-    const [suyos, turnos] = await Promise.all([
-      pedirExpedientes({ grado, grupo, estado: 'Activo' }),
-      pedirCatalogo('turnos'),
-    ]);
+    const pedidos = Promise.all([pedirExpedientes({ grado, grupo, estado: 'Activo' }), pedirCatalogo('turnos')]);
+    const [suyos, turnos] = (await aLoSumo(PACIENCIA_MS, pedidos)) ?? [[], []];
     const otros = enLosOtros(
       suyos.filter(({ id }) => id !== alumno?.id),
       turno,
