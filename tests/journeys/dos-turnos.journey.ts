@@ -3,6 +3,7 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import type { Clase } from '../../local-server/modelo/tipos';
 import { reasignar } from '../../local-server/tienda/personas/plantilla';
 import { mismaClase } from '../../local-server/tienda/tienda';
+import { listaParaSinRed } from './comun/pase-lista';
 import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 
@@ -51,13 +52,11 @@ test('who teaches 5° A in the morning and 5° A in the evening has two classes,
   const { tienda, docente, colega, materia, manana, tarde } = escenario(escuela);
   const nombre = tienda.materiaDe(materia);
   const page = await entrarComo(docente.CURP, { viewport: TELEFONO });
-  /** Lists the students who have read this, those of the lowest id first. */
-  const quienesLeen = (texto: string) =>
-    tienda.avisos
-      .flatMap(({ portal, Mensaje, destinatario }) =>
-        portal === 'alumno' && Mensaje.includes(texto) ? Number(destinatario) : [],
-      )
-      .sort((uno, otro) => uno - otro);
+  /** Lists the students of whom they or their families read this, those of the lowest id first. */
+  const quienesLeen = (texto: string) => {
+    const suyos = tienda.avisos.filter(({ Mensaje }) => Mensaje.includes(texto));
+    return [...new Set(suyos.map(({ Id_Alumnado }) => Number(Id_Alumnado)))].sort((uno, otro) => uno - otro);
+  };
   const calificados = () => quienesLeen(`en ${nombre}, `);
 
   await test.step('an exam, its marks and the grades of the morning stay in the morning', async () => {
@@ -80,7 +79,7 @@ test('who teaches 5° A in the morning and 5° A in the evening has two classes,
   await test.step('a day without a network: both lists are there, and a grade reaches its class alone', async () => {
     await clase(page, 'A Vespertino', nombre).click();
     await expect(notas(page).first()).toHaveValue('');
-    await page.evaluate(() => navigator.serviceWorker.ready);
+    await listaParaSinRed(page);
     await page.context().setOffline(true);
     await page.goto(MIS_ALUMNOS);
     for (const [turno, suyos] of [
