@@ -1,3 +1,4 @@
+import { esTelefono, leerTelefono } from '../../src/runtime/formato/telefono';
 import { type Alumno, type Cuenta, dejoLaEscuela, type Portal } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import type { Tienda } from '../tienda/tienda';
@@ -26,6 +27,10 @@ export function telefonoDe({ portal, persona }: Cuenta): string {
   if (portal === 'personal') return '';
   return portal === 'alumno' ? persona.Telefono_Alu : persona.Telefono;
 }
+
+/** Gives the telephone with which a guardian has opened the account, where the school has another. */
+export const otroTelefonoDe = ({ usuario, persona }: DeTutor): string =>
+  esTelefono(usuario) && usuario !== leerTelefono(persona.Telefono) ? usuario : '';
 
 /** Tells whether the school has taken the account out of use. */
 export function estaDeBaja({ portal, persona }: Cuenta): boolean {

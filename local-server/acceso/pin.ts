@@ -3,18 +3,33 @@ import type { Cuenta } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import { ponerContrasena } from '../tienda/personas/cuentas';
 import { type Codigos, ocultar } from './codigos';
-import { revisarNueva } from './contrasenas';
+import { esSuContrasena, revisarNueva } from './contrasenas';
 import { correoDe } from './cuentas';
 import { sesionDe } from './identidad';
 
 export const PRIMERA_DEL_TUTOR =
-  'Si nunca cambiaste tu contraseña, es la CURP del hijo/a con quien activaste la cuenta.';
+  'Si nunca cambiaste tu contraseña, es la CURP del hijo/a con quien activaste la cuenta. Si no te deja entrar, pide otra en la escuela.';
 
 /** Says what is left without an e-mail. Few guardians have one, and most still have their first password. */
 const sinCorreo = ({ portal }: Cuenta): string =>
   portal === 'tutor'
-    ? `Tu cuenta no tiene correo. ${PRIMERA_DEL_TUTOR} Si la cambiaste, pide en la escuela que agreguen tu correo.`
+    ? `Tu cuenta no tiene correo. ${PRIMERA_DEL_TUTOR}`
     : 'Tu cuenta no tiene un correo registrado. Pide en la escuela que lo agreguen.';
+
+/** Refuses another e-mail without the account's password: codes for a new one go there. */
+export function exigirClaveParaCorreo(
+  { clave }: Escuela,
+  cuenta: Cuenta,
+  correo: string,
+  { password }: Record<string, unknown>,
+): void {
+  if (correo.toLowerCase() === correoDe(cuenta).toLowerCase() || esSuContrasena(cuenta, String(password ?? ''), clave))
+    return;
+  throw new Rechazo(
+    'DATOS_INVALIDOS',
+    'Tu correo solo cambia con tu contraseña correcta. Si no la recuerdas, pide ayuda en la escuela.',
+  );
+}
 
 /** Mails the code that a new password needs, and gives the hidden address. */
 export function enviarPin(codigos: Codigos, cuenta: Cuenta): string {

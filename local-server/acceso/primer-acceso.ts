@@ -1,3 +1,4 @@
+import { esTelefono, leerTelefono } from '../../src/runtime/formato/telefono';
 import type { Escuela } from '../area';
 import type { Alumno, Cuenta } from '../modelo/tipos';
 import { ponerContrasena } from '../tienda/personas/cuentas';
@@ -47,24 +48,15 @@ export function abreLaCuenta({ tienda, clave }: Escuela, cuenta: Cuenta, contras
 }
 
 /**
- * Finds the guardian whose password still is the child's CURP, given as the name too. It doesn't tell which of two that
- * is: then it is who has signed in so on this device before, unless the other one has been in there, or one whom the
- * office has untied.
+ * Finds the guardian whose password still is the child's CURP, given as the name too. Of two guardians it doesn't tell
+ * which one that is.
  */
-export function tutorConCurp(escuela: Escuela, identificador: string, contrasena: string, equipo: string) {
+export function tutorConCurp(escuela: Escuela, identificador: string, contrasena: string): DeTutor | undefined {
   const alumno = alumnoEnAmbos(escuela.tienda, identificador, contrasena);
   const cuentas = alumno ? cuentasFamiliares(escuela.tienda, alumno) : [];
-  const loUsaOtro = (una: DeTutor) =>
-    una.equiposDeRetirados.has(equipo) || cuentas.some((otra) => otra !== una && otra.equipos.has(equipo));
-  const [cuenta, otra] = cuentas.filter(
-    (una) =>
-      (cuentas.length === 1 || una.equiposConCurp.has(equipo)) &&
-      !loUsaOtro(una) &&
-      una.activada &&
-      !estaDeBaja(una) &&
-      abreLaCuenta(escuela, una, contrasena.trim().toUpperCase()),
-  );
-  return otra ? undefined : cuenta;
+  const [cuenta, otra] = cuentas.filter((una) => !estaDeBaja(una));
+  const abre = !otra && cuenta?.activada && abreLaCuenta(escuela, cuenta, contrasena.trim().toUpperCase());
+  return abre ? cuenta : undefined;
 }
 
 /**
@@ -128,16 +120,23 @@ export function primerAcceso(escuela: Escuela, tipo: string, identificador: stri
  * that the student has named. One with which he signs in himself is not proposed: the list may have it in the wrong
  * place.
  */
-function telefonoDelTutor(tienda: Tienda, { Id_Alumnado, Telefono_Alu, telefonoTutor }: Alumno): string | undefined {
-  const suyo = tienda.tutoresDe(Id_Alumnado)[0]?.Telefono || telefonoTutor;
+export function telefonoDelTutor(
+  tienda: Tienda,
+  { Id_Alumnado, Telefono_Alu, telefonoTutor }: Alumno,
+): string | undefined {
+  const enLista = leerTelefono(tienda.tutoresDe(Id_Alumnado)[0]?.Telefono);
+  const suyo = esTelefono(enLista) ? enLista : telefonoTutor;
   return suyo === Telefono_Alu ? undefined : suyo;
 }
 
-/** Gives what activation pages show of the student before anybody is signed in. */
+/**
+ * Gives what activation pages show of the student before anybody is signed in. Whoever has the CURP gets it: of the
+ * guardian's telephone only the end.
+ */
 export function resumirAlumno(tienda: Tienda, { persona }: DeAlumno) {
-  const { id, idAlumnado, curp, nroControl, grado, grupo, turno, email, telefono } = vistaAlumno(tienda, persona);
+  const { id, idAlumnado, curp, nroControl, grado, grupo, turno } = vistaAlumno(tienda, persona);
   const nombre = persona.Nombre_Completo;
   const escuela = { nroControl, grado, grupo, turno };
-  const telefonoTutor = telefonoDelTutor(tienda, persona);
-  return { id, idAlumnado, nombre, nombreCompleto: nombre, curp, ...escuela, email, telefono, telefonoTutor };
+  const telefonoTutor = telefonoDelTutor(tienda, persona)?.slice(-2);
+  return { id, idAlumnado, nombre, nombreCompleto: nombre, curp, ...escuela, telefonoTutor };
 }

@@ -30,8 +30,8 @@ export interface Aviso {
 
 /** What the school alone knows of a notice. */
 interface Interno {
-  /** Written to many at once: its words are nobody's own. */
-  esCircular?: boolean;
+  /** Somebody has written all its words, the title too. Those for many at once are nobody's own. */
+  escritoPara?: 'muchos' | 'uno';
   /** The entry of the behaviour log that it tells of. */
   Id_Bitacora?: number;
   /** The graded work that it tells of. */

@@ -145,10 +145,6 @@ export type Cuenta = Persona & {
   /** A device that is not in `equipos` must first pass a code sent by e-mail. */
   pideCodigo: boolean;
   equipos: Set<string>;
-  /** Those on which a guardian has signed in with the child's CURP alone. */
-  equiposConCurp: Set<string>;
-  /** Devices of guardians whom the office has untied from a child of this one. */
-  equiposDeRetirados: Set<string>;
   /** Has no passkey yet, and is offered one at the sign-in. */
   ofrecerLlave: boolean;
 };

@@ -4,6 +4,7 @@ import { fechaDe, horaDe, minutosDe, sumarDias } from '../reloj';
 import { abrirPrueba } from '../servidor-de-prueba';
 import { registrarAcceso } from '../tienda/asistencia/accesos';
 import { registrarJustificacion, resolverJustificacion } from '../tienda/asistencia/justificaciones';
+import { resumirRegistros } from '../vistas/personal/registros-asistencia';
 
 // Figures that several screens show of the same thing, on a day on which somebody is excused. A student has come late
 // the day before, and within the tolerance earlier this week.
@@ -137,6 +138,7 @@ const IGUALES: Record<string, (() => Promise<number>)[]> = {
     async () => (await ews('dashboard')).kpis.Asistencia_Promedio_Plantel,
   ],
   "today's attendance in class": [
+    async () => resumirRegistros(await reporte('clases/datos-exportacion')).PorcentajeAsistencia,
     async () => (await tablero()).asistenciaClases.hoy,
     async () => (await reporte('clases/estadisticas-generales')).PorcentajeAsistencia,
     async () => (await monitoreo('3')).estudiantes.asistenciaPct,
@@ -340,4 +342,10 @@ test.each(Object.entries(IGUALES))('%s: one figure on every screen', async (_, l
   const [cifra, ...otras] = await Promise.all(lugares.map((leer) => leer()));
   expect(cifra).toBeGreaterThan(0);
   expect(otras).toEqual(otras.map(() => cifra));
+});
+
+test('a class that is excused has missed nothing, neither at the gate nor in class', async () => {
+  const suyo = `${entre(HOY)}&idGrado=1&idGrupo=A&idTurno=MAT`;
+  for (const ruta of ['estadisticas-generales', 'clases/estadisticas-generales'])
+    expect((await reporte(ruta, suyo)).PorcentajeAsistencia, ruta).toBe(100);
 });

@@ -45,7 +45,7 @@ function diasQueCuentan(tienda: Tienda, { Id_Alumnado }: Alumno, periodo: Period
 /**
  * Gives the class in which a student is graded in a period: his last one there, in the grade that he was in until then.
  * Schools promote their groups, and let the oldest go, before the last period is over. Who was elsewhere on that day by
- * mistake, and came back to his class of halfway, is graded there.
+ * mistake, and came back to his class of halfway, is graded there. Who came after halfway and has left is in no class.
  */
 export function claseCalificada(tienda: Tienda, alumno: Alumno, periodo: Periodo): Situacion {
   if (!tienda.situacionesAnteriores.has(alumno.Id_Alumnado)) return alumno;
@@ -60,7 +60,9 @@ export function claseCalificada(tienda: Tienda, alumno: Alumno, periodo: Periodo
     .situacionesEntre(alumno, Fecha_Fin, '9999')
     .find((una) => una.Estado_Alu === 'Activo' && mismaClase(una, mitad));
   const sigue = final.Estado_Alu === 'Activo' && [inicio.Id_Grado, mitad.Id_Grado].includes(final.Id_Grado);
-  return deVuelta ?? (sigue ? final : mitad);
+  const estuvoDePaso =
+    final.Estado_Alu !== 'Activo' && mitadDe(tramo) < (tienda.inscripciones.get(alumno.Id_Alumnado) ?? '');
+  return deVuelta ?? (sigue || estuvoDePaso ? final : mitad);
 }
 
 /** Lists the students whom a class has to be graded in a period, in the order of its list. */

@@ -2,6 +2,7 @@ import { agrupar } from '../../src/runtime/agrupar';
 import type { Beca } from '../modelo/cobranza';
 import type { Alumno } from '../modelo/tipos';
 import {
+  becasVigentes,
   conceptoDe,
   conceptosDeRecibo,
   libroDe,
@@ -49,12 +50,13 @@ const vistaRecibo = (tienda: Tienda, recibo: Recibo) => ({
 
 function vistaBeca(tienda: Tienda, { Id_Tipo_Descuento, Id_Ciclo, Porcentaje }: Beca) {
   const ciclo = tienda.ciclos.find((uno) => uno.Id_Ciclo === Id_Ciclo);
+  const descuento = libroDe(tienda).tiposDescuento.get(Id_Tipo_Descuento);
   return {
-    Tipo_Descuento: libroDe(tienda).tiposDescuento.get(Id_Tipo_Descuento)?.Nombre,
+    Tipo_Descuento: descuento?.Nombre,
     Estado: 'ACTIVA',
     Porcentaje_Aplicado: Porcentaje,
-    Fecha_Inicio: ciclo?.Fecha_Inicio,
-    Fecha_Fin: ciclo?.Fecha_Fin,
+    Fecha_Inicio: descuento?.Fecha_Vigencia_Inicio ?? ciclo?.Fecha_Inicio,
+    Fecha_Fin: descuento?.Fecha_Vigencia_Fin ?? ciclo?.Fecha_Fin,
   };
 }
 
@@ -77,7 +79,7 @@ export function vistaSaldos(tienda: Tienda, alumnos: readonly Alumno[]) {
 }
 
 export function vistaEstadoDeCuenta(tienda: Tienda, { Id_Alumnado }: Alumno) {
-  const { pagos, becas } = libroDe(tienda);
+  const { pagos } = libroDe(tienda);
   const esSuyo = (uno: { Id_Alumnado: number }) => uno.Id_Alumnado === Id_Alumnado;
   const cargos = saldos(tienda, esSuyo);
   const pendientes = cargos.filter(({ pendiente }) => pendiente > 0);
@@ -88,7 +90,9 @@ export function vistaEstadoDeCuenta(tienda: Tienda, { Id_Alumnado }: Alumno) {
     cargos: cargos.map((cargo) => vistaCargo(tienda, cargo)),
     cargos_pendientes: pendientes.map((cargo) => vistaCargo(tienda, cargo)),
     pagos: recibosRecientes(pagos.filter(esSuyo)).map((recibo) => vistaRecibo(tienda, recibo)),
-    becas: becas.filter(esSuyo).map((beca) => vistaBeca(tienda, beca)),
+    becas: becasVigentes(tienda)
+      .filter(esSuyo)
+      .map((beca) => vistaBeca(tienda, beca)),
     totales: {
       total_pagado: sumarPesos(cargos, ({ pagado }) => pagado),
       total_pendiente: deudaTotal,

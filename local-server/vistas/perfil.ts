@@ -61,13 +61,11 @@ export function vistaAlumno(tienda: Tienda, alumno: Alumno) {
   };
 }
 
-function deTutor(tienda: Tienda, { Id, Email, Telefono, CURP }: Tutor) {
+/** Leaves out how to reach a guardian: whoever has the child's CURP may be in the account. */
+function deTutor(tienda: Tienda, { Id }: Tutor) {
   const [hijo] = tienda.hijosDe(Id);
   return {
     ...bajo(Id, 'id', 'userId', 'Id'),
-    email: Email,
-    telefono: Telefono,
-    curp: CURP,
     alumnoId: hijo?.Id_Alumnado,
     alumnoNombre: hijo?.Nombre_Completo,
     ...bajo('tutor', 'role', 'rol'),

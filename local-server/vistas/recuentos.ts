@@ -13,6 +13,9 @@ export const minutosTarde = ({ estado, acceso }: JornadaConRegistro): number =>
 /** Gives a part in per cent, with one decimal. */
 export const porcentaje = (parte: number, total: number) => (total ? Math.round((parte / total) * 1000) / 10 : 0);
 
+/** Gives the attendance in per cent, at the gate as in class. Who is excused has missed nothing. */
+export const porcentajeAsistido = (faltas: number, total: number) => porcentaje(total - faltas, total);
+
 /** Counts the lessons by how they were attended. */
 export function contarEstados(marcas: { estado: EstadoMarca }[]) {
   const con = (...estados: EstadoMarca[]) => marcas.filter(({ estado }) => estados.includes(estado)).length;

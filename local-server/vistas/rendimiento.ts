@@ -6,7 +6,7 @@ import { alumnosDelAmbito, TODO_HOY } from '../tienda/ambito';
 import { contarJornadas } from '../tienda/asistencia/jornada';
 import { boletaDe, mitadDe } from '../tienda/calificaciones';
 import type { Tienda } from '../tienda/tienda';
-import { porcentaje } from './recuentos';
+import { porcentajeAsistido } from './recuentos';
 
 const APROBATORIA = 6;
 const MEJORES = 5;
@@ -39,7 +39,7 @@ export function vistaRendimiento(tienda: Tienda, alumnos: Alumno[]) {
   const { periodo, notas } = notasDelPeriodo(tienda);
   const reprobadas = notas.filter(({ calificacion }) => calificacion < APROBATORIA);
   const alumnosDe = (suyas: typeof notas) => new Set(suyas.map(({ alumno }) => alumno)).size;
-  const { vinieron, total, PENDIENTE } = contarJornadas(tienda, alumnos, [tienda.reloj.hoy()]);
+  const { FALTA, total, PENDIENTE } = contarJornadas(tienda, alumnos, [tienda.reloj.hoy()]);
   const deMateria = ({ materia }: (typeof notas)[number]) => materia.Nombre_Materia;
   return {
     resumen: {
@@ -48,7 +48,7 @@ export function vistaRendimiento(tienda: Tienda, alumnos: Alumno[]) {
       Total_Alumnos: alumnosDelAmbito(tienda, { ...TODO_HOY, periodo }).length,
       Promedio_General: promedio(notas),
       Total_Reprobados: alumnosDe(reprobadas),
-      Promedio_Asistencia: porcentaje(vinieron, total - PENDIENTE),
+      Promedio_Asistencia: porcentajeAsistido(FALTA, total - PENDIENTE),
     },
     mejoresPromedios: agrupar(notas, deMateria)
       .map(([Materia, suyas]) => ({ Materia, Promedio: redondear(promedio(suyas) ?? 0) }))

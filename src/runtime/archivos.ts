@@ -27,10 +27,13 @@ export function describirLimites({ tipos, maximoMb }: Limites): string {
   return `${new Intl.ListFormat('es-MX', { type: 'disjunction' }).format(nombres)}, hasta ${maximoMb} MB`;
 }
 
-/** Whether a file's content is what its name says. Fails when the device can't read it. */
-async function esLoQueDice(archivo: File, tipo: string): Promise<boolean> {
-  const comienzo = new Uint8Array(await archivo.slice(0, 1024).arrayBuffer());
-  return COMIENZOS[tipo]?.test(String.fromCharCode(...comienzo)) ?? true;
+/**
+ * Whether a file's content is of a kind that can be taken, though its name says another one: many a PNG is called
+ * `.jpg`. Fails when the device can't read it.
+ */
+async function esDeAlguno(archivo: File, tipo: string, tipos: readonly string[]): Promise<boolean> {
+  const comienzo = String.fromCharCode(...new Uint8Array(await archivo.slice(0, 1024).arrayBuffer()));
+  return !COMIENZOS[tipo] || tipos.some((uno) => COMIENZOS[uno]?.test(comienzo));
 }
 
 /** Says why a file can't be taken; gives an empty text when it can. Photos are made smaller before they are sent. */
@@ -43,7 +46,8 @@ export async function motivoDeRechazo(archivo: File, limites: Limites): Promise<
   if (size > limites.maximoMb * MB && !type.startsWith('image/'))
     return `“${name}” pesa ${formatearTamano(size)}; el máximo es ${limites.maximoMb} MB.`;
   try {
-    return (await esLoQueDice(archivo, tipo)) ? '' : `“${name}” no es un ${tipo.toUpperCase()}, aunque así se llame.`;
+    const sirve = await esDeAlguno(archivo, tipo, limites.tipos);
+    return sirve ? '' : `“${name}” no es un ${tipo.toUpperCase()}, aunque así se llame.`;
   } catch (error) {
     console.warn('[Tesmor] Archivo ilegible:', error);
     return `“${name}” no se pudo leer. Elígelo de nuevo.`;

@@ -69,6 +69,25 @@ test('students change their password, with the old one or with a PIN', async ({ 
   await expect(dialogo(page, '¡Contraseña restablecida!')).toBeVisible();
 });
 
+test('another e-mail takes the password, which nobody finds on the device', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('alumno', { viewport: { width: 360, height: 740 } });
+  await page.goto(CUENTA);
+  const correo = page.getByLabel('Correo electrónico');
+  await expect(correo).toHaveValue(/@/);
+  await correo.fill('nuevo@correo.mx');
+  await page.keyboard.press('Enter');
+  const pregunta = dialogo(page, 'Escribe tu contraseña');
+  await expect(pregunta.getByLabel('Tu contraseña')).toBeFocused();
+  await page.keyboard.type('otra');
+  await page.keyboard.press('Enter');
+  await expect(pregunta).toContainText('Si no la recuerdas, pide ayuda en la escuela.');
+  await pregunta.getByLabel('Tu contraseña').fill(escuela.clave);
+  await page.keyboard.press('Enter');
+  await expect(dialogo(page, '¡Datos actualizados!')).toBeVisible();
+  expect(escuela.escuelas.cuenta('alumno').cuenta.persona).toMatchObject({ Correo_Alu: 'nuevo@correo.mx' });
+  expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain(escuela.clave);
+});
+
 test('a student links the device with a passkey and unlinks it', async ({ entrarComo, ponerLlaves }) => {
   const page = await entrarComo('alumno');
   await ponerLlaves(page);
@@ -104,12 +123,12 @@ test('what the school refuses later is said when the student has answered the qu
   const page = await entrarComo('alumno');
   await page.goto(CUENTA);
   await page.context().setOffline(true);
-  await page.getByLabel('Correo electrónico').fill('ajeno@correo.mx');
+  await page.getByLabel('Teléfono').fill('5511223344');
   await page.getByRole('button', { name: 'Guardar cambios' }).click();
   await dialogo(page, 'Guardado localmente').getByRole('button').click();
 
   await page.getByRole('button', { name: 'Solicitar baja' }).click();
-  const rechazo = { estado: 409, cuerpo: { success: false, message: 'Ese correo es de otra cuenta.' } };
+  const rechazo = { estado: 409, cuerpo: { success: false, message: 'Ese teléfono es de otra cuenta.' } };
   escuela.fallar({ metodo: 'PUT', ruta: '/api/alumno-config/contacto', ...rechazo });
   const rechazado = page.waitForResponse('**/api/alumno-config/contacto');
   await page.context().setOffline(false);
@@ -117,11 +136,11 @@ test('what the school refuses later is said when the student has answered the qu
   await page.clock.runFor(1000);
   await dialogo(page, '¿Solicitar baja de cuenta?').getByRole('button', { name: 'Cancelar' }).click();
   const explicacion = dialogo(page, 'Tus datos de contacto no se guardaron');
-  await expect(explicacion).toContainText('Ese correo es de otra cuenta.');
+  await expect(explicacion).toContainText('Ese teléfono es de otra cuenta.');
   await explicacion.getByRole('button').click();
   await page.route('**/api/**', (ruta) => ruta.abort());
   await page.reload();
-  await expect(page.getByLabel('Correo electrónico')).toHaveValue(/^(?!ajeno)/);
+  await expect(page.getByLabel('Teléfono')).not.toHaveValue('5511223344');
 });
 
 test('in the phone app a student sees the version, links the phone and leaves the school', async ({

@@ -318,17 +318,17 @@ test('what a student changed without a network is sent once, in their own sessio
   await page.waitForURL(PORTAL);
   await page.goto(cuenta);
   await expect(page.getByLabel('Correo electrónico')).not.toHaveValue('');
-  const guardar = async (correo: string) => {
-    await page.getByLabel('Correo electrónico').fill(correo);
+  const guardar = async (telefono: string) => {
+    await page.getByLabel('Teléfono').fill(telefono);
     await page.getByRole('button', { name: 'Guardar cambios' }).click();
   };
-  const { persona } = escuela.escuelas.cuenta('docente').cuenta;
-  await guardar('Correo' in persona ? persona.Correo : '');
-  await expect(dialogo(page, 'No se guardaron tus datos')).toContainText('Este correo ya está registrado');
+  const otro = escuela.escuelas.cuenta('alumno.riesgo').cuenta.persona;
+  await guardar('Telefono_Alu' in otro ? otro.Telefono_Alu : '');
+  await expect(dialogo(page, 'No se guardaron tus datos')).toContainText('ya pertenece a otra cuenta');
   await page.getByRole('button', { name: 'Aceptar' }).click();
 
   await page.context().setOffline(true);
-  await guardar('nuevo@correo.mx');
+  await guardar('5512345678');
   await dialogo(page, 'Guardado localmente').getByRole('button').click();
   escuela.fallar({ metodo: 'PUT', ruta: '/api/alumno-config/contacto', estado: 503 });
   await page.context().setOffline(false);
@@ -346,14 +346,14 @@ test('what a student changed without a network is sent once, in their own sessio
   await page.goto(ENTRADA);
   await entrar(page, 'alumno', escuela.clave);
   await page.waitForURL(PORTAL);
-  await expect.poll(() => cambios().slice(2)).toEqual([expect.objectContaining({ email: 'nuevo@correo.mx' })]);
+  await expect.poll(() => cambios().slice(2)).toEqual([expect.objectContaining({ telefono: '5512345678' })]);
   const espera = async () =>
     Object.entries(await guardado(page)).some(
-      ([clave, valor]) => clave.includes('pending') && valor.includes('nuevo@'),
+      ([clave, valor]) => clave.includes('pending') && valor.includes('5512345678'),
     );
   await expect.poll(espera).toBe(false); // until its answer came, each page would send it again
   await page.goto(cuenta);
-  await expect(page.getByLabel('Correo electrónico')).toHaveValue('nuevo@correo.mx');
+  await expect(page.getByLabel('Teléfono')).toHaveValue('5512345678');
   expect(cambios()).toHaveLength(3);
 });
 

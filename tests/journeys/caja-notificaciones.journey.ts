@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { nombreDeTutor } from '../../local-server/modelo/tipos';
 import { registrarAcceso } from '../../local-server/tienda/asistencia/accesos';
 import { accesoDe } from '../../local-server/tienda/asistencia/asistencia';
 import { archivarAviso } from '../../local-server/tienda/avisos/avisos';
@@ -101,7 +102,10 @@ test('a circular goes to whom its question names, and its text outlives a refusa
   await page.getByRole('button', { name: 'Emitir aviso circular' }).click();
   await expect(titulo).toHaveValue('');
   await panel.getByLabel('Destinatario institucional').selectOption('TUTOR');
-  await panel.getByLabel('Identificador de destino').fill(persona.Nombre_Completo);
+  const destino = panel.getByLabel('Identificador de destino');
+  await destino.fill(nombreDeTutor(tienda.tutoresDe(persona.Id_Alumnado)[0]));
+  await expect(panel.getByRole('button', { name: `Tutor de ${persona.Nombre_Completo}` })).toBeVisible();
+  await destino.fill(persona.Nombre_Completo);
   await panel.getByRole('button', { name: persona.Nombre_Completo }).click();
   await expect(panel).toContainText(`✓ Tutores de ${persona.Nombre_Completo}`);
   await titulo.fill('Entrega de documentos');

@@ -23,6 +23,9 @@ async function leer(page: Page, titulo: string, boton: string) {
   await dialogo.getByRole('button', { name: boton }).click();
 }
 
+/** Says of which period the grades are, where nobody else can know. */
+const elegirPeriodo = (page: Page, periodo: string) => leer(page, '¿De qué periodo son estas calificaciones?', periodo);
+
 const enviadas = ({ peticiones }: ServidorLocal, que: string) =>
   peticiones.filter(({ metodo, camino }) => metodo === 'POST' && camino === `/api/calificaciones/${que}`);
 
@@ -152,7 +155,7 @@ test.describe('final grades', () => {
     await page.goto(PAGINA);
     await expect(page.getByText('todavía recibe calificaciones. Sin calificar: 27 alumnos.')).toBeVisible();
     await page.getByRole('button', { name: 'Asignar nota a todos...' }).click();
-    await page.getByRole('dialog').getByRole('textbox').fill('9');
+    await page.getByRole('dialog').getByRole('textbox').fill('8');
     await page.keyboard.press('Enter');
     await notas(page).last().fill('');
     await page
@@ -161,12 +164,27 @@ test.describe('final grades', () => {
       .fill('Exenta');
     await page.getByRole('button', { name: 'Guardar y publicar en boletas' }).focus();
     await page.keyboard.press('Enter');
-    await expect(page.getByRole('dialog', { name: '¿Publicar en Tercer parcial?' })).toBeVisible();
-    await page.keyboard.press('Enter'); // whoever doesn't read the question publishes nothing in the wrong period
-    await expect(page.locator('#parcial-en-captura')).toHaveText('Segundo parcial');
-    await expect(notas(page).nth(26)).toHaveValue('9.0');
-    await page.keyboard.press('Enter');
+    const pregunta = page.getByRole('dialog', { name: '¿De qué periodo son estas calificaciones?' });
+    await expect(pregunta.getByText('Se publican ahí en cuanto elijas.')).toBeFocused();
+    for (const tecla of ['Enter', 'Space', 'Enter']) await page.keyboard.press(tecla); // whoever doesn't read decides nothing
+    await expect(pregunta.getByRole('button')).toHaveText([
+      /^\s*Segundo parcial26 nuevas, reemplaza 1 que ya había$/,
+      /^\s*Tercer parcial27 nuevas$/,
+      'Cancelar',
+    ]);
+    await page.keyboard.press('Escape');
+    await expect(pregunta).toHaveCount(0);
+    await expect(page.locator('#parcial-en-captura')).toHaveText('Tercer parcial');
+    await expect(notas(page).nth(26)).toHaveValue('8.0');
+    expect(enviadas(escuela, 'captura')).toHaveLength(1);
+    const llegaElPeriodo = await retener(page, `**/api/calificaciones/actividades?*idPeriodo=${segundo.Id_Periodo}*`);
+    await guardar(page);
+    await elegirPeriodo(page, 'Segundo parcial');
     await leer(page, 'Calificaciones publicadas', 'Aceptar');
+    await expect(page.locator('#parcial-en-captura')).toHaveText('Segundo parcial');
+    await llegaElPeriodo();
+    await expect(notas(page).nth(26)).toHaveValue('8.0');
+    await expect(page.getByRole('textbox', { name: /^Observaciones de/ }).last()).toHaveValue('Exenta');
 
     await page.goto(PAGINA);
     await expect(page.getByText('todavía recibe calificaciones. Sin calificar: 1 alumno.')).toBeVisible();
@@ -174,13 +192,13 @@ test.describe('final grades', () => {
     for (const [lugar, nota] of ['7', '8'].entries()) {
       await teclear(notas(page).nth(lugar), nota);
       await guardar(page);
-      if (!lugar) await leer(page, '¿Publicar en Tercer parcial?', 'Sí, en Tercer parcial');
+      if (!lugar) await elegirPeriodo(page, 'Tercer parcial');
       await leer(page, 'Calificaciones publicadas', 'Aceptar');
     }
     const periodos = enviadas(escuela, 'captura').map(({ cuerpo }) => (cuerpo as { idPeriodo: number }).idPeriodo);
     expect(periodos).toEqual([segundo, segundo, tercero, tercero].map(({ Id_Periodo }) => Id_Periodo));
     await page.getByRole('button', { name: 'Ir a Segundo parcial' }).click();
-    await expect(notas(page).first()).toHaveValue('9.0');
+    await expect(notas(page).first()).toHaveValue('8.0');
 
     const sigueAbierto = page.getByText('Segundo parcial todavía recibe calificaciones');
     for (const [Estado, veces] of [
@@ -208,16 +226,10 @@ test.describe('final grades', () => {
     await expect(page.getByRole('button', { name: 'Ir a Segundo parcial' })).toBeVisible(); // nobody takes those for lost
     await teclear(notas(page).first(), '10');
     await guardar(page);
-    await leer(page, '¿Publicar en Tercer parcial?', 'Pasarlas a Segundo parcial');
-    await page.getByRole('button', { name: 'Deshacer' }).click();
-    await expect(page.locator('#parcial-en-captura')).toHaveText('Tercer parcial');
-    await expect(notas(page).first()).toHaveValue('10');
-    await guardar(page);
-    await leer(page, '¿Publicar en Tercer parcial?', 'Pasarlas a Segundo parcial');
-    await expect(notas(page).nth(1)).toHaveValue('6.0');
-    await expect(notas(page).first()).toHaveValue('10');
-    await guardar(page);
+    await elegirPeriodo(page, 'Segundo parcial');
     await leer(page, 'Calificaciones publicadas', 'Aceptar');
+    await expect(notas(page).nth(1)).toHaveValue('6.0');
+    await expect(notas(page).first()).toHaveValue('10.0');
     expect(enviadas(escuela, 'captura').at(-1)?.cuerpo).toMatchObject({
       idPeriodo: segundo.Id_Periodo,
       calificaciones: [{ calificacionFinal: 10 }],

@@ -27,7 +27,8 @@ test('a late charge goes to the student who was chosen, once, and may be correct
   };
   await elegir('Ana Sofía');
   await alta.getByLabel('Concepto *').selectOption({ index: 1 });
-  await alta.getByLabel('Ciclo escolar *').selectOption({ index: 1 });
+  await alta.getByLabel('Ciclo escolar *').selectOption({ label: 'Ciclo 2026-2027 (Activo)' });
+  await expect(alta.getByLabel('Fecha vencimiento')).toHaveValue('2026-11-10');
   await teclear(alta.getByLabel(/^Monto/), '850,70');
   await buscado.fill('Gael');
   await registrar.click();

@@ -117,9 +117,7 @@ test('two people charge the same group: the second one reads that it is done, an
   const segunda = await primera.context().newPage();
   for (const page of [primera, segunda]) {
     await page.goto('/admin/cobranza/cargos-lote.html');
-    const cargo = paso(page, 'Configurar cargo');
-    await cargo.getByLabel('Concepto de cobro *').selectOption({ label: 'Material de laboratorio - $415.75' });
-    await cargo.getByRole('button', { name: 'Siguiente' }).click(); // the current cycle is chosen already
+    await elegirCargo(page, 'Material de laboratorio - $415.75', { label: 'Ciclo 2026-2027 (Activo)' });
     const destinatarios = paso(page, 'Seleccionar destinatarios');
     await destinatarios.getByLabel('Grupo').selectOption('A');
     await destinatarios.getByRole('button', { name: 'Previsualizar' }).click();
@@ -136,4 +134,44 @@ test('two people charge the same group: the second one reads that it is done, an
   await confirmar(segunda);
   await expect(segunda.getByRole('dialog', { name: 'Otra persona ya los generó' })).toContainText('Cargos creados: 0');
   expect(libro.cargos).toHaveLength(cobrados);
+});
+
+test('a shift is charged what the chosen cycle costs, and the question names that cycle and the day to pay', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('finanzas');
+  const libro = libroDe(tienda);
+  const Id_Ciclo = tienda.cicloActivo()?.Id_Ciclo ?? '';
+  const delCiclo = { Id: 2, Id_Concepto: 13, Id_Ciclo, Monto: 500, Fecha_Vencimiento_Mes: 5, Activo: true };
+  libro.conceptosCiclo.set(delCiclo.Id, delCiclo);
+  const page = await entrarComo('finanzas');
+  await page.goto('/admin/cobranza/cargos-lote.html');
+  const cargo = paso(page, 'Configurar cargo');
+  await cargo.getByLabel('Concepto de cobro *').selectOption({ label: 'Material de laboratorio - $415.75' });
+  await cargo.getByLabel('Concepto de cobro *').press('Enter');
+  await cargo.getByRole('button', { name: 'Siguiente' }).click();
+  await expect(cargo).toContainText('Selecciona un ciclo escolar');
+  await cargo.getByLabel('Ciclo escolar *').selectOption(Id_Ciclo);
+  await expect(cargo).toContainText('Monto del concepto en este ciclo: $500.00');
+  await expect(cargo.getByLabel('Fecha de vencimiento')).toHaveValue('2026-11-05');
+  await cargo.getByRole('button', { name: 'Siguiente' }).click();
+
+  const destinatarios = paso(page, 'Seleccionar destinatarios');
+  await destinatarios.getByLabel('Grado').selectOption('Quinto Semestre');
+  await destinatarios.getByLabel('Turno').selectOption('Vespertino');
+  await destinatarios.getByRole('button', { name: 'Previsualizar' }).click();
+  await expect(destinatarios.getByRole('row', { name: 'Vespertino' }).first()).toBeVisible();
+  await expect(destinatarios.getByRole('row', { name: 'Matutino' })).toHaveCount(0);
+  await destinatarios.getByRole('button', { name: 'Siguiente' }).click();
+  await page.getByRole('button', { name: 'Generar cargos' }).click();
+  const pregunta = page.getByRole('dialog', { name: '¿Generar cargos masivos?' });
+  for (const texto of ['Ciclo: Ciclo 2026-2027', 'Vencimiento: 5 de noviembre de 2026', 'Vespertino', '$500.00'])
+    await expect(pregunta).toContainText(texto);
+  const antes = libro.cargos.length;
+  await pregunta.getByRole('button', { name: 'Sí, generar cargos' }).click();
+  await expect(page.getByRole('dialog', { name: '¡Cargos generados!' })).toBeVisible();
+  const nuevos = libro.cargos.slice(antes);
+  expect(new Set(nuevos.map(({ Id_Alumnado }) => tienda.alumnos.get(Id_Alumnado)?.Id_Turno))).toEqual(new Set(['VES']));
+  expect(nuevos[0]).toMatchObject({ Monto: 500, Fecha_Vencimiento: '2026-11-05' });
 });

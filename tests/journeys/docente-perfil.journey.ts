@@ -1,4 +1,4 @@
-import { telefonoDe } from '../../local-server/acceso/cuentas';
+import { correoDe, telefonoDe } from '../../local-server/acceso/cuentas';
 import { leerCodigo } from './comun/correo';
 import { retener } from './comun/retener';
 import { expect, test } from './journey';
@@ -48,6 +48,29 @@ test('teachers keep their contact data up to date, and never save what they have
   await expect(page.getByText('5512345678')).toBeVisible();
   await page.goto('/profesor/login.html?reauth=true'); // the next morning
   await expect(page.getByLabel('Correo institucional o usuario')).toHaveValue('5512345678');
+});
+
+test('a teacher with a new address gives her password for it, or keeps the old one', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
+  await page.goto(PERFIL);
+  await page.getByRole('button', { name: 'Editar' }).click();
+  const guardar = async (clave: string) => {
+    await page.getByLabel('Correo electrónico').press('Enter');
+    await expect(page.getByRole('textbox', { name: 'Tu contraseña' })).toBeFocused();
+    await page.keyboard.type(clave);
+    await page.keyboard.press('Enter');
+  };
+  await page.getByLabel('Correo electrónico').fill('nuevo@correo.mx');
+  await guardar('otra');
+  await expect(page.getByRole('dialog')).toContainText('pide ayuda en la escuela');
+  await page.getByRole('button', { name: 'Cancelar' }).last().click();
+  await expect(page.getByLabel('Correo electrónico')).toHaveValue('nuevo@correo.mx');
+  await guardar(escuela.clave);
+  await expect(page.getByText('Perfil actualizado correctamente')).toBeVisible();
+  expect(correoDe(escuela.escuelas.cuenta('docente').cuenta)).toBe('nuevo@correo.mx');
 });
 
 test('a PIN by e-mail gives a teacher a new password; who wants to leave tells the school', async ({

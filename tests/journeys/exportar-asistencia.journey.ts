@@ -19,7 +19,7 @@ test('the head takes along what the figures were counted from, of the campus and
   await page.getByRole('button', { name: 'Hoy' }).click();
 
   for (const [ambito, titulo] of [
-    ['Plantel escolar', 'Reporte general de asistencia'],
+    ['Plantel escolar', 'Reporte de asistencia al plantel'],
     ['Clases y materias', 'Reporte de asistencia a clases'],
   ]) {
     await page.getByRole('tab', { name: ambito }).click();

@@ -237,7 +237,8 @@ test('in summer the office counts, charges and plans in the year that comes, tho
   await expect(page.locator('#cifras')).toContainText(/1\s*Asignaciones totales/);
 
   await page.goto('/admin/cobranza/cargos-lote.html');
-  await expect(page.locator('#ciclo option:checked')).toHaveText(`${NUEVO} (Activo)`);
+  await expect(page.getByRole('option', { name: `${NUEVO} (Activo)` })).toHaveCount(1);
+  await expect(page.getByLabel('Ciclo escolar *')).toHaveValue('');
 
   await page.goto('/admin/calificaciones.html');
   await page.getByRole('button', { name: 'Nuevo período' }).click();

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { utils, write } from '@e965/xlsx';
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { entrar, terminarEnServidor } from './persona';
+import { entrar, ocultar, terminarEnServidor } from './persona';
 
 async function elegir(page: Page, name: string, buffer: Buffer) {
   await expect(page.getByRole('dialog', { name: 'Importar alumnos' })).toBeVisible();
@@ -70,13 +70,12 @@ test('an official list is corrected, and enrolled once although the connection b
   await expect(page.locator('.swal2-validation-message')).toContainText('Ya lo tiene PEÑA LUNA ANA');
   await page.getByRole('textbox', { name: 'Nro_de_Control' }).fill('00269003');
   await page.keyboard.press('Enter');
-  await expect(fila('RÍOS VEGA MARTA')).toContainText('Falta el grupo.');
   await fila('RÍOS VEGA MARTA').getByRole('button', { name: 'Grupo' }).click();
   const suClase = page.getByRole('dialog', { name: 'Grupo de RÍOS VEGA MARTA' });
   for (const [parte, codigo] of Object.entries({ Grado: '1', Grupo: 'C', Turno: 'MAT' }))
     await suClase.getByLabel(parte).selectOption(codigo);
   await page.getByRole('button', { name: 'Guardar' }).click();
-  await expect(fila('RÍOS VEGA MARTA')).toContainText('Reparado');
+  await expect(fila('RÍOS VEGA MARTA')).toContainText('C Matutino');
 
   const importar = panel.getByRole('button', { name: 'Importar 4 alumnos' });
   await importar.click();
@@ -87,7 +86,9 @@ test('an official list is corrected, and enrolled once although the connection b
   escuela.fallar({ metodo: 'POST', ruta: '/api/alumnos/importar', perder: 'respuesta' });
   const juntarlos = async () => {
     await importar.click();
-    await expect(page.locator('.swal2-popup')).toContainText('El archivo trae varios grupos (A y C).');
+    await expect(page.locator('.swal2-popup')).toContainText(
+      /Quedarán 3 alumnos en .*B Matutino\. La lista los llama «A» y «C»\./,
+    );
     await page.getByRole('button', { name: 'Sí, todos juntos' }).click();
   };
   await juntarlos();
@@ -242,4 +243,53 @@ test('a workbook with a sheet for each group is imported sheet by sheet, each in
   await meter('B');
   await expect(panel.getByRole('button', { name: /^Sheet/ })).toHaveCount(0);
   expect(['00269001', '00269002'].map((control) => tienda.alumnoConControl(control)?.Id_Grupo)).toEqual(['A', 'B']);
+});
+
+test('a new school makes the classes that its list names, and is asked about those that it calls otherwise', async ({
+  entrarComo,
+  escuela,
+  comprobarAccesibilidad,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('admin', 'nueva');
+  const page = await entrarComo('admin', { escuela: 'nueva' });
+  await page.goto('/admin/alumnos.html');
+  await page.getByRole('button', { name: 'Importar Excel' }).click();
+  const panel = page.getByRole('dialog', { name: 'Importar alumnos' });
+  const lista = [
+    ['Matrícula', 'Alumno', 'CURP', 'Grupo', 'JORNADA'],
+    ['A1', 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1', '1°A', 'TM'],
+    ['A2', 'SOTO GIL LUIS', 'SOGL110630HDFTLSA7', '1°A', 'TV'],
+    ['A3', 'RÍOS VEGA MARTA', 'RIVM110101MDFSGRA3', '2° Única', 'TM'],
+    ['A4', 'NAVA SOTO LUIS', 'NASL110514HDFVTSA1', '2° Única', 'TM'],
+  ];
+  await elegir(page, 'lista.xlsx', libro([lista]));
+  await expect(panel).toContainText('La lista trae «1°A» y «2° Única». Crea primero los grados, grupos y turnos');
+
+  const [grado] = escuela.escuelas.cuenta('control').tienda.grados.values();
+  if (!grado) throw new Error('the other school has no grades');
+  for (const [Id_Grado, NomGrado] of Object.entries({ 1: 'Primero', 2: 'Segundo' }))
+    tienda.grados.set(Id_Grado, { ...grado, Id_Grado, NomGrado });
+  for (const Id_Grupo of ['A', 'B']) tienda.grupos.set(Id_Grupo, { Id_Grupo, Grupo: Id_Grupo });
+  for (const [Id_Turno, Turno] of Object.entries({ MAT: 'Matutino', VES: 'Vespertino' }))
+    tienda.turnos.set(Id_Turno, { Id_Turno, Turno });
+  await ocultar(page, true);
+  await ocultar(page, false);
+
+  await expect(panel.getByLabel('Grado de «1°A»')).toHaveValue('1');
+  await panel.getByLabel('Turno de «1°A»').selectOption('MAT');
+  await panel.getByLabel('Grupo de «2° Única»').selectOption('B');
+  await panel.getByLabel('Turno de «2° Única»').selectOption('MAT');
+  await comprobarAccesibilidad(page);
+  const importar = panel.getByRole('button', { name: 'Importar 4 alumnos' });
+  await importar.click();
+  const pregunta = page.locator('.swal2-popup');
+  await expect(pregunta).toContainText('Quedarán 2 alumnos en Primero A Matutino. La lista los llama «1°A».');
+  await expect(pregunta).toContainText('También trae «JORNADA»');
+  await page.getByRole('button', { name: 'Revisar' }).click();
+  await panel.getByRole('button', { name: 'JORNADA: TM y TV' }).click();
+  await panel.getByLabel('Grupo de «2° Única TM»').selectOption('B');
+  await importar.click();
+  await expect(panel).toContainText('¡Importación completada!');
+  const clases = [...tienda.alumnos.values()].map((uno) => `${uno.Id_Grado} ${uno.Id_Grupo} ${uno.Id_Turno}`);
+  expect(clases).toEqual(['1 A MAT', '1 A VES', '2 B MAT', '2 B MAT']);
 });

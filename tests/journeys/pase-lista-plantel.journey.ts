@@ -47,10 +47,17 @@ test('a teacher puts right what the gate and the list have wrong', async ({
 
   const deQuienSeFue = page.locator(`.alumno-row[data-id="${seFue.Id_Alumnado}"]`);
   await expect(deQuienSeFue).toContainText('Salió (09:45)');
+  const seSaltaLaClase = await page
+    .locator('.alumno-row', { hasText: 'Entró al plantel (08' })
+    .first()
+    .getAttribute('data-id');
+  const falta = page.locator(`.alumno-row[data-id="${seSaltaLaClase}"]`).getByRole('button', { name: 'Falta' });
+  await falta.click();
   await page.getByRole('combobox', { name: 'Marcar a todos' }).selectOption({ label: 'Cotejar con torniquetes' });
-  await page.getByRole('button', { name: 'Aplicar cotejo' }).click();
+  await page.getByRole('button', { name: 'Solo a quien no tiene marca' }).click();
   await expect(page.getByText('Guardado', { exact: true })).toBeVisible();
   await expect(deQuienSeFue.getByRole('button', { name: 'Falta' })).toHaveAttribute('aria-pressed', 'true');
+  await expect(falta).toHaveAttribute('aria-pressed', 'true');
   const guardado = await cifras(page);
   await page.reload();
   await tarjeta(page, '10:20').click();

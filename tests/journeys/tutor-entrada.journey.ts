@@ -113,9 +113,7 @@ test('who knows a child’s name learns nothing of the family, and the father wi
   await expect(page.getByText(`Esta CURP no es la de ${hijo.Nombre_Completo}.`)).toBeVisible();
   await suCurp.fill(curp);
   await page.keyboard.press('Enter');
-  await expect(
-    page.getByText(`Termina en ${tutor.Telefono.slice(-2)}. Si es el tuyo, deja el campo vacío.`),
-  ).toBeVisible();
+  await expect(page.getByText(`Termina en ${tutor.Telefono.slice(-2)}. Si es el tuyo, escríbelo.`)).toBeVisible();
   for (const dato of [tutor.Telefono, tutor.Email]) expect((await aLaVista()).join()).not.toContain(dato);
 
   const suyos = structuredClone(tutor);
@@ -136,6 +134,7 @@ test('who knows a child’s name learns nothing of the family, and the father wi
   await page.goto(`${ENTRADA}?logout=true`);
   await entrar(page, curp, curp);
   await dialogo(page, 'Activa tu acceso familiar').getByRole('button', { name: 'Sí, es mi hijo/a' }).click();
+  await page.getByLabel('Tu número celular').fill(tutor.Telefono);
   await page.getByRole('button', { name: 'Activar mi cuenta' }).click();
   await page.getByRole('button', { name: 'Entrar a mi portal' }).click();
   await page.waitForURL(PORTAL);
@@ -330,14 +329,14 @@ test('who confirms the child on the sign-in page is in at once, and is greeted b
   await expect(activacion).toContainText(curp);
   await activacion.getByRole('button', { name: 'Sí, es mi hijo/a' }).click();
   await expect(activacion.getByLabel('Tu número celular')).toHaveValue('');
-  await expect(activacion).toContainText('Si es el tuyo, deja el campo vacío.');
+  await expect(activacion).toContainText('Si es el tuyo, escríbelo.');
   await comprobarAccesibilidad(page);
   const activar = activacion.getByRole('button', { name: 'Activar mi cuenta' });
+  await activacion.getByLabel('Tu número celular').fill('(55) 1234 5678');
   await activacion.getByLabel('Contraseña').fill('corta');
   await activar.click();
   await expect(activacion.getByRole('alert')).toContainText('al menos 6 caracteres');
   await activacion.getByLabel('Contraseña').fill('');
-  await activacion.getByLabel('Tu número celular').fill('(55) 1234 5678');
 
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Ingresar al portal familiar' }).click();

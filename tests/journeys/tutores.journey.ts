@@ -108,3 +108,40 @@ test('a link stays although the form is left, and the roster holds what the list
     [`${solo.Nombre} ${solo.ApPaterno} ${solo.ApMaterno}`, 0],
   ]);
 });
+
+test('a mother with a new telephone reads where the messages go, and the office writes it down', async ({
+  entrarComo,
+  abrirPortal,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('control');
+  const curp = tienda.cuentas.find(({ portal, activada }) => portal === 'tutor' && !activada)?.usuario ?? '';
+  const hijo = [...tienda.alumnos.values()].find(({ CURP }) => CURP === curp);
+  const [madre] = tienda.tutoresDe(hijo?.Id_Alumnado ?? 0);
+  if (!hijo || !madre) throw new Error('everybody has an account');
+  const anterior = madre.Telefono;
+  const nuevo = `55123456${anterior.slice(-2)}`;
+  const familia = await abrirPortal('tutor', { viewport: { width: 360, height: 740 } });
+  await familia.goto(`/tutor/registro.html?curp=${curp}&auto=1`);
+  await familia.getByLabel('Número de celular').fill(nuevo);
+  await familia.keyboard.press('Enter');
+  await expect(familia.getByRole('dialog', { name: '¡Cuenta activada con éxito!' })).toContainText(
+    `termina en ${anterior.slice(-2)}. Ahí llegan los avisos por WhatsApp.`,
+  );
+
+  const page = await entrarComo('control');
+  await page.goto('/admin/tutores.html');
+  await page.getByPlaceholder('Teléfono tutor...').fill(anterior);
+  await page.getByRole('button', { name: `Editar datos de ${madre.Nombre} ${madre.ApPaterno}` }).click();
+  const ficha = page.getByRole('dialog', { name: 'Editar tutor' });
+  await expect(ficha).toContainText(`Abrió su cuenta con ${nuevo}. Si es su número nuevo, escríbelo aquí.`);
+  await ficha.getByRole('button', { name: `Quitar a ${hijo.Nombre_Completo}` }).click();
+  await expect(page.getByRole('dialog', { name: 'Desvincular alumno?' })).toContainText(
+    `¿Ya no debe ver a ${hijo.Nombre_Completo}? Con la CURP aún podría`,
+  );
+  await page.getByRole('button', { name: 'Cancelar' }).last().click();
+  await ficha.getByLabel('Teléfono *').fill(nuevo);
+  await ficha.getByRole('button', { name: 'Guardar' }).click();
+  await expect(page.locator('.tesmor-toast')).toContainText('Tutor actualizado');
+  expect(madre.Telefono).toBe(nuevo);
+});

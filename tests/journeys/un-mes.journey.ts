@@ -433,6 +433,8 @@ test.describe('A student', () => {
       await telefono.goto('/alumnos/configuracion.html');
       await telefono.getByLabel('Correo electrónico').fill(CORREO);
       await telefono.getByRole('button', { name: 'Guardar cambios' }).click();
+      await telefono.getByRole('textbox', { name: 'Tu contraseña' }).fill(escuela.clave);
+      await telefono.keyboard.press('Enter');
       await expect(dialogo(telefono, '¡Datos actualizados!')).toBeVisible();
       await docente.goto('/profesor/alumnos.html');
       await docente.getByRole('button', { name: 'Tercer Semestre - A' }).click();

@@ -1,7 +1,7 @@
 import { esSuContrasena, revisarNueva } from '../../acceso/contrasenas';
 import { exigirLibre } from '../../acceso/cuentas';
 import { sesionDe } from '../../acceso/identidad';
-import { cambiarConPin, enviarPin } from '../../acceso/pin';
+import { cambiarConPin, enviarPin, exigirClaveParaCorreo } from '../../acceso/pin';
 import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
 import { solicitarBaja } from '../../tienda/personas/bajas';
@@ -20,6 +20,7 @@ export const cuentaAlumno: Area = (escuela) => {
     const [correo, telefono] = [textoDe(cuerpo.email), textoDe(cuerpo.telefono)];
     exigir(esCorreo(correo), 'El correo electrónico no es válido.');
     exigir(!telefono || esTelefono(telefono), 'El teléfono debe tener 10 dígitos.');
+    exigirClaveParaCorreo(escuela, quien, correo, cuerpo);
     // What he has shared with a brother since the first access stays.
     const { Correo_Alu, Telefono_Alu } = quien.persona;
     const ocupado = correo !== Correo_Alu && tienda.cuentaDe(correo, 'alumno', 'tutor', 'profesor', 'personal');

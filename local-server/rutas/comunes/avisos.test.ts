@@ -123,6 +123,7 @@ test('a locked phone shows facts and what is for all; what concerns one person i
   expect(await alSonar(() => alumno.pedir('POST', '/api/alumno/justificaciones/solicitar', detalle))).toEqual([
     `Justificante en revisión: Sobre ${Nombre_Completo}. Abre el aviso para leerlo.`,
   ]);
+  expect(admin.tienda.avisos.filter(({ Mensaje }) => Mensaje.includes('Quimioterapia'))).toEqual([]);
   expect(await alSonar(() => pedirApoyo(admin.tienda, persona, 'Me pegan en casa'))).toEqual([
     `Un alumno solicita apoyo: Sobre ${Nombre_Completo}. Abre el aviso para leerlo.`,
   ]);
@@ -131,7 +132,7 @@ test('a locked phone shows facts and what is for all; what concerns one person i
     expect.stringMatching(/^Mensaje de .+: Sobre .+ Abre el aviso para leerlo.$/),
   ]);
   expect(await alSonar(() => avisar(Nro_de_Control))).toEqual([
-    `Aviso: Sobre ${Nombre_Completo}. Abre el aviso para leerlo.`,
+    `Tienes un aviso de la escuela: Sobre ${Nombre_Completo}. Abre el aviso para leerlo.`,
   ]);
   expect(await alSonar(() => avisar(null))).toEqual(['Aviso: Lo que sigue.']);
   expect(await alSonar(() => registrarAcceso(admin.tienda, persona, ENTRADA))).toEqual([

@@ -113,7 +113,7 @@ export const justificaciones: Area = ({ ruta, tienda }) => {
       avisarDocentes(tienda, persona, {
         Tipo: 'JUSTIFICANTE_ALUMNO',
         Titulo: 'Justificante en revisión',
-        Mensaje: `${persona.Nombre_Completo}, ${escribirDiaYMes(fecha)}: ${Tipo}. ${Motivo}`,
+        Mensaje: `${persona.Nombre_Completo}, ${escribirDiaYMes(fecha)}: ${Tipo}.`,
         Origen_Rol: 'ALUMNO',
       });
     return exito('Tu justificante ha sido registrado y está en revisión.');

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { guardarContrasena } from '../../acceso/contrasenas';
-import type { DeAlumno } from '../../acceso/cuentas';
+import { correoDe, type DeAlumno } from '../../acceso/cuentas';
 import { nombreDe } from '../../acceso/sesiones';
 import { type Alumno, nombreDeTutor, type Profesor, type Tutor, type Usuario } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
@@ -148,7 +148,7 @@ test.each([
   const completar = (cambios: object) =>
     servidor.pedir('POST', '/api/v2/auth/alumno/completar-activacion', { activationToken, ...contacto, ...cambios });
   expect(await completar({ telefonoTutor: contacto.telefono })).toMatchObject({ estado: 400 });
-  const { preAuthToken } = await completar({});
+  const { preAuthToken } = await completar({ telefonoTutor: '' }); // the school has it
   const otp = servidor.bandeja.mensajes[0]?.codigo;
   const verificar = { idAlumnado, preAuthToken, otp };
   const dentro = await servidor.pedir('POST', '/api/v2/auth/alumno/verificar-activacion-otp', verificar);
@@ -214,23 +214,23 @@ test.each([
   },
 );
 
-test('who signs in with the CURP alone still does on that device when the child gets a second guardian', async () => {
+test('who signs in with the CURP alone is asked for the telephone once the child has a second guardian', async () => {
   const servidor = await abrirPrueba();
   const { tienda } = servidor.como('control', 'personal');
   const hijo = [...tienda.alumnos.values()].find(({ Id_Alumnado }) => tienda.tutoresDe(Id_Alumnado).length === 1);
   const madre = tienda.cuentaPorId(`tutor-${tienda.tutoresDe(hijo?.Id_Alumnado ?? 0)[0]?.Id}`);
   if (!hijo || !madre) throw new Error('no child has one guardian');
   ponerContrasena(madre, hijo.CURP);
-  const conCurp = (deviceId?: string, identifier = hijo.CURP) =>
-    entrar(servidor, 'tutor', { identifier, password: hijo.CURP, deviceId });
-  const { deviceId } = await conCurp();
+  const conCurp = (identifier = hijo.CURP) => entrar(servidor, 'tutor', { identifier, password: hijo.CURP });
+  expect(await conCurp()).toMatchObject({ tutor: { nombre: nombreDe(madre) } });
 
   const datos = { Nombre: 'Carlos', ApPaterno: 'Ríos', ApMaterno: '', CURP: '', Email: '', Telefono: '5533334444' };
-  vincular(tienda, registrarTutor(tienda, datos), hijo, { principal: true });
-  expect(await conCurp(deviceId)).toMatchObject({ tutor: { nombre: nombreDe(madre) } });
-  expect(await conCurp('otro')).toMatchObject({ requiresTutorActivation: true });
-  expect(await conCurp(deviceId, datos.Telefono)).toMatchObject({ tutor: { nombre: 'Carlos Ríos' } });
-  expect(await conCurp(deviceId)).toMatchObject({ accountAlreadyActivated: true }); // either of them may be there
+  vincular(tienda, registrarTutor(tienda, datos), hijo);
+  expect(await conCurp()).toMatchObject({
+    accountAlreadyActivated: true,
+    message: expect.stringContaining('teléfono'),
+  });
+  expect(await conCurp(datos.Telefono)).toMatchObject({ tutor: { nombre: 'Carlos Ríos' } });
 });
 
 test('two brothers share telephone and e-mail: the password tells whose account opens, and else the CURP', async () => {
@@ -545,6 +545,27 @@ test.each<[string, string, (servidor: Servidor, cabeceras: Record<string, string
   expect(await sigue(ajena)).toEqual([401, 401]);
   expect(await sigue(suya)).toEqual([200, 200]);
 });
+
+test.each([
+  ['teacher', 'docente', 'profesor', '/api/profesor-asistencia/perfil', 'correo'],
+  ['student', 'alumno', 'alumno', '/api/alumno-config/contacto', 'email'],
+] as const)(
+  'whoever finds a %s signed in needs the password to change the e-mail',
+  async (_, usuario, portal, ruta, campo) => {
+    const servidor = await abrirPrueba();
+    const { pedir, cuenta } = servidor.como(usuario, portal);
+    const guardar = (correo: string, password?: string) =>
+      pedir('PUT', ruta, { [campo]: correo, telefono: '5512345678', password });
+    expect(await guardar(correoDe(cuenta))).toMatchObject({ success: true });
+    for (const otra of [undefined, 'otra'])
+      expect(await guardar('otro@correo.test', otra)).toMatchObject({
+        estado: 400,
+        message: expect.stringContaining('pide ayuda en la escuela'),
+      });
+    expect(await guardar('otro@correo.test', servidor.clave)).toMatchObject({ success: true });
+    expect(correoDe(cuenta)).toBe('otro@correo.test');
+  },
+);
 
 test('a new password that the office gives a guardian ends the open sessions', async () => {
   const servidor = await abrirPrueba();

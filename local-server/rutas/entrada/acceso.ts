@@ -67,10 +67,9 @@ export const acceso: Area = (escuela) => {
     const conexion = esUnaCuenta ? `${peticion.ip} ${nombre}` : peticion.ip;
     tanteos.exigirPaciencia(conexion, contrasena);
 
-    const familiar = tipo === 'tutor' && tutorConCurp(escuela, identificador, contrasena, String(cuerpo.deviceId));
+    const familiar = tipo === 'tutor' && tutorConCurp(escuela, identificador, contrasena);
     if (familiar) {
       const dentro = recibir(escuela, familiar, entrada);
-      familiar.equiposConCurp.add(dentro.deviceId);
       return { ...dentro, directCurpLogin: true, welcomeMessage: dentro.message };
     }
     const pendiente = primerAcceso(escuela, tipo, identificador, contrasena);

@@ -1,6 +1,6 @@
 import { buscarSinSesion } from '../../acceso/busqueda';
 import { cuentaDelAlumno, type DeAlumno } from '../../acceso/cuentas';
-import { resumirAlumno } from '../../acceso/primer-acceso';
+import { resumirAlumno, telefonoDelTutor } from '../../acceso/primer-acceso';
 import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
 import { activarAlumno } from '../../tienda/personas/cuentas';
@@ -23,8 +23,9 @@ export const activacionAlumno: Area = (escuela) => {
     const correo = textoDe(cuerpo.email).toLowerCase();
     const [telefono, telefonoTutor] = [textoDe(cuerpo.telefono), textoDe(cuerpo.telefonoTutor)];
     exigir(esCorreo(correo), 'Ingresa un correo electrónico válido.');
-    exigir(esTelefono(telefono) && esTelefono(telefonoTutor), 'Los teléfonos deben tener exactamente 10 dígitos.');
-    exigir(telefono !== telefonoTutor, 'El teléfono del tutor debe ser diferente a tu número celular.');
+    const deSuFamilia = telefonoTutor || telefonoDelTutor(tienda, (tramite.cuenta as DeAlumno).persona) || '';
+    exigir(esTelefono(telefono) && esTelefono(deSuFamilia), 'Los teléfonos deben tener exactamente 10 dígitos.');
+    exigir(telefono !== deSuFamilia, 'El teléfono del tutor debe ser diferente a tu número celular.');
     tramite.datos = { correo, telefono, telefonoTutor };
     codigos.enviar(tramite, correo);
     return {

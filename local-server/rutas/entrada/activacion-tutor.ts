@@ -1,6 +1,13 @@
 import { buscarSinSesion } from '../../acceso/busqueda';
 import { esSuContrasena } from '../../acceso/contrasenas';
-import { cuentaDelAlumno, cuentaDelTutor, cuentasFamiliares, type DeAlumno, type DeTutor } from '../../acceso/cuentas';
+import {
+  cuentaDelAlumno,
+  cuentaDelTutor,
+  cuentasFamiliares,
+  type DeAlumno,
+  type DeTutor,
+  otroTelefonoDe,
+} from '../../acceso/cuentas';
 import { resumirAlumno } from '../../acceso/primer-acceso';
 import { nombreDe } from '../../acceso/sesiones';
 import type { Area } from '../../area';
@@ -12,9 +19,14 @@ import {
   cuentaDeQuien,
   cuentaEnUso,
   type Presentacion,
+  presentarse,
 } from '../../tienda/personas/cuenta-familiar';
+import { soloLaOficinaVincula } from '../../tienda/personas/padron';
 import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
 import { recibir } from './acceso';
+
+/** Gives the end of the telephone that gets the messages, where the account was opened with another. */
+const telefonoDeAvisos = (cuenta: DeTutor): string => otroTelefonoDe(cuenta) && cuenta.persona.Telefono.slice(-2);
 
 /** A guardian's first access: the child is found first, and its record brings the token that opens the account. */
 export const activacionTutor: Area = (escuela) => {
@@ -52,10 +64,11 @@ export const activacionTutor: Area = (escuela) => {
     exigir(!contrasena || contrasena.length >= 6, 'La contraseña debe tener al menos 6 caracteres.');
     const [suya, enUso] = [cuentaDeQuien(tienda, alumno, quien), cuentaEnUso(tienda, quien, abierta)];
     const yaVeAlAlumno = enUso && cuentasFamiliares(tienda, alumno).includes(enUso);
-    if (!yaVeAlAlumno && (suya?.activada || cuentaDelTutor(tienda, alumno)?.activada))
+    const quienLlega = enUso?.persona ?? presentarse(quien);
+    if (!yaVeAlAlumno && (suya?.activada || soloLaOficinaVincula(tienda, alumno, quienLlega)))
       throw new Rechazo(
         'CONFLICTO',
-        'Esta cuenta familiar ya está activada. Entra con el teléfono con el que se activó. Si no lo recuerdas o no es el tuyo, pide ayuda en la escuela.',
+        `Para ver a ${alumno.Nombre}, pide ayuda en la escuela. Si ya tienes cuenta, entra con el teléfono con el que se activó.`,
       );
     if (enUso) {
       if (!yaVeAlAlumno) agregarHijo(tienda, enUso, alumno, suya);
@@ -85,7 +98,9 @@ export const activacionTutor: Area = (escuela) => {
       contrasena: String(password ?? ''),
     };
     const { alumno, cuenta, yaLaTenia } = activar(token, idAlumnado, quien);
-    return yaLaTenia ? llevarASuCuenta(alumno, cuenta, quien) : recibir(escuela, cuenta, entrada, true);
+    return yaLaTenia
+      ? llevarASuCuenta(alumno, cuenta, quien)
+      : { ...recibir(escuela, cuenta, entrada, true), telefonoDeAvisos: telefonoDeAvisos(cuenta) };
   });
 
   ruta('POST', '/api/tutor-registro/activar', 'publico', ({ cuerpo, quien: abierta }) => {
@@ -99,7 +114,7 @@ export const activacionTutor: Area = (escuela) => {
     // Who sends it again after a lost answer has the account that he asked for.
     return yaLaTenia && !esSuContrasena(cuenta, alumno.CURP, escuela.clave)
       ? llevarASuCuenta(alumno, cuenta, quien)
-      : exito('Cuenta familiar activada.');
+      : { ...exito('Cuenta familiar activada.'), telefonoDeAvisos: telefonoDeAvisos(cuenta) };
   });
 
   ruta('POST', '/api/tutor-registro/buscar-alumno', 'publico', ({ cuerpo, peticion }) =>
@@ -109,7 +124,7 @@ export const activacionTutor: Area = (escuela) => {
   /** Gives the child's record. The guardian's known data fill in the form, until somebody has used it. */
   function conTutor(alumno: Alumno) {
     const propia = cuentaDelAlumno(tienda, alumno);
-    const { email: _, telefono: __, telefonoTutor, ...visto } = resumirAlumno(tienda, propia);
+    const { telefonoTutor, ...visto } = resumirAlumno(tienda, propia);
     const token = codigos.abrir('familia', propia).token;
     const cuenta = cuentaDelTutor(tienda, alumno);
     const nombreCompleto = cuenta && nombreDe(cuenta);
@@ -122,8 +137,7 @@ export const activacionTutor: Area = (escuela) => {
       token,
       nombreSugerido: nombreCompleto,
       telefonoSugerido: telefonoTutor,
-      emailSugerido: cuenta?.persona.Email,
-      telefonoRegistradoPorAlumno: telefonoTutor !== undefined && telefonoTutor !== cuenta?.persona.Telefono,
+      telefonoRegistradoPorAlumno: telefonoTutor !== undefined && !cuenta?.persona.Telefono,
     };
   }
 };

@@ -198,10 +198,10 @@ test.each([
 const DE_ANTES = '5500001111';
 
 test.each([
-  ['the one that the office has corrected', ELENA, '5500002222', ELENA, false],
-  ['the one that her son has named, where the office has none', '', '5500002222', DE_ANTES, true],
+  ['the one that the office has corrected', ELENA, '5500002222', ELENA.slice(-2), false],
+  ['the one that her son has named, where the office has none', '', '5500002222', DE_ANTES.slice(-2), true],
   ['none, where her son signs in with hers and had to name another', ELENA, ELENA, undefined, false],
-])("a mother's first access proposes %s", async (_, deLaLista, delHijo, propuesto, esDelHijo) => {
+])("a mother's first access tells the end of %s", async (_, deLaLista, delHijo, propuesto, esDelHijo) => {
   const { servidor, hijos, registrar } = await abrirFamilia();
   registrar('Elena Núñez', deLaLista, 'mateo');
   Object.assign(hijos.mateo, { Telefono_Alu: delHijo, telefonoTutor: DE_ANTES });
@@ -351,41 +351,76 @@ test('a father who comes again reads that he has an account, also where the form
   });
 });
 
-test.each([
-  ['unties', (carlos: number, hijo: number) => `/api/tutores/${carlos}/desvincular/${hijo}`],
-  ['deletes', (carlos: number) => `/api/tutores/${carlos}`],
-])("a father whom the office %s doesn't get into the mother's account with the CURP of a child", async (_, camino) => {
-  const { servidor, hijos, registrar } = await abrirFamilia();
-  const elena = registrar('Elena Núñez', ELENA, ...ambos);
-  const carlos = registrar('Carlos Ríos', CARLOS, 'mateo');
-  const entrar = async (identifier: string, { CURP: password }: Alumno, deviceId: string) =>
-    (await servidor.pedir('POST', '/api/v2/auth/tutor', { identifier, password, deviceId })).user?.id;
-  expect(await entrar(ELENA, hijos.mateo, 'de Elena')).toBe(elena.Id);
-  expect(await entrar(CARLOS, hijos.mateo, 'de Carlos')).toBe(carlos.Id);
-  await servidor.como('admin', 'personal').pedir('DELETE', camino(carlos.Id, hijos.mateo.Id_Alumnado));
-  for (const hijo of [hijos.mateo, hijos.lucas]) {
-    expect(await entrar(hijo.CURP, hijo, 'de Carlos')).toBeUndefined();
-    expect(await entrar(hijo.CURP, hijo, 'otro de Elena')).toBe(elena.Id);
-  }
-});
-
-test('a father who came into the mother’s account by the CURP is out of it once he has his own, also when he is untied', async () => {
-  const { servidor, hijos, buscar } = await abrirFamilia();
-  const { CURP, Id_Alumnado } = hijos.mateo;
-  const entrar = async (deviceId: string, identifier = CURP) =>
-    (await servidor.pedir('POST', '/api/v2/auth/tutor', { identifier, password: CURP, deviceId })).user?.nombre;
-  const deElena = { nombreTutor: 'Elena Núñez', telefonoTutor: ELENA, deviceId: 'de Elena' };
-  await servidor.pedir('POST', '/api/v2/auth/tutor/activar', { ...(await buscar('mateo')), ...deElena });
-  expect([await entrar('de Elena'), await entrar('de Carlos')]).toEqual(['Elena Núñez', 'Elena Núñez']);
+test('whom the office has untied comes back by it alone: neither by himself nor by a list', async () => {
+  const { servidor, hijos, registrar, buscar, activar, mirar, escribirACasa } = await abrirFamilia();
+  const carlos = registrar('Carlos Ríos', CARLOS, ...ambos);
+  const { accessToken } = await servidor.pedir('POST', '/api/v2/auth/tutor', {
+    identifier: CARLOS,
+    password: hijos.lucas.CURP,
+  });
+  const authorization = `Bearer ${accessToken}`;
+  await escribirACasa();
+  const enSuCampana = async () =>
+    nombrar((await servidor.pedir('GET', '/api/notifications', undefined, { authorization })).notifications);
+  const nombrar = (avisos: { Id_Alumnado: number }[]) =>
+    avisos.map((uno) => uno.Id_Alumnado === hijos.mateo.Id_Alumnado);
+  expect(await enSuCampana()).toContain(true);
 
   const oficina = servidor.como('admin', 'personal');
-  const contacto = { email: 'carlos@correo.test', telefono: CARLOS };
-  const alumnos = [{ id_alumnado: Id_Alumnado }];
-  await oficina.pedir('POST', '/api/tutores', { nombre: 'Carlos', apPaterno: 'Ríos', ...contacto, alumnos });
-  expect(await entrar('de Carlos', CARLOS)).toBe('Carlos Ríos');
-  expect([await entrar('de Carlos'), await entrar('de Elena')]).toEqual([undefined, 'Elena Núñez']);
+  const { Id_Alumnado, Nro_de_Control, Nombre_Completo, CURP: curp } = hijos.mateo;
+  await oficina.pedir('DELETE', `/api/tutores/${carlos.Id}/desvincular/${Id_Alumnado}`);
+  expect(await enSuCampana()).not.toContain(true);
+  const loSuyo = { ...(await buscar('mateo')), nombreCompleto: 'Carlos Ríos', telefono: CARLOS, enMiCuenta: true };
+  const ayuda = { estado: 409, message: expect.stringContaining('pide ayuda en la escuela') };
+  expect(await servidor.pedir('POST', '/api/tutor-registro/activar', loSuyo, { authorization })).toMatchObject(ayuda);
+  expect(await activar('Carlos Ríos', '5522220009', 'mateo')).toMatchObject(ayuda);
+  const fila = { Nro_de_Control, Nombre_Completo, curp, NomTutor: 'CARLOS RÍOS', Tutor_Telefono: CARLOS };
+  const lista = { alumnos: [fila], crearCuentasTutores: true };
+  expect((await oficina.pedir('POST', '/api/alumnos/importar', lista)).message).toContain(
+    `no vincula a Carlos Ríos (${Nombre_Completo})`,
+  );
+  expect(await mirar(CARLOS, 'lucas')).toMatchObject({ ve: lucas });
 
-  const carlos = oficina.tienda.cuentaDe(CARLOS, 'tutor')?.id.replace('tutor-', '');
-  await oficina.pedir('DELETE', `/api/tutores/${carlos}/desvincular/${Id_Alumnado}`);
-  expect([await entrar('de Carlos'), await entrar('de Elena')]).toEqual([undefined, 'Elena Núñez']);
+  expect(await activar('Elena Núñez', ELENA, 'mateo')).toMatchObject({ success: true });
+  await oficina.pedir('POST', `/api/tutores/${carlos.Id}/vincular`, { id_alumnado: Id_Alumnado });
+  expect(await mirar(CARLOS, 'lucas')).toMatchObject({ ve: ambos });
+});
+
+test('who opens a mother’s account with the CURP leaves the school her telephone, reads none of it, and is out once she has a password', async () => {
+  const { servidor, hijos, registrar, buscar, entrar } = await abrirFamilia();
+  const elena = registrar('Elena Núñez', ELENA, 'mateo');
+  const { CURP } = hijos.mateo;
+  const leido = [
+    await servidor.pedir('POST', '/api/v2/auth/tutor', { identifier: CURP, password: CURP }),
+    await servidor.pedir('POST', '/api/v2/auth/alumno', { identifier: CURP, password: CURP }),
+    await servidor.pedir('POST', '/api/tutor-registro/buscar-alumno', { termino: CURP }),
+    await servidor.pedir('POST', '/api/v2/auth/tutor/activar', {
+      ...(await buscar('mateo')),
+      nombreTutor: 'Elena Núñez',
+      telefonoTutor: CARLOS,
+    }),
+  ];
+  expect(JSON.stringify(leido)).not.toContain(ELENA);
+  expect(leido.at(-1)).toMatchObject({ success: true, telefonoDeAvisos: ELENA.slice(-2) });
+  expect(elena.Telefono).toBe(ELENA);
+  expect([await entrar(ELENA, 'mateo'), await entrar(CARLOS, 'mateo')]).not.toContain(undefined);
+  const pedir = await entrar(CURP, 'mateo');
+
+  const oficina = servidor.como('admin', 'personal');
+  const { data } = await oficina.pedir('GET', `/api/tutores/${elena.Id}`);
+  expect(data).toMatchObject({ Telefono: ELENA, Telefono_Cuenta: CARLOS });
+  const cuenta = { nombre: 'Elena', apPaterno: 'Núñez', telefono: ELENA, password: 'DeElena1' };
+  await oficina.pedir('PUT', `/api/tutores/${elena.Id}`, cuenta);
+  expect(await pedir?.('/api/tutor/alumnos')).toMatchObject({ estado: 401 });
+  for (const usuario of [ELENA, CARLOS, CURP]) expect(await entrar(usuario, 'mateo')).toBeUndefined();
+  const suya = { identifier: ELENA, password: 'DeElena1' };
+  expect(await servidor.pedir('POST', '/api/v2/auth/tutor', suya)).toMatchObject({ success: true });
+});
+
+test('a telephone with which the student signs in is not his mother’s: hers takes its place', async () => {
+  const { hijos, registrar, activar } = await abrirFamilia();
+  const elena = registrar('Elena Núñez', CARLOS, 'mateo');
+  hijos.mateo.Telefono_Alu = CARLOS;
+  await activar('Elena Núñez', ELENA, 'mateo');
+  expect(elena.Telefono).toBe(ELENA);
 });

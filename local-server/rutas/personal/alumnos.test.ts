@@ -45,6 +45,20 @@ test('an enrolled student is in the class at once, and a number or CURP belongs 
   expect(madre && tienda.hijosDe(madre.Id)).toHaveLength(2);
 });
 
+test('who was entered twice gets the CURP of the record that the office has deleted', async () => {
+  const { tienda, pedir } = await abrirControl();
+  await pedir('POST', '/api/alumnos', nuevo);
+  const repetida = { ...nuevo, Nro_de_Control: 'A778', curp: 'NUAS110305MDFXVF09' };
+  await pedir('POST', '/api/alumnos', repetida);
+  const queda = tienda.alumnoConControl('A778');
+  const corregir = () => pedir('PUT', `/api/alumnos/${queda?.Id_Alumnado}`, { ...repetida, curp: nuevo.curp });
+  expect(await corregir()).toMatchObject({ estado: 409 });
+  await pedir('DELETE', '/api/alumnos/A777');
+  expect(await corregir()).toMatchObject({ success: true });
+  expect(queda?.CURP).toBe(nuevo.curp);
+  expect(tienda.alumnoConControl('A777')?.CURP).toBe('');
+});
+
 test.each([
   ['NÚÑEZ ÁVILA SOFÍA', 'Sofía Núñez Ávila', 'Núñez'],
   ['DE LA CRUZ PÉREZ ANA MARÍA', 'Ana María de la Cruz Pérez', 'de la Cruz'],
@@ -317,8 +331,8 @@ test('who is deleted and enrolled again begins with the first access, and whoeve
     (await entrar('alumno', 'broma@correo.test', nuevo.curp)).estado,
   ];
   expect(await sigueDentro()).toEqual([401, 401, 401]);
-  const { data } = await entrar('alumno', nuevo.curp, nuevo.curp);
-  expect(data.alumno).toMatchObject({ email: '', telefono: '' });
+  expect(await entrar('alumno', nuevo.curp, nuevo.curp)).toMatchObject({ requiresProfileCompletion: true });
+  expect(alumna).toMatchObject({ Correo_Alu: '', Telefono_Alu: '' });
   expect(await activar('sofia@correo.test')).toMatchObject({ success: true });
   expect(await sigueDentro()).toEqual([401, 401, 401]);
   const dentro = await entrar('alumno', 'sofia@correo.test', nuevo.curp);

@@ -76,6 +76,29 @@ test.each<[string, object, string]>([
 });
 
 test.each([
+  ['the same name', (nombre: string) => nombre, 1],
+  ["a twin's name", () => 'RÍOS VEGA MARTA', 0],
+])(
+  'with a number of another program, and a CURP that somebody has worked out, %s is refused: %s',
+  async (_, escribir, fallidos) => {
+    const { pedir, inscrito } = await abrirControl();
+    const { Nombre_Completo, CURP } = inscrito;
+    const curp = `${CURP.slice(0, 16)}${CURP.endsWith('Z9') ? 'Y8' : 'Z9'}`;
+    const fila = {
+      ...clase,
+      Nro_de_Control: 'B7',
+      Nombre_Completo: escribir(Nombre_Completo),
+      curp,
+      Sexo: inscrito.Sexo,
+    };
+    const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos: [fila] });
+    const mensaje = expect.stringMatching(`^Parece ser ${Nombre_Completo}, de .*, con otra CURP .${CURP}.`);
+    expect(rows[0]._discrepancias).toEqual(fallidos ? [expect.objectContaining({ tipo: 'CRITICA', mensaje })] : []);
+    expect(await pedir('POST', '/api/alumnos/importar', { alumnos: [fila] })).toMatchObject({ fallidos });
+  },
+);
+
+test.each([
   ['copied into the row above', [1, 1, 2], [/^La CURP .* es de SOTO GIL LUIS, en la fila 13\.$/, undefined, undefined]],
   ['copied into the row below', [0, 1, 1], [undefined, undefined, /SOTO GIL LUIS, en la fila 13/]],
   ['moved by a row', [1, 2, 0], [/SOTO GIL LUIS/, /RÍOS VEGA MARTA/, /PEÑA LUNA ANA/]],
@@ -309,7 +332,7 @@ test("a guardian's full name is parted as the child's surnames tell, whatever co
   expect(partes).toEqual(tutores.map(([, , esperadas]) => esperadas));
 });
 
-test("a guardian's new telephone corrects the one record until there is an account in use: that keeps its own", async () => {
+test("a guardian's new telephone corrects the one record until there is an account in use: that keeps its own but for the one with which it was opened, and the office adds the father", async () => {
   const { tienda, pedir } = await abrirControl();
   const tutora = { NomTutor: 'ROSA ÁVILA DÍAZ', Tutor_Telefono: '5599990000' };
   const importar = (cambios: object) =>
@@ -330,6 +353,10 @@ test("a guardian's new telephone corrects the one record until there is an accou
     '5599991111',
     [{ ...antes, Telefono: '5599991111' }],
   ]);
-  await importar({ NomTutor: 'PEDRO NÚÑEZ', Tutor_Telefono: '5599992222' });
-  expect(tienda.tutoresDe(Id_Alumnado)).toHaveLength(2);
+  if (cuenta) cuenta.usuario = '5599993333';
+  await importar({ Tutor_Telefono: '5599993333' });
+  expect(tienda.tutoresDe(Id_Alumnado)).toEqual([{ ...antes, Telefono: '5599993333' }]);
+  const conElPadre = await importar({ NomTutor: 'PEDRO NÚÑEZ', Tutor_Telefono: '5599992222' });
+  expect(conElPadre.message).toMatch(/no vincula a Pedro Núñez \(Sofía Núñez Ávila\): .*vincúlalo en Tutores/);
+  expect(tienda.tutoresDe(Id_Alumnado)).toHaveLength(1);
 });

@@ -13,10 +13,22 @@ import {
   tutorDeFila,
   tutorEnLista,
 } from '../../tienda/personas/importacion';
-import { esParteDeSuNombre } from '../../tienda/personas/nombre-de-lista';
-import { conservaOtroTelefono, corregir, inscribir, ponerTutorPrincipal } from '../../tienda/personas/padron';
+import { esParteDeSuNombre, nombrarTutor } from '../../tienda/personas/nombre-de-lista';
+import {
+  conservaOtroTelefono,
+  corregir,
+  inscribir,
+  ponerTutorPrincipal,
+  soloLaOficinaVincula,
+} from '../../tienda/personas/padron';
 import { exigir, filasDe, textoDe } from '../leer';
 import { leerDatos } from './alumnos';
+
+/** Guardians whom the office may have to see to after an import. */
+interface PorVer {
+  conOtroTelefono: Set<string>;
+  sinVincular: Set<string>;
+}
 
 /** Students by the hundred, out of the schools' own lists. */
 export const importacion: Area = ({ ruta, tienda }) => {
@@ -53,22 +65,29 @@ export const importacion: Area = ({ ruta, tienda }) => {
   });
 
   /**
-   * Sets a student's guardian. One whom the school knows keeps his name, and his telephone unless he is the student's
-   * already. Gives his name where the list has another telephone than his account.
+   * Sets a student's guardian, unless that is left to the office. One whom the school knows keeps his name, and his
+   * telephone unless he is the student's already. Notes whom the office may have to see to.
    */
-  function ponerTutor(alumno: Alumno, fila: FilaDeLista): string[] {
+  function ponerTutor(alumno: Alumno, fila: FilaDeLista, porVer: PorVer): void {
     const escrito = tutorDeFila(fila);
     const conocido = tutorEnLista(tienda, escrito, alumno);
     const tutor = conocido ?? (puedeTenerCuenta(escrito) && escrito);
+    if (!tutor) return;
     const mostrado = tienda.tutoresDe(alumno.Id_Alumnado).find(({ Id }) => Id === conocido?.Id);
-    if (tutor) ponerTutorPrincipal(tienda, alumno, tutor, { parentesco: textoDe(fila.Parentesco), mostrado });
-    return conocido && conservaOtroTelefono(tienda, conocido, escrito) ? [nombreDeTutor(conocido)] : [];
+    if (!mostrado && soloLaOficinaVincula(tienda, alumno, tutor)) {
+      porVer.sinVincular.add(`${nombreDeTutor(nombrarTutor(tutor))} (${alumno.Nombre_Completo})`);
+      return;
+    }
+    ponerTutorPrincipal(tienda, alumno, tutor, { parentesco: textoDe(fila.Parentesco), mostrado });
+    if (conocido && conservaOtroTelefono(tienda, conocido, escrito))
+      porVer.conOtroTelefono.add(nombreDeTutor(conocido));
   }
 
   ruta('POST', '/api/alumnos/importar', 'personal:alumnos_agregar', ({ cuerpo }) => {
     const { alumnos, skipExisting, crearCuentasTutores } = cuerpo;
     exigir(Array.isArray(alumnos), 'Faltan los alumnos por importar.');
-    const conOtroTelefono = new Set<string>();
+    const porVer: PorVer = { conOtroTelefono: new Set(), sinVincular: new Set() };
+    const { conOtroTelefono, sinVincular } = porVer;
     /** Imports a student, and tells whether it is somebody new. */
     const importar = (fila: FilaDeLista): boolean => {
       const conocido = alumnoConocido(tienda, fila);
@@ -76,7 +95,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
       const datos = leerDatos(tienda, conocido ? completar(conocido, fila) : fila);
       if (conocido) corregir(tienda, conocido, datos);
       const alumno = conocido ?? inscribir(tienda, datos);
-      if (crearCuentasTutores) for (const tutor of ponerTutor(alumno, fila)) conOtroTelefono.add(tutor);
+      if (crearCuentasTutores) ponerTutor(alumno, fila, porVer);
       return !conocido;
     };
     let nuevos = 0;
@@ -99,6 +118,8 @@ export const importacion: Area = ({ ruta, tienda }) => {
       fallidos && `${pluralizar(fallidos, 'fila rechazada', 'filas rechazadas')}.`,
       conOtroTelefono.size &&
         `${pluralizar(conOtroTelefono.size, 'tutor conserva', 'tutores conservan')} el teléfono de su cuenta, distinto al de la lista: ${enumerar([...conOtroTelefono], 30)}. Si ya no es el suyo, corrígelo en Tutores.`,
+      sinVincular.size &&
+        `La lista no vincula a ${enumerar([...sinVincular], 30)}: la familia ya usa su cuenta, o la escuela lo había desvinculado. Si debe ver al alumno, vincúlalo en Tutores.`,
     ];
     return {
       success: exitosos > 0 || !fallidos,

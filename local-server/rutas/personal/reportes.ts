@@ -1,3 +1,4 @@
+import { setImmediate } from 'node:timers/promises';
 import { agrupar } from '../../../src/runtime/agrupar';
 import { coincide } from '../../../src/runtime/formato/busqueda';
 import type { Area } from '../../area';
@@ -37,6 +38,18 @@ import { deLaClasePedida, leerAlumnos, leerDias, textoDe } from '../leer';
 type Consulta = Record<string, string | undefined>;
 
 const primeros = <Uno>(lista: Uno[], { limite }: Consulta) => lista.slice(0, Number(limite) || undefined);
+
+/** Rows after which others are answered: a large school's month has hundreds of thousands. */
+const DE_UNA_VEZ = 1000;
+
+async function enPartes<Uno, Fila>(lista: Uno[], hacerFila: (uno: Uno) => Fila): Promise<Fila[]> {
+  const filas: Fila[] = [];
+  for (const uno of lista) {
+    if (filas.length % DE_UNA_VEZ === 0) await setImmediate();
+    filas.push(hacerFila(uno));
+  }
+  return filas;
+}
 
 /** Attendance at the gate and in class, counted and listed for any period. */
 export const reportes: Area = ({ ruta, tienda }) => {
@@ -108,13 +121,13 @@ export const reportes: Area = ({ ruta, tienda }) => {
   const exportar = (
     camino: string,
     hoja: Hoja,
-    reunir: (consulta: Consulta) => RegistroDeAsistencia[],
+    reunir: (consulta: Consulta) => RegistroDeAsistencia[] | Promise<RegistroDeAsistencia[]>,
     contestar: (consulta: Consulta) => unknown = reunir,
   ) =>
-    ruta('GET', camino, LECTORES[hoja], (peticion) =>
+    ruta('GET', camino, LECTORES[hoja], async (peticion) =>
       seAbre(peticion)
-        ? enviarHoja(tienda, peticion, hoja, reunir(peticion.consulta))
-        : datos(contestar(peticion.consulta)),
+        ? enviarHoja(tienda, peticion, hoja, await reunir(peticion.consulta))
+        : datos(await contestar(peticion.consulta)),
     );
   const deAlumnos = (consulta: Consulta) => registros(buscados(consulta), consulta);
   const deGrupos = (consulta: Consulta) => registros(alumnosDe(consulta), consulta);
@@ -123,7 +136,7 @@ export const reportes: Area = ({ ruta, tienda }) => {
   exportar('/api/reportes/datos-exportacion-alumno', 'alumno', deAlumnos);
   exportar('/api/reportes/datos-exportacion-aula', 'grupo', deGrupos);
   exportar('/api/reportes/clases/datos-exportacion', 'clases', (consulta) =>
-    enClase(consulta).map((marca) => registroDeClase(tienda, marca)),
+    enPartes(enClase(consulta), (marca) => registroDeClase(tienda, marca)),
   );
   exportar('/api/reportes/estadisticas-alumno', 'alumno', deAlumnos, (consulta) =>
     buscados(consulta).map((alumno) => ({

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { avisosDe, idPersona } from '../../tienda/avisos/avisos';
+import { trasladar } from '../../tienda/personas/padron';
 import { pedirApoyo } from '../../tienda/riesgo/intervenciones';
 
 const PESOS = { pesoAsisPlantel: 0, pesoAsisClases: 0, pesoCal: 0, pesoMatRep: 0, pesoDeuda: 100, pesoInc: 0 };
@@ -151,6 +152,27 @@ test('whoever asks for help heads the list of those without attention, whatever 
     expect(await sinAtencion()).not.toContain(Id_Alumnado);
     tienda.reloj.avanzar(8 * 24 * 3600_000);
   }
+});
+
+test('who has asked for help and lost his class heads the list, and stays on it while staff see to him', async () => {
+  const servidor = await abrirPrueba();
+  const { tienda, cuenta, pedir } = servidor.como('alumno', 'alumno');
+  if (cuenta.portal !== 'alumno') throw new Error('not a student');
+  const direccion = servidor.como('direccion', 'personal');
+  const leer = async (ruta: string) => (await direccion.pedir('GET', `/api/ews/${ruta}`)).data;
+  const enLista = async (filtros: string) =>
+    (await leer(`alumnos?registrosPag=1000&${filtros}`)).alumnos.findIndex(
+      (uno: { Id_Alumnado: number }) => uno.Id_Alumnado === cuenta.persona.Id_Alumnado,
+    );
+  const antes = (await leer('dashboard')).kpis.Requieren_Intervencion;
+  await pedir('POST', '/api/alumno/ews/solicitar-intervencion', { motivo: 'Me molestan' });
+  trasladar(tienda, cuenta.persona, { Estado_Alu: 'Huerfano' });
+  expect(await enLista('soloSinAtencion=1')).toBe(0);
+  expect((await leer('dashboard')).kpis.Requieren_Intervencion).toBe(antes + 1);
+  const seguimiento = { descripcion: 'Le buscamos grupo.' };
+  await direccion.pedir('POST', `/api/ews/intervencion/${tienda.intervenciones[0]?.Id}/seguimiento`, seguimiento);
+  expect(await enLista('soloSinAtencion=1')).toBe(-1);
+  expect(await enLista('')).toBeGreaterThanOrEqual(0);
 });
 
 test('on the day of the next follow-up a student is on the list of those without attention, until somebody has seen to him', async () => {

@@ -2,12 +2,13 @@ import { sumar } from '../../agrupar';
 import type { Area } from '../../area';
 import { veDinero } from '../../modelo/permisos';
 import type { AjustesDeRiesgo, Intervencion } from '../../modelo/riesgo';
-import type { Rol } from '../../modelo/tipos';
+import type { Alumno, Rol } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { ajustesDe } from '../../tienda/riesgo/ajustes';
 import {
   ESTADO_DE_RESULTADO,
   esActiva,
+  intervencionesDe,
   intervenir,
   pedirApoyo,
   seguirIntervencion,
@@ -23,7 +24,7 @@ import {
   vistaRiesgoPropio,
   vistaTablero,
 } from '../../vistas/personal/riesgo';
-import { diaDe, exigir, exigirRegla, idDe, leerAlumno, leerAlumnos, textoDe } from '../leer';
+import { deLaClasePedida, diaDe, exigir, exigirRegla, idDe, leerAlumno, leerAlumnos, textoDe } from '../leer';
 
 /** Leaves out how much a family owes for who may not see money. That it adds to the risk, everybody here may know. */
 const sinMontos = <Vista extends { Monto_Deuda: number }>(rol: Rol, { Monto_Deuda, ...vista }: Vista) => ({
@@ -31,9 +32,19 @@ const sinMontos = <Vista extends { Monto_Deuda: number }>(rol: Rol, { Monto_Deud
   ...(veDinero(rol) && { Monto_Deuda }),
 });
 
+type Filtros = Parameters<typeof deLaClasePedida>[0];
+
+/** Lists who is in no class while staff see to him, or should. His last class finds him. */
+function sinClase(tienda: Tienda, filtros: Filtros): Alumno[] {
+  const esPedido = deLaClasePedida(filtros);
+  return [...tienda.alumnos.values()].filter(
+    (uno) => uno.Estado_Alu === 'Huerfano' && esPedido(uno) && intervencionesDe(tienda, uno).some(esActiva),
+  );
+}
+
 /** Lists students by their risk, the worst first. */
-const enOrden = (tienda: Tienda, filtros?: Parameters<typeof leerAlumnos>[1]) =>
-  evaluarRiesgos(tienda, leerAlumnos(tienda, filtros)).sort(
+const enOrden = (tienda: Tienda, filtros: Filtros = {}) =>
+  evaluarRiesgos(tienda, [...leerAlumnos(tienda, filtros), ...sinClase(tienda, filtros)]).sort(
     (uno, otro) =>
       otro.score - uno.score || uno.alumno.Nombre_Completo.localeCompare(otro.alumno.Nombre_Completo, 'es'),
   );

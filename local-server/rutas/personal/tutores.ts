@@ -1,6 +1,7 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import { coincide } from '../../../src/runtime/formato/busqueda';
 import { revisarNueva } from '../../acceso/contrasenas';
+import { otroTelefonoDe } from '../../acceso/cuentas';
 import type { Area } from '../../area';
 import type { Alumno, Tutor, Vinculo } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
@@ -16,7 +17,7 @@ import {
   vincular,
 } from '../../tienda/personas/padron';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
-import { vistaTutor } from '../../vistas/personal/tutores';
+import { vistaTutor, vistaTutorBuscado } from '../../vistas/personal/tutores';
 import { deLaClasePedida, esCorreo, exigir, filasDe, idDe, leerAlumno, textoDe } from '../leer';
 
 const cifras = (valor: unknown) => textoDe(valor).replace(/\D/g, '');
@@ -29,7 +30,7 @@ const chocan = (datos: DatosTutor, otro: Tutor): boolean =>
 /** Data that a new account needs. */
 const OBLIGATORIOS = ['Nombre', 'ApPaterno', 'Telefono'] as const;
 
-export const tutores: Area = ({ ruta, tienda }) => {
+export const tutores: Area = ({ ruta, tienda, admite }) => {
   function leerTutor(id: string): Tutor {
     const tutor = tienda.tutores.get(idDe(id));
     if (!tutor) throw new Rechazo('NO_ENCONTRADO', 'Este tutor ya no está en el padrón.');
@@ -40,8 +41,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
     lazosDe(tutor).find((uno) => uno.Id_Alumnado === Id_Alumnado);
 
   /** Lists one row for each child of a guardian. One without children has a row too. */
-  function renglones(tutor: Tutor, lazos: Vinculo[] = []) {
-    const suyo = vistaTutor(tutor);
+  function renglones(suyo: ReturnType<typeof vistaTutorBuscado>, lazos: Vinculo[] = []) {
     const conAlumno = ({ Id_Alumnado, Parentesco, EsPrincipal }: Vinculo) => {
       const alumno = tienda.alumnos.get(Id_Alumnado);
       if (!alumno) return [];
@@ -76,7 +76,8 @@ export const tutores: Area = ({ ruta, tienda }) => {
     }),
   );
 
-  ruta('GET', '/api/tutores/tabla', 'personal:tutores', ({ consulta }) => {
+  ruta('GET', '/api/tutores/tabla', ['personal:tutores', 'personal:caja_notificaciones'], ({ quien, consulta }) => {
+    const ver = admite(quien, 'GET /api/tutores/:id') ? vistaTutor : vistaTutorBuscado;
     const { nombreAlumno = '', matricula = '', nombreTutor = '', telefonoTutor, ...clase } = consulta;
     const pideAlumno = [nombreAlumno, matricula, ...Object.values(clase)].some((filtro) => textoDe(filtro));
     const esPedido = deLaClasePedida(clase);
@@ -93,7 +94,7 @@ export const tutores: Area = ({ ruta, tienda }) => {
       .sort((uno, otro) =>
         vistaTutor(uno).NombreCompletoTutor.localeCompare(vistaTutor(otro).NombreCompletoTutor, 'es'),
       );
-    const data = hallados.flatMap((tutor) => renglones(tutor, lazos.get(String(tutor.Id))));
+    const data = hallados.flatMap((tutor) => renglones(ver(tutor), lazos.get(String(tutor.Id))));
     return {
       success: true,
       data,
@@ -114,7 +115,8 @@ export const tutores: Area = ({ ruta, tienda }) => {
       Parentesco,
       EsPrincipal,
     }));
-    return datos({ ...tutor, alumnos });
+    const cuenta = tienda.cuentaPorId(`tutor-${tutor.Id}`);
+    return datos({ ...tutor, Telefono_Cuenta: cuenta?.portal === 'tutor' ? otroTelefonoDe(cuenta) : '', alumnos });
   });
 
   /** Reads an account. What its record never had may stay empty, and what it shares with another stays too. */

@@ -10,6 +10,7 @@ import { datos, exito, Rechazo } from '../../respuestas';
 import {
   alumnosPorCalificar,
   calificacionAnual,
+  calificadosDe,
   cargasCalificadas,
   claveCalificacion,
   contarCalificaciones,
@@ -67,6 +68,19 @@ function clasesPorCalificar(tienda: Tienda, { Id_Profesor }: Profesor): Asignaci
   return agrupar(todas, (una) => [una.Id_Materia, codigoDeClase(una)].join()).flatMap(([, [una]]) => una ?? []);
 }
 
+/**
+ * Gives the cycle in whose periods a class is graded. Once it is over, today's goes on with the class where it has new
+ * students: others repeat.
+ */
+function cicloCalificado(tienda: Tienda, asignacion: Asignacion): string {
+  const { Periodo_Escolar } = asignacion;
+  if (!tienda.haTerminado(asignacion) || !tienda.seImparte(asignacion)) return Periodo_Escolar;
+  const ultimo = tienda.periodos.findLast(({ Id_Ciclo }) => Id_Ciclo === Periodo_Escolar);
+  const deAntes = new Set(ultimo && calificadosDe(tienda, asignacion, ultimo));
+  const hayNuevos = tienda.alumnosDe(asignacion).some((alumno) => !deAntes.has(alumno));
+  return (hayNuevos && tienda.periodoActivo()?.Id_Ciclo) || Periodo_Escolar;
+}
+
 export const calificaciones: Area = ({ ruta, tienda, sesiones }) => {
   ruta('GET', '/api/calificaciones/periodos', ['personal', 'profesor'], () =>
     datos(
@@ -75,7 +89,10 @@ export const calificaciones: Area = ({ ruta, tienda, sesiones }) => {
   );
 
   ruta('GET', '/api/profesor-dashboard/mis-asignaciones', 'profesor', ({ quien }) => {
-    const asignaciones = clasesPorCalificar(tienda, quien.persona).map((una) => vistaAsignacion(tienda, una));
+    const asignaciones = clasesPorCalificar(tienda, quien.persona).map((una) => ({
+      ...vistaAsignacion(tienda, una),
+      Id_Ciclo: cicloCalificado(tienda, una),
+    }));
     const materias = new Map(asignaciones.map(({ Id_Materia, NomMat }) => [Id_Materia, { Id_Materia, NomMat }]));
     return datos({ materias: [...materias.values()], asignaciones });
   });

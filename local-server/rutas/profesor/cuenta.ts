@@ -1,5 +1,5 @@
 import { exigirLibre } from '../../acceso/cuentas';
-import { cambiarConPin, enviarPin } from '../../acceso/pin';
+import { cambiarConPin, enviarPin, exigirClaveParaCorreo } from '../../acceso/pin';
 import type { Area } from '../../area';
 import { datos, exito } from '../../respuestas';
 import { solicitarBaja } from '../../tienda/personas/bajas';
@@ -16,6 +16,7 @@ export const cuentaDocente: Area = (escuela) => {
     const [Correo, Telefono] = [textoDe(cuerpo.correo), textoDe(cuerpo.telefono)];
     exigir(!Correo || esCorreo(Correo), 'El correo electrónico no es válido.');
     exigir(!Telefono || esTelefono(Telefono), 'El teléfono debe tener 10 dígitos.');
+    exigirClaveParaCorreo(escuela, quien, Correo, cuerpo);
     exigirLibre(tienda, 'profesor', quien, Correo);
     Object.assign(quien.persona, { Correo, Telefono, domicilio: textoDe(cuerpo.domicilio) });
     return exito('Tus datos de contacto fueron actualizados.');

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { nombreDe } from '../../acceso/sesiones';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { avisosDe } from '../../tienda/avisos/avisos';
 
 test('a group has one tutor: a colleague takes it only on purpose, and then sees it alone', async () => {
   const servidor = await abrirPrueba();
@@ -10,6 +12,8 @@ test('a group has one tutor: a colleague takes it only on purpose, and then sees
     colega.pedir('POST', '/api/tutorados/seleccionar-grupo', { idGrado, idGrupo, idTurno, forzarReasignacion });
   expect(await tomar(false)).toMatchObject({ estado: 409, message: expect.stringContaining('ya tiene tutor') });
   expect(await tomar(true)).toMatchObject({ success: true });
+  for (const { tienda, cuenta } of [docente, servidor.como('direccion', 'personal')])
+    expect(avisosDe(tienda, cuenta)[0]?.Mensaje).toContain(`${nombreDe(colega.cuenta)} tomó el grupo`);
 
   const metricas = `/api/tutorados/metricas?${new URLSearchParams({ idGrado, idGrupo, idTurno })}`;
   expect((await docente.pedir('GET', metricas)).estado).toBe(403);

@@ -141,11 +141,16 @@ export function idPersona({ portal, persona }: Cuenta): number | string {
   return portal === 'alumno' ? persona.Id_Alumnado : persona.Id;
 }
 
-/** Lists an account's notices, the newest first. What one of the staff has read is still news to the others. */
-export const avisosDe = (tienda: Tienda, cuenta: Cuenta): Aviso[] =>
-  tienda.avisos
-    .filter((aviso) => esDe(aviso, cuenta))
+/**
+ * Lists an account's notices, the newest first. What one of the staff has read is still news to the others. Guardians
+ * read of a child as long as they answer for it.
+ */
+export function avisosDe(tienda: Tienda, cuenta: Cuenta): Aviso[] {
+  const hijos = cuenta.portal === 'tutor' && tienda.hijosDe(cuenta.persona.Id).map(({ Id_Alumnado }) => Id_Alumnado);
+  return tienda.avisos
+    .filter((aviso) => esDe(aviso, cuenta) && (!hijos || !aviso.Id_Alumnado || hijos.includes(aviso.Id_Alumnado)))
     .map((aviso) => (aviso.lectores?.includes(cuenta.id) ? { ...aviso, Leida: true } : aviso));
+}
 
 /** Marks the notices that lead to a page as read: whoever is there has read them. */
 export function leerDondeLlevan(tienda: Tienda, { portal, destinatario }: Destino, Url: string): void {

@@ -29,11 +29,12 @@ function comunicar(
   { porWhatsApp, ...contenido }: Comunicado,
   esCircular: boolean,
 ): number {
+  const escritoPara = esCircular ? 'muchos' : 'uno';
   for (const { id, telefono, Id_Alumnado = null } of destinatarios) {
     const aviso = archivarAviso(
       tienda,
       { portal, destinatario: id },
-      { ...contenido, Origen_Rol: 'DIRECTIVO', Id_Alumnado, interno: { esCircular } },
+      { ...contenido, Origen_Rol: 'DIRECTIVO', Id_Alumnado, interno: { escritoPara } },
     );
     if (porWhatsApp && telefono)
       enviarWhatsApp(tienda, {

@@ -15,12 +15,20 @@ export function nombrandoAlHijo(tienda: Tienda, { portal, destinatario, Id_Alumn
   return nombre && !`${Titulo} ${Mensaje}`.includes(nombre) ? `Sobre ${nombre}. ${Mensaje}` : Mensaje;
 }
 
+/** Gives a title without a word that somebody has written for one person alone. */
+function tituloDiscreto({ profesores }: Tienda, { Tipo, Titulo, Id_Profesor, interno }: Aviso): string {
+  const autor = Tipo === 'PROFESOR_MENSAJE' && profesores.get(Id_Profesor ?? '');
+  if (autor) return `Mensaje de ${autor.Nombre_Completo}`;
+  return interno?.escritoPara ? 'Tienes un aviso de la escuela' : Titulo;
+}
+
 /** Gives what a locked phone shows: of words that are for one person only that there are some, and about whom. */
 export function enPantallaBloqueada(tienda: Tienda, aviso: Aviso): Pick<Mensaje, 'asunto' | 'texto'> {
-  const { Tipo, Titulo, Id_Alumnado, Id_Profesor, interno } = aviso;
-  if (interno?.esCircular || HECHOS.test(Tipo)) return { asunto: Titulo, texto: nombrandoAlHijo(tienda, aviso) };
-  const autor = Tipo === 'PROFESOR_MENSAJE' && tienda.profesores.get(Id_Profesor ?? '');
-  const asunto = autor ? `Mensaje de ${autor.Nombre_Completo}` : Titulo;
+  const { Tipo, Titulo, Id_Alumnado, interno: { escritoPara } = {} } = aviso;
+  const esHecho = HECHOS.test(Tipo);
+  if (escritoPara === 'muchos' || (esHecho && !escritoPara))
+    return { asunto: Titulo, texto: nombrandoAlHijo(tienda, aviso) };
+  const asunto = esHecho ? Titulo : tituloDiscreto(tienda, aviso);
   const nombre = tienda.alumnos.get(Id_Alumnado ?? 0)?.Nombre_Completo;
   const deQuien = nombre && !asunto.includes(nombre) ? `Sobre ${nombre}. ` : '';
   return { asunto, texto: `${deQuien}Abre el aviso para leerlo.` };

@@ -2,10 +2,10 @@ import { formatearMoneda } from '../../../src/runtime/formato/dinero';
 import { escribirDia } from '../../../src/runtime/formato/fecha';
 import type { Aviso } from '../../modelo/avisos';
 import type { Beca, Cargo, Concepto } from '../../modelo/cobranza';
-import type { Alumno } from '../../modelo/tipos';
+import type { Alumno, Dia } from '../../modelo/tipos';
 import { avisarTutores, retirarAvisos } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
-import { enCentavos, libroDe, nombreDeConcepto, nombreDeDeudor } from './libro';
+import { becasVigentes, enCentavos, libroDe, nombreDeConcepto, nombreDeDeudor } from './libro';
 
 type NuevoCargo = Omit<Cargo, 'Id_Cargo' | 'Fecha_Cargo'> & Partial<Pick<Cargo, 'Fecha_Cargo'>>;
 
@@ -95,21 +95,36 @@ export function repartirLote(tienda: Tienda, { Id_Periodo, alumnos, ...deQue }: 
   return { elegibles: alumnos.filter((uno) => !loTiene(uno)), duplicados: alumnos.filter(loTiene) };
 }
 
-/** Gives the student's discount on this, in per cent. */
-export function becaPara(tienda: Tienda, { concepto: { Tipo }, Id_Ciclo }: DeQue, { Id_Alumnado }: Alumno): number {
-  const { becas, tiposDescuento } = libroDe(tienda);
+/** Gives what this costs in its cycle: the amount that the school has set for it there, or else the usual one. */
+export function precioDe(tienda: Tienda, { concepto: { Id_Concepto, Monto_Base }, Id_Ciclo }: DeQue): number {
+  const delCiclo = [...libroDe(tienda).conceptosCiclo.values()].find(
+    (uno) => uno.Activo && uno.Id_Concepto === Id_Concepto && uno.Id_Ciclo === Id_Ciclo,
+  );
+  return delCiclo?.Monto ?? Monto_Base;
+}
+
+/** Gives the student's discount on this, in per cent, for a charge that is made on that day. */
+export function becaPara(
+  tienda: Tienda,
+  { concepto: { Tipo }, Id_Ciclo }: DeQue,
+  { Id_Alumnado }: Alumno,
+  fecha = tienda.reloj.hoy(),
+): number {
+  const { tiposDescuento } = libroDe(tienda);
   const aplica = ({ Id_Tipo_Descuento }: Beca) => {
     const descuento = tiposDescuento.get(Id_Tipo_Descuento);
     if (Tipo === 'INSCRIPCION') return descuento?.Aplica_Inscripcion;
     return Tipo === 'COLEGIATURA' ? descuento?.Aplica_Colegiaturas : descuento?.Aplica_Otros;
   };
-  const suya = becas.find((beca) => beca.Id_Alumnado === Id_Alumnado && beca.Id_Ciclo === Id_Ciclo && aplica(beca));
+  const suya = becasVigentes(tienda, fecha).find(
+    (beca) => beca.Id_Alumnado === Id_Alumnado && beca.Id_Ciclo === Id_Ciclo && aplica(beca),
+  );
   return suya?.Porcentaje ?? 0;
 }
 
 /** Gives what is left of an amount after the student's scholarship. */
-export const conBeca = (tienda: Tienda, monto: number, deQue: DeQue, alumno: Alumno): number =>
-  enCentavos(monto * (1 - becaPara(tienda, deQue, alumno) / 100));
+export const conBeca = (tienda: Tienda, monto: number, deQue: DeQue, alumno: Alumno, fecha?: Dia): number =>
+  enCentavos(monto * (1 - becaPara(tienda, deQue, alumno, fecha) / 100));
 
 /** Charges everybody who has not been charged yet; scholarships reduce the amount. */
 export function cobrarLote(

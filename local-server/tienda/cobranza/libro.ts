@@ -2,7 +2,7 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import { redondear } from '../../../src/runtime/formato/redondear';
 import { sumar } from '../../agrupar';
-import type { Cargo, Pago } from '../../modelo/cobranza';
+import type { Beca, Cargo, Pago } from '../../modelo/cobranza';
 import { sembrarLibro } from '../../semilla/cobranza';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
@@ -21,6 +21,15 @@ export const conceptoDe = (tienda: Tienda, { Id_Concepto }: Pick<Cargo, 'Id_Conc
 
 export const nombreDeConcepto = (tienda: Tienda, deQue: Pick<Cargo, 'Id_Concepto'>) =>
   conceptoDe(tienda, deQue)?.Nombre ?? '';
+
+/** Lists the scholarships and discounts that count on a day: some are granted for part of a cycle only. */
+export function becasVigentes(tienda: Tienda, fecha = tienda.reloj.hoy()): Beca[] {
+  const { becas, tiposDescuento } = libroDe(tienda);
+  return becas.filter(({ Id_Tipo_Descuento }) => {
+    const { Fecha_Vigencia_Inicio, Fecha_Vigencia_Fin } = tiposDescuento.get(Id_Tipo_Descuento) ?? {};
+    return (Fecha_Vigencia_Inicio ?? '') <= fecha && fecha <= (Fecha_Vigencia_Fin ?? '9999');
+  });
+}
 
 export const nombreDeDeudor = ({ alumnos }: Tienda, { Id_Alumnado }: Pick<Cargo, 'Id_Alumnado'>) =>
   alumnos.get(Id_Alumnado)?.Nombre_Completo ?? '';

@@ -1,4 +1,5 @@
 import { llevaElApellido } from '../../../src/runtime/formato/pueden-ser-uno';
+import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
 import { cuentasFamiliares, type DeTutor } from '../../acceso/cuentas';
 import { type Alumno, type Cuenta, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
@@ -15,7 +16,7 @@ export interface Presentacion {
   contrasena?: string;
 }
 
-const presentarse = ({ nombre, telefono, correo }: Presentacion, hijo?: Alumno) => ({
+export const presentarse = ({ nombre, telefono, correo }: Presentacion, hijo?: Alumno) => ({
   ...nombrarTutor(enPartes(nombre, hijo)),
   CURP: '',
   Email: correo,
@@ -59,7 +60,10 @@ export function agregarHijo(tienda: Tienda, { persona: tutor }: DeTutor, alumno:
   else vincular(tienda, tutor, alumno, { porSuTutor: true });
 }
 
-/** Opens the account of the guardian on record, or else a new one, with this child alone. */
+/**
+ * Opens the account of the guardian on record, or else a new one, with this child alone. Another telephone than the
+ * office's only names the account: whoever knows the child's CURP gets here.
+ */
 export function activarTutor(tienda: Tienda, alumno: Alumno, quien: Presentacion): DeTutor {
   const { Email, Telefono, CURP: _, ...nombre } = presentarse(quien, alumno);
   const registrada = cuentaDeQuien(tienda, alumno, quien);
@@ -67,7 +71,8 @@ export function activarTutor(tienda: Tienda, alumno: Alumno, quien: Presentacion
   if (!registrada) vincular(tienda, tutor, alumno);
   const cuenta = registrada ?? (tienda.cuentaPorId(`tutor-${tutor.Id}`) as DeTutor);
   if (!escribioMenos(quien.nombre, nombreDeTutor(tutor))) Object.assign(tutor, nombre);
-  Object.assign(tutor, { Telefono, Email: Email || tutor.Email });
+  const esSuyo = esTelefono(leerTelefono(tutor.Telefono)) && tutor.Telefono !== alumno.Telefono_Alu;
+  Object.assign(tutor, { Telefono: esSuyo ? tutor.Telefono : Telefono, Email: Email || tutor.Email });
   cuenta.usuario = Telefono;
   ponerContrasena(cuenta, quien.contrasena || alumno.CURP);
   return cuenta;

@@ -21,8 +21,6 @@ export function abrirCuenta(tienda: Tienda, quien: Persona, id: number | string,
     pideCodigo: false,
     ofrecerLlave: false,
     equipos: new Set(),
-    equiposConCurp: new Set(),
-    equiposDeRetirados: new Set(),
     ...estado,
   } as Cuenta;
   tienda.cuentas.push(cuenta);

@@ -8,12 +8,12 @@ import type { Tienda } from '../tienda';
 import { enPartes, leerNombreDeLista } from './nombre-de-lista';
 import {
   coincidencias,
+  conservaSuTelefono,
   type DatosTutor,
   puedeLlamarse,
   quienVuelve,
   sonUno,
   tutorConocido,
-  usaSuCuenta,
 } from './padron';
 
 /** A student's row in a list, by the names of its fields. */
@@ -51,7 +51,7 @@ export function tutorEnLista(tienda: Tienda, escrito: DatosTutor, alumno?: Alumn
   const conocido = tutorConocido(tienda, escrito, suyo) ?? suyo;
   const { Telefono } = escrito;
   if (!conocido || conocido !== suyo || !esTelefono(Telefono)) return conocido;
-  return conocido.Telefono && usaSuCuenta(tienda, conocido) ? conocido : { ...conocido, Telefono };
+  return conservaSuTelefono(tienda, conocido, escrito) ? conocido : { ...conocido, Telefono };
 }
 
 function buscarTutor(tienda: Tienda, fila: FilaDeLista, alumno?: Alumno) {

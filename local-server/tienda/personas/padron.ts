@@ -1,5 +1,6 @@
 // The school's register: who is enrolled, in which class, and who answers for them.
 import { esCurp } from '../../../src/runtime/formato/curp';
+import { nombrarGrupo } from '../../../src/runtime/formato/grado';
 import {
   difierenEnUnaLetra,
   type PersonaEscrita,
@@ -7,11 +8,11 @@ import {
   seLlamanIgual,
 } from '../../../src/runtime/formato/pueden-ser-uno';
 import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
-import { cuentasFamiliares } from '../../acceso/cuentas';
 import {
   type Alumno,
   type Clase,
   type Dia,
+  dejoLaEscuela,
   nombreDeTutor,
   type Situacion,
   type SituacionAnterior,
@@ -36,8 +37,32 @@ const deQuienEsElNumero = (dueno: Alumno, { Nro_de_Control, CURP, Nombre_Complet
     ? `${dueno.Nombre_Completo} tiene este número de control con otra CURP (${dueno.CURP}). Si cambió, corrígela en su ficha, en Alumnos.`
     : `El número de control ${Nro_de_Control} es de ${dueno.Nombre_Completo}.`;
 
-/** Tells whose number or CURP it is already, one line each. */
-export function coincidencias(tienda: Tienda, claves: Claves, propio?: Alumno) {
+/** Number of letters of a CURP that follow from name, birth and sex. The registry adds the last two. */
+const SE_DEDUCEN = 16;
+
+/** Finds the enrolled student who is meant by a CURP that somebody has worked out. */
+const aQuienSeParece = (tienda: Tienda, { CURP, Nombre_Completo }: Claves): Alumno | undefined =>
+  [...tienda.alumnos.values()].find(
+    (uno) =>
+      esCurp(CURP) &&
+      uno.CURP.slice(0, SE_DEDUCEN) === CURP.slice(0, SE_DEDUCEN) &&
+      !dejoLaEscuela(uno) &&
+      puedeLlamarse(uno, Nombre_Completo),
+  );
+
+/** Tells whose number or CURP it is already, one line each, or else whom somebody new seems to be. */
+export function coincidencias(tienda: Tienda, claves: Claves, propio?: Alumno): string[] {
+  const suyas = clavesAjenas(tienda, claves, propio);
+  const parecido = propio || suyas.length ? undefined : aQuienSeParece(tienda, claves);
+  if (!parecido) return suyas;
+  const { Nombre_Completo, CURP, Id_Grado, Id_Grupo } = parecido;
+  const grupo = nombrarGrupo({ grado: Id_Grado ?? '', grupo: Id_Grupo ?? '' });
+  return [
+    `Parece ser ${Nombre_Completo}, de ${grupo}, con otra CURP (${CURP}). Si cambió, corrígela en su ficha, en Alumnos.`,
+  ];
+}
+
+function clavesAjenas(tienda: Tienda, claves: Claves, propio?: Alumno): string[] {
   const { Nro_de_Control, CURP } = claves;
   return [...tienda.alumnos.values()]
     .filter((otro) => otro !== propio)
@@ -158,11 +183,20 @@ export function inscribir(tienda: Tienda, datos: DatosAlumno): Alumno {
   return alumno;
 }
 
+/** Finds the deleted record of a student who had been entered twice: his CURP belongs to the one that stays. */
+const repetidoDe = (tienda: Tienda, alumno: Alumno, { CURP, Nombre_Completo }: DatosAlumno): Alumno | undefined =>
+  [...tienda.alumnos.values()].find(
+    (uno) =>
+      uno !== alumno && uno.Estado_Alu === 'Eliminado' && uno.CURP === CURP && puedeLlamarse(uno, Nombre_Completo),
+  );
+
 /**
  * Corrects a student's data. The control number stays: everything else at school goes by it. Who was off the lists is
  * back on them with another class.
  */
 export function corregir(tienda: Tienda, alumno: Alumno, datos: DatosAlumno): void {
+  const repetido = repetidoDe(tienda, alumno, datos);
+  if (repetido) corregirPersona(tienda, repetido, { CURP: '' });
   exigirUnico(tienda, { ...datos, Nro_de_Control: alumno.Nro_de_Control }, alumno);
   const { CURP, Sexo, Domicilio, Id_Grado, Id_Grupo, Id_Turno } = datos;
   cambiarCurp(tienda, alumno, CURP);
@@ -287,13 +321,26 @@ export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): v
   if (siguiente && lazo.EsPrincipal) siguiente.EsPrincipal = true;
 }
 
+/** Guardians whom the office has untied, by student. */
+const retirados = registrosDeTema('tutores retirados', () => new Map<number, DatosTutor[]>());
+
+/** Unties a guardian whom the office no longer has answer for a student. */
+export function retirarTutor(tienda: Tienda, tutor: Tutor, { Id_Alumnado }: Alumno): void {
+  desvincular(tienda, tutor, Id_Alumnado);
+  retirados(tienda).set(Id_Alumnado, [...(retirados(tienda).get(Id_Alumnado) ?? []), tutor]);
+}
+
 /**
- * Unties a guardian whom the office no longer has answer for a student. His devices count as his for those who stay.
+ * Tells whether the office alone has somebody else answer for a student: once the main guardian uses her account, and
+ * whom it has untied. Of two with one name it may have kept the other.
  */
-export function retirarTutor(tienda: Tienda, tutor: Tutor, alumno: Alumno): void {
-  desvincular(tienda, tutor, alumno.Id_Alumnado);
-  for (const equipo of tienda.cuentaPorId(`tutor-${tutor.Id}`)?.equipos ?? [])
-    for (const { equiposDeRetirados } of cuentasFamiliares(tienda, alumno)) equiposDeRetirados.add(equipo);
+export function soloLaOficinaVincula(tienda: Tienda, { Id_Alumnado }: Alumno, quien: DatosTutor): boolean {
+  const suyos = tienda.tutoresDe(Id_Alumnado);
+  const esDeSuyo = suyos.some((uno) => sonUno(uno, quien));
+  return (
+    suyos.slice(0, 1).some((principal) => usaSuCuenta(tienda, principal)) ||
+    (retirados(tienda).get(Id_Alumnado) ?? []).some((uno) => uno === quien || (!esDeSuyo && sonUno(uno, quien)))
+  );
 }
 
 /** Takes a guardian without children off the register. The account ends. */
@@ -330,18 +377,27 @@ export const usaSuCuenta = (tienda: Tienda, { Id }: Tutor): boolean =>
   tienda.cuentaPorId(`tutor-${Id}`)?.activada === true;
 
 /**
- * Tells whether a guardian's account keeps another telephone than a form or a list has: that may be an old one, or the
- * new one.
+ * Tells whether a guardian's account keeps its telephone, whatever a form or a list has: that may be an old one. It is
+ * the new one where the account was opened with it.
  */
-export function conservaOtroTelefono(tienda: Tienda, tutor: Tutor, { Telefono }: DatosTutor): boolean {
-  const escrito = leerTelefono(Telefono);
-  return esTelefono(escrito) && escrito !== leerTelefono(tutor.Telefono) && usaSuCuenta(tienda, tutor);
+export function conservaSuTelefono(tienda: Tienda, { Id, Telefono }: Tutor, escrito: DatosTutor): boolean {
+  const cuenta = tienda.cuentaPorId(`tutor-${Id}`);
+  return Telefono !== '' && cuenta?.activada === true && cuenta.usuario !== leerTelefono(escrito.Telefono);
+}
+
+/** Tells whether a guardian's account has kept another telephone than a form or a list has. */
+export function conservaOtroTelefono(tienda: Tienda, tutor: Tutor, datos: DatosTutor): boolean {
+  const escrito = leerTelefono(datos.Telefono);
+  return esTelefono(escrito) && escrito !== leerTelefono(tutor.Telefono) && conservaSuTelefono(tienda, tutor, datos);
 }
 
 /** Adds to a known guardian's record what another child's form says. */
 function completarTutor(tienda: Tienda, tutor: Tutor, datos: DatosTutor): void {
   const { Email, Telefono } = tutor;
-  const suyos = usaSuCuenta(tienda, tutor) ? { Email: Email || datos.Email, Telefono: Telefono || datos.Telefono } : {};
+  const suyos = {
+    ...(usaSuCuenta(tienda, tutor) && { Email: Email || datos.Email }),
+    ...(conservaSuTelefono(tienda, tutor, datos) && { Telefono }),
+  };
   const escritos = Object.entries({ ...datos, ...suyos }).filter(([, valor]) => valor);
   corregirPersona(tienda, tutor, Object.fromEntries(escritos));
 }

@@ -170,6 +170,28 @@ test('the next year begins with the new pupils, each once though last year’s l
   expect(suyas).toHaveLength(1);
 });
 
+test('a class of a cycle that is over is graded there, also who repeats, until it has new pupils', async () => {
+  const servidor = await abrirPrueba();
+  const { tienda, docente, cual } = await terminarCurso(servidor);
+  const [terminado = expect.fail()] = tienda.periodos.slice(-1);
+  const [repetidor = expect.fail(), ...otros] = tienda.alumnosDe(TERCERO_A);
+  const [nuevo = expect.fail()] = tienda.alumnosDe({ ...TERCERO_A, Id_Grado: '1' });
+  servidor.reloj.poner('2027-02-16T10:20:00');
+  const fechas = { Fecha_Inicio: '2027-02-01', Fecha_Fin: '2027-04-30' };
+  tienda.periodos.push({ ...terminado, ...fechas, Id_Periodo: 777, Id_Ciclo: 'C777', Estado: 'ACTIVO' });
+  const seCalificaEn = async () => {
+    const { data } = await docente().pedir('GET', '/api/profesor-dashboard/mis-asignaciones');
+    const suyas = data.asignaciones as Record<string, string>[];
+    return suyas.find((una) => una.Id_Materia === cual.idMateria && `${una.Id_Grado}${una.Grupo}` === '3A')?.Id_Ciclo;
+  };
+  for (const otro of otros) trasladar(tienda, otro, { Id_Grado: '5' });
+  expect(await seCalificaEn()).toBe(terminado.Id_Ciclo);
+  trasladar(tienda, repetidor, { Id_Grado: '5' });
+  expect(await seCalificaEn()).toBe(terminado.Id_Ciclo);
+  trasladar(tienda, nuevo, TERCERO_A);
+  expect(await seCalificaEn()).toBe('C777');
+});
+
 test('who has left has no days at school any more, keeps those before, and is certified as a former student', async () => {
   const servidor = await abrirPrueba();
   const familia = () => servidor.como('tutor', 'tutor');
@@ -230,6 +252,23 @@ test.each([
     asignarClase(tienda, alumno, { Id_Grado: '5' });
     expect(calificadosDe(tienda, TERCERO_A, periodo)).toContain(alumno);
   }
+});
+
+test.each([
+  ['a double, entered late in it and deleted the next day', '2026-10-19', '2026-10-20', false],
+  ['who came early in it and left before its end', '2026-09-07', '2026-10-20', true],
+  ['who came late in it and left weeks after it', '2026-10-19', '2026-12-01', true],
+])('%s: graded in a period?', async (_, entrada, salida, seCalifica) => {
+  const servidor = await abrirPrueba(`${entrada}T09:00:00`);
+  const { tienda } = servidor.como('control', 'personal');
+  const [modelo] = tienda.periodos;
+  if (!modelo) throw new Error('the year has no periods');
+  const datos = { Nro_de_Control: '280000001', Nombre_Completo: 'ZAPATA VILLA TOMÁS', CURP: 'ZAVT120304HDFPLMA3' };
+  const alumno = inscribir(tienda, { ...datos, ...TERCERO_A, Sexo: 'H', Domicilio: '' });
+  servidor.reloj.poner(`${salida}T09:00:00`);
+  trasladar(tienda, alumno, { Estado_Alu: 'Eliminado' });
+  const periodo = { ...modelo, Fecha_Inicio: '2026-08-31', Fecha_Fin: '2026-10-31' };
+  expect(calificadosDe(tienda, TERCERO_A, periodo).includes(alumno)).toBe(seCalifica);
 });
 
 test.each([

@@ -1,7 +1,9 @@
 import { agrupar } from '../../../src/runtime/agrupar';
+import { escribirGrado, nombrarGrupoYTurno } from '../../../src/runtime/formato/grado';
 import type { Tutoria } from '../../modelo/seguimiento';
 import type { Alumno, Clase, Profesor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
+import { archivarAviso } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 
 /** Names a class among all of the school: group `A` exists in every grade. */
@@ -36,12 +38,31 @@ export const clasesDelDocente = (tienda: Tienda, profesor: Pick<Profesor, 'Id_Pr
   ...tutoriasDe(tienda, profesor),
 ];
 
+/** Tells the former tutor of a class and the office who has taken it. */
+function avisarDelRelevo(tienda: Tienda, anterior: Profesor, nuevo: Profesor, { Id_Grado, Id_Grupo, Id_Turno }: Clase) {
+  const turno = tienda.turnos.get(Id_Turno)?.Turno;
+  const grupo = nombrarGrupoYTurno({ grado: escribirGrado(Id_Grado), grupo: Id_Grupo, turno });
+  const contenido = {
+    Tipo: 'GRUPO_TUTORADO',
+    Titulo: `${grupo} tiene otro docente tutor`,
+    Mensaje: `${nuevo.Nombre_Completo} tomó el grupo, que era de ${anterior.Nombre_Completo}.`,
+  };
+  archivarAviso(tienda, { portal: 'personal', destinatario: null }, contenido);
+  const Url = '/profesor/tutorados.html';
+  archivarAviso(tienda, { portal: 'profesor', destinatario: anterior.Id_Profesor }, { ...contenido, Url });
+}
+
 /** Makes a teacher the one tutor of a class. Whoever takes it from a colleague has to say so. */
-export function tomarGrupo(tienda: Tienda, { Id_Profesor }: Profesor, clase: Clase, forzar = false): void {
-  const anterior = tutoriaDe(tienda, clase);
-  if (anterior && anterior.Id_Profesor !== Id_Profesor && !forzar) {
-    const quien = tienda.profesores.get(anterior.Id_Profesor)?.Nombre_Completo;
-    throw new Rechazo('CONFLICTO', `Este grupo ya tiene tutor: ${quien}. Actualiza el catálogo para reasignarlo.`);
+export function tomarGrupo(tienda: Tienda, profesor: Profesor, clase: Clase, forzar = false): void {
+  const { Id_Profesor } = profesor;
+  const anterior = tienda.profesores.get(tutoriaDe(tienda, clase)?.Id_Profesor ?? '');
+  if (anterior && anterior.Id_Profesor !== Id_Profesor) {
+    if (!forzar)
+      throw new Rechazo(
+        'CONFLICTO',
+        `Este grupo ya tiene tutor: ${anterior.Nombre_Completo}. Actualiza el catálogo para reasignarlo.`,
+      );
+    avisarDelRelevo(tienda, anterior, profesor, clase);
   }
   const { Id_Grado, Id_Grupo, Id_Turno } = clase;
   const Id_Asignacion = `TUT-${codigoDeClase(clase)}`;

@@ -6,7 +6,7 @@ import type { Alumno, Dia } from '../../modelo/tipos';
 import { fechaDe } from '../../reloj';
 import { mientrasNadaCambie } from '../asistencia/estado';
 import { type DiaEnPuerta, diasEnPuerta, vino } from '../asistencia/jornada';
-import { asistio, recorrerMarcas } from '../asistencia/marcas-en-clase';
+import { recorrerMarcas } from '../asistencia/marcas-en-clase';
 import { boletaDe } from '../calificaciones';
 import { saldos } from '../cobranza/libro';
 import type { Tienda } from '../tienda';
@@ -33,13 +33,11 @@ const deCeroAUno = (valor: number) => Math.min(1, Math.max(0, valor));
 /** Counts a student's days or lessons by how he attended them. */
 class Cuenta {
   total = 0;
-  asistidos = 0;
   faltas = 0;
   retardos = 0;
 
-  sumar(estado: string, asistido: boolean) {
+  sumar(estado: string) {
     this.total++;
-    if (asistido) this.asistidos++;
     if (estado === 'FALTA' || estado === 'AUSENTE') this.faltas++;
     if (estado === 'RETARDO') this.retardos++;
   }
@@ -56,12 +54,12 @@ class Asistencia {
 
   sumarDia(dia: DiaEnPuerta) {
     this.dias.push(dia);
-    this.plantel.sumar(dia.estado, vino(dia));
+    this.plantel.sumar(dia.estado);
     if (vino(dia)) this.#enPlantel.add(dia.fecha);
   }
 
   sumarClase(estado: EstadoMarca, fecha: Dia) {
-    this.clases.sumar(estado, asistio({ estado }));
+    this.clases.sumar(estado);
     if (estado === 'AUSENTE' && this.#enPlantel.has(fecha)) this.evasiones++;
   }
 }

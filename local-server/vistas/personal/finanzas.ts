@@ -2,7 +2,15 @@ import { agrupar } from '../../../src/runtime/agrupar';
 import type { Pago } from '../../modelo/cobranza';
 import { diaSemana, fechaDe } from '../../reloj';
 import { primeroQuienLee } from '../../tienda/avisos/mensajes';
-import { libroDe, nombreDeConcepto, recibosDe, type Saldo, saldos, sumarPesos } from '../../tienda/cobranza/libro';
+import {
+  becasVigentes,
+  libroDe,
+  nombreDeConcepto,
+  recibosDe,
+  type Saldo,
+  saldos,
+  sumarPesos,
+} from '../../tienda/cobranza/libro';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { estadoDe } from '../cobranza';
@@ -128,7 +136,7 @@ export function vistaAdeudosVencidos(tienda: Tienda) {
 }
 
 export const vistaBecasActivas = (tienda: Tienda) =>
-  libroDe(tienda).becas.flatMap(({ Id_Alumnado, Id_Tipo_Descuento, Porcentaje }) => {
+  becasVigentes(tienda).flatMap(({ Id_Alumnado, Id_Tipo_Descuento, Porcentaje }) => {
     const alumno = tienda.alumnos.get(Id_Alumnado);
     if (!alumno) return [];
     const { NomGrado: Grado, Grupo } = nombresDeClase(tienda, alumno);

@@ -1,7 +1,8 @@
-import { createRequire } from 'node:module';
+import { once } from 'node:events';
 import { resolve } from 'node:path';
+import { Worker } from 'node:worker_threads';
 import { outputFolder } from '../../../build/output-folder.mjs';
-import type { generarExcelAvanzado, OpcionesReporte } from '../../../src/admin/export-excel/export-excel.server';
+import type { OpcionesReporte } from '../../../src/admin/export-excel/export-excel.server';
 import type { Peticion } from '../../area';
 import { TIPO_HOJA } from '../../respuestas';
 import type { Tienda } from '../../tienda/tienda';
@@ -9,17 +10,25 @@ import { type RegistroDeAsistencia, resumirRegistros } from './registros-asisten
 
 const MODULO = resolve(outputFolder, 'servidor/export-excel.cjs');
 
-/** Lays the report out with the module of the latest build, also while this server runs. */
-function maquetar(opciones: OpcionesReporte) {
-  const traer = createRequire(MODULO);
-  delete traer.cache[MODULO];
-  const { Workbook }: typeof import('exceljs') = traer('exceljs');
-  const maquetacion: { generarExcelAvanzado: typeof generarExcelAvanzado } = traer(MODULO);
-  return maquetacion.generarExcelAvanzado(new Workbook(), opciones);
+const MAQUETACION = `
+  const { parentPort, workerData } = require('node:worker_threads');
+  const traer = require('node:module').createRequire(workerData.modulo);
+  const { Workbook } = traer('exceljs');
+  const { generarExcelAvanzado } = traer(workerData.modulo);
+  generarExcelAvanzado(new Workbook(), workerData.opciones).then((archivo) => parentPort.postMessage(archivo));`;
+
+/**
+ * Lays the report out with the module of the latest build. A large school's month takes long: it has a thread of its
+ * own, and everybody else is answered meanwhile.
+ */
+async function maquetar(opciones: OpcionesReporte): Promise<Buffer> {
+  const aparte = new Worker(MAQUETACION, { eval: true, execArgv: [], workerData: { modulo: MODULO, opciones } });
+  const [archivo] = await once(aparte, 'message');
+  return Buffer.from(archivo);
 }
 
 const TITULOS = {
-  general: 'Reporte general de asistencia',
+  general: 'Reporte de asistencia al plantel',
   clases: 'Reporte de asistencia a clases',
   grupo: 'Reporte de asistencia por grupo',
   alumno: 'Reporte de asistencia por alumno',
@@ -27,15 +36,16 @@ const TITULOS = {
 
 export type Hoja = keyof typeof TITULOS;
 
-const claseDe = ({ Grado, Grupo, Turno }: RegistroDeAsistencia) => `${Grado} ${Grupo} ${Turno}`;
+const FILTROS = { idGrado: 'Grado', idGrupo: 'Grupo', idTurno: 'Turno' } as const;
 
-function sujetoDe(hoja: Hoja, { escuela }: Tienda, registros: RegistroDeAsistencia[]) {
-  const [primero] = registros;
-  const clase = primero && claseDe(primero);
-  if (hoja === 'alumno' && primero) return `${primero.Nombre_Alumno} · No. control ${primero.No_Control} · ${clase}`;
-  const esDeUnGrupo = hoja === 'grupo' && clase && registros.every((uno) => claseDe(uno) === clase);
-  return esDeUnGrupo ? clase : escuela.fullName;
-}
+/** Names the part of the school that was asked for, as far as it was: "Tercer Semestre A Matutino". */
+const parteDe = (consulta: Peticion['consulta'], [primero]: RegistroDeAsistencia[]): string =>
+  Object.entries(FILTROS)
+    .flatMap(([filtro, campo]) => (consulta[filtro] && primero?.[campo]) || [])
+    .join(' ');
+
+const nombrarAlumno = ({ Nombre_Alumno, No_Control, Grado, Grupo, Turno }: RegistroDeAsistencia) =>
+  `${Nombre_Alumno} · No. control ${No_Control} · ${Grado} ${Grupo} ${Turno}`;
 
 /** Tells whether somebody opens or downloads the address, rather than a script asking for its data. */
 export const seAbre = ({ peticion }: Peticion) => peticion.headers['sec-fetch-mode'] === 'navigate';
@@ -50,10 +60,11 @@ export async function enviarHoja(
   const registros =
     hoja === 'alumno' ? encontrados.filter(({ No_Control }) => No_Control === encontrados[0]?.No_Control) : encontrados;
   const { fechaInicio, fechaFin } = consulta;
+  const parte = hoja === 'alumno' ? registros.slice(0, 1).map(nombrarAlumno).join('') : parteDe(consulta, registros);
   const archivo = await maquetar({
-    tipoReporte: hoja,
+    tipoReporte: hoja === 'general' && parte ? undefined : hoja, // it would read as the whole school's
     titulo: TITULOS[hoja],
-    subtitulo: sujetoDe(hoja, tienda, registros),
+    subtitulo: parte || tienda.escuela.fullName,
     fechaInicio,
     fechaFin,
     datos: registros,

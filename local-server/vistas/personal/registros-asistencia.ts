@@ -8,7 +8,7 @@ import type { DiaEnPuerta } from '../../tienda/asistencia/jornada';
 import type { MarcaEnClase } from '../../tienda/asistencia/marcas-en-clase';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
-import { minutosTarde, porcentaje } from '../recuentos';
+import { minutosTarde, porcentajeAsistido } from '../recuentos';
 
 /** Rows of attendance reports, and their figures. */
 
@@ -74,13 +74,13 @@ const promedio = (valores: number[]) => redondear(promediar(valores) ?? 0);
 /** Counts the figures of a report from its rows. */
 export function resumirRegistros(registros: RegistroDeAsistencia[]) {
   const con = (estatus: string) => registros.filter(({ Estatus }) => Estatus === estatus);
-  const [puntuales, tarde] = [con(ESTATUS.ASISTENCIA), con(ESTATUS.RETARDO)];
+  const [puntuales, tarde, faltas] = [con(ESTATUS.ASISTENCIA), con(ESTATUS.RETARDO), con(ESTATUS.FALTA)];
   return {
     TotalRegistros: registros.length,
     AsistenciasPuntuales: puntuales.length,
     AsistenciasConRetraso: tarde.length,
-    Faltas: con(ESTATUS.FALTA).length,
-    PorcentajeAsistencia: porcentaje(puntuales.length + tarde.length, registros.length),
+    Faltas: faltas.length,
+    PorcentajeAsistencia: porcentajeAsistido(faltas.length, registros.length),
     PromedioRetrasos: promedio(tarde.map(({ Retraso }) => Retraso)),
     PromedioHorasEstudio: promedio(registros.flatMap(({ Horas_Estudio }) => Horas_Estudio ?? [])),
   };

@@ -1,9 +1,9 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import { agruparEnOrden } from '../../agrupar';
 import { marcaDe } from '../../tienda/asistencia/asistencia';
-import { asistio, type MarcaEnClase } from '../../tienda/asistencia/marcas-en-clase';
+import type { MarcaEnClase } from '../../tienda/asistencia/marcas-en-clase';
 import type { Tienda } from '../../tienda/tienda';
-import { contarEstados, porAlumno, porcentaje } from '../recuentos';
+import { contarEstados, porAlumno, porcentaje, porcentajeAsistido } from '../recuentos';
 
 /** Figures of some days' lessons, counted from their marks. */
 
@@ -12,7 +12,8 @@ function contar(marcas: MarcaEnClase[]) {
   return { Asistencias: presentes, Retardos: retardos, Justificados: justificados, Inasistencias: ausentes };
 }
 
-const porcentajeDe = (marcas: MarcaEnClase[]): number => porcentaje(marcas.filter(asistio).length, marcas.length);
+const porcentajeDe = (marcas: MarcaEnClase[]): number =>
+  porcentajeAsistido(contar(marcas).Inasistencias, marcas.length);
 
 export const generalesDeClases = (marcas: MarcaEnClase[]) => ({
   PorcentajeAsistencia: porcentajeDe(marcas),

@@ -4,11 +4,11 @@ import { agruparEnOrden, promediar } from '../../agrupar';
 import type { Acceso } from '../../modelo/asistencia';
 import type { Alumno } from '../../modelo/tipos';
 import { diaSemana, horaDe, minutosDe } from '../../reloj';
-import { type DiaEnPuerta, vino } from '../../tienda/asistencia/jornada';
+import type { DiaEnPuerta } from '../../tienda/asistencia/jornada';
 import { codigoDeClase } from '../../tienda/personas/tutorias';
 import type { Tienda } from '../../tienda/tienda';
 import { nombreDeGrupo } from '../clase';
-import { porAlumno, porcentaje } from '../recuentos';
+import { porAlumno, porcentaje, porcentajeAsistido } from '../recuentos';
 
 /** Figures of some days at the gate, counted from its records. */
 
@@ -33,7 +33,7 @@ const contar = (dias: DiaEnPuerta[]) => ({
   Faltas: cuantos(dias, 'FALTA'),
 });
 
-const porcentajeDe = (dias: DiaEnPuerta[]): number => porcentaje(dias.filter(vino).length, dias.length);
+const porcentajeDe = (dias: DiaEnPuerta[]): number => porcentajeAsistido(cuantos(dias, 'FALTA'), dias.length);
 
 export const resumenDePlantel = (dias: DiaEnPuerta[]) => ({
   PorcentajeAsistencia: porcentajeDe(dias),

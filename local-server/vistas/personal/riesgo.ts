@@ -7,7 +7,7 @@ import type { Riesgo } from '../../tienda/riesgo/riesgo';
 import type { Tienda } from '../../tienda/tienda';
 import { identidadDe } from '../identidad';
 import { bajo } from '../nombres';
-import { porcentaje } from '../recuentos';
+import { porcentaje, porcentajeAsistido } from '../recuentos';
 
 const escribirDia = (dia: Dia) => dia.split('-').reverse().join('/');
 
@@ -25,8 +25,8 @@ const claseDe = (tienda: Tienda, { Id_Grado, Id_Grupo, Id_Turno }: Alumno) => ({
 /** Gives these students' attendance in per cent, or nothing before their first day or lesson. */
 function asistencia(riesgos: Riesgo[], donde: 'plantel' | 'clases'): number | null {
   const total = sumar(riesgos, (riesgo) => riesgo[donde].total);
-  const asistidos = sumar(riesgos, (riesgo) => riesgo[donde].asistidos);
-  return total ? porcentaje(asistidos, total) : null;
+  const faltas = sumar(riesgos, (riesgo) => riesgo[donde].faltas);
+  return total ? porcentajeAsistido(faltas, total) : null;
 }
 
 const calificacion = (riesgos: Riesgo[]) => promediar(riesgos.flatMap(({ calificaciones }) => calificaciones));
@@ -120,9 +120,10 @@ export const vistaTablero = (tienda: Tienda, riesgos: Riesgo[]) => ({
     .filter(({ nivel }) => nivel === 'CRITICO' || nivel === 'ALTO')
     .slice(0, CRITICOS)
     .map((riesgo) => vistaAlumnoEnRiesgo(tienda, riesgo)),
-  metricasPorGrupo: agruparEnOrden(riesgos, ({ alumno }) => claveDeClase(alumno)).map(([, suyos]) =>
-    vistaGrupo(tienda, suyos),
-  ),
+  metricasPorGrupo: agruparEnOrden(
+    riesgos.filter(({ alumno }) => alumno.Estado_Alu === 'Activo'),
+    ({ alumno }) => claveDeClase(alumno),
+  ).map(([, suyos]) => vistaGrupo(tienda, suyos)),
 });
 
 export const vistaEjecucion = (una: Ejecucion) => ({
@@ -222,7 +223,6 @@ const ASISTENCIA_MINIMA = 85;
 
 /** Gives what the student himself is shown of his risk. */
 export function vistaRiesgoPropio(riesgo: Riesgo) {
-  const { total, faltas } = riesgo.plantel;
   const pctAsistenciaPlantel = asistencia([riesgo], 'plantel');
   return {
     success: true,
@@ -232,7 +232,7 @@ export function vistaRiesgoPropio(riesgo: Riesgo) {
     montoDeuda: riesgo.deuda,
     faltasConsecutivas: riesgo.ausencia.seguidas,
     materiasReprobadas: riesgo.reprobadas,
-    alertaAsistenciaPlantel: total > 0 && porcentaje(total - faltas, total) < ASISTENCIA_MINIMA,
+    alertaAsistenciaPlantel: pctAsistenciaPlantel !== null && pctAsistenciaPlantel < ASISTENCIA_MINIMA,
     alertaAcademica: riesgo.alertas.academica,
     alertaFinanciera: riesgo.deuda > 0,
     tieneIntervencionActiva: riesgo.conIntervencion,

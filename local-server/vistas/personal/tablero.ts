@@ -7,7 +7,7 @@ import { asistio, recorrerMarcas } from '../../tienda/asistencia/marcas-en-clase
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { bajo } from '../nombres';
-import { porcentaje } from '../recuentos';
+import { porcentaje, porcentajeAsistido } from '../recuentos';
 
 /** Attendance of the whole school, for the staff home. */
 
@@ -63,7 +63,7 @@ export function contar(dias: Asistencia[]) {
   }
   return {
     ...cuenta,
-    asistencia: porcentaje(cuenta.asistencias, cuenta.total),
+    asistencia: porcentajeAsistido(cuenta.faltas, cuenta.total),
     inasistencia: porcentaje(cuenta.faltas, cuenta.total),
   };
 }

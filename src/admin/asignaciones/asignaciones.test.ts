@@ -145,6 +145,8 @@ async function abrirElDeB(Activo = true) {
 }
 
 const dialogo = () => document.querySelector('.swal2-popup.swal2-show')?.textContent ?? '';
+const responder = (texto: string) =>
+  [...document.querySelectorAll('button')].find((boton) => boton.textContent.includes(texto))?.click();
 
 test.each([
   ['the notes of a colleague stay, and nobody else is asked about', '', [], '', ['B']],
@@ -226,14 +228,13 @@ test("a new assignment asks for last year's timetable where another teacher had 
   const carga = { idMateria: 'M1', idTurno: 'MAT', ciclo: 'C2', horas: 5, activa: true, observaciones: '' };
   const relevo = preguntarRelevo({ ...carga, idProfesor: 'P3', grupos: ['A', 'B', 'C', 'D'] });
   await vi.waitFor(() => expect(dialogo()).toContain('Sí, con su horario'));
-  document.querySelector<HTMLButtonElement>('.swal2-confirm')?.click();
+  responder('Sí, con su horario');
   expect((await relevo)?.map(({ id }) => id)).toEqual(['A de P1', 'B de P2']);
-  expect(dialogo()).not.toContain('pasar lista');
   expect(await preguntarRelevo({ ...carga, idProfesor: 'P3', grupos: ['C', 'D'] })).toEqual([]);
 
   const deLosDos = preguntarRelevo({ ...carga, ciclo: 'C1', idProfesor: 'P3', grupos: ['A'] });
-  await vi.waitFor(() => expect(dialogo()).toContain('no podrá pasar lista hasta que le pongas clases'));
-  document.querySelector<HTMLButtonElement>('.swal2-deny')?.click();
+  await vi.waitFor(() => expect(dialogo()).toContain('La darán los dos'));
+  responder('La darán los dos');
   expect(await deLosDos).toEqual([]);
 });
 

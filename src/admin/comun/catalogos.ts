@@ -20,6 +20,12 @@ function pedirSiFalta(catalogo: string, pedir: () => Promise<OpcionDeCatalogo[]>
 export const pedirCatalogo = (catalogo: Catalogo): Promise<OpcionDeCatalogo[]> =>
   pedirSiFalta(catalogo, () => pedirOpciones(catalogo));
 
+/** Asks again for what the school has, and offers it: somebody may have made more of it beside this page. */
+export function renovarCatalogos(): Promise<boolean> {
+  pedidos.clear();
+  return ofrecerCatalogos();
+}
+
 let seEspera = false;
 
 /** Asks again for what the school lacks when the person comes back, who may have made it beside this page. */

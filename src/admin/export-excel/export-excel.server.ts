@@ -33,7 +33,7 @@ export async function generarExcelAvanzado(workbook: Workbook, opciones: Opcione
   let fila = await insertarEncabezado(hoja, opciones);
   fila = insertarInformacionPeriodo(hoja, fila, opciones);
   fila = insertarEstadisticas(hoja, fila, estadisticas);
-  fila = insertarTablaPrincipal(hoja, fila, columnas, datos);
+  fila = await insertarTablaPrincipal(hoja, fila, columnas, datos);
   if (hayEstadisticas(estadisticas)) fila = insertarResumenGrafico(hoja, fila, estadisticas);
   fila = insertarAnalisisDetallado(hoja, fila, estadisticas);
   insertarPiePagina(hoja, fila);

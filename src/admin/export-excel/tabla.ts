@@ -1,8 +1,9 @@
-import type { Cell, Worksheet } from 'exceljs';
+import { setImmediate } from 'node:timers/promises';
+import type { CellValue, Style, Worksheet } from 'exceljs';
 import type { Registro } from '../../runtime/registro';
 import { arial, CENTRADO, insertarTitulo, linea, relleno, TESMOR_COLORS } from './celdas';
 import type { Columna } from './columnas';
-import { formatearValorCelda, type TipoValor } from './valores';
+import { formatearValorCelda } from './valores';
 
 const { primary, secondary, accent, textLight, textDark, attendanceOnTime, absence } = TESMOR_COLORS;
 
@@ -11,8 +12,7 @@ const porLosCuatroLados = (argb: string) => {
   return { top: borde, left: borde, bottom: borde, right: borde };
 };
 
-const FUENTE = arial(10, textDark, {});
-const resaltada = (color: string) => arial(10, color);
+const NORMAL = arial(10, textDark, {});
 const BORDE = porLosCuatroLados('FFD3D3D3');
 const FONDO_ALTERNO = relleno('FFF0F8FF');
 
@@ -23,22 +23,41 @@ const ESTADOS: [RegExp, string][] = [
   [/puntual|asisti[óo]|asistencia|entr[óo]|entrada|adelanto|presente/, attendanceOnTime],
 ];
 
-function aplicarFormatoCelda(celda: Cell, tipo: TipoValor, esAlterna: boolean) {
-  celda.style = {
-    font: FUENTE,
-    border: BORDE,
-    alignment: { vertical: 'middle', horizontal: tipo === 'texto' ? 'left' : 'center', wrapText: true },
-    ...(esAlterna && { fill: FONDO_ALTERNO }),
+const colorDeEstado = (valor: CellValue) => {
+  const estado = String(valor ?? '').toLowerCase();
+  return ESTADOS.find(([palabras]) => palabras.test(estado))?.[1];
+};
+
+/** Gives the colour of what should strike the eye. */
+function colorDe(campo: string, valor: CellValue): string | undefined {
+  if (campo === 'Estatus') return colorDeEstado(valor);
+  return campo === 'Retraso' && Number(valor) > 0 ? accent : undefined;
+}
+
+/**
+ * Gives cells their styles. Those that look alike share one: writing a style for each of 2,000 students' lessons would
+ * take most of a minute. Dates have their own, since the writer adds their format to it.
+ */
+function prepararEstilos() {
+  const estilos = new Map<string, Partial<Style>>();
+  return (esAlterna: boolean, { campo, tipo }: Columna, valor: CellValue): Partial<Style> => {
+    const color = colorDe(campo, valor);
+    const clave = [esAlterna, tipo, color, valor instanceof Date].join();
+    const estilo = estilos.get(clave) ?? {
+      font: color ? arial(10, color) : NORMAL,
+      border: BORDE,
+      alignment: { vertical: 'middle', horizontal: tipo === 'texto' ? 'left' : 'center', wrapText: true },
+      ...(esAlterna && { fill: FONDO_ALTERNO }),
+    };
+    estilos.set(clave, estilo);
+    return estilo;
   };
 }
 
-function aplicarFormatoCondicionalEstado(celda: Cell) {
-  const estado = String(celda.value ?? '').toLowerCase();
-  const [, color] = ESTADOS.find(([palabras]) => palabras.test(estado)) ?? [];
-  if (color) celda.font = resaltada(color);
-}
+/** Rows after which the server that runs this sees to others. */
+const DE_UNA_VEZ = 1000;
 
-export function insertarTablaPrincipal(hoja: Worksheet, fila: number, columnas: Columna[], datos: Registro[]) {
+export async function insertarTablaPrincipal(hoja: Worksheet, fila: number, columnas: Columna[], datos: Registro[]) {
   insertarTitulo(hoja, fila, 'REGISTRO DETALLADO DE ASISTENCIAS', primary, 35);
 
   const encabezados = fila + 1;
@@ -55,15 +74,16 @@ export function insertarTablaPrincipal(hoja: Worksheet, fila: number, columnas: 
   hoja.getRow(encabezados).height = 30;
   hoja.pageSetup.printTitlesRow = `${encabezados}:${encabezados}`;
 
+  const estiloDe = prepararEstilos();
   for (const [posicion, registro] of datos.entries()) {
+    if (posicion % DE_UNA_VEZ === 0) await setImmediate();
     const renglon = hoja.getRow(encabezados + 1 + posicion);
     renglon.height = 25;
-    for (const [lugar, { campo, tipo }] of columnas.entries()) {
+    for (const [lugar, columna] of columnas.entries()) {
       const celda = renglon.getCell(lugar + 1);
-      celda.value = formatearValorCelda(registro[campo], tipo);
-      aplicarFormatoCelda(celda, tipo, posicion % 2 === 1);
-      if (campo === 'Estatus') aplicarFormatoCondicionalEstado(celda);
-      if (campo === 'Retraso' && Number(celda.value) > 0) celda.font = resaltada(accent);
+      const valor = formatearValorCelda(registro[columna.campo], columna.tipo);
+      celda.value = valor;
+      celda.style = estiloDe(posicion % 2 === 1, columna, valor);
     }
   }
   return encabezados + datos.length + 2;

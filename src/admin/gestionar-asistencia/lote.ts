@@ -55,12 +55,14 @@ export async function marcarATodos(accion: AccionDeLote, lista: Listado): Promis
   if (!dias.length) return mostrarNotificacion('No hay alumnos en la lista para aplicar la acción', 'warning');
   const releer = lista.relectura();
   const { que, icono, tono } = PREGUNTAS[accion];
+  const sePierde = loQueSePierde(accion, dias);
   await preguntarYHacer({
     titulo: `Marcar ${que} a todos`,
-    texto: `Se registrará ${que} de ingreso ${deQuien(dias)}.${loQueSePierde(accion, dias)}`,
+    texto: `Se registrará ${que} de ingreso ${deQuien(dias)}.${sePierde}`,
     icono,
     tono,
     confirmar: `Sí, marcar ${que}`,
+    enfocaCancelar: sePierde !== '',
     mientras: ['Procesando...', 'Registrando cambios en el servidor'],
     async hacer() {
       await alQuedarMarcados();

@@ -2,12 +2,13 @@ import { preguntarYHacer } from '../../runtime/avisos/gestion';
 import { conMotivo, leerAlEscribir } from '../../runtime/controles';
 import { traerParaAbrir } from '../../runtime/dialogos/apertura';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
-import { botonPorId, campoPorId } from '../../runtime/elementos';
+import { botonPorId, campoPorId, escribir } from '../../runtime/elementos';
 import { comoCurp, leerCurp } from '../../runtime/formato/curp';
 import { enumerar, pluralizar } from '../../runtime/formato/texto';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { eliminarTutor, guardarTutor, pedirTutor, type Tutor } from '../comun/datos/tutores';
 import { leerTelefonoConPais } from '../comun/telefono-con-pais';
+import { siYaNoDebeVer } from './desvincular';
 import { prepararHijos } from './hijos';
 
 function prepararContrasena() {
@@ -30,6 +31,15 @@ function exigirDatos(tutor: Tutor | undefined): void {
   }
 }
 
+/** Tells that an account was opened with another telephone than the school has. */
+const mostrarOtroTelefono = (tutor: Tutor | undefined) =>
+  escribir(
+    'tutor-telefono-ayuda',
+    tutor?.telefonoDeCuenta
+      ? `Abrió su cuenta con ${tutor.telefonoDeCuenta}. Si es su número nuevo, escríbelo aquí.`
+      : 'Ahí llegan los avisos por WhatsApp.',
+  );
+
 /** Says how a new guardian signs in: the office tells them. */
 function comoEntra(tieneContrasena: boolean, tieneHijos: boolean): string {
   if (tieneContrasena) return 'Entra con su teléfono o su correo, y la contraseña que escribiste.';
@@ -48,6 +58,7 @@ export function prepararCuenta(alGuardar: () => unknown) {
     alAbrir(tutor) {
       exigirDatos(tutor);
       ocultarContrasena(tutor);
+      mostrarOtroTelefono(tutor);
       hijos.mostrar(tutor);
     },
     async releer({ id }) {
@@ -74,6 +85,8 @@ export function prepararCuenta(alGuardar: () => unknown) {
       } catch (error) {
         throw conMotivo('No se pudo guardar el tutor', error);
       }
+      if (tutor && cuenta.password && cuenta.email)
+        return { titulo: 'Tutor actualizado', texto: `Quien lea ${cuenta.email} puede cambiar la contraseña.` };
       if (tutor) return 'Tutor actualizado';
       if (!cuenta.activo) return 'Tutor creado';
       return { titulo: 'Tutor creado', texto: comoEntra(cuenta.password !== '', suyos.length > 0) };
@@ -91,10 +104,11 @@ export async function conTutor(id: string, hacer: (tutor: Tutor) => Promise<unkn
 
 export const eliminar = (id: string, alEliminar: () => unknown): Promise<void> =>
   conTutor(id, ({ completo, hijos }) => {
-    const suyos = `${pluralizar(hijos.length, 'alumno', 'alumnos')}: ${enumerar(hijos.map(({ nombre }) => nombre))}`;
+    const nombres = enumerar(hijos.map(({ nombre }) => nombre));
+    const suyos = `${pluralizar(hijos.length, 'alumno', 'alumnos')}: ${nombres}`;
     return preguntarYHacer({
       titulo: 'Eliminar tutor?',
-      texto: `Se eliminará la cuenta de ${completo || 'este tutor'}${hijos.length ? `, y también su vinculación con ${suyos}` : ''}.`,
+      texto: `Se eliminará la cuenta de ${completo || 'este tutor'}${hijos.length ? `, y también su vinculación con ${suyos}. ${siYaNoDebeVer(nombres)}` : '.'}`,
       confirmar: 'Si, eliminar',
       tono: 'peligro',
       hacer: () => eliminarTutor(id),

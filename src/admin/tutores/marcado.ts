@@ -112,6 +112,7 @@ const cuenta = fichaLateral({
         id: 'tutor-telefono',
         nombre: 'telefono',
         etiqueta: 'Teléfono *',
+        ayuda: 'Ahí llegan los avisos por WhatsApp.',
         atributos: html`type="tel" required pattern="(\\D*\\d){10,}\\D*" title="El telefono debe tener al menos 10 digitos" placeholder="Ej: 5512345678"`,
       }),
     ]),

@@ -1,10 +1,11 @@
+import { cambiarCorreoConContrasena } from '../../runtime/avisos/con-contrasena';
 import { abrirDialogo, abrirResultado } from '../../runtime/avisos/dialogo';
 import { alEnviar, leerAlEscribir, mensajeDe } from '../../runtime/controles';
 import { botonPorId, campoPorId, porId } from '../../runtime/elementos';
 import { leerTelefono } from '../../runtime/formato/telefono';
 import { enviarEnReposo } from '../../runtime/formulario/reposo';
 import { avisoDe } from '../../runtime/pendientes/aviso';
-import { type Contacto, contactoPendiente, guardarContacto } from '../comun/datos/contacto';
+import { type Contacto, cambiarCorreo, contactoPendiente, guardarContacto } from '../comun/datos/contacto';
 
 const EN_EL_DISPOSITIVO = { icono: 'info', titulo: 'Guardado localmente' } as const;
 
@@ -31,17 +32,29 @@ const AVISOS = {
 /** The student has typed something that is not saved yet. */
 let escribiendo = false;
 
+let correoEnLaEscuela = '';
+
 /** Fills the form: what waits to be sent is newer than what the server knows, and what is being typed newer still. */
 export function mostrarContacto(delPerfil: Contacto): void {
+  correoEnLaEscuela = delPerfil.email;
   if (escribiendo) return;
   const { email, telefono } = contactoPendiente() ?? delPerfil;
   campoPorId('input-email').value = email;
   campoPorId('input-telefono').value = leerTelefono(telefono);
 }
 
+/** Changes the e-mail, too, once the student has given the password. */
+async function conOtroCorreo(contacto: Contacto): Promise<'enviado' | undefined> {
+  if (!(await cambiarCorreoConContrasena((contrasena) => cambiarCorreo(contacto, contrasena)))) return undefined;
+  correoEnLaEscuela = contacto.email;
+  return 'enviado';
+}
+
 async function guardar(contacto: Contacto): Promise<void> {
   try {
-    const desenlace = await guardarContacto(contacto);
+    const desenlace =
+      contacto.email === correoEnLaEscuela ? await guardarContacto(contacto) : await conOtroCorreo(contacto);
+    if (!desenlace) return;
     escribiendo = false;
     void abrirResultado(avisoDe(AVISOS, desenlace));
   } catch (error) {

@@ -9,7 +9,7 @@ import { traerCajon } from './actividades/apertura';
 import { cargarDatosDeGrupo, estaCargando, seguirEnviosDelDispositivo, soltarClase } from './clases/carga';
 import { catalogosGuardados, pedirCatalogos } from './clases/catalogos';
 import { claseCargada, esLaMisma } from './clases/clase-cargada';
-import { eleccion, estaCompleta, primeraEleccion } from './clases/eleccion';
+import { conSuPeriodo, eleccion, estaCompleta, primeraEleccion } from './clases/eleccion';
 import { dibujarFiltros, prepararFiltros } from './clases/filtros';
 import { dibujarClases, ponerEnLugarDeLasClases } from './clases/tarjetas';
 import { prepararCriterios } from './criterios/criterios';
@@ -63,7 +63,7 @@ function eleccionCon(catalogos: Catalogos): Filtros {
   const primera = primeraEleccion(catalogos);
   if (esLaMisma(filtros, deAntes)) return primera;
   const eligioPeriodo = filtros.idPeriodo !== deAntes.idPeriodo;
-  return eligioPeriodo || !primera.idPeriodo ? filtros : { ...filtros, idPeriodo: primera.idPeriodo };
+  return eligioPeriodo || !primera.idPeriodo ? filtros : conSuPeriodo(catalogos, primera, filtros);
 }
 
 /** Offers these classes and loads the first one of the running period, unless the teacher has chosen another by now. */

@@ -14,6 +14,7 @@ async function renunciar(): Promise<boolean> {
     texto: 'Si sigues adelante se pierden. Quédate para corregirlas o volver a intentarlo.',
     confirmar: 'Seguir sin guardar',
     cancelar: 'Quedarme',
+    enfocaCancelar: true,
     tono: 'peligro',
   });
   if (renuncia) Object.assign(state, { asistenciaModificada: {}, hayCambiosPendientes: false });

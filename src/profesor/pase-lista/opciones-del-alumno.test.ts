@@ -104,12 +104,21 @@ test('an answer of the gate that comes after a newer one no longer counts', asyn
   expect(state.presenciaPlantel[1]?.presencia_plantel).toBe('EN_PLANTEL');
 });
 
-test('the gate marks the whole class, and says how many marks it replaces', async () => {
-  vi.stubGlobal('fetch', escuelaCon(ALUMNOS, state.presenciaPlantel));
+/** Has the gate mark the class, by the answer that replaces marks or by the main one. */
+async function cotejar(responder: () => void) {
   const cotejo = cotejarConTorniquetes();
-  await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Cambiarán 3 marcas ya registradas.'));
-  await aceptar(cotejo);
-  expect(state.asistenciaModificada).toEqual({ 1: 'PRESENTE', 2: 'PRESENTE', 3: 'AUSENTE', 4: 'AUSENTE' });
+  await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('marcas ya registradas.'));
+  responder();
+  await cotejo;
+}
+
+test.each([
+  ['spares the marks that are there', Swal.clickConfirm, { 1: 'PRESENTE' }],
+  ['replaces them where that is wanted', Swal.clickDeny, { 1: 'PRESENTE', 2: 'PRESENTE', 3: 'AUSENTE', 4: 'AUSENTE' }],
+])('the gate marks the class, and %s', async (_, responder, marcas) => {
+  vi.stubGlobal('fetch', escuelaCon(ALUMNOS, state.presenciaPlantel));
+  await cotejar(responder);
+  expect(state.asistenciaModificada).toEqual(marcas);
 });
 
 test.each([
@@ -122,7 +131,7 @@ test.each([
   state.presenciaPlantel = { 1: { ...entro, hora_salida }, 2: entro };
   vi.stubGlobal('fetch', escuelaCon(ALUMNOS, state.presenciaPlantel));
   renderizarAlumnos();
-  await aceptar(cotejarConTorniquetes());
+  await cotejar(Swal.clickDeny);
   expect(state.asistenciaModificada).toMatchObject({ 1: marca, 2: 'PRESENTE' });
   const insignias = filaDe('1')?.querySelector('.badges-presencia-container')?.textContent;
   expect(insignias?.match(/Salió \(.*?\)/)?.[0]).toBe(dice);

@@ -1,3 +1,4 @@
+import { cambiarCorreoConContrasena } from '../../runtime/avisos/con-contrasena';
 import { salidaDe } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { conEspera } from '../../runtime/controles';
@@ -46,11 +47,17 @@ const leerContacto = (): Contacto => {
   return { correo, telefono, domicilio };
 };
 
-/** Saves the contact data. Fields that the teacher left alone are sent as the office has them by now. */
-async function enviar(): Promise<Contacto> {
-  loAjeno.ponerAlDia(await pedirPerfil());
+/**
+ * Saves the contact data. Fields that the teacher left alone are sent as the office has them by now. Gives nothing to
+ * whoever doesn't give the password for another e-mail.
+ */
+async function enviar(): Promise<Contacto | undefined> {
+  const perfil = await pedirPerfil();
+  loAjeno.ponerAlDia(perfil);
   const contacto = leerContacto();
-  await guardarContacto(contacto);
+  if (contacto.correo === perfil.correo) await guardarContacto(contacto);
+  else if (!(await cambiarCorreoConContrasena((password) => guardarContacto({ ...contacto, password }))))
+    return undefined;
   return contacto;
 }
 
@@ -64,7 +71,9 @@ async function guardar(): Promise<boolean> {
     return false;
   }
   try {
-    anotarContacto(await enviar());
+    const guardado = await enviar();
+    if (!guardado) return false;
+    anotarContacto(guardado);
   } catch (error) {
     if (salidaDe(error)) throw error;
     mostrarNotificacion(motivoDeNegativa(error) || 'Error de conexión', 'error');

@@ -129,6 +129,7 @@ test.each([
   ['acta.pdf', `%PDF${'x'.repeat(1_300_000)}`, '“acta.pdf” pesa 1.2 MB; el máximo es 1 MB.'],
   ['acta.pdf', '<html>', '“acta.pdf” no es un PDF, aunque así se llame.'],
   ['ACTA.PDF', '%PDF-1.7', ''],
+  ['acta.png', '%PDF-1.7', ''],
 ])('the file %s is taken or refused in words', async (nombre, contenido, motivo) => {
   const guardar = vi.fn(async () => {});
   prepararFormulario('datos', { mientras: '', guardar });

@@ -50,6 +50,8 @@ interface CamposDeAcceso {
   // After the sign-in
   encuestaCompletada: boolean;
   hasWebAuthn: boolean;
+  /** Last two digits of the telephone that gets a guardian's messages, where the account has another. */
+  telefonoDeAvisos: string;
   directCurpLogin: boolean;
   welcomeMessage: string;
   redirect: string;

@@ -1,7 +1,6 @@
 // Asks who opens a family's account where it seems to be somebody else than the guardian: a student, say.
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { seLlamanIgual } from '../../runtime/formato/pueden-ser-uno';
-import { esTelefono } from '../../runtime/formato/telefono';
 import type { Contacto, HijoPorActivar } from './datos/primer-acceso';
 
 /** Asks whoever writes the child's own name, and leads students to their sign-in. A father may have the same name. */
@@ -25,12 +24,12 @@ let telefonoConfirmado = '';
 
 /** Asks whoever leaves the name that the form proposes, and has another telephone than the school knows. */
 async function dejoOtroNombre({ tutor }: HijoPorActivar, { nombre, telefono }: Contacto): Promise<boolean> {
-  if (nombre !== tutor.nombre || !esTelefono(tutor.telefono) || [tutor.telefono, telefonoConfirmado].includes(telefono))
-    return false;
+  const { finalDelTelefono: final } = tutor;
+  if (nombre !== tutor.nombre || !final || telefono.endsWith(final) || telefono === telefonoConfirmado) return false;
   const { confirmado } = await abrirDialogo({
     icono: 'question',
     titulo: `¿Eres ${tutor.nombre}?`,
-    texto: `La escuela tiene otro teléfono con ese nombre, que termina en ${tutor.telefono.slice(-2)}.`,
+    texto: `La escuela tiene otro teléfono con ese nombre, que termina en ${final}.`,
     confirmar: 'Sí, cambié de teléfono',
     cancelar: 'No, escribiré mi nombre',
     fijo: true,

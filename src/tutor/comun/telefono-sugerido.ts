@@ -1,12 +1,11 @@
 import { leerAlEscribir } from '../../runtime/controles';
 import { campoPorId, escribir, mostrar } from '../../runtime/elementos';
-import { esTelefono, leerTelefono } from '../../runtime/formato/telefono';
+import { leerTelefono } from '../../runtime/formato/telefono';
 import { type HijoPorActivar, tutorQueEscribe } from './datos/primer-acceso';
 
 /**
- * Prepares the phone field of a first access. Gives the function that proposes the school's number, which counts where
- * the field is left empty. Only its end is shown, and nothing to who writes another name: whoever knows the child's
- * CURP gets here, and the number may be the other parent's.
+ * Prepares the phone field of a first access. Gives the function that shows how the school's number ends, but not to who
+ * writes another name: it may be the other parent's.
  */
 export function prepararTelefono(id: string, { idNombre, aviso }: Record<'idNombre' | 'aviso', string>) {
   const [lugar, nombre] = [campoPorId(id), campoPorId(idNombre)];
@@ -14,10 +13,9 @@ export function prepararTelefono(id: string, { idNombre, aviso }: Record<'idNomb
   let hijo: HijoPorActivar | undefined;
 
   function proponer(): void {
-    const { telefono = '' } = hijo ? tutorQueEscribe(hijo, { nombre: nombre.value }) : {};
-    const final = esTelefono(telefono) ? telefono.slice(-2) : '';
+    const { finalDelTelefono: final = '' } = hijo ? tutorQueEscribe(hijo, { nombre: nombre.value }) : {};
     lugar.placeholder = final ? `•••• •••• ${final}` : ejemplo;
-    escribir(`${aviso}-final`, `Termina en ${final}. Si es el tuyo, deja el campo vacío.`);
+    escribir(`${aviso}-final`, `Termina en ${final}. Si es el tuyo, escríbelo.`);
     mostrar(final !== '' && !lugar.value, aviso);
   }
 

@@ -9,7 +9,9 @@ import { escribirGrado } from '../../runtime/formato/grado';
 import { esTelefono } from '../../runtime/formato/telefono';
 import { enviarHastaCerrar } from '../../runtime/formulario/reposo';
 import { prepararPrimeraEntrada } from '../../signin/comun/primera-entrada';
-import { activarTutor, completar, cuentaAnterior, type HijoPorActivar } from '../comun/datos/primer-acceso';
+import type { RespuestaAcceso } from '../../signin/comun/respuesta';
+import { activarTutor, cuentaAnterior, type HijoPorActivar } from '../comun/datos/primer-acceso';
+import { conOtroTelefono } from '../comun/otro-telefono';
 import { esOtraPersona } from '../comun/quien-activa';
 import { prepararTelefono } from '../comun/telefono-sugerido';
 import { pedirContrasena } from './formulario';
@@ -53,7 +55,7 @@ function decir(texto: string, culpable?: keyof Contacto): void {
   mostrarFallo('tutor-activacion-error', texto, culpable && campos()[culpable]);
 }
 
-const felicitar = (telefono: string) =>
+const felicitar = (telefono: string, { telefonoDeAvisos }: RespuestaAcceso) =>
   abrirDialogo({
     icono: 'success',
     titulo: '¡Acceso familiar activado!',
@@ -61,7 +63,8 @@ const felicitar = (telefono: string) =>
       <p class="mt-3">
         Podrás iniciar sesión con tu teléfono <strong class="num">${telefono}</strong>. Tu sesión permanecerá activa de
         manera continua por <strong>90 días</strong>.
-      </p>`,
+      </p>
+      ${conOtroTelefono(telefonoDeAvisos)}`,
     confirmar: 'Entrar a mi portal',
     cierraEn: 2500,
     sigueEnOtroSitio: true,
@@ -103,7 +106,7 @@ export function prepararActivacion(): (hijo: HijoPorActivar) => void {
       if (cierre.aborted) return;
       await guardarTutor(respuesta, usuario);
       panel.cerrar();
-      await felicitar(usuario);
+      await felicitar(usuario, respuesta);
       irAlPortal(respuesta);
     } catch (error) {
       const anterior = cuentaAnterior(error);
@@ -117,8 +120,7 @@ export function prepararActivacion(): (hijo: HijoPorActivar) => void {
 
   function enviar(): void {
     decir('');
-    const escrito = leerContacto();
-    const contacto = actual ? { ...escrito, ...completar(actual, escrito) } : escrito;
+    const contacto = leerContacto();
     const [culpable, texto] = revisar(contacto) ?? [];
     if (!actual?.id) decir('No se identificó al alumno. Por favor ingresa la CURP e intenta nuevamente.');
     else if (texto) decir(texto, culpable);

@@ -31,7 +31,7 @@ const segundoPaso = html`
 <div class="tesmor-field">
 <label for="tutor-activacion-telefono">Tu número celular (10 dígitos)${OBLIGATORIO}</label>
 <input id="tutor-activacion-telefono" type="tel" class="tesmor-input num" placeholder="5512345678" inputmode="numeric" autocomplete="tel-national" aria-describedby="tutor-activacion-telefono-hint">
-<p id="tutor-activacion-telefono-hint" class="hint">Será tu usuario, y ahí recibirás los avisos de la escuela.</p>
+<p id="tutor-activacion-telefono-hint" class="hint">Será tu usuario.</p>
 <p id="tutor-phone-prefilled-notice" class="tesmor-notice hidden">${icono('info')}<span>Hay un número en la lista escolar. <span id="tutor-phone-prefilled-notice-final"></span></span></p>
 </div>
 <div class="tesmor-field">

@@ -10,11 +10,11 @@ import { activarElegido } from '../../signin/comun/registro/pasos';
 import {
   buscarHijos,
   type Contacto,
-  completar,
   cuentaAnterior,
   type HijoPorActivar,
   registrarTutor,
 } from '../comun/datos/primer-acceso';
+import { conOtroTelefono } from '../comun/otro-telefono';
 import { esOtraPersona } from '../comun/quien-activa';
 import { prepararTelefono } from '../comun/telefono-sugerido';
 
@@ -28,6 +28,9 @@ const campos = () => ({
   email: campoPorId('input-tutor-email'),
 });
 
+/** End of the telephone that gets the school's messages, where the account was opened with another. */
+let telefonoDeAvisos = '';
+
 async function celebrar(telefono: string): Promise<void> {
   dejarRegistro(CLAVE.autollenadoTutor, { identifier: telefono, registered: true });
   await abrirDialogo({
@@ -37,6 +40,7 @@ async function celebrar(telefono: string): Promise<void> {
       <p class="my-4 rounded-card bg-sunken p-4">
         Usuario: <strong class="num">${telefono}</strong><br />Contraseña inicial: <strong>la CURP de tu hijo/a</strong>
       </p>
+      ${conOtroTelefono(telefonoDeAvisos)}
       <p class="text-sm">Te redirigiremos de inmediato al inicio de sesión con tus credenciales listas.</p>`,
     confirmar: 'Ir a iniciar sesión',
     fijo: 'salvo Escape',
@@ -69,8 +73,9 @@ export const ofrecerEntrada = ({ nombre }: HijoPorActivar): Promise<void> =>
   );
 
 const abrirCuenta = prepararApertura({
-  abrir: (hijo: HijoPorActivar, contacto: Contacto) =>
-    registrarTutor(hijo, contacto, new URLSearchParams(location.search).has('agregar')),
+  async abrir(hijo: HijoPorActivar, contacto: Contacto) {
+    telefonoDeAvisos = await registrarTutor(hijo, contacto, new URLSearchParams(location.search).has('agregar'));
+  },
   estaAbierta: async ({ id, curp }: HijoPorActivar, negativa) =>
     !cuentaAnterior(negativa) && (await buscarHijos(curp)).some((uno) => uno.id === id && uno.tutor.activo),
 });
@@ -106,8 +111,7 @@ export function prepararContacto(elegido: () => HijoPorActivar | undefined) {
   alEnviar('tutor-register-form', () => {
     const hijo = elegido();
     if (!hijo) return;
-    const escrito = { nombre: nombre.value.trim(), telefono: telefono.value, email: email.value.trim() };
-    const contacto = completar(hijo, escrito);
+    const contacto = { nombre: nombre.value.trim(), telefono: telefono.value, email: email.value.trim() };
     if (contacto.nombre.length < 3)
       pedirCorreccion(nombre, 'Nombre requerido', 'Por favor ingresa tu nombre completo (mínimo 3 caracteres).');
     else if (!esTelefono(contacto.telefono))

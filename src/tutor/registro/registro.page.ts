@@ -46,7 +46,7 @@ export default paginaDeRegistro({
 <div class="tesmor-field">
 <label for="input-tutor-telefono">Número de celular (WhatsApp)${OBLIGATORIO}</label>
 <input id="input-tutor-telefono" type="tel" class="tesmor-input num" placeholder="10 dígitos, ej. 5512345678" inputmode="numeric" autocomplete="tel-national" required aria-describedby="ayuda-telefono">
-<p id="ayuda-telefono" class="hint">Será tu usuario, y ahí recibirás los avisos de la escuela.</p>
+<p id="ayuda-telefono" class="hint">Será tu usuario.</p>
 <p id="tutor-phone-suggested-notice" class="tesmor-notice hidden">${icono('info')}<span><span id="tutor-phone-suggested-text"></span> <span id="tutor-phone-suggested-notice-final"></span></span></p>
 </div>
 <div class="tesmor-field">

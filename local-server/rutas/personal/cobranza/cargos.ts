@@ -10,6 +10,7 @@ import {
   corregirCargo,
   type Lote,
   periodoQueLeFalta,
+  precioDe,
   repartirLote,
 } from '../../../tienda/cobranza/cargos';
 import { cargosDe, conceptoDe, libroDe, type Saldo, sumarPesos } from '../../../tienda/cobranza/libro';
@@ -70,6 +71,7 @@ export const cargos: Area = ({ ruta, tienda }) => {
     const alumno = leerDeudor(tienda, cuerpo.id_alumnado);
     const concepto = leerConcepto(cuerpo.id_concepto);
     const { Id_Ciclo } = leerCiclo(tienda, cuerpo.id_ciclo);
+    const deQue = { concepto, Id_Ciclo };
     const Descripcion = textoDe(cuerpo.descripcion);
     const Fecha_Cargo = leerDia(cuerpo.fecha_cargo) ?? tienda.reloj.hoy();
     const nuevo = {
@@ -77,7 +79,7 @@ export const cargos: Area = ({ ruta, tienda }) => {
       Id_Concepto: concepto.Id_Concepto,
       Id_Ciclo,
       Fecha_Cargo,
-      Monto: leerMonto(cuerpo.monto) ?? conBeca(tienda, concepto.Monto_Base, { concepto, Id_Ciclo }, alumno),
+      Monto: leerMonto(cuerpo.monto) ?? conBeca(tienda, precioDe(tienda, deQue), deQue, alumno, Fecha_Cargo),
       Fecha_Vencimiento: leerDia(cuerpo.fecha_vencimiento),
       ...(Descripcion && { Descripcion }),
     };
@@ -87,7 +89,7 @@ export const cargos: Area = ({ ruta, tienda }) => {
         ([campo, valor]) => Reflect.get(cargo, campo) === valor,
       );
     exigirRegla(!cargosDe(tienda).some(esIgual), 'El alumno ya tiene este mismo cargo, pendiente de pago.');
-    const Id_Periodo = periodoQueLeFalta(tienda, { concepto, Id_Ciclo }, alumno);
+    const Id_Periodo = periodoQueLeFalta(tienda, deQue, alumno);
     cobrarYAvisar(tienda, { ...nuevo, ...(Id_Periodo && { Id_Periodo }) });
     return exito('Cargo registrado exitosamente');
   });
@@ -109,8 +111,12 @@ export const cargos: Area = ({ ruta, tienda }) => {
   function leerLote(cuerpo: Cuerpo): Lote {
     const concepto = leerConcepto(cuerpo.id_concepto);
     const nivel = textoDe(cuerpo.filtro_nivel_educativo);
-    const filtros = { grado: textoDe(cuerpo.filtro_id_grado), grupo: textoDe(cuerpo.filtro_id_grupo) };
-    exigirRegla(nivel || filtros.grado || filtros.grupo, 'Indica a qué nivel, grado o grupo se cobra.');
+    const filtros = {
+      grado: textoDe(cuerpo.filtro_id_grado),
+      grupo: textoDe(cuerpo.filtro_id_grupo),
+      turno: textoDe(cuerpo.filtro_id_turno),
+    };
+    exigirRegla(nivel || Object.values(filtros).some(Boolean), 'Indica a qué nivel, grado, grupo o turno se cobra.');
     const Id_Periodo = Number(cuerpo.id_periodo);
     return {
       concepto,
@@ -140,7 +146,7 @@ export const cargos: Area = ({ ruta, tienda }) => {
     const lote = leerLote(cuerpo);
     const Descripcion = textoDe(cuerpo.descripcion);
     const nuevos = cobrarLote(tienda, lote, {
-      Monto: leerMonto(cuerpo.monto) ?? lote.concepto.Monto_Base,
+      Monto: leerMonto(cuerpo.monto) ?? precioDe(tienda, lote),
       Fecha_Vencimiento: leerDia(cuerpo.fecha_vencimiento),
       ...(Descripcion && { Descripcion }),
     });

@@ -132,7 +132,8 @@ export const catalogosDeCobranza: Area = (escuela) => {
   });
 
   abrirCatalogo(escuela, {
-    ...AL_CONFIGURAR,
+    leen: [CONFIGURACION, 'personal:cobranza_cargos', 'personal:cobranza_cargos_lote'],
+    escribe: CONFIGURACION,
     camino: '/api/cobranza/config/conceptos-ciclo',
     clave: 'Id',
     registros: () => libro().conceptosCiclo,

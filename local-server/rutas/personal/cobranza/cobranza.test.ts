@@ -167,6 +167,39 @@ test('a late charge costs a student with a scholarship as much as the batch, unl
   expect(suyos.map(({ Monto_Original }: Datos) => Monto_Original)).toEqual([100.5, Monto_Base / 2]);
 });
 
+test('a charge costs what its cycle does, less a discount that counted on its day', async () => {
+  const { api, conceptoDe, id_ciclo } = await abrirTesoreria();
+  const { Id_Concepto: id_concepto, Monto_Base } = conceptoDe('CRE');
+  const lote = { id_concepto, id_ciclo, id_periodo: 7, filtro_id_grado: '1' };
+  const becados = async () =>
+    (await api('POST', 'cargos/lote/previsualizar', lote)).data.alumnos.filter(
+      ({ Porcentaje_Beca }: Datos) => Porcentaje_Beca,
+    );
+  const [becado] = await becados();
+  const cobrado = async (fecha_cargo: string) => {
+    const { Id_Alumnado: id_alumnado, Nro_de_Control } = becado;
+    await api('POST', 'cargos', { id_alumnado, id_concepto, id_ciclo, fecha_cargo });
+    const { data } = await api('GET', `cargos?busqueda=${Nro_de_Control}&id_concepto=${id_concepto}`);
+    return data.find(({ Fecha_Cargo }: Datos) => Fecha_Cargo === fecha_cargo).Monto_Original;
+  };
+  const { data: tipos } = await api('GET', 'config/tipos-descuento');
+  for (const { Id_Tipo_Descuento } of tipos)
+    await api('POST', 'config/tipos-descuento', {
+      id_tipo_descuento: Id_Tipo_Descuento,
+      fecha_vigencia_inicio: '2026-09-01',
+      fecha_vigencia_fin: '2026-10-12',
+    });
+  expect(await becados()).toEqual([]);
+  expect([await cobrado('2026-08-31'), await cobrado('2026-09-01')]).toEqual([Monto_Base, Monto_Base / 2]);
+
+  const delCiclo = { id_concepto, id_ciclo, monto: 200, activo: true };
+  await api('POST', 'config/conceptos-ciclo', delCiclo);
+  expect([await cobrado('2026-10-12'), await cobrado('2026-10-13')]).toEqual([100, 200]);
+  const { data: montos } = await api('GET', 'config/conceptos-ciclo');
+  await api('POST', 'config/conceptos-ciclo', { id: montos.at(-1).Id, ...delCiclo, activo: false });
+  expect(await cobrado('2026-10-11')).toBe(Monto_Base / 2);
+});
+
 test('who came late and was charged alone is left out when the batch runs again, and not in the next month', async () => {
   const { api, cobrar, conceptoDe, id_ciclo } = await abrirTesoreria();
   const deGrado = (grado: string, id_periodo: number) => ({

@@ -58,6 +58,7 @@ export const copilotoDocente: Area = ({ ruta, preguntar, tienda }) => {
         Mensaje: `${Nombre_Completo} propone (${tipo}): ${descripcion}`,
         Origen_Rol: 'PROFESOR',
         Id_Profesor,
+        interno: { escritoPara: 'uno' },
       },
     );
     return { success: true, folio };

@@ -29,7 +29,7 @@ export const vistaResumenDeCargos = (cargos: Saldo[]) => ({
 
 /** A student whom a batch would charge, or has charged. */
 export function vistaDestinatario(tienda: Tienda, lote: Lote, alumno: Alumno) {
-  const { NomGrado: Grado, Grupo } = nombresDeClase(tienda, alumno);
+  const { NomGrado: Grado, Grupo, Turno } = nombresDeClase(tienda, alumno);
   const { Id_Alumnado, Nombre_Completo, Nro_de_Control } = alumno;
   return {
     Id_Alumnado,
@@ -37,6 +37,7 @@ export function vistaDestinatario(tienda: Tienda, lote: Lote, alumno: Alumno) {
     Nro_de_Control,
     Grado,
     Grupo,
+    Turno,
     Porcentaje_Beca: becaPara(tienda, lote, alumno),
   };
 }

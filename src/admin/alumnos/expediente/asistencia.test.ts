@@ -19,7 +19,7 @@ test('only the student’s own days count, each once', () => {
     dia('Faltó', 0, { id: '1001', control: '7' }),
     dia('Faltó', 0, { id: '', control: '' }),
   ];
-  expect(contarDias(dias, alumno)).toEqual({ asistencias: 1, retrasos: 2, faltas: 2, porcentaje: '50.0%' });
+  expect(contarDias(dias, alumno)).toEqual({ asistencias: 1, retrasos: 2, faltas: 2, porcentaje: '66.7%' });
   expect(contarDias([], alumno).porcentaje).toBe('Sin registros');
   expect(contarDias([dia('Faltó', 0, { id: '', control: '' })], { id: '7', control: '' }).porcentaje).toBe(
     'Sin registros',

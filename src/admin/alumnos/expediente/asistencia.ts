@@ -21,13 +21,15 @@ const PALABRAS = {
   retraso: ['retardo', 'entro con retraso'],
   asistencia: ['asistio', 'asistencia', 'entrada', 'presente', 'entro', 'entro a tiempo', 'adelanto'],
   falta: ['falto', 'falta', 'inasistencia', 'no asistio'],
+  excusa: ['justificado', 'justificada'],
 };
 
-/** Tells what a day counts as. Justified ones count only in the total. */
+/** Tells what a day counts as. Who is excused has missed nothing. */
 function claseDe({ estatus, retraso }: Dia): keyof typeof PALABRAS | undefined {
   const palabra = normalizarTextoBusqueda(estatus);
   if (PALABRAS.falta.includes(palabra)) return 'falta';
   if (retraso > 0 || PALABRAS.retraso.includes(palabra)) return 'retraso';
+  if (PALABRAS.excusa.includes(palabra)) return 'excusa';
   return PALABRAS.asistencia.includes(palabra) ? 'asistencia' : undefined;
 }
 
@@ -40,7 +42,7 @@ export function contarDias(dias: readonly Dia[], { id, control }: Pick<Expedient
   const cuantas = (clase: keyof typeof PALABRAS) => clases.filter((una) => una === clase).length;
   const [asistencias, retrasos, faltas] = [cuantas('asistencia'), cuantas('retraso'), cuantas('falta')];
   const porcentaje = suyos.length
-    ? escribirPorcentaje(((asistencias + retrasos) / suyos.length) * 100)
+    ? escribirPorcentaje(((asistencias + retrasos + cuantas('excusa')) / suyos.length) * 100)
     : 'Sin registros';
   return { asistencias, retrasos, faltas, porcentaje };
 }

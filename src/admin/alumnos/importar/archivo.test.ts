@@ -76,6 +76,34 @@ test.each([
   expect(ana?.Tutor_Email).toBe(esperado);
 });
 
+test.each([
+  ['FINADO', 'ROSA LUNA'],
+  ['Pedro Peña (†finado)', '1.- ROSA LUNA'],
+  ['NO TIENE', '2) ROSA LUNA'],
+  ['---', 'ROSA LUNA'],
+])('where the father is "%s", the telephone is that of the mother, "%s"', async (padre, madre) => {
+  const filas = [
+    ['Matrícula', 'Alumno', 'Padre', 'Madre', 'Teléfono'],
+    ['A1', 'PEÑA LUNA ANA', padre, madre, '5587654321'],
+  ];
+  expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([{ NomTutor: 'ROSA LUNA' }]);
+});
+
+test.each([
+  ["the students' own", ['ana.pl11@gmail.com', 'luisito@gmail.com', 'marta_rv@live.com.mx'], ['Correo']],
+  ["the guardians'", ['rosaluna@gmail.com', 'gil77@gmail.com', 'mamademarta@live.com.mx'], []],
+])('addresses that are %s are read, or left out, as such', async (_, correos, sinLeer) => {
+  const alumnos = [
+    ['PEÑA LUNA ANA', 'PELA110514MDFXNNA1', 'ROSA LUNA'],
+    ['SOTO GIL LUIS', 'SOGL110630HDFTLSA7', 'ELENA GIL'],
+    ['RÍOS VEGA MARTA', 'RIVM110101MDFSGRA3', 'INÉS VEGA'],
+  ];
+  const filas = [['Alumno', 'CURP', 'Tutor', 'Correo'], ...alumnos.map((uno, lugar) => [...uno, correos[lugar]])];
+  const { documento, sinLeer: quedaron } = await leerArchivo(libro({ Lista: filas }));
+  expect(quedaron.columnas).toEqual(sinLeer);
+  expect(JSON.stringify(documento).includes('@')).toBe(!sinLeer.length);
+});
+
 test.each<[string, unknown[][], object[]]>([
   [
     'ten lines above the headings, and a footer',
@@ -467,6 +495,15 @@ test.each([
     '2 b',
   ],
   ['with its shift', [['Grado, grupo y turno: 1° A Matutino']], [['Grado, grupo y turno: 2° B']], '1 a', '2 b'],
+  ['in both shifts', [['1° A Matutino']], [['1° "A" T.V.']], '1 a', '1 a'],
+  ['by a number', [['GRADO 1 GRUPO 101 TURNO MATUTINO']], [['2do. SEMESTRE, GRUPO 201']], '1 101', '2do semestre 201'],
+  [
+    'under its level',
+    [['SECUNDARIA'], ['1° A MATUTINO']],
+    [['BACHILLERATO'], ['1° A']],
+    '1 secundaria a',
+    '1 bachillerato a',
+  ],
   ['among other words', [['LISTA DEL GRUPO 1ºA MATUTINO']], [['GRUPO 3RO. A, A CARGO DE ROSA LUNA']], '1 a', '3ro a'],
 ])('of groups below each other each has the class that stands above it, %s', async (_, arriba, entre, una, otra) => {
   const titulos = ['Matrícula', 'Nombre', 'CURP', 'Notas'];

@@ -7,11 +7,13 @@ import { recuperarAcentos } from './acentos';
 import { conLaClaseDeArriba } from './clase-de-arriba';
 import { type Columnas, columnasSinLeer, leerColumnas } from './columnas';
 import { conSuNombre } from './columnas-del-nombre';
+import { sinCorreosDeAlumnos } from './correos-de-alumnos';
 import { estaDeBaja } from './de-baja';
 import { columnasDeMas, corregirLetras, leerFilas } from './filas';
 import { deducirColumnas } from './inferencia';
+import { type Pista, pistaDeHoja, pistasDeColumnas } from './pistas';
 import { sinEjemplo } from './plantilla';
-import { type Celdas, hallarEncabezado } from './titulos';
+import { type Celdas, hallarEncabezado, type Titulo } from './titulos';
 
 /** Parts of a file that were left out, by their titles. */
 export interface SinLeer {
@@ -28,6 +30,7 @@ interface Lectura {
   sinLeer: SinLeer;
   /** Students whom the list itself sets aside: in rows that a filter hides, or marked as gone. */
   apartados: AlumnoDeLista[];
+  pistas: Pista[];
 }
 
 const NADA: SinLeer = { columnas: [], hojas: [] };
@@ -113,14 +116,26 @@ const laMasLlena = (hojas: readonly HojaDelLibro[]) =>
     undefined,
   );
 
-function hallarColumnas(filas: Celdas): { columnas: Columnas; desde: number; sinLeer: string[] } | undefined {
+interface Halladas {
+  columnas: Columnas;
+  desde: number;
+  titulos: readonly Titulo[];
+  sinLeer: string[];
+}
+
+function hallarColumnas(filas: Celdas): Halladas | undefined {
   const encabezado = hallarEncabezado(filas);
   const halladas = encabezado
     ? { columnas: leerColumnas(filas, encabezado), desde: encabezado.lugar + 1 }
     : deducirColumnas(filas);
   if (!halladas) return undefined;
-  const columnas = conSuNombre(filas, halladas);
-  return { columnas, desde: halladas.desde, sinLeer: encabezado ? columnasSinLeer(filas, encabezado, columnas) : [] };
+  const columnas = sinCorreosDeAlumnos(filas, conSuNombre(filas, halladas), halladas.desde);
+  return {
+    columnas,
+    desde: halladas.desde,
+    titulos: encabezado?.titulos ?? [],
+    sinLeer: encabezado ? columnasSinLeer(filas, encabezado, columnas) : [],
+  };
 }
 
 function tieneAlumnos(filas: Celdas): boolean {
@@ -138,7 +153,7 @@ async function entero(archivo: File, tipo: string): Promise<Lectura> {
     nombreArchivo: archivo.name,
     mimeType: archivo.type || tipo,
   };
-  return { documento, sinLeer: NADA, apartados: [] };
+  return { documento, sinLeer: NADA, apartados: [], pistas: [] };
 }
 
 async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
@@ -150,7 +165,8 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
   const halladas = hallarColumnas(filas);
   if (!halladas) return entero(archivo, TIPO_EXCEL);
   const leidos = leerFilas(filas, halladas.columnas, halladas.desde);
-  const todos = conLaClaseDeArriba(filas, sinEjemplo(corregirLetras(leidos)));
+  const encabezado = halladas.titulos.length ? filas[halladas.desde - 1] : undefined;
+  const [todos, deArriba] = conLaClaseDeArriba(filas, sinEjemplo(corregirLetras(leidos)), encabezado);
   if (!todos.length)
     throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
   const seAparta = estaDeBaja(filas, halladas.desde - 1);
@@ -164,6 +180,7 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
       hojas: hojas.filter((otra) => otra !== hoja && tieneAlumnos(otra.filas)).map(({ nombre }) => nombre),
     },
     apartados: quedan.length ? apartados : [],
+    pistas: [...deArriba, ...pistasDeColumnas(filas, todos, halladas), pistaDeHoja(hoja?.nombre ?? '', todos)],
   };
 }
 

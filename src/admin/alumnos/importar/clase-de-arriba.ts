@@ -1,27 +1,37 @@
 import { esCurp, leerCurp } from '../../../runtime/formato/curp';
-import type { AlumnoDeLista } from '../../comun/datos/importacion';
+import type { AlumnoDeLista, Clase } from '../../comun/datos/importacion';
 import { ORDINALES } from './clase-escrita';
 import { normalizarEncabezado } from './encabezados';
-import type { ClaseElegida } from './revision';
+import type { Pista } from './pistas';
 import type { Celdas } from './titulos';
 
 const GRADO = String.raw`\d(?:er|ro|do|to)?|(?:${ORDINALES.join('|')})o?`;
-const TURNO = 'matutino|vespertino|nocturno|mixto';
+const TURNO = 'matutino|vespertino|nocturno|mixto|t ?[mvn]';
+const NIVEL = 'secundaria|bachillerato|preparatoria|semestre';
 
 const como = (escrito: string) => new RegExp(String.raw`\b(?:${escrito})\b`);
 
+/** What lines say of a class. A school with several levels has a first grade in each. */
+type Dicha = Partial<Clase & { nivel: string }>;
+
 /**
  * Parts of a class in a line without signs, the plainest way to name them first: "sec tecnica 3 grado 1 grupo a",
- * "tercer grado", "lista del grupo 1a". No group is called Y: "grupo y turno".
+ * "tercer grado", "lista del grupo 1a", "grupo 101". No group is called Y: "grupo y turno".
  */
-const PARTES: Record<keyof ClaseElegida, readonly RegExp[]> = {
+const PARTES: Record<keyof Clase, readonly RegExp[]> = {
   Id_Grado: [`grado (${GRADO})`, `(${GRADO}) grado`, `(${GRADO}) ?[a-xz]`].map(como),
-  Id_Grupo: ['grupo ([a-xz])(?! cargo)', `(?:grado|${GRADO}) ?([a-xz])(?! cargo)`].map(como),
+  Id_Grupo: [
+    String.raw`grupo ([a-xz]|\d{1,3}(?! ?[a-xz]\b))(?! cargo)`,
+    `(?:grado|${GRADO}) ?([a-xz])(?! cargo)`,
+    String.raw`^(\d{3})(?= (?:${TURNO})$|$)`,
+  ].map(como),
   idTurno: [como(`(${TURNO})`)],
 };
 
-/** Tells a line that names a class, perhaps by nothing else: "1 a matutino". */
-const NOMBRA_CLASE = new RegExp(String.raw`\b(?:grado|grupo|turno)\b|^(?:${GRADO}) ?[a-z](?: (?:${TURNO}))?$`);
+/** Tells a line that names a class or a part of it, perhaps by nothing else: "1 a matutino", "201", "bachillerato". */
+const NOMBRA_CLASE = new RegExp(
+  String.raw`\b(?:grado|grupo|turno)\b|^(?:(?:${GRADO}) ?[a-z]|[1-9]\d\d)(?: (?:${TURNO}))?$|^(?:${NIVEL})$`,
+);
 
 const sinSignos = (escrito: string): string =>
   normalizarEncabezado(escrito)
@@ -31,14 +41,15 @@ const sinSignos = (escrito: string): string =>
 const nombraClase = (escrito: string): boolean => NOMBRA_CLASE.test(sinSignos(escrito));
 
 /** Reads what a line above students says of their class. */
-function leerLinea(fila: readonly unknown[]): Partial<ClaseElegida> {
+function leerLinea(fila: readonly unknown[]): Dicha {
   const escrito = sinSignos(fila.join(' '));
   if (!NOMBRA_CLASE.test(escrito)) return {};
   const partes = Object.entries(PARTES).map(([parte, maneras]) => [
     parte,
     maneras.map((manera) => manera.exec(escrito)?.[1]).find(Boolean),
   ]);
-  return Object.fromEntries(partes.filter(([, hallada]) => hallada));
+  const nivel = normalizarEncabezado(fila.join(' ')).match(new RegExp(NIVEL, 'g'))?.join(' ');
+  return { ...Object.fromEntries(partes.filter(([, hallada]) => hallada)), ...(nivel && { nivel }) };
 }
 
 /** Tells a student from a line that stands in the students' columns. */
@@ -48,18 +59,41 @@ const esAlguien = ({ Nro_de_Control = '', Nombre_Completo = '', curp = '' }: Alu
     Nombre_Completo.includes(' ') &&
     ![Nro_de_Control, Nombre_Completo].some(nombraClase));
 
-/** Gives students the class that the lines above them name, where a sheet has several groups below each other. */
-export function conLaClaseDeArriba(filas: Celdas, alumnos: AlumnoDeLista[]): AlumnoDeLista[] {
-  if (alumnos.some(({ Id_Grupo }) => Id_Grupo)) return alumnos;
+/** Adds to a student what the lines above him say. */
+function conClase(alumno: AlumnoDeLista, { nivel, ...clase }: Dicha): AlumnoDeLista {
+  const suyo = { ...alumno, ...clase };
+  return nivel ? { ...suyo, Id_Grado: `${suyo.Id_Grado ?? ''} ${nivel}`.trim() } : suyo;
+}
+
+const nombrar = ({ Id_Grado, nivel, Id_Grupo, idTurno }: Dicha): string =>
+  [Id_Grado, nivel, Id_Grupo, idTurno].filter(Boolean).join(' ');
+
+/**
+ * Gives students the class that the lines above them name, where a sheet has several groups below each other. Of one
+ * group alone they may name last year's: then they are a clue.
+ */
+export function conLaClaseDeArriba(
+  filas: Celdas,
+  alumnos: AlumnoDeLista[],
+  encabezado: readonly unknown[] = [],
+): [AlumnoDeLista[], Pista[]] {
   const porFila = new Map(alumnos.map((uno) => [uno._fila, uno]));
-  const conClase: AlumnoDeLista[] = [];
-  let clase: Partial<ClaseElegida> = {};
+  const lineas: string[] = [];
+  const deArriba: [AlumnoDeLista, Dicha][] = [];
+  let dicha: Dicha = {};
   for (const [lugar, fila] of filas.entries()) {
     const alumno = porFila.get(lugar + 1);
-    const dicha = alumno && esAlguien(alumno) ? {} : leerLinea(fila);
-    if (Object.keys(dicha).length) clase = { ...clase, ...(dicha.Id_Grado && { Id_Grupo: '' }), ...dicha };
-    else if (alumno) conClase.push({ ...alumno, ...clase });
+    const esOtraCosa = fila.join() === encabezado.join() || (alumno && esAlguien(alumno));
+    const leida = esOtraCosa ? {} : leerLinea(fila);
+    if (Object.keys(leida).length) {
+      dicha = { ...dicha, ...(leida.Id_Grado && { Id_Grupo: '' }), ...leida };
+      lineas.push(fila.filter(Boolean).join(' '));
+    } else if (alumno) deArriba.push([alumno, dicha]);
   }
-  const grupos = new Set(conClase.map(({ Id_Grado, Id_Grupo }) => Id_Grupo && `${Id_Grado} ${Id_Grupo}`));
-  return grupos.size > 1 ? conClase : alumnos;
+  const grupos = new Set(deArriba.map(([, suya]) => suya.Id_Grupo && nombrar(suya)));
+  if (grupos.size > 1 && !alumnos.some(({ Id_Grupo }) => Id_Grupo))
+    return [deArriba.map(([alumno, suya]) => conClase(alumno, suya)), []];
+  const dice = new Map(deArriba.map(([{ _fila }, suya]) => [_fila, nombrar(suya)]));
+  const sinTitulos = alumnos.filter(({ _fila, Nombre_Completo, curp }) => dice.has(_fila) || Nombre_Completo || curp);
+  return [sinTitulos, lineas.length ? [{ titulo: lineas.slice(0, 2).join(' / '), esColumna: false, dice }] : []];
 }

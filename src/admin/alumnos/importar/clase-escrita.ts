@@ -1,81 +1,212 @@
-// Reads a list's classes as the school has them: for "1°" and "Matutino" the codes may be "1SEM" and "MAT".
-import type { Opcion } from '../../../runtime/formulario/opciones';
-import type { Fila } from '../../comun/datos/importacion';
+// Finds the class of the school that a list means, however both write it: "1ro. A TM" may be "Primer Semestre", "Grupo
+// A", "Matutino". What the list says is compared with whole classes, as a part of it means little by itself.
+import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
+import type { OpcionDeCatalogo } from '../../comun/datos/estructura';
+import type { Clase } from '../../comun/datos/importacion';
 import { normalizarEncabezado } from './encabezados';
-import type { ClaseElegida } from './revision';
 
-type ParteDeClase = keyof ClaseElegida;
+export const PARTES = ['Id_Grado', 'Id_Grupo', 'idTurno'] as const satisfies readonly (keyof Clase)[];
+
+type Parte = (typeof PARTES)[number];
 
 /** What the school has of each, to choose from. */
-export type ClasesDelPlantel = Record<ParteDeClase, readonly Opcion[]>;
+export type Plantel = Record<Parte, readonly OpcionDeCatalogo[]>;
 
-const NOMBRES: Record<ParteDeClase, string> = { Id_Grado: 'grado', Id_Grupo: 'grupo', idTurno: 'turno' };
 export const ORDINALES = ['primer', 'segundo', 'tercer', 'cuarto', 'quinto', 'sexto'];
+const ROMANOS = ['i', 'ii', 'iii', 'iv', 'v', 'vi'];
+const TURNOS: Record<string, string> = {
+  ...{ tm: 'matutino', manana: 'matutino' },
+  ...{ tv: 'vespertino', tarde: 'vespertino' },
+  ...{ tn: 'nocturno', noche: 'nocturno' },
+};
+const ES_TURNO = /^(matutin|vespertin|nocturn|mixt)/;
 
-/** Gives the number of a grade, however it is written: "1°", "1er semestre", "Primero", "1SEM". */
-function numeroDeGrado(escrito: string): number {
-  const texto = normalizarEncabezado(escrito);
-  return Number.parseInt(texto, 10) || ORDINALES.findIndex((uno) => texto.startsWith(uno)) + 1;
+/** Words that only say what the one beside them is. */
+const ROTULO = /^(grado|gdo|ano|grupo|gpo|turno|lista|no|num|de|del|la|el|y)$/;
+
+/** Words that tell grades apart where a school has several of one number, and little where it hasn't. */
+const NIVEL = /^(sec|secundaria|bach|bachillerato|prepa|preparatoria|sem|semestre|cuatrimestre)$/;
+
+const esNumero = (palabra = ''): boolean => /^\d+$/.test(palabra);
+
+/** Gives the words that tell a class: of "1ro. A, T.M." these are "1", "a" and "matutino". */
+export const palabrasDe = (escrito: string): string[] =>
+  normalizarEncabezado(escrito)
+    .replace(/(?<=\d)(ero|er|ro|do|to|o)\b/g, '')
+    .replace(/\bt ([mvn])\b/g, 't$1')
+    .replace(/\bg(?=\d)/g, '') // "G1" is a group without a letter
+    .replace(/\d(?=[a-z])|[a-z](?=\d)/g, '$& ')
+    .split(' ')
+    .filter((palabra) => palabra && !ROTULO.test(palabra))
+    .map((palabra) => {
+      const ordinal = ORDINALES.findIndex((uno) => palabra.startsWith(uno)) + 1;
+      return ordinal ? String(ordinal) : (TURNOS[palabra] ?? palabra.replace(/^0+(?=\d)/, ''));
+    });
+
+const abrevia = (corta: string, larga: string): boolean => corta.length > 2 && larga.startsWith(corta);
+
+/** Tells whether a word means another one, by which the school knows this part of a class. */
+const SIGNIFICA: Record<Parte, (palabra: string, propia: string) => boolean> = {
+  Id_Grado: (palabra, propia) =>
+    [propia, ROMANOS[Number(propia) - 1]].includes(palabra) || abrevia(palabra, propia) || abrevia(propia, palabra),
+  Id_Grupo: (palabra, propia) =>
+    palabra === propia || Number(palabra) === Number(propia.length === 3 ? propia.slice(1) : propia), // "201" is "1"
+  idTurno: (palabra, propia) => propia.startsWith(palabra.replace(/(?<=.{4})a$/, '')), // "M", "Vesp.", "vespertina"
+};
+
+/** Grade, group or shift with the words by which the school knows it. */
+interface Conocida extends OpcionDeCatalogo {
+  palabras: readonly string[];
 }
 
-const sinRotulo = (escrito: string) => normalizarEncabezado(escrito).replace(/^(grado|grupo|turno) /, '');
+const dice = (parte: Parte, palabra: string, { palabras }: Conocida): boolean =>
+  palabras.some((propia) => SIGNIFICA[parte](palabra, propia));
 
-function hallar(parte: ParteDeClase, escrito: string, opciones: readonly Opcion[]): Opcion | undefined {
-  const buscado = sinRotulo(escrito);
-  const hallada = opciones.find(({ id, nombre }) => [id, nombre].some((uno) => sinRotulo(uno) === buscado));
-  if (hallada || parte === 'Id_Grupo') return hallada;
-  const numero = numeroDeGrado(escrito);
-  const [unica, ...otras] = opciones.filter(({ id, nombre }) =>
-    parte === 'idTurno'
-      ? sinRotulo(nombre).startsWith(buscado) // "M", "Vesp."
-      : numero && (numeroDeGrado(id) || numeroDeGrado(nombre)) === numero,
+/** Gives the number of the grade in a group's name: of "2A", "A-2" and "201", but not of "2". */
+function gradoEn({ palabras }: Conocida): string | undefined {
+  const numero = palabras.find(esNumero);
+  if (numero?.length === 3) return numero[0];
+  return palabras.length > 1 ? numero : undefined;
+}
+
+type Partes = Record<Parte, readonly Conocida[]>;
+
+/** Class that the school can have. */
+type Candidata = Record<Parte, Conocida>;
+
+/** Number of years that a school has: more grades are semesters. */
+const ANIOS = 3;
+
+/**
+ * Tells whether "101" may be a group of any grade: from February to July semesters may go on with the numbers of those
+ * before, and where none is above 3 they are the years'.
+ */
+const sonNumerosDudosos = ({ Id_Grado, Id_Grupo }: Partes, hoy: Date): boolean =>
+  Id_Grado.length > ANIOS &&
+  ((hoy.getMonth() > 0 && hoy.getMonth() < 7) || Id_Grupo.every((grupo) => Number(gradoEn(grupo) ?? 0) <= ANIOS));
+
+/** Lists each grade with each group and shift, without those that can't be: "2A" is of the second grade alone. */
+function combinar(partes: Partes, hoy: Date): Candidata[] {
+  const { Id_Grado: grados, Id_Grupo: grupos, idTurno: turnos } = partes;
+  const sonDudosos = sonNumerosDudosos(partes, hoy);
+  const turnoDe = (palabra: string) => turnos.find((turno) => palabra.length > 2 && dice('idTurno', palabra, turno));
+  return grupos.flatMap((grupo) => {
+    const numero = gradoEn(grupo) ?? '';
+    const suyos = grados.filter(({ palabras }) => palabras.includes(numero));
+    const idTurno = grupo.idTurno || grupo.palabras.map(turnoDe).find(Boolean)?.id;
+    const propias = grupo.palabras.filter((palabra) => !(suyos.length && palabra === numero) && !turnoDe(palabra));
+    const Id_Grupo = { ...grupo, palabras: propias.length ? propias : grupo.palabras };
+    const esDudoso = sonDudosos && grupo.palabras.length === 1;
+    return (suyos.length && !esDudoso ? suyos : grados).flatMap((Id_Grado) =>
+      turnos.filter(({ id }) => !idTurno || id === idTurno).map((turno) => ({ Id_Grado, Id_Grupo, idTurno: turno })),
+    );
+  });
+}
+
+/** Tells whether words name this part of a class: a grade by its number, a group by all its words and its number last. */
+function nombran(palabras: readonly string[], parte: Parte, conocida: Conocida): boolean {
+  const numeros = conocida.palabras.filter(esNumero);
+  if (parte !== 'Id_Grupo') {
+    const propias = numeros.length ? { ...conocida, palabras: numeros } : conocida;
+    return palabras.some((palabra) => dice(parte, palabra, propias));
+  }
+  const dichas = numeros.length === conocida.palabras.length ? palabras.filter(esNumero).slice(-1) : palabras;
+  return conocida.palabras.every((propia) => dichas.some((una) => SIGNIFICA[parte](una, propia)));
+}
+
+const esVerdad = (palabra: string, candidata: Candidata): boolean =>
+  PARTES.some((parte) => dice(parte, palabra, candidata[parte]));
+
+const enCodigos = (codigoDe: (parte: Parte) => string): Clase => ({
+  Id_Grado: codigoDe('Id_Grado'),
+  Id_Grupo: codigoDe('Id_Grupo'),
+  idTurno: codigoDe('idTurno'),
+});
+
+/** Learns how a school calls its classes. Gives what reads them in a list. */
+export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
+  const partes: Partes = {
+    Id_Grado: plantel.Id_Grado.map((una) => {
+      const palabras = palabrasDe(una.nombre).map((palabra) => String(ROMANOS.indexOf(palabra) + 1 || palabra));
+      return { ...una, palabras: palabras.some(esNumero) ? palabras : [...palabras, ...palabrasDe(una.id)] };
+    }),
+    Id_Grupo: plantel.Id_Grupo.map((uno) => ({ ...uno, palabras: palabrasDe(uno.nombre) })),
+    idTurno: plantel.idTurno.map((uno) => ({ ...uno, palabras: palabrasDe(uno.nombre) })),
+  };
+  const candidatas = combinar(partes, hoy);
+  const nombra = (parte: Parte, palabra: string) => partes[parte].some((una) => dice(parte, palabra, una));
+
+  const numeros = partes.Id_Grado.flatMap(({ palabras }) => palabras.filter(esNumero).slice(0, 1));
+  const hayNiveles = new Set(numeros).size < numeros.length;
+
+  const leer = (dicho: string) =>
+    palabrasDe(dicho)
+      .filter((palabra) => hayNiveles || !NIVEL.test(palabra) || nombra('Id_Grado', palabra))
+      .flatMap((palabra) =>
+        /^[1-9]\d\d$/.test(palabra) && !nombra('Id_Grupo', palabra)
+          ? [palabra.slice(0, 1), palabra.slice(1)] // "201" is group 01 of the second grade
+          : palabra,
+      );
+
+  /**
+   * Gives what is known of a class that the school doesn't have: the parts that the list names, and the only shift there
+   * is. Where it names all and says something else, as "1 A BIS", the group isn't known.
+   */
+  function loQueSeSabe(palabras: readonly string[]): Clase[] {
+    const soloHayUno = partes.idTurno.length === 1 && !palabras.some((palabra) => ES_TURNO.test(palabra));
+    const aciertos = candidatas.map((una) => palabras.filter((palabra) => esVerdad(palabra, una)).length);
+    const maximo = Math.max(...aciertos);
+    const sabidas = candidatas
+      .filter((_, lugar) => aciertos[lugar] === maximo)
+      .map((una) =>
+        enCodigos((parte) =>
+          nombran(palabras, parte, una[parte]) || (parte === 'idTurno' && soloHayUno) ? una[parte].id : '',
+        ),
+      );
+    return esCierta(sabidas) ? sabidas.map((una) => ({ ...una, Id_Grupo: '' })) : sabidas;
+  }
+
+  return {
+    /** Gives the classes that a list may mean by what it says of grade, group and shift, and then elsewhere. */
+    clasesQueDice(dichos: readonly string[]): Clase[] {
+      const leidos = dichos.map(leer);
+      const palabras = leidos.flat();
+      const caben = candidatas.filter(
+        (una) =>
+          palabras.every((palabra) => esVerdad(palabra, una)) &&
+          PARTES.every((parte, lugar) => !leidos[lugar]?.length || nombran(leidos[lugar], parte, una[parte])),
+      );
+      if (!caben.length) return loQueSeSabe(palabras);
+      // A new school may have made the first grade alone so far.
+      const esSupuesto = partes.Id_Grado.length === 1 && !palabras.some((palabra) => nombra('Id_Grado', palabra));
+      return caben.map((una) => enCodigos((parte) => (parte === 'Id_Grado' && esSupuesto ? '' : una[parte].id)));
+    },
+
+    /** Tells whether a text may be a class, perhaps one that the school doesn't have yet: "2° D". */
+    pareceClase(escrito: string): boolean {
+      const palabras = palabrasDe(escrito);
+      const esConocida = (palabra: string) =>
+        /^[1-6]$/.test(palabra) ||
+        NIVEL.test(palabra) ||
+        ES_TURNO.test(palabra) ||
+        PARTES.some((parte) => nombra(parte, palabra));
+      return palabras.some(esConocida) && palabras.every((una) => esConocida(una) || /^([a-z]{1,2}|\d{3})$/.test(una));
+    },
+  };
+}
+
+/** Tells whether these are one whole class. */
+export const esCierta = (posibles: readonly Clase[]): boolean => Object.values(loSeguro(posibles, {})).every(Boolean);
+
+/** Tells whether a class may be this one, as far as both are known. */
+export const puedeSer = (una: Clase, otra: Partial<Clase>): boolean =>
+  PARTES.every((parte) => !una[parte] || !otra[parte] || una[parte] === otra[parte]);
+
+/** Gives what is certain of a class that may be one of several, once somebody has chosen some of its parts. */
+export function loSeguro(posibles: readonly Clase[], elegida: Partial<Clase>): Clase {
+  const quedan = posibles.filter((una) => puedeSer(una, elegida));
+  const [primera, ...otras] = quedan.length ? quedan : posibles;
+  return enCodigos(
+    (parte) => elegida[parte] || (otras.every((otra) => otra[parte] === primera?.[parte]) && primera?.[parte]) || '',
   );
-  return otras.length ? undefined : unica;
-}
-
-/**
- * Takes "1°A" in the column of the group for grade and group, as schools name a class, and "1° A Matutino" for its
- * shift, too. "301" is a group of the third grade.
- */
-function separarGrado({ datos }: Fila, plantel: ClasesDelPlantel): void {
-  const { Id_Grado = '', Id_Grupo = '' } = datos;
-  if (hallar('Id_Grupo', Id_Grupo, plantel.Id_Grupo)) {
-    const [numero = ''] = /^\d(?=\d\d$)/.exec(sinRotulo(Id_Grupo)) ?? [];
-    datos.Id_Grado ||= hallar('Id_Grado', numero, plantel.Id_Grado)?.id ?? '';
-    return;
-  }
-  const clase = sinRotulo(Id_Grupo);
-  const turno = plantel.idTurno.find(({ nombre }) => clase.endsWith(` ${sinRotulo(nombre)}`));
-  const sinTurno = turno ? clase.slice(0, -sinRotulo(turno.nombre).length - 1) : clase;
-  const [, escrito = '', letra = ''] = /^(.+?) ?([a-z])$/.exec(sinTurno) ?? [];
-  const grado = hallar('Id_Grado', escrito, plantel.Id_Grado);
-  const grupo = hallar('Id_Grupo', letra, plantel.Id_Grupo);
-  if (!grado || !grupo || (Id_Grado && hallar('Id_Grado', Id_Grado, plantel.Id_Grado) !== grado)) return;
-  Object.assign(datos, { Id_Grado: grado.id, Id_Grupo: grupo.id });
-  if (turno) datos.idTurno ||= turno.id;
-}
-
-const fallaDe = (parte: ParteDeClase, escrito: string) =>
-  escrito ? `El plantel no tiene el ${NOMBRES[parte]} ${escrito}. Elige otro.` : `Falta el ${NOMBRES[parte]}.`;
-
-/**
- * Puts the school's codes in the place of what the list says. What the school doesn't have is said of its student, and
- * so is what he lacks and others of the list have. Tells whether there is such.
- */
-export function hayClasesPorElegir(filas: readonly Fila[], plantel: ClasesDelPlantel): boolean {
-  for (const fila of filas) separarGrado(fila, plantel);
-  let hay = false;
-  for (const parte of Object.keys(NOMBRES) as ParteDeClase[]) {
-    const laTrae = filas.some(({ datos }) => datos[parte]);
-    for (const fila of laTrae ? filas : []) {
-      const escrito = fila.datos[parte] ?? '';
-      const hallada = escrito && hallar(parte, escrito, plantel[parte]);
-      if (hallada) fila.datos[parte] = hallada.id;
-      if (hallada || (fila.inscrito && !escrito)) continue;
-      fila.conflictos.push({ campo: parte, tipo: 'CLASE', mensaje: fallaDe(parte, escrito), sugerencia: '' });
-      if (!fila.inscrito) fila.estado = 'DISCREPANCIA';
-      hay = true;
-    }
-  }
-  return hay;
 }

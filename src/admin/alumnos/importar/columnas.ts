@@ -1,6 +1,5 @@
 // Finds out what the columns of a list hold, and whose it is.
 import type { CampoDeLista } from '../../comun/datos/importacion';
-import { sonCorreosEscolares } from './correo-escolar';
 import { campoDelTutor, esDeTutor, esNombreDeTutor, NOMBRES_DE_TUTOR } from './encabezados';
 import { sigueElNombre, tienePalabras } from './sin-encabezado';
 import type { Celdas, Encabezado, Titulo } from './titulos';
@@ -24,7 +23,8 @@ export type Columnas = readonly Columna[];
 const APELLIDOS: readonly CampoDeLista[] = ['ApPaterno', 'ApMaterno', 'Apellidos_Juntos'];
 const NOMBRES: readonly CampoDeLista[] = ['Nombre_Completo', 'Nombre', ...APELLIDOS];
 
-const nombraAlTutor = ({ bloque, pariente, esDeEmergencia }: Titulo) => Boolean(bloque || pariente || esDeEmergencia);
+export const nombraAlTutor = ({ bloque, pariente, esDeEmergencia }: Titulo) =>
+  Boolean(bloque || pariente || esDeEmergencia);
 
 /**
  * Tells whether a contact is the student's own, which the register doesn't keep: "Celular" beside "Teléfono del tutor".
@@ -70,6 +70,7 @@ function unionDeDomicilio(anterior: Columna | undefined, titulo: string): string
  */
 function pesoDe({ campo, titulo }: ColumnaConTitulo): number {
   if (titulo.esDeEmergencia) return -1;
+  if (campo === 'Id_Grupo') return Number(/grupo|gpo/.test(titulo.escrito)); // "Sección" may be the school's level
   const esDeAlumno = campo !== 'Nro_de_Control' && !esDeTutor(campo);
   return Number(esDeAlumno ? titulo.nombraAlAlumno : /control|matricula|tutor|responsable/.test(titulo.escrito));
 }
@@ -83,7 +84,7 @@ const NUMERACION = /^(no|num|numero|n p|no de lista|num de lista|numero de lista
 const ABECEDARIO = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 
 /** Names a column as spreadsheets do: A, B, AA. */
-const letraDe = (columna: number): string =>
+export const letraDe = (columna: number): string =>
   (columna < ABECEDARIO.length ? '' : letraDe(Math.floor(columna / ABECEDARIO.length) - 1)) +
   ABECEDARIO[columna % ABECEDARIO.length];
 
@@ -100,7 +101,6 @@ export function leerColumnas(filas: Celdas, { lugar, titulos }: Encabezado): Col
     const sigue = !escrito && sigueElNombre(filas.slice(lugar + 1), columna, halladas);
     const union = sigue ? ' ' : unionDeDomicilio(anterior, escrito);
     const campo = union === undefined ? campoDeColumna(titulos, titulo) : anterior?.campo;
-    if (campo === 'Tutor_Email' && !nombraAlTutor(titulo) && sonCorreosEscolares(filas, columna)) continue;
     if (campo) halladas.push({ lugar: columna, campo, titulo, bloque: esDeTutor(campo) ? bloque : '', union });
   }
   const porPeso = [...halladas].sort((una, otra) => pesoDe(otra) - pesoDe(una));

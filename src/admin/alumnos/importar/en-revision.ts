@@ -1,14 +1,24 @@
+import { agrupar } from '../../../runtime/agrupar';
 import { mensajeDe } from '../../../runtime/controles';
 import { mostrar } from '../../../runtime/elementos';
-import { pedirCatalogo } from '../../comun/catalogos';
-import { analizarLista, type Documento, type Fila, type Informe } from '../../comun/datos/importacion';
-import { type ClasesDelPlantel, hayClasesPorElegir } from './clase-escrita';
+import { leerFormulario } from '../../../runtime/formulario/campos';
+import { pedirCatalogo, renovarCatalogos } from '../../comun/catalogos';
+import {
+  analizarLista,
+  type Clase,
+  type ClaseEscrita,
+  type Documento,
+  type Fila,
+  type Informe,
+} from '../../comun/datos/importacion';
+import { aprenderClases, loSeguro, PARTES, type Plantel, palabrasDe } from './clase-escrita';
 import { quitarContactosComunes } from './contacto-comun';
 import { compararNombres } from './nombre-y-curp';
 import { hayNumerosSinCifras } from './numero-sin-cifras';
+import { type Pista, pistasUtiles } from './pistas';
 import { recontar } from './revision';
 
-export async function pedirClases(): Promise<ClasesDelPlantel> {
+async function pedirPlantel(): Promise<Plantel> {
   const [Id_Grado, Id_Grupo, idTurno] = await Promise.all([
     pedirCatalogo('grados'),
     pedirCatalogo('grupos'),
@@ -26,22 +36,85 @@ interface Revision {
   documento?: Documento;
   /** Names of those whom the list sets aside, and whom nobody wanted. */
   apartados?: string[];
-  /** Classes of the school; without them the list's are sent as they are written. */
-  plantel?: ClasesDelPlantel | undefined;
+  plantel: Plantel;
+  /** Titles of the columns that are not read. */
+  sinLeer: readonly string[];
+  /** What else the file has that may tell the students' classes, and what of it the person has taken for that. */
+  pistas: readonly Pista[];
+  usadas: Set<Pista>;
+  /** What the person has chosen for a class that the list names, by the name that it has there. */
+  respuestas: Map<string, Partial<Clase>>;
   informe?: Informe;
   /** Set once somebody has corrected it. */
   corregida?: boolean;
   corte: AbortController;
 }
 
-let revision: Revision = { corte: new AbortController() };
+const empezar = (): Revision => ({
+  plantel: { Id_Grado: [], Id_Grupo: [], idTurno: [] },
+  sinLeer: [],
+  pistas: [],
+  usadas: new Set(),
+  respuestas: new Map(),
+  corte: new AbortController(),
+});
+
+let revision = empezar();
 
 export const enRevision = (): Revision => revision;
 
 /** Begins anew. What was under way ends, and the report of the last file goes. */
 export function nuevaRevision(): void {
   revision.corte.abort();
-  revision = { corte: new AbortController() };
+  revision = empezar();
+}
+
+/** Gives the class that is chosen for the whole list, as far as it is. */
+export const claseDeTodos = (): Partial<Clase> =>
+  Object.fromEntries(Object.entries(leerFormulario('import-clase')).filter(([, codigo]) => codigo));
+
+/** Gives a student his class: what the list and the person say of it, and of who is enrolled what he has already. */
+function ponerClase(fila: Fila, escrita: ClaseEscrita, segura: Clase): void {
+  const { inscrito, claseActual, claseDada } = fila;
+  const conserva = PARTES.filter(
+    (parte) => inscrito && !segura[parte] && escrita.posibles.some((una) => una[parte] === claseActual[parte]),
+  );
+  fila.claseEscrita = escrita;
+  fila.clase = claseDada ?? {
+    ...segura,
+    ...Object.fromEntries(conserva.map((parte) => [parte, claseActual[parte]])),
+  };
+}
+
+/** Finds out which class each student gets, as things stand. */
+export function juzgarClases(): void {
+  const { informe, plantel, usadas, respuestas } = revision;
+  const { clasesQueDice } = aprenderClases(plantel);
+  const deTodos = claseDeTodos();
+  const dichosDe = ({ datos, fila }: Fila) => [
+    ...PARTES.map((parte) => datos[parte] ?? ''),
+    ...[...usadas].map(({ dice }) => dice.get(fila) ?? ''),
+  ];
+  for (const [, filas] of agrupar(informe?.filas ?? [], (fila) => dichosDe(fila).map(palabrasDe).join())) {
+    const dichos = dichosDe(filas[0]);
+    const nombre = dichos.filter(Boolean).join(' ');
+    const escrita = { nombre, posibles: clasesQueDice(dichos) };
+    const segura = loSeguro(escrita.posibles, { ...deTodos, ...respuestas.get(nombre) });
+    for (const fila of filas) ponerClase(fila, escrita, segura);
+  }
+}
+
+/** Gives what the file has besides, and may tell the classes: nobody has taken it for that so far. */
+export const pistasLibres = (): Pista[] =>
+  pistasUtiles(revision.pistas, aprenderClases(revision.plantel).pareceClase).filter(
+    (una) => !revision.usadas.has(una),
+  );
+
+/** Takes what the school has made meanwhile. Without an answer what was there stays. */
+export async function renovarPlantel(): Promise<void> {
+  const esta = revision;
+  await renovarCatalogos();
+  esta.plantel = await pedirPlantel().catch(() => esta.plantel);
 }
 
 /** Asks for the file's report once; who turns to the list again gets the one that is there. */
@@ -50,17 +123,12 @@ export async function analizar(): Promise<Fila[]> {
   if (!esta.documento || esta.informe) return esta.informe?.filas ?? [];
   mostrar(true, 'import-waiting');
   try {
-    const [informe, plantel] = await Promise.all([
-      analizarLista(esta.documento, esta.corte.signal),
-      pedirClases().catch(() => undefined), // the server refuses what it doesn't know
-    ]);
-    esta.plantel = plantel;
+    const [informe, plantel] = await Promise.all([analizarLista(esta.documento, esta.corte.signal), pedirPlantel()]);
     compararNombres(informe.filas);
     quitarContactosComunes(informe.filas);
     hayNumerosSinCifras(informe.filas);
-    if (plantel) hayClasesPorElegir(informe.filas, plantel);
     recontar(informe);
-    esta.informe = informe;
+    Object.assign(esta, { informe, plantel });
     return informe.filas;
   } catch (error) {
     const motivo = mensajeDe(error).replace(/\.$/, '');

@@ -6,7 +6,10 @@ import type { CampoDeLista } from '../../comun/datos/importacion';
  * Headings of each field, as `normalizarEncabezado` leaves them. "CURP del tutor" needs none of its own beside "CURP".
  */
 const SINONIMOS: Partial<Record<CampoDeLista, string[]>> = {
-  Nro_de_Control: ['control', 'matricula', 'cedula', 'codigo', 'id', 'clave', 'expediente', 'cuenta', 'folio'],
+  Nro_de_Control: [
+    ...['control', 'matricula', 'cedula', 'codigo', 'id', 'clave', 'expediente'],
+    ...['cuenta', 'cta', 'boleta', 'folio'],
+  ],
   Nombre_Completo: [
     ...['nombre completo', 'nombre', 'alumno', 'alumnos', 'estudiante', 'estudiantes', 'alumnado'],
     ...['apellidos y nombres', 'nombre y apellidos'],

@@ -9,25 +9,34 @@ import { enumerar, pluralizar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { type Fila, type Informe, importarAlumnos, type Resultado } from '../../comun/datos/importacion';
 import { sinQuienesSeFueron } from './apartados';
+import { pistasLibres } from './en-revision';
 import { aceptaJuntar } from './en-todos';
-import { alumnoPorInscribir, type ClaseElegida, enConflicto, leFaltaClase, porEnviar, porInscribir } from './revision';
+import { alumnoPorInscribir, enConflicto, leFaltaClase, porEnviar, porInscribir } from './revision';
 import { aviso, type OtrasHojas, ofrecerHojas } from './salud';
 
 const nombrar = ({ datos, fila }: Fila) => `${datos.Nombre_Completo || datos.Nro_de_Control} (fila ${fila})`;
 
-/** Says who has yet to get a class. What is chosen above goes for all: where a few lack one, each gets his own. */
-const pedirClase = (filas: readonly Fila[], sonTodos: boolean) =>
-  sonTodos
-    ? `Hay ${filas.length} alumno(s) sin Grado, Grupo o Turno definido. Selecciona las opciones en la barra de previsualización ("Asignar a grupo") o pulsa "Asignar a todos" antes de guardar.`
-    : `Hay ${filas.length} alumno(s) sin Grado, Grupo o Turno definido: ${enumerar(filas.map(nombrar))}. Dale el suyo a cada uno en la columna Grupo.`;
+/** Says who has yet to get a class, and where it is chosen: for each that the list names, for all, or one by one. */
+function pedirClase(filas: readonly Fila[], sonTodos: boolean): string {
+  const cuantos = `Hay ${filas.length} alumno(s) sin Grado, Grupo o Turno definido`;
+  const escritas = [...new Set(filas.map(({ claseEscrita }) => claseEscrita.nombre).filter(Boolean))];
+  if (escritas.length)
+    return `${cuantos}. Elige arriba, donde hay un borde rojo, qué grupos son ${enumerar(escritas.map((una) => `«${una}»`))}.`;
+  const pistas = pistasLibres().map(({ titulo }) => `«${titulo}»`);
+  if (sonTodos && pistas.length)
+    return `${cuantos}. Si la lista lo dice en ${enumerar(pistas)}, márcalo arriba. Si no, elígelo en "Asignar a grupo".`;
+  return sonTodos
+    ? `${cuantos}. Selecciona las opciones en la barra de previsualización ("Asignar a grupo") o pulsa "Asignar a todos" antes de guardar.`
+    : `${cuantos}: ${enumerar(filas.map(nombrar))}. Dale el suyo a cada uno en la columna Grupo.`;
+}
 
 /** Gives the students who can be enrolled as they stand, once the person has agreed to leave the others out. */
-export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promise<Fila[] | undefined> {
+export async function elegirFilas(informe: Informe): Promise<Fila[] | undefined> {
   const omiteInscritos = campoPorId('import-skip-existing-check').checked;
   const filas = porEnviar(informe, omiteInscritos);
   const posibles = porInscribir(informe, omiteInscritos);
   const listas = await sinQuienesSeFueron(posibles);
-  const sinClase = listas.filter((fila) => leFaltaClase(fila, clase));
+  const sinClase = listas.filter(leFaltaClase);
   if (sinClase.length) {
     await abrirDialogo({
       icono: 'warning',
@@ -36,8 +45,7 @@ export async function elegirFilas(informe: Informe, clase: ClaseElegida): Promis
     });
     return undefined;
   }
-  const sinClasePropia = listas.filter(({ claseDada }) => !claseDada);
-  if (!(await aceptaJuntar(sinClasePropia, clase))) return undefined;
+  if (!(await aceptaJuntar(listas))) return undefined;
   const criticas = filas.length - posibles.length;
   if (!criticas) return listas;
   if (!listas.length) {
@@ -75,12 +83,12 @@ interface Envio extends Resultado {
 }
 
 /** Enrols these students. Never fails: a broken connection is a result too. */
-export async function inscribir(filas: readonly Fila[], clase: ClaseElegida): Promise<Envio> {
+export async function inscribir(filas: readonly Fila[]): Promise<Envio> {
   if (!filas.length) return { exito: true, mensaje: 'No quedó ningún alumno por importar.', fallos: [] };
   mostrarAvance(0.6, `Guardando ${filas.length} alumno(s) y sincronizando tutores...`);
   try {
     const resultado = await importarAlumnos({
-      alumnos: filas.map((fila) => alumnoPorInscribir(fila, clase)),
+      alumnos: filas.map(alumnoPorInscribir),
       skipExisting: campoPorId('import-skip-existing-check').checked,
       crearCuentasTutores: campoPorId('import-create-tutores-check').checked,
     });

@@ -13,11 +13,22 @@ const leerCelda = (celda: unknown) =>
 /** What a guardian can sign in with. */
 const PARA_ENTRAR: readonly CampoDeLista[] = ['Tutor_Telefono', 'Tutor_Email', 'Tutor_CURP'];
 
-/** Gives what a column says in a row. "No tiene" and "S/N" are no telephone, and a CURP is no control number. */
+const DEL_NOMBRE_DE_TUTOR: readonly CampoDeLista[] = [...NOMBRES_DE_TUTOR, 'Tutor_ApPaterno', 'Tutor_ApMaterno'];
+
+/** What lists have in the place of a guardian's name: that there is none, or that he has died. */
+const NO_ES_TUTOR =
+  /^(no|no (tiene|hay|aplica|vive|existe|registra|se|sabe).*|sin (padre|madre|papa|mama|tutor|datos?|registro|nombre).*|ningun[oa]|desconocid[oa]|se desconoce|ausente|n a|s [nd]|x*)$|\b(finad[oa]|fallecid[oa]|fallecio|difunt[oa]|qepd|q e p d)\b/;
+
+/**
+ * Gives what a column says in a row. "No tiene" and "S/N" are no telephone, "Finado" is nobody's name, "1.-" no part of
+ * one, and a CURP is no control number.
+ */
 function leerDato(fila: readonly unknown[] | undefined, { lugar, campo }: Columna): string {
   const escrito = leerCelda(fila?.[lugar]);
   if (campo === 'Nro_de_Control' && esCurp(leerCurp(escrito))) return '';
-  return PARA_ENTRAR.includes(campo) && !/[\d@]/.test(escrito) ? '' : escrito;
+  if (PARA_ENTRAR.includes(campo)) return /[\d@]/.test(escrito) ? escrito : '';
+  if (!DEL_NOMBRE_DE_TUTOR.includes(campo)) return escrito;
+  return NO_ES_TUTOR.test(normalizarEncabezado(escrito)) ? '' : escrito.replace(/^\d[^\p{L}]*/u, '');
 }
 
 /** Chooses among the guardians who are named in a row: the first one who can have an account, or else the first. */

@@ -1,23 +1,24 @@
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { type Panel, prepararPanel } from '../../../runtime/dialogos/panel';
-import { botonPorId, campoPorId, escribir, porId } from '../../../runtime/elementos';
+import { botonPorId, campoPorId, escribir, estaAbierto, porId } from '../../../runtime/elementos';
 import { olvidarArchivo, revisarArchivo } from '../../../runtime/formulario/archivo';
 import { cuidarAlCerrar } from '../../../runtime/formulario/cambios';
-import { leerFormulario } from '../../../runtime/formulario/campos';
+import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
 import { redibujar } from '../../../runtime/listas/cargar-en';
 import { type Lista, prepararLista } from '../../../runtime/listas/lista';
 import { ofrecerCatalogos } from '../../comun/catalogos';
-import type { Fila, Informe } from '../../comun/datos/importacion';
+import type { Clase, Fila, Informe } from '../../comun/datos/importacion';
 import { conApartados, nombresDe, quiereApartados } from './apartados';
 import { leerArchivo, SinLista } from './archivo';
 import { corregirClase, cuidarGrupos, nombreDeClase } from './clase-dada';
 import { corregirCelda } from './correccion';
-import { analizar, enRevision, nuevaRevision } from './en-revision';
+import { analizar, enRevision, juzgarClases, nuevaRevision, renovarPlantel } from './en-revision';
 import { asignarATodos, repararTodos } from './en-todos';
 import { elegirFilas, inscribir, mostrarResultado } from './envio';
 import { entregarPlantilla } from './plantilla';
-import { type CampoEditable, type ClaseElegida, claseDe, leFaltaClase, recontar } from './revision';
+import { mostrarPreguntas, olvidarRespuestas, quitarPreguntas } from './preguntas';
+import { type CampoEditable, leFaltaClase, porEnviar, recontar } from './revision';
 import { mostrarEnvio, mostrarSalud, mostrarSinLeer } from './salud';
 import { columnasDeRevision } from './tabla';
 
@@ -35,8 +36,25 @@ function irA(otro: Paso) {
 
 function soltarArchivo() {
   nuevaRevision();
+  quitarPreguntas();
   mostrarEnvio();
   irA('archivo');
+}
+
+/** Names what the file has and nobody needs: a column that tells the classes is used. */
+function mostrarLoQueQueda() {
+  const { sinLeer, usadas, apartados = [], hojas = [] } = enRevision();
+  const columnas = sinLeer.filter((titulo) => ![...usadas].some((una) => una.titulo === titulo));
+  mostrarSinLeer({ columnas, hojas, abrirHoja, alumnos: apartados });
+}
+
+function mostrarInforme() {
+  const { informe } = enRevision();
+  if (!informe) return;
+  juzgarClases();
+  mostrarLoQueQueda();
+  mostrarPreguntas(porEnviar(informe, campoPorId('import-skip-existing-check').checked), () => alCambiar(informe));
+  mostrarSalud(informe);
 }
 
 let lista: Lista<Fila> | undefined;
@@ -47,17 +65,11 @@ function mostrarRevision() {
     filtros: 'import-filtros',
     pedir: analizar,
     aqui: { estado: ({ estado }, elegido) => estado === elegido },
-    alRecibir() {
-      const { informe } = enRevision();
-      if (informe) mostrarSalud(informe);
-    },
+    alRecibir: mostrarInforme,
     clave: ({ fila }) => String(fila),
     columnas: columnasDeRevision({
       corregir,
-      clase: (fila) => ({
-        nombre: nombreDeClase(claseDe(fila, claseElegida())),
-        incompleta: leFaltaClase(fila, claseElegida()),
-      }),
+      clase: (fila) => ({ nombre: nombreDeClase(fila.clase), incompleta: leFaltaClase(fila) }),
       cambiarClase,
     }),
     alerta: ({ estado }) => estado === 'DISCREPANCIA',
@@ -76,7 +88,7 @@ async function abrirArchivo(archivo: File, hoja?: string) {
   const esta = enRevision();
   const sigue = () => esta === enRevision();
   try {
-    const { documento, sinLeer, apartados, hoja: leida } = await leerArchivo(archivo, hoja);
+    const { documento, sinLeer, apartados, pistas, hoja: leida } = await leerArchivo(archivo, hoja);
     if (!sigue()) return;
     const losQuiere = await quiereApartados(apartados);
     if (!sigue()) return;
@@ -84,9 +96,11 @@ async function abrirArchivo(archivo: File, hoja?: string) {
     esta.apartados = losQuiere ? [] : nombresDe(apartados);
     esta.hojas = sinLeer.hojas.filter((una) => !hechas.includes(una));
     esta.archivo = archivo;
+    esta.pistas = pistas;
     esta.hoja = leida;
     escribir('import-file-name', sinLeer.hojas.length ? `${archivo.name}, hoja ${leida}` : archivo.name);
-    mostrarSinLeer({ ...sinLeer, hojas: esta.hojas, abrirHoja, alumnos: esta.apartados });
+    esta.sinLeer = sinLeer.columnas;
+    mostrarLoQueQueda();
     irA('revision');
     void mostrarRevision();
   } catch (error) {
@@ -120,7 +134,7 @@ async function corregir(fila: Fila, cual: CampoEditable) {
 
 async function cambiarClase(fila: Fila) {
   const { informe } = enRevision();
-  if (informe && (await corregirClase(fila, claseElegida()))) alCambiar(informe);
+  if (informe && (await corregirClase(fila))) alCambiar(informe);
 }
 
 const enTodos = (hacer: (informe: Informe) => boolean | Promise<boolean>) => async () => {
@@ -128,17 +142,14 @@ const enTodos = (hacer: (informe: Informe) => boolean | Promise<boolean>) => asy
   if (informe && (await hacer(informe))) alCambiar(informe);
 };
 
-const claseElegida = () => leerFormulario('import-clase') as ClaseElegida;
-
 async function importar(alImportar: () => unknown) {
   const { informe, apartados = [], hoja = '', hojas = [] } = enRevision();
-  const clase = claseElegida();
-  const filas = informe && (await elegirFilas(informe, clase));
+  const filas = informe && (await elegirFilas(informe));
   if (!filas) return;
-  await cuidarGrupos(filas, clase);
+  await cuidarGrupos(filas);
   const fuera = informe.filas.filter((fila) => !filas.includes(fila));
   irA('envio');
-  const resultado = await inscribir(filas, clase);
+  const resultado = await inscribir(filas);
   irA('resultado');
   mostrarResultado({ ...resultado, enviadas: filas, fuera, apartados, hojas, abrirHoja }, () => irA('revision'));
   if (!resultado.exito) return;
@@ -193,14 +204,22 @@ function preparar(alImportar: () => unknown): Panel {
   const botones: Record<string, () => unknown> = {
     'import-download-template': entregarPlantilla,
     'import-change-file': cambiarArchivo,
-    'preview-apply-all-btn': enTodos((informe) => asignarATodos(informe, claseElegida())),
+    'preview-apply-all-btn': enTodos(asignarATodos),
     'import-ai-autorepair-btn': enTodos(repararTodos),
     'import-submit-btn': () => importar(alImportar),
   };
   for (const [id, accion] of Object.entries(botones)) botonPorId(id).addEventListener('click', accion);
   selector.addEventListener('change', () => recibirArchivo(selector));
-  porId('import-clase').addEventListener('change', () => redibujar(porId('import-table')));
-  campoPorId('import-skip-existing-check').addEventListener('change', () => mostrarEnvio(enRevision().informe));
+  porId('import-clase').addEventListener('change', ({ target }) => {
+    olvidarRespuestas((target as HTMLSelectElement).name as keyof Clase);
+    redibujar(porId('import-table'));
+  });
+  campoPorId('import-skip-existing-check').addEventListener('change', mostrarInforme);
+  alVolverAVerla(async () => {
+    if (!estaAbierto(PANEL)) return;
+    await renovarPlantel();
+    redibujar(porId('import-table'));
+  });
   const zona = porId('import-dropzone');
   for (const evento of ['dragover', 'dragleave', 'drop'])
     zona.addEventListener(evento, () => zona.classList.toggle('bg-action-soft', evento === 'dragover'));

@@ -22,15 +22,16 @@ const eleccionDeArchivo = html`
 const archivoElegido = html`
 <div data-paso="revision" class="mb-4 flex flex-wrap items-center gap-x-4 gap-y-2">
 <h3 class="text-lg narrow:sr-only">Diagnóstico de salud de datos</h3><span id="import-health-rate-badge"></span>
-<span id="import-file-name" class="min-w-0 flex-1 text-end text-sm text-ink-2 wrap-anywhere narrow:text-start"></span>
+<span id="import-file-name" class="min-w-0 flex-1 text-end text-sm text-ink-2 wrap-anywhere narrow:order-last narrow:basis-full narrow:text-start"></span>
 <button type="button" id="import-change-file" class="tesmor-btn">Cambiar archivo</button>
 </div>`;
 
-/** Class of the whole list, chosen in either of two steps. */
+/** Class of the whole list, chosen in either of two steps. Above it stands what is asked of single classes. */
 const clase = html`
+<div id="import-preguntas" data-paso="revision"></div>
 <form id="import-clase" data-por-crear data-paso="archivo revision" class="my-4" aria-label="Asignación de Grado, Grupo y Turno">
 <p class="mb-2 text-sm font-semibold"><span data-paso="archivo">Asignación de Grado, Grupo y Turno <span class="font-normal text-ink-2">(Opcional en este paso)</span></span><span data-paso="revision">Asignar a grupo:</span></p>
-<div class="flex flex-wrap gap-2 *:flex-1 *:basis-24">
+<div class="import-clase">
 ${desplegable({ nombre: 'Id_Grado', id: 'import-grado-select', todos: 'Grado...', catalogo: 'grados' })}
 ${desplegable({ nombre: 'Id_Grupo', id: 'import-grupo-select', todos: 'Grupo...', catalogo: 'grupos' })}
 ${desplegable({ nombre: 'idTurno', id: 'import-turno-select', todos: 'Turno...', catalogo: 'turnos' })}

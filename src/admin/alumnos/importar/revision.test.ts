@@ -1,20 +1,15 @@
 import { expect, test } from 'vitest';
-import type { Conflicto, Fila, Informe } from '../../comun/datos/importacion';
-import { hayClasesPorElegir } from './clase-escrita';
+import type { Clase, Conflicto, Fila, Informe } from '../../comun/datos/importacion';
 import { quitarContactosComunes } from './contacto-comun';
 import { compararNombres } from './nombre-y-curp';
 import { hayNumerosSinCifras } from './numero-sin-cifras';
 import {
   alumnoPorInscribir,
-  asignarClase,
   type CampoEditable,
   cambiaDeClase,
   corregir,
-  darClase,
   fallaDelTutor,
   leerCorreccion,
-  leFaltaClase,
-  loQueSeJunta,
   porInscribir,
   recontar,
   repararSexo,
@@ -41,6 +36,8 @@ const SIN_TUTOR = {
   curp: '',
 };
 
+const clase = (Id_Grado = '', Id_Grupo = '', idTurno = ''): Clase => ({ Id_Grado, Id_Grupo, idTurno });
+
 const fila = (cambios: Partial<Fila> = {}): Fila => ({
   fila: 2,
   datos: { Nro_de_Control: 'A1', Nombre_Completo: 'PEÑA LUNA ANA' },
@@ -49,7 +46,9 @@ const fila = (cambios: Partial<Fila> = {}): Fila => ({
   conflictos: [],
   inscrito: false,
   razon: '',
-  claseActual: { Id_Grado: '', Id_Grupo: '', idTurno: '' },
+  claseActual: clase(),
+  claseEscrita: { nombre: '', posibles: [] },
+  clase: clase(),
   tutor: SIN_TUTOR,
   contactoComun: '',
   claseDada: undefined,
@@ -97,107 +96,15 @@ test.each<[CampoEditable, string, string | RegExp]>([
   else expect(leer()).toBe(esperado);
 });
 
-test('the chosen class wins over the one of the list, and the guardian who was found goes along', () => {
-  const una = fila({
-    datos: { Id_Grado: '1', Id_Grupo: 'A', Tutor_Telefono: '5511112222' },
-    tutor: { ...SIN_TUTOR, nombre: 'ROSA', telefono: '5599998888' },
-  });
-  expect(leFaltaClase(una, { Id_Grado: '3', Id_Grupo: '', idTurno: '' })).toBe(true);
-  const elegida = { Id_Grado: '3', Id_Grupo: '', idTurno: 'MAT' };
-  expect(leFaltaClase(una, elegida)).toBe(false);
-  expect(alumnoPorInscribir(una, elegida)).toMatchObject({
-    Id_Grado: '3',
-    Id_Grupo: 'A',
-    idTurno: 'MAT',
-    Tutor_Nombre: 'ROSA',
-    Tutor_Telefono: '5511112222',
-    Parentesco: 'Tutor',
-  });
-});
-
-const PLANTEL = {
-  Id_Grado: [
-    { id: '1SEM', nombre: 'Primer Semestre' },
-    { id: '3', nombre: 'Tercero' },
-    { id: '10', nombre: 'Propedéutico' },
-  ],
-  Id_Grupo: [
-    { id: 'A', nombre: 'Grupo A' },
-    { id: '301', nombre: '301' },
-  ],
-  idTurno: [
-    { id: 'MAT', nombre: 'Matutino' },
-    { id: 'VES', nombre: 'Vespertino' },
-  ],
-};
-
-test.each([
-  ['M', 'MAT'],
-  ['VESP.', 'VES'],
-  ['Nocturno', 'Nocturno'],
-])('the shift "%s" of a list is the school\'s %s', (idTurno, codigo) => {
-  const una = fila({ datos: { Id_Grado: '3', Id_Grupo: 'A', idTurno }, estado: 'VALIDO' });
-  expect(hayClasesPorElegir([una], PLANTEL)).toBe(codigo === idTurno);
-  expect(una.datos.idTurno).toBe(codigo);
-});
-
-test.each([
-  ['1°', '1SEM'],
-  ['1er semestre', '1SEM'],
-  ['PRIMERO', '1SEM'],
-  ['3º', '3'],
-  ['Propedeutico', '10'],
-  ['7°', undefined],
-  ['0', undefined],
-])('the grade "%s" of a list is the school\'s %s', (Id_Grado, codigo) => {
-  const una = fila({ datos: { Id_Grado, Id_Grupo: 'a', idTurno: 'MATUTINO' }, estado: 'VALIDO' });
-  expect(hayClasesPorElegir([una], PLANTEL)).toBe(!codigo);
-  const sinElegir = { Id_Grado: '', Id_Grupo: '', idTurno: '' };
-  expect(leFaltaClase(una, sinElegir)).toBe(!codigo);
-  expect(una.estado).toBe(codigo ? 'VALIDO' : 'DISCREPANCIA');
-  if (codigo) expect(una.datos).toEqual({ Id_Grado: codigo, Id_Grupo: 'A', idTurno: 'MAT' });
-
-  asignarClase([una], { ...sinElegir, Id_Grado: '3' });
-  expect(una).toMatchObject({ estado: codigo ? 'VALIDO' : 'REPARADO_IA', conflictos: [], datos: { Id_Grado: '3' } });
-});
-
-const SIN_ELEGIR = { Id_Grado: '', Id_Grupo: '', idTurno: '' };
-
-test.each<[string, Fila['datos'], string]>([
-  ['a class in one cell', { Id_Grupo: '1°A' }, '1SEM A'],
-  ['a class in one cell with its shift', { Id_Grupo: '1ro A matutino' }, '1SEM A'],
-  ['a class in one cell beside its grade', { Id_Grado: '1', Id_Grupo: '1-A' }, '1SEM A'],
-  ['a class in one cell that contradicts the grade', { Id_Grado: '3', Id_Grupo: '1°A' }, ''],
-  ['a group whose number begins with its grade', { Id_Grupo: '301' }, '3 301'],
-  ['an empty cell', { Id_Grado: '1', Id_Grupo: '' }, ''],
-])('with %s, only who has no class waits for one, and gets his own', (_, datos, clase) => {
-  const [una, otra] = [datos, { Id_Grado: '3', Id_Grupo: 'A' }].map((suyos) =>
-    fila({ datos: { ...suyos, idTurno: 'MAT' }, estado: 'VALIDO' }),
-  ) as [Fila, Fila];
-  expect(hayClasesPorElegir([una, otra], PLANTEL)).toBe(!clase);
-  expect([una, otra].map((cada) => leFaltaClase(cada, SIN_ELEGIR))).toEqual([!clase, false]);
-  if (clase) expect(`${una.datos.Id_Grado} ${una.datos.Id_Grupo}`).toBe(clase);
-
-  darClase(una, { Id_Grado: '10', Id_Grupo: 'A', idTurno: 'MAT' }, '');
-  expect(una).toMatchObject({ estado: 'REPARADO_IA', conflictos: [] });
-  const paraTodos = { ...SIN_ELEGIR, Id_Grado: '3' };
-  expect([una, otra].map((cada) => alumnoPorInscribir(cada, paraTodos).Id_Grado)).toEqual(['10', '3']);
-});
-
-test('who is enrolled needs no class in the list', () => {
-  const inscrita = fila({ estado: 'EXISTENTE', inscrito: true });
-  expect(hayClasesPorElegir([inscrita, fila({ datos: { Id_Grado: '3' } })], PLANTEL)).toBe(false);
-  expect(leFaltaClase(inscrita, SIN_ELEGIR)).toBe(false);
-});
-
-test.each<[string, Partial<Fila>, boolean]>([
-  ['another group', { datos: { Id_Grupo: 'B' } }, true],
-  ['no group', { datos: { Id_Grado: '3' } }, false],
-  ['another group, and was given one here', { datos: { Id_Grupo: 'B' }, claseDada: SIN_ELEGIR }, false],
-  ['a group, and is new', { datos: { Id_Grupo: 'B' }, claseActual: SIN_ELEGIR }, false],
-])('who has %s in the list is moved by it: %j %s', (_, cambios, cambia) => {
-  const claseActual = { Id_Grado: '3', Id_Grupo: 'A', idTurno: 'MAT' };
-  expect(cambiaDeClase(fila({ claseActual, ...cambios }), SIN_ELEGIR)).toBe(cambia);
+test.each<[string, Partial<Fila>, cambia: boolean, enviada: string]>([
+  ['another group', { clase: clase('3', 'B', 'MAT') }, true, 'B'],
+  ['the same group', { clase: clase('3', 'A', 'MAT') }, false, ''],
+  ['another group that was given here', { clase: clase('3', 'B', 'MAT'), claseDada: clase() }, false, 'B'],
+  ['a group for the first time', { clase: clase('3', 'B', 'MAT'), inscrito: false }, false, 'B'],
+])('who gets %s is moved by the list, and sent with it, only where that is so', (_, cambios, cambia, enviada) => {
+  const una = fila({ inscrito: true, claseActual: clase('3', 'A', 'MAT'), datos: { Id_Grupo: 'b' }, ...cambios });
+  expect(cambiaDeClase(una)).toBe(cambia);
+  expect(alumnoPorInscribir(una).Id_Grupo).toBe(enviada);
 });
 
 test('a control number that Excel has cut is none, in each row', () => {
@@ -209,11 +116,10 @@ test('a control number that Excel has cut is none, in each row', () => {
   expect(porInscribir({ filas } as Informe, true)).toEqual([filas[2]]);
 });
 
-test('a choice that would put several groups into one says which', () => {
-  const escuela = ['A', 'b', 'B', ''].map((Id_Grupo) => fila({ datos: { Id_Grado: '1', Id_Grupo } }));
-  const elegir = (clase: object) => loQueSeJunta(escuela, { Id_Grado: '', Id_Grupo: '', idTurno: '', ...clase });
-  expect(elegir({ Id_Grado: '2', idTurno: 'MAT' })).toEqual([]);
-  expect(elegir({ Id_Grado: '2', Id_Grupo: 'A' })).toEqual(['grupos (A y B)']);
+test('the guardian who was found goes along, with what the list says of her', () => {
+  const datos = { Tutor_Telefono: '5511112222' };
+  const una = fila({ datos, tutor: { ...SIN_TUTOR, nombre: 'ROSA', telefono: '5599998888' } });
+  expect(alumnoPorInscribir(una)).toMatchObject({ ...datos, Tutor_Nombre: 'ROSA', Parentesco: 'Tutor' });
 });
 
 test.each<[string, Partial<Fila['tutor']>, RegExp | '']>([
@@ -225,7 +131,7 @@ test.each<[string, Partial<Fila['tutor']>, RegExp | '']>([
 ])('a guardian with the telephone "%s" %j', (Tutor_Telefono, conocido, falla) => {
   const una = fila({ datos: { NomTutor: 'ROSA LUNA', Tutor_Telefono }, tutor: { ...SIN_TUTOR, ...conocido } });
   expect(fallaDelTutor(una)).toEqual(falla && expect.stringMatching(falla));
-  const enviada = alumnoPorInscribir(una, { Id_Grado: '1', Id_Grupo: 'A', idTurno: 'MAT' });
+  const enviada = alumnoPorInscribir(una);
   expect(enviada).toMatchObject(
     falla && Tutor_Telefono ? { NomTutor: '', Tutor_Telefono: '' } : { NomTutor: 'ROSA LUNA', Tutor_Telefono },
   );
@@ -273,7 +179,7 @@ test.each([
       quitarContactosComunes(filas);
       for (const una of filas) {
         expect(fallaDelTutor(una)).toEqual(seQuita ? expect.stringContaining(falla) : '');
-        expect(alumnoPorInscribir(una, SIN_ELEGIR)[campo]).toBe(seQuita ? '' : comun);
+        expect(alumnoPorInscribir(una)[campo]).toBe(seQuita ? '' : comun);
       }
     }
   },

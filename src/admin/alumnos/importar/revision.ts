@@ -3,14 +3,11 @@ import { escribirPorcentaje } from '../../../runtime/formato/cifra';
 import { leerCurp } from '../../../runtime/formato/curp';
 import { leerSexo, sexoDeCurp } from '../../../runtime/formato/sexo';
 import { esTelefono, leerTelefono } from '../../../runtime/formato/telefono';
-import { enumerar } from '../../../runtime/formato/texto';
-import type { CampoDeLista, DatosDeLista, EstadoDeFila, Fila, Informe } from '../../comun/datos/importacion';
+import type { CampoDeLista, Clase, DatosDeLista, EstadoDeFila, Fila, Informe } from '../../comun/datos/importacion';
+import { PARTES } from './clase-escrita';
 import { compararNombre } from './nombre-y-curp';
 
 export type CampoEditable = Extract<CampoDeLista, 'Nro_de_Control' | 'Nombre_Completo' | 'curp' | 'Sexo'>;
-
-/** Grade, group and shift that are chosen for the whole list; empty where none is. */
-export type ClaseElegida = Record<'Id_Grado' | 'Id_Grupo' | 'idTurno', string>;
 
 const UNICOS: readonly string[] = ['Nro_de_Control', 'curp'];
 
@@ -67,24 +64,10 @@ export function repararSexo(fila: Fila): boolean {
   return true;
 }
 
-/** Puts every student of the list into what is chosen; the rest stays as the list has it. */
-export function asignarClase(filas: readonly Fila[], clase: ClaseElegida): void {
-  const elegida = Object.entries(clase).filter(([, valor]) => valor);
-  for (const fila of filas)
-    for (const [campo, valor] of elegida) {
-      fila.claseDada = undefined;
-      const falla = fila.conflictos.some((uno) => uno.campo === campo);
-      Object.assign(fila.datos, { [campo]: valor });
-      fila.conflictos = fila.conflictos.filter((uno) => uno.campo !== campo);
-      if (falla) concluir(fila, campo, 'Corregido manualmente por usuario', valor);
-    }
-}
-
-/** Puts one student into a class of his own, whatever is chosen for the others. */
-export function darClase(fila: Fila, clase: ClaseElegida, comoSeLlama: string): void {
+/** Puts one student into a class of his own, whatever the others get. */
+export function darClase(fila: Fila, clase: Clase): void {
   fila.claseDada = clase;
-  fila.conflictos = fila.conflictos.filter(({ campo }) => !(campo in clase));
-  concluir(fila, 'Id_Grupo', 'Corregido manualmente por usuario', comoSeLlama);
+  fila.clase = clase;
 }
 
 /** Counts the students anew after a correction. */
@@ -114,35 +97,16 @@ export const porEnviar = ({ filas }: Informe, omiteInscritos: boolean): Fila[] =
 export const porInscribir = (informe: Informe, omiteInscritos: boolean): Fila[] =>
   porEnviar(informe, omiteInscritos).filter((fila) => !esCritica(fila));
 
-/** Gives the class that a student gets: his own choice, that of all, else the list's where the school has it. */
-export function claseDe({ datos, conflictos, claseDada }: Fila, elegida: ClaseElegida): ClaseElegida {
-  const parte = (campo: keyof ClaseElegida) =>
-    elegida[campo] || (conflictos.some((uno) => uno.campo === campo) ? '' : (datos[campo] ?? ''));
-  return claseDada ?? { Id_Grado: parte('Id_Grado'), Id_Grupo: parte('Id_Grupo'), idTurno: parte('idTurno') };
-}
+/** Tells whether a student has yet to get a class. */
+export const leFaltaClase = ({ clase }: Fila): boolean => PARTES.some((parte) => !clase[parte]);
 
-/** Tells whether a student has yet to get a class. Who is enrolled keeps his own where the list says none. */
-export const leFaltaClase = (fila: Fila, elegida: ClaseElegida): boolean =>
-  Object.entries(claseDe(fila, elegida)).some(
-    ([campo, codigo]) => !codigo && !(fila.inscrito && !fila.datos[campo as keyof ClaseElegida]),
-  );
+/** Tells whether who is enrolled stays in his class. */
+export const sigueEnSuClase = ({ inscrito, clase, claseActual }: Fila): boolean =>
+  inscrito && PARTES.every((parte) => clase[parte] === claseActual[parte]);
 
 /** Tells whether the list would move a student who is in a class already. */
-export const cambiaDeClase = (fila: Fila, elegida: ClaseElegida): boolean =>
-  !fila.claseDada &&
-  Object.entries(claseDe(fila, elegida)).some(([campo, codigo]) => {
-    const actual = fila.claseActual[campo as keyof ClaseElegida];
-    return codigo && actual && codigo !== actual;
-  });
-
-const PLURALES = { Id_Grado: 'grados', Id_Grupo: 'grupos', idTurno: 'turnos' };
-
-/** Names what the list has several of, where the choice puts everybody into one: "grupos (A, B y C)". */
-export const loQueSeJunta = (filas: readonly Fila[], elegida: ClaseElegida): string[] =>
-  (Object.keys(PLURALES) as (keyof ClaseElegida)[]).flatMap((campo) => {
-    const suyos = new Set(filas.map(({ datos }) => datos[campo]?.toUpperCase() ?? '').filter(Boolean));
-    return elegida[campo] && suyos.size > 1 ? [`${PLURALES[campo]} (${enumerar([...suyos].sort())})`] : [];
-  });
+export const cambiaDeClase = (fila: Fila): boolean =>
+  fila.inscrito && !fila.claseDada && !sigueEnSuClase(fila) && Object.values(fila.claseActual).some(Boolean);
 
 /** Gives what is known of a student's guardian: what the list says, then what the analysis found out. */
 const tutorDe = ({ datos, tutor }: Fila) => ({
@@ -192,12 +156,12 @@ export function fallaDelTutor(fila: Fila): string {
 }
 
 /**
- * Gives a student as he is enrolled: in the class that was chosen, with his guardian if that one can have an account,
- * or has but a name.
+ * Gives a student as he is enrolled: with his guardian if that one can have an account, or has but a name. Who stays in
+ * his class is sent without one: somebody may be moving him meanwhile.
  */
-export const alumnoPorInscribir = (fila: Fila, elegida: ClaseElegida): DatosDeLista => ({
+export const alumnoPorInscribir = (fila: Fila): DatosDeLista => ({
   ...fila.datos,
-  ...claseDe(fila, elegida),
+  ...(sigueEnSuClase(fila) ? { Id_Grado: '', Id_Grupo: '', idTurno: '' } : fila.clase),
   ...(fallaDelTutor(fila) && puedeEntrar(fila) ? SIN_TUTOR : tutorDe(fila)),
   Parentesco: fila.datos.Parentesco || fila.tutor.parentesco || 'Tutor',
 });

@@ -95,6 +95,7 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
       ${hayClases}
       <p class="mt-3 text-sm">Los historiales académicos anteriores y asistencias registradas se preservarán intactos.</p>`,
     confirmar: yaEstan ? `Sí, juntarlos con ${pluralizar(yaEstan, 'alumno', 'alumnos')}` : 'Sí, promover grupo',
+    enfocaCancelar: yaEstan > 0,
     mientras: ['Promoviendo alumnos...', 'Actualizando grados y grupos institucionales'],
     hacer: () =>
       crearUnico({

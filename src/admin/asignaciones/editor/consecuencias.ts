@@ -2,7 +2,6 @@
 import { html } from 'lit-html';
 import { agrupar } from '../../../runtime/agrupar';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
-import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { elegirEntre } from '../../../runtime/avisos/elegir-entre';
 import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
 import { enumerar } from '../../../runtime/formato/texto';
@@ -156,8 +155,7 @@ export async function preguntarRelevo(carga: Carga): Promise<Asignacion[] | unde
   const suyas = [...deAhora, ...delCicloAnterior(carga)];
   if (!suyas.length) return [];
   const nombre = nombreDe(carga.idProfesor);
-  const { confirmado, alternativa } = await abrirDialogo({
-    icono: 'warning',
+  return elegirEntre<Asignacion[]>({
     titulo: `¿Pasa a ${nombre}?`,
     contenido: lista([
       ...suyas.map(
@@ -165,16 +163,20 @@ export async function preguntarRelevo(carga: Carga): Promise<Asignacion[] | unde
           `${una.profesor} ${una.ciclo === carga.ciclo ? 'da' : 'daba'} ${una.materia || 'la materia'} en ${nombrarGrupoYTurno(una)}.`,
       ),
       ...(await choques(suyas, carga, nombre)),
-      ...(deAhora.length
-        ? [`Si la darán los dos, ${nombre} no podrá pasar lista hasta que le pongas clases en el horario.`]
-        : []),
     ]),
-    confirmar: 'Sí, con su horario',
-    alternativa: deAhora.length ? 'La darán los dos' : 'No, haré otro horario',
-    cancelar: 'Cancelar',
+    respuestas: [
+      {
+        valor: suyas,
+        significa: 'Sí, con su horario',
+        resulta: deAhora.length ? 'quien la da ahora deja de darla' : 'queda con las clases del ciclo anterior',
+      },
+      {
+        valor: [],
+        significa: deAhora.length ? 'La darán los dos' : 'No, haré otro horario',
+        resulta: `${nombre} no podrá pasar lista hasta que le pongas clases en el horario`,
+      },
+    ],
   });
-  if (confirmado) return suyas;
-  return alternativa ? [] : undefined;
 }
 
 async function consecuenciasDe(una: Asignacion, carga: Carga): Promise<string[]> {

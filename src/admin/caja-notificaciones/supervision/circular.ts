@@ -21,6 +21,7 @@ import {
   pedirPlantillas,
 } from '../../comun/datos/avisos-circulares';
 import { estaActivo, pedirProfesores } from '../../comun/datos/profesores';
+import { pedirTutores } from '../../comun/datos/tutores';
 import { recordar } from '../../comun/recordar';
 
 const PANEL = 'modal-aviso';
@@ -36,20 +37,48 @@ const lista = (id: string) => porId(id, HTMLSelectElement);
 const audiencia = () => lista('aviso-audiencia').value as Audiencia;
 
 interface Persona {
+  /** Of a guardian it is the child's: the notice goes to those who answer for that child. */
   clave: string;
   nombre: string;
+  /** Child through whom a guardian was found. */
+  hijo?: string;
 }
 
 const docentes = recordar(pedirProfesores);
 
-async function buscarPersonas(escrito: string): Promise<Persona[]> {
-  if (audiencia() !== 'PROFESOR')
-    return (await buscarAlumnos(escrito)).map(({ control, nombre }) => ({ clave: control, nombre }));
+const buscarEntreAlumnos = async (escrito: string): Promise<Persona[]> =>
+  (await buscarAlumnos(escrito)).map(({ control, nombre }) => ({ clave: control, nombre }));
+
+/** Finds guardians by their own name. Where that fails, their children's names still lead to them. */
+const llamados = (nombreTutor: string) =>
+  pedirTutores({ nombreTutor }).catch((error) => {
+    console.warn('[Notificaciones] Sin los nombres de los tutores:', error);
+    return { tutores: [] };
+  });
+
+/** Finds guardians by their own name and by their child's. Where the names are alike, each child stands there once. */
+async function buscarTutores(escrito: string): Promise<Persona[]> {
+  const [porAlumno, { tutores }] = await Promise.all([buscarEntreAlumnos(escrito), llamados(escrito)]);
+  const porTutor = tutores
+    .filter(({ activo }) => activo)
+    .flatMap(({ completo, hijos }) =>
+      hijos.map(({ control, nombre }) => ({ clave: control, nombre: completo, hijo: nombre })),
+    );
+  return [...porAlumno, ...porTutor.filter(({ clave }) => !porAlumno.some((uno) => uno.clave === clave))];
+}
+
+async function buscarDocentes(escrito: string): Promise<Persona[]> {
   const profesores = await docentes.completar();
   return profesores
     .filter((profesor) => estaActivo(profesor) && coincide(escrito, profesor.nombre, profesor.id, profesor.numero))
     .map(({ id, nombre }) => ({ clave: id, nombre }));
 }
+
+const BUSCAR: Record<Audiencia, (escrito: string) => Promise<Persona[]>> = {
+  PROFESOR: buscarDocentes,
+  TUTOR: buscarTutores,
+  ALUMNO: buscarEntreAlumnos,
+};
 
 /** Prepares the field for one recipient, which keeps the person's key. Gives what empties it. */
 function prepararDestino(): () => void {
@@ -57,13 +86,13 @@ function prepararDestino(): () => void {
   const buscador = prepararBuscadorDePersonas<Persona>({
     caja: 'aviso-destino',
     hallados: 'aviso-hallados',
-    buscar: buscarPersonas,
+    buscar: (escrito) => BUSCAR[audiencia()](escrito),
     clave: ({ clave }) => clave,
-    detalle: ({ clave }) => clave,
+    detalle: ({ clave, hijo }) => (hijo ? `Tutor de ${hijo} · ${clave}` : clave),
     siNoHayNadie: 'No se encontró a nadie con ese nombre o identificador.',
-    alElegir({ clave, nombre }) {
+    alElegir({ clave, nombre, hijo = nombre }) {
       campoPorId('aviso-destino').value = clave;
-      escribir('aviso-persona', audiencia() === 'TUTOR' ? `✓ Tutores de ${nombre}` : `✓ ${nombre}`);
+      escribir('aviso-persona', audiencia() === 'TUTOR' ? `✓ Tutores de ${hijo}` : `✓ ${nombre}`);
     },
     alOlvidar: olvidar,
   });

@@ -1,7 +1,5 @@
-import { cicloDeHoy } from '../../../runtime/datos/ciclo-de-hoy';
 import { escribir, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
-import { hoy } from '../../../runtime/formato/fecha';
 import { leerMonto } from '../../../runtime/formato/monto';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { textoElegido } from '../../../runtime/formulario/texto-elegido';
@@ -9,6 +7,7 @@ import type { Ciclo } from '../../comun/datos/ciclos';
 import type { Concepto } from '../../comun/datos/cobranza/conceptos';
 import { ofrecerLoCreado } from '../../comun/por-crear';
 import { opcionDeCiclo } from '../comun/opciones';
+import { type Precios, prepararVencimiento } from '../comun/precios';
 import type { Cargo } from './pasos';
 
 export const conSuMonto = ({ nombre, monto }: Concepto) => `${nombre} - ${formatearMoneda(monto)}`;
@@ -16,16 +15,31 @@ export const conSuMonto = ({ nombre, monto }: Concepto) => `${nombre} - ${format
 /** Prepares the form that describes the charge. Gives the function that fills its lists. */
 export function prepararCargo(alSeguir: (cargo: Cargo) => void) {
   const [concepto, ciclo] = [porId('concepto', HTMLSelectElement), porId('ciclo', HTMLSelectElement)];
-  let conceptos: Concepto[] = [];
-  concepto.addEventListener('change', () => {
-    const elegido = conceptos.find(({ id }) => id === concepto.value);
+  const proponerVencimiento = prepararVencimiento('vence');
+  let precios: Precios = () => [];
+
+  function mostrarPrecio(): void {
+    const elegido = precios(ciclo.value).find(({ id }) => id === concepto.value);
+    const deDonde = elegido?.esDelCiclo ? 'Monto del concepto en este ciclo' : 'Monto base del concepto';
     escribir(
       'monto-ayuda',
-      elegido
-        ? `Monto base del concepto: ${formatearMoneda(elegido.monto)}`
-        : 'Dejar vacío para usar el monto base del concepto',
+      elegido ? `${deDonde}: ${formatearMoneda(elegido.monto)}` : 'Dejar vacío para usar el monto del concepto',
     );
-  });
+    proponerVencimiento(elegido);
+  }
+
+  function ofrecerConceptos(): void {
+    const enUso = precios(ciclo.value).filter(({ activo }) => activo);
+    ofrecerLoCreado(
+      'conceptos',
+      concepto,
+      enUso.map((uno) => ({ id: uno.id, nombre: conSuMonto(uno) })),
+    );
+    mostrarPrecio();
+  }
+
+  concepto.addEventListener('change', mostrarPrecio);
+  ciclo.addEventListener('change', ofrecerConceptos);
   prepararFormulario('cargo', {
     mientras: 'Siguiente',
     async guardar({ periodo, monto, vence, descripcion }) {
@@ -40,14 +54,9 @@ export function prepararCargo(alSeguir: (cargo: Cargo) => void) {
       });
     },
   });
-  return (nuevos: Concepto[], ciclos: Ciclo[]) => {
-    conceptos = nuevos.filter(({ activo }) => activo);
-    ofrecerLoCreado(
-      'conceptos',
-      concepto,
-      conceptos.map((uno) => ({ id: uno.id, nombre: conSuMonto(uno) })),
-    );
+  return (nuevos: Precios, ciclos: Ciclo[]) => {
+    precios = nuevos;
     ofrecerLoCreado('ciclos', ciclo, ciclos.map(opcionDeCiclo));
-    ciclo.value ||= cicloDeHoy(ciclos, hoy())?.id ?? '';
+    ofrecerConceptos();
   };
 }

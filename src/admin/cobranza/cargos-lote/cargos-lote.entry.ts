@@ -10,9 +10,9 @@ import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
 import { desplazarHasta } from '../../../runtime/movimiento';
 import { fueRechazado } from '../../../runtime/una-vez/noticia';
 import { pedirCiclos } from '../../comun/datos/ciclos';
-import { pedirConceptos } from '../../comun/datos/cobranza/conceptos';
-import { pedirGrados, pedirGrupos } from '../../comun/datos/estructura';
+import { pedirGrados, pedirGrupos, pedirTurnos } from '../../comun/datos/estructura';
 import { alCargar } from '../../comun/datos/leer';
+import { pedirPrecios } from '../comun/precios';
 import { prepararCargo } from './cargo';
 import { prepararDestinatarios } from './destinatarios';
 import { generadosSinNoticia, generar, mostrarResultado, preguntar, type Resultado, resumen } from './generar';
@@ -115,11 +115,11 @@ iniciarPantalla(() => {
     const aviso = porId('aviso-catalogos');
     render('', aviso);
     try {
-      const pedidos = Promise.all([pedirConceptos(), pedirCiclos(), pedirGrados(), pedirGrupos()]);
-      const [conceptos, ciclos, grados, grupos] = await alCargar(pedidos, 'Error al cargar datos iniciales:');
-      faltaCrearlos = !conceptos.length || !ciclos.length;
-      llenarCargo(conceptos, ciclos);
-      destinatarios.llenar(grados, grupos);
+      const pedidos = Promise.all([pedirPrecios(), pedirCiclos(), pedirGrados(), pedirGrupos(), pedirTurnos()]);
+      const [precios, ciclos, ...partes] = await alCargar(pedidos, 'Error al cargar datos iniciales:');
+      faltaCrearlos = !precios('').length || !ciclos.length;
+      llenarCargo(precios, ciclos);
+      destinatarios.llenar(...partes);
     } catch (error) {
       render(fallo(mensajeDe(error), cargarCatalogos), aviso);
     }

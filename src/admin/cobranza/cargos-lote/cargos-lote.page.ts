@@ -46,8 +46,8 @@ const cargo = html`<form id="cargo" autocomplete="off"><div class="grid items-st
   campoDeMonto({
     id: 'monto',
     etiqueta: 'Monto',
-    ejemplo: 'Usar monto base del concepto',
-    ayuda: 'Dejar vacío para usar el monto base del concepto',
+    ejemplo: 'Usar monto del concepto',
+    ayuda: 'Dejar vacío para usar el monto del concepto',
   }),
   campoDeFecha('vence', 'vence', 'Fecha de vencimiento'),
   campo({
@@ -61,11 +61,12 @@ const cargo = html`<form id="cargo" autocomplete="off"><div class="grid items-st
 
 const filtro = (id: string, etiqueta: string, todos: string) => campo({ id, etiqueta, opciones: [['', todos]] });
 
-const destinatarios = html`<form id="destinatarios" class="grid items-end gap-4 sm:grid-cols-3" autocomplete="off">${[
+const destinatarios = html`<form id="destinatarios" class="grid items-end gap-4 sm:grid-cols-2 lg:grid-cols-4" autocomplete="off">${[
   filtro('nivel', 'Nivel educativo', 'Todos los niveles'),
   filtro('grado', 'Grado', 'Todos los grados'),
   filtro('grupo', 'Grupo', 'Todos los grupos'),
-]}<div class="sm:col-span-3"><button class="tesmor-btn">${icono('search')}Previsualizar</button></div>
+  filtro('turno', 'Turno', 'Todos los turnos'),
+]}<div class="sm:col-span-full"><button class="tesmor-btn">${icono('search')}Previsualizar</button></div>
 </form>
 <section id="tarjeta-previa" class="mt-4 hidden overflow-hidden rounded-card border border-line" aria-labelledby="previa-titulo">
 <h3 id="previa-titulo" class="p-4 pb-2 text-lg">Alumnos que recibirán el cargo</h3>
@@ -87,6 +88,6 @@ ${cabeza}
 <div id="aviso-catalogos" class="mb-4 empty:hidden"></div>
 <ol id="pasos" class="mb-4" aria-label="Pasos"></ol>
 ${paso(1, 'Configurar cargo', 'Selecciona el concepto, ciclo y monto del cargo a generar', cargo)}
-${paso(2, 'Seleccionar destinatarios', 'Filtra por nivel educativo, grado o grupo', destinatarios)}
+${paso(2, 'Seleccionar destinatarios', 'Filtra por nivel educativo, grado, grupo o turno', destinatarios)}
 ${paso(3, 'Confirmar generación de cargos', 'Revisa el resumen antes de generar los cargos', confirmacion)}`,
 });

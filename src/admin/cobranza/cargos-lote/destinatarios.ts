@@ -1,5 +1,6 @@
 import { porId } from '../../../runtime/elementos';
 import { ofrecer } from '../../../runtime/formulario/opciones';
+import { textoElegido } from '../../../runtime/formulario/texto-elegido';
 import type { Grado, Parte } from '../../comun/datos/estructura';
 import type { Destinatarios } from './pasos';
 
@@ -7,28 +8,38 @@ const comoOpcion = ({ codigo, nombre }: Parte) => ({ id: codigo, nombre });
 
 /** Prepares the lists that say who is charged. `alCambiar` hears of every other choice. */
 export function prepararDestinatarios(alCambiar: () => void) {
-  const listas = ['nivel', 'grado', 'grupo'].map((id) => porId(id, HTMLSelectElement));
-  const [nivel, grado, grupo] = listas as [HTMLSelectElement, HTMLSelectElement, HTMLSelectElement];
+  const lista = (id: string) => porId(id, HTMLSelectElement);
+  const [nivel, grado, grupo, turno] = [lista('nivel'), lista('grado'), lista('grupo'), lista('turno')];
+  /** Each choice narrows the next list. */
+  const clase = [nivel, grado, grupo];
   let grados: Grado[] = [];
 
   const ofrecerGrados = () =>
     ofrecer(grado, grados.filter((uno) => uno.activo && (!nivel.value || uno.nivel === nivel.value)).map(comoOpcion));
 
-  for (const [lugar, lista] of listas.entries())
-    lista.addEventListener('change', () => {
-      for (const siguiente of listas.slice(lugar + 1)) siguiente.value = '';
+  for (const [lugar, una] of clase.entries())
+    una.addEventListener('change', () => {
+      for (const siguiente of clase.slice(lugar + 1)) siguiente.value = '';
       ofrecerGrados();
       alCambiar();
     });
+  turno.addEventListener('change', alCambiar);
 
-  /** Names what a list has chosen. A group without a grade is that group of every grade. */
-  const enPalabras = ({ id, value, selectedOptions: [elegida] }: HTMLSelectElement) => {
-    if (!value) return [];
-    return id === grupo.id && !grado.value ? [`Grupo ${elegida?.text}, de todos los grados`] : [elegida?.text];
+  /** Names the group. Without a grade or a shift it is that group of all of them. */
+  function nombrarGrupo(nombre: string): string {
+    const hayVarios = turno.options.length > 2;
+    const todos = [!grado.value && 'grados', !turno.value && hayVarios && 'turnos'].filter(Boolean).join(' y ');
+    return todos ? `Grupo ${nombre}, de todos los ${todos}` : nombre;
+  }
+
+  const enPalabras = (una: HTMLSelectElement) => {
+    const nombre = textoElegido(una.id);
+    if (!una.value) return [];
+    return una === grupo ? nombrarGrupo(nombre) : nombre;
   };
 
   return {
-    llenar(nuevos: Grado[], grupos: Parte[]) {
+    llenar(nuevos: Grado[], grupos: Parte[], turnos: Parte[]) {
       grados = nuevos;
       const niveles = new Set(grados.map((uno) => uno.nivel).filter(Boolean));
       ofrecer(
@@ -37,12 +48,14 @@ export function prepararDestinatarios(alCambiar: () => void) {
       );
       ofrecerGrados();
       ofrecer(grupo, grupos.map(comoOpcion));
+      ofrecer(turno, turnos.map(comoOpcion));
     },
     leer: (): Destinatarios => ({
       nivel: nivel.value,
       grado: grado.value,
       grupo: grupo.value,
-      enPalabras: listas.flatMap(enPalabras).join(' → '),
+      turno: turno.value,
+      enPalabras: [...clase, turno].flatMap(enPalabras).join(' → '),
     }),
   };
 }

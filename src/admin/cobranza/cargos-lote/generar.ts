@@ -3,6 +3,7 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { dato } from '../../../runtime/dato';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { formatearFecha } from '../../../runtime/formato/fecha';
 import { redondear } from '../../../runtime/formato/redondear';
 import { unaVez } from '../../../runtime/una-vez/una-vez';
 import { generarLote } from '../../comun/datos/cobranza/lote';
@@ -48,7 +49,8 @@ export const preguntar = (cargo: Cargo, revision: Revision) =>
     contenido: html`
       <p>Se crearán <strong>${revision.totalElegibles} cargos</strong> del concepto:</p>
       <p><strong>${conSuMonto(revision.concepto)}</strong></p>
-      <p class="mt-2">Ciclo: ${cargo.ciclo}</p>
+      <p class="mt-2">Ciclo: <strong>${cargo.ciclo}</strong></p>
+      <p>Vencimiento: <strong>${cargo.vence ? formatearFecha(cargo.vence) : 'Sin fecha'}</strong></p>
       <p>Filtro aplicado: <strong>${revision.pedido.destinatarios}</strong></p>
       <p>Monto unitario: ${formatearMoneda(montoDe(cargo, revision))}</p>
       ${avisoSinCosto(montoDe(cargo, revision))}
@@ -74,10 +76,11 @@ export const generadosSinNoticia = (antes: Revision, ahora: Revision): Resultado
         mensaje: 'La confirmación del servidor no llegó, pero los alumnos ya tienen el cargo.',
       };
 
-/** Charges exactly those whom the preview was asked for. When no answer comes, `releer` tells whether it was done. */
+/** Charges exactly those whom the preview was asked for, what the question has said. When no answer comes, `releer` tells whether it was done. */
 export const generar = (cargo: Cargo, antes: Revision, releer: () => Promise<Revision>): Promise<Resultado> =>
-  unaVez<Resultado>(siNoSeAdelantaOtro(generarLote(antes.pedido.lote, cargo), releer), async () =>
-    generadosSinNoticia(antes, await releer()),
+  unaVez<Resultado>(
+    siNoSeAdelantaOtro(generarLote(antes.pedido.lote, { ...cargo, monto: montoDe(cargo, antes) }), releer),
+    async () => generadosSinNoticia(antes, await releer()),
   );
 
 export const mostrarResultado = ({ generados, omitidos, total, mensaje }: Resultado) =>

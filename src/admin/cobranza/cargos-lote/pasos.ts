@@ -1,6 +1,6 @@
 // State of the page that charges many students at once: what it remembers between its steps, and what follows from it.
-import type { Concepto } from '../../comun/datos/cobranza/conceptos';
 import type { CargoDeLote, Lote, PreviaDeLote } from '../../comun/datos/cobranza/lote';
+import type { Precio } from '../comun/precios';
 
 type Paso = 1 | 2 | 3;
 
@@ -9,7 +9,7 @@ export interface Cargo extends CargoDeLote, Pick<Lote, 'idConcepto' | 'idCiclo' 
   ciclo: string;
 }
 
-export interface Destinatarios extends Pick<Lote, 'nivel' | 'grado' | 'grupo'> {
+export interface Destinatarios extends Pick<Lote, 'nivel' | 'grado' | 'grupo' | 'turno'> {
   /** Choice in words: "BACHILLERATO → Primer Semestre". Empty where nobody has been chosen. */
   enPalabras: string;
 }
@@ -23,7 +23,7 @@ export interface Pedido {
 /** Answer to a preview: who would be charged now, and for what. */
 export interface Revision extends PreviaDeLote {
   pedido: Pedido;
-  concepto: Concepto;
+  concepto: Precio;
 }
 
 export interface Estado {

@@ -4,14 +4,14 @@ import { dosLineas } from '../../../runtime/dos-lineas';
 import { icono } from '../../../runtime/icono';
 import { insignia } from '../../../runtime/insignia';
 import { type Columna, tabla } from '../../../runtime/listas/tabla';
-import { pedirConceptos } from '../../comun/datos/cobranza/conceptos';
 import { type Destinatario, pedirPrevia } from '../../comun/datos/cobranza/lote';
+import { pedirPrecios } from '../comun/precios';
 import type { Pedido, Revision } from './pasos';
 
-/** Asks for the preview, and for the concept again: its price may have changed since the page was opened. */
+/** Asks for the preview, and for the prices again: this one may have changed since the page was opened. */
 export async function revisar(pedido: Pedido): Promise<Revision> {
-  const [previa, conceptos] = await Promise.all([pedirPrevia(pedido.lote), pedirConceptos()]);
-  const concepto = conceptos.find(({ id }) => id === pedido.lote.idConcepto);
+  const [previa, precios] = await Promise.all([pedirPrevia(pedido.lote), pedirPrecios()]);
+  const concepto = precios(pedido.lote.idCiclo).find(({ id }) => id === pedido.lote.idConcepto);
   if (!concepto) throw new Error('Este concepto ya no existe.');
   return { ...previa, pedido, concepto };
 }
@@ -20,6 +20,7 @@ const columnas = (duplicados: ReadonlySet<Destinatario>): Columna<Destinatario>[
   { papel: 'nombre', titulo: 'Alumno', celda: ({ nombre, control, id }) => dosLineas(nombre, control || id) },
   { titulo: 'Grado', celda: ({ grado }) => grado || '-' },
   { titulo: 'Grupo', celda: ({ grupo }) => grupo || '-' },
+  { titulo: 'Turno', celda: ({ turno }) => turno || '-' },
   { titulo: 'Beca', celda: ({ beca }) => (beca > 0 ? insignia(`${beca}%`, 'info') : '—') },
   {
     papel: 'estado',

@@ -5,7 +5,7 @@ import { CANCELADO, type Cargo } from '../../../runtime/datos/estado-cuenta';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campoPorId, escribir, porId } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
-import { formatearFechaCorta } from '../../../runtime/formato/fecha';
+import { formatearFecha, formatearFechaCorta } from '../../../runtime/formato/fecha';
 import { leerMonto } from '../../../runtime/formato/monto';
 import { pluralizar } from '../../../runtime/formato/texto';
 import { textoElegido } from '../../../runtime/formulario/texto-elegido';
@@ -15,6 +15,7 @@ import { prepararBuscadorDePersonas } from '../../comun/buscador-alumno';
 import { buscarAlumnosParaCobrar } from '../../comun/datos/alumnos';
 import { type CargoNuevo, pedirCargos, registrarCargo } from '../../comun/datos/cobranza/cargos';
 import { ofrecerConceptosYCiclos } from '../comun/opciones';
+import { type Precio, type Precios, pedirPrecios, prepararVencimiento } from '../comun/precios';
 import { avisoSinCosto } from '../comun/sin-costo';
 
 /** Asks for what this student has been charged for the same concept in the same cycle, the newest first. */
@@ -43,9 +44,14 @@ const yaTiene = (cargos: Cargo[]) =>
         )}</span></p>`
     : '';
 
+function decirMonto(monto?: number, precio?: Precio): string {
+  if (monto !== undefined) return `Monto: ${formatearMoneda(monto)}`;
+  return `Se usará el monto del concepto${precio ? `: ${formatearMoneda(precio.monto)}` : ''}`;
+}
+
 /** Asks before a charge is made, and names those that are there: some fees do come twice. */
-async function preguntar(alumno: Alumno, nuevo: CargoNuevo): Promise<boolean> {
-  const { monto } = nuevo;
+async function preguntar(alumno: Alumno, nuevo: CargoNuevo, precio?: Precio): Promise<boolean> {
+  const { monto, vence } = nuevo;
   const suyos = await pedirDelConcepto(alumno, nuevo).catch((error): Cargo[] => {
     console.warn('[Cobranza] Sin los cargos que ya tiene:', error);
     return [];
@@ -57,9 +63,10 @@ async function preguntar(alumno: Alumno, nuevo: CargoNuevo): Promise<boolean> {
       <p>Alumno: <strong>${alumno.nombre}</strong> — ${alumno.control}</p>
       <p>Concepto: ${textoElegido('retroactivo-concepto')}</p>
       <p>Ciclo: ${textoElegido('retroactivo-ciclo')}</p>
-      <p>${monto === undefined ? 'Se usará el monto base del concepto' : `Monto: $${monto.toFixed(2)}`}</p>
+      <p>Vencimiento: ${vence ? formatearFecha(vence) : 'Sin fecha'}</p>
+      <p>${decirMonto(monto, precio)}</p>
       ${yaTiene(suyos.filter(({ estado }) => estado !== CANCELADO))}
-      ${avisoSinCosto(monto)}
+      ${avisoSinCosto(monto ?? precio?.monto)}
       <p class="mt-2 text-sm text-ink-2">${monto === undefined ? 'Las becas activas se aplicarán automáticamente.' : 'Se cobrará este monto completo, también a quien tiene beca.'}</p>`,
     confirmar: 'Sí, registrar',
   });
@@ -89,6 +96,24 @@ export function prepararRetroactivo(alCambiar: () => unknown) {
     alOlvidar: elegir,
   });
 
+  const [concepto, ciclo] = [
+    porId('retroactivo-concepto', HTMLSelectElement),
+    porId('retroactivo-ciclo', HTMLSelectElement),
+  ];
+  const proponerVencimiento = prepararVencimiento('retroactivo-vence');
+  let precios: Precios = () => [];
+  const precioElegido = () => precios(ciclo.value).find(({ id }) => id === concepto.value);
+  for (const lista of [concepto, ciclo]) lista.addEventListener('change', () => proponerVencimiento(precioElegido()));
+
+  async function cargarPrecios(): Promise<void> {
+    try {
+      precios = await pedirPrecios();
+      proponerVencimiento(precioElegido());
+    } catch (error) {
+      console.warn('[Cobranza] Sin los montos de cada ciclo:', error);
+    }
+  }
+
   const ficha = prepararFicha<CargoNuevo>('retroactivo', {
     titulo: () => 'Registrar Cargo retroactivo',
     mientras: 'Registrando...',
@@ -96,6 +121,7 @@ export function prepararRetroactivo(alCambiar: () => unknown) {
       buscador.vaciar();
       elegir();
       void ofrecerConceptosYCiclos();
+      void cargarPrecios();
     },
     async guardar({ concepto = '', ciclo = '', monto, fecha, vence, descripcion }) {
       if (!alumno) return false;
@@ -109,7 +135,7 @@ export function prepararRetroactivo(alCambiar: () => unknown) {
         vence,
         descripcion,
       };
-      if (!(await preguntar(quien, cargo))) return false;
+      if (!(await preguntar(quien, cargo, precioElegido()))) return false;
       const mensaje = await crearUnaVez({
         que: ['cargo', cargo],
         iguales: () => pedirIguales(quien, cargo),

@@ -87,6 +87,8 @@ const leerExpediente = (crudo: Registro) => ({
   tutorCurp: texto(crudo, 'Tutor_CURP'),
   tutorEmail: texto(crudo, 'CorreoTutor'),
   tutorTelefono: texto(crudo, 'TelefonoTutor'),
+  /** Amount that he owes. Only staff who see to money are told. */
+  debe: texto(crudo, 'Saldo_Pendiente', 'saldo'),
 });
 
 /** A student's whole record, the main guardian included. */

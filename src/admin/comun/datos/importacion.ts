@@ -71,6 +71,16 @@ const leerClase = (crudo: Registro) => ({
   idTurno: texto(crudo, 'idTurno'),
 });
 
+/** Class by the school's codes. What is not known is empty. */
+export type Clase = ReturnType<typeof leerClase>;
+
+/** What a list calls a class, and those of the school that it may mean. */
+export interface ClaseEscrita {
+  /** Words of the list: "1 A TM". Empty where it names no class. */
+  nombre: string;
+  posibles: readonly Clase[];
+}
+
 const ESTADOS = new Set<string>(['VALIDO', 'REPARADO_IA', 'EXISTENTE']);
 
 const leerFila = (crudo: Registro) => ({
@@ -105,8 +115,11 @@ const leerFila = (crudo: Registro) => ({
   tutor: leerTutor(registroDe(crudo._tutorInfo)),
   /** Telephone or e-mail that the list gives to this guardian and to other families: nobody is known by it. */
   contactoComun: '',
+  claseEscrita: { nombre: '', posibles: [] } as ClaseEscrita,
+  /** Class that the student gets as things stand. */
+  clase: leerClase({}),
   /** Class that the person gave to this student alone. */
-  claseDada: undefined as ReturnType<typeof leerClase> | undefined,
+  claseDada: undefined as Clase | undefined,
 });
 
 /** Student of the list, as the analysis and then the person left him. */

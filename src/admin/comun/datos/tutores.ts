@@ -47,6 +47,8 @@ function leerTutor(crudo: Registro) {
     curp: texto(crudo, 'CURP'),
     email: texto(crudo, 'Email'),
     telefono: texto(crudo, 'TelefonoTutor', 'Telefono'),
+    /** Telephone with which the account was opened, where the school has another. */
+    telefonoDeCuenta: texto(crudo, 'Telefono_Cuenta'),
     activo: siNo(crudo, 'TutorActivo', 'Activo'),
     hijos: listaDe(crudo.alumnos, leerHijo),
   };

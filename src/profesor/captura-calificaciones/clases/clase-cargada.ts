@@ -11,14 +11,15 @@ import type { Criterio } from '../../comun/datos/calificaciones/criterios';
 export interface PeriodoAnterior {
   id: string;
   nombre: string;
+  cerrado: boolean;
   /** The class's students, with their grades in it, unless neither server nor device could tell. */
   alumnos: AlumnoCalificado[] | undefined;
-  /** What the teacher reads of it. */
+  /** What the teacher reads of it; empty where there is nothing to say. */
   texto: string;
   /** The teacher has to be told: he still has to grade there. */
   quedaAlgo: boolean;
-  /** It ended only days ago: final grades that are typed now are probably its own. */
-  acabaDeTerminar: boolean;
+  /** Only the teacher can know whether the first final grades of today's period are its own. */
+  puedenSerSuyas: boolean;
 }
 
 export interface ClaseCargada extends Readonly<Filtros> {
@@ -42,6 +43,8 @@ export interface ClaseCargada extends Readonly<Filtros> {
 let cargada: ClaseCargada | undefined;
 
 export const claseCargada = (): ClaseCargada | undefined => cargada;
+
+export const sinFinales = ({ alumnos }: ClaseCargada): boolean => alumnos.every(({ final }) => final === undefined);
 
 /** Replaces the loaded class. Without one the page shows none. */
 export function ponerClase(clase?: ClaseCargada): void {

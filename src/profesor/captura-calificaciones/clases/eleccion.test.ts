@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { leerAsignacion, leerMateria, leerPeriodo } from '../../comun/datos/calificaciones/clases';
-import { conGrado, conMateria, primeraEleccion, terminadoSinSiguiente } from './eleccion';
+import { conGrado, conMateria, conSuPeriodo, primeraEleccion, terminadoSinSiguiente } from './eleccion';
 
 const asignacion = (Id_Materia: string, Id_Grado: string, Id_Grupo: string) =>
   leerAsignacion({ Id_Materia, Id_Grado, Id_Grupo });
@@ -49,6 +49,32 @@ test.each([
   expect(terminadoSinSiguiente({ ...catalogos, periodos })?.id).toBe(id);
   const planeado = leerPeriodo({ Id_Periodo: 3, Fecha_Inicio: '2026-10-01', Fecha_Fin: '2026-11-13' });
   expect(terminadoSinSiguiente({ ...catalogos, periodos: [...periodos, planeado] })).toBeUndefined();
+  vi.useRealTimers();
+});
+
+test.each([
+  ['a class of last semester’s opens in its last period', 'PRIMAVERA', '3', 'OTOÑO', '2'],
+  ['from there the next class of today’s is back in this one', 'OTOÑO', '2', 'PRIMAVERA', '3'],
+  ['a period chosen by hand stays for the next class', 'PRIMAVERA', '2', 'PRIMAVERA', '2'],
+  ['also for one of that semester’s', 'PRIMAVERA', '1', 'OTOÑO', '1'],
+  ['without a running period the teacher has to choose', 'PRIMAVERA', '', 'OTOÑO', ''],
+])('%s', (_, cicloDeAntes, idPeriodo, ciclo, esperado) => {
+  vi.useFakeTimers({ now: new Date('2027-02-16T09:00:00') });
+  const periodos = [
+    { Id_Periodo: 1, Id_Ciclo: 'OTOÑO', Fecha_Inicio: '2026-08-24', Estado: 'CERRADO' },
+    { Id_Periodo: 2, Id_Ciclo: 'OTOÑO', Fecha_Inicio: '2026-11-23', Estado: 'CERRADO' },
+    { Id_Periodo: 3, Id_Ciclo: 'PRIMAVERA', Fecha_Inicio: '2027-02-01', Estado: 'ACTIVO' },
+    { Id_Periodo: 4, Id_Ciclo: 'PRIMAVERA', Fecha_Inicio: '2027-04-05', Estado: 'PLANIFICADO' },
+  ].map(leerPeriodo);
+  const asignaciones = [cicloDeAntes, ciclo].map((Id_Ciclo, lugar) =>
+    leerAsignacion({ Id_Materia: 'MAT', Id_Grado: '3', Id_Grupo: `${lugar}`, Id_Ciclo }),
+  );
+  const [antes, clase] = ['0', '1'].map((idGrupo) => ({ idPeriodo, idMateria: 'MAT', idGrado: '3', idGrupo }));
+  if (!antes || !clase) throw new Error('there are no classes');
+  expect(conSuPeriodo({ ...catalogos, periodos, asignaciones }, antes, clase)).toEqual({
+    ...clase,
+    idPeriodo: esperado,
+  });
   vi.useRealTimers();
 });
 

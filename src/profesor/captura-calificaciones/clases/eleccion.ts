@@ -56,11 +56,27 @@ export function terminadoSinSiguiente({ periodos }: Catalogos): Periodo | undefi
   return ultimo?.fin && ultimo.fin.slice(0, 10) < hoy() ? ultimo : undefined;
 }
 
-/** Chooses the period that is graded now and the teacher's first class. */
-export function primeraEleccion({ periodos, materias, asignaciones }: Catalogos): Filtros {
-  const sinClase = { idPeriodo: periodoPorCalificar(periodos)?.id ?? '', idMateria: '', idGrado: '', idGrupo: '' };
-  return conMateria(asignaciones, sinClase, materias[0]?.id ?? '');
-}
-
 export const esLaElegida = ({ idMateria, idGrado, idGrupo }: Asignacion, filtros: Filtros): boolean =>
   idMateria === filtros.idMateria && idGrado === filtros.idGrado && idGrupo === filtros.idGrupo;
+
+/**
+ * Chooses a class, after what was chosen before, without naming a period: it stays, unless the two are of different cycles.
+ * Then it is the last one of the new class's that has begun.
+ */
+export function conSuPeriodo({ periodos, asignaciones }: Catalogos, antes: Filtros, clase: Filtros): Filtros {
+  const { idPeriodo } = antes;
+  const cicloDe = (filtros: Filtros) => asignaciones.find((una) => esLaElegida(una, filtros))?.idCiclo;
+  const idCiclo = cicloDe(clase);
+  const suyos = periodos.filter((uno) => uno.idCiclo === idCiclo);
+  if (!idPeriodo || idCiclo === cicloDe(antes) || suyos.some(({ id }) => id === idPeriodo))
+    return { ...clase, idPeriodo };
+  const suyo = periodoPorCalificar(suyos) ?? periodoDeHoy(suyos, hoy());
+  return { ...clase, idPeriodo: suyo?.id ?? idPeriodo };
+}
+
+/** Chooses the teacher's first class, and the period that is graded now. */
+export function primeraEleccion(catalogos: Catalogos): Filtros {
+  const { periodos, materias, asignaciones } = catalogos;
+  const sinClase = { idPeriodo: periodoPorCalificar(periodos)?.id ?? '', idMateria: '', idGrado: '', idGrupo: '' };
+  return conSuPeriodo(catalogos, sinClase, conMateria(asignaciones, sinClase, materias[0]?.id ?? ''));
+}

@@ -8,10 +8,23 @@ import { buscarAnterior } from './periodo-anterior';
 const periodo = (Id_Periodo: number, Fecha_Inicio: string, Estado: string) =>
   leerPeriodo({ Id_Periodo, Id_Ciclo: 'C1', Nombre: `Parcial ${Id_Periodo}`, Fecha_Inicio, Estado });
 
-afterEach(() => void vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
 
 /** The class's final grades in the former period: `null` where a student has none. */
 type Notas = (number | null)[];
+
+const filasDe = (notas: Notas) =>
+  notas.map((Calificacion_Final, lugar) => ({ Id_Alumnado: lugar + 1, Calificacion_Final }));
+
+/** Has the device remember the class as it was when it was last graded there. */
+function recordar(notas: Notas): void {
+  const obtenerGradebookGrupo = async () => ({ gradebookData: filasDe(notas) });
+  const DB = { obtenerGradebookGrupo, obtenerColaCalificaciones: async () => [] };
+  vi.stubGlobal('TesmorOffline', { DB, Env: { isOnline: () => true } });
+}
 
 /** Opens the gradebook on that day, with this class and this state of the former period. Without `notas` nobody answers. */
 function abrirEl(dia: string, estado: string, notas?: Notas): void {
@@ -22,7 +35,7 @@ function abrirEl(dia: string, estado: string, notas?: Notas): void {
     periodo(2, '2026-11-23', 'ACTIVO'),
     periodo(3, '2027-03-01', 'PLANIFICADO'),
   ];
-  const data = notas?.map((Calificacion_Final, lugar) => ({ Id_Alumnado: lugar + 1, Calificacion_Final }));
+  const data = notas && filasDe(notas);
   vi.stubGlobal('fetch', async () => (data ? Response.json({ success: true, data }) : Response.error()));
 }
 
@@ -30,82 +43,37 @@ const enPeriodo = (idPeriodo: string) => ({ idPeriodo, idMateria: 'MAT', idGrado
 
 const FALTA_UNO = expect.stringContaining('Sin calificar: 1 alumno.');
 const SIN_CALIFICAR = expect.stringContaining('este grupo quedó sin calificar. Pide a control escolar');
+const PARA_CORREGIR = expect.stringContaining('Para completarlo o corregirlo');
 const SE_CORRIGE = 'Parcial 1 todavía recibe correcciones.';
 
-test.each<[string, string, string, string, Notas | undefined, object | undefined]>([
-  [
-    'the next morning',
-    '2026-11-23',
-    '2',
-    'EN_CAPTURA',
-    [8, null],
-    { quedaAlgo: true, texto: FALTA_UNO, acabaDeTerminar: true },
-  ],
-  [
-    'on the last day on which grades are mostly meant for it',
-    '2026-12-06',
-    '2',
-    'EN_CAPTURA',
-    [8, null],
-    { acabaDeTerminar: true },
-  ],
-  [
-    'two weeks later, when new grades are meant',
-    '2026-12-07',
-    '2',
-    'EN_CAPTURA',
-    [8, null],
-    { quedaAlgo: true, acabaDeTerminar: false },
-  ],
-  [
-    'once all are graded, and may be corrected',
-    '2026-11-23',
-    '2',
-    'EN_CAPTURA',
-    [8, 9],
-    { quedaAlgo: false, texto: SE_CORRIGE },
-  ],
-  [
-    'where nobody answers',
-    '2026-11-23',
-    '2',
-    'EN_CAPTURA',
-    undefined,
-    { quedaAlgo: false, texto: SE_CORRIGE, acabaDeTerminar: true },
-  ],
-  ['three weeks after all are graded', '2026-12-14', '2', 'EN_CAPTURA', [8, 9], undefined],
-  [
-    'once it is closed',
-    '2026-11-23',
-    '2',
-    'CERRADO',
-    [8, null],
-    { quedaAlgo: false, texto: expect.stringContaining('Para completarlo o corregirlo') },
-  ],
-  [
-    'once it is closed and nobody is graded',
-    '2026-11-25',
-    '2',
-    'CERRADO',
-    [null, null],
-    { quedaAlgo: true, texto: SIN_CALIFICAR },
-  ],
-  [
-    'on its last days, where it is closed already and the next one switched on',
-    '2026-11-20',
-    '2',
-    'CERRADO',
-    [null, null],
-    { quedaAlgo: true, texto: SIN_CALIFICAR },
-  ],
-  ['three weeks after it was closed', '2026-12-14', '2', 'CERRADO', [null, null], undefined],
-  ['of a closed one that had no students', '2026-11-25', '2', 'CERRADO', [], undefined],
-  ['by who has chosen a later one', '2026-11-23', '3', 'EN_CAPTURA', [8, null], undefined],
-])('how a class stands in the former period is told %s', async (_, dia, idPeriodo, estado, notas, esperado) => {
+const NADA = { quedaAlgo: false, texto: '', puedenSerSuyas: false };
+
+test.each<[string, string, string, Notas | undefined, object]>([
+  ['the next morning', '2026-11-23', 'EN_CAPTURA', [8, null], { quedaAlgo: true, texto: FALTA_UNO }],
+  ['after the holidays', '2027-01-11', 'EN_CAPTURA', [8, null], { quedaAlgo: true, texto: FALTA_UNO }],
+  ['once all are graded, and may be corrected', '2026-12-06', 'EN_CAPTURA', [8, 9], { texto: SE_CORRIGE }],
+  ['two weeks after all are graded', '2026-12-07', 'EN_CAPTURA', [8, 9], NADA],
+  ['where nobody answers', '2026-11-23', 'EN_CAPTURA', undefined, { quedaAlgo: false, texto: SE_CORRIGE }],
+  ['where nobody answers, after the holidays', '2027-01-11', 'EN_CAPTURA', undefined, { quedaAlgo: false, texto: '' }],
+  ['once it is closed', '2026-11-23', 'CERRADO', [8, null], { quedaAlgo: false, texto: PARA_CORREGIR }],
+  ['once it is closed and nobody is graded', '2026-11-25', 'CERRADO', [null, null], { texto: SIN_CALIFICAR }],
+  ['on its last days, where it is closed already', '2026-11-20', 'CERRADO', [null, null], { texto: SIN_CALIFICAR }],
+  ['of a closed one in which it had no students', '2026-11-25', 'CERRADO', [], { quedaAlgo: false, texto: '' }],
+])('how a class stands in the former period is told %s', async (_, dia, estado, notas, esperado) => {
   abrirEl(dia, estado, notas);
-  const hallado = await buscarAnterior(enPeriodo(idPeriodo));
-  if (esperado) expect(hallado).toMatchObject({ id: '1', ...esperado });
-  else expect(hallado).toBeUndefined();
+  expect(await buscarAnterior(enPeriodo('2'))).toMatchObject({ id: '1', puedenSerSuyas: true, ...esperado });
+});
+
+test('weeks after a period was closed its grades are asked for only where the device knows that some were lacking', async () => {
+  abrirEl('2027-01-11', 'CERRADO', [8, null]);
+  expect(await buscarAnterior(enPeriodo('2'))).toBeUndefined();
+  recordar([8, null]);
+  expect(await buscarAnterior(enPeriodo('2'))).toMatchObject({ cerrado: true, texto: '', puedenSerSuyas: true });
+});
+
+test('who has chosen a later period means that', async () => {
+  abrirEl('2026-11-23', 'EN_CAPTURA', [8, null]);
+  expect(await buscarAnterior(enPeriodo('3'))).toBeUndefined();
 });
 
 test.each<[string, Notas, string, object, boolean]>([
@@ -117,7 +85,8 @@ test.each<[string, Notas, string, object, boolean]>([
 ])(
   'the teacher is sent to the office for %s that was left unsaved, if it can be saved',
   async (_, notas, idActividad, apunte, seAvisa) => {
-    abrirEl('2026-11-23', 'CERRADO', notas);
+    abrirEl('2027-01-11', 'CERRADO', notas);
+    recordar(notas);
     ponerApuntes(lugarDe(enPeriodo('1'), idActividad), { 2: apunte });
     const hallado = await buscarAnterior(enPeriodo('2'));
     expect(hallado?.texto.startsWith('Tienes calificaciones sin guardar')).toBe(seAvisa);

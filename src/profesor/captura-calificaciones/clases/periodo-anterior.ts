@@ -14,13 +14,21 @@ import type { PeriodoAnterior } from './clase-cargada';
 import { leerCopia } from './copia';
 import { eleccion, periodoPorCalificar } from './eleccion';
 
-/** Days for which grades that are typed in a new period are mostly the former one's. */
+/** Days of a new period in which grades may still be the former one's, though that has them all. */
 const DIAS_DE_ENTREGA = 14;
 
 const esDeHacePoco = ({ inicio }: Periodo): boolean =>
   inicio.slice(0, 10) > formatearFechaInput(sumarDias(enLaEscuela(), -DIAS_DE_ENTREGA));
 
+const sinCalificar = (alumnos: AlumnoCalificado[] = []) => alumnos.filter(({ final }) => final === undefined).length;
+
 const deLaCopia = async (clase: Filtros) => (await leerCopia(clase))?.alumnos;
+
+/** Tells whether the device knows of students who lacked a grade in a period, or has unsaved ones. */
+async function quedoAlgoAqui(clase: Filtros): Promise<boolean> {
+  const alumnos = await deLaCopia(clase);
+  return sinCalificar(alumnos) > 0 || quedaSinGuardar(clase, alumnos ?? []);
+}
 
 /** Gives the class's students in a period; nothing where neither server nor device tell them. */
 async function alumnosDe(clase: Filtros): Promise<AlumnoCalificado[] | undefined> {
@@ -39,9 +47,9 @@ function loQueFalta({ nombre, estado }: Periodo, faltan: number, quedaAlgo: bool
 }
 
 /**
- * Tells how the class stands in the period before the one that is graded now, where its teacher still has to grade there, or
- * may correct one that has only ended. Who chooses another period means that. In a closed one students lack a grade only where
- * nobody has any: their teacher is late.
+ * Tells how the class stands in the period before the one that is graded now. Who chooses another period means that. Its
+ * teacher reads of it where he still has to grade there, or may correct one that has only ended. In a closed one he has to
+ * where nobody has a grade: he is late.
  */
 export async function buscarAnterior(filtros: Filtros): Promise<PeriodoAnterior | undefined> {
   const { periodos } = eleccion.catalogos;
@@ -49,18 +57,18 @@ export async function buscarAnterior(filtros: Filtros): Promise<PeriodoAnterior 
   const anterior = actual?.id === filtros.idPeriodo ? periodoAnterior(periodos, actual) : undefined;
   if (!actual || !anterior) return undefined;
   const { id, nombre } = anterior;
-  const acabaDeTerminar = esDeHacePoco(actual);
   const cerrado = anterior.estado === 'CERRADO';
-  const seCorrige = acabaDeTerminar && anterior.idCiclo === actual.idCiclo;
-  if (cerrado && !seCorrige) return undefined;
+  const seCorrige = anterior.idCiclo === actual.idCiclo && esDeHacePoco(actual);
   const clase = { ...filtros, idPeriodo: id };
+  if (cerrado && !seCorrige && !(await quedoAlgoAqui(clase))) return undefined;
   const alumnos = await alumnosDe(clase);
-  const faltan = alumnos?.filter(({ final }) => final === undefined).length ?? 0;
+  const faltan = sinCalificar(alumnos);
   const sinGuardar = quedaSinGuardar(clase, alumnos ?? []);
-  const quedaAlgo = sinGuardar || (faltan > 0 && (!cerrado || faltan === alumnos?.length));
-  if (!quedaAlgo && (!seCorrige || alumnos?.length === 0)) return undefined;
-  const texto = sinGuardar
+  const quedaAlgo = sinGuardar || (faltan > 0 && (!cerrado || (seCorrige && faltan === alumnos?.length)));
+  const seDice = quedaAlgo || (seCorrige && alumnos?.length !== 0);
+  const dicho = sinGuardar
     ? `Tienes calificaciones sin guardar en ${nombre}${cerrado ? ', que ya está cerrado. Pide a control escolar que lo abra.' : '.'}`
     : loQueFalta(anterior, faltan, quedaAlgo);
-  return { id, nombre, alumnos, texto, quedaAlgo, acabaDeTerminar };
+  const puedenSerSuyas = !alumnos || faltan > 0 || seCorrige;
+  return { id, nombre, cerrado, alumnos, texto: seDice ? dicho : '', quedaAlgo, puedenSerSuyas };
 }

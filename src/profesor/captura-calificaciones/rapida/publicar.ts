@@ -12,11 +12,11 @@ import { dibujar } from '../dibujo';
 import { borradorDe, escritoDe, mientrasSeGuarda } from '../sin-guardar/borrador';
 import { ofrecerEntrada } from '../sin-guardar/entrada';
 import { contarLoQueEspera } from '../sin-guardar/pendientes';
+import { enSuPeriodo } from './de-que-periodo';
 import { contar, type Desenlace } from './desenlace';
 import { sonLasQueQueria } from './dudosas';
 import { guardar } from './guardar';
 import { eligeEntreLasDos } from './otra-guardada';
-import { sonDeEstePeriodo } from './periodo-anterior';
 
 /** Tells whether a grade is unreadable, and leads the teacher to it: it can neither be sent nor be left out in silence. */
 function hayIlegibles(clase: ClaseCargada): boolean {
@@ -45,10 +45,11 @@ async function decir(desenlace: Desenlace, clase: ClaseCargada, siguen: boolean)
 }
 
 async function guardarYPublicar(): Promise<void> {
-  const clase = claseCargada();
-  if (!clase) return mostrarNotificacion(SIN_ELECCION, 'warning');
-  if (hayIlegibles(clase) || !(await eligeEntreLasDos(clase))) return;
-  if (!(await sonLasQueQueria(clase)) || !(await sonDeEstePeriodo(clase))) return;
+  const escrita = claseCargada();
+  if (!escrita) return mostrarNotificacion(SIN_ELECCION, 'warning');
+  if (hayIlegibles(escrita) || !(await eligeEntreLasDos(escrita)) || !(await sonLasQueQueria(escrita))) return;
+  const clase = await enSuPeriodo(escrita);
+  if (!clase) return;
   const guardado = conEspera(botonPorId('btn-guardar'), 'Guardando y publicando...', () =>
     mientrasSeGuarda(clase, () => guardar(clase)),
   );

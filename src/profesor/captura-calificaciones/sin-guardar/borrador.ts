@@ -89,17 +89,12 @@ export function olvidar(clase: Filtros, guardado: Borrador): void {
   ponerApuntes(lugarDe(clase), Object.fromEntries(quedan));
 }
 
-/** Moves what is typed for these students to another period, where these are their rows. Gives a function that takes it back. */
-export function pasarApuntes(clase: Filtros, idPeriodo: string, alumnos: AlumnoCalificado[]): () => void {
+/** Moves what is typed in a class to the same one in another period, for the students whom it had there. */
+export function pasarApuntes(clase: Filtros, destino: ClaseCargada): void {
   const borrador = borradorDe(clase);
-  const destino = { ...clase, idPeriodo };
-  const pasan = alumnos.map((alumno): [AlumnoCalificado, Apunte] => [alumno, borrador[alumno.id] ?? {}]);
+  const pasan = destino.alumnos.map((alumno): [AlumnoCalificado, Apunte] => [alumno, borrador[alumno.id] ?? {}]);
   apuntar(destino, pasan);
   olvidar(clase, Object.fromEntries(pasan.map(([{ id }, apunte]) => [id, apunte])));
-  return () => {
-    olvidar(destino, borrador);
-    ponerApuntes(lugarDe(clase), borrador);
-  };
 }
 
 /** Removes from the draft what the server has already: an earlier page may have ended before its save was answered. */

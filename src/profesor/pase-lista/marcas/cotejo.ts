@@ -1,11 +1,18 @@
 import { html } from 'lit-html';
-import { confirmar } from '../../../runtime/avisos/confirmacion';
+import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { accesoDe, salidaAntesDelFin, sePuedeMarcar, state } from '../estado';
 import { sesionAbierta, sigueAbierta } from '../sesion';
 import { puedeMarcar } from './marcar';
-import { marcarVistos, marcasALaVista, marcasQueCambian, ponerseAlDiaAntes } from './marcar-todos';
+import {
+  marcarVistos,
+  marcasALaVista,
+  marcasQueCambian,
+  ponerseAlDiaAntes,
+  SOLO_SIN_MARCA,
+  sinMarcaEn,
+} from './marcar-todos';
 
 const entro = ({ id, estatusPlantel }: Alumno) =>
   estatusPlantel === 'PRESENTE_EN_PLANTEL' || state.presenciaPlantel[id]?.presencia_plantel === 'EN_PLANTEL';
@@ -27,7 +34,16 @@ function loQueNoSabe(seSabe: boolean): string {
 const cuenta = (cuantos: number, nombre: string, tono: string) => html`
   <div class="rounded-control p-3 ${tono}"><b class="block text-3xl">${cuantos}</b><span class="text-sm">${nombre}</span></div>`;
 
-/** Marks the class by who came through the school's gate today, and hasn't left. */
+/** Counts those of these students who are at school. */
+const cuantosEstan = (quienes: ReadonlyMap<string, unknown>): number =>
+  state.alumnos.filter((alumno) => quienes.has(alumno.id) && estaEnPlantel(alumno)).length;
+
+const APLICAR = 'Aplicar cotejo';
+
+/**
+ * Marks the class by who came through the school's gate today, and hasn't left. The main answer spares the marks that are
+ * there: who came, and isn't in the classroom, is mostly marked first.
+ */
 export async function cotejarConTorniquetes(): Promise<void> {
   const sesion = sesionAbierta();
   if (!sesion || !sePuedeMarcar())
@@ -36,23 +52,29 @@ export async function cotejarConTorniquetes(): Promise<void> {
   const seSabe = await ponerseAlDiaAntes();
   if (!sigueAbierta(sesion)) return;
   const vistas = marcasALaVista();
-  const presentes = state.alumnos.filter(estaEnPlantel).length;
-  const ausentes = state.alumnos.length - presentes;
-  const avisos = [loQueNoSabe(seSabe), marcasQueCambian(marcaDe)].filter(Boolean);
-  const seAplica = await confirmar({
+  const presentes = cuantosEstan(vistas);
+  const cambian = marcasQueCambian(marcaDe);
+  const avisos = [loQueNoSabe(seSabe), cambian].filter(Boolean);
+  const sinMarca = sinMarcaEn(vistas);
+  const hayDeAmbos = cambian !== '' && sinMarca.size > 0;
+  const { confirmado, alternativa } = await abrirDialogo({
     icono: 'question',
     titulo: 'Cotejo inteligente con torniquetes',
     contenido: html`
       <p>Se cotejarán las entradas registradas en los accesos del plantel:</p>
       <div class="my-4 grid grid-cols-2 gap-2">
         ${cuenta(presentes, 'En plantel (Presentes)', 'bg-ok-soft text-ok-ink')}
-        ${cuenta(ausentes, 'Sin acceso (Ausentes)', 'bg-bad-soft text-bad-ink')}
+        ${cuenta(vistas.size - presentes, 'Sin acceso (Ausentes)', 'bg-bad-soft text-bad-ink')}
       </div>
       ${avisos.map((aviso) => html`<p class="tesmor-notice is-warn mb-4">${aviso}</p>`)}
       <p class="text-sm italic">Podrás ajustar individualmente cualquier caso especial antes de guardar.</p>`,
-    confirmar: 'Aplicar cotejo',
+    confirmar: hayDeAmbos ? SOLO_SIN_MARCA : APLICAR,
+    alternativa: hayDeAmbos ? APLICAR : undefined,
+    cancelar: 'Cancelar',
   });
-  if (!seAplica || !sigueAbierta(sesion) || !puedeMarcar()) return;
-  marcarVistos(vistas, marcaDe);
-  mostrarNotificacion(`Cotejo aplicado: ${presentes} presentes y ${ausentes} ausentes`, 'success');
+  if (!(confirmado || alternativa) || !sigueAbierta(sesion) || !puedeMarcar()) return;
+  const elegidos = confirmado && hayDeAmbos ? sinMarca : vistas;
+  const llegaron = cuantosEstan(elegidos);
+  marcarVistos(elegidos, marcaDe);
+  mostrarNotificacion(`Cotejo aplicado: ${llegaron} presentes y ${elegidos.size - llegaron} ausentes`, 'success');
 }

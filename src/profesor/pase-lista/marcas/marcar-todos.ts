@@ -46,9 +46,13 @@ export function marcasQueCambian(nueva: (alumno: Alumno) => EstadoAsistencia): s
   return cambian === 1 ? 'Cambiará 1 marca ya registrada.' : `Cambiarán ${cambian} marcas ya registradas.`;
 }
 
+export const SOLO_SIN_MARCA = 'Solo a quien no tiene marca';
 const A_TODOS = 'Sí, marcar a todos';
 const SIN_RESPUESTA =
   'La escuela no contesta: quien ya registró su entrada puede verse aquí sin marca. Conservará la suya.';
+
+/** Gives those who have no mark yet. */
+export const sinMarcaEn = (vistas: Marcas): Marcas => new Map([...vistas].filter(([, marca]) => marca === null));
 
 /**
  * Asks whether a mark for everybody may replace the marks that are there, and gives those of the students to mark. The
@@ -56,12 +60,12 @@ const SIN_RESPUESTA =
  */
 async function aQuienes(titulo: string, avisos: string[]): Promise<Marcas> {
   const vistas = marcasALaVista();
-  const sinMarca: Marcas = new Map([...vistas].filter(([, marca]) => marca === null));
+  const sinMarca = sinMarcaEn(vistas);
   const { confirmado, alternativa } = await abrirDialogo({
     icono: 'warning',
     titulo,
     texto: avisos.join(' '),
-    confirmar: sinMarca.size ? 'Solo a quien no tiene marca' : A_TODOS,
+    confirmar: sinMarca.size ? SOLO_SIN_MARCA : A_TODOS,
     alternativa: sinMarca.size && sinMarca.size < vistas.size ? A_TODOS : undefined,
     cancelar: 'Cancelar',
   });

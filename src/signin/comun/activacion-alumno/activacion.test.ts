@@ -50,6 +50,18 @@ test('a family on record is not asked again, unless the school refuses it', asyn
   expect(ver('activacion-tutor-error').textContent).toBe('Ese teléfono es de otra familia.');
 });
 
+test('of a family on record only the end of the number is known: who has another is not asked for it', () => {
+  const alumno = { telefono: '5512345678', email: 'ana@correo.mx' };
+  abrir({ alumno: { ...alumno, id: 11, telefonoTutor: '78' }, identificador: 'CURP' });
+  enviar('activacion-contacto-form');
+  expect([abierto(), ver('activacion-telefono-tutor').value]).toEqual(['modal-activacion-tutor', '']);
+  expect(servidor).not.toHaveBeenCalled();
+  alPedir();
+  abrir({ alumno: { ...alumno, id: 12, telefonoTutor: '21' }, identificador: 'CURP' });
+  enviar('activacion-contacto-form');
+  expect(servidor.mock.lastCall?.[1]).toMatchObject({ idAlumnado: '12', telefonoTutor: '' });
+});
+
 test('a child whose only telephone is the guardian’s finds the page that takes it', () => {
   abrir({ alumno: { id: 10, curp: 'AUAA130101', telefonoTutor: '5587654321' }, identificador: 'AUAA130101' });
   ver('activacion-telefono').value = '5587654321';

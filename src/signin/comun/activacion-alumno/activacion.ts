@@ -115,7 +115,7 @@ export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: Pag
   function continuar() {
     if (!actual?.idAlumnado) return mostrarFallo('activacion-error', 'No se encontró el identificador del alumno.');
     if (!revisarAlumno()) return;
-    if (hayTelefonoDelTutor()) return void alPulsar('btn-siguiente-activacion');
+    if (hayTelefonoDelTutor(actual.alumno?.telefonoTutor)) return void alPulsar('btn-siguiente-activacion');
     pasos.ir('tutor');
     avisarDelTelefonoDelTutor();
   }

@@ -1,6 +1,6 @@
 import { campoPorId, escribir, porId } from '../../../runtime/elementos';
 import { nombrarGrupo } from '../../../runtime/formato/grado';
-import { leerTelefono } from '../../../runtime/formato/telefono';
+import { esTelefono, leerTelefono } from '../../../runtime/formato/telefono';
 
 /** A student as the server shows them before the account is active. Any of it may be missing. */
 export interface AlumnoPorActivar {
@@ -14,6 +14,7 @@ export interface AlumnoPorActivar {
   turno?: string;
   email?: string;
   telefono?: string;
+  /** Of the number on the school's list only the last two digits. */
   telefonoTutor?: string;
 }
 
@@ -31,5 +32,6 @@ export function mostrarAlumno(alumno: AlumnoPorActivar, identificador: string): 
   porId('activacion-sin-celular', HTMLAnchorElement).href = `/alumnos/registro.html?${busqueda}`;
   campoPorId('activacion-email').value = email || (identificador.includes('@') ? identificador : '');
   campoPorId('activacion-telefono').value = leerTelefono(telefono);
-  campoPorId('activacion-telefono-tutor').value = leerTelefono(telefonoTutor);
+  const deSuFamilia = leerTelefono(telefonoTutor);
+  campoPorId('activacion-telefono-tutor').value = esTelefono(deSuFamilia) ? deSuFamilia : '';
 }

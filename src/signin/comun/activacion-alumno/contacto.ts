@@ -33,9 +33,13 @@ export function revisarAlumno(): boolean {
   return correoBien && telefonoBien;
 }
 
-/** Tells whether the family's number is complete, and not the student's own. */
-export function hayTelefonoDelTutor(): boolean {
+/**
+ * Tells whether the family's number is complete, and not the student's own. Where none is written, the school may have
+ * one, of which only the end is known.
+ */
+export function hayTelefonoDelTutor(enLista = ''): boolean {
   const { telefono, telefonoTutor } = leerContacto();
+  if (!telefonoTutor) return enLista !== '' && !telefono.endsWith(enLista);
   return esTelefono(telefonoTutor) && telefonoTutor !== telefono;
 }
 

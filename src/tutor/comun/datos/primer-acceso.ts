@@ -1,7 +1,6 @@
 // Opens a guardian's account: the child's CURP finds the record, which brings the token for it.
 import { leerAlumno } from '../../../runtime/datos/alumno';
 import { type PersonaEscrita, puedenSerUno } from '../../../runtime/formato/pueden-ser-uno';
-import { leerTelefono } from '../../../runtime/formato/telefono';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { type Registro, registroDe, siNo, texto } from '../../../runtime/registro';
 import { buscarEnLista } from '../../../signin/comun/datos/busqueda';
@@ -17,10 +16,10 @@ interface TutorConocido {
   nombre: string;
   /** Given name, to greet them by. */
   nombreDePila: string;
-  telefono: string;
+  /** Last two digits of the telephone. */
+  finalDelTelefono: string;
   /** True when the child gave that number. */
   telefonoDelAlumno: boolean;
-  email: string;
   /** True when the guardian has an account. */
   activo: boolean;
 }
@@ -41,9 +40,8 @@ export function leerHijoPorActivar(crudo: Registro) {
       id: texto(tutor, 'id'),
       nombre,
       nombreDePila: texto(tutor, 'nombre') || nombre,
-      telefono: leerTelefono(texto(crudo, 'telefonoSugerido', 'telefonoTutor') || texto(tutor, 'telefono')),
+      finalDelTelefono: texto(crudo, 'telefonoSugerido', 'telefonoTutor').slice(-2),
       telefonoDelAlumno: siNo(crudo, 'telefonoRegistradoPorAlumno'),
-      email: texto(crudo, 'emailSugerido') || texto(tutor, 'email'),
       activo: siNo(tutor, 'yaRegistrado'),
     },
   };
@@ -64,12 +62,6 @@ export interface Contacto {
 export const tutorQueEscribe = ({ tutor }: HijoPorActivar, escrito: PersonaEscrita): Partial<TutorConocido> =>
   puedenSerUno(tutor, escrito) ? tutor : {};
 
-/** Completes what was left empty with what the school knows of who writes. */
-export function completar(hijo: HijoPorActivar, escrito: Contacto): Contacto {
-  const { telefono = '', email = '' } = tutorQueEscribe(hijo, escrito);
-  return { ...escrito, telefono: escrito.telefono || telefono, email: escrito.email || email };
-}
-
 interface CuentaAnterior {
   /** Telephone or e-mail that opens it. */
   identificador: string;
@@ -82,7 +74,10 @@ export const cuentaAnterior = (error: unknown): CuentaAnterior | undefined =>
     ? { identificador: texto(error.respuesta, 'identifier'), mensaje: error.message }
     : undefined;
 
-/** Opens the account, or adds the child to the one that is open here. The guardian signs in afterwards. */
+/**
+ * Opens the account, or adds the child to the one that is open here. The guardian signs in afterwards. Gives the end of
+ * the telephone that gets the school's messages, where it is another.
+ */
 export function registrarTutor(hijo: HijoPorActivar, contacto: Contacto, enMiCuenta: boolean) {
   const { nombre, telefono, email } = contacto;
   const tutorId = tutorQueEscribe(hijo, contacto).id || null;
@@ -97,6 +92,7 @@ export function registrarTutor(hijo: HijoPorActivar, contacto: Contacto, enMiCue
       token: hijo.token,
       enMiCuenta,
     },
+    leer: (respuesta) => texto(respuesta, 'telefonoDeAvisos'),
     siSeNiega: 'No se pudo activar la cuenta.',
   });
 }

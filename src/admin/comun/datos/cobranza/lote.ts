@@ -5,7 +5,7 @@ import { pedirConAvisos } from './peticion';
 
 const RAIZ = '/api/cobranza/cargos/lote';
 
-/** Concept to charge, and to whom: at least one of level, grade and group is chosen. */
+/** Concept to charge, and to whom: at least one of level, grade, group and shift is chosen. */
 export interface Lote {
   idConcepto: string;
   idCiclo: string;
@@ -13,15 +13,17 @@ export interface Lote {
   nivel?: string;
   grado?: string;
   grupo?: string;
+  turno?: string;
 }
 
-const escribirLote = ({ idConcepto, idCiclo, periodo, nivel, grado, grupo }: Lote) => ({
+const escribirLote = ({ idConcepto, idCiclo, periodo, nivel, grado, grupo, turno }: Lote) => ({
   id_concepto: Number(idConcepto),
   id_ciclo: idCiclo,
   id_periodo: periodo ?? null,
   filtro_nivel_educativo: nivel || null,
   filtro_id_grado: grado || null,
   filtro_id_grupo: grupo || null,
+  filtro_id_turno: turno || null,
 });
 
 const leerDestinatario = (crudo: Registro) => ({

@@ -37,6 +37,8 @@ export const leerAsignacion = (cruda: Registro) => ({
   grado: texto(cruda, 'NomGrado') || `Grado ${idDe(cruda.Id_Grado)}`,
   idGrupo: idDe(cruda.Id_Grupo),
   grupo: texto(cruda, 'Grupo', 'Id_Grupo'),
+  /** The cycle in whose periods the class is graded. */
+  idCiclo: idDe(cruda.Id_Ciclo),
 });
 
 /** A subject that the teacher gives to a group. */

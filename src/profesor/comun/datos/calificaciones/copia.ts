@@ -44,6 +44,7 @@ const copiarAsignacion = conLosNombres<Asignacion>({
   grado: 'NomGrado',
   idGrupo: 'Id_Grupo',
   grupo: 'Grupo',
+  idCiclo: 'Id_Ciclo',
 });
 
 const copiarActividad = conLosNombres<Actividad>({

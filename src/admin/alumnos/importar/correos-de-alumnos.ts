@@ -1,0 +1,49 @@
+// Leaves out the students' own addresses: who has one as a guardian's gets a new password for the mother's account.
+import { partirNombre } from '../../../runtime/formato/nombre-segun-curp';
+import type { AlumnoDeLista } from '../../comun/datos/importacion';
+import { type Columnas, nombraAlTutor } from './columnas';
+import { normalizarEncabezado } from './encabezados';
+import { leerFilas } from './filas';
+import { textoEn } from './sin-encabezado';
+import type { Celdas } from './titulos';
+
+/** Whoever likes has an address there. */
+const DE_CUALQUIERA = /^(gmail|hotmail|outlook|live|msn|yahoo|icloud|me|aol|prodigy|proton|protonmail)\./;
+
+/** Tells whether most addresses are of the school's own domain. */
+function sonDeLaEscuela(correos: readonly string[]): boolean {
+  const dominios = correos.map((uno) => uno.replace(/.*@/, ''));
+  const comun = dominios.find((uno) => dominios.filter((otro) => otro === uno).length > dominios.length / 2);
+  return comun !== undefined && dominios.length > 1 && !DE_CUALQUIERA.test(comun);
+}
+
+/** Tells whether an address has a given name: "ana.pena11@gmail.com" is Ana's. */
+const lleva = (correo: string, nombre = ''): boolean =>
+  normalizarEncabezado(nombre)
+    .split(' ')
+    .some((palabra) => palabra.length > 2 && correo.replace(/@.*/, '').includes(palabra));
+
+const nombreDePila = ({ Nombre_Completo: nombre = '', curp = '', ...partes }: AlumnoDeLista): string =>
+  partirNombre({ nombre, curp, partes })?.Nombre ?? '';
+
+/** Part of the students whose names tell that a column is theirs: many have an address without their name. */
+const BASTAN = 1 / 3;
+
+/** Leaves out the columns in which most addresses are the school's, or bear the students' names. */
+export function sinCorreosDeAlumnos(filas: Celdas, columnas: Columnas, desde: number): Columnas {
+  const alumnos = leerFilas(filas, columnas, desde);
+  const sonSuyos = (lugar: number, diceQueSonDelTutor: boolean) => {
+    const conCorreo = alumnos
+      .map((alumno) => ({ alumno, correo: textoEn(filas[alumno._fila - 1] ?? [], lugar).toLowerCase() }))
+      .filter(({ correo }) => correo.includes('@'));
+    const deAlumno = conCorreo.filter(({ alumno, correo }) => lleva(correo, nombreDePila(alumno)));
+    return (
+      deAlumno.length > conCorreo.length * BASTAN ||
+      (!diceQueSonDelTutor && sonDeLaEscuela(conCorreo.map(({ correo }) => correo)))
+    );
+  };
+  return columnas.filter(
+    ({ campo, lugar, titulo }) =>
+      campo !== 'Tutor_Email' || !sonSuyos(lugar, titulo !== undefined && nombraAlTutor(titulo)),
+  );
+}

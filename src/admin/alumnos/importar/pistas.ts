@@ -1,0 +1,50 @@
+// Gathers what a file has besides the columns that are read. Its school may write the classes there: under a heading
+// that nobody knows, above the list, on the sheet's tab.
+import type { AlumnoDeLista } from '../../comun/datos/importacion';
+import { type Columnas, letraDe } from './columnas';
+import { textoEn } from './sin-encabezado';
+import type { Celdas, Titulo } from './titulos';
+
+export interface Pista {
+  /** Its words in the file: "JORNADA". */
+  titulo: string;
+  esColumna: boolean;
+  /** What stands there for each student, by his row's number. */
+  dice: ReadonlyMap<number, string>;
+}
+
+export const pistaDeHoja = (nombre: string, alumnos: readonly AlumnoDeLista[]): Pista => ({
+  titulo: `Hoja ${nombre}`,
+  esColumna: false,
+  dice: new Map(alumnos.map(({ _fila }) => [_fila, nombre])),
+});
+
+interface Lista {
+  columnas: Columnas;
+  titulos: readonly Titulo[];
+}
+
+export const pistasDeColumnas = (
+  filas: Celdas,
+  alumnos: readonly AlumnoDeLista[],
+  { columnas, titulos }: Lista,
+): Pista[] =>
+  [...Array(Math.max(...filas.map(({ length }) => length))).keys()]
+    .filter((lugar) => !columnas.some((una) => una.lugar === lugar))
+    .map((lugar) => ({
+      titulo: titulos[lugar]?.texto || `Columna ${letraDe(lugar)}`,
+      esColumna: true,
+      dice: new Map(alumnos.map(({ _fila }) => [_fila, textoEn(filas[_fila - 1] ?? [], lugar)])),
+    }));
+
+/** Gives what a clue says of these students, each thing once. */
+export const loQueDice = ({ dice }: Pista, filas: readonly number[] = [...dice.keys()]): string[] => [
+  ...new Set(filas.map((fila) => dice.get(fila) ?? '').filter(Boolean)),
+];
+
+/** Chooses what may tell the classes: most of what it says looks like one, and is said of several students. */
+export const pistasUtiles = (pistas: readonly Pista[], pareceClase: (escrito: string) => boolean): Pista[] =>
+  pistas.filter((una) => {
+    const valores = loQueDice(una);
+    return valores.length <= una.dice.size / 2 && valores.filter(pareceClase).length > valores.length / 2;
+  });

@@ -1,0 +1,49 @@
+// What the school charges for its concepts in each cycle, and when that falls due.
+import { campoPorId } from '../../../runtime/elementos';
+import { formatearFechaInput, hoy } from '../../../runtime/formato/fecha';
+import { type Concepto, pedirConceptos } from '../../comun/datos/cobranza/conceptos';
+import { pedirMontosDeCiclo } from '../../comun/datos/cobranza/montos-ciclo';
+
+export interface Precio extends Concepto {
+  /** The amount is the cycle's own, not the usual one. */
+  esDelCiclo?: boolean;
+  /** Day of the month on which it falls due. */
+  diaDeVencimiento?: number;
+}
+
+export type Precios = (idCiclo: string) => Precio[];
+
+/** Asks for all concepts. Gives what tells their prices in a cycle. */
+export async function pedirPrecios(): Promise<Precios> {
+  const [conceptos, montos] = await Promise.all([pedirConceptos(), pedirMontosDeCiclo()]);
+  return (idCiclo) => {
+    const suyos = new Map(
+      montos.filter(({ activo, ciclo }) => activo && ciclo.id === idCiclo).map((uno) => [uno.concepto.id, uno]),
+    );
+    return conceptos.map((concepto) => {
+      const { monto, diaDeVencimiento } = suyos.get(concepto.id) ?? {};
+      return monto === undefined ? concepto : { ...concepto, monto, diaDeVencimiento, esDelCiclo: true };
+    });
+  };
+}
+
+/** Gives the next such day of a month, from `desde` on. A month that is too short has it on its last day. */
+export function proximoDia(diaDelMes: number, desde: string): string {
+  const [ano = 0, mes = 0] = desde.split('-').map(Number);
+  const en = (cual: number) => {
+    const ultimo = new Date(ano, cual, 0).getDate();
+    return formatearFechaInput(new Date(ano, cual - 1, Math.min(diaDelMes, ultimo)));
+  };
+  return en(mes) < desde ? en(mes + 1) : en(mes);
+}
+
+/** Gives what proposes when a charge falls due. A day that the person has written stays. */
+export function prepararVencimiento(id: string) {
+  const campo = campoPorId(id);
+  let propuesto = '';
+  return ({ diaDeVencimiento }: Pick<Precio, 'diaDeVencimiento'> = {}): void => {
+    if (campo.value && campo.value !== propuesto) return;
+    propuesto = diaDeVencimiento ? proximoDia(diaDeVencimiento, hoy()) : '';
+    campo.value = propuesto;
+  };
+}

@@ -1,0 +1,63 @@
+// Asks of which period the first final grades are, where only the teacher can know: he may type last week's in the new one,
+// and once families have them, they can't be taken back.
+import { elegirEntre } from '../../../runtime/avisos/elegir-entre';
+import { pluralizar } from '../../../runtime/formato/texto';
+import { calificacionFinal, leerCalificacion } from '../../comun/calificacion';
+import { cargarDatosDeGrupo } from '../clases/carga';
+import { type ClaseCargada, nombresDe, ponerClase, sinFinales } from '../clases/clase-cargada';
+import { leerCopia } from '../clases/copia';
+import { eleccion } from '../clases/eleccion';
+import { type Borrador, borradorDe, pasarApuntes } from '../sin-guardar/borrador';
+
+/** Says what publishing these grades in a class changes there, with those that were left unsaved in it. */
+function loQueResulta(clase: ClaseCargada, escritas: Borrador): string {
+  const quedaban = borradorDe(clase);
+  const cambian = clase.alumnos.filter(({ id, final }) => {
+    const valor = leerCalificacion(escritas[id]?.calificacion ?? quedaban[id]?.calificacion ?? '');
+    return valor !== undefined && calificacionFinal(valor) !== final;
+  });
+  const nuevas = cambian.filter(({ final }) => final === undefined).length;
+  const otras = cambian.length - nuevas;
+  const partes = [nuevas && pluralizar(nuevas, 'nueva', 'nuevas'), otras && `reemplaza ${otras} que ya había`];
+  return partes.filter(Boolean).join(', ') || 'las mismas que ya había';
+}
+
+/** Moves what is typed to the same class in another period, and shows it there: a slow line brings its rows later. */
+async function pasarA(deAntes: ClaseCargada, clase: ClaseCargada): Promise<ClaseCargada> {
+  const { idPeriodo, idMateria, idGrado, idGrupo } = deAntes;
+  eleccion.filtros = { idPeriodo, idMateria, idGrado, idGrupo };
+  const { actividades = [] } = (await leerCopia(deAntes)) ?? {};
+  const suya = { ...deAntes, ...nombresDe(eleccion.catalogos, deAntes), actividades };
+  pasarApuntes(clase, suya);
+  ponerClase(suya);
+  void cargarDatosDeGrupo({ enSilencio: true });
+  return suya;
+}
+
+/**
+ * Gives the class in the period of which its typed grades are; nothing when the teacher cancels. Who was not in the class in
+ * the one before can only have a grade of this one.
+ */
+export async function enSuPeriodo(clase: ClaseCargada): Promise<ClaseCargada | undefined> {
+  const { anterior, alumnos, periodo } = clase;
+  if (!anterior?.puedenSerSuyas || !sinFinales(clase)) return clase;
+  const { id, nombre, cerrado, alumnos: conocidos } = anterior;
+  const deAntes = { ...clase, idPeriodo: id, alumnos: conocidos ?? alumnos, deDispositivo: true, anterior: undefined };
+  const escritas = borradorDe(clase);
+  if (!deAntes.alumnos.some((alumno) => escritas[alumno.id]?.calificacion)) return clase;
+  const enElAnterior = conocidos ? loQueResulta(deAntes, escritas) : 'reemplaza las que ya haya';
+  const elegida = await elegirEntre<ClaseCargada>({
+    titulo: '¿De qué periodo son estas calificaciones?',
+    contenido: 'Se publican ahí en cuanto elijas.',
+    respuestas: [
+      {
+        valor: deAntes,
+        significa: nombre,
+        resulta: cerrado ? 'cerrado: pide a control escolar que lo abra' : enElAnterior,
+        cerrada: cerrado,
+      },
+      { valor: clase, significa: periodo, resulta: loQueResulta(clase, escritas) },
+    ],
+  });
+  return elegida === deAntes ? pasarA(deAntes, clase) : elegida;
+}
