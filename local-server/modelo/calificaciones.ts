@@ -1,8 +1,8 @@
 import type { Marca } from './asistencia';
-import type { Dia } from './tipos';
+import type { Clase, Dia } from './tipos';
 
 /** Work that students are graded for: homework, an exam, a project. */
-export interface Actividad {
+export interface Actividad extends Clase {
   Id_Actividad: number;
   Nombre: string;
   Descripcion: string | null;
@@ -20,8 +20,6 @@ export interface Actividad {
   Id_Periodo: number;
   Id_Materia: string;
   Id_Profesor: string;
-  Id_Grado: string;
-  Id_Grupo: string;
 }
 
 /** A part of a subject's final grade, with its weight. */

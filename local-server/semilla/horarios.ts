@@ -173,7 +173,7 @@ class HorarioDeGrupos {
   }
 
   #asignar(clase: Clase, profesor: Profesor, materia: Materia): Asignacion {
-    const clave = [clase.Id_Grupo, materia.Id_Materia, profesor.Id_Profesor].join('-');
+    const clave = [clase.Id_Grupo, clase.Id_Turno, materia.Id_Materia, profesor.Id_Profesor].join('-');
     let asignacion = this.tienda.asignaciones.get(clave);
     if (!asignacion) {
       asignacion = {

@@ -56,7 +56,7 @@ export function sembrarLibretas(tienda: Tienda): void {
 }
 
 export function calificarActividades(tienda: Tienda, asignacion: Asignacion, tipos: number[]) {
-  const { Id_Materia, Id_Profesor, Id_Grado, Id_Grupo } = asignacion;
+  const { Id_Materia, Id_Profesor, Id_Grado, Id_Grupo, Id_Turno } = asignacion;
   const criterios = [...tienda.criterios.values()].filter((uno) => uno.Id_Materia === Id_Materia);
   for (const [Nombre, tipo, criterio, Valor_Maximo, dias] of ACTIVIDADES) {
     const Fecha_Entrega = sumarDias(tienda.diaDeSiembra, -dias);
@@ -79,6 +79,7 @@ export function calificarActividades(tienda: Tienda, asignacion: Asignacion, tip
       Id_Profesor,
       Id_Grado,
       Id_Grupo,
+      Id_Turno,
     };
     tienda.actividades.set(actividad.Id_Actividad, actividad);
     tienda.alumnosDe(asignacion).forEach(({ Id_Alumnado }, lugar) => {

@@ -54,7 +54,11 @@ export const PLANES: Plan[] = [
   {
     escuela: escuela('orvic318', 'Orvic 318', 'Preparatoria Oficial Orvic 318', 'Toluca', 'Estado de México'),
     primerId: 1000,
-    clases: conLetras(GRADOS_CON_CLASES, ['A', 'B', 'C']),
+    clases: [
+      ...conLetras(['1', GRADO_EN_CURSO], ['A', 'B', 'C']),
+      ...conLetras(['5'], ['A', 'B']),
+      { Id_Grado: '5', Id_Grupo: 'A', Id_Turno: 'VES' }, // as in most schools, a letter of the morning
+    ],
     alumnosPorGrupo: 28,
     profesores: 18,
     semanas: MEDIO_ANIO,

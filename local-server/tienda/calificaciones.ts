@@ -9,6 +9,7 @@ import { diaEntre } from '../reloj';
 import { captura, esAnterior } from './asistencia/capturas';
 import { type Conducta, conductaDe } from './asistencia/conducta';
 import { avisarFamilia } from './avisos/avisos';
+import { esLaNombrada } from './personas/tutorias';
 import { enOrdenDeLista, mismaClase, type Tienda } from './tienda';
 
 /** The grade around which a student's own lie. */
@@ -73,11 +74,10 @@ export const calificadosDe = (tienda: Tienda, clase: Clase, periodo: Periodo): A
     }),
   );
 
-const DE_LA_CLASE = ['Id_Profesor', 'Id_Materia', 'Id_Grado', 'Id_Grupo'] as const;
-
 /** Tells whether graded work belongs to what a teacher gives a class. */
 export const esDeLaCarga = (actividad: Actividad, asignacion: Asignacion): boolean =>
-  DE_LA_CLASE.every((campo) => actividad[campo] === asignacion[campo]);
+  (['Id_Profesor', 'Id_Materia'] as const).every((campo) => actividad[campo] === asignacion[campo]) &&
+  mismaClase(actividad, asignacion);
 
 /**
  * Lists what a teacher had on that day and has given to a colleague, at the earliest on it: he may be in the middle of
@@ -121,16 +121,14 @@ export function cargasCalificadas(
   ].filter((una) => una.Periodo_Escolar === periodo.Id_Ciclo || !laSuya(una));
 }
 
+/** A class as teachers' pages name it. */
 interface ClaseNombrada {
   idMateria: string;
   idGrado?: string;
   idGrupo: string;
 }
 
-/**
- * Lists the students whom a teacher grades in a period. Nobody names the shift of a class: it is the one in which he
- * gives it the subject.
- */
+/** Lists the students whom a teacher grades in a period. */
 export function alumnosPorCalificar(
   tienda: Tienda,
   idProfesor: string,
@@ -139,8 +137,7 @@ export function alumnosPorCalificar(
   escrita?: Dia,
 ): Alumno[] {
   const suyas = cargasCalificadas(tienda, idProfesor, periodo, escrita).filter(
-    (una) =>
-      una.Id_Materia === idMateria && una.Id_Grupo.trim() === idGrupo.trim() && (!idGrado || una.Id_Grado === idGrado),
+    (una) => una.Id_Materia === idMateria && esLaNombrada(una, idGrupo) && (!idGrado || una.Id_Grado === idGrado),
   );
   return [...new Set(suyas.flatMap((una) => calificadosDe(tienda, una, periodo)))];
 }

@@ -76,7 +76,7 @@ test.describe('final grades', () => {
     await expect(estado(page)).toHaveText('Publicado en boletas (2/28)');
     await expect(notas(page).nth(1)).toHaveValue('8.5');
     expect(enviadas(escuela, 'captura')[0]?.cuerpo).toMatchObject({
-      idGrupo: 'A',
+      idGrupo: '3-A-MAT',
       calificaciones: [
         { calificacionFinal: 9, observaciones: 'Participa mucho' },
         { calificacionFinal: 85, observaciones: null },
@@ -242,7 +242,7 @@ test.describe('final grades', () => {
     await teclear(notas(page).first(), '7');
     const message = 'Inténtalo más tarde.';
     escuela.fallar({ metodo: 'GET', ruta: '/api/calificaciones/grupo', estado: 500, cuerpo: { message } });
-    const llega = await retener(page, '**/api/calificaciones/grupo?*idGrupo=B*');
+    const llega = await retener(page, '**/api/calificaciones/grupo?*idGrupo=3-B*');
     await clase(page, 'B').click();
     await expect(page.locator('.tabla-notas')).toHaveCount(0);
     await guardar(page);

@@ -46,7 +46,7 @@ test('a teacher sets homework, grades it, and takes all activities over to the p
   await expect(aviso(page, 'Actividad creada exitosamente')).toBeVisible();
   expect(
     escuela.peticiones.find(({ metodo, camino }) => metodo === 'POST' && camino.endsWith('/actividades'))?.cuerpo,
-  ).toMatchObject({ nombre: 'Tarea: fracciones', fechaEntrega: '2026-10-16', idGrado: '3', idGrupo: 'A' });
+  ).toMatchObject({ nombre: 'Tarea: fracciones', fechaEntrega: '2026-10-16', idGrado: '3', idGrupo: '3-A-MAT' });
 
   await calificar(page, 'Tarea: fracciones');
   const cajon = panel(page, 'Tarea: fracciones');
@@ -95,7 +95,7 @@ test('a teacher sets homework, grades it, and takes all activities over to the p
   await guardar(page);
   await expect(aviso(page, 'La calificación del parcial no cambia sola')).toBeVisible();
   const clases = page.locator('#tarjetas-clases button');
-  const llegaLaOtra = await retener(page, '**/api/calificaciones/grupo?*idGrupo=B*');
+  const llegaLaOtra = await retener(page, '**/api/calificaciones/grupo?*idGrupo=3-B*');
   await clases.nth(1).click();
   await expect(tarjeta(page, 'Examen parcial')).toHaveCount(0);
   await aviso(page, 'Esta actividad vale 100 puntos').getByRole('button', { name: 'Cambiar puntos' }).click();

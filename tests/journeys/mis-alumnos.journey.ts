@@ -151,7 +151,7 @@ test('a late answer never shows another group, student or guardian than the one 
   const [ajeno] = alumnosDe(escuela, '3', 'A');
   if (!uno || !otro || !ajeno) throw new Error('too few students');
   await page.goto(MIS_ALUMNOS);
-  const llegaGrupo = await retener(page, '**/alumnos-grupo/A*');
+  const llegaGrupo = await retener(page, '**/alumnos-grupo/3-A*');
   await grupo(page, 'Tercer Semestre - A').click();
   await grupo(page, 'Tercer Semestre - B').click();
   await expect(lista(page)).toContainText(uno.Nombre_Completo);

@@ -4,6 +4,7 @@ import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 const TUTORADOS = '/profesor/tutorados.html';
+const DE_LA_TARDE = 'Quinto Semestre A Vespertino';
 const renglon = (page: Page, grupo: string) => page.locator('#catalogo li').filter({ hasText: grupo });
 
 test('a teacher takes a free group, takes one over from a colleague, and gives both up', async ({
@@ -22,27 +23,27 @@ test('a teacher takes a free group, takes one over from a colleague, and gives b
   await test.step('a colleague who was faster has it, and the list says so', async () => {
     const { tienda, cuenta } = escuela.escuelas.cuenta('docente');
     if (cuenta.portal !== 'profesor') throw new Error('docente is no teacher');
-    tomarGrupo(tienda, cuenta.persona, { Id_Grado: '5', Id_Grupo: 'C', Id_Turno: 'VES' });
+    tomarGrupo(tienda, cuenta.persona, { Id_Grado: '5', Id_Grupo: 'B', Id_Turno: 'MAT' });
     await libre.click();
     await expect(dialogo('No se pudo asignar el grupo')).toContainText('Este grupo ya tiene tutor');
     await page.getByRole('button', { name: 'Aceptar' }).click();
-    await expect(renglon(page, 'Quinto Semestre C')).toContainText('Reasignar a mí');
+    await expect(renglon(page, 'Quinto Semestre B')).toContainText('Reasignar a mí');
     dejarGrupo(tienda, cuenta.persona, tutoriasDe(tienda, cuenta.persona).at(-1)?.Id_Asignacion ?? '');
     await page.keyboard.press('Escape');
     await page.getByRole('button', { name: 'Elegir un grupo' }).click();
   });
 
   await libre.click();
-  await expect(page.getByLabel('Grupo', { exact: true })).toContainText('Quinto Semestre C');
+  await expect(page.getByLabel('Grupo', { exact: true })).toContainText('Quinto Semestre B');
   await expect(page.getByText(/^No\. \d+$/).first()).toBeVisible();
 
   await page.getByRole('button', { name: 'Elegir grupos' }).click();
-  await page.getByPlaceholder('Grado, grupo, turno o tutor').fill('quinto b');
+  await page.getByPlaceholder('Grado, grupo, turno o tutor').fill('quinto vespertino');
   await expect(page.locator('#catalogo li')).toHaveCount(1);
-  const colega = await renglon(page, 'Quinto Semestre B').locator('.tesmor-badge').innerText();
+  const colega = await renglon(page, DE_LA_TARDE).locator('.tesmor-badge').innerText();
   await page.getByRole('button', { name: 'Reasignar a mí' }).click();
   await expect(dialogo('Reasignar grupo tutorado')).toContainText(
-    `El grupo Quinto Semestre B (Matutino) se encuentra asignado actualmente al docente ${colega.trim()}.`,
+    `El grupo Quinto Semestre A (Vespertino) se encuentra asignado actualmente al docente ${colega.trim()}.`,
   );
   await page.getByRole('button', { name: 'Cancelar' }).click();
   expect(nuevas()).toHaveLength(2);
@@ -51,7 +52,7 @@ test('a teacher takes a free group, takes one over from a colleague, and gives b
   await expect(page.getByLabel('Grupo', { exact: true }).locator('option')).toHaveCount(2);
 
   await page.getByRole('button', { name: 'Elegir grupos' }).click();
-  for (const grupo of ['Quinto Semestre B', 'Quinto Semestre C']) {
+  for (const grupo of [DE_LA_TARDE, 'Quinto Semestre B']) {
     await renglon(page, grupo).getByRole('button', { name: 'Desvincular' }).click();
     await page.getByRole('button', { name: 'Sí, desvincular' }).click();
     await expect(renglon(page, grupo)).toContainText('Sin tutor asignado');

@@ -28,6 +28,12 @@ test('every report of a period counts the same days and lessons', async () => {
     expect(sumar((await pedir(`clases/${reporte}`)).data, 'Inasistencias'), reporte).toBe(clases.Inasistencias);
 });
 
+test('the morning and the evening of a letter are two groups', async () => {
+  const { data } = await pedir('comparativa-grupos', 'fechaInicio=2026-10-12&fechaFin=2026-10-12');
+  const deQuinto = data.filter(({ Grado }: { Grado: string }) => Grado === '5°');
+  expect(deQuinto.map(({ Grupo }: { Grupo: string }) => Grupo)).toEqual(['A Matutino', 'A Vespertino', 'B']);
+});
+
 test('filters and dates narrow a report; without a day in it nothing is made up', async () => {
   const { data: todos } = await pedir('estadisticas-generales');
   const delGrupo = 'fechaInicio=2026-10-13&fechaFin=2026-10-13&idGrado=3&idGrupo=A&idTurno=MAT';

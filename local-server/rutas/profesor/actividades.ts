@@ -13,6 +13,7 @@ import {
   tuvoSuClase,
 } from '../../tienda/calificaciones';
 import { escribirDatos } from '../../tienda/escritos';
+import { codigoDeClase, esLaNombrada } from '../../tienda/personas/tutorias';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaActividad, vistaNota } from '../../vistas/profesor/libretas';
 import {
@@ -85,7 +86,7 @@ function leerActividad(tienda: Tienda, cuerpo: Cuerpo, Id_Profesor: string): Omi
       (una) =>
         una.Id_Materia === Id_Materia &&
         una.Id_Grado === textoDe(cuerpo.idGrado) &&
-        una.Id_Grupo.trim() === textoDe(cuerpo.idGrupo),
+        esLaNombrada(una, textoDe(cuerpo.idGrupo)),
     );
   exigir(clase, 'No das esta materia a ese grupo.');
   const [Id_Periodo, Fecha_Asignacion] = [idDe(cuerpo.idPeriodo), diaDe(cuerpo.fechaAsignacion)];
@@ -108,6 +109,7 @@ function leerActividad(tienda: Tienda, cuerpo: Cuerpo, Id_Profesor: string): Omi
     Id_Profesor,
     Id_Grado: clase.Id_Grado,
     Id_Grupo: clase.Id_Grupo,
+    Id_Turno: clase.Id_Turno,
   };
 }
 
@@ -186,7 +188,7 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
             una.Id_Periodo === idDe(consulta.idPeriodo) &&
             una.Id_Materia === textoDe(consulta.idMateria) &&
             (!idGrado || una.Id_Grado === textoDe(idGrado)) &&
-            (!idGrupo || una.Id_Grupo.trim() === textoDe(idGrupo)),
+            (!idGrupo || esLaNombrada(una, idGrupo)),
         )
         .map((una) => vistaActividad(tienda, una)),
     );
@@ -215,11 +217,11 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
 
   ruta('GET', '/api/calificaciones/actividades/:id/alumnos', 'profesor', ({ quien, params }) => {
     const actividad = actividadDe(quien.persona.Id_Profesor, params.id, laHaCalificado);
-    const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo, Id_Profesor } = actividad;
+    const clase = { idMateria: actividad.Id_Materia, idGrupo: codigoDeClase(actividad) };
     const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === actividad.Id_Periodo);
     exigir(periodo, 'El periodo de la actividad ya no existe.');
     return datos(
-      alumnosPorCalificar(tienda, Id_Profesor, periodo, { idMateria, idGrado, idGrupo }).map((alumno) =>
+      alumnosPorCalificar(tienda, actividad.Id_Profesor, periodo, clase).map((alumno) =>
         vistaNota(tienda, actividad, alumno),
       ),
     );

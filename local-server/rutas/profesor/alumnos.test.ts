@@ -5,14 +5,13 @@ import { avisosDe, idPersona, marcarLeidos } from '../../tienda/avisos/avisos';
 test('a teacher’s groups and students are those of the roll call', async () => {
   const docente = (await abrirPrueba()).como('docente.nuevo', 'profesor');
   const { data: grupos } = await docente.pedir('GET', '/api/profesor-asistencia/grupos');
-  const de = (clase: string) =>
-    grupos.filter((uno: { Id_Grado: string; Id_Grupo: string }) => uno.Id_Grado + uno.Id_Grupo === clase);
-  expect(de('3A')).toHaveLength(2);
-  expect(de('2B')).toMatchObject([{ Total_Alumnos: 0 }]);
+  const de = (clase: string) => grupos.filter(({ Id_Grupo }: { Id_Grupo: string }) => Id_Grupo === clase);
+  expect(de('3-A-MAT')).toHaveLength(2);
+  expect(de('2-B-MAT')).toMatchObject([{ Total_Alumnos: 0 }]);
   const alumnos = async (idGrado: string) =>
     (await docente.pedir('GET', `/api/profesor-asistencia/alumnos-grupo/A?idGrado=${idGrado}`)).data;
   const [deTres, deUno] = [await alumnos('3'), await alumnos('1')];
-  expect([deTres.length, deUno.length]).toEqual([de('3A')[0].Total_Alumnos, de('1A')[0].Total_Alumnos]);
+  expect([deTres.length, deUno.length]).toEqual([de('3-A-MAT')[0].Total_Alumnos, de('1-A-MAT')[0].Total_Alumnos]);
 
   const conFaltas = deTres.find((uno: { total_faltas_materia: number }) => uno.total_faltas_materia > 0);
   const detalle = await docente.pedir('GET', `/api/profesor-asistencia/alumno-detalle/${conFaltas.Id_Alumnado}`);

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
+import type { Clase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { calificadosDe, claveCalificacion, esDeLaCarga } from '../../tienda/calificaciones';
 import { asignarClase, inscribir } from '../../tienda/personas/padron';
 import { reasignar } from '../../tienda/personas/plantilla';
+import { codigoDeClase } from '../../tienda/personas/tutorias';
 
 test('of a class that is saved again, only the family of a changed grade hears', async () => {
   const docente = (await abrirPrueba()).como('docente', 'profesor');
@@ -135,22 +137,51 @@ test('who is graded has nothing to hand in any more: an exam may be entered afte
   expect(quienes()).toEqual([falta]);
 });
 
-test('who changes his group brings along what he got there in the same subject and period', async () => {
-  const { pedir, tienda } = (await abrirPrueba()).como('docente', 'profesor');
+/** Has `docente` give the class of his first activity, and the same to another one. Gives the period, and a student of the first. */
+async function conOtraClase(cambio: Partial<Clase>) {
+  const { pedir, tienda, cuenta } = (await abrirPrueba()).como('docente', 'profesor');
   const [actividad = expect.fail()] = tienda.actividades.values();
-  const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Periodo: idPeriodo } = actividad;
-  const [alumno = expect.fail()] = tienda.alumnosDe({ Id_Grado: idGrado, Id_Grupo: 'A', Id_Turno: 'MAT' });
-  const traidas = async (idGrupo: string) => {
-    const filtros = new URLSearchParams({ idMateria, idGrado, idGrupo, idPeriodo: String(idPeriodo) });
-    const { data } = await pedir('GET', `/api/calificaciones/grupo?${filtros}`);
-    return data.find((una: Record<string, unknown>) => una.Id_Alumnado === alumno.Id_Alumnado)?.Notas_En_Otro_Grupo;
+  const [carga = expect.fail()] = cuenta.portal === 'profesor' ? tienda.asignacionesDe(cuenta.persona.Id_Profesor) : [];
+  tienda.asignaciones.set('A777', { ...carga, Id_Asignacion: 'A777', ...cambio });
+  const [alumno = expect.fail(), otro = expect.fail()] = tienda.alumnosDe(carga);
+  const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Periodo } = actividad;
+  const leer = async (idGrupo: string) => {
+    const filtros = new URLSearchParams({ idMateria, idGrado, idGrupo, idPeriodo: String(Id_Periodo) });
+    return (await pedir('GET', `/api/calificaciones/grupo?${filtros}`)).data as Record<string, unknown>[];
   };
-  expect(await traidas('A')).toEqual([]);
-  asignarClase(tienda, alumno, { Id_Grupo: 'B' });
-  expect(await traidas('B')).toEqual([
-    { Valor: 6.5, Valor_Maximo: 10 },
-    { Valor: 80, Valor_Maximo: 100 },
-  ]);
+  return { pedir, tienda, alumno, otro, leer, cual: { idMateria, idGrado, idPeriodo: Id_Periodo } };
+}
+
+test.each([{ Id_Grupo: 'B' }, { Id_Turno: 'VES' }])(
+  'who changes his class, to %o, brings along what he got there in the same subject and period',
+  async (cambio) => {
+    const { tienda, alumno, leer } = await conOtraClase(cambio);
+    const traidas = async () =>
+      (await leer(codigoDeClase(alumno))).find((una) => una.Id_Alumnado === alumno.Id_Alumnado)?.Notas_En_Otro_Grupo;
+    expect(await traidas()).toEqual([]);
+    asignarClase(tienda, alumno, cambio);
+    expect(await traidas()).toEqual([
+      { Valor: 6.5, Valor_Maximo: 10 },
+      { Valor: 80, Valor_Maximo: 100 },
+    ]);
+  },
+);
+
+test.each([
+  ['3-A-MAT', ['MAT']],
+  ['3-A-VES', ['VES']],
+  ['A', ['MAT', 'VES']], // from a phone that has waited for long
+])('the grades of %s are those of these shifts: %s', async (idGrupo, turnos) => {
+  const { pedir, tienda, alumno, otro, leer, cual } = await conOtraClase({ Id_Turno: 'VES' });
+  asignarClase(tienda, otro, { Id_Turno: 'VES' });
+  const ids = [alumno, otro].map(({ Id_Alumnado }) => Id_Alumnado);
+  const calificaciones = ids.map((idAlumnado) => ({ idAlumnado, calificacionFinal: 8 }));
+  await pedir('POST', '/api/calificaciones/captura', { ...cual, idGrupo, calificaciones });
+  await pedir('POST', '/api/calificaciones/consolidar-periodo', { ...cual, idGrupo });
+  const publicadas = [...tienda.calificaciones.values()].filter(({ consolidada }) => consolidada);
+  const leidas = (await leer(idGrupo)).filter(({ Id_Alumnado }) => ids.includes(Number(Id_Alumnado)));
+  for (const quienes of [publicadas, leidas])
+    expect(quienes.map(({ Id_Alumnado }) => tienda.alumnos.get(Number(Id_Alumnado))?.Id_Turno).sort()).toEqual(turnos);
 });
 
 test('who came after a period, into the wrong group, is graded in it where he is now, and where he was once he has gone up', async () => {

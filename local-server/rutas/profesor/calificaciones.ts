@@ -19,6 +19,7 @@ import {
   publicarNotas,
 } from '../../tienda/calificaciones';
 import { escribirDatos } from '../../tienda/escritos';
+import { codigoDeClase } from '../../tienda/personas/tutorias';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaAlumnoCalificado, vistaAsignacion } from '../../vistas/profesor/libretas';
 import {
@@ -64,9 +65,7 @@ function clasesPorCalificar(tienda: Tienda, { Id_Profesor }: Profesor): Asignaci
     ...entregadas(tienda, Id_Profesor),
     ...pendientes.flatMap((periodo) => cargasCalificadas(tienda, Id_Profesor, periodo)),
   ];
-  return agrupar(todas, ({ Id_Materia, Id_Grado, Id_Grupo }) => [Id_Materia, Id_Grado, Id_Grupo].join()).flatMap(
-    ([, [una]]) => una ?? [],
-  );
+  return agrupar(todas, (una) => [una.Id_Materia, codigoDeClase(una)].join()).flatMap(([, [una]]) => una ?? []);
 }
 
 /**

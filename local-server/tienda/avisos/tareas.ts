@@ -2,6 +2,7 @@ import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { Aviso } from '../../modelo/avisos';
 import type { Actividad } from '../../modelo/calificaciones';
 import { alumnosPorCalificar, claveDeNota } from '../calificaciones';
+import { codigoDeClase } from '../personas/tutorias';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { archivarAviso, retirarAvisos } from './avisos';
@@ -37,14 +38,14 @@ export function retirarLoEntregado(tienda: Tienda, actividad: Actividad): void {
  * Tells a class of the work that it has to hand in. When it is changed or deleted, nobody reads the old words any more.
  */
 export function avisarDeLaActividad(tienda: Tienda, actividad: Actividad): void {
-  const { Id_Actividad, Id_Materia, Id_Profesor, Id_Grado: idGrado, Id_Grupo: idGrupo, Id_Periodo } = actividad;
+  const { Id_Actividad, Id_Materia, Id_Profesor, Id_Periodo } = actividad;
   const Mensaje = estaPorEntregar(tienda, actividad) ? loQueSePide(tienda, actividad) : '';
   const esDeElla = ({ interno }: Aviso) => interno?.Id_Actividad === Id_Actividad;
   if (tienda.avisos.find(esDeElla)?.Mensaje === Mensaje) return;
   retirarAvisos(tienda, esDeElla);
   const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === Id_Periodo);
   if (!Mensaje || !periodo) return;
-  const clase = { idMateria: Id_Materia, idGrado, idGrupo };
+  const clase = { idMateria: Id_Materia, idGrupo: codigoDeClase(actividad) };
   for (const { Id_Alumnado } of alumnosPorCalificar(tienda, Id_Profesor, periodo, clase)) {
     if (yaEntrego(tienda, actividad, Id_Alumnado)) continue;
     archivarAviso(

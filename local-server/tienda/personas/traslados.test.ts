@@ -8,6 +8,7 @@ import { marcasEnClase } from '../asistencia/marcas-en-clase';
 import { calificadosDe } from '../calificaciones';
 import { mismaClase } from '../tienda';
 import { asignarClase, inscribir, trasladar } from './padron';
+import { codigoDeClase } from './tutorias';
 
 type Prueba = Awaited<ReturnType<typeof abrirPrueba>>;
 
@@ -164,7 +165,7 @@ test('the next year begins with the new pupils, each once though last year’s l
   }
   const { data } = await docente().pedir('GET', '/api/profesor-dashboard/mis-asignaciones');
   const suyas = (data.asignaciones as Record<string, string>[]).filter(
-    ({ Id_Materia, Id_Grado, Id_Grupo }) => Id_Materia === cual.idMateria && `${Id_Grado}${Id_Grupo}` === '3A',
+    ({ Id_Materia, Id_Grupo }) => Id_Materia === cual.idMateria && Id_Grupo === codigoDeClase(TERCERO_A),
   );
   expect(suyas).toHaveLength(1);
 });
@@ -337,7 +338,7 @@ test('who changes his group brings his absences along: roll, file and student co
     const { pedir } = servidor.como('docente', 'profesor');
     const { data: semana } = await pedir('GET', '/api/profesor-asistencia/horario-semanal');
     const { Id_Horario_Clase, Id_Materia } = semana.find(
-      ({ Id_Grupo }: Record<string, string>) => Id_Grupo === tienda.alumnos.get(Id_Alumnado)?.Id_Grupo,
+      ({ Id_Grupo }: Record<string, string>) => Id_Grupo === codigoDeClase(cuenta.persona as Alumno),
     );
     const { data: lista } = await pedir('GET', `/api/profesor-asistencia/lista/${Id_Horario_Clase}`);
     const enLista = lista.alumnos.find((uno: Alumno) => uno.Id_Alumnado === Id_Alumnado);

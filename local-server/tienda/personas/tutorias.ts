@@ -10,6 +10,13 @@ import type { Tienda } from '../tienda';
 export const codigoDeClase = ({ Id_Grado, Id_Grupo, Id_Turno }: Pick<Alumno, keyof Clase>) =>
   [Id_Grado, Id_Grupo, Id_Turno].map((parte) => parte?.trim()).join('-');
 
+/**
+ * Tells whether a teacher's page means this class. What has waited on a phone for long may name the group's letter
+ * alone.
+ */
+export const esLaNombrada = (clase: Clase, idGrupo: string): boolean =>
+  [codigoDeClase(clase), clase.Id_Grupo.trim()].includes(idGrupo.trim());
+
 /** Lists the classes that are taught in this cycle, in the order of their grades. */
 export const clasesActivas = (tienda: Tienda): Clase[] =>
   agrupar(

@@ -89,13 +89,13 @@ export function vistaClasesEnCurso(tienda: Tienda) {
       totalEstudiantesPresentes: juntas.asistencias + juntas.parciales,
       porcentajeAsistenciaGlobal: porcentajeDe(juntas),
     },
-    clases: clases.map(({ vista, estado, cuenta }) => ({
+    clases: clases.map(({ horario, vista, estado, cuenta }) => ({
       nombreMateria: vista.materia,
       nombreProfesor: vista.profesor,
       aula: vista.aula,
       grupo: `${escribirGrado(vista.Id_Grado)} ${vista.grupo}`,
       Id_Grado: vista.Id_Grado,
-      Id_Grupo: vista.Id_Grupo,
+      Id_Grupo: tienda.asignacionDe(horario).Id_Grupo,
       Id_Turno: vista.Id_Turno,
       horario: `${vista.Hora_Inicio} - ${vista.Hora_Fin}`,
       horaInicio: vista.Hora_Inicio,

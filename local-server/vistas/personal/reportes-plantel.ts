@@ -1,11 +1,14 @@
 import { agrupar } from '../../../src/runtime/agrupar';
+import { escribirGrado } from '../../../src/runtime/formato/grado';
 import { agruparEnOrden, promediar } from '../../agrupar';
 import type { Acceso } from '../../modelo/asistencia';
 import type { Alumno } from '../../modelo/tipos';
 import { diaSemana, horaDe, minutosDe } from '../../reloj';
 import type { DiaEnPuerta } from '../../tienda/asistencia/jornada';
+import { codigoDeClase } from '../../tienda/personas/tutorias';
 import type { Tienda } from '../../tienda/tienda';
-import { gradoYGrupo, porAlumno, porcentaje, porcentajeAsistido } from '../recuentos';
+import { nombreDeGrupo } from '../clase';
+import { porAlumno, porcentaje, porcentajeAsistido } from '../recuentos';
 
 /** Figures of some days at the gate, counted from its records. */
 
@@ -70,9 +73,15 @@ export const tendenciaDePlantel = (dias: DiaEnPuerta[]) =>
 
 export const gruposDePlantel = (tienda: Tienda, dias: DiaEnPuerta[]) =>
   agruparEnOrden(
-    dias.map((uno) => ({ ...uno, clase: gradoYGrupo(tienda, tienda.situacionEn(uno.alumno, uno.fecha)) })),
-    ({ clase }) => Object.values(clase).join(' '),
-  ).flatMap(([, suyos]) => suyos.slice(0, 1).map(({ clase }) => ({ ...clase, ...contar(suyos) })));
+    dias.map((uno) => ({ ...uno, clase: tienda.situacionEn(uno.alumno, uno.fecha) })),
+    ({ clase }) => codigoDeClase(clase),
+  ).flatMap(([, suyos]) =>
+    suyos.slice(0, 1).map(({ clase }) => ({
+      Grado: escribirGrado(clase.Id_Grado),
+      Grupo: nombreDeGrupo(tienda, clase),
+      ...contar(suyos),
+    })),
+  );
 
 export const metodosDePlantel = (dias: DiaEnPuerta[]) =>
   agrupar(llegadasDe(dias), ({ acceso }) => METODOS[acceso.Metodo_Verificacion])

@@ -3,6 +3,7 @@ import type { Anotacion } from '../../modelo/seguimiento';
 import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
 import { porcentajeDe, sumarResumenes } from '../../tienda/asistencia/por-materia';
 import { destinatariosDe, tieneCuenta } from '../../tienda/avisos/mensajes';
+import { codigoDeClase } from '../../tienda/personas/tutorias';
 import { bitacoraPara, esMerito } from '../../tienda/riesgo/seguimiento';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
@@ -15,7 +16,7 @@ export const vistaGrupos = (tienda: Tienda, profesor: Profesor) =>
     const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, asignacion);
     return {
       Id_Grado: asignacion.Id_Grado,
-      Id_Grupo: asignacion.Id_Grupo,
+      Id_Grupo: codigoDeClase(asignacion),
       Nombre_Grupo: Grupo,
       Grado: NomGrado,
       Turno,

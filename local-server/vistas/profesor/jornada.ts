@@ -6,6 +6,7 @@ import type { EntradaAgenda } from '../../modelo/seguimiento';
 import { claveDeClase, type Dia, type Profesor } from '../../modelo/tipos';
 import { diaSemana, hora, semanaDesde, sumarDias } from '../../reloj';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
+import { codigoDeClase, esLaNombrada } from '../../tienda/personas/tutorias';
 import type { Tienda } from '../../tienda/tienda';
 import { contarMarcas, vistaClaseDelDia, vistaHorario } from '../lecciones';
 import { bajo } from '../nombres';
@@ -107,9 +108,7 @@ export function vistaEstadisticas(tienda: Tienda, profesor: Profesor) {
 export function vistaGrupo(tienda: Tienda, profesor: Profesor, idGrupo: string, idGrado = '') {
   const suyas = tienda
     .asignacionesDeAhora(profesor.Id_Profesor)
-    .filter(
-      ({ Id_Grupo, Id_Grado }) => Id_Grupo.trim() === idGrupo.trim() && (!idGrado || Id_Grado.trim() === idGrado),
-    );
+    .filter((una) => esLaNombrada(una, idGrupo) && (!idGrado || una.Id_Grado.trim() === idGrado));
   return alumnosDe(tienda, suyas).map(({ alumno, vista }) => ({
     ...vista,
     ...bajo(alumno.Nombre_Completo, 'Nombre_Completo', 'Nombre_Alu'),
@@ -132,7 +131,7 @@ export function vistaPaquete(tienda: Tienda, profesor: Profesor) {
     const fecha = semana.find((dia) => diaSemana(dia) === horario.Dia_Semana) ?? hoy;
     return [horario.Id_Horario_Clase, vistaLista(tienda, horario, fecha, conocidos.get(horario.Id_Asignacion))];
   });
-  const grupos = new Set(asignacionesDe(tienda, profesor).map(({ Id_Grupo }) => Id_Grupo));
+  const grupos = new Set(asignacionesDe(tienda, profesor).map(codigoDeClase));
   return {
     horario_semanal: horarios.map((horario) => vistaHorario(tienda, horario)),
     clases_hoy: clasesDeHoy(tienda, profesor),

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { actualizarEstadisticas } from './cifras';
-import { preguntarRelevo } from './editor/consecuencias';
+import { partirPorTurno, preguntarRelevo } from './editor/consecuencias';
 import { abrirModalEditarAsignacion, prepararEditor } from './editor/editor';
 import { hojaDeCarga } from './exportar';
 import { filtrar, hayFiltros, prepararFiltros } from './filtro';
@@ -115,6 +115,7 @@ async function abrirElDeB(Activo = true) {
       con('A'),
       con('B', { Activo }),
       con('C', { Id_Turno: 'VES' }),
+      con('C', { Id_Asignacion: 'otra de C', Id_Materia: 'M2', Id_Grado: '3' }),
       con('D', { Id_Profesor: 'P3', Periodo_Escolar: 'C0' }),
     ],
     'ciclos-escolares': [{ Id_Ciclo: 'C0', Fecha_Fin: '2020-07-10' }],
@@ -235,6 +236,29 @@ test("a new assignment asks for last year's timetable where another teacher had 
   await vi.waitFor(() => expect(dialogo()).toContain('La darán los dos'));
   responder('La darán los dos');
   expect(await deLosDos).toEqual([]);
+});
+
+test.each([
+  ['is that one', 'C VES', ['MAT A', 'VES C']],
+  ['is a new one', 'Del turno elegido', ['MAT A,C']],
+  ['was a mistake', 'Cancelar', undefined],
+])('a load for a group that only the evening has: it %s', async (_, boton, cargas) => {
+  document.body.innerHTML = pantalla.markup;
+  const dada = { Id_Materia: 'M1', Id_Profesor: 'P1', Periodo_Escolar: 'C1', Activo: true };
+  await llegan({
+    asignaciones: [
+      { ...dada, Id_Asignacion: '1', Id_Grupo: 'A', Id_Turno: 'MAT' },
+      { ...dada, Id_Asignacion: '2', Id_Grupo: 'A', Id_Turno: 'VES' },
+      { ...dada, Id_Asignacion: '3', Id_Grupo: 'C', Id_Turno: 'VES' },
+    ],
+    materias: [{ Id_Materia: 'M1', Id_Grado: '3' }],
+  });
+  const como = { idMateria: 'M1', idTurno: 'MAT', ciclo: 'C1', horas: 5, activa: true, observaciones: '' };
+  const partes = partirPorTurno({ ...como, idProfesor: 'P2', grupos: ['A', 'C'] });
+  await vi.waitFor(() => expect(dialogo()).toContain('¿De qué turno es C?'));
+  const botones = [...document.querySelectorAll<HTMLButtonElement>('.swal2-show button')];
+  botones.find(({ textContent }) => textContent?.includes(boton))?.click();
+  expect((await partes)?.map(({ idTurno, grupos }) => `${idTurno} ${grupos}`)).toEqual(cargas);
 });
 
 test("next year's cycle is active already: all of the load is shown, and new assignments are for today's", async () => {

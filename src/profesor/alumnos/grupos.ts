@@ -13,7 +13,10 @@ import { gruposGuardados } from './copia';
 /** Whether the screen has room for groups and students side by side. */
 export const CABEN_JUNTOS = matchMedia('(min-width: 1025px)');
 
-/** Gives the key of a group's copy: its letter, as in the week's download, unless two of the groups share it. */
+/**
+ * Gives the key of a group's copy: its id, as in the week's download. Older copies have a letter there, which two grades may
+ * share.
+ */
 export const claveDeCopia = ({ idGrado, idGrupo, clave }: Grupo, grupos: Grupo[]): string =>
   grupos.some((otro) => otro.idGrupo === idGrupo && otro.clave !== clave) ? `${idGrado}_${idGrupo}` : idGrupo;
 

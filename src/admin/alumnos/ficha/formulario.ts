@@ -9,6 +9,7 @@ import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { type Expediente, guardarExpediente, pedirExpediente } from '../../comun/datos/alumnos';
 import { leerTelefonoConPais } from '../../comun/telefono-con-pais';
+import { confirmarTurno } from '../otro-turno';
 
 /** Says why a student was not saved. The server names every reason, for example whose control number it is already. */
 function explicar(error: unknown): void {
@@ -36,8 +37,10 @@ export function prepararFormulario(alGuardar: () => unknown) {
     },
     releer: ({ control }) => pedirExpediente(control),
     async guardar(datos, alumno) {
+      const turno = await confirmarTurno(datos, alumno);
+      if (turno === undefined) return false;
       try {
-        return await guardarExpediente(datos, alumno);
+        return await guardarExpediente({ ...datos, turno }, alumno);
       } catch (error) {
         if (salidaDe(error)) throw error;
         console.warn('[Tesmor] Alumno sin guardar:', error);

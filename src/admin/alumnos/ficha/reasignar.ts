@@ -2,6 +2,7 @@ import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { escribir } from '../../../runtime/elementos';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { type Expediente, esHuerfano, reasignarHuerfano } from '../../comun/datos/alumnos';
+import { confirmarTurno } from '../otro-turno';
 
 type SinClase = Pick<Expediente, 'control' | 'nombre' | 'estado'>;
 
@@ -16,7 +17,9 @@ export function prepararReasignacion(alReasignar: () => unknown) {
     },
     mientras: 'Reasignando...',
     async guardar(clase, alumno) {
-      if (alumno) await reasignarHuerfano(alumno, clase);
+      const turno = await confirmarTurno(clase);
+      if (turno === undefined) return false;
+      if (alumno) await reasignarHuerfano(alumno, { ...clase, turno });
       return 'Alumno reasignado';
     },
     alGuardar: alReasignar,

@@ -101,10 +101,10 @@ export async function alumnosEn(clase: ClaseElegida, alcance: Alcance): Promise<
   return undefined;
 }
 
-/** Counts who is in a class before these students come. Gives nothing where no answer comes. */
-export async function contarYaEn(clase: ClaseElegida, nuevos: readonly Alumno[]): Promise<number | undefined> {
+/** Lists who is in a class before these students come. Gives nothing where no answer comes. */
+export async function yaEstanEn(clase: ClaseElegida, nuevos: readonly Alumno[]): Promise<Expediente[] | undefined> {
   const suyos = await consultar(clase);
-  return suyos?.filter((uno) => uno.estado.toLowerCase() === 'activo' && !estaEntre(nuevos)(uno)).length;
+  return suyos?.filter((uno) => uno.estado.toLowerCase() === 'activo' && !estaEntre(nuevos)(uno));
 }
 
 /** Fails where others are in the class than the question has named: a colleague may have promoted one class into it. */

@@ -3,9 +3,9 @@ import { pantalla } from '../marcado';
 import { darDeBajaBloque } from './baja';
 import { promover } from './promover';
 
-const alumno = (Nro_de_Control: string, Nuevo_Ingreso: boolean) => ({
+const alumno = (Nro_de_Control: string, Nuevo_Ingreso: boolean, Turno = 'Matutino') => ({
   ...{ Id_Alumnado: Nro_de_Control, Nro_de_Control, Nombre_Completo: `Alumno ${Nro_de_Control}` },
-  ...{ Estado_Alu: 'Activo', Nuevo_Ingreso },
+  ...{ Estado_Alu: 'Activo', Nuevo_Ingreso, Grupo: 'A', Id_Turno: Turno, Turno },
 });
 
 /** Opens the page, with these choices made in a form. */
@@ -47,13 +47,15 @@ test.each([
 });
 
 test.each([
-  ['is there still', [alumno('90', false), alumno('91', false)], 'Sí, juntarlos con 2 alumnos'],
-  ['has left', [], 'Sí, promover grupo'],
-])('the button that promotes a class tells whether the one before it %s', async (_, otros, boton) => {
+  ['is there still', [alumno('90', false), alumno('91', false)], 'Sí, juntarlos con 2 alumnos', 'quedarán juntos'],
+  ['has left', [], 'Sí, promover grupo', ''],
+  ['is in another shift', [alumno('90', false, 'Vespertino')], 'Sí, promover grupo', 'El que hay es A Vespertino'],
+])('who promotes a class reads whether the one before it %s', async (_, otros, boton, dicho) => {
   atender(Array(6).fill(false), otros);
   elegir('lote-promover', { gradoOrigen: '1', grupoOrigen: 'A', gradoDestino: '2', grupoDestino: 'A' });
   void promover([]);
   await vi.waitFor(() => expect(document.querySelector('.swal2-confirm')?.textContent).toBe(boton));
+  expect(dialogo()).toContain(dicho);
 });
 
 test.each([

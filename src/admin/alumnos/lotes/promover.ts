@@ -10,18 +10,19 @@ import {
   pedirExpedientes,
   promoverAlumnos,
 } from '../../comun/datos/alumnos';
+import { advertenciaDeTurno } from '../otro-turno';
 import {
   advertir,
   advertirSiHayClases,
   alumnosEn,
   avisar,
-  contarYaEn,
   exigirLosMismos,
   nombrar,
   porPromover,
   SUELTOS,
   seQuedan,
   sinLosNuevos,
+  yaEstanEn,
 } from './alcance';
 import { leerClase } from './eleccion';
 
@@ -69,9 +70,12 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
     avisar('Sin alumnos', `Todos son de nuevo ingreso. ${SI_TAMBIEN_CAMBIAN}`);
     return false;
   }
-  const yaEstan =
-    quienes.length > SUELTOS ? await contarYaEn({ turno: origen.clase.turno, ...destino.clase }, quienes) : 0;
-  if (yaEstan === undefined) return false;
+  const { grado, grupo, turno } = destino.clase;
+  const delGrupo = await yaEstanEn({ grado, grupo }, quienes);
+  if (!delGrupo) return false;
+  const turnos = turno ? [turno] : [...new Set(quienes.map((uno) => uno.turno.id))];
+  const yaEstan = quienes.length > SUELTOS ? delGrupo.filter((uno) => turnos.includes(uno.turno.id)).length : 0;
+  const duda = turnos.map((suyo) => advertenciaDeTurno(delGrupo, suyo)).find(Boolean);
   const hayClases = await advertirSiHayClases(quienes);
   const vuelven = quienes.filter(dejoLaEscuela);
   const cuantos = marcados.length
@@ -87,6 +91,7 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
       ${vuelven.length ? regresan(vuelven) : ''}
       ${nuevos ? seQuedan(nuevos, SI_TAMBIEN_CAMBIAN) : ''}
       ${yaEstan ? seJuntan(yaEstan) : ''}
+      ${duda ? advertir(duda) : ''}
       ${hayClases}
       <p class="mt-3 text-sm">Los historiales académicos anteriores y asistencias registradas se preservarán intactos.</p>`,
     confirmar: yaEstan ? `Sí, juntarlos con ${pluralizar(yaEstan, 'alumno', 'alumnos')}` : 'Sí, promover grupo',

@@ -17,7 +17,7 @@ import {
   opcionesDeProfesor,
 } from '../opciones';
 import { cicloActual } from '../vigencia';
-import { aceptaLasConsecuencias, gradoDe, preguntarRelevo } from './consecuencias';
+import { aceptaLasConsecuencias, gradoDe, partirPorTurno, preguntarRelevo } from './consecuencias';
 import {
   actualizarChipsGruposSegunGrado,
   cargarGrupos,
@@ -91,10 +91,7 @@ const sinRepetirFrases = (mensajes: readonly string[]): string =>
   [...new Set(mensajes.flatMap((mensaje) => mensaje.split('. ')))].join('. ');
 
 /** Saves a new load. What a colleague gives up passes on as it is; the other groups get it anew. */
-async function asignar(carga: Carga): Promise<string | false> {
-  await asignaciones.traer();
-  const relevo = await preguntarRelevo(carga);
-  if (!relevo) return false;
+async function guardarNueva(carga: Carga, relevo: readonly Asignacion[]): Promise<string[]> {
   const mensajes: string[] = [];
   for (const una of relevo) {
     const observaciones = carga.observaciones || una.observaciones;
@@ -103,6 +100,24 @@ async function asignar(carga: Carga): Promise<string | false> {
   }
   const grupos = carga.grupos.filter((grupo) => !relevo.some(({ idGrupo }) => idGrupo === grupo));
   if (grupos.length) mensajes.push(await guardarCarga({ ...carga, grupos }));
+  return mensajes;
+}
+
+/**
+ * Saves the loads of one form, one for each shift. The first one changes the assignment that was there. All questions
+ * come before anything is saved.
+ */
+async function guardarCargas(cargas: readonly Carga[], anterior?: Asignacion): Promise<string | false> {
+  const [cambiada, nuevas] = anterior ? [cargas[0], cargas.slice(1)] : [undefined, cargas];
+  if (anterior && cambiada && !(await aceptaLasConsecuencias(anterior, cambiada))) return false;
+  const relevos: Asignacion[][] = [];
+  for (const carga of nuevas) {
+    const relevo = await preguntarRelevo(carga);
+    if (!relevo) return false;
+    relevos.push(relevo);
+  }
+  const mensajes = cambiada ? [await guardarCarga(cambiada, anterior?.id)] : [];
+  for (const [lugar, carga] of nuevas.entries()) mensajes.push(...(await guardarNueva(carga, relevos[lugar] ?? [])));
   return sinRepetirFrases(mensajes);
 }
 
@@ -125,9 +140,10 @@ async function guardar(datos: Datos, { anterior }: Apertura = {}): Promise<strin
     horas: Number(datos.horas) || 5,
     activa: Boolean(datos.activa),
   };
-  if (anterior && !(await aceptaLasConsecuencias(anterior, carga))) return false;
-  const mensaje = anterior ? await guardarCarga(carga, anterior.id) : await asignar(carga);
-  if (mensaje === false) return false;
+  if (!anterior) await asignaciones.traer();
+  const cargas = await partirPorTurno(carga, anterior);
+  const mensaje = cargas && (await guardarCargas(cargas, anterior));
+  if (mensaje === undefined || mensaje === false) return false;
   const hecho = anterior ? 'Asignación actualizada' : 'Asignación procesada';
   return `${hecho}. ${mensaje || 'Se aplicaron los cambios correctamente'}`;
 }

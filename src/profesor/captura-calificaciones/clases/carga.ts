@@ -15,6 +15,7 @@ import { alEnviarse, copias, sinConexion } from '../../comun/dispositivo';
 import { dibujar } from '../dibujo';
 import { olvidarLoQueLlego } from '../sin-guardar/borrador';
 import { lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
+import { recogerApuntes } from '../sin-guardar/otro-nombre';
 import { conLoEnviado, faltaPublicar, leerCola, seguirEnvios } from '../sin-guardar/pendientes';
 import {
   type ClaseCargada,
@@ -136,6 +137,7 @@ export async function cargarDatosDeGrupo({ enSilencio = false } = {}): Promise<v
   try {
     const [clase, aviso] = await armarClase(filtros);
     if (pedida !== esta) return;
+    recogerApuntes(clase);
     ponerClase(clase);
     if (!clase.deDispositivo) guardarCopia(clase);
     if (enSilencio) return; // the teacher may be typing: drafts stay, and no notice comes up

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina, almacenCon } from '../../../runtime/pagina-de-prueba';
 import { CLAVE } from '../../../runtime/sesion/claves';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
-import { clase } from '../clases/clase-de-prueba';
+import { actividad, clase } from '../clases/clase-de-prueba';
 import { capturaDe } from '../rapida/captura';
 import {
   apuntar,
@@ -15,7 +15,8 @@ import {
   olvidarLoQueLlego,
   tieneFinal,
 } from './borrador';
-import { lugarDe, ponerApuntes, quedaSinGuardar } from './en-dispositivo';
+import { apuntesEn, lugarDe, ponerApuntes, quedaSinGuardar } from './en-dispositivo';
+import { recogerApuntes } from './otro-nombre';
 
 const deA = clase([
   { Id_Alumnado: 1, Calificacion_Final: 8 },
@@ -35,6 +36,20 @@ test('what is typed survives the page, for its own class only', async () => {
   const otraPagina = await import('./borrador');
   expect(otraPagina.borradorDe(deA)).toEqual({ 2: { calificacion: '9', sobre: '' } });
   expect(otraPagina.borradorDe({ ...deA, idGrado: '1' })).toEqual({});
+});
+
+test('what is typed follows its students where their class gets another name', () => {
+  apuntar(deA, [
+    [ana, { calificacion: '9' }],
+    [beto, { calificacion: '7' }],
+  ]);
+  ponerApuntes(lugarDe(deA, '5'), { 2: { valor: '8' } });
+  const manana = clase([{ Id_Alumnado: 2 }], { idGrupo: '3-A-MAT', actividades: [actividad(5, 10)] });
+  recogerApuntes(manana);
+  expect(borradorDe(manana)).toMatchObject({ 2: { calificacion: '7' } });
+  expect(apuntesEn(lugarDe(manana, '5'))).toEqual({ 2: { valor: '8' } });
+  expect(borradorDe(deA)).toMatchObject({ 1: { calificacion: '9' } });
+  expect(hayBorrador({ ...deA, alumnos: [beto] })).toBe(false);
 });
 
 test('what a teacher types while the office is signed in in another tab is there once she is back', () => {

@@ -110,16 +110,18 @@ export function seguirOtrasPestanas(alCambiar: AlCambiar): void {
   };
 }
 
-/** Gives the keys under which the class has unsaved final grades or marks. */
-function lugaresDe(clase: Filtros): string[] {
+/** Gives the keys that begin so and have unsaved final grades or marks. */
+export function lugaresCon(inicio: string): string[] {
   const enPagina = [...soloEnPagina.keys()];
-  const suyos = (lugares: string[]) => lugares.filter((lugar) => lugar.startsWith(lugarDe(clase)));
+  const suyos = (lugares: string[]) => lugares.filter((lugar) => lugar.startsWith(inicio));
   try {
     return suyos([...Object.keys(localStorage), ...enPagina]);
   } catch {
     return suyos(enPagina);
   }
 }
+
+const lugaresDe = (clase: Filtros): string[] => lugaresCon(lugarDe(clase));
 
 /**
  * Tells whether these students of the class have unsaved grades or marks. A remark alone counts only beside a final grade:
