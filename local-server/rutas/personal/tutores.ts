@@ -77,7 +77,11 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
   );
 
   ruta('GET', '/api/tutores/tabla', ['personal:tutores', 'personal:caja_notificaciones'], ({ quien, consulta }) => {
-    const ver = admite(quien, 'GET /api/tutores/:id') ? vistaTutor : vistaTutorBuscado;
+    const deCuentas = new Map(
+      tienda.cuentas.flatMap((una) => (una.portal === 'tutor' ? [[una.persona, otroTelefonoDe(una)]] : [])),
+    );
+    const verTodo = (tutor: Tutor) => ({ ...vistaTutor(tutor), Telefono_Cuenta: deCuentas.get(tutor) });
+    const ver = admite(quien, 'GET /api/tutores/:id') ? verTodo : vistaTutorBuscado;
     const { nombreAlumno = '', matricula = '', nombreTutor = '', telefonoTutor, ...clase } = consulta;
     const pideAlumno = [nombreAlumno, matricula, ...Object.values(clase)].some((filtro) => textoDe(filtro));
     const esPedido = deLaClasePedida(clase);
@@ -88,7 +92,7 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
       .filter(
         (uno) =>
           coincide(nombreTutor, vistaTutor(uno).NombreCompletoTutor) &&
-          cifras(uno.Telefono).includes(cifras(telefonoTutor)) &&
+          [uno.Telefono, deCuentas.get(uno)].some((suyo) => cifras(suyo).includes(cifras(telefonoTutor))) &&
           (!pideAlumno || tienda.hijosDe(uno.Id).some(esAlumno)),
       )
       .sort((uno, otro) =>
