@@ -81,6 +81,9 @@ test.each<[string, (clock: Flowtime, now: number) => Step<Flowtime>]>([
   expect(end(working, after(690)).report).toMatchObject({ segundosTotalesInvertidos: 25 * 60 });
   const longer = extend(working, after(26), 10).clock;
   expect(end(longer, after(690)).report).toMatchObject({ segundosTotalesInvertidos: 36 * 60 });
+  const free = extend(working, after(25)).clock;
+  expect(end(free, after(240)).report).toMatchObject({ segundosTotalesInvertidos: 4 * 3600 });
+  expect(end(free, after(690)).report).toMatchObject({ segundosTotalesInvertidos: 25 * 60 });
 });
 
 test('who finds the clock running in the morning and goes on has the minutes of both days', () => {

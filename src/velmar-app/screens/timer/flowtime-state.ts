@@ -70,17 +70,17 @@ export function startOrPause(clock: Flowtime, now: number): Step<Flowtime> {
   };
 }
 
-/** Time after the alarm in which somebody may still be at work, and hasn't answered it. */
-const UNANSWERED_SECONDS = 60 * 60;
+const HOUR_SECONDS = 3600;
 
 /**
- * Counts the seconds of work: none after the end of its block, however long the page has slept, nor after the alarm of a
- * clock that was forgotten. Overnight that would be hours.
+ * Counts the seconds of work: none after the end of its block, however long the page has slept, nor after the target of a
+ * clock that was forgotten. Somebody may be at work for an hour without hearing the alarm; who wanted none, for eight.
  */
 function workedSeconds(clock: Flowtime, now: number): number {
   const seconds = secondsOf(clock.run, Math.min(now, clock.finBloqueEpochMs ?? now));
   const target = periodSecondsOf(clock);
-  return isTargetReached(clock, now) && seconds > target + UNANSWERED_SECONDS ? target : seconds;
+  const longest = target + (clock.flujoLibreSinAlarma ? 8 : 1) * HOUR_SECONDS;
+  return seconds > longest ? target : seconds;
 }
 
 /** Gives the last report of a session that ends here before its task is finished. */
