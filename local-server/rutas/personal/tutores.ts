@@ -1,7 +1,7 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import { coincide } from '../../../src/runtime/formato/busqueda';
 import { revisarNueva } from '../../acceso/contrasenas';
-import { otroTelefonoDe } from '../../acceso/cuentas';
+import { type DeTutor, otroTelefonoDe } from '../../acceso/cuentas';
 import type { Area } from '../../area';
 import type { Alumno, Tutor, Vinculo } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
@@ -39,6 +39,16 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
   const lazosDe = (tutor: Tutor) => tienda.vinculos.filter(({ Id_Tutor }) => Id_Tutor === tutor.Id);
   const lazoDe = (tutor: Tutor, { Id_Alumnado }: Alumno) =>
     lazosDe(tutor).find((uno) => uno.Id_Alumnado === Id_Alumnado);
+
+  /**
+   * Gives the telephone with which a guardian has opened the account, where the school has another. With a child's own it
+   * may have been the child: nobody is to write that down as the guardian's.
+   */
+  function telefonoDeCuenta(cuenta: DeTutor): string {
+    const otro = otroTelefonoDe(cuenta);
+    const esDeUnHijo = otro && tienda.hijosDe(cuenta.persona.Id).some(({ Telefono_Alu }) => Telefono_Alu === otro);
+    return esDeUnHijo ? '' : otro;
+  }
 
   /** Lists one row for each child of a guardian. One without children has a row too. */
   function renglones(suyo: ReturnType<typeof vistaTutorBuscado>, lazos: Vinculo[] = []) {
@@ -78,7 +88,7 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
 
   ruta('GET', '/api/tutores/tabla', ['personal:tutores', 'personal:caja_notificaciones'], ({ quien, consulta }) => {
     const deCuentas = new Map(
-      tienda.cuentas.flatMap((una) => (una.portal === 'tutor' ? [[una.persona, otroTelefonoDe(una)]] : [])),
+      tienda.cuentas.flatMap((una) => (una.portal === 'tutor' ? [[una.persona, telefonoDeCuenta(una)]] : [])),
     );
     const verTodo = (tutor: Tutor) => ({ ...vistaTutor(tutor), Telefono_Cuenta: deCuentas.get(tutor) });
     const ver = admite(quien, 'GET /api/tutores/:id') ? verTodo : vistaTutorBuscado;
@@ -120,7 +130,7 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
       EsPrincipal,
     }));
     const cuenta = tienda.cuentaPorId(`tutor-${tutor.Id}`);
-    return datos({ ...tutor, Telefono_Cuenta: cuenta?.portal === 'tutor' ? otroTelefonoDe(cuenta) : '', alumnos });
+    return datos({ ...tutor, Telefono_Cuenta: cuenta?.portal === 'tutor' ? telefonoDeCuenta(cuenta) : '', alumnos });
   });
 
   /** Reads an account. What its record never had may stay empty, and what it shares with another stays too. */
