@@ -71,7 +71,9 @@ export function leerHijo(tienda: Tienda, { persona }: DeTutor, valor?: unknown):
   if (hijo) return hijo;
   throw new Rechazo(
     'SIN_PERMISO',
-    hijos.length ? 'El alumno no está vinculado a tu cuenta.' : 'Tu cuenta no tiene alumnos vinculados.',
+    hijos.length
+      ? 'El alumno no está vinculado a tu cuenta.'
+      : 'Tu cuenta no tiene alumnos vinculados. Si es un error, avisa en la escuela.',
   );
 }
 

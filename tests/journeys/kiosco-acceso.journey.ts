@@ -139,6 +139,7 @@ test('who leaves the screen at the gate signs in, and the next student is served
 }) => {
   const { persona } = alumnoEnClase(escuela);
   const page = await entrarComo('prefectura');
+  await page.goto('/admin/sistema-qr.html');
   await page.goto('/admin/kiosco-acceso.html');
   const pregunta = page.getByRole('dialog', { name: 'Salir del kiosco' });
   await page.getByRole('button', { name: 'Volver al panel principal' }).click();
@@ -146,6 +147,11 @@ test('who leaves the screen at the gate signs in, and the next student is served
   await leerConUsb(page, persona.Nro_de_Control);
   await expect(pregunta).toBeHidden();
   await expect(page.getByRole('heading', { name: persona.Nombre_Completo })).toBeVisible();
+  for (const _ of ['a swipe', 'another one']) {
+    await page.goBack();
+    await pregunta.getByRole('button', { name: 'Seguir en el kiosco' }).click();
+    await expect(pregunta).toBeHidden();
+  }
 
   await page.getByRole('button', { name: 'Volver a gestión QR' }).click();
   await pregunta.getByLabel('Usuario o correo').click();

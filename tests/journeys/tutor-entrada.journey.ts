@@ -359,6 +359,27 @@ test('who confirms the child on the sign-in page is in at once, and is greeted b
   await page.waitForURL(PORTAL);
 });
 
+test('a mother with a new telephone reads in her own time where the school’s messages go', async ({
+  abrirPortal,
+  escuela,
+  pasarMinutos,
+}) => {
+  const curp = curpDeHijo(escuela);
+  const page = await abrirPortal('tutor', TELEFONO);
+  await page.goto(ENTRADA);
+  await entrar(page, curp, curp);
+  const activacion = dialogo(page, 'Activa tu acceso familiar');
+  await activacion.getByRole('button', { name: 'Sí, es mi hijo/a' }).click();
+  await page.keyboard.type('5512345678');
+  await page.keyboard.press('Enter');
+  await dialogo(page, '¿Eres').getByRole('button', { name: 'Sí, cambié de teléfono' }).click();
+  const activada = dialogo(page, '¡Acceso familiar activado!');
+  await expect(activada).toContainText('Ahí llegan los avisos por WhatsApp.');
+  await pasarMinutos(1);
+  await activada.getByRole('button', { name: 'Entrar a mi portal' }).click();
+  await page.waitForURL(PORTAL);
+});
+
 test('an own password closes the way by CURP, and a child without a guardian on record leads to the registration', async ({
   abrirPortal,
   escuela,

@@ -131,7 +131,8 @@ test('a mother with a new telephone reads where the messages go, and the office 
 
   const page = await entrarComo('control');
   await page.goto('/admin/tutores.html');
-  await page.getByPlaceholder('Teléfono tutor...').fill(anterior);
+  await page.getByPlaceholder('Teléfono tutor...').fill(nuevo);
+  await expect(page.locator('#tutores')).toContainText(`Entra con ${nuevo}`);
   await page.getByRole('button', { name: `Editar datos de ${madre.Nombre} ${madre.ApPaterno}` }).click();
   const ficha = page.getByRole('dialog', { name: 'Editar tutor' });
   await expect(ficha).toContainText(`Abrió su cuenta con ${nuevo}. Si es su número nuevo, escríbelo aquí.`);

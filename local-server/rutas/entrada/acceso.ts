@@ -67,6 +67,7 @@ export const acceso: Area = (escuela) => {
     const conexion = esUnaCuenta ? `${peticion.ip} ${nombre}` : peticion.ip;
     tanteos.exigirPaciencia(conexion, contrasena);
 
+    const equipo = idDelEquipo(peticion, cuerpo.deviceId);
     const familiar = tipo === 'tutor' && tutorConCurp(escuela, identificador, contrasena);
     if (familiar) {
       const dentro = recibir(escuela, familiar, entrada);
@@ -78,11 +79,11 @@ export const acceso: Area = (escuela) => {
     const suyas = portalesDe(tipo)
       .flatMap((portal) => tienda.cuentasDe(identificador, portal))
       .filter((una) => una.activada && abreLaCuenta(escuela, una, contrasena));
-    const deEsteEquipo = suyas.filter(({ equipos }) => equipos.has(idDelEquipo(peticion, cuerpo.deviceId)));
+    const deEsteEquipo = suyas.filter(({ equipos }) => equipos.has(equipo));
     const [suya, otra] = deEsteEquipo.length ? deEsteEquipo : suyas;
     if (otra && otra.portal === suya?.portal) throw new Rechazo('CREDENCIALES_INVALIDAS', pedirOtroNombre(otra));
     const posibles = tienda.cuentasDe(identificador, ...portalesDe(tipo));
-    const cuenta = suya ?? estrenarConCurp(tienda, posibles, contrasena, String(cuerpo.deviceId)) ?? posibles[0];
+    const cuenta = suya ?? estrenarConCurp(tienda, posibles, contrasena, equipo) ?? posibles[0];
     if (!cuenta?.activada || !abreLaCuenta(escuela, cuenta, contrasena)) {
       intentos.anotarFallido(nombre);
       tanteos.anotarFallido(conexion, contrasena);

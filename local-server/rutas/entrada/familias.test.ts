@@ -407,8 +407,10 @@ test('who opens a mother’s account with the CURP leaves the school her telepho
   const pedir = await entrar(CURP, 'mateo');
 
   const oficina = servidor.como('admin', 'personal');
-  const { data } = await oficina.pedir('GET', `/api/tutores/${elena.Id}`);
-  expect(data).toMatchObject({ Telefono: ELENA, Telefono_Cuenta: CARLOS });
+  const leer = async () => (await oficina.pedir('GET', `/api/tutores/${elena.Id}`)).data;
+  expect(await leer()).toMatchObject({ Telefono: ELENA, Telefono_Cuenta: CARLOS });
+  hijos.mateo.Telefono_Alu = CARLOS; // it was he
+  expect(await leer()).toMatchObject({ Telefono: ELENA, Telefono_Cuenta: '' });
   const cuenta = { nombre: 'Elena', apPaterno: 'Núñez', telefono: ELENA, password: 'DeElena1' };
   await oficina.pedir('PUT', `/api/tutores/${elena.Id}`, cuenta);
   expect(await pedir?.('/api/tutor/alumnos')).toMatchObject({ estado: 401 });

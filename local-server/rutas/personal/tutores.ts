@@ -1,7 +1,7 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import { coincide } from '../../../src/runtime/formato/busqueda';
 import { revisarNueva } from '../../acceso/contrasenas';
-import { otroTelefonoDe } from '../../acceso/cuentas';
+import { type DeTutor, otroTelefonoDe } from '../../acceso/cuentas';
 import type { Area } from '../../area';
 import type { Alumno, Tutor, Vinculo } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
@@ -40,6 +40,16 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
   const lazoDe = (tutor: Tutor, { Id_Alumnado }: Alumno) =>
     lazosDe(tutor).find((uno) => uno.Id_Alumnado === Id_Alumnado);
 
+  /**
+   * Gives the telephone with which a guardian has opened the account, where the school has another. With a child's own it
+   * may have been the child: nobody is to write that down as the guardian's.
+   */
+  function telefonoDeCuenta(cuenta: DeTutor): string {
+    const otro = otroTelefonoDe(cuenta);
+    const esDeUnHijo = otro && tienda.hijosDe(cuenta.persona.Id).some(({ Telefono_Alu }) => Telefono_Alu === otro);
+    return esDeUnHijo ? '' : otro;
+  }
+
   /** Lists one row for each child of a guardian. One without children has a row too. */
   function renglones(suyo: ReturnType<typeof vistaTutorBuscado>, lazos: Vinculo[] = []) {
     const conAlumno = ({ Id_Alumnado, Parentesco, EsPrincipal }: Vinculo) => {
@@ -77,7 +87,11 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
   );
 
   ruta('GET', '/api/tutores/tabla', ['personal:tutores', 'personal:caja_notificaciones'], ({ quien, consulta }) => {
-    const ver = admite(quien, 'GET /api/tutores/:id') ? vistaTutor : vistaTutorBuscado;
+    const deCuentas = new Map(
+      tienda.cuentas.flatMap((una) => (una.portal === 'tutor' ? [[una.persona, telefonoDeCuenta(una)]] : [])),
+    );
+    const verTodo = (tutor: Tutor) => ({ ...vistaTutor(tutor), Telefono_Cuenta: deCuentas.get(tutor) });
+    const ver = admite(quien, 'GET /api/tutores/:id') ? verTodo : vistaTutorBuscado;
     const { nombreAlumno = '', matricula = '', nombreTutor = '', telefonoTutor, ...clase } = consulta;
     const pideAlumno = [nombreAlumno, matricula, ...Object.values(clase)].some((filtro) => textoDe(filtro));
     const esPedido = deLaClasePedida(clase);
@@ -88,7 +102,7 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
       .filter(
         (uno) =>
           coincide(nombreTutor, vistaTutor(uno).NombreCompletoTutor) &&
-          cifras(uno.Telefono).includes(cifras(telefonoTutor)) &&
+          [uno.Telefono, deCuentas.get(uno)].some((suyo) => cifras(suyo).includes(cifras(telefonoTutor))) &&
           (!pideAlumno || tienda.hijosDe(uno.Id).some(esAlumno)),
       )
       .sort((uno, otro) =>
@@ -116,7 +130,7 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
       EsPrincipal,
     }));
     const cuenta = tienda.cuentaPorId(`tutor-${tutor.Id}`);
-    return datos({ ...tutor, Telefono_Cuenta: cuenta?.portal === 'tutor' ? otroTelefonoDe(cuenta) : '', alumnos });
+    return datos({ ...tutor, Telefono_Cuenta: cuenta?.portal === 'tutor' ? telefonoDeCuenta(cuenta) : '', alumnos });
   });
 
   /** Reads an account. What its record never had may stay empty, and what it shares with another stays too. */

@@ -52,7 +52,23 @@ export function dejarDePreguntar(): void {
   if (hayDialogoDelKit() && !Swal.isLoading()) Swal.close();
 }
 
+/**
+ * Has the browser's "back" ask as the arrow does: it finds a step of this page first. Browsers pass over one that was
+ * added before anybody has touched the page.
+ */
+function cuidarElRegreso(): void {
+  const estaVigilado = () => history.state?.vigilado === true;
+  for (const uso of ['click', 'keydown'])
+    addEventListener(uso, () => estaVigilado() || history.pushState({ ...history.state, vigilado: true }, ''), true);
+  addEventListener('popstate', () => {
+    if (estaVigilado()) return;
+    history.forward();
+    void salir('/admin/sistema-qr.html');
+  });
+}
+
 export function cuidarLaSalida(): void {
   for (const boton of document.querySelectorAll<HTMLElement>('[data-salida]'))
     boton.addEventListener('click', () => salir(boton.dataset.salida ?? ''));
+  cuidarElRegreso();
 }

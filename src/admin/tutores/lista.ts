@@ -64,7 +64,13 @@ const nombreDe = ({ completo }: Tutor) => completo || 'tutor';
 
 const columnas = ({ verHijos, vincular, editar, eliminar }: Acciones): Columna<Tutor>[] => [
   { papel: 'nombre', titulo: 'Tutor', celda: ({ completo }) => completo },
-  { titulo: 'Teléfono', celda: ({ telefono }) => telefono },
+  {
+    titulo: 'Teléfono',
+    celda: ({ telefono, telefonoDeCuenta }) =>
+      telefonoDeCuenta
+        ? html`<span>${telefono}<span class="block text-sm text-ink-2">Entra con ${telefonoDeCuenta}</span></span>`
+        : telefono,
+  },
   { titulo: 'Correo electrónico', celda: ({ email }) => html`<span class="wrap-anywhere">${email || '—'}</span>` },
   {
     titulo: 'Alumnos vinculados',

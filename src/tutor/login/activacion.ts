@@ -66,7 +66,7 @@ const felicitar = (telefono: string, { telefonoDeAvisos }: RespuestaAcceso) =>
       </p>
       ${conOtroTelefono(telefonoDeAvisos)}`,
     confirmar: 'Entrar a mi portal',
-    cierraEn: 2500,
+    cierraEn: telefonoDeAvisos ? undefined : 2500, // where messages go is read in one's own time
     sigueEnOtroSitio: true,
   });
 

@@ -21,7 +21,7 @@ export const ficha = fichaLateral({
         id: 'curp',
         etiqueta: 'CURP Alumno',
         ayuda:
-          'Es el usuario y la contraseña de su primer acceso, y del de su familia. Si alguien más activó la cuenta del alumno, elimínalo y agrégalo de nuevo: podrá activarla con su CURP.',
+          'Es el usuario y la contraseña de su primer acceso, y del de su familia. Si el alumno perdió su contraseña y su correo, o alguien más activó su cuenta, elimínalo y agrégalo de nuevo: conserva todo, y podrá activarla con su CURP.',
         ancho: 'medio',
         atributos: html`required minlength="18" maxlength="18" placeholder="CURP de 18 caracteres"`,
       }),

@@ -73,11 +73,23 @@ test.each<[string, (clock: Flowtime, now: number) => Step<Flowtime>]>([
   ['completing its task', (clock, now) => complete(clock, now, false)],
   ['ticking it off elsewhere', endWithTask],
   ['taking another task', (clock, now) => takeTask(clock, now, handed)],
+  ['adding 15 minutes', (clock, now) => extend(clock, now, 15)],
+  ['going on without a limit', extend],
 ])('%s loses no minutes, and counts no night on which the clock was forgotten', (_, end) => {
   expect(end(working, after(5)).report).toMatchObject({ segundosTotalesInvertidos: 300 });
+  expect(end(working, after(60)).report).toMatchObject({ segundosTotalesInvertidos: 3600 }); // an alarm that nobody heard
   expect(end(working, after(690)).report).toMatchObject({ segundosTotalesInvertidos: 25 * 60 });
   const longer = extend(working, after(26), 10).clock;
   expect(end(longer, after(690)).report).toMatchObject({ segundosTotalesInvertidos: 36 * 60 });
+  const free = extend(working, after(25)).clock;
+  expect(end(free, after(240)).report).toMatchObject({ segundosTotalesInvertidos: 4 * 3600 });
+  expect(end(free, after(690)).report).toMatchObject({ segundosTotalesInvertidos: 25 * 60 });
+});
+
+test('who finds the clock running in the morning and goes on has the minutes of both days', () => {
+  const { clock } = extend(working, after(690), 15);
+  expect(clock.minutosMetaActual).toBe(40);
+  expect(complete(clock, after(700), false).report).toMatchObject({ segundosTotalesInvertidos: 35 * 60 });
 });
 
 test('what the agenda suggests changes only a clock that stands at zero', () => {

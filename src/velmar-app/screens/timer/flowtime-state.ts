@@ -70,13 +70,18 @@ export function startOrPause(clock: Flowtime, now: number): Step<Flowtime> {
   };
 }
 
-/** Counts the seconds of work, but none after the end of its block, however long the page has slept. */
-const secondsSoFar = ({ run, finBloqueEpochMs }: Flowtime, now: number) =>
-  secondsOf(run, Math.min(now, finBloqueEpochMs ?? now));
+const HOUR_SECONDS = 3600;
 
-/** Counts a session that ends. What went on after the alarm, unanswered, was forgotten, not worked: overnight that is hours. */
-const workedSeconds = (clock: Flowtime, now: number) =>
-  Math.min(secondsSoFar(clock, now), isTargetReached(clock, now) ? periodSecondsOf(clock) : Number.POSITIVE_INFINITY);
+/**
+ * Counts the seconds of work: none after the end of its block, however long the page has slept, nor after the target of a
+ * clock that was forgotten. Somebody may be at work for an hour without hearing the alarm; who wanted none, for eight.
+ */
+function workedSeconds(clock: Flowtime, now: number): number {
+  const seconds = secondsOf(clock.run, Math.min(now, clock.finBloqueEpochMs ?? now));
+  const target = periodSecondsOf(clock);
+  const longest = target + (clock.flujoLibreSinAlarma ? 8 : 1) * HOUR_SECONDS;
+  return seconds > longest ? target : seconds;
+}
 
 /** Gives the last report of a session that ends here before its task is finished. */
 export function closing(
@@ -111,7 +116,7 @@ export const restart = (clock: Flowtime, now: number): Step<Flowtime> => ({
 
 /** Goes on after the target, for some minutes or, without any, as long as the person likes. */
 export function extend(clock: Flowtime, now: number, minutes?: number): Step<Flowtime> {
-  const segundosTotalesInvertidos = secondsSoFar(clock, now);
+  const segundosTotalesInvertidos = workedSeconds(clock, now);
   const extensionesContadas = clock.extensionesContadas + 1;
   const report: SessionUpdateRequest = {
     segundosTotalesInvertidos,
@@ -129,7 +134,8 @@ export function extend(clock: Flowtime, now: number, minutes?: number): Step<Flo
         message:
           'Modo flujo continuo sin límite activado: disfruta tu concentración y detén el reloj cuando tú decidas.',
       };
-  return { clock: { ...clock, ...change, extensionesContadas, finBloqueEpochMs: null }, report };
+  const run = { baseSeconds: segundosTotalesInvertidos, startedAtEpochMs: isRunning(clock) ? now : null };
+  return { clock: { ...clock, ...change, run, extensionesContadas, finBloqueEpochMs: null }, report };
 }
 
 const DONE = '¡Excelente trabajo! Tarea marcada como completada en tu calendario Velmar.';
