@@ -78,8 +78,10 @@ function mantenerAlDia(): void {
   if (isNativeHost()) setInterval(() => document.hidden || actualizar(), CADA_MS);
 }
 
+// From the frame's first count on: who passes the gate while the page begins would stay missing.
+alHaberNovedades(actualizar);
+
 iniciarPantalla(async () => {
-  if (isNativeHost()) alHaberNovedades(actualizar);
   void cargarEn(panel(), preguntar, dibujar, () => copiaDelHijo('dashboard'));
   await trasLaPantalla();
   mantenerAlDia();

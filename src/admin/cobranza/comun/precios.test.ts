@@ -1,5 +1,15 @@
-import { expect, test } from 'vitest';
-import { proximoDia } from './precios';
+import { expect, test, vi } from 'vitest';
+import { pedirPrecios, proximoDia } from './precios';
+
+test('who may charge, but not set prices, charges what a server tells him', async () => {
+  const concepto = { Id_Concepto: 3, Nombre: 'Credencial', Monto_Base: 90, Activo: true };
+  const respuestas: Record<string, Response> = {
+    conceptos: Response.json({ success: true, data: [concepto] }),
+    'conceptos-ciclo': Response.json({ success: false }, { status: 403 }),
+  };
+  vi.stubGlobal('fetch', async (direccion: string) => respuestas[direccion.split('/').at(-1) ?? '']);
+  expect((await pedirPrecios())('C1')).toMatchObject([{ nombre: 'Credencial', monto: 90 }]);
+});
 
 test.each([
   [15, '2026-10-13', '2026-10-15'],

@@ -2,7 +2,7 @@
 import { campoPorId } from '../../../runtime/elementos';
 import { formatearFechaInput, hoy } from '../../../runtime/formato/fecha';
 import { type Concepto, pedirConceptos } from '../../comun/datos/cobranza/conceptos';
-import { pedirMontosDeCiclo } from '../../comun/datos/cobranza/montos-ciclo';
+import { pedirMontosPorCobrar } from '../../comun/datos/cobranza/montos-ciclo';
 
 export interface Precio extends Concepto {
   /** The amount is the cycle's own, not the usual one. */
@@ -15,7 +15,7 @@ export type Precios = (idCiclo: string) => Precio[];
 
 /** Asks for all concepts. Gives what tells their prices in a cycle. */
 export async function pedirPrecios(): Promise<Precios> {
-  const [conceptos, montos] = await Promise.all([pedirConceptos(), pedirMontosDeCiclo()]);
+  const [conceptos, montos] = await Promise.all([pedirConceptos(), pedirMontosPorCobrar()]);
   return (idCiclo) => {
     const suyos = new Map(
       montos.filter(({ activo, ciclo }) => activo && ciclo.id === idCiclo).map((uno) => [uno.concepto.id, uno]),
