@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { pedirPrecios, vencimientoDe } from './precios';
 
-test('who may charge, but not set prices, charges what a server tells him', async () => {
+test('who may charge, but not see what cycles cost, reads the usual prices', async () => {
   const concepto = { Id_Concepto: 3, Nombre: 'Credencial', Monto_Base: 90, Activo: true };
   const respuestas: Record<string, Response> = {
     conceptos: Response.json({ success: true, data: [concepto] }),

@@ -26,7 +26,7 @@ const leer = ({ data }: Registro) => listaDe(data, leerMontoDeCiclo);
 
 export const pedirMontosDeCiclo = (idCiclo?: string) => pedirConAvisos(RAIZ, { filtros: { id_ciclo: idCiclo }, leer });
 
-/** Asks for the amounts of all cycles. A server that shows them only to who sets them has the usual ones charged. */
+/** Asks for the amounts of all cycles. A server may show them only to who sets them, and finds the price by itself. */
 export const pedirMontosPorCobrar = (): Promise<MontoDeCiclo[]> =>
   pedir(RAIZ, { leer }).catch((error: Partial<SinRespuesta>) => {
     if (error.estado === 403) return [];
