@@ -64,18 +64,10 @@ const proximasSalidas = (tienda: Tienda) =>
     }),
   );
 
-/** Gives the minutes from the entry to the tolerance's end and to the limit. */
-const margenes = ({ Tolerancia, Hra_Limite, Hra_Entrada }: Jornada) => [
-  Tolerancia,
-  minutosDe(Hra_Limite) - minutosDe(Hra_Entrada),
-];
-
-/**
- * Reads a day's hours. Without a tolerance or a limit they have those of the former ones, or else a quarter of an hour
- * and half an hour.
- */
+/** Reads a day's hours. Without a tolerance or a limit they have the former ones', or else 15 minutes and half an hour. */
 function leerHoras({ Hra_Entrada, Tolerancia, Hra_Limite, Hra_Salida }: Cuerpo, anterior?: Jornada) {
-  const [deTolerancia = 15, deLimite = 30] = anterior ? margenes(anterior) : [];
+  const deTolerancia = anterior?.Tolerancia ?? 15;
+  const deLimite = anterior ? minutosDe(anterior.Hra_Limite) - minutosDe(anterior.Hra_Entrada) : 30;
   const entrada = leerHora(Hra_Entrada, 'entrada');
   const salida = leerHora(Hra_Salida, 'salida');
   exigir(entrada < salida, 'La hora de entrada debe ser menor que la de salida.');

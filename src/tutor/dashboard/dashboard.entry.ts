@@ -78,7 +78,7 @@ function mantenerAlDia(): void {
   if (isNativeHost()) setInterval(() => document.hidden || actualizar(), CADA_MS);
 }
 
-// From the frame's first count on: who passes the gate while the page begins would stay missing.
+// The frame counts notices from its start on: a child who passes the gate before the page hears events is seen, too.
 alHaberNovedades(actualizar);
 
 iniciarPantalla(async () => {

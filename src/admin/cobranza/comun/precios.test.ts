@@ -21,6 +21,7 @@ test.each([
   ['Inscripción', 30, '2027-02-01', '2027-02-28'],
   ['Colegiatura DICIEMBRE', 5, '2026-08-24', '2026-12-05'],
   ['Colegiatura junio', 5, '2026-08-24', '2027-06-05'],
+  ['Gastos médicos mayores', 5, '2026-08-24', '2026-09-05'],
   ['Colegiatura septiembre', 5, '2026-10-13', '2026-11-05'],
 ])('%s, due on day %i and charged on %s, falls due on %s', (nombre, diaDeVencimiento, dia, vence) => {
   vi.useFakeTimers({ now: new Date(`${dia}T10:00:00`), toFake: ['Date'] });

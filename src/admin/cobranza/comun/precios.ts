@@ -46,7 +46,8 @@ type Vencimiento = Pick<Precio, 'nombre' | 'diaDeVencimiento'>;
 export function vencimientoDe({ nombre, diaDeVencimiento }: Vencimiento, inicioDelCiclo = ''): string {
   if (!diaDeVencimiento) return '';
   const [ano = 0, primerMes = 0] = inicioDelCiclo.split('-').map(Number);
-  const mes = MESES.findIndex((uno) => nombre.toLowerCase().includes(uno)) + 1;
+  const palabras = nombre.toLowerCase().split(/\W+/);
+  const mes = MESES.findIndex((uno) => palabras.includes(uno)) + 1;
   const suMes = mes && ano ? `${mes < primerMes ? ano + 1 : ano}-${dosCifras(mes)}-01` : '';
   const [, desde = ''] = [hoy(), suMes].sort();
   return proximoDia(diaDeVencimiento, desde);
