@@ -14,7 +14,7 @@ test('a new school year gets its first period, and teachers grade in it until it
   await page.goto('/admin/ciclos-escolares.html');
   await page.getByRole('button', { name: 'Nuevo ciclo' }).click();
   const ciclo = ficha(page, 'Nuevo ciclo escolar');
-  await expect(ciclo.getByLabel('Nombre del Ciclo *')).toHaveValue('2027-2028');
+  await expect(ciclo.getByLabel('Nombre del Ciclo *')).toHaveValue('');
   await ciclo.getByLabel('Nombre del Ciclo *').fill('ciclo 2026-2027');
   await teclearDia(ciclo.getByLabel('Fecha Inicio *'), '2027-02-01');
   await teclearDia(ciclo.getByLabel('Fecha Fin *'), '2027-02-01');

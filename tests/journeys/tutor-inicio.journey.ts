@@ -37,6 +37,24 @@ test('parents see at once that their child has come, and the next morning that t
   await expect(aviso(page)).toContainText('Ves los datos del 13 oct, 10:20.');
 });
 
+test('a child who comes while the page does not hear the school yet is seen there all the same', async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  const { persona } = alumnoEnClase(escuela);
+  const page = await entrarComo('tutor');
+  await page.route('**/events/stream*', (ruta) => ruta.abort());
+  await page.goto(`${INICIO}?idAlumnado=${persona.Id_Alumnado}`);
+  await expect(tarjeta(page)).toContainText('FALTA');
+  await expect(page.locator('#tutor-notif-badge')).toHaveText('1');
+  await pedirComo(escuela, 'prefectura', '/api/qr/validar-credencial-alumno', {
+    qrData: mostrarCredencial(escuela, persona),
+  });
+  await pasarMinutos(1);
+  await expect(tarjeta(page)).toContainText('Entrada: 10:20');
+});
+
 test('nobody is told that a child is missing when the school does not answer', async ({ entrarComo, escuela }) => {
   escuela.fallar({ metodo: 'GET', ruta: '/api/tutor/alumnos', estado: 500, cuerpo: {} });
   escuela.fallar({ metodo: 'GET', ruta: '/api/tutor/dashboard', estado: 500, cuerpo: { message: 'Estamos de pie.' } });

@@ -45,6 +45,7 @@ test('two cycles never have one name: people choose by it', async () => {
   expect(await pedir('PUT', `/api/ciclos-escolares/${tienda.ciclos[0]?.Id_Ciclo}`, igual)).toMatchObject(negado);
   expect(tienda.ciclos).toHaveLength(cuantos);
   const corregido = { ...CICLO, fecha_fin: '2028-07-14' };
+  tienda.ciclos.push({ ...ciclo, Id_Ciclo: 'DE-ANTES' });
   expect(await pedir('PUT', `/api/ciclos-escolares/${ciclo.Id_Ciclo}`, corregido)).toMatchObject({ success: true });
 });
 

@@ -26,10 +26,10 @@ function leerCuerpo(cuerpo: Record<string, unknown>) {
   };
 }
 
-/** Refuses a name that another cycle has: people choose a cycle by it. */
+/** Refuses a new name that another cycle has: people choose a cycle by it. */
 function exigirNombrePropio({ ciclos }: Tienda, { Nombre_Ciclo }: Pick<Ciclo, 'Nombre_Ciclo'>, suyo?: Ciclo) {
   const otro = ciclos.find((uno) => uno !== suyo && mismoTexto(uno.Nombre_Ciclo, Nombre_Ciclo));
-  if (!otro) return;
+  if (!otro || suyo?.Nombre_Ciclo === Nombre_Ciclo) return;
   const fechas = `del ${formatearFecha(otro.Fecha_Inicio)} al ${formatearFecha(otro.Fecha_Fin)}`;
   throw new Rechazo('CONFLICTO', `Ya hay un ciclo con ese nombre, ${fechas}.`);
 }

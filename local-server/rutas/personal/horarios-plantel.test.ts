@@ -114,7 +114,9 @@ test('a file corrects hours that there are; the days that it leaves out stay or 
   const semana = async () => {
     const { data } = await pedir('GET', '/api/horarios');
     const suya = data.filter((una: typeof clase) => `${una.Id_Grado}${una.Id_Grupo}` === '1A');
-    return suya.map((una: Record<string, string>) => `${una.Dia_Semana} ${una.Hra_Entrada}`).sort();
+    return suya
+      .map((una: Record<string, string>) => `${una.Dia_Semana} ${una.Hra_Entrada} ${una.Hra_Tolerancia}`)
+      .sort();
   };
   const { data } = await pedir('POST', '/api/horarios/ia-revisar', { horarios });
   const [{ Nuevas, Reemplazadas, Restantes }] = data[0].Grupos;
@@ -122,9 +124,11 @@ test('a file corrects hours that there are; the days that it leaves out stay or 
   expect([Nuevas, Reemplazadas.length, Restantes.length]).toEqual([2, 2, 3]);
   expect(await implementar([])).toMatchObject({ estado: 409 });
   expect(await implementar(ids(Reemplazadas))).toMatchObject({ creados: { length: 2 } });
-  expect(await semana()).toEqual(expect.arrayContaining(['Jueves 08:00:00', 'Lunes 07:00:00', 'Martes 08:00:00']));
+  expect(await semana()).toEqual(
+    expect.arrayContaining(['Jueves 08:00:00 08:10:00', 'Lunes 07:00:00 07:10:00', 'Martes 08:00:00 08:10:00']),
+  );
   expect(await implementar(ids([...Reemplazadas, ...Restantes]))).toMatchObject({ creados: { length: 2 } });
-  expect(await semana()).toEqual(['Jueves 08:00:00', 'Martes 08:00:00']);
+  expect(await semana()).toEqual(['Jueves 08:00:00 08:10:00', 'Martes 08:00:00 08:10:00']);
   expect(ayer()).toEqual(antes);
 });
 

@@ -16,6 +16,7 @@ import {
   cerrarJornada,
   type Jornada,
   jornadasQueReemplaza,
+  mismoDia,
   restaurarJornada,
 } from '../../tienda/horarios/horarios-plantel';
 import type { Tienda } from '../../tienda/tienda';
@@ -63,17 +64,19 @@ const proximasSalidas = (tienda: Tienda) =>
     }),
   );
 
-/** Reads a day's hours. Without a tolerance it is a quarter of an hour; without a limit, half an hour. */
-function leerHoras({ Hra_Entrada, Tolerancia, Hra_Limite, Hra_Salida }: Cuerpo) {
+/** Reads a day's hours. Without a tolerance or a limit they have the former ones', or else 15 minutes and half an hour. */
+function leerHoras({ Hra_Entrada, Tolerancia, Hra_Limite, Hra_Salida }: Cuerpo, anterior?: Jornada) {
+  const deTolerancia = anterior?.Tolerancia ?? 15;
+  const deLimite = anterior ? minutosDe(anterior.Hra_Limite) - minutosDe(anterior.Hra_Entrada) : 30;
   const entrada = leerHora(Hra_Entrada, 'entrada');
   const salida = leerHora(Hra_Salida, 'salida');
   exigir(entrada < salida, 'La hora de entrada debe ser menor que la de salida.');
-  const tolerancia = Tolerancia ? minutosDe(leerHora(Tolerancia, 'tolerancia')) - minutosDe(entrada) : 15;
+  const tolerancia = Tolerancia ? minutosDe(leerHora(Tolerancia, 'tolerancia')) - minutosDe(entrada) : deTolerancia;
   exigir(tolerancia > 0, 'La tolerancia debe ser posterior a la hora de entrada.');
   return {
     Hra_Entrada: entrada,
     Tolerancia: tolerancia,
-    Hra_Limite: Hra_Limite ? leerHora(Hra_Limite, 'límite') : horaDe(minutosDe(entrada) + 30),
+    Hra_Limite: Hra_Limite ? leerHora(Hra_Limite, 'límite') : horaDe(minutosDe(entrada) + deLimite),
     Hra_Salida: salida,
   };
 }
@@ -123,7 +126,9 @@ function leerBorrador(tienda: Tienda, filas: Cuerpo[]): Jornada[] {
         Hra_Limite: horaLimite,
         Hra_Salida: horaSalida,
       };
-      return { ...grupo.clase, ...leerHoras(horas), Dia_Semana: leerDia(dia) };
+      const cual = { ...grupo.clase, Dia_Semana: leerDia(dia) };
+      const anterior = [...tienda.horariosPlantel.values()].find((una) => mismoDia(una, cual));
+      return { ...cual, ...leerHoras(horas, anterior) };
     } catch (error) {
       if (error instanceof Rechazo) throw new Rechazo(error.codigo, `Fila ${lugar + 1}: ${error.message}`);
       throw error;

@@ -1,5 +1,5 @@
 import type { HorarioPlantel } from '../../modelo/horarios';
-import { claveDeClase, type Dia, type Hora } from '../../modelo/tipos';
+import { type Clase, claveDeClase, type Dia, type Hora } from '../../modelo/tipos';
 import { diaSemana, hora, horaDe, masTarde, minutosDe, momento, sumarDias } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
@@ -9,7 +9,10 @@ import { ajustar, restaurar, sinAjuste } from './ajustes';
 /** A class's hours on one day of the week, as the school decides on them. */
 export type Jornada = Omit<HorarioPlantel, 'Id_Horario' | 'original' | 'Desde' | 'Hasta'>;
 
-const mismoDia = (una: Jornada, otra: Jornada) => una.Dia_Semana === otra.Dia_Semana && mismaClase(una, otra);
+type DiaDeClase = Clase & Pick<Jornada, 'Dia_Semana'>;
+
+export const mismoDia = (una: DiaDeClase, otra: DiaDeClase) =>
+  una.Dia_Semana === otra.Dia_Semana && mismaClase(una, otra);
 
 /** Refuses second hours for a class on the same day. */
 function exigirLibre(jornada: Jornada, otras: Iterable<Jornada>) {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { porId } from '../../runtime/elementos';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { pedirCiclos } from '../comun/datos/ciclos';
-import { prepararDialogo } from './dialogo';
+import { prepararDialogo, proponerNombre } from './dialogo';
 import { prepararCiclos } from './lista';
 import { pantalla } from './marcado';
 import { prepararPeriodos } from './periodos';
@@ -56,6 +56,16 @@ test('the year that goes on is the active one, though nobody has switched off th
   prepararCiclos({ alCrear: vi.fn(), alElegir: vi.fn() });
   await esperar(() => expect(texto('cifras')).toContain('En curso'));
   expect(texto('avance')).toContain('Ciclo escolar: En curso');
+});
+
+test.each([
+  ['a first one', '2026-08-10', [], '2026-2027'],
+  ['the next one', '2026-10-13', [{ nombre: 'Ciclo 2026-2027', fin: '2027-07-09' }], '2027-2028'],
+  ['a second semester', '2027-01-11', [{ nombre: 'Ciclo 2026-2027', fin: '2027-01-29' }], ''],
+])('of school years %s is named as far as anybody can know', (_, hoy, ciclos, nombre) => {
+  vi.useFakeTimers({ now: new Date(`${hoy}T10:00:00`), toFake: ['Date'] });
+  expect(proponerNombre(ciclos)).toBe(nombre);
+  vi.useRealTimers();
 });
 
 test('types of period that did not come are asked for again when the form opens', async () => {

@@ -2,7 +2,6 @@ import { confirmar } from '../../runtime/avisos/confirmacion';
 import { empezo } from '../../runtime/datos/ciclo-de-hoy';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { campoPorId, porId } from '../../runtime/elementos';
-import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFecha, hoy } from '../../runtime/formato/fecha';
 import { type Ciclo, guardarCiclo, pedirCiclos } from '../comun/datos/ciclos';
 import { exigirFinPosterior } from '../comun/periodos';
@@ -24,10 +23,16 @@ async function aceptaOtrosDias(ciclo: Ciclo, inicio = ''): Promise<boolean> {
   });
 }
 
-/** Names the next school year that the list lacks: "2026-2027", also where it calls one "Ciclo 2026-2027". */
-function nombreLibre(ciclos: readonly Ciclo[], ano = enLaEscuela().getFullYear()): string {
-  const nombre = `${ano}-${ano + 1}`;
-  return ciclos.some((uno) => uno.nombre.endsWith(nombre)) ? nombreLibre(ciclos, ano + 1) : nombre;
+/** First month in which what ends makes way for another school year, not for the second half of this one. */
+const JUNIO = 6;
+
+/** Names the school year that comes next, "2027-2028". How schools call a year's second half, they alone know. */
+export function proponerNombre(ciclos: readonly Pick<Ciclo, 'nombre' | 'fin'>[]): string {
+  const ultimo = [hoy(), ...ciclos.map(({ fin }) => fin)].sort().at(-1) ?? '';
+  const [ano = 0, mes = 0] = ultimo.split('-').map(Number);
+  const inicio = mes < JUNIO ? ano - 1 : ano;
+  const nombre = `${inicio}-${inicio + 1}`;
+  return ciclos.some((uno) => uno.nombre.includes(nombre)) ? '' : nombre;
 }
 
 /** Prepares the form that adds and corrects a school year. */
@@ -38,7 +43,7 @@ export function prepararDialogo(ciclos: () => readonly Ciclo[], alGuardar: () =>
     alAbrir(ciclo) {
       if (ciclo) return;
       porId('ciclo-periodos', HTMLSelectElement).value = PERIODOS;
-      campoPorId('nombre-del-ciclo').value = nombreLibre(ciclos());
+      campoPorId('nombre-del-ciclo').value = proponerNombre(ciclos());
     },
     campos: (ciclo) => ({
       ...ciclo,

@@ -5,9 +5,10 @@ const clase = (Id_Horario_Clase: number) => ({
   Id_Horario_Clase,
   Nombre_Materia: 'Biología',
   Dia_Semana: 'Lunes',
-  Hora_Inicio: '07:00',
-  Hora_Fin: '07:50',
+  Hora_Inicio: `0${Id_Horario_Clase}:00`,
+  Hora_Fin: `0${Id_Horario_Clase}:50`,
 });
+const nombreDe = (id: number) => `Biología, lunes de 0${id}:00 a 0${id}:50`;
 const grupo = (Grupo: string, Nuevas: number, [...reemplazadas]: number[], [...restantes]: number[] = []) => ({
   NomGrado: 'Primero',
   Grupo,
@@ -46,15 +47,14 @@ test.each([
   expect(idCiclo === undefined ? undefined : [idCiclo, ...ceden]).toEqual(destino);
 });
 
-const LUNES = 'Biología, lunes de 07:00 a 07:50';
-const SEIS = ciclo('C1', '2026-08-24', ...[...'ABCDEF'].map((letra) => grupo(letra, 30, [1], [2])));
+const SEIS = ciclo('C1', '2026-08-24', ...[...'ABCDEF'].map((letra) => grupo(letra, 30, [1], [2, 3, 4, 5, 6])));
 
 test.each([
   [
     'of a class that has one more',
     ciclo('C1', '2026-08-24', grupo('A', 1, [], [2])),
     [
-      `En Primero A ya hay también: ${LUNES} `,
+      `En Primero A ya hay también: ${nombreDe(2)} `,
       'completaqueda 1 clase, sin la otra ',
       'partequedan 2 clases, con la otraRevisar',
     ],
@@ -63,14 +63,21 @@ test.each([
   [
     'of a class that has many more, and takes some from another',
     ASESORIA,
-    [`${LUNES}; ${LUNES}; ${LUNES} y ${LUNES}`, 'quedan 2 clases, sin las otras 4', 'quedan 6 clases, con las otras 4'],
-    ['Solo una parte', `Primero A 5 6 Primero B Pierde: ${LUNES} 2 1 `],
+    [
+      `${[4, 5, 6].map(nombreDe).join('; ')} y ${nombreDe(7)}`,
+      'quedan 2 clases, sin las otras 4',
+      'quedan 6 clases, con las otras 4',
+    ],
+    ['Solo una parte', `Primero A 5 6 Primero B Pierde: ${nombreDe(2)} 2 1 `],
   ],
   [
     'of six classes',
     SEIS,
-    [`Primero D y 2 más ya hay también: ${LUNES}; ${LUNES}; ${LUNES} y 3 más`, 'quedan 180 clases, sin las otras 6'],
-    ['La semana completa', 'Primero F 2 30'],
+    [
+      `Primero D y 2 más ya hay también: ${[2, 3, 4].map(nombreDe).join('; ')} y 2 más`,
+      'quedan 180 clases, sin las otras 30',
+    ],
+    ['La semana completa', 'Primero F 6 30'],
   ],
 ])(
   'whoever hands in the week %s reads what each answer leaves',

@@ -32,7 +32,7 @@ const hora = (nombre: string, etiqueta: string, siFalta?: string) => ({
 const autorizar = (cuantas: number, ceden: number) =>
   pedirAutorizacion({
     titulo: '¿Autorizar jornadas escolares?',
-    contenido: html`<p>Se implementarán formalmente <b>${cuantas} jornadas del plantel</b> en Tesmor${ceden ? `, en lugar de ${ceden} que ya había` : ''}.</p>`,
+    contenido: html`<p>Se implementarán formalmente <b>${cuantas} jornadas del plantel</b> en Tesmor${ceden ? `, desde hoy y en lugar de ${ceden} que ya había` : ''}.</p>`,
   });
 
 export const IMPORTACION: Importacion = {

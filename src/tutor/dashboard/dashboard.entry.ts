@@ -78,8 +78,10 @@ function mantenerAlDia(): void {
   if (isNativeHost()) setInterval(() => document.hidden || actualizar(), CADA_MS);
 }
 
+// The frame counts notices from its start on: a child who passes the gate before the page hears events is seen, too.
+alHaberNovedades(actualizar);
+
 iniciarPantalla(async () => {
-  if (isNativeHost()) alHaberNovedades(actualizar);
   void cargarEn(panel(), preguntar, dibujar, () => copiaDelHijo('dashboard'));
   await trasLaPantalla();
   mantenerAlDia();

@@ -17,6 +17,7 @@ export function prepararCargo(alSeguir: (cargo: Cargo) => void) {
   const [concepto, ciclo] = [porId('concepto', HTMLSelectElement), porId('ciclo', HTMLSelectElement)];
   const proponerVencimiento = prepararVencimiento('vence');
   let precios: Precios = () => [];
+  let ciclos: Ciclo[] = [];
 
   function mostrarPrecio(): void {
     const elegido = precios(ciclo.value).find(({ id }) => id === concepto.value);
@@ -25,7 +26,10 @@ export function prepararCargo(alSeguir: (cargo: Cargo) => void) {
       'monto-ayuda',
       elegido ? `${deDonde}: ${formatearMoneda(elegido.monto)}` : 'Dejar vacío para usar el monto del concepto',
     );
-    proponerVencimiento(elegido);
+    proponerVencimiento(
+      elegido,
+      ciclos.find(({ id }) => id === ciclo.value),
+    );
   }
 
   function ofrecerConceptos(): void {
@@ -54,8 +58,8 @@ export function prepararCargo(alSeguir: (cargo: Cargo) => void) {
       });
     },
   });
-  return (nuevos: Precios, ciclos: Ciclo[]) => {
-    precios = nuevos;
+  return (...catalogos: [Precios, Ciclo[]]) => {
+    [precios, ciclos] = catalogos;
     ofrecerLoCreado('ciclos', ciclo, ciclos.map(opcionDeCiclo));
     ofrecerConceptos();
   };

@@ -76,12 +76,16 @@ export const generadosSinNoticia = (antes: Revision, ahora: Revision): Resultado
         mensaje: 'La confirmación del servidor no llegó, pero los alumnos ya tienen el cargo.',
       };
 
-/** Charges exactly those whom the preview was asked for, what the question has said. When no answer comes, `releer` tells whether it was done. */
-export const generar = (cargo: Cargo, antes: Revision, releer: () => Promise<Revision>): Promise<Resultado> =>
-  unaVez<Resultado>(
-    siNoSeAdelantaOtro(generarLote(antes.pedido.lote, { ...cargo, monto: montoDe(cargo, antes) }), releer),
-    async () => generadosSinNoticia(antes, await releer()),
+/**
+ * Charges exactly those whom the preview was asked for. A cycle's own amount goes along: a server may know only the usual
+ * one. When no answer comes, `releer` tells whether it was done.
+ */
+export function generar(cargo: Cargo, antes: Revision, releer: () => Promise<Revision>): Promise<Resultado> {
+  const monto = antes.concepto.esDelCiclo ? montoDe(cargo, antes) : cargo.monto;
+  return unaVez<Resultado>(siNoSeAdelantaOtro(generarLote(antes.pedido.lote, { ...cargo, monto }), releer), async () =>
+    generadosSinNoticia(antes, await releer()),
   );
+}
 
 export const mostrarResultado = ({ generados, omitidos, total, mensaje }: Resultado) =>
   abrirDialogo({

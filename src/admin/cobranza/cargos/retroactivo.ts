@@ -13,6 +13,7 @@ import { icono } from '../../../runtime/icono';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { prepararBuscadorDePersonas } from '../../comun/buscador-alumno';
 import { buscarAlumnosParaCobrar } from '../../comun/datos/alumnos';
+import { type Ciclo, pedirCiclos } from '../../comun/datos/ciclos';
 import { type CargoNuevo, pedirCargos, registrarCargo } from '../../comun/datos/cobranza/cargos';
 import { ofrecerConceptosYCiclos } from '../comun/opciones';
 import { type Precio, type Precios, pedirPrecios, prepararVencimiento } from '../comun/precios';
@@ -102,13 +103,19 @@ export function prepararRetroactivo(alCambiar: () => unknown) {
   ];
   const proponerVencimiento = prepararVencimiento('retroactivo-vence');
   let precios: Precios = () => [];
+  let ciclos: Ciclo[] = [];
   const precioElegido = () => precios(ciclo.value).find(({ id }) => id === concepto.value);
-  for (const lista of [concepto, ciclo]) lista.addEventListener('change', () => proponerVencimiento(precioElegido()));
+  const proponer = () =>
+    proponerVencimiento(
+      precioElegido(),
+      ciclos.find(({ id }) => id === ciclo.value),
+    );
+  for (const lista of [concepto, ciclo]) lista.addEventListener('change', proponer);
 
   async function cargarPrecios(): Promise<void> {
     try {
-      precios = await pedirPrecios();
-      proponerVencimiento(precioElegido());
+      [precios, ciclos] = await Promise.all([pedirPrecios(), pedirCiclos()]);
+      proponer();
     } catch (error) {
       console.warn('[Cobranza] Sin los montos de cada ciclo:', error);
     }

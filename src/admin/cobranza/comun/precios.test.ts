@@ -1,14 +1,30 @@
-import { expect, test } from 'vitest';
-import { proximoDia } from './precios';
+import { expect, test, vi } from 'vitest';
+import { pedirPrecios, vencimientoDe } from './precios';
+
+test('who may charge, but not see what cycles cost, reads the usual prices', async () => {
+  const concepto = { Id_Concepto: 3, Nombre: 'Credencial', Monto_Base: 90, Activo: true };
+  const respuestas: Record<string, Response> = {
+    conceptos: Response.json({ success: true, data: [concepto] }),
+    'conceptos-ciclo': Response.json({ success: false }, { status: 403 }),
+  };
+  vi.stubGlobal('fetch', async (direccion: string) => respuestas[direccion.split('/').at(-1) ?? '']);
+  expect((await pedirPrecios())('C1')).toMatchObject([{ nombre: 'Credencial', monto: 90 }]);
+});
 
 test.each([
-  [15, '2026-10-13', '2026-10-15'],
-  [13, '2026-10-13', '2026-10-13'],
-  [5, '2026-10-13', '2026-11-05'],
-  [5, '2026-12-13', '2027-01-05'],
-  [31, '2026-11-02', '2026-11-30'],
-  [31, '2027-01-31', '2027-01-31'],
-  [30, '2027-02-01', '2027-02-28'],
-])('the next day %i from %s on is %s', (dia, desde, proximo) => {
-  expect(proximoDia(dia, desde)).toBe(proximo);
+  ['Inscripción', 15, '2026-10-13', '2026-10-15'],
+  ['Inscripción', 13, '2026-10-13', '2026-10-13'],
+  ['Inscripción', 5, '2026-10-13', '2026-11-05'],
+  ['Inscripción', 5, '2026-12-13', '2027-01-05'],
+  ['Inscripción', 31, '2026-11-02', '2026-11-30'],
+  ['Inscripción', 31, '2027-01-31', '2027-01-31'],
+  ['Inscripción', 30, '2027-02-01', '2027-02-28'],
+  ['Colegiatura DICIEMBRE', 5, '2026-08-24', '2026-12-05'],
+  ['Colegiatura junio', 5, '2026-08-24', '2027-06-05'],
+  ['Gastos médicos mayores', 5, '2026-08-24', '2026-09-05'],
+  ['Colegiatura septiembre', 5, '2026-10-13', '2026-11-05'],
+])('%s, due on day %i and charged on %s, falls due on %s', (nombre, diaDeVencimiento, dia, vence) => {
+  vi.useFakeTimers({ now: new Date(`${dia}T10:00:00`), toFake: ['Date'] });
+  expect(vencimientoDe({ nombre, diaDeVencimiento }, '2026-08-17')).toBe(vence);
+  vi.useRealTimers();
 });

@@ -1,8 +1,11 @@
 // What the school charges for its concepts in each cycle, and when that falls due.
 import { campoPorId } from '../../../runtime/elementos';
+import { MESES } from '../../../runtime/formato/es-mx';
 import { formatearFechaInput, hoy } from '../../../runtime/formato/fecha';
+import { dosCifras } from '../../../runtime/formato/texto';
+import type { Ciclo } from '../../comun/datos/ciclos';
 import { type Concepto, pedirConceptos } from '../../comun/datos/cobranza/conceptos';
-import { pedirMontosDeCiclo } from '../../comun/datos/cobranza/montos-ciclo';
+import { pedirMontosPorCobrar } from '../../comun/datos/cobranza/montos-ciclo';
 
 export interface Precio extends Concepto {
   /** The amount is the cycle's own, not the usual one. */
@@ -15,7 +18,7 @@ export type Precios = (idCiclo: string) => Precio[];
 
 /** Asks for all concepts. Gives what tells their prices in a cycle. */
 export async function pedirPrecios(): Promise<Precios> {
-  const [conceptos, montos] = await Promise.all([pedirConceptos(), pedirMontosDeCiclo()]);
+  const [conceptos, montos] = await Promise.all([pedirConceptos(), pedirMontosPorCobrar()]);
   return (idCiclo) => {
     const suyos = new Map(
       montos.filter(({ activo, ciclo }) => activo && ciclo.id === idCiclo).map((uno) => [uno.concepto.id, uno]),
@@ -28,7 +31,7 @@ export async function pedirPrecios(): Promise<Precios> {
 }
 
 /** Gives the next such day of a month, from `desde` on. A month that is too short has it on its last day. */
-export function proximoDia(diaDelMes: number, desde: string): string {
+function proximoDia(diaDelMes: number, desde: string): string {
   const [ano = 0, mes = 0] = desde.split('-').map(Number);
   const en = (cual: number) => {
     const ultimo = new Date(ano, cual, 0).getDate();
@@ -37,13 +40,26 @@ export function proximoDia(diaDelMes: number, desde: string): string {
   return en(mes) < desde ? en(mes + 1) : en(mes);
 }
 
+type Vencimiento = Pick<Precio, 'nombre' | 'diaDeVencimiento'>;
+
+/** Gives when it falls due next. "Colegiatura diciembre" does so in December, whenever it is charged before. */
+export function vencimientoDe({ nombre, diaDeVencimiento }: Vencimiento, inicioDelCiclo = ''): string {
+  if (!diaDeVencimiento) return '';
+  const [ano = 0, primerMes = 0] = inicioDelCiclo.split('-').map(Number);
+  const palabras = nombre.toLowerCase().split(/\W+/);
+  const mes = MESES.findIndex((uno) => palabras.includes(uno)) + 1;
+  const suMes = mes && ano ? `${mes < primerMes ? ano + 1 : ano}-${dosCifras(mes)}-01` : '';
+  const [, desde = ''] = [hoy(), suMes].sort();
+  return proximoDia(diaDeVencimiento, desde);
+}
+
 /** Gives what proposes when a charge falls due. A day that the person has written stays. */
 export function prepararVencimiento(id: string) {
   const campo = campoPorId(id);
   let propuesto = '';
-  return ({ diaDeVencimiento }: Pick<Precio, 'diaDeVencimiento'> = {}): void => {
+  return (precio?: Vencimiento, ciclo?: Ciclo): void => {
     if (campo.value && campo.value !== propuesto) return;
-    propuesto = diaDeVencimiento ? proximoDia(diaDeVencimiento, hoy()) : '';
+    propuesto = precio ? vencimientoDe(precio, ciclo?.inicio) : '';
     campo.value = propuesto;
   };
 }

@@ -1,6 +1,8 @@
 // The amounts that concepts cost in one school cycle, where those are not the usual ones.
 import { leerMonto } from '../../../../runtime/formato/monto';
 import type { Datos } from '../../../../runtime/formulario/campos';
+import type { SinRespuesta } from '../../../../runtime/peticiones/contestacion';
+import { pedir } from '../../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, siNo, texto } from '../../../../runtime/registro';
 import { pedirConAvisos } from './peticion';
 
@@ -20,8 +22,16 @@ const leerMontoDeCiclo = (crudo: Registro) => ({
 
 export type MontoDeCiclo = ReturnType<typeof leerMontoDeCiclo>;
 
-export const pedirMontosDeCiclo = (idCiclo?: string) =>
-  pedirConAvisos(RAIZ, { filtros: { id_ciclo: idCiclo }, leer: ({ data }) => listaDe(data, leerMontoDeCiclo) });
+const leer = ({ data }: Registro) => listaDe(data, leerMontoDeCiclo);
+
+export const pedirMontosDeCiclo = (idCiclo?: string) => pedirConAvisos(RAIZ, { filtros: { id_ciclo: idCiclo }, leer });
+
+/** Asks for the amounts of all cycles. A server may show them only to who sets them, and finds the price by itself. */
+export const pedirMontosPorCobrar = (): Promise<MontoDeCiclo[]> =>
+  pedir(RAIZ, { leer }).catch((error: Partial<SinRespuesta>) => {
+    if (error.estado === 403) return [];
+    throw error;
+  });
 
 /** Saves an amount. A new one has no id yet. */
 export const guardarMontoDeCiclo = (datos: Datos, id?: string) =>

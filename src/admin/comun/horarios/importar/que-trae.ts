@@ -5,13 +5,9 @@ import { nombrarGrupoYTurno } from '../../../../runtime/formato/grado';
 import { enumerar, pluralizar } from '../../../../runtime/formato/texto';
 import type { Existente, Reemplazo } from '../../datos/importacion-horarios';
 
-/** "Biología, lunes de 07:00 a 07:50; Física, martes de 07:00 a 07:50 y 6 más" */
+/** "Biología, lunes de 07:00 a 07:50; Física, martes de 07:00 a 07:50 y 6 más". What several classes have stands there once. */
 export const nombrar = (existentes: readonly Existente[]): string =>
-  enumerar(
-    existentes.map(({ nombre }) => nombre),
-    4,
-    '; ',
-  );
+  enumerar([...new Set(existentes.map(({ nombre }) => nombre))], 4, '; ');
 
 /**
  * Gives what makes way for a file: what stands at its hours, and for a whole week the rest, too. Gives nothing where the
