@@ -26,6 +26,12 @@ async function leer(page: Page, titulo: string, boton: string) {
 /** Says of which period the grades are, where nobody else can know. */
 const elegirPeriodo = (page: Page, periodo: string) => leer(page, '¿De qué periodo son estas calificaciones?', periodo);
 
+/** Has the device send what waits, once it sends nothing: the school may have refused that a moment ago. */
+async function enviarLoQueEspera(page: Page) {
+  await page.waitForFunction(() => window.TesmorOffline?.Sync.isSyncing === false);
+  await page.evaluate(() => window.TesmorOffline?.sincronizar());
+}
+
 const enviadas = ({ peticiones }: ServidorLocal, que: string) =>
   peticiones.filter(({ metodo, camino }) => metodo === 'POST' && camino === `/api/calificaciones/${que}`);
 
@@ -202,8 +208,8 @@ test.describe('final grades', () => {
 
     const sigueAbierto = page.getByText('Segundo parcial todavía recibe calificaciones');
     for (const [Estado, veces] of [
-      ['CERRADO', 0],
       ['EN_CAPTURA', 1],
+      ['CERRADO', 0],
     ] as const) {
       segundo.Estado = Estado;
       await page.goto(PAGINA);
@@ -225,6 +231,7 @@ test.describe('final grades', () => {
     await expect(sigueAbierto).toHaveCount(0);
     await expect(page.getByRole('button', { name: 'Ir a Segundo parcial' })).toBeVisible(); // nobody takes those for lost
     await teclear(notas(page).first(), '10');
+    segundo.Estado = 'EN_CAPTURA'; // she has called the office, and goes on where she was
     await guardar(page);
     await elegirPeriodo(page, 'Segundo parcial');
     await leer(page, 'Calificaciones publicadas', 'Aceptar');
@@ -310,7 +317,7 @@ test('grades that could not be published say so, and follow by themselves', asyn
   await leer(page, 'Calificaciones guardadas, sin publicar', 'Entendido');
   await expect(estado(page)).toHaveText('Borrador / pendiente de publicar');
   falla = false;
-  await page.evaluate(() => window.TesmorOffline?.sincronizar());
+  await enviarLoQueEspera(page);
   await expect(estado(page)).toHaveText('Publicado en boletas (1/28)');
 });
 
@@ -455,7 +462,7 @@ test('grades whose page was closed before their publication are published by the
   await expect(notas(siguiente).first()).toHaveValue('9.0');
   await expect(estado(siguiente)).toHaveText('Borrador / pendiente de publicar');
   caido = false;
-  await siguiente.evaluate(() => window.TesmorOffline?.sincronizar());
+  await enviarLoQueEspera(siguiente);
   await expect(estado(siguiente)).toHaveText('Publicado en boletas (1/28)');
   expect(enviadas(escuela, 'captura')).toHaveLength(1);
 

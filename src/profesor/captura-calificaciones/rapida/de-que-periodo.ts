@@ -1,10 +1,13 @@
 // Asks of which period the first final grades are, where only the teacher can know: he may type last week's in the new one,
 // and once families have them, they can't be taken back.
 import { elegirEntre } from '../../../runtime/avisos/elegir-entre';
+import { conEspera } from '../../../runtime/controles';
+import { botonPorId } from '../../../runtime/elementos';
 import { pluralizar } from '../../../runtime/formato/texto';
 import { calificacionFinal, leerCalificacion } from '../../comun/calificacion';
+import { pedirPeriodos } from '../../comun/datos/calificaciones/clases';
 import { cargarDatosDeGrupo } from '../clases/carga';
-import { type ClaseCargada, nombresDe, ponerClase, sinFinales } from '../clases/clase-cargada';
+import { type ClaseCargada, nombresDe, type PeriodoAnterior, ponerClase, sinFinales } from '../clases/clase-cargada';
 import { leerCopia } from '../clases/copia';
 import { eleccion } from '../clases/eleccion';
 import { type Borrador, borradorDe, pasarApuntes } from '../sin-guardar/borrador';
@@ -20,6 +23,13 @@ function loQueResulta(clase: ClaseCargada, escritas: Borrador): string {
   const otras = cambian.length - nuevas;
   const partes = [nuevas && pluralizar(nuevas, 'nueva', 'nuevas'), otras && `reemplaza ${otras} que ya había`];
   return partes.filter(Boolean).join(', ') || 'las mismas que ya había';
+}
+
+/** Asks whether a closed period still is: its teacher has called the office, and tries once more on the same page. */
+async function sigueCerrado({ id, cerrado }: PeriodoAnterior): Promise<boolean> {
+  if (!cerrado) return false;
+  const periodos = await conEspera(botonPorId('btn-guardar'), 'Consultando...', () => pedirPeriodos().catch(() => []));
+  return !periodos?.some((uno) => uno.id === id && uno.estado !== 'CERRADO');
 }
 
 /** Moves what is typed to the same class in another period, and shows it there: a slow line brings its rows later. */
@@ -41,10 +51,11 @@ async function pasarA(deAntes: ClaseCargada, clase: ClaseCargada): Promise<Clase
 export async function enSuPeriodo(clase: ClaseCargada): Promise<ClaseCargada | undefined> {
   const { anterior, alumnos, periodo } = clase;
   if (!anterior?.puedenSerSuyas || !sinFinales(clase)) return clase;
-  const { id, nombre, cerrado, alumnos: conocidos } = anterior;
+  const { id, nombre, alumnos: conocidos } = anterior;
   const deAntes = { ...clase, idPeriodo: id, alumnos: conocidos ?? alumnos, deDispositivo: true, anterior: undefined };
   const escritas = borradorDe(clase);
   if (!deAntes.alumnos.some((alumno) => escritas[alumno.id]?.calificacion)) return clase;
+  const cerrado = await sigueCerrado(anterior);
   const enElAnterior = conocidos ? loQueResulta(deAntes, escritas) : 'reemplaza las que ya haya';
   const elegida = await elegirEntre<ClaseCargada>({
     titulo: '¿De qué periodo son estas calificaciones?',

@@ -38,8 +38,6 @@ const cuenta = (cuantos: number, nombre: string, tono: string) => html`
 const cuantosEstan = (quienes: ReadonlyMap<string, unknown>): number =>
   state.alumnos.filter((alumno) => quienes.has(alumno.id) && estaEnPlantel(alumno)).length;
 
-const APLICAR = 'Aplicar cotejo';
-
 /**
  * Marks the class by who came through the school's gate today, and hasn't left. The main answer spares the marks that are
  * there: who came, and isn't in the classroom, is mostly marked first.
@@ -68,8 +66,8 @@ export async function cotejarConTorniquetes(): Promise<void> {
       </div>
       ${avisos.map((aviso) => html`<p class="tesmor-notice is-warn mb-4">${aviso}</p>`)}
       <p class="text-sm italic">Podrás ajustar individualmente cualquier caso especial antes de guardar.</p>`,
-    confirmar: hayDeAmbos ? SOLO_SIN_MARCA : APLICAR,
-    alternativa: hayDeAmbos ? APLICAR : undefined,
+    confirmar: hayDeAmbos ? SOLO_SIN_MARCA : 'Aplicar cotejo',
+    alternativa: hayDeAmbos ? 'Aplicar a todos' : undefined,
     cancelar: 'Cancelar',
   });
   if (!(confirmado || alternativa) || !sigueAbierta(sesion) || !puedeMarcar()) return;
