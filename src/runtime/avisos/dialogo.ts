@@ -9,6 +9,7 @@ import { escapeHtml } from '../formato/texto';
 import { icono } from '../icono';
 import { esperarAQuienEscribe } from '../quien-trabaja';
 import { tiempoDeLectura } from './lectura';
+import { mostrarNotificacion } from './notificacion';
 import { traerDialogos } from './traer-dialogos';
 
 /** Colours of the main button. The kit's style sheet shows each as a role of the house's own colours. */
@@ -96,8 +97,12 @@ export async function abrirDialogo<Valor = undefined>(
   const { contenido, confirmar = 'Aceptar', iconoConfirmar, cancelar, fijo = false, alConfirmar, mientras } = opciones;
   const { titulo, texto = '', cierraEn, sigueEnOtroSitio } = opciones;
   if (!Swal) await traerDialogos();
-  if (!Swal)
-    return contenido && !opciones.texto ? { confirmado: false, desplazado: true } : preguntarAlNavegador(opciones);
+  if (!Swal && (!contenido || opciones.texto)) return preguntarAlNavegador(opciones);
+  if (!Swal) {
+    if (cancelar)
+      mostrarNotificacion('No se pudo abrir', 'error', { texto: 'Revisa tu conexión y vuelve a intentarlo.' });
+    return { confirmado: false, desplazado: true };
+  }
   let valor: Valor | undefined;
   const revisar = async () => {
     let volver: (() => void) | undefined;
