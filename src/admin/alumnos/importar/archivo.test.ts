@@ -2,6 +2,7 @@
 import { CFB, read, utils, write } from '@e965/xlsx';
 import { expect, test, vi } from 'vitest';
 import { leerArchivo } from './archivo';
+import { loQueDice } from './pistas';
 import { entregarPlantilla } from './plantilla';
 
 type Hojas = Record<string, unknown[][]>;
@@ -514,6 +515,16 @@ test.each([
   const todos = await leerAlumnos(libro({ Lista: [...primero, ...segundo] }));
   expect(todos.map(({ Id_Grado, Id_Grupo }) => `${Id_Grado} ${Id_Grupo}`)).toEqual([una, otra, otra]);
   expect(todos[0]).toMatchObject({ Nro_de_Control: 'A11', idTurno: 'matutino' });
+});
+
+test.each([
+  ['in the title above', 'TURNO VESPERTINO', ['Matrícula', 'Nombre', 'Grupo'], '1 A', ['vespertino']],
+  ['under a heading that nobody knows', 'LISTA', ['Matrícula', 'Nombre', 'Jornada'], 'Tarde', ['Tarde']],
+  ['nowhere, as the title has both', 'TURNO MATUTINO Y VESPERTINO', ['Matrícula', 'Nombre', 'Notas'], 'A', []],
+  ['in its own column, whatever the title says', 'TURNO VESPERTINO', ['Matrícula', 'Nombre', 'Turno'], 'MATUTINO', []],
+])('the shift is found %s', async (_, arriba, titulos, dicho, esperado) => {
+  const { delTurno } = await leerArchivo(libro({ Lista: [[arriba], titulos, ['A1', 'PEÑA LUNA ANA', dicho]] }));
+  expect(delTurno.flatMap((una) => loQueDice(una))).toEqual(esperado);
 });
 
 test('of groups below each other nobody is lost whose own row names his grade', async () => {

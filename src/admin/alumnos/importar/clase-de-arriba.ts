@@ -25,7 +25,7 @@ const PARTES: Record<keyof Clase, readonly RegExp[]> = {
     `(?:grado|${GRADO}) ?([a-xz])(?! cargo)`,
     String.raw`^(\d{3})(?= (?:${TURNO})$|$)`,
   ].map(como),
-  idTurno: [como(`(${TURNO})`)],
+  idTurno: [como(`(?<!(?:${TURNO}) .*)(${TURNO})(?! .*(?:${TURNO}))`)], // of two shifts it says neither
 };
 
 /** Tells a line that names a class or a part of it, perhaps by nothing else: "1 a matutino", "201", "bachillerato". */

@@ -18,7 +18,7 @@ const ESCUELAS = {
   conTurnoEnElGrupo: plantel('Primero, Segundo', '1A Matutino, 1A Vespertino, 2A Matutino', DOS_TURNOS),
   conLetraAntes: plantel('Primero, Segundo', 'A-1, B-1, A-2', 'Matutino'),
   prepa: plantel(
-    'Primer Semestre, Segundo Semestre, Tercer Semestre, Cuarto Semestre',
+    'Primer Semestre, Segundo Semestre, Tercer Semestre, Cuarto Semestre, Quinto Semestre',
     '101, 102, 301, 501',
     'Matutino',
   ),
@@ -41,6 +41,7 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
   ['secundaria', ['', '2ºB T.V.', ''], 'Segundo B Vespertino'],
   ['secundaria', ['', 'TERCER GRADO GRUPO "C"', 'vespertina'], 'Tercero C Vespertino'],
   ['secundaria', ['1', 'A', 'TARDE'], 'Primero A Vespertino'],
+  ['secundaria', ['', '2BV', ''], 'Segundo B Vespertino'],
   ['secundaria', ['III', 'C', 'V'], 'Tercero C Vespertino'],
   ['secundaria', ['2', '2-A', 'Mat.'], 'Segundo A Matutino'],
   ['secundaria', ['1° SECUNDARIA', 'A', 'M'], 'Primero A Matutino'],
@@ -58,6 +59,7 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
   ['conNumeros', ['1', '1', ''], '1° 1 Matutino'],
   ['conNumeros', ['1', '2', ''], '1° 2 Matutino'],
   ['conNumeros', ['', '2-1', ''], '2° 1 Matutino'],
+  ['conNumeros', ['', '1-1', ''], '1° 1 Matutino'],
   ['conNumeros', ['', '203', ''], '2° 3 Matutino'],
   ['conNumeros', ['', '1', '', '2°'], '2° 1 Matutino'],
   ['conNumeros', ['', '2', ''], '? 2 Matutino'],
@@ -77,6 +79,7 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
   ['porAnios', ['', '201', ''], '? 201 Matutino'],
   ['porAnios', ['3°', '201', ''], '3er Sem 201 Matutino'],
   ['colegio', ['2', 'B', ''], '? B Matutino'],
+  ['colegio', ['2 PREPA', 'B', ''], '2° Bachillerato B Matutino'],
   ['colegio', ['2 BACH.', 'B', ''], '2° Bachillerato B Matutino'],
   ['colegio', ['2', 'B', '', 'SECUNDARIA'], '2° Secundaria B Matutino'],
   ['conGradoEnElGrupo', ['', '1C', 'TV'], 'Primer Grado ? ?'],
@@ -91,5 +94,5 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
 test('in the second semester a group may have kept its number', () => {
   const enFebrero = '2027-02-02T08:00';
   expect(leer('prepa', ['', '101', ''], enFebrero)).toBe('? 101 Matutino');
-  expect(leer('prepa', ['2do SEM', '101', ''], enFebrero)).toBe('Segundo Semestre 101 Matutino');
+  expect(leer('prepa', ['2do SEM', '01', ''], enFebrero)).toBe('Segundo Semestre 101 Matutino');
 });

@@ -88,7 +88,7 @@ async function abrirArchivo(archivo: File, hoja?: string) {
   const esta = enRevision();
   const sigue = () => esta === enRevision();
   try {
-    const { documento, sinLeer, apartados, pistas, hoja: leida } = await leerArchivo(archivo, hoja);
+    const { documento, sinLeer, apartados, pistas, delTurno, hoja: leida } = await leerArchivo(archivo, hoja);
     if (!sigue()) return;
     const losQuiere = await quiereApartados(apartados);
     if (!sigue()) return;
@@ -97,6 +97,7 @@ async function abrirArchivo(archivo: File, hoja?: string) {
     esta.hojas = sinLeer.hojas.filter((una) => !hechas.includes(una));
     esta.archivo = archivo;
     esta.pistas = pistas;
+    esta.usadas = new Set(delTurno);
     esta.hoja = leida;
     escribir('import-file-name', sinLeer.hojas.length ? `${archivo.name}, hoja ${leida}` : archivo.name);
     esta.sinLeer = sinLeer.columnas;

@@ -1,6 +1,7 @@
 // Gathers what a file has besides the columns that are read. Its school may write the classes there: under a heading
 // that nobody knows, above the list, on the sheet's tab.
 import type { AlumnoDeLista } from '../../comun/datos/importacion';
+import { esTurno, palabrasDe } from './clase-escrita';
 import { type Columnas, letraDe } from './columnas';
 import { textoEn } from './sin-encabezado';
 import type { Celdas, Titulo } from './titulos';
@@ -41,6 +42,15 @@ export const pistasDeColumnas = (
 export const loQueDice = ({ dice }: Pista, filas: readonly number[] = [...dice.keys()]): string[] => [
   ...new Set(filas.map((fila) => dice.get(fila) ?? '').filter(Boolean)),
 ];
+
+/** Chooses what tells nothing but shifts, where the columns that are read name none: nobody has to be asked. */
+export function pistasDelTurno(pistas: readonly Pista[], alumnos: readonly AlumnoDeLista[]): Pista[] {
+  if (alumnos.some(({ idTurno, Id_Grupo = '' }) => idTurno || palabrasDe(Id_Grupo).some(esTurno))) return [];
+  return pistas.filter((una) => {
+    const palabras = loQueDice(una).flatMap(palabrasDe);
+    return palabras.length > 0 && palabras.every(esTurno);
+  });
+}
 
 /** Chooses what may tell the classes: most of what it says looks like one, and is said of several students. */
 export const pistasUtiles = (pistas: readonly Pista[], pareceClase: (escrito: string) => boolean): Pista[] =>

@@ -65,7 +65,7 @@ const preguntar = (escritas: readonly Escrita[], alResponder: () => unknown) =>
     ${escritas.map((una) => pregunta(una, alResponder))}${faltaAlguno()}`;
 
 const ofrecerPistas = (pistas: readonly Pista[], alResponder: () => unknown) =>
-  html`<p><strong>¿Dice la lista el grupo en otro lugar?</strong> Márcalo:</p>
+  html`<p><strong>¿Dónde más dice la lista el grupo?</strong> Cuenta lo que esté marcado:</p>
     <div class="tesmor-chips">${pistas.map((una) => ofrecerPista(una, alResponder))}</div>`;
 
 function mostrar(partes: readonly unknown[]): void {
