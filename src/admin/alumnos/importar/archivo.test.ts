@@ -105,6 +105,18 @@ test.each([
   expect(JSON.stringify(documento).includes('@')).toBe(!sinLeer.length);
 });
 
+test("among guardians' addresses a student's own is left out, and a namesake's stays", async () => {
+  const filas = [
+    ['Alumno', 'CURP', 'Tutor', 'Correo'],
+    ['PEÑA LUNA ANA', 'PELA110514MDFXNNA1', 'ROSA LUNA', 'Ana.pl11@gmail.com'],
+    ['SOTO GIL LUIS', 'SOGL110630HDFTLSA7', 'LUISA GIL', 'luisa77@gmail.com'],
+    ['RÍOS VEGA MARTA', 'RIVM110101MDFSGRA3', 'INÉS VEGA', 'mamademarta@live.com.mx'],
+    ...Array.from({ length: 6 }, (_, lugar) => [`DÍAZ PAZ IVÁN ${lugar}`, '', 'EVA PAZ', `evapaz${lugar}@gmail.com`]),
+  ];
+  const correos = (await leerAlumnos(libro({ Lista: filas }))).map(({ Tutor_Email }) => Tutor_Email);
+  expect(correos.slice(0, 3)).toEqual(['', 'luisa77@gmail.com', 'mamademarta@live.com.mx']);
+});
+
 test.each<[string, unknown[][], object[]]>([
   [
     'ten lines above the headings, and a footer',

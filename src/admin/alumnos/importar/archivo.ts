@@ -7,7 +7,7 @@ import { recuperarAcentos } from './acentos';
 import { conLaClaseDeArriba } from './clase-de-arriba';
 import { type Columnas, columnasSinLeer, leerColumnas } from './columnas';
 import { conSuNombre } from './columnas-del-nombre';
-import { sinCorreosDeAlumnos } from './correos-de-alumnos';
+import { sinCorreosDeAlumnos, sinSuCorreo } from './correos-de-alumnos';
 import { estaDeBaja } from './de-baja';
 import { columnasDeMas, corregirLetras, leerFilas } from './filas';
 import { deducirColumnas } from './inferencia';
@@ -168,7 +168,7 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
   if (!halladas) return entero(archivo, TIPO_EXCEL);
   const leidos = leerFilas(filas, halladas.columnas, halladas.desde);
   const encabezado = halladas.titulos.length ? filas[halladas.desde - 1] : undefined;
-  const [todos, deArriba] = conLaClaseDeArriba(filas, sinEjemplo(corregirLetras(leidos)), encabezado);
+  const [todos, deArriba] = conLaClaseDeArriba(filas, sinEjemplo(corregirLetras(leidos)).map(sinSuCorreo), encabezado);
   if (!todos.length)
     throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
   const seAparta = estaDeBaja(filas, halladas.desde - 1);
