@@ -25,6 +25,7 @@ const ESCUELAS = {
   porAnios: plantel('1er Sem, 2do Sem, 3er Sem, 4to Sem', '101, 201', 'Matutino'),
   porGrados: plantel('Primero, Segundo, Tercero', '101, 102, 201, 301', 'Matutino'),
   colegio: plantel('1° Secundaria, 2° Secundaria, 1° Bachillerato, 2° Bachillerato', 'A, B', 'Matutino'),
+  romana: plantel('I Sem, II Sem', 'A, B', 'Matutino'),
   conUnGrado: plantel('Primero', 'A, B', 'Matutino'),
   chica: plantel('Propedéutico, Primero', 'Única', 'Matutino'),
 };
@@ -83,7 +84,8 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
   ['colegio', ['2 BACH.', 'B', ''], '2° Bachillerato B Matutino'],
   ['colegio', ['2', 'B', '', 'SECUNDARIA'], '2° Secundaria B Matutino'],
   ['conGradoEnElGrupo', ['', '1C', 'TV'], 'Primer Grado ? ?'],
-  ['chica', ['Prope', 'UNICA', ''], 'Propedéutico Única Matutino'],
+  ['chica', ['PROPEDEUTICO', 'UNICA', ''], 'Propedéutico Única Matutino'],
+  ['romana', ['2° SEMESTRE', 'B', ''], 'II Sem B Matutino'],
   ['conUnGrado', ['', 'A', ''], '? A Matutino'],
   ['conUnGrado', ['', '1A', ''], 'Primero A Matutino'],
   ['chica', ['', '', ''], '? Única Matutino'],

@@ -18,7 +18,8 @@ const SINONIMOS: Record<string, string> = {
   ...{ tm: 'matutino', manana: 'matutino' },
   ...{ tv: 'vespertino', tarde: 'vespertino' },
   ...{ tn: 'nocturno', noche: 'nocturno' },
-  ...{ prepa: 'bachillerato', preparatoria: 'bachillerato' },
+  ...{ sec: 'secundaria', sem: 'semestre' },
+  ...{ bach: 'bachillerato', prepa: 'bachillerato', preparatoria: 'bachillerato' },
 };
 export const esTurno = (palabra: string): boolean => /^(matutin|vespertin|nocturn|mixt)/.test(palabra);
 
@@ -26,7 +27,7 @@ export const esTurno = (palabra: string): boolean => /^(matutin|vespertin|noctur
 const ROTULO = /^(grado|gdo|ano|grupo|gpo|turno|lista|no|num|de|del|la|el|y)$/;
 
 /** Words that tell grades apart where a school has several of one number, and little where it hasn't. */
-const NIVEL = /^(sec|secundaria|bach|bachillerato|sem|semestre|cuatrimestre)$/;
+const NIVEL = /^(secundaria|bachillerato|semestre|cuatrimestre)$/;
 
 const esNumero = (palabra = ''): boolean => /^\d+$/.test(palabra);
 
@@ -44,12 +45,11 @@ export const palabrasDe = (escrito: string): string[] =>
       return ordinal ? String(ordinal) : (SINONIMOS[palabra] ?? palabra.replace(/^0+(?=\d)/, ''));
     });
 
-const abrevia = (corta: string, larga: string): boolean => corta.length > 2 && larga.startsWith(corta);
+const arabigo = (palabra: string): string => String(ROMANOS.indexOf(palabra) + 1 || palabra);
 
 /** Tells whether a word means another one, by which the school knows this part of a class. */
 const SIGNIFICA: Record<Parte, (palabra: string, propia: string) => boolean> = {
-  Id_Grado: (palabra, propia) =>
-    [propia, ROMANOS[Number(propia) - 1]].includes(palabra) || abrevia(palabra, propia) || abrevia(propia, palabra),
+  Id_Grado: (palabra, propia) => palabra === propia || arabigo(palabra) === propia,
   Id_Grupo: (palabra, propia) =>
     palabra === propia || Number(palabra) === Number(propia.length === 3 ? propia.slice(1) : propia), // "201" is "1"
   idTurno: (palabra, propia) => propia.startsWith(palabra.replace(/(?<=.{4})a$/, '')), // "M", "Vesp.", "vespertina"
@@ -104,7 +104,7 @@ function combinar(partes: Partes, hoy: Date): Candidata[] {
     const suyos = grados.filter(({ palabras }) => posibles.some((uno) => palabras.includes(uno)));
     const idTurno = grupo.idTurno || grupo.palabras.map(turnoDe).find(Boolean)?.id;
     const propias = grupo.palabras.filter((palabra) => !(suyos.length && palabra === numero) && !turnoDe(palabra));
-    const Id_Grupo = { ...grupo, palabras: propias.length ? propias : grupo.palabras };
+    const Id_Grupo = { ...grupo, palabras: propias };
     return (suyos.length ? suyos : grados).flatMap((Id_Grado) =>
       turnos.filter(({ id }) => !idTurno || id === idTurno).map((turno) => ({ Id_Grado, Id_Grupo, idTurno: turno })),
     );
@@ -134,13 +134,11 @@ const enCodigos = (codigoDe: (parte: Parte) => string): Clase => ({
 
 /** Learns how a school calls its classes. Gives what reads them in a list. */
 export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
+  const conocer = (una: OpcionDeCatalogo): Conocida => ({ ...una, palabras: palabrasDe(una.nombre) });
   const partes: Partes = {
-    Id_Grado: plantel.Id_Grado.map((una) => {
-      const palabras = palabrasDe(una.nombre);
-      return { ...una, palabras: palabras.some(esNumero) ? palabras : [...palabras, ...palabrasDe(una.id)] };
-    }),
-    Id_Grupo: plantel.Id_Grupo.map((uno) => ({ ...uno, palabras: palabrasDe(uno.nombre) })),
-    idTurno: plantel.idTurno.map((uno) => ({ ...uno, palabras: palabrasDe(uno.nombre) })),
+    Id_Grado: plantel.Id_Grado.map(conocer).map((una) => ({ ...una, palabras: una.palabras.map(arabigo) })),
+    Id_Grupo: plantel.Id_Grupo.map(conocer),
+    idTurno: plantel.idTurno.map(conocer),
   };
   const candidatas = combinar(partes, hoy);
   const nombra = (parte: Parte, palabra: string) => partes[parte].some((una) => dice(parte, palabra, una));
