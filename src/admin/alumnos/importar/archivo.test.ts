@@ -2,7 +2,7 @@
 import { CFB, read, utils, write } from '@e965/xlsx';
 import { expect, test, vi } from 'vitest';
 import { leerArchivo } from './archivo';
-import { loQueDice } from './pistas';
+import { lasMismas, loQueDice } from './pistas';
 import { entregarPlantilla } from './plantilla';
 
 type Hojas = Record<string, unknown[][]>;
@@ -590,6 +590,17 @@ test('of a workbook with a sheet for each group the longest is read, and the oth
   expect(documento).toMatchObject({ alumnos: [{}, {}] });
   expect(sinLeer).toEqual({ columnas: [], hojas: ['1A', '1C'] });
   expect(await leerArchivo(libro(hojas), '1C')).toMatchObject({ hoja: '1C', sinLeer: { hojas: ['1A', '1B'] } });
+});
+
+test('what tells the class on one sheet tells it on the next one, too', async () => {
+  const hoja = (salon: string) => [
+    ['Matrícula', 'Nombre', 'Salón', 'Beca'],
+    ['A1', 'PEÑA LUNA ANA', salon, 'A'],
+  ];
+  const archivo = libro({ '1° TM': hoja('A'), '1° TV': hoja('B') });
+  const [una, otra] = await Promise.all([leerArchivo(archivo, '1° TM'), leerArchivo(archivo, '1° TV')]);
+  const usadas = una.pistas.filter(({ titulo }) => titulo !== 'Beca');
+  expect(lasMismas(otra.pistas, usadas).flatMap((pista) => loQueDice(pista))).toEqual(['B', '1° TV']);
 });
 
 test('a space in the last cell that a sheet can have is no reason to read them all', async () => {

@@ -95,5 +95,5 @@ export function conLaClaseDeArriba(
     return [deArriba.map(([alumno, suya]) => conClase(alumno, suya)), []];
   const dice = new Map(deArriba.map(([{ _fila }, suya]) => [_fila, nombrar(suya)]));
   const sinTitulos = alumnos.filter(({ _fila, Nombre_Completo, curp }) => dice.has(_fila) || Nombre_Completo || curp);
-  return [sinTitulos, lineas.length ? [{ titulo: lineas.slice(0, 2).join(' / '), esColumna: false, dice }] : []];
+  return [sinTitulos, lineas.length ? [{ titulo: lineas.slice(0, 2).join(' / '), lugar: 'arriba', dice }] : []];
 }

@@ -9,14 +9,14 @@ import type { Celdas, Titulo } from './titulos';
 export interface Pista {
   /** Its words in the file: "JORNADA". */
   titulo: string;
-  esColumna: boolean;
+  lugar: 'columna' | 'arriba' | 'hoja';
   /** What stands there for each student, by his row's number. */
   dice: ReadonlyMap<number, string>;
 }
 
 export const pistaDeHoja = (nombre: string, alumnos: readonly AlumnoDeLista[]): Pista => ({
   titulo: `Hoja ${nombre}`,
-  esColumna: false,
+  lugar: 'hoja',
   dice: new Map(alumnos.map(({ _fila }) => [_fila, nombre])),
 });
 
@@ -34,7 +34,7 @@ export const pistasDeColumnas = (
     .filter((lugar) => !columnas.some((una) => una.lugar === lugar))
     .map((lugar) => ({
       titulo: titulos[lugar]?.texto || `Columna ${letraDe(lugar)}`,
-      esColumna: true,
+      lugar: 'columna',
       dice: new Map(alumnos.map(({ _fila }) => [_fila, textoEn(filas[_fila - 1] ?? [], lugar)])),
     }));
 
@@ -51,6 +51,12 @@ export function pistasDelTurno(pistas: readonly Pista[], alumnos: readonly Alumn
     return palabras.length > 0 && palabras.every(esTurno);
   });
 }
+
+/** Finds in another sheet what was taken in the one before: the same column, or whatever stands there above or on the tab. */
+export const lasMismas = (pistas: readonly Pista[], deAntes: readonly Pista[]): Pista[] =>
+  pistas.filter(({ lugar, titulo }) =>
+    deAntes.some((otra) => otra.lugar === lugar && (lugar !== 'columna' || otra.titulo === titulo)),
+  );
 
 /** Chooses what may tell the classes: most of what it says looks like one, and is said of several students. */
 export const pistasUtiles = (pistas: readonly Pista[], pareceClase: (escrito: string) => boolean): Pista[] =>

@@ -43,7 +43,7 @@ function ofrecerPista(pista: Pista, alResponder: () => unknown) {
     if (!usadas.delete(pista)) usadas.add(pista);
     alResponder();
   };
-  return html`<button type="button" class="tesmor-chip" aria-pressed=${usadas.has(pista)} @click=${alternar}>${pista.titulo}${pista.esColumna ? `: ${enumerar(loQueDice(pista), 4)}` : ''}</button>`;
+  return html`<button type="button" class="tesmor-chip" aria-pressed=${usadas.has(pista)} @click=${alternar}>${pista.titulo}${pista.lugar === 'columna' ? `: ${enumerar(loQueDice(pista), 4)}` : ''}</button>`;
 }
 
 /** Leads to where the school's classes are made. Whoever comes back finds them here. */
