@@ -500,6 +500,7 @@ test.each([
   ['in several cells', [['Grado y grupo:', '1° A', 'Turno: Matutino']], [['Grado:', '2', 'Grupo:', 'B']], '1 a', '2 b'],
   ['in several lines', [['TURNO MATUTINO'], ['PRIMER GRADO'], ['GRUPO "A"']], [['GRUPO "B"']], 'primer a', 'primer b'],
   ['by itself', [['1° A Matutino']], [['2° B']], '1 a', '2 b'],
+  ['in other words', [['LISTA 1° A MATUTINO']], [['2° AÑO, SECCIÓN B']], '1 a', '2 b'],
   [
     'beside the school',
     [['SEC. 3 E. ZAPATA', 'GRADO 1, GRUPO A, TURNO MATUTINO']],
@@ -508,6 +509,14 @@ test.each([
     '2 b',
   ],
   ['with its shift', [['Grado, grupo y turno: 1° A Matutino']], [['Grado, grupo y turno: 2° B']], '1 a', '2 b'],
+  ['with the shift as a letter', [['1° A Matutino']], [['GRUPO: 3BV']], '1 a', '3 b'],
+  [
+    'whatever the school is called',
+    [['SEC. 3 "B. JUÁREZ", TURNO MATUTINO'], ['GRUPO A']],
+    [['GRUPO B']],
+    'undefined a',
+    'undefined b',
+  ],
   ['in both shifts', [['1° A Matutino']], [['1° "A" T.V.']], '1 a', '1 a'],
   ['by a number', [['GRADO 1 GRUPO 101 TURNO MATUTINO']], [['2do. SEMESTRE, GRUPO 201']], '1 101', '2do semestre 201'],
   [
@@ -530,7 +539,13 @@ test.each([
 });
 
 test.each([
-  ['in the title above', 'TURNO VESPERTINO', ['Matrícula', 'Nombre', 'Grupo'], '1 A', ['vespertino']],
+  [
+    'in the title above',
+    'ESCUELA SECUNDARIA 3 TURNO VESPERTINO',
+    ['Matrícula', 'Nombre', 'Grupo'],
+    '1 A',
+    ['secundaria vespertino'],
+  ],
   ['under a heading that nobody knows', 'LISTA', ['Matrícula', 'Nombre', 'Jornada'], 'Tarde', ['Tarde']],
   ['nowhere, as the title has both', 'TURNO MATUTINO Y VESPERTINO', ['Matrícula', 'Nombre', 'Notas'], 'A', []],
   ['in its own column, whatever the title says', 'TURNO VESPERTINO', ['Matrícula', 'Nombre', 'Turno'], 'MATUTINO', []],

@@ -27,7 +27,7 @@ export const esTurno = (palabra: string): boolean => /^(matutin|vespertin|noctur
 const ROTULO = /^(grado|gdo|ano|grupo|gpo|turno|lista|no|num|de|del|la|el|y)$/;
 
 /** Words that tell grades apart where a school has several of one number, and little where it hasn't. */
-const NIVEL = /^(secundaria|bachillerato|semestre|cuatrimestre)$/;
+export const esNivel = (palabra: string): boolean => /^(secundaria|bachillerato|semestre|cuatrimestre)$/.test(palabra);
 
 const esNumero = (palabra = ''): boolean => /^\d+$/.test(palabra);
 
@@ -145,7 +145,7 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
 
   const leer = (dicho: string) =>
     palabrasDe(dicho)
-      .filter((palabra) => !NIVEL.test(palabra) || nombra('Id_Grado', palabra))
+      .filter((palabra) => !esNivel(palabra) || nombra('Id_Grado', palabra))
       .flatMap((palabra) =>
         /^[1-9]\d\d$/.test(palabra) && !nombra('Id_Grupo', palabra)
           ? [palabra.slice(0, 1), palabra.slice(1)] // "201" is group 01 of the second grade
@@ -192,7 +192,7 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
       const palabras = palabrasDe(escrito);
       const esConocida = (palabra: string) =>
         /^[1-6]$/.test(palabra) ||
-        NIVEL.test(palabra) ||
+        esNivel(palabra) ||
         esTurno(palabra) ||
         PARTES.some((parte) => nombra(parte, palabra));
       return palabras.some(esConocida) && palabras.every((una) => esConocida(una) || /^([a-z]{1,2}|\d{3})$/.test(una));

@@ -1,7 +1,7 @@
 // Gathers what a file has besides the columns that are read. Its school may write the classes there: under a heading
 // that nobody knows, above the list, on the sheet's tab.
 import type { AlumnoDeLista } from '../../comun/datos/importacion';
-import { esTurno, palabrasDe } from './clase-escrita';
+import { esNivel, esTurno, palabrasDe } from './clase-escrita';
 import { type Columnas, letraDe } from './columnas';
 import { textoEn } from './sin-encabezado';
 import type { Celdas, Titulo } from './titulos';
@@ -48,7 +48,8 @@ export function pistasDelTurno(pistas: readonly Pista[], alumnos: readonly Alumn
   if (alumnos.some(({ idTurno, Id_Grupo = '' }) => idTurno || palabrasDe(Id_Grupo).some(esTurno))) return [];
   return pistas.filter((una) => {
     const palabras = loQueDice(una).flatMap(palabrasDe);
-    return palabras.length > 0 && palabras.every(esTurno);
+    const otras = [...new Set(palabras.filter((palabra) => !esTurno(palabra)))].join(' ');
+    return palabras.some(esTurno) && (!otras || esNivel(otras)); // "Escuela Secundaria 3, turno matutino"
   });
 }
 
