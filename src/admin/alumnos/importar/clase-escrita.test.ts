@@ -16,6 +16,7 @@ const ESCUELAS = {
   conDoce: plantel('Primero, Segundo', '2, 12', 'Matutino'),
   conGradoEnElGrupo: plantel('Primer Grado, Segundo Grado, Tercer Grado', '1A, 1B, 2A, 2B, 3A', 'Turno Matutino'),
   conTurnoEnElGrupo: plantel('Primero, Segundo', '1A Matutino, 1A Vespertino, 2A Matutino', DOS_TURNOS),
+  conTurnoAlFinal: plantel('Primer Semestre, Tercer Semestre', '101M, 101V, 301M', DOS_TURNOS),
   conLetraAntes: plantel('Primero, Segundo', 'A-1, B-1, A-2', 'Matutino'),
   prepa: plantel(
     'Primer Semestre, Segundo Semestre, Tercer Semestre, Cuarto Semestre, Quinto Semestre',
@@ -70,6 +71,7 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
   ['conTurnoEnElGrupo', ['1', 'A', 'TV'], 'Primero 1A Vespertino Vespertino'],
   ['conTurnoEnElGrupo', ['', '1A', ''], 'Primero ? ?'],
   ['conTurnoEnElGrupo', ['2', 'A', ''], 'Segundo 2A Matutino Matutino'],
+  ['conTurnoAlFinal', ['1', '01', 'TV'], 'Primer Semestre 101V Vespertino'],
   ['conLetraAntes', ['', 'A-2', ''], 'Segundo A-2 Matutino'],
   ['conLetraAntes', ['1', 'B', ''], 'Primero B-1 Matutino'],
   ['porGrados', ['', '201', ''], 'Segundo 201 Matutino'],

@@ -37,7 +37,7 @@ export const palabrasDe = (escrito: string): string[] =>
     .replace(/(?<=\d)(ero|er|ro|do|to|o)\b/g, '')
     .replace(/\bt ([mvn])\b/g, 't$1')
     .replace(/\d(?=[a-z])|[a-z](?=\d)/g, '$& ')
-    .replace(/\b([a-h])([mv])\b/g, '$1 t$2') // "1AM" is 1 A in the morning
+    .replace(/\b([a-h]|\d{3}) ?([mv])\b/g, '$1 t$2') // "1AM" is 1 A in the morning
     .split(' ')
     .filter((palabra) => palabra && !ROTULO.test(palabra))
     .map((palabra) => {
