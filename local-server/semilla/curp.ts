@@ -1,7 +1,6 @@
+import { digitoDeCurp } from '../../src/runtime/formato/curp';
 import type { Azar } from '../azar';
 import type { Dia } from '../modelo/tipos';
-
-const VALORES = '0123456789ABCDEFGHIJKLMNÑOPQRSTUVWXYZ';
 
 interface Datos {
   nombre: string;
@@ -25,8 +24,7 @@ export function curp({ nombre, paterno, materno, nacimiento, sexo }: Datos, azar
     azar.uno(['DF', 'MC', 'PL', 'GR', 'HG', 'VZ', 'JC']) +
     [a, b, c].map((palabra) => /[^AEIOU]/.exec(palabra.slice(1))?.[0] ?? 'X').join('') +
     siglo;
-  const suma = [...base].reduce((total, letra, lugar) => total + VALORES.indexOf(letra) * (18 - lugar), 0);
-  return base + ((10 - (suma % 10)) % 10);
+  return base + digitoDeCurp(base);
 }
 
 export const sinAcentos = (texto: string) => texto.normalize('NFD').replace(/[\u0300-\u036f]/g, '');

@@ -257,10 +257,10 @@ test('a new school makes the classes that its list names, and is asked about tho
   const panel = page.getByRole('dialog', { name: 'Importar alumnos' });
   const lista = [
     ['Matrícula', 'Alumno', 'CURP', 'Grupo', 'JORNADA'],
-    ['A1', 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1', '1°A', 'TM'],
-    ['A2', 'SOTO GIL LUIS', 'SOGL110630HDFTLSA7', '1°A', 'TV'],
-    ['A3', 'RÍOS VEGA MARTA', 'RIVM110101MDFSGRA3', '2° Única', 'TM'],
-    ['A4', 'NAVA SOTO LUIS', 'NASL110514HDFVTSA1', '2° Única', 'TM'],
+    ['A1', 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1', '1°A', 'M'],
+    ['A2', 'SOTO GIL LUIS', 'SOGL110630HDFTLSA7', '1°A', 'V'],
+    ['A3', 'RÍOS VEGA MARTA', 'RIVM110101MDFSGRA3', '2° Única', 'M'],
+    ['A4', 'NAVA SOTO LUIS', 'NASL110514HDFVTSA1', '2° Única', 'M'],
   ];
   await elegir(page, 'lista.xlsx', libro([lista]));
   await expect(panel).toContainText('La lista trae «1°A» y «2° Única». Crea primero los grados, grupos y turnos');
@@ -286,8 +286,8 @@ test('a new school makes the classes that its list names, and is asked about tho
   await expect(pregunta).toContainText('Quedarán 2 alumnos en Primero A Matutino. La lista los llama «1°A».');
   await expect(pregunta).toContainText('También trae «JORNADA»');
   await page.getByRole('button', { name: 'Revisar' }).click();
-  await panel.getByRole('button', { name: 'JORNADA: TM y TV' }).click();
-  await panel.getByLabel('Grupo de «2° Única TM»').selectOption('B');
+  await panel.getByRole('button', { name: 'JORNADA: M y V' }).click();
+  await panel.getByLabel('Grupo de «2° Única M»').selectOption('B');
   await importar.click();
   await expect(panel).toContainText('¡Importación completada!');
   const clases = [...tienda.alumnos.values()].map((uno) => `${uno.Id_Grado} ${uno.Id_Grupo} ${uno.Id_Turno}`);

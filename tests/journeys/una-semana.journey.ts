@@ -56,6 +56,7 @@ test.describe('Monday', () => {
       await panel.getByLabel('Turno...').selectOption('MAT');
       await expect(panel.getByRole('row').filter({ hasText: 'Conflicto' })).toContainText(['DÍAZ PAZ', 'RÍOS VEGA']);
       await panel.getByRole('button', { name: 'Importar 3 alumnos' }).click();
+      await oficina.getByRole('button', { name: 'Sí, todos juntos' }).click();
       await expect(oficina.getByText('los 3 alumnos restantes, 1 con discrepancias')).toBeVisible();
       await oficina.getByRole('button', { name: 'Sí, importar 3 alumnos' }).click();
       await expect(panel).toContainText('2 alumnos importados');

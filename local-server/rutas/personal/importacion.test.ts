@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { leerArchivo } from '../../../src/admin/alumnos/importar/archivo';
 import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
+import { digitoDeCurp } from '../../../src/runtime/formato/curp';
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { ponerContrasena } from '../../tienda/personas/cuentas';
@@ -76,14 +77,16 @@ test.each<[string, object, string]>([
 });
 
 test.each([
-  ['the same name', (nombre: string) => nombre, 1],
-  ["a twin's name", () => 'RÍOS VEGA MARTA', 0],
+  ['the same name', (nombre: string) => nombre, 1, 1],
+  ["a twin's name", () => 'RÍOS VEGA MARTA', 1, 0],
+  ['the same name, with a CURP that the registry may have given,', (nombre: string) => nombre, 0, 0],
 ])(
-  'with a number of another program, and a CURP that somebody has worked out, %s is refused: %s',
-  async (_, escribir, fallidos) => {
+  'with a number of another program, and a CURP that differs at its end, %s is refused or not, row %#',
+  async (_, escribir, falla, fallidos) => {
     const { pedir, inscrito } = await abrirControl();
     const { Nombre_Completo, CURP } = inscrito;
-    const curp = `${CURP.slice(0, 16)}${CURP.endsWith('Z9') ? 'Y8' : 'Z9'}`;
+    const letras = `${CURP.slice(0, 16)}Z`;
+    const curp = `${letras}${(Number(digitoDeCurp(letras)) + falla) % 10}`;
     const fila = {
       ...clase,
       Nro_de_Control: 'B7',

@@ -1,5 +1,5 @@
 // The school's register: who is enrolled, in which class, and who answers for them.
-import { esCurp } from '../../../src/runtime/formato/curp';
+import { digitoDeCurp, esCurp } from '../../../src/runtime/formato/curp';
 import { nombrarGrupo } from '../../../src/runtime/formato/grado';
 import {
   difierenEnUnaLetra,
@@ -40,12 +40,17 @@ const deQuienEsElNumero = (dueno: Alumno, { Nro_de_Control, CURP, Nombre_Complet
 /** Number of letters of a CURP that follow from name, birth and sex. The registry adds the last two. */
 const SE_DEDUCEN = 16;
 
-/** Finds the enrolled student who is meant by a CURP that somebody has worked out. */
+/** Tells whether the registry may have given this CURP to somebody born since 2000: few work out its last two letters. */
+const esDelRegistro = (curp: string): boolean =>
+  /[A-Z]\d$/.test(curp) && curp.endsWith(digitoDeCurp(curp.slice(0, -1)));
+
+/** Finds the enrolled student who is meant by a CURP that somebody has worked out. Two of the registry are two people. */
 const aQuienSeParece = (tienda: Tienda, { CURP, Nombre_Completo }: Claves): Alumno | undefined =>
   [...tienda.alumnos.values()].find(
     (uno) =>
       esCurp(CURP) &&
       uno.CURP.slice(0, SE_DEDUCEN) === CURP.slice(0, SE_DEDUCEN) &&
+      !(esDelRegistro(uno.CURP) && esDelRegistro(CURP)) &&
       !dejoLaEscuela(uno) &&
       puedeLlamarse(uno, Nombre_Completo),
   );

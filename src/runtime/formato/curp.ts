@@ -13,3 +13,11 @@ export const esCurp = (texto: string): boolean => SOLA.test(texto.trim());
  * phones write small and with a blank behind it, or copy with the rest of a message. Anything else stays as typed.
  */
 export const comoCurp = (escrito: string): string => ENTRE_PALABRAS.exec(escrito)?.[1]?.toUpperCase() ?? escrito;
+
+const VALORES = '0123456789ABCDEFGHIJKLMNÑOPQRSTUVWXYZ';
+
+/** Gives the last digit of a CURP, which checks the 17 letters before it. */
+export function digitoDeCurp(letras: string): string {
+  const suma = [...letras].reduce((total, letra, lugar) => total + VALORES.indexOf(letra) * (18 - lugar), 0);
+  return String((10 - (suma % 10)) % 10);
+}

@@ -2,6 +2,7 @@
 import { CFB, read, utils, write } from '@e965/xlsx';
 import { expect, test, vi } from 'vitest';
 import { leerArchivo } from './archivo';
+import { lasMismas, loQueDice } from './pistas';
 import { entregarPlantilla } from './plantilla';
 
 type Hojas = Record<string, unknown[][]>;
@@ -102,6 +103,18 @@ test.each([
   const { documento, sinLeer: quedaron } = await leerArchivo(libro({ Lista: filas }));
   expect(quedaron.columnas).toEqual(sinLeer);
   expect(JSON.stringify(documento).includes('@')).toBe(!sinLeer.length);
+});
+
+test("among guardians' addresses a student's own is left out, and a namesake's stays", async () => {
+  const filas = [
+    ['Alumno', 'CURP', 'Tutor', 'Correo'],
+    ['PEÑA LUNA ANA', 'PELA110514MDFXNNA1', 'ROSA LUNA', 'Ana.pl11@gmail.com'],
+    ['SOTO GIL LUIS', 'SOGL110630HDFTLSA7', 'LUISA GIL', 'luisa77@gmail.com'],
+    ['RÍOS VEGA MARTA', 'RIVM110101MDFSGRA3', 'INÉS VEGA', 'mamademarta@live.com.mx'],
+    ...Array.from({ length: 6 }, (_, lugar) => [`DÍAZ PAZ IVÁN ${lugar}`, '', 'EVA PAZ', `evapaz${lugar}@gmail.com`]),
+  ];
+  const correos = (await leerAlumnos(libro({ Lista: filas }))).map(({ Tutor_Email }) => Tutor_Email);
+  expect(correos.slice(0, 3)).toEqual(['', 'luisa77@gmail.com', 'mamademarta@live.com.mx']);
 });
 
 test.each<[string, unknown[][], object[]]>([
@@ -487,6 +500,7 @@ test.each([
   ['in several cells', [['Grado y grupo:', '1° A', 'Turno: Matutino']], [['Grado:', '2', 'Grupo:', 'B']], '1 a', '2 b'],
   ['in several lines', [['TURNO MATUTINO'], ['PRIMER GRADO'], ['GRUPO "A"']], [['GRUPO "B"']], 'primer a', 'primer b'],
   ['by itself', [['1° A Matutino']], [['2° B']], '1 a', '2 b'],
+  ['in other words', [['LISTA 1° A MATUTINO']], [['2° AÑO, SECCIÓN B']], '1 a', '2 b'],
   [
     'beside the school',
     [['SEC. 3 E. ZAPATA', 'GRADO 1, GRUPO A, TURNO MATUTINO']],
@@ -495,6 +509,14 @@ test.each([
     '2 b',
   ],
   ['with its shift', [['Grado, grupo y turno: 1° A Matutino']], [['Grado, grupo y turno: 2° B']], '1 a', '2 b'],
+  ['with the shift as a letter', [['1° A Matutino']], [['GRUPO: 3BV']], '1 a', '3 b'],
+  [
+    'whatever the school is called',
+    [['SEC. 3 "B. JUÁREZ", TURNO MATUTINO'], ['GRUPO A']],
+    [['GRUPO B']],
+    'undefined a',
+    'undefined b',
+  ],
   ['in both shifts', [['1° A Matutino']], [['1° "A" T.V.']], '1 a', '1 a'],
   ['by a number', [['GRADO 1 GRUPO 101 TURNO MATUTINO']], [['2do. SEMESTRE, GRUPO 201']], '1 101', '2do semestre 201'],
   [
@@ -514,6 +536,22 @@ test.each([
   const todos = await leerAlumnos(libro({ Lista: [...primero, ...segundo] }));
   expect(todos.map(({ Id_Grado, Id_Grupo }) => `${Id_Grado} ${Id_Grupo}`)).toEqual([una, otra, otra]);
   expect(todos[0]).toMatchObject({ Nro_de_Control: 'A11', idTurno: 'matutino' });
+});
+
+test.each([
+  [
+    'in the title above',
+    'ESCUELA SECUNDARIA 3 TURNO VESPERTINO',
+    ['Matrícula', 'Nombre', 'Grupo'],
+    '1 A',
+    ['secundaria vespertino'],
+  ],
+  ['under a heading that nobody knows', 'LISTA', ['Matrícula', 'Nombre', 'Jornada'], 'Tarde', ['Tarde']],
+  ['nowhere, as the title has both', 'TURNO MATUTINO Y VESPERTINO', ['Matrícula', 'Nombre', 'Notas'], 'A', []],
+  ['in its own column, whatever the title says', 'TURNO VESPERTINO', ['Matrícula', 'Nombre', 'Turno'], 'MATUTINO', []],
+])('the shift is found %s', async (_, arriba, titulos, dicho, esperado) => {
+  const { delTurno } = await leerArchivo(libro({ Lista: [[arriba], titulos, ['A1', 'PEÑA LUNA ANA', dicho]] }));
+  expect(delTurno.flatMap((una) => loQueDice(una))).toEqual(esperado);
 });
 
 test('of groups below each other nobody is lost whose own row names his grade', async () => {
@@ -567,6 +605,17 @@ test('of a workbook with a sheet for each group the longest is read, and the oth
   expect(documento).toMatchObject({ alumnos: [{}, {}] });
   expect(sinLeer).toEqual({ columnas: [], hojas: ['1A', '1C'] });
   expect(await leerArchivo(libro(hojas), '1C')).toMatchObject({ hoja: '1C', sinLeer: { hojas: ['1A', '1B'] } });
+});
+
+test('what tells the class on one sheet tells it on the next one, too', async () => {
+  const hoja = (salon: string) => [
+    ['Matrícula', 'Nombre', 'Salón', 'Beca'],
+    ['A1', 'PEÑA LUNA ANA', salon, 'A'],
+  ];
+  const archivo = libro({ '1° TM': hoja('A'), '1° TV': hoja('B') });
+  const [una, otra] = await Promise.all([leerArchivo(archivo, '1° TM'), leerArchivo(archivo, '1° TV')]);
+  const usadas = una.pistas.filter(({ titulo }) => titulo !== 'Beca');
+  expect(lasMismas(otra.pistas, usadas).flatMap((pista) => loQueDice(pista))).toEqual(['B', '1° TV']);
 });
 
 test('a space in the last cell that a sheet can have is no reason to read them all', async () => {

@@ -7,11 +7,11 @@ import { recuperarAcentos } from './acentos';
 import { conLaClaseDeArriba } from './clase-de-arriba';
 import { type Columnas, columnasSinLeer, leerColumnas } from './columnas';
 import { conSuNombre } from './columnas-del-nombre';
-import { sinCorreosDeAlumnos } from './correos-de-alumnos';
+import { sinCorreosDeAlumnos, sinSuCorreo } from './correos-de-alumnos';
 import { estaDeBaja } from './de-baja';
 import { columnasDeMas, corregirLetras, leerFilas } from './filas';
 import { deducirColumnas } from './inferencia';
-import { type Pista, pistaDeHoja, pistasDeColumnas } from './pistas';
+import { type Pista, pistaDeHoja, pistasDeColumnas, pistasDelTurno } from './pistas';
 import { sinEjemplo } from './plantilla';
 import { type Celdas, hallarEncabezado, type Titulo } from './titulos';
 
@@ -31,6 +31,8 @@ interface Lectura {
   /** Students whom the list itself sets aside: in rows that a filter hides, or marked as gone. */
   apartados: AlumnoDeLista[];
   pistas: Pista[];
+  /** Those that tell nothing but the shift. */
+  delTurno: Pista[];
 }
 
 const NADA: SinLeer = { columnas: [], hojas: [] };
@@ -153,7 +155,7 @@ async function entero(archivo: File, tipo: string): Promise<Lectura> {
     nombreArchivo: archivo.name,
     mimeType: archivo.type || tipo,
   };
-  return { documento, sinLeer: NADA, apartados: [], pistas: [] };
+  return { documento, sinLeer: NADA, apartados: [], pistas: [], delTurno: [] };
 }
 
 async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
@@ -166,12 +168,13 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
   if (!halladas) return entero(archivo, TIPO_EXCEL);
   const leidos = leerFilas(filas, halladas.columnas, halladas.desde);
   const encabezado = halladas.titulos.length ? filas[halladas.desde - 1] : undefined;
-  const [todos, deArriba] = conLaClaseDeArriba(filas, sinEjemplo(corregirLetras(leidos)), encabezado);
+  const [todos, deArriba] = conLaClaseDeArriba(filas, sinEjemplo(corregirLetras(leidos)).map(sinSuCorreo), encabezado);
   if (!todos.length)
     throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
   const seAparta = estaDeBaja(filas, halladas.desde - 1);
   const apartados = todos.filter(({ _fila }) => ocultas.has(_fila - 1) || seAparta(_fila - 1));
   const quedan = todos.filter((uno) => !apartados.includes(uno));
+  const pistas = [...deArriba, ...pistasDeColumnas(filas, todos, halladas), pistaDeHoja(hoja?.nombre ?? '', todos)];
   return {
     documento: { alumnos: quedan.length ? quedan : todos },
     hoja: hoja?.nombre ?? '',
@@ -180,7 +183,8 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
       hojas: hojas.filter((otra) => otra !== hoja && tieneAlumnos(otra.filas)).map(({ nombre }) => nombre),
     },
     apartados: quedan.length ? apartados : [],
-    pistas: [...deArriba, ...pistasDeColumnas(filas, todos, halladas), pistaDeHoja(hoja?.nombre ?? '', todos)],
+    pistas,
+    delTurno: pistasDelTurno(pistas, todos),
   };
 }
 

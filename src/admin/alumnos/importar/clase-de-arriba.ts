@@ -6,8 +6,11 @@ import type { Pista } from './pistas';
 import type { Celdas } from './titulos';
 
 const GRADO = String.raw`\d(?:er|ro|do|to)?|(?:${ORDINALES.join('|')})o?`;
-const TURNO = 'matutino|vespertino|nocturno|mixto|t ?[mvn]';
+const TURNO = 'matutino|vespertino|nocturno|mixto|t(?:urno)? ?[mvn]';
 const NIVEL = 'secundaria|bachillerato|preparatoria|semestre';
+
+/** Nothing but the shift follows: in "Sec. 3 A. Méndez" there is no class. */
+const AL_FINAL = `(?=$| turno| (?:${TURNO}))`;
 
 const como = (escrito: string) => new RegExp(String.raw`\b(?:${escrito})\b`);
 
@@ -15,28 +18,30 @@ const como = (escrito: string) => new RegExp(String.raw`\b(?:${escrito})\b`);
 type Dicha = Partial<Clase & { nivel: string }>;
 
 /**
- * Parts of a class in a line without signs, the plainest way to name them first: "sec tecnica 3 grado 1 grupo a",
- * "tercer grado", "lista del grupo 1a", "grupo 101". No group is called Y: "grupo y turno".
+ * Ways to name a class in a line without signs, the plainest last: "sec tecnica 3 grado 1 grupo a", "tercer grado",
+ * "lista del grupo 1a", "grupo 101". No group is called Y: "grupo y turno".
  */
-const PARTES: Record<keyof Clase, readonly RegExp[]> = {
-  Id_Grado: [`grado (${GRADO})`, `(${GRADO}) grado`, `(${GRADO}) ?[a-xz]`].map(como),
-  Id_Grupo: [
-    String.raw`grupo ([a-xz]|\d{1,3}(?! ?[a-xz]\b))(?! cargo)`,
-    `(?:grado|${GRADO}) ?([a-xz])(?! cargo)`,
-    String.raw`^(\d{3})(?= (?:${TURNO})$|$)`,
-  ].map(como),
-  idTurno: [como(`(${TURNO})`)],
-};
+const MANERAS = [
+  `(?<Id_Grado>${GRADO}) ?(?<Id_Grupo>[a-xz])${AL_FINAL}`,
+  `grupo (?<Id_Grado>${GRADO}) ?(?<Id_Grupo>[a-xz])`,
+  `(?<Id_Grado>${GRADO}) grado`,
+  `grado (?<Id_Grado>${GRADO})`,
+  String.raw`^(?<Id_Grupo>\d{3})(?= (?:${TURNO})$|$)`,
+  'grado (?<Id_Grupo>[a-xz])(?! cargo)',
+  String.raw`grupo (?<Id_Grupo>[a-xz]|\d{1,3}(?! ?[a-xz]\b))(?! cargo)`,
+  `(?<!(?:${TURNO}) .*)(?<idTurno>${TURNO})(?! .*(?:${TURNO}))`, // of two shifts it says neither
+].map(como);
 
 /** Tells a line that names a class or a part of it, perhaps by nothing else: "1 a matutino", "201", "bachillerato". */
 const NOMBRA_CLASE = new RegExp(
-  String.raw`\b(?:grado|grupo|turno)\b|^(?:(?:${GRADO}) ?[a-z]|[1-9]\d\d)(?: (?:${TURNO}))?$|^(?:${NIVEL})$`,
+  String.raw`\b(?:grado|grupo|turno)\b|^(?:lista .*)?(?:(?:${GRADO}) ?[a-z]|[1-9]\d\d)(?: (?:${TURNO}))?$|^(?:${NIVEL})$`,
 );
 
 const sinSignos = (escrito: string): string =>
   normalizarEncabezado(escrito)
-    .replace(/\b(gdo|semestre)\b/g, 'grado')
-    .replace(/\b(grado y )?(grupo|gpo)\b/g, 'grupo');
+    .replace(/\b(gdo|ano|semestre)\b/g, 'grado')
+    .replace(/\b(grado y )?(grupo|gpo|seccion)\b/g, 'grupo')
+    .replace(/(?<=\b(?:grupo|[1-6]) ?)([a-h])([mv])\b/g, '$1 t$2'); // "3AM" is 3 A in the morning
 
 const nombraClase = (escrito: string): boolean => NOMBRA_CLASE.test(sinSignos(escrito));
 
@@ -44,12 +49,8 @@ const nombraClase = (escrito: string): boolean => NOMBRA_CLASE.test(sinSignos(es
 function leerLinea(fila: readonly unknown[]): Dicha {
   const escrito = sinSignos(fila.join(' '));
   if (!NOMBRA_CLASE.test(escrito)) return {};
-  const partes = Object.entries(PARTES).map(([parte, maneras]) => [
-    parte,
-    maneras.map((manera) => manera.exec(escrito)?.[1]).find(Boolean),
-  ]);
   const nivel = normalizarEncabezado(fila.join(' ')).match(new RegExp(NIVEL, 'g'))?.join(' ');
-  return { ...Object.fromEntries(partes.filter(([, hallada]) => hallada)), ...(nivel && { nivel }) };
+  return Object.assign({}, ...MANERAS.map((manera) => manera.exec(escrito)?.groups), nivel && { nivel });
 }
 
 /** Tells a student from a line that stands in the students' columns. */
@@ -95,5 +96,5 @@ export function conLaClaseDeArriba(
     return [deArriba.map(([alumno, suya]) => conClase(alumno, suya)), []];
   const dice = new Map(deArriba.map(([{ _fila }, suya]) => [_fila, nombrar(suya)]));
   const sinTitulos = alumnos.filter(({ _fila, Nombre_Completo, curp }) => dice.has(_fila) || Nombre_Completo || curp);
-  return [sinTitulos, lineas.length ? [{ titulo: lineas.slice(0, 2).join(' / '), esColumna: false, dice }] : []];
+  return [sinTitulos, lineas.length ? [{ titulo: lineas.slice(0, 2).join(' / '), lugar: 'arriba', dice }] : []];
 }

@@ -16,15 +16,17 @@ const ESCUELAS = {
   conDoce: plantel('Primero, Segundo', '2, 12', 'Matutino'),
   conGradoEnElGrupo: plantel('Primer Grado, Segundo Grado, Tercer Grado', '1A, 1B, 2A, 2B, 3A', 'Turno Matutino'),
   conTurnoEnElGrupo: plantel('Primero, Segundo', '1A Matutino, 1A Vespertino, 2A Matutino', DOS_TURNOS),
+  conTurnoAlFinal: plantel('Primer Semestre, Tercer Semestre', '101M, 101V, 301M', DOS_TURNOS),
   conLetraAntes: plantel('Primero, Segundo', 'A-1, B-1, A-2', 'Matutino'),
   prepa: plantel(
-    'Primer Semestre, Segundo Semestre, Tercer Semestre, Cuarto Semestre',
+    'Primer Semestre, Segundo Semestre, Tercer Semestre, Cuarto Semestre, Quinto Semestre',
     '101, 102, 301, 501',
     'Matutino',
   ),
   porAnios: plantel('1er Sem, 2do Sem, 3er Sem, 4to Sem', '101, 201', 'Matutino'),
   porGrados: plantel('Primero, Segundo, Tercero', '101, 102, 201, 301', 'Matutino'),
   colegio: plantel('1° Secundaria, 2° Secundaria, 1° Bachillerato, 2° Bachillerato', 'A, B', 'Matutino'),
+  romana: plantel('I Sem, II Sem', 'A, B', 'Matutino'),
   conUnGrado: plantel('Primero', 'A, B', 'Matutino'),
   chica: plantel('Propedéutico, Primero', 'Única', 'Matutino'),
 };
@@ -41,6 +43,7 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
   ['secundaria', ['', '2ºB T.V.', ''], 'Segundo B Vespertino'],
   ['secundaria', ['', 'TERCER GRADO GRUPO "C"', 'vespertina'], 'Tercero C Vespertino'],
   ['secundaria', ['1', 'A', 'TARDE'], 'Primero A Vespertino'],
+  ['secundaria', ['', '2BV', ''], 'Segundo B Vespertino'],
   ['secundaria', ['III', 'C', 'V'], 'Tercero C Vespertino'],
   ['secundaria', ['2', '2-A', 'Mat.'], 'Segundo A Matutino'],
   ['secundaria', ['1° SECUNDARIA', 'A', 'M'], 'Primero A Matutino'],
@@ -58,6 +61,7 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
   ['conNumeros', ['1', '1', ''], '1° 1 Matutino'],
   ['conNumeros', ['1', '2', ''], '1° 2 Matutino'],
   ['conNumeros', ['', '2-1', ''], '2° 1 Matutino'],
+  ['conNumeros', ['', '1-1', ''], '1° 1 Matutino'],
   ['conNumeros', ['', '203', ''], '2° 3 Matutino'],
   ['conNumeros', ['', '1', '', '2°'], '2° 1 Matutino'],
   ['conNumeros', ['', '2', ''], '? 2 Matutino'],
@@ -67,6 +71,7 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
   ['conTurnoEnElGrupo', ['1', 'A', 'TV'], 'Primero 1A Vespertino Vespertino'],
   ['conTurnoEnElGrupo', ['', '1A', ''], 'Primero ? ?'],
   ['conTurnoEnElGrupo', ['2', 'A', ''], 'Segundo 2A Matutino Matutino'],
+  ['conTurnoAlFinal', ['1', '01', 'TV'], 'Primer Semestre 101V Vespertino'],
   ['conLetraAntes', ['', 'A-2', ''], 'Segundo A-2 Matutino'],
   ['conLetraAntes', ['1', 'B', ''], 'Primero B-1 Matutino'],
   ['porGrados', ['', '201', ''], 'Segundo 201 Matutino'],
@@ -77,10 +82,12 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
   ['porAnios', ['', '201', ''], '? 201 Matutino'],
   ['porAnios', ['3°', '201', ''], '3er Sem 201 Matutino'],
   ['colegio', ['2', 'B', ''], '? B Matutino'],
+  ['colegio', ['2 PREPA', 'B', ''], '2° Bachillerato B Matutino'],
   ['colegio', ['2 BACH.', 'B', ''], '2° Bachillerato B Matutino'],
   ['colegio', ['2', 'B', '', 'SECUNDARIA'], '2° Secundaria B Matutino'],
   ['conGradoEnElGrupo', ['', '1C', 'TV'], 'Primer Grado ? ?'],
-  ['chica', ['Prope', 'UNICA', ''], 'Propedéutico Única Matutino'],
+  ['chica', ['PROPEDEUTICO', 'UNICA', ''], 'Propedéutico Única Matutino'],
+  ['romana', ['2° SEMESTRE', 'B', ''], 'II Sem B Matutino'],
   ['conUnGrado', ['', 'A', ''], '? A Matutino'],
   ['conUnGrado', ['', '1A', ''], 'Primero A Matutino'],
   ['chica', ['', '', ''], '? Única Matutino'],
@@ -91,5 +98,5 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
 test('in the second semester a group may have kept its number', () => {
   const enFebrero = '2027-02-02T08:00';
   expect(leer('prepa', ['', '101', ''], enFebrero)).toBe('? 101 Matutino');
-  expect(leer('prepa', ['2do SEM', '101', ''], enFebrero)).toBe('Segundo Semestre 101 Matutino');
+  expect(leer('prepa', ['2do SEM', '01', ''], enFebrero)).toBe('Segundo Semestre 101 Matutino');
 });

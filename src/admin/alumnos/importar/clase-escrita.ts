@@ -14,18 +14,20 @@ export type Plantel = Record<Parte, readonly OpcionDeCatalogo[]>;
 
 export const ORDINALES = ['primer', 'segundo', 'tercer', 'cuarto', 'quinto', 'sexto'];
 const ROMANOS = ['i', 'ii', 'iii', 'iv', 'v', 'vi'];
-const TURNOS: Record<string, string> = {
+const SINONIMOS: Record<string, string> = {
   ...{ tm: 'matutino', manana: 'matutino' },
   ...{ tv: 'vespertino', tarde: 'vespertino' },
   ...{ tn: 'nocturno', noche: 'nocturno' },
+  ...{ sec: 'secundaria', sem: 'semestre' },
+  ...{ bach: 'bachillerato', prepa: 'bachillerato', preparatoria: 'bachillerato' },
 };
-const ES_TURNO = /^(matutin|vespertin|nocturn|mixt)/;
+export const esTurno = (palabra: string): boolean => /^(matutin|vespertin|nocturn|mixt)/.test(palabra);
 
 /** Words that only say what the one beside them is. */
 const ROTULO = /^(grado|gdo|ano|grupo|gpo|turno|lista|no|num|de|del|la|el|y)$/;
 
 /** Words that tell grades apart where a school has several of one number, and little where it hasn't. */
-const NIVEL = /^(sec|secundaria|bach|bachillerato|prepa|preparatoria|sem|semestre|cuatrimestre)$/;
+export const esNivel = (palabra: string): boolean => /^(secundaria|bachillerato|semestre|cuatrimestre)$/.test(palabra);
 
 const esNumero = (palabra = ''): boolean => /^\d+$/.test(palabra);
 
@@ -34,21 +36,20 @@ export const palabrasDe = (escrito: string): string[] =>
   normalizarEncabezado(escrito)
     .replace(/(?<=\d)(ero|er|ro|do|to|o)\b/g, '')
     .replace(/\bt ([mvn])\b/g, 't$1')
-    .replace(/\bg(?=\d)/g, '') // "G1" is a group without a letter
     .replace(/\d(?=[a-z])|[a-z](?=\d)/g, '$& ')
+    .replace(/\b([a-h]|\d{3}) ?([mv])\b/g, '$1 t$2') // "1AM" is 1 A in the morning
     .split(' ')
     .filter((palabra) => palabra && !ROTULO.test(palabra))
     .map((palabra) => {
       const ordinal = ORDINALES.findIndex((uno) => palabra.startsWith(uno)) + 1;
-      return ordinal ? String(ordinal) : (TURNOS[palabra] ?? palabra.replace(/^0+(?=\d)/, ''));
+      return ordinal ? String(ordinal) : (SINONIMOS[palabra] ?? palabra.replace(/^0+(?=\d)/, ''));
     });
 
-const abrevia = (corta: string, larga: string): boolean => corta.length > 2 && larga.startsWith(corta);
+const arabigo = (palabra: string): string => String(ROMANOS.indexOf(palabra) + 1 || palabra);
 
 /** Tells whether a word means another one, by which the school knows this part of a class. */
 const SIGNIFICA: Record<Parte, (palabra: string, propia: string) => boolean> = {
-  Id_Grado: (palabra, propia) =>
-    [propia, ROMANOS[Number(propia) - 1]].includes(palabra) || abrevia(palabra, propia) || abrevia(propia, palabra),
+  Id_Grado: (palabra, propia) => palabra === propia || arabigo(palabra) === propia,
   Id_Grupo: (palabra, propia) =>
     palabra === propia || Number(palabra) === Number(propia.length === 3 ? propia.slice(1) : propia), // "201" is "1"
   idTurno: (palabra, propia) => propia.startsWith(palabra.replace(/(?<=.{4})a$/, '')), // "M", "Vesp.", "vespertina"
@@ -74,30 +75,37 @@ type Partes = Record<Parte, readonly Conocida[]>;
 /** Class that the school can have. */
 type Candidata = Record<Parte, Conocida>;
 
-/** Number of years that a school has: more grades are semesters. */
+/** Number of years that a school has: what is above counts semesters. */
 const ANIOS = 3;
 
 /**
- * Tells whether "101" may be a group of any grade: from February to July semesters may go on with the numbers of those
- * before, and where none is above 3 they are the years'.
+ * Gives what finds the grades of which "201" may be a group. From February to July semesters may go on with the numbers
+ * of those before, and where none is above 3 they may be the years'.
  */
-const sonNumerosDudosos = ({ Id_Grado, Id_Grupo }: Partes, hoy: Date): boolean =>
-  Id_Grado.length > ANIOS &&
-  ((hoy.getMonth() > 0 && hoy.getMonth() < 7) || Id_Grupo.every((grupo) => Number(gradoEn(grupo) ?? 0) <= ANIOS));
+function aprenderNumeros({ Id_Grado, Id_Grupo }: Partes, hoy: Date): (numero: number) => string[] {
+  const numeros = Id_Grupo.map((grupo) => Number(gradoEn(grupo))).filter(Boolean);
+  const haySemestres = Id_Grado.some(({ palabras }) => palabras.some((palabra) => Number(palabra) > ANIOS));
+  const esElSegundo = hoy.getMonth() > 0 && hoy.getMonth() < 7;
+  return (numero) => {
+    const siguiente = esElSegundo && !numeros.includes(numero + 1) ? [numero + 1] : [];
+    const delAnio = numeros.some((uno) => uno > ANIOS) ? [] : [numero * 2 - 1, numero * 2];
+    return [numero, ...(haySemestres ? [...siguiente, ...delAnio] : [])].map(String);
+  };
+}
 
 /** Lists each grade with each group and shift, without those that can't be: "2A" is of the second grade alone. */
 function combinar(partes: Partes, hoy: Date): Candidata[] {
   const { Id_Grado: grados, Id_Grupo: grupos, idTurno: turnos } = partes;
-  const sonDudosos = sonNumerosDudosos(partes, hoy);
+  const gradosDe = aprenderNumeros(partes, hoy);
   const turnoDe = (palabra: string) => turnos.find((turno) => palabra.length > 2 && dice('idTurno', palabra, turno));
   return grupos.flatMap((grupo) => {
-    const numero = gradoEn(grupo) ?? '';
-    const suyos = grados.filter(({ palabras }) => palabras.includes(numero));
+    const numero = gradoEn(grupo);
+    const posibles = gradosDe(Number(numero));
+    const suyos = grados.filter(({ palabras }) => posibles.some((uno) => palabras.includes(uno)));
     const idTurno = grupo.idTurno || grupo.palabras.map(turnoDe).find(Boolean)?.id;
     const propias = grupo.palabras.filter((palabra) => !(suyos.length && palabra === numero) && !turnoDe(palabra));
-    const Id_Grupo = { ...grupo, palabras: propias.length ? propias : grupo.palabras };
-    const esDudoso = sonDudosos && grupo.palabras.length === 1;
-    return (suyos.length && !esDudoso ? suyos : grados).flatMap((Id_Grado) =>
+    const Id_Grupo = { ...grupo, palabras: propias };
+    return (suyos.length ? suyos : grados).flatMap((Id_Grado) =>
       turnos.filter(({ id }) => !idTurno || id === idTurno).map((turno) => ({ Id_Grado, Id_Grupo, idTurno: turno })),
     );
   });
@@ -114,8 +122,9 @@ function nombran(palabras: readonly string[], parte: Parte, conocida: Conocida):
   return conocida.palabras.every((propia) => dichas.some((una) => SIGNIFICA[parte](una, propia)));
 }
 
-const esVerdad = (palabra: string, candidata: Candidata): boolean =>
-  PARTES.some((parte) => dice(parte, palabra, candidata[parte]));
+/** Tells whether a word is true of a class. Said several times, as in "1-1", it is true of as many parts. */
+const esVerdad = (palabra: string, candidata: Candidata, veces = 1): boolean =>
+  PARTES.filter((parte) => dice(parte, palabra, candidata[parte])).length >= veces;
 
 const enCodigos = (codigoDe: (parte: Parte) => string): Clase => ({
   Id_Grado: codigoDe('Id_Grado'),
@@ -125,23 +134,18 @@ const enCodigos = (codigoDe: (parte: Parte) => string): Clase => ({
 
 /** Learns how a school calls its classes. Gives what reads them in a list. */
 export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
+  const conocer = (una: OpcionDeCatalogo): Conocida => ({ ...una, palabras: palabrasDe(una.nombre) });
   const partes: Partes = {
-    Id_Grado: plantel.Id_Grado.map((una) => {
-      const palabras = palabrasDe(una.nombre).map((palabra) => String(ROMANOS.indexOf(palabra) + 1 || palabra));
-      return { ...una, palabras: palabras.some(esNumero) ? palabras : [...palabras, ...palabrasDe(una.id)] };
-    }),
-    Id_Grupo: plantel.Id_Grupo.map((uno) => ({ ...uno, palabras: palabrasDe(uno.nombre) })),
-    idTurno: plantel.idTurno.map((uno) => ({ ...uno, palabras: palabrasDe(uno.nombre) })),
+    Id_Grado: plantel.Id_Grado.map(conocer).map((una) => ({ ...una, palabras: una.palabras.map(arabigo) })),
+    Id_Grupo: plantel.Id_Grupo.map(conocer),
+    idTurno: plantel.idTurno.map(conocer),
   };
   const candidatas = combinar(partes, hoy);
   const nombra = (parte: Parte, palabra: string) => partes[parte].some((una) => dice(parte, palabra, una));
 
-  const numeros = partes.Id_Grado.flatMap(({ palabras }) => palabras.filter(esNumero).slice(0, 1));
-  const hayNiveles = new Set(numeros).size < numeros.length;
-
   const leer = (dicho: string) =>
     palabrasDe(dicho)
-      .filter((palabra) => hayNiveles || !NIVEL.test(palabra) || nombra('Id_Grado', palabra))
+      .filter((palabra) => !esNivel(palabra) || nombra('Id_Grado', palabra))
       .flatMap((palabra) =>
         /^[1-9]\d\d$/.test(palabra) && !nombra('Id_Grupo', palabra)
           ? [palabra.slice(0, 1), palabra.slice(1)] // "201" is group 01 of the second grade
@@ -153,7 +157,7 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
    * is. Where it names all and says something else, as "1 A BIS", the group isn't known.
    */
   function loQueSeSabe(palabras: readonly string[]): Clase[] {
-    const soloHayUno = partes.idTurno.length === 1 && !palabras.some((palabra) => ES_TURNO.test(palabra));
+    const soloHayUno = partes.idTurno.length === 1 && !palabras.some(esTurno);
     const aciertos = candidatas.map((una) => palabras.filter((palabra) => esVerdad(palabra, una)).length);
     const maximo = Math.max(...aciertos);
     const sabidas = candidatas
@@ -173,8 +177,9 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
       const palabras = leidos.flat();
       const caben = candidatas.filter(
         (una) =>
-          palabras.every((palabra) => esVerdad(palabra, una)) &&
-          PARTES.every((parte, lugar) => !leidos[lugar]?.length || nombran(leidos[lugar], parte, una[parte])),
+          leidos.every((suyas) =>
+            suyas.every((palabra) => esVerdad(palabra, una, suyas.filter((otra) => otra === palabra).length)),
+          ) && PARTES.every((parte, lugar) => !leidos[lugar]?.length || nombran(leidos[lugar], parte, una[parte])),
       );
       if (!caben.length) return loQueSeSabe(palabras);
       // A new school may have made the first grade alone so far.
@@ -187,8 +192,8 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
       const palabras = palabrasDe(escrito);
       const esConocida = (palabra: string) =>
         /^[1-6]$/.test(palabra) ||
-        NIVEL.test(palabra) ||
-        ES_TURNO.test(palabra) ||
+        esNivel(palabra) ||
+        esTurno(palabra) ||
         PARTES.some((parte) => nombra(parte, palabra));
       return palabras.some(esConocida) && palabras.every((una) => esConocida(una) || /^([a-z]{1,2}|\d{3})$/.test(una));
     },

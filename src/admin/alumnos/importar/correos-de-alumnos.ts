@@ -17,14 +17,21 @@ function sonDeLaEscuela(correos: readonly string[]): boolean {
   return comun !== undefined && dominios.length > 1 && !DE_CUALQUIERA.test(comun);
 }
 
-/** Tells whether an address has a given name: "ana.pena11@gmail.com" is Ana's. */
-const lleva = (correo: string, nombre = ''): boolean =>
+/** Tells whether an address begins with a name: "ana.pena11@gmail.com" is Ana's, and "mamadeana@gmail.com" isn't. */
+const empiezaCon = (correo: string, nombre: string): boolean =>
   normalizarEncabezado(nombre)
     .split(' ')
-    .some((palabra) => palabra.length > 2 && correo.replace(/@.*/, '').includes(palabra));
+    .some((palabra) => palabra.length > 2 && correo.toLowerCase().startsWith(palabra));
 
 const nombreDePila = ({ Nombre_Completo: nombre = '', curp = '', ...partes }: AlumnoDeLista): string =>
   partirNombre({ nombre, curp, partes })?.Nombre ?? '';
+
+/** Leaves out the address of a student that stands among those of guardians. */
+export function sinSuCorreo(alumno: AlumnoDeLista): AlumnoDeLista {
+  const { Tutor_Email: correo = '', NomTutor = '', Tutor_Nombre = '' } = alumno;
+  const esSuyo = empiezaCon(correo, nombreDePila(alumno)) && !empiezaCon(correo, `${NomTutor} ${Tutor_Nombre}`);
+  return esSuyo ? { ...alumno, Tutor_Email: '' } : alumno;
+}
 
 /** Part of the students whose names tell that a column is theirs: many have an address without their name. */
 const BASTAN = 1 / 3;
@@ -36,7 +43,7 @@ export function sinCorreosDeAlumnos(filas: Celdas, columnas: Columnas, desde: nu
     const conCorreo = alumnos
       .map((alumno) => ({ alumno, correo: textoEn(filas[alumno._fila - 1] ?? [], lugar).toLowerCase() }))
       .filter(({ correo }) => correo.includes('@'));
-    const deAlumno = conCorreo.filter(({ alumno, correo }) => lleva(correo, nombreDePila(alumno)));
+    const deAlumno = conCorreo.filter(({ alumno, correo }) => empiezaCon(correo, nombreDePila(alumno)));
     return (
       deAlumno.length > conCorreo.length * BASTAN ||
       (!diceQueSonDelTutor && sonDeLaEscuela(conCorreo.map(({ correo }) => correo)))

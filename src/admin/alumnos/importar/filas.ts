@@ -73,8 +73,8 @@ function reunirNombre<Datos extends DatosDeLista>(datos: Datos, conApellidos: bo
   return { ...datos, Nombre, Nombre_Completo: [apellidos, Nombre].filter(Boolean).join(' ') };
 }
 
-/** Names that are no student's: repeated headings, and the line below the list that counts the students. */
-const NO_ES_ALUMNO = /nombre|alumno|total/;
+/** Names that are no student's: repeated headings, and the lines below the list that count the students. */
+const NO_ES_ALUMNO = /nombre|alumno|total|hombres|mujeres/;
 
 /** Tells whether a row goes on with the student above: merged cells name him in each row that he takes up. */
 const esElDeArriba = (uno: DatosDeLista, otro: DatosDeLista = {}): boolean =>

@@ -16,6 +16,7 @@ import { corregirCelda } from './correccion';
 import { analizar, enRevision, juzgarClases, nuevaRevision, renovarPlantel } from './en-revision';
 import { asignarATodos, repararTodos } from './en-todos';
 import { elegirFilas, inscribir, mostrarResultado } from './envio';
+import { lasMismas } from './pistas';
 import { entregarPlantilla } from './plantilla';
 import { mostrarPreguntas, olvidarRespuestas, quitarPreguntas } from './preguntas';
 import { type CampoEditable, leFaltaClase, porEnviar, recontar } from './revision';
@@ -84,11 +85,12 @@ function mostrarRevision() {
 let hechas: string[] = [];
 
 async function abrirArchivo(archivo: File, hoja?: string) {
+  const deAntes = hoja ? [...enRevision().usadas] : [];
   soltarArchivo();
   const esta = enRevision();
   const sigue = () => esta === enRevision();
   try {
-    const { documento, sinLeer, apartados, pistas, hoja: leida } = await leerArchivo(archivo, hoja);
+    const { documento, sinLeer, apartados, pistas, delTurno, hoja: leida } = await leerArchivo(archivo, hoja);
     if (!sigue()) return;
     const losQuiere = await quiereApartados(apartados);
     if (!sigue()) return;
@@ -97,6 +99,7 @@ async function abrirArchivo(archivo: File, hoja?: string) {
     esta.hojas = sinLeer.hojas.filter((una) => !hechas.includes(una));
     esta.archivo = archivo;
     esta.pistas = pistas;
+    esta.usadas = new Set([...delTurno, ...lasMismas(pistas, deAntes)]);
     esta.hoja = leida;
     escribir('import-file-name', sinLeer.hojas.length ? `${archivo.name}, hoja ${leida}` : archivo.name);
     esta.sinLeer = sinLeer.columnas;

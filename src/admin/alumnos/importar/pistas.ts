@@ -1,6 +1,7 @@
 // Gathers what a file has besides the columns that are read. Its school may write the classes there: under a heading
 // that nobody knows, above the list, on the sheet's tab.
 import type { AlumnoDeLista } from '../../comun/datos/importacion';
+import { esNivel, esTurno, palabrasDe } from './clase-escrita';
 import { type Columnas, letraDe } from './columnas';
 import { textoEn } from './sin-encabezado';
 import type { Celdas, Titulo } from './titulos';
@@ -8,14 +9,14 @@ import type { Celdas, Titulo } from './titulos';
 export interface Pista {
   /** Its words in the file: "JORNADA". */
   titulo: string;
-  esColumna: boolean;
+  lugar: 'columna' | 'arriba' | 'hoja';
   /** What stands there for each student, by his row's number. */
   dice: ReadonlyMap<number, string>;
 }
 
 export const pistaDeHoja = (nombre: string, alumnos: readonly AlumnoDeLista[]): Pista => ({
   titulo: `Hoja ${nombre}`,
-  esColumna: false,
+  lugar: 'hoja',
   dice: new Map(alumnos.map(({ _fila }) => [_fila, nombre])),
 });
 
@@ -33,7 +34,7 @@ export const pistasDeColumnas = (
     .filter((lugar) => !columnas.some((una) => una.lugar === lugar))
     .map((lugar) => ({
       titulo: titulos[lugar]?.texto || `Columna ${letraDe(lugar)}`,
-      esColumna: true,
+      lugar: 'columna',
       dice: new Map(alumnos.map(({ _fila }) => [_fila, textoEn(filas[_fila - 1] ?? [], lugar)])),
     }));
 
@@ -41,6 +42,22 @@ export const pistasDeColumnas = (
 export const loQueDice = ({ dice }: Pista, filas: readonly number[] = [...dice.keys()]): string[] => [
   ...new Set(filas.map((fila) => dice.get(fila) ?? '').filter(Boolean)),
 ];
+
+/** Chooses what tells nothing but shifts, where the columns that are read name none: nobody has to be asked. */
+export function pistasDelTurno(pistas: readonly Pista[], alumnos: readonly AlumnoDeLista[]): Pista[] {
+  if (alumnos.some(({ idTurno, Id_Grupo = '' }) => idTurno || palabrasDe(Id_Grupo).some(esTurno))) return [];
+  return pistas.filter((una) => {
+    const palabras = loQueDice(una).flatMap(palabrasDe);
+    const otras = [...new Set(palabras.filter((palabra) => !esTurno(palabra)))].join(' ');
+    return palabras.some(esTurno) && (!otras || esNivel(otras)); // "Escuela Secundaria 3, turno matutino"
+  });
+}
+
+/** Finds in another sheet what was taken in the one before: the same column, or whatever stands there above or on the tab. */
+export const lasMismas = (pistas: readonly Pista[], deAntes: readonly Pista[]): Pista[] =>
+  pistas.filter(({ lugar, titulo }) =>
+    deAntes.some((otra) => otra.lugar === lugar && (lugar !== 'columna' || otra.titulo === titulo)),
+  );
 
 /** Chooses what may tell the classes: most of what it says looks like one, and is said of several students. */
 export const pistasUtiles = (pistas: readonly Pista[], pareceClase: (escrito: string) => boolean): Pista[] =>

@@ -43,7 +43,7 @@ function ofrecerPista(pista: Pista, alResponder: () => unknown) {
     if (!usadas.delete(pista)) usadas.add(pista);
     alResponder();
   };
-  return html`<button type="button" class="tesmor-chip" aria-pressed=${usadas.has(pista)} @click=${alternar}>${pista.titulo}${pista.esColumna ? `: ${enumerar(loQueDice(pista), 4)}` : ''}</button>`;
+  return html`<button type="button" class="tesmor-chip" aria-pressed=${usadas.has(pista)} @click=${alternar}>${pista.titulo}${pista.lugar === 'columna' ? `: ${enumerar(loQueDice(pista), 4)}` : ''}</button>`;
 }
 
 /** Leads to where the school's classes are made. Whoever comes back finds them here. */
@@ -65,7 +65,7 @@ const preguntar = (escritas: readonly Escrita[], alResponder: () => unknown) =>
     ${escritas.map((una) => pregunta(una, alResponder))}${faltaAlguno()}`;
 
 const ofrecerPistas = (pistas: readonly Pista[], alResponder: () => unknown) =>
-  html`<p><strong>¿Dice la lista el grupo en otro lugar?</strong> Márcalo:</p>
+  html`<p><strong>¿Dónde más dice la lista el grupo?</strong> Cuenta lo que esté marcado:</p>
     <div class="tesmor-chips">${pistas.map((una) => ofrecerPista(una, alResponder))}</div>`;
 
 function mostrar(partes: readonly unknown[]): void {
