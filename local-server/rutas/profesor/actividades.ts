@@ -190,7 +190,8 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
             (!idGrado || una.Id_Grado === textoDe(idGrado)) &&
             (!idGrupo || esLaNombrada(una, idGrupo)),
         )
-        .map((una) => vistaActividad(tienda, una)),
+        // Pages drop what isn't of the group that they have asked for, by its name.
+        .map((una) => ({ ...vistaActividad(tienda, una), ...(idGrupo && { Id_Grupo: idGrupo }) })),
     );
   });
 
@@ -203,7 +204,9 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
 
   ruta('PUT', '/api/calificaciones/actividades/:id', 'profesor', ({ quien, params, cuerpo }) => {
     const { Id_Profesor } = quien.persona;
-    const actividad = Object.assign(actividadDe(Id_Profesor, params.id), leerActividad(tienda, cuerpo, Id_Profesor));
+    const actividad = actividadDe(Id_Profesor, params.id);
+    const enSuClase = { ...cuerpo, idGrupo: codigoDeClase(actividad) };
+    Object.assign(actividad, leerActividad(tienda, enSuClase, Id_Profesor));
     avisarDeLaActividad(tienda, actividad);
     return exito('Actividad actualizada.');
   });

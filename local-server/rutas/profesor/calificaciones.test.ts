@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { Clase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { calificadosDe, claveCalificacion, esDeLaCarga } from '../../tienda/calificaciones';
-import { asignarClase, inscribir } from '../../tienda/personas/padron';
+import { asignarClase, inscribir, trasladar } from '../../tienda/personas/padron';
 import { reasignar } from '../../tienda/personas/plantilla';
 import { codigoDeClase } from '../../tienda/personas/tutorias';
 
@@ -182,6 +182,31 @@ test.each([
   const leidas = (await leer(idGrupo)).filter(({ Id_Alumnado }) => ids.includes(Number(Id_Alumnado)));
   for (const quienes of [publicadas, leidas])
     expect(quienes.map(({ Id_Alumnado }) => tienda.alumnos.get(Number(Id_Alumnado))?.Id_Turno).sort()).toEqual(turnos);
+});
+
+test.each([
+  ['which another shift has, too, also once both have gone up', { Id_Turno: 'VES' }, ['A Matutino', 'A Vespertino']],
+  ['in which one student stood under another shift until he left', {}, ['A']],
+])('a group %s', async (_, cambio, nombres) => {
+  const { pedir, tienda, alumno, cual } = await conOtraClase(cambio);
+  trasladar(tienda, alumno, { Id_Turno: 'VES', Estado_Alu: 'Inactivo' });
+  for (const uno of tienda.alumnosDe({ Id_Grado: cual.idGrado, Id_Grupo: 'A', Id_Turno: 'MAT' }))
+    trasladar(tienda, uno, { Id_Grado: '4' });
+  const { asignaciones } = (await pedir('GET', '/api/profesor-dashboard/mis-asignaciones')).data;
+  const suyas = asignaciones.filter(({ Id_Grado, Grupo }: Record<string, string>) => Id_Grado === '3' && Grupo !== 'B');
+  expect(suyas.map(({ Grupo }: Record<string, string>) => Grupo)).toEqual(nombres);
+});
+
+test('a page that knows a class by its letter alone keeps its activities, and each stays in its shift', async () => {
+  const { pedir, tienda, cual } = await conOtraClase({ Id_Turno: 'VES' });
+  const ACTIVIDADES = '/api/calificaciones/actividades';
+  await pedir('POST', ACTIVIDADES, { ...cual, nombre: 'Examen', idGrupo: '3-A-VES' });
+  const [id, examen] = [...tienda.actividades].at(-1) ?? expect.fail();
+  await pedir('PUT', `${ACTIVIDADES}/${id}`, { ...cual, nombre: 'Examen final', idGrupo: 'A' });
+  expect(examen).toMatchObject({ Nombre: 'Examen final', Id_Turno: 'VES' });
+  const filtros = new URLSearchParams({ ...cual, idPeriodo: String(cual.idPeriodo), idGrupo: 'A' });
+  const { data } = await pedir('GET', `${ACTIVIDADES}?${filtros}`);
+  expect(data).toContainEqual(expect.objectContaining({ Id_Actividad: id, Id_Grupo: 'A' }));
 });
 
 test('who came after a period, into the wrong group, is graded in it where he is now, and where he was once he has gone up', async () => {

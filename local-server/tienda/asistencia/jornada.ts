@@ -50,6 +50,10 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
   const sinMarcaEn = recordar((dia: Dia) => leerFaltasSinMarca(tienda, dia));
   const sirvio = recordar((plantel: HorarioPlantel) => servioLaPuerta(tienda, plantel, fecha));
 
+  /** Tells whether a student had this shift when its day began. Who has come to it since was to be there at other hours. */
+  const loEsperaban = (alumno: Alumno, { Hra_Entrada, Id_Turno }: HorarioPlantel): boolean =>
+    tienda.situacionEn(alumno, fecha, Hra_Entrada).Id_Turno === Id_Turno;
+
   /** Tells how the day went for somebody whom neither gate nor office has seen. */
   function segunSusClases(alumno: Alumno, plantel: HorarioPlantel): Jornada {
     const seBorro = ultimaPalabra(tienda, alumno, fecha)?.tipo === 'BORRADO';
@@ -57,7 +61,8 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
     const loTuvieron = vinoSegunSusClases(marcasEn(fecha)(alumno));
     if (loTuvieron) return 'ASISTENCIA';
     if (fecha === tienda.reloj.hoy() && puedeLlegar(tienda, alumno)) return 'PENDIENTE';
-    return loTuvieron === false || sirvio(plantel) || sinMarcaEn(fecha)(plantel).has(alumno) ? 'FALTA' : 'PENDIENTE';
+    const noPaso = loEsperaban(alumno, plantel) && sirvio(plantel);
+    return loTuvieron === false || noPaso || sinMarcaEn(fecha)(plantel).has(alumno) ? 'FALTA' : 'PENDIENTE';
   }
 
   /** Gives the hour since which a student was there who has read a class's code: earlier lessons may have had him by hand. */

@@ -4,6 +4,7 @@ import type { Alumno, Profesor } from '../../modelo/tipos';
 import { diaSemana } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../asistencia/asistencia';
+import { jornadaDe } from '../asistencia/jornada';
 import { marcasEnClase } from '../asistencia/marcas-en-clase';
 import { calificadosDe } from '../calificaciones';
 import { mismaClase } from '../tienda';
@@ -362,4 +363,25 @@ test('who changes his group brings his absences along: roll, file and student co
   asignarClase(tienda, cuenta.persona as Alumno, { Id_Grupo: 'B' });
   servidor.reloj.poner('2026-10-20T14:00:00');
   expect(await leer()).toBeGreaterThanOrEqual(antes);
+});
+
+test.each([
+  ['06:30', 'MAT', 'VES', 'FALTA'],
+  ['10:20', 'MAT', 'VES', 'PENDIENTE'],
+  ['10:20', 'MAT', 'MAT', 'FALTA'],
+])('who comes at %s to the %s shift from the %s, and is not seen that day: %s', async (hora, a, de, estado) => {
+  const { reloj, escuelas, como } = await abrirPrueba('2026-10-13T06:20:00');
+  const tienda = escuelas.principal;
+  tienda.empezoVacia = true; // else the demo makes up who came
+  const clase = (Id_Grupo: string, Id_Turno: string) => ({ Id_Grado: '5', Id_Grupo, Id_Turno });
+  const [alumno = expect.fail()] = tienda.alumnosDe(clase(de === 'VES' ? 'A' : 'B', de));
+  const companeros = tienda.alumnosDe(clase('A', 'MAT'));
+  const mover = () => asignarClase(tienda, alumno, clase('A', a));
+  if (hora < '07:00') mover();
+  reloj.poner('2026-10-13T06:55:00');
+  for (const { Nro_de_Control: qrData } of companeros)
+    await como('admin', 'personal').pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
+  reloj.poner('2026-10-13T10:20:00');
+  if (hora > '07:00') mover();
+  expect(jornadaDe(tienda, alumno, '2026-10-13')?.estado).toBe(estado);
 });

@@ -71,17 +71,18 @@ export function generalesDePlantel(dias: DiaEnPuerta[], inscritos: Alumno[]) {
 export const tendenciaDePlantel = (dias: DiaEnPuerta[]) =>
   agrupar(dias, ({ fecha }) => fecha).map(([Fecha, suyos]) => ({ Fecha, ...contar(suyos) }));
 
-export const gruposDePlantel = (tienda: Tienda, dias: DiaEnPuerta[]) =>
-  agruparEnOrden(
+export function gruposDePlantel(tienda: Tienda, dias: DiaEnPuerta[]) {
+  const grupos = agruparEnOrden(
     dias.map((uno) => ({ ...uno, clase: tienda.situacionEn(uno.alumno, uno.fecha) })),
     ({ clase }) => codigoDeClase(clase),
-  ).flatMap(([, suyos]) =>
-    suyos.slice(0, 1).map(({ clase }) => ({
-      Grado: escribirGrado(clase.Id_Grado),
-      Grupo: nombreDeGrupo(tienda, clase),
-      ...contar(suyos),
-    })),
-  );
+  ).flatMap(([, suyos]) => suyos.slice(0, 1).map(({ clase }) => ({ clase, suyos })));
+  const clases = grupos.map(({ clase }) => clase);
+  return grupos.map(({ clase, suyos }) => ({
+    Grado: escribirGrado(clase.Id_Grado),
+    Grupo: nombreDeGrupo(tienda, clase, clases),
+    ...contar(suyos),
+  }));
+}
 
 export const metodosDePlantel = (dias: DiaEnPuerta[]) =>
   agrupar(llegadasDe(dias), ({ acceso }) => METODOS[acceso.Metodo_Verificacion])

@@ -11,6 +11,7 @@ import { bajo } from '../nombres';
 export function vistaAsignacion(tienda: Tienda, asignacion: Asignacion) {
   const { Id_Materia, Id_Grado } = asignacion;
   const materia = tienda.materias.get(Id_Materia);
+  const dadas = [...tienda.asignaciones.values()].filter(({ Activo }) => Activo);
   return {
     Id_Materia,
     NomMat: materia?.Nombre_Materia,
@@ -18,7 +19,7 @@ export function vistaAsignacion(tienda: Tienda, asignacion: Asignacion) {
     Id_Grado,
     NomGrado: tienda.grados.get(Id_Grado)?.NomGrado,
     Id_Grupo: codigoDeClase(asignacion),
-    Grupo: nombreDeGrupo(tienda, asignacion),
+    Grupo: nombreDeGrupo(tienda, asignacion, dadas),
   };
 }
 

@@ -261,6 +261,23 @@ test.each([
   expect((await partes)?.map(({ idTurno, grupos }) => `${idTurno} ${grupos}`)).toEqual(cargas);
 });
 
+test('who gets a colleague’s class of the morning reads that the evening’s of that letter stays with him', async () => {
+  document.body.innerHTML = pantalla.markup;
+  const dada = { Id_Materia: 'M1', Id_Profesor: 'P1', Profesor: 'Eva', Periodo_Escolar: 'C1', Activo: true };
+  const en = (Id_Grupo: string, Id_Turno: string, cambios = {}) => ({
+    ...{ ...dada, Id_Asignacion: Id_Grupo + Id_Turno, Id_Grupo, Id_Turno },
+    ...cambios,
+  });
+  await llegan({
+    asignaciones: [en('A', 'MAT'), en('A', 'VES'), en('B', 'VES'), en('A', 'NOC', { Id_Profesor: 'P3' })],
+    materias: [{ Id_Materia: 'M1', Id_Grado: '3' }],
+  });
+  const como = { idMateria: 'M1', idTurno: 'MAT', ciclo: 'C1', horas: 5, activa: true, observaciones: '' };
+  void preguntarRelevo({ ...como, idProfesor: 'P2', grupos: ['A'] });
+  await vi.waitFor(() => expect(dialogo()).toContain('¿Pasa a'));
+  expect(dialogo().match(/\w+ \w+ sigue con/g)).toEqual(['A VES sigue con']);
+});
+
 test("next year's cycle is active already: all of the load is shown, and new assignments are for today's", async () => {
   vi.useFakeTimers({ now: new Date('2026-10-13T10:00:00'), toFake: ['Date'] });
   document.body.innerHTML = pantalla.markup;

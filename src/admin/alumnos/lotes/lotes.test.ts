@@ -5,7 +5,7 @@ import { promover } from './promover';
 
 const alumno = (Nro_de_Control: string, Nuevo_Ingreso: boolean, Turno = 'Matutino') => ({
   ...{ Id_Alumnado: Nro_de_Control, Nro_de_Control, Nombre_Completo: `Alumno ${Nro_de_Control}` },
-  ...{ Estado_Alu: 'Activo', Nuevo_Ingreso, Grupo: 'A', Id_Turno: Turno, Turno },
+  ...{ Estado_Alu: 'Activo', Nuevo_Ingreso, Id_Grado: '1', Id_Grupo: 'A', Id_Turno: Turno, Turno },
 });
 
 /** Opens the page, with these choices made in a form. */
@@ -47,15 +47,23 @@ test.each([
 });
 
 test.each([
-  ['is there still', [alumno('90', false), alumno('91', false)], 'Sí, juntarlos con 2 alumnos', 'quedarán juntos'],
-  ['has left', [], 'Sí, promover grupo', ''],
-  ['is in another shift', [alumno('90', false, 'Vespertino')], 'Sí, promover grupo', 'El que hay es A Vespertino'],
-])('who promotes a class reads whether the one before it %s', async (_, otros, boton, dicho) => {
+  [
+    'A',
+    'is there still',
+    [alumno('90', false), alumno('91', false)],
+    'Sí, juntarlos con 2 alumnos',
+    ['quedarán juntos'],
+  ],
+  ['A', 'has left', [], 'Sí, promover grupo', []],
+  ['A', 'has left, and its evening hasn’t', [alumno('90', false, 'Vespertino')], 'Sí, promover grupo', []],
+  ['B', 'is of the evening', [alumno('90', false, 'Vespertino')], 'Sí, promover grupo', ['elige su turno']],
+])('who promotes a class to group %s reads whether that %s', async (grupoDestino, _, otros, boton, dichos) => {
   atender(Array(6).fill(false), otros);
-  elegir('lote-promover', { gradoOrigen: '1', grupoOrigen: 'A', gradoDestino: '2', grupoDestino: 'A' });
+  elegir('lote-promover', { gradoOrigen: '1', grupoOrigen: 'A', gradoDestino: '2', grupoDestino });
   void promover([]);
   await vi.waitFor(() => expect(document.querySelector('.swal2-confirm')?.textContent).toBe(boton));
-  expect(dialogo()).toContain(dicho);
+  const advertencias = [...document.querySelectorAll('.swal2-show .tesmor-notice')];
+  expect(advertencias.map(({ textContent }) => textContent)).toEqual(dichos.map((uno) => expect.stringContaining(uno)));
 });
 
 test.each([

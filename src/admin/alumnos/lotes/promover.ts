@@ -43,6 +43,12 @@ const SI_TAMBIEN_CAMBIAN = 'Si también cambian de grado, márcalos en la lista.
 const regresan = (alumnos: readonly Alumno[]) =>
   advertir(`Vuelve a las listas quien ya no estaba en la escuela: ${nombrar(alumnos)}.`);
 
+/** Tells who goes up with his letter and his shift: there his class takes the place of one that has gone up before. */
+const subeConSuGrupo =
+  ({ grado, grupo, turno }: ClaseElegida) =>
+  (uno: Expediente): boolean =>
+    uno.grado.id !== grado && uno.grupo.id === grupo && (!turno || uno.turno.id === turno);
+
 /** Moves the ticked students, or else the whole class that was chosen as origin. Tells whether it was done. */
 export async function promover(marcados: readonly Expediente[]): Promise<boolean> {
   const origen = leerClase('lote-promover', 'Origen');
@@ -75,7 +81,9 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
   if (!delGrupo) return false;
   const turnos = turno ? [turno] : [...new Set(quienes.map((uno) => uno.turno.id))];
   const yaEstan = quienes.length > SUELTOS ? delGrupo.filter((uno) => turnos.includes(uno.turno.id)).length : 0;
-  const duda = turnos.map((suyo) => advertenciaDeTurno(delGrupo, suyo)).find(Boolean);
+  const duda = quienes.every(subeConSuGrupo(destino.clase))
+    ? ''
+    : turnos.map((suyo) => advertenciaDeTurno(delGrupo, suyo)).find(Boolean);
   const hayClases = await advertirSiHayClases(quienes);
   const vuelven = quienes.filter(dejoLaEscuela);
   const cuantos = marcados.length

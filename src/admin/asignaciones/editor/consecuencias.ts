@@ -109,6 +109,19 @@ function delCicloAnterior(carga: Carga): Asignacion[] {
     });
 }
 
+/** Finds what stays with these teachers: the same subject and group in another shift, which is an assignment of its own. */
+const enSuOtroTurno = (suyas: readonly Asignacion[]): Asignacion[] =>
+  (asignaciones.filas() ?? []).filter(
+    (otra) =>
+      otra.activa &&
+      suyas.some(
+        (una) =>
+          una.idTurno !== otra.idTurno &&
+          gradoDe(una) === gradoDe(otra) &&
+          (['idProfesor', 'idMateria', 'idGrupo', 'ciclo'] as const).every((campo) => una[campo] === otra[campo]),
+      ),
+  );
+
 const coinciden = (una: HorarioClase, otra: HorarioClase) =>
   una.dia === otra.dia && una.inicio < otra.fin && otra.inicio < una.fin;
 
@@ -161,6 +174,9 @@ export async function preguntarRelevo(carga: Carga): Promise<Asignacion[] | unde
       ...suyas.map(
         (una) =>
           `${una.profesor} ${una.ciclo === carga.ciclo ? 'da' : 'daba'} ${una.materia || 'la materia'} en ${nombrarGrupoYTurno(una)}.`,
+      ),
+      ...enSuOtroTurno(deAhora).map(
+        (una) => `${nombrarGrupoYTurno(una)} sigue con ${una.profesor}: si también pasa, asígnalo aparte.`,
       ),
       ...(await choques(suyas, carga, nombre)),
     ]),

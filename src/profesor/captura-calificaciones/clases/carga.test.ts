@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { notificaciones } from '../../../runtime/pagina-de-prueba';
+import { leerAsignacion } from '../../comun/datos/calificaciones/clases';
 import { cargarDatosDeGrupo } from './carga';
-import { claseCargada, ponerClase } from './clase-cargada';
+import { claseCargada, claveDe, ponerClase } from './clase-cargada';
 import { clase } from './clase-de-prueba';
 import { eleccion } from './eleccion';
 
@@ -25,4 +26,21 @@ test('a class that is opened speaks for itself; loaded again, it says so', async
   expect(notificaciones()).not.toContain('Cargados 1 alumnos');
   await cargarDatosDeGrupo();
   expect(notificaciones()).toContain('Cargados 1 alumnos');
+});
+
+test.each([
+  ['the only one of its letter', 'A', 1],
+  ['one of two shifts, whose students lay there together', 'A Vespertino', undefined],
+])('without a network, a copy that lies under the group’s letter is that of %s', async (_, Grupo, alumnos) => {
+  const elegida = clase([], { idGrupo: '3-A-VES' });
+  const deAntes = claveDe({ ...elegida, idGrupo: 'A' });
+  const obtenerGradebookGrupo = async (clave: string) =>
+    clave === deAntes ? { gradebookData: [{ Id_Alumnado: 1 }] } : null;
+  const DB = { obtenerGradebookGrupo, obtenerColaCalificaciones: async () => [] };
+  vi.stubGlobal('TesmorOffline', { DB, Env: { isOnline: () => false } });
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('sin red')));
+  eleccion.catalogos.asignaciones = [leerAsignacion({ Id_Grado: '3', Id_Grupo: '3-A-VES', Grupo })];
+  eleccion.filtros = elegida;
+  await cargarDatosDeGrupo();
+  expect(claseCargada()?.alumnos.length).toBe(alumnos);
 });
