@@ -3,13 +3,13 @@ import { momento, sumarDias } from '../reloj';
 import type { Conducta } from '../tienda/asistencia/conducta';
 import type { Tienda } from '../tienda/tienda';
 
-type Hecho = Pick<
+type Atencion = Pick<
   Intervencion,
   'Tipo_Intervencion' | 'Estado' | 'Motivo_Intervencion' | 'Descripcion_Accion' | 'Resultado_Final'
 >;
 
 /** Interventions for students, by how these behave. Nobody has seen to those who stay away. */
-const HECHOS: Partial<Record<Conducta, Hecho>> = {
+const ATENCIONES: Partial<Record<Conducta, Atencion>> = {
   evasivo: {
     Tipo_Intervencion: 'ENTREVISTA',
     Estado: 'EN_SEGUIMIENTO',
@@ -29,7 +29,7 @@ const HECHOS: Partial<Record<Conducta, Hecho>> = {
 /** Adds interventions in the class of `docente`, or for other students. */
 export function sembrarIntervenciones(tienda: Tienda, conductas = tienda.conductas) {
   for (const [Id_Alumnado, conducta] of conductas) {
-    const hecho = HECHOS[conducta];
+    const hecho = ATENCIONES[conducta];
     if (!hecho) continue;
     tienda.intervenciones.push({
       Id: tienda.nuevoId(),

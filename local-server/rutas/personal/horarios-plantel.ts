@@ -14,7 +14,7 @@ import {
   ajustarJornada,
   cambiarJornada,
   cerrarJornada,
-  type Jornada,
+  type HorasDelDia,
   jornadasQueReemplaza,
   mismoDia,
   restaurarJornada,
@@ -65,7 +65,7 @@ const proximasSalidas = (tienda: Tienda) =>
   );
 
 /** Reads a day's hours. Without a tolerance or a limit they have the former ones', or else 15 minutes and half an hour. */
-function leerHoras({ Hra_Entrada, Tolerancia, Hra_Limite, Hra_Salida }: Cuerpo, anterior?: Jornada) {
+function leerHoras({ Hra_Entrada, Tolerancia, Hra_Limite, Hra_Salida }: Cuerpo, anterior?: HorasDelDia) {
   const deTolerancia = anterior?.Tolerancia ?? 15;
   const deLimite = anterior ? minutosDe(anterior.Hra_Limite) - minutosDe(anterior.Hra_Entrada) : 30;
   const entrada = leerHora(Hra_Entrada, 'entrada');
@@ -81,7 +81,7 @@ function leerHoras({ Hra_Entrada, Tolerancia, Hra_Limite, Hra_Salida }: Cuerpo, 
   };
 }
 
-const leerJornada = (tienda: Tienda, cuerpo: Cuerpo, dia: unknown): Jornada => ({
+const leerJornada = (tienda: Tienda, cuerpo: Cuerpo, dia: unknown): HorasDelDia => ({
   ...leerClase(tienda, cuerpo),
   ...leerHoras(cuerpo),
   Dia_Semana: leerDia(dia),
@@ -114,7 +114,7 @@ const enLaPlantilla = (grupos: GrupoEscolar[], [, ...filas]: string[][]) =>
       horaSalida,
     }));
 
-function leerBorrador(tienda: Tienda, filas: Cuerpo[]): Jornada[] {
+function leerBorrador(tienda: Tienda, filas: Cuerpo[]): HorasDelDia[] {
   const grupos = gruposEscolares(tienda);
   return filas.map(({ dia, idGrupo, horaEntrada, tolerancia, horaLimite, horaSalida }, lugar) => {
     try {

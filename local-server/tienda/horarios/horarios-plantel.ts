@@ -7,15 +7,15 @@ import { mismaClase, type Tienda } from '../tienda';
 import { ajustar, restaurar, sinAjuste } from './ajustes';
 
 /** A class's hours on one day of the week, as the school decides on them. */
-export type Jornada = Omit<HorarioPlantel, 'Id_Horario' | 'original' | 'Desde' | 'Hasta'>;
+export type HorasDelDia = Omit<HorarioPlantel, 'Id_Horario' | 'original' | 'Desde' | 'Hasta'>;
 
-type DiaDeClase = Clase & Pick<Jornada, 'Dia_Semana'>;
+type DiaDeClase = Clase & Pick<HorasDelDia, 'Dia_Semana'>;
 
 export const mismoDia = (una: DiaDeClase, otra: DiaDeClase) =>
   una.Dia_Semana === otra.Dia_Semana && mismaClase(una, otra);
 
 /** Refuses second hours for a class on the same day. */
-function exigirLibre(jornada: Jornada, otras: Iterable<Jornada>) {
+function exigirLibre(jornada: HorasDelDia, otras: Iterable<HorasDelDia>) {
   const { Id_Grado, Id_Grupo, Dia_Semana } = jornada;
   for (const otra of otras)
     if (otra !== jornada && mismoDia(otra, jornada))
@@ -25,7 +25,7 @@ function exigirLibre(jornada: Jornada, otras: Iterable<Jornada>) {
       );
 }
 
-function abrirJornada(tienda: Tienda, jornada: Jornada): HorarioPlantel {
+function abrirJornada(tienda: Tienda, jornada: HorasDelDia): HorarioPlantel {
   const nuevo = { ...jornada, Id_Horario: tienda.nuevoId(), Desde: momento(tienda.reloj.ahora()) };
   tienda.horariosPlantel.set(nuevo.Id_Horario, nuevo);
   tienda.alCambiarJornadas();
@@ -36,7 +36,7 @@ function abrirJornada(tienda: Tienda, jornada: Jornada): HorarioPlantel {
 /** Opens all these days or none, in the place of hours that go. */
 export function abrirJornadas(
   tienda: Tienda,
-  jornadas: Jornada[],
+  jornadas: HorasDelDia[],
   ceden: readonly HorarioPlantel[] = [],
 ): HorarioPlantel[] {
   const quedan = [...tienda.horariosPlantel.values()].filter((una) => !ceden.includes(una));
@@ -51,7 +51,7 @@ export function abrirJornadas(
 }
 
 /** Tells class by class which hours a week from a file replaces, and which are of days that it doesn't name. */
-export function jornadasQueReemplaza(tienda: Tienda, semana: readonly Jornada[]) {
+export function jornadasQueReemplaza(tienda: Tienda, semana: readonly HorasDelDia[]) {
   const clases = new Map(semana.map((una) => [claveDeClase(una), una]));
   return [...clases.values()].map((clase) => {
     const suyas = [...tienda.horariosPlantel.values()].filter((una) => mismaClase(una, clase));
@@ -84,7 +84,7 @@ function moverHoras(horario: HorarioPlantel, Hra_Entrada: Hora, Hra_Salida: Hora
 }
 
 /** Changes a day's own hours. One that is moved for a while stays so, unless it is another day from now on. */
-export function cambiarJornada(tienda: Tienda, horario: HorarioPlantel, jornada: Jornada) {
+export function cambiarJornada(tienda: Tienda, horario: HorarioPlantel, jornada: HorasDelDia) {
   const otras = [...tienda.horariosPlantel.values()].filter((otra) => otra !== horario);
   exigirLibre(jornada, otras);
   const anterior = { ...horario };

@@ -33,11 +33,11 @@ interface Memoria {
 }
 
 /** The outcome of a command, and how to take it back. */
-interface Hecho {
+interface Desenlace {
   respuesta: string;
   deshacer?: () => void;
   /** Does what the command asks, where that waits for the person's yes. */
-  alConfirmar?: () => Hecho;
+  alConfirmar?: () => Desenlace;
 }
 
 interface Contexto {
@@ -51,7 +51,7 @@ interface Contexto {
 
 export interface Asistente {
   /** The newest come first. */
-  acciones: (Accion & Pick<Hecho, 'deshacer' | 'alConfirmar'>)[];
+  acciones: (Accion & Pick<Desenlace, 'deshacer' | 'alConfirmar'>)[];
   memorias: Memoria[];
 }
 
@@ -74,7 +74,7 @@ function tareaNombrada({ persona, comando, fecha }: Contexto): TaskRecord | unde
   return mejor && mejor.parecido >= 0.5 ? mejor.tarea : undefined;
 }
 
-const NO_ENCONTRADA: Hecho = { respuesta: 'No encontré esa tarea en tu agenda. Dime su nombre completo.' };
+const NO_ENCONTRADA: Desenlace = { respuesta: 'No encontré esa tarea en tu agenda. Dime su nombre completo.' };
 
 function mover({ velmar, persona }: Contexto, tareas: TaskRecord[], fecha: string): () => void {
   const movidas = tareas.map((tarea) => cambiarTarea(velmar, persona, tarea, { fechaProgramada: fecha }));
@@ -93,7 +93,7 @@ export function leerRadar(tienda: Tienda) {
   return { totalAlumnosActivos: activos.length, asistenciasHoy: vinieron, faltasHoy: FALTA, retardosHoy: RETARDO };
 }
 
-function resumir({ persona, fecha }: Contexto): Hecho {
+function resumir({ persona, fecha }: Contexto): Desenlace {
   const delDia = persona.tareas.filter(({ fechaProgramada }) => fechaProgramada === fecha);
   const abiertas = delDia.filter(({ estado }) => estado !== 'COMPLETADA');
   const fijas = abiertas
@@ -103,7 +103,7 @@ function resumir({ persona, fecha }: Contexto): Hecho {
   return { respuesta: `Hoy tienes ${abiertas.length} de ${delDia.length} misiones por hacer.${conFijas}` };
 }
 
-function reprogramar(contexto: Contexto): Hecho {
+function reprogramar(contexto: Contexto): Desenlace {
   const { persona, velmar } = contexto;
   const hoy = todayIsoDate(velmar.reloj.ahora());
   const vencidas = persona.tareas.filter((una) => !isDone(una) && !isFixed(una) && una.fechaProgramada < hoy);
@@ -112,7 +112,7 @@ function reprogramar(contexto: Contexto): Hecho {
   return { respuesta: `Pasé ${cuantas} a hoy.`, deshacer: mover(contexto, vencidas, hoy) };
 }
 
-function moverUna(contexto: Contexto): Hecho {
+function moverUna(contexto: Contexto): Desenlace {
   const tarea = tareaNombrada(contexto);
   if (!tarea) return NO_ENCONTRADA;
   const fecha = readWhen(contexto.comando, contexto.velmar.reloj.ahora()).namedDay;
@@ -120,7 +120,7 @@ function moverUna(contexto: Contexto): Hecho {
   return { respuesta: `Moví «${tarea.titulo}» al ${fecha}.`, deshacer: mover(contexto, [tarea], fecha) };
 }
 
-function crear(contexto: Contexto): Hecho {
+function crear(contexto: Contexto): Desenlace {
   const { velmar, persona, comando, fecha } = contexto;
   const textoDictado = comando.replace(/^\s*\w+\s+(una?\s+)?(tarea\s+)?/, '');
   const pedido = { textoDictado, fechaReferencia: fecha };
@@ -135,7 +135,7 @@ function crear(contexto: Contexto): Hecho {
   };
 }
 
-function eliminar(contexto: Contexto): Hecho {
+function eliminar(contexto: Contexto): Desenlace {
   const { persona } = contexto;
   const tarea = tareaNombrada(contexto);
   if (!tarea) return NO_ENCONTRADA;
@@ -150,7 +150,7 @@ function eliminar(contexto: Contexto): Hecho {
   };
 }
 
-function anotarPensamiento({ velmar, persona, comando }: Contexto): Hecho {
+function anotarPensamiento({ velmar, persona, comando }: Contexto): Desenlace {
   const pensamiento = comando.replace(/^.*?buz[oó]n:?\s*/i, '');
   const guardado = guardarPensamiento(velmar, persona, { pensamiento });
   return {
@@ -171,7 +171,7 @@ export function recordarDato(
   return memoria;
 }
 
-function memorizar(contexto: Contexto): Hecho {
+function memorizar(contexto: Contexto): Desenlace {
   const { asistente } = contexto.persona;
   const memoria = recordarDato(contexto, 'PREFERENCIA', contexto.comando.replace(/^recuerda\s+(que\s+)?/i, ''));
   return {
@@ -182,14 +182,14 @@ function memorizar(contexto: Contexto): Hecho {
   };
 }
 
-function consultarRadar({ tienda }: Contexto): Hecho {
+function consultarRadar({ tienda }: Contexto): Desenlace {
   const { totalAlumnosActivos, asistenciasHoy, faltasHoy, retardosHoy } = leerRadar(tienda);
   return {
     respuesta: `${tienda.escuela.name}: hoy asistieron ${asistenciasHoy} de ${totalAlumnosActivos} alumnos, ${retardosHoy} con retardo, y faltaron ${faltasHoy}.`,
   };
 }
 
-const decirEquilibrio = ({ persona, fecha }: Contexto): Hecho => {
+const decirEquilibrio = ({ persona, fecha }: Contexto): Desenlace => {
   const { tituloEstado, puntajeEquilibrio } = readBalance(
     { tasks: persona.tareas, inbox: persona.buzon, moods: persona.animos },
     fecha,
@@ -201,7 +201,7 @@ type Orden = [
   cuando: RegExp,
   herramienta: string,
   nivel: Accion['nivelAutonomia'],
-  hacer: (contexto: Contexto) => Hecho,
+  hacer: (contexto: Contexto) => Desenlace,
 ];
 
 /** The assistant's commands. The first that fits is carried out. */

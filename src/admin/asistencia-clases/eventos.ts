@@ -1,5 +1,5 @@
-import { aRitmo } from '../../runtime/a-ritmo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
+import { comoMuchoCada } from '../../runtime/como-mucho-cada';
 import { escucharEventos } from '../../runtime/eventos';
 import type { Eventos } from '../../runtime/tipos/eventos';
 import { recargarMesa } from './recarga';
@@ -33,7 +33,7 @@ function decirInicio({ materia, nombreProfesor }: Partial<Eventos['clase_activad
 
 /** Tells what happens in class, and reloads the desk every few seconds while things happen. */
 export function seguirLasClases(): void {
-  const recargar = aRitmo(recargarMesa);
+  const recargar = comoMuchoCada(recargarMesa);
   const yDecir =
     <Datos>(decir: (datos: Datos) => void) =>
     (datos: Datos | undefined) => {

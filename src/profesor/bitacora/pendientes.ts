@@ -1,8 +1,9 @@
 // The behaviour log's outbox: entries wait in the offline engine's queue. If the page came without the engine, they
 // wait in a queue of this screen until it is back.
+
+import { siNadieLoHace } from '../../runtime/de-uno-en-uno';
 import { Cola } from '../../runtime/pendientes/cola';
 import { esRegistro, idDe, type Registro, registroDe } from '../../runtime/registro';
-import { siNadieLoHace } from '../../runtime/turno';
 import { peticionDeAnotar } from '../comun/datos/bitacora';
 import { copias } from '../comun/dispositivo';
 import { esDe, type Propietario, propietarioActual } from '../comun/propietario';

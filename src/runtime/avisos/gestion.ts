@@ -11,7 +11,7 @@ interface Aviso {
 }
 
 /** What is told at the end: a notice, or a dialog to read in peace. One that closes by itself has no button. */
-type Hecho = string | Aviso | OpcionesDialogo;
+type Desenlace = string | Aviso | OpcionesDialogo;
 
 export interface Gestion<Valor> extends Omit<OpcionesDialogo<Valor>, 'alConfirmar' | 'confirmar'> {
   /** "Sí, eliminar" */
@@ -21,14 +21,14 @@ export interface Gestion<Valor> extends Omit<OpcionesDialogo<Valor>, 'alConfirma
   /** Stands before the server's reason: "No se pudo eliminar el tutor". */
   siFalla?: string;
   /** Told once it is done: "Grupo eliminado", or what is made of the answer. */
-  hecho: Hecho | ((valor: Valor) => Hecho);
+  hecho: Desenlace | ((valor: Valor) => Desenlace);
   /** Has the screen follow, for example by loading its list again. */
   alTerminar?: (valor: Valor) => unknown;
 }
 
 const esDelServidor = (error: unknown) => error instanceof PeticionRechazada || error instanceof SinRespuesta;
 
-async function decir(hecho: Hecho): Promise<void> {
+async function decir(hecho: Desenlace): Promise<void> {
   if (typeof hecho === 'string') mostrarNotificacion(hecho, 'success');
   else if ('titulo' in hecho)
     await abrirDialogo({ icono: 'success', confirmar: hecho.cierraEn ? false : undefined, ...hecho });

@@ -3,13 +3,13 @@
 import { ArchivoIlegible } from '../archivos';
 import type { OpcionesDialogo } from '../avisos/dialogo';
 import { pedirUsuario } from '../datos/usuario';
+import { deUnoEnUno, siNadieLoHace } from '../de-uno-en-uno';
 import { nuevoId } from '../nuevo-id';
 import { comoBearer } from '../peticiones/cabeceras';
 import { PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
 import { credencialDelPortal } from '../peticiones/credencial';
 import { type Contestacion, type Envio, intentar } from '../peticiones/pedir';
 import { numero, type Registro, texto } from '../registro';
-import { porTurno, siNadieLoHace } from '../turno';
 import { cambiarLista, copiarAlTelefono, leerLista, recuperarDelTelefono } from './almacen';
 import { avisarDelEnvio } from './envios';
 import { negativaDe, sigueEnDuda } from './negativa';
@@ -207,7 +207,9 @@ export class Cola<Captura extends object> {
   async entregar(captura: Captura): Promise<Desenlace> {
     const guardada = this.#conservar(captura);
     const sinRed = !navigator.onLine;
-    const juicio = sinRed ? 'sin respuesta' : await porTurno(this.#turno, () => this.#mandarSiFalta(captura, guardada));
+    const juicio = sinRed
+      ? 'sin respuesta'
+      : await deUnoEnUno(this.#turno, () => this.#mandarSiFalta(captura, guardada));
     if (sigueEsperando(juicio)) {
       const conMotivo = typeof juicio === 'object' && juicio.aplazada !== '';
       if (!guardada) throw new Error(conMotivo ? juicio.aplazada : NO_CUPO);
@@ -227,13 +229,13 @@ export class Cola<Captura extends object> {
     const dueno = this.reglas.dueno();
     if (this.reglas.enElTelefono && dueno) await recuperarDelTelefono(this.reglas.clave(dueno));
     if (!navigator.onLine || !this.#porEnviar(yaMismo).length) return undefined;
-    const ronda = await (yaMismo ? porTurno : siNadieLoHace)(this.#turno, () => this.#recorrer(yaMismo));
+    const ronda = await (yaMismo ? deUnoEnUno : siNadieLoHace)(this.#turno, () => this.#recorrer(yaMismo));
     if (ronda) avisarDelEnvio(this.reglas.nombre, ronda);
     return ronda;
   }
 
   /** Waits until nobody is sending this queue. A list that is asked for after that has all that arrived. */
-  alTerminar = (): Promise<void> => porTurno(this.#turno, async () => {});
+  alTerminar = (): Promise<void> => deUnoEnUno(this.#turno, async () => {});
 
   /** Gives the refusals that their author has yet to read. */
   porExplicar(): Explicacion[] {

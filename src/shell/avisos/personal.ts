@@ -1,4 +1,4 @@
-import { aRitmo } from '../../runtime/a-ritmo';
+import { comoMuchoCada } from '../../runtime/como-mucho-cada';
 import { BANDEJA_DEL_PERSONAL } from '../../runtime/datos/sin-leer';
 import { escucharEventos } from '../../runtime/eventos';
 import { portalDeLaPagina } from '../../runtime/portal';
@@ -15,5 +15,5 @@ export function atenderAvisosDelPersonal(): void {
   window.updateAdminNotificationBadge = actualizar;
   void actualizar();
   repetir();
-  escucharEventos({ notificaciones_updated: aRitmo(actualizar) }, { alOir: () => void actualizar() });
+  escucharEventos({ notificaciones_updated: comoMuchoCada(actualizar) }, { alOir: () => void actualizar() });
 }

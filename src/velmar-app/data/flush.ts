@@ -1,5 +1,5 @@
 // Flushes the outbox: brings what waits on the device to the server, in its order, and in one tab at a time.
-import { porTurno } from '../../runtime/turno';
+import { deUnoEnUno } from '../../runtime/de-uno-en-uno';
 import { findArrived, isCreation } from './arrived';
 import {
   canBeSent,
@@ -161,7 +161,7 @@ export async function flushOutbox(send: Send): Promise<FlushResult> {
     setOnlineStatus(false);
     return { synced: 0, remaining: await countWaiting() };
   }
-  flushInFlight ??= porTurno(TURN, () => flush(send)).finally(() => {
+  flushInFlight ??= deUnoEnUno(TURN, () => flush(send)).finally(() => {
     flushInFlight = undefined;
   });
   return flushInFlight;
@@ -182,7 +182,7 @@ export async function keepThenReport<Kept>(keep: () => Promise<Kept>): Promise<{
   const keeping = keep();
   const sent = keeping
     .then(async () => {
-      if (!isDeviceOffline()) await porTurno(TURN, () => sendAll(requestApi, isSessionReport));
+      if (!isDeviceOffline()) await deUnoEnUno(TURN, () => sendAll(requestApi, isSessionReport));
     })
     .catch((error) => console.warn('[Velmar] No se pudo enviar lo que contó el reloj:', error))
     .finally(() => countReports(-1));

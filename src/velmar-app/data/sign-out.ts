@@ -1,5 +1,5 @@
 // Signs people out, also without a network: the server hears of it once it can.
-import { porTurno } from '../../runtime/turno';
+import { deUnoEnUno } from '../../runtime/de-uno-en-uno';
 import { isRefusal, requestApi } from './request-api';
 import { readStoredToken, storeToken } from './token';
 
@@ -43,7 +43,7 @@ const isHeard = (error: unknown) => isRefusal(error) || (error as { status?: num
 
 /** Tells the server of a sign-out that it hasn't heard of. Never fails: it is tried again. */
 export const sendOwedSignOut = (): Promise<void> =>
-  porTurno('tesmor-velmar-salida', async () => {
+  deUnoEnUno('tesmor-velmar-salida', async () => {
     if (!isOwed()) return;
     if (readStoredToken()) return forgetOwedSignOut();
     const headers = lastToken ? { Authorization: `Bearer ${lastToken}` } : undefined;

@@ -1,6 +1,6 @@
 // Starts the clock of a fixed task at its hour, once a day, whatever view the person is on.
 import { useCallback, useEffect, useRef, useState } from 'preact/hooks';
-import { porTurno } from '../../runtime/turno';
+import { deUnoEnUno } from '../../runtime/de-uno-en-uno';
 import { isCountedElsewhere } from '../data/api/tasks';
 import { resolveTaskId } from '../data/sync-state';
 import { taskTimeRange } from '../engine/agenda-time';
@@ -82,7 +82,7 @@ export function useAutoStart({ todayTasks, liveTimer, handOff }: AutoStartOption
   /** Starts a task that is due; one tab at a time looks, so that only one starts it. Its time counts on one device. */
   const startDue = useCallback(
     (findDue: FindDue) =>
-      porTurno('tesmor-velmar-auto-inicio', async () => {
+      deUnoEnUno('tesmor-velmar-auto-inicio', async () => {
         const isBusy = () => isClockRunning.current || isAnyClockRunning();
         if (isBusy()) return;
         const now = new Date();

@@ -1,6 +1,6 @@
 // The list of what ends next today: classes, or the groups' school day.
 import { html, type TemplateResult } from 'lit-html';
-import { aRitmo } from '../../../runtime/a-ritmo';
+import { comoMuchoCada } from '../../../runtime/como-mucho-cada';
 import { porId } from '../../../runtime/elementos';
 import { escucharEventos } from '../../../runtime/eventos';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
@@ -71,6 +71,6 @@ export function prepararProximos<Uno extends Proximo>(id: string, opciones: Opci
     });
   void cargarEn(lugar, preguntar, dibujar);
   seguirReloj(refrescar);
-  const seguir = aRitmo(refrescar);
+  const seguir = comoMuchoCada(refrescar);
   escucharEventos({ clases_updated: seguir, refresh_dashboard: seguir });
 }

@@ -2,8 +2,8 @@
 // tab wrote to localStorage. The database never answers late. So both keep the number of changes, and before a tab
 // reads or changes a queue it polls localStorage until that has the database's number.
 
+import { deUnoEnUno } from '../../../runtime/de-uno-en-uno';
 import { esperar } from '../../../runtime/esperar';
-import { porTurno } from '../../../runtime/turno';
 import type { Base } from './apertura';
 import { escribirCaptura, leerEntrada } from './entradas';
 
@@ -43,7 +43,7 @@ async function contar(base?: Base): Promise<void> {
 
 /** Changes queues in localStorage, one tab at a time. */
 export const cambiarEntradas = (base: Base | undefined, cambiar: () => unknown): Promise<void> =>
-  porTurno('tesmor-docente-colas', async () => {
+  deUnoEnUno('tesmor-docente-colas', async () => {
     await esperarCambios(base);
     await cambiar();
     await contar(base);

@@ -1,7 +1,7 @@
 // When `entregas.ts` flushes the outbox: as a page opens, when the network is back, and every minute.
 import { decirSiHayOtraVersion } from '../../../runtime/con-modulo';
+import { deUnoEnUno } from '../../../runtime/de-uno-en-uno';
 import { red } from '../../../runtime/plataforma/telefono';
-import { porTurno } from '../../../runtime/turno';
 import type { Copias } from '../almacen/copias';
 import { hapticFeedback, playAudioBeep } from '../senales';
 import { escucharBotonAtras } from './boton-atras';
@@ -25,7 +25,7 @@ async function registrar(escuchar: () => unknown): Promise<void> {
 }
 
 /** A mutex with sending: does something while no tab flushes the outbox. */
-export const entreEnvios = <T>(hacer: () => Promise<T>): Promise<T> => porTurno('tesmor-docente-envio', hacer);
+export const entreEnvios = <T>(hacer: () => Promise<T>): Promise<T> => deUnoEnUno('tesmor-docente-envio', hacer);
 
 export class SyncManager {
   isSyncing = false;

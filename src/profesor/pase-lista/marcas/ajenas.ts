@@ -1,4 +1,4 @@
-import { aRitmo } from '../../../runtime/a-ritmo';
+import { comoMuchoCada } from '../../../runtime/como-mucho-cada';
 import { isNativeHost } from '../../../runtime/direcciones/anfitrion';
 import { escucharEventos } from '../../../runtime/eventos';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
@@ -62,8 +62,8 @@ async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}):
 }
 
 // Throttled: in the morning each student who passes the gate is an event.
-const preguntarPorLaPuerta = aRitmo(cargarPresenciaPlantel);
-const preguntarPorTodo = aRitmo(ponerseAlDia);
+const preguntarPorLaPuerta = comoMuchoCada(cargarPresenciaPlantel);
+const preguntarPorTodo = comoMuchoCada(ponerseAlDia);
 
 /** Tells whether a mark changes when the office excuses a student, or no longer does. */
 const dependeDeLaOficina = (estado: unknown) => estado === 'AUSENTE' || estado === 'JUSTIFICADO';

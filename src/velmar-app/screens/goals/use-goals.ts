@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'preact/hooks';
 import { tiempoDeLectura } from '../../../runtime/avisos/lectura';
-import { porTurno } from '../../../runtime/turno';
+import { deUnoEnUno } from '../../../runtime/de-uno-en-uno';
 import { enviarMensajeChatIA, guardarPerfilVida, leerPerfilVidaLocal, obtenerPerfilVida } from '../../data/api/goals';
 import type { LifeProfile } from '../../engine/life-profile';
 import { changedLifeProfile } from '../../engine/pillars';
@@ -49,7 +49,7 @@ export function useGoals(root: Root) {
     setSaving((before) => ({ ...before, ...changes }));
     const saved = await attempt(
       'goals',
-      () => porTurno('tesmor-velmar-metas', () => guardarPerfilVida(changes)),
+      () => deUnoEnUno('tesmor-velmar-metas', () => guardarPerfilVida(changes)),
       refused,
     );
     setSaving((before) => withoutSaved(before, changes));

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { aRitmo } from './a-ritmo';
+import { comoMuchoCada } from './como-mucho-cada';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -10,7 +10,7 @@ test.each([
   ['every 2 s', 2000],
 ])('what comes %s is followed once every five seconds, to the last', async (_, cada) => {
   const hacer = vi.fn();
-  const seguir = aRitmo(hacer);
+  const seguir = comoMuchoCada(hacer);
   for (let ms = 0; ms < 20_000; ms += cada) {
     seguir();
     await vi.advanceTimersByTimeAsync(cada);
@@ -24,7 +24,7 @@ test('one run at a time, at once after a quiet time, and none is the last one fo
   vi.spyOn(console, 'warn').mockReturnValue();
   const fallar: ((error: Error) => void)[] = [];
   const hacer = vi.fn(() => new Promise((_, falla) => fallar.push(falla)));
-  const seguir = aRitmo(hacer);
+  const seguir = comoMuchoCada(hacer);
   seguir();
   seguir();
   await vi.advanceTimersByTimeAsync(300);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { porTurno, siNadieLoHace } from './turno';
+import { deUnoEnUno, siNadieLoHace } from './de-uno-en-uno';
 
 test('the phone app, whose browser has no locks, does one thing after the other, also after one that fails', async () => {
   const hechos: string[] = [];
@@ -9,8 +9,8 @@ test('the phone app, whose browser has no locks, does one thing after the other,
     hechos.push(`${que} acaba`);
     if (que === 'la primera') throw new Error('sin red');
   };
-  const primera = porTurno('cartas', hacer('la primera'));
-  const segunda = porTurno('cartas', hacer('la segunda'));
+  const primera = deUnoEnUno('cartas', hacer('la primera'));
+  const segunda = deUnoEnUno('cartas', hacer('la segunda'));
   await siNadieLoHace('cartas', hacer('la ronda'));
   await siNadieLoHace('lecturas', hacer('otra cola'));
   await expect(primera).rejects.toThrow('sin red');

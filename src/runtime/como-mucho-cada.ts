@@ -8,7 +8,7 @@ const CADA_MS = 5000;
  * A throttle: `hacer` runs soon after the first call, and every few seconds while calls go on. Runs never overlap, and
  * after the last call there is one more.
  */
-export function aRitmo(hacer: () => unknown, cadaMs = CADA_MS): () => void {
+export function comoMuchoCada(hacer: () => unknown, cadaMs = CADA_MS): () => void {
   let seEspera = false;
   let estaEnMarcha = false;
 

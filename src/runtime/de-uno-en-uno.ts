@@ -15,7 +15,7 @@ function enFila<T>(nombre: string, hacer: () => Promise<T>): Promise<T> {
 }
 
 /** Takes the lock, waiting for it, and lets go of it when the work has ended. */
-export const porTurno = async <T>(nombre: string, hacer: () => Promise<T>): Promise<T> =>
+export const deUnoEnUno = async <T>(nombre: string, hacer: () => Promise<T>): Promise<T> =>
   navigator.locks ? navigator.locks.request(nombre, hacer) : enFila(nombre, hacer);
 
 /** Does something only if the lock is free. */
