@@ -104,6 +104,12 @@ test('whom the office no longer has as there is missing, though a teacher has ma
   expect(await enLaLista()).toMatchObject({ Edo_de_asistencia: 'FALTA' });
 });
 
+test('whom the office has found missing is so again, once it takes back a slip', async () => {
+  const { hacer, enLaLista } = await abrirMartes();
+  for (const paso of ['08:44 falto', '08:45 asistio', '08:46 noAsistio']) await hacer(paso);
+  expect(await enLaLista()).toMatchObject({ Edo_de_asistencia: 'FALTA' });
+});
+
 test('who shows his credential once school is called off goes home, though the gate had missed him', async () => {
   const { hacer, leido, enLaLista } = await abrirMartes();
   for (const paso of ['08:50 clase', '11:00 suspension', '11:15 credencial']) await hacer(paso);

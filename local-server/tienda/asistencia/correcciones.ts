@@ -6,7 +6,7 @@ import { Rechazo } from '../../respuestas';
 import type { Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { contarCambios } from './corte-tolerancia';
-import { anotarHecho, ultimaPalabra } from './hechos';
+import { anotarHecho, loTeniaPorAusente, ultimaPalabra } from './hechos';
 import { jornadaDe } from './jornada';
 import { leerDiaEnClase, loTuvo } from './marcas-en-clase';
 import { terminoSuJornada } from './registros';
@@ -45,7 +45,8 @@ function llegadaSupuesta(tienda: Tienda, alumno: Alumno, fecha: Dia, { Hra_Entra
  * he would still be there.
  */
 export function quitarAsistencia(tienda: Tienda, alumno: Alumno, fecha: Dia): void {
-  if (fecha === tienda.reloj.hoy() && ultimaPalabra(tienda, alumno, fecha)?.tipo === 'ASISTENCIA') {
+  const loPuso = fecha === tienda.reloj.hoy() && ultimaPalabra(tienda, alumno, fecha)?.tipo === 'ASISTENCIA';
+  if (loPuso && !loTeniaPorAusente(tienda, alumno, fecha)) {
     borrarAcceso(tienda, alumno, fecha);
     const { estado = 'PENDIENTE' } = jornadaDe(tienda, alumno, fecha) ?? {};
     if (estado !== 'ASISTENCIA' && estado !== 'RETARDO') return;
