@@ -57,6 +57,7 @@ export function quitarAsistencia(tienda: Tienda, alumno: Alumno, fecha: Dia): vo
 /** Deletes a student's day at the gate: the office's own last word, or else all that is known of it. */
 export function borrarAcceso(tienda: Tienda, alumno: Alumno, fecha: Dia): void {
   exigirSinJustificar(alumno, accesoDe(tienda, alumno, fecha));
-  anotarHecho(tienda, alumno, { tipo: 'BORRADO', momento: `${fecha}T00:00:00`, metodo: 'MANUAL', minutos: 0 });
+  const momento = `${fecha}T${hastaCuando(tienda, fecha)}:00`;
+  anotarHecho(tienda, alumno, { tipo: 'BORRADO', momento, metodo: 'MANUAL', minutos: 0 });
   contarCambios(tienda, fecha, [alumno]);
 }
