@@ -526,8 +526,8 @@ export class Tienda {
   }
 
   /**
-   * Gives the school hours that the timetable has for a day, also where the calendar takes it out. Of a class that has none at the gate on
-   * any day of the week they are those of its lessons.
+   * Gives the school hours that the timetable has for a day, also where the calendar takes it out. Where the school has entered none they
+   * are those of the lessons, but a workshop makes no school day of a weekend while the class has hours on other days.
    */
   plantelPrevisto(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
     const clase = this.situacionEn(alumno, fecha);
@@ -536,13 +536,14 @@ export class Tienda {
       agrupar([...this.horariosPlantelAnteriores, ...this.horariosPlantel.values()], claveDeClase),
     );
     const suyas = this.#jornadas.get(claveDeClase(clase))?.filter((plantel) => regia(plantel, fecha)) ?? [];
-    if (!suyas.length) return this.#horario.jornadasEn(fecha).get(claveDeClase(clase));
-    return suyas.find(({ Dia_Semana }) => Dia_Semana === diaSemana(fecha));
+    const deEseDia = suyas.find(({ Dia_Semana }) => Dia_Semana === diaSemana(fecha));
+    if (deEseDia || (suyas.length && esFinDeSemana(fecha))) return deEseDia;
+    return this.#horario.jornadasEn(fecha).get(claveDeClase(clase));
   }
 
   /** Tells whether a day is of a weekend, and a student's class has neither hours at the gate nor a lesson then. */
   descansa = (alumno: Alumno, fecha: Dia): boolean =>
-    ['Sábado', 'Domingo'].includes(diaSemana(fecha)) &&
+    esFinDeSemana(fecha) &&
     !this.plantelPrevisto(alumno, fecha) &&
     ![...this.#horario.en(fecha, diaSemana(fecha))].some(
       (horario) => this.leTocaba(horario, fecha, alumno) && this.esLectivo(horario, fecha),
@@ -598,6 +599,8 @@ export class Tienda {
 
 export const porHora = (una: HorarioClase, otra: HorarioClase): number =>
   una.Hora_Inicio.localeCompare(otra.Hora_Inicio);
+
+const esFinDeSemana = (fecha: Dia): boolean => ['Sábado', 'Domingo'].includes(diaSemana(fecha));
 
 /** Gives the place of a day in its week, which begins on Monday. */
 const lugarEnSemana = (fecha: Dia): number => fechaDe(fecha).getDay() || 7;

@@ -95,7 +95,6 @@ test('new hours at the gate count from the next day that begins with them, chang
   await pedir('DELETE', `/api/horarios/${(await delDia('Jueves')).Id_Horario}`);
   expect(dias(primero, ayer)).toEqual(antes);
   servidor.reloj.poner('2026-10-24T07:05:00');
-  expect(dias('2026-10-22', '2026-10-22')).toMatchObject([{ total: 0 }]);
   expect(dias('2026-10-24', '2026-10-24')).toMatchObject([{ total: alumnos.length }]);
 });
 

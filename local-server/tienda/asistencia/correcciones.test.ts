@@ -104,6 +104,18 @@ test('whom the office no longer has as there is missing, though a teacher has ma
   expect(await enLaLista()).toMatchObject({ Edo_de_asistencia: 'FALTA' });
 });
 
+test.each([
+  ['the office had found missing, once it takes back a slip', ['08:44 falto', '08:45 asistio', '08:46 noAsistio']],
+  [
+    'his classes miss, once the office deletes that a friend has shown his credential',
+    ['08:30 credencial', '09:20 eliminar', '10:25 nada'],
+  ],
+])('a student is missing whom %s', async (_, pasos) => {
+  const { hacer, enLaLista } = await abrirMartes();
+  for (const paso of pasos) await hacer(paso);
+  expect(await enLaLista()).toMatchObject({ Edo_de_asistencia: 'FALTA' });
+});
+
 test('who shows his credential once school is called off goes home, though the gate had missed him', async () => {
   const { hacer, leido, enLaLista } = await abrirMartes();
   for (const paso of ['08:50 clase', '11:00 suspension', '11:15 credencial']) await hacer(paso);

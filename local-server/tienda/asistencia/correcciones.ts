@@ -6,7 +6,7 @@ import { Rechazo } from '../../respuestas';
 import type { Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { contarCambios } from './corte-tolerancia';
-import { anotarHecho, ultimaPalabra } from './hechos';
+import { anotarHecho, loTeniaPorAusente, ultimaPalabra } from './hechos';
 import { jornadaDe } from './jornada';
 import { leerDiaEnClase, loTuvo } from './marcas-en-clase';
 import { terminoSuJornada } from './registros';
@@ -45,7 +45,8 @@ function llegadaSupuesta(tienda: Tienda, alumno: Alumno, fecha: Dia, { Hra_Entra
  * he would still be there.
  */
 export function quitarAsistencia(tienda: Tienda, alumno: Alumno, fecha: Dia): void {
-  if (fecha === tienda.reloj.hoy() && ultimaPalabra(tienda, alumno, fecha)?.tipo === 'ASISTENCIA') {
+  const loPuso = fecha === tienda.reloj.hoy() && ultimaPalabra(tienda, alumno, fecha)?.tipo === 'ASISTENCIA';
+  if (loPuso && !loTeniaPorAusente(tienda, alumno, fecha)) {
     borrarAcceso(tienda, alumno, fecha);
     const { estado = 'PENDIENTE' } = jornadaDe(tienda, alumno, fecha) ?? {};
     if (estado !== 'ASISTENCIA' && estado !== 'RETARDO') return;
@@ -56,6 +57,7 @@ export function quitarAsistencia(tienda: Tienda, alumno: Alumno, fecha: Dia): vo
 /** Deletes a student's day at the gate: the office's own last word, or else all that is known of it. */
 export function borrarAcceso(tienda: Tienda, alumno: Alumno, fecha: Dia): void {
   exigirSinJustificar(alumno, accesoDe(tienda, alumno, fecha));
-  anotarHecho(tienda, alumno, { tipo: 'BORRADO', momento: `${fecha}T00:00:00`, metodo: 'MANUAL', minutos: 0 });
+  const momento = `${fecha}T${hastaCuando(tienda, fecha)}:00`;
+  anotarHecho(tienda, alumno, { tipo: 'BORRADO', momento, metodo: 'MANUAL', minutos: 0 });
   contarCambios(tienda, fecha, [alumno]);
 }

@@ -27,6 +27,10 @@ function hechosDe({ hechos }: Tienda, { Id_Alumnado }: Alumno, fecha: Dia): Hech
 export const ultimaPalabra = (tienda: Tienda, alumno: Alumno, fecha: Dia): Hecho | undefined =>
   ultimaDe(hechosDe(tienda, alumno, fecha));
 
+/** Tells whether the office had a student as missing before it put him down as there. */
+export const loTeniaPorAusente = ({ hechos }: Tienda, { Id_Alumnado }: Alumno, fecha: Dia): boolean =>
+  ultimaDe(hechos.get(fecha)?.get(Id_Alumnado)?.slice(0, -1) ?? [])?.tipo === 'FALTA';
+
 /** Tells whether the gate, or the office, has seen a student come. */
 export const pasoPorLaPuerta = (acceso: Acceso | null): boolean =>
   Boolean(acceso?.Hora_ingreso) && acceso?.llegada !== 'CLASE';

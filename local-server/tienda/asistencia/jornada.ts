@@ -54,15 +54,22 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
   const loEsperaban = (alumno: Alumno, { Hra_Entrada, Id_Turno }: HorarioPlantel): boolean =>
     tienda.situacionEn(alumno, fecha, Hra_Entrada).Id_Turno === Id_Turno;
 
-  /** Tells how the day went for somebody whom neither gate nor office has seen. */
+  /** Lists a student's marks in the lessons that began after the office had last spoken of him. */
+  function marcasDespues(alumno: Alumno) {
+    const { momento = '' } = ultimaPalabra(tienda, alumno, fecha) ?? {};
+    return marcasEn(fecha)(alumno).filter(({ horario }) => momento < `${fecha}T${horario.Hora_Inicio}`);
+  }
+
+  /** Tells how the day went for somebody whom neither gate nor office has seen, or whose record was deleted. */
   function segunSusClases(alumno: Alumno, plantel: HorarioPlantel): Jornada {
-    const seBorro = ultimaPalabra(tienda, alumno, fecha)?.tipo === 'BORRADO';
-    if (seBorro || !tienePasado(tienda, alumno, fecha)) return 'PENDIENTE';
-    const loTuvieron = vinoSegunSusClases(marcasEn(fecha)(alumno));
+    if (!tienePasado(tienda, alumno, fecha)) return 'PENDIENTE';
+    const loTuvieron = vinoSegunSusClases(marcasDespues(alumno));
     if (loTuvieron) return 'ASISTENCIA';
     if (fecha === tienda.reloj.hoy() && puedeLlegar(tienda, alumno)) return 'PENDIENTE';
+    if (loTuvieron === false) return 'FALTA';
+    if (ultimaPalabra(tienda, alumno, fecha)?.tipo === 'BORRADO') return 'PENDIENTE';
     const noPaso = loEsperaban(alumno, plantel) && sirvio(plantel);
-    return loTuvieron === false || noPaso || sinMarcaEn(fecha)(plantel).has(alumno) ? 'FALTA' : 'PENDIENTE';
+    return noPaso || sinMarcaEn(fecha)(plantel).has(alumno) ? 'FALTA' : 'PENDIENTE';
   }
 
   /** Gives the hour since which a student was there who has read a class's code: earlier lessons may have had him by hand. */
@@ -70,14 +77,6 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
     const primera = marcasEn(fecha)(alumno).find(loTuvo);
     const enClase = primera && marcaDe(tienda, primera.horario, fecha, alumno)?.hora;
     return enClase && Hora_ingreso && enClase < Hora_ingreso ? enClase : Hora_ingreso;
-  }
-
-  /** Tells whether a student came all the same who is excused, or whom the office had as missing when it last spoke of him. */
-  function vinoDespues(alumno: Alumno): boolean {
-    const { momento = '' } = ultimaPalabra(tienda, alumno, fecha) ?? {};
-    return vinoDeTodosModos(
-      marcasEn(fecha)(alumno).filter(({ horario }) => momento < `${fecha}T${horario.Hora_Inicio}`),
-    );
   }
 
   function leer(alumno: Alumno, plantel: HorarioPlantel): JornadaConRegistro {
@@ -88,7 +87,7 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
     if (estado === 'RETARDO' && Hora_ingreso && vinoSegunSusClases(marcasEn(fecha)(alumno, Hora_ingreso)))
       return { estado: 'ASISTENCIA', acceso: { ...acceso, Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 } };
     const falto = estado === 'FALTA' || estado === 'JUSTIFICADO';
-    return { estado: falto && vinoDespues(alumno) ? 'ASISTENCIA' : estado, acceso };
+    return { estado: falto && vinoDeTodosModos(marcasDespues(alumno)) ? 'ASISTENCIA' : estado, acceso };
   }
 
   return (alumno) => {

@@ -8,14 +8,16 @@ test('a class without hours at the gate has the day of its lessons, also once it
   const alumno = cuenta.persona as Alumno;
   tienda.horariosPlantel.clear();
   tienda.alCambiarJornadas();
-  const [lunes, martes, miercoles, sabado] = ['2026-10-12', '2026-10-13', '2026-10-14', '2026-10-17'] as const;
+  const lunes = '2026-10-12';
   const entradas = () =>
-    [lunes, martes, miercoles, sabado].map((fecha) => tienda.plantelPrevisto(alumno, fecha)?.Hra_Entrada);
-  expect(entradas()).toEqual(['08:40', '08:40', '08:40', '08:40']);
+    [lunes, '2026-10-13', '2026-10-14', '2026-10-15', '2026-10-17'].map(
+      (fecha) => tienda.plantelPrevisto(alumno, fecha)?.Hra_Entrada,
+    );
+  expect(entradas()).toEqual(['08:40', '08:40', '08:40', '08:40', '08:40']);
   const { Id_Grado, Id_Grupo, Id_Turno } = alumno;
   const horas = { Id_Grado, Id_Grupo, Id_Turno, Hra_Entrada: '07:00', Hra_Salida: '14:00' };
   await como('control', 'personal').pedir('POST', '/api/horarios', { ...horas, Dias: ['Martes', 'Miércoles'] });
-  expect(entradas()).toEqual(['08:40', '08:40', '07:00', undefined]);
+  expect(entradas()).toEqual(['08:40', '08:40', '07:00', '08:40', undefined]); // from Monday to Thursday, and on Saturday
 
   const [primera = expect.fail()] = tienda.semanaDe(alumno);
   Object.assign(primera, { Hora_Inicio: '16:30', Hora_Fin: '17:20' }); // sports in the afternoon
