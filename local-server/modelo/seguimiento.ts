@@ -19,6 +19,8 @@ export interface Justificacion {
   Estado: 'Pendiente' | 'Aprobada' | 'Rechazada';
   Fecha_Registro: Momento;
   Usuario_Registro: string;
+  /** The student himself asks to be excused: what he has written is for the office alone. */
+  esDelAlumno?: boolean;
   /** Who decided it, when, and why not. */
   dictamen: { quien: string; momento: Momento; motivo: string } | null;
 }

@@ -53,6 +53,7 @@ export function sembrarJustificaciones(tienda: Tienda, cuantas = 14) {
         Estado,
         Fecha_Registro: momento,
         Usuario_Registro: alumno.Nombre_Completo,
+        esDelAlumno: true,
         dictamen: Estado === 'Pendiente' ? null : { quien, momento, motivo },
       });
       break;

@@ -3,6 +3,7 @@ import { nombreDeTutor } from '../../local-server/modelo/tipos';
 import { registrarAcceso } from '../../local-server/tienda/asistencia/accesos';
 import { accesoDe } from '../../local-server/tienda/asistencia/asistencia';
 import { archivarAviso } from '../../local-server/tienda/avisos/avisos';
+import { vincular } from '../../local-server/tienda/personas/padron';
 import { alumnoEnClase } from './comun/aula';
 import { leerCifra } from './comun/cifras';
 import { retener } from './comun/retener';
@@ -103,8 +104,13 @@ test('a circular goes to whom its question names, and its text outlives a refusa
   await expect(titulo).toHaveValue('');
   await panel.getByLabel('Destinatario institucional').selectOption('TUTOR');
   const destino = panel.getByLabel('Identificador de destino');
-  await destino.fill(nombreDeTutor(tienda.tutoresDe(persona.Id_Alumnado)[0]));
-  await expect(panel.getByRole('button', { name: `Tutor de ${persona.Nombre_Completo}` })).toBeVisible();
+  const [madre] = tienda.tutoresDe(persona.Id_Alumnado);
+  const padre = [...tienda.tutores.values()].find((uno) => uno.Activo && uno !== madre);
+  if (!madre || !padre) throw new Error('the child has no parents');
+  vincular(tienda, padre, persona);
+  await destino.fill(nombreDeTutor(madre));
+  await panel.getByRole('button', { name: `Tutor de ${persona.Nombre_Completo}` }).click();
+  for (const quien of [madre, padre]) await expect(panel.getByRole('status')).toContainText(nombreDeTutor(quien));
   await destino.fill(persona.Nombre_Completo);
   await panel.getByRole('button', { name: persona.Nombre_Completo }).click();
   await expect(panel).toContainText(`✓ Tutores de ${persona.Nombre_Completo}`);
@@ -112,8 +118,8 @@ test('a circular goes to whom its question names, and its text outlives a refusa
   await mensaje.fill('Lo esperamos el jueves.');
   await despachar.click();
   await expect(page.getByRole('dialog', { name: 'Aviso despachado' })).toBeVisible();
-  const suyos = tienda.tutoresDe(persona.Id_Alumnado).map(({ Id }) => Id);
-  expect(conTitulo('Entrega de documentos').map(({ destinatario }) => destinatario)).toEqual(suyos);
+  const avisados = conTitulo('Entrega de documentos').map(({ destinatario }) => destinatario);
+  expect(new Set(avisados)).toEqual(new Set([madre.Id, padre.Id]));
 });
 
 test('a circular whose answer gets lost reaches each family once, whoever tries again', async ({

@@ -180,6 +180,20 @@ test("a student's request arrives once, and only the staff and that student open
   expect(await abrirDocumento(servidor.como('finanzas', 'personal'))).toMatchObject({ estado: 403 });
 });
 
+test('teachers read in a file why the office excuses a student, and not what he has written himself', async () => {
+  const { servidor, alumno, control, persona } = await abrir();
+  await alumno.pedir('POST', '/api/alumno/justificaciones/solicitar', SOLICITUD);
+  persona.Nombre_Completo = 'Juan Peña'; // the office corrects it meanwhile
+  const reposo = { nro_control: persona.Nro_de_Control, tipo: 'Médica', motivo: 'Sin deporte' };
+  await control.pedir('POST', '/api/justificaciones', { ...reposo, fecha_inicio: HOY, fecha_fin: HOY });
+  const docente = servidor.como('docente', 'profesor');
+  const { data } = await docente.pedir('GET', `/api/profesor-asistencia/alumno-detalle/${persona.Id_Alumnado}`);
+  expect(data.justificaciones).toMatchObject([
+    { Principal_Motivo: 'Médica', Detalle_Justificacion: 'Sin deporte' },
+    { Principal_Motivo: 'Médico', Detalle_Justificacion: '' },
+  ]);
+});
+
 test('a request that is sent again with the right document has that one; once it is decided, the office gets another', async () => {
   const { alumno, control } = await abrir();
   const solicitar = async (comprobanteNombre: string) => {

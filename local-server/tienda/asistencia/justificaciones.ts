@@ -11,7 +11,7 @@ import { diaSinPasos } from './pasado-simulado';
 
 type Solicitud = Pick<
   Justificacion,
-  'Fecha_Inicio' | 'Fecha_Fin' | 'Tipo' | 'Motivo' | 'comprobante' | 'Usuario_Registro'
+  'Fecha_Inicio' | 'Fecha_Fin' | 'Tipo' | 'Motivo' | 'comprobante' | 'Usuario_Registro' | 'esDelAlumno'
 >;
 
 /** Files an explained absence. It counts once the staff approve it. */
@@ -43,7 +43,7 @@ export function solicitarJustificacion(tienda: Tienda, alumno: Alumno, solicitud
   if (iguales.some(({ comprobante }) => noTraeOtro(solicitud.comprobante, comprobante))) return false;
   const pendiente = iguales.find(({ Estado }) => Estado === 'Pendiente');
   if (pendiente) pendiente.comprobante = solicitud.comprobante;
-  else registrarJustificacion(tienda, alumno, solicitud);
+  else registrarJustificacion(tienda, alumno, { ...solicitud, esDelAlumno: true });
   return !pendiente;
 }
 
@@ -92,7 +92,7 @@ export function resolverJustificacion(
 }
 
 /** Tells a student that nobody will decide his request any more, unless another one of his covers its days. */
-function avisarDeSolicitudBorrada(tienda: Tienda, { Id_Alumnado, Nombre_Completo }: Alumno, una: Justificacion): void {
+function avisarDeSolicitudBorrada(tienda: Tienda, { Id_Alumnado }: Alumno, una: Justificacion): void {
   const hayOtra = tienda.justificaciones.some(
     (otra) =>
       otra.Id_Alumnado === Id_Alumnado &&
@@ -100,7 +100,7 @@ function avisarDeSolicitudBorrada(tienda: Tienda, { Id_Alumnado, Nombre_Completo
       otra.Fecha_Inicio <= una.Fecha_Inicio &&
       una.Fecha_Fin <= otra.Fecha_Fin,
   );
-  if (una.Usuario_Registro !== Nombre_Completo || hayOtra) return;
+  if (!una.esDelAlumno || hayOtra) return;
   archivarAviso(
     tienda,
     { portal: 'alumno', destinatario: Id_Alumnado },

@@ -44,12 +44,12 @@ export function vistaDetalle(tienda: Tienda, alumno: Alumno, profesor: Profesor)
     },
     justificaciones: tienda.justificaciones
       .filter(({ Id_Alumnado }) => Id_Alumnado === alumno.Id_Alumnado)
-      .map(({ Tipo, Estado, Fecha_Inicio, Fecha_Fin, Motivo }) => ({
+      .map(({ Tipo, Estado, Fecha_Inicio, Fecha_Fin, Motivo, esDelAlumno }) => ({
         Principal_Motivo: Tipo,
         Estado_justificacion: Estado,
         Fecha_justificada: Fecha_Inicio,
         Fecha_Fin,
-        Detalle_Justificacion: Motivo,
+        Detalle_Justificacion: esDelAlumno ? '' : Motivo,
       })),
   };
 }

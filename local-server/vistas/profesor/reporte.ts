@@ -8,8 +8,8 @@ import { type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas
 import { enOrdenDeLista, type Tienda } from '../../tienda/tienda';
 import { contarEstados, porcentaje } from '../recuentos';
 
-/** Gives the attendance in per cent. Who came late has not attended the whole class. */
-const porcentajeAsistido = (marcas: MarcaEnClase[]) => {
+/** Gives the attendance in per cent as the teacher's report explains it: who came late has not attended the whole class. */
+const porcentajePuntual = (marcas: MarcaEnClase[]) => {
   const { presentes, justificados } = contarEstados(marcas);
   return porcentaje(presentes + justificados, marcas.length);
 };
@@ -72,7 +72,7 @@ export function vistaReporte(tienda: Tienda, { Id_Profesor }: Profesor, horario:
     estadisticas: contarEstados(marcas),
     tendencia: agrupar(marcas, ({ fecha }) => fecha).map(([fecha, delDia]) => ({
       fecha,
-      porcentaje_asistencia: porcentajeAsistido(delDia),
+      porcentaje_asistencia: porcentajePuntual(delDia),
     })),
     alumnos: alumnos.map(({ Id_Alumnado, Nombre_Completo, Nro_de_Control }) => {
       const propias = porAlumno.get(Nro_de_Control) ?? [];
@@ -84,7 +84,7 @@ export function vistaReporte(tienda: Tienda, { Id_Profesor }: Profesor, horario:
         Ausentes: ausentes,
         Retardos: retardos,
         Justificados: justificados,
-        Porcentaje: porcentajeAsistido(propias),
+        Porcentaje: porcentajePuntual(propias),
       };
     }),
   };

@@ -96,7 +96,7 @@ const anillos = ({ asistencia, promedio, reprobadas, deuda }: Riesgo, faltasQueQ
     valor: conCifra(asistencia, (cifra) => `${Math.round(cifra)}%`) ?? '—%',
     parte: conCifra(asistencia, entre0y100),
     color: 'var(--color-ok)',
-    detalle: html`Días que viniste al plantel${conCifra(
+    detalle: html`Días sin falta en el plantel${conCifra(
       faltasQueQuedan,
       (faltas) => html`<span class="block">Faltas permitidas restantes: <b>${faltas}</b></span>`,
     )}`,

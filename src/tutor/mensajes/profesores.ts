@@ -41,7 +41,7 @@ function renderListaHilos(profesores: Contacto[], abrir: Abrir) {
     return vacio({
       icon: icono('school'),
       title: 'Sin profesores',
-      description: 'No hay profesores disponibles para contactar.',
+      description: 'No hay profesores disponibles para contactar. Acude a Servicios Escolares.',
     });
   const buscado = campoPorId('input-buscar-profesor').value;
   const quedan = profesores.filter(({ nombre, materias, ultimo }) => coincide(buscado, nombre, materias, ultimo));

@@ -5,6 +5,7 @@ import { ofrecerDeshacer } from '../../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { campoPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
+import { enumerar } from '../../../runtime/formato/texto';
 import { type Datos, leerFormulario, ponerEnFormulario } from '../../../runtime/formulario/campos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { mostrarMotivo } from '../../../runtime/formulario/motivo';
@@ -21,7 +22,7 @@ import {
   pedirPlantillas,
 } from '../../comun/datos/avisos-circulares';
 import { estaActivo, pedirProfesores } from '../../comun/datos/profesores';
-import { pedirTutores } from '../../comun/datos/tutores';
+import { pedirTutores, type Tutor } from '../../comun/datos/tutores';
 import { recordar } from '../../comun/recordar';
 
 const PANEL = 'modal-aviso';
@@ -49,21 +50,26 @@ const docentes = recordar(pedirProfesores);
 const buscarEntreAlumnos = async (escrito: string): Promise<Persona[]> =>
   (await buscarAlumnos(escrito)).map(({ control, nombre }) => ({ clave: control, nombre }));
 
-/** Finds guardians by their own name. Where that fails, their children's names still lead to them. */
-const llamados = (nombreTutor: string) =>
-  pedirTutores({ nombreTutor }).catch((error) => {
+/** Finds guardians by their own name or by their child's number. Where that fails, the child's name still leads to them. */
+async function hallarTutores(filtros: { nombreTutor: string } | { matricula: string }): Promise<Tutor[]> {
+  try {
+    const { tutores } = await pedirTutores(filtros);
+    return tutores.filter(({ activo }) => activo);
+  } catch (error) {
     console.warn('[Notificaciones] Sin los nombres de los tutores:', error);
-    return { tutores: [] };
-  });
+    return [];
+  }
+}
 
 /** Finds guardians by their own name and by their child's. Where the names are alike, each child stands there once. */
 async function buscarTutores(escrito: string): Promise<Persona[]> {
-  const [porAlumno, { tutores }] = await Promise.all([buscarEntreAlumnos(escrito), llamados(escrito)]);
-  const porTutor = tutores
-    .filter(({ activo }) => activo)
-    .flatMap(({ completo, hijos }) =>
-      hijos.map(({ control, nombre }) => ({ clave: control, nombre: completo, hijo: nombre })),
-    );
+  const [porAlumno, tutores] = await Promise.all([
+    buscarEntreAlumnos(escrito),
+    hallarTutores({ nombreTutor: escrito }),
+  ]);
+  const porTutor = tutores.flatMap(({ completo, hijos }) =>
+    hijos.map(({ control, nombre }) => ({ clave: control, nombre: completo, hijo: nombre })),
+  );
   return [...porAlumno, ...porTutor.filter(({ clave }) => !porAlumno.some((uno) => uno.clave === clave))];
 }
 
@@ -80,6 +86,15 @@ const BUSCAR: Record<Audiencia, (escrito: string) => Promise<Persona[]>> = {
   ALUMNO: buscarEntreAlumnos,
 };
 
+/** Names who gets the notice: whoever looked for a mother by her name may not mean the father, too. */
+async function nombrarTutores(control: string, hijo: string): Promise<void> {
+  escribir('aviso-persona', `✓ Tutores de ${hijo}`);
+  const tutores = await hallarTutores({ matricula: control });
+  const suyos = tutores.filter(({ hijos }) => hijos.some((uno) => uno.control === control));
+  if (suyos.length && audiencia() === 'TUTOR' && campoPorId('aviso-destino').value === control)
+    escribir('aviso-persona', `✓ Tutores de ${hijo}: ${enumerar(suyos.map(({ completo }) => completo))}`);
+}
+
 /** Prepares the field for one recipient, which keeps the person's key. Gives what empties it. */
 function prepararDestino(): () => void {
   const olvidar = () => escribir('aviso-persona', '');
@@ -92,7 +107,8 @@ function prepararDestino(): () => void {
     siNoHayNadie: 'No se encontró a nadie con ese nombre o identificador.',
     alElegir({ clave, nombre, hijo = nombre }) {
       campoPorId('aviso-destino').value = clave;
-      escribir('aviso-persona', audiencia() === 'TUTOR' ? `✓ Tutores de ${hijo}` : `✓ ${nombre}`);
+      if (audiencia() === 'TUTOR') void nombrarTutores(clave, hijo);
+      else escribir('aviso-persona', `✓ ${nombre}`);
     },
     alOlvidar: olvidar,
   });
