@@ -42,14 +42,20 @@ function proximoDia(diaDelMes: number, desde: string): string {
 
 type Vencimiento = Pick<Precio, 'nombre' | 'diaDeVencimiento'>;
 
-/** Gives when it falls due next. "Colegiatura diciembre" does so in December, whenever it is charged before. */
-export function vencimientoDe({ nombre, diaDeVencimiento }: Vencimiento, inicioDelCiclo = ''): string {
-  if (!diaDeVencimiento) return '';
-  const [ano = 0, primerMes = 0] = inicioDelCiclo.split('-').map(Number);
+type Dias = Pick<Ciclo, 'inicio' | 'fin'>;
+
+/** Gives the first day of the month that a concept names, in its cycle. "Inscripción agosto-enero" is August's. */
+function mesDe(nombre: string, { inicio, fin }: Dias): string {
   const palabras = nombre.toLowerCase().split(/\W+/);
-  const mes = MESES.findIndex((uno) => palabras.includes(uno)) + 1;
-  const suMes = mes && ano ? `${mes < primerMes ? ano + 1 : ano}-${dosCifras(mes)}-01` : '';
-  const [, desde = ''] = [hoy(), suMes].sort();
+  const mes = dosCifras(palabras.map((palabra) => MESES.indexOf(palabra) + 1).find(Boolean) ?? 0);
+  const [ano, otroAno] = [inicio, fin].map((dia) => dia.slice(0, 4));
+  return mes === '00' ? '' : `${mes < inicio.slice(5, 7) ? otroAno : ano}-${mes}-01`;
+}
+
+/** Gives when it falls due next. "Colegiatura diciembre" does so in December, whenever it is charged before. */
+export function vencimientoDe({ nombre, diaDeVencimiento }: Vencimiento, ciclo?: Dias): string {
+  if (!diaDeVencimiento) return '';
+  const [, desde = ''] = [hoy(), ciclo ? mesDe(nombre, ciclo) : ''].sort();
   return proximoDia(diaDeVencimiento, desde);
 }
 
@@ -59,7 +65,7 @@ export function prepararVencimiento(id: string) {
   let propuesto = '';
   return (precio?: Vencimiento, ciclo?: Ciclo): void => {
     if (campo.value && campo.value !== propuesto) return;
-    propuesto = precio ? vencimientoDe(precio, ciclo?.inicio) : '';
+    propuesto = precio ? vencimientoDe(precio, ciclo) : '';
     campo.value = propuesto;
   };
 }
