@@ -46,10 +46,15 @@ type Dias = Pick<Ciclo, 'inicio' | 'fin'>;
 
 /** Gives the first day of the month that a concept names, in its cycle. "Inscripción agosto-enero" is August's. */
 function mesDe(nombre: string, { inicio, fin }: Dias): string {
-  const palabras = nombre.toLowerCase().split(/\W+/);
-  const mes = dosCifras(palabras.map((palabra) => MESES.indexOf(palabra) + 1).find(Boolean) ?? 0);
-  const [ano, otroAno] = [inicio, fin].map((dia) => dia.slice(0, 4));
-  return mes === '00' ? '' : `${mes < inicio.slice(5, 7) ? otroAno : ano}-${mes}-01`;
+  const meses: readonly string[] = MESES;
+  const palabra = nombre
+    .toLowerCase()
+    .split(/\W+/)
+    .find((una) => meses.includes(una));
+  if (!palabra) return '';
+  const mes = dosCifras(meses.indexOf(palabra) + 1);
+  const ano = (mes < inicio.slice(5, 7) ? fin : inicio).slice(0, 4);
+  return `${ano}-${mes}-01`;
 }
 
 /** Gives when it falls due next. "Colegiatura diciembre" does so in December, whenever it is charged before. */
