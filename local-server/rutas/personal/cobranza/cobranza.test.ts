@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { sumarDias } from '../../../reloj';
 import { abrirPrueba } from '../../../servidor-de-prueba';
 import { abrirSesion, cobrarSesion } from '../../../tienda/cobranza/en-linea';
-import { saldos, sumarPesos } from '../../../tienda/cobranza/libro';
+import { libroDe, saldos, sumarPesos } from '../../../tienda/cobranza/libro';
 
 // biome-ignore lint/suspicious/noExplicitAny: each address answers in its own form
 type Datos = any;
@@ -198,6 +199,27 @@ test('a charge costs what its cycle does, less a discount that counted on its da
   const { data: montos } = await api('GET', 'config/conceptos-ciclo');
   await api('POST', 'config/conceptos-ciclo', { id: montos.at(-1).Id, ...delCiclo, activo: false });
   expect(await cobrado('2026-10-11')).toBe(Monto_Base / 2);
+});
+
+test.each([
+  ['begins with it', 0, 90],
+  ['is for who enrols early', -30, -10],
+])('a fee that is charged before its cycle costs less a discount that %s', async (_, desde, hasta) => {
+  const { api, tienda, conceptoDe } = await abrirTesoreria();
+  const { Id_Concepto: id_concepto, Monto_Base } = conceptoDe('CRE');
+  const [beca] = libroDe(tienda).becas;
+  const ciclo = tienda.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === beca?.Id_Ciclo);
+  if (!beca || !ciclo) throw new Error('nobody has a scholarship');
+  await api('POST', 'config/tipos-descuento', {
+    id_tipo_descuento: beca.Id_Tipo_Descuento,
+    fecha_vigencia_inicio: sumarDias(ciclo.Fecha_Inicio, desde),
+    fecha_vigencia_fin: sumarDias(ciclo.Fecha_Inicio, hasta),
+  });
+  const fecha_cargo = sumarDias(ciclo.Fecha_Inicio, -20);
+  await api('POST', 'cargos', { id_alumnado: beca.Id_Alumnado, id_concepto, id_ciclo: beca.Id_Ciclo, fecha_cargo });
+  const { data } = await api('GET', `cargos?id_concepto=${id_concepto}`);
+  const cargo = data.find(({ Fecha_Cargo }: Datos) => Fecha_Cargo === fecha_cargo);
+  expect(cargo.Monto_Original).toBe(Monto_Base * (1 - beca.Porcentaje / 100));
 });
 
 test('who came late and was charged alone is left out when the batch runs again, and not in the next month', async () => {

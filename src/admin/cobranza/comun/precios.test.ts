@@ -11,6 +11,9 @@ test('who may charge, but not see what cycles cost, reads the usual prices', asy
   expect((await pedirPrecios())('C1')).toMatchObject([{ nombre: 'Credencial', monto: 90 }]);
 });
 
+const ANUAL = { inicio: '2026-08-17', fin: '2027-07-09' };
+const SEGUNDO_SEMESTRE = { inicio: '2027-02-01', fin: '2027-07-09' };
+
 test.each([
   ['Inscripción', 15, '2026-10-13', '2026-10-15'],
   ['Inscripción', 13, '2026-10-13', '2026-10-13'],
@@ -23,8 +26,11 @@ test.each([
   ['Colegiatura junio', 5, '2026-08-24', '2027-06-05'],
   ['Gastos médicos mayores', 5, '2026-08-24', '2026-09-05'],
   ['Colegiatura septiembre', 5, '2026-10-13', '2026-11-05'],
-])('%s, due on day %i and charged on %s, falls due on %s', (nombre, diaDeVencimiento, dia, vence) => {
+  ['Inscripción agosto-enero', 15, '2026-08-10', '2026-08-15'],
+  ['Reinscripción enero', 15, '2027-01-04', '2027-01-15', SEGUNDO_SEMESTRE],
+  ['Colegiatura mayo', 5, '2027-02-03', '2027-05-05', SEGUNDO_SEMESTRE],
+])('%s, due on day %i and charged on %s, falls due on %s', (nombre, diaDeVencimiento, dia, vence, ciclo = ANUAL) => {
   vi.useFakeTimers({ now: new Date(`${dia}T10:00:00`), toFake: ['Date'] });
-  expect(vencimientoDe({ nombre, diaDeVencimiento }, '2026-08-17')).toBe(vence);
+  expect(vencimientoDe({ nombre, diaDeVencimiento }, ciclo)).toBe(vence);
   vi.useRealTimers();
 });

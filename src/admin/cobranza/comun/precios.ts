@@ -42,14 +42,25 @@ function proximoDia(diaDelMes: number, desde: string): string {
 
 type Vencimiento = Pick<Precio, 'nombre' | 'diaDeVencimiento'>;
 
+type Dias = Pick<Ciclo, 'inicio' | 'fin'>;
+
+/** Gives the first day of the month that a concept names, in its cycle. "Inscripción agosto-enero" is August's. */
+function mesDe(nombre: string, { inicio, fin }: Dias): string {
+  const meses: readonly string[] = MESES;
+  const palabra = nombre
+    .toLowerCase()
+    .split(/\W+/)
+    .find((una) => meses.includes(una));
+  if (!palabra) return '';
+  const mes = dosCifras(meses.indexOf(palabra) + 1);
+  const ano = (mes < inicio.slice(5, 7) ? fin : inicio).slice(0, 4);
+  return `${ano}-${mes}-01`;
+}
+
 /** Gives when it falls due next. "Colegiatura diciembre" does so in December, whenever it is charged before. */
-export function vencimientoDe({ nombre, diaDeVencimiento }: Vencimiento, inicioDelCiclo = ''): string {
+export function vencimientoDe({ nombre, diaDeVencimiento }: Vencimiento, ciclo?: Dias): string {
   if (!diaDeVencimiento) return '';
-  const [ano = 0, primerMes = 0] = inicioDelCiclo.split('-').map(Number);
-  const palabras = nombre.toLowerCase().split(/\W+/);
-  const mes = MESES.findIndex((uno) => palabras.includes(uno)) + 1;
-  const suMes = mes && ano ? `${mes < primerMes ? ano + 1 : ano}-${dosCifras(mes)}-01` : '';
-  const [, desde = ''] = [hoy(), suMes].sort();
+  const [, desde = ''] = [hoy(), ciclo ? mesDe(nombre, ciclo) : ''].sort();
   return proximoDia(diaDeVencimiento, desde);
 }
 
@@ -59,7 +70,7 @@ export function prepararVencimiento(id: string) {
   let propuesto = '';
   return (precio?: Vencimiento, ciclo?: Ciclo): void => {
     if (campo.value && campo.value !== propuesto) return;
-    propuesto = precio ? vencimientoDe(precio, ciclo?.inicio) : '';
+    propuesto = precio ? vencimientoDe(precio, ciclo) : '';
     campo.value = propuesto;
   };
 }
