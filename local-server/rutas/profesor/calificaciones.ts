@@ -69,12 +69,13 @@ function clasesPorCalificar(tienda: Tienda, { Id_Profesor }: Profesor): Asignaci
 }
 
 /**
- * Gives the cycle in whose periods a class is graded. Once it is over, today's goes on with the class where it has new
- * students: others repeat.
+ * Gives the cycle in whose periods a teacher grades a class. Once it is over, today's goes on with the class where he still
+ * gives it and it has new students: others repeat.
  */
-function cicloCalificado(tienda: Tienda, asignacion: Asignacion): string {
+function cicloCalificado(tienda: Tienda, { Id_Profesor }: Profesor, asignacion: Asignacion): string {
   const { Periodo_Escolar } = asignacion;
-  if (!tienda.haTerminado(asignacion) || !tienda.seImparte(asignacion)) return Periodo_Escolar;
+  const esSuya = asignacion.Id_Profesor === Id_Profesor || tienda.laDaba(asignacion, Id_Profesor);
+  if (!esSuya || !tienda.haTerminado(asignacion) || !tienda.seImparte(asignacion)) return Periodo_Escolar;
   const ultimo = tienda.periodos.findLast(({ Id_Ciclo }) => Id_Ciclo === Periodo_Escolar);
   const deAntes = new Set(ultimo && calificadosDe(tienda, asignacion, ultimo));
   const hayNuevos = tienda.alumnosDe(asignacion).some((alumno) => !deAntes.has(alumno));
@@ -91,7 +92,7 @@ export const calificaciones: Area = ({ ruta, tienda, sesiones }) => {
   ruta('GET', '/api/profesor-dashboard/mis-asignaciones', 'profesor', ({ quien }) => {
     const asignaciones = clasesPorCalificar(tienda, quien.persona).map((una) => ({
       ...vistaAsignacion(tienda, una),
-      Id_Ciclo: cicloCalificado(tienda, una),
+      Id_Ciclo: cicloCalificado(tienda, quien.persona, una),
     }));
     const materias = new Map(asignaciones.map(({ Id_Materia, NomMat }) => [Id_Materia, { Id_Materia, NomMat }]));
     return datos({ materias: [...materias.values()], asignaciones });

@@ -9,6 +9,7 @@ import { marcasEnClase } from '../asistencia/marcas-en-clase';
 import { calificadosDe } from '../calificaciones';
 import { mismaClase } from '../tienda';
 import { asignarClase, inscribir, trasladar } from './padron';
+import { reasignar } from './plantilla';
 import { codigoDeClase } from './tutorias';
 
 type Prueba = Awaited<ReturnType<typeof abrirPrueba>>;
@@ -171,7 +172,7 @@ test('the next year begins with the new pupils, each once though last year’s l
   expect(suyas).toHaveLength(1);
 });
 
-test('a class of a cycle that is over is graded there, also who repeats, until it has new pupils', async () => {
+test('a class of a cycle that is over is graded there, also who repeats, until it has new pupils, and by who gave it then', async () => {
   const servidor = await abrirPrueba();
   const { tienda, docente, cual } = await terminarCurso(servidor);
   const [terminado = expect.fail()] = tienda.periodos.slice(-1);
@@ -191,6 +192,11 @@ test('a class of a cycle that is over is graded there, also who repeats, until i
   expect(await seCalificaEn()).toBe(terminado.Id_Ciclo);
   trasladar(tienda, nuevo, TERCERO_A);
   expect(await seCalificaEn()).toBe('C777');
+  const suya = tienda.asignacionesDelGrupo(TERCERO_A).find((una) => una.Id_Materia === cual.idMateria) ?? expect.fail();
+  const colega = [...tienda.profesores.keys()].find((uno) => uno !== suya.Id_Profesor) ?? expect.fail();
+  reasignar(tienda, suya, { ...suya, Id_Profesor: colega }, [suya.Id_Grupo]);
+  servidor.reloj.poner('2027-02-17T10:20:00');
+  expect(await seCalificaEn()).toBe(terminado.Id_Ciclo);
 });
 
 test('who has left has no days at school any more, keeps those before, and is certified as a former student', async () => {

@@ -111,7 +111,7 @@ async function armarClase(filtros: Filtros): Promise<[ClaseCargada, aviso: strin
     ...nombresDe(eleccion.catalogos, filtros),
     ...listas,
     alumnos: conLoEnviado(alumnos, filtros, await sinRespuesta()),
-    enEspera: faltaPublicar(filtros, await leerCola()),
+    enEspera: faltaPublicar({ ...filtros, alumnos }, await leerCola()),
     anterior,
   };
   return [clase, aviso];

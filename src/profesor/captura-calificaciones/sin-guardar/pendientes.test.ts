@@ -31,6 +31,14 @@ test('what waits on the device lies over the server’s rows, the newest on top'
   expect(faltaPublicar(deA, cola.slice(2, 3))).toBe(false);
 });
 
+test('grades that have waited since their class had another name are still its own, and no other’s', () => {
+  const manana = clase([{ Id_Alumnado: 1 }], { idGrupo: '3-A-MAT' });
+  const tarde = clase([{ Id_Alumnado: 2 }], { idGrupo: '3-A-VES' });
+  const cola = [parcial(95)];
+  expect([manana, tarde].map((una) => conLoEnviado(una.alumnos, una, cola)[0]?.final)).toEqual([9.5, undefined]);
+  expect([manana, tarde].map((una) => faltaPublicar(una, cola))).toEqual([true, false]);
+});
+
 test.each([
   [
     '10 of 10 and 80 of 100',

@@ -84,20 +84,25 @@ async function siguenEsperando(esperan: () => Promise<boolean>): Promise<boolean
 export const tocaEsperar = (cuerpo: object): Promise<boolean> =>
   siguenEsperando(async () => (await copias()?.hayAnterioresEnCola('calificaciones', { ...cuerpo })) ?? false);
 
+type ConAlumnos = Filtros & Pick<ClaseCargada, 'alumnos'>;
+
 /** Tells whether final grades of the group, of any period, stay in the queue: the year's grade would lack them. */
-export const quedanFinales = (clase: Filtros): Promise<boolean> =>
+export const quedanFinales = (clase: ConAlumnos): Promise<boolean> =>
   siguenEsperando(async () => (await leerCola()).some((enCola) => sonFinalesDe(enCola, clase)));
-
-const sonFinalesDe = ({ tipo, payload }: EnCola, { idMateria, idGrupo }: Filtros): boolean => {
-  const suya = payload as Registro;
-  return tipo !== 'ACTIVIDAD' && idDe(suya.idMateria) === idMateria && idDe(suya.idGrupo) === idGrupo;
-};
-
-const esDeLaClase = (enCola: EnCola, clase: Filtros): boolean =>
-  sonFinalesDe(enCola, clase) && idDe((enCola.payload as Registro).idPeriodo) === clase.idPeriodo;
 
 const porAlumno = (payload: object) =>
   new Map(listaDe((payload as Registro).calificaciones, (una) => [texto(una, 'idAlumnado'), una]));
+
+/** What has waited since the class had another name is known by its students. */
+const sonFinalesDe = ({ tipo, payload }: EnCola, { idMateria, idGrupo, alumnos }: ConAlumnos): boolean => {
+  const suya = payload as Registro;
+  if (tipo === 'ACTIVIDAD' || idDe(suya.idMateria) !== idMateria) return false;
+  const escritas = porAlumno(payload);
+  return idDe(suya.idGrupo) === idGrupo || alumnos.some(({ id }) => escritas.has(id));
+};
+
+const esDeLaClase = (enCola: EnCola, clase: ConAlumnos): boolean =>
+  sonFinalesDe(enCola, clase) && idDe((enCola.payload as Registro).idPeriodo) === clase.idPeriodo;
 
 function conFinales(alumnos: AlumnoCalificado[], payload: object): AlumnoCalificado[] {
   const enviadas = porAlumno(payload);
@@ -127,15 +132,17 @@ function conNotas(alumnos: AlumnoCalificado[], payload: object): AlumnoCalificad
 export const conLoEnviado = (alumnos: AlumnoCalificado[], clase: Filtros, cola: EnCola[]): AlumnoCalificado[] =>
   cola.reduce((filas, enCola) => {
     if (enCola.tipo === 'ACTIVIDAD') return conNotas(filas, enCola.payload);
-    return enCola.tipo === 'PARCIAL' && esDeLaClase(enCola, clase) ? conFinales(filas, enCola.payload) : filas;
+    return enCola.tipo === 'PARCIAL' && esDeLaClase(enCola, { ...clase, alumnos })
+      ? conFinales(filas, enCola.payload)
+      : filas;
   }, alumnos);
 
 /** Tells whether final grades of the class, or their publication, are still in the queue. */
-export const faltaPublicar = (clase: Filtros, cola: EnCola[]): boolean =>
+export const faltaPublicar = (clase: ConAlumnos, cola: EnCola[]): boolean =>
   cola.some((enCola) => esDeLaClase(enCola, clase));
 
 /** Gives the reason why the school refuses the class's final grades for now; empty if it refused none. */
-export const motivoDeEspera = (clase: Filtros, cola: EnCola[]): string =>
+export const motivoDeEspera = (clase: ConAlumnos, cola: EnCola[]): string =>
   cola.find(({ motivo, ...enCola }) => motivo && esDeLaClase(enCola, clase))?.motivo ?? '';
 
 /** Gives what these saves hold of an activity, by student, with the newest value of each field. */
