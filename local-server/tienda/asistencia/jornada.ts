@@ -65,11 +65,11 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
     if (!tienePasado(tienda, alumno, fecha)) return 'PENDIENTE';
     const loTuvieron = vinoSegunSusClases(marcasDespues(alumno));
     if (loTuvieron) return 'ASISTENCIA';
-    if (fecha === tienda.reloj.hoy() && puedeLlegar(tienda, alumno)) return 'PENDIENTE';
+    if (!loEsperaban(alumno, plantel) || (fecha === tienda.reloj.hoy() && puedeLlegar(tienda, alumno)))
+      return 'PENDIENTE';
     if (loTuvieron === false) return 'FALTA';
     if (ultimaPalabra(tienda, alumno, fecha)?.tipo === 'BORRADO') return 'PENDIENTE';
-    const noPaso = loEsperaban(alumno, plantel) && sirvio(plantel);
-    return noPaso || sinMarcaEn(fecha)(plantel).has(alumno) ? 'FALTA' : 'PENDIENTE';
+    return sirvio(plantel) || sinMarcaEn(fecha)(plantel).has(alumno) ? 'FALTA' : 'PENDIENTE';
   }
 
   /** Gives the hour since which a student was there who has read a class's code: earlier lessons may have had him by hand. */

@@ -4,6 +4,7 @@ import type { Alumno, Profesor } from '../../modelo/tipos';
 import { diaSemana } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../asistencia/asistencia';
+import { activarClase, guardarMarcas } from '../asistencia/clases';
 import { jornadaDe } from '../asistencia/jornada';
 import { marcasEnClase } from '../asistencia/marcas-en-clase';
 import { calificadosDe } from '../calificaciones';
@@ -375,7 +376,7 @@ test.each([
   ['06:30', 'MAT', 'VES', 'FALTA'],
   ['10:20', 'MAT', 'VES', 'PENDIENTE'],
   ['10:20', 'MAT', 'MAT', 'FALTA'],
-])('who comes at %s to the %s shift from the %s, and is not seen that day: %s', async (hora, a, de, estado) => {
+])('who comes at %s to the %s shift from the %s, and is missed all day: %s', async (hora, a, de, estado) => {
   const { reloj, escuelas, como } = await abrirPrueba('2026-10-13T06:20:00');
   const tienda = escuelas.principal;
   tienda.empezoVacia = true; // else the demo makes up who came
@@ -389,5 +390,10 @@ test.each([
     await como('admin', 'personal').pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
   reloj.poner('2026-10-13T10:20:00');
   if (hora > '07:00') mover();
+  const leccion = tienda.semanaDe(alumno).find((una) => una.Dia_Semana === 'Martes' && una.Hora_Inicio === '10:20');
+  if (!leccion) throw new Error('no lesson begins then');
+  activarClase(tienda, leccion);
+  guardarMarcas(tienda, leccion, '2026-10-13', [{ alumno, estado: 'AUSENTE' }]);
+  reloj.poner('2026-10-13T11:15:00');
   expect(jornadaDe(tienda, alumno, '2026-10-13')?.estado).toBe(estado);
 });
