@@ -62,10 +62,11 @@ test('nobody is told that a child is missing when the school does not answer', a
   await page.goto(INICIO);
   await expect(aviso(page)).toContainText('Estamos de pie.');
   await expect(page.locator('#panel')).not.toContainText('Sin registro');
-  escuela.fallar({ metodo: 'GET', ruta: '/api/tutor/resumen-asistencia/:id', estado: 500, cuerpo: {} });
+  escuela.estorbar(({ camino }) => (camino.includes('/resumen-asistencia/') ? { estado: 500 } : undefined));
   await page.getByRole('button', { name: 'Reintentar' }).click();
   await expect(page.locator('#stat-faltas')).toHaveText('—');
   await expect(page.getByRole('combobox', { name: 'Cambiar alumno' })).toBeVisible();
+  escuela.estorbar(() => undefined); // not sooner: the page also asks by itself, at any news of the school
   await page.getByRole('button', { name: 'Reintentar' }).click();
   await expect(page.locator('#stat-faltas')).toHaveText(/^\d+$/);
 });
