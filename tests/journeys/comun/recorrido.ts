@@ -151,7 +151,7 @@ export async function recorrer(page: Page, { escuela, ruta, enCalma, escribiendo
       if (llave !== estorbado) {
         estorbado = llave;
         await enCalma();
-        return page.evaluate(() => mirada.quitarAvisos());
+        return alLlegar(() => page.evaluate(() => mirada.quitarAvisos()));
       }
       if (vista.nombre !== (await mirar()).nombre) return;
       paradas.siNoSePuede?.(llave);
