@@ -57,7 +57,7 @@ export const PLANES: Plan[] = [
     clases: [
       ...conLetras(['1', GRADO_EN_CURSO], ['A', 'B', 'C']),
       ...conLetras(['5'], ['A', 'B']),
-      { Id_Grado: '5', Id_Grupo: 'A', Id_Turno: 'VES' }, // as in most schools, a letter of the morning
+      { Id_Grado: '5', Id_Grupo: 'A', Id_Turno: 'VES' }, // as in most schools, both shifts have an A
     ],
     alumnosPorGrupo: 28,
     profesores: 18,

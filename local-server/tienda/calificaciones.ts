@@ -128,7 +128,6 @@ interface ClaseNombrada {
   idGrupo: string;
 }
 
-/** Lists the students whom a teacher grades in a period. */
 export function alumnosPorCalificar(
   tienda: Tienda,
   idProfesor: string,

@@ -69,8 +69,8 @@ function clasesPorCalificar(tienda: Tienda, { Id_Profesor }: Profesor): Asignaci
 }
 
 /**
- * Gives the cycle in whose periods a teacher grades a class. Once it is over, today's goes on with the class where he still
- * gives it and it has new students: others repeat.
+ * Gives the cycle in whose periods a teacher grades a class: its own or, where that is over, he still gives it and new
+ * students have come, today's.
  */
 function cicloCalificado(tienda: Tienda, { Id_Profesor }: Profesor, asignacion: Asignacion): string {
   const { Periodo_Escolar } = asignacion;

@@ -8,7 +8,7 @@ import { accesoPasado, diaSinPasos } from './pasado-simulado';
 
 const loDiceLaOficina = (hecho?: Hecho): boolean => hecho?.tipo === 'ASISTENCIA' || hecho?.tipo === 'FALTA';
 
-/** Finds what gate or office said last. A class's code tells that a student is there, and nothing of either. */
+/** A class's code tells that a student is there, and nothing of gate or office. */
 const ultimaDe = (hechos: Hecho[]): Hecho | undefined => hechos.findLast(({ tipo }) => tipo !== 'CLASE');
 
 /** Lists what counts of a day: of the office only its last word. Deleting takes that back, or else all that was known before. */

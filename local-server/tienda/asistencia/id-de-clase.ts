@@ -10,7 +10,6 @@ export const numeroDia = recordar(
 /** Gives the id that a lesson, or a student's attendance, has on one day. */
 export const idClase = (idHorario: number, fecha: Dia) => idHorario * 100_000 + numeroDia(fecha);
 
-/** Takes such an id apart. */
 export const partesDeId = (id: number) => ({
   de: Math.floor(id / 100_000),
   fecha: sumarDias('1970-01-01', id % 100_000),

@@ -8,7 +8,7 @@ import { horaDe, minutosDe } from '../../reloj';
 export const regia = ({ Desde = '', Hasta, Hra_Entrada }: HorarioPlantel, fecha: Dia): boolean =>
   Desde <= `${fecha}T${Hra_Entrada}` && (Hasta === undefined || fecha < Hasta);
 
-/** Tells whether the school has entered them. */
+/** Those that follow from lessons have no id. */
 export const seCapturaron = ({ Id_Horario }: HorarioPlantel): boolean => Id_Horario > 0;
 
 /** Minutes without a lesson after which a class begins anew, as for a workshop in the afternoon. */

@@ -329,7 +329,7 @@ export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): v
 /** Guardians whom the office has untied, by student. */
 const retirados = registrosDeTema('tutores retirados', () => new Map<number, DatosTutor[]>());
 
-/** Unties a guardian whom the office no longer has answer for a student. */
+/** Unties a guardian whom only the office may tie again. */
 export function retirarTutor(tienda: Tienda, tutor: Tutor, { Id_Alumnado }: Alumno): void {
   desvincular(tienda, tutor, Id_Alumnado);
   retirados(tienda).set(Id_Alumnado, [...(retirados(tienda).get(Id_Alumnado) ?? []), tutor]);

@@ -97,10 +97,8 @@ export const porEnviar = ({ filas }: Informe, omiteInscritos: boolean): Fila[] =
 export const porInscribir = (informe: Informe, omiteInscritos: boolean): Fila[] =>
   porEnviar(informe, omiteInscritos).filter((fila) => !esCritica(fila));
 
-/** Tells whether a student has yet to get a class. */
 export const leFaltaClase = ({ clase }: Fila): boolean => PARTES.some((parte) => !clase[parte]);
 
-/** Tells whether who is enrolled stays in his class. */
 export const sigueEnSuClase = ({ inscrito, clase, claseActual }: Fila): boolean =>
   inscrito && PARTES.every((parte) => clase[parte] === claseActual[parte]);
 

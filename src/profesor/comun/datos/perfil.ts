@@ -27,6 +27,6 @@ const PERFIL = '/api/profesor-asistencia/perfil';
 
 export const pedirPerfil = () => pedir(PERFIL, { leer: ({ data }) => unoDe(data, leerPerfil) });
 
-/** Saves the contact data. Another e-mail takes the password. */
+/** Another e-mail takes the password. */
 export const guardarContacto = (cuerpo: Contacto & { password?: string }) =>
   pedir(PERFIL, { metodo: 'PUT', cuerpo, siSeNiega: 'Error al actualizar' });

@@ -34,7 +34,6 @@ function loQueNoSabe(seSabe: boolean): string {
 const cuenta = (cuantos: number, nombre: string, tono: string) => html`
   <div class="rounded-control p-3 ${tono}"><b class="block text-3xl">${cuantos}</b><span class="text-sm">${nombre}</span></div>`;
 
-/** Counts those of these students who are at school. */
 const cuantosEstan = (quienes: ReadonlyMap<string, unknown>): number =>
   state.alumnos.filter((alumno) => quienes.has(alumno.id) && estaEnPlantel(alumno)).length;
 

@@ -51,7 +51,6 @@ const A_TODOS = 'Sí, marcar a todos';
 const SIN_RESPUESTA =
   'La escuela no contesta: quien ya registró su entrada puede verse aquí sin marca. Conservará la suya.';
 
-/** Gives those who have no mark yet. */
 export const sinMarcaEn = (vistas: Marcas): Marcas => new Map([...vistas].filter(([, marca]) => marca === null));
 
 /**

@@ -107,7 +107,6 @@ export const endBlock = (clock: Flowtime, now: number): Step<Flowtime> => ({
   ends: true,
 });
 
-/** Begins at zero again. */
 export const restart = (clock: Flowtime, now: number): Step<Flowtime> => ({
   clock: { ...clock, ...AT_ZERO },
   report: closing(clock, now),
