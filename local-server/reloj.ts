@@ -84,6 +84,9 @@ export const semanaDesde = (fecha: Dia): Dia[] => Array.from({ length: 7 }, (_, 
 /** Gives the later of two days; none comes before them all. */
 export const masTarde = (una: Dia, otra = ''): Dia => (una < otra ? otra : una);
 
+/** Gives the earlier of two days. */
+export const masTemprano = (una: Dia, otra = una): Dia => (otra < una ? otra : una);
+
 export const minutosDe = (valor: Hora) => Number(valor.slice(0, 2)) * 60 + Number(valor.slice(3, 5));
 const ULTIMO_MINUTO = 24 * 60 - 1;
 

@@ -3,6 +3,7 @@ import { escribirDia } from '../../../src/runtime/formato/fecha';
 import type { Aviso } from '../../modelo/avisos';
 import type { Beca, Cargo, Concepto } from '../../modelo/cobranza';
 import type { Alumno, Dia } from '../../modelo/tipos';
+import { masTarde, masTemprano } from '../../reloj';
 import { avisarTutores, retirarAvisos } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { becasVigentes, enCentavos, libroDe, nombreDeConcepto, nombreDeDeudor } from './libro';
@@ -103,7 +104,10 @@ export function precioDe(tienda: Tienda, { concepto: { Id_Concepto, Monto_Base }
   return delCiclo?.Monto ?? Monto_Base;
 }
 
-/** Gives the student's discount on this, in per cent, for a charge that is made on that day. */
+/**
+ * Gives the student's discount on this, in per cent, for a charge that is made on that day. Before its cycle it gets
+ * what counts on the cycle's first day, too, and after it what did on the last.
+ */
 export function becaPara(
   tienda: Tienda,
   { concepto: { Tipo }, Id_Ciclo }: DeQue,
@@ -116,7 +120,8 @@ export function becaPara(
     if (Tipo === 'INSCRIPCION') return descuento?.Aplica_Inscripcion;
     return Tipo === 'COLEGIATURA' ? descuento?.Aplica_Colegiaturas : descuento?.Aplica_Otros;
   };
-  const suya = becasVigentes(tienda, fecha).find(
+  const { Fecha_Inicio, Fecha_Fin } = tienda.cicloDe({ Periodo_Escolar: Id_Ciclo }) ?? {};
+  const suya = becasVigentes(tienda, masTemprano(fecha, Fecha_Fin), masTarde(fecha, Fecha_Inicio)).find(
     (beca) => beca.Id_Alumnado === Id_Alumnado && beca.Id_Ciclo === Id_Ciclo && aplica(beca),
   );
   return suya?.Porcentaje ?? 0;

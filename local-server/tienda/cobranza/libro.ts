@@ -3,7 +3,6 @@ import { agrupar } from '../../../src/runtime/agrupar';
 import { redondear } from '../../../src/runtime/formato/redondear';
 import { sumar } from '../../agrupar';
 import type { Beca, Cargo, Pago } from '../../modelo/cobranza';
-import { masTarde } from '../../reloj';
 import { sembrarLibro } from '../../semilla/cobranza';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
@@ -23,16 +22,12 @@ export const conceptoDe = (tienda: Tienda, { Id_Concepto }: Pick<Cargo, 'Id_Conc
 export const nombreDeConcepto = (tienda: Tienda, deQue: Pick<Cargo, 'Id_Concepto'>) =>
   conceptoDe(tienda, deQue)?.Nombre ?? '';
 
-/**
- * Lists the scholarships and discounts that count on a day: some are granted for part of a cycle only. What counts from
- * a cycle's first day does so for what is charged before.
- */
-export function becasVigentes(tienda: Tienda, fecha = tienda.reloj.hoy()): Beca[] {
+/** Lists the scholarships and discounts that count today, or on any of these days: some are for part of a cycle only. */
+export function becasVigentes(tienda: Tienda, desde = tienda.reloj.hoy(), hasta = desde): Beca[] {
   const { becas, tiposDescuento } = libroDe(tienda);
-  return becas.filter(({ Id_Tipo_Descuento, Id_Ciclo }) => {
+  return becas.filter(({ Id_Tipo_Descuento }) => {
     const { Fecha_Vigencia_Inicio, Fecha_Vigencia_Fin } = tiposDescuento.get(Id_Tipo_Descuento) ?? {};
-    const inicioDelCiclo = tienda.cicloDe({ Periodo_Escolar: Id_Ciclo })?.Fecha_Inicio;
-    return (Fecha_Vigencia_Inicio ?? '') <= masTarde(fecha, inicioDelCiclo) && fecha <= (Fecha_Vigencia_Fin ?? '9999');
+    return (Fecha_Vigencia_Inicio ?? '') <= hasta && desde <= (Fecha_Vigencia_Fin ?? '9999');
   });
 }
 

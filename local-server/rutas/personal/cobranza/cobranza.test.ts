@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { sumarDias } from '../../../reloj';
 import { abrirPrueba } from '../../../servidor-de-prueba';
 import { abrirSesion, cobrarSesion } from '../../../tienda/cobranza/en-linea';
 import { libroDe, saldos, sumarPesos } from '../../../tienda/cobranza/libro';
@@ -202,20 +201,22 @@ test('a charge costs what its cycle does, less a discount that counted on its da
 });
 
 test.each([
-  ['begins with it', 0, 90],
-  ['is for who enrols early', -30, -10],
-])('a fee that is charged before its cycle costs less a discount that %s', async (_, desde, hasta) => {
+  ['before its cycle', '2026-07-28', 'begins with it', '2026-08-17', '2026-11-15'],
+  ['before its cycle', '2026-07-28', 'is for who enrols early', '2026-07-18', '2026-08-07'],
+  ['after its cycle', '2027-07-29', 'ended with it', '2026-08-17', '2027-07-09'],
+  ['after its cycle', '2027-07-29', 'the school has renewed', '2027-07-10', '2028-07-07'],
+])('a fee that is charged %s, on %s, costs less a discount that %s', async (_, fecha_cargo, __, desde, hasta) => {
   const { api, tienda, conceptoDe } = await abrirTesoreria();
   const { Id_Concepto: id_concepto, Monto_Base } = conceptoDe('CRE');
   const [beca] = libroDe(tienda).becas;
   const ciclo = tienda.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === beca?.Id_Ciclo);
   if (!beca || !ciclo) throw new Error('nobody has a scholarship');
+  Object.assign(ciclo, { Fecha_Inicio: '2026-08-17', Fecha_Fin: '2027-07-09' });
   await api('POST', 'config/tipos-descuento', {
     id_tipo_descuento: beca.Id_Tipo_Descuento,
-    fecha_vigencia_inicio: sumarDias(ciclo.Fecha_Inicio, desde),
-    fecha_vigencia_fin: sumarDias(ciclo.Fecha_Inicio, hasta),
+    fecha_vigencia_inicio: desde,
+    fecha_vigencia_fin: hasta,
   });
-  const fecha_cargo = sumarDias(ciclo.Fecha_Inicio, -20);
   await api('POST', 'cargos', { id_alumnado: beca.Id_Alumnado, id_concepto, id_ciclo: beca.Id_Ciclo, fecha_cargo });
   const { data } = await api('GET', `cargos?id_concepto=${id_concepto}`);
   const cargo = data.find(({ Fecha_Cargo }: Datos) => Fecha_Cargo === fecha_cargo);

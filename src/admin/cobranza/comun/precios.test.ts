@@ -12,6 +12,7 @@ test('who may charge, but not see what cycles cost, reads the usual prices', asy
 });
 
 const ANUAL = { inicio: '2026-08-17', fin: '2027-07-09' };
+const PRIMER_SEMESTRE = { inicio: '2026-08-17', fin: '2027-01-22' };
 const SEGUNDO_SEMESTRE = { inicio: '2027-02-01', fin: '2027-07-09' };
 
 test.each([
@@ -27,10 +28,15 @@ test.each([
   ['Gastos médicos mayores', 5, '2026-08-24', '2026-09-05'],
   ['Colegiatura septiembre', 5, '2026-10-13', '2026-11-05'],
   ['Inscripción agosto-enero', 15, '2026-08-10', '2026-08-15'],
+  ['Reinscripción julio', 15, '2026-06-22', '2026-07-15', PRIMER_SEMESTRE],
+  ['Reinscripción julio', 15, '2026-09-02', '2026-09-15', PRIMER_SEMESTRE],
+  ['Inscripción marzo', 31, '2026-03-02', '2026-03-31'],
+  ['Colegiatura marzo', 5, '2026-03-02', '2027-03-05'],
   ['Reinscripción enero', 15, '2027-01-04', '2027-01-15', SEGUNDO_SEMESTRE],
   ['Colegiatura mayo', 5, '2027-02-03', '2027-05-05', SEGUNDO_SEMESTRE],
 ])('%s, due on day %i and charged on %s, falls due on %s', (nombre, diaDeVencimiento, dia, vence, ciclo = ANUAL) => {
   vi.useFakeTimers({ now: new Date(`${dia}T10:00:00`), toFake: ['Date'] });
-  expect(vencimientoDe({ nombre, diaDeVencimiento }, ciclo)).toBe(vence);
+  const tipo = nombre.includes('nscripción') ? 'INSCRIPCION' : 'COLEGIATURA';
+  expect(vencimientoDe({ nombre, tipo, diaDeVencimiento }, ciclo)).toBe(vence);
   vi.useRealTimers();
 });

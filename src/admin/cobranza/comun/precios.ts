@@ -40,12 +40,15 @@ function proximoDia(diaDelMes: number, desde: string): string {
   return en(mes) < desde ? en(mes + 1) : en(mes);
 }
 
-type Vencimiento = Pick<Precio, 'nombre' | 'diaDeVencimiento'>;
+type Vencimiento = Pick<Precio, 'nombre' | 'tipo' | 'diaDeVencimiento'>;
 
 type Dias = Pick<Ciclo, 'inicio' | 'fin'>;
 
-/** Gives the first day of the month that a concept names, in its cycle. "Inscripción agosto-enero" is August's. */
-function mesDe(nombre: string, { inicio, fin }: Dias): string {
+/**
+ * Gives the first day of the month that a concept names, in its cycle. Before that begins, "Inscripción marzo" is the
+ * next March's.
+ */
+function mesDe({ nombre, tipo }: Vencimiento, { inicio, fin }: Dias): string {
   const meses: readonly string[] = MESES;
   const palabra = nombre
     .toLowerCase()
@@ -53,14 +56,18 @@ function mesDe(nombre: string, { inicio, fin }: Dias): string {
     .find((una) => meses.includes(una));
   if (!palabra) return '';
   const mes = dosCifras(meses.indexOf(palabra) + 1);
-  const ano = (mes < inicio.slice(5, 7) ? fin : inicio).slice(0, 4);
-  return `${ano}-${mes}-01`;
+  const desde = (dia: string) => `${Number(dia.slice(0, 4)) + Number(mes < dia.slice(5, 7))}-${mes}-01`;
+  const enElCiclo = desde(inicio);
+  const quedaFuera = enElCiclo > fin;
+  if (hoy() < inicio && (quedaFuera || tipo === 'INSCRIPCION')) return desde(hoy());
+  return quedaFuera ? '' : enElCiclo;
 }
 
 /** Gives when it falls due next. "Colegiatura diciembre" does so in December, whenever it is charged before. */
-export function vencimientoDe({ nombre, diaDeVencimiento }: Vencimiento, ciclo?: Dias): string {
+export function vencimientoDe(concepto: Vencimiento, ciclo?: Dias): string {
+  const { diaDeVencimiento } = concepto;
   if (!diaDeVencimiento) return '';
-  const [, desde = ''] = [hoy(), ciclo ? mesDe(nombre, ciclo) : ''].sort();
+  const [, desde = ''] = [hoy(), ciclo ? mesDe(concepto, ciclo) : ''].sort();
   return proximoDia(diaDeVencimiento, desde);
 }
 
