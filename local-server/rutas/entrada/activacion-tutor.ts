@@ -121,23 +121,22 @@ export const activacionTutor: Area = (escuela) => {
     buscarSinSesion(escuela, peticion, textoDe(cuerpo.termino), conTutor),
   );
 
-  /** Gives the child's record. The guardian's known data fill in the form, until somebody has used it. */
+  /** Gives the child's record, with what the school knows of its guardian. */
   function conTutor(alumno: Alumno) {
     const propia = cuentaDelAlumno(tienda, alumno);
-    const { telefonoTutor, ...visto } = resumirAlumno(tienda, propia);
-    const token = codigos.abrir('familia', propia).token;
+    const { telefonoTutor: telefonoSugerido, ...visto } = resumirAlumno(tienda, propia);
     const cuenta = cuentaDelTutor(tienda, alumno);
-    const nombreCompleto = cuenta && nombreDe(cuenta);
-    const yaRegistrado = cuenta?.activada ?? false;
-    const tutor = cuenta && { id: cuenta.persona.Id, nombre: cuenta.persona.Nombre, nombreCompleto, yaRegistrado };
-    if (yaRegistrado) return { ...visto, tutor, token };
     return {
       ...visto,
-      tutor,
-      token,
-      nombreSugerido: nombreCompleto,
-      telefonoSugerido: telefonoTutor,
-      telefonoRegistradoPorAlumno: telefonoTutor !== undefined && !cuenta?.persona.Telefono,
+      token: codigos.abrir('familia', propia).token,
+      tutor: cuenta && {
+        id: cuenta.persona.Id,
+        nombre: cuenta.persona.Nombre,
+        nombreCompleto: nombreDe(cuenta),
+        yaRegistrado: cuenta.activada,
+      },
+      telefonoSugerido,
+      telefonoRegistradoPorAlumno: telefonoSugerido !== undefined && !cuenta?.persona.Telefono,
     };
   }
 };
