@@ -12,6 +12,7 @@ import {
   cuentasFamiliares,
   type DeAlumno,
   type DeTutor,
+  estaDeBaja,
 } from './cuentas';
 import { nombreDe } from './sesiones';
 
@@ -52,7 +53,8 @@ export function abreLaCuenta({ tienda, clave }: Escuela, cuenta: Cuenta, contras
  */
 export function tutorConCurp(escuela: Escuela, identificador: string, contrasena: string): DeTutor | undefined {
   const alumno = alumnoEnAmbos(escuela.tienda, identificador, contrasena);
-  const [cuenta, otra] = alumno ? cuentasFamiliares(escuela.tienda, alumno) : [];
+  const cuentas = alumno ? cuentasFamiliares(escuela.tienda, alumno) : [];
+  const [cuenta, otra] = cuentas.filter((una) => !estaDeBaja(una));
   const abre = !otra && cuenta?.activada && abreLaCuenta(escuela, cuenta, contrasena.trim().toUpperCase());
   return abre ? cuenta : undefined;
 }

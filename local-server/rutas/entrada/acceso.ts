@@ -176,7 +176,7 @@ export function recibir(
   confirmado = false,
 ) {
   const { tienda, codigos, llavero } = escuela;
-  if (estaDeBaja(cuenta)) throw new Rechazo('CREDENCIALES_INVALIDAS', 'Esta cuenta ya no está activa.');
+  if (estaDeBaja(cuenta)) throw new Rechazo('CREDENCIALES_INVALIDAS', CERRADA);
   const entrada = responderEntrada(escuela, tienda, cuenta);
   anotarEntrada(tienda, cuenta);
   const deviceId = idDelEquipo(peticion, cuerpo.deviceId) || randomUUID();
