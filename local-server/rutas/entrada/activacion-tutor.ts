@@ -63,15 +63,14 @@ export const activacionTutor: Area = (escuela) => {
     exigir(!correo || esCorreo(correo), 'El correo electrónico no tiene un formato válido.');
     exigir(!contrasena || contrasena.length >= 6, 'La contraseña debe tener al menos 6 caracteres.');
     const [suya, enUso] = [cuentaDeQuien(tienda, alumno, quien), cuentaEnUso(tienda, quien, abierta)];
-    const yaVeAlAlumno = enUso && cuentasFamiliares(tienda, alumno).includes(enUso);
-    const quienLlega = enUso?.persona ?? presentarse(quien);
-    if (!yaVeAlAlumno && (suya?.activada || soloLaOficinaVincula(tienda, alumno, quienLlega)))
+    if (enUso && cuentasFamiliares(tienda, alumno).includes(enUso)) return { alumno, cuenta: enUso, yaLaTenia: true };
+    if (suya?.activada || soloLaOficinaVincula(tienda, alumno, enUso?.persona ?? presentarse(quien)))
       throw new Rechazo(
         'CONFLICTO',
         `Para ver a ${alumno.Nombre}, pide ayuda en la escuela. Si ya tienes cuenta, entra con el teléfono con el que se activó.`,
       );
     if (enUso) {
-      if (!yaVeAlAlumno) agregarHijo(tienda, enUso, alumno, suya);
+      agregarHijo(tienda, enUso, alumno, suya);
       return { alumno, cuenta: enUso, yaLaTenia: true };
     }
     exigirContactoLibre(alumno, suya, quien);
