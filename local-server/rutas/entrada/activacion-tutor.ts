@@ -36,10 +36,10 @@ export const activacionTutor: Area = (escuela) => {
    * Refuses a telephone or an e-mail with which somebody else signs in. It may be the same person, under the name on
    * record.
    */
-  function exigirContactoLibre(alumno: Alumno, suya: DeTutor | undefined, { telefono, correo }: Presentacion) {
+  function exigirContactoLibre(alumno: Alumno, { telefono, correo }: Presentacion) {
     for (const contacto of [telefono, correo]) {
       const duena = tienda.cuentaDe(contacto, 'tutor') as DeTutor | undefined;
-      if (!duena?.activada || duena === suya) continue;
+      if (!duena?.activada) continue;
       const esDeLaFamilia = cuentasFamiliares(tienda, alumno).includes(duena);
       throw new Rechazo(
         'CONFLICTO',
@@ -73,7 +73,7 @@ export const activacionTutor: Area = (escuela) => {
       agregarHijo(tienda, enUso, alumno, suya);
       return { alumno, cuenta: enUso, yaLaTenia: true };
     }
-    exigirContactoLibre(alumno, suya, quien);
+    exigirContactoLibre(alumno, quien);
     return { alumno, cuenta: activarTutor(tienda, alumno, quien), yaLaTenia: false };
   }
 
