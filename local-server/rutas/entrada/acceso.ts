@@ -83,8 +83,8 @@ export const acceso: Area = (escuela) => {
     const [suya, otra] = deEsteEquipo.length ? deEsteEquipo : suyas;
     if (otra && otra.portal === suya?.portal) throw new Rechazo('CREDENCIALES_INVALIDAS', pedirOtroNombre(otra));
     const posibles = tienda.cuentasDe(identificador, ...portalesDe(tipo));
-    const cuenta = suya ?? estrenarConCurp(tienda, posibles, contrasena, equipo) ?? posibles[0];
-    if (!cuenta?.activada || !abreLaCuenta(escuela, cuenta, contrasena)) {
+    const cuenta = suya ?? estrenarConCurp(tienda, posibles, contrasena, equipo);
+    if (!cuenta) {
       intentos.anotarFallido(nombre);
       tanteos.anotarFallido(conexion, contrasena);
       anotarContrasenaErronea(tienda, identificador);
@@ -176,7 +176,7 @@ export function recibir(
   confirmado = false,
 ) {
   const { tienda, codigos, llavero } = escuela;
-  if (estaDeBaja(cuenta)) throw new Rechazo('CREDENCIALES_INVALIDAS', 'Esta cuenta ya no está activa.');
+  if (estaDeBaja(cuenta)) throw new Rechazo('CREDENCIALES_INVALIDAS', CERRADA);
   const entrada = responderEntrada(escuela, tienda, cuenta);
   anotarEntrada(tienda, cuenta);
   const deviceId = idDelEquipo(peticion, cuerpo.deviceId) || randomUUID();

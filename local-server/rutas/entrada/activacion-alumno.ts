@@ -56,18 +56,8 @@ export const activacionAlumno: Area = (escuela) => {
   ruta('POST', '/api/auth-alumno/buscar-alumno', 'publico', ({ cuerpo, peticion }) =>
     buscarSinSesion(escuela, peticion, textoDe(cuerpo.query), (alumno) => {
       const cuenta = cuentaDelAlumno(tienda, alumno);
-      const { idAlumnado, nombreCompleto, curp, nroControl, grado, grupo, turno } = resumirAlumno(tienda, cuenta);
-      const visto = {
-        idAlumnado,
-        nombreCompleto,
-        curp,
-        nroControl,
-        grado,
-        grupo,
-        turno,
-        yaRegistrado: cuenta.activada,
-      };
-      return cuenta.activada ? visto : { ...visto, token: codigos.abrir('registro', cuenta).token };
+      const { token } = codigos.abrir('registro', cuenta);
+      return { ...resumirAlumno(tienda, cuenta), yaRegistrado: cuenta.activada, token };
     }),
   );
 

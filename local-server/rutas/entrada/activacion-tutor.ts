@@ -36,10 +36,10 @@ export const activacionTutor: Area = (escuela) => {
    * Refuses a telephone or an e-mail with which somebody else signs in. It may be the same person, under the name on
    * record.
    */
-  function exigirContactoLibre(alumno: Alumno, suya: DeTutor | undefined, { telefono, correo }: Presentacion) {
+  function exigirContactoLibre(alumno: Alumno, { telefono, correo }: Presentacion) {
     for (const contacto of [telefono, correo]) {
       const duena = tienda.cuentaDe(contacto, 'tutor') as DeTutor | undefined;
-      if (!duena?.activada || duena === suya) continue;
+      if (!duena?.activada) continue;
       const esDeLaFamilia = cuentasFamiliares(tienda, alumno).includes(duena);
       throw new Rechazo(
         'CONFLICTO',
@@ -63,18 +63,17 @@ export const activacionTutor: Area = (escuela) => {
     exigir(!correo || esCorreo(correo), 'El correo electrónico no tiene un formato válido.');
     exigir(!contrasena || contrasena.length >= 6, 'La contraseña debe tener al menos 6 caracteres.');
     const [suya, enUso] = [cuentaDeQuien(tienda, alumno, quien), cuentaEnUso(tienda, quien, abierta)];
-    const yaVeAlAlumno = enUso && cuentasFamiliares(tienda, alumno).includes(enUso);
-    const quienLlega = enUso?.persona ?? presentarse(quien);
-    if (!yaVeAlAlumno && (suya?.activada || soloLaOficinaVincula(tienda, alumno, quienLlega)))
+    if (enUso && cuentasFamiliares(tienda, alumno).includes(enUso)) return { alumno, cuenta: enUso, yaLaTenia: true };
+    if (suya?.activada || soloLaOficinaVincula(tienda, alumno, enUso?.persona ?? presentarse(quien)))
       throw new Rechazo(
         'CONFLICTO',
         `Para ver a ${alumno.Nombre}, pide ayuda en la escuela. Si ya tienes cuenta, entra con el teléfono con el que se activó.`,
       );
     if (enUso) {
-      if (!yaVeAlAlumno) agregarHijo(tienda, enUso, alumno, suya);
+      agregarHijo(tienda, enUso, alumno, suya);
       return { alumno, cuenta: enUso, yaLaTenia: true };
     }
-    exigirContactoLibre(alumno, suya, quien);
+    exigirContactoLibre(alumno, quien);
     return { alumno, cuenta: activarTutor(tienda, alumno, quien), yaLaTenia: false };
   }
 
@@ -121,23 +120,22 @@ export const activacionTutor: Area = (escuela) => {
     buscarSinSesion(escuela, peticion, textoDe(cuerpo.termino), conTutor),
   );
 
-  /** Gives the child's record. The guardian's known data fill in the form, until somebody has used it. */
+  /** Gives the child's record, with what the school knows of its guardian. */
   function conTutor(alumno: Alumno) {
     const propia = cuentaDelAlumno(tienda, alumno);
-    const { telefonoTutor, ...visto } = resumirAlumno(tienda, propia);
-    const token = codigos.abrir('familia', propia).token;
+    const { telefonoTutor: telefonoSugerido, ...visto } = resumirAlumno(tienda, propia);
     const cuenta = cuentaDelTutor(tienda, alumno);
-    const nombreCompleto = cuenta && nombreDe(cuenta);
-    const yaRegistrado = cuenta?.activada ?? false;
-    const tutor = cuenta && { id: cuenta.persona.Id, nombre: cuenta.persona.Nombre, nombreCompleto, yaRegistrado };
-    if (yaRegistrado) return { ...visto, tutor, token };
     return {
       ...visto,
-      tutor,
-      token,
-      nombreSugerido: nombreCompleto,
-      telefonoSugerido: telefonoTutor,
-      telefonoRegistradoPorAlumno: telefonoTutor !== undefined && !cuenta?.persona.Telefono,
+      token: codigos.abrir('familia', propia).token,
+      tutor: cuenta && {
+        id: cuenta.persona.Id,
+        nombre: cuenta.persona.Nombre,
+        nombreCompleto: nombreDe(cuenta),
+        yaRegistrado: cuenta.activada,
+      },
+      telefonoSugerido,
+      telefonoRegistradoPorAlumno: telefonoSugerido !== undefined && !cuenta?.persona.Telefono,
     };
   }
 };

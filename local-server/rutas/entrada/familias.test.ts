@@ -386,6 +386,17 @@ test('whom the office has untied comes back by it alone: neither by himself nor 
   expect(await mirar(CARLOS, 'lucas')).toMatchObject({ ve: ambos });
 });
 
+test('a mother whom the office has untied by mistake, and tied again, opens her account', async () => {
+  const { servidor, hijos, registrar, activar } = await abrirFamilia();
+  const elena = registrar('Elena Núñez', ELENA, 'mateo');
+  const oficina = servidor.como('admin', 'personal');
+  const { Id_Alumnado: id_alumnado } = hijos.mateo;
+  await oficina.pedir('DELETE', `/api/tutores/${elena.Id}/desvincular/${id_alumnado}`);
+  expect(await activar('Elena Núñez', ELENA, 'mateo')).toMatchObject({ estado: 409 });
+  await oficina.pedir('POST', `/api/tutores/${elena.Id}/vincular`, { id_alumnado });
+  expect(await activar('Elena Núñez', ELENA, 'mateo')).toMatchObject({ success: true });
+});
+
 test('who opens a mother’s account with the CURP leaves the school her telephone, reads none of it, and is out once she has a password', async () => {
   const { servidor, hijos, registrar, buscar, entrar } = await abrirFamilia();
   const elena = registrar('Elena Núñez', ELENA, 'mateo');

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { guardarExpediente, pedirExpediente } from '../../../src/admin/comun/datos/alumnos';
+import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba, type Metodo } from '../../servidor-de-prueba';
 import { ponerContrasena } from '../../tienda/personas/cuentas';
 import { registrarTutor, vincular } from '../../tienda/personas/padron';
@@ -24,6 +25,14 @@ async function abrirFamilia(datos: Partial<typeof ROSA> = {}) {
   const tutoresDe = ({ Id_Alumnado }: typeof hijo) =>
     tienda.tutoresDe(Id_Alumnado).map(({ Nombre, Telefono, Email }) => [Nombre, Telefono, Email].join(' ').trim());
   return { tienda, pedir, rosa, hijo, hija, tutoresDe };
+}
+
+/** Saves a student's form, in which the office has changed some fields. Gives what it reads then. */
+async function llenar({ Nro_de_Control }: Alumno, escritos: object): Promise<string> {
+  const expediente = await pedirExpediente(Nro_de_Control);
+  const { grado, grupo, turno, nuevoIngreso: _nuevo, ...textos } = expediente;
+  const datos = { ...textos, grado: grado.id, grupo: grupo.id, turno: turno.id, ...escritos };
+  return guardarExpediente(datos, expediente);
 }
 
 const DE_ROSA = 'Rosa 5511112222';
@@ -76,10 +85,7 @@ test.each<[string, antes: Partial<typeof ROSA>, escritos: object, delHijo: strin
   ],
 ])("a student's form with %s", async (_, antes, escritos, delHijo, deLaHija) => {
   const { hijo, hija, tutoresDe } = await abrirFamilia(antes);
-  const expediente = await pedirExpediente(hijo.Nro_de_Control);
-  const { grado, grupo, turno, nuevoIngreso: _nuevo, ...textos } = expediente;
-  const datos = { ...textos, grado: grado.id, grupo: grupo.id, turno: turno.id, ...escritos };
-  const dicho = await guardarExpediente(datos, expediente);
+  const dicho = await llenar(hijo, escritos);
   expect([tutoresDe(hijo), tutoresDe(hija)]).toEqual([delHijo, deLaHija]);
   expect(dicho.includes('aún puede ver sus datos')).toBe(delHijo.length > 1);
 });
@@ -108,11 +114,16 @@ test.each<[string, escritos: object, dicho: RegExp]>([
   const elena = registrarTutor(tienda, { ...ROSA, Nombre: 'Elena', ApPaterno: 'Soto', Telefono: '5522223333' });
   vincular(tienda, elena, hijo);
   for (const cuenta of tienda.cuentas) if (cuenta.persona === elena) ponerContrasena(cuenta, 'DeElena1');
-  const expediente = await pedirExpediente(hijo.Nro_de_Control);
-  const { grado, grupo, turno, nuevoIngreso: _nuevo, ...textos } = expediente;
-  const datos = { ...textos, grado: grado.id, grupo: grupo.id, turno: turno.id, ...escritos };
-  expect(await guardarExpediente(datos, expediente)).toMatch(dicho);
+  expect(await llenar(hijo, escritos)).toMatch(dicho);
   expect(elena.Telefono).toBe('5522223333');
+});
+
+test('a mother who uses her account still sees her son when his form gives her the e-mail of another record of hers', async () => {
+  const { tienda, rosa, hijo } = await abrirFamilia();
+  registrarTutor(tienda, { ...ROSA, Telefono: '5533334444', Email: 'rosa@ejemplo.com' });
+  for (const cuenta of tienda.cuentas) if (cuenta.persona === rosa) ponerContrasena(cuenta, 'DeRosa01');
+  await llenar(hijo, { tutorEmail: 'rosa@ejemplo.com' });
+  expect(tienda.tutoresDe(hijo.Id_Alumnado)).toEqual([rosa]);
 });
 
 const EVA = {

@@ -419,7 +419,9 @@ export function ponerTutorPrincipal(
 ): Tutor {
   const corregido = mostrado && sonUno(mostrado, datos) ? mostrado : undefined;
   const suyos = tienda.tutoresDe(alumno.Id_Alumnado);
-  const conocido = tutorConocido(tienda, datos, corregido) ?? corregido ?? suyos.find((uno) => sonUno(uno, datos));
+  const enUso = corregido && usaSuCuenta(tienda, corregido) ? corregido : undefined;
+  const conocido =
+    enUso ?? tutorConocido(tienda, datos, corregido) ?? corregido ?? suyos.find((uno) => sonUno(uno, datos));
   const [principal] = suyos;
   const tutor = conocido ?? registrarTutor(tienda, sinLoAjeno(tienda, datos));
   if (conocido && conocido === corregido) corregirPersona(tienda, conocido, nombrarTutor(datos));
