@@ -121,7 +121,8 @@ export function becaPara(
     return Tipo === 'COLEGIATURA' ? descuento?.Aplica_Colegiaturas : descuento?.Aplica_Otros;
   };
   const { Fecha_Inicio, Fecha_Fin } = tienda.cicloDe({ Periodo_Escolar: Id_Ciclo }) ?? {};
-  const suya = becasVigentes(tienda, masTemprano(fecha, Fecha_Fin), masTarde(fecha, Fecha_Inicio)).find(
+  const diaDelCiclo = masTarde(masTemprano(fecha, Fecha_Fin), Fecha_Inicio);
+  const suya = becasVigentes(tienda, [fecha, diaDelCiclo]).find(
     (beca) => beca.Id_Alumnado === Id_Alumnado && beca.Id_Ciclo === Id_Ciclo && aplica(beca),
   );
   return suya?.Porcentaje ?? 0;

@@ -201,11 +201,13 @@ test('a charge costs what its cycle does, less a discount that counted on its da
 });
 
 test.each([
-  ['before its cycle', '2026-07-28', 'begins with it', '2026-08-17', '2026-11-15'],
-  ['before its cycle', '2026-07-28', 'is for who enrols early', '2026-07-18', '2026-08-07'],
-  ['after its cycle', '2027-07-29', 'ended with it', '2026-08-17', '2027-07-09'],
-  ['after its cycle', '2027-07-29', 'the school has renewed', '2027-07-10', '2028-07-07'],
-])('a fee that is charged %s, on %s, costs less a discount that %s', async (_, fecha_cargo, __, desde, hasta) => {
+  ['before its cycle', '2026-07-28', 'less', 'begins with it', '2026-08-17', '2026-11-15'],
+  ['before its cycle', '2026-07-28', 'less', 'is for who enrols early', '2026-07-18', '2026-08-07'],
+  ['before its cycle', '2026-07-28', 'no less for', 'is for the first week of August', '2026-08-01', '2026-08-07'],
+  ['after its cycle', '2027-07-29', 'less', 'ended with it', '2026-08-17', '2027-07-09'],
+  ['after its cycle', '2027-07-29', 'less', 'the school has renewed', '2027-07-10', '2028-07-07'],
+  ['after its cycle', '2027-07-29', 'no less for', 'ended in January', '2026-08-17', '2027-01-22'],
+])('a fee that is charged %s, on %s, costs %s a discount that %s', async (_, fecha_cargo, cuesta, __, desde, hasta) => {
   const { api, tienda, conceptoDe } = await abrirTesoreria();
   const { Id_Concepto: id_concepto, Monto_Base } = conceptoDe('CRE');
   const [beca] = libroDe(tienda).becas;
@@ -220,7 +222,7 @@ test.each([
   await api('POST', 'cargos', { id_alumnado: beca.Id_Alumnado, id_concepto, id_ciclo: beca.Id_Ciclo, fecha_cargo });
   const { data } = await api('GET', `cargos?id_concepto=${id_concepto}`);
   const cargo = data.find(({ Fecha_Cargo }: Datos) => Fecha_Cargo === fecha_cargo);
-  expect(cargo.Monto_Original).toBe(Monto_Base * (1 - beca.Porcentaje / 100));
+  expect(cargo.Monto_Original).toBe(cuesta === 'less' ? Monto_Base * (1 - beca.Porcentaje / 100) : Monto_Base);
 });
 
 test('who came late and was charged alone is left out when the batch runs again, and not in the next month', async () => {
