@@ -118,12 +118,16 @@ test.each<[string, escritos: object, dicho: RegExp]>([
   expect(elena.Telefono).toBe('5522223333');
 });
 
-test('a mother who uses her account still sees her son when his form gives her the e-mail of another record of hers', async () => {
+test.each([
+  ['keeps the account that she uses', true],
+  ['whose account is closed gets him into her open one', false],
+])("a mother %s when her son's form gives her the e-mail of another record of hers", async (_, abierta) => {
   const { tienda, rosa, hijo } = await abrirFamilia();
-  registrarTutor(tienda, { ...ROSA, Telefono: '5533334444', Email: 'rosa@ejemplo.com' });
+  const otra = registrarTutor(tienda, { ...ROSA, Telefono: '5533334444', Email: 'rosa@ejemplo.com' });
   for (const cuenta of tienda.cuentas) if (cuenta.persona === rosa) ponerContrasena(cuenta, 'DeRosa01');
+  rosa.Activo = abierta;
   await llenar(hijo, { tutorEmail: 'rosa@ejemplo.com' });
-  expect(tienda.tutoresDe(hijo.Id_Alumnado)).toEqual([rosa]);
+  expect(tienda.tutoresDe(hijo.Id_Alumnado)).toEqual([abierta ? rosa : otra]);
 });
 
 const EVA = {

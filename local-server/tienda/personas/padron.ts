@@ -419,7 +419,7 @@ export function ponerTutorPrincipal(
 ): Tutor {
   const corregido = mostrado && sonUno(mostrado, datos) ? mostrado : undefined;
   const suyos = tienda.tutoresDe(alumno.Id_Alumnado);
-  const enUso = corregido && usaSuCuenta(tienda, corregido) ? corregido : undefined;
+  const enUso = corregido?.Activo && usaSuCuenta(tienda, corregido) ? corregido : undefined;
   const conocido =
     enUso ?? tutorConocido(tienda, datos, corregido) ?? corregido ?? suyos.find((uno) => sonUno(uno, datos));
   const [principal] = suyos;
