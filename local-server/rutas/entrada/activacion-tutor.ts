@@ -34,16 +34,19 @@ export const activacionTutor: Area = (escuela) => {
 
   /**
    * Refuses a telephone or an e-mail with which somebody else signs in. It may be the same person, under the name on
-   * record.
+   * record. Where another family's account was opened with another telephone, the list may have this one by mistake.
    */
   function exigirContactoLibre(alumno: Alumno, { telefono, correo }: Presentacion) {
+    const familia = cuentasFamiliares(tienda, alumno);
+    const entraConOtro = (una: DeTutor) => !familia.includes(una) && !['', telefono].includes(otroTelefonoDe(una));
     for (const contacto of [telefono, correo]) {
-      const duena = tienda.cuentaDe(contacto, 'tutor') as DeTutor | undefined;
-      if (!duena?.activada) continue;
-      const esDeLaFamilia = cuentasFamiliares(tienda, alumno).includes(duena);
+      const duena = (tienda.cuentasDe(contacto, 'tutor') as DeTutor[]).find(
+        (una) => una.activada && !(contacto === telefono && entraConOtro(una)),
+      );
+      if (!duena) continue;
       throw new Rechazo(
         'CONFLICTO',
-        esDeLaFamilia
+        familia.includes(duena)
           ? `Ya tienes cuenta. Entra con tu teléfono. Si ${contacto} es de alguien más de tu familia, escribe otro.`
           : `${contacto} ya pertenece a otra cuenta. Si es la tuya, escribe tu nombre como está en ella.`,
       );

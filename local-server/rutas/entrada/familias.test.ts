@@ -430,6 +430,15 @@ test('who opens a mother’s account with the CURP leaves the school her telepho
   expect(await servidor.pedir('POST', '/api/v2/auth/tutor', suya)).toMatchObject({ success: true });
 });
 
+test('a father whose telephone the list gives another family’s mother opens his account with it, but not with hers', async () => {
+  const { registrar, activar, mirar } = await abrirFamilia();
+  registrar('Elena Núñez', CARLOS, 'mateo');
+  await activar('Elena Núñez', ELENA, 'mateo');
+  expect(await activar('Carlos Ríos', ELENA, 'lucas')).toMatchObject({ estado: 409 });
+  expect(await activar('Carlos Ríos', CARLOS, 'lucas')).toMatchObject({ success: true });
+  expect([await mirar(ELENA, 'mateo'), await mirar(CARLOS, 'lucas')]).toMatchObject([{ ve: mateo }, { ve: lucas }]);
+});
+
 test('a telephone with which the student signs in is not his mother’s: hers takes its place', async () => {
   const { hijos, registrar, activar } = await abrirFamilia();
   const elena = registrar('Elena Núñez', CARLOS, 'mateo');
