@@ -145,4 +145,7 @@ test('a mother with a new telephone reads where the messages go, and the office 
   await ficha.getByRole('button', { name: 'Guardar' }).click();
   await expect(page.locator('.tesmor-toast')).toContainText('Tutor actualizado');
   expect(madre.Telefono).toBe(nuevo);
+
+  await page.getByRole('button', { name: `Eliminar a ${madre.Nombre} ${madre.ApPaterno}` }).click();
+  await expect(page.getByRole('dialog', { name: 'Eliminar tutor?' })).toContainText('tendrás que crearle otra cuenta');
 });

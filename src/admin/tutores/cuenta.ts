@@ -108,7 +108,7 @@ export const eliminar = (id: string, alEliminar: () => unknown): Promise<void> =
     const suyos = `${pluralizar(hijos.length, 'alumno', 'alumnos')}: ${nombres}`;
     return preguntarYHacer({
       titulo: 'Eliminar tutor?',
-      texto: `Se eliminará la cuenta de ${completo || 'este tutor'}${hijos.length ? `, y también su vinculación con ${suyos}. ${siYaNoDebeVer(nombres)}` : '.'}`,
+      texto: `Se eliminará la cuenta de ${completo || 'este tutor'}${hijos.length ? `, y también su vinculación con ${suyos}. Para que vuelva a entrar, tendrás que crearle otra cuenta aquí. ${siYaNoDebeVer(nombres)}` : '.'}`,
       confirmar: 'Si, eliminar',
       tono: 'peligro',
       hacer: () => eliminarTutor(id),
