@@ -13,6 +13,7 @@ import {
   type DeAlumno,
   type DeTutor,
   estaDeBaja,
+  loTieneSoloEnLista,
 } from './cuentas';
 import { nombreDe } from './sesiones';
 
@@ -27,7 +28,10 @@ const alumnoEnAmbos = (tienda: Tienda, identificador: string, contrasena: string
  */
 function hijoDeQuienLlega(tienda: Tienda, identificador: string, contrasena: string): Alumno | undefined {
   const alumno = alumnoConCurp(tienda, contrasena);
-  const deAlguien = tienda.cuentaDe(identificador, 'tutor') ?? tienda.cuentasCerradas(identificador, 'tutor')[0];
+  const deAlguien = [
+    ...tienda.cuentasDe(identificador, 'tutor'),
+    ...tienda.cuentasCerradas(identificador, 'tutor'),
+  ].some((una) => !loTieneSoloEnLista(una, identificador));
   if (!alumno || deAlguien || cuentaDelTutor(tienda, alumno)?.activada) return undefined;
   const esElHijo = tienda.cuentasDe(identificador, 'alumno').some((una) => una.activada && una.persona === alumno);
   return esElHijo ? undefined : alumno;

@@ -2,7 +2,14 @@ import { randomUUID } from 'node:crypto';
 import { esCurp } from '../../../src/runtime/formato/curp';
 import { ocultar } from '../../acceso/codigos';
 import { Intentos } from '../../acceso/contrasenas';
-import { alumnoConCurp, correoDe, cuentasFamiliares, estaDeBaja, portalesDe } from '../../acceso/cuentas';
+import {
+  alumnoConCurp,
+  correoDe,
+  cuentasFamiliares,
+  estaDeBaja,
+  loTieneSoloEnLista,
+  portalesDe,
+} from '../../acceso/cuentas';
 import { responderEntrada } from '../../acceso/entrada';
 import { esDelTelefono, idDelEquipo, ponerGalletas, quitarGalletas, recordarEquipo } from '../../acceso/identidad';
 import { PRIMERA_DEL_TUTOR } from '../../acceso/pin';
@@ -80,10 +87,13 @@ export const acceso: Area = (escuela) => {
       .flatMap((portal) => tienda.cuentasDe(identificador, portal))
       .filter((una) => una.activada && abreLaCuenta(escuela, una, contrasena));
     const deEsteEquipo = suyas.filter(({ equipos }) => equipos.has(equipo));
-    const [suya, otra] = deEsteEquipo.length ? deEsteEquipo : suyas;
+    // A mother's telephone on the list may be the father's: he has or gets an account of his own.
+    const conSuNumero = suyas.filter((una) => !loTieneSoloEnLista(una, identificador));
+    const [suya, otra] = [deEsteEquipo, conSuNumero, suyas].find(({ length }) => length) ?? [];
     if (otra && otra.portal === suya?.portal) throw new Rechazo('CREDENCIALES_INVALIDAS', pedirOtroNombre(otra));
     const posibles = tienda.cuentasDe(identificador, ...portalesDe(tipo));
-    const cuenta = suya ?? estrenarConCurp(tienda, posibles, contrasena, equipo);
+    const nueva = conSuNumero.length ? undefined : estrenarConCurp(tienda, posibles, contrasena, equipo);
+    const cuenta = nueva ?? suya;
     if (!cuenta) {
       intentos.anotarFallido(nombre);
       tanteos.anotarFallido(conexion, contrasena);

@@ -6,6 +6,7 @@ import {
   cuentasFamiliares,
   type DeAlumno,
   type DeTutor,
+  loTieneSoloEnLista,
   otroTelefonoDe,
 } from '../../acceso/cuentas';
 import { resumirAlumno } from '../../acceso/primer-acceso';
@@ -38,10 +39,9 @@ export const activacionTutor: Area = (escuela) => {
    */
   function exigirContactoLibre(alumno: Alumno, { telefono, correo }: Presentacion) {
     const familia = cuentasFamiliares(tienda, alumno);
-    const entraConOtro = (una: DeTutor) => !familia.includes(una) && !['', telefono].includes(otroTelefonoDe(una));
     for (const contacto of [telefono, correo]) {
       const duena = (tienda.cuentasDe(contacto, 'tutor') as DeTutor[]).find(
-        (una) => una.activada && !(contacto === telefono && entraConOtro(una)),
+        (una) => una.activada && (familia.includes(una) || !loTieneSoloEnLista(una, contacto)),
       );
       if (!duena) continue;
       throw new Rechazo(

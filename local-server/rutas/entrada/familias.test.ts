@@ -431,12 +431,25 @@ test('who opens a mother’s account with the CURP leaves the school her telepho
 });
 
 test('a father whose telephone the list gives another family’s mother opens his account with it, but not with hers', async () => {
-  const { registrar, activar, mirar } = await abrirFamilia();
+  const { servidor, hijos, registrar, activar, mirar } = await abrirFamilia();
   registrar('Elena Núñez', CARLOS, 'mateo');
   await activar('Elena Núñez', ELENA, 'mateo');
+  const llegada = { identifier: CARLOS, password: hijos.lucas.CURP };
+  expect(await servidor.pedir('POST', '/api/v2/auth/tutor', llegada)).toMatchObject({ requiresTutorActivation: true });
   expect(await activar('Carlos Ríos', ELENA, 'lucas')).toMatchObject({ estado: 409 });
   expect(await activar('Carlos Ríos', CARLOS, 'lucas')).toMatchObject({ success: true });
   expect([await mirar(ELENA, 'mateo'), await mirar(CARLOS, 'lucas')]).toMatchObject([{ ve: mateo }, { ve: lucas }]);
+});
+
+test('a father whose telephone the list gives the mother of his son enters the account that the office opens for him, not hers', async () => {
+  const { servidor, hijos, registrar, activar, mirar } = await abrirFamilia();
+  registrar('Elena Núñez', CARLOS, ...ambos);
+  await activar('Elena Núñez', ELENA, 'mateo');
+  const alumnos = [{ id_alumnado: hijos.mateo.Id_Alumnado }];
+  const carlos = { nombre: 'Carlos', apPaterno: 'Ríos', telefono: CARLOS, alumnos };
+  expect(await servidor.como('admin', 'personal').pedir('POST', '/api/tutores', carlos)).toMatchObject({ estado: 200 });
+  const ven = [await mirar(CARLOS, 'mateo'), await mirar(CARLOS, 'mateo'), await mirar(ELENA, 'mateo')];
+  expect(ven).toMatchObject([{ ve: mateo }, { ve: mateo }, { ve: ambos }]);
 });
 
 test('a telephone with which the student signs in is not his mother’s: hers takes its place', async () => {
