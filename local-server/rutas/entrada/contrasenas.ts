@@ -1,4 +1,4 @@
-import { alumnoConCurp, portalesDe } from '../../acceso/cuentas';
+import { alumnoConCurp, loTieneSoloEnLista, portalesDe } from '../../acceso/cuentas';
 import { cambiarConPin, enviarPin } from '../../acceso/pin';
 import type { Area, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
@@ -16,7 +16,9 @@ export const contrasenas: Area = (escuela) => {
   const buscar = ({ cuerpo, peticion: { ip } }: Pick<Peticion, 'cuerpo' | 'peticion'>) => {
     const identificador = textoDe(cuerpo.identifier);
     tanteos.exigirPaciencia(ip, identificador);
-    const [cuenta, otra] = tienda.cuentasDe(identificador, ...portalesDe(cuerpo.loginType));
+    const nombradas = tienda.cuentasDe(identificador, ...portalesDe(cuerpo.loginType));
+    const conSuNumero = nombradas.filter((una) => !loTieneSoloEnLista(una, identificador));
+    const [cuenta, otra] = conSuNumero.length ? conSuNumero : nombradas;
     if (otra?.activada) throw new Rechazo('CONFLICTO', pedirOtroNombre(otra));
     // The office knows the guardians' addresses: a code that arrives there is as good as an activation.
     const puedeEntrar = cuenta?.activada || cuenta?.portal === 'tutor';

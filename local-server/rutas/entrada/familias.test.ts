@@ -439,6 +439,8 @@ test('a father whose telephone the list gives another family’s mother opens hi
   expect(await activar('Carlos Ríos', ELENA, 'lucas')).toMatchObject({ estado: 409 });
   expect(await activar('Carlos Ríos', CARLOS, 'lucas')).toMatchObject({ success: true });
   expect([await mirar(ELENA, 'mateo'), await mirar(CARLOS, 'lucas')]).toMatchObject([{ ve: mateo }, { ve: lucas }]);
+  const olvido = { identifier: CARLOS, loginType: 'tutor' };
+  expect((await servidor.pedir('POST', '/api/auth/recover/solicitar', olvido)).message).toMatch(/no tiene correo/);
 });
 
 test('a father whose telephone the list gives the mother of his son enters the account that the office opens for him, not hers', async () => {
