@@ -18,10 +18,10 @@ test('the head takes along what the figures were counted from, of the campus and
   await page.goto('/admin/reportes-estadisticas.html');
   await page.getByRole('button', { name: 'Hoy' }).click();
 
-  for (const [ambito, titulo] of [
-    ['Plantel escolar', 'Reporte de asistencia al plantel'],
-    ['Clases y materias', 'Reporte de asistencia a clases'],
-  ]) {
+  for (const [ambito, titulo, materia] of [
+    ['Plantel escolar', 'Reporte de asistencia al plantel', null],
+    ['Clases y materias', 'Reporte de asistencia a clases', expect.stringMatching(/\w/)],
+  ] as const) {
     await page.getByRole('tab', { name: ambito }).click();
     const libro = new Workbook();
     await libro.xlsx.readFile(await (await pulsarExportar(page)).path());
@@ -33,6 +33,7 @@ test('the head takes along what the figures were counted from, of the campus and
     const ultima = 17 + Number(leer('A10'));
     expect(ultima).toBeGreaterThan(100);
     expect(leer(`F${ultima}`)).toEqual(new Date('2026-10-13'));
+    expect(leer(`I${ultima}`)).toEqual(materia);
     expect(leer(`A${ultima + 2}`)).toBe('ANALISIS GRAFICO DE ASISTENCIA');
   }
 

@@ -51,10 +51,7 @@ export const registroDePlantel = (tienda: Tienda, { alumno, fecha, estado, acces
 
 export type RegistroDeAsistencia = ReturnType<typeof registroDePlantel>;
 
-export function registroDeClase(
-  tienda: Tienda,
-  { horario, alumno, fecha, estado }: MarcaEnClase,
-): RegistroDeAsistencia {
+export function registroDeClase(tienda: Tienda, { horario, alumno, fecha, estado }: MarcaEnClase) {
   const vino = estado !== 'AUSENTE' && estado !== 'JUSTIFICADO';
   const marca = vino ? marcaDe(tienda, horario, fecha, alumno) : null;
   const llegada = marca?.hora ?? null;
@@ -65,7 +62,8 @@ export function registroDeClase(
     Retraso: marca ? retrasoEnClase(tienda, horario, fecha, marca) : 0,
     Horas_Estudio: horasEntre(llegada, vino ? horario.Hora_Fin : null),
     Estatus: ESTATUS[estado],
-    Observaciones: tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia),
+    Observaciones: null,
+    Materia: tienda.materiaDe(tienda.asignacionDe(horario).Id_Materia),
   };
 }
 

@@ -39,11 +39,13 @@ const GENERAL = [
   ENTRADA,
   ESTADO,
 ];
+const CLASES = [...GENERAL, columna('Materia', 'Materia')];
 
 const TIPOS = new Map([
   ['alumno', { descripcion: 'Reporte Individual por Alumno', columnas: ALUMNO }],
   ['grupo', { descripcion: 'Reporte por Aula (Grado-Grupo-Turno)', columnas: GRUPO }],
   ['general', { descripcion: 'Reporte General del Plantel', columnas: GENERAL }],
+  ['clases', { descripcion: 'Reporte de Asistencia', columnas: CLASES }],
 ]);
 
 const tipoDe = (tipoReporte: unknown) => TIPOS.get(String(tipoReporte).toLowerCase());

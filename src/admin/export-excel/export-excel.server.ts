@@ -12,7 +12,7 @@ export interface OpcionesReporte {
   datos: Registro[];
   /** Figures of the period. Without them the report says that there are none. */
   estadisticas?: Registro | null;
-  /** `alumno`, `grupo` or `general`. */
+  /** `alumno`, `grupo`, `general` or `clases`. */
   tipoReporte?: string;
   titulo: string;
   subtitulo: string;
