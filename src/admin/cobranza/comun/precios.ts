@@ -44,10 +44,7 @@ type Vencimiento = Pick<Precio, 'nombre' | 'tipo' | 'diaDeVencimiento'>;
 
 type Dias = Pick<Ciclo, 'inicio' | 'fin'>;
 
-/**
- * Gives the first day of the month that a concept names, in its cycle. Before that begins, "Inscripción marzo" is the
- * next March's.
- */
+/** Gives the first day of the month that a concept names, in its cycle. People enrol before that begins. */
 function mesDe({ nombre, tipo }: Vencimiento, { inicio, fin }: Dias): string {
   const meses: readonly string[] = MESES;
   const palabra = nombre
@@ -56,11 +53,9 @@ function mesDe({ nombre, tipo }: Vencimiento, { inicio, fin }: Dias): string {
     .find((una) => meses.includes(una));
   if (!palabra) return '';
   const mes = dosCifras(meses.indexOf(palabra) + 1);
-  const desde = (dia: string) => `${Number(dia.slice(0, 4)) + Number(mes < dia.slice(5, 7))}-${mes}-01`;
-  const enElCiclo = desde(inicio);
-  const quedaFuera = enElCiclo > fin;
-  if (hoy() < inicio && (quedaFuera || tipo === 'INSCRIPCION')) return desde(hoy());
-  return quedaFuera ? '' : enElCiclo;
+  const desde = tipo === 'INSCRIPCION' ? hoy() : inicio;
+  const suyo = `${Number(desde.slice(0, 4)) + Number(mes < desde.slice(5, 7))}-${mes}-01`;
+  return suyo > fin ? '' : suyo;
 }
 
 /** Gives when it falls due next. "Colegiatura diciembre" does so in December, whenever it is charged before. */
