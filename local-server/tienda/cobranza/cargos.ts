@@ -64,10 +64,11 @@ export interface Lote {
   concepto: Concepto;
   Id_Ciclo: string;
   Id_Periodo?: number;
+  Fecha_Vencimiento: Dia | null;
   alumnos: Alumno[];
 }
 
-type DeQue = Pick<Lote, 'concepto' | 'Id_Ciclo'>;
+type DeQue = Pick<Lote, 'concepto' | 'Id_Ciclo' | 'Fecha_Vencimiento'>;
 
 /** Lists what students have been charged for a concept in a cycle. */
 const yaCobrados = (tienda: Tienda, { concepto: { Id_Concepto }, Id_Ciclo }: DeQue): Cargo[] =>
@@ -105,12 +106,12 @@ export function precioDe(tienda: Tienda, { concepto: { Id_Concepto, Monto_Base }
 }
 
 /**
- * Gives the student's discount on this, in per cent, for a charge that is made on that day. Before its cycle it gets
- * what counts on the cycle's first day, too, and after it what did on the last.
+ * Gives the student's discount on this, in per cent: one that counts when the charge is made, or when it falls due.
+ * Before its cycle that is the cycle's first day, and after it the last.
  */
 export function becaPara(
   tienda: Tienda,
-  { concepto: { Tipo }, Id_Ciclo }: DeQue,
+  { concepto: { Tipo }, Id_Ciclo, Fecha_Vencimiento }: DeQue,
   { Id_Alumnado }: Alumno,
   fecha = tienda.reloj.hoy(),
 ): number {
@@ -121,7 +122,7 @@ export function becaPara(
     return Tipo === 'COLEGIATURA' ? descuento?.Aplica_Colegiaturas : descuento?.Aplica_Otros;
   };
   const { Fecha_Inicio, Fecha_Fin } = tienda.cicloDe({ Periodo_Escolar: Id_Ciclo }) ?? {};
-  const diaDelCiclo = masTarde(masTemprano(fecha, Fecha_Fin), Fecha_Inicio);
+  const diaDelCiclo = masTarde(masTemprano(Fecha_Vencimiento ?? fecha, Fecha_Fin), Fecha_Inicio);
   const suya = becasVigentes(tienda, [fecha, diaDelCiclo]).find(
     (beca) => beca.Id_Alumnado === Id_Alumnado && beca.Id_Ciclo === Id_Ciclo && aplica(beca),
   );
@@ -133,18 +134,15 @@ export const conBeca = (tienda: Tienda, monto: number, deQue: DeQue, alumno: Alu
   enCentavos(monto * (1 - becaPara(tienda, deQue, alumno, fecha) / 100));
 
 /** Charges everybody who has not been charged yet; scholarships reduce the amount. */
-export function cobrarLote(
-  tienda: Tienda,
-  lote: Lote,
-  que: Pick<Cargo, 'Monto' | 'Fecha_Vencimiento' | 'Descripcion'>,
-): Cargo[] {
-  const { concepto, Id_Ciclo, Id_Periodo } = lote;
+export function cobrarLote(tienda: Tienda, lote: Lote, que: Pick<Cargo, 'Monto' | 'Descripcion'>): Cargo[] {
+  const { concepto, Id_Ciclo, Id_Periodo, Fecha_Vencimiento } = lote;
   return repartirLote(tienda, lote).elegibles.map((alumno) =>
     cobrarYAvisar(tienda, {
       ...que,
       Id_Alumnado: alumno.Id_Alumnado,
       Id_Concepto: concepto.Id_Concepto,
       Id_Ciclo,
+      Fecha_Vencimiento,
       ...(Id_Periodo && { Id_Periodo }),
       Monto: conBeca(tienda, que.Monto, lote, alumno),
     }),

@@ -22,12 +22,12 @@ export const conceptoDe = (tienda: Tienda, { Id_Concepto }: Pick<Cargo, 'Id_Conc
 export const nombreDeConcepto = (tienda: Tienda, deQue: Pick<Cargo, 'Id_Concepto'>) =>
   conceptoDe(tienda, deQue)?.Nombre ?? '';
 
-/** Lists the scholarships and discounts that count today, or on one of these days: some are for part of a cycle only. */
+/** Lists the active scholarships and discounts that count today, or on one of these days: some are for months only. */
 export function becasVigentes(tienda: Tienda, dias = [tienda.reloj.hoy()]): Beca[] {
   const { becas, tiposDescuento } = libroDe(tienda);
   return becas.filter(({ Id_Tipo_Descuento }) => {
-    const { Fecha_Vigencia_Inicio, Fecha_Vigencia_Fin } = tiposDescuento.get(Id_Tipo_Descuento) ?? {};
-    return dias.some((dia) => (Fecha_Vigencia_Inicio ?? '') <= dia && dia <= (Fecha_Vigencia_Fin ?? '9999'));
+    const { Activo, Fecha_Vigencia_Inicio, Fecha_Vigencia_Fin } = tiposDescuento.get(Id_Tipo_Descuento) ?? {};
+    return Activo && dias.some((dia) => (Fecha_Vigencia_Inicio ?? '') <= dia && dia <= (Fecha_Vigencia_Fin ?? '9999'));
   });
 }
 

@@ -71,16 +71,16 @@ export const cargos: Area = ({ ruta, tienda }) => {
     const alumno = leerDeudor(tienda, cuerpo.id_alumnado);
     const concepto = leerConcepto(cuerpo.id_concepto);
     const { Id_Ciclo } = leerCiclo(tienda, cuerpo.id_ciclo);
-    const deQue = { concepto, Id_Ciclo };
+    const deQue = { concepto, Id_Ciclo, Fecha_Vencimiento: leerDia(cuerpo.fecha_vencimiento) };
     const Descripcion = textoDe(cuerpo.descripcion);
     const Fecha_Cargo = leerDia(cuerpo.fecha_cargo) ?? tienda.reloj.hoy();
     const nuevo = {
       Id_Alumnado: alumno.Id_Alumnado,
       Id_Concepto: concepto.Id_Concepto,
       Id_Ciclo,
+      Fecha_Vencimiento: deQue.Fecha_Vencimiento,
       Fecha_Cargo,
       Monto: leerMonto(cuerpo.monto) ?? conBeca(tienda, precioDe(tienda, deQue), deQue, alumno, Fecha_Cargo),
-      Fecha_Vencimiento: leerDia(cuerpo.fecha_vencimiento),
       ...(Descripcion && { Descripcion }),
     };
     const esIgual = (cargo: Saldo) =>
@@ -122,6 +122,7 @@ export const cargos: Area = ({ ruta, tienda }) => {
       concepto,
       Id_Ciclo: leerCiclo(tienda, cuerpo.id_ciclo).Id_Ciclo,
       ...(Id_Periodo && { Id_Periodo }),
+      Fecha_Vencimiento: leerDia(cuerpo.fecha_vencimiento),
       alumnos: enOrdenDeLista(
         leerAlumnos(tienda, filtros).filter(
           ({ Id_Grado }) => !nivel || tienda.grados.get(Id_Grado ?? '')?.Nivel_Educativo === nivel,
@@ -147,7 +148,6 @@ export const cargos: Area = ({ ruta, tienda }) => {
     const Descripcion = textoDe(cuerpo.descripcion);
     const nuevos = cobrarLote(tienda, lote, {
       Monto: leerMonto(cuerpo.monto) ?? precioDe(tienda, lote),
-      Fecha_Vencimiento: leerDia(cuerpo.fecha_vencimiento),
       ...(Descripcion && { Descripcion }),
     });
     exigirRegla(nuevos.length, 'Todos los alumnos seleccionados ya tienen este cargo.');

@@ -200,6 +200,27 @@ test('a charge costs what its cycle does, less a discount that counted on its da
   expect(await cobrado('2026-10-11')).toBe(Monto_Base / 2);
 });
 
+test('an active scholarship from November on comes off what falls due then, also where it is charged before', async () => {
+  const { tienda, api, conceptoDe, id_ciclo } = await abrirTesoreria();
+  const { Id_Concepto: id_concepto, Monto_Base } = conceptoDe('COL-11');
+  const [beca] = libroDe(tienda).becas;
+  const id_tipo_descuento = beca?.Id_Tipo_Descuento;
+  const { Id_Grado: filtro_id_grado } = tienda.alumnos.get(beca?.Id_Alumnado ?? 0) ?? {};
+  const suyo = ({ Id_Alumnado }: Datos) => Id_Alumnado === beca?.Id_Alumnado;
+  const lote = (fecha_vencimiento: string) => ({ id_concepto, id_ciclo, filtro_id_grado, fecha_vencimiento });
+  const becaAl = async (vence: string) =>
+    (await api('POST', 'cargos/lote/previsualizar', lote(vence))).data.alumnos.find(suyo).Porcentaje_Beca;
+
+  await api('POST', 'config/tipos-descuento', { id_tipo_descuento, fecha_vigencia_inicio: '2026-11-01' });
+  expect([await becaAl('2026-10-31'), await becaAl('2026-11-05')]).toEqual([0, beca?.Porcentaje]);
+  await api('POST', 'config/tipos-descuento', { id_tipo_descuento, activo: false });
+  expect(await becaAl('2026-11-05')).toBe(0);
+  await api('POST', 'config/tipos-descuento', { id_tipo_descuento, activo: true });
+  await api('POST', 'cargos/lote', lote('2026-11-05'));
+  const { data: cargos } = await api('GET', `cargos?id_concepto=${id_concepto}`);
+  expect(cargos.find(suyo).Monto_Original).toBe(Monto_Base * (1 - (beca?.Porcentaje ?? 0) / 100));
+});
+
 test.each([
   ['before its cycle', '2026-07-28', 'less', 'begins with it', '2026-08-17', '2026-11-15'],
   ['before its cycle', '2026-07-28', 'less', 'is for who enrols early', '2026-07-18', '2026-08-07'],

@@ -131,8 +131,8 @@ iniciarPantalla(() => {
       mostrarNotificacion('Selecciona al menos un filtro para previsualizar', 'warning');
       return;
     }
-    const { idConcepto, idCiclo, periodo } = estado.cargo;
-    const pedido = { lote: { idConcepto, idCiclo, periodo, ...filtros }, destinatarios: enPalabras };
+    const { idConcepto, idCiclo, periodo, vence } = estado.cargo;
+    const pedido = { lote: { idConcepto, idCiclo, periodo, vence, ...filtros }, destinatarios: enPalabras };
     cambiar(previsualizar(estado, pedido));
     const pedirRevision = async () => {
       const revision = await revisar(pedido);

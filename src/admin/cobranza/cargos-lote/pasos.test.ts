@@ -26,7 +26,8 @@ const PEDIDO = pedidoPara('1');
 const PREVISTO = recibir(previsualizar(configurar(AL_EMPEZAR, CARGO), PEDIDO), revisionDe(PEDIDO));
 
 test.each<[string, (estado: Estado) => Estado, puede: boolean]>([
-  ['the same again, due another day', (estado) => configurar(irA(estado, 1), { ...CARGO, vence: '2026-11-01' }), true],
+  ['the same again, for less', (estado) => configurar(irA(estado, 1), { ...CARGO, monto: 100 }), true],
+  ['another day to pay', (estado) => configurar(estado, { ...CARGO, vence: '2026-11-01' }), false],
   ['another concept', (estado) => configurar(estado, { ...CARGO, idConcepto: '2' }), false],
   ['another cycle', (estado) => configurar(estado, { ...CARGO, idCiclo: 'C2' }), false],
   ['another period', (estado) => configurar(estado, { ...CARGO, periodo: 2 }), false],

@@ -5,7 +5,7 @@ import type { Precio } from '../comun/precios';
 type Paso = 1 | 2 | 3;
 
 /** Charge as step 1 describes it. */
-export interface Cargo extends CargoDeLote, Pick<Lote, 'idConcepto' | 'idCiclo' | 'periodo'> {
+export interface Cargo extends CargoDeLote, Pick<Lote, 'idConcepto' | 'idCiclo' | 'periodo' | 'vence'> {
   ciclo: string;
 }
 
@@ -44,10 +44,12 @@ export const irA = (estado: Estado, paso: Paso): Estado => ({ ...estado, paso })
 export const descartarPrevia = ({ paso, cargo }: Estado): Estado => ({ paso, cargo });
 
 /**
- * Takes the charge of step 1. With another concept, cycle or period it goes to other students: the preview is dropped.
+ * Takes the charge of step 1. With another concept, cycle or period it goes to other students, with another day to pay
+ * they may have other scholarships: the preview is dropped.
  */
 export function configurar(estado: Estado, cargo: Cargo): Estado {
-  const mismos = (['idConcepto', 'idCiclo', 'periodo'] as const).every((dato) => cargo[dato] === estado.cargo?.[dato]);
+  const suyos = ['idConcepto', 'idCiclo', 'periodo', 'vence'] as const;
+  const mismos = suyos.every((dato) => cargo[dato] === estado.cargo?.[dato]);
   return { ...(mismos ? estado : descartarPrevia(estado)), cargo, paso: 2 };
 }
 

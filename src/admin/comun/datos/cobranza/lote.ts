@@ -10,16 +10,18 @@ export interface Lote {
   idConcepto: string;
   idCiclo: string;
   periodo?: number;
+  vence?: string;
   nivel?: string;
   grado?: string;
   grupo?: string;
   turno?: string;
 }
 
-const escribirLote = ({ idConcepto, idCiclo, periodo, nivel, grado, grupo, turno }: Lote) => ({
+const escribirLote = ({ idConcepto, idCiclo, periodo, vence, nivel, grado, grupo, turno }: Lote) => ({
   id_concepto: Number(idConcepto),
   id_ciclo: idCiclo,
   id_periodo: periodo ?? null,
+  fecha_vencimiento: vence || null,
   filtro_nivel_educativo: nivel || null,
   filtro_id_grado: grado || null,
   filtro_id_grupo: grupo || null,
@@ -63,7 +65,6 @@ export const pedirPrevia = (lote: Lote) =>
 export interface CargoDeLote {
   /** Without it the concept's own amount is charged. */
   monto?: number;
-  vence?: string;
   descripcion?: string;
 }
 
@@ -73,12 +74,11 @@ const leerResultado = (crudo: Registro) => ({
   total: numero(crudo, 'monto_total') ?? 0,
 });
 
-export const generarLote = (lote: Lote, { monto, vence, descripcion }: CargoDeLote) =>
+export const generarLote = (lote: Lote, { monto, descripcion }: CargoDeLote) =>
   pedirConAvisos(RAIZ, {
     cuerpo: {
       ...escribirLote(lote),
       monto: monto ?? null,
-      fecha_vencimiento: vence || null,
       descripcion: descripcion || null,
     },
     plazo: PLAZO,
