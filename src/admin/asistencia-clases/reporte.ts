@@ -18,7 +18,7 @@ const COLUMNAS: Columna<Reporte['clases'][number]>[] = [
   { papel: 'nombre', titulo: 'Materia', celda: ({ materia }) => materia },
   {
     titulo: 'Grupo y horario',
-    celda: ({ grupo, horario }) => html`${grupo} <span class="whitespace-nowrap">${horario}</span>`,
+    celda: ({ grupo, horario }) => grupo && html`${grupo} <span class="whitespace-nowrap">${horario}</span>`,
   },
   { titulo: 'Profesor', celda: ({ profesor }) => profesor },
   { titulo: 'Estudiantes', celda: ({ totalEstudiantes }) => totalEstudiantes },
