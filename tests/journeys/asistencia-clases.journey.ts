@@ -81,6 +81,7 @@ test("the day's report is read, exported and printed with the same figures", asy
   await expect(hoja.getByRole('heading', { name: 'Reporte de asistencia a clases' })).toBeVisible();
   await expect(hoja.getByText('Generado el: 13 de octubre de 2026')).toBeVisible();
   await expect(hoja.locator('td').first()).toHaveCSS('border-top-style', 'solid');
+  await expect(hoja.getByRole('row', { name: 'Física II 5° B 07:50 - 08:40' })).toBeVisible();
   await page.evaluate(() => {
     window.open = () => null;
   });

@@ -65,6 +65,7 @@ test("reports of the school and of one student leave as files; a group's needs t
   expect(escritos).toContainEqual(expect.stringMatching(/^Fecha de emisión: 13\/10\/2026, 10:2/));
   const cuantas = (texto: RegExp) => escritos.filter((escrito) => texto.test(escrito)).length;
   expect(cuantas(/^ORVIC 318$/)).toBe(cuantas(/^Página /));
+  expect(cuantas(/(Matutino|Vespertino)$/)).toBe(total);
 
   await page.getByRole('button', { name: 'Últimos 7 días' }).click();
   await page.getByRole('button', { name: 'Reporte por alumno' }).click();

@@ -43,10 +43,18 @@ export const asistenciaClases: Area = ({ ruta, tienda }) => {
       ['Total de Clases', 'Asistencias', 'Inasistencias'],
       [resumen.totalClases, resumen.totalAsistencias, resumen.totalInasistencias],
       [],
-      ['Materia', 'Profesor', 'Estudiantes', '% Asistencia', 'Estado'],
-      ...clases.map((una) => [una.materia, una.profesor, una.totalEstudiantes, una.porcentajeAsistencia, una.estado]),
+      ['Horario', 'Materia', 'Grupo', 'Profesor', 'Estudiantes', '% Asistencia', 'Estado'],
+      ...clases.map((una) => [
+        una.horario,
+        una.materia,
+        una.grupo,
+        una.profesor,
+        una.totalEstudiantes,
+        una.porcentajeAsistencia,
+        una.estado,
+      ]),
     ];
-    const hoja = { nombre: 'Asistencia a clases', filas, encabezado: 5, anchos: [16, 12, 14, 14, 12] };
+    const hoja = { nombre: 'Asistencia a clases', filas, encabezado: 5, anchos: [16, 14, 14, 14, 12, 14, 12] };
     return respuesta.type(TIPO_HOJA).send(Buffer.from(await escribirHoja(hoja)));
   });
 

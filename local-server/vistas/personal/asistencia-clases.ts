@@ -79,6 +79,12 @@ export function clasesDeHoy(tienda: Tienda) {
     );
 }
 
+/** Names a lesson's class and its hours. */
+const cualYCuando = ({ Id_Grado, grupo, Hora_Inicio, Hora_Fin }: ReturnType<typeof vistaHorario>) => ({
+  grupo: `${escribirGrado(Id_Grado)} ${grupo}`,
+  horario: `${Hora_Inicio} - ${Hora_Fin}`,
+});
+
 export function vistaClasesEnCurso(tienda: Tienda) {
   const clases = clasesDeHoy(tienda);
   const abiertas = clases.filter(({ estado }) => estado === ESTADOS.abierta);
@@ -93,11 +99,10 @@ export function vistaClasesEnCurso(tienda: Tienda) {
       nombreMateria: vista.materia,
       nombreProfesor: vista.profesor,
       aula: vista.aula,
-      grupo: `${escribirGrado(vista.Id_Grado)} ${vista.grupo}`,
+      ...cualYCuando(vista),
       Id_Grado: vista.Id_Grado,
       Id_Grupo: tienda.asignacionDe(horario).Id_Grupo,
       Id_Turno: vista.Id_Turno,
-      horario: `${vista.Hora_Inicio} - ${vista.Hora_Fin}`,
       horaInicio: vista.Hora_Inicio,
       horaFin: vista.Hora_Fin,
       estado,
@@ -172,6 +177,7 @@ export function vistaReporte(tienda: Tienda) {
       totalInasistencias: juntas.faltas,
     },
     clases: clases.map(({ vista, estado, cuenta }) => ({
+      ...cualYCuando(vista),
       materia: vista.materia,
       profesor: vista.profesor,
       totalEstudiantes: cuenta.asistencias + cuenta.parciales + cuenta.faltas,

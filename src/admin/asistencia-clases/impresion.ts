@@ -11,6 +11,7 @@ const ESTILOS = `
   th, td { padding: 8px; border: 1px solid lightgrey; text-align: left; }
   th { background: #f2f2f2; print-color-adjust: exact; }
   tr { break-inside: avoid; }
+  .whitespace-nowrap { white-space: nowrap; }
   .is-card-only { display: none; }
   @media print { body { margin: 0; } }
   @page { @bottom-right { content: "Página " counter(page) " de " counter(pages); font: 8pt sans-serif; } }`;

@@ -16,6 +16,10 @@ const tonoDe = (porcentaje: number) => (porcentaje >= 80 ? 'ok' : porcentaje >= 
 
 const COLUMNAS: Columna<Reporte['clases'][number]>[] = [
   { papel: 'nombre', titulo: 'Materia', celda: ({ materia }) => materia },
+  {
+    titulo: 'Grupo y horario',
+    celda: ({ grupo, horario }) => grupo && html`${grupo} <span class="whitespace-nowrap">${horario}</span>`,
+  },
   { titulo: 'Profesor', celda: ({ profesor }) => profesor },
   { titulo: 'Estudiantes', celda: ({ totalEstudiantes }) => totalEstudiantes },
   {
@@ -32,7 +36,7 @@ const reporte = ({ resumen, clases }: Reporte) => html`
     { leyenda: 'Inasistencias', valor: resumen.totalInasistencias },
   ])}
   <div class="mt-4">
-    ${tabla({ columnas: COLUMNAS, filas: clases, clave: ({ materia, profesor }) => `${materia} ${profesor}` })}
+    ${tabla({ columnas: COLUMNAS, filas: clases, clave: ({ horario, grupo, materia }) => `${horario} ${grupo} ${materia}` })}
   </div>`;
 
 /** Has a button run an action, and wait meanwhile. A failure is told in a notice. */

@@ -127,7 +127,9 @@ export const procesarPendientes = () =>
   });
 
 const leerClaseDelReporte = (crudo: Registro) => ({
+  horario: texto(crudo, 'horario'),
   materia: texto(crudo, 'materia'),
+  grupo: texto(crudo, 'grupo'),
   profesor: texto(crudo, 'profesor'),
   totalEstudiantes: numero(crudo, 'totalEstudiantes') ?? 0,
   porcentajeAsistencia: numero(crudo, 'porcentajeAsistencia') ?? 0,

@@ -1,3 +1,4 @@
+import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
 import { pedirReporteGeneral } from '../../comun/datos/reportes';
 import { avisar } from '../avisar';
 import { leerFechas } from '../consulta';
@@ -22,6 +23,7 @@ export async function generarReporteGeneral(): Promise<void> {
       columnas: [
         COLUMNAS.fecha,
         { papel: 'nombre', titulo: 'Alumno', texto: ({ nombre }) => nombre || 'N/A' },
+        { titulo: 'Grupo', texto: nombrarGrupoYTurno },
         { ...COLUMNAS.entrada, titulo: 'Hora de entrada' },
         COLUMNAS.estado,
       ],
