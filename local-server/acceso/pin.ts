@@ -25,9 +25,10 @@ export function exigirClaveParaCorreo(
 ): void {
   if (correo.toLowerCase() === correoDe(cuenta).toLowerCase() || esSuContrasena(cuenta, String(password ?? ''), clave))
     return;
+  const primera = cuenta.portal === 'alumno' ? ' Si nunca la cambiaste, es tu CURP.' : '';
   throw new Rechazo(
     'DATOS_INVALIDOS',
-    'Tu correo solo cambia con tu contraseña correcta. Si no la recuerdas, pide ayuda en la escuela.',
+    `Tu correo solo cambia con tu contraseña correcta.${primera} Si no la recuerdas, pide ayuda en la escuela.`,
   );
 }
 

@@ -4,6 +4,7 @@ import { leerConCamara } from '../../runtime/camara/lectura';
 import { escribir, mostrar, porId } from '../../runtime/elementos';
 import { desplazarHasta, reanimar } from '../../runtime/movimiento';
 import { sonar } from '../../runtime/puente/tonos';
+import { ahoraSinVolver } from '../../runtime/sesion/hora-de-la-escuela';
 import type { Movimiento } from '../comun/datos/asistencias';
 import { preguntarPorElTelefono } from '../comun/telefono-propio';
 import { actualizarEstadoBotones, ocuparBotones } from './botones';
@@ -127,7 +128,7 @@ async function alLeerCodigo(intento: Intento, texto: string) {
   if (intento.camara.signal.aborted) return;
   intento.camara.abort();
   avisarLectura();
-  const escaneo = Date.now();
+  const escaneo = ahoraSinVolver();
   const confirmacion = await confirmar();
   if (!sigue(intento)) return;
   if (confirmacion?.success === false)

@@ -5,7 +5,7 @@ import { formatearHoraCorta } from '../formato/hora';
 import { abrirPagina } from '../pagina-de-prueba';
 import { CLAVE } from './claves';
 import { sesionCompartida } from './compartida';
-import { aprenderLaHora, ponerEnHora } from './hora-de-la-escuela';
+import { ahoraSinVolver, aprenderLaHora, ponerEnHora } from './hora-de-la-escuela';
 
 const MINUTO = 60_000;
 const AQUI = 'https://orvic318.tesmor.example/alumnos/dashboard.html';
@@ -67,6 +67,23 @@ test('a clock that somebody has set right since is believed again', async () => 
   abrirOtra();
   expect(ahora()).toBe('2026-10-12 10:10');
 });
+
+test.each([
+  ['is right', 0],
+  ['is an hour fast', -60],
+])(
+  'a clock that %s, and is set back, says nothing earlier than the last answer, also on the next page',
+  async (_, adelanto) => {
+    abrirPagina(AQUI);
+    const oido = Date.now();
+    await contestar(adelanto);
+    vi.setSystemTime(oido - 120 * MINUTO);
+    abrirOtra();
+    expect(oido - ahoraSinVolver()).toBeLessThan(MINUTO);
+    vi.setSystemTime(oido + MINUTO);
+    expect(ahoraSinVolver()).toBe(oido + MINUTO);
+  },
+);
 
 test('summer time begins without a network, too', async () => {
   abrirPagina(AQUI);

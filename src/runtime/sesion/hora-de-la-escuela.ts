@@ -51,15 +51,26 @@ export function leerZona(zona: string, momento: number): Zona {
 /** Gives what this device's clock is ahead of the world's at that moment. */
 const deAqui = (momento = Date.now()): number => -new Date(momento).getTimezoneOffset() * MINUTO;
 
-function leerReloj(): Reloj {
-  const nuevo = { atraso: 0, oido: 0 };
+const NUEVO: Reloj = { atraso: 0, oido: 0 };
+
+function leerGuardado(): Reloj {
   try {
-    const reloj: Reloj = { ...nuevo, ...JSON.parse(leerLocal(CLAVE.reloj) || '{}') };
-    // Time doesn't go back: somebody has set this device's clock since.
-    return Date.now() + reloj.atraso < reloj.oido ? { ...reloj, ...nuevo } : reloj;
+    return { ...NUEVO, ...JSON.parse(leerLocal(CLAVE.reloj) || '{}') };
   } catch {
-    return nuevo;
+    return NUEVO;
   }
+}
+
+function leerReloj(): Reloj {
+  const reloj = leerGuardado();
+  // Time doesn't go back: somebody has set this device's clock since.
+  return Date.now() + reloj.atraso < reloj.oido ? { ...reloj, ...NUEVO } : reloj;
+}
+
+/** Gives this moment by this device's clock. Who has set that back since the server last answered gains nothing by it. */
+export function ahoraSinVolver(): number {
+  const { atraso, oido } = leerGuardado();
+  return Math.max(Date.now(), oido - atraso);
 }
 
 /** Gives the school's time zone; until the server has named it, this device's. */
@@ -108,7 +119,7 @@ function oirHora({ headers }: Response, pedida: number): void {
   if (!oido) return;
   const reloj = leerReloj();
   const atraso = Math.min(Math.max(reloj.atraso, oido - Date.now()), oido + SEGUNDO - pedida);
-  if (atraso || reloj.atraso) guardar({ ...reloj, atraso, oido });
+  guardar({ ...reloj, atraso, oido });
   if (Math.abs(atraso - reloj.atraso) > MINUTO) dispatchEvent(new Event(PUESTA_EN_HORA));
 }
 
