@@ -52,7 +52,7 @@ test.each(['Tel. celular', 'Teléfono(s)', 'Tel. de contacto', 'No. de celular',
   },
 );
 
-test.each(['PADRE Y/O TUTOR', 'Madre o tutor', 'Padre de familia', 'Padres', 'Papá'])(
+test.each(['PADRE Y/O TUTOR', 'Madre o tutor', 'Padre de familia', 'Padres', 'Papá', 'Tutor 1'])(
   'a column headed "%s" holds the guardians\' names, and a CURP is no control number',
   async (titulo) => {
     const filas = [
@@ -498,6 +498,13 @@ test.each([
 test.each([
   ['in one cell', [['GRADO: 1°   GRUPO: A   TURNO: MATUTINO']], [['GRADO: 2°   GRUPO: B']], '1 a', '2 b'],
   ['in several cells', [['Grado y grupo:', '1° A', 'Turno: Matutino']], [['Grado:', '2', 'Grupo:', 'B']], '1 a', '2 b'],
+  [
+    'in a cell for each word',
+    [['GRADO:', '1°', 'GRUPO:', 'A', 'TURNO:', 'MATUTINO']],
+    [['GRADO:', '2°', 'GRUPO:', 'B', 'TURNO:', 'MATUTINO']],
+    '1 a',
+    '2 b',
+  ],
   ['in several lines', [['TURNO MATUTINO'], ['PRIMER GRADO'], ['GRUPO "A"']], [['GRUPO "B"']], 'primer a', 'primer b'],
   ['by itself', [['1° A Matutino']], [['2° B']], '1 a', '2 b'],
   ['in other words', [['LISTA 1° A MATUTINO']], [['2° AÑO, SECCIÓN B']], '1 a', '2 b'],

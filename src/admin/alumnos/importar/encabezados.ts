@@ -73,9 +73,9 @@ export const esDeTutor = (campo = ''): boolean => /Tutor|Parentesco/.test(campo)
 
 const PARIENTE = '(padres?|madres?|papa|mama|tutor(a|es)?|responsable)';
 
-/** Headings that say nothing but who answers for the student: "Padre y/o tutor", "Madre de familia". */
+/** Headings that say nothing but who answers for the student: "Padre y/o tutor", "Madre de familia", "Tutor 1". */
 const SOLO_TUTORES = new RegExp(
-  `^(?=.*\\b${PARIENTE}\\b)( *\\b(${PARIENTE}|del?|la|los|el|o|y|u|familia|legal)\\b)+ *$`,
+  `^(?=.*\\b${PARIENTE}\\b)( *\\b(${PARIENTE}|del?|la|los|el|o|y|u|familia|legal|[12])\\b)+ *$`,
 );
 
 /** Tells whether a heading says nothing but that these are a guardian's data: "DATOS DEL PADRE, MADRE O TUTOR". */
