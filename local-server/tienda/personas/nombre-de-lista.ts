@@ -125,8 +125,8 @@ const cuantosAcentos = (nombre: string) => nombre.normalize('NFD').match(/\p{M}/
 export function esParteDeSuNombre(escrito: string, conocido: string): boolean {
   const suyas = enPalabras(conocido);
   const esParte = enPalabras(escrito).every((una) => {
-    const lugar = suyas.findIndex((suya) => una === suya || abrevia(una.replace('.', ''), suya));
-    return lugar >= 0 && suyas.splice(lugar, 1);
+    const suya = suyas.find((otra) => otra === una) ?? suyas.find((otra) => abrevia(una.replace('.', ''), otra));
+    return suya !== undefined && suyas.splice(suyas.indexOf(suya), 1);
   });
   return esParte && (suyas.length > 0 || cuantosAcentos(escrito) <= cuantosAcentos(conocido));
 }
