@@ -439,6 +439,15 @@ test.each<[string, unknown[][], object, string[]]>([
     ['Mamá'],
   ],
   [
+    "the student's CURP in other words, behind his mother's",
+    [
+      ['Matrícula', 'Alumno', 'Mamá', 'CURP de mamá', 'Clave Única de Registro (18 letras):'],
+      ['A1', ANA[1], 'ROSA LUNA', 'LUDR800101MDFNZS05', ANA[2]],
+    ],
+    { curp: ANA[2], Tutor_CURP: 'LUDR800101MDFNZS05' },
+    [],
+  ],
+  [
     'an address in its parts',
     [
       ['No.', 'Matrícula', 'Nombre', 'Calle', 'Número', 'Colonia', 'Municipio de nacimiento'],
