@@ -593,12 +593,15 @@ test('whom a filter hides, and who has left, is set aside', async () => {
   expect(lectura.apartados.map(({ _fila }) => _fila)).toEqual([3, 4]);
 });
 
-test('who lives in Baja California, or sees little, has not left', async () => {
+test('wherever a list notes who has left, who lives in Baja California or sees little is there', async () => {
   const filas = [
-    ['Matrícula', 'Nombre', 'Estado', 'Estatus', 'Obs.'],
-    ['A1', 'PEÑA LUNA ANA', 'BAJA CALIFORNIA SUR', 'ALTA', 'Baja visión'],
-    ['A2', 'SOTO GIL LUIS', 'Sonora', 'BAJA', ''],
+    ['Matrícula', 'Nombre', 'Estado', 'Estatus', 'Obs.', 'Fecha de baja', ''],
+    ['A1', 'PEÑA LUNA ANA', 'BAJA CALIFORNIA SUR', 'ALTA', 'Baja visión', '00/00/0000', 'PLANTA BAJA'],
+    ['A2', 'SOTO GIL LUIS', 'Sonora', 'BAJA'],
     ['A3', 'RÍOS VEGA MARTA', 'Sonora', 'ALTA', 'BAJA 12/09'],
+    ['A4', 'DÍAZ PAZ IVÁN', 'Sonora', 'ALTA', '', '12/09/2026'],
+    ['A5', 'NAVA SOTO LUIS', 'Sonora', 'ALTA', '', '', 'Causó baja'],
+    ['A6', 'SOSA NAVA ZOE (BAJA)', 'Sonora', 'ALTA'],
   ];
   expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([{ Nro_de_Control: 'A1' }]);
 });
