@@ -39,18 +39,24 @@ test.each([
   ]);
 });
 
-test.each(['Tel. celular', 'Teléfono(s)', 'Tel. de contacto', 'No. de celular', 'Teléfono 1', 'Tel. tutor(a)'])(
-  'a column headed "%s" holds telephones',
-  async (titulo) => {
-    const filas = [
-      ['Matrícula', 'Alumno', 'Tutor(a)', titulo],
-      ['A1', 'PEÑA LUNA ANA', 'ROSA LUNA', '5587654321'],
-    ];
-    expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([
-      { NomTutor: 'ROSA LUNA', Tutor_Telefono: '5587654321' },
-    ]);
-  },
-);
+test.each([
+  'Tel. celular',
+  'Teléfono(s)',
+  'Tel. de contacto',
+  'No. de celular',
+  'Teléfono 1',
+  'Tel. tutor(a)',
+  'Teléfono particular',
+  'Número de celular (10 dígitos)',
+])('a column headed "%s" holds telephones', async (titulo) => {
+  const filas = [
+    ['Matrícula', 'Alumno', 'Tutor(a)', titulo],
+    ['A1', 'PEÑA LUNA ANA', 'ROSA LUNA', '5587654321'],
+  ];
+  expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([
+    { NomTutor: 'ROSA LUNA', Tutor_Telefono: '5587654321' },
+  ]);
+});
 
 test.each(['PADRE Y/O TUTOR', 'Madre o tutor', 'Padre de familia', 'Padres', 'Papá', 'Tutor 1'])(
   'a column headed "%s" holds the guardians\' names, and a CURP is no control number',
@@ -428,6 +434,15 @@ test.each<[string, unknown[][], object, string[]]>([
     ],
     { NomTutor: 'ROSA LUNA', Tutor_Telefono: '5587654321' },
     ['Tel. emergencia'],
+  ],
+  [
+    'a telephone at home, for who has no other',
+    [
+      ['Matrícula', 'Nombre', 'Tutor del alumno', 'Tel. casa', 'Celular'],
+      ['A1', ANA[1], 'ROSA LUNA', '5511112222', '5587654321'],
+    ],
+    { NomTutor: 'ROSA LUNA', Tutor_Telefono: '5587654321' },
+    ['Tel. casa'],
   ],
   [
     'a mother without a telephone, which the list says in words',
