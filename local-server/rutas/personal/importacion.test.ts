@@ -184,6 +184,7 @@ test.each<[string, (nombre: string) => string]>([
 test.each([
   ['NÚÑEZ ÁVILA SOFÍA', 'Sofía Núñez Ávila'],
   ['DE LA CRUZ ÁVILA LUCÍA', 'Lucía de la Cruz Ávila'],
+  ['NÚÑEZ O´FARRILL SOFÍA', 'Sofía Núñez O´Farrill'],
 ])('a list brings the accents that the school lacks, and takes none away: %s', async (escrito, nombre) => {
   const { tienda, pedir } = await abrirControl();
   const importar = (Nombre_Completo: string) =>
