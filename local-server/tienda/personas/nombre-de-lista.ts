@@ -13,7 +13,9 @@ const esParticula = (palabra: string) => /^(de|del|la|las|los|y)$/i.test(palabra
 function conMinusculas(palabra: string): string {
   if (palabra !== palabra.toUpperCase()) return palabra;
   const enMinusculas = palabra.toLowerCase();
-  return esParticula(palabra) ? enMinusculas : enMinusculas.replace(/(^|[-'’´])\p{L}/gu, (letra) => letra.toUpperCase());
+  return esParticula(palabra)
+    ? enMinusculas
+    : enMinusculas.replace(/(^|[-'’´])\p{L}/gu, (letra) => letra.toUpperCase());
 }
 
 const leerParte = (escrito: string) => escrito.trim().split(/\s+/).map(conMinusculas).join(' ');

@@ -436,6 +436,15 @@ test.each<[string, unknown[][], object, string[]]>([
     ['Tel. emergencia'],
   ],
   [
+    'two guardians by their numbers, each with his own telephone',
+    [
+      ['Matrícula', 'Nombre', 'Tutor 1', 'Tutor 2', 'Cel. tutor 1', 'Cel. tutor 2'],
+      ['A1', ANA[1], 'ROSA LUNA', 'PEDRO PEÑA', '', '5587654321'],
+    ],
+    { NomTutor: 'PEDRO PEÑA', Tutor_Telefono: '5587654321' },
+    ['Tutor 1'],
+  ],
+  [
     'a telephone at home, for who has no other',
     [
       ['Matrícula', 'Nombre', 'Tutor del alumno', 'Tel. casa', 'Celular'],

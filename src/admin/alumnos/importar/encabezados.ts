@@ -134,8 +134,8 @@ export function leerEncabezado(texto: string) {
     campo: campo ?? quienDe(escrito),
     /** Some of the words alone tell the field. */
     esDudoso: !campo,
-    /** Guardian whom it names: "Celular mamá" is of "Nombre de la madre". */
-    pariente: /madre|mama|padre|papa|tutor|responsable/
+    /** Guardian whom it names: "Celular mamá" is of "Nombre de la madre", and "Celular tutor 2" of "Tutor 2". */
+    pariente: /(madre|mama|padre|papa|tutor|responsable)( [12])?/
       .exec(escrito)?.[0]
       .replace('mama', 'madre')
       .replace('papa', 'padre'),
