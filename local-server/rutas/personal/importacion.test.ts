@@ -322,6 +322,7 @@ test("a guardian's full name is parted as the child's surnames tell, whatever co
     [ana, 'Montes de Oca Díaz María Elena', 'MARÍA ELENA|MONTES DE OCA|DÍAZ'],
     [luis, 'GARCIA DEL ANGEL JOSÉ', 'JOSÉ|GARCIA|DEL ANGEL'],
     [luis, 'GARCÍA LÓPEZ PEDRO', 'PEDRO|GARCÍA|LÓPEZ'],
+    [luis, 'LÓPEZ MONTES DE OCA ROSA', 'ROSA|LÓPEZ|MONTES DE OCA'],
     [luis, 'ELENA SOTO LÓPEZ', 'ELENA|SOTO|LÓPEZ'],
     [luis, 'IRMA DÍAZ DE LA ROSA', 'IRMA|DÍAZ|DE LA ROSA'],
     [luis, 'ROSA LÓPEZ', 'ROSA|LÓPEZ|'],

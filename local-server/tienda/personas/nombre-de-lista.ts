@@ -34,10 +34,18 @@ export function nombrarTutor<Datos extends Pick<Tutor, 'Nombre' | 'ApPaterno' | 
 const tomarApellido = (palabras: string[]) =>
   palabras.splice(0, palabras.findIndex((palabra) => !esParticula(palabra)) + 1).join(' ');
 
+/** Takes the second surname, "Montes de Oca": what follows is a given name, and begins with no particle. */
+function tomarSegundoApellido(palabras: string[]): string {
+  const apellido = [tomarApellido(palabras)];
+  while (esParticula(palabras[0] ?? '') && palabras.filter((palabra) => !esParticula(palabra)).length > 1)
+    apellido.push(tomarApellido(palabras));
+  return apellido.join(' ');
+}
+
 function partirPorParticulas(escrito: string): NombreEnPartes {
   const palabras = escrito.trim().split(/[\s,]+/);
   const ApPaterno = tomarApellido(palabras);
-  const ApMaterno = palabras.length > 1 ? tomarApellido(palabras) : '';
+  const ApMaterno = palabras.length > 1 ? tomarSegundoApellido(palabras) : '';
   return { ApPaterno, ApMaterno, Nombre: palabras.join(' ') };
 }
 
@@ -65,7 +73,7 @@ function partirComoElHijo(palabras: string[], hijo: Apellidos): NombreEnPartes |
   if (lugar < 0 || !despues.length) return undefined;
   const ApPaterno = palabras.slice(lugar, hasta).join(' ');
   if (antes.length) return { Nombre: antes.join(' '), ApPaterno, ApMaterno: despues.join(' ') };
-  const ApMaterno = despues.length > 1 ? tomarApellido(despues) : '';
+  const ApMaterno = despues.length > 1 ? tomarSegundoApellido(despues) : '';
   return despues.length ? { Nombre: despues.join(' '), ApPaterno, ApMaterno } : undefined;
 }
 
