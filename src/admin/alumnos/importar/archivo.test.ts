@@ -605,6 +605,22 @@ test('of groups below each other nobody is lost whose own row names his grade', 
   expect(todos.map(({ Nro_de_Control, Id_Grupo }) => `${Nro_de_Control} ${Id_Grupo}`)).toEqual(['7 a', '8 b']);
 });
 
+test('of groups below each other nobody is lost who stands above a heading with more columns', async () => {
+  const filas = [
+    ['1° A'],
+    ['Matrícula', 'Nombre'],
+    ['A1', 'PEÑA LUNA ANA'],
+    ['2° A'],
+    ['Matrícula', 'Nombre', 'Domicilio'],
+    ['A2', 'SOTO GIL LUIS', 'AV. JUÁREZ 12'],
+  ];
+  const todos = await leerAlumnos(libro({ Lista: filas }));
+  expect(todos.map(({ Nro_de_Control, Domicilio }) => [Nro_de_Control, Domicilio])).toEqual([
+    ['A1', ''],
+    ['A2', 'AV. JUÁREZ 12'],
+  ]);
+});
+
 test('whom a filter hides, and who has left, is set aside', async () => {
   const filas = [
     ['Matrícula', 'Nombre', 'Estatus'],
