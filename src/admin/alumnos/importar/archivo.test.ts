@@ -472,6 +472,15 @@ test.each<[string, unknown[][], object, string[]]>([
     [],
   ],
   [
+    "nobody's CURP where there is but that of who enrols him",
+    [
+      ['Matrícula', 'Alumno', 'CURP de quien inscribe'],
+      ['A1', ANA[1], 'SOGE800101MDFTLL05'],
+    ],
+    { Nombre_Completo: ANA[1] },
+    ['CURP de quien inscribe'],
+  ],
+  [
     'an address in its parts',
     [
       ['No.', 'Matrícula', 'Nombre', 'Calle', 'Número', 'Colonia', 'Municipio de nacimiento'],

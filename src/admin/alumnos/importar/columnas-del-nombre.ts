@@ -29,7 +29,7 @@ interface Halladas {
 const sonCurps = (escritos: readonly string[]): boolean =>
   escritos.filter((uno) => esCurp(leerCurp(uno))).length > escritos.length / 2;
 
-/** Adds the first column of CURPs that are no guardian's where no heading names one: "Clave única del menor". */
+/** Adds the first column of CURPs that are no guardian's, where no heading names the students': "Clave única". */
 function conSuCurp(filas: Celdas, { columnas, desde }: Halladas): Columnas {
   if (columnas.some(({ campo }) => campo === 'curp')) return columnas;
   const muestra = filas.slice(desde, desde + FILAS_DE_MUESTRA);
@@ -59,7 +59,7 @@ export function conSuNombre(filas: Celdas, halladas: Halladas): Columnas {
   const suyas = vecinas(lugares).find((unas) =>
     sonSuyos((fila) => unas.map((lugar) => textoEn(fila, lugar)).join(' ')),
   );
-  if (!suyas) return columnas;
+  if (!suyas) return halladas.columnas; // CURPs of nobody who is named here are somebody else's
   const delNombre = suyas.map(
     (lugar, puesto): Columna => ({ lugar, campo: 'Nombre_Completo', union: puesto ? ' ' : undefined }),
   );
