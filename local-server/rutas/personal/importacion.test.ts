@@ -181,17 +181,17 @@ test.each<[string, (nombre: string) => string]>([
   expect(tienda.alumnos.get(antes.Id_Alumnado)).toEqual({ ...antes, Id_Grupo: 'C' });
 });
 
-test('a list brings the accents that the school lacks', async () => {
+test.each([
+  ['NÚÑEZ ÁVILA SOFÍA', 'Sofía Núñez Ávila'],
+  ['DE LA CRUZ ÁVILA LUCÍA', 'Lucía de la Cruz Ávila'],
+  ['NÚÑEZ O´FARRILL SOFÍA', 'Sofía Núñez O´Farrill'],
+])('a list brings the accents that the school lacks, and takes none away: %s', async (escrito, nombre) => {
   const { tienda, pedir } = await abrirControl();
   const importar = (Nombre_Completo: string) =>
     pedir('POST', '/api/alumnos/importar', { alumnos: [{ ...nueva, ...clase, Nombre_Completo }], skipExisting: false });
-  await importar('NUNEZ AVILA SOFIA');
-  await importar('NÚÑEZ ÁVILA SOFÍA');
-  await importar('NÚÑEZ ÁVILA SOFIA');
-  expect(tienda.alumnoConControl('00260001')).toMatchObject({
-    Nombre_Completo: 'Sofía Núñez Ávila',
-    Apellido_Paterno: 'Núñez',
-  });
+  const sinAcentos = normalizarTextoBusqueda(escrito).toUpperCase();
+  for (const uno of [sinAcentos, escrito, sinAcentos]) await importar(uno);
+  expect(tienda.alumnoConControl('00260001')?.Nombre_Completo).toBe(nombre);
 });
 
 test('the register, exported and imported again, changes nothing', async () => {
@@ -322,6 +322,7 @@ test("a guardian's full name is parted as the child's surnames tell, whatever co
     [ana, 'Montes de Oca Díaz María Elena', 'MARÍA ELENA|MONTES DE OCA|DÍAZ'],
     [luis, 'GARCIA DEL ANGEL JOSÉ', 'JOSÉ|GARCIA|DEL ANGEL'],
     [luis, 'GARCÍA LÓPEZ PEDRO', 'PEDRO|GARCÍA|LÓPEZ'],
+    [luis, 'LÓPEZ MONTES DE OCA ROSA', 'ROSA|LÓPEZ|MONTES DE OCA'],
     [luis, 'ELENA SOTO LÓPEZ', 'ELENA|SOTO|LÓPEZ'],
     [luis, 'IRMA DÍAZ DE LA ROSA', 'IRMA|DÍAZ|DE LA ROSA'],
     [luis, 'ROSA LÓPEZ', 'ROSA|LÓPEZ|'],

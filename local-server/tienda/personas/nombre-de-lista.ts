@@ -13,7 +13,9 @@ const esParticula = (palabra: string) => /^(de|del|la|las|los|y)$/i.test(palabra
 function conMinusculas(palabra: string): string {
   if (palabra !== palabra.toUpperCase()) return palabra;
   const enMinusculas = palabra.toLowerCase();
-  return esParticula(palabra) ? enMinusculas : enMinusculas.replace(/(^|[-'’])\p{L}/gu, (letra) => letra.toUpperCase());
+  return esParticula(palabra)
+    ? enMinusculas
+    : enMinusculas.replace(/(^|[-'’´])\p{L}/gu, (letra) => letra.toUpperCase());
 }
 
 const leerParte = (escrito: string) => escrito.trim().split(/\s+/).map(conMinusculas).join(' ');
@@ -32,10 +34,18 @@ export function nombrarTutor<Datos extends Pick<Tutor, 'Nombre' | 'ApPaterno' | 
 const tomarApellido = (palabras: string[]) =>
   palabras.splice(0, palabras.findIndex((palabra) => !esParticula(palabra)) + 1).join(' ');
 
+/** Takes the second surname, "Montes de Oca": what follows is a given name, and begins with no particle. */
+function tomarSegundoApellido(palabras: string[]): string {
+  const apellido = [tomarApellido(palabras)];
+  while (esParticula(palabras[0] ?? '') && palabras.filter((palabra) => !esParticula(palabra)).length > 1)
+    apellido.push(tomarApellido(palabras));
+  return apellido.join(' ');
+}
+
 function partirPorParticulas(escrito: string): NombreEnPartes {
   const palabras = escrito.trim().split(/[\s,]+/);
   const ApPaterno = tomarApellido(palabras);
-  const ApMaterno = palabras.length > 1 ? tomarApellido(palabras) : '';
+  const ApMaterno = palabras.length > 1 ? tomarSegundoApellido(palabras) : '';
   return { ApPaterno, ApMaterno, Nombre: palabras.join(' ') };
 }
 
@@ -63,7 +73,7 @@ function partirComoElHijo(palabras: string[], hijo: Apellidos): NombreEnPartes |
   if (lugar < 0 || !despues.length) return undefined;
   const ApPaterno = palabras.slice(lugar, hasta).join(' ');
   if (antes.length) return { Nombre: antes.join(' '), ApPaterno, ApMaterno: despues.join(' ') };
-  const ApMaterno = despues.length > 1 ? tomarApellido(despues) : '';
+  const ApMaterno = despues.length > 1 ? tomarSegundoApellido(despues) : '';
   return despues.length ? { Nombre: despues.join(' '), ApPaterno, ApMaterno } : undefined;
 }
 
@@ -125,8 +135,8 @@ const cuantosAcentos = (nombre: string) => nombre.normalize('NFD').match(/\p{M}/
 export function esParteDeSuNombre(escrito: string, conocido: string): boolean {
   const suyas = enPalabras(conocido);
   const esParte = enPalabras(escrito).every((una) => {
-    const lugar = suyas.findIndex((suya) => una === suya || abrevia(una.replace('.', ''), suya));
-    return lugar >= 0 && suyas.splice(lugar, 1);
+    const suya = suyas.find((otra) => otra === una) ?? suyas.find((otra) => abrevia(una.replace('.', ''), otra));
+    return suya !== undefined && suyas.splice(suyas.indexOf(suya), 1);
   });
   return esParte && (suyas.length > 0 || cuantosAcentos(escrito) <= cuantosAcentos(conocido));
 }

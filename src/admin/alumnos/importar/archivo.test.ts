@@ -39,20 +39,26 @@ test.each([
   ]);
 });
 
-test.each(['Tel. celular', 'Teléfono(s)', 'Tel. de contacto', 'No. de celular', 'Teléfono 1', 'Tel. tutor(a)'])(
-  'a column headed "%s" holds telephones',
-  async (titulo) => {
-    const filas = [
-      ['Matrícula', 'Alumno', 'Tutor(a)', titulo],
-      ['A1', 'PEÑA LUNA ANA', 'ROSA LUNA', '5587654321'],
-    ];
-    expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([
-      { NomTutor: 'ROSA LUNA', Tutor_Telefono: '5587654321' },
-    ]);
-  },
-);
+test.each([
+  'Tel. celular',
+  'Teléfono(s)',
+  'Tel. de contacto',
+  'No. de celular',
+  'Teléfono 1',
+  'Tel. tutor(a)',
+  'Teléfono particular',
+  'Número de celular (10 dígitos)',
+])('a column headed "%s" holds telephones', async (titulo) => {
+  const filas = [
+    ['Matrícula', 'Alumno', 'Tutor(a)', titulo],
+    ['A1', 'PEÑA LUNA ANA', 'ROSA LUNA', '5587654321'],
+  ];
+  expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([
+    { NomTutor: 'ROSA LUNA', Tutor_Telefono: '5587654321' },
+  ]);
+});
 
-test.each(['PADRE Y/O TUTOR', 'Madre o tutor', 'Padre de familia', 'Padres', 'Papá'])(
+test.each(['PADRE Y/O TUTOR', 'Madre o tutor', 'Padre de familia', 'Padres', 'Papá', 'Tutor 1'])(
   'a column headed "%s" holds the guardians\' names, and a CURP is no control number',
   async (titulo) => {
     const filas = [
@@ -430,6 +436,24 @@ test.each<[string, unknown[][], object, string[]]>([
     ['Tel. emergencia'],
   ],
   [
+    'two guardians by their numbers, each with his own telephone',
+    [
+      ['Matrícula', 'Nombre', 'Tutor 1', 'Tutor 2', 'Cel. tutor 1', 'Cel. tutor 2'],
+      ['A1', ANA[1], 'ROSA LUNA', 'PEDRO PEÑA', '', '5587654321'],
+    ],
+    { NomTutor: 'PEDRO PEÑA', Tutor_Telefono: '5587654321' },
+    ['Tutor 1'],
+  ],
+  [
+    'a telephone at home, for who has no other',
+    [
+      ['Matrícula', 'Nombre', 'Tutor del alumno', 'Tel. casa', 'Celular'],
+      ['A1', ANA[1], 'ROSA LUNA', '5511112222', '5587654321'],
+    ],
+    { NomTutor: 'ROSA LUNA', Tutor_Telefono: '5587654321' },
+    ['Tel. casa'],
+  ],
+  [
     'a mother without a telephone, which the list says in words',
     [
       ['Matrícula', 'Nombre', 'Mamá', 'Tel. mamá', 'Papá', 'Tel. papá'],
@@ -437,6 +461,24 @@ test.each<[string, unknown[][], object, string[]]>([
     ],
     { NomTutor: 'PEDRO PEÑA', Tutor_Telefono: '5587654321' },
     ['Mamá'],
+  ],
+  [
+    "the student's CURP in other words, behind his mother's",
+    [
+      ['Matrícula', 'Alumno', 'Mamá', 'CURP de mamá', 'Clave Única de Registro (18 letras):'],
+      ['A1', ANA[1], 'ROSA LUNA', 'LUDR800101MDFNZS05', ANA[2]],
+    ],
+    { curp: ANA[2], Tutor_CURP: 'LUDR800101MDFNZS05' },
+    [],
+  ],
+  [
+    "nobody's CURP where there is but that of who enrols him",
+    [
+      ['Matrícula', 'Alumno', 'CURP de quien inscribe'],
+      ['A1', ANA[1], 'SOGE800101MDFTLL05'],
+    ],
+    { Nombre_Completo: ANA[1] },
+    ['CURP de quien inscribe'],
   ],
   [
     'an address in its parts',
@@ -498,6 +540,13 @@ test.each([
 test.each([
   ['in one cell', [['GRADO: 1°   GRUPO: A   TURNO: MATUTINO']], [['GRADO: 2°   GRUPO: B']], '1 a', '2 b'],
   ['in several cells', [['Grado y grupo:', '1° A', 'Turno: Matutino']], [['Grado:', '2', 'Grupo:', 'B']], '1 a', '2 b'],
+  [
+    'in a cell for each word',
+    [['GRADO:', '1°', 'GRUPO:', 'A', 'TURNO:', 'MATUTINO']],
+    [['GRADO:', '2°', 'GRUPO:', 'B', 'TURNO:', 'MATUTINO']],
+    '1 a',
+    '2 b',
+  ],
   ['in several lines', [['TURNO MATUTINO'], ['PRIMER GRADO'], ['GRUPO "A"']], [['GRUPO "B"']], 'primer a', 'primer b'],
   ['by itself', [['1° A Matutino']], [['2° B']], '1 a', '2 b'],
   ['in other words', [['LISTA 1° A MATUTINO']], [['2° AÑO, SECCIÓN B']], '1 a', '2 b'],
@@ -565,6 +614,22 @@ test('of groups below each other nobody is lost whose own row names his grade', 
   expect(todos.map(({ Nro_de_Control, Id_Grupo }) => `${Nro_de_Control} ${Id_Grupo}`)).toEqual(['7 a', '8 b']);
 });
 
+test('of groups below each other nobody is lost who stands above a heading with more columns', async () => {
+  const filas = [
+    ['1° A'],
+    ['Matrícula', 'Nombre'],
+    ['A1', 'PEÑA LUNA ANA'],
+    ['2° A'],
+    ['Matrícula', 'Nombre', 'Domicilio'],
+    ['A2', 'SOTO GIL LUIS', 'AV. JUÁREZ 12'],
+  ];
+  const todos = await leerAlumnos(libro({ Lista: filas }));
+  expect(todos.map(({ Nro_de_Control, Domicilio }) => [Nro_de_Control, Domicilio])).toEqual([
+    ['A1', ''],
+    ['A2', 'AV. JUÁREZ 12'],
+  ]);
+});
+
 test('whom a filter hides, and who has left, is set aside', async () => {
   const filas = [
     ['Matrícula', 'Nombre', 'Estatus'],
@@ -577,12 +642,15 @@ test('whom a filter hides, and who has left, is set aside', async () => {
   expect(lectura.apartados.map(({ _fila }) => _fila)).toEqual([3, 4]);
 });
 
-test('who lives in Baja California, or sees little, has not left', async () => {
+test('wherever a list notes who has left, who lives in Baja California or sees little is there', async () => {
   const filas = [
-    ['Matrícula', 'Nombre', 'Estado', 'Estatus', 'Obs.'],
-    ['A1', 'PEÑA LUNA ANA', 'BAJA CALIFORNIA SUR', 'ALTA', 'Baja visión'],
-    ['A2', 'SOTO GIL LUIS', 'Sonora', 'BAJA', ''],
+    ['Matrícula', 'Nombre', 'Estado', 'Estatus', 'Obs.', 'Fecha de baja', ''],
+    ['A1', 'PEÑA LUNA ANA', 'BAJA CALIFORNIA SUR', 'ALTA', 'Baja visión', '00/00/0000', 'PLANTA BAJA'],
+    ['A2', 'SOTO GIL LUIS', 'Sonora', 'BAJA'],
     ['A3', 'RÍOS VEGA MARTA', 'Sonora', 'ALTA', 'BAJA 12/09'],
+    ['A4', 'DÍAZ PAZ IVÁN', 'Sonora', 'ALTA', '', '12/09/2026'],
+    ['A5', 'NAVA SOTO LUIS', 'Sonora', 'ALTA', '', '', 'Causó baja'],
+    ['A6', 'SOSA NAVA ZOE (BAJA)', 'Sonora', 'ALTA'],
   ];
   expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([{ Nro_de_Control: 'A1' }]);
 });

@@ -1,8 +1,10 @@
-// Finds the columns of a student's name by the CURPs beside them, whatever a school calls these columns.
+// Finds the column of the students' CURPs by its look, and those of their names by the CURPs, whatever a school calls
+// these columns.
 import { esCurp, leerCurp } from '../../../runtime/formato/curp';
 import { esDeLaCurp } from '../../../runtime/formato/nombre-segun-curp';
 import type { CampoDeLista } from '../../comun/datos/importacion';
 import type { Columna, Columnas } from './columnas';
+import { esDeTutor } from './encabezados';
 import { leerFilas } from './filas';
 import { FILAS_DE_MUESTRA, textoEn, tienePalabras } from './sin-encabezado';
 import type { Celdas } from './titulos';
@@ -18,8 +20,31 @@ const vecinas = (lugares: readonly number[]): number[][] =>
     lugares.slice(cuantas - 1).map((_, desde) => lugares.slice(desde, desde + cuantas)),
   );
 
+interface Halladas {
+  columnas: Columnas;
+  /** Row in which the students begin. */
+  desde: number;
+}
+
+const sonCurps = (escritos: readonly string[]): boolean =>
+  escritos.filter((uno) => esCurp(leerCurp(uno))).length > escritos.length / 2;
+
+/** Adds the first column of CURPs that are no guardian's, where no heading names the students': "Clave única". */
+function conSuCurp(filas: Celdas, { columnas, desde }: Halladas): Columnas {
+  if (columnas.some(({ campo }) => campo === 'curp')) return columnas;
+  const muestra = filas.slice(desde, desde + FILAS_DE_MUESTRA);
+  const lugar = [...Array(Math.max(0, ...muestra.map(({ length }) => length))).keys()].find(
+    (uno) =>
+      !columnas.some((una) => una.lugar === uno && esDeTutor(una.campo)) &&
+      sonCurps(muestra.map((fila) => textoEn(fila, uno)).filter(Boolean)),
+  );
+  return lugar === undefined ? columnas : [...columnas, { lugar, campo: 'curp' }];
+}
+
 /** Takes the columns whose names fit the CURPs of most students, where those that were found don't. */
-export function conSuNombre(filas: Celdas, { columnas, desde }: { columnas: Columnas; desde: number }): Columnas {
+export function conSuNombre(filas: Celdas, halladas: Halladas): Columnas {
+  const { desde } = halladas;
+  const columnas = conSuCurp(filas, halladas);
   const deCurp = columnas.find(({ campo }) => campo === 'curp')?.lugar ?? -1;
   const muestra = filas
     .slice(desde)
@@ -34,7 +59,7 @@ export function conSuNombre(filas: Celdas, { columnas, desde }: { columnas: Colu
   const suyas = vecinas(lugares).find((unas) =>
     sonSuyos((fila) => unas.map((lugar) => textoEn(fila, lugar)).join(' ')),
   );
-  if (!suyas) return columnas;
+  if (!suyas) return halladas.columnas; // CURPs of nobody who is named here are somebody else's
   const delNombre = suyas.map(
     (lugar, puesto): Columna => ({ lugar, campo: 'Nombre_Completo', union: puesto ? ' ' : undefined }),
   );

@@ -65,11 +65,11 @@ function unionDeDomicilio(anterior: Columna | undefined, titulo: string): string
 
 /**
  * Tells how much a column counts beside others of the same field. Beside "Matrícula", a "Folio" or an "ID" is another
- * number, and beside "Nombre del alumno" a "Nombre" is that of whoever answers. Another than the guardian may answer in
- * an emergency.
+ * number, and beside "Nombre del alumno" a "Nombre" is that of whoever answers. Another than the guardian may answer at
+ * home, and in an emergency.
  */
 function pesoDe({ campo, titulo }: ColumnaConTitulo): number {
-  if (titulo.esDeEmergencia) return -1;
+  if (titulo.esDeEmergencia || /^tel.* (casa|particular|fijo|domicilio)/.test(titulo.escrito)) return -1;
   if (campo === 'Id_Grupo') return Number(/grupo|gpo/.test(titulo.escrito)); // "Sección" may be the school's level
   const esDeAlumno = campo !== 'Nro_de_Control' && !esDeTutor(campo);
   return Number(esDeAlumno ? titulo.nombraAlAlumno : /control|matricula|tutor|responsable/.test(titulo.escrito));

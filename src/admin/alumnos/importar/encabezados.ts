@@ -39,7 +39,7 @@ const SINONIMOS: Partial<Record<CampoDeLista, string[]>> = {
   Tutor_ApPaterno: ['tutor appaterno', 'tutor paterno'],
   Tutor_ApMaterno: ['tutor apmaterno', 'tutor materno'],
   Tutor_CURP: ['tutor curp'],
-  Tutor_Email: ['tutor email', 'correo electronico', 'email', 'correo'],
+  Tutor_Email: ['tutor email', 'correo electronico', 'email', 'e mail', 'correo'],
   Tutor_Telefono: [
     ...['tutor telefono', 'telefono de emergencia', 'tel emergencia', 'contacto emergencia'],
     ...['numero telefonico', 'no telefonico', 'num telefonico', 'numero de contacto'],
@@ -58,9 +58,9 @@ export const normalizarEncabezado = (valor: unknown): string =>
     .replace(/[^a-z\d]+/g, ' ')
     .trim();
 
-/** Telephones in schools' own words: "Tel. celular", "Teléfono(s)", "No. de celular", "Tel. de contacto". */
+/** Telephones in schools' own words: "Tel. celular", "Teléfono(s)", "No. de celular (10 dígitos)", "Tel. de contacto". */
 const TELEFONO =
-  /^((no|num|numero) (de )?)?(tel|telefonos?|cel|celular|movil|whatsapp)( s)?( (de )?(contacto|cel|celular|movil|whatsapp))?( 1)?$/;
+  /^((n|no|num|numero) (de )?)?(tel|telefonos?|cel|celular|movil|whatsapp)( s)?( (de )?(contacto|cel|celular|movil|whatsapp|casa|particular|fijo|domicilio))?( 1)?( a)?( 10 digitos)?$/;
 
 /** Words before what is a number by itself: "No. de control", "N° matrícula". "No. de alumno" counts the lines. */
 const NUMERO_DE = /^(no|n|num|numero|nro) (de )?/;
@@ -73,9 +73,9 @@ export const esDeTutor = (campo = ''): boolean => /Tutor|Parentesco/.test(campo)
 
 const PARIENTE = '(padres?|madres?|papa|mama|tutor(a|es)?|responsable)';
 
-/** Headings that say nothing but who answers for the student: "Padre y/o tutor", "Madre de familia". */
+/** Headings that say nothing but who answers for the student: "Padre y/o tutor", "Madre de familia", "Tutor 1". */
 const SOLO_TUTORES = new RegExp(
-  `^(?=.*\\b${PARIENTE}\\b)( *\\b(${PARIENTE}|del?|la|los|el|o|y|u|familia|legal)\\b)+ *$`,
+  `^(?=.*\\b${PARIENTE}\\b)( *\\b(${PARIENTE}|del?|la|los|el|o|y|u|familiar?|legal|[12])\\b)+ *$`,
 );
 
 /** Tells whether a heading says nothing but that these are a guardian's data: "DATOS DEL PADRE, MADRE O TUTOR". */
@@ -106,14 +106,15 @@ function campoDe(titulo: string): CampoDeLista | undefined {
   const escrito = titulo.replace(/(?<=tutor) a$/, ''); // "Tutor(a)"
   if (TELEFONO.test(escrito)) return 'Tutor_Telefono';
   if (SOLO_TUTORES.test(escrito)) return 'NomTutor';
-  const sinNumero = CAMPO_POR_NOMBRE.get(escrito.replace(NUMERO_DE, ''));
+  const sinNumero = CAMPO_POR_NOMBRE.get(escrito.replace(NUMERO_DE, '').replace(/ escolar$/, ''));
   const campo = CAMPO_POR_NOMBRE.get(escrito) ?? (sinNumero === 'Nro_de_Control' ? sinNumero : undefined);
   if (campo) return campo;
   const deTutor = DE_SU_TUTOR.test(escrito);
   const sinDueno = escrito.replace(deTutor ? DE_SU_TUTOR : DE_SU_ALUMNO, '');
   const suyo = sinDueno === escrito ? undefined : campoDe(sinDueno);
   if (deTutor) return suyo && campoDelTutor(suyo);
-  return esDeTutor(suyo) ? undefined : suyo; // the register keeps no telephone of the student's own
+  const esContactoSuyo = esDeTutor(suyo) && suyo !== 'NomTutor'; // the register keeps none of the student's own
+  return esContactoSuyo ? undefined : suyo;
 }
 
 /** Tells whose names stand under a heading in a school's own words: "Nombre y firma del padre", "Alumno inscrito". */
@@ -133,8 +134,8 @@ export function leerEncabezado(texto: string) {
     campo: campo ?? quienDe(escrito),
     /** Some of the words alone tell the field. */
     esDudoso: !campo,
-    /** Guardian whom it names: "Celular mamá" is of "Nombre de la madre". */
-    pariente: /madre|mama|padre|papa|tutor|responsable/
+    /** Guardian whom it names: "Celular mamá" is of "Nombre de la madre", and "Celular tutor 2" of "Tutor 2". */
+    pariente: /(madre|mama|padre|papa|tutor|responsable)( [12])?/
       .exec(escrito)?.[0]
       .replace('mama', 'madre')
       .replace('papa', 'padre'),
