@@ -505,6 +505,30 @@ test('whoever writes on while grades are saved keeps the keys: each student gets
   await leer(page, 'Calificaciones publicadas: Matemáticas III, Tercer Semestre A', 'Aceptar');
 });
 
+test('whoever writes on while the school is asked about the period before finishes first', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('docente', 'orvic318');
+  const [segundo, tercero] = tienda.periodos.filter(({ Estado }) => Estado !== 'CERRADO');
+  Object.assign(segundo ?? {}, { Estado: 'CERRADO', Fecha_Fin: '2026-10-12' });
+  Object.assign(tercero ?? {}, { Estado: 'ACTIVO', Fecha_Inicio: '2026-10-13' });
+  const page = await entrarComo('docente');
+  await page.goto(PAGINA);
+  await teclear(notas(page).first(), '9');
+  const llega = await retener(page, '**/api/calificaciones/periodos');
+  await guardar(page);
+  await notas(page).nth(1).click();
+  await page.keyboard.type('1');
+  await llega();
+  await page.keyboard.type('0');
+  await page.keyboard.press('Enter');
+  await page.clock.fastForward(6000);
+  await elegirPeriodo(page, 'Tercer parcial');
+  await expect(estado(page)).toHaveText('Publicado en boletas (2/28)');
+  await expect(notas(page).nth(1)).toHaveValue('10.0');
+});
+
 test('a grade that a slow line brings after a newer one does not take its place', async ({ entrarComo, escuela }) => {
   const page = await entrarComo('docente');
   await page.goto(PAGINA);

@@ -4,6 +4,7 @@ import { elegirEntre } from '../../../runtime/avisos/elegir-entre';
 import { conEspera } from '../../../runtime/controles';
 import { botonPorId } from '../../../runtime/elementos';
 import { pluralizar } from '../../../runtime/formato/texto';
+import { esperarAQuienEscribe, siguenEscribiendo } from '../../../runtime/quien-trabaja';
 import { calificacionFinal, leerCalificacion } from '../../comun/calificacion';
 import { pedirPeriodos } from '../../comun/datos/calificaciones/clases';
 import { cargarDatosDeGrupo } from '../clases/carga';
@@ -25,10 +26,17 @@ function loQueResulta(clase: ClaseCargada, escritas: Borrador): string {
   return partes.filter(Boolean).join(', ') || 'las mismas que ya había';
 }
 
-/** Asks whether a closed period still is: its teacher has called the office, and tries once more on the same page. */
+/**
+ * Asks whether a closed period still is: its teacher has called the office, and tries once more on the same page. Who writes
+ * on meanwhile finishes first, or the question would cut a 10 to a 1.
+ */
 async function sigueCerrado({ id, cerrado }: PeriodoAnterior): Promise<boolean> {
   if (!cerrado) return false;
-  const periodos = await conEspera(botonPorId('btn-guardar'), 'Consultando...', () => pedirPeriodos().catch(() => []));
+  const periodos = await conEspera(botonPorId('btn-guardar'), 'Consultando...', async () => {
+    const pedidos = pedirPeriodos().catch(() => []);
+    if (await siguenEscribiendo(pedidos)) await esperarAQuienEscribe();
+    return pedidos;
+  });
   return !periodos?.some((uno) => uno.id === id && uno.estado !== 'CERRADO');
 }
 
@@ -53,9 +61,9 @@ export async function enSuPeriodo(clase: ClaseCargada): Promise<ClaseCargada | u
   if (!anterior?.puedenSerSuyas || !sinFinales(clase)) return clase;
   const { id, nombre, alumnos: conocidos } = anterior;
   const deAntes = { ...clase, idPeriodo: id, alumnos: conocidos ?? alumnos, deDispositivo: true, anterior: undefined };
-  const escritas = borradorDe(clase);
-  if (!deAntes.alumnos.some((alumno) => escritas[alumno.id]?.calificacion)) return clase;
+  if (!deAntes.alumnos.some((alumno) => borradorDe(clase)[alumno.id]?.calificacion)) return clase;
   const cerrado = await sigueCerrado(anterior);
+  const escritas = borradorDe(clase);
   const enElAnterior = conocidos ? loQueResulta(deAntes, escritas) : 'reemplaza las que ya haya';
   const elegida = await elegirEntre<ClaseCargada>({
     titulo: '¿De qué periodo son estas calificaciones?',
