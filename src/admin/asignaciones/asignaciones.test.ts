@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { actualizarEstadisticas } from './cifras';
-import { partirPorTurno, preguntarRelevo } from './editor/consecuencias';
+import { preguntarRelevo } from './editor/consecuencias';
 import { abrirModalEditarAsignacion, prepararEditor } from './editor/editor';
+import { partirPorTurno } from './editor/turno';
 import { hojaDeCarga } from './exportar';
 import { filtrar, hayFiltros, prepararFiltros } from './filtro';
 import { asignaciones, ciclos, materias, profesores } from './listas';

@@ -17,7 +17,7 @@ import {
   opcionesDeProfesor,
 } from '../opciones';
 import { cicloActual } from '../vigencia';
-import { aceptaLasConsecuencias, gradoDe, partirPorTurno, preguntarRelevo } from './consecuencias';
+import { aceptaLasConsecuencias, gradoDe, preguntarRelevo } from './consecuencias';
 import {
   actualizarChipsGruposSegunGrado,
   cargarGrupos,
@@ -27,6 +27,7 @@ import {
   proponerGrupos,
   toggleTodosGrupos,
 } from './grupos';
+import { partirPorTurno } from './turno';
 
 export const EDITOR = 'modal-asignacion';
 const NO_ESTA = 'No se encontró la información de la asignación a editar';
