@@ -1,4 +1,4 @@
-import { escribir, porId } from '../../../runtime/elementos';
+import { escribir } from '../../../runtime/elementos';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { leerMonto } from '../../../runtime/formato/monto';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
@@ -7,33 +7,29 @@ import type { Ciclo } from '../../comun/datos/ciclos';
 import type { Concepto } from '../../comun/datos/cobranza/conceptos';
 import { ofrecerLoCreado } from '../../comun/por-crear';
 import { opcionDeCiclo } from '../comun/opciones';
-import { type Precios, prepararVencimiento } from '../comun/precios';
+import { prepararPrecio } from '../comun/precio-elegido';
+import type { Precios } from '../comun/precios';
 import type { Cargo } from './pasos';
 
 export const conSuMonto = ({ nombre, monto }: Concepto) => `${nombre} - ${formatearMoneda(monto)}`;
 
 /** Prepares the form that describes the charge. Gives the function that fills its lists. */
 export function prepararCargo(alSeguir: (cargo: Cargo) => void) {
-  const [concepto, ciclo] = [porId('concepto', HTMLSelectElement), porId('ciclo', HTMLSelectElement)];
-  const proponerVencimiento = prepararVencimiento('vence');
-  let precios: Precios = () => [];
-  let ciclos: Ciclo[] = [];
+  const precio = prepararPrecio({ concepto: 'concepto', ciclo: 'ciclo', vence: 'vence' });
+  const { concepto, ciclo } = precio;
 
   function mostrarPrecio(): void {
-    const elegido = precios(ciclo.value).find(({ id }) => id === concepto.value);
+    const elegido = precio.elegido();
     const deDonde = elegido?.esDelCiclo ? 'Monto del concepto en este ciclo' : 'Monto base del concepto';
     escribir(
       'monto-ayuda',
       elegido ? `${deDonde}: ${formatearMoneda(elegido.monto)}` : 'Dejar vacío para usar el monto del concepto',
     );
-    proponerVencimiento(
-      elegido,
-      ciclos.find(({ id }) => id === ciclo.value),
-    );
+    precio.proponerVencimiento();
   }
 
   function ofrecerConceptos(): void {
-    const enUso = precios(ciclo.value).filter(({ activo }) => activo);
+    const enUso = precio.delCiclo().filter(({ activo }) => activo);
     ofrecerLoCreado(
       'conceptos',
       concepto,
@@ -58,8 +54,8 @@ export function prepararCargo(alSeguir: (cargo: Cargo) => void) {
       });
     },
   });
-  return (...catalogos: [Precios, Ciclo[]]) => {
-    [precios, ciclos] = catalogos;
+  return (precios: Precios, ciclos: Ciclo[]) => {
+    precio.conocer(precios, ciclos);
     ofrecerLoCreado('ciclos', ciclo, ciclos.map(opcionDeCiclo));
     ofrecerConceptos();
   };

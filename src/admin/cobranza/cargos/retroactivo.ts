@@ -13,10 +13,11 @@ import { icono } from '../../../runtime/icono';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { prepararBuscadorDePersonas } from '../../comun/buscador-alumno';
 import { buscarAlumnosParaCobrar } from '../../comun/datos/alumnos';
-import { type Ciclo, pedirCiclos } from '../../comun/datos/ciclos';
+import { pedirCiclos } from '../../comun/datos/ciclos';
 import { type CargoNuevo, pedirCargos, registrarCargo } from '../../comun/datos/cobranza/cargos';
 import { ofrecerConceptosYCiclos } from '../comun/opciones';
-import { type Precio, type Precios, pedirPrecios, prepararVencimiento } from '../comun/precios';
+import { prepararPrecio } from '../comun/precio-elegido';
+import { type Precio, pedirPrecios } from '../comun/precios';
 import { avisoSinCosto } from '../comun/sin-costo';
 
 /** Asks for what this student has been charged for the same concept in the same cycle, the newest first. */
@@ -97,25 +98,17 @@ export function prepararRetroactivo(alCambiar: () => unknown) {
     alOlvidar: elegir,
   });
 
-  const [concepto, ciclo] = [
-    porId('retroactivo-concepto', HTMLSelectElement),
-    porId('retroactivo-ciclo', HTMLSelectElement),
-  ];
-  const proponerVencimiento = prepararVencimiento('retroactivo-vence');
-  let precios: Precios = () => [];
-  let ciclos: Ciclo[] = [];
-  const precioElegido = () => precios(ciclo.value).find(({ id }) => id === concepto.value);
-  const proponer = () =>
-    proponerVencimiento(
-      precioElegido(),
-      ciclos.find(({ id }) => id === ciclo.value),
-    );
-  for (const lista of [concepto, ciclo]) lista.addEventListener('change', proponer);
+  const precio = prepararPrecio({
+    concepto: 'retroactivo-concepto',
+    ciclo: 'retroactivo-ciclo',
+    vence: 'retroactivo-vence',
+  });
+  for (const lista of [precio.concepto, precio.ciclo]) lista.addEventListener('change', precio.proponerVencimiento);
 
   async function cargarPrecios(): Promise<void> {
     try {
-      [precios, ciclos] = await Promise.all([pedirPrecios(), pedirCiclos()]);
-      proponer();
+      precio.conocer(...(await Promise.all([pedirPrecios(), pedirCiclos()])));
+      precio.proponerVencimiento();
     } catch (error) {
       console.warn('[Cobranza] Sin los montos de cada ciclo:', error);
     }
@@ -142,7 +135,7 @@ export function prepararRetroactivo(alCambiar: () => unknown) {
         vence,
         descripcion,
       };
-      if (!(await preguntar(quien, cargo, precioElegido()))) return false;
+      if (!(await preguntar(quien, cargo, precio.elegido()))) return false;
       const mensaje = await crearUnaVez({
         que: ['cargo', cargo],
         iguales: () => pedirIguales(quien, cargo),
