@@ -2,7 +2,7 @@ import { escribirCalificacion, leerCalificacion } from '../../comun/calificacion
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import type { ClaseCargada } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
-import { elegirEntreDos } from '../notas/elegir-entre-dos';
+import { preguntarCualesValen } from '../notas/cuales-valen';
 import { apuntar, borradorDe, conOtraGuardada, olvidar } from '../sin-guardar/borrador';
 
 /** Has the teacher choose where others than the grades typed here were saved since. False when he wants to look first. */
@@ -11,7 +11,7 @@ export async function eligeEntreLasDos(clase: ClaseCargada): Promise<boolean> {
   if (!alumnos.length) return true;
   const borrador = borradorDe(clase);
   const deAqui = ({ id }: AlumnoCalificado) => borrador[id]?.calificacion ?? '';
-  const elegidas = await elegirEntreDos(
+  const elegidas = await preguntarCualesValen(
     alumnos.map((alumno) => ({
       nombre: alumno.nombre,
       guardada: escribirCalificacion(alumno.final),

@@ -1,4 +1,4 @@
-import { elegirEntreDos } from '../../notas/elegir-entre-dos';
+import { preguntarCualesValen } from '../../notas/cuales-valen';
 import { type Cajon, escribirNotas } from './abierto';
 import { conOtraGuardada } from './notas';
 
@@ -6,7 +6,7 @@ import { conOtraGuardada } from './notas';
 export async function eligeEntreLasDos({ filas }: Cajon): Promise<boolean> {
   const dobles = conOtraGuardada(filas);
   if (!dobles.length) return true;
-  const elegidas = await elegirEntreDos(
+  const elegidas = await preguntarCualesValen(
     dobles.map(({ nombre, guardada, escrita }) => ({ nombre, guardada: guardada.valor, deAqui: escrita.valor })),
     'Guardar las de aquí',
   );

@@ -13,7 +13,10 @@ interface Doble {
 }
 
 /** Has the teacher choose between saved grades and those typed here. Nothing when he wants to look at them first. */
-export function elegirEntreDos(dobles: Doble[], usarLasDeAqui: string): Promise<'guardadas' | 'deAqui' | undefined> {
+export function preguntarCualesValen(
+  dobles: Doble[],
+  usarLasDeAqui: string,
+): Promise<'guardadas' | 'deAqui' | undefined> {
   const renglon = ({ nombre, guardada, deAqui }: Doble) =>
     html`<li>${nombre}: guardada <strong>${guardada}</strong>, aquí <strong>${deAqui || '--'}</strong></li>`;
   const otros = dobles.length - NOMBRADOS;
