@@ -1,5 +1,4 @@
 import { utils, type WorkSheet } from '@e965/xlsx';
-import { normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
 import { escribirGrado } from '../../src/runtime/formato/grado';
 import type { Clase } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
@@ -55,9 +54,3 @@ export function filasDelArchivo({ base64, nombreArchivo }: Record<string, unknow
     throw new Rechazo('DATOS_INVALIDOS', 'El archivo no se pudo leer.');
   }
 }
-
-/** Tells whether both say the same, whatever their accents, capitals and blanks. */
-export const mismoTexto = (uno: unknown, otro: unknown): boolean =>
-  [uno, otro]
-    .map((texto) => normalizarTextoBusqueda(texto).replace(/\s/g, ''))
-    .every((texto, _, [primero]) => texto === primero);

@@ -1,6 +1,6 @@
 // Reads requests about either timetable.
 
-import { mismoTexto } from '../archivos-recibidos/horario-del-plantel';
+import { mismoTexto } from '../../src/runtime/formato/busqueda';
 import type { Clase, DiaSemana, Hora } from '../modelo/tipos';
 import type { Lugar } from '../tienda/horarios/choques';
 import type { Tienda } from '../tienda/tienda';

@@ -11,14 +11,14 @@ const MINUTOS = 50;
 const DIAS: DiaSemana[] = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado'];
 const ENTRADA: Record<string, Hora> = { MAT: '07:00', VES: '13:30' };
 
-interface DiaSimulado {
+interface DiaDeClases {
   /** Minutes into the day at which its first lesson begins. */
   entrada: number;
   /** Place of the lesson that is on when the server starts. */
   enCurso: number;
 }
 
-function jornadaEnCurso(ahora: Date): DiaSimulado {
+function diaEnCurso(ahora: Date): DiaDeClases {
   const ultimoInicio = 24 * 60 - MINUTOS - 1;
   const minuto = ahora.getHours() * 60 + ahora.getMinutes();
   const inicio = Math.min(minuto - (minuto % 5), ultimoInicio);
@@ -32,11 +32,11 @@ function jornadaEnCurso(ahora: Date): DiaSimulado {
  * lesson left, the next day begins at midnight, for who works on. Sunday is a school day only if it is one of these
  * two.
  */
-function semanaEnCurso({ siembra, diaDeSiembra }: Tienda): Map<DiaSemana, DiaSimulado> {
-  const jornada = jornadaEnCurso(siembra);
-  const semana = new Map(DIAS.map((dia) => [dia, jornada]));
-  semana.set(diaSemana(diaDeSiembra), jornada);
-  if (jornada.enCurso === LECCIONES - 1) semana.set(diaSemana(sumarDias(diaDeSiembra, 1)), { entrada: 0, enCurso: 1 });
+function semanaEnCurso({ siembra, diaDeSiembra }: Tienda): Map<DiaSemana, DiaDeClases> {
+  const comoHoy = diaEnCurso(siembra);
+  const semana = new Map(DIAS.map((dia) => [dia, comoHoy]));
+  semana.set(diaSemana(diaDeSiembra), comoHoy);
+  if (comoHoy.enCurso === LECCIONES - 1) semana.set(diaSemana(sumarDias(diaDeSiembra, 1)), { entrada: 0, enCurso: 1 });
   return semana;
 }
 

@@ -29,14 +29,14 @@ const ATENCIONES: Partial<Record<Conducta, Atencion>> = {
 /** Adds interventions in the class of `docente`, or for other students. */
 export function sembrarIntervenciones(tienda: Tienda, conductas = tienda.conductas) {
   for (const [Id_Alumnado, conducta] of conductas) {
-    const hecho = ATENCIONES[conducta];
-    if (!hecho) continue;
+    const atencion = ATENCIONES[conducta];
+    if (!atencion) continue;
     tienda.intervenciones.push({
       Id: tienda.nuevoId(),
       Id_Alumnado,
-      ...hecho,
+      ...atencion,
       Fecha_Registro: momento(new Date(tienda.siembra.getTime() - 8 * 24 * 3600_000)),
-      proximaFecha: hecho.Estado === 'EN_SEGUIMIENTO' ? sumarDias(tienda.diaDeSiembra, 6) : null,
+      proximaFecha: atencion.Estado === 'EN_SEGUIMIENTO' ? sumarDias(tienda.diaDeSiembra, 6) : null,
       seguimientos: [],
       observacionesCierre: null,
     });

@@ -1,5 +1,5 @@
+import { mismoTexto } from '../../../src/runtime/formato/busqueda';
 import { formatearFecha } from '../../../src/runtime/formato/fecha';
-import { mismoTexto } from '../../archivos-recibidos/horario-del-plantel';
 import type { Area } from '../../area';
 import type { Ciclo } from '../../modelo/horarios';
 import { datos, exito, Rechazo } from '../../respuestas';

@@ -1,9 +1,5 @@
-import {
-  filasDelArchivo,
-  type GrupoEscolar,
-  gruposEscolares,
-  mismoTexto,
-} from '../../archivos-recibidos/horario-del-plantel';
+import { mismoTexto } from '../../../src/runtime/formato/busqueda';
+import { filasDelArchivo, type GrupoEscolar, gruposEscolares } from '../../archivos-recibidos/horario-del-plantel';
 import type { Area } from '../../area';
 import type { HorarioPlantel } from '../../modelo/horarios';
 import { horaDe, minutosDe } from '../../reloj';

@@ -1,5 +1,5 @@
 // The picture of a timetable, and the classes that the service has read in it.
-import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
+import { mismoTexto } from '../../../runtime/formato/busqueda';
 import type { Asignacion, ClaseLeida, ClaseNueva, HorarioLeido } from '../../comun/datos/cambios-de-horario';
 import type { ClaseSemanal } from '../../comun/datos/horario';
 import { DIAS_COMPLETOS } from '../dias-de-clase';
@@ -28,12 +28,10 @@ export interface Lectura {
 /** The state of the dialog: first the picture, then its reading. */
 export const estadoDelEscaneo: { imagen?: Imagen; leyendo?: AbortController; lectura?: Lectura } = {};
 
-const mismoTexto = (uno: string) => (otro: string) => normalizarTextoBusqueda(uno) === normalizarTextoBusqueda(otro);
-
 function sugerir(leida: ClaseLeida, asignaciones: Asignacion[]): Sugerida {
   const { dia, horaInicio, horaFin, aula, idAsignacion, materia, grupo } = leida;
   return {
-    dia: DIAS_COMPLETOS.find(mismoTexto(dia)) ?? '',
+    dia: DIAS_COMPLETOS.find((uno) => mismoTexto(uno, dia)) ?? '',
     horaInicio: horaInicio || '08:00',
     horaFin: horaFin || '09:00',
     aula: aula || 'Por asignar',
