@@ -23,6 +23,12 @@ export function abrirPagina(direccion: string, guardado: Guardado = {}): void {
 export const notificaciones = (): string[] =>
   [...document.querySelectorAll('.tesmor-toast')].map(({ textContent }) => textContent?.trim() ?? '');
 
+/** Finds a button of the open dialog by its words. */
+export const botonDelDialogo = (dice: string): HTMLButtonElement | undefined =>
+  [...document.querySelectorAll<HTMLButtonElement>('.swal2-popup:not(.swal2-hide) button')].find(({ textContent }) =>
+    textContent?.includes(dice),
+  );
+
 /** Gives `localStorage` with another way of writing, for `vi.stubGlobal('localStorage', …)`. */
 export function almacenCon(setItem: Storage['setItem']): Storage {
   return new Proxy(localStorage, {

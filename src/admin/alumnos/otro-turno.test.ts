@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { botonDelDialogo } from '../../runtime/pagina-de-prueba';
 import type { Expediente } from '../comun/datos/alumnos';
 import { confirmarTurno } from './otro-turno';
 
@@ -22,11 +23,6 @@ test.each([
   );
   const clase = { grado: { id: '5' }, grupo: { id: antes }, turno: { id: 'VES' } };
   const confirmado = confirmarTurno(B_VESPERTINO, antes ? ({ id: '7', ...clase } as Expediente) : undefined);
-  if (respuesta) {
-    const botones = () => [...document.querySelectorAll('.swal2-show button')];
-    const elegida = () => botones().find(({ textContent }) => textContent?.includes(respuesta));
-    await vi.waitFor(() => expect(elegida()).toBeDefined());
-    elegida()?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
-  }
+  if (respuesta) (await vi.waitUntil(() => botonDelDialogo(respuesta))).click();
   expect(await confirmado).toBe(turno);
 });

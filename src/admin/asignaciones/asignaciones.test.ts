@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { botonDelDialogo } from '../../runtime/pagina-de-prueba';
 import { actualizarEstadisticas } from './cifras';
 import { preguntarRelevo } from './editor/consecuencias';
 import { abrirModalEditarAsignacion, prepararEditor } from './editor/editor';
@@ -146,8 +147,6 @@ async function abrirElDeB(Activo = true) {
 }
 
 const dialogo = () => document.querySelector('.swal2-popup.swal2-show')?.textContent ?? '';
-const responder = (texto: string) =>
-  [...document.querySelectorAll('button')].find((boton) => boton.textContent.includes(texto))?.click();
 
 test.each([
   ['the notes of a colleague stay, and nobody else is asked about', '', [], '', ['B']],
@@ -229,13 +228,13 @@ test("a new assignment asks for last year's timetable where another teacher had 
   const carga = { idMateria: 'M1', idTurno: 'MAT', ciclo: 'C2', horas: 5, activa: true, observaciones: '' };
   const relevo = preguntarRelevo({ ...carga, idProfesor: 'P3', grupos: ['A', 'B', 'C', 'D'] });
   await vi.waitFor(() => expect(dialogo()).toContain('Sí, con su horario'));
-  responder('Sí, con su horario');
+  botonDelDialogo('Sí, con su horario')?.click();
   expect((await relevo)?.map(({ id }) => id)).toEqual(['A de P1', 'B de P2']);
   expect(await preguntarRelevo({ ...carga, idProfesor: 'P3', grupos: ['C', 'D'] })).toEqual([]);
 
   const deLosDos = preguntarRelevo({ ...carga, ciclo: 'C1', idProfesor: 'P3', grupos: ['A'] });
   await vi.waitFor(() => expect(dialogo()).toContain('La darán los dos'));
-  responder('La darán los dos');
+  botonDelDialogo('La darán los dos')?.click();
   expect(await deLosDos).toEqual([]);
 });
 
@@ -257,8 +256,7 @@ test.each([
   const como = { idMateria: 'M1', idTurno: 'MAT', ciclo: 'C1', horas: 5, activa: true, observaciones: '' };
   const partes = partirPorTurno({ ...como, idProfesor: 'P2', grupos: ['A', 'C'] });
   await vi.waitFor(() => expect(dialogo()).toContain('¿De qué turno es C?'));
-  const botones = [...document.querySelectorAll<HTMLButtonElement>('.swal2-show button')];
-  botones.find(({ textContent }) => textContent?.includes(boton))?.click();
+  botonDelDialogo(boton)?.click();
   expect((await partes)?.map(({ idTurno, grupos }) => `${idTurno} ${grupos}`)).toEqual(cargas);
 });
 

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { botonDelDialogo } from '../../runtime/pagina-de-prueba';
 import { revisar } from './relevo';
 
 const clase = (Id_Horario_Clase: number) => ({
@@ -25,10 +26,7 @@ const ASESORIA = ciclo('C1', '2026-08-24', grupo('A', 2, [1], [4, 5, 6, 7]), gru
 
 const AUTORIZAR = 'Sí, autorizar e implementar';
 
-const abierto = () => document.querySelector('.swal2-popup:not(.swal2-hide)');
-const botonDe = (texto: string) =>
-  [...(abierto()?.querySelectorAll('button') ?? [])].find(({ textContent }) => textContent?.includes(texto));
-const leido = () => abierto()?.textContent?.replace(/\s+/g, ' ');
+const leido = () => document.querySelector('.swal2-popup:not(.swal2-hide)')?.textContent?.replace(/\s+/g, ' ');
 
 test.each([
   ['this year', [ESTE, PROXIMO], ['del 24 de agosto de 2026', AUTORIZAR], ['C1', '1', '2']],
@@ -42,7 +40,7 @@ test.each([
 ])('a file is authorised for %s', async (_, data, botones, destino) => {
   vi.stubGlobal('fetch', async () => Response.json({ success: Boolean(data), data }, { status: data ? 200 : 404 }));
   const elegido = (await revisar([]))();
-  for (const texto of botones) (await vi.waitUntil(() => botonDe(texto))).click();
+  for (const texto of botones) (await vi.waitUntil(() => botonDelDialogo(texto))).click();
   const { idCiclo, ceden = [] } = (await elegido) ?? {};
   expect(idCiclo === undefined ? undefined : [idCiclo, ...ceden]).toEqual(destino);
 });
@@ -84,12 +82,12 @@ test.each([
   async (_, relevo, dicho, [respuesta = '', despues]) => {
     vi.stubGlobal('fetch', async () => Response.json({ success: true, data: [relevo] }));
     const elegido = (await revisar([]))();
-    const boton = await vi.waitUntil(() => botonDe(respuesta));
+    const boton = await vi.waitUntil(() => botonDelDialogo(respuesta));
     for (const texto of dicho) expect(leido()).toContain(texto);
     boton.click();
-    await vi.waitUntil(() => botonDe(AUTORIZAR));
+    await vi.waitUntil(() => botonDelDialogo(AUTORIZAR));
     expect(leido()).toContain(despues);
-    botonDe('Revisar más')?.click();
+    botonDelDialogo('Revisar más')?.click();
     expect(await elegido).toBeUndefined();
   },
 );

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import Swal from 'sweetalert2';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { notificaciones } from '../pagina-de-prueba';
+import { botonDelDialogo, notificaciones } from '../pagina-de-prueba';
 import { PeticionRechazada } from '../peticiones/contestacion';
 import { confirmarAccion } from './confirmacion';
 import { abrirDialogo } from './dialogo';
@@ -138,12 +138,10 @@ test('a question without a main answer waits for one that can be chosen', async 
       { valor: 3, significa: 'Tercer parcial', resulta: '28 nuevas' },
     ],
   });
-  const responder = (texto: string) =>
-    [...document.querySelectorAll('button')].find((boton) => boton.textContent?.includes(texto))?.click();
   await vi.waitFor(() => expect(document.activeElement?.textContent).toBe('Se publican ahí en cuanto elijas.'));
-  responder('Segundo');
+  botonDelDialogo('Segundo')?.click();
   expect(ventana()).not.toBeNull();
-  responder('Tercer');
+  botonDelDialogo('Tercer')?.click();
   expect(await respuesta).toBe(3);
 });
 
