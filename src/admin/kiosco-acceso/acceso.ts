@@ -1,7 +1,7 @@
 import { esperar } from '../../runtime/esperar';
 import { PeticionRechazada, terminoLaSesion } from '../../runtime/peticiones/contestacion';
 import { validarCredencial } from '../comun/datos/paso-plantel';
-import { dejarDePreguntar } from './salida';
+import { dejarDePreguntar } from './salir-del-kiosco';
 import { mostrarPaso, mostrarRechazo, mostrarYaAnotado, pedirSesion } from './veredicto';
 
 /** Shortest time for which a verdict stands. The same credential may still be before the reader. */

@@ -5,7 +5,7 @@ import { ponerEnHora } from '../../runtime/sesion/hora-de-la-escuela';
 import { atender } from './acceso';
 import { ponerEnMarcha } from './barra';
 import { escucharTeclas } from './lector';
-import { cuidarLaSalida } from './salida';
+import { cuidarLaSalida } from './salir-del-kiosco';
 import { renovarDeNoche } from './version-nueva';
 
 ponerEnHora();
