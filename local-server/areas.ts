@@ -4,6 +4,7 @@ export { cuentaAlumno } from './rutas/alumno/cuenta';
 export { encuesta } from './rutas/alumno/encuesta';
 export { incidencias } from './rutas/alumno/incidencias';
 export { tableroAlumno } from './rutas/alumno/tablero';
+export { telefonoDelAlumno } from './rutas/alumno/telefono';
 export { asistente } from './rutas/comunes/asistente/asistente';
 export { avisos } from './rutas/comunes/avisos';
 export { calendario } from './rutas/comunes/calendario';
