@@ -391,6 +391,18 @@ test('in June the next year takes the hours of this one, which goes on as it is'
   expect(enAgosto.map((una) => una.Hora_Inicio).sort()).toEqual(horas.map((una) => una.Hora_Inicio).sort());
 });
 
+test('who takes a class over into a year that begins before this one has ended reads why its week doesn’t come along', async () => {
+  const { control, tienda } = await abrirEnAgosto('2027-06-15T07:00:00');
+  const [viejo = expect.fail(), nuevo = expect.fail()] = tienda.ciclos.slice(-2);
+  nuevo.Fecha_Inicio = viejo.Fecha_Fin;
+  const [suya = expect.fail()] = tienda.horariosClase.values();
+  const { Id_Asignacion, Id_Profesor, Id_Materia, Id_Grupo, Id_Turno } = tienda.asignacionDe(suya);
+  const carga = { id_profesor: Id_Profesor, id_materia: Id_Materia, id_grupos: [Id_Grupo], id_turno: Id_Turno };
+  const datos = { ...carga, periodo_escolar: NUEVO, horas_semana: 5 };
+  const { message } = await control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, datos);
+  expect(message).toMatch(/Sin volver al horario.*\. Dos ciclos comparten días: /);
+});
+
 test('last year’s lessons that go on are in each other’s way: none goes off because another one is moved to its hour', async () => {
   const { control, tienda } = await abrirEnAgosto('2027-08-17T10:20:00');
   const seDan = () => [...tienda.horariosClase.values()].filter(tienda.seDa);
