@@ -372,6 +372,22 @@ test('who changes his group brings his absences along: roll, file and student co
   expect(await leer()).toBeGreaterThanOrEqual(antes);
 });
 
+test('who changes his group on the first day of a period has missed there what he missed that morning', async () => {
+  const { reloj, como } = await abrirPrueba();
+  reloj.poner('2026-11-09T10:20:00');
+  const { tienda, cuenta, pedir } = como('alumno', 'alumno');
+  tienda.empezoVacia = true; // else the demo makes up who came
+  const alumno = cuenta.persona as Alumno;
+  const leccion = tienda.semanaDe(alumno).find((una) => una.Dia_Semana === 'Lunes' && una.Hora_Inicio === '10:20');
+  if (!leccion) throw new Error('no lesson begins then');
+  activarClase(tienda, leccion);
+  guardarMarcas(tienda, leccion, '2026-11-09', [{ alumno, estado: 'AUSENTE' }]);
+  reloj.poner('2026-11-09T11:20:00');
+  asignarClase(tienda, alumno, { Id_Grupo: 'B' });
+  const { data: materias } = await pedir('GET', '/api/alumno/dashboard/asistencia-detallada');
+  expect(materias.filter(({ TotalFaltas }: Record<string, number>) => TotalFaltas)).toHaveLength(1);
+});
+
 test.each([
   ['06:30', 'MAT', 'VES', 'FALTA', 'JUSTIFICADO'],
   ['10:20', 'MAT', 'VES', 'PENDIENTE', 'JUSTIFICADO'],
