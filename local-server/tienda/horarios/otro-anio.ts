@@ -1,7 +1,7 @@
-// An assignment goes on in another school year: offices change last year's instead of writing all of them anew.
+// An assignment goes on in another school year or semester: offices change the last one's instead of writing all of them anew.
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import { esDeLaCarga } from '../calificaciones';
-import { asignar, type DatosAsignacion, deLaMismaCarga, enSuGrado, reasignar } from '../personas/plantilla';
+import { asignar, type DatosAsignacion, deLaMismaCarga, enSuGrado, reasignar, terminar } from '../personas/plantilla';
 import { mismaClase, type Tienda } from '../tienda';
 import { sinAjuste } from './ajustes';
 import { type Carga, demasLecciones, estorban, type Lugar, leccionesDe } from './choques';
@@ -22,11 +22,15 @@ const seHaDado = (tienda: Tienda, asignacion: Asignacion): boolean =>
       tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === una.Id_Periodo)?.Id_Ciclo === asignacion.Periodo_Escolar,
   );
 
-/** Tells whether an assignment that has been given gets a later cycle. Others are only put right. */
-function pasaDeAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignacion): boolean {
+/**
+ * Tells whether an assignment that has been given gets a later cycle, or another grade or shift: a semester may begin
+ * within a cycle. Others are only put right.
+ */
+function empiezaOtra(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignacion): boolean {
   const [suyo, nuevo] = [tienda.cicloDe(asignacion), tienda.cicloDe(datos)];
   const esPosterior = suyo !== undefined && suyo.Fecha_Inicio < (nuevo?.Fecha_Inicio ?? '');
-  return datos.Activo && esPosterior && seHaDado(tienda, asignacion);
+  const esDeOtros = asignacion.Id_Grado !== datos.Id_Grado || asignacion.Id_Turno !== datos.Id_Turno;
+  return datos.Activo && (esPosterior || esDeOtros) && seHaDado(tienda, asignacion);
 }
 
 /** Plans lessons again for whoever gives them now. Gives those whose hour is taken. */
@@ -69,9 +73,9 @@ const continuacionDe = (tienda: Tienda, anterior: Asignacion, { Periodo_Escolar 
   );
 
 /**
- * Changes an assignment. One that gets a later cycle stays with the year in which it was given, whose rolls and grades
- * are its teacher's, and is made again for the new one with its week. Changed once more, it changes the one made from
- * it: the teacher was another. Gives the lessons that find their hour taken.
+ * Changes an assignment. One that gets a later cycle, or another grade or shift, stays with the class to which it was
+ * given, whose rolls and grades are its teacher's, and is made again for the new one with its week. Changed once more,
+ * it changes the one made from it: the teacher was another. Gives the lessons that find their hour taken.
  */
 export function cambiarAsignacion(
   tienda: Tienda,
@@ -79,9 +83,11 @@ export function cambiarAsignacion(
   cambios: DatosAsignacion,
   grupos: readonly string[],
 ): HorarioClase[] {
-  if (!pasaDeAnio(tienda, asignacion, cambios)) return reasignar(tienda, asignacion, cambios, grupos);
   const datos = enSuGrado(asignacion, cambios);
+  if (!empiezaOtra(tienda, asignacion, datos)) return reasignar(tienda, asignacion, cambios, grupos);
   const deAntes = deLaMismaCarga(tienda, asignacion).filter(({ Id_Grupo }) => grupos.includes(Id_Grupo));
+  if (datos.Periodo_Escolar === asignacion.Periodo_Escolar)
+    for (const una of [asignacion, ...deAntes]) terminar(tienda, una);
   const yaPasadas = deAntes.flatMap((una) => continuacionDe(tienda, una, datos) ?? []);
   const yaLasTienen = [...yaPasadas, ...deLaMismaCarga(tienda, datos)].map(({ Id_Grupo }) => Id_Grupo);
   const siguen = deAntes.filter(({ Id_Grupo }) => !yaLasTienen.includes(Id_Grupo));
