@@ -413,9 +413,13 @@ test.each([
     const [antes, horas] = [await tenidas(), semana()];
     expect(antes).toBeGreaterThan(0);
     const carga = { id_profesor: Id_Profesor, id_materia: Id_Materia, id_grupos: [Id_Grupo], id_turno: Id_Turno };
-    const datos = { ...carga, periodo_escolar: tienda.cicloActivo()?.Id_Ciclo, horas_semana: 5, ...cambio };
-    await como('control', 'personal').pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, datos);
+    const datos = { ...carga, periodo_escolar: tienda.cicloActivo()?.Id_Ciclo, horas_semana: 5 };
+    const cambiar = (id = '', cambios = {}) =>
+      como('control', 'personal').pedir('PUT', `/api/asignaciones/${id}`, { ...datos, ...cambios });
+    await cambiar(Id_Asignacion, cambio);
     expect([await tenidas(), semana().sort()]).toEqual([antes, horas.sort()]);
+    await cambiar(tienda.asignacionesDe(Id_Profesor).at(-1)?.Id_Asignacion); // it was a mistake
+    expect([await tenidas(), semana().sort()]).toEqual([antes, horas]);
   },
 );
 
