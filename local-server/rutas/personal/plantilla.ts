@@ -3,6 +3,7 @@ import type { Area } from '../../area';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
+import { contarCiclos } from '../../tienda/horarios/choques';
 import { enLaSemana } from '../../tienda/horarios/horario';
 import { cambiarAsignacion } from '../../tienda/horarios/otro-anio';
 import {
@@ -136,7 +137,8 @@ export const plantillaDocente: Area = ({ ruta, tienda, admite }) => {
     const hecho = seConserva
       ? 'Ya está en el nuevo ciclo. La del anterior se conserva, con sus listas y calificaciones'
       : 'Se aplicaron los cambios correctamente';
-    return exito(hecho + contarSinLugar(sinLugar));
+    const ciclos = sinLugar.length ? contarCiclos(tienda, asignacion, carga) : '';
+    return exito(hecho + contarSinLugar(sinLugar) + (ciclos && `.${ciclos}`));
   });
   ruta('DELETE', '/api/asignaciones/:id', 'personal:asignaciones', ({ params }) => {
     desactivar(tienda, leerAsignacion(params.id));

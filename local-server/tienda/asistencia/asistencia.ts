@@ -22,10 +22,20 @@ export const haTerminado = (tienda: Tienda, horario: HorarioClase, fecha: Dia): 
 const asistia = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean =>
   tienePasado(tienda, alumno, fecha) && tienda.leTocaba(horario, fecha, alumno);
 
+/** Tells whether a lesson is of another shift than the student had when that day began. Nobody comes to both. */
+const esDeOtroTurno = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean =>
+  tienda.asignacionDe(horario).Id_Turno !== tienda.situacionEn(alumno, fecha, '00:00').Id_Turno;
+
 /** Gives a mark as it counts: an absence may be excused, and on a day off there is none of who did not come to school. */
-function estadoQueCuenta(tienda: Tienda, alumno: Alumno, fecha: Dia, estado: EstadoMarca | null): EstadoMarca | null {
+function estadoQueCuenta(
+  tienda: Tienda,
+  horario: HorarioClase,
+  fecha: Dia,
+  alumno: Alumno,
+  estado: EstadoMarca | null,
+): EstadoMarca | null {
   if (estado !== 'AUSENTE') return estado;
-  if (estaJustificado(tienda, alumno, fecha)) return 'JUSTIFICADO';
+  if (estaJustificado(tienda, alumno, fecha) || esDeOtroTurno(tienda, horario, fecha, alumno)) return 'JUSTIFICADO';
   const descansaba = tienda.suspension(fecha, tienda.situacionEn(alumno, fecha));
   return descansaba && !accesoDe(tienda, alumno, fecha)?.Hora_ingreso ? null : estado;
 }
@@ -40,7 +50,7 @@ export function marcaEnLista(tienda: Tienda, horario: HorarioClase, fecha: Dia, 
 /** Gives a student's mark in a lesson as it counts, or nothing while there is none. */
 export function marcaDe(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca | null {
   const marca = marcaEnLista(tienda, horario, fecha, alumno);
-  const Estado_Asistencia = estadoQueCuenta(tienda, alumno, fecha, marca?.Estado_Asistencia ?? null);
+  const Estado_Asistencia = estadoQueCuenta(tienda, horario, fecha, alumno, marca?.Estado_Asistencia ?? null);
   return marca && Estado_Asistencia ? { ...marca, Estado_Asistencia } : null;
 }
 
@@ -57,7 +67,7 @@ export function leerLista(tienda: Tienda, horario: HorarioClase, fecha: Dia): (a
   return (alumno) => {
     const hecha = hechas?.get(alumno.Id_Alumnado)?.Estado_Asistencia;
     const estado = hecha ?? (asistia(tienda, horario, fecha, alumno) ? pasada(alumno) : null);
-    return estadoQueCuenta(tienda, alumno, fecha, estado);
+    return estadoQueCuenta(tienda, horario, fecha, alumno, estado);
   };
 }
 

@@ -122,7 +122,7 @@ export function leerFaltasSinMarca(tienda: Tienda, fecha: Dia): (clase: Clase) =
 }
 
 /** Lists the classes that a student had in these days. Who changed his on the first one began it in the other. */
-const clasesEntre = (tienda: Tienda, alumno: Alumno, desde: Dia, hasta: Dia): string[] => [
+export const clasesEntre = (tienda: Tienda, alumno: Alumno, desde: Dia, hasta: Dia): string[] => [
   ...new Set(tienda.situacionesEntre(alumno, desde && sumarDias(desde, -1), hasta).map(claveDeClase)),
 ];
 

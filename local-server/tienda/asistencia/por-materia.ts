@@ -1,9 +1,10 @@
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { Asignacion, HorarioClase, Periodo } from '../../modelo/horarios';
-import type { Alumno, Dia } from '../../modelo/tipos';
+import { type Alumno, claveDeClase, type Dia } from '../../modelo/tipos';
 import { diaEntre, diaSemana, sumarDias } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
 import { leerLista, sesionDe } from './asistencia';
+import { clasesEntre } from './marcas-en-clase';
 
 /** A student's attendance in a subject. */
 export interface Resumen {
@@ -57,9 +58,10 @@ export const resumenDe = (tienda: Tienda, { Id_Alumnado }: Alumno, asignaciones:
  */
 export function leerResumenes(tienda: Tienda, asignacion: Asignacion, alumnos: Alumno[]): (alumno: Alumno) => Resumen {
   const { Fecha_Inicio } = tramoQueCuenta(tienda);
-  const situaciones = alumnos.flatMap((alumno) => tienda.situacionesEntre(alumno, Fecha_Inicio, tienda.reloj.hoy()));
+  const hoy = tienda.reloj.hoy();
+  const clases = new Set(alumnos.flatMap((alumno) => clasesEntre(tienda, alumno, Fecha_Inicio, hoy)));
   const deLaMateria = [...tienda.asignaciones.values()].filter(
-    (una) => una.Id_Materia === asignacion.Id_Materia && situaciones.some((situacion) => mismaClase(situacion, una)),
+    (una) => una.Id_Materia === asignacion.Id_Materia && clases.has(claveDeClase(una)),
   );
   const porClase = sinRepetir([asignacion, ...deLaMateria]).map((una) => resumenMateria(tienda, una));
   return ({ Id_Alumnado }) => {
@@ -76,7 +78,7 @@ export function resumenMateria(tienda: Tienda, asignacion: Asignacion): Map<numb
   const { previstas, listas } = leccionesDe(tienda, asignacion);
   const [desde = tienda.reloj.hoy(), hasta = desde] = [previstas[0]?.fecha, previstas.at(-1)?.fecha];
   const inscritos = [...tienda.alumnos.values()].filter((alumno) =>
-    tienda.situacionesEntre(alumno, desde, hasta).some((una) => mismaClase(una, asignacion)),
+    clasesEntre(tienda, alumno, desde, hasta).includes(claveDeClase(asignacion)),
   );
   return new Map(
     inscritos.map((alumno) => {

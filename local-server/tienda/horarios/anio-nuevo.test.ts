@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
+import type { Alumno } from '../../modelo/tipos';
 import { sumarDias } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { guardarMarcas } from '../asistencia/clases';
@@ -389,6 +390,49 @@ test('in June the next year takes the hours of this one, which goes on as it is'
   );
   const horas = suyas.filter((una) => una.Id_Asignacion === Id_Asignacion || una === deOtra);
   expect(enAgosto.map((una) => una.Hora_Inicio).sort()).toEqual(horas.map((una) => una.Hora_Inicio).sort());
+});
+
+test.each([
+  ['semester', { id_materia: 'M-IV' }],
+  ['shift', { id_turno: 'VES' }],
+])(
+  'an assignment that goes on in another %s of the cycle takes its week along, and leaves the class its rolls',
+  async (_, cambio) => {
+    const { como } = await abrirPrueba();
+    const { tienda, cuenta, pedir } = como('alumno', 'alumno');
+    const [una = expect.fail()] = tienda.semanaDe(cuenta.persona as Alumno);
+    const { Id_Asignacion, Id_Profesor, Id_Materia, Id_Grupo, Id_Turno } = tienda.asignacionDe(una);
+    const materia = tienda.materias.get(Id_Materia) ?? expect.fail();
+    tienda.materias.set('M-IV', { ...materia, Id_Materia: 'M-IV', Id_Grado: '4' });
+    const tenidas = async () => {
+      const { data } = await pedir('GET', '/api/alumno/dashboard/asistencia-detallada');
+      return data.find(({ Materia }: Record<string, string>) => Materia === materia.Nombre_Materia)
+        .TotalClasesRegistradas;
+    };
+    const semana = () => tienda.horariosDe(Id_Profesor).map((suya) => `${suya.Dia_Semana} ${suya.Hora_Inicio}`);
+    const [antes, horas] = [await tenidas(), semana()];
+    expect(antes).toBeGreaterThan(0);
+    const carga = { id_profesor: Id_Profesor, id_materia: Id_Materia, id_grupos: [Id_Grupo], id_turno: Id_Turno };
+    const datos = { ...carga, periodo_escolar: tienda.cicloActivo()?.Id_Ciclo, horas_semana: 5 };
+    const cambiar = (id = '', cambios = {}) =>
+      como('control', 'personal').pedir('PUT', `/api/asignaciones/${id}`, { ...datos, ...cambios });
+    await cambiar(Id_Asignacion, cambio);
+    expect([await tenidas(), semana().sort()]).toEqual([antes, horas.sort()]);
+    await cambiar(tienda.asignacionesDe(Id_Profesor).at(-1)?.Id_Asignacion); // it was a mistake
+    expect([await tenidas(), semana().sort()]).toEqual([antes, horas]);
+  },
+);
+
+test('who takes a class over into a year that begins before this one has ended reads why its week doesn’t come along', async () => {
+  const { control, tienda } = await abrirEnAgosto('2027-06-15T07:00:00');
+  const [viejo = expect.fail(), nuevo = expect.fail()] = tienda.ciclos.slice(-2);
+  nuevo.Fecha_Inicio = viejo.Fecha_Fin;
+  const [suya = expect.fail()] = tienda.horariosClase.values();
+  const { Id_Asignacion, Id_Profesor, Id_Materia, Id_Grupo, Id_Turno } = tienda.asignacionDe(suya);
+  const carga = { id_profesor: Id_Profesor, id_materia: Id_Materia, id_grupos: [Id_Grupo], id_turno: Id_Turno };
+  const datos = { ...carga, periodo_escolar: NUEVO, horas_semana: 5 };
+  const { message } = await control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, datos);
+  expect(message).toMatch(/Sin volver al horario.*\. Dos ciclos comparten días: /);
 });
 
 test('last year’s lessons that go on are in each other’s way: none goes off because another one is moved to its hour', async () => {

@@ -102,8 +102,8 @@ export function choquesDe(leccion: Leccion, otras: Iterable<Leccion>): Partial<R
 /** Says why a lesson of another cycle is in the way at all, if it is one. */
 export function contarCiclos(
   { ciclos }: Tienda,
-  { Periodo_Escolar: uno }: Carga,
-  { Periodo_Escolar: otro }: Carga,
+  { Periodo_Escolar: uno }: Partial<DeUnCiclo>,
+  { Periodo_Escolar: otro }: Partial<DeUnCiclo>,
 ): string {
   const [primero, segundo] = ciclos
     .filter(({ Id_Ciclo }) => Id_Ciclo === uno || Id_Ciclo === otro)

@@ -1,12 +1,12 @@
-// An assignment goes on in another school year: offices change last year's instead of writing all of them anew.
+// An assignment goes on in another school year or semester: offices change the last one's instead of writing all of them anew.
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import { esDeLaCarga } from '../calificaciones';
-import { asignar, type DatosAsignacion, deLaMismaCarga, enSuGrado, reasignar } from '../personas/plantilla';
+import { asignar, type DatosAsignacion, deLaMismaCarga, enSuGrado, reasignar, terminar } from '../personas/plantilla';
 import { mismaClase, type Tienda } from '../tienda';
 import { sinAjuste } from './ajustes';
 import { type Carga, demasLecciones, estorban, type Lugar, leccionesDe } from './choques';
 import { programar, reprogramar } from './horario';
-import { semanaPropia } from './vigencia';
+import { retirar, semanaPropia } from './vigencia';
 
 /**
  * Tells whether an assignment has had lessons, or graded work in its year: schools grade some subjects that have no
@@ -22,12 +22,15 @@ const seHaDado = (tienda: Tienda, asignacion: Asignacion): boolean =>
       tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === una.Id_Periodo)?.Id_Ciclo === asignacion.Periodo_Escolar,
   );
 
-/** Tells whether an assignment that has been given gets a later cycle. Others are only put right. */
+/** Tells whether an assignment gets a later cycle. */
 function pasaDeAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignacion): boolean {
   const [suyo, nuevo] = [tienda.cicloDe(asignacion), tienda.cicloDe(datos)];
-  const esPosterior = suyo !== undefined && suyo.Fecha_Inicio < (nuevo?.Fecha_Inicio ?? '');
-  return datos.Activo && esPosterior && seHaDado(tienda, asignacion);
+  return suyo !== undefined && suyo.Fecha_Inicio < (nuevo?.Fecha_Inicio ?? '');
 }
+
+/** Tells whether an assignment gets other students: those of the next semester, or of another shift. */
+const pasaDeClase = (asignacion: Asignacion, datos: DatosAsignacion): boolean =>
+  asignacion.Id_Grado !== datos.Id_Grado || asignacion.Id_Turno !== datos.Id_Turno;
 
 /** Plans lessons again for whoever gives them now. Gives those whose hour is taken. */
 function repetir(tienda: Tienda, semana: HorarioClase[], carga: DatosAsignacion & Carga): HorarioClase[] {
@@ -68,19 +71,8 @@ const continuacionDe = (tienda: Tienda, anterior: Asignacion, { Periodo_Escolar 
       una.Periodo_Escolar === Periodo_Escolar,
   );
 
-/**
- * Changes an assignment. One that gets a later cycle stays with the year in which it was given, whose rolls and grades
- * are its teacher's, and is made again for the new one with its week. Changed once more, it changes the one made from
- * it: the teacher was another. Gives the lessons that find their hour taken.
- */
-export function cambiarAsignacion(
-  tienda: Tienda,
-  asignacion: Asignacion,
-  cambios: DatosAsignacion,
-  grupos: readonly string[],
-): HorarioClase[] {
-  if (!pasaDeAnio(tienda, asignacion, cambios)) return reasignar(tienda, asignacion, cambios, grupos);
-  const datos = enSuGrado(asignacion, cambios);
+/** Makes an assignment again for a later cycle, with its week. It stays as it was in its own. */
+function darEnOtroAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignacion, grupos: readonly string[]) {
   const deAntes = deLaMismaCarga(tienda, asignacion).filter(({ Id_Grupo }) => grupos.includes(Id_Grupo));
   const yaPasadas = deAntes.flatMap((una) => continuacionDe(tienda, una, datos) ?? []);
   const yaLasTienen = [...yaPasadas, ...deLaMismaCarga(tienda, datos)].map(({ Id_Grupo }) => Id_Grupo);
@@ -94,4 +86,39 @@ export function cambiarAsignacion(
       repetir(tienda, semanaPropia(tienda, una).map(sinAjuste), { ...datos, Id_Grupo: una.Id_Grupo }),
     ),
   ];
+}
+
+/** Ends an assignment, and plans its week for other students, unless the teacher has them already. */
+function darAOtraClase(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignacion, grupos: readonly string[]) {
+  const deAntes = deLaMismaCarga(tienda, asignacion).filter(
+    (una) => una === asignacion || (una.Activo && grupos.includes(una.Id_Grupo)),
+  );
+  const yaLasTiene = deLaMismaCarga(tienda, datos).flatMap(({ Activo, Id_Grupo }) => (Activo ? Id_Grupo : []));
+  const sinLugar = asignar(tienda, datos, grupos);
+  for (const una of deAntes) {
+    terminar(tienda, una);
+    if (!grupos.includes(una.Id_Grupo) || yaLasTiene.includes(una.Id_Grupo)) continue;
+    const semana = semanaPropia(tienda, una);
+    for (const leccion of semana) retirar(tienda, leccion);
+    sinLugar.push(...repetir(tienda, semana.map(sinAjuste), { ...datos, Id_Grupo: una.Id_Grupo }));
+  }
+  return sinLugar;
+}
+
+/**
+ * Changes an assignment. One that has been given and gets a later cycle, or other students, stays with the class that it
+ * had, whose rolls and grades are its teacher's, and is made again for the new one with its week. Changed once more, it
+ * changes the one made from it: the teacher was another. Gives the lessons that find their hour taken.
+ */
+export function cambiarAsignacion(
+  tienda: Tienda,
+  asignacion: Asignacion,
+  cambios: DatosAsignacion,
+  grupos: readonly string[],
+): HorarioClase[] {
+  const datos = enSuGrado(asignacion, cambios);
+  const seConserva = datos.Activo && seHaDado(tienda, asignacion);
+  if (seConserva && pasaDeAnio(tienda, asignacion, datos)) return darEnOtroAnio(tienda, asignacion, datos, grupos);
+  if (seConserva && pasaDeClase(asignacion, datos)) return darAOtraClase(tienda, asignacion, datos, grupos);
+  return reasignar(tienda, asignacion, cambios, grupos);
 }

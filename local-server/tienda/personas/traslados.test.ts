@@ -3,7 +3,7 @@ import type { Ciclo } from '../../modelo/horarios';
 import type { Alumno, Profesor } from '../../modelo/tipos';
 import { diaSemana } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { accesoDe } from '../asistencia/asistencia';
+import { accesoDe, marcaDe } from '../asistencia/asistencia';
 import { activarClase, guardarMarcas } from '../asistencia/clases';
 import { jornadaDe } from '../asistencia/jornada';
 import { marcasEnClase } from '../asistencia/marcas-en-clase';
@@ -372,11 +372,27 @@ test('who changes his group brings his absences along: roll, file and student co
   expect(await leer()).toBeGreaterThanOrEqual(antes);
 });
 
+test('who changes his group on the first day of a period has missed there what he missed that morning', async () => {
+  const { reloj, como } = await abrirPrueba();
+  reloj.poner('2026-11-09T10:20:00');
+  const { tienda, cuenta, pedir } = como('alumno', 'alumno');
+  tienda.empezoVacia = true; // else the demo makes up who came
+  const alumno = cuenta.persona as Alumno;
+  const leccion = tienda.semanaDe(alumno).find((una) => una.Dia_Semana === 'Lunes' && una.Hora_Inicio === '10:20');
+  if (!leccion) throw new Error('no lesson begins then');
+  activarClase(tienda, leccion);
+  guardarMarcas(tienda, leccion, '2026-11-09', [{ alumno, estado: 'AUSENTE' }]);
+  reloj.poner('2026-11-09T11:20:00');
+  asignarClase(tienda, alumno, { Id_Grupo: 'B' });
+  const { data: materias } = await pedir('GET', '/api/alumno/dashboard/asistencia-detallada');
+  expect(materias.filter(({ TotalFaltas }: Record<string, number>) => TotalFaltas)).toHaveLength(1);
+});
+
 test.each([
-  ['06:30', 'MAT', 'VES', 'FALTA'],
-  ['10:20', 'MAT', 'VES', 'PENDIENTE'],
-  ['10:20', 'MAT', 'MAT', 'FALTA'],
-])('who comes at %s to the %s shift from the %s, and is missed all day: %s', async (hora, a, de, estado) => {
+  ['06:30', 'MAT', 'VES', 'FALTA', 'JUSTIFICADO'],
+  ['10:20', 'MAT', 'VES', 'PENDIENTE', 'JUSTIFICADO'],
+  ['10:20', 'MAT', 'MAT', 'FALTA', 'AUSENTE'],
+])('who comes at %s to %s from %s, and is missed all day: %s, %s', async (hora, a, de, estado, enClase) => {
   const { reloj, escuelas, como } = await abrirPrueba('2026-10-13T06:20:00');
   const tienda = escuelas.principal;
   tienda.empezoVacia = true; // else the demo makes up who came
@@ -396,4 +412,5 @@ test.each([
   guardarMarcas(tienda, leccion, '2026-10-13', [{ alumno, estado: 'AUSENTE' }]);
   reloj.poner('2026-10-13T11:15:00');
   expect(jornadaDe(tienda, alumno, '2026-10-13')?.estado).toBe(estado);
+  expect(marcaDe(tienda, leccion, '2026-10-13', alumno)?.Estado_Asistencia).toBe(enClase);
 });

@@ -67,6 +67,20 @@ test.each([
 });
 
 test.each([
+  ['into the morning', { turnoDestino: 'Matutino' }, true],
+  ['each in its own', {}, false],
+])('who promotes both shifts of a letter %s reads whether they become one class', async (_, turno, seUnen) => {
+  atender(
+    [],
+    [...'123456'].map((control) => alumno(control, false, Number(control) > 3 ? 'Vespertino' : undefined)),
+  );
+  elegir('lote-promover', { gradoOrigen: '1', gradoDestino: '2', grupoDestino: 'A', ...turno });
+  void promover([]);
+  await vi.waitFor(() => expect(dialogo()).toContain('¿Confirmas la promoción'));
+  expect(dialogo().includes('De 1 A Matutino y 1 A Vespertino queda un solo grupo.')).toBe(seUnen);
+});
+
+test.each([
   ['goes on for weeks', '2027-01-29', true],
   ['goes on for months', '2027-07-09', false],
   ['is over', '2026-12-18', false],

@@ -1,6 +1,8 @@
 import { html } from 'lit-html';
+import { agrupar } from '../../../runtime/agrupar';
 import { preguntarYHacer } from '../../../runtime/avisos/gestion';
-import { pluralizar } from '../../../runtime/formato/texto';
+import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
+import { enumerar, pluralizar } from '../../../runtime/formato/texto';
 import { crearUnico } from '../../../runtime/una-vez/crear';
 import {
   type Alumno,
@@ -36,6 +38,17 @@ const seJuntan = (yaEstan: number) =>
   advertir(
     `Ahí ya hay ${pluralizar(yaEstan, 'alumno', 'alumnos')}, y quedarán juntos. Si también cambian de grado, promuévelos antes; si egresan, dalos de baja antes.`,
   );
+
+/** Names the classes of which one would be left: who has left group or shift open means several. */
+function gruposQueSeUnen(quienes: readonly Expediente[], turno?: string): string[] {
+  const nombrarSuyo = ({ grado, grupo, turno: suyo }: Expediente) =>
+    nombrarGrupoYTurno({ grado: grado.nombre, grupo: grupo.nombre, turno: suyo.nombre });
+  const llegan = agrupar(quienes, (uno) => turno || uno.turno.id).map(([, suyos]) => suyos);
+  return llegan.map((suyos) => [...new Set(suyos.map(nombrarSuyo))]).find(({ length }) => length > 1) ?? [];
+}
+
+const quedaUno = (grupos: readonly string[]) =>
+  advertir(`De ${enumerar(grupos)} queda un solo grupo. Si siguen aparte, promuévelos uno por uno.`);
 
 const SI_TAMBIEN_CAMBIAN = 'Si también cambian de grado, márcalos en la lista.';
 
@@ -81,6 +94,7 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
   if (!delGrupo) return false;
   const turnos = turno ? [turno] : [...new Set(quienes.map((uno) => uno.turno.id))];
   const yaEstan = quienes.length > SUELTOS ? delGrupo.filter((uno) => turnos.includes(uno.turno.id)).length : 0;
+  const unidos = quienes.length > SUELTOS ? gruposQueSeUnen(quienes, turno) : [];
   const duda = quienes.every(subeConSuGrupo(destino.clase))
     ? ''
     : turnos.map((suyo) => advertenciaDeTurno(delGrupo, suyo)).find(Boolean);
@@ -99,11 +113,14 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
       ${vuelven.length ? regresan(vuelven) : ''}
       ${nuevos ? seQuedan(nuevos, SI_TAMBIEN_CAMBIAN) : ''}
       ${yaEstan ? seJuntan(yaEstan) : ''}
+      ${unidos.length ? quedaUno(unidos) : ''}
       ${duda ? advertir(duda) : ''}
       ${hayClases}
       <p class="mt-3 text-sm">Los historiales académicos anteriores y asistencias registradas se preservarán intactos.</p>`,
-    confirmar: yaEstan ? `Sí, juntarlos con ${pluralizar(yaEstan, 'alumno', 'alumnos')}` : 'Sí, promover grupo',
-    enfocaCancelar: yaEstan > 0,
+    confirmar: yaEstan
+      ? `Sí, juntarlos con ${pluralizar(yaEstan, 'alumno', 'alumnos')}`
+      : `Sí, ${unidos.length ? 'juntarlos' : 'promover grupo'}`,
+    enfocaCancelar: yaEstan > 0 || unidos.length > 0,
     mientras: ['Promoviendo alumnos...', 'Actualizando grados y grupos institucionales'],
     hacer: () =>
       crearUnico({
