@@ -523,9 +523,12 @@ test('whoever writes on while the school is asked about the period before finish
   await llega();
   await page.keyboard.type('0');
   await page.keyboard.press('Enter');
+  await page.keyboard.type('1');
   await page.clock.fastForward(6000);
   await elegirPeriodo(page, 'Tercer parcial');
-  await expect(estado(page)).toHaveText('Publicado en boletas (2/28)');
+  await leer(page, '¿Son correctas estas calificaciones?', 'Sí, publicar');
+  await leer(page, 'Calificaciones publicadas', 'Aceptar');
+  await expect(estado(page)).toHaveText('Publicado en boletas (3/28)');
   await expect(notas(page).nth(1)).toHaveValue('10.0');
 });
 

@@ -23,8 +23,10 @@ const asistia = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alum
   tienePasado(tienda, alumno, fecha) && tienda.leTocaba(horario, fecha, alumno);
 
 /** Tells whether a lesson is of another shift than the student had when that day began. Nobody comes to both. */
-const esDeOtroTurno = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean =>
-  tienda.asignacionDe(horario).Id_Turno !== tienda.situacionEn(alumno, fecha, '00:00').Id_Turno;
+function esDeOtroTurno(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean {
+  const { Id_Turno } = tienda.situacionEn(alumno, fecha, '00:00');
+  return Boolean(Id_Turno) && Id_Turno !== tienda.asignacionDe(horario).Id_Turno;
+}
 
 /** Gives a mark as it counts: an absence may be excused, and on a day off there is none of who did not come to school. */
 function estadoQueCuenta(

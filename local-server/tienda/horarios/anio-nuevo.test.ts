@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
-import type { Alumno } from '../../modelo/tipos';
+import type { Alumno, Profesor } from '../../modelo/tipos';
 import { sumarDias } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { guardarMarcas } from '../asistencia/clases';
@@ -393,17 +393,21 @@ test('in June the next year takes the hours of this one, which goes on as it is'
 });
 
 test.each([
-  ['semester', { id_materia: 'M-IV' }],
-  ['shift', { id_turno: 'VES' }],
+  ['semester', { id_materia: 'M-4' }, true],
+  ['shift', { id_turno: 'VES' }, true],
+  ['semester, whose hours are taken,', { id_materia: 'M-1' }, false],
 ])(
-  'an assignment that goes on in another %s of the cycle takes its week along, and leaves the class its rolls',
-  async (_, cambio) => {
+  'an assignment that goes on in another %s leaves the class its rolls, and takes along what fits of its week',
+  async (_, cambio, cabe) => {
     const { como } = await abrirPrueba();
     const { tienda, cuenta, pedir } = como('alumno', 'alumno');
     const [una = expect.fail()] = tienda.semanaDe(cuenta.persona as Alumno);
     const { Id_Asignacion, Id_Profesor, Id_Materia, Id_Grupo, Id_Turno } = tienda.asignacionDe(una);
     const materia = tienda.materias.get(Id_Materia) ?? expect.fail();
-    tienda.materias.set('M-IV', { ...materia, Id_Materia: 'M-IV', Id_Grado: '4' });
+    for (const Id_Grado of ['1', '4']) {
+      const suya = { ...materia, Id_Materia: `M-${Id_Grado}`, Id_Grado };
+      tienda.materias.set(suya.Id_Materia, suya);
+    }
     const tenidas = async () => {
       const { data } = await pedir('GET', '/api/alumno/dashboard/asistencia-detallada');
       return data.find(({ Materia }: Record<string, string>) => Materia === materia.Nombre_Materia)
@@ -417,11 +421,38 @@ test.each([
     const cambiar = (id = '', cambios = {}) =>
       como('control', 'personal').pedir('PUT', `/api/asignaciones/${id}`, { ...datos, ...cambios });
     await cambiar(Id_Asignacion, cambio);
-    expect([await tenidas(), semana().sort()]).toEqual([antes, horas.sort()]);
+    expect([await tenidas(), horas.every((una) => semana().includes(una))]).toEqual([antes, cabe]);
     await cambiar(tienda.asignacionesDe(Id_Profesor).at(-1)?.Id_Asignacion); // it was a mistake
-    expect([await tenidas(), semana().sort()]).toEqual([antes, horas]);
+    expect([await tenidas(), semana().sort()]).toEqual([antes, horas.sort()]);
   },
 );
+
+test('whoever reads the wrong class in his roll has the right one in it as soon as the office has put that right', async () => {
+  const { como, reloj } = await abrirPrueba();
+  const { tienda, cuenta } = como('docente', 'profesor');
+  tienda.empezoVacia = true; // else the demo makes up who came
+  const { Id_Profesor } = cuenta.persona as Profesor;
+  const [leccion = expect.fail()] = tienda.horariosDelDia(Id_Profesor, '2026-10-14');
+  const { Id_Materia, Id_Grupo, Id_Turno, Periodo_Escolar } = tienda.asignacionDe(leccion);
+  const carga = { id_profesor: Id_Profesor, id_materia: Id_Materia, id_grupos: [Id_Grupo], horas_semana: 5 };
+  const enTurno = (id_turno: string) => {
+    const { Id_Asignacion } = tienda.horariosClase.get(leccion.Id_Horario_Clase) ?? expect.fail();
+    const datos = { ...carga, id_turno, periodo_escolar: Periodo_Escolar };
+    return como('control', 'personal').pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, datos);
+  };
+  const lista = async () => {
+    const camino = `/api/profesor-asistencia/alumnos/${leccion.Id_Horario_Clase}`;
+    return (await como('docente', 'profesor').pedir('GET', camino)).data.alumnos.length;
+  };
+  await enTurno('VES');
+  reloj.poner(`2026-10-14T${leccion.Hora_Inicio}:00`);
+  reloj.avanzar(5 * 60_000);
+  const { Id_Horario_Clase: idHorarioClase } = leccion;
+  await como('docente', 'profesor').pedir('POST', '/api/profesor-clases/activar', { idHorarioClase });
+  expect(await lista()).toBe(0);
+  await enTurno(Id_Turno);
+  expect(await lista()).toBeGreaterThan(0);
+});
 
 test('who takes a class over into a year that begins before this one has ended reads why its week doesn’t come along', async () => {
   const { control, tienda } = await abrirEnAgosto('2027-06-15T07:00:00');

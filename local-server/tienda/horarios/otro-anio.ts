@@ -1,12 +1,14 @@
 // An assignment goes on in another school year or semester: offices change the last one's instead of writing all of them anew.
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
+import { masTarde } from '../../reloj';
+import { idClase } from '../asistencia/id-de-clase';
 import { esDeLaCarga } from '../calificaciones';
 import { asignar, type DatosAsignacion, deLaMismaCarga, enSuGrado, reasignar, terminar } from '../personas/plantilla';
 import { mismaClase, type Tienda } from '../tienda';
 import { sinAjuste } from './ajustes';
 import { type Carga, demasLecciones, estorban, type Lugar, leccionesDe } from './choques';
 import { programar, reprogramar } from './horario';
-import { retirar, semanaPropia } from './vigencia';
+import { pasarLecciones, semanaPropia } from './vigencia';
 
 /**
  * Tells whether an assignment has had lessons, or graded work in its year: schools grade some subjects that have no
@@ -14,7 +16,9 @@ import { retirar, semanaPropia } from './vigencia';
  */
 const seHaDado = (tienda: Tienda, asignacion: Asignacion): boolean =>
   [...tienda.horariosClase.values()].some(
-    ({ Id_Asignacion, Desde = '' }) => Id_Asignacion === asignacion.Id_Asignacion && Desde < tienda.reloj.hoy(),
+    ({ Id_Asignacion, Desde }) =>
+      Id_Asignacion === asignacion.Id_Asignacion &&
+      masTarde(tienda.cicloDe(asignacion)?.Fecha_Inicio ?? '', Desde) < tienda.reloj.hoy(),
   ) ||
   [...tienda.actividades.values()].some(
     (una) =>
@@ -88,19 +92,38 @@ function darEnOtroAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsign
   ];
 }
 
-/** Ends an assignment, and plans its week for other students, unless the teacher has them already. */
+/** Closes today's roll of a lesson again while it is empty: its teacher may have read there that the students are others. */
+function soltarLista(tienda: Tienda, { Id_Horario_Clase }: HorarioClase): void {
+  const id = idClase(Id_Horario_Clase, tienda.reloj.hoy());
+  if (!tienda.marcas.get(id)?.size) tienda.sesiones.delete(id);
+}
+
+/**
+ * Has the week of an assignment that has ended go on with other students. Gives the lessons that find their hour taken:
+ * they rest where they are, for it may have been a mistake.
+ */
+function pasarSemana(tienda: Tienda, anterior: Asignacion, nueva: Asignacion): HorarioClase[] {
+  const otras = demasLecciones(tienda, nueva);
+  const semana = semanaPropia(tienda, anterior);
+  const ocupadas = semana.filter((lugar) => estorban(otras, { carga: nueva, lugar }));
+  const libres = semana.filter((una) => !ocupadas.includes(una));
+  for (const una of libres) soltarLista(tienda, una);
+  pasarLecciones(tienda, libres, nueva);
+  return ocupadas;
+}
+
+/** Ends an assignment, and gives its week to other students, unless the teacher has them already. */
 function darAOtraClase(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignacion, grupos: readonly string[]) {
   const deAntes = deLaMismaCarga(tienda, asignacion).filter(
     (una) => una === asignacion || (una.Activo && grupos.includes(una.Id_Grupo)),
   );
-  const yaLasTiene = deLaMismaCarga(tienda, datos).flatMap(({ Activo, Id_Grupo }) => (Activo ? Id_Grupo : []));
+  const activas = () => deLaMismaCarga(tienda, datos).filter(({ Activo }) => Activo);
+  const yaLasTiene = activas();
+  for (const una of deAntes) terminar(tienda, una);
   const sinLugar = asignar(tienda, datos, grupos);
-  for (const una of deAntes) {
-    terminar(tienda, una);
-    if (!grupos.includes(una.Id_Grupo) || yaLasTiene.includes(una.Id_Grupo)) continue;
-    const semana = semanaPropia(tienda, una);
-    for (const leccion of semana) retirar(tienda, leccion);
-    sinLugar.push(...repetir(tienda, semana.map(sinAjuste), { ...datos, Id_Grupo: una.Id_Grupo }));
+  for (const nueva of activas()) {
+    const anterior = deAntes.find(({ Id_Grupo }) => Id_Grupo === nueva.Id_Grupo);
+    if (anterior && !yaLasTiene.includes(nueva)) sinLugar.push(...pasarSemana(tienda, anterior, nueva));
   }
   return sinLugar;
 }

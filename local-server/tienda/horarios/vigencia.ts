@@ -76,9 +76,9 @@ export const retirar = (tienda: Tienda, horario: HorarioClase) =>
 export const semanaPropia = (tienda: Tienda, { Id_Asignacion }: Asignacion): HorarioClase[] =>
   [...tienda.horariosClase.values()].filter((una) => una.Id_Asignacion === Id_Asignacion && tienda.esVigente(una));
 
-/** Has lessons go on under another assignment of their class. Past days, and rolls of today, stay where they are. */
-export function pasarLecciones(tienda: Tienda, anterior: Asignacion, { Id_Asignacion }: Asignacion): void {
-  for (const una of semanaPropia(tienda, anterior)) {
+/** Has lessons go on under another assignment. Past days, and rolls of today, stay where they are. */
+export function pasarLecciones(tienda: Tienda, lecciones: HorarioClase[], { Id_Asignacion }: Asignacion): void {
+  for (const una of lecciones) {
     const seDioHoy = sesionDe(tienda, una, tienda.reloj.hoy()) !== null;
     decidir(tienda, { ...una, Id_Asignacion }, seDioHoy ? manana(tienda) : ahora(tienda));
   }

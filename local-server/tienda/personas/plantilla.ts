@@ -202,7 +202,7 @@ export function asignar(
     if (siguen.includes(una)) continue;
     const sigue = siguen[grupos.indexOf(una.Id_Grupo)];
     if (sigue) {
-      pasarLecciones(tienda, una, sigue);
+      pasarLecciones(tienda, semanaPropia(tienda, una), sigue);
       entregar(actividadesDe(tienda, una), datos.Id_Profesor);
     }
     terminar(tienda, una);

@@ -392,12 +392,14 @@ test.each([
   ['06:30', 'MAT', 'VES', 'FALTA', 'JUSTIFICADO'],
   ['10:20', 'MAT', 'VES', 'PENDIENTE', 'JUSTIFICADO'],
   ['10:20', 'MAT', 'MAT', 'FALTA', 'AUSENTE'],
+  ['10:20', 'MAT', '', 'PENDIENTE', 'AUSENTE'],
 ])('who comes at %s to %s from %s, and is missed all day: %s, %s', async (hora, a, de, estado, enClase) => {
   const { reloj, escuelas, como } = await abrirPrueba('2026-10-13T06:20:00');
   const tienda = escuelas.principal;
   tienda.empezoVacia = true; // else the demo makes up who came
   const clase = (Id_Grupo: string, Id_Turno: string) => ({ Id_Grado: '5', Id_Grupo, Id_Turno });
-  const [alumno = expect.fail()] = tienda.alumnosDe(clase(de === 'VES' ? 'A' : 'B', de));
+  const [alumno = expect.fail()] = tienda.alumnosDe(clase(de === 'VES' ? 'A' : 'B', de || 'MAT'));
+  if (!de) Object.assign(alumno, { Id_Grado: null, Id_Grupo: null, Id_Turno: null });
   const companeros = tienda.alumnosDe(clase('A', 'MAT'));
   const mover = () => asignarClase(tienda, alumno, clase('A', a));
   if (hora < '07:00') mover();

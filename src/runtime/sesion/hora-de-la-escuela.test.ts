@@ -69,21 +69,19 @@ test('a clock that somebody has set right since is believed again', async () => 
 });
 
 test.each([
-  ['is right', 0],
-  ['is an hour fast', -60],
-])(
-  'a clock that %s, and is set back, says nothing earlier than the last answer, also on the next page',
-  async (_, adelanto) => {
-    abrirPagina(AQUI);
-    const oido = Date.now();
-    await contestar(adelanto);
-    vi.setSystemTime(oido - 120 * MINUTO);
-    abrirOtra();
-    expect(oido - ahoraSinVolver()).toBeLessThan(MINUTO);
-    vi.setSystemTime(oido + MINUTO);
-    expect(ahoraSinVolver()).toBe(oido + MINUTO);
-  },
-);
+  ['is right', 0, 5, 5],
+  ['is right, and is set back two hours,', 0, -120, 0],
+  ['is an hour slow, and is set back two more,', 60, -120, 0],
+  ['is an hour fast, and is put right,', -60, -60, -60],
+  ['is an hour fast, and is set back two,', -60, -120, -60],
+])('a clock that %s says nothing earlier than the last answer, also on the next page', async (_, adelanto, a, dice) => {
+  abrirPagina(AQUI);
+  const oido = Date.now();
+  await contestar(adelanto);
+  vi.setSystemTime(oido + a * MINUTO);
+  abrirOtra();
+  expect(Math.round((ahoraSinVolver() - oido) / MINUTO)).toBe(dice);
+});
 
 test('summer time begins without a network, too', async () => {
   abrirPagina(AQUI);

@@ -67,10 +67,13 @@ function leerReloj(): Reloj {
   return Date.now() + reloj.atraso < reloj.oido ? { ...reloj, ...NUEVO } : reloj;
 }
 
-/** Gives this moment by this device's clock. Who has set that back since the server last answered gains nothing by it. */
+/**
+ * Gives this moment by this device's clock. Who has set that back since the server last answered gains nothing by it, but
+ * one that was fast may have been put right.
+ */
 export function ahoraSinVolver(): number {
   const { atraso, oido } = leerGuardado();
-  return Math.max(Date.now(), oido - atraso);
+  return Math.max(Date.now(), oido - Math.max(atraso, 0));
 }
 
 /** Gives the school's time zone; until the server has named it, this device's. */

@@ -44,12 +44,18 @@ async function decir(desenlace: Desenlace, clase: ClaseCargada, siguen: boolean)
   });
 }
 
+const sePuedenPublicar = async (clase: ClaseCargada): Promise<boolean> =>
+  !hayIlegibles(clase) && (await eligeEntreLasDos(clase)) && (await sonLasQueQueria(clase));
+
 async function guardarYPublicar(): Promise<void> {
   const escrita = claseCargada();
   if (!escrita) return mostrarNotificacion(SIN_ELECCION, 'warning');
-  if (hayIlegibles(escrita) || !(await eligeEntreLasDos(escrita)) || !(await sonLasQueQueria(escrita))) return;
+  if (!(await sePuedenPublicar(escrita))) return;
+  const revisadas = JSON.stringify(borradorDe(escrita));
   const clase = await enSuPeriodo(escrita);
   if (!clase) return;
+  // Who has written on meanwhile may have mistyped that.
+  if (clase === escrita && JSON.stringify(borradorDe(clase)) !== revisadas && !(await sePuedenPublicar(clase))) return;
   const guardado = conEspera(botonPorId('btn-guardar'), 'Guardando y publicando...', () =>
     mientrasSeGuarda(clase, () => guardar(clase)),
   );
