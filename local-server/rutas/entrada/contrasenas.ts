@@ -1,5 +1,7 @@
-import { alumnoConCurp, loTieneSoloEnLista, portalesDe } from '../../acceso/cuentas';
+import { alumnoConCurp, portalesDe } from '../../acceso/cuentas';
+import { idDelEquipo } from '../../acceso/identidad';
 import { cambiarConPin, enviarPin } from '../../acceso/pin';
+import { lasMasProbables } from '../../acceso/quien-entra';
 import type { Area, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
@@ -13,12 +15,14 @@ const SIN_CUENTA_FAMILIAR = `${SIN_CUENTA} Escribe el teléfono con el que entra
 /** Forgotten passwords: a code by e-mail, then a new password. */
 export const contrasenas: Area = (escuela) => {
   const { ruta, tienda, codigos, tanteos } = escuela;
-  const buscar = ({ cuerpo, peticion: { ip } }: Pick<Peticion, 'cuerpo' | 'peticion'>) => {
+  const buscar = ({ cuerpo, peticion }: Pick<Peticion, 'cuerpo' | 'peticion'>) => {
+    const { ip } = peticion;
     const identificador = textoDe(cuerpo.identifier);
     tanteos.exigirPaciencia(ip, identificador);
-    const nombradas = tienda.cuentasDe(identificador, ...portalesDe(cuerpo.loginType));
-    const conSuNumero = nombradas.filter((una) => !loTieneSoloEnLista(una, identificador));
-    const [cuenta, otra] = conSuNumero.length ? conSuNumero : nombradas;
+    const [cuenta, otra] = lasMasProbables(tienda.cuentasDe(identificador, ...portalesDe(cuerpo.loginType)), {
+      nombre: identificador,
+      equipo: idDelEquipo(peticion, cuerpo.deviceId),
+    });
     if (otra?.activada) throw new Rechazo('CONFLICTO', pedirOtroNombre(otra));
     // The office knows the guardians' addresses: a code that arrives there is as good as an activation.
     const puedeEntrar = cuenta?.activada || cuenta?.portal === 'tutor';
