@@ -40,35 +40,33 @@ export function abreLaCuenta({ tienda, clave }: Escuela, cuenta: Cuenta, contras
 
 type Condicion = (cuenta: Cuenta) => boolean;
 
-/**
- * Of accounts with one name, gives the likeliest: whose person signs in under it, or else has yet to open the account,
- * and last whom the school's list alone gives that telephone. Of several it is whose very password that is, and then who
- * has been on this device.
- */
-export const lasMasProbables = (
-  cuentas: Cuenta[],
-  { nombre, equipo }: Pick<Llegada, 'nombre' | 'equipo'>,
-  tieneEsaContrasena: Condicion = () => true,
-): Cuenta[] =>
-  [
-    (una: Cuenta) => seAbrioCon(una, nombre),
-    ({ activada }: Cuenta) => !activada,
-    tieneEsaContrasena,
-    ({ equipos }: Cuenta) => equipos.has(equipo),
-  ].reduce((quedan, condicion) => {
+/** Keeps those that meet each condition in turn, unless none of them does. */
+const preferir = (cuentas: Cuenta[], ...condiciones: Condicion[]): Cuenta[] =>
+  condiciones.reduce((quedan, condicion) => {
     const mejores = quedan.length > 1 ? quedan.filter(condicion) : [];
     return mejores.length ? mejores : quedan;
   }, cuentas);
 
 /**
- * Gives the accounts that somebody may mean: one, unless people share both name and password. Where one of that name has
- * been on this device, a CURP opens no account for the first time: it is he, who has forgotten his password.
+ * Of accounts that have this name, gives those that it means: whose people sign in under it, or else have yet to open
+ * them, and last those to which the school's list alone gives that telephone.
+ */
+export const lasQueNombra = (cuentas: Cuenta[], nombre: string): Cuenta[] =>
+  preferir(
+    cuentas,
+    (una) => seAbrioCon(una, nombre),
+    ({ activada }) => !activada,
+  );
+
+/**
+ * Gives the accounts that somebody may mean: one, unless people share name, password and device. Where one of that name
+ * has been on this device, a CURP opens no account for the first time: it is he, who has forgotten his password.
  */
 export function cuentasQueAbre(escuela: Escuela, tipo: string, llegada: Llegada): Cuenta[] {
   const { nombre, contrasena, equipo } = llegada;
-  const tienen = quienesTienen(escuela, tipo, llegada);
   const haEstado: Condicion = ({ equipos }) => equipos.has(equipo);
+  const tienen = quienesTienen(escuela, tipo, llegada);
   const posibles = tienen.some(haEstado) ? tienen.filter((una) => haEstado(una) || seAbrioCon(una, nombre)) : tienen;
   const abren = posibles.filter((una) => abreLaCuenta(escuela, una, contrasena));
-  return lasMasProbables(abren, llegada, (una) => esSuContrasena(una, contrasena, escuela.clave));
+  return preferir(lasQueNombra(abren, nombre), (una) => esSuContrasena(una, contrasena, escuela.clave), haEstado);
 }

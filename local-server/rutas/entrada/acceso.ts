@@ -22,7 +22,7 @@ export const pedirOtroNombre = ({ portal }: Cuenta): string => {
     return 'Otro docente usa el mismo teléfono. Escribe tu correo o tu número de empleado en su lugar.';
   const loComparten = 'Alguien de tu familia usa el mismo correo o teléfono.';
   return portal === 'tutor'
-    ? `${loComparten} Pide en la escuela una contraseña para ti.`
+    ? `${loComparten} Escribe el otro, o pide en la escuela una contraseña para ti.`
     : `${loComparten} Escribe tu CURP en su lugar.`;
 };
 

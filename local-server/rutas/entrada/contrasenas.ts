@@ -1,7 +1,6 @@
 import { alumnoConCurp, portalesDe } from '../../acceso/cuentas';
-import { idDelEquipo } from '../../acceso/identidad';
 import { cambiarConPin, enviarPin } from '../../acceso/pin';
-import { lasMasProbables } from '../../acceso/quien-entra';
+import { lasQueNombra } from '../../acceso/quien-entra';
 import type { Area, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
@@ -15,14 +14,11 @@ const SIN_CUENTA_FAMILIAR = `${SIN_CUENTA} Escribe el teléfono con el que entra
 /** Forgotten passwords: a code by e-mail, then a new password. */
 export const contrasenas: Area = (escuela) => {
   const { ruta, tienda, codigos, tanteos } = escuela;
-  const buscar = ({ cuerpo, peticion }: Pick<Peticion, 'cuerpo' | 'peticion'>) => {
-    const { ip } = peticion;
+  const buscar = ({ cuerpo, peticion: { ip } }: Pick<Peticion, 'cuerpo' | 'peticion'>) => {
     const identificador = textoDe(cuerpo.identifier);
     tanteos.exigirPaciencia(ip, identificador);
-    const [cuenta, otra] = lasMasProbables(tienda.cuentasDe(identificador, ...portalesDe(cuerpo.loginType)), {
-      nombre: identificador,
-      equipo: idDelEquipo(peticion, cuerpo.deviceId),
-    });
+    const nombradas = tienda.cuentasDe(identificador, ...portalesDe(cuerpo.loginType));
+    const [cuenta, otra] = lasQueNombra(nombradas, identificador);
     if (otra?.activada) throw new Rechazo('CONFLICTO', pedirOtroNombre(otra));
     // The office knows the guardians' addresses: a code that arrives there is as good as an activation.
     const puedeEntrar = cuenta?.activada || cuenta?.portal === 'tutor';
