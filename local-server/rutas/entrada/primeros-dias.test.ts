@@ -12,14 +12,21 @@ const DIAS = 10;
 const MADRES = ['Elena', 'Laura', 'Rosa', 'Marta', 'Silvia', 'Teresa', 'Irma', 'Norma', 'Gloria', 'Alicia'];
 const PADRES = ['Carlos', 'Jorge', 'Raúl', 'Hugo', 'Mario', 'Óscar', 'Víctor', 'Rubén', 'Arturo', 'Felipe'];
 
+/** An account, with the password that opens it and the children whom it has shown. */
+interface Cuenta {
+  clave: string;
+  cuenta: number;
+  ve: number[];
+}
+
 interface Persona {
   nombre: string;
   apellido: string;
   telefono: string;
   equipo: string;
   hijos: Alumno[];
-  /** What opens the account under this person's name, and whom it has shown. */
-  suya: { clave: string; cuenta: number; ve: number[] } | undefined;
+  /** The one under this person's own name. */
+  suya: Cuenta | undefined;
 }
 
 /** Opens a school whose office has a list of mothers, and some of their telephones. */
@@ -54,7 +61,7 @@ async function abrirEscuela(semilla: number) {
       Nro_de_Control,
       Nombre_Completo,
       curp,
-      ...tutora,
+      ...(ocurre(0.8) && tutora),
     }));
   });
   const gente = familias.flatMap(({ madre, padre }) => [madre, padre]);
@@ -127,11 +134,20 @@ async function llegar(escuela: EscuelaAlAzar, quien: Persona) {
   await ayudar(escuela, quien);
 }
 
+/** Has somebody who has an account bring a child: it shows that one, too, or the school has to see to it. */
+async function traerHijo(escuela: EscuelaAlAzar, quien: Persona, { clave, cuenta }: Cuenta) {
+  const hijo = escuela.azar.uno(quien.hijos);
+  const negada = await registrarse(escuela, quien, hijo);
+  if (negada) return expect(negada.message).toContain('en la escuela');
+  await entrar(escuela, quien, clave);
+  expect(quien.suya).toMatchObject({ cuenta, ve: expect.arrayContaining([hijo.Id_Alumnado]) });
+}
+
 async function vivirUnDia(escuela: EscuelaAlAzar) {
-  const { azar, ocurre, gente, importar, reloj } = escuela;
+  const { ocurre, gente, importar, reloj } = escuela;
   for (const quien of gente) {
     if (!quien.suya && ocurre(0.3)) await llegar(escuela, quien);
-    else if (quien.suya && ocurre(0.1)) await registrarse(escuela, quien, azar.uno(quien.hijos));
+    else if (quien.suya && ocurre(0.1)) await traerHijo(escuela, quien, quien.suya);
     else if (ocurre(0.03)) await anotar(escuela, quien);
   }
   if (ocurre(0.3)) await importar();
