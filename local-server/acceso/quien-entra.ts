@@ -1,4 +1,5 @@
 // Tells whose account a name and a password open. Families share telephones, and the school's lists mix them up.
+import { esCurp } from '../../src/runtime/formato/curp';
 import type { Escuela } from '../area';
 import type { Alumno, Cuenta } from '../modelo/tipos';
 import type { Tienda } from '../tienda/tienda';
@@ -60,13 +61,15 @@ export const lasQueNombra = (cuentas: Cuenta[], nombre: string): Cuenta[] =>
 
 /**
  * Gives the accounts that somebody may mean: one, unless people share name, password and device. Where one of that name
- * has been on this device, a CURP opens no account for the first time: it is he, who has forgotten his password.
+ * has been on this device, a CURP opens only those of people who sign in under it: it is he, who has forgotten his
+ * password.
  */
 export function cuentasQueAbre(escuela: Escuela, tipo: string, llegada: Llegada): Cuenta[] {
   const { nombre, contrasena, equipo } = llegada;
   const haEstado: Condicion = ({ equipos }) => equipos.has(equipo);
   const tienen = quienesTienen(escuela, tipo, llegada);
-  const posibles = tienen.some(haEstado) ? tienen.filter((una) => haEstado(una) || seAbrioCon(una, nombre)) : tienen;
+  const laOlvido = esCurp(contrasena) && tienen.some(haEstado);
+  const posibles = laOlvido ? tienen.filter((una) => haEstado(una) || seAbrioCon(una, nombre)) : tienen;
   const abren = posibles.filter((una) => abreLaCuenta(escuela, una, contrasena));
   return preferir(lasQueNombra(abren, nombre), (una) => esSuContrasena(una, contrasena, escuela.clave), haEstado);
 }

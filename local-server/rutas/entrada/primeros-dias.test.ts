@@ -6,7 +6,7 @@ import { Azar } from '../../azar';
 import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 
-const { ESCUELAS = '2', SEMILLA = '11' } = process.env;
+const { ESCUELAS = '2', SEMILLA = '15' } = process.env;
 const DIAS = 10;
 
 const MADRES = ['Elena', 'Laura', 'Rosa', 'Marta', 'Silvia', 'Teresa', 'Irma', 'Norma', 'Gloria', 'Alicia'];
