@@ -32,9 +32,10 @@ export function telefonoDe({ portal, persona }: Cuenta): string {
 export const otroTelefonoDe = ({ usuario, persona }: DeTutor): string =>
   esTelefono(usuario) && usuario !== leerTelefono(persona.Telefono) ? usuario : '';
 
-/** Tells whether only the school's list gives a guardian this telephone, who has opened the account with another. */
-export const loTieneSoloEnLista = (cuenta: Cuenta, telefono: string): boolean =>
-  cuenta.portal === 'tutor' && otroTelefonoDe(cuenta) !== '' && leerTelefono(cuenta.persona.Telefono) === telefono;
+/** Tells whether somebody signs in with this name. A telephone that only the school's list gives him may be anybody's. */
+export const seAbrioCon = (cuenta: Cuenta, nombre: string): boolean =>
+  cuenta.activada &&
+  !(cuenta.portal === 'tutor' && otroTelefonoDe(cuenta) !== '' && leerTelefono(cuenta.persona.Telefono) === nombre);
 
 /** Tells whether the school has taken the account out of use. */
 export function estaDeBaja({ portal, persona }: Cuenta): boolean {

@@ -1,82 +1,24 @@
 import { esTelefono, leerTelefono } from '../../src/runtime/formato/telefono';
 import type { Escuela } from '../area';
-import type { Alumno, Cuenta } from '../modelo/tipos';
-import { ponerContrasena } from '../tienda/personas/cuentas';
+import type { Alumno } from '../modelo/tipos';
 import type { Tienda } from '../tienda/tienda';
 import { vistaAlumno } from '../vistas/perfil';
-import { esSuContrasena } from './contrasenas';
-import {
-  alumnoConCurp,
-  cuentaDelAlumno,
-  cuentaDelTutor,
-  cuentasFamiliares,
-  type DeAlumno,
-  type DeTutor,
-  estaDeBaja,
-  loTieneSoloEnLista,
-} from './cuentas';
+import { alumnoConCurp, cuentaDelAlumno, cuentaDelTutor, type DeAlumno, seAbrioCon } from './cuentas';
+import { alumnoEnAmbos, type Llegada } from './quien-entra';
 import { nombreDe } from './sesiones';
-
-/** Finds the student whose CURP stands in both fields. */
-const alumnoEnAmbos = (tienda: Tienda, identificador: string, contrasena: string) =>
-  identificador.toUpperCase() === contrasena.trim().toUpperCase() ? alumnoConCurp(tienda, identificador) : undefined;
 
 /**
  * Finds the child whose CURP a guardian gives beside a telephone that nobody has here: the office's may be an old one.
  * Once the family's account is in use, such a telephone is a mistyped one. With the child's own it is the child, in the
  * wrong place.
  */
-function hijoDeQuienLlega(tienda: Tienda, identificador: string, contrasena: string): Alumno | undefined {
+function hijoDeQuienLlega(tienda: Tienda, { nombre, contrasena }: Llegada): Alumno | undefined {
   const alumno = alumnoConCurp(tienda, contrasena);
-  const deAlguien = [
-    ...tienda.cuentasDe(identificador, 'tutor'),
-    ...tienda.cuentasCerradas(identificador, 'tutor'),
-  ].some((una) => !loTieneSoloEnLista(una, identificador));
-  if (!alumno || deAlguien || cuentaDelTutor(tienda, alumno)?.activada) return undefined;
-  const esElHijo = tienda.cuentasDe(identificador, 'alumno').some((una) => una.activada && una.persona === alumno);
+  const tienen = [...tienda.cuentasDe(nombre, 'tutor'), ...tienda.cuentasCerradas(nombre, 'tutor')];
+  const esDeAlguien = tienen.some((una) => !una.activada || seAbrioCon(una, nombre));
+  if (!alumno || esDeAlguien || cuentaDelTutor(tienda, alumno)?.activada) return undefined;
+  const esElHijo = tienda.cuentasDe(nombre, 'alumno').some((una) => una.activada && una.persona === alumno);
   return esElHijo ? undefined : alumno;
-}
-
-/**
- * Tells whether this password opens the account. Until a guardian has one of their own, the CURP of any child does whom
- * the school has given them, or with whom they opened it. One that was added later doesn't: that takes a name and a
- * telephone.
- */
-export function abreLaCuenta({ tienda, clave }: Escuela, cuenta: Cuenta, contrasena: string): boolean {
-  if (esSuContrasena(cuenta, contrasena, clave)) return true;
-  if (cuenta.portal !== 'tutor') return false;
-  const curps = tienda.vinculos
-    .filter(({ Id_Tutor, PorSuTutor }) => Id_Tutor === cuenta.persona.Id && !PorSuTutor)
-    .flatMap(({ Id_Alumnado }) => tienda.alumnos.get(Id_Alumnado)?.CURP || []);
-  return curps.includes(contrasena) && curps.some((curp) => esSuContrasena(cuenta, curp, clave));
-}
-
-/**
- * Finds the guardian whose password still is the child's CURP, given as the name too. Of two guardians it doesn't tell
- * which one that is.
- */
-export function tutorConCurp(escuela: Escuela, identificador: string, contrasena: string): DeTutor | undefined {
-  const alumno = alumnoEnAmbos(escuela.tienda, identificador, contrasena);
-  const cuentas = alumno ? cuentasFamiliares(escuela.tienda, alumno) : [];
-  const [cuenta, otra] = cuentas.filter((una) => !estaDeBaja(una));
-  const abre = !otra && cuenta?.activada && abreLaCuenta(escuela, cuenta, contrasena.trim().toUpperCase());
-  return abre ? cuenta : undefined;
-}
-
-/**
- * Lets in a guardian who has no password yet, as the office has registered them, with the CURP of any of the children.
- * Of parents who share a telephone, who has been on this device before has an account, and has forgotten its password.
- */
-export function estrenarConCurp(tienda: Tienda, cuentas: Cuenta[], contrasena: string, equipo: string) {
-  if (cuentas.some(({ activada, equipos }) => activada && equipos.has(equipo))) return undefined;
-  const nueva = cuentas.find(
-    (una) =>
-      una.portal === 'tutor' &&
-      !una.activada &&
-      tienda.hijosDe(una.persona.Id).some(({ CURP }) => CURP && CURP === contrasena),
-  );
-  if (nueva) ponerContrasena(nueva, contrasena);
-  return nueva;
 }
 
 /** The student may have chosen the family's sign-in, or a friend may have been quicker. */
@@ -88,11 +30,8 @@ const YA_ACTIVADA = {
 };
 
 /** Opens the way for whoever types a student's CURP in both fields, or a guardian beside a new telephone. */
-export function primerAcceso(escuela: Escuela, tipo: string, identificador: string, contrasena: string) {
-  const { tienda, codigos } = escuela;
-  const alumno =
-    alumnoEnAmbos(tienda, identificador, contrasena) ??
-    (tipo === 'tutor' ? hijoDeQuienLlega(tienda, identificador, contrasena) : undefined);
+export function primerAcceso({ tienda, codigos }: Escuela, tipo: string, llegada: Llegada) {
+  const alumno = alumnoEnAmbos(tienda, llegada) ?? (tipo === 'tutor' ? hijoDeQuienLlega(tienda, llegada) : undefined);
   if (!alumno || !['alumno', 'tutor'].includes(tipo)) return undefined;
 
   const propia = cuentaDelAlumno(tienda, alumno);

@@ -1,31 +1,30 @@
 import { randomUUID } from 'node:crypto';
-import { esCurp } from '../../../src/runtime/formato/curp';
+import { comoCurp, esCurp } from '../../../src/runtime/formato/curp';
 import { ocultar } from '../../acceso/codigos';
 import { Intentos } from '../../acceso/contrasenas';
-import {
-  alumnoConCurp,
-  correoDe,
-  cuentasFamiliares,
-  estaDeBaja,
-  loTieneSoloEnLista,
-  portalesDe,
-} from '../../acceso/cuentas';
+import { alumnoConCurp, correoDe, cuentasFamiliares, estaDeBaja, portalesDe } from '../../acceso/cuentas';
 import { responderEntrada } from '../../acceso/entrada';
 import { esDelTelefono, idDelEquipo, ponerGalletas, quitarGalletas, recordarEquipo } from '../../acceso/identidad';
 import { PRIMERA_DEL_TUTOR } from '../../acceso/pin';
-import { abreLaCuenta, estrenarConCurp, primerAcceso, tutorConCurp } from '../../acceso/primer-acceso';
+import { primerAcceso } from '../../acceso/primer-acceso';
+import { abreLaCuenta, alumnoEnAmbos, cuentasQueAbre } from '../../acceso/quien-entra';
 import type { Area, Escuela, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
 import { anotarContrasenaErronea, anotarEntrada } from '../../tienda/auditoria';
+import { ponerContrasena } from '../../tienda/personas/cuentas';
 import { anotarCodigo } from '../../tienda/personas/telefonos';
 import type { Tienda } from '../../tienda/tienda';
 
-/** Refuses a name that several people sign in with, and says which one is theirs alone. */
-export const pedirOtroNombre = ({ portal }: Cuenta): string =>
-  portal === 'profesor'
-    ? 'Otro docente usa el mismo teléfono. Escribe tu correo o tu número de empleado en su lugar.'
-    : 'Alguien de tu familia usa el mismo correo o teléfono. Escribe tu CURP en su lugar.';
+/** Refuses a name that several people sign in with, and says what is theirs alone. The school has few guardians' CURPs. */
+export const pedirOtroNombre = ({ portal }: Cuenta): string => {
+  if (portal === 'profesor')
+    return 'Otro docente usa el mismo teléfono. Escribe tu correo o tu número de empleado en su lugar.';
+  const loComparten = 'Alguien de tu familia usa el mismo correo o teléfono.';
+  return portal === 'tutor'
+    ? `${loComparten} Escribe el otro, o pide en la escuela una contraseña para ti.`
+    : `${loComparten} Escribe tu CURP en su lugar.`;
+};
 
 type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
 
@@ -66,7 +65,7 @@ export const acceso: Area = (escuela) => {
   function entrar(tipo: string, entrada: Entrada) {
     const { cuerpo, peticion } = entrada;
     const identificador = String(cuerpo.identifier ?? '').trim();
-    const contrasena = String(cuerpo.password ?? '');
+    const contrasena = comoCurp(String(cuerpo.password ?? ''));
     const nombre = `${tipo} ${identificador.toLowerCase()}`;
     intentos.exigirPaciencia(nombre);
     // Who guesses the password of one account keeps nobody else at school out.
@@ -74,27 +73,11 @@ export const acceso: Area = (escuela) => {
     const conexion = esUnaCuenta ? `${peticion.ip} ${nombre}` : peticion.ip;
     tanteos.exigirPaciencia(conexion, contrasena);
 
-    const equipo = idDelEquipo(peticion, cuerpo.deviceId);
-    const familiar = tipo === 'tutor' && tutorConCurp(escuela, identificador, contrasena);
-    if (familiar) {
-      const dentro = recibir(escuela, familiar, entrada);
-      return { ...dentro, directCurpLogin: true, welcomeMessage: dentro.message };
-    }
-    const pendiente = primerAcceso(escuela, tipo, identificador, contrasena);
-    if (pendiente) return pendiente;
-    // Who works in the office and also teaches has an account for each: the password tells which one opens.
-    const suyas = portalesDe(tipo)
-      .flatMap((portal) => tienda.cuentasDe(identificador, portal))
-      .filter((una) => una.activada && abreLaCuenta(escuela, una, contrasena));
-    const deEsteEquipo = suyas.filter(({ equipos }) => equipos.has(equipo));
-    // A mother's telephone on the list may be the father's: he has or gets an account of his own.
-    const conSuNumero = suyas.filter((una) => !loTieneSoloEnLista(una, identificador));
-    const [suya, otra] = [deEsteEquipo, conSuNumero, suyas].find(({ length }) => length) ?? [];
-    if (otra && otra.portal === suya?.portal) throw new Rechazo('CREDENCIALES_INVALIDAS', pedirOtroNombre(otra));
-    const posibles = tienda.cuentasDe(identificador, ...portalesDe(tipo));
-    const nueva = conSuNumero.length ? undefined : estrenarConCurp(tienda, posibles, contrasena, equipo);
-    const cuenta = nueva ?? suya;
+    const llegada = { nombre: identificador, contrasena, equipo: idDelEquipo(peticion, cuerpo.deviceId) };
+    const [cuenta, otra] = cuentasQueAbre(escuela, tipo, llegada);
     if (!cuenta) {
+      const pendiente = primerAcceso(escuela, tipo, llegada);
+      if (pendiente) return pendiente;
       intentos.anotarFallido(nombre);
       tanteos.anotarFallido(conexion, contrasena);
       anotarContrasenaErronea(tienda, identificador);
@@ -106,8 +89,17 @@ export const acceso: Area = (escuela) => {
         tuvoCuenta ? CERRADA : porQueNo(tienda, tipo, identificador, contrasena),
       );
     }
+    // Who works in the office and also teaches has an account for each: the office's opens.
+    if (otra?.activada && otra.portal === cuenta.portal)
+      throw new Rechazo('CREDENCIALES_INVALIDAS', pedirOtroNombre(otra));
+    if (!cuenta.activada) ponerContrasena(cuenta, contrasena);
     intentos.olvidar(nombre);
-    return loQueDebe(cuenta, identificador, entrada) ?? recibir(escuela, cuenta, entrada);
+    const debe = loQueDebe(cuenta, identificador, entrada);
+    if (debe) return debe;
+    const dentro = recibir(escuela, cuenta, entrada);
+    return alumnoEnAmbos(tienda, llegada)
+      ? { ...dentro, directCurpLogin: true, welcomeMessage: dentro.message }
+      : dentro;
   }
 
   function loQueDebe(cuenta: Cuenta, identifier: string, { cuerpo, peticion }: Entrada) {

@@ -6,8 +6,8 @@ import {
   cuentasFamiliares,
   type DeAlumno,
   type DeTutor,
-  loTieneSoloEnLista,
   otroTelefonoDe,
+  seAbrioCon,
 } from '../../acceso/cuentas';
 import { resumirAlumno } from '../../acceso/primer-acceso';
 import { nombreDe } from '../../acceso/sesiones';
@@ -35,20 +35,18 @@ export const activacionTutor: Area = (escuela) => {
 
   /**
    * Refuses a telephone or an e-mail with which somebody else signs in. It may be the same person, under the name on
-   * record. Where another family's account was opened with another telephone, the list may have this one by mistake.
+   * record.
    */
   function exigirContactoLibre(alumno: Alumno, { telefono, correo }: Presentacion) {
     const familia = cuentasFamiliares(tienda, alumno);
     for (const contacto of [telefono, correo]) {
-      const duena = (tienda.cuentasDe(contacto, 'tutor') as DeTutor[]).find(
-        (una) => una.activada && (familia.includes(una) || !loTieneSoloEnLista(una, contacto)),
-      );
+      const duena = (tienda.cuentasDe(contacto, 'tutor') as DeTutor[]).find((una) => seAbrioCon(una, contacto));
       if (!duena) continue;
       throw new Rechazo(
         'CONFLICTO',
         familia.includes(duena)
           ? `Ya tienes cuenta. Entra con tu teléfono. Si ${contacto} es de alguien más de tu familia, escribe otro.`
-          : `${contacto} ya pertenece a otra cuenta. Si es la tuya, escribe tu nombre como está en ella.`,
+          : `${contacto} ya pertenece a otra cuenta. Si es la tuya, escribe tu nombre como está en ella. Si no, pide ayuda en la escuela.`,
       );
     }
   }

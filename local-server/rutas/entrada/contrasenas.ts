@@ -1,5 +1,6 @@
-import { alumnoConCurp, loTieneSoloEnLista, portalesDe } from '../../acceso/cuentas';
+import { alumnoConCurp, portalesDe } from '../../acceso/cuentas';
 import { cambiarConPin, enviarPin } from '../../acceso/pin';
+import { lasQueNombra } from '../../acceso/quien-entra';
 import type { Area, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
@@ -17,8 +18,7 @@ export const contrasenas: Area = (escuela) => {
     const identificador = textoDe(cuerpo.identifier);
     tanteos.exigirPaciencia(ip, identificador);
     const nombradas = tienda.cuentasDe(identificador, ...portalesDe(cuerpo.loginType));
-    const conSuNumero = nombradas.filter((una) => !loTieneSoloEnLista(una, identificador));
-    const [cuenta, otra] = conSuNumero.length ? conSuNumero : nombradas;
+    const [cuenta, otra] = lasQueNombra(nombradas, identificador);
     if (otra?.activada) throw new Rechazo('CONFLICTO', pedirOtroNombre(otra));
     // The office knows the guardians' addresses: a code that arrives there is as good as an activation.
     const puedeEntrar = cuenta?.activada || cuenta?.portal === 'tutor';

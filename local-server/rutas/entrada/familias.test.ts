@@ -454,6 +454,25 @@ test('a father whose telephone the list gives the mother of his son enters the a
   expect(ven).toMatchObject([{ ve: mateo }, { ve: mateo }, { ve: ambos }]);
 });
 
+test.each<[string, deElena: string, suyo: Hijo]>([
+  ['the list gives her his telephone, and both know one CURP', ELENA, 'mateo'],
+  ['they share a telephone, and each has come with another child', CARLOS, 'lucas'],
+])('parents get into their own accounts on one phone, and on any other: %s', async (_, deElena, suyo) => {
+  const { servidor, hijos, registrar, activar } = await abrirFamilia();
+  const elena = registrar('Elena Núñez', CARLOS, ...ambos);
+  await activar('Carlos Ríos', CARLOS, suyo);
+  if (deElena === ELENA) await activar('Elena Núñez', ELENA, 'mateo');
+  const entra = async (identifier: string, hijo: Hijo, deviceId: string) => {
+    const entrada = { identifier, password: hijos[hijo].CURP, deviceId };
+    return (await servidor.pedir('POST', '/api/v2/auth/tutor', entrada)).user?.nombre;
+  };
+  for (const equipo of ['de casa', 'de casa', 'otro'])
+    expect([await entra(deElena, 'mateo', equipo), await entra(CARLOS, suyo, equipo)]).toEqual([
+      nombreDeTutor(elena),
+      'Carlos Ríos',
+    ]);
+});
+
 test('a telephone with which the student signs in is not his mother’s: hers takes its place', async () => {
   const { hijos, registrar, activar } = await abrirFamilia();
   const elena = registrar('Elena Núñez', CARLOS, 'mateo');

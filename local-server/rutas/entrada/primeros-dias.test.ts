@@ -1,0 +1,174 @@
+// Lives the first days of family accounts at random: parents come in any way, share telephones and add children, and the
+// office's list has whatever lists have. Every day all of them have to get into their own accounts again. `ESCUELAS=20`
+// lives in many schools, `SEMILLA=41` in others.
+import { expect, test } from 'vitest';
+import { Azar } from '../../azar';
+import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
+import { abrirPrueba } from '../../servidor-de-prueba';
+
+const { ESCUELAS = '2', SEMILLA = '15' } = process.env;
+const DIAS = 10;
+
+const MADRES = ['Elena', 'Laura', 'Rosa', 'Marta', 'Silvia', 'Teresa', 'Irma', 'Norma', 'Gloria', 'Alicia'];
+const PADRES = ['Carlos', 'Jorge', 'Raúl', 'Hugo', 'Mario', 'Óscar', 'Víctor', 'Rubén', 'Arturo', 'Felipe'];
+
+/** An account, with the password that opens it and the children whom it has shown. */
+interface Cuenta {
+  clave: string;
+  cuenta: number;
+  ve: number[];
+}
+
+interface Persona {
+  nombre: string;
+  apellido: string;
+  telefono: string;
+  equipo: string;
+  hijos: Alumno[];
+  /** The one under this person's own name. */
+  suya: Cuenta | undefined;
+}
+
+/** Opens a school whose office has a list of mothers, and some of their telephones. */
+async function abrirEscuela(semilla: number) {
+  const azar = new Azar(`escuela ${semilla}`);
+  const ocurre = (parte: number) => azar.numero() < parte;
+  const servidor = await abrirPrueba();
+  const { tienda } = servidor.como('admin', 'personal');
+  tienda.vinculos.splice(0);
+  const alumnos = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
+  const otroTelefono = () => `55${azar.digitos(8)}`;
+
+  const familias = MADRES.map((nombreDeElla, lugar) => {
+    const [mayor, menor] = alumnos.slice(2 * lugar) as [Alumno, Alumno];
+    const { Apellido_Paterno, Apellido_Materno } = mayor;
+    Object.assign(menor, { Apellido_Paterno, Apellido_Materno });
+    const persona = (nombre: string, apellido: string): Persona => {
+      const hijos = [mayor, menor];
+      return { nombre, apellido, telefono: otroTelefono(), equipo: `${nombre} ${lugar}`, hijos, suya: undefined };
+    };
+    const madre = persona(nombreDeElla, Apellido_Materno);
+    const padre = persona(PADRES[lugar] ?? '', Apellido_Paterno);
+    if (ocurre(0.2)) padre.equipo = madre.equipo;
+    if (ocurre(0.1)) Object.assign(padre, { telefono: madre.telefono, equipo: madre.equipo });
+    return { madre, padre };
+  });
+  const lista = familias.flatMap(({ madre, padre }) => {
+    const ajeno = azar.uno(familias).padre;
+    const enLista = azar.uno([madre, madre, madre, padre, ajeno, { telefono: otroTelefono() }, { telefono: '' }]);
+    const tutora = { NomTutor: `${madre.nombre} ${madre.apellido}`, Tutor_Telefono: enLista.telefono };
+    return madre.hijos.map(({ Nro_de_Control, Nombre_Completo, CURP: curp }) => ({
+      Nro_de_Control,
+      Nombre_Completo,
+      curp,
+      ...(ocurre(0.8) && tutora),
+    }));
+  });
+  const gente = familias.flatMap(({ madre, padre }) => [madre, padre]);
+  const oficina = (metodo: 'POST' | 'PUT', direccion: string, cuerpo: object) =>
+    servidor.como('admin', 'personal').pedir(metodo, `/api/${direccion}`, cuerpo);
+  const importar = () => oficina('POST', 'alumnos/importar', { alumnos: lista, crearCuentasTutores: true });
+  await importar();
+  return { ...servidor, azar, ocurre, tienda, gente, oficina, importar };
+}
+
+type EscuelaAlAzar = Awaited<ReturnType<typeof abrirEscuela>>;
+
+const esDe = ({ nombre }: Persona, tutor: Tutor) => nombreDeTutor(tutor).startsWith(nombre);
+
+/** Signs in, and notes who gets into an account under her own name. Nobody sees other children. Gives why she is refused. */
+async function entrar({ pedir, tienda }: EscuelaAlAzar, quien: Persona, clave: string, nombre = quien.telefono) {
+  const entrada = { identifier: nombre, password: clave, deviceId: quien.equipo };
+  const dentro = await pedir('POST', '/api/v2/auth/tutor', entrada);
+  if (!dentro.accessToken) return dentro;
+  const authorization = `Bearer ${dentro.accessToken}`;
+  const { alumnos } = await pedir('GET', '/api/tutor/alumnos', undefined, { authorization });
+  const ve: number[] = alumnos.map(({ id }: { id: number }) => id);
+  expect(quien.hijos.map(({ Id_Alumnado }) => Id_Alumnado)).toEqual(expect.arrayContaining(ve));
+  const tutor = tienda.tutores.get(dentro.user.id);
+  if (tutor && esDe(quien, tutor) && nombre === quien.telefono) quien.suya = { clave, cuenta: dentro.user.id, ve };
+  return undefined;
+}
+
+/** Has the office correct somebody's record, or make one. */
+async function anotar({ tienda, oficina }: EscuelaAlAzar, quien: Persona, password = '') {
+  const { nombre, apellido: apPaterno, telefono, hijos } = quien;
+  const tutor = hijos.flatMap(({ Id_Alumnado }) => tienda.tutoresDe(Id_Alumnado)).find((uno) => esDe(quien, uno));
+  const datos = { nombre, apPaterno, telefono, password };
+  const alumnos = hijos.map(({ Id_Alumnado }) => ({ id_alumnado: Id_Alumnado }));
+  const hecho = await (tutor
+    ? oficina('PUT', `tutores/${tutor.Id}`, datos)
+    : oficina('POST', 'tutores', { ...datos, alumnos }));
+  expect(hecho).toMatchObject({ success: true });
+}
+
+/** Has the office help whoever asks for it. With the password that it gives she gets into an account of her own. */
+async function ayudar(escuela: EscuelaAlAzar, quien: Persona) {
+  const clave = `Clave${escuela.azar.digitos(5)}`;
+  await anotar(escuela, quien, clave);
+  expect(await entrar(escuela, quien, clave)).toBeUndefined();
+  expect(quien.suya).toMatchObject({ clave });
+}
+
+/** Opens an account with a child's CURP, or adds the child to the one that there is. Gives why it doesn't. */
+async function registrarse(escuela: EscuelaAlAzar, quien: Persona, { CURP, Id_Alumnado }: Alumno) {
+  const { pedir } = escuela;
+  const { alumnos } = await pedir('POST', '/api/tutor-registro/buscar-alumno', { termino: CURP });
+  const datos = { nombreCompleto: `${quien.nombre} ${quien.apellido}`, telefono: quien.telefono };
+  const cuerpo = { ...datos, idAlumnado: Id_Alumnado, token: alumnos[0].token };
+  const hecho = await pedir('POST', '/api/tutor-registro/activar', cuerpo);
+  if (hecho.accountAlreadyActivated) return undefined;
+  return hecho.success ? entrar(escuela, quien, CURP) : hecho;
+}
+
+/** Has somebody come for the first time, in one of three ways. Who doesn't get in reads that the school helps. */
+async function llegar(escuela: EscuelaAlAzar, quien: Persona) {
+  const { azar } = escuela;
+  const hijo = azar.uno(quien.hijos);
+  const nombre = azar.uno([hijo.CURP, quien.telefono, '']);
+  const pide = nombre ? await entrar(escuela, quien, hijo.CURP, nombre) : { requiresTutorActivation: true };
+  const negada = pide?.requiresTutorActivation ? await registrarse(escuela, quien, hijo) : pide;
+  const sigueFuera = negada && (await entrar(escuela, quien, hijo.CURP));
+  if (!sigueFuera) return;
+  expect(sigueFuera.message).toContain('en la escuela');
+  await ayudar(escuela, quien);
+}
+
+/** Has somebody who has an account bring a child: it shows that one, too, or the school has to see to it. */
+async function traerHijo(escuela: EscuelaAlAzar, quien: Persona, { clave, cuenta }: Cuenta) {
+  const hijo = escuela.azar.uno(quien.hijos);
+  const negada = await registrarse(escuela, quien, hijo);
+  if (negada) return expect(negada.message).toContain('en la escuela');
+  await entrar(escuela, quien, clave);
+  expect(quien.suya).toMatchObject({ cuenta, ve: expect.arrayContaining([hijo.Id_Alumnado]) });
+}
+
+async function vivirUnDia(escuela: EscuelaAlAzar) {
+  const { ocurre, gente, importar, reloj } = escuela;
+  for (const quien of gente) {
+    if (!quien.suya && ocurre(0.3)) await llegar(escuela, quien);
+    else if (quien.suya && ocurre(0.1)) await traerHijo(escuela, quien, quien.suya);
+    else if (ocurre(0.03)) await anotar(escuela, quien);
+  }
+  if (ocurre(0.3)) await importar();
+  reloj.avanzar(3600_000);
+}
+
+test('who has got into an account of her own gets into it every day, with the children whom it has shown', async () => {
+  for (let semilla = Number(SEMILLA); semilla < Number(SEMILLA) + Number(ESCUELAS); semilla++) {
+    const escuela = await abrirEscuela(semilla);
+    const { ocurre, gente } = escuela;
+    for (let dia = 1; dia <= DIAS; dia++) {
+      await vivirUnDia(escuela);
+      for (const quien of gente) {
+        const ayer = quien.suya;
+        if (!ayer) continue;
+        const hoy: Persona = { ...quien, suya: undefined, equipo: ocurre(0.7) ? quien.equipo : 'prestado' };
+        const negada = await entrar(escuela, hoy, ayer.clave);
+        expect({ negada: negada?.message, suya: hoy.suya }, `school ${semilla}, day ${dia}, ${quien.nombre}`).toEqual({
+          suya: { ...ayer, ve: expect.arrayContaining(ayer.ve) },
+        });
+      }
+    }
+  }
+}, 600_000);
