@@ -69,7 +69,7 @@ function unionDeDomicilio(anterior: Columna | undefined, titulo: string): string
  * home, and in an emergency.
  */
 function pesoDe({ campo, titulo }: ColumnaConTitulo): number {
-  if (titulo.esDeEmergencia || /^tel.* (casa|particular|fijo|domicilio)/.test(titulo.escrito)) return -1;
+  if (titulo.esDeEmergencia || (titulo.esDudoso && campo === 'Tutor_Telefono')) return -1;
   if (campo === 'Id_Grupo') return Number(/grupo|gpo/.test(titulo.escrito)); // "Sección" may be the school's level
   const esDeAlumno = campo !== 'Nro_de_Control' && !esDeTutor(campo);
   return Number(esDeAlumno ? titulo.nombraAlAlumno : /control|matricula|tutor|responsable/.test(titulo.escrito));
