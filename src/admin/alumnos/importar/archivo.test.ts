@@ -484,6 +484,24 @@ test.each<[string, unknown[][], object, string[]]>([
     [],
   ],
   [
+    "the student's name and CURP, though the one that is headed so is his mother's",
+    [
+      ['Matrícula', 'Alumno', 'Mamá', 'CURP', 'Clave única'],
+      ['A1', ANA[1], 'ROSA LUNA DÍAZ', 'LUDR800101MDFNZS05', ANA[2]],
+    ],
+    { Nombre_Completo: ANA[1], curp: ANA[2], NomTutor: 'ROSA LUNA DÍAZ', Tutor_CURP: 'LUDR800101MDFNZS05' },
+    [],
+  ],
+  [
+    'the father who has a telephone of his own, beside the mother who has but that at home',
+    [
+      ['Matrícula', 'Nombre', 'Mamá', 'Tel. casa', 'Papá', 'Celular'],
+      ['A1', ANA[1], 'ROSA LUNA', '5511112222', 'PEDRO PEÑA', '5587654321'],
+    ],
+    { NomTutor: 'PEDRO PEÑA', Tutor_Telefono: '5587654321' },
+    ['Mamá', 'Tel. casa'],
+  ],
+  [
     "the student's name, though there is but the CURP of who enrols him",
     [
       ['Matrícula', 'Alumno', 'Quien inscribe', 'CURP de quien inscribe'],

@@ -4,6 +4,7 @@ import { esCurp, leerCurp } from '../../../runtime/formato/curp';
 import { esDeLaCurp } from '../../../runtime/formato/nombre-segun-curp';
 import type { AlumnoDeLista, CampoDeLista } from '../../comun/datos/importacion';
 import type { Columna, Columnas } from './columnas';
+import { esDeTutor } from './encabezados';
 import { leerFilas } from './filas';
 import { FILAS_DE_MUESTRA, textoEn, tienePalabras } from './sin-encabezado';
 import type { Celdas } from './titulos';
@@ -19,7 +20,10 @@ const vecinas = (lugares: readonly number[]): number[][] =>
     lugares.slice(cuantas - 1).map((_, desde) => lugares.slice(desde, desde + cuantas)),
   );
 
-/** Takes the columns whose names fit the CURPs of most students, where those that were found don't. */
+/**
+ * Takes the columns whose names fit the CURPs of most students, where those that were found don't. CURPs that fit the
+ * guardians are theirs.
+ */
 export function conSuNombre(filas: Celdas, { columnas, desde }: { columnas: Columnas; desde: number }): Columnas {
   const deCurp = columnas.find(({ campo }) => campo === 'curp')?.lugar ?? -1;
   const muestra = filas
@@ -36,6 +40,11 @@ export function conSuNombre(filas: Celdas, { columnas, desde }: { columnas: Colu
     sonSuyos((fila) => unas.map((lugar) => textoEn(fila, lugar)).join(' ')),
   );
   if (!suyas) return columnas;
+  const deTutor = columnas.find(({ lugar, campo }) => suyas.includes(lugar) && esDeTutor(campo));
+  if (deTutor)
+    return columnas.map((una) =>
+      una.campo === 'curp' ? { ...una, campo: 'Tutor_CURP', bloque: deTutor.bloque ?? '' } : una,
+    );
   const delNombre = suyas.map(
     (lugar, puesto): Columna => ({ lugar, campo: 'Nombre_Completo', union: puesto ? ' ' : undefined }),
   );

@@ -69,7 +69,7 @@ function unionDeDomicilio(anterior: Columna | undefined, titulo: string): string
  * home, and in an emergency.
  */
 function pesoDe({ campo, titulo }: ColumnaConTitulo): number {
-  if (titulo.esDeEmergencia || (titulo.esDudoso && campo === 'Tutor_Telefono')) return -1;
+  if (titulo.esDeEmergencia || titulo.esDeCasa) return -1;
   if (campo === 'Id_Grupo') return Number(/grupo|gpo/.test(titulo.escrito)); // "Sección" may be the school's level
   const esDeAlumno = campo !== 'Nro_de_Control' && !esDeTutor(campo);
   return Number(esDeAlumno ? titulo.nombraAlAlumno : /control|matricula|tutor|responsable/.test(titulo.escrito));
@@ -101,7 +101,8 @@ export function leerColumnas(filas: Celdas, { lugar, titulos }: Encabezado): Col
     const sigue = !escrito && sigueElNombre(filas.slice(lugar + 1), columna, halladas);
     const union = sigue ? ' ' : unionDeDomicilio(anterior, escrito);
     const campo = union === undefined ? campoDeColumna(titulos, titulo) : anterior?.campo;
-    if (campo) halladas.push({ lugar: columna, campo, titulo, bloque: esDeTutor(campo) ? bloque : '', union });
+    const esDeUno = esDeTutor(campo) && !titulo.esDeCasa;
+    if (campo) halladas.push({ lugar: columna, campo, titulo, bloque: esDeUno ? bloque : '', union });
   }
   const porPeso = [...halladas].sort((una, otra) => pesoDe(otra) - pesoDe(una));
   return porPeso.filter(

@@ -117,11 +117,8 @@ function campoDe(titulo: string): CampoDeLista | undefined {
   return esContactoSuyo ? undefined : suyo;
 }
 
-/**
- * Tells what stands under a heading in a school's own words: "Nombre y firma del padre", "Alumno inscrito", "Tel. casa".
- */
-function segunPalabras(escrito: string): CampoDeLista | undefined {
-  if (/^tel.* (casa|particular|fijo|domicilio)$/.test(escrito)) return 'Tutor_Telefono';
+/** Tells whose names stand under a heading in a school's own words: "Nombre y firma del padre", "Alumno inscrito". */
+function quienDe(escrito: string): 'NomTutor' | 'Nombre_Completo' | undefined {
   if (!/^alumn|^estudiante|nombre/.test(escrito)) return undefined;
   if (/tutor|padre|madre/.test(escrito)) return 'NomTutor';
   return /alumn|estudiante|apellido|completo/.test(escrito) ? 'Nombre_Completo' : undefined;
@@ -131,10 +128,11 @@ function segunPalabras(escrito: string): CampoDeLista | undefined {
 export function leerEncabezado(texto: string) {
   const escrito = normalizarEncabezado(texto);
   const campo = campoDe(escrito);
+  const esDeCasa = /^tel.* (casa|particular|fijo|domicilio)$/.test(escrito);
   return {
     texto,
     escrito,
-    campo: campo ?? segunPalabras(escrito),
+    campo: campo ?? (esDeCasa ? 'Tutor_Telefono' : quienDe(escrito)),
     /** Some of the words alone tell the field. */
     esDudoso: !campo,
     /** Guardian whom it names: "Celular mamá" is of "Nombre de la madre", and "Celular tutor 2" of "Tutor 2". */
@@ -143,6 +141,8 @@ export function leerEncabezado(texto: string) {
       .replace('mama', 'madre')
       .replace('papa', 'padre'),
     esDeEmergencia: escrito.includes('emergencia'),
+    /** Telephone of a family, for who has no other. */
+    esDeCasa,
     nombraAlAlumno: DE_SU_ALUMNO.test(` ${escrito}`),
   };
 }
