@@ -55,7 +55,7 @@ export function conSuNombre(filas: Celdas, { columnas, desde }: { columnas: Colu
 /** Adds the column whose CURPs fit the names of most students where no heading names it: "Clave única". */
 export function conSuCurp(filas: Celdas, columnas: Columnas, desde: number): Columnas {
   if (columnas.some(({ campo }) => campo === 'curp')) return columnas;
-  const alumnos = leerFilas(filas, columnas, desde).slice(0, FILAS_DE_MUESTRA);
+  const alumnos = leerFilas(filas.slice(0, desde + FILAS_DE_MUESTRA), columnas, desde);
   const sonSuyas = (lugar: number) => {
     const curpDe = ({ _fila }: AlumnoDeLista) => textoEn(filas[_fila - 1] ?? [], lugar);
     const conCurp = alumnos.filter((uno) => esCurp(leerCurp(curpDe(uno))));
