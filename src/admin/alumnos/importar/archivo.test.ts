@@ -459,11 +459,11 @@ test.each<[string, unknown[][], object, string[]]>([
   [
     'a telephone at home, for who has no other',
     [
-      ['Matrícula', 'Nombre', 'Tutor del alumno', 'Tel. casa', 'Celular'],
+      ['Matrícula', 'Nombre', 'Tutor del alumno', 'Tel. casa del tutor', 'Celular'],
       ['A1', ANA[1], 'ROSA LUNA', '5511112222', '5587654321'],
     ],
     { NomTutor: 'ROSA LUNA', Tutor_Telefono: '5587654321' },
-    ['Tel. casa'],
+    ['Tel. casa del tutor'],
   ],
   [
     'a mother without a telephone, which the list says in words',

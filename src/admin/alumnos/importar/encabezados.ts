@@ -128,7 +128,7 @@ function quienDe(escrito: string): 'NomTutor' | 'Nombre_Completo' | undefined {
 export function leerEncabezado(texto: string) {
   const escrito = normalizarEncabezado(texto);
   const campo = campoDe(escrito);
-  const esDeCasa = /^tel.* (casa|particular|fijo|domicilio)$/.test(escrito);
+  const esDeCasa = /^tel.* (casa|particular|fijo|domicilio)\b/.test(escrito);
   return {
     texto,
     escrito,
