@@ -29,6 +29,7 @@ test.each([
   'No. de matrícula',
   'Número de matrícula',
   'Núm. matrícula',
+  'Matrícula escolar',
 ])('a column headed "%s" holds the control numbers', async (titulo) => {
   const filas = [
     ['No.', titulo, 'Alumno', 'No. de alumno'],
@@ -134,6 +135,16 @@ test.each<[string, unknown[][], object[]]>([
       ['', '', '', 'Total de alumnos: 1'],
     ],
     [{ _fila: 12, Nro_de_Control: '20260001', Nombre_Completo: 'PEÑA LUNA ANA', Tutor_Telefono: '55 1234 5678' }],
+  ],
+  [
+    'a table above it that counts the groups',
+    [
+      ['Grado', 'Grupo', 'Alumnos'],
+      ['1°', 'A', 30],
+      ['Matrícula', 'CURP', 'Nombre'],
+      ['A1', 'PELA110514MDFXNNA1', 'PEÑA LUNA ANA'],
+    ],
+    [{ _fila: 4, Nro_de_Control: 'A1', Nombre_Completo: 'PEÑA LUNA ANA' }],
   ],
   [
     '"Nombre" beside the surnames is the given name',
@@ -249,6 +260,7 @@ test.each([
   [['Nombre de la madre', 'Nombre del padre', 'Teléfono de la madre', 'Teléfono del padre'], ['551', '552'], 'ROSA'],
   [['Mamá', 'Papá', 'Celular mamá', 'WhatsApp papá'], ['', '552'], 'PEDRO'],
   [['Padre', 'Madre', 'Tel. de la madre'], ['552'], 'PEDRO'],
+  [['Padre', 'Madre', 'Tel. madre 1', 'Tel. madre 2', 'Tel. casa padre'], ['552', '553', '554'], 'PEDRO'],
   [['Tutor', 'Madre', 'Correo de la mamá', 'Teléfono del tutor'], ['', '551'], 'ROSA'],
 ])('under %j with %j the guardian is %s, who has a telephone', async (titulos, datos, NomTutor) => {
   const lista = [
@@ -447,11 +459,11 @@ test.each<[string, unknown[][], object, string[]]>([
   [
     'a telephone at home, for who has no other',
     [
-      ['Matrícula', 'Nombre', 'Tutor del alumno', 'Tel. casa', 'Celular'],
+      ['Matrícula', 'Nombre', 'Tutor del alumno', 'Tel. casa del tutor', 'Celular'],
       ['A1', ANA[1], 'ROSA LUNA', '5511112222', '5587654321'],
     ],
     { NomTutor: 'ROSA LUNA', Tutor_Telefono: '5587654321' },
-    ['Tel. casa'],
+    ['Tel. casa del tutor'],
   ],
   [
     'a mother without a telephone, which the list says in words',
@@ -472,13 +484,31 @@ test.each<[string, unknown[][], object, string[]]>([
     [],
   ],
   [
-    "nobody's CURP where there is but that of who enrols him",
+    "the student's name and CURP, though the one that is headed so is his mother's",
     [
-      ['Matrícula', 'Alumno', 'CURP de quien inscribe'],
-      ['A1', ANA[1], 'SOGE800101MDFTLL05'],
+      ['Matrícula', 'Alumno', 'Mamá', 'CURP', 'Clave única'],
+      ['A1', ANA[1], 'ROSA LUNA DÍAZ', 'LUDR800101MDFNZS05', ANA[2]],
+    ],
+    { Nombre_Completo: ANA[1], curp: ANA[2], NomTutor: 'ROSA LUNA DÍAZ', Tutor_CURP: 'LUDR800101MDFNZS05' },
+    [],
+  ],
+  [
+    'the father who has a telephone of his own, beside the mother who has but that at home',
+    [
+      ['Matrícula', 'Nombre', 'Mamá', 'Tel. casa', 'Papá', 'Celular'],
+      ['A1', ANA[1], 'ROSA LUNA', '5511112222', 'PEDRO PEÑA', '5587654321'],
+    ],
+    { NomTutor: 'PEDRO PEÑA', Tutor_Telefono: '5587654321' },
+    ['Mamá', 'Tel. casa'],
+  ],
+  [
+    "the student's name, though there is but the CURP of who enrols him",
+    [
+      ['Matrícula', 'Alumno', 'Quien inscribe', 'CURP de quien inscribe'],
+      ['A1', ANA[1], 'ELENA SOTO GIL', 'SOGE800101MDFTLL05'],
     ],
     { Nombre_Completo: ANA[1] },
-    ['CURP de quien inscribe'],
+    ['Quien inscribe', 'CURP de quien inscribe'],
   ],
   [
     'an address in its parts',
@@ -642,10 +672,10 @@ test('whom a filter hides, and who has left, is set aside', async () => {
   expect(lectura.apartados.map(({ _fila }) => _fila)).toEqual([3, 4]);
 });
 
-test('wherever a list notes who has left, who lives in Baja California or sees little is there', async () => {
+test('wherever a list notes who has left, who lives in Baja California, sees little or gets a small grant is there', async () => {
   const filas = [
-    ['Matrícula', 'Nombre', 'Estado', 'Estatus', 'Obs.', 'Fecha de baja', ''],
-    ['A1', 'PEÑA LUNA ANA', 'BAJA CALIFORNIA SUR', 'ALTA', 'Baja visión', '00/00/0000', 'PLANTA BAJA'],
+    ['Matrícula', 'Nombre', 'Estado', 'Estatus', 'Obs.', 'Fecha de baja', '', 'Beca'],
+    ['A1', 'PEÑA LUNA ANA', 'BAJA CALIFORNIA SUR', 'ALTA', 'Baja visión', '00/00/0000', 'PLANTA BAJA', 'BAJA'],
     ['A2', 'SOTO GIL LUIS', 'Sonora', 'BAJA'],
     ['A3', 'RÍOS VEGA MARTA', 'Sonora', 'ALTA', 'BAJA 12/09'],
     ['A4', 'DÍAZ PAZ IVÁN', 'Sonora', 'ALTA', '', '12/09/2026'],

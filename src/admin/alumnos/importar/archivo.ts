@@ -6,7 +6,7 @@ import type { AlumnoDeLista, Documento } from '../../comun/datos/importacion';
 import { recuperarAcentos } from './acentos';
 import { conLaClaseDeArriba } from './clase-de-arriba';
 import { type Columnas, columnasSinLeer, leerColumnas } from './columnas';
-import { conSuNombre } from './columnas-del-nombre';
+import { conSuCurp, conSuNombre } from './columnas-del-nombre';
 import { sinCorreosDeAlumnos, sinSuCorreo } from './correos-de-alumnos';
 import { estaDeBaja } from './de-baja';
 import { columnasDeMas, corregirLetras, leerFilas } from './filas';
@@ -131,10 +131,12 @@ function hallarColumnas(filas: Celdas): Halladas | undefined {
     ? { columnas: leerColumnas(filas, encabezado), desde: encabezado.lugar + 1 }
     : deducirColumnas(filas);
   if (!halladas) return undefined;
-  const columnas = sinCorreosDeAlumnos(filas, conSuNombre(filas, halladas), halladas.desde);
+  const { desde } = halladas;
+  const conCurp = conSuCurp(filas, conSuNombre(filas, halladas), desde);
+  const columnas = sinCorreosDeAlumnos(filas, conCurp, desde);
   return {
     columnas,
-    desde: halladas.desde,
+    desde,
     titulos: encabezado?.titulos ?? [],
     sinLeer: encabezado ? columnasSinLeer(filas, encabezado, columnas) : [],
   };
@@ -171,8 +173,8 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
   const [todos, deArriba] = conLaClaseDeArriba(filas, sinEjemplo(corregirLetras(leidos)).map(sinSuCorreo), encabezado);
   if (!todos.length)
     throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
-  const seAparta = estaDeBaja(filas, halladas.desde - 1);
-  const apartados = todos.filter(({ _fila }) => ocultas.has(_fila - 1) || seAparta(_fila - 1));
+  const seAparta = (lugar: number) => ocultas.has(lugar) || estaDeBaja(filas[lugar] ?? [], halladas.titulos);
+  const apartados = todos.filter(({ _fila }) => seAparta(_fila - 1));
   const quedan = todos.filter((uno) => !apartados.includes(uno));
   const pistas = [...deArriba, ...pistasDeColumnas(filas, todos, halladas), pistaDeHoja(hoja?.nombre ?? '', todos)];
   return {

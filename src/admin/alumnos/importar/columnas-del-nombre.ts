@@ -1,8 +1,8 @@
-// Finds the column of the students' CURPs by its look, and those of their names by the CURPs, whatever a school calls
+// Finds the columns of a student's name by the CURPs beside them, and the CURPs by the names, whatever a school calls
 // these columns.
 import { esCurp, leerCurp } from '../../../runtime/formato/curp';
 import { esDeLaCurp } from '../../../runtime/formato/nombre-segun-curp';
-import type { CampoDeLista } from '../../comun/datos/importacion';
+import type { AlumnoDeLista, CampoDeLista } from '../../comun/datos/importacion';
 import type { Columna, Columnas } from './columnas';
 import { esDeTutor } from './encabezados';
 import { leerFilas } from './filas';
@@ -20,31 +20,11 @@ const vecinas = (lugares: readonly number[]): number[][] =>
     lugares.slice(cuantas - 1).map((_, desde) => lugares.slice(desde, desde + cuantas)),
   );
 
-interface Halladas {
-  columnas: Columnas;
-  /** Row in which the students begin. */
-  desde: number;
-}
-
-const sonCurps = (escritos: readonly string[]): boolean =>
-  escritos.filter((uno) => esCurp(leerCurp(uno))).length > escritos.length / 2;
-
-/** Adds the first column of CURPs that are no guardian's, where no heading names the students': "Clave única". */
-function conSuCurp(filas: Celdas, { columnas, desde }: Halladas): Columnas {
-  if (columnas.some(({ campo }) => campo === 'curp')) return columnas;
-  const muestra = filas.slice(desde, desde + FILAS_DE_MUESTRA);
-  const lugar = [...Array(Math.max(0, ...muestra.map(({ length }) => length))).keys()].find(
-    (uno) =>
-      !columnas.some((una) => una.lugar === uno && esDeTutor(una.campo)) &&
-      sonCurps(muestra.map((fila) => textoEn(fila, uno)).filter(Boolean)),
-  );
-  return lugar === undefined ? columnas : [...columnas, { lugar, campo: 'curp' }];
-}
-
-/** Takes the columns whose names fit the CURPs of most students, where those that were found don't. */
-export function conSuNombre(filas: Celdas, halladas: Halladas): Columnas {
-  const { desde } = halladas;
-  const columnas = conSuCurp(filas, halladas);
+/**
+ * Takes the columns whose names fit the CURPs of most students, where those that were found don't. CURPs that fit the
+ * guardians are theirs.
+ */
+export function conSuNombre(filas: Celdas, { columnas, desde }: { columnas: Columnas; desde: number }): Columnas {
   const deCurp = columnas.find(({ campo }) => campo === 'curp')?.lugar ?? -1;
   const muestra = filas
     .slice(desde)
@@ -59,10 +39,29 @@ export function conSuNombre(filas: Celdas, halladas: Halladas): Columnas {
   const suyas = vecinas(lugares).find((unas) =>
     sonSuyos((fila) => unas.map((lugar) => textoEn(fila, lugar)).join(' ')),
   );
-  if (!suyas) return halladas.columnas; // CURPs of nobody who is named here are somebody else's
+  if (!suyas) return columnas;
+  const deTutor = columnas.find(({ lugar, campo }) => suyas.includes(lugar) && esDeTutor(campo));
+  if (deTutor)
+    return columnas.map((una) =>
+      una.campo === 'curp' ? { ...una, campo: 'Tutor_CURP', bloque: deTutor.bloque ?? '' } : una,
+    );
   const delNombre = suyas.map(
     (lugar, puesto): Columna => ({ lugar, campo: 'Nombre_Completo', union: puesto ? ' ' : undefined }),
   );
   const otras = columnas.filter(({ lugar, campo }) => !suyas.includes(lugar) && !DEL_NOMBRE.includes(campo));
   return [...otras, ...delNombre];
+}
+
+/** Adds the column whose CURPs fit the names of most students where no heading names it: "Clave única". */
+export function conSuCurp(filas: Celdas, columnas: Columnas, desde: number): Columnas {
+  if (columnas.some(({ campo }) => campo === 'curp')) return columnas;
+  const alumnos = leerFilas(filas.slice(0, desde + FILAS_DE_MUESTRA), columnas, desde);
+  const sonSuyas = (lugar: number) => {
+    const curpDe = ({ _fila }: AlumnoDeLista) => textoEn(filas[_fila - 1] ?? [], lugar);
+    const conCurp = alumnos.filter((uno) => esCurp(leerCurp(curpDe(uno))));
+    return conCurp.filter((uno) => esDeLaCurp(uno.Nombre_Completo ?? '', curpDe(uno))).length > conCurp.length / 2;
+  };
+  const ancho = Math.max(...filas.map(({ length }) => length));
+  const lugar = [...Array(ancho).keys()].find(sonSuyas);
+  return lugar === undefined ? columnas : [...columnas, { lugar, campo: 'curp' }];
 }

@@ -26,15 +26,18 @@ const NOMBRES: readonly CampoDeLista[] = ['Nombre_Completo', 'Nombre', ...APELLI
 export const nombraAlTutor = ({ bloque, pariente, esDeEmergencia }: Titulo) =>
   Boolean(bloque || pariente || esDeEmergencia);
 
+/** Tells of a telephone that counts where there is no other: somebody else may answer at home, and in an emergency. */
+const esDeReserva = ({ esDeEmergencia, esDeCasa }: Titulo) => esDeEmergencia || esDeCasa;
+
 /**
  * Tells whether a contact is the student's own, which the register doesn't keep: "Celular" beside "Teléfono del tutor".
- * Behind the guardian's name it is his, where the other one is for emergencies: an aunt may answer that.
+ * Behind the guardian's name it is his, where the other one is for emergencies or at home.
  */
 function esDelAlumno(titulos: readonly Titulo[], titulo: Titulo): boolean {
   if ((titulo.campo !== 'Tutor_Telefono' && titulo.campo !== 'Tutor_Email') || nombraAlTutor(titulo)) return false;
   const sigueAlTutor = titulos.slice(0, titulos.indexOf(titulo)).some(({ campo }) => esNombreDeTutor(campo));
   return titulos.some(
-    (otro) => otro.campo === titulo.campo && nombraAlTutor(otro) && !(sigueAlTutor && otro.esDeEmergencia),
+    (otro) => otro.campo === titulo.campo && nombraAlTutor(otro) && !(sigueAlTutor && esDeReserva(otro)),
   );
 }
 
@@ -65,11 +68,10 @@ function unionDeDomicilio(anterior: Columna | undefined, titulo: string): string
 
 /**
  * Tells how much a column counts beside others of the same field. Beside "Matrícula", a "Folio" or an "ID" is another
- * number, and beside "Nombre del alumno" a "Nombre" is that of whoever answers. Another than the guardian may answer at
- * home, and in an emergency.
+ * number, and beside "Nombre del alumno" a "Nombre" is that of whoever answers.
  */
 function pesoDe({ campo, titulo }: ColumnaConTitulo): number {
-  if (titulo.esDeEmergencia || /^tel.* (casa|particular|fijo|domicilio)/.test(titulo.escrito)) return -1;
+  if (esDeReserva(titulo)) return -1;
   if (campo === 'Id_Grupo') return Number(/grupo|gpo/.test(titulo.escrito)); // "Sección" may be the school's level
   const esDeAlumno = campo !== 'Nro_de_Control' && !esDeTutor(campo);
   return Number(esDeAlumno ? titulo.nombraAlAlumno : /control|matricula|tutor|responsable/.test(titulo.escrito));
@@ -101,7 +103,8 @@ export function leerColumnas(filas: Celdas, { lugar, titulos }: Encabezado): Col
     const sigue = !escrito && sigueElNombre(filas.slice(lugar + 1), columna, halladas);
     const union = sigue ? ' ' : unionDeDomicilio(anterior, escrito);
     const campo = union === undefined ? campoDeColumna(titulos, titulo) : anterior?.campo;
-    if (campo) halladas.push({ lugar: columna, campo, titulo, bloque: esDeTutor(campo) ? bloque : '', union });
+    const esDeUno = esDeTutor(campo) && !titulo.esDeCasa;
+    if (campo) halladas.push({ lugar: columna, campo, titulo, bloque: esDeUno ? bloque : '', union });
   }
   const porPeso = [...halladas].sort((una, otra) => pesoDe(otra) - pesoDe(una));
   return porPeso.filter(

@@ -1,34 +1,29 @@
 import { normalizarEncabezado } from './encabezados';
-import type { Celdas } from './titulos';
-
-const ESTADO = /^(estado|estatus|status|situacion)( del? alumno)?$/;
-
-/** Words of schools and of this one's own register for who is no longer in a class. Others live in Baja California. */
-const DE_BAJA = /^(baja(?! california)|eliminad|inactiv|huerfan)/;
-
-/** Headings under which a date or a cross means that somebody has left. */
-const SOLO_BAJAS = /^(fecha (de )?)?baja$/;
-const FECHA_O_CRUZ = /^(x|si)$|[1-9]/;
+import type { Celdas, Titulo } from './titulos';
 
 /** "BAJA 12/09", but not "Baja visión". */
 const NOTA_DE_BAJA = /^(causo |dad[oa] de )?baja( (\d|temporal|definitiva|voluntaria|por|desde).*)?$/;
 
-/** Tells whether a cell notes that somebody has left, perhaps behind his name: "PEÑA LUNA ANA (BAJA)". */
-const loAnota = (celda: unknown): boolean =>
-  String(celda ?? '')
-    .split('(')
-    .some((parte) => NOTA_DE_BAJA.test(normalizarEncabezado(parte)));
+/**
+ * Headings of lists, and the words below them that say who has left. Below others "BAJA" is a level, as of "Beca", or a
+ * floor. "Estado" may be Baja California.
+ */
+const MANERAS: readonly [titulo: RegExp, dicho: RegExp][] = [
+  [
+    /^((estado|estatus|status|situacion)( (del? )?(alumno|escolar))?|alta (o )?baja)$/,
+    /^(baja(?! california)|eliminad|inactiv|huerfan)/,
+  ],
+  [/^(obs|observacion|observaciones|notas?|comentarios?|movimientos?|)$/, NOTA_DE_BAJA],
+  [/^(fecha (de )?)?bajas?$/, /^(x|si)$|[1-9]/],
+];
 
-/** Reads off a list's headings how it says who has left. Gives a function that tells it of a row. */
-export function estaDeBaja(filas: Celdas, encabezado: number): (lugar: number) => boolean {
-  const titulos = (filas[encabezado] ?? []).map(normalizarEncabezado);
-  return (lugar) =>
-    (filas[lugar] ?? []).some((celda, columna) => {
-      const [titulo = '', escrito] = [titulos[columna], normalizarEncabezado(celda)];
-      return (
-        loAnota(celda) ||
-        (ESTADO.test(titulo) && DE_BAJA.test(escrito)) ||
-        (SOLO_BAJAS.test(titulo) && FECHA_O_CRUZ.test(escrito))
-      );
-    });
-}
+/** Tells whether a list's row says that its student has left. */
+export const estaDeBaja = (fila: Celdas[number], titulos: readonly Titulo[]): boolean =>
+  fila.some((celda, columna) => {
+    const [escrito = '', aparte = ''] = String(celda ?? '')
+      .split('(')
+      .map(normalizarEncabezado);
+    const bajo = titulos[columna]?.escrito ?? '';
+    const loDice = MANERAS.some(([titulo, dicho]) => titulo.test(bajo) && dicho.test(escrito));
+    return loDice || NOTA_DE_BAJA.test(aparte); // "PEÑA LUNA ANA (BAJA)"
+  });

@@ -8,7 +8,7 @@ import type { CampoDeLista } from '../../comun/datos/importacion';
 const SINONIMOS: Partial<Record<CampoDeLista, string[]>> = {
   Nro_de_Control: [
     ...['control', 'matricula', 'cedula', 'codigo', 'id', 'clave', 'expediente'],
-    ...['cuenta', 'cta', 'boleta', 'folio'],
+    ...['cuenta', 'cta', 'boleta', 'folio', 'matricula escolar', 'control escolar'],
   ],
   Nombre_Completo: [
     ...['nombre completo', 'nombre', 'alumno', 'alumnos', 'estudiante', 'estudiantes', 'alumnado'],
@@ -60,7 +60,7 @@ export const normalizarEncabezado = (valor: unknown): string =>
 
 /** Telephones in schools' own words: "Tel. celular", "Teléfono(s)", "No. de celular (10 dígitos)", "Tel. de contacto". */
 const TELEFONO =
-  /^((n|no|num|numero) (de )?)?(tel|telefonos?|cel|celular|movil|whatsapp)( s)?( (de )?(contacto|cel|celular|movil|whatsapp|casa|particular|fijo|domicilio))?( 1)?( a)?( 10 digitos)?$/;
+  /^((n|no|num|numero) (de )?)?(tel|telefonos?|cel|celular|movil|whatsapp)( s)?( (de )?(contacto|cel|celular|movil|whatsapp))?( 1)?( a)?( 10 digitos)?$/;
 
 /** Words before what is a number by itself: "No. de control", "N° matrícula". "No. de alumno" counts the lines. */
 const NUMERO_DE = /^(no|n|num|numero|nro) (de )?/;
@@ -106,7 +106,7 @@ function campoDe(titulo: string): CampoDeLista | undefined {
   const escrito = titulo.replace(/(?<=tutor) a$/, ''); // "Tutor(a)"
   if (TELEFONO.test(escrito)) return 'Tutor_Telefono';
   if (SOLO_TUTORES.test(escrito)) return 'NomTutor';
-  const sinNumero = CAMPO_POR_NOMBRE.get(escrito.replace(NUMERO_DE, '').replace(/ escolar$/, ''));
+  const sinNumero = CAMPO_POR_NOMBRE.get(escrito.replace(NUMERO_DE, ''));
   const campo = CAMPO_POR_NOMBRE.get(escrito) ?? (sinNumero === 'Nro_de_Control' ? sinNumero : undefined);
   if (campo) return campo;
   const deTutor = DE_SU_TUTOR.test(escrito);
@@ -128,18 +128,21 @@ function quienDe(escrito: string): 'NomTutor' | 'Nombre_Completo' | undefined {
 export function leerEncabezado(texto: string) {
   const escrito = normalizarEncabezado(texto);
   const campo = campoDe(escrito);
+  const esDeCasa = /^tel.* (casa|particular|fijo|domicilio)\b/.test(escrito);
   return {
     texto,
     escrito,
-    campo: campo ?? quienDe(escrito),
+    campo: campo ?? (esDeCasa ? 'Tutor_Telefono' : quienDe(escrito)),
     /** Some of the words alone tell the field. */
     esDudoso: !campo,
     /** Guardian whom it names: "Celular mamá" is of "Nombre de la madre", and "Celular tutor 2" of "Tutor 2". */
-    pariente: /(madre|mama|padre|papa|tutor|responsable)( [12])?/
+    pariente: /madre|mama|padre|papa|tutor( 2)?|responsable/
       .exec(escrito)?.[0]
       .replace('mama', 'madre')
       .replace('papa', 'padre'),
     esDeEmergencia: escrito.includes('emergencia'),
+    /** Telephone of a family, for who has no other. */
+    esDeCasa,
     nombraAlAlumno: DE_SU_ALUMNO.test(` ${escrito}`),
   };
 }

@@ -68,28 +68,20 @@ export interface Encabezado {
   titulos: readonly Titulo[];
 }
 
-const cuantasNombra = ({ titulos }: Encabezado): number => titulos.filter(({ campo }) => campo).length;
+/** Counts the columns that a row names. Those of the class don't count: "Grado, Grupo, Turno" also head a cover. */
+const cuantasNombra = ({ titulos }: Encabezado): number =>
+  titulos.filter(({ campo }) => campo && !['Id_Grado', 'Id_Grupo', 'idTurno'].includes(campo)).length;
 
-const nombraAlumnos = ({ titulos }: Encabezado): boolean =>
-  titulos.some(({ campo = '' }) => /^(Nombre|Ap|curp)/.test(campo));
-
-/** Tells whether two rows head the same columns, as those above each group do. Two in a row are one heading. */
+/** Tells whether a later row heads the same columns, as those above each group do. Two in a row are one heading. */
 const seRepite = (una: Encabezado, otra: Encabezado): boolean =>
-  una.lugar < otra.lugar - 1 && una.titulos.some(({ campo }, lugar) => campo && campo === otra.titulos[lugar]?.campo);
+  una.lugar < otra.lugar - 1 && una.titulos.every(({ campo }, lugar) => !campo || campo === otra.titulos[lugar]?.campo);
 
-/**
- * Finds the row that names most columns; none where no row names two. One that names students goes before the others:
- * above many lists stands "Grado: 1, Grupo: A, Turno: Matutino", each in a cell of its own. The list begins where such
- * a row stands first.
- */
+/** Finds the row that names most columns; none where no row names two. The list begins where such a row stands first. */
 export function hallarEncabezado(filas: Celdas): Encabezado | undefined {
   const posibles = filas
     .slice(0, FILAS_CON_ENCABEZADO)
     .map((_, lugar) => ({ lugar, titulos: titulosEn(filas, lugar) }))
-    .filter((una) => cuantasNombra(una) > 1);
-  const deAlumnos = posibles.filter(nombraAlumnos);
-  const [mejor] = [...(deAlumnos.length ? deAlumnos : posibles)].sort(
-    (una, otra) => cuantasNombra(otra) - cuantasNombra(una),
-  );
-  return mejor && { ...mejor, lugar: (deAlumnos.find((una) => seRepite(una, mejor)) ?? mejor).lugar };
+    .filter(({ titulos }) => titulos.filter(({ campo }) => campo).length > 1);
+  const [mejor] = [...posibles].sort((una, otra) => cuantasNombra(otra) - cuantasNombra(una));
+  return mejor && { ...mejor, lugar: (posibles.find((una) => seRepite(una, mejor)) ?? mejor).lugar };
 }
