@@ -86,8 +86,10 @@ function leerCelda(celda: string) {
   return { materia, profesor, aula };
 }
 
-/** Reads the template's week, a row for each hour. */
-function enLaPlantilla(tienda: Tienda, [titulos = [], ...horas]: string[][], grupo?: GrupoEscolar) {
+/** Reads the template's week, a row for each hour. The school's name may stand above it. */
+function enLaPlantilla(tienda: Tienda, filas: string[][], grupo?: GrupoEscolar) {
+  const arriba = filas.findIndex((fila) => fila.some((celda) => /^\s*lunes\s*$/i.test(celda)));
+  const [titulos = [], ...horas] = filas.slice(Math.max(arriba, 0));
   const leer = lectorDeHoras();
   return horas.flatMap(([hora = '', ...celdas]) => {
     const [horaInicio, horaFin] = hora

@@ -1,4 +1,5 @@
 import { agrupar } from '../../../src/runtime/agrupar';
+import { decirGrupo } from '../../../src/runtime/formato/grado';
 import { agruparEnOrden } from '../../agrupar';
 import { type Alumno, claveDeClase, type Dia, type Situacion } from '../../modelo/tipos';
 import { diaSemana, fechaDe, sumarDias } from '../../reloj';
@@ -133,7 +134,7 @@ function alertas(tienda: Tienda, plantel: Asistencia[], clases: Asistencia[]) {
     gruposEnRiesgo: deAlguna.map(({ clase, suyos }) => {
       const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, clase);
       return {
-        NombreGrupo: `Grupo ${Grupo}`,
+        NombreGrupo: decirGrupo(Grupo),
         Grado: NomGrado,
         Turno,
         AlertasPlantel: cuantos(suyos, dePlantel),

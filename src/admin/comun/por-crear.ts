@@ -15,6 +15,7 @@ const POR_CREAR = {
   cicloSiguiente: ['El ciclo escolar terminó.', 'Crear o activar el siguiente', '/admin/ciclos-escolares.html'],
   materias: ['No hay materias que elegir.', 'Crear materias', '/admin/asignaciones.html?tab=materias'],
   profesores: ['Aún no hay profesores.', 'Registrar profesores', '/admin/asignaciones.html?tab=profesores'],
+  asignaciones: ['Asigna primero quién la da.', 'Ir a Plantilla docente', '/admin/asignaciones.html'],
   conceptos: ['Aún no hay conceptos de cobro.', 'Crear conceptos', '/admin/cobranza/conceptos.html'],
   metodosDePago: ['Aún no hay métodos de pago.', 'Crear métodos de pago', cobranza('metodos-pago')],
   cajas: ['El plantel no tiene cajas activas.', 'Ir a Cajas', cobranza('cajas')],

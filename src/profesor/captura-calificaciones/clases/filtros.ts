@@ -3,6 +3,7 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { botonPorId, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import { formatearFecha } from '../../../runtime/formato/fecha';
 import { formatoDeDia } from '../../../runtime/formato/forma-propia';
+import { decirGrupo } from '../../../runtime/formato/grado';
 import { distinguir } from '../../../runtime/formulario/opciones';
 import { icono } from '../../../runtime/icono';
 import type { Filtros, Periodo } from '../../comun/datos/calificaciones/clases';
@@ -86,7 +87,7 @@ function actualizarBarraContexto(): void {
   mostrar(clase !== undefined, 'barra-contexto');
   if (!clase) return;
   escribir('contexto-materia', clase.materia);
-  escribir('contexto-grupo', `${clase.periodo} • Grupo ${clase.grupo}`);
+  escribir('contexto-grupo', `${clase.periodo} • ${decirGrupo(clase.grupo)}`);
   escribir('contexto-alumnos', `${clase.alumnos.length} alumnos inscritos`);
 }
 
