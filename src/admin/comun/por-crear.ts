@@ -13,6 +13,7 @@ const POR_CREAR = {
   tiposPeriodo: ['Aún no hay tipos de período.', 'Crear tipos de período', estructura('tipos-periodo')],
   ciclos: ['Aún no hay ciclos escolares.', 'Crear un ciclo', '/admin/ciclos-escolares.html'],
   cicloSiguiente: ['El ciclo escolar terminó.', 'Crear o activar el siguiente', '/admin/ciclos-escolares.html'],
+  cicloPorEmpezar: ['El ciclo escolar aún no empieza.', 'Revisar su fecha de inicio', '/admin/ciclos-escolares.html'],
   materias: ['No hay materias que elegir.', 'Crear materias', '/admin/asignaciones.html?tab=materias'],
   profesores: ['Aún no hay profesores.', 'Registrar profesores', '/admin/asignaciones.html?tab=profesores'],
   asignaciones: ['Asigna primero quién la da.', 'Ir a Plantilla docente', '/admin/asignaciones.html'],
