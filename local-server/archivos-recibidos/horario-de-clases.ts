@@ -86,10 +86,23 @@ function leerCelda(celda: string) {
   return { materia, profesor, aula };
 }
 
-/** Reads the template's week, a row for each hour. The school's name may stand above it. */
-function enLaPlantilla(tienda: Tienda, filas: string[][], grupo?: GrupoEscolar) {
-  const arriba = filas.findIndex((fila) => fila.some((celda) => /^\s*lunes\s*$/i.test(celda)));
-  const [titulos = [], ...horas] = filas.slice(Math.max(arriba, 0));
+/** Parts what stands above a week, as the school's name and the class, from the row with its days and all below. */
+function partirSemana(filas: string[][]): [arriba: string[], semana: string[][]] {
+  const dias = Math.max(
+    filas.findIndex((fila) => fila.some((celda) => /^\s*lunes\s*$/i.test(celda))),
+    0,
+  );
+  return [filas.slice(0, dias).map((fila) => fila.join(' ')), filas.slice(dias)];
+}
+
+/** Finds the class that a text names: `Grado 3° Grupo "A" Turno matutino` is "3° A Matutino". */
+function grupoEn(grupos: GrupoEscolar[], texto: string): GrupoEscolar | undefined {
+  const dicho = letrasDe(texto.replace(/\b(grado|grupo|turno)\b/gi, ''));
+  return grupos.find(({ nombre }) => dicho.includes(letrasDe(nombre)));
+}
+
+/** Reads the template's week, a row for each hour. */
+function enLaPlantilla(tienda: Tienda, [titulos = [], ...horas]: string[][], grupo?: GrupoEscolar) {
   const leer = lectorDeHoras();
   return horas.flatMap(([hora = '', ...celdas]) => {
     const [horaInicio, horaFin] = hora
@@ -117,11 +130,12 @@ function enCualquierFoto(tienda: Tienda, [grupo]: GrupoEscolar[]) {
   ];
 }
 
-/** Reads a week of classes. The group may stand in the file's name: "Horario 3A matutino.xlsx". */
+/** Reads a week of classes. Its class stands in the file's name, "Horario 3A matutino.xlsx", or above the week. */
 export function leerHorarioEnArchivo(tienda: Tienda, cuerpo: Cuerpo) {
   const filas = filasDelArchivo(cuerpo);
+  const [arriba, semana] = partirSemana(filas ?? []);
   const grupos = gruposEscolares(tienda);
-  const suyo = grupos.find(({ nombre }) => letrasDe(cuerpo.nombreArchivo).includes(letrasDe(nombre)));
+  const [suyo] = [textoDe(cuerpo.nombreArchivo), ...arriba].flatMap((texto) => grupoEn(grupos, texto) ?? []);
   return {
     catalogos: {
       materias: [...tienda.materias.values()].map(({ Id_Materia: id, Nombre_Materia: nombre }) => ({ id, nombre })),
@@ -131,7 +145,7 @@ export function leerHorarioEnArchivo(tienda: Tienda, cuerpo: Cuerpo) {
       })),
       grupos: grupos.map(({ id, nombre }) => ({ id, nombre })),
     },
-    horarios: filas ? enLaPlantilla(tienda, filas, suyo) : enCualquierFoto(tienda, grupos),
+    horarios: filas ? enLaPlantilla(tienda, semana, suyo) : enCualquierFoto(tienda, grupos),
   };
 }
 
