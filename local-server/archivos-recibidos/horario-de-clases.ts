@@ -130,6 +130,15 @@ function enCualquierFoto(tienda: Tienda, [grupo]: GrupoEscolar[]) {
   ];
 }
 
+/** Names the subjects to choose from. Schools have a "Matemáticas" in each grade: those are told apart by it. */
+function materiasPorNombre({ materias, grados }: Tienda) {
+  const todas = [...materias.values()];
+  return todas.map(({ Id_Materia: id, Nombre_Materia: nombre, Id_Grado }) => {
+    const esUnica = todas.filter((una) => una.Nombre_Materia === nombre).length === 1;
+    return { id, nombre: esUnica ? nombre : `${nombre}, ${grados.get(Id_Grado)?.NomGrado ?? Id_Grado}` };
+  });
+}
+
 /** Reads a week of classes. Its class stands in the file's name, "Horario 3A matutino.xlsx", or above the week. */
 export function leerHorarioEnArchivo(tienda: Tienda, cuerpo: Cuerpo) {
   const filas = filasDelArchivo(cuerpo);
@@ -138,7 +147,7 @@ export function leerHorarioEnArchivo(tienda: Tienda, cuerpo: Cuerpo) {
   const [suyo] = [textoDe(cuerpo.nombreArchivo), ...arriba].flatMap((texto) => grupoEn(grupos, texto) ?? []);
   return {
     catalogos: {
-      materias: [...tienda.materias.values()].map(({ Id_Materia: id, Nombre_Materia: nombre }) => ({ id, nombre })),
+      materias: materiasPorNombre(tienda),
       profesores: [...tienda.profesores.values()].map(({ Id_Profesor: id, Nombre_Completo: nombre }) => ({
         id,
         nombre,
