@@ -5,6 +5,7 @@ import { type Alumno, claveDeClase, type Dia, type Situacion } from '../../model
 import { diaSemana, fechaDe, sumarDias } from '../../reloj';
 import { diasEnPuerta, jornadaDe, vino } from '../../tienda/asistencia/jornada';
 import { asistio, recorrerMarcas } from '../../tienda/asistencia/marcas-en-clase';
+import { pesoDeDias } from '../../tienda/riesgo/riesgo';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { bajo } from '../nombres';
@@ -117,10 +118,11 @@ const grupos = (tienda: Tienda, dias: Asistencia[]) =>
 
 const porAlumno = (dias: Asistencia[]) =>
   agrupar(dias, ({ alumno }) => String(alumno.Id_Alumnado)).flatMap(([, suyos]) =>
-    suyos.slice(0, 1).map(({ alumno }) => ({ alumno, ...contar(suyos) })),
+    suyos.slice(0, 1).map(({ alumno }) => ({ alumno, dias: suyos.length, ...contar(suyos) })),
   );
 
-const enRiesgo = (dias: Asistencia[]) => porAlumno(dias).filter(({ inasistencia }) => inasistencia > EN_RIESGO);
+const enRiesgo = (asistencias: Asistencia[]) =>
+  porAlumno(asistencias).filter(({ inasistencia, dias }) => inasistencia * pesoDeDias(dias) > EN_RIESGO);
 
 function alertas(tienda: Tienda, plantel: Asistencia[], clases: Asistencia[]) {
   const [dePlantel, deClases] = [enRiesgo(plantel), enRiesgo(clases)];
