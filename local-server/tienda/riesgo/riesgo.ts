@@ -115,10 +115,10 @@ const hechosDe = (tienda: Tienda, alumno: Alumno, { dias, plantel, clases, evasi
 });
 
 /** School days of a month: with fewer, an absence weighs as it would in a whole one. */
-const DIAS_QUE_BASTAN = 20;
+const DIAS_DE_UN_MES = 20;
 
 /** Weighs a share of absences by the days that it is about. Who is ill on a year's first day has missed all of it. */
-export const pesoDeDias = (dias: number): number => Math.min(1, dias / DIAS_QUE_BASTAN);
+export const pesoDeDias = (dias: number): number => Math.min(1, dias / DIAS_DE_UN_MES);
 
 const parteDeFaltas = ({ faltas, total }: Cuenta, dias: number) =>
   total ? deCeroAUno((faltas / total / LO_PEOR.faltas) * pesoDeDias(dias)) : 0;
