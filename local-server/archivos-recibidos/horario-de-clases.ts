@@ -86,6 +86,21 @@ function leerCelda(celda: string) {
   return { materia, profesor, aula };
 }
 
+/** Parts what stands above a week, as the school's name and the class, from the row with its days and all below. */
+function partirSemana(filas: string[][]): [arriba: string[], semana: string[][]] {
+  const dias = Math.max(
+    filas.findIndex((fila) => fila.some((celda) => /^\s*lunes\s*$/i.test(celda))),
+    0,
+  );
+  return [filas.slice(0, dias).map((fila) => fila.join(' ')), filas.slice(dias)];
+}
+
+/** Finds the class that a text names: `Grado 3° Grupo "A" Turno matutino` is "3° A Matutino". */
+function grupoEn(grupos: GrupoEscolar[], texto: string): GrupoEscolar | undefined {
+  const dicho = letrasDe(texto.replace(/\b(grado|grupo|turno)\b/gi, ''));
+  return grupos.find(({ nombre }) => dicho.includes(letrasDe(nombre)));
+}
+
 /** Reads the template's week, a row for each hour. */
 function enLaPlantilla(tienda: Tienda, [titulos = [], ...horas]: string[][], grupo?: GrupoEscolar) {
   const leer = lectorDeHoras();
@@ -115,21 +130,31 @@ function enCualquierFoto(tienda: Tienda, [grupo]: GrupoEscolar[]) {
   ];
 }
 
-/** Reads a week of classes. The group may stand in the file's name: "Horario 3A matutino.xlsx". */
+/** Names the subjects to choose from. Schools have a "Matemáticas" in each grade: those are told apart by it. */
+function materiasPorNombre({ materias, grados }: Tienda) {
+  const todas = [...materias.values()];
+  return todas.map(({ Id_Materia: id, Nombre_Materia: nombre, Id_Grado }) => {
+    const esUnica = todas.filter((una) => una.Nombre_Materia === nombre).length === 1;
+    return { id, nombre: esUnica ? nombre : `${nombre}, ${grados.get(Id_Grado)?.NomGrado ?? Id_Grado}` };
+  });
+}
+
+/** Reads a week of classes. Its class stands in the file's name, "Horario 3A matutino.xlsx", or above the week. */
 export function leerHorarioEnArchivo(tienda: Tienda, cuerpo: Cuerpo) {
   const filas = filasDelArchivo(cuerpo);
+  const [arriba, semana] = partirSemana(filas ?? []);
   const grupos = gruposEscolares(tienda);
-  const suyo = grupos.find(({ nombre }) => letrasDe(cuerpo.nombreArchivo).includes(letrasDe(nombre)));
+  const [suyo] = [textoDe(cuerpo.nombreArchivo), ...arriba].flatMap((texto) => grupoEn(grupos, texto) ?? []);
   return {
     catalogos: {
-      materias: [...tienda.materias.values()].map(({ Id_Materia: id, Nombre_Materia: nombre }) => ({ id, nombre })),
+      materias: materiasPorNombre(tienda),
       profesores: [...tienda.profesores.values()].map(({ Id_Profesor: id, Nombre_Completo: nombre }) => ({
         id,
         nombre,
       })),
       grupos: grupos.map(({ id, nombre }) => ({ id, nombre })),
     },
-    horarios: filas ? enLaPlantilla(tienda, filas, suyo) : enCualquierFoto(tienda, grupos),
+    horarios: filas ? enLaPlantilla(tienda, semana, suyo) : enCualquierFoto(tienda, grupos),
   };
 }
 

@@ -1,5 +1,5 @@
 import { utils, type WorkSheet } from '@e965/xlsx';
-import { escribirGrado } from '../../src/runtime/formato/grado';
+import { escribirGrado, nombrarGrupoYTurno } from '../../src/runtime/formato/grado';
 import type { Clase } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import { exigir, textoDe } from '../rutas/leer';
@@ -22,7 +22,11 @@ export const gruposEscolares = ({ grados, grupos, turnos }: Tienda): GrupoEscola
       [...grupos.values()].flatMap(({ Id_Grupo, Grupo }) =>
         [...turnos.values()].map(({ Id_Turno, Turno }) => ({
           id: [Id_Grado, Id_Grupo, Id_Turno].map((codigo) => codigo.trim()).join('-'),
-          nombre: `${escribirGrado(Id_Grado.trim())}${Grupo} ${Turno}`,
+          nombre: nombrarGrupoYTurno({
+            grado: escribirGrado(Id_Grado.trim()),
+            grupo: Grupo.replace(/^grupo\s+/i, ''),
+            turno: Turno,
+          }),
           clase: { Id_Grado, Id_Grupo, Id_Turno },
         })),
       ),

@@ -134,6 +134,9 @@ test.describe('final grades', () => {
     await expect(periodos.getByText('Segundo parcial')).toHaveText([/^Segundo parcial \(.+ 2026\)$/, /\(sep 2025\)$/]);
     await periodos.selectOption({ index: 2 });
     await expect(notas(page)).toHaveCount(28);
+    tienda.periodos.length = 0;
+    await page.reload();
+    await expect(page.getByText('pide a control escolar que cree el primero')).toBeVisible();
   });
 
   test('typed on the first day of a new period reach the one before, which still takes them', async ({

@@ -1,5 +1,6 @@
 import { utils, write } from '@e965/xlsx';
 import type { Locator, Page } from '@playwright/test';
+import { evaluarRiesgos } from '../../local-server/tienda/riesgo/riesgo';
 import { elegirCargo, paso } from './comun/cobranza';
 import { leerCodigo } from './comun/correo';
 import { activar, cifras, TELEFONO } from './comun/pase-lista';
@@ -185,6 +186,11 @@ test('a school that begins from nothing comes to its first roll call and its fir
       await expect(docente.locator('.alumno-row')).toContainText([/Ana Peña Luna.*261001/s, /Luis Soto Gil.*261002/s]);
       await boton(docente, 'Todos presentes').click();
       await expect.poll(() => cifras(docente)).toEqual(['2', '0', '0', '0']);
+      await boton(docente.locator('.alumno-row', { hasText: '261002' }), 'Falta').click();
+      const { tienda } = escuela.escuelas.cuenta('admin', PLANTEL.escuela);
+      const riesgos = () => evaluarRiesgos(tienda, [...tienda.alumnos.values()]);
+      await expect.poll(() => riesgos().map(({ clases }) => clases.faltas)).toEqual([0, 1]);
+      expect(riesgos().map(({ nivel }) => nivel)).toEqual(['SIN_RIESGO', 'SIN_RIESGO']); // all of one day is little
     });
   }
 

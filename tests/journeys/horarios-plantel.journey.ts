@@ -173,7 +173,7 @@ test('the template comes back filled in; what nobody knows is left to choose, an
   await expect(aviso(page)).toContainText('Hay 1 fila(s) sin grupo asignado');
   const ultima = dialogo.locator('tbody tr').last();
   await expect(ultima.getByLabel('Día')).toHaveValue('Martes');
-  await ultima.getByLabel('Grupo y turno').selectOption({ label: '2°B Matutino' });
+  await ultima.getByLabel('Grupo y turno').selectOption({ label: '2° B Matutino' });
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Seguir escribiendo' }).click();
   const aceptar = async () => {

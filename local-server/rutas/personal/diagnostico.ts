@@ -15,6 +15,10 @@ const GRUPOS = 3;
 /** How long an analysis serves everybody, unless somebody wants it anew: each one costs. */
 const SIRVE_MS = 5 * 60_000;
 
+/** What a school without a timetable is told, in the order in which each step needs the one before. */
+const PRIMEROS_PASOS =
+  'Empieza en Académico: grados, grupos y turnos en «Gestión académica», y el año en «Ciclos escolares». Sigue en Comunidad con «Alumnos» y «Plantilla docente». Al final, «Horarios clases».';
+
 const PERMISOS = [
   'personal:dash_ai_diagnostico',
   'personal:dash_ai_anomalias',
@@ -46,12 +50,15 @@ export const diagnostico: Area = ({ ruta, tienda }) => {
     const incidencias = incidenciasDe(tienda, tienda.reloj.hoy());
     const bajos = gruposBajos();
     const [primero] = bajos;
-    const recomendacion = {
-      accion: primero
-        ? `Visitar al grupo ${primero.grupo} y avisar a sus tutores.`
-        : 'Mantener el seguimiento habitual de las clases.',
-      impacto: primero ? 'Recupera la asistencia de las últimas horas' : 'La asistencia se conserva',
-    };
+    const seguimiento = primero
+      ? {
+          accion: `Visitar al grupo ${primero.grupo} y avisar a sus tutores.`,
+          impacto: 'Recupera la asistencia de las últimas horas',
+        }
+      : { accion: 'Mantener el seguimiento habitual de las clases.', impacto: 'La asistencia se conserva' };
+    const recomendacion = tienda.horariosClase.size
+      ? seguimiento
+      : { accion: PRIMEROS_PASOS, impacto: 'Con eso ya se puede pasar lista' };
     return {
       saludInstitucional: { score: saludInstitucional.score, resumen: asistencia },
       insights: {

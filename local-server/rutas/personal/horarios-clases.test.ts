@@ -61,11 +61,19 @@ test('a new school takes in the timetable of a class that has neither teachers n
   const oficina = servidor.como('admin', 'personal', 'nueva');
   const crear = (que: string, cuerpo: object) => oficina.pedir('POST', `/api/gestion-academica/${que}`, cuerpo);
   await crear('grados', { Id_Grado: '1', NomGrado: 'Primero' });
-  await crear('grupos', { Id_Grupo: 'A', Grupo: 'A' });
+  await crear('grupos', { Id_Grupo: 'A', Grupo: 'Grupo A' }); // as the form proposes
   await crear('turnos', { Id_Turno: 'MAT', Turno: 'Matutino' });
+  for (const [nombreArchivo, arriba] of [
+    ['Horario 1A matutino.csv', 'Secundaria Técnica 48'],
+    ['horario.csv', 'HORARIO DE 1° GRUPO A TURNO MATUTINO'],
+  ]) {
+    const base64 = Buffer.from(`${arriba}\nHora,Lunes\n07:00 - 07:50,Español`).toString('base64');
+    const { horarios } = await oficina.pedir('POST', `${RAIZ}/ia-analizar`, { base64, nombreArchivo });
+    expect(horarios).toMatchObject([{ idGrupo: '1-A-MAT', dia: 'Lunes', materiaTexto: 'Español' }]);
+  }
   const foto = { base64: 'AAAA', nombreArchivo: 'foto.jpg', mimeType: 'image/jpeg' };
-  for (const semana of [RAIZ, '/api/horarios']) {
-    const { catalogos } = await oficina.pedir('POST', `${semana}/ia-analizar`, foto);
-    expect(catalogos.grupos).toEqual([{ id: '1-A-MAT', nombre: '1°A Matutino' }]);
+  for (const raiz of [RAIZ, '/api/horarios']) {
+    const { catalogos } = await oficina.pedir('POST', `${raiz}/ia-analizar`, foto);
+    expect(catalogos.grupos).toEqual([{ id: '1-A-MAT', nombre: '1° A Matutino' }]);
   }
 });

@@ -114,15 +114,21 @@ const hechosDe = (tienda: Tienda, alumno: Alumno, { dias, plantel, clases, evasi
   conducta: conductaDe(tienda, alumno),
 });
 
-const parteDeFaltas = ({ faltas, total }: Hechos['plantel']) =>
-  total ? deCeroAUno(faltas / total / LO_PEOR.faltas) : 0;
+/** School days of a month: with fewer, an absence weighs as it would in a whole one. */
+const DIAS_DE_UN_MES = 20;
+
+/** Weighs a share of absences by the days that it is about. Who is ill on a year's first day has missed all of it. */
+export const pesoDeDias = (dias: number): number => Math.min(1, dias / DIAS_DE_UN_MES);
+
+const parteDeFaltas = ({ faltas, total }: Cuenta, dias: number) =>
+  total ? deCeroAUno((faltas / total / LO_PEOR.faltas) * pesoDeDias(dias)) : 0;
 
 /** Weighs from 0 to 1 how much each factor speaks for dropping out. */
 function factoresDe(hechos: Hechos, deuda: number, ajustes: AjustesDeRiesgo): Record<Factor, number> {
   const { plantel, clases, promedio, reprobadas, conducta } = hechos;
   return {
-    plantel: parteDeFaltas(plantel),
-    clases: parteDeFaltas(clases),
+    plantel: parteDeFaltas(plantel, plantel.total),
+    clases: parteDeFaltas(clases, plantel.total),
     calificaciones: deCeroAUno((BUEN_PROMEDIO - (promedio ?? BUEN_PROMEDIO)) / (BUEN_PROMEDIO - LO_PEOR.promedio)),
     reprobadas: deCeroAUno(reprobadas / LO_PEOR.reprobadas),
     deuda: deuda ? deCeroAUno(deuda / ajustes.deuda) : 0,

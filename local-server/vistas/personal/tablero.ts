@@ -1,9 +1,11 @@
 import { agrupar } from '../../../src/runtime/agrupar';
+import { decirGrupo } from '../../../src/runtime/formato/grado';
 import { agruparEnOrden } from '../../agrupar';
 import { type Alumno, claveDeClase, type Dia, type Situacion } from '../../modelo/tipos';
 import { diaSemana, fechaDe, sumarDias } from '../../reloj';
 import { diasEnPuerta, jornadaDe, vino } from '../../tienda/asistencia/jornada';
 import { asistio, recorrerMarcas } from '../../tienda/asistencia/marcas-en-clase';
+import { pesoDeDias } from '../../tienda/riesgo/riesgo';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { bajo } from '../nombres';
@@ -116,10 +118,11 @@ const grupos = (tienda: Tienda, dias: Asistencia[]) =>
 
 const porAlumno = (dias: Asistencia[]) =>
   agrupar(dias, ({ alumno }) => String(alumno.Id_Alumnado)).flatMap(([, suyos]) =>
-    suyos.slice(0, 1).map(({ alumno }) => ({ alumno, ...contar(suyos) })),
+    suyos.slice(0, 1).map(({ alumno }) => ({ alumno, dias: suyos.length, ...contar(suyos) })),
   );
 
-const enRiesgo = (dias: Asistencia[]) => porAlumno(dias).filter(({ inasistencia }) => inasistencia > EN_RIESGO);
+const enRiesgo = (asistencias: Asistencia[]) =>
+  porAlumno(asistencias).filter(({ inasistencia, dias }) => inasistencia * pesoDeDias(dias) > EN_RIESGO);
 
 function alertas(tienda: Tienda, plantel: Asistencia[], clases: Asistencia[]) {
   const [dePlantel, deClases] = [enRiesgo(plantel), enRiesgo(clases)];
@@ -133,7 +136,7 @@ function alertas(tienda: Tienda, plantel: Asistencia[], clases: Asistencia[]) {
     gruposEnRiesgo: deAlguna.map(({ clase, suyos }) => {
       const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, clase);
       return {
-        NombreGrupo: `Grupo ${Grupo}`,
+        NombreGrupo: decirGrupo(Grupo),
         Grado: NomGrado,
         Turno,
         AlertasPlantel: cuantos(suyos, dePlantel),

@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
 import { vacio } from '../../runtime/avisos/vacio';
 import { escribir, mostrar } from '../../runtime/elementos';
+import { decirGrupo } from '../../runtime/formato/grado';
 import { formatearHora } from '../../runtime/formato/hora';
 import { grafica } from '../../runtime/grafica/grafica';
 import { icono } from '../../runtime/icono';
@@ -62,7 +63,7 @@ const fuera = ({ nombreAlumno, materia, aula, grupo, hora, minutosAusente }: Inc
   <li class="flex flex-wrap wrap-anywhere items-start justify-between gap-x-3 rounded-control bg-warn-soft px-4 py-3 text-warn-ink">
     <div class="min-w-0 flex-1 basis-40">
       <strong>${nombreAlumno}</strong>
-      <p class="text-sm">${materia} · Aula ${aula}${grupo && ` · Grupo ${grupo}`}</p>
+      <p class="text-sm">${materia} · Aula ${aula}${grupo && ` · ${decirGrupo(grupo)}`}</p>
     </div>
     <div class="text-sm">
       <strong class="num flex items-center gap-1">${icono('hourglass_top')}${minutosAusente}m / 15m</strong>

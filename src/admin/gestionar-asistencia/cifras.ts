@@ -1,6 +1,7 @@
 import { render } from 'lit-html';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { escribir, porId } from '../../runtime/elementos';
+import { decirGrupo } from '../../runtime/formato/grado';
 import { textoElegido } from '../../runtime/formulario/texto-elegido';
 import type { DiaDeAlumno } from '../comun/datos/asistencia-diaria';
 import { type Estado, leerEstado } from './vocabulario';
@@ -10,7 +11,7 @@ const elegido = (id: string) => porId(id, HTMLSelectElement).value && textoElegi
 /** Names the filters: "(Tercer Semestre · Grupo A · Turno Matutino)". */
 function filtrosElegidos(): string {
   const [grado, grupo, turno, estado] = ['grado', 'grupo', 'turno', 'estado'].map(elegido);
-  const partes = [grado, grupo && `Grupo ${grupo}`, turno && `Turno ${turno}`, estado].filter(Boolean);
+  const partes = [grado, grupo && decirGrupo(grupo), turno && `Turno ${turno}`, estado].filter(Boolean);
   return partes.length ? `(${partes.join(' · ')})` : '';
 }
 

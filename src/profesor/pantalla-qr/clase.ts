@@ -1,5 +1,5 @@
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
-import { escribirGrado } from '../../runtime/formato/grado';
+import { decirGrupo, escribirGrado } from '../../runtime/formato/grado';
 import { minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
 import { idDe, type Registro, texto } from '../../runtime/registro';
 import { type ClaseDelDia, conSusNombres, estaEnCurso, textoGrado } from '../comun/datos/clases';
@@ -39,7 +39,7 @@ export function claseDelDia(clase: ClaseDelDia): Clase {
     profesor: '',
     activa,
     concluida: !activa && clase.estadoLista === 'COMPLETADA',
-    etiqueta: `${materia} — Grupo ${grupo}${grado && ` (${escribirGrado(grado)})`}${horaInicio && ` [${horas}]`}`,
+    etiqueta: `${materia} — ${decirGrupo(grupo)}${grado && ` (${escribirGrado(grado)})`}${horaInicio && ` [${horas}]`}`,
   };
 }
 
@@ -61,7 +61,7 @@ export function claseActiva(cruda: Registro): Clase {
   };
 }
 
-export const nombreDe = ({ materia, grupo }: Pick<Clase, 'materia' | 'grupo'>) => `${materia} - Grupo ${grupo}`;
+export const nombreDe = ({ materia, grupo }: Pick<Clase, 'materia' | 'grupo'>) => `${materia} - ${decirGrupo(grupo)}`;
 
 /** Gives the current class, else the next one; after the last class, that one. */
 export function claseDeAhora(clases: Clase[], ahora = enLaEscuela()): Clase | undefined {

@@ -2,6 +2,9 @@
 export const escribirGrado = (grado: string | null, detras = '°'): string =>
   grado && /^\d+$/.test(grado) ? grado + detras : (grado ?? '');
 
+/** Says "Grupo A", whether the school calls the group "A" or "Grupo A". */
+export const decirGrupo = (grupo: string): string => (/^grupo\b/i.test(grupo) ? grupo : `Grupo ${grupo}`);
+
 /** Writes grade and group, as "3 B". Some schools call the group itself "3B" or "302": they have its grade once. */
 export function nombrarGrupo({ grado = '', grupo = '' }: { grado?: string; grupo?: string }): string {
   const numero = /^\d+/.exec(grado)?.[0] ?? grado;

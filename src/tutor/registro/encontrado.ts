@@ -1,4 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
+import { decirGrupo } from '../../runtime/formato/grado';
 import { tarjeta } from '../../signin/comun/registro/tarjeta';
 import type { HijoPorActivar } from '../comun/datos/primer-acceso';
 
@@ -13,7 +14,7 @@ function insignia({ tutor }: HijoPorActivar): TemplateResult {
 export function hijoEncontrado(hijo: HijoPorActivar, alElegir: () => void): TemplateResult {
   const { nombre, grado, grupo, turno, control } = hijo;
   const partes = [
-    [grado, grupo && `Grupo ${grupo}`].filter(Boolean).join(' '),
+    [grado, grupo && decirGrupo(grupo)].filter(Boolean).join(' '),
     turno,
     control && `Matrícula: ${control}`,
   ];

@@ -6,9 +6,9 @@ import { cargarEn, redibujar } from '../../../runtime/listas/cargar-en';
 import { paginas } from '../../../runtime/listas/paginas';
 import { porPartes } from '../../../runtime/listas/por-partes';
 import { porClave } from '../../../runtime/orden';
-import { preguntarSiFalta } from '../../comun/ciclos';
+import { sinClasesPor } from '../../comun/ciclos';
 import { pedirClasesEnCurso } from '../../comun/datos/asistencia-clases';
-import { faltaCrear } from '../../comun/por-crear';
+import { faltaCrear, type PorCrear } from '../../comun/por-crear';
 import { anotarActualizacion } from '../recarga';
 import { type Categoria, type ClaseClasificada, clasificar } from './clasificar';
 import { tarjeta } from './tarjeta';
@@ -77,16 +77,16 @@ function lista(clases: ClaseClasificada[]) {
     ${paginas({ pagina, porPagina: POR_PAGINA, total, cosas: 'clases', alCambiar: pasarA })}`;
 }
 
-const ninguna = (sinCiclo: boolean) =>
+const ninguna = (porque?: PorCrear) =>
   vacio({
     icon: icono('schedule'),
     title: 'No hay clases registradas en este momento',
-    description: sinCiclo
-      ? faltaCrear('cicloSiguiente')
+    description: porque
+      ? faltaCrear(porque)
       : 'Las clases aparecerán cuando los docentes inicien su sesión de pase de lista o según el horario lectivo',
   });
 
-function dibujar({ resumen, clases: recibidas, sinCiclo }: Awaited<ReturnType<typeof preguntar>>) {
+function dibujar({ resumen, clases: recibidas, porque }: Awaited<ReturnType<typeof preguntar>>) {
   const clases = recibidas.map((clase) => clasificar(clase));
   const { totalClasesActivas, totalEstudiantesPresentes, porcentajeAsistenciaGlobal } = resumen;
   escribir('total-clases-activas', totalClasesActivas);
@@ -95,13 +95,13 @@ function dibujar({ resumen, clases: recibidas, sinCiclo }: Awaited<ReturnType<ty
   porId('cumplimiento').style.setProperty('--lleno', String(porcentajeAsistenciaGlobal));
   escribir('badge-total-clases-header', `${deFiltro(clases, 'en-curso').length} en curso · ${clases.length} totales`);
   const filtro = filtroPara(clases);
-  return [chips(clases, filtro), clases.length ? lista(deFiltro(clases, filtro)) : ninguna(sinCiclo)];
+  return [chips(clases, filtro), clases.length ? lista(deFiltro(clases, filtro)) : ninguna(porque)];
 }
 
 async function preguntar() {
   const recibido = await pedirClasesEnCurso();
   anotarActualizacion();
-  return { ...recibido, sinCiclo: !recibido.clases.length && (await preguntarSiFalta()) };
+  return { ...recibido, porque: recibido.clases.length ? undefined : await sinClasesPor() };
 }
 
 /** Loads the day's classes, and the key figures that come with them. */

@@ -1,4 +1,5 @@
 import { porId } from '../../../runtime/elementos';
+import { decirGrupo } from '../../../runtime/formato/grado';
 import { ofrecer } from '../../../runtime/formulario/opciones';
 import { textoElegido } from '../../../runtime/formulario/texto-elegido';
 import type { Grado, Parte } from '../../comun/datos/estructura';
@@ -29,7 +30,7 @@ export function prepararDestinatarios(alCambiar: () => void) {
   function nombrarGrupo(nombre: string): string {
     const hayVarios = turno.options.length > 2;
     const todos = [!grado.value && 'grados', !turno.value && hayVarios && 'turnos'].filter(Boolean).join(' y ');
-    return todos ? `Grupo ${nombre}, de todos los ${todos}` : nombre;
+    return todos ? `${decirGrupo(nombre)}, de todos los ${todos}` : nombre;
   }
 
   const enPalabras = (una: HTMLSelectElement) => {

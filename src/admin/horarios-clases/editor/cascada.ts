@@ -24,10 +24,11 @@ function ofrecerMaterias(): void {
   ofrecerLoCreado('materias', lista('idMateria'), suyas, !suyas.length && elegido('idGrado') !== '');
 }
 
+const faltaElegir = () => !elegido('idMateria') || !elegido('idGrupo') || !elegido('idTurno');
+
 /** Invites to choose an assignment, or says why there is none to choose. */
 function invitacion(opciones: readonly Opcion[]): string {
-  if (!elegido('idMateria') || !elegido('idGrupo') || !elegido('idTurno'))
-    return 'Primero seleccione materia, grupo y turno...';
+  if (faltaElegir()) return 'Primero seleccione materia, grupo y turno...';
   return opciones.length ? 'Seleccione asignación...' : 'Nadie tiene asignada esta materia en este grupo';
 }
 
@@ -40,7 +41,8 @@ function ofrecerAsignaciones(): void {
     (['idGrado', 'idMateria', 'idGrupo', 'idTurno'] as const).every((campo) => una[campo] === elegido(campo)),
   );
   const asignacion = lista('idAsignacion');
-  ofrecerLoCreado('cicloSiguiente', asignacion, suyas, sinCiclo && !suyas.length);
+  const porCrear = sinCiclo ? 'cicloSiguiente' : 'asignaciones';
+  ofrecerLoCreado(porCrear, asignacion, suyas, !suyas.length && (sinCiclo || !faltaElegir()));
   const [ninguna] = asignacion.options;
   if (ninguna) ninguna.text = invitacion(suyas);
 }

@@ -3,6 +3,7 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { botonPorId, escribir, estaAbierto, mostrar, porId } from '../../../runtime/elementos';
 import { formatearFecha } from '../../../runtime/formato/fecha';
 import { formatoDeDia } from '../../../runtime/formato/forma-propia';
+import { decirGrupo } from '../../../runtime/formato/grado';
 import { distinguir } from '../../../runtime/formulario/opciones';
 import { icono } from '../../../runtime/icono';
 import type { Filtros, Periodo } from '../../comun/datos/calificaciones/clases';
@@ -86,7 +87,7 @@ function actualizarBarraContexto(): void {
   mostrar(clase !== undefined, 'barra-contexto');
   if (!clase) return;
   escribir('contexto-materia', clase.materia);
-  escribir('contexto-grupo', `${clase.periodo} • Grupo ${clase.grupo}`);
+  escribir('contexto-grupo', `${clase.periodo} • ${decirGrupo(clase.grupo)}`);
   escribir('contexto-alumnos', `${clase.alumnos.length} alumnos inscritos`);
 }
 
@@ -141,13 +142,21 @@ export function prepararFiltros(): void {
 /** Tells whether the teacher has to choose the period: between two, none is the running one. */
 const faltaElPeriodo = ({ catalogos, filtros }: typeof eleccion) => !filtros.idPeriodo && catalogos.periodos.length > 0;
 
+function avisoDePeriodo(): string {
+  const { periodos, asignaciones } = eleccion.catalogos;
+  const ultimo = terminadoSinSiguiente(eleccion.catalogos);
+  if (ultimo)
+    return `El último periodo, ${ultimo.nombre}, terminó el ${formatearFecha(ultimo.fin)}, y sus alumnos son los de entonces. Para calificar clases posteriores, pide a control escolar que cree el siguiente.`;
+  return asignaciones.length && !periodos.length
+    ? 'La escuela aún no tiene periodos de evaluación. Para calificar, pide a control escolar que cree el primero.'
+    : '';
+}
+
 /** Says whose students these are, or why there are none, while the school has no period for the classes of today. */
 function dibujarSinSiguiente(): void {
-  const ultimo = terminadoSinSiguiente(eleccion.catalogos);
+  const aviso = avisoDePeriodo();
   render(
-    ultimo
-      ? html`<p class="tesmor-notice mt-3">${icono('info')}<span>El último periodo, ${ultimo.nombre}, terminó el ${formatearFecha(ultimo.fin)}, y sus alumnos son los de entonces. Para calificar clases posteriores, pide a control escolar que cree el siguiente.</span></p>`
-      : null,
+    aviso ? html`<p class="tesmor-notice mt-3">${icono('info')}<span>${aviso}</span></p>` : null,
     porId('sin-periodo-siguiente'),
   );
 }

@@ -2,6 +2,7 @@ import { html, render, type TemplateResult } from 'lit-html';
 import { cargando } from '../../../runtime/avisos/carga';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { escribir, porId } from '../../../runtime/elementos';
+import { decirGrupo } from '../../../runtime/formato/grado';
 import { pluralizar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import type { Asignacion } from '../../comun/datos/calificaciones/clases';
@@ -18,7 +19,7 @@ const tarjeta = (asignacion: Asignacion) => {
         <strong class="flex-[1_1_auto] max-w-full">${asignacion.materia}</strong>
         <span class="tesmor-badge ${elegida ? 'is-info' : ''}">${elegida ? icono('check') : ''}${elegida ? 'Seleccionada' : 'Activa'}</span>
       </span>
-      <span class="flex flex-wrap gap-x-3"><b>Grupo ${asignacion.grupo}</b><span>${asignacion.grado}</span><span
+      <span class="flex flex-wrap gap-x-3"><b>${decirGrupo(asignacion.grupo)}</b><span>${asignacion.grado}</span><span
         class="text-xs">${asignacion.clave}</span></span>
     </button>`;
 };

@@ -3,6 +3,7 @@ import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
 import { pedirCodigo } from '../../../../runtime/datos/codigos-qr';
 import { prepararPanel } from '../../../../runtime/dialogos/panel';
 import { escribir, mostrar, porId } from '../../../../runtime/elementos';
+import { decirGrupo } from '../../../../runtime/formato/grado';
 import { SIN_HORA } from '../../../../runtime/formato/hora';
 import type { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
 import { ofrecerPantallaCompleta, salirDePantallaCompleta } from '../../../../runtime/plataforma/pantalla-completa';
@@ -23,7 +24,7 @@ let renovar: (() => Promise<void>) | undefined;
 
 function presentar({ clase }: Sesion): void {
   const { materia, grupo, inicio, fin } = clase;
-  escribir('qr-modal-clase-info', grupo ? `${materia} • Grupo ${grupo}` : materia);
+  escribir('qr-modal-clase-info', grupo ? `${materia} • ${decirGrupo(grupo)}` : materia);
   escribir('qr-modal-profesor', state.profesorNombre || 'Docente titular');
   escribir('qr-modal-horario', [inicio, fin].includes(SIN_HORA) ? 'En curso' : textoHorario(clase));
 }
