@@ -58,9 +58,9 @@ export interface Clase {
   Id_Turno: string;
 }
 
-/** Gives what tells a class from all others. */
+/** Names a class among all of the school, "5-A-VES": group "A" exists in every grade. */
 export const claveDeClase = ({ Id_Grado, Id_Grupo, Id_Turno }: { [Campo in keyof Clase]: string | null }): string =>
-  [Id_Grado, Id_Grupo, Id_Turno].join();
+  [Id_Grado, Id_Grupo, Id_Turno].map((parte) => parte?.trim()).join('-');
 
 export interface Alumno {
   Id_Alumnado: number;

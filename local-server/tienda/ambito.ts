@@ -1,14 +1,13 @@
 import type { Periodo } from '../modelo/horarios';
-import type { Alumno, Clase, Dia } from '../modelo/tipos';
+import { type Alumno, type Clase, claveDeClase, type Dia } from '../modelo/tipos';
 import { diaSemana, sumarDias } from '../reloj';
 import { claseCalificada } from './calificaciones';
-import { codigoDeClase } from './personas/tutorias';
 import type { Tienda } from './tienda';
 
 /** The part of the school, and of its time, that somebody looks at. */
 export interface Ambito {
   turno: string;
-  /** As `codigoDeClase` names it. */
+  /** As `claveDeClase` names it. */
   clase: string;
   /** Without one, all periods of the cycle. */
   periodo: Periodo | undefined;
@@ -23,7 +22,7 @@ type DeClase = Pick<Alumno, keyof Clase>;
 export const esDelTurno = ({ turno }: Ambito, { Id_Turno }: DeClase) => !turno || Id_Turno?.trim() === turno;
 
 export const esDelAmbito = (ambito: Ambito, una: DeClase) =>
-  esDelTurno(ambito, una) && (!ambito.clase || codigoDeClase(una) === ambito.clase);
+  esDelTurno(ambito, una) && (!ambito.clase || claveDeClase(una) === ambito.clase);
 
 /** Lists its students: those of the period, where one was chosen. */
 export const alumnosDelAmbito = (tienda: Tienda, ambito: Ambito): Alumno[] =>

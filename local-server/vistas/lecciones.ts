@@ -1,8 +1,7 @@
 import type { EstadoMarca } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
-import type { Dia } from '../modelo/tipos';
+import { claveDeClase, type Dia } from '../modelo/tipos';
 import { leerLista, sesionDe } from '../tienda/asistencia/asistencia';
-import { codigoDeClase } from '../tienda/personas/tutorias';
 import { mismaClase, type Tienda } from '../tienda/tienda';
 import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
@@ -28,7 +27,7 @@ export function vistaHorario(tienda: Tienda, horario: HorarioClase) {
     Id_Grado: asignacion.Id_Grado,
     ...bajo(asignacion.Id_Grado, 'Grado', 'grado'),
     NomGrado,
-    ...bajo(codigoDeClase(asignacion), 'Id_Grupo', 'id_grupo'),
+    ...bajo(claveDeClase(asignacion), 'Id_Grupo', 'id_grupo'),
     ...bajo(Grupo, 'Nombre_Grupo', 'nombre_grupo', 'Grupo', 'grupo'),
     Id_Turno: asignacion.Id_Turno,
     ...bajo(Turno, 'Turno', 'turno'),

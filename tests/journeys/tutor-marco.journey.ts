@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
-import { desvincular } from '../../local-server/tienda/personas/padron';
+import { desvincular } from '../../local-server/tienda/personas/tutores';
 import { ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
 import { loQueGuarda, ocultar } from './persona';

@@ -5,7 +5,7 @@ import { nombreDe } from '../../acceso/sesiones';
 import { type Alumno, nombreDeTutor, type Profesor, type Tutor, type Usuario } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { ponerContrasena } from '../../tienda/personas/cuentas';
-import { registrarTutor, vincular } from '../../tienda/personas/padron';
+import { registrarTutor, vincular } from '../../tienda/personas/tutores';
 import { CURP_DEL_HIJO } from './acceso';
 
 type Servidor = Awaited<ReturnType<typeof abrirPrueba>>;

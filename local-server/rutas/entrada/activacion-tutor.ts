@@ -22,7 +22,7 @@ import {
   type Presentacion,
   presentarse,
 } from '../../tienda/personas/cuenta-familiar';
-import { soloLaOficinaVincula } from '../../tienda/personas/padron';
+import { soloLaOficinaVincula } from '../../tienda/personas/tutores';
 import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
 import { recibir } from './acceso';
 

@@ -3,7 +3,7 @@ import { type Alumno, nombreDeTutor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { activarAlumno, ponerContrasena } from '../../tienda/personas/cuentas';
 import { enPartes } from '../../tienda/personas/nombre-de-lista';
-import { registrarTutor, vincular } from '../../tienda/personas/padron';
+import { registrarTutor, vincular } from '../../tienda/personas/tutores';
 
 type Hijo = 'mateo' | 'lucas';
 

@@ -3,17 +3,13 @@ import type { Area } from '../../area';
 import { veDinero } from '../../modelo/permisos';
 import { type Alumno, type Clase, dejoLaEscuela, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { datos, exito, Rechazo, TIPO_HOJA } from '../../respuestas';
+import { asignarClase, corregir, type DatosAlumno, inscribir, trasladar } from '../../tienda/personas/padron';
 import {
-  asignarClase,
   conservaOtroTelefono,
-  corregir,
-  type DatosAlumno,
   type DatosTutor,
   exigirLoSuyo,
-  inscribir,
   ponerTutorPrincipal,
-  trasladar,
-} from '../../tienda/personas/padron';
+} from '../../tienda/personas/tutores';
 import { enOrdenDeLista, type Tienda } from '../../tienda/tienda';
 import { vistaSaldos } from '../../vistas/cobranza';
 import { hojaDelPadron } from '../../vistas/personal/hoja-padron';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { activarClase, cerrarClase } from '../../tienda/asistencia/clases';
-import { registrarTutor, vincular } from '../../tienda/personas/padron';
+import { registrarTutor, vincular } from '../../tienda/personas/tutores';
 import { marcarHuerfano } from '../../tienda/riesgo/seguimiento';
 import { vistaAdeudosVencidos } from '../../vistas/personal/finanzas';
 

@@ -14,13 +14,8 @@ import {
   tutorEnLista,
 } from '../../tienda/personas/importacion';
 import { esParteDeSuNombre, nombrarTutor } from '../../tienda/personas/nombre-de-lista';
-import {
-  conservaOtroTelefono,
-  corregir,
-  inscribir,
-  ponerTutorPrincipal,
-  soloLaOficinaVincula,
-} from '../../tienda/personas/padron';
+import { corregir, inscribir } from '../../tienda/personas/padron';
+import { conservaOtroTelefono, ponerTutorPrincipal, soloLaOficinaVincula } from '../../tienda/personas/tutores';
 import { exigir, filasDe, textoDe } from '../leer';
 import { leerDatos } from './alumnos';
 

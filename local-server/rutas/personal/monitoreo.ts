@@ -1,5 +1,5 @@
 import type { Area } from '../../area';
-import type { Rol } from '../../modelo/tipos';
+import { claveDeClase, type Rol } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import type { Ambito } from '../../tienda/ambito';
 import {
@@ -9,7 +9,7 @@ import {
   quienesNoOyen,
   quienesNoTienenTutor,
 } from '../../tienda/avisos/comunicados';
-import { clasesActivas, codigoDeClase } from '../../tienda/personas/tutorias';
+import { clasesActivas } from '../../tienda/personas/tutorias';
 import { claseCompleta, nombresDeClase } from '../../vistas/clase';
 import { vistaMonitoreo } from '../../vistas/personal/monitoreo';
 import { exigir, leerProfesor, textoDe } from '../leer';
@@ -20,7 +20,7 @@ const TODOS = 'TODOS';
 
 /** Monitoring: one answer for each role, and what the school's management does about what it sees. */
 export const monitoreo: Area = ({ ruta, tienda }) => {
-  const claseCon = (codigo: string) => clasesActivas(tienda).find((clase) => codigoDeClase(clase) === codigo);
+  const claseCon = (codigo: string) => clasesActivas(tienda).find((clase) => claveDeClase(clase) === codigo);
   const filtro = (valor: unknown) => textoDe(valor).replace(TODOS, '');
 
   function leerAmbito({ turno, idGrupo, idPeriodo, rango }: Record<string, string | undefined>): Ambito {
@@ -37,7 +37,7 @@ export const monitoreo: Area = ({ ruta, tienda }) => {
       turnos: [...tienda.turnos.values()],
       grupos: clasesActivas(tienda).map((clase) => ({
         ...nombresDeClase(tienda, clase),
-        Id_Grupo: codigoDeClase(clase),
+        Id_Grupo: claveDeClase(clase),
         Id_Turno: clase.Id_Turno,
       })),
       periodos: tienda.periodos.filter(({ Id_Ciclo }) => Id_Ciclo === tienda.cicloActivo()?.Id_Ciclo),

@@ -15,7 +15,7 @@ import {
   retirarTutor,
   sonUno,
   vincular,
-} from '../../tienda/personas/padron';
+} from '../../tienda/personas/tutores';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
 import { vistaTutor, vistaTutorBuscado } from '../../vistas/personal/tutores';
 import { deLaClasePedida, esCorreo, exigir, filasDe, idDe, leerAlumno, textoDe } from '../leer';

@@ -2,7 +2,7 @@ import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { DeProfesor } from '../../acceso/cuentas';
 import type { Area } from '../../area';
 import type { Actividad, Criterio, Nota, TipoActividad } from '../../modelo/calificaciones';
-import type { Dia } from '../../modelo/tipos';
+import { claveDeClase, type Dia } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { avisarDeLaActividad, retirarLoEntregado } from '../../tienda/avisos/tareas';
 import {
@@ -13,7 +13,7 @@ import {
   tuvoSuClase,
 } from '../../tienda/calificaciones';
 import { escribirDatos } from '../../tienda/escritos';
-import { codigoDeClase, esLaNombrada } from '../../tienda/personas/tutorias';
+import { esLaNombrada } from '../../tienda/personas/tutorias';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaActividad, vistaNota } from '../../vistas/profesor/libretas';
 import {
@@ -205,7 +205,7 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
   ruta('PUT', '/api/calificaciones/actividades/:id', 'profesor', ({ quien, params, cuerpo }) => {
     const { Id_Profesor } = quien.persona;
     const actividad = actividadDe(Id_Profesor, params.id);
-    const enSuClase = { ...cuerpo, idGrupo: codigoDeClase(actividad) };
+    const enSuClase = { ...cuerpo, idGrupo: claveDeClase(actividad) };
     Object.assign(actividad, leerActividad(tienda, enSuClase, Id_Profesor));
     avisarDeLaActividad(tienda, actividad);
     return exito('Actividad actualizada.');
@@ -220,7 +220,7 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
 
   ruta('GET', '/api/calificaciones/actividades/:id/alumnos', 'profesor', ({ quien, params }) => {
     const actividad = actividadDe(quien.persona.Id_Profesor, params.id, laHaCalificado);
-    const clase = { idMateria: actividad.Id_Materia, idGrupo: codigoDeClase(actividad) };
+    const clase = { idMateria: actividad.Id_Materia, idGrupo: claveDeClase(actividad) };
     const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === actividad.Id_Periodo);
     exigir(periodo, 'El periodo de la actividad ya no existe.');
     return datos(

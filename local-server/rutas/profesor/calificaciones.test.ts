@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest';
-import type { Clase } from '../../modelo/tipos';
+import { type Clase, claveDeClase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { calificadosDe, claveCalificacion, esDeLaCarga } from '../../tienda/calificaciones';
 import { asignarClase, inscribir, trasladar } from '../../tienda/personas/padron';
 import { reasignar } from '../../tienda/personas/plantilla';
-import { codigoDeClase } from '../../tienda/personas/tutorias';
 
 test('of a class that is saved again, only the family of a changed grade hears', async () => {
   const docente = (await abrirPrueba()).como('docente', 'profesor');
@@ -157,7 +156,7 @@ test.each([{ Id_Grupo: 'B' }, { Id_Turno: 'VES' }])(
   async (cambio) => {
     const { tienda, alumno, leer } = await conOtraClase(cambio);
     const traidas = async () =>
-      (await leer(codigoDeClase(alumno))).find((una) => una.Id_Alumnado === alumno.Id_Alumnado)?.Notas_En_Otro_Grupo;
+      (await leer(claveDeClase(alumno))).find((una) => una.Id_Alumnado === alumno.Id_Alumnado)?.Notas_En_Otro_Grupo;
     expect(await traidas()).toEqual([]);
     asignarClase(tienda, alumno, cambio);
     expect(await traidas()).toEqual([

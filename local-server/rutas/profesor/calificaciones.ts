@@ -4,7 +4,7 @@ import { leerRegistros, registrosDeMuestra } from '../../archivos-recibidos/cali
 import type { Area } from '../../area';
 import type { Calificacion } from '../../modelo/calificaciones';
 import type { Asignacion, Periodo } from '../../modelo/horarios';
-import type { Profesor } from '../../modelo/tipos';
+import { claveDeClase, type Profesor } from '../../modelo/tipos';
 import { dia } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import {
@@ -19,7 +19,6 @@ import {
   publicarNotas,
 } from '../../tienda/calificaciones';
 import { escribirDatos } from '../../tienda/escritos';
-import { codigoDeClase } from '../../tienda/personas/tutorias';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaAlumnoCalificado, vistaAsignacion } from '../../vistas/profesor/libretas';
 import {
@@ -65,7 +64,7 @@ function clasesPorCalificar(tienda: Tienda, { Id_Profesor }: Profesor): Asignaci
     ...entregadas(tienda, Id_Profesor),
     ...pendientes.flatMap((periodo) => cargasCalificadas(tienda, Id_Profesor, periodo)),
   ];
-  return agrupar(todas, (una) => [una.Id_Materia, codigoDeClase(una)].join()).flatMap(([, [una]]) => una ?? []);
+  return agrupar(todas, (una) => [una.Id_Materia, claveDeClase(una)].join()).flatMap(([, [una]]) => una ?? []);
 }
 
 /**

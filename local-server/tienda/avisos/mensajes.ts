@@ -2,7 +2,7 @@ import type { Aviso } from '../../modelo/avisos';
 import type { Conversacion, Mensaje } from '../../modelo/mensajes';
 import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
-import { usaSuCuenta } from '../personas/padron';
+import { usaSuCuenta } from '../personas/tutores';
 import { clasesDelDocente } from '../personas/tutorias';
 import { mismaClase, type Tienda } from '../tienda';
 import { archivarAviso, leerDondeLlevan } from './avisos';

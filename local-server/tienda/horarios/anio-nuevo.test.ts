@@ -1,13 +1,12 @@
 import { expect, test } from 'vitest';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Profesor } from '../../modelo/tipos';
+import { type Alumno, claveDeClase, type Profesor } from '../../modelo/tipos';
 import { sumarDias } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { guardarMarcas } from '../asistencia/clases';
 import { alumnosPorCalificar, esDeLaCarga } from '../calificaciones';
 import { asignar } from '../personas/plantilla';
-import { codigoDeClase } from '../personas/tutorias';
 import { mismaClase } from '../tienda';
 
 const TERCERO_A = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' };
@@ -58,7 +57,7 @@ async function abrirEnAgosto(momento: string) {
           .map((horario) => (tienda.asignacionDe(horario).Periodo_Escolar === NUEVO ? 'nuevo' : 'viejo')),
       ),
     ];
-    const en3A = docente.data.filter(({ Id_Grupo }: typeof TERCERO_A) => Id_Grupo === codigoDeClase(TERCERO_A));
+    const en3A = docente.data.filter(({ Id_Grupo }: typeof TERCERO_A) => Id_Grupo === claveDeClase(TERCERO_A));
     return { oficina: anios(semana.clases), alumno: anios(suyas), docente: en3A.length > 0 };
   }
   return { ...servidor, tienda, control, alumno, planear, esSuya, leer };
@@ -168,7 +167,7 @@ test('a teacher has the students of the groups that he gives now, not last yearâ
     for (const id of [delViejo, delNuevo]) {
       const { pedir } = como(tienda.profesores.get(id)?.CURP ?? '', 'profesor');
       const { data: grupos } = await pedir('GET', '/api/profesor-asistencia/grupos');
-      const esta = grupos.some(({ Id_Grupo }: Asignacion) => Id_Grupo === codigoDeClase(TERCERO_A));
+      const esta = grupos.some(({ Id_Grupo }: Asignacion) => Id_Grupo === claveDeClase(TERCERO_A));
       const { success } = await pedir('GET', `/api/profesor-asistencia/alumno-detalle/${alumno?.Id_Alumnado}`);
       expect(success).toBe(esta);
       if (esta) suyos.push(id);
@@ -605,7 +604,7 @@ test('a teacher finds first the classes of the period that is graded: last yearâ
     const { asignaciones } = (await docente.pedir('GET', '/api/profesor-dashboard/mis-asignaciones')).data;
     return asignaciones[0];
   };
-  const clase = { Id_Materia: nueva.Id_Materia, Id_Grupo: codigoDeClase(TERCERO_A) };
+  const clase = { Id_Materia: nueva.Id_Materia, Id_Grupo: claveDeClase(TERCERO_A) };
   expect(await primera()).not.toMatchObject(clase);
   reloj.poner('2027-08-24T10:20:00');
   expect(await primera()).toMatchObject(clase);
@@ -619,7 +618,7 @@ test('a timetable that is carried over weeks after the first day leaves these we
     const docente = como(tienda.profesores.get(Id_Profesor)?.CURP ?? '', 'profesor');
     const { data: dadas } = await docente.pedir('GET', '/api/profesor-asistencia/horario-semanal?anteriores=1');
     const reportes = dadas
-      .filter((una: Asignacion) => una.Id_Materia === Id_Materia && una.Id_Grupo === codigoDeClase(vieja))
+      .filter((una: Asignacion) => una.Id_Materia === Id_Materia && una.Id_Grupo === claveDeClase(vieja))
       .map(({ Id_Horario_Clase }: HorarioClase) =>
         docente.pedir(
           'GET',
@@ -693,7 +692,7 @@ test('until the new year has its first period, attendance counts from its first 
 test('a teacher plans his lessons in the new year: last yearâ€™s assignment is offered only while its class still goes by it', async () => {
   const { control, tienda, como } = await abrirEnAgosto('2027-08-24T06:30:00');
   const [leccion] = [...tienda.horariosClase.values()].filter(
-    (una) => codigoDeClase(tienda.asignacionDe(una)) === '5-B-MAT',
+    (una) => claveDeClase(tienda.asignacionDe(una)) === '5-B-MAT',
   );
   const vieja = leccion ? tienda.asignacionDe(leccion) : expect.fail();
   const docente = como(tienda.profesores.get(vieja.Id_Profesor)?.CURP ?? '', 'profesor');

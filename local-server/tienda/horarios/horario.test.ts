@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import { claveDeClase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { abrirPorCaptura } from '../asistencia/clases';
-import { codigoDeClase } from '../personas/tutorias';
 import { mismaClase } from '../tienda';
 
 const MARTES = '2026-10-13';
@@ -276,7 +276,7 @@ async function horasDeHoy(servidor: Prueba, Id_Profesor: string) {
   type Fila = Record<string, string>;
   const horas = (filas: Fila[]) => filas.map((una) => (una.Hora_Inicio ?? una.HoraInicio ?? '').slice(0, 5)).sort();
   return {
-    docente: horas(data.filter(({ Id_Grupo }: Fila) => Id_Grupo === codigoDeClase(TERCERO_A))),
+    docente: horas(data.filter(({ Id_Grupo }: Fila) => Id_Grupo === claveDeClase(TERCERO_A))),
     alumno: horas(clases.filter((una: Fila) => una.Dia_Semana === 'Martes' && una.Profesor === Nombre_Completo)),
     oficina: horas(proximas.filter((una: Fila) => una.Nombre_Profesor === Nombre_Completo && una.Grupo === 'A')),
   };

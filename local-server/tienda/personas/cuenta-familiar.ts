@@ -5,7 +5,7 @@ import { type Alumno, type Cuenta, nombreDeTutor, type Tutor } from '../../model
 import type { Tienda } from '../tienda';
 import { ponerContrasena } from './cuentas';
 import { enPartes, escribioMenos, nombrarTutor } from './nombre-de-lista';
-import { registrarTutor, sonUno, unirTutores, vincular } from './padron';
+import { registrarTutor, sonUno, unirTutores, vincular } from './tutores';
 
 /** What somebody says of himself who opens a family account. */
 export interface Presentacion {

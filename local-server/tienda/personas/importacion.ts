@@ -6,15 +6,8 @@ import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono'
 import { type Alumno, dejoLaEscuela, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
 import { enPartes, leerNombreDeLista } from './nombre-de-lista';
-import {
-  coincidencias,
-  conservaSuTelefono,
-  type DatosTutor,
-  puedeLlamarse,
-  quienVuelve,
-  sonUno,
-  tutorConocido,
-} from './padron';
+import { coincidencias, puedeLlamarse, quienVuelve } from './padron';
+import { conservaSuTelefono, type DatosTutor, sonUno, tutorConocido } from './tutores';
 
 /** A student's row in a list, by the names of its fields. */
 export type FilaDeLista = Record<string, unknown>;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Ciclo } from '../../modelo/horarios';
-import type { Alumno, Profesor } from '../../modelo/tipos';
+import { type Alumno, claveDeClase, type Profesor } from '../../modelo/tipos';
 import { diaSemana } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe, marcaDe } from '../asistencia/asistencia';
@@ -11,7 +11,6 @@ import { calificadosDe } from '../calificaciones';
 import { mismaClase } from '../tienda';
 import { asignarClase, inscribir, trasladar } from './padron';
 import { reasignar } from './plantilla';
-import { codigoDeClase } from './tutorias';
 
 type Prueba = Awaited<ReturnType<typeof abrirPrueba>>;
 
@@ -168,7 +167,7 @@ test('the next year begins with the new pupils, each once though last year’s l
   }
   const { data } = await docente().pedir('GET', '/api/profesor-dashboard/mis-asignaciones');
   const suyas = (data.asignaciones as Record<string, string>[]).filter(
-    ({ Id_Materia, Id_Grupo }) => Id_Materia === cual.idMateria && Id_Grupo === codigoDeClase(TERCERO_A),
+    ({ Id_Materia, Id_Grupo }) => Id_Materia === cual.idMateria && Id_Grupo === claveDeClase(TERCERO_A),
   );
   expect(suyas).toHaveLength(1);
 });
@@ -346,7 +345,7 @@ test('who changes his group brings his absences along: roll, file and student co
     const { pedir } = servidor.como('docente', 'profesor');
     const { data: semana } = await pedir('GET', '/api/profesor-asistencia/horario-semanal');
     const { Id_Horario_Clase, Id_Materia } = semana.find(
-      ({ Id_Grupo }: Record<string, string>) => Id_Grupo === codigoDeClase(cuenta.persona as Alumno),
+      ({ Id_Grupo }: Record<string, string>) => Id_Grupo === claveDeClase(cuenta.persona as Alumno),
     );
     const { data: lista } = await pedir('GET', `/api/profesor-asistencia/lista/${Id_Horario_Clase}`);
     const enLista = lista.alumnos.find((uno: Alumno) => uno.Id_Alumnado === Id_Alumnado);

@@ -1,33 +1,29 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import { escribirGrado, nombrarGrupoYTurno } from '../../../src/runtime/formato/grado';
 import type { Tutoria } from '../../modelo/seguimiento';
-import type { Alumno, Clase, Profesor } from '../../modelo/tipos';
+import { type Alumno, type Clase, claveDeClase, type Profesor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import { archivarAviso } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
-
-/** Names a class among all of the school: group `A` exists in every grade. */
-export const codigoDeClase = ({ Id_Grado, Id_Grupo, Id_Turno }: Pick<Alumno, keyof Clase>) =>
-  [Id_Grado, Id_Grupo, Id_Turno].map((parte) => parte?.trim()).join('-');
 
 /**
  * Tells whether a teacher's page means this class. What has waited on a phone for long may name the group's letter
  * alone.
  */
 export const esLaNombrada = (clase: Clase, idGrupo: string): boolean =>
-  [codigoDeClase(clase), clase.Id_Grupo.trim()].includes(idGrupo.trim());
+  [claveDeClase(clase), clase.Id_Grupo.trim()].includes(idGrupo.trim());
 
 /** Lists the classes that are taught in this cycle, in the order of their grades. */
 export const clasesActivas = (tienda: Tienda): Clase[] =>
   agrupar(
     [...tienda.asignaciones.values()].filter(({ Activo }) => Activo),
-    codigoDeClase,
+    claveDeClase,
   )
     .sort(([una], [otra]) => una.localeCompare(otra))
     .flatMap(([, [clase]]) => clase ?? []);
 
 export const tutoriaDe = (tienda: Tienda, clase: Pick<Alumno, keyof Clase>): Tutoria | undefined =>
-  tienda.tutorias.get(codigoDeClase(clase));
+  tienda.tutorias.get(claveDeClase(clase));
 
 export const tutoriasDe = (tienda: Tienda, { Id_Profesor }: Pick<Profesor, 'Id_Profesor'>): Tutoria[] =>
   [...tienda.tutorias.values()].filter((tutoria) => tutoria.Id_Profesor === Id_Profesor);
@@ -65,12 +61,12 @@ export function tomarGrupo(tienda: Tienda, profesor: Profesor, clase: Clase, for
     avisarDelRelevo(tienda, anterior, profesor, clase);
   }
   const { Id_Grado, Id_Grupo, Id_Turno } = clase;
-  const Id_Asignacion = `TUT-${codigoDeClase(clase)}`;
-  tienda.tutorias.set(codigoDeClase(clase), { Id_Asignacion, Id_Profesor, Id_Grado, Id_Grupo, Id_Turno });
+  const Id_Asignacion = `TUT-${claveDeClase(clase)}`;
+  tienda.tutorias.set(claveDeClase(clase), { Id_Asignacion, Id_Profesor, Id_Grado, Id_Grupo, Id_Turno });
 }
 
 export function dejarGrupo(tienda: Tienda, profesor: Profesor, idAsignacion: string): void {
   const suya = tutoriasDe(tienda, profesor).find(({ Id_Asignacion }) => Id_Asignacion === idAsignacion);
   if (!suya) throw new Rechazo('CONFLICTO', 'Este grupo ya no está en tus tutorías.');
-  tienda.tutorias.delete(codigoDeClase(suya));
+  tienda.tutorias.delete(claveDeClase(suya));
 }

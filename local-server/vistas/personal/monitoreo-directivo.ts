@@ -1,12 +1,11 @@
 import { redondear } from '../../../src/runtime/formato/redondear';
 import { promediar } from '../../agrupar';
-import type { Alumno } from '../../modelo/tipos';
-import { nombreDeTutor } from '../../modelo/tipos';
+import { type Alumno, claveDeClase, nombreDeTutor } from '../../modelo/tipos';
 import { type Ambito, alumnosDelAmbito, esDelTurno, fechasDe } from '../../tienda/ambito';
 import { contarJornadas } from '../../tienda/asistencia/jornada';
 import { marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
 import { boletaDe, calificadosDe, trayectoriaDe } from '../../tienda/calificaciones';
-import { clasesActivas, codigoDeClase } from '../../tienda/personas/tutorias';
+import { clasesActivas } from '../../tienda/personas/tutorias';
 import { evaluarRiesgos } from '../../tienda/riesgo/riesgo';
 import type { Tienda } from '../../tienda/tienda';
 import { claseCompleta, nombresDeClase } from '../clase';
@@ -51,7 +50,7 @@ function vistaSemaforo(tienda: Tienda, ambito: Ambito) {
       return {
         ...nombre,
         ...bajo(nombre.NomGrado, 'NomGrado', 'Grado'),
-        Id_Grupo: codigoDeClase(clase),
+        Id_Grupo: claveDeClase(clase),
         Id_Turno: clase.Id_Turno,
         Aula: claseCompleta(nombre),
         Semaforo: (promedio ?? 10) >= BUEN_PROMEDIO ? 'VERDE' : (promedio ?? 0) >= APROBATORIA ? 'AMARILLO' : 'ROJO',

@@ -2,10 +2,9 @@ import { agrupar } from '../../../src/runtime/agrupar';
 import { escribirGrado } from '../../../src/runtime/formato/grado';
 import { agruparEnOrden, promediar } from '../../agrupar';
 import type { Acceso } from '../../modelo/asistencia';
-import type { Alumno } from '../../modelo/tipos';
+import { type Alumno, claveDeClase } from '../../modelo/tipos';
 import { diaSemana, horaDe, minutosDe } from '../../reloj';
 import type { DiaEnPuerta } from '../../tienda/asistencia/jornada';
-import { codigoDeClase } from '../../tienda/personas/tutorias';
 import type { Tienda } from '../../tienda/tienda';
 import { nombreDeGrupo } from '../clase';
 import { porAlumno, porcentaje, porcentajeAsistido } from '../recuentos';
@@ -74,7 +73,7 @@ export const tendenciaDePlantel = (dias: DiaEnPuerta[]) =>
 export function gruposDePlantel(tienda: Tienda, dias: DiaEnPuerta[]) {
   const grupos = agruparEnOrden(
     dias.map((uno) => ({ ...uno, clase: tienda.situacionEn(uno.alumno, uno.fecha) })),
-    ({ clase }) => codigoDeClase(clase),
+    ({ clase }) => claveDeClase(clase),
   ).flatMap(([, suyos]) => suyos.slice(0, 1).map(({ clase }) => ({ clase, suyos })));
   const clases = grupos.map(({ clase }) => clase);
   return grupos.map(({ clase, suyos }) => ({

@@ -1,9 +1,8 @@
 import { escribirGrado } from '../../../src/runtime/formato/grado';
 import type { Anotacion } from '../../modelo/seguimiento';
-import { type Alumno, nombreDeTutor, type Profesor } from '../../modelo/tipos';
+import { type Alumno, claveDeClase, nombreDeTutor, type Profesor } from '../../modelo/tipos';
 import { porcentajeDe, sumarResumenes } from '../../tienda/asistencia/por-materia';
 import { destinatariosDe, tieneCuenta } from '../../tienda/avisos/mensajes';
-import { codigoDeClase } from '../../tienda/personas/tutorias';
 import { bitacoraPara, esMerito } from '../../tienda/riesgo/seguimiento';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
@@ -16,7 +15,7 @@ export const vistaGrupos = (tienda: Tienda, profesor: Profesor) =>
     const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, asignacion);
     return {
       Id_Grado: asignacion.Id_Grado,
-      Id_Grupo: codigoDeClase(asignacion),
+      Id_Grupo: claveDeClase(asignacion),
       Nombre_Grupo: Grupo,
       Grado: NomGrado,
       Turno,

@@ -6,7 +6,7 @@ import type { EntradaAgenda } from '../../modelo/seguimiento';
 import { claveDeClase, type Dia, type Profesor } from '../../modelo/tipos';
 import { diaSemana, hora, semanaDesde, sumarDias } from '../../reloj';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
-import { codigoDeClase, esLaNombrada } from '../../tienda/personas/tutorias';
+import { esLaNombrada } from '../../tienda/personas/tutorias';
 import type { Tienda } from '../../tienda/tienda';
 import { contarMarcas, vistaClaseDelDia, vistaHorario } from '../lecciones';
 import { bajo } from '../nombres';
@@ -131,7 +131,7 @@ export function vistaPaquete(tienda: Tienda, profesor: Profesor) {
     const fecha = semana.find((dia) => diaSemana(dia) === horario.Dia_Semana) ?? hoy;
     return [horario.Id_Horario_Clase, vistaLista(tienda, horario, fecha, conocidos.get(horario.Id_Asignacion))];
   });
-  const grupos = new Set(asignacionesDe(tienda, profesor).map(codigoDeClase));
+  const grupos = new Set(asignacionesDe(tienda, profesor).map(claveDeClase));
   return {
     horario_semanal: horarios.map((horario) => vistaHorario(tienda, horario)),
     clases_hoy: clasesDeHoy(tienda, profesor),

@@ -1,8 +1,7 @@
 import type { Actividad } from '../../modelo/calificaciones';
 import type { Asignacion, Periodo } from '../../modelo/horarios';
-import type { Alumno } from '../../modelo/tipos';
+import { type Alumno, claveDeClase } from '../../modelo/tipos';
 import { capturadaDe, claseCalificada, claveDeNota } from '../../tienda/calificaciones';
-import { codigoDeClase } from '../../tienda/personas/tutorias';
 import type { Tienda } from '../../tienda/tienda';
 import { nombreDeGrupo } from '../clase';
 import { bajo } from '../nombres';
@@ -18,7 +17,7 @@ export function vistaAsignacion(tienda: Tienda, asignacion: Asignacion) {
     Clave: materia?.Clave_Materia,
     Id_Grado,
     NomGrado: tienda.grados.get(Id_Grado)?.NomGrado,
-    Id_Grupo: codigoDeClase(asignacion),
+    Id_Grupo: claveDeClase(asignacion),
     Grupo: nombreDeGrupo(tienda, asignacion, dadas),
   };
 }
@@ -28,7 +27,7 @@ export function vistaActividad(tienda: Tienda, actividad: Actividad) {
   const notas = [...tienda.notas.values()].filter((una) => una.Id_Actividad === Id_Actividad && una.Valor !== null);
   return {
     ...actividad,
-    Id_Grupo: codigoDeClase(actividad),
+    Id_Grupo: claveDeClase(actividad),
     Tipo_Nombre: tienda.tiposActividad.get(Id_Tipo ?? 0)?.Nombre ?? null,
     Criterio_Nombre: tienda.criterios.get(Id_Criterio ?? 0)?.Nombre ?? null,
     Total_Calificaciones: notas.length,
@@ -54,12 +53,12 @@ export function vistaNota(tienda: Tienda, { Id_Actividad }: Actividad, alumno: A
  * activities.
  */
 function notasEnOtroGrupo(tienda: Tienda, alumno: Alumno, idMateria: string, periodo: Periodo) {
-  const suya = codigoDeClase(claseCalificada(tienda, alumno, periodo));
+  const suya = claveDeClase(claseCalificada(tienda, alumno, periodo));
   return [...tienda.actividades.values()].flatMap((una) => {
     const { Id_Actividad, Estado, Id_Materia, Id_Periodo, Valor_Maximo } = una;
     const cuenta = Estado === 'ACTIVA' && Id_Materia === idMateria && Id_Periodo === periodo.Id_Periodo;
     const Valor = tienda.notas.get(claveDeNota(Id_Actividad, alumno.Id_Alumnado))?.Valor ?? null;
-    return cuenta && codigoDeClase(una) !== suya && Valor !== null ? { Valor, Valor_Maximo } : [];
+    return cuenta && claveDeClase(una) !== suya && Valor !== null ? { Valor, Valor_Maximo } : [];
   });
 }
 
