@@ -3,8 +3,6 @@ import { conModulo } from './con-modulo';
 import { notificaciones } from './pagina-de-prueba';
 
 afterEach(() => {
-  vi.useRealTimers();
-  vi.unstubAllGlobals();
   document.body.replaceChildren();
 });
 

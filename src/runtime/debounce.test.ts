@@ -13,5 +13,4 @@ test('a search runs once, when the typing has stopped, for the last text', () =>
   expect(buscar).not.toHaveBeenCalled();
   vi.advanceTimersByTime(1);
   expect(buscar.mock.calls).toEqual([['rui']]);
-  vi.useRealTimers();
 });

@@ -58,7 +58,6 @@ afterEach(() => {
   callar = [];
   mostrar(true);
   window._tesmorEventos = undefined;
-  vi.useRealTimers();
 });
 
 test('the listeners of a page share one stream, which ends with the last of them', () => {

@@ -28,5 +28,4 @@ test('what opens by itself waits for whoever writes, but not for a field in whic
   campo?.blur();
   await vi.advanceTimersByTimeAsync(500);
   expect(hechos).toEqual(['the field has rested', 'the field was left']);
-  vi.useRealTimers();
 });

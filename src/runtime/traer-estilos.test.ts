@@ -10,5 +10,4 @@ test('a style sheet that never comes keeps nobody waiting for ever', async () =>
   expect(vestida).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(5000);
   expect(vestida).toHaveBeenCalled();
-  vi.useRealTimers();
 });

@@ -299,5 +299,4 @@ test("next year's cycle is active already: all of the load is shown, and new ass
   expect(hayFiltros()).toBe(false);
   expect(filas.map(salvedadDe)).toEqual([undefined, 'Inactiva', 'Próximo ciclo', 'Ciclo terminado']);
   expect(cicloActual()?.id).toBe('C2');
-  vi.useRealTimers();
 });

@@ -31,7 +31,6 @@ test('figures are as old as the desk says, and none is known before the first an
   vi.stubGlobal('fetch', negar);
   await recargarMesa();
   expect(dice()).toEqual(alDia);
-  vi.useRealTimers();
 });
 
 test('paper has every class of the day, also those that the panel has yet to draw', () => {

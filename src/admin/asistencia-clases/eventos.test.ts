@@ -26,5 +26,4 @@ test('events that never stop cost one reload every few seconds, and each says wh
     ['Reingreso al aula: Ana', 'error', '⚠️ Excedió tiempo límite (22 min)'],
     ['Reingreso al aula: Alumno', 'success', 'Ausencia: 0 min · Asistencia intacta'],
   ]);
-  vi.useRealTimers();
 });

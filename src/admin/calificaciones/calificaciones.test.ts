@@ -81,7 +81,6 @@ test.each([
   campoPorId('periodo-inicio').value = inicio;
   campoPorId('periodo-inicio').dispatchEvent(new Event('change'));
   expect(porId('periodo-ciclo').textContent).toBe(nombre);
-  vi.useRealTimers();
 });
 
 test('a second press on a slow line does not empty the form that the first one opened', async () => {

@@ -65,7 +65,6 @@ test.each([
 ])('of school years %s is named as far as anybody can know', (_, hoy, ciclos, nombre) => {
   vi.useFakeTimers({ now: new Date(`${hoy}T10:00:00`), toFake: ['Date'] });
   expect(proponerNombre(ciclos)).toBe(nombre);
-  vi.useRealTimers();
 });
 
 test('types of period that did not come are asked for again when the form opens', async () => {

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { campoPorId, estaAbierto, porId } from '../../runtime/elementos';
 import { prepararBuscadorDePersonas } from './buscador-alumno';
 
@@ -45,7 +45,6 @@ beforeEach(() => {
   document.body.innerHTML = `<form id="datos"><input id="caja"><div id="hallados" class="hidden"></div>
     <input id="sigue"><input id="otro"><button>Guardar</button></form>`;
 });
-afterEach(() => vi.useRealTimers());
 
 test.each([
   ['Enter', 'García 260001', [EXACTA], '260001', 'sigue'],

@@ -1,9 +1,8 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { DispositivoPush } from '../comun/datos/dispositivos';
 import { escribirActividad, estaEnUso, seUsoEstaSemana, sobra } from './actividad';
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date('2026-10-13T10:20:00') }));
-afterEach(() => void vi.useRealTimers());
 
 const [MIN, HORA, DIA] = [1, 60, 24 * 60];
 const usado = (minutos: number, estado = 'activo') =>

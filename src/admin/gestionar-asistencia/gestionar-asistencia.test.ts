@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { botonPorId, porId } from '../../runtime/elementos';
 import { abrirPagina, notificaciones } from '../../runtime/pagina-de-prueba';
 import pagina from './gestionar-asistencia.page';
@@ -39,7 +39,6 @@ beforeEach(async () => {
   await import('./gestionar-asistencia.entry');
   await pasar(1);
 });
-afterEach(() => vi.useRealTimers());
 
 const pasar = (segundos = 0.1) => vi.advanceTimersByTimeAsync(segundos * 1000);
 const cuantos = (buscada: string) => pedidos.filter(({ ruta }) => ruta === buscada).length;

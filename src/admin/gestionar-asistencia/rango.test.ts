@@ -22,5 +22,4 @@ test("who comes back in the morning marks today's list, and who looks at other d
   porId('aplicar-rango').click();
   expect(amanecer('2026-10-15')).toBe(1);
   expect(campoPorId('rango-desde').value).toBe('2026-10-12');
-  vi.useRealTimers();
 });

@@ -121,7 +121,6 @@ test('half a number justifies nobody: a student is chosen, and forgotten when an
   expect([control.value, texto('alta-alumno'), control.validity.valid]).toEqual(['213102', '✓ Ana', true]);
   await escribir('21310');
   expect([texto('alta-alumno'), control.validationMessage]).toEqual(['', 'Elige a quién']);
-  vi.useRealTimers();
 });
 
 test('who has written a justification reads where to sign in again once the session has ended', async () => {

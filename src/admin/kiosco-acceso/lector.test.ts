@@ -6,9 +6,9 @@ const alLeer = vi.fn<(codigo: string) => void>();
 const alPulsarF = vi.fn<() => void>();
 
 beforeAll(() => escucharTeclas(alLeer, alPulsarF));
+let minuto = 0;
 beforeEach(() => {
-  vi.useFakeTimers();
-  vi.advanceTimersByTime(10_000);
+  vi.useFakeTimers({ now: ++minuto * 60_000 });
   alLeer.mockReset();
   alPulsarF.mockReset();
 });

@@ -21,5 +21,4 @@ test('the kiosk begins anew at night, where the school has a newer version', asy
   servida = pagina(2);
   await pasarHoras(0.5);
   expect(recargar).toHaveBeenCalledOnce();
-  vi.useRealTimers();
 });

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { campoPorId, estaAbierto, porId } from '../../runtime/elementos';
 import { abrirPagina, notificaciones } from '../../runtime/pagina-de-prueba';
 import { Permisos } from '../../shell/permisos/permisos';
@@ -36,7 +36,6 @@ beforeEach(() => {
   });
   vi.resetModules(); // a page that was just opened
 });
-afterEach(() => vi.useRealTimers());
 
 const dice = (id: string) => porId(id).textContent?.trim();
 const enCalma = () => vi.waitFor(() => expect(estaAbierto('loading-overlay')).toBe(false));

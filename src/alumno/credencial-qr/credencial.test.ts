@@ -51,7 +51,6 @@ test('a phone whose clock is half a minute off shows the code of the school’s 
   expect(document.getElementById('totp-token-display')?.textContent).toBe('549 442');
   Object.assign(window, { _tesmorDesvio: undefined, _tesmorAtraso: undefined });
   credencial.abierta = false;
-  vi.useRealTimers();
 });
 
 test.each([

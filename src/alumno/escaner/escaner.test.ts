@@ -93,7 +93,6 @@ test('a page that the phone kept overnight lets its student in again, also witho
   document.dispatchEvent(new Event('visibilitychange'));
   expect(entrada?.disabled).toBe(false);
   expect(entrada?.closest('.hidden')).toBeNull();
-  vi.useRealTimers();
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { simularTelefono } from '../../runtime/plataforma/simuladores/telefono';
 import { guardarPropio } from '../comun/datos-propios';
@@ -31,8 +31,6 @@ beforeEach(() => {
   motor.on('statusChange', ({ mode, status }) => sucesos.push(`${mode} ${status}`));
   motor.on('confirmed', ({ mode, metodo, estado: marca }) => sucesos.push(`${mode} ${marca} ${metodo}`));
 });
-
-afterEach(() => vi.useRealTimers());
 
 test('without a mark the phone falls silent after 75 looks; those without a network do not count', async () => {
   expect(await motor.startBlePresence(CLASE, ALUMNO, YA)).toEqual({

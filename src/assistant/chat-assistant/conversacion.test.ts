@@ -66,7 +66,6 @@ test('the conversation is there on the next page for half an hour, to the millis
   expect((await enOtraPagina()).recordar()).toMatchObject({ abierto: true, mensajes, pagina: '/admin/dashboard.html' });
   vi.setSystemTime(1_000_001 + 30 * 60_000);
   expect((await enOtraPagina()).recordar()).toBeUndefined();
-  vi.useRealTimers();
 });
 
 test.each([

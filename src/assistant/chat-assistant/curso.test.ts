@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { dibujarCurso } from './curso';
 
 const lugar = document.createElement('div');
@@ -14,7 +14,6 @@ beforeEach(() => {
   localStorage.clear();
   dibujar();
 });
-afterEach(() => vi.useRealTimers());
 
 test('a wrong answer can be tried again a moment later; the right one earns the badge for good', () => {
   opcion('A').click();

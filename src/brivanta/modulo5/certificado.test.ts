@@ -19,7 +19,6 @@ test.each([
   vi.useFakeTimers({ now: new Date(2026, 9, 13, 22) });
   renderizarCertificadoOficial({ fecha });
   expect(leer('certFecha')).toBe(dia);
-  vi.useRealTimers();
 });
 
 test('a certificate names its holder, else whoever is signed in, and its code holds the folio', () => {

@@ -6,7 +6,6 @@ const AHORA = new Date('2026-10-13T10:30:00').getTime();
 
 beforeEach(() => void vi.useFakeTimers({ now: AHORA }));
 afterEach(() => {
-  vi.useRealTimers();
   localStorage.clear();
 });
 

@@ -22,5 +22,4 @@ test('yesterday’s classes, whose answer comes after midnight, don’t take the
   contestar['2026-10-13']?.(con(13));
   await ayer;
   expect([buscarClase('13'), buscarClase('14')?.id]).toEqual([undefined, '14']);
-  vi.useRealTimers();
 });

@@ -69,7 +69,6 @@ test("from another day's list nobody is let in today, nor are his parents told t
     await hacer('4', 'Alumno');
     expect(notificaciones().at(-1)).toBe('La entrada al plantel solo se atiende el día de la clase');
   }
-  vi.useRealTimers();
   expect(pedidas).not.toHaveBeenCalled();
 });
 

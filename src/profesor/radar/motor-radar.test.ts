@@ -20,7 +20,6 @@ beforeEach(() => {
 });
 afterEach(async () => {
   await radar.stopRadar();
-  vi.useRealTimers();
 });
 
 async function encender(opciones: OpcionesTelefono = {}) {

@@ -29,7 +29,6 @@ test('a version is not offered again while it is being installed', () => {
   expect(esMasNueva(publicada)).toBe(false);
   vi.setSystemTime(new Date(2026, 9, 13, 10, 30));
   expect(esMasNueva(publicada)).toBe(true);
-  vi.useRealTimers();
 });
 
 test('the build number only rises, the name is the last one told', async () => {

@@ -51,7 +51,6 @@ test('a warning keeps its time, whatever is reported after it', () => {
   expect(document.querySelector('.is-leaving')).toBeNull();
   vi.advanceTimersByTime(301);
   expect(notificaciones()).toEqual(['Entró Eva', 'Entró Beto']);
-  vi.useRealTimers();
 });
 
 test('at the foot of the page one notice stands, the newest', () => {
@@ -71,7 +70,6 @@ test('a warning stays while somebody points at it', () => {
   letrero?.dispatchEvent(new Event('mouseleave'));
   vi.advanceTimersByTime(400);
   expect(notificaciones()).toEqual([]);
-  vi.useRealTimers();
 });
 
 test('a long notice stays until slow readers are through, and while the keyboard is on its button', () => {
@@ -89,7 +87,6 @@ test('a long notice stays until slow readers are through, and while the keyboard
   (document.activeElement as HTMLElement).blur();
   vi.advanceTimersByTime(400);
   expect(notificaciones()).toEqual([]);
-  vi.useRealTimers();
 });
 
 test.each([
@@ -108,7 +105,6 @@ test.each([
   ventana()?.dispatchEvent(new Event('pointerleave'));
   await pasar(200);
   expect(cerrado).toHaveBeenCalled();
-  vi.useRealTimers();
 });
 
 test('a form stays open with its error until its value is good', async () => {

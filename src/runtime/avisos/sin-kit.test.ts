@@ -42,5 +42,4 @@ test('without the dialog kit a notice shows for three seconds', () => {
   expect(letrero?.isConnected).toBe(true);
   vi.advanceTimersByTime(1);
   expect(letrero?.isConnected).toBe(false);
-  vi.useRealTimers();
 });

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { porId } from '../elementos';
 import { simularTelefono } from '../plataforma/simuladores/telefono';
 import { prepararCaja } from './caja';
@@ -41,8 +41,6 @@ beforeEach(() => {
   caja = prepararCaja('texto', { mostrarEnCamino });
   abrir('familia-7');
 });
-
-afterEach(() => void vi.useRealTimers());
 
 test('the box is free for the next message at once; the keyboard stays where the person has gone since', async () => {
   escribir('Mañana hay junta');

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { simularEscritorio } from '../plataforma/simuladores/escritorio';
 import { clienteDeEscritorio } from './cliente';
 
@@ -25,7 +25,6 @@ test('a capture reports its progress until it is complete', () => {
 
 test('a silent reader counts as not connected after three seconds', async () => {
   vi.useFakeTimers();
-  onTestFinished(() => void vi.useRealTimers());
   simularEscritorio({ respuestas: { BIO_CHECK_DEVICE: [] } });
   const estado = verificarDispositivoBiometrico();
   await vi.advanceTimersByTimeAsync(3000);

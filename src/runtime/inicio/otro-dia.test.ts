@@ -39,7 +39,6 @@ test('a page left open overnight begins anew for who comes back, unless they wou
   expect(await volver()).toBe(0); // they are on the way to another page
   alPreguntar = () => {};
   expect(await volver()).toBe(1);
-  vi.useRealTimers();
 });
 
 test('a page that stays in sight begins its day by itself, once nobody is at it and the server answers', async () => {
@@ -67,7 +66,6 @@ test('a page that stays in sight begins its day by itself, once nobody is at it 
   dispatchEvent(new Event('online'));
   await trasMinutos(0);
   expect(recargar).toHaveBeenCalled();
-  vi.useRealTimers();
 });
 
 test('a page with a dialog from last night begins its day when somebody closes that', async () => {
@@ -82,7 +80,6 @@ test('a page with a dialog from last night begins its day when somebody closes t
   document.body.classList.remove('swal2-shown');
   await vi.advanceTimersByTimeAsync(1000);
   expect(recargar).toHaveBeenCalled();
-  vi.useRealTimers();
 });
 
 test.each([
@@ -101,5 +98,4 @@ test.each([
   await vi.advanceTimersByTimeAsync(1000);
   expect(recargar.mock.calls.length > 0 ? 1 : 0).toBe(veces);
   window._tesmorDesvio = undefined;
-  vi.useRealTimers();
 });

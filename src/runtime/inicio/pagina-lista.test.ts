@@ -1,8 +1,6 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { recogerLoEscrito } from './escrito-temprano';
 import { paginaLista } from './pagina-lista';
-
-afterEach(() => vi.useRealTimers());
 
 test('a page whose screen has yet to start is not ready, though nothing on it says that it loads', async () => {
   vi.useFakeTimers();

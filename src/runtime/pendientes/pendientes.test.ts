@@ -91,7 +91,6 @@ test.each([
   contestar.a = despues;
   await cola.enviar();
   expect([recibidas, porLeer(cola), esperan(cola)]).toEqual([['a', 'a'], [], []]);
-  vi.useRealTimers();
 });
 
 test('in their order: a refusal holds up nobody, a lost network ends the round, what came meanwhile waits too', async () => {
@@ -163,7 +162,6 @@ test('what is heavy waits longer after each try, and never goes out without a se
   contestar = {};
   await cola.enviar();
   expect(esperan(cola)).toEqual([]);
-  vi.useRealTimers();
 });
 
 test('what insists is sent again, and its author reads a reason once', async () => {

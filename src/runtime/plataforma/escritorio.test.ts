@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { escucharEscritorio, preguntarAlEscritorio } from './escritorio';
 import { simularEscritorio } from './simuladores/escritorio';
 
@@ -20,7 +20,6 @@ test('each listener gets its own kind, as object or text, until it stops', () =>
 
 test('a question gets the first answer of its kind, or none in time', async () => {
   vi.useFakeTimers();
-  onTestFinished(() => void vi.useRealTimers());
   const preguntar = () => preguntarAlEscritorio({ accion: 'BIO_CHECK_DEVICE' }, 'BIO_DEVICE_STATUS', 3000);
   simularEscritorio();
   const respuesta = preguntar();

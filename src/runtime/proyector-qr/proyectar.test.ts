@@ -24,7 +24,6 @@ beforeEach(() => {
 });
 afterEach(() => {
   corrida.abort();
-  vi.useRealTimers();
 });
 
 const proyectar = () =>

@@ -44,7 +44,6 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  vi.useRealTimers();
   globalThis.TesmorTelefono = undefined;
 });
 

@@ -15,7 +15,6 @@ beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2026-10-13T10:20:00'), toFake: ['Date'] });
 });
 afterEach(() => {
-  vi.useRealTimers();
   Object.assign(window, { _tesmorDesvio: undefined, _tesmorAtraso: undefined });
 });
 

@@ -88,7 +88,6 @@ test.each([
   const respuesta = estrategia && responder(peticion, estrategia, () => {});
   await vi.advanceTimersByTimeAsync(3000);
   expect(await (await respuesta)?.text()).toBe(texto);
-  vi.useRealTimers();
 });
 
 test.each([

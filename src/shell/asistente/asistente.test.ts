@@ -23,9 +23,7 @@ beforeEach(() => {
   escucharBotonDelAsistente();
 });
 
-afterEach(() => {
-  vi.useRealTimers();
-});
+afterEach(() => {});
 
 test('the chat button brings the assistant, and opens it when it arrives', () => {
   abrir('/admin/dashboard.html');

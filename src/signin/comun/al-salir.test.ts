@@ -15,5 +15,4 @@ test('until the next page has come, the form takes nobody else; then it serves a
   expect([entrar.disabled, entrar.textContent]).toEqual([true, expect.stringContaining('Abriendo...')]);
   await vi.advanceTimersByTimeAsync(20_000);
   expect([entrar.disabled, entrar.textContent]).toEqual([false, 'Entrar']);
-  vi.useRealTimers();
 });

@@ -1,11 +1,9 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { abrirPagina, notificaciones } from '../../runtime/pagina-de-prueba';
 import { anunciarSinLeer } from '../comun/sin-leer';
 import { arrancarGestor } from './gestor';
 import { escribirHace } from './hace';
 import { suscribirSiQuiere } from './push-del-tutor';
-
-afterEach(() => vi.unstubAllGlobals());
 
 const AHORA = new Date('2026-10-13T10:20:00').getTime();
 

@@ -72,7 +72,6 @@ test('a letter that waits until the next day says when it was written, and goes 
   }
   expect(mensajes.map(({ Mensaje }) => Mensaje)).toEqual(['(Escrito el 13 oct, 07:10 a.m.) Hoy no va.']);
   expect(cola.propias()).toEqual([]);
-  vi.useRealTimers();
 });
 
 const hilo = (Id_Profesor: string, Id_Alumnado?: number) => ({ Id_Profesor, Id_Alumnado, UltimoMensaje: Id_Profesor });

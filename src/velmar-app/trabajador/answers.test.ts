@@ -87,7 +87,6 @@ test('a slow list gives way to its copy after 15 seconds', async () => {
   const answer = ask('/api/velmar/tareas');
   await vi.advanceTimersByTimeAsync(15_000);
   expect(await (await answer)?.text()).toBe('guardada');
-  vi.useRealTimers();
 });
 
 test('sessions and accepted terms never come from a copy', async () => {

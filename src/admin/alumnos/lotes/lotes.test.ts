@@ -91,7 +91,6 @@ test.each([
   void promover([]);
   await vi.waitFor(() => expect(dialogo()).toContain('¿Confirmas la promoción'));
   expect(dialogo().includes('Hay clases hasta el ')).toBe(avisa);
-  vi.useRealTimers();
 });
 
 test.each([

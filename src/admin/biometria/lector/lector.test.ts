@@ -25,7 +25,6 @@ beforeEach(() => {
   SocketDePrueba.abiertos = [];
   vi.stubGlobal('WebSocket', SocketDePrueba);
   for (const nivel of ['log', 'error'] as const) vi.spyOn(console, nivel).mockReturnValue();
-  return () => void vi.useRealTimers();
 });
 
 const SIN_AGENTE = 'connection: No se pudo conectar con el lector DigitalPersona USB.';

@@ -28,5 +28,4 @@ test.each([
   vi.useFakeTimers({ now: new Date(`${dia}T10:00:00`), toFake: ['Date'] });
   const tipo = nombre.includes('nscripción') ? 'INSCRIPCION' : 'COLEGIATURA';
   expect(vencimientoDe({ nombre, tipo, diaDeVencimiento }, ciclo)).toBe(vence);
-  vi.useRealTimers();
 });

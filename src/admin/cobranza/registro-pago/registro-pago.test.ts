@@ -307,7 +307,6 @@ test('a receipt that is printed after midnight bears the day of the payment, and
   botonPorId('btn-imprimir-recibo').click();
   expect(papel.body.textContent).toContain('Fecha: 31/Octubre/2026');
   expect(papel.querySelector('td')?.textContent).toBe('ColegiaturaMensualidad de octubre');
-  vi.useRealTimers();
 });
 
 test('whoever leaves the window while a payment is on its way is asked first, and not any more once it is booked', async () => {

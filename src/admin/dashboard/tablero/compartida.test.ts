@@ -1,7 +1,5 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { compartida } from './listas-compartidas';
-
-afterEach(() => void vi.useRealTimers());
 
 test('an answer serves two cards, soon after each other; a failure serves none', async () => {
   vi.useFakeTimers();

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina, notificaciones } from '../../../runtime/pagina-de-prueba';
 
 const SUYO = { activeWidgets: ['uno', 'dos'], areas: { canvas: ['uno', 'dos'] }, widgetSizes: {}, preset: 'calma' };
@@ -36,7 +36,6 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.spyOn(console, 'log').mockReturnValue();
 });
-afterEach(() => vi.unstubAllGlobals());
 
 test.each([
   ['a new device', undefined, []],

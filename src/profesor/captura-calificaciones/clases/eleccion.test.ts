@@ -34,7 +34,6 @@ test('where no period is set running, it is the one that has begun last', () => 
     { Id_Periodo: 3, Fecha_Inicio: '2026-11-02', Estado: 'PLANIFICADO' },
   ].map(leerPeriodo);
   expect(primeraEleccion({ ...catalogos, periodos }).idPeriodo).toBe('2');
-  vi.useRealTimers();
 });
 
 test.each([
@@ -49,7 +48,6 @@ test.each([
   expect(terminadoSinSiguiente({ ...catalogos, periodos })?.id).toBe(id);
   const planeado = leerPeriodo({ Id_Periodo: 3, Fecha_Inicio: '2026-10-01', Fecha_Fin: '2026-11-13' });
   expect(terminadoSinSiguiente({ ...catalogos, periodos: [...periodos, planeado] })).toBeUndefined();
-  vi.useRealTimers();
 });
 
 test.each([
@@ -75,7 +73,6 @@ test.each([
     ...clase,
     idPeriodo: esperado,
   });
-  vi.useRealTimers();
 });
 
 test('a subject without a class keeps nothing of the one before it', () => {

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../../runtime/pagina-de-prueba';
 import { leerPeriodo } from '../../comun/datos/calificaciones/clases';
 import { lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
@@ -7,11 +7,6 @@ import { buscarAnterior } from './periodo-anterior';
 
 const periodo = (Id_Periodo: number, Fecha_Inicio: string, Estado: string) =>
   leerPeriodo({ Id_Periodo, Id_Ciclo: 'C1', Nombre: `Parcial ${Id_Periodo}`, Fecha_Inicio, Estado });
-
-afterEach(() => {
-  vi.useRealTimers();
-  vi.unstubAllGlobals();
-});
 
 /** The class's final grades in the former period: `null` where a student has none. */
 type Notas = (number | null)[];

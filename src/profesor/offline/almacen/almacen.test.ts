@@ -48,7 +48,6 @@ beforeEach(() => {
   vi.stubGlobal('indexedDB', new IDBFactory());
   abrirPagina('https://secundaria7.tesmor.example/profesor/pase-lista.html');
   entrar('P1');
-  return () => vi.useRealTimers();
 });
 
 const lote = (alumno: string, clase = '7', fecha = HOY) => ({

@@ -36,7 +36,6 @@ beforeEach(() => {
   envio.onStatusChange((estado) => estados.push(estado));
 });
 afterEach(() => {
-  vi.useRealTimers();
   Swal.close();
 });
 
@@ -598,5 +597,4 @@ test('an answer that stalls holds nothing back for longer than its time', async 
   });
   await corrida;
   expect(estados.at(-1)).toEqual({ state: 'pending', pendientes: 1 });
-  vi.useRealTimers();
 });

@@ -59,7 +59,6 @@ test.each([
   await vi.advanceTimersByTimeAsync(7000);
   expect([state.claseActiva, state.estadoActivacion?.es_offline]).toEqual([clase_activa, undefined]);
   expect(await DB.obtenerColaAsistencia()).toEqual([]);
-  vi.useRealTimers();
 });
 
 test('where the class is open, and only its new list is slow, the roll begins with the one on the screen', async () => {
@@ -77,7 +76,6 @@ test('where the class is open, and only its new list is slow, the roll begins wi
   await vi.advanceTimersByTimeAsync(4000);
   expect([Swal.getTitle()?.textContent, state.activandoClase]).toEqual(['¡Clase activada exitosamente!', false]);
   expect(estaAbierto('btn-todos-presentes')).toBe(true);
-  vi.useRealTimers();
 });
 
 test('a class that opens once the teacher has gone on to the next says so on its card, and holds up neither', async () => {
@@ -146,5 +144,4 @@ test.each([
   await vi.advanceTimersByTimeAsync(60_000);
   expect(boton.disabled).toBe(false);
   dejarDeEsperar();
-  vi.useRealTimers();
 });

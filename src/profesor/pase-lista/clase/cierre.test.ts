@@ -15,7 +15,6 @@ beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2026-10-13T11:14:50') });
 });
 afterEach(() => {
-  vi.useRealTimers();
   Object.assign(window, { TesmorOffline: undefined, _tesmorDesvio: undefined });
 });
 

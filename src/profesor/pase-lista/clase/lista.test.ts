@@ -141,7 +141,6 @@ test.each([
   await cargarAlumnos();
   expect([porId('lista-vieja-de').textContent, state.alumnos.length]).toEqual(dice);
   expect(estaAbierto('banner-lista-vieja')).toBe(dice[1] === 1);
-  vi.useRealTimers();
 });
 
 test('without a network a list of today opens where classes begin before their school year', async () => {

@@ -4,7 +4,6 @@ import { leerClase } from '../../comun/datos/clases';
 import { guardarListasDelDia } from './precarga';
 
 afterEach(() => {
-  vi.useRealTimers();
   Object.assign(window, { TesmorOffline: undefined });
 });
 

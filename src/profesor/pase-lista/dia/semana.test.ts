@@ -30,7 +30,6 @@ test('a page left open overnight goes on with the new day, at a weekend with Mon
   expect(formatearFechaInput(state.fechaSeleccionada)).toBe('2026-10-16');
   await volverEl('2026-10-17');
   await vi.waitFor(() => expect(formatearFechaInput(state.fechaSeleccionada)).toBe('2026-10-19'));
-  vi.useRealTimers();
 });
 
 const MATE = { Id_Horario_Clase: 7, Nombre_Materia: 'Matemáticas', Hora_Inicio: '10:20', Hora_Fin: '11:10' };
@@ -56,7 +55,6 @@ test.each([
   expect(state.clases).toHaveLength(conClases.length);
   const dias = [...document.querySelectorAll('.week-day')].map(({ textContent }) => textContent?.trim().slice(0, 3));
   expect(dias).toEqual([...LUNES_A_VIERNES, ...ademas]);
-  vi.useRealTimers();
 });
 
 test('who goes back to today before the calendar has answered still sees the days off', async () => {

@@ -1,9 +1,7 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { leerClase } from '../../comun/datos/clases';
 import { abrirClaseDePrueba } from '../clase-de-prueba';
 import { anotarEnTarjeta, ponerClases, seguirLaHora } from './tarjetas';
-
-afterEach(() => void vi.useRealTimers());
 
 const aspectos = () =>
   [...document.querySelectorAll('.clase-card')].map(({ className }) => className.replace('clase-card', '').trim());

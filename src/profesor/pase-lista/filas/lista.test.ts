@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { porId } from '../../../runtime/elementos';
 import { marcarReconocido } from '../captura/proximidad/marca-inmediata';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
@@ -14,7 +14,6 @@ beforeEach(() => {
   conectarControles();
   renderizarAlumnos();
 });
-afterEach(() => void vi.useRealTimers());
 
 const filas = () => [...porId('lista-alumnos').querySelectorAll<HTMLElement>('.alumno-row')];
 const enLaLista = () => filas().map(({ dataset }) => Number(dataset.id));

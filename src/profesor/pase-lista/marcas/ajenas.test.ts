@@ -25,7 +25,6 @@ beforeEach(() => {
 
 afterEach(async () => {
   await vi.advanceTimersByTimeAsync(60_000); // the page asks for the list again only after a while
-  vi.useRealTimers();
   Object.assign(window, { TesmorOffline: undefined });
 });
 

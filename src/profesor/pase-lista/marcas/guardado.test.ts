@@ -140,7 +140,6 @@ test('on a line that brings no answer the device has the marks after three secon
   expect([await enCola(), llegadas]).toEqual([[['1 AUSENTE'], ['2 RETARDO']], [['1 AUSENTE']]]);
   responder();
   await vi.waitFor(async () => expect(await enCola()).toEqual([['2 RETARDO']]));
-  vi.useRealTimers();
 });
 
 test('an answer that comes late still shows whom the school has otherwise, but for who was marked since', async () => {
@@ -159,7 +158,6 @@ test('an answer that comes late still shows whom the school has otherwise, but f
   responder();
   const marcas = () => ['1', '2'].map((id) => buscarAlumno(id)?.estado);
   await vi.waitFor(() => expect(marcas()).toEqual(['PRESENTE', 'RETARDO']));
-  vi.useRealTimers();
 });
 
 test('a mark never overtakes an older one of the same student that still waits', async () => {

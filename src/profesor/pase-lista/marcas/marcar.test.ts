@@ -136,5 +136,4 @@ test('who corrects a concluded class while another one is on is not led away', (
   Object.assign(state, { claseActiva: false, modoEdicion: true });
   expect(marcarAlumno(1, 'AUSENTE')).toBe(true);
   expect(document.querySelector('.tesmor-toast')).toBeNull();
-  vi.useRealTimers();
 });

@@ -196,9 +196,7 @@ beforeEach(async () => {
   await encender();
 });
 afterEach(async () => {
-  await terminar({ deGolpe: true });
-  vi.unstubAllGlobals(); // the timers that were there are faked ones
-  vi.useRealTimers();
+  await terminar({ deGolpe: true }); // the timers that were there are faked ones
 });
 
 function marcar(id: number, estado: EstadoAsistencia) {

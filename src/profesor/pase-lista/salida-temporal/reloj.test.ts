@@ -8,7 +8,6 @@ beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
   state.temporizadoresBanio = {};
   seguirSalidasTemporales();
-  vi.useRealTimers();
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import {
   defaultLifeProfile,
   type LifeProfile,
@@ -28,7 +28,6 @@ function connect(answers: Record<string, unknown>) {
 const waiting = async () => (await readRecords()).outbox.map(({ type, payload }) => [type, payload]);
 
 beforeEach(() => changeRecords((records) => void Object.assign(records, emptyRecords())));
-afterEach(() => void vi.unstubAllGlobals());
 
 test('a phone that never got the goals shows none, and sends only what was touched', async () => {
   goOffline();

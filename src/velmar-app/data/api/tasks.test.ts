@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { InboxItem, TaskRecord } from '../../engine/planning-records';
 import { flushOutboxNow } from '../flush';
 import { changeRecords, emptyRecords, readRecords } from '../records';
@@ -23,7 +23,6 @@ const waiting = async () =>
   (await readRecords()).outbox.map(({ type, payload }) => [type, (payload as TaskRecord | undefined)?.titulo]);
 
 beforeEach(() => changeRecords((records) => void Object.assign(records, emptyRecords())));
-afterEach(() => void vi.unstubAllGlobals());
 
 test('without a network, what is created, corrected and deleted waits as little as possible', async () => {
   connect(null);

@@ -1,6 +1,6 @@
 import { h, render } from 'preact';
 import { act } from 'preact/test-utils';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { commandAfterCall, useWakePhrase, withoutCall } from './wake';
 
 test.each([
@@ -24,8 +24,6 @@ function Waiting() {
   useWakePhrase(true, { onCalled: () => undefined, onRefused });
   return null;
 }
-
-afterEach(() => vi.useRealTimers());
 
 test('a browser that ends at once is asked again after a second, one that refuses the microphone never', async () => {
   vi.useFakeTimers();

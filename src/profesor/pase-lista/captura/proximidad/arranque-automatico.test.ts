@@ -30,7 +30,6 @@ beforeEach(() => {
 });
 afterEach(() => {
   Object.assign(window, { TesmorBLE: undefined, TesmorBridge: undefined });
-  vi.unstubAllGlobals();
 });
 
 test('a class that is opened and then loaded starts the radar once, and says so', async () => {
