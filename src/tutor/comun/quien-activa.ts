@@ -29,7 +29,7 @@ async function dejoOtroNombre({ tutor }: HijoPorActivar, { nombre, telefono }: C
   const { confirmado } = await abrirDialogo({
     icono: 'question',
     titulo: `¿Eres ${tutor.nombre}?`,
-    texto: `La escuela tiene otro teléfono con ese nombre, que termina en ${final}.`,
+    texto: `Escribiste ${telefono}. La escuela tiene otro teléfono con ese nombre, que termina en ${final}.`,
     confirmar: 'Sí, cambié de teléfono',
     cancelar: 'No, escribiré mi nombre',
     fijo: true,
