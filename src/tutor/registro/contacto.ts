@@ -84,7 +84,7 @@ const abrirCuenta = prepararApertura({
 });
 
 async function activar(hijo: HijoPorActivar, contacto: Contacto): Promise<void> {
-  if (await esOtraPersona(hijo, contacto, campos().nombre)) return;
+  if (await esOtraPersona(hijo, contacto, campos())) return;
   try {
     const suyo = await abrirCuenta(hijo, contacto);
     await (suyo ? celebrar(suyo.telefono) : ofrecerEntrada(hijo));
