@@ -163,8 +163,11 @@ test('a guardian goes on with the code although the phone dropped the page, and 
 }) => {
   const page = await abrirPortal('tutor', { viewport: { width: 360, height: 360 } });
   await page.goto('/index.html');
-  await entrar(page, 'tutor', 'olvidada');
-  await expect(page.getByText('Elige arriba tu tipo de cuenta.')).toBeVisible();
+  for (const modo of ['Admin', 'Alumno']) {
+    await page.getByRole('button', { name: modo }).click();
+    await entrar(page, 'tutor', 'olvidada');
+    await expect(page.getByText('Elige arriba tu tipo de cuenta.')).toBeVisible();
+  }
   await page.goto('/index.html?mode=tutor');
   await page.getByLabel('Teléfono, correo o CURP').fill('tutor');
   await page.getByLabel('Contraseña', { exact: true }).fill('olvidada');

@@ -57,6 +57,11 @@ test('a parent comes with the CURP, finds the child, opens the family account an
   const quienEs = dialogo(page, '¿Eres');
   await quienEs.getByRole('button', { name: 'No, escribiré mi nombre' }).click();
   await expect(page.getByLabel('Tu nombre completo')).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(quienEs).toContainText('Escribiste 5512345678.');
+  await page.keyboard.press('Enter');
+  await quienEs.getByRole('button', { name: 'Corregir el número' }).click();
+  await expect(celular).toBeFocused();
   await activar.click();
   await quienEs.getByRole('button', { name: 'Sí, cambié de teléfono' }).click();
   await expect(dialogo(page, 'Error de activación')).toContainText('Ocupado.');

@@ -37,7 +37,7 @@ const mostrarOtroTelefono = (tutor: Tutor | undefined) =>
     'tutor-telefono-ayuda',
     tutor?.telefonoDeCuenta
       ? `Abrió su cuenta con ${tutor.telefonoDeCuenta}. Si es su número nuevo, escríbelo aquí.`
-      : 'Ahí llegan los avisos por WhatsApp.',
+      : 'Con él entra a su cuenta, y ahí llegan los avisos por WhatsApp.',
   );
 
 /** Says how a new guardian signs in: the office tells them. */

@@ -26,7 +26,7 @@ function recordado(modo: Modo): string {
 export function ponerModo(modo: Modo, conserva = false): void {
   actual = modo;
   marcarModo(modo);
-  mostrar(modo === 'personal', 'otra-cuenta');
+  mostrar(modo !== 'tutor', 'otra-cuenta');
   mostrar(modo === 'personal' && enTelefono(), 'entrar-con-huella');
   mostrar(modo === 'tutor', 'tutor-register-link');
   mostrar(modo === 'alumno', 'alumno-register-link');

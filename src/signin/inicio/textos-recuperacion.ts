@@ -14,7 +14,8 @@ export const RECUPERACION: PaginaConRecuperacion = {
   identificador: {
     etiqueta: 'Correo electrónico',
     ejemplo: 'nombre@ejemplo.com',
-    ayuda: 'Ingresa la dirección de correo asociada a tu cuenta institucional o escolar.',
+    ayuda:
+      'Ingresa la dirección de correo asociada a tu cuenta institucional o escolar. Si no tienes, escribe tu teléfono.',
     tipo: 'email',
     falta: 'Ingresa tu correo, CURP, matrícula o usuario registrado.',
     siFalla: '¿El dato es correcto? Pulsa "Cancelar" y revisa que elegiste tu tipo de cuenta.',

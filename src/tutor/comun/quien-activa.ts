@@ -1,5 +1,6 @@
 // Asks who opens a family's account where it seems to be somebody else than the guardian: a student, say.
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { elegirEntre } from '../../runtime/avisos/elegir-entre';
 import { seLlamanIgual } from '../../runtime/formato/pueden-ser-uno';
 import type { Contacto, HijoPorActivar } from './datos/primer-acceso';
 
@@ -22,30 +23,36 @@ async function esElAlumno({ nombre, tutor }: HijoPorActivar, escrito: string): P
 /** The telephone that its owner has confirmed: who tries again after a failure isn't asked twice. */
 let telefonoConfirmado = '';
 
-/** Asks whoever leaves the name that the form proposes, and has another telephone than the school knows. */
-async function dejoOtroNombre({ tutor }: HijoPorActivar, { nombre, telefono }: Contacto): Promise<boolean> {
+type Dato = 'nombre' | 'telefono';
+
+/**
+ * Asks whoever leaves the name that the form proposes, and has another telephone than the school knows. Gives what they
+ * have to write anew, if anything.
+ */
+async function datoAjeno({ tutor }: HijoPorActivar, { nombre, telefono }: Contacto): Promise<Dato | ''> {
   const { finalDelTelefono: final } = tutor;
-  if (nombre !== tutor.nombre || !final || telefono.endsWith(final) || telefono === telefonoConfirmado) return false;
-  const { confirmado } = await abrirDialogo({
-    icono: 'question',
+  if (nombre !== tutor.nombre || !final || telefono.endsWith(final) || telefono === telefonoConfirmado) return '';
+  const ajeno = await elegirEntre<Dato | ''>({
     titulo: `¿Eres ${tutor.nombre}?`,
-    texto: `La escuela tiene otro teléfono con ese nombre, que termina en ${final}.`,
-    confirmar: 'Sí, cambié de teléfono',
-    cancelar: 'No, escribiré mi nombre',
-    fijo: true,
+    contenido: `Escribiste ${telefono}. La escuela tiene otro teléfono con ese nombre, que termina en ${final}.`,
+    respuestas: [
+      { valor: '', significa: 'Sí, cambié de teléfono', resulta: `entrarás con ${telefono}` },
+      { valor: 'nombre', significa: 'No, escribiré mi nombre', resulta: 'tendrás tu propia cuenta' },
+    ],
+    cancelar: 'Corregir el número',
   });
-  if (confirmado) telefonoConfirmado = telefono;
-  return !confirmado;
+  if (ajeno === '') telefonoConfirmado = telefono;
+  return ajeno ?? 'telefono';
 }
 
-/** Tells whether the account is not to be opened as it is written. The name is then selected, to be written anew. */
+/** Tells whether the account is not to be opened as it is written. What is to be written anew is then selected. */
 export async function esOtraPersona(
   hijo: HijoPorActivar,
   contacto: Contacto,
-  nombre: HTMLInputElement,
+  campos: Record<Dato, HTMLInputElement>,
 ): Promise<boolean> {
   if (await esElAlumno(hijo, contacto.nombre)) return true;
-  const esOtra = await dejoOtroNombre(hijo, contacto);
-  if (esOtra) setTimeout(() => nombre.select()); // the form rests until this has ended
-  return esOtra;
+  const ajeno = await datoAjeno(hijo, contacto);
+  if (ajeno) setTimeout(() => campos[ajeno].select()); // the form rests until this has ended
+  return ajeno !== '';
 }

@@ -99,7 +99,7 @@ export function prepararActivacion(): (hijo: HijoPorActivar) => void {
   let actual: HijoPorActivar | undefined;
 
   async function activar(hijo: HijoPorActivar, contacto: Contacto, cierre: AbortSignal): Promise<void> {
-    if ((await esOtraPersona(hijo, contacto, campos().nombre)) || cierre.aborted) return;
+    if ((await esOtraPersona(hijo, contacto, campos())) || cierre.aborted) return;
     try {
       const cuenta = { alumno: hijo.id, usuario: contacto.telefono, clave: contacto.password || hijo.curp };
       const { respuesta, usuario } = await entrarPorPrimeraVez(cuenta, () => activarTutor(hijo, contacto, cierre));

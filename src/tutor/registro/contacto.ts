@@ -40,7 +40,10 @@ async function celebrar(telefono: string): Promise<void> {
       <p class="my-4 rounded-card bg-sunken p-4">
         Usuario: <strong class="num">${telefono}</strong><br />Contraseña inicial: <strong>la CURP de tu hijo/a</strong>
       </p>
-      ${conOtroTelefono(telefonoDeAvisos)}
+      ${
+        conOtroTelefono(telefonoDeAvisos) ||
+        html`<p class="mb-4 text-sm">A ese número llegarán los avisos por WhatsApp. Si tiene un error, pide en la escuela que lo corrijan.</p>`
+      }
       <p class="text-sm">Te redirigiremos de inmediato al inicio de sesión con tus credenciales listas.</p>`,
     confirmar: 'Ir a iniciar sesión',
     fijo: 'salvo Escape',
@@ -81,7 +84,7 @@ const abrirCuenta = prepararApertura({
 });
 
 async function activar(hijo: HijoPorActivar, contacto: Contacto): Promise<void> {
-  if (await esOtraPersona(hijo, contacto, campos().nombre)) return;
+  if (await esOtraPersona(hijo, contacto, campos())) return;
   try {
     const suyo = await abrirCuenta(hijo, contacto);
     await (suyo ? celebrar(suyo.telefono) : ofrecerEntrada(hijo));
