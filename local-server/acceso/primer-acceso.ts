@@ -8,15 +8,15 @@ import { alumnoEnAmbos, type Llegada } from './quien-entra';
 import { nombreDe } from './sesiones';
 
 /**
- * Finds the child whose CURP a guardian gives beside a telephone that nobody has here: the office's may be an old one.
- * Once the family's account is in use, such a telephone is a mistyped one. With the child's own it is the child, in the
- * wrong place.
+ * Finds the child whose CURP a guardian gives beside a telephone with which no guardian signs in: the office's may be
+ * an old one, or a brother's alone. Once the family's account is in use, such a telephone is a mistyped one. With the
+ * child's own it is the child, in the wrong place.
  */
 function hijoDeQuienLlega(tienda: Tienda, { nombre, contrasena }: Llegada): Alumno | undefined {
   const alumno = alumnoConCurp(tienda, contrasena);
   const tienen = [...tienda.cuentasDe(nombre, 'tutor'), ...tienda.cuentasCerradas(nombre, 'tutor')];
-  const esDeAlguien = tienen.some((una) => !una.activada || seAbrioCon(una, nombre));
-  if (!alumno || esDeAlguien || cuentaDelTutor(tienda, alumno)?.activada) return undefined;
+  const entraCon = tienen.some((una) => seAbrioCon(una, nombre));
+  if (!alumno || entraCon || cuentaDelTutor(tienda, alumno)?.activada) return undefined;
   const esElHijo = tienda.cuentasDe(nombre, 'alumno').some((una) => una.activada && una.persona === alumno);
   return esElHijo ? undefined : alumno;
 }

@@ -227,6 +227,13 @@ test('with a telephone that the list lacks, a child’s CURP begins the first ac
   expect(await llegar(CARLOS, 'AAAA010110HDFBBBA1')).toMatchObject({ estado: 429 });
 });
 
+test('so it does with one that the list has for a brother alone', async () => {
+  const { servidor, hijos, registrar } = await abrirFamilia();
+  registrar('Elena Núñez', ELENA, 'lucas');
+  const llegada = { identifier: ELENA, password: hijos.mateo.CURP };
+  expect(await servidor.pedir('POST', '/api/v2/auth/tutor', llegada)).toMatchObject({ requiresTutorActivation: true });
+});
+
 test('a student who signs in on the families’ page by mistake is not offered his mother’s account', async () => {
   const { servidor, tienda, hijos, registrar } = await abrirFamilia();
   registrar('Elena Núñez', ELENA, 'mateo');
@@ -471,6 +478,17 @@ test.each<[string, deElena: string, suyo: Hijo]>([
       nombreDeTutor(elena),
       'Carlos Ríos',
     ]);
+});
+
+test('a mother who gets in with the telephone that the list has still does once the office registers her husband with it', async () => {
+  const { servidor, hijos, registrar, activar } = await abrirFamilia();
+  registrar('Elena Núñez', ELENA, 'mateo');
+  await activar('Elena Núñez', '5500001111', 'mateo');
+  const llegada = { identifier: ELENA, password: hijos.mateo.CURP, deviceId: 'de ella' };
+  const entra = async () => (await servidor.pedir('POST', '/api/v2/auth/tutor', llegada)).user?.nombre;
+  expect(await entra()).toBe('Elena Núñez');
+  registrar('Carlos Ríos', ELENA, 'mateo');
+  expect(await entra()).toBe('Elena Núñez');
 });
 
 test('a telephone with which the student signs in is not his mother’s: hers takes its place', async () => {

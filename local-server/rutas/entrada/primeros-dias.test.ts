@@ -90,10 +90,11 @@ async function entrar({ pedir, tienda }: EscuelaAlAzar, quien: Persona, clave: s
   return undefined;
 }
 
-/** Has the office correct somebody's record, or make one. */
+/** Has the office correct somebody's record, or make one. Of two it is the one that has the telephone already. */
 async function anotar({ tienda, oficina }: EscuelaAlAzar, quien: Persona, password = '') {
   const { nombre, apellido: apPaterno, telefono, hijos } = quien;
-  const tutor = hijos.flatMap(({ Id_Alumnado }) => tienda.tutoresDe(Id_Alumnado)).find((uno) => esDe(quien, uno));
+  const suyos = hijos.flatMap(({ Id_Alumnado }) => tienda.tutoresDe(Id_Alumnado)).filter((uno) => esDe(quien, uno));
+  const tutor = suyos.find(({ Telefono }) => Telefono === telefono) ?? suyos[0];
   const datos = { nombre, apPaterno, telefono, password };
   const alumnos = hijos.map(({ Id_Alumnado }) => ({ id_alumnado: Id_Alumnado }));
   const hecho = await (tutor
