@@ -52,7 +52,10 @@ function porQueNo(tienda: Tienda, tipo: string, identificador: string, contrasen
   const conCurp = ['alumno', 'tutor'].includes(tipo) && PARECE_CURP.test(otra);
   if (conCurp && !alumnoConCurp(tienda, otra))
     return `En ${tienda.escuela.fullName} ningún alumno activo tiene esta CURP. Revísala letra por letra. Si está bien, pide en la escuela que corrijan la de su lista.`;
-  return `Usuario o contraseña incorrectos.${conCurp && tipo === 'tutor' ? ` ${PRIMERA_DEL_TUTOR}` : ''}`;
+  if (!conCurp || tipo !== 'tutor') return 'Usuario o contraseña incorrectos.';
+  return tienda.cuentaDe(identificador, 'tutor')
+    ? `Usuario o contraseña incorrectos. ${PRIMERA_DEL_TUTOR}`
+    : `Ningún tutor entra con ${identificador}. Revísalo. Si es tuyo, pide en la escuela que te agreguen: la cuenta familiar ya está en uso. Si eres el alumno, elige arriba "Alumno".`;
 }
 
 const CERRADA = 'Esta cuenta está cerrada. Si es un error, pide en la escuela que la abran de nuevo.';

@@ -220,7 +220,10 @@ test('with a telephone that the list lacks, a child’s CURP begins the first ac
   const { CURP: curp } = hijos.mateo;
   expect(await llegar(CARLOS, curp)).toMatchObject({ requiresTutorActivation: true, alumno: { curp } });
   await activar('Elena Núñez', ELENA, 'mateo');
-  expect(await llegar(CARLOS, curp)).toMatchObject({ estado: 401 });
+  expect(await llegar(CARLOS, curp)).toMatchObject({
+    estado: 401,
+    message: expect.stringContaining(`Ningún tutor entra con ${CARLOS}`),
+  });
 
   const tantear = (vez: number) => llegar(`551000000${vez}`, `AAAA01010${vez}HDFBBBA1`);
   for (let vez = 0; vez < 10; vez++) expect(await tantear(vez)).toMatchObject({ estado: 401 });
