@@ -457,6 +457,26 @@ test.each<[string, unknown[][], object, string[]]>([
     ['Tutor 1'],
   ],
   [
+    "the parent who has a telephone, where a second row of headings parts the student's name alone",
+    [
+      ['Matrícula', 'Alumno', '', 'Padre', 'Teléfono', 'Madre', 'Teléfono'],
+      ['', 'Apellidos', 'Nombre(s)'],
+      ['A1', 'PEÑA LUNA', 'ANA', 'PEDRO PEÑA', '', 'ROSA LUNA', '5587654321'],
+    ],
+    { Nombre_Completo: ANA[1], NomTutor: 'ROSA LUNA', Tutor_Telefono: '5587654321' },
+    ['Padre'],
+  ],
+  [
+    "the guardian's name in parts, as the student's",
+    [
+      ['Matrícula', 'Nombre del alumno', '', 'Nombre del padre o tutor', '', 'Teléfono'],
+      ['', 'Apellidos', 'Nombre(s)', 'Apellidos', 'Nombre(s)'],
+      ['A1', 'PEÑA LUNA', 'ANA', 'LUNA', 'ROSA', '5587654321'],
+    ],
+    { Nombre_Completo: ANA[1], Tutor_ApPaterno: 'LUNA', Tutor_Nombre: 'ROSA', Tutor_Telefono: '5587654321' },
+    [],
+  ],
+  [
     'a telephone at home, for who has no other',
     [
       ['Matrícula', 'Nombre', 'Tutor del alumno', 'Tel. casa del tutor', 'Celular'],
@@ -681,8 +701,31 @@ test('wherever a list notes who has left, who lives in Baja California, sees lit
     ['A4', 'DÍAZ PAZ IVÁN', 'Sonora', 'ALTA', '', '12/09/2026'],
     ['A5', 'NAVA SOTO LUIS', 'Sonora', 'ALTA', '', '', 'Causó baja'],
     ['A6', 'SOSA NAVA ZOE (BAJA)', 'Sonora', 'ALTA'],
+    ['A7', 'GIL PAZ EVA - BAJA 12/09', 'Sonora', 'ALTA'],
   ];
   expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([{ Nro_de_Control: 'A1' }]);
+});
+
+test('who stands below "BAJAS" has left, and the next group has not', async () => {
+  const titulos = ['Matrícula', 'Nombre'];
+  const filas = [
+    ...[['1° A'], titulos, ['A1', 'PEÑA LUNA ANA']],
+    ...[['', 'BAJAS:'], titulos, ['A2', 'SOTO GIL LUIS'], [], ['A3', 'RÍOS VEGA MARTA']],
+    ...[['1° B'], titulos, ['A4', 'DÍAZ PAZ IVÁN'], ['', '', 'Altas: 1, bajas: 0'], ['A5', 'NAVA SOTO LUIS']],
+  ];
+  const { documento, apartados } = await leerArchivo(libro({ Lista: filas }));
+  expect(documento).toMatchObject({ alumnos: ['A1', 'A4', 'A5'].map((Nro_de_Control) => ({ Nro_de_Control })) });
+  expect(apartados).toMatchObject([{ Nro_de_Control: 'A2' }, { Nro_de_Control: 'A3' }]);
+});
+
+test('numbers and remarks beside a name are no part of it', async () => {
+  const filas = [
+    ['Matrícula', 'Alumno', 'Tutor'],
+    ['A1', '1.- PEÑA LUNA ANA *', 'ROSA LUNA (MAMÁ)'],
+  ];
+  expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([
+    { Nombre_Completo: ANA[1], NomTutor: 'ROSA LUNA' },
+  ]);
 });
 
 test('of a workbook with a sheet for each group the longest is read, and the others are named', async () => {

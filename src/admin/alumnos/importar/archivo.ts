@@ -8,7 +8,7 @@ import { conLaClaseDeArriba } from './clase-de-arriba';
 import { type Columnas, columnasSinLeer, leerColumnas } from './columnas';
 import { conSuCurp, conSuNombre } from './columnas-del-nombre';
 import { sinCorreosDeAlumnos, sinSuCorreo } from './correos-de-alumnos';
-import { estaDeBaja } from './de-baja';
+import { quienesEstanDeBaja } from './de-baja';
 import { columnasDeMas, corregirLetras, leerFilas } from './filas';
 import { deducirColumnas } from './inferencia';
 import { type Pista, pistaDeHoja, pistasDeColumnas, pistasDelTurno } from './pistas';
@@ -173,8 +173,8 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
   const [todos, deArriba] = conLaClaseDeArriba(filas, sinEjemplo(corregirLetras(leidos)).map(sinSuCorreo), encabezado);
   if (!todos.length)
     throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
-  const seAparta = (lugar: number) => ocultas.has(lugar) || estaDeBaja(filas[lugar] ?? [], halladas.titulos);
-  const apartados = todos.filter(({ _fila }) => seAparta(_fila - 1));
+  const deBaja = quienesEstanDeBaja(filas, todos, halladas);
+  const apartados = todos.filter((uno) => ocultas.has(uno._fila - 1) || deBaja.includes(uno));
   const quedan = todos.filter((uno) => !apartados.includes(uno));
   const pistas = [...deArriba, ...pistasDeColumnas(filas, todos, halladas), pistaDeHoja(hoja?.nombre ?? '', todos)];
   return {

@@ -2,14 +2,12 @@
 // these columns.
 import { esCurp, leerCurp } from '../../../runtime/formato/curp';
 import { esDeLaCurp } from '../../../runtime/formato/nombre-segun-curp';
-import type { AlumnoDeLista, CampoDeLista } from '../../comun/datos/importacion';
-import type { Columna, Columnas } from './columnas';
+import type { AlumnoDeLista } from '../../comun/datos/importacion';
+import { type Columna, type Columnas, NOMBRES } from './columnas';
 import { esDeTutor } from './encabezados';
 import { leerFilas } from './filas';
 import { FILAS_DE_MUESTRA, textoEn, tienePalabras } from './sin-encabezado';
 import type { Celdas } from './titulos';
-
-const DEL_NOMBRE: readonly CampoDeLista[] = ['Nombre_Completo', 'Nombre', 'ApPaterno', 'ApMaterno', 'Apellidos_Juntos'];
 
 /** Surnames, and a given name in two columns. */
 const MAXIMO_DE_COLUMNAS = 4;
@@ -48,7 +46,7 @@ export function conSuNombre(filas: Celdas, { columnas, desde }: { columnas: Colu
   const delNombre = suyas.map(
     (lugar, puesto): Columna => ({ lugar, campo: 'Nombre_Completo', union: puesto ? ' ' : undefined }),
   );
-  const otras = columnas.filter(({ lugar, campo }) => !suyas.includes(lugar) && !DEL_NOMBRE.includes(campo));
+  const otras = columnas.filter(({ lugar, campo }) => !suyas.includes(lugar) && !NOMBRES.includes(campo));
   return [...otras, ...delNombre];
 }
 

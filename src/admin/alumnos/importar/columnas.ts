@@ -21,7 +21,7 @@ type ColumnaConTitulo = Columna & { titulo: Titulo };
 export type Columnas = readonly Columna[];
 
 const APELLIDOS: readonly CampoDeLista[] = ['ApPaterno', 'ApMaterno', 'Apellidos_Juntos'];
-const NOMBRES: readonly CampoDeLista[] = ['Nombre_Completo', 'Nombre', ...APELLIDOS];
+export const NOMBRES: readonly CampoDeLista[] = ['Nombre_Completo', 'Nombre', ...APELLIDOS];
 
 export const nombraAlTutor = ({ bloque, pariente, esDeEmergencia }: Titulo) =>
   Boolean(bloque || pariente || esDeEmergencia);

@@ -1,5 +1,8 @@
+import type { AlumnoDeLista } from '../../comun/datos/importacion';
+import { NOMBRES } from './columnas';
 import { normalizarEncabezado } from './encabezados';
-import type { Celdas, Titulo } from './titulos';
+import type { Lista } from './pistas';
+import type { Celdas } from './titulos';
 
 /** "BAJA 12/09", but not "Baja visión". */
 const NOTA_DE_BAJA = /^(causo |dad[oa] de )?baja( (\d|temporal|definitiva|voluntaria|por|desde).*)?$/;
@@ -11,19 +14,37 @@ const NOTA_DE_BAJA = /^(causo |dad[oa] de )?baja( (\d|temporal|definitiva|volunt
 const MANERAS: readonly [titulo: RegExp, dicho: RegExp][] = [
   [
     /^((estado|estatus|status|situacion)( (del? )?(alumno|escolar))?|alta (o )?baja)$/,
-    /^(baja(?! california)|eliminad|inactiv|huerfan)/,
+    /^(baja(?! california)|eliminad|inactiv|huerfan|egresad|desert)/,
   ],
   [/^(obs|observacion|observaciones|notas?|comentarios?|movimientos?|)$/, NOTA_DE_BAJA],
   [/^(fecha (de )?)?bajas?$/, /^(x|si)$|[1-9]/],
 ];
 
 /** Tells whether a list's row says that its student has left. */
-export const estaDeBaja = (fila: Celdas[number], titulos: readonly Titulo[]): boolean =>
+const loDice = (fila: Celdas[number], { columnas, titulos }: Lista): boolean =>
   fila.some((celda, columna) => {
-    const [escrito = '', aparte = ''] = String(celda ?? '')
-      .split('(')
-      .map(normalizarEncabezado);
+    const escrito = normalizarEncabezado(celda);
     const bajo = titulos[columna]?.escrito ?? '';
-    const loDice = MANERAS.some(([titulo, dicho]) => titulo.test(bajo) && dicho.test(escrito));
-    return loDice || NOTA_DE_BAJA.test(aparte); // "PEÑA LUNA ANA (BAJA)"
+    const esNombre = columnas.some(({ lugar, campo }) => lugar === columna && NOMBRES.includes(campo));
+    return esNombre
+      ? NOTA_DE_BAJA.test(escrito.replace(/^.* (?=baja\b)/, '')) // "PEÑA LUNA ANA (BAJA)"
+      : MANERAS.some(([titulo, dicho]) => titulo.test(bajo) && dicho.test(escrito));
   });
+
+/** Line above those who have left: "BAJAS", "Alumnos dados de baja". */
+const TITULO_DE_BAJAS = /^((alumnos|relacion|lista|dad[oa]s|de) )*bajas?$/;
+
+/** Gives the students whom a list marks as gone, each in his row or all of them by a line above. */
+export function quienesEstanDeBaja(filas: Celdas, alumnos: readonly AlumnoDeLista[], lista: Lista): AlumnoDeLista[] {
+  const porFila = new Map(alumnos.map((uno) => [uno._fila, uno]));
+  const esEncabezado = (fila: Celdas[number]) =>
+    lista.titulos.some(({ escrito }, columna) => escrito && escrito === normalizarEncabezado(fila[columna]));
+  let lineaDeArriba = '';
+  return filas.flatMap((fila, lugar) => {
+    const alumno = porFila.get(lugar + 1);
+    const dichas = fila.filter(Boolean);
+    const esLinea = dichas.length === 1 || (dichas.length > 1 && !alumno && !esEncabezado(fila));
+    if (esLinea) lineaDeArriba = normalizarEncabezado(dichas.join(' '));
+    return alumno && (TITULO_DE_BAJAS.test(lineaDeArriba) || loDice(fila, lista)) ? [alumno] : [];
+  });
+}

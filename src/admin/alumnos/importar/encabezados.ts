@@ -80,7 +80,7 @@ const SOLO_TUTORES = new RegExp(
 
 /** Tells whether a heading says nothing but that these are a guardian's data: "DATOS DEL PADRE, MADRE O TUTOR". */
 export const nombraBloqueDeTutor = (titulo: string): boolean =>
-  SOLO_TUTORES.test(normalizarEncabezado(titulo).replace(/\b(datos|informacion|contacto|generales)\b/g, ''));
+  SOLO_TUTORES.test(normalizarEncabezado(titulo).replace(/\b(datos|informacion|contacto|generales|nombre)\b/g, ''));
 
 /** What a guardian's heading means: "CURP" is that one's own. */
 const DEL_TUTOR: Partial<Record<CampoDeLista, CampoDeLista>> = {

@@ -1,6 +1,6 @@
 import { esCurp, leerCurp } from '../../../runtime/formato/curp';
 import type { AlumnoDeLista, CampoDeLista, DatosDeLista } from '../../comun/datos/importacion';
-import { type Columna, type Columnas, nombrarColumna } from './columnas';
+import { type Columna, type Columnas, NOMBRES, nombrarColumna } from './columnas';
 import { esNombreDeTutor, NOMBRES_DE_TUTOR, normalizarEncabezado } from './encabezados';
 import type { Celdas } from './titulos';
 
@@ -19,16 +19,20 @@ const DEL_NOMBRE_DE_TUTOR: readonly CampoDeLista[] = [...NOMBRES_DE_TUTOR, 'Tuto
 const NO_ES_TUTOR =
   /^(no|no (tiene|hay|aplica|vive|existe|registra|se|sabe).*|sin (padre|madre|papa|mama|tutor|datos?|registro|nombre).*|ningun[oa]|desconocid[oa]|se desconoce|ausente|n a|s [nd]|x*)$|\b(finad[oa]|fallecid[oa]|fallecio|difunt[oa]|qepd|q e p d)\b/;
 
+/** What lists write beside names: "1.- PEÑA LUNA ANA *", "ROSA LUNA (MAMÁ)". */
+const JUNTO_AL_NOMBRE = /^\d[^\p{L}]*|[ *]*(\([^)]*\))?$/gu;
+
 /**
- * Gives what a column says in a row. "No tiene" and "S/N" are no telephone, "Finado" is nobody's name, "1.-" no part of
- * one, and a CURP is no control number.
+ * Gives what a column says in a row. "No tiene" and "S/N" are no telephone, "Finado" is nobody's name, and a CURP is no
+ * control number.
  */
 function leerDato(fila: readonly unknown[] | undefined, { lugar, campo }: Columna): string {
   const escrito = leerCelda(fila?.[lugar]);
   if (campo === 'Nro_de_Control' && esCurp(leerCurp(escrito))) return '';
   if (PARA_ENTRAR.includes(campo)) return /[\d@]/.test(escrito) ? escrito : '';
-  if (!DEL_NOMBRE_DE_TUTOR.includes(campo)) return escrito;
-  return NO_ES_TUTOR.test(normalizarEncabezado(escrito)) ? '' : escrito.replace(/^\d[^\p{L}]*/u, '');
+  const esDeTutor = DEL_NOMBRE_DE_TUTOR.includes(campo);
+  if (esDeTutor && NO_ES_TUTOR.test(normalizarEncabezado(escrito))) return '';
+  return esDeTutor || NOMBRES.includes(campo) ? escrito.replace(JUNTO_AL_NOMBRE, '') : escrito;
 }
 
 /** Chooses among the guardians who are named in a row: the first one who can have an account, or else the first. */
@@ -74,7 +78,7 @@ function reunirNombre<Datos extends DatosDeLista>(datos: Datos, conApellidos: bo
 }
 
 /** Names that are no student's: repeated headings, and the lines below the list that count the students. */
-const NO_ES_ALUMNO = /nombre|alumno|total|hombres|mujeres/;
+const NO_ES_ALUMNO = /nombre|alumno|total|hombres|mujeres|^bajas?$/;
 
 /** Tells whether a row goes on with the student above: merged cells name him in each row that he takes up. */
 const esElDeArriba = (uno: DatosDeLista, otro: DatosDeLista = {}): boolean =>

@@ -20,7 +20,8 @@ export const pistaDeHoja = (nombre: string, alumnos: readonly AlumnoDeLista[]): 
   dice: new Map(alumnos.map(({ _fila }) => [_fila, nombre])),
 });
 
-interface Lista {
+/** How a list is read. */
+export interface Lista {
   columnas: Columnas;
   titulos: readonly Titulo[];
 }

@@ -50,10 +50,12 @@ function titulosEn(filas: Celdas, lugar: number): Titulo[] {
     const arriba = escrito(encima, columna);
     const abarcaMas = !escrito(encima, columna + 1) && escrito(propia, columna + 1) !== '';
     const rotula = arriba.endsWith(':'); // "Grupo: A" says it of the whole list
+    const suyo = escrito(propia, columna);
+    const tieneDosTitulos = suyo !== '' && suyo !== arriba && !rotula;
     deVarias = arriba || deVarias;
     titulos.push({
-      ...leerEncabezado(escrito(propia, columna) || (abarcaMas || rotula ? '' : arriba)),
-      bloque: nombraBloqueDeTutor(deVarias) && !rotula ? deVarias : '',
+      ...leerEncabezado(suyo || (abarcaMas || rotula ? '' : arriba)),
+      bloque: tieneDosTitulos && nombraBloqueDeTutor(deVarias) ? deVarias : '',
     });
   }
   return hayBloques(titulos) ? titulos : separarTutores(titulos.map((uno) => ({ ...uno, bloque: '' })));
