@@ -60,6 +60,10 @@ test('what came is drawn, and nothing is made up for what did not', async () => 
   expect(porId('tendencia').querySelector('[role="img"]')?.getAttribute('aria-label')).toContain('30 (12 oct 2026)');
   expect(dice('metodo')).toBe('Sin datos disponibles');
   expect(dice('ranking-faltas-body')).toContain('<b>Ana</b> Ruiz');
+
+  servidor['reportes/estadisticas-generales'] = () => datos({ PorcentajeAsistencia: 0, DiasConRegistros: 0 });
+  await pulsar('[data-preset="hoy"]');
+  expect(dice('kpi-plantel-porcentaje')).toBe('--%');
 });
 
 test.each([
