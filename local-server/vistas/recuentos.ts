@@ -48,7 +48,7 @@ export const gradoYGrupo = (tienda: Tienda, { Id_Grado, Id_Grupo }: Situacion) =
   Grupo: tienda.grupos.get(Id_Grupo ?? '')?.Grupo ?? '',
 });
 
-/** Counts each student's part with `contar`, and names the class in which he was, also where another shift has its letter. */
+/** Counts each student's part with `contar`, and names the class in which he was, with its shift where need be. */
 export const porAlumno = <Uno extends { alumno: Alumno; fecha: Dia }, Cuenta>(
   tienda: Tienda,
   todos: Uno[],
