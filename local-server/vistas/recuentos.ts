@@ -4,7 +4,9 @@ import type { EstadoMarca } from '../modelo/asistencia';
 import type { Alumno, Dia, Situacion } from '../modelo/tipos';
 import type { JornadaConRegistro } from '../tienda/asistencia/jornada';
 import { margenDeFaltas, type Resumen } from '../tienda/asistencia/por-materia';
+import { clasesActivas } from '../tienda/personas/tutorias';
 import type { Tienda } from '../tienda/tienda';
+import { nombreDeGrupo } from './clase';
 
 /** Gives the minutes by which a student came late to school. Within the tolerance nobody does. */
 export const minutosTarde = ({ estado, acceso }: JornadaConRegistro): number =>
@@ -46,17 +48,23 @@ export const gradoYGrupo = (tienda: Tienda, { Id_Grado, Id_Grupo }: Situacion) =
   Grupo: tienda.grupos.get(Id_Grupo ?? '')?.Grupo ?? '',
 });
 
-/** Counts each student's part with `contar`, and names the class in which he was. */
+/** Counts each student's part with `contar`, and names the class in which he was, with its shift where need be. */
 export const porAlumno = <Uno extends { alumno: Alumno; fecha: Dia }, Cuenta>(
   tienda: Tienda,
   todos: Uno[],
   contar: (suyos: Uno[]) => Cuenta,
-) =>
-  agrupar(todos, ({ alumno }) => alumno.Nro_de_Control).flatMap(([Nro_de_Control, suyos]) =>
-    suyos.slice(-1).map(({ alumno, fecha }) => ({
-      Nombre_Completo: alumno.Nombre_Completo,
-      Nro_de_Control,
-      ...gradoYGrupo(tienda, tienda.situacionEn(alumno, fecha)),
-      ...contar(suyos),
-    })),
+) => {
+  const clases = clasesActivas(tienda);
+  return agrupar(todos, ({ alumno }) => alumno.Nro_de_Control).flatMap(([Nro_de_Control, suyos]) =>
+    suyos.slice(-1).map(({ alumno, fecha }) => {
+      const clase = tienda.situacionEn(alumno, fecha);
+      return {
+        Nombre_Completo: alumno.Nombre_Completo,
+        Nro_de_Control,
+        Grado: escribirGrado(clase.Id_Grado),
+        Grupo: nombreDeGrupo(tienda, clase, clases),
+        ...contar(suyos),
+      };
+    }),
   );
+};

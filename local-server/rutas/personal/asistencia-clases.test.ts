@@ -1,5 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { guardarMarcas } from '../../tienda/asistencia/clases';
+import { mismaClase } from '../../tienda/tienda';
 
 const API = '/api/asistencia-clases';
 
@@ -165,4 +167,21 @@ test('who is excused counts as there on every screen, and no longer as missing',
   };
   const antes = await marcar('AUSENTE');
   expect(await marcar('JUSTIFICADO')).toBe(antes - 1);
+});
+
+test('where an evening class is missing, nobody is sent to the morning one of that letter', async () => {
+  const tarde = await abrirPrueba('2026-10-13T13:50:00');
+  const { tienda, pedir } = tarde.como('direccion', 'personal');
+  const grupo = { Id_Grado: '5', Id_Grupo: 'A', Id_Turno: 'VES' };
+  const leccion = [...tienda.horariosClase.values()].find(
+    (una) =>
+      mismaClase(tienda.asignacionDe(una), grupo) &&
+      tienda.esLectivo(una, tienda.reloj.hoy()) &&
+      una.Hora_Inicio === '13:30',
+  );
+  if (!leccion) throw new Error('5° A has no lesson in the evening');
+  const marcas = tienda.alumnosDe(grupo).map((alumno) => ({ alumno, estado: 'AUSENTE' as const }));
+  guardarMarcas(tienda, leccion, tienda.reloj.hoy(), marcas);
+  const { data } = await pedir('GET', '/api/dashboard/ai-diagnostico');
+  expect(data.anomalias[0].grupo).toBe('5° A Vespertino');
 });

@@ -1,4 +1,4 @@
-import { escribirGrado } from '../../../src/runtime/formato/grado';
+import { agrupar } from '../../../src/runtime/agrupar';
 import type { Area } from '../../area';
 import { datos } from '../../respuestas';
 import { TODO_HOY } from '../../tienda/ambito';
@@ -30,12 +30,8 @@ const PERMISOS = [
 export const diagnostico: Area = ({ ruta, tienda }) => {
   const gruposBajos = () => {
     const empezadas = clasesDeHoy(tienda).filter(({ sesion }) => sesion);
-    const grupoDe = ({ vista }: (typeof empezadas)[number]) => `${escribirGrado(vista.Id_Grado)} ${vista.grupo}`;
-    return [...new Set(empezadas.map(grupoDe))]
-      .map((grupo) => {
-        const suyas = empezadas.filter((clase) => grupoDe(clase) === grupo);
-        return { grupo, asistencia: porcentajeDe(sumar(suyas.map(({ cuenta }) => cuenta))) };
-      })
+    return agrupar(empezadas, ({ vista }) => vista.grupo)
+      .map(([grupo, suyas]) => ({ grupo, asistencia: porcentajeDe(sumar(suyas.map(({ cuenta }) => cuenta))) }))
       .filter(({ asistencia }) => asistencia < ATENCION)
       .sort((uno, otro) => uno.asistencia - otro.asistencia)
       .slice(0, GRUPOS);

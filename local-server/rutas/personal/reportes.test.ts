@@ -11,7 +11,9 @@ beforeEach(async () => {
   servidor = await abrirPrueba('2026-10-13T10:20:00');
 });
 
-const pedir = (reporte: string, consulta = 'fechaInicio=2026-10-01&fechaFin=2026-10-13', quien = 'direccion') =>
+const MES = 'fechaInicio=2026-10-01&fechaFin=2026-10-13';
+
+const pedir = (reporte: string, consulta = MES, quien = 'direccion') =>
   servidor.como(quien, 'personal').pedir('GET', `/api/reportes/${reporte}?${consulta}`);
 
 const sumar = (filas: Fila[], campo: string) => filas.reduce((suma, fila) => suma + (fila[campo] ?? 0), 0);
@@ -32,6 +34,8 @@ test('the morning and the evening of a letter are two groups', async () => {
   const { data } = await pedir('comparativa-grupos', 'fechaInicio=2026-10-12&fechaFin=2026-10-12');
   const deQuinto = data.filter(({ Grado }: { Grado: string }) => Grado === '5°');
   expect(deQuinto.map(({ Grupo }: { Grupo: string }) => Grupo)).toEqual(['A Matutino', 'A Vespertino', 'B']);
+  const { data: ausentes } = await pedir('ranking-faltas', `${MES}&idGrado=5&idGrupo=A&idTurno=VES`);
+  expect(new Set(ausentes.map(({ Grupo }: { Grupo: string }) => Grupo))).toEqual(new Set(['A Vespertino']));
 });
 
 test('filters and dates narrow a report; without a day in it nothing is made up', async () => {
@@ -87,6 +91,6 @@ test('the printed report counts the days that the screen does, also of who never
   const dias = tienda.reloj.ultimosDias(13);
   const papel = DOCUMENTOS.find(({ id }) => id === 'reporte_asistencia');
   const { filas } = papel?.tabla?.(tienda, { alumnos: [alumno], dias, clase: '', esDeLaClase: () => true }) ?? {};
-  expect(filas?.[0]?.slice(2)).toEqual([enPantalla.TotalRegistros, enPantalla.Faltas]);
+  expect(filas?.[0]?.slice(3)).toEqual([enPantalla.TotalRegistros, enPantalla.Faltas]);
   expect(enPantalla.Faltas).toBeGreaterThan(0);
 });

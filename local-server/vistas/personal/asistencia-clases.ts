@@ -4,7 +4,9 @@ import type { Alumno, Clase, Dia } from '../../modelo/tipos';
 import { diaSemana, fechaDe, hora, sumarDias } from '../../reloj';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
 import { type Incidencia, incidenciasDe, type TipoIncidencia } from '../../tienda/asistencia/incidencias';
+import { clasesActivas } from '../../tienda/personas/tutorias';
 import type { Tienda } from '../../tienda/tienda';
+import { nombreDeGrupo } from '../clase';
 import { contarMarcas, vistaHorario } from '../lecciones';
 
 /** Students of a lesson that runs, as staff see them counted. */
@@ -57,11 +59,21 @@ const leccionesDe = (tienda: Tienda, fecha: Dia) =>
 
 const ESTADOS = { abierta: 'EN_CURSO', pendiente: 'PROGRAMADA', terminada: 'FINALIZADA' };
 
+/** Gives what names a lesson's class, as "5° A Vespertino" where another shift has that letter, too. */
+function nombradorDeClases(tienda: Tienda) {
+  const clases = clasesActivas(tienda);
+  return (horario: HorarioClase): string => {
+    const clase = tienda.asignacionDe(horario);
+    return `${escribirGrado(clase.Id_Grado)} ${nombreDeGrupo(tienda, clase, clases)}`;
+  };
+}
+
 /** Lists today's lessons: those that run, those that come, those that are over. */
 export function clasesDeHoy(tienda: Tienda) {
   const hoy = tienda.reloj.hoy();
   const ahora = hora(tienda.reloj.ahora());
   const contar = contador(tienda);
+  const nombrar = nombradorDeClases(tienda);
   const orden = (estado: string, { Hora_Fin }: HorarioClase) =>
     estado === ESTADOS.abierta ? 0 : estado === ESTADOS.pendiente && Hora_Fin > ahora ? 1 : 2;
   return leccionesDe(tienda, hoy)
@@ -70,7 +82,8 @@ export function clasesDeHoy(tienda: Tienda) {
       // The roll stays open for some minutes more.
       const termino = sesion?.clase_cerrada || horario.Hora_Fin <= ahora;
       const estado = !sesion ? ESTADOS.pendiente : termino ? ESTADOS.terminada : ESTADOS.abierta;
-      return { horario, sesion, estado, cuenta: contar(horario, hoy), vista: vistaHorario(tienda, horario) };
+      const vista = { ...vistaHorario(tienda, horario), grupo: nombrar(horario) };
+      return { horario, sesion, estado, cuenta: contar(horario, hoy), vista };
     })
     .sort(
       (una, otra) =>
@@ -80,8 +93,8 @@ export function clasesDeHoy(tienda: Tienda) {
 }
 
 /** Names a lesson's class and its hours. */
-const cualYCuando = ({ Id_Grado, grupo, Hora_Inicio, Hora_Fin }: ReturnType<typeof vistaHorario>) => ({
-  grupo: `${escribirGrado(Id_Grado)} ${grupo}`,
+const cualYCuando = ({ grupo, Hora_Inicio, Hora_Fin }: ReturnType<typeof vistaHorario>) => ({
+  grupo,
   horario: `${Hora_Inicio} - ${Hora_Fin}`,
 });
 
@@ -113,14 +126,18 @@ export function vistaClasesEnCurso(tienda: Tienda) {
   };
 }
 
-function vistaIncidencia(tienda: Tienda, { tipo, horario, alumno, descripcion, hora, minutos }: Incidencia) {
-  const { materia, aula, Id_Grado, grupo } = vistaHorario(tienda, horario);
+function vistaIncidencia(
+  tienda: Tienda,
+  grupo: string,
+  { tipo, horario, alumno, descripcion, hora, minutos }: Incidencia,
+) {
+  const { materia, aula } = vistaHorario(tienda, horario);
   return {
     tipo,
     nombreAlumno: alumno.Nombre_Completo,
     materia,
     aula,
-    grupo: `${escribirGrado(Id_Grado)} ${grupo}`,
+    grupo,
     descripcion,
     hora,
     minutosAusente: minutos,
@@ -129,6 +146,7 @@ function vistaIncidencia(tienda: Tienda, { tipo, horario, alumno, descripcion, h
 
 export function vistaIncidencias(tienda: Tienda) {
   const incidencias = incidenciasDe(tienda, tienda.reloj.hoy());
+  const nombrar = nombradorDeClases(tienda);
   const cuantas = (buscado: TipoIncidencia) => incidencias.filter(({ tipo }) => tipo === buscado).length;
   return {
     resumen: {
@@ -138,7 +156,7 @@ export function vistaIncidencias(tienda: Tienda) {
       salidaSinRetorno: cuantas('SALIDA_SIN_RETORNO'),
       tiempoExcedido: cuantas('TIEMPO_EXCEDIDO'),
     },
-    incidencias: incidencias.map((una) => vistaIncidencia(tienda, una)),
+    incidencias: incidencias.map((una) => vistaIncidencia(tienda, nombrar(una.horario), una)),
   };
 }
 

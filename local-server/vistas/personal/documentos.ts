@@ -82,7 +82,7 @@ export const DOCUMENTOS: Documento[] = [
       const seFue = alumno !== undefined && dejoLaEscuela(alumno);
       const idCiclo = seFue ? boletaDe(tienda, alumno)[0]?.periodo.Id_Ciclo : tienda.cicloActivo()?.Id_Ciclo;
       const ciclo = tienda.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === idCiclo);
-      const inscrito = `${seFue ? 'estuvo' : 'está'} inscrito en este plantel`;
+      const inscrito = `${seFue ? 'estuvo' : 'está'} ${alumno?.Sexo === 'M' ? 'inscrita' : 'inscrito'} en este plantel`;
       const clase = alumno && ciclo && claseDelCiclo(tienda, alumno, ciclo);
       return `Se hace constar que ${nombrar(tienda, alumno, clase)}, ${inscrito}${ciclo ? ` en el ${ciclo.Nombre_Ciclo}` : ''}.`;
     },
@@ -118,13 +118,14 @@ export const DOCUMENTOS: Documento[] = [
         ? `Asistencia de ${nombrar(tienda, pedido.alumnos[0])} ${periodo(pedido)}.`
         : `Asistencia de ${pedido.clase} ${periodo(pedido)}.`,
     tabla: (tienda, { alumnos, dias, esDeLaClase }) => ({
-      encabezados: ['No. control', 'Alumno', 'Días', 'Faltas'],
+      encabezados: ['No. control', 'Alumno', 'Clase', 'Días', 'Faltas'],
       filas: alumnos.map((alumno) => {
         const suyos = diasEnPuerta(tienda, [alumno], dias).filter(({ fecha }) =>
           esDeLaClase(tienda.situacionEn(alumno, fecha)),
         );
         const faltas = suyos.filter(({ estado }) => estado === 'FALTA').length;
-        return [alumno.Nro_de_Control, alumno.Nombre_Completo, suyos.length, faltas];
+        const clase = claseDe(tienda, tienda.situacionEn(alumno, suyos.at(-1)?.fecha ?? tienda.reloj.hoy()));
+        return [alumno.Nro_de_Control, alumno.Nombre_Completo, clase, suyos.length, faltas];
       }),
     }),
   },
@@ -156,12 +157,12 @@ export const DOCUMENTOS: Documento[] = [
     texto: (_, { clase }) => `Cargos pendientes de ${clase}.`,
     // Who has left still owes.
     tabla: (tienda, { esDeLaClase }) => ({
-      encabezados: ['Alumno', 'Concepto', 'Vence', 'Pendiente'],
+      encabezados: ['Alumno', 'Clase', 'Concepto', 'Vence', 'Pendiente'],
       filas: saldos(tienda).flatMap(({ Id_Alumnado, Concepto, Fecha_Vencimiento, pendiente }) => {
         const alumno = tienda.alumnos.get(Id_Alumnado);
         if (!alumno || pendiente <= 0 || !esDeLaClase(alumno)) return [];
         const nombre = `${alumno.Nombre_Completo}${dejoLaEscuela(alumno) ? ` (${alumno.Estado_Alu})` : ''}`;
-        return [[nombre, Concepto, Fecha_Vencimiento ?? '', pesos(pendiente)]];
+        return [[nombre, claseDe(tienda, alumno), Concepto, Fecha_Vencimiento ?? '', pesos(pendiente)]];
       }),
     }),
   },

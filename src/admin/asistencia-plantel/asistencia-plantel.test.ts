@@ -100,6 +100,7 @@ test('the figures are those of the filters as they stand, whichever answer comes
   llegaTarde(datos({ Puntuales: 1 }));
   await new Promise((seguir) => setTimeout(seguir));
   expect(cifras()[0]).toBe('3');
+  expect(dice('de-quienes')).toEqual(['Presentes, puntuales, retardos e inasistencias: 3']);
   botonPorId('refrescar').click();
   await enCalma();
   expect(pedidos.filter((direccion) => direccion.includes('kpi')).at(-1)).toBe(

@@ -2,6 +2,7 @@ import { escribir, porId } from '../../runtime/elementos';
 import { escribirCifra } from '../../runtime/formato/cifra';
 import type { Datos } from '../../runtime/formulario/campos';
 import { type CifrasDePlantel, pedirCifras } from '../comun/datos/asistencia-plantel';
+import { filtrosElegidos } from '../comun/filtros-elegidos';
 import { avisandoUnaVez } from './fallos';
 
 /** Filters whose figures are shown. */
@@ -29,6 +30,8 @@ export async function cargarCifras(filtros: Datos): Promise<void> {
   lugar.removeAttribute('aria-busy');
   if (!cifras && filtros === mostrados) return;
   escribirCifras(cifras ?? undefined);
+  const deQuienes = filtrosElegidos();
+  escribir('de-quienes', deQuienes && `Presentes, puntuales, retardos e inasistencias: ${deQuienes}`);
   porId('ver-inasistencias', HTMLAnchorElement).search = String(new URLSearchParams({ ...filtros, estado: 'faltas' }));
   mostrados = filtros;
 }

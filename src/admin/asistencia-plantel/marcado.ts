@@ -143,6 +143,7 @@ const grupos = tarjetaDeGrafica({
 export const tablero = html`
 ${cabeza}
 ${filtros}
+<p id="de-quienes" class="mb-4 hidden print:block"></p>
 ${cifras}
 ${graficas}
 ${grupos}`;

@@ -1,19 +1,9 @@
 import { render } from 'lit-html';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { escribir, porId } from '../../runtime/elementos';
-import { decirGrupo } from '../../runtime/formato/grado';
-import { textoElegido } from '../../runtime/formulario/texto-elegido';
 import type { DiaDeAlumno } from '../comun/datos/asistencia-diaria';
+import { filtrosElegidos } from '../comun/filtros-elegidos';
 import { type Estado, leerEstado } from './vocabulario';
-
-const elegido = (id: string) => porId(id, HTMLSelectElement).value && textoElegido(id);
-
-/** Names the filters: "(Tercer Semestre · Grupo A · Turno Matutino)". */
-function filtrosElegidos(): string {
-  const [grado, grupo, turno, estado] = ['grado', 'grupo', 'turno', 'estado'].map(elegido);
-  const partes = [grado, grupo && decirGrupo(grupo), turno && `Turno ${turno}`, estado].filter(Boolean);
-  return partes.length ? `(${partes.join(' · ')})` : '';
-}
 
 /** Counts the rows as they stand, marks included. */
 export function contarDias(dias: readonly DiaDeAlumno[]): void {
@@ -26,5 +16,6 @@ export function contarDias(dias: readonly DiaDeAlumno[]): void {
   ]);
   render(cifras, porId('cifras'));
   escribir('cuantos', dias.length);
-  escribir('cuales', dias.length ? filtrosElegidos() : '');
+  const cuales = filtrosElegidos();
+  escribir('cuales', dias.length && cuales ? `(${cuales})` : '');
 }

@@ -6,8 +6,12 @@ import type { CifrasDeClases, CifrasDePlantel } from '../comun/datos/reportes';
 /** Figures by their element's id: the text without an answer, and what writes it of one. */
 type Cifras<Respuesta> = Record<string, [sinDatos: string, escribirla: (respuesta: Respuesta) => string]>;
 
+/** Writes an attendance. Where no day had school, nobody has missed it. */
+const escribirAsistencia = ({ porcentaje, dias }: Pick<CifrasDePlantel, 'porcentaje' | 'dias'>) =>
+  porcentaje || dias ? escribirPorcentaje(porcentaje ?? 0) : '--%';
+
 export const CIFRAS_DE_PLANTEL: Cifras<CifrasDePlantel> = {
-  'kpi-plantel-porcentaje': ['--%', ({ porcentaje = 0 }) => escribirPorcentaje(porcentaje)],
+  'kpi-plantel-porcentaje': ['--%', escribirAsistencia],
   'kpi-plantel-total-alumnos': ['--', ({ alumnos }) => escribirCifra(alumnos)],
   'kpi-plantel-sin-salida': ['--', ({ sinSalida }) => conMiles(sinSalida)],
   'kpi-plantel-hora-promedio': ['--:--', ({ horaPromedio }) => horaPromedio || '--:--'],
@@ -22,7 +26,7 @@ export const CIFRAS_DE_PLANTEL: Cifras<CifrasDePlantel> = {
 };
 
 export const CIFRAS_DE_CLASES: Cifras<CifrasDeClases> = {
-  'ticket-asistencia-porcentaje': ['--%', ({ porcentaje = 0 }) => escribirPorcentaje(porcentaje)],
+  'ticket-asistencia-porcentaje': ['--%', escribirAsistencia],
   'kpi-clases-dias-con-clases': [
     '-- días con clase',
     ({ dias }) => pluralizar(dias, 'día con clase', 'días con clase'),

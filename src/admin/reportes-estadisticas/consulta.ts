@@ -5,6 +5,8 @@ import { prepararCalendario } from '../../runtime/formulario/calendario';
 import { leerFormulario } from '../../runtime/formulario/campos';
 import { escucharSegmentos } from '../../runtime/segmentos';
 import { enConsulta } from '../comun/datos/reportes';
+import { filtrosElegidos } from '../comun/filtros-elegidos';
+import { escribirDia } from './textos';
 
 const DIA_MS = 86_400_000;
 
@@ -58,3 +60,9 @@ export const leerConsulta = (): string =>
     ...leerFechas(),
     ...Object.fromEntries(Object.entries(leerClase()).filter(([, codigo]) => codigo)),
   });
+
+/** Says on paper, where there are no filters, what the figures are of. */
+export function describirConsulta(): string {
+  const { fechaInicio, fechaFin } = leerFechas();
+  return [`Del ${escribirDia(fechaInicio)} al ${escribirDia(fechaFin)}`, filtrosElegidos()].filter(Boolean).join(' · ');
+}

@@ -9,6 +9,7 @@ import { accionesRapidas } from '../comun/acciones-rapidas';
 import type { NombreDeSerie } from '../comun/datos/reportes';
 import { AL_PANEL } from '../comun/pagina';
 import { GRAFICAS } from './graficas';
+import type { Modo } from './modo';
 import { cifrasDeClases, cifrasDePlantel } from './tarjetas';
 
 const cabeza = encabezado({
@@ -122,13 +123,17 @@ const ranking = ({ id, titulo, texto, etiqueta, mientras }: Ranking) => html`
 <div id="${id}" class="ranking" data-mientras="${mientras}"></div>
 </section>`;
 
+/** Stands on paper in the filters' place. */
+const deQue = (modo: Modo) => html`<p id="${modo}-de-que" class="mb-4 hidden print:block"></p>`;
+
 const AMBITOS = [
   {
     id: 'plantel-dashboard-section',
     idBoton: 'tab-plantel',
     texto: 'Plantel escolar',
     permiso: 'estadisticas_plantel',
-    contenido: html`${cifrasDePlantel}
+    contenido: html`${deQue('plantel')}
+${cifrasDePlantel}
 ${graficas(380, 'xl:grid-cols-2', ['tendencia', 'comparativa'])}
 ${graficas(310, 'md:grid-cols-2 xl:grid-cols-3', ['metodo', 'llegada', 'semanal'])}
 ${ranking({
@@ -144,7 +149,8 @@ ${ranking({
     idBoton: 'tab-clases',
     texto: 'Clases y materias',
     permiso: 'estadisticas_clases',
-    contenido: html`${cifrasDeClases}
+    contenido: html`${deQue('clases')}
+${cifrasDeClases}
 ${graficas(380, 'xl:grid-cols-2', ['clases-tendencia', 'clases-materias'])}
 ${graficas(310, 'md:grid-cols-2 xl:grid-cols-3', ['clases-profesores', 'clases-estados', 'clases-metodos'])}
 ${ranking({

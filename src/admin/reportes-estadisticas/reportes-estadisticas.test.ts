@@ -60,6 +60,10 @@ test('what came is drawn, and nothing is made up for what did not', async () => 
   expect(porId('tendencia').querySelector('[role="img"]')?.getAttribute('aria-label')).toContain('30 (12 oct 2026)');
   expect(dice('metodo')).toBe('Sin datos disponibles');
   expect(dice('ranking-faltas-body')).toContain('<b>Ana</b> Ruiz');
+
+  servidor['reportes/estadisticas-generales'] = () => datos({ PorcentajeAsistencia: 0, DiasConRegistros: 0 });
+  await pulsar('[data-preset="hoy"]');
+  expect(dice('kpi-plantel-porcentaje')).toBe('--%');
 });
 
 test.each([
@@ -90,7 +94,7 @@ test('what fails says so in its place, once for all, and leaves no figure of ano
   expect(dice('kpi-plantel-faltas')).toBe('1,234');
 });
 
-test('the address opens the classes; the pass names what was filtered, and no sample', async () => {
+test('the address opens the classes; pass and paper name what was filtered, and no sample', async () => {
   const antes = history.length;
   await abrir('?tipo=clases&de=menu');
   expect([estaAbierto('clases-dashboard-section'), estaAbierto('plantel-dashboard-section')]).toEqual([true, false]);
@@ -104,6 +108,9 @@ test('the address opens the classes; the pass names what was filtered, and no sa
   porId('filter-grupo', HTMLSelectElement).value = 'A';
   await pulsar('#aplicar-filtros');
   expect([pase()[0], dice('ticket-aula-materia'), pase()[1]]).toEqual(['Grupo A', 'Química', '--']);
+  porId('filter-grupo', HTMLSelectElement).value = ''; // nobody has asked for these figures yet
+  expect(dice('clases-de-que')).toBe('Del 19 sep 2026 al 19 oct 2026 · Grupo A');
+  porId('filter-grupo', HTMLSelectElement).value = 'A';
   expect(history.length).toBe(antes);
 
   await pulsar('#tab-plantel');

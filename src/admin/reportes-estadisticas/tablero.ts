@@ -1,11 +1,11 @@
 import { render } from 'lit-html';
 import { fallo } from '../../runtime/avisos/fallo';
 import { mensajeDe } from '../../runtime/controles';
-import { porId } from '../../runtime/elementos';
+import { escribir, porId } from '../../runtime/elementos';
 import { grafica } from '../../runtime/grafica/grafica';
 import { type NombreDeSerie, pedirRanking, pedirSerie } from '../comun/datos/reportes';
 import { avisar } from './avisar';
-import { leerConsulta } from './consulta';
+import { describirConsulta, leerConsulta } from './consulta';
 import { enEspera } from './espera';
 import { graficaDe } from './graficas';
 import { type Modo, mostrarTablero } from './modo';
@@ -42,7 +42,7 @@ async function esperar<Dato>(pedido: Promise<Dato>): Promise<Llegada<Dato>> {
 export async function cargarTablero<Cifras>(tablero: Tablero<Cifras>): Promise<void> {
   const { modo, series, lugarDelRanking } = tablero;
   mostrarTablero();
-  const consulta = leerConsulta();
+  const [consulta, deQue] = [leerConsulta(), describirConsulta()];
   const todo = await enEspera('tablero', tablero.mientras, (corte) =>
     Promise.all([
       esperar(tablero.pedirCifras(consulta, corte)),
@@ -65,6 +65,7 @@ export async function cargarTablero<Cifras>(tablero: Tablero<Cifras>): Promise<v
   }
   poner(lugarDelRanking, inasistentes, (alumnos) => ranking(modo, alumnos));
   tablero.ponerCifras(cifras.datos, nombres);
+  escribir(`${modo}-de-que`, deQue);
   const llegadas = [cifras, inasistentes, ...graficas.map(({ llegada }) => llegada)];
   if (llegadas.some((una) => 'motivo' in una)) avisar(tablero.siFalla, 'error');
 }

@@ -12,10 +12,13 @@ const admin = servidor.como('admin', 'personal');
 const preguntar = (message: string, quien = admin) => quien.pedir('POST', '/api/chat', { message });
 const en = async (direccion: string) => (await admin.pedir('GET', direccion)).data;
 
-test('the staff read the figures of the student list and of billing', async () => {
+test('the staff read the figures of the student list, of billing and of the gate', async () => {
   const { respuesta } = await preguntar('¿Cuántos alumnos hay inscritos y cuántos tienen adeudos vencidos?');
   expect(respuesta).toContain(`**${(await en('/api/alumnos/resumen')).activos} alumnos inscritos**`);
   expect(respuesta).toContain(`**${(await en('/api/dashboard/adeudos-vencidos')).length} alumnos tienen**`);
+  expect((await preguntar('¿Cuántos alumnos faltaron hoy?')).respuesta).toContain(
+    `faltaron **${(await en('/api/asistencia-plantel/kpi')).Faltaron}**`,
+  );
 });
 
 test('a class moves once, when its own account agrees, and a class that does not exist is named', async () => {

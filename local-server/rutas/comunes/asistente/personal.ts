@@ -16,7 +16,7 @@ type Dia = { FechaG: string; Presentes: number; Faltas: number };
 
 const inscritos = async ({ leer }: Pregunta) => {
   const { activos, total } = await leer<{ activos: number; total: number }>('GET /api/alumnos/resumen');
-  return `Hay **${pluralizar(activos, 'alumno inscrito', 'alumnos inscritos')}** (${total} en todo el padrón). [Ver alumnos](/admin/alumnos.html)`;
+  return `En toda la escuela hay **${pluralizar(activos, 'alumno inscrito', 'alumnos inscritos')}** (${total} en todo el padrón). [Ver alumnos](/admin/alumnos.html)`;
 };
 
 const vencidos = async ({ leer }: Pregunta) => {
@@ -28,7 +28,7 @@ const vencidos = async ({ leer }: Pregunta) => {
 const asistencia = async ({ leer }: Pregunta) => {
   const dia = (await leer<Dia[]>('GET /api/asistencia-plantel/tendencia-7dias')).at(-1);
   return dia
-    ? `El ${dia.FechaG} entraron **${pluralizar(dia.Presentes, 'alumno', 'alumnos')}** y faltaron **${dia.Faltas}**. [Ver asistencia](/admin/asistencia-plantel.html)`
+    ? `El ${dia.FechaG} entraron a la escuela **${pluralizar(dia.Presentes, 'alumno', 'alumnos')}** y faltaron **${dia.Faltas}**. [Ver asistencia](/admin/asistencia-plantel.html)`
     : 'Todavía no hay asistencia registrada.';
 };
 
@@ -197,9 +197,9 @@ export const PERSONAL: Tema[] = [
   [/falta.*(configuracion|dato)|salud de/, salud],
   [/inscrit.*(adeudo|vencid)/, cifras(inscritos, vencidos)],
   [/cuant.*(adeudo|vencid|deben)/, cifras(vencidos)],
+  [/cuant.*(falt|asist)|asistencia de hoy/, cifras(asistencia)],
   [/cuantos alumnos|inscritos/, cifras(inscritos)],
   [/dashboard|resumen|balance|como va/, cifras(asistencia, caja, inscritos, vencidos)],
-  [/cuant.*(falt|asist)|asistencia de hoy/, cifras(asistencia)],
   [/cobr.*hoy|ingresos/, cifras(caja)],
   [/^(dame|busca|muestra|quien es|cuanto debe|datos|expediente)/, alumno],
 ];

@@ -1,7 +1,7 @@
 // Saves the list of what students owe as a spreadsheet for the office.
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { hoy } from '../../../runtime/formato/fecha';
-import { nombrarGrupo } from '../../../runtime/formato/grado';
+import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
 import { sumarMontos } from '../../../runtime/formato/monto';
 import type { Saldo } from '../../comun/datos/cobranza/cuentas';
 import { descargarHojaXml, type Fila, type HojaXml } from '../../comun/hoja-xml';
@@ -48,7 +48,7 @@ const renglon = (alumno: Saldo): Fila<Estilo> => ({
     [alumno.nombre, 'cell'],
     [alumno.control, 'cellCenter'],
     [alumno.curp, 'cell'],
-    [nombrarGrupo(alumno), 'cellCenter'],
+    [nombrarGrupoYTurno(alumno), 'cellCenter'],
     [alumno.saldo, alumno.saldo > 0 ? 'adeudo' : 'moneda'],
     situacion(alumno),
   ],
@@ -65,7 +65,7 @@ export function hojaDeSaldos(alumnos: readonly Saldo[], fecha: string): HojaXml<
     nombre: 'Estado de Cuenta',
     estilos: ESTILOS,
     encabezado: 4,
-    anchos: [220, 100, 160, 110, 100, 110],
+    anchos: [220, 100, 160, 180, 100, 110],
     filas: [
       { alto: 35, deLadoALado: true, celdas: [['Tesmor — Estado de Cuenta de Alumnos', 'titulo']] },
       { alto: 20, deLadoALado: true, celdas: [[resumen.join('  |  '), 'subtitulo']] },

@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { escribir } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
-import { nombrarGrupo } from '../../../runtime/formato/grado';
+import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
 import { sumarMontos } from '../../../runtime/formato/monto';
 import { conMiles } from '../../../runtime/formato/texto';
 import { insignia } from '../../../runtime/insignia';
@@ -45,7 +45,7 @@ const columnas = (ver: (alumno: Saldo) => unknown): Columna<Saldo>[] => [
       ),
   },
   { titulo: 'No. de control', celda: ({ control }) => control || '-' },
-  { titulo: 'Grupo', celda: (alumno) => nombrarGrupo(alumno) || '-' },
+  { titulo: 'Grupo', celda: (alumno) => nombrarGrupoYTurno(alumno) || '-' },
   { papel: 'cifra', titulo: 'Saldo', celda: ({ saldo }) => deuda(saldo) },
   { papel: 'estado', titulo: 'Estado', celda: situacion },
   {

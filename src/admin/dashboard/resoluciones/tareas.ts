@@ -1,4 +1,5 @@
 import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
 import { type AlumnoEnRiesgo, perfilDeRiesgo } from '../../comun/datos/alumnos-en-riesgo';
 import type { AdeudoVencido } from '../../comun/datos/cobranza/adeudos';
 import { paginaDeCuenta } from '../../comun/datos/cobranza/cuentas';
@@ -23,21 +24,21 @@ export const reunirTareas = (alumnos: AlumnoEnRiesgo[], adeudos: AdeudoVencido[]
   ...alumnos
     .slice(0, DE_CADA_UNA)
     .filter(({ faltas }) => faltas >= FALTAS)
-    .map(({ id, nombre, grupo, faltas }) => ({
+    .map(({ id, nombre, faltas, ...clase }) => ({
       id: `riesgo-${id}`,
       tipo: 'riesgo' as const,
       titulo: `Alumno en riesgo por faltas: ${nombre}`,
-      detalle: `Grupo: ${grupo} • ${faltas} faltas en 30 días.`,
+      detalle: `Grupo: ${nombrarGrupoYTurno(clase)} • ${faltas} faltas en 30 días.`,
       href: perfilDeRiesgo(id),
     })),
   ...adeudos
     .slice(0, DE_CADA_UNA)
     .filter(({ total }) => total > ADEUDO)
-    .map(({ id, nombre, grupo, total }) => ({
+    .map(({ id, nombre, total, ...clase }) => ({
       id: `adeudo-${id}`,
       tipo: 'adeudo' as const,
       titulo: `Adeudo vencido: ${nombre}`,
-      detalle: `Grupo: ${grupo} • Deuda: ${formatearMoneda(total)}`,
+      detalle: `Grupo: ${nombrarGrupoYTurno(clase)} • Deuda: ${formatearMoneda(total)}`,
       href: paginaDeCuenta(id),
     })),
 ];

@@ -1,4 +1,4 @@
-import { nombrarGrupo } from '../../../runtime/formato/grado';
+import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
 import { pedirReporteDeGrupo } from '../../comun/datos/reportes';
 import { avisar } from '../avisar';
 import { leerClase, leerFechas } from '../consulta';
@@ -22,7 +22,7 @@ export async function generarReporteGrupo(): Promise<void> {
       tipo: 'grupo',
       titulo: `${grado} - ${grupo} (${turno})`,
       ...fechas,
-      de: nombrarGrupo(reporte.aula),
+      de: nombrarGrupoYTurno(reporte.aula),
       columnas: [
         { titulo: 'No. control', texto: ({ control }) => control || '--' },
         { papel: 'nombre', titulo: 'Nombre', texto: ({ nombre }) => nombre || '--' },

@@ -32,7 +32,7 @@ const conducta = (alumno: AlumnoConRiesgo) => html`
 const COLUMNAS: Columna<AlumnoConRiesgo>[] = [
   { papel: 'orden', titulo: '#', celda: (_, lugar) => lugar },
   { papel: 'nombre', titulo: 'Alumno', celda: alumnoConControl },
-  { titulo: 'Grupo', celda: ({ grado, grupo }) => escribirGrupo({ grado, grupo }) },
+  { titulo: 'Grupo', celda: escribirGrupo },
   { papel: 'cifra', titulo: 'Score', celda: scoreDeAlumno },
   { papel: 'estado', titulo: 'Nivel', celda: ({ nivel }) => insigniaDeNivel(nivel) },
   { papel: 'cifra', titulo: 'Asist.', celda: asistencia },
