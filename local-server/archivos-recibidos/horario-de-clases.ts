@@ -95,10 +95,16 @@ function partirSemana(filas: string[][]): [arriba: string[], semana: string[][]]
   return [filas.slice(0, dias).map((fila) => fila.join(' ')), filas.slice(dias)];
 }
 
-/** Finds the class that a text names: `Grado 3° Grupo "A" Turno matutino` is "3° A Matutino". */
+/**
+ * Finds the class that a text names: `Grado 3° Grupo "A" Turno matutino` is "3° A Matutino". The school's key, as in
+ * "15DST0003A, turno matutino", names none.
+ */
 function grupoEn(grupos: GrupoEscolar[], texto: string): GrupoEscolar | undefined {
-  const dicho = letrasDe(texto.replace(/\b(grado|grupo|turno)\b/gi, ''));
-  return grupos.find(({ nombre }) => dicho.includes(letrasDe(nombre)));
+  const dicho = normalizarTextoBusqueda(texto.replace(/\b(grado|grupo|turno)\b/gi, ''));
+  return grupos.find(({ nombre }) => {
+    const partes = normalizarTextoBusqueda(nombre).match(/[a-z]+|\d+/g) ?? [];
+    return new RegExp(`(?<!\\d)${partes.join('[^a-z\\d]*')}`).test(dicho);
+  });
 }
 
 /** Reads the template's week, a row for each hour. */

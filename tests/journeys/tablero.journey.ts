@@ -59,7 +59,7 @@ test('the board stands before its figures come, and nothing moves when they do',
   expect(antes[0]).toBe('dash_alertas_criticas widget-size-small');
   await expect(page.locator('#alertas-criticas')).toHaveText('--');
   await llegan();
-  await expect(page.locator('#alertas-criticas')).toHaveText('3');
+  await expect(page.locator('#alertas-criticas')).toHaveText('4');
   await expect(page.locator('#ai-diagnostico')).toContainText('Salud institucional');
   expect(await movimientos(page)).toEqual([]);
   expect(await disposicion(page)).toEqual(antes);
@@ -187,7 +187,7 @@ test('a board left open is fresh every five minutes, and keeps what it has when 
   const page = await entrarComo('control');
   await page.goto(TABLERO);
   const cifra = page.locator('#alertas-criticas');
-  await expect(cifra).toHaveText('3');
+  await expect(cifra).toHaveText('4');
 
   const pedidas = () => escuela.peticiones.filter(({ camino }) => camino === '/api/dashboard/stats').length;
   escuela.estorbar(({ camino }) => (camino.endsWith('/stats') ? { estado: 500 } : undefined));
@@ -195,13 +195,13 @@ test('a board left open is fresh every five minutes, and keeps what it has when 
   await pasarMinutos(5);
   const aviso = page.getByText('Error al cargar las estadísticas. Por favor, recarga la página.');
   await expect(aviso).toBeVisible();
-  await expect(cifra).toHaveText('3');
+  await expect(cifra).toHaveText('4');
   await page.clock.runFor(5500);
   await expect(aviso).toBeHidden();
 
   escuela.estorbar(() => undefined);
   await pasarMinutos(5);
-  await expect(cifra).not.toHaveText('3');
+  await expect(cifra).not.toHaveText('4');
   const antes = pedidas();
   await ocultar(page, true);
   await pasarMinutos(5);

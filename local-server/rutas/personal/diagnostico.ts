@@ -15,7 +15,7 @@ const GRUPOS = 3;
 /** How long an analysis serves everybody, unless somebody wants it anew: each one costs. */
 const SIRVE_MS = 5 * 60_000;
 
-/** What a school without a timetable is told, in the order in which each step needs the one before. */
+/** What a school without any timetable is told, in the order in which each step needs the one before. */
 const PRIMEROS_PASOS =
   'Empieza en Académico: grados, grupos y turnos en «Gestión académica», y el año en «Ciclos escolares». Sigue en Comunidad con «Alumnos» y «Plantilla docente». Al final, «Horarios clases».';
 
@@ -52,7 +52,8 @@ export const diagnostico: Area = ({ ruta, tienda }) => {
           impacto: 'Recupera la asistencia de las últimas horas',
         }
       : { accion: 'Mantener el seguimiento habitual de las clases.', impacto: 'La asistencia se conserva' };
-    const recomendacion = tienda.horariosClase.size
+    const tieneHorario = tienda.horariosClase.size || tienda.horariosPlantel.size; // some schools use the gate alone
+    const recomendacion = tieneHorario
       ? seguimiento
       : { accion: PRIMEROS_PASOS, impacto: 'Con eso ya se puede pasar lista' };
     return {

@@ -63,13 +63,14 @@ test('a new school takes in the timetable of a class that has neither teachers n
   await crear('grados', { Id_Grado: '1', NomGrado: 'Primero' });
   await crear('grupos', { Id_Grupo: 'A', Grupo: 'Grupo A' }); // as the form proposes
   await crear('turnos', { Id_Turno: 'MAT', Turno: 'Matutino' });
-  for (const [nombreArchivo, arriba] of [
-    ['Horario 1A matutino.csv', 'Secundaria Técnica 48'],
-    ['horario.csv', 'HORARIO DE 1° GRUPO A TURNO MATUTINO'],
+  for (const [nombreArchivo, arriba, idGrupo] of [
+    ['Horario 1A matutino.csv', 'Secundaria Técnica 48', '1-A-MAT'],
+    ['horario.csv', 'HORARIO DE 1° GRUPO A TURNO MATUTINO', '1-A-MAT'],
+    ['horario.csv', 'CCT 15DST0011A TURNO MATUTINO', ''],
   ]) {
     const base64 = Buffer.from(`${arriba}\nHora,Lunes\n07:00 - 07:50,Español`).toString('base64');
     const { horarios } = await oficina.pedir('POST', `${RAIZ}/ia-analizar`, { base64, nombreArchivo });
-    expect(horarios).toMatchObject([{ idGrupo: '1-A-MAT', dia: 'Lunes', materiaTexto: 'Español' }]);
+    expect(horarios).toMatchObject([{ idGrupo, dia: 'Lunes', materiaTexto: 'Español' }]);
   }
   const foto = { base64: 'AAAA', nombreArchivo: 'foto.jpg', mimeType: 'image/jpeg' };
   for (const raiz of [RAIZ, '/api/horarios']) {

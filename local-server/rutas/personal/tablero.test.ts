@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { anotarHecho } from '../../tienda/asistencia/hechos';
 
 const servidor = await abrirPrueba();
 const leer = async (ruta: string, quien = 'direccion', escuela?: string) =>
@@ -38,4 +39,26 @@ test('who leaves the school stays in the figures of the days before', async () =
   const antes = await anteriores();
   await admin.pedir('POST', '/api/alumnos/lote/eliminar', { idGrado: '3', idGrupo: 'A', idTurno: 'MAT' });
   expect(await anteriores()).toEqual(antes);
+});
+
+test('a new school reads where to begin, and one that uses the gate alone how its day goes', async () => {
+  const otro = await abrirPrueba();
+  const accion = async (escuela?: string) =>
+    (await otro.como('admin', 'personal', escuela).pedir('GET', '/api/dashboard/ai-diagnostico')).data
+      .recomendacionDirectiva.accion;
+  otro.como('admin', 'personal').tienda.horariosClase.clear();
+  expect([await accion('nueva'), await accion()]).toEqual([
+    expect.stringContaining('Empieza en Académico'),
+    'Mantener el seguimiento habitual de las clases.',
+  ]);
+});
+
+test('who comes on Saturdays alone, and has missed those of a month, is a critical alert', async () => {
+  const otro = await abrirPrueba('2026-10-03T20:00:00');
+  const { tienda, pedir } = otro.como('admin', 'personal');
+  tienda.empezoVacia = true; // else the demo makes up who came
+  const [alumno = expect.fail()] = tienda.alumnosDe({ Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' });
+  for (const dia of ['09-12', '09-19', '09-26', '10-03'])
+    anotarHecho(tienda, alumno, { tipo: 'FALTA', momento: `2026-${dia}T12:00:00`, metodo: 'MANUAL', minutos: 0 });
+  expect((await pedir('GET', '/api/dashboard/stats')).data.alertasCriticas).toMatchObject({ total: 1 });
 });

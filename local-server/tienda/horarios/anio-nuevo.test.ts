@@ -8,6 +8,7 @@ import { guardarMarcas } from '../asistencia/clases';
 import { alumnosPorCalificar, esDeLaCarga } from '../calificaciones';
 import { asignar } from '../personas/plantilla';
 import { mismaClase } from '../tienda';
+import { coinciden } from './choques';
 
 const TERCERO_A = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' };
 const DE_3A = 'grado=3&grupo=A&turno=MAT';
@@ -425,6 +426,65 @@ test.each([
     expect([await tenidas(), semana().sort()]).toEqual([antes, horas.sort()]);
   },
 );
+
+/** Opens the office, and what it sends to change assignments of this cycle. */
+async function abrirOficina() {
+  const { tienda, pedir } = (await abrirPrueba()).como('control', 'personal');
+  const suyas = (una: Asignacion) =>
+    tienda.horariosDe(una.Id_Profesor).filter((otra) => tienda.asignacionDe(otra) === una);
+  const datosDe = ({ Id_Profesor, Id_Materia, Id_Grupo, Id_Turno, Periodo_Escolar }: Asignacion) => ({
+    ...{ id_profesor: Id_Profesor, id_materia: Id_Materia, id_grupos: [Id_Grupo], id_turno: Id_Turno },
+    ...{ periodo_escolar: Periodo_Escolar, horas_semana: 5 },
+  });
+  const cambiar = (una: Asignacion, cambios: object): Promise<{ message: string }> =>
+    pedir('PUT', `/api/asignaciones/${una.Id_Asignacion}`, { ...datosDe(una), ...cambios });
+  return { tienda, pedir, suyas, datosDe, cambiar };
+}
+
+test.each([
+  ['new to it', false],
+  ['down for it already', true],
+])(
+  'a class keeps its hours in the next semester though its teacher, %s, has others then until they change, too',
+  async (_, yaLaTiene) => {
+    const { tienda, pedir, suyas, datosDe, cambiar } = await abrirOficina();
+    const todas = [...tienda.asignaciones.values()];
+    const una = todas.find((cada) => mismaClase(cada, TERCERO_A)) ?? expect.fail();
+    const ocupado = todas.find(
+      (otra) =>
+        otra.Id_Profesor !== una.Id_Profesor &&
+        suyas(otra).some((suya) => suyas(una).some((leccion) => coinciden(suya, leccion))),
+    );
+    const materia = tienda.materias.get(una.Id_Materia) ?? expect.fail();
+    tienda.materias.set('M-4', { ...materia, Id_Materia: 'M-4', Id_Grado: '4' });
+    const cambios = { id_materia: 'M-4', id_profesor: ocupado?.Id_Profesor };
+    const horas = suyas(una).map(({ Id_Horario_Clase }) => Id_Horario_Clase);
+    if (yaLaTiene) await pedir('POST', '/api/asignaciones', { ...datosDe(una), ...cambios });
+    await cambiar(una, cambios);
+    const enCuarto = tienda.semanaDe({ ...TERCERO_A, Id_Grado: '4' });
+    expect(enCuarto.map(({ Id_Horario_Clase }) => Id_Horario_Clase).sort()).toEqual(horas.sort());
+  },
+);
+
+test('who gives the class of this letter in both shifts has both weeks back after one was put into the other’s shift', async () => {
+  const { tienda, suyas, cambiar } = await abrirOficina();
+  const todas = [...tienda.asignaciones.values()];
+  const enLaTarde = (una: Asignacion) =>
+    todas.find(
+      (otra) =>
+        otra.Id_Turno === 'VES' &&
+        (['Id_Profesor', 'Id_Materia', 'Id_Grupo'] as const).every((campo) => una[campo] === otra[campo]),
+    );
+  const una = todas.find((cada) => cada.Id_Turno === 'MAT' && enLaTarde(cada)) ?? expect.fail();
+  const otra = enLaTarde(una) ?? expect.fail();
+  const semanas = () => [una, otra].map((cada) => suyas(cada).length);
+  const antes = semanas();
+  expect(Math.min(...antes)).toBeGreaterThan(0);
+  expect((await cambiar(una, { id_turno: 'VES' })).message).toContain('Sin volver al horario');
+  expect(semanas()).toEqual([0, antes[1]]);
+  await cambiar(una, { id_turno: 'MAT' });
+  expect(semanas()).toEqual(antes);
+});
 
 test('whoever reads the wrong class in his roll has the right one in it as soon as the office has put that right', async () => {
   const { como, reloj } = await abrirPrueba();

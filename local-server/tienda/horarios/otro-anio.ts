@@ -6,7 +6,7 @@ import { esDeLaCarga } from '../calificaciones';
 import { asignar, type DatosAsignacion, deLaMismaCarga, enSuGrado, reasignar, terminar } from '../personas/plantilla';
 import { mismaClase, type Tienda } from '../tienda';
 import { sinAjuste } from './ajustes';
-import { type Carga, demasLecciones, estorban, type Lugar, leccionesDe } from './choques';
+import { type Carga, coinciden, demasLecciones, estorban, type Lugar, leccionesDe } from './choques';
 import { programar, reprogramar } from './horario';
 import { pasarLecciones, semanaPropia } from './vigencia';
 
@@ -99,31 +99,33 @@ function soltarLista(tienda: Tienda, { Id_Horario_Clase }: HorarioClase): void {
 }
 
 /**
- * Has the week of an assignment that has ended go on with other students. Gives the lessons that find their hour taken:
- * they rest where they are, for it may have been a mistake.
+ * Has the week of an assignment that has ended go on with other students. Gives the lessons at whose hour these have
+ * something else: they rest where they are, for it may have been a mistake.
  */
 function pasarSemana(tienda: Tienda, anterior: Asignacion, nueva: Asignacion): HorarioClase[] {
-  const otras = demasLecciones(tienda, nueva);
+  const suyas = demasLecciones(tienda, nueva).filter(({ carga }) => mismaClase(carga, nueva));
   const semana = semanaPropia(tienda, anterior);
-  const ocupadas = semana.filter((lugar) => estorban(otras, { carga: nueva, lugar }));
+  const ocupadas = semana.filter((lugar) => suyas.some((otra) => coinciden(otra.lugar, lugar)));
   const libres = semana.filter((una) => !ocupadas.includes(una));
   for (const una of libres) soltarLista(tienda, una);
   pasarLecciones(tienda, libres, nueva);
   return ocupadas;
 }
 
-/** Ends an assignment, and gives its week to other students, unless the teacher has them already. */
+/** Ends an assignment, and gives its week to other students, unless the teacher has a timetable with them already. */
 function darAOtraClase(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignacion, grupos: readonly string[]) {
   const deAntes = deLaMismaCarga(tienda, asignacion).filter(
     (una) => una === asignacion || (una.Activo && grupos.includes(una.Id_Grupo)),
   );
   const activas = () => deLaMismaCarga(tienda, datos).filter(({ Activo }) => Activo);
-  const yaLasTiene = activas();
+  const conHorario = activas().filter((una) => semanaPropia(tienda, una).length);
   for (const una of deAntes) terminar(tienda, una);
   const sinLugar = asignar(tienda, datos, grupos);
   for (const nueva of activas()) {
     const anterior = deAntes.find(({ Id_Grupo }) => Id_Grupo === nueva.Id_Grupo);
-    if (anterior && !yaLasTiene.includes(nueva)) sinLugar.push(...pasarSemana(tienda, anterior, nueva));
+    if (!anterior) continue;
+    const semana = conHorario.includes(nueva) ? semanaPropia(tienda, anterior) : pasarSemana(tienda, anterior, nueva);
+    sinLugar.push(...semana);
   }
   return sinLugar;
 }

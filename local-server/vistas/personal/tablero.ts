@@ -28,7 +28,7 @@ interface Asistencia extends Cuenta {
 const SEMANA = 7;
 export const MES = 30;
 
-/** Absences in a hundred days or lessons with which a student is about to fail. */
+/** Absences in a hundred days or lessons from which on a student is about to fail. */
 const EN_RIESGO = 20;
 
 /** Absences in a hundred with which somebody should look at the student. */
@@ -122,7 +122,7 @@ const porAlumno = (dias: Asistencia[]) =>
   );
 
 const enRiesgo = (asistencias: Asistencia[]) =>
-  porAlumno(asistencias).filter(({ inasistencia, dias }) => inasistencia * pesoDeDias(dias) > EN_RIESGO);
+  porAlumno(asistencias).filter(({ inasistencia, dias }) => inasistencia * pesoDeDias(dias) >= EN_RIESGO);
 
 function alertas(tienda: Tienda, plantel: Asistencia[], clases: Asistencia[]) {
   const [dePlantel, deClases] = [enRiesgo(plantel), enRiesgo(clases)];

@@ -122,7 +122,7 @@ async function abrirElDeB(Activo = true) {
     ],
     'ciclos-escolares': [{ Id_Ciclo: 'C0', Fecha_Fin: '2020-07-10' }],
     'asignaciones/de%20B': con('B', { Activo, Observaciones: 'De una compañera' }),
-    materias: [{ Id_Materia: 'M1', Id_Grado: '3' }],
+    materias: ['M1', 'M2'].map((Id_Materia) => ({ Id_Materia, Id_Grado: '3' })),
     profesores: ['P1', 'P2', 'P3'].map((Id_Profesor) => ({ Id_Profesor, Nombre_Completo: `Docente ${Id_Profesor}` })),
     'filtros/grupos': ['A', 'B', 'C'].map((Id_Grupo) => ({ Id_Grupo })),
     'horarios-clases': [
@@ -191,9 +191,10 @@ test.each([
 
 test.each([
   ['idProfesor', 'P3', true],
+  ['idMateria', 'M2', true],
   ['ciclo', 'C0', true],
   ['horas', '7', false],
-])('an ended assignment is given again with another teacher or year: %s', async (nombre, valor, activo) => {
+])('an ended assignment is given again with another teacher, class or year: %s', async (nombre, valor, activo) => {
   const { enviados } = await abrirElDeB(false);
   const control = document.querySelector<HTMLSelectElement>(`#modal-asignacion-datos [name="${nombre}"]`);
   if (control) control.value = valor;

@@ -122,7 +122,7 @@ async function guardarCargas(cargas: readonly Carga[], anterior?: Asignacion): P
   return sinRepetirFrases(mensajes);
 }
 
-/** Ticks the box far down in the form: an ended assignment that gets another teacher or year is to be given again. */
+/** Ticks the box far down in the form: an ended assignment that gets another teacher, class or year is to be given again. */
 function marcarActiva(): void {
   campoPorId('asignacion-activa').checked = true;
 }
@@ -174,7 +174,8 @@ export function prepararEditor(): void {
     ofrecerMaterias(grado);
     actualizarChipsGruposSegunGrado(grado);
   });
-  for (const id of ['asignacion-profesor', 'asignacion-ciclo']) lista(id).addEventListener('change', marcarActiva);
+  for (const id of ['profesor', 'materia', 'turno', 'ciclo'])
+    lista(`asignacion-${id}`).addEventListener('change', marcarActiva);
   botonPorId('btn-seleccionar-todos-grupos').addEventListener('click', () => toggleTodosGrupos(true));
   botonPorId('btn-deseleccionar-grupos').addEventListener('click', () => toggleTodosGrupos(false));
   profesores.alLlegar(() => ofrecer(lista('asignacion-profesor'), opcionesDeProfesor()));
