@@ -60,16 +60,16 @@ export const lasQueNombra = (cuentas: Cuenta[], nombre: string): Cuenta[] =>
   );
 
 /**
- * Gives the accounts that somebody may mean: one, unless people share name, password and device. Where one of that name
- * has been on this device, a CURP opens only those of people who sign in under it: it is he, who has forgotten his
- * password.
+ * Gives the accounts that somebody may mean: one, unless people share name, password and device. On a device where
+ * somebody has been who signs in under this name, a CURP opens only accounts of such people: it is he, who has forgotten
+ * his password.
  */
 export function cuentasQueAbre(escuela: Escuela, tipo: string, llegada: Llegada): Cuenta[] {
   const { nombre, contrasena, equipo } = llegada;
   const haEstado: Condicion = ({ equipos }) => equipos.has(equipo);
   const tienen = quienesTienen(escuela, tipo, llegada);
-  const laOlvido = esCurp(contrasena) && tienen.some(haEstado);
-  const posibles = laOlvido ? tienen.filter((una) => haEstado(una) || seAbrioCon(una, nombre)) : tienen;
-  const abren = posibles.filter((una) => abreLaCuenta(escuela, una, contrasena));
+  const entranCon = tienen.filter((una) => seAbrioCon(una, nombre));
+  const laOlvido = esCurp(contrasena) && entranCon.some(haEstado);
+  const abren = (laOlvido ? entranCon : tienen).filter((una) => abreLaCuenta(escuela, una, contrasena));
   return preferir(lasQueNombra(abren, nombre), (una) => esSuContrasena(una, contrasena, escuela.clave), haEstado);
 }

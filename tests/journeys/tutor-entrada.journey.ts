@@ -357,7 +357,18 @@ test('who confirms the child on the sign-in page is in at once, and is greeted b
   await page.waitForURL(PORTAL);
   expect(await page.evaluate(() => localStorage.getItem('tesmor_last_tutor_user'))).toBe('5512345678');
 
-  await page.goto(`${ENTRADA}?logout=true`);
+  const primerAcceso = page.getByText('¿Primer acceso').filter({ visible: true });
+  for (const [puerta, llamar] of [
+    [`${ENTRADA}?logout=true`, entrar],
+    ['/index.html?mode=tutor', entrarEnInicio],
+  ] as const) {
+    await page.goto(puerta);
+    await expect(primerAcceso).toHaveCount(1);
+    await llamar(page, '5533334444', curp);
+    await expect(mensaje(page)).toContainText('pide en la escuela que te agreguen');
+    await expect(primerAcceso).toHaveCount(0);
+  }
+  await page.goto(ENTRADA);
   await entrar(page, curp, curp);
   await expect(dialogo(page, 'Identidad confirmada')).toBeVisible();
   await page.clock.fastForward(2300);

@@ -483,15 +483,15 @@ test.each<[string, deElena: string, suyo: Hijo]>([
     ]);
 });
 
-test('a mother who gets in with the telephone that the list has still does once the office registers her husband with it', async () => {
+test('a father who got into the mother’s account by the telephone that the list gives her is in his own once the office opens it', async () => {
   const { servidor, hijos, registrar, activar } = await abrirFamilia();
-  registrar('Elena Núñez', ELENA, 'mateo');
-  await activar('Elena Núñez', '5500001111', 'mateo');
-  const llegada = { identifier: ELENA, password: hijos.mateo.CURP, deviceId: 'de ella' };
+  registrar('Elena Núñez', CARLOS, 'mateo');
+  await activar('Elena Núñez', ELENA, 'mateo');
+  const llegada = { identifier: CARLOS, password: hijos.mateo.CURP, deviceId: 'de él' };
   const entra = async () => (await servidor.pedir('POST', '/api/v2/auth/tutor', llegada)).user?.nombre;
   expect(await entra()).toBe('Elena Núñez');
-  registrar('Carlos Ríos', ELENA, 'mateo');
-  expect(await entra()).toBe('Elena Núñez');
+  registrar('Carlos Ríos', CARLOS, 'mateo');
+  expect([await entra(), await entra()]).toEqual(['Carlos Ríos', 'Carlos Ríos']);
 });
 
 test('a telephone with which the student signs in is not his mother’s: hers takes its place', async () => {

@@ -5,7 +5,7 @@ import { pedirEntrada } from '../comun/datos/entrada';
 import { esteEquipo } from '../comun/este-equipo';
 import { isMobileAppEnvironment } from '../comun/institucion/entorno';
 import { leerLoEscrito } from '../comun/lo-escrito';
-import { registroDelTutor } from '../comun/primer-acceso-tutor';
+import { ocultarPrimerAcceso, registroDelTutor } from '../comun/primer-acceso-tutor';
 import type { RespuestaAcceso } from '../comun/respuesta';
 import { avisarFamiliaYaActivada, avisarYaActivada } from '../comun/ya-activada';
 import { formulario } from './formulario';
@@ -56,6 +56,7 @@ async function entrar({ pedirCodigo, activarAlumno, recibir }: Continuaciones): 
     'Ingresa tu usuario o correo/teléfono',
     'La contraseña es requerida',
   );
+  ocultarPrimerAcceso('tutor-register-link', contrasena);
   const modo = modoActual();
   const tipoEnviado = tipoDe(modo);
   const cuerpo = {

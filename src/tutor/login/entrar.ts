@@ -4,7 +4,7 @@ import { pedirEntradaAlPortal } from '../../signin/comun/entrada-al-portal';
 import { dejarSesionAjena } from '../../signin/comun/familias/sesion-ajena';
 import { leerLoEscrito } from '../../signin/comun/lo-escrito';
 import { mostrarMensaje } from '../../signin/comun/mensaje';
-import { pideRegistro, registroDelTutor } from '../../signin/comun/primer-acceso-tutor';
+import { ocultarPrimerAcceso, pideRegistro, registroDelTutor } from '../../signin/comun/primer-acceso-tutor';
 import { avisarFamiliaYaActivada } from '../../signin/comun/ya-activada';
 import { type HijoPorActivar, leerHijoPorActivar } from '../comun/datos/primer-acceso';
 import { formulario } from './formulario';
@@ -20,6 +20,7 @@ async function entrar(activar: Activar): Promise<void> {
     'Ingresa tu teléfono, correo o CURP',
     'Ingresa tu contraseña o CURP de tu hijo/a',
   );
+  ocultarPrimerAcceso('primer-acceso', contrasena);
   const { aceptada, estado, datos } = await pedirEntradaAlPortal('tutor', identificador, contrasena);
   if (datos.requiresTutorActivation && datos.alumno) {
     const hijo = leerHijoPorActivar({ ...datos.alumno });
