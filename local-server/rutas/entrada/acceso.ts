@@ -55,7 +55,7 @@ function porQueNo(tienda: Tienda, tipo: string, identificador: string, contrasen
   if (!conCurp || tipo !== 'tutor') return 'Usuario o contraseña incorrectos.';
   return tienda.cuentaDe(identificador, 'tutor')
     ? `Usuario o contraseña incorrectos. ${PRIMERA_DEL_TUTOR}`
-    : `Ningún tutor entra con ${identificador}. Revísalo. Si es tuyo, pide en la escuela que te agreguen: la cuenta familiar ya está en uso. Si eres el alumno, elige arriba "Alumno".`;
+    : `Ningún tutor entra con ${identificador}. Revísalo. Si es tuyo, pide en la escuela que te agreguen. Si eres el alumno, elige arriba "Alumno".`;
 }
 
 const CERRADA = 'Esta cuenta está cerrada. Si es un error, pide en la escuela que la abran de nuevo.';
