@@ -65,11 +65,11 @@ export async function prepararNavegador(
   context.on('page', esperarIntercepcion);
   await context.clock.install({ time: reloj.ahora().getTime() + adelanto * 60_000 });
   await context.addInitScript(delatarErrores);
-  await context.addInitScript(envejecer);
   if (FIREFOX)
     await Promise.all(
       [avisarDeLaRed, escribirComoPersona, ponerCamara, sinImpresora].map((ajustar) => ajustar(context)),
     );
+  else await context.addInitScript(envejecer); // Firefox's own PDF viewer needs what that takes away
   await context.addInitScript(
     (ajustes) => {
       globalThis.__TESMOR_AJUSTES__ = ajustes;
