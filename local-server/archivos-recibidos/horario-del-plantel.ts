@@ -1,6 +1,6 @@
 import { utils, type WorkSheet } from '@e965/xlsx';
 import { escribirGrado, nombrarGrupoYTurno } from '../../src/runtime/formato/grado';
-import type { Clase } from '../modelo/tipos';
+import { type Clase, claveDeClase } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import { exigir, textoDe } from '../rutas/leer';
 import type { Tienda } from '../tienda/tienda';
@@ -21,7 +21,7 @@ export const gruposEscolares = ({ grados, grupos, turnos }: Tienda): GrupoEscola
     .flatMap((Id_Grado) =>
       [...grupos.values()].flatMap(({ Id_Grupo, Grupo }) =>
         [...turnos.values()].map(({ Id_Turno, Turno }) => ({
-          id: [Id_Grado, Id_Grupo, Id_Turno].map((codigo) => codigo.trim()).join('-'),
+          id: claveDeClase({ Id_Grado, Id_Grupo, Id_Turno }),
           nombre: nombrarGrupoYTurno({
             grado: escribirGrado(Id_Grado.trim()),
             grupo: Grupo.replace(/^grupo\s+/i, ''),

@@ -1,7 +1,7 @@
 import { agrupar } from '../../src/runtime/agrupar';
 import { escribirGrado } from '../../src/runtime/formato/grado';
 import type { EstadoMarca } from '../modelo/asistencia';
-import type { Alumno, Dia, Situacion } from '../modelo/tipos';
+import type { Alumno, Clase, Dia, Situacion } from '../modelo/tipos';
 import type { JornadaConRegistro } from '../tienda/asistencia/jornada';
 import { margenDeFaltas, type Resumen } from '../tienda/asistencia/por-materia';
 import { clasesActivas } from '../tienda/personas/tutorias';
@@ -42,10 +42,10 @@ export function margenEnVarias(materias: Resumen[]) {
   };
 }
 
-/** Names the grade with the group: `A` exists in every grade. */
-export const gradoYGrupo = (tienda: Tienda, { Id_Grado, Id_Grupo }: Situacion) => ({
-  Grado: escribirGrado(Id_Grado),
-  Grupo: tienda.grupos.get(Id_Grupo ?? '')?.Grupo ?? '',
+/** Names the grade with the group, `A` exists in every grade, and with the shift where these classes have it in several. */
+export const gradoYGrupo = (tienda: Tienda, clase: Situacion, entre: readonly Pick<Situacion, keyof Clase>[] = []) => ({
+  Grado: escribirGrado(clase.Id_Grado),
+  Grupo: nombreDeGrupo(tienda, clase, entre),
 });
 
 /** Counts each student's part with `contar`, and names the class in which he was, with its shift where need be. */
@@ -56,15 +56,11 @@ export const porAlumno = <Uno extends { alumno: Alumno; fecha: Dia }, Cuenta>(
 ) => {
   const clases = clasesActivas(tienda);
   return agrupar(todos, ({ alumno }) => alumno.Nro_de_Control).flatMap(([Nro_de_Control, suyos]) =>
-    suyos.slice(-1).map(({ alumno, fecha }) => {
-      const clase = tienda.situacionEn(alumno, fecha);
-      return {
-        Nombre_Completo: alumno.Nombre_Completo,
-        Nro_de_Control,
-        Grado: escribirGrado(clase.Id_Grado),
-        Grupo: nombreDeGrupo(tienda, clase, clases),
-        ...contar(suyos),
-      };
-    }),
+    suyos.slice(-1).map(({ alumno, fecha }) => ({
+      Nombre_Completo: alumno.Nombre_Completo,
+      Nro_de_Control,
+      ...gradoYGrupo(tienda, tienda.situacionEn(alumno, fecha), clases),
+      ...contar(suyos),
+    })),
   );
 };

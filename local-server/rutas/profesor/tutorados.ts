@@ -1,5 +1,5 @@
 import type { Area } from '../../area';
-import type { Clase } from '../../modelo/tipos';
+import { type Clase, claveDeClase } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { clasesActivas, dejarGrupo, tomarGrupo, tutoriaDe } from '../../tienda/personas/tutorias';
 import { vistaGruposActivos, vistaMetricas, vistaMisGrupos } from '../../vistas/profesor/tutorias';
@@ -8,10 +8,12 @@ import { textoDe } from '../leer';
 /** Teachers look after a class as its tutors. */
 export const tutorados: Area = ({ ruta, tienda }) => {
   function leerClase({ idGrado, idGrupo, idTurno }: Record<string, unknown>): Clase {
-    const pedida = [idGrado, idGrupo, idTurno].map((codigo) => textoDe(codigo)).join();
-    const clase = clasesActivas(tienda).find(
-      ({ Id_Grado, Id_Grupo, Id_Turno }) => [Id_Grado, Id_Grupo, Id_Turno].map((uno) => uno.trim()).join() === pedida,
-    );
+    const pedida = claveDeClase({
+      Id_Grado: textoDe(idGrado),
+      Id_Grupo: textoDe(idGrupo),
+      Id_Turno: textoDe(idTurno),
+    });
+    const clase = clasesActivas(tienda).find((una) => claveDeClase(una) === pedida);
     if (!clase) throw new Rechazo('NO_ENCONTRADO', 'El grupo no existe en el ciclo escolar activo.');
     return clase;
   }

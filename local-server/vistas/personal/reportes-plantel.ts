@@ -1,13 +1,11 @@
 import { agrupar } from '../../../src/runtime/agrupar';
-import { escribirGrado } from '../../../src/runtime/formato/grado';
 import { agruparEnOrden, promediar } from '../../agrupar';
 import type { Acceso } from '../../modelo/asistencia';
 import { type Alumno, claveDeClase } from '../../modelo/tipos';
 import { diaSemana, horaDe, minutosDe } from '../../reloj';
 import type { DiaEnPuerta } from '../../tienda/asistencia/jornada';
 import type { Tienda } from '../../tienda/tienda';
-import { nombreDeGrupo } from '../clase';
-import { porAlumno, porcentaje, porcentajeAsistido } from '../recuentos';
+import { gradoYGrupo, porAlumno, porcentaje, porcentajeAsistido } from '../recuentos';
 
 /** Figures of some days at the gate, counted from its records. */
 
@@ -77,8 +75,7 @@ export function gruposDePlantel(tienda: Tienda, dias: DiaEnPuerta[]) {
   ).flatMap(([, suyos]) => suyos.slice(0, 1).map(({ clase }) => ({ clase, suyos })));
   const clases = grupos.map(({ clase }) => clase);
   return grupos.map(({ clase, suyos }) => ({
-    Grado: escribirGrado(clase.Id_Grado),
-    Grupo: nombreDeGrupo(tienda, clase, clases),
+    ...gradoYGrupo(tienda, clase, clases),
     ...contar(suyos),
   }));
 }

@@ -2,6 +2,7 @@ import type { Actividad } from '../../modelo/calificaciones';
 import type { Asignacion, Periodo } from '../../modelo/horarios';
 import { type Alumno, claveDeClase } from '../../modelo/tipos';
 import { capturadaDe, claseCalificada, claveDeNota } from '../../tienda/calificaciones';
+import { clasesActivas } from '../../tienda/personas/tutorias';
 import type { Tienda } from '../../tienda/tienda';
 import { nombreDeGrupo } from '../clase';
 import { bajo } from '../nombres';
@@ -10,7 +11,6 @@ import { bajo } from '../nombres';
 export function vistaAsignacion(tienda: Tienda, asignacion: Asignacion) {
   const { Id_Materia, Id_Grado } = asignacion;
   const materia = tienda.materias.get(Id_Materia);
-  const dadas = [...tienda.asignaciones.values()].filter(({ Activo }) => Activo);
   return {
     Id_Materia,
     NomMat: materia?.Nombre_Materia,
@@ -18,7 +18,7 @@ export function vistaAsignacion(tienda: Tienda, asignacion: Asignacion) {
     Id_Grado,
     NomGrado: tienda.grados.get(Id_Grado)?.NomGrado,
     Id_Grupo: claveDeClase(asignacion),
-    Grupo: nombreDeGrupo(tienda, asignacion, dadas),
+    Grupo: nombreDeGrupo(tienda, asignacion, clasesActivas(tienda)),
   };
 }
 
