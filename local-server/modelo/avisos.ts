@@ -1,5 +1,6 @@
 import type { EstadoMarca } from './asistencia';
 import type { Cuenta, Dia, Momento, Portal } from './tipos';
+import type { TipoDeAviso } from './tipos-de-aviso';
 
 export const PRIORIDADES = ['critical', 'high', 'medium', 'warning', 'normal', 'info'] as const;
 export type Prioridad = (typeof PRIORIDADES)[number];
@@ -10,7 +11,7 @@ export interface Aviso {
   portal: Portal;
   /** The person's id; for staff the role of the department it is for, or `null` for all. */
   destinatario: string | number | null;
-  Tipo: string;
+  Tipo: TipoDeAviso;
   Titulo: string;
   Mensaje: string;
   Prioridad: Prioridad;
@@ -45,7 +46,7 @@ interface Interno {
   /** What it says of a student's mark in a lesson, by `id_clase`. */
   clase?: { id: number; estado: EstadoMarca };
   /** Type and day of an earlier notice that it puts right. Who heard that one hears this, too. */
-  corrige?: { tipo: string; fecha: Dia };
+  corrige?: { tipo: TipoDeAviso; fecha: Dia };
 }
 
 /** A phone or a browser that gets an account's pushes. */

@@ -29,7 +29,7 @@ const porLeer = ({ escuelas }: ServidorLocal, usuario = 'alumno') => {
 /** Tells the student that he has missed a class. */
 function avisarDeFalta(escuela: ServidorLocal) {
   const { tienda, persona } = alumnoEnClase(escuela);
-  const contenido = { Tipo: 'CLASE_FALTA', Titulo: 'Inasistencia a clase', Mensaje: '' };
+  const contenido = { Tipo: 'CLASE_FALTA', Titulo: 'Inasistencia a clase', Mensaje: '' } as const;
   archivarAviso(tienda, { portal: 'alumno', destinatario: persona.Id_Alumnado }, contenido);
 }
 

@@ -27,7 +27,7 @@ test("an incident shows at once, is marked read, and no filter's late answer hid
     archivarAviso(
       tienda,
       { portal: 'personal', destinatario: '3' },
-      { Tipo: 'INCIDENCIA', Titulo, Mensaje: 'Se cayó en la cancha.', Prioridad, Origen_Rol: 'PROFESOR' },
+      { Tipo: 'INCIDENCIA_DISCIPLINARIA', Titulo, Mensaje: 'Se cayó en la cancha.', Prioridad, Origen_Rol: 'PROFESOR' },
     );
   const page = await entrarComo('direccion');
   await page.goto(CAJA);

@@ -25,7 +25,7 @@ test.describe('in a browser that translates every page', () => {
     const primero = page.locator('#notificaciones-container article').first();
     await expect(primero).toContainText('Entrada con retardo');
     avisarTutores(tienda, persona.Id_Alumnado, {
-      Tipo: 'COBRANZA',
+      Tipo: 'COBRANZA_AVISO_PAGO',
       Titulo: 'Recibo de octubre',
       Mensaje: 'Del plantel',
     });

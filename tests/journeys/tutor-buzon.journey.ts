@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import type { TipoDeAviso } from '../../local-server/modelo/tipos-de-aviso';
 import { avisarTutores } from '../../local-server/tienda/avisos/avisos';
 import { escribirMensaje } from '../../local-server/tienda/avisos/mensajes';
 import { mismaClase } from '../../local-server/tienda/tienda';
@@ -19,7 +20,7 @@ function familia({ escuelas }: ServidorLocal) {
   const { persona } = cuenta;
   const hijos = tienda.hijosDe(persona.Id).map((hijo) => {
     const { Id_Alumnado, Nombre_Completo } = hijo;
-    const avisar = (Tipo: string, Titulo: string) =>
+    const avisar = (Tipo: TipoDeAviso, Titulo: string) =>
       avisarTutores(tienda, Id_Alumnado, { Tipo, Titulo, Mensaje: 'Del plantel' });
     const Id_Profesor = [...tienda.asignaciones.values()].find((una) => mismaClase(hijo, una))?.Id_Profesor ?? '';
     /** Writes a letter of one of the child's teachers, without the child's name. */
@@ -49,7 +50,7 @@ test('"all read" without a network means what was on the screen, and only that c
   escuela,
 }) => {
   const { hijo, otro } = familia(escuela);
-  for (let vez = 1; vez <= 42; vez++) hijo.avisar('COBRANZA', `Recibo ${vez} 🎉`);
+  for (let vez = 1; vez <= 42; vez++) hijo.avisar('COBRANZA_AVISO_PAGO', `Recibo ${vez} 🎉`);
   for (let vez = 1; vez <= 3; vez++) hijo.avisar('ENTRADA', `Entrada ${vez}`);
   otro.avisar('SALIDA', 'Salida del hermano');
   const page = await entrarComo('tutor');
@@ -67,7 +68,7 @@ test('"all read" without a network means what was on the screen, and only that c
   await page.context().setOffline(true);
   await page.getByRole('button', { name: 'Marcar todas' }).click();
   await cuentan(page, 0, { deOtro: 1 });
-  hijo.avisar('FALTA', 'Hoy no llegó');
+  hijo.avisar('AVISO_NO_ENTRADA_PLANTEL', 'Hoy no llegó');
   await page.context().setOffline(false);
   await cuentan(page, 1, { deOtro: 1 });
   await page.getByRole('button', { name: 'Todas', exact: true }).click();

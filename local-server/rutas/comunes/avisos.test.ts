@@ -154,7 +154,7 @@ test.each([
     false,
   ],
   ['anything after the night', 'ENTRADA', { horaSilencioInicio: '22:00', horaSilencioFin: '07:00' }, true],
-])('a guardian is told of %s as they chose', async (_, Tipo, cambios, llega) => {
+] as const)('a guardian is told of %s as they chose', async (_, Tipo, cambios, llega) => {
   const servidor = await abrirPrueba();
   const { tienda, cuenta, pedir } = servidor.como('tutor', 'tutor');
   await pedir('POST', '/api/notifications/subscribe', { subscription: { endpoint: 'https://push.test/1' } });
@@ -290,7 +290,7 @@ test.each([
   },
 );
 
-test.each(['JUSTIFICACION_RECHAZADA', 'CALIFICACION', 'ENTRADA'])(
+test.each(['JUSTIFICACION_RESUELTA', 'CALIFICACION_PUBLICADA', 'ENTRADA'] as const)(
   'a push message of %s names the child whose inbox it opens',
   async (Tipo) => {
     const servidor = await abrirPrueba();

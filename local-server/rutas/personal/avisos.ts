@@ -3,6 +3,7 @@ import type { Area } from '../../area';
 import { PRIORIDADES } from '../../modelo/avisos';
 import { esRol } from '../../modelo/permisos';
 import { type Alumno, dejoLaEscuela, type Profesor } from '../../modelo/tipos';
+import { esTipoDeAviso } from '../../modelo/tipos-de-aviso';
 import { hora } from '../../reloj';
 import { datos, exito } from '../../respuestas';
 import { sesionDe } from '../../tienda/asistencia/asistencia';
@@ -28,9 +29,10 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
   const leerComunicado = (cuerpo: Record<string, unknown>): Comunicado => {
     const Titulo = textoDe(cuerpo.titulo);
     const Mensaje = textoDe(cuerpo.mensaje);
+    const tipo = textoDe(cuerpo.tipo);
     exigir(Titulo && Mensaje, 'Escribe el título y el mensaje del aviso.');
     return {
-      Tipo: textoDe(cuerpo.tipo, 'DIRECTIVO_CIRCULAR'),
+      Tipo: esTipoDeAviso(tipo) ? tipo : 'DIRECTIVO_CIRCULAR',
       Titulo,
       Mensaje,
       Prioridad: PRIORIDADES.find((una) => una === cuerpo.prioridad) ?? 'normal',

@@ -3,6 +3,7 @@ import { agrupar } from '../../../src/runtime/agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Dia } from '../../modelo/tipos';
+import type { TipoDeAviso } from '../../modelo/tipos-de-aviso';
 import { avisarAlumno, avisarFamilia, avisarTutores, type Contenido, loContado, retirarAvisos } from '../avisos/avisos';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
@@ -47,12 +48,12 @@ export function avisarDeClasesTerminadas(tienda: Tienda): void {
 }
 
 interface Texto {
-  Tipo: string;
+  Tipo: TipoDeAviso;
   Titulo: string;
   dice: string;
 }
 
-const ASISTENCIA = { Tipo: 'ASISTENCIA_AULA', Titulo: 'Asistencia registrada' };
+const ASISTENCIA = { Tipo: 'ASISTENCIA_AULA', Titulo: 'Asistencia registrada' } as const;
 const TEXTOS: Partial<Record<EstadoMarca, Texto>> = {
   AUSENTE: { Tipo: 'CLASE_FALTA', Titulo: 'Inasistencia a clase', dice: 'no asistió a' },
   RETARDO: { Tipo: 'CLASE_RETARDO', Titulo: 'Retardo en clase', dice: 'llegó tarde a' },

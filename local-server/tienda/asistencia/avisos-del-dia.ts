@@ -2,6 +2,7 @@
 import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { Aviso } from '../../modelo/avisos';
 import type { Alumno, Dia } from '../../modelo/tipos';
+import type { TipoDeAviso } from '../../modelo/tipos-de-aviso';
 import { avisarTutores, type Contenido, loContado } from '../avisos/avisos';
 import { familiaConCuenta } from '../avisos/mensajes';
 import { seEnviaWhatsApp } from '../avisos/pasarela';
@@ -20,7 +21,7 @@ type Contado = NonNullable<NonNullable<Aviso['interno']>['dia']>['estado'];
 export const loQueSaben = (tienda: Tienda, fecha: Dia) =>
   loContado(tienda, 'tutor', fecha, ({ dia }) => (dia?.fecha === fecha ? dia.estado : undefined));
 
-const TIPOS: Partial<Record<Contado, string>> = { FALTA: SIN_ENTRADA, RETARDO: 'RETARDO' };
+const TIPOS: Partial<Record<Contado, TipoDeAviso>> = { FALTA: SIN_ENTRADA, RETARDO: 'RETARDO' };
 
 /** Marks a notice as one that tells how a student's day stands. Whoever had heard worse gets it in any case. */
 function sobreSuDia(tienda: Tienda, { Id_Alumnado }: Alumno, fecha: Dia, estado: Contado): Aviso['interno'] {

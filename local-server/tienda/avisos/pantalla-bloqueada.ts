@@ -2,11 +2,8 @@
 import type { Mensaje } from '../../bandeja';
 import type { Aviso } from '../../modelo/avisos';
 import { dejoLaEscuela } from '../../modelo/tipos';
+import { reglaDe } from '../../modelo/tipos-de-aviso';
 import type { Tienda } from '../tienda';
-
-/** What gates, rolls and books tell by themselves. All else was written by somebody, and mostly about somebody. */
-const HECHOS =
-  /^(ENTRADA|SALIDA|RETARDO|AVISO_NO_ENTRADA|ALERTA_TOLERANCIA|CLASE_|ASISTENCIA_AULA|ALUMNOS_EN_AULA|INASISTENCIA_|DISCREPANCIA_|DOCENTE_(RETARDO|HORARIO|PASE)|DIRECTIVO_RECORDATORIO_PASE|CALIFICACION|PAGO|COBRANZA|SERVICIO_SOCIAL)/;
 
 /** Gives a notice's words. A guardian of several children at the school reads in them whom they are about. */
 export function nombrandoAlHijo(tienda: Tienda, { portal, destinatario, Id_Alumnado, Titulo, Mensaje }: Aviso): string {
@@ -25,7 +22,7 @@ function tituloDiscreto({ profesores }: Tienda, { Tipo, Titulo, Id_Profesor, int
 /** Gives what a locked phone shows: of words that are for one person only that there are some, and about whom. */
 export function enPantallaBloqueada(tienda: Tienda, aviso: Aviso): Pick<Mensaje, 'asunto' | 'texto'> {
   const { Tipo, Titulo, Id_Alumnado, interno: { escritoPara } = {} } = aviso;
-  const esHecho = HECHOS.test(Tipo);
+  const { esHecho } = reglaDe(Tipo);
   if (escritoPara === 'muchos' || (esHecho && !escritoPara))
     return { asunto: Titulo, texto: nombrandoAlHijo(tienda, aviso) };
   const asunto = esHecho ? Titulo : tituloDiscreto(tienda, aviso);

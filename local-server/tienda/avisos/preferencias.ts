@@ -1,4 +1,5 @@
 import type { Cuenta, Hora } from '../../modelo/tipos';
+import { reglaDe, type TipoDeAviso } from '../../modelo/tipos-de-aviso';
 import { hora } from '../../reloj';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
@@ -34,14 +35,6 @@ export const preferenciasDe = (tienda: Tienda, { id }: Cuenta): Preferencias => 
 export const guardarPreferencias = (tienda: Tienda, { id }: Cuenta, preferencias: Preferencias) =>
   guardadas(tienda).set(id, preferencias);
 
-const DE_QUE: [tipo: RegExp, preferencia: keyof Preferencias][] = [
-  [/^CLASE_|^ASISTENCIA_AULA/, 'notifClases'],
-  [/^ENTRADA/, 'notifEntrada'],
-  [/^SALIDA/, 'notifSalida'],
-  [/^RETARDO/, 'notifRetardo'],
-  [/^FALTA|^AVISO_NO_ENTRADA/, 'notifFalta'],
-];
-
 /** Tells whether it is quiet time. Nights begin on one day and end on the next. */
 function esSilencio(ahora: Hora, { horaSilencioInicio: inicio, horaSilencioFin: fin }: Preferencias): boolean {
   if (!inicio || !fin) return false;
@@ -49,9 +42,9 @@ function esSilencio(ahora: Hora, { horaSilencioInicio: inicio, horaSilencioFin: 
 }
 
 /** Tells whether this person wants to be told of it at this moment. */
-export function quiereMensaje(tienda: Tienda, cuenta: Cuenta, tipo: string): boolean {
+export function quiereMensaje(tienda: Tienda, cuenta: Cuenta, tipo: TipoDeAviso): boolean {
   const suyas = preferenciasDe(tienda, cuenta);
-  const interruptor = DE_QUE.find(([deTipo]) => deTipo.test(tipo))?.[1];
-  const loPidio = suyas.webPushActivo && (!interruptor || suyas[interruptor] === true);
+  const { interruptor } = reglaDe(tipo);
+  const loPidio = suyas.webPushActivo && (!interruptor || suyas[interruptor]);
   return loPidio && !esSilencio(hora(tienda.reloj.ahora()), suyas);
 }

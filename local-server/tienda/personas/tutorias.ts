@@ -42,7 +42,7 @@ function avisarDelRelevo(tienda: Tienda, anterior: Profesor, nuevo: Profesor, { 
     Tipo: 'GRUPO_TUTORADO',
     Titulo: `${grupo} tiene otro docente tutor`,
     Mensaje: `${nuevo.Nombre_Completo} tomó el grupo, que era de ${anterior.Nombre_Completo}.`,
-  };
+  } as const;
   archivarAviso(tienda, { portal: 'personal', destinatario: null }, contenido);
   const Url = '/profesor/tutorados.html';
   archivarAviso(tienda, { portal: 'profesor', destinatario: anterior.Id_Profesor }, { ...contenido, Url });

@@ -10,7 +10,7 @@ const BOTON = /^Marcar leída: (Notice \d+)$/;
 async function recibir({ escuela, quien, nuevo, enCalma }: Dia) {
   await enCalma(); // an earlier "all are read" must not meet the new one
   const { tienda, cuenta } = escuela.escuelas.cuenta(quien);
-  const aviso = { Tipo: 'DIRECTIVO_CIRCULAR', Titulo: nuevo('Notice'), Mensaje: 'Para todos' };
+  const aviso = { Tipo: 'DIRECTIVO_CIRCULAR', Titulo: nuevo('Notice'), Mensaje: 'Para todos' } as const;
   archivarAviso(tienda, { portal: cuenta.portal, destinatario: idPersona(cuenta) }, aviso);
 }
 
