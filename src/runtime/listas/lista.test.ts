@@ -175,6 +175,17 @@ test('a large school’s list waits for a filter, or for somebody who wants ever
   expect(nombres()).toHaveLength(2);
 });
 
+test('a filter for the rows at hand asks for them, where nobody has yet', async () => {
+  const guia = { title: 'Aplica filtros', description: 'Hay muchos.' };
+  abrir(async () => padron(), {
+    guia,
+    aqui: { buscar: ({ nombre }: Alumno, valor: string) => coincide(valor, nombre) },
+  });
+  await esperar(() => expect(lugar().textContent).toContain('Aplica filtros'));
+  escribir('nunez');
+  await esperar(() => expect(nombres()).toEqual(['NÚÑEZ ANA']));
+});
+
 test('many rows come in turns, and a record that the server sends twice shows twice', async () => {
   const muchos = Array.from({ length: 150 }, (_, lugar) => ({ id: String(lugar % 149), nombre: `ALUMNO ${lugar}` }));
   const cuadros: FrameRequestCallback[] = [];

@@ -85,6 +85,7 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
   let filas: Fila[] = [];
   let pagina = 1;
   let paginaElServidor = false;
+  let hayLista = false;
 
   async function preguntar(pedida = pagina): Promise<Respuesta<Fila>> {
     const paraElServidor = Object.entries(filtros.valores()).filter(([nombre]) => !(nombre in aqui));
@@ -159,6 +160,7 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
   function consultar() {
     empezar();
     filas = [];
+    hayLista = true;
     return cargarEn(lugar, preguntar, dibujar);
   }
 
@@ -167,6 +169,7 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
     empezar();
     if (!guia || (guia.basta?.(filtros.valores(), cambiados) ?? filtros.hayAlguno())) return consultar();
     filas = [];
+    hayLista = false;
     const { actionText, alMostrar, title, description } = guia;
     const acciones = actionText
       ? html`<button type="button" class="tesmor-btn" @click=${consultar}>${actionText}</button>`
@@ -178,7 +181,7 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
   filtros.escuchar({
     alPedir: () => (guia?.indispensable ? consultarSiHayFiltros() : consultar()),
     alCambiar(nombres) {
-      if (!nombres.every((nombre) => nombre in aqui)) return void consultarSiHayFiltros(nombres);
+      if (!hayLista || !nombres.every((nombre) => nombre in aqui)) return void consultarSiHayFiltros(nombres);
       empezar();
       redibujar(lugar);
     },
