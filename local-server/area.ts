@@ -25,7 +25,7 @@ type Parametro<C extends string> = C extends `${string}:${infer P}/${infer Resto
 
 export type Permitido = Portal | `personal:${Permiso}`;
 /** Who may call an address: everybody, who is signed in, or these portals. `personal:clave` needs the permission. */
-export type Acceso = 'publico' | 'sesion' | Permitido | readonly Permitido[];
+export type QuienPuede = 'publico' | 'sesion' | Permitido | readonly Permitido[];
 
 type PortalDe<A> = A extends readonly (infer Uno)[]
   ? PortalDe<Uno>
@@ -35,7 +35,7 @@ type PortalDe<A> = A extends readonly (infer Uno)[]
       ? 'personal'
       : Portal;
 
-export interface Peticion<C extends string = string, A extends Acceso = Acceso> {
+export interface Peticion<C extends string = string, A extends QuienPuede = QuienPuede> {
   params: Record<Parametro<C>, string>;
   consulta: Record<string, string | undefined>;
   cuerpo: Record<string, unknown>;
@@ -45,7 +45,7 @@ export interface Peticion<C extends string = string, A extends Acceso = Acceso> 
   respuesta: FastifyReply;
 }
 
-export type Ruta = <C extends string, const A extends Acceso>(
+export type Ruta = <C extends string, const A extends QuienPuede>(
   metodo: Metodo,
   camino: C,
   acceso: A,

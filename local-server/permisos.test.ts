@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { MENU_PERSONAL } from '../src/shell/menu/opciones';
 import { permisoDe } from '../src/shell/menu/permiso';
 import { Permisos } from '../src/shell/permisos/permisos';
-import type { Acceso, Permitido } from './area';
+import type { Permitido, QuienPuede } from './area';
 import { permisosDe } from './modelo/permisos';
 import type { Cuenta, Portal } from './modelo/tipos';
 import { leerPaginas, type PaginaLeida } from './paginas-de-prueba';
@@ -41,10 +41,10 @@ function entradasA(pagina: PaginaLeida): Permitido[] {
   return permisos ? permisos.split(',').map((clave) => `personal:${clave}` as Permitido) : ['personal'];
 }
 
-const seAbreCon = (acceso: Acceso, entrada: Permitido) =>
+const seAbreCon = (acceso: QuienPuede, entrada: Permitido) =>
   [acceso].flat().some((admitido) => ['publico', 'sesion', entrada, entrada.split(':')[0]].includes(admitido));
 
-const clavesDe = (acceso: Acceso) =>
+const clavesDe = (acceso: QuienPuede) =>
   [acceso].flat().flatMap((admitido) => (admitido.startsWith('personal:') ? admitido.slice('personal:'.length) : []));
 
 /** Tells whether the page hides what needs this permission from those who lack it. */

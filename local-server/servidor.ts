@@ -5,7 +5,7 @@ import { duenaDe } from './acceso/cuentas';
 import { tokenDe } from './acceso/identidad';
 import { Llavero } from './acceso/llavero';
 import { Tanteos } from './acceso/tanteos';
-import type { Acceso, Admite, Permitido, Peticion, Preguntar, Ruta, Servicio } from './area';
+import type { Admite, Permitido, Peticion, Preguntar, QuienPuede, Ruta, Servicio } from './area';
 import * as areas from './areas';
 import { recordarCambios } from './cambios';
 import { type Permiso, tienePermiso } from './modelo/permisos';
@@ -18,13 +18,13 @@ import { anotando } from './tienda/auditoria';
 import type { Tienda } from './tienda/tienda';
 
 /** Who may change settings. An administrator in a colleague's place speaks as them, but for this. */
-const AJUSTES: Acceso = 'personal:configuracion';
+const AJUSTES: QuienPuede = 'personal:configuracion';
 
 /** What the gate's two screens ask, from the first student of the morning to the last one of the afternoon. */
 const DE_LA_PUERTA = ['POST /api/qr/validar-credencial-alumno', 'POST /api/qr/generar'];
 
 interface Respuesta {
-  acceso: Acceso;
+  acceso: QuienPuede;
   responder: (peticion: Peticion) => unknown;
 }
 
@@ -51,7 +51,7 @@ export function abrirEscuela(servicio: Servicio, tienda: Tienda) {
   return rutas;
 }
 
-export function admite(acceso: Acceso, { portal, persona }: Cuenta): boolean {
+export function admite(acceso: QuienPuede, { portal, persona }: Cuenta): boolean {
   if (acceso === 'publico' || acceso === 'sesion') return true;
   const admitidos: readonly Permitido[] = typeof acceso === 'string' ? [acceso] : acceso;
   return admitidos.some((admitido) => {
@@ -60,7 +60,7 @@ export function admite(acceso: Acceso, { portal, persona }: Cuenta): boolean {
   });
 }
 
-function exigirAcceso(quien: Cuenta | undefined, acceso: Acceso) {
+function exigirAcceso(quien: Cuenta | undefined, acceso: QuienPuede) {
   if (acceso === 'publico') return;
   if (!quien) throw new Rechazo('SESION_INVALIDA', 'Tu sesión expiró. Inicia sesión nuevamente.');
   if (!admite(acceso, quien)) throw new Rechazo('SIN_PERMISO', 'No tienes permiso para realizar esta acción.');
