@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { DOMINIO } from '../../src/runtime/ajustes';
 import { expect, test } from './journey';
 
 const abrir = async (page: Page) => {
@@ -90,7 +91,7 @@ test('a visitor takes the roll, looks into a portal, and finds the own school', 
 
   await page.getByRole('button', { name: 'Mi institución' }).click();
   await page.getByLabel('Buscar institución').fill('TOLM');
-  await expect(page.getByRole('link', { name: /Tolmera/ })).toHaveAttribute('href', 'https://tolmera.tesmor.example/');
+  await expect(page.getByRole('link', { name: /Tolmera/ })).toHaveAttribute('href', `https://tolmera.${DOMINIO}/`);
   await expect(page.getByRole('link', { name: /ORVIC/ })).toBeHidden();
   await page.keyboard.press('Escape');
   await expect(page.getByLabel('Buscar institución')).toBeHidden();
