@@ -108,7 +108,7 @@ test.each([
   ['another site', 'https://otro.example', DEL_SITIO],
   ["the phone app's page", 'tesmor://pagina', { sameSite: 'None', secure: true }],
   ["the Windows app's page", 'http://localhost:8123', { sameSite: 'None', secure: true }],
-])('the cookie of a session that begins on %s goes along with its requests, and with no other site’s', async (_, origin, alcance) => {
+])('the cookie of a session that begins on %s goes along with no other site’s requests', async (_, origin, alcance) => {
   const servidor = await abrirPrueba();
   const { clave, pedir } = servidor;
   const { alcances } = await pedir(
