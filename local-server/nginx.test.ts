@@ -33,7 +33,7 @@ async function puertoLibre(): Promise<number> {
 }
 
 describe.runIf(hayNginx)('the web server of docs/nginx.conf', () => {
-  const carpeta = mkdtempSync(join(tmpdir(), 'nginx-'));
+  let carpeta: string;
   let escuela: ServidorLocal;
   let nginx: ChildProcess;
   let puerto: number;
@@ -48,6 +48,7 @@ describe.runIf(hayNginx)('the web server of docs/nginx.conf', () => {
   }
 
   beforeAll(async () => {
+    carpeta = mkdtempSync(join(tmpdir(), 'nginx-'));
     escuela = await iniciar({ puerto: 0, pruebas: true });
     puerto = await puertoLibre();
     for (const [archivo, texto] of Object.entries(SITIO)) {
