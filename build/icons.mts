@@ -20,7 +20,7 @@ const symbols = new Map(ICONOS.map((name) => [name, symbolOf(name)]));
 
 /** One file with every icon in use. */
 export const iconSprite = builtFile(`<svg xmlns="http://www.w3.org/2000/svg">${[...symbols.values()].join('')}</svg>`);
-export const iconVersion = iconSprite.version;
+export const iconsAddress = inVersion('/IMG/iconos.svg', iconSprite.version);
 export const iconNames = ICONOS.join(' ');
 
 /**
@@ -58,7 +58,7 @@ export function withOwnIcons(body: string, laterParts: string, scripts: BuiltFil
   const drawn = (name: string) =>
     named.has(name) || (!RARELY_DRAWN.includes(name) && scripts.some((script) => wordsOf(script).has(name)));
   const own = [...symbols].flatMap(([name, symbol]) => (drawn(name) ? symbol.replace('id="', 'id="icono-') : []));
-  const itsOwn = body.replaceAll(`<use href="${inVersion('/IMG/iconos.svg', iconVersion)}#`, '<use href="#icono-');
+  const itsOwn = body.replaceAll(`<use href="${iconsAddress}#`, '<use href="#icono-');
   const firstScript = itsOwn.indexOf('<script');
   const place = firstScript < 0 ? itsOwn.length : firstScript;
   return `${itsOwn.slice(0, place)}<svg class="hidden">${own.join('')}</svg>${itsOwn.slice(place)}`;

@@ -57,12 +57,14 @@ const versionsIn = (files: Files): Files =>
       }),
   );
 
+const partsOf = (files: Files) => [...files].filter(([address]) => /^\/(v|velmar\/assets)\//.test(address));
+
 /**
  * Puts each file also where pages ask for its version. Those of the build before stay: its pages may be open, and have yet
- * to ask for some of their parts.
+ * to ask for some of their parts. Where the site is served, those of all builds do.
  */
-export const withVersions = (files: Files, before: Files): Files =>
-  new Map([...versionsIn(before), ...versionsIn(files), ...files]);
+export const withVersions = (files: Files, before: Files, isServed = false): Files =>
+  new Map([...(isServed ? partsOf(before) : versionsIn(before)), ...versionsIn(files), ...files]);
 
 /**
  * Tells the service worker which files to keep for days without a network, for each folder of pages. They are listed as

@@ -3,7 +3,7 @@ import { type BuildOptions, build, type Metafile, type Plugin } from 'esbuild';
 import { addressOf, isForServer, requestFor } from './addresses.mts';
 import { compact } from './compact.mts';
 import { builtFile, type Files } from './files.mts';
-import { iconNames, iconVersion } from './icons.mts';
+import { iconNames, iconsAddress } from './icons.mts';
 import { kitEntries, kitImports, kitSources } from './kits.mts';
 import { buildWithLateParts, entriesWithLateParts } from './late.mts';
 import { type Borrowers, borrowing, lending, lightAddress } from './lent.mts';
@@ -31,7 +31,7 @@ const options = {
   publicPath: '/',
   external: ['/IMG/*', '/fuentes/*', ...FOR_HTML_IN_PDF],
   define: {
-    VERSION_ICONOS: JSON.stringify(iconVersion),
+    DIRECCION_DE_ICONOS: JSON.stringify(iconsAddress),
     NOMBRES_ICONOS: JSON.stringify(iconNames),
     PARA_PAGINAS_DE_FUERA: 'true',
   },

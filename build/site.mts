@@ -23,6 +23,8 @@ interface Options {
   /** Folder that the site is written to. */
   out: string;
   minify: boolean;
+  /** Keeps whatever pages of earlier builds may still ask for. */
+  isServed?: boolean;
 }
 
 /** The last build, with the sources that it was made of. */
@@ -37,7 +39,7 @@ const entriesOf = (sources: string[]) => sources.filter((file) => /\.(entry\.(ts
 const pagesOf = (sources: string[]) => sources.filter((file) => file.endsWith('.page.ts'));
 
 /** Builds the site, and then builds again only what changed files touch. */
-export function openSite({ out, minify }: Options) {
+export function openSite({ out, minify, isServed = false }: Options) {
   const fixed: Files = new Map([...kits, ['/IMG/iconos.svg', iconSprite]]);
   let written: Files = existsSync(out) ? readFolder(out) : new Map();
   let last: State | undefined;
@@ -83,7 +85,7 @@ export function openSite({ out, minify }: Options) {
     const problems = [...refuse(state, files, touched), ...tellWorker(files, state.pages.offline, addresses)];
     if (problems.length) throw new Error([...new Set(problems)].join('\n'));
     standAlone(files, addresses);
-    const site = withVersions(files, written);
+    const site = withVersions(files, written, isServed);
     writeFolder(out, site, written);
     written = site;
     last = state;

@@ -32,7 +32,7 @@ const runJourneys = (report, env, ...args) =>
     ...args,
   );
 
-for (const report of [MODULES, JOURNEYS, SECOND_TRY]) rmSync(report, { force: true });
+for (const old of [MODULES, JOURNEYS, SECOND_TRY, ENV.SITIO]) rmSync(old, { recursive: true, force: true });
 const aside = {
   browsers: runAside('build/prepare.mjs', '--browsers'),
   'lint and format': runAside('node_modules/@biomejs/biome/bin/biome', 'check'),

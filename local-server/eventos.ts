@@ -30,6 +30,7 @@ export class Canales implements Eventos {
       ...(respuesta.getHeaders() as Record<string, string>),
       'Content-Type': 'text/event-stream',
       'Cache-Control': 'no-store',
+      'X-Accel-Buffering': 'no', // a web server in front would wait until it has more to pass on
     });
     raw.write(': hola\n\n');
     const latido = setInterval(() => raw.write(':\n\n'), LATIDO).unref();

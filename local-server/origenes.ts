@@ -1,4 +1,4 @@
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 const CABECERAS = [
   'Accept',
@@ -17,6 +17,10 @@ function esArmazon(origen: string): boolean {
   const { protocol, hostname } = new URL(origen);
   return !protocol.startsWith('http') || /^(.+\.)?localhost$|^127\.0\.0\.1$/.test(hostname);
 }
+
+/** Tells a request of a shell's page. Hosts alone count: where a web server ends TLS, the scheme differs here. */
+export const vieneDeUnArmazon = ({ headers: { origin, host } }: Pick<FastifyRequest, 'headers'>): boolean =>
+  origin !== undefined && esArmazon(origin) && new URL(origin).host !== host;
 
 /** Lets the phone shell and the desktop shell, whose pages come from elsewhere, call the service. */
 export function abrirALosArmazones(servidor: FastifyInstance) {

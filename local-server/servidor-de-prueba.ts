@@ -14,10 +14,15 @@ export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
     const esJson = String(respuesta.headers['content-type']).startsWith('application/json');
     /** Seconds for which the browser keeps each cookie; without a number, until it is closed. */
     const duran = Object.fromEntries(respuesta.cookies.map(({ name, maxAge }) => [name, maxAge]));
+    /** With whose requests the browser sends each cookie. */
+    const alcances = Object.fromEntries(
+      respuesta.cookies.map(({ name, sameSite, secure = false }) => [name, { sameSite, secure }]),
+    );
     return {
       estado: respuesta.statusCode,
       galletas,
       duran,
+      alcances,
       ...(esJson ? respuesta.json() : { pagina: respuesta.body }),
     };
   }

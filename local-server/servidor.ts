@@ -185,6 +185,7 @@ export const peticionesPorConexion = (seConservan: boolean) => (seConservan ? 0 
 export async function crearServidor(servicio: Servicio, pruebas = false) {
   const servidor = Fastify({
     forceCloseConnections: true,
+    trustProxy: 'loopback', // a web server in front says who asks, and whether over HTTPS
     bodyLimit: 36 * 2 ** 20, // a file of 25 MB, in Base64
     // A name that comes twice in an address has one value: areas read text.
     routerOptions: { querystringParser: (texto) => Object.fromEntries(new URLSearchParams(texto)) },

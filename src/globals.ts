@@ -180,8 +180,8 @@ interface LoPublicado
 }
 
 declare global {
-  /** Names the edition of the icons' sprite. */
-  const VERSION_ICONOS: string;
+  /** Address of the icons' sprite, whole: the build looks for it in the scripts. */
+  const DIRECCION_DE_ICONOS: string;
   /** Names of all icons, in one text: as a list they would have the build put every icon into the page. */
   const NOMBRES_ICONOS: string;
   /** Whether pages outside of this repository load the script. The copies that borrow run on ours alone. */

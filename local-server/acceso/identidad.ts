@@ -1,6 +1,7 @@
 import type { FastifyReply, FastifyRequest } from 'fastify';
 import { MARCA_TELEFONO } from '../../src/runtime/ajustes';
 import type { Portal } from '../modelo/tipos';
+import { vieneDeUnArmazon } from '../origenes';
 import { PROMETIDO, type Sesiones } from './sesiones';
 
 /** Names of the cookies that carry each portal's token. */
@@ -72,6 +73,7 @@ export const recordarEquipo = (respuesta: FastifyReply, id: string) =>
     path: '/api',
     httpOnly: true,
     sameSite: 'lax',
+    secure: 'auto',
     maxAge: 365 * 24 * 60 * 60,
   });
 
@@ -93,10 +95,11 @@ export function quitarGalletas(respuesta: FastifyReply, portal?: Portal) {
     respuesta.clearCookie(nombre, { path: '/', ...alcance(respuesta) });
 }
 
-/** Marks cookies for the shells, which call from an origin of their own: browsers drop them otherwise. */
-function alcance({ request }: FastifyReply) {
-  const { origin, host } = request.headers;
-  return origin && origin !== `http://${host}`
+/**
+ * Lets cookies go along with what the shells' pages ask, from an origin of their own. Nobody else's pages get them:
+ * another site could act for whoever is signed in.
+ */
+const alcance = ({ request }: FastifyReply) =>
+  vieneDeUnArmazon(request)
     ? ({ sameSite: 'none', secure: true } as const)
-    : ({ sameSite: 'lax' } as const);
-}
+    : ({ sameSite: 'lax', secure: 'auto' } as const);

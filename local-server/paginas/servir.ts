@@ -88,6 +88,7 @@ export async function servirPaginas(servidor: FastifyInstance, servicio: Servici
       if (nombraOtraEscuela(hostname, servicio)) return respuesta.code(404).sendFile('/404-tenant.html');
       if (!cookies.local_navegador)
         respuesta.setCookie('local_navegador', randomUUID(), { path: '/', httpOnly: true, maxAge: UN_ANIO });
+      respuesta.header('Content-Security-Policy', "frame-ancestors 'none'"); // as the schools' web servers do
       const simulada = await paginaSimulada(RAIZ + archivo, cookies);
       if (simulada) return respuesta.type('text/html').send(simulada);
     }

@@ -185,4 +185,4 @@ export type Icono = (typeof ICONOS)[number];
 export const esIcono = (nombre: string): nombre is Icono => NOMBRES_ICONOS.split(' ').includes(nombre);
 
 /** Gives where any icon can be drawn from. The build gives pages those that they draw themselves. */
-export const direccionDeIcono = (nombre: Icono) => `/v/${VERSION_ICONOS}/IMG/iconos.svg#${nombre}`;
+export const direccionDeIcono = (nombre: Icono) => `${DIRECCION_DE_ICONOS}#${nombre}`;

@@ -107,20 +107,18 @@ export const {
 
 export const HOST_CENTRAL = new URL(ORIGEN_CENTRAL).hostname;
 
-/** Hosts that answer directly; any other host of the service is replaced by the hub. */
-export const HOSTS_SERVIDOS: ReadonlySet<string> = new Set([
-  HOST_CENTRAL,
-  ...['api', 'app', 'brivanta', 'demo', 'grupo', 'orvic318', 'portal', 'pruebas', 'tolmera', 'velmar'].map(
-    (etiqueta) => `${etiqueta}.${DOMINIO}`,
-  ),
-]);
-
 /**
  * Hosts that pages of their own institution talk to directly once it has been chosen; the others go through the hub.
  */
 export const HOSTS_DIRECTOS: ReadonlySet<string> = new Set([
   HOST_CENTRAL,
   ...[INSTITUCION_PREDETERMINADA, 'pruebas', 'velmar'].map((etiqueta) => `${etiqueta}.${DOMINIO}`),
+]);
+
+/** Hosts that answer directly; any other host of the service is replaced by the hub. */
+export const HOSTS_SERVIDOS: ReadonlySet<string> = new Set([
+  ...HOSTS_DIRECTOS,
+  ...['api', 'app', 'brivanta', 'demo', 'grupo', 'portal', 'tolmera'].map((etiqueta) => `${etiqueta}.${DOMINIO}`),
 ]);
 
 /** Hosts on which the desktop shell shows its pages. */

@@ -1,6 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test } from './journey';
@@ -43,6 +43,9 @@ test('npm start prints where the pages are, and Ctrl+C ends all of it', async ({
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
   expect(errors).toEqual([]);
   await page.close();
+  expect(readdirSync(join(site, 'velmar/assets')), 'Velmar draws icons on a host of its own').toContainEqual(
+    expect.stringMatching(/^iconos-/),
+  );
 
   const second = arrancar(port);
   await once(second.terminal, 'exit');

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { CORREO_DE_SOPORTE } from '../../src/runtime/ajustes';
 import { contestar, entrarAlCurso, examenGuardado, responder } from './comun/curso';
 import { expect, test } from './journey';
 
@@ -88,7 +89,7 @@ test('who fails reads why and whom to ask, and has no second attempt', async ({
   );
   await expect(resultado(page)).toContainText('Puntaje final obtenido: 15/20 (75%).');
   await expect(resultado(page)).toBeInViewport();
-  const aQuienPreguntar = resultado(page).getByRole('link', { name: 'soporte@' });
+  const aQuienPreguntar = resultado(page).getByRole('link', { name: CORREO_DE_SOPORTE });
   await expect(aQuienPreguntar).toBeVisible();
   await page.reload();
   await page.getByRole('button', { name: 'Unidad 4', exact: true }).click();

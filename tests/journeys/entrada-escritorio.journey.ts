@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { DOMINIO } from '../../src/runtime/ajustes';
 import type { OpcionesEscritorio } from '../../src/runtime/plataforma/simuladores/escritorio';
 import { ponerEnEscritorio } from './comun/apps';
 import { leerCodigo } from './comun/correo';
@@ -29,7 +30,7 @@ test('staff leave a key on the machine, show it at the next sign-in, and the mac
 }) => {
   const { llamadas } = await abrir(page);
   await ponerLlaves(page);
-  await expect(page.getByText('orvic318.tesmor.example')).toBeVisible();
+  await expect(page.getByText(`orvic318.${DOMINIO}`)).toBeVisible();
   await comprobarAccesibilidad(page);
   await entrar(page, ' direccion ', escuela.clave);
   const oferta = page.getByRole('dialog', { name: 'Moderniza tu seguridad' });
@@ -138,12 +139,10 @@ test('a new machine asks for its institution, also without a network', async ({ 
   const { llamadas } = await abrir(page, { entorno: {} });
   const selector = page.getByRole('dialog', { name: 'Selecciona tu institución' });
   await selector.getByRole('searchbox').fill('puebla');
-  await expect(selector.getByRole('listitem')).toHaveText(
-    /^\s*Colegio Tolmera\s+Puebla, Puebla • tolmera.tesmor.example\s*$/,
-  );
+  await expect(selector.getByRole('listitem')).toHaveText(`Colegio Tolmera Puebla, Puebla • tolmera.${DOMINIO}`);
   await selector.getByRole('button', { name: /Tolmera/ }).click();
-  await expect(page.getByText('Conectado a Colegio Tolmera (tolmera.tesmor.example)')).toBeVisible();
+  await expect(page.getByText(`Conectado a Colegio Tolmera (tolmera.${DOMINIO})`)).toBeVisible();
   await expect(page.getByRole('region', { name: 'Plantel conectado' })).toContainText('Colegio Tolmera');
-  const elegida = { tenantId: 'tolmera', tenantName: 'Colegio Tolmera', dominio: 'tolmera.tesmor.example' };
+  const elegida = { tenantId: 'tolmera', tenantName: 'Colegio Tolmera', dominio: `tolmera.${DOMINIO}` };
   expect(llamadas).toContainEqual({ operacion: 'SET_TENANT', datos: elegida });
 });

@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { DOMINIO, TELEFONO_DE_SOPORTE } from '../../src/runtime/ajustes';
+import { direccionDeWhatsApp } from '../../src/runtime/whatsapp';
 import { expect, test } from './journey';
 
 const abrir = async (page: Page) => {
@@ -41,7 +43,10 @@ test('a school leaves its data in three steps, and loses nothing when the server
   expect(dialogo.message()).toBe('Hubo un error al enviar tu solicitud. Intenta de nuevo o contáctanos por WhatsApp.');
   await dialogo.accept();
   await pulsado;
-  await expect(page.getByRole('link', { name: 'WhatsApp' })).toHaveAttribute('href', 'https://wa.me/525555500100');
+  await expect(page.getByRole('link', { name: 'WhatsApp' })).toHaveAttribute(
+    'href',
+    direccionDeWhatsApp(TELEFONO_DE_SOPORTE),
+  );
   await enviar.click();
   const resumen = page.getByRole('status').filter({ hasText: 'Recibimos tu solicitud' });
   await expect(resumen).toContainText('Institución:Colegio <i>Mirador</i>');
@@ -90,7 +95,7 @@ test('a visitor takes the roll, looks into a portal, and finds the own school', 
 
   await page.getByRole('button', { name: 'Mi institución' }).click();
   await page.getByLabel('Buscar institución').fill('TOLM');
-  await expect(page.getByRole('link', { name: /Tolmera/ })).toHaveAttribute('href', 'https://tolmera.tesmor.example/');
+  await expect(page.getByRole('link', { name: /Tolmera/ })).toHaveAttribute('href', `https://tolmera.${DOMINIO}/`);
   await expect(page.getByRole('link', { name: /ORVIC/ })).toBeHidden();
   await page.keyboard.press('Escape');
   await expect(page.getByLabel('Buscar institución')).toBeHidden();

@@ -22,7 +22,7 @@ export const cuentaDelCurso: Area = ({ ruta, curso, clave }) => {
     if (!participante || cuerpo.password !== clave)
       throw new Rechazo('CREDENCIALES_INVALIDAS', 'El correo o la contraseña no son correctos.');
     const token = curso.abrir(participante);
-    respuesta.setCookie(GALLETA, token, { path: '/api/curso', httpOnly: true, sameSite: 'lax' });
+    respuesta.setCookie(GALLETA, token, { path: '/api/curso', httpOnly: true, sameSite: 'lax', secure: 'auto' });
     return { success: true, token, user: datosDe(participante) };
   });
 

@@ -101,6 +101,25 @@ test('a refresh token serves until the one that it brought is used, and the sess
   expect(await renovar(segunda.refreshToken)).toMatchObject({ estado: 401 });
 });
 
+const DEL_SITIO = { sameSite: 'Lax', secure: true };
+
+test.each([
+  ['its own page, behind a web server that ends TLS', 'https://orvic318.tesmor.example', DEL_SITIO],
+  ['another site', 'https://otro.example', DEL_SITIO],
+  ["the phone app's page", 'tesmor://pagina', { sameSite: 'None', secure: true }],
+  ["the Windows app's page", 'http://localhost:8123', { sameSite: 'None', secure: true }],
+])('the cookie of a session that begins on %s goes along with no other site’s requests', async (_, origin, alcance) => {
+  const servidor = await abrirPrueba();
+  const { clave, pedir } = servidor;
+  const { alcances } = await pedir(
+    'POST',
+    '/api/v2/auth/personal',
+    { identifier: 'admin', password: clave, deviceId: 'x' },
+    { origin, host: 'orvic318.tesmor.example', 'x-forwarded-proto': 'https' },
+  );
+  expect(alcances.tesmor_admin_token).toEqual(alcance);
+});
+
 test('a session sees its own school only, whatever the request says', async () => {
   const servidor = await abrirPrueba();
   const identifier = 'docente';

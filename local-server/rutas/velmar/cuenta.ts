@@ -41,7 +41,7 @@ export function cuentaVelmar(escuela: Escuela) {
 
   function entrar(respuesta: FastifyReply, persona: Persona, message: string) {
     const token = velmar.abrir(persona);
-    respuesta.setCookie(GALLETA_VELMAR, token, { path: '/', httpOnly: true, sameSite: 'lax' });
+    respuesta.setCookie(GALLETA_VELMAR, token, { path: '/', httpOnly: true, sameSite: 'lax', secure: 'auto' });
     anotarVisita(persona, reloj.ahora());
     return { success: true, message, token, data: persona.perfil };
   }

@@ -4,8 +4,6 @@ import { panelLateral } from '../../pages/panel';
 import { escucharDescartes } from './descarte';
 import { prepararPanel } from './panel';
 
-vi.stubGlobal('VERSION_ICONOS', '1');
-
 test('a panel takes the focus, closes once and gives the focus back', () => {
   escucharDescartes();
   document.body.innerHTML = `<button id="editar">Editar</button>

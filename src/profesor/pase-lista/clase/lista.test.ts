@@ -90,7 +90,6 @@ test.each([
 });
 
 test('who marks everybody before the list is there hears that it is on its way', async () => {
-  vi.stubGlobal('VERSION_ICONOS', '1');
   abrirClaseDePrueba([]);
   state.claseActiva = false;
   conectarControles();

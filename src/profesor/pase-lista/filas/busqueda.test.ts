@@ -6,8 +6,6 @@ import { state } from '../estado';
 import { traerHerramientas } from '../herramientas/traer';
 import { renderizarAlumnos } from './lista';
 
-vi.stubGlobal('VERSION_ICONOS', '1');
-
 const NOMBRES = ['PEÑA ÁLVAREZ JOSÉ', 'NÚÑEZ PÉREZ ANA', 'PENA RUIZ SARA'];
 
 beforeAll(async () => {

@@ -8,7 +8,6 @@ import { renderizarAlumnos } from './lista';
 
 beforeEach(() => {
   vi.useFakeTimers();
-  vi.stubGlobal('VERSION_ICONOS', '1');
   vi.stubGlobal('fetch', async () => Response.json({ success: true }));
   abrirClaseDePrueba([1, 2, 3, 4].map((id) => alumno(id)));
   conectarControles();

@@ -7,8 +7,6 @@ import { type PorAlumno, state } from '../estado';
 import { traerHerramientas } from '../herramientas/traer';
 import { renderizarAlumnos } from './lista';
 
-vi.stubGlobal('VERSION_ICONOS', '1');
-
 test.each<[string, PorAlumno<PresenciaPlantel>, number]>([
   ['says nothing of anybody', {}, 0],
   ['has seen one student of three', { 1: { presencia_plantel: 'EN_PLANTEL' } }, 1],

@@ -133,7 +133,6 @@ test.each([
 ])(
   'whom %s brings as present is not missed in the room, nor is he when he is marked absent later',
   async (_, llega) => {
-    vi.stubGlobal('VERSION_ICONOS', '1');
     vi.stubGlobal('fetch', escuelaCon([alumno(1, { estado_actual: 'PRESENTE' })]));
     abrirClaseDePrueba([alumno(1, { estado_actual: 'AUSENTE' })]);
     state.noEnAula = { 1: true };

@@ -13,7 +13,6 @@ const leer = (codigo: string) => {
 };
 
 test('credentials that are read before the page listens, before the list is there and before the class is active, count then', async () => {
-  vi.stubGlobal('VERSION_ICONOS', '1');
   const alumnos = [1, 2, 3].map((id) => alumno(id, { matricula: `A-10${id}` }));
   const data = { alumnos, estado_activacion: { clase_activa: true } };
   vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
