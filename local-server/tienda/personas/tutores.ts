@@ -152,22 +152,6 @@ export function quitarTutor(tienda: Tienda, tutor: Tutor): void {
   if (cuenta >= 0) tienda.cuentas.splice(cuenta, 1);
 }
 
-/** Makes two records of one guardian one. Children, letters and notices of the first are the other's from now on. */
-export function unirTutores(tienda: Tienda, repetido: Tutor, tutor: Tutor): void {
-  const suyos = tienda.vinculos.filter(({ Id_Tutor }) => Id_Tutor === tutor.Id);
-  for (const lazo of tienda.vinculos.filter(({ Id_Tutor }) => Id_Tutor === repetido.Id)) {
-    const propio = suyos.find(({ Id_Alumnado }) => Id_Alumnado === lazo.Id_Alumnado);
-    if (propio) {
-      propio.EsPrincipal ||= lazo.EsPrincipal;
-      tienda.vinculos.splice(tienda.vinculos.indexOf(lazo), 1);
-    } else Object.assign(lazo, { Id_Tutor: tutor.Id, PorSuTutor: true });
-  }
-  for (const mensaje of tienda.mensajes) if (mensaje.Id_Tutor === repetido.Id) mensaje.Id_Tutor = tutor.Id;
-  for (const aviso of tienda.avisos)
-    if (aviso.portal === 'tutor' && aviso.destinatario === repetido.Id) aviso.destinatario = tutor.Id;
-  quitarTutor(tienda, repetido);
-}
-
 interface Puesto {
   parentesco?: string;
   /** Guardian whom the form has shown. Its data correct him, unless they are somebody else's. */
@@ -202,6 +186,27 @@ function completarTutor(tienda: Tienda, tutor: Tutor, datos: DatosTutor): void {
   };
   const escritos = Object.entries({ ...datos, ...suyos }).filter(([, valor]) => valor);
   corregirPersona(tienda, tutor, Object.fromEntries(escritos));
+}
+
+/**
+ * Makes two records of one guardian one. Children, letters and notices of the first are the other's from now on, and its
+ * e-mail and telephone correct hers as those of a list do.
+ */
+export function unirTutores(tienda: Tienda, repetido: Tutor, tutor: Tutor): void {
+  const suyos = tienda.vinculos.filter(({ Id_Tutor }) => Id_Tutor === tutor.Id);
+  for (const lazo of tienda.vinculos.filter(({ Id_Tutor }) => Id_Tutor === repetido.Id)) {
+    const propio = suyos.find(({ Id_Alumnado }) => Id_Alumnado === lazo.Id_Alumnado);
+    if (propio) {
+      propio.EsPrincipal ||= lazo.EsPrincipal;
+      tienda.vinculos.splice(tienda.vinculos.indexOf(lazo), 1);
+    } else Object.assign(lazo, { Id_Tutor: tutor.Id, PorSuTutor: true });
+  }
+  for (const mensaje of tienda.mensajes) if (mensaje.Id_Tutor === repetido.Id) mensaje.Id_Tutor = tutor.Id;
+  for (const aviso of tienda.avisos)
+    if (aviso.portal === 'tutor' && aviso.destinatario === repetido.Id) aviso.destinatario = tutor.Id;
+  const { CURP, Email, Telefono } = repetido;
+  quitarTutor(tienda, repetido);
+  completarTutor(tienda, tutor, { ...tutor, CURP: tutor.CURP || CURP, Email, Telefono });
 }
 
 /**
