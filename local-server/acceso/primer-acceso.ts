@@ -1,9 +1,9 @@
-import { esTelefono, leerTelefono } from '../../src/runtime/formato/telefono';
 import type { Escuela } from '../area';
 import type { Alumno } from '../modelo/tipos';
 import type { Tienda } from '../tienda/tienda';
+import { seAbrioCon, telefonoDelTutor } from '../tienda/tutores/dos-telefonos';
 import { vistaAlumno } from '../vistas/perfil';
-import { alumnoConCurp, cuentaDelAlumno, cuentaDelTutor, type DeAlumno, seAbrioCon } from './cuentas';
+import { alumnoConCurp, cuentaDelAlumno, cuentaDelTutor, type DeAlumno } from './cuentas';
 import { alumnoEnAmbos, type Llegada } from './quien-entra';
 import { nombreDe } from './sesiones';
 
@@ -60,15 +60,6 @@ export function primerAcceso({ tienda, codigos }: Escuela, tipo: string, llegada
     activationToken,
     data: { alumno: resumen, activationToken },
   };
-}
-
-/**
- * Gives the telephone that the guardian's first access proposes: the one that the office has of her, or else the one
- * that the student has named.
- */
-export function telefonoDelTutor(tienda: Tienda, { Id_Alumnado, telefonoTutor }: Alumno): string | undefined {
-  const enLista = leerTelefono(tienda.tutoresDe(Id_Alumnado)[0]?.Telefono);
-  return esTelefono(enLista) ? enLista : telefonoTutor;
 }
 
 /**

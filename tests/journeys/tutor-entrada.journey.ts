@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Alumno } from '../../local-server/modelo/tipos';
-import { desvincular, registrarTutor, vincular } from '../../local-server/tienda/personas/tutores';
+import { registrarTutor } from '../../local-server/tienda/tutores/padron';
+import { desvincular, vincular } from '../../local-server/tienda/tutores/por-quien-responde';
 import { leerCodigo } from './comun/correo';
 import { soloEnChromium } from './comun/firefox';
 import { expect, test } from './journey';

@@ -3,7 +3,8 @@ import { type Alumno, nombreDeTutor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { activarAlumno, ponerContrasena } from '../../tienda/personas/cuentas';
 import { enPartes } from '../../tienda/personas/nombre-de-lista';
-import { registrarTutor, vincular } from '../../tienda/personas/tutores';
+import { registrarTutor } from '../../tienda/tutores/padron';
+import { vincular } from '../../tienda/tutores/por-quien-responde';
 
 type Hijo = 'mateo' | 'lucas';
 

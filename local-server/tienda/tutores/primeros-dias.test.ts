@@ -1,7 +1,7 @@
-// Lives the first days of family accounts at random: parents come in any way, share telephones and add children, some
-// children sign in with their mother's, and the office's list has whatever lists have. Every day all parents have to get
-// into their own accounts again, and the school keeps each right number that it has. `ESCUELAS=20` lives in many schools,
-// `SEMILLA=41` in others.
+// Shows who a guardian is to the school, and so begins this folder. It lives the first days of family accounts at random:
+// parents come in any way, share telephones and add children, some children sign in with their mother's, and the office's
+// list has whatever lists have. Every day all parents have to get into their own accounts again, and the school keeps each
+// right number that it has. `ESCUELAS=20` lives in many schools, `SEMILLA=41` in others.
 import { expect, test } from 'vitest';
 import { cuentaDelAlumno, cuentaDelTutor } from '../../acceso/cuentas';
 import { Azar } from '../../azar';
