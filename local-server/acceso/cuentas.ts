@@ -1,4 +1,3 @@
-import { esTelefono, leerTelefono } from '../../src/runtime/formato/telefono';
 import { type Alumno, type Cuenta, dejoLaEscuela, type Portal } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import type { Tienda } from '../tienda/tienda';
@@ -27,15 +26,6 @@ export function telefonoDe({ portal, persona }: Cuenta): string {
   if (portal === 'personal') return '';
   return portal === 'alumno' ? persona.Telefono_Alu : persona.Telefono;
 }
-
-/** Gives the telephone with which a guardian has opened the account, where the school has another. */
-export const otroTelefonoDe = ({ usuario, persona }: DeTutor): string =>
-  esTelefono(usuario) && usuario !== leerTelefono(persona.Telefono) ? usuario : '';
-
-/** Tells whether somebody signs in with this name. A telephone that only the school's list gives him may be anybody's. */
-export const seAbrioCon = (cuenta: Cuenta, nombre: string): boolean =>
-  cuenta.activada &&
-  !(cuenta.portal === 'tutor' && otroTelefonoDe(cuenta) !== '' && leerTelefono(cuenta.persona.Telefono) === nombre);
 
 /** Tells whether the school has taken the account out of use. */
 export function estaDeBaja({ portal, persona }: Cuenta): boolean {

@@ -1,24 +1,28 @@
-import { esTelefono, leerTelefono } from '../../src/runtime/formato/telefono';
 import type { Escuela } from '../area';
 import type { Alumno } from '../modelo/tipos';
 import type { Tienda } from '../tienda/tienda';
+import { seAbrioCon, telefonoDelTutor } from '../tienda/tutores/dos-telefonos';
 import { vistaAlumno } from '../vistas/perfil';
-import { alumnoConCurp, cuentaDelAlumno, cuentaDelTutor, type DeAlumno, seAbrioCon } from './cuentas';
+import { alumnoConCurp, cuentaDelAlumno, cuentaDelTutor, type DeAlumno } from './cuentas';
 import { alumnoEnAmbos, type Llegada } from './quien-entra';
 import { nombreDe } from './sesiones';
 
 /**
  * Finds the child whose CURP a guardian gives beside a telephone with which no guardian signs in: the office's may be
- * an old one, or a brother's alone. Once the family's account is in use, such a telephone is a mistyped one. With the
- * child's own it is the child, in the wrong place.
+ * an old one, or a brother's alone. Once the family's account is in use, such a telephone is a mistyped one.
  */
-function hijoDeQuienLlega(tienda: Tienda, { nombre, contrasena }: Llegada): Alumno | undefined {
+export function hijoPorActivar(tienda: Tienda, { nombre, contrasena }: Llegada): Alumno | undefined {
   const alumno = alumnoConCurp(tienda, contrasena);
   const tienen = [...tienda.cuentasDe(nombre, 'tutor'), ...tienda.cuentasCerradas(nombre, 'tutor')];
   const entraCon = tienen.some((una) => seAbrioCon(una, nombre));
-  if (!alumno || entraCon || cuentaDelTutor(tienda, alumno)?.activada) return undefined;
-  const esElHijo = tienda.cuentasDe(nombre, 'alumno').some((una) => una.activada && una.persona === alumno);
-  return esElHijo ? undefined : alumno;
+  return alumno && !entraCon && !cuentaDelTutor(tienda, alumno)?.activada ? alumno : undefined;
+}
+
+/** Finds the child of who comes so. With the child's own telephone it may be the child, in the wrong place. */
+function hijoDeQuienLlega(tienda: Tienda, llegada: Llegada): Alumno | undefined {
+  const alumno = hijoPorActivar(tienda, llegada);
+  const conEseNombre = tienda.cuentasDe(llegada.nombre, 'alumno');
+  return conEseNombre.some((una) => una.activada && una.persona === alumno) ? undefined : alumno;
 }
 
 /** The student may have chosen the family's sign-in, or a friend may have been quicker. */
@@ -56,20 +60,6 @@ export function primerAcceso({ tienda, codigos }: Escuela, tipo: string, llegada
     activationToken,
     data: { alumno: resumen, activationToken },
   };
-}
-
-/**
- * Gives the telephone that the guardian's first access proposes: the one that the office has of her, or else the one
- * that the student has named. One with which he signs in himself is not proposed: the list may have it in the wrong
- * place.
- */
-export function telefonoDelTutor(
-  tienda: Tienda,
-  { Id_Alumnado, Telefono_Alu, telefonoTutor }: Alumno,
-): string | undefined {
-  const enLista = leerTelefono(tienda.tutoresDe(Id_Alumnado)[0]?.Telefono);
-  const suyo = esTelefono(enLista) ? enLista : telefonoTutor;
-  return suyo === Telefono_Alu ? undefined : suyo;
 }
 
 /**

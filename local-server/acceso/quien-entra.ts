@@ -3,8 +3,9 @@ import { esCurp } from '../../src/runtime/formato/curp';
 import type { Escuela } from '../area';
 import type { Alumno, Cuenta } from '../modelo/tipos';
 import type { Tienda } from '../tienda/tienda';
+import { seAbrioCon } from '../tienda/tutores/dos-telefonos';
 import { esSuContrasena } from './contrasenas';
-import { alumnoConCurp, cuentasFamiliares, estaDeBaja, portalesDe, seAbrioCon } from './cuentas';
+import { alumnoConCurp, cuentasFamiliares, estaDeBaja, portalesDe } from './cuentas';
 
 /** What somebody types to sign in, and on which device. */
 export interface Llegada {

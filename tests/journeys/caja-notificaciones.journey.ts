@@ -3,7 +3,7 @@ import { nombreDeTutor } from '../../local-server/modelo/tipos';
 import { registrarAcceso } from '../../local-server/tienda/asistencia/accesos';
 import { accesoDe } from '../../local-server/tienda/asistencia/asistencia';
 import { archivarAviso } from '../../local-server/tienda/avisos/avisos';
-import { vincular } from '../../local-server/tienda/personas/tutores';
+import { vincular } from '../../local-server/tienda/tutores/por-quien-responde';
 import { alumnoEnClase } from './comun/aula';
 import { leerCifra } from './comun/cifras';
 import { retener } from './comun/retener';

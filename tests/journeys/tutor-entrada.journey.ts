@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Alumno } from '../../local-server/modelo/tipos';
+import { registrarTutor } from '../../local-server/tienda/tutores/padron';
+import { desvincular, vincular } from '../../local-server/tienda/tutores/por-quien-responde';
 import { leerCodigo } from './comun/correo';
 import { soloEnChromium } from './comun/firefox';
 import { expect, test } from './journey';
@@ -394,6 +396,92 @@ test('a mother with a new telephone reads in her own time where the school’s m
   await pasarMinutos(1);
   await activada.getByRole('button', { name: 'Entrar a mi portal' }).click();
   await page.waitForURL(PORTAL);
+});
+
+test('a mother whose children sign in with her telephone keeps her record from their father, begins with the CURP, and hears from the school on that telephone', async ({
+  abrirPortal,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('admin');
+  const sinCuenta = tienda.cuentas.flatMap(({ portal, activada, persona }) =>
+    portal === 'alumno' && !activada ? [persona] : [],
+  );
+  const [mateo, lucas] = sinCuenta;
+  if (!mateo || !lucas) throw new Error('every student has an access');
+  const [deAntes, deElena, deCarlos] = ['5500001111', '5511112222', '5533334444'];
+  for (const [hijo, Telefono] of [
+    [mateo, deAntes],
+    [lucas, deElena],
+  ] as const) {
+    for (const tutor of tienda.tutoresDe(hijo.Id_Alumnado)) desvincular(tienda, tutor, hijo.Id_Alumnado);
+    const elena = { Nombre: 'Elena', ApPaterno: 'Núñez', ApMaterno: '', CURP: '', Email: '', Telefono };
+    vincular(tienda, registrarTutor(tienda, elena), hijo);
+  }
+  const telefonosDe = ({ Id_Alumnado }: Alumno) =>
+    tienda.tutoresDe(Id_Alumnado).map(({ Nombre, Telefono }) => `${Nombre} ${Telefono}`);
+
+  const deLosHijos = await abrirPortal('alumno', TELEFONO);
+  for (const { CURP } of [mateo, lucas]) {
+    await deLosHijos.goto(`/alumnos/registro.html?busqueda=${CURP}`);
+    await deLosHijos.getByRole('button', { name: 'Elegir' }).click();
+    await deLosHijos.getByLabel('Tu correo electrónico').pressSequentially(`${CURP.toLowerCase()}@correo.mx`);
+    await deLosHijos.getByLabel('Número de teléfono').pressSequentially(deElena);
+    await deLosHijos.keyboard.press('Enter');
+    await expect(dialogo(deLosHijos, '¡Cuenta activada con éxito!')).toBeVisible();
+  }
+
+  const teclear = async (page: Page, quien: string, clave: string) => {
+    await page.getByLabel('Teléfono, correo o CURP').clear();
+    await page.keyboard.type(quien);
+    await page.locator('#tutor-password').clear();
+    await page.keyboard.type(clave);
+    await page.keyboard.press('Enter');
+  };
+  const confirmarHijo = (page: Page) =>
+    dialogo(page, 'Activa tu acceso familiar').getByRole('button', { name: 'Sí, es mi hijo/a' }).click();
+  const terminar = async (page: Page) => {
+    await dialogo(page, '¡Acceso familiar activado!').getByRole('button', { name: 'Entrar a mi portal' }).click();
+    await page.waitForURL(PORTAL);
+  };
+
+  const deSuPadre = await abrirPortal('tutor', TELEFONO);
+  await deSuPadre.goto(ENTRADA);
+  await teclear(deSuPadre, lucas.CURP, lucas.CURP);
+  await confirmarHijo(deSuPadre);
+  await deSuPadre.keyboard.type(deCarlos);
+  await deSuPadre.keyboard.press('Enter');
+  await dialogo(deSuPadre, '¿Eres Elena Núñez?').getByRole('button', { name: 'No, escribiré mi nombre' }).click();
+  await expect(deSuPadre.getByLabel('Tu nombre completo')).toBeFocused();
+  await deSuPadre.keyboard.type('Carlos Ríos');
+  await deSuPadre.keyboard.press('Enter');
+  await terminar(deSuPadre);
+  expect(telefonosDe(lucas)).toEqual([`Elena ${deElena}`, `Carlos ${deCarlos}`]);
+
+  const page = await abrirPortal('tutor', TELEFONO);
+  await page.goto(ENTRADA);
+  await teclear(page, deElena, mateo.CURP);
+  await expect(mensaje(page)).toHaveText(
+    `Ningún tutor entra con ${deElena}. Si es tu primer acceso, escribe la CURP de tu hijo/a en los dos campos. Si eres el alumno, elige arriba "Alumno".`,
+  );
+  await teclear(page, mateo.CURP, mateo.CURP);
+  await confirmarHijo(page);
+  await page.keyboard.type(deElena);
+  await page.keyboard.press('Enter');
+  await dialogo(page, '¿Eres Elena Núñez?').getByRole('button', { name: 'Sí, cambié de teléfono' }).click();
+  await terminar(page);
+  expect(telefonosDe(mateo)).toEqual([`Elena ${deAntes}`]);
+
+  await page.goto('/tutor/preferences.html');
+  await page.getByRole('link', { name: 'Agrégalo con su CURP' }).click();
+  await page.getByLabel('CURP, nombre o número de control').pressSequentially(lucas.CURP);
+  await page.getByRole('button', { name: lucas.Nombre_Completo }).click();
+  await page.getByLabel('Número de celular').pressSequentially(deElena);
+  await page.keyboard.press('Enter');
+  await expect(dialogo(page, 'Tu hijo/a ya está en tu cuenta')).toBeVisible();
+  expect([telefonosDe(mateo), telefonosDe(lucas)]).toEqual([
+    [`Elena ${deElena}`],
+    [`Elena ${deElena}`, `Carlos ${deCarlos}`],
+  ]);
 });
 
 test('an own password closes the way by CURP, and a child without a guardian on record leads to the registration', async ({

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
-import { desvincular } from '../../local-server/tienda/personas/tutores';
+import { desvincular } from '../../local-server/tienda/tutores/por-quien-responde';
 import { ponerEnTelefono } from './comun/apps';
 import { expect, test } from './journey';
 import { loQueGuarda, ocultar } from './persona';

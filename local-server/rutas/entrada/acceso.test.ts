@@ -5,7 +5,8 @@ import { nombreDe } from '../../acceso/sesiones';
 import { type Alumno, nombreDeTutor, type Profesor, type Tutor, type Usuario } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { ponerContrasena } from '../../tienda/personas/cuentas';
-import { registrarTutor, vincular } from '../../tienda/personas/tutores';
+import { registrarTutor } from '../../tienda/tutores/padron';
+import { vincular } from '../../tienda/tutores/por-quien-responde';
 import { CURP_DEL_HIJO } from './acceso';
 
 type Servidor = Awaited<ReturnType<typeof abrirPrueba>>;

@@ -6,8 +6,8 @@ import { alumnoConCurp, correoDe, cuentasFamiliares, estaDeBaja, portalesDe } fr
 import { responderEntrada } from '../../acceso/entrada';
 import { esDelTelefono, idDelEquipo, ponerGalletas, quitarGalletas, recordarEquipo } from '../../acceso/identidad';
 import { PRIMERA_DEL_TUTOR } from '../../acceso/pin';
-import { primerAcceso } from '../../acceso/primer-acceso';
-import { abreLaCuenta, alumnoEnAmbos, cuentasQueAbre } from '../../acceso/quien-entra';
+import { hijoPorActivar, primerAcceso } from '../../acceso/primer-acceso';
+import { abreLaCuenta, alumnoEnAmbos, cuentasQueAbre, type Llegada } from '../../acceso/quien-entra';
 import type { Area, Escuela, Peticion } from '../../area';
 import type { Cuenta } from '../../modelo/tipos';
 import { exito, Rechazo } from '../../respuestas';
@@ -41,7 +41,8 @@ const PARECE_CURP = /^[A-ZÑ]{4}[A-ZÑ\d]{12,16}$/i;
  * Says why nobody gets in. At first access the same CURP stands in both fields: one may be mistyped, or the school's.
  * In the phone app another school may have been chosen.
  */
-function porQueNo(tienda: Tienda, tipo: string, identificador: string, contrasena: string): string {
+function porQueNo(tienda: Tienda, tipo: string, llegada: Llegada): string {
+  const { nombre: identificador, contrasena } = llegada;
   const [una = '', otra = ''] = [identificador, contrasena.trim()].map((escrita) => escrita.toUpperCase());
   const sonCurps = PARECE_CURP.test(una) && PARECE_CURP.test(otra);
   if (sonCurps && una !== otra)
@@ -53,6 +54,8 @@ function porQueNo(tienda: Tienda, tipo: string, identificador: string, contrasen
   if (conCurp && !alumnoConCurp(tienda, otra))
     return `En ${tienda.escuela.fullName} ningún alumno activo tiene esta CURP. Revísala letra por letra. Si está bien, pide en la escuela que corrijan la de su lista.`;
   if (!conCurp || tipo !== 'tutor') return 'Usuario o contraseña incorrectos.';
+  if (hijoPorActivar(tienda, llegada))
+    return `Ningún tutor entra con ${identificador}. Si es tu primer acceso, escribe la CURP de tu hijo/a en los dos campos. Si eres el alumno, elige arriba "Alumno".`;
   return tienda.cuentaDe(identificador, 'tutor')
     ? `Usuario o contraseña incorrectos. ${PRIMERA_DEL_TUTOR}`
     : `Ningún tutor entra con ${identificador}. Revísalo. Si es tuyo, pide en la escuela que te agreguen. Si eres el alumno, elige arriba "Alumno".`;
@@ -87,10 +90,7 @@ export const acceso: Area = (escuela) => {
       const tuvoCuenta = tienda
         .cuentasCerradas(identificador, ...portalesDe(tipo))
         .some((una) => una.activada && abreLaCuenta(escuela, una, contrasena));
-      throw new Rechazo(
-        'CREDENCIALES_INVALIDAS',
-        tuvoCuenta ? CERRADA : porQueNo(tienda, tipo, identificador, contrasena),
-      );
+      throw new Rechazo('CREDENCIALES_INVALIDAS', tuvoCuenta ? CERRADA : porQueNo(tienda, tipo, llegada));
     }
     // Who works in the office and also teaches has an account for each: the office's opens.
     if (otra?.activada && otra.portal === cuenta.portal)

@@ -1,9 +1,10 @@
 import { buscarSinSesion } from '../../acceso/busqueda';
 import { cuentaDelAlumno, type DeAlumno } from '../../acceso/cuentas';
-import { resumirAlumno, telefonoDelTutor } from '../../acceso/primer-acceso';
+import { resumirAlumno } from '../../acceso/primer-acceso';
 import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
 import { activarAlumno } from '../../tienda/personas/cuentas';
+import { telefonoDelTutor } from '../../tienda/tutores/dos-telefonos';
 import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
 import { recibir } from './acceso';
 

@@ -1,60 +1,21 @@
 import { buscarSinSesion } from '../../acceso/busqueda';
 import { esSuContrasena } from '../../acceso/contrasenas';
-import {
-  cuentaDelAlumno,
-  cuentaDelTutor,
-  cuentasFamiliares,
-  type DeAlumno,
-  type DeTutor,
-  otroTelefonoDe,
-  seAbrioCon,
-} from '../../acceso/cuentas';
+import { cuentaDelAlumno, cuentaDelTutor, type DeAlumno, type DeTutor } from '../../acceso/cuentas';
 import { resumirAlumno } from '../../acceso/primer-acceso';
 import { nombreDe } from '../../acceso/sesiones';
 import type { Area } from '../../area';
 import type { Alumno, Cuenta } from '../../modelo/tipos';
-import { exito, Rechazo } from '../../respuestas';
-import {
-  activarTutor,
-  agregarHijo,
-  cuentaDeQuien,
-  cuentaEnUso,
-  type Presentacion,
-  presentarse,
-} from '../../tienda/personas/cuenta-familiar';
-import { soloLaOficinaVincula } from '../../tienda/personas/tutores';
+import { exito } from '../../respuestas';
+import { abrirCuentaFamiliar, type Presentacion } from '../../tienda/tutores/cuenta-familiar';
+import { telefonoDeAvisos } from '../../tienda/tutores/dos-telefonos';
 import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
 import { recibir } from './acceso';
-
-/** Gives the end of the telephone that gets the messages, where the account was opened with another. */
-const telefonoDeAvisos = (cuenta: DeTutor): string => otroTelefonoDe(cuenta) && cuenta.persona.Telefono.slice(-2);
 
 /** A guardian's first access: the child is found first, and its record brings the token that opens the account. */
 export const activacionTutor: Area = (escuela) => {
   const { ruta, tienda, codigos } = escuela;
 
-  /**
-   * Refuses a telephone or an e-mail with which somebody else signs in. It may be the same person, under the name on
-   * record.
-   */
-  function exigirContactoLibre(alumno: Alumno, { telefono, correo }: Presentacion) {
-    const familia = cuentasFamiliares(tienda, alumno);
-    for (const contacto of [telefono, correo]) {
-      const duena = (tienda.cuentasDe(contacto, 'tutor') as DeTutor[]).find((una) => seAbrioCon(una, contacto));
-      if (!duena) continue;
-      throw new Rechazo(
-        'CONFLICTO',
-        familia.includes(duena)
-          ? `Ya tienes cuenta. Entra con tu teléfono. Si ${contacto} es de alguien más de tu familia, escribe otro.`
-          : `${contacto} ya pertenece a otra cuenta. Si es la tuya, escribe tu nombre como está en ella. Si no, pide ayuda en la escuela.`,
-      );
-    }
-  }
-
-  /**
-   * Opens the account of whoever knows the child's CURP. Who has one already gets the child into it: he signs in with
-   * the password that it has.
-   */
+  /** Opens the account of whoever knows the child's CURP, or adds the child to the one that he has. */
   function activar(token: unknown, idAlumnado: unknown, quien: Presentacion, abierta?: Cuenta) {
     const { persona: alumno, id } = codigos.tramite('familia', token).cuenta as DeAlumno;
     const { nombre, telefono, correo, contrasena } = quien;
@@ -63,19 +24,7 @@ export const activacionTutor: Area = (escuela) => {
     exigir(esTelefono(telefono), 'Ingresa tu número celular personal de 10 dígitos numéricos.');
     exigir(!correo || esCorreo(correo), 'El correo electrónico no tiene un formato válido.');
     exigir(!contrasena || contrasena.length >= 6, 'La contraseña debe tener al menos 6 caracteres.');
-    const [suya, enUso] = [cuentaDeQuien(tienda, alumno, quien), cuentaEnUso(tienda, quien, abierta)];
-    if (enUso && cuentasFamiliares(tienda, alumno).includes(enUso)) return { alumno, cuenta: enUso, yaLaTenia: true };
-    if (suya?.activada || soloLaOficinaVincula(tienda, alumno, enUso?.persona ?? presentarse(quien)))
-      throw new Rechazo(
-        'CONFLICTO',
-        `Para ver a ${alumno.Nombre}, pide ayuda en la escuela. Si ya tienes cuenta, entra con el teléfono con el que se activó.`,
-      );
-    if (enUso) {
-      agregarHijo(tienda, enUso, alumno, suya);
-      return { alumno, cuenta: enUso, yaLaTenia: true };
-    }
-    exigirContactoLibre(alumno, quien);
-    return { alumno, cuenta: activarTutor(tienda, alumno, quien), yaLaTenia: false };
+    return { alumno, ...abrirCuentaFamiliar(tienda, alumno, quien, abierta) };
   }
 
   /** Leads somebody to the account that he has. Nobody gets in without its password. */

@@ -3,7 +3,8 @@ import { type Alumno, nombreDeTutor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { activarAlumno, ponerContrasena } from '../../tienda/personas/cuentas';
 import { enPartes } from '../../tienda/personas/nombre-de-lista';
-import { registrarTutor, vincular } from '../../tienda/personas/tutores';
+import { registrarTutor } from '../../tienda/tutores/padron';
+import { vincular } from '../../tienda/tutores/por-quien-responde';
 
 type Hijo = 'mateo' | 'lucas';
 
@@ -200,7 +201,7 @@ const DE_ANTES = '5500001111';
 test.each([
   ['the one that the office has corrected', ELENA, '5500002222', ELENA.slice(-2), false],
   ['the one that her son has named, where the office has none', '', '5500002222', DE_ANTES.slice(-2), true],
-  ['none, where her son signs in with hers and had to name another', ELENA, ELENA, undefined, false],
+  ["the office's, where her son signs in with hers and had to name another", ELENA, ELENA, ELENA.slice(-2), false],
 ])("a mother's first access tells the end of %s", async (_, deLaLista, delHijo, propuesto, esDelHijo) => {
   const { servidor, hijos, registrar } = await abrirFamilia();
   registrar('Elena Núñez', deLaLista, 'mateo');
@@ -246,9 +247,33 @@ test('a student who signs in on the families’ page by mistake is not offered h
   for (const identifier of [CARLOS, 'mateo@correo.mx']) {
     const entrar = (tipo: string) => servidor.pedir('POST', `/api/v2/auth/${tipo}`, { identifier, password });
     expect(await entrar('alumno')).toMatchObject({ estado: 200 });
-    expect(await entrar('tutor')).toMatchObject({ estado: 401 });
+    expect(await entrar('tutor')).toMatchObject({
+      estado: 401,
+      message: expect.stringMatching(/Si es tu primer acceso.*en los dos campos\. Si eres el alumno, elige arriba/),
+    });
   }
 });
+
+test.each([
+  ['her telephone, and the e-mail that her account lacks', ELENA, '', { Telefono: ELENA, Email: 'elena@correo.mx' }],
+  [
+    'no older telephone, nor another e-mail',
+    '5500002222',
+    'mia@correo.mx',
+    { Telefono: DE_ANTES, Email: 'mia@correo.mx' },
+  ],
+])(
+  'a mother whom the list has twice brings into her account, with the younger son, %s',
+  async (_, deLucas, suyo, queda) => {
+    const { registrar, activar } = await abrirFamilia();
+    const elena = registrar('Elena Núñez Ávila', DE_ANTES, 'mateo');
+    Object.assign(registrar('Elena Núñez', deLucas, 'lucas'), { Email: 'elena@correo.mx' });
+    await activar('Elena Núñez', ELENA, 'mateo');
+    elena.Email = suyo;
+    expect(await activar('Elena Núñez', ELENA, 'lucas')).toMatchObject({ accountAlreadyActivated: true });
+    expect(elena).toMatchObject({ ...queda, Nombre: 'Elena', ApPaterno: 'Núñez', ApMaterno: 'Ávila' });
+  },
+);
 
 test('until a mother sets a password, the CURP of either child opens her account, in both fields too', async () => {
   const { tienda, hijos, registrar, activar, entrar } = await abrirFamilia();

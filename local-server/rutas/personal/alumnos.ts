@@ -4,13 +4,10 @@ import { veDinero } from '../../modelo/permisos';
 import { type Alumno, type Clase, dejoLaEscuela, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { datos, exito, Rechazo, TIPO_HOJA } from '../../respuestas';
 import { asignarClase, corregir, type DatosAlumno, inscribir, trasladar } from '../../tienda/personas/padron';
-import {
-  conservaOtroTelefono,
-  type DatosTutor,
-  exigirLoSuyo,
-  ponerTutorPrincipal,
-} from '../../tienda/personas/tutores';
 import { enOrdenDeLista, type Tienda } from '../../tienda/tienda';
+import { conservaOtroTelefono } from '../../tienda/tutores/dos-telefonos';
+import { ponerTutorPrincipal } from '../../tienda/tutores/padron';
+import { type DatosTutor, exigirLoSuyo } from '../../tienda/tutores/quien-es';
 import { vistaSaldos } from '../../vistas/cobranza';
 import { hojaDelPadron } from '../../vistas/personal/hoja-padron';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';

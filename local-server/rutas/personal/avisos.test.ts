@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { activarClase, cerrarClase } from '../../tienda/asistencia/clases';
-import { registrarTutor, vincular } from '../../tienda/personas/tutores';
 import { marcarHuerfano } from '../../tienda/riesgo/seguimiento';
+import { registrarTutor } from '../../tienda/tutores/padron';
+import { vincular } from '../../tienda/tutores/por-quien-responde';
 import { vistaAdeudosVencidos } from '../../vistas/personal/finanzas';
 
 /** The demo school, and who gets what its staff send. */

@@ -3,27 +3,15 @@ import { sexoDeCurp } from '../../../src/runtime/formato/sexo';
 import { enumerar, pluralizar } from '../../../src/runtime/formato/texto';
 import { leerListaRecibida } from '../../archivos-recibidos/alumnos';
 import type { Area } from '../../area';
-import { type Alumno, nombreDeTutor } from '../../modelo/tipos';
+import type { Alumno } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
-import {
-  alumnoConocido,
-  analizarLista,
-  type FilaDeLista,
-  puedeTenerCuenta,
-  tutorDeFila,
-  tutorEnLista,
-} from '../../tienda/personas/importacion';
-import { esParteDeSuNombre, nombrarTutor } from '../../tienda/personas/nombre-de-lista';
+import type { FilaDeLista } from '../../tienda/personas/fila-de-lista';
+import { alumnoConocido, analizarLista } from '../../tienda/personas/importacion';
+import { esParteDeSuNombre } from '../../tienda/personas/nombre-de-lista';
 import { corregir, inscribir } from '../../tienda/personas/padron';
-import { conservaOtroTelefono, ponerTutorPrincipal, soloLaOficinaVincula } from '../../tienda/personas/tutores';
+import { type PorVer, ponerTutorDeLista } from '../../tienda/tutores/en-la-lista';
 import { exigir, filasDe, textoDe } from '../leer';
 import { leerDatos } from './alumnos';
-
-/** Guardians whom the office may have to see to after an import. */
-interface PorVer {
-  conOtroTelefono: Set<string>;
-  sinVincular: Set<string>;
-}
 
 /** Students by the hundred, out of the schools' own lists. */
 export const importacion: Area = ({ ruta, tienda }) => {
@@ -59,25 +47,6 @@ export const importacion: Area = ({ ruta, tienda }) => {
     curp: alumno.CURP,
   });
 
-  /**
-   * Sets a student's guardian, unless that is left to the office. One whom the school knows keeps his name, and his
-   * telephone unless he is the student's already. Notes whom the office may have to see to.
-   */
-  function ponerTutor(alumno: Alumno, fila: FilaDeLista, porVer: PorVer): void {
-    const escrito = tutorDeFila(fila);
-    const conocido = tutorEnLista(tienda, escrito, alumno);
-    const tutor = conocido ?? (puedeTenerCuenta(escrito) && escrito);
-    if (!tutor) return;
-    const mostrado = tienda.tutoresDe(alumno.Id_Alumnado).find(({ Id }) => Id === conocido?.Id);
-    if (!mostrado && soloLaOficinaVincula(tienda, alumno, tutor)) {
-      porVer.sinVincular.add(`${nombreDeTutor(nombrarTutor(tutor))} (${alumno.Nombre_Completo})`);
-      return;
-    }
-    ponerTutorPrincipal(tienda, alumno, tutor, { parentesco: textoDe(fila.Parentesco), mostrado });
-    if (conocido && conservaOtroTelefono(tienda, conocido, escrito))
-      porVer.conOtroTelefono.add(nombreDeTutor(conocido));
-  }
-
   ruta('POST', '/api/alumnos/importar', 'personal:alumnos_agregar', ({ cuerpo }) => {
     const { alumnos, skipExisting, crearCuentasTutores } = cuerpo;
     exigir(Array.isArray(alumnos), 'Faltan los alumnos por importar.');
@@ -90,7 +59,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
       const datos = leerDatos(tienda, conocido ? completar(conocido, fila) : fila);
       if (conocido) corregir(tienda, conocido, datos);
       const alumno = conocido ?? inscribir(tienda, datos);
-      if (crearCuentasTutores) ponerTutor(alumno, fila, porVer);
+      if (crearCuentasTutores) ponerTutorDeLista(tienda, alumno, fila, porVer);
       return !conocido;
     };
     let nuevos = 0;

@@ -4,7 +4,8 @@ import { guardarExpediente, pedirExpediente } from '../../../src/admin/comun/dat
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba, type Metodo } from '../../servidor-de-prueba';
 import { ponerContrasena } from '../../tienda/personas/cuentas';
-import { registrarTutor, vincular } from '../../tienda/personas/tutores';
+import { registrarTutor } from '../../tienda/tutores/padron';
+import { vincular } from '../../tienda/tutores/por-quien-responde';
 
 /** Guardian as imports make them: without e-mail and CURP. */
 const ROSA = { Nombre: 'Rosa', ApPaterno: 'Luna', ApMaterno: '', CURP: '', Email: '', Telefono: '5511112222' };

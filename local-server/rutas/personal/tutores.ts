@@ -1,31 +1,21 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import { coincide } from '../../../src/runtime/formato/busqueda';
 import { revisarNueva } from '../../acceso/contrasenas';
-import { type DeTutor, otroTelefonoDe } from '../../acceso/cuentas';
 import type { Area } from '../../area';
 import type { Alumno, Tutor, Vinculo } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { quitarDispositivos } from '../../tienda/avisos/dispositivos';
 import { corregirPersona, ponerContrasena } from '../../tienda/personas/cuentas';
 import { nombrarTutor } from '../../tienda/personas/nombre-de-lista';
-import {
-  type DatosTutor,
-  quitarTutor,
-  registrarTutor,
-  retirarTutor,
-  sonUno,
-  vincular,
-} from '../../tienda/personas/tutores';
+import { telefonoDeCuenta } from '../../tienda/tutores/dos-telefonos';
+import { quitarTutor, registrarTutor } from '../../tienda/tutores/padron';
+import { retirarTutor, vincular } from '../../tienda/tutores/por-quien-responde';
+import { conQuienChoca } from '../../tienda/tutores/quien-es';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
 import { vistaTutor, vistaTutorBuscado } from '../../vistas/personal/tutores';
 import { deLaClasePedida, esCorreo, exigir, filasDe, idDe, leerAlumno, textoDe } from '../leer';
 
 const cifras = (valor: unknown) => textoDe(valor).replace(/\D/g, '');
-
-/** Tells whether an account has somebody else's e-mail, or is there already: parents may share a telephone. */
-const chocan = (datos: DatosTutor, otro: Tutor): boolean =>
-  (datos.Email !== '' && datos.Email.toLowerCase() === otro.Email.toLowerCase()) ||
-  (datos.Telefono !== '' && datos.Telefono === cifras(otro.Telefono) && sonUno(datos, otro));
 
 /** Data that a new account needs. */
 const OBLIGATORIOS = ['Nombre', 'ApPaterno', 'Telefono'] as const;
@@ -39,16 +29,6 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
   const lazosDe = (tutor: Tutor) => tienda.vinculos.filter(({ Id_Tutor }) => Id_Tutor === tutor.Id);
   const lazoDe = (tutor: Tutor, { Id_Alumnado }: Alumno) =>
     lazosDe(tutor).find((uno) => uno.Id_Alumnado === Id_Alumnado);
-
-  /**
-   * Gives the telephone with which a guardian has opened the account, where the school has another. With a child's own it
-   * may have been the child: nobody is to write that down as the guardian's.
-   */
-  function telefonoDeCuenta(cuenta: DeTutor): string {
-    const otro = otroTelefonoDe(cuenta);
-    const esDeUnHijo = otro && tienda.hijosDe(cuenta.persona.Id).some(({ Telefono_Alu }) => Telefono_Alu === otro);
-    return esDeUnHijo ? '' : otro;
-  }
 
   /** Lists one row for each child of a guardian. One without children has a row too. */
   function renglones(suyo: ReturnType<typeof vistaTutorBuscado>, lazos: Vinculo[] = []) {
@@ -88,7 +68,7 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
 
   ruta('GET', '/api/tutores/tabla', ['personal:tutores', 'personal:caja_notificaciones'], ({ quien, consulta }) => {
     const deCuentas = new Map(
-      tienda.cuentas.flatMap((una) => (una.portal === 'tutor' ? [[una.persona, telefonoDeCuenta(una)]] : [])),
+      tienda.cuentas.flatMap((una) => (una.portal === 'tutor' ? [[una.persona, telefonoDeCuenta(tienda, una)]] : [])),
     );
     const verTodo = (tutor: Tutor) => ({ ...vistaTutor(tutor), Telefono_Cuenta: deCuentas.get(tutor) });
     const ver = admite(quien, 'GET /api/tutores/:id') ? verTodo : vistaTutorBuscado;
@@ -130,7 +110,11 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
       EsPrincipal,
     }));
     const cuenta = tienda.cuentaPorId(`tutor-${tutor.Id}`);
-    return datos({ ...tutor, Telefono_Cuenta: cuenta?.portal === 'tutor' ? telefonoDeCuenta(cuenta) : '', alumnos });
+    return datos({
+      ...tutor,
+      Telefono_Cuenta: cuenta?.portal === 'tutor' ? telefonoDeCuenta(tienda, cuenta) : '',
+      alumnos,
+    });
   });
 
   /** Reads an account. What its record never had may stay empty, and what it shares with another stays too. */
@@ -147,9 +131,7 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
     exigir(!faltan.length, 'Faltan el nombre, el apellido o el teléfono del tutor.');
     exigir(!datos.Email || esCorreo(datos.Email), 'El correo no es válido.');
     exigir(!datos.Telefono || datos.Telefono.length >= 10, 'El teléfono debe tener al menos 10 dígitos.');
-    const ocupado = [...tienda.tutores.values()].find(
-      (otro) => otro !== propio && otro.Activo && chocan(datos, otro) && !(propio && chocan(propio, otro)),
-    );
+    const ocupado = conQuienChoca(tienda, datos, propio);
     if (ocupado)
       throw new Rechazo('CONFLICTO', `El correo o el teléfono es de ${vistaTutor(ocupado).NombreCompletoTutor}.`);
     return datos;

@@ -2,9 +2,9 @@ import type { Aviso } from '../../modelo/avisos';
 import type { Conversacion, Mensaje } from '../../modelo/mensajes';
 import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { momento } from '../../reloj';
-import { usaSuCuenta } from '../personas/tutores';
 import { clasesDelDocente } from '../personas/tutorias';
 import { mismaClase, type Tienda } from '../tienda';
+import { usaSuCuenta } from '../tutores/dos-telefonos';
 import { archivarAviso, leerDondeLlevan } from './avisos';
 
 /** Tells whether a guardian reads letters. Who has no account yet does once it is activated. */

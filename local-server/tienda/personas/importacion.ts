@@ -2,50 +2,11 @@
 import { esCurp, leerCurp } from '../../../src/runtime/formato/curp';
 import { esDeLaCurp } from '../../../src/runtime/formato/nombre-segun-curp';
 import { leerSexo, sexoDeCurp } from '../../../src/runtime/formato/sexo';
-import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
-import { type Alumno, dejoLaEscuela, nombreDeTutor, type Tutor } from '../../modelo/tipos';
+import { type Alumno, dejoLaEscuela, nombreDeTutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
-import { enPartes, leerNombreDeLista } from './nombre-de-lista';
+import { puedeTenerCuenta, tutorDeFila, tutorEnLista } from '../tutores/en-la-lista';
+import { type FilaDeLista, textoEn } from './fila-de-lista';
 import { coincidencias, puedeLlamarse, quienVuelve } from './padron';
-import { conservaSuTelefono, type DatosTutor, sonUno, tutorConocido } from './tutores';
-
-/** A student's row in a list, by the names of its fields. */
-export type FilaDeLista = Record<string, unknown>;
-
-const textoEn = (fila: FilaDeLista, campo: string) => String(fila[campo] ?? '').trim();
-
-/** Gives the guardian of a row. Most lists have the whole name in one column. */
-export function tutorDeFila(fila: FilaDeLista): DatosTutor {
-  const en = (campo: string) => textoEn(fila, campo).toUpperCase();
-  const hijo = leerNombreDeLista({ Nombre_Completo: en('Nombre_Completo'), CURP: en('curp') });
-  const completo = en('Tutor_Nombre') ? {} : enPartes(en('NomTutor'), hijo);
-  return {
-    Nombre: en('Tutor_Nombre'),
-    ApPaterno: en('Tutor_ApPaterno'),
-    ApMaterno: en('Tutor_ApMaterno'),
-    ...completo,
-    CURP: leerCurp(en('Tutor_CURP')),
-    Email: textoEn(fila, 'Tutor_Email').toLowerCase(),
-    Telefono: leerTelefono(fila.Tutor_Telefono),
-  };
-}
-
-/** Tells whether somebody has a name, and something to sign in with. Half a telephone number is nobody's. */
-export const puedeTenerCuenta = ({ Nombre, CURP, Email, Telefono }: DatosTutor): boolean =>
-  Boolean(Nombre && (CURP || Email || Telefono)) && (!Telefono || esTelefono(Telefono));
-
-/**
- * Finds the guardian whom a row means. The student's own one is known by the name, too: then the telephone is new, or
- * an old one where an account has another.
- */
-export function tutorEnLista(tienda: Tienda, escrito: DatosTutor, alumno?: Alumno): Tutor | undefined {
-  const suyos = alumno && escrito.Nombre ? tienda.tutoresDe(alumno.Id_Alumnado) : [];
-  const suyo = suyos.find((uno) => sonUno(uno, escrito));
-  const conocido = tutorConocido(tienda, escrito, suyo) ?? suyo;
-  const { Telefono } = escrito;
-  if (!conocido || conocido !== suyo || !esTelefono(Telefono)) return conocido;
-  return conservaSuTelefono(tienda, conocido, escrito) ? conocido : { ...conocido, Telefono };
-}
 
 function buscarTutor(tienda: Tienda, fila: FilaDeLista, alumno?: Alumno) {
   const escrito = tutorDeFila(fila);

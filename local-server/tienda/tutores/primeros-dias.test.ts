@@ -1,10 +1,13 @@
-// Lives the first days of family accounts at random: parents come in any way, share telephones and add children, and the
-// office's list has whatever lists have. Every day all of them have to get into their own accounts again. `ESCUELAS=20`
-// lives in many schools, `SEMILLA=41` in others.
+// Shows who a guardian is to the school, and so begins this folder. It lives the first days of family accounts at random:
+// parents come in any way, share telephones and add children, some children sign in with their mother's, and the office's
+// list has whatever lists have. Every day all parents have to get into their own accounts again, and the school keeps each
+// right number that it has. `ESCUELAS=20` lives in many schools, `SEMILLA=41` in others.
 import { expect, test } from 'vitest';
+import { cuentaDelAlumno, cuentaDelTutor } from '../../acceso/cuentas';
 import { Azar } from '../../azar';
 import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { activarAlumno } from '../../tienda/personas/cuentas';
 
 const { ESCUELAS = '2', SEMILLA = '15' } = process.env;
 const DIAS = 10;
@@ -29,6 +32,13 @@ interface Persona {
   suya: Cuenta | undefined;
 }
 
+/** A child as the first access shows it, with the guardian whom the school knows. */
+interface HijoVisto {
+  tutor?: { nombreCompleto: string };
+  /** The end of her telephone. */
+  telefonoSugerido?: string;
+}
+
 /** Opens a school whose office has a list of mothers, and some of their telephones. */
 async function abrirEscuela(semilla: number) {
   const azar = new Azar(`escuela ${semilla}`);
@@ -37,7 +47,9 @@ async function abrirEscuela(semilla: number) {
   const { tienda } = servidor.como('admin', 'personal');
   tienda.vinculos.splice(0);
   const alumnos = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Activo');
-  const otroTelefono = () => `55${azar.digitos(8)}`;
+  let numeros = 0;
+  // No two end alike: pages know a telephone by its last digits.
+  const otroTelefono = () => `55${azar.digitos(6)}${10 + (numeros++ % 90)}`;
 
   const familias = MADRES.map((nombreDeElla, lugar) => {
     const [mayor, menor] = alumnos.slice(2 * lugar) as [Alumno, Alumno];
@@ -54,16 +66,26 @@ async function abrirEscuela(semilla: number) {
     return { madre, padre };
   });
   const lista = familias.flatMap(({ madre, padre }) => {
-    const ajeno = azar.uno(familias).padre;
-    const enLista = azar.uno([madre, madre, madre, padre, ajeno, { telefono: otroTelefono() }, { telefono: '' }]);
-    const tutora = { NomTutor: `${madre.nombre} ${madre.apellido}`, Tutor_Telefono: enLista.telefono };
+    const anotar = () => {
+      const ajeno = azar.uno(familias).padre;
+      return azar.uno([madre, madre, madre, padre, ajeno, { telefono: otroTelefono() }, { telefono: '' }]).telefono;
+    };
+    const deLaFamilia = anotar();
     return madre.hijos.map(({ Nro_de_Control, Nombre_Completo, CURP: curp }) => ({
       Nro_de_Control,
       Nombre_Completo,
       curp,
-      ...(ocurre(0.8) && tutora),
+      ...(ocurre(0.8) && {
+        NomTutor: nombreDe(madre),
+        Tutor_Telefono: ocurre(0.7) ? deLaFamilia : anotar(),
+      }),
     }));
   });
+  for (const { madre } of familias)
+    for (const hijo of madre.hijos.filter(() => ocurre(0.3))) {
+      const cuenta = cuentaDelAlumno(tienda, hijo);
+      activarAlumno(cuenta, { correo: hijo.Correo_Alu, telefono: madre.telefono });
+    }
   const gente = familias.flatMap(({ madre, padre }) => [madre, padre]);
   const oficina = (metodo: 'POST' | 'PUT', direccion: string, cuerpo: object) =>
     servidor.como('admin', 'personal').pedir(metodo, `/api/${direccion}`, cuerpo);
@@ -73,6 +95,8 @@ async function abrirEscuela(semilla: number) {
 }
 
 type EscuelaAlAzar = Awaited<ReturnType<typeof abrirEscuela>>;
+
+const nombreDe = ({ nombre, apellido }: Persona) => `${nombre} ${apellido}`;
 
 const esDe = ({ nombre }: Persona, tutor: Tutor) => nombreDeTutor(tutor).startsWith(nombre);
 
@@ -111,27 +135,57 @@ async function ayudar(escuela: EscuelaAlAzar, quien: Persona) {
   expect(quien.suya).toMatchObject({ clave });
 }
 
+/** Lists the children beside whom the school has a parent with the right number. */
+const numerosBuenos = ({ tienda, gente }: EscuelaAlAzar) =>
+  gente.flatMap((quien) =>
+    quien.hijos
+      .filter(({ Id_Alumnado }) =>
+        tienda.tutoresDe(Id_Alumnado).some((tutor) => esDe(quien, tutor) && tutor.Telefono === quien.telefono),
+      )
+      .map(({ Nombre_Completo }) => `${quien.nombre}, ${Nombre_Completo}`),
+  );
+
+/**
+ * Gives the name that somebody writes at the first access. Some leave the one that the form proposes, unless the page
+ * asks them whether they are that guardian: it does where the school has another telephone of hers.
+ */
+function elegirNombre({ ocurre }: EscuelaAlAzar, quien: Persona, { tutor, telefonoSugerido = '' }: HijoVisto): string {
+  const seLoPreguntan = telefonoSugerido !== '' && !quien.telefono.endsWith(telefonoSugerido);
+  return tutor && !quien.suya && !seLoPreguntan && ocurre(0.5) ? tutor.nombreCompleto : nombreDe(quien);
+}
+
 /** Opens an account with a child's CURP, or adds the child to the one that there is. Gives why it doesn't. */
 async function registrarse(escuela: EscuelaAlAzar, quien: Persona, { CURP, Id_Alumnado }: Alumno) {
   const { pedir } = escuela;
   const { alumnos } = await pedir('POST', '/api/tutor-registro/buscar-alumno', { termino: CURP });
-  const datos = { nombreCompleto: `${quien.nombre} ${quien.apellido}`, telefono: quien.telefono };
-  const cuerpo = { ...datos, idAlumnado: Id_Alumnado, token: alumnos[0].token };
-  const hecho = await pedir('POST', '/api/tutor-registro/activar', cuerpo);
+  const suyos = { idAlumnado: Id_Alumnado, token: alumnos[0].token, telefono: quien.telefono };
+  const activar = (nombreCompleto: string) =>
+    pedir('POST', '/api/tutor-registro/activar', { ...suyos, nombreCompleto });
+  const buenos = numerosBuenos(escuela);
+  const dicho = await activar(elegirNombre(escuela, quien, alumnos[0]));
+  const hecho = dicho.estado === 409 ? await activar(nombreDe(quien)) : dicho;
+  expect(numerosBuenos(escuela)).toEqual(expect.arrayContaining(buenos));
   if (hecho.accountAlreadyActivated) return undefined;
   return hecho.success ? entrar(escuela, quien, CURP) : hecho;
 }
 
-/** Has somebody come for the first time, in one of three ways. Who doesn't get in reads that the school helps. */
+/**
+ * Has somebody come for the first time, in one of three ways. Who doesn't get in reads that the school helps, and only
+ * where somebody uses the child's family account, or one with this telephone.
+ */
 async function llegar(escuela: EscuelaAlAzar, quien: Persona) {
-  const { azar } = escuela;
+  const { azar, tienda } = escuela;
   const hijo = azar.uno(quien.hijos);
   const nombre = azar.uno([hijo.CURP, quien.telefono, '']);
   const pide = nombre ? await entrar(escuela, quien, hijo.CURP, nombre) : { requiresTutorActivation: true };
-  const negada = pide?.requiresTutorActivation ? await registrarse(escuela, quien, hijo) : pide;
+  const empieza =
+    pide?.requiresTutorActivation || pide?.message.includes('escribe la CURP de tu hijo/a en los dos campos');
+  const negada = empieza ? await registrarse(escuela, quien, hijo) : pide;
   const sigueFuera = negada && (await entrar(escuela, quien, hijo.CURP));
   if (!sigueFuera) return;
   expect(sigueFuera.message).toContain('en la escuela');
+  const ocupadas = [cuentaDelTutor(tienda, hijo), ...tienda.cuentasDe(quien.telefono, 'tutor')];
+  expect(ocupadas.some((una) => una?.activada)).toBe(true);
   await ayudar(escuela, quien);
 }
 

@@ -1,11 +1,16 @@
+// The family's account: whose it is when somebody who knows a child's CURP opens it, or adds a child to it.
 import { llevaElApellido } from '../../../src/runtime/formato/pueden-ser-uno';
 import { esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
 import { cuentasFamiliares, type DeTutor } from '../../acceso/cuentas';
 import { type Alumno, type Cuenta, nombreDeTutor, type Tutor } from '../../modelo/tipos';
+import { Rechazo } from '../../respuestas';
+import { ponerContrasena } from '../personas/cuentas';
+import { enPartes, escribioMenos, nombrarTutor } from '../personas/nombre-de-lista';
 import type { Tienda } from '../tienda';
-import { ponerContrasena } from './cuentas';
-import { enPartes, escribioMenos, nombrarTutor } from './nombre-de-lista';
-import { registrarTutor, sonUno, unirTutores, vincular } from './tutores';
+import { seAbrioCon } from './dos-telefonos';
+import { registrarTutor, unirTutores } from './padron';
+import { soloLaOficinaVincula, vincular } from './por-quien-responde';
+import { sonUno } from './quien-es';
 
 /** What somebody says of himself who opens a family account. */
 export interface Presentacion {
@@ -16,7 +21,7 @@ export interface Presentacion {
   contrasena?: string;
 }
 
-export const presentarse = ({ nombre, telefono, correo }: Presentacion, hijo?: Alumno) => ({
+const presentarse = ({ nombre, telefono, correo }: Presentacion, hijo?: Alumno) => ({
   ...nombrarTutor(enPartes(nombre, hijo)),
   CURP: '',
   Email: correo,
@@ -38,7 +43,7 @@ function tieneSoloElOtro({ nombre, telefono }: Presentacion, tutor: Tutor, hijo:
 }
 
 /** Finds the account of the child's guardian who has this name. Whoever has another one is nobody of them. */
-export const cuentaDeQuien = (tienda: Tienda, alumno: Alumno, quien: Presentacion): DeTutor | undefined =>
+const cuentaDeQuien = (tienda: Tienda, alumno: Alumno, quien: Presentacion): DeTutor | undefined =>
   cuentasFamiliares(tienda, alumno).find(
     ({ persona }) => sonUno(persona, presentarse(quien)) && !tieneSoloElOtro(quien, persona, alumno),
   );
@@ -47,7 +52,7 @@ export const cuentaDeQuien = (tienda: Tienda, alumno: Alumno, quien: Presentacio
  * Finds the account in use whose telephone or e-mail somebody gives, or to which he adds a child, with its name. Who
  * only shares them is somebody else.
  */
-export const cuentaEnUso = (tienda: Tienda, quien: Presentacion, abierta?: Cuenta): DeTutor | undefined =>
+const cuentaEnUso = (tienda: Tienda, quien: Presentacion, abierta?: Cuenta): DeTutor | undefined =>
   [...[quien.telefono, quien.correo].flatMap((usuario) => tienda.cuentasDe(usuario, 'tutor')), abierta]
     .filter((una) => una?.portal === 'tutor')
     .find((una) => una.activada && sonUno(una.persona, presentarse(quien)));
@@ -55,7 +60,7 @@ export const cuentaEnUso = (tienda: Tienda, quien: Presentacion, abierta?: Cuent
 /**
  * Adds a child to the account of a guardian who knows its CURP, with all that the school has of him in a record apart.
  */
-export function agregarHijo(tienda: Tienda, { persona: tutor }: DeTutor, alumno: Alumno, aparte?: DeTutor): void {
+function agregarHijo(tienda: Tienda, { persona: tutor }: DeTutor, alumno: Alumno, aparte?: DeTutor): void {
   if (aparte) unirTutores(tienda, aparte.persona, tutor);
   else vincular(tienda, tutor, alumno, { porSuTutor: true });
 }
@@ -64,7 +69,7 @@ export function agregarHijo(tienda: Tienda, { persona: tutor }: DeTutor, alumno:
  * Opens the account of the guardian on record, or else a new one, with this child alone. Another telephone than the
  * office's only names the account: whoever knows the child's CURP gets here.
  */
-export function activarTutor(tienda: Tienda, alumno: Alumno, quien: Presentacion): DeTutor {
+function activarTutor(tienda: Tienda, alumno: Alumno, quien: Presentacion): DeTutor {
   const { Email, Telefono, CURP: _, ...nombre } = presentarse(quien, alumno);
   const registrada = cuentaDeQuien(tienda, alumno, quien);
   const tutor = registrada?.persona ?? registrarTutor(tienda, presentarse(quien, alumno));
@@ -76,4 +81,47 @@ export function activarTutor(tienda: Tienda, alumno: Alumno, quien: Presentacion
   cuenta.usuario = Telefono;
   ponerContrasena(cuenta, quien.contrasena || alumno.CURP);
   return cuenta;
+}
+
+/**
+ * Refuses a telephone or an e-mail with which somebody else signs in. It may be the same person, under the name on
+ * record.
+ */
+function exigirContactoLibre(tienda: Tienda, alumno: Alumno, { telefono, correo }: Presentacion) {
+  const familia = cuentasFamiliares(tienda, alumno);
+  for (const contacto of [telefono, correo]) {
+    const duena = (tienda.cuentasDe(contacto, 'tutor') as DeTutor[]).find((una) => seAbrioCon(una, contacto));
+    if (!duena) continue;
+    throw new Rechazo(
+      'CONFLICTO',
+      familia.includes(duena)
+        ? `Ya tienes cuenta. Entra con tu teléfono. Si ${contacto} es de alguien más de tu familia, escribe otro.`
+        : `${contacto} ya pertenece a otra cuenta. Si es la tuya, escribe tu nombre como está en ella. Si no, pide ayuda en la escuela.`,
+    );
+  }
+}
+
+/**
+ * Opens the account of whoever knows the child's CURP. Who has one already gets the child into it: he signs in with the
+ * password that it has.
+ */
+export function abrirCuentaFamiliar(
+  tienda: Tienda,
+  alumno: Alumno,
+  quien: Presentacion,
+  abierta?: Cuenta,
+): { cuenta: DeTutor; yaLaTenia: boolean } {
+  const [suya, enUso] = [cuentaDeQuien(tienda, alumno, quien), cuentaEnUso(tienda, quien, abierta)];
+  if (enUso && cuentasFamiliares(tienda, alumno).includes(enUso)) return { cuenta: enUso, yaLaTenia: true };
+  if (suya?.activada || soloLaOficinaVincula(tienda, alumno, enUso?.persona ?? presentarse(quien)))
+    throw new Rechazo(
+      'CONFLICTO',
+      `Para ver a ${alumno.Nombre}, pide ayuda en la escuela. Si ya tienes cuenta, entra con el teléfono con el que se activó.`,
+    );
+  if (enUso) {
+    agregarHijo(tienda, enUso, alumno, suya);
+    return { cuenta: enUso, yaLaTenia: true };
+  }
+  exigirContactoLibre(tienda, alumno, quien);
+  return { cuenta: activarTutor(tienda, alumno, quien), yaLaTenia: false };
 }

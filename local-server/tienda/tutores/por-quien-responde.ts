@@ -1,0 +1,65 @@
+// For which students a guardian answers, and who may change that.
+import type { Alumno, Tutor } from '../../modelo/tipos';
+import { Rechazo } from '../../respuestas';
+import { registrosDeTema } from '../temas';
+import type { Tienda } from '../tienda';
+import { usaSuCuenta } from './dos-telefonos';
+import { type DatosTutor, sonUno } from './quien-es';
+
+interface Lazo {
+  parentesco?: string;
+  principal?: boolean;
+  porSuTutor?: boolean;
+}
+
+/** Makes somebody answer for a student, once. A student has one main guardian. */
+export function vincular(
+  tienda: Tienda,
+  tutor: Tutor,
+  alumno: Alumno,
+  { parentesco = 'Tutor', principal, porSuTutor }: Lazo = {},
+): void {
+  const suyos = tienda.vinculos.filter(({ Id_Alumnado }) => Id_Alumnado === alumno.Id_Alumnado);
+  if (suyos.some(({ Id_Tutor }) => Id_Tutor === tutor.Id))
+    throw new Rechazo('CONFLICTO', `${alumno.Nombre_Completo} ya está vinculado con este tutor.`);
+  const EsPrincipal = principal ?? suyos.length === 0;
+  if (EsPrincipal) for (const otro of suyos) otro.EsPrincipal = false;
+  tienda.vinculos.push({
+    Id_Tutor: tutor.Id,
+    Id_Alumnado: alumno.Id_Alumnado,
+    Parentesco: parentesco,
+    EsPrincipal,
+    PorSuTutor: porSuTutor,
+  });
+}
+
+/** Unties a guardian and a student. The next guardian takes the main one's place. */
+export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): void {
+  const lazo = tienda.vinculos.find((uno) => uno.Id_Tutor === tutor.Id && uno.Id_Alumnado === idAlumnado);
+  if (!lazo) return;
+  tienda.vinculos.splice(tienda.vinculos.indexOf(lazo), 1);
+  const siguiente = tienda.vinculos.find((uno) => uno.Id_Alumnado === idAlumnado);
+  if (siguiente && lazo.EsPrincipal) siguiente.EsPrincipal = true;
+}
+
+/** Guardians whom the office has untied, by student. */
+const retirados = registrosDeTema('tutores retirados', () => new Map<number, DatosTutor[]>());
+
+/** Unties a guardian whom only the office may tie again. */
+export function retirarTutor(tienda: Tienda, tutor: Tutor, { Id_Alumnado }: Alumno): void {
+  desvincular(tienda, tutor, Id_Alumnado);
+  retirados(tienda).set(Id_Alumnado, [...(retirados(tienda).get(Id_Alumnado) ?? []), tutor]);
+}
+
+/**
+ * Tells whether the office alone has somebody else answer for a student: once the main guardian uses her account, and
+ * whom it has untied. Of two with one name it may have kept the other.
+ */
+export function soloLaOficinaVincula(tienda: Tienda, { Id_Alumnado }: Alumno, quien: DatosTutor): boolean {
+  const suyos = tienda.tutoresDe(Id_Alumnado);
+  const esDeSuyo = suyos.some((uno) => sonUno(uno, quien));
+  return (
+    suyos.slice(0, 1).some((principal) => usaSuCuenta(tienda, principal)) ||
+    (retirados(tienda).get(Id_Alumnado) ?? []).some((uno) => uno === quien || (!esDeSuyo && sonUno(uno, quien)))
+  );
+}
