@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import type { EstadoMarca } from '../../modelo/asistencia';
-import type { Alumno } from '../../modelo/tipos';
+import type { Alumno, Clase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
 import { SIN_ENTRADA } from '../../tienda/asistencia/avisos-del-dia';
 import { abrirPorCaptura, guardarMarcas } from '../../tienda/asistencia/clases';
+import { anotarHecho } from '../../tienda/asistencia/hechos';
 import { jornadaDe } from '../../tienda/asistencia/jornada';
 import { registrarJustificacion, resolverJustificacion } from '../../tienda/asistencia/justificaciones';
 import { registrarEnClase } from '../../tienda/asistencia/registros';
@@ -117,7 +118,8 @@ test.each([
   ['one class missed him', ['AUSENTE'], 'SALIDA', 'ASISTENCIA'],
   ['he came to the last class', ['AUSENTE', 'AUSENTE', 'PRESENTE'], 'SALIDA', 'ASISTENCIA'],
   ['all his classes missed him', ['AUSENTE', 'AUSENTE', 'AUSENTE'], 'ENTRADA', 'FALTA'],
-  ['he was excused from some, and one missed him', ['JUSTIFICADO', 'JUSTIFICADO', 'AUSENTE'], 'ENTRADA', 'FALTA'],
+  ['one class had him in haste', ['AUSENTE', 'PRESENTE', 'AUSENTE'], 'ENTRADA', 'FALTA'],
+  ['he was excused from all', ['JUSTIFICADO', 'JUSTIFICADO'], 'ENTRADA', 'FALTA'],
 ] as const)(
   'as the day ends, whom the gate has not seen goes home, unless he comes only now: %s',
   async (_, marcas, movimiento, estado) => {
@@ -138,6 +140,9 @@ test.each([
         abrirPorCaptura(tienda, horario, fecha, servidor.reloj.ahora().getTime());
         guardarMarcas(tienda, horario, fecha, [{ alumno, estado: marca }]);
       });
+    const pasoATiempo = { tipo: 'ENTRADA', momento: `${fecha}T08:30:00`, metodo: 'QR', minutos: 0 } as const;
+    for (const otro of tienda.alumnosDe(alumno as Alumno & Clase))
+      if (otro !== alumno) anotarHecho(tienda, otro, pasoATiempo);
     const qrData = alumno.Nro_de_Control;
     const mostrar = () => admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
     servidor.reloj.poner(`${fecha}T14:31:00`);

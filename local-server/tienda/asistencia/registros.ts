@@ -10,7 +10,7 @@ import { captura } from './capturas';
 import { marcarReconocido } from './clases';
 import { anotarHecho, pasoPorLaPuerta, ultimaPalabra } from './hechos';
 import { terminoSuJornada } from './jornada';
-import { esPresencia, leerDiaEnClase, loTuvo } from './marcas-en-clase';
+import { esPresencia, leerDiaEnClase, loTuvo, vinoSegunSusClases } from './marcas-en-clase';
 
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
 type Modo = RegistroQr['Modo'];
@@ -85,11 +85,14 @@ export function registrarEnClase(
 /** Minutes in which a student who shows a credential again did not mean to turn round. */
 const MINUTOS_ENTRE_PASOS = 10;
 
-/** Tells whether a student whom nobody has seen come goes home: his day ends, and not all his classes have missed him. */
+/**
+ * Tells whether a student whom nobody has seen come goes home: his day ends, and his classes had him, or the last one did. A single other
+ * one may have marked everybody as present.
+ */
 function saleSinEntrada(tienda: Tienda, alumno: Alumno, ahora: Date): boolean {
   if (!terminoSuJornada(tienda, alumno, ahora)) return false;
   const marcas = leerDiaEnClase(tienda, dia(ahora))(alumno);
-  return marcas.length < 2 || marcas.some(loTuvo);
+  return marcas.length < 2 || marcas.slice(-1).some(loTuvo) || vinoSegunSusClases(marcas) === true;
 }
 
 const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
