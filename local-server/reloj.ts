@@ -68,6 +68,8 @@ export const fechaDe = (fecha: Dia, aLas: Hora = '00:00') => new Date(`${fecha}T
 
 export const diaSemana = recordar((fecha: Dia) => DIAS[fechaDe(fecha).getDay()] as DiaSemana);
 
+export const esFinDeSemana = (fecha: Dia): boolean => ['Sábado', 'Domingo'].includes(diaSemana(fecha));
+
 export function sumarDias(fecha: Dia, dias: number): Dia {
   const suma = fechaDe(fecha, '12:00');
   suma.setDate(suma.getDate() + dias);
@@ -81,7 +83,7 @@ export const diaEntre = (desde: Dia, hasta: Dia, parte: number): Dia =>
 /** Lists that day and the six after it. */
 export const semanaDesde = (fecha: Dia): Dia[] => Array.from({ length: 7 }, (_, lugar) => sumarDias(fecha, lugar));
 
-/** Gives the later of two days; none comes before them all. */
+/** Gives the later of two days or hours; none comes before them all. */
 export const masTarde = (una: Dia, otra = ''): Dia => (una < otra ? otra : una);
 
 /** Gives the earlier of two days. */

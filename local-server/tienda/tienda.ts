@@ -46,7 +46,18 @@ import {
   type Vinculo,
 } from '../modelo/tipos';
 import { recordar } from '../recordar';
-import { dia, diaSemana, fechaDe, horaDe, masTarde, minutosDe, type Reloj, semanaDesde, sumarDias } from '../reloj';
+import {
+  dia,
+  diaSemana,
+  esFinDeSemana,
+  fechaDe,
+  horaDe,
+  masTarde,
+  minutosDe,
+  type Reloj,
+  semanaDesde,
+  sumarDias,
+} from '../reloj';
 import type { Conducta } from './asistencia/conducta';
 import { idClase } from './asistencia/id-de-clase';
 import { regia } from './horarios/horas-en-puerta';
@@ -527,7 +538,7 @@ export class Tienda {
 
   /**
    * Gives the school hours that the timetable has for a day, also where the calendar takes it out. Where the school has entered none they
-   * are those of the lessons, but a workshop makes no school day of a weekend while the class has hours on other days.
+   * are those of the lessons, but these make no school day of a weekend while the class has hours on other days.
    */
   plantelPrevisto(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
     const clase = this.situacionEn(alumno, fecha);
@@ -599,8 +610,6 @@ export class Tienda {
 
 export const porHora = (una: HorarioClase, otra: HorarioClase): number =>
   una.Hora_Inicio.localeCompare(otra.Hora_Inicio);
-
-const esFinDeSemana = (fecha: Dia): boolean => ['Sábado', 'Domingo'].includes(diaSemana(fecha));
 
 /** Gives the place of a day in its week, which begins on Monday. */
 const lugarEnSemana = (fecha: Dia): number => fechaDe(fecha).getDay() || 7;

@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import type { Periodo } from '../../local-server/modelo/horarios';
 import { claveCalificacion } from '../../local-server/tienda/calificaciones';
+import type { Tienda } from '../../local-server/tienda/tienda';
 import { abrirClase } from './comun/pase-lista';
 import { retener } from './comun/retener';
 import { teclear } from './comun/teclas';
@@ -34,6 +36,18 @@ async function enviarLoQueEspera(page: Page) {
 
 const enviadas = ({ peticiones }: ServidorLocal, que: string) =>
   peticiones.filter(({ metodo, camino }) => metodo === 'POST' && camino === `/api/calificaciones/${que}`);
+
+/** Has a group's first students graded in a period, or all. */
+function publicadas(tienda: Tienda, Id_Grupo: string, { Id_Periodo }: Periodo, cuantas?: number) {
+  const [Id_Materia = ''] = [...tienda.materias.values()].flatMap((una) =>
+    una.Nombre_Materia === 'Matemáticas III' ? una.Id_Materia : [],
+  );
+  for (const { Id_Alumnado } of tienda.alumnosDe({ Id_Grado: '3', Id_Grupo, Id_Turno: 'MAT' }).slice(0, cuantas)) {
+    const suya = { Id_Alumnado, Id_Materia, Id_Periodo };
+    const nota = { ...suya, Calificacion_Final: 6, Observaciones: '', criterios: null, consolidada: true };
+    tienda.calificaciones.set(claveCalificacion(suya), nota);
+  }
+}
 
 test.describe('final grades', () => {
   test('are typed one after the other, outlive the page, and reach the report cards', async ({
@@ -221,14 +235,7 @@ test.describe('final grades', () => {
     }
 
     // Where all were graded, a correction that is typed in the new period reaches the one before, too.
-    const Id_Materia = [...tienda.materias.values()].find(
-      (una) => una.Nombre_Materia === 'Matemáticas III',
-    )?.Id_Materia;
-    for (const { Id_Alumnado } of tienda.alumnosDe({ Id_Grado: '3', Id_Grupo: 'B', Id_Turno: 'MAT' })) {
-      const suya = { Id_Alumnado, Id_Materia: Id_Materia ?? '', Id_Periodo: segundo.Id_Periodo };
-      const nota = { ...suya, Calificacion_Final: 6, Observaciones: '', criterios: null, consolidada: true };
-      tienda.calificaciones.set(claveCalificacion(suya), nota);
-    }
+    publicadas(tienda, 'B', segundo);
     await clase(page, 'B').click();
     await expect(notas(page).first()).toHaveValue('');
     await expect(sigueAbierto).toHaveCount(0);
@@ -244,6 +251,37 @@ test.describe('final grades', () => {
       idPeriodo: segundo.Id_Periodo,
       calificaciones: [{ calificacionFinal: 10 }],
     });
+  });
+
+  test('typed weeks into a period are its own, unless most of them lack in the one before', async ({
+    entrarComo,
+    escuela,
+  }) => {
+    const { tienda } = escuela.escuelas.cuenta('docente', 'orvic318');
+    const [segundo, tercero] = tienda.periodos.filter(({ Estado }) => Estado !== 'CERRADO');
+    if (!segundo || !tercero) throw new Error('the year has no more periods');
+    segundo.Estado = 'EN_CAPTURA';
+    Object.assign(tercero, { Estado: 'ACTIVO', Fecha_Inicio: '2026-09-07' });
+    publicadas(tienda, 'A', segundo, 27); // one has come later
+    publicadas(tienda, 'B', segundo, 5);
+    const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
+    await page.goto(PAGINA);
+    for (const [grupo, publicado] of [
+      ['A', '28 calificaciones de Tercer parcial'],
+      ['B', '23 calificaciones de Segundo parcial'],
+    ] as const) {
+      await clase(page, grupo).click();
+      await expect(clase(page, grupo)).toHaveAttribute('aria-pressed', 'true');
+      await expect(notas(page)).toHaveCount(28);
+      await page.getByRole('button', { name: 'Asignar nota a todos...' }).click();
+      await page.getByRole('dialog').getByRole('textbox').fill('8');
+      await page.keyboard.press('Enter');
+      if (grupo === 'B') for (const lugar of [0, 1, 2, 3, 4]) await notas(page).nth(lugar).fill('');
+      await guardar(page);
+      if (grupo === 'B') await elegirPeriodo(page, 'Segundo parcial');
+      await expect(page.getByRole('dialog', { name: 'Calificaciones publicadas' })).toContainText(publicado);
+      await leer(page, 'Calificaciones publicadas', 'Aceptar');
+    }
   });
 
   test('of one class never stand under the name of another', async ({ entrarComo, escuela }) => {
@@ -491,7 +529,7 @@ test('whoever writes on while grades are saved keeps the keys: each student gets
   await notas(page).nth(1).click();
   await page.keyboard.type('8');
   await llega();
-  await expect(aviso(page, 'Calificaciones publicadas')).toBeVisible();
+  await expect(aviso(page, 'Calificaciones publicadas')).toContainText('Segundo parcial');
   await page.keyboard.type('5');
   await page.keyboard.press('Enter');
   await page.keyboard.type('7');

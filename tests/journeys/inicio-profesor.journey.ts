@@ -38,6 +38,18 @@ test('a teacher signs in, sees what comes next, and is in its roll call with one
   await expect(page.locator('#clases-dictadas')).toHaveText('2 de 3 dictadas');
 });
 
+test('between two school years the home names the holidays, and no class', async ({ entrarComo, escuela }) => {
+  const { tienda } = escuela.escuelas.cuenta('docente', 'orvic318');
+  const [otro, este] = tienda.ciclos;
+  Object.assign(este ?? {}, { Fecha_Fin: '2026-10-09' });
+  Object.assign(otro ?? {}, { Fecha_Inicio: '2026-10-19', Fecha_Fin: '2027-07-09', Cerrado: false });
+  const page = await entrarComo('docente');
+  await page.goto(INICIO);
+  await expect(page.getByRole('heading', { name: 'Hoy no hay clases: vacaciones' })).toBeVisible();
+  await expect(page.locator('#contador-clases')).toHaveText('0 clases');
+  await expect(page.getByText('0 de 0')).toHaveCount(0);
+});
+
 test('a student sent out from the home is out for everybody, and comes back late as he was', async ({
   entrarComo,
   escuela,

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import type { EstadoMarca } from '../../modelo/asistencia';
-import type { Alumno } from '../../modelo/tipos';
+import type { Alumno, Clase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
 import { SIN_ENTRADA } from '../../tienda/asistencia/avisos-del-dia';
 import { abrirPorCaptura, guardarMarcas } from '../../tienda/asistencia/clases';
+import { anotarHecho } from '../../tienda/asistencia/hechos';
 import { jornadaDe } from '../../tienda/asistencia/jornada';
 import { registrarJustificacion, resolverJustificacion } from '../../tienda/asistencia/justificaciones';
 import { registrarEnClase } from '../../tienda/asistencia/registros';
@@ -116,8 +117,9 @@ test.each([
   ['no class has told of him', [], 'SALIDA', 'ASISTENCIA'],
   ['one class missed him', ['AUSENTE'], 'SALIDA', 'ASISTENCIA'],
   ['he came to the last class', ['AUSENTE', 'AUSENTE', 'PRESENTE'], 'SALIDA', 'ASISTENCIA'],
-  ['all his classes missed him', ['AUSENTE', 'AUSENTE', 'AUSENTE'], 'ENTRADA', 'RETARDO'],
-  ['he was excused from all', ['JUSTIFICADO', 'JUSTIFICADO'], 'ENTRADA', 'RETARDO'],
+  ['all his classes missed him', ['AUSENTE', 'AUSENTE', 'AUSENTE'], 'ENTRADA', 'FALTA'],
+  ['one class had him in haste', ['AUSENTE', 'PRESENTE', 'AUSENTE'], 'ENTRADA', 'FALTA'],
+  ['he was excused from all', ['JUSTIFICADO', 'JUSTIFICADO'], 'ENTRADA', 'FALTA'],
 ] as const)(
   'as the day ends, whom the gate has not seen goes home, unless he comes only now: %s',
   async (_, marcas, movimiento, estado) => {
@@ -138,19 +140,63 @@ test.each([
         abrirPorCaptura(tienda, horario, fecha, servidor.reloj.ahora().getTime());
         guardarMarcas(tienda, horario, fecha, [{ alumno, estado: marca }]);
       });
+    const pasoATiempo = { tipo: 'ENTRADA', momento: `${fecha}T08:30:00`, metodo: 'QR', minutos: 0 } as const;
+    for (const otro of tienda.alumnosDe(alumno as Alumno & Clase))
+      if (otro !== alumno) anotarHecho(tienda, otro, pasoATiempo);
     const qrData = alumno.Nro_de_Control;
     const mostrar = () => admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
     servidor.reloj.poner(`${fecha}T14:31:00`);
     marcar(marcas);
     expect(await mostrar()).toMatchObject({ movimiento });
-    expect(accesoDe(tienda, alumno, fecha)?.Edo_de_asistencia).toBe(estado);
+    expect(jornadaDe(tienda, alumno, fecha)?.estado).toBe(estado);
 
     marcar(['AUSENTE', 'AUSENTE', 'AUSENTE']); // rolls that have waited on a phone
     servidor.reloj.avanzar(15 * 60_000);
     await mostrar();
-    expect(accesoDe(tienda, alumno, fecha)?.Edo_de_asistencia).toBe(estado);
+    expect(jornadaDe(tienda, alumno, fecha)?.estado).toBe(estado);
   },
 );
+
+test('who was absent all day and hands in a paper after school has missed the day, and his mother hears that he came', async () => {
+  const servidor = await abrirPrueba();
+  const admin = servidor.como('admin', 'personal');
+  const { tienda, cuenta } = servidor.como('alumno', 'alumno');
+  const alumno = cuenta.persona as Alumno;
+  const { Nro_de_Control, Id_Alumnado } = alumno;
+  const mostrarALas = async (hora: string) => {
+    servidor.reloj.poner(`${HOY}T${hora}:00`);
+    const qrData = Nro_de_Control;
+    const { movimiento, message } = await admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
+    return movimiento ?? message;
+  };
+  const dia = async () =>
+    (await admin.pedir('GET', `/api/asistencia-plantel/gestionar?fechaInicio=${HOY}&busqueda=${Nro_de_Control}`)).data;
+  const leidos = () =>
+    tienda.avisos.flatMap((uno) =>
+      uno.portal === 'tutor' && uno.Id_Alumnado === Id_Alumnado && uno.FechaEnvio.startsWith(HOY) ? uno.Titulo : [],
+    );
+
+  await admin.pedir('POST', `${RAIZ}/ejecutar-corte-tolerancia`);
+  for (const horario of tienda.semanaDe(alumno).filter(({ Dia_Semana }) => Dia_Semana === 'Martes')) {
+    abrirPorCaptura(tienda, horario, HOY, servidor.reloj.ahora().getTime());
+    guardarMarcas(tienda, horario, HOY, [{ alumno, estado: 'AUSENTE' }]);
+  }
+  const antes = leidos();
+  const pasos = [await mostrarALas('15:04'), await mostrarALas('15:05'), await mostrarALas('15:20')];
+  expect(pasos).toEqual(['ENTRADA', 'Ya registraste tu entrada hoy.', 'SALIDA']);
+  const visita = { Hora_ingreso: '15:04', Hora_salida: '15:20', Retrasos: 0 };
+  expect(await dia()).toMatchObject([{ Edo_de_asistencia: 'FALTA', ...visita }]);
+  await admin.pedir('POST', '/api/robot-faltas/run', { procesarPlantel: true, enviarNotificaciones: true });
+  await admin.pedir('POST', `${RAIZ}/ejecutar-corte-tolerancia`);
+  expect(leidos()).toEqual(['Salida del plantel', 'Entrada al plantel', ...antes]);
+  const buscado = tienda.avisos.some(
+    (uno) => uno.Tipo === 'ALERTA_TOLERANCIA_NO_LLEGADA' && uno.Id_Alumnado === Id_Alumnado,
+  );
+  expect(buscado).toBe(false);
+
+  await admin.pedir('POST', '/api/asistencia-plantel/marcar-manual', { idAlumno: Id_Alumnado, fecha: HOY });
+  expect(await dia()).toMatchObject([{ Edo_de_asistencia: 'ASISTENCIA' }]); // the office knows better
+});
 
 test.each(['before', 'after', 'after a class that read his code and'])(
   'whom his first class has had is not late where the gate sees him only then: its roll arrives %s that, and his mother reads so',

@@ -30,10 +30,14 @@ function sobreSuDia(tienda: Tienda, { Id_Alumnado }: Alumno, fecha: Dia, estado:
   return { dia: { fecha, estado }, ...(tipo && { corrige: { tipo, fecha } }) };
 }
 
-/** Marks a notice as one that tells that a student is at school. Whom the gate has as late stays so. */
+/**
+ * Marks a notice as one that tells that a student is at school. Whom the gate has as late stays so, and who only comes after school has
+ * missed the day.
+ */
 export const sobreSuLlegada = (tienda: Tienda, alumno: Alumno, fecha: Dia): Aviso['interno'] => {
-  const tarde = leerAccesos(tienda, fecha)(alumno)?.Edo_de_asistencia === 'RETARDO';
-  return sobreSuDia(tienda, alumno, fecha, tarde ? 'RETARDO' : 'ASISTENCIA');
+  const { Edo_de_asistencia, llegada } = leerAccesos(tienda, fecha)(alumno) ?? {};
+  if (llegada === 'VISITA') return undefined;
+  return sobreSuDia(tienda, alumno, fecha, Edo_de_asistencia === 'RETARDO' ? 'RETARDO' : 'ASISTENCIA');
 };
 
 /** Reads how a day stands for families; nothing where nobody can tell. Whom the last class had is there, though others missed him. */
@@ -41,7 +45,8 @@ export function leerParaFamilias(tienda: Tienda, fecha: Dia): (alumno: Alumno) =
   const [leerJornada, leerMarcas] = [leerJornadas(tienda, fecha), leerDiaEnClase(tienda, fecha)];
   return (alumno) => {
     const { estado, acceso } = leerJornada(alumno) ?? {};
-    if (estado === 'FALTA' && !acceso && esPresencia(leerMarcas(alumno).at(-1)?.estado)) return 'ASISTENCIA';
+    if (estado === 'FALTA' && acceso?.Edo_de_asistencia !== 'FALTA' && esPresencia(leerMarcas(alumno).at(-1)?.estado))
+      return 'ASISTENCIA';
     return estado === 'PENDIENTE' || estado === 'JUSTIFICADO' ? undefined : estado;
   };
 }
@@ -62,7 +67,8 @@ export function avisarDeQueFalta(
   const tuvo = clases.findLast(loTuvo);
   const falto = clases.findLast(({ estado }) => estado === 'AUSENTE');
   const plantel = tienda.plantelPrevisto(alumno, hoy);
-  const enPuerta = plantel && servioLaPuerta(tienda, plantel, hoy) ? 'no tiene registro de entrada hoy' : '';
+  const seEcha = plantel && !accesoDe(tienda, alumno, hoy)?.Hora_ingreso && servioLaPuerta(tienda, plantel, hoy);
+  const enPuerta = seEcha ? 'no tiene registro de entrada hoy' : '';
   const hechos = [enPuerta, falto && `no asistió a ${enClase(tienda, falto.horario, hoy)}`].filter(Boolean).join(' y ');
   const ultima = tuvo ? ` Su última asistencia en clase es la de ${enClase(tienda, tuvo.horario, hoy)}.` : '';
   const justificante = esperaDictamen(tienda, alumno, hoy)

@@ -7,9 +7,8 @@ import type { Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { contarCambios } from './corte-tolerancia';
 import { anotarHecho, loTeniaPorAusente, ultimaPalabra } from './hechos';
-import { jornadaDe } from './jornada';
+import { jornadaDe, terminoSuJornada } from './jornada';
 import { leerDiaEnClase, loTuvo } from './marcas-en-clase';
-import { terminoSuJornada } from './registros';
 
 function exigirSinJustificar(alumno: Alumno, acceso: Acceso | null) {
   if (acceso?.Edo_de_asistencia === 'JUSTIFICADO')

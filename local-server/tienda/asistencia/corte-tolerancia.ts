@@ -5,6 +5,7 @@ import { archivarAviso, retirarDeOficinas } from '../avisos/avisos';
 import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
+import { accesoDe } from './asistencia';
 import { contarElDia, leerParaFamilias, seEnteran } from './avisos-del-dia';
 import { horaDeFalta, leerJornadas, puedeLlegar, servioLaPuerta } from './jornada';
 import { esperaDictamen } from './justificaciones';
@@ -44,7 +45,9 @@ function contarAOficinas(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean
     ),
   );
   const conocidos = alumnos.filter(({ Id_Alumnado }) => reportados.has(Id_Alumnado));
-  const nuevos = alumnos.filter((alumno) => !conocidos.includes(alumno) && leer(alumno) === 'FALTA');
+  const nuevos = alumnos.filter(
+    (alumno) => !conocidos.includes(alumno) && leer(alumno) === 'FALTA' && !accesoDe(tienda, alumno, hoy)?.Hora_ingreso,
+  );
   for (const alumno of nuevos) reportar(tienda, alumno, porWhatsApp);
   for (const alumno of conocidos)
     if (['ASISTENCIA', 'RETARDO'].includes(leer(alumno) ?? '')) retirarDeOficinas(tienda, alumno, hoy);

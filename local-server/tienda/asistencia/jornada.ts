@@ -2,7 +2,8 @@ import type { Acceso } from '../../modelo/asistencia';
 import type { HorarioPlantel } from '../../modelo/horarios';
 import type { Alumno, Clase, Dia, Hora } from '../../modelo/tipos';
 import { recordar } from '../../recordar';
-import { hora, horaDe, minutosDe } from '../../reloj';
+import { dia, hora, horaDe, minutosDe } from '../../reloj';
+import { seCapturaron } from '../horarios/horas-en-puerta';
 import type { Tienda } from '../tienda';
 import { accesoDe, marcaDe } from './asistencia';
 import { pasoPorLaPuerta, ultimaPalabra } from './hechos';
@@ -38,6 +39,20 @@ export const horaDeFalta = ({ Hra_Entrada, Tolerancia }: HorarioPlantel): Hora =
 export function puedeLlegar(tienda: Tienda, alumno: Alumno): boolean {
   const plantel = tienda.plantelDelDia(alumno, tienda.reloj.hoy());
   return plantel !== undefined && hora(tienda.reloj.ahora()) < horaDeFalta(plantel);
+}
+
+/** Minutes before the end of the last hour from which students may leave, as their own screen has it. */
+const MARGEN_DE_SALIDA = 10;
+
+/**
+ * Tells whether a student's school day had ended by an hour, also because it was called off. Lessons don't end it: some may be missing on
+ * the timetable.
+ */
+export function terminoSuJornada(tienda: Tienda, alumno: Alumno, ahora: Date, cuando = hora(ahora)): boolean {
+  const plantel = tienda.plantelDeLaManana(alumno, dia(ahora));
+  if (!plantel) return false;
+  const sigue = tienda.plantelDelDia(alumno, dia(ahora), cuando);
+  return !sigue || (seCapturaron(sigue) && minutosDe(sigue.Hra_Salida) - MARGEN_DE_SALIDA <= minutosDe(cuando));
 }
 
 /**
@@ -79,8 +94,7 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
     return enClase && Hora_ingreso && enClase < Hora_ingreso ? enClase : Hora_ingreso;
   }
 
-  function leer(alumno: Alumno, plantel: HorarioPlantel): JornadaConRegistro {
-    const acceso = accesoDe(tienda, alumno, fecha);
+  function juzgar(alumno: Alumno, plantel: HorarioPlantel, acceso: Acceso | null): JornadaConRegistro {
     if (!acceso) return { estado: segunSusClases(alumno, plantel), acceso };
     const { Edo_de_asistencia: estado, Hora_ingreso, llegada } = acceso;
     if (llegada === 'CLASE') return { estado, acceso: { ...acceso, Hora_ingreso: desdeCuando(alumno, acceso) } };
@@ -88,6 +102,14 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
       return { estado: 'ASISTENCIA', acceso: { ...acceso, Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 } };
     const falto = estado === 'FALTA' || estado === 'JUSTIFICADO';
     return { estado: falto && vinoDeTodosModos(marcasDespues(alumno)) ? 'ASISTENCIA' : estado, acceso };
+  }
+
+  /** Who first comes after school has missed the day, unless his classes had him. His record has the visit. */
+  function leer(alumno: Alumno, plantel: HorarioPlantel): JornadaConRegistro {
+    const acceso = accesoDe(tienda, alumno, fecha);
+    if (acceso?.llegada !== 'VISITA') return juzgar(alumno, plantel, acceso);
+    const jornada = juzgar(alumno, plantel, accesoDe(tienda, alumno, fecha, false));
+    return jornada.estado === 'PENDIENTE' ? jornada : { ...jornada, acceso };
   }
 
   return (alumno) => {

@@ -1,16 +1,16 @@
 import type { RegistroQr } from '../../modelo/codigos-qr';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { dia, hora, horaDe, minutosDe, momento } from '../../reloj';
+import { dia, hora, horaDe, masTarde, minutosDe, momento } from '../../reloj';
 import { Rechazo } from '../../respuestas';
-import { seCapturaron } from '../horarios/horas-en-puerta';
 import { finDeTolerancia, mismaClase, type Tienda } from '../tienda';
 import { registrarAcceso } from './accesos';
 import { accesoDe, marcaDe, sesionDe } from './asistencia';
 import { captura } from './capturas';
 import { marcarReconocido } from './clases';
 import { anotarHecho, pasoPorLaPuerta, ultimaPalabra } from './hechos';
-import { esPresencia, leerDiaEnClase, loTuvo } from './marcas-en-clase';
+import { terminoSuJornada } from './jornada';
+import { esPresencia, leerDiaEnClase, loTuvo, vinoSegunSusClases } from './marcas-en-clase';
 
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
 type Modo = RegistroQr['Modo'];
@@ -85,25 +85,14 @@ export function registrarEnClase(
 /** Minutes in which a student who shows a credential again did not mean to turn round. */
 const MINUTOS_ENTRE_PASOS = 10;
 
-/** Minutes before the end of the last hour from which students may leave, as their own screen has it. */
-const MARGEN_DE_SALIDA = 10;
-
 /**
- * Tells whether a student's school day had ended by an hour, also because it was called off. Lessons don't end it: some may be missing on
- * the timetable.
+ * Tells whether a student whom nobody has seen come goes home: his day ends, and his classes had him, or the last one did. A single other
+ * one may have marked everybody as present.
  */
-export function terminoSuJornada(tienda: Tienda, alumno: Alumno, ahora: Date, cuando = hora(ahora)): boolean {
-  const plantel = tienda.plantelDeLaManana(alumno, dia(ahora));
-  if (!plantel) return false;
-  const sigue = tienda.plantelDelDia(alumno, dia(ahora), cuando);
-  return !sigue || (seCapturaron(sigue) && minutosDe(sigue.Hra_Salida) - MARGEN_DE_SALIDA <= minutosDe(cuando));
-}
-
-/** Tells whether a student whom nobody has seen come goes home: his day ends, and not all his classes have missed him. */
 function saleSinEntrada(tienda: Tienda, alumno: Alumno, ahora: Date): boolean {
   if (!terminoSuJornada(tienda, alumno, ahora)) return false;
   const marcas = leerDiaEnClase(tienda, dia(ahora))(alumno);
-  return marcas.length < 2 || marcas.some(loTuvo);
+  return marcas.length < 2 || marcas.slice(-1).some(loTuvo) || vinoSegunSusClases(marcas) === true;
 }
 
 const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
@@ -118,7 +107,8 @@ const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
 export function movimientoEnPuerta(tienda: Tienda, alumno: Alumno, ahora: Date): 'ENTRADA' | 'SALIDA' {
   const acceso = accesoDe(tienda, alumno, dia(ahora));
   const { Hora_ingreso: entrada, Hora_salida: salida } = acceso ?? {};
-  const desde = ultimaPalabra(tienda, alumno, dia(ahora))?.momento.slice(11, 16) ?? salida ?? entrada ?? '00:00';
+  const palabra = ultimaPalabra(tienda, alumno, dia(ahora))?.momento.slice(11, 16) ?? '00:00';
+  const desde = masTarde(palabra, salida ?? entrada ?? palabra);
   const acabaDePasar = minutosDe(hora(ahora)) - minutosDe(desde) < MINUTOS_ENTRE_PASOS;
   if (salida) return acabaDePasar || terminoSuJornada(tienda, alumno, ahora) ? 'SALIDA' : 'ENTRADA';
   if (!pasoPorLaPuerta(acceso)) return saleSinEntrada(tienda, alumno, ahora) ? 'SALIDA' : 'ENTRADA';

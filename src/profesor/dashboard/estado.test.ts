@@ -80,6 +80,21 @@ test.each([
   if (sinClases) expect([proximaClase(dia, alas('08:10')), avanceDelDia(dia, alas('08:10')).total]).toEqual([null, 0]);
 });
 
+test.each<[string, string, string, string | undefined]>([
+  ['between two school years', '2026-10-19', '', 'vacaciones'],
+  ['between two school years, where the teacher begins early', '2026-10-19', 'ACTIVA', undefined],
+  ['on the first day', '2026-10-13', '', undefined],
+])('%s the home names the holidays, and no class', (_, Inicio_Ciclo, estadoClase, sinClases) => {
+  const clases = ['', estadoClase].map((estado, id) =>
+    leerClaseDeHoy({ id, horaInicio: '08:00', horaFin: '08:50', Inicio_Ciclo, estadoClase: estado }),
+  );
+  const cifras = { ...DEL_SERVIDOR, proxima: clases[1] };
+  for (const sabido of [{ cifras, clases }, { cifras }]) {
+    const dia = sinLasSuspendidas(sabido, alas('08:10'));
+    expect([dia.sinClases, proximaClase(dia, alas('08:10')) === null]).toEqual([sinClases, sinClases !== undefined]);
+  }
+});
+
 test.each([
   ['07:10', 'ACTIVA', 'PENDIENTE', 1, true],
   ['07:55', 'FINALIZADA', 'PENDIENTE', 2, false], // between two classes

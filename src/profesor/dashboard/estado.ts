@@ -23,14 +23,23 @@ export interface Inicio {
   sinClases?: string;
 }
 
+/** Tells whether a day lies in the holidays before a school year. A teacher who has opened a class begins early. */
+function sonVacaciones({ clases, cifras }: Inicio, dia: string): boolean {
+  const conocidas = clases ?? (cifras?.proxima ? [cifras.proxima] : []);
+  return (
+    conocidas.length > 0 &&
+    conocidas.every(({ inicioDeCiclo, estado }) => dia < inicioDeCiclo && estado === 'PENDIENTE')
+  );
+}
+
 /**
- * Takes out the classes that the calendar cancels. The server's own counts go too, since they include those classes.
+ * Takes out the classes that the calendar cancels, or the holidays. The server's own counts go too, since they include those classes.
  */
 export function sinLasSuspendidas(inicio: Inicio, ahora: Date): Inicio {
   const { calendario = [], clases, cifras } = inicio;
   const dia = formatearFechaInput(ahora);
   const suspendidas = clases?.filter((clase) => suspensionDe(calendario, dia, clase.enCopia)) ?? [];
-  const entera = suspensionDe(calendario, dia);
+  const entera = suspensionDe(calendario, dia) ?? (sonVacaciones(inicio, dia) ? { Titulo: 'vacaciones' } : undefined);
   if (!entera && !suspendidas.length) return inicio;
   const dadas = entera ? [] : clases?.filter((clase) => !suspendidas.includes(clase));
   const motivo = entera ?? suspensionDe(calendario, dia, suspendidas[0]?.enCopia);

@@ -94,7 +94,7 @@ export function mostrarSaludDeAsistencia(
   { dictadas, total }: { dictadas?: number; total?: number },
 ): void {
   const porcentaje = promedio === undefined ? undefined : Math.round(promedio * 10) / 10;
-  escribir('clases-dictadas', total === undefined ? '' : `${escrita(dictadas)} de ${total} dictadas`);
+  escribir('clases-dictadas', total ? `${escrita(dictadas)} de ${total} dictadas` : '');
   render(
     html`
       <p><strong>${porcentaje === undefined ? SIN_DATO : `${porcentaje}%`}</strong>

@@ -18,8 +18,8 @@ export interface PeriodoAnterior {
   texto: string;
   /** The teacher has to be told: he still has to grade there. */
   quedaAlgo: boolean;
-  /** Only the teacher can know whether the first final grades of today's period are its own. */
-  puedenSerSuyas: boolean;
+  /** It has only ended: the first final grades that are typed in today's period may still be its own. */
+  acabaDeTerminar: boolean;
 }
 
 export interface ClaseCargada extends Readonly<Filtros> {

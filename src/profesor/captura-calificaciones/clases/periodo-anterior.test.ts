@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { abrirPagina } from '../../../runtime/pagina-de-prueba';
 import { leerPeriodo } from '../../comun/datos/calificaciones/clases';
-import { lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
+import { type Apuntes, lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
+import { clase } from './clase-de-prueba';
 import { eleccion } from './eleccion';
-import { buscarAnterior } from './periodo-anterior';
+import { buscarAnterior, puedenSerDelAnterior } from './periodo-anterior';
 
 const periodo = (Id_Periodo: number, Fecha_Inicio: string, Estado: string) =>
   leerPeriodo({ Id_Periodo, Id_Ciclo: 'C1', Nombre: `Parcial ${Id_Periodo}`, Fecha_Inicio, Estado });
@@ -41,7 +42,7 @@ const SIN_CALIFICAR = expect.stringContaining('este grupo quedó sin calificar. 
 const PARA_CORREGIR = expect.stringContaining('Para completarlo o corregirlo');
 const SE_CORRIGE = 'Parcial 1 todavía recibe correcciones.';
 
-const NADA = { quedaAlgo: false, texto: '', puedenSerSuyas: false };
+const NADA = { quedaAlgo: false, texto: '' };
 
 test.each<[string, string, string, Notas | undefined, object]>([
   ['the next morning', '2026-11-23', 'EN_CAPTURA', [8, null], { quedaAlgo: true, texto: FALTA_UNO }],
@@ -56,15 +57,56 @@ test.each<[string, string, string, Notas | undefined, object]>([
   ['of a closed one in which it had no students', '2026-11-25', 'CERRADO', [], { quedaAlgo: false, texto: '' }],
 ])('how a class stands in the former period is told %s', async (_, dia, estado, notas, esperado) => {
   abrirEl(dia, estado, notas);
-  expect(await buscarAnterior(enPeriodo('2'))).toMatchObject({ id: '1', puedenSerSuyas: true, ...esperado });
+  expect(await buscarAnterior(enPeriodo('2'))).toMatchObject({ id: '1', ...esperado });
 });
 
 test('weeks after a period was closed its grades are asked for only where the device knows that some were lacking', async () => {
   abrirEl('2027-01-11', 'CERRADO', [8, null]);
   expect(await buscarAnterior(enPeriodo('2'))).toBeUndefined();
   recordar([8, null]);
-  expect(await buscarAnterior(enPeriodo('2'))).toMatchObject({ cerrado: true, texto: '', puedenSerSuyas: true });
+  expect(await buscarAnterior(enPeriodo('2'))).toMatchObject({ cerrado: true, texto: '' });
 });
+
+const escribir = (...ids: number[]) => Object.fromEntries(ids.map((id) => [id, { calificacion: '9' }]));
+
+/** January's case: some were published before the holidays, the others are typed after them. */
+const ANTES_DE_VACACIONES: Notas = [8, null, null, null];
+
+test.each<[string, string, string, Notas | undefined, object, boolean]>([
+  ['all on its last days', '2027-02-25', 'EN_CAPTURA', [8, 9, 7, 10], escribir(1, 2, 3, 4), false],
+  ['all, where one came later', '2027-02-25', 'EN_CAPTURA', [8, 9, 7, null], escribir(1, 2, 3, 4), false],
+  [
+    'all, where one came later, and the former one is closed',
+    '2027-02-25',
+    'CERRADO',
+    [8, 9, 7, null],
+    escribir(1, 2, 3, 4),
+    false,
+  ],
+  ['all without a network', '2027-02-25', 'EN_CAPTURA', undefined, escribir(1, 2, 3, 4), false],
+  ['the others after the holidays', '2027-01-08', 'EN_CAPTURA', ANTES_DE_VACACIONES, escribir(2, 3, 4), true],
+  [
+    'a remark alone after the holidays',
+    '2027-01-08',
+    'EN_CAPTURA',
+    ANTES_DE_VACACIONES,
+    { 2: { observaciones: 'Exenta' } },
+    false,
+  ],
+  ['only who came since', '2027-01-08', 'EN_CAPTURA', [null], escribir(2, 3), false],
+  ['one that may correct the former', '2026-11-30', 'EN_CAPTURA', [8, 9, 7, 10], escribir(1), true],
+  ['all on its first days without a network', '2026-11-30', 'EN_CAPTURA', undefined, escribir(1, 2, 3, 4), true],
+])(
+  'whoever grades %s is asked of which period that is only where nobody else can know',
+  async (_, dia, estado, notas, escritas, sePregunta) => {
+    abrirEl(dia, estado, notas);
+    if (notas) recordar(notas);
+    const actual = clase(filasDe([null, null, null, null]));
+    ponerApuntes(lugarDe(actual), escritas as Apuntes<unknown>);
+    const anterior = await buscarAnterior(actual);
+    expect(anterior && puedenSerDelAnterior(actual, anterior)).toBe(sePregunta);
+  },
+);
 
 test('who has chosen a later period means that', async () => {
   abrirEl('2026-11-23', 'EN_CAPTURA', [8, null]);

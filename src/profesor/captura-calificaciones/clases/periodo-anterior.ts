@@ -8,9 +8,10 @@ import { type AlumnoCalificado, pedirAlumnos } from '../../comun/datos/calificac
 import type { Filtros, Periodo } from '../../comun/datos/calificaciones/clases';
 import { sinConexion } from '../../comun/dispositivo';
 import { sumarDias } from '../../comun/horas';
+import { borradorDe } from '../sin-guardar/borrador';
 import { quedaSinGuardar } from '../sin-guardar/en-dispositivo';
 import { conLoEnviado, leerCola } from '../sin-guardar/pendientes';
-import type { PeriodoAnterior } from './clase-cargada';
+import type { ClaseCargada, PeriodoAnterior } from './clase-cargada';
 import { leerCopia } from './copia';
 import { eleccion, periodoPorCalificar } from './eleccion';
 
@@ -58,17 +59,29 @@ export async function buscarAnterior(filtros: Filtros): Promise<PeriodoAnterior 
   if (!actual || !anterior) return undefined;
   const { id, nombre } = anterior;
   const cerrado = anterior.estado === 'CERRADO';
-  const seCorrige = anterior.idCiclo === actual.idCiclo && esDeHacePoco(actual);
+  const acabaDeTerminar = anterior.idCiclo === actual.idCiclo && esDeHacePoco(actual);
   const clase = { ...filtros, idPeriodo: id };
-  if (cerrado && !seCorrige && !(await quedoAlgoAqui(clase))) return undefined;
+  if (cerrado && !acabaDeTerminar && !(await quedoAlgoAqui(clase))) return undefined;
   const alumnos = await alumnosDe(clase);
   const faltan = sinCalificar(alumnos);
   const sinGuardar = quedaSinGuardar(clase, alumnos ?? []);
-  const quedaAlgo = sinGuardar || (faltan > 0 && (!cerrado || (seCorrige && faltan === alumnos?.length)));
-  const seDice = quedaAlgo || (seCorrige && alumnos?.length !== 0);
+  const quedaAlgo = sinGuardar || (faltan > 0 && (!cerrado || (acabaDeTerminar && faltan === alumnos?.length)));
+  const seDice = quedaAlgo || (acabaDeTerminar && alumnos?.length !== 0);
   const dicho = sinGuardar
     ? `Tienes calificaciones sin guardar en ${nombre}${cerrado ? ', que ya está cerrado. Pide a control escolar que lo abra.' : '.'}`
     : loQueFalta(anterior, faltan, quedaAlgo);
-  const puedenSerSuyas = !alumnos || faltan > 0 || seCorrige;
-  return { id, nombre, cerrado, alumnos, texto: seDice ? dicho : '', quedaAlgo, puedenSerSuyas };
+  return { id, nombre, cerrado, alumnos, texto: seDice ? dicho : '', quedaAlgo, acabaDeTerminar };
+}
+
+/**
+ * Tells whether the first final grades that are typed in a class may be of the period before. Of one that ended weeks ago they are only where
+ * it lacks at least half of them: whoever is late has published few there. Who was not in the class then can only have a grade of this one.
+ */
+export function puedenSerDelAnterior(clase: ClaseCargada, { alumnos, acabaDeTerminar }: PeriodoAnterior): boolean {
+  const borrador = borradorDe(clase);
+  const conNota = (unos: AlumnoCalificado[]) => unos.filter(({ id }) => borrador[id]?.calificacion);
+  const escritos = conNota(clase.alumnos);
+  if (acabaDeTerminar) return conNota(alumnos ?? escritos).length > 0;
+  const lesFalta = sinCalificar(conNota(alumnos ?? []));
+  return lesFalta > 0 && lesFalta >= escritos.length / 2;
 }

@@ -11,6 +11,7 @@ import { cargarDatosDeGrupo } from '../clases/carga';
 import { type ClaseCargada, nombresDe, type PeriodoAnterior, ponerClase, sinFinales } from '../clases/clase-cargada';
 import { leerCopia } from '../clases/copia';
 import { eleccion } from '../clases/eleccion';
+import { puedenSerDelAnterior } from '../clases/periodo-anterior';
 import { type Borrador, borradorDe, pasarApuntes } from '../sin-guardar/borrador';
 
 /** Says what publishing these grades in a class changes there, with those that were left unsaved in it. */
@@ -52,16 +53,12 @@ async function pasarA(deAntes: ClaseCargada, clase: ClaseCargada): Promise<Clase
   return suya;
 }
 
-/**
- * Gives the class in the period of which its typed grades are; nothing when the teacher cancels. Who was not in the class in
- * the one before can only have a grade of this one.
- */
+/** Gives the class in the period of which its typed grades are; nothing when the teacher cancels. */
 export async function enSuPeriodo(clase: ClaseCargada): Promise<ClaseCargada | undefined> {
   const { anterior, alumnos, periodo } = clase;
-  if (!anterior?.puedenSerSuyas || !sinFinales(clase)) return clase;
+  if (!anterior || !sinFinales(clase) || !puedenSerDelAnterior(clase, anterior)) return clase;
   const { id, nombre, alumnos: conocidos } = anterior;
   const deAntes = { ...clase, idPeriodo: id, alumnos: conocidos ?? alumnos, deDispositivo: true, anterior: undefined };
-  if (!deAntes.alumnos.some((alumno) => borradorDe(clase)[alumno.id]?.calificacion)) return clase;
   const cerrado = await sigueCerrado(anterior);
   const escritas = borradorDe(clase);
   const enElAnterior = conocidos ? loQueResulta(deAntes, escritas) : 'reemplaza las que ya haya';

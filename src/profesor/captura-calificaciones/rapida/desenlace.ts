@@ -17,8 +17,6 @@ export type Desenlace =
 
 type Dicho = OpcionesDialogo & { icono: TipoNotificacion };
 
-const cuantas = ({ escritas }: Captura) => html`<strong>${escritas.length} calificaciones</strong>`;
-
 const conDetalle = (texto: TemplateResult, detalle: string, captura: Captura) =>
   html`<p>${texto}</p><p class="mt-3 text-sm text-ink-2">${detalle}</p>${loQueNoCambia(captura)}`;
 
@@ -29,7 +27,10 @@ const enElDispositivo = (titulo: string, contenido: TemplateResult): Dicho => ({
   confirmar: 'Entendido',
 });
 
-export function contar(desenlace: Desenlace): Dicho {
+/** Tells how a save in a period has ended. */
+export function contar(desenlace: Desenlace, periodo: string): Dicho {
+  const cuantas = ({ escritas }: Captura) =>
+    html`<strong>${escritas.length} calificaciones</strong> de <strong>${periodo}</strong>`;
   switch (desenlace.como) {
     case 'publicadas':
       return {
@@ -38,7 +39,7 @@ export function contar(desenlace: Desenlace): Dicho {
         contenido: conDetalle(
           desenlace.captura.escritas.length
             ? html`Se guardaron y publicaron exitosamente ${cuantas(desenlace.captura)}.`
-            : html`Las calificaciones guardadas del grupo están en las boletas.`,
+            : html`Las calificaciones guardadas del grupo en <strong>${periodo}</strong> están en las boletas.`,
           'Ya son visibles para los alumnos en su portal y para los tutores.',
           desenlace.captura,
         ),

@@ -32,13 +32,13 @@ function hayIlegibles(clase: ClaseCargada): boolean {
 
 /** Tells how a save has ended. A teacher who writes the next grades already gets a notice, which leaves the keys to them. */
 async function decir(desenlace: Desenlace, clase: ClaseCargada, siguen: boolean): Promise<void> {
-  const dicho = contar(desenlace);
+  const dicho = contar(desenlace, clase.periodo);
   if (!esLaMisma(claseCargada(), clase)) dicho.titulo += `: ${clase.materia}, ${nombrarGrupo(clase)}`;
   const abrir = () =>
     desenlace.como === 'sin-sesion' ? ofrecerEntrada(desenlace.salida, 'esta clase') : abrirDialogo(dicho);
   if (!siguen) return void (await abrir());
   mostrarNotificacion(dicho.titulo, dicho.icono, {
-    texto: dicho.texto,
+    texto: dicho.texto ?? clase.periodo,
     dura: 8000,
     accion: { texto: 'Ver detalle', hacer: abrir },
   });
