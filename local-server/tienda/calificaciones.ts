@@ -74,10 +74,9 @@ export const calificadosDe = (tienda: Tienda, clase: Clase, periodo: Periodo): A
     }),
   );
 
-/** Tells whether graded work belongs to what a teacher gives a class. */
+/** Tells whether graded work is of the subject and the class that an assignment names. */
 export const esDeLaCarga = (actividad: Actividad, asignacion: Asignacion): boolean =>
-  (['Id_Profesor', 'Id_Materia'] as const).every((campo) => actividad[campo] === asignacion[campo]) &&
-  mismaClase(actividad, asignacion);
+  actividad.Id_Materia === asignacion.Id_Materia && mismaClase(actividad, asignacion);
 
 /**
  * Lists what a teacher had on that day and has given to a colleague, at the earliest on it: he may be in the middle of
@@ -119,6 +118,13 @@ export function cargasCalificadas(
     ...entregadas(tienda, idProfesor, periodo.Fecha_Fin),
     ...(escrita < periodo.Fecha_Inicio ? [] : entregadas(tienda, idProfesor, escrita)),
   ].filter((una) => una.Periodo_Escolar === periodo.Id_Ciclo || !laSuya(una));
+}
+
+/** Tells whether a teacher grades the class of an activity in its period: then the activity is his, whoever wrote it. */
+export function laCalifica(tienda: Tienda, idProfesor: string, actividad: Actividad): boolean {
+  const periodo = tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === actividad.Id_Periodo);
+  const suyas = periodo ? cargasCalificadas(tienda, idProfesor, periodo) : [];
+  return suyas.some((una) => esDeLaCarga(actividad, una));
 }
 
 /** A class as teachers' pages name it. */

@@ -113,7 +113,7 @@ export const asignacionDe = (tienda: Tienda, carga: Carga, Periodo_Escolar: stri
         seCruzan(tienda, una, { Periodo_Escolar }),
     );
 
-/** Finds or makes that record. `relevada` is whose place it takes: rolls and graded work of the class go along. */
+/** Finds or makes that record. `relevada` is whose place it takes. */
 export function asignacionPara(tienda: Tienda, carga: Carga, periodo: string, relevada?: Asignacion): Asignacion {
   const anterior = asignacionDe(tienda, carga, periodo);
   if (anterior && !relevada) return anterior;

@@ -1,10 +1,8 @@
 // The teaching staff: who teaches at the school, and what to whom.
-import type { Actividad } from '../../modelo/calificaciones';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
-import { esDeLaCarga } from '../calificaciones';
 import { coinciden, leccionesDe } from '../horarios/choques';
 import { ahora, pasarLecciones, retirarLoOcupado, semanaPropia } from '../horarios/vigencia';
 import type { Tienda } from '../tienda';
@@ -122,22 +120,6 @@ export function terminar(tienda: Tienda, asignacion: Asignacion): void {
   anunciarHorario(tienda, asignacion, asignacion.Id_Profesor);
 }
 
-/** Lists a class's graded work. That of a year in which the class has an assignment of its own stays there. */
-const actividadesDe = (tienda: Tienda, anterior: Asignacion): Actividad[] =>
-  [...tienda.actividades.values()].filter((actividad) => {
-    if (!esDeLaCarga(actividad, anterior)) return false;
-    const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === actividad.Id_Periodo);
-    const deSuAnio = [...tienda.asignaciones.values()].filter(
-      (una) => una.Periodo_Escolar === periodo?.Id_Ciclo && esDeLaCarga(actividad, una),
-    );
-    return !deSuAnio.length || deSuAnio.includes(anterior);
-  });
-
-/** Gives graded work to its new teacher. */
-function entregar(actividades: Actividad[], Id_Profesor: string): void {
-  for (const actividad of actividades) actividad.Id_Profesor = Id_Profesor;
-}
-
 /** Lists who gave a class away. Who did so before its year began never had it. */
 function quienesLaDieron(tienda: Tienda, { Id_Profesor }: Carga, anterior?: Asignacion): Asignacion['Anteriores'] {
   if (!anterior || anterior.Id_Profesor === Id_Profesor) return anterior?.Anteriores;
@@ -158,8 +140,6 @@ function guardar(
   const sigueTerminada = Termino !== undefined && !datos.Activo;
   const regresa = Termino !== undefined && datos.Activo;
   const profesores = [datos.Id_Profesor, anterior?.Id_Profesor ?? ''];
-  if (anterior) entregar(actividadesDe(tienda, anterior), datos.Id_Profesor);
-  if (regresa) entregar(anterior?.Encargadas ?? [], datos.Id_Profesor);
   const Id_Asignacion = anterior?.Id_Asignacion ?? `A${tienda.nuevoId()}`;
   const asignacion: Asignacion = Object.assign(anterior ?? {}, datos, {
     Id_Asignacion,
@@ -168,7 +148,6 @@ function guardar(
     Activo: !sigueTerminada,
     Estado_Asignacion: sigueTerminada ? ('Inactiva' as const) : ('Activa' as const),
     Termino: sigueTerminada ? Termino : undefined,
-    Encargadas: sigueTerminada ? anterior?.Encargadas : undefined,
     Pausas: regresa && Termino < tienda.reloj.hoy() ? [...Pausas, { desde: Termino, hasta: ahora(tienda) }] : Pausas,
   });
   tienda.asignaciones.set(Id_Asignacion, asignacion);
@@ -181,7 +160,7 @@ function guardar(
 
 /**
  * Gives a subject to groups. One that has it already keeps its record, with the new data in it, and so does one whose
- * teacher has left: lessons and graded work go on. Of two records the one with more lessons stays, and gets the
+ * teacher has left: its lessons go on. Of two records the one with more lessons stays, and gets the
  * other's. Gives the lessons that find their hour taken, where it is given again.
  */
 export function asignar(
@@ -201,10 +180,7 @@ export function asignar(
   for (const una of conocidas) {
     if (siguen.includes(una)) continue;
     const sigue = siguen[grupos.indexOf(una.Id_Grupo)];
-    if (sigue) {
-      pasarLecciones(tienda, semanaPropia(tienda, una), sigue);
-      entregar(actividadesDe(tienda, una), datos.Id_Profesor);
-    }
+    if (sigue) pasarLecciones(tienda, semanaPropia(tienda, una), sigue);
     terminar(tienda, una);
   }
   return grupos.flatMap((grupo, lugar) => guardar(tienda, datos, grupo, siguen[lugar]));
@@ -245,10 +221,7 @@ function relevoDe(tienda: Tienda, asignacion: Asignacion, colegas: Asignacion[])
   return colegas.find((una) => !lecciones.some(({ carga }) => carga === una)) ?? colegas.find(estaLibre);
 }
 
-/**
- * Ends an assignment as the office wishes. Who gives the class the subject, too, goes on with its lessons and its
- * graded work.
- */
+/** Ends an assignment as the office wishes. Who gives the class the subject, too, goes on with its lessons. */
 export function desactivar(tienda: Tienda, asignacion: Asignacion): void {
   if (!asignacion.Activo) return;
   const colegas = delGrupo(tienda, asignacion, asignacion.Id_Grupo).filter((una) => una.Activo && una !== asignacion);
@@ -259,10 +232,6 @@ export function desactivar(tienda: Tienda, asignacion: Asignacion): void {
     const Horas_Semana = Math.max(asignacion.Horas_Semana, lecciones.length);
     reasignar(tienda, asignacion, { ...asignacion, Id_Profesor, Observaciones, Horas_Semana }, [asignacion.Id_Grupo]);
     return;
-  }
-  if (colegas[0]) {
-    asignacion.Encargadas = actividadesDe(tienda, asignacion);
-    entregar(asignacion.Encargadas, colegas[0].Id_Profesor);
   }
   terminar(tienda, asignacion);
 }
