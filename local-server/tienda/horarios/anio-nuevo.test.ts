@@ -477,7 +477,7 @@ test('who gives the class of this letter in both shifts has both weeks back afte
   const semanas = () => [una, otra].map((cada) => suyas(cada).length);
   const antes = semanas();
   expect(Math.min(...antes)).toBeGreaterThan(0);
-  expect((await cambiar(una, { id_turno: 'VES' })).message).toContain('Sin volver al horario');
+  expect((await cambiar(una, { id_turno: 'VES' })).message).toContain('Sin lugar en el horario');
   expect(semanas()).toEqual([0, antes[1]]);
   await cambiar(una, { id_turno: 'MAT' });
   expect(semanas()).toEqual(antes);
@@ -519,7 +519,7 @@ test('who takes a class over into a year that begins before this one has ended r
   const carga = { id_profesor: Id_Profesor, id_materia: Id_Materia, id_grupos: [Id_Grupo], id_turno: Id_Turno };
   const datos = { ...carga, periodo_escolar: NUEVO, horas_semana: 5 };
   const { message } = await control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, datos);
-  expect(message).toMatch(/Sin volver al horario.*\. Dos ciclos comparten días: /);
+  expect(message).toMatch(/Sin lugar en el horario.*\. Dos ciclos comparten días: /);
 });
 
 test('last year’s lessons that go on are in each other’s way: none goes off because another one is moved to its hour', async () => {

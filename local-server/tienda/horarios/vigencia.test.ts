@@ -208,7 +208,7 @@ test.each(['the same teacher', 'a successor'])(
     await terminar(Id_Profesor);
     expect(await planear(otra?.Id_Asignacion ?? '', tomado)).toMatchObject({ success: true });
     const { message } = await asignar(quien === 'a successor' ? libre : Id_Profesor);
-    expect(message).toContain(`Sin volver al horario, porque ya hay otra clase: el ${tomado.Dias[0]?.toLowerCase()}`);
+    expect(message).toContain(`Sin lugar en el horario, porque ya hay otra clase: el ${tomado.Dias[0]?.toLowerCase()}`);
     expect(lugares()).toEqual(suyos.slice(1));
     expect((await pedir('GET', `${RAIZ}/auditoria-colisiones`)).colisionesGrupos).toEqual([]);
   },

@@ -1,0 +1,110 @@
+import { expect, test } from 'vitest';
+import type { Asignacion } from '../../modelo/horarios';
+import type { Clase } from '../../modelo/tipos';
+import { abrirPrueba } from '../../servidor-de-prueba';
+import { laCalifica } from '../calificaciones';
+
+const en = (Id_Grado: string, Id_Grupo: string, Id_Turno = 'MAT'): Clase => ({ Id_Grado, Id_Grupo, Id_Turno });
+
+/** Opens the office, and what it does with the pencil of an assignment. */
+async function abrirOficina() {
+  const servidor = await abrirPrueba();
+  const { tienda } = servidor.como('control', 'personal');
+  const pedir = (metodo: 'GET' | 'POST' | 'PUT', direccion: string, cuerpo?: object) =>
+    servidor.como('control', 'personal').pedir(metodo, direccion, cuerpo);
+  const datosDe = (una: Asignacion) => ({
+    id_profesor: una.Id_Profesor,
+    id_materia: una.Id_Materia,
+    id_grupos: [una.Id_Grupo],
+    id_turno: una.Id_Turno,
+    periodo_escolar: una.Periodo_Escolar,
+    horas_semana: 5,
+  });
+  const cambiar = (una: Asignacion, cambios: object): Promise<{ message: string }> =>
+    pedir('PUT', `/api/asignaciones/${una.Id_Asignacion}`, { ...datosDe(una), ...cambios });
+  /** Finds who gives a class a subject. */
+  const asignacionDe = (clase: Clase, materia: string) =>
+    tienda.asignacionesDelGrupo(clase).find((una) => tienda.materiaDe(una.Id_Materia) === materia) ?? expect.fail();
+  /** Lists a class's lessons of a subject, with their teacher. */
+  const semana = (clase: Clase, materia: string) =>
+    tienda.semanaDe(clase).flatMap((una) => {
+      const { Id_Materia, Id_Profesor } = tienda.asignacionDe(una);
+      return tienda.materiaDe(Id_Materia) === materia ? `${una.Dia_Semana} ${una.Hora_Inicio} ${Id_Profesor}` : [];
+    });
+  const crearMateria = async (Nombre_Materia: string, Id_Grado: string) =>
+    (await pedir('POST', '/api/materias', { Nombre_Materia, Clave_Materia: Nombre_Materia, Id_Grado })).data.Id_Materia;
+  return { ...servidor, tienda, pedir, datosDe, cambiar, asignacionDe, semana, crearMateria };
+}
+
+test.each([
+  ['before anything was given leaves nothing behind', '2026-10-13T10:30:00', ['A']],
+  ['later leaves the rolls where they were', '2026-10-21T18:00:00', ['C Inactiva', 'A']],
+])('a wrong letter that is corrected takes the hours along, and %s', async (_, cuando, quedan) => {
+  const { reloj, tienda, pedir, datosDe, cambiar, semana, crearMateria } = await abrirOficina();
+  const [otra = expect.fail()] = tienda.asignacionesDelGrupo(en('3', 'A'));
+  const id_materia = await crearMateria('Ajedrez', '3');
+  await pedir('POST', '/api/asignaciones', { ...datosDe(otra), id_materia, id_grupos: ['C'] });
+  const suyas = () => [...tienda.asignaciones.values()].filter((una) => una.Id_Materia === id_materia);
+  const [mal = expect.fail()] = suyas();
+  const lugar = { Dias: ['Miércoles'], Hora_Inicio: '16:00', Hora_Fin: '16:50' };
+  await pedir('POST', '/api/horarios-clases', { Id_Asignacion: mal.Id_Asignacion, ...lugar });
+  reloj.poner(cuando);
+  await cambiar(mal, { id_grupos: ['A'] });
+  expect([en('3', 'A'), en('3', 'C')].map((clase) => semana(clase, 'Ajedrez'))).toEqual([
+    [`Miércoles 16:00 ${otra.Id_Profesor}`],
+    [],
+  ]);
+  expect(suyas().map(({ Id_Grupo, Activo }) => (Activo ? Id_Grupo : `${Id_Grupo} Inactiva`))).toEqual(quedan);
+  const dadas = tienda.horariosDelDia(otra.Id_Profesor, '2026-10-14').map((una) => tienda.asignacionDe(una));
+  expect(dadas.find((una) => una.Id_Materia === id_materia)?.Id_Grupo).toBe(quedan.length > 1 ? 'C' : 'A');
+});
+
+test('two teachers swap their groups by the letters: each group keeps its hours, and none is without a teacher', async () => {
+  const { reloj, tienda, cambiar, asignacionDe, semana } = await abrirOficina();
+  const grupos = [en('5', 'A'), en('5', 'B')];
+  const semanas = () => grupos.map((clase) => semana(clase, 'Literatura'));
+  const otro = [...tienda.profesores.keys()].at(-1) ?? expect.fail();
+  await cambiar(asignacionDe(en('5', 'B'), 'Literatura'), { id_profesor: otro });
+  reloj.poner('2026-10-21T18:00:00');
+  const antes = semanas();
+  const [deA, deB] = grupos.map((clase) => asignacionDe(clase, 'Literatura'));
+  const { Id_Profesor } = deA ?? expect.fail();
+  expect((await cambiar(deA ?? expect.fail(), { id_grupos: ['B'] })).message).toContain('Sin lugar en el horario');
+  await cambiar(deB ?? expect.fail(), { id_grupos: ['A'] });
+  reloj.poner('2026-10-22T07:00:00');
+  expect(semanas()).toEqual([
+    antes[0]?.map((una) => una.replace(Id_Profesor, otro)),
+    antes[1]?.map((una) => una.replace(otro, Id_Profesor)),
+  ]);
+});
+
+test('a subject entered anew under its right name takes the week along; its teacher still has what he graded under the old one', async () => {
+  const { tienda, cambiar, semana, crearMateria } = await abrirOficina();
+  const [actividad = expect.fail()] = tienda.actividades.values();
+  const periodo = tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === actividad.Id_Periodo) ?? expect.fail();
+  periodo.Fecha_Inicio = '2026-10-05'; // it has just begun
+  const una =
+    tienda.asignacionesDelGrupo(actividad).find(({ Id_Materia }) => Id_Materia === actividad.Id_Materia) ??
+    expect.fail();
+  const vieja = tienda.materiaDe(una.Id_Materia);
+  const [antes, deAyer] = [semana(actividad, vieja), tienda.horariosDelDia(una.Id_Profesor, '2026-10-12')];
+  await cambiar(una, { id_materia: await crearMateria('Matemáticas 3', '3') });
+  expect([...semana(actividad, vieja), ...semana(actividad, 'Matemáticas 3')].sort()).toEqual(antes.sort());
+  expect(semana(actividad, 'Matemáticas 3').length).toBeGreaterThan(0);
+  expect(tienda.horariosDelDia(una.Id_Profesor, '2026-10-12')).toEqual(deAyer);
+  expect(laCalifica(tienda, una.Id_Profesor, actividad)).toBe(true);
+  const colega = [...tienda.profesores.keys()].find((id) => id !== una.Id_Profesor) ?? expect.fail();
+  expect(laCalifica(tienda, colega, actividad)).toBe(false);
+});
+
+test('who ends up with two classes of one letter has the hours that he had there; a colleague goes on with the others', async () => {
+  const { reloj, tienda, pedir, datosDe, cambiar, asignacionDe, semana } = await abrirOficina();
+  const una = asignacionDe(en('5', 'A'), 'Literatura');
+  const otro = [...tienda.profesores.keys()].at(-1) ?? expect.fail();
+  const semanas = () => [en('5', 'A'), en('5', 'A', 'VES')].map((clase) => semana(clase, 'Literatura'));
+  const [deManana = [], deTarde] = semanas();
+  await pedir('POST', '/api/asignaciones', { ...datosDe(una), id_profesor: otro });
+  await cambiar(una, { id_turno: 'VES' }); // where he gives it already
+  reloj.poner('2026-10-14T07:00:00');
+  expect(semanas()).toEqual([deManana.map((dicha) => dicha.replace(una.Id_Profesor, otro)), deTarde]);
+});
