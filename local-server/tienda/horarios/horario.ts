@@ -143,14 +143,16 @@ export function cicloPorPlanear(tienda: Tienda): string {
   return ciclo.Id_Ciclo;
 }
 
-/** Refuses lessons that find their teacher, their class or their room taken, but for what makes way. */
+/** Refuses lessons that find their teacher, their class or their room taken, but for what makes way, and a class that has gone up. */
 export function exigirLugar(tienda: Tienda, nuevas: readonly LeccionNueva[], periodo: string, ceden: Lugar[] = []) {
   const otras: Leccion[] = demasLecciones(tienda, { Periodo_Escolar: periodo }).filter(
     ({ lugar }) => !ceden.includes(lugar),
   );
   for (const leccion of nuevas) {
     const carga = { ...leccion.carga, Periodo_Escolar: periodo };
-    const motivo = motivoContra(tienda, { ...leccion, carga }, otras);
+    const motivo = tienda.haTerminado(carga)
+      ? `El grupo ${carga.Id_Grado} ${carga.Id_Grupo} ya no tiene alumnos. Inscribe primero a los nuevos.`
+      : motivoContra(tienda, { ...leccion, carga }, otras);
     if (motivo) throw new Rechazo('CONFLICTO', `${leccion.nombre}: ${motivo}`);
     otras.push(leccion);
   }

@@ -108,3 +108,46 @@ test('who ends up with two classes of one letter has the hours that he had there
   reloj.poner('2026-10-14T07:00:00');
   expect(semanas()).toEqual([deManana.map((dicha) => dicha.replace(una.Id_Profesor, otro)), deTarde]);
 });
+
+test('a class that has gone up in the middle of a cycle is over: nobody finds it on his day, and its hours are free', async () => {
+  const { reloj, como, tienda, pedir, cambiar, datosDe, semana } = await abrirOficina();
+  const [primero, segundo] = [en('1', 'A'), en('2', 'A')];
+  const suyas = tienda.asignacionesDelGrupo(primero).filter((una) => una.Horas_Semana && tienda.cicloDe(una));
+  const una = suyas.find(({ Id_Asignacion }) => tienda.semanaDe(primero)[0]?.Id_Asignacion === Id_Asignacion);
+  const { Id_Profesor, Id_Materia } = una ?? expect.fail();
+  const docente = () => como(tienda.profesores.get(Id_Profesor)?.CURP ?? '', 'profesor');
+  const deSuClase = (clases: { Id_Grupo: string }[]) => clases.filter(({ Id_Grupo }) => Id_Grupo === '1-A-MAT').length;
+  const leer = async (camino: string) =>
+    deSuClase((await docente().pedir('GET', `/api/profesor-asistencia/horario-semanal${camino}`)).data);
+  const horas = semana(primero, tienda.materiaDe(Id_Materia));
+  reloj.poner('2026-10-14T14:00:00');
+  const [antes, reportadas] = [await leer(''), await leer('?anteriores=1')];
+  expect(antes).toBeGreaterThan(0);
+  const destino = { idGradoDestino: '2', idGrupoDestino: 'A' };
+  const origen = { idGradoOrigen: '1', idGrupoOrigen: 'A', idTurnoOrigen: 'MAT' };
+  expect(await pedir('POST', '/api/alumnos/lote/promover', { ...origen, ...destino })).toMatchObject({ success: true });
+
+  reloj.poner('2026-10-15T06:30:00');
+  expect([await leer(''), await leer('?anteriores=1')]).toEqual([0, reportadas]);
+  const { data: ofrecidas } = await pedir('GET', '/api/horarios-clases/asignaciones');
+  expect(ofrecidas.filter((cada: Clase) => `${cada.Id_Grado}${cada.Id_Grupo}${cada.Id_Turno}` === '1AMAT')).toEqual([]);
+
+  // Nobody has changed the assignments yet, and another class gets one of the hours.
+  const [dia = '', Hora_Inicio = ''] = horas[0]?.split(' ') ?? [];
+  const leccion = { Dias: [dia], Hora_Inicio, Hora_Fin: Hora_Inicio.replace(/.$/, '9') };
+  const nueva = { ...datosDe(una ?? expect.fail()), id_grupos: ['C'] };
+  await pedir('POST', '/api/asignaciones', nueva);
+  const enC = [...tienda.asignaciones.values()].at(-1) ?? expect.fail();
+  expect(await pedir('POST', '/api/horarios-clases', { Id_Asignacion: enC.Id_Asignacion, ...leccion })).toMatchObject({
+    success: true,
+  });
+  expect(
+    await pedir('POST', '/api/horarios-clases', { Id_Asignacion: una?.Id_Asignacion, ...leccion, Dias: ['Sábado'] }),
+  ).toMatchObject({ estado: 409, message: expect.stringContaining('El grupo 1 A ya no tiene alumnos') });
+
+  // The next semester's subject takes the week along, whatever else its teacher has by now.
+  const materia = tienda.materias.get(Id_Materia) ?? expect.fail();
+  tienda.materias.set('M-2', { ...materia, Id_Materia: 'M-2', Id_Grado: '2', Nombre_Materia: 'La que sigue' });
+  await cambiar(una ?? expect.fail(), { id_materia: 'M-2' });
+  expect(semana(segundo, 'La que sigue')).toEqual(horas);
+});

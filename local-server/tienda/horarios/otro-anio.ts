@@ -90,7 +90,8 @@ function soltarLista(tienda: Tienda, { Id_Horario_Clase }: HorarioClase): void {
  * that one has something else. Where it has the subject already, only those come that were its own before: it was a
  * mistake. Gives the lessons that stay: a colleague goes on with them, or they rest.
  */
-function mudarSemana(tienda: Tienda, anterior: Asignacion, nueva: Asignacion): HorarioClase[] {
+function mudarSemana(tienda: Tienda, anterior: Asignacion, nueva?: Asignacion): HorarioClase[] {
+  if (!nueva) return [];
   const esSuya = (una: Asignacion) => una.Id_Materia === nueva.Id_Materia && mismaClase(una, nueva);
   const fueSuya = ({ Id_Horario_Clase }: HorarioClase) =>
     tienda.decisionesDe(Id_Horario_Clase).some((una) => esSuya(tienda.asignacionDe(una)));
@@ -138,8 +139,5 @@ export function cambiarAsignacion(
   const dejadas = suyas.filter((una) => !sigue(una));
   for (const una of dejadas) terminar(tienda, una);
   const sinLugar = asignar(tienda, datos, grupos, suyas.filter(sigue));
-  return dejadas.reduce((quedan, una) => {
-    const nueva = enSuLugar(tienda, una, datos, grupos);
-    return nueva ? [...quedan, ...mudarSemana(tienda, una, nueva)] : quedan;
-  }, sinLugar);
+  return [...sinLugar, ...dejadas.flatMap((una) => mudarSemana(tienda, una, enSuLugar(tienda, una, datos, grupos)))];
 }
