@@ -87,11 +87,13 @@ test('a subject entered anew under its right name takes the week along; its teac
     tienda.asignacionesDelGrupo(actividad).find(({ Id_Materia }) => Id_Materia === actividad.Id_Materia) ??
     expect.fail();
   const vieja = tienda.materiaDe(una.Id_Materia);
-  const [antes, deAyer] = [semana(actividad, vieja), tienda.horariosDelDia(una.Id_Profesor, '2026-10-12')];
+  const delLunes = () =>
+    tienda.horariosDelDia(una.Id_Profesor, '2026-10-12').map((cada) => tienda.asignacionDe(cada).Id_Materia);
+  const [antes, deAyer] = [semana(actividad, vieja), delLunes()];
   await cambiar(una, { id_materia: await crearMateria('Matemáticas 3', '3') });
   expect([...semana(actividad, vieja), ...semana(actividad, 'Matemáticas 3')].sort()).toEqual(antes.sort());
   expect(semana(actividad, 'Matemáticas 3').length).toBeGreaterThan(0);
-  expect(tienda.horariosDelDia(una.Id_Profesor, '2026-10-12')).toEqual(deAyer);
+  expect(delLunes()).toEqual(deAyer);
   expect(laCalifica(tienda, una.Id_Profesor, actividad)).toBe(true);
   const colega = [...tienda.profesores.keys()].find((id) => id !== una.Id_Profesor) ?? expect.fail();
   expect(laCalifica(tienda, colega, actividad)).toBe(false);

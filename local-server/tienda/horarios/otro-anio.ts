@@ -95,7 +95,11 @@ function mudarSemana(tienda: Tienda, anterior: Asignacion, nueva?: Asignacion): 
   const esSuya = (una: Asignacion) => una.Id_Materia === nueva.Id_Materia && mismaClase(una, nueva);
   const fueSuya = ({ Id_Horario_Clase }: HorarioClase) =>
     tienda.decisionesDe(Id_Horario_Clase).some((una) => esSuya(tienda.asignacionDe(una)));
-  const suyas = demasLecciones(tienda, nueva).filter(({ carga }) => mismaClase(carga, nueva));
+  const suyas = [...tienda.horariosClase.values()].flatMap((lugar) => {
+    const carga = tienda.asignacionDe(lugar);
+    const laTiene = carga.Activo && carga.Periodo_Escolar === nueva.Periodo_Escolar && mismaClase(carga, nueva);
+    return laTiene && tienda.esVigente(lugar) ? { carga, lugar } : [];
+  });
   const yaLaTiene = suyas.some(({ carga }) => esSuya(carga));
   const pasan = semanaPropia(tienda, anterior).filter(
     (una) => !suyas.some(({ lugar }) => coinciden(lugar, una)) && (!yaLaTiene || fueSuya(una)),
