@@ -1,4 +1,3 @@
-import type { Actividad } from './calificaciones';
 import type { Clase, Dia, DiaSemana, Hora, Momento } from './tipos';
 
 export interface Grado {
@@ -91,8 +90,6 @@ export interface Asignacion extends Clase {
   Pausas?: { desde: Momento; hasta: Momento }[];
   /** Who gave it before, each up to the day and the hour at which somebody else got it. */
   Anteriores?: { Id_Profesor: string; hasta: Dia; aLas: Hora }[];
-  /** The graded work that a colleague of the class goes on with since it ended. */
-  Encargadas?: Actividad[];
   /** The assignment of an earlier cycle from which it was made. */
   Continua?: string;
 }

@@ -74,10 +74,9 @@ export const calificadosDe = (tienda: Tienda, clase: Clase, periodo: Periodo): A
     }),
   );
 
-/** Tells whether graded work belongs to what a teacher gives a class. */
+/** Tells whether graded work is of the subject and the class that an assignment names. */
 export const esDeLaCarga = (actividad: Actividad, asignacion: Asignacion): boolean =>
-  (['Id_Profesor', 'Id_Materia'] as const).every((campo) => actividad[campo] === asignacion[campo]) &&
-  mismaClase(actividad, asignacion);
+  actividad.Id_Materia === asignacion.Id_Materia && mismaClase(actividad, asignacion);
 
 /**
  * Lists what a teacher had on that day and has given to a colleague, at the earliest on it: he may be in the middle of
@@ -99,11 +98,22 @@ export function tuvoSuClase(tienda: Tienda, idProfesor: string, actividad: Activ
   );
 }
 
+/** Tells whether a class that nobody gives a subject any more has graded work of it in a period. */
+const dejoTrabajos = (tienda: Tienda, una: Asignacion, { Id_Periodo }: Periodo): boolean =>
+  [...tienda.actividades.values()].some((cada) => cada.Id_Periodo === Id_Periodo && esDeLaCarga(cada, una)) &&
+  ![...tienda.asignaciones.values()].some(
+    (otra) =>
+      otra.Activo &&
+      otra.Periodo_Escolar === una.Periodo_Escolar &&
+      otra.Id_Materia === una.Id_Materia &&
+      mismaClase(otra, una),
+  );
+
 /**
  * Lists the classes that a teacher grades in a period: what was his halfway through it, or is now, and what he has
- * given to a colleague since the period ended, or since the day of the period on which he wrote the grade. An
- * assignment of another cycle counts only where that period's own is gone, as one does that was carried over into the
- * new year.
+ * given to a colleague since the period ended, or since the day of the period on which he wrote the grade; and what he
+ * gave last, where its graded work would be out of reach. An assignment of another cycle counts only where that
+ * period's own is gone, as one does that was carried over into the new year.
  */
 export function cargasCalificadas(
   tienda: Tienda,
@@ -116,9 +126,17 @@ export function cargasCalificadas(
     delCiclo.find((otra) => otra.Id_Materia === una.Id_Materia && mismaClase(otra, una));
   return [
     ...tienda.asignacionesDe(idProfesor, mitadDe(periodo)),
+    ...tienda.asignacionesDe(idProfesor, periodo.Fecha_Inicio).filter((una) => dejoTrabajos(tienda, una, periodo)),
     ...entregadas(tienda, idProfesor, periodo.Fecha_Fin),
     ...(escrita < periodo.Fecha_Inicio ? [] : entregadas(tienda, idProfesor, escrita)),
   ].filter((una) => una.Periodo_Escolar === periodo.Id_Ciclo || !laSuya(una));
+}
+
+/** Tells whether a teacher grades the class of an activity in its period: then the activity is his, whoever wrote it. */
+export function laCalifica(tienda: Tienda, idProfesor: string, actividad: Actividad): boolean {
+  const periodo = tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === actividad.Id_Periodo);
+  const suyas = periodo ? cargasCalificadas(tienda, idProfesor, periodo) : [];
+  return suyas.some((una) => esDeLaCarga(actividad, una));
 }
 
 /** A class as teachers' pages name it. */

@@ -318,10 +318,26 @@ export class Tienda {
     return this.ciclos.find(({ Id_Ciclo }) => Id_Ciclo === Periodo_Escolar);
   }
 
-  /** Tells whether the cycle of an assignment is over. Until its class has the subject in a later one, its lessons go on. */
-  haTerminado(asignacion: Pick<Asignacion, 'Periodo_Escolar'>, fecha = this.reloj.hoy()): boolean {
+  /**
+   * Tells whether the time of an assignment is over: its cycle, or its class, which has gone up. Until the class has the
+   * subject in a later cycle, its lessons go on.
+   */
+  haTerminado(asignacion: Pick<Asignacion, 'Periodo_Escolar'> & Partial<Clase>, fecha = this.reloj.hoy()): boolean {
     const ciclo = this.cicloDe(asignacion);
-    return ciclo !== undefined && haTerminado(conFechas(ciclo), fecha);
+    return ciclo !== undefined && (haTerminado(conFechas(ciclo), fecha) || this.#subio(asignacion, fecha));
+  }
+
+  /** Tells whether a class had students on the last day of one of its cycle's periods, and has none by then. */
+  #subio({ Periodo_Escolar, Id_Grado, Id_Grupo, Id_Turno }: Parameters<Tienda['haTerminado']>[0], fecha: Dia): boolean {
+    if (!Id_Grado || !Id_Grupo || !Id_Turno) return false;
+    const clase = { Id_Grado, Id_Grupo, Id_Turno };
+    return (
+      !this.#tieneAlumnos(clase, fecha) &&
+      this.periodos.some(
+        ({ Id_Ciclo, Fecha_Fin }) =>
+          Id_Ciclo === Periodo_Escolar && Fecha_Fin < fecha && this.#tieneAlumnos(clase, Fecha_Fin),
+      )
+    );
   }
 
   /** Tells whether an assignment's cycle has begun by then. One without dates always has. */
@@ -332,15 +348,19 @@ export class Tienda {
   /** Tells whether nobody is in a class all day. Between two cycles it may still wait for its new students. */
   quedoVacia(clase: Clase, fecha: Dia): boolean {
     if (!this.#esDeUnCiclo(this.reloj.hoy())) return false;
-    return !this.#ocupadasEn(fecha).has(claveDeClase(clase));
+    return !this.#tieneAlumnos(clase, fecha);
   }
 
-  /** Gives the classes that have students on a day, the first hour or the last. */
-  readonly #buscarOcupadas = (fecha: Dia): Set<string> => {
-    const situaciones = [...this.alumnos.values()].flatMap((alumno) => [
-      this.situacionEn(alumno, fecha, '00:00'),
-      this.situacionEn(alumno, fecha),
-    ]);
+  /** Tells whether anybody is in a class on a day, the first hour or the last. */
+  #tieneAlumnos = (clase: Clase, fecha: Dia): boolean =>
+    [undefined, fecha].some((cuando) => this.#ocupadasEn(cuando).has(claveDeClase(clase)));
+
+  /** Gives the classes of those who have ever changed theirs, as it was on a day; without one, those of the others. */
+  readonly #buscarOcupadas = (fecha?: Dia): Set<string> => {
+    const situaciones = [...this.alumnos.values()].flatMap((alumno) => {
+      if (!this.situacionesAnteriores.has(alumno.Id_Alumnado)) return fecha ? [] : alumno;
+      return fecha ? [this.situacionEn(alumno, fecha, '00:00'), this.situacionEn(alumno, fecha)] : [];
+    });
     return new Set(situaciones.filter(({ Estado_Alu }) => Estado_Alu === 'Activo').map(claveDeClase));
   };
   #ocupadasEn = recordar(this.#buscarOcupadas);
@@ -420,7 +440,7 @@ export class Tienda {
 
   /** Tells whether a lesson has been given, and is no more. */
   seDejoDeDar = (horario: HorarioClase): boolean =>
-    (horario.Quitada || !this.asignacionDe(horario).Activo) &&
+    !this.seDa(horario) &&
     this.decisionesDe(horario.Id_Horario_Clase).some((una) => !una.Quitada && this.#horario.seTuvo(una));
 
   /** Tells whether a lesson got its place in the course of that day. */

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Clase } from '../../local-server/modelo/tipos';
-import { reasignar } from '../../local-server/tienda/personas/plantilla';
+import { cambiarAsignacion } from '../../local-server/tienda/horarios/otro-anio';
 import { mismaClase } from '../../local-server/tienda/tienda';
 import { listaParaSinRed } from './comun/pase-lista';
 import { teclear } from './comun/teclas';
@@ -105,7 +105,8 @@ test('who teaches 5° A in the morning and 5° A in the evening has two classes,
 
   await test.step('the evening goes to a colleague, without anything of the morning', async () => {
     for (const una of tienda.asignacionesDe(docente.Id_Profesor))
-      if (mismaClase(una, TARDE)) reasignar(tienda, una, { ...una, Id_Profesor: colega.Id_Profesor }, [una.Id_Grupo]);
+      if (mismaClase(una, TARDE))
+        cambiarAsignacion(tienda, una, { ...una, Id_Profesor: colega.Id_Profesor }, [una.Id_Grupo]);
     await pasarMinutos(24 * 60);
     const otroDia = await entrarComo(docente.CURP);
     await otroDia.goto(MIS_ALUMNOS);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { reasignar } from '../../tienda/personas/plantilla';
+import { cambiarAsignacion } from '../../tienda/horarios/otro-anio';
 
 const servidor = await abrirPrueba();
 const como = (usuario: string) => servidor.como(usuario, 'personal');
@@ -88,7 +88,7 @@ test.each([
   const suya = tienda.asignacionDe(leccion);
   const colega = [...tienda.profesores.values()].find((uno) => uno.Id_Profesor !== suya.Id_Profesor) ?? expect.fail();
   const { Id_Profesor, Nombre_Completo } = colega;
-  reasignar(tienda, suya, { ...suya, Id_Profesor }, [suya.Id_Grupo]);
+  cambiarAsignacion(tienda, suya, { ...suya, Id_Profesor }, [suya.Id_Grupo]);
   const sigue = estado === 'PENDIENTE_AHORA';
   expect(await sinDar()).toEqual(sigue ? { ...antes, Id_Profesor, Profesor: Nombre_Completo } : antes);
 });

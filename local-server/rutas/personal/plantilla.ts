@@ -27,9 +27,9 @@ import { codigoEn, exigir, textoDe } from '../leer';
 
 type Cuerpo = Record<string, unknown>;
 
-/** Tells which lessons of an assignment that is made again didn't come back. */
+/** Tells which lessons of an assignment have no place where it is given now. */
 const contarSinLugar = (clases: HorarioClase[]): string =>
-  clases.length ? `. Sin volver al horario, porque ya hay otra clase: ${enumerar(clases.map(enLaSemana))}` : '';
+  clases.length ? `. Sin lugar en el horario, porque ya hay otra clase: ${enumerar(clases.map(enLaSemana))}` : '';
 
 /** The school's teachers, its subjects, and the teaching load. */
 export const plantillaDocente: Area = ({ ruta, tienda, admite }) => {

@@ -5,13 +5,7 @@ import type { Actividad, Criterio, Nota, TipoActividad } from '../../modelo/cali
 import { claveDeClase, type Dia } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { avisarDeLaActividad, retirarLoEntregado } from '../../tienda/avisos/tareas';
-import {
-  alumnosPorCalificar,
-  cargasCalificadas,
-  claveDeNota,
-  esDeLaCarga,
-  tuvoSuClase,
-} from '../../tienda/calificaciones';
+import { calificadosDe, claveDeNota, laCalifica, tuvoSuClase } from '../../tienda/calificaciones';
 import { escribirDatos } from '../../tienda/escritos';
 import { esLaNombrada } from '../../tienda/personas/tutorias';
 import type { Tienda } from '../../tienda/tienda';
@@ -160,21 +154,11 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
     return exito('Criterio eliminado.');
   });
 
-  const esSuya = (idProfesor: string, { Id_Profesor }: Actividad): boolean => Id_Profesor === idProfesor;
+  const laHaCalificado: typeof laCalifica = (...cual) => laCalifica(...cual) || tuvoSuClase(...cual);
 
-  /** Tells whose marks count: also of who grades the class in that period, and has given it away since. */
-  const laCalifica = (idProfesor: string, actividad: Actividad): boolean => {
-    const periodo = tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === actividad.Id_Periodo);
-    const suyas = periodo ? cargasCalificadas(tienda, idProfesor, periodo) : [];
-    return esSuya(idProfesor, actividad) || suyas.some((una) => esDeLaCarga(actividad, una));
-  };
-
-  const laHaCalificado = (idProfesor: string, actividad: Actividad): boolean =>
-    laCalifica(idProfesor, actividad) || tuvoSuClase(tienda, idProfesor, actividad);
-
-  const actividadDe = (idProfesor: string, id: unknown, puede = esSuya): Actividad => {
+  const actividadDe = (idProfesor: string, id: unknown, puede = laCalifica): Actividad => {
     const actividad = buscar(tienda.actividades, id);
-    if (!puede(idProfesor, actividad)) throw new Rechazo('SIN_PERMISO', 'La actividad es de otro docente.');
+    if (!puede(tienda, idProfesor, actividad)) throw new Rechazo('SIN_PERMISO', 'La actividad es de otro docente.');
     return actividad;
   };
 
@@ -184,7 +168,7 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
       [...tienda.actividades.values()]
         .filter(
           (una) =>
-            laCalifica(quien.persona.Id_Profesor, una) &&
+            laCalifica(tienda, quien.persona.Id_Profesor, una) &&
             una.Id_Periodo === idDe(consulta.idPeriodo) &&
             una.Id_Materia === textoDe(consulta.idMateria) &&
             (!idGrado || una.Id_Grado === textoDe(idGrado)) &&
@@ -220,14 +204,9 @@ export const actividades: Area = ({ ruta, tienda, sesiones }) => {
 
   ruta('GET', '/api/calificaciones/actividades/:id/alumnos', 'profesor', ({ quien, params }) => {
     const actividad = actividadDe(quien.persona.Id_Profesor, params.id, laHaCalificado);
-    const clase = { idMateria: actividad.Id_Materia, idGrupo: claveDeClase(actividad) };
     const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === actividad.Id_Periodo);
     exigir(periodo, 'El periodo de la actividad ya no existe.');
-    return datos(
-      alumnosPorCalificar(tienda, actividad.Id_Profesor, periodo, clase).map((alumno) =>
-        vistaNota(tienda, actividad, alumno),
-      ),
-    );
+    return datos(calificadosDe(tienda, actividad, periodo).map((alumno) => vistaNota(tienda, actividad, alumno)));
   });
 
   ruta('POST', '/api/calificaciones/actividades/:id/calificar', 'profesor', ({ quien, params, cuerpo, peticion }) => {

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { type Clase, claveDeClase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { calificadosDe, claveCalificacion, esDeLaCarga } from '../../tienda/calificaciones';
+import { cambiarAsignacion } from '../../tienda/horarios/otro-anio';
 import { asignarClase, inscribir, trasladar } from '../../tienda/personas/padron';
-import { reasignar } from '../../tienda/personas/plantilla';
 
 test('of a class that is saved again, only the family of a changed grade hears', async () => {
   const docente = (await abrirPrueba()).como('docente', 'profesor');
@@ -343,7 +343,7 @@ test.each([
       const valor = tienda.notas.get(`${actividad.Id_Actividad}/${nota.Id_Alumnado}`)?.Valor;
       return [contestadas.every(({ estado }) => estado === 200), valor, final?.Calificacion_Final, final?.consolidada];
     };
-    reasignar(tienda, clase, { ...clase, Id_Profesor: colega.Id_Profesor }, [clase.Id_Grupo]);
+    cambiarAsignacion(tienda, clase, { ...clase, Id_Profesor: colega.Id_Profesor }, [clase.Id_Grupo]);
     expect(await calificar(7)).toEqual([true, 7, 7, true]);
     reloj.avanzar(3_600_000);
     const ayer = reloj.ahora().getTime();
@@ -368,7 +368,7 @@ test('who has given a class away can neither grade its next period nor publish w
     return (await como('docente', 'profesor').pedir('POST', `/api/calificaciones/${que}`, cuerpo)).success;
   };
   const colega = [...tienda.profesores.values()].find(({ Id_Profesor }) => Id_Profesor !== clase.Id_Profesor);
-  reasignar(tienda, clase, { ...clase, Id_Profesor: colega?.Id_Profesor ?? '' }, [idGrupo]);
+  cambiarAsignacion(tienda, clase, { ...clase, Id_Profesor: colega?.Id_Profesor ?? '' }, [idGrupo]);
   const guardaElColega = ({ Id_Periodo }: typeof segundo) => {
     const nota = { Id_Alumnado: uno.Id_Alumnado, Id_Materia, Id_Periodo, Calificacion_Final: 9, Observaciones: '' };
     const capturas = { Calificacion_Final: { capturada: reloj.ahora().getTime() } };

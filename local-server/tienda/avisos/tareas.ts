@@ -1,8 +1,7 @@
 import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
 import type { Aviso } from '../../modelo/avisos';
 import type { Actividad } from '../../modelo/calificaciones';
-import { claveDeClase } from '../../modelo/tipos';
-import { alumnosPorCalificar, claveDeNota } from '../calificaciones';
+import { calificadosDe, claveDeNota } from '../calificaciones';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { archivarAviso, retirarAvisos } from './avisos';
@@ -45,8 +44,7 @@ export function avisarDeLaActividad(tienda: Tienda, actividad: Actividad): void 
   retirarAvisos(tienda, esDeElla);
   const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === Id_Periodo);
   if (!Mensaje || !periodo) return;
-  const clase = { idMateria: Id_Materia, idGrupo: claveDeClase(actividad) };
-  for (const { Id_Alumnado } of alumnosPorCalificar(tienda, Id_Profesor, periodo, clase)) {
+  for (const { Id_Alumnado } of calificadosDe(tienda, actividad, periodo)) {
     if (yaEntrego(tienda, actividad, Id_Alumnado)) continue;
     archivarAviso(
       tienda,

@@ -5,7 +5,7 @@ import { type Alumno, claveDeClase, type Profesor } from '../../modelo/tipos';
 import { sumarDias } from '../../reloj';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { guardarMarcas } from '../asistencia/clases';
-import { alumnosPorCalificar, esDeLaCarga } from '../calificaciones';
+import { alumnosPorCalificar, esDeLaCarga, laCalifica } from '../calificaciones';
 import { asignar } from '../personas/plantilla';
 import { mismaClase } from '../tienda';
 import { coinciden } from './choques';
@@ -227,12 +227,8 @@ test('last year’s assignment, changed to the new one, stays with its year and 
   const califica = (quien: string, { Id_Materia: idMateria, Id_Grupo: idGrupo }: Asignacion) =>
     alumnosPorCalificar(tienda, quien, periodo, { idMateria, idGrado: '3', idGrupo }).length > 0;
   const [tarea = expect.fail()] = tienda.actividades.values();
-  const suTarea = ({ Id_Profesor, Id_Materia, Id_Grado, Id_Grupo }: Asignacion) => {
-    const Id_Actividad = tienda.nuevoId();
-    tienda.actividades.set(Id_Actividad, { ...tarea, Id_Actividad, Id_Profesor, Id_Materia, Id_Grado, Id_Grupo });
-    return () => tienda.actividades.get(Id_Actividad)?.Id_Profesor;
-  };
-  const deQuienSon = [deA, deB].map(suTarea);
+  const tieneSuTarea = (quien: string, { Id_Materia, Id_Grado, Id_Grupo }: Asignacion) =>
+    laCalifica(tienda, quien, { ...tarea, Id_Materia, Id_Grado, Id_Grupo });
 
   // A, which goes on with its teacher at first, is the one of B's in the end, and B somebody new's. Who saves twice
   // changes nothing more.
@@ -254,7 +250,8 @@ test('last year’s assignment, changed to the new one, stays with its year and 
     expect(semana(una, '2027-08-23')).toEqual(antes.map((dicha) => dicha.replace(una.Id_Profesor, id_profesor)));
     expect(califica(una.Id_Profesor, una)).toBe(true);
     expect(califica(id_profesor, una)).toBe(id_profesor === una.Id_Profesor);
-    expect(deQuienSon.map((deQuien) => deQuien())).toEqual([deA.Id_Profesor, deB.Id_Profesor]);
+    expect(tieneSuTarea(una.Id_Profesor, una)).toBe(true);
+    expect(tieneSuTarea(id_profesor, una)).toBe(id_profesor === una.Id_Profesor);
   }
 });
 
@@ -480,7 +477,7 @@ test('who gives the class of this letter in both shifts has both weeks back afte
   const semanas = () => [una, otra].map((cada) => suyas(cada).length);
   const antes = semanas();
   expect(Math.min(...antes)).toBeGreaterThan(0);
-  expect((await cambiar(una, { id_turno: 'VES' })).message).toContain('Sin volver al horario');
+  expect((await cambiar(una, { id_turno: 'VES' })).message).toContain('Sin lugar en el horario');
   expect(semanas()).toEqual([0, antes[1]]);
   await cambiar(una, { id_turno: 'MAT' });
   expect(semanas()).toEqual(antes);
@@ -522,7 +519,7 @@ test('who takes a class over into a year that begins before this one has ended r
   const carga = { id_profesor: Id_Profesor, id_materia: Id_Materia, id_grupos: [Id_Grupo], id_turno: Id_Turno };
   const datos = { ...carga, periodo_escolar: NUEVO, horas_semana: 5 };
   const { message } = await control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, datos);
-  expect(message).toMatch(/Sin volver al horario.*\. Dos ciclos comparten días: /);
+  expect(message).toMatch(/Sin lugar en el horario.*\. Dos ciclos comparten días: /);
 });
 
 test('last year’s lessons that go on are in each other’s way: none goes off because another one is moved to its hour', async () => {
@@ -629,7 +626,8 @@ test('what somebody else graded last year, in a class without lessons, stays his
   const carga = { id_profesor: nuevo.Id_Profesor, id_materia: Id_Materia, id_grupos: [Id_Grupo], id_turno: Id_Turno };
   const datos = { ...carga, periodo_escolar: NUEVO, horas_semana: 5 };
   expect(await control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, datos)).toMatchObject({ success: true });
-  expect([suya.Id_Profesor, tarea.Id_Profesor]).toEqual([Id_Profesor, Id_Profesor]);
+  const laTienen = [Id_Profesor, nuevo.Id_Profesor].filter((quien) => laCalifica(tienda, quien, tarea));
+  expect([suya.Id_Profesor, laTienen]).toEqual([Id_Profesor, [Id_Profesor]]);
 });
 
 test('who corrects an hour of last year’s timetable, and names who has the class now, keeps the others of the week', async () => {

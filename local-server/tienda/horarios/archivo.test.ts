@@ -4,6 +4,7 @@ import { Azar } from '../../azar';
 import { type Clase, claveDeClase, type DiaSemana } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { horariosAnteriores } from '../../vistas/profesor/reporte';
+import { laCalifica } from '../calificaciones';
 import { asignar } from '../personas/plantilla';
 import { mismaClase, type Tienda } from '../tienda';
 import { leccionesDe } from './choques';
@@ -301,7 +302,7 @@ test.each([
       [buena, Id_Profesor],
     ] as const) {
       await entregar(clase, semana);
-      expect([quienesLaDan(), actividad.Id_Profesor]).toEqual([[docente], docente]);
+      expect([quienesLaDan(), laCalifica(tienda, docente, actividad)]).toEqual([[docente], true]);
       expect(listasDelLunes(docente)).toEqual(delLunes);
     }
   },

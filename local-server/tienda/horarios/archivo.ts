@@ -48,8 +48,8 @@ export function loQueReemplaza(tienda: Tienda, semana: readonly Leccion[], perio
 }
 
 /**
- * Gives subjects to whom a week names for them, as by hand: rolls and graded work go along. Who has no lesson of one any more hands
- * it over to somebody who has none yet.
+ * Gives subjects to whom a week names for them, as by hand. Who has no lesson of one any more hands it over to somebody who has none
+ * yet.
  */
 function relevar(tienda: Tienda, semana: readonly Leccion[], periodo: string, ceden: readonly HorarioClase[]): void {
   const semanaDe = (una?: Asignacion) => (una ? semanaPropia(tienda, una) : []);

@@ -113,7 +113,7 @@ export const asignacionDe = (tienda: Tienda, carga: Carga, Periodo_Escolar: stri
         seCruzan(tienda, una, { Periodo_Escolar }),
     );
 
-/** Finds or makes that record. `relevada` is whose place it takes: rolls and graded work of the class go along. */
+/** Finds or makes that record. `relevada` is whose place it takes. */
 export function asignacionPara(tienda: Tienda, carga: Carga, periodo: string, relevada?: Asignacion): Asignacion {
   const anterior = asignacionDe(tienda, carga, periodo);
   if (anterior && !relevada) return anterior;
@@ -143,14 +143,16 @@ export function cicloPorPlanear(tienda: Tienda): string {
   return ciclo.Id_Ciclo;
 }
 
-/** Refuses lessons that find their teacher, their class or their room taken, but for what makes way. */
+/** Refuses lessons that find their teacher, their class or their room taken, but for what makes way, and a class that has gone up. */
 export function exigirLugar(tienda: Tienda, nuevas: readonly LeccionNueva[], periodo: string, ceden: Lugar[] = []) {
   const otras: Leccion[] = demasLecciones(tienda, { Periodo_Escolar: periodo }).filter(
     ({ lugar }) => !ceden.includes(lugar),
   );
   for (const leccion of nuevas) {
     const carga = { ...leccion.carga, Periodo_Escolar: periodo };
-    const motivo = motivoContra(tienda, { ...leccion, carga }, otras);
+    const motivo = tienda.haTerminado(carga)
+      ? `El grupo ${carga.Id_Grado} ${carga.Id_Grupo} ya no tiene alumnos. Inscribe primero a los nuevos.`
+      : motivoContra(tienda, { ...leccion, carga }, otras);
     if (motivo) throw new Rechazo('CONFLICTO', `${leccion.nombre}: ${motivo}`);
     otras.push(leccion);
   }

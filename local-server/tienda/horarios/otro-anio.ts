@@ -1,40 +1,27 @@
 // An assignment goes on in another school year or semester: offices change the last one's instead of writing all of them anew.
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
-import { masTarde } from '../../reloj';
 import { idClase } from '../asistencia/id-de-clase';
-import { esDeLaCarga } from '../calificaciones';
-import { asignar, type DatosAsignacion, deLaMismaCarga, enSuGrado, reasignar, terminar } from '../personas/plantilla';
+import {
+  asignar,
+  ceder,
+  type DatosAsignacion,
+  deLaMismaCarga,
+  enSuGrado,
+  relevoDe,
+  seHaDado,
+  terminar,
+} from '../personas/plantilla';
 import { mismaClase, type Tienda } from '../tienda';
 import { sinAjuste } from './ajustes';
 import { type Carga, coinciden, demasLecciones, estorban, type Lugar, leccionesDe } from './choques';
 import { programar, reprogramar } from './horario';
-import { pasarLecciones, semanaPropia } from './vigencia';
-
-/**
- * Tells whether an assignment has had lessons, or graded work in its year: schools grade some subjects that have no
- * hour.
- */
-const seHaDado = (tienda: Tienda, asignacion: Asignacion): boolean =>
-  [...tienda.horariosClase.values()].some(
-    ({ Id_Asignacion, Desde }) =>
-      Id_Asignacion === asignacion.Id_Asignacion &&
-      masTarde(tienda.cicloDe(asignacion)?.Fecha_Inicio ?? '', Desde) < tienda.reloj.hoy(),
-  ) ||
-  [...tienda.actividades.values()].some(
-    (una) =>
-      esDeLaCarga(una, asignacion) &&
-      tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === una.Id_Periodo)?.Id_Ciclo === asignacion.Periodo_Escolar,
-  );
+import { semanaPropia } from './vigencia';
 
 /** Tells whether an assignment gets a later cycle. */
 function pasaDeAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignacion): boolean {
   const [suyo, nuevo] = [tienda.cicloDe(asignacion), tienda.cicloDe(datos)];
   return suyo !== undefined && suyo.Fecha_Inicio < (nuevo?.Fecha_Inicio ?? '');
 }
-
-/** Tells whether an assignment gets other students: those of the next semester, or of another shift. */
-const pasaDeClase = (asignacion: Asignacion, datos: DatosAsignacion): boolean =>
-  asignacion.Id_Grado !== datos.Id_Grado || asignacion.Id_Turno !== datos.Id_Turno;
 
 /** Plans lessons again for whoever gives them now. Gives those whose hour is taken. */
 function repetir(tienda: Tienda, semana: HorarioClase[], carga: DatosAsignacion & Carga): HorarioClase[] {
@@ -77,19 +64,19 @@ const continuacionDe = (tienda: Tienda, anterior: Asignacion, { Periodo_Escolar 
 
 /** Makes an assignment again for a later cycle, with its week. It stays as it was in its own. */
 function darEnOtroAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignacion, grupos: readonly string[]) {
-  const deAntes = deLaMismaCarga(tienda, asignacion).filter(({ Id_Grupo }) => grupos.includes(Id_Grupo));
-  const yaPasadas = deAntes.flatMap((una) => continuacionDe(tienda, una, datos) ?? []);
-  const yaLasTienen = [...yaPasadas, ...deLaMismaCarga(tienda, datos)].map(({ Id_Grupo }) => Id_Grupo);
-  const siguen = deAntes.filter(({ Id_Grupo }) => !yaLasTienen.includes(Id_Grupo));
-  const sinLugar = asignar(tienda, datos, grupos, yaPasadas);
-  for (const nueva of deLaMismaCarga(tienda, datos))
-    nueva.Continua ??= siguen.find(({ Id_Grupo }) => Id_Grupo === nueva.Id_Grupo)?.Id_Asignacion;
-  return [
-    ...sinLugar,
-    ...siguen.flatMap((una) =>
-      repetir(tienda, semanaPropia(tienda, una).map(sinAjuste), { ...datos, Id_Grupo: una.Id_Grupo }),
-    ),
-  ];
+  const deAntes = deLaMismaCarga(tienda, asignacion);
+  return grupos.flatMap((grupo) => {
+    const anterior = deAntes.find(({ Id_Grupo }) => Id_Grupo === grupo);
+    const yaPasada = anterior && continuacionDe(tienda, anterior, datos);
+    if (yaPasada) return cambiarAsignacion(tienda, yaPasada, datos, [grupo]);
+    const laTiene = () => deLaMismaCarga(tienda, datos).find(({ Id_Grupo }) => Id_Grupo === grupo);
+    const yaLaTenia = laTiene() !== undefined;
+    const sinLugar = asignar(tienda, datos, [grupo]);
+    const nueva = laTiene();
+    if (!anterior || yaLaTenia || !nueva) return sinLugar;
+    nueva.Continua = anterior.Id_Asignacion;
+    return [...sinLugar, ...repetir(tienda, semanaPropia(tienda, anterior).map(sinAjuste), nueva)];
+  });
 }
 
 /** Closes today's roll of a lesson again while it is empty: its teacher may have read there that the students are others. */
@@ -99,41 +86,44 @@ function soltarLista(tienda: Tienda, { Id_Horario_Clase }: HorarioClase): void {
 }
 
 /**
- * Has the week of an assignment that has ended go on with other students. Gives the lessons at whose hour these have
- * something else: they rest where they are, for it may have been a mistake.
+ * Has the week of an assignment that has ended go on with the class that its teacher has instead, but for hours at which
+ * that one has something else. Where it has the subject already, only those come that were its own before: it was a
+ * mistake. Gives the lessons that stay: a colleague goes on with them, or they rest.
  */
-function pasarSemana(tienda: Tienda, anterior: Asignacion, nueva: Asignacion): HorarioClase[] {
-  const suyas = demasLecciones(tienda, nueva).filter(({ carga }) => mismaClase(carga, nueva));
-  const semana = semanaPropia(tienda, anterior);
-  const ocupadas = semana.filter((lugar) => suyas.some((otra) => coinciden(otra.lugar, lugar)));
-  const libres = semana.filter((una) => !ocupadas.includes(una));
-  for (const una of libres) soltarLista(tienda, una);
-  pasarLecciones(tienda, libres, nueva);
-  return ocupadas;
+function mudarSemana(tienda: Tienda, anterior: Asignacion, nueva?: Asignacion): HorarioClase[] {
+  if (!nueva) return [];
+  const esSuya = (una: Asignacion) => una.Id_Materia === nueva.Id_Materia && mismaClase(una, nueva);
+  const fueSuya = ({ Id_Horario_Clase }: HorarioClase) =>
+    tienda.decisionesDe(Id_Horario_Clase).some((una) => esSuya(tienda.asignacionDe(una)));
+  const suyas = [...tienda.horariosClase.values()].flatMap((lugar) => {
+    const carga = tienda.asignacionDe(lugar);
+    const laTiene = carga.Activo && carga.Periodo_Escolar === nueva.Periodo_Escolar && mismaClase(carga, nueva);
+    return laTiene && tienda.esVigente(lugar) ? { carga, lugar } : [];
+  });
+  const yaLaTiene = suyas.some(({ carga }) => esSuya(carga));
+  const pasan = semanaPropia(tienda, anterior).filter(
+    (una) => !suyas.some(({ lugar }) => coinciden(lugar, una)) && (!yaLaTiene || fueSuya(una)),
+  );
+  for (const una of pasan) soltarLista(tienda, una);
+  nueva.Continua ??= anterior.Continua;
+  ceder(tienda, anterior, pasan, nueva);
+  const quedan = semanaPropia(tienda, anterior);
+  const relevo = relevoDe(tienda, anterior);
+  if (relevo) ceder(tienda, anterior, quedan, relevo);
+  return quedan;
 }
 
-/** Ends an assignment, and gives its week to other students, unless the teacher has a timetable with them already. */
-function darAOtraClase(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignacion, grupos: readonly string[]) {
-  const deAntes = deLaMismaCarga(tienda, asignacion).filter(
-    (una) => una === asignacion || (una.Activo && grupos.includes(una.Id_Grupo)),
-  );
-  const activas = () => deLaMismaCarga(tienda, datos).filter(({ Activo }) => Activo);
-  const conHorario = activas().filter((una) => semanaPropia(tienda, una).length);
-  for (const una of deAntes) terminar(tienda, una);
-  const sinLugar = asignar(tienda, datos, grupos);
-  for (const nueva of activas()) {
-    const anterior = deAntes.find(({ Id_Grupo }) => Id_Grupo === nueva.Id_Grupo);
-    if (!anterior) continue;
-    const semana = conHorario.includes(nueva) ? semanaPropia(tienda, anterior) : pasarSemana(tienda, anterior, nueva);
-    sinLugar.push(...semana);
-  }
-  return sinLugar;
-}
+/** Finds what a teacher has now in the place of what he gave to a group: best the same group. */
+const enSuLugar = (tienda: Tienda, { Id_Grupo }: Asignacion, datos: DatosAsignacion, grupos: readonly string[]) => {
+  const grupo = grupos.includes(Id_Grupo) ? Id_Grupo : grupos[0];
+  return deLaMismaCarga(tienda, datos).find((una) => una.Activo && una.Id_Grupo === grupo);
+};
 
 /**
- * Changes an assignment. One that has been given and gets a later cycle, or other students, stays with the class that it
- * had, whose rolls and grades are its teacher's, and is made again for the new one with its week. Changed once more, it
- * changes the one made from it: the teacher was another. Gives the lessons that find their hour taken.
+ * Changes an assignment, and with it what the teacher gives of the same to the other groups named. Another teacher,
+ * other hours or notes change it where it is. Another subject, grade, shift or group ends it, for rolls and grades stay
+ * with their class, and begins one that takes its week along. One that has been given goes on in its own year when it
+ * gets a later one. Gives the lessons that find their hour taken.
  */
 export function cambiarAsignacion(
   tienda: Tienda,
@@ -142,8 +132,16 @@ export function cambiarAsignacion(
   grupos: readonly string[],
 ): HorarioClase[] {
   const datos = enSuGrado(asignacion, cambios);
-  const seConserva = datos.Activo && seHaDado(tienda, asignacion);
-  if (seConserva && pasaDeAnio(tienda, asignacion, datos)) return darEnOtroAnio(tienda, asignacion, datos, grupos);
-  if (seConserva && pasaDeClase(asignacion, datos)) return darAOtraClase(tienda, asignacion, datos, grupos);
-  return reasignar(tienda, asignacion, cambios, grupos);
+  if (datos.Activo && pasaDeAnio(tienda, asignacion, datos) && seHaDado(tienda, asignacion))
+    return darEnOtroAnio(tienda, asignacion, datos, grupos);
+  const suyas = deLaMismaCarga(tienda, asignacion).filter(
+    (una) => una === asignacion || (una.Activo && grupos.includes(una.Id_Grupo)),
+  );
+  const sigue = (una: Asignacion) =>
+    grupos.includes(una.Id_Grupo) &&
+    (['Id_Materia', 'Id_Grado', 'Id_Turno'] as const).every((campo) => una[campo] === datos[campo]);
+  const dejadas = suyas.filter((una) => !sigue(una));
+  for (const una of dejadas) terminar(tienda, una);
+  const sinLugar = asignar(tienda, datos, grupos, suyas.filter(sigue));
+  return [...sinLugar, ...dejadas.flatMap((una) => mudarSemana(tienda, una, enSuLugar(tienda, una, datos, grupos)))];
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { abrirPrueba } from '../../servidor-de-prueba';
+import { laCalifica } from '../calificaciones';
 import { registrarProfesor } from '../personas/plantilla';
 
 const RAIZ = '/api/horarios-clases';
@@ -166,7 +167,7 @@ test('a substitute who has some of a teacher’s lessons leaves them to him, wit
   reloj.poner('2026-10-21T18:00:00');
   await terminar(libre);
   expect([semana.map(horasDel), lugares()]).toEqual([antes, suyos]);
-  expect([tarea.Id_Profesor, suya.Horas_Semana]).toEqual([suya.Id_Profesor, suyos.length]);
+  expect([laCalifica(tienda, suya.Id_Profesor, tarea), suya.Horas_Semana]).toEqual([true, suyos.length]);
 
   // The substitute still finds and reports the lesson that he gave.
   const dias = ['2026-10-14', '2026-10-15', '2026-10-16', '2026-10-19', '2026-10-20'];
@@ -174,8 +175,8 @@ test('a substitute who has some of a teacher’s lessons leaves them to him, wit
   expect([otras, tienda.laTuvo(dada, libre)]).toEqual([[], true]);
 });
 
-test('a colleague of the class looks after the graded work of an assignment that ends, until it is made again', async () => {
-  const { tienda, suya, libre, asignar, terminar } = await abrirOficina();
+test('who gives a class a subject has its graded work, whoever wrote it, and has it no more once he gives it no more', async () => {
+  const { reloj, tienda, suya, libre, asignar, terminar } = await abrirOficina();
   const primero = suya.Id_Profesor;
   const [primera = expect.fail()] = tienda.actividades.values();
   const { Id_Materia, Id_Grado, Id_Grupo } = suya;
@@ -184,12 +185,17 @@ test('a colleague of the class looks after the graded work of an assignment that
     tienda.actividades.set(tarea.Id_Actividad, tarea);
     return tarea;
   });
-  const deQuien = () => tareas.map(({ Id_Profesor }) => Id_Profesor);
+  const quienesLasTienen = () =>
+    tareas.map((tarea) => [primero, libre].filter((uno) => laCalifica(tienda, uno, tarea)));
+  expect(quienesLasTienen()).toEqual([[primero], [primero]]);
   await asignar(libre);
-  await terminar(libre);
-  expect(deQuien()).toEqual([primero, primero]);
-  await asignar(libre);
-  expect(deQuien()).toEqual([primero, libre]);
+  expect(quienesLasTienen()).toEqual([
+    [primero, libre],
+    [primero, libre],
+  ]);
+  await terminar(primero);
+  reloj.poner('2026-10-14T10:20:00');
+  expect(quienesLasTienen()).toEqual([[libre], [libre]]);
 });
 
 test.each(['the same teacher', 'a successor'])(
@@ -202,7 +208,7 @@ test.each(['the same teacher', 'a successor'])(
     await terminar(Id_Profesor);
     expect(await planear(otra?.Id_Asignacion ?? '', tomado)).toMatchObject({ success: true });
     const { message } = await asignar(quien === 'a successor' ? libre : Id_Profesor);
-    expect(message).toContain(`Sin volver al horario, porque ya hay otra clase: el ${tomado.Dias[0]?.toLowerCase()}`);
+    expect(message).toContain(`Sin lugar en el horario, porque ya hay otra clase: el ${tomado.Dias[0]?.toLowerCase()}`);
     expect(lugares()).toEqual(suyos.slice(1));
     expect((await pedir('GET', `${RAIZ}/auditoria-colisiones`)).colisionesGrupos).toEqual([]);
   },

@@ -1,7 +1,7 @@
 // The teaching staff: who teaches at the school, and what to whom.
-import type { Actividad } from '../../modelo/calificaciones';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
+import { masTarde } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
 import { esDeLaCarga } from '../calificaciones';
@@ -122,20 +122,35 @@ export function terminar(tienda: Tienda, asignacion: Asignacion): void {
   anunciarHorario(tienda, asignacion, asignacion.Id_Profesor);
 }
 
-/** Lists a class's graded work. That of a year in which the class has an assignment of its own stays there. */
-const actividadesDe = (tienda: Tienda, anterior: Asignacion): Actividad[] =>
-  [...tienda.actividades.values()].filter((actividad) => {
-    if (!esDeLaCarga(actividad, anterior)) return false;
-    const periodo = tienda.periodos.find((uno) => uno.Id_Periodo === actividad.Id_Periodo);
-    const deSuAnio = [...tienda.asignaciones.values()].filter(
-      (una) => una.Periodo_Escolar === periodo?.Id_Ciclo && esDeLaCarga(actividad, una),
-    );
-    return !deSuAnio.length || deSuAnio.includes(anterior);
-  });
+/**
+ * Tells whether an assignment has had lessons, or graded work in its year: schools grade some subjects that have no
+ * hour.
+ */
+export const seHaDado = (tienda: Tienda, asignacion: Asignacion): boolean =>
+  [...tienda.horariosClase.values()].some(
+    ({ Id_Asignacion, Desde }) =>
+      Id_Asignacion === asignacion.Id_Asignacion &&
+      masTarde(tienda.cicloDe(asignacion)?.Fecha_Inicio ?? '', Desde) < tienda.reloj.hoy(),
+  ) ||
+  [...tienda.sesiones.values()].some(({ horario }) => horario.Id_Asignacion === asignacion.Id_Asignacion) ||
+  [...tienda.actividades.values()].some(
+    (una) =>
+      esDeLaCarga(una, asignacion) &&
+      tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === una.Id_Periodo)?.Id_Ciclo === asignacion.Periodo_Escolar,
+  );
 
-/** Gives graded work to its new teacher. */
-function entregar(actividades: Actividad[], Id_Profesor: string): void {
-  for (const actividad of actividades) actividad.Id_Profesor = Id_Profesor;
+/**
+ * Ends an assignment whose lessons go on with another one. Where nothing was ever given of it, it was a mistake, and is
+ * gone.
+ */
+export function ceder(tienda: Tienda, anterior: Asignacion, lecciones: HorarioClase[], nueva: Asignacion): void {
+  pasarLecciones(tienda, lecciones, nueva);
+  terminar(tienda, anterior);
+  if (semanaPropia(tienda, anterior).length || seHaDado(tienda, anterior)) return;
+  for (const [clave, una] of tienda.horariosClase)
+    if (una.Id_Asignacion === anterior.Id_Asignacion)
+      tienda.horariosClase.set(clave, { ...una, Id_Asignacion: nueva.Id_Asignacion });
+  tienda.asignaciones.delete(anterior.Id_Asignacion);
 }
 
 /** Lists who gave a class away. Who did so before its year began never had it. */
@@ -158,8 +173,6 @@ function guardar(
   const sigueTerminada = Termino !== undefined && !datos.Activo;
   const regresa = Termino !== undefined && datos.Activo;
   const profesores = [datos.Id_Profesor, anterior?.Id_Profesor ?? ''];
-  if (anterior) entregar(actividadesDe(tienda, anterior), datos.Id_Profesor);
-  if (regresa) entregar(anterior?.Encargadas ?? [], datos.Id_Profesor);
   const Id_Asignacion = anterior?.Id_Asignacion ?? `A${tienda.nuevoId()}`;
   const asignacion: Asignacion = Object.assign(anterior ?? {}, datos, {
     Id_Asignacion,
@@ -168,7 +181,6 @@ function guardar(
     Activo: !sigueTerminada,
     Estado_Asignacion: sigueTerminada ? ('Inactiva' as const) : ('Activa' as const),
     Termino: sigueTerminada ? Termino : undefined,
-    Encargadas: sigueTerminada ? anterior?.Encargadas : undefined,
     Pausas: regresa && Termino < tienda.reloj.hoy() ? [...Pausas, { desde: Termino, hasta: ahora(tienda) }] : Pausas,
   });
   tienda.asignaciones.set(Id_Asignacion, asignacion);
@@ -181,7 +193,7 @@ function guardar(
 
 /**
  * Gives a subject to groups. One that has it already keeps its record, with the new data in it, and so does one whose
- * teacher has left: lessons and graded work go on. Of two records the one with more lessons stays, and gets the
+ * teacher has left: its lessons go on. Of two records the one with more lessons stays, and gets the
  * other's. Gives the lessons that find their hour taken, where it is given again.
  */
 export function asignar(
@@ -201,11 +213,7 @@ export function asignar(
   for (const una of conocidas) {
     if (siguen.includes(una)) continue;
     const sigue = siguen[grupos.indexOf(una.Id_Grupo)];
-    if (sigue) {
-      pasarLecciones(tienda, semanaPropia(tienda, una), sigue);
-      entregar(actividadesDe(tienda, una), datos.Id_Profesor);
-    }
-    terminar(tienda, una);
+    if (sigue) ceder(tienda, una, semanaPropia(tienda, una), sigue);
   }
   return grupos.flatMap((grupo, lugar) => guardar(tienda, datos, grupo, siguen[lugar]));
 }
@@ -215,54 +223,32 @@ export const enSuGrado = ({ Id_Materia, Id_Grado }: Asignacion, datos: DatosAsig
   datos.Id_Materia === Id_Materia ? { ...datos, Id_Grado } : datos;
 
 /**
- * Changes an assignment, and with it what the teacher gives of the same to the other groups named. Groups that nobody
- * names stay as they are; its own, left out, is without it from now on.
- */
-export function reasignar(
-  tienda: Tienda,
-  asignacion: Asignacion,
-  datos: DatosAsignacion,
-  grupos: readonly string[],
-): HorarioClase[] {
-  const anteriores = deLaMismaCarga(tienda, asignacion).filter(
-    (una) => una === asignacion || (una.Activo && grupos.includes(una.Id_Grupo)),
-  );
-  return asignar(tienda, enSuGrado(asignacion, datos), grupos, anteriores);
-}
-
-/**
  * Finds who goes on with the lessons of an assignment that ends: a colleague who has none of that class yet, or else
  * one who is free at their hours.
  */
-function relevoDe(tienda: Tienda, asignacion: Asignacion, colegas: Asignacion[]): Asignacion | undefined {
-  const lecciones = leccionesDe(tienda);
-  const suyas = lecciones.filter(({ carga }) => carga === asignacion);
+export function relevoDe(tienda: Tienda, asignacion: Asignacion): Asignacion | undefined {
+  const suyas = semanaPropia(tienda, asignacion);
   if (!suyas.length) return undefined;
+  const colegas = delGrupo(tienda, asignacion, asignacion.Id_Grupo).filter((una) => una.Activo && una !== asignacion);
+  const lecciones = leccionesDe(tienda);
   const estaLibre = ({ Id_Profesor }: Asignacion) =>
     !lecciones.some(
-      ({ carga, lugar }) => carga.Id_Profesor === Id_Profesor && suyas.some((suya) => coinciden(suya.lugar, lugar)),
+      ({ carga, lugar }) => carga.Id_Profesor === Id_Profesor && suyas.some((suya) => coinciden(suya, lugar)),
     );
   return colegas.find((una) => !lecciones.some(({ carga }) => carga === una)) ?? colegas.find(estaLibre);
 }
 
-/**
- * Ends an assignment as the office wishes. Who gives the class the subject, too, goes on with its lessons and its
- * graded work.
- */
+/** Ends an assignment as the office wishes. Who gives the class the subject, too, goes on with its lessons. */
 export function desactivar(tienda: Tienda, asignacion: Asignacion): void {
   if (!asignacion.Activo) return;
-  const colegas = delGrupo(tienda, asignacion, asignacion.Id_Grupo).filter((una) => una.Activo && una !== asignacion);
-  const relevo = relevoDe(tienda, asignacion, colegas);
-  if (relevo) {
-    const { Id_Profesor, Observaciones } = relevo;
-    const lecciones = [asignacion, relevo].flatMap((una) => semanaPropia(tienda, una));
-    const Horas_Semana = Math.max(asignacion.Horas_Semana, lecciones.length);
-    reasignar(tienda, asignacion, { ...asignacion, Id_Profesor, Observaciones, Horas_Semana }, [asignacion.Id_Grupo]);
+  const relevo = relevoDe(tienda, asignacion);
+  if (!relevo) {
+    terminar(tienda, asignacion);
     return;
   }
-  if (colegas[0]) {
-    asignacion.Encargadas = actividadesDe(tienda, asignacion);
-    entregar(asignacion.Encargadas, colegas[0].Id_Profesor);
-  }
-  terminar(tienda, asignacion);
+  const { Id_Profesor, Observaciones } = relevo;
+  const lecciones = [asignacion, relevo].flatMap((una) => semanaPropia(tienda, una));
+  const Horas_Semana = Math.max(asignacion.Horas_Semana, lecciones.length);
+  const datos = { ...asignacion, Id_Profesor, Observaciones, Horas_Semana };
+  asignar(tienda, datos, [asignacion.Id_Grupo], [asignacion]);
 }

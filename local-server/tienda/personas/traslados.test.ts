@@ -8,9 +8,9 @@ import { activarClase, guardarMarcas } from '../asistencia/clases';
 import { jornadaDe } from '../asistencia/jornada';
 import { marcasEnClase } from '../asistencia/marcas-en-clase';
 import { calificadosDe } from '../calificaciones';
+import { cambiarAsignacion } from '../horarios/otro-anio';
 import { mismaClase } from '../tienda';
 import { asignarClase, inscribir, trasladar } from './padron';
-import { reasignar } from './plantilla';
 
 type Prueba = Awaited<ReturnType<typeof abrirPrueba>>;
 
@@ -194,7 +194,7 @@ test('a class of a cycle that is over is graded there, also who repeats, until i
   expect(await seCalificaEn()).toBe('C777');
   const suya = tienda.asignacionesDelGrupo(TERCERO_A).find((una) => una.Id_Materia === cual.idMateria) ?? expect.fail();
   const colega = [...tienda.profesores.keys()].find((uno) => uno !== suya.Id_Profesor) ?? expect.fail();
-  reasignar(tienda, suya, { ...suya, Id_Profesor: colega }, [suya.Id_Grupo]);
+  cambiarAsignacion(tienda, suya, { ...suya, Id_Profesor: colega }, [suya.Id_Grupo]);
   servidor.reloj.poner('2027-02-17T10:20:00');
   expect(await seCalificaEn()).toBe(terminado.Id_Ciclo);
 });

@@ -46,11 +46,10 @@ export function horariosAnteriores(tienda: Tienda, { Id_Profesor }: Profesor): H
         semana.some((fecha) => tienda.esSuya(horario, Id_Profesor, fecha) && tienda.estabaEnHorario(horario, fecha)),
       );
   return [...tienda.horariosClase].flatMap(([clave, horario]) => {
-    const asignacion = tienda.asignacionDe(horario);
+    const suya = tienda.asignacionDe(horario);
     const { Id_Horario_Clase } = horario;
-    const laDio =
-      asignacion.Id_Profesor === Id_Profesor ? tienda.seDejoDeDar(horario) : tienda.laTuvo(horario, Id_Profesor);
-    const enEsteCiclo = tienda.haTerminado(asignacion) ? siguioDandola(horario) : laDio;
+    const laDio = suya.Id_Profesor === Id_Profesor ? tienda.seDejoDeDar(horario) : tienda.laTuvo(horario, Id_Profesor);
+    const enEsteCiclo = tienda.haTerminado({ Periodo_Escolar: suya.Periodo_Escolar }) ? siguioDandola(horario) : laDio;
     return clave === Id_Horario_Clase && enEsteCiclo && !siguen.includes(horario) ? horario : [];
   });
 }

@@ -134,8 +134,12 @@ async function abrirElDeB(Activo = true) {
     ],
   };
   const enviados: unknown[] = [];
+  const direcciones: string[] = [];
   vi.stubGlobal('fetch', async (direccion: string, { method = 'GET', body }: RequestInit = {}) => {
-    if (method !== 'GET') enviados.push(JSON.parse(String(body)));
+    if (method !== 'GET') {
+      enviados.push(JSON.parse(String(body)));
+      direcciones.push(`${method} ${direccion}`);
+    }
     return Response.json({ success: true, data: respuestas[direccion.replace('/api/', '')] ?? [] });
   });
   prepararEditor();
@@ -143,7 +147,7 @@ async function abrirElDeB(Activo = true) {
   const grupos = () => [...document.querySelectorAll<HTMLInputElement>('#contenedor-chips-grupos input')];
   await vi.waitFor(() => expect(grupos()).toHaveLength(3));
   await abrirModalEditarAsignacion('de B');
-  return { grupos, enviados };
+  return { grupos, enviados, direcciones };
 }
 
 const dialogo = () => document.querySelector('.swal2-popup.swal2-show')?.textContent ?? '';
@@ -159,7 +163,6 @@ test.each([
     ['B'],
   ],
   ['another group of that shift goes along', 'P3', ['A'], 'También cambia A MAT: pasa a Docente P3.', ['A', 'B']],
-  ['another group gets it instead', '', ['B', 'C'], 'El docente deja de dar la materia en B MAT.', ['C']],
 ])('the pencil of one group changes that group: %s', async (_, idProfesor, pulsados, pregunta, id_grupos) => {
   const { grupos, enviados } = await abrirElDeB();
   expect(grupos().map(({ checked }) => checked)).toEqual([false, true, false]);
@@ -187,6 +190,21 @@ test.each([
       },
     ]),
   );
+});
+
+test.each([
+  ['gives the first one up', 'Sí, deja de darla', 'su horario pasa a C MAT', 'PUT /api/asignaciones/de%20B'],
+  ['has both', 'No, da las dos', 'C MAT se agrega, aún sin horario', 'POST /api/asignaciones'],
+])('who gets another group by the pencil %s, as the office answers', async (_, boton, resulta, direccion) => {
+  const { grupos, enviados, direcciones } = await abrirElDeB();
+  for (const grupo of grupos().slice(1)) grupo.click();
+  document.querySelector<HTMLFormElement>('#modal-asignacion-datos')?.requestSubmit();
+  await vi.waitFor(() => expect(dialogo()).toContain('¿El docente deja de dar la materia en B MAT?'));
+  expect(dialogo()).toContain(resulta);
+  expect(direcciones).toEqual([]);
+  botonDelDialogo(boton)?.click();
+  await vi.waitFor(() => expect(direcciones).toEqual([direccion]));
+  expect(enviados).toMatchObject([{ id_profesor: 'P1', id_grupos: ['C'] }]);
 });
 
 test.each([

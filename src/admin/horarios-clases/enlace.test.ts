@@ -7,6 +7,7 @@ const conocido = {
   materias: [
     { id: 'QUI', idGrado: '4' },
     { id: 'ART', idGrado: '1' },
+    { id: 'FIS', idGrado: '3' },
   ],
   grupos: [
     { id: 'B', nombre: 'B', idTurno: 'VES' },
@@ -17,10 +18,14 @@ const conocido = {
 test.each([
   ['its assignment', ['A1', '', ''], ['A1', 'FIS', 'A', '3', 'MAT']],
   ['an assignment that is gone, by subject and group', ['A9', 'FIS', 'A'], ['A1', 'FIS', 'A', '3', 'MAT']],
+  ['an assignment that is over, in its own shift', ['A9', 'FIS', 'A', 'VES'], [undefined, 'FIS', 'A', '3', 'VES']],
   ['an assignment that names no grade', ['A2', '', ''], ['A2', 'QUI', 'A', '4', 'MAT']],
   ['what nobody gives yet', ['', 'ART', 'B'], [undefined, 'ART', 'B', '1', 'VES']],
   ['a group that is in every shift', ['', 'ART', 'C'], [undefined, 'ART', 'C', '1', undefined]],
-])('a link proposes %s', (_, [asignacion = '', materia = '', grupo = ''], propuesta) => {
-  const { idAsignacion, idMateria, idGrupo, idGrado, idTurno } = propuestaDe({ asignacion, materia, grupo }, conocido);
+])('a link proposes %s', (_, [asignacion = '', materia = '', grupo = '', turno], propuesta) => {
+  const { idAsignacion, idMateria, idGrupo, idGrado, idTurno } = propuestaDe(
+    { asignacion, materia, grupo, turno },
+    conocido,
+  );
   expect([idAsignacion, idMateria, idGrupo, idGrado, idTurno]).toEqual(propuesta);
 });

@@ -5,6 +5,7 @@ import { elegirEntre } from '../../../runtime/avisos/elegir-entre';
 import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
 import { enumerar } from '../../../runtime/formato/texto';
 import { porClave } from '../../../runtime/orden';
+import { pedirCatalogo } from '../../comun/catalogos';
 import type { Asignacion, Carga } from '../../comun/datos/asignaciones';
 import { cuando, type HorarioClase, pedirHorariosClases } from '../../comun/datos/horarios-clases';
 import { asignaciones, ciclos, conId, materias, profesores } from '../listas';
@@ -146,27 +147,90 @@ export async function preguntarRelevo(carga: Carga): Promise<Asignacion[] | unde
 }
 
 async function consecuenciasDe(una: Asignacion, carga: Carga): Promise<string[]> {
-  const { idProfesor, grupos } = carga;
-  const otras = enOtrosGrupos(una, grupos);
-  const seQueda = grupos.includes(una.idGrupo);
-  const nombre = nombreDe(idProfesor);
-  const cambiaDeManos = carga.activa && idProfesor !== una.idProfesor;
+  const otras = enOtrosGrupos(una, carga.grupos);
+  const nombre = nombreDe(carga.idProfesor);
+  const cambiaDeManos = carga.activa && carga.idProfesor !== una.idProfesor;
   return [
-    ...(seQueda
-      ? []
-      : [`${una.profesor || 'El docente'} deja de dar ${una.materia || 'la materia'} en ${nombrarGrupoYTurno(una)}.`]),
     ...otras.map((otra) => `También cambia ${nombrarGrupoYTurno(otra)}${cambiaDeManos ? `: pasa a ${nombre}` : ''}.`),
-    ...(cambiaDeManos ? await choques(seQueda ? [una, ...otras] : otras, carga, nombre) : []),
+    ...(cambiaDeManos ? await choques([una, ...otras], carga, nombre) : []),
   ];
 }
 
-/** Asks where more changes than that one group, or the teacher can't be in both places. */
-export async function aceptaLasConsecuencias(una: Asignacion, carga: Carga): Promise<boolean> {
-  const consecuencias = await consecuenciasDe(una, carga);
-  if (!consecuencias.length) return true;
-  return confirmar({
-    titulo: '¿Guardar este cambio?',
-    contenido: lista(consecuencias),
-    confirmar: 'Sí, guardar',
+/** Tells whether a teacher gives his class up for another one, or for another subject, of the same grade. */
+const dejaSuClase = (una: Asignacion, carga: Carga): boolean =>
+  una.activa &&
+  carga.activa &&
+  una.ciclo === carga.ciclo &&
+  gradoDe(una) === conId(materias.filas(), carga.idMateria)?.idGrado &&
+  (una.idMateria !== carga.idMateria || una.idTurno !== carga.idTurno || !carga.grupos.includes(una.idGrupo));
+
+/** Names what a load is for, in the place of an assignment: "Quinto Semestre A Vespertino". */
+async function nombrarLoNuevo(una: Asignacion, { idMateria, idTurno, grupos }: Carga): Promise<string> {
+  const [deGrupos, turnos] = await Promise.all((['grupos', 'turnos'] as const).map(pedirCatalogo));
+  const turno = conId(turnos, idTurno)?.nombre ?? idTurno;
+  const clases = grupos.map((id) => nombrarGrupoYTurno({ ...una, grupo: conId(deGrupos, id)?.nombre, turno }));
+  const materia = idMateria === una.idMateria ? '' : `${conId(materias.filas(), idMateria)?.nombre} en `;
+  return materia + enumerar(clases);
+}
+
+/** Tells what becomes of the week of an assignment in its new class, which may have something else at those hours. */
+async function queSeraDeSuHorario(una: Asignacion, { idMateria, idTurno, grupos }: Carga, nuevo: string) {
+  const pasa = `su horario pasa a ${nuevo}`;
+  const semana = await pedirHorariosClases().catch(() => undefined);
+  if (!semana) return pasa;
+  const suyas = semana.filter(({ idAsignacion }) => idAsignacion === una.id);
+  const deAlla = semana.filter(
+    (otra) =>
+      !suyas.includes(otra) &&
+      otra.idGrado === gradoDe(una) &&
+      otra.idTurno === idTurno &&
+      grupos.includes(otra.idGrupo) &&
+      !esDeOtroCiclo(otra, una.ciclo),
+  );
+  if (!suyas.length) return `ahora da ${nuevo}`;
+  if (deAlla.some((otra) => otra.idMateria === idMateria)) return `${nuevo} sigue con el horario que ya tiene`;
+  const ocupadas = suyas.filter((suya) => deAlla.some((otra) => coinciden(suya, otra)));
+  return ocupadas.length ? `${pasa}, menos ${enumerar(ocupadas.map(cuando))}` : pasa;
+}
+
+/** Asks whether a teacher gives his class up for the new one, or has both. Rolls and grades stay with their class. */
+async function preguntarSiLaDeja(una: Asignacion, carga: Carga): Promise<Cambio | undefined> {
+  const nuevo = await nombrarLoNuevo(una, carga);
+  const sigueEl = una.idProfesor === carga.idProfesor;
+  return elegirEntre<Cambio>({
+    titulo: `¿${una.profesor || 'El docente'} deja de dar ${una.materia || 'la materia'} en ${nombrarGrupoYTurno(una)}?`,
+    contenido: lista([
+      'Las listas y calificaciones que ya tiene se quedan ahí.',
+      ...deColegas(carga).map((otra) => `${otra.profesor} también la da en ${nombrarGrupoYTurno(otra)}.`),
+      ...(await consecuenciasDe(una, carga)),
+    ]),
+    respuestas: [
+      { valor: 'cambia', significa: 'Sí, deja de darla', resulta: await queSeraDeSuHorario(una, carga, nuevo) },
+      {
+        valor: 'se agrega',
+        significa: sigueEl ? 'No, da las dos' : 'No, la sigue dando',
+        resulta: `${nuevo} se agrega, aún sin horario`,
+      },
+    ],
   });
+}
+
+/** What becomes of an assignment: it changes, or stays beside a new one. */
+type Cambio = 'cambia' | 'se agrega';
+
+/**
+ * Asks where a class loses its teacher, more changes than that one group, or the teacher can't be in both places. Gives
+ * nothing where the person leaves everything as it is.
+ */
+export async function preguntarCambio(una: Asignacion, carga: Carga): Promise<Cambio | undefined> {
+  if (dejaSuClase(una, carga)) return preguntarSiLaDeja(una, carga);
+  const consecuencias = await consecuenciasDe(una, carga);
+  const acepta =
+    !consecuencias.length ||
+    (await confirmar({
+      titulo: '¿Guardar este cambio?',
+      contenido: lista(consecuencias),
+      confirmar: 'Sí, guardar',
+    }));
+  return acepta ? 'cambia' : undefined;
 }

@@ -17,7 +17,7 @@ import {
   opcionesDeProfesor,
 } from '../opciones';
 import { cicloActual } from '../vigencia';
-import { aceptaLasConsecuencias, gradoDe, preguntarRelevo } from './consecuencias';
+import { gradoDe, preguntarCambio, preguntarRelevo } from './consecuencias';
 import {
   actualizarChipsGruposSegunGrado,
   cargarGrupos,
@@ -110,7 +110,9 @@ async function guardarNueva(carga: Carga, relevo: readonly Asignacion[]): Promis
  */
 async function guardarCargas(cargas: readonly Carga[], anterior?: Asignacion): Promise<string | false> {
   const [cambiada, nuevas] = anterior ? [cargas[0], cargas.slice(1)] : [undefined, cargas];
-  if (anterior && cambiada && !(await aceptaLasConsecuencias(anterior, cambiada))) return false;
+  const cambio = anterior && cambiada && (await preguntarCambio(anterior, cambiada));
+  if (cambiada && !cambio) return false;
+  if (cambio === 'se agrega') return guardarCargas(cargas);
   const relevos: Asignacion[][] = [];
   for (const carga of nuevas) {
     const relevo = await preguntarRelevo(carga);

@@ -1,0 +1,155 @@
+import { expect, test } from 'vitest';
+import type { Asignacion } from '../../modelo/horarios';
+import type { Clase } from '../../modelo/tipos';
+import { abrirPrueba } from '../../servidor-de-prueba';
+import { laCalifica } from '../calificaciones';
+
+const en = (Id_Grado: string, Id_Grupo: string, Id_Turno = 'MAT'): Clase => ({ Id_Grado, Id_Grupo, Id_Turno });
+
+/** Opens the office, and what it does with the pencil of an assignment. */
+async function abrirOficina() {
+  const servidor = await abrirPrueba();
+  const { tienda } = servidor.como('control', 'personal');
+  const pedir = (metodo: 'GET' | 'POST' | 'PUT', direccion: string, cuerpo?: object) =>
+    servidor.como('control', 'personal').pedir(metodo, direccion, cuerpo);
+  const datosDe = (una: Asignacion) => ({
+    id_profesor: una.Id_Profesor,
+    id_materia: una.Id_Materia,
+    id_grupos: [una.Id_Grupo],
+    id_turno: una.Id_Turno,
+    periodo_escolar: una.Periodo_Escolar,
+    horas_semana: 5,
+  });
+  const cambiar = (una: Asignacion, cambios: object): Promise<{ message: string }> =>
+    pedir('PUT', `/api/asignaciones/${una.Id_Asignacion}`, { ...datosDe(una), ...cambios });
+  /** Finds who gives a class a subject. */
+  const asignacionDe = (clase: Clase, materia: string) =>
+    tienda.asignacionesDelGrupo(clase).find((una) => tienda.materiaDe(una.Id_Materia) === materia) ?? expect.fail();
+  /** Lists a class's lessons of a subject, with their teacher. */
+  const semana = (clase: Clase, materia: string) =>
+    tienda.semanaDe(clase).flatMap((una) => {
+      const { Id_Materia, Id_Profesor } = tienda.asignacionDe(una);
+      return tienda.materiaDe(Id_Materia) === materia ? `${una.Dia_Semana} ${una.Hora_Inicio} ${Id_Profesor}` : [];
+    });
+  const crearMateria = async (Nombre_Materia: string, Id_Grado: string) =>
+    (await pedir('POST', '/api/materias', { Nombre_Materia, Clave_Materia: Nombre_Materia, Id_Grado })).data.Id_Materia;
+  return { ...servidor, tienda, pedir, datosDe, cambiar, asignacionDe, semana, crearMateria };
+}
+
+test.each([
+  ['before anything was given leaves nothing behind', '2026-10-13T10:30:00', ['A']],
+  ['later leaves the rolls where they were', '2026-10-21T18:00:00', ['C Inactiva', 'A']],
+])('a wrong letter that is corrected takes the hours along, and %s', async (_, cuando, quedan) => {
+  const { reloj, tienda, pedir, datosDe, cambiar, semana, crearMateria } = await abrirOficina();
+  const [otra = expect.fail()] = tienda.asignacionesDelGrupo(en('3', 'A'));
+  const id_materia = await crearMateria('Ajedrez', '3');
+  await pedir('POST', '/api/asignaciones', { ...datosDe(otra), id_materia, id_grupos: ['C'] });
+  const suyas = () => [...tienda.asignaciones.values()].filter((una) => una.Id_Materia === id_materia);
+  const [mal = expect.fail()] = suyas();
+  const lugar = { Dias: ['Miércoles'], Hora_Inicio: '16:00', Hora_Fin: '16:50' };
+  await pedir('POST', '/api/horarios-clases', { Id_Asignacion: mal.Id_Asignacion, ...lugar });
+  reloj.poner(cuando);
+  await cambiar(mal, { id_grupos: ['A'] });
+  expect([en('3', 'A'), en('3', 'C')].map((clase) => semana(clase, 'Ajedrez'))).toEqual([
+    [`Miércoles 16:00 ${otra.Id_Profesor}`],
+    [],
+  ]);
+  expect(suyas().map(({ Id_Grupo, Activo }) => (Activo ? Id_Grupo : `${Id_Grupo} Inactiva`))).toEqual(quedan);
+  const dadas = tienda.horariosDelDia(otra.Id_Profesor, '2026-10-14').map((una) => tienda.asignacionDe(una));
+  expect(dadas.find((una) => una.Id_Materia === id_materia)?.Id_Grupo).toBe(quedan.length > 1 ? 'C' : 'A');
+});
+
+test('two teachers swap their groups by the letters: each group keeps its hours, and none is without a teacher', async () => {
+  const { reloj, tienda, cambiar, asignacionDe, semana } = await abrirOficina();
+  const grupos = [en('5', 'A'), en('5', 'B')];
+  const semanas = () => grupos.map((clase) => semana(clase, 'Literatura'));
+  const otro = [...tienda.profesores.keys()].at(-1) ?? expect.fail();
+  await cambiar(asignacionDe(en('5', 'B'), 'Literatura'), { id_profesor: otro });
+  reloj.poner('2026-10-21T18:00:00');
+  const antes = semanas();
+  const [deA, deB] = grupos.map((clase) => asignacionDe(clase, 'Literatura'));
+  const { Id_Profesor } = deA ?? expect.fail();
+  expect((await cambiar(deA ?? expect.fail(), { id_grupos: ['B'] })).message).toContain('Sin lugar en el horario');
+  await cambiar(deB ?? expect.fail(), { id_grupos: ['A'] });
+  reloj.poner('2026-10-22T07:00:00');
+  expect(semanas()).toEqual([
+    antes[0]?.map((una) => una.replace(Id_Profesor, otro)),
+    antes[1]?.map((una) => una.replace(otro, Id_Profesor)),
+  ]);
+});
+
+test('a subject entered anew under its right name takes the week along; its teacher still has what he graded under the old one', async () => {
+  const { tienda, cambiar, semana, crearMateria } = await abrirOficina();
+  const [actividad = expect.fail()] = tienda.actividades.values();
+  const periodo = tienda.periodos.find(({ Id_Periodo }) => Id_Periodo === actividad.Id_Periodo) ?? expect.fail();
+  periodo.Fecha_Inicio = '2026-10-05'; // it has just begun
+  const una =
+    tienda.asignacionesDelGrupo(actividad).find(({ Id_Materia }) => Id_Materia === actividad.Id_Materia) ??
+    expect.fail();
+  const vieja = tienda.materiaDe(una.Id_Materia);
+  const delLunes = () =>
+    tienda.horariosDelDia(una.Id_Profesor, '2026-10-12').map((cada) => tienda.asignacionDe(cada).Id_Materia);
+  const [antes, deAyer] = [semana(actividad, vieja), delLunes()];
+  await cambiar(una, { id_materia: await crearMateria('Matemáticas 3', '3') });
+  expect([...semana(actividad, vieja), ...semana(actividad, 'Matemáticas 3')].sort()).toEqual(antes.sort());
+  expect(semana(actividad, 'Matemáticas 3').length).toBeGreaterThan(0);
+  expect(delLunes()).toEqual(deAyer);
+  expect(laCalifica(tienda, una.Id_Profesor, actividad)).toBe(true);
+  const colega = [...tienda.profesores.keys()].find((id) => id !== una.Id_Profesor) ?? expect.fail();
+  expect(laCalifica(tienda, colega, actividad)).toBe(false);
+});
+
+test('who ends up with two classes of one letter has the hours that he had there; a colleague goes on with the others', async () => {
+  const { reloj, tienda, pedir, datosDe, cambiar, asignacionDe, semana } = await abrirOficina();
+  const una = asignacionDe(en('5', 'A'), 'Literatura');
+  const otro = [...tienda.profesores.keys()].at(-1) ?? expect.fail();
+  const semanas = () => [en('5', 'A'), en('5', 'A', 'VES')].map((clase) => semana(clase, 'Literatura'));
+  const [deManana = [], deTarde] = semanas();
+  await pedir('POST', '/api/asignaciones', { ...datosDe(una), id_profesor: otro });
+  await cambiar(una, { id_turno: 'VES' }); // where he gives it already
+  reloj.poner('2026-10-14T07:00:00');
+  expect(semanas()).toEqual([deManana.map((dicha) => dicha.replace(una.Id_Profesor, otro)), deTarde]);
+});
+
+test('a class that has gone up in the middle of a cycle is over: nobody finds it on his day, and its hours are free', async () => {
+  const { reloj, como, tienda, pedir, cambiar, datosDe, semana } = await abrirOficina();
+  const [primero, segundo] = [en('1', 'A'), en('2', 'A')];
+  const suyas = tienda.asignacionesDelGrupo(primero).filter((una) => una.Horas_Semana && tienda.cicloDe(una));
+  const una = suyas.find(({ Id_Asignacion }) => tienda.semanaDe(primero)[0]?.Id_Asignacion === Id_Asignacion);
+  const { Id_Profesor, Id_Materia } = una ?? expect.fail();
+  const docente = () => como(tienda.profesores.get(Id_Profesor)?.CURP ?? '', 'profesor');
+  const deSuClase = (clases: { Id_Grupo: string }[]) => clases.filter(({ Id_Grupo }) => Id_Grupo === '1-A-MAT').length;
+  const leer = async (camino: string) =>
+    deSuClase((await docente().pedir('GET', `/api/profesor-asistencia/horario-semanal${camino}`)).data);
+  const horas = semana(primero, tienda.materiaDe(Id_Materia));
+  reloj.poner('2026-10-14T14:00:00');
+  const [antes, reportadas] = [await leer(''), await leer('?anteriores=1')];
+  expect(antes).toBeGreaterThan(0);
+  const destino = { idGradoDestino: '2', idGrupoDestino: 'A' };
+  const origen = { idGradoOrigen: '1', idGrupoOrigen: 'A', idTurnoOrigen: 'MAT' };
+  expect(await pedir('POST', '/api/alumnos/lote/promover', { ...origen, ...destino })).toMatchObject({ success: true });
+
+  reloj.poner('2026-10-15T06:30:00');
+  expect([await leer(''), await leer('?anteriores=1')]).toEqual([0, reportadas]);
+  const { data: ofrecidas } = await pedir('GET', '/api/horarios-clases/asignaciones');
+  expect(ofrecidas.filter((cada: Clase) => `${cada.Id_Grado}${cada.Id_Grupo}${cada.Id_Turno}` === '1AMAT')).toEqual([]);
+
+  // Nobody has changed the assignments yet, and another class gets one of the hours.
+  const [dia = '', Hora_Inicio = ''] = horas[0]?.split(' ') ?? [];
+  const leccion = { Dias: [dia], Hora_Inicio, Hora_Fin: Hora_Inicio.replace(/.$/, '9') };
+  const nueva = { ...datosDe(una ?? expect.fail()), id_grupos: ['C'] };
+  await pedir('POST', '/api/asignaciones', nueva);
+  const enC = [...tienda.asignaciones.values()].at(-1) ?? expect.fail();
+  expect(await pedir('POST', '/api/horarios-clases', { Id_Asignacion: enC.Id_Asignacion, ...leccion })).toMatchObject({
+    success: true,
+  });
+  expect(
+    await pedir('POST', '/api/horarios-clases', { Id_Asignacion: una?.Id_Asignacion, ...leccion, Dias: ['Sábado'] }),
+  ).toMatchObject({ estado: 409, message: expect.stringContaining('El grupo 1 A ya no tiene alumnos') });
+
+  // The next semester's subject takes the week along, whatever else its teacher has by now.
+  const materia = tienda.materias.get(Id_Materia) ?? expect.fail();
+  tienda.materias.set('M-2', { ...materia, Id_Materia: 'M-2', Id_Grado: '2', Nombre_Materia: 'La que sigue' });
+  await cambiar(una ?? expect.fail(), { id_materia: 'M-2' });
+  expect(semana(segundo, 'La que sigue')).toEqual(horas);
+});
