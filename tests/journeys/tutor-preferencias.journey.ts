@@ -2,6 +2,7 @@ import { avisosDe } from '../../local-server/tienda/avisos/avisos';
 import { guardarPreferencias, preferenciasDe } from '../../local-server/tienda/avisos/preferencias';
 import { CLAVE } from '../../src/runtime/sesion/claves';
 import { ponerEnTelefono } from './comun/apps';
+import { soloEnChromium } from './comun/firefox';
 import { retener } from './comun/retener';
 import { teclearHora } from './comun/teclas';
 import { expect, test } from './journey';
@@ -127,6 +128,7 @@ test('a phone is said to get the messages once the school knows it', async ({ en
 test('the browser asks a mother about notices once a day, after the tour, and whenever she presses for it', async ({
   entrarComo,
 }) => {
+  soloEnChromium(); // Firefox waits for a press
   const page = await entrarComo('tutor');
   const preguntas: string[] = [];
   await page.exposeFunction('preguntado', () => preguntas.push(new URL(page.url()).pathname));

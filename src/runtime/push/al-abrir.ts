@@ -1,8 +1,7 @@
 import { isNativeHost } from '../direcciones/anfitrion';
+import { esperar } from '../esperar';
 import { enTelefono } from '../plataforma/telefono';
 import { portalDeLaPagina } from '../portal';
-import { registrarEnCalma } from './en-calma';
-import { tienePermiso } from './permiso';
 
 /** Time that registering leaves to everything that the page needs first. */
 const ESPERA = 3000;
@@ -13,22 +12,13 @@ function registraAvisos(): boolean {
   return portal !== undefined && portal !== 'tutor' && !location.pathname.includes('login');
 }
 
-async function registrarTelefono(): Promise<void> {
-  const { registrarTelefonoDelProfesor } = await import('./registrar');
-  await registrarTelefonoDelProfesor();
-}
-
-async function registrarNavegador(): Promise<void> {
-  if (!(await tienePermiso())) return;
-  const registrar = await import('./registrar');
-  await registrar.registrarNavegador();
-}
-
 async function registrarDispositivo(): Promise<void> {
   const esTelefonoDocente = portalDeLaPagina() === 'profesor' && enTelefono();
   if (!esTelefonoDocente && isNativeHost()) return; // elsewhere the apps take no messages: nobody need be asked
+  const espera = esperar(ESPERA);
   try {
-    await registrarEnCalma(esTelefonoDocente ? registrarTelefono : registrarNavegador, ESPERA);
+    const { registrarNavegador, registrarTelefonoDocente } = await import('./registrar');
+    await (esTelefonoDocente ? registrarTelefonoDocente(espera) : registrarNavegador(espera));
   } catch (error) {
     console.warn('Push subscription failed:', error);
   }

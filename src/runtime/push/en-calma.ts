@@ -1,6 +1,5 @@
 // Registers devices for push messages when a page opens. That makes a new one ask its owner, who came for something else:
 // browsers and phones that have been refused a few times never ask again.
-import { esperar } from '../esperar';
 import { hoy } from '../formato/fecha';
 import { paginaLista } from '../inicio/pagina-lista';
 import { enTelefono, push } from '../plataforma/telefono';
@@ -49,10 +48,10 @@ async function preguntar(registrar: () => Promise<unknown>): Promise<void> {
   });
 }
 
-/** Registers the device, after this wait where its owner has agreed. */
-export async function registrarEnCalma(registrar: () => Promise<unknown>, espera = 0): Promise<void> {
+/** Registers the device. Where its owner has agreed, it only waits for what comes before. */
+export async function registrarEnCalma(registrar: () => Promise<unknown>, antes?: Promise<unknown>): Promise<void> {
   if (sesionAsistida()) return; // the device is the administrator's, the messages would be another person's
   if (await faltaRespuesta()) return preguntar(registrar);
-  await esperar(espera);
+  await antes;
   await registrar();
 }
