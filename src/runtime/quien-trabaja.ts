@@ -68,10 +68,12 @@ export async function esperarAQuienEscribe(): Promise<void> {
 /** Waits until somebody only looks at the page: does nothing for a while, is in no field, has nothing open over it. */
 export async function esperarAlDescanso(): Promise<void> {
   const fin = new AbortController();
-  const manos = vigilarManos([...MANOS_Y_RATON, 'scroll'], fin.signal);
-  while (!manos.descansan()) {
+  const manos = vigilarManos([...MANOS_Y_RATON, 'scroll', 'visibilitychange'], fin.signal);
+  for (;;) {
     await esperar(PAUSA_MS);
-    if (document.hidden || estaEnUnCampo() || hayAlgoAbierto()) manos.anotar();
+    if (!manos.descansan()) continue;
+    if (!document.hidden && !estaEnUnCampo() && !hayAlgoAbierto()) break;
+    manos.anotar();
   }
   fin.abort();
 }
