@@ -1,10 +1,11 @@
 import { expect, test, vi } from 'vitest';
-import { esperarAQuienEscribe, nadieEmpieza } from './quien-trabaja';
+import { esperarAlDescanso, esperarAQuienEscribe, nadieEmpieza } from './quien-trabaja';
 
 test.each([
   ['looks at the page', () => {}, true],
   ['is writing', () => document.querySelector('input')?.focus(), false],
   ['has pressed something', () => document.querySelector('p')?.dispatchEvent(new Event('pointerdown')), false],
+  ['reads on with the wheel', () => document.querySelector('p')?.dispatchEvent(new Event('wheel')), false],
   ['has opened the bell', () => document.querySelector('button')?.setAttribute('aria-expanded', 'true'), false],
 ])('who %s meanwhile is left alone or shown round', async (_, hacer, seOfrece) => {
   document.body.innerHTML = '<p>Hoy</p><input><button id="notifications-btn">Avisos</button>';
@@ -28,4 +29,20 @@ test('what opens by itself waits for whoever writes, but not for a field in whic
   campo?.blur();
   await vi.advanceTimersByTimeAsync(500);
   expect(hechos).toEqual(['the field has rested', 'the field was left']);
+});
+
+test('a page is at rest five seconds after its people have closed what was open, or come back to it', async () => {
+  vi.useFakeTimers();
+  document.body.innerHTML = '<button id="notifications-btn" aria-expanded="true">Avisos</button>';
+  const descansa = vi.fn();
+  void esperarAlDescanso().then(descansa);
+  await vi.advanceTimersByTimeAsync(8000);
+  document.querySelector('button')?.setAttribute('aria-expanded', 'false');
+  document.body.dispatchEvent(new Event('pointerdown'));
+  await vi.advanceTimersByTimeAsync(4000);
+  document.dispatchEvent(new Event('visibilitychange', { bubbles: true }));
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(descansa).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1500);
+  expect(descansa).toHaveBeenCalledOnce();
 });

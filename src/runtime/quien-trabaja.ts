@@ -11,13 +11,17 @@ export const hayQuienTrabaja = (): boolean =>
   estaEnUnCampo() ||
   hayAlgoAbierto();
 
+const MANOS = ['pointerdown', 'keydown', 'wheel'];
+/** A mouse that moves is on its way to something. */
+export const MANOS_Y_RATON = [...MANOS, 'pointermove'];
+
 /** Waits for something. Gives whether nobody has begun to work on the page by then. */
-export async function nadieEmpieza(mientras: Promise<unknown>): Promise<boolean> {
+export async function nadieEmpieza(mientras: Promise<unknown>, trabajos = MANOS): Promise<boolean> {
   let haEmpezado = Boolean(window._tesmorPulsado) || document.activeElement !== document.body;
   const empezar = () => {
     haEmpezado = true;
   };
-  for (const tipo of ['pointerdown', 'keydown']) addEventListener(tipo, empezar, { capture: true, once: true });
+  for (const tipo of trabajos) addEventListener(tipo, empezar, { capture: true, once: true, passive: true });
   await mientras;
   return !haEmpezado && !hayQuienTrabaja();
 }
@@ -38,19 +42,38 @@ export async function siguenEscribiendo(mientras: Promise<unknown>): Promise<boo
 }
 
 const PAUSA_MS = 400;
-/** Who has not touched a key for so long has stopped writing, and is only still in the field. */
+/** Who has not touched anything for so long only looks, though perhaps still in a field. */
 const DESCANSO_MS = 5000;
+
+/** Watches for what people do: `descansan` tells whether they have done none of it for a while. */
+function vigilarManos(tipos: string[], signal: AbortSignal) {
+  let ultima = Date.now();
+  const anotar = () => {
+    ultima = Date.now();
+  };
+  for (const tipo of tipos) addEventListener(tipo, anotar, { capture: true, passive: true, signal });
+  return { anotar, descansan: () => Date.now() - ultima >= DESCANSO_MS };
+}
 
 /**
  * Waits until nobody writes: a dialog that opens by itself would take the next keys, and Enter would answer it unread.
  */
 export async function esperarAQuienEscribe(): Promise<void> {
   const fin = new AbortController();
-  let ultimaTecla = Date.now();
-  const anotar = () => {
-    ultimaTecla = Date.now();
-  };
-  for (const tipo of ['keydown', 'input']) addEventListener(tipo, anotar, { capture: true, signal: fin.signal });
-  while (estaEnUnCampo() && Date.now() - ultimaTecla < DESCANSO_MS) await esperar(PAUSA_MS);
+  const manos = vigilarManos(['keydown', 'input'], fin.signal);
+  while (estaEnUnCampo() && !manos.descansan()) await esperar(PAUSA_MS);
+  fin.abort();
+}
+
+/** Waits until somebody only looks at the page: does nothing for a while, is in no field, has nothing open over it. */
+export async function esperarAlDescanso(): Promise<void> {
+  const fin = new AbortController();
+  const manos = vigilarManos([...MANOS_Y_RATON, 'scroll', 'visibilitychange'], fin.signal);
+  for (;;) {
+    await esperar(PAUSA_MS);
+    if (!manos.descansan()) continue;
+    if (!document.hidden && !estaEnUnCampo() && !hayAlgoAbierto()) break;
+    manos.anotar();
+  }
   fin.abort();
 }

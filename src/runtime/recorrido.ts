@@ -3,9 +3,9 @@ import type { Alignment, DriveStep, Side } from 'driver.js';
 import { esperar } from './esperar';
 import { documentoAnalizado } from './inicio/documento';
 import { hayFallo, paginaLista } from './inicio/pagina-lista';
-import { quiereMovimiento } from './movimiento';
+import { marcarLugar, quiereMovimiento } from './movimiento';
+import { anotarRecorrido, desdeDondeEstan, huboRecorrido, mostrarRecorrido } from './por-si-solo';
 import { nadieEmpieza } from './quien-trabaja';
-import { anotarRecorrido, huboRecorrido } from './recorrido-de-la-visita';
 import type { Clave } from './sesion/claves';
 import { guardarLocal, leerLocal } from './sesion/local';
 
@@ -42,22 +42,33 @@ const paso = ({ donde, titulo, texto, lado, alineado }: Parada): DriveStep => ({
   popover: { title: titulo, description: texto, side: lado, align: alineado },
 });
 
-/** Shows the tour once per device. Who is busy, or can't fetch the guide, is asked at the next visit. */
+/**
+ * Shows the tour once per device, and leaves people where they were. Who is busy, or can't fetch the guide, is asked at
+ * the next visit.
+ */
 export async function ofrecerRecorrido({ clave, paradas, terminar, preguntaAlOmitir }: Recorrido): Promise<void> {
   await documentoAnalizado();
   if (leerLocal(clave) || huboRecorrido()) return;
   const guiaLista = esperar(CALMA_MS).then(() => import('driver.js'));
   if (!(await nadieEmpieza(guiaLista.then(paginaLista))) || hayFallo() || huboRecorrido()) return;
+  const suyas = desdeDondeEstan(
+    paradas.filter(({ donde }) => !donde || document.querySelector(donde)),
+    ({ donde }) => (donde ? aLaVista(donde) : undefined),
+  );
+  if (!suyas.length) return;
   const { driver } = await guiaLista;
+  const volver = marcarLugar();
   const terminarlo = () => {
     guardarLocal(clave, 'true');
     guia.destroy();
   };
   const salir = () => {
-    if (!guia.hasNextStep() || !preguntaAlOmitir || confirm(preguntaAlOmitir)) terminarlo();
+    if (guia.hasNextStep() && preguntaAlOmitir && !confirm(preguntaAlOmitir)) return;
+    terminarlo();
+    volver();
   };
   const guia = driver({
-    steps: paradas.filter(({ donde }) => !donde || document.querySelector(donde)).map(paso),
+    steps: suyas.map(paso),
     animate: quiereMovimiento(),
     showProgress: true,
     progressText: '{{current}} de {{total}}',
@@ -87,6 +98,8 @@ export async function ofrecerRecorrido({ clave, paradas, terminar, preguntaAlOmi
     },
     true,
   );
-  anotarRecorrido();
-  guia.drive();
+  await mostrarRecorrido(() => {
+    anotarRecorrido();
+    guia.drive();
+  });
 }

@@ -195,6 +195,22 @@ test.describe('with alerts', () => {
     await expect(page.locator('.chat-message')).toHaveCount(mensajes);
   });
 
+  test('the page moves under nobody who is about to press something: the drawer comes on the next one', async ({
+    entrarComo,
+  }) => {
+    const page = await entrarComo('admin');
+    const soltar = await retener(page, '**/api/chat/proactive-alerts');
+    const pregunta = page.waitForRequest('**/api/chat/proactive-alerts');
+    await page.goto('/admin/alumnos.html');
+    await pregunta;
+    await page.getByRole('button', { name: 'Agregar alumno' }).hover();
+    await soltar();
+    await tieneAlgoQueDecir(page);
+    await expect(cajon(page)).toBeHidden();
+    await page.goto('/admin/tutores.html');
+    await expect(page.locator('.tesmor-chat-header.is-critica')).toBeVisible();
+  });
+
   test('who only looks at the page is told at once, beside it', async ({ entrarComo }) => {
     const page = await entrarComo('admin');
     await page.goto('/admin/alumnos.html');

@@ -146,6 +146,40 @@ test('a first visit starts the tour once, and never over work that has begun', a
   expect(await page.evaluate(() => window.TesmorTour?.start('admin-alumnos', false))).toBe(false);
 });
 
+test('a tour that nobody has asked for begins where a teacher reads, and leaves her there', async ({ entrarComo }) => {
+  const page = await entrarComo('docente', TELEFONO);
+  await olvidar(page, claveDeRecorrido('pase-lista'));
+  await page.goto('/profesor/dashboard.html');
+  await page.getByRole('link', { name: 'Pasar lista', exact: true }).click();
+  await expect(paso(page, '1. Registro con un solo toque')).toBeVisible();
+  const lugar = () => page.evaluate(() => scrollY);
+  const leia = await lugar();
+  expect(leia).toBeGreaterThan(100);
+  await expect(tarjeta(page)).toContainText('Paso 1 de 2');
+  await tarjeta(page).getByRole('button', { name: 'Omitir' }).click();
+  await expect(tarjeta(page)).toBeHidden();
+  expect(await lugar()).toBe(leia);
+
+  await pedirRecorrido(page);
+  await expect(paso(page, '1. Elige tu clase del día')).toBeVisible();
+  await expect.poll(lugar).toBeLessThan(leia);
+  await tarjeta(page).getByRole('button', { name: 'Omitir' }).click();
+  await expect.poll(lugar).toBe(leia);
+});
+
+test('who reads on with the wheel is not shown round', async ({ entrarComo }) => {
+  const page = await entrarComo('docente');
+  await olvidar(page, claveDeRecorrido('pase-lista'));
+  await page.goto('/profesor/pase-lista.html');
+  await page.waitForFunction(() => window.TesmorTour);
+  await page.mouse.wheel(0, 200);
+  const llega = page.waitForResponse(/tesmor-tour.*css/);
+  await page.clock.fastForward(5000);
+  await llega;
+  await page.clock.fastForward(5000);
+  await expect(tarjeta(page)).toHaveCount(0);
+});
+
 test('parents get one tour a visit', async ({ entrarComo }) => {
   const page = await entrarComo('tutor');
   await olvidar(page, CLAVE.recorridoTutor, claveDeRecorrido('tutor-portal'));

@@ -194,10 +194,14 @@ test('a father who brings his next child is led to the account that he has, and 
 
   await page.goto('/tutor/preferences.html');
   await page.getByRole('link', { name: 'Agrégalo con su CURP' }).click();
+  await expect(page.getByRole('heading', { name: 'Agrega a otro de tus hijos' })).toBeVisible();
+  await expect(page.getByRole('link', { name: 'Volver a tus preferencias' })).toBeVisible();
   await page.getByLabel('CURP, nombre o número de control').fill(cuarta.CURP);
   await page.getByRole('button', { name: cuarta.Nombre_Completo }).click();
+  await expect(page.getByLabel('Tu nombre completo')).toHaveValue('Joaquín Wong');
   await presentarse('5587654321');
-  await yaTiene.getByRole('button', { name: 'Ir a iniciar sesión' }).click();
+  await expect(yaTiene).toContainText('elige su nombre en «Cambiar alumno»');
+  await yaTiene.getByRole('button', { name: 'Ir al inicio' }).click();
   await page.waitForURL(PORTAL);
   await expect(hijos).toHaveCount(4);
 

@@ -1,6 +1,8 @@
 import { avisosDe } from '../../local-server/tienda/avisos/avisos';
 import { guardarPreferencias, preferenciasDe } from '../../local-server/tienda/avisos/preferencias';
+import { CLAVE } from '../../src/runtime/sesion/claves';
 import { ponerEnTelefono } from './comun/apps';
+import { soloEnChromium } from './comun/firefox';
 import { retener } from './comun/retener';
 import { teclearHora } from './comun/teclas';
 import { expect, test } from './journey';
@@ -121,4 +123,40 @@ test('a phone is said to get the messages once the school knows it', async ({ en
   rechazar(false);
   await activar.click();
   await expect(page.getByText('¡Notificaciones nativas activadas con éxito!')).toBeVisible();
+});
+
+test('the browser asks a mother about notices once a day, after the tour, and whenever she presses for it', async ({
+  entrarComo,
+}) => {
+  soloEnChromium(); // Firefox waits for a press
+  const page = await entrarComo('tutor');
+  const preguntas: string[] = [];
+  await page.exposeFunction('preguntado', () => preguntas.push(new URL(page.url()).pathname));
+  await page.addInitScript((recorrido) => {
+    if (!sessionStorage.getItem(recorrido)) localStorage.removeItem(recorrido);
+    sessionStorage.setItem(recorrido, 'olvidado');
+    Object.defineProperty(Notification, 'permission', { value: 'default' });
+    Notification.requestPermission = async () => {
+      await Reflect.get(window, 'preguntado')();
+      return 'default';
+    };
+  }, CLAVE.recorridoTutor);
+  const descansar = async () => {
+    await expect(page.locator('.tesmor-loading')).toHaveCount(0);
+    for (let i = 0; i < 10; i++) await page.clock.runFor(1000);
+  };
+  await page.goto('/tutor/dashboard.html');
+  const guia = page.locator('.driver-popover');
+  await expect(guia).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(guia).toBeHidden();
+  await descansar();
+  expect(preguntas).toEqual([]);
+  for (const ruta of ['/tutor/estado-cuenta.html', '/tutor/clases.html', PREFERENCIAS]) {
+    await page.goto(ruta);
+    await descansar();
+  }
+  expect(preguntas).toEqual(['/tutor/estado-cuenta.html']);
+  await page.getByRole('button', { name: 'Activar notificaciones' }).click();
+  await expect.poll(() => preguntas).toEqual(['/tutor/estado-cuenta.html', PREFERENCIAS]);
 });

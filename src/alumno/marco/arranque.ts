@@ -1,5 +1,7 @@
 import { escribirMembrete } from '../../runtime/impresion';
 import { cederElPaso } from '../../runtime/inicio/documento';
+import { enTelefono } from '../../runtime/plataforma/telefono';
+import { registrarEnCalma } from '../../runtime/push/en-calma';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerPrimera } from '../../runtime/sesion/local';
 import { permitirCapturas } from '../../shell/arranque/capturas';
@@ -50,7 +52,7 @@ async function bootstrapAlumnoLayout(): Promise<void> {
   await cederElPaso();
   // The credential decides by itself when the phone may take pictures of it.
   if (!location.pathname.includes('credencial-qr')) permitirCapturas();
-  void initNativePushNotifications();
+  if (enTelefono()) void registrarEnCalma(initNativePushNotifications);
   initConnectionMonitor();
   cargarSoloAsistente();
   window.openTesmorChatDrawer ??= openTesmorChatDrawer;

@@ -1,6 +1,6 @@
 // Opens the drawer when somebody wants it, or by itself beside the page, as it was on the page before or for students
 // at risk. Nobody is interrupted by that.
-import { nadieEmpieza } from '../../runtime/quien-trabaja';
+import { MANOS_Y_RATON, nadieEmpieza } from '../../runtime/quien-trabaja';
 import { avisarEnBotones } from '../comun/botones';
 import { abrir, listo } from './cajon';
 import { aconsejar, recordarAbierto } from './charla';
@@ -15,9 +15,12 @@ export async function reabrir(): Promise<void> {
   aconsejar(pagina);
 }
 
-/** Tells of students at risk. Whoever has begun to work finds it on the next page, which has room for the drawer. */
-export async function mostrarAlertas(): Promise<void> {
-  const enCalma = await nadieEmpieza(listo());
+/**
+ * Tells of students at risk. The page makes room for the drawer, and the menu folds: who has begun to work, or is about
+ * to press something, finds it on the next page, where the room is there from the start.
+ */
+export async function mostrarAlertas(nadieEmpezaba: boolean): Promise<void> {
+  const enCalma = (await nadieEmpieza(listo(), MANOS_Y_RATON)) && nadieEmpezaba;
   if (window.TesmorChatAssistant?.isOpen()) decirAlertas();
   else if (enCalma) await abrir({ porSiSolo: true });
   else {

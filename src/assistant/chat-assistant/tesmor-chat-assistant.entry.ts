@@ -2,6 +2,7 @@
 import { conModulo } from '../../runtime/con-modulo';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { portalDeLaPagina } from '../../runtime/portal';
+import { MANOS_Y_RATON, nadieEmpieza } from '../../runtime/quien-trabaja';
 import { cabeAlLado, hacerLugar, sinAsistente } from '../../shell/asistente/al-lado';
 import { avisarEnBotones } from '../comun/botones';
 import { hayPorDecir } from '../comun/por-decir';
@@ -17,18 +18,21 @@ const close = () => {
 };
 
 /** Opens the drawer by itself, or has the button tell that there is something where page and drawer don't both fit. */
-async function abrirPorSiSolo(como: 'reabrir' | 'mostrarAlertas'): Promise<void> {
-  if (cabeAlLado()) await (await import('./apertura'))[como]();
+async function abrirPorSiSolo(abrir: (apertura: typeof import('./apertura')) => Promise<void>): Promise<void> {
+  if (cabeAlLado()) await abrir(await import('./apertura'));
   else avisarEnBotones(true);
 }
 
 async function reabrir(): Promise<void> {
-  if (quedoAbierto()) await abrirPorSiSolo('reabrir');
+  if (quedoAbierto()) await abrirPorSiSolo(({ reabrir }) => reabrir());
   else hacerLugar(false);
 }
 
 async function buscarAlertas(): Promise<void> {
-  if (portalDeLaPagina() !== 'alumno' && (await hayPorDecir())) await abrirPorSiSolo('mostrarAlertas');
+  if (portalDeLaPagina() === 'alumno') return;
+  const porDecir = hayPorDecir();
+  const nadieEmpezaba = await nadieEmpieza(porDecir, MANOS_Y_RATON);
+  if (await porDecir) await abrirPorSiSolo(({ mostrarAlertas }) => mostrarAlertas(nadieEmpezaba));
 }
 
 async function iniciarAsistente(): Promise<void> {

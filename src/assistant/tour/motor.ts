@@ -1,6 +1,6 @@
 // Walks people through a screen: each step frames one thing and says what it is for.
 import { conModulo } from '../../runtime/con-modulo';
-import { anotarRecorrido } from '../../runtime/recorrido-de-la-visita';
+import { anotarRecorrido } from '../../runtime/por-si-solo';
 import { buscarRecorrido, completar, hasTour, isCompleted, type Recorrido, register, reset } from './registro';
 
 let actual: Recorrido | undefined;
@@ -15,17 +15,23 @@ const traerTarjeta = conModulo(
   },
 );
 
-const dibujar = (): void => actual && tarjeta?.dibujarPaso(actual, indice, { next, prev, exit });
+const dibujar = (seDesplaza = true): void =>
+  actual && tarjeta?.dibujarPaso(actual, indice, { next, prev, exit }, seDesplaza);
 
-async function empezar(recorrido: Recorrido): Promise<void> {
+async function empezar(recorrido: Recorrido, seHaPedido: boolean): Promise<void> {
   if (!tarjeta) await traerTarjeta();
   if (!tarjeta) return exit(false);
   if (actual !== recorrido) return;
-  actual = { ...recorrido, steps: tarjeta.pasosAqui(recorrido) };
-  dibujar();
+  const steps = tarjeta.pasosAqui(recorrido, seHaPedido);
+  if (!steps.length) return exit(false);
+  actual = { ...recorrido, steps };
+  dibujar(seHaPedido);
 }
 
-/** Starts a tour by its id, by the path of a page, or that of this page. Gives whether one has started. */
+/**
+ * Starts a tour by its id, by the path of a page, or that of this page. Gives whether one has started. Without `force`
+ * nobody has asked for it: it comes once, and begins where people are.
+ */
 function start(idORuta?: string, force = true): boolean {
   const recorrido = buscarRecorrido(idORuta);
   if (!recorrido) console.warn('[Tour] No hay un recorrido registrado para esta pantalla');
@@ -34,7 +40,7 @@ function start(idORuta?: string, force = true): boolean {
   actual = recorrido;
   indice = 0;
   window.TesmorChatAssistant?.close();
-  void empezar(recorrido);
+  void empezar(recorrido, force);
   return true;
 }
 

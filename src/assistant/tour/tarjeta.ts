@@ -3,7 +3,8 @@ import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { enfocado, enfocar } from '../../runtime/dialogos/enfoque';
 import { icono } from '../../runtime/icono';
 import { hayFallo, paginaLista } from '../../runtime/inicio/pagina-lista';
-import { desplazarHasta } from '../../runtime/movimiento';
+import { desplazarHasta, marcarLugar } from '../../runtime/movimiento';
+import { desdeDondeEstan } from '../../runtime/por-si-solo';
 import { traerEstilos } from '../../runtime/traer-estilos';
 import { type Caja, colocarTarjeta, conHueco, loQueSeEnmarca, marcoDe, porDesplazar } from './colocar';
 import { PASOS } from './pasos';
@@ -24,6 +25,8 @@ capa.className = 'tesmor-tour';
 
 let soltar: AbortController | undefined;
 let origen: Element | null = null;
+/** Leads back to where the tour has found the person. */
+let volver: (() => void) | undefined;
 let paso: Paso;
 let objetivo: HTMLElement | undefined;
 
@@ -48,15 +51,23 @@ const buscarObjetivo = (target: string) =>
 
 const estaAqui = ({ target }: Paso) => !target || buscarObjetivo(target) !== undefined;
 
-/** Whether the page shows anything that its tour speaks of, and nothing that went wrong. */
-export const tieneDeQueHablar = (id: string): boolean => !hayFallo() && PASOS[id]?.some(estaAqui) === true;
+const desdeAqui = (pasos: Paso[]) =>
+  desdeDondeEstan(pasos, ({ target }) => (target ? buscarObjetivo(target) : undefined));
 
-/** Gives the steps about what the page shows by now; all of them where it shows nothing yet. */
-export function pasosAqui({ id, steps }: Recorrido): Paso[] {
+/** Whether the page shows, where the person is, anything that its tour speaks of, and nothing that went wrong. */
+export const tieneDeQueHablar = (id: string): boolean =>
+  !hayFallo() && desdeAqui(PASOS[id]?.filter(estaAqui) ?? []).length > 0;
+
+/**
+ * Gives the steps about what the page shows by now; all of them where it shows nothing yet. Who hasn't asked for the tour
+ * gets those from where they are.
+ */
+export function pasosAqui({ id, steps }: Recorrido, seHaPedido: boolean): Paso[] {
   const todos = steps.length ? steps : (PASOS[id] ?? []);
   const presentes = todos.filter(estaAqui);
   const suyos = presentes.length ? presentes : todos;
-  return steps.length ? suyos : suyos.map((uno, lugar) => ({ ...uno, title: `${lugar + 1}. ${uno.title}` }));
+  const porVer = seHaPedido ? suyos : desdeAqui(suyos);
+  return steps.length ? porVer : porVer.map((uno, lugar) => ({ ...uno, title: `${lugar + 1}. ${uno.title}` }));
 }
 
 const parte = (clase: string) => capa.querySelector(`.tesmor-tour-${clase}`) as HTMLElement;
@@ -71,7 +82,10 @@ function senalarObjetivo(): void {
   const hallado = buscarObjetivo(paso.target);
   if (hallado && hallado !== objetivo) {
     const bloque = porDesplazar(hallado.getBoundingClientRect(), medidas, ventana);
-    if (bloque) desplazarHasta(hallado, bloque);
+    if (bloque) {
+      volver ??= marcarLugar();
+      desplazarHasta(hallado, bloque);
+    }
   }
   objetivo = hallado;
   const senalado = hallado && loQueSeEnmarca(hallado.getBoundingClientRect(), medidas, ventana);
@@ -114,16 +128,22 @@ function abrir(controles: Controles): void {
   document.body.append(capa);
   const alCapturar = { capture: true, signal: soltar.signal };
   addEventListener('keydown', atenderTeclas(controles), alCapturar);
-  // What the frame surrounds can be pressed, as the texts say: who does so goes on with that.
-  addEventListener('click', ({ target }) => capa.contains(target as Node) || controles.exit(), alCapturar);
+  // What the frame surrounds can be pressed, as the texts say: who does so goes on with that, and stays there.
+  const alPulsar = ({ target }: Event) => {
+    if (capa.contains(target as Node)) return;
+    volver = undefined;
+    controles.exit();
+  };
+  addEventListener('click', alPulsar, alCapturar);
   requestAnimationFrame(seguir);
 }
 
-export function dibujarPaso({ steps }: Recorrido, indice: number, controles: Controles): void {
+/** Shows a step. The page scrolls to what it is about, unless nobody has pressed anything for it. */
+export function dibujarPaso({ steps }: Recorrido, indice: number, controles: Controles, seDesplaza: boolean): void {
   const { next, prev, exit } = controles;
   const esUltimo = indice === steps.length - 1;
   paso = steps[indice] as Paso;
-  objetivo = undefined;
+  objetivo = seDesplaza ? undefined : buscarObjetivo(paso.target);
   render(
     html`
       <div class="tesmor-tour-shield"></div>
@@ -166,4 +186,6 @@ export function ocultar(): void {
   render(nothing, capa);
   capa.remove();
   if (tieneElFoco && origen instanceof HTMLElement) enfocar(origen);
+  volver?.();
+  volver = undefined;
 }

@@ -2,8 +2,8 @@ import { html, render } from 'lit-html';
 import { esperar } from '../../runtime/esperar';
 import { icono } from '../../runtime/icono';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
+import { huboRecorrido, mostrarRecorrido } from '../../runtime/por-si-solo';
 import { nadieEmpieza } from '../../runtime/quien-trabaja';
-import { huboRecorrido } from '../../runtime/recorrido-de-la-visita';
 import { TesmorTour } from './motor';
 import { recorridoDe } from './registro';
 
@@ -37,7 +37,7 @@ async function prepararse() {
 async function ofrecer(id: string): Promise<void> {
   const preparada = prepararse();
   if ((await nadieEmpieza(preparada)) && !huboRecorrido() && (await preparada).tieneDeQueHablar(id))
-    TesmorTour.start(id, false);
+    await mostrarRecorrido(() => TesmorTour.start(id, false));
 }
 
 async function prepararRecorrido(): Promise<void> {

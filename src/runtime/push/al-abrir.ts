@@ -1,9 +1,9 @@
 import { isNativeHost } from '../direcciones/anfitrion';
+import { esperar } from '../esperar';
 import { enTelefono } from '../plataforma/telefono';
 import { portalDeLaPagina } from '../portal';
-import { sesionAsistida } from '../sesion/asistencia';
-import { tienePermiso } from './permiso';
 
+/** Time that registering leaves to everything that the page needs first. */
 const ESPERA = 3000;
 
 /** Whether the frame subscribes here: sign-in pages have nobody to subscribe, and guardian pages do it themselves. */
@@ -13,22 +13,20 @@ function registraAvisos(): boolean {
 }
 
 async function registrarDispositivo(): Promise<void> {
-  if (sesionAsistida()) return; // the device is the administrator's, the messages would be another person's
   const esTelefonoDocente = portalDeLaPagina() === 'profesor' && enTelefono();
-  // Elsewhere the apps take no messages: nobody need be asked.
-  if (!esTelefonoDocente && (isNativeHost() || !(await tienePermiso()))) return;
+  if (!esTelefonoDocente && isNativeHost()) return; // elsewhere the apps take no messages: nobody need be asked
+  const espera = esperar(ESPERA);
   try {
-    const { registrarTelefonoDelProfesor, registrarNavegador } = await import('./registrar');
-    await (esTelefonoDocente ? registrarTelefonoDelProfesor() : registrarNavegador());
+    const { registrarNavegador, registrarTelefonoDocente } = await import('./registrar');
+    await (esTelefonoDocente ? registrarTelefonoDocente(espera) : registrarNavegador(espera));
   } catch (error) {
     console.warn('Push subscription failed:', error);
   }
 }
 
-/** Subscribes the device to push messages, some seconds after everything that the page needs first. */
+/** Subscribes the device to push messages once the page is there. */
 export function prepararAvisosPush(): void {
   if (!registraAvisos()) return;
-  const programar = () => setTimeout(registrarDispositivo, ESPERA);
-  if (document.readyState === 'complete') programar();
-  else window.addEventListener('load', programar, { once: true });
+  if (document.readyState === 'complete') void registrarDispositivo();
+  else window.addEventListener('load', registrarDispositivo, { once: true });
 }

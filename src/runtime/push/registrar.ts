@@ -1,15 +1,18 @@
 import { mostrarNotificacion } from '../avisos/notificacion';
+import { registrarEnCalma } from './en-calma';
 import { enviarDispositivo } from './enviar';
 import { suscribirNavegador } from './navegador';
+import { tienePermiso } from './permiso';
 import { registrarTelefono } from './registrar-telefono';
 
-export async function registrarNavegador(): Promise<void> {
-  const subscription = await suscribirNavegador();
+async function registrarSiQuiere(): Promise<void> {
+  const subscription = (await tienePermiso()) && (await suscribirNavegador());
   if (subscription) await enviarDispositivo({ subscription });
 }
 
-/** Registers a teacher's phone for messages of the phone's own service. */
-export const registrarTelefonoDelProfesor = () =>
+export const registrarNavegador = (antes: Promise<unknown>) => registrarEnCalma(registrarSiQuiere, antes);
+
+const registrarTelefonoDelProfesor = () =>
   registrarTelefono({
     portal: 'Profesor',
     enviar: enviarDispositivo,
@@ -19,3 +22,7 @@ export const registrarTelefonoDelProfesor = () =>
       if (typeof url === 'string' && url.startsWith('/profesor/')) location.href = url;
     },
   });
+
+/** Registers a teacher's phone for messages of the phone's own service. */
+export const registrarTelefonoDocente = (antes: Promise<unknown>) =>
+  registrarEnCalma(registrarTelefonoDelProfesor, antes);

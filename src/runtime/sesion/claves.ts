@@ -67,6 +67,8 @@ export enum CLAVE {
   avisosTutor = 'tesmor_fcm_token',
   /** Person whose push messages the phone gets. */
   duenoDelRegistro = 'tesmor_push_dueno',
+  /** Day on which the device last asked by itself whether it may show notices. */
+  preguntaDeAvisos = 'tesmor_pregunta_de_avisos',
 
   // Frames
   tema = 'tesmor-theme',

@@ -32,6 +32,7 @@ export const PRECARGA: string[] = [
   '/profesor/perfil.html',
   '/profesor/reporte-asistencia.html',
   '/profesor/tutorados.html',
+  '/tutor/agregar-hijo.html',
   '/tutor/clases.html',
   '/tutor/dashboard.html',
   '/tutor/estado-cuenta.html',

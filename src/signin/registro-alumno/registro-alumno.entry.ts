@@ -3,7 +3,7 @@ import { botonPorId, campoPorId } from '../../runtime/elementos';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { type Alumno, buscarAlumnos } from '../comun/datos/registro-alumno';
 import { prepararBusqueda } from '../comun/registro/busqueda';
-import { prepararCopia, prepararGuia } from '../comun/registro/curp';
+import { prepararClave, prepararGuia } from '../comun/registro/curp';
 import { prepararIdentidad } from '../comun/registro/identidad';
 import { prepararLogo } from '../comun/registro/logo';
 import { seguirCon, volverABuscar } from '../comun/registro/pasos';
@@ -24,6 +24,7 @@ const alumnoEncontrado = (alumno: Alumno, alElegir: () => void): TemplateResult 
 
 iniciarSinSesion(() => {
   let elegido: Alumno | undefined;
+  const mostrarClave = prepararClave();
   const pedirCurp = prepararIdentidad({ buscar: buscarAlumnos, alSaberla: elegir });
 
   function elegir(alumno: Alumno): void {
@@ -31,13 +32,13 @@ iniciarSinSesion(() => {
     else if (alumno.curp) {
       elegido = alumno;
       seguirCon(alumno);
+      mostrarClave(alumno.curp);
       campoPorId('email').focus();
     } else pedirCurp(alumno);
   }
 
   prepararLogo();
   prepararGuia();
-  prepararCopia(() => elegido?.curp);
   prepararContacto(() => elegido);
   botonPorId('btn-change-student').addEventListener('click', volverABuscar);
   prepararBusqueda({

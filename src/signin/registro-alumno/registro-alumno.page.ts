@@ -1,13 +1,13 @@
 import { html } from '../../pages/html';
 import { OBLIGATORIO } from '../comun/obligatorio';
-import { paginaDeRegistro } from '../comun/registro/marcado';
+import { paginaDeRegistro, volverALaEntrada } from '../comun/registro/marcado';
 
 export default paginaDeRegistro({
   path: '/alumnos/registro.html',
   title: 'Activa tu cuenta de alumno — Tesmor',
   portal: 'alumno',
   script: '/js/registro-alumno.js',
-  entrada: '/?mode=alumno',
+  regreso: volverALaEntrada('/?mode=alumno'),
   textos: {
     titulo: 'Activa tu cuenta de alumno',
     pasos: { buscar: 'Identifícate', hecho: 'Identificado', activar: 'Contacto y activación' },

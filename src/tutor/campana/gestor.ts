@@ -1,6 +1,7 @@
 import { escribirMembrete } from '../../runtime/impresion';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { enTelefono } from '../../runtime/plataforma/telefono';
+import { registrarEnCalma } from '../../runtime/push/en-calma';
 import type { Registro } from '../../runtime/registro';
 import { sesionLista } from '../../runtime/sesion/hidratacion';
 import { leerAvisoDeTutor, marcarLeido, marcarTodosLeidos, pedirSinLeer } from '../comun/datos/avisos';
@@ -76,8 +77,9 @@ async function arrancar(): Promise<void> {
   // Notices that came while nobody looked are counted, not shown: the push messages have done that.
   document.addEventListener('visibilitychange', olvidar);
   await sesionLista();
-  const registro = enTelefono() ? registerNativePush() : suscribirSiQuiere();
-  registro.catch((error) => console.warn('[Avisos] Sin mensajes push:', error));
+  registrarEnCalma(enTelefono() ? registerNativePush : suscribirSiQuiere).catch((error) =>
+    console.warn('[Avisos] Sin mensajes push:', error),
+  );
 }
 
 const publicado = {

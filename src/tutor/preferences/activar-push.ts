@@ -84,8 +84,8 @@ const activar = () =>
 
 export function prepararPush(): void {
   void mostrarEstado();
-  // The page asks for permission by itself; the guardian may answer that before pressing the button.
-  void window.notificationsManager?.registerNativePush().then(mostrarEstado);
+  // The page asks for permission by itself; the guardian may answer that, or go to the phone's settings.
+  addEventListener('focus', mostrarEstado);
   navigator.permissions
     ?.query({ name: 'notifications' })
     .then((permiso) => permiso.addEventListener('change', mostrarEstado))

@@ -33,7 +33,7 @@ ${campo({ id: 'horaSilencioFin', etiqueta: 'Hasta', atributos: html`type="time" 
 const cuenta = html`
 <section class="tesmor-card p-5 lg:col-start-2">
 <h2 class="text-lg">Tu cuenta</h2>
-<p class="mt-1 text-sm text-ink-2">¿Falta alguno de tus hijos? <a href="/tutor/registro.html?agregar=1" class="tesmor-link">Agrégalo con su CURP</a></p>
+<p class="mt-1 text-sm text-ink-2">¿Falta alguno de tus hijos? <a href="/tutor/agregar-hijo.html" class="tesmor-link">Agrégalo con su CURP</a></p>
 <p class="mt-4 text-sm text-ink-2">Pide al plantel que dé de baja tu cuenta de tutor.</p>
 <button type="button" id="btn-baja-tutor" class="tesmor-btn mt-3 text-bad-ink!">Solicitar baja</button>
 </section>`;

@@ -10,13 +10,16 @@ import { activarElegido } from '../../signin/comun/registro/pasos';
 import {
   buscarHijos,
   type Contacto,
+  type CuentaAnterior,
   cuentaAnterior,
   type HijoPorActivar,
   registrarTutor,
 } from '../comun/datos/primer-acceso';
 import { conOtroTelefono } from '../comun/otro-telefono';
+import { perfilGuardado } from '../comun/perfil-guardado';
 import { esOtraPersona } from '../comun/quien-activa';
 import { prepararTelefono } from '../comun/telefono-sugerido';
+import { enMiCuenta } from './en-mi-cuenta';
 
 const DEL_ALUMNO =
   'Tu hijo/a registró este número en su flujo escolar. Corrobóralo o modifícalo si prefieres recibir las notificaciones en otro celular.';
@@ -30,6 +33,8 @@ const campos = () => ({
 
 /** End of the telephone that gets the school's messages, where the account was opened with another. */
 let telefonoDeAvisos = '';
+
+const HIJO_EN_CUENTA = 'Tu hijo/a ya está en tu cuenta';
 
 async function celebrar(telefono: string): Promise<void> {
   dejarRegistro(CLAVE.autollenadoTutor, { identifier: telefono, registered: true });
@@ -66,18 +71,41 @@ async function llevarALaEntrada(titulo: string, texto: string, identifier = ''):
   else if (alternativa) location.href = '/tutor/login.html?recuperar=1';
 }
 
+/** Leads somebody who is signed in back to the portal. */
+async function llevarAlPortal(titulo: string, texto: string): Promise<void> {
+  const { confirmado } = await abrirDialogo({
+    icono: 'info',
+    titulo,
+    texto,
+    confirmar: 'Ir al inicio',
+    cancelar: 'Cerrar',
+  });
+  if (confirmado) location.href = '/tutor/dashboard.html';
+}
+
 /**
  * Tells that the child's family account is open already. Another one, or another child in it, is the school's business.
  */
-export const ofrecerEntrada = ({ nombre }: HijoPorActivar): Promise<void> =>
-  llevarALaEntrada(
-    'Ya tienes cuenta',
-    `La cuenta familiar de ${nombre} ya está activa. Entra con el número de celular con el que se activó y su contraseña, que al principio es la CURP de uno de tus hijos. Si necesitas una cuenta aparte, pídela en la escuela. Ahí también vinculan a ${nombre} con la que ya tengas.`,
-  );
+export const decirQueTieneCuenta = ({ nombre }: HijoPorActivar): Promise<void> =>
+  enMiCuenta()
+    ? llevarAlPortal(
+        'Ya está en una cuenta',
+        `${nombre} ya está en una cuenta familiar. Si no aparece en la tuya, pide en la escuela que lo agreguen.`,
+      )
+    : llevarALaEntrada(
+        'Ya tienes cuenta',
+        `La cuenta familiar de ${nombre} ya está activa. Entra con el número de celular con el que se activó y su contraseña, que al principio es la CURP de uno de tus hijos. Si necesitas una cuenta aparte, pídela en la escuela. Ahí también vinculan a ${nombre} con la que ya tengas.`,
+      );
+
+/** Tells that the child is in the account that the guardian has had before. */
+const decirQueEstaEnSuCuenta = ({ nombre }: HijoPorActivar, { mensaje, identificador }: CuentaAnterior) =>
+  enMiCuenta()
+    ? llevarAlPortal(HIJO_EN_CUENTA, `Para ver cómo va ${nombre}, elige su nombre en «Cambiar alumno».`)
+    : llevarALaEntrada(HIJO_EN_CUENTA, mensaje, identificador);
 
 const abrirCuenta = prepararApertura({
   async abrir(hijo: HijoPorActivar, contacto: Contacto) {
-    telefonoDeAvisos = await registrarTutor(hijo, contacto, new URLSearchParams(location.search).has('agregar'));
+    telefonoDeAvisos = await registrarTutor(hijo, contacto, enMiCuenta());
   },
   estaAbierta: async ({ id, curp }: HijoPorActivar, negativa) =>
     !cuentaAnterior(negativa) && (await buscarHijos(curp)).some((uno) => uno.id === id && uno.tutor.activo),
@@ -87,10 +115,10 @@ async function activar(hijo: HijoPorActivar, contacto: Contacto): Promise<void> 
   if (await esOtraPersona(hijo, contacto, campos())) return;
   try {
     const suyo = await abrirCuenta(hijo, contacto);
-    await (suyo ? celebrar(suyo.telefono) : ofrecerEntrada(hijo));
+    await (suyo ? celebrar(suyo.telefono) : decirQueTieneCuenta(hijo));
   } catch (error) {
     const anterior = cuentaAnterior(error);
-    if (anterior) return llevarALaEntrada('Tu hijo/a ya está en tu cuenta', anterior.mensaje, anterior.identificador);
+    if (anterior) return decirQueEstaEnSuCuenta(hijo, anterior);
     const texto = mensajeDe(error, 'Ocurrió un problema al procesar los datos. Inténtalo de nuevo.');
     await abrirDialogo({ icono: 'error', titulo: 'Error de activación', texto });
   }
@@ -123,17 +151,20 @@ export function prepararContacto(elegido: () => HijoPorActivar | undefined) {
         'Teléfono incompleto',
         'Ingresa un número de teléfono celular de 10 dígitos para recibir tus notificaciones por WhatsApp y entrar a tu cuenta.',
       );
-    else void activarElegido(botonPorId('btn-submit-tutor'), 'Activando cuenta...', () => activar(hijo, contacto));
+    else
+      void activarElegido(botonPorId('btn-submit-tutor'), enMiCuenta() ? 'Agregando...' : 'Activando cuenta...', () =>
+        activar(hijo, contacto),
+      );
   });
 
   function llenar(hijo: HijoPorActivar): void {
     const { tutor } = hijo;
-    nombre.value = tutor.nombre;
+    nombre.value = (enMiCuenta() && perfilGuardado()?.nombre) || tutor.nombre;
     email.value = '';
     proponerTelefono(hijo);
     escribir('tutor-phone-suggested-text', tutor.telefonoDelAlumno ? DEL_ALUMNO : DE_LA_ESCUELA);
     escribir('tutor-welcome-msg', `¡Hola, ${tutor.nombreDePila}! Te encontramos en la lista escolar.`);
-    mostrar(tutor.id !== '', 'tutor-preloaded-alert');
+    mostrar(tutor.id !== '' && !enMiCuenta(), 'tutor-preloaded-alert');
   }
 
   /** Fields stay as they were typed when the same child is chosen again. */

@@ -1,12 +1,13 @@
 import { botonPorId } from '../../runtime/elementos';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { prepararBusqueda } from '../../signin/comun/registro/busqueda';
-import { prepararCopia, prepararGuia } from '../../signin/comun/registro/curp';
+import { prepararClave, prepararGuia } from '../../signin/comun/registro/curp';
 import { prepararIdentidad } from '../../signin/comun/registro/identidad';
 import { prepararLogo } from '../../signin/comun/registro/logo';
 import { seguirCon, volverABuscar } from '../../signin/comun/registro/pasos';
 import { buscarHijos, type HijoPorActivar } from '../comun/datos/primer-acceso';
-import { ofrecerEntrada, prepararContacto } from './contacto';
+import { decirQueTieneCuenta, prepararContacto } from './contacto';
+import { enMiCuenta } from './en-mi-cuenta';
 import { hijoEncontrado } from './encontrado';
 
 /** Gives the child whom the search means: the only one found, or the first that came with a CURP. */
@@ -14,22 +15,23 @@ const unico = (hijos: HijoPorActivar[]) => (hijos.length === 1 ? hijos[0] : hijo
 
 iniciarSinSesion(() => {
   let elegido: HijoPorActivar | undefined;
+  const mostrarClave = enMiCuenta() ? undefined : prepararClave();
   const proponer = prepararContacto(() => elegido);
   const pedirCurp = prepararIdentidad({ buscar: buscarHijos, alSaberla: elegir });
 
   function elegir(hijo: HijoPorActivar): void {
     if (!hijo.curp) pedirCurp(hijo);
-    else if (hijo.tutor.activo) void ofrecerEntrada(hijo);
+    else if (hijo.tutor.activo) void decirQueTieneCuenta(hijo);
     else {
       elegido = hijo;
       seguirCon(hijo);
+      mostrarClave?.(hijo.curp);
       proponer(hijo);
     }
   }
 
   prepararLogo();
   prepararGuia();
-  prepararCopia(() => elegido?.curp);
   botonPorId('btn-change-student').addEventListener('click', volverABuscar);
   prepararBusqueda({
     buscar: (escrito) => buscarHijos(escrito.toUpperCase()),

@@ -4,7 +4,7 @@ import { porId } from '../../runtime/elementos';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { prepararBusqueda } from '../../signin/comun/registro/busqueda';
-import registro from './registro.page';
+import { registro } from './registro.page';
 
 test.each([
   ['portal', '', /nuevo ingreso\.Buscamos en TOLMERA\. Si es otra escuela, cámbiala/],

@@ -17,10 +17,14 @@ function mostrar(texto: string, conBoton = false): void {
   porId(ID_BOTON)?.classList.toggle('hidden', !conBoton);
 }
 
-/** Has the page make room for the pill while it says something. */
+/** Whether this page has told of anything but that all is well. */
+let huboNovedad = false;
+
+/** Has the page make room for the pill while it has news: that all is well is none where nothing else was said. */
 function hacerSitio(clases: DOMTokenList): void {
-  const callada = clases.contains('is-online') && clases.contains('is-idle');
-  document.body.classList.toggle('con-pildora', !callada);
+  const todoBien = clases.contains('is-online') && !clases.contains('is-syncing');
+  huboNovedad ||= !todoBien;
+  document.body.classList.toggle('con-pildora', huboNovedad && !(todoBien && clases.contains('is-idle')));
 }
 
 /** Shows whether the device is offline, and how many captures wait. */

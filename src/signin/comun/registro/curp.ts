@@ -1,4 +1,4 @@
-import { botonPorId, mostrar, porId } from '../../../runtime/elementos';
+import { botonPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
 
 const RECIEN_COPIADA_MS = 2000;
 
@@ -17,18 +17,17 @@ export function prepararGuia(): void {
   });
 }
 
-/** Lets people copy the CURP, which is their password from now on. */
-export function prepararCopia(curp: () => string | undefined): void {
+/** Prepares the place that shows people the CURP which is their password from now on. Gives the function that writes it. */
+export function prepararClave(): (curp: string) => void {
+  let escrita = '';
   let reciente: ReturnType<typeof setTimeout> | undefined;
   const decirCopiada = (copiada: boolean) => {
     mostrar(copiada, 'curp-copiada');
     mostrar(!copiada, 'curp-por-copiar');
   };
   botonPorId('btn-copy-curp').addEventListener('click', async () => {
-    const texto = curp();
-    if (!texto) return;
     try {
-      await navigator.clipboard.writeText(texto);
+      await navigator.clipboard.writeText(escrita);
     } catch {
       return; // the person has told the browser not to copy
     }
@@ -36,4 +35,8 @@ export function prepararCopia(curp: () => string | undefined): void {
     decirCopiada(true);
     reciente = setTimeout(decirCopiada, RECIEN_COPIADA_MS, false);
   });
+  return (curp) => {
+    escrita = curp;
+    escribir('display-curp', curp);
+  };
 }

@@ -16,18 +16,20 @@ interface Textos {
   nadie: readonly [string, string];
   /** The line over the chosen student. */
   elegido: string;
-  /** Texts that say what the password is, and how to keep it. */
-  clave: { titulo: string; explicacion: Markup; etiqueta: string; nota: string };
+  /** Texts that say what the password of a new account is, and how to keep it. */
+  clave?: { titulo: string; explicacion: Markup; etiqueta: string; nota: string };
 }
 
 interface PaginaDeRegistro extends Pick<Page, 'path' | 'title' | 'portal'> {
   script: string;
   textos: Textos;
   /** Gives the form of the second step. */
-  formulario: (clave: Markup) => Markup;
-  /** The address where people with an account sign in. */
-  entrada: string;
+  formulario: (clave: Markup | undefined) => Markup;
+  /** The way back for people who need no account, and what it is called. */
+  regreso: { href: string; texto: string };
 }
+
+export const volverALaEntrada = (href: string) => ({ href, texto: 'Volver al inicio de sesión' });
 
 const pildora = (numero: number, nombre: string, hecho = nombre) => html`
 <li id="pill-step-${numero}"${numero === 1 && html` aria-current="step"`} class="group flex min-h-10 items-center gap-2 rounded-control bg-sunken px-3 py-1.5 text-sm leading-tight font-semibold text-ink-2 aria-[current=step]:bg-ink aria-[current=step]:text-surface data-hecho:bg-ok-soft data-hecho:text-ok-ink">
@@ -105,7 +107,7 @@ ${dato('control', 'No. de control')}${dato('grado', 'Grado')}${dato('grupo', 'Gr
 </dl>
 </section>`;
 
-const claveInicial = ({ titulo, explicacion, etiqueta, nota }: Textos['clave']) => html`
+const claveInicial = ({ titulo, explicacion, etiqueta, nota }: NonNullable<Textos['clave']>) => html`
 <section class="grid gap-3 rounded-card bg-sunken p-4 text-sm">
 <h2 class="text-base">${titulo}</h2>
 <p>${explicacion}</p>
@@ -117,7 +119,7 @@ const claveInicial = ({ titulo, explicacion, etiqueta, nota }: Textos['clave']) 
 </section>`;
 
 /** Makes a page on which people open their own access: they find the student, then say how to reach them. */
-export const paginaDeRegistro = ({ script, textos, formulario, entrada, ...pagina }: PaginaDeRegistro): Page => ({
+export const paginaDeRegistro = ({ script, textos, formulario, regreso, ...pagina }: PaginaDeRegistro): Page => ({
   ...pagina,
   scripts: ['/js/tesmor-utils.js', script, '/js/lib/tesmor-bridge.js'],
   body: html`
@@ -131,9 +133,9 @@ export const paginaDeRegistro = ({ script, textos, formulario, entrada, ...pagin
 ${primerPaso(textos)}
 <section id="step-2-container" class="hidden">
 ${elegido(textos.elegido)}
-${formulario(claveInicial(textos.clave))}
+${formulario(textos.clave && claveInicial(textos.clave))}
 </section>
-<p class="mt-5 text-center"><a class="tesmor-btn is-quiet" href="${entrada}">${icono('arrow_back')}Volver al inicio de sesión</a></p>
+<p class="mt-5 text-center"><a class="tesmor-btn is-quiet" href="${regreso.href}">${icono('arrow_back')}${regreso.texto}</a></p>
 </div>
 </main>`,
 });

@@ -23,7 +23,6 @@ interface Elegido {
   grado: string;
   grupo: string;
   turno: string;
-  curp: string;
 }
 
 /** Opens the chosen person's account. Until the answer is there nobody else can be chosen. */
@@ -31,9 +30,8 @@ export const activarElegido = (pulsado: HTMLButtonElement, leyenda: string, acti
   enviarEnReposo(porId('step-2-container'), pulsado, leyenda, activar);
 
 /** Shows who was chosen, over the form of the second step. */
-export function seguirCon({ nombre, control, grado, grupo, turno, curp }: Elegido): void {
+export function seguirCon({ nombre, control, grado, grupo, turno }: Elegido): void {
   const datos = { name: nombre, control, grado, grupo, turno };
   for (const [dato, valor] of Object.entries(datos)) escribir(`selected-student-${dato}`, valor || '—');
-  escribir('display-curp', curp || '—');
   irAPaso(2);
 }

@@ -62,7 +62,7 @@ export interface Contacto {
 export const tutorQueEscribe = ({ tutor }: HijoPorActivar, escrito: PersonaEscrita): Partial<TutorConocido> =>
   puedenSerUno(tutor, escrito) ? tutor : {};
 
-interface CuentaAnterior {
+export interface CuentaAnterior {
   /** Telephone or e-mail that opens it. */
   identificador: string;
   mensaje: string;

@@ -1,0 +1,43 @@
+// What opens by itself, though people came for something else: a tour, at most one in a visit, or the browser's question
+// about notices. Never both on one page.
+import { siNadieLoHace } from './de-uno-en-uno';
+
+const CLAVE = 'tesmor_recorrido_de_la_visita';
+
+/** Tells whether somebody has been shown round since they opened this tab or signed in. */
+export const huboRecorrido = (): boolean => sessionStorage.getItem(CLAVE) !== null;
+
+export const anotarRecorrido = (): void => sessionStorage.setItem(CLAVE, 'true');
+
+/** Opens something by itself, unless something else has come so. Its turn lasts as long as the work. */
+export const abrirPorSiSolo = <T>(abrir: () => Promise<T>): Promise<T | undefined> =>
+  siNadieLoHace('tesmor-por-si-solo', abrir);
+
+/** Shows somebody round who hasn't asked for it. Nothing else comes by itself until the page is left. */
+export const mostrarRecorrido = (empezar: () => void): Promise<void> =>
+  abrirPorSiSolo(() => {
+    empezar();
+    return new Promise(() => {});
+  });
+
+/** Height of the top panel, below which people read. */
+const PANEL = 50;
+
+/** Whether people have scrolled past a place, and read what stands below it. The top panel goes with them. */
+function quedoAtras(lugar: Element): boolean {
+  const { top, bottom } = lugar.getBoundingClientRect();
+  return top < PANEL && bottom < innerHeight / 2 && !lugar.closest('.tesmor-top-panel');
+}
+
+/**
+ * Gives the steps of a tour from where people are: without those about places that they have scrolled past, and none
+ * where they would have to be moved to the first.
+ */
+export function desdeDondeEstan<Paso>(pasos: Paso[], lugarDe: (paso: Paso) => Element | undefined): Paso[] {
+  const quedan = pasos.filter((paso) => {
+    const lugar = lugarDe(paso);
+    return !lugar || !quedoAtras(lugar);
+  });
+  const primero = quedan[0] && lugarDe(quedan[0]);
+  return primero && primero.getBoundingClientRect().top > innerHeight - PANEL ? [] : quedan;
+}
