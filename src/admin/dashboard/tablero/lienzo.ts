@@ -54,12 +54,15 @@ export function ponerTamano(tarjeta: HTMLElement, tamano: Tamano): void {
     uno.ariaPressed = String(uno.value === tamano);
 }
 
-/** Lets wide cards make room in their row for small ones. */
+/** Lets wide cards make room in their row for small ones, and tells small ones that have no other beside them. */
 function repartirFilas() {
   const tarjetas = tarjetasVisibles().filter((una) => !una.hasAttribute('data-sin-datos'));
-  const conOtra = comparten(tarjetas.map((una) => tamanoDe(claveDe(una))));
-  tarjetas.forEach((una, lugar) => {
-    una.classList.toggle('is-shared-row', conOtra[lugar]);
+  const tamanos = tarjetas.map((una) => tamanoDe(claveDe(una)));
+  const conOtra = comparten(tamanos);
+  const esPequena = (lugar: number) => tamanos[lugar] === 'small';
+  tarjetas.forEach(({ classList }, lugar) => {
+    classList.toggle('is-shared-row', conOtra[lugar]);
+    classList.toggle('is-only-figure', esPequena(lugar) && !esPequena(lugar - 1) && !esPequena(lugar + 1));
   });
 }
 
