@@ -70,7 +70,7 @@ function ofrecerFichas({ orden }: Sugerencia) {
   const anadidas = new Set<EntradaDelCatalogo>();
   const ficha = (una: EntradaDelCatalogo) => {
     if (yaEstaban.has(una))
-      return html`<span class="tesmor-badge is-ok" title="Ya se encuentra en tu tablero">${icono('check')}${una.titulo}</span>`;
+      return html`<span class="tesmor-badge" title="Ya se encuentra en tu tablero">${icono('check')}${una.titulo}</span>`;
     if (anadidas.has(una)) return html`<span class="tesmor-badge is-ok">${icono('check')}Añadida</span>`;
     const anadir = async () => {
       await anadirTarjeta(una.clave);
