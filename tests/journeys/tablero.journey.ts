@@ -102,6 +102,23 @@ test('everybody begins with what suits their role, and a text as long as yesterd
   expect(await movimientos(page)).toEqual([]);
 });
 
+test('shortcuts stand where they stood, but for whoever signs in after somebody with fewer', async ({ entrarComo }) => {
+  const finanzas = await entrarComo('finanzas');
+  const asistencia = (page: Page) => page.getByRole('link', { name: /^Asistencia Pase/ });
+  await finanzas.goto(TABLERO);
+  await expect(asistencia(finanzas)).toBeHidden();
+  await retener(finanzas, '**/permissions/my');
+  await finanzas.reload();
+  await expect(asistencia(finanzas)).toBeHidden();
+
+  const aspecto = await finanzas.evaluate(() => ({ ...localStorage }).tesmor_dash_aspecto ?? '');
+  expect(aspecto).toContain('asistencia-plantel');
+  const admin = await entrarComo('admin');
+  await admin.addInitScript((suyo) => localStorage.setItem('tesmor_dash_aspecto', suyo), aspecto);
+  await admin.goto(TABLERO);
+  await expect(asistencia(admin)).toBeVisible();
+});
+
 test('the head takes the suggested board, arranges it, and finds it on every device', async ({
   entrarComo,
   escuela,
