@@ -4,17 +4,24 @@ import { abrirSinRespuesta, usarSinRespuesta } from './comun/contratiempos';
 import { PAGINAS, quienAbre, quienesMas } from './comun/paginas';
 import { acompanar, recorrer } from './comun/recorrido';
 import { revisar, revisarEnComputadora, TELEFONO } from './comun/revision';
+import { ponerTablero, TABLERO, TODAS_LAS_TARJETAS } from './comun/tablero';
 import { exigirNinguna, test } from './journey';
 import { estrenar } from './persona';
 
 /** School whose people, subjects and notices have names that are markup, far too long, or run from right to left. */
 const CON_MARCAS = 'marcas';
+const NORMAL = 'orvic318';
 
 const marcasEjecutadas = (page: Page) => page.evaluate(() => ('__marcado' in window ? ['a name ran as a script'] : []));
 
 for (const { ruta, cuenta } of PAGINAS)
   test.describe(ruta, () => {
     test.slow();
+
+    test.beforeEach(({ escuela }) => {
+      if (ruta !== TABLERO || !cuenta) return;
+      for (const nombre of [CON_MARCAS, NORMAL]) ponerTablero(escuela, cuenta, TODAS_LAS_TARJETAS, nombre);
+    });
 
     test('everybody can use it, whatever its people are called', async ({ retomarPortal, escuela }) => {
       const [portal, persona] = quienAbre(escuela, cuenta, CON_MARCAS);
@@ -55,7 +62,7 @@ for (const { ruta, cuenta } of PAGINAS)
     });
 
     test('it says so when something went wrong', async ({ retomarPortal, escuela }) => {
-      const [portal, persona] = quienAbre(escuela, cuenta, 'orvic318');
+      const [portal, persona] = quienAbre(escuela, cuenta, NORMAL);
       const page = await retomarPortal(portal, persona);
       const enCalma = await acompanar(page);
       const visita = { escuela, ruta, sesion: persona.storageState, enCalma };

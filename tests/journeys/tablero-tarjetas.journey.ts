@@ -1,24 +1,13 @@
 import type { Page } from '@playwright/test';
-import type { ServidorLocal } from '../../local-server/arranque';
-import { guardarTablero, tableroDe } from '../../local-server/tienda/tableros';
 import { retener } from './comun/retener';
+import { ponerTablero, TABLERO } from './comun/tablero';
 import { expect, test } from './journey';
 import { entrar } from './persona';
 
-const TABLERO = '/admin/dashboard.html';
-
 const tarjeta = (page: Page, clave: string) => page.locator(`[data-dash-widget="dash_${clave}"]`);
 
-/** Gives somebody a board with these cards alone. */
-function ponerTablero(escuela: ServidorLocal, usuario: string, ...claves: string[]) {
-  const { tienda, cuenta } = escuela.escuelas.cuenta(usuario);
-  if (cuenta.portal !== 'personal') throw new Error(`${usuario} is no staff`);
-  const activeWidgets = claves.map((clave) => `dash_${clave}`);
-  guardarTablero(tienda, cuenta.persona, { ...tableroDe(tienda, cuenta.persona), activeWidgets, areas: {} });
-}
-
 test('the treasurer adds the debts to the board and calls a guardian', async ({ entrarComo, escuela }) => {
-  ponerTablero(escuela, 'finanzas', 'cobranza_dia');
+  ponerTablero(escuela, 'finanzas', ['cobranza_dia']);
   const page = await entrarComo('finanzas');
   await page.goto(TABLERO);
   await expect(page.locator('#cob-ingresos-hoy')).toHaveText(/^\$[\d,]+\.\d\d$/);
@@ -39,7 +28,7 @@ test('what is done goes to the end of the list, also tomorrow; without its lists
   entrarComo,
   escuela,
 }) => {
-  ponerTablero(escuela, 'admin', 'resoluciones');
+  ponerTablero(escuela, 'admin', ['resoluciones']);
   const page = await entrarComo('admin');
   await page.goto(TABLERO);
   const cuenta = page.locator('#badge-resoluciones-count');
@@ -69,7 +58,7 @@ test('the period chosen last is the one that shows, and stays chosen', async ({
   escuela,
   pasarMinutos,
 }) => {
-  ponerTablero(escuela, 'direccion', 'alumnos_riesgo');
+  ponerTablero(escuela, 'direccion', ['alumnos_riesgo']);
   const page = await entrarComo('direccion');
   await page.goto(TABLERO);
   const filas = tarjeta(page, 'alumnos_riesgo').locator('tbody tr');
@@ -102,7 +91,7 @@ test.describe('shortly before midnight', () => {
     escuela,
     pasarMinutos,
   }) => {
-    ponerTablero(escuela, 'admin', 'calendario', 'alertas_seguridad');
+    ponerTablero(escuela, 'admin', ['calendario', 'alertas_seguridad']);
     const page = await entrarComo('admin');
     await page.goto(TABLERO);
     const hoy = tarjeta(page, 'calendario').locator('[aria-current="date"]');

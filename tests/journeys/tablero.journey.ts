@@ -1,12 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
-import { guardarTablero, tableroDe } from '../../local-server/tienda/tableros';
 import { pararReloj } from './comun/reloj';
 import { retener } from './comun/retener';
-import { movimientos } from './comun/revision';
+import { movimientos, TELEFONO } from './comun/revision';
+import { ponerTablero, TABLERO } from './comun/tablero';
 import { expect, test } from './journey';
 import { ocultar } from './persona';
-
-const TABLERO = '/admin/dashboard.html';
 
 const tarjetas = (page: Page) => page.locator('[data-dash-widget]:visible');
 const tarjeta = (page: Page, clave: string) => page.locator(`[data-dash-widget="dash_${clave}"]`);
@@ -56,7 +54,10 @@ test('the board stands before its figures come, and nothing moves when they do',
   await page.goto(TABLERO);
   await expect(page.getByText(/^\d+ tarjetas activas$/)).toBeVisible();
   const antes = await disposicion(page);
-  expect(antes[0]).toBe('dash_alertas_criticas widget-size-small');
+  expect(antes.slice(0, 2)).toEqual([
+    'dash_ai_diagnostico widget-size-wide',
+    'dash_alertas_criticas widget-size-small',
+  ]);
   await expect(page.locator('#alertas-criticas')).toHaveText('--');
   await llegan();
   await expect(page.locator('#alertas-criticas')).toHaveText('4');
@@ -67,12 +68,11 @@ test('the board stands before its figures come, and nothing moves when they do',
   await page.getByRole('button', { name: 'Añadir tarjeta' }).click();
   const catalogo = page.getByRole('region', { name: 'Catálogo de tarjetas y módulos' });
   await catalogo.getByRole('searchbox').fill('detección');
-  await expect(catalogo.getByRole('article')).toHaveText([/Radar de anomalías de asistencia.*Activo/s]);
+  await expect(catalogo.getByRole('article')).toHaveText([/Radar de anomalías de asistencia.*Oculto/s]);
+  await catalogo.getByRole('button', { name: 'Añadir al panel' }).click();
+  await expect(tarjeta(page, 'ai_anomalias')).toContainText('detectadas');
   await catalogo.getByRole('button', { name: 'Quitar' }).click();
   await expect(tarjeta(page, 'ai_anomalias')).toBeHidden();
-  await catalogo.getByRole('button', { name: 'Añadir al panel' }).click();
-  await expect(tarjeta(page, 'ai_anomalias')).toBeVisible(); // its text has stayed in the page meanwhile
-  await expect(tarjeta(page, 'ai_anomalias')).toContainText('detectadas');
 
   const suya = await disposicion(page);
   await page.route(/dashboard\/preferences|permissions\/my/, () => {}); // no answer comes
@@ -82,7 +82,48 @@ test('the board stands before its figures come, and nothing moves when they do',
   expect(await disposicion(page)).toEqual(suya);
 });
 
-test('the head takes the suggested board, arranges it, and finds it on every device', async ({ entrarComo }) => {
+test('everybody begins with what suits their role, and a text as long as yesterday moves nothing', async ({
+  entrarComo,
+}) => {
+  const finanzas = await entrarComo('finanzas');
+  await finanzas.goto(TABLERO);
+  await expect(finanzas.locator('#cob-ingresos-hoy')).toHaveText(/^\$/);
+  expect((await disposicion(finanzas))[0]).toBe('dash_cobranza_dia widget-size-small');
+  await expect(finanzas.getByText('Tablero sugerido')).toBeHidden();
+
+  const page = await entrarComo('admin', { ...TELEFONO, escuela: 'nueva' });
+  await page.goto(TABLERO);
+  await expect(tarjetas(page).first()).toContainText('Empieza en Académico');
+  const llega = await retener(page, /ai-diagnostico/);
+  await page.reload();
+  await expect(page.getByText(/^\d+ tarjetas activas$/)).toBeVisible();
+  await llega();
+  await expect(tarjetas(page).first()).toContainText('Empieza en Académico');
+  expect(await movimientos(page)).toEqual([]);
+});
+
+test('shortcuts stand where they stood, but for whoever signs in after somebody with fewer', async ({ entrarComo }) => {
+  const finanzas = await entrarComo('finanzas');
+  const asistencia = (page: Page) => page.getByRole('link', { name: /^Asistencia Pase/ });
+  await finanzas.goto(TABLERO);
+  await expect(asistencia(finanzas)).toBeHidden();
+  await retener(finanzas, '**/permissions/my');
+  await finanzas.reload();
+  await expect(asistencia(finanzas)).toBeHidden();
+
+  const aspecto = await finanzas.evaluate(() => ({ ...localStorage }).tesmor_dash_aspecto ?? '');
+  expect(aspecto).toContain('asistencia-plantel');
+  const admin = await entrarComo('admin');
+  await admin.addInitScript((suyo) => localStorage.setItem('tesmor_dash_aspecto', suyo), aspecto);
+  await admin.goto(TABLERO);
+  await expect(asistencia(admin)).toBeVisible();
+});
+
+test('the head takes the suggested board, arranges it, and finds it on every device', async ({
+  entrarComo,
+  escuela,
+}) => {
+  ponerTablero(escuela, 'direccion', []);
   const page = await entrarComo('direccion', { viewport: { width: 1366, height: 2200 } });
   await page.goto(TABLERO);
   await expect(page.getByText('Tablero en blanco')).toBeVisible();
@@ -163,10 +204,7 @@ test('a board that could not be read is whole again with the first card that is 
 });
 
 test('cards that the role may not see are gone as soon as that is known', async ({ entrarComo, escuela }) => {
-  const { tienda, cuenta } = escuela.escuelas.cuenta('finanzas');
-  if (cuenta.portal !== 'personal') throw new Error('finanzas is no staff');
-  const activeWidgets = ['dash_tendencia', 'dash_grupos_criticos'];
-  guardarTablero(tienda, cuenta.persona, { ...tableroDe(tienda, cuenta.persona), activeWidgets });
+  ponerTablero(escuela, 'finanzas', ['tendencia', 'grupos_criticos']);
   const page = await entrarComo('finanzas');
   const llegan = await retener(page, '**/permissions/my');
   await pararReloj(page); // else the page would give up waiting

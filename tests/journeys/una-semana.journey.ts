@@ -10,6 +10,7 @@ import { alumnoEnClase, pedirComo } from './comun/aula';
 import { leerCifra } from './comun/cifras';
 import { recibirHoja } from './comun/hoja';
 import { abrirClase, activar, cifras, TELEFONO, tarjeta } from './comun/pase-lista';
+import { ponerTablero, TABLERO } from './comun/tablero';
 import { leerConUsb, teclear, teclearDia } from './comun/teclas';
 import { expect, test } from './journey';
 
@@ -510,7 +511,8 @@ test.describe('Friday', () => {
       const faltaron = await leerCifra(admin.locator('#inasistencias'));
       const deHoy = `${((100 * vinieron) / (vinieron + faltaron)).toFixed(1)}%`;
 
-      await admin.goto('/admin/dashboard.html');
+      ponerTablero(escuela, 'admin', ['asistencia_plantel', 'alumnos_riesgo', 'calificaciones']);
+      await admin.goto(TABLERO);
       const tarjetaDe = (clave: string) => admin.locator(`[data-dash-widget="dash_${clave}"]`);
       const dona = tarjetaDe('asistencia_plantel').locator('.donas section', { hasText: 'Asistencia de hoy' });
       await expect(dona).toContainText(deHoy);

@@ -23,8 +23,22 @@ test('everybody has a board of their own, and no more of the school than their r
   const finanzas = servidor.como('finanzas', 'personal');
   await finanzas.pedir('PUT', '/api/dashboard/preferences', { activeWidgets: ['dash_becas'] });
   expect(await leer('/api/dashboard/preferences', 'finanzas')).toEqual({ activeWidgets: ['dash_becas'] });
-  expect(await leer('/api/dashboard/preferences')).toMatchObject({ activeWidgets: [] });
+  expect(await leer('/api/dashboard/preferences')).not.toMatchObject({ activeWidgets: ['dash_becas'] });
   expect(await finanzas.pedir('GET', '/api/dashboard/alumnos-riesgo')).toMatchObject({ estado: 403 });
+});
+
+test('who has saved no board gets what is suggested to the role; who has saved an empty one keeps it', async () => {
+  const tarjetas = async (quien: string) => (await leer('/api/dashboard/preferences', quien)).activeWidgets;
+  for (const quien of ['admin', 'direccion', 'prefectura', 'administrativo', 'jefatura', 'servicio']) {
+    const suyas = await tarjetas(quien);
+    expect(suyas.length).toBeGreaterThan(0);
+    expect(suyas.length).toBeLessThanOrEqual(9);
+    expect((await leer('/api/dashboard/ai-role-recommendation', quien)).ordenSugerido.slice(0, suyas.length)).toEqual(
+      suyas,
+    );
+  }
+  await servidor.como('servicio', 'personal').pedir('PUT', '/api/dashboard/preferences', { activeWidgets: [] });
+  expect(await tarjetas('servicio')).toEqual([]);
 });
 
 test('who leaves the school stays in the figures of the days before', async () => {

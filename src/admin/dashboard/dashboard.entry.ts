@@ -12,6 +12,7 @@ import { alternarEdicion } from './edicion/modo';
 import { moverConTeclas } from './edicion/orden';
 import { prepararDiagnostico } from './ia/diagnostico';
 import { cargarSugerenciaIARol, mostrarLetrero } from './ia/sugerencia';
+import { ponerElUltimoAspecto, soltarAtajos } from './tablero/aspecto';
 import { alColocar, colocarTarjetas, mostrarElUltimo, recordarEste } from './tablero/lienzo';
 import { cargarPreferencias, decirSiNoSeLeyo } from './tablero/preferencias';
 
@@ -37,11 +38,13 @@ iniciarPantalla(async () => {
   prepararPeriodo();
   prepararEdicion();
   prepararDiagnostico();
+  ponerElUltimoAspecto();
   const tablero = Promise.all([esperarPermisos(), cargarPreferencias()]);
   adelantarEstadisticas();
   void cargarSugerenciaIARol(tablero);
   if (mostrarElUltimo()) mostrarLetrero();
   await tablero;
+  soltarAtajos();
   colocarTarjetas();
   decirSiNoSeLeyo();
   recordarEste();

@@ -16,7 +16,7 @@ const cabeza = encabezado({
   insignia: { id: 'en-linea', texto: 'En línea', tono: 'ok' },
   acciones: [
     { id: 'btn-open-catalog-drawer', icono: 'widgets', texto: 'Añadir tarjeta' },
-    { id: 'btn-toggle-edit-mode', icono: 'open_with', texto: 'Modo edición', principal: true },
+    { id: 'btn-toggle-edit-mode', icono: 'open_with', texto: 'Modo edición' },
   ],
   texto: html`<span class="narrow:hidden">Consolidado institucional en vivo · </span><strong id="active-widgets-count" class="inline-block min-w-40 narrow:min-w-0">Cargando módulos...</strong>`,
 });
@@ -31,9 +31,9 @@ const ATAJOS: [titulo: string, texto: string, href: string, dibujo: Icono][] = [
 ];
 
 const atajos = html`
-<nav class="atajos" aria-label="Accesos directos">${ATAJOS.map(
+<nav class="atajos tesmor-card" aria-label="Accesos directos">${ATAJOS.map(
   ([titulo, texto, href, dibujo]) => html`
-<a href="${href}" class="tesmor-card">${icono(dibujo)}<span><strong>${titulo}</strong><small>${texto}</small></span></a>`,
+<a href="${href}">${icono(dibujo)}<span><strong>${titulo}</strong><small>${texto}</small></span></a>`,
 )}
 </nav>`;
 
@@ -46,7 +46,7 @@ const resoluciones = tarjeta('dash_resoluciones', {
   controles: html`<span id="badge-resoluciones-count" class="tesmor-badge">0 tareas</span>`,
 });
 
-const calendario = tarjeta('dash_calendario', { id: 'calendar-container', titulo: 'Calendario escolar', alto: 400 });
+const calendario = tarjeta('dash_calendario', { id: 'calendar-container', titulo: 'Calendario escolar', alto: 360 });
 
 const mientrasLlega = html`
 <div id="dashboard-loading-skeleton" class="lienzo" role="status" aria-label="Cargando módulos...">${[

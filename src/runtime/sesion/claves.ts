@@ -100,6 +100,10 @@ export enum CLAVE {
   documentosHechos = 'tesmor_doc_historial',
   tareasHechas = 'tesmor_resoluciones_done',
 
+  // How the staff's home looked on this computer last
+  aspectoDelTablero = 'tesmor_dash_aspecto',
+  tarjetasSugeridas = 'tesmor_dash_sugeridas',
+
   // Gradebook
   minicursoAutomatico = 'tesmor_minicurso_calificaciones_auto',
 

@@ -31,6 +31,7 @@ export function desglosar({ alertas, asistencia }: Pick<Estadisticas, 'alertas' 
   const { total, plantel, clases, grupos: enRiesgo } = alertas;
   const nadieEnRiesgo = asistencia.plantel.mes === undefined ? SIN_ASISTENCIA : nadie();
   escribir('alertas-criticas', total);
+  porId('alertas-criticas').classList.toggle('text-bad-ink', total > 0);
   porId('alertas-criticas').classList.toggle('is-urgent', total > MUCHAS);
   return html`
     ${cuentas(plantel, clases, 'Alertas plantel', 'Alertas clases')}

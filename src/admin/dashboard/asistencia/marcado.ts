@@ -27,7 +27,7 @@ export const asistenciaPlantel = tarjeta('dash_asistencia_plantel', {
   titulo: 'Histórico de asistencia al plantel',
   etiqueta: 'Entrada/Salida',
   mientras: MIENTRAS,
-  alto: 270,
+  alto: 248,
 });
 
 export const asistenciaClases = tarjeta('dash_asistencia_clases', {
@@ -35,7 +35,7 @@ export const asistenciaClases = tarjeta('dash_asistencia_clases', {
   titulo: 'Histórico de asistencia a clases',
   etiqueta: 'Por materia',
   mientras: MIENTRAS,
-  alto: 170,
+  alto: 190,
 });
 
 const deQue = (id: string, leyenda: string, idPlantel: string, idClases: string) =>

@@ -20,8 +20,8 @@ const recomendacionDe = ({ recomendacion, operativo }: Diagnostico) =>
   recomendacion ? `${recomendacion.accion} (${recomendacion.impacto})` : operativo;
 
 const dibujar = (diagnostico: Diagnostico) => html`
-  <p class="mb-3">Salud institucional: <strong>${insignia(escribirSalud(diagnostico), tonoDe(diagnostico))}</strong></p>
-  <div class="hallazgos">
+  <div class="dictamen">
+    <p>Salud institucional: <strong>${insignia(escribirSalud(diagnostico), tonoDe(diagnostico))}</strong></p>
     ${hallazgo(
       'Comportamiento de asistencia',
       diagnostico.asistencia || 'Asistencia estable y dentro de los parámetros esperados.',

@@ -8,7 +8,7 @@ export const diagnostico = tarjeta('dash_ai_diagnostico', {
   etiqueta: 'IA',
   texto: 'Evaluación heurística integral y análisis de tendencias en tiempo real',
   mientras: 'Evaluando registros de asistencia, faltas y justificaciones...',
-  alto: 170,
+  alto: 71,
   controles: html`<button type="button" id="btn-refresh-ai" class="tesmor-btn is-quiet is-icon" title="Regenerar análisis con IA" aria-label="Regenerar análisis con IA">${icono('refresh')}</button>`,
 });
 

@@ -1,8 +1,9 @@
 import { html, render } from 'lit-html';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { guardarCopia, leerCopia } from '../../../runtime/copias';
 import { botonPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
+import { CLAVE } from '../../../runtime/sesion/claves';
+import { guardarLocal, leerLocal } from '../../../runtime/sesion/local';
 import { type Preferencias, pedirSugerencia, type Sugerencia } from '../../comun/datos/tablero';
 import { cargarTarjetas } from '../cargadores';
 import { alPulsar, anadirTarjeta, estaEnLaLista } from '../edicion/tarjetas';
@@ -15,17 +16,15 @@ const LETRERO = 'dashboard-ai-suggestion-banner';
 /** Mark that the suggestion was dismissed or taken. It lasts as long as the tab. */
 const ATENDIDA = 'tesmor_ai_layout_dismissed';
 
-const COPIA = 'tesmor_dash_sugeridas';
-
 let recibidas: string[] | undefined;
 
-/** Gives the cards that were suggested here last; until there was a suggestion, all of them. */
-const sugeridas = (): string[] => recibidas ?? leerCopia<string[]>(COPIA)?.datos ?? CATALOGO.map(({ clave }) => clave);
+/** Gives the cards that were suggested here last. */
+const sugeridas = (): string[] => recibidas ?? leerLocal(CLAVE.tarjetasSugeridas).split(' ');
 
 const enCatalogo = (claves: string[]) =>
   claves.flatMap((buscada) => CATALOGO.filter(({ clave }) => clave === buscada && estaPermitida(clave)));
 
-/** Shows the suggestion's place together with the board, if a card may be missing there and there is a network. */
+/** Shows the suggestion's place together with the board, if a card is missing there and there is a network. */
 export function mostrarLetrero(): void {
   const falta = enCatalogo(sugeridas()).some(({ clave }) => !estaEnLaLista(clave));
   mostrar(falta && navigator.onLine && sessionStorage.getItem(ATENDIDA) !== 'true', LETRERO);
@@ -71,7 +70,7 @@ function ofrecerFichas({ orden }: Sugerencia) {
   const anadidas = new Set<EntradaDelCatalogo>();
   const ficha = (una: EntradaDelCatalogo) => {
     if (yaEstaban.has(una))
-      return html`<span class="tesmor-badge is-ok" title="Ya se encuentra en tu tablero">${icono('check')}${una.titulo}</span>`;
+      return html`<span class="tesmor-badge" title="Ya se encuentra en tu tablero">${icono('check')}${una.titulo}</span>`;
     if (anadidas.has(una)) return html`<span class="tesmor-badge is-ok">${icono('check')}Añadida</span>`;
     const anadir = async () => {
       await anadirTarjeta(una.clave);
@@ -103,7 +102,7 @@ export async function cargarSugerenciaIARol(tablero: Promise<unknown>): Promise<
     mostrar(true, 'ai-suggestion-role-badge');
     ofrecerFichas(sugerencia);
     recibidas = sugerencia.orden;
-    guardarCopia(COPIA, recibidas);
+    guardarLocal(CLAVE.tarjetasSugeridas, recibidas.join(' '));
     mostrarLetrero();
     for (const id of ['btn-apply-ai-layout', 'btn-empty-apply-ai']) {
       botonPorId(id).disabled = false;

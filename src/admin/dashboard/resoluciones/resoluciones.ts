@@ -49,15 +49,15 @@ function marcar(id: string, { currentTarget: casilla }: Event) {
   void recargar(porId(LISTA));
 }
 
-function renglon({ id, tipo, titulo, detalle, href }: Tarea, hecha: boolean) {
+function renglon({ id, tipo, asunto, nombre, detalle, href }: Tarea, hecha: boolean) {
   const { dibujo, texto } = ACCIONES[tipo];
   return html`
     <li class=${hecha ? 'is-done' : ''}>
-      <input type="checkbox" class="tesmor-check" title="Marcar como resuelta" aria-label="Marcar como resuelta: ${titulo}"
+      <input type="checkbox" class="tesmor-check" title="Marcar como resuelta" aria-label="Marcar como resuelta: ${asunto}: ${nombre}"
         .checked=${live(hecha)} @change=${(evento: Event) => marcar(id, evento)}>
       <span class="dibujo is-${tipo}">${icono(dibujo)}</span>
-      <div><b>${titulo}</b><p>${detalle}</p></div>
-      <a class="tesmor-btn" href=${href}>${texto}</a>
+      <div><b><span>${asunto}: </span>${nombre}</b><p>${detalle}</p></div>
+      <a class="tesmor-btn" href=${href} title=${texto}><span>${texto}</span>${icono('chevron_right')}</a>
     </li>`;
 }
 

@@ -8,7 +8,9 @@ import { paginaDeCuenta } from '../../comun/datos/cobranza/cuentas';
 export interface Tarea {
   id: string;
   tipo: 'riesgo' | 'adeudo';
-  titulo: string;
+  /** What is the matter, and with whom. */
+  asunto: string;
+  nombre: string;
   detalle: string;
   /** Screen where it is seen to. */
   href: string;
@@ -27,7 +29,8 @@ export const reunirTareas = (alumnos: AlumnoEnRiesgo[], adeudos: AdeudoVencido[]
     .map(({ id, nombre, faltas, ...clase }) => ({
       id: `riesgo-${id}`,
       tipo: 'riesgo' as const,
-      titulo: `Alumno en riesgo por faltas: ${nombre}`,
+      asunto: 'Alumno en riesgo por faltas',
+      nombre,
       detalle: `Grupo: ${nombrarGrupoYTurno(clase)} • ${faltas} faltas en 30 días.`,
       href: perfilDeRiesgo(id),
     })),
@@ -37,7 +40,8 @@ export const reunirTareas = (alumnos: AlumnoEnRiesgo[], adeudos: AdeudoVencido[]
     .map(({ id, nombre, total, ...clase }) => ({
       id: `adeudo-${id}`,
       tipo: 'adeudo' as const,
-      titulo: `Adeudo vencido: ${nombre}`,
+      asunto: 'Adeudo vencido',
+      nombre,
       detalle: `Grupo: ${nombrarGrupoYTurno(clase)} • Deuda: ${formatearMoneda(total)}`,
       href: paginaDeCuenta(id),
     })),

@@ -2,6 +2,7 @@ import { guardarCopia, mostrarCopia } from '../../../runtime/copias';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { unaTrasOtra } from '../../../runtime/inicio/documento';
 import { CATALOGO, type ClaveDeTarjeta, TAMANOS, type Tamano, tamanoPropio } from './catalogo';
+import { comparten } from './filas';
 import { preferencias } from './preferencias';
 
 export const tarjetasDelLienzo = (): HTMLElement[] => [
@@ -29,11 +30,6 @@ export const estaPermitida = (clave: ClaveDeTarjeta): boolean =>
 const estaVisible = (clave: ClaveDeTarjeta): boolean =>
   estaPermitida(clave) && preferencias.activeWidgets.includes(clave);
 
-/** Shows a card that has data. One without leaves the board until it has; the layout doesn't change. */
-export const mostrarSiHayDatos = (clave: ClaveDeTarjeta, hay: boolean): void => {
-  tarjetaDe(clave).toggleAttribute('data-sin-datos', !hay);
-};
-
 /** Gives the size that somebody chose for the card, or its own. */
 function tamanoDe(clave: ClaveDeTarjeta): Tamano {
   const elegido = preferencias.widgetSizes[clave];
@@ -56,6 +52,24 @@ export function ponerTamano(tarjeta: HTMLElement, tamano: Tamano): void {
   for (const uno of TAMANOS) tarjeta.classList.toggle(`widget-size-${uno}`, uno === tamano);
   for (const uno of tarjeta.querySelectorAll<HTMLButtonElement>('.card-size-btn'))
     uno.ariaPressed = String(uno.value === tamano);
+}
+
+/** Lets wide cards make room in their row for small ones, and tells small ones that have no other beside them. */
+function repartirFilas() {
+  const tarjetas = tarjetasVisibles().filter((una) => !una.hasAttribute('data-sin-datos'));
+  const tamanos = tarjetas.map((una) => tamanoDe(claveDe(una)));
+  const conOtra = comparten(tamanos);
+  const esPequena = (lugar: number) => tamanos[lugar] === 'small';
+  tarjetas.forEach(({ classList }, lugar) => {
+    classList.toggle('is-shared-row', conOtra[lugar]);
+    classList.toggle('is-only-figure', esPequena(lugar) && !esPequena(lugar - 1) && !esPequena(lugar + 1));
+  });
+}
+
+/** Shows a card that has data. One without leaves the board until it has; the layout doesn't change. */
+export function mostrarSiHayDatos(clave: ClaveDeTarjeta, hay: boolean): void {
+  tarjetaDe(clave).toggleAttribute('data-sin-datos', !hay);
+  repartirFilas();
 }
 
 function colocar(tarjeta: HTMLElement) {
@@ -102,6 +116,7 @@ export function colocarTarjetas(): void {
   const tarjetas = tarjetasDelLienzo();
   ordenar(tarjetas);
   for (const tarjeta of tarjetas) colocar(tarjeta);
+  repartirFilas();
   const cuantas = tarjetasVisibles().length;
   escribir('active-widgets-count', cuantas ? `${cuantas} tarjetas activas` : 'Tablero en blanco');
   mostrar(cuantas === 0 && !document.body.classList.contains('card-editing-mode'), 'dashboard-empty-canvas');
