@@ -36,9 +36,9 @@ export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
     ...servicio,
     /** Lists all that the school answers, and to whom. `direccion` is method and path. */
     direcciones: () =>
-      [...abrirEscuela(servicio, servicio.escuelas.principal)].map(([direccion, { acceso }]) => {
+      [...abrirEscuela(servicio, servicio.escuelas.principal)].map(([direccion, { quienPuede }]) => {
         const [metodo, camino] = direccion.split(' ') as [Metodo, string];
-        return { direccion, metodo, camino, acceso };
+        return { direccion, metodo, camino, quienPuede };
       }),
     /** Sends a request as nobody, or as the headers say. */
     pedir,

@@ -5,7 +5,7 @@ import { periodoDeHoy } from '../../src/runtime/datos/periodo-de-hoy';
 import { estaDeBaja } from '../acceso/cuentas';
 import { huella } from '../azar';
 import type { Bandeja } from '../bandeja';
-import type { Hecho, Marca, Movimiento, SesionClase } from '../modelo/asistencia';
+import type { Hecho, LeccionDada, Marca, Movimiento } from '../modelo/asistencia';
 import type { Aviso, Suscripcion } from '../modelo/avisos';
 import type { Actividad, Calificacion, Criterio, Nota, TipoActividad } from '../modelo/calificaciones';
 import type { GeneradorQr, RegistroQr } from '../modelo/codigos-qr';
@@ -96,8 +96,8 @@ export class Tienda {
   /** What holds of each lesson by its id. What was decided before stands first, under keys of its own. Only `decidir` writes it. */
   readonly horariosClase = new Map<number, HorarioClase>();
 
-  /** By `id_clase`. */
-  readonly sesiones = new Map<number, SesionClase>();
+  /** Lessons that somebody has opened, by `id_clase`: on each day another one. */
+  readonly leccionesDadas = new Map<number, LeccionDada>();
   /** By `id_clase` and student. */
   readonly marcas = new Map<number, Map<number, Marca>>();
   readonly movimientos: Movimiento[] = [];
@@ -507,8 +507,8 @@ export class Tienda {
   /** Tells whether the timetable had a lesson on that day, whatever the calendar says. */
   estabaEnHorario(horario: HorarioClase, fecha: Dia): boolean {
     if (horario.Dia_Semana !== diaSemana(fecha)) return false;
-    const sesion = this.sesiones.get(idClase(horario.Id_Horario_Clase, fecha));
-    return sesion ? sesion.horario === horario : this.#horario.en(fecha, horario.Dia_Semana).has(horario);
+    const dada = this.leccionesDadas.get(idClase(horario.Id_Horario_Clase, fecha));
+    return dada ? dada.horario === horario : this.#horario.en(fecha, horario.Dia_Semana).has(horario);
   }
 
   /** Tells whether a lesson is on the timetable as it stands here, or rests with an assignment that has ended. */
@@ -601,7 +601,7 @@ export class Tienda {
     if (!this.estabaEnHorario(horario, fecha) || !this.#esDeUnCiclo(fecha)) return false;
     const { Id_Horario_Clase, Hora_Inicio } = horario;
     const suspension = this.suspension(fecha, this.asignacionDe(horario), Hora_Inicio);
-    return !suspension || this.sesiones.has(idClase(Id_Horario_Clase, fecha));
+    return !suspension || this.leccionesDadas.has(idClase(Id_Horario_Clase, fecha));
   }
 
   /** Tells whether a day lies in a school year: before its first day nobody is missed. A school without any has them all. */
@@ -619,7 +619,7 @@ export class Tienda {
     return (
       !this.#esDeUnCiclo(fecha) &&
       this.ciclos.some(({ Fecha_Inicio }) => fecha < Fecha_Inicio) &&
-      ![...this.sesiones.values()].some((una) => una.fecha === fecha)
+      ![...this.leccionesDadas.values()].some((una) => una.fecha === fecha)
     );
   }
 
