@@ -125,8 +125,8 @@ test.each([
   };
   const faltas = new Set<string>();
   let antes = loAjeno();
-  for (const { direccion, metodo, camino, acceso } of servidor.direcciones()) {
-    if (acceso === 'publico' || direccion === SIN_FIN || !admite(acceso, quien.cuenta)) continue;
+  for (const { direccion, metodo, camino, quienPuede } of servidor.direcciones()) {
+    if (quienPuede === 'publico' || direccion === SIN_FIN || !admite(quienPuede, quien.cuenta)) continue;
     for (const url of new Set(ids.map((id) => camino.replace(/:\w+/g, String(id)))))
       for (const horario of portal === 'profesor' ? [propio, ajeno] : [ajeno]) {
         const respuesta = await pedir(metodo, url, datosCon(horario));

@@ -48,7 +48,7 @@ export interface Peticion<C extends string = string, A extends QuienPuede = Quie
 export type Ruta = <C extends string, const A extends QuienPuede>(
   metodo: Metodo,
   camino: C,
-  acceso: A,
+  quienPuede: A,
   responder: (peticion: Peticion<C, A>) => unknown,
 ) => void;
 

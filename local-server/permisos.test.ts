@@ -41,11 +41,13 @@ function entradasA(pagina: PaginaLeida): Permitido[] {
   return permisos ? permisos.split(',').map((clave) => `personal:${clave}` as Permitido) : ['personal'];
 }
 
-const seAbreCon = (acceso: QuienPuede, entrada: Permitido) =>
-  [acceso].flat().some((admitido) => ['publico', 'sesion', entrada, entrada.split(':')[0]].includes(admitido));
+const seAbreCon = (quienPuede: QuienPuede, entrada: Permitido) =>
+  [quienPuede].flat().some((admitido) => ['publico', 'sesion', entrada, entrada.split(':')[0]].includes(admitido));
 
-const clavesDe = (acceso: QuienPuede) =>
-  [acceso].flat().flatMap((admitido) => (admitido.startsWith('personal:') ? admitido.slice('personal:'.length) : []));
+const clavesDe = (quienPuede: QuienPuede) =>
+  [quienPuede]
+    .flat()
+    .flatMap((admitido) => (admitido.startsWith('personal:') ? admitido.slice('personal:'.length) : []));
 
 /** Tells whether the page hides what needs this permission from those who lack it. */
 const distingue = ({ texto }: PaginaLeida, clave: string) =>
@@ -75,10 +77,10 @@ test('whoever can open a page gets what it asks for, or does not see the control
   const negadas = paginas.flatMap((pagina) =>
     rutas
       .filter(({ direccion }) => pagina.pide.includes(direccion.replace(/:\w+/g, '*')))
-      .filter(({ acceso }) => !clavesDe(acceso).some((clave) => distingue(pagina, clave)))
-      .flatMap(({ direccion, acceso }) =>
+      .filter(({ quienPuede }) => !clavesDe(quienPuede).some((clave) => distingue(pagina, clave)))
+      .flatMap(({ direccion, quienPuede }) =>
         entradasA(pagina)
-          .filter((entrada) => !seAbreCon(acceso, entrada))
+          .filter((entrada) => !seAbreCon(quienPuede, entrada))
           .map(
             (entrada) =>
               `${pagina.path} asks for ${direccion}, which is refused to ${entrada}${SIN_FILA[entrada] ?? ''}`,
@@ -96,16 +98,16 @@ test('staff and teachers are let in only where one of their pages asks', () => {
     pagina,
     formas: [...new Set([...pagina.pide, ...pagina.pideElMarco])].map(comoFueraPedida),
   }));
-  const sobran = rutas.flatMap(({ direccion, acceso }) => {
+  const sobran = rutas.flatMap(({ direccion, quienPuede }) => {
     const piden = pedidas.filter(({ formas }) => formas.some((forma) => forma.test(direccion)));
     if (
       !piden.length ||
-      (typeof acceso === 'string' && ['publico', 'sesion'].includes(acceso)) ||
+      (typeof quienPuede === 'string' && ['publico', 'sesion'].includes(quienPuede)) ||
       ESTRUCTURA.test(direccion)
     )
       return [];
     return [...cuentas]
-      .filter(([, cuenta]) => ['personal', 'profesor'].includes(cuenta.portal) && admite(acceso, cuenta))
+      .filter(([, cuenta]) => ['personal', 'profesor'].includes(cuenta.portal) && admite(quienPuede, cuenta))
       .filter(([, cuenta]) => !piden.some(({ pagina }) => abre(cuenta, pagina)))
       .map(([usuario]) => `${direccion} lets in ${usuario}, who has no page for it`);
   });
@@ -113,7 +115,7 @@ test('staff and teachers are let in only where one of their pages asks', () => {
 });
 
 test('what anybody may ask for belongs to signing in, to the app, to the own account, to checking certificates or to Velmar', () => {
-  const abiertas = rutas.filter(({ acceso }) => acceso === 'publico' || acceso === 'sesion');
+  const abiertas = rutas.filter(({ quienPuede }) => quienPuede === 'publico' || quienPuede === 'sesion');
   const suyas =
     /\/api\/(v2\/auth|auth|auth-\w+|login|logout|tenants|curso|leads|velmar|tutor-registro|app-version|user|notifications|v1\/events)\b|^GET \/(version.json|descargas\/|verificar-certificado$|v1\/create-qr-code\/$)/;
   expect(abiertas.map(({ direccion }) => direccion).filter((direccion) => !suyas.test(direccion))).toEqual([]);

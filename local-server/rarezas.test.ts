@@ -30,9 +30,9 @@ test.each([
   );
   const [{ tienda }] = entran as [(typeof entran)[number]];
   const rotas: string[] = [];
-  for (const [direccion, { acceso, responder }] of abrirEscuela(servidor, tienda)) {
+  for (const [direccion, { quienPuede, responder }] of abrirEscuela(servidor, tienda)) {
     if (TARDAN.test(direccion)) continue;
-    const quien = entran.find(({ cuenta }) => admite(acceso, cuenta))?.cuenta;
+    const quien = entran.find(({ cuenta }) => admite(quienPuede, cuenta))?.cuenta;
     const enDireccion = llenoDe(String(valor));
     const partes = { params: enDireccion, consulta: enDireccion, cuerpo: llenoDe(valor) };
     try {

@@ -23,7 +23,7 @@ async function sinNegar(estado: number, cuales: typeof rutas, token = '') {
   return contestan;
 }
 
-const reservadas = rutas.filter(({ direccion, acceso }) => acceso !== 'publico' || !ABIERTAS.test(direccion));
+const reservadas = rutas.filter(({ direccion, quienPuede }) => quienPuede !== 'publico' || !ABIERTAS.test(direccion));
 const entrar = (usuario: string, portal: Portal) => sesiones.abrir('orvic318', servidor.como(usuario, portal).cuenta);
 
 test.each([
@@ -98,7 +98,7 @@ test.each([
   ['tutor', 'tutor'],
 ] as const)('%s is refused what the account has no right to', async (usuario, portal) => {
   const { cuenta } = servidor.como(usuario, portal);
-  const vedadas = rutas.filter(({ acceso }) => !admite(acceso, cuenta));
+  const vedadas = rutas.filter(({ quienPuede }) => !admite(quienPuede, cuenta));
   expect(vedadas.length).toBeGreaterThan(0);
   expect(await sinNegar(403, vedadas, entrar(usuario, portal).accessToken)).toEqual([]);
 });

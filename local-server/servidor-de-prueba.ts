@@ -1,8 +1,14 @@
 import { crearServicio } from './arranque';
 import type { Portal } from './modelo/tipos';
 import { abrirEscuela, crearServidor } from './servidor';
+import type { Tienda } from './tienda/tienda';
 
 export type Metodo = 'GET' | 'POST' | 'PUT' | 'DELETE';
+
+/** Leaves a school without hours at the gate, like a new one that has yet to enter them. */
+export function quitarJornadas(tienda: Tienda) {
+  for (const una of tienda.horariosPlantel.values()) tienda.quitarJornada(una);
+}
 
 /** Opens a local server for module tests: nothing listens, and people are in without signing in. */
 export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
@@ -30,9 +36,9 @@ export async function abrirPrueba(ahora = '2026-10-13T10:20:00') {
     ...servicio,
     /** Lists all that the school answers, and to whom. `direccion` is method and path. */
     direcciones: () =>
-      [...abrirEscuela(servicio, servicio.escuelas.principal)].map(([direccion, { acceso }]) => {
+      [...abrirEscuela(servicio, servicio.escuelas.principal)].map(([direccion, { quienPuede }]) => {
         const [metodo, camino] = direccion.split(' ') as [Metodo, string];
-        return { direccion, metodo, camino, acceso };
+        return { direccion, metodo, camino, quienPuede };
       }),
     /** Sends a request as nobody, or as the headers say. */
     pedir,

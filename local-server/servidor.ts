@@ -24,24 +24,24 @@ const AJUSTES: QuienPuede = 'personal:configuracion';
 const DE_LA_PUERTA = ['POST /api/qr/validar-credencial-alumno', 'POST /api/qr/generar'];
 
 interface Respuesta {
-  acceso: QuienPuede;
+  quienPuede: QuienPuede;
   responder: (peticion: Peticion) => unknown;
 }
 
 /** Gives what the areas answer in one school, by method and path. */
 export function abrirEscuela(servicio: Servicio, tienda: Tienda) {
   const rutas = new Map<string, Respuesta>();
-  const ruta: Ruta = (metodo, camino, acceso, responder) => {
+  const ruta: Ruta = (metodo, camino, quienPuede, responder) => {
     const direccion = `${metodo} ${camino}`;
     if (rutas.has(direccion)) throw new Error(`${direccion} is answered twice`);
-    rutas.set(direccion, { acceso, responder: responder as Respuesta['responder'] });
+    rutas.set(direccion, { quienPuede, responder: responder as Respuesta['responder'] });
   };
   const preguntar: Preguntar = async (peticion, direccion, encargo) => {
     const respuesta = rutas.get(direccion);
     if (!respuesta) throw new Error(`Nobody answers ${direccion}`);
     return contestar(tienda, direccion, respuesta, { ...peticion, params: {}, consulta: {}, cuerpo: {}, ...encargo });
   };
-  const admiteEn: Admite = (quien, direccion) => admite(rutas.get(direccion)?.acceso ?? [], quien);
+  const admiteEn: Admite = (quien, direccion) => admite(rutas.get(direccion)?.quienPuede ?? [], quien);
   const { reloj, bandeja } = servicio;
   const codigos = new Codigos(tienda.escuela.id, reloj, bandeja);
   const llavero = new Llavero(tienda.escuela.name, reloj);
@@ -51,25 +51,25 @@ export function abrirEscuela(servicio: Servicio, tienda: Tienda) {
   return rutas;
 }
 
-export function admite(acceso: QuienPuede, { portal, persona }: Cuenta): boolean {
-  if (acceso === 'publico' || acceso === 'sesion') return true;
-  const admitidos: readonly Permitido[] = typeof acceso === 'string' ? [acceso] : acceso;
+export function admite(quienPuede: QuienPuede, { portal, persona }: Cuenta): boolean {
+  if (quienPuede === 'publico' || quienPuede === 'sesion') return true;
+  const admitidos: readonly Permitido[] = typeof quienPuede === 'string' ? [quienPuede] : quienPuede;
   return admitidos.some((admitido) => {
     const [suyo, permiso] = admitido.split(':') as [Portal, Permiso?];
     return suyo === portal && (!permiso || (portal === 'personal' && tienePermiso(persona.Id_ROL, permiso)));
   });
 }
 
-function exigirAcceso(quien: Cuenta | undefined, acceso: QuienPuede) {
-  if (acceso === 'publico') return;
+function exigirAcceso(quien: Cuenta | undefined, quienPuede: QuienPuede) {
+  if (quienPuede === 'publico') return;
   if (!quien) throw new Rechazo('SESION_INVALIDA', 'Tu sesión expiró. Inicia sesión nuevamente.');
-  if (!admite(acceso, quien)) throw new Rechazo('SIN_PERMISO', 'No tienes permiso para realizar esta acción.');
+  if (!admite(quienPuede, quien)) throw new Rechazo('SIN_PERMISO', 'No tienes permiso para realizar esta acción.');
 }
 
 /** Answers whoever asks, if they may, and notes what they have changed. */
-const contestar = (tienda: Tienda, direccion: string, { acceso, responder }: Respuesta, peticion: Peticion) =>
+const contestar = (tienda: Tienda, direccion: string, { quienPuede, responder }: Respuesta, peticion: Peticion) =>
   anotando(tienda, peticion.quien, direccion, () => {
-    exigirAcceso(peticion.quien, acceso);
+    exigirAcceso(peticion.quien, quienPuede);
     return responder(peticion);
   });
 
@@ -137,11 +137,11 @@ function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
     const sesion = DE_LA_PUERTA.includes(direccion) ? sesiones.leerEnPuerta(token) : sesiones.leer(token);
     const nombrada = escuelaNombrada(peticion, escuelas);
     const propia = sesion && escuelas.tienda(sesion.escuela);
-    const esPublica = rutasDe(nombrada).get(direccion)?.acceso === 'publico';
+    const esPublica = rutasDe(nombrada).get(direccion)?.quienPuede === 'publico';
     const tienda = esPublica ? nombrada : (propia ?? nombrada);
     const contestacion = rutasDe(tienda).get(direccion) as Respuesta;
 
-    const propio = contestacion.acceso === AJUSTES && sesiones.propio(token);
+    const propio = contestacion.quienPuede === AJUSTES && sesiones.propio(token);
     const buscarCuenta = () => (propio ? cuentaActiva(tienda, propio) : cuentaActiva(tienda, token, sesion));
     return contestar(tienda, direccion, contestacion, {
       params: peticion.params as Record<string, string>,

@@ -7,7 +7,7 @@ export type EstadoMarca = 'PRESENTE' | 'AUSENTE' | 'RETARDO' | 'JUSTIFICADO' | '
 export const paraFamilias = (estado: EstadoMarca) => (estado === 'AUSENTE' ? 'FALTA' : estado);
 
 /** One lesson on one day, from its activation on. */
-export interface SesionClase {
+export interface LeccionDada {
   id_clase: number;
   Id_Horario_Clase: number;
   /** The lesson as the timetable had it for whoever opened it. */

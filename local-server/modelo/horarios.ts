@@ -116,19 +116,19 @@ export interface HorarioClase {
   readonly Quitada?: boolean;
 }
 
-/** The hours of a class at school on a day of the week. */
-export interface HorarioPlantel extends Clase {
-  Id_Horario: number;
-  Dia_Semana: DiaSemana;
+/** The hours of a class at school on a day of the week. They are looked up by class: those of another one are another record. */
+export interface HorarioPlantel extends Readonly<Clase> {
+  readonly Id_Horario: number;
+  readonly Dia_Semana: DiaSemana;
   Hra_Entrada: Hora;
   /** Minutes after the entry time that still count as on time. */
   Tolerancia: number;
   Hra_Limite: Hora;
   Hra_Salida: Hora;
   /** Since when they hold: a day, or the moment at which the class got its first hours on that day of the week. */
-  Desde?: Dia | Momento;
+  readonly Desde?: Dia | Momento;
   /** The first day on which they no longer did. */
-  Hasta?: Dia;
+  readonly Hasta?: Dia;
   /** The regular times, while the day is moved. The tolerance moves along. */
   original?: { Hra_Entrada: Hora; Hra_Limite: Hora; Hra_Salida: Hora };
 }

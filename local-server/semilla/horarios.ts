@@ -160,7 +160,7 @@ class HorarioDeGrupos {
 
   #abrirPlantel(clase: Clase, Dia_Semana: DiaSemana, entrada: number) {
     const Id_Horario = this.tienda.nuevoId();
-    this.tienda.horariosPlantel.set(Id_Horario, {
+    this.tienda.ponerJornada({
       Id_Horario,
       ...clase,
       Dia_Semana,

@@ -82,12 +82,11 @@ function rellenarCodigos(tienda: Tienda) {
     tienda.turnos.set(rellenar(Id_Turno), { Id_Turno: rellenar(Id_Turno), Turno });
   for (const codigo of ['A', 'B', 'C']) tienda.grupos.delete(codigo);
   for (const codigo of ['MAT', 'VES']) tienda.turnos.delete(codigo);
-  const conClase = [tienda.alumnos, tienda.asignaciones, tienda.actividades, tienda.horariosPlantel].flatMap(
-    (tabla) => [...tabla.values()],
-  );
+  const conClase = [tienda.alumnos, tienda.asignaciones, tienda.actividades].flatMap((tabla) => [...tabla.values()]);
   for (const uno of conClase) {
     if (uno.Id_Grupo) uno.Id_Grupo = rellenar(uno.Id_Grupo);
     if (uno.Id_Turno) uno.Id_Turno = rellenar(uno.Id_Turno);
   }
-  tienda.alCambiarJornadas();
+  for (const una of tienda.horariosPlantel.values())
+    tienda.ponerJornada({ ...una, Id_Grupo: rellenar(una.Id_Grupo), Id_Turno: rellenar(una.Id_Turno) });
 }

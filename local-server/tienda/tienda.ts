@@ -5,7 +5,7 @@ import { periodoDeHoy } from '../../src/runtime/datos/periodo-de-hoy';
 import { estaDeBaja } from '../acceso/cuentas';
 import { huella } from '../azar';
 import type { Bandeja } from '../bandeja';
-import type { Hecho, Marca, Movimiento, SesionClase } from '../modelo/asistencia';
+import type { Hecho, LeccionDada, Marca, Movimiento } from '../modelo/asistencia';
 import type { Aviso, Suscripcion } from '../modelo/avisos';
 import type { Actividad, Calificacion, Criterio, Nota, TipoActividad } from '../modelo/calificaciones';
 import type { GeneradorQr, RegistroQr } from '../modelo/codigos-qr';
@@ -95,12 +95,9 @@ export class Tienda {
   readonly asignaciones = new Map<string, Asignacion>();
   /** What holds of each lesson by its id. What was decided before stands first, under keys of its own. Only `decidir` writes it. */
   readonly horariosClase = new Map<number, HorarioClase>();
-  readonly horariosPlantel = new Map<number, HorarioPlantel>();
-  /** Hours at the gate that held before. */
-  readonly horariosPlantelAnteriores: HorarioPlantel[] = [];
 
-  /** By `id_clase`. */
-  readonly sesiones = new Map<number, SesionClase>();
+  /** Lessons that somebody has opened, by `id_clase`: on each day another one. */
+  readonly leccionesDadas = new Map<number, LeccionDada>();
   /** By `id_clase` and student. */
   readonly marcas = new Map<number, Map<number, Marca>>();
   readonly movimientos: Movimiento[] = [];
@@ -176,7 +173,9 @@ export class Tienda {
   readonly eventos: Eventos;
   readonly bandeja: Bandeja;
   #ultimoId: number;
-  #jornadas: Map<string, HorarioPlantel[]> | undefined;
+  readonly #jornadas = new Map<number, HorarioPlantel>();
+  readonly #jornadasAnteriores: HorarioPlantel[] = [];
+  #jornadasPorClase: Map<string, HorarioPlantel[]> | undefined;
 
   constructor(
     readonly escuela: Institucion,
@@ -508,8 +507,8 @@ export class Tienda {
   /** Tells whether the timetable had a lesson on that day, whatever the calendar says. */
   estabaEnHorario(horario: HorarioClase, fecha: Dia): boolean {
     if (horario.Dia_Semana !== diaSemana(fecha)) return false;
-    const sesion = this.sesiones.get(idClase(horario.Id_Horario_Clase, fecha));
-    return sesion ? sesion.horario === horario : this.#horario.en(fecha, horario.Dia_Semana).has(horario);
+    const dada = this.leccionesDadas.get(idClase(horario.Id_Horario_Clase, fecha));
+    return dada ? dada.horario === horario : this.#horario.en(fecha, horario.Dia_Semana).has(horario);
   }
 
   /** Tells whether a lesson is on the timetable as it stands here, or rests with an assignment that has ended. */
@@ -535,10 +534,27 @@ export class Tienda {
     return this.materias.get(id)?.Nombre_Materia ?? '';
   }
 
+  /** The hours at the gate that hold, by `Id_Horario`. */
+  get horariosPlantel(): ReadonlyMap<number, HorarioPlantel> {
+    return this.#jornadas;
+  }
+
+  /** Writes a class's hours at the gate. Those with a last day are of the past. */
+  ponerJornada(horario: HorarioPlantel) {
+    if (horario.Hasta) this.#jornadasAnteriores.push(horario);
+    else this.#jornadas.set(horario.Id_Horario, horario);
+    this.#jornadasPorClase = undefined;
+  }
+
+  quitarJornada({ Id_Horario }: HorarioPlantel) {
+    this.#jornadas.delete(Id_Horario);
+    this.#jornadasPorClase = undefined;
+  }
+
   /** Gives the hours at the gate that a lesson's class had on a day of that lesson. */
   plantelDe({ Id_Horario }: HorarioClase, fecha: Dia): HorarioPlantel | undefined {
-    const anterior = this.horariosPlantelAnteriores.find((uno) => uno.Id_Horario === Id_Horario && regia(uno, fecha));
-    return anterior ?? this.horariosPlantel.get(Id_Horario);
+    const anterior = this.#jornadasAnteriores.find((uno) => uno.Id_Horario === Id_Horario && regia(uno, fecha));
+    return anterior ?? this.#jornadas.get(Id_Horario);
   }
 
   /**
@@ -563,10 +579,10 @@ export class Tienda {
   plantelPrevisto(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
     const clase = this.situacionEn(alumno, fecha);
     if (dejoLaEscuela(clase) || !this.#esDeUnCiclo(fecha)) return undefined;
-    this.#jornadas ??= new Map(
-      agrupar([...this.horariosPlantelAnteriores, ...this.horariosPlantel.values()], claveDeClase),
+    this.#jornadasPorClase ??= new Map(
+      agrupar([...this.#jornadasAnteriores, ...this.#jornadas.values()], claveDeClase),
     );
-    const suyas = this.#jornadas.get(claveDeClase(clase))?.filter((plantel) => regia(plantel, fecha)) ?? [];
+    const suyas = this.#jornadasPorClase.get(claveDeClase(clase))?.filter((plantel) => regia(plantel, fecha)) ?? [];
     const deEseDia = suyas.find(({ Dia_Semana }) => Dia_Semana === diaSemana(fecha));
     if (deEseDia || (suyas.length && esFinDeSemana(fecha))) return deEseDia;
     return this.#horario.jornadasEn(fecha).get(claveDeClase(clase));
@@ -580,17 +596,12 @@ export class Tienda {
       (horario) => this.leTocaba(horario, fecha, alumno) && this.esLectivo(horario, fecha),
     );
 
-  /** Must be called by whoever writes school hours, for they are looked up by class. */
-  alCambiarJornadas() {
-    this.#jornadas = undefined;
-  }
-
   /** Tells whether a lesson takes place on that day. One that had begun when the day was called off did. */
   esLectivo(horario: HorarioClase, fecha: Dia): boolean {
     if (!this.estabaEnHorario(horario, fecha) || !this.#esDeUnCiclo(fecha)) return false;
     const { Id_Horario_Clase, Hora_Inicio } = horario;
     const suspension = this.suspension(fecha, this.asignacionDe(horario), Hora_Inicio);
-    return !suspension || this.sesiones.has(idClase(Id_Horario_Clase, fecha));
+    return !suspension || this.leccionesDadas.has(idClase(Id_Horario_Clase, fecha));
   }
 
   /** Tells whether a day lies in a school year: before its first day nobody is missed. A school without any has them all. */
@@ -608,7 +619,7 @@ export class Tienda {
     return (
       !this.#esDeUnCiclo(fecha) &&
       this.ciclos.some(({ Fecha_Inicio }) => fecha < Fecha_Inicio) &&
-      ![...this.sesiones.values()].some((una) => una.fecha === fecha)
+      ![...this.leccionesDadas.values()].some((una) => una.fecha === fecha)
     );
   }
 

@@ -1,10 +1,10 @@
 import { agrupar } from '../../src/runtime/agrupar';
 import type { Llave } from '../acceso/llavero';
-import { paraFamilias, type SesionClase } from '../modelo/asistencia';
+import { type LeccionDada, paraFamilias } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
 import type { Alumno } from '../modelo/tipos';
 import { diaSemana } from '../reloj';
-import { marcaDe, retrasoEnClase, sesionDe } from '../tienda/asistencia/asistencia';
+import { leccionDada, marcaDe, retrasoEnClase } from '../tienda/asistencia/asistencia';
 import {
   asignacionesDelAlumno,
   porcentajeDe,
@@ -17,12 +17,12 @@ import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
 import { margenEnVarias } from './recuentos';
 
-const avanceDe = (sesion: SesionClase | null) => (!sesion ? 'PENDIENTE' : sesion.clase_cerrada ? 'CERRADA' : 'ACTIVA');
+const avanceDe = (dada: LeccionDada | null) => (!dada ? 'PENDIENTE' : dada.clase_cerrada ? 'CERRADA' : 'ACTIVA');
 
 /** Tells whether the student has been marked in today's lesson, and how far its teacher is. */
 export function vistaEstadoClase(tienda: Tienda, horario: HorarioClase, alumno: Alumno) {
   const fecha = tienda.reloj.hoy();
-  const sesion = sesionDe(tienda, horario, fecha);
+  const dada = leccionDada(tienda, horario, fecha);
   const marca = marcaDe(tienda, horario, fecha, alumno);
   const ultimo = tienda.movimientos.findLast(
     (uno) =>
@@ -30,7 +30,7 @@ export function vistaEstadoClase(tienda: Tienda, horario: HorarioClase, alumno: 
       uno.fecha === fecha &&
       uno.Id_Alumnado === alumno.Id_Alumnado,
   );
-  const estado = avanceDe(sesion);
+  const estado = avanceDe(dada);
   return {
     success: true,
     registrado: marca !== null,
@@ -54,7 +54,7 @@ export function vistaHorario(tienda: Tienda, alumno: Alumno) {
   return tienda.semanaDe(alumno).map((horario) => {
     const asignacion = tienda.asignacionDe(horario);
     const esHoy = horario.Dia_Semana === diaSemana(hoy);
-    const sesion = esHoy ? sesionDe(tienda, horario, hoy) : null;
+    const dada = esHoy ? leccionDada(tienda, horario, hoy) : null;
     const marca = esHoy ? marcaDe(tienda, horario, hoy, alumno) : null;
     return {
       Id_Horario_Clase: horario.Id_Horario_Clase,
@@ -65,8 +65,8 @@ export function vistaHorario(tienda: Tienda, alumno: Alumno) {
       Profesor: tienda.profesores.get(asignacion.Id_Profesor)?.Nombre_Completo ?? null,
       Aula: horario.Aula,
       Estado_Hoy: marca && paraFamilias(marca.Estado_Asistencia),
-      Estado_Sesion_Docente: esHoy ? avanceDe(sesion) : null,
-      Hora_Activacion_Docente: sesion?.hora_activacion ?? null,
+      Estado_Sesion_Docente: esHoy ? avanceDe(dada) : null,
+      Hora_Activacion_Docente: dada?.hora_activacion ?? null,
     };
   });
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { abrirPrueba } from '../servidor-de-prueba';
+import { abrirPrueba, quitarJornadas } from '../servidor-de-prueba';
 import { registrarAcceso } from '../tienda/asistencia/accesos';
 import { diasEnPuerta, vino } from '../tienda/asistencia/jornada';
 import { marcasEnClase } from '../tienda/asistencia/marcas-en-clase';
@@ -24,8 +24,7 @@ test.each([
     return [semana.sinClases, panel.sinClases];
   };
   expect(await leer()).toEqual([sinClases, sinClases]);
-  escuelas.principal.horariosPlantel.clear();
-  escuelas.principal.alCambiarJornadas();
+  quitarJornadas(escuelas.principal);
   expect(await leer(), 'where the gate has no hours').toEqual([sinClases, sinClases]);
 });
 

@@ -1,7 +1,7 @@
 import type { EstadoMarca } from '../modelo/asistencia';
 import type { HorarioClase } from '../modelo/horarios';
 import { claveDeClase, type Dia } from '../modelo/tipos';
-import { leerLista, sesionDe } from '../tienda/asistencia/asistencia';
+import { leccionDada, leerLista } from '../tienda/asistencia/asistencia';
 import { mismaClase, type Tienda } from '../tienda/tienda';
 import { nombresDeClase } from './clase';
 import { bajo } from './nombres';
@@ -93,9 +93,9 @@ export function vistaClasePrevia(tienda: Tienda, horario: HorarioClase, fecha: D
 
 /** A lesson on one day, with how far its roll call is. */
 export function vistaClaseDelDia(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
-  const sesion = sesionDe(tienda, horario, fecha);
+  const dada = leccionDada(tienda, horario, fecha);
   const { total, ausentes, justificados, alumnos } = contarMarcas(tienda, horario, fecha);
-  const activa = Boolean(sesion && !sesion.clase_cerrada);
+  const activa = Boolean(dada && !dada.clase_cerrada);
   return {
     ...vistaHorario(tienda, horario),
     fecha,
@@ -104,9 +104,9 @@ export function vistaClaseDelDia(tienda: Tienda, horario: HorarioClase, fecha: D
     Alumnos_Justificados: justificados,
     clase_activa: activa,
     activa,
-    estado_lista: activa ? 'EN_CURSO' : sesion && total ? 'COMPLETADA' : null,
+    estado_lista: activa ? 'EN_CURSO' : dada && total ? 'COMPLETADA' : null,
     Asistencia_Tomada: total > 0,
-    ...bajo(activa ? 'ACTIVA' : sesion ? 'FINALIZADA' : 'PENDIENTE', 'Estado_Clase', 'estadoClase'),
+    ...bajo(activa ? 'ACTIVA' : dada ? 'FINALIZADA' : 'PENDIENTE', 'Estado_Clase', 'estadoClase'),
     clase_previa_consecutiva: vistaClasePrevia(tienda, horario, fecha),
     tiene_clase_siguiente: Boolean(contigua(tienda, horario, fecha, 'despues')),
   };

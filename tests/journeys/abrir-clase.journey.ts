@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
-import { sesionDe } from '../../local-server/tienda/asistencia/asistencia';
+import { leccionDada } from '../../local-server/tienda/asistencia/asistencia';
 import { alumnoEnClase } from './comun/aula';
 import { abrirClase, abrirHerramienta, activar, listaParaSinRed, marcar, TELEFONO, tarjeta } from './comun/pase-lista';
 import { expect, test } from './journey';
@@ -77,6 +77,6 @@ for (const [apertura, despues] of [
     await page.reload();
     await expect(page.getByText('En curso · 10:20')).toBeVisible();
     const { tienda, leccion } = alumnoEnClase(escuela);
-    expect(sesionDe(tienda, leccion, escuela.reloj.hoy())).toMatchObject({ clase_cerrada: false });
+    expect(leccionDada(tienda, leccion, escuela.reloj.hoy())).toMatchObject({ clase_cerrada: false });
     expect(tienda.avisos.filter(({ Tipo }) => Tipo === 'DOCENTE_RETARDO')).toEqual([]);
   });

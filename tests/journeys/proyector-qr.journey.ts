@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
-import { accesoDe, sesionDe } from '../../local-server/tienda/asistencia/asistencia';
+import { accesoDe, leccionDada } from '../../local-server/tienda/asistencia/asistencia';
 import { activarClase, cerrarClase } from '../../local-server/tienda/asistencia/clases';
 import { alumnoEnClase } from './comun/aula';
 import { leerQr } from './comun/camara';
@@ -65,8 +65,8 @@ test('a class can be projected from when its teacher opens it until he closes it
 }) => {
   const { tienda, leccion } = alumnoEnClase(escuela);
   const cerrar = (horario = leccion) => {
-    const sesion = sesionDe(tienda, horario, escuela.reloj.hoy());
-    if (sesion) cerrarClase(tienda, horario, sesion);
+    const dada = leccionDada(tienda, horario, escuela.reloj.hoy());
+    if (dada) cerrarClase(tienda, horario, dada);
   };
   for (const horario of tienda.horariosClase.values()) cerrar(horario);
 

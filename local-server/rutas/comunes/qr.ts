@@ -3,7 +3,7 @@ import type { Area } from '../../area';
 import type { Alumno } from '../../modelo/tipos';
 import { hora } from '../../reloj';
 import { Rechazo } from '../../respuestas';
-import { sesionDe } from '../../tienda/asistencia/asistencia';
+import { leccionDada } from '../../tienda/asistencia/asistencia';
 import { negarPaso } from '../../tienda/asistencia/puerta';
 import { esRepetido, movimientoEnPuerta, registrarEnPlantel } from '../../tienda/asistencia/registros';
 import { emitirCodigo, PUNTOS } from '../../tienda/codigos-qr/codigos';
@@ -23,17 +23,17 @@ export const qr: Area = ({ ruta, tienda, sesiones }) => {
     [...tienda.horariosClase.values()].flatMap((horario) => {
       const hoy = tienda.reloj.hoy();
       if (idProfesor && !tienda.esSuya(horario, idProfesor, hoy)) return [];
-      const sesion = sesionDe(tienda, horario, hoy);
-      return sesion && !sesion.clase_cerrada ? [{ horario, sesion }] : [];
+      const dada = leccionDada(tienda, horario, hoy);
+      return dada && !dada.clase_cerrada ? [{ horario, dada }] : [];
     });
 
   ruta('GET', '/api/qr/clases-activas', ['personal:pantalla_qr', 'profesor'], ({ quien }) => ({
     success: true,
-    clases: abiertas(quien.portal === 'profesor' ? quien.persona.Id_Profesor : undefined).map(({ horario, sesion }) => {
+    clases: abiertas(quien.portal === 'profesor' ? quien.persona.Id_Profesor : undefined).map(({ horario, dada }) => {
       const vista = vistaHorario(tienda, horario);
       return {
         ...vista,
-        idSesion: sesion.id_clase,
+        idSesion: dada.id_clase,
         label: `${vista.materia} - Grupo ${escribirGrado(vista.grado)} ${vista.grupo}`,
         activa: true,
       };

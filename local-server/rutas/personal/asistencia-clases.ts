@@ -24,9 +24,9 @@ const LIMITES = {
 export const asistenciaClases: Area = ({ ruta, tienda }) => {
   const PERMISO = 'personal:asistencia_clases';
   const abiertasAqui = () =>
-    [...tienda.sesiones.values()].flatMap((sesion) => {
-      const horario = tienda.horarioEn(sesion.Id_Horario_Clase, sesion.fecha);
-      return horario ? [{ sesion, horario }] : [];
+    [...tienda.leccionesDadas.values()].flatMap((dada) => {
+      const horario = tienda.horarioEn(dada.Id_Horario_Clase, dada.fecha);
+      return horario ? [{ dada, horario }] : [];
     });
 
   ruta('GET', '/api/asistencia-clases/clases-en-curso', PERMISO, () => datos(vistaClasesEnCurso(tienda)));
@@ -61,17 +61,17 @@ export const asistenciaClases: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/asistencia-clases/cerrar-finalizadas', PERMISO, () => {
     const ahora = tienda.reloj.ahora();
     const finalizadas = abiertasAqui().filter(
-      ({ sesion, horario }) => !sesion.clase_cerrada && fechaDe(sesion.fecha, horario.Hora_Fin) <= ahora,
+      ({ dada, horario }) => !dada.clase_cerrada && fechaDe(dada.fecha, horario.Hora_Fin) <= ahora,
     );
-    for (const { sesion, horario } of finalizadas) cerrarClase(tienda, horario, sesion);
+    for (const { dada, horario } of finalizadas) cerrarClase(tienda, horario, dada);
     return datos({ clasesCerradas: finalizadas.length });
   });
 
   /** Marks as absent who was missing in the lessons that are over, and has no mark yet. */
   ruta('POST', '/api/asistencia-clases/procesar-pendientes', PERMISO, () => {
     let registrosProcesados = 0;
-    for (const { sesion, horario } of abiertasAqui()) {
-      const pendientes = faltaronSinMarca(tienda, horario, sesion.fecha);
+    for (const { dada, horario } of abiertasAqui()) {
+      const pendientes = faltaronSinMarca(tienda, horario, dada.fecha);
       if (!pendientes.length) continue;
       const marcas = pendientes.map((alumno) => ({
         alumno,
@@ -79,7 +79,7 @@ export const asistenciaClases: Area = ({ ruta, tienda }) => {
         metodo: 'AUTOMATICO',
         cede: true,
       }));
-      guardarMarcas(tienda, horario, sesion.fecha, marcas);
+      guardarMarcas(tienda, horario, dada.fecha, marcas);
       registrosProcesados += pendientes.length;
     }
     return datos({ registrosProcesados });

@@ -6,7 +6,7 @@ import { type Alumno, dejoLaEscuela, type Profesor } from '../../modelo/tipos';
 import { esTipoDeAviso } from '../../modelo/tipos-de-aviso';
 import { hora } from '../../reloj';
 import { datos, exito } from '../../respuestas';
-import { sesionDe } from '../../tienda/asistencia/asistencia';
+import { leccionDada } from '../../tienda/asistencia/asistencia';
 import { cortarTolerancia } from '../../tienda/asistencia/corte-tolerancia';
 import {
   type Comunicado,
@@ -46,7 +46,7 @@ export const avisosPersonal: Area = ({ ruta, tienda }) => {
     const [hoy, ahora] = [tienda.reloj.hoy(), hora(tienda.reloj.ahora())];
     return tienda.horariosDelDia(Id_Profesor, hoy).some((horario) => {
       const leToca = tienda.esLectivo(horario, hoy) && horario.Hora_Inicio <= ahora && ahora < horario.Hora_Fin;
-      return leToca || sesionDe(tienda, horario, hoy)?.clase_cerrada === false;
+      return leToca || leccionDada(tienda, horario, hoy)?.clase_cerrada === false;
     });
   };
 

@@ -29,7 +29,7 @@ const PERMISOS = [
 /** Stands in for an AI that analyses the school's day: here it follows from the day's figures. */
 export const diagnostico: Area = ({ ruta, tienda }) => {
   const gruposBajos = () => {
-    const empezadas = clasesDeHoy(tienda).filter(({ sesion }) => sesion);
+    const empezadas = clasesDeHoy(tienda).filter(({ dada }) => dada);
     return agrupar(empezadas, ({ vista }) => vista.grupo)
       .map(([grupo, suyas]) => ({ grupo, asistencia: porcentajeDe(sumar(suyas.map(({ cuenta }) => cuenta))) }))
       .filter(({ asistencia }) => asistencia < ATENCION)

@@ -61,7 +61,8 @@ test('tolerance and limit move with the entry; own times come back, and the past
     Hra_Limite: '07:25',
   };
   await control.pedir('PUT', `/api/horarios/${Id_Horario}`, conOtroLimite);
-  expect(martes).toMatchObject({ Hra_Entrada: '07:30', Hra_Limite: '07:55', Hra_Salida: '12:50' });
+  const movido = { Hra_Entrada: '07:30', Hra_Limite: '07:55', Hra_Salida: '12:50' };
+  expect(tienda.horariosPlantel.get(Id_Horario)).toMatchObject(movido);
   await control.pedir('POST', `/api/horarios/restaurar/${Id_Horario}`);
   expect(await control.pedir('GET', `/api/horarios/estado/${Id_Horario}`)).toMatchObject({
     data: { Hora_Entrada_Actual: '07:00:00', Tiene_Cambios_Aplicados: 0 },

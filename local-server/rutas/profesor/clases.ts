@@ -1,7 +1,7 @@
 import type { Area } from '../../area';
 import { datos } from '../../respuestas';
 import { APERTURA_A_TIEMPO, debeCerrarse, ultimaFecha } from '../../tienda/asistencia/activacion';
-import { sesionDe } from '../../tienda/asistencia/asistencia';
+import { leccionDada } from '../../tienda/asistencia/asistencia';
 import { activarClase, cerrarClase, copiarLista, desfaseDe, seAbrioTarde } from '../../tienda/asistencia/clases';
 import { idClase } from '../../tienda/asistencia/id-de-clase';
 import { contarMarcas } from '../../vistas/lecciones';
@@ -11,13 +11,13 @@ export const clases: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/profesor-clases/activar', 'profesor', ({ quien, cuerpo, peticion }) => {
     const { capturada } = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
     const horario = leerHorario(tienda, quien, cuerpo.idHorarioClase);
-    const sesion = activarClase(tienda, horario, new Date(capturada));
-    const desfase = desfaseDe(sesion);
+    const dada = activarClase(tienda, horario, new Date(capturada));
+    const desfase = desfaseDe(dada);
     return {
       ...datos({
-        idClase: sesion.id_clase,
-        horaActivacion: sesion.hora_activacion,
-        esRetardoDocente: seAbrioTarde(sesion),
+        idClase: dada.id_clase,
+        horaActivacion: dada.hora_activacion,
+        esRetardoDocente: seAbrioTarde(dada),
         esAnticipado: desfase < 0,
         minutosDesfase: desfase,
         toleranciaMinutos: APERTURA_A_TIEMPO,
@@ -29,11 +29,10 @@ export const clases: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/profesor-clases/cerrar', 'profesor', ({ quien, cuerpo }) => {
     const horario = leerHorario(tienda, quien, cuerpo.idHorarioClase);
     const fecha = ultimaFecha(tienda, horario);
-    const sesion = sesionDe(tienda, horario, fecha);
+    const dada = leccionDada(tienda, horario, fecha);
     // Only the close button names the session. Else an open page asks: each does so when the lesson's time is over.
     const porSiSola = !cuerpo.idClase;
-    if (sesion && (!porSiSola || debeCerrarse(tienda, horario, sesion)))
-      cerrarClase(tienda, horario, sesion, porSiSola);
+    if (dada && (!porSiSola || debeCerrarse(tienda, horario, dada))) cerrarClase(tienda, horario, dada, porSiSola);
     const { presentes, justificados, enPausa, retardos, ausentes } = contarMarcas(tienda, horario, fecha);
     return {
       ...datos({
@@ -52,7 +51,7 @@ export const clases: Area = ({ ruta, tienda, sesiones }) => {
     const origen = leerHorario(tienda, quien, cuerpo.id_horario_clase_origen, { fecha });
     exigirRegla(origen.Hora_Inicio < actual.Hora_Inicio, 'Solo se copian las marcas de una clase anterior.');
     const { capturada } = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
-    if (!tienda.sesiones.has(idClase(actual.Id_Horario_Clase, fecha))) activarClase(tienda, actual);
+    if (!tienda.leccionesDadas.has(idClase(actual.Id_Horario_Clase, fecha))) activarClase(tienda, actual);
     return {
       ...datos({ total_sincronizados: copiarLista(tienda, actual, fecha, origen, capturada) }),
       message: 'Asistencias sincronizadas.',

@@ -1,6 +1,6 @@
 import type { Area } from '../../area';
 import { datos, Rechazo } from '../../respuestas';
-import { sesionDe } from '../../tienda/asistencia/asistencia';
+import { leccionDada } from '../../tienda/asistencia/asistencia';
 import { partesDeId } from '../../tienda/asistencia/id-de-clase';
 import { vistaReporte, vistaSesion } from '../../vistas/profesor/reporte';
 import { exigir, idDe, leerDias, leerHorario } from '../leer';
@@ -17,7 +17,7 @@ export const reportesDocente: Area = ({ ruta, tienda }) => {
   ruta('GET', '/api/profesor-reportes/clase/:idClase', 'profesor', ({ quien, params }) => {
     const { de, fecha } = partesDeId(idDe(params.idClase));
     const horario = tienda.horarioEn(de, fecha);
-    if (!horario || !tienda.esSuya(horario, quien.persona.Id_Profesor, fecha) || !sesionDe(tienda, horario, fecha))
+    if (!horario || !tienda.esSuya(horario, quien.persona.Id_Profesor, fecha) || !leccionDada(tienda, horario, fecha))
       throw new Rechazo('NO_ENCONTRADO', 'No hay ninguna clase tuya con este identificador.');
     return datos(vistaSesion(tienda, horario, fecha));
   });

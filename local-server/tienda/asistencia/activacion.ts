@@ -1,9 +1,9 @@
-import type { SesionClase } from '../../modelo/asistencia';
+import type { LeccionDada } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Dia } from '../../modelo/tipos';
 import { diaSemana, fechaDe, hora, horaDe, minutosDe } from '../../reloj';
 import type { Tienda } from '../tienda';
-import { sesionDe } from './asistencia';
+import { leccionDada } from './asistencia';
 
 /** Minutes before its beginning from which on a lesson can be opened. */
 export const ANTICIPACION = 10;
@@ -33,8 +33,8 @@ const minutosDesdeFin = (tienda: Tienda, { Hora_Fin }: HorarioClase) =>
  * Tells whether a lesson that nobody has closed ends now. One opened after its end stays open for the day. Where the school hears of it
  * only then, its marks are still on their way.
  */
-export function debeCerrarse(tienda: Tienda, horario: HorarioClase, sesion: SesionClase): boolean {
-  const { id_clase, fecha, hora_activacion, sabida = 0 } = sesion;
+export function debeCerrarse(tienda: Tienda, horario: HorarioClase, dada: LeccionDada): boolean {
+  const { id_clase, fecha, hora_activacion, sabida = 0 } = dada;
   const ahora = tienda.reloj.ahora().getTime();
   const cierre = fechaDe(fecha, horario.Hora_Fin).getTime() + CIERRE * 60_000;
   if (sabida >= cierre && ahora < sabida + CIERRE * 60_000 && !tienda.marcas.has(id_clase)) return false;
@@ -55,13 +55,13 @@ interface EstadoActivacion {
 
 /** Tells how a lesson stands that is not open, and why it can't be opened. */
 export function estadoActivacion(tienda: Tienda, horario: HorarioClase, fecha: Dia): EstadoActivacion {
-  const sesion = sesionDe(tienda, horario, fecha);
+  const dada = leccionDada(tienda, horario, fecha);
   const estado = { motivo_bloqueo: null, puede_activar: false, es_extemporaneo: false, es_en_curso: false };
-  if (sesion?.clase_cerrada) {
-    const motivo_bloqueo = sesion.es_cierre_automatico ? 'CERRADA_AUTO' : 'CERRADA';
+  if (dada?.clase_cerrada) {
+    const motivo_bloqueo = dada.es_cierre_automatico ? 'CERRADA_AUTO' : 'CERRADA';
     return { ...estado, motivo_bloqueo, mensaje_estado: 'La sesión de clase fue finalizada.' };
   }
-  if (sesion) return { ...estado, mensaje_estado: `Clase activada a las ${sesion.hora_activacion}.` };
+  if (dada) return { ...estado, mensaje_estado: `Clase activada a las ${dada.hora_activacion}.` };
   if (fecha < tienda.reloj.hoy() && tienda.esLectivo(horario, fecha))
     return { ...estado, motivo_bloqueo: 'CERRADA_AUTO', mensaje_estado: 'La clase terminó sin pase de lista.' };
   if (fecha !== tienda.reloj.hoy() || horario.Dia_Semana !== diaSemana(fecha)) {

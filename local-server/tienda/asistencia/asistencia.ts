@@ -1,4 +1,4 @@
-import type { Acceso, EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
+import type { Acceso, EstadoMarca, LeccionDada, Marca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { fechaDe, minutosDe } from '../../reloj';
@@ -6,17 +6,19 @@ import type { Tienda } from '../tienda';
 import { segunLosHechos } from './hechos';
 import { idClase } from './id-de-clase';
 import { estaJustificado, justificarDia } from './justificaciones';
-import { leerListaPasada, marcaPasada, sesionPasada, tienePasado } from './pasado-simulado';
+import { leccionPasada, leerListaPasada, marcaPasada, tienePasado } from './pasado-simulado';
 
 /** Gives the lesson on that day, once it has been opened. */
-export function sesionDe(tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null {
-  const sesion = tienda.sesiones.get(idClase(horario.Id_Horario_Clase, fecha)) ?? sesionPasada(tienda, horario, fecha);
-  return sesion?.horario === horario ? sesion : null;
+export function leccionDada(tienda: Tienda, horario: HorarioClase, fecha: Dia): LeccionDada | null {
+  const dada =
+    tienda.leccionesDadas.get(idClase(horario.Id_Horario_Clase, fecha)) ?? leccionPasada(tienda, horario, fecha);
+  return dada?.horario === horario ? dada : null;
 }
 
 /** Tells whether a lesson is over: by its hour, though its teacher has yet to close the roll, or because he has. */
 export const haTerminado = (tienda: Tienda, horario: HorarioClase, fecha: Dia): boolean =>
-  sesionDe(tienda, horario, fecha)?.clase_cerrada === true || fechaDe(fecha, horario.Hora_Fin) <= tienda.reloj.ahora();
+  leccionDada(tienda, horario, fecha)?.clase_cerrada === true ||
+  fechaDe(fecha, horario.Hora_Fin) <= tienda.reloj.ahora();
 
 /** Tells whether a student had this lesson on that day: he may have come to the school since, or to the class. */
 const asistia = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean =>
@@ -45,7 +47,7 @@ function estadoQueCuenta(
 /** Gives the mark that a student got in a lesson, whatever excuses him. */
 export function marcaEnLista(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): Marca | undefined {
   const hecha = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha))?.get(alumno.Id_Alumnado);
-  const simulada = !hecha && asistia(tienda, horario, fecha, alumno) && sesionDe(tienda, horario, fecha)?.simulada;
+  const simulada = !hecha && asistia(tienda, horario, fecha, alumno) && leccionDada(tienda, horario, fecha)?.simulada;
   return simulada ? marcaPasada(tienda, horario, fecha, alumno) : hecha;
 }
 
@@ -58,14 +60,14 @@ export function marcaDe(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumn
 
 /** Gives the minutes by which a student came late to a lesson. */
 export function retrasoEnClase(tienda: Tienda, horario: HorarioClase, fecha: Dia, { Estado_Asistencia, hora }: Marca) {
-  const { inicio = horario.Hora_Inicio } = sesionDe(tienda, horario, fecha) ?? {};
+  const { inicio = horario.Hora_Inicio } = leccionDada(tienda, horario, fecha) ?? {};
   return Estado_Asistencia === 'RETARDO' ? Math.max(0, minutosDe(hora) - minutosDe(inicio)) : 0;
 }
 
 /** Reads the roll of a lesson on one day: which mark each student has. */
 export function leerLista(tienda: Tienda, horario: HorarioClase, fecha: Dia): (alumno: Alumno) => EstadoMarca | null {
   const hechas = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha));
-  const pasada = sesionDe(tienda, horario, fecha)?.simulada ? leerListaPasada(tienda, horario, fecha) : () => null;
+  const pasada = leccionDada(tienda, horario, fecha)?.simulada ? leerListaPasada(tienda, horario, fecha) : () => null;
   return (alumno) => {
     const hecha = hechas?.get(alumno.Id_Alumnado)?.Estado_Asistencia;
     const estado = hecha ?? (asistia(tienda, horario, fecha, alumno) ? pasada(alumno) : null);

@@ -1,5 +1,5 @@
 import { pluralizar } from '../../../src/runtime/formato/texto';
-import type { EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
+import type { EstadoMarca, LeccionDada, Marca } from '../../modelo/asistencia';
 import type { Aviso } from '../../modelo/avisos';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
@@ -9,7 +9,7 @@ import { archivarAviso, retirarAvisos } from '../avisos/avisos';
 import type { Tienda } from '../tienda';
 import { APERTURA_A_TIEMPO, debeCerrarse, estadoActivacion } from './activacion';
 import { anunciarAsistencia, anunciarClase } from './anuncios';
-import { leerLista, marcaDe, marcaEnLista, sesionDe } from './asistencia';
+import { leccionDada, leerLista, marcaDe, marcaEnLista } from './asistencia';
 import { anotarCambio, avisarDeReconocido } from './avisos-de-clase';
 import { type Captura, esAnterior } from './capturas';
 import { ausentesEnPlantel } from './evasion';
@@ -17,15 +17,15 @@ import { idClase } from './id-de-clase';
 import { enClase } from './marcas-en-clase';
 
 /** Opens today's lesson, as of the moment at which its teacher did so. */
-export function activarClase(tienda: Tienda, horario: HorarioClase, momento = tienda.reloj.ahora()): SesionClase {
+export function activarClase(tienda: Tienda, horario: HorarioClase, momento = tienda.reloj.ahora()): LeccionDada {
   const fecha = tienda.reloj.hoy();
   const { motivo_bloqueo, mensaje_estado } = estadoActivacion(tienda, horario, fecha);
   // The teacher who comes after the end, or after the lesson closed by itself, still takes the roll.
   if (motivo_bloqueo === 'CERRADA_AUTO') return abrir(tienda, horario, fecha, momento);
   if (motivo_bloqueo && motivo_bloqueo !== 'EXPIRADO') throw new Rechazo('CONFLICTO', mensaje_estado);
-  const sesion = abrirPorCaptura(tienda, horario, fecha, momento.getTime());
-  avisarRetardo(tienda, sesion);
-  return sesion;
+  const dada = abrirPorCaptura(tienda, horario, fecha, momento.getTime());
+  avisarRetardo(tienda, dada);
+  return dada;
 }
 
 /**
@@ -39,17 +39,17 @@ export function abrirPorCaptura(
   fecha: Dia,
   capturada: number,
   cerrada = false,
-): SesionClase {
+): LeccionDada {
   const momento = new Date(capturada);
-  const sesion = sesionDe(tienda, horario, fecha);
-  if (!sesion) return abrir(tienda, horario, fecha, momento, cerrada);
-  if (dia(momento) === fecha && hora(momento) < sesion.hora_activacion) sesion.hora_activacion = hora(momento);
-  return sesion;
+  const dada = leccionDada(tienda, horario, fecha);
+  if (!dada) return abrir(tienda, horario, fecha, momento, cerrada);
+  if (dia(momento) === fecha && hora(momento) < dada.hora_activacion) dada.hora_activacion = hora(momento);
+  return dada;
 }
 
-function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia, momento: Date, cerrada = false): SesionClase {
+function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia, momento: Date, cerrada = false): LeccionDada {
   const id_clase = idClase(horario.Id_Horario_Clase, fecha);
-  const sesion: SesionClase = {
+  const dada: LeccionDada = {
     id_clase,
     Id_Horario_Clase: horario.Id_Horario_Clase,
     horario,
@@ -61,27 +61,27 @@ function abrir(tienda: Tienda, horario: HorarioClase, fecha: Dia, momento: Date,
     es_cierre_automatico: cerrada,
     simulada: false,
   };
-  tienda.sesiones.set(id_clase, sesion);
+  tienda.leccionesDadas.set(id_clase, dada);
   if (fecha === tienda.reloj.hoy()) anunciarClase(tienda, 'clase_activada', horario);
-  return sesion;
+  return dada;
 }
 
 /** Gives the minutes between a lesson's beginning and its opening. */
-export const desfaseDe = ({ hora_activacion, inicio }: SesionClase): number =>
+export const desfaseDe = ({ hora_activacion, inicio }: LeccionDada): number =>
   minutosDe(hora_activacion) - minutosDe(inicio);
 
 /** Tells whether a teacher came late to his lesson. Who opens it after its end has taken the roll on paper. */
-export const seAbrioTarde = (sesion: SesionClase): boolean =>
-  desfaseDe(sesion) > APERTURA_A_TIEMPO && sesion.hora_activacion < sesion.horario.Hora_Fin;
+export const seAbrioTarde = (dada: LeccionDada): boolean =>
+  desfaseDe(dada) > APERTURA_A_TIEMPO && dada.hora_activacion < dada.horario.Hora_Fin;
 
 /** Tells the head of teachers of a lesson that was opened late, and takes that back where it wasn't after all. */
-export function avisarRetardo(tienda: Tienda, sesion: SesionClase): void {
-  const { id_clase, horario, fecha, hora_activacion } = sesion;
+export function avisarRetardo(tienda: Tienda, dada: LeccionDada): void {
+  const { id_clase, horario, fecha, hora_activacion } = dada;
   const asignacion = tienda.asignacionDe(horario);
   const Id_Profesor = tienda.quienLaDaba(asignacion, fecha, hora_activacion);
   const profesor = tienda.profesores.get(Id_Profesor)?.Nombre_Completo ?? '';
-  const Mensaje = `${profesor} activó ${enClase(tienda, horario, fecha)} ${desfaseDe(sesion)} min después de su inicio.`;
-  const tarde = seAbrioTarde(sesion);
+  const Mensaje = `${profesor} activó ${enClase(tienda, horario, fecha)} ${desfaseDe(dada)} min después de su inicio.`;
+  const tarde = seAbrioTarde(dada);
   const deEsta = ({ interno }: Aviso) => interno?.abierta_tarde === id_clase;
   retirarAvisos(tienda, (aviso) => deEsta(aviso) && !(tarde && aviso.Mensaje === Mensaje));
   if (!tarde || tienda.avisos.some(deEsta)) return;
@@ -101,13 +101,13 @@ export function avisarRetardo(tienda: Tienda, sesion: SesionClase): void {
   );
 }
 
-export function cerrarClase(tienda: Tienda, horario: HorarioClase, sesion: SesionClase, porSiSola = false) {
-  if (sesion.clase_cerrada) return;
-  const cerrada = { ...sesion, clase_cerrada: true, es_cierre_automatico: porSiSola };
-  tienda.sesiones.set(sesion.id_clase, cerrada);
-  const esDeHoy = sesion.fecha === tienda.reloj.hoy();
+export function cerrarClase(tienda: Tienda, horario: HorarioClase, dada: LeccionDada, porSiSola = false) {
+  if (dada.clase_cerrada) return;
+  const cerrada = { ...dada, clase_cerrada: true, es_cierre_automatico: porSiSola };
+  tienda.leccionesDadas.set(dada.id_clase, cerrada);
+  const esDeHoy = dada.fecha === tienda.reloj.hoy();
   if (esDeHoy) anunciarClase(tienda, 'clase_cerrada', horario);
-  avisarDiscrepancias(tienda, horario, sesion.fecha);
+  avisarDiscrepancias(tienda, horario, dada.fecha);
   if (!porSiSola || !esDeHoy) return;
   const { Id_Profesor, Id_Materia } = tienda.asignacionDe(horario);
   const materia = tienda.materiaDe(Id_Materia);
@@ -117,7 +117,7 @@ export function cerrarClase(tienda: Tienda, horario: HorarioClase, sesion: Sesio
     {
       Tipo: 'CLASE_CERRADA_AUTO',
       Titulo: 'Clase finalizada automáticamente',
-      Mensaje: `${materia} (${horario.Hora_Inicio} - ${horario.Hora_Fin}) se cerró 5 minutos después de su término.${textoSinMarca(tienda, horario, sesion.fecha)}`,
+      Mensaje: `${materia} (${horario.Hora_Inicio} - ${horario.Hora_Fin}) se cerró 5 minutos después de su término.${textoSinMarca(tienda, horario, dada.fecha)}`,
       Url: `/profesor/pase-lista.html?horario=${horario.Id_Horario_Clase}`,
     },
   );
@@ -153,10 +153,9 @@ function avisarDiscrepancias(tienda: Tienda, horario: HorarioClase, fecha: Dia) 
 
 /** Closes the lessons that are past their time. The school's clock calls it. */
 export function cerrarVencidas(tienda: Tienda) {
-  for (const sesion of tienda.sesiones.values()) {
-    const horario = tienda.horarioEn(sesion.Id_Horario_Clase, sesion.fecha);
-    if (!sesion.clase_cerrada && horario && debeCerrarse(tienda, horario, sesion))
-      cerrarClase(tienda, horario, sesion, true);
+  for (const dada of tienda.leccionesDadas.values()) {
+    const horario = tienda.horarioEn(dada.Id_Horario_Clase, dada.fecha);
+    if (!dada.clase_cerrada && horario && debeCerrarse(tienda, horario, dada)) cerrarClase(tienda, horario, dada, true);
   }
 }
 

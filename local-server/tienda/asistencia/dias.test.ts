@@ -4,7 +4,7 @@ import { expect, test } from 'vitest';
 import { Azar } from '../../azar';
 import type { Alumno, Clase, Portal } from '../../modelo/tipos';
 import { horaDe, minutosDe } from '../../reloj';
-import { abrirPrueba } from '../../servidor-de-prueba';
+import { abrirPrueba, quitarJornadas } from '../../servidor-de-prueba';
 import { leerLista } from './asistencia';
 import { loQueSaben } from './avisos-del-dia';
 import { jornadaDe } from './jornada';
@@ -22,8 +22,7 @@ async function abrirDia(semilla: number) {
   const clase = cuenta.persona as Alumno & Clase;
   tienda.empezoVacia = true; // else the demo makes up what nobody does here
   tienda.telefonos.length = 0;
-  if (ocurre(0.2)) tienda.horariosPlantel.clear(); // a new school has yet to enter them
-  tienda.alCambiarJornadas();
+  if (ocurre(0.2)) quitarJornadas(tienda);
 
   const delDia = tienda.semanaDe(clase).filter(({ Dia_Semana }) => Dia_Semana === 'Martes');
   const sinAgua = ocurre(0.4);

@@ -2,7 +2,7 @@ import type { Movimiento } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Hora } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
-import { marcaDe, sesionDe } from './asistencia';
+import { leccionDada, marcaDe } from './asistencia';
 import { ausentesEnPlantel } from './evasion';
 
 export type TipoIncidencia = 'SALIDA_TEMPORAL' | 'SALIDA_SIN_RETORNO' | 'TIEMPO_EXCEDIDO' | 'NO_ENTRO_CLASE';
@@ -61,7 +61,7 @@ function salidas(tienda: Tienda, fecha: Dia): Incidencia[] {
 
 /** Lists who came through the gate and not to class. */
 function ausentesDelAula(tienda: Tienda, horario: HorarioClase, fecha: Dia): Incidencia[] {
-  if (!sesionDe(tienda, horario, fecha)) return [];
+  if (!leccionDada(tienda, horario, fecha)) return [];
   return ausentesEnPlantel(tienda, horario, fecha).map(({ alumno, entrada }) => ({
     tipo: 'NO_ENTRO_CLASE',
     horario,

@@ -7,7 +7,7 @@ import { recordar } from '../../recordar';
 import { diaSemana, hora, sumarDias } from '../../reloj';
 import { fueTrasladado } from '../personas/padron';
 import { mismaClase, porHora, type Tienda } from '../tienda';
-import { haTerminado, leerLista, marcaDe, sesionDe } from './asistencia';
+import { haTerminado, leccionDada, leerLista, marcaDe } from './asistencia';
 import { idClase } from './id-de-clase';
 import { estaJustificado } from './justificaciones';
 import { tienePasado } from './pasado-simulado';
@@ -43,7 +43,7 @@ export function leerDiaEnClase(tienda: Tienda, fecha: Dia): (alumno: Alumno, has
   const dia = diaSemana(fecha);
   const reposa = hora(new Date(tienda.reloj.ahora().getTime() - REPOSO * 60_000));
   const conLista = [...tienda.horariosClase.values()].filter(
-    (horario) => horario.Dia_Semana === dia && sesionDe(tienda, horario, fecha),
+    (horario) => horario.Dia_Semana === dia && leccionDada(tienda, horario, fecha),
   );
   const siguen = new Set(conLista.filter((horario) => !haTerminado(tienda, horario, fecha)));
   const porClase = new Map(agrupar(conLista, (horario) => claveDeClase(tienda.asignacionDe(horario))));
@@ -88,7 +88,7 @@ export function vinoDeTodosModos(marcas: MarcaEnClase[]): boolean {
  * or moved that day.
  */
 export function faltaronSinMarca(tienda: Tienda, horario: HorarioClase, fecha: Dia): Alumno[] {
-  if (!sesionDe(tienda, horario, fecha) || !haTerminado(tienda, horario, fecha)) return [];
+  if (!leccionDada(tienda, horario, fecha) || !haTerminado(tienda, horario, fecha)) return [];
   const leer = leerLista(tienda, horario, fecha);
   const alumnos = tienda
     .alumnosDe(tienda.asignacionDe(horario), fecha, horario.Hora_Fin)

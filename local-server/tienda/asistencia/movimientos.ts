@@ -4,7 +4,7 @@ import type { Alumno, Dia } from '../../modelo/tipos';
 import { momento } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { anunciarMovimiento } from './anuncios';
-import { marcaDe, sesionDe } from './asistencia';
+import { leccionDada, marcaDe } from './asistencia';
 import type { Captura } from './capturas';
 import { guardarMarcas, marcarReconocido } from './clases';
 
@@ -63,9 +63,9 @@ export function registrarPresencia(
     tiempo_tolerado: 0,
     estado_restaurar: null,
   });
-  const sesion = sesionDe(tienda, horario, fecha);
+  const dada = leccionDada(tienda, horario, fecha);
   const estado = marcaDe(tienda, horario, fecha, alumno)?.Estado_Asistencia;
-  if (sesion && !sesion.clase_cerrada && (!estado || estado === 'AUSENTE'))
+  if (dada && !dada.clase_cerrada && (!estado || estado === 'AUSENTE'))
     marcarReconocido(tienda, horario, fecha, { alumno, estado: 'PRESENTE', metodo, ...hecha });
 }
 

@@ -1,5 +1,5 @@
 import { suerte } from '../../azar';
-import type { Acceso, EstadoMarca, Marca, SesionClase } from '../../modelo/asistencia';
+import type { Acceso, EstadoMarca, LeccionDada, Marca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { fechaDe, hora, horaDe, minutosDe } from '../../reloj';
@@ -32,7 +32,7 @@ function diaSimulado(tienda: Tienda, alumno: Alumno, fecha: Dia): DiaSimulado {
 
 const FIN_DEL_DIA = '24:00';
 
-export function sesionPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia): SesionClase | null {
+export function leccionPasada(tienda: Tienda, horario: HorarioClase, fecha: Dia): LeccionDada | null {
   const hoy = tienda.reloj.hoy();
   // Nobody has given a lesson by himself on the day on which it got its place.
   if (tienda.empezoVacia || fecha > hoy || tienda.estrena(horario, fecha) || !tienda.esLectivo(horario, fecha))

@@ -3,7 +3,7 @@ import type { Asignacion, HorarioClase, Periodo } from '../../modelo/horarios';
 import { type Alumno, claveDeClase, type Dia } from '../../modelo/tipos';
 import { diaEntre, diaSemana, sumarDias } from '../../reloj';
 import { mismaClase, type Tienda } from '../tienda';
-import { leerLista, sesionDe } from './asistencia';
+import { leccionDada, leerLista } from './asistencia';
 import { clasesEntre } from './marcas-en-clase';
 
 /** A student's attendance in a subject. */
@@ -125,7 +125,7 @@ function leccionesDe(tienda: Tienda, asignacion: Asignacion) {
     for (const horario of suyos) {
       if (horario.Dia_Semana !== semana) continue;
       if (tienda.esLectivo(horario, fecha)) previstas.push({ horario, fecha });
-      if (sesionDe(tienda, horario, fecha)) listas.push(leerLista(tienda, horario, fecha));
+      if (leccionDada(tienda, horario, fecha)) listas.push(leerLista(tienda, horario, fecha));
     }
   }
   return { previstas, listas };

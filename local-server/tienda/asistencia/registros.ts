@@ -5,7 +5,7 @@ import { dia, hora, horaDe, masTarde, minutosDe, momento } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { finDeTolerancia, mismaClase, type Tienda } from '../tienda';
 import { registrarAcceso } from './accesos';
-import { accesoDe, marcaDe, sesionDe } from './asistencia';
+import { accesoDe, leccionDada, marcaDe } from './asistencia';
 import { captura } from './capturas';
 import { marcarReconocido } from './clases';
 import { anotarHecho, pasoPorLaPuerta, ultimaPalabra } from './hechos';
@@ -27,7 +27,7 @@ const leccionAbierta = (tienda: Tienda, alumno: Alumno, hoy: Dia): HorarioClase 
   [...tienda.horariosClase.values()]
     .filter(
       (horario) =>
-        mismaClase(alumno, tienda.asignacionDe(horario)) && sesionDe(tienda, horario, hoy)?.clase_cerrada === false,
+        mismaClase(alumno, tienda.asignacionDe(horario)) && leccionDada(tienda, horario, hoy)?.clase_cerrada === false,
     )
     .sort((una, otra) => una.Hora_Inicio.localeCompare(otra.Hora_Inicio))
     .at(-1);

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Clase } from '../../modelo/tipos';
-import { abrirPrueba } from '../../servidor-de-prueba';
+import { abrirPrueba, quitarJornadas } from '../../servidor-de-prueba';
 import { avisosDe } from '../avisos/avisos';
 import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import { asignarClase, inscribir } from '../personas/padron';
@@ -423,8 +423,7 @@ test('on a day without school nobody is missing', async () => {
 test('where the gate has no hours the robot goes by the timetable', async () => {
   const { reloj, como } = await abrirPrueba();
   const { tienda } = como('admin', 'personal');
-  tienda.horariosPlantel.clear();
-  tienda.alCambiarJornadas();
+  quitarJornadas(tienda);
   const correr = async () => (await como('admin', 'personal').pedir('POST', '/api/robot-faltas/run', TAREAS)).data;
   expect(await correr()).toHaveProperty('TotalFaltas');
   reloj.poner('2026-10-18T10:20:00');

@@ -27,8 +27,7 @@ function exigirLibre(jornada: HorasDelDia, otras: Iterable<HorasDelDia>) {
 
 function abrirJornada(tienda: Tienda, jornada: HorasDelDia): HorarioPlantel {
   const nuevo = { ...jornada, Id_Horario: tienda.nuevoId(), Desde: momento(tienda.reloj.ahora()) };
-  tienda.horariosPlantel.set(nuevo.Id_Horario, nuevo);
-  tienda.alCambiarJornadas();
+  tienda.ponerJornada(nuevo);
   anunciarHorario(tienda, nuevo);
   return nuevo;
 }
@@ -44,9 +43,7 @@ export function abrirJornadas(
   for (const una of ceden) if (!jornadas.some((jornada) => mismoDia(una, jornada))) cerrarJornada(tienda, una);
   return jornadas.map((jornada) => {
     const anterior = ceden.find((una) => mismoDia(una, jornada));
-    if (!anterior) return abrirJornada(tienda, jornada);
-    cambiarJornada(tienda, anterior, jornada);
-    return anterior;
+    return anterior ? cambiarJornada(tienda, anterior, jornada) : abrirJornada(tienda, jornada);
   });
 }
 
@@ -69,7 +66,7 @@ export function jornadasQueReemplaza(tienda: Tienda, semana: readonly HorasDelDi
 function guardarPasado(tienda: Tienda, horario: HorarioPlantel, Hasta: Dia) {
   const pasado = { ...horario, Hasta };
   restaurar(pasado);
-  tienda.horariosPlantelAnteriores.push(pasado);
+  tienda.ponerJornada(pasado);
 }
 
 /** Moves a day's hours for a while. The limit keeps its distance from the entry. */
@@ -84,31 +81,29 @@ function moverHoras(horario: HorarioPlantel, Hra_Entrada: Hora, Hra_Salida: Hora
 }
 
 /** Changes a day's own hours. One that is moved for a while stays so, unless it is another day from now on. */
-export function cambiarJornada(tienda: Tienda, horario: HorarioPlantel, jornada: HorasDelDia) {
-  const otras = [...tienda.horariosPlantel.values()].filter((otra) => otra !== horario);
+export function cambiarJornada(tienda: Tienda, anterior: HorarioPlantel, jornada: HorasDelDia): HorarioPlantel {
+  const otras = [...tienda.horariosPlantel.values()].filter((otra) => otra !== anterior);
   exigirLibre(jornada, otras);
-  const anterior = { ...horario };
   const hoy = tienda.reloj.hoy();
-  guardarPasado(tienda, horario, hoy);
-  horario.Desde = mismoDia(horario, jornada) ? masTarde(hoy, horario.Desde) : momento(tienda.reloj.ahora());
-  const propio = sinAjuste(horario);
+  guardarPasado(tienda, anterior, hoy);
+  const Desde = mismoDia(anterior, jornada) ? masTarde(hoy, anterior.Desde) : momento(tienda.reloj.ahora());
+  const horario: HorarioPlantel = { ...jornada, Id_Horario: anterior.Id_Horario, Desde };
+  const propio = sinAjuste(anterior);
   const [entrada, salida] = (['Hra_Entrada', 'Hra_Salida'] as const).map((hora) =>
     propio[hora] === jornada[hora] ? anterior[hora] : jornada[hora],
   ) as [Hora, Hora];
-  delete horario.original;
-  Object.assign(horario, jornada);
   const sigueMovida = entrada !== jornada.Hra_Entrada || salida !== jornada.Hra_Salida;
   if (sigueMovida && mismoDia(anterior, jornada) && entrada < salida) moverHoras(horario, entrada, salida);
-  tienda.alCambiarJornadas();
+  tienda.ponerJornada(horario);
   for (const clase of [anterior, horario]) anunciarHorario(tienda, clase);
+  return horario;
 }
 
 export function cerrarJornada(tienda: Tienda, horario: HorarioPlantel) {
   const hoy = tienda.reloj.hoy();
   const haEmpezado = horario.Dia_Semana === diaSemana(hoy) && horario.Hra_Entrada <= hora(tienda.reloj.ahora());
   guardarPasado(tienda, horario, haEmpezado ? sumarDias(hoy, 1) : hoy);
-  tienda.horariosPlantel.delete(horario.Id_Horario);
-  tienda.alCambiarJornadas();
+  tienda.quitarJornada(horario);
   anunciarHorario(tienda, horario);
 }
 

@@ -1,14 +1,13 @@
 import { expect, test } from 'vitest';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno } from '../../modelo/tipos';
-import { abrirPrueba } from '../../servidor-de-prueba';
+import { abrirPrueba, quitarJornadas } from '../../servidor-de-prueba';
 
 test('a class without hours at the gate has the day of its lessons, also once it gets hours', async () => {
   const { como } = await abrirPrueba(); // a Tuesday at 10:20
   const { tienda, cuenta } = como('alumno', 'alumno');
   const alumno = cuenta.persona as Alumno;
-  tienda.horariosPlantel.clear();
-  tienda.alCambiarJornadas();
+  quitarJornadas(tienda);
   const lunes = '2026-10-12';
   const entradas = () =>
     [lunes, '2026-10-13', '2026-10-14', '2026-10-15', '2026-10-17'].map(
@@ -30,8 +29,7 @@ test('a workshop on Saturday makes nobody absent in a class that comes from Mond
   const { como } = await abrirPrueba();
   const { tienda, cuenta } = como('alumno', 'alumno');
   const alumno = cuenta.persona as Alumno;
-  tienda.horariosPlantel.clear();
-  tienda.alCambiarJornadas();
+  quitarJornadas(tienda);
   const sabado = '2026-10-17';
   const semana = tienda.semanaDe(alumno);
   const dejar = (...quedan: HorarioClase[]) => {

@@ -82,7 +82,7 @@ function darEnOtroAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsign
 /** Closes today's roll of a lesson again while it is empty: its teacher may have read there that the students are others. */
 function soltarLista(tienda: Tienda, { Id_Horario_Clase }: HorarioClase): void {
   const id = idClase(Id_Horario_Clase, tienda.reloj.hoy());
-  if (!tienda.marcas.get(id)?.size) tienda.sesiones.delete(id);
+  if (!tienda.marcas.get(id)?.size) tienda.leccionesDadas.delete(id);
 }
 
 /**

@@ -3,7 +3,7 @@ import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import type { Momento } from '../../modelo/tipos';
 import { diaSemana, momento, sumarDias } from '../../reloj';
 import { minutosDesdeInicio } from '../asistencia/activacion';
-import { sesionDe } from '../asistencia/asistencia';
+import { leccionDada } from '../asistencia/asistencia';
 import type { Tienda } from '../tienda';
 import { restaurar, sinAjuste } from './ajustes';
 import { causasDe, demasLecciones, estorban } from './choques';
@@ -18,7 +18,7 @@ function haEmpezado(tienda: Tienda, horario: HorarioClase): boolean {
   const hoy = tienda.reloj.hoy();
   if (!tienda.esLectivo(horario, hoy)) return false;
   return (
-    sesionDe(tienda, horario, hoy) !== null ||
+    leccionDada(tienda, horario, hoy) !== null ||
     (!tienda.estrena(horario, hoy) && minutosDesdeInicio(tienda, horario) >= 0)
   );
 }
@@ -79,7 +79,7 @@ export const semanaPropia = (tienda: Tienda, { Id_Asignacion }: Asignacion): Hor
 /** Has lessons go on under another assignment. Past days, and rolls of today, stay where they are. */
 export function pasarLecciones(tienda: Tienda, lecciones: HorarioClase[], { Id_Asignacion }: Asignacion): void {
   for (const una of lecciones) {
-    const seDioHoy = sesionDe(tienda, una, tienda.reloj.hoy()) !== null;
+    const seDioHoy = leccionDada(tienda, una, tienda.reloj.hoy()) !== null;
     decidir(tienda, { ...una, Id_Asignacion }, seDioHoy ? manana(tienda) : ahora(tienda));
   }
 }

@@ -132,7 +132,7 @@ export const seHaDado = (tienda: Tienda, asignacion: Asignacion): boolean =>
       Id_Asignacion === asignacion.Id_Asignacion &&
       masTarde(tienda.cicloDe(asignacion)?.Fecha_Inicio ?? '', Desde) < tienda.reloj.hoy(),
   ) ||
-  [...tienda.sesiones.values()].some(({ horario }) => horario.Id_Asignacion === asignacion.Id_Asignacion) ||
+  [...tienda.leccionesDadas.values()].some(({ horario }) => horario.Id_Asignacion === asignacion.Id_Asignacion) ||
   [...tienda.actividades.values()].some(
     (una) =>
       esDeLaCarga(una, asignacion) &&

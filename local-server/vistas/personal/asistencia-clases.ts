@@ -2,7 +2,7 @@ import { escribirGrado } from '../../../src/runtime/formato/grado';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Clase, Dia } from '../../modelo/tipos';
 import { diaSemana, fechaDe, hora, sumarDias } from '../../reloj';
-import { sesionDe } from '../../tienda/asistencia/asistencia';
+import { leccionDada } from '../../tienda/asistencia/asistencia';
 import { type Incidencia, incidenciasDe, type TipoIncidencia } from '../../tienda/asistencia/incidencias';
 import { clasesActivas } from '../../tienda/personas/tutorias';
 import type { Tienda } from '../../tienda/tienda';
@@ -78,12 +78,12 @@ export function clasesDeHoy(tienda: Tienda) {
     estado === ESTADOS.abierta ? 0 : estado === ESTADOS.pendiente && Hora_Fin > ahora ? 1 : 2;
   return leccionesDe(tienda, hoy)
     .map((horario) => {
-      const sesion = sesionDe(tienda, horario, hoy);
+      const dada = leccionDada(tienda, horario, hoy);
       // The roll stays open for some minutes more.
-      const termino = sesion?.clase_cerrada || horario.Hora_Fin <= ahora;
-      const estado = !sesion ? ESTADOS.pendiente : termino ? ESTADOS.terminada : ESTADOS.abierta;
+      const termino = dada?.clase_cerrada || horario.Hora_Fin <= ahora;
+      const estado = !dada ? ESTADOS.pendiente : termino ? ESTADOS.terminada : ESTADOS.abierta;
       const vista = { ...vistaHorario(tienda, horario), grupo: nombrar(horario) };
-      return { horario, sesion, estado, cuenta: contar(horario, hoy), vista };
+      return { horario, dada, estado, cuenta: contar(horario, hoy), vista };
     })
     .sort(
       (una, otra) =>
@@ -186,7 +186,7 @@ const PALABRAS: Record<string, string> = { EN_CURSO: 'En curso', FINALIZADA: 'Fi
 
 /** Reports on the lessons of today that have begun. */
 export function vistaReporte(tienda: Tienda) {
-  const clases = clasesDeHoy(tienda).filter(({ sesion }) => sesion);
+  const clases = clasesDeHoy(tienda).filter(({ dada }) => dada);
   const juntas = sumar(clases.map(({ cuenta }) => cuenta));
   return {
     resumen: {

@@ -3,7 +3,7 @@ import type { Dia } from '../../modelo/tipos';
 import { fechaDe } from '../../reloj';
 import { type Ambito, esDelAmbito, fechasDe } from '../../tienda/ambito';
 import { minutosDesdeInicio } from '../../tienda/asistencia/activacion';
-import { sesionDe } from '../../tienda/asistencia/asistencia';
+import { leccionDada } from '../../tienda/asistencia/asistencia';
 import type { Tienda } from '../../tienda/tienda';
 import { claseCompleta } from '../clase';
 import { vistaHorario } from '../lecciones';
@@ -19,8 +19,8 @@ interface Leccion {
 
 /** Tells how a lesson stands, or nothing while it has yet to begin. */
 function estadoDe(tienda: Tienda, horario: HorarioClase, fecha: Dia): Estado | undefined {
-  const sesion = sesionDe(tienda, horario, fecha);
-  if (sesion) return sesion.clase_cerrada ? 'FINALIZADA' : 'EN_CURSO';
+  const dada = leccionDada(tienda, horario, fecha);
+  if (dada) return dada.clase_cerrada ? 'FINALIZADA' : 'EN_CURSO';
   const ahora = tienda.reloj.ahora();
   if (ahora < fechaDe(fecha, horario.Hora_Inicio)) return undefined;
   return ahora < fechaDe(fecha, horario.Hora_Fin) ? 'PENDIENTE_AHORA' : 'NO_IMPARTIDA';

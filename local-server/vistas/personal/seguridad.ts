@@ -43,19 +43,18 @@ export function vistaResumenDeSeguridad(tienda: Tienda) {
 
 /** Counts the marks of the last month, and those that lack something among all that are stored. */
 export function vistaSaludDeDatos(tienda: Tienda) {
-  const { marcas, sesiones, alumnos, horariosClase, reloj } = tienda;
+  const { marcas, leccionesDadas, alumnos, horariosClase, reloj } = tienda;
   const dias = reloj.ultimosDias(MES);
   const delMes = marcasEnClase(tienda, leerAlumnos(tienda), dias);
   const guardadas = [...marcas].flatMap(([id, suyas]) =>
-    [...suyas.values()].map((marca) => ({ marca, sesion: sesiones.get(id) })),
+    [...suyas.values()].map((marca) => ({ marca, dada: leccionesDadas.get(id) })),
   );
-  const sinFecha = guardadas.filter(({ sesion }) => !sesion).length;
+  const sinFecha = guardadas.filter(({ dada }) => !dada).length;
   return {
     RegistrosAsistenciaNula: guardadas.filter(({ marca }) => !marca.Estado_Asistencia).length,
     RegistrosFechaNula: sinFecha,
     RegistrosAlumnoNulo: guardadas.filter(({ marca }) => !alumnos.has(marca.Id_Alumnado)).length,
-    RegistrosHorarioNulo: guardadas.filter(({ sesion }) => sesion && !horariosClase.has(sesion.Id_Horario_Clase))
-      .length,
+    RegistrosHorarioNulo: guardadas.filter(({ dada }) => dada && !horariosClase.has(dada.Id_Horario_Clase)).length,
     TotalRegistrosAsistencia: delMes.length + sinFecha,
     TotalAlumnosConAsistencia: new Set(delMes.map(({ alumno }) => alumno)).size,
     FechaHoraVerificacion: reloj.ahora().toLocaleString('es-MX'),

@@ -5,7 +5,7 @@ import type { Asignacion } from '../../modelo/horarios';
 import type { EntradaAgenda } from '../../modelo/seguimiento';
 import { claveDeClase, type Dia, type Profesor } from '../../modelo/tipos';
 import { diaSemana, hora, semanaDesde, sumarDias } from '../../reloj';
-import { sesionDe } from '../../tienda/asistencia/asistencia';
+import { leccionDada } from '../../tienda/asistencia/asistencia';
 import { esLaNombrada } from '../../tienda/personas/tutorias';
 import type { Tienda } from '../../tienda/tienda';
 import { contarMarcas, vistaClaseDelDia, vistaHorario } from '../lecciones';
@@ -90,7 +90,7 @@ export function vistaMetas(tienda: Tienda, profesor: Profesor) {
 function alumnosFuera(tienda: Tienda, profesor: Profesor): number {
   const hoy = tienda.reloj.hoy();
   return horariosDeHoy(tienda, profesor)
-    .filter((horario) => sesionDe(tienda, horario, hoy)?.clase_cerrada === false)
+    .filter((horario) => leccionDada(tienda, horario, hoy)?.clase_cerrada === false)
     .reduce((suma, horario) => suma + contarMarcas(tienda, horario, hoy).enPausa, 0);
 }
 

@@ -2,7 +2,7 @@ import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { hora, minutosDe } from '../../reloj';
 import { estadoActivacion, ventana } from '../../tienda/asistencia/activacion';
-import { leerLista, sesionDe } from '../../tienda/asistencia/asistencia';
+import { leccionDada, leerLista } from '../../tienda/asistencia/asistencia';
 import { estaEvadido } from '../../tienda/asistencia/evasion';
 import { pasoPorLaPuerta } from '../../tienda/asistencia/hechos';
 import { idClase } from '../../tienda/asistencia/id-de-clase';
@@ -96,16 +96,16 @@ export function vistaLista(
 
 /** Tells whether the lesson is open for marks, and what can be done about it. */
 function vistaActivacion(tienda: Tienda, horario: HorarioClase, fecha: Dia) {
-  const sesion = sesionDe(tienda, horario, fecha);
+  const dada = leccionDada(tienda, horario, fecha);
   const [ventana_inicio, ventana_fin] = ventana(horario);
   const estado = estadoActivacion(tienda, horario, fecha);
   return {
     ...estado,
     id_clase: idClase(horario.Id_Horario_Clase, fecha),
-    clase_activa: Boolean(sesion && !sesion.clase_cerrada),
+    clase_activa: Boolean(dada && !dada.clase_cerrada),
     clase_cerrada: estado.motivo_bloqueo === 'CERRADA' || estado.motivo_bloqueo === 'CERRADA_AUTO',
     es_cierre_automatico: estado.motivo_bloqueo === 'CERRADA_AUTO',
-    hora_activacion: sesion?.hora_activacion ?? null,
+    hora_activacion: dada?.hora_activacion ?? null,
     hora_inicio: horario.Hora_Inicio,
     hora_fin: horario.Hora_Fin,
     ventana_inicio,
