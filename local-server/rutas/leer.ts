@@ -183,11 +183,7 @@ export function leerHorario(
   tienda: Tienda,
   { persona }: DeProfesor,
   valor: unknown,
-  {
-    fecha = tienda.reloj.hoy(),
-    espero,
-    quitada = false,
-  }: { fecha?: Dia; espero?: Momento; quitada?: boolean } = {},
+  { fecha = tienda.reloj.hoy(), espero, quitada = false }: { fecha?: Dia; espero?: Momento; quitada?: boolean } = {},
 ): HorarioClase {
   const id = idDe(valor);
   const anterior = espero ? tienda.horarioAnterior(id, fecha, espero) : undefined;
