@@ -4,7 +4,7 @@ import { equipoDe, tokenDe } from '../acceso/identidad';
 import type { Escuela, Peticion } from '../area';
 import type { Calificacion } from '../modelo/calificaciones';
 import type { HorarioClase, Periodo } from '../modelo/horarios';
-import type { Alumno, Clase, Dia, Profesor, Situacion } from '../modelo/tipos';
+import type { Alumno, Clase, Dia, Momento, Profesor, Situacion } from '../modelo/tipos';
 import { dia, fechaDe, sumarDias } from '../reloj';
 import { Rechazo } from '../respuestas';
 import { type Captura, captura } from '../tienda/asistencia/capturas';
@@ -176,21 +176,17 @@ export function leerAlumnos(
 }
 
 /**
- * Finds a lesson of the teacher who asks, as it was on that day. What has waited on a phone, `espero`, counts though
+ * Finds a lesson of the teacher who asks, as it was on that day. What has waited on a phone since `espero` counts though
  * the lesson was moved or taken off the timetable meanwhile. With `quitada` it may be gone, or a colleague's by now.
  */
 export function leerHorario(
   tienda: Tienda,
   { persona }: DeProfesor,
   valor: unknown,
-  {
-    fecha = tienda.reloj.hoy(),
-    espero = false,
-    quitada = false,
-  }: { fecha?: Dia; espero?: boolean; quitada?: boolean } = {},
+  { fecha = tienda.reloj.hoy(), espero, quitada = false }: { fecha?: Dia; espero?: Momento; quitada?: boolean } = {},
 ): HorarioClase {
   const id = idDe(valor);
-  const anterior = espero ? tienda.horarioAnterior(id, fecha) : undefined;
+  const anterior = espero ? tienda.horarioAnterior(id, fecha, espero) : undefined;
   const horario = anterior ?? tienda.horarioEn(id, fecha);
   if (!horario || (horario.Quitada && !quitada)) throw imposible('La clase no existe en el horario.');
   const laTuvo = quitada && tienda.laTuvo(horario, persona.Id_Profesor);

@@ -37,6 +37,7 @@ import {
   type Eventos,
   type Hora,
   type Institucion,
+  type Momento,
   type Portal,
   type Profesor,
   type Situacion,
@@ -451,9 +452,13 @@ export class Tienda {
     return this.decisionesDe(id).find((una) => this.estabaEnHorario(una, fecha)) ?? this.horariosClase.get(id);
   }
 
-  /** Finds a lesson as whoever has an older timetable reads it: that of the day, or the last one that it had on that weekday. */
-  horarioAnterior(id: number, fecha: Dia): HorarioClase | undefined {
-    const suyas = this.decisionesDe(id).filter((una) => !una.Quitada && una.Dia_Semana === diaSemana(fecha));
+  /**
+   * Finds a lesson as whoever had a timetable at that moment reads it: that of the day, or the last one that it had on that weekday.
+   */
+  horarioAnterior(id: number, fecha: Dia, momento: Momento): HorarioClase | undefined {
+    const suyas = this.decisionesDe(id).filter(
+      ({ Quitada, Dia_Semana, Desde = '' }) => !Quitada && Dia_Semana === diaSemana(fecha) && Desde <= momento,
+    );
     return (
       suyas.find((una) => this.estabaEnHorario(una, fecha)) ??
       suyas.findLast(({ Desde = '' }) => Desde.slice(0, 10) <= fecha)

@@ -3,7 +3,7 @@ import type { Area } from '../../area';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { dia, minutosDe } from '../../reloj';
+import { dia, minutosDe, momento } from '../../reloj';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { registrarAcceso } from '../../tienda/asistencia/accesos';
 import { ultimaFecha } from '../../tienda/asistencia/activacion';
@@ -152,11 +152,11 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
   ruta('POST', '/api/profesor-asistencia/registrar-masivo', 'profesor', ({ quien, cuerpo, peticion }) => {
     const hecha = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
     const escrita = leerFecha(tienda, cuerpo.fecha);
-    const espero = Boolean(cuerpo.es_captura_offline);
+    const espero = cuerpo.es_captura_offline ? momento(new Date(hecha.capturada)) : undefined;
     const nombrada = leerHorario(tienda, quien, cuerpo.id_horario_clase, { fecha: escrita, espero });
     const { horario, fecha } = leerSesion(tienda, nombrada, escrita, hecha);
     if (fecha > tienda.reloj.hoy()) throw imposible('No es posible registrar asistencia de una fecha futura.');
-    const loTuvo = espero && horario === tienda.horarioAnterior(horario.Id_Horario_Clase, fecha);
+    const loTuvo = espero && horario === tienda.horarioAnterior(horario.Id_Horario_Clase, fecha, espero);
     if (!loTuvo && !tienda.estabaEnHorario(horario, fecha))
       throw imposible(`Tu horario no tiene esta clase el ${escribirDiaYMes(fecha)}.`);
     if (!Array.isArray(cuerpo.asistencias)) throw imposible('No hay asistencias por guardar.');

@@ -127,7 +127,7 @@ test('a lesson that has moved is given in its new place from then on, and one ta
 });
 
 /** Has the office give the lesson's class to another teacher. */
-async function darAOtro(servidor: Prueba, { Id_Asignacion }: Leccion, id?: string) {
+async function darAOtro(servidor: Prueba, { Id_Asignacion }: Leccion, id?: string, cambios: object = {}) {
   const { tienda, pedir } = control(servidor);
   const { Id_Profesor, Id_Materia, Id_Grupo, Id_Turno, Periodo_Escolar } =
     tienda.asignaciones.get(Id_Asignacion) ?? expect.fail();
@@ -141,11 +141,20 @@ async function darAOtro(servidor: Prueba, { Id_Asignacion }: Leccion, id?: strin
     horas_semana: 5,
     activo: true,
     observaciones: '',
+    ...cambios,
   });
 }
 
+/** Has the office put its teacher into another class instead. */
+const cambiarDeClase = (cambios: object) => (servidor: Prueba, leccion: Leccion) => {
+  const { Id_Profesor } = control(servidor).tienda.asignaciones.get(leccion.Id_Asignacion) ?? expect.fail();
+  return darAOtro(servidor, leccion, Id_Profesor, cambios);
+};
+
 test.each([
   ['its class is given to a colleague', darAOtro],
+  ['its teacher gets another group', cambiarDeClase({ id_grupos: ['C'] })],
+  ['its teacher gets the group of the evening', cambiarDeClase({ id_turno: 'VES' })],
   [
     'its class has no teacher',
     (servidor: Prueba, { Id_Asignacion }: Leccion) =>

@@ -95,14 +95,13 @@ function mudarSemana(tienda: Tienda, anterior: Asignacion, nueva?: Asignacion): 
   const esSuya = (una: Asignacion) => una.Id_Materia === nueva.Id_Materia && mismaClase(una, nueva);
   const fueSuya = ({ Id_Horario_Clase }: HorarioClase) =>
     tienda.decisionesDe(Id_Horario_Clase).some((una) => esSuya(tienda.asignacionDe(una)));
-  const suyas = [...tienda.horariosClase.values()].flatMap((lugar) => {
-    const carga = tienda.asignacionDe(lugar);
-    const laTiene = carga.Activo && carga.Periodo_Escolar === nueva.Periodo_Escolar && mismaClase(carga, nueva);
-    return laTiene && tienda.esVigente(lugar) ? { carga, lugar } : [];
-  });
-  const yaLaTiene = suyas.some(({ carga }) => esSuya(carga));
+  const deSuClase = [...tienda.asignaciones.values()].filter(
+    (una) => una.Activo && una.Periodo_Escolar === nueva.Periodo_Escolar && mismaClase(una, nueva),
+  );
+  const suyas = deSuClase.flatMap((una) => semanaPropia(tienda, una));
+  const yaLaTiene = suyas.some((una) => esSuya(tienda.asignacionDe(una)));
   const pasan = semanaPropia(tienda, anterior).filter(
-    (una) => !suyas.some(({ lugar }) => coinciden(lugar, una)) && (!yaLaTiene || fueSuya(una)),
+    (una) => !suyas.some((suya) => coinciden(suya, una)) && (!yaLaTiene || fueSuya(una)),
   );
   for (const una of pasan) soltarLista(tienda, una);
   nueva.Continua ??= anterior.Continua;

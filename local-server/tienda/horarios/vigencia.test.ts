@@ -214,6 +214,19 @@ test.each(['the same teacher', 'a successor'])(
   },
 );
 
+test('the last lesson of who left bears his name, though a successor has the class days later', async () => {
+  const { reloj, tienda, suya, libre, asignar, terminar } = await abrirOficina();
+  const docente = tienda.profesores.get(suya.Id_Profesor)?.Nombre_Completo;
+  const [ultima = expect.fail()] = tienda
+    .horariosDelDia(suya.Id_Profesor, '2026-10-13')
+    .filter((una) => una.Hora_Inicio === '12:00');
+  reloj.poner('2026-10-13T12:00:00');
+  await terminar(suya.Id_Profesor);
+  reloj.poner('2026-10-15T07:00:00');
+  await asignar(libre);
+  expect([tienda.asignacionDe(ultima).Id_Profesor, tienda.quienLaDio(ultima, '2026-10-13')]).toEqual([libre, docente]);
+});
+
 test('a room is one, however it is written', async () => {
   const { tienda, planear } = await abrirOficina();
   const [una, otra] = ['3A', '1A'].map((clase) =>

@@ -159,7 +159,10 @@ function quienesLaDieron(tienda: Tienda, { Id_Profesor }: Carga, anterior?: Asig
   const { Anteriores = [], Id_Profesor: suyo, Termino = ahora(tienda) } = anterior;
   const [hasta = '', aLas = ''] = Termino.split('T');
   const { Fecha_Inicio = '' } = tienda.cicloDe(anterior) ?? {};
-  return hasta < Fecha_Inicio ? Anteriores : [...Anteriores, { Id_Profesor: suyo, hasta, aLas }];
+  const nadieMas = hasta < tienda.reloj.hoy(); // that day's lessons were all his
+  return hasta < Fecha_Inicio
+    ? Anteriores
+    : [...Anteriores, { Id_Profesor: suyo, hasta, aLas: nadieMas ? '24:00' : aLas }];
 }
 
 /** Gives the lessons that don't come back with an assignment that is made again. */

@@ -95,7 +95,7 @@ test('once a class has something of the new cycle, the subjects that nobody has 
 });
 
 /** Presses the pencil of group B, in a subject that P1 gives to three groups. */
-async function abrirElDeB(Activo = true) {
+async function abrirElDeB(Activo = true, deOtros: Crudo = {}) {
   document.body.innerHTML = pantalla.markup;
   const una = { Id_Materia: 'M1', Id_Turno: 'MAT', Periodo_Escolar: 'C1', Horas_Semana: 0, Activo: true };
   const con = (Id_Grupo: string, cambios: Crudo = {}) => ({
@@ -131,6 +131,7 @@ async function abrirElDeB(Activo = true) {
       leccion('otra', 'P2', '08:30', '09:20'),
       leccion('otra más', 'P3', '08:50', '09:40'),
       leccion('de D', 'P3', '08:00', '08:50'), // last year's
+      { ...leccion('de nadie', 'P4', '08:10', '08:50'), Id_Grado: '3', Id_Turno: 'MAT', ...deOtros },
     ],
   };
   const enviados: unknown[] = [];
@@ -205,6 +206,16 @@ test.each([
   botonDelDialogo(boton)?.click();
   await vi.waitFor(() => expect(direcciones).toEqual([direccion]));
   expect(enviados).toMatchObject([{ id_profesor: 'P1', id_grupos: ['C'] }]);
+});
+
+test.each([
+  ['has something else at one of its hours', 'M2', 'su horario pasa a C MAT, menos lunes de 08:00 a 08:50'],
+  ['has the subject already', 'M1', 'su horario no pasa: C MAT ya tiene el suyo'],
+])('the office reads what becomes of the hours where the new group %s', async (_, Id_Materia, resulta) => {
+  const { grupos } = await abrirElDeB(true, { Id_Grupo: 'C', Id_Materia });
+  for (const grupo of grupos().slice(1)) grupo.click();
+  document.querySelector<HTMLFormElement>('#modal-asignacion-datos')?.requestSubmit();
+  await vi.waitFor(() => expect(dialogo()).toContain(resulta));
 });
 
 test.each([

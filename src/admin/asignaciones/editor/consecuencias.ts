@@ -188,7 +188,7 @@ async function queSeraDeSuHorario(una: Asignacion, { idMateria, idTurno, grupos 
       !esDeOtroCiclo(otra, una.ciclo),
   );
   if (!suyas.length) return `ahora da ${nuevo}`;
-  if (deAlla.some((otra) => otra.idMateria === idMateria)) return `${nuevo} sigue con el horario que ya tiene`;
+  if (deAlla.some((otra) => otra.idMateria === idMateria)) return `su horario no pasa: ${nuevo} ya tiene el suyo`;
   const ocupadas = suyas.filter((suya) => deAlla.some((otra) => coinciden(suya, otra)));
   return ocupadas.length ? `${pasa}, menos ${enumerar(ocupadas.map(cuando))}` : pasa;
 }
@@ -201,7 +201,9 @@ async function preguntarSiLaDeja(una: Asignacion, carga: Carga): Promise<Cambio 
     titulo: `¿${una.profesor || 'El docente'} deja de dar ${una.materia || 'la materia'} en ${nombrarGrupoYTurno(una)}?`,
     contenido: lista([
       'Las listas y calificaciones que ya tiene se quedan ahí.',
-      ...deColegas(carga).map((otra) => `${otra.profesor} también la da en ${nombrarGrupoYTurno(otra)}.`),
+      ...deColegas(carga).map(
+        (otra) => `${otra.profesor} ya da ${otra.materia || 'la materia'} en ${nombrarGrupoYTurno(otra)}.`,
+      ),
       ...(await consecuenciasDe(una, carga)),
     ]),
     respuestas: [
