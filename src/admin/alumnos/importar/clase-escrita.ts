@@ -12,19 +12,21 @@ type Parte = (typeof PARTES)[number];
 /** What the school has of each, to choose from. */
 export type Plantel = Record<Parte, readonly OpcionDeCatalogo[]>;
 
-export const ORDINALES = ['primer', 'segundo', 'tercer', 'cuarto', 'quinto', 'sexto'];
+const ORDINALES = ['primer', 'segundo', 'tercer', 'cuarto', 'quinto', 'sexto'];
 const ROMANOS = ['i', 'ii', 'iii', 'iv', 'v', 'vi'];
 const SINONIMOS: Record<string, string> = {
   ...{ tm: 'matutino', manana: 'matutino' },
   ...{ tv: 'vespertino', tarde: 'vespertino' },
   ...{ tn: 'nocturno', noche: 'nocturno' },
   ...{ sec: 'secundaria', sem: 'semestre' },
+  unico: 'unica',
   ...{ bach: 'bachillerato', prepa: 'bachillerato', preparatoria: 'bachillerato' },
 };
 export const esTurno = (palabra: string): boolean => /^(matutin|vespertin|nocturn|mixt)/.test(palabra);
 
 /** Words that only say what the one beside them is. */
-const ROTULO = /^(grado|gdo|ano|grupo|gpo|turno|lista|no|num|de|del|la|el|y)$/;
+const ROTULO =
+  /^(grado|gdo|ano|grupo|gpo|seccion|salon|turno|lista|relacion|asistencia|alumnos|no|num|de|del|la|el|y)$/;
 
 /** Words that tell grades apart where a school has several of one number, and little where it hasn't. */
 export const esNivel = (palabra: string): boolean => /^(secundaria|bachillerato|semestre|cuatrimestre)$/.test(palabra);
@@ -37,7 +39,7 @@ export const palabrasDe = (escrito: string): string[] =>
     .replace(/(?<=\d)(ero|er|ro|do|to|o)\b/g, '')
     .replace(/\bt ([mvn])\b/g, 't$1')
     .replace(/\d(?=[a-z])|[a-z](?=\d)/g, '$& ')
-    .replace(/\b([a-h]|\d{3}) ?([mv])\b/g, '$1 t$2') // "1AM" is 1 A in the morning
+    .replace(/((?<=\d )[a-h]|^[a-h](?=.$)|\b\d{3}) ?([mv])\b/g, '$1 t$2') // "1AM" is 1 A in the morning
     .split(' ')
     .filter((palabra) => palabra && !ROTULO.test(palabra))
     .map((palabra) => {
@@ -51,7 +53,7 @@ const arabigo = (palabra: string): string => String(ROMANOS.indexOf(palabra) + 1
 const SIGNIFICA: Record<Parte, (palabra: string, propia: string) => boolean> = {
   Id_Grado: (palabra, propia) => palabra === propia || arabigo(palabra) === propia,
   Id_Grupo: (palabra, propia) =>
-    palabra === propia || Number(palabra) === Number(propia.length === 3 ? propia.slice(1) : propia), // "201" is "1"
+    palabra === propia || Number(palabra) === Number(propia.length > 2 ? propia.slice(1) : propia), // "201" is "1"
   idTurno: (palabra, propia) => propia.startsWith(palabra.replace(/(?<=.{4})a$/, '')), // "M", "Vesp.", "vespertina"
 };
 
@@ -66,7 +68,7 @@ const dice = (parte: Parte, palabra: string, { palabras }: Conocida): boolean =>
 /** Gives the number of the grade in a group's name: of "2A", "A-2" and "201", but not of "2". */
 function gradoEn({ palabras }: Conocida): string | undefined {
   const numero = palabras.find(esNumero);
-  if (numero?.length === 3) return numero[0];
+  if (numero && numero.length > 2) return numero[0];
   return palabras.length > 1 ? numero : undefined;
 }
 
@@ -147,7 +149,7 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
     palabrasDe(dicho)
       .filter((palabra) => !esNivel(palabra) || nombra('Id_Grado', palabra))
       .flatMap((palabra) =>
-        /^[1-9]\d\d$/.test(palabra) && !nombra('Id_Grupo', palabra)
+        /^[1-9]([12]|)\d\d$/.test(palabra) && !nombra('Id_Grupo', palabra)
           ? [palabra.slice(0, 1), palabra.slice(1)] // "201" is group 01 of the second grade
           : palabra,
       );
@@ -179,7 +181,10 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
         (una) =>
           leidos.every((suyas) =>
             suyas.every((palabra) => esVerdad(palabra, una, suyas.filter((otra) => otra === palabra).length)),
-          ) && PARTES.every((parte, lugar) => !leidos[lugar]?.length || nombran(leidos[lugar], parte, una[parte])),
+          ) &&
+          PARTES.every(
+            (parte, lugar) => (leidos[lugar] ?? []).every(esNivel) || nombran(leidos[lugar] ?? [], parte, una[parte]),
+          ),
       );
       if (!caben.length) return loQueSeSabe(palabras);
       // A new school may have made the first grade alone so far.

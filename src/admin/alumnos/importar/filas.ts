@@ -77,17 +77,18 @@ function reunirNombre<Datos extends DatosDeLista>(datos: Datos, conApellidos: bo
   return { ...datos, Nombre, Nombre_Completo: [apellidos, Nombre].filter(Boolean).join(' ') };
 }
 
-/** Names that are no student's: repeated headings, and the lines below the list that count the students. */
-const NO_ES_ALUMNO = /nombre|alumno|total|hombres|mujeres|^bajas?$/;
+/** Names that are no student's: repeated headings, and the lines below the list that count the students, or are signed. */
+const NO_ES_ALUMNO =
+  /nombre|alumno|total|hombres|mujeres|^bajas?$|^(mtr[oa]|profr?a?|lic|vo bo|(sub)?director.*|asesora?|escuela|zona|pagina|turno)\b/;
 
 /** Tells whether a row goes on with the student above: merged cells name him in each row that he takes up. */
 const esElDeArriba = (uno: DatosDeLista, otro: DatosDeLista = {}): boolean =>
   Boolean(uno.Nro_de_Control || uno.curp) &&
   (['Nro_de_Control', 'curp', 'Nombre_Completo'] as const).every((campo) => uno[campo] === otro[campo]);
 
-const esAlumno = ({ Nro_de_Control, curp, Nombre_Completo = '' }: DatosDeLista) =>
+const esAlumno = ({ Nro_de_Control = '', curp = '', Nombre_Completo = '' }: DatosDeLista) =>
   !NO_ES_ALUMNO.test(normalizarEncabezado(Nombre_Completo)) &&
-  Boolean(Nro_de_Control || curp || Nombre_Completo.length > 2);
+  (/^\p{L}[^:]{2,}$/u.test(Nombre_Completo) || [Nro_de_Control, curp].some((dato) => /^\S*\d\S*$/.test(dato)));
 
 /** Reads the students of a sheet, from this row on. */
 export function leerFilas(filas: Celdas, columnas: Columnas, desde: number): AlumnoDeLista[] {

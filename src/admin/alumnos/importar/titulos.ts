@@ -83,7 +83,7 @@ export function hallarEncabezado(filas: Celdas): Encabezado | undefined {
   const posibles = filas
     .slice(0, FILAS_CON_ENCABEZADO)
     .map((_, lugar) => ({ lugar, titulos: titulosEn(filas, lugar) }))
-    .filter(({ titulos }) => titulos.filter(({ campo }) => campo).length > 1);
+    .filter((una) => cuantasNombra(una) && una.titulos.filter(({ campo }) => campo).length > 1);
   const [mejor] = [...posibles].sort((una, otra) => cuantasNombra(otra) - cuantasNombra(una));
   return mejor && { ...mejor, lugar: (posibles.find((una) => seRepite(una, mejor)) ?? mejor).lugar };
 }
