@@ -531,6 +531,24 @@ test.each<[string, unknown[][], object, string[]]>([
     ['Quien inscribe', 'CURP de quien inscribe'],
   ],
   [
+    'the first of both parents in one cell, with his telephone',
+    [
+      ['Matrícula', 'Nombre', 'Padres', 'Teléfonos', 'Correo'],
+      ['A1', ANA[1], 'PEDRO PEÑA / ROSA LUNA', '55 1111 2222 / 55 8765 4321', 'pedro@ejemplo.com'],
+    ],
+    { NomTutor: 'PEDRO PEÑA', Tutor_Telefono: '55 1111 2222', Tutor_Email: 'pedro@ejemplo.com' },
+    ['Padres', 'Teléfonos'],
+  ],
+  [
+    'the mother in one cell with a father who has died, and her telephone with a sign in it',
+    [
+      ['Matrícula', 'Nombre', 'Padres', 'Teléfono'],
+      ['A1', ANA[1], 'PEDRO PEÑA (FINADO)\nROSA LUNA', '55/8765/4321'],
+    ],
+    { NomTutor: 'ROSA LUNA', Tutor_Telefono: '55/8765/4321' },
+    [],
+  ],
+  [
     'an address in its parts',
     [
       ['No.', 'Matrícula', 'Nombre', 'Calle', 'Número', 'Colonia', 'Municipio de nacimiento'],
@@ -655,8 +673,15 @@ test('wherever a list notes who has left, who lives in Baja California, sees lit
     ['A5', 'NAVA SOTO LUIS', 'Sonora', 'ALTA', '', '', 'Causó baja'],
     ['A6', 'SOSA NAVA ZOE (BAJA)', 'Sonora', 'ALTA'],
     ['A7', 'GIL PAZ EVA - BAJA 12/09', 'Sonora', 'ALTA'],
+    ...['TRASLADO', 'Se trasladó a Puebla', 'SE DIO DE BAJA', 'Deserción'].map((nota, lugar) => [
+      ...[`B${lugar}`, 'SOTO PAZ HUGO', 'Sonora', 'ALTA', nota],
+    ]),
+    ['A8', 'CRUZ GIL INÉS', 'Sonora', 'ALTA', 'Traslado de la Sec. 5'],
+    ['A9', 'PAZ CRUZ LUIS', 'Sonora', 'ALTA', 'Baja agudeza visual'],
   ];
-  expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([{ Nro_de_Control: 'A1' }]);
+  expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject(
+    ['A1', 'A8', 'A9'].map((Nro_de_Control) => ({ Nro_de_Control })),
+  );
 });
 
 test('who stands below "BAJAS" has left, and the next group has not', async () => {

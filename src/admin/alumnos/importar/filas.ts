@@ -22,18 +22,24 @@ const NO_ES_TUTOR =
 /** What lists write beside names: "1.- PEÑA LUNA ANA *", "ROSA LUNA (MAMÁ)". */
 const JUNTO_AL_NOMBRE = /^\d[^\p{L}]*|[ *]*(\([^)]*\))?$/gu;
 
+/** Parts both parents in one cell: "JORGE IBARRA / LETICIA GARCÍA". In "55/1234/5678" there is one telephone. */
+const ENTRE_TUTORES = /\s*(?:[\n;|]|\/(?=\D|(?:\d\s*){8}))\s*/;
+
 /**
- * Gives what a column says in a row. "No tiene" and "S/N" are no telephone, "Finado" is nobody's name, and a CURP is no
- * control number.
+ * Gives what a column says in a row, of each parent. "No tiene" and "S/N" are no telephone, "Finado" is nobody's name,
+ * and a CURP is no control number.
  */
-function leerDato(fila: readonly unknown[] | undefined, { lugar, campo }: Columna): string {
+function leerDatos(fila: readonly unknown[] | undefined, { lugar, campo }: Columna): string[] {
   const escrito = leerCelda(fila?.[lugar]);
-  if (campo === 'Nro_de_Control' && esCurp(leerCurp(escrito))) return '';
-  if (PARA_ENTRAR.includes(campo)) return /[\d@]/.test(escrito) ? escrito : '';
-  const esDeTutor = DEL_NOMBRE_DE_TUTOR.includes(campo);
-  if (esDeTutor && NO_ES_TUTOR.test(normalizarEncabezado(escrito))) return '';
-  return esDeTutor || NOMBRES.includes(campo) ? escrito.replace(JUNTO_AL_NOMBRE, '') : escrito;
+  if (campo === 'Nro_de_Control' && esCurp(leerCurp(escrito))) return [];
+  if (PARA_ENTRAR.includes(campo)) return escrito.split(ENTRE_TUTORES).filter((dato) => /[\d@]/.test(dato));
+  const sinNotas = (nombre: string) => nombre.replace(JUNTO_AL_NOMBRE, '');
+  if (!DEL_NOMBRE_DE_TUTOR.includes(campo)) return [NOMBRES.includes(campo) ? sinNotas(escrito) : escrito];
+  const nombres = escrito.split(ENTRE_TUTORES).filter((nombre) => nombre.length > 1);
+  return nombres.filter((nombre) => !NO_ES_TUTOR.test(normalizarEncabezado(nombre))).map(sinNotas);
 }
+
+const leerDato = (...donde: Parameters<typeof leerDatos>): string => leerDatos(...donde)[0] ?? '';
 
 /** Chooses among the guardians who are named in a row: the first one who can have an account, or else the first. */
 function elegirTutor(fila: readonly unknown[], columnas: Columnas): string | undefined {
@@ -121,7 +127,7 @@ export function corregirLetras(alumnos: readonly AlumnoDeLista[]): AlumnoDeLista
 /** Names the columns of which something was left out, as another one had it already. */
 export const columnasDeMas = (filas: Celdas, alumnos: readonly AlumnoDeLista[], columnas: Columnas): string[] => {
   const sobra = (columna: Columna) =>
-    alumnos.some((uno) => !uno[columna.campo]?.includes(leerDato(filas[uno._fila - 1], columna)));
+    alumnos.some((uno) => leerDatos(filas[uno._fila - 1], columna).some((dato) => !uno[columna.campo]?.includes(dato)));
   return columnas
     .filter(sobra)
     .flatMap(({ titulo, bloque }) => (titulo ? `${nombrarColumna(titulo, bloque)} (si ya hay otro)` : []));
