@@ -7,9 +7,9 @@ import { loQueDice } from './pistas';
 
 type Filas = unknown[][];
 
-const plantel = (grupos: string, turnos: string): Plantel => {
+const plantel = (grupos: string, turnos: string, grados = 'Primero, Segundo, Tercero'): Plantel => {
   const opciones = (nombres: string) => nombres.split(', ').map((nombre) => ({ id: nombre, nombre }));
-  return { Id_Grado: opciones('Primero, Segundo, Tercero'), Id_Grupo: opciones(grupos), idTurno: opciones(turnos) };
+  return { Id_Grado: opciones(grados), Id_Grupo: opciones(grupos), idTurno: opciones(turnos) };
 };
 const SECUNDARIA = plantel('A, B, C', 'Matutino');
 
@@ -144,6 +144,18 @@ test('a shift holds until another line says one, and a student whose remark name
   const clases = await clasesDe(filas, plantel('A, B, C', 'Matutino, Vespertino'));
   expect(clases.map(({ clase }) => clase)).toEqual([
     ...['Primero A Matutino', 'Primero A Matutino', 'Primero B Matutino', 'Primero A Vespertino'],
+  ]);
+});
+
+test('a level holds for the groups below it', async () => {
+  const alumno = (numero: string) => ['', numero, 'PEÑA LUNA ANA'];
+  const filas = [
+    ...[['SECUNDARIA'], ['PRIMER GRADO'], ['GRUPO A'], TITULOS, alumno('1'), ['1° B'], alumno('2')],
+    ...[['BACHILLERATO'], ['1° A MATUTINO'], alumno('3')],
+  ];
+  const clases = await clasesDe(filas, plantel('A, B', 'Matutino', '1° Secundaria, 1° Bachillerato'));
+  expect(clases.map(({ clase }) => clase)).toEqual([
+    ...['1° Secundaria A Matutino', '1° Secundaria B Matutino', '1° Bachillerato A Matutino'],
   ]);
 });
 

@@ -14,6 +14,9 @@ const NO_ES_CLASE = /\b(total|trimestre|per[ií]odo|ingreso)\b|\bde \w+ del? 20\
 /** Classes that are known as such where nothing else stands beside: "A", "101", "1-2", "BACHILLERATO". */
 const CLASE_SOLA = /^\W*([a-h]|[1-6][0-3]\d|[1-6][12]\d\d|[1-6]-\d\d?|secundaria|bachillerato|preparatoria)\W*$/i;
 
+/** What belongs to a class only where something else speaks of it: "A", "TM", "SECUNDARIA". */
+const PARTE_SUELTA = /^\W*([\w-]{1,4}|secundaria|bachillerato|preparatoria)\W*$/i;
+
 /** What parts a class from the rest of its line: signs, the school year, and the title of whoever answers for it. */
 const ENTRE_PARTES =
   /[,;|()]|\s{3,}|\s[-–]\s|(?:ciclo )?(?:escolar )?\b20\d\d\s?[-–/]\s?\d+|\b(?:mtr[oa]|profr?a?|asesora?|tutora?|titular|a cargo)\b(?:\(a\))?(?: del grupo)?[.:]*/i;
@@ -31,14 +34,9 @@ const nombrar = ({ nivel, Id_Grado, Id_Grupo, idTurno }: Dicha): string =>
 
 /** Gives what a row says of a class, as it is written. */
 function leerLinea(fila: readonly unknown[]): Dicha {
-  const escrito = fila
-    .filter(Boolean)
-    .join('   ')
-    .normalize()
-    .replace(/(:|\bgrupo)\s+/gi, '$1 ');
-  const partes = escrito
-    .split(ENTRE_PARTES)
-    .filter((una) => hablaDeClase(una) || CLASE_SOLA.test(una) || /^\W*\w{1,4}\W*$/.test(una));
+  const celdas = fila.filter(Boolean).join('   ').normalize();
+  const escrito = celdas.replace(/(:|\bgrupo)\s+/gi, '$1 ');
+  const partes = escrito.split(ENTRE_PARTES).filter((una) => hablaDeClase(una) || PARTE_SUELTA.test(una));
   const clase = partes.join(' ').replace(/\s+/g, ' ').trim();
   const palabras = palabrasDe(clase).filter((palabra) => !esTurno(palabra));
   if (palabras.length && (hablaDeClase(clase) || (CLASE_SOLA.test(clase) && !NO_ES_CLASE.test(escrito)))) {
@@ -51,16 +49,11 @@ function leerLinea(fila: readonly unknown[]): Dicha {
 }
 
 /** Tells a student from a line that stands in the students' columns. */
-function esAlguien({ Nombre_Completo = '', curp = '' }: AlumnoDeLista, fila: readonly unknown[]): boolean {
+function esAlguien({ Nro_de_Control = '', Nombre_Completo = '', curp = '' }: AlumnoDeLista, fila: readonly unknown[]) {
   const celdas = fila.map(String);
-  const antes = celdas.slice(0, celdas.findIndex((celda) => celda.includes(Nombre_Completo)) + 1);
-  const nombre = antes.pop() ?? '';
-  return (
-    esCurp(leerCurp(curp)) ||
-    (/^\D+ \D+$/.test(Nombre_Completo) &&
-      !nombrar(leerLinea([nombre])) &&
-      antes.every((celda) => !celda || (/\d/.test(celda) && !hablaDeClase(celda))))
-  );
+  const hastaElNombre = celdas.slice(0, celdas.findIndex((celda) => celda.includes(Nombre_Completo)) + 1);
+  const tieneNombre = /^\D+ \D+$/.test(Nombre_Completo) && /^$|\d/.test(Nro_de_Control);
+  return esCurp(leerCurp(curp)) || (tieneNombre && !hastaElNombre.some(hablaDeClase));
 }
 
 /** Tells whether a line has nothing but a class: "GRUPO 1° A", but not "GRUPO DE DANZA". */
