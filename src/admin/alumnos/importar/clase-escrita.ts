@@ -54,7 +54,7 @@ const SIGNIFICA: Record<Parte, (palabra: string, propia: string) => boolean> = {
   Id_Grado: (palabra, propia) => palabra === propia || arabigo(palabra) === propia,
   Id_Grupo: (palabra, propia) =>
     palabra === propia || Number(palabra) === Number(propia.length > 2 ? propia.slice(1) : propia), // "201" is "1"
-  idTurno: (palabra, propia) => propia.startsWith(palabra.replace(/(?<=.{4})a$/, '')), // "M", "Vesp.", "vespertina"
+  idTurno: (palabra, propia) => palabra.length > 2 && propia.startsWith(palabra.replace(/(?<=.{4})a$/, '')), // "Vesp.", "vespertina"
 };
 
 /** Grade, group or shift with the words by which the school knows it. */
@@ -99,7 +99,7 @@ function aprenderNumeros({ Id_Grado, Id_Grupo }: Partes, hoy: Date): (numero: nu
 function combinar(partes: Partes, hoy: Date): Candidata[] {
   const { Id_Grado: grados, Id_Grupo: grupos, idTurno: turnos } = partes;
   const gradosDe = aprenderNumeros(partes, hoy);
-  const turnoDe = (palabra: string) => turnos.find((turno) => palabra.length > 2 && dice('idTurno', palabra, turno));
+  const turnoDe = (palabra: string) => turnos.find((turno) => dice('idTurno', palabra, turno));
   return grupos.flatMap((grupo) => {
     const numero = gradoEn(grupo);
     const posibles = gradosDe(Number(numero));
@@ -175,7 +175,7 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
   return {
     /** Gives the classes that a list may mean by what it says of grade, group and shift, and then elsewhere. */
     clasesQueDice(dichos: readonly string[]): Clase[] {
-      const leidos = dichos.map(leer);
+      const leidos = dichos.map((dicho, lugar) => leer(lugar < 2 ? dicho : dicho.replace(/^[mvn]\W*$/i, 't$&')));
       const palabras = leidos.flat();
       const caben = candidatas.filter(
         (una) =>

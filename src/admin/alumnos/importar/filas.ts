@@ -85,7 +85,7 @@ function reunirNombre<Datos extends DatosDeLista>(datos: Datos, conApellidos: bo
 
 /** Names that are no student's: repeated headings, and the lines below the list that count the students, or are signed. */
 const NO_ES_ALUMNO =
-  /nombre|alumno|total|hombres|mujeres|^bajas?$|^(mtr[oa]|profr?a?|lic|vo bo|(sub)?director.*|asesora?|escuela|zona|pagina|turno)\b/;
+  /nombre|alumno|total|hombres|mujeres|^bajas?$|^(mtr[oa]|profr?a?|lic|vo bo|(sub)?director.*|asesora?|escuela|zona|pagina|hoja|firma|turno)\b/;
 
 /** Tells whether a row goes on with the student above: merged cells name him in each row that he takes up. */
 const esElDeArriba = (uno: DatosDeLista, otro: DatosDeLista = {}): boolean =>

@@ -19,7 +19,7 @@ const PARTE_SUELTA = /^\W*([\w-]{1,4}|secundaria|bachillerato|preparatoria)\W*$/
 
 /** What parts a class from the rest of its line: signs, the school year, and the title of whoever answers for it. */
 const ENTRE_PARTES =
-  /[,;|()]|\s{3,}|\s[-–]\s|(?:ciclo )?(?:escolar )?\b20\d\d\s?[-–/]\s?\d+|\b(?:mtr[oa]|profr?a?|asesora?|tutora?|titular|a cargo)\b(?:\(a\))?(?: del grupo)?[.:]*/i;
+  /[,;|()]|\s{3,}|\s[-–]\s|(?:ciclo )?(?:escolar )?\b20\d\d\s?[-–/]\s?\d+|\b(?:mtr[oa]|profr?a?|asesora?|tutora?|titular|a cargo)\b(?:\(a\))?(?: del? grupo)?[.:]*/i;
 
 const hablaDeClase = (parte: string): boolean =>
   palabrasDe(parte).length > 0 &&
