@@ -2,7 +2,7 @@
 import { CFB, read, utils, write } from '@e965/xlsx';
 import { expect, test, vi } from 'vitest';
 import { leerArchivo } from './archivo';
-import { lasMismas, loQueDice } from './pistas';
+import { lasMismas, loQueDice } from './clases/pistas';
 import { entregarPlantilla } from './plantilla';
 
 type Hojas = Record<string, unknown[][]>;

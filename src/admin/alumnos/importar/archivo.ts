@@ -3,17 +3,17 @@ import { comoDataUrl, decodificar } from '../../../runtime/archivos';
 import { TIPO_EXCEL } from '../../../runtime/hoja';
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import type { AlumnoDeLista, Documento } from '../../comun/datos/importacion';
-import { recuperarAcentos } from './acentos';
-import { type Columnas, columnasSinLeer, leerColumnas } from './columnas';
-import { conSuCurp, conSuNombre } from './columnas-del-nombre';
-import { sinCorreosDeAlumnos, sinSuCorreo } from './correos-de-alumnos';
-import { quienesEstanDeBaja } from './de-baja';
-import { columnasDeMas, corregirLetras, leerFilas } from './filas';
-import { deducirColumnas } from './inferencia';
-import { conLaClaseDeArriba } from './lineas-de-clase';
-import { type Pista, pistaDeHoja, pistasDeColumnas, pistasDelTurno } from './pistas';
+import { conLaClaseDeArriba } from './clases/lineas-de-clase';
+import { type Pista, pistaDeHoja, pistasDeColumnas, pistasDelTurno } from './clases/pistas';
+import { recuperarAcentos } from './lectura/acentos';
+import { type Columnas, columnasSinLeer, leerColumnas } from './lectura/columnas';
+import { conSuCurp, conSuNombre } from './lectura/columnas-del-nombre';
+import { sinCorreosDeAlumnos, sinSuCorreo } from './lectura/correos-de-alumnos';
+import { quienesEstanDeBaja } from './lectura/de-baja';
+import { columnasDeMas, corregirLetras, leerFilas } from './lectura/filas';
+import { deducirColumnas } from './lectura/inferencia';
+import { type Celdas, hallarEncabezado, type Titulo } from './lectura/titulos';
 import { sinEjemplo } from './plantilla';
-import { type Celdas, hallarEncabezado, type Titulo } from './titulos';
 
 /** Parts of a file that were left out, by their titles. */
 export interface SinLeer {

@@ -1,7 +1,7 @@
-import type { AlumnoDeLista } from '../../comun/datos/importacion';
+import type { AlumnoDeLista } from '../../../comun/datos/importacion';
+import type { Lista } from '../clases/pistas';
 import { NOMBRES } from './columnas';
 import { normalizarEncabezado } from './encabezados';
-import type { Lista } from './pistas';
 import type { Celdas } from './titulos';
 
 /** "BAJA 12/09" and "TRASLADO A PUEBLA", but not "Baja visión", nor "Traslado de la Sec. 5". */

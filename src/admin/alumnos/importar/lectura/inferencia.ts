@@ -1,5 +1,5 @@
-import { esCurp } from '../../../runtime/formato/curp';
-import type { CampoDeLista } from '../../comun/datos/importacion';
+import { esCurp } from '../../../../runtime/formato/curp';
+import type { CampoDeLista } from '../../../comun/datos/importacion';
 import type { Columna } from './columnas';
 import type { Celdas } from './titulos';
 

@@ -1,5 +1,5 @@
-import { esCurp, leerCurp } from '../../../runtime/formato/curp';
-import type { AlumnoDeLista, CampoDeLista, DatosDeLista } from '../../comun/datos/importacion';
+import { esCurp, leerCurp } from '../../../../runtime/formato/curp';
+import type { AlumnoDeLista, CampoDeLista, DatosDeLista } from '../../../comun/datos/importacion';
 import { type Columna, type Columnas, NOMBRES, nombrarColumna } from './columnas';
 import { esNombreDeTutor, NOMBRES_DE_TUTOR, normalizarEncabezado } from './encabezados';
 import type { Celdas } from './titulos';

@@ -1,10 +1,10 @@
 // Gathers what a file has besides the columns that are read. Its school may write the classes there: under a heading
 // that nobody knows, above the list, on the sheet's tab.
-import type { AlumnoDeLista } from '../../comun/datos/importacion';
+import type { AlumnoDeLista } from '../../../comun/datos/importacion';
+import { type Columnas, letraDe } from '../lectura/columnas';
+import { textoEn } from '../lectura/sin-encabezado';
+import type { Celdas, Titulo } from '../lectura/titulos';
 import { esNivel, esTurno, palabrasDe } from './clase-escrita';
-import { type Columnas, letraDe } from './columnas';
-import { textoEn } from './sin-encabezado';
-import type { Celdas, Titulo } from './titulos';
 
 export interface Pista {
   /** Its words in the file: "JORNADA". */

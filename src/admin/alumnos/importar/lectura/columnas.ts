@@ -1,5 +1,5 @@
 // Finds out what the columns of a list hold, and whose it is.
-import type { CampoDeLista } from '../../comun/datos/importacion';
+import type { CampoDeLista } from '../../../comun/datos/importacion';
 import { campoDelTutor, esDeTutor, esNombreDeTutor, NOMBRES_DE_TUTOR } from './encabezados';
 import { sigueElNombre, tienePalabras } from './sin-encabezado';
 import type { Celdas, Encabezado, Titulo } from './titulos';

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { utils, write } from '@e965/xlsx';
 import { expect, test } from 'vitest';
-import { leerArchivo } from './archivo';
+import { leerArchivo } from '../archivo';
 import { aprenderClases, loSeguro, PARTES, type Plantel } from './clase-escrita';
 import { loQueDice } from './pistas';
 

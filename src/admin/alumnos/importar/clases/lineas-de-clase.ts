@@ -1,10 +1,10 @@
 // Finds the lines that speak of a class, where a sheet has several groups below each other. What they mean is for
 // `clase-escrita` to find out.
-import { esCurp, leerCurp } from '../../../runtime/formato/curp';
-import type { AlumnoDeLista, Clase } from '../../comun/datos/importacion';
+import { esCurp, leerCurp } from '../../../../runtime/formato/curp';
+import type { AlumnoDeLista, Clase } from '../../../comun/datos/importacion';
+import type { Celdas } from '../lectura/titulos';
 import { esNivel, esTurno, palabrasDe } from './clase-escrita';
 import type { Pista } from './pistas';
-import type { Celdas } from './titulos';
 
 /** Signs of a class: a label, an ordinal, or number and letter at an end. In "SEC. 3 B. JUÁREZ" there is none. */
 const DICE_CLASE =

@@ -1,9 +1,9 @@
 // Finds the class of the school that a list means, however both write it: "1ro. A TM" may be "Primer Semestre", "Grupo
 // A", "Matutino". What the list says is compared with whole classes, as a part of it means little by itself.
-import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
-import type { OpcionDeCatalogo } from '../../comun/datos/estructura';
-import type { Clase } from '../../comun/datos/importacion';
-import { normalizarEncabezado } from './encabezados';
+import { enLaEscuela } from '../../../../runtime/formato/en-la-escuela';
+import type { OpcionDeCatalogo } from '../../../comun/datos/estructura';
+import type { Clase } from '../../../comun/datos/importacion';
+import { normalizarEncabezado } from '../lectura/encabezados';
 
 export const PARTES = ['Id_Grado', 'Id_Grupo', 'idTurno'] as const satisfies readonly (keyof Clase)[];
 

@@ -1,5 +1,5 @@
 // Reads columns without a heading: schools merge one over a name's surnames and given name.
-import type { CampoDeLista } from '../../comun/datos/importacion';
+import type { CampoDeLista } from '../../../comun/datos/importacion';
 import type { Columnas } from './columnas';
 import type { Celdas } from './titulos';
 

@@ -1,8 +1,8 @@
 // Finds the columns of a student's name by the CURPs beside them, and the CURPs by the names, whatever a school calls
 // these columns.
-import { esCurp, leerCurp } from '../../../runtime/formato/curp';
-import { esDeLaCurp } from '../../../runtime/formato/nombre-segun-curp';
-import type { AlumnoDeLista } from '../../comun/datos/importacion';
+import { esCurp, leerCurp } from '../../../../runtime/formato/curp';
+import { esDeLaCurp } from '../../../../runtime/formato/nombre-segun-curp';
+import type { AlumnoDeLista } from '../../../comun/datos/importacion';
 import { type Columna, type Columnas, NOMBRES } from './columnas';
 import { esDeTutor } from './encabezados';
 import { leerFilas } from './filas';

@@ -1,6 +1,6 @@
 // Leaves out the students' own addresses: who has one as a guardian's gets a new password for the mother's account.
-import { partirNombre } from '../../../runtime/formato/nombre-segun-curp';
-import type { AlumnoDeLista } from '../../comun/datos/importacion';
+import { partirNombre } from '../../../../runtime/formato/nombre-segun-curp';
+import type { AlumnoDeLista } from '../../../comun/datos/importacion';
 import { type Columnas, nombraAlTutor } from './columnas';
 import { normalizarEncabezado } from './encabezados';
 import { leerFilas } from './filas';
