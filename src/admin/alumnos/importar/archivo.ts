@@ -6,21 +6,14 @@ import type { AlumnoDeLista, Documento } from '../../comun/datos/importacion';
 import { conLaClaseDeArriba } from './clases/lineas-de-clase';
 import { type Pista, pistaDeHoja, pistasDeColumnas, pistasDelTurno } from './clases/pistas';
 import { recuperarAcentos } from './lectura/acentos';
-import { type Columnas, columnasSinLeer, leerColumnas } from './lectura/columnas';
+import { columnasSinLeer, type Lista, leerColumnas, type SinLeer } from './lectura/columnas';
 import { conSuCurp, conSuNombre } from './lectura/columnas-del-nombre';
 import { sinCorreosDeAlumnos, sinSuCorreo } from './lectura/correos-de-alumnos';
 import { quienesEstanDeBaja } from './lectura/de-baja';
 import { columnasDeMas, corregirLetras, leerFilas } from './lectura/filas';
 import { deducirColumnas } from './lectura/inferencia';
-import { type Celdas, hallarEncabezado, type Titulo } from './lectura/titulos';
+import { type Celdas, hallarEncabezado } from './lectura/titulos';
 import { sinEjemplo } from './plantilla';
-
-/** Parts of a file that were left out, by their titles. */
-export interface SinLeer {
-  columnas: string[];
-  /** Sheets that hold students too. */
-  hojas: string[];
-}
 
 /** Contents of a file: what the server is to analyse, and what stays out. */
 interface Lectura {
@@ -118,10 +111,8 @@ const laMasLlena = (hojas: readonly HojaDelLibro[]) =>
     undefined,
   );
 
-interface Halladas {
-  columnas: Columnas;
+interface Halladas extends Lista {
   desde: number;
-  titulos: readonly Titulo[];
   sinLeer: string[];
 }
 

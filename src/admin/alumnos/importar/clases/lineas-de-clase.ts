@@ -6,25 +6,26 @@ import type { Celdas } from '../lectura/titulos';
 import { esNivel, esTurno, palabrasDe } from './clase-escrita';
 import type { Pista } from './pistas';
 
-/** Signs of a class: a label, an ordinal, or number and letter at an end. In "SEC. 3 B. JUÁREZ" there is none. */
-const DICE_CLASE =
-  /\b(grado|gdo|grupo|gpo|secci[oó]n)\b|\b[1-6](\s?[°ºª]|(ero?|[rdt]?o)\b)|\b(primer|segund|tercer|cuart|quint|sext)[oa]?s?\b|^\W*([1-6]|i+)\W*[a-h][mv]?\b|\b[1-6]\W*[a-h][mv]?\W*$|^\W*[1-6]0\d [a-z]/i;
+/** Signs of a class. In "SEC. 3 B. JUÁREZ" there is none. */
+const SIGNOS = [
+  /\b(grado|gdo|grupo|gpo|secci[oó]n)\b/i,
+  /\b[1-6](\s?[°ºª]|(ero?|[rdt]?o)\b)|\b(primer|segund|tercer|cuart|quint|sext)[oa]?s?\b/i,
+  /^\W*([1-6]|i+)\W*[a-h][mv]?\b|\b[1-6]\W*[a-h][mv]?\W*$|^\W*[1-6]0\d [a-z]/i, // "1 A", "101 LUZ DÍAZ"
+];
 const NO_ES_CLASE = /\b(total|trimestre|per[ií]odo|ingreso)\b|\bde \w+ del? 20\d\d/i;
 
 /** Classes that are known as such where nothing else stands beside: "A", "101", "1-2", "BACHILLERATO". */
 const CLASE_SOLA = /^\W*([a-h]|[1-6][0-3]\d|[1-6][12]\d\d|[1-6]-\d\d?|secundaria|bachillerato|preparatoria)\W*$/i;
 
-/** What belongs to a class only where something else speaks of it: "A", "TM", "SECUNDARIA". */
-const PARTE_SUELTA = /^\W*([\w-]{1,4}|secundaria|bachillerato|preparatoria)\W*$/i;
-
 /** What parts a class from the rest of its line: signs, the school year, and the title of whoever answers for it. */
 const ENTRE_PARTES =
   /[,;|()]|\s{3,}|\s[-–]\s|(?:ciclo )?(?:escolar )?\b20\d\d\s?[-–/]\s?\d+|\b(?:mtr[oa]|profr?a?|asesora?|tutora?|titular|a cargo)\b(?:\(a\))?(?: del? grupo)?[.:]*/i;
 
-const hablaDeClase = (parte: string): boolean =>
-  palabrasDe(parte).length > 0 &&
-  !NO_ES_CLASE.test(parte) &&
-  (DICE_CLASE.test(parte) || palabrasDe(parte).every(esTurno));
+function hablaDeClase(parte: string): boolean {
+  const palabras = palabrasDe(parte);
+  const loDice = SIGNOS.some((signo) => signo.test(parte)) || palabras.every(esTurno);
+  return palabras.length > 0 && loDice && !NO_ES_CLASE.test(parte);
+}
 
 /** What lines say of the class of those below. A level and a shift hold for several groups. */
 type Dicha = Partial<Clase & { nivel: string }>;
@@ -36,12 +37,13 @@ const nombrar = ({ nivel, Id_Grado, Id_Grupo, idTurno }: Dicha): string =>
 function leerLinea(fila: readonly unknown[]): Dicha {
   const celdas = fila.filter(Boolean).join('   ').normalize();
   const escrito = celdas.replace(/(:|\bgrupo)\s+/gi, '$1 ');
-  const partes = escrito.split(ENTRE_PARTES).filter((una) => hablaDeClase(una) || PARTE_SUELTA.test(una));
-  const clase = partes.join(' ').replace(/\s+/g, ' ').trim();
+  const partes = escrito.split(ENTRE_PARTES).map((parte) => parte.trim());
+  const suyas = partes.filter((parte) => parte.length < 5 || hablaDeClase(parte) || CLASE_SOLA.test(parte));
+  const clase = suyas.join(' ').replace(/\s+/g, ' ').trim();
   const palabras = palabrasDe(clase).filter((palabra) => !esTurno(palabra));
   if (palabras.length && (hablaDeClase(clase) || (CLASE_SOLA.test(clase) && !NO_ES_CLASE.test(escrito)))) {
     if (palabras.every(esNivel)) return { nivel: clase };
-    const esGrado = /^([1-6]|i+)$/.test(palabras.filter((una) => !esNivel(una)).join()) && !/gr?u?po/i.test(clase);
+    const esGrado = /^([1-6]|i+)$/.test(palabras.filter((una) => !esNivel(una)).join()) && !/g(ru)?po/i.test(clase);
     return { [esGrado ? 'Id_Grado' : 'Id_Grupo']: clase };
   }
   const [idTurno, otro] = new Set(palabrasDe(escrito).filter(esTurno));

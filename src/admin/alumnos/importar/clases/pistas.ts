@@ -1,9 +1,9 @@
 // Gathers what a file has besides the columns that are read. Its school may write the classes there: under a heading
 // that nobody knows, above the list, on the sheet's tab.
 import type { AlumnoDeLista } from '../../../comun/datos/importacion';
-import { type Columnas, letraDe } from '../lectura/columnas';
+import { type Lista, letraDe } from '../lectura/columnas';
 import { textoEn } from '../lectura/sin-encabezado';
-import type { Celdas, Titulo } from '../lectura/titulos';
+import type { Celdas } from '../lectura/titulos';
 import { esNivel, esTurno, palabrasDe } from './clase-escrita';
 
 export interface Pista {
@@ -19,12 +19,6 @@ export const pistaDeHoja = (nombre: string, alumnos: readonly AlumnoDeLista[]): 
   lugar: 'hoja',
   dice: new Map(alumnos.map(({ _fila }) => [_fila, nombre])),
 });
-
-/** How a list is read. */
-export interface Lista {
-  columnas: Columnas;
-  titulos: readonly Titulo[];
-}
 
 export const pistasDeColumnas = (
   filas: Celdas,
@@ -49,8 +43,7 @@ export function pistasDelTurno(pistas: readonly Pista[], alumnos: readonly Alumn
   if (alumnos.some(({ idTurno, Id_Grupo = '' }) => idTurno || palabrasDe(Id_Grupo).some(esTurno))) return [];
   return pistas.filter((una) => {
     const palabras = loQueDice(una).flatMap(palabrasDe);
-    const otras = [...new Set(palabras.filter((palabra) => !esTurno(palabra)))].join(' ');
-    return palabras.some(esTurno) && (!otras || esNivel(otras)); // "Escuela Secundaria 3, turno matutino"
+    return palabras.some(esTurno) && palabras.every((palabra) => esTurno(palabra) || esNivel(palabra));
   });
 }
 

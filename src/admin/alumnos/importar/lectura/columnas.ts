@@ -20,6 +20,19 @@ type ColumnaConTitulo = Columna & { titulo: Titulo };
 /** Columns in the order in which they count: where two hold the same, the first one that says something is taken. */
 export type Columnas = readonly Columna[];
 
+/** How a list is read. */
+export interface Lista {
+  columnas: Columnas;
+  titulos: readonly Titulo[];
+}
+
+/** Parts of a file that were left out, by their titles. */
+export interface SinLeer {
+  columnas: string[];
+  /** Sheets that hold students too. */
+  hojas: string[];
+}
+
 const APELLIDOS: readonly CampoDeLista[] = ['ApPaterno', 'ApMaterno', 'Apellidos_Juntos'];
 export const NOMBRES: readonly CampoDeLista[] = ['Nombre_Completo', 'Nombre', ...APELLIDOS];
 

@@ -1,6 +1,5 @@
 import type { AlumnoDeLista } from '../../../comun/datos/importacion';
-import type { Lista } from '../clases/pistas';
-import { NOMBRES } from './columnas';
+import { type Lista, NOMBRES } from './columnas';
 import { normalizarEncabezado } from './encabezados';
 import type { Celdas } from './titulos';
 

@@ -5,7 +5,7 @@ import { enumerar, pluralizar } from '../../../../runtime/formato/texto';
 import { icono } from '../../../../runtime/icono';
 import { insignia } from '../../../../runtime/insignia';
 import type { Fila, Informe } from '../../../comun/datos/importacion';
-import type { SinLeer } from '../archivo';
+import type { SinLeer } from '../lectura/columnas';
 import { enConflicto, fallaDelTutor, nombreDelTutor, porEnviar, porInscribir } from './revision';
 
 const seRepara = (fila: Fila) => enConflicto(fila) || fila.conflictos.some(({ sugerencia }) => sugerencia);
