@@ -4,7 +4,7 @@ import { TIPO_EXCEL } from '../../../runtime/hoja';
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import type { AlumnoDeLista, Documento } from '../../comun/datos/importacion';
 import { conLaClaseDeArriba } from './clases/lineas-de-clase';
-import { type Pista, pistaDeHoja, pistasDeColumnas, pistasDelTurno } from './clases/pistas';
+import { type Pista, pistasDeColumnas, pistasDelTurno } from './clases/pistas';
 import { recuperarAcentos } from './lectura/acentos';
 import { columnasSinLeer, type Lista, leerColumnas, type SinLeer } from './lectura/columnas';
 import { conSuCurp, conSuNombre } from './lectura/columnas-del-nombre';
@@ -27,8 +27,6 @@ interface Lectura {
   /** Those that tell nothing but the shift. */
   delTurno: Pista[];
 }
-
-const NADA: SinLeer = { columnas: [], hojas: [] };
 
 /** Reason why a file holds no list, as the person is told. */
 export class SinLista extends Error {
@@ -105,11 +103,8 @@ async function leerHojas(archivo: File): Promise<HojaDelLibro[]> {
 }
 
 /** Gives the fullest sheet: before it there may be a cover. */
-const laMasLlena = (hojas: readonly HojaDelLibro[]) =>
-  hojas.reduce<HojaDelLibro | undefined>(
-    (mejor, una) => (cuantasDicenAlgo(una.filas) > cuantasDicenAlgo(mejor?.filas ?? []) ? una : mejor),
-    undefined,
-  );
+const laMasLlena = (hojas: readonly HojaDelLibro[]): HojaDelLibro | undefined =>
+  [...hojas].sort((una, otra) => cuantasDicenAlgo(otra.filas) - cuantasDicenAlgo(una.filas))[0];
 
 interface Halladas extends Lista {
   desde: number;
@@ -148,13 +143,13 @@ async function entero(archivo: File, tipo: string): Promise<Lectura> {
     nombreArchivo: archivo.name,
     mimeType: archivo.type || tipo,
   };
-  return { documento, sinLeer: NADA, apartados: [], pistas: [], delTurno: [] };
+  return { documento, sinLeer: { columnas: [], hojas: [] }, apartados: [], pistas: [], delTurno: [] };
 }
 
 async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
   const hojas = await leerHojas(archivo);
   const hoja = hojas.find(({ nombre }) => nombre === elegida) ?? laMasLlena(hojas);
-  const { filas, ocultas } = hoja ?? { filas: [], ocultas: new Set() };
+  const { nombre, filas, ocultas } = hoja ?? { nombre: '', filas: [], ocultas: new Set() };
   if (cuantasDicenAlgo(filas) < 2)
     throw new SinLista('Archivo Vacío', 'El archivo no contiene suficientes datos para analizar.', 'warning');
   const halladas = hallarColumnas(filas);
@@ -167,10 +162,12 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
   const deBaja = quienesEstanDeBaja(filas, todos, halladas);
   const apartados = todos.filter((uno) => ocultas.has(uno._fila - 1) || deBaja.includes(uno));
   const quedan = todos.filter((uno) => !apartados.includes(uno));
-  const pistas = [...deArriba, ...pistasDeColumnas(filas, todos, halladas), pistaDeHoja(hoja?.nombre ?? '', todos)];
+  const dice = new Map(todos.map(({ _fila }) => [_fila, nombre]));
+  const deHoja: Pista = { titulo: `Hoja ${nombre}`, lugar: 'hoja', dice };
+  const pistas = [...deArriba, ...pistasDeColumnas(filas, todos, halladas), deHoja];
   return {
     documento: { alumnos: quedan.length ? quedan : todos },
-    hoja: hoja?.nombre ?? '',
+    hoja: nombre,
     sinLeer: {
       columnas: [...halladas.sinLeer, ...columnasDeMas(filas, leidos, halladas.columnas)],
       hojas: hojas.filter((otra) => otra !== hoja && tieneAlumnos(otra.filas)).map(({ nombre }) => nombre),
@@ -180,9 +177,6 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
     delTurno: pistasDelTurno(pistas, todos),
   };
 }
-
-/** Tells whether a workbook is locked, by the kit's own words. */
-const pideContrasena = (error: unknown): boolean => error instanceof Error && /password/i.test(error.message);
 
 /**
  * Gets the students out of a file, or the file ready for the server. Of a workbook it reads the fullest sheet, or the
@@ -195,7 +189,7 @@ export async function leerArchivo(archivo: File, hoja?: string): Promise<Lectura
   } catch (error) {
     if (error instanceof SinLista) throw error;
     console.warn('[Alumnos] Archivo ilegible:', error);
-    if (pideContrasena(error))
+    if (error instanceof Error && /password/i.test(error.message))
       throw new SinLista(
         'Archivo con contraseña',
         'Quítale la contraseña en Excel, guárdalo y vuelve a elegirlo.',

@@ -1,3 +1,5 @@
+// A list's way: `archivo` opens the file, `lectura` finds its students and `clases` what it says of their classes. In
+// `revision` somebody answers and corrects, and `envio` enrols them. Each uses only those before it.
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { type Panel, prepararPanel } from '../../../runtime/dialogos/panel';

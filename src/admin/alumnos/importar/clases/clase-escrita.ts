@@ -18,15 +18,13 @@ const SINONIMOS: Record<string, string> = {
   ...{ tm: 'matutino', manana: 'matutino' },
   ...{ tv: 'vespertino', tarde: 'vespertino' },
   ...{ tn: 'nocturno', noche: 'nocturno' },
-  ...{ sec: 'secundaria', sem: 'semestre' },
-  unico: 'unica',
+  ...{ sec: 'secundaria', sem: 'semestre', unico: 'unica' },
   ...{ bach: 'bachillerato', prepa: 'bachillerato', preparatoria: 'bachillerato' },
 };
 export const esTurno = (palabra: string): boolean => /^(matutin|vespertin|nocturn|mixt)/.test(palabra);
 
 /** Words that only say what the one beside them is. */
-const ROTULO =
-  /^(grado|gdo|ano|grupo|gpo|seccion|salon|turno|lista|relacion|asistencia|alumnos|no|num|de|del|la|el|y)$/;
+const ROTULO = /^(grado|gdo|ano|grupo|gpo|seccion|turno|lista|relacion|asistencia|alumnos|no|num|de|del|la|el|y)$/;
 
 /** Words that tell grades apart where a school has several of one number, and little where it hasn't. */
 export const esNivel = (palabra: string): boolean => /^(secundaria|bachillerato|semestre|cuatrimestre)$/.test(palabra);
@@ -46,6 +44,9 @@ export const palabrasDe = (escrito: string): string[] =>
       const ordinal = ORDINALES.findIndex((uno) => palabra.startsWith(uno)) + 1;
       return ordinal ? String(ordinal) : (SINONIMOS[palabra] ?? palabra.replace(/^0+(?=\d)/, ''));
     });
+
+/** Takes a letter alone for a shift. Among other words it is a group, or an initial. */
+const conTurno = (escrito: string): string => escrito.replace(/^[mvn]\W*$/i, 't$&');
 
 const arabigo = (palabra: string): string => String(ROMANOS.indexOf(palabra) + 1 || palabra);
 
@@ -140,7 +141,7 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
   const partes: Partes = {
     Id_Grado: plantel.Id_Grado.map(conocer).map((una) => ({ ...una, palabras: una.palabras.map(arabigo) })),
     Id_Grupo: plantel.Id_Grupo.map(conocer),
-    idTurno: plantel.idTurno.map(conocer),
+    idTurno: plantel.idTurno.map((uno) => conocer({ ...uno, nombre: conTurno(uno.nombre) })),
   };
   const candidatas = combinar(partes, hoy);
   const nombra = (parte: Parte, palabra: string) => partes[parte].some((una) => dice(parte, palabra, una));
@@ -175,16 +176,14 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
   return {
     /** Gives the classes that a list may mean by what it says of grade, group and shift, and then elsewhere. */
     clasesQueDice(dichos: readonly string[]): Clase[] {
-      const leidos = dichos.map((dicho, lugar) => leer(lugar < 2 ? dicho : dicho.replace(/^[mvn]\W*$/i, 't$&')));
+      const leidos = dichos.map((dicho, lugar) => leer(lugar < 2 ? dicho : conTurno(dicho)));
       const palabras = leidos.flat();
+      const dichas = leidos.map((suyas) => suyas.filter((palabra) => !esNivel(palabra)));
       const caben = candidatas.filter(
         (una) =>
           leidos.every((suyas) =>
             suyas.every((palabra) => esVerdad(palabra, una, suyas.filter((otra) => otra === palabra).length)),
-          ) &&
-          PARTES.every(
-            (parte, lugar) => (leidos[lugar] ?? []).every(esNivel) || nombran(leidos[lugar] ?? [], parte, una[parte]),
-          ),
+          ) && PARTES.every((parte, lugar) => !dichas[lugar]?.length || nombran(dichas[lugar], parte, una[parte])),
       );
       if (!caben.length) return loQueSeSabe(palabras);
       // A new school may have made the first grade alone so far.
@@ -194,7 +193,7 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
 
     /** Tells whether a text may be a class, perhaps one that the school doesn't have yet: "2° D". */
     pareceClase(escrito: string): boolean {
-      const palabras = palabrasDe(escrito);
+      const palabras = palabrasDe(conTurno(escrito));
       const esConocida = (palabra: string) =>
         /^[1-6]$/.test(palabra) ||
         esNivel(palabra) ||

@@ -1,5 +1,4 @@
-// Finds the lines that speak of a class, where a sheet has several groups below each other. What they mean is for
-// `clase-escrita` to find out.
+// Finds the lines that speak of a class, above the groups of a sheet. What they mean is for `clase-escrita` to read.
 import { esCurp, leerCurp } from '../../../../runtime/formato/curp';
 import type { AlumnoDeLista, Clase } from '../../../comun/datos/importacion';
 import type { Celdas } from '../lectura/titulos';

@@ -2,8 +2,7 @@
 // that nobody knows, above the list, on the sheet's tab.
 import type { AlumnoDeLista } from '../../../comun/datos/importacion';
 import { type Lista, letraDe } from '../lectura/columnas';
-import { textoEn } from '../lectura/sin-encabezado';
-import type { Celdas } from '../lectura/titulos';
+import { type Celdas, textoEn } from '../lectura/titulos';
 import { esNivel, esTurno, palabrasDe } from './clase-escrita';
 
 export interface Pista {
@@ -13,12 +12,6 @@ export interface Pista {
   /** What stands there for each student, by his row's number. */
   dice: ReadonlyMap<number, string>;
 }
-
-export const pistaDeHoja = (nombre: string, alumnos: readonly AlumnoDeLista[]): Pista => ({
-  titulo: `Hoja ${nombre}`,
-  lugar: 'hoja',
-  dice: new Map(alumnos.map(({ _fila }) => [_fila, nombre])),
-});
 
 export const pistasDeColumnas = (
   filas: Celdas,
@@ -30,7 +23,7 @@ export const pistasDeColumnas = (
     .map((lugar) => ({
       titulo: titulos[lugar]?.texto || `Columna ${letraDe(lugar)}`,
       lugar: 'columna',
-      dice: new Map(alumnos.map(({ _fila }) => [_fila, textoEn(filas[_fila - 1] ?? [], lugar)])),
+      dice: new Map(alumnos.map(({ _fila }) => [_fila, textoEn(filas[_fila - 1], lugar)])),
     }));
 
 /** Gives what a clue says of these students, each thing once. */

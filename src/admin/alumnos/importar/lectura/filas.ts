@@ -2,13 +2,7 @@ import { esCurp, leerCurp } from '../../../../runtime/formato/curp';
 import type { AlumnoDeLista, CampoDeLista, DatosDeLista } from '../../../comun/datos/importacion';
 import { type Columna, type Columnas, NOMBRES, nombrarColumna } from './columnas';
 import { esNombreDeTutor, NOMBRES_DE_TUTOR, normalizarEncabezado } from './encabezados';
-import type { Celdas } from './titulos';
-
-/** Gives a cell's text. In what was copied out of a PDF the accents stand beside their letters. */
-const leerCelda = (celda: unknown) =>
-  String(celda ?? '')
-    .normalize()
-    .trim();
+import { type Celdas, textoEn } from './titulos';
 
 /** What a guardian can sign in with. */
 const PARA_ENTRAR: readonly CampoDeLista[] = ['Tutor_Telefono', 'Tutor_Email', 'Tutor_CURP'];
@@ -30,7 +24,7 @@ const ENTRE_TUTORES = /\s*(?:[\n;|]|\/(?=\D|(?:\d\s*){8}))\s*/;
  * and a CURP is no control number.
  */
 function leerDatos(fila: readonly unknown[] | undefined, { lugar, campo }: Columna): string[] {
-  const escrito = leerCelda(fila?.[lugar]);
+  const escrito = textoEn(fila, lugar);
   if (campo === 'Nro_de_Control' && esCurp(leerCurp(escrito))) return [];
   if (PARA_ENTRAR.includes(campo)) return escrito.split(ENTRE_TUTORES).filter((dato) => /[\d@]/.test(dato));
   const sinNotas = (nombre: string) => nombre.replace(JUNTO_AL_NOMBRE, '');
