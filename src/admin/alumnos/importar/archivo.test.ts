@@ -651,6 +651,24 @@ test('of groups below each other nobody is lost who stands above a heading with 
   ]);
 });
 
+test.each([
+  [
+    ['Grado', 'Grupo', 'Nombre'],
+    ['1°', 'A'],
+  ],
+  [
+    ['Salón', 'Matrícula', 'Nombre'],
+    ['1° A', '26'],
+  ],
+  [
+    ['Matrícula', 'Nombre', 'Notas'],
+    ['', 'PEÑA LUNA ANA', 'VIENE DEL GRUPO 2° C'],
+  ],
+])('nobody is taken for a line above a group who has his class in his own row, under %j', async (titulos, celdas) => {
+  const filas = [titulos, ['26', 'SOTO', 'LUIS'], [...celdas, 'PEÑA LUNA ANA'].slice(0, 3)];
+  expect((await leerAlumnos(libro({ Lista: filas }))).at(-1)?.Nombre_Completo).toBe('PEÑA LUNA ANA');
+});
+
 test('whom a filter hides, and who has left, is set aside', async () => {
   const filas = [
     ['Matrícula', 'Nombre', 'Estatus'],

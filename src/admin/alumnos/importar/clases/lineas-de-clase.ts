@@ -49,12 +49,14 @@ function leerLinea(fila: readonly unknown[]): Dicha {
   return idTurno && !otro ? { idTurno } : {};
 }
 
-/** Tells a student from a line that stands in the students' columns. */
-function esAlguien({ Nro_de_Control = '', Nombre_Completo = '', curp = '' }: AlumnoDeLista, fila: readonly unknown[]) {
+/** Tells a student from a line that stands in the students' columns. Of his own class a student may say something. */
+function esAlguien(alumno: AlumnoDeLista, fila: readonly unknown[]): boolean {
+  const { Nro_de_Control = '', Nombre_Completo = '', curp = '', Id_Grado, Id_Grupo } = alumno;
   const celdas = fila.map(String);
   const hastaElNombre = celdas.slice(0, celdas.findIndex((celda) => celda.includes(Nombre_Completo)) + 1);
+  const suyas = Nro_de_Control || Id_Grado || Id_Grupo ? [Nro_de_Control, ...hastaElNombre.slice(-1)] : hastaElNombre;
   const tieneNombre = /^\D+ \D+$/.test(Nombre_Completo) && /^$|\d/.test(Nro_de_Control);
-  return esCurp(leerCurp(curp)) || (tieneNombre && !hastaElNombre.some(hablaDeClase));
+  return esCurp(leerCurp(curp)) || (tieneNombre && !suyas.some(hablaDeClase));
 }
 
 /** Tells whether a line has nothing but a class: "GRUPO 1° A", but not "GRUPO DE DANZA". */
