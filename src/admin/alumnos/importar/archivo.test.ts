@@ -665,7 +665,7 @@ test.each([
     ['', 'PEÑA LUNA ANA', 'VIENE DEL GRUPO 2° C'],
   ],
 ])('nobody is taken for a line above a group who has his class in his own row, under %j', async (titulos, celdas) => {
-  const filas = [titulos, ['26', 'SOTO', 'LUIS'], [...celdas, 'PEÑA LUNA ANA'].slice(0, 3)];
+  const filas = [titulos, ['1° B', '26', 'SOTO GIL LUIS'], [...celdas, 'PEÑA LUNA ANA'].slice(0, 3)];
   expect((await leerAlumnos(libro({ Lista: filas }))).at(-1)?.Nombre_Completo).toBe('PEÑA LUNA ANA');
 });
 

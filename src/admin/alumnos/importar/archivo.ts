@@ -155,8 +155,8 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
   const halladas = hallarColumnas(filas);
   if (!halladas) return entero(archivo, TIPO_EXCEL);
   const leidos = leerFilas(filas, halladas.columnas, halladas.desde);
-  const encabezado = halladas.titulos.length ? filas[halladas.desde - 1] : undefined;
-  const [todos, deArriba] = conLaClaseDeArriba(filas, sinEjemplo(corregirLetras(leidos)).map(sinSuCorreo), encabezado);
+  const titulos = halladas.titulos.length ? filas[halladas.desde - 1]?.join() : undefined;
+  const [todos, deArriba] = conLaClaseDeArriba(filas, sinEjemplo(corregirLetras(leidos)).map(sinSuCorreo), titulos);
   if (!todos.length)
     throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
   const deBaja = quienesEstanDeBaja(filas, todos, halladas);

@@ -3,7 +3,6 @@ import { utils, write } from '@e965/xlsx';
 import { expect, test } from 'vitest';
 import { leerArchivo } from '../archivo';
 import { aprenderClases, loSeguro, PARTES, type Plantel } from './clase-escrita';
-import { loQueDice } from './pistas';
 
 type Filas = unknown[][];
 
@@ -159,8 +158,8 @@ test('a level holds for the groups below it', async () => {
   ]);
 });
 
-test("the line above one group alone is a clue: it may be last year's", async () => {
+test("the line above one group alone is a clue, as it may be last year's, and the lines' numbers are none", async () => {
   const { alumnos, pistas } = await leer([['GRUPO 1° A'], TITULOS, [1, '261', 'PEÑA LUNA ANA', '']]);
   expect(alumnos.map(({ Id_Grupo }) => Id_Grupo)).toEqual([undefined]);
-  expect(pistas.filter(({ lugar }) => lugar === 'arriba').flatMap((una) => loQueDice(una))).toEqual(['GRUPO 1° A']);
+  expect(pistas.map(({ titulo }) => titulo)).toEqual(['GRUPO 1° A', 'Hoja Sheet1']);
 });

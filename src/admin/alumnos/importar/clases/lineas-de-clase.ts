@@ -1,7 +1,7 @@
 // Finds the lines that speak of a class, above the groups of a sheet. What they mean is for `clase-escrita` to read.
 import { esCurp, leerCurp } from '../../../../runtime/formato/curp';
 import type { AlumnoDeLista, Clase } from '../../../comun/datos/importacion';
-import type { Celdas } from '../lectura/titulos';
+import { type Celdas, textoEn } from '../lectura/titulos';
 import { esNivel, esTurno, palabrasDe } from './clase-escrita';
 import type { Pista } from './pistas';
 
@@ -49,14 +49,17 @@ function leerLinea(fila: readonly unknown[]): Dicha {
   return idTurno && !otro ? { idTurno } : {};
 }
 
-/** Tells a student from a line that stands in the students' columns. Of his own class a student may say something. */
-function esAlguien(alumno: AlumnoDeLista, fila: readonly unknown[]): boolean {
-  const { Nro_de_Control = '', Nombre_Completo = '', curp = '', Id_Grado, Id_Grupo } = alumno;
-  const celdas = fila.map(String);
-  const hastaElNombre = celdas.slice(0, celdas.findIndex((celda) => celda.includes(Nombre_Completo)) + 1);
-  const suyas = Nro_de_Control || Id_Grado || Id_Grupo ? [Nro_de_Control, ...hastaElNombre.slice(-1)] : hastaElNombre;
-  const tieneNombre = /^\D+ \D+$/.test(Nombre_Completo) && /^$|\d/.test(Nro_de_Control);
-  return esCurp(leerCurp(curp)) || (tieneNombre && !suyas.some(hablaDeClase));
+/** Gives what tells a student from a line in the students' columns. One of these may have everybody's class: "Salón". */
+function aprenderAlumnos(filas: Celdas, alumnos: readonly AlumnoDeLista[]) {
+  const dicenClase = (lugar: number) => alumnos.filter(({ _fila }) => hablaDeClase(textoEn(filas[_fila - 1], lugar)));
+  const deTodos = filas[0]?.map((_, lugar) => dicenClase(lugar).length > alumnos.length / 2);
+  return (alumno: AlumnoDeLista, fila: readonly unknown[]): boolean => {
+    const { Nro_de_Control = '', Nombre_Completo = '', curp = '' } = alumno;
+    const hasta = fila.findIndex((celda) => String(celda).includes(Nombre_Completo));
+    const esLinea = fila.some((celda, lugar) => lugar <= hasta && !deTodos?.[lugar] && hablaDeClase(String(celda)));
+    const tieneNombre = /^\D+ \D+$/.test(Nombre_Completo) && /^$|\d/.test(Nro_de_Control);
+    return esCurp(leerCurp(curp)) || (tieneNombre && !esLinea);
+  };
 }
 
 /** Tells whether a line has nothing but a class: "GRUPO 1° A", but not "GRUPO DE DANZA". */
@@ -81,18 +84,15 @@ const conClase = ([alumno, { nivel, Id_Grado, Id_Grupo = '', idTurno = '' }]: [A
  * Gives students what the lines above them say of their class, as if it stood in their own rows. Of one group alone
  * they may name last year's: then they are a clue.
  */
-export function conLaClaseDeArriba(
-  filas: Celdas,
-  alumnos: AlumnoDeLista[],
-  encabezado: readonly unknown[] = [],
-): [AlumnoDeLista[], Pista[]] {
+export function conLaClaseDeArriba(filas: Celdas, alumnos: AlumnoDeLista[], titulos = ''): [AlumnoDeLista[], Pista[]] {
   const porFila = new Map(alumnos.map((uno) => [uno._fila, uno]));
+  const esAlguien = aprenderAlumnos(filas, alumnos);
   const deArriba: [AlumnoDeLista, Dicha][] = [];
   let dicha: Dicha = {};
   let esDeOtros = false;
   for (const [lugar, fila] of filas.entries()) {
     const alumno = porFila.get(lugar + 1);
-    const esLinea = fila.join() !== encabezado.join() && !(alumno && esAlguien(alumno, fila));
+    const esLinea = fila.join() !== titulos && !(alumno && esAlguien(alumno, fila));
     const linea = esLinea ? leerLinea(fila) : {};
     if (nombrar(linea)) {
       const empiezaOtro: boolean = esDeOtros && Boolean(linea.Id_Grado || linea.Id_Grupo);

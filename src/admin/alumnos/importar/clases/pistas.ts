@@ -1,7 +1,7 @@
 // Gathers what a file has besides the columns that are read. Its school may write the classes there: under a heading
 // that nobody knows, above the list, on the sheet's tab.
 import type { AlumnoDeLista } from '../../../comun/datos/importacion';
-import { type Lista, letraDe } from '../lectura/columnas';
+import { type Lista, letraDe, NUMERACION } from '../lectura/columnas';
 import { type Celdas, textoEn } from '../lectura/titulos';
 import { esNivel, esTurno, palabrasDe } from './clase-escrita';
 
@@ -19,7 +19,7 @@ export const pistasDeColumnas = (
   { columnas, titulos }: Lista,
 ): Pista[] =>
   [...Array(Math.max(...filas.map(({ length }) => length))).keys()]
-    .filter((lugar) => !columnas.some((una) => una.lugar === lugar))
+    .filter((lugar) => !columnas.some((una) => una.lugar === lugar) && !NUMERACION.test(titulos[lugar]?.escrito || '-'))
     .map((lugar) => ({
       titulo: titulos[lugar]?.texto || `Columna ${letraDe(lugar)}`,
       lugar: 'columna',

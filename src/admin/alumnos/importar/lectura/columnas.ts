@@ -94,7 +94,7 @@ function pesoDe({ campo, titulo }: ColumnaConTitulo): number {
 const SE_COMPLETAN: readonly CampoDeLista[] = [...NOMBRES_DE_TUTOR, 'Tutor_Telefono', 'Tutor_Email'];
 
 /** Headings of the column that only counts a list's lines. */
-const NUMERACION = /^(no|num|numero|n p|no de lista|num de lista|numero de lista)?$/;
+export const NUMERACION = /^(no|num|numero|n p|no de lista|num de lista|numero de lista)?$/;
 
 const ABECEDARIO = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 

@@ -33,11 +33,9 @@ function leerDatos(fila: readonly unknown[] | undefined, { lugar, campo }: Colum
   return nombres.filter((nombre) => !NO_ES_TUTOR.test(normalizarEncabezado(nombre))).map(sinNotas);
 }
 
-const leerDato = (...donde: Parameters<typeof leerDatos>): string => leerDatos(...donde)[0] ?? '';
-
 /** Chooses among the guardians who are named in a row: the first one who can have an account, or else the first. */
 function elegirTutor(fila: readonly unknown[], columnas: Columnas): string | undefined {
-  const dichas = columnas.filter((columna) => columna.bloque && leerDato(fila, columna));
+  const dichas = columnas.filter((columna) => columna.bloque && leerDatos(fila, columna)[0]);
   const tiene = (campos: readonly CampoDeLista[], suyo?: string) =>
     dichas.some(({ campo, bloque }) => bloque === suyo && campos.includes(campo));
   const localizable = dichas.find(({ bloque }) => tiene(NOMBRES_DE_TUTOR, bloque) && tiene(PARA_ENTRAR, bloque));
@@ -52,7 +50,7 @@ function leerCeldas(fila: readonly unknown[], columnas: Columnas): DatosDeLista 
     const { campo, union } = columna;
     const esDeOtro = columna.bloque && columna.bloque !== bloque;
     const yaTieneNombre = esNombreDeTutor(campo) && NOMBRES_DE_TUTOR.some((uno) => datos[uno]);
-    const valor = esDeOtro || yaTieneNombre ? '' : leerDato(fila, columna);
+    const valor = esDeOtro || yaTieneNombre ? '' : (leerDatos(fila, columna)[0] ?? '');
     const antes = datos[campo] ?? '';
     datos[campo] = union === undefined ? antes || valor : [antes, valor].filter(Boolean).join(union);
   }
