@@ -157,8 +157,7 @@ test('a school that begins from nothing comes to its first roll call and its fir
     const buffer = write(utils.book_new(utils.aoa_to_sheet(LISTA)), { type: 'buffer', bookType: 'xlsx' });
     await oficina.locator('#import-file-input').setInputFiles({ name: 'lista.xlsx', mimeType: '', buffer });
     await expect(panel.getByRole('row').filter({ hasText: 'Reparado' })).toHaveCount(2);
-    await boton(panel, 'Importar 2 alumnos válidos').click();
-    await boton(oficina, 'Sí, importar 2 alumnos').click();
+    await boton(panel, 'Importar 2 alumnos').click(); // whoever signs the list is no student
     await expect(panel).toContainText('2 alumnos importados');
   });
 

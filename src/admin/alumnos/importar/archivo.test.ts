@@ -2,7 +2,7 @@
 import { CFB, read, utils, write } from '@e965/xlsx';
 import { expect, test, vi } from 'vitest';
 import { leerArchivo } from './archivo';
-import { lasMismas, loQueDice } from './pistas';
+import { lasMismas, loQueDice } from './clases/pistas';
 import { entregarPlantilla } from './plantilla';
 
 type Hojas = Record<string, unknown[][]>;
@@ -531,6 +531,24 @@ test.each<[string, unknown[][], object, string[]]>([
     ['Quien inscribe', 'CURP de quien inscribe'],
   ],
   [
+    'the first of both parents in one cell, with his telephone',
+    [
+      ['Matrícula', 'Nombre', 'Padres', 'Teléfonos', 'Correo'],
+      ['A1', ANA[1], 'PEDRO PEÑA / ROSA LUNA', '55 1111 2222 / 55 8765 4321', 'pedro@ejemplo.com'],
+    ],
+    { NomTutor: 'PEDRO PEÑA', Tutor_Telefono: '55 1111 2222', Tutor_Email: 'pedro@ejemplo.com' },
+    ['Padres', 'Teléfonos'],
+  ],
+  [
+    'the mother in one cell with a father who has died, and her telephone with a sign in it',
+    [
+      ['Matrícula', 'Nombre', 'Padres', 'Teléfono'],
+      ['A1', ANA[1], 'PEDRO PEÑA (FINADO)\nROSA LUNA', '55/8765/4321'],
+    ],
+    { NomTutor: 'ROSA LUNA', Tutor_Telefono: '55/8765/4321' },
+    [],
+  ],
+  [
     'an address in its parts',
     [
       ['No.', 'Matrícula', 'Nombre', 'Calle', 'Número', 'Colonia', 'Municipio de nacimiento'],
@@ -588,62 +606,12 @@ test.each([
 });
 
 test.each([
-  ['in one cell', [['GRADO: 1°   GRUPO: A   TURNO: MATUTINO']], [['GRADO: 2°   GRUPO: B']], '1 a', '2 b'],
-  ['in several cells', [['Grado y grupo:', '1° A', 'Turno: Matutino']], [['Grado:', '2', 'Grupo:', 'B']], '1 a', '2 b'],
-  [
-    'in a cell for each word',
-    [['GRADO:', '1°', 'GRUPO:', 'A', 'TURNO:', 'MATUTINO']],
-    [['GRADO:', '2°', 'GRUPO:', 'B', 'TURNO:', 'MATUTINO']],
-    '1 a',
-    '2 b',
-  ],
-  ['in several lines', [['TURNO MATUTINO'], ['PRIMER GRADO'], ['GRUPO "A"']], [['GRUPO "B"']], 'primer a', 'primer b'],
-  ['by itself', [['1° A Matutino']], [['2° B']], '1 a', '2 b'],
-  ['in other words', [['LISTA 1° A MATUTINO']], [['2° AÑO, SECCIÓN B']], '1 a', '2 b'],
-  [
-    'beside the school',
-    [['SEC. 3 E. ZAPATA', 'GRADO 1, GRUPO A, TURNO MATUTINO']],
-    [['SEC. 3, GRADO 2, GRUPO B']],
-    '1 a',
-    '2 b',
-  ],
-  ['with its shift', [['Grado, grupo y turno: 1° A Matutino']], [['Grado, grupo y turno: 2° B']], '1 a', '2 b'],
-  ['with the shift as a letter', [['1° A Matutino']], [['GRUPO: 3BV']], '1 a', '3 b'],
-  [
-    'whatever the school is called',
-    [['SEC. 3 "B. JUÁREZ", TURNO MATUTINO'], ['GRUPO A']],
-    [['GRUPO B']],
-    'undefined a',
-    'undefined b',
-  ],
-  ['in both shifts', [['1° A Matutino']], [['1° "A" T.V.']], '1 a', '1 a'],
-  ['by a number', [['GRADO 1 GRUPO 101 TURNO MATUTINO']], [['2do. SEMESTRE, GRUPO 201']], '1 101', '2do semestre 201'],
-  [
-    'under its level',
-    [['SECUNDARIA'], ['1° A MATUTINO']],
-    [['BACHILLERATO'], ['1° A']],
-    '1 secundaria a',
-    '1 bachillerato a',
-  ],
-  ['among other words', [['LISTA DEL GRUPO 1ºA MATUTINO']], [['GRUPO 3RO. A, A CARGO DE ROSA LUNA']], '1 a', '3ro a'],
-])('of groups below each other each has the class that stands above it, %s', async (_, arriba, entre, una, otra) => {
-  const titulos = ['Matrícula', 'Nombre', 'CURP', 'Notas'];
-  const primero = [...arriba, titulos, ['A11', 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1', 'Viene del grupo 2 C']];
-  const solo = await leerAlumnos(libro({ Lista: primero }));
-  expect(solo.map(({ Id_Grupo }) => Id_Grupo)).toEqual([undefined]); // it may be last year's: the person chooses
-  const segundo = [[], ...entre, titulos, ['A12', LUIS.Nombre_Completo, LUIS.curp], ['', 'RÍOS VEGA MARTA']];
-  const todos = await leerAlumnos(libro({ Lista: [...primero, ...segundo] }));
-  expect(todos.map(({ Id_Grado, Id_Grupo }) => `${Id_Grado} ${Id_Grupo}`)).toEqual([una, otra, otra]);
-  expect(todos[0]).toMatchObject({ Nro_de_Control: 'A11', idTurno: 'matutino' });
-});
-
-test.each([
   [
     'in the title above',
     'ESCUELA SECUNDARIA 3 TURNO VESPERTINO',
     ['Matrícula', 'Nombre', 'Grupo'],
     '1 A',
-    ['secundaria vespertino'],
+    ['vespertino'],
   ],
   ['under a heading that nobody knows', 'LISTA', ['Matrícula', 'Nombre', 'Jornada'], 'Tarde', ['Tarde']],
   ['nowhere, as the title has both', 'TURNO MATUTINO Y VESPERTINO', ['Matrícula', 'Nombre', 'Notas'], 'A', []],
@@ -661,7 +629,10 @@ test('of groups below each other nobody is lost whose own row names his grade', 
     [numero, 'PEÑA LUNA ANA', '1er grado'],
   ];
   const todos = await leerAlumnos(libro({ Lista: [...grupo('A', '7'), ...grupo('B', '8')] }));
-  expect(todos.map(({ Nro_de_Control, Id_Grupo }) => `${Nro_de_Control} ${Id_Grupo}`)).toEqual(['7 a', '8 b']);
+  expect(todos.map(({ Nro_de_Control, Id_Grupo }) => `${Nro_de_Control} ${Id_Grupo}`)).toEqual([
+    '7 GRUPO A',
+    '8 GRUPO B',
+  ]);
 });
 
 test('of groups below each other nobody is lost who stands above a heading with more columns', async () => {
@@ -678,6 +649,24 @@ test('of groups below each other nobody is lost who stands above a heading with 
     ['A1', ''],
     ['A2', 'AV. JUÁREZ 12'],
   ]);
+});
+
+test.each([
+  [
+    ['Grado', 'Grupo', 'Nombre'],
+    ['1°', 'A'],
+  ],
+  [
+    ['Salón', 'Matrícula', 'Nombre'],
+    ['1° A', '26'],
+  ],
+  [
+    ['Matrícula', 'Nombre', 'Notas'],
+    ['', 'PEÑA LUNA ANA', 'VIENE DEL GRUPO 2° C'],
+  ],
+])('nobody is taken for a line above a group who has his class in his own row, under %j', async (titulos, celdas) => {
+  const filas = [titulos, ['1° B', '26', 'SOTO GIL LUIS'], [...celdas, 'PEÑA LUNA ANA'].slice(0, 3)];
+  expect((await leerAlumnos(libro({ Lista: filas }))).at(-1)?.Nombre_Completo).toBe('PEÑA LUNA ANA');
 });
 
 test('whom a filter hides, and who has left, is set aside', async () => {
@@ -702,8 +691,15 @@ test('wherever a list notes who has left, who lives in Baja California, sees lit
     ['A5', 'NAVA SOTO LUIS', 'Sonora', 'ALTA', '', '', 'Causó baja'],
     ['A6', 'SOSA NAVA ZOE (BAJA)', 'Sonora', 'ALTA'],
     ['A7', 'GIL PAZ EVA - BAJA 12/09', 'Sonora', 'ALTA'],
+    ...['TRASLADO', 'Se trasladó a Puebla', 'SE DIO DE BAJA', 'Deserción'].map((nota, lugar) => [
+      ...[`B${lugar}`, 'SOTO PAZ HUGO', 'Sonora', 'ALTA', nota],
+    ]),
+    ['A8', 'CRUZ GIL INÉS', 'Sonora', 'ALTA', 'Traslado de la Sec. 5'],
+    ['A9', 'PAZ CRUZ LUIS', 'Sonora', 'ALTA', 'Baja agudeza visual'],
   ];
-  expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([{ Nro_de_Control: 'A1' }]);
+  expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject(
+    ['A1', 'A8', 'A9'].map((Nro_de_Control) => ({ Nro_de_Control })),
+  );
 });
 
 test('who stands below "BAJAS" has left, and the next group has not', async () => {

@@ -3,24 +3,17 @@ import { comoDataUrl, decodificar } from '../../../runtime/archivos';
 import { TIPO_EXCEL } from '../../../runtime/hoja';
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import type { AlumnoDeLista, Documento } from '../../comun/datos/importacion';
-import { recuperarAcentos } from './acentos';
-import { conLaClaseDeArriba } from './clase-de-arriba';
-import { type Columnas, columnasSinLeer, leerColumnas } from './columnas';
-import { conSuCurp, conSuNombre } from './columnas-del-nombre';
-import { sinCorreosDeAlumnos, sinSuCorreo } from './correos-de-alumnos';
-import { quienesEstanDeBaja } from './de-baja';
-import { columnasDeMas, corregirLetras, leerFilas } from './filas';
-import { deducirColumnas } from './inferencia';
-import { type Pista, pistaDeHoja, pistasDeColumnas, pistasDelTurno } from './pistas';
+import { conLaClaseDeArriba } from './clases/lineas-de-clase';
+import { type Pista, pistasDeColumnas, pistasDelTurno } from './clases/pistas';
+import { recuperarAcentos } from './lectura/acentos';
+import { columnasSinLeer, type Lista, leerColumnas, type SinLeer } from './lectura/columnas';
+import { conSuCurp, conSuNombre } from './lectura/columnas-del-nombre';
+import { sinCorreosDeAlumnos, sinSuCorreo } from './lectura/correos-de-alumnos';
+import { quienesEstanDeBaja } from './lectura/de-baja';
+import { columnasDeMas, corregirLetras, leerFilas } from './lectura/filas';
+import { deducirColumnas } from './lectura/inferencia';
+import { type Celdas, hallarEncabezado } from './lectura/titulos';
 import { sinEjemplo } from './plantilla';
-import { type Celdas, hallarEncabezado, type Titulo } from './titulos';
-
-/** Parts of a file that were left out, by their titles. */
-export interface SinLeer {
-  columnas: string[];
-  /** Sheets that hold students too. */
-  hojas: string[];
-}
 
 /** Contents of a file: what the server is to analyse, and what stays out. */
 interface Lectura {
@@ -34,8 +27,6 @@ interface Lectura {
   /** Those that tell nothing but the shift. */
   delTurno: Pista[];
 }
-
-const NADA: SinLeer = { columnas: [], hojas: [] };
 
 /** Reason why a file holds no list, as the person is told. */
 export class SinLista extends Error {
@@ -112,16 +103,11 @@ async function leerHojas(archivo: File): Promise<HojaDelLibro[]> {
 }
 
 /** Gives the fullest sheet: before it there may be a cover. */
-const laMasLlena = (hojas: readonly HojaDelLibro[]) =>
-  hojas.reduce<HojaDelLibro | undefined>(
-    (mejor, una) => (cuantasDicenAlgo(una.filas) > cuantasDicenAlgo(mejor?.filas ?? []) ? una : mejor),
-    undefined,
-  );
+const laMasLlena = (hojas: readonly HojaDelLibro[]): HojaDelLibro | undefined =>
+  [...hojas].sort((una, otra) => cuantasDicenAlgo(otra.filas) - cuantasDicenAlgo(una.filas))[0];
 
-interface Halladas {
-  columnas: Columnas;
+interface Halladas extends Lista {
   desde: number;
-  titulos: readonly Titulo[];
   sinLeer: string[];
 }
 
@@ -157,29 +143,31 @@ async function entero(archivo: File, tipo: string): Promise<Lectura> {
     nombreArchivo: archivo.name,
     mimeType: archivo.type || tipo,
   };
-  return { documento, sinLeer: NADA, apartados: [], pistas: [], delTurno: [] };
+  return { documento, sinLeer: { columnas: [], hojas: [] }, apartados: [], pistas: [], delTurno: [] };
 }
 
 async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
   const hojas = await leerHojas(archivo);
   const hoja = hojas.find(({ nombre }) => nombre === elegida) ?? laMasLlena(hojas);
-  const { filas, ocultas } = hoja ?? { filas: [], ocultas: new Set() };
+  const { nombre, filas, ocultas } = hoja ?? { nombre: '', filas: [], ocultas: new Set() };
   if (cuantasDicenAlgo(filas) < 2)
     throw new SinLista('Archivo Vacío', 'El archivo no contiene suficientes datos para analizar.', 'warning');
   const halladas = hallarColumnas(filas);
   if (!halladas) return entero(archivo, TIPO_EXCEL);
   const leidos = leerFilas(filas, halladas.columnas, halladas.desde);
-  const encabezado = halladas.titulos.length ? filas[halladas.desde - 1] : undefined;
-  const [todos, deArriba] = conLaClaseDeArriba(filas, sinEjemplo(corregirLetras(leidos)).map(sinSuCorreo), encabezado);
+  const titulos = halladas.titulos.length ? filas[halladas.desde - 1]?.join() : undefined;
+  const [todos, deArriba] = conLaClaseDeArriba(filas, sinEjemplo(corregirLetras(leidos)).map(sinSuCorreo), titulos);
   if (!todos.length)
     throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
   const deBaja = quienesEstanDeBaja(filas, todos, halladas);
   const apartados = todos.filter((uno) => ocultas.has(uno._fila - 1) || deBaja.includes(uno));
   const quedan = todos.filter((uno) => !apartados.includes(uno));
-  const pistas = [...deArriba, ...pistasDeColumnas(filas, todos, halladas), pistaDeHoja(hoja?.nombre ?? '', todos)];
+  const dice = new Map(todos.map(({ _fila }) => [_fila, nombre]));
+  const deHoja: Pista = { titulo: `Hoja ${nombre}`, lugar: 'hoja', dice };
+  const pistas = [...deArriba, ...pistasDeColumnas(filas, todos, halladas), deHoja];
   return {
     documento: { alumnos: quedan.length ? quedan : todos },
-    hoja: hoja?.nombre ?? '',
+    hoja: nombre,
     sinLeer: {
       columnas: [...halladas.sinLeer, ...columnasDeMas(filas, leidos, halladas.columnas)],
       hojas: hojas.filter((otra) => otra !== hoja && tieneAlumnos(otra.filas)).map(({ nombre }) => nombre),
@@ -189,9 +177,6 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
     delTurno: pistasDelTurno(pistas, todos),
   };
 }
-
-/** Tells whether a workbook is locked, by the kit's own words. */
-const pideContrasena = (error: unknown): boolean => error instanceof Error && /password/i.test(error.message);
 
 /**
  * Gets the students out of a file, or the file ready for the server. Of a workbook it reads the fullest sheet, or the
@@ -204,7 +189,7 @@ export async function leerArchivo(archivo: File, hoja?: string): Promise<Lectura
   } catch (error) {
     if (error instanceof SinLista) throw error;
     console.warn('[Alumnos] Archivo ilegible:', error);
-    if (pideContrasena(error))
+    if (error instanceof Error && /password/i.test(error.message))
       throw new SinLista(
         'Archivo con contraseña',
         'Quítale la contraseña en Excel, guárdalo y vuelve a elegirlo.',

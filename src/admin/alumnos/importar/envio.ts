@@ -8,11 +8,11 @@ import { esperar } from '../../../runtime/esperar';
 import { enumerar, pluralizar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { type Fila, type Informe, importarAlumnos, type Resultado } from '../../comun/datos/importacion';
-import { sinQuienesSeFueron } from './apartados';
-import { pistasLibres } from './en-revision';
-import { aceptaJuntar } from './en-todos';
-import { alumnoPorInscribir, enConflicto, leFaltaClase, porEnviar, porInscribir } from './revision';
-import { aviso, type OtrasHojas, ofrecerHojas } from './salud';
+import { sinQuienesSeFueron } from './revision/apartados';
+import { pistasLibres } from './revision/en-revision';
+import { aceptaJuntar } from './revision/en-todos';
+import { alumnoPorInscribir, enConflicto, leFaltaClase, porEnviar, porInscribir } from './revision/revision';
+import { aviso, type OtrasHojas, ofrecerHojas } from './revision/salud';
 
 const nombrar = ({ datos, fila }: Fila) => `${datos.Nombre_Completo || datos.Nro_de_Control} (fila ${fila})`;
 

@@ -1,3 +1,5 @@
+// A list's way: `archivo` opens the file, `lectura` finds its students and `clases` what it says of their classes. In
+// `revision` somebody answers and corrects, and `envio` enrols them. Each uses only those before it.
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { type Panel, prepararPanel } from '../../../runtime/dialogos/panel';
@@ -9,19 +11,19 @@ import { redibujar } from '../../../runtime/listas/cargar-en';
 import { type Lista, prepararLista } from '../../../runtime/listas/lista';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import type { Clase, Fila, Informe } from '../../comun/datos/importacion';
-import { conApartados, nombresDe, quiereApartados } from './apartados';
 import { leerArchivo, SinLista } from './archivo';
-import { corregirClase, cuidarGrupos, nombreDeClase } from './clase-dada';
-import { corregirCelda } from './correccion';
-import { analizar, enRevision, juzgarClases, nuevaRevision, renovarPlantel } from './en-revision';
-import { asignarATodos, repararTodos } from './en-todos';
+import { lasMismas } from './clases/pistas';
 import { elegirFilas, inscribir, mostrarResultado } from './envio';
-import { lasMismas } from './pistas';
 import { entregarPlantilla } from './plantilla';
-import { mostrarPreguntas, olvidarRespuestas, quitarPreguntas } from './preguntas';
-import { type CampoEditable, leFaltaClase, porEnviar, recontar } from './revision';
-import { mostrarEnvio, mostrarSalud, mostrarSinLeer } from './salud';
-import { columnasDeRevision } from './tabla';
+import { conApartados, nombresDe, quiereApartados } from './revision/apartados';
+import { corregirClase, cuidarGrupos, nombreDeClase } from './revision/clase-dada';
+import { corregirCelda } from './revision/correccion';
+import { analizar, enRevision, juzgarClases, nuevaRevision, renovarPlantel } from './revision/en-revision';
+import { asignarATodos, repararTodos } from './revision/en-todos';
+import { mostrarPreguntas, olvidarRespuestas, quitarPreguntas } from './revision/preguntas';
+import { type CampoEditable, leFaltaClase, porEnviar, recontar } from './revision/revision';
+import { mostrarEnvio, mostrarSalud, mostrarSinLeer } from './revision/salud';
+import { columnasDeRevision } from './revision/tabla';
 
 type Paso = 'archivo' | 'revision' | 'envio' | 'resultado';
 

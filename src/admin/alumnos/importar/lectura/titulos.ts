@@ -9,7 +9,9 @@ export interface Titulo extends ReturnType<typeof leerEncabezado> {
   bloque: string;
 }
 
-const escrito = (fila: readonly unknown[] | undefined, lugar: number) => String(fila?.[lugar] ?? '').trim();
+/** Gives a cell's text. In what was copied out of a PDF the accents stand beside their letters. */
+export const textoEn = (fila: readonly unknown[] | undefined, lugar: number): string =>
+  `${fila?.[lugar] ?? ''}`.normalize().trim();
 
 /**
  * Tells the guardians apart who have data of their own. These name them, "Teléfono de la madre", or follow the name:
@@ -47,10 +49,10 @@ function titulosEn(filas: Celdas, lugar: number): Titulo[] {
   const titulos: Titulo[] = [];
   let deVarias = '';
   for (let columna = 0; columna < Math.max(encima?.length ?? 0, propia?.length ?? 0); columna++) {
-    const arriba = escrito(encima, columna);
-    const abarcaMas = !escrito(encima, columna + 1) && escrito(propia, columna + 1) !== '';
+    const arriba = textoEn(encima, columna);
+    const abarcaMas = !textoEn(encima, columna + 1) && textoEn(propia, columna + 1) !== '';
     const rotula = arriba.endsWith(':'); // "Grupo: A" says it of the whole list
-    const suyo = escrito(propia, columna);
+    const suyo = textoEn(propia, columna);
     const tieneDosTitulos = suyo !== '' && suyo !== arriba && !rotula;
     deVarias = arriba || deVarias;
     titulos.push({
@@ -83,7 +85,7 @@ export function hallarEncabezado(filas: Celdas): Encabezado | undefined {
   const posibles = filas
     .slice(0, FILAS_CON_ENCABEZADO)
     .map((_, lugar) => ({ lugar, titulos: titulosEn(filas, lugar) }))
-    .filter(({ titulos }) => titulos.filter(({ campo }) => campo).length > 1);
+    .filter((una) => cuantasNombra(una) && una.titulos.filter(({ campo }) => campo).length > 1);
   const [mejor] = [...posibles].sort((una, otra) => cuantasNombra(otra) - cuantasNombra(una));
   return mejor && { ...mejor, lugar: (posibles.find((una) => seRepite(una, mejor)) ?? mejor).lugar };
 }

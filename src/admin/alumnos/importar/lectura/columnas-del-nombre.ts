@@ -1,13 +1,13 @@
 // Finds the columns of a student's name by the CURPs beside them, and the CURPs by the names, whatever a school calls
 // these columns.
-import { esCurp, leerCurp } from '../../../runtime/formato/curp';
-import { esDeLaCurp } from '../../../runtime/formato/nombre-segun-curp';
-import type { AlumnoDeLista } from '../../comun/datos/importacion';
+import { esCurp, leerCurp } from '../../../../runtime/formato/curp';
+import { esDeLaCurp } from '../../../../runtime/formato/nombre-segun-curp';
+import type { AlumnoDeLista } from '../../../comun/datos/importacion';
 import { type Columna, type Columnas, NOMBRES } from './columnas';
 import { esDeTutor } from './encabezados';
 import { leerFilas } from './filas';
-import { FILAS_DE_MUESTRA, textoEn, tienePalabras } from './sin-encabezado';
-import type { Celdas } from './titulos';
+import { FILAS_DE_MUESTRA, tienePalabras } from './sin-encabezado';
+import { type Celdas, textoEn } from './titulos';
 
 /** Surnames, and a given name in two columns. */
 const MAXIMO_DE_COLUMNAS = 4;
@@ -55,7 +55,7 @@ export function conSuCurp(filas: Celdas, columnas: Columnas, desde: number): Col
   if (columnas.some(({ campo }) => campo === 'curp')) return columnas;
   const alumnos = leerFilas(filas.slice(0, desde + FILAS_DE_MUESTRA), columnas, desde);
   const sonSuyas = (lugar: number) => {
-    const curpDe = ({ _fila }: AlumnoDeLista) => textoEn(filas[_fila - 1] ?? [], lugar);
+    const curpDe = ({ _fila }: AlumnoDeLista) => textoEn(filas[_fila - 1], lugar);
     const conCurp = alumnos.filter((uno) => esCurp(leerCurp(curpDe(uno))));
     return conCurp.filter((uno) => esDeLaCurp(uno.Nombre_Completo ?? '', curpDe(uno))).length > conCurp.length / 2;
   };

@@ -1,11 +1,11 @@
 import { html } from 'lit-html';
-import { confirmar } from '../../../runtime/avisos/confirmacion';
-import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
-import { enumerar, pluralizar } from '../../../runtime/formato/texto';
-import { leerCampo } from '../../comun/borrador';
-import type { Clase, Fila } from '../../comun/datos/importacion';
-import { PARTES } from './clase-escrita';
+import { confirmar } from '../../../../runtime/avisos/confirmacion';
+import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
+import { nombrarGrupoYTurno } from '../../../../runtime/formato/grado';
+import { enumerar, pluralizar } from '../../../../runtime/formato/texto';
+import { leerCampo } from '../../../comun/borrador';
+import type { Clase, Fila } from '../../../comun/datos/importacion';
+import { PARTES } from '../clases/clase-escrita';
 import { enRevision } from './en-revision';
 import { cambiaDeClase, darClase } from './revision';
 

@@ -1,9 +1,9 @@
 import { html, type TemplateResult } from 'lit-html';
-import { DOMINIO_SIN_CORREO } from '../../../runtime/ajustes';
-import { icono } from '../../../runtime/icono';
-import { insignia } from '../../../runtime/insignia';
-import type { Columna } from '../../../runtime/listas/tabla';
-import type { EstadoDeFila, Fila } from '../../comun/datos/importacion';
+import { DOMINIO_SIN_CORREO } from '../../../../runtime/ajustes';
+import { icono } from '../../../../runtime/icono';
+import { insignia } from '../../../../runtime/insignia';
+import type { Columna } from '../../../../runtime/listas/tabla';
+import type { EstadoDeFila, Fila } from '../../../comun/datos/importacion';
 import { type CampoEditable, fallaDelTutor, nombreDelTutor } from './revision';
 
 interface Correcciones {

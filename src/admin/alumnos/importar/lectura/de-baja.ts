@@ -1,11 +1,11 @@
-import type { AlumnoDeLista } from '../../comun/datos/importacion';
-import { NOMBRES } from './columnas';
+import type { AlumnoDeLista } from '../../../comun/datos/importacion';
+import { type Lista, NOMBRES } from './columnas';
 import { normalizarEncabezado } from './encabezados';
-import type { Lista } from './pistas';
 import type { Celdas } from './titulos';
 
-/** "BAJA 12/09", but not "Baja visión". */
-const NOTA_DE_BAJA = /^(causo |dad[oa] de )?baja( (\d|temporal|definitiva|voluntaria|por|desde).*)?$/;
+/** "BAJA 12/09" and "TRASLADO A PUEBLA", but not "Baja visión", nor "Traslado de la Sec. 5". */
+const NOTA_DE_BAJA =
+  /^((causo |se dio de |dad[oa] de )?baja|(se )?traslado|desercion|deserto)( (\d|temporal|definitiva|voluntaria|por|desde|a ).*)?$/;
 
 /**
  * Headings of lists, and the words below them that say who has left. Below others "BAJA" is a level, as of "Beca", or a
@@ -14,7 +14,7 @@ const NOTA_DE_BAJA = /^(causo |dad[oa] de )?baja( (\d|temporal|definitiva|volunt
 const MANERAS: readonly [titulo: RegExp, dicho: RegExp][] = [
   [
     /^((estado|estatus|status|situacion)( (del? )?(alumno|escolar))?|alta (o )?baja)$/,
-    /^(baja(?! california)|eliminad|inactiv|huerfan|egresad|desert)/,
+    /^(baja(?! california)|eliminad|inactiv|huerfan|egresad|deser|traslad)/,
   ],
   [/^(obs|observacion|observaciones|notas?|comentarios?|movimientos?|)$/, NOTA_DE_BAJA],
   [/^(fecha (de )?)?bajas?$/, /^(x|si)$|[1-9]/],
@@ -27,7 +27,7 @@ const loDice = (fila: Celdas[number], { columnas, titulos }: Lista): boolean =>
     const bajo = titulos[columna]?.escrito ?? '';
     const esNombre = columnas.some(({ lugar, campo }) => lugar === columna && NOMBRES.includes(campo));
     return esNombre
-      ? NOTA_DE_BAJA.test(escrito.replace(/^.* (?=baja\b)/, '')) // "PEÑA LUNA ANA (BAJA)"
+      ? NOTA_DE_BAJA.test(escrito.replace(/^.* (?=(baja|traslado|desercion)\b)/, '')) // "PEÑA LUNA ANA (BAJA)"
       : MANERAS.some(([titulo, dicho]) => titulo.test(bajo) && dicho.test(escrito));
   });
 

@@ -1,14 +1,8 @@
-import { esCurp, leerCurp } from '../../../runtime/formato/curp';
-import type { AlumnoDeLista, CampoDeLista, DatosDeLista } from '../../comun/datos/importacion';
+import { esCurp, leerCurp } from '../../../../runtime/formato/curp';
+import type { AlumnoDeLista, CampoDeLista, DatosDeLista } from '../../../comun/datos/importacion';
 import { type Columna, type Columnas, NOMBRES, nombrarColumna } from './columnas';
 import { esNombreDeTutor, NOMBRES_DE_TUTOR, normalizarEncabezado } from './encabezados';
-import type { Celdas } from './titulos';
-
-/** Gives a cell's text. In what was copied out of a PDF the accents stand beside their letters. */
-const leerCelda = (celda: unknown) =>
-  String(celda ?? '')
-    .normalize()
-    .trim();
+import { type Celdas, textoEn } from './titulos';
 
 /** What a guardian can sign in with. */
 const PARA_ENTRAR: readonly CampoDeLista[] = ['Tutor_Telefono', 'Tutor_Email', 'Tutor_CURP'];
@@ -22,22 +16,26 @@ const NO_ES_TUTOR =
 /** What lists write beside names: "1.- PEÑA LUNA ANA *", "ROSA LUNA (MAMÁ)". */
 const JUNTO_AL_NOMBRE = /^\d[^\p{L}]*|[ *]*(\([^)]*\))?$/gu;
 
+/** Parts both parents in one cell: "JORGE IBARRA / LETICIA GARCÍA". In "55/1234/5678" there is one telephone. */
+const ENTRE_TUTORES = /\s*(?:[\n;|]|\/(?=\D|(?:\d\s*){8}))\s*/;
+
 /**
- * Gives what a column says in a row. "No tiene" and "S/N" are no telephone, "Finado" is nobody's name, and a CURP is no
- * control number.
+ * Gives what a column says in a row, of each parent. "No tiene" and "S/N" are no telephone, "Finado" is nobody's name,
+ * and a CURP is no control number.
  */
-function leerDato(fila: readonly unknown[] | undefined, { lugar, campo }: Columna): string {
-  const escrito = leerCelda(fila?.[lugar]);
-  if (campo === 'Nro_de_Control' && esCurp(leerCurp(escrito))) return '';
-  if (PARA_ENTRAR.includes(campo)) return /[\d@]/.test(escrito) ? escrito : '';
-  const esDeTutor = DEL_NOMBRE_DE_TUTOR.includes(campo);
-  if (esDeTutor && NO_ES_TUTOR.test(normalizarEncabezado(escrito))) return '';
-  return esDeTutor || NOMBRES.includes(campo) ? escrito.replace(JUNTO_AL_NOMBRE, '') : escrito;
+function leerDatos(fila: readonly unknown[] | undefined, { lugar, campo }: Columna): string[] {
+  const escrito = textoEn(fila, lugar);
+  if (campo === 'Nro_de_Control' && esCurp(leerCurp(escrito))) return [];
+  if (PARA_ENTRAR.includes(campo)) return escrito.split(ENTRE_TUTORES).filter((dato) => /[\d@]/.test(dato));
+  const sinNotas = (nombre: string) => nombre.replace(JUNTO_AL_NOMBRE, '');
+  if (!DEL_NOMBRE_DE_TUTOR.includes(campo)) return [NOMBRES.includes(campo) ? sinNotas(escrito) : escrito];
+  const nombres = escrito.split(ENTRE_TUTORES).filter((nombre) => nombre.length > 1);
+  return nombres.filter((nombre) => !NO_ES_TUTOR.test(normalizarEncabezado(nombre))).map(sinNotas);
 }
 
 /** Chooses among the guardians who are named in a row: the first one who can have an account, or else the first. */
 function elegirTutor(fila: readonly unknown[], columnas: Columnas): string | undefined {
-  const dichas = columnas.filter((columna) => columna.bloque && leerDato(fila, columna));
+  const dichas = columnas.filter((columna) => columna.bloque && leerDatos(fila, columna)[0]);
   const tiene = (campos: readonly CampoDeLista[], suyo?: string) =>
     dichas.some(({ campo, bloque }) => bloque === suyo && campos.includes(campo));
   const localizable = dichas.find(({ bloque }) => tiene(NOMBRES_DE_TUTOR, bloque) && tiene(PARA_ENTRAR, bloque));
@@ -52,7 +50,7 @@ function leerCeldas(fila: readonly unknown[], columnas: Columnas): DatosDeLista 
     const { campo, union } = columna;
     const esDeOtro = columna.bloque && columna.bloque !== bloque;
     const yaTieneNombre = esNombreDeTutor(campo) && NOMBRES_DE_TUTOR.some((uno) => datos[uno]);
-    const valor = esDeOtro || yaTieneNombre ? '' : leerDato(fila, columna);
+    const valor = esDeOtro || yaTieneNombre ? '' : (leerDatos(fila, columna)[0] ?? '');
     const antes = datos[campo] ?? '';
     datos[campo] = union === undefined ? antes || valor : [antes, valor].filter(Boolean).join(union);
   }
@@ -77,17 +75,18 @@ function reunirNombre<Datos extends DatosDeLista>(datos: Datos, conApellidos: bo
   return { ...datos, Nombre, Nombre_Completo: [apellidos, Nombre].filter(Boolean).join(' ') };
 }
 
-/** Names that are no student's: repeated headings, and the lines below the list that count the students. */
-const NO_ES_ALUMNO = /nombre|alumno|total|hombres|mujeres|^bajas?$/;
+/** Names that are no student's: repeated headings, and the lines below the list that count the students, or are signed. */
+const NO_ES_ALUMNO =
+  /nombre|alumno|total|hombres|mujeres|^bajas?$|^(mtr[oa]|profr?a?|lic|vo bo|(sub)?director.*|asesora?|escuela|zona|pagina|hoja|firma|turno)\b/;
 
 /** Tells whether a row goes on with the student above: merged cells name him in each row that he takes up. */
 const esElDeArriba = (uno: DatosDeLista, otro: DatosDeLista = {}): boolean =>
   Boolean(uno.Nro_de_Control || uno.curp) &&
   (['Nro_de_Control', 'curp', 'Nombre_Completo'] as const).every((campo) => uno[campo] === otro[campo]);
 
-const esAlumno = ({ Nro_de_Control, curp, Nombre_Completo = '' }: DatosDeLista) =>
+const esAlumno = ({ Nro_de_Control = '', curp = '', Nombre_Completo = '' }: DatosDeLista) =>
   !NO_ES_ALUMNO.test(normalizarEncabezado(Nombre_Completo)) &&
-  Boolean(Nro_de_Control || curp || Nombre_Completo.length > 2);
+  (/^\p{L}[^:]{2,}$/u.test(Nombre_Completo) || [Nro_de_Control, curp].some((dato) => /^\S*\d\S*$/.test(dato)));
 
 /** Reads the students of a sheet, from this row on. */
 export function leerFilas(filas: Celdas, columnas: Columnas, desde: number): AlumnoDeLista[] {
@@ -120,7 +119,7 @@ export function corregirLetras(alumnos: readonly AlumnoDeLista[]): AlumnoDeLista
 /** Names the columns of which something was left out, as another one had it already. */
 export const columnasDeMas = (filas: Celdas, alumnos: readonly AlumnoDeLista[], columnas: Columnas): string[] => {
   const sobra = (columna: Columna) =>
-    alumnos.some((uno) => !uno[columna.campo]?.includes(leerDato(filas[uno._fila - 1], columna)));
+    alumnos.some((uno) => leerDatos(filas[uno._fila - 1], columna).some((dato) => !uno[columna.campo]?.includes(dato)));
   return columnas
     .filter(sobra)
     .flatMap(({ titulo, bloque }) => (titulo ? `${nombrarColumna(titulo, bloque)} (si ya hay otro)` : []));

@@ -1,10 +1,9 @@
 // Gathers what a file has besides the columns that are read. Its school may write the classes there: under a heading
 // that nobody knows, above the list, on the sheet's tab.
-import type { AlumnoDeLista } from '../../comun/datos/importacion';
+import type { AlumnoDeLista } from '../../../comun/datos/importacion';
+import { type Lista, letraDe, NUMERACION } from '../lectura/columnas';
+import { type Celdas, textoEn } from '../lectura/titulos';
 import { esNivel, esTurno, palabrasDe } from './clase-escrita';
-import { type Columnas, letraDe } from './columnas';
-import { textoEn } from './sin-encabezado';
-import type { Celdas, Titulo } from './titulos';
 
 export interface Pista {
   /** Its words in the file: "JORNADA". */
@@ -14,29 +13,17 @@ export interface Pista {
   dice: ReadonlyMap<number, string>;
 }
 
-export const pistaDeHoja = (nombre: string, alumnos: readonly AlumnoDeLista[]): Pista => ({
-  titulo: `Hoja ${nombre}`,
-  lugar: 'hoja',
-  dice: new Map(alumnos.map(({ _fila }) => [_fila, nombre])),
-});
-
-/** How a list is read. */
-export interface Lista {
-  columnas: Columnas;
-  titulos: readonly Titulo[];
-}
-
 export const pistasDeColumnas = (
   filas: Celdas,
   alumnos: readonly AlumnoDeLista[],
   { columnas, titulos }: Lista,
 ): Pista[] =>
   [...Array(Math.max(...filas.map(({ length }) => length))).keys()]
-    .filter((lugar) => !columnas.some((una) => una.lugar === lugar))
+    .filter((lugar) => !columnas.some((una) => una.lugar === lugar) && !NUMERACION.test(titulos[lugar]?.escrito || '-'))
     .map((lugar) => ({
       titulo: titulos[lugar]?.texto || `Columna ${letraDe(lugar)}`,
       lugar: 'columna',
-      dice: new Map(alumnos.map(({ _fila }) => [_fila, textoEn(filas[_fila - 1] ?? [], lugar)])),
+      dice: new Map(alumnos.map(({ _fila }) => [_fila, textoEn(filas[_fila - 1], lugar)])),
     }));
 
 /** Gives what a clue says of these students, each thing once. */
@@ -49,8 +36,7 @@ export function pistasDelTurno(pistas: readonly Pista[], alumnos: readonly Alumn
   if (alumnos.some(({ idTurno, Id_Grupo = '' }) => idTurno || palabrasDe(Id_Grupo).some(esTurno))) return [];
   return pistas.filter((una) => {
     const palabras = loQueDice(una).flatMap(palabrasDe);
-    const otras = [...new Set(palabras.filter((palabra) => !esTurno(palabra)))].join(' ');
-    return palabras.some(esTurno) && (!otras || esNivel(otras)); // "Escuela Secundaria 3, turno matutino"
+    return palabras.some(esTurno) && palabras.every((palabra) => esTurno(palabra) || esNivel(palabra));
   });
 }
 

@@ -1,10 +1,10 @@
 // Works out what follows from each correction of a list, before its students are enrolled.
-import { escribirPorcentaje } from '../../../runtime/formato/cifra';
-import { leerCurp } from '../../../runtime/formato/curp';
-import { leerSexo, sexoDeCurp } from '../../../runtime/formato/sexo';
-import { esTelefono, leerTelefono } from '../../../runtime/formato/telefono';
-import type { CampoDeLista, Clase, DatosDeLista, EstadoDeFila, Fila, Informe } from '../../comun/datos/importacion';
-import { PARTES } from './clase-escrita';
+import { escribirPorcentaje } from '../../../../runtime/formato/cifra';
+import { leerCurp } from '../../../../runtime/formato/curp';
+import { leerSexo, sexoDeCurp } from '../../../../runtime/formato/sexo';
+import { esTelefono, leerTelefono } from '../../../../runtime/formato/telefono';
+import type { CampoDeLista, Clase, DatosDeLista, EstadoDeFila, Fila, Informe } from '../../../comun/datos/importacion';
+import { PARTES } from '../clases/clase-escrita';
 import { compararNombre } from './nombre-y-curp';
 
 export type CampoEditable = Extract<CampoDeLista, 'Nro_de_Control' | 'Nombre_Completo' | 'curp' | 'Sexo'>;

@@ -1,15 +1,15 @@
 // Asks which class of the school each of those is that only the list knows.
 import { html, nothing, render } from 'lit-html';
-import { agrupar } from '../../../runtime/agrupar';
-import { alLado } from '../../../runtime/avisos/fallo';
-import { porId } from '../../../runtime/elementos';
-import { enumerar, pluralizar } from '../../../runtime/formato/texto';
-import { distinguir } from '../../../runtime/formulario/opciones';
-import type { Clase, Fila } from '../../comun/datos/importacion';
+import { agrupar } from '../../../../runtime/agrupar';
+import { alLado } from '../../../../runtime/avisos/fallo';
+import { porId } from '../../../../runtime/elementos';
+import { enumerar, pluralizar } from '../../../../runtime/formato/texto';
+import { distinguir } from '../../../../runtime/formulario/opciones';
+import type { Clase, Fila } from '../../../comun/datos/importacion';
+import { esCierta, loSeguro, PARTES } from '../clases/clase-escrita';
+import { loQueDice, type Pista } from '../clases/pistas';
 import { NOMBRES } from './clase-dada';
-import { esCierta, loSeguro, PARTES } from './clase-escrita';
 import { claseDeTodos, enRevision, pistasLibres } from './en-revision';
-import { loQueDice, type Pista } from './pistas';
 import { sigueEnSuClase } from './revision';
 
 /** Keeps what is chosen for a class of the list. An empty choice takes back the one before. */

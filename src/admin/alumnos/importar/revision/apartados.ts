@@ -1,6 +1,6 @@
-import { confirmar } from '../../../runtime/avisos/confirmacion';
-import { enumerar, pluralizar } from '../../../runtime/formato/texto';
-import type { AlumnoDeLista, Documento, Fila } from '../../comun/datos/importacion';
+import { confirmar } from '../../../../runtime/avisos/confirmacion';
+import { enumerar, pluralizar } from '../../../../runtime/formato/texto';
+import type { AlumnoDeLista, Documento, Fila } from '../../../comun/datos/importacion';
 
 export const nombresDe = (alumnos: readonly AlumnoDeLista[]): string[] =>
   alumnos.map((uno) => uno.Nombre_Completo || uno.Nro_de_Control || `fila ${uno._fila}`);

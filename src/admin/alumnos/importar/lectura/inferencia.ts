@@ -1,6 +1,7 @@
-import { esCurp } from '../../../runtime/formato/curp';
-import type { CampoDeLista } from '../../comun/datos/importacion';
+import { esCurp } from '../../../../runtime/formato/curp';
+import type { CampoDeLista } from '../../../comun/datos/importacion';
 import type { Columna } from './columnas';
+import { FILAS_DE_MUESTRA } from './sin-encabezado';
 import type { Celdas } from './titulos';
 
 /** Patterns of values: the first that fits counts. Ten digits in a row are a control number, a phone has signs. */
@@ -22,8 +23,6 @@ const PREFERENCIA: readonly CampoDeLista[] = ['curp', 'Nro_de_Control', 'Nombre_
 
 /** Fields that tell a student: a row with one of them is no heading. */
 const DE_ALUMNO: readonly unknown[] = ['curp', 'Nro_de_Control', 'Nombre_Completo'];
-
-const FILAS_DE_MUESTRA = 50;
 
 /** Number of values by which a column is known: a single one may look like anything. */
 const MINIMO = 2;

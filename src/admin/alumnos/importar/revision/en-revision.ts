@@ -1,8 +1,8 @@
-import { agrupar } from '../../../runtime/agrupar';
-import { mensajeDe } from '../../../runtime/controles';
-import { mostrar } from '../../../runtime/elementos';
-import { leerFormulario } from '../../../runtime/formulario/campos';
-import { pedirCatalogo, renovarCatalogos } from '../../comun/catalogos';
+import { agrupar } from '../../../../runtime/agrupar';
+import { mensajeDe } from '../../../../runtime/controles';
+import { mostrar } from '../../../../runtime/elementos';
+import { leerFormulario } from '../../../../runtime/formulario/campos';
+import { pedirCatalogo, renovarCatalogos } from '../../../comun/catalogos';
 import {
   analizarLista,
   type Clase,
@@ -10,12 +10,12 @@ import {
   type Documento,
   type Fila,
   type Informe,
-} from '../../comun/datos/importacion';
-import { aprenderClases, loSeguro, PARTES, type Plantel, palabrasDe } from './clase-escrita';
+} from '../../../comun/datos/importacion';
+import { aprenderClases, loSeguro, PARTES, type Plantel, palabrasDe } from '../clases/clase-escrita';
+import { type Pista, pistasUtiles } from '../clases/pistas';
 import { quitarContactosComunes } from './contacto-comun';
 import { compararNombres } from './nombre-y-curp';
 import { hayNumerosSinCifras } from './numero-sin-cifras';
-import { type Pista, pistasUtiles } from './pistas';
 import { recontar } from './revision';
 
 async function pedirPlantel(): Promise<Plantel> {

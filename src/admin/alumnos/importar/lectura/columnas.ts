@@ -1,5 +1,5 @@
 // Finds out what the columns of a list hold, and whose it is.
-import type { CampoDeLista } from '../../comun/datos/importacion';
+import type { CampoDeLista } from '../../../comun/datos/importacion';
 import { campoDelTutor, esDeTutor, esNombreDeTutor, NOMBRES_DE_TUTOR } from './encabezados';
 import { sigueElNombre, tienePalabras } from './sin-encabezado';
 import type { Celdas, Encabezado, Titulo } from './titulos';
@@ -19,6 +19,19 @@ type ColumnaConTitulo = Columna & { titulo: Titulo };
 
 /** Columns in the order in which they count: where two hold the same, the first one that says something is taken. */
 export type Columnas = readonly Columna[];
+
+/** How a list is read. */
+export interface Lista {
+  columnas: Columnas;
+  titulos: readonly Titulo[];
+}
+
+/** Parts of a file that were left out, by their titles. */
+export interface SinLeer {
+  columnas: string[];
+  /** Sheets that hold students too. */
+  hojas: string[];
+}
 
 const APELLIDOS: readonly CampoDeLista[] = ['ApPaterno', 'ApMaterno', 'Apellidos_Juntos'];
 export const NOMBRES: readonly CampoDeLista[] = ['Nombre_Completo', 'Nombre', ...APELLIDOS];
@@ -81,7 +94,7 @@ function pesoDe({ campo, titulo }: ColumnaConTitulo): number {
 const SE_COMPLETAN: readonly CampoDeLista[] = [...NOMBRES_DE_TUTOR, 'Tutor_Telefono', 'Tutor_Email'];
 
 /** Headings of the column that only counts a list's lines. */
-const NUMERACION = /^(no|num|numero|n p|no de lista|num de lista|numero de lista)?$/;
+export const NUMERACION = /^(no|num|numero|n p|no de lista|num de lista|numero de lista)?$/;
 
 const ABECEDARIO = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 

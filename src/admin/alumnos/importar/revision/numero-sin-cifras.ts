@@ -1,4 +1,4 @@
-import type { Fila } from '../../comun/datos/importacion';
+import type { Fila } from '../../../comun/datos/importacion';
 
 /** What Excel leaves of a long number in a CSV: "2.026E+11". */
 const SIN_CIFRAS = /^\d+([.,]\d+)?E\+\d+$/i;

@@ -1,11 +1,9 @@
 // Reads columns without a heading: schools merge one over a name's surnames and given name.
-import type { CampoDeLista } from '../../comun/datos/importacion';
+import type { CampoDeLista } from '../../../comun/datos/importacion';
 import type { Columnas } from './columnas';
-import type { Celdas } from './titulos';
+import { type Celdas, textoEn } from './titulos';
 
 export const FILAS_DE_MUESTRA = 50;
-
-export const textoEn = (fila: readonly unknown[], lugar: number): string => String(fila[lugar] ?? '').trim();
 
 const sonPalabras = (texto: string): boolean => /^\p{L}[\p{L}\p{M}\s.,'’-]+$/u.test(texto);
 

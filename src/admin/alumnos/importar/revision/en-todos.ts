@@ -1,13 +1,13 @@
 // Changes all students of a list at once. Each change says what came of it, and tells whether there was any.
-import { agrupar } from '../../../runtime/agrupar';
-import { confirmar } from '../../../runtime/avisos/confirmacion';
-import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { enumerar, pluralizar } from '../../../runtime/formato/texto';
-import type { Fila, Informe } from '../../comun/datos/importacion';
+import { agrupar } from '../../../../runtime/agrupar';
+import { confirmar } from '../../../../runtime/avisos/confirmacion';
+import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
+import { enumerar, pluralizar } from '../../../../runtime/formato/texto';
+import type { Fila, Informe } from '../../../comun/datos/importacion';
+import { esCierta, PARTES, puedeSer } from '../clases/clase-escrita';
+import { loQueDice, type Pista } from '../clases/pistas';
 import { nombreDeClase } from './clase-dada';
-import { esCierta, PARTES, puedeSer } from './clase-escrita';
 import { claseDeTodos, pistasLibres } from './en-revision';
-import { loQueDice, type Pista } from './pistas';
 import { olvidarRespuestas } from './preguntas';
 import { repararSexo, sigueEnSuClase } from './revision';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Clase, Conflicto, Fila, Informe } from '../../comun/datos/importacion';
+import type { Clase, Conflicto, Fila, Informe } from '../../../comun/datos/importacion';
 import { quitarContactosComunes } from './contacto-comun';
 import { compararNombres } from './nombre-y-curp';
 import { hayNumerosSinCifras } from './numero-sin-cifras';

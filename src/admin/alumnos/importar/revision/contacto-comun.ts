@@ -1,10 +1,10 @@
-import { agrupar } from '../../../runtime/agrupar';
-import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
-import { leerCurp } from '../../../runtime/formato/curp';
-import { sonLasMismasPalabras } from '../../../runtime/formato/palabras';
-import { seLlamanIgual } from '../../../runtime/formato/pueden-ser-uno';
-import { leerTelefono } from '../../../runtime/formato/telefono';
-import type { Fila } from '../../comun/datos/importacion';
+import { agrupar } from '../../../../runtime/agrupar';
+import { normalizarTextoBusqueda } from '../../../../runtime/formato/busqueda';
+import { leerCurp } from '../../../../runtime/formato/curp';
+import { sonLasMismasPalabras } from '../../../../runtime/formato/palabras';
+import { seLlamanIgual } from '../../../../runtime/formato/pueden-ser-uno';
+import { leerTelefono } from '../../../../runtime/formato/telefono';
+import type { Fila } from '../../../comun/datos/importacion';
 
 /** Gives the letters of a CURP that brothers and sisters share: those of the surnames. */
 const familiaDe = ({ datos: { curp = '' } }: Fila): string => `${curp[0]}${curp[2]}${curp.slice(13, 15)}`;

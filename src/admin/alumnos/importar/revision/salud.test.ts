@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { campoPorId, porId } from '../../../runtime/elementos';
-import type { Fila, Informe } from '../../comun/datos/importacion';
+import { campoPorId, porId } from '../../../../runtime/elementos';
+import type { Fila, Informe } from '../../../comun/datos/importacion';
 import { mostrarEnvio, mostrarSinLeer } from './salud';
 
 test.each([

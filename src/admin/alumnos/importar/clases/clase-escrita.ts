@@ -1,9 +1,9 @@
 // Finds the class of the school that a list means, however both write it: "1ro. A TM" may be "Primer Semestre", "Grupo
 // A", "Matutino". What the list says is compared with whole classes, as a part of it means little by itself.
-import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
-import type { OpcionDeCatalogo } from '../../comun/datos/estructura';
-import type { Clase } from '../../comun/datos/importacion';
-import { normalizarEncabezado } from './encabezados';
+import { enLaEscuela } from '../../../../runtime/formato/en-la-escuela';
+import type { OpcionDeCatalogo } from '../../../comun/datos/estructura';
+import type { Clase } from '../../../comun/datos/importacion';
+import { normalizarEncabezado } from '../lectura/encabezados';
 
 export const PARTES = ['Id_Grado', 'Id_Grupo', 'idTurno'] as const satisfies readonly (keyof Clase)[];
 
@@ -12,19 +12,19 @@ type Parte = (typeof PARTES)[number];
 /** What the school has of each, to choose from. */
 export type Plantel = Record<Parte, readonly OpcionDeCatalogo[]>;
 
-export const ORDINALES = ['primer', 'segundo', 'tercer', 'cuarto', 'quinto', 'sexto'];
+const ORDINALES = ['primer', 'segundo', 'tercer', 'cuarto', 'quinto', 'sexto'];
 const ROMANOS = ['i', 'ii', 'iii', 'iv', 'v', 'vi'];
 const SINONIMOS: Record<string, string> = {
   ...{ tm: 'matutino', manana: 'matutino' },
   ...{ tv: 'vespertino', tarde: 'vespertino' },
   ...{ tn: 'nocturno', noche: 'nocturno' },
-  ...{ sec: 'secundaria', sem: 'semestre' },
+  ...{ sec: 'secundaria', sem: 'semestre', unico: 'unica' },
   ...{ bach: 'bachillerato', prepa: 'bachillerato', preparatoria: 'bachillerato' },
 };
 export const esTurno = (palabra: string): boolean => /^(matutin|vespertin|nocturn|mixt)/.test(palabra);
 
 /** Words that only say what the one beside them is. */
-const ROTULO = /^(grado|gdo|ano|grupo|gpo|turno|lista|no|num|de|del|la|el|y)$/;
+const ROTULO = /^(grado|gdo|ano|grupo|gpo|seccion|turno|lista|relacion|asistencia|alumnos|no|num|de|del|la|el|y)$/;
 
 /** Words that tell grades apart where a school has several of one number, and little where it hasn't. */
 export const esNivel = (palabra: string): boolean => /^(secundaria|bachillerato|semestre|cuatrimestre)$/.test(palabra);
@@ -37,7 +37,7 @@ export const palabrasDe = (escrito: string): string[] =>
     .replace(/(?<=\d)(ero|er|ro|do|to|o)\b/g, '')
     .replace(/\bt ([mvn])\b/g, 't$1')
     .replace(/\d(?=[a-z])|[a-z](?=\d)/g, '$& ')
-    .replace(/\b([a-h]|\d{3}) ?([mv])\b/g, '$1 t$2') // "1AM" is 1 A in the morning
+    .replace(/((?<=\d )[a-h]|^[a-h](?=.$)|\b\d{3}) ?([mv])\b/g, '$1 t$2') // "1AM" is 1 A in the morning
     .split(' ')
     .filter((palabra) => palabra && !ROTULO.test(palabra))
     .map((palabra) => {
@@ -45,14 +45,17 @@ export const palabrasDe = (escrito: string): string[] =>
       return ordinal ? String(ordinal) : (SINONIMOS[palabra] ?? palabra.replace(/^0+(?=\d)/, ''));
     });
 
+/** Takes a letter alone for a shift. Among other words it is a group, or an initial. */
+const conTurno = (escrito: string): string => escrito.replace(/^[mvn]\W*$/i, 't$&');
+
 const arabigo = (palabra: string): string => String(ROMANOS.indexOf(palabra) + 1 || palabra);
 
 /** Tells whether a word means another one, by which the school knows this part of a class. */
 const SIGNIFICA: Record<Parte, (palabra: string, propia: string) => boolean> = {
   Id_Grado: (palabra, propia) => palabra === propia || arabigo(palabra) === propia,
   Id_Grupo: (palabra, propia) =>
-    palabra === propia || Number(palabra) === Number(propia.length === 3 ? propia.slice(1) : propia), // "201" is "1"
-  idTurno: (palabra, propia) => propia.startsWith(palabra.replace(/(?<=.{4})a$/, '')), // "M", "Vesp.", "vespertina"
+    palabra === propia || Number(palabra) === Number(propia.length > 2 ? propia.slice(1) : propia), // "201" is "1"
+  idTurno: (palabra, propia) => palabra.length > 2 && propia.startsWith(palabra.replace(/(?<=.{4})a$/, '')), // "Vesp.", "vespertina"
 };
 
 /** Grade, group or shift with the words by which the school knows it. */
@@ -66,7 +69,7 @@ const dice = (parte: Parte, palabra: string, { palabras }: Conocida): boolean =>
 /** Gives the number of the grade in a group's name: of "2A", "A-2" and "201", but not of "2". */
 function gradoEn({ palabras }: Conocida): string | undefined {
   const numero = palabras.find(esNumero);
-  if (numero?.length === 3) return numero[0];
+  if (numero && numero.length > 2) return numero[0];
   return palabras.length > 1 ? numero : undefined;
 }
 
@@ -97,7 +100,7 @@ function aprenderNumeros({ Id_Grado, Id_Grupo }: Partes, hoy: Date): (numero: nu
 function combinar(partes: Partes, hoy: Date): Candidata[] {
   const { Id_Grado: grados, Id_Grupo: grupos, idTurno: turnos } = partes;
   const gradosDe = aprenderNumeros(partes, hoy);
-  const turnoDe = (palabra: string) => turnos.find((turno) => palabra.length > 2 && dice('idTurno', palabra, turno));
+  const turnoDe = (palabra: string) => turnos.find((turno) => dice('idTurno', palabra, turno));
   return grupos.flatMap((grupo) => {
     const numero = gradoEn(grupo);
     const posibles = gradosDe(Number(numero));
@@ -138,7 +141,7 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
   const partes: Partes = {
     Id_Grado: plantel.Id_Grado.map(conocer).map((una) => ({ ...una, palabras: una.palabras.map(arabigo) })),
     Id_Grupo: plantel.Id_Grupo.map(conocer),
-    idTurno: plantel.idTurno.map(conocer),
+    idTurno: plantel.idTurno.map((uno) => conocer({ ...uno, nombre: conTurno(uno.nombre) })),
   };
   const candidatas = combinar(partes, hoy);
   const nombra = (parte: Parte, palabra: string) => partes[parte].some((una) => dice(parte, palabra, una));
@@ -147,7 +150,7 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
     palabrasDe(dicho)
       .filter((palabra) => !esNivel(palabra) || nombra('Id_Grado', palabra))
       .flatMap((palabra) =>
-        /^[1-9]\d\d$/.test(palabra) && !nombra('Id_Grupo', palabra)
+        /^[1-9]([12]|)\d\d$/.test(palabra) && !nombra('Id_Grupo', palabra)
           ? [palabra.slice(0, 1), palabra.slice(1)] // "201" is group 01 of the second grade
           : palabra,
       );
@@ -173,13 +176,14 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
   return {
     /** Gives the classes that a list may mean by what it says of grade, group and shift, and then elsewhere. */
     clasesQueDice(dichos: readonly string[]): Clase[] {
-      const leidos = dichos.map(leer);
+      const leidos = dichos.map((dicho, lugar) => leer(lugar < 2 ? dicho : conTurno(dicho)));
       const palabras = leidos.flat();
+      const dichas = leidos.map((suyas) => suyas.filter((palabra) => !esNivel(palabra)));
       const caben = candidatas.filter(
         (una) =>
           leidos.every((suyas) =>
             suyas.every((palabra) => esVerdad(palabra, una, suyas.filter((otra) => otra === palabra).length)),
-          ) && PARTES.every((parte, lugar) => !leidos[lugar]?.length || nombran(leidos[lugar], parte, una[parte])),
+          ) && PARTES.every((parte, lugar) => !dichas[lugar]?.length || nombran(dichas[lugar], parte, una[parte])),
       );
       if (!caben.length) return loQueSeSabe(palabras);
       // A new school may have made the first grade alone so far.
@@ -189,7 +193,7 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
 
     /** Tells whether a text may be a class, perhaps one that the school doesn't have yet: "2° D". */
     pareceClase(escrito: string): boolean {
-      const palabras = palabrasDe(escrito);
+      const palabras = palabrasDe(conTurno(escrito));
       const esConocida = (palabra: string) =>
         /^[1-6]$/.test(palabra) ||
         esNivel(palabra) ||

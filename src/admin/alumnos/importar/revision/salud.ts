@@ -1,11 +1,11 @@
 import { html, render } from 'lit-html';
-import { tiraDeCifras } from '../../../runtime/cifras';
-import { botonPorId, campoPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
-import { enumerar, pluralizar } from '../../../runtime/formato/texto';
-import { icono } from '../../../runtime/icono';
-import { insignia } from '../../../runtime/insignia';
-import type { Fila, Informe } from '../../comun/datos/importacion';
-import type { SinLeer } from './archivo';
+import { tiraDeCifras } from '../../../../runtime/cifras';
+import { botonPorId, campoPorId, escribir, mostrar, porId } from '../../../../runtime/elementos';
+import { enumerar, pluralizar } from '../../../../runtime/formato/texto';
+import { icono } from '../../../../runtime/icono';
+import { insignia } from '../../../../runtime/insignia';
+import type { Fila, Informe } from '../../../comun/datos/importacion';
+import type { SinLeer } from '../lectura/columnas';
 import { enConflicto, fallaDelTutor, nombreDelTutor, porEnviar, porInscribir } from './revision';
 
 const seRepara = (fila: Fila) => enConflicto(fila) || fila.conflictos.some(({ sugerencia }) => sugerencia);

@@ -1,11 +1,10 @@
 // Leaves out the students' own addresses: who has one as a guardian's gets a new password for the mother's account.
-import { partirNombre } from '../../../runtime/formato/nombre-segun-curp';
-import type { AlumnoDeLista } from '../../comun/datos/importacion';
+import { partirNombre } from '../../../../runtime/formato/nombre-segun-curp';
+import type { AlumnoDeLista } from '../../../comun/datos/importacion';
 import { type Columnas, nombraAlTutor } from './columnas';
 import { normalizarEncabezado } from './encabezados';
 import { leerFilas } from './filas';
-import { textoEn } from './sin-encabezado';
-import type { Celdas } from './titulos';
+import { type Celdas, textoEn } from './titulos';
 
 /** Whoever likes has an address there. */
 const DE_CUALQUIERA = /^(gmail|hotmail|outlook|live|msn|yahoo|icloud|me|aol|prodigy|proton|protonmail)\./;
@@ -41,7 +40,7 @@ export function sinCorreosDeAlumnos(filas: Celdas, columnas: Columnas, desde: nu
   const alumnos = leerFilas(filas, columnas, desde);
   const sonSuyos = (lugar: number, diceQueSonDelTutor: boolean) => {
     const conCorreo = alumnos
-      .map((alumno) => ({ alumno, correo: textoEn(filas[alumno._fila - 1] ?? [], lugar).toLowerCase() }))
+      .map((alumno) => ({ alumno, correo: textoEn(filas[alumno._fila - 1], lugar).toLowerCase() }))
       .filter(({ correo }) => correo.includes('@'));
     const deAlumno = conCorreo.filter(({ alumno, correo }) => empiezaCon(correo, nombreDePila(alumno)));
     return (

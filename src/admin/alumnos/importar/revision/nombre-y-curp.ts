@@ -1,11 +1,11 @@
-import { esCurp } from '../../../runtime/formato/curp';
+import { esCurp } from '../../../../runtime/formato/curp';
 import {
   apellidosPrimero,
   correspondeALaCurp,
   type NombreEnPartes,
   partirNombre,
-} from '../../../runtime/formato/nombre-segun-curp';
-import type { Fila } from '../../comun/datos/importacion';
+} from '../../../../runtime/formato/nombre-segun-curp';
+import type { Fila } from '../../../comun/datos/importacion';
 
 const DE_NOMBRE = 'NOMBRE_DE_OTRO';
 

@@ -1,6 +1,6 @@
 // Words with which schools head the columns of their lists.
-import { normalizarTextoBusqueda } from '../../../runtime/formato/busqueda';
-import type { CampoDeLista } from '../../comun/datos/importacion';
+import { normalizarTextoBusqueda } from '../../../../runtime/formato/busqueda';
+import type { CampoDeLista } from '../../../comun/datos/importacion';
 
 /**
  * Headings of each field, as `normalizarEncabezado` leaves them. "CURP del tutor" needs none of its own beside "CURP".

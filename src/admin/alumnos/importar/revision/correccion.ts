@@ -1,8 +1,8 @@
 import { html } from 'lit-html';
-import { abrirDialogo } from '../../../runtime/avisos/dialogo';
-import { campoPorId as controlDe } from '../../../runtime/elementos';
-import { motivo } from '../../../runtime/formulario/motivo';
-import type { Fila } from '../../comun/datos/importacion';
+import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
+import { campoPorId as controlDe } from '../../../../runtime/elementos';
+import { motivo } from '../../../../runtime/formulario/motivo';
+import type { Fila } from '../../../comun/datos/importacion';
 import { type CampoEditable, corregir, leerCorreccion } from './revision';
 
 const LUGAR = 'import-correccion';

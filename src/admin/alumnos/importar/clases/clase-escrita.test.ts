@@ -28,6 +28,7 @@ const ESCUELAS = {
   colegio: plantel('1° Secundaria, 2° Secundaria, 1° Bachillerato, 2° Bachillerato', 'A, B', 'Matutino'),
   romana: plantel('I Sem, II Sem', 'A, B', 'Matutino'),
   conUnGrado: plantel('Primero', 'A, B', 'Matutino'),
+  conLetras: plantel('Primero, Segundo', 'A, B', 'M, V'),
   chica: plantel('Propedéutico, Primero', 'Única', 'Matutino'),
 };
 
@@ -88,6 +89,10 @@ test.each<[keyof typeof ESCUELAS, string[], string]>([
   ['conGradoEnElGrupo', ['', '1C', 'TV'], 'Primer Grado ? ?'],
   ['chica', ['PROPEDEUTICO', 'UNICA', ''], 'Propedéutico Única Matutino'],
   ['romana', ['2° SEMESTRE', 'B', ''], 'II Sem B Matutino'],
+  ['conLetras', ['1', 'A', 'V'], 'Primero A V'],
+  ['conLetras', ['', '2B', 'MATUTINO'], 'Segundo B M'],
+  ['secundaria', ['', '1° B MA. ELENA RÍOS', ''], 'Primero B ?'],
+  ['secundaria', ['2', 'A', '', 'V'], 'Segundo A Vespertino'],
   ['conUnGrado', ['', 'A', ''], '? A Matutino'],
   ['conUnGrado', ['', '1A', ''], 'Primero A Matutino'],
   ['chica', ['', '', ''], '? Única Matutino'],

@@ -1,0 +1,165 @@
+// @vitest-environment happy-dom
+import { utils, write } from '@e965/xlsx';
+import { expect, test } from 'vitest';
+import { leerArchivo } from '../archivo';
+import { aprenderClases, loSeguro, PARTES, type Plantel } from './clase-escrita';
+
+type Filas = unknown[][];
+
+const plantel = (grupos: string, turnos: string, grados = 'Primero, Segundo, Tercero'): Plantel => {
+  const opciones = (nombres: string) => nombres.split(', ').map((nombre) => ({ id: nombre, nombre }));
+  return { Id_Grado: opciones(grados), Id_Grupo: opciones(grupos), idTurno: opciones(turnos) };
+};
+const SECUNDARIA = plantel('A, B, C', 'Matutino');
+
+async function leer(filas: Filas) {
+  const hoja = utils.book_new(utils.aoa_to_sheet(filas));
+  const lectura = await leerArchivo(new File([new Uint8Array(write(hoja, { type: 'array' }))], 'lista.xlsx'));
+  return { ...lectura, alumnos: 'alumnos' in lectura.documento ? lectura.documento.alumnos : [] };
+}
+
+/** Gives what a list calls each class, and what is certain of it: "1° ROJO: Primero ? Matutino". */
+async function clasesDe(filas: Filas, escuela: Plantel) {
+  const { clasesQueDice } = aprenderClases(escuela, new Date('2026-08-31T08:00'));
+  return (await leer(filas)).alumnos.map((alumno) => {
+    const dichos = PARTES.map((parte) => alumno[parte] ?? '');
+    const clase = loSeguro(clasesQueDice(dichos), {});
+    return {
+      alumno: alumno.Nombre_Completo,
+      escrita: dichos.filter(Boolean).join(' '),
+      clase: PARTES.map((parte) => clase[parte] || '?').join(' '),
+    };
+  });
+}
+
+const GRADOS: Record<string, string[]> = {
+  PRIMERO: ['PRIMERO', 'SEGUNDO', 'TERCERO'],
+  PRIMER: ['PRIMER', 'SEGUNDO', 'TERCER'],
+  '1er': ['1er', '2do', '3er'],
+  1: ['1', '2', '3'],
+};
+
+/** Writes for another class the line that stands above 1 A. */
+const paraGrupo = (linea: string, grado: number, letra: string): string =>
+  linea
+    .replace(/PRIMERO?|\b1(er\b)?/g, (escrito) => GRADOS[escrito]?.[grado - 1] ?? escrito)
+    .replace(/\bA\b|(?<=\d)A/g, letra);
+
+const TITULOS = ['No.', 'Matrícula', 'Nombre', 'CURP'];
+
+/** Writes groups below each other as schools print them: with covers, signatures, totals, and pages that go on. */
+function listaDe(lineas: Filas): Filas {
+  const grupos = [
+    [1, 'A', 'ANA'],
+    [1, 'B', 'EVA'],
+    [2, 'A', 'IVÁN'],
+    [3, 'C', 'ZOE'],
+  ] as const;
+  return grupos.flatMap(([grado, letra, nombre], lugar) => {
+    const arriba = lineas.map((fila) => fila.map((celda) => paraGrupo(String(celda), grado, letra)));
+    const alumno = (numero: number) => [numero, `26${lugar}${numero}`, `PEÑA LUNA ${nombre}`, ''];
+    return [
+      ...[['SEC. 3 B. JUÁREZ'], ['CICLO ESCOLAR 2026-2027'], ...arriba, TITULOS, alumno(1)],
+      ...[['MUJERES'], alumno(2), ['', '', 'Página 2'], ...arriba, TITULOS, alumno(3)],
+      ...[
+        ['TOTAL DE ALUMNOS: 3'],
+        [],
+        ['', 'PROFR. JUAN PÉREZ', '', 'ELENA GIL'],
+        ['', 'ASESOR DEL GRUPO', 'DIRECTORA'],
+      ],
+    ];
+  });
+}
+
+test.each<[string, ...Filas]>([
+  ...[
+    ...['1° A', '1o. "A"', '1er. A', '1A', '1-A', 'PRIMERO A', 'PRIMER GRADO GRUPO A', 'GRADO: 1o. | GRUPO: "A"'],
+    ...['GRUPO A DE PRIMERO', 'SECUNDARIA 1 A', 'LISTA DE ALUMNOS DEL 1° A 2026-2027', '1° A, MTRA. LUZ DÍAZ'],
+    ...['1° A ASESOR: JUAN PÉREZ', '1° DE SECUNDARIA, SECCIÓN A (35 ALUMNOS)', 'GRUPO 1AM'],
+  ].map((linea): [string, unknown[]] => [linea, [linea]]),
+  ['a cell for each word', ['GRADO:', '1°', 'GRUPO:', 'A', 'TURNO:', 'MATUTINO']],
+  ['the school beside it', ['SEC. 3 B. JUÁREZ', '', '1° A']],
+  ['the teacher beside it', ['1o.', 'A', 'LUZ DÍAZ']],
+  ['the teacher above it', ['ASESORA DEL GRUPO: LUZ DÍAZ'], ['1° A']],
+  ['the teacher below it', ['1° A'], ['MTRA. LUZ DÍAZ']],
+  ['several lines', ['PRIMER GRADO'], ['GRUPO "A"']],
+  ['the grade last', ['GRUPO A'], ['PRIMER GRADO']],
+])('below the line "%s" everybody is in his class, and nobody is asked', async (_, ...lineas) => {
+  const clases = await clasesDe(listaDe(lineas), SECUNDARIA);
+  expect(new Set(clases.map(({ alumno, clase }) => `${alumno}: ${clase}`))).toEqual(
+    new Set([
+      'PEÑA LUNA ANA: Primero A Matutino',
+      'PEÑA LUNA EVA: Primero B Matutino',
+      'PEÑA LUNA IVÁN: Segundo A Matutino',
+      'PEÑA LUNA ZOE: Tercero C Matutino',
+    ]),
+  );
+  expect(clases).toHaveLength(12);
+});
+
+test.each<[string[], Plantel, string[]]>([
+  [
+    ['1° "A" LUZ DÍAZ', '1° "B" EVA PAZ'],
+    SECUNDARIA,
+    ['1° "A" LUZ DÍAZ: Primero ? Matutino', '1° "B" EVA PAZ: Primero ? Matutino'],
+  ],
+  [['1° ROJO', '2° AZUL'], SECUNDARIA, ['1° ROJO: Primero ? Matutino', '2° AZUL: Segundo ? Matutino']],
+  [['GRUPO: 1101', 'GRUPO: 2101'], SECUNDARIA, ['GRUPO: 1101: Primero ? Matutino', 'GRUPO: 2101: Segundo ? Matutino']],
+  [
+    ['1° ROJO', 'GRUPO AZUL DE 2o.'],
+    plantel('Rojo, Azul', 'Matutino'),
+    ['1° ROJO: Primero Rojo Matutino', 'GRUPO AZUL DE 2o.: Segundo Azul Matutino'],
+  ],
+  [
+    ['1101', '2102'],
+    plantel('1101, 1102, 2101, 2102', 'Matutino'),
+    ['1101: Primero 1101 Matutino', '2102: Segundo 2102 Matutino'],
+  ],
+  [
+    ['1° GRUPO ÚNICO', '2°'],
+    plantel('Única', 'Matutino'),
+    ['1° GRUPO ÚNICO: Primero Única Matutino', '2°: Segundo Única Matutino'],
+  ],
+  [
+    ['1° A T.M.', '1° A VESPERTINO'],
+    plantel('A, B', 'Matutino, Vespertino'),
+    ['1° A T.M.: Primero A Matutino', '1° A VESPERTINO: Primero A Vespertino'],
+  ],
+])(
+  'the lines %j are read as a column would be, and what the school does not know is quoted',
+  async (lineas, escuela, esperadas) => {
+    const filas = lineas.flatMap((linea, lugar) => [[linea], TITULOS, [1, `26${lugar}`, 'PEÑA LUNA ANA', '']]);
+    const clases = await clasesDe(filas, escuela);
+    expect(clases.map(({ escrita, clase }) => `${escrita}: ${clase}`)).toEqual(esperadas);
+  },
+);
+
+test('a shift holds until another line says one, and a student whose remark names a group is no line', async () => {
+  const alumno = (numero: string, ...notas: string[]) => ['', numero, 'PEÑA LUNA ANA', '', ...notas];
+  const filas = [
+    ...[['TURNO MATUTINO'], ['1° A'], [...TITULOS, 'Notas'], alumno('1'), alumno('', 'VIENE DEL GRUPO 2° C'), ['1° B']],
+    ...[alumno('2'), ['ESCUELA SECUNDARIA 3, VESPERTINO'], ['1° A'], alumno('3')],
+  ];
+  const clases = await clasesDe(filas, plantel('A, B, C', 'Matutino, Vespertino'));
+  expect(clases.map(({ clase }) => clase)).toEqual([
+    ...['Primero A Matutino', 'Primero A Matutino', 'Primero B Matutino', 'Primero A Vespertino'],
+  ]);
+});
+
+test('a level holds for the groups below it', async () => {
+  const alumno = (numero: string) => ['', numero, 'PEÑA LUNA ANA'];
+  const filas = [
+    ...[['SECUNDARIA'], ['PRIMER GRADO'], ['GRUPO A'], TITULOS, alumno('1'), ['1° B'], alumno('2')],
+    ...[['BACHILLERATO'], ['1° A MATUTINO'], alumno('3')],
+  ];
+  const clases = await clasesDe(filas, plantel('A, B', 'Matutino', '1° Secundaria, 1° Bachillerato'));
+  expect(clases.map(({ clase }) => clase)).toEqual([
+    ...['1° Secundaria A Matutino', '1° Secundaria B Matutino', '1° Bachillerato A Matutino'],
+  ]);
+});
+
+test("the line above one group alone is a clue, as it may be last year's, and the lines' numbers are none", async () => {
+  const { alumnos, pistas } = await leer([['GRUPO 1° A'], TITULOS, [1, '261', 'PEÑA LUNA ANA', '']]);
+  expect(alumnos.map(({ Id_Grupo }) => Id_Grupo)).toEqual([undefined]);
+  expect(pistas.map(({ titulo }) => titulo)).toEqual(['GRUPO 1° A', 'Hoja Sheet1']);
+});

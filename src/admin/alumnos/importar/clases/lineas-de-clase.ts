@@ -1,0 +1,111 @@
+// Finds the lines that speak of a class, above the groups of a sheet. What they mean is for `clase-escrita` to read.
+import { esCurp, leerCurp } from '../../../../runtime/formato/curp';
+import type { AlumnoDeLista, Clase } from '../../../comun/datos/importacion';
+import { type Celdas, textoEn } from '../lectura/titulos';
+import { esNivel, esTurno, palabrasDe } from './clase-escrita';
+import type { Pista } from './pistas';
+
+/** Signs of a class. In "SEC. 3 B. JUÁREZ" there is none. */
+const SIGNOS = [
+  /\b(grado|gdo|grupo|gpo|secci[oó]n)\b/i,
+  /\b[1-6](\s?[°ºª]|(ero?|[rdt]?o)\b)|\b(primer|segund|tercer|cuart|quint|sext)[oa]?s?\b/i,
+  /^\W*([1-6]|i+)\W*[a-h][mv]?\b|\b[1-6]\W*[a-h][mv]?\W*$|^\W*[1-6]0\d [a-z]/i, // "1 A", "101 LUZ DÍAZ"
+];
+const NO_ES_CLASE = /\b(total|trimestre|per[ií]odo|ingreso)\b|\bde \w+ del? 20\d\d/i;
+
+/** Classes that are known as such where nothing else stands beside: "A", "101", "1-2", "BACHILLERATO". */
+const CLASE_SOLA = /^\W*([a-h]|[1-6][0-3]\d|[1-6][12]\d\d|[1-6]-\d\d?|secundaria|bachillerato|preparatoria)\W*$/i;
+
+/** What parts a class from the rest of its line: signs, the school year, and the title of whoever answers for it. */
+const ENTRE_PARTES =
+  /[,;|()]|\s{3,}|\s[-–]\s|(?:ciclo )?(?:escolar )?\b20\d\d\s?[-–/]\s?\d+|\b(?:mtr[oa]|profr?a?|asesora?|tutora?|titular|a cargo)\b(?:\(a\))?(?: del? grupo)?[.:]*/i;
+
+function hablaDeClase(parte: string): boolean {
+  const palabras = palabrasDe(parte);
+  const loDice = SIGNOS.some((signo) => signo.test(parte)) || palabras.every(esTurno);
+  return palabras.length > 0 && loDice && !NO_ES_CLASE.test(parte);
+}
+
+/** What lines say of the class of those below. A level and a shift hold for several groups. */
+type Dicha = Partial<Clase & { nivel: string }>;
+
+const nombrar = ({ nivel, Id_Grado, Id_Grupo, idTurno }: Dicha): string =>
+  [nivel, Id_Grado, Id_Grupo, idTurno].filter(Boolean).join(' ');
+
+/** Gives what a row says of a class, as it is written. */
+function leerLinea(fila: readonly unknown[]): Dicha {
+  const celdas = fila.filter(Boolean).join('   ').normalize();
+  const escrito = celdas.replace(/(:|\bgrupo)\s+/gi, '$1 ');
+  const partes = escrito.split(ENTRE_PARTES).map((parte) => parte.trim());
+  const suyas = partes.filter((parte) => parte.length < 5 || hablaDeClase(parte) || CLASE_SOLA.test(parte));
+  const clase = suyas.join(' ').replace(/\s+/g, ' ').trim();
+  const palabras = palabrasDe(clase).filter((palabra) => !esTurno(palabra));
+  if (palabras.length && (hablaDeClase(clase) || (CLASE_SOLA.test(clase) && !NO_ES_CLASE.test(escrito)))) {
+    if (palabras.every(esNivel)) return { nivel: clase };
+    const esGrado = /^([1-6]|i+)$/.test(palabras.filter((una) => !esNivel(una)).join()) && !/g(ru)?po/i.test(clase);
+    return { [esGrado ? 'Id_Grado' : 'Id_Grupo']: clase };
+  }
+  const [idTurno, otro] = new Set(palabrasDe(escrito).filter(esTurno));
+  return idTurno && !otro ? { idTurno } : {};
+}
+
+/** Gives what tells a student from a line in the students' columns. One of these may have everybody's class: "Salón". */
+function aprenderAlumnos(filas: Celdas, alumnos: readonly AlumnoDeLista[]) {
+  const dicenClase = (lugar: number) => alumnos.filter(({ _fila }) => hablaDeClase(textoEn(filas[_fila - 1], lugar)));
+  const deTodos = filas[0]?.map((_, lugar) => dicenClase(lugar).length > alumnos.length / 2);
+  return (alumno: AlumnoDeLista, fila: readonly unknown[]): boolean => {
+    const { Nro_de_Control = '', Nombre_Completo = '', curp = '' } = alumno;
+    const hasta = fila.findIndex((celda) => String(celda).includes(Nombre_Completo));
+    const esLinea = fila.some((celda, lugar) => lugar <= hasta && !deTodos?.[lugar] && hablaDeClase(String(celda)));
+    const tieneNombre = /^\D+ \D+$/.test(Nombre_Completo) && /^$|\d/.test(Nro_de_Control);
+    return esCurp(leerCurp(curp)) || (tieneNombre && !esLinea);
+  };
+}
+
+/** Tells whether a line has nothing but a class: "GRUPO 1° A", but not "GRUPO DE DANZA". */
+const esClara = (linea: string): boolean =>
+  palabrasDe(linea).every((una) => /^(\d+|\w|i+|unica)$/.test(una) || esTurno(una) || esNivel(una));
+
+/** Adds a line to those above it. What isn't clear by itself is read together with the line before. */
+const juntar = (dicha: Dicha, linea: Dicha): Dicha => ({
+  ...dicha,
+  ...linea,
+  ...(linea.Id_Grupo && !esClara(linea.Id_Grupo) && { Id_Grupo: `${dicha.Id_Grupo ?? ''} ${linea.Id_Grupo}`.trim() }),
+});
+
+const conClase = ([alumno, { nivel, Id_Grado, Id_Grupo = '', idTurno = '' }]: [AlumnoDeLista, Dicha]) => ({
+  ...alumno,
+  Id_Grado: [nivel, alumno.Id_Grado || Id_Grado].filter(Boolean).join(' '),
+  Id_Grupo,
+  idTurno: alumno.idTurno || idTurno,
+});
+
+/**
+ * Gives students what the lines above them say of their class, as if it stood in their own rows. Of one group alone
+ * they may name last year's: then they are a clue.
+ */
+export function conLaClaseDeArriba(filas: Celdas, alumnos: AlumnoDeLista[], titulos = ''): [AlumnoDeLista[], Pista[]] {
+  const porFila = new Map(alumnos.map((uno) => [uno._fila, uno]));
+  const esAlguien = aprenderAlumnos(filas, alumnos);
+  const deArriba: [AlumnoDeLista, Dicha][] = [];
+  let dicha: Dicha = {};
+  let esDeOtros = false;
+  for (const [lugar, fila] of filas.entries()) {
+    const alumno = porFila.get(lugar + 1);
+    const esLinea = fila.join() !== titulos && !(alumno && esAlguien(alumno, fila));
+    const linea = esLinea ? leerLinea(fila) : {};
+    if (nombrar(linea)) {
+      const empiezaOtro: boolean = esDeOtros && Boolean(linea.Id_Grado || linea.Id_Grupo);
+      dicha = juntar(empiezaOtro ? { ...dicha, Id_Grupo: '' } : dicha, linea);
+      esDeOtros &&= !empiezaOtro;
+    } else if (alumno) {
+      deArriba.push([alumno, dicha]);
+      esDeOtros = true;
+    }
+  }
+  const grupos = new Set(deArriba.map(([, { Id_Grado = '', Id_Grupo = '' }]) => Id_Grado + Id_Grupo));
+  if (grupos.size > 1 && !alumnos.some(({ Id_Grupo }) => Id_Grupo)) return [deArriba.map(conClase), []];
+  const dice = new Map(deArriba.map(([{ _fila }, suya]) => [_fila, nombrar(suya)]));
+  const titulo = [...new Set(dice.values())].filter(Boolean).slice(0, 2).join(' / ');
+  return [deArriba.map(([alumno]) => alumno), titulo ? [{ titulo, lugar: 'arriba', dice }] : []];
+}
