@@ -157,7 +157,7 @@ test.each([
   },
 );
 
-test('who was absent all day and hands in a paper after school has missed the day, and his mother hears that he came', async () => {
+test.each(['with', 'without'])('%s entered hours, who only comes after school has missed the day', async (horas) => {
   const servidor = await abrirPrueba();
   const admin = servidor.como('admin', 'personal');
   const { tienda, cuenta } = servidor.como('alumno', 'alumno');
@@ -176,6 +176,8 @@ test('who was absent all day and hands in a paper after school has missed the da
       uno.portal === 'tutor' && uno.Id_Alumnado === Id_Alumnado && uno.FechaEnvio.startsWith(HOY) ? uno.Titulo : [],
     );
 
+  if (horas === 'without') tienda.horariosPlantel.clear();
+  tienda.alCambiarJornadas();
   await admin.pedir('POST', `${RAIZ}/ejecutar-corte-tolerancia`);
   for (const horario of tienda.semanaDe(alumno).filter(({ Dia_Semana }) => Dia_Semana === 'Martes')) {
     abrirPorCaptura(tienda, horario, HOY, servidor.reloj.ahora().getTime());
