@@ -59,10 +59,10 @@ export interface Movimiento {
 /** Something that happened on a student's school day, or that the office says of it. It is written down once, and never changed. */
 export interface Hecho {
   /**
-   * At the gate he came in, `ENTRADA` or after the tolerance `RETARDO`, and went out. With `VISITA` he first came once his school day was
-   * over, as to hand in a paper. With `CLASE` he has read the code of a lesson. The office says that he was there, or not, and deletes the day.
+   * At the gate he came in, `ENTRADA` or after the tolerance `RETARDO`, and went out. With `CLASE` he has read the code of a
+   * lesson. The office says that he was there, or not, and deletes the day.
    */
-  tipo: 'ENTRADA' | 'RETARDO' | 'VISITA' | 'SALIDA' | 'CLASE' | 'ASISTENCIA' | 'FALTA' | 'BORRADO';
+  tipo: 'ENTRADA' | 'RETARDO' | 'SALIDA' | 'CLASE' | 'ASISTENCIA' | 'FALTA' | 'BORRADO';
   momento: Momento;
   metodo: 'HUELLA' | 'QR' | 'BLE' | 'NFC' | 'BARRA' | 'MANUAL' | 'DOCENTE';
   /** By how much he came after his hour, or left before it, as the school had it then. */

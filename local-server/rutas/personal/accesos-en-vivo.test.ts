@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { Alumno, Clase } from '../../modelo/tipos';
-import { abrirPrueba } from '../../servidor-de-prueba';
+import { abrirPrueba, quitarJornadas } from '../../servidor-de-prueba';
 import { accesoDe } from '../../tienda/asistencia/asistencia';
 import { SIN_ENTRADA } from '../../tienda/asistencia/avisos-del-dia';
 import { abrirPorCaptura, guardarMarcas } from '../../tienda/asistencia/clases';
@@ -157,7 +157,7 @@ test.each([
   },
 );
 
-test('who was absent all day and hands in a paper after school has missed the day, and his mother hears that he came', async () => {
+test.each(['with', 'without'])('%s entered hours, who only comes after school has missed the day', async (horas) => {
   const servidor = await abrirPrueba();
   const admin = servidor.como('admin', 'personal');
   const { tienda, cuenta } = servidor.como('alumno', 'alumno');
@@ -176,6 +176,7 @@ test('who was absent all day and hands in a paper after school has missed the da
       uno.portal === 'tutor' && uno.Id_Alumnado === Id_Alumnado && uno.FechaEnvio.startsWith(HOY) ? uno.Titulo : [],
     );
 
+  if (horas === 'without') quitarJornadas(tienda);
   await admin.pedir('POST', `${RAIZ}/ejecutar-corte-tolerancia`);
   for (const horario of tienda.semanaDe(alumno).filter(({ Dia_Semana }) => Dia_Semana === 'Martes')) {
     abrirPorCaptura(tienda, horario, HOY, servidor.reloj.ahora().getTime());

@@ -7,7 +7,7 @@ import type { Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { sobreSuLlegada } from './avisos-del-dia';
 import { anotarHecho } from './hechos';
-import { leerAccesos, terminoSuJornada } from './jornada';
+import { leerAccesos } from './jornada';
 
 interface Paso extends Pick<Hecho, 'metodo'> {
   movimiento: 'ENTRADA' | 'SALIDA';
@@ -17,25 +17,12 @@ interface Paso extends Pick<Hecho, 'metodo'> {
   estado?: 'RETARDO';
 }
 
-const TITULOS = {
-  ENTRADA: 'Entrada al plantel',
-  VISITA: 'Entrada al plantel',
-  SALIDA: 'Salida del plantel',
-  RETARDO: 'Entrada con retardo',
-};
-
-/** Tells whether a student comes once his school day is over, and nobody has seen him there before. */
-function soloViene(tienda: Tienda, alumno: Alumno, cuando: Date): boolean {
-  const { Hora_ingreso, Hora_salida, llegada } = accesoDe(tienda, alumno, dia(cuando)) ?? {};
-  return (llegada === 'VISITA' || !(Hora_ingreso || Hora_salida)) && terminoSuJornada(tienda, alumno, cuando);
-}
+const TITULOS = { ENTRADA: 'Entrada al plantel', SALIDA: 'Salida del plantel', RETARDO: 'Entrada con retardo' };
 
 /** Gives what is written down of a student who passes the gate, by the hours that the school has then. */
 export function pasoPorPuerta(tienda: Tienda, alumno: Alumno, paso: Paso) {
   const { movimiento, metodo, momento: cuando = tienda.reloj.ahora(), estado } = paso;
   const seVa = movimiento === 'SALIDA';
-  if (!seVa && !estado && soloViene(tienda, alumno, cuando))
-    return { tipo: 'VISITA', momento: momento(cuando), metodo, minutos: 0 } satisfies Hecho;
   const plantel = tienda.plantelDelDia(alumno, dia(cuando), seVa ? undefined : hora(cuando));
   const diferencia = plantel ? minutosDe(hora(cuando)) - minutosDe(seVa ? plantel.Hra_Salida : plantel.Hra_Entrada) : 0;
   const tarde = !seVa && plantel !== undefined && diferencia > plantel.Tolerancia;
@@ -56,11 +43,13 @@ export function registrarAcceso(tienda: Tienda, alumno: Alumno, paso: Paso): Acc
   anotarHecho(tienda, alumno, hecho);
   const acceso = leerAccesos(tienda, fecha)(alumno);
 
-  const yaEstaba = !regresa && hecho.tipo === 'RETARDO' && acceso?.Edo_de_asistencia === 'ASISTENCIA';
-  const Titulo = regresa ? 'Regreso al plantel' : yaEstaba ? 'Registro de asistencia' : TITULOS[hecho.tipo];
+  const estado = regresa ? undefined : acceso?.Edo_de_asistencia;
+  const Tipo = hecho.tipo === 'RETARDO' && estado !== 'RETARDO' ? 'ENTRADA' : hecho.tipo;
+  const yaEstaba = hecho.tipo === 'RETARDO' && estado === 'ASISTENCIA';
+  const Titulo = regresa ? 'Regreso al plantel' : yaEstaba ? 'Registro de asistencia' : TITULOS[Tipo];
   const aLas = fecha === tienda.reloj.hoy() ? cuando : `${cuando} (${escribirDiaYMes(fecha)})`;
   avisarTutores(tienda, alumno.Id_Alumnado, {
-    Tipo: regresa || yaEstaba || hecho.tipo === 'VISITA' ? 'ENTRADA' : hecho.tipo,
+    Tipo,
     Titulo,
     Mensaje: `${alumno.Nombre_Completo}: ${Titulo.toLowerCase()} a las ${aLas}.${yaEstaba ? ' Ya tenía asistencia en clase.' : ''}`,
     interno: sobreSuLlegada(tienda, alumno, fecha),

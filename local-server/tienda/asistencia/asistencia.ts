@@ -41,7 +41,7 @@ function estadoQueCuenta(
   if (estado !== 'AUSENTE') return estado;
   if (estaJustificado(tienda, alumno, fecha) || esDeOtroTurno(tienda, horario, fecha, alumno)) return 'JUSTIFICADO';
   const descansaba = tienda.suspension(fecha, tienda.situacionEn(alumno, fecha));
-  return descansaba && !accesoDe(tienda, alumno, fecha, false)?.Hora_ingreso ? null : estado;
+  return descansaba && !accesoDe(tienda, alumno, fecha)?.Hora_ingreso ? null : estado;
 }
 
 /** Gives the mark that a student got in a lesson, whatever excuses him. */
@@ -76,5 +76,5 @@ export function leerLista(tienda: Tienda, horario: HorarioClase, fecha: Dia): (a
 }
 
 /** Gives a student's day as gate and office know it, or nothing while they know nothing. */
-export const accesoDe = (tienda: Tienda, alumno: Alumno, fecha: Dia, conVisita = true): Acceso | null =>
-  justificarDia(tienda, alumno, fecha, segunLosHechos(tienda, alumno, fecha, conVisita));
+export const accesoDe = (tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null =>
+  justificarDia(tienda, alumno, fecha, segunLosHechos(tienda, alumno, fecha));

@@ -30,14 +30,10 @@ function sobreSuDia(tienda: Tienda, { Id_Alumnado }: Alumno, fecha: Dia, estado:
   return { dia: { fecha, estado }, ...(tipo && { corrige: { tipo, fecha } }) };
 }
 
-/**
- * Marks a notice as one that tells that a student is at school. Whom the gate has as late stays so, and who only comes after school has
- * missed the day.
- */
+/** Marks a notice as one that tells that a student is at school. Whom the gate has as late stays so. */
 export const sobreSuLlegada = (tienda: Tienda, alumno: Alumno, fecha: Dia): Aviso['interno'] => {
-  const { Edo_de_asistencia, llegada } = leerAccesos(tienda, fecha)(alumno) ?? {};
-  if (llegada === 'VISITA') return undefined;
-  return sobreSuDia(tienda, alumno, fecha, Edo_de_asistencia === 'RETARDO' ? 'RETARDO' : 'ASISTENCIA');
+  const estado = leerAccesos(tienda, fecha)(alumno)?.Edo_de_asistencia;
+  return estado === 'ASISTENCIA' || estado === 'RETARDO' ? sobreSuDia(tienda, alumno, fecha, estado) : undefined;
 };
 
 /** Reads how a day stands for families; nothing where nobody can tell. Whom the last class had is there, though others missed him. */
@@ -45,8 +41,7 @@ export function leerParaFamilias(tienda: Tienda, fecha: Dia): (alumno: Alumno) =
   const [leerJornada, leerMarcas] = [leerJornadas(tienda, fecha), leerDiaEnClase(tienda, fecha)];
   return (alumno) => {
     const { estado, acceso } = leerJornada(alumno) ?? {};
-    if (estado === 'FALTA' && acceso?.Edo_de_asistencia !== 'FALTA' && esPresencia(leerMarcas(alumno).at(-1)?.estado))
-      return 'ASISTENCIA';
+    if (estado === 'FALTA' && !acceso && esPresencia(leerMarcas(alumno).at(-1)?.estado)) return 'ASISTENCIA';
     return estado === 'PENDIENTE' || estado === 'JUSTIFICADO' ? undefined : estado;
   };
 }

@@ -8,16 +8,8 @@ import { accesoPasado, diaSinPasos } from './pasado-simulado';
 
 const loDiceLaOficina = (hecho?: Hecho): boolean => hecho?.tipo === 'ASISTENCIA' || hecho?.tipo === 'FALTA';
 
-const EN_LA_PUERTA: Hecho['tipo'][] = ['ENTRADA', 'RETARDO', 'VISITA', 'SALIDA'];
-
-/** Leaves out a visit after school, and what the gate says after it: that tells nothing of the day. */
-function sinVisita(hechos: Hecho[]): Hecho[] {
-  const llega = hechos.findIndex(({ tipo }) => tipo === 'VISITA');
-  return llega < 0 ? hechos : hechos.filter(({ tipo }, lugar) => lugar < llega || !EN_LA_PUERTA.includes(tipo));
-}
-
 /** A class's code tells that a student is there, and nothing of gate or office. */
-const ultimaDe = (hechos: Hecho[]): Hecho | undefined => sinVisita(hechos).findLast(({ tipo }) => tipo !== 'CLASE');
+const ultimaDe = (hechos: Hecho[]): Hecho | undefined => hechos.findLast(({ tipo }) => tipo !== 'CLASE');
 
 /** Lists what counts of a day: of the office only its last word. Deleting takes that back, or else all that was known before. */
 function hechosDe({ hechos }: Tienda, { Id_Alumnado }: Alumno, fecha: Dia): Hecho[] {
@@ -78,14 +70,10 @@ function despuesDe(antes: Acceso | null, hecho: Hecho, nuevo: Acceso): Acceso | 
   return tipo === 'CLASE' ? dia : { ...dia, Hora_salida: null, Adelantos: 0, llegada: tipo };
 }
 
-/**
- * Gives a student's day as gate and office know it, with a visit after school or without. What nobody wrote down follows from the school's
- * past.
- */
-export function segunLosHechos(tienda: Tienda, alumno: Alumno, fecha: Dia, conVisita: boolean): Acceso | null {
+/** Gives a student's day as gate and office know it. What nobody wrote down follows from the school's past. */
+export function segunLosHechos(tienda: Tienda, alumno: Alumno, fecha: Dia): Acceso | null {
   const nuevo = diaSinPasos(alumno, fecha);
-  const hechos = hechosDe(tienda, alumno, fecha);
-  return (conVisita ? hechos : sinVisita(hechos)).reduce<Acceso | null>(
+  return hechosDe(tienda, alumno, fecha).reduce<Acceso | null>(
     (dia, hecho) => despuesDe(dia, hecho, nuevo),
     accesoPasado(tienda, alumno, fecha),
   );

@@ -7,7 +7,15 @@ import { seCapturaron } from '../horarios/horas-en-puerta';
 import type { Tienda } from '../tienda';
 import { accesoDe, marcaDe } from './asistencia';
 import { pasoPorLaPuerta, ultimaPalabra } from './hechos';
-import { leerDiaEnClase, leerFaltasSinMarca, loTuvo, vinoDeTodosModos, vinoSegunSusClases } from './marcas-en-clase';
+import { justificarDia } from './justificaciones';
+import {
+  faltoSegunSusClases,
+  leerDiaEnClase,
+  leerFaltasSinMarca,
+  loTuvo,
+  vinoDeTodosModos,
+  vinoSegunSusClases,
+} from './marcas-en-clase';
 import { tienePasado } from './pasado-simulado';
 
 /**
@@ -44,6 +52,8 @@ export function puedeLlegar(tienda: Tienda, alumno: Alumno): boolean {
 /** Minutes before the end of the last hour from which students may leave, as their own screen has it. */
 const MARGEN_DE_SALIDA = 10;
 
+const horaDeSalir = ({ Hra_Salida }: HorarioPlantel): Hora => horaDe(minutosDe(Hra_Salida) - MARGEN_DE_SALIDA);
+
 /**
  * Tells whether a student's school day had ended by an hour, also because it was called off. Lessons don't end it: some may be missing on
  * the timetable.
@@ -52,7 +62,7 @@ export function terminoSuJornada(tienda: Tienda, alumno: Alumno, ahora: Date, cu
   const plantel = tienda.plantelDeLaManana(alumno, dia(ahora));
   if (!plantel) return false;
   const sigue = tienda.plantelDelDia(alumno, dia(ahora), cuando);
-  return !sigue || (seCapturaron(sigue) && minutosDe(sigue.Hra_Salida) - MARGEN_DE_SALIDA <= minutosDe(cuando));
+  return !sigue || (seCapturaron(sigue) && horaDeSalir(sigue) <= cuando);
 }
 
 /**
@@ -94,22 +104,25 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
     return enClase && Hora_ingreso && enClase < Hora_ingreso ? enClase : Hora_ingreso;
   }
 
-  function juzgar(alumno: Alumno, plantel: HorarioPlantel, acceso: Acceso | null): JornadaConRegistro {
-    if (!acceso) return { estado: segunSusClases(alumno, plantel), acceso };
-    const { Edo_de_asistencia: estado, Hora_ingreso, llegada } = acceso;
-    if (llegada === 'CLASE') return { estado, acceso: { ...acceso, Hora_ingreso: desdeCuando(alumno, acceso) } };
-    if (estado === 'RETARDO' && Hora_ingreso && vinoSegunSusClases(marcasEn(fecha)(alumno, Hora_ingreso)))
-      return { estado: 'ASISTENCIA', acceso: { ...acceso, Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 } };
-    const falto = estado === 'FALTA' || estado === 'JUSTIFICADO';
-    return { estado: falto && vinoDeTodosModos(marcasDespues(alumno)) ? 'ASISTENCIA' : estado, acceso };
+  /**
+   * Corrects the record of who came late by his lessons until then: he was there before the gate saw him, or has missed the day and only
+   * hands in a paper after school.
+   */
+  function corregirRetardo(alumno: Alumno, plantel: HorarioPlantel, acceso: Acceso | null): Acceso | null {
+    if (acceso?.Edo_de_asistencia !== 'RETARDO' || !acceso.Hora_ingreso) return acceso;
+    const marcas = marcasEn(fecha)(alumno, acceso.Hora_ingreso);
+    if (vinoSegunSusClases(marcas)) return { ...acceso, Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 };
+    if (acceso.Hora_ingreso < horaDeSalir(plantel) || !faltoSegunSusClases(marcas)) return acceso;
+    return justificarDia(tienda, alumno, fecha, { ...acceso, Edo_de_asistencia: 'FALTA', Retrasos: 0 });
   }
 
-  /** Who first comes after school has missed the day, unless his classes had him. His record has the visit. */
   function leer(alumno: Alumno, plantel: HorarioPlantel): JornadaConRegistro {
-    const acceso = accesoDe(tienda, alumno, fecha);
-    if (acceso?.llegada !== 'VISITA') return juzgar(alumno, plantel, acceso);
-    const jornada = juzgar(alumno, plantel, accesoDe(tienda, alumno, fecha, false));
-    return jornada.estado === 'PENDIENTE' ? jornada : { ...jornada, acceso };
+    const acceso = corregirRetardo(alumno, plantel, accesoDe(tienda, alumno, fecha));
+    if (!acceso) return { estado: segunSusClases(alumno, plantel), acceso };
+    const { Edo_de_asistencia: estado, llegada } = acceso;
+    if (llegada === 'CLASE') return { estado, acceso: { ...acceso, Hora_ingreso: desdeCuando(alumno, acceso) } };
+    const falto = estado === 'FALTA' || estado === 'JUSTIFICADO';
+    return { estado: falto && vinoDeTodosModos(marcasDespues(alumno)) ? 'ASISTENCIA' : estado, acceso };
   }
 
   return (alumno) => {

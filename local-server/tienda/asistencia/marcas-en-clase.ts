@@ -71,6 +71,10 @@ export function vinoSegunSusClases(marcas: Pick<MarcaEnClase, 'estado'>[]): bool
   return presencias > ausencias || (presencias === ausencias && esPresencia(marcas.at(-1)?.estado));
 }
 
+/** Tells whether lessons leave no doubt that a student was missing: most of two or more have missed him, and the last one. */
+export const faltoSegunSusClases = (marcas: MarcaEnClase[]): boolean =>
+  marcas.length > 1 && !marcas.slice(-1).some(loTuvo) && !vinoSegunSusClases(marcas);
+
 /**
  * Tells the same of who is excused, or missing as the office has it: a letter may be for one lesson, and who is ill at home may have one
  * hasty mark. Excused absences are absences.

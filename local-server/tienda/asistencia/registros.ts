@@ -1,7 +1,7 @@
 import type { RegistroQr } from '../../modelo/codigos-qr';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
-import { dia, hora, horaDe, masTarde, minutosDe, momento } from '../../reloj';
+import { dia, hora, horaDe, minutosDe, momento } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { finDeTolerancia, mismaClase, type Tienda } from '../tienda';
 import { registrarAcceso } from './accesos';
@@ -10,7 +10,7 @@ import { captura } from './capturas';
 import { marcarReconocido } from './clases';
 import { anotarHecho, pasoPorLaPuerta, ultimaPalabra } from './hechos';
 import { terminoSuJornada } from './jornada';
-import { esPresencia, leerDiaEnClase, loTuvo, vinoSegunSusClases } from './marcas-en-clase';
+import { esPresencia, faltoSegunSusClases, leerDiaEnClase } from './marcas-en-clase';
 
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
 type Modo = RegistroQr['Modo'];
@@ -85,15 +85,9 @@ export function registrarEnClase(
 /** Minutes in which a student who shows a credential again did not mean to turn round. */
 const MINUTOS_ENTRE_PASOS = 10;
 
-/**
- * Tells whether a student whom nobody has seen come goes home: his day ends, and his classes had him, or the last one did. A single other
- * one may have marked everybody as present.
- */
-function saleSinEntrada(tienda: Tienda, alumno: Alumno, ahora: Date): boolean {
-  if (!terminoSuJornada(tienda, alumno, ahora)) return false;
-  const marcas = leerDiaEnClase(tienda, dia(ahora))(alumno);
-  return marcas.length < 2 || marcas.slice(-1).some(loTuvo) || vinoSegunSusClases(marcas) === true;
-}
+/** Tells whether a student whom nobody has seen come goes home: his day ends, and his classes have not missed him. */
+const saleSinEntrada = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean =>
+  terminoSuJornada(tienda, alumno, ahora) && !faltoSegunSusClases(leerDiaEnClase(tienda, dia(ahora))(alumno));
 
 const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
   const plantel = tienda.plantelDelDia(alumno, dia(ahora));
@@ -107,8 +101,7 @@ const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
 export function movimientoEnPuerta(tienda: Tienda, alumno: Alumno, ahora: Date): 'ENTRADA' | 'SALIDA' {
   const acceso = accesoDe(tienda, alumno, dia(ahora));
   const { Hora_ingreso: entrada, Hora_salida: salida } = acceso ?? {};
-  const palabra = ultimaPalabra(tienda, alumno, dia(ahora))?.momento.slice(11, 16) ?? '00:00';
-  const desde = masTarde(palabra, salida ?? entrada ?? palabra);
+  const desde = ultimaPalabra(tienda, alumno, dia(ahora))?.momento.slice(11, 16) ?? salida ?? entrada ?? '00:00';
   const acabaDePasar = minutosDe(hora(ahora)) - minutosDe(desde) < MINUTOS_ENTRE_PASOS;
   if (salida) return acabaDePasar || terminoSuJornada(tienda, alumno, ahora) ? 'SALIDA' : 'ENTRADA';
   if (!pasoPorLaPuerta(acceso)) return saleSinEntrada(tienda, alumno, ahora) ? 'SALIDA' : 'ENTRADA';

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba, quitarJornadas } from '../../servidor-de-prueba';
 
@@ -25,24 +24,16 @@ test('a class without hours at the gate has the day of its lessons, also once it
   expect(tienda.plantelPrevisto(alumno, lunes)).toMatchObject({ Hra_Entrada: '09:30', Hra_Salida: '14:30' });
 });
 
-test('a workshop on Saturday makes nobody absent in a class that comes from Monday to Friday, but a day of lessons does', async () => {
+test('a workshop on Saturday makes nobody absent, but a day of lessons does', async () => {
   const { como } = await abrirPrueba();
   const { tienda, cuenta } = como('alumno', 'alumno');
   const alumno = cuenta.persona as Alumno;
   quitarJornadas(tienda);
   const sabado = '2026-10-17';
-  const semana = tienda.semanaDe(alumno);
-  const dejar = (...quedan: HorarioClase[]) => {
-    for (const una of semana) if (!quedan.includes(una)) tienda.horariosClase.delete(una.Id_Horario_Clase);
-    tienda.alCambiarLecciones();
-  };
-  const delSabado = semana.filter(({ Dia_Semana }) => Dia_Semana === 'Sábado');
-  const deOtroDia = semana.filter((una) => !delSabado.includes(una));
+  const delSabado = tienda.semanaDe(alumno).filter(({ Dia_Semana }) => Dia_Semana === 'Sábado');
   expect(tienda.plantelPrevisto(alumno, sabado)).toMatchObject({ Hra_Entrada: '08:40' });
-  const [taller = expect.fail()] = delSabado;
-  dejar(taller, ...deOtroDia);
+  for (const una of delSabado.slice(1)) tienda.horariosClase.delete(una.Id_Horario_Clase);
+  tienda.alCambiarLecciones();
   expect(tienda.plantelPrevisto(alumno, sabado)).toBeUndefined();
   expect(tienda.descansa(alumno, sabado)).toBe(false); // whoever comes finds it on his timetable
-  dejar(taller);
-  expect(tienda.plantelPrevisto(alumno, sabado)).toMatchObject({ Hra_Entrada: taller.Hora_Inicio });
 });

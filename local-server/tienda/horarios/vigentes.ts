@@ -4,7 +4,7 @@ import { porClave } from '../../../src/runtime/orden';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import { claveDeClase, type Dia, type DiaSemana, type Momento } from '../../modelo/tipos';
 import { recordar } from '../../recordar';
-import { diaSemana, esFinDeSemana, masTarde, semanaDesde, sumarDias } from '../../reloj';
+import { diaSemana, esFinDeSemana, masTarde, sumarDias } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { sinAjuste } from './ajustes';
 import { clavesDe, coinciden, esLaMisma } from './choques';
@@ -67,24 +67,11 @@ export class Vigentes {
     return new Set([...deEntonces, ...this.#caben(siguen, deEntonces, fecha)]);
   }
 
-  #claseDe = (una: HorarioClase): string => claveDeClase(this.tienda.asignacionDe(una));
-
-  /** Lists the classes that have lessons from Monday to Friday, as the timetable is on a date. */
-  readonly #entreSemana = recordar((fecha: Dia): ReadonlySet<string> => {
-    const dias = semanaDesde(fecha).filter((uno) => !esFinDeSemana(uno));
-    return new Set(dias.flatMap((uno) => [...this.en(fecha, diaSemana(uno))].map(this.#claseDe)));
-  });
-
-  /** Tells whether these are a class's only lessons of a weekend, and of one subject: a workshop, to which nobody has to come. */
-  #esTaller(fecha: Dia, lecciones: [HorarioClase, ...HorarioClase[]]): boolean {
-    const materias = new Set(lecciones.map((una) => this.tienda.asignacionDe(una).Id_Materia));
-    return esFinDeSemana(fecha) && materias.size === 1 && this.#entreSemana(fecha).has(this.#claseDe(lecciones[0]));
-  }
-
-  /** Gives by class the school day that its lessons make of a date. */
+  /** Gives by class the school day that its lessons make of a date. A single subject on a weekend is a workshop: nobody has to come. */
   readonly jornadasEn = recordar((fecha: Dia) => {
-    const todas = agrupar([...this.en(fecha, diaSemana(fecha))], this.#claseDe);
-    const porClase = todas.filter(([, suyas]) => !this.#esTaller(fecha, suyas));
+    const todas = agrupar([...this.en(fecha, diaSemana(fecha))], (una) => claveDeClase(this.tienda.asignacionDe(una)));
+    const materias = (suyas: HorarioClase[]) => new Set(suyas.map((una) => this.tienda.asignacionDe(una).Id_Materia));
+    const porClase = todas.filter(([, suyas]) => !esFinDeSemana(fecha) || materias(suyas).size > 1);
     return new Map(
       porClase.map(([clase, suyas]) => [clase, segunSusLecciones(this.tienda.asignacionDe(suyas[0]), suyas)]),
     );

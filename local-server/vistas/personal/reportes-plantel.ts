@@ -3,7 +3,7 @@ import { agruparEnOrden, promediar } from '../../agrupar';
 import type { Acceso } from '../../modelo/asistencia';
 import { type Alumno, claveDeClase } from '../../modelo/tipos';
 import { diaSemana, horaDe, minutosDe } from '../../reloj';
-import type { DiaEnPuerta } from '../../tienda/asistencia/jornada';
+import { type DiaEnPuerta, vino } from '../../tienda/asistencia/jornada';
 import type { Tienda } from '../../tienda/tienda';
 import { gradoYGrupo, porAlumno, porcentaje, porcentajeAsistido } from '../recuentos';
 
@@ -39,7 +39,9 @@ export const resumenDePlantel = (dias: DiaEnPuerta[]) => ({
 
 const llegadasDe = (dias: DiaEnPuerta[]) =>
   dias.flatMap((dia) =>
-    dia.acceso?.Hora_ingreso ? [{ ...dia, acceso: dia.acceso, minuto: minutosDe(dia.acceso.Hora_ingreso) }] : [],
+    vino(dia) && dia.acceso?.Hora_ingreso
+      ? [{ ...dia, acceso: dia.acceso, minuto: minutosDe(dia.acceso.Hora_ingreso) }]
+      : [],
   );
 
 /** Gives the figures of the cards. `Faltas` counts students, each once, and `inscritos` are those who haven't left. */
