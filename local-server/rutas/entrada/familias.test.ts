@@ -386,6 +386,24 @@ test('a father who comes again reads that he has an account, also where the form
   });
 });
 
+test('a mother who gives the e-mail with which the father signs in reads that she may leave it out', async () => {
+  const { servidor, registrar, buscar } = await abrirFamilia();
+  registrar('Elena Núñez', ELENA, 'mateo');
+  const activar = async (nombreCompleto: string, telefono: string, email: string) =>
+    servidor.pedir('POST', '/api/tutor-registro/activar', {
+      ...(await buscar('mateo')),
+      nombreCompleto,
+      telefono,
+      email,
+    });
+  expect(await activar('Carlos Ríos', CARLOS, 'casa@correo.mx')).toMatchObject({ success: true });
+  expect(await activar('Elena Núñez', ELENA, 'casa@correo.mx')).toMatchObject({
+    estado: 409,
+    message: expect.stringMatching(/^casa@correo.mx ya pertenece a otra cuenta.*Si no, deja vacío el correo\.$/),
+  });
+  expect(await activar('Elena Núñez', ELENA, '')).toMatchObject({ success: true });
+});
+
 test('whom the office has untied comes back by it alone: neither by himself nor by a list', async () => {
   const { servidor, hijos, registrar, buscar, activar, mirar, escribirACasa } = await abrirFamilia();
   const carlos = registrar('Carlos Ríos', CARLOS, ...ambos);

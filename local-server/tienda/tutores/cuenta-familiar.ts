@@ -89,14 +89,17 @@ function activarTutor(tienda: Tienda, alumno: Alumno, quien: Presentacion): DeTu
  */
 function exigirContactoLibre(tienda: Tienda, alumno: Alumno, { telefono, correo }: Presentacion) {
   const familia = cuentasFamiliares(tienda, alumno);
-  for (const contacto of [telefono, correo]) {
+  for (const [contacto, siNo] of [
+    [telefono, 'pide ayuda en la escuela'],
+    [correo, 'deja vacío el correo'],
+  ] as const) {
     const duena = (tienda.cuentasDe(contacto, 'tutor') as DeTutor[]).find((una) => seAbrioCon(una, contacto));
     if (!duena) continue;
     throw new Rechazo(
       'CONFLICTO',
-      familia.includes(duena)
-        ? `Ya tienes cuenta. Entra con tu teléfono. Si ${contacto} es de alguien más de tu familia, escribe otro.`
-        : `${contacto} ya pertenece a otra cuenta. Si es la tuya, escribe tu nombre como está en ella. Si no, pide ayuda en la escuela.`,
+      contacto === telefono && familia.includes(duena)
+        ? `Ya tienes cuenta. Entra con tu teléfono. Si ${telefono} es de alguien más de tu familia, escribe otro.`
+        : `${contacto} ya pertenece a otra cuenta. Si es la tuya, escribe tu nombre como está en ella. Si no, ${siNo}.`,
     );
   }
 }

@@ -28,7 +28,6 @@ const DE_LA_ESCUELA = 'Número registrado en la lista escolar. Corrobóralo o ac
 const campos = () => ({
   nombre: campoPorId('input-tutor-nombre-completo'),
   telefono: campoPorId('input-tutor-telefono'),
-  email: campoPorId('input-tutor-email'),
 });
 
 /** End of the telephone that gets the school's messages, where the account was opened with another. */
@@ -132,7 +131,8 @@ function pedirCorreccion(lugar: HTMLInputElement, titulo: string, texto: string)
 
 /** Prepares the second step. Gives the function that fills it with what the school knows of the child's guardian. */
 export function prepararContacto(elegido: () => HijoPorActivar | undefined) {
-  const { nombre, telefono, email } = campos();
+  const { nombre, telefono } = campos();
+  const email = enMiCuenta() ? undefined : campoPorId('input-tutor-email');
   const proponerTelefono = prepararTelefono(telefono.id, {
     idNombre: nombre.id,
     aviso: 'tutor-phone-suggested-notice',
@@ -142,7 +142,7 @@ export function prepararContacto(elegido: () => HijoPorActivar | undefined) {
   alEnviar('tutor-register-form', () => {
     const hijo = elegido();
     if (!hijo) return;
-    const contacto = { nombre: nombre.value.trim(), telefono: telefono.value, email: email.value.trim() };
+    const contacto = { nombre: nombre.value.trim(), telefono: telefono.value, email: email?.value.trim() ?? '' };
     if (contacto.nombre.length < 3)
       pedirCorreccion(nombre, 'Nombre requerido', 'Por favor ingresa tu nombre completo (mínimo 3 caracteres).');
     else if (!esTelefono(contacto.telefono))
@@ -160,7 +160,7 @@ export function prepararContacto(elegido: () => HijoPorActivar | undefined) {
   function llenar(hijo: HijoPorActivar): void {
     const { tutor } = hijo;
     nombre.value = (enMiCuenta() && perfilGuardado()?.nombre) || tutor.nombre;
-    email.value = '';
+    if (email) email.value = '';
     proponerTelefono(hijo);
     escribir('tutor-phone-suggested-text', tutor.telefonoDelAlumno ? DEL_ALUMNO : DE_LA_ESCUELA);
     escribir('tutor-welcome-msg', `¡Hola, ${tutor.nombreDePila}! Te encontramos en la lista escolar.`);

@@ -45,11 +45,14 @@ const formularioCon =
 <p id="ayuda-telefono" class="hint">${ayudaDelTelefono}</p>
 <p id="tutor-phone-suggested-notice" class="tesmor-notice hidden">${icono('info')}<span><span id="tutor-phone-suggested-text"></span> <span id="tutor-phone-suggested-notice-final"></span></span></p>
 </div>
-<div class="tesmor-field">
+${
+  clave &&
+  html`<div class="tesmor-field">
 <label for="input-tutor-email">Correo electrónico (opcional)</label>
 <input id="input-tutor-email" type="email" class="tesmor-input" placeholder="nombre@ejemplo.com" autocomplete="email">
 </div>
-${clave}
+${clave}`
+}
 <button id="btn-submit-tutor" class="tesmor-btn is-primary is-big">${enviar}${icono('arrow_forward')}</button>
 </form>`;
 
