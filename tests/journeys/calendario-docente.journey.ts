@@ -27,6 +27,12 @@ test('a teacher sees the school’s month, and writes into it', async ({ entrarC
   await expect(dia(page, '2026-10-13')).toContainText('Feria de cie...');
   await expect(page.locator('#proximos-eventos')).toContainText(/Feria de ciencias\s+13\/10\/2026/);
   await expect(page.locator('#clases-hoy')).toContainText('10:20 - 11:10');
+  await expect(dia(page, '2026-10-16')).toHaveText(/Inhábil\s*16.*Aniversario \.\.\./s);
+  for (const [fecha, raya] of [
+    ['2026-10-15', 'none'],
+    ['2026-10-16', 'line-through'],
+  ] as const)
+    await expect(dia(page, fecha).getByTitle('Matemáticas III - 3 A').first()).toHaveCSS('text-decoration-line', raya);
 
   escuela.estorbar(({ metodo }) =>
     metodo === 'POST'

@@ -13,6 +13,7 @@ test('on a day off teacher, student and family read why; nobody is in class, and
   Object.assign(aniversario ?? {}, { Fecha_Inicio: '2026-10-12', Fecha_Fin: '2026-10-13' });
   for (const [quien, direccion, lugar] of [
     ['docente', '/profesor/dashboard.html', '#tarjeta-proxima-clase'],
+    ['docente', '/profesor/calendario.html', '#hoy-inhabil'],
     ['alumno', '/alumnos/dashboard.html', '.clase-activa'],
     ['tutor', '/tutor/dashboard.html', '#today-section'],
   ] as const) {

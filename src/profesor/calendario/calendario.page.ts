@@ -22,8 +22,12 @@ const panel = (titulo: string, contenido: Markup) => html`
 
 const lugar = (id: string) => html`<div id="${id}" class="min-h-10"></div>`;
 
+const leyenda = html`
+<div class="leyenda"><h3>Leyenda</h3>
+<ul>${LEYENDA.map(([clase, texto]) => html`<li><span class="tesmor-dot ${clase}"></span>${texto}</li>`)}</ul></div>`;
+
 const mes = html`
-<section class="tesmor-card is-list min-h-118 lg:min-h-160" aria-labelledby="titulo-mes">
+<section class="tesmor-card is-list" aria-labelledby="titulo-mes">
 <div class="controles">
 <button type="button" id="btn-mes-anterior" class="tesmor-btn is-icon" aria-label="Mes anterior" title="Mes anterior">${icono('chevron_left')}</button>
 <button type="button" id="btn-mes-siguiente" class="tesmor-btn is-icon" aria-label="Mes siguiente" title="Mes siguiente">${icono('chevron_right')}</button>
@@ -31,10 +35,13 @@ const mes = html`
 <button type="button" id="btn-hoy" class="tesmor-btn">Hoy</button>
 <button type="button" id="btn-agregar-evento" class="tesmor-btn is-primary">${icono('add')}Agregar evento</button>
 </div>
+<div class="cuadro">
 <table class="mes">
 <thead><tr>${DIAS.map(([corto, largo]) => html`<th scope="col" abbr="${largo}">${corto}</th>`)}</tr></thead>
 <tbody id="dias-del-mes"></tbody>
 </table>
+</div>
+${leyenda}
 </section>`;
 
 const panelDia = panelLateral({
@@ -59,9 +66,8 @@ ${encabezado({
 <div class="calendario">
 <div class="columna"><div id="aviso-datos" class="empty:hidden"></div>${mes}</div>
 <div class="columna">
-${panel('Mis clases hoy', lugar('clases-hoy'))}
+${panel('Mis clases hoy', html`<p id="hoy-inhabil" class="text-sm text-ink-2 empty:hidden"></p>${lugar('clases-hoy')}`)}
 ${panel('Próximos eventos', lugar('proximos-eventos'))}
-${panel('Leyenda', html`<ul class="leyenda">${LEYENDA.map(([clase, texto]) => html`<li><span class="tesmor-dot ${clase}"></span>${texto}</li>`)}</ul>`)}
 </div>
 </div>
 ${panelEvento}

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { leerEntrada } from '../comun/datos/agenda';
-import { cambiarMes, estado } from './estado';
+import { leerClaseSemanal } from '../comun/datos/horario';
+import { cambiarMes, estado, eventosDelDia, eventosQueEmpiezan, suspensionDelDia } from './estado';
 import { semanasDe } from './mes';
 import { proximosEventos } from './paneles';
 
@@ -37,3 +38,21 @@ test.each(['2026-10-13T09:30:00', '2026-10-13T09:30:00.000Z', '2026-10-13 09:30:
     expect(leerEntrada({ Fecha_Inicio })).toMatchObject({ fecha: '2026-10-13', hora: '09:30' });
   },
 );
+
+test('a class is off on all days of a holiday, and while its own grade is out', () => {
+  const eventos = [
+    { Titulo: 'Receso', Tipo_Evento: 'VACACIONES', Fecha_Inicio: '2026-10-15T00:00:00.000Z', Fecha_Fin: '2026-10-16' },
+    { Titulo: 'Museo', Tipo_Evento: 'SUSPENSION', Fecha_Inicio: '2026-10-20', Id_Grado: '1' },
+    { Titulo: 'Feria', Tipo_Evento: 'EVENTO', Fecha_Inicio: '2026-10-21' },
+  ];
+  estado.llegado = { eventos };
+  const [deTercero, dePrimero] = ['3', '1'].map((Id_Grado) => leerClaseSemanal({ Id_Grado }));
+  const libres = (clase?: typeof deTercero) =>
+    ['14', '15', '16', '17', '20', '21'].filter((dia) => suspensionDelDia(`2026-10-${dia}`, clase));
+  expect([libres(), libres(deTercero), libres(dePrimero)]).toEqual([
+    ['15', '16'],
+    ['15', '16'],
+    ['15', '16', '20'],
+  ]);
+  expect([eventosDelDia('2026-10-16').length, eventosQueEmpiezan('2026-10-16').length]).toEqual([1, 0]);
+});

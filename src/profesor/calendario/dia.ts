@@ -12,7 +12,7 @@ import type { Entrada } from '../comun/datos/agenda';
 import { textoGradoYGrupo } from '../comun/datos/clases';
 import type { ClaseSemanal } from '../comun/datos/horario';
 import { abrirModalEditar } from './agenda/dialogo';
-import { clasesDelDia, entradasDelDia, eventosDelDia } from './estado';
+import { clasesDelDia, entradasDelDia, eventosDelDia, suspensionDelDia } from './estado';
 import { colorDePunto } from './tipos';
 
 const PANEL = 'modal-dia';
@@ -33,11 +33,11 @@ const clave = (tono: string, hora: string, fin = '') => html`
 const nombre = (titulo = '', detalle = '') => html`
   <span class="min-w-0"><strong class="block">${titulo}</strong>${detalle ? html`<span class="text-sm text-ink-2">${detalle}</span>` : nothing}</span>`;
 
-function deClase(clase: ClaseSemanal): Renglon {
+function deClase(clase: ClaseSemanal, fecha: string): Renglon {
   const [hora = '', fin] = [clase.inicio, clase.fin].map((una) => (una === SIN_HORA ? '' : una));
   return {
     hora,
-    contenido: html`<div>${clave('is-clase', hora, fin)}${nombre(clase.materia, textoGradoYGrupo(clase))}</div>`,
+    contenido: html`<div class=${suspensionDelDia(fecha, clase) ? 'is-suspendida' : nothing}>${clave('is-clase', hora, fin)}${nombre(clase.materia, textoGradoYGrupo(clase))}</div>`,
   };
 }
 
@@ -62,7 +62,7 @@ function deEntrada({ id, hora: inicio, titulo, descripcion }: Entrada): Renglon 
 const renglonesDe = (dia: Date, fecha: string): Renglon[] =>
   [
     ...eventosDelDia(fecha).map(deEvento),
-    ...clasesDelDia(dia).map(deClase),
+    ...clasesDelDia(dia).map((clase) => deClase(clase, fecha)),
     ...entradasDelDia(fecha).map(deEntrada),
   ].sort((uno, otro) => porClave(uno.hora, otro.hora));
 

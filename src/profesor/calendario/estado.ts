@@ -1,4 +1,5 @@
 import type { Evento } from '../../runtime/datos/calendario';
+import { suspensionDe } from '../../runtime/datos/dia-sin-clases';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFechaInput, hoy } from '../../runtime/formato/fecha';
 import type { Entrada } from '../comun/datos/agenda';
@@ -42,9 +43,22 @@ export const entradas = (): Entrada[] => estado.llegado.agenda ?? [];
 export const clasesDelDia = (fecha: Date): ClaseSemanal[] =>
   (estado.llegado.horario ?? []).filter(({ dia }) => dia === nombreDelDia(fecha));
 
+const eventos = (): Evento[] => estado.llegado.eventos ?? [];
+
 /** Gives the school's events that begin on a day, written `YYYY-MM-DD`. */
+export const eventosQueEmpiezan = (fecha: string): Evento[] =>
+  eventos().filter(({ Fecha_Inicio }) => formatearFechaInput(Fecha_Inicio) === fecha);
+
+/** Gives the school's events of a day, also those that began earlier. */
 export const eventosDelDia = (fecha: string): Evento[] =>
-  (estado.llegado.eventos ?? []).filter(({ Fecha_Inicio }) => formatearFechaInput(Fecha_Inicio) === fecha);
+  eventos().filter(({ Fecha_Inicio, Fecha_Fin }) => {
+    const [inicio, fin] = [Fecha_Inicio, Fecha_Fin || Fecha_Inicio].map(formatearFechaInput) as [string, string];
+    return inicio <= fecha && fecha <= fin;
+  });
+
+/** Finds the event that takes a class out of a day; without a class, the whole school's. */
+export const suspensionDelDia = (fecha: string, clase?: Pick<ClaseSemanal, 'enCopia'>): Evento | undefined =>
+  suspensionDe(eventos(), fecha, clase?.enCopia);
 
 export const entradasDelDia = (fecha: string): Entrada[] => entradas().filter((entrada) => entrada.fecha === fecha);
 

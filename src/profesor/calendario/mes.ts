@@ -10,12 +10,12 @@ import type { Entrada } from '../comun/datos/agenda';
 import { textoGradoYGrupo } from '../comun/datos/clases';
 import type { ClaseSemanal } from '../comun/datos/horario';
 import { esMismoDia, inicioDeSemana, sumarDias } from '../comun/horas';
-import { clasesDelDia, entradasDelDia, estado, eventosDelDia } from './estado';
+import { clasesDelDia, entradasDelDia, estado, eventosQueEmpiezan, suspensionDelDia } from './estado';
 import { colorDeEvento } from './tipos';
 
 const mesYAno = formatoDeFecha('MMMM yyyy');
 
-/** On a phone no name fits in a day: it shows coloured marks, and a press opens the day with the names. */
+/** On a phone no name fits in a day: it shows coloured dots, and a press opens the day with the names. */
 export const SIN_NOMBRES = matchMedia('(width <= 640px)');
 
 /** How many classes of a day are named. The others are only counted. */
@@ -35,8 +35,8 @@ export function semanasDe(mes: Date): Date[][] {
   return semanas;
 }
 
-const deClase = (clase: ClaseSemanal) => html`
-  <span class="pieza is-clase" title="${clase.materia} - ${textoGradoYGrupo(clase)}"><span>${recortar(clase.materia, 10, '…')}</span></span>`;
+const deClase = (clase: ClaseSemanal, suspendida: boolean) => html`
+  <span class="pieza is-clase ${suspendida ? 'is-suspendida' : ''}" title="${clase.materia} - ${textoGradoYGrupo(clase)}"><span>${recortar(clase.materia, 10, '…')}</span></span>`;
 
 const deEvento = ({ Titulo = '', Tipo_Evento }: Evento) =>
   html`<span class="pieza ${colorDeEvento(Tipo_Evento)}" title=${Titulo}><span>${titulo(Titulo)}</span></span>`;
@@ -46,22 +46,28 @@ const deEntrada = (entrada: Entrada) =>
     ? html`<span class="pieza is-personal"><span>${titulo(entrada.titulo)}</span></span>`
     : html`<button type="button" class="pieza is-personal" data-entrada=${entrada.id} title=${entrada.titulo}><span>${titulo(entrada.titulo)}</span></button>`;
 
-function contenidoDe(dia: Date, fecha: string) {
+function clasesDe(dia: Date, fecha: string) {
   const clases = clasesDelDia(dia);
-  const resto = clases.length - CLASES_CON_NOMBRE;
+  const estaSuspendida = (clase: ClaseSemanal) => suspensionDelDia(fecha, clase) !== undefined;
+  const resto = clases.slice(CLASES_CON_NOMBRE);
   return html`
-    ${clases.slice(0, CLASES_CON_NOMBRE).map(deClase)}
-    ${resto > 0 ? html`<span class="resto">+${resto}<span> más</span></span>` : nothing}
-    ${eventosDelDia(fecha).map(deEvento)}
-    ${entradasDelDia(fecha).map(deEntrada)}`;
+    ${clases.slice(0, CLASES_CON_NOMBRE).map((clase) => deClase(clase, estaSuspendida(clase)))}
+    ${resto.length ? html`<span class="resto ${resto.every(estaSuspendida) ? 'is-suspendida' : ''}">+${resto.length}<span> más</span></span>` : nothing}`;
+}
+
+function numeroDe(dia: Date, inhabil?: Evento) {
+  const aviso = inhabil && html`<span class="inhabil" title=${inhabil.Titulo ?? ''}>Inhábil</span>`;
+  return html`<span class="dia">${aviso}${dia.getDate()}</span>`;
 }
 
 function casilla(dia: Date) {
-  const numero = html`<span class="dia">${dia.getDate()}</span>`;
-  if (dia.getMonth() !== estado.mes.getMonth()) return html`<td class="is-ajeno">${numero}</td>`;
+  if (dia.getMonth() !== estado.mes.getMonth()) return html`<td class="is-ajeno">${numeroDe(dia)}</td>`;
   const fecha = formatearFechaInput(dia);
   const esHoy = esMismoDia(dia, enLaEscuela());
-  const contenido = html`${numero}${contenidoDe(dia, fecha)}`;
+  const contenido = html`
+    ${numeroDe(dia, suspensionDelDia(fecha))}
+    <span class="piezas">${clasesDe(dia, fecha)}</span>
+    <span class="piezas">${eventosQueEmpiezan(fecha).map(deEvento)}${entradasDelDia(fecha).map(deEntrada)}</span>`;
   return html`
     <td data-fecha=${fecha} aria-current=${esHoy ? 'date' : nothing}>
       ${SIN_NOMBRES.matches ? html`<button type="button" data-dia=${fecha} aria-haspopup="dialog">${contenido}</button>` : contenido}

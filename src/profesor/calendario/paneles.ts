@@ -1,45 +1,34 @@
 // The cards beside the month: today's classes, and the school's next events.
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { Evento } from '../../runtime/datos/calendario';
+import { hoyNoHayClases } from '../../runtime/datos/dia-sin-clases';
 import { porId } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
-import { formatearFechaCorta, parseFechaSegura } from '../../runtime/formato/fecha';
+import { formatearFechaCorta, hoy, parseFechaSegura } from '../../runtime/formato/fecha';
 import { SIN_HORA } from '../../runtime/formato/hora';
 import { textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
+import type { ClaseSemanal } from '../comun/datos/horario';
 import { sumarDias } from '../comun/horas';
-import { clasesDeHoySegunServidor, clasesDelDia, estado, type Fuente } from './estado';
+import { clasesDeHoySegunServidor, clasesDelDia, estado, type Fuente, suspensionDelDia } from './estado';
 import { colorDePunto } from './tipos';
 
 const DIAS_POR_VENIR = 30;
 const CABEN = 5;
 
-interface ClaseDeHoy {
-  materia: string;
-  grupo: string;
-  inicio: string;
-  fin: string;
-}
+type Clase = Pick<ClaseSemanal, 'materia' | 'grado' | 'grupo' | 'inicio' | 'fin' | 'enCopia'>;
 
-function clasesDeHoy(): ClaseDeHoy[] {
-  const delServidor = clasesDeHoySegunServidor()?.map((clase) => ({
-    materia: clase.materia,
-    grupo: textoGradoYGrupo(clase),
-    inicio: clase.inicio,
-    fin: clase.fin,
-  }));
-  return delServidor ?? clasesDelDia(enLaEscuela()).map((clase) => ({ ...clase, grupo: textoGradoYGrupo(clase) }));
-}
+const clasesDeHoy = (): Clase[] => clasesDeHoySegunServidor() ?? clasesDelDia(enLaEscuela());
 
-const tarjeta = ({ materia, grupo, inicio, fin }: ClaseDeHoy) => html`
-  <li class="flex items-baseline justify-between gap-3 py-3">
-    <span class="min-w-0"><strong class="block">${materia}</strong><span class="text-sm text-ink-2">${grupo}</span></span>
-    ${inicio === SIN_HORA || fin === SIN_HORA ? nothing : html`<span class="num text-sm">${textoHorario({ inicio, fin })}</span>`}
+const tarjeta = (clase: Clase) => html`
+  <li class="flex flex-wrap items-baseline gap-x-3 py-3 ${suspensionDelDia(hoy(), clase) ? 'is-suspendida' : ''}">
+    <span class="min-w-0 flex-[1_1_8rem]"><strong class="block">${clase.materia}</strong><span class="text-sm text-ink-2">${textoGradoYGrupo(clase)}</span></span>
+    ${clase.inicio === SIN_HORA || clase.fin === SIN_HORA ? nothing : html`<span class="num ml-auto text-sm">${textoHorario(clase)}</span>`}
   </li>`;
 
 /** Gives the events from today to thirty days ahead, in the server's order. */
-export function proximosEventos(eventos: Evento[], hoy = enLaEscuela()): Evento[] {
-  const desde = sumarDias(hoy, 0);
-  const hasta = sumarDias(hoy, DIAS_POR_VENIR);
+export function proximosEventos(eventos: Evento[], ahora = enLaEscuela()): Evento[] {
+  const desde = sumarDias(ahora, 0);
+  const hasta = sumarDias(ahora, DIAS_POR_VENIR);
   return eventos
     .filter(({ Fecha_Inicio }) => {
       const dia = parseFechaSegura(Fecha_Inicio);
@@ -49,10 +38,10 @@ export function proximosEventos(eventos: Evento[], hoy = enLaEscuela()): Evento[
 }
 
 const linea = ({ Titulo, Tipo_Evento, Fecha_Inicio }: Evento) => html`
-  <li class="flex items-baseline gap-3 py-2">
+  <li class="flex flex-wrap items-baseline gap-x-3 py-2">
     <span class="tesmor-dot ${colorDePunto(Tipo_Evento)}"></span>
-    <span class="grow">${Titulo}</span>
-    <span class="num text-sm text-ink-2">${formatearFechaCorta(Fecha_Inicio)}</span>
+    <span class="min-w-0 flex-[1_1_8rem]">${Titulo}</span>
+    <span class="num ml-auto text-sm text-ink-2">${formatearFechaCorta(Fecha_Inicio)}</span>
   </li>`;
 
 /** Draws a list, or says why it is empty. */
@@ -67,7 +56,10 @@ function llenar(id: string, fuente: Fuente, lineas: TemplateResult[], vacia: str
 }
 
 export function renderizarClasesHoy(): void {
-  llenar('clases-hoy', 'horario', clasesDeHoy().map(tarjeta), 'Sin clases programadas hoy');
+  const clases = clasesDeHoy();
+  const motivo = clases.length ? suspensionDelDia(hoy())?.Titulo : undefined;
+  render(motivo ? hoyNoHayClases(motivo) : nothing, porId('hoy-inhabil'));
+  llenar('clases-hoy', 'horario', clases.map(tarjeta), 'Sin clases programadas hoy');
 }
 
 export function renderizarProximosEventos(): void {

@@ -1,5 +1,5 @@
 // Which days the school calendar takes out of the school year: one rule for pages and for the server.
-import { type Registro, texto } from '../registro';
+import { idDe, type Registro, texto } from '../registro';
 
 interface Entrada {
   Tipo_Evento?: string;
@@ -19,7 +19,7 @@ const SIN_CLASES = ['SUSPENSION', 'FESTIVO', 'VACACIONES'];
 export const esInhabil = ({ Afecta_Asistencia, Tipo_Evento = '' }: Entrada): boolean =>
   Boolean(Afecta_Asistencia) || SIN_CLASES.includes(Tipo_Evento);
 
-const leToca = (de?: string | null, suyo?: unknown) => !de?.trim() || de.trim() === String(suyo ?? '').trim();
+const leToca = (de: unknown, suyo: unknown) => !idDe(de) || idDe(de) === idDe(suyo);
 
 /** Finds what keeps a class at home on a day, written `2026-10-16`; without a class, the whole school. */
 export const suspensionDe = <Una extends EntradaConFechas>(

@@ -22,6 +22,8 @@ export const leerClaseSemanal = (fila: Registro) => ({
   grupo: texto(fila, 'grupo', 'Grupo', 'nombre_grupo', 'Nombre_Grupo'),
   aula: texto(fila, 'aula', 'Aula'),
   turno: texto(fila, 'turno', 'Turno'),
+  /** The class as the device keeps it, with the server's field names. */
+  enCopia: fila,
 });
 
 export type ClaseSemanal = ReturnType<typeof leerClaseSemanal>;
