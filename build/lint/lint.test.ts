@@ -15,10 +15,11 @@ export const ayer = new Date(Date.now() - 86_400_000);
 export const momento = new Date().toISOString();
 document.body.innerHTML = dia;
 `,
+  'src/profesor/pase-lista/uno.ts': `Object.assign(cambiar(), {});\nObject.assign(state, {});\n`,
   'src/velmar-app/engine/uno.ts': `import '../data/records';\nexport const now = new Date();\n`,
 };
 
-test('the linter refuses the time of the device, text that becomes markup, and what the engine may not know', () => {
+test('the linter refuses the time of the device, text that becomes markup, a roll call that changes unseen, and what the engine may not know', () => {
   project = mkdtempSync(join(tmpdir(), 'lint-'));
   for (const config of ['biome.json', 'build/lint']) cpSync(config, join(project, config), { recursive: true });
   for (const [file, code] of Object.entries(CODE)) {
@@ -35,6 +36,7 @@ test('the linter refuses the time of the device, text that becomes markup, and w
     'src/admin/uno/uno.ts:3',
     'src/admin/uno/uno.ts:4',
     'src/admin/uno/uno.ts:6',
+    'src/profesor/pase-lista/uno.ts:2',
     'src/velmar-app/engine/uno.ts:1',
   ]);
 });

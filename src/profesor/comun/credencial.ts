@@ -32,7 +32,7 @@ const deTelefono: Formas = (id) => {
  * student's control number can be another's internal id.
  */
 export function buscarAlumno<Alumno extends object>(
-  alumnos: Alumno[],
+  alumnos: readonly Alumno[],
   id: unknown,
   identidades: Identidad[],
   formas = deTelefono,
@@ -49,7 +49,7 @@ export function buscarAlumno<Alumno extends object>(
 
 /** Finds the student whom a credential names: phones have the internal id, printed codes the control number. */
 export function alumnoDeCredencial<Alumno extends object>(
-  alumnos: Alumno[],
+  alumnos: readonly Alumno[],
   { alumnoId, curp, raw }: CredencialLeida,
   formas?: Formas,
 ): Alumno | undefined {

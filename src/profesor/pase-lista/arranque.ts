@@ -8,7 +8,8 @@ import { conectarControles } from './controles';
 import { cuidarMarcas } from './dejar-clase';
 import { empezarElDia, inicializarFecha } from './dia/semana';
 import { seguirLaHora } from './dia/tarjetas';
-import { recordarModoCompacto } from './filas/vista';
+import { dibujar } from './dibujo';
+import { alCambiar } from './estado';
 import { guardarHerramientas } from './herramientas/traer';
 import { seguirMarcasAjenas } from './marcas/ajenas';
 import { seguirOtrasPestanas } from './marcas/guardado';
@@ -23,9 +24,9 @@ function cerrarMenuAlGirar() {
 
 /** Starts the screen: controls first, then the day's classes, then what runs beside the list. */
 export async function arrancar(): Promise<void> {
+  alCambiar(dibujar);
   inicializarFecha();
   cerrarMenuAlGirar();
-  recordarModoCompacto();
   conectarControles();
   recibirDeVuelta();
   activarLaPedida();

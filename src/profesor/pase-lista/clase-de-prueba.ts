@@ -6,7 +6,8 @@ import { leerAlumnos } from '../comun/datos/alumnos';
 import { leerClase } from '../comun/datos/clases';
 import { inicioDeSemana } from '../comun/horas';
 import { OfflineDB } from '../offline/almacen/offline-db';
-import { state } from './estado';
+import { dibujar } from './dibujo';
+import { alCambiar, cambiar } from './estado';
 import pagina from './pase-lista.page';
 import { abrirSesion, type Sesion } from './sesion';
 
@@ -21,12 +22,14 @@ export const alumno = (id: number, ademas: Registro = {}): Registro => ({
 export function abrirClaseDePrueba(alumnos: Registro[], clase: Registro = {}): Sesion {
   abrirPagina('https://secundaria7.tesmor.example/profesor/pase-lista.html');
   document.body.innerHTML = pagina.body.markup;
-  state.clases = [leerClase({ Id_Horario_Clase: 7, Hora_Inicio: '10:20', Hora_Fin: '11:10', ...clase })];
-  state.fechaSeleccionada = enLaEscuela();
-  state.inicioSemana = inicioDeSemana(enLaEscuela());
-  const sesion = abrirSesion(state.clases[0] ?? leerClase({}));
-  state.alumnos = leerAlumnos(alumnos);
-  state.claseActiva = true;
+  alCambiar(dibujar);
+  const estado = cambiar();
+  estado.clases = [leerClase({ Id_Horario_Clase: 7, Hora_Inicio: '10:20', Hora_Fin: '11:10', ...clase })];
+  estado.fechaSeleccionada = enLaEscuela();
+  estado.inicioSemana = inicioDeSemana(enLaEscuela());
+  const sesion = abrirSesion(estado.clases[0] ?? leerClase({}));
+  estado.alumnos = leerAlumnos(alumnos);
+  estado.claseActiva = true;
   return sesion;
 }
 

@@ -10,9 +10,9 @@ import { activarClaseAbierta } from './clase/activacion';
 import { concluirEdicionClase, iniciarEdicionClase } from './clase/edicion';
 import { seleccionarClase } from './clase/seleccion';
 import { irAHoy, navegarSemana, seleccionarDia } from './dia/semana';
-import { type PrioridadOrden, state } from './estado';
+import { cambiar, type PrioridadOrden, state } from './estado';
 import { filtrarAlumnos, limpiarBusqueda } from './filas/busqueda';
-import { renderizarAlumnos } from './filas/lista';
+import { acomodarAlumnos } from './filas/lista';
 import { seguirMano } from './filas/mano';
 import { alternarModoCompacto, cambiarVistaPaseLista, mostrarVista } from './filas/vista';
 import { herramienta } from './herramientas/traer';
@@ -25,8 +25,8 @@ import { alternarSalida, prepararSalidas } from './salida-temporal/dialogo';
 import { sesionAbierta } from './sesion';
 
 const ponerOrden = (prioridad: PrioridadOrden | null) => {
-  state.prioridadOrdenEstado = state.prioridadOrdenEstado === prioridad ? null : prioridad;
-  renderizarAlumnos();
+  cambiar().prioridadOrdenEstado = state.prioridadOrdenEstado === prioridad ? null : prioridad;
+  acomodarAlumnos();
 };
 
 const mostrarAjustes = herramienta('refrescarBadgesAjustesProximidad');

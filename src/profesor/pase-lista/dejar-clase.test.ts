@@ -5,7 +5,7 @@ import { seleccionarClase } from './clase/seleccion';
 import { abrirClaseDePrueba, alumno, ponerMotor } from './clase-de-prueba';
 import { dejarSesion } from './dejar-clase';
 import { seleccionarDia } from './dia/semana';
-import { hayMarcasSinGuardar, state } from './estado';
+import { cambiar, hayMarcasSinGuardar } from './estado';
 import { marcarAlumno } from './marcas/marcar';
 import { sesionAbierta } from './sesion';
 
@@ -21,7 +21,7 @@ test.each([
     method === 'POST' ? guardado : Response.json({ success: true, data: [] }),
   );
   const { fecha } = abrirClaseDePrueba([alumno(1)]);
-  state.clases.push(leerClase({ Id_Horario_Clase: 8 }));
+  cambiar().clases.push(leerClase({ Id_Horario_Clase: 8 }));
   marcarAlumno(1, 'AUSENTE');
   const otroDia = seleccionarDia('2026-01-05');
   const otraClase = seleccionarClase(ultima);

@@ -1,7 +1,7 @@
 // Saves the marks before the teacher leaves a class, a day or the page, and asks where that is not possible.
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { mostrar, porId } from '../../runtime/elementos';
-import { hayMarcasSinGuardar, state } from './estado';
+import { cambiar, hayMarcasSinGuardar, state } from './estado';
 import { guardarAlSalir, guardarAsistencia, guardarTodo } from './marcas/guardado';
 import { momentos } from './momentos';
 import { soltarSesion } from './sesion';
@@ -17,7 +17,10 @@ async function renunciar(): Promise<boolean> {
     enfocaCancelar: true,
     tono: 'peligro',
   });
-  if (renuncia) Object.assign(state, { asistenciaModificada: {}, hayCambiosPendientes: false });
+  if (renuncia) {
+    cambiar().asistenciaModificada = {};
+    cambiar().hayCambiosPendientes = false;
+  }
   return renuncia;
 }
 
@@ -44,8 +47,7 @@ export async function dejarClase(): Promise<boolean> {
   if (!seDeja) return false;
   momentos.seDejaLaClase.ocurre();
   soltarSesion();
-  mostrar(false, 'panel-clase', 'indicador-guardado-silencioso');
-  mostrar(true, 'estado-inicial');
+  mostrar(false, 'indicador-guardado-silencioso');
   return true;
 }
 

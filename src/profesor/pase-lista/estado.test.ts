@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { abrirClaseDePrueba, alumno } from './clase-de-prueba';
-import { type PrioridadOrden, state } from './estado';
+import { cambiar, type PrioridadOrden, state } from './estado';
 import { contarAlumnos, porcentajeDeAsistencia } from './filas/estadisticas';
 import { alumnosEnOrden } from './filas/orden';
 import { marcarAlumno, ponerMarca } from './marcas/marcar';
@@ -21,7 +21,7 @@ test.each<[PrioridadOrden | null, number[]]>([
   ['AUSENTE', [7, 3, 1, 2, 4, 5, 6]],
   ['RETARDO', [7, 5, 1, 2, 3, 4, 6]],
 ])('who is out of the room comes first, then %s', (prioridad, esperado) => {
-  state.prioridadOrdenEstado = prioridad;
+  cambiar().prioridadOrdenEstado = prioridad;
   expect(orden()).toEqual(esperado);
 });
 
@@ -33,13 +33,13 @@ test('a mark counts at once, and its student goes to the end', () => {
 });
 
 test('a closed class takes no marks', () => {
-  state.claseActiva = false;
+  cambiar().claseActiva = false;
   marcarAlumno('1', 'AUSENTE');
   expect(state.asistenciaModificada).toEqual({});
 });
 
 test('who is looked for stays so when absent, and is found when marked as there', () => {
-  state.noEnAula = { 1: true, 2: true };
+  cambiar().noEnAula = { 1: true, 2: true };
   ponerMarca('1', 'AUSENTE');
   ponerMarca('2', 'RETARDO');
   expect(state.noEnAula).toEqual({ 1: true });
@@ -47,9 +47,14 @@ test('who is looked for stays so when absent, and is found when marked as there'
 
 test('nothing of a class goes over to the next, not even to the same one a week later', () => {
   const sesion = abrirClaseDePrueba([alumno(1)]);
-  Object.assign(state, { noEnAula: { 1: true }, presenciaPlantel: { 1: {} }, modoEdicion: true, vistaActual: 'mapa' });
+  Object.assign(cambiar(), {
+    noEnAula: { 1: true },
+    presenciaPlantel: { 1: {} },
+    modoEdicion: true,
+    vistaActual: 'mapa',
+  });
   ponerMarca('1', 'AUSENTE');
-  state.fechaSeleccionada = new Date(Date.now() + 7 * 86_400_000);
+  cambiar().fechaSeleccionada = new Date(Date.now() + 7 * 86_400_000);
   abrirSesion(sesion.clase);
   expect(sigueAbierta(sesion)).toBe(false);
   expect(state).toMatchObject({

@@ -1,3 +1,4 @@
+import { nothing, type TemplateResult } from 'lit-html';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearHoraCorta, minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
 import { CLAVE, type Clave } from '../../runtime/sesion/claves';
@@ -12,20 +13,28 @@ import { inicioDeSemana } from '../comun/horas';
 /** Values by student id. */
 export type PorAlumno<Valor> = Record<string, Valor>;
 
-export interface DiaInhabil {
+export type DiaInhabil = Readonly<{
   titulo: string;
   descripcion: string;
   tipo: string;
-}
+}>;
 
 export type PrioridadOrden = 'PRESENTE' | 'AUSENTE' | 'RETARDO' | 'SIN_MARCAR';
 
 /** The record that says whether a class is active: the server's, or the device's own without a network. */
-export type Activacion = Partial<EstadoActivacion>;
+export type Activacion = Readonly<Partial<EstadoActivacion>>;
 
 /** Gives the empty state of a class on its day. */
 export const deSesion = () => ({
   alumnos: [] as Alumno[],
+  /** The students' ids in the order on the screen. */
+  lugares: [] as string[],
+  /** What shows while there are no students: why, or that they are on their way. */
+  sinAlumnos: nothing as TemplateResult | typeof nothing,
+  /** The list on the screen is old: others may have marked students since. */
+  listaVieja: false,
+  /** How many students have entered the school but are not in this class. */
+  evasiones: 0,
   /** Marks that the server doesn't have yet. */
   asistenciaModificada: {} as PorAlumno<EstadoAsistencia>,
   /** When a student's last mark was made here. */
@@ -35,7 +44,7 @@ export const deSesion = () => ({
   hayCambiosPendientes: false,
   metodosHardware: {} as PorAlumno<MetodoCaptura>,
   /** Students whom a receiver has recognised, and whether they had come through the school's gate. */
-  reconocidos: {} as PorAlumno<Partial<Record<MetodoCaptura, boolean>>>,
+  reconocidos: {} as PorAlumno<Readonly<Partial<Record<MetodoCaptura, boolean>>>>,
   /** Students who are marked as absent from the room, but are at school. */
   noEnAula: {} as PorAlumno<true>,
   /** A concluded class is being corrected. */
@@ -47,27 +56,30 @@ export const deSesion = () => ({
   estadoActivacion: null as Activacion | null,
   presenciaPlantel: {} as PorAlumno<PresenciaPlantel>,
   temporizadoresBanio: {} as PorAlumno<SalidaTemporal>,
+  /** Students whose way out or back the device has yet to store. Their rows wait for that: the phone may die at any moment. */
+  porApuntar: {} as PorAlumno<true>,
 });
 
 const estaEncendido = (clave: Clave) => leerLocal(clave) !== 'false';
 
-/** The state of the whole screen. `sesion.ts` exchanges the part that belongs to a class. */
-export const state = {
+const estado = {
   ...deSesion(),
   get profesorNombre() {
     return nombreDelProfesor();
   },
   claseSeleccionada: null as ClaseDelDia | null,
   clases: [] as ClaseDelDia[],
+  /** What shows while there are no classes: why, or that they are on their way. */
+  sinClases: nothing as TemplateResult | typeof nothing,
   fechaSeleccionada: enLaEscuela(),
   /** Monday of the week that the screen shows. */
   inicioSemana: inicioDeSemana(enLaEscuela()),
   /** Weekdays on which the teacher is known to have classes: "Lun" to "Dom". */
-  diasConClases: new Set<string>(),
+  diasConClases: new Set() as ReadonlySet<string>,
   /** By day, as `YYYY-MM-DD`. */
   diasInhabilesSemana: {} as Record<string, DiaInhabil>,
   vistaActual: 'lista' as 'lista' | 'mapa',
-  modoCompacto: false,
+  modoCompacto: leerLocal(CLAVE.modoCompacto) === 'true',
   padresNotificados: {} as PorAlumno<true>,
   alumnosCanalizados: {} as PorAlumno<true>,
   configBleRadar: estaEncendido(CLAVE.configuracionBle),
@@ -75,10 +87,39 @@ export const state = {
   configNfc: estaEncendido(CLAVE.configuracionNfc),
 };
 
+type Estado = typeof estado;
+
+/**
+ * The state of the whole screen. `sesion.ts` exchanges the part that belongs to a class. Whoever changes it writes to what
+ * `cambiar` gives, and the screen follows by itself.
+ */
+export const state: { readonly [Parte in keyof Estado]: Readonly<Estado[Parte]> } = estado;
+
+let dibujar = () => {};
+let seVaADibujar = false;
+
+/** Sets what draws the screen after each change. */
+export const alCambiar = (hacer: () => void): void => {
+  dibujar = hacer;
+};
+
+/** Gives the state to write to, or one of its records. The screen is drawn once, at the end of the running code. */
+export function cambiar(): Estado;
+export function cambiar<Parte extends object>(parte: Parte): { -readonly [Campo in keyof Parte]: Parte[Campo] };
+export function cambiar(parte: object = estado): object {
+  if (!seVaADibujar)
+    queueMicrotask(() => {
+      seVaADibujar = false;
+      dibujar();
+    });
+  seVaADibujar = true;
+  return parte;
+}
+
 /** Takes in the record that says whether the class is active. */
 export function ponerActivacion(activacion: Activacion | null): void {
-  state.estadoActivacion = activacion;
-  state.claseActiva = Boolean(activacion?.clase_activa);
+  cambiar().estadoActivacion = activacion;
+  cambiar().claseActiva = Boolean(activacion?.clase_activa);
 }
 
 /** Tells whether the class takes marks: while it is active, or while a concluded one is being corrected. */
@@ -95,13 +136,15 @@ export const alumnosSinMarca = (): Alumno[] => state.alumnos.filter((alumno) => 
 
 /** Notes a mark that is to be saved. */
 export function anotarMarca(id: string, estado: EstadoAsistencia): void {
-  state.asistenciaModificada[id] = estado;
-  state.marcadaEn[id] = Date.now();
-  delete state.soloSinMarca[id];
+  cambiar().asistenciaModificada[id] = estado;
+  cambiar().marcadaEn[id] = Date.now();
+  delete cambiar().soloSinMarca[id];
 }
 
-export const buscarAlumno = (id: string | number): Alumno | undefined =>
-  state.alumnos.find((alumno) => alumno.id === String(id).trim());
+export function buscarAlumno(id: string | number): Alumno | undefined {
+  const buscado = String(id).trim();
+  return state.alumnos.find((alumno) => alumno.id === buscado);
+}
 
 export const hayMarcasSinGuardar = (): boolean =>
   state.hayCambiosPendientes && Object.keys(state.asistenciaModificada).length > 0;

@@ -3,8 +3,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { notificaciones } from '../../runtime/pagina-de-prueba';
 import { cargarPresenciaPlantel } from './clase/lista';
 import { abrirClaseDePrueba, alumno, escuelaCon } from './clase-de-prueba';
-import { entroAlPlantel, estadoDe, state } from './estado';
-import { filaDe, renderizarAlumnos } from './filas/lista';
+import { cambiar, entroAlPlantel, estadoDe, state } from './estado';
+import { acomodarAlumnos, filaDe } from './filas/lista';
 import { cotejarConTorniquetes } from './marcas/cotejo';
 import { avisarDeInasistencia, regularizarEntrada, retirarHuerfano } from './opciones-del-alumno';
 
@@ -22,7 +22,7 @@ beforeEach(() => {
   vi.stubGlobal('fetch', async () => servidor());
   servidor = BIEN;
   abrirClaseDePrueba(ALUMNOS);
-  state.presenciaPlantel = { 2: { presencia_plantel: 'EN_PLANTEL' }, 3: { presencia_plantel: 'FUERA' } };
+  cambiar().presenciaPlantel = { 2: { presencia_plantel: 'EN_PLANTEL' }, 3: { presencia_plantel: 'FUERA' } };
 });
 
 /** Agrees to the question that the action asks. */
@@ -43,7 +43,7 @@ test.each([
 });
 
 test('one student let in says nothing of the others while the gate has not answered', async () => {
-  state.presenciaPlantel = {};
+  cambiar().presenciaPlantel = {};
   await aceptar(regularizarEntrada('2', 'Alumno'));
   expect(state.alumnos.map(entroAlPlantel)).toEqual([true, true, false, false]);
 });
@@ -85,7 +85,7 @@ test('who came through the gate since is shown so as soon as the server says no'
 test('a student of another group leaves the list with his unsaved mark', async () => {
   // The kit takes what has a size for visible; here even a hidden message has one.
   vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([] as unknown as DOMRectList);
-  state.asistenciaModificada = { 1: 'PRESENTE', 4: 'PRESENTE' };
+  cambiar().asistenciaModificada = { 1: 'PRESENTE', 4: 'PRESENTE' };
   await aceptar(retirarHuerfano('4', 'Alumno 4'));
   expect(state.alumnos.map(({ id }) => id)).toEqual(['1', '2', '3']);
   expect(state.asistenciaModificada).toEqual({ 1: 'PRESENTE' });
@@ -127,9 +127,9 @@ test.each([
   ['hours after it', '14:05', 'PRESENTE', undefined],
 ])('who left the school %s', async (_, hora_salida, marca, dice) => {
   const entro = { presencia_plantel: 'EN_PLANTEL', hora_ingreso: '06:52' };
-  state.presenciaPlantel = { 1: { ...entro, hora_salida }, 2: entro };
+  cambiar().presenciaPlantel = { 1: { ...entro, hora_salida }, 2: entro };
   vi.stubGlobal('fetch', escuelaCon(ALUMNOS, state.presenciaPlantel));
-  renderizarAlumnos();
+  acomodarAlumnos();
   await cotejar(Swal.clickDeny);
   expect(state.asistenciaModificada).toMatchObject({ 1: marca, 2: 'PRESENTE' });
   const insignias = filaDe('1')?.querySelector('.badges-presencia-container')?.textContent;

@@ -11,8 +11,8 @@ import { texto } from '../../runtime/registro';
 import { avisarInasistencia, registrarEntradaTardia, reportarHuerfano } from '../comun/datos/plantel';
 import { cargarPresenciaPlantel } from './clase/lista';
 import { dejarSesion } from './dejar-clase';
-import { buscarAlumno, estadoDe, state } from './estado';
-import { actualizarAlumnos, filaDe, renderizarAlumnos, resaltarFilaAlumno } from './filas/lista';
+import { buscarAlumno, cambiar, estadoDe, state } from './estado';
+import { acomodarAlumnos, filaDe, resaltarFilaAlumno } from './filas/lista';
 import { programarAutoguardado } from './marcas/guardado';
 import { ponerMarca, puedeMarcar } from './marcas/marcar';
 import { detenerTemporizadorBanio } from './salida-temporal/salida-temporal';
@@ -32,8 +32,7 @@ export async function marcarNoEnAula(idAlumnado: string, nombre: string): Promis
   });
   if (!noEsta || !sigueAbierta(sesion) || !puedeMarcar()) return;
   ponerMarca(idAlumnado, 'AUSENTE');
-  state.noEnAula[idAlumnado] = true;
-  actualizarAlumnos();
+  cambiar().noEnAula[idAlumnado] = true;
   mostrarNotificacion(`${nombre} marcado como ausente del aula`);
   programarAutoguardado();
 }
@@ -96,17 +95,17 @@ export async function avisarDeInasistencia(idAlumnado: string, nombre: string): 
     'Error de comunicación al enviar aviso',
   );
   if (!respuesta) return;
-  state.padresNotificados[idAlumnado] = true;
+  cambiar().padresNotificados[idAlumnado] = true;
   mostrarNotificacion('Aviso enviado a tutores', 'success', { texto: `Se notificó a los padres de ${nombre}` });
-  renderizarAlumnos();
+  acomodarAlumnos();
 }
 
 function ponerEntradaTardia(idAlumnado: string, hora_ingreso: string) {
-  state.presenciaPlantel[idAlumnado] = { presencia_plantel: 'EN_PLANTEL', hora_ingreso, edo_asistencia: 'RETARDO' };
+  cambiar().presenciaPlantel[idAlumnado] = { presencia_plantel: 'EN_PLANTEL', hora_ingreso, edo_asistencia: 'RETARDO' };
   const alumno = buscarAlumno(idAlumnado);
   if (alumno && ['AUSENTE', null].includes(estadoDe(alumno))) ponerMarca(idAlumnado, 'RETARDO');
-  renderizarAlumnos();
-  resaltarFilaAlumno(idAlumnado);
+  acomodarAlumnos();
+  void resaltarFilaAlumno(idAlumnado);
 }
 
 /** Records that a student is at school whom the gate did not see. */
@@ -149,11 +148,11 @@ const SALIDA_MS = 350;
 function quitarDeLaLista(sesion: Sesion, idAlumnado: string) {
   const alumno = buscarAlumno(idAlumnado);
   if (!alumno) return;
-  state.alumnos = state.alumnos.filter((uno) => uno !== alumno);
-  delete state.asistenciaModificada[idAlumnado];
+  cambiar().alumnos = state.alumnos.filter((uno) => uno !== alumno);
+  delete cambiar().asistenciaModificada[idAlumnado];
   detenerTemporizadorBanio(sesion, alumno);
   filaDe(idAlumnado)?.classList.add('deja-la-lista');
-  setTimeout(renderizarAlumnos, SALIDA_MS);
+  setTimeout(acomodarAlumnos, SALIDA_MS);
 }
 
 /** Reports a student who does not belong to the group, and takes him off the list. */

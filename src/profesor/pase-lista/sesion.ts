@@ -2,7 +2,7 @@ import { formatearFechaInput, hoy } from '../../runtime/formato/fecha';
 import { idDe } from '../../runtime/registro';
 import type { EstadoAsistencia } from '../../runtime/tipos/asistencia';
 import type { ClaseDelDia } from '../comun/datos/clases';
-import { type Activacion, deSesion, type PorAlumno, ponerActivacion, state } from './estado';
+import { type Activacion, cambiar, deSesion, type PorAlumno, ponerActivacion, state } from './estado';
 
 /**
  * A class that is open on one day. Whoever asks the server something takes the session first, and changes the screen only if
@@ -60,14 +60,14 @@ export function abrirSesion(clase: ClaseDelDia): Sesion {
     seAbrio: false,
     sinClaseAnterior: false,
   };
-  Object.assign(state, deSesion(), { claseSeleccionada: clase });
+  Object.assign(cambiar(), deSesion(), { claseSeleccionada: clase });
   recordarClase(abierta.fecha, abierta.idClase);
   return abierta;
 }
 
 export function soltarSesion(): void {
   abierta = undefined;
-  Object.assign(state, deSesion(), { claseSeleccionada: null });
+  Object.assign(cambiar(), deSesion(), { claseSeleccionada: null });
   recordarClase();
 }
 

@@ -33,7 +33,7 @@ export interface EstadoActivacion {
 }
 
 /** A student's pass out of the room, to the bathroom or elsewhere, kept on the device until the return is recorded. */
-export interface SalidaTemporal {
+export type SalidaTemporal = Readonly<{
   /** Epoch milliseconds. */
   inicioEpoch: number;
   duracionSegundos: number;
@@ -49,4 +49,4 @@ export interface SalidaTemporal {
   idAlu?: string;
   idHorario?: string;
   nombre?: string;
-}
+}>;

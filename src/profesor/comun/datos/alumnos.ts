@@ -2,7 +2,7 @@ import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { idDe, listaDe, primero, type Registro } from '../../../runtime/registro';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 
-export interface Alumno {
+export type Alumno = Readonly<{
   id: string;
   nombre: string;
   nombres: string;
@@ -29,7 +29,7 @@ export interface Alumno {
   nivelRiesgo: string;
   /** The student as the device and the radar keep him, with the server's field names. */
   enCopia: Registro;
-}
+}>;
 
 /** Gives a field's value, zero and null too; `otro` only where the field is missing. */
 const valorO = (alumno: Registro, campo: string, otro: number) => (campo in alumno ? alumno[campo] : otro);
@@ -124,5 +124,5 @@ export const leerAlumnos = (alumnos: Registro[]): Alumno[] => [
 const numeroDe = ({ numeroDeLista }: Alumno) => Number(numeroDeLista) || 0;
 
 /** Sorts students as the school's paper list does. Those without a number keep their order. */
-export const porNumeroDeLista = (alumnos: Alumno[]): Alumno[] =>
+export const porNumeroDeLista = (alumnos: readonly Alumno[]): Alumno[] =>
   [...alumnos].sort((uno, otro) => numeroDe(uno) - numeroDe(otro));

@@ -17,17 +17,17 @@ import {
 } from '../../../runtime/registro';
 
 /** The same group's class right before this one, with its marks counted. */
-export interface ClasePrevia {
+export type ClasePrevia = Readonly<{
   id: string | number;
   materia?: string;
   inicio?: string;
   fin?: string;
   registradas: number;
-  desglose: Record<'presentes' | 'ausentes' | 'retardos' | 'justificados', number>;
-}
+  desglose: Readonly<Record<'presentes' | 'ausentes' | 'retardos' | 'justificados', number>>;
+}>;
 
 /** A teacher's class on one day. Its id is that of the weekly slot, and so the same every week. */
-export interface ClaseDelDia {
+export type ClaseDelDia = Readonly<{
   id: string | number;
   idMateria: string;
   materia: string;
@@ -47,7 +47,7 @@ export interface ClaseDelDia {
   inicioDeCiclo: string;
   /** The class as the device keeps it, with the server's field names. */
   enCopia: Registro;
-}
+}>;
 
 const NOMBRES = {
   Id_Horario_Clase: ['idHorarioClase', 'id_horario_clase', 'Id_Clase', 'id'],

@@ -152,12 +152,12 @@ export const registrarMarcas = (lote: Lote<EstadoMarcado>, avisos: { notificar_t
   );
 
 /** A student's way through the school gate on the day of the class. */
-export interface PresenciaPlantel {
+export type PresenciaPlantel = Readonly<{
   presencia_plantel?: 'EN_PLANTEL' | (string & {});
   hora_ingreso?: string | null;
   hora_salida?: string | null;
   edo_asistencia?: string | null;
-}
+}>;
 
 const leerPresencia = (cruda: Registro): PresenciaPlantel => ({
   presencia_plantel: texto(cruda, 'presencia_plantel'),

@@ -5,8 +5,7 @@ import { botonPorId, campoPorId, escribir, porId } from '../../../runtime/elemen
 import { enviarHastaCerrar } from '../../../runtime/formulario/reposo';
 import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { canalizar } from '../../comun/datos/plantel';
-import { buscarAlumno, state } from '../estado';
-import { actualizarAlumnos } from '../filas/lista';
+import { buscarAlumno, cambiar, state } from '../estado';
 import { sesionAbierta } from '../sesion';
 
 const idElegido = () => campoPorId('canalizar-id-alumnado');
@@ -42,8 +41,7 @@ async function enviar(idAlumnado: string, cierre: AbortSignal): Promise<void> {
     mostrarNotificacion('No se envió la canalización', 'error', { texto });
     return;
   }
-  state.alumnosCanalizados[idAlumnado] = true;
-  actualizarAlumnos();
+  cambiar().alumnosCanalizados[idAlumnado] = true;
   if (!cierre.aborted) prepararPanel('modal-canalizacion-alumno').cerrar();
   const nombre = buscarAlumno(idAlumnado)?.nombre || 'el alumno';
   void abrirDialogoEnSuTurno({

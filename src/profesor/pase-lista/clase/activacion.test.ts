@@ -5,13 +5,10 @@ import { estaAbierto, porId } from '../../../runtime/elementos';
 import { esperar } from '../../../runtime/esperar';
 import { leerClase } from '../../comun/datos/clases';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
-import { renderizarClases } from '../dia/tarjetas';
-import { state } from '../estado';
-import { renderizarAlumnos } from '../filas/lista';
+import { cambiar, state } from '../estado';
 import { traerHerramientas } from '../herramientas/traer';
 import { abrirSesion } from '../sesion';
 import { activarClaseAbierta, esperarSuHora } from './activacion';
-import { actualizarBannerActivacion } from './banner';
 
 beforeEach(() => void vi.stubGlobal('indexedDB', new IDBFactory()));
 afterEach(() => void Object.assign(window, { TesmorOffline: undefined }));
@@ -27,7 +24,7 @@ test.each([
   const { DB } = ponerMotor();
   abrirClaseDePrueba([alumno(1)]);
   await traerHerramientas();
-  Object.assign(state, { claseActiva: false, estadoActivacion: { puede_activar: true } });
+  Object.assign(cambiar(), { claseActiva: false, estadoActivacion: { puede_activar: true } });
   await activarClaseAbierta();
   expect([state.claseActiva, Boolean(state.estadoActivacion?.es_offline)]).toEqual([seMarca, seMarca]);
   const titulo = seMarca ? 'Clase activada (Modo offline)' : 'Horario no autorizado para activar clase';
@@ -51,7 +48,7 @@ test.each([
   });
   abrirClaseDePrueba([alumno(1)]);
   await traerHerramientas();
-  Object.assign(state, { claseActiva: false, estadoActivacion: { puede_activar: true } });
+  Object.assign(cambiar(), { claseActiva: false, estadoActivacion: { puede_activar: true } });
   void activarClaseAbierta();
   await vi.advanceTimersByTimeAsync(4000);
   expect([state.claseActiva, state.estadoActivacion?.es_offline]).toEqual([true, true]);
@@ -69,8 +66,8 @@ test('where the class is open, and only its new list is slow, the roll begins wi
       : new Promise(() => {}),
   );
   abrirClaseDePrueba([alumno(1)]);
-  Object.assign(state, { claseActiva: false, estadoActivacion: { puede_activar: true } });
-  renderizarAlumnos();
+  Object.assign(cambiar(), { claseActiva: false, estadoActivacion: { puede_activar: true } });
+  await null;
   expect(estaAbierto('btn-todos-presentes')).toBe(false);
   void activarClaseAbierta();
   await vi.advanceTimersByTimeAsync(4000);
@@ -82,12 +79,11 @@ test('a class that opens once the teacher has gone on to the next says so on its
   const respuestas: ((respuesta: Response) => void)[] = [];
   vi.stubGlobal('fetch', () => new Promise<Response>((listo) => respuestas.push(listo)));
   abrirClaseDePrueba([alumno(1)]);
-  state.clases.push(leerClase({ Id_Horario_Clase: 8, Hora_Inicio: '11:10', Hora_Fin: '12:00' }));
-  Object.assign(state, { claseActiva: false, estadoActivacion: { puede_activar: true } });
+  cambiar().clases.push(leerClase({ Id_Horario_Clase: 8, Hora_Inicio: '11:10', Hora_Fin: '12:00' }));
+  Object.assign(cambiar(), { claseActiva: false, estadoActivacion: { puede_activar: true } });
   const activacion = activarClaseAbierta();
   await vi.waitFor(() => expect(state.activandoClase).toBe(true));
   abrirSesion(state.clases[1] ?? leerClase({}));
-  renderizarClases();
   expect(state.activandoClase).toBe(false);
   respuestas[0]?.(Response.json({ success: true, data: {} }));
   await activacion;
@@ -113,7 +109,7 @@ test('who leaves a class while it opens, and comes back, finds it open', async (
     return Response.json({ success: true, data: {} });
   });
   const { clase } = abrirClaseDePrueba([alumno(1)]);
-  Object.assign(state, { claseActiva: false, estadoActivacion: { puede_activar: true } });
+  Object.assign(cambiar(), { claseActiva: false, estadoActivacion: { puede_activar: true } });
   const activacion = activarClaseAbierta();
   await vi.waitFor(() => expect(state.activandoClase).toBe(true));
   abrirSesion(clase);
@@ -135,8 +131,7 @@ test.each([
     return Response.json({ success: true, data });
   });
   abrirClaseDePrueba([alumno(1)]);
-  Object.assign(state, { claseActiva: false, estadoActivacion: estado_activacion });
-  actualizarBannerActivacion();
+  Object.assign(cambiar(), { claseActiva: false, estadoActivacion: estado_activacion });
   const dejarDeEsperar = esperarSuHora();
   const boton = porId('btn-activar-clase', HTMLButtonElement);
   await vi.advanceTimersByTimeAsync(60_000);

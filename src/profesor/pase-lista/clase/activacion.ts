@@ -8,13 +8,12 @@ import { pedirApertura, type Respuesta } from '../../comun/apertura';
 import type { ClaseActivada } from '../../comun/datos/clases';
 import { seAcabaLaPaciencia } from '../../comun/marcas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
-import { ponerActivacion, state } from '../estado';
-import { actualizarAlumnos, renderizarAlumnos } from '../filas/lista';
+import { cambiar, ponerActivacion, state } from '../estado';
+import { acomodarAlumnos } from '../filas/lista';
 import { herramienta } from '../herramientas/traer';
 import { momentos } from '../momentos';
 import { cambiarActivacion, esDeHoy, olvidarClase, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { llevarALaLista } from './a-la-vista';
-import { actualizarBannerActivacion } from './banner';
 import { cargarAlumnos } from './lista';
 import { activacionEnDispositivo } from './sin-servidor';
 
@@ -26,7 +25,6 @@ async function revisarSiYaPuede(): Promise<void> {
   const desde = state.estadoActivacion?.ventana_inicio || sesion.clase.inicio;
   if (!sigueAbierta(sesion) || !esAntes() || minutosDelDia(enLaEscuela()) < minutosDelDia(desde)) return;
   ponerActivacion({ puede_activar: true });
-  actualizarBannerActivacion();
 }
 
 /** Has a class that the teacher opened before its time wait for it. */
@@ -63,10 +61,9 @@ function resultado(
 
 function activarSinServidor(sesion: Sesion) {
   cambiarActivacion(sesion, activacionEnDispositivo(sesion));
-  actualizarBannerActivacion();
   if (!state.claseActiva) return explicarNegativa();
   anotarEnTarjeta(sesion, 'En curso');
-  renderizarAlumnos();
+  acomodarAlumnos();
   window.TesmorOffline?.Sync.playAudioBeep('success');
   window.TesmorOffline?.Sync.hapticFeedback('medium');
   void comenzar({
@@ -86,8 +83,6 @@ async function darPorActivada(sesion: Sesion, datos: ClaseActivada) {
     id_clase: datos.idClase,
     hora_activacion: hora,
   });
-  actualizarBannerActivacion();
-  actualizarAlumnos();
   await Promise.race([cargarAlumnos({ sigueComoEsta: true }), seAcabaLaPaciencia()]);
   if (!sigueAbierta(sesion)) return;
   void comenzar(resultado(hora, datos));
@@ -144,15 +139,11 @@ export async function activarClaseAbierta(): Promise<void> {
 
 async function activar(sesion: Sesion): Promise<void> {
   if (!sigueAbierta(sesion) || state.activandoClase) return;
-  state.activandoClase = true;
-  actualizarBannerActivacion();
+  cambiar().activandoClase = true;
   try {
     await activarEnServidor(sesion);
   } finally {
-    if (sigueAbierta(sesion)) {
-      state.activandoClase = false;
-      actualizarBannerActivacion();
-    }
+    if (sigueAbierta(sesion)) cambiar().activandoClase = false;
   }
 }
 

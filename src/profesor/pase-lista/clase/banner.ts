@@ -3,8 +3,8 @@ import type { Icono } from '../../../estilos/iconos';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { formatearHoraCorta, SIN_HORA } from '../../../runtime/formato/hora';
 import { icono } from '../../../runtime/icono';
-import type { ClasePrevia } from '../../comun/datos/clases';
 import { type Activacion, sePuedeMarcar, state } from '../estado';
+import { sesionAbierta } from '../sesion';
 
 /** The notice over the list, with its one button. */
 interface Aviso {
@@ -17,6 +17,7 @@ interface Aviso {
   boton: 'btn-activar-clase' | 'btn-cerrar-clase' | 'btn-editar-clase' | 'btn-concluir-edicion';
 }
 
+const TONOS = ['is-ok', 'is-warn', 'is-mute'];
 const BOTONES = ['btn-activar-clase', 'btn-cerrar-clase', 'btn-editar-clase', 'btn-concluir-edicion'];
 const PARA_MARCAR = ['btn-todos-presentes', 'btn-todos-ausentes'];
 
@@ -134,19 +135,22 @@ function prepararActivar() {
   else render(html`${icono('play_arrow')}Activar clase`, boton);
 }
 
+/** Tells whether the server or the device has said how the class stands. */
+const seSabeComoEsta = (): boolean =>
+  Boolean(state.estadoActivacion || state.activandoClase || sesionAbierta()?.listaALaVista);
+
 /** Shows whether the class is open, and the button for what can be done about it. */
-export function actualizarBannerActivacion(): void {
+export function mostrarActivacion(): void {
+  mostrar(seSabeComoEsta(), 'banner-activacion-clase');
   const aviso = avisoDeActivacion();
   const banner = porId('banner-activacion-clase');
-  banner.classList.remove('hidden', 'is-ok', 'is-warn', 'is-mute');
-  if (aviso.tono) banner.classList.add(aviso.tono);
+  for (const tono of TONOS) banner.classList.toggle(tono, tono === aviso.tono);
   dibujo = aviso.icono ?? dibujo;
   render(icono(dibujo), porId('badge-activacion-icono'));
   escribir('badge-activacion-titulo', aviso.titulo);
   escribir('badge-activacion-tag', aviso.etiqueta);
   escribir('badge-activacion-mensaje', aviso.mensaje);
-  mostrar(false, ...BOTONES);
-  mostrar(true, aviso.boton);
+  for (const boton of BOTONES) mostrar(boton === aviso.boton, boton);
   prepararActivar();
   for (const id of PARA_MARCAR) porId(id, HTMLButtonElement).disabled = !sePuedeMarcar();
 }
@@ -159,7 +163,8 @@ const CUENTAS = [
 ] as const;
 
 /** Offers to copy the marks of the same group's class right before this one. */
-export function actualizarBannerClaseConsecutiva(previa: ClasePrevia | null): void {
+export function mostrarClaseAnterior(): void {
+  const previa = state.clasePreviaConsecutiva;
   const hay = previa !== null && previa.registradas > 0;
   mostrar(hay, 'banner-clase-consecutiva');
   if (!hay) return;
@@ -178,7 +183,8 @@ export function actualizarBannerClaseConsecutiva(previa: ClasePrevia | null): vo
 }
 
 /** Shows how many students have entered the school but are not in this class. */
-export function mostrarEvasiones(cuantas: number) {
+export function mostrarEvasiones(): void {
+  const cuantas = state.evasiones;
   escribir('radar-evasion-count', cuantas);
   render(
     html`<span class="@max-[1150px]/avisos:sr-only">Se han detectado </span><span class="@min-[1150px]/avisos:hidden" aria-hidden="true">Evasión: </span><b>${cuantas}</b><span class="@max-[1150px]/avisos:sr-only"> alumno(s) que ingresaron al plantel pero no están en el aula.</span>`,

@@ -6,7 +6,7 @@ import { sesionCompartida } from '../../../runtime/sesion/compartida';
 import { ponerEnHora } from '../../../runtime/sesion/hora-de-la-escuela';
 import { yaSeCerroSola } from '../../comun/horas';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
-import { hayMarcasSinGuardar, state } from '../estado';
+import { cambiar, hayMarcasSinGuardar, state } from '../estado';
 import { marcarAlumno } from '../marcas/marcar';
 import { debeCerrarseSola, iniciarMonitorAutoCierreClase } from './cierre';
 import { cerrarClaseAbierta } from './cierre-a-mano';
@@ -28,7 +28,7 @@ test.each([
   async (ahora, hora_activacion, Hora_Fin, seCierra) => {
     vi.setSystemTime(`2026-10-13T${ahora}:00`);
     const sesion = abrirClaseDePrueba([alumno(1)], { Hora_Fin });
-    state.estadoActivacion = { hora_activacion };
+    cambiar().estadoActivacion = { hora_activacion };
     expect(await debeCerrarseSola(sesion)).toBe(seCierra);
   },
 );
@@ -41,7 +41,7 @@ test("today's class is closed once, even while the server calls it open; another
     return Response.json({ success: true, data: { alumnos, estado_activacion: { clase_activa: true } } });
   });
   iniciarMonitorAutoCierreClase();
-  abrirClaseDePrueba([alumno(1)]).clase.fin = '11:10';
+  abrirClaseDePrueba([alumno(1)]);
   await vi.advanceTimersByTimeAsync(60_000);
   expect(cierres).toHaveBeenCalledOnce();
 
@@ -74,7 +74,7 @@ test.each([
   await sesionCompartida().enHora?.();
   expect(await yaSeCerroSola('11:09')).toBe(desfase > 0); // the class before
   iniciarMonitorAutoCierreClase();
-  abrirClaseDePrueba([alumno(1)]).clase.fin = Hora_Fin;
+  abrirClaseDePrueba([alumno(1)], { Hora_Fin });
   await vi.advanceTimersByTimeAsync(minutos * 60_000);
   expect(cierres).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(60_000);
@@ -131,7 +131,7 @@ test('who goes on to the next class while one is being closed closes that one, a
     return Response.json({ success: false, message: 'La clase sigue en curso.' }, { status: 409 });
   });
   abrirClaseDePrueba([alumno(1)]);
-  state.estadoActivacion = { id_clase: 70 };
+  cambiar().estadoActivacion = { id_clase: 70 };
   marcarAlumno(1, 'PRESENTE');
   void cerrarClaseAbierta();
   await vi.advanceTimersByTimeAsync(500);
@@ -160,7 +160,7 @@ test('a mark made while the server closes the class is saved too', async () => {
 
 test('who has marked the missing alone reads at the end of the class that the others have no mark', async () => {
   vi.stubGlobal('fetch', async () => Response.json({ success: true }));
-  abrirClaseDePrueba([alumno(1, { estado_actual: 'AUSENTE' }), alumno(2), alumno(3)]).clase.fin = '11:10';
+  abrirClaseDePrueba([alumno(1, { estado_actual: 'AUSENTE' }), alumno(2), alumno(3)]);
   const aviso = '2 alumnos no tienen marca y no cuentan como presentes.';
   void cerrarClaseAbierta();
   await vi.advanceTimersByTimeAsync(500);

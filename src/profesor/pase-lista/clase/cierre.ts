@@ -6,7 +6,6 @@ import { anotarEnTarjeta } from '../dia/tarjetas';
 import { alumnosSinMarca, state } from '../estado';
 import { guardarTodo } from '../marcas/guardado';
 import { cambiarActivacion, esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
-import { actualizarBannerActivacion } from './banner';
 import { cargarAlumnos } from './lista';
 
 const REVISION_MS = 15_000;
@@ -34,7 +33,6 @@ export async function darPorCerrada(sesion: Sesion, porSiSola: boolean): Promise
     es_cierre_automatico: porSiSola,
     motivo_bloqueo: porSiSola ? 'CERRADA_AUTO' : 'CERRADA',
   });
-  actualizarBannerActivacion();
   await cargarAlumnos({ sigueComoEsta: true });
 }
 

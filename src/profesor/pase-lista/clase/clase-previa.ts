@@ -3,14 +3,13 @@ import { mostrarEspera } from '../../../runtime/avisos/carga';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { mostrar } from '../../../runtime/elementos';
 import { idDe } from '../../../runtime/registro';
 import type { ClasePrevia } from '../../comun/datos/clases';
 import { copiarClaseAnterior } from '../../comun/datos/pase-lista';
 import { enviarLoPendiente, leFaltanMarcas } from '../../comun/lo-pendiente';
 import { seguirEnvio } from '../../comun/marcas';
 import { anotarEnTarjeta } from '../dia/tarjetas';
-import { estadoDe, state } from '../estado';
+import { cambiar, estadoDe, state } from '../estado';
 import { guardarAsistencia } from '../marcas/guardado';
 import { ponerseAlDiaAntes } from '../marcas/marcar-todos';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
@@ -42,7 +41,7 @@ const preguntar = ({ materia, registradas, desglose }: ClasePrevia) =>
 export function descartarClaseAnterior(): void {
   const sesion = sesionAbierta();
   if (sesion) sesion.sinClaseAnterior = true;
-  mostrar(false, 'banner-clase-consecutiva');
+  cambiar().clasePreviaConsecutiva = null;
 }
 
 async function copiar(sesion: Sesion, previa: ClasePrevia): Promise<void> {

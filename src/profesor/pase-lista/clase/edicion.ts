@@ -1,13 +1,11 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { dejarSesion } from '../dejar-clase';
-import { state } from '../estado';
-import { renderizarAlumnos } from '../filas/lista';
-import { actualizarBannerActivacion } from './banner';
+import { cambiar } from '../estado';
+import { acomodarAlumnos } from '../filas/lista';
 
 function ponerEdicion(activa: boolean) {
-  state.modoEdicion = activa;
-  actualizarBannerActivacion();
-  renderizarAlumnos();
+  cambiar().modoEdicion = activa;
+  acomodarAlumnos();
 }
 
 /** Starts the correction of a concluded class's marks. */

@@ -6,7 +6,7 @@ import { copiarAlumno, leerAlumnos } from '../../comun/datos/alumnos';
 import { leerClase } from '../../comun/datos/clases';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { conectarControles } from '../controles';
-import { estadoDe, hayMarcasSinGuardar, state } from '../estado';
+import { cambiar, estadoDe, hayMarcasSinGuardar, state } from '../estado';
 import { guardarAsistencia } from '../marcas/guardado';
 import { marcarAlumno } from '../marcas/marcar';
 import { abrirSesion, cambiarActivacion, type Sesion } from '../sesion';
@@ -81,7 +81,7 @@ test.each([
   ['is correcting marks, and a list comes by itself', true, '2 1 3'],
 ])('the teacher %s: places as in the list or as they are', async (_, sigueComoEsta, orden) => {
   const presente = (id: number) => alumno(id, { estado_actual: 'PRESENTE' });
-  state.alumnos = leerAlumnos([presente(2), presente(1), alumno(3)]);
+  cambiar().alumnos = leerAlumnos([presente(2), presente(1), alumno(3)]);
   const carga = cargarAlumnos({ sigueComoEsta });
   await pedida('7');
   responder[7]?.(lista(presente(1), presente(2), alumno(3)));
@@ -91,7 +91,7 @@ test.each([
 
 test('who marks everybody before the list is there hears that it is on its way', async () => {
   abrirClaseDePrueba([]);
-  state.claseActiva = false;
+  cambiar().claseActiva = false;
   conectarControles();
   const marcarATodos = () => {
     const menu = porId('select-marcado-rapido', HTMLSelectElement);
@@ -194,7 +194,7 @@ test.each([
   const { DB } = ponerMotor({ enLinea: false });
   const { clase } = abrirClaseDePrueba([]);
   await DB.guardarAlumnosClase(7, [alumno(9, { estado_actual: 'AUSENTE' }), alumno(10)]);
-  state.fechaSeleccionada = new Date(Date.now() + dias * 86_400_000);
+  cambiar().fechaSeleccionada = new Date(Date.now() + dias * 86_400_000);
   abrirSesion(clase);
   await cargarAlumnos();
   expect([marcas(), state.claseActiva]).toEqual([[seMarca ? '9 AUSENTE' : '9 null', '10 null'], seMarca]);
@@ -210,7 +210,7 @@ test.each([
   const { DB } = ponerMotor({ enLinea: false });
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
   const { clase } = abrirClaseDePrueba([]);
-  state.fechaSeleccionada = new Date(Date.now() - 86_400_000);
+  cambiar().fechaSeleccionada = new Date(Date.now() - 86_400_000);
   const { fecha } = abrirSesion(clase);
   await DB.guardarAlumnosClase(7, [alumno(9, enCopia), alumno(10)], fecha);
   if (asistencias.length) await DB.encolarAsistencia({ id_horario_clase: 7, fecha, asistencias });
@@ -222,7 +222,7 @@ test.each([
 test('without a network a class that has been concluded is not open again', async () => {
   const { DB } = ponerMotor({ enLinea: false });
   abrirClaseDePrueba([], { estado_lista: 'COMPLETADA' });
-  state.claseActiva = false;
+  cambiar().claseActiva = false;
   await DB.guardarAlumnosClase(7, [alumno(9)]);
   await cargarAlumnos();
   expect([state.claseActiva, state.estadoActivacion?.clase_cerrada]).toEqual([false, true]);
@@ -245,7 +245,7 @@ test.each([
   const { DB } = ponerMotor();
   if (!sabe.includes('knows better'))
     await DB.encolarAsistencia({ id_horario_clase: 7, fecha: sesion.fecha, asistencias: [] });
-  Object.assign(state, { estadoActivacion: deAqui && { ...deAqui, es_offline: true } });
+  Object.assign(cambiar(), { estadoActivacion: deAqui && { ...deAqui, es_offline: true } });
   const carga = cargarAlumnos({ sigueComoEsta: true });
   await pedida('7');
   responder[7]?.(Response.json({ success: true, data: { alumnos: [alumno(1)], estado_activacion } }));
@@ -260,7 +260,7 @@ test.each([
 ])('on a line that hardly works a class opens from the device; %s, it stays open: %s', async (_, marcado) => {
   const { DB } = ponerMotor();
   abrirClaseDePrueba([]);
-  state.claseActiva = false;
+  cambiar().claseActiva = false;
   await DB.guardarAlumnosClase(7, [alumno(1)]);
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const carga = cargarAlumnos();

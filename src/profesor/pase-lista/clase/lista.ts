@@ -1,8 +1,9 @@
+import type { TemplateResult } from 'lit-html';
 import { cargando } from '../../../runtime/avisos/carga';
 import { fallo } from '../../../runtime/avisos/fallo';
 import { vacio } from '../../../runtime/avisos/vacio';
-import { escribir, mostrar } from '../../../runtime/elementos';
-import { escribirDiaYMes, hoy } from '../../../runtime/formato/fecha';
+import { mostrar } from '../../../runtime/elementos';
+import { hoy } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
@@ -14,14 +15,14 @@ import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { pedirPresencia } from '../../comun/datos/pase-lista';
 import { sinConexion } from '../../comun/dispositivo';
 import { capturasDe, enPaseDeLista, estaPorLlegar, marcasDe } from '../../comun/marcas';
-import { type Activacion, estadoDe, type PorAlumno, ponerActivacion, state } from '../estado';
-import { actualizarAlumnos, mostrarSinAlumnos, reacomodarAlumnos } from '../filas/lista';
+import { type Activacion, cambiar, estadoDe, type PorAlumno, ponerActivacion, state } from '../estado';
+import { reacomodarAlumnos } from '../filas/lista';
 import { enLugares } from '../filas/orden';
 import { guardarTodo } from '../marcas/guardado';
 import { momentos } from '../momentos';
 import { restaurarSalidasTemporales, terminarSiVolvio } from '../salida-temporal/salida-temporal';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
-import { actualizarBannerActivacion, actualizarBannerClaseConsecutiva, mostrarEvasiones } from './banner';
+import { diaDeListaVieja } from './lista-vieja';
 import { abrirSinServidor, activacionEnDispositivo } from './sin-servidor';
 
 type Marcas = PorAlumno<EstadoAsistencia>;
@@ -47,7 +48,7 @@ const guardadasDesde = ({ guardadas }: Sesion, momento: number): Marcas =>
 /** Shows the students. `marcas` count in place of those in the list. */
 function ponerAlumnos(sesion: Sesion, alumnos: Alumno[], marcas: Marcas) {
   const antes = new Map(state.alumnos.map((alumno) => [alumno.id, estadoDe(alumno)]));
-  state.alumnos = alumnos.map((alumno) => {
+  cambiar().alumnos = alumnos.map((alumno) => {
     const id = alumno.id;
     const marca = state.asistenciaModificada[id] ?? marcas[id];
     return {
@@ -69,12 +70,19 @@ const sinAlumnos = () =>
     description: 'La escuela aún no tiene su lista.',
   });
 
+/** Empties the list. `motivo` shows in place of the students. */
+function quedarSinAlumnos(motivo: TemplateResult): void {
+  cambiar().alumnos = [];
+  cambiar().lugares = [];
+  cambiar().sinAlumnos = motivo;
+}
+
 /** Forgets refused marks of students who are no longer in the list. */
 function olvidarAusentes({ rechazos }: Sesion, alumnos: Alumno[]) {
   const siguen = new Set(alumnos.map(({ id }) => id));
   for (const id of Object.keys(rechazos).filter((uno) => !siguen.has(uno))) {
     delete rechazos[id];
-    delete state.asistenciaModificada[id];
+    delete cambiar().asistenciaModificada[id];
     mostrar(false, 'indicador-guardado-silencioso'); // it shows the reason
   }
 }
@@ -90,14 +98,9 @@ function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas, { sigueComoE
   ponerActivacion(activacion);
   // In a concluded class the marks of the class before would replace those that were taken.
   const yaNoSirve = sesion.sinClaseAnterior || activacion?.clase_cerrada;
-  state.clasePreviaConsecutiva = yaNoSirve ? null : (clasePrevia ?? clase.previa);
-  actualizarBannerActivacion();
-  actualizarBannerClaseConsecutiva(state.clasePreviaConsecutiva);
-  mostrarEvasiones(evasiones);
-  if (!alumnos.length) {
-    state.alumnos = [];
-    return mostrarSinAlumnos(sinAlumnos());
-  }
+  cambiar().clasePreviaConsecutiva = yaNoSirve ? null : (clasePrevia ?? clase.previa);
+  cambiar().evasiones = evasiones;
+  if (!alumnos.length) return quedarSinAlumnos(sinAlumnos());
   olvidarAusentes(sesion, alumnos);
   ponerAlumnos(sesion, alumnos, marcas);
   void guardarAlumnos(sesion, state.alumnos);
@@ -120,22 +123,15 @@ const comoEstanAqui = (lista: Lista): Lista => {
 
 function mostrarClaseSinLista() {
   ponerActivacion(null);
-  Object.assign(state, { alumnos: [], clasePreviaConsecutiva: null });
-  actualizarBannerActivacion();
-  actualizarBannerClaseConsecutiva(null);
-  mostrarSinAlumnos(sinAlumnos());
+  cambiar().clasePreviaConsecutiva = null;
+  quedarSinAlumnos(sinAlumnos());
 }
 
 function mostrarFallo(error: unknown) {
+  if (state.alumnos.length) return; // another list has come meanwhile
   const motivo = motivoDeNegativa(error) || 'Error al cargar alumnos (Sin conexión local guardada)';
-  mostrarSinAlumnos(fallo(motivo, cargarAlumnos));
+  quedarSinAlumnos(fallo(motivo, cargarAlumnos));
 }
-
-/** Gives the day of the list on the screen, where that isn't today's. */
-const diaDeListaVieja = (): string => {
-  const { listaDel = '' } = state.alumnos[0] ?? {};
-  return listaDel < hoy() ? listaDel : '';
-};
 
 /** Tells whether a copy lacks the marks of a past day, which only the school has: the roll would look as if it had been lost. */
 const leFaltanSusMarcas = ({ fecha }: Sesion, copia: Alumno[], marcas: Marcas): boolean =>
@@ -152,7 +148,6 @@ async function abrirConCopia(sesion: Sesion, { enCola, desde }: Pendiente): Prom
   if (leFaltanSusMarcas(sesion, copia, enCola)) return false;
   if (!sigueAbierta(sesion) || state.alumnos.length > 0) return true;
   const apuntada = abrirSinServidor(sesion, desde);
-  actualizarBannerActivacion();
   ponerAlumnos(sesion, porNumeroDeLista(copia), enCola);
   if (diaDeListaVieja()) decirSiEsVieja(sesion, true);
   await apuntada;
@@ -168,9 +163,7 @@ let otraVez: ReturnType<typeof setTimeout> | undefined;
 function decirSiEsVieja(sesion: Sesion, esVieja: boolean): void {
   if (!sigueAbierta(sesion)) return;
   clearTimeout(otraVez);
-  const dia = diaDeListaVieja();
-  escribir('lista-vieja-de', dia ? `Lista del ${escribirDiaYMes(dia)}` : 'Lista sin actualizar');
-  mostrar(esVieja, 'banner-lista-vieja');
+  if (esVieja !== state.listaVieja) cambiar().listaVieja = esVieja;
   if (esVieja) otraVez = setTimeout(() => sigueAbierta(sesion) && cargarAlumnos({ sigueComoEsta: true }), OTRA_VEZ_MS);
 }
 
@@ -199,7 +192,7 @@ export async function cargarAlumnos(carga: Carga = {}): Promise<boolean> {
 
 async function cargar(sesion: Sesion, carga: Carga): Promise<boolean> {
   const estaALaVista = state.alumnos.length > 0;
-  if (!estaALaVista) mostrarSinAlumnos(cargando(8, 'Cargando alumnos...'));
+  if (!estaALaVista) quedarSinAlumnos(cargando(8, 'Cargando alumnos...'));
   const momento = Date.now();
   const pedida = ++sesion.listasPedidas;
   const pendiente = await leerPendiente(sesion);
@@ -248,8 +241,7 @@ export async function cargarPresenciaPlantel(): Promise<boolean> {
     if (!sigueAbierta(sesion)) return false;
     if (pedida < presenciaALaVista) return true;
     presenciaALaVista = pedida;
-    state.presenciaPlantel = presencia;
-    actualizarAlumnos();
+    cambiar().presenciaPlantel = presencia;
     return true;
   } catch (error) {
     console.warn('[Pase de lista] Accesos al plantel sin respuesta:', error);

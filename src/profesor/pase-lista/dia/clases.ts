@@ -1,3 +1,4 @@
+import type { TemplateResult } from 'lit-html';
 import { cargando } from '../../../runtime/avisos/carga';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { fallo, salidaDe } from '../../../runtime/avisos/fallo';
@@ -13,10 +14,10 @@ import { sinConexion } from '../../comun/dispositivo';
 import { esMismoDia } from '../../comun/horas';
 import { seleccionarClase } from '../clase/seleccion';
 import { dejarClase } from '../dejar-clase';
-import { state } from '../estado';
+import { cambiar, state } from '../estado';
 import { claseQueSeQuedoAbierta, sesionAbierta } from '../sesion';
 import { guardarListasDelDia } from './precarga';
-import { mostrarSinClases, ponerClases } from './tarjetas';
+import { ponerClases } from './tarjetas';
 
 const sinClases = (fecha: Date) =>
   vacio({
@@ -29,6 +30,12 @@ const sinRespuesta = (error: unknown) => {
   const motivo = error instanceof PeticionRechazada && error.message;
   return fallo(motivo || 'Sin conexión. No hay clases guardadas para este día.', cambiarClases, salidaDe(error));
 };
+
+/** Empties the day. `motivo` shows in place of the classes. */
+function quedarSinClases(motivo: TemplateResult): void {
+  cambiar().clases = [];
+  cambiar().sinClases = motivo;
+}
 
 const PARAMETROS = ['horario', 'id_horario_clase', 'idHorarioClase', 'id'];
 
@@ -60,7 +67,7 @@ const sigueElegido = (dia: string) => dia === formatearFechaInput(state.fechaSel
 
 function mostrarClases(clases: ClaseDelDia[], fecha: Date) {
   void soltarLaQueYaNoEsSuya(clases);
-  if (!clases.length) return mostrarSinClases(sinClases(fecha));
+  if (!clases.length) return quedarSinClases(sinClases(fecha));
   ponerClases(clases);
   abrirClasePedida();
 }
@@ -92,13 +99,13 @@ export async function cargarClases(fecha = state.fechaSeleccionada): Promise<boo
     return true;
   } catch (error) {
     console.warn('[Pase de lista] Clases sin respuesta del servidor:', error);
-    if (sigueElegido(dia) && !state.clases.length) mostrarSinClases(sinRespuesta(error));
+    if (sigueElegido(dia) && !state.clases.length) quedarSinClases(sinRespuesta(error));
     return false;
   }
 }
 
 /** Empties the day's classes, and loads those of the chosen day. Tells whether the server answered. */
 export function cambiarClases(): Promise<boolean> {
-  mostrarSinClases(cargando(6));
+  quedarSinClases(cargando(6));
   return cargarClases();
 }

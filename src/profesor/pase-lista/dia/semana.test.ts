@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
-import { state } from '../estado';
+import { cambiar, state } from '../estado';
 import { sesionAbierta, soltarSesion } from '../sesion';
 import { diasInhabiles, empezarElDia, inicializarFecha, irAHoy } from './semana';
 
@@ -48,7 +48,7 @@ test.each([
   });
   abrirClaseDePrueba([]);
   soltarSesion();
-  state.diasConClases.clear();
+  cambiar().diasConClases = new Set();
   inicializarFecha();
   await empezarElDia();
   expect(formatearFechaInput(state.fechaSeleccionada)).toBe(elegido);

@@ -11,7 +11,7 @@ import { texto } from '../../../runtime/registro';
 import { copias } from '../../comun/dispositivo';
 import { alVolverOtroDia, esMismoDia, inicioDeSemana, mostrarHoy, sumarDias } from '../../comun/horas';
 import { dejarClase } from '../dejar-clase';
-import { type DiaInhabil, state } from '../estado';
+import { cambiar, type DiaInhabil, state } from '../estado';
 import { momentos } from '../momentos';
 import { cambiarClases } from './clases';
 
@@ -52,7 +52,7 @@ function casilla(dia: Date) {
 }
 
 /** Draws the week's days, and the titles and notice of the chosen one. */
-function dibujarSemana(): void {
+export function dibujarSemana(): void {
   const hoy = enLaEscuela();
   const esHoy = esMismoDia(state.fechaSeleccionada, hoy);
   render(diasDeLaSemana().map(casilla), porId('week-days'));
@@ -90,15 +90,13 @@ export function diasInhabiles(eventos: Evento[]): Record<string, DiaInhabil> {
 }
 
 function ponerEventos(eventos: Evento[]) {
-  state.diasInhabilesSemana = diasInhabiles(eventos);
-  dibujarSemana();
+  cambiar().diasInhabilesSemana = diasInhabiles(eventos);
 }
 
 /** Notes on which weekdays this teacher has classes. Named in full or in short. */
 function notarDias(dias: string[]): void {
   const nuevos = dias.map((dia) => dia.slice(0, 3)).filter((dia) => !state.diasConClases.has(dia));
-  for (const dia of nuevos) state.diasConClases.add(dia);
-  if (nuevos.length) dibujarSemana();
+  if (nuevos.length) cambiar().diasConClases = new Set([...state.diasConClases, ...nuevos]);
 }
 
 /** Reads in the device's copy of the timetable on which weekdays this teacher has classes. */
@@ -125,9 +123,8 @@ async function cargarEventosCalendarioSemana(): Promise<void> {
 /** Shows a day's classes. Tells whether the server answered. */
 function mostrarDia(fecha: Date, semana: Date): Promise<boolean> {
   const esOtraSemana = !esMismoDia(semana, state.inicioSemana);
-  state.fechaSeleccionada = fecha;
-  state.inicioSemana = semana;
-  dibujarSemana();
+  cambiar().fechaSeleccionada = fecha;
+  cambiar().inicioSemana = semana;
   if (esOtraSemana) void cargarEventosCalendarioSemana();
   return cambiarClases();
 }
@@ -163,7 +160,6 @@ export function inicializarFecha(): void {
   mostrarHoy();
   momentos.lleganLasClases.escuchar(() => notarDias([nombreCorto(state.fechaSeleccionada)]));
   addEventListener('tesmor:offline-package-updated', leerDiasDelHorario);
-  dibujarSemana();
   void leerDiasDelHorario();
   void cargarEventosCalendarioSemana();
   alVolverOtroDia(async () => {

@@ -3,10 +3,14 @@ import { leerClase } from '../../comun/datos/clases';
 import { abrirClaseDePrueba } from '../clase-de-prueba';
 import { anotarEnTarjeta, ponerClases, seguirLaHora } from './tarjetas';
 
-const aspectos = () =>
-  [...document.querySelectorAll('.clase-card')].map(({ className }) => className.replace('clase-card', '').trim());
+const aspectos = async () => {
+  await null;
+  return [...document.querySelectorAll('.clase-card')].map(({ className }) =>
+    className.replace('clase-card', '').trim(),
+  );
+};
 
-test('the class of this hour stands out, and when it ends the next one does', () => {
+test('the class of this hour stands out, and when it ends the next one does', async () => {
   vi.useFakeTimers({ now: new Date('2026-10-13T10:30:00') });
   abrirClaseDePrueba([]);
   ponerClases(
@@ -18,14 +22,14 @@ test('the class of this hour stands out, and when it ends the next one does', ()
     ].map(leerClase),
   );
   seguirLaHora();
-  expect(aspectos()).toEqual(['pasada registrada', 'pasada', 'ahora', '']);
+  expect(await aspectos()).toEqual(['pasada registrada', 'pasada', 'ahora', '']);
   vi.advanceTimersByTime(41 * 60_000);
-  expect(aspectos()).toEqual(['pasada registrada', 'pasada', 'pasada', 'ahora']);
+  expect(await aspectos()).toEqual(['pasada registrada', 'pasada', 'pasada', 'ahora']);
   anotarEnTarjeta({ idClase: '4', fecha: '2026-10-13' }, 'En curso');
-  expect(aspectos().at(-1)).toBe('curso');
+  expect((await aspectos()).at(-1)).toBe('curso');
 });
 
-test('a class that has closed by itself, while another one is open, no longer looks as if it were on; one opened late does', () => {
+test('a class that has closed by itself, while another one is open, no longer looks as if it were on; one opened late does', async () => {
   vi.useFakeTimers({ now: new Date('2026-10-13T10:15:00') });
   abrirClaseDePrueba([]);
   const deLas = (Hora_Inicio: string, Hora_Fin: string, Id_Horario_Clase: number, clase_activa = false) =>
@@ -36,9 +40,9 @@ test('a class that has closed by itself, while another one is open, no longer lo
   abrir('2');
   vi.advanceTimersByTime(7 * 60_000);
   abrir('3');
-  expect(aspectos()).toEqual(['curso', 'curso', 'curso']);
+  expect(await aspectos()).toEqual(['curso', 'curso', 'curso']);
   vi.advanceTimersByTime(3 * 60_000);
-  expect(aspectos()).toEqual(['curso', 'pasada registrada', 'curso']);
+  expect(await aspectos()).toEqual(['curso', 'pasada registrada', 'curso']);
   abrir('2');
-  expect(aspectos()).toEqual(['curso', 'curso', 'curso']);
+  expect(await aspectos()).toEqual(['curso', 'curso', 'curso']);
 });

@@ -17,7 +17,7 @@ import {
 } from '../../comun/datos/clases';
 import type { ClaseEnSuDia } from '../../comun/datos/listas';
 import { esMismoDia, yaSeCerro } from '../../comun/horas';
-import { state } from '../estado';
+import { cambiar, state } from '../estado';
 import { momentos } from '../momentos';
 import { sesionAbierta } from '../sesion';
 
@@ -106,29 +106,20 @@ function mostrarContador(proximas: number) {
   escribir('contador-clases-proximas', pluralizar(proximas, 'próxima', 'próximas'));
 }
 
-/** Draws the classes of the day, the earliest first. */
-export function renderizarClases(): void {
-  state.clases.sort((una, otra) => minutosDelDia(una.inicio) - minutosDelDia(otra.inicio));
+/** Draws the classes of the day, or what shows while there are none. */
+export function dibujarClases(): void {
   mostrarContador(contarProximas());
-  render(state.clases.map(tarjeta), porId('clases-container'));
+  render(state.clases.length ? state.clases.map(tarjeta) : state.sinClases, porId('clases-container'));
 }
 
 /** Draws the classes anew as time goes by: the current one stands out. */
-export const seguirLaHora = () => seguirReloj(() => state.clases.length && renderizarClases());
+export const seguirLaHora = () => seguirReloj(dibujarClases);
 
-/** Shows something in place of the classes: there are none, or none yet. */
-export function mostrarSinClases(contenido: TemplateResult): void {
-  state.clases = [];
-  mostrarContador(0);
-  render(contenido, porId('clases-container'));
-}
-
-/** Takes in a new list of classes, which has all that happened to them. */
+/** Takes in a new list of classes, which has all that happened to them. The earliest comes first. */
 export function ponerClases(clases: ClaseDelDia[]): void {
   sucedido.clear();
   llegoLaLista = enLaEscuela();
-  state.clases = clases;
-  renderizarClases();
+  cambiar().clases = [...clases].sort((una, otra) => minutosDelDia(una.inicio) - minutosDelDia(otra.inicio));
   momentos.lleganLasClases.ocurre();
 }
 
@@ -144,7 +135,6 @@ export function anotarEnTarjeta({ idClase, fecha }: ClaseEnSuDia, situacion: Sit
   const clase = state.clases.find(({ id }) => idDe(id) === idClase);
   if (!clase || (situacion === 'Registrada' && situacionDe(clase))) return;
   sucedido.set(idClase, { situacion, momento: enLaEscuela() });
-  Object.assign(clase, EN_EL_REGISTRO[situacion]);
+  Object.assign(cambiar(clase), EN_EL_REGISTRO[situacion]);
   void guardarClases(fecha, state.clases);
-  renderizarClases();
 }

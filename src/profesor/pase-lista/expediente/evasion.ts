@@ -6,7 +6,7 @@ import { porId } from '../../../runtime/elementos';
 import { formatearHoraCorta } from '../../../runtime/formato/hora';
 import { icono } from '../../../runtime/icono';
 import { type Evasion, pedirEvasiones } from '../../comun/datos/plantel';
-import { mostrarEvasiones } from '../clase/banner';
+import { cambiar } from '../estado';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { abrirExpediente360 } from './expediente';
 
@@ -43,7 +43,7 @@ async function cargar(sesion: Sesion): Promise<void> {
     const evasiones = await pedirEvasiones(sesion);
     if (!sigueAbierta(sesion)) return;
     render(evasiones.length ? evasiones.map(evadido) : NADIE, lista);
-    mostrarEvasiones(evasiones.length);
+    cambiar().evasiones = evasiones.length;
   } catch (error) {
     console.warn('[Pase de lista] Radar de evasión sin respuesta:', error);
     if (sigueAbierta(sesion))

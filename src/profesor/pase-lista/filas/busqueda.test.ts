@@ -4,7 +4,7 @@ import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { conectarControles } from '../controles';
 import { state } from '../estado';
 import { traerHerramientas } from '../herramientas/traer';
-import { renderizarAlumnos } from './lista';
+import { acomodarAlumnos } from './lista';
 
 const NOMBRES = ['PEÑA ÁLVAREZ JOSÉ', 'NÚÑEZ PÉREZ ANA', 'PENA RUIZ SARA'];
 
@@ -14,7 +14,7 @@ beforeAll(async () => {
   );
   conectarControles();
   await traerHerramientas();
-  renderizarAlumnos();
+  acomodarAlumnos();
   await vi.waitFor(() => expect(aLaVista('lista-alumnos')).toHaveLength(NOMBRES.length));
 });
 
@@ -39,21 +39,24 @@ test.each([
   expect(aLaVista('lista-alumnos')).toEqual(ids);
 });
 
-test('the search holds when students are drawn again and on the map, and says when it finds nobody', () => {
+test('the search holds when students are drawn again and on the map, and says when it finds nobody', async () => {
   buscar('pena');
   porId('btn-vista-mapa').click();
+  await null;
   expect(aLaVista('mapa-aula-grid')).toEqual([3, 1]);
   buscar(' <b>x ');
-  renderizarAlumnos();
+  acomodarAlumnos();
+  await null;
   expect(porId('sin-resultados-busqueda-mapa').textContent).toContain('Ningún alumno coincide con "<b>x"');
   expect(porId('sin-resultados-busqueda-lista').hidden).toBe(false);
   porId('btn-limpiar-busqueda').click();
   expect(porId('sin-resultados-busqueda-mapa').hidden).toBe(true);
 });
 
-test('desks stand by list number, and keep their place when marked', () => {
+test('desks stand by list number, and keep their place when marked', async () => {
   porId('btn-vista-mapa').click();
   porId('mapa-aula-grid').querySelector<HTMLElement>('[aria-label="Justificado"]')?.click();
+  await null;
   expect(state.asistenciaModificada).toEqual({ 3: 'JUSTIFICADO' });
   expect(aLaVista('mapa-aula-grid')).toEqual([3, 2, 1]);
   expect(porId('mapa-aula-grid').querySelector('.estado-justificado .active')?.textContent).toBe('J');

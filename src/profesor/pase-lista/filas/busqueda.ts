@@ -23,11 +23,11 @@ const caja = () => porId('buscar-alumno', HTMLInputElement);
 
 export const hayBusqueda = (): boolean => caja().value !== '';
 
-function filtrar(vista: string, palabras: string[]) {
-  const elementos = [...porId(vista).querySelectorAll<HTMLElement>('[data-search]')];
+function filtrar(lugar: string, vista: 'lista' | 'mapa', palabras: string[]) {
+  const elementos = [...porId(lugar).querySelectorAll<HTMLElement>('[data-search]')];
   for (const elemento of elementos)
     elemento.hidden = !palabras.every((palabra) => elemento.dataset.search?.includes(palabra));
-  const aviso = porId(vista).querySelector<HTMLElement>('[id^="sin-resultados"]');
+  const aviso = document.getElementById(`sin-resultados-busqueda-${vista}`);
   if (!aviso) return;
   aviso.hidden = elementos.some(({ hidden }) => !hidden);
   aviso.querySelector('b')?.replaceChildren(caja().value.trim());
@@ -38,8 +38,8 @@ export function filtrarAlumnos(): void {
   const palabras = normalizarTextoBusqueda(caja().value).split(/\s+/).filter(Boolean);
   mostrar(palabras.length > 0, 'btn-limpiar-busqueda');
   porId('barra-lista').classList.toggle('buscando', palabras.length > 0);
-  filtrar('lista-alumnos', palabras);
-  filtrar('mapa-aula-grid', palabras);
+  filtrar('lista-alumnos', 'lista', palabras);
+  filtrar('mapa-aula-grid', 'mapa', palabras);
 }
 
 export function limpiarBusqueda(): void {

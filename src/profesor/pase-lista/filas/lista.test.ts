@@ -4,14 +4,15 @@ import { marcarReconocido } from '../captura/proximidad/marca-inmediata';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { conectarControles } from '../controles';
 import { buscarAlumno } from '../estado';
-import { renderizarAlumnos } from './lista';
+import { acomodarAlumnos } from './lista';
 
-beforeEach(() => {
+beforeEach(async () => {
   vi.useFakeTimers();
   vi.stubGlobal('fetch', async () => Response.json({ success: true }));
   abrirClaseDePrueba([1, 2, 3, 4].map((id) => alumno(id)));
   conectarControles();
-  renderizarAlumnos();
+  acomodarAlumnos();
+  await null;
 });
 
 const filas = () => [...porId('lista-alumnos').querySelectorAll<HTMLElement>('.alumno-row')];
@@ -19,63 +20,65 @@ const enLaLista = () => filas().map(({ dataset }) => Number(dataset.id));
 const presente = (id: number) => filas()[enLaLista().indexOf(id)]?.querySelector<HTMLElement>('.btn-presente');
 const bajarElDedo = (id: number) => presente(id)?.dispatchEvent(new Event('pointerdown', { bubbles: true }));
 
-test('no row leaves while a finger is down on the list', () => {
+test('no row leaves while a finger is down on the list', async () => {
   bajarElDedo(1);
   presente(1)?.click();
   bajarElDedo(2);
-  vi.advanceTimersByTime(400);
+  await vi.advanceTimersByTimeAsync(400);
   expect(enLaLista()).toEqual([1, 2, 3, 4]);
   presente(2)?.click();
-  vi.advanceTimersByTime(400);
+  await vi.advanceTimersByTimeAsync(400);
   expect(enLaLista()).toEqual([3, 4, 1, 2]);
 });
 
-test('once nobody is left without a mark, whoever is corrected keeps his place, and so do the others', () => {
-  const marcar = (id: number, marca: string) => {
+test('once nobody is left without a mark, whoever is corrected keeps his place, and so do the others', async () => {
+  const marcar = async (id: number, marca: string) => {
     filas()[enLaLista().indexOf(id)]?.querySelector<HTMLElement>(marca)?.click();
-    vi.advanceTimersByTime(400);
+    await vi.advanceTimersByTimeAsync(400);
   };
-  for (const id of [1, 2, 3]) marcar(id, '.btn-presente');
+  for (const id of [1, 2, 3]) await marcar(id, '.btn-presente');
   const lugares = [4, 1, 2, 3];
-  marcar(4, '.btn-presente');
+  await marcar(4, '.btn-presente');
   expect(enLaLista()).toEqual(lugares);
-  marcar(1, '.btn-ausente');
+  await marcar(1, '.btn-ausente');
   expect(enLaLista()).toEqual(lugares);
   marcarReconocido(buscarAlumno(2) ?? expect.fail(), 'BLE_PROXIMITY', '');
-  vi.advanceTimersByTime(4000);
-  renderizarAlumnos();
+  await vi.advanceTimersByTimeAsync(4000);
+  acomodarAlumnos();
+  await null;
   expect(enLaLista()).toEqual(lugares);
 });
 
-test('who is marked by his phone keeps his place until the teacher rests or marks another', () => {
+test('who is marked by his phone keeps his place until the teacher rests or marks another', async () => {
   const reconocer = (id: number) => marcarReconocido(buscarAlumno(id) ?? expect.fail(), 'BLE_PROXIMITY', '');
   bajarElDedo(1);
   presente(1)?.click();
-  vi.advanceTimersByTime(400);
+  await vi.advanceTimersByTimeAsync(400);
   reconocer(2);
-  vi.advanceTimersByTime(1000);
+  await vi.advanceTimersByTimeAsync(1000);
   expect(enLaLista()).toEqual([2, 3, 4, 1]);
-  vi.advanceTimersByTime(3000);
+  await vi.advanceTimersByTimeAsync(3000);
   expect(enLaLista()).toEqual([3, 4, 1, 2]);
   reconocer(3);
+  await null;
   expect(enLaLista()).toEqual([4, 1, 2, 3]);
 });
 
-test('the second half of a double tap meets a row that takes none; a quick thumb on a slow phone is not held up', () => {
+test('the second half of a double tap meets a row that takes none; a quick thumb on a slow phone is not held up', async () => {
   const tomaToques = () => !filas()[0]?.classList.contains('pointer-events-none');
   bajarElDedo(1);
   presente(1)?.click();
   vi.setSystemTime(Date.now() - 3_600_000); // a phone puts its clock right when it finds a network
-  vi.advanceTimersByTime(450);
+  await vi.advanceTimersByTimeAsync(450);
   expect([enLaLista()[0], tomaToques()]).toEqual([2, false]);
-  vi.advanceTimersByTime(100);
+  await vi.advanceTimersByTimeAsync(100);
   expect(tomaToques()).toBe(true);
 
   bajarElDedo(2);
-  vi.advanceTimersByTime(400);
+  await vi.advanceTimersByTimeAsync(400);
   presente(2)?.click();
-  vi.advanceTimersByTime(200);
+  await vi.advanceTimersByTimeAsync(200);
   expect([enLaLista()[0], tomaToques()]).toEqual([3, false]);
-  vi.advanceTimersByTime(100);
+  await vi.advanceTimersByTimeAsync(100);
   expect(tomaToques()).toBe(true);
 });

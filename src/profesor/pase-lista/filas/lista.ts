@@ -1,12 +1,10 @@
-import { noChange, render, type TemplateResult } from 'lit-html';
+import { noChange, render } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { porId } from '../../../runtime/elementos';
 import { desplazarHasta, reanimar } from '../../../runtime/movimiento';
-import { buscarAlumno, sePuedeMarcar, state } from '../estado';
-import { actualizarBotonGuardar } from '../marcas/indicador';
+import { buscarAlumno, cambiar, sePuedeMarcar, state } from '../estado';
 import { momentos } from '../momentos';
 import { sinResultados } from './busqueda';
-import { actualizarEstadisticas } from './estadisticas';
 import { fila } from './fila';
 import { estaPulsando, msDesdeElToque, msHastaElReposo } from './mano';
 import { alumnosEnOrden, enLugares, todosTienenMarca } from './orden';
@@ -25,8 +23,8 @@ const A_LA_VISTA = 5;
 /** As many rows as a phone draws at once without keeping a finger waiting. */
 const TANDA = 2;
 
-/** The students' ids in the order on the screen. */
-let enPantalla: string[] = [];
+/** The students' ids as they were drawn last. */
+let enPantalla: readonly string[] = [];
 /** How many of them have been drawn so far. */
 let conFila = 0;
 const seVan = new Set<string>();
@@ -46,38 +44,57 @@ function conservandoElFoco(dibujar: () => void) {
   filas()[lugar]?.querySelectorAll<HTMLElement>(CONTROLES)[cual]?.focus({ preventScroll: true });
 }
 
+let filasPorVenir: ReturnType<typeof setTimeout> | undefined;
+
+/** Draws a student's row, unless it is to stay as it is: who has left the class fades there. */
+function filaDeAhora(id: string, i: number) {
+  const alumno = buscarAlumno(id);
+  const espera = state.porApuntar[id] && filaDe(id);
+  return alumno && !espera ? fila(alumno, i + 1, seVan.has(id)) : noChange;
+}
+
 /** Draws the rows from `desde` on, and has the next ones follow. */
 function dibujarFilas(desde = 0) {
-  const lista = porId('lista-alumnos');
   conFila = Math.max(conFila, TANDA);
-  lista.classList.toggle('sin-activar', !sePuedeMarcar());
   render(
     [
       repeat(
-        enPantalla.slice(0, conFila).flatMap((id) => buscarAlumno(id) ?? []),
-        ({ id }) => id,
-        (alumno, i) => (i < desde ? noChange : fila(alumno, i + 1, seVan.has(alumno.id))),
+        enPantalla.slice(0, conFila),
+        (id) => id,
+        (id, i) => (i < desde ? noChange : filaDeAhora(id, i)),
       ),
       sinResultados('lista', 'No se encontraron alumnos'),
     ],
-    lista,
+    porId('lista-alumnos'),
   );
   momentos.seDibujaLaLista.ocurre();
-  if (conFila < enPantalla.length) setTimeout(dibujarMas);
-}
-
-function dibujar() {
-  actualizarBotonGuardar();
-  actualizarEstadisticas();
-  dibujarFilas();
+  clearTimeout(filasPorVenir);
+  if (conFila < enPantalla.length) filasPorVenir = setTimeout(dibujarMas);
 }
 
 /** Draws a few more rows. The first students can be marked meanwhile. */
 function dibujarMas() {
-  if (conFila >= enPantalla.length) return;
   const desde = conFila;
   conFila += TANDA;
   dibujarFilas(desde);
+}
+
+/** Draws the students in their places, or what shows while there are none. */
+export function dibujarLista(): void {
+  const antes = enPantalla;
+  enPantalla = state.lugares;
+  porId('lista-alumnos').classList.toggle('sin-activar', !sePuedeMarcar());
+  if (!enPantalla.length) {
+    olvidarCambioDeLugares();
+    clearTimeout(filasPorVenir);
+    conFila = 0;
+    render(state.sinAlumnos, porId('lista-alumnos'));
+    momentos.seDibujaLaLista.ocurre();
+  } else if (enPantalla === antes) dibujarFilas();
+  else {
+    conservandoElFoco(dibujarFilas);
+    frenarDobleToque(antes);
+  }
 }
 
 let seAsientan: ReturnType<typeof setTimeout> | undefined;
@@ -86,7 +103,7 @@ let seAsientan: ReturnType<typeof setTimeout> | undefined;
 const msDeSobra = () => (msHastaElReposo() ? Math.max(REZAGO_MS, DOBLE_TOQUE_MS - msDesdeElToque()) : LLEGADA_MS);
 
 /** Blocks the rows that now stand where others stood, for a quick second tap. */
-function frenarDobleToque(antes: string[]) {
+function frenarDobleToque(antes: readonly string[]) {
   const llegan = filas().filter(({ hidden }, lugar) => !hidden && antes[lugar] && antes[lugar] !== enPantalla[lugar]);
   if (!llegan.length) return;
   for (const fila of llegan.slice(0, A_LA_VISTA)) fila.classList.add('pointer-events-none');
@@ -101,29 +118,21 @@ function olvidarCambioDeLugares() {
   cambioDeLugares = undefined;
 }
 
-/** Draws the class, and puts each student into his place. */
-export function renderizarAlumnos(): void {
+/** Puts each student into his place. This doesn't follow by itself: no row may move from under the teacher's finger. */
+export function acomodarAlumnos(): void {
   olvidarCambioDeLugares();
   seVan.clear();
-  const antes = enPantalla;
-  enPantalla = alumnosEnOrden().map(({ id }) => id);
-  conservandoElFoco(dibujar);
-  frenarDobleToque(antes);
+  cambiar().lugares = alumnosEnOrden().map(({ id }) => id);
 }
 
-/** Draws the class, and leaves everybody in his place. */
-export function actualizarAlumnos(): void {
-  if (enPantalla.length) dibujar();
-}
-
-/** Draws a change that nobody has pressed for. Students go to their places once the teacher's hand rests. */
+/** Puts the students into their places after a change that nobody has pressed for, once the teacher's hand rests. */
 export function reacomodarAlumnos(): void {
-  const espera = enPantalla.length ? msHastaElReposo() : 0;
+  const espera = state.lugares.length ? msHastaElReposo() : 0;
   if (!espera) {
-    renderizarAlumnos();
+    acomodarAlumnos();
     return;
   }
-  dibujar();
+  cambiar().lugares = state.lugares.filter(buscarAlumno);
   cambioDeLugares ??= setTimeout(() => {
     cambioDeLugares = undefined;
     reacomodarAlumnos();
@@ -132,46 +141,35 @@ export function reacomodarAlumnos(): void {
 
 function despedir() {
   olvidarCambioDeLugares();
-  cambioDeLugares = setTimeout(() => (estaPulsando() ? despedir() : renderizarAlumnos()), DESPEDIDA_MS);
+  cambioDeLugares = setTimeout(() => (estaPulsando() ? despedir() : acomodarAlumnos()), DESPEDIDA_MS);
 }
 
-/** Draws the class, and makes the places that the teacher sees the lasting ones. */
+/** Makes the places that the teacher sees the lasting ones. */
 function fijarLugares() {
   olvidarCambioDeLugares();
   seVan.clear();
-  state.alumnos = enLugares(state.alumnos, enPantalla);
-  dibujar();
+  cambiar().alumnos = enLugares(state.alumnos, state.lugares);
 }
 
 /**
- * Shows a student's new mark at once, and a moment later puts his row in its new place. `aMano`: the teacher has pressed
- * for it, and expects the next student there.
+ * Puts a student whose mark is new into his place a moment later. `aMano`: the teacher has pressed for the mark, and expects
+ * the next student there.
  */
-export function renderizarMarca(idAlumnado: string, aMano: boolean): void {
-  if (enPantalla.length && todosTienenMarca()) fijarLugares();
+export function darPaso(idAlumnado: string, aMano: boolean): void {
+  if (state.lugares.length && todosTienenMarca()) fijarLugares();
   else if (!aMano) reacomodarAlumnos();
   else {
-    if (enPantalla.at(-1) !== idAlumnado) seVan.add(idAlumnado);
-    dibujar();
+    if (state.lugares.at(-1) !== idAlumnado) seVan.add(idAlumnado);
     despedir();
   }
-}
-
-/** Shows something in place of the students: there are none, or none yet. */
-export function mostrarSinAlumnos(contenido: TemplateResult): void {
-  olvidarCambioDeLugares();
-  enPantalla = [];
-  conFila = 0;
-  render(contenido, porId('lista-alumnos'));
-  actualizarEstadisticas();
-  momentos.seDibujaLaLista.ocurre();
 }
 
 export const filaDe = (idAlumnado: string) =>
   porId('lista-alumnos').querySelector<HTMLElement>(`.alumno-row[data-id="${CSS.escape(idAlumnado)}"]`);
 
 /** Scrolls to a student's row, and makes it stand out for a moment. */
-export function resaltarFilaAlumno(idAlumnado: string): void {
+export async function resaltarFilaAlumno(idAlumnado: string): Promise<void> {
+  await undefined; // he may have changed just now, and is drawn first
   const fila = filaDe(idAlumnado);
   if (!fila) return;
   reanimar(fila, 'scanned-highlight');

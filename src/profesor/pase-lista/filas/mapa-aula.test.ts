@@ -3,9 +3,9 @@ import { porId } from '../../../runtime/elementos';
 import type { PresenciaPlantel } from '../../comun/datos/pase-lista';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { conectarControles } from '../controles';
-import { type PorAlumno, state } from '../estado';
+import { cambiar, type PorAlumno } from '../estado';
 import { traerHerramientas } from '../herramientas/traer';
-import { renderizarAlumnos } from './lista';
+import { acomodarAlumnos } from './lista';
 
 test.each<[string, PorAlumno<PresenciaPlantel>, number]>([
   ['says nothing of anybody', {}, 0],
@@ -15,9 +15,9 @@ test.each<[string, PorAlumno<PresenciaPlantel>, number]>([
   abrirClaseDePrueba([alumno(1), alumno(2), alumno(3)]);
   conectarControles();
   await traerHerramientas();
-  state.presenciaPlantel = presenciaPlantel;
+  cambiar().presenciaPlantel = presenciaPlantel;
   porId('btn-vista-mapa').click();
-  renderizarAlumnos();
+  acomodarAlumnos();
   await vi.waitFor(() => expect(porId('lista-alumnos').querySelectorAll('.alumno-row')).toHaveLength(3));
   expect(porId('lista-alumnos').querySelectorAll('.plantel-badge')).toHaveLength(dicen);
   expect(porId('mapa-aula-grid').querySelectorAll('[aria-label*="plantel"]')).toHaveLength(dicen);

@@ -24,7 +24,7 @@ export function alumnosEnOrden(): Alumno[] {
 export const todosTienenMarca = (): boolean => state.alumnos.every(estadoDe);
 
 /** Sorts students as these ids are. Who is not among them comes last. */
-export function enLugares(alumnos: Alumno[], ids: string[]): Alumno[] {
+export function enLugares(alumnos: readonly Alumno[], ids: readonly string[]): Alumno[] {
   const lugares = new Map(ids.map((id, lugar) => [id, lugar]));
   const lugarDe = ({ id }: Alumno) => lugares.get(id) ?? ids.length;
   return [...alumnos].sort((uno, otro) => lugarDe(uno) - lugarDe(otro));

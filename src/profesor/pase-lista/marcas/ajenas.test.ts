@@ -4,8 +4,8 @@ import { SALIDA_HABITUAL } from '../../comun/salida-habitual';
 import { guardarSalidaTemporal } from '../../comun/salidas-temporales';
 import { cargarAlumnos } from '../clase/lista';
 import { abrirClaseDePrueba, alumno, escuelaCon, ponerMotor } from '../clase-de-prueba';
-import { estadoDe, state } from '../estado';
-import { renderizarAlumnos } from '../filas/lista';
+import { cambiar, estadoDe, state } from '../estado';
+import { acomodarAlumnos } from '../filas/lista';
 import { estaFuera } from '../filas/orden';
 import { restaurarSalidasTemporales } from '../salida-temporal/salida-temporal';
 import { abrirSesion } from '../sesion';
@@ -98,12 +98,12 @@ test.each([
 ])('a check-in that comes %s has the list asked for again', async (_, alumnos, sinGuardar) => {
   vi.stubGlobal('fetch', escuelaCon([alumno(1, { estado_actual: 'PRESENTE' })]));
   abrirClaseDePrueba(alumnos);
-  state.claseActiva = alumnos.length > 0;
-  state.asistenciaModificada = sinGuardar;
+  cambiar().claseActiva = alumnos.length > 0;
+  cambiar().asistenciaModificada = sinGuardar;
   seguirMarcasAjenas();
   llegaMarca('1', 'PRESENTE');
   await vi.advanceTimersByTimeAsync(0);
-  state.asistenciaModificada = {};
+  cambiar().asistenciaModificada = {};
   await vi.advanceTimersByTimeAsync(10_000);
   expect(state.alumnos.map(estadoDe)).toEqual(['PRESENTE']);
 });
@@ -135,15 +135,17 @@ test.each([
   async (_, llega) => {
     vi.stubGlobal('fetch', escuelaCon([alumno(1, { estado_actual: 'PRESENTE' })]));
     abrirClaseDePrueba([alumno(1, { estado_actual: 'AUSENTE' })]);
-    state.noEnAula = { 1: true };
-    renderizarAlumnos();
+    cambiar().noEnAula = { 1: true };
+    acomodarAlumnos();
     seguirMarcasAjenas();
     const seLeBusca = () => document.querySelector('.badge-no-en-aula') !== null;
+    await null;
     expect(seLeBusca()).toBe(true);
     llega();
     await vi.waitFor(() => expect(state.alumnos.map(estadoDe)).toEqual(['PRESENTE']));
     expect(seLeBusca()).toBe(false);
     marcarAlumno(1, 'AUSENTE');
+    await null;
     expect(seLeBusca()).toBe(false);
   },
 );

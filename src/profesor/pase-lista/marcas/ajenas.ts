@@ -9,8 +9,7 @@ import type { Eventos } from '../../../runtime/tipos/eventos';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { cargarPresenciaPlantel } from '../clase/lista';
 import { cargarClases } from '../dia/clases';
-import { buscarAlumno, estadoDe, sePuedeMarcar, state } from '../estado';
-import { actualizarAlumnos } from '../filas/lista';
+import { buscarAlumno, cambiar, estadoDe, sePuedeMarcar, state } from '../estado';
 import { momentos } from '../momentos';
 import { ponerseAlDia } from '../recarga';
 import { terminarSiVolvio } from '../salida-temporal/salida-temporal';
@@ -55,10 +54,9 @@ async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}):
   if (!alumno || estadoDe(alumno) === enLaLista(estadoFinal)) return;
   if (esperaOtra || state.asistenciaModificada[alumno.id] || !esLlegada(estadoFinal)) return preguntarPorTodo();
   const antes = alumno.estado;
-  alumno.estado = estadoFinal;
+  cambiar(alumno).estado = estadoFinal;
   terminarSiVolvio(sesion, alumno, antes);
   sesion.guardadas.set(alumno.id, { estado: estadoFinal, momento: Date.now() });
-  actualizarAlumnos();
 }
 
 // Throttled: in the morning each student who passes the gate is an event.

@@ -1,10 +1,10 @@
 import { IDBFactory } from 'fake-indexeddb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { estaAbierto } from '../../../runtime/elementos';
 import { notificaciones } from '../../../runtime/pagina-de-prueba';
 import type { Lote } from '../../comun/datos/pase-lista';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
-import { renderizarClases } from '../dia/tarjetas';
-import { buscarAlumno, hayMarcasSinGuardar, state } from '../estado';
+import { buscarAlumno, cambiar, hayMarcasSinGuardar, state } from '../estado';
 import { guardarAsistencia, volverAGuardar } from './guardado';
 import { marcarAlumno, ponerMarca } from './marcar';
 
@@ -60,9 +60,18 @@ test('marks made during a save go with the next one, each once', async () => {
   expect([hayMarcasSinGuardar(), indicador()]).toEqual([false, 'Guardado']);
 });
 
+test('the save button shows for as long as marks are unsaved', async () => {
+  const seVe = () => estaAbierto('fab-guardar');
+  marcarAlumno(1, 'PRESENTE');
+  await null;
+  expect(seVe()).toBe(true);
+  await guardarAsistencia();
+  expect(seVe()).toBe(false);
+});
+
 test("the class's card says that its roll has been taken as soon as the server has a mark", async () => {
   const tarjeta = () => document.querySelector('.clase-card')?.textContent;
-  renderizarClases();
+  await null;
   expect(tarjeta()).not.toContain('Registrada');
   marcarAlumno(1, 'PRESENTE');
   await guardarAsistencia();
@@ -186,7 +195,7 @@ test('without a network and without room on the device, marks stay for the next 
 
 test('the button of a class that takes no marks says so', async () => {
   marcarAlumno(1, 'AUSENTE');
-  state.claseActiva = false;
+  cambiar().claseActiva = false;
   await volverAGuardar();
   expect(notificaciones().at(-1)).toContain('Debes activar la clase');
   expect([llegadas, hayMarcasSinGuardar()]).toEqual([[], true]);
@@ -198,9 +207,9 @@ test('a mark says how it was taken, unless the student is not in the room', asyn
     cuerpos.push(lote);
     return BIEN();
   };
-  state.metodosHardware = { 1: 'BLE_PROXIMITY', 2: 'NFC_CONTACT', 3: 'NFC_CONTACT' };
-  state.noEnAula = { 3: true, 4: true };
-  for (const id of ['1', '2', '3']) state.asistenciaModificada[id] = 'AUSENTE';
+  cambiar().metodosHardware = { 1: 'BLE_PROXIMITY', 2: 'NFC_CONTACT', 3: 'NFC_CONTACT' };
+  cambiar().noEnAula = { 3: true, 4: true };
+  for (const id of ['1', '2', '3']) cambiar().asistenciaModificada[id] = 'AUSENTE';
   marcarAlumno(4, 'PRESENTE');
   await guardarAsistencia();
   expect(cuerpos[0]?.asistencias.map(({ observaciones }) => observaciones)).toEqual([

@@ -10,9 +10,8 @@ import { type Entrega, entregarMarcas } from '../../comun/datos/pase-lista';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { enviarPorMitades, seAcabaLaPaciencia } from '../../comun/marcas';
 import { guardarSalidaTemporal } from '../../comun/salidas-temporales';
-import { anotarEnTarjeta, renderizarClases } from '../dia/tarjetas';
-import { buscarAlumno, hayMarcasSinGuardar, sePuedeMarcar, state } from '../estado';
-import { actualizarAlumnos } from '../filas/lista';
+import { anotarEnTarjeta } from '../dia/tarjetas';
+import { buscarAlumno, cambiar, hayMarcasSinGuardar, sePuedeMarcar, state } from '../estado';
 import { momentos } from '../momentos';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { mostrarGuardado } from './indicador';
@@ -142,9 +141,8 @@ function alQuedarEnDispositivo(sesion: Sesion): Resultado {
 function darPorTomada(sesion: Sesion): void {
   const clase = state.clases.find(({ id }) => idDe(id) === sesion.idClase);
   if (!clase || clase.asistenciaTomada || !sigueAbierta(sesion)) return;
-  clase.asistenciaTomada = true;
+  cambiar(clase).asistenciaTomada = true;
   void guardarClases(sesion.fecha, state.clases);
-  renderizarClases();
 }
 
 /**
@@ -158,14 +156,14 @@ export function asentar(sesion: Sesion, { asistencias }: { asistencias: MarcaPue
     if (hayNueva && !(id in state.asistenciaModificada)) continue; // a newer mark has been saved already
     sesion.guardadas.set(id, { estado, momento: Date.now() });
     const alumno = buscarAlumno(id);
-    if (alumno) alumno.estado = estado;
+    if (alumno) cambiar(alumno).estado = estado;
     if (state.asistenciaModificada[id] !== estado || hayNueva) continue;
-    delete state.asistenciaModificada[id];
+    delete cambiar().asistenciaModificada[id];
     const salida = state.temporizadoresBanio[id];
     if (salida)
-      guardarSalidaTemporal(sesion.idClase, id, Object.assign(salida, { avisado: true, ultimaMarca: estado }));
+      guardarSalidaTemporal(sesion.idClase, id, Object.assign(cambiar(salida), { avisado: true, ultimaMarca: estado }));
   }
-  state.hayCambiosPendientes &&= Object.keys(state.asistenciaModificada).length > 0;
+  cambiar().hayCambiosPendientes &&= Object.keys(state.asistenciaModificada).length > 0;
   return guardarAlumnos(sesion, state.alumnos);
 }
 
@@ -177,7 +175,6 @@ function asentarVigentes(sesion: Sesion, { asistencias }: Lote, vigentes: MarcaP
   const hechas = new Map(asistencias.map((una) => [una.id_alumnado, una.timestamp_captura]));
   const comoEntonces = vigentes.map((una) => ({ ...una, timestamp_captura: hechas.get(una.id_alumnado) }));
   void asentar(sesion, { asistencias: comoEntonces });
-  actualizarAlumnos();
 }
 
 /** Tells whether marks are left. Those of students who go out count, too, if the school has not heard of them yet. */
@@ -244,10 +241,9 @@ export function seguirOtrasPestanas(): void {
     const sesion = sesionAbierta();
     if (!sesion || sesion.idClase !== data.idClase || sesion.fecha !== data.fecha) return;
     for (const { id_alumnado, timestamp_captura } of data.asistencias) {
-      delete state.asistenciaModificada[id_alumnado];
-      state.marcadaEn[id_alumnado] = timestamp_captura;
+      delete cambiar().asistenciaModificada[id_alumnado];
+      cambiar().marcadaEn[id_alumnado] = timestamp_captura;
     }
     void asentar(sesion, data);
-    actualizarAlumnos();
   };
 }

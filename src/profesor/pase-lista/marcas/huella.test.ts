@@ -2,7 +2,7 @@ import Swal from 'sweetalert2';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { type EscritorioSimulado, simularEscritorio } from '../../../runtime/plataforma/simuladores/escritorio';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
-import { state } from '../estado';
+import { cambiar, state } from '../estado';
 import { leerHuella } from './huella';
 
 let escritorio: EscritorioSimulado;
@@ -32,7 +32,7 @@ test.each([
 test('a finger that is read once the class has closed does not pass for a mark', async () => {
   const captura = leerHuella('1');
   await empieza('1');
-  state.claseActiva = false;
+  cambiar().claseActiva = false;
   escritorio.decir({ accion: 'BIO_RESULT', success: true });
   await captura;
   expect(state.asistenciaModificada).toEqual({});

@@ -16,7 +16,7 @@ const ASPECTOS: Record<'guardando' | 'exito' | 'error', [tono: string, dibujo: I
 let siguiente: ReturnType<typeof setTimeout> | undefined;
 
 /** Shows the save button while marks are unsaved. */
-export const actualizarBotonGuardar = (): void => mostrar(hayMarcasSinGuardar(), 'fab-guardar');
+export const mostrarBotonGuardar = (): void => mostrar(hayMarcasSinGuardar(), 'fab-guardar');
 
 /** Shows how saving goes. A success disappears by itself, a failure with the next save. */
 export function mostrarGuardado(tipo: keyof typeof ASPECTOS, texto: string): void {
@@ -28,7 +28,6 @@ export function mostrarGuardado(tipo: keyof typeof ASPECTOS, texto: string): voi
   const guardando = tipo === 'guardando';
   porId('fab-guardar', HTMLButtonElement).disabled = guardando;
   escribir('fab-text', guardando ? 'Guardando...' : 'Guardar cambios');
-  actualizarBotonGuardar();
   if (tipo !== 'exito') return;
   siguiente = setTimeout(() => {
     indicador.classList.add('se-va');

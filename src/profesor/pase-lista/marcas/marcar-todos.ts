@@ -6,8 +6,8 @@ import type { Alumno } from '../../comun/datos/alumnos';
 import { sinConexion } from '../../comun/dispositivo';
 import { seAcabaLaPaciencia } from '../../comun/marcas';
 import { cargarAlumnos, cargarPresenciaPlantel } from '../clase/lista';
-import { estadoDe, sePuedeMarcar, state } from '../estado';
-import { renderizarAlumnos } from '../filas/lista';
+import { cambiar, estadoDe, sePuedeMarcar, state } from '../estado';
+import { acomodarAlumnos } from '../filas/lista';
 import { sesionAbierta, sigueAbierta } from '../sesion';
 import { programarAutoguardado } from './guardado';
 import { ponerMarca, puedeMarcar } from './marcar';
@@ -82,9 +82,9 @@ export function marcarVistos(vistas: Marcas, marcaDe: (alumno: Alumno) => Estado
     const { id } = alumno;
     if (estadoDe(alumno) !== vistas.get(id)) continue;
     ponerMarca(id, marcaDe(alumno));
-    if (vistas.get(id) === null) state.soloSinMarca[id] = true;
+    if (vistas.get(id) === null) cambiar().soloSinMarca[id] = true;
   }
-  renderizarAlumnos();
+  acomodarAlumnos();
   programarAutoguardado();
 }
 

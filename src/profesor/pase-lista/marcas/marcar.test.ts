@@ -2,14 +2,14 @@ import Swal from 'sweetalert2';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { leerClase } from '../../comun/datos/clases';
 import { abrirClaseDePrueba, alumno, escuelaCon, ponerMotor } from '../clase-de-prueba';
-import { buscarAlumno, state } from '../estado';
+import { buscarAlumno, cambiar, state } from '../estado';
 import { marcarNoEnAula } from '../opciones-del-alumno';
 import { sesionAbierta } from '../sesion';
 import { cotejarConTorniquetes } from './cotejo';
 import { marcarAlumno } from './marcar';
 import { marcarTodos } from './marcar-todos';
 
-const anotarLlegada = (id: string) => Object.assign(buscarAlumno(id) ?? {}, { estado: 'PRESENTE' });
+const anotarLlegada = (id: string) => Object.assign(cambiar(buscarAlumno(id) ?? {}), { estado: 'PRESENTE' });
 const marcas = () => Object.values(state.asistenciaModificada).join(' ');
 
 beforeEach(() => {
@@ -23,7 +23,7 @@ test.each([
   ['agrees', () => Swal.clickDeny(), 'PRESENTE PRESENTE PRESENTE PRESENTE'],
   ['does not', () => Swal.clickCancel(), 'RETARDO'],
 ])('who marks everybody hears how many marks that replaces, and %s', async (_, responder, quedan) => {
-  state.asistenciaModificada = { 3: 'RETARDO' };
+  cambiar().asistenciaModificada = { 3: 'RETARDO' };
   const marcado = marcarTodos('PRESENTE');
   await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Cambiarán 2 marcas ya registradas.'));
   responder();
@@ -32,7 +32,7 @@ test.each([
 });
 
 test('where everybody has a mark already, the main answer replaces them', async () => {
-  state.asistenciaModificada = { 1: 'AUSENTE', 3: 'AUSENTE', 4: 'AUSENTE' };
+  cambiar().asistenciaModificada = { 1: 'AUSENTE', 3: 'AUSENTE', 4: 'AUSENTE' };
   const marcado = marcarTodos('PRESENTE');
   await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Cambiarán 4 marcas ya registradas.'));
   Swal.clickConfirm();
@@ -70,8 +70,8 @@ test('without a network the teacher hears before that some may have checked in, 
 
 test('whom the gate has let in is no longer looked for; without a network the gate may have let in more', async () => {
   ponerMotor({ enLinea: false });
-  state.noEnAula = { 1: true, 2: true };
-  state.presenciaPlantel = { 1: { presencia_plantel: 'EN_PLANTEL' } };
+  cambiar().noEnAula = { 1: true, 2: true };
+  cambiar().presenciaPlantel = { 1: { presencia_plantel: 'EN_PLANTEL' } };
   const marcado = cotejarConTorniquetes();
   await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Estás sin conexión'));
   Swal.clickConfirm();
@@ -103,7 +103,7 @@ test.each([
 ])('a class that closes over the question gets no marks any more: %s', async (_, marcar) => {
   const marcado = marcar();
   await vi.waitFor(() => expect(Swal.getPopup()?.className).toContain('swal2-modal'));
-  state.claseActiva = false;
+  cambiar().claseActiva = false;
   Swal.clickConfirm();
   await marcado;
   expect(marcas()).toBe('');
@@ -117,8 +117,8 @@ test.each([
   async (_, hora, claseActiva, dicho) => {
     vi.useFakeTimers({ now: new Date(`2026-10-13T${hora}:00`), toFake: ['Date'] });
     abrirClaseDePrueba([alumno(1)]);
-    state.clases.push(leerClase({ Id_Horario_Clase: 8, Hora_Inicio: '11:10', Hora_Fin: '12:00' }));
-    state.claseActiva = claseActiva;
+    cambiar().clases.push(leerClase({ Id_Horario_Clase: 8, Hora_Inicio: '11:10', Hora_Fin: '12:00' }));
+    cambiar().claseActiva = claseActiva;
     expect(marcarAlumno(1, 'AUSENTE')).toBe(claseActiva);
     const aviso = document.querySelector('.tesmor-toast');
     expect(aviso?.textContent).toContain(dicho);
@@ -132,8 +132,8 @@ test('who corrects a concluded class while another one is on is not led away', (
   vi.useFakeTimers({ now: new Date('2026-10-13T11:16:00'), toFake: ['Date'] });
   document.querySelector('.tesmor-toast')?.remove();
   abrirClaseDePrueba([alumno(1)]);
-  state.clases.push(leerClase({ Id_Horario_Clase: 8, Hora_Inicio: '11:10', Hora_Fin: '12:00' }));
-  Object.assign(state, { claseActiva: false, modoEdicion: true });
+  cambiar().clases.push(leerClase({ Id_Horario_Clase: 8, Hora_Inicio: '11:10', Hora_Fin: '12:00' }));
+  Object.assign(cambiar(), { claseActiva: false, modoEdicion: true });
   expect(marcarAlumno(1, 'AUSENTE')).toBe(true);
   expect(document.querySelector('.tesmor-toast')).toBeNull();
 });

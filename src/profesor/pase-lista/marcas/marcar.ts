@@ -7,8 +7,8 @@ import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import { textoHorario } from '../../comun/datos/clases';
 import { seleccionarClase } from '../clase/seleccion';
 import { otraClaseDeAhora } from '../dia/tarjetas';
-import { anotarMarca, buscarAlumno, sePuedeMarcar, state, tieneMarcaDePresente } from '../estado';
-import { renderizarMarca } from '../filas/lista';
+import { anotarMarca, buscarAlumno, cambiar, sePuedeMarcar, state, tieneMarcaDePresente } from '../estado';
+import { darPaso } from '../filas/lista';
 import { type Sesion, sesionAbierta } from '../sesion';
 import { programarAutoguardado } from './guardado';
 
@@ -36,7 +36,7 @@ export function marcarAlumno(idAlumnado: string | number, estado: EstadoAsistenc
   const id = String(idAlumnado).trim();
   ponerMarca(id, estado);
   llevarAlFinal(id);
-  renderizarMarca(id, aMano);
+  darPaso(id, aMano);
   programarAutoguardado();
   haptic(PULSOS[estado] ?? 'light');
   if (aMano) avisarSiYaTermino();
@@ -80,11 +80,12 @@ export function ponerMarca(idAlumnado: string, estado: EstadoAsistencia): void {
   const alumno = buscarAlumno(idAlumnado);
   const estaba = alumno !== undefined && tieneMarcaDePresente(alumno);
   anotarMarca(idAlumnado, estado);
-  state.hayCambiosPendientes = true;
-  if (estaba || (estado !== 'AUSENTE' && estado !== 'EN_PAUSA')) delete state.noEnAula[idAlumnado];
+  cambiar().hayCambiosPendientes = true;
+  if (estaba || (estado !== 'AUSENTE' && estado !== 'EN_PAUSA')) delete cambiar().noEnAula[idAlumnado];
 }
 
 function llevarAlFinal(idAlumnado: string) {
-  const lugar = state.alumnos.findIndex(({ id }) => id === idAlumnado);
-  if (lugar >= 0) state.alumnos.push(...state.alumnos.splice(lugar, 1));
+  const { alumnos } = cambiar();
+  const lugar = alumnos.findIndex(({ id }) => id === idAlumnado);
+  if (lugar >= 0) alumnos.push(...alumnos.splice(lugar, 1));
 }

@@ -127,13 +127,15 @@ async function cargarPagina() {
   await import('../../offline/envio/entregas'); // loaded here, since its loading time is not part of the faked clock
   const motor = crearMotor();
   window.TesmorOffline = motor;
-  const { state, buscarAlumno, estadoDe } = await import('../estado');
-  state.clases = Object.keys(ALUMNOS).map((Id_Horario_Clase) => leerClase({ Id_Horario_Clase }));
+  const { alCambiar, buscarAlumno, cambiar, estadoDe, state } = await import('../estado');
+  alCambiar((await import('../dibujo')).dibujar);
+  cambiar().clases = Object.keys(ALUMNOS).map((Id_Horario_Clase) => leerClase({ Id_Horario_Clase }));
   (await import('../dejar-clase')).cuidarMarcas();
   (await import('../recarga')).ponerseAlDiaTrasLaDesconexion();
   return {
     motor,
     state,
+    cambiar,
     marcaDe: (id: number) => {
       const alumno = buscarAlumno(id);
       return alumno && estadoDe(alumno);
@@ -250,7 +252,7 @@ test.each([
 });
 
 test('marks of the class before that arrive late do not undo those made by hand', async () => {
-  pagina.state.clasePreviaConsecutiva = leerClasePrevia({ id_horario_clase: 6, asistencias_registradas: 3 });
+  pagina.cambiar().clasePreviaConsecutiva = leerClasePrevia({ id_horario_clase: 6, asistencias_registradas: 3 });
   void pagina.copiarDeLaClaseAnterior();
   await pasar(200);
   linea = () => ({ ...BIEN, ida: 20_000 });

@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { notificaciones } from '../../../runtime/pagina-de-prueba';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
-import { state } from '../estado';
+import { cambiar } from '../estado';
 import { seguirSalidasTemporales } from './reloj';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
-  state.temporizadoresBanio = {};
+  cambiar().temporizadoresBanio = {};
   seguirSalidasTemporales();
 });
 
@@ -15,14 +15,14 @@ test.each([
   ['while the class goes on', {}, ['Tiempo excedido: Alumno 1Ha superado el límite de 1 min para Sanitario.']],
 ])('the teacher hears that a student has been out too long %s', (_, estadoActivacion, avisos) => {
   abrirClaseDePrueba([alumno(1)]);
-  state.estadoActivacion = estadoActivacion;
+  cambiar().estadoActivacion = estadoActivacion;
   const salida = {
     inicioEpoch: Date.now(),
     duracionSegundos: 60,
     estadoPrevio: 'PRESENTE',
     motivo: 'Sanitario',
   } as const;
-  state.temporizadoresBanio = { 1: { ...salida, alertado80: false, alertado100: false } };
+  cambiar().temporizadoresBanio = { 1: { ...salida, alertado80: false, alertado100: false } };
   seguirSalidasTemporales();
   vi.advanceTimersByTime(61_000);
   expect(notificaciones()).toEqual(avisos);

@@ -5,7 +5,7 @@ import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { dosCifras } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import type { SalidaTemporal } from '../../../runtime/tipos/asistencia';
-import { buscarAlumno, state } from '../estado';
+import { buscarAlumno, cambiar, state } from '../estado';
 import { sonarAviso } from '../tonos';
 
 /** After this part of the time a pass counts as critical. */
@@ -83,11 +83,11 @@ function mostrarTiempos() {
 function avisar([id, salida]: [string, SalidaTemporal]) {
   const { critico, excedido } = avanceDe(salida);
   if (critico && !salida.alertado80) {
-    salida.alertado80 = true;
+    cambiar(salida).alertado80 = true;
     window.TesmorOffline?.Sync.hapticFeedback('medium');
   }
   if (!excedido || salida.alertado100) return;
-  salida.alertado100 = true;
+  cambiar(salida).alertado100 = true;
   sonarAviso('error');
   window.TesmorOffline?.Sync.hapticFeedback('heavy');
   const alumno = buscarAlumno(id);

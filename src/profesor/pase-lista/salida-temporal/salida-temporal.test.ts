@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { esperar } from '../../../runtime/esperar';
 import { claveDeSalidaTemporal } from '../../../runtime/sesion/claves';
-import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
-import { buscarAlumno, estadoDe, hayMarcasSinGuardar, state } from '../estado';
+import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
+import { buscarAlumno, cambiar, estadoDe, hayMarcasSinGuardar, state } from '../estado';
+import { acomodarAlumnos } from '../filas/lista';
 import { estaFuera } from '../filas/orden';
 import { guardarAsistencia } from '../marcas/guardado';
 import { ponerMarca } from '../marcas/marcar';
@@ -53,7 +55,7 @@ test.each([
 
 test.each([
   ['the class is still open', () => {}],
-  ['the class has ended', () => void Object.assign(state, { claseActiva: false })],
+  ['the class has ended', () => void Object.assign(cambiar(), { claseActiva: false })],
   ['another class has been opened', () => void abrirClaseDePrueba([alumno(1)], { Id_Horario_Clase: 8 })],
 ])('a return that the server does not hear of is saved as a mark: %s', async (_, mientrasTanto) => {
   abrirClaseDePrueba([alumno(1, { estado_actual: 'RETARDO' })]);
@@ -65,6 +67,22 @@ test.each([
   await vi.advanceTimersByTimeAsync(2000);
   expect(peticiones.at(-1)).toEqual(['registrar-masivo', 'RETARDO']);
   expect(hayMarcasSinGuardar()).toBe(false);
+});
+
+test('the list says that a student is out once the device has stored it: the phone may die at any moment', async () => {
+  abrirClaseDePrueba([alumno(1)]);
+  acomodarAlumnos();
+  await null;
+  const { DB } = ponerMotor();
+  vi.spyOn(DB, 'hayAnterioresEnCola').mockResolvedValue(false);
+  vi.spyOn(DB, 'encolarAsistencia').mockImplementation(() => esperar(300) as Promise<never>);
+  const seVeFuera = () => document.querySelector('.btn-banio')?.getAttribute('aria-pressed');
+  void confirmarSalidaTemporal(1);
+  await vi.advanceTimersByTimeAsync(200);
+  expect(seVeFuera()).toBe('false');
+  await vi.advanceTimersByTimeAsync(200);
+  Object.assign(window, { TesmorOffline: undefined });
+  expect(seVeFuera()).toBe('true');
 });
 
 test('a return is not overwritten by older marks that still wait on the device', async () => {
@@ -179,7 +197,7 @@ test('who is missed while he is out, and comes back, is in the room', async () =
   abrirClaseDePrueba([alumno(1)]);
   await confirmarSalidaTemporal(1);
   ponerMarca('1', 'AUSENTE');
-  state.noEnAula = { 1: true };
+  cambiar().noEnAula = { 1: true };
   await marcarReingresoTemporal(1);
   expect([estadoDe(elAlumno()), state.noEnAula]).toEqual(['PRESENTE', {}]);
 });
@@ -209,7 +227,7 @@ test.each([
     for (const deCasa of [false, true]) {
       abrirClaseDePrueba([alumno(1, { estado_actual: 'PRESENTE' })]);
       history.replaceState(null, '', '?marcarBanio=1');
-      Object.assign(state, { claseActiva });
+      Object.assign(cambiar(), { claseActiva });
       if (deCasa) localStorage.setItem(CLAVE_DE(1), JSON.stringify({ ...DE_CASA, inicioEpoch: AHORA }));
       peticiones = [];
       restaurarSalidasTemporales();

@@ -7,8 +7,8 @@ import { copias } from '../../comun/dispositivo';
 import { puedeLlegarOtra, seAcabaLaPaciencia } from '../../comun/marcas';
 import { SALIDA_HABITUAL } from '../../comun/salida-habitual';
 import { borrarSalidaTemporal, guardarSalidaTemporal, leerSalidaTemporal } from '../../comun/salidas-temporales';
-import { anotarMarca, buscarAlumno, estadoDe, sePuedeMarcar, state, tieneMarcaDePresente } from '../estado';
-import { renderizarAlumnos } from '../filas/lista';
+import { anotarMarca, buscarAlumno, cambiar, estadoDe, sePuedeMarcar, state, tieneMarcaDePresente } from '../estado';
+import { acomodarAlumnos } from '../filas/lista';
 import { estaFuera } from '../filas/orden';
 import { asentar, entregar, programarAutoguardado } from '../marcas/guardado';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
@@ -30,13 +30,14 @@ function estadoAlVolver(alumno: Alumno, salida?: SalidaTemporal): EstadoAsistenc
 
 function iniciarTemporizadorBanio({ idClase }: Sesion, { id }: Alumno, salida: SalidaTemporal) {
   const { alertado80 = false, alertado100 = false } = state.temporizadoresBanio[id] ?? {};
-  state.temporizadoresBanio[id] = { ...salida, alertado80, alertado100 };
-  guardarSalidaTemporal(idClase, id, state.temporizadoresBanio[id]);
+  const aqui = { ...salida, alertado80, alertado100 };
+  cambiar().temporizadoresBanio[id] = aqui;
+  guardarSalidaTemporal(idClase, id, aqui);
 }
 
 /** Ends a student's pass, with or without his return. */
 export function detenerTemporizadorBanio({ idClase }: Sesion, { id }: Alumno) {
-  delete state.temporizadoresBanio[id];
+  delete cambiar().temporizadoresBanio[id];
   borrarSalidaTemporal(idClase, id);
 }
 
@@ -47,13 +48,13 @@ export function detenerTemporizadorBanio({ idClase }: Sesion, { id }: Alumno) {
 export function terminarSiVolvio(sesion: Sesion, alumno: Alumno, antes: EstadoAsistencia | null | undefined): void {
   if (antes !== 'EN_PAUSA' || !tieneMarcaDePresente(alumno)) return;
   detenerTemporizadorBanio(sesion, alumno);
-  alumno.enSalidaTemporal = false;
+  cambiar(alumno).enSalidaTemporal = false;
 }
 
 /** Gives a student his new mark, on the screen and in the device's copy of the class. */
 function ponerEstado(sesion: Sesion, alumno: Alumno, estado: EstadoAsistencia) {
-  alumno.estado = estado;
-  alumno.enSalidaTemporal = estado === 'EN_PAUSA';
+  cambiar(alumno).estado = estado;
+  cambiar(alumno).enSalidaTemporal = estado === 'EN_PAUSA';
   anotarMarca(alumno.id, estado);
   void guardarAlumnos(sesion, state.alumnos);
 }
@@ -101,8 +102,11 @@ async function registrarMovimiento(
 ) {
   const { id } = alumno;
   ponerEstado(sesion, alumno, estado);
+  if (alVerse) cambiar().porApuntar[id] = true;
   const marcadaEn = state.marcadaEn[id];
-  const { lote, hayAnteriores, captura } = await apuntar(sesion, alumno, estado);
+  const { lote, hayAnteriores, captura } = await apuntar(sesion, alumno, estado).finally(() => {
+    delete cambiar().porApuntar[id];
+  });
   if (captura) void asentar(sesion, lote);
   alVerse?.(id);
   const guardada = sesion.guardadas.get(id);
@@ -114,7 +118,7 @@ async function registrarMovimiento(
     return window.TesmorOffline?.sincronizar();
   }
   if (sigueAbierta(sesion) && sePuedeMarcar()) {
-    state.hayCambiosPendientes = true;
+    cambiar().hayCambiosPendientes = true;
     programarAutoguardado();
     return;
   }
@@ -129,7 +133,7 @@ const anunciar =
     mostrarNotificacion(titulo, tono === 'pause' ? 'warning' : tono, { texto });
     sonarAviso(tono);
     window.TesmorOffline?.Sync.hapticFeedback(tono === 'pause' ? 'medium' : 'light');
-    renderizarAlumnos();
+    acomodarAlumnos();
     alVerse?.(idAlumnado);
   };
 
@@ -174,7 +178,7 @@ export async function marcarReingresoTemporal(idAlumnado: string | number, alVer
   const motivo = salida?.motivo ?? 'Salida';
   const estado = estadoAlVolver(alumno, salida);
   detenerTemporizadorBanio(sesion, alumno);
-  delete state.noEnAula[alumno.id];
+  delete cambiar().noEnAula[alumno.id];
   const texto = salida
     ? `Permaneció fuera: ${transcurrido.replace(':', ' min ')} s (${motivo})`
     : `Asistencia restablecida: ${estado}`;
@@ -215,7 +219,7 @@ export function restaurarSalidasTemporales(): void {
     const estadoPrevio = conocida?.estadoPrevio ?? estadoAnterior(alumno);
     const salida = { ...(conocida ?? { ...SALIDA_HABITUAL, inicioEpoch, avisado: true }), estadoPrevio };
     iniciarTemporizadorBanio(sesion, alumno, salida);
-    alumno.enSalidaTemporal = true;
+    cambiar(alumno).enSalidaTemporal = true;
     // With any other mark he has been marked while he was out.
     const sigueFuera = [null, 'EN_PAUSA', estadoPrevio].includes(estadoDe(alumno));
     const seEstaAvisando = state.asistenciaModificada[id] === 'EN_PAUSA'; // since the list came before

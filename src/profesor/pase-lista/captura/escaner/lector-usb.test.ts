@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { cargarAlumnos } from '../../clase/lista';
 import { abrirClaseDePrueba, alumno } from '../../clase-de-prueba';
 import { conectarControles } from '../../controles';
-import { state } from '../../estado';
+import { cambiar, state } from '../../estado';
 import { traerHerramientas } from '../../herramientas/traer';
 import { momentos } from '../../momentos';
 import '../../../../runtime/inicio/lectura-temprana.entry';
@@ -24,9 +24,9 @@ test('credentials that are read before the page listens, before the list is ther
   await cargarAlumnos();
   await vi.waitFor(() => expect(state.asistenciaModificada).toEqual({ 1: 'PRESENTE', 2: 'PRESENTE' }));
 
-  state.activandoClase = true;
+  cambiar().activandoClase = true;
   leer('A-103');
-  state.activandoClase = false;
+  cambiar().activandoClase = false;
   momentos.seAbreLaClase.ocurre({ enSilencio: false });
   await vi.waitFor(() => expect(state.asistenciaModificada).toHaveProperty('3', 'PRESENTE'));
 });

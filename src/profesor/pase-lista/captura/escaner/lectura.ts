@@ -6,7 +6,7 @@ import { alumnoDeCredencial, talComoEsta } from '../../../comun/credencial';
 import type { Alumno } from '../../../comun/datos/alumnos';
 import { QRDecoder } from '../../../offline/credencial';
 import { estadoDe, sePuedeMarcar, state } from '../../estado';
-import { renderizarAlumnos, resaltarFilaAlumno } from '../../filas/lista';
+import { acomodarAlumnos, resaltarFilaAlumno } from '../../filas/lista';
 import { estaFuera } from '../../filas/orden';
 import { programarAutoguardado } from '../../marcas/guardado';
 import { ponerMarca } from '../../marcas/marcar';
@@ -56,7 +56,7 @@ function pedirActivacion(): void {
 
 /** Shows the student's row. While the scanner hides the list it stays where the teacher left it. */
 function senalarFila({ id }: Alumno): void {
-  if (!estaAbierto('modal-escaner-qr')) resaltarFilaAlumno(id);
+  if (!estaAbierto('modal-escaner-qr')) void resaltarFilaAlumno(id);
 }
 
 function marcarPresente(alumno: Alumno): void {
@@ -68,7 +68,7 @@ function marcarPresente(alumno: Alumno): void {
   contador += 1;
   escribir('modal-scanner-contador', `${contador} escaneados`);
   mostrarRespuesta(`${nombre} marcado PRESENTE`, { alumno });
-  renderizarAlumnos();
+  acomodarAlumnos();
   senalarFila(alumno);
   programarAutoguardado();
 }

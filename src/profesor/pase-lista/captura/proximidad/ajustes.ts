@@ -3,7 +3,8 @@ import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, porId } from '../../../../runtime/elementos';
 import { CLAVE, type Clave } from '../../../../runtime/sesion/claves';
 import { guardarLocal } from '../../../../runtime/sesion/local';
-import { state } from '../../estado';
+import { cambiar as cambiarEstado, state } from '../../estado';
+import { momentos } from '../../momentos';
 import { activarReceptorNfcActivo, detenerReceptorNfcActivo, isNfcReaderActive } from './nfc';
 import { encenderRadar } from './radar';
 
@@ -77,9 +78,8 @@ export function refrescarBadgesAjustesProximidad(): void {
 
 async function cambiar({ campo, clave, activar, desactivar }: Ajuste): Promise<void> {
   const activo = !state[campo];
-  state[campo] = activo;
+  cambiarEstado()[campo] = activo;
   guardarLocal(clave, String(activo));
-  refrescarBadgesAjustesProximidad();
   window.TesmorBridge?.haptic('light');
   const { titulo, texto, hacer } = activo ? activar : desactivar;
   mostrarNotificacion(titulo, activo ? 'success' : 'info', { texto });
@@ -93,4 +93,5 @@ async function cambiar({ campo, clave, activar, desactivar }: Ajuste): Promise<v
 export function prepararAjustesDeProximidad(): void {
   for (const [nombre, ajuste] of Object.entries(AJUSTES))
     porId(`btn-ajustes-${nombre}`).addEventListener('click', () => cambiar(ajuste));
+  momentos.seDibujaLaLista.escuchar(refrescarBadgesAjustesProximidad);
 }

@@ -1,8 +1,7 @@
 import type { MetodoCaptura } from '../../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../../comun/datos/alumnos';
 import { enviarMovimiento } from '../../../comun/datos/pase-lista';
-import { estadoDe, state } from '../../estado';
-import { actualizarAlumnos } from '../../filas/lista';
+import { cambiar, estadoDe, state } from '../../estado';
 import { guardarAsistencia } from '../../marcas/guardado';
 import { marcarAlumno } from '../../marcas/marcar';
 import { esDeHoy, sesionAbierta } from '../../sesion';
@@ -16,7 +15,7 @@ let espera: ReturnType<typeof setTimeout> | undefined;
 function reportarPresencia(idAlumnado: string, metodo: MetodoCaptura, observaciones: string, marcadaEn?: number): void {
   const sesion = sesionAbierta();
   if (!sesion) return;
-  state.metodosHardware[idAlumnado] = metodo;
+  cambiar().metodosHardware[idAlumnado] = metodo;
   if (state.claseActiva || esDeHoy(sesion))
     enviarMovimiento(
       sesion,
@@ -43,6 +42,5 @@ export function marcarReconocido(alumno: Alumno, metodo: MetodoCaptura, observac
 
 /** Notes for the student's row by which receiver he was recognised. `entro`: he had come through the school's gate. */
 export function anotarReconocido(id: string, metodo: MetodoCaptura, entro: boolean): void {
-  state.reconocidos[id] = { ...state.reconocidos[id], [metodo]: entro };
-  actualizarAlumnos();
+  cambiar().reconocidos[id] = { ...state.reconocidos[id], [metodo]: entro };
 }

@@ -45,7 +45,7 @@ function leerFrase(frase: string, nombres: Nombres): Iterable<Alumno> {
 }
 
 /** Gives the students whom a text names by any of their names, in the order of the list. */
-export function alumnosNombrados(alumnos: Alumno[], dictado: string): Alumno[] {
+export function alumnosNombrados(alumnos: readonly Alumno[], dictado: string): Alumno[] {
   const nombres: Nombres = new Map(alumnos.map((alumno) => [alumno, palabras(alumno.nombre)]));
   const nombrados = new Set(dictado.split(/[,;.:\n]|\sy\s/i).flatMap((frase) => [...leerFrase(frase, nombres)]));
   return alumnos.filter((alumno) => nombrados.has(alumno));

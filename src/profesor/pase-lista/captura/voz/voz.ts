@@ -7,14 +7,14 @@ import type { EstadoAsistencia } from '../../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../../comun/datos/alumnos';
 import { activarClaseAbierta } from '../../clase/activacion';
 import { sePuedeMarcar, state } from '../../estado';
-import { renderizarAlumnos } from '../../filas/lista';
+import { acomodarAlumnos } from '../../filas/lista';
 import { ponerMarca, puedeMarcar } from '../../marcas/marcar';
 import { alumnosNombrados, estadoDictado } from './coincidencias';
 import { prepararDictado } from './dictado';
 
 const caja = () => porId('texto-dictado-voz', HTMLTextAreaElement);
 
-const hallazgos = (alumnos: Alumno[], estado: EstadoAsistencia) => html`
+const hallazgos = (alumnos: readonly Alumno[], estado: EstadoAsistencia) => html`
   <h3 class="mb-1 text-sm">${alumnos.length} alumnos identificados con IA:</h3>
   <ul class="divide-y divide-line">
     ${alumnos.map(
@@ -33,7 +33,7 @@ function marcarNombrados() {
     return mostrarNotificacion('No se encontraron coincidencias de alumnos en el texto dictado', 'info');
   const estado = estadoDictado(texto);
   for (const { id } of nombrados) ponerMarca(id, estado);
-  renderizarAlumnos();
+  acomodarAlumnos();
   render(hallazgos(nombrados, estado), porId('resultado-voz-container'));
   mostrar(true, 'resultado-voz-container');
   mostrarNotificacion(`${nombrados.length} alumnos actualizados con IA`, 'success');
