@@ -1,4 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { HOSTS_ESCRITORIO } from '../src/runtime/ajustes';
 
 const CABECERAS = [
   'Accept',
@@ -11,10 +12,11 @@ const CABECERAS = [
   'X-Tenant-ID',
 ];
 
-/** Tells the shells' pages by their schemes or local hosts. No other origin's pages may read what is answered here. */
+/** Tells the shells' pages by their schemes or hosts. No other origin's pages may read what is answered here. */
 function esArmazon(origen: string): boolean {
   if (!URL.canParse(origen)) return false;
   const { protocol, hostname } = new URL(origen);
+  if (protocol === 'https:' && HOSTS_ESCRITORIO.has(hostname)) return true;
   return !protocol.startsWith('http') || /^(.+\.)?localhost$|^127\.0\.0\.1$/.test(hostname);
 }
 

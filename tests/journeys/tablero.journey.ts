@@ -153,9 +153,12 @@ test('the head takes the suggested board, arranges it, and finds it on every dev
   await asa('asistencia_clases').press('ArrowUp');
   await expect(asa('asistencia_clases')).toBeFocused();
   await expect(tarjetas(page).last()).not.toHaveAttribute('data-dash-widget', 'dash_asistencia_clases');
+  await arreglar(page, 'calendario', 'Minimizar / Expandir');
   await page.getByRole('button', { name: 'Listo' }).click();
   const suya = await disposicion(page);
   expect(suya).toContain('dash_alertas_criticas widget-size-wide');
+  await page.reload(); // a folded card is there again
+  await expect(tarjetas(page)).toHaveCount(suya.length);
 
   const otro = await entrarComo('direccion');
   await otro.goto(TABLERO);

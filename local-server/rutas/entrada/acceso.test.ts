@@ -108,7 +108,8 @@ test.each([
   ['its own page, behind a web server that ends TLS', 'https://orvic318.tesmor.example', DEL_SITIO],
   ['another site', 'https://otro.example', DEL_SITIO],
   ["the phone app's page", 'tesmor://pagina', { sameSite: 'None', secure: true }],
-  ["the Windows app's page", 'http://localhost:8123', { sameSite: 'None', secure: true }],
+  ["the Windows app's page", 'https://tesmor.local', { sameSite: 'None', secure: true }],
+  ['a page of this machine', 'http://localhost:8123', { sameSite: 'None', secure: true }],
 ])('the cookie of a session that begins on %s goes along with no other site’s requests', async (_, origin, alcance) => {
   const servidor = await abrirPrueba();
   const { clave, pedir } = servidor;

@@ -8,11 +8,15 @@ const lugarDe = (tarjeta: HTMLElement) => tarjeta.querySelector<HTMLElement>('.t
 
 const atajos = () => [...document.querySelectorAll<HTMLAnchorElement>('.atajos > a')];
 
-/** Notes how high the contents of each card are, 0 where there is no data, and which shortcuts the role hasn't. */
+/** Tells how high a card's contents are, 0 where there is no data. Of a folded card nobody knows. */
+const altoDe = (tarjeta: HTMLElement) =>
+  tarjeta.hasAttribute('data-sin-datos') ? 0 : lugarDe(tarjeta)?.offsetHeight || undefined;
+
+/** Notes how high each card is, and which shortcuts the role hasn't. */
 function recordar() {
   const aspecto = {
     ancho: innerWidth,
-    altos: Object.fromEntries(tarjetasVisibles().map((una) => [claveDe(una), lugarDe(una)?.offsetHeight])),
+    altos: Object.fromEntries(tarjetasVisibles().map((una) => [claveDe(una), altoDe(una)])),
     ajenos: Object.fromEntries(atajos().map((uno) => [uno.pathname, uno.hasAttribute('data-ajeno')])),
   };
   guardarLocal(CLAVE.aspectoDelTablero, JSON.stringify(aspecto));
