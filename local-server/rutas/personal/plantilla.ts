@@ -120,7 +120,7 @@ export const plantillaDocente: Area = ({ ruta, tienda, admite }) => {
   ruta('GET', '/api/asignaciones', dirigen, () =>
     datos([...tienda.asignaciones.values()].map((una) => vistaCarga(tienda, una))),
   );
-  ruta('GET', '/api/asignaciones/:id', ['personal:asignaciones', 'personal:horarios_clases'], ({ params }) =>
+  ruta('GET', '/api/asignaciones/:id', 'personal:asignaciones', ({ params }) =>
     datos(vistaCarga(tienda, leerAsignacion(params.id))),
   );
   ruta('POST', '/api/asignaciones', 'personal:asignaciones', ({ cuerpo }) => {
