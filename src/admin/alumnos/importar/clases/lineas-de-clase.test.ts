@@ -175,6 +175,22 @@ test('a shift holds until another line says one, and a student whose remark name
   ]);
 });
 
+test('a student without a CURP who is called like a grade, or comes from a school with a class, is no line', async () => {
+  const filas = [
+    ...[
+      ['1° A'],
+      ['Matrícula', 'Procedencia', 'Nombre'],
+      ['260011', '', 'TERCERO GIL ANA'],
+      ['260012', '', 'PAZ GIL EVA'],
+    ],
+    ...[['1° B'], ['260013', 'Prim. B. Juárez 6° A', 'PEÑA LUNA ANA'], ['260014', '', 'SOTO GIL LUIS']],
+  ];
+  const clases = await clasesDe(filas, SECUNDARIA);
+  expect(clases.map(({ clase }) => clase)).toEqual([
+    ...['Primero A Matutino', 'Primero A Matutino', 'Primero B Matutino', 'Primero B Matutino'],
+  ]);
+});
+
 test('a level holds for the groups below it', async () => {
   const alumno = (numero: string) => ['', numero, 'PEÑA LUNA ANA'];
   const filas = [

@@ -62,7 +62,8 @@ function aprenderAlumnos(filas: Celdas, alumnos: readonly AlumnoDeLista[]) {
     const hasta = fila.findIndex((celda) => String(celda).includes(Nombre_Completo));
     const esLinea = fila.some((celda, lugar) => lugar <= hasta && !deTodos?.[lugar] && hablaDeClase(String(celda)));
     const tieneNombre = /^\D+ \D+$/.test(Nombre_Completo) && /^$|\d/.test(Nro_de_Control);
-    return esCurp(leerCurp(curp)) || (tieneNombre && !esLinea);
+    const tieneMatricula = /^\S*\d{5}\S*$/.test(Nro_de_Control); // a school year has four digits in a row
+    return esCurp(leerCurp(curp)) || (tieneNombre && (tieneMatricula || !esLinea));
   };
 }
 
