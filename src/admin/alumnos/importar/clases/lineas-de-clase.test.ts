@@ -77,7 +77,7 @@ test.each<[string, ...Filas]>([
   ...[
     ...['1° A', '1o. "A"', '1er. A', '1A', '1-A', 'PRIMERO A', 'PRIMER GRADO GRUPO A', 'GRADO: 1o. | GRUPO: "A"'],
     ...['GRUPO A DE PRIMERO', 'SECUNDARIA 1 A', 'LISTA DE ALUMNOS DEL 1° A 2026-2027', '1° A, MTRA. LUZ DÍAZ'],
-    ...['1° A LIC. JUAN B. PÉREZ', '1° A ORIENTADORA: LUZ DÍAZ', '1° A PROFESOR JUAN PÉREZ'],
+    ...['1° A LIC. JUAN B. PÉREZ', '1° A ORIENTADORA: LUZ DÍAZ', '1° A PROFESOR JUAN PÉREZ', '1° A 35 ALUMNOS'],
     ...['1° A ASESOR: JUAN PÉREZ', '1° DE SECUNDARIA, SECCIÓN A (35 ALUMNOS)', 'GRUPO 1AM'],
   ].map((linea): [string, unknown[]] => [linea, [linea]]),
   ['a cell for each word', ['GRADO:', '1°', 'GRUPO:', 'A', 'TURNO:', 'MATUTINO']],

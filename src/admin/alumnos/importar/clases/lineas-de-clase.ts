@@ -18,9 +18,9 @@ const NO_ES_CLASE = /\b(total|trimestre|per[ií]odo|ingreso)\b|\bde \w+ del? 20\
 const CLASE_SOLA =
   /^\W*([a-h]|[1-6][0-3]\d|[1-6][12]\d\d|[1-6]-\d\d?|secundaria|bachillerato|preparatoria|rojo|azul|verde|amarillo|blanco|naranja|morado|repetidores)\W*$/i;
 
-/** What parts a class from the rest of its line: signs, the school year, and the title of whoever answers for it. */
+/** What parts a class from the rest of its line: signs, the school year, its size, the title of whoever answers for it. */
 const ENTRE_PARTES = new RegExp(
-  String.raw`[,;|()]|\s{3,}|\s[-–]\s|(?:ciclo )?(?:escolar )?\b20\d\d\s?[-–/]\s?\d+|\b(?:${PERSONAL}|a cargo)\b(?:\(a\))?(?: del? grupo)?[.:]*`,
+  String.raw`[,;|()]|\s{3,}|\s[-–]\s|(?:ciclo )?(?:escolar )?\b20\d\d\s?[-–/]\s?\d+|\b\d+ alumnos\b|\b(?:${PERSONAL}|a cargo)\b(?:\(a\))?(?: del? grupo)?[.:]*`,
   'i',
 );
 
@@ -69,7 +69,7 @@ function aprenderAlumnos(filas: Celdas, alumnos: readonly AlumnoDeLista[]) {
 
 /** Tells whether a line says by itself which class it is: "GRUPO A", "1° A LUZ DÍAZ", but not "GRUPO DE DANZA". */
 const esClara = (linea: string): boolean =>
-  /\b[1-6] [a-h]\b/.test(palabrasDe(linea).join(' ')) ||
+  /^[1-6] [a-h]\b/.test(palabrasDe(linea).join(' ')) ||
   palabrasDe(linea).every((una) => /^(\w|[1-6]\d\d+|i+|unica)$/.test(una) || esTurno(una) || esNivel(una));
 
 /** Adds a line to those above it. What isn't clear by itself is read together with the line before. */
