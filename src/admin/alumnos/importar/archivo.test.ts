@@ -691,7 +691,7 @@ test('wherever a list notes who has left, who lives in Baja California, sees lit
     ['A5', 'NAVA SOTO LUIS', 'Sonora', 'ALTA', '', '', 'Causó baja'],
     ['A6', 'SOSA NAVA ZOE (BAJA)', 'Sonora', 'ALTA'],
     ['A7', 'GIL PAZ EVA - BAJA 12/09', 'Sonora', 'ALTA'],
-    ...['TRASLADO', 'Se trasladó a Puebla', 'SE DIO DE BAJA', 'Deserción'].map((nota, lugar) => [
+    ...['TRASLADO', 'Se trasladó a Puebla', 'SE DIO DE BAJA', 'Deserción', 'Cambio de escuela'].map((nota, lugar) => [
       ...[`B${lugar}`, 'SOTO PAZ HUGO', 'Sonora', 'ALTA', nota],
     ]),
     ['A8', 'CRUZ GIL INÉS', 'Sonora', 'ALTA', 'Traslado de la Sec. 5'],
@@ -700,6 +700,20 @@ test('wherever a list notes who has left, who lives in Baja California, sees lit
   expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject(
     ['A1', 'A8', 'A9'].map((Nro_de_Control) => ({ Nro_de_Control })),
   );
+});
+
+test('whoever signs a list or is counted below it is no student, and a student called like that is one', async () => {
+  const filas = [
+    ['No.', 'Nombre', 'CURP'],
+    [1, 'MAESTRO LUNA ANA', 'MALA110514MDFSNNA1'],
+    ['HOMBRES', 0, 'MUJERES'],
+    ['H', 0, 1],
+    ...['ESC. SEC. TÉC. No. 12', 'Elaboró', 'Sria. Eva Gil', 'CONTROL ESCOLAR', 'Psic. Luz Díaz'].map((uno) => [
+      '',
+      uno,
+    ]),
+  ];
+  expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([{ Nombre_Completo: 'MAESTRO LUNA ANA' }]);
 });
 
 test('who stands below "BAJAS" has left, and the next group has not', async () => {

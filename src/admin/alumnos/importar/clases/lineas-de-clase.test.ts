@@ -59,11 +59,13 @@ function listaDe(lineas: Filas): Filas {
     const arriba = lineas.map((fila) => fila.map((celda) => paraGrupo(String(celda), grado, letra)));
     const alumno = (numero: number) => [numero, `26${lugar}${numero}`, `PEÑA LUNA ${nombre}`, ''];
     return [
-      ...[['SEC. 3 B. JUÁREZ'], ['CICLO ESCOLAR 2026-2027'], ...arriba, TITULOS, alumno(1)],
+      ...[['SEC. 3 B. JUÁREZ', '', 'ESC. SEC. TÉC. 3'], ['CICLO ESCOLAR 2026-2027'], ...arriba, TITULOS, alumno(1)],
       ...[['MUJERES'], alumno(2), ['', '', 'Página 2'], ...arriba, TITULOS, alumno(3)],
       ...[
         ['TOTAL DE ALUMNOS: 3'],
-        [],
+        ['H', 1, 'M', 2],
+        ['', '', 'Elaboró'],
+        ['', '', 'Sria. Ana Gil'],
         ['', 'PROFR. JUAN PÉREZ', '', 'ELENA GIL'],
         ['', 'ASESOR DEL GRUPO', 'DIRECTORA'],
       ],
@@ -75,6 +77,7 @@ test.each<[string, ...Filas]>([
   ...[
     ...['1° A', '1o. "A"', '1er. A', '1A', '1-A', 'PRIMERO A', 'PRIMER GRADO GRUPO A', 'GRADO: 1o. | GRUPO: "A"'],
     ...['GRUPO A DE PRIMERO', 'SECUNDARIA 1 A', 'LISTA DE ALUMNOS DEL 1° A 2026-2027', '1° A, MTRA. LUZ DÍAZ'],
+    ...['1° A LIC. JUAN B. PÉREZ', '1° A ORIENTADORA: LUZ DÍAZ', '1° A PROFESOR JUAN PÉREZ', '1° A 35 ALUMNOS'],
     ...['1° A ASESOR: JUAN PÉREZ', '1° DE SECUNDARIA, SECCIÓN A (35 ALUMNOS)', 'GRUPO 1AM'],
   ].map((linea): [string, unknown[]] => [linea, [linea]]),
   ['a cell for each word', ['GRADO:', '1°', 'GRUPO:', 'A', 'TURNO:', 'MATUTINO']],
@@ -82,6 +85,7 @@ test.each<[string, ...Filas]>([
   ['the teacher beside it', ['1o.', 'A', 'LUZ DÍAZ']],
   ['the teacher above it', ['ASESORA DEL GRUPO: LUZ DÍAZ'], ['1° A']],
   ['the teacher below it', ['1° A'], ['MTRA. LUZ DÍAZ']],
+  ['a student who speaks for it', ['1° A'], ['JEFA DE GRUPO: EVA PAZ']],
   ['several lines', ['PRIMER GRADO'], ['GRUPO "A"']],
   ['the grade last', ['GRUPO A'], ['PRIMER GRADO']],
 ])('below the line "%s" everybody is in his class, and nobody is asked', async (_, ...lineas) => {
@@ -134,6 +138,31 @@ test.each<[string[], Plantel, string[]]>([
   },
 );
 
+test.each<[string, string[], Plantel, string[]]>([
+  [
+    'a colour alone is a group of the grade above it',
+    ['PRIMER GRADO', 'ROJO', '+', 'AZUL', '+', 'SEGUNDO GRADO', 'ROJO', '+'],
+    plantel('Rojo, Azul', 'Matutino'),
+    ['Primero Rojo Matutino', 'Primero Azul Matutino', 'Segundo Rojo Matutino'],
+  ],
+  [
+    'those who repeat a year are asked about',
+    ['1° A', '+', '1° B', '+', 'REPETIDORES', '+'],
+    SECUNDARIA,
+    ['Primero A Matutino', 'Primero B Matutino', '? ? Matutino'],
+  ],
+  [
+    'a class that is named below its students says nothing of the next one',
+    ['1° B LUZ DÍAZ', '+', 'ALUMNOS DEL 1° B', '2° A EVA PAZ', '+'],
+    SECUNDARIA,
+    ['Primero ? Matutino', 'Segundo ? Matutino'],
+  ],
+])('%s', async (_, lineas, escuela, esperadas) => {
+  const filas = lineas.map((linea, lugar) => (linea === '+' ? [1, `26${lugar}`, 'PEÑA LUNA ANA', ''] : [linea]));
+  const clases = await clasesDe([TITULOS, ...filas], escuela);
+  expect(clases.map(({ clase }) => clase)).toEqual(esperadas);
+});
+
 test('a shift holds until another line says one, and a student whose remark names a group is no line', async () => {
   const alumno = (numero: string, ...notas: string[]) => ['', numero, 'PEÑA LUNA ANA', '', ...notas];
   const filas = [
@@ -143,6 +172,22 @@ test('a shift holds until another line says one, and a student whose remark name
   const clases = await clasesDe(filas, plantel('A, B, C', 'Matutino, Vespertino'));
   expect(clases.map(({ clase }) => clase)).toEqual([
     ...['Primero A Matutino', 'Primero A Matutino', 'Primero B Matutino', 'Primero A Vespertino'],
+  ]);
+});
+
+test('a student without a CURP who is called like a grade, or comes from a school with a class, is no line', async () => {
+  const filas = [
+    ...[
+      ['1° A'],
+      ['Matrícula', 'Procedencia', 'Nombre'],
+      ['260011', '', 'TERCERO GIL ANA'],
+      ['260012', '', 'PAZ GIL EVA'],
+    ],
+    ...[['1° B'], ['260013', 'Prim. B. Juárez 6° A', 'PEÑA LUNA ANA'], ['260014', '', 'SOTO GIL LUIS']],
+  ];
+  const clases = await clasesDe(filas, SECUNDARIA);
+  expect(clases.map(({ clase }) => clase)).toEqual([
+    ...['Primero A Matutino', 'Primero A Matutino', 'Primero B Matutino', 'Primero B Matutino'],
   ]);
 });
 
@@ -158,8 +203,13 @@ test('a level holds for the groups below it', async () => {
   ]);
 });
 
-test("the line above one group alone is a clue, as it may be last year's, and the lines' numbers are none", async () => {
-  const { alumnos, pistas } = await leer([['GRUPO 1° A'], TITULOS, [1, '261', 'PEÑA LUNA ANA', '']]);
-  expect(alumnos.map(({ Id_Grupo }) => Id_Grupo)).toEqual([undefined]);
-  expect(pistas.map(({ titulo }) => titulo)).toEqual(['GRUPO 1° A', 'Hoja Sheet1']);
-});
+test.each(['No.', 'N°', 'N.L.', 'NP', 'Núm. de lista', 'No. prog.'])(
+  "the line above one group alone is a clue, as it may be last year's, and the lines' numbers below %s are none",
+  async (numeracion) => {
+    const titulos = [numeracion, ...TITULOS.slice(1)];
+    const { alumnos, pistas, sinLeer } = await leer([['GRUPO 1° A'], titulos, [1, '261', 'PEÑA LUNA ANA', '']]);
+    expect(alumnos.map(({ Id_Grupo }) => Id_Grupo)).toEqual([undefined]);
+    expect(pistas.map(({ titulo }) => titulo)).toEqual(['GRUPO 1° A', 'Hoja Sheet1']);
+    expect(sinLeer.columnas).toEqual([]);
+  },
+);

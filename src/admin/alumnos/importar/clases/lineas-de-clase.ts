@@ -1,6 +1,7 @@
 // Finds the lines that speak of a class, above the groups of a sheet. What they mean is for `clase-escrita` to read.
 import { esCurp, leerCurp } from '../../../../runtime/formato/curp';
 import type { AlumnoDeLista, Clase } from '../../../comun/datos/importacion';
+import { PERSONAL } from '../lectura/filas';
 import { type Celdas, textoEn } from '../lectura/titulos';
 import { esNivel, esTurno, palabrasDe } from './clase-escrita';
 import type { Pista } from './pistas';
@@ -13,12 +14,15 @@ const SIGNOS = [
 ];
 const NO_ES_CLASE = /\b(total|trimestre|per[ií]odo|ingreso)\b|\bde \w+ del? 20\d\d/i;
 
-/** Classes that are known as such where nothing else stands beside: "A", "101", "1-2", "BACHILLERATO". */
-const CLASE_SOLA = /^\W*([a-h]|[1-6][0-3]\d|[1-6][12]\d\d|[1-6]-\d\d?|secundaria|bachillerato|preparatoria)\W*$/i;
+/** Classes that are known as such where nothing else stands beside: "A", "101", "1-2", "BACHILLERATO", "ROJO", "REPETIDORES". */
+const CLASE_SOLA =
+  /^\W*([a-h]|[1-6][0-3]\d|[1-6][12]\d\d|[1-6]-\d\d?|secundaria|bachillerato|preparatoria|rojo|azul|verde|amarillo|blanco|naranja|morado|repetidores)\W*$/i;
 
-/** What parts a class from the rest of its line: signs, the school year, and the title of whoever answers for it. */
-const ENTRE_PARTES =
-  /[,;|()]|\s{3,}|\s[-–]\s|(?:ciclo )?(?:escolar )?\b20\d\d\s?[-–/]\s?\d+|\b(?:mtr[oa]|profr?a?|asesora?|tutora?|titular|a cargo)\b(?:\(a\))?(?: del? grupo)?[.:]*/i;
+/** What parts a class from the rest of its line: signs, the school year, its size, the title of whoever answers for it. */
+const ENTRE_PARTES = new RegExp(
+  String.raw`[,;|()]|\s{3,}|\s[-–]\s|(?:ciclo )?(?:escolar )?\b20\d\d\s?[-–/]\s?\d+|\b\d+ alumnos\b|\b(?:${PERSONAL}|a cargo)\b(?:\(a\))?(?: del? grupo)?[.:]*`,
+  'i',
+);
 
 function hablaDeClase(parte: string): boolean {
   const palabras = palabrasDe(parte);
@@ -58,13 +62,15 @@ function aprenderAlumnos(filas: Celdas, alumnos: readonly AlumnoDeLista[]) {
     const hasta = fila.findIndex((celda) => String(celda).includes(Nombre_Completo));
     const esLinea = fila.some((celda, lugar) => lugar <= hasta && !deTodos?.[lugar] && hablaDeClase(String(celda)));
     const tieneNombre = /^\D+ \D+$/.test(Nombre_Completo) && /^$|\d/.test(Nro_de_Control);
-    return esCurp(leerCurp(curp)) || (tieneNombre && !esLinea);
+    const tieneMatricula = /^\S*\d{5}\S*$/.test(Nro_de_Control); // a school year has four digits in a row
+    return esCurp(leerCurp(curp)) || (tieneNombre && (tieneMatricula || !esLinea));
   };
 }
 
-/** Tells whether a line has nothing but a class: "GRUPO 1° A", but not "GRUPO DE DANZA". */
+/** Tells whether a line says by itself which class it is: "GRUPO A", "1° A LUZ DÍAZ", but not "GRUPO DE DANZA". */
 const esClara = (linea: string): boolean =>
-  palabrasDe(linea).every((una) => /^(\d+|\w|i+|unica)$/.test(una) || esTurno(una) || esNivel(una));
+  /^[1-6] [a-h]\b/.test(palabrasDe(linea).join(' ')) ||
+  palabrasDe(linea).every((una) => /^(\w|[1-6]\d\d+|i+|unica)$/.test(una) || esTurno(una) || esNivel(una));
 
 /** Adds a line to those above it. What isn't clear by itself is read together with the line before. */
 const juntar = (dicha: Dicha, linea: Dicha): Dicha => ({

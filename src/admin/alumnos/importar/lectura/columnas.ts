@@ -93,8 +93,8 @@ function pesoDe({ campo, titulo }: ColumnaConTitulo): number {
 /** Fields of which a list may have several: where the first column is empty, the next one says it. */
 const SE_COMPLETAN: readonly CampoDeLista[] = [...NOMBRES_DE_TUTOR, 'Tutor_Telefono', 'Tutor_Email'];
 
-/** Headings of the column that only counts a list's lines. */
-export const NUMERACION = /^(no|num|numero|n p|no de lista|num de lista|numero de lista)?$/;
+/** Headings of the column that only counts a list's lines: "No.", "N.L.", "Núm. prog.". */
+export const NUMERACION = /^(n( ?[lp])?|(no|num|numero)( (de )?lista| prog(resivo)?)?)?$/;
 
 const ABECEDARIO = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 

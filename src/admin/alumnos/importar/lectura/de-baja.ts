@@ -5,7 +5,7 @@ import type { Celdas } from './titulos';
 
 /** "BAJA 12/09" and "TRASLADO A PUEBLA", but not "Baja visión", nor "Traslado de la Sec. 5". */
 const NOTA_DE_BAJA =
-  /^((causo |se dio de |dad[oa] de )?baja|(se )?traslado|desercion|deserto)( (\d|temporal|definitiva|voluntaria|por|desde|a ).*)?$/;
+  /^((causo |se dio de |dad[oa] de )?baja|(se )?traslado|cambio de (escuela|plantel)|desercion|deserto)( (\d|temporal|definitiva|voluntaria|por|desde|a ).*)?$/;
 
 /**
  * Headings of lists, and the words below them that say who has left. Below others "BAJA" is a level, as of "Beca", or a

@@ -75,9 +75,14 @@ function reunirNombre<Datos extends DatosDeLista>(datos: Datos, conApellidos: bo
   return { ...datos, Nombre, Nombre_Completo: [apellidos, Nombre].filter(Boolean).join(' ') };
 }
 
+/** Titles of those who teach a group or sign its list: "PROFRA.", "Orientador". */
+export const PERSONAL =
+  'mtr[oa]|maestr[oa]|prof(?:r?a?|esora?)|lic|ing|psic|dra?|asesora?|orientadora?|prefect[oa]|docente|titular|tutora?|jef[ea]';
+
 /** Names that are no student's: repeated headings, and the lines below the list that count the students, or are signed. */
-const NO_ES_ALUMNO =
-  /nombre|alumno|total|hombres|mujeres|^bajas?$|^(mtr[oa]|profr?a?|lic|vo bo|(sub)?director.*|asesora?|escuela|zona|pagina|hoja|firma|turno)\b/;
+const NO_ES_ALUMNO = new RegExp(
+  String.raw`nombre|alumno|total|hombres|mujeres|^bajas?$|^(${PERSONAL}|sria?|vo bo|elaboro|reviso|autorizo|atentamente|sello|control escolar|(sub)?dir(ec.*)?|esc(uela)?|colegio|instituto|(tele)?sec(undaria)?|zona|pagina|hoja|firma|turno)\b`,
+);
 
 /** Tells whether a row goes on with the student above: merged cells name him in each row that he takes up. */
 const esElDeArriba = (uno: DatosDeLista, otro: DatosDeLista = {}): boolean =>
@@ -85,8 +90,10 @@ const esElDeArriba = (uno: DatosDeLista, otro: DatosDeLista = {}): boolean =>
   (['Nro_de_Control', 'curp', 'Nombre_Completo'] as const).every((campo) => uno[campo] === otro[campo]);
 
 const esAlumno = ({ Nro_de_Control = '', curp = '', Nombre_Completo = '' }: DatosDeLista) =>
-  !NO_ES_ALUMNO.test(normalizarEncabezado(Nombre_Completo)) &&
-  (/^\p{L}[^:]{2,}$/u.test(Nombre_Completo) || [Nro_de_Control, curp].some((dato) => /^\S*\d\S*$/.test(dato)));
+  esCurp(leerCurp(curp)) ||
+  (!NO_ES_ALUMNO.test(normalizarEncabezado(Nombre_Completo)) &&
+    (/^\p{L}[^:]{2,}$/u.test(Nombre_Completo) ||
+      [Nro_de_Control, curp].some((dato) => /^(?=\S{3})\S*\d\S*$/.test(dato))));
 
 /** Reads the students of a sheet, from this row on. */
 export function leerFilas(filas: Celdas, columnas: Columnas, desde: number): AlumnoDeLista[] {
