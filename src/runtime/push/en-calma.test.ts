@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../pagina-de-prueba';
 import { simularTelefono } from '../plataforma/simuladores/telefono';
-import { mostrarRecorrido } from '../por-si-solo';
+import { tomarTurno } from '../por-si-solo';
 import { registrarEnCalma } from './en-calma';
 import { tienePermiso } from './permiso';
 
@@ -72,8 +72,8 @@ test('a phone that would ask its owner waits as well; one that has been allowed 
 });
 
 test('whoever has been shown round is asked on another page', async () => {
-  void mostrarRecorrido(() => {});
   abrir({});
+  tomarTurno();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(requestPermission).not.toHaveBeenCalled();
 });

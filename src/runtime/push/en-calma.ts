@@ -3,7 +3,7 @@
 import { hoy } from '../formato/fecha';
 import { paginaLista } from '../inicio/pagina-lista';
 import { enTelefono, push } from '../plataforma/telefono';
-import { abrirPorSiSolo } from '../por-si-solo';
+import { tomarTurno } from '../por-si-solo';
 import { esperarAlDescanso } from '../quien-trabaja';
 import { sesionAsistida } from '../sesion/asistencia';
 import { CLAVE } from '../sesion/claves';
@@ -40,12 +40,11 @@ async function preguntar(registrar: () => Promise<unknown>): Promise<void> {
   if (seHaPreguntado()) return;
   await paginaLista();
   await esperarAlDescanso();
-  await abrirPorSiSolo(async () => {
-    if (!preguntaSinMas()) await unaPulsacion();
-    if (seHaPreguntado()) return; // on another page, meanwhile
-    guardarLocal(CLAVE.preguntaDeAvisos, hoy());
-    await registrar();
-  });
+  if (!tomarTurno()) return;
+  if (!preguntaSinMas()) await unaPulsacion();
+  if (seHaPreguntado()) return; // on another page, meanwhile
+  guardarLocal(CLAVE.preguntaDeAvisos, hoy());
+  await registrar();
 }
 
 /** Registers the device. Where its owner has agreed, it only waits for what comes before. */
