@@ -35,9 +35,12 @@ const unaPulsacion = () =>
 
 const seHaPreguntado = () => leerLocal(CLAVE.preguntaDeAvisos) === hoy();
 
-/** Asks once a day on a device, when the page is at rest, and never beside a tour. */
+/** Between two marks of a roll the page is at rest, but its teacher stands before a class. */
+const pasaLista = () => location.pathname.startsWith('/profesor/pase-lista');
+
+/** Asks once a day on a device, when the page is at rest, and never beside a tour or over a roll. */
 async function preguntar(registrar: () => Promise<unknown>): Promise<void> {
-  if (seHaPreguntado()) return;
+  if (pasaLista() || seHaPreguntado()) return;
   await paginaLista();
   await esperarAlDescanso();
   if (!tomarTurno()) return;
