@@ -135,6 +135,7 @@ test('the browser asks a mother about notices once a day, after the tour, and wh
   const preguntas: string[] = [];
   await context.exposeFunction('preguntado', (ruta: string) => preguntas.push(ruta));
   await context.addInitScript((recorrido) => {
+    if (!location.host) return; // a new tab, still empty
     if (!sessionStorage.getItem(recorrido)) localStorage.removeItem(recorrido);
     sessionStorage.setItem(recorrido, 'olvidado');
     Object.defineProperty(Notification, 'permission', { value: 'default' });
