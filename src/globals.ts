@@ -120,6 +120,8 @@ interface LoPublicado
   _tesmorTeclas?: KeyboardEvent[] | undefined;
   /** The kind of account that somebody has chosen on the start page before it could listen. */
   _tesmorModo?: Modo;
+  /** A tour or the browser's question about notices has opened by itself on this page. */
+  _tesmorTurnoTomado?: boolean;
   /** The runtime utilities have run on this page. */
   _tesmorFetchInterceptorInstalled?: boolean;
   /** Opens a student's file. On the roll call. */

@@ -15,6 +15,7 @@ export function abrirPagina(direccion: string, guardado: Guardado = {}): void {
   document.querySelector('.tesmor-toasts')?.remove();
   for (const [clave, valor] of Object.entries(guardado)) localStorage.setItem(clave, valor);
   delete window._tesmorSesion;
+  delete window._tesmorTurnoTomado;
   globalThis.TesmorTelefono = undefined;
   globalThis.__TESMOR_DESKTOP_ENV__ = undefined;
 }

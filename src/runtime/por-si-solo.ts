@@ -1,6 +1,5 @@
 // What opens by itself, though people came for something else: a tour, at most one in a visit, or the browser's question
 // about notices. Never both on one page.
-import { siNadieLoHace } from './de-uno-en-uno';
 
 const CLAVE = 'tesmor_recorrido_de_la_visita';
 
@@ -9,16 +8,12 @@ export const huboRecorrido = (): boolean => sessionStorage.getItem(CLAVE) !== nu
 
 export const anotarRecorrido = (): void => sessionStorage.setItem(CLAVE, 'true');
 
-/** Opens something by itself, unless something else has come so. Its turn lasts as long as the work. */
-export const abrirPorSiSolo = <T>(abrir: () => Promise<T>): Promise<T | undefined> =>
-  siNadieLoHace('tesmor-por-si-solo', abrir);
-
-/** Shows somebody round who hasn't asked for it. Nothing else comes by itself until the page is left. */
-export const mostrarRecorrido = (empezar: () => void): Promise<void> =>
-  abrirPorSiSolo(() => {
-    empezar();
-    return new Promise(() => {});
-  });
+/** Takes the page's one turn to open something by itself. False where something else has had it. */
+export function tomarTurno(): boolean {
+  if (window._tesmorTurnoTomado) return false;
+  window._tesmorTurnoTomado = true;
+  return true;
+}
 
 /** Height of the top panel, below which people read. */
 const PANEL = 50;

@@ -4,7 +4,7 @@ import { esperar } from './esperar';
 import { documentoAnalizado } from './inicio/documento';
 import { hayFallo, paginaLista } from './inicio/pagina-lista';
 import { marcarLugar, quiereMovimiento } from './movimiento';
-import { anotarRecorrido, desdeDondeEstan, huboRecorrido, mostrarRecorrido } from './por-si-solo';
+import { anotarRecorrido, desdeDondeEstan, huboRecorrido, tomarTurno } from './por-si-solo';
 import { nadieEmpieza } from './quien-trabaja';
 import type { Clave } from './sesion/claves';
 import { guardarLocal, leerLocal } from './sesion/local';
@@ -55,7 +55,7 @@ export async function ofrecerRecorrido({ clave, paradas, terminar, preguntaAlOmi
     paradas.filter(({ donde }) => !donde || document.querySelector(donde)),
     ({ donde }) => (donde ? aLaVista(donde) : undefined),
   );
-  if (!suyas.length) return;
+  if (!suyas.length || !tomarTurno()) return;
   const { driver } = await guiaLista;
   const volver = marcarLugar();
   const terminarlo = () => {
@@ -98,8 +98,6 @@ export async function ofrecerRecorrido({ clave, paradas, terminar, preguntaAlOmi
     },
     true,
   );
-  await mostrarRecorrido(() => {
-    anotarRecorrido();
-    guia.drive();
-  });
+  anotarRecorrido();
+  guia.drive();
 }

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import type { Prioridad } from '../../local-server/modelo/avisos';
 import type { TipoDeAviso } from '../../local-server/modelo/tipos-de-aviso';
 import { avisarTutores } from '../../local-server/tienda/avisos/avisos';
 import { escribirMensaje } from '../../local-server/tienda/avisos/mensajes';
@@ -20,8 +21,8 @@ function familia({ escuelas }: ServidorLocal) {
   const { persona } = cuenta;
   const hijos = tienda.hijosDe(persona.Id).map((hijo) => {
     const { Id_Alumnado, Nombre_Completo } = hijo;
-    const avisar = (Tipo: TipoDeAviso, Titulo: string) =>
-      avisarTutores(tienda, Id_Alumnado, { Tipo, Titulo, Mensaje: 'Del plantel' });
+    const avisar = (Tipo: TipoDeAviso, Titulo: string, Prioridad: Prioridad = 'normal') =>
+      avisarTutores(tienda, Id_Alumnado, { Tipo, Titulo, Mensaje: 'Del plantel', Prioridad });
     const Id_Profesor = [...tienda.asignaciones.values()].find((una) => mismaClase(hijo, una))?.Id_Profesor ?? '';
     /** Writes a letter of one of the child's teachers, without the child's name. */
     const escribir = (Mensaje: string) =>
@@ -68,7 +69,7 @@ test('"all read" without a network means what was on the screen, and only that c
   await page.context().setOffline(true);
   await page.getByRole('button', { name: 'Marcar todas' }).click();
   await cuentan(page, 0, { deOtro: 1 });
-  hijo.avisar('AVISO_NO_ENTRADA_PLANTEL', 'Hoy no llegó');
+  hijo.avisar('AVISO_NO_ENTRADA_PLANTEL', 'Hoy no llegó', 'high');
   await page.context().setOffline(false);
   await cuentan(page, 1, { deOtro: 1 });
   await page.getByRole('button', { name: 'Todas', exact: true }).click();

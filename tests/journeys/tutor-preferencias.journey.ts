@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { avisosDe } from '../../local-server/tienda/avisos/avisos';
 import { guardarPreferencias, preferenciasDe } from '../../local-server/tienda/avisos/preferencias';
 import { CLAVE } from '../../src/runtime/sesion/claves';
@@ -129,32 +130,36 @@ test('the browser asks a mother about notices once a day, after the tour, and wh
   entrarComo,
 }) => {
   soloEnChromium(); // Firefox waits for a press
-  const page = await entrarComo('tutor');
+  const conGuia = await entrarComo('tutor');
+  const context = conGuia.context();
   const preguntas: string[] = [];
-  await page.exposeFunction('preguntado', () => preguntas.push(new URL(page.url()).pathname));
-  await page.addInitScript((recorrido) => {
+  await context.exposeFunction('preguntado', (ruta: string) => preguntas.push(ruta));
+  await context.addInitScript((recorrido) => {
+    if (!location.host) return; // a new tab, still empty
     if (!sessionStorage.getItem(recorrido)) localStorage.removeItem(recorrido);
     sessionStorage.setItem(recorrido, 'olvidado');
     Object.defineProperty(Notification, 'permission', { value: 'default' });
     Notification.requestPermission = async () => {
-      await Reflect.get(window, 'preguntado')();
+      await Reflect.get(window, 'preguntado')(location.pathname);
       return 'default';
     };
   }, CLAVE.recorridoTutor);
-  const descansar = async () => {
+  const descansar = async (page: Page) => {
     await expect(page.locator('.tesmor-loading')).toHaveCount(0);
     for (let i = 0; i < 10; i++) await page.clock.runFor(1000);
   };
-  await page.goto('/tutor/dashboard.html');
-  const guia = page.locator('.driver-popover');
+  await conGuia.goto('/tutor/dashboard.html');
+  const guia = conGuia.locator('.driver-popover');
   await expect(guia).toBeVisible();
-  await page.keyboard.press('Escape');
+  await conGuia.keyboard.press('Escape');
   await expect(guia).toBeHidden();
-  await descansar();
+  await descansar(conGuia);
   expect(preguntas).toEqual([]);
+
+  const page = await context.newPage(); // the first tab stays open
   for (const ruta of ['/tutor/estado-cuenta.html', '/tutor/clases.html', PREFERENCIAS]) {
     await page.goto(ruta);
-    await descansar();
+    await descansar(page);
   }
   expect(preguntas).toEqual(['/tutor/estado-cuenta.html']);
   await page.getByRole('button', { name: 'Activar notificaciones' }).click();

@@ -2,7 +2,7 @@ import { html, render } from 'lit-html';
 import { esperar } from '../../runtime/esperar';
 import { icono } from '../../runtime/icono';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
-import { huboRecorrido, mostrarRecorrido } from '../../runtime/por-si-solo';
+import { huboRecorrido, tomarTurno } from '../../runtime/por-si-solo';
 import { nadieEmpieza } from '../../runtime/quien-trabaja';
 import { TesmorTour } from './motor';
 import { recorridoDe } from './registro';
@@ -36,8 +36,8 @@ async function prepararse() {
 /** Starts the tour at a first visit. Who has begun to work, or whose page or card isn't there, is asked next time. */
 async function ofrecer(id: string): Promise<void> {
   const preparada = prepararse();
-  if ((await nadieEmpieza(preparada)) && !huboRecorrido() && (await preparada).tieneDeQueHablar(id))
-    await mostrarRecorrido(() => TesmorTour.start(id, false));
+  const enCalma = (await nadieEmpieza(preparada)) && !huboRecorrido();
+  if (enCalma && (await preparada).tieneDeQueHablar(id) && tomarTurno()) TesmorTour.start(id, false);
 }
 
 async function prepararRecorrido(): Promise<void> {

@@ -1,15 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { abrirPagina } from '../pagina-de-prueba';
 import { simularTelefono } from '../plataforma/simuladores/telefono';
-import { mostrarRecorrido } from '../por-si-solo';
+import { tomarTurno } from '../por-si-solo';
 import { registrarEnCalma } from './en-calma';
 import { tienePermiso } from './permiso';
 
 const requestPermission = vi.fn(async () => 'default');
 
 /** Opens the day's next page, with what the browser keeps. */
-function abrir(guardado: Record<string, string> = { ...localStorage }) {
-  abrirPagina('https://tesmor.example/profesor/dashboard.html', guardado);
+function abrir(guardado: Record<string, string> = { ...localStorage }, ruta = '/profesor/dashboard.html') {
+  abrirPagina(`https://tesmor.example${ruta}`, guardado);
   void registrarEnCalma(tienePermiso);
 }
 
@@ -72,8 +72,14 @@ test('a phone that would ask its owner waits as well; one that has been allowed 
 });
 
 test('whoever has been shown round is asked on another page', async () => {
-  void mostrarRecorrido(() => {});
   abrir({});
+  tomarTurno();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(requestPermission).not.toHaveBeenCalled();
+});
+
+test('no teacher is asked in the middle of a roll', async () => {
+  abrir({}, '/profesor/pase-lista.html');
   await vi.advanceTimersByTimeAsync(60_000);
   expect(requestPermission).not.toHaveBeenCalled();
 });

@@ -3,7 +3,7 @@
 import { hoy } from '../formato/fecha';
 import { paginaLista } from '../inicio/pagina-lista';
 import { enTelefono, push } from '../plataforma/telefono';
-import { abrirPorSiSolo } from '../por-si-solo';
+import { tomarTurno } from '../por-si-solo';
 import { esperarAlDescanso } from '../quien-trabaja';
 import { sesionAsistida } from '../sesion/asistencia';
 import { CLAVE } from '../sesion/claves';
@@ -35,17 +35,19 @@ const unaPulsacion = () =>
 
 const seHaPreguntado = () => leerLocal(CLAVE.preguntaDeAvisos) === hoy();
 
-/** Asks once a day on a device, when the page is at rest, and never beside a tour. */
+/** Between two marks of a roll the page is at rest, but its teacher stands before a class. */
+const pasaLista = () => location.pathname.startsWith('/profesor/pase-lista');
+
+/** Asks once a day on a device, when the page is at rest, and never beside a tour or over a roll. */
 async function preguntar(registrar: () => Promise<unknown>): Promise<void> {
-  if (seHaPreguntado()) return;
+  if (pasaLista() || seHaPreguntado()) return;
   await paginaLista();
   await esperarAlDescanso();
-  await abrirPorSiSolo(async () => {
-    if (!preguntaSinMas()) await unaPulsacion();
-    if (seHaPreguntado()) return; // on another page, meanwhile
-    guardarLocal(CLAVE.preguntaDeAvisos, hoy());
-    await registrar();
-  });
+  if (!tomarTurno()) return;
+  if (!preguntaSinMas()) await unaPulsacion();
+  if (seHaPreguntado()) return; // on another page, meanwhile
+  guardarLocal(CLAVE.preguntaDeAvisos, hoy());
+  await registrar();
 }
 
 /** Registers the device. Where its owner has agreed, it only waits for what comes before. */
