@@ -553,7 +553,7 @@ test('whoever writes on while the school is asked about the period before finish
   entrarComo,
   escuela,
 }) => {
-  const { tienda, segundo, tercero } = periodosAbiertos(escuela);
+  const { segundo, tercero } = periodosAbiertos(escuela);
   Object.assign(segundo, { Estado: 'CERRADO', Fecha_Fin: '2026-10-12' });
   Object.assign(tercero, { Estado: 'ACTIVO', Fecha_Inicio: '2026-10-13' });
   const page = await entrarComo('docente');
