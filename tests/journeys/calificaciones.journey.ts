@@ -37,6 +37,13 @@ async function enviarLoQueEspera(page: Page) {
 const enviadas = ({ peticiones }: ServidorLocal, que: string) =>
   peticiones.filter(({ metodo, camino }) => metodo === 'POST' && camino === `/api/calificaciones/${que}`);
 
+function periodosAbiertos({ escuelas }: ServidorLocal) {
+  const { tienda } = escuelas.cuenta('docente', 'orvic318');
+  const [segundo, tercero] = tienda.periodos.filter(({ Estado }) => Estado !== 'CERRADO');
+  if (!segundo || !tercero) throw new Error('the year has no more periods');
+  return { tienda, segundo, tercero };
+}
+
 /** Has a group's first students graded in a period, or all. */
 function publicadas(tienda: Tienda, Id_Grupo: string, { Id_Periodo }: Periodo, cuantas?: number) {
   const [Id_Materia = ''] = [...tienda.materias.values()].flatMap((una) =>
@@ -157,9 +164,7 @@ test.describe('final grades', () => {
     entrarComo,
     escuela,
   }) => {
-    const { tienda } = escuela.escuelas.cuenta('docente', 'orvic318');
-    const [segundo, tercero] = tienda.periodos.filter(({ Estado }) => Estado !== 'CERRADO');
-    if (!segundo || !tercero) throw new Error('the year has no more periods');
+    const { tienda, segundo, tercero } = periodosAbiertos(escuela);
     const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
     await page.goto(PAGINA);
     await teclear(notas(page).first(), '9');
@@ -257,9 +262,7 @@ test.describe('final grades', () => {
     entrarComo,
     escuela,
   }) => {
-    const { tienda } = escuela.escuelas.cuenta('docente', 'orvic318');
-    const [segundo, tercero] = tienda.periodos.filter(({ Estado }) => Estado !== 'CERRADO');
-    if (!segundo || !tercero) throw new Error('the year has no more periods');
+    const { tienda, segundo, tercero } = periodosAbiertos(escuela);
     segundo.Estado = 'EN_CAPTURA';
     Object.assign(tercero, { Estado: 'ACTIVO', Fecha_Inicio: '2026-09-07' });
     publicadas(tienda, 'A', segundo, 27); // one has come later
@@ -550,10 +553,9 @@ test('whoever writes on while the school is asked about the period before finish
   entrarComo,
   escuela,
 }) => {
-  const { tienda } = escuela.escuelas.cuenta('docente', 'orvic318');
-  const [segundo, tercero] = tienda.periodos.filter(({ Estado }) => Estado !== 'CERRADO');
-  Object.assign(segundo ?? {}, { Estado: 'CERRADO', Fecha_Fin: '2026-10-12' });
-  Object.assign(tercero ?? {}, { Estado: 'ACTIVO', Fecha_Inicio: '2026-10-13' });
+  const { segundo, tercero } = periodosAbiertos(escuela);
+  Object.assign(segundo, { Estado: 'CERRADO', Fecha_Fin: '2026-10-12' });
+  Object.assign(tercero, { Estado: 'ACTIVO', Fecha_Inicio: '2026-10-13' });
   const page = await entrarComo('docente');
   await page.goto(PAGINA);
   await teclear(notas(page).first(), '9');

@@ -73,6 +73,9 @@ test('the board stands before its figures come, and nothing moves when they do',
   await expect(tarjeta(page, 'ai_anomalias')).toContainText('detectadas');
   await catalogo.getByRole('button', { name: 'Quitar' }).click();
   await expect(tarjeta(page, 'ai_anomalias')).toBeHidden();
+  await catalogo.getByRole('button', { name: 'Añadir al panel' }).click();
+  await expect(tarjeta(page, 'ai_anomalias')).toBeVisible();
+  await expect(tarjeta(page, 'ai_anomalias')).toContainText('detectadas'); // its text has stayed in the page meanwhile
 
   const suya = await disposicion(page);
   await page.route(/dashboard\/preferences|permissions\/my/, () => {}); // no answer comes

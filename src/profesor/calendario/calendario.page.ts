@@ -35,12 +35,10 @@ const mes = html`
 <button type="button" id="btn-hoy" class="tesmor-btn">Hoy</button>
 <button type="button" id="btn-agregar-evento" class="tesmor-btn is-primary">${icono('add')}Agregar evento</button>
 </div>
-<div class="cuadro">
 <table class="mes">
 <thead><tr>${DIAS.map(([corto, largo]) => html`<th scope="col" abbr="${largo}">${corto}</th>`)}</tr></thead>
 <tbody id="dias-del-mes"></tbody>
 </table>
-</div>
 ${leyenda}
 </section>`;
 

@@ -1,11 +1,13 @@
 // The cards beside the month: today's classes, and the school's next events.
 import { html, nothing, render, type TemplateResult } from 'lit-html';
+import { vacio } from '../../runtime/avisos/vacio';
 import type { Evento } from '../../runtime/datos/calendario';
 import { hoyNoHayClases } from '../../runtime/datos/dia-sin-clases';
 import { porId } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFechaCorta, hoy, parseFechaSegura } from '../../runtime/formato/fecha';
 import { SIN_HORA } from '../../runtime/formato/hora';
+import { icono } from '../../runtime/icono';
 import { textoGradoYGrupo, textoHorario } from '../comun/datos/clases';
 import type { ClaseSemanal } from '../comun/datos/horario';
 import { sumarDias } from '../comun/horas';
@@ -45,14 +47,12 @@ const linea = ({ Titulo, Tipo_Evento, Fecha_Inicio }: Evento) => html`
   </li>`;
 
 /** Draws a list, or says why it is empty. */
-function llenar(id: string, fuente: Fuente, lineas: TemplateResult[], vacia: string) {
-  const aviso = estado.faltas.has(fuente) ? 'No se pudo cargar.' : estado.llegado[fuente] ? vacia : 'Cargando...';
-  render(
-    lineas.length
-      ? html`<ul class="divide-y divide-line">${lineas}</ul>`
-      : html`<p class="py-2 text-sm text-ink-2">${aviso}</p>`,
-    porId(id),
-  );
+function llenar(id: string, fuente: Fuente, lineas: TemplateResult[], sinNada: string) {
+  const falta = estado.faltas.has(fuente) ? 'No se pudo cargar.' : estado.llegado[fuente] ? '' : 'Cargando...';
+  const enSuLugar = falta
+    ? html`<p class="py-2 text-sm text-ink-2">${falta}</p>`
+    : vacio({ icon: icono('calendar_month'), title: sinNada, description: '' });
+  render(lineas.length ? html`<ul class="divide-y divide-line">${lineas}</ul>` : enSuLugar, porId(id));
 }
 
 export function renderizarClasesHoy(): void {
