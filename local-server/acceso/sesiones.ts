@@ -6,6 +6,8 @@ const HORA = 3600_000;
 const MEDIO_DIA = 12 * HORA;
 const DIA = 2 * MEDIO_DIA;
 const NOVENTA_DIAS = 90 * DIA;
+/** From the last student on a Friday to the first one after a long weekend. */
+const HASTA_EL_MARTES = 4 * DIA;
 
 /** How long students and guardians, on phones of their own, stay signed in: their pages promise it. */
 export const PROMETIDO: Partial<Record<Portal, number>> = { alumno: NOVENTA_DIAS, tutor: NOVENTA_DIAS };
@@ -83,11 +85,11 @@ export class Sesiones {
     return this.#leer(token, 'acceso');
   }
 
-  /** Reads the access token of a screen at the gate, where each request lets it serve for another half a day. */
+  /** Reads the access token of a screen at the gate, which goes on after nights and weekends: each request prolongs it. */
   leerEnPuerta(token: string): Contenido | undefined {
     const contenido = this.#leer(token, 'acceso', this.#enPuerta);
     if (contenido && !this.#propios.has(contenido.sesion))
-      this.#enPuerta.set(contenido.sesion, this.reloj.ahora().getTime() + this.duracion);
+      this.#enPuerta.set(contenido.sesion, this.reloj.ahora().getTime() + HASTA_EL_MARTES);
     return contenido;
   }
 

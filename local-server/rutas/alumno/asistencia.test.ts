@@ -352,8 +352,8 @@ test('the kiosk lets in who shows the credential in time', async () => {
   expect((await mostrar(credencial)).message).toBe('Código QR no reconocido o expirado.');
 });
 
-test('kiosk and projector serve the last student of the afternoon, too, with a session that is over elsewhere', async () => {
-  servidor.reloj.poner('2026-10-13T06:45:00');
+test('kiosk and projector serve the last student of the day and the first one after a long weekend, with a session that is over elsewhere', async () => {
+  servidor.reloj.poner('2026-10-16T06:45:00');
   const guardia = servidor.como('admin', 'personal');
   const qrData = [...alumno.tienda.alumnos.values()].find(({ Id_Turno }) => Id_Turno === 'VES')?.Nro_de_Control;
   const sirvenA = async (cuando: string) => {
@@ -362,11 +362,11 @@ test('kiosk and projector serve the last student of the afternoon, too, with a s
     const proyectada = await guardia.pedir('POST', '/api/qr/generar', { puntoAcceso: 'SALIDA_PLANTEL' });
     return leida.estado !== 401 && proyectada.estado !== 401;
   };
-  expect(await sirvenA('2026-10-13T13:20:00')).toBe(true);
-  expect(await sirvenA('2026-10-13T19:25:00')).toBe(true);
+  expect(await sirvenA('2026-10-16T13:00:00')).toBe(true);
+  servidor.reloj.poner('2026-10-16T19:25:00');
   expect((await guardia.pedir('GET', '/api/user')).estado).toBe(401);
-  expect(await sirvenA('2026-10-14T06:50:00')).toBe(true);
-  expect(await sirvenA('2026-10-14T18:51:00')).toBe(false);
+  expect(await sirvenA('2026-10-20T06:45:00')).toBe(true);
+  expect(await sirvenA('2026-10-24T06:46:00')).toBe(false);
 });
 
 test('the printed card of somebody who has left the school opens nothing', async () => {

@@ -6,9 +6,11 @@ const servidor = await abrirPrueba();
 const leer = async (ruta: string, quien = 'direccion', escuela?: string) =>
   (await servidor.como(quien, 'personal', escuela).pedir('GET', ruta)).data;
 
-test('a day without school is one by the calendar', async () => {
+test('a day without school is one by the calendar, and no day on which nobody came', async () => {
   servidor.reloj.poner('2026-10-18T09:00:00');
-  expect((await leer('/api/dashboard/stats')).asistenciaClases.esDiaNoLaborable).toBe(true);
+  const { asistenciaPlantel, asistenciaClases } = await leer('/api/dashboard/stats');
+  expect(asistenciaPlantel).toMatchObject({ hoy: null, semana: expect.any(Number), esDiaNoLaborable: true });
+  expect(asistenciaClases).toMatchObject({ hoy: null, semana: expect.any(Number), esDiaNoLaborable: true });
   servidor.reloj.poner('2026-10-13T10:20:00');
 });
 

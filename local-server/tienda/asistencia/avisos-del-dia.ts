@@ -46,6 +46,13 @@ export function leerParaFamilias(tienda: Tienda, fecha: Dia): (alumno: Alumno) =
   };
 }
 
+/** Says which class had a student last today; nothing where none did. */
+export function ultimaAsistencia(tienda: Tienda, alumno: Alumno): string {
+  const hoy = tienda.reloj.hoy();
+  const clase = leerDiaEnClase(tienda, hoy)(alumno).findLast(loTuvo);
+  return clase ? ` Su última asistencia en clase es la de ${enClase(tienda, clase.horario, hoy)}.` : '';
+}
+
 /** How the school looks for who is missing. */
 interface Busqueda {
   porWhatsApp?: boolean;
@@ -58,21 +65,18 @@ export function avisarDeQueFalta(
   { porWhatsApp, ...ademas }: Partial<Contenido> & Busqueda = {},
 ): void {
   const hoy = tienda.reloj.hoy();
-  const clases = leerDiaEnClase(tienda, hoy)(alumno);
-  const tuvo = clases.findLast(loTuvo);
-  const falto = clases.findLast(({ estado }) => estado === 'AUSENTE');
+  const falto = leerDiaEnClase(tienda, hoy)(alumno).findLast(({ estado }) => estado === 'AUSENTE');
   const plantel = tienda.plantelPrevisto(alumno, hoy);
   const seEcha = plantel && !accesoDe(tienda, alumno, hoy)?.Hora_ingreso && servioLaPuerta(tienda, plantel, hoy);
   const enPuerta = seEcha ? 'no tiene registro de entrada hoy' : '';
   const hechos = [enPuerta, falto && `no asistió a ${enClase(tienda, falto.horario, hoy)}`].filter(Boolean).join(' y ');
-  const ultima = tuvo ? ` Su última asistencia en clase es la de ${enClase(tienda, tuvo.horario, hoy)}.` : '';
   const justificante = esperaDictamen(tienda, alumno, hoy)
     ? 'Su justificante está en revisión.'
     : 'El justificante se envía desde su cuenta de alumno.';
   const aviso: Contenido = {
     Tipo: SIN_ENTRADA,
     Titulo: enPuerta ? 'Sin registro de entrada al plantel' : 'Inasistencia',
-    Mensaje: `${alumno.Nombre_Completo} ${hechos || 'no está en clase'}.${ultima} ${justificante} También puedes escribir a su docente o acudir a Servicios Escolares.`,
+    Mensaje: `${alumno.Nombre_Completo} ${hechos || 'no está en clase'}.${ultimaAsistencia(tienda, alumno)} ${justificante} También puedes escribir a su docente o acudir a Servicios Escolares.`,
     Prioridad: 'high',
     interno: { ...sobreSuDia(tienda, alumno, hoy, 'FALTA'), ...sobreClase(falto) },
     ...ademas,

@@ -6,7 +6,7 @@ import { SIN_ENTRADA_EN_OFICINAS } from '../avisos/personal';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
-import { contarElDia, leerParaFamilias, seEnteran } from './avisos-del-dia';
+import { contarElDia, leerParaFamilias, seEnteran, ultimaAsistencia } from './avisos-del-dia';
 import { horaDeFalta, leerJornadas, puedeLlegar, servioLaPuerta } from './jornada';
 import { esperaDictamen } from './justificaciones';
 
@@ -28,7 +28,7 @@ function reportar(tienda: Tienda, alumno: Alumno, porWhatsApp: boolean): void {
     {
       Tipo: SIN_ENTRADA_EN_OFICINAS,
       Titulo: 'Alumno sin entrada al terminar la tolerancia',
-      Mensaje: `${Nombre_Completo} (${escribirGrado(Id_Grado)} ${Id_Grupo?.trim()}) no tiene registro de entrada${justificante}.${porOtroMedio}`,
+      Mensaje: `${Nombre_Completo} (${escribirGrado(Id_Grado)} ${Id_Grupo?.trim()}) no tiene registro de entrada${justificante}.${ultimaAsistencia(tienda, alumno)}${porOtroMedio}`,
       Prioridad: 'high',
       Id_Alumnado,
     },

@@ -149,7 +149,7 @@ test('of a missing child family and offices read what else the school knows: who
   });
   expect(leen()).toEqual([
     expect.stringMatching(/ es la de .+, 08:40\)\. Su justificante está en revisión\./),
-    expect.stringMatching(/no tiene registro de entrada\. Su justificante espera dictamen\.$/),
+    expect.stringMatching(/no tiene registro de entrada\. Su justificante espera dictamen\. Su última .+, 08:40\)\.$/),
   ]);
 });
 

@@ -72,12 +72,18 @@ export function contar(dias: Asistencia[]) {
 
 export const desde = (dias: Asistencia[], primero: Dia) => dias.filter(({ fecha }) => fecha >= primero);
 
+/** Gives the attendance since a day, or nothing while nobody has come or is missing: that is no zero. */
+function asistenciaDesde(dias: Asistencia[], primero: Dia): number | null {
+  const suyos = desde(dias, primero);
+  return suyos.length ? contar(suyos).asistencia : null;
+}
+
 function resumir(tienda: Tienda, dias: Asistencia[], esDiaNoLaborable: boolean) {
   const hoy = tienda.reloj.hoy();
   return {
-    hoy: contar(desde(dias, hoy)).asistencia,
-    semana: contar(desde(dias, sumarDias(hoy, 1 - SEMANA))).asistencia,
-    mes: contar(dias).asistencia,
+    hoy: asistenciaDesde(dias, hoy),
+    semana: asistenciaDesde(dias, sumarDias(hoy, 1 - SEMANA)),
+    mes: asistenciaDesde(dias, ''),
     esDiaNoLaborable,
   };
 }

@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
+import { enumerar } from '../../../runtime/formato/texto';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { accesoDe, salidaAntesDelFin, sePuedeMarcar, state } from '../estado';
 import { sesionAbierta, sigueAbierta } from '../sesion';
@@ -25,10 +26,15 @@ const SIN_CONEXION = 'Estás sin conexión: quien entró después de la última 
 const SIN_PUERTA =
   'La puerta no ha visto a la mayoría del grupo, como cuando no tiene red: quien está en clase puede salir ausente.';
 
-/** Says why the gate may not know of everybody who has come. */
-function loQueNoSabe(seSabe: boolean): string {
+/** Says why the gate may not know of everybody who has come: some forget their credential. */
+function loQueNoSabe(seSabe: boolean, ausentes: Alumno[]): string {
   if (!seSabe) return SIN_CONEXION;
-  return state.alumnos.some((alumno) => !accesoDe(alumno)) ? SIN_PUERTA : '';
+  if (state.alumnos.some((alumno) => !accesoDe(alumno))) return SIN_PUERTA;
+  const nombres = enumerar(
+    ausentes.map(({ nombre }) => nombre),
+    10,
+  );
+  return nombres && `Sin acceso: ${nombres}. Si alguien está en el salón, márcalo después como presente.`;
 }
 
 const cuenta = (cuantos: number, nombre: string, tono: string) => html`
@@ -49,9 +55,9 @@ export async function cotejarConTorniquetes(): Promise<void> {
   const seSabe = await ponerseAlDiaAntes();
   if (!sigueAbierta(sesion)) return;
   const vistas = marcasALaVista();
-  const presentes = cuantosEstan(vistas);
+  const ausentes = state.alumnos.filter((alumno) => vistas.has(alumno.id) && !estaEnPlantel(alumno));
   const cambian = marcasQueCambian(marcaDe);
-  const avisos = [loQueNoSabe(seSabe), cambian].filter(Boolean);
+  const avisos = [loQueNoSabe(seSabe, ausentes), cambian].filter(Boolean);
   const sinMarca = sinMarcaEn(vistas);
   const hayDeAmbos = cambian !== '' && sinMarca.size > 0;
   const { confirmado, alternativa } = await abrirDialogo({
@@ -60,8 +66,8 @@ export async function cotejarConTorniquetes(): Promise<void> {
     contenido: html`
       <p>Se cotejarán las entradas registradas en los accesos del plantel:</p>
       <div class="my-4 grid grid-cols-2 gap-2">
-        ${cuenta(presentes, 'En plantel (Presentes)', 'bg-ok-soft text-ok-ink')}
-        ${cuenta(vistas.size - presentes, 'Sin acceso (Ausentes)', 'bg-bad-soft text-bad-ink')}
+        ${cuenta(vistas.size - ausentes.length, 'En plantel (Presentes)', 'bg-ok-soft text-ok-ink')}
+        ${cuenta(ausentes.length, 'Sin acceso (Ausentes)', 'bg-bad-soft text-bad-ink')}
       </div>
       ${avisos.map((aviso) => html`<p class="tesmor-notice is-warn mb-4">${aviso}</p>`)}
       <p class="text-sm italic">Podrás ajustar individualmente cualquier caso especial antes de guardar.</p>`,

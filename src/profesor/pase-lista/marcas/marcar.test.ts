@@ -81,16 +81,16 @@ test('whom the gate has let in is no longer looked for; without a network the ga
 });
 
 test.each([
-  ['one', 1, true],
-  ['three', 3, false],
+  ['one', 1, 'La puerta no ha visto a la mayoría'],
+  ['three', 3, 'Sin acceso: Alumno 4. Si alguien está en el salón'],
 ])(
-  'who marks by a gate that has seen %s of four students hears whether it can tell of the others',
+  'who marks by a gate that has seen %s of four students hears whether it can tell of the others, and who they are',
   async (_, vistos, avisa) => {
     const presencia = [1, 2, 3].slice(0, vistos).map((id) => [id, { presencia_plantel: 'EN_PLANTEL' }]);
     vi.stubGlobal('fetch', escuelaCon([alumno(1), alumno(2), alumno(3), alumno(4)], Object.fromEntries(presencia)));
     const marcado = cotejarConTorniquetes();
     await vi.waitFor(() => expect(Swal.getPopup()?.textContent).toContain('Cotejo inteligente'));
-    expect(Swal.getPopup()?.textContent?.includes('La puerta no ha visto a la mayoría')).toBe(avisa);
+    expect(Swal.getPopup()?.querySelector('.is-warn')?.textContent).toContain(avisa);
     Swal.clickCancel();
     await marcado;
   },
