@@ -163,3 +163,21 @@ test('a class that goes up before its period is over has ended, too: some school
   reloj.poner('2026-10-15T06:30:00');
   expect(tienda.asignacionesDelGrupo(en('1', 'A'))).toEqual([]);
 });
+
+test('who goes on with a class that has gone up finds it first in the gradebook, as soon as a period begins there', async () => {
+  const { reloj, como, tienda, pedir, datosDe, asignacionDe, crearMateria } = await abrirOficina();
+  const vieja = asignacionDe(en('5', 'A'), 'Literatura');
+  const { CURP = '' } = tienda.profesores.get(vieja.Id_Profesor) ?? {};
+  const clases = async () => {
+    const { data } = await como(CURP, 'profesor').pedir('GET', '/api/profesor-dashboard/mis-asignaciones');
+    const suyas: { NomMat: string; Id_Grupo: string }[] = data.asignaciones;
+    return suyas.flatMap((una) => (/^Literatura.*-A-MAT$/.test(una.NomMat + una.Id_Grupo) ? una.Id_Grupo : []));
+  };
+  const origen = { idGradoOrigen: '5', idGrupoOrigen: 'A', idTurnoOrigen: 'MAT' };
+  await pedir('POST', '/api/alumnos/lote/promover', { ...origen, idGradoDestino: '6', idGrupoDestino: 'A' });
+  await pedir('POST', '/api/asignaciones', { ...datosDe(vieja), id_materia: await crearMateria('Literatura II', '6') });
+  reloj.poner('2026-10-15T09:00:00');
+  expect(await clases()).toEqual(['5-A-MAT', '6-A-MAT']);
+  reloj.poner('2026-11-10T09:00:00');
+  expect(await clases()).toEqual(['6-A-MAT', '5-A-MAT']);
+});
