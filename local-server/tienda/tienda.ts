@@ -580,11 +580,16 @@ export class Tienda {
 
   /**
    * Gives the school hours that the timetable has for a day, also where the calendar takes it out. Where the school has entered none they
-   * are those of the lessons, but these make no school day of a weekend while the class has hours on other days.
+   * are those of the lessons, but these make no school day of a weekend while the class has hours on other days. Who changes to a class
+   * that has none on that day keeps those of the morning.
    */
   plantelPrevisto(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
     const clase = this.situacionEn(alumno, fecha);
     if (dejoLaEscuela(clase) || !this.#esDeUnCiclo(fecha)) return undefined;
+    return this.#jornadaDe(clase, fecha) ?? this.#jornadaDe(this.situacionEn(alumno, fecha, '00:00'), fecha);
+  }
+
+  #jornadaDe(clase: Situacion, fecha: Dia): HorarioPlantel | undefined {
     this.#jornadasPorClase ??= new Map(
       agrupar([...this.#jornadasAnteriores, ...this.#jornadas.values()], claveDeClase),
     );
