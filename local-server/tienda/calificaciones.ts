@@ -5,10 +5,10 @@ import { huella, suerte } from '../azar';
 import type { Actividad, Calificacion } from '../modelo/calificaciones';
 import type { Asignacion, Materia, Periodo } from '../modelo/horarios';
 import type { Alumno, Clase, Dia, Situacion } from '../modelo/tipos';
-import { diaEntre } from '../reloj';
 import { captura, esAnterior } from './asistencia/capturas';
 import { type Conducta, conductaDe } from './asistencia/conducta';
 import { avisarFamilia } from './avisos/avisos';
+import { mitadDe, type Tramo } from './periodos';
 import { esLaNombrada } from './personas/tutorias';
 import { enOrdenDeLista, mismaClase, type Tienda } from './tienda';
 
@@ -27,10 +27,6 @@ export const claveCalificacion = (una: Pick<Calificacion, 'Id_Alumnado' | 'Id_Ma
   `${una.Id_Alumnado}/${una.Id_Materia}/${una.Id_Periodo}`;
 
 export const claveDeNota = (idActividad: number, idAlumnado: number): string => `${idActividad}/${idAlumnado}`;
-
-type Tramo = Pick<Periodo, 'Fecha_Inicio' | 'Fecha_Fin'>;
-
-export const mitadDe = ({ Fecha_Inicio, Fecha_Fin }: Tramo): Dia => diaEntre(Fecha_Inicio, Fecha_Fin, 1 / 2);
 
 /**
  * Gives the days that say in which class a student is graded in a period: where he came after it, what he has had of

@@ -1,8 +1,13 @@
 // Evaluation periods begin by themselves when their first day comes. What the staff set by hand stays.
 import type { Periodo } from '../modelo/horarios';
 import type { Dia } from '../modelo/tipos';
+import { diaEntre } from '../reloj';
 import { registrosDeTema } from './temas';
 import type { Tienda } from './tienda';
+
+export type Tramo = Pick<Periodo, 'Fecha_Inicio' | 'Fecha_Fin'>;
+
+export const mitadDe = ({ Fecha_Inicio, Fecha_Fin }: Tramo): Dia => diaEntre(Fecha_Inicio, Fecha_Fin, 1 / 2);
 
 /** Says how a new period stands. */
 export const estadoInicial = ({ Fecha_Inicio, Fecha_Fin }: Omit<Periodo, 'Estado'>, hoy: Dia): Periodo['Estado'] =>

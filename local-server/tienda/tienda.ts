@@ -63,6 +63,7 @@ import type { Conducta } from './asistencia/conducta';
 import { idClase } from './asistencia/id-de-clase';
 import { regia } from './horarios/horas-en-puerta';
 import { Vigentes } from './horarios/vigentes';
+import { mitadDe } from './periodos';
 
 const FIN_DEL_DIA: Hora = '24:00';
 
@@ -327,16 +328,16 @@ export class Tienda {
     return ciclo !== undefined && (haTerminado(conFechas(ciclo), fecha) || this.#subio(asignacion, fecha));
   }
 
-  /** Tells whether a class had students on the last day of one of its cycle's periods, and has none by then. */
+  /** Tells whether a class had students halfway through one of its cycle's periods, and has none by then. */
   #subio({ Periodo_Escolar, Id_Grado, Id_Grupo, Id_Turno }: Parameters<Tienda['haTerminado']>[0], fecha: Dia): boolean {
     if (!Id_Grado || !Id_Grupo || !Id_Turno) return false;
     const clase = { Id_Grado, Id_Grupo, Id_Turno };
     return (
       !this.#tieneAlumnos(clase, fecha) &&
-      this.periodos.some(
-        ({ Id_Ciclo, Fecha_Fin }) =>
-          Id_Ciclo === Periodo_Escolar && Fecha_Fin < fecha && this.#tieneAlumnos(clase, Fecha_Fin),
-      )
+      this.periodos
+        .filter(({ Id_Ciclo }) => Id_Ciclo === Periodo_Escolar)
+        .map(mitadDe)
+        .some((mitad) => mitad < fecha && this.#tieneAlumnos(clase, mitad))
     );
   }
 
@@ -579,11 +580,16 @@ export class Tienda {
 
   /**
    * Gives the school hours that the timetable has for a day, also where the calendar takes it out. Where the school has entered none they
-   * are those of the lessons, but these make no school day of a weekend while the class has hours on other days.
+   * are those of the lessons, but these make no school day of a weekend while the class has hours on other days. Who changes to a class
+   * that has none on that day keeps those of the morning.
    */
   plantelPrevisto(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
     const clase = this.situacionEn(alumno, fecha);
     if (dejoLaEscuela(clase) || !this.#esDeUnCiclo(fecha)) return undefined;
+    return this.#jornadaDe(clase, fecha) ?? this.#jornadaDe(this.situacionEn(alumno, fecha, '00:00'), fecha);
+  }
+
+  #jornadaDe(clase: Situacion, fecha: Dia): HorarioPlantel | undefined {
     this.#jornadasPorClase ??= new Map(
       agrupar([...this.#jornadasAnteriores, ...this.#jornadas.values()], claveDeClase),
     );

@@ -4,7 +4,8 @@ import { promediar } from '../agrupar';
 import type { Alumno } from '../modelo/tipos';
 import { alumnosDelAmbito, TODO_HOY } from '../tienda/ambito';
 import { contarJornadas } from '../tienda/asistencia/jornada';
-import { boletaDe, mitadDe } from '../tienda/calificaciones';
+import { boletaDe } from '../tienda/calificaciones';
+import { mitadDe } from '../tienda/periodos';
 import type { Tienda } from '../tienda/tienda';
 import { porcentajeAsistido } from './recuentos';
 

@@ -19,6 +19,7 @@ import {
   publicarNotas,
 } from '../../tienda/calificaciones';
 import { escribirDatos } from '../../tienda/escritos';
+import { mitadDe } from '../../tienda/periodos';
 import type { Tienda } from '../../tienda/tienda';
 import { vistaAlumnoCalificado, vistaAsignacion } from '../../vistas/profesor/libretas';
 import {
@@ -48,8 +49,8 @@ const leerClase = ({ idMateria, idGrado, idGrupo }: Record<string, unknown>) => 
 });
 
 /**
- * Lists the classes that a teacher grades: those of the period that is on first, then others that he has or had, and
- * those of periods that are over and not closed yet.
+ * Lists the classes that a teacher grades: those of the period that is on first, then others that he has or had, also
+ * those that have gone up, and those of periods that are over and not closed yet.
  */
 function clasesPorCalificar(tienda: Tienda, { Id_Profesor }: Profesor): Asignacion[] {
   const actual = tienda.periodoActivo();
@@ -58,7 +59,7 @@ function clasesPorCalificar(tienda: Tienda, { Id_Profesor }: Profesor): Asignaci
     ({ Estado, Fecha_Fin }) => Estado !== 'CERRADO' && Fecha_Fin < tienda.reloj.hoy(),
   );
   const todas = [
-    ...actuales.filter(({ Periodo_Escolar }) => Periodo_Escolar === actual?.Id_Ciclo),
+    ...actuales.filter((una) => una.Periodo_Escolar === actual?.Id_Ciclo && !tienda.haTerminado(una, mitadDe(actual))),
     ...actuales,
     ...tienda.asignacionesDe(Id_Profesor),
     ...entregadas(tienda, Id_Profesor),

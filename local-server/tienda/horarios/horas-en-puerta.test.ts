@@ -37,3 +37,15 @@ test('a workshop on Saturday makes nobody absent, but a day of lessons does', as
   expect(tienda.plantelPrevisto(alumno, sabado)).toBeUndefined();
   expect(tienda.descansa(alumno, sabado)).toBe(false); // whoever comes finds it on his timetable
 });
+
+test('a group that goes up has had school that day, though its new class has no timetable yet', async () => {
+  const { como } = await abrirPrueba();
+  const { tienda, cuenta } = como('alumno', 'alumno');
+  const entradas = () =>
+    ['2026-10-13', '2026-10-14'].map((fecha) => tienda.plantelPrevisto(cuenta.persona as Alumno, fecha)?.Hra_Entrada);
+  const [deHoy] = entradas();
+  expect(deHoy).toBeDefined();
+  const lote = { idGradoOrigen: '3', idGrupoOrigen: 'A', idGradoDestino: '4', idGrupoDestino: 'A' };
+  await como('control', 'personal').pedir('POST', '/api/alumnos/lote/promover', lote);
+  expect(entradas()).toEqual([deHoy, undefined]);
+});

@@ -70,7 +70,7 @@ test('two teachers swap their groups by the letters: each group keeps its hours,
   const [deA, deB] = grupos.map((clase) => asignacionDe(clase, 'Literatura'));
   const { Id_Profesor } = deA ?? expect.fail();
   expect((await cambiar(deA ?? expect.fail(), { id_grupos: ['B'] })).message).toContain('Sin lugar en el horario');
-  await cambiar(deB ?? expect.fail(), { id_grupos: ['A'] });
+  expect((await cambiar(deB ?? expect.fail(), { id_grupos: ['A'] })).message).not.toContain('Sin lugar');
   reloj.poner('2026-10-22T07:00:00');
   expect(semanas()).toEqual([
     antes[0]?.map((una) => una.replace(Id_Profesor, otro)),
@@ -152,4 +152,32 @@ test('a class that has gone up in the middle of a cycle is over: nobody finds it
   tienda.materias.set('M-2', { ...materia, Id_Materia: 'M-2', Id_Grado: '2', Nombre_Materia: 'La que sigue' });
   await cambiar(una ?? expect.fail(), { id_materia: 'M-2' });
   expect(semana(segundo, 'La que sigue')).toEqual(horas);
+});
+
+test('a class that goes up before its period is over has ended, too: some schools have one for each semester', async () => {
+  const { reloj, tienda, pedir } = await abrirOficina();
+  const [periodo = expect.fail()] = tienda.periodos;
+  tienda.periodos.splice(0, tienda.periodos.length, { ...periodo, Fecha_Fin: '2026-10-24' });
+  const destino = { idGradoDestino: '2', idGrupoDestino: 'A' };
+  await pedir('POST', '/api/alumnos/lote/promover', { idGradoOrigen: '1', idGrupoOrigen: 'A', ...destino });
+  reloj.poner('2026-10-15T06:30:00');
+  expect(tienda.asignacionesDelGrupo(en('1', 'A'))).toEqual([]);
+});
+
+test('who goes on with a class that has gone up finds it first in the gradebook, as soon as a period begins there', async () => {
+  const { reloj, como, tienda, pedir, datosDe, asignacionDe, crearMateria } = await abrirOficina();
+  const vieja = asignacionDe(en('5', 'A'), 'Literatura');
+  const { CURP = '' } = tienda.profesores.get(vieja.Id_Profesor) ?? {};
+  const clases = async () => {
+    const { data } = await como(CURP, 'profesor').pedir('GET', '/api/profesor-dashboard/mis-asignaciones');
+    const suyas: { NomMat: string; Id_Grupo: string }[] = data.asignaciones;
+    return suyas.flatMap((una) => (/^Literatura.*-A-MAT$/.test(una.NomMat + una.Id_Grupo) ? una.Id_Grupo : []));
+  };
+  const origen = { idGradoOrigen: '5', idGrupoOrigen: 'A', idTurnoOrigen: 'MAT' };
+  await pedir('POST', '/api/alumnos/lote/promover', { ...origen, idGradoDestino: '6', idGrupoDestino: 'A' });
+  await pedir('POST', '/api/asignaciones', { ...datosDe(vieja), id_materia: await crearMateria('Literatura II', '6') });
+  reloj.poner('2026-10-15T09:00:00');
+  expect(await clases()).toEqual(['5-A-MAT', '6-A-MAT']);
+  reloj.poner('2026-11-10T09:00:00');
+  expect(await clases()).toEqual(['6-A-MAT', '5-A-MAT']);
 });

@@ -15,7 +15,7 @@ import { mismaClase, type Tienda } from '../tienda';
 import { sinAjuste } from './ajustes';
 import { type Carga, coinciden, demasLecciones, estorban, type Lugar, leccionesDe } from './choques';
 import { programar, reprogramar } from './horario';
-import { semanaPropia } from './vigencia';
+import { retirarLoOcupado, semanaPropia } from './vigencia';
 
 /** Tells whether an assignment gets a later cycle. */
 function pasaDeAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignacion): boolean {
@@ -88,7 +88,7 @@ function soltarLista(tienda: Tienda, { Id_Horario_Clase }: HorarioClase): void {
 /**
  * Has the week of an assignment that has ended go on with the class that its teacher has instead, but for hours at which
  * that one has something else. Where it has the subject already, only those come that were its own before: it was a
- * mistake. Gives the lessons that stay: a colleague goes on with them, or they rest.
+ * mistake. A colleague goes on with those that stay, or they rest. Gives the ones that nobody has.
  */
 function mudarSemana(tienda: Tienda, anterior: Asignacion, nueva?: Asignacion): HorarioClase[] {
   if (!nueva) return [];
@@ -108,8 +108,9 @@ function mudarSemana(tienda: Tienda, anterior: Asignacion, nueva?: Asignacion): 
   ceder(tienda, anterior, pasan, nueva);
   const quedan = semanaPropia(tienda, anterior);
   const relevo = relevoDe(tienda, anterior);
-  if (relevo) ceder(tienda, anterior, quedan, relevo);
-  return quedan;
+  if (!relevo) return quedan;
+  ceder(tienda, anterior, quedan, relevo);
+  return retirarLoOcupado(tienda, relevo);
 }
 
 /** Finds what a teacher has now in the place of what he gave to a group: best the same group. */

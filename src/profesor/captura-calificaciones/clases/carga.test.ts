@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { notificaciones } from '../../../runtime/pagina-de-prueba';
 import { leerAsignacion } from '../../comun/datos/calificaciones/clases';
+import { anotarAceptada } from '../sin-guardar/pendientes';
 import { cargarDatosDeGrupo } from './carga';
 import { claseCargada, claveDe, ponerClase } from './clase-cargada';
 import { clase } from './clase-de-prueba';
@@ -27,6 +28,29 @@ test('a class that is opened speaks for itself; loaded again, it says so', async
   await cargarDatosDeGrupo();
   expect(notificaciones()).toContain('Cargados 1 alumnos');
 });
+
+test.each([1, 2])(
+  'a grade that the school accepts as the new rows are put together isn’t covered by the old one (%i)',
+  async (cuando) => {
+    const elegida = clase([]);
+    let lecturas = Number.NaN; // of the device's queue, since the rows came
+    const obtenerColaCalificaciones = async () => {
+      const payload = { ...elegida, calificaciones: [{ idAlumnado: 1, calificacionFinal: 10 }] };
+      if (++lecturas === cuando) anotarAceptada({ tipo: 'PARCIAL', payload });
+      return [];
+    };
+    const sinCopia = async () => null;
+    const DB = { obtenerColaCalificaciones, obtenerGradebookGrupo: sinCopia, guardarGradebookGrupo: sinCopia };
+    vi.stubGlobal('TesmorOffline', { DB, Env: { isOnline: () => true } });
+    vi.stubGlobal('fetch', async () => {
+      lecturas = 0;
+      return Response.json({ success: true, data: [{ Id_Alumnado: 1, Calificacion_Final: 6 }] });
+    });
+    eleccion.filtros = elegida;
+    await cargarDatosDeGrupo();
+    expect(claseCargada()?.alumnos[0]?.final).toBe(10);
+  },
+);
 
 test.each([
   ['the only one of its letter', 'A', 1],

@@ -106,12 +106,13 @@ async function traer(filtros: Filtros): Promise<Traida> {
 async function armarClase(filtros: Filtros): Promise<[ClaseCargada, aviso: string]> {
   const sinRespuesta = await seguirEnvios();
   const [{ aviso, alumnos, ...listas }, anterior] = await Promise.all([traer(filtros), buscarAnterior(filtros)]);
+  const enEspera = faltaPublicar({ ...filtros, alumnos }, await leerCola());
   const clase = {
     ...filtros,
     ...nombresDe(eleccion.catalogos, filtros),
     ...listas,
     alumnos: conLoEnviado(alumnos, filtros, await sinRespuesta()),
-    enEspera: faltaPublicar({ ...filtros, alumnos }, await leerCola()),
+    enEspera,
     anterior,
   };
   return [clase, aviso];

@@ -67,7 +67,10 @@ export async function seguirEnvios(): Promise<() => Promise<EnCola[]>> {
   if ((await leerCola()).length) await enviarLoQueEspera();
   const esperaban = await leerCola();
   const yaAceptadas = aceptadas.length;
-  return async () => [...esperaban, ...aceptadas.slice(yaAceptadas), ...(await leerCola())];
+  return async () => {
+    const esperan = await leerCola(); // meanwhile the server may accept one more
+    return [...esperaban, ...aceptadas.slice(yaAceptadas), ...esperan];
+  };
 }
 
 /** Tells whether what `esperan` looks for is still in the queue after the device was told to send it. */
