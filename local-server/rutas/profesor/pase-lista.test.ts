@@ -495,6 +495,27 @@ test.each([
   },
 );
 
+test.each([{}, { solo_sin_marca: true }])(
+  'a roll that was taken a minute before the bell counts although it comes the next day: %o',
+  async (marca) => {
+    const [, { Id_Horario_Clase: id }] = await clasesDelDia();
+    servidor.reloj.poner(`${HOY}T10:19:00`);
+    const timestamp_captura = servidor.reloj.ahora().getTime();
+    servidor.reloj.avanzar(24 * 60 * MINUTO);
+    const { data } = await servidor.como('docente', 'profesor').pedir('POST', `${API}/registrar-masivo`, {
+      id_horario_clase: id,
+      fecha: HOY,
+      asistencias: docente.tienda
+        .alumnosDe(asignacion(id))
+        .map(({ Id_Alumnado }) => ({ id_alumnado: Id_Alumnado, estado: 'RETARDO', timestamp_captura, ...marca })),
+      es_captura_offline: true,
+      timestamp_captura,
+      timestamp_envio: servidor.reloj.ahora().getTime(),
+    });
+    expect(data.marcas_vigentes).toEqual([]);
+  },
+);
+
 test('a batch with a student of another class is refused whole, with his name', async () => {
   const [, { Id_Horario_Clase: id }] = await clasesDelDia();
   const { alumnos } = await lista(id);

@@ -180,8 +180,9 @@ export function pasarLista(
   fecha: Dia,
   nuevas: (MarcaNueva & Captura)[],
 ): (Marca & { alumno: Alumno })[] {
+  const hechas = tienda.marcas.get(idClase(horario.Id_Horario_Clase, fecha)); // the simulated past yields to any mark
   const tardias = nuevas.filter((nueva) => {
-    const hecha = marcaEnLista(tienda, horario, fecha, nueva.alumno);
+    const hecha = hechas?.get(nueva.alumno.Id_Alumnado);
     if (!hecha || POR_SI_SOLAS.includes(hecha.metodo)) return false;
     return nueva.cede || (!hecha.cede && esAnterior(nueva, hecha));
   });

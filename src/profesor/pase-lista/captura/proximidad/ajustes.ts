@@ -3,7 +3,7 @@ import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { escribir, porId } from '../../../../runtime/elementos';
 import { CLAVE, type Clave } from '../../../../runtime/sesion/claves';
 import { guardarLocal } from '../../../../runtime/sesion/local';
-import { cambiar as cambiarEstado, state } from '../../estado';
+import { cambiar, state } from '../../estado';
 import { momentos } from '../../momentos';
 import { activarReceptorNfcActivo, detenerReceptorNfcActivo, isNfcReaderActive } from './nfc';
 import { encenderRadar } from './radar';
@@ -76,9 +76,9 @@ export function refrescarBadgesAjustesProximidad(): void {
   }
 }
 
-async function cambiar({ campo, clave, activar, desactivar }: Ajuste): Promise<void> {
+async function alternar({ campo, clave, activar, desactivar }: Ajuste): Promise<void> {
   const activo = !state[campo];
-  cambiarEstado()[campo] = activo;
+  cambiar()[campo] = activo;
   guardarLocal(clave, String(activo));
   window.TesmorBridge?.haptic('light');
   const { titulo, texto, hacer } = activo ? activar : desactivar;
@@ -92,6 +92,6 @@ async function cambiar({ campo, clave, activar, desactivar }: Ajuste): Promise<v
 
 export function prepararAjustesDeProximidad(): void {
   for (const [nombre, ajuste] of Object.entries(AJUSTES))
-    porId(`btn-ajustes-${nombre}`).addEventListener('click', () => cambiar(ajuste));
+    porId(`btn-ajustes-${nombre}`).addEventListener('click', () => alternar(ajuste));
   momentos.seDibujaLaLista.escuchar(refrescarBadgesAjustesProximidad);
 }
