@@ -191,6 +191,42 @@ test('a student without a CURP who is called like a grade, or comes from a schoo
   ]);
 });
 
+test.each<[string, unknown[], Filas]>([
+  [
+    'is called Segundo',
+    ['No.', 'Nombre', 'Sexo'],
+    [
+      [1, 'PEÑA LUNA ANA', 'M'],
+      [2, 'SEGUNDO GIL LUIS', 'H'],
+      [3, 'SOTO GIL EVA', 'M'],
+    ],
+  ],
+  [
+    'has no number of his own yet',
+    ['No.', 'Matrícula', 'Nombre', 'Sexo'],
+    [
+      [1, '2611', 'PEÑA LUNA ANA', 'M'],
+      [2, 'PENDIENTE', 'RÍOS GIL LUIS', 'H'],
+      [3, '2613', 'SOTO GIL EVA', 'M'],
+    ],
+  ],
+  [
+    'stands first in his group, with its class beside him,',
+    ['Salón', 'No.', 'Nombre', 'Sexo'],
+    [
+      ['1° A', 1, 'PEÑA LUNA ANA', 'M'],
+      ['', 2, 'RÍOS GIL LUIS', 'H'],
+      ['', 3, 'SOTO GIL EVA', 'M'],
+    ],
+  ],
+])('in a list without CURPs a student who %s is no line', async (_, titulos, alumnos) => {
+  const clases = await clasesDe([['1° A'], titulos, ...alumnos, ['1° B'], titulos, ...alumnos], SECUNDARIA);
+  expect(clases.map(({ clase }) => clase)).toEqual([
+    ...Array(3).fill('Primero A Matutino'),
+    ...Array(3).fill('Primero B Matutino'),
+  ]);
+});
+
 test('a level holds for the groups below it', async () => {
   const alumno = (numero: string) => ['', numero, 'PEÑA LUNA ANA'];
   const filas = [

@@ -53,17 +53,28 @@ function leerLinea(fila: readonly unknown[]): Dicha {
   return idTurno && !otro ? { idTurno } : {};
 }
 
+const numeroEn = (fila: readonly unknown[] | undefined, lugar: number): number =>
+  Number(textoEn(fila, lugar) || Number.NaN);
+
+/** Tells whether a row has a line number before its name, one more than above or one less than below. */
+const sigueLaCuenta = (filas: Celdas, fila: number, nombre: number): boolean =>
+  [...Array(Math.max(nombre, 0)).keys()].some((lugar) =>
+    [-1, 1].some((paso) => numeroEn(filas[fila + paso], lugar) === numeroEn(filas[fila], lugar) + paso),
+  );
+
 /** Gives what tells a student from a line in the students' columns. One of these may have everybody's class: "Salón". */
 function aprenderAlumnos(filas: Celdas, alumnos: readonly AlumnoDeLista[]) {
   const dicenClase = (lugar: number) => alumnos.filter(({ _fila }) => hablaDeClase(textoEn(filas[_fila - 1], lugar)));
   const deTodos = filas[0]?.map((_, lugar) => dicenClase(lugar).length > alumnos.length / 2);
   return (alumno: AlumnoDeLista, fila: readonly unknown[]): boolean => {
-    const { Nro_de_Control = '', Nombre_Completo = '', curp = '' } = alumno;
+    const { Nro_de_Control = '', Nombre_Completo = '', curp = '', _fila } = alumno;
     const hasta = fila.findIndex((celda) => String(celda).includes(Nombre_Completo));
     const esLinea = fila.some((celda, lugar) => lugar <= hasta && !deTodos?.[lugar] && hablaDeClase(String(celda)));
-    const tieneNombre = /^\D+ \D+$/.test(Nombre_Completo) && /^$|\d/.test(Nro_de_Control);
+    const tieneNombre =
+      /^\D+ \D+$/.test(Nombre_Completo) && (/\d/.test(Nro_de_Control) || !CLASE_SOLA.test(Nro_de_Control));
     const tieneMatricula = /^\S*\d{5}\S*$/.test(Nro_de_Control); // a school year has four digits in a row
-    return esCurp(leerCurp(curp)) || (tieneNombre && (tieneMatricula || !esLinea));
+    const esUnoMas = tieneMatricula || sigueLaCuenta(filas, _fila - 1, hasta);
+    return esCurp(leerCurp(curp)) || (tieneNombre && (esUnoMas || !esLinea));
   };
 }
 
