@@ -85,9 +85,14 @@ export class Sesiones {
     return this.#leer(token, 'acceso');
   }
 
+  /** Reads an access token that still serves somewhere, be it at the gate alone. */
+  leerDondeSirva(token: string): Contenido | undefined {
+    return this.#leer(token, 'acceso', this.#enPuerta);
+  }
+
   /** Reads the access token of a screen at the gate, which goes on after nights and weekends: each request prolongs it. */
   leerEnPuerta(token: string): Contenido | undefined {
-    const contenido = this.#leer(token, 'acceso', this.#enPuerta);
+    const contenido = this.leerDondeSirva(token);
     if (contenido && !this.#propios.has(contenido.sesion))
       this.#enPuerta.set(contenido.sesion, this.reloj.ahora().getTime() + HASTA_EL_MARTES);
     return contenido;

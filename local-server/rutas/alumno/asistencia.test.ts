@@ -369,6 +369,17 @@ test('kiosk and projector serve the last student of the day and the first one af
   expect(await sirvenA('2026-10-24T06:46:00')).toBe(false);
 });
 
+test('who signs out at the kiosk after a night is signed out there, too', async () => {
+  const guardia = servidor.como('admin', 'personal');
+  const generar = async () =>
+    (await guardia.pedir('POST', '/api/qr/generar', { puntoAcceso: 'SALIDA_PLANTEL' })).estado;
+  await generar();
+  servidor.reloj.avanzar(13 * 3600_000);
+  expect(await generar()).not.toBe(401);
+  await guardia.pedir('POST', '/api/v2/auth/logout');
+  expect(await generar()).toBe(401);
+});
+
 test('the printed card of somebody who has left the school opens nothing', async () => {
   const { tienda } = alumno;
   const [otro] = [...tienda.alumnos.values()].filter(({ Estado_Alu }) => Estado_Alu === 'Inactivo');

@@ -32,7 +32,7 @@ export const salida: Area = (escuela) => {
     const nombrado = portalDeCabecera(peticion.headers['x-portal-role']);
     const tokens = [tokenDe(peticion), nombrado && galletaDe(peticion, nombrado)];
     for (const token of tokens) {
-      const contenido = sesiones.leer(token ?? '');
+      const contenido = sesiones.leerDondeSirva(token ?? '');
       if (contenido && (!nombrado || contenido.portal === nombrado)) cerrar(contenido, peticion);
     }
     quitarGalletas(respuesta, nombrado);

@@ -1,6 +1,6 @@
 import type { Acceso } from '../../modelo/asistencia';
 import type { HorarioPlantel } from '../../modelo/horarios';
-import type { Alumno, Clase, Dia, Hora } from '../../modelo/tipos';
+import { type Alumno, type Clase, type Dia, dejoLaEscuela, type Hora } from '../../modelo/tipos';
 import { recordar } from '../../recordar';
 import { dia, hora, horaDe, minutosDe } from '../../reloj';
 import { seCapturaron } from '../horarios/horas-en-puerta';
@@ -75,9 +75,14 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
   const sinMarcaEn = recordar((dia: Dia) => leerFaltasSinMarca(tienda, dia));
   const sirvio = recordar((plantel: HorarioPlantel) => servioLaPuerta(tienda, plantel, fecha));
 
-  /** Tells whether a student had this shift when its day began. Who has come to it since was to be there at other hours. */
-  const loEsperaban = (alumno: Alumno, { Hra_Entrada, Id_Turno }: HorarioPlantel): boolean =>
-    tienda.situacionEn(alumno, fecha, Hra_Entrada).Id_Turno === Id_Turno;
+  /**
+   * Tells whether a student had this shift when its day began. Who has come to it since was to be there at other hours, and who has come
+   * back to the school, at none.
+   */
+  function loEsperaban(alumno: Alumno, { Hra_Entrada, Id_Turno }: HorarioPlantel): boolean {
+    const situacion = tienda.situacionEn(alumno, fecha, Hra_Entrada);
+    return situacion.Id_Turno === Id_Turno && !dejoLaEscuela(situacion);
+  }
 
   /** Lists a student's marks in the lessons that began after the office had last spoken of him. */
   function marcasDespues(alumno: Alumno) {

@@ -415,3 +415,19 @@ test.each([
   expect(jornadaDe(tienda, alumno, '2026-10-13')?.estado).toBe(estado);
   expect(marcaDe(tienda, leccion, '2026-10-13', alumno)?.Estado_Asistencia).toBe(enClase);
 });
+
+test.each(['3', '4'])(
+  'who comes back to the school in the morning, into grade %s, is not reported missing that day',
+  async (Id_Grado) => {
+    const { reloj, como } = await abrirPrueba();
+    const { tienda, cuenta } = como('alumno', 'alumno');
+    const alumno = cuenta.persona as Alumno;
+    trasladar(tienda, alumno, { Estado_Alu: 'Inactivo' });
+    reloj.poner('2026-10-20T09:30:00');
+    trasladar(tienda, alumno, { Estado_Alu: 'Activo', Id_Grado });
+    await como('direccion', 'personal').pedir('POST', '/api/caja-notificaciones/ejecutar-corte-tolerancia', {});
+    const deHoy = tienda.avisos.filter(({ FechaEnvio }) => FechaEnvio.startsWith('2026-10-20'));
+    expect(deHoy.filter(({ Id_Alumnado }) => Id_Alumnado === alumno.Id_Alumnado)).toEqual([]);
+    expect(jornadaDe(tienda, alumno, '2026-10-20')?.estado).toBe('PENDIENTE');
+  },
+);
