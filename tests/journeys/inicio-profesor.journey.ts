@@ -48,6 +48,8 @@ test('between two school years the home names the holidays, and no class', async
   await expect(page.getByRole('heading', { name: 'Hoy no hay clases: vacaciones' })).toBeVisible();
   await expect(page.locator('#contador-clases')).toHaveText('0 clases');
   await expect(page.getByText('0 de 0')).toHaveCount(0);
+  await page.goto('/profesor/calendario.html');
+  await expect(page.locator('#hoy-inhabil')).toHaveText('Hoy no hay clases: vacaciones');
 });
 
 test('a student sent out from the home is out for everybody, and comes back late as he was', async ({

@@ -39,6 +39,18 @@ test.each(['2026-10-13T09:30:00', '2026-10-13T09:30:00.000Z', '2026-10-13 09:30:
   },
 );
 
+test('a class is off from today until its school year begins, unless it has been opened', () => {
+  estado.llegado = {};
+  const libres = ['', 'ACTIVA'].map((estadoClase) => {
+    const clase = leerClaseSemanal({ Inicio_Ciclo: '9999-08-31T00:00:00', estadoClase });
+    return ['2026-07-01', '9999-08-28', '9999-08-31'].map((fecha) => suspensionDelDia(fecha, clase)?.Titulo);
+  });
+  expect(libres).toEqual([
+    [undefined, 'vacaciones', undefined],
+    [undefined, undefined, undefined],
+  ]);
+});
+
 test('a class is off on all days of a holiday, and while its own grade is out', () => {
   const eventos = [
     { Titulo: 'Receso', Tipo_Evento: 'VACACIONES', Fecha_Inicio: '2026-10-15T00:00:00.000Z', Fecha_Fin: '2026-10-16' },

@@ -4,6 +4,7 @@ import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearFechaInput, hoy } from '../../runtime/formato/fecha';
 import type { Entrada } from '../comun/datos/agenda';
 import type { ClaseDelDia } from '../comun/datos/clases';
+import { esperaSuCiclo, leerClaseDeHoy } from '../comun/datos/clases-de-hoy';
 import type { ClaseSemanal } from '../comun/datos/horario';
 import { nombreDelDia } from '../comun/horas';
 
@@ -56,9 +57,15 @@ export const eventosDelDia = (fecha: string): Evento[] =>
     return inicio <= fecha && fecha <= fin;
   });
 
-/** Finds the event that takes a class out of a day; without a class, the whole school's. */
+const VACACIONES: Evento = { Titulo: 'vacaciones' };
+
+/** Whether a class is still on holiday on a day. Past days may be the last school year's, when it was given. */
+const sigueDeVacaciones = ({ enCopia }: Pick<ClaseSemanal, 'enCopia'>, fecha: string) =>
+  hoy() <= fecha && esperaSuCiclo(leerClaseDeHoy(enCopia), fecha);
+
+/** Finds what takes a class out of a day, written `YYYY-MM-DD`; without a class, the event that takes out the whole school. */
 export const suspensionDelDia = (fecha: string, clase?: Pick<ClaseSemanal, 'enCopia'>): Evento | undefined =>
-  suspensionDe(eventos(), fecha, clase?.enCopia);
+  suspensionDe(eventos(), fecha, clase?.enCopia) ?? (clase && sigueDeVacaciones(clase, fecha) ? VACACIONES : undefined);
 
 export const entradasDelDia = (fecha: string): Entrada[] => entradas().filter((entrada) => entrada.fecha === fecha);
 

@@ -57,7 +57,8 @@ function llenar(id: string, fuente: Fuente, lineas: TemplateResult[], sinNada: s
 
 export function renderizarClasesHoy(): void {
   const clases = clasesDeHoy();
-  const motivo = clases.length ? suspensionDelDia(hoy())?.Titulo : undefined;
+  const motivos = clases.map((clase) => suspensionDelDia(hoy(), clase)?.Titulo);
+  const motivo = motivos.every(Boolean) && motivos[0];
   render(motivo ? hoyNoHayClases(motivo) : nothing, porId('hoy-inhabil'));
   llenar('clases-hoy', 'horario', clases.map(tarjeta), 'Sin clases programadas hoy');
 }

@@ -5,7 +5,7 @@ import { suspensionDe } from '../../runtime/datos/dia-sin-clases';
 import { formatearFechaInput } from '../../runtime/formato/fecha';
 import { minutosDelDia } from '../../runtime/formato/hora';
 import type { Cifras } from '../comun/datos/cifras';
-import type { ClaseDeHoy } from '../comun/datos/clases-de-hoy';
+import { type ClaseDeHoy, esperaSuCiclo } from '../comun/datos/clases-de-hoy';
 import { yaSeCerro } from '../comun/horas';
 
 export interface Inicio {
@@ -23,13 +23,10 @@ export interface Inicio {
   sinClases?: string;
 }
 
-/** Tells whether a day lies in the holidays before a school year. A teacher who has opened a class begins early. */
+/** Tells whether a day lies in the holidays before a school year. */
 function sonVacaciones({ clases, cifras }: Inicio, dia: string): boolean {
   const conocidas = clases ?? (cifras?.proxima ? [cifras.proxima] : []);
-  return (
-    conocidas.length > 0 &&
-    conocidas.every(({ inicioDeCiclo, estado }) => dia < inicioDeCiclo && estado === 'PENDIENTE')
-  );
+  return conocidas.length > 0 && conocidas.every((clase) => esperaSuCiclo(clase, dia));
 }
 
 /**

@@ -28,6 +28,10 @@ export function leerClaseDeHoy(cruda: Registro): ClaseDeHoy {
   };
 }
 
+/** Tells whether a class waits for its school year, on a day written `2026-10-16`. One that has been opened began early. */
+export const esperaSuCiclo = ({ inicioDeCiclo, estado }: ClaseDeHoy, dia: string): boolean =>
+  dia < inicioDeCiclo && estado === 'PENDIENTE';
+
 /** Asks for today's classes, and stores them, also when there are none. */
 export async function pedirClasesDeHoy(): Promise<ClaseDeHoy[]> {
   const clases = await pedir('/api/profesor-dashboard/clases-hoy', {
