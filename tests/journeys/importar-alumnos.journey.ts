@@ -46,6 +46,7 @@ test('an official list is corrected, and enrolled once although the connection b
     ['', 'RÍOS', 'VEGA', 'MARTA', 'RIVM110101MDFSGRA3', 'M'],
     ['00269004', 'DÍAZ', 'PAZ', 'IVÁN', 'DIPI1101', 'H'],
     ...inscritos.map((uno) => [uno.Nro_de_Control, uno.Apellido_Paterno, '', uno.Nombre, uno.CURP, uno.Sexo]),
+    ['', '', '', 'PROFRA. ANA GIL'],
   ];
   const page = await entrarComo('control');
   await page.goto('/admin/alumnos.html');
@@ -58,6 +59,7 @@ test('an official list is corrected, and enrolled once although the connection b
   await expect(fila('PEÑA LUNA ANA')).toContainText('Sexo deducido de la CURP (M)');
   await expect(fila(inscritos[0]?.Nro_de_Control ?? '')).toContainText('En BD');
   await expect(panel).toContainText('No se importa la columna Beca.');
+  await expect(panel).toContainText('No se importa lo que no parece un alumno: PROFRA. ANA GIL.');
   await expect(panel).toContainText(/1 tutor no se registra, .*: PEDRO SOTO \(fila 14\)\./);
   await comprobarAccesibilidad(page);
   await panel.getByRole('button', { name: 'Auto-reparar con IA' }).click();

@@ -716,6 +716,19 @@ test('whoever signs a list or is counted below it is no student, and a student c
   expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([{ Nombre_Completo: 'MAESTRO LUNA ANA' }]);
 });
 
+test.each([
+  ...['SEGUNDO GIL LUIS', 'SOTO GIL LUIS 2° A', 'TITULAR DÍAZ EVA', 'TOTAL GIL ANA', 'PEÑA LUNA ANA: REPITE'],
+])('in a list without CURPs "%s" is taken for a student, or named before whoever signs it', async (nombre) => {
+  const titulos = ['Nombre del alumno', 'Sexo'];
+  const filas = [
+    ...[['PRIMER GRADO GRUPO A'], ['MTRA. ANA GIL'], titulos, ['PAZ GIL EVA', 'M'], ['TOTAL', 2]],
+    ...[['PRIMER GRADO GRUPO B'], ['MTRA. ANA GIL'], titulos, ['RÍOS GIL ZOE', 'M'], [nombre, 'H'], ['TOTAL', 2]],
+  ];
+  const { documento, lineas } = await leerArchivo(libro({ Lista: filas }));
+  const alumnos = 'alumnos' in documento ? documento.alumnos.map(({ Nombre_Completo }) => Nombre_Completo) : [];
+  expect([...alumnos, ...lineas]).toEqual(['PAZ GIL EVA', 'RÍOS GIL ZOE', nombre, 'MTRA. ANA GIL']);
+});
+
 test('who stands below "BAJAS" has left, and the next group has not', async () => {
   const titulos = ['Matrícula', 'Nombre'];
   const filas = [

@@ -3,14 +3,14 @@ import { comoDataUrl, decodificar } from '../../../runtime/archivos';
 import { TIPO_EXCEL } from '../../../runtime/hoja';
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import type { AlumnoDeLista, Documento } from '../../comun/datos/importacion';
-import { conLaClaseDeArriba } from './clases/lineas-de-clase';
+import { conLaClaseDeArriba, esClara } from './clases/lineas-de-clase';
 import { type Pista, pistasDeColumnas, pistasDelTurno } from './clases/pistas';
 import { recuperarAcentos } from './lectura/acentos';
 import { columnasSinLeer, type Lista, leerColumnas, type SinLeer } from './lectura/columnas';
 import { conSuCurp, conSuNombre } from './lectura/columnas-del-nombre';
 import { sinCorreosDeAlumnos, sinSuCorreo } from './lectura/correos-de-alumnos';
 import { quienesEstanDeBaja } from './lectura/de-baja';
-import { columnasDeMas, corregirLetras, leerFilas } from './lectura/filas';
+import { columnasDeMas, corregirLetras, leerFilas, leerRenglones } from './lectura/filas';
 import { deducirColumnas } from './lectura/inferencia';
 import { type Celdas, hallarEncabezado } from './lectura/titulos';
 import { sinEjemplo } from './plantilla';
@@ -21,6 +21,8 @@ interface Lectura {
   /** Sheet that was read. */
   hoja?: string;
   sinLeer: SinLeer;
+  /** What stands in the names' place and was taken for no student: a signature, or somebody who is called like one. */
+  lineas: string[];
   /** Students whom the list itself sets aside: in rows that a filter hides, or marked as gone. */
   apartados: AlumnoDeLista[];
   pistas: Pista[];
@@ -143,7 +145,19 @@ async function entero(archivo: File, tipo: string): Promise<Lectura> {
     nombreArchivo: archivo.name,
     mimeType: archivo.type || tipo,
   };
-  return { documento, sinLeer: { columnas: [], hojas: [] }, apartados: [], pistas: [], delTurno: [] };
+  return { documento, sinLeer: { columnas: [], hojas: [] }, lineas: [], apartados: [], pistas: [], delTurno: [] };
+}
+
+/**
+ * Names the rows that were taken for no student's, but may be: all of two words or more that don't just say a class. The
+ * fullest come first, as signatures and totals mostly stand alone.
+ */
+function lineasConNombre(filas: Celdas, renglones: AlumnoDeLista[], alumnos: readonly AlumnoDeLista[]): string[] {
+  const deAlumnos = new Set(alumnos.map(({ Nombre_Completo }) => Nombre_Completo));
+  const cuantoDice = ({ _fila }: AlumnoDeLista) => filas[_fila - 1]?.filter(Boolean).length ?? 0;
+  const ordenadas = [...renglones].sort((una, otra) => cuantoDice(otra) - cuantoDice(una));
+  const nombres = new Set(ordenadas.map(({ Nombre_Completo = '' }) => Nombre_Completo));
+  return [...nombres].filter((uno) => !deAlumnos.has(uno) && /\p{L}{2}.* \p{L}{2}/u.test(uno) && !esClara(uno));
 }
 
 async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
@@ -164,6 +178,9 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
   const quedan = todos.filter((uno) => !apartados.includes(uno));
   const dice = new Map(todos.map(({ _fila }) => [_fila, nombre]));
   const deHoja: Pista = { titulo: `Hoja ${nombre}`, lugar: 'hoja', dice };
+  const renglones = leerRenglones(filas, halladas.columnas, halladas.desde).filter(
+    ({ _fila }) => filas[_fila - 1]?.join() !== titulos,
+  );
   const pistas = [...deArriba, ...pistasDeColumnas(filas, todos, halladas), deHoja];
   return {
     documento: { alumnos: quedan.length ? quedan : todos },
@@ -172,6 +189,7 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
       columnas: [...halladas.sinLeer, ...columnasDeMas(filas, leidos, halladas.columnas)],
       hojas: hojas.filter((otra) => otra !== hoja && tieneAlumnos(otra.filas)).map(({ nombre }) => nombre),
     },
+    lineas: lineasConNombre(filas, sinEjemplo(renglones), todos),
     apartados: quedan.length ? apartados : [],
     pistas,
     delTurno: pistasDelTurno(pistas, todos),

@@ -46,9 +46,9 @@ function soltarArchivo() {
 
 /** Names what the file has and nobody needs: a column that tells the classes is used. */
 function mostrarLoQueQueda() {
-  const { sinLeer, usadas, apartados = [], hojas = [] } = enRevision();
+  const { sinLeer, usadas, apartados = [], lineas = [], hojas = [] } = enRevision();
   const columnas = sinLeer.filter((titulo) => ![...usadas].some((una) => una.titulo === titulo));
-  mostrarSinLeer({ columnas, hojas, abrirHoja, alumnos: apartados });
+  mostrarSinLeer({ columnas, hojas, abrirHoja, alumnos: apartados, lineas });
 }
 
 function mostrarInforme() {
@@ -92,12 +92,13 @@ async function abrirArchivo(archivo: File, hoja?: string) {
   const esta = enRevision();
   const sigue = () => esta === enRevision();
   try {
-    const { documento, sinLeer, apartados, pistas, delTurno, hoja: leida } = await leerArchivo(archivo, hoja);
+    const { documento, sinLeer, lineas, apartados, pistas, delTurno, hoja: leida } = await leerArchivo(archivo, hoja);
     if (!sigue()) return;
     const losQuiere = await quiereApartados(apartados);
     if (!sigue()) return;
     esta.documento = losQuiere ? conApartados(documento, apartados) : documento;
     esta.apartados = losQuiere ? [] : nombresDe(apartados);
+    esta.lineas = lineas;
     esta.hojas = sinLeer.hojas.filter((una) => !hechas.includes(una));
     esta.archivo = archivo;
     esta.pistas = pistas;

@@ -79,7 +79,7 @@ function aprenderAlumnos(filas: Celdas, alumnos: readonly AlumnoDeLista[]) {
 }
 
 /** Tells whether a line says by itself which class it is: "GRUPO A", "1° A LUZ DÍAZ", but not "GRUPO DE DANZA". */
-const esClara = (linea: string): boolean =>
+export const esClara = (linea: string): boolean =>
   /^[1-6] [a-h]\b/.test(palabrasDe(linea).join(' ')) ||
   palabrasDe(linea).every((una) => /^(\w|[1-6]\d\d+|i+|unica)$/.test(una) || esTurno(una) || esNivel(una));
 

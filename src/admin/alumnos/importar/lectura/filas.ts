@@ -95,18 +95,21 @@ const esAlumno = ({ Nro_de_Control = '', curp = '', Nombre_Completo = '' }: Dato
     (/^\p{L}[^:]{2,}$/u.test(Nombre_Completo) ||
       [Nro_de_Control, curp].some((dato) => /^(?=\S{3})\S*\d\S*$/.test(dato))));
 
-/** Reads the students of a sheet, from this row on. */
-export function leerFilas(filas: Celdas, columnas: Columnas, desde: number): AlumnoDeLista[] {
+/** Reads all that stands in the students' columns, from this row on. */
+export function leerRenglones(filas: Celdas, columnas: Columnas, desde: number): AlumnoDeLista[] {
   const leidas = filas
     .map((fila, lugar) => ({ ...leerCeldas(fila, columnas), _fila: lugar + 1 }))
     .slice(desde)
     .filter(({ _fila, ...datos }) => Object.values(datos).some(Boolean));
   const conApellidos = leidas.filter(traeApellidos).length > leidas.length / 2;
-  return leidas
-    .map((datos) => reunirNombre(datos, conApellidos))
+  return leidas.map((datos) => reunirNombre(datos, conApellidos));
+}
+
+/** Reads the students of a sheet, from this row on. */
+export const leerFilas = (filas: Celdas, columnas: Columnas, desde: number): AlumnoDeLista[] =>
+  leerRenglones(filas, columnas, desde)
     .filter(esAlumno)
     .filter((uno, lugar, todos) => !esElDeArriba(uno, todos[lugar - 1]));
-}
 
 /** Takes the letter O for a zero in a CURP's date. */
 const conCeros = (curp: string): string =>

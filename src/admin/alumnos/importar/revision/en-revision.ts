@@ -36,6 +36,8 @@ interface Revision {
   documento?: Documento;
   /** Names of those whom the list sets aside, and whom nobody wanted. */
   apartados?: string[];
+  /** Rows that were taken for no student's, by what stands in the names' place. */
+  lineas?: string[];
   plantel: Plantel;
   /** Titles of the columns that are not read. */
   sinLeer: readonly string[];

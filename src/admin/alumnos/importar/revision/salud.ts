@@ -26,14 +26,20 @@ export const ofrecerHojas = ({ hojas, abrirHoja }: OtrasHojas) =>
         ${hojas.map((hoja) => html`<button type="button" class="tesmor-btn" @click=${() => abrirHoja(hoja)}>${hoja}</button>`)}</div></div>`
     : '';
 
-/** Names what the file holds and stays out: columns, sheets, and students in rows that nobody sees. */
-export function mostrarSinLeer({ columnas, alumnos, ...otras }: SinLeer & OtrasHojas & { alumnos: string[] }): void {
+type Fuera = SinLeer & OtrasHojas & Record<'alumnos' | 'lineas', string[]>;
+
+/** Names what the file holds and stays out: columns, sheets, students in rows that nobody sees, and who seems to be none. */
+export function mostrarSinLeer({ columnas, alumnos, lineas, ...otras }: Fuera): void {
   const deColumnas = `${columnas.length === 1 ? 'No se importa la columna' : 'No se importan las columnas'} ${columnas.join(', ')}.`;
   const deAlumnos = `No se importan los ocultos o de baja: ${enumerar(alumnos, 30)}.`;
+  const deLineas = `No se importa lo que no parece un alumno: ${enumerar(lineas, 10)}. Si alguien lo es, ponle su CURP en el archivo y vuelve a elegirlo.`;
   render(
-    [ofrecerHojas(otras), columnas.length && aviso(deColumnas), alumnos.length && aviso(deAlumnos)].map(
-      (uno) => uno || '',
-    ),
+    [
+      ofrecerHojas(otras),
+      columnas.length ? aviso(deColumnas) : '',
+      alumnos.length ? aviso(deAlumnos) : '',
+      lineas.length ? aviso(deLineas) : '',
+    ],
     porId('import-sin-leer'),
   );
 }
