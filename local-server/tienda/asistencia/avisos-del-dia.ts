@@ -46,11 +46,10 @@ export function leerParaFamilias(tienda: Tienda, fecha: Dia): (alumno: Alumno) =
   };
 }
 
-/** Says which class had a student last today; nothing where none did. */
-export function ultimaAsistencia(tienda: Tienda, alumno: Alumno): string {
-  const hoy = tienda.reloj.hoy();
-  const clase = leerDiaEnClase(tienda, hoy)(alumno).findLast(loTuvo);
-  return clase ? ` Su última asistencia en clase es la de ${enClase(tienda, clase.horario, hoy)}.` : '';
+/** Says which of a student's classes had him last; nothing where none did. */
+export function ultimaAsistencia(tienda: Tienda, clases: readonly MarcaEnClase[]): string {
+  const tuvo = clases.findLast(loTuvo);
+  return tuvo ? ` Su última asistencia en clase es la de ${enClase(tienda, tuvo.horario, tuvo.fecha)}.` : '';
 }
 
 /** How the school looks for who is missing. */
@@ -65,7 +64,8 @@ export function avisarDeQueFalta(
   { porWhatsApp, ...ademas }: Partial<Contenido> & Busqueda = {},
 ): void {
   const hoy = tienda.reloj.hoy();
-  const falto = leerDiaEnClase(tienda, hoy)(alumno).findLast(({ estado }) => estado === 'AUSENTE');
+  const clases = leerDiaEnClase(tienda, hoy)(alumno);
+  const falto = clases.findLast(({ estado }) => estado === 'AUSENTE');
   const plantel = tienda.plantelPrevisto(alumno, hoy);
   const seEcha = plantel && !accesoDe(tienda, alumno, hoy)?.Hora_ingreso && servioLaPuerta(tienda, plantel, hoy);
   const enPuerta = seEcha ? 'no tiene registro de entrada hoy' : '';
@@ -76,7 +76,7 @@ export function avisarDeQueFalta(
   const aviso: Contenido = {
     Tipo: SIN_ENTRADA,
     Titulo: enPuerta ? 'Sin registro de entrada al plantel' : 'Inasistencia',
-    Mensaje: `${alumno.Nombre_Completo} ${hechos || 'no está en clase'}.${ultimaAsistencia(tienda, alumno)} ${justificante} También puedes escribir a su docente o acudir a Servicios Escolares.`,
+    Mensaje: `${alumno.Nombre_Completo} ${hechos || 'no está en clase'}.${ultimaAsistencia(tienda, clases)} ${justificante} También puedes escribir a su docente o acudir a Servicios Escolares.`,
     Prioridad: 'high',
     interno: { ...sobreSuDia(tienda, alumno, hoy, 'FALTA'), ...sobreClase(falto) },
     ...ademas,

@@ -9,12 +9,13 @@ import { accesoDe } from './asistencia';
 import { contarElDia, leerParaFamilias, seEnteran, ultimaAsistencia } from './avisos-del-dia';
 import { horaDeFalta, leerJornadas, puedeLlegar, servioLaPuerta } from './jornada';
 import { esperaDictamen } from './justificaciones';
+import { leerDiaEnClase, type MarcaEnClase } from './marcas-en-clase';
 
 /** The last cut. From then on offices and guardians hear that day of who is missing, whenever it turns out. */
 const corteDe = registrosDeTema('corte de tolerancia', () => ({ fecha: '', porWhatsApp: false, hasta: '' as Hora }));
 
 /** Tells offices that a student is missing, and whose family they have to phone. */
-function reportar(tienda: Tienda, alumno: Alumno, porWhatsApp: boolean): void {
+function reportar(tienda: Tienda, alumno: Alumno, clases: MarcaEnClase[], porWhatsApp: boolean): void {
   const { Id_Alumnado, Nombre_Completo, Id_Grado, Id_Grupo } = alumno;
   const justificante = esperaDictamen(tienda, alumno, tienda.reloj.hoy())
     ? '. Su justificante espera dictamen'
@@ -28,7 +29,7 @@ function reportar(tienda: Tienda, alumno: Alumno, porWhatsApp: boolean): void {
     {
       Tipo: SIN_ENTRADA_EN_OFICINAS,
       Titulo: 'Alumno sin entrada al terminar la tolerancia',
-      Mensaje: `${Nombre_Completo} (${escribirGrado(Id_Grado)} ${Id_Grupo?.trim()}) no tiene registro de entrada${justificante}.${ultimaAsistencia(tienda, alumno)}${porOtroMedio}`,
+      Mensaje: `${Nombre_Completo} (${escribirGrado(Id_Grado)} ${Id_Grupo?.trim()}) no tiene registro de entrada${justificante}.${ultimaAsistencia(tienda, clases)}${porOtroMedio}`,
       Prioridad: 'high',
       Id_Alumnado,
     },
@@ -48,7 +49,8 @@ function contarAOficinas(tienda: Tienda, alumnos: Alumno[], porWhatsApp: boolean
   const nuevos = alumnos.filter(
     (alumno) => !conocidos.includes(alumno) && leer(alumno) === 'FALTA' && !accesoDe(tienda, alumno, hoy)?.Hora_ingreso,
   );
-  for (const alumno of nuevos) reportar(tienda, alumno, porWhatsApp);
+  const leerClases = leerDiaEnClase(tienda, hoy);
+  for (const alumno of nuevos) reportar(tienda, alumno, leerClases(alumno), porWhatsApp);
   for (const alumno of conocidos)
     if (['ASISTENCIA', 'RETARDO'].includes(leer(alumno) ?? '')) retirarDeOficinas(tienda, alumno, hoy);
   return nuevos.length;
