@@ -70,9 +70,11 @@ export const calificadosDe = (tienda: Tienda, clase: Clase, periodo: Periodo): A
     }),
   );
 
-/** Tells whether graded work is of the subject and the class that an assignment names. */
-export const esDeLaCarga = (actividad: Actividad, asignacion: Asignacion): boolean =>
-  actividad.Id_Materia === asignacion.Id_Materia && mismaClase(actividad, asignacion);
+type MateriaDeClase = Clase & Pick<Asignacion, 'Id_Materia'>;
+
+/** Tells whether graded work, or another assignment, is of the subject and the class that an assignment names. */
+export const esDeLaCarga = (una: MateriaDeClase, asignacion: MateriaDeClase): boolean =>
+  una.Id_Materia === asignacion.Id_Materia && mismaClase(una, asignacion);
 
 /**
  * Lists what a teacher had on that day and has given to a colleague, at the earliest on it: he may be in the middle of
@@ -98,11 +100,7 @@ export function tuvoSuClase(tienda: Tienda, idProfesor: string, actividad: Activ
 const dejoTrabajos = (tienda: Tienda, una: Asignacion, { Id_Periodo }: Periodo): boolean =>
   [...tienda.actividades.values()].some((cada) => cada.Id_Periodo === Id_Periodo && esDeLaCarga(cada, una)) &&
   ![...tienda.asignaciones.values()].some(
-    (otra) =>
-      otra.Activo &&
-      otra.Periodo_Escolar === una.Periodo_Escolar &&
-      otra.Id_Materia === una.Id_Materia &&
-      mismaClase(otra, una),
+    (otra) => otra.Activo && otra.Periodo_Escolar === una.Periodo_Escolar && esDeLaCarga(otra, una),
   );
 
 /**
@@ -118,8 +116,7 @@ export function cargasCalificadas(
   escrita = tienda.reloj.hoy(),
 ): Asignacion[] {
   const delCiclo = [...tienda.asignaciones.values()].filter((una) => una.Periodo_Escolar === periodo.Id_Ciclo);
-  const laSuya = (una: Asignacion) =>
-    delCiclo.find((otra) => otra.Id_Materia === una.Id_Materia && mismaClase(otra, una));
+  const laSuya = (una: Asignacion) => delCiclo.find((otra) => esDeLaCarga(otra, una));
   return [
     ...tienda.asignacionesDe(idProfesor, mitadDe(periodo)),
     ...tienda.asignacionesDe(idProfesor, periodo.Fecha_Inicio).filter((una) => dejoTrabajos(tienda, una, periodo)),

@@ -2,6 +2,7 @@ import type { EstadoMarca } from '../../modelo/asistencia';
 import type { Asignacion, HorarioClase, Periodo } from '../../modelo/horarios';
 import { type Alumno, claveDeClase, type Dia } from '../../modelo/tipos';
 import { diaEntre, diaSemana, sumarDias } from '../../reloj';
+import { esDeLaCarga } from '../calificaciones';
 import { mismaClase, type Tienda } from '../tienda';
 import { leccionDada, leerLista } from './asistencia';
 import { clasesEntre } from './marcas-en-clase';
@@ -36,11 +37,9 @@ export function sumarResumenes(resumenes: readonly Resumen[]): Resumen {
   return total;
 }
 
-const esLaMisma = (una: Asignacion, otra: Asignacion) => una.Id_Materia === otra.Id_Materia && mismaClase(una, otra);
-
 /** Leaves each subject of a class once. */
 const sinRepetir = (asignaciones: Asignacion[]): Asignacion[] =>
-  asignaciones.filter((una, lugar) => lugar === asignaciones.findIndex((otra) => esLaMisma(una, otra)));
+  asignaciones.filter((una, lugar) => lugar === asignaciones.findIndex((otra) => esDeLaCarga(una, otra)));
 
 /** Lists what a student's classes have been taught, also those that he had before. */
 export function asignacionesDelAlumno(tienda: Tienda, alumno: Alumno): Asignacion[] {
@@ -115,7 +114,7 @@ function tramoQueCuenta(tienda: Tienda): Pick<Periodo, 'Fecha_Inicio' | 'Fecha_F
 
 /** Gives the subject's lessons in these days, and the rolls up to now, the oldest first. */
 function leccionesDe(tienda: Tienda, asignacion: Asignacion) {
-  const suyos = [...tienda.horariosClase.values()].filter((uno) => esLaMisma(tienda.asignacionDe(uno), asignacion));
+  const suyos = [...tienda.horariosClase.values()].filter((uno) => esDeLaCarga(tienda.asignacionDe(uno), asignacion));
   const hoy = tienda.reloj.hoy();
   const { Fecha_Inicio, Fecha_Fin } = tramoQueCuenta(tienda);
   const listas: ReturnType<typeof leerLista>[] = [];

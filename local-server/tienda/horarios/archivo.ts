@@ -2,6 +2,7 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import type { Asignacion, Ciclo, HorarioClase } from '../../modelo/horarios';
 import { claveDeClase } from '../../modelo/tipos';
+import { esDeLaCarga } from '../calificaciones';
 import { mismaClase, type Tienda } from '../tienda';
 import { estorban, type Leccion, leccionesDe } from './choques';
 import {
@@ -22,7 +23,7 @@ export const ciclosPorPlanear = (tienda: Tienda): Ciclo[] =>
     .sort((uno, otro) => uno.Fecha_Inicio.localeCompare(otro.Fecha_Inicio));
 
 const esLaMateria = ({ carga }: Pick<Leccion, 'carga'>, { carga: otra }: Pick<Leccion, 'carga'>): boolean =>
-  carga.Id_Materia === otra.Id_Materia && mismaClase(carga, otra);
+  esDeLaCarga(carga, otra);
 
 /**
  * Tells class by class what a week replaces in a school year: what its own classes have at its hours, and what others have with its

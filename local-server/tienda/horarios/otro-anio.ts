@@ -1,6 +1,7 @@
 // An assignment goes on in another school year or semester: offices change the last one's instead of writing all of them anew.
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import { idClase } from '../asistencia/id-de-clase';
+import { esDeLaCarga } from '../calificaciones';
 import {
   asignar,
   ceder,
@@ -92,14 +93,13 @@ function soltarLista(tienda: Tienda, { Id_Horario_Clase }: HorarioClase): void {
  */
 function mudarSemana(tienda: Tienda, anterior: Asignacion, nueva?: Asignacion): HorarioClase[] {
   if (!nueva) return [];
-  const esSuya = (una: Asignacion) => una.Id_Materia === nueva.Id_Materia && mismaClase(una, nueva);
   const fueSuya = ({ Id_Horario_Clase }: HorarioClase) =>
-    tienda.decisionesDe(Id_Horario_Clase).some((una) => esSuya(tienda.asignacionDe(una)));
+    tienda.decisionesDe(Id_Horario_Clase).some((una) => esDeLaCarga(tienda.asignacionDe(una), nueva));
   const deSuClase = [...tienda.asignaciones.values()].filter(
     (una) => una.Activo && una.Periodo_Escolar === nueva.Periodo_Escolar && mismaClase(una, nueva),
   );
   const suyas = deSuClase.flatMap((una) => semanaPropia(tienda, una));
-  const yaLaTiene = suyas.some((una) => esSuya(tienda.asignacionDe(una)));
+  const yaLaTiene = suyas.some((una) => esDeLaCarga(tienda.asignacionDe(una), nueva));
   const pasan = semanaPropia(tienda, anterior).filter(
     (una) => !suyas.some((suya) => coinciden(suya, una)) && (!yaLaTiene || fueSuya(una)),
   );
