@@ -8,8 +8,8 @@ import { bajo } from '../nombres';
 /** Tells whether an assignment goes on. Pages know themselves whose cycle is over, but not whose class has gone up. */
 function estaActiva(tienda: Tienda, asignacion: Asignacion): boolean {
   const { Activo, Periodo_Escolar } = asignacion;
-  const termina = (una: Parameters<Tienda['haTerminado']>[0]) => tienda.haTerminado(una, manana(tienda));
-  return Activo && (termina({ Periodo_Escolar }) || !termina(asignacion));
+  const fecha = manana(tienda);
+  return Activo && (tienda.haTerminado({ Periodo_Escolar }, fecha) || !tienda.haTerminado(asignacion, fecha));
 }
 
 export const vistaCarga = (tienda: Tienda, asignacion: Asignacion) => {
