@@ -82,7 +82,6 @@ export interface Asignacion extends Clase {
   Periodo_Escolar: string;
   Horas_Semana: number;
   Activo: boolean;
-  Estado_Asignacion: 'Activa' | 'Inactiva';
   Observaciones?: string;
   /** When it ended. */
   Termino?: Momento;

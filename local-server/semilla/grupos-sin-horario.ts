@@ -19,7 +19,6 @@ export function sembrarGruposSinHorario(tienda: Tienda) {
       Periodo_Escolar: tienda.cicloDeSiembra.Id_Ciclo,
       Horas_Semana: 0,
       Activo: true,
-      Estado_Asignacion: 'Activa',
     });
   };
   asignar({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' });

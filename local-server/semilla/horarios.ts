@@ -184,7 +184,6 @@ class HorarioDeGrupos {
         Periodo_Escolar: this.tienda.cicloDeSiembra.Id_Ciclo,
         Horas_Semana: 0,
         Activo: true,
-        Estado_Asignacion: 'Activa',
       };
       this.tienda.asignaciones.set(clave, asignacion);
     }

@@ -199,6 +199,30 @@ test.each(['with', 'without'])('%s entered hours, who only comes after school ha
   expect(await dia()).toMatchObject([{ Edo_de_asistencia: 'ASISTENCIA' }]); // the office knows better
 });
 
+test.each([
+  ['misses his classes has missed the day', [], 'AUSENTE', 'FALTA'],
+  ['comes back late for them was there', ['ENTRADA 13:55'], 'PRESENTE', 'ASISTENCIA'],
+] as const)('an evening student who brings a paper in the morning and %s', async (_, regresa, marca, estado) => {
+  const servidor = await abrirPrueba();
+  const { tienda } = servidor.como('admin', 'personal');
+  tienda.empezoVacia = true;
+  const [alumno = expect.fail()] = tienda.alumnosDe({ Id_Grado: '5', Id_Grupo: 'A', Id_Turno: 'VES' });
+  expect(tienda.plantelDelDia(alumno, HOY)).toMatchObject({ Hra_Entrada: '13:30', Tolerancia: 10 });
+  for (const paso of ['ENTRADA 10:25', 'SALIDA 10:40', ...regresa]) {
+    const [movimiento, hora] = paso.split(' ');
+    servidor.reloj.poner(`${HOY}T${hora}:00`);
+    const credencial = { qrData: alumno.Nro_de_Control };
+    const { pedir } = servidor.como('admin', 'personal');
+    expect(await pedir('POST', '/api/qr/validar-credencial-alumno', credencial)).toMatchObject({ movimiento });
+  }
+  servidor.reloj.poner(`${HOY}T20:00:00`);
+  for (const horario of tienda.semanaDe(alumno as Alumno & Clase).filter((una) => una.Dia_Semana === 'Martes')) {
+    abrirPorCaptura(tienda, horario, HOY, servidor.reloj.ahora().getTime());
+    guardarMarcas(tienda, horario, HOY, [{ alumno, estado: marca }]);
+  }
+  expect(jornadaDe(tienda, alumno, HOY)?.estado).toBe(estado);
+});
+
 test.each(['before', 'after', 'after a class that read his code and'])(
   'whom his first class has had is not late where the gate sees him only then: its roll arrives %s that, and his mother reads so',
   async (llega) => {

@@ -54,6 +54,13 @@ const MARGEN_DE_SALIDA = 10;
 
 const horaDeSalir = ({ Hra_Salida }: HorarioPlantel): Hora => horaDe(minutosDe(Hra_Salida) - MARGEN_DE_SALIDA);
 
+/** Minutes before the first hour from which on students come for it. Who comes sooner may only bring a paper to the office. */
+const ANTES_DE_CLASES = 120;
+
+/** Tells whether a student who comes at an hour comes to his classes. */
+export const vieneAClases = (plantel: HorarioPlantel, cuando: Hora): boolean =>
+  minutosDe(plantel.Hra_Entrada) - minutosDe(cuando) <= ANTES_DE_CLASES && cuando < horaDeSalir(plantel);
+
 /**
  * Tells whether a student's school day had ended by an hour, also because it was called off. Lessons don't end it: some may be missing on
  * the timetable.
@@ -110,19 +117,22 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
   }
 
   /**
-   * Corrects the record of who came late by his lessons until then: he was there before the gate saw him, or has missed the day and only
-   * hands in a paper after school.
+   * Corrects by his lessons the record of who came late, or hours too soon: he was there before the gate saw him, or has missed the day and
+   * only hands in a paper.
    */
-  function corregirRetardo(alumno: Alumno, plantel: HorarioPlantel, acceso: Acceso | null): Acceso | null {
-    if (acceso?.Edo_de_asistencia !== 'RETARDO' || !acceso.Hora_ingreso) return acceso;
-    const marcas = marcasEn(fecha)(alumno, acceso.Hora_ingreso);
+  function corregirLlegada(alumno: Alumno, plantel: HorarioPlantel, acceso: Acceso | null): Acceso | null {
+    if (!acceso?.Hora_ingreso) return acceso;
+    const { Edo_de_asistencia, Hora_ingreso, llegada } = acceso;
+    const [tarde, aOtraCosa] = [Edo_de_asistencia === 'RETARDO', !vieneAClases(plantel, Hora_ingreso)];
+    if (!tarde && !(aOtraCosa && llegada === 'ENTRADA')) return acceso;
+    const marcas = marcasEn(fecha)(alumno, tarde ? Hora_ingreso : undefined);
     if (vinoSegunSusClases(marcas)) return { ...acceso, Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 };
-    if (acceso.Hora_ingreso < horaDeSalir(plantel) || !faltoSegunSusClases(marcas)) return acceso;
+    if (!aOtraCosa || !faltoSegunSusClases(marcas)) return acceso;
     return justificarDia(tienda, alumno, fecha, { ...acceso, Edo_de_asistencia: 'FALTA', Retrasos: 0 });
   }
 
   function leer(alumno: Alumno, plantel: HorarioPlantel): JornadaConRegistro {
-    const acceso = corregirRetardo(alumno, plantel, accesoDe(tienda, alumno, fecha));
+    const acceso = corregirLlegada(alumno, plantel, accesoDe(tienda, alumno, fecha));
     if (!acceso) return { estado: segunSusClases(alumno, plantel), acceso };
     const { Edo_de_asistencia: estado, llegada } = acceso;
     if (llegada === 'CLASE') return { estado, acceso: { ...acceso, Hora_ingreso: desdeCuando(alumno, acceso) } };

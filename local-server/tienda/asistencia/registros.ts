@@ -9,7 +9,7 @@ import { accesoDe, leccionDada, marcaDe } from './asistencia';
 import { captura } from './capturas';
 import { marcarReconocido } from './clases';
 import { anotarHecho, pasoPorLaPuerta, ultimaPalabra } from './hechos';
-import { terminoSuJornada } from './jornada';
+import { terminoSuJornada, vieneAClases } from './jornada';
 import { esPresencia, faltoSegunSusClases, leerDiaEnClase } from './marcas-en-clase';
 
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
@@ -91,7 +91,7 @@ const saleSinEntrada = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean =>
 
 const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
   const plantel = tienda.plantelDelDia(alumno, dia(ahora));
-  return plantel !== undefined && hora(ahora) <= finDeTolerancia(plantel);
+  return plantel !== undefined && vieneAClases(plantel, hora(ahora)) && hora(ahora) <= finDeTolerancia(plantel);
 };
 
 /**

@@ -164,6 +164,20 @@ test('a class that goes up before its period is over has ended, too: some school
   expect(tienda.asignacionesDelGrupo(en('1', 'A'))).toEqual([]);
 });
 
+test('a teacher whose classes have all gone up has none, and may leave at once; one that stays keeps him', async () => {
+  const { como, pedir, asignacionDe } = await abrirOficina();
+  const { Id_Profesor } = asignacionDe(en('5', 'A'), 'Literatura');
+  const darDeBaja = () => como('control', 'personal').pedir('DELETE', `/api/profesores/${Id_Profesor}`);
+  for (const { Id_Grupo, Id_Turno } of [en('5', 'A'), en('5', 'B'), en('5', 'A', 'VES')]) {
+    expect(await darDeBaja()).toMatchObject({ code: 'HAS_CLASSES' });
+    const origen = { idGradoOrigen: '5', idGrupoOrigen: Id_Grupo, idTurnoOrigen: Id_Turno };
+    await pedir('POST', '/api/alumnos/lote/promover', { ...origen, idGradoDestino: '6', idGrupoDestino: Id_Grupo });
+  }
+  const { data: todas }: { data: Asignacion[] } = await pedir('GET', '/api/asignaciones');
+  expect(todas.filter((una) => una.Id_Profesor === Id_Profesor && una.Activo)).toEqual([]);
+  expect(await darDeBaja()).toMatchObject({ success: true });
+});
+
 test('who goes on with a class that has gone up finds it first in the gradebook, as soon as a period begins there', async () => {
   const { reloj, como, tienda, pedir, datosDe, asignacionDe, crearMateria } = await abrirOficina();
   const vieja = asignacionDe(en('5', 'A'), 'Literatura');

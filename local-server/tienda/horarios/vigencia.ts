@@ -11,7 +11,7 @@ import { causasDe, demasLecciones, estorban } from './choques';
 /** Gives the moment, to the minute as lessons begin. */
 export const ahora = ({ reloj }: Tienda): Momento => momento(reloj.ahora()).slice(0, 16);
 
-const manana = ({ reloj }: Tienda): Momento => sumarDias(reloj.hoy(), 1);
+export const manana = ({ reloj }: Tienda): Momento => sumarDias(reloj.hoy(), 1);
 
 /** Tells whether today's lesson has begun. One that was only planned today counts from the opening of its roll on. */
 function haEmpezado(tienda: Tienda, horario: HorarioClase): boolean {

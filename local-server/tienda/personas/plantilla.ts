@@ -6,7 +6,7 @@ import { Rechazo } from '../../respuestas';
 import { anunciarHorario } from '../asistencia/anuncios';
 import { esDeLaCarga } from '../calificaciones';
 import { coinciden, leccionesDe } from '../horarios/choques';
-import { ahora, pasarLecciones, retirarLoOcupado, semanaPropia } from '../horarios/vigencia';
+import { ahora, manana, pasarLecciones, retirarLoOcupado, semanaPropia } from '../horarios/vigencia';
 import type { Tienda } from '../tienda';
 import { abrirCuenta, corregirPersona } from './cuentas';
 import { enPartes } from './nombre-de-lista';
@@ -65,25 +65,20 @@ export function reactivar(tienda: Tienda, profesor: Profesor): void {
   profesor.Estado_Prof = 'Activo';
 }
 
-/** Tells whether the school has gone on to another year than that of an assignment. */
-const esDeUnAnioPasado = (tienda: Tienda, una: Asignacion): boolean =>
-  tienda.haTerminado(una) && una.Periodo_Escolar !== tienda.cicloActivo()?.Id_Ciclo;
-
 /**
  * Ends a teacher's work here: the account no longer opens, and his groups need another tutor. No class is left without
  * a teacher.
  */
 export function darDeBaja(tienda: Tienda, profesor: Profesor): void {
   const suyas = tienda.asignacionesDe(profesor.Id_Profesor);
-  const deAntes = suyas.filter((una) => esDeUnAnioPasado(tienda, una));
-  const activas = suyas.length - deAntes.length;
+  const activas = suyas.filter((una) => !tienda.haTerminado(una, manana(tienda))).length;
   if (activas)
     throw new Rechazo(
       'CONFLICTO',
       `${profesor.Nombre_Completo} tiene ${activas} asignaciones activas. Desactívalas o dáselas a otro docente.`,
       { code: 'HAS_CLASSES' },
     );
-  for (const una of deAntes) terminar(tienda, una);
+  for (const una of suyas) terminar(tienda, una);
   for (const { Id_Asignacion } of tutoriasDe(tienda, profesor)) dejarGrupo(tienda, profesor, Id_Asignacion);
   profesor.Estado_Prof = 'Inactivo';
 }
@@ -117,7 +112,7 @@ function sinDocente(tienda: Tienda, datos: DatosAsignacion, grupo: string): Asig
 /** Ends an assignment: its lessons rest from now on, and whoever had them hears of it. */
 export function terminar(tienda: Tienda, asignacion: Asignacion): void {
   if (!asignacion.Activo) return;
-  Object.assign(asignacion, { Activo: false, Estado_Asignacion: 'Inactiva', Termino: ahora(tienda) });
+  Object.assign(asignacion, { Activo: false, Termino: ahora(tienda) });
   tienda.alCambiarLecciones();
   anunciarHorario(tienda, asignacion, asignacion.Id_Profesor);
 }
@@ -182,7 +177,6 @@ function guardar(
     Anteriores: quienesLaDieron(tienda, datos, anterior),
     Id_Grupo,
     Activo: !sigueTerminada,
-    Estado_Asignacion: sigueTerminada ? ('Inactiva' as const) : ('Activa' as const),
     Termino: sigueTerminada ? Termino : undefined,
     Pausas: regresa && Termino < tienda.reloj.hoy() ? [...Pausas, { desde: Termino, hasta: ahora(tienda) }] : Pausas,
   });

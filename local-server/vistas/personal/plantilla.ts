@@ -1,13 +1,22 @@
 import type { Asignacion, Materia } from '../../modelo/horarios';
 import type { Profesor } from '../../modelo/tipos';
+import { manana } from '../../tienda/horarios/vigencia';
 import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { bajo } from '../nombres';
+
+/** Tells whether an assignment goes on. Pages know themselves whose cycle is over, but not whose class has gone up. */
+function estaActiva(tienda: Tienda, asignacion: Asignacion): boolean {
+  const { Activo, Periodo_Escolar } = asignacion;
+  const fecha = manana(tienda);
+  return Activo && (tienda.haTerminado({ Periodo_Escolar }, fecha) || !tienda.haTerminado(asignacion, fecha));
+}
 
 export const vistaCarga = (tienda: Tienda, asignacion: Asignacion) => {
   const materia = tienda.materias.get(asignacion.Id_Materia);
   const { Termino: _, ...registro } = asignacion;
   const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, asignacion);
+  const Activo = estaActiva(tienda, asignacion);
   return {
     ...registro,
     ...bajo(
@@ -21,7 +30,8 @@ export const vistaCarga = (tienda: Tienda, asignacion: Asignacion) => {
     NomGrado,
     Grupo_Nombre: Grupo,
     Turno_Nombre: Turno,
-    Estado_Asignacion: asignacion.Estado_Asignacion.toUpperCase(),
+    Activo,
+    Estado_Asignacion: Activo ? 'ACTIVA' : 'INACTIVA',
   };
 };
 

@@ -95,7 +95,7 @@ test('once a class has something of the new cycle, the subjects that nobody has 
 });
 
 /** Presses the pencil of group B, in a subject that P1 gives to three groups. */
-async function abrirElDeB(Activo = true, deOtros: Crudo = {}) {
+async function abrirElDeB(Activo = true, deOtros: Crudo = {}, ...mas: Crudo[]) {
   document.body.innerHTML = pantalla.markup;
   const una = { Id_Materia: 'M1', Id_Turno: 'MAT', Periodo_Escolar: 'C1', Horas_Semana: 0, Activo: true };
   const con = (Id_Grupo: string, cambios: Crudo = {}) => ({
@@ -119,6 +119,7 @@ async function abrirElDeB(Activo = true, deOtros: Crudo = {}) {
       con('C', { Id_Turno: 'VES' }),
       con('C', { Id_Asignacion: 'otra de C', Id_Materia: 'M2', Id_Grado: '3' }),
       con('D', { Id_Profesor: 'P3', Periodo_Escolar: 'C0' }),
+      ...mas.map((una) => con('C', una)),
     ],
     'ciclos-escolares': [{ Id_Ciclo: 'C0', Fecha_Fin: '2020-07-10' }],
     'asignaciones/de%20B': con('B', { Activo, Observaciones: 'De una compañera' }),
@@ -208,11 +209,12 @@ test.each([
   expect(enviados).toMatchObject([{ id_profesor: 'P1', id_grupos: ['C'] }]);
 });
 
-test.each([
+test.each<[string, string, string, ...Crudo[]]>([
   ['has something else at one of its hours', 'M2', 'su horario pasa a C MAT, menos lunes de 08:00 a 08:50'],
   ['has the subject already', 'M1', 'su horario no pasa: C MAT ya tiene el suyo'],
-])('the office reads what becomes of the hours where the new group %s', async (_, Id_Materia, resulta) => {
-  const { grupos } = await abrirElDeB(true, { Id_Grupo: 'C', Id_Materia });
+  ['has had it from a colleague who has left it', 'M2', 'ahora da C MAT', { Id_Profesor: 'P2', Activo: false }],
+])('the office reads what becomes of the hours where the new group %s', async (_, Id_Materia, resulta, ...deAntes) => {
+  const { grupos } = await abrirElDeB(true, { Id_Grupo: 'C', Id_Materia }, ...deAntes);
   for (const grupo of grupos().slice(1)) grupo.click();
   document.querySelector<HTMLFormElement>('#modal-asignacion-datos')?.requestSubmit();
   await vi.waitFor(() => expect(dialogo()).toContain(resulta));

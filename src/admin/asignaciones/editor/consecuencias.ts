@@ -173,8 +173,12 @@ async function nombrarLoNuevo(una: Asignacion, { idMateria, idTurno, grupos }: C
   return materia + enumerar(clases);
 }
 
+/** Tells whether a class has had the subject before: its own hours may wait for whoever gives it next. */
+const esperaDocente = (carga: Carga): boolean => quienesLaHanDado(carga).some(({ activa }) => !activa);
+
 /** Tells what becomes of the week of an assignment in its new class, which may have something else at those hours. */
-async function queSeraDeSuHorario(una: Asignacion, { idMateria, idTurno, grupos }: Carga, nuevo: string) {
+async function queSeraDeSuHorario(una: Asignacion, carga: Carga, nuevo: string) {
+  const { idMateria, idTurno, grupos } = carga;
   const pasa = `su horario pasa a ${nuevo}`;
   const semana = await pedirHorariosClases().catch(() => undefined);
   if (!semana) return pasa;
@@ -189,6 +193,7 @@ async function queSeraDeSuHorario(una: Asignacion, { idMateria, idTurno, grupos 
   );
   if (!suyas.length) return `ahora da ${nuevo}`;
   if (deAlla.some((otra) => otra.idMateria === idMateria)) return `su horario no pasa: ${nuevo} ya tiene el suyo`;
+  if (esperaDocente(carga)) return `ahora da ${nuevo}`;
   const ocupadas = suyas.filter((suya) => deAlla.some((otra) => coinciden(suya, otra)));
   return ocupadas.length ? `${pasa}, menos ${enumerar(ocupadas.map(cuando))}` : pasa;
 }
@@ -211,7 +216,7 @@ async function preguntarSiLaDeja(una: Asignacion, carga: Carga): Promise<Cambio 
       {
         valor: 'se agrega',
         significa: sigueEl ? 'No, da las dos' : 'No, la sigue dando',
-        resulta: `${nuevo} se agrega, aún sin horario`,
+        resulta: `${nuevo} se agrega${esperaDocente(carga) ? '' : ', aún sin horario'}`,
       },
     ],
   });
