@@ -7,12 +7,13 @@ import { seCapturaron } from '../horarios/horas-en-puerta';
 import type { Tienda } from '../tienda';
 import { accesoDe, marcaDe } from './asistencia';
 import { pasoPorLaPuerta, ultimaPalabra } from './hechos';
-import { justificarDia } from './justificaciones';
+import { estaJustificado, justificarDia } from './justificaciones';
 import {
   faltoSegunSusClases,
   leerDiaEnClase,
   leerFaltasSinMarca,
   loTuvo,
+  type MarcaEnClase,
   vinoDeTodosModos,
   vinoSegunSusClases,
 } from './marcas-en-clase';
@@ -118,7 +119,7 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
 
   /**
    * Corrects by his lessons the record of who came late, or hours too soon: he was there before the gate saw him, or has missed the day and
-   * only hands in a paper.
+   * only hands in a paper. Whom his teachers excuse may be out with the school since he came.
    */
   function corregirLlegada(alumno: Alumno, plantel: HorarioPlantel, acceso: Acceso | null): Acceso | null {
     if (!acceso?.Hora_ingreso) return acceso;
@@ -127,7 +128,9 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
     if (!tarde && !(aOtraCosa && llegada === 'ENTRADA')) return acceso;
     const marcas = marcasEn(fecha)(alumno, tarde ? Hora_ingreso : undefined);
     if (vinoSegunSusClases(marcas)) return { ...acceso, Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 };
-    if (!aOtraCosa || !faltoSegunSusClases(marcas)) return acceso;
+    const cuenta = ({ estado }: MarcaEnClase) =>
+      tarde || estado !== 'JUSTIFICADO' || estaJustificado(tienda, alumno, fecha);
+    if (!aOtraCosa || !faltoSegunSusClases(marcas.filter(cuenta))) return acceso;
     return justificarDia(tienda, alumno, fecha, { ...acceso, Edo_de_asistencia: 'FALTA', Retrasos: 0 });
   }
 

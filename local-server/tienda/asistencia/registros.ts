@@ -3,6 +3,7 @@ import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { dia, hora, horaDe, minutosDe, momento } from '../../reloj';
 import { Rechazo } from '../../respuestas';
+import { seCapturaron } from '../horarios/horas-en-puerta';
 import { finDeTolerancia, mismaClase, type Tienda } from '../tienda';
 import { registrarAcceso } from './accesos';
 import { accesoDe, leccionDada, marcaDe } from './asistencia';
@@ -91,12 +92,13 @@ const saleSinEntrada = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean =>
 
 const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
   const plantel = tienda.plantelDelDia(alumno, dia(ahora));
-  return plantel !== undefined && vieneAClases(plantel, hora(ahora)) && hora(ahora) <= finDeTolerancia(plantel);
+  if (!plantel || hora(ahora) > finDeTolerancia(plantel)) return false;
+  return vieneAClases(plantel, hora(ahora)) || !seCapturaron(plantel); // the first lessons may be missing on the timetable
 };
 
 /**
  * Tells whether a student who shows a credential at the gate comes or goes: it turns him round. Shown again within minutes, or
- * before his day has begun, it says the same once more. Whom only a class has had comes in, as far as the gate knows.
+ * as his day begins, it says the same once more. Whom only a class has had comes in, as far as the gate knows.
  */
 export function movimientoEnPuerta(tienda: Tienda, alumno: Alumno, ahora: Date): 'ENTRADA' | 'SALIDA' {
   const acceso = accesoDe(tienda, alumno, dia(ahora));

@@ -223,10 +223,12 @@ test.each<[string, string, string, ...Crudo[]]>([
 test.each([
   ['idProfesor', 'P3', true],
   ['idMateria', 'M2', true],
+  ['grupo', 'C', true],
   ['ciclo', 'C0', true],
   ['horas', '7', false],
 ])('an ended assignment is given again with another teacher, class or year: %s', async (nombre, valor, activo) => {
-  const { enviados } = await abrirElDeB(false);
+  const { enviados, grupos } = await abrirElDeB(false);
+  if (nombre === 'grupo') for (const grupo of grupos().slice(1)) grupo.click();
   const control = document.querySelector<HTMLSelectElement>(`#modal-asignacion-datos [name="${nombre}"]`);
   if (control) control.value = valor;
   control?.dispatchEvent(new Event('change'));

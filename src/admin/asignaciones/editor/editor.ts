@@ -178,6 +178,7 @@ export function prepararEditor(): void {
   });
   for (const id of ['profesor', 'materia', 'turno', 'ciclo'])
     lista(`asignacion-${id}`).addEventListener('change', marcarActiva);
+  porId('contenedor-chips-grupos').addEventListener('change', marcarActiva);
   botonPorId('btn-seleccionar-todos-grupos').addEventListener('click', () => toggleTodosGrupos(true));
   botonPorId('btn-deseleccionar-grupos').addEventListener('click', () => toggleTodosGrupos(false));
   profesores.alLlegar(() => ofrecer(lista('asignacion-profesor'), opcionesDeProfesor()));
