@@ -199,31 +199,6 @@ test.each(['with', 'without'])('%s entered hours, who only comes after school ha
   expect(await dia()).toMatchObject([{ Edo_de_asistencia: 'ASISTENCIA' }]); // the office knows better
 });
 
-test.each([
-  ['misses his classes has missed the day', [], 'AUSENTE', 'FALTA'],
-  ['comes back late for them was there', ['ENTRADA 13:55'], 'PRESENTE', 'ASISTENCIA'],
-  ['is out with the school, as his teachers know, was there', [], 'JUSTIFICADO', 'ASISTENCIA'],
-] as const)('an evening student who brings a paper in the morning and %s', async (_, regresa, marca, estado) => {
-  const servidor = await abrirPrueba();
-  const { tienda } = servidor.como('admin', 'personal');
-  tienda.empezoVacia = true;
-  const [alumno = expect.fail()] = tienda.alumnosDe({ Id_Grado: '5', Id_Grupo: 'A', Id_Turno: 'VES' });
-  expect(tienda.plantelDelDia(alumno, HOY)).toMatchObject({ Hra_Entrada: '13:30', Tolerancia: 10 });
-  for (const paso of ['ENTRADA 10:25', 'SALIDA 10:40', ...regresa]) {
-    const [movimiento, hora] = paso.split(' ');
-    servidor.reloj.poner(`${HOY}T${hora}:00`);
-    const credencial = { qrData: alumno.Nro_de_Control };
-    const { pedir } = servidor.como('admin', 'personal');
-    expect(await pedir('POST', '/api/qr/validar-credencial-alumno', credencial)).toMatchObject({ movimiento });
-  }
-  servidor.reloj.poner(`${HOY}T20:00:00`);
-  for (const horario of tienda.semanaDe(alumno as Alumno & Clase).filter((una) => una.Dia_Semana === 'Martes')) {
-    abrirPorCaptura(tienda, horario, HOY, servidor.reloj.ahora().getTime());
-    guardarMarcas(tienda, horario, HOY, [{ alumno, estado: marca }]);
-  }
-  expect(jornadaDe(tienda, alumno, HOY)?.estado).toBe(estado);
-});
-
 test.each(['before', 'after', 'after a class that read his code and'])(
   'whom his first class has had is not late where the gate sees him only then: its roll arrives %s that, and his mother reads so',
   async (llega) => {
@@ -286,24 +261,24 @@ test('who leaves for an hour and comes back is back, and his family hears when h
   ]);
 });
 
-test.each([
-  ['with', ['08:10', '08:35', '08:50', '08:51']],
-  ['without', ['06:10', '06:25', '08:55', '08:56']], // the first lessons may be missing on the timetable
-])('%s entered hours, who comes in again before the day begins has not gone home', async (con, horas) => {
+test('who was there early and comes in again when the day begins has not gone home', async () => {
   const servidor = await abrirPrueba();
   const admin = servidor.como('admin', 'personal');
-  const alumno = servidor.como('alumno', 'alumno').cuenta.persona as Alumno;
-  if (con === 'without') quitarJornadas(admin.tienda);
-  expect(admin.tienda.plantelDelDia(alumno, HOY)?.Hra_Entrada).toBe('08:40');
-  const pasos = [];
-  for (const hora of horas) {
-    servidor.reloj.poner(`${HOY}T${hora}:00`);
-    const credencial = { qrData: alumno.Nro_de_Control };
-    const { movimiento, message } = await admin.pedir('POST', '/api/qr/validar-credencial-alumno', credencial);
-    pasos.push(movimiento ?? message);
-  }
-  const yaEntro = 'Ya registraste tu entrada hoy.';
-  expect(pasos).toEqual(['ENTRADA', yaEntro, yaEntro, 'SALIDA']);
+  const { cuenta } = servidor.como('alumno', 'alumno');
+  if (cuenta.portal !== 'alumno') throw new Error('not a student');
+  const { Nro_de_Control: qrData } = cuenta.persona;
+  const alas = (hora: string) => {
+    servidor.reloj.poner(`2026-10-13T${hora}:00`);
+    return admin.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData });
+  };
+  expect(admin.tienda.plantelDelDia(cuenta.persona, '2026-10-13')).toMatchObject({
+    Hra_Entrada: '08:40',
+    Tolerancia: 10,
+  });
+  expect(await alas('08:10')).toMatchObject({ movimiento: 'ENTRADA' });
+  for (const hora of ['08:35', '08:50'])
+    expect(await alas(hora)).toMatchObject({ message: 'Ya registraste tu entrada hoy.' });
+  expect(await alas('08:51')).toMatchObject({ movimiento: 'SALIDA' });
 });
 
 test('a cut tells offices and guardians of who has not come, and nobody twice', async () => {

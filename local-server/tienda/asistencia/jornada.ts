@@ -7,13 +7,12 @@ import { seCapturaron } from '../horarios/horas-en-puerta';
 import type { Tienda } from '../tienda';
 import { accesoDe, marcaDe } from './asistencia';
 import { pasoPorLaPuerta, ultimaPalabra } from './hechos';
-import { estaJustificado, justificarDia } from './justificaciones';
+import { justificarDia } from './justificaciones';
 import {
   faltoSegunSusClases,
   leerDiaEnClase,
   leerFaltasSinMarca,
   loTuvo,
-  type MarcaEnClase,
   vinoDeTodosModos,
   vinoSegunSusClases,
 } from './marcas-en-clase';
@@ -54,13 +53,6 @@ export function puedeLlegar(tienda: Tienda, alumno: Alumno): boolean {
 const MARGEN_DE_SALIDA = 10;
 
 const horaDeSalir = ({ Hra_Salida }: HorarioPlantel): Hora => horaDe(minutosDe(Hra_Salida) - MARGEN_DE_SALIDA);
-
-/** Minutes before the first hour from which on students come for it. Who comes sooner may only bring a paper to the office. */
-const ANTES_DE_CLASES = 120;
-
-/** Tells whether a student who comes at an hour comes to his classes. */
-export const vieneAClases = (plantel: HorarioPlantel, cuando: Hora): boolean =>
-  minutosDe(plantel.Hra_Entrada) - minutosDe(cuando) <= ANTES_DE_CLASES && cuando < horaDeSalir(plantel);
 
 /**
  * Tells whether a student's school day had ended by an hour, also because it was called off. Lessons don't end it: some may be missing on
@@ -118,24 +110,19 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
   }
 
   /**
-   * Corrects by his lessons the record of who came late, or hours too soon: he was there before the gate saw him, or has missed the day and
-   * only hands in a paper. Whom his teachers excuse may be out with the school since he came.
+   * Corrects the record of who came late by his lessons until then: he was there before the gate saw him, or has missed the day and only
+   * hands in a paper after school.
    */
-  function corregirLlegada(alumno: Alumno, plantel: HorarioPlantel, acceso: Acceso | null): Acceso | null {
-    if (!acceso?.Hora_ingreso) return acceso;
-    const { Edo_de_asistencia, Hora_ingreso, llegada } = acceso;
-    const [tarde, aOtraCosa] = [Edo_de_asistencia === 'RETARDO', !vieneAClases(plantel, Hora_ingreso)];
-    if (!tarde && !(aOtraCosa && llegada === 'ENTRADA')) return acceso;
-    const marcas = marcasEn(fecha)(alumno, tarde ? Hora_ingreso : undefined);
+  function corregirRetardo(alumno: Alumno, plantel: HorarioPlantel, acceso: Acceso | null): Acceso | null {
+    if (acceso?.Edo_de_asistencia !== 'RETARDO' || !acceso.Hora_ingreso) return acceso;
+    const marcas = marcasEn(fecha)(alumno, acceso.Hora_ingreso);
     if (vinoSegunSusClases(marcas)) return { ...acceso, Edo_de_asistencia: 'ASISTENCIA', Retrasos: 0 };
-    const cuenta = ({ estado }: MarcaEnClase) =>
-      tarde || estado !== 'JUSTIFICADO' || estaJustificado(tienda, alumno, fecha);
-    if (!aOtraCosa || !faltoSegunSusClases(marcas.filter(cuenta))) return acceso;
+    if (acceso.Hora_ingreso < horaDeSalir(plantel) || !faltoSegunSusClases(marcas)) return acceso;
     return justificarDia(tienda, alumno, fecha, { ...acceso, Edo_de_asistencia: 'FALTA', Retrasos: 0 });
   }
 
   function leer(alumno: Alumno, plantel: HorarioPlantel): JornadaConRegistro {
-    const acceso = corregirLlegada(alumno, plantel, accesoDe(tienda, alumno, fecha));
+    const acceso = corregirRetardo(alumno, plantel, accesoDe(tienda, alumno, fecha));
     if (!acceso) return { estado: segunSusClases(alumno, plantel), acceso };
     const { Edo_de_asistencia: estado, llegada } = acceso;
     if (llegada === 'CLASE') return { estado, acceso: { ...acceso, Hora_ingreso: desdeCuando(alumno, acceso) } };

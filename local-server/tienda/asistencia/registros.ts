@@ -3,14 +3,13 @@ import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia } from '../../modelo/tipos';
 import { dia, hora, horaDe, minutosDe, momento } from '../../reloj';
 import { Rechazo } from '../../respuestas';
-import { seCapturaron } from '../horarios/horas-en-puerta';
 import { finDeTolerancia, mismaClase, type Tienda } from '../tienda';
 import { registrarAcceso } from './accesos';
 import { accesoDe, leccionDada, marcaDe } from './asistencia';
 import { captura } from './capturas';
 import { marcarReconocido } from './clases';
 import { anotarHecho, pasoPorLaPuerta, ultimaPalabra } from './hechos';
-import { terminoSuJornada, vieneAClases } from './jornada';
+import { terminoSuJornada } from './jornada';
 import { esPresencia, faltoSegunSusClases, leerDiaEnClase } from './marcas-en-clase';
 
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
@@ -92,13 +91,12 @@ const saleSinEntrada = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean =>
 
 const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
   const plantel = tienda.plantelDelDia(alumno, dia(ahora));
-  if (!plantel || hora(ahora) > finDeTolerancia(plantel)) return false;
-  return vieneAClases(plantel, hora(ahora)) || !seCapturaron(plantel); // the first lessons may be missing on the timetable
+  return plantel !== undefined && hora(ahora) <= finDeTolerancia(plantel);
 };
 
 /**
  * Tells whether a student who shows a credential at the gate comes or goes: it turns him round. Shown again within minutes, or
- * as his day begins, it says the same once more. Whom only a class has had comes in, as far as the gate knows.
+ * before his day has begun, it says the same once more. Whom only a class has had comes in, as far as the gate knows.
  */
 export function movimientoEnPuerta(tienda: Tienda, alumno: Alumno, ahora: Date): 'ENTRADA' | 'SALIDA' {
   const acceso = accesoDe(tienda, alumno, dia(ahora));
