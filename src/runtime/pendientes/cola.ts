@@ -4,6 +4,7 @@ import { ArchivoIlegible } from '../archivos';
 import type { OpcionesDialogo } from '../avisos/dialogo';
 import { pedirUsuario } from '../datos/usuario';
 import { deUnoEnUno, siNadieLoHace } from '../de-uno-en-uno';
+import { sinIrse } from '../inicio/sin-irse';
 import { nuevoId } from '../nuevo-id';
 import { comoBearer } from '../peticiones/cabeceras';
 import { PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
@@ -207,9 +208,9 @@ export class Cola<Captura extends object> {
   async entregar(captura: Captura): Promise<Desenlace> {
     const guardada = this.#conservar(captura);
     const sinRed = !navigator.onLine;
-    const juicio = sinRed
-      ? 'sin respuesta'
-      : await deUnoEnUno(this.#turno, () => this.#mandarSiFalta(captura, guardada));
+    const mandar = () => deUnoEnUno(this.#turno, () => this.#mandarSiFalta(captura, guardada));
+    const sePerderia = !guardada && this.reglas.explicar; // nobody is asked over a notice's read mark
+    const juicio = sinRed ? 'sin respuesta' : await (sePerderia ? sinIrse(mandar()) : mandar());
     if (sigueEsperando(juicio)) {
       const conMotivo = typeof juicio === 'object' && juicio.aplazada !== '';
       if (!guardada) throw new Error(conMotivo ? juicio.aplazada : NO_CUPO);

@@ -271,8 +271,12 @@ test('nothing counts as kept that is not', async () => {
     }),
   );
   const cola = colaDe();
+  const dejaSalir = () => dispatchEvent(new Event('beforeunload', { cancelable: true }));
   expect(() => con(cola, 'a')).toThrow(DOMException);
-  expect(await cola.entregar({ nota: 'a' })).toBe('enviado');
+  const entrega = cola.entregar({ nota: 'a' });
+  expect(dejaSalir()).toBe(false); // the page is all that has it
+  expect(await entrega).toBe('enviado');
+  expect(dejaSalir()).toBe(true);
   enLinea = false;
   await expect(cola.entregar({ nota: 'a' })).rejects.toThrow('no pudo guardar');
   vi.unstubAllGlobals();

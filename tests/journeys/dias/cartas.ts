@@ -2,7 +2,8 @@
 import { expect } from '../journey';
 import type { Dia } from './dia';
 
-export const cajaDeCarta = ({ page }: Dia) => page.getByRole('textbox', { name: 'Mensaje', exact: true });
+/** Finds the box also under a dialog, which hides it from assistive technology, not from the eye. */
+export const cajaDeCarta = ({ page }: Dia) => page.getByPlaceholder('Escribe un mensaje');
 
 /** Writes into the open conversation, now and then the next letter before the first has gone. */
 export async function mandarCarta(dia: Dia) {

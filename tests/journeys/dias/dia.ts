@@ -188,7 +188,8 @@ export class Dia {
     await this.page.keyboard.type(texto);
     if (this.azar.numero() > 0.2) return;
     await this.descansa();
-    const sigue = this.#aparece(expect(campo).toHaveValue(texto, { timeout: 4000 }));
+    // A letter that came back stands above it, and a grade may have got its decimal.
+    const sigue = this.#aparece(expect(campo).toHaveValue(new RegExp(texto), { timeout: 4000 }));
     await sigue.catch(() => this.#perdidos.push(`${texto}: was typed, and went while the page lay open`));
   }
 
