@@ -803,11 +803,12 @@ test.each<[string, unknown[][], object]>([
     { Lista: 'PEÑA LUNA ANA, RÍOS VEGA MARTA', '1° B, desde A5': 'SOTO GIL LUIS' },
   ],
   [
-    "a list below the school's address and above a table of parents",
+    "a list below the school's own data and above a table of parents",
     [
-      ['Domicilio', 'AV. JUÁREZ 5', 'Teléfono', '5512345678', 'Correo', 'sec14@gmail.com'],
-      ['No.', 'Alumno', 'Matrícula'],
-      [1, 'PEÑA LUNA ANA', 'A1'],
+      ['Clave', 'Zona', 'Alumnos'],
+      ['21DES0014K', 12, 1],
+      ['No.', 'Alumno', 'Matrícula', 'Sexo'],
+      [1, 'PEÑA LUNA ANA', 'A1', 'M'],
       ['No.', 'Nombre del padre', 'Domicilio', 'Teléfono', 'Correo'],
     ],
     { Lista: 'PEÑA LUNA ANA' },

@@ -2,7 +2,7 @@
 import { type Celdas, type Encabezado, encabezadosDe, nombraAlAlumno, nombraLasDe } from './titulos';
 
 /** List within a sheet. The rest of the sheet is empty there: rows and columns keep their places. */
-export interface Parte {
+interface Parte {
   filas: Celdas;
   /** Place of its headings. */
   fila: number;
@@ -16,9 +16,13 @@ const cuantasDicen = (fila: Celdas[number] = []): number => fila.filter((celda) 
 /** Gives the columns in which lists begin beside one another: the first headings come again, and name students again. */
 function comienzos({ titulos }: Encabezado): number[] {
   const primero = titulos.findIndex(({ escrito }) => escrito);
-  const seRepite = (lugar: number) =>
-    [0, 1].every((mas) => titulos[lugar + mas]?.escrito === titulos[primero + mas]?.escrito);
-  const lugares = [...titulos.keys()].filter((lugar) => lugar > primero && seRepite(lugar));
+  const loQueNombra = (lugar: number) => titulos[lugar]?.campo ?? titulos[lugar]?.escrito; // "ALUMNOS DE 1° A"
+  const lugares = [...titulos.keys()].filter(
+    (lugar) =>
+      lugar > primero &&
+      titulos[lugar]?.escrito === titulos[primero]?.escrito &&
+      loQueNombra(lugar + 1) === loQueNombra(primero + 1),
+  );
   const todos = [0, ...lugares];
   return todos.every((lugar, cual) => titulos.slice(lugar, todos[cual + 1]).some(nombraAlAlumno)) ? todos : [0];
 }
@@ -34,10 +38,12 @@ function primeraFila(filas: Celdas, { lugar }: Encabezado, anterior?: Encabezado
 
 /** Gives the headings of each list, one for each of its groups: all find their columns in the same places. */
 function encabezadosDeListas(filas: Celdas): [Encabezado, ...Encabezado[]][] {
-  const listas: [Encabezado, ...Encabezado[]][] = [];
   const todos = encabezadosDe(filas).filter(({ titulos }) => titulos.some(nombraAlAlumno));
-  const primeros = todos.filter(({ lugar }, cual) => todos[cual - 1]?.lugar !== lugar - 1); // two rows are one heading
-  for (const uno of primeros) {
+  const listas: [Encabezado, ...Encabezado[]][] = [];
+  for (const [cual, uno] of todos.entries()) {
+    const siguiente = todos[cual + 1];
+    // The first of two rows that are one heading has none below, and the school's own data on a cover one.
+    if (siguiente && filas.slice(uno.lugar + 1, siguiente.lugar).filter(cuantasDicen).length < 2) continue;
     const lista = listas.at(-1);
     if (lista?.every((otro) => nombraLasDe(uno, otro) || nombraLasDe(otro, uno))) lista.push(uno);
     else listas.push([uno]);

@@ -83,7 +83,7 @@ export const nombraLasDe = (una: Encabezado, otra: Encabezado): boolean =>
 /** Tells whether a later row heads the same columns, as those above each group do. Two in a row are one heading. */
 const seRepite = (una: Encabezado, otra: Encabezado): boolean => una.lugar < otra.lugar - 1 && nombraLasDe(otra, una);
 
-/** Gives the rows that name several columns, of which one is not of the class. */
+/** Gives the rows that name several columns, not all of them the class's. */
 export const encabezadosDe = (filas: Celdas): Encabezado[] =>
   filas
     .map((_, lugar) => ({ lugar, titulos: titulosEn(filas, lugar) }))
