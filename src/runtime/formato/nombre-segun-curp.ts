@@ -26,7 +26,7 @@ function palabraDe(parte: string): string {
 
 /** Leaves out a first name that the registry passes over where another one follows: "Ángel" of "José Ángel". */
 const sinMariaNiJose = (nombre: string): string =>
-  normalizarTextoBusqueda(nombre).replace(/^(maria|ma|m|jose|j)\.?\s+(?=\S)/, '');
+  normalizarTextoBusqueda(nombre).replace(/^(maria|ma|m|jose|j)[.ª]*\s+(?=\S)/, '');
 
 /** Tells whether a CURP has this letter. It writes X for Ñ, which many lists write as N, and for what is missing. */
 const es = (enCurp = '', letra = ''): boolean => enCurp === letra || (enCurp === 'x' && !/[a-mo-z]/.test(letra));

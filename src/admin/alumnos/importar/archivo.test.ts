@@ -729,17 +729,20 @@ test.each([
   expect([...alumnos, ...lineas]).toEqual(['PAZ GIL EVA', 'RÍOS GIL ZOE', nombre, 'MTRA. ANA GIL']);
 });
 
-test('who stands below "BAJAS" has left, and the next group has not', async () => {
-  const titulos = ['Matrícula', 'Nombre'];
-  const filas = [
-    ...[['1° A'], titulos, ['A1', 'PEÑA LUNA ANA']],
-    ...[['', 'BAJAS:'], titulos, ['A2', 'SOTO GIL LUIS'], [], ['A3', 'RÍOS VEGA MARTA']],
-    ...[['1° B'], titulos, ['A4', 'DÍAZ PAZ IVÁN'], ['', '', 'Altas: 1, bajas: 0'], ['A5', 'NAVA SOTO LUIS']],
-  ];
-  const { documento, apartados } = await leerArchivo(libro({ Lista: filas }));
-  expect(documento).toMatchObject({ alumnos: ['A1', 'A4', 'A5'].map((Nro_de_Control) => ({ Nro_de_Control })) });
-  expect(apartados).toMatchObject([{ Nro_de_Control: 'A2' }, { Nro_de_Control: 'A3' }]);
-});
+test.each(['BAJAS:', 'Lista de espera'])(
+  'who stands below "%s" is set aside, and the next group is not',
+  async (linea) => {
+    const titulos = ['Matrícula', 'Nombre'];
+    const filas = [
+      ...[['1° A'], titulos, ['A1', 'PEÑA LUNA ANA']],
+      ...[['', linea], titulos, ['A2', 'SOTO GIL LUIS'], [], ['A3', 'RÍOS VEGA MARTA']],
+      ...[['1° B'], titulos, ['A4', 'DÍAZ PAZ IVÁN'], ['', '', 'Altas: 1, bajas: 0'], ['A5', 'NAVA SOTO LUIS']],
+    ];
+    const { documento, apartados } = await leerArchivo(libro({ Lista: filas }));
+    expect(documento).toMatchObject({ alumnos: ['A1', 'A4', 'A5'].map((Nro_de_Control) => ({ Nro_de_Control })) });
+    expect(apartados).toMatchObject([{ Nro_de_Control: 'A2' }, { Nro_de_Control: 'A3' }]);
+  },
+);
 
 test('numbers and remarks beside a name are no part of it', async () => {
   const filas = [
@@ -769,6 +772,64 @@ test('of a workbook with a sheet for each group the longest is read, and the oth
   expect(documento).toMatchObject({ alumnos: [{}, {}] });
   expect(sinLeer).toEqual({ columnas: [], hojas: ['1A', '1C'] });
   expect(await leerArchivo(libro(hojas), '1C')).toMatchObject({ hoja: '1C', sinLeer: { hojas: ['1A', '1B'] } });
+});
+
+const LADO_A_LADO = ['No.', 'Alumno', 'Matrícula', '', 'No.', 'Alumno', 'Matrícula'];
+
+test.each<[string, unknown[][], object]>([
+  [
+    'groups that stand beside one another',
+    [
+      ['1° A', '', '', '', '1° B'],
+      LADO_A_LADO,
+      [1, 'PEÑA LUNA ANA', 'A1', '', 1, 'SOTO GIL LUIS', 'A2'],
+      [2, 'RÍOS VEGA MARTA', 'A3'],
+      ['2° A', '', '', '', '2° B'],
+      LADO_A_LADO,
+      [1, 'DÍAZ PAZ IVÁN', 'A4'],
+    ],
+    { Lista: 'PEÑA LUNA ANA, RÍOS VEGA MARTA, DÍAZ PAZ IVÁN', '1° B, desde E2': 'SOTO GIL LUIS' },
+  ],
+  [
+    'a group that has more columns than the one above it',
+    [
+      ['No.', 'Matrícula', 'Alumno'],
+      [1, 'A1', 'PEÑA LUNA ANA'],
+      [2, '', 'RÍOS VEGA MARTA'],
+      ['1° B'],
+      ['No.', 'Matrícula', 'CURP', 'Alumno', 'Tutor'],
+      [1, 'A2', '', 'SOTO GIL LUIS', 'ELENA GIL'],
+    ],
+    { Lista: 'PEÑA LUNA ANA, RÍOS VEGA MARTA', '1° B, desde A5': 'SOTO GIL LUIS' },
+  ],
+  [
+    "a list below the school's own data and above a table of parents",
+    [
+      ['Clave', 'Zona', 'Alumnos'],
+      ['21DES0014K', 12, 1],
+      ['No.', 'Alumno', 'Matrícula', 'Sexo'],
+      [1, 'PEÑA LUNA ANA', 'A1', 'M'],
+      ['No.', 'Nombre del padre', 'Domicilio', 'Teléfono', 'Correo'],
+    ],
+    { Lista: 'PEÑA LUNA ANA' },
+  ],
+  [
+    'students and guardians under the same headings',
+    [
+      ['ALUMNOS', '', '', '', 'TUTORES'],
+      ['No.', 'Nombre', 'CURP', '', 'No.', 'Nombre', 'CURP'],
+      [1, 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1', '', 1, 'ROSA LUNA'],
+    ],
+    { Lista: 'PEÑA LUNA ANA' },
+  ],
+])('of %s all students are read, each list by itself', async (_, filas, esperadas) => {
+  const archivo = libro({ Lista: filas });
+  const { hoja = '', sinLeer } = await leerArchivo(archivo);
+  const leer = async (una: string) => {
+    const { documento } = await leerArchivo(archivo, una);
+    return [una, 'alumnos' in documento && documento.alumnos.map((uno) => uno.Nombre_Completo).join(', ')];
+  };
+  expect(Object.fromEntries(await Promise.all([hoja, ...sinLeer.hojas].map(leer)))).toEqual(esperadas);
 });
 
 test('what tells the class on one sheet tells it on the next one, too', async () => {

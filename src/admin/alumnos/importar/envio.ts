@@ -125,7 +125,7 @@ function quienesFaltan({ fuera, apartados }: Fin) {
       : '',
     apartados.length
       ? aviso(
-          `No se importaron los ocultos o de baja: ${enumerar(apartados, 30)}. Quien ya estaba inscrito lo sigue estando: si se fue, elimínalo en Alumnos.`,
+          `No se importaron los ocultos, de baja o en espera: ${enumerar(apartados, 30)}. Quien ya estaba inscrito lo sigue estando: si se fue, elimínalo en Alumnos.`,
         )
       : '',
     inscritos.length

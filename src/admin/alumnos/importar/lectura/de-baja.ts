@@ -31,10 +31,10 @@ const loDice = (fila: Celdas[number], { columnas, titulos }: Lista): boolean =>
       : MANERAS.some(([titulo, dicho]) => titulo.test(bajo) && dicho.test(escrito));
   });
 
-/** Line above those who have left: "BAJAS", "Alumnos dados de baja". */
-const TITULO_DE_BAJAS = /^((alumnos|relacion|lista|dad[oa]s|de) )*bajas?$/;
+/** Line above those who have left, or have no place yet: "BAJAS", "Alumnos dados de baja", "LISTA DE ESPERA". */
+const TITULO_DE_BAJAS = /^((alumnos|relacion|lista|dad[oa]s|de|en) )*(bajas?|espera)$/;
 
-/** Gives the students whom a list marks as gone, each in his row or all of them by a line above. */
+/** Gives the students whom a list marks as gone or waiting, each in his row or all of them by a line above. */
 export function quienesEstanDeBaja(filas: Celdas, alumnos: readonly AlumnoDeLista[], lista: Lista): AlumnoDeLista[] {
   const porFila = new Map(alumnos.map((uno) => [uno._fila, uno]));
   const esEncabezado = (fila: Celdas[number]) =>

@@ -36,6 +36,9 @@ function separarTutores(titulos: Titulo[]): Titulo[] {
   return sonDeVarios || (hayNombrados && nombres.length > 1) ? separados : titulos;
 }
 
+/** Tells whether a heading is that of a student's name, and not of whoever answers for him. */
+export const nombraAlAlumno = ({ campo, bloque }: Titulo): boolean => !bloque && /^(Nombre|Ap)/.test(campo ?? '');
+
 /**
  * Tells whether the row above parts the guardians' columns from the student's. "TUTOR: MTRA. ROSA LUNA" parts nothing.
  */
@@ -63,9 +66,6 @@ function titulosEn(filas: Celdas, lugar: number): Titulo[] {
   return hayBloques(titulos) ? titulos : separarTutores(titulos.map((uno) => ({ ...uno, bloque: '' })));
 }
 
-/** Number of rows in which a heading may stand: further down nobody heads a list. */
-const FILAS_CON_ENCABEZADO = 30;
-
 /** Row that heads a list. */
 export interface Encabezado {
   lugar: number;
@@ -76,16 +76,27 @@ export interface Encabezado {
 const cuantasNombra = ({ titulos }: Encabezado): number =>
   titulos.filter(({ campo }) => campo && !['Id_Grado', 'Id_Grupo', 'idTurno'].includes(campo)).length;
 
-/** Tells whether a later row heads the same columns, as those above each group do. Two in a row are one heading. */
-const seRepite = (una: Encabezado, otra: Encabezado): boolean =>
-  una.lugar < otra.lugar - 1 && una.titulos.every(({ campo }, lugar) => !campo || campo === otra.titulos[lugar]?.campo);
+/** Tells whether a row names all columns that another one names, in the same places. */
+export const nombraLasDe = (una: Encabezado, otra: Encabezado): boolean =>
+  otra.titulos.every(({ campo }, lugar) => !campo || campo === una.titulos[lugar]?.campo);
 
-/** Finds the row that names most columns; none where no row names two. The list begins where such a row stands first. */
-export function hallarEncabezado(filas: Celdas): Encabezado | undefined {
-  const posibles = filas
-    .slice(0, FILAS_CON_ENCABEZADO)
+/** Tells whether a later row heads the same columns, as those above each group do. Two in a row are one heading. */
+const seRepite = (una: Encabezado, otra: Encabezado): boolean => una.lugar < otra.lugar - 1 && nombraLasDe(otra, una);
+
+/** Gives the rows that name several columns, not all of them the class's. */
+export const encabezadosDe = (filas: Celdas): Encabezado[] =>
+  filas
     .map((_, lugar) => ({ lugar, titulos: titulosEn(filas, lugar) }))
     .filter((una) => cuantasNombra(una) && una.titulos.filter(({ campo }) => campo).length > 1);
+
+/**
+ * Finds the row that names most columns, of those that name students: the school's address or a table of parents may
+ * have more. The list begins where such a row stands first.
+ */
+export function hallarEncabezado(filas: Celdas): Encabezado | undefined {
+  const todos = encabezadosDe(filas);
+  const deAlumnos = todos.filter(({ titulos }) => titulos.some(nombraAlAlumno));
+  const posibles = deAlumnos.length ? deAlumnos : todos;
   const [mejor] = [...posibles].sort((una, otra) => cuantasNombra(otra) - cuantasNombra(una));
   return mejor && { ...mejor, lugar: (posibles.find((una) => seRepite(una, mejor)) ?? mejor).lugar };
 }

@@ -18,7 +18,7 @@ const losQuiere = (texto: string): Promise<boolean> =>
 export const quiereApartados = async (apartados: readonly AlumnoDeLista[]): Promise<boolean> =>
   apartados.length > 0 &&
   losQuiere(
-    `${pluralizar(apartados.length, 'alumno está oculto en la lista o marcado como baja', 'alumnos están ocultos en la lista o marcados como baja')}: ${enumerar(nombresDe(apartados))}.`,
+    `${pluralizar(apartados.length, 'alumno está oculto en la lista, de baja o en espera', 'alumnos están ocultos en la lista, de baja o en espera')}: ${enumerar(nombresDe(apartados))}.`,
   );
 
 /** Leaves out those who have left the school, unless the person wants them back: old lists still have them. */

@@ -6,8 +6,8 @@ import { mostrarEnvio, mostrarSinLeer } from './salud';
 test.each([
   [[], [], [], [], /^$/],
   [['Beca'], [], [], [], /^No se importa la columna Beca\.$/],
-  [[], ['1A', '1C'], [], [], /^Cada hoja se importa por separado.*1A\s*1C$/s],
-  [[], [], ['ANA', 'EVA'], [], /^No se importan los ocultos .*: ANA y EVA\.$/],
+  [[], ['1A', '1C'], [], [], /^Cada lista se importa por separado.*1A\s*1C$/s],
+  [[], [], ['ANA', 'EVA'], [], /^No se importan los ocultos, .*: ANA y EVA\.$/],
   [[], [], [], ['MTRA. ANA GIL'], /^No se importa lo que no parece un alumno: MTRA\. ANA GIL\. Si alguien lo es,/],
 ])(
   'of columns %j, sheets %j, students %j and lines %j that stay out one reads what is so',

@@ -22,7 +22,7 @@ export interface OtrasHojas {
 export const ofrecerHojas = ({ hojas, abrirHoja }: OtrasHojas) =>
   hojas.length
     ? html`<div class="tesmor-notice is-warn mt-3">${icono('warning')}<div class="flex flex-wrap items-center gap-2">
-        <span>Cada hoja se importa por separado. También hay alumnos en:</span>
+        <span>Cada lista se importa por separado. También hay alumnos en:</span>
         ${hojas.map((hoja) => html`<button type="button" class="tesmor-btn" @click=${() => abrirHoja(hoja)}>${hoja}</button>`)}</div></div>`
     : '';
 
@@ -31,7 +31,7 @@ type Fuera = SinLeer & OtrasHojas & Record<'alumnos' | 'lineas', string[]>;
 /** Names what the file holds and stays out: columns, sheets, students in rows that nobody sees, and who seems to be none. */
 export function mostrarSinLeer({ columnas, alumnos, lineas, ...otras }: Fuera): void {
   const deColumnas = `${columnas.length === 1 ? 'No se importa la columna' : 'No se importan las columnas'} ${columnas.join(', ')}.`;
-  const deAlumnos = `No se importan los ocultos o de baja: ${enumerar(alumnos, 30)}.`;
+  const deAlumnos = `No se importan los ocultos, de baja o en espera: ${enumerar(alumnos, 30)}.`;
   const deLineas = `No se importa lo que no parece un alumno: ${enumerar(lineas, 10)}. Si alguien lo es, ponle su CURP en el archivo y vuelve a elegirlo.`;
   render(
     [
