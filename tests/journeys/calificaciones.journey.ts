@@ -541,6 +541,16 @@ test('whoever writes on while grades are saved keeps the keys: each student gets
   await page.getByRole('button', { name: 'Ver detalle' }).click();
   await leer(page, 'Calificaciones publicadas', 'Aceptar');
 
+  // The saved grade is "7.0": who is about to make it 7.5 goes on where he is.
+  const llegaElSiete = await retener(page, '**/api/calificaciones/captura');
+  await guardar(page);
+  await notas(page).nth(2).click();
+  await llegaElSiete();
+  await expect(estado(page)).toHaveText('Publicado en boletas (3/28)');
+  await page.keyboard.press('End');
+  await page.keyboard.type('.5');
+  await expect(notas(page).nth(2)).toHaveValue('7.5');
+
   // Who goes on to the next class meanwhile doesn't take that one for published.
   const llegaLaPrimera = await retener(page, '**/api/calificaciones/captura');
   await guardar(page);
