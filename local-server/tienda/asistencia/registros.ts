@@ -9,8 +9,8 @@ import { accesoDe, leccionDada, marcaDe } from './asistencia';
 import { captura } from './capturas';
 import { marcarReconocido } from './clases';
 import { anotarHecho, pasoPorLaPuerta, ultimaPalabra } from './hechos';
-import { terminoSuJornada } from './jornada';
-import { esPresencia, faltoSegunSusClases, leerDiaEnClase } from './marcas-en-clase';
+import { loEsperaban, terminoSuJornada } from './jornada';
+import { esPresencia, faltoSegunSusClases, leerDiaEnClase, loTuvo } from './marcas-en-clase';
 
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
 type Modo = RegistroQr['Modo'];
@@ -85,9 +85,17 @@ export function registrarEnClase(
 /** Minutes in which a student who shows a credential again did not mean to turn round. */
 const MINUTOS_ENTRE_PASOS = 10;
 
-/** Tells whether a student whom nobody has seen come goes home: his day ends, and his classes have not missed him. */
-const saleSinEntrada = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean =>
-  terminoSuJornada(tienda, alumno, ahora) && !faltoSegunSusClases(leerDiaEnClase(tienda, dia(ahora))(alumno));
+/**
+ * Tells whether a student whom nobody has seen come goes home: his day ends, and his classes have not missed him. Who was moved to this
+ * shift today comes to the other one, unless a class has had him.
+ */
+function saleSinEntrada(tienda: Tienda, alumno: Alumno, ahora: Date): boolean {
+  const fecha = dia(ahora);
+  const plantel = tienda.plantelPrevisto(alumno, fecha);
+  const marcas = leerDiaEnClase(tienda, fecha)(alumno);
+  const eraSuTurno = plantel && loEsperaban(tienda, alumno, fecha, plantel);
+  return terminoSuJornada(tienda, alumno, ahora) && !faltoSegunSusClases(marcas) && (eraSuTurno || marcas.some(loTuvo));
+}
 
 const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
   const plantel = tienda.plantelDelDia(alumno, dia(ahora));

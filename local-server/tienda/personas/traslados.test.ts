@@ -416,6 +416,28 @@ test.each([
   expect(marcaDe(tienda, leccion, '2026-10-13', alumno)?.Estado_Asistencia).toBe(enClase);
 });
 
+test.each(['10:40', '12:20'])(
+  'who is moved to the morning shift at %s, and comes in the afternoon as ever, comes in time',
+  async (hora) => {
+    const { reloj, escuelas, como } = await abrirPrueba('2026-10-13T06:20:00');
+    const tienda = escuelas.principal;
+    tienda.empezoVacia = true; // else the demo makes up who came
+    const [alumno = expect.fail()] = tienda.alumnosDe({ Id_Grado: '5', Id_Grupo: 'A', Id_Turno: 'VES' });
+    reloj.poner(`2026-10-13T${hora}:00`);
+    asignarClase(tienda, alumno, { Id_Turno: 'MAT' });
+    reloj.poner('2026-10-13T13:23:00');
+    for (const leccion of tienda
+      .semanaDe(alumno)
+      .filter((una) => una.Dia_Semana === 'Martes' && una.Hora_Inicio > hora)) {
+      activarClase(tienda, leccion);
+      guardarMarcas(tienda, leccion, '2026-10-13', [{ alumno, estado: 'AUSENTE' }]);
+    }
+    const pasar = { qrData: alumno.Nro_de_Control };
+    const paso = await como('admin', 'personal').pedir('POST', '/api/qr/validar-credencial-alumno', pasar);
+    expect([paso.movimiento, jornadaDe(tienda, alumno, '2026-10-13')?.estado]).toEqual(['ENTRADA', 'ASISTENCIA']);
+  },
+);
+
 test.each(['3', '4'])(
   'who comes back to the school in the morning, into grade %s, is not reported missing that day',
   async (Id_Grado) => {
