@@ -113,7 +113,8 @@ export function movimientoEnPuerta(tienda: Tienda, alumno: Alumno, ahora: Date):
   const acabaDePasar = minutosDe(hora(ahora)) - minutosDe(desde) < MINUTOS_ENTRE_PASOS;
   if (salida) return acabaDePasar || terminoSuJornada(tienda, alumno, ahora) ? 'SALIDA' : 'ENTRADA';
   if (!pasoPorLaPuerta(acceso)) return saleSinEntrada(tienda, alumno, ahora) ? 'SALIDA' : 'ENTRADA';
-  return acabaDePasar || llegaATiempo(tienda, alumno, ahora) ? 'ENTRADA' : 'SALIDA';
+  const vinoAOtroTurno = tienda.situacionEn(alumno, dia(ahora), entrada ?? '').Id_Turno !== alumno.Id_Turno;
+  return acabaDePasar || (!vinoAOtroTurno && llegaATiempo(tienda, alumno, ahora)) ? 'ENTRADA' : 'SALIDA';
 }
 
 /** Checks a student in or out at the gate. Whom a class has already still makes his entry there, and in time whom the office has. */

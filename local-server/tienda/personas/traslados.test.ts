@@ -438,6 +438,22 @@ test.each(['10:40', '12:20'])(
   },
 );
 
+test('who is moved to the evening shift while he sits in class goes home at noon', async () => {
+  const { reloj, escuelas, como } = await abrirPrueba('2026-10-13T06:20:00');
+  const tienda = escuelas.principal;
+  tienda.empezoVacia = true; // else the demo makes up who came
+  const [alumno = expect.fail()] = tienda.alumnosDe({ Id_Grado: '5', Id_Grupo: 'A', Id_Turno: 'MAT' });
+  const pasarA = async (hora: string) => {
+    reloj.poner(`2026-10-13T${hora}:00`);
+    const pasar = { qrData: alumno.Nro_de_Control };
+    return (await como('admin', 'personal').pedir('POST', '/api/qr/validar-credencial-alumno', pasar)).movimiento;
+  };
+  expect(await pasarA('06:50')).toBe('ENTRADA');
+  reloj.poner('2026-10-13T10:00:00');
+  asignarClase(tienda, alumno, { Id_Turno: 'VES' });
+  expect(await pasarA('12:51')).toBe('SALIDA');
+});
+
 test.each(['3', '4'])(
   'who comes back to the school in the morning, into grade %s, is not reported missing that day',
   async (Id_Grado) => {
