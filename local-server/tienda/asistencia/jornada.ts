@@ -57,10 +57,10 @@ export function loEsperaban(
   tienda: Tienda,
   alumno: Alumno,
   fecha: Dia,
-  { Hra_Entrada, Id_Turno }: HorarioPlantel,
+  plantel = tienda.plantelPrevisto(alumno, fecha),
 ): boolean {
-  const situacion = tienda.situacionEn(alumno, fecha, Hra_Entrada);
-  return situacion.Id_Turno === Id_Turno && !dejoLaEscuela(situacion);
+  const situacion = tienda.situacionEn(alumno, fecha, plantel?.Hra_Entrada);
+  return situacion.Id_Turno === plantel?.Id_Turno && !dejoLaEscuela(situacion);
 }
 
 /** Minutes before the end of the last hour from which students may leave, as their own screen has it. */

@@ -86,15 +86,13 @@ export function registrarEnClase(
 const MINUTOS_ENTRE_PASOS = 10;
 
 /**
- * Tells whether a student whom nobody has seen come goes home: his day ends, and his classes have not missed him. Who was moved to this
- * shift today comes to the other one, unless a class has had him.
+ * Tells whether a student whom nobody has seen come goes home: his day ends, and his classes have not missed him. Who has got this shift
+ * today comes to the other one, unless a class has had him.
  */
 function saleSinEntrada(tienda: Tienda, alumno: Alumno, ahora: Date): boolean {
-  const fecha = dia(ahora);
-  const plantel = tienda.plantelPrevisto(alumno, fecha);
-  const marcas = leerDiaEnClase(tienda, fecha)(alumno);
-  const eraSuTurno = plantel && loEsperaban(tienda, alumno, fecha, plantel);
-  return terminoSuJornada(tienda, alumno, ahora) && !faltoSegunSusClases(marcas) && (eraSuTurno || marcas.some(loTuvo));
+  const marcas = leerDiaEnClase(tienda, dia(ahora))(alumno);
+  const vino = marcas.some(loTuvo) || loEsperaban(tienda, alumno, dia(ahora));
+  return vino && terminoSuJornada(tienda, alumno, ahora) && !faltoSegunSusClases(marcas);
 }
 
 const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
