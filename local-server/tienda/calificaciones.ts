@@ -7,7 +7,7 @@ import type { Asignacion, Materia, Periodo } from '../modelo/horarios';
 import type { Alumno, Clase, Dia, Situacion } from '../modelo/tipos';
 import { captura, esAnterior } from './asistencia/capturas';
 import { type Conducta, conductaDe } from './asistencia/conducta';
-import { avisarFamilia } from './avisos/avisos';
+import { avisarFamilia, retirarAvisos } from './avisos/avisos';
 import { mitadDe, type Tramo } from './periodos';
 import { esLaNombrada } from './personas/tutorias';
 import { enOrdenDeLista, mismaClase, type Tienda } from './tienda';
@@ -212,7 +212,7 @@ export function calificacionAnual(tienda: Tienda, alumno: Alumno, materia: Mater
 
 /**
  * Makes the grades of these students visible to them and their guardians, as far as they were captured when that was
- * asked for, and tells them of what is new.
+ * asked for, and tells them of what is new, in place of the grade that it corrects.
  */
 export function publicarNotas(
   tienda: Tienda,
@@ -228,11 +228,15 @@ export function publicarNotas(
     const calificacion = tienda.calificaciones.get(claveCalificacion({ Id_Alumnado, Id_Materia, Id_Periodo }));
     if (!calificacion || calificacion.consolidada) continue;
     if (Object.values(calificacion.capturas ?? {}).some((una) => una && esAnterior(pedida, una))) continue;
+    const contar = (nota: number) => `${alumno.Nombre_Completo} tiene ${nota.toFixed(1)} en ${materia}, ${periodo}.`;
+    const { enBoleta, Calificacion_Final } = calificacion;
+    const corregida = enBoleta && contar(enBoleta.Calificacion_Final);
+    retirarAvisos(tienda, (uno) => uno.Id_Alumnado === Id_Alumnado && uno.Mensaje === corregida);
     calificacion.consolidada = true;
     avisarFamilia(tienda, Id_Alumnado, {
       Tipo: 'CALIFICACION_PUBLICADA',
-      Titulo: 'Calificación publicada',
-      Mensaje: `${alumno.Nombre_Completo} tiene ${calificacion.Calificacion_Final.toFixed(1)} en ${materia}, ${periodo}.`,
+      Titulo: corregida ? 'Calificación corregida' : 'Calificación publicada',
+      Mensaje: contar(Calificacion_Final),
       Origen_Rol: 'PROFESOR',
     });
   }

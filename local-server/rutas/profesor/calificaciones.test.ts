@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
-import { type Clase, claveDeClase } from '../../modelo/tipos';
+import { type Alumno, type Clase, claveDeClase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { calificadosDe, claveCalificacion, esDeLaCarga } from '../../tienda/calificaciones';
 import { cambiarAsignacion } from '../../tienda/horarios/otro-anio';
 import { asignarClase, inscribir, trasladar } from '../../tienda/personas/padron';
 
-test('of a class that is saved again, only the family of a changed grade hears', async () => {
+test('of a class that is saved again, only the family of a changed grade hears, and reads the new one alone', async () => {
   const docente = (await abrirPrueba()).como('docente', 'profesor');
   const { tienda, cuenta } = docente;
   const [clase] = cuenta.portal === 'profesor' ? tienda.asignacionesDe(cuenta.persona.Id_Profesor) : [];
@@ -13,19 +13,22 @@ test('of a class that is saved again, only the family of a changed grade hears',
   if (!clase || !uno || !otro) throw new Error('the class is empty');
   const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo } = clase;
   const cual = { idMateria, idGrado, idGrupo, idPeriodo: tienda.periodoActivo()?.Id_Periodo };
-  const avisados = async (...notas: number[]) => {
-    const antes = tienda.avisos.length;
+  const materia = tienda.materiaDe(idMateria);
+  const leen = async (...notas: number[]) => {
     const calificaciones = [uno, otro].map(({ Id_Alumnado }, lugar) => ({
       idAlumnado: Id_Alumnado,
       calificacionFinal: notas[lugar],
     }));
     await docente.pedir('POST', '/api/calificaciones/captura', { ...cual, calificaciones });
     await docente.pedir('POST', '/api/calificaciones/consolidar-periodo', cual);
-    const nuevos = tienda.avisos.slice(0, tienda.avisos.length - antes).filter(({ portal }) => portal === 'alumno');
-    return nuevos.map(({ destinatario }) => destinatario);
+    const suyos = tienda.avisos.filter((una) => una.portal === 'tutor' && una.Mensaje.includes(` en ${materia}, `));
+    return suyos.map(({ Titulo, Mensaje }) => `${Titulo}: ${Mensaje.replace(/ en .*/, '')}`);
   };
-  expect(await avisados(8, 9)).toEqual([otro.Id_Alumnado, uno.Id_Alumnado]);
-  expect(await avisados(8, 9.5)).toEqual([otro.Id_Alumnado]);
+  const dice = ({ Nombre_Completo }: Alumno, que: string, nota: string) =>
+    `Calificación ${que}: ${Nombre_Completo} tiene ${nota}`;
+  const suya = dice(uno, 'publicada', '8.0');
+  expect(await leen(8, 9)).toEqual([dice(otro, 'publicada', '9.0'), suya]);
+  expect(await leen(8, 9.5)).toEqual([dice(otro, 'corregida', '9.5'), suya]);
 });
 
 test('a published grade stays with its student until its correction is published', async () => {
