@@ -5,6 +5,7 @@ import { mensajeDe } from '../../runtime/controles';
 import { irAlUltimo, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo';
 import { burbuja, burbujasEnCamino } from '../../runtime/conversacion/burbuja';
 import { prepararCaja } from '../../runtime/conversacion/caja';
+import { cubrirLista, descubrirLista } from '../../runtime/conversacion/en-telefono';
 import type { Mensaje } from '../../runtime/datos/mensajes';
 import { botonPorId, escribir, mostrar, porId } from '../../runtime/elementos';
 import { nombrarGrupoYTurno } from '../../runtime/formato/grado';
@@ -83,7 +84,7 @@ export async function abrirConversacion({ idTutor, idAlumnado }: Conversacion): 
   const una = { idTutor, idAlumnado };
   bandeja.abierta = una;
   bandeja.escritos = undefined;
-  pantalla().classList.add('en-chat');
+  cubrirLista(pantalla(), porId('panel-hilos'));
   mostrar(false, 'chat-empty-state');
   mostrar(true, 'chat-header', 'chat-mensajes-area');
   presentar(una);
@@ -96,7 +97,7 @@ export async function abrirConversacion({ idTutor, idAlumnado }: Conversacion): 
 }
 
 /** Goes back to the list of conversations on a phone. */
-export const volverAListaMovil = () => pantalla().classList.remove('en-chat');
+export const volverAListaMovil = () => descubrirLista(pantalla());
 
 async function mandar(una: Escrito): Promise<boolean> {
   try {

@@ -6,6 +6,7 @@ import { mensajeDe } from '../../runtime/controles';
 import { irAlUltimo, seguirAlUltimo } from '../../runtime/conversacion/al-ultimo';
 import { burbuja, burbujasEnCamino } from '../../runtime/conversacion/burbuja';
 import { prepararCaja } from '../../runtime/conversacion/caja';
+import { cubrirLista, descubrirLista } from '../../runtime/conversacion/en-telefono';
 import type { Mensaje } from '../../runtime/datos/mensajes';
 import { botonPorId, escribir, mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
@@ -112,7 +113,7 @@ let caja: ReturnType<typeof prepararCaja>;
 
 export async function seleccionarProfesor(profesor: Contacto): Promise<void> {
   bandeja.abierto = profesor;
-  porId('mensajeria').classList.add('en-chat');
+  cubrirLista(porId('mensajeria'), porId('lista-hilos'));
   mostrar(false, 'sin-conversacion');
   mostrar(true, 'chat-cabeza', 'chat-messages');
   mostrar(!profesor.esAnterior, 'textos-listos', 'form-chat');
@@ -174,7 +175,7 @@ async function mandar(profesor: Contacto, carta: Carta): Promise<void> {
 }
 
 /** Shows the teachers again, which the open conversation covers on a phone. */
-export const volverAProfesores = () => porId('mensajeria').classList.remove('en-chat');
+export const volverAProfesores = () => descubrirLista(porId('mensajeria'));
 
 export function prepararConversacion(): void {
   caja = prepararCaja('input-mensaje');
