@@ -98,6 +98,7 @@ export function vistaClaseDelDia(tienda: Tienda, horario: HorarioClase, fecha: D
   const activa = Boolean(dada && !dada.clase_cerrada);
   return {
     ...vistaHorario(tienda, horario),
+    ...bajo(tienda.quienLaDio(horario, fecha) ?? '', 'Nombre_Profesor', 'profesor'),
     fecha,
     ...bajo(alumnos, 'Total_Alumnos', 'total_alumnos'),
     Alumnos_Asistieron: total - ausentes,

@@ -126,4 +126,7 @@ test('a day’s lessons bear the name of who gave them, also where the class cha
     return data.clase.profesor;
   });
   expect(await Promise.all(nombres)).toEqual([titular, suplente]);
+  const { data: delDia } = await pedir('GET', '/api/profesor-asistencia/clases-del-dia?fecha=2026-10-13');
+  const { Id_Horario_Clase } = leccion;
+  expect(delDia).toContainEqual(expect.objectContaining({ Id_Horario_Clase, Nombre_Profesor: suplente }));
 });

@@ -1,4 +1,5 @@
 import { nothing, type TemplateResult } from 'lit-html';
+import type { Evento } from '../../runtime/datos/calendario';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearHoraCorta, minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
 import { CLAVE, type Clave } from '../../runtime/sesion/claves';
@@ -12,12 +13,6 @@ import { inicioDeSemana } from '../comun/horas';
 
 /** Values by student id. */
 export type PorAlumno<Valor> = Record<string, Valor>;
-
-export type DiaInhabil = Readonly<{
-  titulo: string;
-  descripcion: string;
-  tipo: string;
-}>;
 
 export type PrioridadOrden = 'PRESENTE' | 'AUSENTE' | 'RETARDO' | 'SIN_MARCAR';
 
@@ -76,8 +71,8 @@ const estado = {
   inicioSemana: inicioDeSemana(enLaEscuela()),
   /** Weekdays on which the teacher is known to have classes: "Lun" to "Dom". */
   diasConClases: new Set() as ReadonlySet<string>,
-  /** By day, as `YYYY-MM-DD`. */
-  diasInhabilesSemana: {} as Record<string, DiaInhabil>,
+  /** What the school calendar has in that week. */
+  eventos: [] as Evento[],
   vistaActual: 'lista' as 'lista' | 'mapa',
   modoCompacto: leerLocal(CLAVE.modoCompacto) === 'true',
   padresNotificados: {} as PorAlumno<true>,

@@ -12,6 +12,7 @@ export interface Evento {
   Fecha_Fin?: string;
   Descripcion?: string;
   Afecta_Asistencia?: boolean | number;
+  Id_Turno?: string;
 }
 
 /** Reads an event under the server's own names: teachers' devices keep it so. */

@@ -23,7 +23,7 @@ const leToca = (de: unknown, suyo: unknown) => !idDe(de) || idDe(de) === idDe(su
 
 /** Finds what keeps a class at home on a day, written `2026-10-16`; without a class, the whole school. */
 export const suspensionDe = <Una extends EntradaConFechas>(
-  calendario: Una[],
+  calendario: readonly Una[],
   dia: string,
   { Id_Grado, Id_Turno }: Pick<EntradaConFechas, 'Id_Grado' | 'Id_Turno'> | Registro = {},
 ): Una | undefined =>

@@ -34,6 +34,8 @@ export type ClaseDelDia = Readonly<{
   grupo: string;
   grado: string;
   aula: string;
+  /** Who gives it on that day: a substitute's name stays on the papers of her days. */
+  profesor: string;
   /** `HH:MM`, or "--:--". */
   inicio: string;
   fin: string;
@@ -97,6 +99,7 @@ export function leerClase(cruda: Registro): ClaseDelDia {
     grupo: texto(clase, 'Nombre_Grupo'),
     grado: texto(clase, 'Grado', 'grado', 'NomGrado'),
     aula: texto(clase, 'Aula', 'aula'),
+    profesor: texto(clase, 'Nombre_Profesor', 'profesor'),
     inicio: formatearHoraCorta(texto(clase, 'Hora_Inicio')),
     fin: formatearHoraCorta(texto(clase, 'Hora_Fin')),
     totalAlumnos: numero(clase, 'Total_Alumnos', 'total_alumnos') ?? 0,

@@ -31,7 +31,7 @@ const lista = () => html`
 export function prepararActa(): void {
   const clase = state.claseSeleccionada;
   if (!clase) return;
-  const docente = state.profesorNombre || 'Docente titular';
+  const docente = clase.profesor || state.profesorNombre || 'Docente titular';
   const horario = textoHorario(clase);
   escribir('print-fecha', fechaConDia(state.fechaSeleccionada));
   escribir('print-horario', horario.includes(SIN_HORA) ? '—' : horario);

@@ -1,19 +1,31 @@
 import { expect, test, vi } from 'vitest';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
+import { leerClase } from '../../comun/datos/clases';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { cambiar, state } from '../estado';
 import { sesionAbierta, soltarSesion } from '../sesion';
-import { diasInhabiles, empezarElDia, inicializarFecha, irAHoy } from './semana';
+import { empezarElDia, inicializarFecha, irAHoy, navegarSemana } from './semana';
 
-test('days off count by their dates, whatever the zone of their times, and only if classes stop', () => {
-  const dias = diasInhabiles([
+test('days off count by their dates, whatever the zone of their times; where one shift stays at home, its classes say so', async () => {
+  vi.useFakeTimers({ now: new Date('2026-10-13T07:30:00'), toFake: ['Date'] });
+  abrirClaseDePrueba([], { Id_Turno: 'MAT' });
+  const deLaTarde = leerClase({ Id_Horario_Clase: 8, Hora_Inicio: '16:00', Hora_Fin: '16:50', Id_Turno: 'VES' });
+  cambiar().clases = [...state.clases, deLaTarde];
+  cambiar().eventos = [
     { Tipo_Evento: 'EXAMEN', Fecha_Inicio: '2026-10-12', Titulo: 'Parcial' },
-    { Tipo_Evento: 'FESTIVO', Fecha_Inicio: '2026-10-16T00:00:00.000Z', Fecha_Fin: '2026-10-17T00:00:00.000Z' },
-    { Afecta_Asistencia: 1, Fecha_Inicio: '2026-10-14', Titulo: 'Consejo técnico', Descripcion: 'Sin alumnos' },
-  ]);
-  expect(Object.keys(dias).sort()).toEqual(['2026-10-14', '2026-10-16', '2026-10-17']);
-  expect(dias['2026-10-14']).toMatchObject({ titulo: 'Consejo técnico', descripcion: 'Sin alumnos' });
-  expect(dias['2026-10-16']?.titulo).toBe('Suspensión oficial');
+    { Tipo_Evento: 'FESTIVO', Fecha_Inicio: '2026-10-15T00:00:00.000Z', Fecha_Fin: '2026-10-16T00:00:00.000Z' },
+    { Afecta_Asistencia: 1, Fecha_Inicio: '2026-10-14', Titulo: 'Consejo técnico' },
+    { Tipo_Evento: 'SUSPENSION', Fecha_Inicio: '2026-10-13', Titulo: 'Fumigación', Id_Turno: 'VES' },
+  ];
+  const textos = (selector: string) =>
+    [...document.querySelectorAll(selector)].map(({ textContent }) => textContent?.replace(/\s+/g, ' ').trim());
+  await vi.waitFor(() => expect(textos('.is-inhabil strong')).toEqual(['14', '15', '16']));
+  const aviso = document.querySelector('#banner-dia-inhabil-pase');
+  expect(aviso?.classList).toContain('hidden');
+  expect(textos('.clase-card').map((clase) => clase?.includes('Inhábil'))).toEqual([false, true]);
+  cambiar().fechaSeleccionada = new Date(2026, 9, 14);
+  await vi.waitFor(() => expect(aviso?.classList).not.toContain('hidden'));
+  expect(aviso?.textContent).toContain('Consejo técnico');
 });
 
 test('a page left open overnight goes on with the new day, at a weekend with Monday', async () => {
@@ -55,6 +67,17 @@ test.each([
   expect(state.clases).toHaveLength(conClases.length);
   const dias = [...document.querySelectorAll('.week-day')].map(({ textContent }) => textContent?.trim().slice(0, 3));
   expect(dias).toEqual([...LUNES_A_VIERNES, ...ademas]);
+});
+
+test('who looks a week back finds the Saturday of a class that is no longer hers', async () => {
+  vi.stubGlobal('fetch', async (direccion: string) =>
+    Response.json({ success: true, data: direccion.includes('anteriores=1') ? [{ dia_semana: 'Sábado' }] : [] }),
+  );
+  abrirClaseDePrueba([]);
+  soltarSesion();
+  cambiar().diasConClases = new Set();
+  await navegarSemana(-1);
+  await vi.waitFor(() => expect(document.querySelector('.week-day:last-child')?.textContent).toContain('Sáb'));
 });
 
 test('who goes back to today before the calendar has answered still sees the days off', async () => {

@@ -1,17 +1,18 @@
 import { html, render } from 'lit-html';
 import { guardarCopia, leerCopia } from '../../../runtime/copias';
 import { type Evento, pedirEventos } from '../../../runtime/datos/calendario';
-import { esInhabil } from '../../../runtime/datos/dia-sin-clases';
+import { suspensionDe } from '../../../runtime/datos/dia-sin-clases';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
 import { conMayuscula } from '../../../runtime/formato/palabras';
 import { texto } from '../../../runtime/registro';
+import { traerClasesDadas } from '../../comun/datos/horario';
 import { copias } from '../../comun/dispositivo';
 import { alVolverOtroDia, esMismoDia, inicioDeSemana, mostrarHoy, sumarDias } from '../../comun/horas';
 import { dejarClase } from '../dejar-clase';
-import { cambiar, type DiaInhabil, state } from '../estado';
+import { cambiar, state } from '../estado';
 import { momentos } from '../momentos';
 import { cambiarClases } from './clases';
 
@@ -37,7 +38,7 @@ function tituloDeLaSemana(): string {
 
 function casilla(dia: Date) {
   const fecha = formatearFechaInput(dia);
-  const inhabil = state.diasInhabilesSemana[fecha];
+  const inhabil = suspensionDe(state.eventos, fecha);
   const elegido = esMismoDia(dia, state.fechaSeleccionada);
   const clases = [
     'week-day',
@@ -46,7 +47,7 @@ function casilla(dia: Date) {
     inhabil && 'is-inhabil',
   ].filter(Boolean);
   return html`
-    <button type="button" class=${clases.join(' ')} data-fecha=${fecha} aria-pressed=${elegido} title=${inhabil?.titulo ?? ''}>
+    <button type="button" class=${clases.join(' ')} data-fecha=${fecha} aria-pressed=${elegido} title=${inhabil?.Titulo ?? ''}>
       ${nombreCorto(dia)}<strong>${dia.getDate()}</strong>${inhabil && html`<span class="pill-inhabil">Inhábil</span>`}
     </button>`;
 }
@@ -60,37 +61,17 @@ export function dibujarSemana(): void {
   mostrar(!(esHoy && esMismoDia(state.inicioSemana, inicioDeSemana(hoy))), 'btn-hoy');
   escribir('clases-titulo', esHoy ? 'Mis clases hoy' : 'Mis clases');
   escribir('fecha-corta', fechaCorta(state.fechaSeleccionada));
-  mostrarDiaInhabil(state.diasInhabilesSemana[formatearFechaInput(state.fechaSeleccionada)]);
+  mostrarDiaInhabil(suspensionDe(state.eventos, formatearFechaInput(state.fechaSeleccionada)));
 }
 
-function mostrarDiaInhabil(inhabil?: DiaInhabil) {
+function mostrarDiaInhabil(inhabil?: Evento) {
   mostrar(inhabil !== undefined, 'banner-dia-inhabil-pase');
   if (!inhabil) return;
-  escribir('texto-titulo-inhabil', inhabil.titulo);
+  escribir('texto-titulo-inhabil', inhabil.Titulo || 'Suspensión oficial');
   escribir(
     'texto-desc-inhabil',
-    `${inhabil.descripcion}. Fecha no lectiva en el calendario escolar; las inasistencias en este día no generan penalizaciones automáticas.`,
+    `${inhabil.Descripcion || 'Día inhábil según calendario escolar'}. Fecha no lectiva en el calendario escolar; las inasistencias en este día no generan penalizaciones automáticas.`,
   );
-}
-
-/** Gives the school calendar's days without classes, each with its reason. */
-export function diasInhabiles(eventos: Evento[]): Record<string, DiaInhabil> {
-  const dias: Record<string, DiaInhabil> = {};
-  for (const evento of eventos.filter(esInhabil)) {
-    const fin = formatearFechaInput(evento.Fecha_Fin || evento.Fecha_Inicio);
-    let dia = parseFechaSegura(formatearFechaInput(evento.Fecha_Inicio));
-    for (; dia && formatearFechaInput(dia) <= fin; dia = sumarDias(dia, 1))
-      dias[formatearFechaInput(dia)] = {
-        titulo: evento.Titulo || 'Suspensión oficial',
-        descripcion: evento.Descripcion || 'Día inhábil según calendario escolar',
-        tipo: evento.Tipo_Evento ?? '',
-      };
-  }
-  return dias;
-}
-
-function ponerEventos(eventos: Evento[]) {
-  cambiar().diasInhabilesSemana = diasInhabiles(eventos);
 }
 
 /** Notes on which weekdays this teacher has classes. Named in full or in short. */
@@ -105,16 +86,25 @@ async function leerDiasDelHorario(): Promise<void> {
   notarDias((horario ?? []).map((clase) => texto(clase, 'dia_semana', 'Dia_Semana')));
 }
 
+/** Notes also those of classes that this teacher has given this year and no longer has: their rolls can still be corrected. */
+async function notarDiasDeAntes(): Promise<void> {
+  try {
+    notarDias((await traerClasesDadas()).map(({ dia }) => dia));
+  } catch (error) {
+    console.warn('[Pase de lista] Clases de antes sin respuesta:', error);
+  }
+}
+
 /** Shows the week's days without classes, first from the device's copy. */
 async function cargarEventosCalendarioSemana(): Promise<void> {
   const semana = state.inicioSemana;
   const copia = `tesmor_semana_escolar_${formatearFechaInput(semana)}`;
   const guardados = leerCopia<Evento[]>(copia)?.datos;
-  if (guardados) ponerEventos(guardados);
+  if (guardados) cambiar().eventos = guardados;
   try {
     const eventos = await pedirEventos(semana, sumarDias(semana, DIAS.length - 1));
     guardarCopia(copia, eventos);
-    if (esMismoDia(semana, state.inicioSemana)) ponerEventos(eventos);
+    if (esMismoDia(semana, state.inicioSemana)) cambiar().eventos = eventos;
   } catch (error) {
     console.warn('[Pase de lista] Calendario escolar sin respuesta:', error);
   }
@@ -137,6 +127,7 @@ export const seleccionarDia = (dia: string): Promise<void> => irA(parseFechaSegu
 
 /** Goes one week back or on: to today if it is in that week, else to Monday. */
 export function navegarSemana(direccion: -1 | 1): Promise<void> {
+  if (direccion < 0) void notarDiasDeAntes();
   const semana = sumarDias(state.inicioSemana, 7 * direccion);
   const hoy = diasDeLaSemana(semana).find((dia) => esMismoDia(dia, enLaEscuela()));
   return irA(hoy ?? semana, semana);

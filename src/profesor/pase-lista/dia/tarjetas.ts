@@ -1,4 +1,5 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
+import { suspensionDe } from '../../../runtime/datos/dia-sin-clases';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
@@ -38,11 +39,12 @@ function situacionDe(clase: ClaseDelDia): Situacion | undefined {
   return situacion ?? (estaRegistrada(clase) ? 'Registrada' : undefined);
 }
 
-type Momento = 'pasada' | 'ahora' | 'proxima';
+type Momento = 'pasada' | 'ahora' | 'proxima' | 'inhabil';
 
-function momentoDe({ inicio, fin: horaFin }: ClaseDelDia): Momento {
+function momentoDe({ inicio, fin: horaFin, enCopia }: ClaseDelDia): Momento {
   const ahora = enLaEscuela();
   const dia = state.fechaSeleccionada;
+  if (suspensionDe(state.eventos, formatearFechaInput(dia), enCopia)) return 'inhabil';
   if (!esMismoDia(dia, ahora)) return dia < ahora ? 'pasada' : 'proxima';
   const minuto = minutosDelDia(ahora);
   const fin = minutosDelDia(horaFin);
@@ -59,6 +61,7 @@ const INSIGNIAS: Record<Situacion | Momento, TemplateResult | typeof nothing> = 
   Registrada: html`<span class="tesmor-badge is-ok">Registrada</span>`,
   Concluida: html`<span class="tesmor-badge">Concluida</span>`,
   ahora: html`<span class="tesmor-badge">Ahora</span>`,
+  inhabil: html`<span class="tesmor-badge">Inhábil</span>`,
   pasada: nothing,
   proxima: nothing,
 };
@@ -67,6 +70,7 @@ const ASPECTOS: Record<Situacion | Momento, string> = {
   Registrada: 'pasada registrada',
   Concluida: 'pasada registrada',
   ahora: 'ahora',
+  inhabil: 'pasada',
   pasada: 'pasada',
   proxima: '',
 };
@@ -99,7 +103,7 @@ function tarjeta(clase: ClaseDelDia) {
 
 /** Counts the classes that nobody has begun and that are not over. */
 const contarProximas = () =>
-  state.clases.filter((clase) => !situacionDe(clase) && momentoDe(clase) !== 'pasada').length;
+  state.clases.filter((clase) => !situacionDe(clase) && ['ahora', 'proxima'].includes(momentoDe(clase))).length;
 
 function mostrarContador(proximas: number) {
   mostrar(proximas > 0, 'contador-clases-proximas');

@@ -18,7 +18,7 @@ function contenido() {
     ['TESMOR — Pase de Lista'],
     [],
     ['Materia', materia, '', 'Grupo', grupo],
-    ['Profesor', state.profesorNombre || 'N/A', '', 'Fecha', fecha],
+    ['Profesor', clase?.profesor || state.profesorNombre || 'N/A', '', 'Fecha', fecha],
     [],
     ['#', 'ID Alumno', 'Nombre Completo', 'Estado de Asistencia'],
     ...state.alumnos.map((alumno, i) => [i + 1, alumno.id, alumno.nombre, estadoDe(alumno) ?? 'SIN MARCAR']),

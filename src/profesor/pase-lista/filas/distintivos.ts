@@ -58,8 +58,9 @@ function noEnAula(alumno: Alumno): Distintivo {
 const justificado = (alumno: Alumno): Distintivo =>
   estadoDe(alumno) === 'JUSTIFICADO' ? insignia('is-info', 'Justificado', 'Asistencia justificada') : nothing;
 
-const evasion = ({ alertaEvasion }: Alumno): Distintivo =>
-  alertaEvasion
+/** Shows who is at school but not in the room. Whoever has been marked as present since then is. */
+const evasion = (alumno: Alumno): Distintivo =>
+  alumno.alertaEvasion && ['AUSENTE', null].includes(estadoDe(alumno))
     ? insignia(
         'is-warn',
         'Evasión interna',

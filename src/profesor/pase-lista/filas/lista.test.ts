@@ -9,7 +9,7 @@ import { acomodarAlumnos } from './lista';
 beforeEach(async () => {
   vi.useFakeTimers();
   vi.stubGlobal('fetch', async () => Response.json({ success: true }));
-  abrirClaseDePrueba([1, 2, 3, 4].map((id) => alumno(id)));
+  abrirClaseDePrueba([1, 2, 3, 4].map((id) => alumno(id, { alerta_evasion: true })));
   conectarControles();
   acomodarAlumnos();
   await null;
@@ -81,4 +81,12 @@ test('the second half of a double tap meets a row that takes none; a quick thumb
   expect([enLaLista()[0], tomaToques()]).toEqual([3, false]);
   await vi.advanceTimersByTimeAsync(100);
   expect(tomaToques()).toBe(true);
+});
+
+test('a row says that its student is at school but not in the room until he is marked as present', async () => {
+  const evadidos = () => filas().filter(({ textContent }) => textContent?.includes('Evasión interna')).length;
+  expect(evadidos()).toBe(4);
+  presente(1)?.click();
+  await null;
+  expect(evadidos()).toBe(3);
 });
