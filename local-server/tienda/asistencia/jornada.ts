@@ -76,8 +76,8 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
   const sirvio = recordar((plantel: HorarioPlantel) => servioLaPuerta(tienda, plantel, fecha));
 
   /**
-   * Tells whether a student had this shift when its day began. Who has come to it since was to be there at other hours, and who has come
-   * back to the school, at none.
+   * Tells whether a student had this shift when its day began. Who had been moved out of it by then, or has come to the school since, was
+   * to be there at no hour.
    */
   function loEsperaban(alumno: Alumno, { Hra_Entrada, Id_Turno }: HorarioPlantel): boolean {
     const situacion = tienda.situacionEn(alumno, fecha, Hra_Entrada);
