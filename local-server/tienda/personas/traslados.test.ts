@@ -420,27 +420,24 @@ test.each([
   ['VES', 'MAT', '10:40', '13:23', 'ENTRADA', 'ASISTENCIA'],
   ['VES', 'MAT', '10:40', '13:50', 'ENTRADA', 'RETARDO'],
   ['MAT', 'VES', '10:40', '12:51', 'SALIDA', 'ASISTENCIA'],
-])(
-  'who is moved from %s to %s at %s, and is at the gate at %s as ever: %s, %s',
-  async (de, a, hora, paso, ...espera) => {
-    const { reloj, escuelas, como } = await abrirPrueba('2026-10-13T06:50:00');
-    const tienda = escuelas.principal;
-    tienda.empezoVacia = true; // else the demo makes up who came
-    const [alumno = expect.fail()] = tienda.alumnosDe({ Id_Grado: '5', Id_Grupo: 'A', Id_Turno: de });
-    const pasar = () =>
-      como('admin', 'personal').pedir('POST', '/api/qr/validar-credencial-alumno', { qrData: alumno.Nro_de_Control });
-    if (de === 'MAT') await pasar();
-    reloj.poner(`2026-10-13T${hora}:00`);
-    asignarClase(tienda, alumno, { Id_Turno: a });
-    reloj.poner(`2026-10-13T${paso}:00`);
-    const deHoy = tienda.semanaDe(alumno).filter(({ Dia_Semana }) => Dia_Semana === 'Martes');
-    for (const leccion of deHoy.filter(({ Hora_Inicio }) => hora < Hora_Inicio && Hora_Inicio < paso)) {
-      activarClase(tienda, leccion);
-      guardarMarcas(tienda, leccion, '2026-10-13', [{ alumno, estado: 'AUSENTE' }]);
-    }
-    expect([(await pasar()).movimiento, jornadaDe(tienda, alumno, '2026-10-13')?.estado]).toEqual(espera);
-  },
-);
+])('moved from %s to %s at %s, and at the gate at %s as ever: %s, %s', async (de, a, hora, paso, ...espera) => {
+  const { reloj, escuelas, como } = await abrirPrueba('2026-10-13T06:50:00');
+  const tienda = escuelas.principal;
+  tienda.empezoVacia = true; // else the demo makes up who came
+  const [alumno = expect.fail()] = tienda.alumnosDe({ Id_Grado: '5', Id_Grupo: 'A', Id_Turno: de });
+  const pasar = () =>
+    como('admin', 'personal').pedir('POST', '/api/qr/validar-credencial-alumno', { qrData: alumno.Nro_de_Control });
+  if (de === 'MAT') await pasar();
+  reloj.poner(`2026-10-13T${hora}:00`);
+  asignarClase(tienda, alumno, { Id_Turno: a });
+  reloj.poner(`2026-10-13T${paso}:00`);
+  const deHoy = tienda.semanaDe(alumno).filter(({ Dia_Semana }) => Dia_Semana === 'Martes');
+  for (const leccion of deHoy.filter(({ Hora_Inicio }) => hora < Hora_Inicio && Hora_Inicio < paso)) {
+    activarClase(tienda, leccion);
+    guardarMarcas(tienda, leccion, '2026-10-13', [{ alumno, estado: 'AUSENTE' }]);
+  }
+  expect([(await pasar()).movimiento, jornadaDe(tienda, alumno, '2026-10-13')?.estado]).toEqual(espera);
+});
 
 test.each(['3', '4'])(
   'who comes back to the school in the morning, into grade %s, is not reported missing that day',
