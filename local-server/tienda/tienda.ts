@@ -580,13 +580,16 @@ export class Tienda {
 
   /**
    * Gives the school hours that the timetable has for a day, also where the calendar takes it out. Where the school has entered none they
-   * are those of the lessons, but these make no school day of a weekend while the class has hours on other days. Who changes to a class
-   * that has none on that day keeps those of the morning.
+   * are those of the lessons, but these make no school day of a weekend while the class has hours on other days. Who changes to a shift that
+   * has begun already, or to a class that has none on that day, keeps those of the morning.
    */
   plantelPrevisto(alumno: Alumno, fecha: Dia): HorarioPlantel | undefined {
     const clase = this.situacionEn(alumno, fecha);
     if (dejoLaEscuela(clase) || !this.#esDeUnCiclo(fecha)) return undefined;
-    return this.#jornadaDe(clase, fecha) ?? this.#jornadaDe(this.situacionEn(alumno, fecha, '00:00'), fecha);
+    const plantel = this.#jornadaDe(clase, fecha);
+    const antes = this.situacionEn(alumno, fecha, plantel?.Hra_Entrada ?? '00:00');
+    if (plantel && antes.Id_Turno === clase.Id_Turno) return plantel;
+    return this.#jornadaDe(antes, fecha) ?? plantel;
   }
 
   #jornadaDe(clase: Situacion, fecha: Dia): HorarioPlantel | undefined {

@@ -7,7 +7,7 @@ import type { Tienda } from '../tienda';
 import { accesoDe } from './asistencia';
 import { sobreSuLlegada } from './avisos-del-dia';
 import { anotarHecho } from './hechos';
-import { leerAccesos, loEsperaban } from './jornada';
+import { leerAccesos } from './jornada';
 
 interface Paso extends Pick<Hecho, 'metodo'> {
   movimiento: 'ENTRADA' | 'SALIDA';
@@ -24,8 +24,7 @@ export function pasoPorPuerta(tienda: Tienda, alumno: Alumno, paso: Paso) {
   const { movimiento, metodo, momento: cuando = tienda.reloj.ahora(), estado } = paso;
   const seVa = movimiento === 'SALIDA';
   const plantel = tienda.plantelDelDia(alumno, dia(cuando), seVa ? undefined : hora(cuando));
-  const seMide = plantel && (seVa || loEsperaban(tienda, alumno, dia(cuando), plantel));
-  const diferencia = seMide ? minutosDe(hora(cuando)) - minutosDe(seVa ? plantel.Hra_Salida : plantel.Hra_Entrada) : 0;
+  const diferencia = plantel ? minutosDe(hora(cuando)) - minutosDe(seVa ? plantel.Hra_Salida : plantel.Hra_Entrada) : 0;
   const tarde = !seVa && plantel !== undefined && diferencia > plantel.Tolerancia;
   return {
     tipo: estado ?? (tarde ? 'RETARDO' : movimiento),

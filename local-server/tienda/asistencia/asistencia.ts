@@ -1,6 +1,6 @@
 import type { Acceso, EstadoMarca, LeccionDada, Marca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
-import type { Alumno, Dia } from '../../modelo/tipos';
+import type { Alumno, Dia, Situacion } from '../../modelo/tipos';
 import { fechaDe, minutosDe } from '../../reloj';
 import type { Tienda } from '../tienda';
 import { segunLosHechos } from './hechos';
@@ -24,10 +24,15 @@ export const haTerminado = (tienda: Tienda, horario: HorarioClase, fecha: Dia): 
 const asistia = (tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean =>
   tienePasado(tienda, alumno, fecha) && tienda.leTocaba(horario, fecha, alumno);
 
-/** Tells whether a lesson is of another shift than the student had when that day began. Nobody comes to both. */
-function esDeOtroTurno(tienda: Tienda, horario: HorarioClase, fecha: Dia, alumno: Alumno): boolean {
-  const { Id_Turno } = tienda.situacionEn(alumno, fecha, '00:00');
-  return Boolean(Id_Turno) && Id_Turno !== tienda.asignacionDe(horario).Id_Turno;
+/** Tells whether a student had another shift than this one when that day began. Nobody comes to both. */
+export function teniaOtroTurno(
+  tienda: Tienda,
+  alumno: Alumno,
+  fecha: Dia,
+  { Id_Turno }: Pick<Situacion, 'Id_Turno'>,
+): boolean {
+  const antes = tienda.situacionEn(alumno, fecha, '00:00').Id_Turno;
+  return Boolean(antes) && antes !== Id_Turno;
 }
 
 /** Gives a mark as it counts: an absence may be excused, and on a day off there is none of who did not come to school. */
@@ -39,7 +44,8 @@ function estadoQueCuenta(
   estado: EstadoMarca | null,
 ): EstadoMarca | null {
   if (estado !== 'AUSENTE') return estado;
-  if (estaJustificado(tienda, alumno, fecha) || esDeOtroTurno(tienda, horario, fecha, alumno)) return 'JUSTIFICADO';
+  if (estaJustificado(tienda, alumno, fecha) || teniaOtroTurno(tienda, alumno, fecha, tienda.asignacionDe(horario)))
+    return 'JUSTIFICADO';
   const descansaba = tienda.suspension(fecha, tienda.situacionEn(alumno, fecha));
   return descansaba && !accesoDe(tienda, alumno, fecha)?.Hora_ingreso ? null : estado;
 }

@@ -33,7 +33,7 @@ export interface JornadaConRegistro {
 export function servioLaPuerta(tienda: Tienda, clase: Clase, fecha: Dia): boolean {
   const suyos = [...tienda.alumnos.values()].filter((uno) => tienda.estabaEn(clase, fecha, uno));
   const pasaron = suyos.filter((uno) => pasoPorLaPuerta(accesoDe(tienda, uno, fecha)));
-  return pasaron.length >= suyos.length / 2;
+  return pasaron.length >= Math.max(1, suyos.length / 2);
 }
 
 /** Minutes into a school day by which most first rolls have been taken: who came without a credential sits there. */
@@ -47,20 +47,6 @@ export const horaDeFalta = ({ Hra_Entrada, Tolerancia }: HorarioPlantel): Hora =
 export function puedeLlegar(tienda: Tienda, alumno: Alumno): boolean {
   const plantel = tienda.plantelDelDia(alumno, tienda.reloj.hoy());
   return plantel !== undefined && hora(tienda.reloj.ahora()) < horaDeFalta(plantel);
-}
-
-/**
- * Tells whether a student had this shift when its day began. Who has come to it since was to be there at other hours, and who has come back
- * to the school, at none.
- */
-export function loEsperaban(
-  tienda: Tienda,
-  alumno: Alumno,
-  fecha: Dia,
-  plantel = tienda.plantelPrevisto(alumno, fecha),
-): boolean {
-  const situacion = tienda.situacionEn(alumno, fecha, plantel?.Hra_Entrada);
-  return situacion.Id_Turno === plantel?.Id_Turno && !dejoLaEscuela(situacion);
 }
 
 /** Minutes before the end of the last hour from which students may leave, as their own screen has it. */
@@ -89,6 +75,15 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
   const sinMarcaEn = recordar((dia: Dia) => leerFaltasSinMarca(tienda, dia));
   const sirvio = recordar((plantel: HorarioPlantel) => servioLaPuerta(tienda, plantel, fecha));
 
+  /**
+   * Tells whether a student had this shift when its day began. Who had been moved out of it by then, or has come to the school since, was
+   * to be there at no hour.
+   */
+  function loEsperaban(alumno: Alumno, { Hra_Entrada, Id_Turno }: HorarioPlantel): boolean {
+    const situacion = tienda.situacionEn(alumno, fecha, Hra_Entrada);
+    return situacion.Id_Turno === Id_Turno && !dejoLaEscuela(situacion);
+  }
+
   /** Lists a student's marks in the lessons that began after the office had last spoken of him. */
   function marcasDespues(alumno: Alumno) {
     const { momento = '' } = ultimaPalabra(tienda, alumno, fecha) ?? {};
@@ -100,7 +95,7 @@ export function leerJornadas(tienda: Tienda, fecha: Dia): (alumno: Alumno) => Jo
     if (!tienePasado(tienda, alumno, fecha)) return 'PENDIENTE';
     const loTuvieron = vinoSegunSusClases(marcasDespues(alumno));
     if (loTuvieron) return 'ASISTENCIA';
-    if (!loEsperaban(tienda, alumno, fecha, plantel) || (fecha === tienda.reloj.hoy() && puedeLlegar(tienda, alumno)))
+    if (!loEsperaban(alumno, plantel) || (fecha === tienda.reloj.hoy() && puedeLlegar(tienda, alumno)))
       return 'PENDIENTE';
     if (loTuvieron === false) return 'FALTA';
     if (ultimaPalabra(tienda, alumno, fecha)?.tipo === 'BORRADO') return 'PENDIENTE';

@@ -5,12 +5,12 @@ import { dia, hora, horaDe, minutosDe, momento } from '../../reloj';
 import { Rechazo } from '../../respuestas';
 import { finDeTolerancia, mismaClase, type Tienda } from '../tienda';
 import { registrarAcceso } from './accesos';
-import { accesoDe, leccionDada, marcaDe } from './asistencia';
+import { accesoDe, leccionDada, marcaDe, teniaOtroTurno } from './asistencia';
 import { captura } from './capturas';
 import { marcarReconocido } from './clases';
 import { anotarHecho, pasoPorLaPuerta, ultimaPalabra } from './hechos';
-import { loEsperaban, terminoSuJornada } from './jornada';
-import { esPresencia, faltoSegunSusClases, leerDiaEnClase, loTuvo } from './marcas-en-clase';
+import { terminoSuJornada } from './jornada';
+import { esPresencia, faltoSegunSusClases, leerDiaEnClase } from './marcas-en-clase';
 
 type Puntualidad = NonNullable<RegistroQr['EstadoHorario']>;
 type Modo = RegistroQr['Modo'];
@@ -85,15 +85,9 @@ export function registrarEnClase(
 /** Minutes in which a student who shows a credential again did not mean to turn round. */
 const MINUTOS_ENTRE_PASOS = 10;
 
-/**
- * Tells whether a student whom nobody has seen come goes home: his day ends, and his classes have not missed him. Who has got this shift
- * today comes to the other one, unless a class has had him.
- */
-function saleSinEntrada(tienda: Tienda, alumno: Alumno, ahora: Date): boolean {
-  const marcas = leerDiaEnClase(tienda, dia(ahora))(alumno);
-  const vino = marcas.some(loTuvo) || loEsperaban(tienda, alumno, dia(ahora));
-  return vino && terminoSuJornada(tienda, alumno, ahora) && !faltoSegunSusClases(marcas);
-}
+/** Tells whether a student whom nobody has seen come goes home: his day ends, and his classes have not missed him. */
+const saleSinEntrada = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean =>
+  terminoSuJornada(tienda, alumno, ahora) && !faltoSegunSusClases(leerDiaEnClase(tienda, dia(ahora))(alumno));
 
 const llegaATiempo = (tienda: Tienda, alumno: Alumno, ahora: Date): boolean => {
   const plantel = tienda.plantelDelDia(alumno, dia(ahora));
@@ -111,8 +105,8 @@ export function movimientoEnPuerta(tienda: Tienda, alumno: Alumno, ahora: Date):
   const acabaDePasar = minutosDe(hora(ahora)) - minutosDe(desde) < MINUTOS_ENTRE_PASOS;
   if (salida) return acabaDePasar || terminoSuJornada(tienda, alumno, ahora) ? 'SALIDA' : 'ENTRADA';
   if (!pasoPorLaPuerta(acceso)) return saleSinEntrada(tienda, alumno, ahora) ? 'SALIDA' : 'ENTRADA';
-  const vinoAOtroTurno = tienda.situacionEn(alumno, dia(ahora), entrada ?? '').Id_Turno !== alumno.Id_Turno;
-  return acabaDePasar || (!vinoAOtroTurno && llegaATiempo(tienda, alumno, ahora)) ? 'ENTRADA' : 'SALIDA';
+  const esDeOtroTurno = teniaOtroTurno(tienda, alumno, dia(ahora), alumno);
+  return acabaDePasar || (llegaATiempo(tienda, alumno, ahora) && !esDeOtroTurno) ? 'ENTRADA' : 'SALIDA';
 }
 
 /** Checks a student in or out at the gate. Whom a class has already still makes his entry there, and in time whom the office has. */

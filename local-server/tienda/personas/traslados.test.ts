@@ -417,10 +417,10 @@ test.each([
 });
 
 test.each([
-  ['VES', 'MAT', '10:40', '13:23', 'ENTRADA'],
-  ['VES', 'MAT', '12:20', '13:23', 'ENTRADA'],
-  ['MAT', 'VES', '10:40', '12:51', 'SALIDA'],
-])('who is moved from %s to %s at %s, and is at the gate at %s as ever: %s', async (de, a, hora, paso, movimiento) => {
+  ['VES', 'MAT', '10:40', '13:23', 'ENTRADA', 'ASISTENCIA'],
+  ['VES', 'MAT', '10:40', '13:50', 'ENTRADA', 'RETARDO'],
+  ['MAT', 'VES', '10:40', '12:51', 'SALIDA', 'ASISTENCIA'],
+])('moved from %s to %s at %s, and at the gate at %s as ever: %s, %s', async (de, a, hora, paso, ...espera) => {
   const { reloj, escuelas, como } = await abrirPrueba('2026-10-13T06:50:00');
   const tienda = escuelas.principal;
   tienda.empezoVacia = true; // else the demo makes up who came
@@ -436,8 +436,7 @@ test.each([
     activarClase(tienda, leccion);
     guardarMarcas(tienda, leccion, '2026-10-13', [{ alumno, estado: 'AUSENTE' }]);
   }
-  expect((await pasar()).movimiento).toBe(movimiento);
-  expect(jornadaDe(tienda, alumno, '2026-10-13')?.estado).toBe('ASISTENCIA');
+  expect([(await pasar()).movimiento, jornadaDe(tienda, alumno, '2026-10-13')?.estado]).toEqual(espera);
 });
 
 test.each(['3', '4'])(

@@ -86,11 +86,16 @@ async function leerDiasDelHorario(): Promise<void> {
   notarDias((horario ?? []).map((clase) => texto(clase, 'dia_semana', 'Dia_Semana')));
 }
 
+let sabeLosDeAntes = false;
+
 /** Notes also those of classes that this teacher has given this year and no longer has: their rolls can still be corrected. */
 async function notarDiasDeAntes(): Promise<void> {
+  if (sabeLosDeAntes) return;
   try {
+    sabeLosDeAntes = true;
     notarDias((await traerClasesDadas()).map(({ dia }) => dia));
   } catch (error) {
+    sabeLosDeAntes = false;
     console.warn('[Pase de lista] Clases de antes sin respuesta:', error);
   }
 }
