@@ -13,5 +13,7 @@ export function descubrirLista(pantalla: HTMLElement): void {
 export function cubrirLista(pantalla: HTMLElement, lista: HTMLElement): void {
   soltarGesto();
   pantalla.classList.add('en-chat');
-  if (!lista.offsetParent) soltarGesto = alGestoAtras(() => descubrirLista(pantalla));
+  if (lista.offsetParent) return;
+  const laCubre = () => pantalla.classList.contains('en-chat');
+  soltarGesto = alGestoAtras(() => descubrirLista(pantalla), laCubre);
 }

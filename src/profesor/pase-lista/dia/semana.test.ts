@@ -4,7 +4,7 @@ import { leerClase } from '../../comun/datos/clases';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { cambiar, state } from '../estado';
 import { sesionAbierta, soltarSesion } from '../sesion';
-import { empezarElDia, inicializarFecha, irAHoy, navegarSemana } from './semana';
+import { empezarElDia, inicializarFecha, irAHoy } from './semana';
 
 test('days off count by their dates, whatever the zone of their times; where one shift stays at home, its classes say so', async () => {
   vi.useFakeTimers({ now: new Date('2026-10-13T07:30:00'), toFake: ['Date'] });
@@ -67,17 +67,6 @@ test.each([
   expect(state.clases).toHaveLength(conClases.length);
   const dias = [...document.querySelectorAll('.week-day')].map(({ textContent }) => textContent?.trim().slice(0, 3));
   expect(dias).toEqual([...LUNES_A_VIERNES, ...ademas]);
-});
-
-test('who looks a week back finds the Saturday of a class that is no longer hers', async () => {
-  vi.stubGlobal('fetch', async (direccion: string) =>
-    Response.json({ success: true, data: direccion.includes('anteriores=1') ? [{ dia_semana: 'Sábado' }] : [] }),
-  );
-  abrirClaseDePrueba([]);
-  soltarSesion();
-  cambiar().diasConClases = new Set();
-  await navegarSemana(-1);
-  await vi.waitFor(() => expect(document.querySelector('.week-day:last-child')?.textContent).toContain('Sáb'));
 });
 
 test('who goes back to today before the calendar has answered still sees the days off', async () => {

@@ -8,7 +8,6 @@ import { formatoDeFecha } from '../../../runtime/formato/es-mx';
 import { formatearFechaInput, parseFechaSegura } from '../../../runtime/formato/fecha';
 import { conMayuscula } from '../../../runtime/formato/palabras';
 import { texto } from '../../../runtime/registro';
-import { traerClasesDadas } from '../../comun/datos/horario';
 import { copias } from '../../comun/dispositivo';
 import { alVolverOtroDia, esMismoDia, inicioDeSemana, mostrarHoy, sumarDias } from '../../comun/horas';
 import { dejarClase } from '../dejar-clase';
@@ -86,20 +85,6 @@ async function leerDiasDelHorario(): Promise<void> {
   notarDias((horario ?? []).map((clase) => texto(clase, 'dia_semana', 'Dia_Semana')));
 }
 
-let sabeLosDeAntes = false;
-
-/** Notes also those of classes that this teacher has given this year and no longer has: their rolls can still be corrected. */
-async function notarDiasDeAntes(): Promise<void> {
-  if (sabeLosDeAntes) return;
-  try {
-    sabeLosDeAntes = true;
-    notarDias((await traerClasesDadas()).map(({ dia }) => dia));
-  } catch (error) {
-    sabeLosDeAntes = false;
-    console.warn('[Pase de lista] Clases de antes sin respuesta:', error);
-  }
-}
-
 /** Shows the week's days without classes, first from the device's copy. */
 async function cargarEventosCalendarioSemana(): Promise<void> {
   const semana = state.inicioSemana;
@@ -132,7 +117,6 @@ export const seleccionarDia = (dia: string): Promise<void> => irA(parseFechaSegu
 
 /** Goes one week back or on: to today if it is in that week, else to Monday. */
 export function navegarSemana(direccion: -1 | 1): Promise<void> {
-  if (direccion < 0) void notarDiasDeAntes();
   const semana = sumarDias(state.inicioSemana, 7 * direccion);
   const hoy = diasDeLaSemana(semana).find((dia) => esMismoDia(dia, enLaEscuela()));
   return irA(hoy ?? semana, semana);
