@@ -803,6 +803,39 @@ test.each<[string, unknown[][], object]>([
     { Lista: 'PEÑA LUNA ANA, RÍOS VEGA MARTA', '1° B, desde A5': 'SOTO GIL LUIS' },
   ],
   [
+    'groups whose columns change from one to the next and back',
+    [
+      ...[['1° A'], ['No.', 'Matrícula', 'Alumno'], [1, '2601', 'PEÑA LUNA ANA']],
+      ...[[2, '2602', 'RÍOS VEGA MARTA'], ['1° B'], ['No.', 'Alumno', 'Matrícula', 'Tel.']],
+      ...[[1, 'SOTO GIL LUIS', '2603', '5587654321'], [2, 'PAZ GIL EVA', '2604'], ['1° C']],
+      ...[
+        ['No.', 'Matrícula', 'Alumno'],
+        [1, '2605', 'DÍAZ PAZ IVÁN'],
+      ],
+    ],
+    { Lista: 'PEÑA LUNA ANA, RÍOS VEGA MARTA, DÍAZ PAZ IVÁN', '1° B, desde A6': 'SOTO GIL LUIS, PAZ GIL EVA' },
+  ],
+  [
+    'a list whose remarks read like headings',
+    [
+      ['Matrícula', 'Alumno', 'Tutor', 'Parentesco', 'Observaciones'],
+      ['A1', 'PEÑA LUNA ANA', 'ROSA LUNA', 'MADRE'],
+      ['A5', 'PAZ GIL EVA', 'INÉS GIL', 'MADRE'],
+      ['A2', 'RÍOS VEGA MARTA', 'ELENA VEGA', 'MADRE', 'ALUMNA CON BECA'],
+      ['A3', 'SOTO GIL LUIS', 'ELENA GIL', 'MADRE', 'FALTA SU ACTA'],
+      ['A4', 'DÍAZ PAZ IVÁN', 'EVA PAZ', 'MADRE', 'USA LENTES'],
+    ],
+    { Lista: 'PEÑA LUNA ANA, PAZ GIL EVA, RÍOS VEGA MARTA, SOTO GIL LUIS, DÍAZ PAZ IVÁN' },
+  ],
+  [
+    'a list beside which the same students stand with their parents',
+    [
+      ['Matrícula', 'Alumno', 'CURP', '', 'Matrícula', 'Alumno', 'Tutor', 'Teléfono'],
+      ['A1', 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1', '', 'A1', 'PEÑA LUNA ANA', 'ROSA LUNA', '5587654321'],
+    ],
+    { Lista: 'PEÑA LUNA ANA' },
+  ],
+  [
     "a list below the school's own data and above a table of parents",
     [
       ['Clave', 'Zona', 'Alumnos'],

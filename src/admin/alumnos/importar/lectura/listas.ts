@@ -1,5 +1,13 @@
 // Parts the lists that stand in one sheet, beside or below one another, each under headings of its own.
-import { type Celdas, type Encabezado, encabezadosDe, nombraAlAlumno, nombraLasDe } from './titulos';
+import {
+  type Celdas,
+  type Encabezado,
+  encabezadosDe,
+  nombraAlAlumno,
+  nombraLasDe,
+  type Titulo,
+  textoEn,
+} from './titulos';
 
 /** List within a sheet. The rest of the sheet is empty there: rows and columns keep their places. */
 interface Parte {
@@ -13,8 +21,19 @@ interface Parte {
 
 const cuantasDicen = (fila: Celdas[number] = []): number => fila.filter((celda) => celda !== '').length;
 
-/** Gives the columns in which lists begin beside one another: the first headings come again, and name students again. */
-function comienzos({ titulos }: Encabezado): number[] {
+/** Tells whether a heading is that of what tells students apart. */
+const esClave = ({ campo, bloque }: Titulo): boolean => !bloque && (campo === 'Nro_de_Control' || campo === 'curp');
+
+/** Gives what a row has under such headings, each in its place. */
+const clavesEn = (celdas: Celdas[number] | undefined, { titulos }: Encabezado): string[] =>
+  titulos.map((titulo, lugar) => (esClave(titulo) ? textoEn(celdas, lugar) : ''));
+
+/**
+ * Gives the columns in which lists begin beside one another: the first headings come again, and other students stand
+ * below. Beside the same ones there are their marks, or their parents.
+ */
+function comienzos(filas: Celdas, encabezado: Encabezado): number[] {
+  const { titulos } = encabezado;
   const primero = titulos.findIndex(({ escrito }) => escrito);
   const loQueNombra = (lugar: number) => titulos[lugar]?.campo ?? titulos[lugar]?.escrito; // "ALUMNOS DE 1° A"
   const lugares = [...titulos.keys()].filter(
@@ -23,47 +42,71 @@ function comienzos({ titulos }: Encabezado): number[] {
       titulos[lugar]?.escrito === titulos[primero]?.escrito &&
       loQueNombra(lugar + 1) === loQueNombra(primero + 1),
   );
-  const todos = [0, ...lugares];
-  return todos.every((lugar, cual) => titulos.slice(lugar, todos[cual + 1]).some(nombraAlAlumno)) ? todos : [0];
+  const hayOtros = (desde: number, hasta?: number) =>
+    filas.slice(encabezado.lugar + 1).some((celdas) => {
+      const claves = clavesEn(celdas, encabezado);
+      return claves.slice(desde, hasta).some((una) => una && !claves.slice(0, desde).includes(una));
+    });
+  return [0, ...lugares.filter((lugar, cual) => hayOtros(lugar, lugares[cual + 1]))];
 }
 
-/** Gives the first row of the list that this heading begins: what stands above it may name the group. */
+/** Gives the row below the last student of the heading before: what stands above this one may name its group. */
 function primeraFila(filas: Celdas, { lugar }: Encabezado, anterior?: Encabezado): number {
   if (!anterior) return 0;
-  const deAlumno = cuantasDicen(filas[anterior.lugar + 1]);
+  const esAlumno = (celdas: Celdas[number] = []) =>
+    cuantasDicen(celdas) > 1 && clavesEn(celdas, anterior).some((una) => /^(?=\S{3})\S*\d\S*$/.test(una));
   let primera = lugar;
-  while (cuantasDicen(filas[primera - 1]) < deAlumno) primera--;
+  while (primera > anterior.lugar + 1 && !esAlumno(filas[primera - 1])) primera--;
   return primera;
 }
 
-/** Gives the headings of each list, one for each of its groups: all find their columns in the same places. */
-function encabezadosDeListas(filas: Celdas): [Encabezado, ...Encabezado[]][] {
-  const todos = encabezadosDe(filas).filter(({ titulos }) => titulos.some(nombraAlAlumno));
-  const listas: [Encabezado, ...Encabezado[]][] = [];
-  for (const [cual, uno] of todos.entries()) {
-    const siguiente = todos[cual + 1];
+/** Heading with the rows that are its own. The last ones may also be the next one's. */
+interface Tramo extends Encabezado {
+  desde: number;
+  hasta: number;
+}
+
+/** Finds the headings of students. "MADRE" and "Alumno con beca" in a student's row, or a school's committee, are none. */
+function tramosDe(filas: Celdas): Tramo[] {
+  const deAlumnos = encabezadosDe(filas).filter(({ titulos }) => titulos.some(nombraAlAlumno) && titulos.some(esClave));
+  const todos = deAlumnos.filter(({ lugar }, cual) => {
+    const siguiente = deAlumnos[cual + 1];
     // The first of two rows that are one heading has none below, and the school's own data on a cover one.
-    if (siguiente && filas.slice(uno.lugar + 1, siguiente.lugar).filter(cuantasDicen).length < 2) continue;
-    const lista = listas.at(-1);
-    if (lista?.every((otro) => nombraLasDe(uno, otro) || nombraLasDe(otro, uno))) lista.push(uno);
+    return !siguiente || filas.slice(lugar + 1, siguiente.lugar).filter(cuantasDicen).length > 1;
+  });
+  return todos.map((uno, cual) => ({
+    ...uno,
+    desde: primeraFila(filas, uno, todos[cual - 1]),
+    hasta: todos[cual + 1]?.lugar ?? filas.length,
+  }));
+}
+
+/** Joins the groups whose headings find their columns in the same places, wherever they stand. */
+function juntarTramos(tramos: readonly Tramo[]): Tramo[][] {
+  const listas: Tramo[][] = [];
+  for (const uno of tramos) {
+    const suya = listas.find((lista) => lista.every((otro) => nombraLasDe(uno, otro) || nombraLasDe(otro, uno)));
+    if (suya) suya.push(uno);
     else listas.push([uno]);
   }
   return listas;
 }
 
 /** Parts a sheet where headings find their columns elsewhere than those above or beside them. */
-export function separarListas(filas: Celdas): Parte[] {
-  const listas = encabezadosDeListas(filas);
-  return listas.flatMap(([uno], cual) => {
-    const desde = primeraFila(filas, uno, listas[cual - 1]?.[0]);
-    return comienzos(uno).map((columna, lado, columnas) => {
+export const separarListas = (filas: Celdas): Parte[] =>
+  juntarTramos(tramosDe(filas)).flatMap((tramos) => {
+    const inicios = new Map<number, number>();
+    for (const uno of tramos)
+      for (const columna of comienzos(filas, uno)) inicios.set(columna, inicios.get(columna) ?? uno.lugar);
+    const columnas = [...inicios.keys()].sort((una, otra) => una - otra);
+    return columnas.map((columna, lado) => {
       const hasta = columnas[lado + 1] ?? Number.POSITIVE_INFINITY;
-      const esSuya = (una: number, otra: number) => una >= desde && otra >= columna && otra < hasta;
-      const suyas = filas
-        .slice(0, listas[cual + 1]?.[0].lugar)
-        .map((celdas, una) => celdas.map((celda, otra) => (esSuya(una, otra) ? celda : '')));
-      const lineas = suyas.slice(0, uno.lugar).map((celdas) => celdas.filter(Boolean).join(' '));
-      return { filas: suyas, fila: uno.lugar, columna, arriba: lineas.filter(Boolean).at(-1) ?? '' };
+      const suyas = filas.map((celdas, fila) => {
+        const esSuya = tramos.some((uno) => fila >= uno.desde && fila < uno.hasta);
+        return celdas.map((celda, lugar) => (esSuya && lugar >= columna && lugar < hasta ? celda : ''));
+      });
+      const fila = inicios.get(columna) ?? 0;
+      const lineas = suyas.slice(0, fila).map((celdas) => celdas.filter(Boolean).join(' '));
+      return { filas: suyas, fila, columna, arriba: lineas.filter(Boolean).at(-1) ?? '' };
     });
   });
-}
