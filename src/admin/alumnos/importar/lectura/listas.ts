@@ -9,7 +9,7 @@ import {
   textoEn,
 } from './titulos';
 
-/** List within a sheet. The rest of the sheet is empty there: rows and columns keep their places. */
+/** List within a sheet. The other lists are empty there: rows and columns keep their places. */
 interface Parte {
   filas: Celdas;
   /** Place of its headings. */
@@ -24,9 +24,9 @@ const cuantasDicen = (fila: Celdas[number] = []): number => fila.filter((celda) 
 /** Tells whether a heading is that of what tells students apart. */
 const esClave = ({ campo, bloque }: Titulo): boolean => !bloque && (campo === 'Nro_de_Control' || campo === 'curp');
 
-/** Gives what a row has under such headings, each in its place. */
+/** Gives the numbers that a row has under such headings, each in its place: "A1", but not "1°" or "PROMEDIO". */
 const clavesEn = (celdas: Celdas[number] | undefined, { titulos }: Encabezado): string[] =>
-  titulos.map((titulo, lugar) => (esClave(titulo) ? textoEn(celdas, lugar) : ''));
+  titulos.map((titulo, lugar) => (esClave(titulo) && /^\S+\d\S*$/.exec(textoEn(celdas, lugar))?.[0]) || '');
 
 /**
  * Gives the columns in which lists begin beside one another: the first headings come again, and other students stand
@@ -47,23 +47,28 @@ function comienzos(filas: Celdas, encabezado: Encabezado): number[] {
       const claves = clavesEn(celdas, encabezado);
       return claves.slice(desde, hasta).some((una) => una && !claves.slice(0, desde).includes(una));
     });
-  return [0, ...lugares.filter((lugar, cual) => hayOtros(lugar, lugares[cual + 1]))];
+  const numera = (lugar: number) => !titulos[lugar]?.escrito && Number(textoEn(filas[encabezado.lugar + 1], lugar)) > 0;
+  return [
+    0,
+    ...lugares
+      .filter((lugar, cual) => hayOtros(lugar, lugares[cual + 1]))
+      .map((lugar) => (numera(lugar - 1) ? lugar - 1 : lugar)), // the group's name stands above "#"
+  ];
 }
 
-/** Gives the row below the last student of the heading before: what stands above this one may name its group. */
-function primeraFila(filas: Celdas, { lugar }: Encabezado, anterior?: Encabezado): number {
-  if (!anterior) return 0;
-  const esAlumno = (celdas: Celdas[number] = []) =>
-    cuantasDicen(celdas) > 1 && clavesEn(celdas, anterior).some((una) => /^(?=\S{3})\S*\d\S*$/.test(una));
-  let primera = lugar;
-  while (primera > anterior.lugar + 1 && !esAlumno(filas[primera - 1])) primera--;
-  return primera;
-}
-
-/** Heading with the rows that are its own. The last ones may also be the next one's. */
+/** Heading with the students below it. */
 interface Tramo extends Encabezado {
-  desde: number;
+  /** Place of the row below the last one. */
   hasta: number;
+}
+
+/** Finds the row below a heading's last student: from there on a line may name the next group. */
+function dondeAcaban(filas: Celdas, encabezado: Encabezado, siguiente?: Encabezado): number {
+  if (!siguiente) return filas.length;
+  const esAlumno = (celdas?: Celdas[number]) => cuantasDicen(celdas) > 1 && clavesEn(celdas, encabezado).some(Boolean);
+  let hasta = siguiente.lugar;
+  while (hasta > encabezado.lugar + 1 && !esAlumno(filas[hasta - 1])) hasta--;
+  return hasta;
 }
 
 /** Finds the headings of students. "MADRE" and "Alumno con beca" in a student's row, or a school's committee, are none. */
@@ -74,11 +79,7 @@ function tramosDe(filas: Celdas): Tramo[] {
     // The first of two rows that are one heading has none below, and the school's own data on a cover one.
     return !siguiente || filas.slice(lugar + 1, siguiente.lugar).filter(cuantasDicen).length > 1;
   });
-  return todos.map((uno, cual) => ({
-    ...uno,
-    desde: primeraFila(filas, uno, todos[cual - 1]),
-    hasta: todos[cual + 1]?.lugar ?? filas.length,
-  }));
+  return todos.map((uno, cual) => ({ ...uno, hasta: dondeAcaban(filas, uno, todos[cual + 1]) }));
 }
 
 /** Joins the groups whose headings find their columns in the same places, wherever they stand. */
@@ -93,20 +94,23 @@ function juntarTramos(tramos: readonly Tramo[]): Tramo[][] {
 }
 
 /** Parts a sheet where headings find their columns elsewhere than those above or beside them. */
-export const separarListas = (filas: Celdas): Parte[] =>
-  juntarTramos(tramosDe(filas)).flatMap((tramos) => {
+export function separarListas(filas: Celdas): Parte[] {
+  const todos = tramosDe(filas);
+  return juntarTramos(todos).flatMap((suyos) => {
+    const deOtras = todos.filter((uno) => !suyos.includes(uno));
     const inicios = new Map<number, number>();
-    for (const uno of tramos)
+    for (const uno of suyos)
       for (const columna of comienzos(filas, uno)) inicios.set(columna, inicios.get(columna) ?? uno.lugar);
     const columnas = [...inicios.keys()].sort((una, otra) => una - otra);
     return columnas.map((columna, lado) => {
       const hasta = columnas[lado + 1] ?? Number.POSITIVE_INFINITY;
       const suyas = filas.map((celdas, fila) => {
-        const esSuya = tramos.some((uno) => fila >= uno.desde && fila < uno.hasta);
-        return celdas.map((celda, lugar) => (esSuya && lugar >= columna && lugar < hasta ? celda : ''));
+        const esDeOtra = deOtras.some((uno) => fila >= uno.lugar && fila < uno.hasta);
+        return celdas.map((celda, lugar) => (!esDeOtra && lugar >= columna && lugar < hasta ? celda : ''));
       });
       const fila = inicios.get(columna) ?? 0;
       const lineas = suyas.slice(0, fila).map((celdas) => celdas.filter(Boolean).join(' '));
       return { filas: suyas, fila, columna, arriba: lineas.filter(Boolean).at(-1) ?? '' };
     });
   });
+}
