@@ -774,7 +774,7 @@ test('of a workbook with a sheet for each group the longest is read, and the oth
   expect(await leerArchivo(libro(hojas), '1C')).toMatchObject({ hoja: '1C', sinLeer: { hojas: ['1A', '1B'] } });
 });
 
-const LADO_A_LADO = ['No.', 'Alumno', 'Matrícula', '', 'No.', 'Alumno', 'Matrícula'];
+const LADO_A_LADO = ['#', 'Estudiante', 'Matrícula', '', '#', 'Estudiante', 'Matrícula'];
 
 test.each<[string, unknown[][], object]>([
   [
@@ -788,7 +788,7 @@ test.each<[string, unknown[][], object]>([
       LADO_A_LADO,
       [1, 'DÍAZ PAZ IVÁN', 'A4'],
     ],
-    { Lista: 'PEÑA LUNA ANA, RÍOS VEGA MARTA, DÍAZ PAZ IVÁN', '1° B, desde E2': 'SOTO GIL LUIS' },
+    { Lista: 'PEÑA LUNA ANA, RÍOS VEGA MARTA, DÍAZ PAZ IVÁN', '1° B en Lista, desde E2': 'SOTO GIL LUIS' },
   ],
   [
     'a group that has more columns than the one above it',
@@ -800,7 +800,44 @@ test.each<[string, unknown[][], object]>([
       ['No.', 'Matrícula', 'CURP', 'Alumno', 'Tutor'],
       [1, 'A2', '', 'SOTO GIL LUIS', 'ELENA GIL'],
     ],
-    { Lista: 'PEÑA LUNA ANA, RÍOS VEGA MARTA', '1° B, desde A5': 'SOTO GIL LUIS' },
+    { Lista: 'PEÑA LUNA ANA, RÍOS VEGA MARTA', '1° B en Lista, desde A5': 'SOTO GIL LUIS' },
+  ],
+  [
+    'groups whose columns change from one to the next and back',
+    [
+      ['1° A'],
+      ['No.', 'Matrícula', 'Alumno'],
+      [1, '2601', 'PEÑA LUNA ANA'],
+      [2, '2602', 'RÍOS VEGA MARTA'],
+      ['1° B'],
+      ['No.', 'Alumno', 'Matrícula', 'Tel.'],
+      [1, 'SOTO GIL LUIS', '2603', '5587654321'],
+      [2, 'PAZ GIL EVA', '2604'],
+      ['1° C'],
+      ['No.', 'Matrícula', 'Alumno'],
+      [1, '2605', 'DÍAZ PAZ IVÁN'],
+    ],
+    { Lista: 'PEÑA LUNA ANA, RÍOS VEGA MARTA, DÍAZ PAZ IVÁN', '1° B en Lista, desde A6': 'SOTO GIL LUIS, PAZ GIL EVA' },
+  ],
+  [
+    'a list whose remarks read like headings',
+    [
+      ['Matrícula', 'Alumno', 'Tutor', 'Parentesco', 'Observaciones'],
+      ['A1', 'PEÑA LUNA ANA', 'ROSA LUNA', 'MADRE'],
+      ['A5', 'PAZ GIL EVA', 'INÉS GIL', 'MADRE'],
+      ['A2', 'RÍOS VEGA MARTA', 'ELENA VEGA', 'MADRE', 'ALUMNA CON BECA'],
+      ['A3', 'SOTO GIL LUIS', 'ELENA GIL', 'MADRE', 'FALTA SU ACTA'],
+      ['A4', 'DÍAZ PAZ IVÁN', 'EVA PAZ', 'MADRE', 'USA LENTES'],
+    ],
+    { Lista: 'PEÑA LUNA ANA, PAZ GIL EVA, RÍOS VEGA MARTA, SOTO GIL LUIS, DÍAZ PAZ IVÁN' },
+  ],
+  [
+    'a list beside which the same students stand with their parents',
+    [
+      ['Matrícula', 'Alumno', 'CURP', '', 'Matrícula', 'Alumno', 'Tutor', 'Teléfono'],
+      ['A1', 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1', '', 'A1', 'PEÑA LUNA ANA', 'ROSA LUNA', '5587654321'],
+    ],
+    { Lista: 'PEÑA LUNA ANA' },
   ],
   [
     "a list below the school's own data and above a table of parents",
@@ -830,6 +867,19 @@ test.each<[string, unknown[][], object]>([
     return [una, 'alumnos' in documento && documento.alumnos.map((uno) => uno.Nombre_Completo).join(', ')];
   };
   expect(Object.fromEntries(await Promise.all([hoja, ...sinLeer.hojas].map(leer)))).toEqual(esperadas);
+});
+
+test('a grade that stands above several groups is theirs, whatever their columns', async () => {
+  const grupoA = (control: string) => [['GRUPO A'], ['Matrícula', 'Alumno'], [control, 'PEÑA LUNA ANA'], []];
+  const grupoB = (control: string) => [['GRUPO B'], ['Alumno', 'Matrícula'], ['SOTO GIL LUIS', control], []];
+  const filas = [['PRIMERO'], ...grupoA('A1'), ...grupoB('A2'), ['SEGUNDO'], ...grupoA('A3'), ...grupoB('A4')];
+  const { documento } = await leerArchivo(libro({ Lista: filas }), 'GRUPO B en Lista, desde A7');
+  expect(documento).toMatchObject({
+    alumnos: [
+      { Nro_de_Control: 'A2', Id_Grado: 'PRIMERO', Id_Grupo: 'GRUPO B' },
+      { Nro_de_Control: 'A4', Id_Grado: 'SEGUNDO', Id_Grupo: 'GRUPO B' },
+    ],
+  });
 });
 
 test('what tells the class on one sheet tells it on the next one, too', async () => {

@@ -69,7 +69,7 @@ function recortar(hoja: WorkSheet, { decode_cell, decode_range, encode_range }: 
 const LIBRO = /^(PK|\xd0\xcf)/;
 
 interface HojaDelLibro {
-  /** Where it has several lists, each counts as a sheet: "1° B, desde F2". */
+  /** Where it has several lists, each counts as a sheet: "GRUPO B en Primero, desde F2". */
   nombre: string;
   /** What stands on its tab. */
   pestana: string;
@@ -94,7 +94,7 @@ function separarHoja(hoja: HojaDelLibro): HojaDelLibro[] {
   return conAlumnos.map(({ filas, arriba, fila, columna }, cual) => ({
     ...hoja,
     filas,
-    nombre: cual ? `${arriba || hoja.pestana}, desde ${letraDe(columna)}${fila + 1}` : hoja.pestana,
+    nombre: cual ? `${arriba && `${arriba} en `}${hoja.pestana}, desde ${letraDe(columna)}${fila + 1}` : hoja.pestana,
   }));
 }
 

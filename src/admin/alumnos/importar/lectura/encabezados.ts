@@ -31,7 +31,7 @@ const SINONIMOS: Partial<Record<CampoDeLista, string[]>> = {
     ...['calle', 'calle y numero', 'calle y no', 'calle y num', 'colonia'],
   ],
   Id_Grado: ['grado', 'gdo', 'semestre', 'ano'],
-  Id_Grupo: ['grupo', 'gpo', 'seccion', 'grado y grupo', 'grado grupo', 'gdo y gpo', 'gdo gpo'],
+  Id_Grupo: ['grupo', 'gpo', 'seccion', 'grado y grupo', 'grado grupo', 'gdo y gpo', 'gdo gpo', 'grado y gpo'],
   idTurno: ['turno'],
   Carrera: ['carrera', 'especialidad'],
   Tutor_Nombre: ['tutor nombre', 'nombre tutor', 'nombre del tutor'],
