@@ -45,9 +45,15 @@ test('a student reads the notices page by page, by category, and follows one to 
   await masAvisos(page).click();
   await expect(tarjetas(page)).toHaveCount(40);
 
+  const leerPrimera = tarjetas(page).first().getByRole('button', { name: 'Marcar leída' });
+  await leerPrimera.hover();
+  await page.mouse.down();
   avisarDeFalta(escuela);
+  circular(escuela, 'Recién llegada');
   await page.clock.fastForward(30_000);
-  await expect(tarjetas(page).first()).toContainText('Inasistencia a clase');
+  await expect(tarjetas(page).first()).toContainText('Recién llegada');
+  await page.mouse.up();
+  await expect(leerPrimera).toBeVisible(); // another notice was pressed
   await masAvisos(page).click();
   await expect(masAvisos(page)).toBeHidden();
   const leidos = await tarjetas(page).getByRole('heading').allTextContents();

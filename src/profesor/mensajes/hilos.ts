@@ -6,7 +6,8 @@ import { coincide } from '../../runtime/formato/busqueda';
 import { nombrarGrupo } from '../../runtime/formato/grado';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
-import { type Conversacion, type Hilo, pedirHilos } from '../comun/datos/mensajes';
+import { porPartes } from '../../runtime/listas/por-partes';
+import { type Conversacion, claveDe, type Hilo, pedirHilos } from '../comun/datos/mensajes';
 import { bandeja, esLaAbierta } from './estado';
 
 const lista = () => porId('lista-hilos');
@@ -42,7 +43,7 @@ function dibujar(hilos: Hilo[], abrir: (una: Conversacion) => unknown) {
   );
   if (!quedan.length)
     return html`<p class="p-4 text-sm text-ink-2" role="status">No se encontraron conversaciones.</p>`;
-  return quedan.map((hilo) => fila(hilo, abrir));
+  return porPartes(quedan, claveDe, (hilo) => fila(hilo, abrir));
 }
 
 async function preguntar(): Promise<Hilo[]> {

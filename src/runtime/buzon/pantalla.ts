@@ -4,6 +4,7 @@ import { mensajeDe } from '../controles';
 import type { Aviso } from '../datos/avisos';
 import { botonPorId, escribir, mostrar, porId } from '../elementos';
 import { pluralizar } from '../formato/texto';
+import { porPartes } from '../listas/por-partes';
 import { prepararBuzon } from './paginas';
 import { tarjeta, type Vista } from './tarjeta';
 
@@ -81,7 +82,11 @@ export function prepararPantalla({ vista, alContar, ...opciones }: Opciones) {
     dibujar(avisos, hayMas) {
       mostrar(hayMas, 'pagination-container');
       mostrar(!avisos.length, 'empty-state');
-      return avisos.map((aviso) => tarjeta(aviso, vista, funciones.marcarComoLeida));
+      return porPartes(
+        avisos,
+        ({ id }) => id,
+        (aviso) => tarjeta(aviso, vista, funciones.marcarComoLeida),
+      );
     },
     alElegir: mostrarFiltro,
     alContar(sinLeer) {

@@ -70,7 +70,9 @@ export class Dia {
   readonly escuela: ServidorLocal;
   readonly azar: Azar;
   readonly cuentas: string[];
-  readonly pasarMinutos: Lugar['pasarMinutos'];
+  readonly #pasarMinutos: Lugar['pasarMinutos'];
+  /** Let the requests go on that a slow line holds back. */
+  readonly #enCamino: (() => void)[] = [];
   readonly mostrarALaCamara: Lugar['mostrarALaCamara'];
   readonly presentes = new Set<string>();
   readonly pasos: string[] = [];
@@ -87,7 +89,7 @@ export class Dia {
     this.page = page;
     this.escuela = escuela;
     this.azar = azar;
-    this.pasarMinutos = pasarMinutos;
+    this.#pasarMinutos = pasarMinutos;
     this.mostrarALaCamara = mostrarALaCamara;
     this.cuentas = gente.cuentas(escuela);
     this.#vigilar(page);
@@ -171,6 +173,19 @@ export class Dia {
     };
     await Promise.race([espera, enReposo()]);
   };
+
+  /** Holds a request back for so long, or until time passes. */
+  tarda = (milisegundos: number) =>
+    new Promise<void>((seguir) => {
+      this.#enCamino.push(seguir);
+      setTimeout(seguir, milisegundos);
+    });
+
+  /** Moves the clocks. What is on its way arrives before: no request takes a night. */
+  pasarMinutos(minutos: number) {
+    for (const seguir of this.#enCamino.splice(0)) seguir();
+    return this.#pasarMinutos(minutos);
+  }
 
   /** Lets time pass, with the device put away and the page left open. */
   async descansa() {

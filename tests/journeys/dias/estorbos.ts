@@ -40,9 +40,10 @@ const LINEAS: Record<string, Falla> = {
 export const ponerLinea = (dia: Dia, linea = 'is good') =>
   dia.escuela.estorbar(({ metodo, camino }) => {
     if (dia.sinRed) return { perder: 'peticion' };
-    if (metodo === 'GET') return linea === LENTA ? { retraso: 1000 } : undefined;
+    if (metodo === 'GET') return linea === LENTA ? { hasta: dia.tarda(1000) } : undefined;
     dia.anotar(`    ${metodo} ${camino}`);
-    return LINEAS[linea];
+    const { retraso, ...falla } = LINEAS[linea] ?? {};
+    return retraso ? { hasta: dia.tarda(retraso) } : falla;
   });
 
 /** Lets a page play a full device, where nothing more can be stored. To really fill one takes too long. */

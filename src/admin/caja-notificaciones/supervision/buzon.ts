@@ -7,6 +7,7 @@ import { botonPorId, escribir, porId } from '../../../runtime/elementos';
 import { leerFormulario } from '../../../runtime/formulario/campos';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar } from '../../../runtime/listas/cargar-en';
+import { porPartes } from '../../../runtime/listas/por-partes';
 import { pintarInsignias } from '../../../shell/avisos/contador';
 import { esAceptada } from '../../comun/buzon-departamento/marca';
 import { type Buzon, marcarLeida, marcarTodasLeidas, pedirBuzonPropio } from '../../comun/datos/alertas-personal';
@@ -35,7 +36,11 @@ export function prepararBuzon() {
     escribir('badge-supervision', buzon.sinLeer > MAXIMO ? `${MAXIMO}+` : buzon.sinLeer);
     pintarInsignias(INSIGNIAS_DEL_MARCO, buzon.sinLeer);
     return buzon.alertas.length
-      ? html`<div class="divide-y divide-line border-t border-line">${buzon.alertas.map((alerta) => tarjeta(alerta, marcar))}</div>`
+      ? html`<div class="divide-y divide-line border-t border-line">${porPartes(
+          buzon.alertas,
+          ({ id }) => id,
+          (alerta) => tarjeta(alerta, marcar),
+        )}</div>`
       : sinAlertas();
   }
 

@@ -6,6 +6,7 @@ import { conEspera } from '../../../runtime/controles';
 import { botonPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../../runtime/listas/cargar-en';
+import { porPartes } from '../../../runtime/listas/por-partes';
 import { type AlertaPersonal, type Buzon, marcarLeida, marcarTodasLeidas, pedirBuzon } from '../datos/alertas-personal';
 import type { Departamento } from './departamentos';
 import { esAceptada } from './marca';
@@ -32,7 +33,11 @@ export function prepararBuzon(
     const visibles = buzon.alertas.filter((alerta) => elegido?.[2](alerta));
     const [title, description] = sinAlertas;
     return visibles.length
-      ? html`<div class="divide-y divide-line border-t border-line">${visibles.map((alerta) => tarjeta(departamento, alerta, acciones))}</div>`
+      ? html`<div class="divide-y divide-line border-t border-line">${porPartes(
+          visibles,
+          ({ id }) => id,
+          (alerta) => tarjeta(departamento, alerta, acciones),
+        )}</div>`
       : vacio({ icon: icono('check_circle'), title, description });
   }
 
