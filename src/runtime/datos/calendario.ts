@@ -12,6 +12,8 @@ export interface Evento {
   Fecha_Fin?: string;
   Descripcion?: string;
   Afecta_Asistencia?: boolean | number;
+  /** Grade and shift whose event it is; without them, everybody's. */
+  Id_Grado?: string;
   Id_Turno?: string;
 }
 

@@ -32,8 +32,9 @@ test('an event marks its days of this month alone, and none where it ends before
   expect(marcados(hoy, evento('Un día', '2026-10-09T00:00:00'))).toEqual([9]);
 });
 
-test('on a day without school the other events say nothing', () => {
-  const eventos = [evento('Feria', '2026-10-13'), evento('Consejo', '2026-10-13', undefined, true)];
+test('on a day without school the other events say nothing, nor does what leaves one shift at home', () => {
+  const consejo = evento('Consejo', '2026-10-13', undefined, true);
+  const eventos = [evento('Feria', '2026-10-13'), { ...consejo, Titulo: 'Fumigación', Id_Turno: 'VES' }, consejo];
   const dia = semanasDelMes(new Date(2026, 9, 13), eventos)
     .flat()
     .find((uno) => uno?.esHoy);

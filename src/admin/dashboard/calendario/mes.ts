@@ -1,5 +1,6 @@
 import type { Evento } from '../../../runtime/datos/calendario';
 import { parseFechaSegura } from '../../../runtime/formato/fecha';
+import { idDe } from '../../../runtime/registro';
 
 const DIAS = 7;
 const [DOMINGO, SABADO] = [0, 6];
@@ -13,7 +14,9 @@ export interface DiaDelMes {
   esInhabil: boolean;
 }
 
-export const suspende = ({ Afecta_Asistencia }: Evento): boolean => Boolean(Afecta_Asistencia);
+/** Tells whether an event leaves the whole school at home, and not one shift or grade. */
+export const suspende = ({ Afecta_Asistencia, Id_Grado, Id_Turno }: Evento): boolean =>
+  Boolean(Afecta_Asistencia) && !idDe(Id_Grado) && !idDe(Id_Turno);
 
 function cubre(dia: Date, { Fecha_Inicio, Fecha_Fin }: Evento): boolean {
   const inicio = parseFechaSegura(Fecha_Inicio);
