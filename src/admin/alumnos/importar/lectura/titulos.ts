@@ -66,6 +66,9 @@ function titulosEn(filas: Celdas, lugar: number): Titulo[] {
   return hayBloques(titulos) ? titulos : separarTutores(titulos.map((uno) => ({ ...uno, bloque: '' })));
 }
 
+/** Number of rows in which a heading may stand: further down nobody heads a list. */
+const FILAS_CON_ENCABEZADO = 30;
+
 /** Row that heads a list. */
 export interface Encabezado {
   lugar: number;
@@ -76,25 +79,19 @@ export interface Encabezado {
 const cuantasNombra = ({ titulos }: Encabezado): number =>
   titulos.filter(({ campo }) => campo && !['Id_Grado', 'Id_Grupo', 'idTurno'].includes(campo)).length;
 
-/** Tells whether a row names all columns that another one names, in the same places. */
-export const nombraLasDe = (una: Encabezado, otra: Encabezado): boolean =>
-  otra.titulos.every(({ campo }, lugar) => !campo || campo === una.titulos[lugar]?.campo);
-
 /** Tells whether a later row heads the same columns, as those above each group do. Two in a row are one heading. */
-const seRepite = (una: Encabezado, otra: Encabezado): boolean => una.lugar < otra.lugar - 1 && nombraLasDe(otra, una);
-
-/** Gives the rows that name several columns, not all of them the class's. */
-export const encabezadosDe = (filas: Celdas): Encabezado[] =>
-  filas
-    .map((_, lugar) => ({ lugar, titulos: titulosEn(filas, lugar) }))
-    .filter((una) => cuantasNombra(una) && una.titulos.filter(({ campo }) => campo).length > 1);
+const seRepite = (una: Encabezado, otra: Encabezado): boolean =>
+  una.lugar < otra.lugar - 1 && una.titulos.every(({ campo }, lugar) => !campo || campo === otra.titulos[lugar]?.campo);
 
 /**
- * Finds the row that names most columns, of those that name students: the school's address or a table of parents may
- * have more. The list begins where such a row stands first.
+ * Finds the row that names most columns, of those that name students: the school's address may have more. None counts
+ * that names one alone. The list begins where such a row stands first.
  */
 export function hallarEncabezado(filas: Celdas): Encabezado | undefined {
-  const todos = encabezadosDe(filas);
+  const todos = filas
+    .slice(0, FILAS_CON_ENCABEZADO)
+    .map((_, lugar) => ({ lugar, titulos: titulosEn(filas, lugar) }))
+    .filter((una) => cuantasNombra(una) && una.titulos.filter(({ campo }) => campo).length > 1);
   const deAlumnos = todos.filter(({ titulos }) => titulos.some(nombraAlAlumno));
   const posibles = deAlumnos.length ? deAlumnos : todos;
   const [mejor] = [...posibles].sort((una, otra) => cuantasNombra(otra) - cuantasNombra(una));
