@@ -203,6 +203,15 @@ test.each<[string, unknown[][], object[]]>([
     [{ Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'PEDRO PEÑA' }],
   ],
   [
+    'one surname alone, beside what may be a class: "1 H"',
+    [
+      ['No.', 'Matrícula', 'Alumno', 'Sexo'],
+      [1, '26001', 'TORRES', 'H'],
+      [2, '26002', 'MEDINA', 'M'],
+    ],
+    [{ Nombre_Completo: 'TORRES' }, { Nombre_Completo: 'MEDINA' }],
+  ],
+  [
     'no headings: what stands in the columns tells',
     [
       ['5° A'],

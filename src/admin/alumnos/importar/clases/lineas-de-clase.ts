@@ -73,8 +73,8 @@ function aprenderAlumnos(filas: Celdas, alumnos: readonly AlumnoDeLista[]) {
     const tieneNombre =
       /^\D+ \D+$/.test(Nombre_Completo) && (/\d/.test(Nro_de_Control) || !CLASE_SOLA.test(Nro_de_Control));
     const tieneMatricula = /^\S*\d{5}\S*$/.test(Nro_de_Control); // a school year has four digits in a row
-    const esUnoMas = tieneMatricula || sigueLaCuenta(filas, _fila - 1, hasta);
-    return esCurp(leerCurp(curp)) || (tieneNombre && (esUnoMas || !esLinea));
+    const esSeguro = esCurp(leerCurp(curp)) || tieneMatricula;
+    return esSeguro || (tieneNombre && (!esLinea || sigueLaCuenta(filas, _fila - 1, hasta)));
   };
 }
 

@@ -37,7 +37,7 @@ function separarTutores(titulos: Titulo[]): Titulo[] {
 }
 
 /** Tells whether a heading is that of a student's name, and not of whoever answers for him. */
-export const nombraAlAlumno = ({ campo, bloque }: Titulo): boolean => !bloque && /^(Nombre|Ap)/.test(campo ?? '');
+const nombraAlAlumno = ({ campo, bloque }: Titulo): boolean => !bloque && /^(Nombre|Ap)/.test(campo ?? '');
 
 /**
  * Tells whether the row above parts the guardians' columns from the student's. "TUTOR: MTRA. ROSA LUNA" parts nothing.
