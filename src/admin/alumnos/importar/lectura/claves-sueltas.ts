@@ -3,16 +3,16 @@ import { esCurp, leerCurp } from '../../../../runtime/formato/curp';
 import { enLaEscuela } from '../../../../runtime/formato/en-la-escuela';
 import type { AlumnoDeLista } from '../../../comun/datos/importacion';
 import { type Columnas, letraDe } from './columnas';
-import { tieneCifras } from './filas';
 import { type Celdas, textoEn } from './titulos';
+
+/** Looks of a control number, and not of a school's total: 485. */
+const CONTROL = /^(?=\S{4})\S*\d\S*$/;
 
 /** Age from which a CURP is a parent's. */
 const ADULTOS = 25;
 
-function esCurpDeAlumno(curp: string): boolean {
-  const siglo = /\d/.test(curp.charAt(16)) ? 1900 : 2000;
-  return esCurp(curp) && enLaEscuela().getFullYear() - siglo - Number(curp.slice(4, 6)) < ADULTOS;
-}
+const esCurpDeAlumno = (curp: string): boolean =>
+  esCurp(curp) && (enLaEscuela().getFullYear() - Number(curp.slice(4, 6))) % 100 < ADULTOS;
 
 /**
  * Says for each column how many CURPs and control numbers it has that are of nobody who was read: "28 desde F3". Control
@@ -26,7 +26,7 @@ export function clavesSueltas(filas: Celdas, leidos: readonly AlumnoDeLista[], c
     const escritas = filas.map((fila) => textoEn(fila, columna));
     const control = titulo ? escritas.indexOf(titulo) : -1;
     const sueltas = escritas.flatMap((escrito, fila) => {
-      const esControl = control >= 0 && fila > control && tieneCifras(escrito);
+      const esControl = control >= 0 && fila > control && CONTROL.test(escrito);
       const clave = leerCurp(escrito);
       return (esControl || esCurpDeAlumno(clave)) && !leidas.has(clave) ? [fila] : [];
     });

@@ -89,13 +89,11 @@ const esElDeArriba = (uno: DatosDeLista, otro: DatosDeLista = {}): boolean =>
   Boolean(uno.Nro_de_Control || uno.curp) &&
   (['Nro_de_Control', 'curp', 'Nombre_Completo'] as const).every((campo) => uno[campo] === otro[campo]);
 
-/** Tells whether this may be somebody's number: "A12", but neither "1°" nor "TOTAL". */
-export const tieneCifras = (dato: string): boolean => /^(?=\S{3})\S*\d\S*$/.test(dato);
-
 const esAlumno = ({ Nro_de_Control = '', curp = '', Nombre_Completo = '' }: DatosDeLista) =>
   esCurp(leerCurp(curp)) ||
   (!NO_ES_ALUMNO.test(normalizarEncabezado(Nombre_Completo)) &&
-    (/^\p{L}[^:]{2,}$/u.test(Nombre_Completo) || [Nro_de_Control, curp].some(tieneCifras)));
+    (/^\p{L}[^:]{2,}$/u.test(Nombre_Completo) ||
+      [Nro_de_Control, curp].some((dato) => /^(?=\S{3})\S*\d\S*$/.test(dato))));
 
 /** Reads all that stands in the students' columns, from this row on. */
 export function leerRenglones(filas: Celdas, columnas: Columnas, desde: number): AlumnoDeLista[] {
