@@ -203,6 +203,15 @@ test.each<[string, unknown[][], object[]]>([
     [{ Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'PEDRO PEÑA' }],
   ],
   [
+    'its class above, in cells that head no column of the name',
+    [
+      ['GRADO', 1, 'GRUPO', 'A'],
+      ['No.', 'Matrícula', 'Alumno', '', '', 'Sexo'],
+      [1, '26001', 'PEÑA', 'LUNA', 'ANA', 'M'],
+    ],
+    [{ Nombre_Completo: 'PEÑA LUNA ANA' }],
+  ],
+  [
     'one surname alone, beside what may be a class: "1 H"',
     [
       ['No.', 'Matrícula', 'Alumno', 'Sexo'],

@@ -46,9 +46,18 @@ const hayBloques = (titulos: readonly Titulo[]): boolean =>
   titulos.some(({ campo = '', bloque }) => bloque && /^Nom|^Tutor_(Nom|Tel)/.test(campo)) &&
   titulos.some(({ campo = '', bloque }) => !bloque && /^Nombre/.test(campo));
 
+const DE_LA_CLASE: readonly unknown[] = ['Id_Grado', 'Id_Grupo', 'idTurno'];
+
+/** Tells whether a row names nothing but the class: "GRADO", "1", "GRUPO", "A" says it of the whole list. */
+function diceLaClase(fila: Celdas[number] = []): boolean {
+  const campos = fila.map((_, columna) => leerEncabezado(textoEn(fila, columna)).campo).filter(Boolean);
+  return campos.length > 0 && campos.every((campo) => DE_LA_CLASE.includes(campo));
+}
+
 /** Reads the headings that a row gives to its columns, together with the row above. */
 function titulosEn(filas: Celdas, lugar: number): Titulo[] {
-  const [encima, propia] = [filas[lugar - 1], filas[lugar]];
+  const propia = filas[lugar];
+  const encima = diceLaClase(filas[lugar - 1]) ? [] : filas[lugar - 1];
   const titulos: Titulo[] = [];
   let deVarias = '';
   for (let columna = 0; columna < Math.max(encima?.length ?? 0, propia?.length ?? 0); columna++) {
@@ -77,7 +86,7 @@ export interface Encabezado {
 
 /** Counts the columns that a row names. Those of the class don't count: "Grado, Grupo, Turno" also head a cover. */
 const cuantasNombra = ({ titulos }: Encabezado): number =>
-  titulos.filter(({ campo }) => campo && !['Id_Grado', 'Id_Grupo', 'idTurno'].includes(campo)).length;
+  titulos.filter(({ campo }) => campo && !DE_LA_CLASE.includes(campo)).length;
 
 /** Tells whether a later row heads the same columns, as those above each group do. Two in a row are one heading. */
 const seRepite = (una: Encabezado, otra: Encabezado): boolean =>
