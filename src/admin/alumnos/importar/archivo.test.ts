@@ -203,6 +203,24 @@ test.each<[string, unknown[][], object[]]>([
     [{ Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'PEDRO PEÑA' }],
   ],
   [
+    'its class above, in cells that head no column of the name',
+    [
+      ['GRADO', 1, 'GRUPO', 'A'],
+      ['No.', 'Matrícula', 'Alumno', '', '', 'Sexo'],
+      [1, '26001', 'PEÑA', 'LUNA', 'ANA', 'M'],
+    ],
+    [{ Nombre_Completo: 'PEÑA LUNA ANA' }],
+  ],
+  [
+    'one surname alone, beside what may be a class: "1 H"',
+    [
+      ['No.', 'Matrícula', 'Alumno', 'Sexo'],
+      [1, '26001', 'TORRES', 'H'],
+      [2, '26002', 'MEDINA', 'M'],
+    ],
+    [{ Nombre_Completo: 'TORRES' }, { Nombre_Completo: 'MEDINA' }],
+  ],
+  [
     'no headings: what stands in the columns tells',
     [
       ['5° A'],
@@ -770,74 +788,42 @@ test('of a workbook with a sheet for each group the longest is read, and the oth
   };
   const { documento, sinLeer } = await leerArchivo(libro(hojas));
   expect(documento).toMatchObject({ alumnos: [{}, {}] });
-  expect(sinLeer).toEqual({ columnas: [], hojas: ['1A', '1C'] });
+  expect(sinLeer).toEqual({ columnas: [], hojas: ['1A', '1C'], claves: [] });
   expect(await leerArchivo(libro(hojas), '1C')).toMatchObject({ hoja: '1C', sinLeer: { hojas: ['1A', '1B'] } });
 });
 
-const LADO_A_LADO = ['#', 'Estudiante', 'Matrícula', '', '#', 'Estudiante', 'Matrícula'];
-
-test.each<[string, unknown[][], object]>([
+test.each<[string, unknown[][], string, string[]]>([
   [
     'groups that stand beside one another',
     [
       ['1° A', '', '', '', '1° B'],
-      LADO_A_LADO,
-      [1, 'PEÑA LUNA ANA', 'A1', '', 1, 'SOTO GIL LUIS', 'A2'],
-      [2, 'RÍOS VEGA MARTA', 'A3'],
-      ['2° A', '', '', '', '2° B'],
-      LADO_A_LADO,
-      [1, 'DÍAZ PAZ IVÁN', 'A4'],
+      ['#', 'Estudiante', 'Matrícula', '', '#', 'Estudiante', 'Matrícula'],
+      [1, 'PEÑA LUNA ANA', '26-1', '', 1, 'SOTO GIL LUIS', '26-2'],
+      [2, 'RÍOS VEGA MARTA', '26-3', '', 2, 'PAZ GIL EVA', '26-4'],
     ],
-    { Lista: 'PEÑA LUNA ANA, RÍOS VEGA MARTA, DÍAZ PAZ IVÁN', '1° B en Lista, desde E2': 'SOTO GIL LUIS' },
+    'PEÑA LUNA ANA, RÍOS VEGA MARTA',
+    ['2 desde G3'],
   ],
   [
     'a group that has more columns than the one above it',
     [
-      ['No.', 'Matrícula', 'Alumno'],
-      [1, 'A1', 'PEÑA LUNA ANA'],
-      [2, '', 'RÍOS VEGA MARTA'],
+      ['No.', 'CURP', 'Alumno'],
+      [1, 'PELA110514MDFXNNA1', 'PEÑA LUNA ANA'],
       ['1° B'],
-      ['No.', 'Matrícula', 'CURP', 'Alumno', 'Tutor'],
-      [1, 'A2', '', 'SOTO GIL LUIS', 'ELENA GIL'],
+      ['No.', 'Alumno', 'CURP', 'Tutor', 'CURP del tutor', 'Teléfono'],
+      [1, 'SOTO GIL LUIS', 'SOGL110630HDFTLSA7', 'ELENA GIL', 'GIPE800101MDFLZL05'],
     ],
-    { Lista: 'PEÑA LUNA ANA, RÍOS VEGA MARTA', '1° B en Lista, desde A5': 'SOTO GIL LUIS' },
-  ],
-  [
-    'groups whose columns change from one to the next and back',
-    [
-      ['1° A'],
-      ['No.', 'Matrícula', 'Alumno'],
-      [1, '2601', 'PEÑA LUNA ANA'],
-      [2, '2602', 'RÍOS VEGA MARTA'],
-      ['1° B'],
-      ['No.', 'Alumno', 'Matrícula', 'Tel.'],
-      [1, 'SOTO GIL LUIS', '2603', '5587654321'],
-      [2, 'PAZ GIL EVA', '2604'],
-      ['1° C'],
-      ['No.', 'Matrícula', 'Alumno'],
-      [1, '2605', 'DÍAZ PAZ IVÁN'],
-    ],
-    { Lista: 'PEÑA LUNA ANA, RÍOS VEGA MARTA, DÍAZ PAZ IVÁN', '1° B en Lista, desde A6': 'SOTO GIL LUIS, PAZ GIL EVA' },
-  ],
-  [
-    'a list whose remarks read like headings',
-    [
-      ['Matrícula', 'Alumno', 'Tutor', 'Parentesco', 'Observaciones'],
-      ['A1', 'PEÑA LUNA ANA', 'ROSA LUNA', 'MADRE'],
-      ['A5', 'PAZ GIL EVA', 'INÉS GIL', 'MADRE'],
-      ['A2', 'RÍOS VEGA MARTA', 'ELENA VEGA', 'MADRE', 'ALUMNA CON BECA'],
-      ['A3', 'SOTO GIL LUIS', 'ELENA GIL', 'MADRE', 'FALTA SU ACTA'],
-      ['A4', 'DÍAZ PAZ IVÁN', 'EVA PAZ', 'MADRE', 'USA LENTES'],
-    ],
-    { Lista: 'PEÑA LUNA ANA, PAZ GIL EVA, RÍOS VEGA MARTA, SOTO GIL LUIS, DÍAZ PAZ IVÁN' },
+    'SOTO GIL LUIS',
+    ['1 desde B2'],
   ],
   [
     'a list beside which the same students stand with their parents',
     [
-      ['Matrícula', 'Alumno', 'CURP', '', 'Matrícula', 'Alumno', 'Tutor', 'Teléfono'],
-      ['A1', 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1', '', 'A1', 'PEÑA LUNA ANA', 'ROSA LUNA', '5587654321'],
+      ['Matrícula', 'Alumno', 'CURP', '', 'Matrícula', 'Alumno', 'Madre', 'CURP'],
+      ['26-1', 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1', '', '26-1', 'PEÑA LUNA ANA', 'ROSA LUNA', 'LUDR800101MDFNZS05'],
     ],
-    { Lista: 'PEÑA LUNA ANA' },
+    'PEÑA LUNA ANA',
+    [],
   ],
   [
     "a list below the school's own data and above a table of parents",
@@ -845,41 +831,17 @@ test.each<[string, unknown[][], object]>([
       ['Clave', 'Zona', 'Alumnos'],
       ['21DES0014K', 12, 1],
       ['No.', 'Alumno', 'Matrícula', 'Sexo'],
-      [1, 'PEÑA LUNA ANA', 'A1', 'M'],
+      [1, 'PEÑA LUNA ANA', '26-1', 'M'],
+      ['', 'TOTAL', 485],
       ['No.', 'Nombre del padre', 'Domicilio', 'Teléfono', 'Correo'],
     ],
-    { Lista: 'PEÑA LUNA ANA' },
+    'PEÑA LUNA ANA',
+    [],
   ],
-  [
-    'students and guardians under the same headings',
-    [
-      ['ALUMNOS', '', '', '', 'TUTORES'],
-      ['No.', 'Nombre', 'CURP', '', 'No.', 'Nombre', 'CURP'],
-      [1, 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1', '', 1, 'ROSA LUNA'],
-    ],
-    { Lista: 'PEÑA LUNA ANA' },
-  ],
-])('of %s all students are read, each list by itself', async (_, filas, esperadas) => {
-  const archivo = libro({ Lista: filas });
-  const { hoja = '', sinLeer } = await leerArchivo(archivo);
-  const leer = async (una: string) => {
-    const { documento } = await leerArchivo(archivo, una);
-    return [una, 'alumnos' in documento && documento.alumnos.map((uno) => uno.Nombre_Completo).join(', ')];
-  };
-  expect(Object.fromEntries(await Promise.all([hoja, ...sinLeer.hojas].map(leer)))).toEqual(esperadas);
-});
-
-test('a grade that stands above several groups is theirs, whatever their columns', async () => {
-  const grupoA = (control: string) => [['GRUPO A'], ['Matrícula', 'Alumno'], [control, 'PEÑA LUNA ANA'], []];
-  const grupoB = (control: string) => [['GRUPO B'], ['Alumno', 'Matrícula'], ['SOTO GIL LUIS', control], []];
-  const filas = [['PRIMERO'], ...grupoA('A1'), ...grupoB('A2'), ['SEGUNDO'], ...grupoA('A3'), ...grupoB('A4')];
-  const { documento } = await leerArchivo(libro({ Lista: filas }), 'GRUPO B en Lista, desde A7');
-  expect(documento).toMatchObject({
-    alumnos: [
-      { Nro_de_Control: 'A2', Id_Grado: 'PRIMERO', Id_Grupo: 'GRUPO B' },
-      { Nro_de_Control: 'A4', Id_Grado: 'SEGUNDO', Id_Grupo: 'GRUPO B' },
-    ],
-  });
+])('of %s one list is read, and it is said where others are', async (_, filas, nombres, claves) => {
+  const { documento, sinLeer } = await leerArchivo(libro({ Lista: filas }));
+  expect('alumnos' in documento && documento.alumnos.map((uno) => uno.Nombre_Completo).join(', ')).toBe(nombres);
+  expect(sinLeer.claves).toEqual(claves);
 });
 
 test('what tells the class on one sheet tells it on the next one, too', async () => {

@@ -6,13 +6,13 @@ import type { AlumnoDeLista, Documento } from '../../comun/datos/importacion';
 import { conLaClaseDeArriba, esClara } from './clases/lineas-de-clase';
 import { type Pista, pistasDeColumnas, pistasDelTurno } from './clases/pistas';
 import { recuperarAcentos } from './lectura/acentos';
-import { columnasSinLeer, type Lista, leerColumnas, letraDe, type SinLeer } from './lectura/columnas';
+import { clavesSueltas } from './lectura/claves-sueltas';
+import { columnasSinLeer, type Lista, leerColumnas, type SinLeer } from './lectura/columnas';
 import { conSuCurp, conSuNombre } from './lectura/columnas-del-nombre';
 import { sinCorreosDeAlumnos, sinSuCorreo } from './lectura/correos-de-alumnos';
 import { quienesEstanDeBaja } from './lectura/de-baja';
 import { columnasDeMas, corregirLetras, leerFilas, leerRenglones } from './lectura/filas';
 import { deducirColumnas } from './lectura/inferencia';
-import { separarListas } from './lectura/listas';
 import { type Celdas, hallarEncabezado } from './lectura/titulos';
 import { sinEjemplo } from './plantilla';
 
@@ -69,10 +69,7 @@ function recortar(hoja: WorkSheet, { decode_cell, decode_range, encode_range }: 
 const LIBRO = /^(PK|\xd0\xcf)/;
 
 interface HojaDelLibro {
-  /** Where it has several lists, each counts as a sheet: "GRUPO B en Primero, desde F2". */
   nombre: string;
-  /** What stands on its tab. */
-  pestana: string;
   filas: Celdas;
   /** Places of the rows that nobody sees. */
   ocultas: ReadonlySet<number>;
@@ -86,18 +83,6 @@ function repetirHaciaAbajo(hoja: WorkSheet, { decode_range, encode_cell }: Utile
       hoja[encode_cell({ r, c: desde.c })] = hoja[encode_cell(desde)];
 }
 
-/** Gives each list of a sheet as a sheet of its own: groups stand beside one another, or have other columns. */
-function separarHoja(hoja: HojaDelLibro): HojaDelLibro[] {
-  const listas = separarListas(hoja.filas);
-  const conAlumnos = listas.length > 1 ? listas.filter(({ filas }) => tieneAlumnos(filas)) : [];
-  if (conAlumnos.length < 2) return [hoja];
-  return conAlumnos.map(({ filas, arriba, fila, columna }, cual) => ({
-    ...hoja,
-    filas,
-    nombre: cual ? `${arriba && `${arriba} en `}${hoja.pestana}, desde ${letraDe(columna)}${fila + 1}` : hoja.pestana,
-  }));
-}
-
 /** Reads the sheets of a workbook. Texts stay as written: 00123456 is no number. */
 async function leerHojas(archivo: File): Promise<HojaDelLibro[]> {
   const { read, utils } = await import('@e965/xlsx').catch(() => {
@@ -107,17 +92,16 @@ async function leerHojas(archivo: File): Promise<HojaDelLibro[]> {
   const { SheetNames, Sheets } = LIBRO.test(String.fromCharCode(...bytes.subarray(0, 2)))
     ? read(bytes, { type: 'array', cellStyles: true }) // without styles no row is known as hidden
     : read(decodificar(bytes), { type: 'string', raw: true });
-  return SheetNames.flatMap((pestana) => {
-    const hoja = Sheets[pestana] ?? {};
+  return SheetNames.map((nombre) => {
+    const hoja = Sheets[nombre] ?? {};
     recortar(hoja, utils);
     enmendarCeldas(hoja);
     repetirHaciaAbajo(hoja, utils);
-    return separarHoja({
-      nombre: pestana,
-      pestana,
+    return {
+      nombre,
       ocultas: new Set((hoja['!rows'] ?? []).flatMap((fila, lugar) => (fila?.hidden ? [lugar] : []))),
       filas: utils.sheet_to_json<unknown[]>(hoja, { header: 1, range: 0, defval: '', blankrows: true }),
-    });
+    };
   });
 }
 
@@ -162,7 +146,14 @@ async function entero(archivo: File, tipo: string): Promise<Lectura> {
     nombreArchivo: archivo.name,
     mimeType: archivo.type || tipo,
   };
-  return { documento, sinLeer: { columnas: [], hojas: [] }, lineas: [], apartados: [], pistas: [], delTurno: [] };
+  return {
+    documento,
+    sinLeer: { columnas: [], hojas: [], claves: [] },
+    lineas: [],
+    apartados: [],
+    pistas: [],
+    delTurno: [],
+  };
 }
 
 /**
@@ -180,7 +171,7 @@ function lineasConNombre(filas: Celdas, renglones: AlumnoDeLista[], alumnos: rea
 async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
   const hojas = await leerHojas(archivo);
   const hoja = hojas.find(({ nombre }) => nombre === elegida) ?? laMasLlena(hojas);
-  const { nombre, pestana, filas, ocultas } = hoja ?? { nombre: '', pestana: '', filas: [], ocultas: new Set() };
+  const { nombre, filas, ocultas } = hoja ?? { nombre: '', filas: [], ocultas: new Set() };
   if (cuantasDicenAlgo(filas) < 2)
     throw new SinLista('Archivo Vacío', 'El archivo no contiene suficientes datos para analizar.', 'warning');
   const halladas = hallarColumnas(filas);
@@ -193,8 +184,8 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
   const deBaja = quienesEstanDeBaja(filas, todos, halladas);
   const apartados = todos.filter((uno) => ocultas.has(uno._fila - 1) || deBaja.includes(uno));
   const quedan = todos.filter((uno) => !apartados.includes(uno));
-  const dice = new Map(todos.map(({ _fila }) => [_fila, pestana]));
-  const deHoja: Pista = { titulo: `Hoja ${pestana}`, lugar: 'hoja', dice };
+  const dice = new Map(todos.map(({ _fila }) => [_fila, nombre]));
+  const deHoja: Pista = { titulo: `Hoja ${nombre}`, lugar: 'hoja', dice };
   const renglones = leerRenglones(filas, halladas.columnas, halladas.desde).filter(
     ({ _fila }) => filas[_fila - 1]?.join() !== titulos,
   );
@@ -205,6 +196,7 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
     sinLeer: {
       columnas: [...halladas.sinLeer, ...columnasDeMas(filas, leidos, halladas.columnas)],
       hojas: hojas.filter((otra) => otra !== hoja && tieneAlumnos(otra.filas)).map(({ nombre }) => nombre),
+      claves: clavesSueltas(filas, leidos, halladas.columnas),
     },
     lineas: lineasConNombre(filas, sinEjemplo(renglones), todos),
     apartados: quedan.length ? apartados : [],

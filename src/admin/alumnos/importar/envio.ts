@@ -12,7 +12,7 @@ import { sinQuienesSeFueron } from './revision/apartados';
 import { pistasLibres } from './revision/en-revision';
 import { aceptaJuntar } from './revision/en-todos';
 import { alumnoPorInscribir, enConflicto, leFaltaClase, porEnviar, porInscribir } from './revision/revision';
-import { aviso, type OtrasHojas, ofrecerHojas } from './revision/salud';
+import { aviso, nombrarOtros, type OtrosAlumnos } from './revision/salud';
 
 const nombrar = ({ datos, fila }: Fila) => `${datos.Nombre_Completo || datos.Nro_de_Control} (fila ${fila})`;
 
@@ -105,7 +105,7 @@ export async function inscribir(filas: readonly Fila[]): Promise<Envio> {
   }
 }
 
-interface Fin extends Envio, OtrasHojas {
+interface Fin extends Envio, OtrosAlumnos {
   enviadas: readonly Fila[];
   /** Rows of the list that were not sent. */
   fuera: readonly Fila[];
@@ -170,7 +170,7 @@ export function mostrarResultado(fin: Fin, alRevisar: () => unknown): void {
         }
       </div>
       ${fallos.length ? rechazados(fin) : ''}
-      ${exito ? [ofrecerHojas(fin), quienesFaltan(fin)] : ''}`,
+      ${exito ? [nombrarOtros(fin), quienesFaltan(fin)] : ''}`,
     porId('import-result'),
   );
 }

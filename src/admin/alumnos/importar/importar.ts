@@ -46,9 +46,9 @@ function soltarArchivo() {
 
 /** Names what the file has and nobody needs: a column that tells the classes is used. */
 function mostrarLoQueQueda() {
-  const { sinLeer, usadas, apartados = [], lineas = [], hojas = [] } = enRevision();
-  const columnas = sinLeer.filter((titulo) => ![...usadas].some((una) => una.titulo === titulo));
-  mostrarSinLeer({ columnas, hojas, abrirHoja, alumnos: apartados, lineas });
+  const { sinLeer, usadas, apartados = [], lineas = [] } = enRevision();
+  const columnas = sinLeer.columnas.filter((titulo) => ![...usadas].some((una) => una.titulo === titulo));
+  mostrarSinLeer({ ...sinLeer, columnas, abrirHoja, alumnos: apartados, lineas });
 }
 
 function mostrarInforme() {
@@ -99,13 +99,12 @@ async function abrirArchivo(archivo: File, hoja?: string) {
     esta.documento = losQuiere ? conApartados(documento, apartados) : documento;
     esta.apartados = losQuiere ? [] : nombresDe(apartados);
     esta.lineas = lineas;
-    esta.hojas = sinLeer.hojas.filter((una) => !hechas.includes(una));
+    esta.sinLeer = { ...sinLeer, hojas: sinLeer.hojas.filter((una) => !hechas.includes(una)) };
     esta.archivo = archivo;
     esta.pistas = pistas;
     esta.usadas = new Set([...delTurno, ...lasMismas(pistas, deAntes)]);
     esta.hoja = leida;
     escribir('import-file-name', sinLeer.hojas.length ? `${archivo.name}, hoja ${leida}` : archivo.name);
-    esta.sinLeer = sinLeer.columnas;
     mostrarLoQueQueda();
     irA('revision');
     void mostrarRevision();
@@ -149,7 +148,7 @@ const enTodos = (hacer: (informe: Informe) => boolean | Promise<boolean>) => asy
 };
 
 async function importar(alImportar: () => unknown) {
-  const { informe, apartados = [], hoja = '', hojas = [] } = enRevision();
+  const { informe, apartados = [], hoja = '', sinLeer } = enRevision();
   const filas = informe && (await elegirFilas(informe));
   if (!filas) return;
   await cuidarGrupos(filas);
@@ -157,7 +156,7 @@ async function importar(alImportar: () => unknown) {
   irA('envio');
   const resultado = await inscribir(filas);
   irA('resultado');
-  mostrarResultado({ ...resultado, enviadas: filas, fuera, apartados, hojas, abrirHoja }, () => irA('revision'));
+  mostrarResultado({ ...resultado, enviadas: filas, fuera, apartados, ...sinLeer, abrirHoja }, () => irA('revision'));
   if (!resultado.exito) return;
   hechas.push(hoja);
   enRevision().corregida = false;

@@ -64,11 +64,8 @@ const sigueLaCuenta = (filas: Celdas, fila: number, nombre: number): boolean =>
 
 /** Gives what tells a student from a line in the students' columns. One of these may have everybody's class: "Salón". */
 function aprenderAlumnos(filas: Celdas, alumnos: readonly AlumnoDeLista[]) {
-  const conMasDatos = alumnos // a line mostly stands alone
-    .map(({ _fila }) => filas[_fila - 1] ?? [])
-    .filter((fila) => fila.filter(Boolean).length > 1);
-  const dicenClase = (lugar: number) => conMasDatos.filter((fila) => hablaDeClase(textoEn(fila, lugar)));
-  const deTodos = filas[0]?.map((_, lugar) => dicenClase(lugar).length > conMasDatos.length / 2);
+  const dicenClase = (lugar: number) => alumnos.filter(({ _fila }) => hablaDeClase(textoEn(filas[_fila - 1], lugar)));
+  const deTodos = filas[0]?.map((_, lugar) => dicenClase(lugar).length > alumnos.length / 2);
   return (alumno: AlumnoDeLista, fila: readonly unknown[]): boolean => {
     const { Nro_de_Control = '', Nombre_Completo = '', curp = '', _fila } = alumno;
     const hasta = fila.findIndex((celda) => String(celda).includes(Nombre_Completo));
@@ -76,8 +73,8 @@ function aprenderAlumnos(filas: Celdas, alumnos: readonly AlumnoDeLista[]) {
     const tieneNombre =
       /^\D+ \D+$/.test(Nombre_Completo) && (/\d/.test(Nro_de_Control) || !CLASE_SOLA.test(Nro_de_Control));
     const tieneMatricula = /^\S*\d{5}\S*$/.test(Nro_de_Control); // a school year has four digits in a row
-    const esUnoMas = tieneMatricula || sigueLaCuenta(filas, _fila - 1, hasta);
-    return esCurp(leerCurp(curp)) || (tieneNombre && (esUnoMas || !esLinea));
+    const esSeguro = esCurp(leerCurp(curp)) || tieneMatricula;
+    return esSeguro || (tieneNombre && (!esLinea || sigueLaCuenta(filas, _fila - 1, hasta)));
   };
 }
 

@@ -31,6 +31,8 @@ export interface SinLeer {
   columnas: string[];
   /** Sheets that hold students too. */
   hojas: string[];
+  /** Where CURPs and control numbers stand of whom was not read: "28 desde F3". */
+  claves: string[];
 }
 
 const APELLIDOS: readonly CampoDeLista[] = ['ApPaterno', 'ApMaterno', 'Apellidos_Juntos'];

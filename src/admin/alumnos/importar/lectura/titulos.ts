@@ -37,7 +37,7 @@ function separarTutores(titulos: Titulo[]): Titulo[] {
 }
 
 /** Tells whether a heading is that of a student's name, and not of whoever answers for him. */
-export const nombraAlAlumno = ({ campo, bloque }: Titulo): boolean => !bloque && /^(Nombre|Ap)/.test(campo ?? '');
+const nombraAlAlumno = ({ campo, bloque }: Titulo): boolean => !bloque && /^(Nombre|Ap)/.test(campo ?? '');
 
 /**
  * Tells whether the row above parts the guardians' columns from the student's. "TUTOR: MTRA. ROSA LUNA" parts nothing.
@@ -46,9 +46,18 @@ const hayBloques = (titulos: readonly Titulo[]): boolean =>
   titulos.some(({ campo = '', bloque }) => bloque && /^Nom|^Tutor_(Nom|Tel)/.test(campo)) &&
   titulos.some(({ campo = '', bloque }) => !bloque && /^Nombre/.test(campo));
 
+const DE_LA_CLASE: readonly unknown[] = ['Id_Grado', 'Id_Grupo', 'idTurno'];
+
+/** Tells whether a row names nothing but the class: "GRADO", "1", "GRUPO", "A" says it of the whole list. */
+function diceLaClase(fila: Celdas[number] = []): boolean {
+  const campos = fila.map((_, columna) => leerEncabezado(textoEn(fila, columna)).campo).filter(Boolean);
+  return campos.length > 0 && campos.every((campo) => DE_LA_CLASE.includes(campo));
+}
+
 /** Reads the headings that a row gives to its columns, together with the row above. */
 function titulosEn(filas: Celdas, lugar: number): Titulo[] {
-  const [encima, propia] = [filas[lugar - 1], filas[lugar]];
+  const propia = filas[lugar];
+  const encima = diceLaClase(filas[lugar - 1]) ? [] : filas[lugar - 1];
   const titulos: Titulo[] = [];
   let deVarias = '';
   for (let columna = 0; columna < Math.max(encima?.length ?? 0, propia?.length ?? 0); columna++) {
@@ -66,6 +75,9 @@ function titulosEn(filas: Celdas, lugar: number): Titulo[] {
   return hayBloques(titulos) ? titulos : separarTutores(titulos.map((uno) => ({ ...uno, bloque: '' })));
 }
 
+/** Number of rows in which a heading may stand: further down nobody heads a list. */
+const FILAS_CON_ENCABEZADO = 30;
+
 /** Row that heads a list. */
 export interface Encabezado {
   lugar: number;
@@ -74,27 +86,21 @@ export interface Encabezado {
 
 /** Counts the columns that a row names. Those of the class don't count: "Grado, Grupo, Turno" also head a cover. */
 const cuantasNombra = ({ titulos }: Encabezado): number =>
-  titulos.filter(({ campo }) => campo && !['Id_Grado', 'Id_Grupo', 'idTurno'].includes(campo)).length;
-
-/** Tells whether a row names all columns that another one names, in the same places. */
-export const nombraLasDe = (una: Encabezado, otra: Encabezado): boolean =>
-  otra.titulos.every(({ campo }, lugar) => !campo || campo === una.titulos[lugar]?.campo);
+  titulos.filter(({ campo }) => campo && !DE_LA_CLASE.includes(campo)).length;
 
 /** Tells whether a later row heads the same columns, as those above each group do. Two in a row are one heading. */
-const seRepite = (una: Encabezado, otra: Encabezado): boolean => una.lugar < otra.lugar - 1 && nombraLasDe(otra, una);
-
-/** Gives the rows that name several columns, not all of them the class's. */
-export const encabezadosDe = (filas: Celdas): Encabezado[] =>
-  filas
-    .map((_, lugar) => ({ lugar, titulos: titulosEn(filas, lugar) }))
-    .filter((una) => cuantasNombra(una) && una.titulos.filter(({ campo }) => campo).length > 1);
+const seRepite = (una: Encabezado, otra: Encabezado): boolean =>
+  una.lugar < otra.lugar - 1 && una.titulos.every(({ campo }, lugar) => !campo || campo === otra.titulos[lugar]?.campo);
 
 /**
- * Finds the row that names most columns, of those that name students: the school's address or a table of parents may
- * have more. The list begins where such a row stands first.
+ * Finds the row that names most columns, of those that name students: the school's address may have more. None counts
+ * that names one alone. The list begins where such a row stands first.
  */
 export function hallarEncabezado(filas: Celdas): Encabezado | undefined {
-  const todos = encabezadosDe(filas);
+  const todos = filas
+    .slice(0, FILAS_CON_ENCABEZADO)
+    .map((_, lugar) => ({ lugar, titulos: titulosEn(filas, lugar) }))
+    .filter((una) => cuantasNombra(una) && una.titulos.filter(({ campo }) => campo).length > 1);
   const deAlumnos = todos.filter(({ titulos }) => titulos.some(nombraAlAlumno));
   const posibles = deAlumnos.length ? deAlumnos : todos;
   const [mejor] = [...posibles].sort((una, otra) => cuantasNombra(otra) - cuantasNombra(una));

@@ -13,6 +13,7 @@ import {
 } from '../../../comun/datos/importacion';
 import { aprenderClases, loSeguro, PARTES, type Plantel, palabrasDe } from '../clases/clase-escrita';
 import { type Pista, pistasUtiles } from '../clases/pistas';
+import type { SinLeer } from '../lectura/columnas';
 import { quitarContactosComunes } from './contacto-comun';
 import { compararNombres } from './nombre-y-curp';
 import { hayNumerosSinCifras } from './numero-sin-cifras';
@@ -30,17 +31,15 @@ async function pedirPlantel(): Promise<Plantel> {
 /** File under review, from its choice until another one is chosen or the panel is closed. */
 interface Revision {
   archivo?: File;
-  /** Sheet of the file that is under review, and those that have yet to be. */
+  /** Sheet of the file that is under review. */
   hoja?: string | undefined;
-  hojas?: string[];
   documento?: Documento;
   /** Names of those whom the list sets aside, and whom nobody wanted. */
   apartados?: string[];
   /** Rows that were taken for no student's, by what stands in the names' place. */
   lineas?: string[];
   plantel: Plantel;
-  /** Titles of the columns that are not read. */
-  sinLeer: readonly string[];
+  sinLeer: SinLeer;
   /** What else the file has that may tell the students' classes, and what of it the person has taken for that. */
   pistas: readonly Pista[];
   usadas: Set<Pista>;
@@ -54,7 +53,7 @@ interface Revision {
 
 const empezar = (): Revision => ({
   plantel: { Id_Grado: [], Id_Grupo: [], idTurno: [] },
-  sinLeer: [],
+  sinLeer: { columnas: [], hojas: [], claves: [] },
   pistas: [],
   usadas: new Set(),
   respuestas: new Map(),

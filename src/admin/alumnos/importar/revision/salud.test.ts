@@ -4,20 +4,21 @@ import type { Fila, Informe } from '../../../comun/datos/importacion';
 import { mostrarEnvio, mostrarSinLeer } from './salud';
 
 test.each([
-  [[], [], [], [], /^$/],
-  [['Beca'], [], [], [], /^No se importa la columna Beca\.$/],
-  [[], ['1A', '1C'], [], [], /^Cada lista se importa por separado.*1A\s*1C$/s],
-  [[], [], ['ANA', 'EVA'], [], /^No se importan los ocultos, .*: ANA y EVA\.$/],
-  [[], [], [], ['MTRA. ANA GIL'], /^No se importa lo que no parece un alumno: MTRA\. ANA GIL\. Si alguien lo es,/],
-])(
-  'of columns %j, sheets %j, students %j and lines %j that stay out one reads what is so',
-  (columnas, hojas, alumnos, lineas, dicho) => {
-    document.body.innerHTML = '<div id="import-sin-leer"></div>';
-    mostrarSinLeer({ columnas, hojas, alumnos, lineas, abrirHoja: () => {} });
-    const textos = [...porId('import-sin-leer').childNodes].map(({ textContent }) => textContent?.trim());
-    expect(textos.join('')).toMatch(dicho);
-  },
-);
+  [{}, /^$/],
+  [{ columnas: ['Beca'] }, /^No se importa la columna Beca\.$/],
+  [{ hojas: ['1A', '1C'] }, /^Cada hoja se importa por separado.*1A\s*1C$/s],
+  [
+    { claves: ['28 desde F3', '30 desde K3'] },
+    /^Hay celdas con CURP .* no se leyeron: 28 desde F3 y 30 desde K3\. Si son de otros/,
+  ],
+  [{ alumnos: ['ANA', 'EVA'] }, /^No se importan los ocultos, .*: ANA y EVA\.$/],
+  [{ lineas: ['MTRA. ANA GIL'] }, /^No se importa lo que no parece un alumno: MTRA\. ANA GIL\. Si alguien lo es,/],
+])('of what stays out, as %j, one reads what is so', (fuera, dicho) => {
+  document.body.innerHTML = '<div id="import-sin-leer"></div>';
+  mostrarSinLeer({ columnas: [], hojas: [], claves: [], alumnos: [], lineas: [], abrirHoja: () => {}, ...fuera });
+  const textos = [...porId('import-sin-leer').childNodes].map(({ textContent }) => textContent?.trim());
+  expect(textos.join('')).toMatch(dicho);
+});
 
 test.each([
   [['', ''], 'PELA110514MDFXNNA1', /^La lista no trae el número de control .* columna "Matrícula"/],

@@ -13,29 +13,32 @@ const seRepara = (fila: Fila) => enConflicto(fila) || fila.conflictos.some(({ su
 export const aviso = (texto: string) =>
   html`<p class="tesmor-notice is-mute mt-3">${icono('info')}<span class="wrap-anywhere">${texto}</span></p>`;
 
-/** Sheets of the file that are still to be imported, and what opens one of them. */
-export interface OtrasHojas {
-  hojas: readonly string[];
+/** Students of the file who are still to be imported, and what opens another of its sheets. */
+export interface OtrosAlumnos extends Pick<SinLeer, 'hojas' | 'claves'> {
   abrirHoja: (hoja: string) => unknown;
 }
 
-export const ofrecerHojas = ({ hojas, abrirHoja }: OtrasHojas) =>
+export const nombrarOtros = ({ hojas, claves, abrirHoja }: OtrosAlumnos) => [
+  claves.length
+    ? html`<p class="tesmor-notice is-warn mt-3">${icono('warning')}<span>Hay celdas con CURP o números de control que no se leyeron: ${enumerar(claves)}. Si son de otros alumnos, pon esa lista en una hoja aparte y vuelve a elegir el archivo.</span></p>`
+    : '',
   hojas.length
     ? html`<div class="tesmor-notice is-warn mt-3">${icono('warning')}<div class="flex flex-wrap items-center gap-2">
-        <span>Cada lista se importa por separado. También hay alumnos en:</span>
+        <span>Cada hoja se importa por separado. También hay alumnos en:</span>
         ${hojas.map((hoja) => html`<button type="button" class="tesmor-btn" @click=${() => abrirHoja(hoja)}>${hoja}</button>`)}</div></div>`
-    : '';
+    : '',
+];
 
-type Fuera = SinLeer & OtrasHojas & Record<'alumnos' | 'lineas', string[]>;
+type Fuera = SinLeer & OtrosAlumnos & Record<'alumnos' | 'lineas', string[]>;
 
 /** Names what the file holds and stays out: columns, sheets, students in rows that nobody sees, and who seems to be none. */
-export function mostrarSinLeer({ columnas, alumnos, lineas, ...otras }: Fuera): void {
+export function mostrarSinLeer({ columnas, alumnos, lineas, ...otros }: Fuera): void {
   const deColumnas = `${columnas.length === 1 ? 'No se importa la columna' : 'No se importan las columnas'} ${columnas.join(', ')}.`;
   const deAlumnos = `No se importan los ocultos, de baja o en espera: ${enumerar(alumnos, 30)}.`;
   const deLineas = `No se importa lo que no parece un alumno: ${enumerar(lineas, 10)}. Si alguien lo es, ponle su CURP en el archivo y vuelve a elegirlo.`;
   render(
     [
-      ofrecerHojas(otras),
+      nombrarOtros(otros),
       columnas.length ? aviso(deColumnas) : '',
       alumnos.length ? aviso(deAlumnos) : '',
       lineas.length ? aviso(deLineas) : '',

@@ -1,0 +1,35 @@
+// Finds students whom nobody read: another list stands beside theirs, or below it with other columns.
+import { esCurp, leerCurp } from '../../../../runtime/formato/curp';
+import { enLaEscuela } from '../../../../runtime/formato/en-la-escuela';
+import type { AlumnoDeLista } from '../../../comun/datos/importacion';
+import { type Columnas, letraDe } from './columnas';
+import { type Celdas, textoEn } from './titulos';
+
+/** Looks of a control number, and not of a school's total: 485. */
+const CONTROL = /^(?=\S{4})\S*\d\S*$/;
+
+/** Age from which a CURP is a parent's. */
+const ADULTOS = 25;
+
+const esCurpDeAlumno = (curp: string): boolean =>
+  esCurp(curp) && (enLaEscuela().getFullYear() - Number(curp.slice(4, 6))) % 100 < ADULTOS;
+
+/**
+ * Says for each column how many CURPs and control numbers it has that are of nobody who was read: "28 desde F3". Control
+ * numbers stand wherever the heading comes again that they have in the list.
+ */
+export function clavesSueltas(filas: Celdas, leidos: readonly AlumnoDeLista[], columnas: Columnas): string[] {
+  const leidas = new Set(leidos.flatMap(({ Nro_de_Control = '', curp = '' }) => [Nro_de_Control, curp].map(leerCurp)));
+  const titulo = columnas.find(({ campo }) => campo === 'Nro_de_Control')?.titulo?.texto;
+  const ancho = Math.max(...filas.map(({ length }) => length));
+  return [...Array(ancho).keys()].flatMap((columna) => {
+    const escritas = filas.map((fila) => textoEn(fila, columna));
+    const control = titulo ? escritas.indexOf(titulo) : -1;
+    const sueltas = escritas.flatMap((escrito, fila) => {
+      const esControl = control >= 0 && fila > control && CONTROL.test(escrito);
+      const clave = leerCurp(escrito);
+      return (esControl || esCurpDeAlumno(clave)) && !leidas.has(clave) ? [fila] : [];
+    });
+    return sueltas.length ? [`${sueltas.length} desde ${letraDe(columna)}${(sueltas[0] ?? 0) + 1}`] : [];
+  });
+}
