@@ -162,6 +162,16 @@ test('a guardian writes on while the line is slow, and the letters go in their o
   const page = await entrarComo('tutor');
   await page.goto(MENSAJES);
   await enLista(page, profesor).click();
+  escuela.fallar({ metodo: 'POST', ruta: '/api/tutor/mensajes', estado: 200, cuerpo: NEGADA });
+  const seNiega = await retener(page, '**/api/tutor/mensajes', 1);
+  await caja(page).pressSequentially('Gracias.\nHoy ');
+  await seNiega();
+  await expect(caja(page)).toHaveValue('Gracias.\nHoy ');
+  await page.keyboard.type('no'); // the dialog that says why lets her finish
+  await expect(caja(page)).toHaveValue('Gracias.\nHoy no');
+  await page.getByRole('dialog', { name: 'Error' }).getByRole('button', { name: 'Aceptar' }).click();
+  await caja(page).fill('');
+
   const llegan = await retener(page, '**/api/tutor/mensajes', 1);
   await caja(page).pressSequentially('Hoy no va.\nTiene fiebre.\nMañ');
   await expect(burbujas(page)).toHaveText([/Hoy no va\.\s+Enviando/, /Tiene fiebre\.\s+Por enviar/]);

@@ -1,5 +1,5 @@
 import { html, render } from 'lit-html';
-import { decirError } from '../../runtime/avisos/decir-error';
+import { abrirDialogo, abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { vacio } from '../../runtime/avisos/vacio';
 import { mensajeDe } from '../../runtime/controles';
@@ -12,6 +12,7 @@ import { botonPorId, escribir, mostrar, porId } from '../../runtime/elementos';
 import { icono } from '../../runtime/icono';
 import { cargarEn, recargar, redibujar } from '../../runtime/listas/cargar-en';
 import { avisoDe } from '../../runtime/pendientes/aviso';
+import { siguenEscribiendo } from '../../runtime/quien-trabaja';
 import {
   type Carta,
   type Contacto,
@@ -33,6 +34,9 @@ const conversacionCon = ({ id }: Contacto) => ({ idProfesor: id, idAlumnado: idD
 
 /** Letters that have just left the box, by id, until the conversation shows what became of them. */
 const recientes = new Map<string, Carta>();
+
+/** Letters that came back into the box, by their words. Sent again they are the same: they may have arrived before. */
+const devueltas = new Map<string, Carta>();
 
 const esDeLaAbierta = (carta: Carta): boolean =>
   bandeja.abierto !== undefined && claveDe(carta) === claveDe(conversacionCon(bandeja.abierto));
@@ -123,7 +127,7 @@ export async function seleccionarProfesor(profesor: Contacto): Promise<void> {
   escribir('chat-profesor-subtitulo', [ocupacionDe(profesor), profesor.correo].filter(Boolean).join(' • '));
   const una = conversacionCon(profesor);
   caja.abrir(claveDe(una), async (texto) => {
-    void mandar(profesor, escribirCarta(profesor, una.idAlumnado, texto));
+    void mandar(profesor, { ...devueltas.get(texto), ...escribirCarta(profesor, una.idAlumnado, texto) });
     return true;
   });
   filtrarHilos();
@@ -149,14 +153,17 @@ const AVISOS = {
 
 /** Hands a letter over, and tells whether the school or the device has it. */
 async function entregar(carta: Carta): Promise<boolean> {
+  const envio = enviarCarta(carta);
+  const escriben = siguenEscribiendo(envio.catch(() => {}));
   try {
-    const desenlace = await enviarCarta(carta);
+    const desenlace = await envio;
     if (desenlace === 'enviado') return true;
     const { titulo, texto } = avisoDe(AVISOS, desenlace);
     mostrarNotificacion(titulo, 'info', { texto });
     return true;
   } catch (error) {
-    void decirError(mensajeDe(error));
+    const decir = (await escriben) ? abrirDialogoEnSuTurno : abrirDialogo;
+    void decir({ icono: 'error', titulo: 'Error', texto: mensajeDe(error) });
     return false;
   }
 }
@@ -165,7 +172,10 @@ async function mandar(profesor: Contacto, carta: Carta): Promise<void> {
   recientes.set(carta.id, carta);
   mostrarPorEnviar();
   try {
-    if (!(await entregar(carta))) return caja.devolver(claveDe(carta), carta.mensaje);
+    if (!(await entregar(carta))) {
+      devueltas.set(carta.mensaje, carta);
+      return caja.devolver(claveDe(carta), carta.mensaje);
+    }
     void refrescarHilos();
     if (esElAbierto(profesor)) await refrescarConversacion();
   } finally {

@@ -71,8 +71,8 @@ export class Dia {
   readonly azar: Azar;
   readonly cuentas: string[];
   readonly #pasarMinutos: Lugar['pasarMinutos'];
-  /** Let the requests go on that a slow line holds back. */
-  readonly #enCamino: (() => void)[] = [];
+  /** Let the requests go on that a slow line holds back; undefined while none is. */
+  #enCamino: (() => void)[] | undefined = [];
   readonly mostrarALaCamara: Lugar['mostrarALaCamara'];
   readonly presentes = new Set<string>();
   readonly pasos: string[] = [];
@@ -177,14 +177,19 @@ export class Dia {
   /** Holds a request back for so long, or until time passes. */
   tarda = (milisegundos: number) =>
     new Promise<void>((seguir) => {
-      this.#enCamino.push(seguir);
-      setTimeout(seguir, milisegundos);
+      this.#enCamino?.push(seguir);
+      setTimeout(seguir, this.#enCamino ? milisegundos : 0);
     });
 
   /** Moves the clocks. What is on its way arrives before: no request takes a night. */
-  pasarMinutos(minutos: number) {
-    for (const seguir of this.#enCamino.splice(0)) seguir();
-    return this.#pasarMinutos(minutos);
+  async pasarMinutos(minutos: number) {
+    const enCamino = this.#enCamino ?? [];
+    this.#enCamino = undefined;
+    for (const seguir of enCamino) seguir();
+    const calma = this.page.context().pages().map(this.enCalma);
+    await Promise.race([Promise.all(calma), this.page.waitForTimeout(2000)]).catch(() => {});
+    this.#enCamino = [];
+    await this.#pasarMinutos(minutos);
   }
 
   /** Lets time pass, with the device put away and the page left open. */
@@ -218,7 +223,7 @@ export class Dia {
     if (this.azar.numero() > 0.4) return;
     this.anotar('  types on');
     await campo.focus({ timeout: 200 }).catch(() => {}); // it has gone with its dialog
-    await this.page.keyboard.type(' y');
+    await this.page.keyboard.type('y'); // a space would press what has just opened
   }
 
   /** Makes a text that is the only one of its kind on this day. */
