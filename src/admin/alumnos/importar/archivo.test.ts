@@ -832,7 +832,7 @@ test.each<[string, unknown[][], string, string[]]>([
       ['21DES0014K', 12, 1],
       ['No.', 'Alumno', 'Matrícula', 'Sexo'],
       [1, 'PEÑA LUNA ANA', '26-1', 'M'],
-      ['', 'TOTAL', 485],
+      ['', 'MTRA. EVA GIL', '5587654321'],
       ['No.', 'Nombre del padre', 'Domicilio', 'Teléfono', 'Correo'],
     ],
     'PEÑA LUNA ANA',
