@@ -212,6 +212,15 @@ test.each<[string, unknown[][], object[]]>([
     [{ Nombre_Completo: 'PEÑA LUNA ANA' }],
   ],
   [
+    'headings of the class beside those that part the guardian from the student',
+    [
+      ['Grado', 'Grupo', 'Datos del alumno', '', 'Datos del tutor'],
+      ['', '', 'Nombre', 'CURP', 'Nombre', 'Teléfono'],
+      [1, 'A', 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1', 'ROSA LUNA', '5587654321'],
+    ],
+    [{ Id_Grupo: 'A', Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'ROSA LUNA' }],
+  ],
+  [
     'one surname alone, beside what may be a class: "1 H"',
     [
       ['No.', 'Matrícula', 'Alumno', 'Sexo'],
@@ -832,7 +841,7 @@ test.each<[string, unknown[][], string, string[]]>([
       ['21DES0014K', 12, 1],
       ['No.', 'Alumno', 'Matrícula', 'Sexo'],
       [1, 'PEÑA LUNA ANA', '26-1', 'M'],
-      ['', 'TOTAL', 485],
+      ['', 'MTRA. EVA GIL', '5587654321'],
       ['No.', 'Nombre del padre', 'Domicilio', 'Teléfono', 'Correo'],
     ],
     'PEÑA LUNA ANA',

@@ -15,11 +15,13 @@ const esCurpDeAlumno = (curp: string): boolean =>
   esCurp(curp) && (enLaEscuela().getFullYear() - Number(curp.slice(4, 6))) % 100 < ADULTOS;
 
 /**
- * Says for each column how many CURPs and control numbers it has that are of nobody who was read: "28 desde F3". Control
- * numbers stand wherever the heading comes again that they have in the list.
+ * Says for each column how many CURPs and control numbers it has that stand in no row of the list: "28 desde F3".
+ * Control numbers stand wherever the heading comes again that they have in the list.
  */
-export function clavesSueltas(filas: Celdas, leidos: readonly AlumnoDeLista[], columnas: Columnas): string[] {
-  const leidas = new Set(leidos.flatMap(({ Nro_de_Control = '', curp = '' }) => [Nro_de_Control, curp].map(leerCurp)));
+export function clavesSueltas(filas: Celdas, renglones: readonly AlumnoDeLista[], columnas: Columnas): string[] {
+  const leidas = new Set(
+    renglones.flatMap(({ Nro_de_Control = '', curp = '' }) => [Nro_de_Control, curp].map(leerCurp)),
+  );
   const titulo = columnas.find(({ campo }) => campo === 'Nro_de_Control')?.titulo?.texto;
   const ancho = Math.max(...filas.map(({ length }) => length));
   return [...Array(ancho).keys()].flatMap((columna) => {

@@ -48,10 +48,17 @@ const hayBloques = (titulos: readonly Titulo[]): boolean =>
 
 const DE_LA_CLASE: readonly unknown[] = ['Id_Grado', 'Id_Grupo', 'idTurno'];
 
-/** Tells whether a row names nothing but the class: "GRADO", "1", "GRUPO", "A" says it of the whole list. */
+/**
+ * Tells whether a row says the class of the whole list: "GRADO", "1", "GRUPO", "A". In "Grado", "Grupo", "Datos del
+ * tutor" no value stands beside them: these are headings.
+ */
 function diceLaClase(fila: Celdas[number] = []): boolean {
-  const campos = fila.map((_, columna) => leerEncabezado(textoEn(fila, columna)).campo).filter(Boolean);
-  return campos.length > 0 && campos.every((campo) => DE_LA_CLASE.includes(campo));
+  const escritos = fila.map((_, columna) => textoEn(fila, columna)).filter(Boolean);
+  const campos = escritos.map((escrito) => leerEncabezado(escrito).campo);
+  const tieneValor = (lugar: number) => !campos[lugar + 1] && /^\S+( \S)?$/.test(escritos[lugar + 1] ?? '');
+  return (
+    campos.some(Boolean) && campos.every((campo, lugar) => !campo || (DE_LA_CLASE.includes(campo) && tieneValor(lugar)))
+  );
 }
 
 /** Reads the headings that a row gives to its columns, together with the row above. */

@@ -9,7 +9,7 @@ test.each([
   [{ hojas: ['1A', '1C'] }, /^Cada hoja se importa por separado.*1A\s*1C$/s],
   [
     { claves: ['28 desde F3', '30 desde K3'] },
-    /^Hay celdas con CURP .* no se leyeron: 28 desde F3 y 30 desde K3\. Si son de otros/,
+    /^Quizá falten alumnos: .* no se leyeron, 28 desde F3 y 30 desde K3\. Si son de otra lista/,
   ],
   [{ alumnos: ['ANA', 'EVA'] }, /^No se importan los ocultos, .*: ANA y EVA\.$/],
   [{ lineas: ['MTRA. ANA GIL'] }, /^No se importa lo que no parece un alumno: MTRA\. ANA GIL\. Si alguien lo es,/],

@@ -20,7 +20,7 @@ export interface OtrosAlumnos extends Pick<SinLeer, 'hojas' | 'claves'> {
 
 export const nombrarOtros = ({ hojas, claves, abrirHoja }: OtrosAlumnos) => [
   claves.length
-    ? html`<p class="tesmor-notice is-warn mt-3">${icono('warning')}<span>Hay celdas con CURP o números de control que no se leyeron: ${enumerar(claves)}. Si son de otros alumnos, pon esa lista en una hoja aparte y vuelve a elegir el archivo.</span></p>`
+    ? html`<p class="tesmor-notice is-warn mt-3">${icono('warning')}<span>Quizá falten alumnos: hay CURP o números de control que no se leyeron, ${enumerar(claves)}. Si son de otra lista, ponla en una hoja aparte y vuelve a elegir el archivo.</span></p>`
     : '',
   hojas.length
     ? html`<div class="tesmor-notice is-warn mt-3">${icono('warning')}<div class="flex flex-wrap items-center gap-2">
