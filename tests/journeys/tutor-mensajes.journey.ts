@@ -3,7 +3,6 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import { idPersona } from '../../local-server/tienda/avisos/avisos';
 import { alumnoEnClase, pedirComo } from './comun/aula';
 import { retener } from './comun/retener';
-import { prepararEspacio } from './dias/estorbos';
 import { expect, test } from './journey';
 import { cambiarDePersona, loQueGuarda } from './persona';
 
@@ -228,27 +227,4 @@ test('who signs out over a letter is told, and nobody else on the phone sees or 
   await cambiarDePersona(page, escuela, 'tutor');
   await page.goto('/tutor/dashboard.html');
   await expect.poll(() => recibidos('Asunto privado')).toHaveLength(1);
-});
-
-test('on a full device a letter that arrived without an answer goes once, and one in the same words goes later', async ({
-  entrarComo,
-  escuela,
-}) => {
-  const { profesor, recibidos } = familia(escuela);
-  const page = await entrarComo('tutor');
-  await prepararEspacio(page.context());
-  await page.goto(MENSAJES);
-  await enLista(page, profesor).click();
-  await page.evaluate(() => void Reflect.set(window, 'lleno', true));
-  escuela.fallar({ metodo: 'POST', ruta: '/api/tutor/mensajes', perder: 'respuesta' });
-  await escribir(page, 'Gracias');
-  await page.getByRole('dialog', { name: 'Error' }).getByRole('button', { name: 'Aceptar' }).click();
-  await expect(caja(page)).toHaveValue('Gracias');
-  expect(recibidos('Gracias')).toHaveLength(1);
-  await caja(page).press('Enter');
-  await expect(burbujas(page)).toHaveText([/Gracias\s+\d.*✓/]);
-  expect(recibidos('Gracias')).toHaveLength(1);
-  await escribir(page, 'Gracias');
-  await expect.poll(() => recibidos('Gracias')).toHaveLength(2);
-  await expect(burbujas(page)).toHaveText([/Gracias\s+\d.*✓/, /Gracias\s+\d.*✓/]);
 });

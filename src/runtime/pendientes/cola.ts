@@ -309,14 +309,12 @@ export class Cola<Captura extends object> {
   }
 
   /**
-   * Tells whether the server has the capture. What the next look needs is stored first, for want of room in the capture
-   * itself: this answer may be lost, too.
+   * Tells whether the server has the capture. What the next look needs is stored first: this answer may be lost, too.
    */
   async #yaLlego(captura: Captura, guardada?: Senas): Promise<boolean> {
     if (!this.reglas.unaVez) return false;
     const visto = await this.reglas.unaVez(captura);
-    if (guardada && visto) this.#anotar(guardada, { ...visto, llegaHasta: Date.now() + LLEGADA_MS });
-    else Object.assign(captura, visto);
+    if (visto && guardada) this.#anotar(guardada, { ...visto, llegaHasta: Date.now() + LLEGADA_MS });
     return !visto;
   }
 

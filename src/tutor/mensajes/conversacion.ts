@@ -35,14 +35,6 @@ const conversacionCon = ({ id }: Contacto) => ({ idProfesor: id, idAlumnado: idD
 /** Letters that have just left the box, by id, until the conversation shows what became of them. */
 const recientes = new Map<string, Carta>();
 
-/**
- * Letters that came back into the box. Sent again they are the same, as they may have arrived before; the next one in
- * these words is another.
- */
-const devueltas = new Map<string, Carta>();
-
-const senasDe = (carta: Carta) => `${claveDe(carta)} ${carta.mensaje}`;
-
 const esDeLaAbierta = (carta: Carta): boolean =>
   bandeja.abierto !== undefined && claveDe(carta) === claveDe(conversacionCon(bandeja.abierto));
 
@@ -132,8 +124,7 @@ export async function seleccionarProfesor(profesor: Contacto): Promise<void> {
   escribir('chat-profesor-subtitulo', [ocupacionDe(profesor), profesor.correo].filter(Boolean).join(' • '));
   const una = conversacionCon(profesor);
   caja.abrir(claveDe(una), async (texto) => {
-    const carta = escribirCarta(profesor, una.idAlumnado, texto);
-    void mandar(profesor, { ...devueltas.get(senasDe(carta)), ...carta });
+    void mandar(profesor, escribirCarta(profesor, una.idAlumnado, texto));
     return true;
   });
   filtrarHilos();
@@ -175,14 +166,10 @@ async function entregar(carta: Carta): Promise<boolean> {
 }
 
 async function mandar(profesor: Contacto, carta: Carta): Promise<void> {
-  devueltas.delete(senasDe(carta));
   recientes.set(carta.id, carta);
   mostrarPorEnviar();
   try {
-    if (!(await entregar(carta))) {
-      devueltas.set(senasDe(carta), carta);
-      return caja.devolver(claveDe(carta), carta.mensaje);
-    }
+    if (!(await entregar(carta))) return caja.devolver(claveDe(carta), carta.mensaje);
     void refrescarHilos();
     if (esElAbierto(profesor)) await refrescarConversacion();
   } finally {
