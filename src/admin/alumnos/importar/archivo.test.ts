@@ -230,6 +230,17 @@ test.each<[string, unknown[][], object[]]>([
     [{ Id_Grupo: '1° A', Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'ROSA LUNA' }],
   ],
   [
+    'each group named above it, in the cells of a name that has three columns',
+    [
+      ['Matrícula', 'Paterno', 'Materno', 'Nombre'],
+      ['GRADO 1', '', 'GRUPO', 'A'],
+      ['A1', 'PEÑA', 'LUNA', 'ANA'],
+      ['GRADO 1', '', 'GRUPO', 'B'],
+      ['A2', 'SOTO', 'GIL', 'LUIS'],
+    ],
+    [{ Id_Grupo: 'GRADO 1 GRUPO A' }, { Id_Grupo: 'GRADO 1 GRUPO B' }],
+  ],
+  [
     'one surname alone, beside what may be a class: "1 H"',
     [
       ['No.', 'Matrícula', 'Alumno', 'Sexo'],
