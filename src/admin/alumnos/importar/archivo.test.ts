@@ -221,6 +221,26 @@ test.each<[string, unknown[][], object[]]>([
     [{ Id_Grupo: 'A', Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'ROSA LUNA' }],
   ],
   [
+    'a heading of the class between such, with no value beside it',
+    [
+      ['Datos del alumno', '', 'Datos del tutor', 'Grupo', 'Asistencia'],
+      ['Nombre', 'CURP', 'Nombre', '', 1],
+      ['PEÑA LUNA ANA', 'PELA110514MDFXNNA1', 'ROSA LUNA', '1° A', '/'],
+    ],
+    [{ Id_Grupo: '1° A', Nombre_Completo: 'PEÑA LUNA ANA', NomTutor: 'ROSA LUNA' }],
+  ],
+  [
+    'each group named above it, in the cells of a name that has three columns',
+    [
+      ['Matrícula', 'Paterno', 'Materno', 'Nombre'],
+      ['GRADO 1', '', 'GRUPO', 'A'],
+      ['A1', 'PEÑA', 'LUNA', 'ANA'],
+      ['GRADO 1', '', 'GRUPO', 'B'],
+      ['A2', 'SOTO', 'GIL', 'LUIS'],
+    ],
+    [{ Id_Grupo: 'GRADO 1 GRUPO A' }, { Id_Grupo: 'GRADO 1 GRUPO B' }],
+  ],
+  [
     'one surname alone, beside what may be a class: "1 H"',
     [
       ['No.', 'Matrícula', 'Alumno', 'Sexo'],
@@ -540,6 +560,15 @@ test.each<[string, unknown[][], object, string[]]>([
     [],
   ],
   [
+    'the CURP that is headed so, beside a "Clave única" that is another number',
+    [
+      ['Clave única', 'Alumno', 'CURP'],
+      ['260014', ANA[1], ANA[2]],
+    ],
+    { curp: ANA[2] },
+    ['Clave única'],
+  ],
+  [
     'the father who has a telephone of his own, beside the mother who has but that at home',
     [
       ['Matrícula', 'Nombre', 'Mamá', 'Tel. casa', 'Papá', 'Celular'],
@@ -820,7 +849,7 @@ test.each<[string, unknown[][], string, string[]]>([
       [1, 'PELA110514MDFXNNA1', 'PEÑA LUNA ANA'],
       ['1° B'],
       ['No.', 'Alumno', 'CURP', 'Tutor', 'CURP del tutor', 'Teléfono'],
-      [1, 'SOTO GIL LUIS', 'SOGL110630HDFTLSA7', 'ELENA GIL', 'GIPE800101MDFLZL05'],
+      [1, 'SOTO GIL LUIS', 'SOGL110630HDFTLSA7', 'EVA SOTO GIL', 'SOGE050101MDFTLVA5'],
     ],
     'SOTO GIL LUIS',
     ['1 desde B2'],
@@ -839,7 +868,7 @@ test.each<[string, unknown[][], string, string[]]>([
     [
       ['Clave', 'Zona', 'Alumnos'],
       ['21DES0014K', 12, 1],
-      ['No.', 'Alumno', 'Matrícula', 'Sexo'],
+      ['No.', 'Alumno', 'Clave', 'Sexo'],
       [1, 'PEÑA LUNA ANA', '26-1', 'M'],
       ['', 'MTRA. EVA GIL', '5587654321'],
       ['No.', 'Nombre del padre', 'Domicilio', 'Teléfono', 'Correo'],

@@ -196,7 +196,7 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
     sinLeer: {
       columnas: [...halladas.sinLeer, ...columnasDeMas(filas, leidos, halladas.columnas)],
       hojas: hojas.filter((otra) => otra !== hoja && tieneAlumnos(otra.filas)).map(({ nombre }) => nombre),
-      claves: clavesSueltas(filas, renglones, halladas.columnas),
+      claves: clavesSueltas(filas, renglones, halladas),
     },
     lineas: lineasConNombre(filas, sinEjemplo(renglones), todos),
     apartados: quedan.length ? apartados : [],

@@ -16,17 +16,23 @@ const esCurpDeAlumno = (curp: string): boolean =>
 
 /**
  * Says for each column how many CURPs and control numbers it has that stand in no row of the list: "28 desde F3".
- * Control numbers stand wherever the heading comes again that they have in the list.
+ * Control numbers stand wherever the heading comes again that they have in the list, beside it or further down.
  */
-export function clavesSueltas(filas: Celdas, renglones: readonly AlumnoDeLista[], columnas: Columnas): string[] {
+export function clavesSueltas(
+  filas: Celdas,
+  renglones: readonly AlumnoDeLista[],
+  { columnas, desde }: { columnas: Columnas; desde: number },
+): string[] {
   const leidas = new Set(
-    renglones.flatMap(({ Nro_de_Control = '', curp = '' }) => [Nro_de_Control, curp].map(leerCurp)),
+    renglones.flatMap(({ Nro_de_Control = '', curp = '', Tutor_CURP = '' }) =>
+      [Nro_de_Control, curp, Tutor_CURP].map(leerCurp),
+    ),
   );
   const titulo = columnas.find(({ campo }) => campo === 'Nro_de_Control')?.titulo?.texto;
   const ancho = Math.max(...filas.map(({ length }) => length));
   return [...Array(ancho).keys()].flatMap((columna) => {
     const escritas = filas.map((fila) => textoEn(fila, columna));
-    const control = titulo ? escritas.indexOf(titulo) : -1;
+    const control = titulo ? escritas.indexOf(titulo, desde - 1) : -1;
     const sueltas = escritas.flatMap((escrito, fila) => {
       const esControl = control >= 0 && fila > control && CONTROL.test(escrito);
       const clave = leerCurp(escrito);

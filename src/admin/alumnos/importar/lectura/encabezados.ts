@@ -24,7 +24,7 @@ const SINONIMOS: Partial<Record<CampoDeLista, string[]>> = {
   ],
   Nombre: ['nombres', 'nombre s', 'nombre de pila'],
   Apellidos_Juntos: ['apellidos', 'apellido s', 'apellido'],
-  curp: ['curp', 'clave curp', 'c u r p', 'clave unica', 'clave unica de registro de poblacion'],
+  curp: ['curp', 'clave curp', 'c u r p', 'clave unica de registro de poblacion'],
   Sexo: ['sexo', 'genero', 'sex', 'biologico', 'h m'],
   Domicilio: [
     ...['domicilio', 'domicilio particular', 'domicilio calle y numero', 'direccion'],

@@ -49,22 +49,22 @@ const hayBloques = (titulos: readonly Titulo[]): boolean =>
 const DE_LA_CLASE: readonly unknown[] = ['Id_Grado', 'Id_Grupo', 'idTurno'];
 
 /**
- * Tells whether a row says the class of the whole list: "GRADO", "1", "GRUPO", "A". In "Grado", "Grupo", "Datos del
- * tutor" no value stands beside them: these are headings.
+ * Tells whether a row says the class of the whole list: "GRADO", "1", "GRUPO", "A". In "Datos del alumno", "Grupo",
+ * "Asistencia" no value stands beside it: these are headings.
  */
 function diceLaClase(fila: Celdas[number] = []): boolean {
   const escritos = fila.map((_, columna) => textoEn(fila, columna)).filter(Boolean);
   const campos = escritos.map((escrito) => leerEncabezado(escrito).campo);
-  const tieneValor = (lugar: number) => !campos[lugar + 1] && /^\S+( \S)?$/.test(escritos[lugar + 1] ?? '');
-  return (
-    campos.some(Boolean) && campos.every((campo, lugar) => !campo || (DE_LA_CLASE.includes(campo) && tieneValor(lugar)))
+  const alLado = campos.flatMap((campo, lugar) =>
+    campo ? [DE_LA_CLASE.includes(campo) && !campos[lugar + 1] ? escritos[lugar + 1] : ''] : [],
   );
+  return alLado.every(Boolean) && alLado.some((valor = '') => /^(\p{L}|\d\S*)( \S)?$/u.test(valor));
 }
 
 /** Reads the headings that a row gives to its columns, together with the row above. */
 function titulosEn(filas: Celdas, lugar: number): Titulo[] {
-  const propia = filas[lugar];
-  const encima = diceLaClase(filas[lugar - 1]) ? [] : filas[lugar - 1];
+  const [encima, propia] = [filas[lugar - 1], filas[lugar]];
+  const esDeTodos = diceLaClase(encima);
   const titulos: Titulo[] = [];
   let deVarias = '';
   for (let columna = 0; columna < Math.max(encima?.length ?? 0, propia?.length ?? 0); columna++) {
@@ -75,7 +75,7 @@ function titulosEn(filas: Celdas, lugar: number): Titulo[] {
     const tieneDosTitulos = suyo !== '' && suyo !== arriba && !rotula;
     deVarias = arriba || deVarias;
     titulos.push({
-      ...leerEncabezado(suyo || (abarcaMas || rotula ? '' : arriba)),
+      ...leerEncabezado(suyo || (abarcaMas || rotula || esDeTodos ? '' : arriba)),
       bloque: tieneDosTitulos && nombraBloqueDeTutor(deVarias) ? deVarias : '',
     });
   }
