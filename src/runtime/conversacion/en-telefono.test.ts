@@ -1,16 +1,9 @@
 import { expect, test, vi } from 'vitest';
+import { ponerGestoAtras } from '../dialogos/gesto-de-prueba';
 import { cubrirLista, descubrirLista } from './en-telefono';
 
 test('the gesture that goes back shows the list again, and the next one leaves the page', () => {
-  const gestos: { onclose?: () => void; destroy: () => void }[] = [];
-  const gesto = class {
-    destroy = vi.fn();
-    constructor() {
-      gestos.push(this);
-    }
-  };
-  vi.stubGlobal('CloseWatcher', gesto);
-  vi.stubGlobal('matchMedia', () => ({ matches: true }));
+  const gestos = ponerGestoAtras();
   const pantalla = document.createElement('main');
   const lista = document.createElement('ul');
   cubrirLista(pantalla, lista);

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { html } from '../../pages/html';
 import { panelLateral } from '../../pages/panel';
 import { escucharDescartes } from './descarte';
+import { ponerGestoAtras } from './gesto-de-prueba';
 import { prepararPanel } from './panel';
 
 test('a panel takes the focus, closes once and gives the focus back', () => {
@@ -21,15 +22,7 @@ test('a panel takes the focus, closes once and gives the focus back', () => {
 });
 
 test('on phones the gesture that goes back closes the panel, as often as it takes', () => {
-  const gestos: { onclose?: () => void; destroy: () => void }[] = [];
-  const gesto = class {
-    destroy = vi.fn();
-    constructor() {
-      gestos.push(this);
-    }
-  };
-  vi.stubGlobal('CloseWatcher', gesto);
-  vi.stubGlobal('matchMedia', () => ({ matches: true }));
+  const gestos = ponerGestoAtras();
   document.body.innerHTML = panelLateral({ id: 'ficha', titulo: 'Ficha', contenido: html`<input>` }).markup;
   const capa = document.getElementById('ficha');
   const preguntar = (evento: Event) => evento.stopPropagation();
