@@ -11,7 +11,7 @@ import { columnasSinLeer, type Lista, leerColumnas, type SinLeer } from './lectu
 import { conSuCurp, conSuNombre } from './lectura/columnas-del-nombre';
 import { sinCorreosDeAlumnos, sinSuCorreo } from './lectura/correos-de-alumnos';
 import { quienesEstanDeBaja } from './lectura/de-baja';
-import { columnasDeMas, corregirLetras, leerFilas, leerRenglones } from './lectura/filas';
+import { columnasDeMas, corregirLetras, leerFilas, leerRenglones, soloAlumnos } from './lectura/filas';
 import { deducirColumnas } from './lectura/inferencia';
 import { type Celdas, hallarEncabezado } from './lectura/titulos';
 import { sinEjemplo } from './plantilla';
@@ -176,7 +176,8 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
     throw new SinLista('Archivo Vacío', 'El archivo no contiene suficientes datos para analizar.', 'warning');
   const halladas = hallarColumnas(filas);
   if (!halladas) return entero(archivo, TIPO_EXCEL);
-  const leidos = leerFilas(filas, halladas.columnas, halladas.desde);
+  const escritos = leerRenglones(filas, halladas.columnas, halladas.desde);
+  const leidos = soloAlumnos(escritos);
   const titulos = halladas.titulos.length ? filas[halladas.desde - 1]?.join() : undefined;
   const [todos, deArriba] = conLaClaseDeArriba(filas, sinEjemplo(corregirLetras(leidos)).map(sinSuCorreo), titulos);
   if (!todos.length)
@@ -186,9 +187,7 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
   const quedan = todos.filter((uno) => !apartados.includes(uno));
   const dice = new Map(todos.map(({ _fila }) => [_fila, nombre]));
   const deHoja: Pista = { titulo: `Hoja ${nombre}`, lugar: 'hoja', dice };
-  const renglones = leerRenglones(filas, halladas.columnas, halladas.desde).filter(
-    ({ _fila }) => filas[_fila - 1]?.join() !== titulos,
-  );
+  const renglones = escritos.filter(({ _fila }) => filas[_fila - 1]?.join() !== titulos);
   const pistas = [...deArriba, ...pistasDeColumnas(filas, todos, halladas), deHoja];
   return {
     documento: { alumnos: quedan.length ? quedan : todos },

@@ -2,7 +2,7 @@
 // that nobody knows, above the list, on the sheet's tab.
 import type { AlumnoDeLista } from '../../../comun/datos/importacion';
 import { type Lista, letraDe, NUMERACION } from '../lectura/columnas';
-import { type Celdas, textoEn } from '../lectura/titulos';
+import { type Celdas, lugaresDe, textoEn } from '../lectura/titulos';
 import { esNivel, esTurno, palabrasDe } from './clase-escrita';
 
 export interface Pista {
@@ -18,7 +18,7 @@ export const pistasDeColumnas = (
   alumnos: readonly AlumnoDeLista[],
   { columnas, titulos }: Lista,
 ): Pista[] =>
-  [...Array(Math.max(...filas.map(({ length }) => length))).keys()]
+  lugaresDe(filas)
     .filter((lugar) => !columnas.some((una) => una.lugar === lugar) && !NUMERACION.test(titulos[lugar]?.escrito || '-'))
     .map((lugar) => ({
       titulo: titulos[lugar]?.texto || `Columna ${letraDe(lugar)}`,

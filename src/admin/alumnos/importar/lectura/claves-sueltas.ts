@@ -3,7 +3,7 @@ import { esCurp, leerCurp } from '../../../../runtime/formato/curp';
 import { enLaEscuela } from '../../../../runtime/formato/en-la-escuela';
 import type { AlumnoDeLista } from '../../../comun/datos/importacion';
 import { type Columnas, letraDe } from './columnas';
-import { type Celdas, textoEn } from './titulos';
+import { type Celdas, lugaresDe, textoEn } from './titulos';
 
 /** Looks of a control number, and not of a school's total: 485. */
 const CONTROL = /^(?=\S{4})\S*\d\S*$/;
@@ -29,8 +29,7 @@ export function clavesSueltas(
     ),
   );
   const titulo = columnas.find(({ campo }) => campo === 'Nro_de_Control')?.titulo?.texto;
-  const ancho = Math.max(...filas.map(({ length }) => length));
-  return [...Array(ancho).keys()].flatMap((columna) => {
+  return lugaresDe(filas).flatMap((columna) => {
     const escritas = filas.map((fila) => textoEn(fila, columna));
     const control = titulo ? escritas.indexOf(titulo, desde - 1) : -1;
     const sueltas = escritas.flatMap((escrito, fila) => {

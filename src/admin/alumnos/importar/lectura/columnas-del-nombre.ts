@@ -7,7 +7,7 @@ import { type Columna, type Columnas, NOMBRES } from './columnas';
 import { esDeTutor } from './encabezados';
 import { leerFilas } from './filas';
 import { FILAS_DE_MUESTRA, tienePalabras } from './sin-encabezado';
-import { type Celdas, textoEn } from './titulos';
+import { type Celdas, lugaresDe, textoEn } from './titulos';
 
 /** Surnames, and a given name in two columns. */
 const MAXIMO_DE_COLUMNAS = 4;
@@ -32,8 +32,7 @@ export function conSuNombre(filas: Celdas, { columnas, desde }: { columnas: Colu
     muestra.filter((fila) => esDeLaCurp(leerNombre(fila), textoEn(fila, deCurp))).length > muestra.length / 2;
   if (!muestra.length || sonSuyos((fila) => leerFilas([fila], columnas, 0)[0]?.Nombre_Completo ?? '')) return columnas;
 
-  const ancho = Math.max(...muestra.map(({ length }) => length));
-  const lugares = [...Array(ancho).keys()].filter((lugar) => tienePalabras(muestra, lugar));
+  const lugares = lugaresDe(muestra).filter((lugar) => tienePalabras(muestra, lugar));
   const suyas = vecinas(lugares).find((unas) =>
     sonSuyos((fila) => unas.map((lugar) => textoEn(fila, lugar)).join(' ')),
   );
@@ -59,7 +58,6 @@ export function conSuCurp(filas: Celdas, columnas: Columnas, desde: number): Col
     const conCurp = alumnos.filter((uno) => esCurp(leerCurp(curpDe(uno))));
     return conCurp.filter((uno) => esDeLaCurp(uno.Nombre_Completo ?? '', curpDe(uno))).length > conCurp.length / 2;
   };
-  const ancho = Math.max(...filas.map(({ length }) => length));
-  const lugar = [...Array(ancho).keys()].find(sonSuyas);
+  const lugar = lugaresDe(filas).find(sonSuyas);
   return lugar === undefined ? columnas : [...columnas, { lugar, campo: 'curp' }];
 }

@@ -105,11 +105,12 @@ export function leerRenglones(filas: Celdas, columnas: Columnas, desde: number):
   return leidas.map((datos) => reunirNombre(datos, conApellidos));
 }
 
+export const soloAlumnos = (renglones: readonly AlumnoDeLista[]): AlumnoDeLista[] =>
+  renglones.filter(esAlumno).filter((uno, lugar, todos) => !esElDeArriba(uno, todos[lugar - 1]));
+
 /** Reads the students of a sheet, from this row on. */
 export const leerFilas = (filas: Celdas, columnas: Columnas, desde: number): AlumnoDeLista[] =>
-  leerRenglones(filas, columnas, desde)
-    .filter(esAlumno)
-    .filter((uno, lugar, todos) => !esElDeArriba(uno, todos[lugar - 1]));
+  soloAlumnos(leerRenglones(filas, columnas, desde));
 
 /** Takes the letter O for a zero in a CURP's date. */
 const conCeros = (curp: string): string =>

@@ -9,6 +9,9 @@ export interface Titulo extends ReturnType<typeof leerEncabezado> {
   bloque: string;
 }
 
+/** Gives the places of a sheet's columns. */
+export const lugaresDe = (filas: Celdas): number[] => [...Array(Math.max(...filas.map(({ length }) => length))).keys()];
+
 /** Gives a cell's text. In what was copied out of a PDF the accents stand beside their letters. */
 export const textoEn = (fila: readonly unknown[] | undefined, lugar: number): string =>
   `${fila?.[lugar] ?? ''}`.normalize().trim();
