@@ -1,5 +1,6 @@
 import { html, render } from 'lit-html';
-import { abrirDialogo, abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
+import { decirError } from '../../runtime/avisos/decir-error';
+import { abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { vacio } from '../../runtime/avisos/vacio';
 import { mensajeDe } from '../../runtime/controles';
@@ -159,8 +160,7 @@ async function entregar(carta: Carta): Promise<boolean> {
     mostrarNotificacion(titulo, 'info', { texto });
     return true;
   } catch (error) {
-    const decir = (await escriben) ? abrirDialogoEnSuTurno : abrirDialogo;
-    void decir({ icono: 'error', titulo: 'Error', texto: mensajeDe(error) });
+    void decirError(mensajeDe(error), (await escriben) ? abrirDialogoEnSuTurno : undefined);
     return false;
   }
 }
