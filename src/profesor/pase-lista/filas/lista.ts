@@ -1,12 +1,12 @@
 import { noChange, render } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { porId } from '../../../runtime/elementos';
+import { estaPulsando, msDesdeElToque, msHastaElReposo } from '../../../runtime/listas/mano';
 import { desplazarHasta, reanimar } from '../../../runtime/movimiento';
 import { buscarAlumno, cambiar, sePuedeMarcar, state } from '../estado';
 import { momentos } from '../momentos';
 import { sinResultados } from './busqueda';
 import { fila } from './fila';
-import { estaPulsando, msDesdeElToque, msHastaElReposo } from './mano';
 import { alumnosEnOrden, enLugares, todosTienenMarca } from './orden';
 
 /** So long a row shows its new mark before the next student takes its place. */
