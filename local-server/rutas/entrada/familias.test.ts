@@ -19,6 +19,8 @@ async function abrirFamilia() {
   const [mateo, lucas] = clase ? tienda.alumnosDe(clase) : [];
   if (!mateo || !lucas) throw new Error('the class is empty');
   tienda.vinculos.splice(0);
+  const { Apellido_Paterno, Apellido_Materno } = mateo;
+  Object.assign(lucas, { Apellido_Paterno, Apellido_Materno });
   const hijos: Record<Hijo, Alumno> = { mateo, lucas };
 
   function registrar(nombre: string, Telefono: string, ...suyos: Hijo[]) {
@@ -289,7 +291,7 @@ test('until a mother sets a password, the CURP of either child opens her account
 
 test.each([
   [
-    'a mother adds her next child to the account that is open on her phone, whatever telephone the list has',
+    'a mother adds her next child, of another father, to the account that is open on her phone, whatever telephone the list has',
     'Elena Núñez',
     true,
     ambos,
@@ -298,6 +300,7 @@ test.each([
   ['another mother of her name, who activates on that phone, gets an account of her own', 'Elena Núñez', false, mateo],
 ])('%s', async (_, nombreCompleto, enMiCuenta, elena) => {
   const { servidor, hijos, registrar, buscar, mirar } = await abrirFamilia();
+  hijos.lucas.Apellido_Paterno = 'Ibarra';
   registrar('Elena Núñez', ELENA, 'mateo');
   registrar('Elena Núñez', CARLOS, 'lucas');
   const suya = { identifier: ELENA, password: hijos.mateo.CURP };
@@ -334,7 +337,7 @@ test.each([
   expect(nombreDeTutor(tutor)).toBe(queda);
 });
 
-test("who knows a mother's name and telephone, and brings a child of his own, doesn't get into her account", async () => {
+test("who knows a mother's name and telephone, and her other son's CURP, doesn't get into her account", async () => {
   const { servidor, hijos, activar, entrar, buscar } = await abrirFamilia();
   await activar('Elena Núñez', ELENA, 'mateo');
   const { CURP } = hijos.lucas;
@@ -352,6 +355,33 @@ test("who knows a mother's name and telephone, and brings a child of his own, do
     }
   expect(await entrar(ELENA, 'mateo')).toBeDefined();
 });
+
+test.each([
+  ['has an account already', 'mateo', 'lucas'],
+  ['has yet to come', 'lucas', 'mateo'],
+] as const)(
+  'who gives the name and telephone of a mother who %s, with his own CURP, shares no child with her',
+  async (_, primero, despues) => {
+    const { servidor, hijos, buscar, mirar, entrar } = await abrirFamilia();
+    hijos.lucas.Apellido_Materno = 'Ibarra';
+    const activar = async (hijo: Hijo) =>
+      servidor.pedir('POST', '/api/v2/auth/tutor/activar', {
+        ...(await buscar(hijo)),
+        nombreTutor: 'Elena Núñez',
+        telefonoTutor: ELENA,
+        password: hijos[hijo].CURP,
+      });
+    expect(await activar(primero)).toMatchObject({ success: true });
+    const negada = await activar(despues);
+    const { Nombre } = hijos[despues];
+    expect(negada).toMatchObject({
+      estado: 409,
+      message: `${ELENA} ya pertenece a otra cuenta. Si es la tuya, entra en ella y agrega a ${Nombre} en Preferencias. Si no, pide ayuda en la escuela.`,
+    });
+    expect(await mirar(ELENA, primero)).toMatchObject({ ve: [primero] });
+    for (const identifier of [ELENA, hijos[despues].CURP]) expect(await entrar(identifier, despues)).toBeUndefined();
+  },
+);
 
 test('a father and a grandfather of one name keep their accounts when one of them comes again', async () => {
   const { registrar, activar, entrar, mirar } = await abrirFamilia();

@@ -48,14 +48,30 @@ const cuentaDeQuien = (tienda: Tienda, alumno: Alumno, quien: Presentacion): DeT
     ({ persona }) => sonUno(persona, presentarse(quien)) && !tieneSoloElOtro(quien, persona, alumno),
   );
 
+/** Tells whether a guardian has this child, or a brother or sister: who has both of its surnames. */
+const esDeSuFamilia = (tienda: Tienda, { Id }: Tutor, hijo: Alumno): boolean =>
+  tienda
+    .hijosDe(Id)
+    .some(
+      (suyo) =>
+        suyo === hijo ||
+        (['Apellido_Paterno', 'Apellido_Materno'] as const).every((cual) => llevaElApellido(suyo[cual], hijo[cual])),
+    );
+
 /**
- * Finds the account in use whose telephone or e-mail somebody gives, or to which he adds a child, with its name. Who
- * only shares them is somebody else.
+ * Finds the account in use whose telephone or e-mail somebody gives, with its name, or to which he adds a child. Who
+ * only shares them is somebody else. Anybody may have opened an account in a mother's name, with her telephone: it gets
+ * no child of another family.
  */
-const cuentaEnUso = (tienda: Tienda, quien: Presentacion, abierta?: Cuenta): DeTutor | undefined =>
+const cuentaEnUso = (tienda: Tienda, alumno: Alumno, quien: Presentacion, abierta?: Cuenta): DeTutor | undefined =>
   [...[quien.telefono, quien.correo].flatMap((usuario) => tienda.cuentasDe(usuario, 'tutor')), abierta]
     .filter((una) => una?.portal === 'tutor')
-    .find((una) => una.activada && sonUno(una.persona, presentarse(quien)));
+    .find(
+      (una) =>
+        una.activada &&
+        sonUno(una.persona, presentarse(quien)) &&
+        (una === abierta || esDeSuFamilia(tienda, una.persona, alumno)),
+    );
 
 /**
  * Adds a child to the account of a guardian who knows its CURP, with all that the school has of him in a record apart.
@@ -87,7 +103,12 @@ function activarTutor(tienda: Tienda, alumno: Alumno, quien: Presentacion): DeTu
  * Refuses a telephone or an e-mail with which somebody else signs in. It may be the same person, under the name on
  * record.
  */
-function exigirContactoLibre(tienda: Tienda, alumno: Alumno, { telefono, correo }: Presentacion) {
+function exigirContactoLibre(
+  tienda: Tienda,
+  alumno: Alumno,
+  { telefono, correo }: Presentacion,
+  abierta: Cuenta | undefined,
+): void {
   const familia = cuentasFamiliares(tienda, alumno);
   for (const [contacto, siNo] of [
     [telefono, 'pide ayuda en la escuela'],
@@ -95,11 +116,15 @@ function exigirContactoLibre(tienda: Tienda, alumno: Alumno, { telefono, correo 
   ] as const) {
     const duena = (tienda.cuentasDe(contacto, 'tutor') as DeTutor[]).find((una) => seAbrioCon(una, contacto));
     if (!duena) continue;
+    const siSi =
+      duena === abierta
+        ? 'escribe tu nombre como está en ella'
+        : `entra en ella y agrega a ${alumno.Nombre} en Preferencias`;
     throw new Rechazo(
       'CONFLICTO',
       contacto === telefono && familia.includes(duena)
         ? `Ya tienes cuenta. Entra con tu teléfono. Si ${telefono} es de alguien más de tu familia, escribe otro.`
-        : `${contacto} ya pertenece a otra cuenta. Si es la tuya, escribe tu nombre como está en ella. Si no, ${siNo}.`,
+        : `${contacto} ya pertenece a otra cuenta. Si es la tuya, ${siSi}. Si no, ${siNo}.`,
     );
   }
 }
@@ -114,7 +139,7 @@ export function abrirCuentaFamiliar(
   quien: Presentacion,
   abierta?: Cuenta,
 ): { cuenta: DeTutor; yaLaTenia: boolean } {
-  const [suya, enUso] = [cuentaDeQuien(tienda, alumno, quien), cuentaEnUso(tienda, quien, abierta)];
+  const [suya, enUso] = [cuentaDeQuien(tienda, alumno, quien), cuentaEnUso(tienda, alumno, quien, abierta)];
   if (enUso && cuentasFamiliares(tienda, alumno).includes(enUso)) return { cuenta: enUso, yaLaTenia: true };
   if (suya?.activada || soloLaOficinaVincula(tienda, alumno, enUso?.persona ?? presentarse(quien)))
     throw new Rechazo(
@@ -125,6 +150,6 @@ export function abrirCuentaFamiliar(
     agregarHijo(tienda, enUso, alumno, suya);
     return { cuenta: enUso, yaLaTenia: true };
   }
-  exigirContactoLibre(tienda, alumno, quien);
+  exigirContactoLibre(tienda, alumno, quien, abierta);
   return { cuenta: activarTutor(tienda, alumno, quien), yaLaTenia: false };
 }
