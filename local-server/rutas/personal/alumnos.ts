@@ -7,6 +7,7 @@ import { asignarClase, corregir, type DatosAlumno, inscribir, trasladar } from '
 import { enOrdenDeLista, type Tienda } from '../../tienda/tienda';
 import { conservaOtroTelefono } from '../../tienda/tutores/dos-telefonos';
 import { ponerTutorPrincipal } from '../../tienda/tutores/padron';
+import { anteriorQueAunVe } from '../../tienda/tutores/por-quien-responde';
 import { type DatosTutor, exigirLoSuyo } from '../../tienda/tutores/quien-es';
 import { vistaSaldos } from '../../vistas/cobranza';
 import { hojaDelPadron } from '../../vistas/personal/hoja-padron';
@@ -97,23 +98,16 @@ const SIGUE = {
   Eliminado: 'Sigue eliminado.',
 };
 
-/**
- * Says that a guardian in whose place the form has somebody else, or nobody, is one still: a court may want him out.
- */
-const siguePudiendoVer = (tienda: Tienda, { Id_Alumnado }: Alumno, anterior: Tutor): string =>
-  anterior.Activo && tienda.tutoresDe(Id_Alumnado).includes(anterior)
-    ? `${nombreDeTutor(anterior)} aún puede ver sus datos. Si ya no debe, desvincula al alumno en Tutores.`
-    : '';
-
 /** Sets the main guardian whom a student's form names. Says what its person may think it did and didn't. */
 function ponerTutor(tienda: Tienda, alumno: Alumno, escrito?: DatosTutor, mostrado?: Tutor): string[] {
   const [anterior] = tienda.tutoresDe(alumno.Id_Alumnado);
   const puesto = escrito && ponerTutorPrincipal(tienda, alumno, escrito, { mostrado });
+  const aunVe = anteriorQueAunVe(tienda, alumno, anterior, puesto);
   return [
     puesto && conservaOtroTelefono(tienda, puesto, escrito)
       ? `${nombreDeTutor(puesto)} conserva el teléfono de su cuenta, ${puesto.Telefono}. Si ya no es el suyo, corrígelo en Tutores.`
       : '',
-    anterior && anterior !== puesto ? siguePudiendoVer(tienda, alumno, anterior) : '',
+    aunVe ? `${nombreDeTutor(aunVe)} aún puede ver sus datos. Si ya no debe, desvincula al alumno en Tutores.` : '',
   ];
 }
 

@@ -361,6 +361,24 @@ test("a guardian's new telephone corrects the one record until there is an accou
   await importar({ Tutor_Telefono: '5599993333' });
   expect(tienda.tutoresDe(Id_Alumnado)).toEqual([{ ...antes, Telefono: '5599993333' }]);
   const conElPadre = await importar({ NomTutor: 'PEDRO NÚÑEZ', Tutor_Telefono: '5599992222' });
-  expect(conElPadre.message).toMatch(/no vincula a Pedro Núñez \(Sofía Núñez Ávila\): .*vincúlalo en Tutores/);
+  expect(conElPadre.message).toMatch(
+    /no vincula a Pedro Núñez \(Sofía Núñez Ávila, en la cuenta de Rosa Ávila Díaz\): .*vincúlalo en Tutores/,
+  );
   expect(tienda.tutoresDe(Id_Alumnado)).toHaveLength(1);
+});
+
+test('a corrected list names who had been put beside a stranger’s child and can still see it, once', async () => {
+  const { tienda, pedir } = await abrirControl();
+  const importar = async (NomTutor: string, Tutor_Telefono: string) => {
+    const alumnos = [{ ...nueva, ...clase, NomTutor, Tutor_Telefono }];
+    return (await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true })).message;
+  };
+  const corregir = () => importar('ELENA ÁVILA DÍAZ', '5599991111');
+  expect(await importar('ROSA QUIROZ TREJO', '5599990000')).not.toContain('Aún puede ver');
+  expect(await corregir()).toMatch(
+    /Aún puede ver al alumno su tutor anterior: Rosa Quiroz Trejo \(Sofía Núñez Ávila\)\. Si ya no debe, desvincula/,
+  );
+  const sofia = tienda.alumnoConControl('00260001');
+  expect(tienda.tutoresDe(sofia?.Id_Alumnado ?? 0).map(({ Nombre }) => Nombre)).toEqual(['Elena', 'Rosa']);
+  expect(await corregir()).not.toContain('Aún puede ver');
 });

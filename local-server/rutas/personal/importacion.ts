@@ -50,8 +50,8 @@ export const importacion: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/alumnos/importar', 'personal:alumnos_agregar', ({ cuerpo }) => {
     const { alumnos, skipExisting, crearCuentasTutores } = cuerpo;
     exigir(Array.isArray(alumnos), 'Faltan los alumnos por importar.');
-    const porVer: PorVer = { conOtroTelefono: new Set(), sinVincular: new Set() };
-    const { conOtroTelefono, sinVincular } = porVer;
+    const porVer: PorVer = { conOtroTelefono: new Set(), sinVincular: new Set(), aunVen: new Set() };
+    const { conOtroTelefono, sinVincular, aunVen } = porVer;
     /** Imports a student, and tells whether it is somebody new. */
     const importar = (fila: FilaDeLista): boolean => {
       const conocido = alumnoConocido(tienda, fila);
@@ -84,6 +84,8 @@ export const importacion: Area = ({ ruta, tienda }) => {
         `${pluralizar(conOtroTelefono.size, 'tutor conserva', 'tutores conservan')} el teléfono de su cuenta, distinto al de la lista: ${enumerar([...conOtroTelefono], 30)}. Si ya no es el suyo, corrígelo en Tutores.`,
       sinVincular.size &&
         `La lista no vincula a ${enumerar([...sinVincular], 30)}: la familia ya usa su cuenta, o la escuela lo había desvinculado. Si debe ver al alumno, vincúlalo en Tutores.`,
+      aunVen.size &&
+        `Aún puede ver al alumno su tutor anterior: ${enumerar([...aunVen], 30)}. Si ya no debe, desvincula al alumno en Tutores.`,
     ];
     return {
       success: exitosos > 0 || !fallidos,

@@ -5,9 +5,9 @@ import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { type FilaDeLista, textoEn } from '../personas/fila-de-lista';
 import { enPartes, leerNombreDeLista, nombrarTutor } from '../personas/nombre-de-lista';
 import type { Tienda } from '../tienda';
-import { conservaOtroTelefono, conservaSuTelefono } from './dos-telefonos';
+import { conservaOtroTelefono, conservaSuTelefono, usaSuCuenta } from './dos-telefonos';
 import { ponerTutorPrincipal } from './padron';
-import { soloLaOficinaVincula } from './por-quien-responde';
+import { anteriorQueAunVe, soloLaOficinaVincula } from './por-quien-responde';
 import { type DatosTutor, sonUno, tutorConocido } from './quien-es';
 
 /** Gives the guardian of a row. Most lists have the whole name in one column. */
@@ -47,6 +47,8 @@ export function tutorEnLista(tienda: Tienda, escrito: DatosTutor, alumno?: Alumn
 export interface PorVer {
   conOtroTelefono: Set<string>;
   sinVincular: Set<string>;
+  /** Those in whose place the list has somebody else. */
+  aunVen: Set<string>;
 }
 
 /**
@@ -58,11 +60,16 @@ export function ponerTutorDeLista(tienda: Tienda, alumno: Alumno, fila: FilaDeLi
   const conocido = tutorEnLista(tienda, escrito, alumno);
   const tutor = conocido ?? (puedeTenerCuenta(escrito) && escrito);
   if (!tutor) return;
-  const mostrado = tienda.tutoresDe(alumno.Id_Alumnado).find(({ Id }) => Id === conocido?.Id);
+  const suyos = tienda.tutoresDe(alumno.Id_Alumnado);
+  const mostrado = suyos.find(({ Id }) => Id === conocido?.Id);
+  const [anterior] = suyos;
   if (!mostrado && soloLaOficinaVincula(tienda, alumno, tutor)) {
-    porVer.sinVincular.add(`${nombreDeTutor(nombrarTutor(tutor))} (${alumno.Nombre_Completo})`);
+    const deQuien = anterior && usaSuCuenta(tienda, anterior) ? `, en la cuenta de ${nombreDeTutor(anterior)}` : '';
+    porVer.sinVincular.add(`${nombreDeTutor(nombrarTutor(tutor))} (${alumno.Nombre_Completo}${deQuien})`);
     return;
   }
-  ponerTutorPrincipal(tienda, alumno, tutor, { parentesco: textoEn(fila, 'Parentesco'), mostrado });
+  const puesto = ponerTutorPrincipal(tienda, alumno, tutor, { parentesco: textoEn(fila, 'Parentesco'), mostrado });
+  const aunVe = anteriorQueAunVe(tienda, alumno, anterior, puesto);
+  if (aunVe) porVer.aunVen.add(`${nombreDeTutor(aunVe)} (${alumno.Nombre_Completo})`);
   if (conocido && conservaOtroTelefono(tienda, conocido, escrito)) porVer.conOtroTelefono.add(nombreDeTutor(conocido));
 }

@@ -42,6 +42,20 @@ export function desvincular(tienda: Tienda, tutor: Tutor, idAlumnado: number): v
   if (siguiente && lazo.EsPrincipal) siguiente.EsPrincipal = true;
 }
 
+/**
+ * Gives a student's former main guardian where a form or a list has somebody else in his place, or nobody, and he can
+ * still see the student: a court may want him out, or a list had him beside a stranger's child.
+ */
+export function anteriorQueAunVe(
+  tienda: Tienda,
+  { Id_Alumnado }: Alumno,
+  anterior: Tutor | undefined,
+  puesto: Tutor | undefined,
+): Tutor | undefined {
+  const aunVe = anterior !== puesto && anterior?.Activo && tienda.tutoresDe(Id_Alumnado).includes(anterior);
+  return aunVe ? anterior : undefined;
+}
+
 /** Guardians whom the office has untied, by student. */
 const retirados = registrosDeTema('tutores retirados', () => new Map<number, DatosTutor[]>());
 
