@@ -158,6 +158,9 @@ test('a father who brings his next child is led to the account that he has, and 
   const [primera, tercera, cuarta, ajena] = [...tienda.alumnos.values()].filter(delPadre);
   const segunda = curpDeHijo(escuela);
   if (!primera || !tercera || !cuarta || !ajena) throw new Error('every child has a guardian on record');
+  const { Apellido_Paterno, Apellido_Materno } = primera;
+  for (const hermana of [...tienda.alumnos.values()].filter((una) => una === tercera || una.CURP === segunda))
+    Object.assign(hermana, { Apellido_Paterno, Apellido_Materno });
   const page = await abrirPortal('tutor', TELEFONO);
   const presentarse = async (telefono = '5512345678') => {
     await page.getByLabel('Tu nombre completo').fill('Joaquín Wong');
@@ -192,6 +195,8 @@ test('a father who brings his next child is led to the account that he has, and 
   const hijos = page.getByRole('combobox', { name: 'Cambiar alumno' }).getByRole('option');
   await expect(hijos).toHaveCount(3);
 
+  await registrar(cuarta.CURP);
+  await expect(dialogo(page, 'Error de activación')).toContainText(`agrega a ${cuarta.Nombre} en Preferencias`);
   await page.goto('/tutor/preferences.html');
   await page.getByRole('link', { name: 'Agrégalo con su CURP' }).click();
   await expect(page.getByRole('heading', { name: 'Agrega a otro de tus hijos' })).toBeVisible();

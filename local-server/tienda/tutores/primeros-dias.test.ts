@@ -1,12 +1,12 @@
 // Shows who a guardian is to the school, and so begins this folder. It lives the first days of family accounts at random:
-// parents come in any way, share telephones and add children, some children sign in with their mother's, and the office's
-// list has whatever lists have. Every day all parents have to get into their own accounts again, and the school keeps each
+// parents come in any way, share telephones and add children, some children sign in with their mother's, classmates open
+// accounts in her name, and the office's list has whatever lists have. Every day all parents have to get into their own accounts again, and the school keeps each
 // right number that it has. `ESCUELAS=20` lives in many schools, `SEMILLA=41` in others.
 import { expect, test } from 'vitest';
 import { cuentaDelAlumno, cuentaDelTutor } from '../../acceso/cuentas';
 import { Azar } from '../../azar';
 import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
-import { abrirPrueba } from '../../servidor-de-prueba';
+import { abrirPrueba, type Metodo } from '../../servidor-de-prueba';
 import { activarAlumno } from '../../tienda/personas/cuentas';
 
 const { ESCUELAS = '2', SEMILLA = '15' } = process.env;
@@ -30,6 +30,8 @@ interface Persona {
   hijos: Alumno[];
   /** The one under this person's own name. */
   suya: Cuenta | undefined;
+  /** Shows that it is open. */
+  sesion: Record<string, string>;
 }
 
 /** A child as the first access shows it, with the guardian whom the school knows. */
@@ -54,10 +56,18 @@ async function abrirEscuela(semilla: number) {
   const familias = MADRES.map((nombreDeElla, lugar) => {
     const [mayor, menor] = alumnos.slice(2 * lugar) as [Alumno, Alumno];
     const { Apellido_Paterno, Apellido_Materno } = mayor;
-    Object.assign(menor, { Apellido_Paterno, Apellido_Materno });
+    Object.assign(menor, { Apellido_Materno, ...(ocurre(0.9) && { Apellido_Paterno }) });
     const persona = (nombre: string, apellido: string): Persona => {
       const hijos = [mayor, menor];
-      return { nombre, apellido, telefono: otroTelefono(), equipo: `${nombre} ${lugar}`, hijos, suya: undefined };
+      return {
+        nombre,
+        apellido,
+        telefono: otroTelefono(),
+        equipo: `${nombre} ${lugar}`,
+        hijos,
+        suya: undefined,
+        sesion: {},
+      };
     };
     const madre = persona(nombreDeElla, Apellido_Materno);
     const padre = persona(PADRES[lugar] ?? '', Apellido_Paterno);
@@ -87,11 +97,21 @@ async function abrirEscuela(semilla: number) {
       activarAlumno(cuenta, { correo: hijo.Correo_Alu, telefono: madre.telefono });
     }
   const gente = familias.flatMap(({ madre, padre }) => [madre, padre]);
-  const oficina = (metodo: 'POST' | 'PUT', direccion: string, cuerpo: object) =>
+  /** Each opens an account with his own CURP, and a mother's name and telephone. */
+  const bromistas = familias
+    .filter(() => ocurre(0.2))
+    .map(
+      ({ madre }, lugar): Persona => ({
+        ...madre,
+        equipo: `broma ${lugar}`,
+        hijos: alumnos.slice(-1 - lugar).slice(0, 1),
+      }),
+    );
+  const oficina = (metodo: Metodo, direccion: string, cuerpo?: object) =>
     servidor.como('admin', 'personal').pedir(metodo, `/api/${direccion}`, cuerpo);
   const importar = () => oficina('POST', 'alumnos/importar', { alumnos: lista, crearCuentasTutores: true });
   await importar();
-  return { ...servidor, azar, ocurre, tienda, gente, oficina, importar };
+  return { ...servidor, azar, ocurre, tienda, gente, bromistas, oficina, importar };
 }
 
 type EscuelaAlAzar = Awaited<ReturnType<typeof abrirEscuela>>;
@@ -105,22 +125,29 @@ async function entrar({ pedir, tienda }: EscuelaAlAzar, quien: Persona, clave: s
   const entrada = { identifier: nombre, password: clave, deviceId: quien.equipo };
   const dentro = await pedir('POST', '/api/v2/auth/tutor', entrada);
   if (!dentro.accessToken) return dentro;
-  const authorization = `Bearer ${dentro.accessToken}`;
-  const { alumnos } = await pedir('GET', '/api/tutor/alumnos', undefined, { authorization });
+  const sesion = { authorization: `Bearer ${dentro.accessToken}` };
+  const { alumnos } = await pedir('GET', '/api/tutor/alumnos', undefined, sesion);
   const ve: number[] = alumnos.map(({ id }: { id: number }) => id);
   expect(quien.hijos.map(({ Id_Alumnado }) => Id_Alumnado)).toEqual(expect.arrayContaining(ve));
   const tutor = tienda.tutores.get(dentro.user.id);
-  if (tutor && esDe(quien, tutor) && nombre === quien.telefono) quien.suya = { clave, cuenta: dentro.user.id, ve };
+  if (tutor && esDe(quien, tutor) && nombre === quien.telefono)
+    Object.assign(quien, { suya: { clave, cuenta: dentro.user.id, ve }, sesion });
   return undefined;
 }
 
-/** Has the office correct somebody's record, or make one. Of two it is the one that has the telephone already. */
+/**
+ * Has the office correct somebody's record, or make one. Of two it is the one that has the telephone already. Where a
+ * classmate's account has her name and telephone, the office deletes that first.
+ */
 async function anotar({ tienda, oficina }: EscuelaAlAzar, quien: Persona, password = '') {
   const { nombre, apellido: apPaterno, telefono, hijos } = quien;
   const suyos = hijos.flatMap(({ Id_Alumnado }) => tienda.tutoresDe(Id_Alumnado)).filter((uno) => esDe(quien, uno));
   const tutor = suyos.find(({ Telefono }) => Telefono === telefono) ?? suyos[0];
   const datos = { nombre, apPaterno, telefono, password };
   const alumnos = hijos.map(({ Id_Alumnado }) => ({ id_alumnado: Id_Alumnado }));
+  const esAjena = ({ Id }: Tutor) => !tienda.hijosDe(Id).some((uno) => hijos.includes(uno));
+  for (const una of tienda.tutores.values())
+    if (una.Telefono === telefono && esDe(quien, una) && esAjena(una)) await oficina('DELETE', `tutores/${una.Id}`);
   const hecho = await (tutor
     ? oficina('PUT', `tutores/${tutor.Id}`, datos)
     : oficina('POST', 'tutores', { ...datos, alumnos }));
@@ -154,16 +181,19 @@ function elegirNombre({ ocurre }: EscuelaAlAzar, quien: Persona, { tutor, telefo
   return tutor && !quien.suya && !seLoPreguntan && ocurre(0.5) ? tutor.nombreCompleto : nombreDe(quien);
 }
 
-/** Opens an account with a child's CURP, or adds the child to the one that there is. Gives why it doesn't. */
+/**
+ * Opens an account with a child's CURP, or adds the child to the one that there is: who is refused tries it once more in
+ * her own. Gives why it doesn't.
+ */
 async function registrarse(escuela: EscuelaAlAzar, quien: Persona, { CURP, Id_Alumnado }: Alumno) {
   const { pedir } = escuela;
   const { alumnos } = await pedir('POST', '/api/tutor-registro/buscar-alumno', { termino: CURP });
   const suyos = { idAlumnado: Id_Alumnado, token: alumnos[0].token, telefono: quien.telefono };
-  const activar = (nombreCompleto: string) =>
-    pedir('POST', '/api/tutor-registro/activar', { ...suyos, nombreCompleto });
+  const activar = (nombreCompleto: string, sesion = {}) =>
+    pedir('POST', '/api/tutor-registro/activar', { ...suyos, nombreCompleto, enMiCuenta: true }, sesion);
   const buenos = numerosBuenos(escuela);
   const dicho = await activar(elegirNombre(escuela, quien, alumnos[0]));
-  const hecho = dicho.estado === 409 ? await activar(nombreDe(quien)) : dicho;
+  const hecho = dicho.estado === 409 ? await activar(nombreDe(quien), quien.sesion) : dicho;
   expect(numerosBuenos(escuela)).toEqual(expect.arrayContaining(buenos));
   if (hecho.accountAlreadyActivated) return undefined;
   return hecho.success ? entrar(escuela, quien, CURP) : hecho;
@@ -199,11 +229,15 @@ async function traerHijo(escuela: EscuelaAlAzar, quien: Persona, { clave, cuenta
 }
 
 async function vivirUnDia(escuela: EscuelaAlAzar) {
-  const { ocurre, gente, importar, reloj } = escuela;
+  const { ocurre, gente, bromistas, importar, reloj } = escuela;
   for (const quien of gente) {
     if (!quien.suya && ocurre(0.3)) await llegar(escuela, quien);
     else if (quien.suya && ocurre(0.1)) await traerHijo(escuela, quien, quien.suya);
     else if (ocurre(0.03)) await anotar(escuela, quien);
+  }
+  for (const quien of bromistas) {
+    if (quien.suya) await entrar(escuela, quien, quien.suya.clave);
+    else for (const suyo of quien.hijos) await registrarse(escuela, quien, suyo);
   }
   if (ocurre(0.3)) await importar();
   reloj.avanzar(3600_000);

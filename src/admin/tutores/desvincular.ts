@@ -6,7 +6,7 @@ import { desvincularAlumno, type Hijo, type Tutor } from '../comun/datos/tutores
  * family, and an e-mail of his in the account of who stays, where a forgotten password's code goes.
  */
 export const siYaNoDebeVer = (nombres: string): string =>
-  `¿Ya no debe ver a ${nombres}? Con la CURP aún podría: en Editar, pon una contraseña a cada tutor que quede, y revisa que el correo sea suyo, pues quien lo lea puede cambiarla. Pide también al alumno que cambie la suya.`;
+  `¿Ya no debe ver a ${nombres}? Con la CURP aún podría: en Editar, pon una contraseña a cada tutor que quede, y revisa que el correo sea suyo: quien lo lea puede cambiarla. Pide también al alumno que cambie la suya.`;
 
 /** Asks, then ends that a guardian answers for a student. Tells whether it was done. */
 export function desvincular(tutor: Tutor, hijo: Pick<Hijo, 'id' | 'nombre'>): Promise<boolean> {
