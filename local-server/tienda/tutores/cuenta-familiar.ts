@@ -48,29 +48,24 @@ const cuentaDeQuien = (tienda: Tienda, alumno: Alumno, quien: Presentacion): DeT
     ({ persona }) => sonUno(persona, presentarse(quien)) && !tieneSoloElOtro(quien, persona, alumno),
   );
 
-/** Tells whether a guardian has this child, or a brother or sister: who has both of its surnames. */
-const esDeSuFamilia = (tienda: Tienda, { Id }: Tutor, hijo: Alumno): boolean =>
-  tienda
-    .hijosDe(Id)
-    .some(
-      (suyo) =>
-        suyo === hijo ||
-        (['Apellido_Paterno', 'Apellido_Materno'] as const).every((cual) => llevaElApellido(suyo[cual], hijo[cual])),
-    );
+/** Tells whether two students have both surnames in common. */
+const parecenHermanos = (uno: Alumno, otro: Alumno): boolean =>
+  llevaElApellido(uno.Apellido_Paterno, otro.Apellido_Paterno) &&
+  llevaElApellido(uno.Apellido_Materno, otro.Apellido_Materno);
 
 /**
- * Finds the account in use whose telephone or e-mail somebody gives, with its name, or to which he adds a child. Who
- * only shares them is somebody else. Anybody may have opened an account in a mother's name, with her telephone: it gets
- * no child of another family.
+ * Finds the account in use to which somebody adds a child, with its name: the one that is open, or one whose telephone
+ * or e-mail he gives. The latter has the child, a brother or a sister: anybody may have opened it in a mother's name,
+ * with her telephone.
  */
 const cuentaEnUso = (tienda: Tienda, alumno: Alumno, quien: Presentacion, abierta?: Cuenta): DeTutor | undefined =>
   [...[quien.telefono, quien.correo].flatMap((usuario) => tienda.cuentasDe(usuario, 'tutor')), abierta]
     .filter((una) => una?.portal === 'tutor')
+    .filter((una) => una.activada && sonUno(una.persona, presentarse(quien)))
     .find(
       (una) =>
-        una.activada &&
-        sonUno(una.persona, presentarse(quien)) &&
-        (una === abierta || esDeSuFamilia(tienda, una.persona, alumno)),
+        una === abierta ||
+        tienda.hijosDe(una.persona.Id).some((suyo) => suyo === alumno || parecenHermanos(suyo, alumno)),
     );
 
 /**
@@ -100,14 +95,14 @@ function activarTutor(tienda: Tienda, alumno: Alumno, quien: Presentacion): DeTu
 }
 
 /**
- * Refuses a telephone or an e-mail with which somebody else signs in. It may be the same person, under the name on
- * record.
+ * Refuses a telephone or an e-mail with which somebody signs in. If it is the same person, the child is added in that
+ * account, under the name that it has.
  */
 function exigirContactoLibre(
   tienda: Tienda,
   alumno: Alumno,
   { telefono, correo }: Presentacion,
-  abierta: Cuenta | undefined,
+  abierta?: Cuenta,
 ): void {
   const familia = cuentasFamiliares(tienda, alumno);
   for (const [contacto, siNo] of [

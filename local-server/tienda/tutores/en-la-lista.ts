@@ -61,8 +61,8 @@ export function ponerTutorDeLista(tienda: Tienda, alumno: Alumno, fila: FilaDeLi
   const tutor = conocido ?? (puedeTenerCuenta(escrito) && escrito);
   if (!tutor) return;
   const suyos = tienda.tutoresDe(alumno.Id_Alumnado);
-  const mostrado = suyos.find(({ Id }) => Id === conocido?.Id);
   const [anterior] = suyos;
+  const mostrado = suyos.find(({ Id }) => Id === conocido?.Id);
   if (!mostrado && soloLaOficinaVincula(tienda, alumno, tutor)) {
     const deQuien = anterior && usaSuCuenta(tienda, anterior) ? `, en la cuenta de ${nombreDeTutor(anterior)}` : '';
     porVer.sinVincular.add(`${nombreDeTutor(nombrarTutor(tutor))} (${alumno.Nombre_Completo}${deQuien})`);
