@@ -1,7 +1,8 @@
 // Shows who a guardian is to the school, and so begins this folder. It lives the first days of family accounts at random:
 // parents come in any way, share telephones and add children, some children sign in with their mother's, classmates open
-// accounts in her name, and the office's list has whatever lists have. Every day all parents have to get into their own accounts again, and the school keeps each
-// right number that it has. `ESCUELAS=20` lives in many schools, `SEMILLA=41` in others.
+// accounts in her name, and the office's list has whatever lists have. Every day all parents have to get into their own
+// accounts again, and the school keeps each right number that it has. `ESCUELAS=20` lives in many schools, `SEMILLA=41` in
+// others.
 import { expect, test } from 'vitest';
 import { cuentaDelAlumno, cuentaDelTutor } from '../../acceso/cuentas';
 import { Azar } from '../../azar';
@@ -100,13 +101,7 @@ async function abrirEscuela(semilla: number) {
   /** Each opens an account with his own CURP, and a mother's name and telephone. */
   const bromistas = familias
     .filter(() => ocurre(0.2))
-    .map(
-      ({ madre }, lugar): Persona => ({
-        ...madre,
-        equipo: `broma ${lugar}`,
-        hijos: alumnos.slice(-1 - lugar).slice(0, 1),
-      }),
-    );
+    .map(({ madre }, lugar): Persona => ({ ...madre, equipo: `broma ${lugar}`, hijos: alumnos.splice(-1) }));
   const oficina = (metodo: Metodo, direccion: string, cuerpo?: object) =>
     servidor.como('admin', 'personal').pedir(metodo, `/api/${direccion}`, cuerpo);
   const importar = () => oficina('POST', 'alumnos/importar', { alumnos: lista, crearCuentasTutores: true });
