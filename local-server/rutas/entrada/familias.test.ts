@@ -314,6 +314,13 @@ test.each([
   expect(await mirar(CARLOS, 'lucas')).toEqual(esSuya ? 'no entra' : { ve: lucas, lee: [] });
 });
 
+test('a mother whose sons have one surname alone brings the next one into her account', async () => {
+  const { hijos, activar, mirar } = await abrirFamilia();
+  for (const hijo of Object.values(hijos)) hijo.Apellido_Materno = '';
+  for (const hijo of ambos) await activar('Elena Núñez', ELENA, hijo);
+  expect(await mirar(ELENA, 'mateo')).toMatchObject({ ve: ambos });
+});
+
 test('a mother who types the CURP of the child whom she added reads whose opens her account', async () => {
   const { servidor, hijos, activar } = await abrirFamilia();
   for (const hijo of ['mateo', 'lucas'] as const) await activar('Elena Núñez', ELENA, hijo);

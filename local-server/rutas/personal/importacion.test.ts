@@ -367,18 +367,26 @@ test("a guardian's new telephone corrects the one record until there is an accou
   expect(tienda.tutoresDe(Id_Alumnado)).toHaveLength(1);
 });
 
-test('a corrected list names who had been put beside a stranger’s child and can still see it, once', async () => {
+test('a corrected list names who can still see a stranger’s child, but no mother in whose place the next one has the father', async () => {
   const { tienda, pedir } = await abrirControl();
-  const importar = async (NomTutor: string, Tutor_Telefono: string) => {
-    const alumnos = [{ ...nueva, ...clase, NomTutor, Tutor_Telefono }];
+  const marta = { Nro_de_Control: '00260002', Nombre_Completo: 'Ríos Vega Marta', curp: 'RIVM110101MDFSGRA3' };
+  const importar = async (...tutores: [deSofia: string, deMarta: string]) => {
+    const alumnos = [{}, marta].map((hija, lugar) => {
+      const NomTutor = tutores[lugar] ?? '';
+      return { ...nueva, ...clase, ...hija, NomTutor, Tutor_Telefono: `55999900${10 + NomTutor.length}` };
+    });
     return (await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true })).message;
   };
-  const corregir = () => importar('ELENA ÁVILA DÍAZ', '5599991111');
-  expect(await importar('ROSA QUIROZ TREJO', '5599990000')).not.toContain('Aún puede ver');
-  expect(await corregir()).toMatch(
-    /Aún puede ver al alumno su tutor anterior: Rosa Quiroz Trejo \(Sofía Núñez Ávila\)\. Si ya no debe, desvincula/,
+  const madres = ['ELENA ÁVILA DÍAZ', 'ROSA VEGA'] as const;
+  expect(await importar('ROSA VEGA', 'ELENA ÁVILA DÍAZ')).toBe('2 alumnos importados.');
+  const yaEstaban = '0 alumnos importados. 2 ya estaban inscritos.';
+  expect(await importar(...madres)).toBe(
+    `${yaEstaban} Aún puede ver al alumno su tutor anterior: Rosa Vega (Sofía Núñez Ávila) y Elena Ávila Díaz (Marta Ríos Vega). Si ya no debe, desvincula al alumno en Tutores.`,
   );
-  const sofia = tienda.alumnoConControl('00260001');
-  expect(tienda.tutoresDe(sofia?.Id_Alumnado ?? 0).map(({ Nombre }) => Nombre)).toEqual(['Elena', 'Rosa']);
-  expect(await corregir()).not.toContain('Aún puede ver');
+  expect(await importar(...madres)).toBe(yaEstaban);
+  for (const control of ['00260001', marta.Nro_de_Control]) {
+    const { Id_Alumnado = 0 } = tienda.alumnoConControl(control) ?? {};
+    await pedir('DELETE', `/api/tutores/${tienda.tutoresDe(Id_Alumnado)[1]?.Id}/desvincular/${Id_Alumnado}`);
+  }
+  expect(await importar('PEDRO NÚÑEZ', 'RAÚL RÍOS SOTO')).toBe(yaEstaban);
 });

@@ -9,7 +9,7 @@ import { enPartes, escribioMenos, nombrarTutor } from '../personas/nombre-de-lis
 import type { Tienda } from '../tienda';
 import { seAbrioCon } from './dos-telefonos';
 import { registrarTutor, unirTutores } from './padron';
-import { soloLaOficinaVincula, vincular } from './por-quien-responde';
+import { parecenHermanos, soloLaOficinaVincula, vincular } from './por-quien-responde';
 import { sonUno } from './quien-es';
 
 /** What somebody says of himself who opens a family account. */
@@ -48,11 +48,6 @@ const cuentaDeQuien = (tienda: Tienda, alumno: Alumno, quien: Presentacion): DeT
     ({ persona }) => sonUno(persona, presentarse(quien)) && !tieneSoloElOtro(quien, persona, alumno),
   );
 
-/** Tells whether two students have both surnames in common. */
-const parecenHermanos = (uno: Alumno, otro: Alumno): boolean =>
-  llevaElApellido(uno.Apellido_Paterno, otro.Apellido_Paterno) &&
-  llevaElApellido(uno.Apellido_Materno, otro.Apellido_Materno);
-
 /**
  * Finds the account in use to which somebody adds a child, with its name: the one that is open, or one whose telephone
  * or e-mail he gives. The latter has the child, a brother or a sister: anybody may have opened it in a mother's name,
@@ -62,11 +57,7 @@ const cuentaEnUso = (tienda: Tienda, alumno: Alumno, quien: Presentacion, abiert
   [...[quien.telefono, quien.correo].flatMap((usuario) => tienda.cuentasDe(usuario, 'tutor')), abierta]
     .filter((una) => una?.portal === 'tutor')
     .filter((una) => una.activada && sonUno(una.persona, presentarse(quien)))
-    .find(
-      (una) =>
-        una === abierta ||
-        tienda.hijosDe(una.persona.Id).some((suyo) => suyo === alumno || parecenHermanos(suyo, alumno)),
-    );
+    .find((una) => una === abierta || tienda.hijosDe(una.persona.Id).some((suyo) => parecenHermanos(suyo, alumno)));
 
 /**
  * Adds a child to the account of a guardian who knows its CURP, with all that the school has of him in a record apart.

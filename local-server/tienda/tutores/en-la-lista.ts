@@ -7,7 +7,7 @@ import { enPartes, leerNombreDeLista, nombrarTutor } from '../personas/nombre-de
 import type { Tienda } from '../tienda';
 import { conservaOtroTelefono, conservaSuTelefono, usaSuCuenta } from './dos-telefonos';
 import { ponerTutorPrincipal } from './padron';
-import { anteriorQueAunVe, soloLaOficinaVincula } from './por-quien-responde';
+import { anteriorQueAunVe, parecenHermanos, soloLaOficinaVincula } from './por-quien-responde';
 import { type DatosTutor, sonUno, tutorConocido } from './quien-es';
 
 /** Gives the guardian of a row. Most lists have the whole name in one column. */
@@ -47,9 +47,18 @@ export function tutorEnLista(tienda: Tienda, escrito: DatosTutor, alumno?: Alumn
 export interface PorVer {
   conOtroTelefono: Set<string>;
   sinVincular: Set<string>;
-  /** Those in whose place the list has somebody else. */
-  aunVen: Set<string>;
+  /** Those in whose place the list has somebody else, by student. */
+  aunVen: Map<Alumno, Tutor>;
 }
+
+/**
+ * Names who can still see a stranger's child, beside whom an earlier list had put them: they have one of another family.
+ * A mother in whose place the list has the father goes on seeing her own.
+ */
+export const extranosQueAunVen = (tienda: Tienda, { aunVen }: PorVer): string[] =>
+  [...aunVen]
+    .filter(([alumno, { Id }]) => tienda.hijosDe(Id).some((suyo) => !parecenHermanos(suyo, alumno)))
+    .map(([alumno, tutor]) => `${nombreDeTutor(tutor)} (${alumno.Nombre_Completo})`);
 
 /**
  * Sets a student's guardian, unless that is left to the office. One whom the school knows keeps his name, and his
@@ -70,6 +79,6 @@ export function ponerTutorDeLista(tienda: Tienda, alumno: Alumno, fila: FilaDeLi
   }
   const puesto = ponerTutorPrincipal(tienda, alumno, tutor, { parentesco: textoEn(fila, 'Parentesco'), mostrado });
   const aunVe = anteriorQueAunVe(tienda, alumno, anterior, puesto);
-  if (aunVe) porVer.aunVen.add(`${nombreDeTutor(aunVe)} (${alumno.Nombre_Completo})`);
+  if (aunVe) porVer.aunVen.set(alumno, aunVe);
   if (conocido && conservaOtroTelefono(tienda, conocido, escrito)) porVer.conOtroTelefono.add(nombreDeTutor(conocido));
 }

@@ -1,4 +1,5 @@
 // For which students a guardian answers, and who may change that.
+import { llevaElApellido } from '../../../src/runtime/formato/pueden-ser-uno';
 import type { Alumno, Tutor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import { registrosDeTema } from '../temas';
@@ -55,6 +56,12 @@ export function anteriorQueAunVe(
   const aunVe = anterior !== puesto && anterior?.Activo && tienda.tutoresDe(Id_Alumnado).includes(anterior);
   return aunVe ? anterior : undefined;
 }
+
+const apellidosDe = ({ Apellido_Paterno, Apellido_Materno }: Alumno) => `${Apellido_Paterno} ${Apellido_Materno}`;
+
+/** Tells whether two students have the same surnames. Some have one alone. */
+export const parecenHermanos = (uno: Alumno, otro: Alumno): boolean =>
+  llevaElApellido(apellidosDe(uno), apellidosDe(otro)) && llevaElApellido(apellidosDe(otro), apellidosDe(uno));
 
 /** Guardians whom the office has untied, by student. */
 const retirados = registrosDeTema('tutores retirados', () => new Map<number, DatosTutor[]>());
