@@ -44,8 +44,11 @@ const START = pattern(`(?<!cuarto )\\b(?:(?:a|para) las?|hora) (?<from>${CLOCK})
 /** "Junta 5 pm", "cita 10:30". */
 const BARE_START = pattern(`\\b(?=\\d\\d?(?::\\d|\\s*[ap]\\.?\\s*m\\b))(?<from>${CLOCK})${OF_DAY}`);
 
+/** "Los martes y jueves": the task's name keeps them, and its day is the next of the first. */
+const REPEATED_DAY = pattern(`(?<!\\bde )\\b(?:los|cada) ${WEEKDAY}s?\\b`);
+
 /** "Esta mañana" is no other day, and "el examen del lunes" tells of an exam, not of when to study for it. */
-const LEAD = '(?<!\\b(?:la|esta|del?) (?:proximo )?)\\b(?:(?:para|al|el|este|proximo) )*';
+const LEAD = '(?<!\\b(?:la|los|cada|esta|del?) (?:proximo )?)\\b(?:(?:para|al|el|este|proximo) )*';
 const DATE = pattern(`${LEAD}(?:${WEEKDAY},? )?(?:dia )?(?<date>\\d\\d?) de (?<month>${MESES.join('|')})\\b`);
 const NAMED_DAY = pattern(`${LEAD}(?:(?<near>hoy|manana|pasado manana)|${WEEKDAY}(?! (?:\\d|del?\\b)))\\b`);
 /** "El viernes 16" and "el día 16", but neither "el viernes 3 tareas" nor "el día 5 del reto". */
@@ -56,7 +59,7 @@ const NUMBERED_DAY = pattern(
 const LAST_DATE = pattern('(?<!\\b(?:con|contra|de|hasta|por) )\\b(?:para )?el (?<date>\\d\\d?)$');
 /** "El jueves de la próxima semana" stays in the task's name: better no day than a wrong one. */
 const UNREAD_DAY = pattern(
-  `(?<!\\bdel? (?:la )?)\\b(?:${WEEKDAY} (?:\\d|del?\\b)|(?:proxim[ao]|siguiente|otra) (?:semana|mes)\\b|(?:semana|mes) (?:proxim[ao]|que)\\b|fin de (?:semana|mes)\\b|(?:en|dentro de) \\w+ (?:dias|semanas|meses)\\b)`,
+  `(?<!\\bdel? (?:la )?)\\b(?:${WEEKDAY} (?:\\d|del?\\b)|(?:proxim[ao]|siguiente|otra) (?:semana|mes)\\b|(?:semana|mes) (?:proxim[ao]|que)\\b|fin(?:es)? de (?:semana|mes)\\b|(?:en|dentro de) (?:una? (?:dia|semana|mes)|\\w+ (?:dias|semanas|meses))\\b)`,
 );
 
 const LENGTH = pattern(
@@ -109,9 +112,11 @@ function dayOf({ near, weekday, date, month }: Said, today: string): string | un
 
 export function readWhen(text: string, now = new Date(), shownDay = todayIsoDate(now)): When {
   let rest = text.normalize('NFC').replace(/\s+/g, ' ').trim();
-  /** Takes a phrase out of the sentence, with or without its accents. */
+  /** Finds a phrase with or without its accents: each letter keeps its place. */
+  const find = (phrase: RegExp) => phrase.exec(normalizarTextoBusqueda(rest));
+  /** Takes a phrase out of the sentence. */
   function take(phrase: RegExp): Said | undefined {
-    const found = phrase.exec(normalizarTextoBusqueda(rest)); // each letter keeps its place
+    const found = find(phrase);
     if (!found) return undefined;
     const after = rest.slice(found.index + found[0].length);
     rest = `${rest.slice(0, found.index).trim()} ${after.trim()}`.replace(/^[\s,.;:]+/, '').trim();
@@ -119,11 +124,11 @@ export function readWhen(text: string, now = new Date(), shownDay = todayIsoDate
   }
   const saidHours = take(RANGE) ?? take(START) ?? take(BARE_START);
   const saidLength = take(LENGTH);
-  const saidDay = take(DATE) ?? take(NUMBERED_DAY) ?? take(NAMED_DAY) ?? take(LAST_DATE);
+  const saidDay = find(REPEATED_DAY)?.groups ?? take(DATE) ?? take(NUMBERED_DAY) ?? take(NAMED_DAY) ?? take(LAST_DATE);
 
   const today = todayIsoDate(now);
   const namedDay = (saidDay && dayOf(saidDay, today)) ?? null;
-  const isUnread = !namedDay && (saidDay !== undefined || UNREAD_DAY.test(normalizarTextoBusqueda(rest)));
+  const isUnread = !namedDay && (saidDay !== undefined || find(UNREAD_DAY) !== null);
   const day = namedDay ?? (isUnread ? '' : shownDay);
   const minute = day === today ? minuteOfDay(now) : 0;
   const minutes = saidLength ? lengthOf(saidLength) : null;

@@ -66,7 +66,12 @@ const Header = ({ root, onMenu }: { root: Root; onMenu(): void }) => (
       <Icon name="casino" />
       <span class="sr-only 2xl:not-sr-only">Ruleta aleatoria</span>
     </button>
-    <button type="button" class="tesmor-btn px-3 narrow:hidden" onClick={() => root.openMood('ANIMO')}>
+    <button
+      type="button"
+      class="tesmor-btn px-3 narrow:hidden"
+      title="Sugerir por ánimo 24/7"
+      onClick={() => root.openMood('ANIMO')}
+    >
       <Icon name="mood" />
       <span class="sr-only 2xl:not-sr-only">Sugerir por ánimo 24/7</span>
     </button>
