@@ -70,7 +70,7 @@ export const KINDS: Record<Entity, Kind> = {
       estado: unless('PENDIENTE', local) ?? server.estado ?? 'PENDIENTE',
       fechaCompletada: local.fechaCompletada ?? server.fechaCompletada ?? null,
     }),
-    corrected: { type: 'UPDATE_TAREA', fields: ['estado'], description: 'Actualizar tarea' },
+    corrected: { type: 'UPDATE_TAREA', fields: ['estado', 'fechaCompletada'], description: 'Actualizar tarea' },
     listing: {
       path: ({ fechaProgramada: day }) => (day ? `/tareas?fecha=${day}` : '/tareas'),
       fields: ['titulo', 'fechaProgramada'],

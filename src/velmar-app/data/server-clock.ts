@@ -8,5 +8,11 @@ export function noteServerTime(answer: Response): void {
   aheadMs = atrasoSegun(answer) ?? 0;
 }
 
+/**
+ * Gives when this device's clock showed a moment that a record names. Where it is slow the moment may be one of its own,
+ * and stays.
+ */
+export const byThisClock = (time: string) => Date.parse(time) + Math.max(0, -aheadMs);
+
 /** Gives what the server's clock showed when this one showed `time`. */
 export const byServerClock = (time: string) => Date.parse(time) + aheadMs;

@@ -122,8 +122,10 @@ function followingGoals(task: TaskRecord, changes: TaskChanges, { profile, proje
   };
 }
 
-function completionOf({ estado }: TaskChanges, now: Date): Partial<Pick<TaskRecord, 'fechaCompletada'>> {
-  if (estado === 'COMPLETADA') return { fechaCompletada: now.toISOString() };
+/** Says when a task was done. Who had no network then tells the server later, with the true time. */
+function completionOf(changes: TaskChanges, now: Date): Partial<Pick<TaskRecord, 'fechaCompletada'>> {
+  const { estado, fechaCompletada } = changes;
+  if (estado === 'COMPLETADA') return { fechaCompletada: fechaCompletada ?? now.toISOString() };
   return estado === 'PENDIENTE' ? { fechaCompletada: null } : {};
 }
 
@@ -134,8 +136,8 @@ export function changeTask(
   surroundings: TaskSurroundings,
   now = new Date(),
 ): { task: TaskRecord; payload: TaskChanges } {
-  const payload = { ...changes, ...followingTimes(before, changes) };
-  const changed = { ...before, ...payload, ...completionOf(changes, now) };
+  const payload = { ...changes, ...followingTimes(before, changes), ...completionOf(changes, now) };
+  const changed = { ...before, ...payload };
   const goals = followingGoals(changed, changes, surroundings);
   return {
     task: { ...changed, ...goals },

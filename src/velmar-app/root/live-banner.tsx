@@ -16,7 +16,9 @@ export const LiveBanner = ({ timer, onShowClock }: LiveBannerProps) => (
       {timer.autoActivadaFija && (
         <span class="tesmor-badge is-info narrow:sr-only">Auto-activada en 2do plano (Fija)</span>
       )}
-      <p class="narrow:hidden">El contador sigue corriendo sin interrupción mientras visitas otras secciones.</p>
+      {timer.activo && (
+        <p class="narrow:hidden">El contador sigue corriendo sin interrupción mientras visitas otras secciones.</p>
+      )}
     </div>
     <button type="button" class="tesmor-btn narrow:px-3" onClick={onShowClock}>
       <span class="narrow:sr-only">Ir al reloj en vivo</span>

@@ -79,7 +79,7 @@ export function useTimer(day: Day, { showView, tell, askPerson }: TimerOptions) 
     const { activeTask: task } = timer;
     const isIt = ({ idTarea }: TaskRecord) => idTarea === resolveTaskId(task?.idTarea ?? 0);
     const listed = day.todayTasks.find(isIt) ?? day.monthTasks.find(isIt);
-    return task && listed ? { ...task, estado: listed.estado } : task;
+    return task && listed ? { ...task, estado: listed.estado, fechaCompletada: listed.fechaCompletada } : task;
   }, [timer, day.todayTasks, day.monthTasks]);
 
   const changeActiveTask = useCallback((change: (task: RecommendedTask) => RecommendedTask | null) => {

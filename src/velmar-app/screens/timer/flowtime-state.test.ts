@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { TaskRecord } from '../../engine/planning-records';
 import {
+  asOf,
   complete,
   endBlock,
   endBreak,
@@ -15,6 +16,7 @@ import {
   restart,
   startOrPause,
   takeTask,
+  withTarget,
 } from './flowtime-state';
 import type { Step } from './focus-clock';
 import { formatTimerClock, secondsOf } from './run';
@@ -75,21 +77,35 @@ test.each<[string, (clock: Flowtime, now: number) => Step<Flowtime>]>([
   ['taking another task', (clock, now) => takeTask(clock, now, handed)],
   ['adding 15 minutes', (clock, now) => extend(clock, now, 15)],
   ['going on without a limit', extend],
-])('%s loses no minutes, and counts no night on which the clock was forgotten', (_, end) => {
-  expect(end(working, after(5)).report).toMatchObject({ segundosTotalesInvertidos: 300 });
-  expect(end(working, after(60)).report).toMatchObject({ segundosTotalesInvertidos: 3600 }); // an alarm that nobody heard
-  expect(end(working, after(690)).report).toMatchObject({ segundosTotalesInvertidos: 25 * 60 });
-  const longer = extend(working, after(26), 10).clock;
-  expect(end(longer, after(690)).report).toMatchObject({ segundosTotalesInvertidos: 36 * 60 });
+])('%s counts what the clock shows: it stops an hour after its alarm, or after the last press on it', (_, end) => {
+  const minutesAt = (clock: Flowtime, minutes: number) => {
+    const { segundosTotalesInvertidos = 0 } = end(clock, after(minutes)).report ?? {};
+    expect(segundosTotalesInvertidos).toBe(secondsOf(asOf(clock, after(minutes)).run, after(minutes)));
+    return segundosTotalesInvertidos / 60;
+  };
+  expect(minutesAt(working, 5)).toBe(5);
+  expect(minutesAt(working, 84)).toBe(84); // an alarm that nobody heard
+  expect(minutesAt(working, 690)).toBe(85);
+  const pausedByHand = startOrPause(working, after(80)).clock;
+  expect(minutesAt(startOrPause(pausedByHand, after(120)).clock, 130)).toBe(90);
+  expect(minutesAt(extend(working, after(80), 10).clock, 690)).toBe(150);
+  expect(minutesAt(withTarget(working, after(70), 15).clock, 690)).toBe(130);
   const free = extend(working, after(25)).clock;
-  expect(end(free, after(240)).report).toMatchObject({ segundosTotalesInvertidos: 4 * 3600 });
-  expect(end(free, after(690)).report).toMatchObject({ segundosTotalesInvertidos: 25 * 60 });
+  expect(minutesAt(free, 479)).toBe(479);
+  expect(minutesAt(free, 690)).toBe(480);
 });
 
-test('who finds the clock running in the morning and goes on has the minutes of both days', () => {
-  const { clock } = extend(working, after(690), 15);
-  expect(clock.minutosMetaActual).toBe(40);
-  expect(complete(clock, after(700), false).report).toMatchObject({ segundosTotalesInvertidos: 35 * 60 });
+test.each<[string, (clock: Flowtime, now: number) => Step<Flowtime>]>([
+  ['resumes it', startOrPause],
+  ['adds 15 minutes', (clock, now) => extend(clock, now, 15)],
+])('who finds in the morning where the clock stopped and %s has the minutes of both days', (_, goOn) => {
+  const { clock } = goOn(working, after(690));
+  expect(complete(clock, after(700), false).report).toMatchObject({ segundosTotalesInvertidos: 95 * 60 });
+});
+
+test('another target moves no clock that has stopped by itself', () => {
+  const { clock } = withTarget(working, after(690), 240);
+  expect(secondsOf(clock.run, after(700))).toBe(85 * 60);
 });
 
 test('what the agenda suggests changes only a clock that stands at zero', () => {

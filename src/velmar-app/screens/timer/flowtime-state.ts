@@ -4,7 +4,7 @@ import { taskEnd, taskTimeRange } from '../../engine/agenda-time';
 import type { RecommendedTask, SessionUpdateRequest } from '../../engine/planning-records';
 import { suggestedBreak } from '../../engine/tasks';
 import type { Step } from './focus-clock';
-import { isRunning, paused, type Run, STOPPED, secondsOf, started } from './run';
+import { isRunning, marked, paused, type Run, STOPPED, secondsOf, started } from './run';
 
 export interface Flowtime {
   run: Run;
@@ -51,17 +51,48 @@ export const endBreak = (clock: Flowtime): Step<Flowtime> => ({
   clock: { ...clock, ...AT_ZERO, message: 'Tu descanso terminó.' },
 });
 
-export const withTarget = (clock: Flowtime, minutes: number): Step<Flowtime> => ({
-  clock: { ...clock, minutosMetaActual: minutes, minutosDescansoActual: suggestedBreak(minutes) },
-});
+const HOUR_SECONDS = 3600;
 
-export const withBreak = (clock: Flowtime, minutes: number): Step<Flowtime> => ({
-  clock: { ...clock, minutosDescansoActual: minutes },
-});
+/**
+ * Gives the seconds at which a clock stops by itself: an hour after its alarm, or after the last press on it. Somebody
+ * may be at work for that long without hearing the alarm; who wanted none, for eight.
+ */
+function longestOf(clock: Flowtime): number {
+  if (clock.modoDescanso) return Number.POSITIVE_INFINITY;
+  const alarm = clock.flujoLibreSinAlarma ? 7 * HOUR_SECONDS : periodSecondsOf(clock);
+  return Math.max(alarm, clock.run.baseSeconds) + HOUR_SECONDS;
+}
 
 const isPast = ({ finBloqueEpochMs }: Flowtime, now: number) => finBloqueEpochMs !== null && finBloqueEpochMs <= now;
 
-export function startOrPause(clock: Flowtime, now: number): Step<Flowtime> {
+/** Gives the clock as it stands at that moment: its block may have ended, or somebody forgotten it hours ago. */
+export function asOf(clock: Flowtime, now: number): Flowtime {
+  const seconds = secondsOf(clock.run, Math.min(now, clock.finBloqueEpochMs ?? now));
+  const longest = longestOf(clock);
+  if (!isRunning(clock) || (seconds < longest && !isPast(clock, now))) return clock;
+  return {
+    ...clock,
+    run: { baseSeconds: Math.min(seconds, longest), startedAtEpochMs: null },
+    message: 'Nadie tocó el reloj en mucho tiempo y se detuvo aquí. Lo que marca es lo que cuenta.',
+  };
+}
+
+/** Notes a press on the clock: from here on it may run for another hour. */
+function pressed(before: Flowtime, now: number): Flowtime {
+  const clock = asOf(before, now);
+  return { ...clock, run: marked(clock.run, now) };
+}
+
+export const withTarget = (clock: Flowtime, now: number, minutes: number): Step<Flowtime> => ({
+  clock: { ...pressed(clock, now), minutosMetaActual: minutes, minutosDescansoActual: suggestedBreak(minutes) },
+});
+
+export const withBreak = (clock: Flowtime, now: number, minutes: number): Step<Flowtime> => ({
+  clock: { ...pressed(clock, now), minutosDescansoActual: minutes },
+});
+
+export function startOrPause(before: Flowtime, now: number): Step<Flowtime> {
+  const clock = asOf(before, now);
   if (isRunning(clock)) return { clock: { ...clock, run: paused(clock.run, now) } };
   const finBloqueEpochMs = isPast(clock, now) ? null : clock.finBloqueEpochMs;
   return {
@@ -70,18 +101,7 @@ export function startOrPause(clock: Flowtime, now: number): Step<Flowtime> {
   };
 }
 
-const HOUR_SECONDS = 3600;
-
-/**
- * Counts the seconds of work: none after the end of its block, however long the page has slept, nor after the target of a
- * clock that was forgotten. Somebody may be at work for an hour without hearing the alarm; who wanted none, for eight.
- */
-function workedSeconds(clock: Flowtime, now: number): number {
-  const seconds = secondsOf(clock.run, Math.min(now, clock.finBloqueEpochMs ?? now));
-  const target = periodSecondsOf(clock);
-  const longest = target + (clock.flujoLibreSinAlarma ? 8 : 1) * HOUR_SECONDS;
-  return seconds > longest ? target : seconds;
-}
+const workedSeconds = (clock: Flowtime, now: number) => secondsOf(asOf(clock, now).run, now);
 
 /** Gives the last report of a session that ends here before its task is finished. */
 export function closing(
@@ -133,8 +153,12 @@ export function extend(clock: Flowtime, now: number, minutes?: number): Step<Flo
         message:
           'Modo flujo continuo sin límite activado: disfruta tu concentración y detén el reloj cuando tú decidas.',
       };
-  const run = { baseSeconds: segundosTotalesInvertidos, startedAtEpochMs: isRunning(clock) ? now : null };
-  return { clock: { ...clock, ...change, run, extensionesContadas, finBloqueEpochMs: null }, report };
+  const { run, ...going } = pressed(clock, now);
+  return {
+    clock: { ...going, ...change, run: started(run, now), extensionesContadas, finBloqueEpochMs: null },
+    report,
+    begins: true,
+  };
 }
 
 const DONE = '¡Excelente trabajo! Tarea marcada como completada en tu calendario Velmar.';
@@ -161,7 +185,13 @@ export function complete(clock: Flowtime, now: number, takesBreak: boolean): Ste
   };
 }
 
-/** Ends the clock of a task that was ticked off elsewhere: the server is told only the time. */
+/** Makes room for another clock, which counts for the same task from `now` on. */
+export const giveWay = (clock: Flowtime, now: number): Step<Flowtime> => ({
+  clock: { ...clock, run: paused(asOf(clock, now).run, now), message: 'En pausa desde que iniciaste tu Pomodoro.' },
+  report: closing(clock, now),
+});
+
+/** Ends the clock of a task that was ticked off elsewhere, at `now`: the server is told only the time. */
 export function endWithTask(clock: Flowtime, now: number): Step<Flowtime> {
   const isInUse = isRunning(clock) || secondsOf(clock.run, now) > 0;
   if (clock.modoDescanso || !isInUse) return { clock };

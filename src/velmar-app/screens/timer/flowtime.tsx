@@ -81,9 +81,11 @@ const TargetReached = ({ clock, act }: Pick<FlowtimeProps, 'clock' | 'act'>) => 
   <section class="space-y-3 rounded-control bg-warn-soft p-3 sm:p-4 text-sm text-warn-ink" aria-live="polite">
     <h3 class="text-base">¡Tiempo estimado alcanzado ({clock.minutosMetaActual} min)!</h3>
     <p>Tú tienes el mando de tu tiempo: ¿necesitas más tiempo o ya terminaste la tarea?</p>
-    <p class="narrow:hidden">
-      El contador sigue corriendo sin interrumpir tu concentración. Elige cómo quieres continuar:
-    </p>
+    {isRunning(clock) && (
+      <p class="narrow:hidden">
+        El contador sigue corriendo sin interrumpir tu concentración. Elige cómo quieres continuar:
+      </p>
+    )}
     <div class="grid grid-cols-1 gap-3 sm:grid-cols-2">
       <fieldset>
         <legend class="mb-1.5 font-semibold">Necesito más tiempo (seguir en flujo)</legend>
@@ -120,7 +122,7 @@ const TargetReached = ({ clock, act }: Pick<FlowtimeProps, 'clock' | 'act'>) => 
 
 const Formula = ({ clock, act }: Pick<FlowtimeProps, 'clock' | 'act'>) => {
   const { minutosMetaActual: target, minutosDescansoActual: rest } = clock;
-  const aimAt = (minutes: number) => act((one) => withTarget(one, minutes));
+  const aimAt = (minutes: number) => act((one, at) => withTarget(one, at, minutes));
   return (
     <section class="tesmor-card space-y-3 p-4">
       <h2 class="text-lg">Fórmula de rendimiento recomendada</h2>
@@ -150,7 +152,7 @@ const Formula = ({ clock, act }: Pick<FlowtimeProps, 'clock' | 'act'>) => {
         label="Descanso regenerativo sugerido"
         minutes={rest}
         slider={{ min: 3, max: Math.max(60, rest), step: 1 }}
-        onMinutes={(minutes) => act((one) => withBreak(one, minutes))}
+        onMinutes={(minutes) => act((one, at) => withBreak(one, at, minutes))}
       />
     </section>
   );

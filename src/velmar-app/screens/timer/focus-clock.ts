@@ -15,11 +15,14 @@ export interface Step<Clock> {
   begins?: boolean;
 }
 
+/** Tells whether a session has come to a minute. The server rounds, but counts at least one: it hears of no less. */
+export const isWorthTelling = ({ segundosTotalesInvertidos }: SessionUpdateRequest) => segundosTotalesInvertidos >= 30;
+
 function followSession(named: Promise<number | null>) {
   /** Reports the session; gives false where there is none. */
   const report = async (update: SessionUpdateRequest): Promise<boolean> => {
     const idSesion = await named;
-    if (idSesion === null) return false;
+    if (idSesion === null || !isWorthTelling(update)) return false;
     await actualizarSesion(idSesion, update);
     return true;
   };
@@ -73,5 +76,5 @@ export function useFocusClock<Clock>({ initial, idSesion: restored, requestFor, 
   const act = <Taken extends Step<Clock>>(happen: (clock: Clock, now: number) => Taken): Taken =>
     take(happen(latest(), Date.now()));
 
-  return { clock: latest(), idSesion, act };
+  return { clock: latest(), latest, idSesion, act };
 }

@@ -2,7 +2,7 @@
 import type { SessionUpdateRequest } from '../../engine/planning-records';
 import type { Step } from './focus-clock';
 import type { FinishedBlock, PomodoroSettings } from './pomodoro-record';
-import { isRunning, paused, type Run, STOPPED, secondsOf, started } from './run';
+import { isRunning, marked, paused, type Run, STOPPED, secondsOf, started } from './run';
 
 export type PomodoroPhase = 'TRABAJO' | 'DESCANSO_CORTO' | 'DESCANSO_LARGO';
 
@@ -16,6 +16,8 @@ export interface Pomodoro {
   pomoEsperando: boolean;
   /** Minutes of this block that are among today's figures; 0 until it has ended. */
   pomoMinutosContados: number;
+  /** Seconds of this block that aren't for its open session: another task has had them, or none. */
+  pomoSegundosAparte: number;
   /** Whether its work counts for the active task; null until the clock is first used. */
   pomoVinculado: boolean | null;
   message: string;
@@ -25,7 +27,14 @@ export interface PomodoroStep extends Step<Pomodoro> {
   finished?: FinishedBlock;
 }
 
-const AT_ZERO = { run: STOPPED, pomoMinutosExtraBloque: 0, pomoEsperando: false, pomoMinutosContados: 0, message: '' };
+const AT_ZERO = {
+  run: STOPPED,
+  pomoMinutosExtraBloque: 0,
+  pomoEsperando: false,
+  pomoMinutosContados: 0,
+  pomoSegundosAparte: 0,
+  message: '',
+};
 
 export const newPomodoro: Pomodoro = { ...AT_ZERO, pomoFase: 'TRABAJO', pomoBloqueActual: 1, pomoVinculado: null };
 
@@ -33,6 +42,11 @@ export const newPomodoro: Pomodoro = { ...AT_ZERO, pomoFase: 'TRABAJO', pomoBloq
 export const withLink = (clock: Pomodoro, hasTask: boolean): Pomodoro => ({
   ...clock,
   pomoVinculado: clock.pomoVinculado ?? hasTask,
+});
+
+/** Links the clock to the active task, or unlinks it. It counts from here on, as one that is started. */
+export const link = (clock: Pomodoro, now: number, pomoVinculado: boolean): PomodoroStep => ({
+  clock: { ...clock, run: marked(clock.run, now), pomoVinculado },
 });
 
 export const isWork = ({ pomoFase }: Pick<Pomodoro, 'pomoFase'>) => pomoFase === 'TRABAJO';
@@ -66,25 +80,25 @@ function nextPeriod(clock: Pomodoro, settings: PomodoroSettings): Pomodoro {
 
 const nameOf = ({ pomoFase }: Pomodoro) => (pomoFase === 'DESCANSO_LARGO' ? 'descanso largo' : 'descanso corto');
 
-const reportOf = (
-  { pomoMinutosExtraBloque }: Pomodoro,
-  segundosTotalesInvertidos: number,
+function reportOf(
+  { pomoMinutosExtraBloque, pomoSegundosAparte }: Pomodoro,
+  seconds: number,
   isFinished: boolean,
-): SessionUpdateRequest => {
+): SessionUpdateRequest {
   const numeroExtensiones = Math.round(pomoMinutosExtraBloque / 5);
   const finished = numeroExtensiones ? 'EXTENDIO_TIEMPO' : 'COMPLETADA_A_TIEMPO';
   return {
-    segundosTotalesInvertidos,
+    segundosTotalesInvertidos: seconds - pomoSegundosAparte,
     numeroExtensiones,
     resultadoAlarma: isFinished ? finished : 'FLUJO_CONTINUO',
     completarTarea: false,
   };
-};
+}
 
 /** Reports a block that is left before its end. The server knows a finished one already. */
 function closing(clock: Pomodoro, settings: PomodoroSettings, now: number): Pick<PomodoroStep, 'report' | 'ends'> {
   const { elapsed } = progressOf(clock, settings, now);
-  const isLost = isWork(clock) && !clock.pomoMinutosContados && elapsed > 0;
+  const isLost = isWork(clock) && elapsed > clock.pomoMinutosContados * 60;
   return { report: isLost ? reportOf(clock, elapsed, false) : undefined, ends: true };
 }
 
@@ -136,7 +150,11 @@ export function goOn(clock: Pomodoro, settings: PomodoroSettings, now: number, s
   return { ...closing(clock, settings, now), clock: { ...next, run, message }, begins: starts && isWork(next) };
 }
 
-const beginsWork = (clock: Pomodoro) => isWork(clock) && !clock.pomoMinutosContados;
+/** Tells whether the block's next seconds need a session: those after its end go to the one that has the block. */
+const beginsWork = (clock: Pomodoro) => isWork(clock) && clock.pomoMinutosContados * 60 <= clock.pomoSegundosAparte;
+
+/** Tells whether a clock counts that has no session, if it has none. */
+export const needsSession = (clock: Pomodoro) => isRunning(clock) && beginsWork(clock);
 
 export function startOrPause(clock: Pomodoro, settings: PomodoroSettings, now: number): PomodoroStep {
   if (isRunning(clock)) return { clock: { ...clock, run: paused(clock.run, now) } };
@@ -157,6 +175,19 @@ export const addFiveMinutes = (clock: Pomodoro, now: number): PomodoroStep => ({
   },
   begins: beginsWork(clock),
 });
+
+/** Makes room for another clock, which counts for the same task from `now` on. */
+export const giveWay = (clock: Pomodoro, settings: PomodoroSettings, now: number): PomodoroStep => ({
+  clock: { ...clock, run: paused(clock.run, now), message: 'En pausa desde que iniciaste tu reloj Flowtime.' },
+  report: closing(clock, settings, now).report,
+});
+
+/** Ends the count for a task, and begins the next one's: the clock goes on with another task, or with none. */
+export const countAnew = (clock: Pomodoro, settings: PomodoroSettings, now: number): PomodoroStep => {
+  const pomoSegundosAparte = isWork(clock) ? progressOf(clock, settings, now).elapsed : 0;
+  const counted = { ...clock, run: marked(clock.run, now), pomoSegundosAparte };
+  return { ...closing(clock, settings, now), clock: counted, begins: needsSession(counted) };
+};
 
 /** Begins the same period anew, or another one. */
 export const restart = (

@@ -11,6 +11,7 @@ import {
   breakAfterBlock,
   goOn,
   isWork,
+  link,
   minutesOf,
   type Pomodoro,
   type PomodoroPhase,
@@ -193,7 +194,7 @@ function Purpose({ clock, record, act, onRecord, ...tasks }: Omit<PomodoroProps,
             checked={clock.pomoVinculado === true}
             onChange={({ currentTarget }) => {
               const pomoVinculado = currentTarget.checked;
-              act((one) => ({ clock: { ...one, pomoVinculado } }));
+              act((one, _, at) => link(one, at, pomoVinculado));
             }}
           />
           Vincular a tarea de mi agenda (opcional)

@@ -19,6 +19,13 @@ export function secondsOf({ baseSeconds, startedAtEpochMs }: Run, now: number): 
 export const paused = (run: Run, now: number): Run => ({ baseSeconds: secondsOf(run, now), startedAtEpochMs: null });
 export const started = (run: Run, now: number): Run => ({ ...run, startedAtEpochMs: run.startedAtEpochMs ?? now });
 
+/** Notes how far a clock has come, as a pause does, while it goes on. */
+export function marked(run: Run, now: number): Run {
+  if (run.startedAtEpochMs === null) return run;
+  const baseSeconds = secondsOf(run, now);
+  return { baseSeconds, startedAtEpochMs: run.startedAtEpochMs + (baseSeconds - run.baseSeconds) * 1000 };
+}
+
 /** Writes "MM:SS", and from an hour on "HH:MM:SS". */
 export function formatTimerClock(seconds: number): string {
   const parts = [Math.floor(seconds / 60) % 60, seconds % 60];

@@ -3,7 +3,7 @@
 
 import { taskEnd } from '../../engine/agenda-time';
 import type { RecommendedTask, TaskRecord } from '../../engine/planning-records';
-import { type Flowtime, newFlowtime } from './flowtime-state';
+import { asOf, type Flowtime, newFlowtime } from './flowtime-state';
 import { newPomodoro, type Pomodoro } from './pomodoro-state';
 import { isRunning, type Run, secondsOf } from './run';
 
@@ -51,6 +51,7 @@ const stateOf = (record: Partial<ActiveTimersRecord>) =>
     record.pomoFase ?? newPomodoro.pomoFase,
     record.pomoBloqueActual || 1,
     Boolean(record.pomoEsperando),
+    record.pomoSegundosAparte || 0,
   ]);
 
 /** The state of this page's clocks, and when it last changed. */
@@ -99,8 +100,9 @@ const LATEST_SIGN_MS = 70_000;
 
 /** Tells whether a clock runs in any tab. */
 export function isAnyClockRunning(now = Date.now()): boolean {
-  const { corriendo, pomoCorriendo, savedAtMs = 0 } = readActiveTimers();
-  return Boolean(corriendo || pomoCorriendo) && now - savedAtMs < LATEST_SIGN_MS;
+  const stored = readActiveTimers();
+  const runs = isRunning(asOf(restoreFlowtime(stored), now)) || stored.pomoCorriendo === true;
+  return runs && now - (stored.savedAtMs ?? 0) < LATEST_SIGN_MS;
 }
 
 const numberOr = (value: unknown, otherwise: number) => Number(value) || otherwise;
@@ -147,6 +149,7 @@ export function restorePomodoro(stored: Partial<ActiveTimersRecord>): Pomodoro {
     pomoMinutosExtraBloque: numberOr(stored.pomoMinutosExtraBloque, 0),
     pomoEsperando: Boolean(stored.pomoEsperando),
     pomoMinutosContados: numberOr(stored.pomoMinutosContados, 0),
+    pomoSegundosAparte: numberOr(stored.pomoSegundosAparte, 0),
     pomoVinculado: isInUse ? (stored.pomoVinculado ?? null) : null,
     message: '',
   };

@@ -1,0 +1,68 @@
+// Lets each minute count once for a task, whatever clocks run.
+import { useRef } from 'preact/hooks';
+import { byThisClock } from '../../data/server-clock';
+import { resolveTaskId } from '../../data/sync-state';
+import { isDone, type TaskRecord } from '../../engine/planning-records';
+import { useChange } from '../comun/use-change';
+import { endWithTask, type Flowtime, giveWay } from './flowtime-state';
+import type { useFocusClock } from './focus-clock';
+import type { PomodoroSettings } from './pomodoro-record';
+import * as countdown from './pomodoro-state';
+import { isRunning } from './run';
+import { isNewerElsewhere } from './stored-clock';
+
+/**
+ * Gives the task that a Pomodoro counts for, if any. A fixed task whose clock has started by itself has its hour already,
+ * whatever else runs in it.
+ */
+export function pomodoroTaskOf(clock: countdown.Pomodoro, flowtime: Flowtime, task: TaskRecord | null): number | null {
+  const isHourCounted = flowtime.autoActivadaFija && isRunning(flowtime);
+  const isLinked = countdown.withLink(clock, task !== null).pomoVinculado;
+  return task && isLinked && !isDone(task) && !isHourCounted ? resolveTaskId(task.idTarea) : null;
+}
+
+interface Counting {
+  task: TaskRecord | null;
+  flow: ReturnType<typeof useFocusClock<Flowtime>>;
+  pomo: ReturnType<typeof useFocusClock<countdown.Pomodoro>>;
+  settings: PomodoroSettings;
+  pomodoroTask: number | null;
+}
+
+/** Ends what counts for a task that is ticked off. Another device may have done so long before this one heard of it. */
+function useTaskEnd({ task, flow, pomo, settings, pomodoroTask }: Counting): void {
+  const isTaskDone = task !== null && isDone(task);
+  const idTarea = task && resolveTaskId(task.idTarea);
+  const untilDone = (now: number) =>
+    isTaskDone && task.fechaCompletada ? Math.min(now, byThisClock(task.fechaCompletada)) : now;
+
+  const openTask = useRef<number | null>(null);
+  useChange([idTarea, isTaskDone], () => {
+    // Where another tab has finished the task, it may have started the next one.
+    if (isTaskDone && openTask.current === idTarea && !isNewerElsewhere())
+      flow.act((clock, now) => endWithTask(clock, untilDone(now)));
+    openTask.current = isTaskDone ? null : idTarea;
+  });
+
+  const countedTask = useRef(pomodoroTask);
+  useChange([pomodoroTask], () => {
+    const before = countedTask.current;
+    countedTask.current = pomodoroTask;
+    if (resolveTaskId(before ?? 0) !== (pomodoroTask ?? 0) && !isNewerElsewhere())
+      pomo.act((clock, now) => countdown.countAnew(clock, settings, untilDone(now)));
+  });
+}
+
+export function useCountOnce(counting: Counting): void {
+  const { flow, pomo, settings, pomodoroTask } = counting;
+  // Of two clocks for the same task, the one that started later pauses the other.
+  useChange([flow.clock, pomo.clock, pomodoroTask], () => {
+    const { modoDescanso, run } = flow.latest();
+    const flowStart = modoDescanso ? null : run.startedAtEpochMs;
+    const pomodoroStart = pomodoroTask === null ? null : pomo.latest().run.startedAtEpochMs;
+    if (flowStart === null || pomodoroStart === null) return;
+    if (flowStart > pomodoroStart) pomo.act((clock) => countdown.giveWay(clock, settings, flowStart));
+    else flow.act((clock) => giveWay(clock, pomodoroStart));
+  });
+  useTaskEnd(counting);
+}
