@@ -48,7 +48,7 @@ test('an enrolled student is in the class at once, and a number or CURP belongs 
 test('who was entered twice gets the CURP of the record that the office has deleted', async () => {
   const { tienda, pedir } = await abrirControl();
   await pedir('POST', '/api/alumnos', nuevo);
-  const repetida = { ...nuevo, Nro_de_Control: 'A778', curp: 'NUAS110305MDFXVF09' };
+  const repetida = { ...nuevo, Nro_de_Control: 'A778', curp: 'NUAS110304MDFXVF09' };
   await pedir('POST', '/api/alumnos', repetida);
   const queda = tienda.alumnoConControl('A778');
   const corregir = () => pedir('PUT', `/api/alumnos/${queda?.Id_Alumnado}`, { ...repetida, curp: nuevo.curp });

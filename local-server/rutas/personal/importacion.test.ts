@@ -101,6 +101,30 @@ test.each([
   },
 );
 
+test('who was enrolled with a mistyped CURP is enrolled again neither by a list nor by hand, and known once it is right', async () => {
+  const { tienda, pedir } = await abrirControl();
+  await pedir('POST', '/api/alumnos/importar', { alumnos: [{ ...nueva, ...clase, curp: 'NUAS120306MDFXVFA6' }] });
+  const fila = { ...nueva, ...clase, Nro_de_Control: 'B7' };
+  const analizar = () => pedir('POST', '/api/alumnos/import/preflight', { alumnos: [fila] });
+  const mensaje = expect.stringMatching(/^Parece ser Sofía Núñez Ávila, de 1 A, con otra CURP .NUAS120306MDFXVFA6./);
+  expect(await analizar()).toMatchObject({ rows: [{ _discrepancias: [{ tipo: 'CRITICA', mensaje }] }] });
+  expect(await pedir('POST', '/api/alumnos/importar', { alumnos: [fila] })).toMatchObject({ fallidos: 1 });
+  expect(await pedir('POST', '/api/alumnos', fila)).toMatchObject({ estado: 409, details: [mensaje] });
+
+  const { Id_Alumnado } = tienda.alumnoConControl(nueva.Nro_de_Control) ?? {};
+  await pedir('PUT', `/api/alumnos/${Id_Alumnado}`, { ...nueva, ...clase });
+  expect(await analizar()).toMatchObject({ existentes: 1 });
+});
+
+test('twins whose names and CURPs differ in a letter are two students', async () => {
+  const { pedir } = await abrirControl();
+  const alumnos = [
+    { ...clase, Nro_de_Control: 'B7', Nombre_Completo: 'PEÑA LUNA DANIEL', curp: 'PELD120305HDFXNNA7' },
+    { ...clase, Nro_de_Control: 'B8', Nombre_Completo: 'PEÑA LUNA DANIELA', curp: 'PELD120305MDFXNNA7' },
+  ];
+  expect(await pedir('POST', '/api/alumnos/importar', { alumnos })).toMatchObject({ exitosos: 2 });
+});
+
 test.each([
   ['copied into the row above', [1, 1, 2], [/^La CURP .* es de SOTO GIL LUIS, en la fila 13\.$/, undefined, undefined]],
   ['copied into the row below', [0, 1, 1], [undefined, undefined, /SOTO GIL LUIS, en la fila 13/]],

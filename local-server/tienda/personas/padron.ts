@@ -34,12 +34,11 @@ const SE_DEDUCEN = 16;
 const esDelRegistro = (curp: string): boolean =>
   /[A-Z]\d$/.test(curp) && curp.endsWith(digitoDeCurp(curp.slice(0, -1)));
 
-/** Finds the enrolled student who is meant by a CURP that somebody has worked out. Two of the registry are two people. */
+/** Finds the enrolled student who is meant by a CURP that was worked out, or mistyped. Two of the registry are two people. */
 const aQuienSeParece = (tienda: Tienda, { CURP, Nombre_Completo }: Claves): Alumno | undefined =>
   [...tienda.alumnos.values()].find(
     (uno) =>
-      esCurp(CURP) &&
-      uno.CURP.slice(0, SE_DEDUCEN) === CURP.slice(0, SE_DEDUCEN) &&
+      difierenEnUnaLetra(uno.CURP.slice(0, SE_DEDUCEN), CURP.slice(0, SE_DEDUCEN)) &&
       !(esDelRegistro(uno.CURP) && esDelRegistro(CURP)) &&
       !dejoLaEscuela(uno) &&
       puedeLlamarse(uno, Nombre_Completo),
