@@ -212,6 +212,15 @@ test.each<[string, unknown[][], object[]]>([
     [{ Nombre_Completo: 'PEÑA LUNA ANA' }],
   ],
   [
+    'its class and its size above the second and third part of the name',
+    [
+      ['', '', 'GRUPO "C"', '35 ALUMNOS'],
+      ['Matrícula', 'Alumno', '', '', 'Sexo'],
+      ['26001', 'PEÑA', 'LUNA', 'ANA', 'M'],
+    ],
+    [{ Nombre_Completo: 'PEÑA LUNA ANA' }],
+  ],
+  [
     'headings of the class beside those that part the guardian from the student',
     [
       ['Grado', 'Grupo', 'Datos del alumno', '', 'Datos del tutor'],
@@ -532,6 +541,15 @@ test.each<[string, unknown[][], object, string[]]>([
     { NomTutor: 'ROSA LUNA', Tutor_Telefono: '5587654321' },
     ['Tel. casa del tutor'],
   ],
+  ...['5587654321', ''].map((suyo): [string, unknown[][], object, string[]] => [
+    `behind the guardian's name "${suyo}", and not the student's own telephone before it`,
+    [
+      ['Matrícula', 'Nombre', 'Teléfono', 'Tutor', 'Teléfono'],
+      ['A1', ANA[1], '5511112222', 'ROSA LUNA', suyo],
+    ],
+    { NomTutor: 'ROSA LUNA', Tutor_Telefono: suyo },
+    ['Teléfono'],
+  ]),
   [
     'a mother without a telephone, which the list says in words',
     [

@@ -107,6 +107,7 @@ test.each<[string[], Plantel, string[]]>([
     SECUNDARIA,
     ['1° "A" LUZ DÍAZ: Primero ? Matutino', '1° "B" EVA PAZ: Primero ? Matutino'],
   ],
+  [['1° A', '7mo A'], SECUNDARIA, ['1° A: Primero A Matutino', '7mo A: ? A Matutino']],
   [['1° ROJO', '2° AZUL'], SECUNDARIA, ['1° ROJO: Primero ? Matutino', '2° AZUL: Segundo ? Matutino']],
   [['GRUPO: 1101', 'GRUPO: 2101'], SECUNDARIA, ['GRUPO: 1101: Primero ? Matutino', 'GRUPO: 2101: Segundo ? Matutino']],
   [

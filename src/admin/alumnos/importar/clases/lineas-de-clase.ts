@@ -2,14 +2,14 @@
 import { esCurp, leerCurp } from '../../../../runtime/formato/curp';
 import type { AlumnoDeLista, Clase } from '../../../comun/datos/importacion';
 import { PERSONAL } from '../lectura/filas';
-import { type Celdas, textoEn } from '../lectura/titulos';
+import type { Celdas } from '../lectura/titulos';
 import { esNivel, esTurno, palabrasDe } from './clase-escrita';
 import type { Pista } from './pistas';
 
 /** Signs of a class. In "SEC. 3 B. JUÁREZ" there is none. */
 const SIGNOS = [
   /\b(grado|gdo|grupo|gpo|secci[oó]n)\b/i,
-  /\b[1-6](\s?[°ºª]|(ero?|[rdt]?o)\b)|\b(primer|segund|tercer|cuart|quint|sext)[oa]?s?\b/i,
+  /\b\d(\s?[°ºª]|(ero?|[rdtmvn]?o)\b)|\b(primer|segund|tercer|cuart|quint|sext)[oa]?s?\b/i,
   /^\W*([1-6]|i+)\W*[a-h][mv]?\b|\b[1-6]\W*[a-h][mv]?\W*$|^\W*[1-6]0\d [a-z]/i, // "1 A", "101 LUZ DÍAZ"
 ];
 const NO_ES_CLASE = /\b(total|trimestre|per[ií]odo|ingreso)\b|\bde \w+ del? 20\d\d/i;
@@ -53,42 +53,23 @@ function leerLinea(fila: readonly unknown[]): Dicha {
   return idTurno && !otro ? { idTurno } : {};
 }
 
-const numeroEn = (fila: readonly unknown[] | undefined, lugar: number): number =>
-  Number(textoEn(fila, lugar) || Number.NaN);
-
-/** Tells whether a row has a line number before its name, one more than above or one less than below. */
-const sigueLaCuenta = (filas: Celdas, fila: number, nombre: number): boolean =>
-  [...Array(Math.max(nombre, 0)).keys()].some((lugar) =>
-    [-1, 1].some((paso) => numeroEn(filas[fila + paso], lugar) === numeroEn(filas[fila], lugar) + paso),
-  );
-
-/** Gives what tells a student from a line in the students' columns. One of these may have everybody's class: "Salón". */
-function aprenderAlumnos(filas: Celdas, alumnos: readonly AlumnoDeLista[]) {
-  const dicenClase = (lugar: number) => alumnos.filter(({ _fila }) => hablaDeClase(textoEn(filas[_fila - 1], lugar)));
-  const deTodos = filas[0]?.map((_, lugar) => dicenClase(lugar).length > alumnos.length / 2);
-  return (alumno: AlumnoDeLista, fila: readonly unknown[]): boolean => {
-    const { Nro_de_Control = '', Nombre_Completo = '', curp = '', _fila } = alumno;
-    const hasta = fila.findIndex((celda) => String(celda).includes(Nombre_Completo));
-    const esLinea = fila.some((celda, lugar) => lugar <= hasta && !deTodos?.[lugar] && hablaDeClase(String(celda)));
-    const tieneNombre =
-      /^\D+ \D+$/.test(Nombre_Completo) && (/\d/.test(Nro_de_Control) || !CLASE_SOLA.test(Nro_de_Control));
-    const tieneMatricula = /^\S*\d{5}\S*$/.test(Nro_de_Control); // a school year has four digits in a row
-    const esSeguro = esCurp(leerCurp(curp)) || tieneMatricula;
-    return esSeguro || (tieneNombre && (!esLinea || sigueLaCuenta(filas, _fila - 1, hasta)));
-  };
+/**
+ * Tells a student from a line in the students' columns: by his CURP or control number, or by a name before which nothing
+ * speaks of a class. Beside a number, such as his place in the list or a telephone, the class is his own.
+ */
+function esAlguien(alumno: AlumnoDeLista, fila: Celdas[number]): boolean {
+  const { Nro_de_Control = '', Nombre_Completo = '', curp = '', Id_Grupo } = alumno;
+  const celdas = fila.map(String);
+  const hastaElNombre = celdas.slice(0, celdas.findIndex((celda) => celda.includes(Nombre_Completo)) + 1);
+  const esLinea = !Id_Grupo && hastaElNombre.some(hablaDeClase) && !celdas.some((celda) => /^\S*\d$/.test(celda));
+  const tieneMatricula = /^\S*\d{5}\S*$/.test(Nro_de_Control); // a school year has four digits in a row
+  return esCurp(leerCurp(curp)) || tieneMatricula || (/^\D+ \D+$/.test(Nombre_Completo) && !esLinea);
 }
 
 /** Tells whether a line says by itself which class it is: "GRUPO A", "1° A LUZ DÍAZ", but not "GRUPO DE DANZA". */
 export const esClara = (linea: string): boolean =>
   /^[1-6] [a-h]\b/.test(palabrasDe(linea).join(' ')) ||
   palabrasDe(linea).every((una) => /^(\w|[1-6]\d\d+|i+|unica)$/.test(una) || esTurno(una) || esNivel(una));
-
-/** Adds a line to those above it. What isn't clear by itself is read together with the line before. */
-const juntar = (dicha: Dicha, linea: Dicha): Dicha => ({
-  ...dicha,
-  ...linea,
-  ...(linea.Id_Grupo && !esClara(linea.Id_Grupo) && { Id_Grupo: `${dicha.Id_Grupo ?? ''} ${linea.Id_Grupo}`.trim() }),
-});
 
 const conClase = ([alumno, { nivel, Id_Grado, Id_Grupo = '', idTurno = '' }]: [AlumnoDeLista, Dicha]) => ({
   ...alumno,
@@ -103,7 +84,6 @@ const conClase = ([alumno, { nivel, Id_Grado, Id_Grupo = '', idTurno = '' }]: [A
  */
 export function conLaClaseDeArriba(filas: Celdas, alumnos: AlumnoDeLista[], titulos = ''): [AlumnoDeLista[], Pista[]] {
   const porFila = new Map(alumnos.map((uno) => [uno._fila, uno]));
-  const esAlguien = aprenderAlumnos(filas, alumnos);
   const deArriba: [AlumnoDeLista, Dicha][] = [];
   let dicha: Dicha = {};
   let esDeOtros = false;
@@ -113,7 +93,7 @@ export function conLaClaseDeArriba(filas: Celdas, alumnos: AlumnoDeLista[], titu
     const linea = esLinea ? leerLinea(fila) : {};
     if (nombrar(linea)) {
       const empiezaOtro: boolean = esDeOtros && Boolean(linea.Id_Grado || linea.Id_Grupo);
-      dicha = juntar(empiezaOtro ? { ...dicha, Id_Grupo: '' } : dicha, linea);
+      dicha = { ...dicha, ...(empiezaOtro && { Id_Grupo: '' }), ...linea };
       esDeOtros &&= !empiezaOtro;
     } else if (alumno) {
       deArriba.push([alumno, dicha]);

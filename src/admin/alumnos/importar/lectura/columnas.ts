@@ -2,7 +2,7 @@
 import type { CampoDeLista } from '../../../comun/datos/importacion';
 import { campoDelTutor, esDeTutor, esNombreDeTutor, NOMBRES_DE_TUTOR } from './encabezados';
 import { sigueElNombre, tienePalabras } from './sin-encabezado';
-import type { Celdas, Encabezado, Titulo } from './titulos';
+import { type Celdas, type Encabezado, type Titulo, textoEn } from './titulos';
 
 /** Column that is read. */
 export interface Columna {
@@ -45,15 +45,19 @@ export const nombraAlTutor = ({ bloque, pariente, esDeEmergencia }: Titulo) =>
 const esDeReserva = ({ esDeEmergencia, esDeCasa }: Titulo) => esDeEmergencia || esDeCasa;
 
 /**
- * Tells whether a contact is the student's own, which the register doesn't keep: "Celular" beside "Teléfono del tutor".
- * Behind the guardian's name it is his, where the other one is for emergencies or at home.
+ * Tells whether a contact is the student's own, which the register doesn't keep: "Celular" beside "Teléfono del tutor",
+ * or before the guardian's name where another one stands behind it. Behind the name it is the guardian's, too, where the
+ * other one is for emergencies or at home.
  */
 function esDelAlumno(titulos: readonly Titulo[], titulo: Titulo): boolean {
-  if ((titulo.campo !== 'Tutor_Telefono' && titulo.campo !== 'Tutor_Email') || nombraAlTutor(titulo)) return false;
-  const sigueAlTutor = titulos.slice(0, titulos.indexOf(titulo)).some(({ campo }) => esNombreDeTutor(campo));
-  return titulos.some(
-    (otro) => otro.campo === titulo.campo && nombraAlTutor(otro) && !(sigueAlTutor && esDeReserva(otro)),
-  );
+  const { campo, esDeCasa } = titulo;
+  if ((campo !== 'Tutor_Telefono' && campo !== 'Tutor_Email') || nombraAlTutor(titulo) || esDeCasa) return false;
+  const sigueAlTutor = (uno: Titulo) =>
+    titulos.slice(0, titulos.indexOf(uno)).some((anterior) => esNombreDeTutor(anterior.campo));
+  const esDelTutor = sigueAlTutor(titulo)
+    ? (otro: Titulo) => nombraAlTutor(otro) && !esDeReserva(otro)
+    : (otro: Titulo) => nombraAlTutor(otro) || sigueAlTutor(otro);
+  return titulos.some((otro) => otro.campo === campo && esDelTutor(otro));
 }
 
 /** Tells what a column holds. Beside a column of surnames, "Nombre" holds the given names, else the whole name. */
@@ -113,13 +117,13 @@ export const nombrarColumna = ({ texto, pariente }: Titulo, bloque = ''): string
 export function leerColumnas(filas: Celdas, { lugar, titulos }: Encabezado): Columnas {
   const halladas: ColumnaConTitulo[] = [];
   for (const [columna, titulo] of titulos.entries()) {
-    const { escrito, bloque } = titulo;
     const anterior = halladas.filter((una) => una.lugar === columna - 1).at(-1);
-    const sigue = !escrito && sigueElNombre(filas.slice(lugar + 1), columna, halladas);
-    const union = sigue ? ' ' : unionDeDomicilio(anterior, escrito);
-    const campo = union === undefined ? campoDeColumna(titulos, titulo) : anterior?.campo;
+    const sigue = !textoEn(filas[lugar], columna) && sigueElNombre(filas.slice(lugar + 1), columna, halladas);
+    const union = sigue ? ' ' : unionDeDomicilio(anterior, titulo.escrito);
+    const campo = campoDeColumna(titulos, titulo);
     const esDeUno = esDeTutor(campo) && !titulo.esDeCasa;
-    if (campo) halladas.push({ lugar: columna, campo, titulo, bloque: esDeUno ? bloque : '', union });
+    if (anterior && union !== undefined) halladas.push({ ...anterior, lugar: columna, union });
+    else if (campo) halladas.push({ lugar: columna, campo, titulo, bloque: esDeUno ? titulo.bloque : '' });
   }
   const porPeso = [...halladas].sort((una, otra) => pesoDe(otra) - pesoDe(una));
   return porPeso.filter(

@@ -72,13 +72,12 @@ function titulosEn(filas: Celdas, lugar: number): Titulo[] {
   let deVarias = '';
   for (let columna = 0; columna < Math.max(encima?.length ?? 0, propia?.length ?? 0); columna++) {
     const arriba = textoEn(encima, columna);
-    const abarcaMas = !textoEn(encima, columna + 1) && textoEn(propia, columna + 1) !== '';
     const rotula = arriba.endsWith(':'); // "Grupo: A" says it of the whole list
     const suyo = textoEn(propia, columna);
     const tieneDosTitulos = suyo !== '' && suyo !== arriba && !rotula;
     deVarias = arriba || deVarias;
     titulos.push({
-      ...leerEncabezado(suyo || (abarcaMas || rotula || esDeTodos ? '' : arriba)),
+      ...leerEncabezado(suyo || (rotula || esDeTodos ? '' : arriba)),
       bloque: tieneDosTitulos && nombraBloqueDeTutor(deVarias) ? deVarias : '',
     });
   }
