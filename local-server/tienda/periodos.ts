@@ -1,5 +1,5 @@
 // Evaluation periods begin by themselves when their first day comes. What the staff set by hand stays.
-import type { Periodo } from '../modelo/horarios';
+import type { Ciclo, Periodo } from '../modelo/horarios';
 import type { Dia } from '../modelo/tipos';
 import { diaEntre } from '../reloj';
 import { registrosDeTema } from './temas';
@@ -8,6 +8,12 @@ import type { Tienda } from './tienda';
 export type Tramo = Pick<Periodo, 'Fecha_Inicio' | 'Fecha_Fin'>;
 
 export const mitadDe = ({ Fecha_Inicio, Fecha_Fin }: Tramo): Dia => diaEntre(Fecha_Inicio, Fecha_Fin, 1 / 2);
+
+/** Gives the first period of a cycle that has yet to get its own: as long as each of those that are planned. */
+export const primeroPrevisto = ({ Fecha_Inicio, Fecha_Fin, Cantidad_Periodos }: Ciclo): Tramo => ({
+  Fecha_Inicio,
+  Fecha_Fin: diaEntre(Fecha_Inicio, Fecha_Fin, 1 / Cantidad_Periodos),
+});
 
 /** Says how a new period stands. */
 export const estadoInicial = ({ Fecha_Inicio, Fecha_Fin }: Omit<Periodo, 'Estado'>, hoy: Dia): Periodo['Estado'] =>

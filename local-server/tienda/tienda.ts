@@ -63,7 +63,7 @@ import type { Conducta } from './asistencia/conducta';
 import { idClase } from './asistencia/id-de-clase';
 import { regia } from './horarios/horas-en-puerta';
 import { Vigentes } from './horarios/vigentes';
-import { mitadDe } from './periodos';
+import { mitadDe, primeroPrevisto } from './periodos';
 
 const FIN_DEL_DIA: Hora = '24:00';
 
@@ -325,17 +325,22 @@ export class Tienda {
    */
   haTerminado(asignacion: Pick<Asignacion, 'Periodo_Escolar'> & Partial<Clase>, fecha = this.reloj.hoy()): boolean {
     const ciclo = this.cicloDe(asignacion);
-    return ciclo !== undefined && (haTerminado(conFechas(ciclo), fecha) || this.#subio(asignacion, fecha));
+    return ciclo !== undefined && (haTerminado(conFechas(ciclo), fecha) || this.haSubido(asignacion, fecha));
   }
 
-  /** Tells whether a class had students halfway through one of its cycle's periods, and has none by then. */
-  #subio({ Periodo_Escolar, Id_Grado, Id_Grupo, Id_Turno }: Parameters<Tienda['haTerminado']>[0], fecha: Dia): boolean {
-    if (!Id_Grado || !Id_Grupo || !Id_Turno) return false;
+  /**
+   * Tells whether a class has gone up in the middle of its cycle: it had students halfway through one of the cycle's
+   * periods, and has none by then.
+   */
+  haSubido(asignacion: Parameters<Tienda['haTerminado']>[0], fecha: Dia): boolean {
+    const { Id_Grado, Id_Grupo, Id_Turno } = asignacion;
+    const ciclo = this.cicloDe(asignacion);
+    if (!ciclo || !Id_Grado || !Id_Grupo || !Id_Turno || haTerminado(conFechas(ciclo), fecha)) return false;
     const clase = { Id_Grado, Id_Grupo, Id_Turno };
+    const suyos = this.periodos.filter(({ Id_Ciclo }) => Id_Ciclo === ciclo.Id_Ciclo);
     return (
       !this.#tieneAlumnos(clase, fecha) &&
-      this.periodos
-        .filter(({ Id_Ciclo }) => Id_Ciclo === Periodo_Escolar)
+      (suyos.length ? suyos : [primeroPrevisto(ciclo)])
         .map(mitadDe)
         .some((mitad) => mitad < fecha && this.#tieneAlumnos(clase, mitad))
     );

@@ -1,8 +1,9 @@
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { Asignacion, HorarioClase, Periodo } from '../../modelo/horarios';
 import { type Alumno, claveDeClase, type Dia } from '../../modelo/tipos';
-import { diaEntre, diaSemana, sumarDias } from '../../reloj';
+import { diaSemana, sumarDias } from '../../reloj';
 import { esDeLaCarga } from '../calificaciones';
+import { primeroPrevisto } from '../periodos';
 import { mismaClase, type Tienda } from '../tienda';
 import { leccionDada, leerLista } from './asistencia';
 import { clasesEntre } from './marcas-en-clase';
@@ -107,9 +108,7 @@ function tramoQueCuenta(tienda: Tienda): Pick<Periodo, 'Fecha_Inicio' | 'Fecha_F
   const hoy = tienda.reloj.hoy();
   const periodo = tienda.periodoActivo() ?? { Fecha_Inicio: hoy, Fecha_Fin: hoy };
   const [ciclo] = tienda.ciclosEn(hoy);
-  if (!ciclo || periodo.Fecha_Inicio >= ciclo.Fecha_Inicio) return periodo;
-  const { Fecha_Inicio, Fecha_Fin, Cantidad_Periodos } = ciclo;
-  return { Fecha_Inicio, Fecha_Fin: diaEntre(Fecha_Inicio, Fecha_Fin, 1 / Cantidad_Periodos) };
+  return !ciclo || periodo.Fecha_Inicio >= ciclo.Fecha_Inicio ? periodo : primeroPrevisto(ciclo);
 }
 
 /** Gives the subject's lessons in these days, and the rolls up to now, the oldest first. */

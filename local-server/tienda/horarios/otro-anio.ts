@@ -16,7 +16,7 @@ import { mismaClase, type Tienda } from '../tienda';
 import { sinAjuste } from './ajustes';
 import { type Carga, coinciden, demasLecciones, estorban, type Lugar, leccionesDe } from './choques';
 import { programar, reprogramar } from './horario';
-import { retirarLoOcupado, semanaPropia } from './vigencia';
+import { manana, relevarLecciones, retirarLoOcupado, semanaPropia } from './vigencia';
 
 /** Tells whether an assignment gets a later cycle. */
 function pasaDeAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignacion): boolean {
@@ -80,6 +80,9 @@ function darEnOtroAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsign
   });
 }
 
+/** Tells whether the class of an assignment has gone up: offices move it and change its assignments on the same day. */
+const haSubido = (tienda: Tienda, asignacion: Asignacion): boolean => tienda.haSubido(asignacion, manana(tienda));
+
 /** Closes today's roll of a lesson again while it is empty: its teacher may have read there that the students are others. */
 function soltarLista(tienda: Tienda, { Id_Horario_Clase }: HorarioClase): void {
   const id = idClase(Id_Horario_Clase, tienda.reloj.hoy());
@@ -87,9 +90,9 @@ function soltarLista(tienda: Tienda, { Id_Horario_Clase }: HorarioClase): void {
 }
 
 /**
- * Has the week of an assignment that has ended go on with the class that its teacher has instead, but for hours at which
- * that one has something else. Where it has the subject already, only those come that were its own before: it was a
- * mistake. A colleague goes on with those that stay, or they rest. Gives the ones that nobody has.
+ * Has the week of an assignment go on with the class that its teacher has instead, but for hours at which that one has
+ * something else. Where it has the subject already, only those come that were its own before: it was a mistake. A
+ * colleague goes on with those that stay, or they rest. Gives the ones that nobody has.
  */
 function mudarSemana(tienda: Tienda, anterior: Asignacion, nueva?: Asignacion): HorarioClase[] {
   if (!nueva) return [];
@@ -103,6 +106,10 @@ function mudarSemana(tienda: Tienda, anterior: Asignacion, nueva?: Asignacion): 
   const pasan = semanaPropia(tienda, anterior).filter(
     (una) => !suyas.some((suya) => coinciden(suya, una)) && (!yaLaTiene || fueSuya(una)),
   );
+  if (haSubido(tienda, anterior)) {
+    relevarLecciones(tienda, pasan, nueva);
+    return yaLaTiene ? [] : semanaPropia(tienda, anterior);
+  }
   for (const una of pasan) soltarLista(tienda, una);
   nueva.Continua ??= anterior.Continua;
   ceder(tienda, anterior, pasan, nueva);
@@ -123,7 +130,7 @@ const enSuLugar = (tienda: Tienda, { Id_Grupo }: Asignacion, datos: DatosAsignac
  * Changes an assignment, and with it what the teacher gives of the same to the other groups named. Another teacher,
  * other hours or notes change it where it is. Another subject, grade, shift or group ends it, for rolls and grades stay
  * with their class, and begins one that takes its week along. One that has been given goes on in its own year when it
- * gets a later one. Gives the lessons that find their hour taken.
+ * gets a later one, and one whose class has gone up stays as it is. Gives the lessons that find their hour taken.
  */
 export function cambiarAsignacion(
   tienda: Tienda,
@@ -141,7 +148,7 @@ export function cambiarAsignacion(
     grupos.includes(una.Id_Grupo) &&
     (['Id_Materia', 'Id_Grado', 'Id_Turno'] as const).every((campo) => una[campo] === datos[campo]);
   const dejadas = suyas.filter((una) => !sigue(una));
-  for (const una of dejadas) terminar(tienda, una);
+  for (const una of dejadas) if (!haSubido(tienda, una)) terminar(tienda, una);
   const sinLugar = asignar(tienda, datos, grupos, suyas.filter(sigue));
   return [...sinLugar, ...dejadas.flatMap((una) => mudarSemana(tienda, una, enSuLugar(tienda, una, datos, grupos)))];
 }

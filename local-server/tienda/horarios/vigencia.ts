@@ -76,11 +76,21 @@ export const retirar = (tienda: Tienda, horario: HorarioClase) =>
 export const semanaPropia = (tienda: Tienda, { Id_Asignacion }: Asignacion): HorarioClase[] =>
   [...tienda.horariosClase.values()].filter((una) => una.Id_Asignacion === Id_Asignacion && tienda.esVigente(una));
 
-/** Has lessons go on under another assignment. Past days, and rolls of today, stay where they are. */
+/** Gives since when a lesson can be another assignment's: rolls of today stay where they are. */
+const desdeQuePasa = (tienda: Tienda, una: HorarioClase): Momento =>
+  leccionDada(tienda, una, tienda.reloj.hoy()) ? manana(tienda) : ahora(tienda);
+
+/** Has lessons go on under another assignment. Past days stay where they are. */
 export function pasarLecciones(tienda: Tienda, lecciones: HorarioClase[], { Id_Asignacion }: Asignacion): void {
-  for (const una of lecciones) {
-    const seDioHoy = leccionDada(tienda, una, tienda.reloj.hoy()) !== null;
-    decidir(tienda, { ...una, Id_Asignacion }, seDioHoy ? manana(tienda) : ahora(tienda));
+  for (const una of lecciones) decidir(tienda, { ...una, Id_Asignacion }, desdeQuePasa(tienda, una));
+}
+
+/** Ends lessons, and has those of another assignment begin in their place at the same moment. */
+export function relevarLecciones(tienda: Tienda, lecciones: HorarioClase[], { Id_Asignacion }: Asignacion): void {
+  for (const una of lecciones.map(sinAjuste)) {
+    const desde = desdeQuePasa(tienda, una);
+    decidir(tienda, { ...una, Quitada: true }, desde);
+    decidir(tienda, { ...una, Id_Asignacion, Id_Horario_Clase: tienda.nuevoId() }, desde);
   }
 }
 

@@ -5,18 +5,12 @@ import type { Tienda } from '../../tienda/tienda';
 import { nombresDeClase } from '../clase';
 import { bajo } from '../nombres';
 
-/** Tells whether an assignment goes on. Pages know themselves whose cycle is over, but not whose class has gone up. */
-function estaActiva(tienda: Tienda, asignacion: Asignacion): boolean {
-  const { Activo, Periodo_Escolar } = asignacion;
-  const fecha = manana(tienda);
-  return Activo && (tienda.haTerminado({ Periodo_Escolar }, fecha) || !tienda.haTerminado(asignacion, fecha));
-}
-
 export const vistaCarga = (tienda: Tienda, asignacion: Asignacion) => {
   const materia = tienda.materias.get(asignacion.Id_Materia);
   const { Termino: _, ...registro } = asignacion;
   const { NomGrado, Grupo, Turno } = nombresDeClase(tienda, asignacion);
-  const Activo = estaActiva(tienda, asignacion);
+  // Pages know themselves whose cycle is over, but not whose class has gone up.
+  const Activo = asignacion.Activo && !tienda.haSubido(asignacion, manana(tienda));
   return {
     ...registro,
     ...bajo(

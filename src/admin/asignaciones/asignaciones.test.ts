@@ -1,9 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { botonDelDialogo } from '../../runtime/pagina-de-prueba';
 import { actualizarEstadisticas } from './cifras';
-import { preguntarRelevo } from './editor/consecuencias';
 import { abrirModalEditarAsignacion, prepararEditor } from './editor/editor';
-import { partirPorTurno } from './editor/turno';
+import { queGuardar } from './editor/preguntas';
 import { hojaDeCarga } from './exportar';
 import { filtrar, hayFiltros, prepararFiltros } from './filtro';
 import { asignaciones, ciclos, materias, profesores } from './listas';
@@ -95,7 +94,7 @@ test('once a class has something of the new cycle, the subjects that nobody has 
 });
 
 /** Presses the pencil of group B, in a subject that P1 gives to three groups. */
-async function abrirElDeB(Activo = true, deOtros: Crudo = {}, ...mas: Crudo[]) {
+async function abrirElDeB(Activo = true) {
   document.body.innerHTML = pantalla.markup;
   const una = { Id_Materia: 'M1', Id_Turno: 'MAT', Periodo_Escolar: 'C1', Horas_Semana: 0, Activo: true };
   const con = (Id_Grupo: string, cambios: Crudo = {}) => ({
@@ -119,7 +118,6 @@ async function abrirElDeB(Activo = true, deOtros: Crudo = {}, ...mas: Crudo[]) {
       con('C', { Id_Turno: 'VES' }),
       con('C', { Id_Asignacion: 'otra de C', Id_Materia: 'M2', Id_Grado: '3' }),
       con('D', { Id_Profesor: 'P3', Periodo_Escolar: 'C0' }),
-      ...mas.map((una) => con('C', una)),
     ],
     'ciclos-escolares': [{ Id_Ciclo: 'C0', Fecha_Fin: '2020-07-10' }],
     'asignaciones/de%20B': con('B', { Activo, Observaciones: 'De una compañera' }),
@@ -132,7 +130,6 @@ async function abrirElDeB(Activo = true, deOtros: Crudo = {}, ...mas: Crudo[]) {
       leccion('otra', 'P2', '08:30', '09:20'),
       leccion('otra más', 'P3', '08:50', '09:40'),
       leccion('de D', 'P3', '08:00', '08:50'), // last year's
-      { ...leccion('de nadie', 'P4', '08:10', '08:50'), Id_Grado: '3', Id_Turno: 'MAT', ...deOtros },
     ],
   };
   const enviados: unknown[] = [];
@@ -164,9 +161,9 @@ test.each([
     'Docente P2 ya tiene clase a esas horas: lunes de 08:30 a 09:20.',
     ['B'],
   ],
-  ['another group of that shift goes along', 'P3', ['A'], 'También cambia A MAT: pasa a Docente P3.', ['A', 'B']],
-])('the pencil of one group changes that group: %s', async (_, idProfesor, pulsados, pregunta, id_grupos) => {
-  const { grupos, enviados } = await abrirElDeB();
+  ['another group is ticked, too', 'P3', ['A'], 'da la materia en A MAT', ['A', 'B']],
+])('the pencil of one group changes that group: %s', async (_, idProfesor, pulsados, pregunta, cambian) => {
+  const { grupos, enviados, direcciones } = await abrirElDeB();
   expect(grupos().map(({ checked }) => checked)).toEqual([false, true, false]);
   if (idProfesor) elegir('idProfesor', idProfesor);
   for (const grupo of grupos())
@@ -175,23 +172,20 @@ test.each([
   if (pregunta) {
     await vi.waitFor(() => expect(dialogo()).toContain(pregunta));
     expect(enviados).toEqual([]);
-    document.querySelector<HTMLButtonElement>('.swal2-confirm')?.click();
+    botonDelDialogo('Sí, con su horario')?.click();
   }
-  await vi.waitFor(() =>
-    expect(enviados).toEqual([
-      {
-        id_profesor: idProfesor || 'P1',
-        id_materia: 'M1',
-        id_grupos,
-        id_grupo: id_grupos[0],
-        id_turno: 'MAT',
-        periodo_escolar: 'C1',
-        horas_semana: 5,
-        activo: true,
-        observaciones: 'De una compañera',
-      },
-    ]),
-  );
+  await vi.waitFor(() => expect(direcciones).toEqual(cambian.map((grupo) => `PUT /api/asignaciones/de%20${grupo}`)));
+  expect(enviados.at(-1)).toEqual({
+    id_profesor: idProfesor || 'P1',
+    id_materia: 'M1',
+    id_grupos: ['B'],
+    id_grupo: 'B',
+    id_turno: 'MAT',
+    periodo_escolar: 'C1',
+    horas_semana: 5,
+    activo: true,
+    observaciones: 'De una compañera',
+  });
 });
 
 test.each([
@@ -207,17 +201,6 @@ test.each([
   botonDelDialogo(boton)?.click();
   await vi.waitFor(() => expect(direcciones).toEqual([direccion]));
   expect(enviados).toMatchObject([{ id_profesor: 'P1', id_grupos: ['C'] }]);
-});
-
-test.each<[string, string, string, ...Crudo[]]>([
-  ['has something else at one of its hours', 'M2', 'su horario pasa a C MAT, menos lunes de 08:00 a 08:50'],
-  ['has the subject already', 'M1', 'su horario no pasa: C MAT ya tiene el suyo'],
-  ['has had it from a colleague who has left it', 'M2', 'ahora da C MAT', { Id_Profesor: 'P2', Activo: false }],
-])('the office reads what becomes of the hours where the new group %s', async (_, Id_Materia, resulta, ...deAntes) => {
-  const { grupos } = await abrirElDeB(true, { Id_Grupo: 'C', Id_Materia }, ...deAntes);
-  for (const grupo of grupos().slice(1)) grupo.click();
-  document.querySelector<HTMLFormElement>('#modal-asignacion-datos')?.requestSubmit();
-  await vi.waitFor(() => expect(dialogo()).toContain(resulta));
 });
 
 test.each([
@@ -260,16 +243,16 @@ test("a new assignment asks for last year's timetable where another teacher had 
     ],
   });
   const carga = { idMateria: 'M1', idTurno: 'MAT', ciclo: 'C2', horas: 5, activa: true, observaciones: '' };
-  const relevo = preguntarRelevo({ ...carga, idProfesor: 'P3', grupos: ['A', 'B', 'C', 'D'] });
-  await vi.waitFor(() => expect(dialogo()).toContain('Sí, con su horario'));
-  botonDelDialogo('Sí, con su horario')?.click();
-  expect((await relevo)?.map(({ id }) => id)).toEqual(['A de P1', 'B de P2']);
-  expect(await preguntarRelevo({ ...carga, idProfesor: 'P3', grupos: ['C', 'D'] })).toEqual([]);
-
-  const deLosDos = preguntarRelevo({ ...carga, ciclo: 'C1', idProfesor: 'P3', grupos: ['A'] });
-  await vi.waitFor(() => expect(dialogo()).toContain('La darán los dos'));
-  botonDelDialogo('La darán los dos')?.click();
-  expect(await deLosDos).toEqual([]);
+  const guardar = async (cambios: { ciclo?: string; grupos: string[] }, respuesta?: string) => {
+    const guardados = queGuardar({ ...carga, idProfesor: 'P3', ...cambios });
+    if (respuesta) await vi.waitFor(() => expect(dialogo()).toContain(respuesta));
+    if (respuesta) botonDelDialogo(respuesta)?.click();
+    return (await guardados)?.map((uno) => uno.id ?? `nueva en ${uno.carga.grupos}`);
+  };
+  const todos = await guardar({ grupos: ['A', 'B', 'C', 'D'] }, 'Sí, con su horario');
+  expect(todos).toEqual(['A de P1', 'B de P2', 'nueva en C,D']);
+  expect(await guardar({ grupos: ['C', 'D'] })).toEqual(['nueva en C,D']);
+  expect(await guardar({ ciclo: 'C1', grupos: ['A'] }, 'La darán los dos')).toEqual(['nueva en A']);
 });
 
 test.each([
@@ -288,10 +271,10 @@ test.each([
     materias: [{ Id_Materia: 'M1', Id_Grado: '3' }],
   });
   const como = { idMateria: 'M1', idTurno: 'MAT', ciclo: 'C1', horas: 5, activa: true, observaciones: '' };
-  const partes = partirPorTurno({ ...como, idProfesor: 'P2', grupos: ['A', 'C'] });
+  const partes = queGuardar({ ...como, idProfesor: 'P1', grupos: ['A', 'C'] });
   await vi.waitFor(() => expect(dialogo()).toContain('¿De qué turno es C?'));
   botonDelDialogo(boton)?.click();
-  expect((await partes)?.map(({ idTurno, grupos }) => `${idTurno} ${grupos}`)).toEqual(cargas);
+  expect((await partes)?.map(({ carga }) => `${carga.idTurno} ${carga.grupos}`)).toEqual(cargas);
 });
 
 test('who gets a colleague’s class of the morning reads that the evening’s of that letter stays with him', async () => {
@@ -306,7 +289,7 @@ test('who gets a colleague’s class of the morning reads that the evening’s o
     materias: [{ Id_Materia: 'M1', Id_Grado: '3' }],
   });
   const como = { idMateria: 'M1', idTurno: 'MAT', ciclo: 'C1', horas: 5, activa: true, observaciones: '' };
-  void preguntarRelevo({ ...como, idProfesor: 'P2', grupos: ['A'] });
+  void queGuardar({ ...como, idProfesor: 'P2', grupos: ['A'] });
   await vi.waitFor(() => expect(dialogo()).toContain('¿Pasa a'));
   expect(dialogo().match(/\w+ \w+ sigue con/g)).toEqual(['A VES sigue con']);
 });

@@ -7,7 +7,7 @@ import { alVolverAVerla } from '../../../runtime/inicio/al-volver';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { faltaElSiguiente } from '../../comun/ciclos';
-import { type Asignacion, type Carga, guardarCarga, pedirAsignacion } from '../../comun/datos/asignaciones';
+import { type Asignacion, guardarCarga, pedirAsignacion } from '../../comun/datos/asignaciones';
 import { ofrecerLoCreado } from '../../comun/por-crear';
 import { asignaciones, cargarCiclos, ciclos, completarOpciones, conId, materias, profesores } from '../listas';
 import {
@@ -17,7 +17,7 @@ import {
   opcionesDeProfesor,
 } from '../opciones';
 import { cicloActual } from '../vigencia';
-import { gradoDe, preguntarCambio, preguntarRelevo } from './consecuencias';
+import { gradoDe } from './consecuencias';
 import {
   actualizarChipsGruposSegunGrado,
   cargarGrupos,
@@ -27,7 +27,7 @@ import {
   proponerGrupos,
   toggleTodosGrupos,
 } from './grupos';
-import { partirPorTurno } from './turno';
+import { queGuardar } from './preguntas';
 
 export const EDITOR = 'modal-asignacion';
 const NO_ESTA = 'No se encontró la información de la asignación a editar';
@@ -91,39 +91,6 @@ async function releer({ id }: Asignacion): Promise<Asignacion> {
 const sinRepetirFrases = (mensajes: readonly string[]): string =>
   [...new Set(mensajes.flatMap((mensaje) => mensaje.split('. ')))].join('. ');
 
-/** Saves a new load. What a colleague gives up passes on as it is; the other groups get it anew. */
-async function guardarNueva(carga: Carga, relevo: readonly Asignacion[]): Promise<string[]> {
-  const mensajes: string[] = [];
-  for (const una of relevo) {
-    const observaciones = carga.observaciones || una.observaciones;
-    const suya = { ...carga, observaciones, horas: una.horas || carga.horas, grupos: [una.idGrupo] };
-    mensajes.push(await guardarCarga(suya, una.id));
-  }
-  const grupos = carga.grupos.filter((grupo) => !relevo.some(({ idGrupo }) => idGrupo === grupo));
-  if (grupos.length) mensajes.push(await guardarCarga({ ...carga, grupos }));
-  return mensajes;
-}
-
-/**
- * Saves the loads of one form, one for each shift. The first one changes the assignment that was there. All questions
- * come before anything is saved.
- */
-async function guardarCargas(cargas: readonly Carga[], anterior?: Asignacion): Promise<string | false> {
-  const [cambiada, nuevas] = anterior ? [cargas[0], cargas.slice(1)] : [undefined, cargas];
-  const cambio = anterior && cambiada && (await preguntarCambio(anterior, cambiada));
-  if (cambiada && !cambio) return false;
-  if (cambio === 'se agrega') return guardarCargas(cargas);
-  const relevos: Asignacion[][] = [];
-  for (const carga of nuevas) {
-    const relevo = await preguntarRelevo(carga);
-    if (!relevo) return false;
-    relevos.push(relevo);
-  }
-  const mensajes = cambiada ? [await guardarCarga(cambiada, anterior?.id)] : [];
-  for (const [lugar, carga] of nuevas.entries()) mensajes.push(...(await guardarNueva(carga, relevos[lugar] ?? [])));
-  return sinRepetirFrases(mensajes);
-}
-
 /** Ticks the box far down in the form: an ended assignment that gets another teacher, class or year is to be given again. */
 function marcarActiva(): void {
   campoPorId('asignacion-activa').checked = true;
@@ -144,11 +111,12 @@ async function guardar(datos: Datos, { anterior }: Apertura = {}): Promise<strin
     activa: Boolean(datos.activa),
   };
   if (!anterior) await asignaciones.traer();
-  const cargas = await partirPorTurno(carga, anterior);
-  const mensaje = cargas && (await guardarCargas(cargas, anterior));
-  if (mensaje === undefined || mensaje === false) return false;
+  const guardados = await queGuardar(carga, anterior);
+  if (!guardados) return false;
+  const mensajes: string[] = [];
+  for (const uno of guardados) mensajes.push(await guardarCarga(uno.carga, uno.id));
   const hecho = anterior ? 'Asignación actualizada' : 'Asignación procesada';
-  return `${hecho}. ${mensaje || 'Se aplicaron los cambios correctamente'}`;
+  return `${hecho}. ${sinRepetirFrases(mensajes) || 'Se aplicaron los cambios correctamente'}`;
 }
 
 let ficha: ReturnType<typeof prepararFicha<Apertura>>;
