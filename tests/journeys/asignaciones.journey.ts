@@ -115,12 +115,12 @@ test('who gives one group to another teacher reads of his other classes at those
   const cambios = dialogo(page, `Editar asignación (${Id_Asignacion})`);
   await cambios.getByLabel('Profesor *').selectOption({ label: otra?.Nombre_Completo });
   await cambios.getByRole('button', { name: 'Guardar cambios' }).click();
-  const pregunta = dialogo(page, '¿Guardar este cambio?');
+  const pregunta = dialogo(page, `¿Pasa a ${otra?.Nombre_Completo}?`);
   await expect(pregunta).toContainText(`${otra?.Nombre_Completo} ya tiene clase a esas horas: `);
   await pregunta.getByRole('button', { name: 'Cancelar' }).click();
   expect(tienda.asignacionDe(suya).Id_Profesor).toBe(docente.Id_Profesor);
   await cambios.getByRole('button', { name: 'Guardar cambios' }).click();
-  await pregunta.getByRole('button', { name: 'Sí, guardar' }).click();
+  await pregunta.getByRole('button', { name: 'Sí, con su horario' }).click();
   await expect(aviso(page, 'Asignación actualizada')).toBeVisible();
   expect(hermanas.filter(({ Id_Profesor }) => Id_Profesor !== docente.Id_Profesor)).toEqual([
     tienda.asignacionDe(suya),

@@ -195,3 +195,72 @@ test('who goes on with a class that has gone up finds it first in the gradebook,
   reloj.poner('2026-11-10T09:00:00');
   expect(await clases()).toEqual(['6-A-MAT', '5-A-MAT']);
 });
+
+test.each([
+  ['a period for each semester', true],
+  ['no periods yet', false],
+])(
+  'in a cycle for the whole year with %s, teachers find both semesters, however February was prepared',
+  async (_, con) => {
+    const { reloj, como, tienda, pedir, datosDe, cambiar, asignacionDe, semana, crearMateria } = await abrirOficina();
+    const { Id_Ciclo } = tienda.cicloActivo() ?? expect.fail();
+    Object.assign(tienda.cicloActivo() ?? {}, {
+      Fecha_Inicio: '2026-08-17',
+      Fecha_Fin: '2027-07-09',
+      Cantidad_Periodos: 2,
+    });
+    const [primero = expect.fail(), segundo = expect.fail()] = tienda.periodos.splice(0);
+    Object.assign(primero, { Fecha_Inicio: '2026-08-17', Fecha_Fin: '2027-01-29', Estado: 'CERRADO' });
+    Object.assign(segundo, { Fecha_Inicio: '2027-02-01', Fecha_Fin: '2027-07-09' });
+    if (con) tienda.periodos.push(primero, segundo);
+    const deAntes = ['Matemáticas III', 'Inglés III', 'Ecosistemas'].map((nombre) =>
+      asignacionDe(en('3', 'A'), nombre),
+    );
+    const [mate = expect.fail(), ingles = expect.fail(), eco = expect.fail()] = deAntes;
+    const nuevas = ['Matemáticas IV', 'Inglés IV', 'Reacciones'];
+    const [mate4, ingles4, reacciones] = await Promise.all(nuevas.map((nombre) => crearMateria(nombre, '4')));
+    const semanas = (clase: Clase, nombres: string[]) => nombres.map((nombre) => semana(clase, nombre));
+    const viejas = deAntes.map(({ Id_Materia }) => tienda.materiaDe(Id_Materia));
+    const horas = semanas(en('3', 'A'), viejas);
+    /** Gives what a teacher finds of a class: whether he grades it, and on how many days his reports tell of its lessons. */
+    const deClase = async ({ Id_Profesor }: Asignacion, clase: string) => {
+      const docente = como(tienda.profesores.get(Id_Profesor)?.CURP ?? '', 'profesor');
+      const leer = async (camino: string) => (await docente.pedir('GET', camino)).data;
+      const esSuya = ({ Id_Grupo }: { Id_Grupo: string }) => Id_Grupo === clase;
+      const lecciones = (await leer('/api/profesor-asistencia/horario-semanal?anteriores=1')).filter(esSuya);
+      const dias = { fecha_inicio: '2026-08-17', fecha_fin: '2027-07-09' };
+      const reportes = lecciones.map(({ Id_Horario_Clase }: { Id_Horario_Clase: number }) =>
+        leer(`/api/profesor-asistencia/reporte/${Id_Horario_Clase}?${new URLSearchParams(dias)}`),
+      );
+      return {
+        califica: (await leer('/api/profesor-dashboard/mis-asignaciones')).asignaciones.some(esSuya),
+        reportados: (await Promise.all(reportes)).map(({ tendencia }) => tendencia.length),
+      };
+    };
+  
+    reloj.poner('2027-01-27T11:00:00'); // too early
+    await pedir('POST', '/api/asignaciones', { ...datosDe(ingles), id_materia: ingles4 });
+    expect(semanas(en('3', 'A'), viejas)).toEqual(horas);
+
+    reloj.poner('2027-01-30T18:00:00');
+  const enOtono = await Promise.all(deAntes.map((una) => deClase(una, '3-A-MAT')));
+    const [origen, destino] = [
+      { idGradoOrigen: '3', idGrupoOrigen: 'A', idTurnoOrigen: 'MAT' },
+      { idGradoDestino: '4', idGrupoDestino: 'A' },
+    ];
+    await pedir('POST', '/api/alumnos/lote/promover', { ...origen, ...destino });
+    await cambiar(mate, { id_materia: mate4 });
+    await cambiar(ingles, { id_materia: ingles4 });
+    const horarios = horas[2]?.map((una) => {
+      const [dia, horaInicio = ''] = una.split(' ');
+      const lugar = { dia, horaInicio, horaFin: horaInicio.replace(/.$/, '9') };
+      return { ...lugar, idMateria: reacciones, idProfesor: eco.Id_Profesor, idGrupo: '4-A-MAT' };
+    });
+    await pedir('POST', '/api/horarios-clases/ia-implementar', { horarios, idCiclo: Id_Ciclo, ceden: [] });
+
+    reloj.poner('2027-02-02T07:00:00');
+    expect(semanas(en('4', 'A'), nuevas)).toEqual(horas);
+    expect(await Promise.all(deAntes.map((una) => deClase(una, '3-A-MAT')))).toEqual(enOtono);
+    for (const una of deAntes) expect(await deClase(una, '4-A-MAT')).toMatchObject({ califica: true });
+  },
+);
