@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { botonDelDialogo } from '../../runtime/pagina-de-prueba';
 import { actualizarEstadisticas } from './cifras';
 import { abrirModalEditarAsignacion, prepararEditor } from './editor/editor';
-import { queGuardar } from './editor/preguntas';
 import { hojaDeCarga } from './exportar';
 import { filtrar, hayFiltros, prepararFiltros } from './filtro';
 import { asignaciones, ciclos, materias, profesores } from './listas';
@@ -217,81 +216,6 @@ test.each([
   control?.dispatchEvent(new Event('change'));
   document.querySelector<HTMLFormElement>('#modal-asignacion-datos')?.requestSubmit();
   await vi.waitFor(() => expect(enviados).toMatchObject([{ activo }]));
-});
-
-test("a new assignment asks for last year's timetable where another teacher had it, also one who has left since", async () => {
-  document.body.innerHTML = pantalla.markup;
-  const dada = (Id_Grupo: string, Id_Profesor: string, cambios: Crudo = {}) => ({
-    ...{ Id_Asignacion: `${Id_Grupo} de ${Id_Profesor}`, Id_Grupo, Id_Profesor, Id_Materia: 'M1', Id_Turno: 'MAT' },
-    ...{ Periodo_Escolar: 'C1', Activo: true, ...cambios },
-  });
-  await llegan({
-    asignaciones: [
-      dada('A', 'P1'),
-      dada('A', 'P9', { Activo: false }), // given by mistake
-      dada('A', 'P8', { Periodo_Escolar: 'C0' }),
-      dada('B', 'P2', { Activo: false }),
-      dada('C', 'P3'),
-      dada('D', 'P1'),
-      dada('D', 'P4', { Periodo_Escolar: 'C2', Activo: false }),
-    ],
-    materias: [{ Id_Materia: 'M1', Id_Grado: '3' }],
-    'ciclos-escolares': [
-      { Id_Ciclo: 'C1', Fecha_Inicio: '2026-08-31' },
-      { Id_Ciclo: 'C0', Fecha_Inicio: '2025-09-01' },
-      { Id_Ciclo: 'C2', Fecha_Inicio: '2027-08-30' },
-    ],
-  });
-  const carga = { idMateria: 'M1', idTurno: 'MAT', ciclo: 'C2', horas: 5, activa: true, observaciones: '' };
-  const guardar = async (cambios: { ciclo?: string; grupos: string[] }, respuesta?: string) => {
-    const guardados = queGuardar({ ...carga, idProfesor: 'P3', ...cambios });
-    if (respuesta) await vi.waitFor(() => expect(dialogo()).toContain(respuesta));
-    if (respuesta) botonDelDialogo(respuesta)?.click();
-    return (await guardados)?.map((uno) => uno.id ?? `nueva en ${uno.carga.grupos}`);
-  };
-  const todos = await guardar({ grupos: ['A', 'B', 'C', 'D'] }, 'Sí, con su horario');
-  expect(todos).toEqual(['A de P1', 'B de P2', 'nueva en C,D']);
-  expect(await guardar({ grupos: ['C', 'D'] })).toEqual(['nueva en C,D']);
-  expect(await guardar({ ciclo: 'C1', grupos: ['A'] }, 'La darán los dos')).toEqual(['nueva en A']);
-});
-
-test.each([
-  ['is that one', 'C VES', ['MAT A', 'VES C']],
-  ['is a new one', 'Del turno elegido', ['MAT A,C']],
-  ['was a mistake', 'Cancelar', undefined],
-])('a load for a group that only the evening has: it %s', async (_, boton, cargas) => {
-  document.body.innerHTML = pantalla.markup;
-  const dada = { Id_Materia: 'M1', Id_Profesor: 'P1', Periodo_Escolar: 'C1', Activo: true };
-  await llegan({
-    asignaciones: [
-      { ...dada, Id_Asignacion: '1', Id_Grupo: 'A', Id_Turno: 'MAT' },
-      { ...dada, Id_Asignacion: '2', Id_Grupo: 'A', Id_Turno: 'VES' },
-      { ...dada, Id_Asignacion: '3', Id_Grupo: 'C', Id_Turno: 'VES' },
-    ],
-    materias: [{ Id_Materia: 'M1', Id_Grado: '3' }],
-  });
-  const como = { idMateria: 'M1', idTurno: 'MAT', ciclo: 'C1', horas: 5, activa: true, observaciones: '' };
-  const partes = queGuardar({ ...como, idProfesor: 'P1', grupos: ['A', 'C'] });
-  await vi.waitFor(() => expect(dialogo()).toContain('¿De qué turno es C?'));
-  botonDelDialogo(boton)?.click();
-  expect((await partes)?.map(({ carga }) => `${carga.idTurno} ${carga.grupos}`)).toEqual(cargas);
-});
-
-test('who gets a colleague’s class of the morning reads that the evening’s of that letter stays with him', async () => {
-  document.body.innerHTML = pantalla.markup;
-  const dada = { Id_Materia: 'M1', Id_Profesor: 'P1', Profesor: 'Eva', Periodo_Escolar: 'C1', Activo: true };
-  const en = (Id_Grupo: string, Id_Turno: string, cambios = {}) => ({
-    ...{ ...dada, Id_Asignacion: Id_Grupo + Id_Turno, Id_Grupo, Id_Turno },
-    ...cambios,
-  });
-  await llegan({
-    asignaciones: [en('A', 'MAT'), en('A', 'VES'), en('B', 'VES'), en('A', 'NOC', { Id_Profesor: 'P3' })],
-    materias: [{ Id_Materia: 'M1', Id_Grado: '3' }],
-  });
-  const como = { idMateria: 'M1', idTurno: 'MAT', ciclo: 'C1', horas: 5, activa: true, observaciones: '' };
-  void queGuardar({ ...como, idProfesor: 'P2', grupos: ['A'] });
-  await vi.waitFor(() => expect(dialogo()).toContain('¿Pasa a'));
-  expect(dialogo().match(/\w+ \w+ sigue con/g)).toEqual(['A VES sigue con']);
 });
 
 test("next year's cycle is active already: all of the load is shown, and new assignments are for today's", async () => {

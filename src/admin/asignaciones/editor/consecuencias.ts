@@ -20,8 +20,8 @@ export const materiaDe = ({ idMateria }: Pick<Asignacion, 'idMateria'>) => conId
 export const gradoDe = (una: Asignacion): string => una.idGrado || materiaDe(una)?.idGrado || '';
 
 /** Tells whether an assignment is of a class that has gone up to the grade of a load: nothing is given there any more. */
-const acabaDeSubir = (una: Asignacion, destino: Pick<Carga, 'idMateria'>): boolean =>
-  Number(gradoDe(una)) + 1 === Number(materiaDe(destino)?.idGrado) &&
+const subioA = (destino: Destino, una: Asignacion): boolean =>
+  Number.parseInt(gradoDe(una), 10) + 1 === Number.parseInt(materiaDe(destino)?.idGrado ?? '', 10) &&
   !filas().some((otra) => otra.activa && coinciden(una, otra, 'idGrado', 'idGrupo', 'idTurno', 'ciclo'));
 
 /**
@@ -32,10 +32,9 @@ export function enOtroTurno(destino: Destino): Asignacion[] {
   const suyas = filas().filter(
     (una) =>
       una.idGrupo === destino.idGrupo &&
-      (una.activa ? gradoDe(una) === materiaDe(destino)?.idGrado : acabaDeSubir(una, destino)),
+      (una.activa ? gradoDe(una) === materiaDe(destino)?.idGrado : subioA(destino, una)),
   );
-  const yaEsta = suyas.some(({ idTurno }) => idTurno === destino.idTurno);
-  return yaEsta ? [] : suyas.filter(({ ciclo }) => ciclo === destino.ciclo);
+  return suyas.some(({ idTurno }) => idTurno === destino.idTurno) ? [] : suyas;
 }
 
 /** Finds who has had a subject in a class, in the same cycle or in another one. */
@@ -46,9 +45,9 @@ const quienesLaHanDado = (destino: Destino, ciclo = destino.ciclo): Asignacion[]
       gradoDe(una) === materiaDe(destino)?.idGrado,
   );
 
-/** Finds what colleagues give a class now of its new load. */
+/** Finds by which colleagues a class has, or has had, its new load in this cycle. */
 export const deColegas = (destino: Destino): Asignacion[] =>
-  quienesLaHanDado(destino).filter(({ activa, idProfesor }) => activa && idProfesor !== destino.idProfesor);
+  quienesLaHanDado(destino).filter(({ idProfesor }) => idProfesor !== destino.idProfesor);
 
 /** Finds what others gave a class of it in the school year before, also who has left since. */
 function delCicloAnterior(destino: Destino): Asignacion[] {
@@ -62,22 +61,23 @@ function delCicloAnterior(destino: Destino): Asignacion[] {
 }
 
 /** Gives a subject's name without its number: "Matemáticas IV" goes on with "Matemáticas III". */
-const sinNumero = (materia = ''): string => normalizarTextoBusqueda(materia).replace(/ ([ivx]+|\d+)$/, '');
+const sinNumero = (una: Pick<Asignacion, 'idMateria'>): string =>
+  normalizarTextoBusqueda(materiaDe(una)?.nombre).replace(/ ([ivx]+|\d+)$/, '');
 
 /**
- * Finds what a class had in the place of its new subject: the one that the pencil changes, too, or before it went up the
- * one of the same name.
+ * Finds what a class had in the place of its new load: what the pencil changes in another group, too, or before the class
+ * went up the subject of the same name.
  */
 const loQueSigue = (destino: Destino, cambiada?: Asignacion): Asignacion[] =>
   filas()
     .filter(
       (una) =>
-        coinciden(una, destino, 'idGrupo', 'idTurno', 'ciclo') &&
-        una.idMateria !== destino.idMateria &&
+        coinciden(una, destino, 'idGrupo', 'idTurno') &&
+        !coinciden(una, destino, 'idMateria', 'ciclo') &&
         (cambiada
-          ? coinciden(una, cambiada, 'idMateria', 'idGrado', 'activa') &&
+          ? coinciden(una, cambiada, 'idMateria', 'idGrado', 'ciclo', 'activa') &&
             !(una.activa && una.idProfesor !== cambiada.idProfesor)
-          : acabaDeSubir(una, destino) && sinNumero(una.materia) === sinNumero(materiaDe(destino)?.nombre)),
+          : una.ciclo === destino.ciclo && subioA(destino, una) && sinNumero(una) === sinNumero(destino)),
     )
     .slice(-1);
 
@@ -88,11 +88,9 @@ const loQueSigue = (destino: Destino, cambiada?: Asignacion): Asignacion[] =>
 export function loQueReleva(destino: Destino, cambiada?: Asignacion): Asignacion[] {
   if (!destino.activa) return [];
   const colegas = deColegas(destino);
-  if (colegas.length) return colegas;
-  const conocidas = quienesLaHanDado(destino);
-  if (conocidas.some(({ idProfesor }) => idProfesor !== destino.idProfesor)) return [];
+  if (colegas.length) return colegas.filter(({ activa }) => activa);
   const sigue = loQueSigue(destino, cambiada);
-  return sigue.length || conocidas.length ? sigue : delCicloAnterior(destino);
+  return sigue.length || quienesLaHanDado(destino).length ? sigue : delCicloAnterior(destino);
 }
 
 /** Finds what stays with these teachers: the same subject and group in another shift, which is an assignment of its own. */
@@ -101,10 +99,5 @@ export const enSuOtroTurno = (suyas: readonly Asignacion[]): Asignacion[] =>
     (otra) =>
       otra.activa &&
       !suyas.includes(otra) &&
-      suyas.some(
-        (una) =>
-          una.activa &&
-          gradoDe(una) === gradoDe(otra) &&
-          coinciden(una, otra, 'idProfesor', 'idMateria', 'idGrupo', 'ciclo'),
-      ),
+      suyas.some((una) => una.activa && coinciden(una, otra, 'idProfesor', 'idMateria', 'idGrado', 'idGrupo', 'ciclo')),
   );

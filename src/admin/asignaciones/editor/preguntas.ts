@@ -6,9 +6,14 @@ import { nombrarGrupoYTurno } from '../../../runtime/formato/grado';
 import { enumerar } from '../../../runtime/formato/texto';
 import { pedirCatalogo } from '../../comun/catalogos';
 import type { Asignacion, Carga } from '../../comun/datos/asignaciones';
-import { cuando, type HorarioClase, pedirHorariosClases } from '../../comun/datos/horarios-clases';
+import { cuando, pedirHorariosClases } from '../../comun/datos/horarios-clases';
 import { asignaciones, conId, profesores } from '../listas';
 import { type Destino, deColegas, enOtroTurno, enSuOtroTurno, gradoDe, loQueReleva, materiaDe } from './consecuencias';
+
+/** What one group gets, and the assignments whose place that takes. */
+interface Paso extends Destino {
+  de: readonly Asignacion[];
+}
 
 /** What is saved: a load, in the place of an assignment where one is named. */
 interface Guardado {
@@ -16,24 +21,18 @@ interface Guardado {
   id?: string;
 }
 
-/** What one group gets, and the assignments whose place that takes. */
-interface Paso {
-  destino: Destino;
-  de: readonly Asignacion[];
-}
-
-const nombreDe = (idProfesor: string) => conId(profesores.filas(), idProfesor)?.nombre || 'El docente';
-
 const lista = (dichas: readonly string[]) =>
   html`<ul class="grid gap-2 text-start">${dichas.map((dicha) => html`<li>${dicha}</li>`)}</ul>`;
 
 /** Names what is given: "Física en 3° A Matutino". */
 const nombrar = (una: Asignacion) => `${una.materia || 'la materia'} en ${nombrarGrupoYTurno(una)}`;
 
+const nombreDe = ({ idProfesor }: Destino) => conId(profesores.filas(), idProfesor)?.nombre || 'El docente';
+
 /** Tells for each group what it gets, in its shift. Asks where it has no class in the chosen one, but in another. */
 async function repartir({ grupos, ...carga }: Carga, cambiada?: Asignacion): Promise<Destino[] | undefined> {
   const destinos = grupos.map((idGrupo) => ({ ...carga, idGrupo }));
-  const deOtro = destinos.flatMap((uno) => (carga.activa && uno.idGrupo !== cambiada?.idGrupo ? enOtroTurno(uno) : []));
+  const deOtro = destinos.flatMap((uno) => (uno.activa && uno.idGrupo !== cambiada?.idGrupo ? enOtroTurno(uno) : []));
   if (!deOtro.length) return destinos;
   const decir = (comoSeLlama: (una: Asignacion) => string) => enumerar([...new Set(deOtro.map(comoSeLlama))]);
   const esNuevo = await elegirEntre({
@@ -46,85 +45,72 @@ async function repartir({ grupos, ...carga }: Carga, cambiada?: Asignacion): Pro
   });
   if (esNuevo !== false) return esNuevo && destinos;
   return destinos.flatMap((uno) => {
-    const turnos = new Set(deOtro.flatMap(({ idGrupo, idTurno }) => (idGrupo === uno.idGrupo ? idTurno : [])));
-    return turnos.size ? [...turnos].map((idTurno) => ({ ...uno, idTurno })) : uno;
+    const suyas = agrupar(deOtro, ({ idTurno }) => idTurno).filter(([, de]) =>
+      de.some((una) => una.idGrupo === uno.idGrupo),
+    );
+    return suyas.length ? suyas.map(([idTurno]) => ({ ...uno, idTurno })) : uno;
   });
 }
 
 /** Finds what each group's load takes the place of. That of the pencil is left for its own group, or else for the first. */
 function darPasos(destinos: readonly Destino[], cambiada?: Asignacion): Paso[] {
-  const suyo = cambiada && (destinos.find(({ idGrupo }) => idGrupo === cambiada.idGrupo) ?? destinos[0]);
-  return destinos.map((destino) => ({
-    destino,
-    de: cambiada && destino === suyo ? [cambiada] : loQueReleva(destino, cambiada),
-  }));
+  const suyo = destinos.find(({ idGrupo }) => idGrupo === cambiada?.idGrupo) ?? destinos[0];
+  return destinos.map((uno) => ({ ...uno, de: cambiada && uno === suyo ? [cambiada] : loQueReleva(uno, cambiada) }));
 }
 
 /** Tells whether an assignment is given in the weeks of a load. */
-const seDa = ({ activa, ciclo }: Asignacion, carga: Pick<Carga, 'ciclo'>): boolean => activa && ciclo === carga.ciclo;
+const seDa = ({ activa, ciclo }: Asignacion, carga: Destino): boolean => activa && ciclo === carga.ciclo;
 
 /** Tells whether a class in session loses its teacher, or its subject. */
-const deja = (una: Asignacion, { activa, ...destino }: Destino): boolean =>
-  activa &&
-  seDa(una, destino) &&
-  (['idMateria', 'idTurno', 'idGrupo'] as const).some((campo) => una[campo] !== destino[campo]);
-
-/** Names a load for somebody who gives another one: "Física en Quinto Semestre A Vespertino". */
-async function nombrarLoNuevo(una: Asignacion, destinos: readonly Destino[]): Promise<string> {
-  const [grados, grupos, turnos] = await Promise.all((['grados', 'grupos', 'turnos'] as const).map(pedirCatalogo));
-  const clases = destinos.map((destino) =>
-    nombrarGrupoYTurno({
-      grado: conId(grados, materiaDe(destino)?.idGrado)?.nombre,
-      grupo: conId(grupos, destino.idGrupo)?.nombre,
-      turno: conId(turnos, destino.idTurno)?.nombre ?? destino.idTurno,
-    }),
-  );
-  const [destino] = destinos;
-  const materia = !destino || destino.idMateria === una.idMateria ? '' : `${materiaDe(destino)?.nombre} en `;
-  return materia + enumerar(clases);
-}
-
-const seCruzan = (una: HorarioClase, otra: HorarioClase) =>
-  una.dia === otra.dia && una.inicio < otra.fin && otra.inicio < una.fin;
+const deja = (una: Asignacion, paso: Paso): boolean =>
+  paso.activa &&
+  seDa(una, paso) &&
+  (['idMateria', 'idTurno', 'idGrupo'] as const).some((campo) => una[campo] !== paso[campo]);
 
 /** Names lessons that the new teacher has at the same hours: an assignment's lessons go to him along with it. */
-async function choques(
-  recibidas: readonly Asignacion[],
-  { idProfesor, ciclo }: Pick<Carga, 'idProfesor' | 'ciclo'>,
-): Promise<string[]> {
+async function choques(recibidas: readonly Asignacion[], carga: Destino): Promise<string[]> {
   if (!recibidas.length) return [];
-  const nombre = nombreDe(idProfesor);
-  try {
-    const semana = await pedirHorariosClases();
-    const nuevas = semana.filter(({ idAsignacion }) => conId(recibidas, idAsignacion));
-    const suyas = semana.filter(
-      (suya) =>
-        suya.idProfesor === idProfesor &&
-        (conId(asignaciones.filas(), suya.idAsignacion)?.ciclo ?? ciclo) === ciclo &&
-        nuevas.some((una) => seCruzan(una, suya)),
-    );
-    return suyas.length ? [`${nombre} ya tiene clase a esas horas: ${enumerar(suyas.map(cuando))}.`] : [];
-  } catch (error) {
-    console.warn('[Tesmor] Horario del docente sin comprobar:', error);
-    return [`No se pudo comprobar si ${nombre} tiene otra clase a esas horas.`];
-  }
+  const semana = await pedirHorariosClases().catch(() => undefined);
+  if (!semana) return [`No se pudo comprobar si ${nombreDe(carga)} tiene otra clase a esas horas.`];
+  const nuevas = semana.filter(({ idAsignacion }) => conId(recibidas, idAsignacion));
+  const suyas = semana.filter(
+    ({ idAsignacion, idProfesor, dia, inicio, fin }) =>
+      idProfesor === carga.idProfesor &&
+      (conId(asignaciones.filas(), idAsignacion)?.ciclo ?? carga.ciclo) === carga.ciclo &&
+      nuevas.some((una) => una.dia === dia && una.inicio < fin && inicio < una.fin),
+  );
+  return suyas.length ? [`${nombreDe(carga)} ya tiene clase a esas horas: ${enumerar(suyas.map(cuando))}.`] : [];
 }
 
-/** Asks whether a teacher gives these classes up for the new ones, or has both. Rolls and grades stay with their class. */
-async function preguntarSiDeja(dejadas: readonly Asignacion[], destinos: readonly Destino[]) {
-  const [una, carga] = [dejadas[0] as Asignacion, destinos[0] as Destino];
-  const nuevo = await nombrarLoNuevo(una, destinos);
-  const colegas = destinos.flatMap(deColegas);
-  const cambiaDeManos = carga.idProfesor !== una.idProfesor;
+/** Names what groups get in the place of an assignment: "Física en Quinto Semestre A Vespertino". */
+async function nombrarLoNuevo(una: Asignacion, pasos: readonly Paso[]): Promise<string> {
+  const [grados, grupos, turnos] = await Promise.all((['grados', 'grupos', 'turnos'] as const).map(pedirCatalogo));
+  const materia = pasos[0] && materiaDe(pasos[0]);
+  const clases = pasos.map(({ idGrupo, idTurno }) =>
+    nombrarGrupoYTurno({
+      grado: conId(grados, materia?.idGrado)?.nombre,
+      grupo: conId(grupos, idGrupo)?.nombre,
+      turno: conId(turnos, idTurno)?.nombre ?? idTurno,
+    }),
+  );
+  return (materia?.id === una.idMateria ? '' : `${materia?.nombre} en `) + enumerar(clases);
+}
+
+/** Asks whether a teacher gives classes up for the new ones, or has both. Rolls and grades stay with their class. */
+async function preguntarSiDeja(pasos: readonly Paso[]) {
+  const dejadas = pasos.flatMap(({ de }) => de);
+  const [[paso], [una]] = [pasos, dejadas] as [[Paso], [Asignacion]];
+  const nuevo = await nombrarLoNuevo(una, pasos);
+  const colegas = pasos.flatMap(deColegas).filter(({ activa }) => activa);
+  const sigueEl = una.idProfesor === paso.idProfesor;
+  const sube = gradoDe(una) !== materiaDe(paso)?.idGrado;
   return elegirEntre({
     titulo: `¿${una.profesor || 'El docente'} deja de dar ${una.materia || 'la materia'} en ${enumerar(dejadas.map(nombrarGrupoYTurno))}?`,
     contenido: lista([
       'Las listas y calificaciones que ya tiene se quedan ahí.',
-      ...(gradoDe(una) === materiaDe(carga)?.idGrado
-        ? []
-        : ['Aún tiene alumnos: si esperas a que suban de grado, no pierden la materia.']),
+      ...(sube ? ['El grupo aún tiene alumnos. Si esperas a que suban de grado, no se quedan sin la materia.'] : []),
       ...colegas.map((otra) => `${otra.profesor} ya da ${nombrar(otra)}.`),
-      ...(await choques(cambiaDeManos ? dejadas : [], carga)),
+      ...(await choques(sigueEl ? [] : dejadas, paso)),
     ]),
     respuestas: [
       {
@@ -134,7 +120,7 @@ async function preguntarSiDeja(dejadas: readonly Asignacion[], destinos: readonl
       },
       {
         valor: false,
-        significa: cambiaDeManos ? 'No, la sigue dando' : 'No, da las dos',
+        significa: sigueEl ? 'No, da las dos' : 'No, la sigue dando',
         resulta: `${nuevo} se agrega, aún sin horario`,
       },
     ],
@@ -142,11 +128,10 @@ async function preguntarSiDeja(dejadas: readonly Asignacion[], destinos: readonl
 }
 
 /** Asks whether what others give now, or gave before, passes to a teacher with its lessons. */
-async function preguntarSiPasa(suyas: readonly Asignacion[], carga: Carga, avisos: readonly string[]) {
+function preguntarSiPasa(suyas: readonly Asignacion[], carga: Destino, avisos: readonly string[]) {
   const laDaAlguien = suyas.some((una) => seDa(una, carga));
-  const nombre = nombreDe(carga.idProfesor);
   return elegirEntre({
-    titulo: `¿Pasa a ${nombre}?`,
+    titulo: `¿Pasa a ${nombreDe(carga)}?`,
     contenido: lista([
       ...suyas.map((una) => `${una.profesor} ${seDa(una, carga) ? 'da' : 'daba'} ${nombrar(una)}.`),
       ...enSuOtroTurno(suyas).map(
@@ -163,31 +148,25 @@ async function preguntarSiPasa(suyas: readonly Asignacion[], carga: Carga, aviso
       {
         valor: false,
         significa: laDaAlguien ? 'La darán los dos' : 'No, haré otro horario',
-        resulta: `${nombre} no podrá pasar lista hasta que le pongas clases en el horario`,
+        resulta: `${nombreDe(carga)} no podrá pasar lista hasta que le pongas clases en el horario`,
       },
     ],
   });
 }
 
-/** Lists the saves: what takes an assignment's place changes that, and keeps its hours and notes; the rest is new. */
-function enumerarGuardados(pasos: readonly Paso[], cambiada?: Asignacion): Guardado[] {
-  const cambios = pasos.flatMap(({ destino, de }) =>
+/** Lists the saves: what takes an assignment's place changes that, and the rest is new. */
+const enumerarGuardados = (pasos: readonly Paso[], cambiada?: Asignacion): Guardado[] => [
+  ...pasos.flatMap(({ de, ...paso }) =>
     de.map((una) => {
-      const propios = una !== cambiada && {
-        horas: una.horas || destino.horas,
-        observaciones: destino.observaciones || una.observaciones,
-      };
-      return { id: una.id, carga: { ...destino, ...propios, grupos: [destino.idGrupo] } };
+      const suyos = { horas: una.horas || paso.horas, observaciones: paso.observaciones || una.observaciones };
+      return { id: una.id, carga: { ...paso, ...(una !== cambiada && suyos), grupos: [paso.idGrupo] } };
     }),
-  );
-  const nuevas = pasos.flatMap(({ destino, de }) => (de.length ? [] : destino));
-  return [
-    ...cambios,
-    ...agrupar(nuevas, ({ idTurno }) => idTurno).map(([, suyas]) => ({
-      carga: { ...suyas[0], grupos: suyas.map(({ idGrupo }) => idGrupo) },
-    })),
-  ];
-}
+  ),
+  ...agrupar(
+    pasos.filter(({ de }) => !de.length),
+    ({ idTurno }) => idTurno,
+  ).map(([, suyos]) => ({ carga: { ...suyos[0], grupos: suyos.map(({ idGrupo }) => idGrupo) } })),
+];
 
 /**
  * Gives what is to be saved when the office gives groups a load, by the pencil of an assignment or without one. Asks
@@ -196,26 +175,20 @@ function enumerarGuardados(pasos: readonly Paso[], cambiada?: Asignacion): Guard
  */
 export async function queGuardar(carga: Carga, cambiada?: Asignacion): Promise<Guardado[] | undefined> {
   const destinos = await repartir(carga, cambiada);
-  if (!destinos) return undefined;
+  if (!destinos?.[0]) return undefined;
   let pasos = darPasos(destinos, cambiada);
-  const cambian = pasos.filter(({ de, destino }) => de.some((una) => deja(una, destino)));
-  const dejadas = cambian.flatMap(({ de }) => de);
-  if (dejadas.length) {
-    const lasDeja = await preguntarSiDeja(
-      dejadas,
-      cambian.map(({ destino }) => destino),
-    );
-    if (lasDeja === undefined) return undefined;
-    if (!lasDeja) pasos = darPasos(destinos);
-  }
-  const ajenas = pasos.flatMap(({ de, destino }) =>
-    de.filter((una) => destino.activa && una.idProfesor !== destino.idProfesor && !dejadas.includes(una)),
+  const dejan = pasos.filter((paso) => paso.de.some((una) => deja(una, paso)));
+  const lasDeja = dejan.length ? await preguntarSiDeja(dejan) : true;
+  if (lasDeja === undefined) return undefined;
+  if (!lasDeja) pasos = darPasos(destinos);
+  const ajenas = pasos.flatMap((paso) =>
+    paso.de.filter((una) => paso.activa && una.idProfesor !== paso.idProfesor && !dejan.includes(paso)),
   );
-  const avisos = await choques(ajenas, carga);
+  const avisos = await choques(ajenas, destinos[0]);
   if (avisos.length || ajenas.some((una) => una !== cambiada)) {
-    const pasan = await preguntarSiPasa(ajenas, carga, avisos);
+    const pasan = await preguntarSiPasa(ajenas, destinos[0], avisos);
     if (pasan === undefined) return undefined;
-    if (!pasan) pasos = pasos.map(({ destino, de }) => ({ destino, de: de.filter((una) => !ajenas.includes(una)) }));
+    if (!pasan) pasos = pasos.map((paso) => ({ ...paso, de: paso.de.filter((una) => !ajenas.includes(una)) }));
   }
   return enumerarGuardados(pasos, cambiada);
 }

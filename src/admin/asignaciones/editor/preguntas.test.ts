@@ -1,0 +1,123 @@
+import { expect, test, vi } from 'vitest';
+import { botonDelDialogo } from '../../../runtime/pagina-de-prueba';
+import type { Carga } from '../../comun/datos/asignaciones';
+import { asignaciones, ciclos, conId, materias } from '../listas';
+import { queGuardar } from './preguntas';
+
+const CICLOS = { C0: '2025-09-01', C1: '2026-08-31', C2: '2027-08-30' };
+const MATERIAS = { M1: 'Matemáticas III', M2: 'Matemáticas IV', M3: 'Taller' };
+
+/** An assignment as "A MAT P1": the group, its shift and who gives it. The id says the same. */
+const dada = (cual: string, cambios: Record<string, unknown> = {}) => {
+  const [Id_Grupo, Id_Turno, Id_Profesor] = cual.split(' ');
+  const una = { Id_Asignacion: cual, Id_Grupo, Id_Turno, Id_Profesor, Id_Materia: 'M1', Id_Grado: '3' };
+  return { ...una, Profesor: 'Eva', Periodo_Escolar: 'C1', Activo: true, ...cambios };
+};
+
+async function hay(...dadas: object[]) {
+  const respuestas: Record<string, object[]> = {
+    asignaciones: dadas,
+    materias: Object.entries(MATERIAS).map(([Id_Materia, Nombre]) => ({
+      ...{ Id_Materia, Nombre, Id_Grado: Id_Materia === 'M2' ? '4' : '3' },
+    })),
+    'ciclos-escolares': Object.entries(CICLOS).map(([Id_Ciclo, Fecha_Inicio]) => ({ Id_Ciclo, Fecha_Inicio })),
+  };
+  vi.stubGlobal('fetch', async (direccion: string) =>
+    Response.json({ success: true, data: respuestas[direccion.replace('/api/', '')] ?? [] }),
+  );
+  await Promise.all([asignaciones.traer(), materias.traer(), ciclos.traer()]);
+}
+
+const dialogo = () => document.querySelector('.swal2-popup.swal2-show')?.textContent ?? '';
+
+/** Gives groups a load, perhaps by the pencil of an assignment, and these answers. Lists what is saved in which place. */
+async function dar(cambios: Partial<Carga>, respuestas: readonly string[] = [], lapiz = '') {
+  const carga = {
+    idProfesor: 'P1',
+    idMateria: 'M1',
+    idTurno: 'MAT',
+    ciclo: 'C1',
+    horas: 5,
+    activa: true,
+    observaciones: '',
+  };
+  const guardados = queGuardar({ ...carga, grupos: [], ...cambios }, conId(asignaciones.filas(), lapiz));
+  for (const respuesta of respuestas) {
+    await vi.waitFor(() => expect(dialogo()).toContain(respuesta));
+    botonDelDialogo(respuesta)?.click();
+  }
+  return (await guardados)?.map((uno) => `${uno.id ?? 'nueva'}: ${uno.carga.grupos} ${uno.carga.idTurno}`);
+}
+
+test("a new assignment asks for last year's timetable where another teacher had it, also one who has left since", async () => {
+  await hay(
+    dada('A MAT P1'),
+    dada('A MAT P9', { Activo: false }), // given by mistake
+    dada('A MAT P8', { Periodo_Escolar: 'C0' }),
+    dada('B MAT P2', { Activo: false }),
+    dada('C MAT P3'),
+    dada('D MAT P1'),
+    dada('D MAT P4', { Periodo_Escolar: 'C2', Activo: false }),
+  );
+  const nueva = { idProfesor: 'P3', ciclo: 'C2' };
+  expect(await dar({ ...nueva, grupos: ['A', 'B', 'C', 'D'] }, ['Sí, con su horario'])).toEqual([
+    'A MAT P1: A MAT',
+    'B MAT P2: B MAT',
+    'nueva: C,D MAT',
+  ]);
+  expect(await dar({ ...nueva, grupos: ['C', 'D'] })).toEqual(['nueva: C,D MAT']);
+  expect(await dar({ idProfesor: 'P3', grupos: ['A'] }, ['La darán los dos'])).toEqual(['nueva: A MAT']);
+});
+
+test.each([
+  ['is that one', 'C VES', ['nueva: A MAT', 'nueva: C VES']],
+  ['is a new one', 'Del turno elegido', ['nueva: A,C MAT']],
+  ['was a mistake', 'Cancelar', undefined],
+])('a load for a group that only the evening has: it %s', async (_, respuesta, guardados) => {
+  await hay(dada('A MAT P1'), dada('A VES P1'), dada('C VES P1'));
+  expect(await dar({ idMateria: 'M3', grupos: ['A', 'C'] }, [respuesta])).toEqual(guardados);
+});
+
+test('who gets a colleague’s class of the morning reads that the evening’s of that letter stays with him', async () => {
+  await hay(dada('A MAT P1'), dada('A VES P1'), dada('B VES P1'), dada('A NOC P3'));
+  void dar({ idProfesor: 'P2', grupos: ['A'] });
+  await vi.waitFor(() => expect(dialogo()).toContain('¿Pasa a'));
+  expect(dialogo().match(/\w+ \w+ sigue con/g)).toEqual(['A VES sigue con']);
+});
+
+const EN_CUARTO = { idMateria: 'M2', grupos: ['A', 'B', 'C'] };
+
+test.each([
+  ['the pencil', 'A MAT P1'],
+  ['"Nueva asignación"', ''],
+])(
+  '%s gives classes that have gone up their next subject with its hours, and asks about a colleague’s alone',
+  async (_, lapiz) => {
+    const subio = { Activo: false };
+    await hay(
+      dada('A MAT P1', subio),
+      dada('B MAT P2', subio),
+      dada('C VES P1', subio),
+      dada('C VES P1', { ...subio, Id_Materia: 'M3' }),
+    );
+    expect(await dar(EN_CUARTO, ['C VES', 'Sí, con su horario'], lapiz)).toEqual([
+      'A MAT P1: A MAT',
+      'B MAT P2: B MAT',
+      'C VES P1: C VES',
+    ]);
+  },
+);
+
+test.each([
+  ['the pencil asks', 'A MAT P1', ['No, da las dos']],
+  ['"Nueva asignación" only adds', '', []],
+])('no class in session loses its subject unasked to the grade above: %s', async (_, lapiz, respuestas) => {
+  await hay(dada('A MAT P1'), dada('B MAT P1'));
+  expect(await dar({ ...EN_CUARTO, grupos: ['A', 'B'] }, respuestas, lapiz)).toEqual(['nueva: A,B MAT']);
+});
+
+test('groups that are ticked beside that of the pencil go along into the next cycle, each with its week', async () => {
+  await hay(dada('A MAT P1'), dada('B MAT P1'));
+  const siguiente = { ...EN_CUARTO, ciclo: 'C2', grupos: ['A', 'B'] };
+  expect(await dar(siguiente, [], 'A MAT P1')).toEqual(['A MAT P1: A MAT', 'B MAT P1: B MAT']);
+});
