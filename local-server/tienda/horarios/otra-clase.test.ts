@@ -251,6 +251,7 @@ test.each([
     await pedir('POST', '/api/alumnos/lote/promover', { ...origen, ...destino });
     await cambiar(mate, { id_materia: mate4 });
     await cambiar(ingles, { id_materia: ingles4 });
+  await cambiar(eco, { horas_semana: 4, activo: false }); // as the pencil sends what it shows as inactive
     const horarios = horas[2]?.map((una) => {
       const [dia, horaInicio = ''] = una.split(' ');
       const lugar = { dia, horaInicio, horaFin: horaInicio.replace(/.$/, '9') };

@@ -235,9 +235,12 @@ export function relevoDe(tienda: Tienda, asignacion: Asignacion): Asignacion | u
   return colegas.find((una) => !lecciones.some(({ carga }) => carga === una)) ?? colegas.find(estaLibre);
 }
 
-/** Ends an assignment as the office wishes. Who gives the class the subject, too, goes on with its lessons. */
+/**
+ * Ends an assignment as the office wishes. Who gives the class the subject, too, goes on with its lessons. That of a class
+ * which has gone up is over for the office already, and its teacher still looks for its grades.
+ */
 export function desactivar(tienda: Tienda, asignacion: Asignacion): void {
-  if (!asignacion.Activo) return;
+  if (!asignacion.Activo || tienda.haSubido(asignacion, manana(tienda))) return;
   const relevo = relevoDe(tienda, asignacion);
   if (!relevo) {
     terminar(tienda, asignacion);
