@@ -111,13 +111,7 @@ async function abrirElDeB(Activo = true) {
     Dia_Semana: 'Lunes',
   });
   const respuestas: Record<string, unknown> = {
-    asignaciones: [
-      con('A'),
-      con('B', { Activo }),
-      con('C', { Id_Turno: 'VES' }),
-      con('C', { Id_Asignacion: 'otra de C', Id_Materia: 'M2', Id_Grado: '3' }),
-      con('D', { Id_Profesor: 'P3', Periodo_Escolar: 'C0' }),
-    ],
+    asignaciones: [con('A'), con('B', { Activo }), con('D', { Id_Profesor: 'P3', Periodo_Escolar: 'C0' })],
     'ciclos-escolares': [{ Id_Ciclo: 'C0', Fecha_Fin: '2020-07-10' }],
     'asignaciones/de%20B': con('B', { Activo, Observaciones: 'De una compañera' }),
     materias: ['M1', 'M2'].map((Id_Materia) => ({ Id_Materia, Id_Grado: '3' })),
@@ -185,21 +179,6 @@ test.each([
     activo: true,
     observaciones: 'De una compañera',
   });
-});
-
-test.each([
-  ['gives the first one up', 'Sí, deja de darla', 'su horario pasa a C MAT', 'PUT /api/asignaciones/de%20B'],
-  ['has both', 'No, da las dos', 'C MAT se agrega, aún sin horario', 'POST /api/asignaciones'],
-])('who gets another group by the pencil %s, as the office answers', async (_, boton, resulta, direccion) => {
-  const { grupos, enviados, direcciones } = await abrirElDeB();
-  for (const grupo of grupos().slice(1)) grupo.click();
-  document.querySelector<HTMLFormElement>('#modal-asignacion-datos')?.requestSubmit();
-  await vi.waitFor(() => expect(dialogo()).toContain('¿El docente deja de dar la materia en B MAT?'));
-  expect(dialogo()).toContain(resulta);
-  expect(direcciones).toEqual([]);
-  botonDelDialogo(boton)?.click();
-  await vi.waitFor(() => expect(direcciones).toEqual([direccion]));
-  expect(enviados).toMatchObject([{ id_profesor: 'P1', id_grupos: ['C'] }]);
 });
 
 test.each([

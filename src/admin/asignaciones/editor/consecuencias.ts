@@ -19,9 +19,13 @@ export const materiaDe = ({ idMateria }: Pick<Asignacion, 'idMateria'>) => conId
 
 export const gradoDe = (una: Asignacion): string => una.idGrado || materiaDe(una)?.idGrado || '';
 
+/** Tells whether a load is for the grade after that of an assignment. */
+export const esDelSiguienteGrado = (destino: Destino, una: Asignacion): boolean =>
+  Number.parseInt(gradoDe(una), 10) + 1 === Number.parseInt(materiaDe(destino)?.idGrado ?? '', 10);
+
 /** Tells whether an assignment is of a class that has gone up to the grade of a load: nothing is given there any more. */
 const subioA = (destino: Destino, una: Asignacion): boolean =>
-  Number.parseInt(gradoDe(una), 10) + 1 === Number.parseInt(materiaDe(destino)?.idGrado ?? '', 10) &&
+  esDelSiguienteGrado(destino, una) &&
   !filas().some((otra) => otra.activa && coinciden(una, otra, 'idGrado', 'idGrupo', 'idTurno', 'ciclo'));
 
 /**

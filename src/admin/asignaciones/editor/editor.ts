@@ -87,10 +87,6 @@ async function releer({ id }: Asignacion): Promise<Asignacion> {
   return ahora;
 }
 
-/** Joins what the server says of each group: what is so of several is told once. */
-const sinRepetirFrases = (mensajes: readonly string[]): string =>
-  [...new Set(mensajes.flatMap((mensaje) => mensaje.split('. ')))].join('. ');
-
 /** Ticks the box far down in the form: an ended assignment that gets another teacher, class or year is to be given again. */
 function marcarActiva(): void {
   campoPorId('asignacion-activa').checked = true;
@@ -113,10 +109,11 @@ async function guardar(datos: Datos, { anterior }: Apertura = {}): Promise<strin
   if (!anterior) await asignaciones.traer();
   const guardados = await queGuardar(carga, anterior);
   if (!guardados) return false;
-  const mensajes: string[] = [];
-  for (const uno of guardados) mensajes.push(await guardarCarga(uno.carga, uno.id));
+  const frases = new Set<string>(); // what is so of several groups is told once
+  for (const uno of guardados)
+    for (const frase of (await guardarCarga(uno.carga, uno.id)).split('. ')) frases.add(frase);
   const hecho = anterior ? 'Asignación actualizada' : 'Asignación procesada';
-  return `${hecho}. ${sinRepetirFrases(mensajes) || 'Se aplicaron los cambios correctamente'}`;
+  return `${hecho}. ${[...frases].join('. ') || 'Se aplicaron los cambios correctamente'}`;
 }
 
 let ficha: ReturnType<typeof prepararFicha<Apertura>>;

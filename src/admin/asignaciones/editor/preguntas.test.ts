@@ -4,9 +4,6 @@ import type { Carga } from '../../comun/datos/asignaciones';
 import { asignaciones, ciclos, conId, materias } from '../listas';
 import { queGuardar } from './preguntas';
 
-const CICLOS = { C0: '2025-09-01', C1: '2026-08-31', C2: '2027-08-30' };
-const MATERIAS = { M1: 'Matemáticas III', M2: 'Matemáticas IV', M3: 'Taller' };
-
 /** An assignment as "A MAT P1": the group, its shift and who gives it. The id says the same. */
 const dada = (cual: string, cambios: Record<string, unknown> = {}) => {
   const [Id_Grupo, Id_Turno, Id_Profesor] = cual.split(' ');
@@ -15,15 +12,22 @@ const dada = (cual: string, cambios: Record<string, unknown> = {}) => {
 };
 
 async function hay(...dadas: object[]) {
-  const respuestas: Record<string, object[]> = {
+  const listas = {
     asignaciones: dadas,
-    materias: Object.entries(MATERIAS).map(([Id_Materia, Nombre]) => ({
-      ...{ Id_Materia, Nombre, Id_Grado: Id_Materia === 'M2' ? '4' : '3' },
-    })),
-    'ciclos-escolares': Object.entries(CICLOS).map(([Id_Ciclo, Fecha_Inicio]) => ({ Id_Ciclo, Fecha_Inicio })),
+    materias: [
+      { Id_Materia: 'M1', Nombre: 'Matemáticas III', Id_Grado: '3' },
+      { Id_Materia: 'M2', Nombre: 'Matemáticas IV', Id_Grado: '4' },
+      { Id_Materia: 'M3', Nombre: 'Taller', Id_Grado: '3' },
+    ],
+    'ciclos-escolares': [
+      { Id_Ciclo: 'C1', Fecha_Inicio: '2026-08-31' },
+      { Id_Ciclo: 'C0', Fecha_Inicio: '2025-09-01' },
+      { Id_Ciclo: 'C2', Fecha_Inicio: '2027-08-30' },
+    ],
+    'filtros/grupos': [{ Id_Grupo: 'C' }],
   };
   vi.stubGlobal('fetch', async (direccion: string) =>
-    Response.json({ success: true, data: respuestas[direccion.replace('/api/', '')] ?? [] }),
+    Response.json({ success: true, data: new Map(Object.entries(listas)).get(direccion.replace('/api/', '')) ?? [] }),
   );
   await Promise.all([asignaciones.traer(), materias.traer(), ciclos.traer()]);
 }
@@ -32,16 +36,9 @@ const dialogo = () => document.querySelector('.swal2-popup.swal2-show')?.textCon
 
 /** Gives groups a load, perhaps by the pencil of an assignment, and these answers. Lists what is saved in which place. */
 async function dar(cambios: Partial<Carga>, respuestas: readonly string[] = [], lapiz = '') {
-  const carga = {
-    idProfesor: 'P1',
-    idMateria: 'M1',
-    idTurno: 'MAT',
-    ciclo: 'C1',
-    horas: 5,
-    activa: true,
-    observaciones: '',
-  };
-  const guardados = queGuardar({ ...carga, grupos: [], ...cambios }, conId(asignaciones.filas(), lapiz));
+  const clase = { idMateria: 'M1', idTurno: 'MAT', ciclo: 'C1', grupos: [] };
+  const carga = { ...clase, idProfesor: 'P1', horas: 5, activa: true, observaciones: '', ...cambios };
+  const guardados = queGuardar(carga, conId(asignaciones.filas(), lapiz));
   for (const respuesta of respuestas) {
     await vi.waitFor(() => expect(dialogo()).toContain(respuesta));
     botonDelDialogo(respuesta)?.click();
@@ -83,6 +80,14 @@ test('who gets a colleague’s class of the morning reads that the evening’s o
   void dar({ idProfesor: 'P2', grupos: ['A'] });
   await vi.waitFor(() => expect(dialogo()).toContain('¿Pasa a'));
   expect(dialogo().match(/\w+ \w+ sigue con/g)).toEqual(['A VES sigue con']);
+});
+
+test.each([
+  ['gives the first one up', 'su horario pasa a C MAT', 'B MAT P1: C MAT'],
+  ['has both', 'C MAT se agrega, aún sin horario', 'nueva: C MAT'],
+])('who gets another group by the pencil %s, as the office answers', async (_, respuesta, guardado) => {
+  await hay(dada('B MAT P1'), dada('C MAT P2', { Id_Materia: 'M3' }));
+  expect(await dar({ grupos: ['C'] }, [respuesta], 'B MAT P1')).toEqual([guardado]);
 });
 
 const EN_CUARTO = { idMateria: 'M2', grupos: ['A', 'B', 'C'] };

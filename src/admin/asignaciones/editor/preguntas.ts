@@ -8,7 +8,15 @@ import { pedirCatalogo } from '../../comun/catalogos';
 import type { Asignacion, Carga } from '../../comun/datos/asignaciones';
 import { cuando, pedirHorariosClases } from '../../comun/datos/horarios-clases';
 import { asignaciones, conId, profesores } from '../listas';
-import { type Destino, deColegas, enOtroTurno, enSuOtroTurno, gradoDe, loQueReleva, materiaDe } from './consecuencias';
+import {
+  type Destino,
+  deColegas,
+  enOtroTurno,
+  enSuOtroTurno,
+  esDelSiguienteGrado,
+  loQueReleva,
+  materiaDe,
+} from './consecuencias';
 
 /** What one group gets, and the assignments whose place that takes. */
 interface Paso extends Destino {
@@ -45,10 +53,8 @@ async function repartir({ grupos, ...carga }: Carga, cambiada?: Asignacion): Pro
   });
   if (esNuevo !== false) return esNuevo && destinos;
   return destinos.flatMap((uno) => {
-    const suyas = agrupar(deOtro, ({ idTurno }) => idTurno).filter(([, de]) =>
-      de.some((una) => una.idGrupo === uno.idGrupo),
-    );
-    return suyas.length ? suyas.map(([idTurno]) => ({ ...uno, idTurno })) : uno;
+    const turnos = new Set(deOtro.flatMap(({ idGrupo, idTurno }) => (idGrupo === uno.idGrupo ? idTurno : [])));
+    return turnos.size ? [...turnos].map((idTurno) => ({ ...uno, idTurno })) : uno;
   });
 }
 
@@ -103,12 +109,13 @@ async function preguntarSiDeja(pasos: readonly Paso[]) {
   const nuevo = await nombrarLoNuevo(una, pasos);
   const colegas = pasos.flatMap(deColegas).filter(({ activa }) => activa);
   const sigueEl = una.idProfesor === paso.idProfesor;
-  const sube = gradoDe(una) !== materiaDe(paso)?.idGrado;
   return elegirEntre({
     titulo: `¿${una.profesor || 'El docente'} deja de dar ${una.materia || 'la materia'} en ${enumerar(dejadas.map(nombrarGrupoYTurno))}?`,
     contenido: lista([
       'Las listas y calificaciones que ya tiene se quedan ahí.',
-      ...(sube ? ['El grupo aún tiene alumnos. Si esperas a que suban de grado, no se quedan sin la materia.'] : []),
+      ...(esDelSiguienteGrado(paso, una)
+        ? ['El grupo aún tiene alumnos. Si esperas a que suban de grado, no se quedan sin la materia.']
+        : []),
       ...colegas.map((otra) => `${otra.profesor} ya da ${nombrar(otra)}.`),
       ...(await choques(sigueEl ? [] : dejadas, paso)),
     ]),
