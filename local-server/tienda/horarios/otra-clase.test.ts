@@ -237,13 +237,13 @@ test.each([
         reportados: (await Promise.all(reportes)).map(({ tendencia }) => tendencia.length),
       };
     };
-  
+
     reloj.poner('2027-01-27T11:00:00'); // too early
     await pedir('POST', '/api/asignaciones', { ...datosDe(ingles), id_materia: ingles4 });
     expect(semanas(en('3', 'A'), viejas)).toEqual(horas);
 
     reloj.poner('2027-01-30T18:00:00');
-  const enOtono = await Promise.all(deAntes.map((una) => deClase(una, '3-A-MAT')));
+    const enOtono = await Promise.all(deAntes.map((una) => deClase(una, '3-A-MAT')));
     const [origen, destino] = [
       { idGradoOrigen: '3', idGrupoOrigen: 'A', idTurnoOrigen: 'MAT' },
       { idGradoDestino: '4', idGrupoDestino: 'A' },
@@ -251,7 +251,7 @@ test.each([
     await pedir('POST', '/api/alumnos/lote/promover', { ...origen, ...destino });
     await cambiar(mate, { id_materia: mate4 });
     await cambiar(ingles, { id_materia: ingles4 });
-  await cambiar(eco, { horas_semana: 4, activo: false }); // as the pencil sends what it shows as inactive
+    await cambiar(eco, { horas_semana: 4, activo: false }); // as the pencil sends what it shows as inactive
     const horarios = horas[2]?.map((una) => {
       const [dia, horaInicio = ''] = una.split(' ');
       const lugar = { dia, horaInicio, horaFin: horaInicio.replace(/.$/, '9') };
