@@ -57,12 +57,15 @@ test('students change their password, with the old one or with a PIN', async ({ 
   await page.clock.runFor(1000);
   await expect(pin.getByPlaceholder('Nueva contraseña')).toHaveValue('a medias');
   await page.reload(); // the phone drops the page while its owner reads the mail
-  await pin.getByPlaceholder('PIN de 6 dígitos').fill('12345');
+  await expect(pin.getByPlaceholder('PIN de 6 dígitos')).toBeFocused();
+  await page.keyboard.type('12345');
   await page.keyboard.press('Enter');
   await expect(pin).toContainText('Todos los campos son obligatorios.');
-  await pin.getByPlaceholder('Nueva contraseña').fill('Otra5678');
+  await page.keyboard.press('Tab');
+  await page.keyboard.type('Otra5678');
   await page.keyboard.press('Enter');
   await expect(pin).toContainText('Código incorrecto o expirado.');
+  await expect(pin.getByPlaceholder('PIN de 6 dígitos')).toBeFocused();
   await page.mouse.click(180, 5);
   await pin.getByPlaceholder('PIN de 6 dígitos').fill(await leerCodigo(escuela));
   await page.keyboard.press('Enter');
@@ -81,7 +84,7 @@ test('another e-mail takes the password, which nobody finds on the device', asyn
   await page.keyboard.type('otra');
   await page.keyboard.press('Enter');
   await expect(pregunta).toContainText('Si no la recuerdas, pide ayuda en la escuela.');
-  await pregunta.getByLabel('Tu contraseña').fill(escuela.clave);
+  await page.keyboard.type(escuela.clave);
   await page.keyboard.press('Enter');
   await expect(dialogo(page, '¡Datos actualizados!')).toBeVisible();
   expect(escuela.escuelas.cuenta('alumno').cuenta.persona).toMatchObject({ Correo_Alu: 'nuevo@correo.mx' });
@@ -163,11 +166,12 @@ test('in the phone app a student sees the version, links the phone and leaves th
 
   await page.getByRole('button', { name: 'Solicitar baja' }).click();
   const baja = dialogo(page, '¿Solicitar baja de cuenta?');
-  await baja.getByPlaceholder('ELIMINAR').fill('ELIMINA');
+  await expect(baja.getByPlaceholder('ELIMINAR')).toBeFocused();
+  await page.keyboard.type('elimina');
   await baja.getByRole('button', { name: 'Sí, solicitar baja' }).click();
   await expect(baja).toContainText('Debes escribir exactamente la palabra ELIMINAR para proceder.');
-  await baja.getByPlaceholder('ELIMINAR').fill(' eliminar ');
-  await baja.getByRole('button', { name: 'Sí, solicitar baja' }).click();
+  await page.keyboard.type('r ');
+  await page.keyboard.press('Enter');
   await page.getByRole('button', { name: 'Entendido' }).click();
   await page.waitForURL('/alumnos/login.html?logout=true');
   expect(await vinculo(page)).toEqual([null, null, null]);

@@ -47,7 +47,7 @@ function leerMotivo(): string {
 
 const campoDelMotivo = (una: Justificacion) => html`
   <p class="mb-3">${cual(una)}</p>
-  <textarea id=${LUGAR_DEL_MOTIVO} class="tesmor-input" rows="4" autofocus placeholder="Escribe el motivo del rechazo..."
+  <textarea id=${LUGAR_DEL_MOTIVO} class="tesmor-input" rows="4" placeholder="Escribe el motivo del rechazo..."
     aria-label="Motivo del rechazo"></textarea>`;
 
 export const rechazar = (una: Justificacion) =>

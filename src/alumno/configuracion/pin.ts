@@ -10,9 +10,11 @@ import { leerCodigo } from '../../runtime/formato/codigo';
 import { cambiarContrasenaConPin, solicitarPin } from '../comun/datos/cuenta';
 
 async function cambiarClave(): Promise<void> {
-  const [pin, nueva] = [leerCodigo(campoPorId('pin-codigo').value), campoPorId('pin-nueva').value];
+  const codigo = campoPorId('pin-codigo');
+  const [pin, nueva] = [leerCodigo(codigo.value), campoPorId('pin-nueva').value];
   if (!pin || !nueva) throw new Error('Todos los campos son obligatorios.');
   if (nueva.length < 6) throw new Error('La contraseña debe tener mínimo 6 caracteres.');
+  codigo.focus(); // it is what the server may refuse
   await cambiarContrasenaConPin(pin, nueva);
 }
 

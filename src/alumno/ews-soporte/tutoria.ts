@@ -32,7 +32,7 @@ const escrito = () => porId('apoyo', HTMLTextAreaElement).value;
 const pregunta = () => html`
   <div class="tesmor-field text-start">
     <p class="mb-2">Describe brevemente qué materias o temas se te dificultan y en qué áreas te gustaría recibir apoyo:</p>
-    <textarea id="apoyo" class="tesmor-input" rows="4" autofocus aria-label="Descripción de solicitud de tutoría"
+    <textarea id="apoyo" class="tesmor-input" rows="4" aria-label="Descripción de solicitud de tutoría"
       placeholder="Ej. Necesito apoyo en matemáticas del segundo bloque o asesoría financiera..."
       .value=${leerPropio('borrador_tutoria')} @input=${() => guardarPropio('borrador_tutoria', escrito())}></textarea>
   </div>`;

@@ -72,7 +72,7 @@ async function pedirCodigo(correo: string): Promise<string | undefined> {
     contenido: html`<div class="grid gap-3 text-sm">
       <label for="codigo-transferencia">Ingresa el código de 6 dígitos enviado a <strong class="wrap-anywhere">${correo}</strong>:</label>
       <input id="codigo-transferencia" class="tesmor-input is-code" placeholder="000000"
-        inputmode="numeric" autocomplete="one-time-code" autofocus>
+        inputmode="numeric" autocomplete="one-time-code">
       <p class="text-xs">El código es válido por 10 minutos.</p>
     </div>`,
     confirmar: 'Confirmar y transferir asistencias',

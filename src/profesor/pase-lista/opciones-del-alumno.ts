@@ -165,7 +165,7 @@ export async function retirarHuerfano(idAlumnado: string, nombre: string): Promi
     contenido: html`
       <p>Si el alumno <b>${nombre}</b> no pertenece a este grupo (por baja institucional o cambio de grupo), márcalo como huérfano para retirarlo de tu lista de asistencia.</p>
       <p class="tesmor-notice is-bad my-4 block! text-start"><b>Aviso:</b> El alumno desaparecerá de tus listas de clase y se enviará al panel administrativo para ser reasignado a su nuevo grupo.</p>
-      <div class="tesmor-field text-start"><label for="motivo-huerfano">Motivo:</label><select id="motivo-huerfano" class="tesmor-input" autofocus>${MOTIVOS.map((uno) => html`<option value=${uno}>${uno}</option>`)}</select></div>`,
+      <div class="tesmor-field text-start"><label for="motivo-huerfano">Motivo:</label><select id="motivo-huerfano" class="tesmor-input">${MOTIVOS.map((uno) => html`<option value=${uno}>${uno}</option>`)}</select></div>`,
     confirmar: 'Sí, marcar huérfano',
     cancelar: 'Cancelar',
     tono: 'peligro',

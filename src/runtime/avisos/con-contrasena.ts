@@ -12,7 +12,7 @@ export async function cambiarCorreoConContrasena(cambiar: (contrasena: string) =
     titulo: 'Escribe tu contraseña',
     contenido: html`<p class="mb-3">Al correo llegan los códigos para cambiarla.</p>
       <input id="contrasena-actual" class="tesmor-input" type="password" aria-label="Tu contraseña"
-        autocomplete="current-password" autofocus>`,
+        autocomplete="current-password">`,
     confirmar: 'Cambiar mi correo',
     cancelar: 'Cancelar',
     async alConfirmar() {

@@ -64,6 +64,25 @@ function enElemento(contenido: TemplateResult): HTMLElement {
   return elemento;
 }
 
+/** What can't be read, or comes by mail, is written anew rather than corrected. */
+const SE_ESCRIBE_DE_NUEVO = '[type="password"], [autocomplete="one-time-code"]';
+
+/**
+ * Has what is typed reach a field: the first one as the dialog opens, unless the content says `autofocus` elsewhere.
+ * Gives what returns from a refusal, to the field that had the focus last.
+ */
+function escucharAlTeclado(cuerpo: HTMLElement, alAbrir: boolean): () => void {
+  let campo = cuerpo.querySelector<HTMLElement>('input, select, textarea');
+  if (campo && alAbrir && !cuerpo.querySelector('[autofocus]')) campo.autofocus = true;
+  cuerpo.addEventListener('focusin', ({ target }) => {
+    campo = target as HTMLElement;
+  });
+  return () => {
+    campo?.focus();
+    if (campo instanceof HTMLInputElement && campo.matches(SE_ESCRIBE_DE_NUEVO)) campo.select();
+  };
+}
+
 /** Shows a title and a text in place of the question. Gives a function that brings it back, as it was filled in. */
 function ocupar([titulo, texto = '']: readonly [string, string?]): () => void {
   const vueltas = Object.entries({ '.swal2-title': titulo, '.swal2-html-container': texto }).map(([parte, dicho]) => {
@@ -103,6 +122,8 @@ export async function abrirDialogo<Valor = undefined>(
       mostrarNotificacion('No se pudo abrir', 'error', { texto: 'Revisa tu conexión y vuelve a intentarlo.' });
     return { confirmado: false, desplazado: true };
   }
+  const cuerpo = contenido && enElemento(contenido);
+  const volverAlCampo = cuerpo && escucharAlTeclado(cuerpo, !opciones.enfocaCancelar);
   let valor: Valor | undefined;
   const revisar = async () => {
     let volver: (() => void) | undefined;
@@ -114,10 +135,10 @@ export async function abrirDialogo<Valor = undefined>(
     } catch (error) {
       volver?.();
       Swal.showValidationMessage(escapeHtml(error instanceof Error ? error.message : error));
+      volverAlCampo?.();
       return false;
     }
   };
-  const cuerpo = contenido && enElemento(contenido);
   const porLeer = sigueEnOtroSitio ? '' : titulo + (cuerpo?.textContent ?? texto);
   const { isConfirmed, isDenied, isDismissed, dismiss } = await Swal.fire({
     titleText: titulo,

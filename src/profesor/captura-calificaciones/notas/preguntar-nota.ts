@@ -15,7 +15,7 @@ export async function preguntarNota({ titulo, pregunta, confirmar, sugerida = ''
     titulo,
     contenido: html`
       <label class="tesmor-field text-start"><span>${pregunta}</span>
-        <input class="tesmor-input" inputmode="decimal" autocomplete="off" autofocus value=${sugerida} @input=${({
+        <input class="tesmor-input" inputmode="decimal" autocomplete="off" value=${sugerida} @input=${({
           target,
         }: Event) => {
           escrita = (target as HTMLInputElement).value;

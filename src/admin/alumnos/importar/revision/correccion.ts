@@ -29,7 +29,7 @@ export async function corregirCelda(filas: readonly Fila[], fila: Fila, campo: C
     titulo: `Editar ${campo}`,
     contenido: html`
       <input id=${LUGAR} class="tesmor-input" aria-label=${campo} .value=${actual} required minlength=${minimo}
-        data-maximo=${maximo} autocomplete="off" autocapitalize="characters" spellcheck="false" autofocus>`,
+        data-maximo=${maximo} autocomplete="off" autocapitalize="characters" spellcheck="false">`,
     confirmar: 'Guardar',
     cancelar: 'Cancelar',
     alConfirmar: () => (controlDe(LUGAR).value.trim() === actual ? actual : leerValor(filas, fila, campo)),
