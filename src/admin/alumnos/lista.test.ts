@@ -1,8 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { porId } from '../../runtime/elementos';
-import { TOPE_DEL_PADRON } from '../comun/datos/alumnos';
 import { verEstado } from './filtros';
-import { prepararAlumnos } from './lista';
+import { prepararAlumnos, TOPE_DEL_PADRON } from './lista';
 import { pantalla } from './marcado';
 
 const nada = vi.fn();

@@ -4,9 +4,12 @@ import { insignia } from '../../runtime/insignia';
 import { accion } from '../../runtime/listas/accion';
 import { prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
-import { dejoLaEscuela, type Expediente, esHuerfano, pedirExpedientes, TOPE_DEL_PADRON } from '../comun/datos/alumnos';
+import { dejoLaEscuela, type Expediente, esHuerfano, pedirExpedientes } from '../comun/datos/alumnos';
 import { bastanLosFiltros, buscaSinTutor, SIN_TUTOR, unirEstados } from './filtros';
 import { recordarLista } from './regreso';
+
+/** Longest list of students that is shown. Where the school has more, the list says so. */
+export const TOPE_DEL_PADRON = 2000;
 
 const esActivo = ({ estado }: Expediente) => estado.toLowerCase() === 'activo';
 
@@ -103,7 +106,7 @@ export function prepararAlumnos(acciones: Acciones) {
   const lista = prepararLista<Expediente>('alumnos', {
     filtros: 'filtros',
     // The server doesn't know who lacks a guardian: they are found among all students.
-    pedir: (filtros) => pedirExpedientes(filtros, { todos: buscaSinTutor() }),
+    pedir: (filtros) => pedirExpedientes(filtros, buscaSinTutor() ? undefined : TOPE_DEL_PADRON),
     aqui: { vista: ({ idTutor, tutorNombre }, vista) => vista !== SIN_TUTOR || !(idTutor || tutorNombre) },
     clave: ({ id }) => id,
     columnas: columnas(acciones),

@@ -31,6 +31,28 @@ function atender(nuevos: boolean[], otros: ReturnType<typeof alumno>[] = [], cic
   return enviados;
 }
 
+test.each([
+  ['removed', darDeBajaBloque, 'lote-eliminar', { grado: '1' }, '3 alumnos de '],
+  ['promoted', promover, 'lote-promover', { gradoOrigen: '1', gradoDestino: '2', grupoDestino: 'A' }, 'Grado 1: 3'],
+])(
+  'all who are %s are counted, also behind two thousand who have left',
+  async (_, hacer, formulario, elegidos, dicho) => {
+    const padron = Array.from({ length: 2003 }, (_, lugar) => ({
+      ...alumno(String(lugar + 1), false),
+      Estado_Alu: lugar < 2000 ? 'Eliminado' : 'Activo',
+    }));
+    vi.stubGlobal('fetch', async (direccion: string) => {
+      const { searchParams } = new URL(direccion, location.href);
+      const data =
+        searchParams.get('grado') === '1' ? padron.slice(0, Number(searchParams.get('limit')) || undefined) : [];
+      return Response.json({ success: true, data });
+    });
+    elegir(formulario, elegidos);
+    void hacer([]);
+    await vi.waitFor(() => expect(dialogo()).toContain(dicho));
+  },
+);
+
 const aceptar = () => document.querySelector<HTMLButtonElement>('.swal2-confirm')?.click();
 
 test.each([

@@ -94,17 +94,14 @@ const leerExpediente = (crudo: Registro) => ({
 /** A student's whole record, the main guardian included. */
 export type Expediente = ReturnType<typeof leerExpediente>;
 
-/** Longest list of students that is shown. Where the school has more, the list says so. */
-export const TOPE_DEL_PADRON = 2000;
-
-/** Asks for the first students that the filters find, or `todos` of them. */
+/** Asks for all students that the filters find, or for the first `limit` of them. */
 export async function pedirExpedientes(
   { grado, grupo, turno, estado, buscar }: Datos,
-  { todos = false } = {},
+  limit?: number,
 ): Promise<Expediente[]> {
   try {
     return await pedir('/api/alumnos', {
-      filtros: { grado, grupo, turno, estado, buscar, limit: todos ? undefined : TOPE_DEL_PADRON },
+      filtros: { grado, grupo, turno, estado, buscar, limit },
       plazo: 60_000,
       leer: ({ data }) => listaDe(data, leerExpediente),
       siSeNiega: 'Error al cargar los alumnos consultados.',
