@@ -146,6 +146,25 @@ test('a first visit starts the tour once, and never over work that has begun', a
   expect(await page.evaluate(() => window.TesmorTour?.start('admin-alumnos', false))).toBe(false);
 });
 
+test('a teacher whose classes stand alone on the page is shown the roll when she has opened one', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('docente');
+  await olvidar(page, claveDeRecorrido('pase-lista'));
+  await page.goto('/profesor/pase-lista.html');
+  await tarjetaDeClase(page, '10:20').waitFor();
+  await pedirRecorrido(page);
+  await expect(tarjeta(page)).toContainText('Paso 1 de 1');
+  await page.keyboard.press('Escape');
+
+  const otraVisita = await page.context().newPage();
+  await abrirClase(otraVisita);
+  await expect(async () => {
+    await otraVisita.clock.runFor(1000);
+    await expect(tarjeta(otraVisita)).toContainText('Paso 1 de 3', { timeout: 100 });
+  }).toPass();
+});
+
 test('a tour that nobody has asked for begins where a teacher reads, and leaves her there', async ({ entrarComo }) => {
   const page = await entrarComo('docente', TELEFONO);
   await olvidar(page, claveDeRecorrido('pase-lista'));
@@ -180,7 +199,7 @@ test('who reads on with the wheel is not shown round', async ({ entrarComo }) =>
   await expect(tarjeta(page)).toHaveCount(0);
 });
 
-test('parents get one tour a visit', async ({ entrarComo }) => {
+test('parents get one tour a visit: that of their home, and later how to pay', async ({ entrarComo }) => {
   const page = await entrarComo('tutor');
   await olvidar(page, CLAVE.recorridoTutor, claveDeRecorrido('tutor-portal'));
   const llegaElOtro = await retener(page, /tesmor-tour\.css/); // whichever is ready first opens
@@ -202,14 +221,18 @@ test('parents get one tour a visit', async ({ entrarComo }) => {
   }
   const otraVisita = await page.context().newPage();
   await otraVisita.goto('/tutor/dashboard.html');
-  await expect(paso(otraVisita, '1. Asistencia en tiempo real')).toBeVisible();
-  await expect(otraVisita.locator('.driver-popover')).toHaveCount(0);
+  await otraVisita.waitForFunction(() => window.TesmorTour);
+  await otraVisita.clock.runFor(10_000);
+  await expect(otraVisita.locator('.tesmor-tour-card, .driver-popover')).toHaveCount(0);
+  await otraVisita.goto('/tutor/estado-cuenta.html');
+  await expect(paso(otraVisita, '1. Estado de cuenta y pagos en línea')).toBeVisible();
   await otraVisita.close();
 
   await pedirRecorrido(page);
-  await expect(paso(page, '1. Estado de cuenta y pagos en línea')).toBeVisible();
-  await expect(tarjeta(page)).toContainText('Paso 1 de 1');
+  await expect(tarjeta(page)).toContainText('Paso 1 de 2');
   await comprobarMarco(page, page.locator('#tabla-adeudos tbody tr').first());
+  await seguir(page);
+  await comprobarMarco(page, page.getByRole('button', { name: 'Pagar con tarjeta' }));
 });
 
 test('a day without classes has none to press, and no tour that says so', async ({ entrarComo, escuela }) => {

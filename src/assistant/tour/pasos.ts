@@ -127,5 +127,11 @@ export const PASOS: Record<string, Paso[]> = {
         'En «Estado de cuenta» revisa lo que está por pagar y lo paga con tarjeta de forma segura, sin hacer fila en la escuela.',
       placement: 'top',
     },
+    {
+      target: '.pagos-container',
+      title: 'Pago con tarjeta',
+      content: 'Marque los cargos que quiere pagar. Aquí ve cuánto suman, y los paga con «Pagar con tarjeta».',
+      placement: 'top',
+    },
   ],
 };

@@ -54,20 +54,28 @@ const estaAqui = ({ target }: Paso) => !target || buscarObjetivo(target) !== und
 const desdeAqui = (pasos: Paso[]) =>
   desdeDondeEstan(pasos, ({ target }) => (target ? buscarObjetivo(target) : undefined));
 
-/** Whether the page shows, where the person is, anything that its tour speaks of, and nothing that went wrong. */
-export const tieneDeQueHablar = (id: string): boolean =>
-  !hayFallo() && desdeAqui(PASOS[id]?.filter(estaAqui) ?? []).length > 0;
+const pasosDe = ({ id, steps }: Recorrido): Paso[] => (steps.length ? steps : (PASOS[id] ?? []));
+
+/** Whether these steps lead to the end of their tour. Those of a page that is still empty don't. */
+export const llegaAlFinal = (pasos: Paso[], recorrido: Recorrido): boolean =>
+  pasos.at(-1)?.target === pasosDe(recorrido).at(-1)?.target;
+
+/** Whether the page shows, where the person is, enough for a tour that nobody has asked for, and nothing that went wrong. */
+export function tieneDeQueHablar(recorrido: Recorrido): boolean {
+  const pasos = desdeAqui(pasosDe(recorrido).filter(estaAqui));
+  return pasos.length > 1 && llegaAlFinal(pasos, recorrido) && !hayFallo();
+}
 
 /**
  * Gives the steps about what the page shows by now; all of them where it shows nothing yet. Who hasn't asked for the tour
  * gets those from where they are.
  */
-export function pasosAqui({ id, steps }: Recorrido, seHaPedido: boolean): Paso[] {
-  const todos = steps.length ? steps : (PASOS[id] ?? []);
+export function pasosAqui(recorrido: Recorrido, seHaPedido: boolean): Paso[] {
+  const todos = pasosDe(recorrido);
   const presentes = todos.filter(estaAqui);
   const suyos = presentes.length ? presentes : todos;
   const porVer = seHaPedido ? suyos : desdeAqui(suyos);
-  return steps.length ? porVer : porVer.map((uno, lugar) => ({ ...uno, title: `${lugar + 1}. ${uno.title}` }));
+  return recorrido.steps.length ? porVer : porVer.map((uno, lugar) => ({ ...uno, title: `${lugar + 1}. ${uno.title}` }));
 }
 
 const parte = (clase: string) => capa.querySelector(`.tesmor-tour-${clase}`) as HTMLElement;

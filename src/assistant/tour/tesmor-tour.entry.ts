@@ -3,11 +3,14 @@ import { esperar } from '../../runtime/esperar';
 import { icono } from '../../runtime/icono';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { huboRecorrido, tomarTurno } from '../../runtime/por-si-solo';
-import { nadieEmpieza } from '../../runtime/quien-trabaja';
+import { MANOS_Y_RATON, nadieEmpieza, nadieToca } from '../../runtime/quien-trabaja';
 import { TesmorTour } from './motor';
-import { recorridoDe } from './registro';
+import { type Recorrido, recorridoDe } from './registro';
 
 const CALMA_MS = 1800;
+const ENTRE_MIRADAS_MS = 1000;
+/** Who has opened something, and touches nothing for so long, only looks at it. */
+const MIRADA_MS = 5000;
 
 /** Puts the tour's button into the user menu, where it covers nothing, not even on a phone. */
 function ponerLanzador(id: string): void {
@@ -26,18 +29,29 @@ function ponerLanzador(id: string): void {
   menu.querySelector('.tesmor-user-dropdown-header')?.after(lugar);
 }
 
-async function prepararse() {
+type Tarjeta = typeof import('./tarjeta');
+
+async function prepararse(llegada: Promise<Tarjeta>): Promise<void> {
   await esperar(CALMA_MS);
-  const tarjeta = await import('./tarjeta');
+  const tarjeta = await llegada;
   await Promise.all([tarjeta.vestir(), tarjeta.paginaLista()]);
-  return tarjeta;
 }
 
-/** Starts the tour at a first visit. Who has begun to work, or whose page or card isn't there, is asked next time. */
-async function ofrecer(id: string): Promise<void> {
-  const preparada = prepararse();
-  const enCalma = (await nadieEmpieza(preparada)) && !huboRecorrido();
-  if (enCalma && (await preparada).tieneDeQueHablar(id) && tomarTurno()) TesmorTour.start(id, false);
+/**
+ * Starts the tour at a first visit. Who has begun to work, or whose card isn't there, is asked next time. Where the page
+ * first has to get what the tour speaks of, as a roll call does when somebody opens a class, it waits for that.
+ */
+async function ofrecer(recorrido: Recorrido): Promise<void> {
+  const llegada = import('./tarjeta');
+  const calmaInicial = nadieEmpieza(prepararse(llegada));
+  const { tieneDeQueHablar } = await llegada;
+  const faltaba = !tieneDeQueHablar(recorrido);
+  let enCalma = (await calmaInicial) && tieneDeQueHablar(recorrido);
+  if (faltaba && !enCalma) {
+    while (!tieneDeQueHablar(recorrido)) await esperar(ENTRE_MIRADAS_MS);
+    enCalma = await nadieToca(esperar(MIRADA_MS), MANOS_Y_RATON);
+  }
+  if (enCalma && !huboRecorrido() && tomarTurno()) TesmorTour.start(recorrido.id, false);
 }
 
 async function prepararRecorrido(): Promise<void> {
@@ -45,7 +59,7 @@ async function prepararRecorrido(): Promise<void> {
   const recorrido = recorridoDe();
   if (!recorrido) return;
   ponerLanzador(recorrido.id);
-  if (!TesmorTour.isCompleted(recorrido.id) && !huboRecorrido()) await ofrecer(recorrido.id);
+  if (!TesmorTour.isCompleted(recorrido.id) && !huboRecorrido()) await ofrecer(recorrido);
 }
 
 if (!window.TesmorTour) {
