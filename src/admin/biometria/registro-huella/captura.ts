@@ -84,13 +84,14 @@ async function iniciarCaptura(): Promise<void> {
 /** Saves a capture that has all its samples. Meanwhile it can't be restarted. */
 async function terminar(captura: Captura): Promise<void> {
   const reiniciar = botonPorId('btn-reiniciar');
+  const dedo = dedoElegido();
   dejarDeTomar();
   reiniciar.disabled = true;
   const guardada = await guardarCaptura(captura);
   reiniciar.disabled = false;
   ocupar(false);
   if (!guardada) return;
-  apartarDedo(captura.numero);
+  if (dedo) apartarDedo(captura.numero, dedo);
   darPorRegistrada(captura.numero);
   mostrar(false, 'captura', 'calidad');
   if (!seguirConLaQueFalta()) return;

@@ -33,12 +33,11 @@ function marcarDedo(dedo: Dedo, registrado: boolean): void {
   cambiarIcono(boton, registrado ? 'check' : 'fingerprint');
 }
 
-/** Marks the chosen finger as registered: it serves for no other print. */
-export function apartarDedo(numero: NumeroDeHuella): void {
-  if (!elegido) return;
-  apartados.set(numero, elegido);
-  marcarDedo(elegido, true);
-  elegir();
+/** Marks a finger as registered: it serves for no other print. One that has been chosen since then stays chosen. */
+export function apartarDedo(numero: NumeroDeHuella, dedo: Dedo): void {
+  apartados.set(numero, dedo);
+  marcarDedo(dedo, true);
+  if (dedo === elegido) elegir();
 }
 
 export function liberarDedo(numero: NumeroDeHuella): void {

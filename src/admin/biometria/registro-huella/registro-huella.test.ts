@@ -133,6 +133,21 @@ test('a print that somebody else has given is taken anew, with the same finger, 
   expect(estaAbierto('eleccion')).toBe(false); // it is the other print's
 });
 
+test('the finger whose print was saved is marked, and one that is chosen meanwhile comes next', async () => {
+  await abrir('?id=7', json({ data: ANA }), registradas(false, false));
+  await puedeEmpezar();
+  await hayLector();
+  pulsar('dedo-indice-der');
+  pulsar('btn-iniciar');
+  servidor.mockResolvedValueOnce(json({ success: true }));
+  leer(4);
+  pulsar('dedo-indice-izq');
+  maquina.decir({ tipo: 'BIO_ENROLLMENT_COMPLETE', templateBase64: 'suya' });
+  await esperar(() => expect(dice('paso-texto')).toBe('Seleccione el dedo para la Huella 2'));
+  expect(['der', 'izq'].map((lado) => botonPorId(`dedo-indice-${lado}`).disabled)).toEqual([true, false]);
+  expect(dice('dedo-elegido')).toBe('Índice Izq.');
+});
+
 test('only the samples of a capture count, and one that is refused can be repeated', async () => {
   await abrir('?id=7', json({ data: ANA }), registradas(false, true));
   await puedeEmpezar();
