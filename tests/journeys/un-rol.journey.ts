@@ -1,3 +1,4 @@
+import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
 test('a clerk finds what the role may do, and reads kindly what it may not', async ({ entrarComo }) => {
@@ -10,8 +11,12 @@ test('a clerk finds what the role may do, and reads kindly what it may not', asy
 
   const menu = page.getByRole('navigation', { name: 'Menú principal' });
   await expect(menu.getByRole('button', { name: 'Asistencia' })).toBeHidden();
+  const seNiegan = await retener(page, '**/api/asistencia-plantel/**');
   await page.goto('/admin/asistencia-plantel.html');
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Esta sección no está disponible para tu cuenta');
+  await seNiegan();
+  await expect(page.getByText('Error al cargar datos del plantel')).toBeAttached();
+  await expect(page.getByText('Error al cargar datos del plantel')).toBeHidden();
 
   await menu.getByRole('button', { name: 'Cobranza' }).click();
   await menu.getByRole('link', { name: 'Estado cuenta' }).click();

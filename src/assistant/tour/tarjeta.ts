@@ -75,7 +75,9 @@ export function pasosAqui(recorrido: Recorrido, seHaPedido: boolean): Paso[] {
   const presentes = todos.filter(estaAqui);
   const suyos = presentes.length ? presentes : todos;
   const porVer = seHaPedido ? suyos : desdeAqui(suyos);
-  return recorrido.steps.length ? porVer : porVer.map((uno, lugar) => ({ ...uno, title: `${lugar + 1}. ${uno.title}` }));
+  return recorrido.steps.length
+    ? porVer
+    : porVer.map((uno, lugar) => ({ ...uno, title: `${lugar + 1}. ${uno.title}` }));
 }
 
 const parte = (clase: string) => capa.querySelector(`.tesmor-tour-${clase}`) as HTMLElement;

@@ -38,6 +38,11 @@ function pila(): HTMLElement {
   return pila;
 }
 
+/** Keeps all notices of this page to itself, now and later: the page isn't for who has opened it. */
+export function callarNotificaciones(): void {
+  pila().hidden = true;
+}
+
 const estaAlPie = ({ classList }: HTMLElement) => classList.contains('is-at-foot');
 
 /**

@@ -1,3 +1,4 @@
+import { callarNotificaciones } from '../../runtime/avisos/notificacion';
 import { conModulo } from '../../runtime/con-modulo';
 import { INICIOS } from '../inicio-del-portal';
 import type { Permisos } from './permisos';
@@ -20,6 +21,7 @@ const primeraPagina = (permisos: Permisos): string | undefined =>
 export async function cerrarSiEsAjena(permisos: Permisos): Promise<void> {
   const pagina = document.querySelector<HTMLElement>('main[data-permiso]');
   if (!pagina || permisos.hasAlguno(pagina.dataset.permiso ?? '')) return;
+  callarNotificaciones(); // its requests are refused, too
   const inicio = primeraPagina(permisos);
   if (inicio && Object.values(INICIOS).includes(location.pathname)) location.replace(inicio);
   else await ponerAviso(inicio);
