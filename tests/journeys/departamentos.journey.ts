@@ -190,6 +190,18 @@ test('social service credits hours, releases the right one of two namesakes, and
   await expect(page.getByRole('dialog')).toBeHidden();
   await expect(filaDe(servicioDe(nuevo))).toContainText('Cruz Roja');
 
+  const sinNumero = [...tienda.alumnos.values()].find((uno) => uno.Estado_Alu === 'Activo' && !servicioDe(uno));
+  if (!sinNumero) throw new Error('everybody serves');
+  sinNumero.Nro_de_Control = '';
+  await page.getByRole('button', { name: 'Inscribir en servicio' }).click();
+  await buscado.fill(sinNumero.Nombre_Completo);
+  await inscripcion.getByRole('button', { name: `${sinNumero.Nombre_Completo} Sin número de control` }).click();
+  await inscripcion.getByLabel('Dependencia receptora').fill('Museo');
+  await inscripcion.getByRole('button', { name: 'Registrar alumno' }).click();
+  await expect(page.getByRole('dialog', { name: 'Alumno inscrito' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.locator('#padron-ss tbody tr', { hasText: 'Museo' })).toContainText(sinNumero.Nombre_Completo);
+
   const ruta = '/api/servicio-social/liberaciones';
   escuela.fallar({ metodo: 'POST', ruta, estado: 409, cuerpo: { message: 'Falta el reporte final.' } });
   await filaDe(listo)

@@ -179,4 +179,4 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
 /** Finds the school's students in the same way. */
 export const prepararBuscadorDeAlumnos = (
   buscador: Omit<Buscador<Alumno>, 'buscar' | 'clave'> & Partial<Buscador<Alumno>>,
-) => prepararBuscadorDePersonas({ buscar: buscarAlumnos, clave: ({ control }) => control, ...buscador });
+) => prepararBuscadorDePersonas({ buscar: buscarAlumnos, clave: ({ control, id }) => control || id, ...buscador });

@@ -3,7 +3,7 @@ import { prepararPanel } from '../../runtime/dialogos/panel';
 import { campoPorId, porId } from '../../runtime/elementos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { prepararBuscadorDeAlumnos } from '../comun/buscador-alumno';
-import type { Alumno } from '../comun/datos/alumnos';
+import { type Alumno, buscarAlumnosTalCual } from '../comun/datos/alumnos';
 import { inscribir } from '../comun/datos/servicio-social';
 
 const ID = 'modal-inscribir';
@@ -20,10 +20,11 @@ export function prepararInscripcion(alInscribir: () => unknown): () => void {
   const buscador = prepararBuscadorDeAlumnos({
     caja: caja.id,
     hallados: 'inscribir-hallados',
+    buscar: buscarAlumnosTalCual,
     detalle: ({ control }) => control || 'Sin número de control',
     siNoHayNadie: 'No se encontraron alumnos',
     alElegir(alumno) {
-      caja.value = `${alumno.nombre} (${alumno.control})`;
+      caja.value = alumno.control ? `${alumno.nombre} (${alumno.control})` : alumno.nombre;
       poner(alumno);
     },
     seguir: () => campoPorId('inscribir-dependencia').focus(),
@@ -38,7 +39,7 @@ export function prepararInscripcion(alInscribir: () => unknown): () => void {
     mientras: 'Registrando...',
     async guardar({ alumno, dependencia, programa }) {
       if (!alumno || !elegido || !dependencia) throw new Error('Alumno y dependencia son obligatorios');
-      await inscribir({ alumno: elegido.control, dependencia, programa: programa || 'Servicio comunitario' });
+      await inscribir({ alumno: elegido, dependencia, programa: programa || 'Servicio comunitario' });
       panel.cerrar();
       void alInscribir();
       void abrirDialogo({

@@ -286,9 +286,14 @@ export const pedirAlumno = (clave: string, cabeceras?: Cabeceras) =>
     leer: (respuesta) => leerAlumno(esRegistro(respuesta.data) ? respuesta.data : respuesta),
   });
 
-/** Asks for students whose name or control number holds this text. */
-export const buscarAlumnos = (termino: string) =>
-  pedir('/api/alumnos/buscar', { filtros: { termino }, leer: ({ data }) => listaDe(data, leerAlumno) });
+const buscarCon = (leer: (crudo: Registro) => Alumno) => (termino: string) =>
+  pedir('/api/alumnos/buscar', { filtros: { termino }, leer: ({ data }) => listaDe(data, leer) });
+
+/** Asks for students whose name or control number holds this text. The id stands for a number that is missing. */
+export const buscarAlumnos = buscarCon(leerAlumno);
+
+/** Does so where people must know who has no control number. */
+export const buscarAlumnosTalCual = buscarCon(leerQuien);
 
 const SUGERENCIAS = '8';
 

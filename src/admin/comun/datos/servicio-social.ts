@@ -3,6 +3,7 @@ import { pedir } from '../../../runtime/peticiones/pedir';
 import { idDe, listaDe, numero, type Registro, texto, unoDe } from '../../../runtime/registro';
 import { crearUnico } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
+import type { Alumno } from './alumnos';
 
 const RAIZ = '/api/servicio-social';
 
@@ -55,14 +56,25 @@ export type PorLiberar = { id: string } | { idAlumnado: string };
 export const liberar = (cual: PorLiberar) =>
   pedir(`${RAIZ}/liberaciones`, { cuerpo: cual, siSeNiega: 'No se pudo liberar el servicio social.' });
 
-/** Enrols a student, who is named by his control number. He serves once. */
-export const inscribir = (cuerpo: { alumno: string; dependencia: string; programa: string }) =>
-  crearUnico({
+/** Names a student as the server finds him. */
+const comoSeLeConoce = ({ control, nombre }: Pick<Alumno, 'control' | 'nombre'>) => control || nombre;
+
+interface Inscripcion {
+  alumno: Alumno;
+  dependencia: string;
+  programa: string;
+}
+
+/** Enrols a student. He serves once. */
+export function inscribir({ alumno, ...servicio }: Inscripcion) {
+  const cuerpo = { ...servicio, alumno: comoSeLeConoce(alumno) };
+  return crearUnico({
     que: ['prestador', cuerpo],
     hay: async () =>
-      (await pedirPadron()).some(({ control, ...uno }) => tieneLoEscrito({ ...uno, alumno: control }, cuerpo)),
+      (await pedirPadron()).some((uno) => tieneLoEscrito({ ...uno, alumno: comoSeLeConoce(uno) }, cuerpo)),
     hacer: () => pedir(`${RAIZ}/alumnos`, { cuerpo, siSeNiega: 'No se pudo inscribir al alumno.' }),
   });
+}
 
 export const pedirCarta = (alumno: string) =>
   pedir(`${RAIZ}/cartas`, { cuerpo: { alumno }, siSeNiega: 'No se pudo registrar la solicitud.' });

@@ -145,7 +145,7 @@ const VISTAS: VistaSencilla[] = [
         esImporte: true,
         texto: 'Acumulado del ciclo activo',
         pie: 'Balance financiero',
-        reverso: { titulo: 'Estados cuenta', enlaces: [['Reporte financiero', REPORTES]], pie: 'Recaudación' },
+        reverso: { titulo: 'Estados cuenta', enlaces: [['Reporte financiero', '/admin/cobranza/reportes.html']], pie: 'Recaudación' },
       },
       {
         cifra: 'vencido',
@@ -204,7 +204,11 @@ const VISTAS: VistaSencilla[] = [
         titulo: 'Liberados',
         texto: 'Trámite concluido',
         pie: 'Servicio acreditado',
-        reverso: { titulo: 'Archivo escolar', enlaces: [['Historial institucional', REPORTES]], pie: 'Concluidos' },
+        reverso: {
+          titulo: 'Archivo escolar',
+          enlaces: [['Historial institucional', '/admin/servicio-social.html']],
+          pie: 'Concluidos',
+        },
       },
     ],
     tabla: 'Servicio social',
