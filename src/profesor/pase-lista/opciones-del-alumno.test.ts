@@ -42,6 +42,13 @@ test.each([
   expect([suyo && estadoDe(suyo), state.presenciaPlantel[id]?.hora_ingreso]).toEqual([estado, '10:25']);
 });
 
+test('who is let in late before the class is open has no mark yet: it could be neither saved nor left', async () => {
+  cambiar().claseActiva = false;
+  await aceptar(regularizarEntrada('1', 'Alumno'));
+  expect([state.presenciaPlantel['1']?.hora_ingreso, state.asistenciaModificada]).toEqual(['10:25', {}]);
+  expect(state.hayCambiosPendientes).toBe(false);
+});
+
 test('one student let in says nothing of the others while the gate has not answered', async () => {
   cambiar().presenciaPlantel = {};
   await aceptar(regularizarEntrada('2', 'Alumno'));

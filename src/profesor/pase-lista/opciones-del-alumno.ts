@@ -11,7 +11,7 @@ import { texto } from '../../runtime/registro';
 import { avisarInasistencia, registrarEntradaTardia, reportarHuerfano } from '../comun/datos/plantel';
 import { cargarPresenciaPlantel } from './clase/lista';
 import { dejarSesion } from './dejar-clase';
-import { buscarAlumno, cambiar, estadoDe, state } from './estado';
+import { buscarAlumno, cambiar, estadoDe, sePuedeMarcar, state } from './estado';
 import { acomodarAlumnos, filaDe, resaltarFilaAlumno } from './filas/lista';
 import { programarAutoguardado } from './marcas/guardado';
 import { ponerMarca, puedeMarcar } from './marcas/marcar';
@@ -103,7 +103,8 @@ export async function avisarDeInasistencia(idAlumnado: string, nombre: string): 
 function ponerEntradaTardia(idAlumnado: string, hora_ingreso: string) {
   cambiar().presenciaPlantel[idAlumnado] = { presencia_plantel: 'EN_PLANTEL', hora_ingreso, edo_asistencia: 'RETARDO' };
   const alumno = buscarAlumno(idAlumnado);
-  if (alumno && ['AUSENTE', null].includes(estadoDe(alumno))) ponerMarca(idAlumnado, 'RETARDO');
+  // A class that isn't open takes no marks: this one could be neither saved nor left.
+  if (alumno && sePuedeMarcar() && ['AUSENTE', null].includes(estadoDe(alumno))) ponerMarca(idAlumnado, 'RETARDO');
   acomodarAlumnos();
   void resaltarFilaAlumno(idAlumnado);
 }
