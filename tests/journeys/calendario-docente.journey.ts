@@ -25,6 +25,10 @@ test('a teacher sees the school’s month, and writes into it', async ({ entrarC
   await page.getByRole('link', { name: 'Calendario escolar' }).click();
   await expect(dia(page, '2026-10-13')).toContainText('Matemática…');
   await expect(dia(page, '2026-10-13')).toContainText('Feria de cie...');
+  const cortados = await page
+    .locator('.pieza > span')
+    .evaluateAll((nombres) => nombres.filter(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth).length);
+  expect(cortados).toBe(0);
   await expect(page.locator('#proximos-eventos')).toContainText(/Feria de ciencias\s+13\/10\/2026/);
   await expect(page.locator('#clases-hoy')).toContainText('10:20 - 11:10');
   await expect(dia(page, '2026-10-16')).toHaveText(/Inhábil\s*16.*Aniversario \.\.\./s);
