@@ -51,11 +51,9 @@ export async function ofrecerRecorrido({ clave, paradas, terminar, preguntaAlOmi
   if (leerLocal(clave) || huboRecorrido()) return;
   const guiaLista = esperar(CALMA_MS).then(() => import('driver.js'));
   if (!(await nadieEmpieza(guiaLista.then(paginaLista))) || hayFallo() || huboRecorrido()) return;
-  const suyas = desdeDondeEstan(
-    paradas.filter(({ donde }) => !donde || document.querySelector(donde)),
-    ({ donde }) => (donde ? aLaVista(donde) : undefined),
-  );
-  if (!suyas.length || !tomarTurno()) return;
+  const suyas = paradas.filter(({ donde }) => !donde || document.querySelector(donde));
+  const porVer = desdeDondeEstan(suyas, ({ donde }) => (donde ? aLaVista(donde) : undefined));
+  if (porVer.length < suyas.length || !tomarTurno()) return; // it comes once, and whole
   const { driver } = await guiaLista;
   const volver = marcarLugar();
   const terminarlo = () => {

@@ -43,12 +43,11 @@ async function prepararse(llegada: Promise<Tarjeta>): Promise<void> {
  */
 async function ofrecer(recorrido: Recorrido): Promise<void> {
   const llegada = import('./tarjeta');
-  const calmaInicial = nadieEmpieza(prepararse(llegada));
-  const { tieneDeQueHablar } = await llegada;
-  const faltaba = !tieneDeQueHablar(recorrido);
-  let enCalma = (await calmaInicial) && tieneDeQueHablar(recorrido);
-  if (faltaba && !enCalma) {
-    while (!tieneDeQueHablar(recorrido)) await esperar(ENTRE_MIRADAS_MS);
+  const estaTodo = async () => (await llegada).tieneDeQueHablar(recorrido);
+  const [estaba, nadieEmpezo] = await Promise.all([estaTodo(), nadieEmpieza(prepararse(llegada))]);
+  let enCalma = nadieEmpezo && (await estaTodo());
+  if (!estaba && !enCalma) {
+    while (!(await estaTodo())) await esperar(ENTRE_MIRADAS_MS);
     enCalma = await nadieToca(esperar(MIRADA_MS), MANOS_Y_RATON);
   }
   if (enCalma && !huboRecorrido() && tomarTurno()) TesmorTour.start(recorrido.id, false);

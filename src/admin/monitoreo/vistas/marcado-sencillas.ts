@@ -145,7 +145,11 @@ const VISTAS: VistaSencilla[] = [
         esImporte: true,
         texto: 'Acumulado del ciclo activo',
         pie: 'Balance financiero',
-        reverso: { titulo: 'Estados cuenta', enlaces: [['Reporte financiero', '/admin/cobranza/reportes.html']], pie: 'Recaudación' },
+        reverso: {
+          titulo: 'Estados cuenta',
+          enlaces: [['Reporte financiero', '/admin/cobranza/reportes.html']],
+          pie: 'Recaudación',
+        },
       },
       {
         cifra: 'vencido',
