@@ -66,6 +66,12 @@ export function tieneDeQueHablar(recorrido: Recorrido): boolean {
   return pasos.length > 1 && llegaAlFinal(pasos, recorrido) && !hayFallo();
 }
 
+/** Whether somebody has just done what the first step speaks of: opened a class, for example. */
+export const siguioElPrimerPaso = (recorrido: Recorrido): boolean =>
+  pasosDe(recorrido)
+    .slice(0, 1)
+    .some(({ target }) => buscarObjetivo(target)?.contains(document.activeElement));
+
 /**
  * Gives the steps about what the page shows by now; all of them where it shows nothing yet. Who hasn't asked for the tour
  * gets those from where they are.

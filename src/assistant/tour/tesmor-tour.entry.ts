@@ -29,25 +29,23 @@ function ponerLanzador(id: string): void {
   menu.querySelector('.tesmor-user-dropdown-header')?.after(lugar);
 }
 
-type Tarjeta = typeof import('./tarjeta');
-
-async function prepararse(llegada: Promise<Tarjeta>): Promise<void> {
+async function prepararse() {
   await esperar(CALMA_MS);
-  const tarjeta = await llegada;
+  const tarjeta = await import('./tarjeta');
   await Promise.all([tarjeta.vestir(), tarjeta.paginaLista()]);
+  return tarjeta;
 }
 
 /**
- * Starts the tour at a first visit. Who has begun to work, or whose card isn't there, is asked next time. Where the page
- * first has to get what the tour speaks of, as a roll call does when somebody opens a class, it waits for that.
+ * Starts the tour at a first visit. Who has begun to work, or whose card isn't there, is asked next time. What the tour
+ * speaks of may come later, as a class's roll does when somebody opens it: then it is shown to who only looks at it.
  */
 async function ofrecer(recorrido: Recorrido): Promise<void> {
-  const llegada = import('./tarjeta');
-  const estaTodo = async () => (await llegada).tieneDeQueHablar(recorrido);
-  const [estaba, nadieEmpezo] = await Promise.all([estaTodo(), nadieEmpieza(prepararse(llegada))]);
-  let enCalma = nadieEmpezo && (await estaTodo());
-  if (!estaba && !enCalma) {
-    while (!(await estaTodo())) await esperar(ENTRE_MIRADAS_MS);
+  const preparada = prepararse();
+  let enCalma = await nadieEmpieza(preparada);
+  const { tieneDeQueHablar, siguioElPrimerPaso } = await preparada;
+  if (!tieneDeQueHablar(recorrido) || (!enCalma && siguioElPrimerPaso(recorrido))) {
+    while (!tieneDeQueHablar(recorrido)) await esperar(ENTRE_MIRADAS_MS);
     enCalma = await nadieToca(esperar(MIRADA_MS), MANOS_Y_RATON);
   }
   if (enCalma && !huboRecorrido() && tomarTurno()) TesmorTour.start(recorrido.id, false);
