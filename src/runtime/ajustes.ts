@@ -1,5 +1,16 @@
-/** Settings that each deployment of the service chooses for itself. */
-interface Ajustes {
+import { AJUSTES_PROPIOS } from './ajustes-propios';
+
+interface Escuela {
+  /** First part of its host, which lies under `dominio`. */
+  id: string;
+  nombre: string;
+  nombreCompleto: string;
+  ciudad: string;
+  estado: string;
+}
+
+/** Settings that each deployment of the service chooses for itself, in `ajustes-propios.ts`. */
+export interface Ajustes {
   /** Domain under which the hub, the served hosts and the schools' own hosts live. */
   dominio: string;
   /** Older domain of the service: its hosts are read as the same host under `dominio`. */
@@ -25,6 +36,8 @@ interface Ajustes {
   /** Service that draws QR codes, if not under the page's own host. */
   origenDeCodigosQr: string;
   institucionPredeterminada: string;
+  /** The service's schools, among which visitors of the public site find theirs. */
+  escuelas: [Escuela, ...Escuela[]];
   /** Name, for people, of the place with the Android app's installers, and the address of the built-in version's. */
   almacenDeInstaladores: string;
   instaladorPredeterminado: string;
@@ -65,6 +78,7 @@ export const {
   origenPublico: ORIGEN_PUBLICO,
   origenDeCodigosQr: ORIGEN_DE_CODIGOS_QR,
   institucionPredeterminada: INSTITUCION_PREDETERMINADA,
+  escuelas: ESCUELAS,
   almacenDeInstaladores: ALMACEN_DE_INSTALADORES,
   instaladorPredeterminado: INSTALADOR_PREDETERMINADO,
   sufijoCredencial: SUFIJO_CREDENCIAL,
@@ -89,6 +103,22 @@ export const {
   origenPublico: 'https://www.tesmor.example',
   origenDeCodigosQr: '',
   institucionPredeterminada: 'orvic318',
+  escuelas: [
+    {
+      id: 'orvic318',
+      nombre: 'ORVIC 318',
+      nombreCompleto: 'Escuela Secundaria ORVIC 318',
+      ciudad: 'Ciudad de México',
+      estado: 'CDMX',
+    },
+    {
+      id: 'tolmera',
+      nombre: 'Colegio Tolmera',
+      nombreCompleto: 'Colegio Tolmera',
+      ciudad: 'Puebla',
+      estado: 'Puebla',
+    },
+  ],
   almacenDeInstaladores: 'Archivos Tesmor',
   instaladorPredeterminado: 'https://archivos.tesmor.example/movil/tesmor-v1.0.23.apk',
   sufijoCredencial: 'SUFIJO_DE_PRUEB4',
@@ -102,6 +132,7 @@ export const {
   horarioDeSoporte: 'lunes a viernes, de 8:00 a 16:00',
   chatDeWhatsApp: 'https://wa.me/',
   conAsistentes: true,
+  ...AJUSTES_PROPIOS,
   ...globalThis.__TESMOR_AJUSTES__,
 };
 
@@ -118,7 +149,9 @@ export const HOSTS_DIRECTOS: ReadonlySet<string> = new Set([
 /** Hosts that answer directly; any other host of the service is replaced by the hub. */
 export const HOSTS_SERVIDOS: ReadonlySet<string> = new Set([
   ...HOSTS_DIRECTOS,
-  ...['api', 'app', 'brivanta', 'demo', 'grupo', 'portal', 'tolmera'].map((etiqueta) => `${etiqueta}.${DOMINIO}`),
+  ...['api', 'app', 'brivanta', 'demo', 'grupo', 'portal', ...ESCUELAS.map(({ id }) => id)].map(
+    (etiqueta) => `${etiqueta}.${DOMINIO}`,
+  ),
 ]);
 
 /** Hosts on which the desktop shell shows its pages. */

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { DOMINIO } from '../../src/runtime/ajustes';
+import { DOMINIO, ESCUELAS } from '../../src/runtime/ajustes';
 import type { OpcionesEscritorio } from '../../src/runtime/plataforma/simuladores/escritorio';
 import { ponerEnEscritorio } from './comun/apps';
 import { leerCodigo } from './comun/correo';
@@ -138,11 +138,13 @@ test('each person signs in on the machine’s own page, so that it learns who is
 test('a new machine asks for its institution, also without a network', async ({ page }) => {
   const { llamadas } = await abrir(page, { entorno: {} });
   const selector = page.getByRole('dialog', { name: 'Selecciona tu institución' });
-  await selector.getByRole('searchbox').fill('puebla');
-  await expect(selector.getByRole('listitem')).toHaveText(`Colegio Tolmera Puebla, Puebla • tolmera.${DOMINIO}`);
-  await selector.getByRole('button', { name: /Tolmera/ }).click();
-  await expect(page.getByText(`Conectado a Colegio Tolmera (tolmera.${DOMINIO})`)).toBeVisible();
-  await expect(page.getByRole('region', { name: 'Plantel conectado' })).toContainText('Colegio Tolmera');
-  const elegida = { tenantId: 'tolmera', tenantName: 'Colegio Tolmera', dominio: `tolmera.${DOMINIO}` };
+  const [{ id, nombre, nombreCompleto, ciudad, estado }] = ESCUELAS;
+  const dominio = `${id}.${DOMINIO}`;
+  await selector.getByRole('searchbox').fill(nombreCompleto.toLowerCase());
+  await expect(selector.getByRole('listitem')).toHaveText(`${nombre} ${ciudad}, ${estado} • ${dominio}`);
+  await selector.getByRole('button', { name: nombre }).click();
+  await expect(page.getByText(`Conectado a ${nombre} (${dominio})`)).toBeVisible();
+  await expect(page.getByRole('region', { name: 'Plantel conectado' })).toContainText(nombre);
+  const elegida = { tenantId: id, tenantName: nombre, dominio };
   expect(llamadas).toContainEqual({ operacion: 'SET_TENANT', datos: elegida });
 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { DOMINIO, TELEFONO_DE_SOPORTE } from '../../src/runtime/ajustes';
+import { DOMINIO, ESCUELAS, TELEFONO_DE_SOPORTE } from '../../src/runtime/ajustes';
 import { direccionDeWhatsApp } from '../../src/runtime/whatsapp';
 import { expect, test } from './journey';
 
@@ -94,9 +94,11 @@ test('a visitor takes the roll, looks into a portal, and finds the own school', 
   await expect(page.getByRole('button', { expanded: true })).toHaveText(/¿Quién ve los datos/);
 
   await page.getByRole('button', { name: 'Mi institución' }).click();
-  await page.getByLabel('Buscar institución').fill('TOLM');
-  await expect(page.getByRole('link', { name: /Tolmera/ })).toHaveAttribute('href', `https://tolmera.${DOMINIO}/`);
-  await expect(page.getByRole('link', { name: /ORVIC/ })).toBeHidden();
+  const [{ id, nombreCompleto }, ...otras] = ESCUELAS;
+  const enlaceA = (nombre: string) => page.getByRole('link', { name: nombre });
+  await page.getByLabel('Buscar institución').fill(nombreCompleto.toUpperCase());
+  await expect(enlaceA(nombreCompleto)).toHaveAttribute('href', `https://${id}.${DOMINIO}/`);
+  for (const otra of otras) await expect(enlaceA(otra.nombreCompleto)).toBeHidden();
   await page.keyboard.press('Escape');
   await expect(page.getByLabel('Buscar institución')).toBeHidden();
 });

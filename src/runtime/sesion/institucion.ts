@@ -1,4 +1,4 @@
-import { FORMA_INSTITUCION, INSTITUCION_PREDETERMINADA } from '../ajustes';
+import { ESCUELAS, FORMA_INSTITUCION, INSTITUCION_PREDETERMINADA } from '../ajustes';
 import { escuelaDelHost } from '../direcciones/resolver';
 import { almacen } from './almacen';
 import { CLAVE } from './claves';
@@ -41,16 +41,11 @@ export function logoInstitucion(siNo: string): string {
   return logo && !LOGOS_DEL_PRODUCTO.test(logo) ? logo : siNo;
 }
 
-/** Names of schools that write them otherwise than in their address. */
-const NOMBRES: Record<string, string> = {
-  orvic318: 'ORVIC 318',
-  tolmera: 'Colegio Tolmera',
-  'grupo-tesmor': 'Tesmor Demo',
-};
+const DEMOSTRACION = { id: 'grupo-tesmor', nombre: 'Tesmor Demo' };
 
 /** Gives the school's name for reports: as the address says, else as it was chosen on this device. */
 export function nombreInstitucion(): string {
   const escuela = escuelaDelHost();
-  if (escuela) return NOMBRES[escuela] ?? escuela.toUpperCase();
+  if (escuela) return [...ESCUELAS, DEMOSTRACION].find(({ id }) => id === escuela)?.nombre ?? escuela.toUpperCase();
   return leerLocal(CLAVE.nombreInstitucion) || 'TESMOR';
 }

@@ -1,36 +1,26 @@
-import { DOMINIO, HOST_CENTRAL, INSTITUCION_PREDETERMINADA } from '../../../runtime/ajustes';
+import { DOMINIO, ESCUELAS, HOST_CENTRAL } from '../../../runtime/ajustes';
 import type { Institucion } from '../datos/instituciones';
 
-/** Institutions that a machine without a network can choose from. Part of each deployment's settings. */
+/** The service's schools, for where no server lists them. */
+export const PLANTELES = ESCUELAS.map(({ id, nombre, nombreCompleto, ciudad, estado }) => ({
+  id,
+  name: nombre,
+  fullName: nombreCompleto,
+  dominio: `${id}.${DOMINIO}`,
+  location: `${ciudad}, ${estado}`,
+  ciudad,
+  estado,
+  logo: '/IMG/LOGO.png',
+}));
+
+/** Institutions that a machine without a network can choose from. */
 export const CATALOGO: Institucion[] = [
-  {
-    id: INSTITUCION_PREDETERMINADA,
-    name: 'ORVIC 318',
-    fullName: 'Escuela Secundaria ORVIC 318',
-    dominio: `${INSTITUCION_PREDETERMINADA}.${DOMINIO}`,
-    location: 'Ciudad de México, CDMX',
-    ciudad: 'Ciudad de México',
-    estado: 'CDMX',
-    logo: '/IMG/LOGO.png',
-  },
-  {
-    id: 'tolmera',
-    name: 'Colegio Tolmera',
-    fullName: 'Colegio Tolmera',
-    dominio: `tolmera.${DOMINIO}`,
-    location: 'Puebla, Puebla',
-    ciudad: 'Puebla',
-    estado: 'Puebla',
-    logo: '/IMG/LOGO.png',
-  },
+  ...PLANTELES,
   {
     id: 'tesmor',
     name: 'Tesmor',
     fullName: 'Tesmor, servicio central',
     dominio: HOST_CENTRAL,
-    location: 'Ciudad de México, CDMX',
-    ciudad: 'Ciudad de México',
-    estado: 'CDMX',
     logo: '/IMG/Logo_Principal.png',
   },
 ];

@@ -1,9 +1,6 @@
 import { html } from '../../../pages/html';
 import { icono } from '../../../pages/icono';
-import { HOST_CENTRAL } from '../../../runtime/ajustes';
-import { CATALOGO } from '../../comun/institucion/catalogo';
-
-const PLANTELES = CATALOGO.filter(({ dominio }) => dominio !== HOST_CENTRAL);
+import { PLANTELES } from '../../comun/institucion/catalogo';
 
 /** The menu through which people who belong to a school get there. */
 export const menuInstituciones = html`
