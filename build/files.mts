@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { sinVersion } from '../src/runtime/version-de-archivo';
 import { COMPACTOR } from './compact.mts';
@@ -39,11 +39,21 @@ export const filesIn = (folder: string) =>
     )
     .sort();
 
+const known = new Map<string, { changed: number; file: BuiltFile }>();
+
+/** Reads a file, again only if it has changed: each build reads whole folders. */
+function readBuilt(path: string): BuiltFile {
+  const changed = statSync(path).ctimeMs;
+  const before = known.get(path);
+  if (before?.changed === changed) return before.file;
+  const file = builtFile(readFileSync(path));
+  known.set(path, { changed, file });
+  return file;
+}
+
 /** Reads a folder of files, or a built site: there the folder of a version names it, since scripts got smaller afterwards. */
 export function readFolder(folder: string): Files {
-  const files: Files = new Map(
-    filesIn(folder).map((file) => [`/${file}`, builtFile(readFileSync(join(folder, file)))]),
-  );
+  const files: Files = new Map(filesIn(folder).map((file) => [`/${file}`, readBuilt(join(folder, file))]));
   for (const [address, { contents }] of files) {
     const [, version] = /^\/v\/(\w+)\//.exec(address) ?? [];
     if (!version) continue;

@@ -3,7 +3,7 @@ import { type BuildOptions, build, type Metafile, type Plugin } from 'esbuild';
 import { addressOf, isForServer, requestFor } from './addresses.mts';
 import { compact } from './compact.mts';
 import { builtFile, type Files } from './files.mts';
-import { iconNames, iconsAddress } from './icons.mts';
+import { readIcons } from './icons.mts';
 import { kitEntries, kitImports, kitSources } from './kits.mts';
 import { buildWithLateParts, entriesWithLateParts } from './late.mts';
 import { type Borrowers, borrowing, lending, lightAddress } from './lent.mts';
@@ -30,10 +30,13 @@ const options = {
   assetNames: 'kits/[name]',
   publicPath: '/',
   external: ['/IMG/*', '/fuentes/*', ...FOR_HTML_IN_PDF],
-  define: {
-    DIRECCION_DE_ICONOS: JSON.stringify(iconsAddress),
-    NOMBRES_ICONOS: JSON.stringify(iconNames),
-    PARA_PAGINAS_DE_FUERA: 'true',
+  get define() {
+    const { address, names } = readIcons();
+    return {
+      DIRECCION_DE_ICONOS: JSON.stringify(address),
+      NOMBRES_ICONOS: JSON.stringify(names),
+      PARA_PAGINAS_DE_FUERA: 'true',
+    };
   },
   loader: { '.wasm': 'file', '.woff': 'file', '.woff2': 'file' },
   target: ['chrome109', 'safari16.4', 'firefox128'],

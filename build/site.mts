@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { requestFor, servedTwice } from './addresses.mts';
 import { builtFile, type Files, filesIn, readFolder, writeFolder } from './files.mts';
-import { iconSprite } from './icons.mts';
+import { readIcons } from './icons.mts';
 import { findBorrowers } from './lent.mts';
 import { fileOf, tellWorker, withVersions } from './offline.mts';
 import { type Pages, readPages, requestsOf, toDocument } from './pages.mts';
@@ -40,8 +40,6 @@ const pagesOf = (sources: string[]) => sources.filter((file) => file.endsWith('.
 
 /** Builds the site, and then builds again only what changed files touch. */
 export function openSite({ out, minify, isServed = false }: Options) {
-  const fixed: Files = new Map([...kits, ['/IMG/iconos.svg', iconSprite]]);
-  let written: Files = existsSync(out) ? readFolder(out) : new Map();
   let last: State | undefined;
 
   async function buildAll(sources: string[]): Promise<State> {
@@ -73,7 +71,8 @@ export function openSite({ out, minify, isServed = false }: Options) {
     const state = last && touched ? await buildAgain(last, touched) : await buildAll(sources);
     const files: Files = new Map([
       ...readFolder('public'),
-      ...fixed,
+      ...kits,
+      ['/IMG/iconos.svg', readIcons().sprite] as const,
       ...state.scripts.files,
       ...state.styles.build().map(([address, sheet]) => [address, builtFile(sheet)] as const),
     ]);
@@ -85,9 +84,8 @@ export function openSite({ out, minify, isServed = false }: Options) {
     const problems = [...refuse(state, files, touched), ...tellWorker(files, state.pages.offline, addresses)];
     if (problems.length) throw new Error([...new Set(problems)].join('\n'));
     standAlone(files, addresses);
-    const site = withVersions(files, written, isServed);
-    writeFolder(out, site, written);
-    written = site;
+    const written: Files = existsSync(out) ? readFolder(out) : new Map(); // others build there, too
+    writeFolder(out, withVersions(files, written, isServed), written);
     last = state;
   };
 }

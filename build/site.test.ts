@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
@@ -28,15 +28,28 @@ const BUILD = `
   }
   writeFileSync('said.json', JSON.stringify(said));`;
 
+/** Keeps the site up to date as `npm start` does, while its folder vanishes and the additions come one by one. */
+const KEEP = `
+  import { readFileSync, rmSync, writeFileSync } from 'node:fs';
+  import { openSite } from '${pathToFileURL(resolve('build/site.mts'))}';
+  const update = openSite({ out: 'dist', minify: false });
+  const said = [];
+  for (const added of JSON.parse(readFileSync('added.json', 'utf8'))) {
+    for (const [file, text] of Object.entries(added)) writeFileSync(file, text);
+    said.push(await update(Object.keys(added)).then(() => '', ({ message }) => message));
+    if (said.length === 1) rmSync('dist', { recursive: true, force: true });
+  }
+  writeFileSync('said.json', JSON.stringify(said));`;
+
 type Added = Record<string, string>;
 
 /** Gives what builds of a copy of the site say, one for each addition. The kits, half of the work, are built once. */
-function buildWith(tries: Added[], isCopied = (_file: string) => true): string[] {
+function buildWith(tries: Added[], isCopied = (_file: string) => true, how = BUILD): string[] {
   project = mkdtempSync(join(tmpdir(), 'site-'));
   cpSync('src', join(project, 'src'), { recursive: true, filter: isCopied });
   for (const folder of ['public', 'node_modules']) symlinkSync(resolve(folder), join(project, folder), 'junction');
   writeFileSync(join(project, 'added.json'), JSON.stringify(tries));
-  const { status, stderr } = spawnSync(process.execPath, ['--import', 'tsx', '--input-type=module', '--eval', BUILD], {
+  const { status, stderr } = spawnSync(process.execPath, ['--import', 'tsx', '--input-type=module', '--eval', how], {
     cwd: project,
     encoding: 'utf8',
   });
@@ -111,6 +124,33 @@ test('the build names the place of everything that a browser would not find, and
   ])
     expect(misplaced).toContain(place);
   for (const [i, [what, , said]] of REFUSED.entries()) expect(refused[i], what).toMatch(said);
+});
+
+test('who goes on working after another build has every page whole, with icons that are new since', () => {
+  const pageWith = (icon: string) => `import { html } from '../pages/html';
+    import { icono } from '../pages/icono';
+    export default { path: '/una.html', title: 'x', scripts: ['/js/cabeza.js'], body: html\`\${icono('${icon}')}\` };`;
+  const icons = readFileSync('src/estilos/iconos.ts', 'utf8');
+  const said = buildWith(
+    [
+      {
+        'src/signin/una.page.ts': pageWith('add'),
+        'src/runtime/trabajador/precarga.ts': "export const PRECARGA = ['/una.html'];\nexport const SOLO_CON_RED = [];",
+      },
+      {
+        'src/signin/una.page.ts': pageWith('anchor'),
+        'src/estilos/iconos.ts': icons.replace("'add',", "'add', 'anchor',"),
+      },
+    ],
+    (file) => !/\.(page|entry)\.\w+$/.test(file) || /^src.runtime\b/.test(file),
+    KEEP,
+  );
+  expect(said).toEqual(['', '']);
+  const markup = readFileSync(join(project, 'dist/una.html'), 'utf8');
+  expect(markup).toContain('id="icono-anchor"');
+  const asked = [...markup.matchAll(/(?:href|src)="(\/[^"]+)"/g)].map(([, address = '']) => address);
+  expect(asked).not.toEqual([]);
+  expect(asked.filter((address) => !existsSync(join(project, 'dist', address)))).toEqual([]);
 });
 
 /** Scripts that the portals' frame fetches on every page. */

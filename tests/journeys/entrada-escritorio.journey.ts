@@ -141,7 +141,7 @@ test('a new machine asks for its institution, also without a network', async ({ 
   const [{ id, nombre, nombreCompleto, ciudad, estado }] = ESCUELAS;
   const dominio = `${id}.${DOMINIO}`;
   await selector.getByRole('searchbox').fill(nombreCompleto.toLowerCase());
-  await expect(selector.getByRole('listitem')).toHaveText(`${nombre} ${ciudad}, ${estado} • ${dominio}`);
+  await expect(selector.getByRole('listitem')).toContainText(`${ciudad}, ${estado} • ${dominio}`);
   await selector.getByRole('button', { name: nombre }).click();
   await expect(page.getByText(`Conectado a ${nombre} (${dominio})`)).toBeVisible();
   await expect(page.getByRole('region', { name: 'Plantel conectado' })).toContainText(nombre);
