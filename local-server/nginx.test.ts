@@ -65,9 +65,13 @@ describe.runIf(hayNginx)('the web server of docs/nginx.conf', () => {
       [/listen 443/, `listen ${puerto}`],
     ] as const;
     const conf = propia.reduce((texto, [de, a]) => texto.replace(de, a), readFileSync('docs/nginx.conf', 'utf8'));
+    // Its own folders for what comes in: as root it would take those of a server that runs here.
+    const entrantes = ['client_body', 'proxy', 'fastcgi', 'uwsgi', 'scgi']
+      .map((de) => `${de}_temp_path ${join(carpeta, de)};`)
+      .join(' ');
     writeFileSync(
       join(carpeta, 'nginx.conf'),
-      `${process.getuid?.() === 0 ? 'user root;' : ''} daemon off; pid ${carpeta}/pid; events {} http { ${conf} }`,
+      `${process.getuid?.() === 0 ? 'user root;' : ''} daemon off; pid ${carpeta}/pid; events {} http { ${entrantes} ${conf} }`,
     );
     nginx = spawn('nginx', ['-c', join(carpeta, 'nginx.conf'), '-e', join(carpeta, 'error.log')], { env });
     await vi.waitFor(() => pedir('portal', '/'), 15_000);
@@ -111,7 +115,8 @@ describe.runIf(hayNginx)('the web server of docs/nginx.conf', () => {
   });
 
   test('a file of 25 MB gets to the school', async () => {
-    expect(await pedir('portal', '/api/user', 'x'.repeat(35 * 2 ** 20))).not.toMatchObject({ statusCode: 413 });
+    const respuesta = await pedir('portal', '/api/user', 'x'.repeat(35 * 2 ** 20));
+    expect(await text(respuesta)).toContain('"success":false');
   });
 
   test('live events arrive at once, and their session stays out of the logs', async () => {

@@ -1,3 +1,4 @@
+import { MARGEN_DE_SALIDA } from '../../../src/runtime/margen-de-salida';
 import type { Acceso } from '../../modelo/asistencia';
 import type { HorarioPlantel } from '../../modelo/horarios';
 import { type Alumno, type Clase, type Dia, dejoLaEscuela, type Hora } from '../../modelo/tipos';
@@ -48,9 +49,6 @@ export function puedeLlegar(tienda: Tienda, alumno: Alumno): boolean {
   const plantel = tienda.plantelDelDia(alumno, tienda.reloj.hoy());
   return plantel !== undefined && hora(tienda.reloj.ahora()) < horaDeFalta(plantel);
 }
-
-/** Minutes before the end of the last hour from which students may leave, as their own screen has it. */
-const MARGEN_DE_SALIDA = 10;
 
 const horaDeSalir = ({ Hra_Salida }: HorarioPlantel): Hora => horaDe(minutosDe(Hra_Salida) - MARGEN_DE_SALIDA);
 

@@ -1,8 +1,8 @@
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { horaDeMinutos } from '../../runtime/formato/hora-escolar';
+import { MARGEN_DE_SALIDA } from '../../runtime/margen-de-salida';
 import { type DiaDelPlantel, diaDeSemana, pedirSemana } from '../comun/datos/horario';
 
-const MARGEN_MINUTOS = 10;
 /** Longest time that a student at the gate waits for the timetable. */
 const PACIENCIA_MS = 3000;
 
@@ -12,7 +12,7 @@ export function salidaAnticipada(semana: Pick<DiaDelPlantel, 'dia' | 'salida'>[]
   const [hora = Number.NaN, minuto = Number.NaN] = (hoy?.salida ?? '')
     .split(':')
     .map((cifras) => Number.parseInt(cifras, 10));
-  const permitida = hora * 60 + minuto - MARGEN_MINUTOS;
+  const permitida = hora * 60 + minuto - MARGEN_DE_SALIDA;
   if (!(ahora.getHours() * 60 + ahora.getMinutes() < permitida)) return undefined;
   return `No puedes marcar tu salida aún. Tu hora de salida es a las ${hoy?.salida}. Podrás registrarla a partir de las ${horaDeMinutos(permitida)}.`;
 }

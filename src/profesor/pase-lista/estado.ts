@@ -2,6 +2,7 @@ import { nothing, type TemplateResult } from 'lit-html';
 import type { Evento } from '../../runtime/datos/calendario';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { formatearHoraCorta, minutosDelDia, SIN_HORA } from '../../runtime/formato/hora';
+import { MARGEN_DE_SALIDA } from '../../runtime/margen-de-salida';
 import { CLAVE, type Clave } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { nombreDelProfesor } from '../../runtime/sesion/profesor-actual';
@@ -157,9 +158,6 @@ export function accesoDe({ id, estatusPlantel, horaAccesoPlantel }: Alumno): Pre
 }
 
 export const entroAlPlantel = (alumno: Alumno): boolean => accesoDe(alumno)?.presencia_plantel === 'EN_PLANTEL';
-
-/** The gate lets students out so many minutes before their last class ends. */
-const MARGEN_DE_SALIDA = 10;
 
 /** Gives the hour at which a student left the school, if the open class was not over by then. */
 export function salidaAntesDelFin(alumno: Alumno): string | undefined {
