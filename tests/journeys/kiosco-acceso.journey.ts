@@ -166,6 +166,29 @@ test('who leaves the screen at the gate signs in, and the next student is served
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
 });
 
+test('a kiosk serves in the morning although the office’s page beside it has gone to the sign-in, and opens nothing else', async ({
+  entrarComo,
+  escuela,
+  pasarMinutos,
+}) => {
+  const { persona } = alumnoEnClase(escuela);
+  const kiosco = await entrarComo('prefectura');
+  await kiosco.goto('/admin/kiosco-acceso.html');
+  await leer(kiosco, persona.Nro_de_Control);
+  await expect(kiosco.getByRole('heading', { name: persona.Nombre_Completo })).toBeVisible();
+  await kiosco.clock.resume();
+  const oficina = await kiosco.context().newPage();
+  await oficina.goto('/admin/dashboard.html');
+  await expect(oficina.locator('#user-fullname')).not.toHaveText('Cargando...');
+  await pasarMinutos(21 * 60);
+  await expect(oficina.getByRole('alert')).toHaveText('Tu sesión expiró. Inicia sesión nuevamente.');
+
+  await leer(kiosco, persona.Nro_de_Control);
+  await expect(kiosco.getByRole('heading', { name: persona.Nombre_Completo })).toBeVisible();
+  await oficina.goto('/admin/alumnos.html');
+  await oficina.waitForURL('**/index.html*');
+});
+
 test("a teacher's password ends the kiosk's session, and opens nothing of the office", async ({
   entrarComo,
   escuela,

@@ -27,6 +27,7 @@ test.each([
   'at %s a class opened at %s that ends at %s closes by itself: %s',
   async (ahora, hora_activacion, Hora_Fin, seCierra) => {
     vi.setSystemTime(`2026-10-13T${ahora}:00`);
+    vi.stubGlobal('fetch', async () => Response.json({ success: true }));
     const sesion = abrirClaseDePrueba([alumno(1)], { Hora_Fin });
     cambiar().estadoActivacion = { hora_activacion };
     expect(await debeCerrarseSola(sesion)).toBe(seCierra);
