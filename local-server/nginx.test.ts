@@ -18,6 +18,7 @@ const SITIO = {
   'index.html': 'entrada',
   '404.html': 'no existe',
   'conocenos.html': 'para escuelas',
+  'instalar-app.html': 'instalador',
   'service-worker.js': 'trabajador',
   'v/0eefdb58cb/js/login.js': 'guion',
   'velmar/index.html': 'agenda',
@@ -88,6 +89,7 @@ describe.runIf(hayNginx)('the web server of docs/nginx.conf', () => {
 
   test.each([
     ['portal', '/', 200, 'no-cache', 'entrada'],
+    ['portal', '/instalar-app', 200, 'no-cache', 'instalador'],
     ['portal', '/service-worker.js', 200, 'no-cache', 'trabajador'],
     ['portal', '/v/0eefdb58cb/js/login.js', 200, SIEMPRE, 'guion'],
     ['portal', '/v/1111111111/js/login.js', 404, 'no-store', 'no existe'],
