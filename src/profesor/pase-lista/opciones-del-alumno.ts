@@ -12,7 +12,7 @@ import { avisarInasistencia, registrarEntradaTardia, reportarHuerfano } from '..
 import { cargarPresenciaPlantel } from './clase/lista';
 import { dejarSesion } from './dejar-clase';
 import { buscarAlumno, cambiar, estadoDe, sePuedeMarcar, state } from './estado';
-import { acomodarAlumnos, filaDe, resaltarFilaAlumno } from './filas/lista';
+import { filaDe, iluminarFila, reacomodarAlumnos } from './filas/lista';
 import { programarAutoguardado } from './marcas/guardado';
 import { ponerMarca, puedeMarcar } from './marcas/marcar';
 import { detenerTemporizadorBanio } from './salida-temporal/salida-temporal';
@@ -97,7 +97,6 @@ export async function avisarDeInasistencia(idAlumnado: string, nombre: string): 
   if (!respuesta) return;
   cambiar().padresNotificados[idAlumnado] = true;
   mostrarNotificacion('Aviso enviado a tutores', 'success', { texto: `Se notificó a los padres de ${nombre}` });
-  acomodarAlumnos();
 }
 
 function ponerEntradaTardia(idAlumnado: string, hora_ingreso: string) {
@@ -105,8 +104,8 @@ function ponerEntradaTardia(idAlumnado: string, hora_ingreso: string) {
   const alumno = buscarAlumno(idAlumnado);
   // A class that isn't open takes no marks: this one could be neither saved nor left.
   if (alumno && sePuedeMarcar() && ['AUSENTE', null].includes(estadoDe(alumno))) ponerMarca(idAlumnado, 'RETARDO');
-  acomodarAlumnos();
-  void resaltarFilaAlumno(idAlumnado);
+  reacomodarAlumnos();
+  void iluminarFila(idAlumnado);
 }
 
 /** Records that a student is at school whom the gate did not see. */
@@ -153,7 +152,7 @@ function quitarDeLaLista(sesion: Sesion, idAlumnado: string) {
   delete cambiar().asistenciaModificada[idAlumnado];
   detenerTemporizadorBanio(sesion, alumno);
   filaDe(idAlumnado)?.classList.add('deja-la-lista');
-  setTimeout(acomodarAlumnos, SALIDA_MS);
+  setTimeout(reacomodarAlumnos, SALIDA_MS);
 }
 
 /** Reports a student who does not belong to the group, and takes him off the list. */

@@ -21,6 +21,9 @@ export function seguirMano(lista: HTMLElement): void {
     ultimoToque = performance.now();
     pulsa = true;
   });
+  lista.addEventListener('keydown', () => {
+    ultimoToque = performance.now();
+  });
   for (const fin of ['click', 'pointercancel'])
     lista.addEventListener(fin, () => {
       pulsa = false;

@@ -83,9 +83,9 @@ async function darPorActivada(sesion: Sesion, datos: ClaseActivada) {
     id_clase: datos.idClase,
     hora_activacion: hora,
   });
+  void comenzar(resultado(hora, datos)); // the list takes marks already: later it would cover the first one
   await Promise.race([cargarAlumnos({ sigueComoEsta: true }), seAcabaLaPaciencia()]);
   if (!sigueAbierta(sesion)) return;
-  void comenzar(resultado(hora, datos));
   momentos.seAbreLaClase.ocurre({ enSilencio: false });
 }
 

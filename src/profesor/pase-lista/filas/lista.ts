@@ -1,13 +1,15 @@
 import { noChange, render } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
+import { hayDialogo } from '../../../runtime/dialogos/abierto';
 import { porId } from '../../../runtime/elementos';
 import { estaPulsando, msDesdeElToque, msHastaElReposo } from '../../../runtime/listas/mano';
 import { desplazarHasta, reanimar } from '../../../runtime/movimiento';
+import type { Alumno } from '../../comun/datos/alumnos';
 import { buscarAlumno, cambiar, sePuedeMarcar, state } from '../estado';
 import { momentos } from '../momentos';
-import { sinResultados } from './busqueda';
+import { hayBusqueda, sinResultados } from './busqueda';
 import { fila } from './fila';
-import { alumnosEnOrden, enLugares, todosTienenMarca } from './orden';
+import { alumnosDesde, alumnosEnOrden, conLosQueFaltanEn, enLugares, faltaMarcar, todosTienenMarca } from './orden';
 
 /** So long a row shows its new mark before the next student takes its place. */
 const DESPEDIDA_MS = 150;
@@ -30,8 +32,34 @@ let conFila = 0;
 const seVan = new Set<string>();
 let cambioDeLugares: ReturnType<typeof setTimeout> | undefined;
 
+/** The place under the teacher's finger, where the next student is about to come. */
+let bajoElDedo: number | undefined;
+/** She has just pressed for a mark: nothing may keep it from showing. */
+let esperaSuMarca = false;
+
 const CONTROLES = 'button, select';
 const filas = () => [...porId('lista-alumnos').querySelectorAll<HTMLElement>('.alumno-row')];
+
+/** Gives the places that the teacher sees; none while something covers the list. */
+function lugaresALaVista(): number[] {
+  if (hayDialogo()) return [];
+  const { bottom } = porId('encabezado-clase').getBoundingClientRect();
+  return filas().flatMap((fila, lugar) => {
+    const { top, height } = fila.getBoundingClientRect();
+    const medio = top + height / 2;
+    return height && medio > bottom && medio < innerHeight ? [lugar] : [];
+  });
+}
+
+/** Draws, and scrolls as far as rows above have become higher or lower: the one in this place stays where it is. */
+function sinMover(lugar: number, dibujar: () => void) {
+  const donde = () => filas()[lugar]?.getBoundingClientRect();
+  const antes = donde();
+  dibujar();
+  const ahora = donde();
+  if (antes?.height && ahora?.height && antes.top !== ahora.top)
+    scrollBy({ top: ahora.top - antes.top, behavior: 'instant' });
+}
 
 /** Draws, and puts the keyboard's focus on the student who has come to the same place. */
 function conservandoElFoco(dibujar: () => void) {
@@ -39,7 +67,7 @@ function conservandoElFoco(dibujar: () => void) {
   const suFila = control?.closest<HTMLElement>('.alumno-row');
   const lugar = suFila ? filas().indexOf(suFila) : -1;
   dibujar();
-  if (!control || !suFila || document.activeElement === control) return;
+  if (!control || !suFila || filas()[lugar] === suFila) return;
   const cual = [...suFila.querySelectorAll(CONTROLES)].indexOf(control);
   filas()[lugar]?.querySelectorAll<HTMLElement>(CONTROLES)[cual]?.focus({ preventScroll: true });
 }
@@ -90,11 +118,15 @@ export function dibujarLista(): void {
     conFila = 0;
     render(state.sinAlumnos, porId('lista-alumnos'));
     momentos.seDibujaLaLista.ocurre();
-  } else if (enPantalla === antes) dibujarFilas();
-  else {
-    conservandoElFoco(dibujarFilas);
-    frenarDobleToque(antes);
+    return;
   }
+  const dibujar = () => conservandoElFoco(dibujarFilas);
+  const lugar = esperaSuMarca ? 0 : (bajoElDedo ?? lugaresALaVista()[0] ?? 0);
+  if (lugar) sinMover(lugar, dibujar);
+  else dibujar();
+  frenarDobleToque(antes, lugar);
+  esperaSuMarca = false;
+  bajoElDedo = undefined;
 }
 
 let seAsientan: ReturnType<typeof setTimeout> | undefined;
@@ -102,9 +134,11 @@ let seAsientan: ReturnType<typeof setTimeout> | undefined;
 /** Gives how long a tap may still be meant for whoever stood there before. */
 const msDeSobra = () => (msHastaElReposo() ? Math.max(REZAGO_MS, DOBLE_TOQUE_MS - msDesdeElToque()) : LLEGADA_MS);
 
-/** Blocks the rows that now stand where others stood, for a quick second tap. */
-function frenarDobleToque(antes: readonly string[]) {
-  const llegan = filas().filter(({ hidden }, lugar) => !hidden && antes[lugar] && antes[lugar] !== enPantalla[lugar]);
+/** Blocks the rows that now stand where others stood, for a quick second tap. `desde`: the first place that she sees. */
+function frenarDobleToque(antes: readonly string[], desde: number) {
+  const llegan = filas().filter(
+    ({ hidden }, lugar) => !hidden && lugar >= desde && antes[lugar] && antes[lugar] !== enPantalla[lugar],
+  );
   if (!llegan.length) return;
   for (const fila of llegan.slice(0, A_LA_VISTA)) fila.classList.add('pointer-events-none');
   clearTimeout(seAsientan);
@@ -118,18 +152,30 @@ function olvidarCambioDeLugares() {
   cambioDeLugares = undefined;
 }
 
-/** Puts each student into his place. This doesn't follow by itself: no row may move from under the teacher's finger. */
-export function acomodarAlumnos(): void {
+function ponerLugares(alumnos: readonly Alumno[]) {
   olvidarCambioDeLugares();
   seVan.clear();
-  cambiar().lugares = alumnosEnOrden().map(({ id }) => id);
+  cambiar().lugares = alumnos.map(({ id }) => id);
+}
+
+/** Puts each student into his place. This doesn't follow by itself: no row may move from under the teacher's finger. */
+export const acomodarAlumnos = (): void => ponerLugares(alumnosEnOrden());
+
+/** Brings those without a mark into view, but moves none of them whom the teacher sees, nor who stands above. */
+function acomodarDebajoDeLaVista() {
+  const vistos = lugaresALaVista();
+  const alumnos = enLugares(state.alumnos, state.lugares);
+  const ultimo = vistos.filter((lugar) => alumnos.slice(lugar, lugar + 1).some(faltaMarcar)).at(-1);
+  const desde = ultimo === undefined ? vistos[0] : ultimo + 1;
+  if (desde) ponerLugares(alumnosDesde(desde, seVan));
+  else acomodarAlumnos();
 }
 
 /** Puts the students into their places after a change that nobody has pressed for, once the teacher's hand rests. */
 export function reacomodarAlumnos(): void {
   const espera = state.lugares.length ? msHastaElReposo() : 0;
   if (!espera) {
-    acomodarAlumnos();
+    acomodarDebajoDeLaVista();
     return;
   }
   cambiar().lugares = state.lugares.filter(buscarAlumno);
@@ -139,9 +185,19 @@ export function reacomodarAlumnos(): void {
   }, espera);
 }
 
+/** Has the next one without a mark come to where the teacher has pressed. On the seat map all stay in their seats. */
+function traerAlSiguiente() {
+  const lugar = state.lugares.findIndex((id) => seVan.has(id));
+  if (lugar < 0 || state.vistaActual === 'mapa') return acomodarAlumnos();
+  const alumnos = alumnosDesde(lugar, seVan);
+  const quedaAlguien = hayBusqueda() || alumnos.slice(lugar).some(faltaMarcar);
+  ponerLugares(quedaAlguien ? alumnos : conLosQueFaltanEn(lugar, alumnos));
+  bajoElDedo = lugar;
+}
+
 function despedir() {
   olvidarCambioDeLugares();
-  cambioDeLugares = setTimeout(() => (estaPulsando() ? despedir() : acomodarAlumnos()), DESPEDIDA_MS);
+  cambioDeLugares = setTimeout(() => (estaPulsando() ? despedir() : traerAlSiguiente()), DESPEDIDA_MS);
 }
 
 /** Makes the places that the teacher sees the lasting ones. */
@@ -156,10 +212,11 @@ function fijarLugares() {
  * the next student there.
  */
 export function darPaso(idAlumnado: string, aMano: boolean): void {
+  esperaSuMarca = aMano;
   if (state.lugares.length && todosTienenMarca()) fijarLugares();
   else if (!aMano) reacomodarAlumnos();
   else {
-    if (state.lugares.at(-1) !== idAlumnado) seVan.add(idAlumnado);
+    seVan.add(idAlumnado);
     despedir();
   }
 }
@@ -167,11 +224,16 @@ export function darPaso(idAlumnado: string, aMano: boolean): void {
 export const filaDe = (idAlumnado: string) =>
   porId('lista-alumnos').querySelector<HTMLElement>(`.alumno-row[data-id="${CSS.escape(idAlumnado)}"]`);
 
-/** Scrolls to a student's row, and makes it stand out for a moment. */
-export async function resaltarFilaAlumno(idAlumnado: string): Promise<void> {
+/** Makes a student's row stand out for a moment, and gives it. */
+export async function iluminarFila(idAlumnado: string): Promise<HTMLElement | null> {
   await undefined; // he may have changed just now, and is drawn first
   const fila = filaDe(idAlumnado);
-  if (!fila) return;
-  reanimar(fila, 'scanned-highlight');
-  desplazarHasta(fila, 'nearest');
+  if (fila) reanimar(fila, 'scanned-highlight');
+  return fila;
+}
+
+/** Shows the row of a student for whom the teacher has just done something. */
+export async function resaltarFilaAlumno(idAlumnado: string): Promise<void> {
+  const fila = await iluminarFila(idAlumnado);
+  if (fila) desplazarHasta(fila, 'nearest');
 }

@@ -12,12 +12,32 @@ const VAN_PRIMERO: Record<PrioridadOrden, (alumno: Alumno) => boolean> = {
   SIN_MARCAR: (alumno) => !estadoDe(alumno),
 };
 
+const agrupar = (alumnos: readonly Alumno[], grupoDe: (alumno: Alumno) => 0 | 1 | 2): Alumno[] => {
+  const grupos: [Alumno[], Alumno[], Alumno[]] = [[], [], []];
+  for (const alumno of alumnos) grupos[grupoDe(alumno)].push(alumno);
+  return grupos.flat();
+};
+
 /** Sorts the students: first who is out of the room, then the figure that the teacher has pressed, else who has no mark. */
 export function alumnosEnOrden(): Alumno[] {
   const vaPrimero = VAN_PRIMERO[state.prioridadOrdenEstado ?? 'SIN_MARCAR'];
-  const grupos: [Alumno[], Alumno[], Alumno[]] = [[], [], []];
-  for (const alumno of state.alumnos) grupos[estaFuera(alumno) ? 0 : vaPrimero(alumno) ? 1 : 2].push(alumno);
-  return grupos.flat();
+  return agrupar(state.alumnos, (alumno) => (estaFuera(alumno) ? 0 : vaPrimero(alumno) ? 1 : 2));
+}
+
+/** Tells whether the teacher has yet to mark a student who is in the room. */
+export const faltaMarcar = (alumno: Alumno): boolean => !estadoDe(alumno) && !estaFuera(alumno);
+
+/** Sorts the students from one place down: first who has no mark, last who has just got his. Who stands above stays. */
+export function alumnosDesde(lugar: number, seVan: ReadonlySet<string>): Alumno[] {
+  const alumnos = enLugares(state.alumnos, state.lugares);
+  const abajo = agrupar(alumnos.slice(lugar), (alumno) => (seVan.has(alumno.id) ? 2 : faltaMarcar(alumno) ? 0 : 1));
+  return [...alumnos.slice(0, lugar), ...abajo];
+}
+
+/** Brings to one place who has no mark. As many others move up. */
+export function conLosQueFaltanEn(lugar: number, alumnos: readonly Alumno[]): Alumno[] {
+  const otros = alumnos.filter((alumno) => !faltaMarcar(alumno));
+  return [...otros.slice(0, lugar), ...alumnos.filter(faltaMarcar), ...otros.slice(lugar)];
 }
 
 /** Tells whether everybody has a mark. From then on rows stay: there is no next student to make room for. */

@@ -10,6 +10,7 @@ import { copias, sinConexion } from '../../comun/dispositivo';
 import { cargarPresenciaPlantel } from '../clase/lista';
 import { cargarClases } from '../dia/clases';
 import { buscarAlumno, cambiar, estadoDe, sePuedeMarcar, state } from '../estado';
+import { reacomodarAlumnos } from '../filas/lista';
 import { momentos } from '../momentos';
 import { ponerseAlDia } from '../recarga';
 import { terminarSiVolvio } from '../salida-temporal/salida-temporal';
@@ -57,6 +58,7 @@ async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}):
   cambiar(alumno).estado = estadoFinal;
   terminarSiVolvio(sesion, alumno, antes);
   sesion.guardadas.set(alumno.id, { estado: estadoFinal, momento: Date.now() });
+  reacomodarAlumnos();
 }
 
 // Throttled: in the morning each student who passes the gate is an event.

@@ -8,7 +8,7 @@ import { puedeLlegarOtra, seAcabaLaPaciencia } from '../../comun/marcas';
 import { SALIDA_HABITUAL } from '../../comun/salida-habitual';
 import { borrarSalidaTemporal, guardarSalidaTemporal, leerSalidaTemporal } from '../../comun/salidas-temporales';
 import { anotarMarca, buscarAlumno, cambiar, estadoDe, sePuedeMarcar, state, tieneMarcaDePresente } from '../estado';
-import { acomodarAlumnos } from '../filas/lista';
+import { acomodarAlumnos, reacomodarAlumnos } from '../filas/lista';
 import { estaFuera } from '../filas/orden';
 import { asentar, entregar, programarAutoguardado } from '../marcas/guardado';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
@@ -133,8 +133,9 @@ const anunciar =
     mostrarNotificacion(titulo, tono === 'pause' ? 'warning' : tono, { texto });
     sonarAviso(tono);
     window.TesmorOffline?.Sync.hapticFeedback(tono === 'pause' ? 'medium' : 'light');
+    if (!alVerse) return reacomodarAlumnos();
     acomodarAlumnos();
-    alVerse?.(idAlumnado);
+    alVerse(idAlumnado);
   };
 
 const registrarSalida = (sesion: Sesion, alumno: Alumno, salida: SalidaTemporal, alVerse?: AlVerse) =>

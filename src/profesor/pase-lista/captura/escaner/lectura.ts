@@ -6,7 +6,7 @@ import { alumnoDeCredencial, talComoEsta } from '../../../comun/credencial';
 import type { Alumno } from '../../../comun/datos/alumnos';
 import { QRDecoder } from '../../../offline/credencial';
 import { estadoDe, sePuedeMarcar, state } from '../../estado';
-import { acomodarAlumnos, resaltarFilaAlumno } from '../../filas/lista';
+import { iluminarFila, reacomodarAlumnos } from '../../filas/lista';
 import { estaFuera } from '../../filas/orden';
 import { programarAutoguardado } from '../../marcas/guardado';
 import { ponerMarca } from '../../marcas/marcar';
@@ -54,11 +54,6 @@ function pedirActivacion(): void {
   if (estaAbierto('modal-escaner-qr')) mostrarRespuesta(mensaje, { exito: false });
 }
 
-/** Shows the student's row. While the scanner hides the list it stays where the teacher left it. */
-function senalarFila({ id }: Alumno): void {
-  if (!estaAbierto('modal-escaner-qr')) void resaltarFilaAlumno(id);
-}
-
 function marcarPresente(alumno: Alumno): void {
   const { id, nombre } = alumno;
   ponerMarca(id, 'PRESENTE');
@@ -68,8 +63,8 @@ function marcarPresente(alumno: Alumno): void {
   contador += 1;
   escribir('modal-scanner-contador', `${contador} escaneados`);
   mostrarRespuesta(`${nombre} marcado PRESENTE`, { alumno });
-  acomodarAlumnos();
-  senalarFila(alumno);
+  reacomodarAlumnos();
+  void iluminarFila(id);
   programarAutoguardado();
 }
 
@@ -88,7 +83,7 @@ export function atenderLectura(codigo: string): boolean {
     mostrarRespuesta(`Reingreso al aula: ${alumno.nombre}`, { alumno });
     reingresaron.add(alumno.id);
     void marcarReingresoTemporal(alumno.id);
-    senalarFila(alumno);
+    void iluminarFila(alumno.id);
   } else if (yaEstaRegistrado(alumno)) {
     window.TesmorOffline?.Sync.hapticFeedback('light');
     mostrarRespuesta(`Ya registrado: ${alumno.nombre}`, { alumno });
