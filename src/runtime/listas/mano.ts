@@ -7,6 +7,7 @@ const REPOSO_MS = 3000;
 
 let ultimoToque = Number.NEGATIVE_INFINITY;
 let pulsa = false;
+let alturaDelDedo: number | undefined;
 
 export const msDesdeElToque = (): number => performance.now() - ultimoToque;
 
@@ -16,13 +17,18 @@ export const estaPulsando = (): boolean => pulsa && msDesdeElToque() < PULSACION
 /** Gives the time until the hand rests. */
 export const msHastaElReposo = (): number => Math.max(0, REPOSO_MS - msDesdeElToque());
 
+/** Gives how far up on the screen the finger has pressed last. Who presses keys has none there. */
+export const dondeEstaElDedo = (): number | undefined => alturaDelDedo;
+
 export function seguirMano(lista: HTMLElement): void {
-  lista.addEventListener('pointerdown', () => {
+  lista.addEventListener('pointerdown', ({ clientY }) => {
     ultimoToque = performance.now();
     pulsa = true;
+    alturaDelDedo = clientY;
   });
   lista.addEventListener('keydown', () => {
     ultimoToque = performance.now();
+    alturaDelDedo = undefined;
   });
   for (const fin of ['click', 'pointercancel'])
     lista.addEventListener(fin, () => {

@@ -2,7 +2,7 @@ import { noChange, render } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { hayDialogo } from '../../../runtime/dialogos/abierto';
 import { porId } from '../../../runtime/elementos';
-import { estaPulsando, msDesdeElToque, msHastaElReposo } from '../../../runtime/listas/mano';
+import { dondeEstaElDedo, estaPulsando, msDesdeElToque, msHastaElReposo } from '../../../runtime/listas/mano';
 import { desplazarHasta, reanimar } from '../../../runtime/movimiento';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { buscarAlumno, cambiar, sePuedeMarcar, state } from '../estado';
@@ -53,12 +53,20 @@ function lugaresALaVista(): number[] {
 
 /** Draws, and scrolls as far as rows above have become higher or lower: the one in this place stays where it is. */
 function sinMover(lugar: number, dibujar: () => void) {
-  const donde = () => filas()[lugar]?.getBoundingClientRect();
-  const antes = donde();
+  const altura = () => filas()[lugar]?.offsetTop ?? 0; // a row that leaves has become smaller: that doesn't count
+  const antes = altura();
   dibujar();
-  const ahora = donde();
-  if (antes?.height && ahora?.height && antes.top !== ahora.top)
-    scrollBy({ top: ahora.top - antes.top, behavior: 'instant' });
+  const movida = altura() - antes;
+  if (antes && movida && movida !== -antes) scrollBy({ top: movida, behavior: 'instant' });
+}
+
+/** Scrolls where the marks in this place have missed the finger: with large text a long name stands higher than others. */
+function ponerBajoElDedo(lugar: number) {
+  const marca = filas()[lugar]?.querySelector('.btn-presente')?.getBoundingClientRect();
+  const dedo = dondeEstaElDedo();
+  if (!marca?.height || dedo === undefined) return;
+  const lejos = marca.top + marca.height / 2 - dedo;
+  if (Math.abs(lejos) > marca.height / 3) scrollBy({ top: lejos, behavior: 'instant' });
 }
 
 /** Draws, and puts the keyboard's focus on the student who has come to the same place. */
@@ -124,6 +132,7 @@ export function dibujarLista(): void {
   const lugar = esperaSuMarca ? 0 : (bajoElDedo ?? lugaresALaVista()[0] ?? 0);
   if (lugar) sinMover(lugar, dibujar);
   else dibujar();
+  if (bajoElDedo !== undefined) ponerBajoElDedo(bajoElDedo);
   frenarDobleToque(antes, lugar);
   esperaSuMarca = false;
   bajoElDedo = undefined;
