@@ -8,6 +8,7 @@ import { inicioDeSemana } from '../comun/horas';
 import { OfflineDB } from '../offline/almacen/offline-db';
 import { dibujar } from './dibujo';
 import { alCambiar, cambiar } from './estado';
+import dialogos from './herramientas/dialogos.page';
 import pagina from './pase-lista.page';
 import { abrirSesion, type Sesion } from './sesion';
 
@@ -21,7 +22,7 @@ export const alumno = (id: number, ademas: Registro = {}): Registro => ({
 /** Opens a class with these students, ready for marks. */
 export function abrirClaseDePrueba(alumnos: Registro[], clase: Registro = {}): Sesion {
   abrirPagina('https://secundaria7.tesmor.example/profesor/pase-lista.html');
-  document.body.innerHTML = pagina.body.markup;
+  document.body.innerHTML = pagina.body.markup + dialogos.fragment.markup;
   alCambiar(dibujar);
   const estado = cambiar();
   estado.clases = [leerClase({ Id_Horario_Clase: 7, Hora_Inicio: '10:20', Hora_Fin: '11:10', ...clase })];

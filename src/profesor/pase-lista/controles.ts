@@ -21,7 +21,7 @@ import { atenderMarcas, marcarAlumno, puedeMarcar } from './marcas/marcar';
 import { marcarTodos } from './marcas/marcar-todos';
 import { momentos } from './momentos';
 import { recargar } from './recarga';
-import { alternarSalida, prepararSalidas } from './salida-temporal/dialogo';
+import { alternarSalida, prepararSalidas } from './salida-temporal/pulsaciones';
 import { sesionAbierta } from './sesion';
 
 const ponerOrden = (prioridad: PrioridadOrden | null) => {

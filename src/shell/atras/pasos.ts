@@ -1,12 +1,12 @@
 // Takes a screen one step back, at the phone's button, at Escape and at a click beside a dialog.
 import { ABIERTO_POR_OTROS, hayDialogoDelKit } from '../../runtime/dialogos/abierto';
-import { estaAbierto, porId } from '../../runtime/elementos';
+import { porId } from '../../runtime/elementos';
 
 /** The one thing to do next on the way back. */
 type Paso = () => unknown;
 
 interface Pasos {
-  /** The screen's dialogs in the order in which they close, each by its own `data-close-modal`. */
+  /** The screen's dialogs in the order in which they close, each by its own `data-close-modal`. Some may have yet to come. */
   dialogos: string[];
   /** Gives what ends before any dialog closes. */
   antes?: () => Paso | undefined;
@@ -18,7 +18,7 @@ function siguiente({ dialogos, antes, despues }: Pasos): Paso | undefined {
   const propios = dialogos.map((id) => `#${id}`).join();
   const ajenos = `${ABIERTO_POR_OTROS}, .tesmor-sidepanel-overlay:not(.hidden, ${propios || '.propio'})`;
   if (hayDialogoDelKit() || document.querySelector(ajenos)) return undefined;
-  const abierto = dialogos.find(estaAbierto);
+  const abierto = dialogos.find((id) => document.querySelector(`#${id}:not(.hidden)`));
   const cerrar = (id: string) => () => porId(id).querySelector<HTMLElement>('[data-close-modal]')?.click();
   return antes?.() ?? (abierto ? cerrar(abierto) : despues?.());
 }

@@ -1,5 +1,9 @@
-// The tools that a teacher opens now and then. One script brings them all when the first one is opened, without a network
-// from the device.
+// The tools that a teacher opens now and then. One script brings them all, with their dialogs, when the first one is opened,
+// without a network from the device.
+import { porId } from '../../../runtime/elementos';
+import { traer } from '../../../runtime/peticiones/pedir';
+import { traerEstilos } from '../../../runtime/traer-estilos';
+import { adoptar } from '../../../shell/adoptar';
 import { prepararCanalizacion } from '../canalizacion/canalizacion';
 import { prepararEscaner } from '../captura/escaner/escaner';
 import { prepararAjustesDeProximidad } from '../captura/proximidad/ajustes';
@@ -7,6 +11,7 @@ import { prepararReceptorNfc } from '../captura/proximidad/nfc';
 import { escucharRadar } from '../captura/proximidad/radar';
 import { prepararProyector } from '../captura/proyector/proyector';
 import { prepararPaseDeVoz } from '../captura/voz/voz';
+import { prepararMotivosDeSalida } from '../salida-temporal/dialogo';
 
 export { prepararLectorDeCredenciales } from '../../comun/lector-credenciales';
 export { imprimirActa } from '../acta/imprimir';
@@ -39,12 +44,38 @@ export {
   retirarHuerfano,
 } from '../opciones-del-alumno';
 export { abrirResumen } from '../resumen/resumen';
+export { preguntarAdondeVa } from '../salida-temporal/dialogo';
 export { avisarATutores } from './avisar-a-tutores';
 
-prepararCanalizacion();
-prepararPaseDeVoz();
-prepararEscaner();
-prepararProyector();
-escucharRadar();
-prepararReceptorNfc();
-prepararAjustesDeProximidad();
+const DIALOGOS = '/components/pase-lista-herramientas.html';
+const ESTILOS = '/css/profesor/pase-lista-herramientas.css';
+
+async function ponerDialogos(): Promise<void> {
+  if (document.getElementById('modal-escaner-qr')) return;
+  const [respuesta] = await Promise.all([traer(DIALOGOS), traerEstilos(ESTILOS)]);
+  if (!respuesta.ok) throw new Error(`${DIALOGOS} contestó ${respuesta.status}`);
+  porId('modal-ajustes-pase-lista').after(...adoptar(await respuesta.text()));
+}
+
+async function ponerTodo(): Promise<void> {
+  await ponerDialogos();
+  prepararCanalizacion();
+  prepararPaseDeVoz();
+  prepararEscaner();
+  prepararProyector();
+  prepararMotivosDeSalida();
+  escucharRadar();
+  prepararReceptorNfc();
+  prepararAjustesDeProximidad();
+}
+
+let puesto: Promise<void> | undefined;
+
+/** Makes the tools ready for use. What didn't come is asked for again the next time. */
+export const preparar = (): Promise<void> => {
+  puesto ??= ponerTodo().catch((error) => {
+    puesto = undefined;
+    throw error;
+  });
+  return puesto;
+};

@@ -5,8 +5,11 @@ type Herramientas = typeof import('./herramientas');
 let traidas: Herramientas | undefined;
 
 export const traerHerramientas = async (): Promise<Herramientas> => {
-  traidas ??= await import('./herramientas');
-  return traidas;
+  if (traidas) return traidas;
+  const todas = await import('./herramientas');
+  await todas.preparar();
+  traidas = todas;
+  return todas;
 };
 
 /** Gives the tools if their script is here. Before that none can be open. */

@@ -7,7 +7,7 @@ import { acomodarAlumnos } from '../filas/lista';
 import { estaFuera } from '../filas/orden';
 import { guardarAsistencia } from '../marcas/guardado';
 import { ponerMarca } from '../marcas/marcar';
-import { atenderEnlaceDeSalida } from './dialogo';
+import { atenderEnlaceDeSalida } from './pulsaciones';
 import { confirmarSalidaTemporal, marcarReingresoTemporal, restaurarSalidasTemporales } from './salida-temporal';
 
 /** What the server was asked, as its last word and the marks or movement in it. */
