@@ -42,14 +42,12 @@ export function atenderPasosAtras(pasos: Pasos): void {
     },
     true,
   );
-  for (const id of pasos.dialogos) {
-    const capa = porId(id);
-    let empezoFuera = false;
-    capa.addEventListener('pointerdown', ({ target }) => {
-      empezoFuera = target === capa;
-    });
-    capa.addEventListener('click', ({ target }) => {
-      if (target === capa && empezoFuera) void retroceder();
-    });
-  }
+  let empezoEn: EventTarget | null = null;
+  document.addEventListener('pointerdown', ({ target }) => {
+    empezoEn = target;
+  });
+  document.addEventListener('click', ({ target }) => {
+    const esCapa = target instanceof Element && pasos.dialogos.includes(target.id);
+    if (esCapa && target === empezoEn) void retroceder();
+  });
 }
