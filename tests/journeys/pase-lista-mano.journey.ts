@@ -1,0 +1,122 @@
+import type { Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import { marcaDe } from '../../local-server/tienda/asistencia/asistencia';
+import { registrarEnClase } from '../../local-server/tienda/asistencia/registros';
+import { ponerEnTelefono } from './comun/apps';
+import { alumnoEnClase } from './comun/aula';
+import { abrirClase, activar, fila, TELEFONO } from './comun/pase-lista';
+import { expect, test } from './journey';
+
+const FALTAN = [8, 9, 12, 14, 17];
+/** Who checks in between presses. They have come through the gate, else the radar marks nobody. */
+const LLEGAN_MIENTRAS = [20, 23, 27];
+
+const aulaDe = async (page: Page, escuela: ServidorLocal) => {
+  const { tienda, leccion } = alumnoEnClase(escuela);
+  const grupo = tienda.alumnosEnClase(leccion, escuela.reloj.hoy());
+  const numeros = await page
+    .locator('.alumno-row')
+    .evaluateAll((filas) =>
+      filas.map((una) => [una.getAttribute('data-id'), Number(una.querySelector('.key')?.textContent)] as const),
+    );
+  const alumnos = new Map(numeros.map(([id, numero]) => [numero, grupo.find((uno) => String(uno.Id_Alumnado) === id)]));
+  return {
+    numeros: [...alumnos.keys()],
+    controlDe: (numero: number) => alumnos.get(numero)?.Nro_de_Control,
+    /** Has a student read the class's code. */
+    entra(numero: number) {
+      const alumno = alumnos.get(numero);
+      if (alumno) registrarEnClase(tienda, alumno, leccion, escuela.reloj.ahora());
+    },
+    /** Gives who is absent, as the school has it. */
+    ausentes: () =>
+      [...alumnos]
+        .filter(([, uno]) => uno && marcaDe(tienda, leccion, escuela.reloj.hoy(), uno)?.Estado_Asistencia === 'AUSENTE')
+        .map(([numero]) => numero),
+  };
+};
+
+/** Gives the list number of who stands without a mark at this height of the screen, where a press would reach him. */
+const quienEspera = (page: Page, altura: number) =>
+  page.evaluate((y) => {
+    const marcas = document.querySelector('.btn-ausente')?.getBoundingClientRect();
+    const boton = document.elementFromPoint((marcas?.x ?? 0) + 9, y)?.closest('.btn-ausente');
+    return Number(boton?.closest('.sin-marcar')?.querySelector('.key')?.textContent ?? 0);
+  }, altura);
+
+for (const [mano, pantalla, letra] of [
+  ['a thumb on a phone with large text', TELEFONO, '150%'],
+  ['a mouse on a laptop', { viewport: { width: 1366, height: 700 } }, '100%'],
+] as const)
+  test(`${mano} stays in its place and meets all who are missing, while others check in by code and by radar`, async ({
+    entrarComo,
+    escuela,
+  }) => {
+    const page = await entrarComo('docente', pantalla);
+    const telefono = pantalla === TELEFONO ? await ponerEnTelefono(page) : undefined;
+    await page.addInitScript((tamano) => {
+      addEventListener('DOMContentLoaded', () => document.documentElement.style.setProperty('font-size', tamano));
+    }, letra);
+    await abrirClase(page);
+    await activar(page);
+    const aula = await aulaDe(page, escuela);
+    await fila(page, 13).evaluate((una) => una.scrollIntoView({ block: 'center' }));
+    for (const numero of aula.numeros) if (![...FALTAN, ...LLEGAN_MIENTRAS].includes(numero)) aula.entra(numero);
+    if (telefono) await page.clock.fastForward(60_000); // the app asks each minute
+    await expect(page.locator('#stat-sin-marcar')).toHaveText('8');
+
+    const primero = page.locator('.alumno-row.sin-marcar .btn-ausente');
+    const cajas = await primero.evaluateAll((botones) =>
+      botones.map((boton) => {
+        const { x, y, width, height } = boton.getBoundingClientRect();
+        const [medioX, medioY] = [x + width / 2, y + height / 2];
+        return { x: medioX, y: medioY, seVe: boton.contains(document.elementFromPoint(medioX, medioY)) };
+      }),
+    );
+    const lugar = cajas.find(({ seVe }) => seVe) ?? { x: 0, y: 0 };
+    expect(lugar.y, 'somebody without a mark is in view').toBeGreaterThan(0);
+    const porLlegar = [...LLEGAN_MIENTRAS];
+    for (const marcados = new Set<number>(); marcados.size < FALTAN.length; ) {
+      await expect.poll(() => quienEspera(page, lugar.y)).toBeGreaterThan(0);
+      const numero = await quienEspera(page, lugar.y);
+      const llega = porLlegar.includes(numero) ? numero : porLlegar.at(-1);
+      if (llega) {
+        porLlegar.splice(porLlegar.indexOf(llega), 1);
+        if (telefono) await telefono.oirBaliza({ name: `TQ_${aula.controlDe(llega)}`, rssi: -50 });
+        else aula.entra(llega);
+        await expect(fila(page, llega)).toHaveClass(/ marcado/);
+      }
+      if (llega === numero) {
+        await page.mouse.click(lugar.x - 80, lugar.y);
+        continue;
+      }
+      await page.mouse.click(lugar.x, lugar.y);
+      marcados.add(numero);
+    }
+    await expect.poll(aula.ausentes).toEqual(FALTAN);
+    await expect(page.locator('#stat-sin-marcar')).toHaveText('0');
+  });
+
+test('by keyboard, and after a search, each press meets the next one without a mark', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente');
+  await abrirClase(page);
+  await activar(page);
+  const aula = await aulaDe(page, escuela);
+  for (const numero of aula.numeros) if (!FALTAN.includes(numero)) aula.entra(numero);
+  await expect(page.locator('#stat-sin-marcar')).toHaveText('5');
+  const buscador = page.getByRole('searchbox', { name: 'Buscar alumno' });
+  await buscador.fill('#12');
+  await fila(page, 12).getByRole('button', { name: 'Falta' }).focus();
+  await page.keyboard.press('Enter');
+  await buscador.fill('');
+  await page.locator('.sin-marcar .btn-ausente').first().focus();
+  for (let quedan = 4; quedan > 0; quedan--) {
+    await expect(page.locator('.sin-marcar .btn-ausente:focus')).toBeVisible();
+    await page.keyboard.press('Enter');
+    await expect(page.locator('#stat-sin-marcar')).toHaveText(String(quedan - 1));
+  }
+  await expect.poll(aula.ausentes).toEqual(FALTAN);
+});
