@@ -1,4 +1,6 @@
 import { conMotivo } from '../controles';
+import { conQuien, deQuien } from '../dialogos/de-quien';
+import { mostrarLoGuardado } from '../listas/renovacion';
 import { PeticionRechazada, SinRespuesta } from '../peticiones/contestacion';
 import { abrirDialogo, type OpcionesDialogo } from './dialogo';
 import { mostrarNotificacion, type TipoNotificacion } from './notificacion';
@@ -28,41 +30,51 @@ export interface Gestion<Valor> extends Omit<OpcionesDialogo<Valor>, 'alConfirma
 
 const esDelServidor = (error: unknown) => error instanceof PeticionRechazada || error instanceof SinRespuesta;
 
-async function decir(hecho: Desenlace): Promise<void> {
-  if (typeof hecho === 'string') mostrarNotificacion(hecho, 'success');
-  else if ('titulo' in hecho)
-    await abrirDialogo({ icono: 'success', confirmar: hecho.cierraEn ? false : undefined, ...hecho });
-  else {
-    const { mensaje, tipo = 'success', ...detalle } = hecho;
-    mostrarNotificacion(mensaje, tipo, detalle);
+async function decir(dicho: Desenlace, quien = ''): Promise<void> {
+  if (typeof dicho === 'string') return decir({ mensaje: dicho }, quien);
+  if ('titulo' in dicho) {
+    await abrirDialogo({ icono: 'success', confirmar: dicho.cierraEn ? false : undefined, ...dicho });
+    return;
   }
+  const { mensaje, tipo = 'success', texto, ...detalle } = dicho;
+  mostrarNotificacion(mensaje, tipo, { ...detalle, texto: conQuien(quien, mensaje, texto) });
 }
+
+const desenlaceDe = <Valor>({ hecho }: Pick<Gestion<Valor>, 'hecho'>, valor: Valor) =>
+  typeof hecho === 'function' ? hecho(valor) : hecho;
 
 /** Tells that it is done, and has the screen follow. */
 export async function concluir<Valor>(
-  { hecho, alTerminar }: Pick<Gestion<Valor>, 'hecho' | 'alTerminar'>,
+  gestion: Pick<Gestion<Valor>, 'hecho' | 'alTerminar'>,
   valor: Valor,
 ): Promise<void> {
-  const dicho = decir(typeof hecho === 'function' ? hecho(valor) : hecho);
-  await alTerminar?.(valor);
+  const dicho = decir(desenlaceDe(gestion, valor));
+  await gestion.alTerminar?.(valor);
   await dicho;
 }
 
-/** Asks, does it, tells, and has the screen follow. Gives whether it was done. */
+/**
+ * Asks, does it, has the screen follow, and tells. Gives whether it was done. The question and what is told name whom the
+ * pressed row is about.
+ */
 export async function preguntarYHacer<Valor>(gestion: Gestion<Valor>): Promise<boolean> {
-  const { hacer, siFalla, ...pregunta } = gestion;
+  const { hacer, siFalla, hecho: _, alTerminar, ...pregunta } = gestion;
+  const quien = deQuien();
   const { confirmado, valor } = await abrirDialogo<Valor>({
     icono: 'warning',
     cancelar: 'Cancelar',
     ...pregunta,
+    texto: pregunta.contenido ? pregunta.texto : conQuien(quien, pregunta.titulo, pregunta.texto),
     async alConfirmar() {
       try {
-        return await hacer();
+        const valor = await hacer();
+        await mostrarLoGuardado(() => alTerminar?.(valor));
+        return valor;
       } catch (error) {
         throw siFalla && esDelServidor(error) ? conMotivo(siFalla, error) : error;
       }
     },
   });
-  if (confirmado) await concluir(gestion, valor as Valor);
+  if (confirmado) await decir(desenlaceDe(gestion, valor as Valor), quien);
   return confirmado;
 }

@@ -3,8 +3,10 @@ import { escribir, porId } from '../elementos';
 import { type Archivos, type Datos, leerFormulario, llenarFormulario } from '../formulario/campos';
 import { botonPrincipal, prepararFormulario } from '../formulario/formulario';
 import { respetarLoAjeno } from '../formulario/lo-ajeno';
+import { mostrarLoGuardado } from '../listas/renovacion';
 import { empezarOtro } from '../una-vez/crear';
 import { traerParaAbrir } from './apertura';
+import { conQuien, deQuien, nombrarEnPanel } from './de-quien';
 import { prepararPanel } from './panel';
 
 /** Words for what was saved, with something to pass on to somebody else: they stay until they are copied. */
@@ -15,8 +17,9 @@ export interface ParaPasar {
 
 const PARA_COPIARLO_MS = 60_000;
 
-function decir(dicho: string | ParaPasar): void {
-  if (typeof dicho === 'string') mostrarNotificacion(dicho || 'Registro guardado', 'success');
+function decir(dicho: string | ParaPasar, quien: string): void {
+  if (typeof dicho === 'string')
+    mostrarNotificacion(dicho || 'Registro guardado', 'success', { texto: conQuien(quien, dicho) });
   else mostrarNotificacion(dicho.titulo, 'success', { texto: dicho.texto, dura: PARA_COPIARLO_MS, seCierra: true });
 }
 
@@ -67,6 +70,7 @@ export function prepararFicha<Registro extends object>(
   const panel = prepararPanel(id);
   const formulario = porId(id).querySelector('form')?.id ?? '';
   let abierto: Registro | undefined;
+  let quien = '';
   const loAjeno = respetarLoAjeno(formulario);
 
   prepararFormulario(formulario, {
@@ -79,10 +83,12 @@ export function prepararFicha<Registro extends object>(
       }
       const dicho = await guardar(leerFormulario(formulario), abierto, archivos);
       if (dicho === false) return false;
-      panel.cerrar();
-      decir(dicho);
-      void alGuardar?.();
+      decir(dicho, quien);
       return true;
+    },
+    async alGuardar() {
+      await mostrarLoGuardado(alGuardar);
+      panel.cerrar();
     },
   });
   return {
@@ -96,6 +102,8 @@ export function prepararFicha<Registro extends object>(
       llenarFormulario(formulario, { ...(abierto && campos(abierto)) });
       alAbrir?.(abierto);
       loAjeno.anotar(abierto && campos(abierto));
+      quien = abierto ? deQuien() : '';
+      nombrarEnPanel(id, quien);
       panel.abrir();
     },
   };

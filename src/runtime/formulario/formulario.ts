@@ -74,6 +74,8 @@ interface Formulario {
    * where the screen has said why by itself.
    */
   guardar: (datos: Datos, archivos: Archivos) => Promise<unknown>;
+  /** Has the screen follow once it is saved, while the form still rests. */
+  alGuardar?: () => unknown;
   /** Leaves what was written in the form when its panel closes: nobody need be asked before. */
   conserva?: boolean;
 }
@@ -115,7 +117,7 @@ function explicar(error: unknown) {
  * written in it does not get lost. A rule that markup can't state is set with the field's `setCustomValidity`. Blanks
  * around a text are dropped, unless its field says `data-tal-cual`. Typing replaces the number that stands in a field.
  */
-export function prepararFormulario(id: string, { mientras, antes, guardar, conserva }: Formulario): void {
+export function prepararFormulario(id: string, { mientras, antes, guardar, alGuardar, conserva }: Formulario): void {
   const formulario = porId(id, HTMLFormElement);
   const aviso = document.createElement('div');
   const callar = () => render('', aviso);
@@ -129,12 +131,15 @@ export function prepararFormulario(id: string, { mientras, antes, guardar, conse
   async function mandar(): Promise<void> {
     try {
       const guardado = await guardar(leerFormulario(id), leerArchivos(formulario));
-      if (guardado !== false) cambios.olvidar();
+      if (guardado === false) return;
     } catch (error) {
       console.warn(`[Tesmor] #${id} sin guardar:`, error);
       render(explicar(error), aviso);
       aviso.scrollIntoView({ block: 'nearest' });
+      return;
     }
+    cambios.olvidar();
+    await alGuardar?.();
   }
 
   async function enviar(): Promise<void> {

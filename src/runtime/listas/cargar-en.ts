@@ -8,6 +8,8 @@ import { icono } from '../icono';
 import { esperarTurno } from '../inicio/documento';
 import { SinRespuesta } from '../peticiones/contestacion';
 import { conservarFoco } from './foco';
+import { dejarAsentar } from './mano';
+import { anotarRenovacion } from './renovacion';
 
 interface Carga {
   redibujar: () => void;
@@ -103,7 +105,10 @@ export async function cargarEn<Datos>(
 ): Promise<void> {
   const { seGuarda = () => true, sinRed = {} } = deLaCopia;
   let mostrado: (() => unknown) | undefined;
+  let hayAviso = false;
   const poner = (contenido: () => unknown, aviso: unknown = '') => {
+    if (mostrado && hayAviso !== Boolean(aviso)) dejarAsentar(lugar); // it stands above the rows
+    hayAviso = Boolean(aviso);
     const redibujar = () => dibujarEn(lugar, html`${aviso}${contenido()}`);
     cargas.set(lugar, { redibujar, recargar });
     redibujar();
@@ -152,6 +157,7 @@ export async function cargarEn<Datos>(
     const pregunta: Pregunta = {};
     ultimas.set(lugar, pregunta);
     pregunta.fin = contestar(pregunta);
+    if (mostrado) anotarRenovacion(pregunta.fin);
     return pregunta.fin;
   }
   if (!ponerCopia()) poner(() => cargando(Number(lugar.dataset.filas ?? 5), lugar.dataset.cargando));

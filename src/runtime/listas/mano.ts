@@ -1,4 +1,4 @@
-// Follows the teacher's finger on the list: no row may move from under it.
+// Follows people's hands on lists: no row may move from under them.
 
 /** A finger that stays down longer presses nothing: it scrolls or selects. */
 const PULSACION_MS = 700;
@@ -34,4 +34,32 @@ export function seguirMano(lista: HTMLElement): void {
     lista.addEventListener(fin, () => {
       pulsa = false;
     });
+}
+
+/** Where somebody has last pressed or typed, from the innermost element outwards, and when. */
+let ultimaMano = { camino: [] as EventTarget[], cuando: Number.NEGATIVE_INFINITY };
+
+const anotarMano = (evento: Event) => {
+  ultimaMano = { camino: evento.composedPath(), cuando: performance.now() };
+};
+
+export function seguirManos(): void {
+  for (const tipo of ['pointerdown', 'keydown']) addEventListener(tipo, anotarMano, { capture: true, passive: true });
+}
+
+/** Gives the time until hand and keys rest that are at work in a list. Who has gone on to something else has left it. */
+export const msQueTrabajanEn = (lista: Element): number =>
+  ultimaMano.camino.includes(lista) ? Math.max(0, ultimaMano.cuando + REPOSO_MS - performance.now()) : 0;
+
+/** Time between eye and hand: a press that comes sooner was meant for what stood there before. */
+const DEL_OJO_A_LA_MANO_MS = 600;
+
+const seAsientan = new WeakMap<HTMLElement, ReturnType<typeof setTimeout>>();
+
+/** Lets no press through to a place whose content has moved, until people have seen it. */
+export function dejarAsentar(lugar: HTMLElement): void {
+  clearTimeout(seAsientan.get(lugar));
+  lugar.style.pointerEvents = 'none';
+  const soltar = () => lugar.style.removeProperty('pointer-events');
+  seAsientan.set(lugar, setTimeout(soltar, DEL_OJO_A_LA_MANO_MS));
 }

@@ -1,6 +1,8 @@
 import { noChange } from 'lit-html';
-import { AsyncDirective, type ChildPart, directive } from 'lit-html/async-directive.js';
+import { AsyncDirective, type ChildPart, directive, type PartInfo } from 'lit-html/async-directive.js';
 import { repeat } from 'lit-html/directives/repeat.js';
+import { conservarFoco } from './foco';
+import { dejarAsentar, msQueTrabajanEn, seguirManos } from './mano';
 
 /** Rows that are drawn at once: more than a screen holds. */
 const PARTE = 20;
@@ -39,17 +41,69 @@ class PorPartes extends AsyncDirective {
   #sitio: ChildPart | undefined;
   #espera: unknown;
   #vigia: IntersectionObserver | undefined;
+  #reacomodo: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(sitio: PartInfo) {
+    super(sitio);
+    seguirManos();
+  }
 
   render({ todas, clave, dibujar }: Lista<never>) {
     return repeat(todas.slice(0, this.#dibujadas), sinRepetir(clave), dibujar);
   }
 
-  override update(sitio: ChildPart, [lista]: [Lista<never>]) {
+  override update(sitio: ChildPart, [nueva]: [Lista<never>]) {
     this.#sitio = sitio;
+    const lista = this.#bajoLaMano(nueva);
     this.#lista = lista;
     this.#dibujadas = Math.max(lista.parte, Math.min(this.#dibujadas, lista.todas.length));
     this.#esperar();
     return this.render(lista);
+  }
+
+  /**
+   * Gives the rows as they can be drawn now. While somebody works in the list they keep their places, with the newest
+   * data: who is gone pales there, and who is new comes once the hand rests.
+   */
+  #bajoLaMano(nueva: Lista<never>): Lista<never> {
+    const { todas, clave } = this.#lista;
+    const lugar = this.#lugar;
+    const seMueve = (una: never, i: number) => {
+      const llega = nueva.todas[i];
+      return llega !== undefined && nueva.clave(llega) !== clave(una);
+    };
+    if (this.#reacomodo !== undefined) this.#palidecer(() => false);
+    clearTimeout(this.#reacomodo);
+    this.#reacomodo = undefined;
+    if (!lugar || !todas.slice(0, this.#dibujadas).some(seMueve)) return nueva;
+    const vigentes = new Map(nueva.todas.map((una) => [nueva.clave(una), una]));
+    const sigue = (una: never) => vigentes.has(clave(una));
+    const espera = todas.some(sigue) ? msQueTrabajanEn(lugar) : 0;
+    if (!espera) {
+      dejarAsentar(lugar);
+      return nueva;
+    }
+    this.#reacomodo = setTimeout(() => this.#reacomodar(nueva), espera);
+    this.#palidecer((una) => !sigue(una));
+    return { ...nueva, todas: todas.map((una) => vigentes.get(clave(una)) ?? una) };
+  }
+
+  /** Pales the rows of those who are gone, once they are drawn. */
+  #palidecer(seFue: (una: never) => boolean) {
+    queueMicrotask(() => {
+      const filas = this.#lugar?.children ?? [];
+      for (const [i, una] of this.#lista.todas.slice(0, filas.length).entries())
+        filas[i]?.toggleAttribute('data-ya-no-esta', seFue(una));
+    });
+  }
+
+  /** Puts the rows into their places, unless somebody is at work there again. */
+  #reacomodar(nueva: Lista<never>) {
+    const sitio = this.#sitio;
+    const lugar = this.#lugar;
+    if (!this.isConnected || !sitio || !lugar) return;
+    conservarFoco(lugar, () => this.setValue(this.update(sitio, [nueva])));
+    window.TesmorEnforcePermissions?.();
   }
 
   get #mitad() {
@@ -57,7 +111,7 @@ class PorPartes extends AsyncDirective {
   }
 
   get #lugar() {
-    return this.#sitio?.parentNode as Element | undefined;
+    return this.#sitio?.parentNode as HTMLElement | undefined;
   }
 
   get #siguientes() {
