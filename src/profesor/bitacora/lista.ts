@@ -30,8 +30,9 @@ const etiqueta = (texto: string, tono = '', dibujo?: Icono) =>
 
 const cuando = (fecha: Anotacion['fecha']) => html`${dia(fecha)}<br />${hora(fecha)}`;
 
-const botonEliminar = ({ id, alumno }: Anotacion) => html`
-  <button type="button" class="tesmor-btn is-quiet is-icon" title="Eliminar registro" aria-label="Eliminar registro de ${alumno}"
+const botonEliminar = ({ id, alumno, tipo, fecha }: Anotacion) => html`
+  <button type="button" class="tesmor-btn is-quiet is-icon" title="Eliminar registro"
+    aria-label="Eliminar registro de ${alumno}, ${MARCAS.get(tipo)?.[0] ?? tipo} del ${dia(fecha)}, ${hora(fecha)}"
     @click=${() => eliminarRegistro(id)}>${icono('delete')}</button>`;
 
 function avisoALaFamilia({ tutorNotificado, familiaSinCuenta }: Anotacion) {

@@ -3,6 +3,7 @@ import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
 import { campoPorId, escribir, mostrar, porId } from '../../runtime/elementos';
 import { type Datos, leerFormulario, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
+import { mostrarLoGuardado } from '../../runtime/listas/renovacion';
 import { anotar, type NuevaAnotacion } from '../comun/datos/bitacora';
 import { HASTA_ENTRAR } from '../comun/dispositivo';
 import { enviarODejar } from '../comun/enviar-o-dejar';
@@ -59,13 +60,22 @@ async function anotarOEsperar(anotacion: NuevaAnotacion): Promise<[mensaje: stri
     : [guardado, 'success'];
 }
 
-async function guardar(datos: Datos) {
-  const resultado = await anotarOEsperar(leer(datos));
+function cerrar() {
   panel.cerrar();
   llenarFormulario(FORMULARIO);
-  if (esperaElPase) return volverCon(...resultado);
-  mostrarNotificacion(...resultado);
-  void cargarBitacora();
+}
+
+async function guardar(datos: Datos) {
+  const resultado = await anotarOEsperar(leer(datos));
+  if (!esperaElPase) return mostrarNotificacion(...resultado);
+  cerrar();
+  volverCon(...resultado);
+}
+
+async function mostrarGuardado() {
+  if (esperaElPase) return;
+  await mostrarLoGuardado(cargarBitacora);
+  cerrar();
 }
 
 /** Shows the name of the student whose control number is in the form. */
@@ -101,7 +111,12 @@ export function abrirDesdeEnlace(parametros: URLSearchParams): void {
 
 export function prepararRegistro(): void {
   panel = prepararPanel(PANEL);
-  prepararFormulario(FORMULARIO, { mientras: 'Guardando registro...', guardar, conserva: true });
+  prepararFormulario(FORMULARIO, {
+    mientras: 'Guardando registro...',
+    guardar,
+    alGuardar: mostrarGuardado,
+    conserva: true,
+  });
   mostrar(false, 'registro-alumno-ayuda', 'registro-severidad-ayuda');
   const alumno = campoPorId('registro-alumno');
   alumno.addEventListener('input', () => nombrar(nombreDelAlumno(alumno.value)));

@@ -11,7 +11,7 @@ export function deQuien(): string {
   if (!boton || !leyenda) return '';
   const hace = boton.getAttribute('title') ?? boton.textContent.trim();
   const resto = leyenda.startsWith(hace) ? leyenda.slice(hace.length) : leyenda;
-  return resto.replace(/^(?:: |.*?\b(?:a|de|del) )/, '').trim();
+  return resto.replace(/^(?:: |(?:.*?\s)?(?:a|de|del) )/, '').trim();
 }
 
 /** Begins a text with whom it is about, unless it or its title says so already. */

@@ -51,8 +51,8 @@ export function seguirManos(): void {
 export const msQueTrabajanEn = (lista: Element): number =>
   ultimaMano.camino.includes(lista) ? Math.max(0, ultimaMano.cuando + REPOSO_MS - performance.now()) : 0;
 
-/** Time between eye and hand: a press that comes sooner was meant for what stood there before. */
-const DEL_OJO_A_LA_MANO_MS = 600;
+/** Nobody reads what has come and presses it sooner: such a press was meant for what stood there before. */
+const DEL_OJO_A_LA_MANO_MS = 750;
 
 const seAsientan = new WeakMap<HTMLElement, ReturnType<typeof setTimeout>>();
 

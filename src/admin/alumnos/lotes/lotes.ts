@@ -2,6 +2,7 @@ import { alEnviar } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { porId } from '../../../runtime/elementos';
 import { enReposo } from '../../../runtime/formulario/reposo';
+import { mostrarLoGuardado } from '../../../runtime/listas/renovacion';
 import { abrirPestana } from '../../../runtime/pestanas';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import type { Expediente } from '../../comun/datos/alumnos';
@@ -19,9 +20,12 @@ export function prepararLotes({ marcados, alTerminar }: Lotes) {
   const panel = prepararPanel('modal-operaciones-lote');
   const alPedir = (formulario: string, operacion: typeof promover) =>
     alEnviar(formulario, async () => {
-      if (!(await enReposo(porId(formulario), () => operacion(marcados())))) return;
-      panel.cerrar();
-      void alTerminar();
+      const operar = async () => {
+        const seHizo = await operacion(marcados());
+        if (seHizo) await mostrarLoGuardado(alTerminar);
+        return seHizo;
+      };
+      if (await enReposo(porId(formulario), operar)) panel.cerrar();
     });
   alPedir('lote-promover', promover);
   alPedir('lote-eliminar', darDeBajaBloque);

@@ -1,9 +1,11 @@
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { alEnviar } from '../../../runtime/controles';
+import { deQuien, nombrarEnPanel } from '../../../runtime/dialogos/de-quien';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { campoPorId, porId } from '../../../runtime/elementos';
 import { cuidarCambios } from '../../../runtime/formulario/cambios';
 import { type Datos, leerFormulario } from '../../../runtime/formulario/campos';
+import { mostrarLoGuardado } from '../../../runtime/listas/renovacion';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
 import { cerrarIntervencion, registrarIntervencion, registrarSeguimiento } from '../../comun/datos/intervenciones';
@@ -30,8 +32,10 @@ function preparar({ id, idBoton, exige, enviar, conserva }: Accion, alTerminar: 
       await abrirDialogo({ icono: 'warning', titulo: exige.siFalta });
       return;
     }
-    const hecho = await mandar(formulario.id, idBoton, { mientras: 'Guardando...', enviar: () => enviar(datos) });
-    void alTerminar(); // also where only the answer got lost
+    const hecho = await mandar(formulario.id, idBoton, {
+      mientras: 'Guardando...',
+      enviar: () => enviar(datos).finally(() => mostrarLoGuardado(alTerminar)), // also where only the answer got lost
+    });
     if (hecho !== undefined) panel.cerrar();
   });
 }
@@ -76,11 +80,13 @@ export const abrirNuevaAccion = (): void => prepararPanel('modal-intervencion').
 export function abrirSeguimiento(idInt: string | number): void {
   campoPorId('seg-id-intervencion').value = String(idInt);
   porId('seg-descripcion', HTMLTextAreaElement).value = '';
+  nombrarEnPanel('modal-seguimiento', deQuien());
   prepararPanel('modal-seguimiento').abrir();
 }
 
 export function abrirCierre(idInt: string | number): void {
   campoPorId('cerrar-id-intervencion').value = String(idInt);
   porId('cerrar-observaciones', HTMLTextAreaElement).value = '';
+  nombrarEnPanel('modal-cerrar', deQuien());
   prepararPanel('modal-cerrar').abrir();
 }

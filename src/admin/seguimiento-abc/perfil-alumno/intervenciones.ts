@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { icono } from '../../../runtime/icono';
+import { porPartes } from '../../../runtime/listas/por-partes';
 import type { Intervencion } from '../../comun/datos/intervenciones';
 import { abrirCierre, abrirNuevaAccion, abrirSeguimiento } from './acciones';
 
@@ -31,10 +32,12 @@ export const esActiva = ({ estado }: Intervencion): boolean => ['ABIERTA', 'EN_S
 
 const enPalabras = (codigo: string) => codigo.replaceAll('_', ' ');
 
-const botones = ({ id }: Intervencion) => html`
+const llamar = ({ tipo, fecha, motivo }: Intervencion) => [enPalabras(tipo), fecha, motivo].filter(Boolean).join(', ');
+
+const botones = (una: Intervencion) => html`
   <div class="mt-2 flex flex-wrap gap-2">
-    <button type="button" class="tesmor-btn" @click=${() => abrirSeguimiento(id)}>+ Seguimiento</button>
-    <button type="button" class="tesmor-btn is-quiet text-bad-ink" @click=${() => abrirCierre(id)}>Cerrar</button>
+    <button type="button" class="tesmor-btn" aria-label="+ Seguimiento: ${llamar(una)}" @click=${() => abrirSeguimiento(una.id)}>+ Seguimiento</button>
+    <button type="button" class="tesmor-btn is-quiet text-bad-ink" aria-label="Cerrar: ${llamar(una)}" @click=${() => abrirCierre(una.id)}>Cerrar</button>
   </div>`;
 
 function renglon(una: Intervencion) {
@@ -62,7 +65,7 @@ export const intervenciones = (todas: Intervencion[]) => html`
     </header>
     ${
       todas.length
-        ? html`<ul class="tesmor-register border-t border-line">${todas.map(renglon)}</ul>`
+        ? html`<ul class="tesmor-register border-t border-line">${porPartes(todas, ({ id }) => id, renglon)}</ul>`
         : html`<p class="px-4 pb-4">No hay intervenciones registradas.</p>`
     }
   </section>`;
