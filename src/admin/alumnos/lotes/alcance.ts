@@ -1,5 +1,6 @@
 // Finds out whom a change of many students reaches: its question names them, and warns of what they would miss.
 import { html, type TemplateResult } from 'lit-html';
+import { agrupar } from '../../../runtime/agrupar';
 import { mostrarEspera } from '../../../runtime/avisos/carga';
 import { decirError } from '../../../runtime/avisos/decir-error';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
@@ -14,6 +15,7 @@ import {
   type ClaseElegida,
   dejoLaEscuela,
   type Expediente,
+  pedirExpediente,
   pedirExpedientes,
 } from '../../comun/datos/alumnos';
 import { pedirCiclos } from '../../comun/datos/ciclos';
@@ -63,12 +65,10 @@ export async function advertirSiHayClases(quienes: readonly Alumno[]): Promise<T
   );
 }
 
-/**
- * Asks for the students of a class, those who have left included. Gives nothing where no answer comes, and says why.
- */
-async function consultar(clase: ClaseElegida): Promise<Expediente[] | undefined> {
+/** Asks for students. Gives nothing where no answer comes, and says why. */
+async function consultar(pedidos: Promise<Expediente[]>): Promise<Expediente[] | undefined> {
   try {
-    return await enEspera(pedirExpedientes(clase));
+    return await enEspera(pedidos);
   } catch (error) {
     console.warn('[Tesmor] Alumnos sin contar:', error);
     void decirError(mensajeDe(error));
@@ -90,12 +90,38 @@ export const porDarDeBaja =
   (uno) =>
     uno.estado !== 'Eliminado' && (!marcados.length || estaEntre(marcados)(uno));
 
+/** Asks for students by their classes, and one by one for those who are no longer there. */
+async function pedirDeNuevo(alumnos: readonly Expediente[]): Promise<Expediente[]> {
+  const clases = agrupar(alumnos, ({ grado, grupo, turno }) => [grado.id, grupo.id, turno.id].join());
+  const pedirClase = ({ grado, grupo, turno }: Expediente) =>
+    grado.id ? pedirExpedientes({ grado: grado.id, grupo: grupo.id, turno: turno.id }) : [];
+  const enSuClase = (await Promise.all(clases.map(([, [uno]]) => pedirClase(uno)))).flat();
+  return Promise.all(alumnos.map((uno) => enSuClase.find(({ id }) => id === uno.id) ?? pedirExpediente(uno.control)));
+}
+
+/**
+ * Reads ticked students again, and tells who has left the school since: a colleague has removed them. Gives nothing where no
+ * answer comes.
+ */
+export async function releerMarcados(marcados: readonly Expediente[]) {
+  const ahora = await consultar(pedirDeNuevo(marcados));
+  if (!ahora) return undefined;
+  const acabaDeIrse = (uno: Expediente, lugar: number) => {
+    const antes = marcados[lugar];
+    return antes !== undefined && !dejoLaEscuela(antes) && dejoLaEscuela(uno);
+  };
+  return {
+    siguen: ahora.filter((uno, lugar) => !acabaDeIrse(uno, lugar)),
+    seFueron: ahora.filter(acabaDeIrse),
+  };
+}
+
 /** A class is promoted without those who have left. */
 export const porPromover: Alcance = (uno) => !dejoLaEscuela(uno);
 
 /** Asks for the students of a class whom a change reaches. Gives nothing where there is nobody, or no answer. */
 export async function alumnosEn(clase: ClaseElegida, alcance: Alcance): Promise<Expediente[] | undefined> {
-  const alumnos = (await consultar(clase))?.filter(alcance);
+  const alumnos = (await consultar(pedirExpedientes(clase)))?.filter(alcance);
   if (alumnos?.length) return alumnos;
   if (alumnos) avisar('Sin alumnos', 'No hay alumnos que cumplan los criterios.');
   return undefined;
@@ -103,7 +129,7 @@ export async function alumnosEn(clase: ClaseElegida, alcance: Alcance): Promise<
 
 /** Lists who is in a class before these students come. Gives nothing where no answer comes. */
 export async function yaEstanEn(clase: ClaseElegida, nuevos: readonly Alumno[]): Promise<Expediente[] | undefined> {
-  const suyos = await consultar(clase);
+  const suyos = await consultar(pedirExpedientes(clase));
   return suyos?.filter((uno) => uno.estado.toLowerCase() === 'activo' && !estaEntre(nuevos)(uno));
 }
 

@@ -17,6 +17,7 @@ import {
   exigirLosMismos,
   nombrar,
   porPromover,
+  releerMarcados,
   seQuedan,
   sinLosNuevos,
 } from './alcance';
@@ -33,6 +34,9 @@ const SI_TAMBIEN_CAMBIAN = 'Si también cambian de grado, márcalos en la lista.
 /** Names who comes back to school: a whole list is ticked at once. */
 const regresan = (alumnos: readonly Alumno[]) =>
   advertir(`Vuelve a las listas quien ya no estaba en la escuela: ${nombrar(alumnos)}.`);
+
+const conBaja = (alumnos: readonly Alumno[]) =>
+  `Baja de la escuela desde que marcaste la lista, sin promover: ${nombrar(alumnos)}.`;
 
 /** Gives title and text of what is yet to be chosen; nothing where all is. */
 function loQueFalta(
@@ -62,13 +66,15 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
     avisar(...falta);
     return false;
   }
-  const todos = marcados.length ? marcados : await alumnosEn(origen.clase, porPromover);
+  const leidos = marcados.length ? await releerMarcados(marcados) : undefined;
+  const todos = marcados.length ? leidos?.siguen : await alumnosEn(origen.clase, porPromover);
   if (!todos) return false;
+  const seFueron = leidos?.seFueron ?? [];
   const cambiaDeGrado = !marcados.length && origen.clase.grado !== destino.clase.grado;
   const quienes = cambiaDeGrado ? sinLosNuevos(todos) : todos;
   const nuevos = todos.length - quienes.length;
   if (!quienes.length) {
-    avisar('Sin alumnos', `Todos son de nuevo ingreso. ${SI_TAMBIEN_CAMBIAN}`);
+    avisar('Sin alumnos', seFueron.length ? conBaja(seFueron) : `Todos son de nuevo ingreso. ${SI_TAMBIEN_CAMBIAN}`);
     return false;
   }
   const ahi = await mirarDestino(destino.clase, quienes);
@@ -76,7 +82,7 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
   const hayClases = await advertirSiHayClases(quienes);
   const vuelven = quienes.filter(dejoLaEscuela);
   const cuantos = marcados.length
-    ? `${marcados.length} alumno(s) seleccionados actualmente`
+    ? `${quienes.length} alumno(s) seleccionados actualmente`
     : `todos los alumnos de ${origen.nombre}: ${quienes.length}`;
   return preguntarYHacer({
     icono: 'question',
@@ -86,6 +92,7 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
       <p>${nombrar(quienes)}</p>
       <p><strong>Destino:</strong> ${destino.nombre}</p>
       ${vuelven.length ? regresan(vuelven) : ''}
+      ${seFueron.length ? advertir(conBaja(seFueron)) : ''}
       ${nuevos ? seQuedan(nuevos, SI_TAMBIEN_CAMBIAN) : ''}
       ${ahi.advertencias}
       ${hayClases}
@@ -99,7 +106,7 @@ export async function promover(marcados: readonly Expediente[]): Promise<boolean
         hay: () => estanEn(destino.clase, quienes),
         async hacer() {
           if (!marcados.length) await exigirLosMismos(origen.clase, todos, porPromover);
-          return promoverAlumnos(nuevos ? quienes : marcados, origen.clase, destino.clase);
+          return promoverAlumnos(nuevos || marcados.length ? quienes : [], origen.clase, destino.clase);
         },
       }),
     hecho: (texto) => ({ mensaje: '¡Promoción exitosa!', texto }),

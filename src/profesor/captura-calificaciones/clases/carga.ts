@@ -160,6 +160,22 @@ export async function cargarDatosDeGrupo({ enSilencio = false } = {}): Promise<v
   }
 }
 
+/**
+ * Asks for a loaded class again, and gives it as it is now: grades may have been corrected on another device. Nothing where
+ * the server doesn't tell.
+ */
+export async function renovarClase(clase: ClaseCargada): Promise<ClaseCargada | undefined> {
+  try {
+    const [ahora] = await armarClase(clase);
+    if (ahora.deDispositivo) return undefined;
+    cambiarClase(clase, () => ahora);
+    return ahora;
+  } catch (error) {
+    console.warn('[Calificaciones] Clase sin renovar:', error);
+    return undefined;
+  }
+}
+
 /** Shows no class, where none is chosen. Rows that are still on their way come too late. */
 export function soltarClase(): void {
   pedida = undefined;

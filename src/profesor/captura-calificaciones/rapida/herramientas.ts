@@ -3,12 +3,14 @@
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion, ofrecerDeshacer, type TipoNotificacion } from '../../../runtime/avisos/notificacion';
+import { conEspera } from '../../../runtime/controles';
+import { botonPorId } from '../../../runtime/elementos';
 import { enumerar, pluralizar } from '../../../runtime/formato/texto';
 import { escribirCalificacion, leerCalificacion } from '../../comun/calificacion';
 import type { Actividad } from '../../comun/datos/calificaciones/actividades';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
-import { conClase } from '../clases/carga';
-import { alDia, type ClaseCargada } from '../clases/clase-cargada';
+import { conClase, renovarClase } from '../clases/carga';
+import { alDia, type ClaseCargada, claseCargada, esLaMisma } from '../clases/clase-cargada';
 import { dibujar } from '../dibujo';
 import { preguntarNota } from '../notas/preguntar-nota';
 import { apuntar } from '../sin-guardar/borrador';
@@ -69,8 +71,15 @@ function decirQuienesCambiaronDeGrupo(alumnos: AlumnoCalificado[]): void {
     });
 }
 
-/** Fills in final grades from the marks of the period's activities. */
-export const copiarDeActividades = conClase((clase) => {
+/** Fills in final grades from the marks of the period's activities, as they are now. */
+export const copiarDeActividades = conClase(async (cargada) => {
+  const renovada = await conEspera(botonPorId('btn-copiar-actividades'), 'Copiando...', () => renovarClase(cargada));
+  if (!esLaMisma(claseCargada(), cargada)) return undefined;
+  if (!renovada)
+    mostrarNotificacion('Son las notas de este dispositivo', 'info', {
+      texto: 'No se pudo revisar si corregiste alguna en otro.',
+    });
+  const clase = renovada ?? cargada;
   const actividades = conSuEscala(clase);
   if (!actividades.length)
     return abrirDialogo({

@@ -9,6 +9,7 @@ import { cuidarAlCerrar } from '../../../../runtime/formulario/cambios';
 import { soloLaUltima } from '../../../../runtime/la-ultima';
 import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
 import { siguenEscribiendo } from '../../../../runtime/quien-trabaja';
+import type { Registro } from '../../../../runtime/registro';
 import type { Actividad } from '../../../comun/datos/calificaciones/actividades';
 import { type ClaseCargada, claseCargada, esLaMisma } from '../../clases/clase-cargada';
 import { dibujar } from '../../dibujo';
@@ -32,8 +33,11 @@ import { dejarAlSalir, guardarNotas } from './guardar-notas';
 import {
   conApuntes,
   conGuardadas,
+  conLoTecleado,
+  conOtraGuardada,
   esIlegible,
   type Fila,
+  leerFila,
   notasPorEnviar,
   puntosDe,
   sinGuardar,
@@ -109,6 +113,13 @@ function avisarDePuntos({ clase, filas, actividad: { id, valorMaximo } }: Cajon)
   });
 }
 
+/** Tells who writes on that nothing was saved yet: a question would take the next keys. */
+const avisarDeOtras = () =>
+  mostrarNotificacion('Se guardaron otras calificaciones', 'warning', {
+    texto: 'Las de aquí siguen sin guardar.',
+    accion: { texto: 'Revisarlas', hacer: guardar },
+  });
+
 async function guardar(): Promise<void> {
   const abierto = cajonAbierto();
   if (!abierto || hayIlegibles(abierto) || !(await eligeEntreLasDos(abierto))) return;
@@ -116,13 +127,22 @@ async function guardar(): Promise<void> {
   if (!notas.length) return sinNotasNuevas(abierto);
   const { clase, actividad } = abierto;
   const anotarGuardadas = () => ponerFilas(abierto, conGuardadas(abierto.filas, notas));
+  let hayOtras = false;
+  /** Lays what was typed here over what has been saved since the drawer opened, as from the phone. */
+  const revisar = (crudas: Registro[]) => {
+    const ahora = crudas.map((cruda) => leerFila(cruda));
+    ponerFilas(abierto, conLoTecleado(ahora, abierto.filas));
+    hayOtras = conOtraGuardada(abierto.filas).length > 0;
+    return hayOtras;
+  };
   const guardado = conEspera(botonPorId('btn-guardar-cajon'), 'Guardando...', () =>
     aunqueSalga(
-      () => guardarNotas(clase, actividad.id, notas),
+      () => guardarNotas(clase, actividad.id, notas, revisar),
       async () => (await dejarAlSalir(clase, actividad.id, notas)) && anotarGuardadas(),
     ),
   );
   const [guardadas, siguen] = await Promise.all([guardado, siguenEscribiendo(guardado)]);
+  if (hayOtras) return siguen ? avisarDeOtras() : guardar();
   if (!guardadas) return;
   anotarGuardadas();
   dibujar();

@@ -1,5 +1,6 @@
 import { salidaDe } from '../../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import type { Registro } from '../../../../runtime/registro';
 import { filasDeActividad, pedirFilas } from '../../../comun/datos/calificaciones/alumnos';
 import { completar, enviarNotas, fechar } from '../../../comun/datos/calificaciones/enviadas';
 import { copias, encolar, sinConexion } from '../../../comun/dispositivo';
@@ -58,13 +59,22 @@ async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, nota
   return true;
 }
 
-/** Saves an activity's marks on the server, else on the device, and tells the teacher where. False if neither took them. */
-export async function guardarNotas(clase: ClaseCargada, idActividad: string, notas: NotaEscrita[]): Promise<boolean> {
+/**
+ * Saves an activity's marks on the server, else on the device, and tells the teacher where. False if neither took them, or
+ * if `hayOtras` finds among the server's rows what the teacher has to know first.
+ */
+export async function guardarNotas(
+  clase: ClaseCargada,
+  idActividad: string,
+  notas: NotaEscrita[],
+  hayOtras: (filas: Registro[]) => boolean,
+): Promise<boolean> {
   const escritas = fechar(notas);
   if (sinConexion() || (await tocaEsperar({ idActividad, calificaciones: escritas })))
     return dejarEnDispositivo(clase, idActividad, escritas);
   try {
     const filas = await pedirFilas(filasDeActividad(idActividad));
+    if (hayOtras(filas)) return false;
     const calificaciones = completar('ACTIVIDAD', escritas, filas);
     await enviarNotas(idActividad, calificaciones);
     const guardado: EnCola = { tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones } };

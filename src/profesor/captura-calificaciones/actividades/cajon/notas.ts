@@ -52,7 +52,7 @@ function leerNota(cruda: Registro, enviada: Registro = {}): Nota {
   };
 }
 
-function leerFila(cruda: Registro, enviada?: Registro): Fila {
+export function leerFila(cruda: Registro, enviada?: Registro): Fila {
   const guardada = leerNota(cruda, enviada);
   const { id: idAlumnado, nombre, control } = leerAlumno(cruda);
   return { idAlumnado, nombre, control, guardada, escrita: guardada };
@@ -133,9 +133,9 @@ export const conApuntes = (filas: Fila[], apuntes: ApuntesDeNotas): Fila[] =>
 export function conLoTecleado(guardadas: Fila[], filas: Fila[]): Fila[] {
   const porAlumno = new Map(filas.map((fila) => [fila.idAlumnado, fila]));
   return guardadas.map((nueva) => {
-    const { guardada, escrita } = porAlumno.get(nueva.idAlumnado) ?? nueva;
+    const { guardada, escrita, sobre = guardada.valor } = porAlumno.get(nueva.idAlumnado) ?? nueva;
     const tecleado = Object.entries(escrita).filter(([campo, valor]) => valor !== guardada[campo as keyof Nota]);
-    return { ...nueva, escrita: { ...nueva.escrita, ...Object.fromEntries(tecleado) } };
+    return { ...nueva, sobre, escrita: { ...nueva.escrita, ...Object.fromEntries(tecleado) } };
   });
 }
 
