@@ -241,6 +241,40 @@ test('final grades that were typed come back after a press on the tool that repl
   await expect(primera).toHaveValue('10');
 });
 
+test('what the phone has saved meanwhile is asked about on the laptop, and counts in the final grades', async ({
+  entrarComo,
+}) => {
+  const laptop = await entrarComo('docente');
+  const telefono = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
+  for (const page of [laptop, telefono]) {
+    await abrirActividades(page);
+    await calificar(page, 'Examen');
+  }
+  const guardarEnTelefono = async (puntos: string) => {
+    await teclear(nota(telefono), puntos);
+    await guardar(telefono);
+    await expect(aviso(telefono, 'Se guardaron 1 calificaciones con éxito')).toBeVisible();
+    await expect(panel(telefono, 'Examen')).toBeHidden();
+  };
+  await teclear(nota(laptop), '60');
+  await guardarEnTelefono('91');
+  await guardar(laptop);
+  const pregunta = panel(laptop, 'Se guardaron otras calificaciones');
+  await expect(pregunta).toContainText('guardada 91, aquí 60');
+  await pregunta.getByRole('button', { name: 'Conservar las guardadas' }).click();
+  await expect(panel(laptop, 'Examen')).toBeHidden();
+
+  await calificar(telefono, 'Examen');
+  await guardarEnTelefono('11');
+  const copiadas = [telefono, laptop].map(async (page) => {
+    await page.getByRole('button', { name: 'Trasladar notas al parcial' }).click();
+    await expect(aviso(page, 'notas desde actividades')).toBeVisible();
+    return page.locator('.tabla-notas .campo-nota').first().inputValue();
+  });
+  const [enTelefono, enLaptop] = await Promise.all(copiadas);
+  expect(enLaptop).toBe(enTelefono);
+});
+
 test('the drawer stays for whoever writes the next marks while the first are saved', async ({
   entrarComo,
   escuela,

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { pedirExpedientes } from '../../comun/datos/alumnos';
 import { pantalla } from '../marcado';
 import { darDeBajaBloque } from './baja';
 import { promover } from './promover';
@@ -125,4 +126,20 @@ test.each([
   await vi.waitFor(() => expect(dialogo()).toContain(dicho));
   aceptar();
   await vi.waitFor(() => expect(enviados.map((uno) => uno.idsSeleccionados)).toEqual([pedidos]));
+});
+
+test('a ticked student whom a colleague has removed since is not brought back', async () => {
+  const enviados = atender([false, false]);
+  const marcados = await pedirExpedientes({ grado: '1', grupo: 'A' });
+  const contestar = fetch;
+  vi.stubGlobal('fetch', async (...pedido: Parameters<typeof fetch>) => {
+    const respuesta = await (await contestar(...pedido)).json();
+    for (const uno of respuesta.data) if (uno.Nro_de_Control === '2') uno.Estado_Alu = 'Eliminado';
+    return Response.json(respuesta);
+  });
+  elegir('lote-promover', { gradoDestino: '2', grupoDestino: 'A' });
+  void promover(marcados);
+  await vi.waitFor(() => expect(dialogo()).toContain('sin promover: Alumno 2.'));
+  aceptar();
+  await vi.waitFor(() => expect(enviados.map((uno) => uno.idsSeleccionados)).toEqual([['1']]));
 });

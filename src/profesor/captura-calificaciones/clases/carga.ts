@@ -12,6 +12,7 @@ import { copiarLibreta, type Libreta } from '../../comun/datos/calificaciones/co
 import { pedirCriterios } from '../../comun/datos/calificaciones/criterios';
 import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { alEnviarse, copias, sinConexion } from '../../comun/dispositivo';
+import { seAcabaLaPaciencia } from '../../comun/marcas';
 import { dibujar } from '../dibujo';
 import { olvidarLoQueLlego } from '../sin-guardar/borrador';
 import { lugarDe, ponerApuntes } from '../sin-guardar/en-dispositivo';
@@ -162,11 +163,13 @@ export async function cargarDatosDeGrupo({ enSilencio = false } = {}): Promise<v
 
 /**
  * Asks for a loaded class again, and gives it as it is now: grades may have been corrected on another device. Nothing where
- * the server doesn't tell.
+ * the server doesn't tell, or takes longer than a teacher has patience.
  */
 export async function renovarClase(clase: ClaseCargada): Promise<ClaseCargada | undefined> {
   try {
-    const [ahora] = await armarClase(clase);
+    const traida = await Promise.race([armarClase(clase), seAcabaLaPaciencia()]);
+    if (!traida) return undefined;
+    const [ahora] = traida;
     if (ahora.deDispositivo) return undefined;
     cambiarClase(clase, () => ahora);
     return ahora;

@@ -5,6 +5,7 @@ import {
   apuntesDe,
   conApuntes,
   conGuardadas,
+  conLoTecleado,
   conOtraGuardada,
   conValor,
   type Fila,
@@ -100,6 +101,19 @@ test('marks left unsaved are doubtful once another device has saved different on
   expect(dudosas(conApuntes(filas, apuntesDe(filas)))).toEqual(['1', '2']);
   const guardadas = conGuardadas(filas, notasPorEnviar(filas));
   expect(dudosas(guardadas.map((una) => ({ ...una, escrita: conValor(una, '10') })))).toEqual([]);
+});
+
+test('marks that another device has saved since the drawer opened are told from those typed here', () => {
+  const abiertas = [
+    fila('1', { valor: '7' }, { valor: '5' }),
+    fila('2', { valor: '7' }),
+    fila('3', { valor: '5' }, { valor: '5' }),
+  ];
+  const ahora = ['8', '6', '9'].map((valor, lugar) => fila(String(lugar + 1), { valor }, { valor }));
+  const filas = conLoTecleado(ahora, abiertas);
+  expect(filas.map(({ escrita }) => escrita.valor)).toEqual(['7', '7', '9']);
+  expect(conOtraGuardada(filas).map(({ idAlumnado }) => idAlumnado)).toEqual(['1', '2']);
+  expect(conOtraGuardada(conLoTecleado(abiertas, abiertas))).toEqual([]);
 });
 
 test('the average stays on the scale of the activity', () => {

@@ -1,0 +1,185 @@
+import { setTimeout as esperar } from 'node:timers/promises';
+import type { Locator, Page } from '@playwright/test';
+import type { ServidorLocal } from '../../local-server/arranque';
+import { nombreDeTutor } from '../../local-server/modelo/tipos';
+import { accesoDe } from '../../local-server/tienda/asistencia/asistencia';
+import { quitarClase } from '../../local-server/tienda/horarios/horario';
+import type { Tienda } from '../../local-server/tienda/tienda';
+import { alumnoEnClase, pedirComo } from './comun/aula';
+import { expect, test } from './journey';
+
+// Half a second lies between eye and hand. Whatever changes a list meanwhile, a press does to the school what was meant.
+
+const HOY = '2026-10-13';
+
+interface Escena {
+  page: Page;
+  escuela: ServidorLocal;
+  tienda: Tienda;
+  pasarMinutos: (minutos: number) => Promise<void>;
+}
+
+interface Lista {
+  quien: string;
+  cuenta: string;
+  pagina: string;
+  lista: string;
+  /** Label of the button that is pressed, in each row. */
+  boton: RegExp;
+  /** Saves something of her own, before she looks at the list. */
+  guarda?: (escena: Escena) => Promise<void>;
+  /** Changes the list between eye and hand. `primero` is what its first button says. */
+  entretanto?: (escena: Escena, primero: string) => Promise<unknown>;
+  /** Goes on after the press, and tells whether the school has what was meant: what the button said. */
+  termina: (escena: Escena, dijo: string) => Promise<void>;
+}
+
+const alumnoLlamado = ({ alumnos }: Tienda, nombre: string) => {
+  const alumno = [...alumnos.values()].find(({ Nombre_Completo }) => nombre.endsWith(Nombre_Completo));
+  if (!alumno) throw new Error(`nobody is called ${nombre}`);
+  return alumno;
+};
+
+const LISTAS: Lista[] = [
+  {
+    quien: 'the office that marks who came after all, as the list comes anew by itself',
+    cuenta: 'control',
+    pagina: '/admin/gestionar-asistencia.html?estado=faltas',
+    lista: '#registros',
+    boton: /^Asistió: /,
+    async entretanto({ escuela, tienda, pasarMinutos }, primero) {
+      const { Id_Alumnado: idAlumno } = alumnoLlamado(tienda, primero);
+      await pedirComo(escuela, 'admin', '/api/asistencia-plantel/marcar-manual', { idAlumno, fecha: HOY });
+      await pasarMinutos(5);
+    },
+    async termina({ tienda }, dijo) {
+      const estado = () => accesoDe(tienda, alumnoLlamado(tienda, dijo), HOY)?.Edo_de_asistencia;
+      await expect.poll(estado).toBe('ASISTENCIA');
+    },
+  },
+  {
+    quien: 'the office that takes a class out of the timetable, as a colleague does so with another one',
+    cuenta: 'control',
+    pagina: '/admin/horarios-clases.html',
+    lista: '#horarios',
+    boton: /^Eliminar horario de clase: /,
+    async entretanto({ tienda }, primero) {
+      const suyas = [...tienda.horariosClase.values()].filter((una) => {
+        const { Id_Materia, Id_Profesor } = tienda.asignacionDe(una);
+        const materia = tienda.materias.get(Id_Materia)?.Nombre_Materia ?? '';
+        const profesor = tienda.profesores.get(Id_Profesor)?.Nombre_Completo ?? '';
+        return [materia, profesor, una.Dia_Semana].every((dato) => primero.includes(dato));
+      });
+      for (const una of suyas) quitarClase(tienda, una);
+    },
+    async termina({ page, escuela, tienda }, dijo) {
+      const pregunta = page.getByRole('dialog', { name: '¿Eliminar este horario de clase?' });
+      await expect(pregunta).toContainText(dijo.replace('Eliminar horario de clase: ', ''));
+      const dicho = await pregunta.innerText();
+      await pregunta.getByRole('button', { name: 'Sí, eliminar' }).click();
+      await expect(pregunta).toBeHidden();
+      const { camino = '' } = escuela.peticiones.findLast(({ metodo }) => metodo === 'DELETE') ?? {};
+      const { Dia_Semana, Hora_Inicio } = tienda.horariosClase.get(Number(camino.split('/').at(-1))) ?? {};
+      expect(dicho).toContain(`${Dia_Semana}, de ${Hora_Inicio}`);
+    },
+  },
+  {
+    quien: 'the teacher who deletes a mistaken entry, once she has written the right one',
+    cuenta: 'docente',
+    pagina: '/profesor/bitacora.html',
+    lista: '#lista-bitacora',
+    boton: /^Eliminar registro de /,
+    async guarda({ page, escuela }) {
+      await page.getByRole('button', { name: 'Nuevo registro' }).click();
+      const panel = page.getByRole('dialog', { name: 'Añadir a bitácora' });
+      await panel.getByLabel('Identificador del alumno').fill(alumnoEnClase(escuela).persona.Nro_de_Control);
+      await panel.getByLabel('Descripción').fill('La correcta');
+      await panel.getByRole('button', { name: 'Guardar registro' }).click();
+      await expect(panel).toBeHidden();
+    },
+    async termina({ page, tienda }, dijo) {
+      const antes = [...tienda.bitacora];
+      const pregunta = page.getByRole('dialog', { name: '¿Eliminar registro?' });
+      await expect(pregunta).toContainText(dijo.replace('Eliminar registro de ', ''));
+      await pregunta.getByRole('button', { name: 'Sí, eliminar' }).click();
+      await expect(page.getByText('Registro eliminado')).toBeVisible();
+      const quitadas = antes.filter((una) => !tienda.bitacora.includes(una));
+      expect(quitadas).toHaveLength(1);
+      expect(quitadas[0]?.Descripcion).not.toBe('La correcta');
+    },
+  },
+  {
+    quien: 'the office that gives a guardian his child, once it has registered another guardian',
+    cuenta: 'control',
+    pagina: '/admin/tutores.html',
+    lista: '#tutores',
+    boton: /^Vincular alumno a /,
+    async guarda({ page }) {
+      await page.getByRole('button', { name: 'Nuevo tutor' }).click();
+      const ficha = page.getByRole('dialog', { name: 'Nuevo tutor' });
+      await ficha.getByLabel('Nombre *').fill('Aarón');
+      await ficha.getByLabel('Apellido paterno *').fill('Abad');
+      await ficha.getByLabel('Teléfono *').fill('55 1234 5678');
+      await ficha.getByRole('button', { name: 'Guardar' }).click();
+      await expect(ficha).toBeHidden();
+    },
+    async termina({ page, tienda }, dijo) {
+      const tutor = dijo.replace('Vincular alumno a ', '');
+      const [hijo] = tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' });
+      if (!hijo) throw new Error('the class is empty');
+      const panel = page.getByRole('dialog', { name: 'Vincular alumno' });
+      await expect(panel).toContainText(tutor);
+      await panel.getByLabel('Buscar alumno *').fill(hijo.Nro_de_Control);
+      await panel.locator('li button').first().click();
+      await panel.getByLabel('Parentesco *').selectOption('Otro');
+      await panel.getByRole('button', { name: 'Vincular', exact: true }).click();
+      await expect(panel).toBeHidden();
+      await expect(page.getByRole('status').filter({ hasText: 'Alumno vinculado' })).toContainText(tutor);
+      const suyos = tienda.tutoresDe(hijo.Id_Alumnado);
+      expect(suyos.map(nombreDeTutor)).toContain(tutor);
+    },
+  },
+];
+
+const loQueDice = (boton: Locator) => boton.evaluate((uno) => uno.ariaLabel ?? '');
+
+/** Presses at a place of the page. Gives what the button says that took it, if one did. */
+async function pulsarEn(page: Page, [x, y]: readonly [number, number]): Promise<string> {
+  await page.evaluate(() => {
+    const anotar = ({ target }: Event) => {
+      const boton = target instanceof Element && target.closest('button, input');
+      document.body.dataset.tomado = (boton && boton.ariaLabel) || '';
+    };
+    addEventListener('click', anotar, { capture: true, once: true });
+  });
+  await page.mouse.click(x, y);
+  const pagina = page.locator('body');
+  await expect(pagina).toHaveAttribute('data-tomado');
+  return (await pagina.getAttribute('data-tomado')) ?? '';
+}
+
+for (const { quien, cuenta, pagina, lista, boton, guarda, entretanto, termina } of LISTAS)
+  test(`a press meets whom it was meant for: ${quien}`, async ({ entrarComo, escuela, pasarMinutos }) => {
+    const page = await entrarComo(cuenta, { viewport: { width: 1366, height: 768 } });
+    const escena = { page, escuela, tienda: escuela.escuelas.cuenta(cuenta).tienda, pasarMinutos };
+    await page.goto(pagina);
+    const botones = page.locator(lista).getByLabel(boton);
+    await expect(botones.nth(3)).toBeVisible();
+    const primero = await loQueDice(botones.first());
+    escuela.estorbar(({ metodo, camino }) =>
+      metodo === 'GET' && camino.startsWith('/api/') ? { hasta: esperar(500) } : undefined,
+    );
+    await guarda?.(escena);
+
+    const [dijo, lugar] = await botones.nth(2).evaluate((uno) => {
+      uno.scrollIntoView({ block: 'center' });
+      const { x, y, width, height } = uno.getBoundingClientRect();
+      return [uno.ariaLabel ?? '', [x + width / 2, y + height / 2]] as const;
+    });
+    await entretanto?.(escena, primero);
+    await expect(botones.first()).not.toHaveAccessibleName(primero);
+    const tomado = await pulsarEn(page, lugar as [number, number]);
+    if (tomado) expect(tomado).toBe(dijo);
+    else await page.getByLabel(dijo, { exact: true }).first().click(); // she looks again
+    await termina(escena, dijo);
+  });
