@@ -147,8 +147,8 @@ const loQueDice = (boton: Locator) => boton.evaluate((uno) => uno.ariaLabel ?? '
 async function pulsarEn(page: Page, [x, y]: readonly [number, number]): Promise<string> {
   await page.evaluate(() => {
     const anotar = ({ target }: Event) => {
-      const boton = target instanceof Element && target.closest('button, input');
-      document.body.dataset.tomado = (boton && boton.ariaLabel) || '';
+      const boton = target instanceof Element ? target.closest('button, input') : null;
+      document.body.dataset.tomado = boton?.ariaLabel ?? '';
     };
     addEventListener('click', anotar, { capture: true, once: true });
   });
