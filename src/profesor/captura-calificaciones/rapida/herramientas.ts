@@ -73,7 +73,9 @@ function decirQuienesCambiaronDeGrupo(alumnos: AlumnoCalificado[]): void {
 
 /** Fills in final grades from the marks of the period's activities, as they are now. */
 export const copiarDeActividades = conClase(async (cargada) => {
-  const renovada = await conEspera(botonPorId('btn-copiar-actividades'), 'Copiando...', () => renovarClase(cargada));
+  const boton = botonPorId('btn-copiar-actividades');
+  if (boton.disabled) return undefined;
+  const renovada = await conEspera(boton, 'Copiando...', () => renovarClase(cargada));
   if (!esLaMisma(claseCargada(), cargada)) return undefined;
   if (!renovada)
     mostrarNotificacion('Son las notas de este dispositivo', 'info', {

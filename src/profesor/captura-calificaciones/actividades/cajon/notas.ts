@@ -135,7 +135,8 @@ export function conLoTecleado(guardadas: Fila[], filas: Fila[]): Fila[] {
   return guardadas.map((nueva) => {
     const { guardada, escrita, sobre = guardada.valor } = porAlumno.get(nueva.idAlumnado) ?? nueva;
     const tecleado = Object.entries(escrita).filter(([campo, valor]) => valor !== guardada[campo as keyof Nota]);
-    return { ...nueva, sobre, escrita: { ...nueva.escrita, ...Object.fromEntries(tecleado) } };
+    const nota: Nota = { ...nueva.escrita, ...Object.fromEntries(tecleado) };
+    return { ...nueva, sobre: escrita.valor === guardada.valor ? undefined : sobre, escrita: nota };
   });
 }
 
