@@ -7,6 +7,7 @@ import { porId } from '../../runtime/elementos';
 import { formatearFecha } from '../../runtime/formato/fecha';
 import { insignia } from '../../runtime/insignia';
 import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
+import { porPartes } from '../../runtime/listas/por-partes';
 import { type Ciclo, cambiarActividad, pedirCiclosDelCalendario } from '../comun/datos/ciclos';
 
 interface Acciones {
@@ -51,7 +52,7 @@ export function cargarCiclos({ alLlegar, alCambiar }: Acciones): Promise<void> {
   return cargarEn(lugar, pedirCiclosDelCalendario, (ciclos) => {
     alLlegar(ciclos);
     return ciclos.length
-      ? html`<ul class="divide-y divide-line">${ciclos.map(tarjeta)}</ul>`
+      ? html`<ul class="divide-y divide-line">${porPartes(ciclos, ({ id }) => id, tarjeta)}</ul>`
       : vacio({ title: 'No hay ciclos escolares', description: 'Crea uno para comenzar' });
   });
 }

@@ -7,6 +7,7 @@ import { coincide } from '../../../runtime/formato/busqueda';
 import { formatoDeDia } from '../../../runtime/formato/forma-propia';
 import { insignia } from '../../../runtime/insignia';
 import { accion } from '../../../runtime/listas/accion';
+import { porPartes } from '../../../runtime/listas/por-partes';
 import { type Actividad, activas } from '../../comun/datos/calificaciones/actividades';
 import { enLugarDeLaClase } from '../clases/carga';
 import { type ClaseCargada, claseCargada } from '../clases/clase-cargada';
@@ -100,9 +101,16 @@ export function dibujarActividades(): void {
   const actividades = activas(clase?.actividades ?? []);
   escribir('contador-actividades', `${actividades.length} actividades`);
   ofrecerCriterios(actividades);
-  const tarjetas = clase && elegidas(actividades, clase).map((una) => tarjeta(una, clase));
+  const visibles = clase ? elegidas(actividades, clase) : [];
+  const tarjetas =
+    clase &&
+    porPartes(
+      visibles,
+      ({ id }) => id,
+      (una) => tarjeta(una, clase),
+    );
   const sinTarjetas = clase ? (actividades.length ? SIN_COINCIDENCIAS : SIN_ACTIVIDADES) : enLugarDeLaClase();
-  render(tarjetas?.length ? html`<ul class="tarjetas">${tarjetas}</ul>` : sinTarjetas, porId('tarjetas-actividades'));
+  render(visibles.length ? html`<ul class="tarjetas">${tarjetas}</ul>` : sinTarjetas, porId('tarjetas-actividades'));
 }
 
 export function prepararTarjetas(): void {

@@ -5,6 +5,7 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { escribir, porId } from '../../../runtime/elementos';
 import { insignia } from '../../../runtime/insignia';
 import { accion } from '../../../runtime/listas/accion';
+import { porPartes } from '../../../runtime/listas/por-partes';
 import type { Criterio } from '../../comun/datos/calificaciones/criterios';
 import { enLugarDeLaClase } from '../clases/carga';
 import { claseCargada } from '../clases/clase-cargada';
@@ -66,7 +67,7 @@ function dibujarCriterios(): void {
   for (const [lugar, sinCriterios] of Object.entries(LUGARES)) {
     dibujarTotal(lugar, total);
     const lista = criterios?.length
-      ? html`<ul class="tesmor-register [--margin:60px]">${criterios.map(fila)}</ul>`
+      ? html`<ul class="tesmor-register [--margin:60px]">${porPartes(criterios, ({ id }) => String(id), fila)}</ul>`
       : criterios && sinCriterios;
     render(lista ?? enLugarDeLaClase(), porId(`lista-${lugar}`));
   }

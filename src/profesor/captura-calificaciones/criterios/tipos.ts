@@ -3,6 +3,7 @@ import { cargando } from '../../../runtime/avisos/carga';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { porId } from '../../../runtime/elementos';
 import { accion } from '../../../runtime/listas/accion';
+import { porPartes } from '../../../runtime/listas/por-partes';
 import type { TipoActividad } from '../../comun/datos/calificaciones/actividades';
 import { eleccion } from '../clases/eleccion';
 import { ponerVista } from '../vistas/vistas';
@@ -35,7 +36,10 @@ const SIN_TIPOS = vacio({
 function dibujarTipos(): void {
   const { tipos } = eleccion.catalogos;
   const sinTipos = seLeenTipos() ? cargando(3, 'Cargando tipos de actividad...') : SIN_TIPOS;
-  render(tipos.length ? html`<ul class="tarjetas">${tipos.map(tarjeta)}</ul>` : sinTipos, porId('lista-tipos'));
+  render(
+    tipos.length ? html`<ul class="tarjetas">${porPartes(tipos, ({ id }) => String(id), tarjeta)}</ul>` : sinTipos,
+    porId('lista-tipos'),
+  );
 }
 
 export function prepararTipos(): void {
