@@ -24,8 +24,8 @@ interface Lista {
   cuenta: string;
   pagina: string;
   lista: string;
-  /** Label of the button that is pressed, in each row. */
-  boton: RegExp;
+  /** What the label of the button begins with that is pressed, in each row. */
+  boton: string;
   /** Saves something of her own, before she looks at the list. */
   guarda?: (escena: Escena) => Promise<void>;
   /** Changes the list between eye and hand. `primero` is what its first button says. */
@@ -46,7 +46,7 @@ const LISTAS: Lista[] = [
     cuenta: 'control',
     pagina: '/admin/gestionar-asistencia.html?estado=faltas',
     lista: '#registros',
-    boton: /^Asistió: /,
+    boton: 'Asistió: ',
     async entretanto({ escuela, tienda, pasarMinutos }, primero) {
       const { Id_Alumnado: idAlumno } = alumnoLlamado(tienda, primero);
       await pedirComo(escuela, 'admin', '/api/asistencia-plantel/marcar-manual', { idAlumno, fecha: HOY });
@@ -62,7 +62,7 @@ const LISTAS: Lista[] = [
     cuenta: 'control',
     pagina: '/admin/horarios-clases.html',
     lista: '#horarios',
-    boton: /^Eliminar horario de clase: /,
+    boton: 'Eliminar horario de clase: ',
     async entretanto({ tienda }, primero) {
       const suyas = [...tienda.horariosClase.values()].filter((una) => {
         const { Id_Materia, Id_Profesor } = tienda.asignacionDe(una);
@@ -88,7 +88,7 @@ const LISTAS: Lista[] = [
     cuenta: 'docente',
     pagina: '/profesor/bitacora.html',
     lista: '#lista-bitacora',
-    boton: /^Eliminar registro de /,
+    boton: 'Eliminar registro de ',
     async guarda({ page, escuela }) {
       await page.getByRole('button', { name: 'Nuevo registro' }).click();
       const panel = page.getByRole('dialog', { name: 'Añadir a bitácora' });
@@ -113,7 +113,7 @@ const LISTAS: Lista[] = [
     cuenta: 'control',
     pagina: '/admin/tutores.html',
     lista: '#tutores',
-    boton: /^Vincular alumno a /,
+    boton: 'Vincular alumno a ',
     async guarda({ page }) {
       await page.getByRole('button', { name: 'Nuevo tutor' }).click();
       const ficha = page.getByRole('dialog', { name: 'Nuevo tutor' });
@@ -143,27 +143,33 @@ const LISTAS: Lista[] = [
 
 const loQueDice = (boton: Locator) => boton.evaluate((uno) => uno.ariaLabel ?? '');
 
-/** Presses at a place of the page. Gives what the button says that took it, if one did. */
-async function pulsarEn(page: Page, [x, y]: readonly [number, number]): Promise<string> {
-  await page.evaluate(() => {
-    const anotar = ({ target }: Event) => {
-      const boton = target instanceof Element ? target.closest('button, input') : null;
-      document.body.dataset.tomado = boton?.ariaLabel ?? '';
-    };
-    addEventListener('click', anotar, { capture: true, once: true });
-  });
-  await page.mouse.click(x, y);
-  const pagina = page.locator('body');
-  await expect(pagina).toHaveAttribute('data-tomado');
-  return (await pagina.getAttribute('data-tomado')) ?? '';
-}
+/**
+ * Presses at a place as soon as the first button of a list says something else. Gives what the button says that took it, if
+ * one did.
+ */
+const pulsarAlCambiar = (page: Page, botones: string, primero: string, lugar: readonly [number, number]) =>
+  page.evaluate(
+    ([cuales, decia, x, y]) =>
+      new Promise<string>((listo) => {
+        const mirar = () => {
+          const dice = document.querySelector(cuales)?.ariaLabel ?? decia;
+          if (dice === decia) return void requestAnimationFrame(mirar);
+          const boton = document.elementFromPoint(x, y)?.closest<HTMLElement>('button, input');
+          boton?.click();
+          listo(boton?.ariaLabel ?? '');
+        };
+        mirar();
+      }),
+    [botones, primero, ...lugar] as const,
+  );
 
 for (const { quien, cuenta, pagina, lista, boton, guarda, entretanto, termina } of LISTAS)
   test(`a press meets whom it was meant for: ${quien}`, async ({ entrarComo, escuela, pasarMinutos }) => {
     const page = await entrarComo(cuenta, { viewport: { width: 1366, height: 768 } });
     const escena = { page, escuela, tienda: escuela.escuelas.cuenta(cuenta).tienda, pasarMinutos };
     await page.goto(pagina);
-    const botones = page.locator(lista).getByLabel(boton);
+    const suyos = `${lista} [aria-label^="${boton}"]`;
+    const botones = page.locator(suyos);
     await expect(botones.nth(3)).toBeVisible();
     const primero = await loQueDice(botones.first());
     escuela.estorbar(({ metodo, camino }) =>
@@ -171,14 +177,14 @@ for (const { quien, cuenta, pagina, lista, boton, guarda, entretanto, termina } 
     );
     await guarda?.(escena);
 
-    const [dijo, lugar] = await botones.nth(2).evaluate((uno) => {
+    const [dijo, ...lugar] = await botones.nth(2).evaluate((uno) => {
       uno.scrollIntoView({ block: 'center' });
       const { x, y, width, height } = uno.getBoundingClientRect();
-      return [uno.ariaLabel ?? '', [x + width / 2, y + height / 2]] as const;
+      return [uno.ariaLabel ?? '', x + width / 2, y + height / 2] as const;
     });
+    const pulsado = pulsarAlCambiar(page, suyos, primero, lugar);
     await entretanto?.(escena, primero);
-    await expect(botones.first()).not.toHaveAccessibleName(primero);
-    const tomado = await pulsarEn(page, lugar as [number, number]);
+    const tomado = await pulsado;
     if (tomado) expect(tomado).toBe(dijo);
     else await page.getByLabel(dijo, { exact: true }).first().click(); // she looks again
     await termina(escena, dijo);
