@@ -210,7 +210,7 @@ export class Dia {
     await this.descansa();
     // A letter that came back stands above it, and a grade may have got its decimal.
     const sigue = this.#aparece(expect(campo).toHaveValue(new RegExp(texto), { timeout: 4000 }));
-    await sigue.catch(() => this.#perdidos.push(`${texto}: was typed, and went while the page lay open`));
+    await sigue.catch(() => this.pierde(`${texto}: was typed, and went while the page lay open`));
   }
 
   /**
@@ -241,6 +241,9 @@ export class Dia {
     this.#posibles.set(claveDe(this.quien, que), [valor]);
     this.anotar(`  saved: ${que} = ${valor}`);
   }
+
+  /** Notes something that went wrong before it could get to the school. */
+  pierde = (que: string) => void this.#perdidos.push(que);
 
   /** Tells whether the screen has called the thing's last change saved. */
   esSeguro = (que: string) => this.#posibles.get(claveDe(this.quien, que))?.length === 1;

@@ -7,8 +7,9 @@ import { activar, fila, marcar } from '../comun/pase-lista';
 import { expect } from '../journey';
 import { mandarCarta } from './cartas';
 import { claveDe, contar, type Dia, enFecha, type Gente } from './dia';
+import { type Leccion, marcarAlResto } from './mano';
 
-/** Students that are marked, by list number. */
+/** Students whom the teacher looks for by name, by list number. */
 const ALUMNOS = [1, 2, 3, 4];
 const MARCAS = ['Presente', 'Falta', 'Retardo'];
 
@@ -29,11 +30,10 @@ function claseDeMuestra({ escuelas }: ServidorLocal) {
 }
 
 /** Names a student's mark by list number, lesson and day. */
-const marcaDe = (numero: number, leccion: string | number, fecha: string) =>
-  enFecha(`mark of ${numero} in ${leccion}`, fecha);
+const marcaDe = (numero: number, leccion: number, fecha: string) => enFecha(`mark of ${numero} in ${leccion}`, fecha);
 const notaDe = (nombre: string) => `grade of ${nombre}`;
 
-async function abrirClase(dia: Dia) {
+async function abrirClase(dia: Dia): Promise<Leccion> {
   const { page } = dia;
   const clases = page.locator('.clase-card');
   await dia.abrir('/profesor/pase-lista.html', fila(page, 1).or(clases).first());
@@ -47,7 +47,8 @@ async function abrirClase(dia: Dia) {
     page.locator('.clase-card.selected').getAttribute('data-id'),
     page.locator('.week-day.selected').getAttribute('data-fecha'),
   ]);
-  return (numero: number) => marcaDe(numero, leccion ?? '', fecha ?? '');
+  const abierta = { id: Number(leccion), fecha: fecha ?? '' };
+  return { ...abierta, marcaDe: (numero: number) => marcaDe(numero, abierta.id, abierta.fecha) };
 }
 
 /** Reads the mark that the screen shows. A student who is out of the room has none, unless he got it meanwhile. */
@@ -58,7 +59,7 @@ const aLaVista = async ({ page }: Dia, numero: number) => {
   return pulsado;
 };
 
-async function tocar(dia: Dia, marcaDe: (numero: number) => string) {
+async function tocar(dia: Dia, { marcaDe }: Leccion) {
   const { page, azar } = dia;
   const [numero, accion] = [azar.uno(ALUMNOS), azar.uno([...MARCAS, 'out or in'])];
   dia.anotar(`  ${numero}: ${accion}`);
@@ -72,23 +73,29 @@ async function tocar(dia: Dia, marcaDe: (numero: number) => string) {
   dia.quiere(marcaDe(numero), await aLaVista(dia, numero));
 }
 
-async function pasarLista(dia: Dia) {
+/** Takes the roll in one of its ways, which gives the students who were marked, and sees that they are saved. */
+const pasarLista = (marcarAlumnos: (dia: Dia, leccion: Leccion) => Promise<number[]>) => async (dia: Dia) => {
   if (dia.quien !== 'docente') return anotar(dia); // the colleague has no class at this hour
   const { page, azar } = dia;
-  const marcaDe = await abrirClase(dia);
+  const leccion = await abrirClase(dia);
   await page.clock.fastForward(3000); // the notice about earlier marks has gone
-  for (let veces = azar.entero(1, 3); veces > 0; veces--) {
-    await tocar(dia, marcaDe);
-    if (azar.numero() < 0.2) await dia.descansa();
-  }
+  const marcados = await marcarAlumnos(dia, leccion);
   if (azar.numero() < 0.3) return; // leaves before it is saved
   await page.clock.fastForward(2100);
   const indicador = page.locator('#indicador-guardado-silencioso:not(.hidden)');
   await expect(indicador).toHaveText(/^(Guardado|Guardado local)$/, { timeout: 4000 });
-  for (const numero of ALUMNOS) {
+  for (const numero of marcados) {
     const marca = await aLaVista(dia, numero);
-    if (marca) dia.guardado(marcaDe(numero), marca);
+    if (marca) dia.guardado(leccion.marcaDe(numero), marca);
   }
+};
+
+async function llamarPorSuNombre(dia: Dia, leccion: Leccion) {
+  for (let veces = dia.azar.entero(1, 3); veces > 0; veces--) {
+    await tocar(dia, leccion);
+    if (dia.azar.numero() < 0.2) await dia.descansa();
+  }
+  return ALUMNOS;
 }
 
 async function anotar(dia: Dia) {
@@ -214,7 +221,8 @@ export const docente: Gente = {
   },
   inicio: '/profesor/dashboard.html',
   acciones: {
-    'takes the roll': pasarLista,
+    'takes the roll': pasarLista(llamarPorSuNombre),
+    'marks who has not read the code': pasarLista(marcarAlResto),
     'notes something down': anotar,
     'gives a grade': calificar,
     'marks an exam': calificarExamen,
@@ -246,8 +254,7 @@ export const docente: Gente = {
       const horario = tienda.horariosClase.get(de);
       if (!horario || tienda.asignacionDe(horario).Id_Profesor !== asignacion.Id_Profesor) continue;
       for (const [lugar, { Id_Alumnado }] of tienda.alumnosDe(tienda.asignacionDe(horario)).entries())
-        if (ALUMNOS.includes(lugar + 1))
-          todo.set(claveDe('docente', marcaDe(lugar + 1, de, fecha)), marcas.get(Id_Alumnado)?.Estado_Asistencia);
+        todo.set(claveDe('docente', marcaDe(lugar + 1, de, fecha)), marcas.get(Id_Alumnado)?.Estado_Asistencia);
     }
     const alumnos = tienda.alumnosDe(asignacion);
     for (const { Id_Alumnado, Id_Materia, Calificacion_Final } of tienda.calificaciones.values()) {
