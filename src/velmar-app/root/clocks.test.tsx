@@ -144,6 +144,26 @@ test('a task that the phone ticks off while the laptop sleeps has the minutes un
   expect(minutes()).toEqual([10, 0]);
 });
 
+/** Ticks the essay off in a list, or opens it again. */
+async function mark(estado: TaskRecord['estado']) {
+  server.tasks = server.tasks.map((task) => (task.idTarea === 1 ? { ...task, estado } : task));
+  await refresh();
+  await settle();
+}
+
+test('a task that is ticked off has a Pomodoro’s minutes until then, and those of later ones that show it', async () => {
+  await live(...START_POMODORO, 5);
+  await mark('COMPLETADA');
+  await mark('PENDIENTE');
+  await live(5);
+  await mark('COMPLETADA');
+  await live(15, 'Tomar descanso', 5);
+  expect(minutes()).toEqual([10, 0]);
+  await live('Ir al bloque de trabajo', 25);
+  expect(document.querySelector('h2')?.textContent).toBe('Ensayo');
+  expect(minutes()).toEqual([35, 0]);
+});
+
 const linkBox = () => document.querySelector('input[type=checkbox]') as HTMLInputElement;
 const secondsIn = (text = '') => text.split(':').reduce((sum, part) => sum * 60 + Number(part), 0);
 

@@ -18,7 +18,7 @@ import { isNewerElsewhere } from './stored-clock';
 export function pomodoroTaskOf(clock: countdown.Pomodoro, flowtime: Flowtime, task: TaskRecord | null): number | null {
   const isHourCounted = flowtime.autoActivadaFija && isRunning(flowtime);
   const isLinked = countdown.withLink(clock, task !== null).pomoVinculado;
-  return task && isLinked && !isDone(task) && !isHourCounted ? resolveTaskId(task.idTarea) : null;
+  return task && isLinked && !isHourCounted ? resolveTaskId(task.idTarea) : null;
 }
 
 interface Counting {
@@ -30,26 +30,22 @@ interface Counting {
 }
 
 /** Ends what counts for a task that is ticked off. Another device may have done so long before this one heard of it. */
-function useTaskEnd({ task, flow, pomo, settings, pomodoroTask }: Counting): void {
-  const isTaskDone = task !== null && isDone(task);
+function useTaskEnd({ task, flow, pomo, settings }: Counting): void {
   const idTarea = task && resolveTaskId(task.idTarea);
-  const untilDone = (now: number) =>
-    isTaskDone && task.fechaCompletada ? Math.min(now, byThisClock(task.fechaCompletada)) : now;
+  const isTaskDone = task !== null && isDone(task);
+  const untilDone = (now: number) => (task?.fechaCompletada ? Math.min(now, byThisClock(task.fechaCompletada)) : now);
 
   const openTask = useRef<number | null>(null);
   useChange([idTarea, isTaskDone], () => {
-    // Where another tab has finished the task, it may have started the next one.
-    if (isTaskDone && openTask.current === idTarea && !isNewerElsewhere())
-      flow.act((clock, now) => endWithTask(clock, untilDone(now)));
+    const wasOpen = openTask.current === idTarea;
     openTask.current = isTaskDone ? null : idTarea;
-  });
-
-  const countedTask = useRef(pomodoroTask);
-  useChange([pomodoroTask], () => {
-    const before = countedTask.current;
-    countedTask.current = pomodoroTask;
-    if (resolveTaskId(before ?? 0) !== (pomodoroTask ?? 0) && !isNewerElsewhere())
-      pomo.act((clock, now) => countdown.countAnew(clock, settings, untilDone(now)));
+    // The task may be open again, or the answer that named a restored clock's session was lost.
+    if (!isTaskDone) pomo.act((clock) => ({ clock, begins: countdown.needsSession(clock) }));
+    // Where another tab has finished the task, it may have started the next one.
+    if (!isTaskDone || !wasOpen || isNewerElsewhere()) return;
+    flow.act((clock, now) => endWithTask(clock, untilDone(now)));
+    // The next block counts again for the task that the Pomodoro shows.
+    pomo.act((clock, now) => ({ ...countdown.countAnew(clock, settings, untilDone(now)), begins: false }));
   });
 }
 
@@ -63,6 +59,14 @@ export function useCountOnce(counting: Counting): void {
     if (flowStart === null || pomodoroStart === null) return;
     if (flowStart > pomodoroStart) pomo.act((clock) => countdown.giveWay(clock, settings, flowStart));
     else flow.act((clock) => giveWay(clock, pomodoroStart));
+  });
+
+  const countedTask = useRef(pomodoroTask);
+  useChange([pomodoroTask], () => {
+    const before = countedTask.current;
+    countedTask.current = pomodoroTask;
+    if (resolveTaskId(before ?? 0) !== (pomodoroTask ?? 0) && !isNewerElsewhere())
+      pomo.act((clock, now) => countdown.countAnew(clock, settings, now));
   });
   useTaskEnd(counting);
 }

@@ -125,11 +125,8 @@ export function TimerStudio(props: TimerStudioProps) {
   useSeconds(flowtime.run.startedAtEpochMs);
   useSeconds(pomo.clock.run.startedAtEpochMs);
 
-  // Restored clocks begin their sessions anew where the answer that named them was lost.
-  useChange([], () => {
-    flow.act((clock) => ({ clock, begins: isRunning(clock) && !clock.modoDescanso }));
-    pomo.act((clock) => ({ clock, begins: countdown.needsSession(clock) }));
-  });
+  // A restored clock begins its session anew where the answer that named it was lost.
+  useChange([], () => flow.act((clock) => ({ clock, begins: isRunning(clock) && !clock.modoDescanso })));
 
   useChange([task?.idTarea, minutes, breakMinutes, autoIniciarToken, isFixedAutoStart], () => {
     const starts = autoIniciarToken > 0 && autoIniciarToken !== usedToken.current;
