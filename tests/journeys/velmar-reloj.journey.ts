@@ -142,6 +142,21 @@ test('a class on a slow line stands at the clock at once, and asks once whether 
   await expect(page).toHaveTitle(/Historia/);
 });
 
+test('a class whose device somebody leaves at once starts by itself on their next one', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const person = valeriaCon(escuela, { titulo: 'Física', tipoTarea: 'FIJA', horaInicio: '10:00', horaFin: '11:00' });
+  const [shared, own] = [await entrarComo('velmar'), await entrarComo('velmar')];
+  await shared.goto('/velmar/');
+  await expect(shared).toHaveTitle(/^⏱ 00:0[1-9] · Física/);
+  await expect.poll(() => person.sesiones[0]?.idTarea).toBe(person.tareas[0]?.idTarea);
+  await shared.getByRole('button', { name: 'Cerrar sesión' }).click();
+  await expect(shared.getByLabel('Contraseña')).toBeVisible();
+  await own.goto('/velmar/');
+  await expect(own).toHaveTitle(/Física/);
+});
+
 test('a Pomodoro on a laptop that sleeps counts its length, once', async ({ entrarComo, pasarMinutos }) => {
   const page = await entrarComo('velmar');
   await page.goto('/velmar/?vista=reloj');

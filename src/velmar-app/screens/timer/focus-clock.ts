@@ -16,7 +16,7 @@ export interface Step<Clock> {
 }
 
 /** Tells whether a session has come to a minute. The server rounds, but counts at least one: it hears of no less. */
-export const isWorthTelling = ({ segundosTotalesInvertidos }: SessionUpdateRequest) => segundosTotalesInvertidos >= 30;
+const isWorthTelling = ({ segundosTotalesInvertidos }: SessionUpdateRequest) => segundosTotalesInvertidos >= 30;
 
 function followSession(named: Promise<number | null>) {
   /** Reports the session; gives false where there is none. */

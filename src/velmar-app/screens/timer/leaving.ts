@@ -2,7 +2,6 @@
 import { updateSessionLocal } from '../../data/local-tasks';
 import { resolveSessionId } from '../../data/sync-state';
 import { closing } from './flowtime-state';
-import { isWorthTelling } from './focus-clock';
 import { storedPomodoroRecord } from './pomodoro-record';
 import { restart } from './pomodoro-state';
 import { readActiveTimers, restoreFlowtime, restorePomodoro, storedSessions } from './stored-clock';
@@ -15,6 +14,6 @@ export async function reportClocks(now = Date.now()): Promise<void> {
     [sessions.flowtime, closing(restoreFlowtime(stored), now)],
     [sessions.pomodoro, restart(restorePomodoro(stored), storedPomodoroRecord(), now).report],
   ] as const)
-    if (idSesion && report && isWorthTelling(report))
+    if (idSesion && report)
       await updateSessionLocal(resolveSessionId(idSesion), { ...report, resultadoAlarma: 'PAUSADA_MANUAL' });
 }
