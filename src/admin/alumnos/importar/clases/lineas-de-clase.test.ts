@@ -83,6 +83,7 @@ test.each<[string, ...Filas]>([
   ['a cell for each word', ['GRADO:', '1°', 'GRUPO:', 'A', 'TURNO:', 'MATUTINO']],
   ['the school beside it', ['SEC. 3 B. JUÁREZ', '', '1° A']],
   ['the teacher beside it', ['1o.', 'A', 'LUZ DÍAZ']],
+  ['the school year beside it, in the place of a name', ['', '', 'PRIMERO "A"', '2026-2027']],
   ['the teacher above it', ['ASESORA DEL GRUPO: LUZ DÍAZ'], ['1° A']],
   ['the teacher below it', ['1° A'], ['MTRA. LUZ DÍAZ']],
   ['a student who speaks for it', ['1° A'], ['JEFA DE GRUPO: EVA PAZ']],

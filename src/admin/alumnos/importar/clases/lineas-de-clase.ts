@@ -55,13 +55,14 @@ function leerLinea(fila: readonly unknown[]): Dicha {
 
 /**
  * Tells a student from a line in the students' columns: by his CURP or control number, or by a name before which nothing
- * speaks of a class. Beside a number, such as his place in the list or a telephone, the class is his own.
+ * speaks of a class. Behind a number, such as his place in the list, the class is his own.
  */
 function esAlguien(alumno: AlumnoDeLista, fila: Celdas[number]): boolean {
   const { Nro_de_Control = '', Nombre_Completo = '', curp = '', Id_Grupo } = alumno;
   const celdas = fila.map(String);
   const hastaElNombre = celdas.slice(0, celdas.findIndex((celda) => celda.includes(Nombre_Completo)) + 1);
-  const esLinea = !Id_Grupo && hastaElNombre.some(hablaDeClase) && !celdas.some((celda) => /^\S*\d$/.test(celda));
+  const tieneNumero = hastaElNombre.some((celda) => /^\S*\d$/.test(celda));
+  const esLinea = !Id_Grupo && !tieneNumero && hastaElNombre.some(hablaDeClase);
   const tieneMatricula = /^\S*\d{5}\S*$/.test(Nro_de_Control); // a school year has four digits in a row
   return esCurp(leerCurp(curp)) || tieneMatricula || (/^\D+ \D+$/.test(Nombre_Completo) && !esLinea);
 }
