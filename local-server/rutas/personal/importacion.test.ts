@@ -107,7 +107,7 @@ test('who was enrolled with a mistyped CURP is enrolled again neither by a list 
   const fila = { ...nueva, ...clase, Nro_de_Control: 'B7' };
   const analizar = () => pedir('POST', '/api/alumnos/import/preflight', { alumnos: [fila] });
   const mensaje = expect.stringMatching(/^Parece ser Sofía Núñez Ávila, de 1 A, con otra CURP .NUAS120306MDFXVFA6./);
-  expect(await analizar()).toMatchObject({ rows: [{ _discrepancias: [{ tipo: 'CRITICA', mensaje }] }] });
+  expect(await analizar()).toMatchObject({ rows: [{ _discrepancias: [{ campo: 'curp', tipo: 'CRITICA', mensaje }] }] });
   expect(await pedir('POST', '/api/alumnos/importar', { alumnos: [fila] })).toMatchObject({ fallidos: 1 });
   expect(await pedir('POST', '/api/alumnos', fila)).toMatchObject({ estado: 409, details: [mensaje] });
 
@@ -183,7 +183,7 @@ test("nobody's record is overwritten by whoever has the same CURP in a list, wit
   const alumnos = [{ ...clase, Nro_de_Control: 'B7', Nombre_Completo: 'RÍOS VEGA MARTA', curp: antes.CURP }];
   const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
   const mensaje = `La CURP ${antes.CURP} es de ${antes.Nombre_Completo}.`;
-  expect(rows).toMatchObject([{ _existeEnBd: false, _discrepancias: [{ tipo: 'CRITICA', mensaje }] }]);
+  expect(rows).toMatchObject([{ _existeEnBd: false, _discrepancias: [{ campo: 'curp', tipo: 'CRITICA', mensaje }] }]);
   expect(await pedir('POST', '/api/alumnos/importar', { alumnos, skipExisting: false })).toMatchObject({ fallidos: 1 });
   expect(tienda.alumnos.get(antes.Id_Alumnado)).toEqual(antes);
 });

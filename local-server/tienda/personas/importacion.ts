@@ -140,7 +140,8 @@ export function analizarLista(tienda: Tienda, lista: FilaDeLista[]) {
     const claves = { Nro_de_Control, CURP: curp, Nombre_Completo: data.Nombre_Completo };
     const antiguo = quienVuelve(tienda, claves);
     const deQuien = coincidencias(tienda, claves, antiguo);
-    const deOtro = conocido ? [] : deQuien.map((mensaje) => ({ campo: 'Nro_de_Control', tipo: 'CRITICA', mensaje }));
+    const campo = tienda.alumnoConControl(Nro_de_Control) ? 'Nro_de_Control' : 'curp';
+    const deOtro = conocido ? [] : deQuien.map((mensaje) => ({ campo, tipo: 'CRITICA', mensaje }));
     const _discrepancias = [
       ...revisarDatos(data),
       ...repetidos,
