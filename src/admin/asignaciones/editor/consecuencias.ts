@@ -102,6 +102,6 @@ export const enSuOtroTurno = (suyas: readonly Asignacion[]): Asignacion[] =>
   filas().filter(
     (otra) =>
       otra.activa &&
-      !suyas.includes(otra) &&
+      !conId(suyas, otra.id) &&
       suyas.some((una) => una.activa && coinciden(una, otra, 'idProfesor', 'idMateria', 'idGrado', 'idGrupo', 'ciclo')),
   );

@@ -38,7 +38,8 @@ const dialogo = () => document.querySelector('.swal2-popup.swal2-show')?.textCon
 async function dar(cambios: Partial<Carga>, respuestas: readonly string[] = [], lapiz = '') {
   const clase = { idMateria: 'M1', idTurno: 'MAT', ciclo: 'C1', grupos: [] };
   const carga = { ...clase, idProfesor: 'P1', horas: 5, activa: true, observaciones: '', ...cambios };
-  const guardados = queGuardar(carga, conId(asignaciones.filas(), lapiz));
+  const cambiada = conId(asignaciones.filas(), lapiz);
+  const guardados = queGuardar(carga, cambiada && { ...cambiada }); // the pencil reads its assignment again
   for (const respuesta of respuestas) {
     await vi.waitFor(() => expect(dialogo()).toContain(respuesta));
     botonDelDialogo(respuesta)?.click();
@@ -75,12 +76,20 @@ test.each([
   expect(await dar({ idMateria: 'M3', grupos: ['A', 'C'] }, [respuesta])).toEqual(guardados);
 });
 
-test('who gets a colleague’s class of the morning reads that the evening’s of that letter stays with him', async () => {
-  await hay(dada('A MAT P1'), dada('A VES P1'), dada('B VES P1'), dada('A NOC P3'));
-  void dar({ idProfesor: 'P2', grupos: ['A'] });
-  await vi.waitFor(() => expect(dialogo()).toContain('¿Pasa a'));
-  expect(dialogo().match(/\w+ \w+ sigue con/g)).toEqual(['A VES sigue con']);
-});
+test.each([
+  ['"Nueva asignación"', '', ['A'], ['A VES sigue con']],
+  ['the pencil', 'A MAT P1', ['A', 'B'], ['A VES sigue con', 'B VES sigue con']],
+])(
+  'who gets a colleague’s classes of the morning by %s reads that the evening’s of that letter stay with him',
+  async (_, lapiz, grupos, siguen) => {
+    await hay(dada('A MAT P1'), dada('B MAT P1'), dada('A VES P1'), dada('B VES P1'), dada('A NOC P3'));
+    const guardados = dar({ idProfesor: 'P2', grupos }, [], lapiz);
+    await vi.waitFor(() => expect(dialogo()).toContain('¿Pasa a'));
+    expect(dialogo().match(/\w+ \w+ sigue con/g)).toEqual(siguen);
+    botonDelDialogo('Cancelar')?.click();
+    expect(await guardados).toBeUndefined();
+  },
+);
 
 test.each([
   ['gives the first one up', 'su horario pasa a C MAT', 'B MAT P1: C MAT'],
