@@ -15,21 +15,15 @@ const MANOS = ['pointerdown', 'keydown', 'wheel'];
 /** A mouse that moves is on its way to something. */
 export const MANOS_Y_RATON = [...MANOS, 'pointermove'];
 
-/** Waits for something. Gives whether nobody has touched the page meanwhile, nor is at work on it. */
-export async function nadieToca(mientras: Promise<unknown>, trabajos: string[]): Promise<boolean> {
-  let hanTocado = false;
-  const tocar = () => {
-    hanTocado = true;
-  };
-  for (const tipo of trabajos) addEventListener(tipo, tocar, { capture: true, once: true, passive: true });
-  await mientras;
-  return !hanTocado && !hayQuienTrabaja();
-}
-
 /** Waits for something. Gives whether nobody has begun to work on the page by then. */
 export async function nadieEmpieza(mientras: Promise<unknown>, trabajos = MANOS): Promise<boolean> {
-  const yaEmpezo = Boolean(window._tesmorPulsado) || document.activeElement !== document.body;
-  return (await nadieToca(mientras, trabajos)) && !yaEmpezo;
+  let haEmpezado = Boolean(window._tesmorPulsado) || document.activeElement !== document.body;
+  const empezar = () => {
+    haEmpezado = true;
+  };
+  for (const tipo of trabajos) addEventListener(tipo, empezar, { capture: true, once: true, passive: true });
+  await mientras;
+  return !haEmpezado && !hayQuienTrabaja();
 }
 
 /**

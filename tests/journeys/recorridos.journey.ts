@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { CLAVE, claveDeRecorrido } from '../../src/runtime/sesion/claves';
 import { ponerEnTelefono } from './comun/apps';
-import { abrirClase, fila, TELEFONO, tarjeta as tarjetaDeClase } from './comun/pase-lista';
+import { abrirClase, activar, fila, marcar, TELEFONO, tarjeta as tarjetaDeClase } from './comun/pase-lista';
 import { retener } from './comun/retener';
 import { expect, test } from './journey';
 
@@ -38,6 +38,16 @@ const olvidar = (page: Page, ...claves: string[]) =>
     for (const clave of vistas) if (!sessionStorage.getItem(clave)) localStorage.removeItem(clave);
     for (const clave of vistas) sessionStorage.setItem(clave, 'olvidada');
   }, claves);
+
+/** Expects the page to be left alone though nobody touches it: the tour has all that it needs by then. */
+async function comprobarQueNoViene(page: Page) {
+  await page.waitForFunction(() => window.TesmorTour);
+  const llega = page.waitForResponse(/tesmor-tour.*css/);
+  await page.clock.fastForward(5000);
+  await llega;
+  await page.clock.runFor(5000);
+  await expect(tarjeta(page)).toHaveCount(0);
+}
 
 test('teachers are shown round the roll call; what closes the tour closes nothing else', async ({
   entrarComo,
@@ -146,23 +156,20 @@ test('a first visit starts the tour once, and never over work that has begun', a
   expect(await page.evaluate(() => window.TesmorTour?.start('admin-alumnos', false))).toBe(false);
 });
 
-test('a teacher whose classes stand alone on the page is shown the roll when she has opened one', async ({
+test('no tour comes over a list of classes that stands alone, nor over a roll that is being taken', async ({
   entrarComo,
 }) => {
   const page = await entrarComo('docente');
   await olvidar(page, claveDeRecorrido('pase-lista'));
   await page.goto('/profesor/pase-lista.html');
   await tarjetaDeClase(page, '10:20').waitFor();
-  await pedirRecorrido(page);
-  await expect(tarjeta(page)).toContainText('Paso 1 de 1');
-  await page.keyboard.press('Escape');
-
-  const otraVisita = await page.context().newPage();
-  await abrirClase(otraVisita);
-  await expect(async () => {
-    await otraVisita.clock.runFor(1000);
-    await expect(tarjeta(otraVisita)).toContainText('Paso 1 de 3', { timeout: 100 });
-  }).toPass();
+  await comprobarQueNoViene(page);
+  await tarjetaDeClase(page, '10:20').click();
+  await activar(page);
+  await marcar(page, 1, 'Presente');
+  await page.reload(); // as a phone does that had no room for the page
+  await expect(page.locator('.alumno-row')).toHaveCount(28);
+  await comprobarQueNoViene(page);
 });
 
 test('a tour that nobody has asked for begins where a teacher reads, and leaves her there', async ({ entrarComo }) => {
@@ -221,9 +228,8 @@ test('parents get one tour a visit: that of their home, and later how to pay', a
   }
   const otraVisita = await page.context().newPage();
   await otraVisita.goto('/tutor/dashboard.html');
-  await otraVisita.waitForFunction(() => window.TesmorTour);
-  await otraVisita.clock.runFor(10_000);
-  await expect(otraVisita.locator('.tesmor-tour-card, .driver-popover')).toHaveCount(0);
+  await comprobarQueNoViene(otraVisita);
+  await expect(otraVisita.locator('.driver-popover')).toHaveCount(0);
   await otraVisita.goto('/tutor/estado-cuenta.html');
   await expect(paso(otraVisita, '1. Estado de cuenta y pagos en línea')).toBeVisible();
   await otraVisita.close();
@@ -241,12 +247,7 @@ test('a day without classes has none to press, and no tour that says so', async 
   await olvidar(page, claveDeRecorrido('pase-lista'));
   await page.goto('/profesor/pase-lista.html');
   await expect(page.getByText('Sin clases programadas hoy')).toBeVisible();
-  await page.waitForFunction(() => window.TesmorTour);
-  const llega = page.waitForResponse(/tesmor-tour.*css/);
-  await page.clock.fastForward(5000);
-  await llega;
-  await page.clock.fastForward(5000);
-  await expect(tarjeta(page)).toHaveCount(0);
+  await comprobarQueNoViene(page);
 });
 
 test('a student who presses the assistant that the tour points at goes on with it', async ({ entrarComo }) => {

@@ -5,8 +5,6 @@ import { buscarRecorrido, completar, hasTour, isCompleted, type Recorrido, regis
 
 let actual: Recorrido | undefined;
 let indice = 0;
-/** Set where the page has only the first places of the tour: the others are shown once they are there. */
-let faltaElFinal = false;
 let tarjeta: typeof import('./tarjeta') | undefined;
 
 const traerTarjeta = conModulo(
@@ -26,7 +24,6 @@ async function empezar(recorrido: Recorrido, seHaPedido: boolean): Promise<void>
   if (actual !== recorrido) return;
   const steps = tarjeta.pasosAqui(recorrido, seHaPedido);
   if (!steps.length) return exit(false);
-  faltaElFinal = !tarjeta.llegaAlFinal(steps, recorrido);
   actual = { ...recorrido, steps };
   dibujar(seHaPedido);
 }
@@ -42,7 +39,6 @@ function start(idORuta?: string, force = true): boolean {
   anotarRecorrido();
   actual = recorrido;
   indice = 0;
-  faltaElFinal = false;
   window.TesmorChatAssistant?.close();
   void empezar(recorrido, force);
   return true;
@@ -64,7 +60,7 @@ function prev(): void {
 }
 
 function exit(markCompleted = true): void {
-  if (actual && markCompleted && !faltaElFinal) completar(actual.id);
+  if (actual && markCompleted) completar(actual.id);
   actual = undefined;
   indice = 0;
   tarjeta?.ocultar();

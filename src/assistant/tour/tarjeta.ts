@@ -54,36 +54,26 @@ const estaAqui = ({ target }: Paso) => !target || buscarObjetivo(target) !== und
 const desdeAqui = (pasos: Paso[]) =>
   desdeDondeEstan(pasos, ({ target }) => (target ? buscarObjetivo(target) : undefined));
 
-const pasosDe = ({ id, steps }: Recorrido): Paso[] => (steps.length ? steps : (PASOS[id] ?? []));
+/** Between two marks of a roll the page is at rest, but its teacher stands before a class. */
+const sePasaLista = () => document.querySelector('#lista-alumnos:not(.sin-activar) .asist-grid') !== null;
 
-/** Whether these steps lead to the end of their tour. Those of a page that is still empty don't. */
-export const llegaAlFinal = (pasos: Paso[], recorrido: Recorrido): boolean =>
-  pasos.at(-1)?.target === pasosDe(recorrido).at(-1)?.target;
-
-/** Whether the page shows, where the person is, enough for a tour that nobody has asked for, and nothing that went wrong. */
-export function tieneDeQueHablar(recorrido: Recorrido): boolean {
-  const pasos = desdeAqui(pasosDe(recorrido).filter(estaAqui));
-  return pasos.length > 1 && llegaAlFinal(pasos, recorrido) && !hayFallo();
-}
-
-/** Whether somebody has just done what the first step speaks of: opened a class, for example. */
-export const siguioElPrimerPaso = (recorrido: Recorrido): boolean =>
-  pasosDe(recorrido)
-    .slice(0, 1)
-    .some(({ target }) => buscarObjetivo(target)?.contains(document.activeElement));
+/**
+ * Whether the page shows, where the person is, enough for a tour that nobody has asked for: more than one step, nothing
+ * that went wrong, and no roll that is being taken.
+ */
+export const tieneDeQueHablar = (id: string): boolean =>
+  !hayFallo() && !sePasaLista() && desdeAqui(PASOS[id]?.filter(estaAqui) ?? []).length > 1;
 
 /**
  * Gives the steps about what the page shows by now; all of them where it shows nothing yet. Who hasn't asked for the tour
  * gets those from where they are.
  */
-export function pasosAqui(recorrido: Recorrido, seHaPedido: boolean): Paso[] {
-  const todos = pasosDe(recorrido);
+export function pasosAqui({ id, steps }: Recorrido, seHaPedido: boolean): Paso[] {
+  const todos = steps.length ? steps : (PASOS[id] ?? []);
   const presentes = todos.filter(estaAqui);
   const suyos = presentes.length ? presentes : todos;
   const porVer = seHaPedido ? suyos : desdeAqui(suyos);
-  return recorrido.steps.length
-    ? porVer
-    : porVer.map((uno, lugar) => ({ ...uno, title: `${lugar + 1}. ${uno.title}` }));
+  return steps.length ? porVer : porVer.map((uno, lugar) => ({ ...uno, title: `${lugar + 1}. ${uno.title}` }));
 }
 
 const parte = (clase: string) => capa.querySelector(`.tesmor-tour-${clase}`) as HTMLElement;

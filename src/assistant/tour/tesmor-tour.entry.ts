@@ -3,14 +3,11 @@ import { esperar } from '../../runtime/esperar';
 import { icono } from '../../runtime/icono';
 import { documentoAnalizado } from '../../runtime/inicio/documento';
 import { huboRecorrido, tomarTurno } from '../../runtime/por-si-solo';
-import { MANOS_Y_RATON, nadieEmpieza, nadieToca } from '../../runtime/quien-trabaja';
+import { nadieEmpieza } from '../../runtime/quien-trabaja';
 import { TesmorTour } from './motor';
-import { type Recorrido, recorridoDe } from './registro';
+import { recorridoDe } from './registro';
 
 const CALMA_MS = 1800;
-const ENTRE_MIRADAS_MS = 1000;
-/** Who has opened something, and touches nothing for so long, only looks at it. */
-const MIRADA_MS = 5000;
 
 /** Puts the tour's button into the user menu, where it covers nothing, not even on a phone. */
 function ponerLanzador(id: string): void {
@@ -36,19 +33,11 @@ async function prepararse() {
   return tarjeta;
 }
 
-/**
- * Starts the tour at a first visit. Who has begun to work, or whose card isn't there, is asked next time. What the tour
- * speaks of may come later, as a class's roll does when somebody opens it: then it is shown to who only looks at it.
- */
-async function ofrecer(recorrido: Recorrido): Promise<void> {
+/** Starts the tour at a first visit. Who has begun to work, or whose page or card isn't there, is asked next time. */
+async function ofrecer(id: string): Promise<void> {
   const preparada = prepararse();
-  let enCalma = await nadieEmpieza(preparada);
-  const { tieneDeQueHablar, siguioElPrimerPaso } = await preparada;
-  if (!tieneDeQueHablar(recorrido) || (!enCalma && siguioElPrimerPaso(recorrido))) {
-    while (!tieneDeQueHablar(recorrido)) await esperar(ENTRE_MIRADAS_MS);
-    enCalma = await nadieToca(esperar(MIRADA_MS), MANOS_Y_RATON);
-  }
-  if (enCalma && !huboRecorrido() && tomarTurno()) TesmorTour.start(recorrido.id, false);
+  const enCalma = (await nadieEmpieza(preparada)) && !huboRecorrido();
+  if (enCalma && (await preparada).tieneDeQueHablar(id) && tomarTurno()) TesmorTour.start(id, false);
 }
 
 async function prepararRecorrido(): Promise<void> {
@@ -56,7 +45,7 @@ async function prepararRecorrido(): Promise<void> {
   const recorrido = recorridoDe();
   if (!recorrido) return;
   ponerLanzador(recorrido.id);
-  if (!TesmorTour.isCompleted(recorrido.id) && !huboRecorrido()) await ofrecer(recorrido);
+  if (!TesmorTour.isCompleted(recorrido.id) && !huboRecorrido()) await ofrecer(recorrido.id);
 }
 
 if (!window.TesmorTour) {
