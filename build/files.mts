@@ -41,25 +41,28 @@ export const filesIn = (folder: string) =>
 
 const known = new Map<string, { changed: number; file: BuiltFile }>();
 
-/** Reads a file, again only if it has changed: each build reads whole folders. */
-function readBuilt(path: string): BuiltFile {
+/**
+ * Reads a file, again only if it has changed: each build reads whole folders. In a built site the folder of a version
+ * names it, since scripts got smaller afterwards.
+ */
+function readBuilt(folder: string, name: string): BuiltFile {
+  const path = join(folder, name);
   const changed = statSync(path).ctimeMs;
   const before = known.get(path);
   if (before?.changed === changed) return before.file;
-  const file = builtFile(readFileSync(path));
+  const contents = readFileSync(path);
+  const [, version] = /^v\/(\w+)\//.exec(name) ?? [];
+  const file = version ? { contents, version } : builtFile(contents);
   known.set(path, { changed, file });
   return file;
 }
 
-/** Reads a folder of files, or a built site: there the folder of a version names it, since scripts got smaller afterwards. */
+/** Reads a folder of files, or a built site. */
 export function readFolder(folder: string): Files {
-  const files: Files = new Map(filesIn(folder).map((file) => [`/${file}`, readBuilt(join(folder, file))]));
-  for (const [address, { contents }] of files) {
-    const [, version] = /^\/v\/(\w+)\//.exec(address) ?? [];
-    if (!version) continue;
-    files.set(address, { contents, version });
-    const now = files.get(newest(address));
-    if (now && Buffer.compare(now.contents, contents) === 0) files.set(newest(address), { contents, version });
+  const files: Files = new Map(filesIn(folder).map((name) => [`/${name}`, readBuilt(folder, name)]));
+  for (const [address, file] of files) {
+    const now = address.startsWith('/v/') && files.get(newest(address));
+    if (now && Buffer.compare(now.contents, file.contents) === 0) files.set(newest(address), file);
   }
   return files;
 }
