@@ -181,6 +181,7 @@ test('a kiosk serves in the morning although the office’s page beside it has g
   await oficina.goto('/admin/dashboard.html');
   await expect(oficina.locator('#user-fullname')).not.toHaveText('Cargando...');
   await pasarMinutos(21 * 60);
+  await oficina.waitForURL('**/index.html*');
   await expect(oficina.getByRole('alert')).toHaveText('Tu sesión expiró. Inicia sesión nuevamente.');
 
   await leer(kiosco, persona.Nro_de_Control);

@@ -1,7 +1,5 @@
 import { DOMINIO, DOMINIO_ANTERIOR } from '../ajustes';
-import { ahoraEnElServidor } from '../formato/en-la-escuela';
 import { CLAVE } from './claves';
-import { leerToken } from './profesor-actual';
 
 /** Cookie that the server sets while an administrator helps somebody in that person's portal. */
 export const GALLETA_DE_ASISTENCIA = 'tesmor_asistencia_activa';
@@ -16,16 +14,12 @@ const GALLETAS: readonly string[] = [
   CLAVE.tokenTutor,
 ];
 
-/** A session that has run out opens nothing to who comes next. But the gate's kiosk may go on by its cookies for days. */
-const yaVencio = (token: string): boolean => Number(leerToken(token)?.exp) * 1000 <= ahoraEnElServidor();
-
-/** Names the cookies that hold one of these values and still let somebody in. */
+/** Names the session's cookies that hold one of these values. */
 export const galletasCon = (valores: Set<string>): string[] =>
   GALLETAS.filter((nombre) =>
     document.cookie.split('; ').some((galleta) => {
-      const [escrita, ...partes] = galleta.split('=');
-      const valor = partes.join('=');
-      return escrita === nombre && valores.has(valor) && !yaVencio(valor);
+      const [escrita, ...valor] = galleta.split('=');
+      return escrita === nombre && valores.has(valor.join('='));
     }),
   );
 

@@ -26,6 +26,16 @@ test('a sign-out ends on the start page, and the way back does not repeat it', a
   expect(location.search).toBe('?mode=tutor');
 });
 
+test('the way to the sign-in leaves the cookies of a session that has run out, by which the kiosk goes on, and no other', async () => {
+  const [vencida, vigente, sinFin] = [{ exp: 1 }, { exp: Date.now() }, {}].map((d) => `e.${btoa(JSON.stringify(d))}.e`);
+  const sesion = { token: vencida, tesmor_admin_token: vigente, tesmor_profesor_token: sinFin };
+  abrirPagina(`${INICIO}?reauth=true`, sesion as Record<string, string>);
+  // biome-ignore lint/suspicious/noDocumentCookie: as the server's answers set them
+  for (const galleta of Object.entries(sesion)) document.cookie = `${galleta.join('=')}; path=/`;
+  await terminarSalida(CLAVES_AL_EMPEZAR, CLAVES_AL_EMPEZAR_EN_TELEFONO);
+  expect(document.cookie).toBe(`token=${vencida}`);
+});
+
 test('what the phone does not let go of is removed at the next start, and nobody comes back until then', async () => {
   abrirPagina(`${INICIO}?reauth=true`, SESION);
   const telefono = enElTelefono(SESION);
