@@ -27,15 +27,15 @@ const botones = (una: Justificacion) => [
   una.estado === PENDIENTE
     ? accion({
         icono: 'check',
-        texto: 'Aprobar',
-        leyenda: `Aprobar la justificación de ${una.alumno}`,
+        texto: 'Aprobar justificación',
+        leyenda: `Aprobar justificación de ${una.alumno}`,
         alPulsar: () => aprobar(una),
       })
     : '',
   accion({
     icono: 'delete',
-    texto: 'Eliminar',
-    leyenda: `Eliminar la justificación de ${una.alumno}`,
+    texto: 'Eliminar justificación',
+    leyenda: `Eliminar justificación de ${una.alumno}`,
     alPulsar: () => eliminar(una),
   }),
 ];

@@ -11,9 +11,8 @@ import { quitarDe } from './quitar';
 const LISTA = 'lista-dispositivos';
 
 /** Unlinks a phone, after a question. The student's next one takes its place. */
-export const desvincularDispositivo = (id: number, cual = '') =>
+export const desvincularDispositivo = (id: number) =>
   quitarDe(LISTA, {
-    cual,
     titulo: 'Desvincular dispositivo',
     texto:
       '¿Está seguro de desvincular este dispositivo? El alumno deberá vincular un nuevo dispositivo para usar el sistema QR.',
@@ -39,7 +38,7 @@ const columnas: Columna<Dispositivo>[] = [
         icono: 'link_off',
         texto: 'Desvincular',
         leyenda: `Desvincular ${nombre} de ${alumno}`,
-        alPulsar: () => desvincularDispositivo(id, `${nombre}, de ${alumno}`),
+        alPulsar: () => desvincularDispositivo(id),
       }),
   },
 ];

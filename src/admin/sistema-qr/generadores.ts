@@ -26,9 +26,8 @@ export async function toggleGenerador(id: number, estadoActual: boolean): Promis
   }
 }
 
-export const eliminarGenerador = (id: number, cual = '') =>
+export const eliminarGenerador = (id: number) =>
   quitarDe(LISTA, {
-    cual,
     titulo: 'Eliminar generador',
     texto: '¿Está seguro de eliminar este generador? Esta acción no se puede deshacer.',
     confirmar: 'Eliminar',
@@ -63,7 +62,7 @@ const columnas: Columna<Generador>[] = [
         icono: 'delete',
         texto: 'Eliminar',
         leyenda: `Eliminar a ${nombre}`,
-        alPulsar: () => eliminarGenerador(id, nombre),
+        alPulsar: () => eliminarGenerador(id),
       }),
     ],
   },

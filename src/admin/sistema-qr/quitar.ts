@@ -8,16 +8,8 @@ export function recargarConCifras(lista: string): void {
   void recargar(porId('cifras'));
 }
 
-interface Baja extends Pick<Gestion<unknown>, 'titulo' | 'texto' | 'confirmar' | 'hacer' | 'hecho'> {
-  /** Name that the question begins with: the next row's buttons are near. Callers from elsewhere know an id alone. */
-  cual: string;
-}
+type Baja = Pick<Gestion<unknown>, 'titulo' | 'texto' | 'confirmar' | 'hacer' | 'hecho'>;
 
 /** Asks, then takes a record from its list. */
-export const quitarDe = (lista: string, { cual, texto, ...baja }: Baja) =>
-  preguntarYHacer({
-    ...baja,
-    texto: cual ? `${cual}. ${texto}` : texto,
-    tono: 'peligro',
-    alTerminar: () => recargarConCifras(lista),
-  });
+export const quitarDe = (lista: string, baja: Baja) =>
+  preguntarYHacer({ ...baja, tono: 'peligro', alTerminar: () => recargarConCifras(lista) });

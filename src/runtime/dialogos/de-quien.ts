@@ -3,15 +3,13 @@ import { enfocado } from './enfoque';
 
 /**
  * Gives whom the pressed row is about, as its button tells those who hear the page: ANA RUIZ from "Vincular alumno a ANA
- * RUIZ". Nothing where no row was pressed.
+ * RUIZ", where "Vincular alumno" is what it does. Nothing where no row was pressed, or its button says it otherwise.
  */
-export function deQuien(): string {
-  const boton = enfocado();
+export function deQuien(boton = enfocado()): string {
   const leyenda = boton?.closest('tr, li, article') && boton.getAttribute('aria-label');
-  if (!boton || !leyenda) return '';
-  const hace = boton.getAttribute('title') ?? boton.textContent.trim();
-  const resto = leyenda.startsWith(hace) ? leyenda.slice(hace.length) : leyenda;
-  return resto.replace(/^(?:: |(?:.*?\s)?(?:a|de|del) )/, '').trim();
+  const hace = boton?.getAttribute('title') ?? boton?.textContent.trim();
+  if (!leyenda || !hace || !leyenda.startsWith(hace)) return '';
+  return leyenda.slice(hace.length).replace(/^:? (?:(?:a|de|del) )?/, '');
 }
 
 /** Begins a text with whom it is about, unless it or its title says so already. */

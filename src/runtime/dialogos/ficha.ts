@@ -7,6 +7,7 @@ import { mostrarLoGuardado } from '../listas/renovacion';
 import { empezarOtro } from '../una-vez/crear';
 import { traerParaAbrir } from './apertura';
 import { conQuien, deQuien, nombrarEnPanel } from './de-quien';
+import { enfocado } from './enfoque';
 import { prepararPanel } from './panel';
 
 /** Words for what was saved, with something to pass on to somebody else: they stay until they are copied. */
@@ -70,7 +71,8 @@ export function prepararFicha<Registro extends object>(
   const panel = prepararPanel(id);
   const formulario = porId(id).querySelector('form')?.id ?? '';
   let abierto: Registro | undefined;
-  let quien = '';
+  let pulsado: Element | null = null;
+  let dicho: string | ParaPasar = '';
   const loAjeno = respetarLoAjeno(formulario);
 
   prepararFormulario(formulario, {
@@ -81,14 +83,14 @@ export function prepararFicha<Registro extends object>(
         loAjeno.ponerAlDia(campos(ahora));
         abierto = ahora;
       }
-      const dicho = await guardar(leerFormulario(formulario), abierto, archivos);
-      if (dicho === false) return false;
-      decir(dicho, quien);
-      return true;
+      const respuesta = await guardar(leerFormulario(formulario), abierto, archivos);
+      if (respuesta !== false) dicho = respuesta;
+      return respuesta !== false;
     },
     async alGuardar() {
       await mostrarLoGuardado(alGuardar);
       panel.cerrar();
+      decir(dicho, deQuien(pulsado)); // its row has the name as it was saved
     },
   });
   return {
@@ -102,8 +104,8 @@ export function prepararFicha<Registro extends object>(
       llenarFormulario(formulario, { ...(abierto && campos(abierto)) });
       alAbrir?.(abierto);
       loAjeno.anotar(abierto && campos(abierto));
-      quien = abierto ? deQuien() : '';
-      nombrarEnPanel(id, quien);
+      pulsado = abierto ? enfocado() : null;
+      nombrarEnPanel(id, deQuien(pulsado));
       panel.abrir();
     },
   };

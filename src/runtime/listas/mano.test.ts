@@ -104,29 +104,31 @@ test('whoever has gone on to something else sees the new rows at once, and rows 
 
 test('a panel names whom it is about, and closes when its list is new, or after a while', async () => {
   const estaAbierta = () => !porId('ficha').classList.contains('hidden');
-  const guardar = async () => {
-    boton('LUIS').focus();
-    boton('LUIS').click();
+  const guardar = async (nombre: string) => {
+    const { length: antes } = notificaciones();
+    boton(nombre).focus();
+    boton(nombre).click();
     await esperar(() => expect(estaAbierta()).toBe(true));
-    expect(porId('ficha').querySelector('.body')?.textContent).toContain('LUIS');
+    expect(porId('ficha').querySelector('.body')?.textContent).toContain(nombre);
     porId('ficha-datos', HTMLFormElement).requestSubmit();
-    await esperar(() => expect(notificaciones()).toEqual([expect.stringMatching(/Alumno guardado\s*LUIS/)]));
+    await esperar(() => expect(porId('lista').getAttribute('aria-busy')).toBe('true'));
+    expect(estaAbierta()).toBe(true);
+    expect(notificaciones()).toHaveLength(antes);
   };
   let llegar = () => {};
   contesta = new Promise<void>((listo) => {
     llegar = listo;
   });
-  enServidor = [LUIS, SARA];
-  await guardar();
-  expect(estaAbierta()).toBe(true);
+  enServidor = [{ ...LUIS, nombre: 'LUIS ÁNGEL' }, SARA];
+  await guardar('LUIS');
   llegar();
   await esperar(() => expect(estaAbierta()).toBe(false));
-  expect(nombres()).toEqual(['LUIS', 'SARA']);
+  expect(nombres()).toEqual(['LUIS ÁNGEL', 'SARA']);
+  expect(notificaciones().at(-1)).toMatch(/Alumno guardado\s*LUIS ÁNGEL/);
 
   vi.useFakeTimers({ shouldAdvanceTime: true });
   contesta = new Promise(() => {});
-  await guardar();
-  expect(estaAbierta()).toBe(true);
+  await guardar('LUIS ÁNGEL');
   await vi.advanceTimersByTimeAsync(2100);
   expect(estaAbierta()).toBe(false);
 });
