@@ -155,6 +155,7 @@ const pulsarAlCambiar = (page: Page, botones: string, primero: string, lugar: re
           const dice = document.querySelector(cuales)?.ariaLabel ?? decia;
           if (dice === decia) return void requestAnimationFrame(mirar);
           const boton = document.elementFromPoint(x, y)?.closest<HTMLElement>('button, input');
+          boton?.focus(); // as a finger does
           boton?.click();
           listo(boton?.ariaLabel ?? '');
         };
