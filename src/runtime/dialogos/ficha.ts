@@ -72,6 +72,7 @@ export function prepararFicha<Registro extends object>(
   const formulario = porId(id).querySelector('form')?.id ?? '';
   let abierto: Registro | undefined;
   let pulsado: Element | null = null;
+  let quien = '';
   let dicho: string | ParaPasar = '';
   const loAjeno = respetarLoAjeno(formulario);
 
@@ -90,7 +91,7 @@ export function prepararFicha<Registro extends object>(
     async alGuardar() {
       await mostrarLoGuardado(alGuardar);
       panel.cerrar();
-      decir(dicho, deQuien(pulsado)); // its row has the name as it was saved
+      decir(dicho, deQuien(pulsado) === quien ? quien : ''); // it may have got another name
     },
   });
   return {
@@ -105,7 +106,8 @@ export function prepararFicha<Registro extends object>(
       alAbrir?.(abierto);
       loAjeno.anotar(abierto && campos(abierto));
       pulsado = abierto ? enfocado() : null;
-      nombrarEnPanel(id, deQuien(pulsado));
+      quien = deQuien(pulsado);
+      nombrarEnPanel(id, quien);
       panel.abrir();
     },
   };

@@ -104,33 +104,41 @@ test('whoever has gone on to something else sees the new rows at once, and rows 
 
 test('a panel names whom it is about, and closes when its list is new, or after a while', async () => {
   const estaAbierta = () => !porId('ficha').classList.contains('hidden');
-  const guardar = async (nombre: string) => {
+  /** Saves LUIS, and gives the function that has the list's answer come. */
+  const guardar = async () => {
     const { length: antes } = notificaciones();
-    boton(nombre).focus();
-    boton(nombre).click();
+    let llegar = () => {};
+    contesta = new Promise<void>((listo) => {
+      llegar = listo;
+    });
+    boton('LUIS').focus();
+    boton('LUIS').click();
     await esperar(() => expect(estaAbierta()).toBe(true));
-    expect(porId('ficha').querySelector('.body')?.textContent).toContain(nombre);
+    expect(porId('ficha').querySelector('.body')?.textContent).toContain('LUIS');
     porId('ficha-datos', HTMLFormElement).requestSubmit();
     await esperar(() => expect(porId('lista').getAttribute('aria-busy')).toBe('true'));
     expect(estaAbierta()).toBe(true);
     expect(notificaciones()).toHaveLength(antes);
+    return llegar;
   };
-  let llegar = () => {};
-  contesta = new Promise<void>((listo) => {
-    llegar = listo;
-  });
-  enServidor = [{ ...LUIS, nombre: 'LUIS ÁNGEL' }, SARA];
-  await guardar('LUIS');
-  llegar();
-  await esperar(() => expect(estaAbierta()).toBe(false));
-  expect(nombres()).toEqual(['LUIS ÁNGEL', 'SARA']);
-  expect(notificaciones().at(-1)).toMatch(/Alumno guardado\s*LUIS ÁNGEL/);
+  const cerrada = () => esperar(() => expect(estaAbierta()).toBe(false));
+  enServidor = [LUIS, SARA];
+  (await guardar())();
+  await cerrada();
+  expect(nombres()).toEqual(['LUIS', 'SARA']);
+  expect(notificaciones().at(-1)).toMatch(/Alumno guardado\s*LUIS/);
 
   vi.useFakeTimers({ shouldAdvanceTime: true });
-  contesta = new Promise(() => {});
-  await guardar('LUIS ÁNGEL');
+  const llegar = await guardar();
   await vi.advanceTimersByTimeAsync(2100);
   expect(estaAbierta()).toBe(false);
+  llegar();
+  vi.useRealTimers();
+
+  enServidor = [{ ...LUIS, nombre: 'LUISA' }, SARA];
+  (await guardar())();
+  await cerrada();
+  expect(notificaciones().at(-1)).not.toContain('LUIS'); // that was his name before
 });
 
 test('a question and its notice name whom the pressed row is about, and it waits for the list, too', async () => {
