@@ -5,6 +5,8 @@ import { registrarEnClase } from '../../local-server/tienda/asistencia/registros
 import { ponerEnTelefono } from './comun/apps';
 import { alumnoEnClase } from './comun/aula';
 import { abrirClase, activar, fila, TELEFONO } from './comun/pase-lista';
+import { pararReloj } from './comun/reloj';
+import { leerConUsb } from './comun/teclas';
 import { expect, test } from './journey';
 
 const FALTAN = [8, 9, 12, 14, 17];
@@ -48,7 +50,7 @@ for (const [mano, pantalla, letra] of [
   ['a thumb on a phone with large text', TELEFONO, '150%'],
   ['a mouse on a laptop', { viewport: { width: 1366, height: 700 } }, '100%'],
 ] as const)
-  test(`${mano} stays in its place and meets all who are missing, while others check in by code and by radar`, async ({
+  test(`${mano} stays in its place and meets all who are missing, while others check in by code, radar and USB reader`, async ({
     entrarComo,
     escuela,
   }) => {
@@ -83,7 +85,7 @@ for (const [mano, pantalla, letra] of [
       if (llega) {
         porLlegar.splice(porLlegar.indexOf(llega), 1);
         if (telefono) await telefono.oirBaliza({ name: `TQ_${aula.controlDe(llega)}`, rssi: -50 });
-        else aula.entra(llega);
+        else await leerConUsb(page, aula.controlDe(llega) ?? '');
         await expect(fila(page, llega)).toHaveClass(/ marcado/);
       }
       if (llega === numero) {
@@ -120,4 +122,21 @@ test('by keyboard, and after a search, each press meets the next one without a m
   await buscador.fill('');
   await falta.click();
   await expect.poll(aula.ausentes).toEqual(FALTAN);
+});
+
+test('the page stays where it is when the hand has gone on to another place', async ({ entrarComo }) => {
+  const page = await entrarComo('docente');
+  await abrirClase(page);
+  await activar(page);
+  await fila(page, 8).evaluate((una) => una.scrollIntoView({ block: 'center', behavior: 'instant' }));
+  const desplazada = () => page.evaluate(() => scrollY);
+  const antes = await desplazada();
+  await pararReloj(page);
+  for (const numero of [7, 9]) {
+    const { x, y, width, height } = (await fila(page, numero).locator('.btn-presente').boundingBox()) ?? expect.fail();
+    await page.mouse.click(x + width / 2, y + height / 2);
+  }
+  await page.clock.runFor(1000);
+  await expect(page.locator('.se-va')).toHaveCount(0);
+  expect(await desplazada()).toBe(antes);
 });

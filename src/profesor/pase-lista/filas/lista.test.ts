@@ -4,6 +4,7 @@ import { marcarReconocido } from '../captura/proximidad/marca-inmediata';
 import { abrirClaseDePrueba, alumno } from '../clase-de-prueba';
 import { conectarControles } from '../controles';
 import { buscarAlumno } from '../estado';
+import { confirmarSalidaTemporal } from '../salida-temporal/salida-temporal';
 import { acomodarAlumnos } from './lista';
 
 beforeEach(async () => {
@@ -62,6 +63,32 @@ test('who is marked by his phone keeps his place until the teacher rests or mark
   reconocer(3);
   await null;
   expect(enLaLista()).toEqual([4, 1, 2, 3]);
+});
+
+test('who is heard leaving the room keeps his place, too, until the teacher rests', async () => {
+  bajarElDedo(1);
+  presente(1)?.click();
+  await vi.advanceTimersByTimeAsync(400);
+  void confirmarSalidaTemporal(4);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(enLaLista()).toEqual([2, 3, 4, 1]);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(enLaLista()).toEqual([4, 2, 3, 1]);
+});
+
+test('while the absent stand first, whoever is corrected makes room for the next of them', async () => {
+  const pulsar = async (id: number, marca: string) => {
+    filas()[enLaLista().indexOf(id)]?.querySelector<HTMLElement>(marca)?.click();
+    await vi.advanceTimersByTimeAsync(400);
+  };
+  for (const id of [1, 2]) await pulsar(id, '.btn-ausente');
+  porId('btn-stat-ausentes').click();
+  await null;
+  expect(enLaLista()).toEqual([1, 2, 3, 4]);
+  await pulsar(1, '.btn-retardo');
+  expect(enLaLista()).toEqual([2, 3, 4, 1]);
+  await pulsar(2, '.btn-retardo');
+  expect(enLaLista()).toEqual([3, 4, 1, 2]);
 });
 
 test('the second half of a double tap meets a row that takes none; a quick thumb on a slow phone is not held up', async () => {

@@ -60,6 +60,13 @@ function sinMover(lugar: number, dibujar: () => void) {
   if (antes && movida && movida !== -antes) scrollBy({ top: movida, behavior: 'instant' });
 }
 
+/** Tells whether the finger that pressed last is still at this place: she may have scrolled since, or gone on elsewhere. */
+function tieneElDedo(lugar: number): boolean {
+  const fila = filas()[lugar]?.getBoundingClientRect();
+  const dedo = dondeEstaElDedo();
+  return fila !== undefined && dedo !== undefined && fila.top < dedo && dedo < fila.bottom;
+}
+
 /** Scrolls where the marks in this place have missed the finger: with large text a long name stands higher than others. */
 function ponerBajoElDedo(lugar: number) {
   const marca = filas()[lugar]?.querySelector('.btn-presente')?.getBoundingClientRect();
@@ -130,9 +137,10 @@ export function dibujarLista(): void {
   }
   const dibujar = () => conservandoElFoco(dibujarFilas);
   const lugar = esperaSuMarca ? 0 : (bajoElDedo ?? lugaresALaVista()[0] ?? 0);
+  const conElDedo = bajoElDedo !== undefined && tieneElDedo(bajoElDedo);
   if (lugar) sinMover(lugar, dibujar);
   else dibujar();
-  if (bajoElDedo !== undefined) ponerBajoElDedo(bajoElDedo);
+  if (conElDedo) ponerBajoElDedo(lugar);
   frenarDobleToque(antes, lugar);
   esperaSuMarca = false;
   bajoElDedo = undefined;

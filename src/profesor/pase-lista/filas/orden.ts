@@ -5,12 +5,18 @@ import { estadoDe, type PrioridadOrden, state } from '../estado';
 export const estaFuera = (alumno: Alumno): boolean =>
   alumno.enSalidaTemporal || estadoDe(alumno) === 'EN_PAUSA' || alumno.id in state.temporizadoresBanio;
 
+/** Tells whether the teacher has yet to mark a student who is in the room. */
+export const faltaMarcar = (alumno: Alumno): boolean => !estadoDe(alumno) && !estaFuera(alumno);
+
 const VAN_PRIMERO: Record<PrioridadOrden, (alumno: Alumno) => boolean> = {
   PRESENTE: (alumno) => ['PRESENTE', 'JUSTIFICADO'].includes(estadoDe(alumno) ?? ''),
   AUSENTE: (alumno) => estadoDe(alumno) === 'AUSENTE',
   RETARDO: (alumno) => estadoDe(alumno) === 'RETARDO',
-  SIN_MARCAR: (alumno) => !estadoDe(alumno),
+  SIN_MARCAR: faltaMarcar,
 };
+
+/** Tells whether a student is one of the figure that the teacher has pressed, else whether he has no mark. */
+const vaPrimero = (alumno: Alumno) => VAN_PRIMERO[state.prioridadOrdenEstado ?? 'SIN_MARCAR'](alumno);
 
 const agrupar = (alumnos: readonly Alumno[], grupoDe: (alumno: Alumno) => 0 | 1 | 2): Alumno[] => {
   const grupos: [Alumno[], Alumno[], Alumno[]] = [[], [], []];
@@ -19,19 +25,22 @@ const agrupar = (alumnos: readonly Alumno[], grupoDe: (alumno: Alumno) => 0 | 1 
 };
 
 /** Sorts the students: first who is out of the room, then the figure that the teacher has pressed, else who has no mark. */
-export function alumnosEnOrden(): Alumno[] {
-  const vaPrimero = VAN_PRIMERO[state.prioridadOrdenEstado ?? 'SIN_MARCAR'];
-  return agrupar(state.alumnos, (alumno) => (estaFuera(alumno) ? 0 : vaPrimero(alumno) ? 1 : 2));
-}
+export const alumnosEnOrden = (): Alumno[] =>
+  agrupar(state.alumnos, (alumno) => (estaFuera(alumno) ? 0 : vaPrimero(alumno) ? 1 : 2));
 
-/** Tells whether the teacher has yet to mark a student who is in the room. */
-export const faltaMarcar = (alumno: Alumno): boolean => !estadoDe(alumno) && !estaFuera(alumno);
-
-/** Sorts the students from one place down: first who has no mark, last who has just got his. Who stands above stays. */
+/**
+ * Sorts the students from one place down: first who has no mark, last who has just got his. Who stands above stays. Where the
+ * next one is of the figure that the teacher has pressed, she goes through those: they stay first.
+ */
 export function alumnosDesde(lugar: number, seVan: ReadonlySet<string>): Alumno[] {
   const alumnos = enLugares(state.alumnos, state.lugares);
-  const abajo = agrupar(alumnos.slice(lugar), (alumno) => (seVan.has(alumno.id) ? 2 : faltaMarcar(alumno) ? 0 : 1));
-  return [...alumnos.slice(0, lugar), ...abajo];
+  const abajo = alumnos.slice(lugar);
+  const siguiente = abajo.find(({ id }) => !seVan.has(id));
+  const sigue = siguiente && vaPrimero(siguiente) ? vaPrimero : faltaMarcar;
+  return [
+    ...alumnos.slice(0, lugar),
+    ...agrupar(abajo, (alumno) => (seVan.has(alumno.id) ? 2 : sigue(alumno) ? 0 : 1)),
+  ];
 }
 
 /** Brings to one place who has no mark. As many others move up. */
