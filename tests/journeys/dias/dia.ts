@@ -248,6 +248,9 @@ export class Dia {
   /** Tells whether the screen has called the thing's last change saved. */
   esSeguro = (que: string) => this.#posibles.get(claveDe(this.quien, que))?.length === 1;
 
+  /** Gives what has become of a thing last, as far as this day knows. */
+  ultimo = (que: string) => this.#posibles.get(claveDe(this.quien, que))?.at(-1);
+
   /** Finds what the school has otherwise than the screen has said, of everybody or of one person. */
   faltas(quien = ''): string[] {
     const enLaEscuela = this.#gente.enLaEscuela(this.escuela);

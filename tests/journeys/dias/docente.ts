@@ -85,8 +85,9 @@ const pasarLista = (marcarAlumnos: (dia: Dia, leccion: Leccion) => Promise<numbe
   const indicador = page.locator('#indicador-guardado-silencioso:not(.hidden)');
   await expect(indicador).toHaveText(/^(Guardado|Guardado local)$/, { timeout: 4000 });
   for (const numero of marcados) {
-    const marca = await aLaVista(dia, numero);
-    if (marca) dia.guardado(leccion.marcaDe(numero), marca);
+    const [que, marca] = [leccion.marcaDe(numero), await aLaVista(dia, numero)];
+    // Who has read the code since, which counts, still has the teacher's earlier mark on a screen without a line.
+    if (marca && marca === dia.ultimo(que)) dia.guardado(que, marca);
   }
 };
 
