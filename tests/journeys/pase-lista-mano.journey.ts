@@ -72,7 +72,8 @@ for (const [mano, pantalla, letra] of [
       botones.map((boton) => {
         const { x, y, width, height } = boton.getBoundingClientRect();
         const [medioX, medioY] = [x + width / 2, y + height / 2];
-        return { x: medioX, y: medioY, seVe: boton.contains(document.elementFromPoint(medioX, medioY)) };
+        const seVe = [y + 2, medioY].every((altura) => boton.contains(document.elementFromPoint(medioX, altura)));
+        return { x: medioX, y: medioY, seVe };
       }),
     );
     const lugar = cajas.find(({ seVe }) => seVe) ?? { x: 0, y: 0 };
