@@ -133,10 +133,7 @@ test('the page stays where it is when the hand has gone on to another place', as
   const desplazada = () => page.evaluate(() => scrollY);
   const antes = await desplazada();
   await pararReloj(page);
-  for (const numero of [7, 9]) {
-    const { x, y, width, height } = (await fila(page, numero).locator('.btn-presente').boundingBox()) ?? expect.fail();
-    await page.mouse.click(x + width / 2, y + height / 2);
-  }
+  for (const numero of [7, 9]) await fila(page, numero).locator('.btn-presente').click({ force: true });
   await page.clock.runFor(1000);
   await expect(page.locator('.se-va')).toHaveCount(0);
   expect(await desplazada()).toBe(antes);
