@@ -73,15 +73,21 @@ async function tocar(dia: Dia, { marcaDe }: Leccion) {
   dia.quiere(marcaDe(numero), await aLaVista(dia, numero));
 }
 
+/** Moves the school's clock along with the device's: else marks would look older than codes that were read before them. */
+async function pasanSegundos({ escuela, page }: Dia, segundos: number) {
+  escuela.reloj.avanzar(segundos * 1000);
+  await page.clock.fastForward(segundos * 1000);
+}
+
 /** Takes the roll in one of its ways, which gives the students who were marked, and sees that they are saved. */
 const pasarLista = (marcarAlumnos: (dia: Dia, leccion: Leccion) => Promise<number[]>) => async (dia: Dia) => {
   if (dia.quien !== 'docente') return anotar(dia); // the colleague has no class at this hour
   const { page, azar } = dia;
   const leccion = await abrirClase(dia);
-  await page.clock.fastForward(3000); // the notice about earlier marks has gone
+  await pasanSegundos(dia, 3); // the notice about earlier marks has gone
   const marcados = await marcarAlumnos(dia, leccion);
   if (azar.numero() < 0.3) return; // leaves before it is saved
-  await page.clock.fastForward(2100);
+  await pasanSegundos(dia, 2.1);
   const indicador = page.locator('#indicador-guardado-silencioso:not(.hidden)');
   await expect(indicador).toHaveText(/^(Guardado|Guardado local)$/, { timeout: 4000 });
   for (const numero of marcados) {
