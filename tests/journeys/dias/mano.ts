@@ -22,26 +22,26 @@ interface Lugar {
 }
 
 /**
- * Finds whom a press will call absent: the student under a thumb that stays in its place, or the first one in view without a
- * mark. Tells how many have none.
+ * Finds who is called absent next: the student under a thumb that stays in its place, or the first one in view if he has his
+ * mark already. Tells how many have none.
  */
-const mirar = (page: Page, pulgar: Lugar | undefined) =>
-  page.evaluate((pulgar) => {
-    const botonEn = ({ x, y }: Lugar) => document.elementFromPoint(x, y)?.closest('.btn-ausente');
+async function mirar(page: Page, pulgar?: Lugar) {
+  await expect(page.locator('.se-va, .alumno-row.pointer-events-none')).toHaveCount(0); // eyes follow what moves
+  return page.evaluate((pulgar) => {
     const sinMarca = [...document.querySelectorAll('.alumno-row.sin-marcar .btn-ausente')];
     const lugares = sinMarca.map((boton) => {
       const { x, y, width, height } = boton.getBoundingClientRect();
       return { x: x + width / 2, y: y + height / 2 };
     });
-    const lugar = pulgar ?? lugares.find((uno, cual) => botonEn(uno) === sinMarca[cual]);
-    const boton = lugar && botonEn(lugar);
-    return {
-      lugar,
-      numero: Number(boton?.closest('.alumno-row')?.querySelector('.key')?.textContent),
-      noTieneMarca: !!boton && sinMarca.includes(boton),
-      faltan: sinMarca.length,
-    };
+    const botonEn = ({ x, y }: Lugar) => document.elementFromPoint(x, y)?.closest('.btn-ausente');
+    for (const lugar of pulgar ? [pulgar, ...lugares] : lugares) {
+      const boton = botonEn(lugar);
+      const numero = Number(boton?.closest('.alumno-row')?.querySelector('.key')?.textContent);
+      if (boton && sinMarca.includes(boton)) return { lugar, numero, faltan: sinMarca.length };
+    }
+    return { lugar: undefined, numero: 0, faltan: sinMarca.length };
   }, pulgar);
+}
 
 const leerAusentes = (page: Page) =>
   page
@@ -76,9 +76,13 @@ export async function marcarAlResto(dia: Dia, leccion: Leccion): Promise<number[
   await dia.enCalma();
   await page.evaluate(() => document.querySelector('.alumno-row.sin-marcar')?.scrollIntoView({ block: 'center' }));
   for (let vez = azar.entero(2, 6); vez > 0; vez--) {
-    await expect(page.locator('.se-va, .alumno-row.pointer-events-none')).toHaveCount(0); // eyes follow what moves
-    const { lugar, numero, noTieneMarca, faltan } = await mirar(page, pulgar);
-    if (!lugar || !noTieneMarca) {
+    let visto = await mirar(page, pulgar);
+    if (!visto.lugar && visto.faltan) {
+      await dia.pasarMinutos(0.1); // once her hand rests, they come into view
+      visto = await mirar(page);
+    }
+    const { lugar, numero, faltan } = visto;
+    if (!lugar) {
       const algoTapaLaLista = await page.getByRole('dialog').filter({ visible: true }).count();
       if (marcados.length && faltan && !algoTapaLaLista)
         dia.pierde(`${faltan} students without a mark were left behind`);

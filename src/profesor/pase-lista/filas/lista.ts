@@ -44,10 +44,11 @@ const filas = () => [...porId('lista-alumnos').querySelectorAll<HTMLElement>('.a
 function lugaresALaVista(): number[] {
   if (hayDialogo()) return [];
   const { bottom } = porId('encabezado-clase').getBoundingClientRect();
+  const barra = document.getElementById('tesmor-native-tabbar')?.getBoundingClientRect().top || innerHeight;
   return filas().flatMap((fila, lugar) => {
     const { top, height } = fila.getBoundingClientRect();
     const medio = top + height / 2;
-    return height && medio > bottom && medio < innerHeight ? [lugar] : [];
+    return height && medio > bottom && medio < barra ? [lugar] : [];
   });
 }
 
