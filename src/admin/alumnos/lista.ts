@@ -68,7 +68,7 @@ const columnas = ({ reasignar, verDetalles, editar, eliminar }: Acciones): Colum
       }),
       accion({
         icono: 'edit',
-        texto: 'Editar datos',
+        texto: 'Editar',
         leyenda: `Editar datos de ${nombreDe(alumno)}`,
         permiso: 'alumnos_editar',
         alPulsar: () => editar(alumno),

@@ -27,14 +27,14 @@ const botones = (una: Justificacion) => [
   una.estado === PENDIENTE
     ? accion({
         icono: 'check',
-        texto: 'Aprobar justificación',
+        texto: 'Aprobar',
         leyenda: `Aprobar justificación de ${una.alumno}`,
         alPulsar: () => aprobar(una),
       })
     : '',
   accion({
     icono: 'delete',
-    texto: 'Eliminar justificación',
+    texto: 'Eliminar',
     leyenda: `Eliminar justificación de ${una.alumno}`,
     alPulsar: () => eliminar(una),
   }),

@@ -3,6 +3,7 @@ import { deQuien } from './de-quien';
 
 test.each([
   ['Vincular alumno', 'Vincular alumno a ANA DE LA O', 'ANA DE LA O'],
+  ['Editar', 'Editar datos de ANA', 'ANA'],
   ['Eliminar', 'Eliminar Cuestionario de lectura', 'Cuestionario de lectura'],
   ['Eliminar', 'Eliminar examen 2: quebrados', 'examen 2: quebrados'],
   ['Editar cargo', 'Editar cargo: Copia de credencial de ANA', 'Copia de credencial de ANA'],

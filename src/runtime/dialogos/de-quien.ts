@@ -9,7 +9,7 @@ export function deQuien(boton = enfocado()): string {
   const leyenda = boton?.closest('tr, li, article') && boton.getAttribute('aria-label');
   const hace = boton?.getAttribute('title') ?? boton?.textContent.trim();
   if (!leyenda || !hace || !leyenda.startsWith(hace)) return '';
-  return leyenda.slice(hace.length).replace(/^:? (?:(?:a|de|del) )?/, '');
+  return leyenda.slice(hace.length).replace(/^:? (?:(?:datos |justificación )?(?:a|de|del) )?/, '');
 }
 
 /** Begins a text with whom it is about, unless it or its title says so already. */
