@@ -53,7 +53,7 @@ test('rows show the days as written, open only real documents, and count in the 
   expect([...document.querySelectorAll('#justificaciones a')].map((uno) => uno.getAttribute('href'))).toEqual([
     '/docs/8.pdf',
   ]);
-  expect(document.querySelectorAll('[title="Aprobar justificación"]')).toHaveLength(1);
+  expect(document.querySelectorAll('[title="Aprobar"]')).toHaveLength(1);
 
   const buscador = document.querySelector<HTMLInputElement>('[name="buscar"]');
   if (buscador) buscador.value = 'nadie';

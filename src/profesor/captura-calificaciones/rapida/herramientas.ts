@@ -75,7 +75,9 @@ function decirQuienesCambiaronDeGrupo(alumnos: AlumnoCalificado[]): void {
 export const copiarDeActividades = conClase(async (cargada) => {
   const boton = botonPorId('btn-copiar-actividades');
   if (boton.disabled) return undefined;
-  const renovada = await conEspera(boton, 'Copiando...', () => renovarClase(cargada));
+  const renovada = await conEspera(boton, 'Copiando...', () =>
+    conEspera(botonPorId('btn-guardar'), 'Copiando...', () => renovarClase(cargada)),
+  );
   if (!esLaMisma(claseCargada(), cargada)) return undefined;
   if (!renovada)
     mostrarNotificacion('Son las notas de este dispositivo', 'info', {
