@@ -53,7 +53,7 @@ function lugaresALaVista(): number[] {
 }
 
 /** Draws, and scrolls as far as rows above have become higher or lower: the one in this place stays where it is. */
-function sinMover(lugar: number, dibujar: () => void) {
+function conLugarFijo(lugar: number, dibujar: () => void) {
   const altura = () => filas()[lugar]?.offsetTop ?? 0; // a row that leaves has become smaller: that doesn't count
   const antes = altura();
   dibujar();
@@ -139,7 +139,7 @@ export function dibujarLista(): void {
   const dibujar = () => conservandoElFoco(dibujarFilas);
   const lugar = esperaSuMarca ? 0 : (bajoElDedo ?? lugaresALaVista()[0] ?? 0);
   const conElDedo = bajoElDedo !== undefined && tieneElDedo(bajoElDedo);
-  if (lugar) sinMover(lugar, dibujar);
+  if (lugar) conLugarFijo(lugar, dibujar);
   else dibujar();
   if (conElDedo) ponerBajoElDedo(lugar);
   frenarDobleToque(antes, lugar);

@@ -18,7 +18,7 @@ const VAN_PRIMERO: Record<PrioridadOrden, (alumno: Alumno) => boolean> = {
 /** Tells whether a student is one of the figure that the teacher has pressed, else whether he has no mark. */
 const vaPrimero = (alumno: Alumno) => VAN_PRIMERO[state.prioridadOrdenEstado ?? 'SIN_MARCAR'](alumno);
 
-const agrupar = (alumnos: readonly Alumno[], grupoDe: (alumno: Alumno) => 0 | 1 | 2): Alumno[] => {
+const enTresGrupos = (alumnos: readonly Alumno[], grupoDe: (alumno: Alumno) => 0 | 1 | 2): Alumno[] => {
   const grupos: [Alumno[], Alumno[], Alumno[]] = [[], [], []];
   for (const alumno of alumnos) grupos[grupoDe(alumno)].push(alumno);
   return grupos.flat();
@@ -26,7 +26,7 @@ const agrupar = (alumnos: readonly Alumno[], grupoDe: (alumno: Alumno) => 0 | 1 
 
 /** Sorts the students: first who is out of the room, then the figure that the teacher has pressed, else who has no mark. */
 export const alumnosEnOrden = (): Alumno[] =>
-  agrupar(state.alumnos, (alumno) => (estaFuera(alumno) ? 0 : vaPrimero(alumno) ? 1 : 2));
+  enTresGrupos(state.alumnos, (alumno) => (estaFuera(alumno) ? 0 : vaPrimero(alumno) ? 1 : 2));
 
 /**
  * Sorts the students from one place down: first who has no mark, last who has just got his. Who stands above stays. Where the
@@ -39,7 +39,7 @@ export function alumnosDesde(lugar: number, seVan: ReadonlySet<string>): Alumno[
   const sigue = siguiente && vaPrimero(siguiente) ? vaPrimero : faltaMarcar;
   return [
     ...alumnos.slice(0, lugar),
-    ...agrupar(abajo, (alumno) => (seVan.has(alumno.id) ? 2 : sigue(alumno) ? 0 : 1)),
+    ...enTresGrupos(abajo, (alumno) => (seVan.has(alumno.id) ? 2 : sigue(alumno) ? 0 : 1)),
   ];
 }
 
