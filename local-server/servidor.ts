@@ -1,3 +1,4 @@
+import { finished } from 'node:stream/promises';
 import galletas from '@fastify/cookie';
 import Fastify, { type FastifyError, type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { Codigos } from './acceso/codigos';
@@ -114,6 +115,13 @@ function darLaHora(servidor: FastifyInstance, { reloj }: Servicio) {
   });
 }
 
+/** Takes a request in whole before it answers: whoever is still sending when the connection closes hears nothing. */
+function recibirEnteras(servidor: FastifyInstance) {
+  servidor.addHook('onSend', async ({ raw }) => {
+    await finished(raw.resume()).catch(() => undefined);
+  });
+}
+
 /** Serves the areas' addresses. Each school has answers of its own. */
 function atenderAreas(servidor: FastifyInstance, servicio: Servicio) {
   const { escuelas, sesiones } = servicio;
@@ -196,6 +204,7 @@ export async function crearServidor(servicio: Servicio, pruebas = false) {
   darLaHora(servidor, servicio);
   abrirALosArmazones(servidor);
   leerJson(servidor);
+  recibirEnteras(servidor);
   explicarFallos(servidor, servicio);
   atenderOyentesDeVelmar(servidor, servicio);
   atenderAreas(servidor, servicio);
