@@ -118,7 +118,7 @@ function darLaHora(servidor: FastifyInstance, { reloj }: Servicio) {
 /** Takes a request in whole before it answers: whoever is still sending when the connection closes hears nothing. */
 function recibirEnteras(servidor: FastifyInstance) {
   servidor.addHook('onSend', async ({ raw }) => {
-    await finished(raw.resume()).catch(() => undefined);
+    if (!raw.complete) await finished(raw.resume()).catch(() => undefined);
   });
 }
 
