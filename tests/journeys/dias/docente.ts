@@ -147,7 +147,7 @@ async function ponerNotas(
 async function calificar(dia: Dia) {
   if (dia.quien !== 'docente') return anotar(dia);
   const { page } = dia;
-  const campos = page.getByRole('textbox', { name: /^Calificación de/ });
+  const campos = page.getByRole('textbox', { name: /^Calificación de/, includeHidden: true });
   await dia.abrir('/profesor/captura-calificaciones.html', campos.first());
   const puestas = await ponerNotas(dia, campos, [6, 10], notaDe);
   await page.getByRole('button', { name: 'Guardar y publicar en boletas' }).click();
@@ -171,7 +171,7 @@ async function calificarExamen(dia: Dia) {
   const cajon = page.getByRole('dialog', { name: EXAMEN, includeHidden: true });
   await abrirActividades(dia);
   await page.getByRole('button', { name: `Calificar ${EXAMEN}` }).click();
-  const campos = cajon.getByRole('textbox', { name: /^Calificación de/ });
+  const campos = cajon.getByRole('textbox', { name: /^Calificación de/, includeHidden: true });
   await dia.llega(expect(campos.first()).toBeVisible({ timeout: 4000 }));
   const puestas = await ponerNotas(dia, campos, [60, 100], puntosDe);
   await page.getByRole('button', { name: 'Guardar calificaciones' }).click();
