@@ -2,7 +2,7 @@ import { noChange } from 'lit-html';
 import { AsyncDirective, type ChildPart, directive, type PartInfo } from 'lit-html/async-directive.js';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { conservarFoco } from './foco';
-import { dejarAsentar, msQueTrabajanEn, seguirManos } from './mano';
+import { dejarAsentar, escucharPulsaciones, msQueTrabajanEn } from './mano';
 
 /** Rows that are drawn at once: more than a screen holds. */
 const PARTE = 20;
@@ -45,7 +45,7 @@ class PorPartes extends AsyncDirective {
 
   constructor(sitio: PartInfo) {
     super(sitio);
-    seguirManos();
+    escucharPulsaciones();
   }
 
   render({ todas, clave, dibujar }: Lista<never>) {

@@ -2,13 +2,13 @@ import { noChange, render } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { hayDialogo } from '../../../runtime/dialogos/abierto';
 import { porId } from '../../../runtime/elementos';
-import { dondeEstaElDedo, estaPulsando, msDesdeElToque, msHastaElReposo } from '../../../runtime/listas/mano';
 import { desplazarHasta, reanimar } from '../../../runtime/movimiento';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { buscarAlumno, cambiar, sePuedeMarcar, state } from '../estado';
 import { momentos } from '../momentos';
 import { hayBusqueda, sinResultados } from './busqueda';
 import { fila } from './fila';
+import { dondeEstaElDedo, estaPulsando, msDesdeElToque, msHastaElReposo } from './mano';
 import { alumnosDesde, alumnosEnOrden, conLosQueFaltanEn, enLugares, faltaMarcar, todosTienenMarca } from './orden';
 
 /** So long a row shows its new mark before the next student takes its place. */

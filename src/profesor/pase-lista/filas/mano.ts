@@ -1,0 +1,38 @@
+// Follows the teacher's hand on the roll: no row may move from under it, and the next student comes to where the finger is.
+// Other lists go by `runtime/listas/mano`, for which a press elsewhere ends the work. Here it doesn't: behind a dialog about
+// a student, too, the rows stay until the hand has rested.
+import { REPOSO_MS } from '../../../runtime/listas/mano';
+
+/** A finger that stays down longer presses nothing: it scrolls or selects. */
+const PULSACION_MS = 700;
+
+let ultimoToque = Number.NEGATIVE_INFINITY;
+let pulsa = false;
+let alturaDelDedo: number | undefined;
+
+export const msDesdeElToque = (): number => performance.now() - ultimoToque;
+
+/** Tells whether a finger is down that will press the row under it. */
+export const estaPulsando = (): boolean => pulsa && msDesdeElToque() < PULSACION_MS;
+
+/** Gives the time until the hand rests. */
+export const msHastaElReposo = (): number => Math.max(0, REPOSO_MS - msDesdeElToque());
+
+/** Gives how far up on the screen the finger has pressed last. Who presses keys has none there. */
+export const dondeEstaElDedo = (): number | undefined => alturaDelDedo;
+
+export function seguirMano(lista: HTMLElement): void {
+  lista.addEventListener('pointerdown', ({ clientY }) => {
+    ultimoToque = performance.now();
+    pulsa = true;
+    alturaDelDedo = clientY;
+  });
+  lista.addEventListener('keydown', () => {
+    ultimoToque = performance.now();
+    alturaDelDedo = undefined;
+  });
+  for (const fin of ['click', 'pointercancel'])
+    lista.addEventListener(fin, () => {
+      pulsa = false;
+    });
+}
