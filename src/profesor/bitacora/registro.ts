@@ -44,10 +44,10 @@ const leer = (datos: Datos): NuevaAnotacion => ({
   timestamp_captura: Date.now(),
 });
 
-/**
- * Saves an entry, on the server or else on the device, and gives the notice to show. Fails if the server refuses it.
- */
-async function anotarOEsperar(anotacion: NuevaAnotacion): Promise<[mensaje: string, tipo: TipoNotificacion]> {
+type Aviso = [mensaje: string, tipo: TipoNotificacion];
+
+/** Saves an entry, on the server or else on the device, and gives the notice to show. Fails if the server refuses it. */
+async function anotarOEsperar(anotacion: NuevaAnotacion): Promise<Aviso> {
   const entrega = await enviarODejar(
     () => anotar(anotacion),
     () => dejarPendiente(anotacion),
@@ -60,22 +60,14 @@ async function anotarOEsperar(anotacion: NuevaAnotacion): Promise<[mensaje: stri
     : [guardado, 'success'];
 }
 
-function cerrar() {
+async function concluir(aviso: Aviso) {
+  if (esperaElPase) volverCon(...aviso);
+  else {
+    mostrarNotificacion(...aviso);
+    await mostrarLoGuardado(cargarBitacora);
+  }
   panel.cerrar();
   llenarFormulario(FORMULARIO);
-}
-
-async function guardar(datos: Datos) {
-  const resultado = await anotarOEsperar(leer(datos));
-  if (!esperaElPase) return mostrarNotificacion(...resultado);
-  cerrar();
-  volverCon(...resultado);
-}
-
-async function mostrarGuardado() {
-  if (esperaElPase) return;
-  await mostrarLoGuardado(cargarBitacora);
-  cerrar();
 }
 
 /** Shows the name of the student whose control number is in the form. */
@@ -113,8 +105,8 @@ export function prepararRegistro(): void {
   panel = prepararPanel(PANEL);
   prepararFormulario(FORMULARIO, {
     mientras: 'Guardando registro...',
-    guardar,
-    alGuardar: mostrarGuardado,
+    guardar: (datos) => anotarOEsperar(leer(datos)),
+    alGuardar: concluir,
     conserva: true,
   });
   mostrar(false, 'registro-alumno-ayuda', 'registro-severidad-ayuda');

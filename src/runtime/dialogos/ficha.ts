@@ -11,7 +11,7 @@ import { enfocado } from './enfoque';
 import { prepararPanel } from './panel';
 
 /** Words for what was saved, with something to pass on to somebody else: they stay until they are copied. */
-export interface ParaPasar {
+interface ParaPasar {
   titulo: string;
   texto: string;
 }
@@ -73,7 +73,6 @@ export function prepararFicha<Registro extends object>(
   let abierto: Registro | undefined;
   let pulsado: Element | null = null;
   let quien = '';
-  let dicho: string | ParaPasar = '';
   const loAjeno = respetarLoAjeno(formulario);
 
   prepararFormulario(formulario, {
@@ -84,11 +83,9 @@ export function prepararFicha<Registro extends object>(
         loAjeno.ponerAlDia(campos(ahora));
         abierto = ahora;
       }
-      const respuesta = await guardar(leerFormulario(formulario), abierto, archivos);
-      if (respuesta !== false) dicho = respuesta;
-      return respuesta !== false;
+      return guardar(leerFormulario(formulario), abierto, archivos);
     },
-    async alGuardar() {
+    async alGuardar(dicho) {
       await mostrarLoGuardado(alGuardar);
       panel.cerrar();
       decir(dicho, deQuien(pulsado) === quien ? quien : ''); // it may have got another name

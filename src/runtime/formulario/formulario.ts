@@ -64,7 +64,7 @@ export function aplazarEnvio(formulario: HTMLFormElement, averiguar: () => Promi
   );
 }
 
-interface Formulario {
+interface Formulario<Guardado> {
   /** Text of the main button while `guardar` runs. */
   mientras: string;
   /** Asks whatever must be answered before it is sent. `false` leaves the form as it is. */
@@ -73,9 +73,9 @@ interface Formulario {
    * Saves what the fields hold. A failure keeps the form as it is, and its text is shown in it; `false` keeps it too,
    * where the screen has said why by itself.
    */
-  guardar: (datos: Datos, archivos: Archivos) => Promise<unknown>;
-  /** Has the screen follow once it is saved, while the form still rests. */
-  alGuardar?: () => unknown;
+  guardar: (datos: Datos, archivos: Archivos) => Promise<Guardado | false>;
+  /** Has the screen follow what `guardar` gave, while the form still rests. */
+  alGuardar?: (guardado: Guardado) => unknown;
   /** Leaves what was written in the form when its panel closes: nobody need be asked before. */
   conserva?: boolean;
 }
@@ -117,7 +117,10 @@ function explicar(error: unknown) {
  * written in it does not get lost. A rule that markup can't state is set with the field's `setCustomValidity`. Blanks
  * around a text are dropped, unless its field says `data-tal-cual`. Typing replaces the number that stands in a field.
  */
-export function prepararFormulario(id: string, { mientras, antes, guardar, alGuardar, conserva }: Formulario): void {
+export function prepararFormulario<Guardado>(
+  id: string,
+  { mientras, antes, guardar, alGuardar, conserva }: Formulario<Guardado>,
+): void {
   const formulario = porId(id, HTMLFormElement);
   const aviso = document.createElement('div');
   const callar = () => render('', aviso);
@@ -129,17 +132,18 @@ export function prepararFormulario(id: string, { mientras, antes, guardar, alGua
   formulario.addEventListener('reset', callar);
 
   async function mandar(): Promise<void> {
+    let guardado: Guardado | false;
     try {
-      const guardado = await guardar(leerFormulario(id), leerArchivos(formulario));
-      if (guardado === false) return;
+      guardado = await guardar(leerFormulario(id), leerArchivos(formulario));
     } catch (error) {
       console.warn(`[Tesmor] #${id} sin guardar:`, error);
       render(explicar(error), aviso);
       aviso.scrollIntoView({ block: 'nearest' });
       return;
     }
+    if (guardado === false) return;
     cambios.olvidar();
-    await alGuardar?.();
+    await alGuardar?.(guardado);
   }
 
   async function enviar(): Promise<void> {
