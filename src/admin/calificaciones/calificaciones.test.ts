@@ -89,12 +89,11 @@ test('a second press on a slow line does not empty the form that the first one o
   const data = [{ Id_Ciclo: 'C1' }];
   vi.stubGlobal('fetch', () => new Promise((listo) => respuestas.push(() => listo(Response.json({ data })))));
   const abrirAlta = prepararAlta(vi.fn());
-  void abrirAlta();
-  const segunda = abrirAlta();
+  const [primera, segunda] = [abrirAlta(), abrirAlta()];
   respuestas[1]?.();
   await segunda;
   campoPorId('periodo-nombre').value = 'Primer parcial';
   respuestas[0]?.();
-  await new Promise((listo) => setTimeout(listo, 50));
+  await primera;
   expect(campoPorId('periodo-nombre').value).toBe('Primer parcial');
 });
