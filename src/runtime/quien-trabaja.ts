@@ -5,7 +5,7 @@ import { esperar } from './esperar';
 const estaEnUnCampo = () => document.activeElement?.matches('input, textarea, select, [contenteditable]') === true;
 
 /** Whether somebody types, is pressing something, has something open, or reads what the assistant says of the page. */
-export const hayQuienTrabaja = (): boolean =>
+const hayQuienTrabaja = (): boolean =>
   window.TesmorChatAssistant?.isOpen() === true ||
   document.querySelector(':active') !== null ||
   estaEnUnCampo() ||

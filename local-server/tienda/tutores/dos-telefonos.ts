@@ -7,7 +7,7 @@ import type { Tienda } from '../tienda';
 import type { DatosTutor } from './quien-es';
 
 /** Gives the telephone with which a guardian has opened the account, where the school has another. */
-export const otroTelefonoDe = ({ usuario, persona }: DeTutor): string =>
+const otroTelefonoDe = ({ usuario, persona }: DeTutor): string =>
   esTelefono(usuario) && usuario !== leerTelefono(persona.Telefono) ? usuario : '';
 
 /** Tells whether somebody signs in with this name. A telephone that only the school's list gives him may be anybody's. */

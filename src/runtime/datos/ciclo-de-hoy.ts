@@ -2,7 +2,7 @@
 import { porClave } from '../orden';
 
 /** Its days are written `2026-10-16`; one that is missing is empty. */
-export interface CicloConFechas {
+interface CicloConFechas {
   inicio: string;
   fin: string;
   activo: boolean;

@@ -2,7 +2,7 @@
 import { porClave } from '../orden';
 
 /** Its first day is written `2026-10-16`, perhaps with an hour; one that is missing is empty. */
-export interface PeriodoConFechas {
+interface PeriodoConFechas {
   idCiclo: string;
   inicio: string;
   estado: string;

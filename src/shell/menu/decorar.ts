@@ -11,7 +11,7 @@ const IDS_REPETIDOS = [
   ['#alumno-notif-badge', 'nav-alumno-notif-badge'],
 ] as const;
 
-export function atenderBotonDeGrupo(boton: HTMLElement): void {
+function atenderBotonDeGrupo(boton: HTMLElement): void {
   if (!primeraVez(boton, 'dropdownClickBound')) return;
   boton.addEventListener('click', (evento) => {
     evento.preventDefault();

@@ -49,7 +49,7 @@ export interface VelmarRecords {
   tempIdMapRecord: TempIdMap;
 }
 
-export type RecordName = keyof VelmarRecords;
+type RecordName = keyof VelmarRecords;
 
 export const emptyRecords = (): VelmarRecords => ({
   cachedUser: null,
@@ -134,7 +134,7 @@ async function open(): Promise<IDBPDatabase | null> {
 }
 
 /** Opens the database; gives null where the browser has none for this page. */
-export function openRecordDatabase(): Promise<IDBPDatabase | null> {
+function openRecordDatabase(): Promise<IDBPDatabase | null> {
   database ??= open();
   return database;
 }

@@ -5,7 +5,7 @@ type Campo = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 type DeTexto = HTMLInputElement | HTMLTextAreaElement;
 
 /** What somebody does to fill a field: types, presses one key, hands over a file, or picks from what it finds. */
-export interface Relleno {
+interface Relleno {
   campo: string;
   teclas?: string;
   tecla?: string;

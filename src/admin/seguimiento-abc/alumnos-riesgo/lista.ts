@@ -22,7 +22,7 @@ export function resumirConducta({ incidencias, observaciones, totalIncidencias, 
   return deuda ? escribirCifra(deuda, '$') : '0 inc.';
 }
 
-export const llamaLaAtencion = ({ incidencias = 0, pilarC, totalIncidencias }: AlumnoConRiesgo): boolean =>
+const llamaLaAtencion = ({ incidencias = 0, pilarC, totalIncidencias }: AlumnoConRiesgo): boolean =>
   incidencias > 0 || pilarC > 0 || totalIncidencias > 0;
 
 const conducta = (alumno: AlumnoConRiesgo) => html`

@@ -43,7 +43,7 @@ export const pedirDetalle = (idAlumno: string): Promise<DetalleDelAlumno> =>
     leer: ({ data }) => unoDe(data, leerDetalle),
   });
 
-export interface FaltaJustificada {
+interface FaltaJustificada {
   id_alumnado: string;
   principal_motivo: string;
   detalle: string;
