@@ -15,8 +15,9 @@ test('a clerk finds what the role may do, and reads kindly what it may not', asy
   await page.goto('/admin/asistencia-plantel.html');
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Esta sección no está disponible para tu cuenta');
   await seNiegan();
-  await expect(page.getByText('Error al cargar datos del plantel')).toBeAttached();
-  await expect(page.getByText('Error al cargar datos del plantel')).toBeHidden();
+  const error = page.getByText('Error al cargar datos del plantel');
+  await expect(error).toBeAttached();
+  expect(await error.isVisible()).toBe(false); // at once: notices go by themselves
 
   await menu.getByRole('button', { name: 'Cobranza' }).click();
   await menu.getByRole('link', { name: 'Estado cuenta' }).click();
