@@ -82,7 +82,7 @@ test('an assignment gets its classes of the week: what clashes is not saved, wha
   await editor.getByLabel('Hora Fin').click();
   await page.keyboard.type('18:30');
   await expect(editor.getByLabel('Hora Inicio')).toHaveValue('17:00');
-  await expect(aviso(page, 'La hora de inicio debe ser menor')).toHaveCount(0);
+  expect(await aviso(page, 'La hora de inicio debe ser menor').count()).toBe(0); // at once: notices go by themselves
   const validar = editor.getByRole('button', { name: 'Validar Horario' });
   escuela.fallar({ metodo: 'POST', ruta: '/api/horarios-clases/validar-solapamiento', estado: 500 });
   await validar.click();
