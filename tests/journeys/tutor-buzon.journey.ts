@@ -97,9 +97,9 @@ test('parents hear of each child on any page, whether or not they have answered 
   });
   await page.goto(`/tutor/dashboard.html?idAlumnado=${hijo.id}`);
   await expect(page).toHaveTitle(`(1) ${TITULO}`);
-  await expect(page.locator('.tesmor-toast')).toHaveCount(0); // an old notice is not announced
   otro.avisar('RETARDO', 'El hermano llegó tarde');
   await expect(letrero(page, 'El hermano llegó tarde')).toBeVisible();
+  expect(await page.locator('.tesmor-toast').count(), 'an old notice is not announced').toBe(1);
   hijo.avisar('ENTRADA', 'Llegó a tiempo');
   await expect(letrero(page, 'Llegó a tiempo')).toBeVisible();
   await expect(page).toHaveTitle(`(2) ${TITULO}`); // counts this child's alone
