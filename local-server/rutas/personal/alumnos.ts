@@ -1,4 +1,5 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
+import { enumerar } from '../../../src/runtime/formato/texto';
 import type { Area } from '../../area';
 import { veDinero } from '../../modelo/permisos';
 import { type Alumno, type Clase, dejoLaEscuela, nombreDeTutor, type Tutor } from '../../modelo/tipos';
@@ -7,7 +8,7 @@ import { asignarClase, corregir, type DatosAlumno, inscribir, trasladar } from '
 import { enOrdenDeLista, type Tienda } from '../../tienda/tienda';
 import { conservaOtroTelefono } from '../../tienda/tutores/dos-telefonos';
 import { ponerTutorPrincipal } from '../../tienda/tutores/padron';
-import { anteriorQueAunVe } from '../../tienda/tutores/por-quien-responde';
+import { anteriorQueAunVe, hijosDeOtraFamilia } from '../../tienda/tutores/por-quien-responde';
 import { type DatosTutor, exigirLoSuyo } from '../../tienda/tutores/quien-es';
 import { vistaSaldos } from '../../vistas/cobranza';
 import { hojaDelPadron } from '../../vistas/personal/hoja-padron';
@@ -100,14 +101,19 @@ const SIGUE = {
 
 /** Sets the main guardian whom a student's form names. Says what its person may think it did and didn't. */
 function ponerTutor(tienda: Tienda, alumno: Alumno, escrito?: DatosTutor, mostrado?: Tutor): string[] {
-  const [anterior] = tienda.tutoresDe(alumno.Id_Alumnado);
+  const suyos = tienda.tutoresDe(alumno.Id_Alumnado);
+  const [anterior] = suyos;
   const puesto = escrito && ponerTutorPrincipal(tienda, alumno, escrito, { mostrado });
   const aunVe = anteriorQueAunVe(tienda, alumno, anterior, puesto);
+  const deOtros = puesto && !suyos.includes(puesto) ? hijosDeOtraFamilia(tienda, puesto, alumno) : [];
   return [
     puesto && conservaOtroTelefono(tienda, puesto, escrito)
       ? `${nombreDeTutor(puesto)} conserva el teléfono de su cuenta, ${puesto.Telefono}. Si ya no es el suyo, corrígelo en Tutores.`
       : '',
     aunVe ? `${nombreDeTutor(aunVe)} aún puede ver sus datos. Si ya no debe, desvincula al alumno en Tutores.` : '',
+    puesto && deOtros.length
+      ? `${nombreDeTutor(puesto)} puede ver también a ${enumerar(deOtros.map(({ Nombre_Completo }) => Nombre_Completo))}. Si no es de su familia, revisa en Tutores de quién es la cuenta.`
+      : '',
   ];
 }
 

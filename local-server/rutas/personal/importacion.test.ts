@@ -391,26 +391,110 @@ test("a guardian's new telephone corrects the one record until there is an accou
   expect(tienda.tutoresDe(Id_Alumnado)).toHaveLength(1);
 });
 
-test('a corrected list names who can still see a stranger’s child, but no mother in whose place the next one has the father', async () => {
+const ELENA = 'ELENA ÁVILA DÍAZ';
+const ROSA = 'ROSA VEGA';
+
+/** Imports two girls of one class, each time with other guardians. */
+async function abrirDosFamilias() {
   const { tienda, pedir } = await abrirControl();
   const marta = { Nro_de_Control: '00260002', Nombre_Completo: 'Ríos Vega Marta', curp: 'RIVM110101MDFSGRA3' };
-  const importar = async (...tutores: [deSofia: string, deMarta: string]) => {
-    const alumnos = [{}, marta].map((hija, lugar) => {
-      const NomTutor = tutores[lugar] ?? '';
-      return { ...nueva, ...clase, ...hija, NomTutor, Tutor_Telefono: `55999900${10 + NomTutor.length}` };
-    });
-    return (await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true })).message;
+  const telefonoDe = (nombre: string) => `55999900${10 + nombre.length}`;
+  const hijas = [nueva, marta];
+  const enLaEscuela = () => hijas.map(({ curp }) => [...tienda.alumnos.values()].find(({ CURP }) => CURP === curp));
+  return {
+    async importar(...tutores: [deSofia: string, deMarta: string]): Promise<string> {
+      const alumnos = hijas.map((hija, lugar) => {
+        const NomTutor = tutores[lugar] ?? '';
+        return { ...hija, ...clase, NomTutor, Tutor_Telefono: telefonoDe(NomTutor) };
+      });
+      return (await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true })).message;
+    },
+    /** Has each guardian open an account with the girl's CURP. */
+    async activar(...tutores: [deSofia: string, deMarta: string]): Promise<void> {
+      for (const [lugar, hija] of enLaEscuela().entries()) {
+        const { alumnos } = await pedir('POST', '/api/tutor-registro/buscar-alumno', { termino: hija?.CURP });
+        const nombreCompleto = tutores[lugar] ?? '';
+        const suyos = { nombreCompleto, telefono: telefonoDe(nombreCompleto), idAlumnado: hija?.Id_Alumnado };
+        const hecho = await pedir('POST', '/api/tutor-registro/activar', { ...suyos, token: alumnos[0].token });
+        expect(hecho).toMatchObject({ success: true });
+      }
+    },
+    tutores: () =>
+      enLaEscuela().map((hija) => tienda.tutoresDe(hija?.Id_Alumnado ?? 0).map(({ Nombre }) => Nombre.toUpperCase())),
   };
-  const madres = ['ELENA ÁVILA DÍAZ', 'ROSA VEGA'] as const;
-  expect(await importar('ROSA VEGA', 'ELENA ÁVILA DÍAZ')).toBe('2 alumnos importados.');
-  const yaEstaban = '0 alumnos importados. 2 ya estaban inscritos.';
-  expect(await importar(...madres)).toBe(
-    `${yaEstaban} Aún puede ver al alumno su tutor anterior: Rosa Vega (Sofía Núñez Ávila) y Elena Ávila Díaz (Marta Ríos Vega). Si ya no debe, desvincula al alumno en Tutores.`,
-  );
-  expect(await importar(...madres)).toBe(yaEstaban);
-  for (const control of ['00260001', marta.Nro_de_Control]) {
-    const { Id_Alumnado = 0 } = tienda.alumnoConControl(control) ?? {};
-    await pedir('DELETE', `/api/tutores/${tienda.tutoresDe(Id_Alumnado)[1]?.Id}/desvincular/${Id_Alumnado}`);
-  }
-  expect(await importar('PEDRO NÚÑEZ', 'RAÚL RÍOS SOTO')).toBe(yaEstaban);
+}
+
+const aunPuedenVer = (quienes: string) =>
+  `Aún puede ver al alumno su tutor anterior: ${quienes}. Si ya no debe, desvincula al alumno en Tutores.`;
+const YA_ESTABAN = '0 alumnos importados. 2 ya estaban inscritos.';
+
+test.each<[string, deSofia: string, deMarta: string, dicho: string, quedan: string[][]]>([
+  [
+    'unties mothers from',
+    ELENA,
+    ROSA,
+    'Ya no ven al alumno de otra familia con quien los tenía una lista anterior: Rosa Vega (Sofía Núñez Ávila) y Elena Ávila Díaz (Marta Ríos Vega).',
+    [['ELENA'], ['ROSA']],
+  ],
+  [
+    'names grandmothers who can still see',
+    'IRMA SOTO',
+    'LUZ QUIROZ GIL',
+    aunPuedenVer('Luz Quiroz Gil (Sofía Núñez Ávila) e Irma Soto (Marta Ríos Vega)'),
+    [
+      ['IRMA', 'LUZ'],
+      ['LUZ', 'IRMA'],
+    ],
+  ],
+])(
+  'a list that corrects a slipped column %s a stranger’s child, also if they have opened their accounts meanwhile',
+  async (_, deSofia, deMarta, dicho, quedan) => {
+    for (const abrenCuenta of [false, true]) {
+      const { importar, activar, tutores } = await abrirDosFamilias();
+      expect(await importar(deMarta, deSofia)).toBe('2 alumnos importados.');
+      if (abrenCuenta) await activar(deSofia, deMarta);
+      expect(await importar(deSofia, deMarta)).toBe(`${YA_ESTABAN} ${dicho}`);
+      expect(tutores()).toEqual(quedan);
+      expect(await importar(deSofia, deMarta)).toBe(YA_ESTABAN);
+    }
+  },
+);
+
+test.each<[string, antes: [string, string], despues: [string, string], nombra: string, quedan: string[][]]>([
+  [
+    'the mothers, where the next list has the fathers',
+    [ELENA, ROSA],
+    ['PEDRO NÚÑEZ', 'RAÚL RÍOS SOTO'],
+    '',
+    [
+      ['PEDRO', 'ELENA'],
+      ['RAÚL', 'ROSA'],
+    ],
+  ],
+  [
+    'a stepfather, where it has the mother, and him beside his own daughter',
+    ['RAÚL RÍOS SOTO', ROSA],
+    [ELENA, 'RAÚL RÍOS SOTO'],
+    'Raúl Ríos Soto (Sofía Núñez Ávila)',
+    [
+      ['ELENA', 'RAÚL'],
+      ['RAÚL', 'ROSA'],
+    ],
+  ],
+  [
+    'the mothers, where a column of it has slipped',
+    [ELENA, ROSA],
+    [ROSA, ELENA],
+    'Elena Ávila Díaz (Sofía Núñez Ávila) y Rosa Vega (Marta Ríos Vega)',
+    [
+      ['ROSA', 'ELENA'],
+      ['ELENA', 'ROSA'],
+    ],
+  ],
+])('a list leaves %s', async (_, antes, despues, nombra, quedan) => {
+  const { importar, tutores } = await abrirDosFamilias();
+  await importar(...antes);
+  const dicho = await importar(...despues);
+  expect(dicho.slice(YA_ESTABAN.length)).toBe(nombra && ` ${aunPuedenVer(nombra)}`);
+  expect(tutores()).toEqual(quedan);
 });

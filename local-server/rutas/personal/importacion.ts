@@ -9,7 +9,12 @@ import type { FilaDeLista } from '../../tienda/personas/fila-de-lista';
 import { alumnoConocido, analizarLista } from '../../tienda/personas/importacion';
 import { esParteDeSuNombre } from '../../tienda/personas/nombre-de-lista';
 import { corregir, inscribir } from '../../tienda/personas/padron';
-import { extranosQueAunVen, type PorVer, ponerTutorDeLista } from '../../tienda/tutores/en-la-lista';
+import {
+  desvincularCorridos,
+  extranosQueAunVen,
+  type PorVer,
+  ponerTutorDeLista,
+} from '../../tienda/tutores/en-la-lista';
 import { exigir, filasDe, textoDe } from '../leer';
 import { leerDatos } from './alumnos';
 
@@ -50,7 +55,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/alumnos/importar', 'personal:alumnos_agregar', ({ cuerpo }) => {
     const { alumnos, skipExisting, crearCuentasTutores } = cuerpo;
     exigir(Array.isArray(alumnos), 'Faltan los alumnos por importar.');
-    const porVer: PorVer = { conOtroTelefono: new Set(), sinVincular: new Set(), aunVen: new Map() };
+    const porVer: PorVer = { conOtroTelefono: new Set(), sinVincular: new Set(), relevos: [] };
     const { conOtroTelefono, sinVincular } = porVer;
     /** Imports a student, and tells whether it is somebody new. */
     const importar = (fila: FilaDeLista): boolean => {
@@ -76,6 +81,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
     const fallidos = detalle.filter(({ success }) => !success).length;
     const exitosos = detalle.length - fallidos;
     const yaEstaban = exitosos - nuevos;
+    const corridos = desvincularCorridos(tienda, porVer);
     const extranos = extranosQueAunVen(tienda, porVer);
     const partes = [
       `${pluralizar(nuevos, 'alumno importado', 'alumnos importados')}.`,
@@ -85,6 +91,8 @@ export const importacion: Area = ({ ruta, tienda }) => {
         `${pluralizar(conOtroTelefono.size, 'tutor conserva', 'tutores conservan')} el teléfono de su cuenta, distinto al de la lista: ${enumerar([...conOtroTelefono], 30)}. Si ya no es el suyo, corrígelo en Tutores.`,
       sinVincular.size &&
         `La lista no vincula a ${enumerar([...sinVincular], 30)}: la familia ya usa su cuenta, o la escuela lo había desvinculado. Si debe ver al alumno, vincúlalo en Tutores.`,
+      corridos.length &&
+        `Ya no ven al alumno de otra familia con quien los tenía una lista anterior: ${enumerar(corridos, 30)}.`,
       extranos.length &&
         `Aún puede ver al alumno su tutor anterior: ${enumerar(extranos, extranos.length)}. Si ya no debe, desvincula al alumno en Tutores.`,
     ];

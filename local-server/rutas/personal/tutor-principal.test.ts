@@ -5,7 +5,7 @@ import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba, type Metodo } from '../../servidor-de-prueba';
 import { ponerContrasena } from '../../tienda/personas/cuentas';
 import { registrarTutor } from '../../tienda/tutores/padron';
-import { vincular } from '../../tienda/tutores/por-quien-responde';
+import { desvincular, vincular } from '../../tienda/tutores/por-quien-responde';
 
 /** Guardian as imports make them: without e-mail and CURP. */
 const ROSA = { Nombre: 'Rosa', ApPaterno: 'Luna', ApMaterno: '', CURP: '', Email: '', Telefono: '5511112222' };
@@ -117,6 +117,18 @@ test.each<[string, escritos: object, dicho: RegExp]>([
   for (const cuenta of tienda.cuentas) if (cuenta.persona === elena) ponerContrasena(cuenta, 'DeElena1');
   expect(await llenar(hijo, escritos)).toMatch(dicho);
   expect(elena.Telefono).toBe('5522223333');
+});
+
+test('who gives a student a guardian with a child of another family reads whose, and nothing of a sister', async () => {
+  const { tienda, hijo, hija } = await abrirFamilia();
+  const datos = { ...ROSA, Nombre: 'Elena', ApPaterno: 'Soto', Telefono: ELENA.tutorTelefono };
+  const elena = registrarTutor(tienda, datos);
+  vincular(tienda, elena, hija);
+  expect(await llenar(hijo, ELENA)).toContain(`Elena Soto puede ver también a ${hija.Nombre_Completo}.`);
+  desvincular(tienda, elena, hijo.Id_Alumnado);
+  const { Apellido_Paterno, Apellido_Materno } = hijo;
+  Object.assign(hija, { Apellido_Paterno, Apellido_Materno });
+  expect(await llenar(hijo, ELENA)).not.toContain('puede ver también');
 });
 
 test.each([

@@ -7,8 +7,14 @@ import { enPartes, leerNombreDeLista, nombrarTutor } from '../personas/nombre-de
 import type { Tienda } from '../tienda';
 import { conservaOtroTelefono, conservaSuTelefono, usaSuCuenta } from './dos-telefonos';
 import { ponerTutorPrincipal } from './padron';
-import { anteriorQueAunVe, parecenHermanos, soloLaOficinaVincula } from './por-quien-responde';
-import { type DatosTutor, sonUno, tutorConocido } from './quien-es';
+import {
+  anteriorQueAunVe,
+  desvincular,
+  hijosDeOtraFamilia,
+  soloLaOficinaVincula,
+  tieneSuApellido,
+} from './por-quien-responde';
+import { type DatosTutor, esLaMismaPersona, sonUno, tutorConocido } from './quien-es';
 
 /** Gives the guardian of a row. Most lists have the whole name in one column. */
 export function tutorDeFila(fila: FilaDeLista): DatosTutor {
@@ -47,18 +53,55 @@ export function tutorEnLista(tienda: Tienda, escrito: DatosTutor, alumno?: Alumn
 export interface PorVer {
   conOtroTelefono: Set<string>;
   sinVincular: Set<string>;
-  /** Those in whose place the list has somebody else, by student. */
-  aunVen: Map<Alumno, Tutor>;
+  /** Students beside whom the list has another main guardian than the school had. */
+  relevos: Relevo[];
+}
+
+interface Relevo {
+  alumno: Alumno;
+  puesto: Tutor;
+  /** Main guardian until then, who can still see the student. */
+  anterior: Tutor | undefined;
+}
+
+type ConAnterior = Relevo & { anterior: Tutor };
+
+const tieneAnterior = (relevo: Relevo): relevo is ConAnterior => relevo.anterior !== undefined;
+
+const nombrarAnterior = ({ alumno, anterior }: ConAnterior): string =>
+  `${nombreDeTutor(anterior)} (${alumno.Nombre_Completo})`;
+
+/**
+ * Unties whom an earlier list had put beside a stranger's child, since a column had slipped: this one puts each beside a
+ * child of his own surname, most of them in the place of one another. In other lists that is a stepfather here and there,
+ * who stays. So does whoever uses the account.
+ */
+export function desvincularCorridos(tienda: Tienda, { relevos }: PorVer): string[] {
+  const corridos = relevos
+    .filter(tieneAnterior)
+    .filter(
+      ({ alumno, anterior }) =>
+        !usaSuCuenta(tienda, anterior) &&
+        !tieneSuApellido(alumno, anterior) &&
+        relevos.some((otro) => esLaMismaPersona(otro.puesto, anterior) && tieneSuApellido(otro.alumno, anterior)),
+    );
+  if (new Set(corridos.map(({ anterior }) => anterior)).size <= relevos.length / 2) return [];
+  for (const { alumno, anterior } of corridos) desvincular(tienda, anterior, alumno.Id_Alumnado);
+  return corridos.map(nombrarAnterior);
 }
 
 /**
  * Names who can still see a stranger's child, beside whom an earlier list had put them: they have one of another family.
  * A mother in whose place the list has the father goes on seeing her own.
  */
-export const extranosQueAunVen = (tienda: Tienda, { aunVen }: PorVer): string[] =>
-  [...aunVen]
-    .filter(([alumno, { Id }]) => tienda.hijosDe(Id).some((suyo) => !parecenHermanos(suyo, alumno)))
-    .map(([alumno, tutor]) => `${nombreDeTutor(tutor)} (${alumno.Nombre_Completo})`);
+export const extranosQueAunVen = (tienda: Tienda, { relevos }: PorVer): string[] =>
+  relevos
+    .filter(tieneAnterior)
+    .filter(
+      ({ alumno, anterior }) =>
+        tienda.tutoresDe(alumno.Id_Alumnado).includes(anterior) && hijosDeOtraFamilia(tienda, anterior, alumno).length,
+    )
+    .map(nombrarAnterior);
 
 /**
  * Sets a student's guardian, unless that is left to the office. One whom the school knows keeps his name, and his
@@ -78,7 +121,7 @@ export function ponerTutorDeLista(tienda: Tienda, alumno: Alumno, fila: FilaDeLi
     return;
   }
   const puesto = ponerTutorPrincipal(tienda, alumno, tutor, { parentesco: textoEn(fila, 'Parentesco'), mostrado });
-  const aunVe = anteriorQueAunVe(tienda, alumno, anterior, puesto);
-  if (aunVe) porVer.aunVen.set(alumno, aunVe);
+  if (puesto !== anterior)
+    porVer.relevos.push({ alumno, puesto, anterior: anteriorQueAunVe(tienda, alumno, anterior, puesto) });
   if (conocido && conservaOtroTelefono(tienda, conocido, escrito)) porVer.conOtroTelefono.add(nombreDeTutor(conocido));
 }

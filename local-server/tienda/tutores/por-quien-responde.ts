@@ -5,7 +5,7 @@ import { Rechazo } from '../../respuestas';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { usaSuCuenta } from './dos-telefonos';
-import { type DatosTutor, sonUno } from './quien-es';
+import { type DatosTutor, esLaMismaPersona, sonUno } from './quien-es';
 
 interface Lazo {
   parentesco?: string;
@@ -62,6 +62,20 @@ const apellidosDe = ({ Apellido_Paterno, Apellido_Materno }: Alumno) => `${Apell
 /** Tells whether two students have the same surnames. Some have one alone. */
 export const parecenHermanos = (uno: Alumno, otro: Alumno): boolean =>
   llevaElApellido(apellidosDe(uno), apellidosDe(otro)) && llevaElApellido(apellidosDe(otro), apellidosDe(uno));
+
+/** Tells whether a student has a guardian's first surname, as children have their mother's and their father's. */
+export const tieneSuApellido = (alumno: Alumno, { ApPaterno }: Tutor): boolean =>
+  llevaElApellido(apellidosDe(alumno), ApPaterno);
+
+/**
+ * Lists the children of other families than a student's for whom somebody answers. The school may have her twice: beside
+ * a stranger's child, as a list did, and in the account that she has opened with her own.
+ */
+export const hijosDeOtraFamilia = (tienda: Tienda, tutor: Tutor, alumno: Alumno): Alumno[] =>
+  [...tienda.tutores.values()]
+    .filter((uno) => esLaMismaPersona(uno, tutor))
+    .flatMap(({ Id }) => tienda.hijosDe(Id))
+    .filter((suyo) => !parecenHermanos(suyo, alumno));
 
 /** Guardians whom the office has untied, by student. */
 const retirados = registrosDeTema('tutores retirados', () => new Map<number, DatosTutor[]>());

@@ -17,6 +17,10 @@ const enEscrito = (tutor: DatosTutor): PersonaEscrita => ({
 /** Tells whether nothing speaks against these data being the same guardian's. */
 export const sonUno = (uno: DatosTutor, otro: DatosTutor): boolean => puedenSerUno(enEscrito(uno), enEscrito(otro));
 
+/** Tells whether two records are one person's: whoever opens an account by herself may be on record beside another child. */
+export const esLaMismaPersona = (uno: Tutor, otro: Tutor): boolean =>
+  uno === otro || (uno.Telefono !== '' && uno.Telefono === otro.Telefono && sonUno(uno, otro));
+
 const cifras = (telefono: string) => telefono.replace(/\D/g, '');
 
 type Clave = 'CURP' | 'Email' | 'Telefono';

@@ -1,4 +1,5 @@
 import { porId } from '../../runtime/elementos';
+import { pedirTutor } from '../comun/datos/tutores';
 import { conTutor, eliminar, type prepararCuenta } from './cuenta';
 import { desvincular } from './desvincular';
 import type { prepararVinculo } from './vincular';
@@ -16,7 +17,7 @@ const funciones = ({ cuenta, vinculo, recargar, exportar }: Partes) => ({
   abrirModalNuevoTutor: () => void cuenta.nueva(),
   editarTutor: (id: Id) => void cuenta.editar(String(id)),
   eliminarTutor: (id: Id) => eliminar(String(id), recargar),
-  abrirModalVincular: (idTutor: Id) => void vinculo.abrir(String(idTutor)),
+  abrirModalVincular: (idTutor: Id) => void vinculo.abrir(() => pedirTutor(String(idTutor))),
   seleccionarAlumnoVincular: (id: Id, nombre: string) => vinculo.elegir({ id: String(id), nombre, control: '' }),
   desvincularAlumno: (idTutor: Id, idAlumno: Id) =>
     conTutor(String(idTutor), async (tutor) => {

@@ -135,7 +135,7 @@ const vincular = fichaLateral({
   titulo: 'Vincular alumno',
   guardar: 'Vincular',
   campos: [
-    html`<div class="grid gap-4">${[
+    html`<div class="grid gap-4"><p id="vincular-tutor" class="font-semibold wrap-anywhere"></p>${[
       eleccion('vinculo', 'Nombre o numero de control'),
       campo({
         id: 'vincular-parentesco',

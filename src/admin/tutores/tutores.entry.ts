@@ -18,7 +18,7 @@ iniciarPantalla(() => {
   const lista = prepararTutores({
     registrar: cuenta.nueva,
     verHijos: (tutor: Tutor) => verAlumnosTutor(tutor, recargar),
-    vincular: ({ id }) => vinculo.abrir(id),
+    vincular: vinculo.abrir,
     editar: ({ id }) => cuenta.editar(id),
     eliminar: ({ id }) => eliminar(id, recargar),
   });

@@ -58,7 +58,7 @@ async function elegir(caja: string, texto: string) {
 const enviar = (formulario: string) => porId(formulario, HTMLFormElement).requestSubmit();
 
 test('who types another name over the chosen student links nobody before choosing again', async () => {
-  await prepararVinculo(vi.fn()).abrir('7');
+  await prepararVinculo(vi.fn()).abrir(() => pedirTutor('7'));
   porId('vincular-parentesco', HTMLSelectElement).value = 'Madre';
   await elegir('vinculo', 'URIEL');
   escribirEn('vinculo-buscar', 'LUNA');
