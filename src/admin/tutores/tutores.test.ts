@@ -75,6 +75,12 @@ test('who types another name over the chosen student links nobody before choosin
   expect(cambios[0]?.[1]).toMatchObject({ id_alumnado: '2', parentesco: 'Madre' });
 });
 
+test('who links a child reads whose account it is, and who else is seen there', async () => {
+  hijos = [{ id_alumnado: '1', Nombre: 'RÍOS VEGA URIEL' }];
+  await prepararVinculo(vi.fn()).abrir(() => pedirTutor('7'));
+  expect(porId('vincular-tutor').textContent).toBe('ROSA LUNA, (55) 1234 5678. Ya puede ver a RÍOS VEGA URIEL.');
+});
+
 test('a child who is chosen when the guardian is saved goes along, and one who is only typed holds the save back', async () => {
   await prepararCuenta(vi.fn()).nueva();
   const datos = { nombre: 'Rosa', 'apellido-paterno': 'Luna', email: 'rosa@ejemplo.com', telefono: '55 1234 5678' };
