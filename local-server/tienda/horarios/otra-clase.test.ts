@@ -147,11 +147,12 @@ test('a class that has gone up in the middle of a cycle is over: nobody finds it
     await pedir('POST', '/api/horarios-clases', { Id_Asignacion: una?.Id_Asignacion, ...leccion, Dias: ['Sábado'] }),
   ).toMatchObject({ estado: 409, message: expect.stringContaining('El grupo 1 A ya no tiene alumnos') });
 
-  // The next semester's subject takes the week along, whatever else its teacher has by now.
+  // The next semester's subject takes the week along, but for the hour that its teacher has given away. The office reads so.
   const materia = tienda.materias.get(Id_Materia) ?? expect.fail();
   tienda.materias.set('M-2', { ...materia, Id_Materia: 'M-2', Id_Grado: '2', Nombre_Materia: 'La que sigue' });
-  await cambiar(una ?? expect.fail(), { id_materia: 'M-2' });
-  expect(semana(segundo, 'La que sigue')).toEqual(horas);
+  const { message } = await cambiar(una ?? expect.fail(), { id_materia: 'M-2' });
+  expect(semana(segundo, 'La que sigue')).toEqual(horas.slice(1));
+  expect(message.match(/ya hay otra clase: el (.*) de (.*) a/)?.slice(1)).toEqual([dia.toLowerCase(), Hora_Inicio]);
 });
 
 test('a class that goes up before its period is over has ended, too: some schools have one for each semester', async () => {

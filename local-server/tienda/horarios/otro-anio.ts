@@ -24,19 +24,22 @@ function pasaDeAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignaci
   return suyo !== undefined && suyo.Fecha_Inicio < (nuevo?.Fecha_Inicio ?? '');
 }
 
+/** Lists the lessons whose hour is free for whoever gives them now. */
+function lasQueCaben(tienda: Tienda, semana: HorarioClase[], carga: DatosAsignacion & Carga): HorarioClase[] {
+  const otras = demasLecciones(tienda, carga);
+  return semana.filter((lugar) => !estorban(otras, { carga, lugar }));
+}
+
 /** Plans lessons again for whoever gives them now. Gives those whose hour is taken. */
 function repetir(tienda: Tienda, semana: HorarioClase[], carga: DatosAsignacion & Carga): HorarioClase[] {
-  const otras = demasLecciones(tienda, carga);
-  const estaOcupada = (lugar: HorarioClase) => estorban(otras, { carga, lugar });
-  const lecciones = semana
-    .filter((una) => !estaOcupada(una))
-    .map(({ Dia_Semana, Hora_Inicio, Hora_Fin, Aula }) => ({
-      carga,
-      lugar: { Dia_Semana, Hora_Inicio, Hora_Fin, Aula },
-      nombre: Dia_Semana,
-    }));
+  const caben = lasQueCaben(tienda, semana, carga);
+  const lecciones = caben.map(({ Dia_Semana, Hora_Inicio, Hora_Fin, Aula }) => ({
+    carga,
+    lugar: { Dia_Semana, Hora_Inicio, Hora_Fin, Aula },
+    nombre: Dia_Semana,
+  }));
   programar(tienda, lecciones, carga.Periodo_Escolar);
-  return semana.filter(estaOcupada);
+  return semana.filter((una) => !caben.includes(una));
 }
 
 /** Changes a lesson. One of last year's that gets its class's new assignment has the others of its week go along. */
@@ -107,7 +110,7 @@ function mudarSemana(tienda: Tienda, anterior: Asignacion, nueva?: Asignacion): 
     (una) => !suyas.some((suya) => coinciden(suya, una)) && (!yaLaTiene || fueSuya(una)),
   );
   if (haSubido(tienda, anterior)) {
-    relevarLecciones(tienda, pasan, nueva);
+    relevarLecciones(tienda, lasQueCaben(tienda, pasan, nueva), nueva);
     return yaLaTiene ? [] : semanaPropia(tienda, anterior);
   }
   for (const una of pasan) soltarLista(tienda, una);
