@@ -593,6 +593,27 @@ test('last year’s grades bear the name of who gave them, though he left in Aug
   expect(await leer()).toEqual(antes);
 });
 
+test('who has followed his class into the next grade keeps it when a colleague gets the new one from the same record', async () => {
+  const { control, tienda } = await abrirEnAgosto('2027-08-10T10:20:00');
+  const [vieja = expect.fail()] = tienda.asignacionesDelGrupo(TERCERO_A);
+  const { Id_Asignacion, Id_Profesor, Id_Materia } = vieja;
+  const materia = tienda.materias.get(Id_Materia) ?? expect.fail();
+  tienda.materias.set('M-4', { ...materia, Id_Materia: 'M-4', Id_Grado: '4' });
+  const colega = [...tienda.profesores.keys()].find((id) => id !== Id_Profesor) ?? expect.fail();
+  const dar = (id_profesor: string, id_materia: string) =>
+    control().pedir('PUT', `/api/asignaciones/${Id_Asignacion}`, {
+      ...{ id_profesor, id_materia, id_grupos: ['A'], id_turno: 'MAT' },
+      ...{ periodo_escolar: NUEVO, horas_semana: 5 },
+    });
+  await dar(Id_Profesor, 'M-4');
+  await dar(colega, Id_Materia);
+  const nuevas = [...tienda.asignaciones.values()].filter((una) => una.Continua === Id_Asignacion);
+  expect(nuevas.map((una) => [una.Id_Grado, una.Id_Profesor])).toEqual([
+    ['4', Id_Profesor],
+    ['3', colega],
+  ]);
+});
+
 test('who gets the groups of a teacher who left in August has the week of each', async () => {
   const { control, tienda } = await abrirEnAgosto('2027-08-10T10:20:00');
   const [nuevo = expect.fail()] = [...tienda.asignaciones.values()].filter((una) => una.Periodo_Escolar === NUEVO);

@@ -56,13 +56,14 @@ export function cambiarLeccion(tienda: Tienda, horario: HorarioClase, asignacion
   if (pasa) repetir(tienda, semana, asignacion);
 }
 
-/** Finds what was made from an assignment for the same group in another cycle. */
-const continuacionDe = (tienda: Tienda, anterior: Asignacion, { Periodo_Escolar }: DatosAsignacion) =>
+/** Finds what was made from an assignment for the same grade and group in another cycle. */
+const continuacionDe = (tienda: Tienda, anterior: Asignacion, { Periodo_Escolar, Id_Grado }: DatosAsignacion) =>
   [...tienda.asignaciones.values()].find(
     (una) =>
       una.Activo &&
       una.Continua === anterior.Id_Asignacion &&
       una.Id_Grupo === anterior.Id_Grupo &&
+      una.Id_Grado === Id_Grado &&
       una.Periodo_Escolar === Periodo_Escolar,
   );
 
