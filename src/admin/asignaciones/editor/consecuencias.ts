@@ -23,10 +23,23 @@ export const gradoDe = (una: Asignacion): string => una.idGrado || materiaDe(una
 export const esDelSiguienteGrado = (destino: Destino, una: Asignacion): boolean =>
   Number.parseInt(gradoDe(una), 10) + 1 === Number.parseInt(materiaDe(destino)?.idGrado ?? '', 10);
 
-/** Tells whether an assignment is of a class that has gone up to the grade of a load: nothing is given there any more. */
+/** Finds the cycle before that of a load: a school year, or a semester. */
+function cicloAnterior({ ciclo }: Destino): string | undefined {
+  const inicioDelSuyo = conId(ciclos.filas(), ciclo)?.inicio ?? '';
+  const anteriores = (ciclos.filas() ?? []).filter(({ inicio }) => inicio < inicioDelSuyo);
+  return anteriores.sort((uno, otro) => porClave(uno.inicio, otro.inicio)).at(-1)?.id;
+}
+
+/**
+ * Tells whether an assignment is of a class that has gone up to the grade of a load: nothing is given there any more, or
+ * the cycle before was a semester, without that grade.
+ */
 const subioA = (destino: Destino, una: Asignacion): boolean =>
   esDelSiguienteGrado(destino, una) &&
-  !filas().some((otra) => otra.activa && coinciden(una, otra, 'idGrado', 'idGrupo', 'idTurno', 'ciclo'));
+  (una.ciclo === destino.ciclo
+    ? !filas().some((otra) => otra.activa && coinciden(una, otra, 'idGrado', 'idGrupo', 'idTurno', 'ciclo'))
+    : una.ciclo === cicloAnterior(destino) &&
+      !filas().some((otra) => otra.ciclo === una.ciclo && gradoDe(otra) === materiaDe(destino)?.idGrado));
 
 /**
  * Finds by what a group is known in another shift, where it has no class in the chosen one: who stands in for a colleague
@@ -36,7 +49,7 @@ export function enOtroTurno(destino: Destino): Asignacion[] {
   const suyas = filas().filter(
     (una) =>
       una.idGrupo === destino.idGrupo &&
-      (una.activa ? gradoDe(una) === materiaDe(destino)?.idGrado : subioA(destino, una)),
+      ((una.activa && gradoDe(una) === materiaDe(destino)?.idGrado) || subioA(destino, una)),
   );
   return suyas.some(({ idTurno }) => idTurno === destino.idTurno) ? [] : suyas;
 }
@@ -55,10 +68,7 @@ export const deColegas = (destino: Destino): Asignacion[] =>
 
 /** Finds what others gave a class of it in the school year before, also who has left since. */
 function delCicloAnterior(destino: Destino): Asignacion[] {
-  const inicioDelSuyo = conId(ciclos.filas(), destino.ciclo)?.inicio ?? '';
-  const anteriores = (ciclos.filas() ?? []).filter(({ inicio }) => inicio < inicioDelSuyo);
-  const anterior = anteriores.sort((uno, otro) => porClave(uno.inicio, otro.inicio)).at(-1);
-  const suyas = anterior ? quienesLaHanDado(destino, anterior.id) : [];
+  const suyas = quienesLaHanDado(destino, cicloAnterior(destino) ?? '');
   const activas = suyas.filter(({ activa }) => activa);
   const ultimas = activas.length ? activas : suyas;
   return ultimas.some(({ idProfesor }) => idProfesor === destino.idProfesor) ? [] : ultimas;
@@ -81,7 +91,7 @@ const loQueSigue = (destino: Destino, cambiada?: Asignacion): Asignacion[] =>
         (cambiada
           ? coinciden(una, cambiada, 'idMateria', 'idGrado', 'ciclo', 'activa') &&
             !(una.activa && una.idProfesor !== cambiada.idProfesor)
-          : una.ciclo === destino.ciclo && subioA(destino, una) && sinNumero(una) === sinNumero(destino)),
+          : subioA(destino, una) && sinNumero(una) === sinNumero(destino)),
     )
     .slice(-1);
 

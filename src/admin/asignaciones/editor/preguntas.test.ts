@@ -130,8 +130,14 @@ test.each([
   expect(await dar({ ...EN_CUARTO, grupos: ['A', 'B'] }, respuestas, lapiz)).toEqual(['nueva: A,B MAT']);
 });
 
-test('groups that are ticked beside that of the pencil go along into the next cycle, each with its week', async () => {
-  await hay(dada('A MAT P1'), dada('B MAT P1'));
-  const siguiente = { ...EN_CUARTO, ciclo: 'C2', grupos: ['A', 'B'] };
-  expect(await dar(siguiente, [], 'A MAT P1')).toEqual(['A MAT P1: A MAT', 'B MAT P1: B MAT']);
+const CON_SU_SEMANA = ['A MAT P1: A MAT', 'B MAT P1: B MAT'];
+const EN_CUARTO_YA = dada('C MAT P1', { Id_Materia: 'M2', Id_Grado: '4' });
+
+test.each([
+  ['the pencil of one takes the other along', 'A MAT P1', [], CON_SU_SEMANA],
+  ['"Nueva asignación" does, too, where the last one was a semester', '', [], CON_SU_SEMANA],
+  ['"Nueva asignación" leaves the hours of a year to its new groups', '', [EN_CUARTO_YA], ['nueva: A,B MAT']],
+])('groups go up into the next cycle, each with its week: %s', async (_, lapiz, demas, guardados) => {
+  await hay(dada('A MAT P1'), dada('B MAT P1'), ...demas);
+  expect(await dar({ ...EN_CUARTO, ciclo: 'C2', grupos: ['A', 'B'] }, [], lapiz)).toEqual(guardados);
 });
