@@ -715,19 +715,27 @@ test('a timetable that is carried over weeks after the first day leaves these we
   expect(await presentes()).toBe(antes);
 });
 
-test('in the holidays a teacher still reports last year’s classes, also once the next timetable is there', async () => {
-  const { planear, como, esSuya, tienda } = await abrirEnAgosto('2027-08-03T10:20:00');
-  const dadas = async () => {
-    const docente = como('docente', 'profesor');
-    const { data } = await docente.pedir('GET', '/api/profesor-asistencia/horario-semanal?anteriores=1');
-    const ids = data.map(({ Id_Horario_Clase }: HorarioClase) => Id_Horario_Clase).sort();
-    return ids.filter((id: number) => esSuya(tienda.horariosClase.get(id) ?? expect.fail()));
-  };
-  const antes = await dadas();
-  expect(antes.length).toBeGreaterThan(0);
-  expect(await planear('Martes')).toMatchObject({ success: true });
-  expect(await dadas()).toEqual(antes);
-});
+test.each([
+  ['in the holidays', '2027-01-16', '2027-08-03T10:20:00'],
+  ['in the first days of the next semester', '2027-08-20', '2027-08-26T10:20:00'],
+])(
+  'a teacher still reports the last cycle’s classes, also once the next timetable is there: %s',
+  async (_, fin, cuando) => {
+    const { planear, como, esSuya, tienda, reloj } = await abrirEnAgosto('2027-08-03T10:20:00');
+    Object.assign(tienda.ciclos.at(-2) ?? {}, { Fecha_Fin: fin });
+    const dadas = async () => {
+      const docente = como('docente', 'profesor');
+      const { data } = await docente.pedir('GET', '/api/profesor-asistencia/horario-semanal?anteriores=1');
+      const ids = data.map(({ Id_Horario_Clase }: HorarioClase) => Id_Horario_Clase).sort();
+      return ids.filter((id: number) => esSuya(tienda.horariosClase.get(id) ?? expect.fail()));
+    };
+    const antes = await dadas();
+    expect(antes.length).toBeGreaterThan(0);
+    expect(await planear('Martes')).toMatchObject({ success: true });
+    reloj.poner(cuando);
+    expect(await dadas()).toEqual(antes);
+  },
+);
 
 test('a class that has gone up a semester leaves its teachers last year’s lessons only for the days on which it had them', async () => {
   const { control, tienda, reloj } = await abrirEnAgosto('2027-08-24T12:00:00');

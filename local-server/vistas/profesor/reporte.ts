@@ -2,7 +2,7 @@ import { agrupar } from '../../../src/runtime/agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
 import type { Alumno, Dia, Profesor } from '../../modelo/tipos';
-import { diaSemana, minutosDe, semanaDesde, sumarDias } from '../../reloj';
+import { diaSemana, masTarde, minutosDe, semanaDesde, sumarDias } from '../../reloj';
 import { marcaDe } from '../../tienda/asistencia/asistencia';
 import { type MarcaEnClase, marcasEnClase } from '../../tienda/asistencia/marcas-en-clase';
 import { enOrdenDeLista, type Tienda } from '../../tienda/tienda';
@@ -21,15 +21,16 @@ const alumnosEn = (tienda: Tienda, horario: HorarioClase, fechas: Dia[]) => {
 };
 
 /**
- * Gives the week that tells which lessons of last year are reported: the first of this cycle, or between two the last
- * one.
+ * Gives the week that tells which lessons of the last cycle are reported: its own last one, in the holidays and until it
+ * has been over for a month, and later the first of this cycle.
  */
-function semanaDelAnioPasado(tienda: Tienda): Dia[] {
+function semanaDelCicloPasado(tienda: Tienda): Dia[] {
   const hoy = tienda.reloj.hoy();
   const { Fecha_Inicio = '' } = tienda.cicloEnCurso() ?? {};
   const finales = tienda.ciclos.flatMap(({ Fecha_Fin }) => (Fecha_Fin < hoy ? Fecha_Fin : [])).sort();
-  const ultimo = hoy < Fecha_Inicio ? finales.at(-1) : undefined;
-  return semanaDesde(ultimo ? sumarDias(ultimo, -6) : Fecha_Inicio);
+  const ultimo = finales.at(-1);
+  const seReporta = ultimo && hoy < masTarde(Fecha_Inicio, sumarDias(ultimo, 31));
+  return semanaDesde(seReporta ? sumarDias(ultimo, -6) : Fecha_Inicio);
 }
 
 /**
@@ -37,7 +38,7 @@ function semanaDelAnioPasado(tienda: Tienda): Dia[] {
  */
 export function horariosAnteriores(tienda: Tienda, { Id_Profesor }: Profesor): HorarioClase[] {
   const siguen = tienda.horariosDe(Id_Profesor);
-  const semana = semanaDelAnioPasado(tienda);
+  const semana = semanaDelCicloPasado(tienda);
   /** Tells whether a lesson of last year was given then: it may have gone on until the class had its new timetable. */
   const siguioDandola = ({ Id_Horario_Clase }: HorarioClase) =>
     tienda
