@@ -122,8 +122,13 @@ test('the screens change by themselves while somebody looks, but not under the p
 test('on a phone nothing jumps while the page is read', async ({ page }) => {
   await page.setViewportSize({ width: 360, height: 740 });
   await page.emulateMedia({ reducedMotion: 'no-preference' });
+  await page.route('**/fuentes/**', async (ruta) => {
+    await page.locator('h1').scrollIntoViewIfNeeded(); // the text is there before its font
+    await ruta.continue();
+  });
   await abrir(page);
   const saltos = await page.evaluate(async () => {
+    await document.fonts.ready;
     let suma = 0;
     const vigia = new PerformanceObserver((lista) => {
       for (const salto of lista.getEntries()) suma += (salto as PerformanceEntry & { value: number }).value;
