@@ -57,6 +57,16 @@ test('a cycle runs by itself: four blocks, three short breaks and a long one', (
   });
 });
 
+test('a cycle that somebody has forgotten waits for them after eight hours', () => {
+  const day = follow({ autoTransicion: true });
+  day.press();
+  for (let minute = 0; minute < 9 * 60; minute += 5) day.wait(5);
+  expect(day.look()).toMatchObject({ clock: { pomoEsperando: true }, record: { minutosEnfoqueHoy: 375 } });
+  day.press();
+  for (const minutes of [25, 15, 25]) day.wait(minutes);
+  expect(day.look().record.minutosEnfoqueHoy).toBe(425);
+});
+
 test('a block counts its length, however long the device slept', () => {
   const day = follow();
   day.press();

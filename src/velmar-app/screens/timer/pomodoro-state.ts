@@ -20,6 +20,8 @@ export interface Pomodoro {
   pomoSegundosAparte: number;
   /** Whether its work counts for the active task; null until the clock is first used. */
   pomoVinculado: boolean | null;
+  /** When a person last started it; the periods that follow may have started by themselves. */
+  pomoIniciadoMs: number;
   message: string;
 }
 
@@ -36,7 +38,13 @@ const AT_ZERO = {
   message: '',
 };
 
-export const newPomodoro: Pomodoro = { ...AT_ZERO, pomoFase: 'TRABAJO', pomoBloqueActual: 1, pomoVinculado: null };
+export const newPomodoro: Pomodoro = {
+  ...AT_ZERO,
+  pomoFase: 'TRABAJO',
+  pomoBloqueActual: 1,
+  pomoVinculado: null,
+  pomoIniciadoMs: 0,
+};
 
 /** Settles what the work counts for: for the active task, where there is one and the person hasn't said otherwise. */
 export const withLink = (clock: Pomodoro, hasTask: boolean): Pomodoro => ({
@@ -125,11 +133,14 @@ const waiting = (clock: Pomodoro, minutes: number): Pomodoro => ({
   pomoEsperando: true,
 });
 
+/** The longest that periods follow each other by themselves. Somebody may have forgotten the clock in the evening. */
+const LONGEST_ALONE_MS = 8 * 3600 * 1000;
+
 function finishBreak(clock: Pomodoro, settings: PomodoroSettings, now: number): PomodoroStep {
   const next = nextPeriod(clock, settings);
   const block = next.pomoBloqueActual;
   const minutes = settings.minutosTrabajo;
-  if (settings.autoTransicion) {
+  if (settings.autoTransicion && now - clock.pomoIniciadoMs < LONGEST_ALONE_MS) {
     const message = `Descanso finalizado. ¡Comenzando bloque Pomodoro #${block} (${minutes} min)!`;
     return { clock: { ...next, run: started(STOPPED, now), message }, begins: true };
   }
@@ -140,14 +151,16 @@ function finishBreak(clock: Pomodoro, settings: PomodoroSettings, now: number): 
 export const finishPeriod = (clock: Pomodoro, settings: PomodoroSettings, now: number): PomodoroStep =>
   isWork(clock) ? finishBlock(clock, settings, now) : finishBreak(clock, settings, now);
 
+const startedByHand = ({ run }: Pomodoro, now: number) => ({ run: started(run, now), pomoIniciadoMs: now });
+
 export function goOn(clock: Pomodoro, settings: PomodoroSettings, now: number, starts: boolean): PomodoroStep {
   const next = nextPeriod(clock, settings);
   const minutes = minutesOf(next, settings);
   const message = isWork(next)
     ? `Listo para el bloque de enfoque #${next.pomoBloqueActual} (${minutes} min).`
     : `Pasaste al ${nameOf(next)} (${minutes} min).`;
-  const run = starts ? started(STOPPED, now) : STOPPED;
-  return { ...closing(clock, settings, now), clock: { ...next, run, message }, begins: starts && isWork(next) };
+  const begun = { ...next, ...(starts && startedByHand(next, now)), message };
+  return { ...closing(clock, settings, now), clock: begun, begins: starts && isWork(next) };
 }
 
 /** Tells whether the block's next seconds need a session: those after its end go to the one that has the block. */
@@ -160,7 +173,7 @@ export function startOrPause(clock: Pomodoro, settings: PomodoroSettings, now: n
   if (isRunning(clock)) return { clock: { ...clock, run: paused(clock.run, now) } };
   if (clock.pomoEsperando && !progressOf(clock, settings, now).left) return goOn(clock, settings, now, true);
   return {
-    clock: { ...clock, run: started(clock.run, now), pomoEsperando: false, message: '' },
+    clock: { ...clock, ...startedByHand(clock, now), pomoEsperando: false, message: '' },
     begins: beginsWork(clock),
   };
 }
@@ -168,7 +181,7 @@ export function startOrPause(clock: Pomodoro, settings: PomodoroSettings, now: n
 export const addFiveMinutes = (clock: Pomodoro, now: number): PomodoroStep => ({
   clock: {
     ...clock,
-    run: started(clock.run, now),
+    ...startedByHand(clock, now),
     pomoMinutosExtraBloque: clock.pomoMinutosExtraBloque + 5,
     pomoEsperando: false,
     message: '¡Se agregaron +5 minutos a tu periodo actual de enfoque Pomodoro!',
