@@ -186,7 +186,9 @@ test('a tour that nobody has asked for begins where a teacher reads, and leaves 
   await expect(tarjeta(page)).toBeHidden();
   expect(await lugar()).toBe(leia);
 
-  await pedirRecorrido(page);
+  // By keys: before it clicks in the top panel, the test runner scrolls Firefox.
+  await page.locator('#tesmor-user-menu-btn').press('Enter');
+  await page.getByRole('menuitem', { name: 'Tour rápido' }).press('Enter');
   await expect(paso(page, '1. Elige tu clase del día')).toBeVisible();
   await expect.poll(lugar).toBeLessThan(leia);
   await tarjeta(page).getByRole('button', { name: 'Omitir' }).click();
