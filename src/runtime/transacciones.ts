@@ -2,9 +2,10 @@ import { type IDBPDatabase, unwrap, wrap } from 'idb';
 
 /**
  * Ends a database's transactions when their page is left. Safari keeps the page for who goes back, with all that it has
- * begun: the next pages would wait for it without end.
+ * begun: the next pages would wait for it without end. It also keeps what is still to be written: so copies of what the
+ * server has, in the stores `copias`, are given up.
  */
-export function terminarAlSalir<Esquema>(base: IDBPDatabase<Esquema>): void {
+export function terminarAlSalir<Esquema>(base: IDBPDatabase<Esquema>, copias: readonly string[] = []): void {
   const abiertas = new Set<IDBTransaction>();
   const nativa = unwrap(base);
   nativa.transaction = (...opciones) => {
@@ -17,7 +18,7 @@ export function terminarAlSalir<Esquema>(base: IDBPDatabase<Esquema>): void {
   addEventListener('pagehide', () => {
     for (const tx of abiertas)
       try {
-        if (tx.mode === 'readonly') tx.abort();
+        if (tx.mode === 'readonly' || [...tx.objectStoreNames].every((uno) => copias.includes(uno))) tx.abort();
         else tx.commit(); // what was to be written is
       } catch {
         // it is ending

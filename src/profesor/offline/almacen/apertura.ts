@@ -50,6 +50,9 @@ export type Base = IDBPDatabase<Esquema>;
 const NOMBRE = 'tesmor_profesor_db';
 const VERSION = 1;
 
+/** Stores of what the server has, too. */
+const COPIAS = ['clases', 'alumnos', 'metadata'] as const;
+
 function crearAlmacenes(base: Base): void {
   base.createObjectStore('clases', { keyPath: 'id_horario_clase' }).createIndex('fecha', 'fecha');
   const alumnos = base.createObjectStore('alumnos', { keyPath: 'key' });
@@ -110,7 +113,7 @@ export class Apertura {
         },
         terminated: () => this.#reabrir(),
       });
-      terminarAlSalir(this.db);
+      terminarAlSalir(this.db, COPIAS);
       console.log('[OfflineDB] Base de datos IndexedDB lista');
     } catch (error) {
       console.error('[OfflineDB] Error abriendo IndexedDB, activando fallback:', error);
@@ -127,7 +130,7 @@ export class Apertura {
   }
 
   async #borrarCopias(): Promise<void> {
-    const tx = this.db?.transaction(['clases', 'alumnos', 'metadata'], 'readwrite');
+    const tx = this.db?.transaction(COPIAS, 'readwrite');
     if (!tx) return;
     await Promise.all([
       tx.objectStore('clases').clear(),
