@@ -116,6 +116,12 @@ describe.runIf(hayNginx)('the web server of docs/nginx.conf', () => {
     for (const camino of caminos) expect(await text(await pedir('portal', camino)), camino).not.toBe('no existe');
   });
 
+  test("pages hear the hour of the school's server", async () => {
+    escuela.reloj.poner('2026-10-13T10:20:00');
+    const { headers } = await pedir('portal', '/api/user');
+    expect(headers.date).toMatch(/^Tue, 13 Oct 2026/);
+  });
+
   test('a file of 25 MB gets to the school', async () => {
     const respuesta = await pedir('portal', '/api/user', 'x'.repeat(35 * 2 ** 20));
     expect(await text(respuesta)).toContain('"success":false');
