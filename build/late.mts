@@ -18,6 +18,8 @@ interface Piece {
   text: string;
   /** The module of ours in it, where scripts fetch that with `await import()`. */
   late?: string;
+  /** It holds esbuild's own functions. Each file has those that it uses. */
+  isHelper: boolean;
   needs: string[];
 }
 
@@ -32,12 +34,15 @@ async function split(entry: { in: string; out: string }, options: BuildOptions):
     metafile: true,
   });
   return new Map(
-    Object.entries(metafile.outputs).map(([path, { entryPoint, imports }]) => [
+    Object.entries(metafile.outputs).map(([path, { entryPoint, imports, inputs }]) => [
       basename(path),
       {
+        isHelper: Object.keys(inputs).length === 0,
         text: outputFiles.find((file) => basename(file.path) === basename(path))?.text ?? '',
         late: isOurs(entryPoint) && entryPoint !== entry.in ? entryPoint : undefined,
-        needs: imports.filter(({ kind }) => kind === 'import-statement').map(({ path }) => basename(path)),
+        needs: imports
+          .filter(({ kind, external }) => kind === 'import-statement' && !external)
+          .map(({ path }) => basename(path)),
       },
     ]),
   );
@@ -59,7 +64,7 @@ export async function buildWithLateParts(entry: { in: string; out: string }, opt
       if (!known.has(piece)) for (const need of pieces.get(piece)?.needs ?? []) needed.add(need);
     return needed;
   }
-  const early = neededBy(`${basename(entry.out)}.js`);
+  const early = new Set([...neededBy(`${basename(entry.out)}.js`)].filter((name) => !pieces.get(name)?.isHelper));
   /** Gives the pieces that a late one takes from the entry. */
   const borrowedBy = (name: string) => [...neededBy(name, early)].filter((piece) => early.has(piece));
   const lent = [...new Set(late.flatMap(([name]) => borrowedBy(name)))];
@@ -72,7 +77,7 @@ export async function buildWithLateParts(entry: { in: string; out: string }, opt
     setup({ onResolve, onLoad }) {
       onResolve({ filter: /^[./].*\.js$/ }, ({ path, kind, namespace }) => {
         const isLate = kind === 'dynamic-import' && pieces.get(basename(path))?.late;
-        const isShared = isLateFile && namespace === 'piece';
+        const isShared = isLateFile && namespace === 'piece' && !pieces.get(basename(path))?.isHelper;
         return { path: basename(path), namespace: isLate ? 'late' : isShared ? 'shared' : 'piece' };
       });
       onLoad({ filter: /.*/, namespace: 'piece' }, ({ path }) => ({ contents: pieces.get(path)?.text }));

@@ -159,12 +159,18 @@ const FETCHED_LATER = [
   '/js/tesmor-desktop-client.js',
   '/js/tesmor-permissions.js',
   '/js/tesmor-tour.js',
+  '/js/layout-common.ligero/registrar.js',
   '/IMG/LOGO.png',
+];
+
+const FETCHED_FOR_TEACHERS = [
+  '/js/profesor/copiloto-profesor.js',
+  '/js/profesor/tesmor-offline-profesor/paquete-semanal.js',
 ];
 
 const fetchedLater = (page: string, markup: string) => [
   ...FETCHED_LATER,
-  ...(page.startsWith('profesor/') ? ['/js/profesor/copiloto-profesor.js'] : []),
+  ...(page.startsWith('profesor/') ? FETCHED_FOR_TEACHERS : []),
   ...(markup.includes(SIN_ASISTENTE) ? [] : ['/js/tesmor-chat-assistant.js']),
 ];
 

@@ -1,10 +1,10 @@
 import { ofrecerCatalogos } from '../../../src/admin/comun/catalogos';
 import { comoDataUrl } from '../../../src/runtime/archivos';
-import { leerAlEscribir } from '../../../src/runtime/controles';
 import { prepararFicha } from '../../../src/runtime/dialogos/ficha';
 import { campoPorId } from '../../../src/runtime/elementos';
 import { leerCurp } from '../../../src/runtime/formato/curp';
 import { leerTelefono } from '../../../src/runtime/formato/telefono';
+import { leerAlEscribir } from '../../../src/runtime/formulario/leer-al-escribir';
 import { aligerar } from '../../../src/runtime/foto';
 import { type Alumno, guardarAlumno, pedirAlumnos } from './datos';
 

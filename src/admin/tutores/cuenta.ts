@@ -1,10 +1,11 @@
 import { preguntarYHacer } from '../../runtime/avisos/gestion';
-import { conMotivo, leerAlEscribir } from '../../runtime/controles';
+import { conMotivo } from '../../runtime/controles';
 import { traerParaAbrir } from '../../runtime/dialogos/apertura';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { botonPorId, campoPorId, escribir } from '../../runtime/elementos';
 import { comoCurp, leerCurp } from '../../runtime/formato/curp';
 import { enumerar, pluralizar } from '../../runtime/formato/texto';
+import { leerAlEscribir } from '../../runtime/formulario/leer-al-escribir';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { eliminarTutor, guardarTutor, pedirTutor, type Tutor } from '../comun/datos/tutores';
 import { leerTelefonoConPais } from '../comun/telefono-con-pais';

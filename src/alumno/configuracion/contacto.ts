@@ -1,8 +1,9 @@
 import { cambiarCorreoConContrasena } from '../../runtime/avisos/con-contrasena';
 import { abrirDialogo, abrirResultado } from '../../runtime/avisos/dialogo';
-import { alEnviar, leerAlEscribir, mensajeDe } from '../../runtime/controles';
+import { alEnviar, mensajeDe } from '../../runtime/controles';
 import { botonPorId, campoPorId, porId } from '../../runtime/elementos';
 import { leerTelefono } from '../../runtime/formato/telefono';
+import { leerAlEscribir } from '../../runtime/formulario/leer-al-escribir';
 import { enviarEnReposo } from '../../runtime/formulario/reposo';
 import { avisoDe } from '../../runtime/pendientes/aviso';
 import { type Contacto, cambiarCorreo, contactoPendiente, guardarContacto } from '../comun/datos/contacto';

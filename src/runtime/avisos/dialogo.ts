@@ -175,6 +175,9 @@ export async function abrirDialogo<Valor = undefined>(
   return { confirmado: isConfirmed, alternativa: isDenied || undefined, desplazado, valor };
 }
 
+/** Closes the open dialog without an answer. */
+export const cerrarSinResponder = (): void => Swal.close({ isDismissed: true, dismiss: Swal.DismissReason.close });
+
 const seOfrece = (boton: HTMLElement | null) => boton !== null && boton.style.display !== 'none';
 
 /** Closes a dialog that only tells something, for whoever goes on without pressing its button. A question stays. */

@@ -1,4 +1,4 @@
-import Swal, { type SweetAlertIcon } from 'sweetalert2';
+import type { SweetAlertIcon } from 'sweetalert2';
 import { abrirDialogo, COLOR_DE_TONO, type OpcionesDialogo } from '../avisos/dialogo';
 import { traerDialogos } from '../avisos/traer-dialogos';
 import { crud, log, modules, status, validation } from './textos';
@@ -49,8 +49,7 @@ const confirm = {
 };
 
 async function avisar(opciones: OpcionesDialogo) {
-  await traerDialogos();
-  if (Swal) void abrirDialogo(opciones);
+  if (await traerDialogos()) void abrirDialogo(opciones);
 }
 
 /** Results that are shown at once; nobody waits for their end. */

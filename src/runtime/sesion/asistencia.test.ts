@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { abrirPagina } from '../pagina-de-prueba';
-import { guardarSesionPropia, restaurarSesionPropia, sesionAsistida } from './asistencia';
+import { sesionAsistida } from './asistencia';
+import { guardarSesionPropia, restaurarSesionPropia } from './sesion-propia';
 
 test.each([
   ['', '', undefined],

@@ -1,7 +1,8 @@
 import { html, render } from 'lit-html';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { icono } from '../../runtime/icono';
-import { restaurarSesionPropia, type SesionAsistida, terminarEnServidor } from '../../runtime/sesion/asistencia';
+import type { SesionAsistida } from '../../runtime/sesion/asistencia';
+import { restaurarSesionPropia, terminarEnServidor } from '../../runtime/sesion/sesion-propia';
 
 const BANDA = 'banner-sesion-asistida';
 

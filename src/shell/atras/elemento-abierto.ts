@@ -1,4 +1,4 @@
-import Swal from 'sweetalert2';
+import { cerrarSinResponder } from '../../runtime/avisos/dialogo';
 import { CAMPANA_ABIERTA, hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { cerrarDialogo } from '../../runtime/dialogos/descarte';
 import { CIERRES_DE_DIALOGO, DIALOGOS } from '../../runtime/dialogos/selectores';
@@ -38,7 +38,7 @@ function cerrarElemento(elemento: HTMLElement) {
 
 /** Finds what closes the topmost open thing of the page: the dialog kit's window, a menu, the drawer, or a dialog. */
 export function buscarCierre(): (() => void) | undefined {
-  if (hayDialogoDelKit()) return () => Swal.close({ isDismissed: true, dismiss: Swal.DismissReason.close });
+  if (hayDialogoDelKit()) return cerrarSinResponder;
   if (document.querySelector(MENUS_ABIERTOS)) return closeAllPanels;
   const campana = document.querySelector<HTMLElement>(CAMPANA_ABIERTA);
   if (campana) return () => campana.click();

@@ -1,8 +1,9 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { alEnviar, leerAlEscribir } from '../../runtime/controles';
+import { alEnviar } from '../../runtime/controles';
 import { botonPorId, campoPorId } from '../../runtime/elementos';
 import { esTelefono, leerTelefono } from '../../runtime/formato/telefono';
+import { leerAlEscribir } from '../../runtime/formulario/leer-al-escribir';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { dejarRegistro } from '../comun/autollenado';

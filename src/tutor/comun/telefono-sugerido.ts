@@ -1,6 +1,6 @@
-import { leerAlEscribir } from '../../runtime/controles';
 import { campoPorId, escribir, mostrar } from '../../runtime/elementos';
 import { leerTelefono } from '../../runtime/formato/telefono';
+import { leerAlEscribir } from '../../runtime/formulario/leer-al-escribir';
 import { type HijoPorActivar, tutorQueEscribe } from './datos/primer-acceso';
 
 /**

@@ -1,7 +1,7 @@
-import { leerAlEscribir } from '../../../runtime/controles';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campoPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { leerCurp } from '../../../runtime/formato/curp';
+import { leerAlEscribir } from '../../../runtime/formulario/leer-al-escribir';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { guardarProfesor, type Profesor, pedirProfesor } from '../../comun/datos/profesores';
 import { leerTelefonoConPais } from '../../comun/telefono-con-pais';

@@ -1,12 +1,8 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { mensajeDe } from '../../../runtime/controles';
-import {
-  guardarSesionPropia,
-  restaurarSesionPropia,
-  type SesionAsistida,
-  terminarEnServidor,
-} from '../../../runtime/sesion/asistencia';
+import type { SesionAsistida } from '../../../runtime/sesion/asistencia';
 import { CLAVE } from '../../../runtime/sesion/claves';
+import { guardarSesionPropia, restaurarSesionPropia, terminarEnServidor } from '../../../runtime/sesion/sesion-propia';
 import { destinoPermitido } from '../../../signin/comun/destino-permitido';
 import { pedirSesionDe } from '../../comun/datos/usuarios';
 

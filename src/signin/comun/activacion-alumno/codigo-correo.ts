@@ -1,7 +1,8 @@
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
-import { alEnviar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
+import { alEnviar, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { botonPorId, campoPorId, escribir } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
+import { leerAlEscribir } from '../../../runtime/formulario/leer-al-escribir';
 import { enviarHastaCerrar } from '../../../runtime/formulario/reposo';
 import { type Pendiente, reenviarCodigo, verificarActivacion } from '../datos/activacion-alumno';
 import { type Pedir, pedirHasta } from '../pedir';

@@ -1,8 +1,9 @@
 import type { TemplateResult } from 'lit-html';
-import { alEnviar, dibujar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
+import { alEnviar, dibujar, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { botonPorId, campoPorId, escribir } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
+import { leerAlEscribir } from '../../../runtime/formulario/leer-al-escribir';
 import { enviarHastaCerrar } from '../../../runtime/formulario/reposo';
 import { comprobarCodigo, type DuenoDelCodigo } from '../datos/codigo';
 import { type Pedir, pedirHasta } from '../pedir';

@@ -1,8 +1,9 @@
 import { pedidoRecordado, recordarPedido } from '../../../runtime/codigo-pedido';
-import { alEnviar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
+import { alEnviar, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { botonPorId, campoPorId, escribir, estaAbierto, mostrar } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
+import { leerAlEscribir } from '../../../runtime/formulario/leer-al-escribir';
 import { enviarHastaCerrar } from '../../../runtime/formulario/reposo';
 import { fueRechazado } from '../../../runtime/una-vez/noticia';
 import { type ClaveNueva, type CuentaOlvidada, cambiarClave, solicitarCodigo } from '../datos/recuperacion';

@@ -1,6 +1,7 @@
-import { alEnviar, leerAlEscribir, mensajeDe, mostrarFallo } from '../../../runtime/controles';
+import { alEnviar, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { botonPorId, campoPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { leerCurp } from '../../../runtime/formato/curp';
+import { leerAlEscribir } from '../../../runtime/formulario/leer-al-escribir';
 import { enviarEnReposo } from '../../../runtime/formulario/reposo';
 import type { Hallado } from '../datos/busqueda';
 import { volverABuscar } from './pasos';

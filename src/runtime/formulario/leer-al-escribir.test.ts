@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { leerAlEscribir } from './controles';
-import { leerTelefono } from './formato/telefono';
+import { leerTelefono } from '../formato/telefono';
+import { leerAlEscribir } from './leer-al-escribir';
 
 /** Opens a phone field that holds this, and gives a way to type into it as a browser does. */
 function abrirCampo(valor: string) {
