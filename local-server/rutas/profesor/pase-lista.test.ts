@@ -598,6 +598,21 @@ test('who has checked in stays so when whoever has no mark becomes absent, and w
   expect(await marcas()).toEqual(['PRESENTE', 'AUSENTE', 'AUSENTE']);
 });
 
+test.each([
+  ['RETARDO', 'RETARDO'],
+  ['AUSENTE', 'PRESENTE'],
+])(
+  'who reads the code after his teacher has marked him %s without a signal is %s, as with one',
+  async (marca, queda) => {
+    const sinRed = telefono(0);
+    const hecha = sinRed.ahora();
+    servidor.reloj.avanzar(MINUTO);
+    const { id, marcas } = await conUnoRegistrado();
+    await sinRed.marcar(id, marca, hecha);
+    expect((await marcas())[0]).toBe(queda);
+  },
+);
+
 test('a teacher who has only shown the code reads how many have no mark, and that who came may become absent', async () => {
   const { id } = await conUnoRegistrado();
   servidor.reloj.avanzar(60 * MINUTO);

@@ -171,6 +171,13 @@ export interface MarcaNueva extends Partial<Captura>, Pick<Marca, 'cede' | 'seCu
 const POR_SI_SOLAS = ['AUTOMATICO', 'ROBOT'];
 
 /**
+ * Tells whether a student was recognised after his teacher had marked him as there. Then that counts for nothing, also where the
+ * teacher's mark has waited on a phone.
+ */
+const yaEstaba = ({ estado }: MarcaNueva, { metodo }: Marca): boolean =>
+  ['PRESENTE', 'RETARDO'].includes(estado) && metodo !== 'MANUAL';
+
+/**
  * Writes a teacher's marks, made on whichever device and whenever. Where a student got a newer one since, that stays:
  * those are given back.
  */
@@ -184,7 +191,7 @@ export function pasarLista(
   const tardias = nuevas.filter((nueva) => {
     const hecha = hechas?.get(nueva.alumno.Id_Alumnado);
     if (!hecha || POR_SI_SOLAS.includes(hecha.metodo)) return false;
-    return nueva.cede || (!hecha.cede && esAnterior(nueva, hecha));
+    return nueva.cede || (!hecha.cede && esAnterior(nueva, hecha) && !yaEstaba(nueva, hecha));
   });
   const rigen = nuevas.filter((nueva) => !tardias.includes(nueva));
   if (rigen.length) guardarMarcas(tienda, horario, fecha, rigen);
