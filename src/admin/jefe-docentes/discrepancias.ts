@@ -6,6 +6,7 @@ import { mostrar, porId } from '../../runtime/elementos';
 import { nombrarGrupo } from '../../runtime/formato/grado';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
+import { porPartes } from '../../runtime/listas/por-partes';
 import { type Discrepancia, pedirDiscrepancias } from '../comun/datos/alertas-personal';
 import { avisarAPrefectura } from './avisos';
 
@@ -30,7 +31,7 @@ const letrero = (lista: Discrepancia[]) => html`
       <h2>Alerta de seguridad: presencia en plantel con inasistencia a clases</h2>${insignia(`${lista.length} detectados hoy`, lista.length ? 'bad' : undefined)}
     </div>
     <p class="text-sm text-ink-2">Alumnos que marcaron ingreso en torniquetes pero el docente titular los reportó con falta en el aula.</p>
-    <ul class="max-h-96 divide-y divide-line overflow-y-auto">${lista.map(renglon)}</ul>
+    <ul class="max-h-96 divide-y divide-line overflow-y-auto">${porPartes(lista, ({ alumno, materia }) => `${alumno} ${materia}`, renglon)}</ul>
   </div>`;
 
 function contenido() {

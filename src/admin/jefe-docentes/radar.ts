@@ -6,6 +6,7 @@ import { formatearHora } from '../../runtime/formato/hora';
 import { icono } from '../../runtime/icono';
 import { insignia } from '../../runtime/insignia';
 import { cargarEn, redibujar } from '../../runtime/listas/cargar-en';
+import { porPartes } from '../../runtime/listas/por-partes';
 import { escucharSegmentos } from '../../runtime/segmentos';
 import { pedirAsignaciones } from '../comun/datos/asignaciones';
 import { pedirHorariosClases } from '../comun/datos/horarios-clases';
@@ -77,7 +78,7 @@ function dibujar(sesiones: SesionDelRadar[]) {
   if (!elegidas.length) return sesiones.length && filtro === 'completados' ? NINGUNA_COMPLETA : NINGUNA;
   const visibles = completo ? elegidas : elegidas.slice(0, CABEN);
   return html`
-    <ul class="grid grid-cols-1 gap-3 md:grid-cols-2 xl:grid-cols-3">${visibles.map(tarjeta)}</ul>
+    <ul class="grid grid-cols-1 gap-3 md:grid-cols-2 xl:grid-cols-3">${porPartes(visibles, ({ asignacion }) => asignacion.id, tarjeta)}</ul>
     ${
       visibles.length < elegidas.length
         ? html`<p class="mt-3 text-center"><button type="button" class="tesmor-btn" @click=${verTodas}>Ver las ${elegidas.length} sesiones</button></p>`

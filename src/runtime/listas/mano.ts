@@ -25,9 +25,9 @@ const DEL_OJO_A_LA_MANO_MS = 750;
 const seAsientan = new WeakMap<HTMLElement, ReturnType<typeof setTimeout>>();
 
 /** Lets no press through to a place whose content has moved, until people have seen it. */
-export function dejarAsentar(lugar: HTMLElement): void {
+export function dejarAsentar(lugar: HTMLElement, ms = DEL_OJO_A_LA_MANO_MS): void {
   clearTimeout(seAsientan.get(lugar));
   lugar.style.pointerEvents = 'none';
   const soltar = () => lugar.style.removeProperty('pointer-events');
-  seAsientan.set(lugar, setTimeout(soltar, DEL_OJO_A_LA_MANO_MS));
+  seAsientan.set(lugar, setTimeout(soltar, ms));
 }

@@ -26,7 +26,7 @@ interface Lugar {
  * mark already. Tells how many have none.
  */
 async function mirar(page: Page, pulgar?: Lugar) {
-  await expect(page.locator('.se-va, .alumno-row.pointer-events-none')).toHaveCount(0); // eyes follow what moves
+  await expect(page.locator('.se-va, .alumno-row[style*=pointer-events]')).toHaveCount(0); // eyes follow what moves
   return page.evaluate((pulgar) => {
     const sinMarca = [...document.querySelectorAll('.alumno-row.sin-marcar .btn-ausente')];
     const lugares = sinMarca.map((boton) => {

@@ -19,7 +19,8 @@ beforeEach(async () => {
 const filas = () => [...porId('lista-alumnos').querySelectorAll<HTMLElement>('.alumno-row')];
 const enLaLista = () => filas().map(({ dataset }) => Number(dataset.id));
 const presente = (id: number) => filas()[enLaLista().indexOf(id)]?.querySelector<HTMLElement>('.btn-presente');
-const bajarElDedo = (id: number) => presente(id)?.dispatchEvent(new Event('pointerdown', { bubbles: true }));
+const bajarElDedo = (id: number) =>
+  presente(id)?.dispatchEvent(new MouseEvent('pointerdown', { bubbles: true, clientY: 20 }));
 
 test('no row leaves while a finger is down on the list', async () => {
   bajarElDedo(1);
@@ -91,15 +92,18 @@ test('while the absent stand first, whoever is corrected makes room for the next
   expect(enLaLista()).toEqual([3, 4, 1, 2]);
 });
 
-test('the second half of a double tap meets a row that takes none; a quick thumb on a slow phone is not held up', async () => {
-  const tomaToques = () => !filas()[0]?.classList.contains('pointer-events-none');
+test('the second half of a double tap meets a row that takes none; a quick thumb on a slow phone is not held up; other rows that have moved wait until she has seen it', async () => {
+  vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 40, 40));
+  const tomaToques = (lugar = 0) => filas()[lugar]?.style.pointerEvents !== 'none';
   bajarElDedo(1);
   presente(1)?.click();
   vi.setSystemTime(Date.now() - 3_600_000); // a phone puts its clock right when it finds a network
   await vi.advanceTimersByTimeAsync(450);
   expect([enLaLista()[0], tomaToques()]).toEqual([2, false]);
   await vi.advanceTimersByTimeAsync(100);
-  expect(tomaToques()).toBe(true);
+  expect([tomaToques(), tomaToques(1)]).toEqual([true, false]);
+  await vi.advanceTimersByTimeAsync(400);
+  expect(tomaToques(1)).toBe(true);
 
   bajarElDedo(2);
   await vi.advanceTimersByTimeAsync(400);

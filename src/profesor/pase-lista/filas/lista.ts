@@ -2,6 +2,7 @@ import { noChange, render } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { hayDialogo } from '../../../runtime/dialogos/abierto';
 import { porId } from '../../../runtime/elementos';
+import { dejarAsentar } from '../../../runtime/listas/mano';
 import { desplazarHasta, reanimar } from '../../../runtime/movimiento';
 import type { Alumno } from '../../comun/datos/alumnos';
 import { buscarAlumno, cambiar, sePuedeMarcar, state } from '../estado';
@@ -13,15 +14,13 @@ import { alumnosDesde, alumnosEnOrden, conLosQueFaltanEn, enLugares, faltaMarcar
 
 /** So long a row shows its new mark before the next student takes its place. */
 const DESPEDIDA_MS = 150;
-/** So long a student who has come to a place by himself takes no tap: it was meant for the one before him. */
-const LLEGADA_MS = 350;
 /** So long after a tap another one may be its second half. */
 const DOBLE_TOQUE_MS = 500;
 /** A slow phone may only now deal with taps that were made before the students moved. */
 const REZAGO_MS = 100;
 
-/** As many rows as a phone shows. */
-const A_LA_VISTA = 5;
+/** As many rows as a laptop shows below the pressed one. */
+const A_LA_VISTA = 10;
 /** As many rows as a phone draws at once without keeping a finger waiting. */
 const TANDA = 2;
 
@@ -142,27 +141,23 @@ export function dibujarLista(): void {
   if (lugar) conLugarFijo(lugar, dibujar);
   else dibujar();
   if (conElDedo) ponerBajoElDedo(lugar);
-  frenarDobleToque(antes, lugar);
+  frenarToques(antes, lugar, conElDedo);
   esperaSuMarca = false;
   bajoElDedo = undefined;
 }
 
-let seAsientan: ReturnType<typeof setTimeout> | undefined;
-
-/** Gives how long a tap may still be meant for whoever stood there before. */
-const msDeSobra = () => (msHastaElReposo() ? Math.max(REZAGO_MS, DOBLE_TOQUE_MS - msDesdeElToque()) : LLEGADA_MS);
-
-/** Blocks the rows that now stand where others stood, for a quick second tap. `desde`: the first place that she sees. */
-function frenarDobleToque(antes: readonly string[], desde: number) {
-  const llegan = filas().filter(
+/**
+ * Blocks the rows that now stand where others stood, until she has seen that. Who has come to a finger that stays in its place
+ * only waits for the second half of a double tap. `desde`: the first place that she sees.
+ */
+function frenarToques(antes: readonly string[], desde: number, conElDedo: boolean) {
+  const todas = filas();
+  const llegan = todas.filter(
     ({ hidden }, lugar) => !hidden && lugar >= desde && antes[lugar] && antes[lugar] !== enPantalla[lugar],
   );
-  if (!llegan.length) return;
-  for (const fila of llegan.slice(0, A_LA_VISTA)) fila.classList.add('pointer-events-none');
-  clearTimeout(seAsientan);
-  seAsientan = setTimeout(() => {
-    for (const fila of filas()) fila.classList.remove('pointer-events-none');
-  }, msDeSobra());
+  for (const fila of llegan.slice(0, A_LA_VISTA))
+    if (conElDedo && fila === todas[desde]) dejarAsentar(fila, Math.max(REZAGO_MS, DOBLE_TOQUE_MS - msDesdeElToque()));
+    else dejarAsentar(fila);
 }
 
 function olvidarCambioDeLugares() {
