@@ -131,9 +131,9 @@ test('the page stays where it is when the hand has gone on to another place', as
   await activar(page);
   await fila(page, 8).evaluate((una) => una.scrollIntoView({ block: 'center', behavior: 'instant' }));
   const desplazada = () => page.evaluate(() => scrollY);
-  const antes = await desplazada();
   await pararReloj(page);
   for (const numero of [7, 9]) await fila(page, numero).locator('.btn-presente').click({ force: true });
+  const antes = await desplazada(); // in Firefox the test runner itself scrolls before it clicks
   await page.clock.runFor(1000);
   await expect(page.locator('.se-va')).toHaveCount(0);
   expect(await desplazada()).toBe(antes);
