@@ -69,7 +69,13 @@ async function tocar(dia: Dia, { marcaDe }: Leccion) {
     await paso.click();
     if (!estabaFuera) await page.getByRole('button', { name: 'Sanitario' }).click();
     await expect(paso).toHaveAttribute('aria-pressed', String(!estabaFuera)); // the device has noted it down
-  } else await marcar(page, numero, accion);
+  } else {
+    await marcar(page, numero, accion);
+    await expect(fila(page, numero).getByRole('button', { name: accion, exact: true })).toHaveAttribute(
+      'aria-pressed',
+      'true',
+    );
+  }
   dia.quiere(marcaDe(numero), await aLaVista(dia, numero));
 }
 
