@@ -61,7 +61,6 @@ export class Sesiones {
     const { portal, id, relevos } = cuenta;
     const base = { escuela, portal, cuenta: id, sesion, relevos, tras: anterior?.serie };
     const dura = PROMETIDO[cuenta.portal] ?? this.duracion;
-    if (portal === 'personal') this.#servirEnPuerta(sesion);
     return {
       sessionId: sesion,
       accessToken: this.#firmar({ ...datosVisibles(cuenta), ...base }, 'acceso', dura),
@@ -73,7 +72,6 @@ export class Sesiones {
   prestar(escuela: string, colega: Cuenta, token: string): Credenciales {
     const credenciales = this.abrir(escuela, colega);
     this.#propios.set(credenciales.sessionId, this.propio(token) ?? token);
-    this.#enPuerta.delete(credenciales.sessionId);
     return credenciales;
   }
 
@@ -95,7 +93,8 @@ export class Sesiones {
   /** Reads the access token of a screen at the gate, which goes on after nights and weekends: each request prolongs it. */
   leerEnPuerta(token: string): Contenido | undefined {
     const contenido = this.leerDondeSirva(token);
-    if (contenido && !this.#propios.has(contenido.sesion)) this.#servirEnPuerta(contenido.sesion);
+    if (contenido && !this.#propios.has(contenido.sesion))
+      this.#enPuerta.set(contenido.sesion, this.reloj.ahora().getTime() + HASTA_EL_MARTES);
     return contenido;
   }
 
@@ -127,10 +126,6 @@ export class Sesiones {
     this.#propios.clear();
     this.#enPuerta.clear();
     this.duracion = MEDIO_DIA;
-  }
-
-  #servirEnPuerta(sesion: string) {
-    this.#enPuerta.set(sesion, this.reloj.ahora().getTime() + HASTA_EL_MARTES);
   }
 
   #firmar(datos: object, clase: Contenido['clase'], dura: number): string {

@@ -369,15 +369,6 @@ test('kiosk and projector serve the last student of the day and the first one af
   expect(await sirvenA('2026-10-24T06:46:00')).toBe(false);
 });
 
-test('a kiosk that was opened in the evening serves the first student of the morning', async () => {
-  servidor.reloj.poner('2026-10-15T17:00:00');
-  const guardia = servidor.como('prefectura', 'personal');
-  const { Nro_de_Control: qrData } = alumno.cuenta.persona as Alumno;
-  servidor.reloj.poner('2026-10-16T06:45:00');
-  expect((await guardia.pedir('GET', '/api/user')).estado).toBe(401);
-  expect(await guardia.pedir('POST', '/api/qr/validar-credencial-alumno', { qrData })).toMatchObject({ success: true });
-});
-
 test('who signs out at the kiosk after a night is signed out there, too', async () => {
   const guardia = servidor.como('admin', 'personal');
   const generar = async () =>

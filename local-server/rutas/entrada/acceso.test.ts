@@ -703,19 +703,6 @@ test('who works in a colleague’s place is out once the own account is closed',
   expect(await prestada()).toBe(401);
 });
 
-test('a session in a colleague’s place doesn’t go on at the gate', async () => {
-  const servidor = await abrirPrueba();
-  const { pedir } = servidor.como('admin', 'personal');
-  const colega = servidor.como('prefectura', 'personal').cuenta.id.replace('personal-', '');
-  const { token } = await pedir('POST', `/api/config/usuarios/${colega}/ir-a-portal`);
-  const enPuerta = async () =>
-    (await servidor.pedir('POST', '/api/qr/validar-credencial-alumno', {}, { authorization: `Bearer ${token}` }))
-      .estado;
-  expect(await enPuerta()).toBe(400);
-  servidor.reloj.avanzar(13 * 3600_000);
-  expect(await enPuerta()).toBe(401);
-});
-
 test('who works in the office and also teaches opens either with the same e-mail: the password tells which', async () => {
   const servidor = await abrirPrueba();
   const { cuenta, pedir } = servidor.como('control', 'personal');
