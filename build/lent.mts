@@ -61,9 +61,7 @@ const NAMES = LENT.map((module) => basename(module));
 const twice = NAMES.find((name, i) => NAMES.indexOf(name) < i);
 if (twice) throw new Error(`Two lent modules are called ${twice}: scripts would get the one for the other.`);
 
-/** Gives what a module of ours exports, or a package. */
 async function exportsOf(module: string): Promise<string[]> {
-  if (!LENT.includes(module)) return Object.keys(await import(module));
   const { metafile } = await build({ entryPoints: [`${module}.ts`], format: 'esm', write: false, metafile: true });
   return Object.values(metafile.outputs).flatMap(({ exports }) => exports);
 }
@@ -123,24 +121,29 @@ export const borrowing: Plugin = {
   setup({ initialOptions, onResolve, onLoad }) {
     initialOptions.define = { ...initialOptions.define, PARA_PAGINAS_DE_FUERA: 'false' };
     // A script that is being split leaves the import as it is: what only its late parts borrow costs the page nothing.
-    const borrow = (module: string) =>
+    const borrow = (path: string, namespace = 'lent') =>
       initialOptions.splitting
-        ? { path: `lent:${module}`, external: true, sideEffects: false }
-        : { path: module, namespace: 'lent' };
+        ? { path: `${namespace}:${path}`, external: true, sideEffects: false }
+        : { path, namespace };
     onResolve({ filter: new RegExp(`/(${NAMES.join('|')})$`) }, ({ path, resolveDir }) => {
       const module = relative('.', resolve(resolveDir, path)).replaceAll('\\', '/');
       return LENT.includes(module) ? borrow(module) : undefined;
     });
     onResolve({ filter: /^lit-html/ }, ({ path }) =>
-      KITS[DRAWING]?.modules?.includes(path) ? borrow(path) : undefined,
+      KITS[DRAWING]?.modules?.includes(path) ? borrow(path, 'kit') : undefined,
     );
-    onResolve({ filter: /^lent:/ }, ({ path }) => borrow(path.replace('lent:', '')));
-    onLoad({ filter: /.*/, namespace: 'lent' }, async ({ path }) => {
-      const lent = LENT.includes(path) ? basename(path) : path;
-      // Marked as free of effects, the call goes when nobody uses its result.
-      const take = (name: string) => `export const ${name} = /* @__PURE__ */ (() => window.kits['${lent}'].${name})();`;
-      return { contents: (await exportsOf(path)).map(take).join('\n') };
+    onResolve({ filter: /^(lent|kit):/ }, ({ path }) => {
+      const [namespace, module = ''] = path.split(':');
+      return borrow(module, namespace);
     });
+    // Marked as free of effects, the call goes when nobody uses its result.
+    const take = (names: string[], lent: string) => ({
+      contents: names
+        .map((name) => `export const ${name} = /* @__PURE__ */ (() => window.kits['${lent}'].${name})();`)
+        .join('\n'),
+    });
+    onLoad({ filter: /.*/, namespace: 'lent' }, async ({ path }) => take(await exportsOf(path), basename(path)));
+    onLoad({ filter: /^lit-html/, namespace: 'kit' }, async ({ path }) => take(Object.keys(await import(path)), path));
   },
 };
 
