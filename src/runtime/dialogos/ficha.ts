@@ -93,6 +93,7 @@ export function prepararFicha<Registro extends object>(
   });
   return {
     async abrir(registro) {
+      const origen = enfocado(); // while the record comes, the focus may go on to another row
       const traido = await traerParaAbrir<Registro | undefined>(registro);
       if (!traido) return;
       abierto = traido.registro;
@@ -102,7 +103,7 @@ export function prepararFicha<Registro extends object>(
       llenarFormulario(formulario, { ...(abierto && campos(abierto)) });
       alAbrir?.(abierto);
       loAjeno.anotar(abierto && campos(abierto));
-      pulsado = abierto ? enfocado() : null;
+      pulsado = abierto ? origen : null;
       quien = deQuien(pulsado);
       nombrarEnPanel(id, quien);
       panel.abrir();

@@ -235,6 +235,19 @@ test('a record does not open over what somebody has gone on to', async () => {
   expect(estaAbierta()).toBe(true);
 });
 
+test('a panel names the row that was pressed, wherever the focus has gone until its record is there', async () => {
+  const fila = (nombre: string) => `<li><button title="Editar" aria-label="Editar a ${nombre}"></button></li>`;
+  document.body.insertAdjacentHTML('afterbegin', `<ul>${fila('ANA')}${fila('LUIS')}</ul>`);
+  const [deAna, deLuis] = document.querySelectorAll<HTMLElement>('li button');
+  const ficha = prepararFicha('ficha', { titulo: () => 'Editar', guardar: async () => 'Guardado' });
+  deAna?.focus();
+  await ficha.abrir(async () => {
+    deLuis?.focus();
+    return REGISTRO;
+  });
+  expect(porId('ficha').querySelector('[data-de-quien]')?.textContent).toBe('ANA');
+});
+
 test('what somebody else saved meanwhile stays, but for what was written here', async () => {
   let enServidor = { curp: 'NUXA080514MDFRBL09', domicilio: 'Reforma 1', grado: '3', activo: true };
   const guardar = vi.fn(async () => 'Guardado').mockRejectedValueOnce(new Error('El servidor no contestó'));
