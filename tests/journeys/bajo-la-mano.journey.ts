@@ -144,16 +144,19 @@ const LISTAS: Lista[] = [
 const loQueDice = (boton: Locator) => boton.evaluate((uno) => uno.ariaLabel ?? '');
 
 /**
- * Presses at a place as soon as the first button of a list says something else. Gives what the button says that took it, if
- * one did.
+ * Presses at a place, or else the first button of a list, as soon as that says something else and no question covers it.
+ * Gives what the button says that took the press, if one did.
  */
-const pulsarAlCambiar = (page: Page, botones: string, primero: string, lugar: readonly [number, number]) =>
+const pulsarAlCambiar = (page: Page, botones: string, primero: string, lugar?: readonly [number, number]) =>
   page.evaluate(
-    ([cuales, decia, x, y]) =>
+    ([cuales, decia, elegido]) =>
       new Promise<string>((listo) => {
         const mirar = () => {
-          const dice = document.querySelector(cuales)?.ariaLabel ?? decia;
-          if (dice === decia) return void requestAnimationFrame(mirar);
+          const nuevo = document.querySelector(cuales);
+          if (!nuevo || nuevo.ariaLabel === decia || document.querySelector('.swal2-container'))
+            return void requestAnimationFrame(mirar);
+          const { left, top, width, height } = nuevo.getBoundingClientRect();
+          const [x, y] = elegido ?? [left + width / 2, top + height / 2];
           const boton = document.elementFromPoint(x, y)?.closest<HTMLElement>('button, input');
           boton?.focus(); // as a finger does
           boton?.click();
@@ -161,7 +164,7 @@ const pulsarAlCambiar = (page: Page, botones: string, primero: string, lugar: re
         };
         mirar();
       }),
-    [botones, primero, ...lugar] as const,
+    [botones, primero, lugar] as const,
   );
 
 for (const { quien, cuenta, pagina, lista, boton, guarda, entretanto, termina } of LISTAS)
@@ -189,4 +192,68 @@ for (const { quien, cuenta, pagina, lista, boton, guarda, entretanto, termina } 
     if (tomado) expect(tomado).toBe(dijo);
     else await page.getByLabel(dijo, { exact: true }).first().click(); // she looks again
     await termina(escena, dijo);
+  });
+
+interface Pedido {
+  /** What somebody does to see other rows. */
+  hace: string;
+  cuenta: string;
+  pagina: string;
+  botones: string;
+  pide: (page: Page) => Promise<unknown>;
+}
+
+const pasarPagina = (page: Page) => page.getByRole('button', { name: 'Página siguiente' }).click();
+
+const PEDIDOS: Pedido[] = [
+  {
+    hace: 'a name that is typed',
+    cuenta: 'admin',
+    pagina: '/admin/configuracion-sistema.html#usuarios',
+    botones: '#usuarios [aria-label^="Editar usuario"]',
+    pide: (page) => page.getByPlaceholder('Buscar por nombre, correo o usuario...').pressSequentially('jefat'),
+  },
+  {
+    hace: 'another page',
+    cuenta: 'control',
+    pagina: '/admin/tutores.html',
+    botones: '#tutores [aria-label^="Vincular alumno"]',
+    pide: pasarPagina,
+  },
+  {
+    hace: 'another page that the server is slow to bring',
+    cuenta: 'control',
+    pagina: '/admin/modelo/alumnos.html',
+    botones: '#alumnos [aria-label^="Editar datos"]',
+    pide: pasarPagina,
+  },
+  {
+    hace: 'a choice from a filter',
+    cuenta: 'control',
+    pagina: '/admin/asignaciones.html',
+    botones: '#lista-asignaciones button[aria-label]',
+    pide: (page) => page.locator('#filtro-profesor').selectOption({ index: 5 }),
+  },
+  {
+    hace: 'the answer to a question',
+    cuenta: 'control',
+    pagina: '/admin/horarios-clases.html',
+    botones: '#horarios [aria-label^="Eliminar horario de clase"]',
+    async pide(page) {
+      await page.locator('#horarios').getByLabel('Eliminar horario de clase').first().click();
+      await page.getByRole('button', { name: 'Sí, eliminar' }).click();
+    },
+  },
+];
+
+for (const { hace, cuenta, pagina, botones, pide } of PEDIDOS)
+  test(`the first press counts after ${hace}`, async ({ entrarComo, escuela }) => {
+    const page = await entrarComo(cuenta, { viewport: { width: 1366, height: 768 } });
+    await page.goto(pagina);
+    const primero = page.locator(botones).first();
+    const decia = await loQueDice(primero);
+    escuela.estorbar(({ camino }) => (camino.startsWith('/api/') ? { hasta: esperar(1000) } : undefined));
+    const pulsado = pulsarAlCambiar(page, botones, decia);
+    await pide(page);
+    expect(await pulsado).toBe(await loQueDice(primero));
   });

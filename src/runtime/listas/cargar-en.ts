@@ -8,7 +8,7 @@ import { icono } from '../icono';
 import { esperarTurno } from '../inicio/documento';
 import { SinRespuesta } from '../peticiones/contestacion';
 import { conservarFoco } from './foco';
-import { dejarAsentar } from './mano';
+import { dejarAsentarLista } from './mano';
 import { anotarRenovacion } from './renovacion';
 
 interface Carga {
@@ -107,7 +107,7 @@ export async function cargarEn<Datos>(
   let mostrado: (() => unknown) | undefined;
   let hayAviso = false;
   const poner = (contenido: () => unknown, aviso: unknown = '') => {
-    if (mostrado && hayAviso !== Boolean(aviso)) dejarAsentar(lugar); // it stands above the rows
+    if (mostrado && hayAviso !== Boolean(aviso)) dejarAsentarLista(lugar); // it stands above the rows
     hayAviso = Boolean(aviso);
     const redibujar = () => dibujarEn(lugar, html`${aviso}${contenido()}`);
     cargas.set(lugar, { redibujar, recargar });

@@ -102,6 +102,17 @@ test('whoever has gone on to something else sees the new rows at once, and rows 
   expect(filas().style.pointerEvents).toBe('none');
 });
 
+test.each([
+  ['asked for on the page take a press at once', () => document.body, ''],
+  ['saved in a panel take none yet: its button is pressed twice', () => porId('ficha').querySelector('button'), 'none'],
+])('rows that move for what somebody has just %s', async (_, pulsado, pointerEvents) => {
+  pulsado()?.click();
+  enServidor = [LUIS, SARA];
+  await lista.recargar();
+  expect(nombres()).toEqual(['LUIS', 'SARA']);
+  expect(filas().style.pointerEvents).toBe(pointerEvents);
+});
+
 test('a panel names whom it is about, and closes when its list is new, or after a while', async () => {
   const estaAbierta = () => !porId('ficha').classList.contains('hidden');
   /** Saves LUIS, and gives the function that has the list's answer come. */

@@ -2,7 +2,7 @@ import { noChange } from 'lit-html';
 import { AsyncDirective, type ChildPart, directive, type PartInfo } from 'lit-html/async-directive.js';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { conservarFoco } from './foco';
-import { dejarAsentar, escucharPulsaciones, msQueTrabajanEn } from './mano';
+import { dejarAsentarLista, escucharPulsaciones, msQueTrabajanEn } from './mano';
 
 /** Rows that are drawn at once: more than a screen holds. */
 const PARTE = 20;
@@ -80,7 +80,7 @@ class PorPartes extends AsyncDirective {
     const sigue = (una: never) => vigentes.has(clave(una));
     const espera = todas.some(sigue) ? msQueTrabajanEn(lugar) : 0;
     if (!espera) {
-      dejarAsentar(lugar);
+      dejarAsentarLista(lugar);
       return nueva;
     }
     this.#reacomodo = setTimeout(() => this.#reacomodar(nueva), espera);

@@ -1,4 +1,5 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { repeat } from 'lit-html/directives/repeat.js';
 import { icono } from '../icono';
 import { porPartes } from './por-partes';
 
@@ -75,11 +76,13 @@ export function tabla<Fila>({ columnas, filas, clave, alerta, anteriores = 0 }: 
       ${partes.map(({ clase, etiqueta, antes, celda }) => html`<td class=${clase} data-label=${etiqueta}>${antes}${valor(celda(fila, anteriores + lugar + 1))}</td>`)}
       ${conAcciones ? nothing : html`<td class="actions is-card-only">${boton}</td>`}
     </tr>`;
+  // Another page has rows of its own, however late it comes: none of them has moved.
+  const renglones = repeat([anteriores], String, () => porPartes(filas, clave, renglon));
   return html`
     <div class="tesmor-room">
       <table class="tesmor-table ${resto.length ? 'is-wide' : ''}">
         <thead><tr>${partes.map(({ clase, titulo }) => html`<th class=${clase}>${titulo}</th>`)}</tr></thead>
-        <tbody>${porPartes(filas, clave, renglon)}</tbody>
+        <tbody>${renglones}</tbody>
       </table>
     </div>`;
 }
