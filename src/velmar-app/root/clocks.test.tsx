@@ -190,11 +190,19 @@ test.each([1, 2, 3, 4])(
   async (day) => {
     const chance = new Azar(`tarde ${day}`);
     const shown: Record<string, number> = { Ensayo: 0, Lectura: 0 };
+    /** Begins a clock at zero. Where less counts than it showed, the person reads so. */
+    const restart = async (mode: string) => {
+      const { task, flowtime } = await readClocks();
+      await live(mode, 'Reiniciar');
+      const [, counted] = /Se contaron (\d+) min/.exec(document.body.textContent ?? '') ?? [];
+      if (counted) shown[task] = (shown[task] ?? 0) - flowtime + Number(counted) * 60;
+    };
     for (let turn = 0; turn < 40; turn++) {
       const [mode, labels] = chance.uno(PRESSES);
       await press(mode);
       const label = chance.uno(labels);
-      if (find(label)) await press(label);
+      if (label === 'Reiniciar') await restart(mode);
+      else if (find(label)) await press(label);
       if (chance.numero() < 0.2) {
         await press(POMODORO);
         linkBox().click();
@@ -210,7 +218,8 @@ test.each([1, 2, 3, 4])(
       expect(seconds, 'more than went by').toBeLessThanOrEqual((Date.now() - start) / 1000);
       shown[before.task] = (shown[before.task] ?? 0) + seconds;
     }
-    await live(FLOW, 'Reiniciar', POMODORO, 'Reiniciar');
+    await restart(FLOW);
+    await restart(POMODORO);
     expect(minutes()).toEqual(Object.values(shown).map((seconds) => Math.round(seconds / 60)));
   },
 );

@@ -71,7 +71,6 @@ test.each([
 });
 
 test.each<[string, (clock: Flowtime, now: number) => Step<Flowtime>]>([
-  ['beginning at zero again', restart],
   ['completing its task', (clock, now) => complete(clock, now, false)],
   ['ticking it off elsewhere', endWithTask],
   ['taking another task', (clock, now) => takeTask(clock, now, handed)],
@@ -93,6 +92,22 @@ test.each<[string, (clock: Flowtime, now: number) => Step<Flowtime>]>([
   const free = extend(working, after(25)).clock;
   expect(minutesAt(free, 479)).toBe(479);
   expect(minutesAt(free, 690)).toBe(480);
+});
+
+test.each<[string, Flowtime, minutes: number, counted: number]>([
+  ['before its alarm', working, 5, 5],
+  ['within an hour of it', working, 84, 84],
+  ['hours after it', working, 690, 25],
+  ['hours after it, once another target is chosen', withTarget(working, after(690), 45).clock, 691, 25],
+  ['hours after more time was added', extend(working, after(80), 10).clock, 690, 90],
+  ['hours after a press that came later than the alarm', withTarget(working, after(70), 15).clock, 690, 70],
+  ['hours after “Sin límite”', extend(working, after(30)).clock, 690, 30],
+  ['once it goes on where it had stopped', startOrPause(working, after(690)).clock, 700, 95],
+])('who begins at zero %s has the minutes in which somebody was there', (_, clock, minutes, counted) => {
+  const { clock: anew, report } = restart(clock, after(minutes));
+  expect(report?.segundosTotalesInvertidos).toBe(counted * 60);
+  const shown = secondsOf(asOf(clock, after(minutes)).run, after(minutes));
+  expect(anew.minutosAtendidos).toBe(shown === counted * 60 ? null : counted);
 });
 
 test.each<[string, (clock: Flowtime, now: number) => Step<Flowtime>]>([

@@ -20,6 +20,8 @@ export interface Flowtime {
   autoActivadaFija: boolean;
   /** When the clock ends by itself, with its task's block; null once a person has decided how long it runs. */
   finBloqueEpochMs: number | null;
+  /** Where the clock has stopped by itself: what counts if the person begins at zero, or has counted once they have. */
+  minutosAtendidos: number | null;
   message: string;
 }
 
@@ -30,6 +32,7 @@ const AT_ZERO = {
   flujoLibreSinAlarma: false,
   autoActivadaFija: false,
   finBloqueEpochMs: null,
+  minutosAtendidos: null,
   message: '',
 };
 
@@ -53,14 +56,17 @@ export const endBreak = (clock: Flowtime): Step<Flowtime> => ({
 
 const HOUR_SECONDS = 3600;
 
+/** Gives the seconds in which somebody was surely there: until the alarm, or until the last press on the clock. */
+const attendedSeconds = (clock: Flowtime) =>
+  Math.max(clock.flujoLibreSinAlarma ? 0 : periodSecondsOf(clock), clock.run.baseSeconds);
+
 /**
  * Gives the seconds at which a clock stops by itself: an hour after its alarm, or after the last press on it. Somebody
  * may be at work for that long without hearing the alarm; who wanted none, for eight.
  */
 function longestOf(clock: Flowtime): number {
   if (clock.modoDescanso) return Number.POSITIVE_INFINITY;
-  const alarm = clock.flujoLibreSinAlarma ? 7 * HOUR_SECONDS : periodSecondsOf(clock);
-  return Math.max(alarm, clock.run.baseSeconds) + HOUR_SECONDS;
+  return Math.max(clock.flujoLibreSinAlarma ? 7 * HOUR_SECONDS : 0, attendedSeconds(clock)) + HOUR_SECONDS;
 }
 
 const isPast = ({ finBloqueEpochMs }: Flowtime, now: number) => finBloqueEpochMs !== null && finBloqueEpochMs <= now;
@@ -70,10 +76,12 @@ export function asOf(clock: Flowtime, now: number): Flowtime {
   const seconds = secondsOf(clock.run, Math.min(now, clock.finBloqueEpochMs ?? now));
   const longest = longestOf(clock);
   if (!isRunning(clock) || (seconds < longest && !isPast(clock, now))) return clock;
+  const minutosAtendidos = Math.round(Math.min(seconds, attendedSeconds(clock)) / 60);
   return {
     ...clock,
     run: { baseSeconds: Math.min(seconds, longest), startedAtEpochMs: null },
-    message: 'Nadie tocó el reloj en mucho tiempo y se detuvo aquí. Lo que marca es lo que cuenta.',
+    minutosAtendidos,
+    message: `Nadie tocó el reloj en mucho tiempo y se detuvo aquí. Lo que marca es lo que cuenta; si lo reinicias, solo ${minutosAtendidos} min.`,
   };
 }
 
@@ -96,7 +104,7 @@ export function startOrPause(before: Flowtime, now: number): Step<Flowtime> {
   if (isRunning(clock)) return { clock: { ...clock, run: paused(clock.run, now) } };
   const finBloqueEpochMs = isPast(clock, now) ? null : clock.finBloqueEpochMs;
   return {
-    clock: { ...clock, finBloqueEpochMs, run: started(clock.run, now), message: '' },
+    clock: { ...clock, finBloqueEpochMs, minutosAtendidos: null, run: started(clock.run, now), message: '' },
     begins: !clock.modoDescanso,
   };
 }
@@ -127,11 +135,14 @@ export const endBlock = (clock: Flowtime, now: number): Step<Flowtime> => ({
   ends: true,
 });
 
-export const restart = (clock: Flowtime, now: number): Step<Flowtime> => ({
-  clock: { ...clock, ...AT_ZERO },
-  report: closing(clock, now),
-  ends: true,
-});
+export function restart(clock: Flowtime, now: number): Step<Flowtime> {
+  const idle = { ...clock, ...AT_ZERO };
+  const report = closing(clock, now);
+  const { minutosAtendidos } = asOf(clock, now);
+  if (!report || minutosAtendidos === null) return { clock: idle, report, ends: true };
+  const segundosTotalesInvertidos = minutosAtendidos * 60;
+  return { clock: { ...idle, minutosAtendidos }, report: { ...report, segundosTotalesInvertidos }, ends: true };
+}
 
 /** Goes on after the target, for some minutes or, without any, as long as the person likes. */
 export function extend(clock: Flowtime, now: number, minutes?: number): Step<Flowtime> {
@@ -155,7 +166,14 @@ export function extend(clock: Flowtime, now: number, minutes?: number): Step<Flo
       };
   const { run, ...going } = pressed(clock, now);
   return {
-    clock: { ...going, ...change, run: started(run, now), extensionesContadas, finBloqueEpochMs: null },
+    clock: {
+      ...going,
+      ...change,
+      run: started(run, now),
+      extensionesContadas,
+      finBloqueEpochMs: null,
+      minutosAtendidos: null,
+    },
     report,
     begins: true,
   };

@@ -35,8 +35,10 @@ interface FlowtimeProps extends Tasks {
   soundButton: ComponentChildren;
 }
 
-const extensionsNote = (count: number) =>
-  count ? `+${count} ${count === 1 ? 'extensión' : 'extensiones'} de flujo` : undefined;
+function noteOf({ extensionesContadas: count, minutosAtendidos }: Flowtime, seconds: number) {
+  if (count) return `+${count} ${count === 1 ? 'extensión' : 'extensiones'} de flujo`;
+  return minutosAtendidos && !seconds ? `Se contaron ${minutosAtendidos} min` : undefined;
+}
 
 function FlowtimeRing({ clock, now }: Pick<FlowtimeProps, 'clock' | 'now'>) {
   const { modoDescanso, flujoLibreSinAlarma, minutosMetaActual, minutosDescansoActual } = clock;
@@ -50,7 +52,7 @@ function FlowtimeRing({ clock, now }: Pick<FlowtimeProps, 'clock' | 'now'>) {
       seconds={seconds}
       above={modoDescanso ? 'Descanso recomendado' : target}
       below={modoDescanso ? 'Respira, estírate e hidrátate' : `Descanso sugerido: ${minutosDescansoActual} min`}
-      note={extensionsNote(clock.extensionesContadas)}
+      note={noteOf(clock, seconds)}
     />
   );
 }

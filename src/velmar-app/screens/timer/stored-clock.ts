@@ -135,6 +135,7 @@ export function restoreFlowtime(stored: Partial<ActiveTimersRecord>): Flowtime {
     flujoLibreSinAlarma: Boolean(stored.flujoLibreSinAlarma),
     autoActivadaFija: Boolean(stored.autoActivadaFija),
     finBloqueEpochMs: restoredBlockEnd(stored),
+    minutosAtendidos: stored.minutosAtendidos ?? null,
     message: isInUse ? 'Cronómetro restaurado automáticamente sin pérdida de tiempo.' : '',
   };
 }
