@@ -164,6 +164,24 @@ test('a task that is ticked off has a Pomodoro’s minutes until then, and those
   expect(minutes()).toEqual([35, 0]);
 });
 
+test.each<[string, number[], (string | number)[]]>([
+  ['after it', [25, 0, 20], [25, 'Reanudar Pomodoro', 15]],
+  ['after somebody ends it', [25, 0, 10], [10, FLOW, 'Ya terminé la tarea', POMODORO, 'Reanudar Pomodoro', 15]],
+  ['from its end on', [30, 0, 20], [15, 'Reanudar Pomodoro', 15, 'Tomar descanso', 5, 'Ir al bloque', 10]],
+])('a Pomodoro that was paused when a class began by itself stays the essay’s %s', async (_, expected, steps) => {
+  await live(...START_POMODORO, 10, 'Pausar periodo');
+  const hours = { tipoTarea: 'FIJA', horaInicio: '15:10', horaFin: '15:30' } as const;
+  server.tasks = [...server.tasks, taskCalled(3, 'Física', hours)];
+  await refresh();
+  await settle();
+  await open();
+  expect(document.querySelector('h2')?.textContent).toBe('Ensayo');
+  await live(...steps);
+  expect(document.querySelector('h2')?.textContent).toBe('Ensayo');
+  await live('Reiniciar');
+  expect(minutes()).toEqual(expected);
+});
+
 const linkBox = () => document.querySelector('input[type=checkbox]') as HTMLInputElement;
 const secondsIn = (text = '') => text.split(':').reduce((sum, part) => sum * 60 + Number(part), 0);
 

@@ -24,7 +24,7 @@ const BREAKS = {
 function pomodoroLabel({ task, pomodoro, record }: ShownClocks): string {
   const { pomoFase, pomoBloqueActual } = pomodoro;
   if (pomoFase !== 'TRABAJO') return BREAKS[pomoFase].snapshot;
-  return task?.titulo || record.objetivoLibre.trim() || `Pomodoro #${pomoBloqueActual}`;
+  return (pomodoro.pomoTarea ?? task)?.titulo || record.objetivoLibre.trim() || `Pomodoro #${pomoBloqueActual}`;
 }
 
 /** Picks the clock to show: a running one goes before one that stands, then the one that the person has chosen. */

@@ -1,5 +1,5 @@
 // Runs the clock that counts down: blocks of work, each with its break, and a long one at the end of the cycle.
-import type { SessionUpdateRequest } from '../../engine/planning-records';
+import type { RecommendedTask, SessionUpdateRequest } from '../../engine/planning-records';
 import type { Step } from './focus-clock';
 import type { FinishedBlock, PomodoroSettings } from './pomodoro-record';
 import { isRunning, marked, paused, type Run, STOPPED, secondsOf, started } from './run';
@@ -20,6 +20,8 @@ export interface Pomodoro {
   pomoSegundosAparte: number;
   /** Whether its work counts for the active task; null until the clock is first used. */
   pomoVinculado: boolean | null;
+  /** The task that a paused period keeps while a class that began by itself has the clock. */
+  pomoTarea: RecommendedTask | null;
   /** When a person last started it; the periods that follow may have started by themselves. */
   pomoIniciadoMs: number;
   message: string;
@@ -43,6 +45,7 @@ export const newPomodoro: Pomodoro = {
   pomoFase: 'TRABAJO',
   pomoBloqueActual: 1,
   pomoVinculado: null,
+  pomoTarea: null,
   pomoIniciadoMs: 0,
 };
 
@@ -55,6 +58,12 @@ export const withLink = (clock: Pomodoro, hasTask: boolean): Pomodoro => ({
 /** Links the clock to the active task, or unlinks it. It counts from here on, as one that is started. */
 export const link = (clock: Pomodoro, now: number, pomoVinculado: boolean): PomodoroStep => ({
   clock: { ...clock, run: marked(clock.run, now), pomoVinculado },
+});
+
+/** Keeps the task of a paused period, where a class that begins by itself takes the clock. */
+export const keepTask = (clock: Pomodoro, before: RecommendedTask | null): Pomodoro => ({
+  ...clock,
+  pomoTarea: before && clock.pomoVinculado && clock.run.baseSeconds ? (clock.pomoTarea ?? before) : null,
 });
 
 export const isWork = ({ pomoFase }: Pick<Pomodoro, 'pomoFase'>) => pomoFase === 'TRABAJO';

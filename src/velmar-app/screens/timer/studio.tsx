@@ -72,6 +72,7 @@ export function TimerStudio(props: TimerStudioProps) {
   const [mode, setMode] = useState<ClockMode>(stored.modoReloj ?? 'flowtime');
   const [hasSound, setSound] = useState(true);
   const usedToken = useRef(0);
+  const lastTask = useRef(stored.tareaActiva ?? null);
   const pomodoroRecord = usePomodoroRecord();
   const now = Date.now();
   const record = asOfDay(pomodoroRecord.record, todayIsoDate(new Date(now)));
@@ -101,7 +102,8 @@ export function TimerStudio(props: TimerStudioProps) {
     idSesion: storedSessions(stored).pomodoro,
     requestFor(clock) {
       const rest = countdown.minutesOf(clock, record, countdown.breakAfterBlock(clock, record));
-      return pomodoroTask === null ? null : requestFor(record.minutosTrabajo, rest);
+      const request = requestFor(record.minutosTrabajo, rest);
+      return request && pomodoroTask !== null ? { ...request, idTarea: pomodoroTask } : null;
     },
     onReport: (_, isTold) =>
       void isTold.then(
@@ -116,11 +118,12 @@ export function TimerStudio(props: TimerStudioProps) {
     const { finished, clock } = pomo.act((before, at) => happen(countdown.withLink(before, task !== null), record, at));
     if (!finished) return;
     const purpose =
-      (clock.pomoVinculado && task?.titulo) || record.objetivoLibre.trim() || 'Sesión Pomodoro individual';
+      (clock.pomoVinculado && taskOfPomodoro?.titulo) || record.objetivoLibre.trim() || 'Sesión Pomodoro individual';
     pomodoroRecord.changeRecord((before) => countBlock(before, finished, purpose, new Date()));
   };
 
-  const pomodoroTask = pomodoroTaskOf(pomo.clock, flow.clock, task);
+  const taskOfPomodoro = pomo.clock.pomoTarea ?? task;
+  const pomodoroTask = pomodoroTaskOf(pomo.clock, flow.clock, taskOfPomodoro);
   const flowtime = asOf(flow.clock, now);
   useSeconds(flowtime.run.startedAtEpochMs);
   useSeconds(pomo.clock.run.startedAtEpochMs);
@@ -137,7 +140,13 @@ export function TimerStudio(props: TimerStudioProps) {
       const isSame = clock.idTarea !== null && resolveTaskId(clock.idTarea) === resolveTaskId(task?.idTarea ?? 0);
       return takeTask(clock, at, { task, isSame, starts, minutes, breakMinutes, isFixedAutoStart });
     });
+    const before = lastTask.current;
+    lastTask.current = task;
+    if (minutes) pomo.act((clock) => ({ clock: countdown.keepTask(clock, isFixedAutoStart ? before : null) }));
   });
+  // Once a Pomodoro goes on after a class, both clocks have its task again.
+  const resumedTask = isRunning(pomo.clock) && pomodoroTask !== null ? pomo.clock.pomoTarea : null;
+  useChange([resumedTask], () => resumedTask && props.onSeleccionarTarea(resumedTask, false));
 
   useCountOnce({ task, flow, pomo, settings: record, pomodoroTask });
 
@@ -217,6 +226,7 @@ export function TimerStudio(props: TimerStudioProps) {
       {isPomodoro ? (
         <PomodoroClock
           {...props}
+          tareaActiva={taskOfPomodoro}
           clock={countdown.withLink(pomo.clock, task !== null)}
           record={record}
           now={now}
