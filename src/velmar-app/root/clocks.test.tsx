@@ -16,6 +16,7 @@ import type { Day } from './day';
 import { useTimer } from './timer-handoff';
 
 const MINUTE = 60_000;
+const CLOCKS = 'tesmor_velmar_active_timers_v1';
 
 /** What the server knows. */
 const server = vi.hoisted(() => ({ tasks: [] as TaskRecord[], sessions: [] as FocusSessionRecord[] }));
@@ -115,6 +116,22 @@ test.each<[string, number, (string | number)[]]>([
 ])('%s counts %i minutes', async (_, expected, steps) => {
   await live(...steps, FLOW, 'Ya terminé la tarea');
   expect(minutes()).toEqual([expected, 0]);
+});
+
+test('a Pomodoro ends no forgotten clock: who then begins that one at zero keeps the minutes until its alarm', async () => {
+  await live(...FOCUS, 180, ...START_POMODORO, 25, FLOW, 'Reiniciar');
+  expect(minutes()).toEqual([50, 0]);
+});
+
+test('a tab that sleeps before it hears of a pause in another one finishes no Pomodoro', async () => {
+  await live(...START_POMODORO, 10);
+  const stored = JSON.parse(localStorage.getItem(CLOCKS) ?? '');
+  const paused = { pomoCorriendo: false, pomoStartedAtEpochMs: null, pomoBaseSeconds: 600, changedAtMs: Date.now() };
+  localStorage.setItem(CLOCKS, JSON.stringify({ ...stored, ...paused }));
+  await sleep(60);
+  expect(minutes()).toEqual([0, 0]);
+  await open();
+  expect(document.body.textContent).toContain('Transcurrido: 10:00');
 });
 
 test('a laptop that sleeps during a Pomodoro counts its length, once', async () => {

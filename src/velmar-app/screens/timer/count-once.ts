@@ -4,7 +4,7 @@ import { byThisClock } from '../../data/server-clock';
 import { resolveTaskId } from '../../data/sync-state';
 import { isDone, type TaskRecord } from '../../engine/planning-records';
 import { useChange } from '../comun/use-change';
-import { endWithTask, type Flowtime, giveWay } from './flowtime-state';
+import { asOf, endWithTask, type Flowtime, giveWay } from './flowtime-state';
 import type { useFocusClock } from './focus-clock';
 import type { PomodoroSettings } from './pomodoro-record';
 import * as countdown from './pomodoro-state';
@@ -53,7 +53,7 @@ export function useCountOnce(counting: Counting): void {
   const { flow, pomo, settings, pomodoroTask } = counting;
   // Of two clocks for the same task, the one that started later pauses the other.
   useChange([flow.clock, pomo.clock, pomodoroTask], () => {
-    const { modoDescanso, run } = flow.latest();
+    const { modoDescanso, run } = asOf(flow.latest(), Date.now());
     const flowStart = modoDescanso ? null : run.startedAtEpochMs;
     const pomodoroStart = pomodoroTask === null ? null : pomo.latest().run.startedAtEpochMs;
     if (flowStart === null || pomodoroStart === null) return;

@@ -161,12 +161,12 @@ export function TimerStudio(props: TimerStudioProps) {
     ring();
     flow.act(endBreak);
   });
-  // A tab that has slept must not stop what another one has started since.
+  // A tab that has slept must not end what another one has changed since.
   useChange([isBlockDone], () => isBlockDone && !isNewerElsewhere() && flow.act(endBlock));
   useChange([isPeriodDone], () => {
     if (!isPeriodDone) return;
     ring();
-    actPomodoro(countdown.finishPeriod);
+    if (!isNewerElsewhere()) actPomodoro(countdown.finishPeriod);
   });
 
   const shown = { mode, task, flowtime, pomodoro: pomo.clock, record, now };
