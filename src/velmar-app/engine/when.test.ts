@@ -105,6 +105,7 @@ test.each([
   ['Clase de inglés los martes a las 5', '2026-10-20', 'Clase de inglés los martes'],
   ['Ir al mercado los sábados', '2026-10-17', 'Ir al mercado los sábados'],
   ['Voleibol cada miércoles y viernes', '2026-10-14', 'Voleibol cada miércoles y viernes'],
+  ['Correr cada mañana a las 8', '2026-10-14', 'Correr cada mañana'],
   ['Planear la clase de los jueves para mañana', '2026-10-14', 'Planear la clase de los jueves'],
   ['Rutina del día 5', '2026-10-13', 'Rutina del día 5'],
   ['Llamar a Ana en 20 minutos', '2026-10-13', 'Llamar a Ana en 20 minutos'],

@@ -45,7 +45,7 @@ const START = pattern(`(?<!cuarto )\\b(?:(?:a|para) las?|hora) (?<from>${CLOCK})
 const BARE_START = pattern(`\\b(?=\\d\\d?(?::\\d|\\s*[ap]\\.?\\s*m\\b))(?<from>${CLOCK})${OF_DAY}`);
 
 /** "Los martes y jueves": the task's name keeps them, and its day is the next of the first. */
-const REPEATED_DAY = pattern(`(?<!\\bde )\\b(?:los|cada) ${WEEKDAY}s?\\b`);
+const REPEATED_DAY = pattern(`(?<!\\bde )\\b(?:(?:los|cada) ${WEEKDAY}s?|cada (?<near>manana))\\b`);
 
 /** "Esta mañana" is no other day, and "el examen del lunes" tells of an exam, not of when to study for it. */
 const LEAD = '(?<!\\b(?:la|los|cada|esta|del?) (?:proximo )?)\\b(?:(?:para|al|el|este|proximo) )*';
