@@ -391,6 +391,37 @@ test("a guardian's new telephone corrects the one record until there is an accou
   expect(tienda.tutoresDe(Id_Alumnado)).toHaveLength(1);
 });
 
+test.each([
+  ['her old number hears no more of either', false, ['5599990000', '5599990000']],
+  ['the account that she uses keeps its own', true, ['5599990000', '5599991111']],
+])(
+  'a mother whom a list had with a telephone for each daughter is one person once it has the same for both: %s',
+  async (_, usaSuCuenta, telefonos) => {
+    const { tienda, pedir } = await abrirControl();
+    const hermana = {
+      ...nueva,
+      Nro_de_Control: '00260002',
+      Nombre_Completo: 'Núñez Ávila Zoe',
+      curp: 'NUAZ110101MDFXVXA2',
+    };
+    const tutoras = () =>
+      ['00260001', '00260002'].map((control) => tienda.tutoresDe(tienda.alumnoConControl(control)?.Id_Alumnado ?? 0));
+    const importar = (...deCadaUna: string[]) =>
+      pedir('POST', '/api/alumnos/importar', {
+        alumnos: [nueva, hermana].map((hija, lugar) => ({
+          ...{ ...hija, ...clase, NomTutor: 'ROSA ÁVILA DÍAZ' },
+          Tutor_Telefono: deCadaUna[lugar],
+        })),
+        crearCuentasTutores: true,
+      });
+    await importar('5599990000', '5599991111');
+    const cuenta = tienda.cuentaPorId(`tutor-${tutoras()[1]?.[0]?.Id}`);
+    if (cuenta && usaSuCuenta) ponerContrasena(cuenta, 'Orvic318');
+    expect((await importar('5599990000', '5599990000')).message).not.toContain('no vincula');
+    expect(tutoras().map((suyas) => suyas.map(({ Telefono }) => Telefono))).toEqual(telefonos.map((uno) => [uno]));
+  },
+);
+
 const ELENA = 'ELENA ÁVILA DÍAZ';
 const ROSA = 'ROSA VEGA';
 

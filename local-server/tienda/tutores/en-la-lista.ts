@@ -43,7 +43,8 @@ export const puedeTenerCuenta = ({ Nombre, CURP, Email, Telefono }: DatosTutor):
 export function tutorEnLista(tienda: Tienda, escrito: DatosTutor, alumno?: Alumno): Tutor | undefined {
   const suyos = alumno && escrito.Nombre ? tienda.tutoresDe(alumno.Id_Alumnado) : [];
   const suyo = suyos.find((uno) => sonUno(uno, escrito));
-  const conocido = tutorConocido(tienda, escrito, suyo) ?? suyo;
+  const enUso = suyo && usaSuCuenta(tienda, suyo) ? suyo : undefined;
+  const conocido = enUso ?? tutorConocido(tienda, escrito, suyo) ?? suyo;
   const { Telefono } = escrito;
   if (!conocido || conocido !== suyo || !esTelefono(Telefono)) return conocido;
   return conservaSuTelefono(tienda, conocido, escrito) ? conocido : { ...conocido, Telefono };
@@ -120,7 +121,10 @@ export function ponerTutorDeLista(tienda: Tienda, alumno: Alumno, fila: FilaDeLi
     porVer.sinVincular.add(`${nombreDeTutor(nombrarTutor(tutor))} (${alumno.Nombre_Completo}${deQuien})`);
     return;
   }
-  const puesto = ponerTutorPrincipal(tienda, alumno, tutor, { parentesco: textoEn(fila, 'Parentesco'), mostrado });
+  const puesto = ponerTutorPrincipal(tienda, alumno, tutor, {
+    parentesco: textoEn(fila, 'Parentesco'),
+    mostrado: mostrado ?? suyos.find((uno) => sonUno(uno, tutor)), // the same person's other record
+  });
   if (puesto !== anterior)
     porVer.relevos.push({ alumno, puesto, anterior: anteriorQueAunVe(tienda, alumno, anterior, puesto) });
   if (conocido && conservaOtroTelefono(tienda, conocido, escrito)) porVer.conOtroTelefono.add(nombreDeTutor(conocido));
