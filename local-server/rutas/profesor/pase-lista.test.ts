@@ -613,6 +613,20 @@ test.each([
   },
 );
 
+test('who has gone out since he read the code stays out when a mark comes that his teacher made before, without a signal', async () => {
+  const sinRed = telefono(0);
+  const hecha = sinRed.ahora();
+  servidor.reloj.avanzar(MINUTO);
+  const { id, marcas } = await conUnoRegistrado();
+  await docente.pedir('POST', `${API}/movimiento-alumno`, {
+    id_horario_clase: id,
+    id_alumnado: docente.tienda.alumnosDe(asignacion(id))[0]?.Id_Alumnado,
+    tipo_movimiento: 'SALIDA_TEMPORAL',
+  });
+  await sinRed.marcar(id, 'PRESENTE', hecha);
+  expect((await marcas())[0]).toBe('EN_PAUSA');
+});
+
 test('a teacher who has only shown the code reads how many have no mark, and that who came may become absent', async () => {
   const { id } = await conUnoRegistrado();
   servidor.reloj.avanzar(60 * MINUTO);

@@ -172,10 +172,10 @@ const POR_SI_SOLAS = ['AUTOMATICO', 'ROBOT'];
 
 /**
  * Tells whether a student was recognised after his teacher had marked him as there. Then that counts for nothing, also where the
- * teacher's mark has waited on a phone.
+ * teacher's mark has waited on a phone. A pass has the method of the mark before it.
  */
-const yaEstaba = ({ estado }: MarcaNueva, { metodo }: Marca): boolean =>
-  ['PRESENTE', 'RETARDO'].includes(estado) && metodo !== 'MANUAL';
+const yaEstaba = ({ estado }: MarcaNueva, { metodo, Estado_Asistencia }: Marca): boolean =>
+  ['PRESENTE', 'RETARDO'].includes(estado) && metodo !== 'MANUAL' && Estado_Asistencia !== 'EN_PAUSA';
 
 /**
  * Writes a teacher's marks, made on whichever device and whenever. Where a student got a newer one since, that stays:
