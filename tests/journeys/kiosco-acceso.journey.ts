@@ -147,6 +147,11 @@ test('who leaves the screen at the gate signs in, and the next student is served
   await leerConUsb(page, persona.Nro_de_Control);
   await expect(pregunta).toBeHidden();
   await expect(page.getByRole('heading', { name: persona.Nombre_Completo })).toBeVisible();
+  await page.getByRole('button', { name: 'Volver al panel principal' }).click();
+  await pregunta.getByRole('button', { name: 'Salir' }).click();
+  await expect(pregunta).toContainText('Escribe tu usuario y tu contraseña.');
+  await leerConUsb(page, 'de otra escuela');
+  await expect(pregunta).toBeHidden();
   for (const _ of ['a swipe', 'another one']) {
     await page.goBack();
     await pregunta.getByRole('button', { name: 'Seguir en el kiosco' }).click();

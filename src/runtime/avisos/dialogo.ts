@@ -71,9 +71,9 @@ const SE_ESCRIBE_DE_NUEVO = '[type="password"], [autocomplete="one-time-code"]';
  * Has what is typed reach a field: the first one as the dialog opens, unless the content says `autofocus` elsewhere.
  * Gives what returns from a refusal, to the field that had the focus last.
  */
-function escucharAlTeclado(cuerpo: HTMLElement, alAbrir: boolean): () => void {
+function escucharAlTeclado(cuerpo: HTMLElement): () => void {
   let campo = cuerpo.querySelector<HTMLElement>('input, select, textarea');
-  if (campo && alAbrir && !cuerpo.querySelector('[autofocus]')) campo.autofocus = true;
+  if (campo && !cuerpo.querySelector('[autofocus]')) campo.autofocus = true;
   cuerpo.addEventListener('focusin', ({ target }) => {
     campo = target as HTMLElement;
   });
@@ -123,7 +123,7 @@ export async function abrirDialogo<Valor = undefined>(
     return { confirmado: false, desplazado: true };
   }
   const cuerpo = contenido && enElemento(contenido);
-  const volverAlCampo = cuerpo && escucharAlTeclado(cuerpo, !opciones.enfocaCancelar);
+  const volverAlCampo = cuerpo && !opciones.enfocaCancelar ? escucharAlTeclado(cuerpo) : undefined;
   let valor: Valor | undefined;
   const revisar = async () => {
     let volver: (() => void) | undefined;
