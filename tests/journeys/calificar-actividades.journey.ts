@@ -128,10 +128,14 @@ test('marks that are not saved yet are not lost by a slip', async ({ entrarComo 
   await expect(nota(page)).toHaveValue('77');
 
   const pregunta = panel(page, 'Hay cambios sin guardar');
-  await page.getByRole('button', { name: 'Asignar nota' }).click();
+  await page.getByRole('button', { name: 'Asignar nota' }).focus();
+  await page.keyboard.down('Enter');
   await expect(panel(page, 'Asignar calificación a todos').getByRole('textbox')).toBeFocused();
+  await page.keyboard.down('Enter'); // it is still held
+  await page.keyboard.up('Enter');
   await page.keyboard.press('Escape');
   await expect(panel(page, 'Asignar calificación a todos')).toBeHidden();
+  await expect(nota(page)).toHaveValue('77');
   await expect(cajon).toBeVisible();
   for (const retroceder of [
     () => page.keyboard.press('Escape'),

@@ -54,12 +54,15 @@ interface ResultadoDialogo<Valor> {
   valor?: Valor;
 }
 
-/** Puts a dialog's content into an element, where Enter confirms: the kit takes that key only from its own fields. */
+/**
+ * Puts a dialog's content into an element, where Enter confirms: the kit takes that key only from its own fields. One that is
+ * held since the press that has brought the dialog doesn't.
+ */
 function enElemento(contenido: TemplateResult): HTMLElement {
   const elemento = document.createElement('div');
   render(contenido, elemento);
-  elemento.addEventListener('keydown', ({ key, target }) => {
-    if (key === 'Enter' && target instanceof HTMLInputElement) Swal.clickConfirm();
+  elemento.addEventListener('keydown', ({ key, repeat, target }) => {
+    if (key === 'Enter' && !repeat && target instanceof HTMLInputElement) Swal.clickConfirm();
   });
   return elemento;
 }
