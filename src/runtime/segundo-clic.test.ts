@@ -38,12 +38,13 @@ test('who presses everything twice neither answers what has just opened nor clos
   expect(recibeElFoco('siguiente')).toBe(true);
 });
 
-test('Enter held down presses a button once, and goes on writing lines', () => {
-  document.body.innerHTML = '<button></button><textarea></textarea>';
+test('Enter held down presses a button once, sends no form that it has opened, and goes on writing lines', () => {
+  document.body.innerHTML = '<button></button><input><textarea></textarea>';
   atajarSegundoClic();
   const pulsa = (donde: string, repeat: boolean) =>
     document
       .querySelector(donde)
       ?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', repeat, bubbles: true, cancelable: true }));
-  expect([pulsa('button', false), pulsa('button', true), pulsa('textarea', true)]).toEqual([true, false, true]);
+  expect([pulsa('button', false), pulsa('input', false), pulsa('textarea', true)]).toEqual([true, true, true]);
+  expect([pulsa('button', true), pulsa('input', true)]).toEqual([false, false]);
 });

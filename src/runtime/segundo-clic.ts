@@ -16,10 +16,13 @@ const SE_CIERRA = 'button[aria-expanded], summary, .tesmor-flip input';
 /** Things that open over the place that was pressed. */
 const SE_ABRE = '.tesmor-sidepanel-overlay, .swal2-container';
 
-/** Has Enter press a button once, however long it is held: it would also press what takes the button's place. */
+/**
+ * Has Enter press a button once, however long it is held: it would also press what takes the button's place, or send the form
+ * that it has opened.
+ */
 function atajarEnterSostenido(evento: KeyboardEvent): void {
   const { key, repeat, target } = evento;
-  if (repeat && key === 'Enter' && target instanceof Element && target.closest('button, a, summary'))
+  if (repeat && key === 'Enter' && target instanceof Element && target.closest('button, a, summary, input'))
     evento.preventDefault();
 }
 
