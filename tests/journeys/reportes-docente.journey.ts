@@ -81,7 +81,7 @@ test('the report of one class is found by its address; another address leads bac
   await page.goto(direccion);
   await expect(page.locator('#tabla-body tbody tr')).toHaveCount(28);
   await expect(page.locator('#fecha-clase')).toHaveText('06/10/2026');
-  await expect(page.getByText('ORVIC 318').first()).toBeVisible();
+  await expect(page.getByText('ORVIC 318 · 2026')).toBeVisible();
   const { nombre, filas } = await recibirHoja(page, () => page.getByRole('button', { name: 'Excel' }).click());
   expect(nombre).toBe('Reporte_Clase_Matemáticas_III_3_A_2026-10-06.xlsx');
   expect(filas[4]).toEqual(['Profesor', profesor, '', 'Fecha', '06/10/2026']);

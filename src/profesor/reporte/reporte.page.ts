@@ -34,7 +34,7 @@ ${cifra('total-alumnos', 'Alumnos')}${cifra('count-asistencias', 'Asistencias')}
 </div>
 <p class="-mt-2 mb-4 text-sm text-ink-2">Los retardos y las asistencias parciales cuentan como asistencia.</p>
 <section class="tesmor-card is-list" aria-label="Detalle de alumnos"><div id="tabla-body" class="is-counted tabla-de-reporte"></div></section>
-<footer class="mt-4 text-sm text-ink-2"><span id="institucion-footer"></span> · ${String(new Date().getFullYear())}</footer>
+<footer class="mt-4 text-sm text-ink-2"><span id="institucion-footer"></span> · <span id="anio-footer"></span></footer>
 </article>`;
 
 export default paginaProfesor({

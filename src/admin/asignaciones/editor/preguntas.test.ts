@@ -130,6 +130,23 @@ test.each([
   expect(await dar({ ...EN_CUARTO, grupos: ['A', 'B'] }, respuestas, lapiz)).toEqual(['nueva: A,B MAT']);
 });
 
+test.each([
+  ['Primer Semestre', true],
+  ['1SEM', true],
+  ['Tercer Cuatrimestre', true],
+  ['Primero', false],
+])(
+  'who gives a class of "%s" the next grade’s subject is told to wait until it goes up: %s',
+  async (NomGrado, espera) => {
+    await hay(dada('A MAT P1', { NomGrado }));
+    const guardados = dar({ ...EN_CUARTO, grupos: ['A'] }, [], 'A MAT P1');
+    await vi.waitFor(() => expect(dialogo()).toContain('deja de dar'));
+    expect(dialogo().includes('esperas a que suban de grado')).toBe(espera);
+    botonDelDialogo('Cancelar')?.click();
+    expect(await guardados).toBeUndefined();
+  },
+);
+
 const CON_SU_SEMANA = ['A MAT P1: A MAT', 'B MAT P1: B MAT'];
 const EN_CUARTO_YA = dada('C MAT P1', { Id_Materia: 'M2', Id_Grado: '4' });
 

@@ -113,7 +113,7 @@ async function preguntarSiDeja(pasos: readonly Paso[]) {
     titulo: `¿${una.profesor || 'El docente'} deja de dar ${una.materia || 'la materia'} en ${enumerar(dejadas.map(nombrarGrupoYTurno))}?`,
     contenido: lista([
       'Las listas y calificaciones que ya tiene se quedan ahí.',
-      ...(esDelSiguienteGrado(paso, una)
+      ...(esDelSiguienteGrado(paso, una) && /sem|mestre/i.test(una.grado) // within a year no others go up
         ? ['El grupo aún tiene alumnos. Si esperas a que suban de grado, no se quedan sin la materia.']
         : []),
       ...colegas.map((otra) => `${otra.profesor} ya da ${nombrar(otra)}.`),
