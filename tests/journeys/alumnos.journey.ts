@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Alumno } from '../../local-server/modelo/tipos';
 import { asignarClase } from '../../local-server/tienda/personas/padron';
+import { ponerTutorPrincipal } from '../../local-server/tienda/tutores/padron';
 import { recibirHoja } from './comun/hoja';
 import { retener } from './comun/retener';
 import { expect, test } from './journey';
@@ -110,6 +111,41 @@ test('a new student is saved with the mother, who stays herself when an aunt tak
     await expect(page.locator('#tutores').getByRole('row', { name: `${quien} ÁVILA 5512345678` })).toContainText(
       'Ver (1)',
     );
+});
+
+test('a telephone that is written for the mother never becomes the father’s, whom a colleague puts in her place', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const tienda = padronDe(escuela);
+  const [alumno] = tienda.alumnosDe(PRIMERO_A);
+  if (!alumno) throw new Error('the class is empty');
+  const poner = (Nombre: string, Telefono: string) =>
+    ponerTutorPrincipal(tienda, alumno, { Nombre, ApPaterno: 'Soto', ApMaterno: '', CURP: '', Email: '', Telefono });
+  poner('Rosa', '5511112222');
+  const page = await entrarComo('control');
+  await abrir(page, { grado: '1', grupo: 'A' });
+  await fila(page, alumno).getByRole('button', { name: 'Editar' }).click();
+  const ficha = page.getByRole('dialog', { name: 'Editar alumno' });
+  const telefono = ficha.getByLabel('Teléfono (Celular)');
+  await telefono.fill('5533334444');
+  await ficha.getByLabel('Domicilio').fill('Reforma 1');
+  const pedro = poner('Pedro', '5522223333');
+  const guardar = ficha.getByRole('button', { name: 'Guardar registro' });
+  await guardar.click();
+  await expect(ficha).toContainText('ahora es Pedro Soto 5522223333.');
+  await expect(telefono).toHaveValue('5533334444');
+  await telefono.fill('5522223333');
+  await guardar.click();
+  await expect(aviso(page)).toContainText('Alumno actualizado correctamente');
+  expect([pedro.Telefono, alumno.Domicilio]).toEqual(['5522223333', 'REFORMA 1']);
+
+  await fila(page, alumno).getByRole('button', { name: 'Editar' }).click();
+  await ficha.getByLabel('Domicilio').fill('Reforma 2');
+  poner('Rosa', '5511112222');
+  await guardar.click();
+  await expect(ficha).toBeHidden();
+  expect([tienda.tutoresDe(alumno.Id_Alumnado)[0]?.Nombre, alumno.Domicilio]).toEqual(['Rosa', 'REFORMA 2']);
 });
 
 test('a slow server opens the record and shows the list that were asked for last', async ({ entrarComo, escuela }) => {

@@ -13,7 +13,7 @@ import { type DatosTutor, exigirLoSuyo } from '../../tienda/tutores/quien-es';
 import { vistaSaldos } from '../../vistas/cobranza';
 import { hojaDelPadron } from '../../vistas/personal/hoja-padron';
 import { vistaExpedienteEscolar } from '../../vistas/personal/padron';
-import { codigoDe, deLaClasePedida, exigir, idDe, leerAlumno, textoDe } from '../leer';
+import { codigoDe, deLaClasePedida, exigir, exigirRegla, idDe, leerAlumno, textoDe } from '../leer';
 
 /** Length of a list of suggestions: nobody reads further down. */
 const HALLADOS = 20;
@@ -194,7 +194,10 @@ export const alumnos: Area = ({ ruta, tienda }) => {
   ruta('PUT', '/api/alumnos/:Id_Alumnado', 'personal:alumnos_editar', ({ params, cuerpo }) => {
     const alumno = tienda.alumnos.get(idDe(params.Id_Alumnado));
     if (!alumno) throw new Rechazo('NO_ENCONTRADO', 'Este alumno ya no está en el padrón.');
-    const mostrado = tienda.tutoresDe(alumno.Id_Alumnado).find(({ Id }) => Id === idDe(cuerpo.idTutor));
+    const [principal] = tienda.tutoresDe(alumno.Id_Alumnado);
+    const mostrado = principal?.Id === idDe(cuerpo.idTutor) ? principal : undefined;
+    const hay = principal ? `es ${nombreDeTutor(principal)}` : 'no hay ninguno';
+    exigirRegla(mostrado || !textoDe(cuerpo.idTutor), `El tutor cambió mientras tanto: ahora ${hay}.`);
     const tutor = leerTutor(tienda, cuerpo, mostrado);
     corregir(tienda, alumno, leerDatos(tienda, cuerpo));
     const avisos = ponerTutor(tienda, alumno, tutor, mostrado);

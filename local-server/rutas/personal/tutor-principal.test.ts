@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
-import { guardarExpediente, pedirExpediente } from '../../../src/admin/comun/datos/alumnos';
+import { type Expediente, guardarExpediente, pedirExpediente } from '../../../src/admin/comun/datos/alumnos';
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba, type Metodo } from '../../servidor-de-prueba';
 import { ponerContrasena } from '../../tienda/personas/cuentas';
@@ -29,8 +29,8 @@ async function abrirFamilia(datos: Partial<typeof ROSA> = {}) {
 }
 
 /** Saves a student's form, in which the office has changed some fields. Gives what it reads then. */
-async function llenar({ Nro_de_Control }: Alumno, escritos: object): Promise<string> {
-  const expediente = await pedirExpediente(Nro_de_Control);
+async function llenar({ Nro_de_Control }: Alumno, escritos: object, abierto?: Expediente): Promise<string> {
+  const expediente = abierto ?? (await pedirExpediente(Nro_de_Control));
   const { grado, grupo, turno, nuevoIngreso: _nuevo, ...textos } = expediente;
   const datos = { ...textos, grado: grado.id, grupo: grupo.id, turno: turno.id, ...escritos };
   return guardarExpediente(datos, expediente);
@@ -117,6 +117,15 @@ test.each<[string, escritos: object, dicho: RegExp]>([
   for (const cuenta of tienda.cuentas) if (cuenta.persona === elena) ponerContrasena(cuenta, 'DeElena1');
   expect(await llenar(hijo, escritos)).toMatch(dicho);
   expect(elena.Telefono).toBe('5522223333');
+});
+
+test('a form that corrects the mother is refused where a colleague has put the father in her place: he stays there', async () => {
+  const { hijo, tutoresDe } = await abrirFamilia();
+  const abierto = await pedirExpediente(hijo.Nro_de_Control);
+  await llenar(hijo, { tutorNombre: 'PEDRO', tutorApPaterno: 'SOTO', tutorTelefono: '5522223333' });
+  const guardado = llenar(hijo, { tutorTelefono: '5533334444' }, abierto);
+  await expect(guardado).rejects.toThrow('ahora es Pedro Soto.');
+  expect(tutoresDe(hijo)).toEqual(['Pedro 5522223333', DE_ROSA]);
 });
 
 test('who gives a student a guardian with a child of another family reads whose, and nothing of a sister', async () => {

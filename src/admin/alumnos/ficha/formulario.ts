@@ -4,7 +4,9 @@ import { salidaDe } from '../../../runtime/avisos/fallo';
 import { mensajeDe } from '../../../runtime/controles';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campoPorId } from '../../../runtime/elementos';
+import { mismoTexto } from '../../../runtime/formato/busqueda';
 import { leerCurp } from '../../../runtime/formato/curp';
+import type { Datos } from '../../../runtime/formulario/campos';
 import { leerAlEscribir } from '../../../runtime/formulario/leer-al-escribir';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { ofrecerCatalogos } from '../../comun/catalogos';
@@ -23,11 +25,22 @@ function explicar(error: unknown): void {
   });
 }
 
+/** Refuses what was written about a guardian in whose place somebody else is by now. */
+function exigirLoDelNuevoTutor(datos: Datos, ahora: Expediente): void {
+  const suyos = Object.entries(ahora).filter(([campo]) => campo.startsWith('tutor'));
+  if (suyos.every(([campo, valor]) => mismoTexto(datos[campo], valor))) return;
+  const nuevo = suyos.flatMap(([, valor]) => valor || []).join(' ');
+  throw new Error(
+    `El tutor cambió mientras tanto: ahora ${nuevo ? `es ${nuevo}` : 'no hay ninguno'}. Revisa sus datos y guarda de nuevo. Los del anterior se corrigen en Tutores.`,
+  );
+}
+
 /** Prepares the form that adds and corrects a student, with the main guardian. */
 export function prepararFormulario(alGuardar: () => unknown) {
   for (const id of ['curp', 'tutor-curp']) leerAlEscribir(campoPorId(id), leerCurp);
   const telefono = campoPorId('tutor-telefono');
   leerAlEscribir(telefono, leerTelefonoConPais);
+  let hayOtroTutor = false;
   const ficha = prepararFicha<Expediente>('student-modal', {
     titulo: (alumno) => (alumno ? 'Editar alumno' : 'Agregar nuevo alumno'),
     alAbrir(alumno) {
@@ -36,8 +49,13 @@ export function prepararFormulario(alGuardar: () => unknown) {
       campoPorId('nombre-completo').toggleAttribute('autofocus', alumno !== undefined);
       void ofrecerCatalogos();
     },
-    releer: ({ control }) => pedirExpediente(control),
+    async releer({ control, idTutor }) {
+      const ahora = await pedirExpediente(control);
+      hayOtroTutor = ahora.idTutor !== idTutor;
+      return ahora;
+    },
     async guardar(datos, alumno) {
+      if (alumno && hayOtroTutor) exigirLoDelNuevoTutor(datos, alumno);
       const turno = await confirmarTurno(datos, alumno);
       if (turno === undefined) return false;
       try {
