@@ -429,10 +429,12 @@ const ROSA = 'ROSA VEGA';
 async function abrirDosFamilias() {
   const { tienda, pedir } = await abrirControl();
   const marta = { Nro_de_Control: '00260002', Nombre_Completo: 'Ríos Vega Marta', curp: 'RIVM110101MDFSGRA3' };
-  const telefonoDe = (nombre: string) => `55999900${10 + nombre.length}`;
+  const sinTelefono = new Set<string>();
+  const telefonoDe = (nombre: string) => (sinTelefono.has(nombre) ? '' : `55999900${10 + nombre.length}`);
   const hijas = [nueva, marta];
   const enLaEscuela = () => hijas.map(({ curp }) => [...tienda.alumnos.values()].find(({ CURP }) => CURP === curp));
   return {
+    sinTelefono,
     async importar(...tutores: [deSofia: string, deMarta: string]): Promise<string> {
       const alumnos = hijas.map((hija, lugar) => {
         const NomTutor = tutores[lugar] ?? '';
@@ -458,15 +460,11 @@ async function abrirDosFamilias() {
 const aunPuedenVer = (quienes: string) =>
   `Aún puede ver al alumno su tutor anterior: ${quienes}. Si ya no debe, desvincula al alumno en Tutores.`;
 const YA_ESTABAN = '0 alumnos importados. 2 ya estaban inscritos.';
+const YA_NO_VEN =
+  'Ya no ven al alumno de otra familia con quien los tenía una lista anterior: Rosa Vega (Sofía Núñez Ávila) y Elena Ávila Díaz (Marta Ríos Vega).';
 
 test.each<[string, deSofia: string, deMarta: string, dicho: string, quedan: string[][]]>([
-  [
-    'unties mothers from',
-    ELENA,
-    ROSA,
-    'Ya no ven al alumno de otra familia con quien los tenía una lista anterior: Rosa Vega (Sofía Núñez Ávila) y Elena Ávila Díaz (Marta Ríos Vega).',
-    [['ELENA'], ['ROSA']],
-  ],
+  ['unties mothers from', ELENA, ROSA, YA_NO_VEN, [['ELENA'], ['ROSA']]],
   [
     'names grandmothers who can still see',
     'IRMA SOTO',
@@ -491,6 +489,14 @@ test.each<[string, deSofia: string, deMarta: string, dicho: string, quedan: stri
   },
 );
 
+test('a list that corrects a slipped column unties the stranger also where it has no telephone of the mother', async () => {
+  const { importar, sinTelefono, tutores } = await abrirDosFamilias();
+  await importar(ROSA, ELENA);
+  sinTelefono.add(ELENA);
+  expect(await importar(ELENA, ROSA)).toBe(`${YA_ESTABAN} ${YA_NO_VEN}`);
+  expect(tutores()).toEqual([[], ['ROSA']]);
+});
+
 test.each<[string, antes: [string, string], despues: [string, string], nombra: string, quedan: string[][]]>([
   [
     'the mothers, where the next list has the fathers',
@@ -511,6 +517,13 @@ test.each<[string, antes: [string, string], despues: [string, string], nombra: s
       ['ELENA', 'RAÚL'],
       ['RAÚL', 'ROSA'],
     ],
+  ],
+  [
+    'a stepfather, where it has nobody, and him beside his own daughter',
+    ['RAÚL RÍOS SOTO', ROSA],
+    ['', 'RAÚL RÍOS SOTO'],
+    '',
+    [['RAÚL'], ['RAÚL', 'ROSA']],
   ],
   [
     'the mothers, where a column of it has slipped',

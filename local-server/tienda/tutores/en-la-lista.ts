@@ -14,7 +14,7 @@ import {
   soloLaOficinaVincula,
   tieneSuApellido,
 } from './por-quien-responde';
-import { type DatosTutor, esLaMismaPersona, sonUno, tutorConocido } from './quien-es';
+import { type DatosTutor, sonUno, tutorConocido } from './quien-es';
 
 /** Gives the guardian of a row. Most lists have the whole name in one column. */
 export function tutorDeFila(fila: FilaDeLista): DatosTutor {
@@ -54,13 +54,14 @@ export function tutorEnLista(tienda: Tienda, escrito: DatosTutor, alumno?: Alumn
 export interface PorVer {
   conOtroTelefono: Set<string>;
   sinVincular: Set<string>;
-  /** Students beside whom the list has another main guardian than the school had. */
+  /** Students beside whom the list has another main guardian than the school had, or nobody in a stranger's place. */
   relevos: Relevo[];
 }
 
 interface Relevo {
   alumno: Alumno;
-  puesto: Tutor;
+  /** Whom the list names, also where that one can't have an account. Without a name where it has nobody. */
+  puesto: DatosTutor;
   /** Main guardian until then, who can still see the student. */
   anterior: Tutor | undefined;
 }
@@ -84,7 +85,9 @@ export function desvincularCorridos(tienda: Tienda, { relevos }: PorVer): string
       ({ alumno, anterior }) =>
         !usaSuCuenta(tienda, anterior) &&
         !tieneSuApellido(alumno, anterior) &&
-        relevos.some((otro) => esLaMismaPersona(otro.puesto, anterior) && tieneSuApellido(otro.alumno, anterior)),
+        relevos.some(
+          ({ alumno: otro, puesto }) => puesto.Nombre && sonUno(puesto, anterior) && tieneSuApellido(otro, anterior),
+        ),
     );
   if (new Set(corridos.map(({ anterior }) => anterior)).size <= relevos.length / 2) return [];
   for (const { alumno, anterior } of corridos) desvincular(tienda, anterior, alumno.Id_Alumnado);
@@ -99,8 +102,10 @@ export const extranosQueAunVen = (tienda: Tienda, { relevos }: PorVer): string[]
   relevos
     .filter(tieneAnterior)
     .filter(
-      ({ alumno, anterior }) =>
-        tienda.tutoresDe(alumno.Id_Alumnado).includes(anterior) && hijosDeOtraFamilia(tienda, anterior, alumno).length,
+      ({ alumno, puesto, anterior }) =>
+        puesto.Nombre &&
+        tienda.tutoresDe(alumno.Id_Alumnado).includes(anterior) &&
+        hijosDeOtraFamilia(tienda, anterior, alumno).length,
     )
     .map(nombrarAnterior);
 
@@ -112,9 +117,13 @@ export function ponerTutorDeLista(tienda: Tienda, alumno: Alumno, fila: FilaDeLi
   const escrito = tutorDeFila(fila);
   const conocido = tutorEnLista(tienda, escrito, alumno);
   const tutor = conocido ?? (puedeTenerCuenta(escrito) && escrito);
-  if (!tutor) return;
   const suyos = tienda.tutoresDe(alumno.Id_Alumnado);
   const [anterior] = suyos;
+  if (!tutor) {
+    if (anterior?.Activo && !tieneSuApellido(alumno, anterior))
+      porVer.relevos.push({ alumno, puesto: escrito, anterior });
+    return;
+  }
   const mostrado = suyos.find(({ Id }) => Id === conocido?.Id);
   if (!mostrado && soloLaOficinaVincula(tienda, alumno, tutor)) {
     const deQuien = anterior && usaSuCuenta(tienda, anterior) ? `, en la cuenta de ${nombreDeTutor(anterior)}` : '';
