@@ -13,7 +13,7 @@ interface Escuela {
 export interface Ajustes {
   /** Domain under which the hub, the served hosts and the schools' own hosts live. */
   dominio: string;
-  /** Older domain of the service: its hosts are read as the same host under `dominio`. */
+  /** Older domain of the service, or else the same: its hosts are read as the same host under `dominio`. */
   dominioAnterior: string;
   /** Origin that answers for every institution: the one that the shells talk to. */
   origenCentral: string;
@@ -67,6 +67,41 @@ declare global {
   var __TESMOR_AJUSTES__: Partial<Ajustes> | undefined;
 }
 
+/** What the demo has invented: each deployment sets all of these. */
+export const DE_MUESTRA = {
+  dominio: 'tesmor.example',
+  dominioAnterior: 'tesmor.example.mx',
+  origenCentral: 'https://movil.tesmor.example',
+  origenVelmar: 'https://velmar.tesmor.example',
+  responsableDeVelmar: { titular: '', registroDeMarca: '', domicilio: '', correoDePrivacidad: '', correoArco: '' },
+  plantelDelRadar: { id: 'orvic318', nombre: 'ORVIC 318' },
+  origenPublico: 'https://www.tesmor.example',
+  institucionPredeterminada: 'orvic318',
+  escuelas: [
+    {
+      id: 'orvic318',
+      nombre: 'ORVIC 318',
+      nombreCompleto: 'Escuela Secundaria ORVIC 318',
+      ciudad: 'Ciudad de México',
+      estado: 'CDMX',
+    },
+    {
+      id: 'tolmera',
+      nombre: 'Colegio Tolmera',
+      nombreCompleto: 'Colegio Tolmera',
+      ciudad: 'Puebla',
+      estado: 'Puebla',
+    },
+  ],
+  almacenDeInstaladores: 'Archivos Tesmor',
+  instaladorPredeterminado: 'https://archivos.tesmor.example/movil/tesmor-v1.0.23.apk',
+  sufijoCredencial: 'SUFIJO_DE_PRUEB4',
+  dominioSinCorreo: 'sin-correo.tesmor.example',
+  correoDeSoporte: 'soporte@tesmor.example',
+  telefonoDeSoporte: '55 5550 0100',
+  horarioDeSoporte: 'lunes a viernes, de 8:00 a 16:00',
+} satisfies Partial<Ajustes>;
+
 export const {
   dominio: DOMINIO,
   dominioAnterior: DOMINIO_ANTERIOR,
@@ -93,43 +128,13 @@ export const {
   chatDeWhatsApp: CHAT_DE_WHATSAPP,
   conAsistentes: CON_ASISTENTES,
 }: Ajustes = {
-  dominio: 'tesmor.example',
-  dominioAnterior: 'tesmor.example.mx',
-  origenCentral: 'https://movil.tesmor.example',
-  origenVelmar: 'https://velmar.tesmor.example',
+  ...DE_MUESTRA,
   apiDeVelmar: '',
-  responsableDeVelmar: { titular: '', registroDeMarca: '', domicilio: '', correoDePrivacidad: '', correoArco: '' },
-  plantelDelRadar: { id: 'orvic318', nombre: 'ORVIC 318' },
-  origenPublico: 'https://www.tesmor.example',
   origenDeCodigosQr: '',
-  institucionPredeterminada: 'orvic318',
-  escuelas: [
-    {
-      id: 'orvic318',
-      nombre: 'ORVIC 318',
-      nombreCompleto: 'Escuela Secundaria ORVIC 318',
-      ciudad: 'Ciudad de México',
-      estado: 'CDMX',
-    },
-    {
-      id: 'tolmera',
-      nombre: 'Colegio Tolmera',
-      nombreCompleto: 'Colegio Tolmera',
-      ciudad: 'Puebla',
-      estado: 'Puebla',
-    },
-  ],
-  almacenDeInstaladores: 'Archivos Tesmor',
-  instaladorPredeterminado: 'https://archivos.tesmor.example/movil/tesmor-v1.0.23.apk',
-  sufijoCredencial: 'SUFIJO_DE_PRUEB4',
   curpFaltante: 'SIN_CURPREG',
-  dominioSinCorreo: 'sin-correo.tesmor.example',
   consultaDeCurp: 'https://www.gob.mx/curp/',
   sitioDeVideos: 'https://www.youtube.com',
   sitioDeImagenes: 'https://i.ytimg.com',
-  correoDeSoporte: 'soporte@tesmor.example',
-  telefonoDeSoporte: '55 5550 0100',
-  horarioDeSoporte: 'lunes a viernes, de 8:00 a 16:00',
   chatDeWhatsApp: 'https://wa.me/',
   conAsistentes: true,
   ...AJUSTES_PROPIOS,
