@@ -52,7 +52,7 @@ export function sembrarLibretas(tienda: Tienda): void {
   if (docente?.portal !== 'profesor') return;
   const asignaciones = tienda.asignacionesDe(docente.persona.Id_Profesor);
   for (const asignacion of asignaciones) calificarActividades(tienda, asignacion, tipos);
-  darLaMismaMateria(tienda, asignaciones[0]);
+  darOtroGrado(tienda, asignaciones[0]);
 }
 
 export function calificarActividades(tienda: Tienda, asignacion: Asignacion, tipos: number[]) {
@@ -91,13 +91,20 @@ export function calificarActividades(tienda: Tienda, asignacion: Asignacion, tip
   }
 }
 
-/** Gives the teacher the subject in another grade's group of that letter too, without a lesson. */
-function darLaMismaMateria(tienda: Tienda, asignacion: Asignacion | undefined) {
+/** Gives the teacher a subject of another grade's group of that letter too, without a lesson. */
+function darOtroGrado(tienda: Tienda, asignacion: Asignacion | undefined) {
   const otro = [...tienda.asignaciones.values()].find(
     (una) => una.Id_Grado !== asignacion?.Id_Grado && una.Id_Grupo === asignacion?.Id_Grupo,
   );
   if (!asignacion || !otro) return;
-  const { Id_Grado, Id_Turno } = otro;
+  const { Id_Materia, Id_Grado, Id_Turno } = otro;
   const Id_Asignacion = `${asignacion.Id_Asignacion}-${Id_Grado}`;
-  tienda.asignaciones.set(Id_Asignacion, { ...asignacion, Id_Asignacion, Id_Grado, Id_Turno, Horas_Semana: 0 });
+  tienda.asignaciones.set(Id_Asignacion, {
+    ...asignacion,
+    Id_Asignacion,
+    Id_Materia,
+    Id_Grado,
+    Id_Turno,
+    Horas_Semana: 0,
+  });
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { type Alumno, type Clase, claveDeClase } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
-import { calificadosDe, claveCalificacion, esDeLaCarga } from '../../tienda/calificaciones';
+import { boletaDe, calificadosDe, claveCalificacion, esDeLaCarga } from '../../tienda/calificaciones';
 import { cambiarAsignacion } from '../../tienda/horarios/otro-anio';
 import { asignarClase, inscribir, trasladar } from '../../tienda/personas/padron';
 
@@ -58,6 +58,22 @@ test('a published grade stays with its student until its correction is published
   const avisos = tienda.avisos.length;
   for (const paso of [() => capturar(7), () => capturar(9.5), publicar]) await paso();
   expect(tienda.avisos).toHaveLength(avisos);
+});
+
+test('what the demo teacher publishes is in the report cards of all his groups', async () => {
+  const { pedir, tienda, cuenta } = (await abrirPrueba()).como('docente', 'profesor');
+  const clases = cuenta.portal === 'profesor' ? tienda.asignacionesDe(cuenta.persona.Id_Profesor) : [];
+  const idPeriodo = tienda.periodoActivo()?.Id_Periodo;
+  for (const clase of clases) {
+    const { Id_Materia: idMateria, Id_Grado: idGrado, Id_Grupo: idGrupo } = clase;
+    const cual = { idMateria, idGrado, idGrupo, idPeriodo };
+    const [alumno = expect.fail()] = tienda.alumnosDe(clase);
+    const calificaciones = [{ idAlumnado: alumno.Id_Alumnado, calificacionFinal: 8 }];
+    await pedir('POST', '/api/calificaciones/captura', { ...cual, calificaciones });
+    await pedir('POST', '/api/calificaciones/consolidar-periodo', cual);
+    const deHoy = boletaDe(tienda, alumno).filter(({ periodo }) => periodo.Id_Periodo === idPeriodo);
+    expect(deHoy.map(({ materia }) => materia.Id_Materia)).toEqual([idMateria]);
+  }
 });
 
 test('a class hears of work that it has yet to hand in, as it is now', async () => {
