@@ -45,6 +45,9 @@ export function escucharEventos(reacciones: Reacciones, opciones: Opciones = {})
   return conexion.agregar({ ...opciones, reacciones });
 }
 
+/** Tells whether events come now. The apps get none, nor does a browser that was closed since somebody signed in. */
+export const seOyenEventos = (): boolean => [...(window._tesmorEventos?.values() ?? [])].some(({ oye }) => oye);
+
 /** An event stream, let go while the page is hidden: a browser has six connections for all pages of a host. */
 class Conexion {
   readonly #direccion: string;
@@ -59,6 +62,10 @@ class Conexion {
   constructor(direccion: string) {
     this.#direccion = direccion;
     document.addEventListener('visibilitychange', () => (document.hidden ? this.#alOcultar() : this.#alMostrar()));
+  }
+
+  get oye(): boolean {
+    return this.#fuente?.readyState === EventSource.OPEN;
   }
 
   agregar(oyente: Oyente): () => void {

@@ -1,6 +1,5 @@
 import { comoMuchoCada } from '../../../runtime/como-mucho-cada';
-import { isNativeHost } from '../../../runtime/direcciones/anfitrion';
-import { escucharEventos } from '../../../runtime/eventos';
+import { escucharEventos, seOyenEventos } from '../../../runtime/eventos';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { idDe } from '../../../runtime/registro';
 import { seguirReloj } from '../../../runtime/reloj-pagina';
@@ -82,7 +81,7 @@ const preguntarPorElDia = (): void => void cargarClases();
 /** Loads today's class again: another device may have marked students meanwhile, or opened it. */
 function ponerAlDiaLaDeHoy(): void {
   const sesion = sesionAbierta();
-  if (sesion && esDeHoy(sesion) && !sinConexion()) void ponerseAlDia();
+  if (sesion && esDeHoy(sesion) && !sinConexion()) preguntarPorTodo();
 }
 
 /** Opens the class here that the teacher has opened on another device. */
@@ -103,5 +102,5 @@ export function seguirMarcasAjenas(): void {
     },
     { alVolver: ponerAlDiaLaDeHoy },
   );
-  if (isNativeHost()) seguirReloj(ponerAlDiaLaDeHoy); // the apps hear no events
+  seguirReloj(() => seOyenEventos() || ponerAlDiaLaDeHoy());
 }
