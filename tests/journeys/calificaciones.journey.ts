@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
 import type { Periodo } from '../../local-server/modelo/horarios';
+import type { Alumno } from '../../local-server/modelo/tipos';
 import { claveCalificacion } from '../../local-server/tienda/calificaciones';
+import { trasladar } from '../../local-server/tienda/personas/padron';
 import type { Tienda } from '../../local-server/tienda/tienda';
 import { abrirClase } from './comun/pase-lista';
 import { retener } from './comun/retener';
@@ -438,6 +440,29 @@ test('a page left open for hours sends only what was written in it, and shows wh
   await duda.getByRole('button', { name: 'Publicar las de aquí' }).click();
   await leer(computadora, 'Calificaciones publicadas', 'Aceptar');
   await expect(notas(computadora).first()).toHaveValue('5.0');
+});
+
+test('the grade of a student who has just left the group stays written, and its teacher reads so', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente', { viewport: { width: 390, height: 740 } });
+  await page.goto(PAGINA);
+  await teclear(notas(page).first(), '9');
+  await teclear(notas(page).nth(1), '8');
+  const { tienda } = periodosAbiertos(escuela);
+  const [seVa] = tienda.alumnosDe({ Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' }) as [Alumno];
+  trasladar(tienda, seVa, { Id_Grupo: 'C' });
+  await guardar(page);
+  const dicho = page.getByRole('dialog', { name: 'Calificaciones publicadas' });
+  await expect(dicho).toContainText(
+    `No se publicó la calificación de quien ya no está en el grupo: ${seVa.Nombre_Completo}.`,
+  );
+  await dicho.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(notas(page).first()).toHaveValue('8.0');
+  trasladar(tienda, seVa, { Id_Grupo: 'A' });
+  await page.reload();
+  await expect(notas(page).first()).toHaveValue('9');
 });
 
 test('a phone that had no network shows what the computer has graded as soon as it is back', async ({

@@ -13,6 +13,8 @@ export interface Captura {
   conservan: AlumnoCalificado[];
   /** Students with a remark but no grade. It has to wait: the server takes no remark without a grade. */
   sinCalificacion: AlumnoCalificado[];
+  /** Students with a grade who have left the group since the page loaded it. Their grade stays in the draft. */
+  seFueron: AlumnoCalificado[];
   /** The part of the draft that this save settles. */
   tomado: Borrador;
 }
@@ -33,7 +35,11 @@ function escritaDe({ id, final }: AlumnoCalificado, apunte: Apunte): Calificacio
   };
 }
 
-export function capturaDe({ alumnos }: Pick<ClaseCargada, 'alumnos'>, borrador: Borrador): Captura {
+export function capturaDe(
+  { alumnos }: Pick<ClaseCargada, 'alumnos'>,
+  borrador: Borrador,
+  alCargar: AlumnoCalificado[] = [],
+): Captura {
   const conApunte = alumnos.map((alumno) => ({ alumno, apunte: borrador[alumno.id] ?? {} }));
   const escritas = conApunte.flatMap(({ alumno, apunte }) => escritaDe(alumno, apunte) ?? []);
   const enviados = new Set(escritas.map(({ idAlumnado }) => idAlumnado));
@@ -46,8 +52,9 @@ export function capturaDe({ alumnos }: Pick<ClaseCargada, 'alumnos'>, borrador: 
     sinCalificacion: de(
       conApunte.filter(({ alumno, apunte }) => apunte.observaciones?.trim() && !enviados.has(alumno.id)),
     ),
+    seFueron: alCargar.filter(({ id }) => borrador[id]?.calificacion && !alumnos.some((uno) => uno.id === id)),
     tomado: Object.fromEntries(
-      Object.entries(borrador).map(([id, apunte]) => [
+      conApunte.map(({ alumno: { id }, apunte }) => [
         id,
         enviados.has(id) ? apunte : { calificacion: apunte.calificacion },
       ]),

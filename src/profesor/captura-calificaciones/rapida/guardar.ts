@@ -118,7 +118,7 @@ async function enviar(clase: ClaseCargada, borrador: Borrador): Promise<Desenlac
   try {
     const { filas, actual } = await ponerAlDia(clase);
     if (conOtraGuardada(actual).length) return { como: 'hay-otras' };
-    const captura = capturaDe(actual, borrador);
+    const captura = capturaDe(actual, borrador, clase.alumnos);
     if (!captura.escritas.length) return noHayNotas(actual, captura);
     const calificaciones = completar('PARCIAL', fechar(captura.escritas), filas);
     const payload = { ...enviadaDe(clase), calificaciones };

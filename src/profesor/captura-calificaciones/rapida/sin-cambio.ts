@@ -18,6 +18,7 @@ const renglon = (porQue: string, alumnos: AlumnoCalificado[]) =>
   alumnos.length ? html`<p class="mt-3 text-sm text-ink-2">${porQue} ${quienes(alumnos)}.</p>` : nothing;
 
 /** Names the students of whom a save leaves something unchanged although the teacher wrote it, and says why. */
-export const loQueNoCambia = ({ conservan, sinCalificacion }: Captura) => html`
+export const loQueNoCambia = ({ conservan, sinCalificacion, seFueron }: Captura) => html`
   ${renglon('Una calificación guardada se puede cambiar, pero no retirar. Conservan la suya:', conservan)}
-  ${renglon('Una observación se envía junto con la calificación, que aún les falta a:', sinCalificacion)}`;
+  ${renglon('Una observación se envía junto con la calificación, que aún les falta a:', sinCalificacion)}
+  ${renglon('No se publicó la calificación de quien ya no está en el grupo:', seFueron)}`;
