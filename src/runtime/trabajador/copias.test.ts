@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { borrarCopiasAnteriores, precargar } from './copias';
+import { borrarCopiasAnteriores, guardarCopia, precargar } from './copias';
 
 const GUION = '/v/0eefdb58cb/js/login.js';
 const pagina = (guion: string) => `<script src="${guion}"></script>`;
@@ -52,4 +52,27 @@ test('the worker drops earlier releases, but not while a newer one arrives', asy
   vi.stubGlobal('registration', {});
   await borrarCopiasAnteriores();
   expect([...copias]).toEqual(['tesmor-velmar-shell-v1']);
+});
+
+test('a page takes the place of an older one only in this release, and once the phone has all of it', async () => {
+  const direccion = new URL('/index.html', location.origin).href;
+  const guardadas = new Map([['/registro.html', 'registro']]);
+  const copia = {
+    keys: async () => [...guardadas.keys()].map((ruta) => new Request(new URL(ruta, location.origin))),
+    put: async (ruta: string, respuesta: Response) => void guardadas.set(ruta, await respuesta.text()),
+  };
+  vi.stubGlobal('caches', {
+    keys: async () => ['prueba'],
+    open: async () => copia,
+    match: async () => new Response('anterior'),
+  });
+  vi.stubGlobal('clients', { matchAll: async () => [] });
+  const llega = async (marcado: string) => {
+    await guardarCopia(new Request(direccion), new Response(marcado));
+    return guardadas.get(direccion);
+  };
+  expect(await llega(pagina(GUION))).toBeUndefined(); // its script has yet to come
+  for (const ruta of [GUION, '/index.html']) guardadas.set(ruta, 'de esta entrega');
+  expect(await llega(pagina('/v/1111111111/js/login.js'))).toBeUndefined();
+  expect(await llega(pagina(GUION))).toBe(pagina(GUION));
 });

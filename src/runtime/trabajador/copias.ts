@@ -95,9 +95,16 @@ function direccionDe({ url }: Request): string {
   return direccion.href;
 }
 
+/** Tells whether a page is of this release, and the phone has all that this release's pages load. */
+const tieneLoSuyo = async (pagina: Response): Promise<boolean> =>
+  !esDeOtraEntrega(await pagina.text()) && (await faltantes()).length === 0;
+
+/** Keeps an answer. A page takes an older one's place only with its scripts: else it would open and answer nobody. */
 export async function guardarCopia(peticion: Request, respuesta: Response): Promise<void> {
   try {
-    await (await caches.open(CACHE)).put(direccionDe(peticion), respuesta);
+    const direccion = direccionDe(peticion);
+    if (esPagina(direccion) && (await caches.match(direccion)) && !(await tieneLoSuyo(respuesta.clone()))) return;
+    await (await caches.open(CACHE)).put(direccion, respuesta);
   } catch (error) {
     console.warn('[Service Worker] No se pudo guardar la copia de', peticion.url, error);
   }

@@ -95,7 +95,7 @@ test.each([
   ['/js/login.js?v=2', '/js/login.js?v=2'],
 ])('the copy of %s is kept as %s', async (ruta, guardada) => {
   const put = vi.fn();
-  vi.stubGlobal('caches', { open: async () => ({ put }) });
+  vi.stubGlobal('caches', { open: async () => ({ put }), match: async () => undefined });
   await guardarCopia(new Request(propia(ruta)), new Response());
   expect(put).toHaveBeenCalledExactlyOnceWith(propia(guardada), expect.anything());
 });
