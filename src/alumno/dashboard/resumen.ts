@@ -36,7 +36,7 @@ function global({ porcentaje, margen }: ResumenAsistencia) {
   const [color, tono, texto] = porcentaje === undefined ? [] : juicioDe(porcentaje);
   return html`
     <div class="asistencia-global">
-      <p><strong id="stat-asistencia">${porcentaje === undefined ? SIN_DATO : `${porcentaje}%`}</strong> de tus clases
+      <p><strong id="stat-asistencia">${porcentaje === undefined ? SIN_DATO : `${porcentaje}%`}</strong> <span>de tus clases<br>en este periodo</span>
         ${texto ? insignia(texto, tono) : ''}</p>
       ${barra(porcentaje, color)}
       ${margen === undefined ? '' : html`<p>${quedan(margen)} antes de perder derecho ordinario.</p>`}

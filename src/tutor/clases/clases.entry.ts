@@ -48,7 +48,8 @@ const dibujar = (datos: Clases) => html`
   ${tarjetaDelHijo(datos)}
   ${
     datos.clases.length
-      ? html`<div id="clases-grid" class="grid items-start gap-4 md:grid-cols-2 xl:grid-cols-3">${datos.clases.map((clase) => tarjetaDeClase(clase, datos.hijo.id))}</div>`
+      ? html`<p class="text-sm text-ink-2">Asistencia a cada materia en este periodo</p>
+          <div id="clases-grid" class="grid items-start gap-4 md:grid-cols-2 xl:grid-cols-3">${datos.clases.map((clase) => tarjetaDeClase(clase, datos.hijo.id))}</div>`
       : html`<div id="empty-clases">${sinClases()}</div>`
   }`;
 

@@ -55,6 +55,7 @@ function asistencia({ alumno, detalle, aviso }: Ficha) {
   return html`
     <section>
       <h3>Asistencia (mis clases)</h3>
+      <p class="mb-2 text-sm text-ink-2">En este periodo</p>
       ${tiraDeCifras([
         { valor: presentes, leyenda: 'Presentes' },
         { valor: faltas, leyenda: 'Faltas' },

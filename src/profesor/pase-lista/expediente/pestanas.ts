@@ -47,6 +47,7 @@ const asistencia = (expediente: Expediente) => {
   const [texto, clase, explicacion] = acreditacion(expediente);
   const { clases, asistencias, retardos, faltas } = expediente.asistencia;
   return html`
+    <p class="mb-2 text-sm text-ink-2">En este periodo</p>
     <div class="tesmor-figures mb-4">
       ${cifra('exp-total-clases', 'Clases', clases)}
       ${cifra('exp-total-asistencias', 'Asistencias', asistencias)}
