@@ -138,3 +138,43 @@ test('the page stays where it is when the hand has gone on to another place', as
   await expect(page.locator('.se-va')).toHaveCount(0);
   expect(await desplazada()).toBe(antes);
 });
+
+for (const [donde, pantalla] of [
+  ['a phone', TELEFONO],
+  ['a large screen', { viewport: { width: 1920, height: 1200 } }],
+] as const)
+  test(`on ${donde}, whoever marks faster than the rows settle marks nobody else, and reads which mark was not put`, async ({
+    entrarComo,
+  }) => {
+    const page = await entrarComo('docente', pantalla);
+    await abrirClase(page);
+    await activar(page);
+    await pararReloj(page);
+    const aviso = page.getByRole('alert').filter({ hasText: 'Esa marca no se puso. Tócala otra vez.' });
+    const lugarDe = (numero: number) =>
+      fila(page, numero)
+        .locator('.btn-ausente')
+        .evaluate((boton) => {
+          const { x, y, width, height } = boton.getBoundingClientRect();
+          return [x + width / 2, y + height / 2] as const;
+        });
+    const ausentes = page.locator('.alumno-row:has(.btn-ausente[aria-pressed=true]) .key');
+
+    const lugar = await lugarDe(1);
+    await page.mouse.click(...lugar);
+    await page.clock.runFor(200);
+    await page.mouse.click(...lugar); // the second half of a double tap
+    await expect(aviso).toHaveCount(0);
+    const ultimo = await page.locator('.alumno-row').evaluateAll((filas) => {
+      const aLaVista = filas.filter((una) => una.getBoundingClientRect().bottom < innerHeight - 80);
+      return Number(aLaVista.at(-1)?.querySelector('.key')?.textContent);
+    });
+    await page.clock.runFor(400);
+    for (const _ of [1, 2]) await page.mouse.click(...(await lugarDe(ultimo)));
+    await expect(aviso).toHaveCount(1);
+    await expect(fila(page, ultimo)).toHaveClass(/scanned-highlight/);
+    await expect(ausentes).toHaveText(['1']);
+    await page.clock.runFor(800);
+    await page.mouse.click(...(await lugarDe(ultimo)));
+    await expect(ausentes).toHaveText([String(ultimo), '1']);
+  });

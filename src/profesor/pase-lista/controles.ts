@@ -12,6 +12,7 @@ import { seleccionarClase } from './clase/seleccion';
 import { irAHoy, navegarSemana, seleccionarDia } from './dia/semana';
 import { cambiar, type PrioridadOrden, state } from './estado';
 import { filtrarAlumnos, limpiarBusqueda } from './filas/busqueda';
+import { atenderToquesEnVano } from './filas/en-vano';
 import { acomodarAlumnos } from './filas/lista';
 import { seguirMano } from './filas/mano';
 import { alternarModoCompacto, cambiarVistaPaseLista, mostrarVista } from './filas/vista';
@@ -194,6 +195,7 @@ export function conectarControles(): void {
   });
   prepararSalidas();
   seguirMano(porId('lista-alumnos'));
+  atenderToquesEnVano(porId('lista-alumnos'));
   atenderMarcas();
   porId('lista-alumnos').addEventListener('click', alPulsarEnLista);
   for (const alcance of ['pointerdown', 'focusin']) porId('lista-alumnos').addEventListener(alcance, ofrecerOpciones);

@@ -40,6 +40,9 @@ export function dejarAsentar(lugar: HTMLElement, ms = DEL_OJO_A_LA_MANO_MS): voi
   seAsientan.set(lugar, setTimeout(soltar, ms));
 }
 
+/** Tells whether a place takes no press yet. */
+export const seAsienta = (lugar: HTMLElement): boolean => lugar.style.pointerEvents === 'none';
+
 /**
  * Whether somebody has just asked for the rows that come now: with a filter, a page, or the answer to a question that still
  * covers them. A panel's button asks for none: whoever presses it twice would meet a row beneath.

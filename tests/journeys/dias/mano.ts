@@ -22,26 +22,29 @@ interface Lugar {
 }
 
 /**
- * Finds who is called absent next: the student under a thumb that stays in its place, or the first one in view if he has his
- * mark already. Tells how many have none.
+ * Finds who is called absent next: the one whose mark wasn't put, else the student under a thumb that stays in its place, else
+ * the first one in view. Tells how many have no mark. Eyes don't see which rows take no press yet.
  */
-async function mirar(page: Page, pulgar?: Lugar) {
-  await expect(page.locator('.se-va, .alumno-row[style*=pointer-events]')).toHaveCount(0); // eyes follow what moves
-  return page.evaluate((pulgar) => {
-    const sinMarca = [...document.querySelectorAll('.alumno-row.sin-marcar .btn-ausente')];
-    const lugares = sinMarca.map((boton) => {
-      const { x, y, width, height } = boton.getBoundingClientRect();
-      return { x: x + width / 2, y: y + height / 2 };
-    });
-    const botonEn = ({ x, y }: Lugar) => document.elementFromPoint(x, y)?.closest('.btn-ausente');
-    for (const lugar of pulgar ? [pulgar, ...lugares] : lugares) {
-      const boton = botonEn(lugar);
-      const numero = Number(boton?.closest('.alumno-row')?.querySelector('.key')?.textContent);
-      if (boton && sinMarca.includes(boton)) return { lugar, numero, faltan: sinMarca.length };
-    }
-    return { lugar: undefined, numero: 0, faltan: sinMarca.length };
-  }, pulgar);
-}
+const mirar = (page: Page, pendiente?: number, pulgar?: Lugar) =>
+  page.evaluate(
+    ({ pendiente, pulgar }) => {
+      const botones = [...document.querySelectorAll('.alumno-row.sin-marcar .btn-ausente')];
+      const aLaVista = botones.flatMap((boton) => {
+        const { x, y, width, height } = boton.getBoundingClientRect();
+        const lugar = { x: x + width / 2, y: y + height / 2 };
+        const visto = document.elementFromPoint(lugar.x, lugar.y);
+        if (visto?.id !== 'lista-alumnos' && !boton.contains(visto)) return [];
+        const numero = Number(boton.closest('.alumno-row')?.querySelector('.key')?.textContent);
+        return [{ lugar, numero, bajoElPulgar: pulgar && Math.abs(pulgar.y - lugar.y) < height / 2 }];
+      });
+      const elegido =
+        aLaVista.find(({ numero }) => numero === pendiente) ??
+        aLaVista.find(({ bajoElPulgar }) => bajoElPulgar) ??
+        aLaVista[0];
+      return { elegido, faltan: botones.length };
+    },
+    { pendiente, pulgar },
+  );
 
 const leerAusentes = (page: Page) =>
   page
@@ -66,39 +69,55 @@ function leenElCodigo(dia: Dia, { id, fecha, marcaDe }: Leccion, parte: number, 
   }
 }
 
-/** Calls those absent who have no mark, one after the other, without waiting for what the screen does. Gives whom. */
+/** Tells whether the teacher reads why a press has marked nobody: in a warning, or in a dialog that lies over the list. */
+const leePorQueNo = ({ page }: Dia) =>
+  page.locator('.tesmor-toast[role=alert], [role=dialog]').filter({ visible: true }).count();
+
+/**
+ * Calls those absent who have no mark, one after the other, without waiting for what the screen does. Where she reads that a
+ * mark wasn't put, she looks for the student and presses again. Gives whom she has marked.
+ */
 export async function marcarAlResto(dia: Dia, leccion: Leccion): Promise<number[]> {
   const { page, azar } = dia;
   const marcados: number[] = [];
   const dejaElPulgar = azar.numero() < 0.5;
   let pulgar: Lugar | undefined;
+  let pendiente: number | undefined;
   leenElCodigo(dia, leccion, azar.uno([0.2, 0.8]));
   await dia.enCalma();
   await page.evaluate(() => document.querySelector('.alumno-row.sin-marcar')?.scrollIntoView({ block: 'center' }));
   for (let vez = azar.entero(2, 6); vez > 0; vez--) {
-    let visto = await mirar(page, pulgar);
-    if (!visto.lugar && visto.faltan) {
+    if (pulgar) await expect(page.locator('.se-va')).toHaveCount(0); // the next one comes to her
+    const antes = await leerAusentes(page);
+    let visto = await mirar(page, pendiente, pulgar);
+    if (!visto.elegido && visto.faltan) {
       await dia.pasarMinutos(0.1); // once her hand rests, they come into view
       visto = await mirar(page);
     }
-    const { lugar, numero, faltan } = visto;
-    if (!lugar) {
+    const loVio = performance.now();
+    const { elegido, faltan } = visto;
+    if (!elegido) {
       const algoTapaLaLista = await page.getByRole('dialog').filter({ visible: true }).count();
       if (marcados.length && faltan && !algoTapaLaLista)
         dia.pierde(`${faltan} students without a mark were left behind`);
       break;
     }
-    dia.anotar(`  presses where ${numero} stands without a mark`);
-    const antes = await leerAusentes(page);
+    const { lugar, numero } = elegido;
     leenElCodigo(dia, leccion, 0.15, numero);
     await page.waitForTimeout(DEL_OJO_A_LA_MANO_MS);
+    if (performance.now() - loVio > DEL_OJO_A_LA_MANO_MS + 100) continue; // the machine is busy: eyes would have seen more
+    dia.anotar(`  presses where ${numero} stands without a mark`);
     await page.mouse.click(lugar.x, lugar.y);
     const nuevos = (await leerAusentes(page)).filter((uno) => !antes.includes(uno));
     for (const otro of nuevos) if (otro !== numero) dia.pierde(`the press for ${numero} has met ${otro}`);
-    if (!nuevos.includes(numero)) continue;
-    dia.quiere(leccion.marcaDe(numero), 'AUSENTE');
-    marcados.push(numero);
-    if (dejaElPulgar) pulgar = lugar;
+    pendiente = nuevos.includes(numero) ? undefined : numero;
+    if (!pendiente) {
+      dia.quiere(leccion.marcaDe(numero), 'AUSENTE');
+      marcados.push(numero);
+      if (dejaElPulgar) pulgar = lugar;
+    } else if (await leePorQueNo(dia)) dia.anotar('  reads that the mark was not put');
+    else dia.pierde(`the press for ${numero} was lost without a word`);
+    await page.waitForTimeout(azar.entero(100, 900));
   }
   return marcados;
 }

@@ -114,6 +114,25 @@ test('the second half of a double tap meets a row that takes none; a quick thumb
   expect(tomaToques()).toBe(true);
 });
 
+test('a press that comes down on a row that takes none marks nobody, though it lifts when the row is free, and the teacher reads so', async () => {
+  vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 40, 40));
+  const levantarElDedo = (id: number) =>
+    presente(id)?.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, clientY: 20 }));
+  const aviso = () => document.querySelector('.tesmor-toast')?.textContent?.trim();
+  const tieneMarca = () => presente(3)?.getAttribute('aria-pressed');
+  bajarElDedo(1);
+  levantarElDedo(1);
+  await vi.advanceTimersByTimeAsync(850);
+  bajarElDedo(3);
+  await vi.advanceTimersByTimeAsync(100);
+  levantarElDedo(3);
+  expect([tieneMarca(), aviso()]).toEqual(['false', 'Esa marca no se puso. Tócala otra vez.']);
+  bajarElDedo(3);
+  levantarElDedo(3);
+  await null;
+  expect(tieneMarca()).toBe('true');
+});
+
 test('a row says that its student is at school but not in the room until he is marked as present', async () => {
   const evadidos = () => filas().filter(({ textContent }) => textContent?.includes('Evasión interna')).length;
   expect(evadidos()).toBe(4);

@@ -9,18 +9,14 @@ import { buscarAlumno, cambiar, sePuedeMarcar, state } from '../estado';
 import { momentos } from '../momentos';
 import { hayBusqueda, sinResultados } from './busqueda';
 import { fila } from './fila';
-import { dondeEstaElDedo, estaPulsando, msDesdeElToque, msHastaElReposo } from './mano';
+import { DOBLE_TOQUE_MS, dondeEstaElDedo, estaPulsando, msDesdeElToque, msHastaElReposo } from './mano';
 import { alumnosDesde, alumnosEnOrden, conLosQueFaltanEn, enLugares, faltaMarcar, todosTienenMarca } from './orden';
 
 /** So long a row shows its new mark before the next student takes its place. */
 const DESPEDIDA_MS = 150;
-/** So long after a tap another one may be its second half. */
-const DOBLE_TOQUE_MS = 500;
 /** A slow phone may only now deal with taps that were made before the students moved. */
 const REZAGO_MS = 100;
 
-/** As many rows as a laptop shows below the pressed one. */
-const A_LA_VISTA = 10;
 /** As many rows as a phone draws at once without keeping a finger waiting. */
 const TANDA = 2;
 
@@ -152,10 +148,9 @@ export function dibujarLista(): void {
  */
 function frenarToques(antes: readonly string[], desde: number, conElDedo: boolean) {
   const todas = filas();
-  const llegan = todas.filter(
-    ({ hidden }, lugar) => !hidden && lugar >= desde && antes[lugar] && antes[lugar] !== enPantalla[lugar],
-  );
-  for (const fila of llegan.slice(0, A_LA_VISTA))
+  const seMovio = (lugar: number) => lugar >= desde && antes[lugar] && antes[lugar] !== enPantalla[lugar];
+  const llegan = todas.filter((fila, lugar) => seMovio(lugar) && fila.getBoundingClientRect().top < innerHeight);
+  for (const fila of llegan)
     if (conElDedo && fila === todas[desde]) dejarAsentar(fila, Math.max(REZAGO_MS, DOBLE_TOQUE_MS - msDesdeElToque()));
     else dejarAsentar(fila);
 }
