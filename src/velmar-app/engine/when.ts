@@ -44,6 +44,9 @@ const START = pattern(`(?<!cuarto )\\b(?:(?:a|para) las?|hora) (?<from>${CLOCK})
 /** "Junta 5 pm", "cita 10:30". */
 const BARE_START = pattern(`\\b(?=\\d\\d?(?::\\d|\\s*[ap]\\.?\\s*m\\b))(?<from>${CLOCK})${OF_DAY}`);
 
+/** "Esta noche a las 9", "cada mañana a las 6": the part of the day may stand apart from its hour. */
+const PART_APART = pattern('(?<!\\bde )\\b(?:esta|cada|las?) (?:(?<early>manana)|tarde|noche)s?\\b');
+
 /** "Los martes y jueves": the task's name keeps them, and its day is the next of the first. */
 const REPEATED_DAY = pattern(`(?<!\\bde )\\b(?:(?:los|cada) ${WEEKDAY}s?|cada (?<near>manana))\\b`);
 
@@ -133,7 +136,10 @@ export function readWhen(text: string, now = new Date(), shownDay = todayIsoDate
   const minute = day === today ? minuteOfDay(now) : 0;
   const minutes = saidLength ? lengthOf(saidLength) : null;
 
-  const hoursFrom = (earliest: number) => saidHours && { length: minutes ?? HOUR, ...hoursOf(saidHours, earliest) };
+  const apart = find(PART_APART)?.groups;
+  const saidFrom = apart && (apart.early ? PARTS.manana : HALF);
+  const hoursFrom = (earliest: number) =>
+    saidHours && { length: minutes ?? HOUR, ...hoursOf(saidHours, saidFrom ?? earliest) };
   // "A las 11" is tonight for who says so in the evening, or says "hoy".
   const latest = namedDay || minute >= PARTS.noche ? HALF : HALF - 2 * HOUR;
   const next = hoursFrom(Math.min(Math.max(MORNING, minute - HOUR), latest));
