@@ -184,7 +184,7 @@ test('a task that is ticked off has a Pomodoro’s minutes until then, and those
 test.each<[string, number[], (string | number)[]]>([
   ['after it', [25, 0, 20], [25, 'Reanudar Pomodoro', 15]],
   ['after somebody ends it', [25, 0, 10], [10, FLOW, 'Ya terminé la tarea', POMODORO, 'Reanudar Pomodoro', 15]],
-  ['from its end on', [30, 0, 20], [15, 'Reanudar Pomodoro', 15, 'Tomar descanso', 5, 'Ir al bloque', 10]],
+  ['during it', [35, 0, 15], [15, 'Reanudar Pomodoro', 15, 'Tomar descanso', 5, 'Ir al bloque', 10]],
 ])('a Pomodoro that was paused when a class began by itself stays the essay’s %s', async (_, expected, steps) => {
   await live(...START_POMODORO, 10, 'Pausar periodo');
   const hours = { tipoTarea: 'FIJA', horaInicio: '15:10', horaFin: '15:30' } as const;
@@ -197,6 +197,18 @@ test.each<[string, number[], (string | number)[]]>([
   expect(document.querySelector('h2')?.textContent).toBe('Ensayo');
   await live('Reiniciar');
   expect(minutes()).toEqual(expected);
+});
+
+test('a Pomodoro that waits in one class is the next one’s when that begins by itself', async () => {
+  const physics = { tipoTarea: 'FIJA', horaInicio: '15:00', horaFin: '15:30' } as const;
+  const history = { tipoTarea: 'FIJA', horaInicio: '15:30', horaFin: '16:30', minutosEstimados: 60 } as const;
+  server.tasks = [taskCalled(3, 'Física', physics), taskCalled(4, 'Historia', history)];
+  await refresh();
+  await settle();
+  await live(...START_POMODORO, 31, 'Tomar descanso', 5, 'Ir al bloque', 25);
+  expect(document.querySelector('h2')?.textContent).toBe('Historia');
+  await live(30);
+  expect(minutes()).toEqual([30, 60]);
 });
 
 const linkBox = () => document.querySelector('input[type=checkbox]') as HTMLInputElement;

@@ -1,5 +1,5 @@
 // Runs the clock that counts down: blocks of work, each with its break, and a long one at the end of the cycle.
-import type { RecommendedTask, SessionUpdateRequest } from '../../engine/planning-records';
+import { isFixed, type RecommendedTask, type SessionUpdateRequest } from '../../engine/planning-records';
 import type { Step } from './focus-clock';
 import type { FinishedBlock, PomodoroSettings } from './pomodoro-record';
 import { isRunning, marked, paused, type Run, STOPPED, secondsOf, started } from './run';
@@ -60,11 +60,11 @@ export const link = (clock: Pomodoro, now: number, pomoVinculado: boolean): Pomo
   clock: { ...clock, run: marked(clock.run, now), pomoVinculado },
 });
 
-/** Keeps the task of a paused period, where a class that begins by itself takes the clock. */
-export const keepTask = (clock: Pomodoro, before: RecommendedTask | null): Pomodoro => ({
-  ...clock,
-  pomoTarea: before && clock.pomoVinculado && clock.run.baseSeconds ? (clock.pomoTarea ?? before) : null,
-});
+/** Keeps the task of a paused period, where a class that begins by itself takes the clock; but no class that is over. */
+export function keepTask(clock: Pomodoro, before: RecommendedTask | null): Pomodoro {
+  const task = clock.pomoVinculado && clock.run.baseSeconds ? before && (clock.pomoTarea ?? before) : null;
+  return { ...clock, pomoTarea: task && !isFixed(task) ? task : null };
+}
 
 export const isWork = ({ pomoFase }: Pick<Pomodoro, 'pomoFase'>) => pomoFase === 'TRABAJO';
 

@@ -140,12 +140,14 @@ export function TimerStudio(props: TimerStudioProps) {
       const isSame = clock.idTarea !== null && resolveTaskId(clock.idTarea) === resolveTaskId(task?.idTarea ?? 0);
       return takeTask(clock, at, { task, isSame, starts, minutes, breakMinutes, isFixedAutoStart });
     });
-    const before = lastTask.current;
-    lastTask.current = task;
-    if (minutes) pomo.act((clock) => ({ clock: countdown.keepTask(clock, isFixedAutoStart ? before : null) }));
+    const before = isFixedAutoStart ? lastTask.current : null;
+    if (minutes) pomo.act((clock) => ({ clock: countdown.keepTask(clock, before) }));
   });
-  // Once a Pomodoro goes on after a class, both clocks have its task again.
-  const resumedTask = isRunning(pomo.clock) && pomodoroTask !== null ? pomo.clock.pomoTarea : null;
+  useChange([task], () => {
+    lastTask.current = task;
+  });
+  // Who goes on with a Pomodoro that a class had interrupted has its task at both clocks again.
+  const resumedTask = isRunning(pomo.clock) && countdown.isWork(pomo.clock) ? pomo.clock.pomoTarea : null;
   useChange([resumedTask], () => resumedTask && props.onSeleccionarTarea(resumedTask, false));
 
   useCountOnce({ task, flow, pomo, settings: record, pomodoroTask });
