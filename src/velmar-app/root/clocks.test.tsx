@@ -192,9 +192,11 @@ test.each<[string, number[], (string | number)[]]>([
   await refresh();
   await settle();
   await open();
-  expect(document.querySelector('h2')?.textContent).toBe('Ensayo');
+  server.tasks = server.tasks.map((task) => (task.idTarea === 1 ? { ...task, titulo: 'Ensayo final' } : task));
+  await refresh();
+  expect(document.querySelector('h2')?.textContent).toBe('Ensayo final');
   await live(...steps);
-  expect(document.querySelector('h2')?.textContent).toBe('Ensayo');
+  expect(document.querySelector('h2')?.textContent).toBe('Ensayo final');
   await live('Reiniciar');
   expect(minutes()).toEqual(expected);
 });

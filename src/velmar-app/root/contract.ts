@@ -131,6 +131,8 @@ export interface TimerStudioProps {
   tareasDisponibles: readonly TaskRecord[];
   /** Why tasks may be missing among these; null when none are. */
   tareasFaltantes: Missing | null;
+  /** Finds a task of today or of the shown month, as it is now. */
+  buscarTarea(id: number | null): TaskRecord | null;
   /** Tells whether a task's clock may start; the person may be asked. */
   puedeIniciar(task: TaskRecord): Promise<boolean>;
   onSeleccionarTarea(task: TaskRecord, start: boolean): void;

@@ -74,13 +74,21 @@ export function useTimer(day: Day, { showView, tell, askPerson }: TimerOptions) 
   const available = day.selectedDayTasks.length ? day.selectedDayTasks : day.monthTasks;
   const firstOpen = day.selectedDayTasks.find(isOpen) ?? day.monthTasks.find(isOpen) ?? null;
 
+  const { todayTasks, monthTasks, refreshRootData } = day;
+  const findTask = useCallback(
+    (id: number | null) => {
+      const isIt = ({ idTarea }: TaskRecord) => idTarea === resolveTaskId(id ?? 0);
+      return todayTasks.find(isIt) ?? monthTasks.find(isIt) ?? null;
+    },
+    [todayTasks, monthTasks],
+  );
+
   /** The clock's task with its newest state: it may be ticked off in a list, by the assistant or on another device. */
   const activeTask = useMemo(() => {
     const { activeTask: task } = timer;
-    const isIt = ({ idTarea }: TaskRecord) => idTarea === resolveTaskId(task?.idTarea ?? 0);
-    const listed = day.todayTasks.find(isIt) ?? day.monthTasks.find(isIt);
+    const listed = task && findTask(task.idTarea);
     return task && listed ? { ...task, estado: listed.estado, fechaCompletada: listed.fechaCompletada } : task;
-  }, [timer, day.todayTasks, day.monthTasks]);
+  }, [timer, findTask]);
 
   const changeActiveTask = useCallback((change: (task: RecommendedTask) => RecommendedTask | null) => {
     setTimer((before) => (before.activeTask ? { ...before, activeTask: change(before.activeTask) } : before));
@@ -140,7 +148,6 @@ export function useTimer(day: Day, { showView, tell, askPerson }: TimerOptions) 
     [isFree, handOff, showView, mayStart],
   );
 
-  const { monthTasks, refreshRootData } = day;
   const startInboxItemInTimer = useCallback<Root['startInboxItemInTimer']>(
     async (item, mood) => {
       const today = todayIsoDate();
@@ -180,6 +187,7 @@ export function useTimer(day: Day, { showView, tell, askPerson }: TimerOptions) 
     esAutoActivacionFija: timer.isFixedAutoStart,
     tareasDisponibles: available,
     tareasFaltantes: missingOf(day),
+    buscarTarea: findTask,
     puedeIniciar: mayStart,
     onSeleccionarTarea: (task, start) => (start ? startTaskInTimer(task) : handOff(task)),
     onSesionActualizada: () => void day.refreshRootData(),

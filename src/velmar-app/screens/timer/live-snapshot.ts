@@ -10,6 +10,7 @@ import type { ClockMode } from './stored-clock';
 interface ShownClocks {
   mode: ClockMode;
   task: RecommendedTask | null;
+  taskOfPomodoro: RecommendedTask | null;
   flowtime: Flowtime;
   pomodoro: Pomodoro;
   record: PomodoroRecord;
@@ -21,10 +22,10 @@ const BREAKS = {
   DESCANSO_LARGO: { snapshot: 'Descanso Largo Pomodoro', title: 'Descanso Largo' },
 };
 
-function pomodoroLabel({ task, pomodoro, record }: ShownClocks): string {
+function pomodoroLabel({ taskOfPomodoro, pomodoro, record }: ShownClocks): string {
   const { pomoFase, pomoBloqueActual } = pomodoro;
   if (pomoFase !== 'TRABAJO') return BREAKS[pomoFase].snapshot;
-  return (pomodoro.pomoTarea ?? task)?.titulo || record.objetivoLibre.trim() || `Pomodoro #${pomoBloqueActual}`;
+  return taskOfPomodoro?.titulo || record.objetivoLibre.trim() || `Pomodoro #${pomoBloqueActual}`;
 }
 
 /** Picks the clock to show: a running one goes before one that stands, then the one that the person has chosen. */

@@ -1,5 +1,5 @@
 // Runs the clock that counts down: blocks of work, each with its break, and a long one at the end of the cycle.
-import { isFixed, type RecommendedTask, type SessionUpdateRequest } from '../../engine/planning-records';
+import { isFixed, type SessionUpdateRequest, type TaskRecord } from '../../engine/planning-records';
 import type { Step } from './focus-clock';
 import type { FinishedBlock, PomodoroSettings } from './pomodoro-record';
 import { isRunning, marked, paused, type Run, STOPPED, secondsOf, started } from './run';
@@ -21,7 +21,7 @@ export interface Pomodoro {
   /** Whether its work counts for the active task; null until the clock is first used. */
   pomoVinculado: boolean | null;
   /** The task that a paused period keeps while a class that began by itself has the clock. */
-  pomoTarea: RecommendedTask | null;
+  pomoTarea: number | null;
   /** When a person last started it; the periods that follow may have started by themselves. */
   pomoIniciadoMs: number;
   message: string;
@@ -61,9 +61,9 @@ export const link = (clock: Pomodoro, now: number, pomoVinculado: boolean): Pomo
 });
 
 /** Keeps the task of a paused period, where a class that begins by itself takes the clock; but no class that is over. */
-export function keepTask(clock: Pomodoro, before: RecommendedTask | null): Pomodoro {
-  const task = clock.pomoVinculado && clock.run.baseSeconds ? before && (clock.pomoTarea ?? before) : null;
-  return { ...clock, pomoTarea: task && !isFixed(task) ? task : null };
+export function keepTask(clock: Pomodoro, task: TaskRecord | null): Pomodoro {
+  const isKept = task && !isFixed(task) && clock.pomoVinculado && clock.run.baseSeconds > 0;
+  return { ...clock, pomoTarea: isKept ? task.idTarea : null };
 }
 
 export const isWork = ({ pomoFase }: Pick<Pomodoro, 'pomoFase'>) => pomoFase === 'TRABAJO';

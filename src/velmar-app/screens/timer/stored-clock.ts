@@ -152,7 +152,7 @@ export function restorePomodoro(stored: Partial<ActiveTimersRecord>): Pomodoro {
     pomoMinutosContados: numberOr(stored.pomoMinutosContados, 0),
     pomoSegundosAparte: numberOr(stored.pomoSegundosAparte, 0),
     pomoVinculado: isInUse ? (stored.pomoVinculado ?? null) : null,
-    pomoTarea: isInUse ? (stored.pomoTarea ?? null) : null,
+    pomoTarea: isInUse ? idOf(stored.pomoTarea) : null,
     pomoIniciadoMs: numberOr(stored.pomoIniciadoMs, Date.now()),
     message: '',
   };

@@ -72,7 +72,6 @@ export function TimerStudio(props: TimerStudioProps) {
   const [mode, setMode] = useState<ClockMode>(stored.modoReloj ?? 'flowtime');
   const [hasSound, setSound] = useState(true);
   const usedToken = useRef(0);
-  const lastTask = useRef(stored.tareaActiva ?? null);
   const pomodoroRecord = usePomodoroRecord();
   const now = Date.now();
   const record = asOfDay(pomodoroRecord.record, todayIsoDate(new Date(now)));
@@ -122,7 +121,8 @@ export function TimerStudio(props: TimerStudioProps) {
     pomodoroRecord.changeRecord((before) => countBlock(before, finished, purpose, new Date()));
   };
 
-  const taskOfPomodoro = pomo.clock.pomoTarea ?? task;
+  const interruptedTask = props.buscarTarea(pomo.clock.pomoTarea);
+  const taskOfPomodoro = interruptedTask ?? task;
   const pomodoroTask = pomodoroTaskOf(pomo.clock, flow.clock, taskOfPomodoro);
   const flowtime = asOf(flow.clock, now);
   useSeconds(flowtime.run.startedAtEpochMs);
@@ -136,18 +136,15 @@ export function TimerStudio(props: TimerStudioProps) {
     usedToken.current = autoIniciarToken;
     // A clock that starts by itself doesn't replace the one that the person is looking at.
     if (starts && !(isFixedAutoStart && visible)) setMode('flowtime');
+    const before = isFixedAutoStart ? props.buscarTarea(pomo.latest().pomoTarea ?? flow.latest().idTarea) : null;
     flow.act((clock, at) => {
       const isSame = clock.idTarea !== null && resolveTaskId(clock.idTarea) === resolveTaskId(task?.idTarea ?? 0);
       return takeTask(clock, at, { task, isSame, starts, minutes, breakMinutes, isFixedAutoStart });
     });
-    const before = isFixedAutoStart ? lastTask.current : null;
     if (minutes) pomo.act((clock) => ({ clock: countdown.keepTask(clock, before) }));
   });
-  useChange([task], () => {
-    lastTask.current = task;
-  });
   // Who goes on with a Pomodoro that a class had interrupted has its task at both clocks again.
-  const resumedTask = isRunning(pomo.clock) && countdown.isWork(pomo.clock) ? pomo.clock.pomoTarea : null;
+  const resumedTask = isRunning(pomo.clock) && countdown.isWork(pomo.clock) ? interruptedTask : null;
   useChange([resumedTask], () => resumedTask && props.onSeleccionarTarea(resumedTask, false));
 
   useCountOnce({ task, flow, pomo, settings: record, pomodoroTask });
@@ -171,7 +168,7 @@ export function TimerStudio(props: TimerStudioProps) {
     if (!isNewerElsewhere()) actPomodoro(countdown.finishPeriod);
   });
 
-  const shown = { mode, task, flowtime, pomodoro: pomo.clock, record, now };
+  const shown = { mode, task, taskOfPomodoro, flowtime, pomodoro: pomo.clock, record, now };
   const snapshot = liveSnapshot(shown);
   useChange([JSON.stringify(snapshot)], () => onLiveTimerSnapshotChange(snapshot));
   const title = pageTitle(shown);
