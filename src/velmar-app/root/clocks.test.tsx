@@ -201,6 +201,15 @@ test.each<[string, number[], (string | number)[]]>([
   expect(minutes()).toEqual(expected);
 });
 
+test('a class’s clock that went on after its hour, and was forgotten, leaves a later Pomodoro its minutes', async () => {
+  const hour = { tipoTarea: 'FIJA', horaInicio: '15:00', horaFin: '15:30' } as const;
+  server.tasks = [taskCalled(3, 'Física', hour)];
+  await refresh();
+  await settle();
+  await live(10, 'Pausar contador', 25, 'Reanudar flujo', 120, ...START_POMODORO, 25);
+  expect(minutes()).toEqual([25]);
+});
+
 test('a Pomodoro that waits in one class is the next one’s when that begins by itself', async () => {
   const physics = { tipoTarea: 'FIJA', horaInicio: '15:00', horaFin: '15:30' } as const;
   const history = { tipoTarea: 'FIJA', horaInicio: '15:30', horaFin: '16:30', minutosEstimados: 60 } as const;

@@ -123,8 +123,8 @@ export function TimerStudio(props: TimerStudioProps) {
 
   const interruptedTask = props.buscarTarea(pomo.clock.pomoTarea);
   const taskOfPomodoro = interruptedTask ?? task;
-  const pomodoroTask = pomodoroTaskOf(pomo.clock, flow.clock, taskOfPomodoro);
   const flowtime = asOf(flow.clock, now);
+  const pomodoroTask = pomodoroTaskOf(pomo.clock, flowtime, taskOfPomodoro);
   useSeconds(flowtime.run.startedAtEpochMs);
   useSeconds(pomo.clock.run.startedAtEpochMs);
 
