@@ -105,3 +105,18 @@ test.each([
   expect(porId('hallados').querySelectorAll('li')).toHaveLength(caben);
   expect(porId('hallados').querySelector('[role="status"]')?.textContent).toBe(dice);
 });
+
+test('a press that was planned before the answer to one more letter came chooses nobody else', async () => {
+  preparar([EXACTA, OTRA, persona('99', 'García Luna')]);
+  const hallados = () => porId('hallados').querySelector('ul');
+  escribir('García');
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(hallados()?.style.pointerEvents).toBe('');
+  escribir('García L');
+  await vi.advanceTimersByTimeAsync(1000);
+  expect([hallados()?.textContent, hallados()?.style.pointerEvents]).toEqual([expect.stringContaining('Luna'), 'none']);
+  campoPorId('otro').focus();
+  escribir('García');
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(hallados()?.style.pointerEvents).toBe(''); // it was closed: nobody aimed at anything
+});

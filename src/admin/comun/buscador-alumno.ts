@@ -1,4 +1,4 @@
-import { html, render, type TemplateResult } from 'lit-html';
+import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { mensajeDe } from '../../runtime/controles';
 import { debounce } from '../../runtime/debounce';
 import { campoPorId, estaAbierto, mostrar, porId } from '../../runtime/elementos';
@@ -7,6 +7,7 @@ import { normalizarTextoBusqueda } from '../../runtime/formato/busqueda';
 import { esCurp } from '../../runtime/formato/curp';
 import { aplazarEnvio } from '../../runtime/formulario/formulario';
 import { mostrarMotivo } from '../../runtime/formulario/motivo';
+import { porPartes } from '../../runtime/listas/por-partes';
 import { type Alumno, buscarAlumnos } from './datos/alumnos';
 
 const MINIMO = 2;
@@ -85,9 +86,10 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
 
   const lista = (personas: Persona[]) => html`
     ${personas.length > CABEN ? html`<p class="px-3 py-2 text-sm text-ink-2" role="status">Hay más de ${CABEN} coincidencias: escribe más.</p>` : ''}
-    <ul>${personas.slice(0, CABEN).map(opcion)}</ul>`;
+    <ul>${porPartes(personas.slice(0, CABEN), clave, opcion)}</ul>`;
 
   const ensenar = (contenido: TemplateResult) => {
+    if (!estaAbierto(hallados)) render(nothing, lugar); // of what nobody saw no row has moved
     render(contenido, lugar);
     mostrar(!seFue && !seCerro, hallados);
   };
