@@ -53,6 +53,24 @@ test('what is done goes to the end of the list, also tomorrow; without its lists
   await expect(cuenta).toHaveText('0 tareas');
 });
 
+test('who ticks one task after the other, each where it stands, ticks no other one', async ({
+  entrarComo,
+  escuela,
+}) => {
+  ponerTablero(escuela, 'admin', ['resoluciones']);
+  const page = await entrarComo('admin');
+  await page.goto(TABLERO);
+  const casillas = tarjeta(page, 'resoluciones').getByRole('checkbox');
+  await expect(casillas).toHaveCount(10);
+  await casillas.first().scrollIntoViewIfNeeded();
+  const primeras = (await casillas.all()).slice(0, 3);
+  const dicen = await Promise.all(primeras.map((una) => una.getAttribute('aria-label')));
+  const sitios = await Promise.all(primeras.map((una) => una.boundingBox()));
+  for (const sitio of sitios) if (sitio) await page.mouse.click(sitio.x + sitio.width / 2, sitio.y + sitio.height / 2);
+  await expect(page.locator('#badge-resoluciones-count')).toHaveText('7 pendientes');
+  for (const dice of dicen) await expect(page.getByLabel(dice ?? '', { exact: true })).toBeChecked();
+});
+
 test('the period chosen last is the one that shows, and stays chosen', async ({
   entrarComo,
   escuela,

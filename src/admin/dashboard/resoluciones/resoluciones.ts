@@ -1,11 +1,11 @@
 import { html } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import { repeat } from 'lit-html/directives/repeat.js';
 import type { Icono } from '../../../estilos/iconos';
 import { vacio } from '../../../runtime/avisos/vacio';
 import { escribir, porId } from '../../../runtime/elementos';
 import { icono } from '../../../runtime/icono';
 import { recargar, redibujar } from '../../../runtime/listas/cargar-en';
+import { porPartes } from '../../../runtime/listas/por-partes';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { estaPermitida } from '../tablero/lienzo';
 import { adeudosVencidos, alumnosEnRiesgo } from '../tablero/listas-compartidas';
@@ -78,7 +78,7 @@ function dibujar(tareas: Tarea[]) {
       description: 'No tienes acciones críticas pendientes.',
     });
   return html`
-    <ul class="tareas">${repeat(
+    <ul class="tareas">${porPartes(
       [...pendientes, ...resueltas],
       ({ id }) => id,
       (tarea) => renglon(tarea, resueltas.includes(tarea)),
