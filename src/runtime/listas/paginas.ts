@@ -1,6 +1,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { conMiles } from '../formato/texto';
 import { icono } from '../icono';
+import { dejarAsentar } from './mano';
 
 interface Paginas {
   /** The first page is 1. */
@@ -16,9 +17,12 @@ interface Paginas {
 const NUMEROS = 5;
 
 /** Scrolls up to the list's head, where people read on who turn the page at its foot. */
-function subir({ currentTarget: boton }: Event) {
+function subir({ currentTarget: boton, clientX, clientY }: MouseEvent) {
   const lista = boton instanceof Element && boton.closest('nav')?.parentElement;
-  if (lista && lista.getBoundingClientRect().top < 0) lista.scrollIntoView();
+  if (!lista || lista.getBoundingClientRect().top >= 0) return;
+  lista.scrollIntoView();
+  const fila = document.elementFromPoint(clientX, clientY)?.closest<HTMLElement>('tr, li');
+  if (fila) dejarAsentar(fila); // it stands where "Siguiente" did, which many press twice
 }
 
 function cercanas(pagina: number, cuantas: number): number[] {
@@ -30,7 +34,7 @@ function cercanas(pagina: number, cuantas: number): number[] {
 export function paginas({ pagina, porPagina, total, cosas = 'registros', alCambiar }: Paginas): TemplateResult {
   const cuantas = Math.ceil(total / porPagina);
   const primero = (pagina - 1) * porPagina;
-  const pasarA = (otra: number) => (evento: Event) => {
+  const pasarA = (otra: number) => (evento: MouseEvent) => {
     alCambiar(otra);
     subir(evento);
   };
