@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { proponer } from '../../local-server/tienda/sugerencias';
 import { expect, test } from './journey';
 
 async function abrirAsistente(page: Page, ruta: string) {
@@ -31,6 +32,22 @@ test('what a guardian proposes gets a folio, and waits for the staff until they 
   await expect(propuesta).toHaveCount(0);
   await admin.getByLabel('Estado', { exact: true }).selectOption('Aprobadas');
   await expect(propuesta).toContainText('APROBADA');
+});
+
+test('who decides on one proposal after the other decides on those that she sees', async ({ entrarComo, escuela }) => {
+  const { tienda, cuenta } = escuela.escuelas.cuenta('admin');
+  for (const cosa of ['un comedor', 'una cancha']) proponer(tienda, cuenta, `Sugiero que agreguen ${cosa}`, '');
+  const page = await entrarComo('admin', { viewport: { width: 1366, height: 900 } });
+  await abrirAsistente(page, '/admin/ciclos-escolares.html');
+  await page.getByRole('tab', { name: 'Sugerencias' }).click();
+  const propuestas = page.getByRole('tabpanel').getByRole('listitem');
+  await expect(propuestas).toHaveCount(3);
+  const segundo = await propuestas.nth(1).getByRole('button', { name: 'Aprobar' }).boundingBox();
+  await propuestas.first().getByRole('button', { name: 'Aprobar' }).click();
+  await expect(page.locator('[data-ya-no-esta]')).toContainText('cancha');
+  if (segundo) await page.mouse.click(segundo.x + segundo.width / 2, segundo.y + segundo.height / 2);
+  await expect(propuestas).toHaveCount(1);
+  await expect(propuestas).not.toContainText('agreguen');
 });
 
 test('a mission of the course is tried out in the conversation', async ({ entrarComo }) => {

@@ -1,6 +1,5 @@
 // Lets the staff decide on what people have proposed to the assistant.
 import { html, render } from 'lit-html';
-import { repeat } from 'lit-html/directives/repeat.js';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { conEspera, mensajeDe } from '../../runtime/controles';
 import { decidir, pedirSugerencias, type Sugerencia } from '../../runtime/datos/sugerencias';
@@ -9,6 +8,7 @@ import { formatearDiaYHora } from '../../runtime/formato/fecha';
 import { icono } from '../../runtime/icono';
 import { insignias } from '../../runtime/insignia';
 import { cargarEn, recargar } from '../../runtime/listas/cargar-en';
+import { porPartes } from '../../runtime/listas/por-partes';
 
 const LISTA = 'lista-sugerencias';
 const FILTRO = 'estado-sugerencias';
@@ -99,7 +99,7 @@ export function dibujarSugerencias(lugar: HTMLElement): void {
   porId(FILTRO, HTMLSelectElement).value = POR_DECIDIR;
   void cargarEn(porId(LISTA), preguntar, ({ estado, sugerencias }) =>
     sugerencias.length
-      ? html`<ul class="grid gap-3">${repeat(sugerencias, ({ id }) => id, tarjeta)}</ul>`
+      ? html`<ul class="grid gap-3">${porPartes(sugerencias, ({ id }) => id, tarjeta)}</ul>`
       : ninguna(estado),
   );
 }
