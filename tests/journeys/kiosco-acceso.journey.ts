@@ -165,7 +165,7 @@ test('who leaves the screen at the gate signs in, and the next student is served
   await page.keyboard.type('de nadie');
   await page.keyboard.press('Enter');
   await expect(pregunta).toContainText('Usuario o contraseña incorrectos.');
-  await pregunta.getByLabel('Contraseña').fill(escuela.clave);
+  await page.keyboard.type(escuela.clave);
   await page.keyboard.press('Enter');
   await page.waitForURL('**/admin/sistema-qr.html');
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();

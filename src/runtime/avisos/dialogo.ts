@@ -72,10 +72,10 @@ const SE_ESCRIBE_DE_NUEVO = '[type="password"], [autocomplete="one-time-code"]';
 
 /**
  * Has what is typed reach a field: the first one as the dialog opens, unless the content says `autofocus` elsewhere.
- * Gives what returns from a refusal, to the field that had the focus last.
+ * Gives what returns from a refusal, to the field that had the focus last, if one had it.
  */
-function escucharAlTeclado(cuerpo: HTMLElement): () => void {
-  let campo = cuerpo.querySelector<HTMLElement>('input, select, textarea');
+function escucharAlTeclado(cuerpo: HTMLElement, alAbrir: boolean): () => void {
+  let campo = alAbrir ? cuerpo.querySelector<HTMLElement>('input, select, textarea') : null;
   if (campo && !cuerpo.querySelector('[autofocus]')) campo.autofocus = true;
   cuerpo.addEventListener('focusin', ({ target }) => {
     campo = target as HTMLElement;
@@ -126,7 +126,7 @@ export async function abrirDialogo<Valor = undefined>(
     return { confirmado: false, desplazado: true };
   }
   const cuerpo = contenido && enElemento(contenido);
-  const volverAlCampo = cuerpo && !opciones.enfocaCancelar ? escucharAlTeclado(cuerpo) : undefined;
+  const volverAlCampo = cuerpo && escucharAlTeclado(cuerpo, !opciones.enfocaCancelar);
   let valor: Valor | undefined;
   const revisar = async () => {
     let volver: (() => void) | undefined;
