@@ -134,9 +134,8 @@ test('a telephone that is written for the mother never becomes the father’s, w
   const guardar = ficha.getByRole('button', { name: 'Guardar registro' });
   await guardar.click();
   await expect(ficha).toContainText('ahora es Pedro Soto 5522223333.');
-  await expect(telefono).toHaveValue('5533334444');
-  await telefono.fill('5522223333');
-  await guardar.click();
+  await expect(ficha).toContainText('Lo que cambiaste del anterior (5533334444) se corrige en Tutores.');
+  await guardar.click(); // without having read that
   await expect(aviso(page)).toContainText('Alumno actualizado correctamente');
   expect([pedro.Telefono, alumno.Domicilio]).toEqual(['5522223333', 'REFORMA 1']);
 

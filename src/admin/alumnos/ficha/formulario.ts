@@ -6,7 +6,7 @@ import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campoPorId } from '../../../runtime/elementos';
 import { mismoTexto } from '../../../runtime/formato/busqueda';
 import { leerCurp } from '../../../runtime/formato/curp';
-import type { Datos } from '../../../runtime/formulario/campos';
+import { type Datos, ponerEnFormulario } from '../../../runtime/formulario/campos';
 import { leerAlEscribir } from '../../../runtime/formulario/leer-al-escribir';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { ofrecerCatalogos } from '../../comun/catalogos';
@@ -25,13 +25,16 @@ function explicar(error: unknown): void {
   });
 }
 
-/** Refuses what was written about a guardian in whose place somebody else is by now. */
+/** Refuses what was written about a guardian in whose place somebody else is by now, and shows that one's data instead. */
 function exigirLoDelNuevoTutor(datos: Datos, ahora: Expediente): void {
   const suyos = Object.entries(ahora).filter(([campo]) => campo.startsWith('tutor'));
-  if (suyos.every(([campo, valor]) => mismoTexto(datos[campo], valor))) return;
+  const ajenos = suyos.filter(([campo, valor]) => !mismoTexto(datos[campo], valor));
+  if (!ajenos.length) return;
+  ponerEnFormulario('student-modal-datos', Object.fromEntries(suyos));
   const nuevo = suyos.flatMap(([, valor]) => valor || []).join(' ');
+  const escrito = ajenos.flatMap(([campo]) => datos[campo] || []).join(' ');
   throw new Error(
-    `El tutor cambió mientras tanto: ahora ${nuevo ? `es ${nuevo}` : 'no hay ninguno'}. Revisa sus datos y guarda de nuevo. Los del anterior se corrigen en Tutores.`,
+    `El tutor cambió mientras tanto: ahora ${nuevo ? `es ${nuevo}` : 'no hay ninguno'}. Revisa sus datos y guarda de nuevo. Lo que cambiaste del anterior${escrito && ` (${escrito})`} se corrige en Tutores.`,
   );
 }
 
