@@ -158,13 +158,19 @@ test('who leaves the screen at the gate signs in, and the next student is served
     await expect(pregunta).toBeHidden();
   }
 
-  await page.getByRole('button', { name: 'Volver a gestión QR' }).click();
-  await pregunta.getByLabel('Usuario o correo').click();
-  await page.keyboard.type('prefectura');
-  await pregunta.getByLabel('Contraseña').click();
-  await page.keyboard.type('de nadie');
-  await page.keyboard.press('Enter');
-  await expect(pregunta).toContainText('Usuario o contraseña incorrectos.');
+  const equivocarse = async () => {
+    await page.getByRole('button', { name: 'Volver a gestión QR' }).click();
+    await pregunta.getByLabel('Usuario o correo').click();
+    await page.keyboard.type('prefectura');
+    await pregunta.getByLabel('Contraseña').click();
+    await page.keyboard.type('de nadie');
+    await page.keyboard.press('Enter');
+    await expect(pregunta).toContainText('Usuario o contraseña incorrectos.');
+  };
+  await equivocarse();
+  await page.clock.runFor(60_000); // nobody is there any more
+  await expect(pregunta).toBeHidden();
+  await equivocarse();
   await page.keyboard.type(escuela.clave);
   await page.keyboard.press('Enter');
   await page.waitForURL('**/admin/sistema-qr.html');

@@ -170,6 +170,8 @@ export async function abrirDialogo<Valor = undefined>(
       // A mouse that moves over the window is reading. One that only rests there has just pressed a button.
       ventana.onpointermove = ({ pointerType }) => pointerType === 'mouse' && Swal.stopTimer();
       ventana.onpointerleave = () => Swal.resumeTimer();
+      // Who answers has read, and may leave the mouse there.
+      ventana.addEventListener('keydown', ({ key }) => key === 'Enter' && Swal.resumeTimer());
       const boton = Swal.getConfirmButton();
       if (boton && iconoConfirmar) render(icono(iconoConfirmar), boton, { renderBefore: boton.firstChild });
     },
