@@ -444,6 +444,9 @@ export class Tienda {
   /** Lists what has been decided of a lesson, the oldest first. */
   decisionesDe = (id: number): readonly HorarioClase[] => this.#horario.decisionesDe(id);
 
+  /** Tells whether a class has something else instead of a lesson in a later year: its subject, or its hour. */
+  tieneRelevo = (horario: HorarioClase): boolean => this.#horario.relevoDe(horario) !== undefined;
+
   /** Tells whether a lesson has been given, and is no more. */
   seDejoDeDar = (horario: HorarioClase): boolean =>
     !this.seDa(horario) &&

@@ -5,9 +5,8 @@ import type { Profesor } from '../../modelo/tipos';
 import { datos, exito, Rechazo } from '../../respuestas';
 import { contarCiclos } from '../../tienda/horarios/choques';
 import { enLaSemana } from '../../tienda/horarios/horario';
-import { cambiarAsignacion } from '../../tienda/horarios/otro-anio';
+import { cambiarAsignacion, darDeNuevo } from '../../tienda/horarios/otro-anio';
 import {
-  asignar,
   corregirProfesor,
   type DatosAsignacion,
   type DatosProfesor,
@@ -125,7 +124,7 @@ export const plantillaDocente: Area = ({ ruta, tienda, admite }) => {
   );
   ruta('POST', '/api/asignaciones', 'personal:asignaciones', ({ cuerpo }) => {
     const [carga, grupos] = leerCarga(cuerpo);
-    const sinLugar = asignar(tienda, carga, grupos);
+    const sinLugar = darDeNuevo(tienda, carga, grupos);
     const hecho = grupos.length === 1 ? 'Materia asignada a 1 grupo' : `Materia asignada a ${grupos.length} grupos`;
     return exito(hecho + contarSinLugar(sinLugar));
   });

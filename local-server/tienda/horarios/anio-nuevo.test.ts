@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { agrupar } from '../../../src/runtime/agrupar';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { Asignacion, HorarioClase } from '../../modelo/horarios';
 import { type Alumno, claveDeClase, type Profesor } from '../../modelo/tipos';
@@ -8,7 +9,7 @@ import { guardarMarcas } from '../asistencia/clases';
 import { alumnosPorCalificar, esDeLaCarga, laCalifica } from '../calificaciones';
 import { asignar } from '../personas/plantilla';
 import { mismaClase } from '../tienda';
-import { coinciden } from './choques';
+import { coinciden, leccionesDe } from './choques';
 
 const TERCERO_A = { Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' };
 const DE_3A = 'grado=3&grupo=A&turno=MAT';
@@ -612,6 +613,63 @@ test('who has followed his class into the next grade keeps it when a colleague g
     ['4', Id_Profesor],
     ['3', colega],
   ]);
+});
+
+/** Finds two teachers' classes that have so many hours in common. */
+async function abrirConDosDocentes(momento: string, enComun: number) {
+  const { control, tienda, reloj } = await abrirEnAgosto(momento);
+  const semana = (una: Asignacion) =>
+    leccionesDe(tienda).flatMap(({ carga, lugar }) => (esDeLaCarga(carga, una) ? lugar : []));
+  const semanas = agrupar(leccionesDe(tienda), ({ carga }) => carga.Id_Asignacion).map(([, suyas]) => suyas);
+  const pares = semanas.flatMap((una) => semanas.map((otra) => [una, otra] as const));
+  const [[{ carga: suya }], [{ carga: ajena }]] =
+    pares.find(
+      ([una, otra]) =>
+        una[0].carga.Id_Profesor !== otra[0].carga.Id_Profesor &&
+        otra.filter(({ lugar }) => una.some((leccion) => coinciden(leccion.lugar, lugar))).length === enComun,
+    ) ?? expect.fail();
+  /** Gives a class to a teacher in the new year, as a new assignment or in the place of another one. */
+  const dar = async (clase: Asignacion, id_profesor: string, anterior?: Asignacion) => {
+    const carga = { id_materia: clase.Id_Materia, id_grupos: [clase.Id_Grupo], id_turno: clase.Id_Turno };
+    const datos = { ...carga, id_profesor, periodo_escolar: NUEVO, horas_semana: 5 };
+    const { message } = anterior
+      ? await control().pedir('PUT', `/api/asignaciones/${anterior.Id_Asignacion}`, datos)
+      : await control().pedir('POST', '/api/asignaciones', datos);
+    return message as string;
+  };
+  return { tienda, reloj, semana, suya, ajena, dar };
+}
+
+test.each([
+  ['in August', '2027-08-10T10:20:00', false],
+  ['in August, the other way round', '2027-08-10T10:20:00', true],
+  ['in June', '2027-06-15T10:20:00', false],
+])(
+  'who keeps his class by last year’s hours, and gets a colleague’s with its own, loses no lesson that the office doesn’t read of: %s',
+  async (_, momento, alReves) => {
+    const { reloj, semana, suya, ajena, dar } = await abrirConDosDocentes(momento, 1);
+    const horas = () => [suya, ajena].flatMap(semana).map((una) => `${una.Dia_Semana} de ${una.Hora_Inicio}`);
+    const antes = horas();
+    const pasos = [() => dar(suya, suya.Id_Profesor), () => dar(ajena, suya.Id_Profesor, ajena)];
+    let dicho = '';
+    for (const paso of alReves ? pasos.toReversed() : pasos) dicho += await paso();
+    reloj.poner('2027-08-31T06:20:00');
+    expect(horas()).toHaveLength(antes.length - 1);
+    const comun = antes.find((una, lugar) => antes.indexOf(una) !== lugar);
+    expect(dicho).toContain(`Sin lugar en el horario, porque ya hay otra clase: el ${comun?.toLowerCase()}`);
+  },
+);
+
+test('who stands in for a colleague in October has his lessons, also where the class goes on by last year’s hours', async () => {
+  const { tienda, reloj, semana, suya, ajena, dar } = await abrirConDosDocentes('2027-08-10T10:20:00', 0);
+  await dar(ajena, ajena.Id_Profesor);
+  reloj.poner('2027-10-05T06:20:00');
+  const horas = () => semana(ajena).map((una) => `${una.Dia_Semana} ${una.Hora_Inicio}`);
+  const antes = horas();
+  await dar(ajena, suya.Id_Profesor, [...tienda.asignaciones.values()].at(-1));
+  expect(horas()).toEqual(antes);
+  const quienes = semana(ajena).map((una) => tienda.asignacionDe(una).Id_Profesor);
+  expect(new Set(quienes)).toEqual(new Set([suya.Id_Profesor]));
 });
 
 test('who gets the groups of a teacher who left in August has the week of each', async () => {

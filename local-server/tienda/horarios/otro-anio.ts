@@ -14,7 +14,7 @@ import {
 } from '../personas/plantilla';
 import { mismaClase, type Tienda } from '../tienda';
 import { sinAjuste } from './ajustes';
-import { type Carga, coinciden, demasLecciones, estorban, type Lugar, leccionesDe } from './choques';
+import { coinciden, demasLecciones, estorban, type Lugar, leccionesDe } from './choques';
 import { programar, reprogramar } from './horario';
 import { manana, relevarLecciones, retirarLoOcupado, semanaPropia } from './vigencia';
 
@@ -24,14 +24,30 @@ function pasaDeAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsignaci
   return suyo !== undefined && suyo.Fecha_Inicio < (nuevo?.Fecha_Inicio ?? '');
 }
 
+/** Tells whether the class of an assignment has gone up: offices move it and change its assignments on the same day. */
+const haSubido = (tienda: Tienda, asignacion: Asignacion): boolean => tienda.haSubido(asignacion, manana(tienda));
+
+/** Lists last year's lessons by which a teacher goes on with what he has in a new one, too, until that gets its own. */
+const semanaDeAntes = (tienda: Tienda, nueva: Asignacion): HorarioClase[] =>
+  tienda
+    .asignacionesDe(nueva.Id_Profesor)
+    .filter((una) => esDeLaCarga(una, nueva) && pasaDeAnio(tienda, una, nueva))
+    .flatMap((una) => semanaPropia(tienda, una))
+    .filter((una) => !tienda.tieneRelevo(una));
+
 /** Lists the lessons whose hour is free for whoever gives them now. */
-function lasQueCaben(tienda: Tienda, semana: HorarioClase[], carga: DatosAsignacion & Carga): HorarioClase[] {
-  const otras = demasLecciones(tienda, carga);
-  return semana.filter((lugar) => !estorban(otras, { carga, lugar }));
+function lasQueCaben(tienda: Tienda, semana: HorarioClase[], nueva: Asignacion): HorarioClase[] {
+  const conserva = tienda
+    .asignacionesDe(nueva.Id_Profesor)
+    .filter((una) => una !== nueva && una.Periodo_Escolar === nueva.Periodo_Escolar && !haSubido(tienda, una))
+    .flatMap((carga) => semanaDeAntes(tienda, carga).map((lugar) => ({ carga, lugar })));
+  const otras = [...demasLecciones(tienda, nueva), ...conserva];
+  return semana.filter((lugar) => !estorban(otras, { carga: nueva, lugar }));
 }
 
 /** Plans lessons again for whoever gives them now. Gives those whose hour is taken. */
-function repetir(tienda: Tienda, semana: HorarioClase[], carga: DatosAsignacion & Carga): HorarioClase[] {
+function repetir(tienda: Tienda, semana: HorarioClase[], carga?: Asignacion): HorarioClase[] {
+  if (!carga) return [];
   const caben = lasQueCaben(tienda, semana, carga);
   const lecciones = caben.map(({ Dia_Semana, Hora_Inicio, Hora_Fin, Aula }) => ({
     carga,
@@ -54,6 +70,23 @@ export function cambiarLeccion(tienda: Tienda, horario: HorarioClase, asignacion
   const semana = demas.map((una) => sinAjuste(una.lugar));
   reprogramar(tienda, horario, asignacion, lugar);
   if (pasa) repetir(tienda, semana, asignacion);
+}
+
+/**
+ * Gives a subject to groups as new. Gives the lessons that find their hour taken, also of those by which its teacher goes
+ * on from last year.
+ */
+export function darDeNuevo(tienda: Tienda, datos: DatosAsignacion, grupos: readonly string[]): HorarioClase[] {
+  const sinLugar = asignar(tienda, datos, grupos);
+  const nuevas = deLaMismaCarga(tienda, datos).filter(({ Id_Grupo }) => grupos.includes(Id_Grupo));
+  return [
+    ...sinLugar,
+    ...nuevas.flatMap((nueva) => {
+      const semana = semanaDeAntes(tienda, nueva);
+      const caben = lasQueCaben(tienda, semana, nueva);
+      return semana.filter((una) => !caben.includes(una));
+    }),
+  ];
 }
 
 /** Finds what was made from an assignment for the same grade and group in another cycle. */
@@ -83,9 +116,6 @@ function darEnOtroAnio(tienda: Tienda, asignacion: Asignacion, datos: DatosAsign
     return [...sinLugar, ...repetir(tienda, semanaPropia(tienda, anterior).map(sinAjuste), nueva)];
   });
 }
-
-/** Tells whether the class of an assignment has gone up: offices move it and change its assignments on the same day. */
-const haSubido = (tienda: Tienda, asignacion: Asignacion): boolean => tienda.haSubido(asignacion, manana(tienda));
 
 /** Closes today's roll of a lesson again while it is empty: its teacher may have read there that the students are others. */
 function soltarLista(tienda: Tienda, { Id_Horario_Clase }: HorarioClase): void {
@@ -153,6 +183,13 @@ export function cambiarAsignacion(
     (['Id_Materia', 'Id_Grado', 'Id_Turno'] as const).every((campo) => una[campo] === datos[campo]);
   const dejadas = suyas.filter((una) => !sigue(una));
   for (const una of dejadas) if (!haSubido(tienda, una)) terminar(tienda, una);
+  const cedidas = suyas
+    .filter((una) => sigue(una) && una.Id_Profesor !== datos.Id_Profesor && !tienda.haTerminado(una, manana(tienda)))
+    .map((una) => ({ una, semana: semanaDeAntes(tienda, una) }));
   const sinLugar = asignar(tienda, datos, grupos, suyas.filter(sigue));
-  return [...sinLugar, ...dejadas.flatMap((una) => mudarSemana(tienda, una, enSuLugar(tienda, una, datos, grupos)))];
+  return [
+    ...sinLugar,
+    ...cedidas.flatMap(({ una, semana }) => repetir(tienda, semana, enSuLugar(tienda, una, datos, grupos))),
+    ...dejadas.flatMap((una) => mudarSemana(tienda, una, enSuLugar(tienda, una, datos, grupos))),
+  ];
 }

@@ -96,12 +96,12 @@ export class Vigentes {
   #fueRelevada(una: HorarioClase, fecha: Dia): boolean {
     return (
       this.tienda.quedoVacia(this.tienda.asignacionDe(una), fecha) ||
-      (this.#relevoDe(una) ?? SIN_FIN) < `${fecha}T${una.Hora_Inicio}`
+      (this.relevoDe(una) ?? SIN_FIN) < `${fecha}T${una.Hora_Inicio}`
     );
   }
 
   /** Gives since when the class has had something else instead of a lesson, in a later year: its subject, or its hour. */
-  readonly #relevoDe = recordar((una: HorarioClase): Momento | undefined => {
+  readonly relevoDe = recordar((una: HorarioClase): Momento | undefined => {
     const asignacion = this.tienda.asignacionDe(una);
     const relevos = this.#posteriores(asignacion).filter((otra) => {
       const suya = this.tienda.asignacionDe(otra);

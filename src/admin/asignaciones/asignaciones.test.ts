@@ -104,6 +104,8 @@ async function abrirElDeB(Activo = true) {
     ...cambios,
   });
   const leccion = (Id_Asignacion: string, Id_Profesor: string, Hora_Inicio: string, Hora_Fin: string) => ({
+    ...una,
+    Id_Grupo: Id_Asignacion.slice(-1),
     Id_Asignacion,
     Id_Profesor,
     Hora_Inicio,
@@ -111,7 +113,14 @@ async function abrirElDeB(Activo = true) {
     Dia_Semana: 'Lunes',
   });
   const respuestas: Record<string, unknown> = {
-    asignaciones: [con('A'), con('B', { Activo }), con('D', { Id_Profesor: 'P3', Periodo_Escolar: 'C0' })],
+    asignaciones: [
+      con('A'),
+      con('B', { Activo }),
+      con('D', { Id_Profesor: 'P3', Periodo_Escolar: 'C0' }),
+      con('E', { Id_Profesor: 'P2' }),
+      con('E', { Id_Profesor: 'P2', Periodo_Escolar: 'C0', Id_Asignacion: 'antes de E' }),
+      con('F', { Id_Profesor: 'P3' }),
+    ],
     'ciclos-escolares': [{ Id_Ciclo: 'C0', Fecha_Fin: '2020-07-10' }],
     'asignaciones/de%20B': con('B', { Activo, Observaciones: 'De una compañera' }),
     materias: ['M1', 'M2'].map((Id_Materia) => ({ Id_Materia, Id_Grado: '3' })),
@@ -120,9 +129,9 @@ async function abrirElDeB(Activo = true) {
     'horarios-clases': [
       leccion('de A', 'P1', '07:00', '07:50'),
       leccion('de B', 'P1', '08:00', '08:50'),
-      leccion('otra', 'P2', '08:30', '09:20'),
-      leccion('otra más', 'P3', '08:50', '09:40'),
-      leccion('de D', 'P3', '08:00', '08:50'), // last year's
+      leccion('antes de E', 'P2', '08:30', '09:20'), // goes on from last year
+      leccion('de F', 'P3', '08:50', '09:40'),
+      leccion('de D', 'P3', '08:00', '08:50'), // last year's, of a class that is his no more
     ],
   };
   const enviados: unknown[] = [];

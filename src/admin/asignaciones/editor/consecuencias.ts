@@ -55,7 +55,7 @@ export function enOtroTurno(destino: Destino): Asignacion[] {
 }
 
 /** Finds who has had a subject in a class, in the same cycle or in another one. */
-const quienesLaHanDado = (destino: Destino, ciclo = destino.ciclo): Asignacion[] =>
+export const quienesLaHanDado = (destino: Destino, ciclo = destino.ciclo): Asignacion[] =>
   filas().filter(
     (una) =>
       coinciden(una, { ...destino, ciclo }, 'idMateria', 'idGrupo', 'idTurno', 'ciclo') &&

@@ -7,7 +7,7 @@ import { enumerar } from '../../../runtime/formato/texto';
 import { pedirCatalogo } from '../../comun/catalogos';
 import type { Asignacion, Carga } from '../../comun/datos/asignaciones';
 import { cuando, pedirHorariosClases } from '../../comun/datos/horarios-clases';
-import { asignaciones, conId, profesores } from '../listas';
+import { conId, profesores } from '../listas';
 import {
   type Destino,
   deColegas,
@@ -16,6 +16,7 @@ import {
   esDelSiguienteGrado,
   loQueReleva,
   materiaDe,
+  quienesLaHanDado,
 } from './consecuencias';
 
 /** What one group gets, and the assignments whose place that takes. */
@@ -80,12 +81,15 @@ async function choques(recibidas: readonly Asignacion[], carga: Destino): Promis
   if (!semana) return [`No se pudo comprobar si ${nombreDe(carga)} tiene otra clase a esas horas.`];
   const nuevas = semana.filter(({ idAsignacion }) => conId(recibidas, idAsignacion));
   const suyas = semana.filter(
-    ({ idAsignacion, idProfesor, dia, inicio, fin }) =>
-      idProfesor === carga.idProfesor &&
-      (conId(asignaciones.filas(), idAsignacion)?.ciclo ?? carga.ciclo) === carga.ciclo &&
-      nuevas.some((una) => una.dia === dia && una.inicio < fin && inicio < una.fin),
+    (suya) =>
+      suya.idProfesor === carga.idProfesor &&
+      quienesLaHanDado({ ...carga, ...suya }, carga.ciclo).some(
+        (una) => una.activa && una.idProfesor === suya.idProfesor,
+      ) &&
+      nuevas.some((una) => una.dia === suya.dia && una.inicio < suya.fin && suya.inicio < una.fin),
   );
-  return suyas.length ? [`${nombreDe(carga)} ya tiene clase a esas horas: ${enumerar(suyas.map(cuando))}.`] : [];
+  const horas = [...new Set(suyas.map(cuando))];
+  return horas.length ? [`${nombreDe(carga)} ya tiene clase a esas horas: ${enumerar(horas)}.`] : [];
 }
 
 /** Names what groups get in the place of an assignment: "Física en Quinto Semestre A Vespertino". */
