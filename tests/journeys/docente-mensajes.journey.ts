@@ -131,6 +131,7 @@ test('a teacher writes on while the line is slow; what the school refuses comes 
   await expect(burbujas(page).last()).toContainText('Enviando');
   await page.reload();
   await expect(burbujas(page)).toHaveText([/junta/, /ocho/, /acta/, /Gracias/, /Los espero\.\s+Por enviar/]);
+  expect(await seIria()).toBe(false);
   await pasarMinutos(0.5);
   await expect(burbujas(page).last()).toContainText(/Los espero\.\s+\d/);
   await expect(caja(page)).toHaveValue('');

@@ -116,7 +116,16 @@ async function mandar(una: Escrito): Promise<boolean> {
   return true;
 }
 
+/** Lets the page be left without a question again: no text waits on it any more. */
+let yaSalieron = () => {};
+
 function dibujarPorEnviar(textos: readonly string[], saleElPrimero: boolean): void {
+  yaSalieron();
+  const salida = new Promise<void>((listo) => {
+    yaSalieron = listo;
+  });
+  const enEspera = textos.length - Number(saleElPrimero);
+  if (enEspera > 0) void sinIrse(salida);
   render(burbujasEnCamino(textos, saleElPrimero), porId('chat-por-enviar'));
   irAlUltimo(area());
 }
