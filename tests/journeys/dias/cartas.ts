@@ -21,7 +21,7 @@ export async function mandarCarta(dia: Dia) {
     dia.quiere(una);
     await page.keyboard.press('Enter');
   }
-  await dia.llega(expect(page.getByText('Enviando...')).toHaveCount(0, { timeout: 4000 }));
+  await dia.llega(expect(page.getByText(/Enviando\.\.\.|Por enviar/)).toHaveCount(0, { timeout: 4000 }));
   await expect(caja).toHaveValue('', { timeout: 400 }); // what didn't go is back in it
   for (const una of cartas) dia.guardado(una);
 }

@@ -71,10 +71,9 @@ async function tocar(dia: Dia, { marcaDe }: Leccion) {
     await expect(paso).toHaveAttribute('aria-pressed', String(!estabaFuera)); // the device has noted it down
   } else {
     await marcar(page, numero, accion);
-    await expect(fila(page, numero).getByRole('button', { name: accion, exact: true })).toHaveAttribute(
-      'aria-pressed',
-      'true',
-    );
+    // A dialog that comes up meanwhile hides the row from assistive technology, not from the eye.
+    const boton = fila(page, numero).getByRole('button', { name: accion, exact: true, includeHidden: true });
+    await expect(boton).toHaveAttribute('aria-pressed', 'true');
   }
   dia.quiere(marcaDe(numero), await aLaVista(dia, numero));
 }
@@ -116,7 +115,7 @@ async function anotar(dia: Dia) {
   const nuevo = await dia.abrir('/profesor/bitacora.html', page.getByRole('button', { name: 'Nuevo registro' }));
   const nota = dia.nuevo('note');
   await nuevo.click();
-  const formulario = page.getByRole('dialog', { name: 'Añadir a bitácora' });
+  const formulario = page.getByRole('dialog', { name: 'Añadir a bitácora', includeHidden: true });
   await formulario.getByLabel('Identificador del alumno').fill(claseDeMuestra(dia.escuela).alumno.Nro_de_Control);
   await dia.escribe(formulario.getByLabel('Descripción'), nota);
   const escrita = enFecha(nota, dia.escuela.reloj.hoy());
