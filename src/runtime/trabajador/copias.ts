@@ -110,9 +110,11 @@ export async function guardarCopia(peticion: Request, respuesta: Response): Prom
   }
 }
 
-/** Finds the copy of this very address. A page is the same under every query. */
-export const copiaExacta = async (peticion: Request): Promise<Response | undefined> =>
-  (await caches.open(CACHE)).match(direccionDe(peticion));
+/** Finds the copy of this very address. An earlier release's pages stay with their scripts until this one is whole. */
+export async function copiaExacta(peticion: Request): Promise<Response | undefined> {
+  const direccion = direccionDe(peticion);
+  return (await (await caches.open(CACHE)).match(direccion)) ?? caches.match(direccion);
+}
 
 const archivoDe = (url: string) => sinVersion(new URL(url).pathname);
 
@@ -123,10 +125,8 @@ async function otraVersion({ url }: Request, nombre: string): Promise<Response |
   return hallada && copia.match(hallada);
 }
 
-/** Finds any copy: of this address, of an earlier release, whose pages need its scripts, or of another version. */
-export async function buscarCopia(peticion: Request): Promise<Response | undefined> {
-  const exacta = (await copiaExacta(peticion)) ?? (await caches.match(direccionDe(peticion)));
-  if (exacta) return exacta;
+/** Finds a copy of this file in whichever version the phone has it. */
+export async function copiaDeOtraVersion(peticion: Request): Promise<Response | undefined> {
   for (const nombre of [CACHE, ...(await copiasAnteriores())]) {
     const otra = await otraVersion(peticion, nombre);
     if (otra) return otra;

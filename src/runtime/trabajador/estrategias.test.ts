@@ -49,15 +49,21 @@ test('a picture in a new version comes from the network, and from an older copy 
   expect(await pedir()).toBe('v1');
 });
 
-test('without a network a page of an earlier release gets the scripts of that release', async () => {
-  const suyo = propia('/v/0eefdb58cb/js/login.js');
-  const cache = { match: async () => undefined };
-  const deAntes = async (direccion: string) => (direccion === suyo ? new Response('suyo') : undefined);
-  vi.stubGlobal('caches', { open: async () => cache, match: deAntes });
-  vi.stubGlobal('fetch', async () => Promise.reject(new TypeError('network')));
-  const estrategia = estrategiaDe({ method: 'GET', url: suyo });
-  const respuesta = estrategia && (await responder(new Request(suyo), estrategia, () => {}));
-  expect(await respuesta?.text()).toBe('suyo');
+test.each([
+  ['/profesor/pase-lista.html', 3000],
+  ['/v/0eefdb58cb/js/login.js', 0],
+])('where no answer comes, %s of an earlier release opens after %i ms', async (ruta, ms) => {
+  vi.useFakeTimers();
+  const deAntes = async (direccion: string) => (direccion === propia(ruta) ? new Response('de antes') : undefined);
+  vi.stubGlobal('caches', { open: async () => ({ match: async () => undefined }), match: deAntes });
+  vi.stubGlobal('fetch', () => new Promise(() => {}));
+  const peticion = new Request(propia(ruta));
+  const estrategia = estrategiaDe(peticion);
+  const leer = vi.fn();
+  if (estrategia)
+    void responder(peticion, estrategia, () => {}).then(async (respuesta) => leer(await respuesta.text()));
+  await vi.advanceTimersByTimeAsync(ms);
+  expect(leer).toHaveBeenCalledWith('de antes');
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import { aLoSumo } from '../a-lo-sumo';
 import { DOMINIO, PREFIJO_INTERNO_TELEFONO } from '../ajustes';
 import { tieneVersion } from '../version-de-archivo';
-import { buscarCopia, copiaExacta, guardarCopia } from './copias';
+import { copiaDeOtraVersion, copiaExacta, guardarCopia } from './copias';
 import { paginaSinRed } from './sin-red';
 
 interface Estrategia {
@@ -72,6 +72,9 @@ export async function responder(
   const respuesta = await aLoSumo(PACIENCIA_MS, deLaRed);
   if (respuesta && !sinServidor(respuesta)) return respuesta;
   return (
-    (await siHay(copiaExacta(peticion))) ?? (await deLaRed) ?? (await siHay(buscarCopia(peticion))) ?? sinRespuesta()
+    (await siHay(copiaExacta(peticion))) ??
+    (await deLaRed) ??
+    (await siHay(copiaDeOtraVersion(peticion))) ??
+    sinRespuesta()
   );
 }
