@@ -160,17 +160,17 @@ for (const [donde, pantalla] of [
         });
     const ausentes = page.locator('.alumno-row:has(.btn-ausente[aria-pressed=true]) .key');
 
-    const lugar = await lugarDe(1);
-    await page.mouse.click(...lugar);
-    await page.clock.runFor(200);
-    await page.mouse.click(...lugar); // the second half of a double tap
-    await expect(aviso).toHaveCount(0);
     const ultimo = await page.locator('.alumno-row').evaluateAll((filas) => {
       const aLaVista = filas.filter((una) => una.getBoundingClientRect().bottom < innerHeight - 80);
       return Number(aLaVista.at(-1)?.querySelector('.key')?.textContent);
     });
+    const [lugar, suLugar] = [await lugarDe(1), await lugarDe(ultimo)];
+    await page.mouse.click(...lugar);
+    await page.clock.runFor(200);
+    await page.mouse.click(...lugar); // the second half of a double tap
+    await expect(aviso).toHaveCount(0);
     await page.clock.runFor(400);
-    for (const _ of [1, 2]) await page.mouse.click(...(await lugarDe(ultimo)));
+    for (const _ of [1, 2]) await page.mouse.click(...suLugar); // her eyes chose it before the rows moved
     await expect(aviso).toHaveCount(1);
     await expect(fila(page, ultimo)).toHaveClass(/scanned-highlight/);
     await expect(ausentes).toHaveText(['1']);

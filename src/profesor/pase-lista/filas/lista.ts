@@ -10,6 +10,7 @@ import { momentos } from '../momentos';
 import { hayBusqueda, sinResultados } from './busqueda';
 import { fila } from './fila';
 import { DOBLE_TOQUE_MS, dondeEstaElDedo, estaPulsando, msDesdeElToque, msHastaElReposo } from './mano';
+import { recordarLugares } from './mirada';
 import { alumnosDesde, alumnosEnOrden, conLosQueFaltanEn, enLugares, faltaMarcar, todosTienenMarca } from './orden';
 
 /** So long a row shows its new mark before the next student takes its place. */
@@ -131,6 +132,7 @@ export function dibujarLista(): void {
     momentos.seDibujaLaLista.ocurre();
     return;
   }
+  if (antes !== enPantalla) recordarLugares(filas().filter((fila) => !fila.matches('.se-va'))); // she is done with who leaves
   const dibujar = () => conservandoElFoco(dibujarFilas);
   const lugar = esperaSuMarca ? 0 : (bajoElDedo ?? lugaresALaVista()[0] ?? 0);
   const conElDedo = bajoElDedo !== undefined && tieneElDedo(bajoElDedo);
