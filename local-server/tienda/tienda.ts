@@ -347,7 +347,7 @@ export class Tienda {
   }
 
   /** Tells whether an assignment's cycle has begun by then. One without dates always has. */
-  #haEmpezado(asignacion: Asignacion, fecha: Dia): boolean {
+  haEmpezado(asignacion: Asignacion, fecha = this.reloj.hoy()): boolean {
     return (this.cicloDe(asignacion)?.Fecha_Inicio ?? '') <= fecha;
   }
 
@@ -398,7 +398,7 @@ export class Tienda {
   /** Tells whether a teacher gives this now: not what has made way for the new year's, nor what is planned for a later cycle. */
   seImparte = (asignacion: Asignacion): boolean => {
     const fecha = this.#enAdelante();
-    if (!asignacion.Activo || !this.#haEmpezado(asignacion, fecha)) return false;
+    if (!asignacion.Activo || !this.haEmpezado(asignacion, fecha)) return false;
     if (!this.haTerminado(asignacion, fecha)) return true;
     if (this.quedoVacia(asignacion, fecha)) return false;
     return (
@@ -534,7 +534,7 @@ export class Tienda {
     const asignacion = this.asignacionDe(horario);
     if (!asignacion.Activo || !this.esVigente(horario)) return false;
     const fecha = this.#enAdelante();
-    return !this.#haEmpezado(asignacion, fecha) || this.#horario.en(fecha, horario.Dia_Semana).has(horario);
+    return !this.haEmpezado(asignacion, fecha) || this.#horario.en(fecha, horario.Dia_Semana).has(horario);
   };
 
   asignacionDe(horario: HorarioClase): Asignacion {

@@ -637,7 +637,7 @@ async function abrirConDosDocentes(momento: string, enComun: number) {
       : await control().pedir('POST', '/api/asignaciones', datos);
     return message as string;
   };
-  return { tienda, reloj, semana, suya, ajena, dar };
+  return { tienda, control, reloj, semana, suya, ajena, dar };
 }
 
 test.each([
@@ -671,6 +671,22 @@ test('who stands in for a colleague in October has his lessons, also where the c
   const quienes = semana(ajena).map((una) => tienda.asignacionDe(una).Id_Profesor);
   expect(new Set(quienes)).toEqual(new Set([suya.Id_Profesor]));
 });
+
+test.each(['2027-06-15T10:20:00', '2027-08-10T10:20:00'])(
+  'a class that gets another teacher before its new year begins is planned anew: last year’s hours are neither there nor spoken of, %s',
+  async (momento) => {
+    const { tienda, control, reloj, semana, suya, ajena, dar } = await abrirConDosDocentes(momento, 1);
+    const [{ Dia_Semana, Hora_Inicio, Hora_Fin } = expect.fail()] = semana(suya);
+    await dar(ajena, ajena.Id_Profesor);
+    const nueva = [...tienda.asignaciones.values()].at(-1) ?? expect.fail();
+    await dar(ajena, suya.Id_Profesor, nueva);
+    const leccion = { Id_Asignacion: nueva.Id_Asignacion, Dias: [Dia_Semana], Hora_Inicio, Hora_Fin };
+    expect(await control().pedir('POST', '/api/horarios-clases', leccion)).toMatchObject({ success: true });
+    expect(await dar(suya, suya.Id_Profesor)).toBe('Materia asignada a 1 grupo');
+    reloj.poner('2027-08-31T06:20:00');
+    expect(semana(ajena)).toMatchObject([{ Dia_Semana, Hora_Inicio }]);
+  },
+);
 
 test('who gets the groups of a teacher who left in August has the week of each', async () => {
   const { control, tienda } = await abrirEnAgosto('2027-08-10T10:20:00');

@@ -74,7 +74,7 @@ export function cambiarLeccion(tienda: Tienda, horario: HorarioClase, asignacion
 
 /**
  * Gives a subject to groups as new. Gives the lessons that find their hour taken, also of those by which its teacher goes
- * on from last year.
+ * on from last year: there only by a week that has come along, for the office knows what it has planned anew.
  */
 export function darDeNuevo(tienda: Tienda, datos: DatosAsignacion, grupos: readonly string[]): HorarioClase[] {
   const sinLugar = asignar(tienda, datos, grupos);
@@ -82,9 +82,8 @@ export function darDeNuevo(tienda: Tienda, datos: DatosAsignacion, grupos: reado
   return [
     ...sinLugar,
     ...nuevas.flatMap((nueva) => {
-      const semana = semanaDeAntes(tienda, nueva);
-      const caben = lasQueCaben(tienda, semana, nueva);
-      return semana.filter((una) => !caben.includes(una));
+      const deAntes = demasLecciones(tienda, nueva).filter(({ carga }) => carga.Continua);
+      return semanaDeAntes(tienda, nueva).filter((lugar) => estorban(deAntes, { carga: nueva, lugar }));
     }),
   ];
 }
@@ -184,7 +183,8 @@ export function cambiarAsignacion(
   const dejadas = suyas.filter((una) => !sigue(una));
   for (const una of dejadas) if (!haSubido(tienda, una)) terminar(tienda, una);
   const cedidas = suyas
-    .filter((una) => sigue(una) && una.Id_Profesor !== datos.Id_Profesor && !tienda.haTerminado(una, manana(tienda)))
+    .filter((una) => sigue(una) && una.Id_Profesor !== datos.Id_Profesor)
+    .filter((una) => tienda.haEmpezado(una) && !tienda.haTerminado(una, manana(tienda)))
     .map((una) => ({ una, semana: semanaDeAntes(tienda, una) }));
   const sinLugar = asignar(tienda, datos, grupos, suyas.filter(sigue));
   return [
