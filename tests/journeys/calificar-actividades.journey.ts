@@ -233,6 +233,36 @@ test('marks typed with the eyes on the paper end up with their students', async 
   }
 });
 
+test('all students get the grade that was typed, and have theirs back although others were saved', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('docente');
+  await abrirActividades(page);
+  await calificar(page, 'Examen de la unidad 1');
+  await page.getByRole('button', { name: 'Asignar nota' }).click();
+  const pregunta = panel(page, 'Asignar calificación a todos');
+  for (const [escrita, sigue] of [
+    ['855', true],
+    ['85.5', false],
+  ] as const) {
+    await expect(pregunta.getByRole('textbox')).toBeFocused();
+    await page.keyboard.type(escrita);
+    await page.keyboard.press('Enter');
+    await expect(pregunta.getByText('Ingresa una nota válida (0 a 100)')).toBeVisible({ visible: sigue });
+  }
+  await expect(nota(page)).toHaveValue('85.5');
+
+  await page.getByRole('button', { name: '0 a todos', exact: true }).click();
+  await guardar(page);
+  await expect(panel(page, 'Examen de la unidad 1')).toBeHidden();
+  await aviso(page, 'Se cambiaron calificaciones').getByRole('button', { name: 'Deshacer' }).click();
+  await expect(nota(page)).toHaveValue('85.5');
+  await guardar(page);
+  await expect(panel(page, 'Examen de la unidad 1')).toBeHidden();
+  await calificar(page, 'Examen de la unidad 1');
+  await expect(nota(page)).toHaveValue('85.5');
+});
+
 test('final grades that were typed come back after a press on the tool that replaces them', async ({ entrarComo }) => {
   const page = await entrarComo('docente', { viewport: { width: 360, height: 740 } });
   await page.goto(PAGINA);

@@ -48,7 +48,7 @@ export const editorDeCriterio = panelLateral({
       id: 'criterio-porcentaje',
       nombre: 'porcentaje',
       etiqueta: 'Porcentaje (%) *',
-      atributos: html`required inputmode="numeric" pattern="0*([1-9]\\d?|100)" title="Escribe un número entero de 1 a 100." placeholder="Ej: 30"`,
+      atributos: html`required data-numero inputmode="numeric" pattern="0*([1-9]\\d?|100)" title="Escribe un número entero de 1 a 100." placeholder="Ej: 30"`,
     }),
     campo({ id: 'criterio-descripcion', nombre: 'descripcion', etiqueta: 'Descripción (opcional)', largo: true }),
     casilla({

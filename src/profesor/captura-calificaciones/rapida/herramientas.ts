@@ -6,7 +6,7 @@ import { mostrarNotificacion, ofrecerDeshacer, type TipoNotificacion } from '../
 import { conEspera } from '../../../runtime/controles';
 import { botonPorId } from '../../../runtime/elementos';
 import { enumerar, pluralizar } from '../../../runtime/formato/texto';
-import { escribirCalificacion, leerCalificacion } from '../../comun/calificacion';
+import { escribirCalificacion } from '../../comun/calificacion';
 import type { Actividad } from '../../comun/datos/calificaciones/actividades';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import { conClase, renovarClase } from '../clases/carga';
@@ -106,17 +106,14 @@ export const copiarDeActividades = conClase(async (cargada) => {
 });
 
 export const asignarATodos = conClase(async (clase) => {
-  const escrita = await preguntarNota({
+  const valor = await preguntarNota({
     titulo: 'Asignar calificación masiva',
     pregunta: 'Ingresa la calificación que deseas asignar a todos los alumnos (0.0 a 10.0):',
     confirmar: 'Aplicar',
+    maximo: 10,
+    siNoVale: 'Ingresa una calificación válida (0 a 10)',
   });
-  if (!escrita) return;
-  const valor = leerCalificacion(escrita);
-  if (valor === undefined || valor > 10) {
-    mostrarNotificacion('Ingresa una calificación válida (0 a 10)', 'warning');
-    return;
-  }
+  if (valor === undefined) return;
   const calificacion = escribirCalificacion(valor);
   calificar(clase, aTodos(clase, calificacion), `Calificación ${calificacion} asignada a todos`, 'success');
 });

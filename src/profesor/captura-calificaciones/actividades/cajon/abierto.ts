@@ -2,7 +2,8 @@
 import { render } from 'lit-html';
 import { ofrecerDeshacer } from '../../../../runtime/avisos/notificacion';
 import { vacio } from '../../../../runtime/avisos/vacio';
-import { campoPorId, escribir, porId } from '../../../../runtime/elementos';
+import { prepararPanel } from '../../../../runtime/dialogos/panel';
+import { campoPorId, escribir, estaAbierto, porId } from '../../../../runtime/elementos';
 import { coincide } from '../../../../runtime/formato/busqueda';
 import { soloLaUltima } from '../../../../runtime/la-ultima';
 import { escucharSegmentos } from '../../../../runtime/segmentos';
@@ -33,6 +34,8 @@ export interface Cajon {
   conRetroalimentacion: Set<string>;
 }
 
+const CAJON = 'modal-calificar-actividad';
+
 let cajon: Cajon | undefined;
 /** The chosen filter, which stays for the next activity. */
 let filtroElegido: 'all' | Situacion = 'all';
@@ -45,11 +48,16 @@ export function ponerFilas(abierto: Cajon, filas: Fila[]): void {
   ponerApuntes(lugarDe(abierto.clase, abierto.actividad.id), apuntesDe(filas));
 }
 
-export function ponerCajon(abierto: Cajon): void {
+export function mostrarCajon(abierto: Cajon): void {
   cajon = abierto;
+  const { nombre, tipo, criterio, valorMaximo } = abierto.actividad;
+  escribir(`${CAJON}-titulo`, nombre);
+  escribir('cajon-detalle', `${tipo || 'Actividad'} • Valor máx: ${valorMaximo} pts • ${criterio || 'General'}`);
   ponerFilas(abierto, abierto.filas);
   campoPorId('buscar-en-cajon').value = '';
   aplicarFiltros();
+  porId('filas-cajon').parentElement?.scrollTo(0, 0);
+  prepararPanel(CAJON).abrir();
 }
 
 /** Forgets the drawer as it closes, with all that is unsaved in it. */
@@ -78,7 +86,8 @@ export function calificarVisibles(valor: string): void {
   escribirNotas(antes.map((fila) => [fila, conValor(fila, valor)]));
   if (!antes.some(({ escrita }) => escrita.valor && escrita.valor !== valor)) return;
   ofrecerDeshacer('Se cambiaron calificaciones que ya estaban escritas', () => {
-    if (cajon === abierto) escribirNotas(antes.map((fila) => [fila, fila.escrita]));
+    if (cajon !== abierto || !estaAbierto(CAJON)) mostrarCajon(abierto);
+    escribirNotas(antes.map((fila) => [fila, fila.escrita]));
   });
 }
 

@@ -3,8 +3,7 @@
 import { botonDeSalida } from '../../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
 import { conEspera } from '../../../../runtime/controles';
-import { prepararPanel } from '../../../../runtime/dialogos/panel';
-import { botonPorId, escribir, porId } from '../../../../runtime/elementos';
+import { botonPorId, porId } from '../../../../runtime/elementos';
 import { cuidarAlCerrar } from '../../../../runtime/formulario/cambios';
 import { soloLaUltima } from '../../../../runtime/la-ultima';
 import { PeticionRechazada } from '../../../../runtime/peticiones/contestacion';
@@ -22,8 +21,8 @@ import { prepararATodos } from './a-todos';
 import {
   type Cajon,
   cajonAbierto,
+  mostrarCajon,
   mostrarTodos,
-  ponerCajon,
   ponerFilas,
   prepararFiltros,
   seguirOtraPestana,
@@ -51,12 +50,7 @@ function abrir(clase: ClaseCargada, actividad: Actividad, guardadas: Fila[]): vo
   const filas = conApuntes(guardadas, apuntesEn(lugarDe(clase, actividad.id)));
   const conTexto = filas.filter(({ escrita }) => escrita.retroalimentacion);
   const conRetroalimentacion = new Set(conTexto.map(({ idAlumnado }) => idAlumnado));
-  const { nombre, tipo, criterio, valorMaximo } = actividad;
-  escribir('modal-calificar-actividad-titulo', nombre);
-  escribir('cajon-detalle', `${tipo || 'Actividad'} • Valor máx: ${valorMaximo} pts • ${criterio || 'General'}`);
-  ponerCajon({ clase, actividad, filas, visibles: new Set(), conRetroalimentacion });
-  porId('filas-cajon').parentElement?.scrollTo(0, 0);
-  prepararPanel('modal-calificar-actividad').abrir();
+  mostrarCajon({ clase, actividad, filas, visibles: new Set(), conRetroalimentacion });
 }
 
 /** Loads an activity's students and opens the drawer, unless the teacher has pressed something else meanwhile. */
