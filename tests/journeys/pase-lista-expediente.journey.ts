@@ -52,6 +52,8 @@ test('a referral that the server cannot take stays on the screen until it can', 
   const panel = page.getByRole('dialog', { name: 'Canalizar alumno' });
   await panel.getByLabel('Área').selectOption('Trabajo social');
   await panel.getByLabel('Observaciones').fill('Llega sin desayunar.');
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Seguir escribiendo' }).click();
   escuela.fallar({ metodo: 'POST', ruta: `${API}/canalizar`, veces: 1, estado: 503 });
   await panel.getByRole('button', { name: 'Enviar canalización' }).click();
   await expect(page.getByText('No se envió la canalización')).toBeVisible();

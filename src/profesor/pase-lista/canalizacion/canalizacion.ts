@@ -2,11 +2,14 @@ import { abrirDialogoEnSuTurno } from '../../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { botonPorId, campoPorId, escribir, porId } from '../../../runtime/elementos';
+import { cuidarAlCerrar } from '../../../runtime/formulario/cambios';
 import { enviarHastaCerrar } from '../../../runtime/formulario/reposo';
 import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { canalizar } from '../../comun/datos/plantel';
 import { buscarAlumno, cambiar, state } from '../estado';
 import { sesionAbierta } from '../sesion';
+
+const PANEL = 'modal-canalizacion-alumno';
 
 const idElegido = () => campoPorId('canalizar-id-alumnado');
 const observaciones = () => porId('canalizar-observaciones', HTMLTextAreaElement);
@@ -22,7 +25,7 @@ export function abrirCanalizacion(idAlumnado: string, nombre: string): void {
     `Matrícula: ${alumno.control || '—'} • Grupo: ${state.claseSeleccionada?.grupo || '—'}`,
   );
   observaciones().value = '';
-  prepararPanel('modal-canalizacion-alumno').abrir();
+  prepararPanel(PANEL).abrir();
 }
 
 /** Sends the referral, also where the teacher has closed its panel to go on with the roll. */
@@ -42,7 +45,7 @@ async function enviar(idAlumnado: string, cierre: AbortSignal): Promise<void> {
     return;
   }
   cambiar().alumnosCanalizados[idAlumnado] = true;
-  if (!cierre.aborted) prepararPanel('modal-canalizacion-alumno').cerrar();
+  if (!cierre.aborted) prepararPanel(PANEL).cerrar();
   const nombre = buscarAlumno(idAlumnado)?.nombre || 'el alumno';
   void abrirDialogoEnSuTurno({
     icono: 'success',
@@ -52,7 +55,14 @@ async function enviar(idAlumnado: string, cierre: AbortSignal): Promise<void> {
 }
 
 export function prepararCanalizacion(): void {
-  porId('form-canalizacion-alumno').addEventListener('submit', (evento) => {
+  const formulario = porId('form-canalizacion-alumno');
+  cuidarAlCerrar(porId(PANEL), {
+    hayCambios: () => !formulario.inert && observaciones().value.trim() !== '', // what is being sent needs no panel
+    olvidar() {
+      observaciones().value = '';
+    },
+  });
+  formulario.addEventListener('submit', (evento) => {
     evento.preventDefault();
     const idAlumnado = idElegido().value;
     if (!idAlumnado) return;
