@@ -17,7 +17,7 @@ import { type Conversacion, claveDe, type Escrito, pedirMensajes } from '../comu
 import { enviarMensajeUnaVez } from '../comun/enviar-mensaje';
 import { bandeja, contactoDe, contarLlegados, esLaAbierta, haLlegado, puedeEscribir } from './estado';
 import { filtrarHilos, inicialDe, refrescarHilos } from './hilos';
-import { textoDePlantilla } from './plantillas';
+import { elegirHueco, textoDePlantilla } from './plantillas';
 
 const pantalla = () => porId('mensajeria');
 const area = () => porId('chat-mensajes-area');
@@ -130,11 +130,24 @@ function dibujarPorEnviar(textos: readonly string[], saleElPrimero: boolean): vo
   irAlUltimo(area());
 }
 
-export const enviarMensajeChat = (): Promise<void> => caja.enviar();
+const escrito = () => porId('chat-input-texto', HTMLTextAreaElement);
+
+/** Leads the teacher to what a template still has him fill in, and says so. */
+function faltaLlenar(): boolean {
+  const hueco = elegirHueco(escrito());
+  if (hueco) mostrarNotificacion(`Escribe el dato en lugar de “${hueco}”`, 'warning');
+  return hueco !== undefined;
+}
+
+export const enviarMensajeChat = async (): Promise<void> => {
+  if (!faltaLlenar()) await caja.enviar();
+};
 
 /** Puts a template's text into the box, in place of what is there. */
-export const insertarPlantilla = (nombre: string): void =>
+export function insertarPlantilla(nombre: string): void {
   caja.insertar(textoDePlantilla(nombre, nombreDelAlumno() || 'el alumno'));
+  elegirHueco(escrito());
+}
 
 export function verHistorialAlumno(): void {
   const id = bandeja.abierta?.idAlumnado;
@@ -146,6 +159,16 @@ export function prepararConversacion(): void {
     mostrarEnCamino: dibujarPorEnviar,
     contarLlegados: (recado) => contarLlegados(recado, bandeja.escritos),
   });
+  // Before the box hears of it.
+  porId('form-chat-envio').addEventListener(
+    'submit',
+    (evento) => {
+      if (!faltaLlenar()) return;
+      evento.preventDefault();
+      evento.stopImmediatePropagation();
+    },
+    true,
+  );
   seguirAlUltimo(area());
   for (const plantilla of porId('chat-templates-bar').querySelectorAll('button'))
     plantilla.addEventListener('click', () => insertarPlantilla(plantilla.dataset.plantilla ?? ''));

@@ -96,6 +96,20 @@ test.each([
   expect(caja().value).toMatch(texto);
 });
 
+test('a summons goes once its day and hour are written', async () => {
+  await abrirConversacion(ANA);
+  insertarPlantilla('CITATORIO');
+  for (const dato of ['jueves 15', '11:00']) {
+    await enviarMensajeChat();
+    caja().form?.requestSubmit();
+    expect(enviados).toEqual([]);
+    caja().setRangeText(dato);
+    caja().dispatchEvent(new Event('input'));
+  }
+  caja().form?.requestSubmit();
+  expect(enviados).toMatchObject([{ mensaje: expect.stringContaining('el día jueves 15 a las 11:00 para') }]);
+});
+
 test('a conversation about no student in particular is named after a child of the guardian', () => {
   expect([ANA, LUIS, { idTutor: '8', idAlumnado: '99' }].map((una) => contactoDe(una).alumno)).toEqual([
     'ANA',

@@ -12,6 +12,15 @@ const PLANTILLAS: Record<string, (alumno: string) => string> = {
     `Buenas tardes estimado tutor, le informo sobre el desempeño académico y participación en clase de ${alumno}.`,
 };
 
+/** Selects the next of those words in a message, for typing to replace it. Gives it, if one is left. */
+export function elegirHueco(caja: HTMLTextAreaElement): string | undefined {
+  const hueco = caja.value.match(/\[(Fecha|Hora)\]/);
+  if (!hueco) return undefined;
+  caja.setSelectionRange(hueco.index ?? 0, (hueco.index ?? 0) + hueco[0].length);
+  caja.focus();
+  return hueco[0];
+}
+
 /** Gives a template's text by its name. Anything that is no template's name is given back as it is. */
 export function textoDePlantilla(nombre: string, alumno: string): string {
   const clave = nombre.trim().toUpperCase();
