@@ -78,6 +78,8 @@ test('a circular goes to whom its question names, and its text outlives a refusa
   await expect(titulo).not.toHaveValue('');
   await page.getByRole('button', { name: 'Deshacer' }).click();
   await expect(mensaje).toHaveValue('Mañana no hay clases.');
+  await plantilla.selectOption({ index: 1 });
+  await mensaje.fill('Mañana no hay clases.');
 
   await titulo.fill('   ');
   await despachar.click();
@@ -92,6 +94,7 @@ test('a circular goes to whom its question names, and its text outlives a refusa
   await despachar.click();
   await page.getByRole('button', { name: 'Sí, enviar a todos los tutores' }).click();
   await expect(page.getByRole('dialog', { name: 'Aviso despachado' })).toBeVisible();
+  expect(await page.getByRole('button', { name: 'Deshacer' }).count()).toBe(0); // what is sent can't be taken back
   const enviados = conTitulo('Suspensión de clases');
   expect(new Set(enviados.map(({ portal }) => portal))).toEqual(new Set(['tutor']));
   expect(enviados.length).toBeGreaterThan(100);

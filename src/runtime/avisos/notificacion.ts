@@ -20,7 +20,7 @@ interface OpcionesNotificacion {
   /** A cross takes it away before its time. */
   seCierra?: boolean;
   /** Takes it away before its time, once it isn't true any more. */
-  hasta?: AbortSignal;
+  hasta?: AbortSignal | undefined;
   /** A button in the notice, for example to take back what was done. */
   accion?: { texto: string; hacer: () => unknown };
 }
@@ -118,6 +118,14 @@ export function mostrarNotificacion(
 
 const TIEMPO_PARA_DESHACER = 8000;
 
-/** A toast with an undo button: says that something written was replaced or cleared, and brings it back. */
-export const ofrecerDeshacer = (mensaje: string, hacer: () => unknown, tipo: TipoNotificacion = 'info'): void =>
-  mostrarNotificacion(mensaje, tipo, { dura: TIEMPO_PARA_DESHACER, accion: { texto: 'Deshacer', hacer } });
+/**
+ * A toast with an undo button: says that something written was replaced or cleared, and brings it back. Where it can't be
+ * brought back for as long as the toast stands, `hasta` takes that away.
+ */
+export const ofrecerDeshacer = (
+  mensaje: string,
+  hacer: () => unknown,
+  tipo: TipoNotificacion = 'info',
+  hasta?: AbortSignal,
+): void =>
+  mostrarNotificacion(mensaje, tipo, { dura: TIEMPO_PARA_DESHACER, hasta, accion: { texto: 'Deshacer', hacer } });

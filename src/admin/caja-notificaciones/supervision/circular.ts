@@ -40,6 +40,13 @@ function prepararPlantillas() {
       mostrarMotivo(porId(id) as HTMLInputElement | HTMLTextAreaElement, '');
   }
 
+  /** Ends as the form is emptied, sent or not: no earlier text comes back into the next circular. */
+  let cierre = new AbortController();
+  porId(FORMULARIO).addEventListener('reset', () => {
+    cierre.abort();
+    cierre = new AbortController();
+  });
+
   /** Template whose text stands in the form. Another one may replace it; a person's own text can be brought back. */
   let puesta: PlantillaCircular | undefined;
   eleccion.addEventListener('change', () => {
@@ -47,15 +54,14 @@ function prepararPlantillas() {
     if (!elegida) return;
     const previa = puesta;
     const { prioridad = '', titulo = '', mensaje = '' } = leerFormulario(FORMULARIO);
-    const { id, ...textos } = elegida;
     puesta = elegida;
-    poner(textos);
+    poner({ ...elegida });
     if (!(titulo + mensaje).trim() || (titulo === previa?.titulo && mensaje === previa.mensaje)) return;
-    ofrecerDeshacer('La plantilla tomó el lugar de tu texto', () => {
-      if (eleccion.value !== id) return;
-      puesta = previa;
-      poner({ plantilla: previa?.id ?? '', prioridad, titulo, mensaje });
-    });
+    const devolver = () => {
+      puesta = plantillas.find(({ id }) => id === previa?.id);
+      poner({ plantilla: puesta?.id ?? '', prioridad, titulo, mensaje });
+    };
+    ofrecerDeshacer('La plantilla tomó el lugar de tu texto', devolver, 'info', cierre.signal);
   });
 
   return {
