@@ -11,6 +11,8 @@ interface Escrito {
   sePierde?: () => string;
   /** Whether leaving the page loses it too. The device may keep it for the next visit. */
   acabaConLaPagina?: () => boolean;
+  /** The panel keeps what was written for its next opening: only leaving the page loses it. */
+  conserva?: boolean | undefined;
   /** Asks also at the button in the panel's foot: there is much work to lose. */
   tambienAlPie?: boolean;
 }
@@ -36,6 +38,7 @@ export function cuidarAlCerrar(capa: Element, escrito: Escrito): void {
   };
   // Bound no earlier: some browsers load a page that listens for this anew when people come back to it.
   capa.addEventListener('focusin', () => addEventListener('beforeunload', alDejarLaPagina));
+  if (escrito.conserva) return;
   capa.addEventListener(
     'click',
     async (evento) => {
@@ -51,16 +54,16 @@ export function cuidarAlCerrar(capa: Element, escrito: Escrito): void {
 }
 
 /** Asks before a form's panel is closed, if it stands in one, and what was written would be lost. */
-export function cuidarCambios(formulario: HTMLFormElement, conserva = false) {
+export function cuidarCambios(formulario: HTMLFormElement, conserva?: boolean) {
   let cambiado = false;
   const olvidar = () => {
     cambiado = false;
   };
   formulario.addEventListener('reset', olvidar);
   formulario.addEventListener('input', () => {
-    cambiado = !conserva;
+    cambiado = true;
   });
   const capa = formulario.closest('.tesmor-sidepanel-overlay');
-  if (capa) cuidarAlCerrar(capa, { hayCambios: () => cambiado, olvidar });
+  if (capa) cuidarAlCerrar(capa, { hayCambios: () => cambiado, olvidar, conserva });
   return { olvidar };
 }

@@ -3,6 +3,7 @@ import { campo, campoArchivo, casilla, seccion } from '../../pages/campo';
 import { html } from '../../pages/html';
 import { panelLateral } from '../../pages/panel';
 import { prepararFicha } from '../dialogos/ficha';
+import { prepararPanel } from '../dialogos/panel';
 import { porId } from '../elementos';
 import { PeticionRechazada } from '../peticiones/contestacion';
 import { leerFormulario, llenarFormulario } from './campos';
@@ -265,6 +266,16 @@ test('what somebody else saved meanwhile stays, but for what was written here', 
     await esperar(() => expect(guardar).toHaveBeenLastCalledWith(sale, enServidor, {}));
     await esperar(() => expect(porId('datos').ariaBusy).toBeNull());
   }
+});
+
+test('a panel that keeps what is written for its next opening closes unasked, but the page does not', async () => {
+  prepararPanel('ficha').abrir();
+  prepararFormulario('datos', { mientras: 'Enviando...', conserva: true, guardar: async () => true });
+  escribir('domicilio', 'Otro');
+  expect(dispatchEvent(new Event('beforeunload', { cancelable: true }))).toBe(false);
+  porId('ficha').querySelector<HTMLElement>('header [data-close-modal]')?.click();
+  expect(porId('ficha').classList.contains('hidden')).toBe(true);
+  expect(control('domicilio').value).toBe('Otro');
 });
 
 test('who leaves the page is asked while something is written in an open panel', async () => {
