@@ -1,6 +1,7 @@
 // Reloads the page for a new version, and says so where the app doesn't come. It stands apart from the app, so that a
 // broken release can be replaced too.
 import { seguirLoEscrito } from '../runtime/escrito';
+import { cederAlEscribir } from '../runtime/formulario/ceder-al-escribir';
 import { soltarNumeroConLaRueda } from '../runtime/rueda';
 import { isOwnWorker } from './data/companion-worker';
 import { mayReload } from './data/new-version';
@@ -49,5 +50,6 @@ function tellWhenAppIsMissing({ target }: Event): void {
 if (navigator.onLine) Intl.DateTimeFormat();
 addEventListener('error', tellWhenAppIsMissing, true);
 soltarNumeroConLaRueda();
+cederAlEscribir(document.documentElement, ({ type }) => type === 'number');
 if ('caches' in window) deleteOldCaches().catch(() => undefined);
 if ('serviceWorker' in navigator) followVersions(navigator.serviceWorker);

@@ -320,8 +320,13 @@ test("a teacher's week of one subject is entered in one go, and never twice", as
   const asistente = dialogo(page, 'Asistente de inyección de agenda escolar');
   await asistente.getByLabel('Profesor asignado:').selectOption({ index: 1 });
   await asistente.getByLabel('Materia curricular:').selectOption({ label: 'Ecosistemas (ECO-304)' });
-  await asistente.getByLabel('Grupo:').fill('a ');
+  await teclear(asistente.getByLabel('Grupo:'), 'a ');
+  await teclear(asistente.getByLabel('Aula por defecto:'), 'A-301');
   await asistente.getByRole('button', { name: 'Prellenar 4 módulos (Lun a Jue)' }).click();
+  const aulas = asistente.getByLabel('Aula', { exact: true });
+  await teclear(aulas.last(), 'A-302');
+  for (const [lugar, aula] of ['A-301', 'A-301', 'A-301', 'A-302'].entries())
+    await expect(aulas.nth(lugar)).toHaveValue(aula);
   const inyectar = asistente.getByRole('button', { name: 'Validar e inyectar agenda' });
   await inyectar.click();
   await expect(asistente.getByRole('alert')).toContainText('Fallo en inyección: Lunes: ');

@@ -187,6 +187,9 @@ test('a day is typed or pasted as people write it, and what is none is said', as
   await expect(page.getByText('“31/02/2026” no es una fecha. Escríbela como 13/10/2026.')).toBeVisible();
   await expect(fecha).toHaveValue('2026-10-08');
 
+  await fecha.click();
+  await page.keyboard.type('31/02/2026');
+  await page.keyboard.press('Enter');
   const pegada = page.waitForRequest((pedido) => pedido.url().includes('2026-10-07'));
   await fecha.click();
   await page.keyboard.insertText(' 07/10/2026 ');

@@ -20,7 +20,7 @@ test('a year of two digits is asked for again, and a length that is being typed 
   await page.getByRole('button', { name: 'Nueva tarea' }).click();
   await form(page).getByLabel('Título').fill('Pagar la luz');
   const minutes = form(page).getByLabel('Minutos est.');
-  await minutes.selectText();
+  await minutes.click();
   await minutes.press('9');
   await listComes();
   await minutes.press('0');
@@ -84,13 +84,13 @@ test('clocks and ventures take the minutes that somebody stops at, also after a 
 
   await page.getByRole('button', { name: 'Reloj Pomodoro individual' }).click();
   const work = page.getByLabel('Minutos de trabajo Pomodoro');
-  await work.selectText();
+  await work.click();
   await page.keyboard.type('3');
   await page.keyboard.press('Backspace');
   await page.keyboard.type('25');
   await page.getByRole('button', { name: /^50 \/ 10 min/ }).click();
   await expect(work).toHaveValue('50');
-  await work.selectText();
+  await work.click();
   await page.keyboard.press('Backspace');
   await page.keyboard.press('Tab');
   await expect(work).toHaveValue('50');
@@ -98,8 +98,13 @@ test('clocks and ventures take the minutes that somebody stops at, also after a 
 
   await page.getByRole('button', { name: 'Emprendimiento y empresa' }).click();
   await page.getByLabel('Avance').fill('Llamé a tres clientes');
-  await page.getByLabel('Minutos dedicados').selectText();
-  await page.keyboard.type('12');
+  const dedicated = page.getByLabel('Minutos dedicados');
+  await dedicated.click({ position: { x: 60, y: 12 } }); // on one of the field's small arrows
+  await expect(dedicated).not.toHaveValue('30');
+  await page.keyboard.type('1');
+  await dedicated.click(); // places the cursor
+  await page.keyboard.press('End');
+  await page.keyboard.type('2');
   await page.keyboard.press('Enter');
   await expect(page.getByText('+12 min')).toBeVisible();
 });

@@ -1,4 +1,5 @@
 import { porId } from '../../runtime/elementos';
+import { cederAlEscribir, esSugerencia } from '../../runtime/formulario/ceder-al-escribir';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { prepararAcordeon } from '../comun/contenido/acordeon';
 import { prepararIndice } from '../comun/contenido/indice';
@@ -10,6 +11,7 @@ import { prepararRutina } from './rutina';
 import { prepararSueno } from './sueno';
 
 iniciarPantalla(() => {
+  cederAlEscribir(document.body, esSugerencia);
   prepararAcordeon('sb-card');
   prepararIndice('sb-quick-nav');
   prepararSueno();

@@ -1,4 +1,5 @@
 import { porId } from '../../runtime/elementos';
+import { cederAlEscribir, esSugerencia } from '../../runtime/formulario/ceder-al-escribir';
 import { iniciarPantalla } from '../../runtime/inicio/iniciar-pantalla';
 import { prepararAcordeon } from '../comun/contenido/acordeon';
 import { prepararIndice } from '../comun/contenido/indice';
@@ -17,6 +18,7 @@ import { prepararRepasos } from './repasos';
 
 iniciarPantalla(
   () => {
+    cederAlEscribir(document.body, esSugerencia);
     prepararAcordeon('te-card');
     prepararAcordeon('te-ai-card');
     prepararFiltro();

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { formatearFechaInput } from '../formato/fecha';
 import { leerDiaEscrito } from './calendario';
 
@@ -9,9 +9,12 @@ test.each([
   ['29/02/2026', undefined],
   ['13/13/2026', undefined],
   ['12/10-2026', undefined],
-  ['12/10/26', undefined],
-  ['12/10', undefined],
+  ['12/10/26', '2026-10-12'],
+  ['9/10', '2026-10-09'],
+  ['12/10/', undefined],
+  ['12/10/126', undefined],
 ])('"%s" is the day %s', (escrito, dia) => {
+  vi.setSystemTime('2026-10-13T12:00:00');
   const leido = leerDiaEscrito(escrito);
   expect(leido && formatearFechaInput(leido)).toBe(dia);
 });

@@ -3,6 +3,7 @@ import { Spanish } from 'flatpickr/dist/l10n/es.js';
 import type { Instance } from 'flatpickr/dist/types/instance';
 import { mostrarNotificacion } from '../avisos/notificacion';
 import { campoPorId } from '../elementos';
+import { hoy } from '../formato/fecha';
 import { cederAlEscribir } from './ceder-al-escribir';
 
 /** A field's calendar. It holds a day as `2026-10-13`, or an empty text. */
@@ -20,7 +21,7 @@ interface OpcionesCalendario {
 
 const FORMAS = [
   /^(?<ano>\d{4})-(?<mes>\d\d?)-(?<dia>\d\d?)$/,
-  /^(?<dia>\d\d?)(?<entre>[-/.])(?<mes>\d\d?)\k<entre>(?<ano>\d{4})$/,
+  /^(?<dia>\d\d?)(?<entre>[-/.])(?<mes>\d\d?)(\k<entre>(?<ano>\d{4}|\d\d))?$/,
 ];
 
 /**
@@ -38,11 +39,15 @@ export function leerAlTerminar(lugar: HTMLInputElement, kit: () => Instance): vo
   });
 }
 
-/** Reads a day as the field shows it, or as people write it: 13/10/2026. Gives nothing for the 31st of February. */
+/**
+ * Reads a day as the field shows it, or as people write it: 13/10/2026, 13/10/26, or 13/10 for this year's. Gives nothing
+ * for the 31st of February.
+ */
 export function leerDiaEscrito(escrito: string): Date | undefined {
   const partes = FORMAS.map((forma) => escrito.trim().match(forma)?.groups).find(Boolean);
   if (!partes) return undefined;
-  const fecha = new Date(Number(partes.ano), Number(partes.mes) - 1, Number(partes.dia));
+  const ano = (partes.ano ?? hoy().slice(0, 4)).padStart(4, '20');
+  const fecha = new Date(Number(ano), Number(partes.mes) - 1, Number(partes.dia));
   return fecha.getMonth() === Number(partes.mes) - 1 ? fecha : undefined;
 }
 

@@ -1,3 +1,7 @@
+/** Tells whether a field holds what the page itself suggests. */
+export const esSugerencia = ({ type, value, defaultValue }: HTMLInputElement): boolean =>
+  ['text', 'number'].includes(type) && value !== '' && value === defaultValue;
+
 /**
  * Has typing replace the text of a field that somebody has just got to, by whatever way, and also if they press it once
  * after that. Further presses place the cursor, as does any after the first key, until Enter ends the text. `lugar` is
@@ -15,16 +19,22 @@ export function cederAlEscribir(lugar: HTMLElement, cede: (campo: HTMLInputEleme
   lugar.addEventListener('mousedown', (evento) => {
     const { target, button } = evento;
     if (button !== 0 || !cedeAhora(target)) return;
+    const elegir = () => {
+      target.select();
+      enCurso = target;
+    };
+    // The press may be on one of the small arrows that a number has for the mouse.
+    if (target.type === 'number' && !matchMedia('(pointer: coarse)').matches)
+      return target.addEventListener('click', elegir, { once: true });
     // Else the browser drops the selection, some of them only after the click. Nor need the field stay under the mouse.
     evento.preventDefault();
     target.focus({ preventScroll: true });
-    target.select();
-    enCurso = target;
+    elegir();
     // At the release, too: the browser drops it there where an earlier press had fallen on selected text.
     document.addEventListener('mouseup', (suelta) => suelta.preventDefault(), { once: true });
   });
-  lugar.addEventListener('beforeinput', ({ target }) => {
-    enCurso = target;
+  lugar.addEventListener('beforeinput', ({ target, inputType }) => {
+    if (inputType !== 'insertLineBreak') enCurso = target; // that one is Enter
   });
   // Whoever looks at another window in mid-word comes back to the same field. Firefox calls it changed meanwhile.
   lugar.addEventListener('change', () => {

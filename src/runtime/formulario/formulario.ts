@@ -7,7 +7,7 @@ import { leerMonto } from '../formato/monto';
 import { archivoQueSeQuita, esArchivo, olvidarArchivo, revisarArchivo, tomarElPrimero } from './archivo';
 import { cuidarCambios } from './cambios';
 import { type Archivos, controlesDe, type Datos, leerArchivos, leerFormulario } from './campos';
-import { cederAlEscribir } from './ceder-al-escribir';
+import { cederAlEscribir, esSugerencia } from './ceder-al-escribir';
 import { type Control, mostrarMotivo, motivo, soltarTope } from './motivo';
 import { olvidarRegistro } from './opciones';
 import { enReposo, enviarEnReposo } from './reposo';
@@ -80,7 +80,8 @@ interface Formulario<Guardado> {
   conserva?: boolean;
 }
 
-const esCantidad = (control: HTMLInputElement) => control.matches('[data-numero], [inputmode="decimal"]');
+const cede = (control: HTMLInputElement) =>
+  control.matches('[data-numero], [inputmode="decimal"]') || esSugerencia(control);
 
 /** Takes a field's message away once it changes; what was wrong is looked at again when the form is sent. */
 function escucharCampos(formulario: HTMLFormElement) {
@@ -115,7 +116,8 @@ function explicar(error: unknown) {
 /**
  * Takes charge of a form: what its fields require is checked before it is sent, it is sent once at a time, and what was
  * written in it does not get lost. A rule that markup can't state is set with the field's `setCustomValidity`. Blanks
- * around a text are dropped, unless its field says `data-tal-cual`. Typing replaces the number that stands in a field.
+ * around a text are dropped, unless its field says `data-tal-cual`. Typing replaces a number, and
+ * whatever else the page suggests.
  */
 export function prepararFormulario<Guardado>(
   id: string,
@@ -127,7 +129,7 @@ export function prepararFormulario<Guardado>(
   formulario.append(aviso);
   formulario.noValidate = true;
   escucharCampos(formulario);
-  cederAlEscribir(formulario, esCantidad);
+  cederAlEscribir(formulario, cede);
   const cambios = cuidarCambios(formulario, conserva);
   formulario.addEventListener('reset', callar);
 

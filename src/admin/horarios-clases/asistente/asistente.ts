@@ -75,7 +75,7 @@ export function prepararAsistente(alTerminar: () => unknown): void {
         <td data-label="Día"><div><select class="tesmor-input" aria-label="Día" @change=${alCambiar('dia')}>
           ${DIAS.map((dia) => html`<option value=${dia} .selected=${dia === renglon.dia}>${dia}</option>`)}</select></div></td>
         ${hora('inicio', 'Hora inicio')}${hora('fin', 'Hora fin')}
-        <td data-label="Aula"><div><input class="tesmor-input" aria-label="Aula" autocomplete="off" .value=${renglon.aula} @change=${alCambiar('aula')}></div></td>
+        <td data-label="Aula"><div><input class="tesmor-input" aria-label="Aula" autocomplete="off" value=${renglon.aula} @change=${alCambiar('aula')}></div></td>
         <td class="actions"><button type="button" class="tesmor-btn is-quiet is-icon" title="Eliminar módulo" aria-label="Eliminar el módulo ${lugar + 1}"
           @click=${() => poner(renglones.filter(({ clave }) => clave !== renglon.clave))}>${icono('delete')}</button></td>
       </tr>`;
