@@ -3,7 +3,7 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import { corregirHora } from './comun/hora';
 import { retener } from './comun/retener';
 import { TELEFONO } from './comun/revision';
-import { teclearHora } from './comun/teclas';
+import { teclear, teclearHora } from './comun/teclas';
 import { expect, test } from './journey';
 
 const RUTA = '/profesor/horario.html';
@@ -44,6 +44,8 @@ test('a teacher moves a class, and adds one while the server takes its time', as
   const mover = dialogo(page, 'Mover clase');
   await teclearHora(mover.getByLabel('Empieza'), '10:30');
   await teclearHora(mover.getByLabel('Termina'), '11:00');
+  await teclear(mover.getByLabel('Aula'), 'B-12');
+  await expect(mover.getByLabel('Aula')).toHaveValue('B-12');
   await mover.getByLabel('Motivo').fill('Junta de academia');
   const boton = mover.getByRole('button', { name: 'Reubicar clase' });
   const reubicar = async () => {

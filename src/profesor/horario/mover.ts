@@ -1,9 +1,10 @@
 import { html } from 'lit-html';
 import { confirmar } from '../../runtime/avisos/confirmacion';
 import { prepararPanel } from '../../runtime/dialogos/panel';
-import { escribir } from '../../runtime/elementos';
+import { campoPorId, escribir } from '../../runtime/elementos';
 import { SIN_HORA } from '../../runtime/formato/hora';
 import { type Datos, llenarFormulario } from '../../runtime/formulario/campos';
+import { cederAlEscribir } from '../../runtime/formulario/ceder-al-escribir';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { icono } from '../../runtime/icono';
 import { moverClase } from '../comun/datos/cambios-de-horario';
@@ -66,9 +67,11 @@ const mover = ({ nuevoDia = '', nuevaHoraInicio = '', nuevaHoraFin = '', aula = 
       'La clase fue reubicada en la parrilla semanal y la Jefatura de Docentes ha sido notificada para su supervisión.',
   });
 
-export const prepararMover = () =>
+export function prepararMover(): void {
+  cederAlEscribir(campoPorId('mover-aula'));
   prepararFormulario('form-mover-horario', {
     mientras: 'Reubicando...',
     antes: (datos) => sonHorasValidas(datos.nuevaHoraInicio, datos.nuevaHoraFin) && aceptaLaResponsabilidad(datos),
     guardar: mover,
   });
+}
