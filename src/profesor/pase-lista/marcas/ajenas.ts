@@ -6,6 +6,7 @@ import { seguirReloj } from '../../../runtime/reloj-pagina';
 import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import type { Eventos } from '../../../runtime/tipos/eventos';
 import { copias, sinConexion } from '../../comun/dispositivo';
+import { debeCerrarseSola } from '../clase/cierre';
 import { cargarPresenciaPlantel } from '../clase/lista';
 import { cargarClases } from '../dia/clases';
 import { buscarAlumno, cambiar, estadoDe, sePuedeMarcar, state } from '../estado';
@@ -84,10 +85,18 @@ function ponerAlDiaLaDeHoy(): void {
   if (sesion && esDeHoy(sesion) && !sinConexion()) preguntarPorTodo();
 }
 
+const esLaAbierta = ({ idHorarioClase }: Partial<Eventos['clase_cerrada']> = {}): boolean =>
+  idHorarioClase !== undefined && idDe(idHorarioClase) === sesionAbierta()?.idClase;
+
 /** Opens the class here that the teacher has opened on another device. */
-function seguirActivacion({ idHorarioClase }: Partial<Eventos['clase_activada']> = {}): void {
-  const esEsta = idHorarioClase !== undefined && idDe(idHorarioClase) === sesionAbierta()?.idClase;
-  if (esEsta && !state.claseActiva && !state.activandoClase) preguntarPorTodo();
+function seguirActivacion(evento?: Partial<Eventos['clase_activada']>): void {
+  if (esLaAbierta(evento) && !state.claseActiva && !state.activandoClase) preguntarPorTodo();
+}
+
+/** Closes the class here that the teacher has closed on another device. One past its time closes here by itself, and says so. */
+async function seguirCierre(evento?: Partial<Eventos['clase_cerrada']>): Promise<void> {
+  const sesion = sesionAbierta();
+  if (sesion && esLaAbierta(evento) && state.claseActiva && !(await debeCerrarseSola(sesion))) preguntarPorTodo();
 }
 
 /** Follows marks that are made elsewhere: by the students' phones, at the school's gate, or in the office. */
@@ -98,6 +107,7 @@ export function seguirMarcasAjenas(): void {
       asistencia_actualizada: anotar,
       asistencia_updated: seguirLaPuerta,
       clase_activada: seguirActivacion,
+      clase_cerrada: seguirCierre,
       clases_updated: preguntarPorElDia,
     },
     { alVolver: ponerAlDiaLaDeHoy },
