@@ -422,6 +422,24 @@ test.each([
   },
 );
 
+test('of two mothers of similar names to whom a later list gives one filler number each goes on seeing her own daughter', async () => {
+  const { tienda, pedir } = await abrirControl();
+  const marta = { Nro_de_Control: '00260002', Nombre_Completo: 'Ríos Vega Marta', curp: 'RIVM110101MDFSGRA3' };
+  const hijas = [
+    { ...nueva, NomTutor: 'ROSA LUNA' },
+    { ...marta, NomTutor: 'ROSA LUNA DÍAZ' },
+  ];
+  const importar = async (...telefonos: string[]) => {
+    const alumnos = hijas.map((hija, lugar) => ({ ...hija, ...clase, Tutor_Telefono: telefonos[lugar] }));
+    await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true });
+    return hijas.map((hija) => tienda.tutoresDe(tienda.alumnoConControl(hija.Nro_de_Control)?.Id_Alumnado ?? 0));
+  };
+  const madres = (await importar('5599990000', '5599991111')).flat();
+  expect(madres).toHaveLength(2);
+  const ven = await importar('5500000000', '5500000000');
+  for (const [lugar, madre] of madres.entries()) expect(ven[lugar]).toContain(madre);
+});
+
 const ELENA = 'ELENA ÁVILA DÍAZ';
 const ROSA = 'ROSA VEGA';
 

@@ -130,9 +130,11 @@ export function ponerTutorDeLista(tienda: Tienda, alumno: Alumno, fila: FilaDeLi
     porVer.sinVincular.add(`${nombreDeTutor(nombrarTutor(tutor))} (${alumno.Nombre_Completo}${deQuien})`);
     return;
   }
+  // The same person's other record makes way, but not for that of a stranger's mother: lists give many one telephone.
+  const esDeOtraFamilia = conocido && hijosDeOtraFamilia(tienda, conocido, alumno).length > 0;
   const puesto = ponerTutorPrincipal(tienda, alumno, tutor, {
     parentesco: textoEn(fila, 'Parentesco'),
-    mostrado: mostrado ?? suyos.find((uno) => sonUno(uno, tutor)), // the same person's other record
+    mostrado: mostrado ?? suyos.find((uno) => !esDeOtraFamilia && sonUno(uno, tutor)),
   });
   if (puesto !== anterior)
     porVer.relevos.push({ alumno, puesto, anterior: anteriorQueAunVe(tienda, alumno, anterior, puesto) });

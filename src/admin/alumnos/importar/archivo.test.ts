@@ -942,8 +942,14 @@ test('the template, as it comes, is one student with eleven data', async () => {
 
   const llena = read(new Uint8Array(await (hecha ?? new Blob()).arrayBuffer()));
   utils.sheet_add_aoa(llena.Sheets.Alumnos ?? {}, [['A1', 'PEÑA LUNA ANA']], { origin: -1 });
-  const leidos = await leerAlumnos(new File([new Uint8Array(write(llena, { type: 'array' }))], 'plantilla.xlsx'));
-  expect(leidos).toMatchObject([{ Nro_de_Control: 'A1' }]);
+  const leer = () => leerAlumnos(new File([new Uint8Array(write(llena, { type: 'array' }))], 'plantilla.xlsx'));
+  expect(await leer()).toMatchObject([{ Nro_de_Control: 'A1' }]);
+
+  utils.sheet_add_aoa(llena.Sheets.Alumnos ?? {}, [['A2', 'RÍOS VEGA MARTA']], { origin: 'A2' }); // over the example
+  expect(await leer()).toMatchObject([
+    { Nombre_Completo: 'RÍOS VEGA MARTA', curp: '', Tutor_Telefono: '' },
+    { Nro_de_Control: 'A1' },
+  ]);
 });
 
 test('what cannot be read here goes to the server whole, and what holds nothing goes nowhere', async () => {

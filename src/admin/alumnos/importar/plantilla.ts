@@ -16,10 +16,20 @@ const EJEMPLO = {
   Tutor_Telefono: '5512345678',
 };
 
-/** Leaves out the template's example where somebody has written students below it. */
+/** Leaves out what the example has left beside a student who was written over it: CURPs, e-mail and telephone are nobody's. */
+function sinRestos(alumno: AlumnoDeLista): AlumnoDeLista {
+  const { CURP, Tutor_CURP, Tutor_Email, Tutor_Telefono } = EJEMPLO;
+  if (alumno.curp !== CURP && alumno.Tutor_CURP !== Tutor_CURP) return alumno;
+  const inventados: unknown[] = [CURP, Tutor_CURP, Tutor_Email, Tutor_Telefono];
+  const restos = Object.entries(alumno).filter(([, dato]) => inventados.includes(dato));
+  return { ...alumno, ...Object.fromEntries(restos.map(([campo]) => [campo, ''])) };
+}
+
+/** Leaves out the template's example where somebody has written students below it, or over it. */
 export function sinEjemplo(alumnos: AlumnoDeLista[]): AlumnoDeLista[] {
-  const otros = alumnos.filter(({ curp }) => curp !== EJEMPLO.CURP);
-  return otros.length ? otros : alumnos;
+  const { CURP, Nombre_Completo } = EJEMPLO;
+  const otros = alumnos.filter((uno) => uno.curp !== CURP || uno.Nombre_Completo !== Nombre_Completo);
+  return otros.length ? otros.map(sinRestos) : alumnos;
 }
 
 /** Hands over the sheet that staff fill in and import. */
