@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { utils, write } from '@e965/xlsx';
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
 import { entrar, ocultar, terminarEnServidor } from './persona';
 
@@ -8,6 +8,18 @@ async function elegir(page: Page, name: string, buffer: Buffer) {
   await expect(page.getByRole('dialog', { name: 'Importar alumnos' })).toBeVisible();
   await page.locator('#import-file-input').setInputFiles({ name, mimeType: '', buffer });
 }
+
+/** Drops two files together on whatever stands there. */
+const soltarDos = (donde: Locator, name: string, buffer: Buffer) =>
+  donde.evaluate(
+    (lugar, { name, bytes }) => {
+      const dataTransfer = new DataTransfer();
+      dataTransfer.items.add(new File([Uint8Array.from(bytes)], name));
+      dataTransfer.items.add(new File(['%PDF-1.4'], 'otra.pdf'));
+      lugar.dispatchEvent(new DragEvent('drop', { bubbles: true, cancelable: true, dataTransfer }));
+    },
+    { name, bytes: [...buffer] },
+  );
 
 function libro(hojas: unknown[][][]): Buffer {
   const libro = utils.book_new();
@@ -132,8 +144,7 @@ test('a report ends with its file, and nobody loses corrections unasked', async 
   await page.route('**/api/alumnos/import/preflight', () => {}, { times: 1 }); // no answer comes
   await elegir(page, 'lista.csv', Buffer.from('Matrícula,Nombre\n00123456,PEÑA LUNA ANA', 'latin1'));
   await expect(panel.getByText('Extrayendo texto de PDF/Excel')).toBeVisible();
-  await panel.getByRole('button', { name: 'Cambiar archivo' }).click();
-  await elegir(page, 'plantilla.xlsx', plantilla);
+  await soltarDos(panel.getByRole('heading').first(), 'plantilla.xlsx', plantilla); // while the other one is being analysed
   await expect(filas).toContainText('HERNÁNDEZ MUÑOZ JOSÉ ÁNGEL');
   await expect(filas).toContainText('rosa.munoz@ejemplo.com');
 

@@ -1,5 +1,6 @@
 // A list's way: `archivo` opens the file, `lectura` finds its students and `clases` what it says of their classes. In
 // `revision` somebody answers and corrects, and `envio` enrols them. Each uses only those before it.
+import { recibirSoltados } from '../../../runtime/archivos-soltados';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { type Panel, prepararPanel } from '../../../runtime/dialogos/panel';
@@ -225,9 +226,12 @@ function preparar(alImportar: () => unknown): Panel {
     await renovarPlantel();
     redibujar(porId('import-table'));
   });
-  const zona = porId('import-dropzone');
-  for (const evento of ['dragover', 'dragleave', 'drop'])
-    zona.addEventListener(evento, () => zona.classList.toggle('bg-action-soft', evento === 'dragover'));
+  recibirSoltados(porId(PANEL), async (archivos) => {
+    selector.files = archivos;
+    if (paso !== 'envio') await cambiarArchivo();
+    if (paso === 'archivo') await recibirArchivo(selector);
+    else selector.value = '';
+  });
   return prepararCierre(selector);
 }
 
