@@ -114,7 +114,7 @@ async function abrirElDeB(Activo = true) {
   });
   const respuestas: Record<string, unknown> = {
     asignaciones: [
-      con('A'),
+      con('A', { Horas_Semana: 3 }),
       con('B', { Activo }),
       con('D', { Id_Profesor: 'P3', Periodo_Escolar: 'C0' }),
       con('E', { Id_Profesor: 'P2' }),
@@ -188,6 +188,23 @@ test.each([
     activo: true,
     observaciones: 'De una compañera',
   });
+});
+
+test.each([
+  ['keep their own hours', '', [3, 5]],
+  ['get those that were typed', '7', [7, 7]],
+])('classes that a teacher takes over from a colleague %s', async (_, horas, guardadas) => {
+  const { grupos, enviados } = await abrirElDeB();
+  elegir('idProfesor', 'P3');
+  grupos()[0]?.click();
+  if (horas) {
+    elegir('horas', horas);
+    document.querySelector('[name="horas"]')?.dispatchEvent(new Event('input'));
+  }
+  document.querySelector<HTMLFormElement>('#modal-asignacion-datos')?.requestSubmit();
+  await vi.waitFor(() => expect(dialogo()).toContain('da la materia en A MAT'));
+  botonDelDialogo('Sí, con su horario')?.click();
+  await vi.waitFor(() => expect(enviados).toMatchObject(guardadas.map((horas_semana) => ({ horas_semana }))));
 });
 
 test.each([

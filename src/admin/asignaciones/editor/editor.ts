@@ -92,6 +92,9 @@ function marcarActiva(): void {
   campoPorId('asignacion-activa').checked = true;
 }
 
+/** The person has typed the hours. Else a class that a colleague had keeps its own. */
+let sonSusHoras = false;
+
 async function guardar(datos: Datos, { anterior }: Apertura = {}): Promise<string | false> {
   const grupos = gruposElegidos();
   if (!grupos.length) throw new Error('Por favor selecciona al menos un grupo para asignar');
@@ -110,8 +113,9 @@ async function guardar(datos: Datos, { anterior }: Apertura = {}): Promise<strin
   const guardados = await queGuardar(carga, anterior);
   if (!guardados) return false;
   const frases = new Set<string>(); // what is so of several groups is told once
+  const escritas = sonSusHoras && { horas: carga.horas };
   for (const uno of guardados)
-    for (const frase of (await guardarCarga(uno.carga, uno.id)).split('. ')) frases.add(frase);
+    for (const frase of (await guardarCarga({ ...uno.carga, ...escritas }, uno.id)).split('. ')) frases.add(frase);
   const hecho = anterior ? 'Asignación actualizada' : 'Asignación procesada';
   return `${hecho}. ${[...frases].join('. ') || 'Se aplicaron los cambios correctamente'}`;
 }
@@ -124,6 +128,7 @@ export function prepararEditor(): void {
     titulo: ({ anterior } = {}) => (anterior ? `Editar asignación (${anterior.id})` : 'Nueva asignación multi-grupo'),
     boton: ({ anterior } = {}) => (anterior ? 'Guardar cambios' : 'Guardar asignación'),
     alAbrir({ anterior, para = {} } = {}) {
+      sonSusHoras = false;
       if (anterior) mostrarAnterior(anterior);
       else proponer(para);
       mostrar(anterior !== undefined, 'grupos-que-quedan');
@@ -144,6 +149,9 @@ export function prepararEditor(): void {
   for (const id of ['profesor', 'materia', 'turno', 'ciclo'])
     lista(`asignacion-${id}`).addEventListener('change', marcarActiva);
   porId('contenedor-chips-grupos').addEventListener('change', marcarActiva);
+  campoPorId('asignacion-horas').addEventListener('input', ({ currentTarget }) => {
+    sonSusHoras = (currentTarget as HTMLInputElement).value !== '';
+  });
   botonPorId('btn-seleccionar-todos-grupos').addEventListener('click', () => toggleTodosGrupos(true));
   botonPorId('btn-deseleccionar-grupos').addEventListener('click', () => toggleTodosGrupos(false));
   profesores.alLlegar(() => ofrecer(lista('asignacion-profesor'), opcionesDeProfesor()));
