@@ -1,6 +1,7 @@
 import { utils, write } from '@e965/xlsx';
 import type { Page } from '@playwright/test';
 import { recibirHoja } from './comun/hoja';
+import { retener } from './comun/retener';
 import { teclear } from './comun/teclas';
 import { oirConSustituto } from './comun/voz';
 import { expect, test } from './journey';
@@ -115,6 +116,18 @@ test('the sheet leaves as a spreadsheet and on paper, and the cycle closes once 
   expect(await cerrar('Ciclo escolar cerrado')).toContain('para 28 alumnos');
   const llegaron = escuela.peticiones.map(({ camino }) => camino.split('/').at(-1) ?? '');
   expect(llegaron.filter((que) => /^(captura|cerrar-ciclo)$/.test(que))).toEqual(['captura', 'cerrar-ciclo']);
+
+  // Who closes it while a grade is being saved reads first how that went.
+  await page.getByRole('tab', { name: 'Calificación rápida de parcial' }).click();
+  await teclear(nota(page, 0), '90');
+  const contesta = await retener(page, '**/api/calificaciones/captura');
+  await guardar(page);
+  await verSabana(page);
+  await page.getByRole('button', { name: 'Cierre de ciclo' }).click();
+  await expect(page.getByRole('button', { name: 'Guardando calificaciones...' })).toBeVisible();
+  await contesta();
+  await page.getByRole('dialog', { name: 'Calificaciones publicadas' }).getByRole('button').click();
+  await page.getByRole('dialog', { name: '¿Cerrar ciclo escolar?' }).getByRole('button', { name: 'Cancelar' }).click();
 
   await page.getByRole('button', { name: 'Filtros manuales avanzados' }).click();
   await page.getByRole('button', { name: 'Actualizar alumnos' }).click();

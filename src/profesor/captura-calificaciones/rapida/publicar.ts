@@ -67,4 +67,10 @@ async function guardarYPublicar(): Promise<void> {
   await decir(desenlace, clase, siguen);
 }
 
-export const prepararGuardar = (): void => porId('btn-guardar').addEventListener('click', guardarYPublicar);
+/** Fulfilled once the last press has its end, and the teacher has read it. */
+export let publicacion: Promise<void> | undefined;
+
+export const prepararGuardar = (): void =>
+  porId('btn-guardar').addEventListener('click', () => {
+    publicacion = guardarYPublicar();
+  });

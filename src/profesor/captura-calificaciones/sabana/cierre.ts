@@ -8,6 +8,7 @@ import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { cerrarCicloEscolar } from '../../comun/datos/calificaciones/cierre';
 import type { ClaseCargada } from '../clases/clase-cargada';
 import { eleccion } from '../clases/eleccion';
+import { publicacion } from '../rapida/publicar';
 import { quedaSinGuardar } from '../sin-guardar/en-dispositivo';
 import { quedanFinales } from '../sin-guardar/pendientes';
 
@@ -64,9 +65,11 @@ async function cerrar(clase: ClaseCargada): Promise<OpcionesDialogo | undefined>
 /** Closes the school cycle of a class: the server makes the year's grades out of those of its periods. */
 export async function cerrarCiclo(clase: ClaseCargada): Promise<void> {
   if (!clase.idCiclo) return mostrarNotificacion('No se pudo identificar el ciclo escolar', 'error');
+  const boton = botonPorId('btn-cierre-ciclo');
+  await conEspera(boton, 'Guardando calificaciones...', () => Promise.allSettled([publicacion]));
   const periodos = periodosSinGuardar(clase);
   if (periodos.length) return void abrirDialogo(sinGuardar(periodos));
   if (!(await confirmar(PREGUNTA))) return;
-  const dicho = await conEspera(botonPorId('btn-cierre-ciclo'), 'Cerrando ciclo...', () => cerrar(clase));
+  const dicho = await conEspera(boton, 'Cerrando ciclo...', () => cerrar(clase));
   if (dicho) await abrirDialogo(dicho);
 }
