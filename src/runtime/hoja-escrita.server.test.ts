@@ -56,7 +56,12 @@ test('a spreadsheet keeps every name as text with room for it, and each printed 
     encabezado: 3,
     anchos: [5, 20, 12],
   });
-  expect(NOMBRES.map((_, i) => hoja.getCell(i + 4, 2).value)).toEqual(NOMBRES.map((uno) => uno.replace('\n', ' \n')));
+  const celdas = NOMBRES.map((_, i) => hoja.getCell(i + 4, 2));
+  expect(celdas.map(({ value }) => value)).toEqual(NOMBRES);
+  // Only those that have several lines wrap: a heading runs on over the empty cells beside it.
+  expect(celdas.map(({ alignment }) => alignment?.wrapText === true)).toEqual(
+    NOMBRES.map((nombre) => nombre.includes('\n')),
+  );
   expect(hoja.getCell('A4').value).toBe(1);
   expect(hoja.getColumn(2).width).toBeGreaterThan(68); // capitals are wide
   expect(hoja.getColumn(3).width).toBeGreaterThan('Proyecto integrador de la unidad'.length);

@@ -13,7 +13,8 @@ export interface Hoja {
 const ANCHO_MAXIMO = 80;
 /** Letters of the usual width that a line takes the room of: capitals are wider. */
 const anchoDe = (renglon: string) => Math.round(renglon.length + 0.15 * renglon.replace(/\P{Lu}/gu, '').length);
-const largoDe = (celda: unknown) => Math.max(...`${celda ?? ''}`.split('\n').map(anchoDe)) + 1;
+const renglonesDe = (celda: unknown) => `${celda ?? ''}`.split('\n');
+const largoDe = (celda: unknown) => Math.max(...renglonesDe(celda).map(anchoDe)) + 1;
 
 const suma = (numeros: number[]) => numeros.reduce((total, uno) => total + uno, 0);
 
@@ -43,20 +44,39 @@ function anchosDe({ filas, encabezado, anchos }: Hoja): number[] {
   return alrededor.filter(({ length }) => length > 1).reduce(ensanchar, deTabla);
 }
 
-/** Parts a cell's lines with a blank, too: spreadsheet programs may show them as one. */
-const comoCelda = (valor: unknown) => (typeof valor === 'string' ? valor.replaceAll('\n', ' \n') : valor);
+/** Gives a cell with several lines the format for texts, 49 in the file: by it `conRenglones` finds them. */
+const comoCelda = (valor: unknown) => (renglonesDe(valor).length > 1 ? { t: 's', v: valor, z: '@' } : valor);
+
+/** Height of a line, in points. */
+const ALTO = 16;
+
+const alturaDe = (fila: unknown[]) => {
+  const renglones = Math.max(...fila.map((celda) => renglonesDe(celda).length));
+  return renglones > 1 ? { hpt: ALTO * renglones } : {};
+};
+
+/** Has cells with several lines wrap, which the kit can't write: spreadsheet programs would show one line of them. */
+function conRenglones({ CFB }: typeof import('@e965/xlsx'), libro: ArrayBuffer): ArrayBuffer {
+  const partes = CFB.read(new Uint8Array(libro), { type: 'array' });
+  const estilos = new TextDecoder()
+    .decode(new Uint8Array(CFB.find(partes, '/xl/styles.xml').content))
+    .replace(/(<xf numFmtId="49"[^>]*)\/>/, '$1 applyAlignment="1"><alignment wrapText="1"/></xf>');
+  CFB.utils.cfb_add(partes, '/xl/styles.xml', new TextEncoder().encode(estilos));
+  return new Uint8Array(CFB.write(partes, { type: 'array', fileType: 'zip', compression: true })).buffer;
+}
 
 /** Gives the file's bytes. Fails when the program for it cannot be fetched. */
 export async function escribirHoja(hoja: Hoja): Promise<ArrayBuffer> {
-  const { utils, write } = await import('@e965/xlsx');
+  const kit = await import('@e965/xlsx');
   const { nombre, filas, encabezado, anchos } = hoja;
-  const contenido = utils.aoa_to_sheet(filas.map((fila) => fila.map(comoCelda)));
+  const contenido = kit.utils.aoa_to_sheet(filas.map((fila) => fila.map(comoCelda)));
   contenido['!cols'] = anchosDe(hoja).map((wch) => ({ wch }));
+  contenido['!rows'] = filas.map(alturaDe);
   contenido['!merges'] = filas.flatMap(({ length }, r) =>
     length === 1 && anchos.length > 1 ? [{ s: { r, c: 0 }, e: { r, c: anchos.length - 1 } }] : [],
   );
-  const libro = utils.book_new(contenido, nombre);
+  const libro = kit.utils.book_new(contenido, nombre);
   const Ref = `'${nombre}'!$${encabezado}:$${encabezado}`;
   libro.Workbook = { Names: [{ Name: '_xlnm.Print_Titles', Sheet: 0, Ref }] };
-  return write(libro, { type: 'array', bookType: 'xlsx', bookSST: true, compression: true });
+  return conRenglones(kit, kit.write(libro, { type: 'array', bookType: 'xlsx', bookSST: true }));
 }
