@@ -1,3 +1,6 @@
+import { guardarMarcas } from '../../local-server/tienda/asistencia/clases';
+import { estaEvadido } from '../../local-server/tienda/asistencia/evasion';
+import { alumnoEnClase } from './comun/aula';
 import { contarHojas } from './comun/papel';
 import {
   API,
@@ -43,6 +46,28 @@ test('a teacher finds who is at school but not in class, and reads his file', as
   await expect(expediente).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(expediente).toBeHidden();
+});
+
+test('whom the teacher marks absent although he came to school is in the radar soon, and no row moves by it', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda, leccion } = alumnoEnClase(escuela);
+  const fecha = escuela.reloj.hoy();
+  const evadidos = tienda.alumnosEnClase(leccion, fecha).filter((uno) => estaEvadido(tienda, leccion, fecha, uno));
+  const presentes = evadidos.map((alumno) => ({ alumno, estado: 'PRESENTE' as const }));
+  guardarMarcas(tienda, leccion, fecha, presentes);
+  const page = await entrarComo('docente', { viewport: { width: 1200, height: 650 } });
+  await abrirClase(page);
+  await activar(page);
+  await page.getByRole('button', { name: 'Descartar' }).click();
+  await marcar(page, 3, 'Falta');
+  await expect(page.getByText('Guardado', { exact: true })).toBeVisible();
+  const alturas = () =>
+    page.locator('.alumno-row').evaluateAll((filas) => filas.map((fila) => fila.getBoundingClientRect().y));
+  const antes = await alturas();
+  await expect(page.locator('#banner-radar-evasion')).toHaveText(/Evasión: 1/);
+  expect(await alturas()).toEqual(antes);
 });
 
 test('a referral that the server cannot take stays on the screen until it can', async ({ entrarComo, escuela }) => {

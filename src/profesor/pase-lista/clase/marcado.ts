@@ -32,10 +32,10 @@ const accion = (id: string, texto: string, clase = '') =>
 
 /** The notice that says whether the class is open, with a button for each case: one of them shows. */
 export const activacion = html`
-<div id="banner-activacion-clase" class="tesmor-notice lg:@container/activacion">
+<div id="banner-activacion-clase" class="tesmor-notice">
 <span id="badge-activacion-icono" class="contents"></span>
 <div class="grow"><strong id="badge-activacion-titulo" class="mr-2 narrow:sr-only"></strong><span id="badge-activacion-tag" class="whitespace-nowrap"></span>
-<p id="badge-activacion-mensaje" class="narrow:sr-only @max-[640px]/activacion:sr-only"></p></div>
+<p id="badge-activacion-mensaje" class="narrow:sr-only @max-[860px]/activacion:sr-only"></p></div>
 <button type="button" id="btn-activar-clase" class="tesmor-btn is-primary hidden"></button>
 ${accion('btn-cerrar-clase', 'Cerrar clase')}
 ${accion('btn-editar-clase', 'Editar clase')}
