@@ -66,10 +66,19 @@ function pestana({ id, pagina, nombre, dibujo, partes, insignia }: Pestana) {
   >`;
 }
 
-/** Marks the page while somebody writes: on small screens the bars give way to the keyboard. */
-function seguirEscritura(evento: FocusEvent): void {
-  const escribe = evento.type === 'focusin' && (evento.target as Element).matches('.tesmor-input');
-  document.body.classList.toggle('escribe', escribe);
+const estaEscribiendo = () => document.activeElement?.matches('.tesmor-input') === true;
+
+/** Time in which people press twice what they mean once. */
+const DOBLE_MS = 500;
+
+/**
+ * Marks the page while somebody writes: on small screens the bars give way to the keyboard. They come back when the press
+ * is over that ends the writing: before its click, or its second one, they would come under the finger and take it.
+ */
+function seguirEscritura(): void {
+  const { classList } = document.body;
+  if (estaEscribiendo()) classList.add('escribe');
+  else setTimeout(() => document.querySelector(':active') || classList.toggle('escribe', estaEscribiendo()), DOBLE_MS);
 }
 
 /** Puts the bar with five tabs at the bottom of a teacher's page. */
@@ -82,8 +91,7 @@ export function injectBottomTabBar(almacen: Colas): void {
   render(PESTANAS.map(pestana), barra);
   document.body.append(barra);
   document.body.classList.add('has-native-tabbar');
-  document.addEventListener('focusin', seguirEscritura);
-  document.addEventListener('focusout', seguirEscritura);
+  for (const tipo of ['focusin', 'focusout', 'mouseup']) document.addEventListener(tipo, seguirEscritura);
   void actualizarInsignias(almacen);
 }
 
