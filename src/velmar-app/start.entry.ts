@@ -1,5 +1,6 @@
 // Reloads the page for a new version, and says so where the app doesn't come. It stands apart from the app, so that a
 // broken release can be replaced too.
+import { devolverDeslizadorAlDesplazar } from '../runtime/deslizador';
 import { seguirLoEscrito } from '../runtime/escrito';
 import { cederAlEscribir } from '../runtime/formulario/ceder-al-escribir';
 import { soltarNumeroConLaRueda } from '../runtime/rueda';
@@ -51,5 +52,6 @@ if (navigator.onLine) Intl.DateTimeFormat();
 addEventListener('error', tellWhenAppIsMissing, true);
 soltarNumeroConLaRueda();
 cederAlEscribir(document.documentElement, ({ type }) => type === 'number');
+devolverDeslizadorAlDesplazar();
 if ('caches' in window) deleteOldCaches().catch(() => undefined);
 if ('serviceWorker' in navigator) followVersions(navigator.serviceWorker);

@@ -34,35 +34,29 @@ test('the press that ends writing sends the message, and marks the student whom 
   await expect(falta).toHaveAttribute('aria-pressed', 'true');
 });
 
-test('who touches a grade or a payment’s field twice writes there, and neither publishes nor charges', async ({
-  entrarComo,
-  escuela,
-}) => {
-  const { tienda } = escuela.escuelas.cuenta('finanzas');
-  abrirCaja(tienda, { Nombre_Completo: 'Ventanilla' }, { Id_Caja: 1, Fondo_Inicial: 500 });
-  const { Id_Alumnado } = alumnoEnClase(escuela).persona;
-  const abrir = async (quien: string, direccion: string) => {
+for (const [que, quien, direccion, nombre, altura] of [
+  ['a grade', 'docente', '/profesor/captura-calificaciones.html', /^Calificación de/, 250],
+  ['a payment’s remark', 'finanzas', '/admin/cobranza/registro-pago.html?alumno=', 'Observaciones', 290],
+  ['a thought’s notes in Velmar', 'velmar', '/velmar/?vista=buzon', /^Notas o detalles/, 290],
+] as const)
+  test(`who touches ${que} twice writes there, and presses nothing that sticks to the page's foot`, async ({
+    entrarComo,
+    escuela,
+  }) => {
+    abrirCaja(escuela.escuelas.principal, { Nombre_Completo: 'Ventanilla' }, { Id_Caja: 1, Fondo_Inicial: 500 });
     const page = await entrarComo(quien, TELEFONO_CON_TECLADO);
     await ponerTeclado(page);
-    await page.goto(direccion);
-    return page;
-  };
-  const docente = await abrir('docente', '/profesor/captura-calificaciones.html');
-  const tesoreria = await abrir('finanzas', `/admin/cobranza/registro-pago.html?alumno=${Id_Alumnado}`);
-  await tesoreria.getByRole('checkbox').first().tap();
-  await tesoreria.getByRole('button', { name: 'Transferencia' }).tap();
-
-  for (const [campo, altura] of [
-    [docente.getByRole('textbox', { name: /^Calificación de/ }).nth(2), 250],
-    [tesoreria.getByRole('textbox', { name: 'Observaciones' }), 290],
-  ] as const) {
-    // Just above the keyboard, where bars stick to the page's foot.
+    await page.goto(quien === 'finanzas' ? direccion + alumnoEnClase(escuela).persona.Id_Alumnado : direccion);
+    if (quien === 'finanzas') {
+      await page.getByRole('checkbox').first().tap();
+      await page.getByRole('button', { name: 'Transferencia' }).tap();
+    }
+    const campo = page.getByRole('textbox', { name: nombre }).first();
     await campo.evaluate((uno, hasta) => scrollBy(0, uno.getBoundingClientRect().top - hasta), altura);
     await tocarDondeEsta(campo);
-    await subeElTeclado(campo.page());
+    await subeElTeclado(page);
     await tocarDondeEsta(campo);
-    await campo.page().keyboard.type('9');
+    await page.keyboard.type('9');
     await expect(campo).toHaveValue('9');
     await expect(campo).toBeFocused();
-  }
-});
+  });

@@ -7,7 +7,7 @@ export const TELEFONO_CON_TECLADO = { viewport: { width: ANCHO, height: ALTO }, 
 
 /**
  * Has the phone's keyboard come up, and the page shrink, while there is a field to write in; it leaves with the focus.
- * As phones do, it then scrolls to a field that is out of view, not to one that something covers.
+ * As phones do, it then scrolls to a field that is out of view; what lies over the field, it doesn't know.
  */
 export async function ponerTeclado(page: Page) {
   await page.exposeFunction('subirTeclado', (arriba: boolean) =>
@@ -15,16 +15,20 @@ export async function ponerTeclado(page: Page) {
   );
   await page.addInitScript(() => {
     const SE_ESCRIBE = 'textarea, input:not([type=checkbox], [type=radio], [type=range], [type=file], [type=date])';
-    let arriba = false;
+    let arriba = true; // the last page may have left it so
     const seguirFoco = () => {
       const estaba = arriba;
       arriba = document.activeElement?.matches(SE_ESCRIBE) === true;
       if (arriba !== estaba) Reflect.get(window, 'subirTeclado')(arriba);
     };
+    seguirFoco();
     for (const tipo of ['focusin', 'focusout']) addEventListener(tipo, () => setTimeout(seguirFoco, 80));
     addEventListener('resize', () => {
-      const campo = arriba ? document.activeElement : null;
-      if ((campo?.getBoundingClientRect().bottom ?? 0) > innerHeight) campo?.scrollIntoView({ block: 'center' });
+      const campo = document.activeElement as (HTMLElement & { scrollIntoViewIfNeeded?: () => void }) | null;
+      if (!arriba || !campo) return;
+      campo.style.scrollMargin = '0';
+      campo.scrollIntoViewIfNeeded?.();
+      campo.style.scrollMargin = '';
     });
   });
 }

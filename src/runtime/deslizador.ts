@@ -1,0 +1,15 @@
+const esDeslizador = (lugar: EventTarget | null): lugar is HTMLInputElement =>
+  lugar instanceof HTMLInputElement && lugar.type === 'range';
+
+/** Gives a slider its value back where the finger that came down on it has scrolled the page. */
+export function devolverDeslizadorAlDesplazar(): void {
+  let antes = '';
+  document.addEventListener('pointerdown', ({ target }) => {
+    if (esDeslizador(target)) antes = target.value;
+  });
+  document.addEventListener('pointercancel', ({ target }) => {
+    if (!esDeslizador(target)) return;
+    target.value = antes;
+    target.dispatchEvent(new Event('input', { bubbles: true }));
+  });
+}
