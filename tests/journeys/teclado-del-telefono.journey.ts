@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { idPersona } from '../../local-server/tienda/avisos/avisos';
 import { escribirMensaje } from '../../local-server/tienda/avisos/mensajes';
 import { abrirCaja } from '../../local-server/tienda/cobranza/caja';
@@ -60,3 +61,30 @@ for (const [que, quien, direccion, nombre, altura] of [
     await expect(campo).toHaveValue('9');
     await expect(campo).toBeFocused();
   });
+
+test('the first whom a search finds comes into view above the keyboard', async ({ abrirPortal, entrarComo }) => {
+  const abrir = async (page: Page, direccion: string) => {
+    await ponerTeclado(page);
+    await page.goto(direccion);
+    return page;
+  };
+  const registro = await abrir(await abrirPortal('tutor', TELEFONO_CON_TECLADO), '/tutor/registro.html');
+  await teclearEnTelefono(registro.locator('#search-query'), 'Juan Carlos');
+  await expect(registro.getByRole('button', { name: /Juan Carlos/ }).first()).toBeInViewport({ ratio: 0.5 });
+
+  const oficina = await abrir(await entrarComo('admin', TELEFONO_CON_TECLADO), '/admin/gestionar-asistencia.html');
+  await teclearEnTelefono(oficina.getByRole('searchbox'), 'Juan');
+  await expect(oficina.locator('tbody .name').first()).toBeInViewport({ ratio: 0.5 });
+
+  const docente = await abrir(
+    await entrarComo('docente', TELEFONO_CON_TECLADO),
+    '/profesor/captura-calificaciones.html',
+  );
+  await docente.getByRole('tab', { name: /ctividades/ }).tap();
+  await docente
+    .getByRole('button', { name: /^Calificar/ })
+    .first()
+    .tap();
+  await teclearEnTelefono(docente.getByRole('searchbox', { name: 'Buscar alumno' }), 'Juan');
+  await expect(docente.locator('#filas-cajon li > p').first()).toBeInViewport({ ratio: 0.5 });
+});

@@ -46,6 +46,8 @@ export function abrirFiltros(id?: string) {
         .map(({ value }) => value.trim())
         .filter(Boolean)
         .join(' '),
+    /** Whether somebody is writing in one of them. */
+    seEscribe: () => Boolean(formulario?.querySelector(`:is(${ESCRITOS}):focus`)),
     limpiar: () => formulario?.reset(),
     escuchar({ alPedir, alCambiar, alLimpiar }: Oyentes) {
       const comparar = () => {

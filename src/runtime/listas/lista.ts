@@ -178,12 +178,21 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
     ponerEn(lugar, vacio({ icon: icono('filter_alt'), title, description, acciones }));
   }
 
+  /** Shows whoever searches the first that was found: above a phone's keyboard it would stand below the edge. */
+  async function mostrarHallada(busqueda?: Promise<void>) {
+    await busqueda;
+    if (filtros.seEscribe())
+      lugar.querySelector('tbody .name, li, .tesmor-empty h2')?.scrollIntoView({ block: 'nearest' });
+  }
+
   filtros.escuchar({
-    alPedir: () => (guia?.indispensable ? consultarSiHayFiltros() : consultar()),
+    alPedir: () => mostrarHallada(guia?.indispensable ? consultarSiHayFiltros() : consultar()),
     alCambiar(nombres) {
-      if (!hayLista || !nombres.every((nombre) => nombre in aqui)) return void consultarSiHayFiltros(nombres);
+      if (!hayLista || !nombres.every((nombre) => nombre in aqui))
+        return mostrarHallada(consultarSiHayFiltros(nombres));
       empezar();
       redibujar(lugar);
+      return mostrarHallada();
     },
     alLimpiar: guia && (() => consultarSiHayFiltros()),
   });

@@ -53,6 +53,7 @@ export function prepararBusqueda<Alumno>(pagina: Busqueda<Alumno>): void {
       mostrar(false, 'search-spinner', 'search-initial-hint');
       escribir('donde-se-busco', dondeSeBusco());
       mostrar(alumnos.length === 0, 'search-empty-hint');
+      (lista.firstElementChild ?? porId('search-empty-hint')).scrollIntoView({ block: 'nearest' });
       alEncontrar?.(alumnos);
     } catch (error) {
       console.error('Error buscando alumno:', error);

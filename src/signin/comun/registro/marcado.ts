@@ -82,14 +82,14 @@ const primerPaso = ({ busqueda, curp, guia, pista, nadie: [nadie, queHacer] }: T
 </div>
 <p id="ayuda-busqueda" class="hint">${busqueda.ayuda}</p>
 </div>
-${preguntaPorLaCurp(curp)}
-<button type="button" id="btn-toggle-curp-helper" class="tesmor-btn is-quiet mt-1 -ml-4" aria-expanded="false" aria-controls="curp-helper-panel">${icono('help')}${guia.abrir}</button>
-${guiaDeCurp(guia)}
 <div id="alumnos-hallados">
 <p id="search-initial-hint" class="tesmor-notice mt-3">${icono('info')}${pista}</p>
 <p id="search-empty-hint" class="tesmor-notice is-warn mt-3 hidden" role="status">${icono('warning')}<span><strong>${nadie}</strong><br>${queHacer}<span id="donde-se-busco" class="block"></span></span></p>
 <div id="results-list" class="mt-3 max-h-90 divide-y divide-line overflow-y-auto rounded-card border border-line empty:hidden"></div>
 </div>
+${preguntaPorLaCurp(curp)}
+<button type="button" id="btn-toggle-curp-helper" class="tesmor-btn is-quiet mt-1 -ml-4" aria-expanded="false" aria-controls="curp-helper-panel">${icono('help')}${guia.abrir}</button>
+${guiaDeCurp(guia)}
 </section>`;
 
 const dato = (id: string, nombre: string) =>

@@ -158,7 +158,10 @@ export function mostrarTodos(): void {
 }
 
 export function prepararFiltros(): void {
-  campoPorId('buscar-en-cajon').addEventListener('input', aplicarFiltros);
+  campoPorId('buscar-en-cajon').addEventListener('input', () => {
+    aplicarFiltros();
+    porId('filas-cajon').querySelector('li > p, .tesmor-empty h2')?.scrollIntoView({ block: 'nearest' });
+  });
   escucharSegmentos('filtros-cajon', (filtro) => {
     filtroElegido = filtro as typeof filtroElegido;
     aplicarFiltros();
