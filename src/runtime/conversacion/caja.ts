@@ -195,6 +195,7 @@ export function prepararCaja(id: string, { mostrarEnCamino = () => {}, contarLle
     void enviar();
   });
   caja.addEventListener('input', () => redactar(abierta, caja.value));
+  caja.enterKeyHint = 'send'; // else people press it for a new line
   caja.addEventListener('keydown', (evento) => {
     if (evento.key !== 'Enter' || evento.shiftKey || evento.isComposing) return;
     evento.preventDefault();
