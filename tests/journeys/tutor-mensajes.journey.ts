@@ -44,13 +44,15 @@ test('guardian and teacher write to each other; without a network a letter goes 
   comprobarAccesibilidad,
 }) => {
   const { materia, profesor, idAlumnado, recibidos } = familia(escuela);
-  const page = await entrarComo('tutor');
+  const page = await entrarComo('tutor', { viewport: { width: 1366, height: 650 } });
   await page.goto(`/tutor/clases.html?idAlumnado=${idAlumnado}`);
   const clase = page.getByRole('article').filter({ hasText: materia });
   await expect(clase).toContainText(profesor);
   await comprobarAccesibilidad(page);
   await clase.getByRole('link', { name: 'Contactar profesor' }).click();
   await expect(page.getByText('No hay mensajes previos con este profesor')).toBeVisible();
+  await expect(caja(page)).toBeFocused();
+  await expect(caja(page)).toBeInViewport({ ratio: 1 });
   await comprobarAccesibilidad(page);
   await pedirComo(escuela, 'docente', '/api/profesor-asistencia/enviar-mensaje-tutor', {
     id_tutor: idPersona(escuela.escuelas.cuenta('tutor').cuenta),
