@@ -56,6 +56,9 @@ test('the credential opens for its owner and is read at the gate and in class, f
   );
   await page.keyboard.press('Escape');
   await comprobarAccesibilidad(page);
+  await page.evaluate(() => document.documentElement.style.setProperty('font-size', '150%'));
+  await codigo(page).scrollIntoViewIfNeeded();
+  await expect(codigo(page), 'is whole in large letters').toBeInViewport({ ratio: 1 });
 
   await ocultar(page, true);
   await ocultar(page, false);
