@@ -315,6 +315,20 @@ test('without a network the device tells what it knows, and praises nobody for w
   await expect(page.getByRole('link', { name: 'Empezar encuesta' })).toBeHidden();
 });
 
+test('on the first morning of a period nobody is judged by the one before', async ({ entrarComo, escuela }) => {
+  const page = await entrarComo('alumno');
+  for (const [PorcentajeAsistencia, cifra, juicio] of [
+    [60, '60%', 'Riesgo (<80%)'],
+    [null, '—', 'SEP 80% mín.'],
+  ] as const) {
+    const cuerpo = { success: true, resumen: { PorcentajeAsistencia } };
+    escuela.fallar({ metodo: 'GET', ruta: '/api/alumno/dashboard/resumen-asistencia', estado: 200, cuerpo });
+    await page.goto(INICIO);
+    await expect(page.locator('#stat-asistencia')).toHaveText(cifra);
+    await expect(page.locator('#norma-asistencia')).toHaveText(juicio);
+  }
+});
+
 test('who is only signed out reads so, with the way back, and not that there is no network', async ({
   entrarComo,
   escuela,

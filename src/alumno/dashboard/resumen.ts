@@ -13,10 +13,13 @@ import { abrirDetalleAsistencia } from './materias';
 
 const SIN_DATO = '—';
 
-function compararConLaNorma(porcentaje: number): void {
-  const cumple = porcentaje >= ASISTENCIA_MINIMA;
-  escribir('norma-asistencia', cumple ? 'Reglamentario' : 'Riesgo (<80%)');
-  porId('norma-asistencia').className = `tesmor-badge ${cumple ? 'is-ok' : 'is-bad'}`;
+/** Judges by the norm, or names it where a new period has no classes to judge yet. */
+function compararConLaNorma(porcentaje?: number): void {
+  const cumple = porcentaje !== undefined && porcentaje >= ASISTENCIA_MINIMA;
+  const [texto, tono] =
+    porcentaje === undefined ? ['SEP 80% mín.', ''] : cumple ? ['Reglamentario', 'is-ok'] : ['Riesgo (<80%)', 'is-bad'];
+  escribir('norma-asistencia', texto);
+  porId('norma-asistencia').className = `tesmor-badge ${tono}`;
 }
 
 type Juicio = [color: string, tono: Tono, texto: string];
@@ -64,7 +67,7 @@ export const cargarResumenAsistencia = (): Promise<void> =>
     pedirResumen,
     (resumen) => {
       aprender({ asistencia: resumen.porcentaje });
-      if (resumen.porcentaje !== undefined) compararConLaNorma(resumen.porcentaje);
+      compararConLaNorma(resumen.porcentaje);
       return dibujarResumen(resumen);
     },
     claveDelAlumno(COPIA_DEL_RESUMEN),
