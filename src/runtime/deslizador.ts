@@ -4,12 +4,14 @@ const esDeslizador = (lugar: EventTarget | null): lugar is HTMLInputElement =>
 /** Gives a slider its value back where the finger that came down on it has scrolled the page. */
 export function devolverDeslizadorAlDesplazar(): void {
   let antes = '';
-  document.addEventListener('pointerdown', ({ target }) => {
+  const anotar = ({ target }: Event) => {
     if (esDeslizador(target)) antes = target.value;
-  });
-  document.addEventListener('pointercancel', ({ target }) => {
+  };
+  const devolver = ({ target }: Event) => {
     if (!esDeslizador(target)) return;
     target.value = antes;
     target.dispatchEvent(new Event('input', { bubbles: true }));
-  });
+  };
+  document.addEventListener('pointerdown', anotar, true);
+  document.addEventListener('pointercancel', devolver, true);
 }

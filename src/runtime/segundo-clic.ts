@@ -54,7 +54,7 @@ export function atajarSegundoClic(): void {
 }
 
 /** Time in which two presses are one to whoever makes them. */
-const DOBLE_MS = 500;
+export const DOBLE_MS = 500;
 
 /** Keeps a second Enter from answering the question that the first has brought. Barcode readers send two. */
 export async function sinSegundoEnter<Dato>(pregunta: Promise<Dato>): Promise<Dato> {

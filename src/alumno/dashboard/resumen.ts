@@ -15,9 +15,9 @@ const SIN_DATO = '—';
 
 /** Judges by the norm, or names it where a new period has no classes to judge yet. */
 function compararConLaNorma(porcentaje?: number): void {
-  const cumple = porcentaje !== undefined && porcentaje >= ASISTENCIA_MINIMA;
-  const [texto, tono] =
-    porcentaje === undefined ? ['SEP 80% mín.', ''] : cumple ? ['Reglamentario', 'is-ok'] : ['Riesgo (<80%)', 'is-bad'];
+  let [texto, tono] = ['SEP 80% mín.', ''];
+  if (porcentaje !== undefined)
+    [texto, tono] = porcentaje >= ASISTENCIA_MINIMA ? ['Reglamentario', 'is-ok'] : ['Riesgo (<80%)', 'is-bad'];
   escribir('norma-asistencia', texto);
   porId('norma-asistencia').className = `tesmor-badge ${tono}`;
 }

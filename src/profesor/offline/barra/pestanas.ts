@@ -1,6 +1,7 @@
 import { html, render } from 'lit-html';
 import type { Icono } from '../../../estilos/iconos';
 import { icono } from '../../../runtime/icono';
+import { DOBLE_MS } from '../../../runtime/segundo-clic';
 import { porEnviar } from '../almacen/capturas';
 import type { Colas } from '../almacen/colas';
 import { hapticFeedback } from '../senales';
@@ -67,9 +68,6 @@ function pestana({ id, pagina, nombre, dibujo, partes, insignia }: Pestana) {
 }
 
 const estaEscribiendo = () => document.activeElement?.matches('.tesmor-input') === true;
-
-/** Time in which people press twice what they mean once. */
-const DOBLE_MS = 500;
 
 /**
  * Marks the page while somebody writes: on small screens the bars give way to the keyboard. They come back when the press

@@ -47,6 +47,7 @@ export function Length({ label, minutes, slider, field, onMinutes }: LengthProps
         {...slider}
         value={Math.min(slider.max, Number(shown))}
         onInput={pass}
+        onPointerCancel={settle}
         onChange={({ currentTarget }) => settleAt(Number(currentTarget.value))}
       />
     </div>
