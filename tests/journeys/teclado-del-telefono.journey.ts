@@ -62,6 +62,20 @@ for (const [que, quien, direccion, nombre, altura] of [
     await expect(campo).toBeFocused();
   });
 
+test('the button that publishes stands beside the grades, not where a thumb aims at the lowest one', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('docente', TELEFONO_CON_TECLADO);
+  await page.goto('/profesor/captura-calificaciones.html');
+  const nota = page.getByRole('textbox', { name: /^Calificación de/ }).first();
+  await nota.waitFor();
+  for (const width of [360, 800]) {
+    await page.setViewportSize({ width, height: 740 });
+    const boton = await page.getByRole('button', { name: 'Guardar y publicar en boletas' }).boundingBox();
+    expect((boton?.x ?? width) + (boton?.width ?? 0)).toBeLessThan((await nota.boundingBox())?.x ?? 0);
+  }
+});
+
 test('the first whom a search finds comes into view above the keyboard', async ({ abrirPortal, entrarComo }) => {
   const abrir = async (page: Page, direccion: string) => {
     await ponerTeclado(page);
