@@ -1,6 +1,7 @@
 // Tools for the fields, buttons and lines of forms and dialogs.
 import { render, type TemplateResult } from 'lit-html';
 import { escribir, porId } from './elementos';
+import { cederAlEscribir } from './formulario/ceder-al-escribir';
 import { icono } from './icono';
 
 export function dibujar(id: string, contenido: string | TemplateResult): void {
@@ -9,12 +10,27 @@ export function dibujar(id: string, contenido: string | TemplateResult): void {
   porId(id).replaceChildren(dibujado);
 }
 
+/** What can't be read, comes by mail or is typed by heart is written anew rather than corrected. */
+const SE_ESCRIBE_DE_NUEVO = '[type="password"], [type="tel"], [autocomplete="one-time-code"]';
+
+/**
+ * Gives a field that was refused, or may be, the focus. What is written anew then takes the place of its text, also if
+ * the field is pressed before. A second press places the cursor.
+ */
+export function volverAlCampo(campo: Element | null | undefined): void {
+  if (campo instanceof HTMLElement) campo.focus();
+  if (!(campo instanceof HTMLInputElement && campo.matches(SE_ESCRIBE_DE_NUEVO))) return;
+  const { value: antes } = campo;
+  campo.select();
+  cederAlEscribir(campo, ({ value }) => value === antes);
+}
+
 /** Says what is wrong in its line, and marks the field where there is one. An empty text takes it back. */
 export function mostrarFallo(linea: string, texto: string, enCampo?: HTMLInputElement): void {
   escribir(linea, texto);
   enCampo?.setAttribute('aria-invalid', String(texto !== ''));
   if (!texto) return;
-  enCampo?.focus();
+  volverAlCampo(enCampo);
   porId(linea).scrollIntoView({ block: 'nearest' });
 }
 
@@ -31,10 +47,14 @@ export const mensajeDe = (error: unknown, siCalla = 'Inténtalo de nuevo.'): str
 export const conMotivo = (queFallo: string, cause: unknown, siCalla?: string): Error =>
   new Error([queFallo, mensajeDe(cause, siCalla)].filter(Boolean).join(': '), { cause });
 
-/** Runs when the person submits a dialog's form, with its main button or with Enter. */
+/**
+ * Runs when the person submits a dialog's form, with its main button or with Enter. The field that has the focus is ready
+ * to be written anew from then on: at the refusal somebody may be typing already.
+ */
 export function alEnviar(id: string, accion: () => unknown): void {
   porId(id, HTMLFormElement).addEventListener('submit', (evento) => {
     evento.preventDefault();
+    volverAlCampo(document.activeElement);
     accion();
   });
 }

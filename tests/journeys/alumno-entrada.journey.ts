@@ -86,7 +86,8 @@ test('a new device needs the code, is offered a key, and closing the offer is a 
   await campo.fill('000000');
   await campo.press('Enter');
   await expect(codigo.getByRole('alert')).toHaveText('Código incorrecto o expirado.');
-  await campo.fill(await leerCodigo(escuela));
+  await expect(campo).toBeFocused();
+  await page.keyboard.type(await leerCodigo(escuela));
   escuela.fallar({ metodo: 'POST', ruta: '/api/login/unified/verify-otp', retraso: 300 });
   await campo.press('Enter');
   await campo.press('Enter');

@@ -25,7 +25,8 @@ test('a student finds the own record, opens the access alone and signs in with i
   await page.getByLabel('Número de teléfono').fill('555123456');
   await activar.click();
   await page.getByRole('dialog', { name: 'Teléfono inválido' }).getByRole('button').click();
-  await page.getByLabel('Número de teléfono').fill('+52 55 5123 4567');
+  await expect(page.getByLabel('Número de teléfono')).toBeFocused();
+  await page.keyboard.type('+52 55 5123 4567');
 
   escuela.estorbar(({ camino }) => (camino.endsWith('/register-simple') ? { perder: 'respuesta' } : undefined));
   await activar.click();

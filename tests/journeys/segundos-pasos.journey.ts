@@ -173,6 +173,8 @@ test('a guardian goes on with the code although the phone dropped the page, and 
   await page.getByLabel('Contraseña', { exact: true }).fill('olvidada');
   await page.keyboard.press('Enter');
   await expect(page.getByText('Usuario o contraseña incorrectos.')).toBeInViewport({ ratio: 1 });
+  await page.keyboard.type('la otra');
+  await expect(page.getByLabel('Contraseña', { exact: true })).toHaveValue('la otra');
 
   await page.getByRole('button', { name: '¿Olvidaste tu contraseña?' }).click();
   const dialogo = page.getByRole('dialog', { name: 'Recuperar acceso' });
@@ -192,7 +194,8 @@ test('a guardian goes on with the code although the phone dropped the page, and 
   await dialogo.getByLabel('Nueva contraseña', { exact: true }).fill('Otra clave 1');
   await page.keyboard.press('Enter');
   await expect(dialogo.getByText('Código incorrecto o expirado.')).toBeInViewport({ ratio: 1 });
-  await dialogo.getByLabel('Código de verificación').fill(await leerCodigo(escuela));
+  await expect(dialogo.getByLabel('Código de verificación')).toBeFocused();
+  await page.keyboard.type(await leerCodigo(escuela));
   await page.keyboard.press('Enter');
   await page.getByRole('dialog', { name: 'Contraseña restablecida' }).getByRole('button').click();
   await page.reload();

@@ -53,7 +53,9 @@ test('a parent comes with the CURP, finds the child, opens the family account an
   await activar.click();
   await dialogo(page, 'Teléfono incompleto').getByRole('button').click();
   await expect(celular).toBeFocused();
-  await celular.fill('+52 55 1234 5678');
+  await celular.click();
+  await page.keyboard.type('+52 55 1234 5678');
+  await expect(celular).toHaveValue('5512345678');
   escuela.fallar({ metodo: 'POST', ruta: '/api/tutor-registro/activar', estado: 409, cuerpo: { message: 'Ocupado.' } });
   await activar.click();
   const quienEs = dialogo(page, '¿Eres');

@@ -28,7 +28,7 @@ test('a guardian gets an account with two children, and signs in with his teleph
   }
   await ficha.getByRole('button', { name: 'Guardar' }).click();
   await expect(ficha).toContainText('El telefono debe tener al menos 10 digitos');
-  await ficha.getByLabel('Teléfono *').fill('+52 55 1234 5678');
+  await page.keyboard.type('+52 55 1234 5678');
   await ficha.getByRole('button', { name: 'Guardar' }).click();
   await expect(page.locator('.tesmor-toast')).toContainText('Tutor creado');
 

@@ -1,7 +1,7 @@
 import { cambiarCorreoConContrasena } from '../../runtime/avisos/con-contrasena';
 import { salidaDe } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { conEspera } from '../../runtime/controles';
+import { conEspera, volverAlCampo } from '../../runtime/controles';
 import { botonPorId, campoPorId, mostrar } from '../../runtime/elementos';
 import { esTelefono } from '../../runtime/formato/telefono';
 import { leerFormulario, llenarFormulario } from '../../runtime/formulario/campos';
@@ -64,10 +64,11 @@ async function enviar(): Promise<Contacto | undefined> {
 async function guardar(): Promise<boolean> {
   const falla = revisarContacto(leerContacto());
   if (falla) {
-    const [lugar, motivo] = falla;
+    const [id, motivo] = falla;
+    const lugar = campoPorId(id);
     mostrarNotificacion(motivo, 'error');
-    mostrarMotivo(campoPorId(lugar), motivo);
-    campoPorId(lugar).focus();
+    mostrarMotivo(lugar, motivo);
+    volverAlCampo(lugar);
     return false;
   }
   try {

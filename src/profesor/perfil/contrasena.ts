@@ -1,9 +1,10 @@
 // Changes the password with a code that comes by e-mail. The old one is not asked for.
 import { abrirDialogo, abrirResultado, type OpcionesDialogo } from '../../runtime/avisos/dialogo';
 import { pedidoRecordado, recordarPedido } from '../../runtime/codigo-pedido';
-import { alEnviar } from '../../runtime/controles';
+import { alEnviar, volverAlCampo } from '../../runtime/controles';
 import { contarAtras } from '../../runtime/cuenta-atras';
 import { botonPorId, campoPorId, escribir, mostrar, porId } from '../../runtime/elementos';
+import { leerCodigo } from '../../runtime/formato/codigo';
 import { enviarEnReposo } from '../../runtime/formulario/reposo';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { esClaveSegura } from '../../signin/comun/clave/segura';
@@ -64,7 +65,7 @@ const porque = (error: unknown, titulo: string, sinConexion: string): OpcionesDi
 /** Shows a dialog, then moves the focus to the field that it is about. */
 async function avisarYSeguir(aviso: OpcionesDialogo, lugar: string): Promise<void> {
   await abrirResultado({ ...aviso, sigueEnOtroSitio: true });
-  campoPorId(lugar).focus();
+  volverAlCampo(campoPorId(lugar));
 }
 
 /** The new password may count already: nobody knows whether the request arrived. */
@@ -144,12 +145,12 @@ async function cambiar(pin: string, nueva: string): Promise<void> {
     clearInterval(cuentaAtras);
     terminarPaso();
   } catch (error) {
-    void abrirResultado(porque(error, 'Error al cambiar contraseña', SIN_SABER));
+    void avisarYSeguir(porque(error, 'Error al cambiar contraseña', SIN_SABER), 'input-pin');
   }
 }
 
 function intentar() {
-  const pin = campoPorId('input-pin').value.trim();
+  const pin = leerCodigo(campoPorId('input-pin').value);
   const nueva = campoPorId('input-new-password').value;
   const falla = revisarCambio({ pin, nueva, repetida: campoPorId('input-confirm-password').value });
   if (falla) {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { escribirCifra } from './cifra';
+import { leerCodigo } from './codigo';
 import { formatearMoneda } from './dinero';
 import { formatoDeFecha } from './es-mx';
 import { escribirDiaYMes, formatearFecha, formatearFechaCorta, formatearFechaInput, parseFechaSegura } from './fecha';
@@ -142,3 +143,9 @@ test.each([
   [2, '2 alumnos'],
   [1200, '1,200 alumnos'],
 ])('%i is counted as “%s”', (cuantos, escrito) => expect(pluralizar(cuantos, 'alumno', 'alumnos')).toBe(escrito));
+
+test.each([
+  ['Tu código es 914946. Vence en 10 minutos.', '914946'],
+  ['Escuela 318, 13/10/2026: 914-946', '914946'],
+  ['914 94', '91494'],
+])('the code in “%s” is %s', (escrito, codigo) => expect(leerCodigo(escrito)).toBe(codigo));

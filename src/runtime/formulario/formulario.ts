@@ -1,6 +1,6 @@
 import { render } from 'lit-html';
 import { fallo, salidaAparte } from '../avisos/fallo';
-import { conEspera, mensajeDe } from '../controles';
+import { conEspera, mensajeDe, volverAlCampo } from '../controles';
 import { porId } from '../elementos';
 import { esperar } from '../esperar';
 import { leerMonto } from '../formato/monto';
@@ -31,7 +31,7 @@ export function revisar(formulario: HTMLFormElement): boolean {
     mostrarMotivo(control);
   }
   const primero = controles.find(motivo);
-  primero?.focus();
+  volverAlCampo(primero ?? document.activeElement); // the server may refuse what was typed last
   return !primero;
 }
 

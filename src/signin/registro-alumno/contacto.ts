@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { alEnviar } from '../../runtime/controles';
+import { alEnviar, volverAlCampo } from '../../runtime/controles';
 import { botonPorId, campoPorId } from '../../runtime/elementos';
 import { esTelefono, leerTelefono } from '../../runtime/formato/telefono';
 import { leerAlEscribir } from '../../runtime/formulario/leer-al-escribir';
@@ -58,13 +58,16 @@ export async function ofrecerEntrada({ nombre }: Alumno): Promise<void> {
 }
 
 export function prepararContacto(elegido: () => Alumno | undefined): void {
-  leerAlEscribir(campoPorId('telefono'), leerTelefono);
+  const telefono = campoPorId('telefono');
+  leerAlEscribir(telefono, leerTelefono);
   alEnviar('form-contacto', () => {
     const alumno = elegido();
-    const contacto = { email: campoPorId('email').value.trim(), telefono: campoPorId('telefono').value };
+    const contacto = { email: campoPorId('email').value.trim(), telefono: telefono.value };
     if (!alumno) return advertir('Atención', 'Selecciona a un alumno antes de continuar.');
-    if (!esTelefono(contacto.telefono))
+    if (!esTelefono(contacto.telefono)) {
+      volverAlCampo(telefono);
       return advertir('Teléfono inválido', 'Ingresa tu número de teléfono celular a 10 dígitos.');
+    }
     return activarElegido(botonPorId('activar'), 'Creando tu cuenta...', () => activar(alumno, contacto));
   });
 }

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { alEnviar, mensajeDe } from '../../runtime/controles';
+import { alEnviar, mensajeDe, volverAlCampo } from '../../runtime/controles';
 import { botonPorId, campoPorId, escribir, mostrar } from '../../runtime/elementos';
 import { esTelefono } from '../../runtime/formato/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
@@ -125,7 +125,7 @@ async function activar(hijo: HijoPorActivar, contacto: Contacto): Promise<void> 
 
 /** Says what is wrong with a field. The focus is in it when the dialog closes. */
 function pedirCorreccion(lugar: HTMLInputElement, titulo: string, texto: string): void {
-  lugar.focus();
+  volverAlCampo(lugar);
   void abrirDialogo({ icono: 'warning', titulo, texto });
 }
 

@@ -57,12 +57,12 @@ export function prepararCodigoDeCorreo(
       });
     } catch (error) {
       if (esta !== pendiente) return;
-      fallar(mensajeDe(error));
+      mostrarFallo('activacion-otp-error', mensajeDe(error)); // the code that was sent before may be half typed
       reenviar.disabled = false;
     }
   }
 
-  leerAlEscribir(codigo, (escrito) => leerCodigo(escrito.replace(/\D/g, '')));
+  leerAlEscribir(codigo, leerCodigo);
   codigo.addEventListener('input', () => {
     fallar('');
     if (codigo.value.length === 6) verificar();

@@ -26,7 +26,7 @@ ${identificador.ayuda && html`<p class="hint">${identificador.ayuda}</p>`}
 ${identificador.siFalla && html`<p class="hint peer-empty:hidden">${identificador.siFalla}</p>`}
 </div>
 <div id="recovery-step-2" class="grid gap-5 hidden">
-${campoCodigo({ id: 'recovery-pin', etiqueta: textos.codigo, siNoLlega: SI_NO_LLEGA })}
+${campoCodigo({ id: 'recovery-pin', etiqueta: textos.codigo, fallo: 'recovery-pin-error', siNoLlega: SI_NO_LLEGA })}
 ${clave('recovery-newpassword', 'Nueva contraseña', textos.nueva)}
 ${confirmacion && clave('recovery-confirmpassword', 'Confirmar nueva contraseña', confirmacion)}
 <p id="recovery-error-2" class="tesmor-notice is-bad empty:hidden" role="alert"></p>

@@ -66,7 +66,14 @@ const QUIZA_CAMBIO = 'Quizá tu contraseña ya cambió la vez anterior: pulsa "C
 
 function callar(): void {
   mostrarFallo('recovery-error', '', campoPorId('recovery-identifier'));
+  mostrarFallo('recovery-pin-error', '', campoPorId('recovery-pin'));
   mostrarFallo('recovery-error-2', '');
+}
+
+/** Says under the code what is wrong with it: below the passwords a phone's keyboard would cover that. */
+function decir(texto: string, esDelCodigo: boolean): void {
+  if (esDelCodigo) mostrarFallo('recovery-pin-error', texto, campoPorId('recovery-pin'));
+  else mostrarFallo('recovery-error-2', texto);
 }
 
 /** Lists the fields for code and password; one to repeat the password isn't on every page. */
@@ -120,9 +127,11 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
       alCambiar({ cuenta, nueva: clave.nueva, mensaje });
     } catch (error) {
       if (pedido !== esperado) return;
-      const yaNoSirve = sinNoticia && fueRechazado(error);
-      sinNoticia ||= !fueRechazado(error);
-      mostrarFallo('recovery-error-2', `${mensajeDe(error)} ${yaNoSirve ? QUIZA_CAMBIO : ''}`.trim());
+      const seNego = fueRechazado(error);
+      const motivo = mensajeDe(error);
+      const texto = `${motivo} ${seNego && sinNoticia ? QUIZA_CAMBIO : ''}`.trim();
+      sinNoticia ||= !seNego;
+      decir(texto, seNego && !/contraseña/i.test(motivo));
     }
   }
 
@@ -136,7 +145,7 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
     if (esperado) {
       const clave = leerClave();
       const falta = pagina.revisar(clave);
-      if (falta) mostrarFallo('recovery-error-2', falta);
+      if (falta) decir(falta, clave.pin.length < 6);
       else await mandar(cambiar, pagina.textos.cambiando, (pedir) => restablecer(pedir, esperado, clave));
     } else if (quien) {
       await mandar(enviar, 'Enviando código...', (pedir) => solicitar(pedir, cuentaDe(quien)));
