@@ -1,5 +1,8 @@
 import { CHAT_DE_WHATSAPP } from './ajustes';
-import { leerTelefono } from './formato/telefono';
+import { esDeOtroPais, leerTelefono } from './formato/telefono';
 
-/** Gives the address of a chat. The school keeps numbers without the country's 52. */
-export const direccionDeWhatsApp = (telefono: string): string => `${CHAT_DE_WHATSAPP}52${leerTelefono(telefono)}`;
+/** Gives the address of a chat. The school keeps Mexican numbers without the country's 52. */
+export function direccionDeWhatsApp(telefono: string): string {
+  const leido = leerTelefono(telefono);
+  return CHAT_DE_WHATSAPP + (esDeOtroPais(leido) ? leido.slice(1) : `52${leido}`);
+}

@@ -331,7 +331,9 @@ test('what is saved is what stood there at the press, however long the answers t
   escuela,
 }) => {
   const [alumno] = padronDe(escuela).alumnosDe(PRIMERO_A);
-  if (!alumno) throw new Error('the class is empty');
+  const [tutor] = padronDe(escuela).tutoresDe(alumno?.Id_Alumnado ?? 0);
+  if (!alumno || !tutor) throw new Error('the class is empty');
+  tutor.Telefono = '+1 (915) 555-0142';
   const page = await entrarComo('control');
   await abrir(page, { grado: '1', grupo: 'A' });
   await fila(page, alumno).getByRole('button', { name: 'Editar' }).click();
@@ -348,7 +350,7 @@ test('what is saved is what stood there at the press, however long the answers t
   await soltar();
   await expect(aviso(page)).toContainText('Alumno actualizado correctamente');
   await expect(ficha).toBeHidden();
-  expect(alumno.Nombre).toBe('Abril');
+  expect([alumno.Nombre, tutor.Telefono]).toEqual(['Abril', '+1 (915) 555-0142']);
 
   await fila(page, alumno).getByRole('button', { name: 'Editar' }).click();
   await page.route(`**/api/alumnos/${alumno.Id_Alumnado}`, (ruta) => ruta.abort());

@@ -23,10 +23,11 @@ test('teachers keep their contact data up to date, and never save what they have
   await page.unroute(DATOS);
   await page.getByRole('button', { name: 'Editar' }).click();
   await expect(page.getByLabel('Domicilio')).toHaveValue(/Col\./);
-  await page.getByLabel('Teléfono').fill('55 1234 5678');
+  await page.getByLabel('Teléfono').fill('55 1234 567');
   await page.getByRole('button', { name: 'Guardar cambios' }).click();
   await expect(page.locator('.tesmor-toast')).toContainText(['El teléfono debe tener 10 dígitos']);
-  await page.getByLabel('Teléfono').fill('5512345678');
+  await expect(page.getByLabel('Teléfono')).toBeFocused();
+  await page.keyboard.type('55 1234 5678');
   const { cuenta } = escuela.escuelas.cuenta('docente', 'orvic318');
   const { persona } = cuenta;
   await page.evaluate((usado) => localStorage.setItem('tesmor_last_profesor_user', usado), telefonoDe(cuenta));

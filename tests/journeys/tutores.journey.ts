@@ -32,7 +32,7 @@ test('a guardian gets an account with two children, and signs in with his teleph
   await ficha.getByRole('button', { name: 'Guardar' }).click();
   await expect(page.locator('.tesmor-toast')).toContainText('Tutor creado');
 
-  await page.getByPlaceholder('Teléfono tutor...').fill('5512345678');
+  await page.getByPlaceholder('Teléfono tutor...').fill('+52 55 1234 5678');
   const fila = page.locator('#tutores tbody tr').filter({ hasText: 'ROSA ÁVILA' });
   await fila.getByRole('button', { name: /^Ver 2 alumnos/ }).click();
   await expect(page.getByRole('dialog', { name: 'Alumnos vinculados' })).toContainText(otro.Nombre_Completo);

@@ -15,7 +15,10 @@ export const cuentaDocente: Area = (escuela) => {
   ruta('PUT', '/api/profesor-asistencia/perfil', 'profesor', ({ quien, cuerpo }) => {
     const [Correo, Telefono] = [textoDe(cuerpo.correo), textoDe(cuerpo.telefono)];
     exigir(!Correo || esCorreo(Correo), 'El correo electrónico no es válido.');
-    exigir(!Telefono || esTelefono(Telefono), 'El teléfono debe tener 10 dígitos.');
+    exigir(
+      !Telefono || Telefono === quien.persona.Telefono || esTelefono(Telefono),
+      'El teléfono debe tener 10 dígitos.',
+    );
     exigirClaveParaCorreo(escuela, quien, Correo, cuerpo);
     exigirLibre(tienda, 'profesor', quien, Correo);
     Object.assign(quien.persona, { Correo, Telefono, domicilio: textoDe(cuerpo.domicilio) });

@@ -4,11 +4,11 @@ import { traerParaAbrir } from '../../runtime/dialogos/apertura';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { botonPorId, campoPorId, escribir } from '../../runtime/elementos';
 import { comoCurp, leerCurp } from '../../runtime/formato/curp';
+import { leerTelefono } from '../../runtime/formato/telefono';
 import { enumerar, pluralizar } from '../../runtime/formato/texto';
 import { leerAlEscribir } from '../../runtime/formulario/leer-al-escribir';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { eliminarTutor, guardarTutor, pedirTutor, type Tutor } from '../comun/datos/tutores';
-import { leerTelefonoConPais } from '../comun/telefono-con-pais';
 import { siYaNoDebeVer } from './desvincular';
 import { prepararHijos } from './hijos';
 
@@ -51,7 +51,7 @@ function comoEntra(tieneContrasena: boolean, tieneHijos: boolean): string {
 
 export function prepararCuenta(alGuardar: () => unknown) {
   leerAlEscribir(campoPorId('tutor-curp'), leerCurp);
-  leerAlEscribir(campoPorId('tutor-telefono'), leerTelefonoConPais);
+  leerAlEscribir(campoPorId('tutor-telefono'), leerTelefono);
   const ocultarContrasena = prepararContrasena();
   const hijos = prepararHijos(alGuardar);
   const ficha = prepararFicha<Tutor>('modal-tutor', {

@@ -1,6 +1,7 @@
 import { html, render } from 'lit-html';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { porId } from '../../runtime/elementos';
+import { leerTelefono } from '../../runtime/formato/telefono';
 import { insignia } from '../../runtime/insignia';
 import { accion } from '../../runtime/listas/accion';
 import { prepararLista } from '../../runtime/listas/lista';
@@ -126,7 +127,8 @@ export function prepararTutores(acciones: Acciones) {
   return prepararLista<Tutor>('tutores', {
     filtros: 'filtros',
     async pedir(filtros) {
-      const { tutores, cifras } = await pedirTutores(filtros);
+      const telefonoTutor = leerTelefono(filtros.telefonoTutor); // people paste "+52 55 1234 5678"
+      const { tutores, cifras } = await pedirTutores({ ...filtros, telefonoTutor });
       cifrasDe.set(tutores, cifras);
       return tutores;
     },

@@ -3,9 +3,10 @@ import { salidaDe } from '../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { conEspera, volverAlCampo } from '../../runtime/controles';
 import { botonPorId, campoPorId, mostrar } from '../../runtime/elementos';
-import { esTelefono } from '../../runtime/formato/telefono';
+import { esTelefono, leerTelefono, motivoDeTelefono, telefonoGuardado } from '../../runtime/formato/telefono';
 import { leerFormulario, llenarFormulario } from '../../runtime/formulario/campos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
+import { leerAlEscribir } from '../../runtime/formulario/leer-al-escribir';
 import { respetarLoAjeno } from '../../runtime/formulario/lo-ajeno';
 import { mostrarMotivo } from '../../runtime/formulario/motivo';
 import { motivoDeNegativa } from '../comun/datos/negativa';
@@ -15,6 +16,9 @@ import { anotarContacto, avisarFalla, esperarPerfil } from './perfil';
 const FORMULARIO = 'edit-contacto';
 
 const loAjeno = respetarLoAjeno(FORMULARIO);
+
+/** Telephone with which the form was opened. The office also takes those of other countries. */
+let telefonoDeAntes = '';
 
 function alternar(editando: boolean) {
   mostrar(editando, FORMULARIO);
@@ -27,7 +31,8 @@ export const cerrarEdicion = () => alternar(false);
 async function editar() {
   try {
     const perfil = { ...(await esperarPerfil()) };
-    llenarFormulario(FORMULARIO, perfil);
+    telefonoDeAntes = telefonoGuardado(perfil.telefono ?? '');
+    llenarFormulario(FORMULARIO, { ...perfil, telefono: telefonoDeAntes });
     loAjeno.anotar(perfil);
     alternar(true);
   } catch (error) {
@@ -38,7 +43,8 @@ async function editar() {
 /** Gives the first wrong field and the reason, if there is one. */
 function revisarContacto({ correo, telefono }: Contacto): [campo: string, motivo: string] | undefined {
   if (correo && !correo.includes('@')) return ['edit-correo', 'Correo electrónico inválido'];
-  if (telefono && !esTelefono(telefono)) return ['edit-telefono', 'El teléfono debe tener 10 dígitos'];
+  if (telefono && telefono !== telefonoDeAntes && !esTelefono(telefono))
+    return ['edit-telefono', motivoDeTelefono(telefono, 'El teléfono debe tener 10 dígitos')];
   return undefined;
 }
 
@@ -89,5 +95,6 @@ export function prepararContacto(): void {
   const editarContacto = botonPorId('btn-editar');
   editarContacto.addEventListener('click', () => void conEspera(editarContacto, 'Cargando...', editar));
   botonPorId('btn-cancelar').addEventListener('click', cerrarEdicion);
+  leerAlEscribir(campoPorId('edit-telefono'), leerTelefono);
   prepararFormulario(FORMULARIO, { mientras: 'Guardando...', guardar });
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { esTelefono, leerTelefono } from './telefono';
+import { esTelefono, leerTelefono, telefonoGuardado } from './telefono';
 
 test.each([
   ['55 1234-5678', '5512345678', true],
@@ -13,8 +13,18 @@ test.each([
   ['52551234567', '52551234567', false],
   ['521551234567', '521551234567', false],
   ['tel. 5512', '5512', false],
-  [undefined, '', false],
-])('%s is read as %s', (escrito, telefono, completo) => {
+  ['+1 (915) 555-0142', '+19155550142', false],
+  ['1 915 555 0142', '+19155550142', false],
+  ['', '', false],
+])('%s is read as %s, pasted or typed', (escrito, telefono, completo) => {
   expect(leerTelefono(escrito)).toBe(telefono);
+  expect([...escrito].reduce((campo, letra) => leerTelefono(campo + letra), '')).toBe(telefono);
   expect(esTelefono(telefono)).toBe(completo);
 });
+
+test.each([
+  ['(55) 1234 5678', '5512345678'],
+  ['+1 (915) 555-0142', '+1 (915) 555-0142'],
+  ['19155550142', '19155550142'],
+  ['sin teléfono', 'sin teléfono'],
+])('%s stands in a form as %s', (guardado, telefono) => expect(telefonoGuardado(guardado)).toBe(telefono));

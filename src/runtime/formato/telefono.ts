@@ -1,11 +1,36 @@
 /** A number with the country's prefix, or with what people dialled before it until 2019: 01, 044, 045. */
 const CON_PREFIJO = /^(?:521?|01|04[45])([2-9]\d{9})$/;
+/** Beginning of a foreign number: "+1", and "+5" too as long as it may become one. */
+const DE_OTRO_PAIS = /^\s*\+(?!\D*5\D*2)/;
+/** A whole number from the USA or Canada without its "+": no Mexican one begins with 1. */
+const DEL_NORTE = /^1[2-9]\d{9}$/;
+/** Longest number of any country, its code included. */
+const CIFRAS = 15;
 
-/** Gives a Mexican number's ten digits, however it is written. With a prefix it may still be being typed. */
+/**
+ * Gives a Mexican number's ten digits, however it is written. With a prefix it may still be being typed. A foreign one
+ * keeps its "+" and its code: some people live or work abroad.
+ */
 export function leerTelefono(escrito: unknown): string {
-  const cifras = String(escrito ?? '').replace(/\D/g, '');
+  const texto = String(escrito ?? '');
+  const cifras = texto.replace(/\D/g, '');
+  if (DE_OTRO_PAIS.test(texto) || DEL_NORTE.test(cifras)) return `+${cifras.slice(0, CIFRAS)}`;
   const [, nacional] = CON_PREFIJO.exec(cifras) ?? [];
   return nacional ?? cifras.slice(0, /^(52|0)/.test(cifras) ? 13 : 10);
 }
 
+/** Tells whether this is a whole Mexican number, as `leerTelefono` gives it. */
 export const esTelefono = (telefono: string): boolean => /^[1-9]\d{9}$/.test(telefono);
+export const esDeOtroPais = (telefono: string): boolean => telefono.startsWith('+');
+
+/** Gives a number that the school has as a form shows it: any but a Mexican one stays as it is until somebody types. */
+export function telefonoGuardado(telefono: string): string {
+  const leido = leerTelefono(telefono);
+  return esTelefono(leido) ? leido : telefono;
+}
+
+/** Says why a number won't do where only Mexican ones serve: it is a foreign one, or else `incompleto`. */
+export const motivoDeTelefono = (telefono: string, incompleto: string): string =>
+  esDeOtroPais(telefono)
+    ? 'Aquí solo sirven teléfonos de México. Si no tienes uno, pide ayuda en la escuela.'
+    : incompleto;

@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { alEnviar, volverAlCampo } from '../../runtime/controles';
 import { botonPorId, campoPorId } from '../../runtime/elementos';
-import { esTelefono, leerTelefono } from '../../runtime/formato/telefono';
+import { esTelefono, leerTelefono, motivoDeTelefono } from '../../runtime/formato/telefono';
 import { leerAlEscribir } from '../../runtime/formulario/leer-al-escribir';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
 import { CLAVE } from '../../runtime/sesion/claves';
@@ -66,7 +66,8 @@ export function prepararContacto(elegido: () => Alumno | undefined): void {
     if (!alumno) return advertir('Atención', 'Selecciona a un alumno antes de continuar.');
     if (!esTelefono(contacto.telefono)) {
       volverAlCampo(telefono);
-      return advertir('Teléfono inválido', 'Ingresa tu número de teléfono celular a 10 dígitos.');
+      const incompleto = 'Ingresa tu número de teléfono celular a 10 dígitos.';
+      return advertir('Teléfono inválido', motivoDeTelefono(contacto.telefono, incompleto));
     }
     return activarElegido(botonPorId('activar'), 'Creando tu cuenta...', () => activar(alumno, contacto));
   });

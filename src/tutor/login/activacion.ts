@@ -6,7 +6,7 @@ import { botonPorId, campoPorId, escribir, mostrar } from '../../runtime/element
 import { esCorreo } from '../../runtime/formato/correo';
 import { comoCurp } from '../../runtime/formato/curp';
 import { escribirGrado } from '../../runtime/formato/grado';
-import { esTelefono } from '../../runtime/formato/telefono';
+import { esTelefono, motivoDeTelefono } from '../../runtime/formato/telefono';
 import { enviarHastaCerrar } from '../../runtime/formulario/reposo';
 import { prepararPrimeraEntrada } from '../../signin/comun/primera-entrada';
 import type { RespuestaAcceso } from '../../signin/comun/respuesta';
@@ -39,7 +39,8 @@ type Contacto = ReturnType<typeof leerContacto>;
 /** Finds the first field that can't be handed in, with what is wrong with it. */
 function revisar({ nombre, telefono, email, password }: Contacto): [keyof Contacto, string] | undefined {
   if (nombre.length < 3) return ['nombre', 'Por favor ingresa tu nombre completo (mínimo 3 caracteres).'];
-  if (!esTelefono(telefono)) return ['telefono', 'Ingresa tu número celular personal de 10 dígitos numéricos.'];
+  if (!esTelefono(telefono))
+    return ['telefono', motivoDeTelefono(telefono, 'Ingresa tu número celular personal de 10 dígitos numéricos.')];
   if (email && !esCorreo(email))
     return ['email', 'El correo electrónico no tiene un formato válido (o déjalo vacío si no cuentas con uno).'];
   if (password && password.length < 6)

@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { alEnviar, mensajeDe, volverAlCampo } from '../../runtime/controles';
 import { botonPorId, campoPorId, escribir, mostrar } from '../../runtime/elementos';
-import { esTelefono } from '../../runtime/formato/telefono';
+import { esTelefono, motivoDeTelefono } from '../../runtime/formato/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { dejarRegistro } from '../../signin/comun/autollenado';
 import { prepararApertura } from '../../signin/comun/registro/apertura';
@@ -149,7 +149,10 @@ export function prepararContacto(elegido: () => HijoPorActivar | undefined) {
       pedirCorreccion(
         telefono,
         'Teléfono incompleto',
-        'Ingresa un número de teléfono celular de 10 dígitos para recibir tus notificaciones por WhatsApp y entrar a tu cuenta.',
+        motivoDeTelefono(
+          contacto.telefono,
+          'Ingresa un número de teléfono celular de 10 dígitos para recibir tus notificaciones por WhatsApp y entrar a tu cuenta.',
+        ),
       );
     else
       void activarElegido(botonPorId('btn-submit-tutor'), enMiCuenta() ? 'Agregando...' : 'Activando cuenta...', () =>

@@ -6,12 +6,12 @@ import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campoPorId } from '../../../runtime/elementos';
 import { mismoTexto } from '../../../runtime/formato/busqueda';
 import { leerCurp } from '../../../runtime/formato/curp';
+import { leerTelefono, telefonoGuardado } from '../../../runtime/formato/telefono';
 import { type Datos, ponerEnFormulario } from '../../../runtime/formulario/campos';
 import { leerAlEscribir } from '../../../runtime/formulario/leer-al-escribir';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { type Expediente, guardarExpediente, pedirExpediente } from '../../comun/datos/alumnos';
-import { leerTelefonoConPais } from '../../comun/telefono-con-pais';
 import { confirmarTurno } from '../otro-turno';
 
 /** Says why a student was not saved. The server names every reason, for example whose control number it is already. */
@@ -42,12 +42,12 @@ function exigirLoDelNuevoTutor(datos: Datos, ahora: Expediente): void {
 export function prepararFormulario(alGuardar: () => unknown) {
   for (const id of ['curp', 'tutor-curp']) leerAlEscribir(campoPorId(id), leerCurp);
   const telefono = campoPorId('tutor-telefono');
-  leerAlEscribir(telefono, leerTelefonoConPais);
+  leerAlEscribir(telefono, leerTelefono);
   let hayOtroTutor = false;
   const ficha = prepararFicha<Expediente>('student-modal', {
     titulo: (alumno) => (alumno ? 'Editar alumno' : 'Agregar nuevo alumno'),
     alAbrir(alumno) {
-      telefono.value = leerTelefonoConPais(telefono.value);
+      telefono.value = telefonoGuardado(telefono.value);
       campoPorId('nro-control').readOnly = alumno !== undefined;
       campoPorId('nombre-completo').toggleAttribute('autofocus', alumno !== undefined);
       void ofrecerCatalogos();

@@ -1,10 +1,10 @@
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campoPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
 import { leerCurp } from '../../../runtime/formato/curp';
+import { leerTelefono, telefonoGuardado } from '../../../runtime/formato/telefono';
 import { leerAlEscribir } from '../../../runtime/formulario/leer-al-escribir';
 import { recargar } from '../../../runtime/listas/cargar-en';
 import { guardarProfesor, type Profesor, pedirProfesor } from '../../comun/datos/profesores';
-import { leerTelefonoConPais } from '../../comun/telefono-con-pais';
 import { elegirProfesorNuevo, prepararSobreElEditor } from '../editor/editor';
 import { conId, profesores } from '../listas';
 
@@ -22,13 +22,13 @@ const comoEntra = ({ correo, numero }: Partial<Profesor>) =>
 export function prepararProfesor(): void {
   const alAbrir = prepararSobreElEditor(ID);
   const telefono = campoPorId('profesor-telefono');
-  leerAlEscribir(telefono, leerTelefonoConPais);
+  leerAlEscribir(telefono, leerTelefono);
   for (const id of ['profesor-curp', 'profesor-rfc']) leerAlEscribir(campoPorId(id), leerCurp);
   ficha = prepararFicha<Profesor>(ID, {
     titulo: (uno) => (uno ? `Editar profesor (${uno.id})` : 'Registrar nuevo profesor'),
     boton: (uno) => (uno ? 'Guardar cambios' : 'Guardar profesor'),
     alAbrir(uno) {
-      telefono.value = leerTelefonoConPais(telefono.value);
+      telefono.value = telefonoGuardado(telefono.value);
       escribir(
         'modal-profesor-subtitulo',
         uno

@@ -50,16 +50,21 @@ test('a family on record is not asked again, unless the school refuses it', asyn
   expect(ver('activacion-tutor-error').textContent).toBe('Ese teléfono es de otra familia.');
 });
 
-test('of a family on record only the end of the number is known: who has another is not asked for it', () => {
+test('of a family on record only the end of the number is known: who has another is not asked for it', async () => {
   const alumno = { telefono: '5512345678', email: 'ana@correo.mx' };
   abrir({ alumno: { ...alumno, id: 11, telefonoTutor: '78' }, identificador: 'CURP' });
   enviar('activacion-contacto-form');
   expect([abierto(), ver('activacion-telefono-tutor').value]).toEqual(['modal-activacion-tutor', '']);
   expect(servidor).not.toHaveBeenCalled();
-  alPedir();
+  const contestar = alPedir();
   abrir({ alumno: { ...alumno, id: 12, telefonoTutor: '21' }, identificador: 'CURP' });
   enviar('activacion-contacto-form');
   expect(servidor.mock.lastCall?.[1]).toMatchObject({ idAlumnado: '12', telefonoTutor: '' });
+  contestar({ success: false });
+  await vi.waitFor(() => expect(abierto()).toBe('modal-activacion-tutor'));
+  alPedir();
+  enviar('activacion-tutor-form');
+  expect(servidor).toHaveBeenCalledTimes(2);
 });
 
 test('a child whose only telephone is the guardian’s finds the page that takes it', () => {

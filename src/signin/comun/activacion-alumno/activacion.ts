@@ -128,7 +128,7 @@ export function prepararActivacion(pedir: Pedir, { usuarioOficial, seguir }: Pag
   for (const id of PROPIOS) campoPorId(id).addEventListener('input', () => mostrarFalloEn(id, ''));
   alEnviar('activacion-contacto-form', continuar);
   alEnviar('activacion-tutor-form', () => {
-    if (revisarTutor()) void alPulsar('btn-confirmar-activacion');
+    if (revisarTutor(actual?.alumno?.telefonoTutor)) void alPulsar('btn-confirmar-activacion');
   });
   botonPorId('btn-volver-activacion').addEventListener('click', () => {
     pasos.ir('contacto');

@@ -3,7 +3,7 @@ import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { mostrarFallo } from '../../../runtime/controles';
 import { campoPorId, porId } from '../../../runtime/elementos';
 import { esCorreo } from '../../../runtime/formato/correo';
-import { esTelefono, leerTelefono } from '../../../runtime/formato/telefono';
+import { esTelefono, leerTelefono, motivoDeTelefono } from '../../../runtime/formato/telefono';
 
 export const leerContacto = () => ({
   email: campoPorId('activacion-email').value.trim().toLowerCase(),
@@ -24,7 +24,7 @@ export function revisarAlumno(): boolean {
   // The last field comes first, so that the focus stays in the first wrong one.
   mostrarFalloEn(
     'activacion-telefono',
-    telefonoBien ? '' : 'Tu número de celular personal debe tener exactamente 10 dígitos.',
+    telefonoBien ? '' : motivoDeTelefono(telefono, 'Tu número de celular personal debe tener exactamente 10 dígitos.'),
   );
   mostrarFalloEn(
     'activacion-email',
@@ -54,15 +54,15 @@ export function avisarDelTelefonoDelTutor(): void {
   lugar.classList.toggle('border-ok!', estado === 'success');
 }
 
-/** Checks the family's number, and says why it should be a true one. */
-export function revisarTutor(): boolean {
+/** Checks the family's number, or the one on the school's list, and says why it should be a true one. */
+export function revisarTutor(enLista?: string): boolean {
   const { telefonoTutor } = leerContacto();
   const lugar = campoPorId('activacion-telefono-tutor');
   mostrarFallo('activacion-tutor-error', '', lugar);
-  if (hayTelefonoDelTutor()) return true;
+  if (hayTelefonoDelTutor(enLista)) return true;
   if (!esTelefono(telefonoTutor)) {
-    const texto = 'El número celular de tu padre, madre o tutor debe tener exactamente 10 dígitos.';
-    mostrarFallo('activacion-tutor-error', texto, lugar);
+    const incompleto = 'El número celular de tu padre, madre o tutor debe tener exactamente 10 dígitos.';
+    mostrarFallo('activacion-tutor-error', motivoDeTelefono(telefonoTutor, incompleto), lugar);
     return false;
   }
   mostrarFallo(
