@@ -77,6 +77,8 @@ test('another e-mail takes the password, which nobody finds on the device', asyn
   await page.goto(CUENTA);
   const correo = page.getByLabel('Correo electrónico');
   await expect(correo).toHaveValue(/@/);
+  const { persona } = escuela.escuelas.cuenta('alumno').cuenta;
+  Object.assign(persona, { Telefono_Alu: '5599998888' }); // the office corrects it meanwhile
   await correo.fill('nuevo@correo.mx');
   await page.keyboard.press('Enter');
   const pregunta = dialogo(page, 'Escribe tu contraseña');
@@ -87,7 +89,7 @@ test('another e-mail takes the password, which nobody finds on the device', asyn
   await page.keyboard.type(escuela.clave);
   await page.keyboard.press('Enter');
   await expect(dialogo(page, '¡Datos actualizados!')).toBeVisible();
-  expect(escuela.escuelas.cuenta('alumno').cuenta.persona).toMatchObject({ Correo_Alu: 'nuevo@correo.mx' });
+  expect(persona).toMatchObject({ Correo_Alu: 'nuevo@correo.mx', Telefono_Alu: '5599998888' });
   expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain(escuela.clave);
 });
 

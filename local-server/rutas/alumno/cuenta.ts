@@ -19,10 +19,10 @@ export const cuentaAlumno: Area = (escuela) => {
   ruta('PUT', '/api/alumno-config/contacto', 'alumno', ({ quien, cuerpo }) => {
     const [correo, telefono] = [textoDe(cuerpo.email), textoDe(cuerpo.telefono)];
     exigir(esCorreo(correo), 'El correo electrónico no es válido.');
-    exigir(!telefono || esTelefono(telefono), 'El teléfono debe tener 10 dígitos.');
+    const { Correo_Alu, Telefono_Alu } = quien.persona;
+    exigir(!telefono || telefono === Telefono_Alu || esTelefono(telefono), 'El teléfono debe tener 10 dígitos.');
     exigirClaveParaCorreo(escuela, quien, correo, cuerpo);
     // What he has shared with a brother since the first access stays.
-    const { Correo_Alu, Telefono_Alu } = quien.persona;
     const ocupado = correo !== Correo_Alu && tienda.cuentaDe(correo, 'alumno', 'tutor', 'profesor', 'personal');
     if (ocupado && ocupado !== quien) throw new Rechazo('CONFLICTO', 'Este correo ya está registrado en otra cuenta.');
     exigirLibre(tienda, 'alumno', quien, telefono === Telefono_Alu ? '' : telefono);

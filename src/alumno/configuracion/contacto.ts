@@ -2,11 +2,12 @@ import { cambiarCorreoConContrasena } from '../../runtime/avisos/con-contrasena'
 import { abrirDialogo, abrirResultado } from '../../runtime/avisos/dialogo';
 import { alEnviar, mensajeDe } from '../../runtime/controles';
 import { botonPorId, campoPorId, porId } from '../../runtime/elementos';
-import { leerTelefono } from '../../runtime/formato/telefono';
+import { leerTelefono, telefonoGuardado } from '../../runtime/formato/telefono';
 import { leerAlEscribir } from '../../runtime/formulario/leer-al-escribir';
 import { enviarEnReposo } from '../../runtime/formulario/reposo';
 import { avisoDe } from '../../runtime/pendientes/aviso';
 import { type Contacto, cambiarCorreo, contactoPendiente, guardarContacto } from '../comun/datos/contacto';
+import { leerPerfil, pedirFicha } from '../comun/datos/perfil';
 
 const EN_EL_DISPOSITIVO = { icono: 'info', titulo: 'Guardado localmente' } as const;
 
@@ -30,33 +31,43 @@ const AVISOS = {
   },
 } as const;
 
-/** The student has typed something that is not saved yet. */
-let escribiendo = false;
+/** Fields in which the student has typed what is not saved yet. */
+const escritos = new Set<HTMLInputElement>();
 
 let correoEnLaEscuela = '';
+
+const campos = () => ({ email: campoPorId('input-email'), telefono: campoPorId('input-telefono') });
+
+const poner = (lugar: HTMLInputElement, sabido: string) => {
+  if (!escritos.has(lugar)) lugar.value = sabido;
+};
+
+const leerContacto = (): Contacto => ({ email: campos().email.value.trim(), telefono: campos().telefono.value });
 
 /** Fills the form: what waits to be sent is newer than what the server knows, and what is being typed newer still. */
 export function mostrarContacto(delPerfil: Contacto): void {
   correoEnLaEscuela = delPerfil.email;
-  if (escribiendo) return;
   const { email, telefono } = contactoPendiente() ?? delPerfil;
-  campoPorId('input-email').value = email;
-  campoPorId('input-telefono').value = leerTelefono(telefono);
+  poner(campos().email, email);
+  poner(campos().telefono, telefonoGuardado(telefono));
 }
 
-/** Changes the e-mail, too, once the student has given the password. */
-async function conOtroCorreo(contacto: Contacto): Promise<'enviado' | undefined> {
-  if (!(await cambiarCorreoConContrasena((contrasena) => cambiarCorreo(contacto, contrasena)))) return undefined;
-  correoEnLaEscuela = contacto.email;
+/** Changes the e-mail, too, once the student has given the password. The office may have another telephone by then. */
+async function conOtroCorreo(): Promise<'enviado' | undefined> {
+  const cambiar = async (contrasena: string) => {
+    mostrarContacto(leerPerfil(await pedirFicha()));
+    await cambiarCorreo(leerContacto(), contrasena);
+  };
+  if (!(await cambiarCorreoConContrasena(cambiar))) return undefined;
+  correoEnLaEscuela = leerContacto().email;
   return 'enviado';
 }
 
 async function guardar(contacto: Contacto): Promise<void> {
   try {
-    const desenlace =
-      contacto.email === correoEnLaEscuela ? await guardarContacto(contacto) : await conOtroCorreo(contacto);
+    const desenlace = contacto.email === correoEnLaEscuela ? await guardarContacto(contacto) : await conOtroCorreo();
     if (!desenlace) return;
-    escribiendo = false;
+    escritos.clear();
     void abrirResultado(avisoDe(AVISOS, desenlace));
   } catch (error) {
     void abrirResultado({ icono: 'error', titulo: 'No se guardaron tus datos', texto: mensajeDe(error) });
@@ -64,14 +75,10 @@ async function guardar(contacto: Contacto): Promise<void> {
 }
 
 export function prepararContacto(): void {
-  const telefono = campoPorId('input-telefono');
-  leerAlEscribir(telefono, leerTelefono);
-  for (const lugar of [campoPorId('input-email'), telefono])
-    lugar.addEventListener('input', () => {
-      escribiendo = true;
-    });
+  leerAlEscribir(campos().telefono, leerTelefono);
+  for (const lugar of Object.values(campos())) lugar.addEventListener('input', () => escritos.add(lugar));
   alEnviar('form-contacto', () => {
-    const contacto = { email: campoPorId('input-email').value.trim(), telefono: telefono.value };
+    const contacto = leerContacto();
     if (contacto.email)
       return enviarEnReposo(porId('form-contacto'), botonPorId('btn-save-contacto'), 'Guardando...', () =>
         guardar(contacto),
