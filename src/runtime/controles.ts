@@ -13,17 +13,22 @@ export function dibujar(id: string, contenido: string | TemplateResult): void {
 /** What can't be read, comes by mail or is typed by heart is written anew rather than corrected. */
 const SE_ESCRIBE_DE_NUEVO = '[type="password"], [type="tel"], [autocomplete="one-time-code"]';
 
-/**
- * Gives a field that was refused, or may be, the focus. What is written anew then takes the place of its text, also if
- * the field is pressed before. A second press places the cursor.
- */
-export function volverAlCampo(campo: Element | null | undefined): void {
-  if (campo instanceof HTMLElement) campo.focus();
-  if (!(campo instanceof HTMLInputElement && campo.matches(SE_ESCRIBE_DE_NUEVO))) return;
+/** Has typing take the place of a field's text, also if the field is pressed first. A second press places the cursor. */
+function cederElTexto(campo: HTMLInputElement): void {
   const { value: antes } = campo;
-  campo.select();
+  if (campo === document.activeElement) campo.select();
   cederAlEscribir(campo, ({ value }) => value === antes);
 }
+
+/** Gives a field that was refused the focus, ready to be written anew if it is one of those. */
+export function volverAlCampo(campo: HTMLElement | null | undefined): void {
+  campo?.focus();
+  if (campo instanceof HTMLInputElement && campo.matches(SE_ESCRIBE_DE_NUEVO)) cederElTexto(campo);
+}
+
+/** Readies what is being sent to be written anew: when it is refused, somebody may be typing already. */
+export const cederLoEnviado = (formulario: HTMLFormElement): void =>
+  formulario.querySelectorAll<HTMLInputElement>(SE_ESCRIBE_DE_NUEVO).forEach(cederElTexto);
 
 /** Says what is wrong in its line, and marks the field where there is one. An empty text takes it back. */
 export function mostrarFallo(linea: string, texto: string, enCampo?: HTMLInputElement): void {
@@ -47,14 +52,12 @@ export const mensajeDe = (error: unknown, siCalla = 'Inténtalo de nuevo.'): str
 export const conMotivo = (queFallo: string, cause: unknown, siCalla?: string): Error =>
   new Error([queFallo, mensajeDe(cause, siCalla)].filter(Boolean).join(': '), { cause });
 
-/**
- * Runs when the person submits a dialog's form, with its main button or with Enter. The field that has the focus is ready
- * to be written anew from then on: at the refusal somebody may be typing already.
- */
+/** Runs when the person submits a dialog's form, with its main button or with Enter. */
 export function alEnviar(id: string, accion: () => unknown): void {
-  porId(id, HTMLFormElement).addEventListener('submit', (evento) => {
+  const formulario = porId(id, HTMLFormElement);
+  formulario.addEventListener('submit', (evento) => {
     evento.preventDefault();
-    volverAlCampo(document.activeElement);
+    cederLoEnviado(formulario);
     accion();
   });
 }

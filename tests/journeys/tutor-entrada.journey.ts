@@ -316,7 +316,7 @@ test('who hears nothing of the new password reads that it may hold, and is in wi
   await page.waitForURL(PORTAL);
 });
 
-test('a refused password stays on the form, and another address serves when the first is down', async ({
+test('a refused password stays on the form until the next is typed, and another address serves when the first is down', async ({
   abrirPortal,
   escuela,
 }) => {
@@ -329,7 +329,9 @@ test('a refused password stays on the form, and another address serves when the 
   await expect(page).toHaveURL(ENTRADA);
 
   escuela.fallar({ metodo: 'POST', ruta: '/api/v2/auth/tutor', estado: 503 });
-  await entrar(page, telefono, escuela.clave);
+  await page.locator('#tutor-password').click();
+  await page.keyboard.type(escuela.clave);
+  await page.keyboard.press('Enter');
   await page.waitForURL(PORTAL);
   expect(recibidas(escuela, '/api/login/unified')).toHaveLength(1);
 });

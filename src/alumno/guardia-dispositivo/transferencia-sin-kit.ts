@@ -1,4 +1,5 @@
 // Moves the right to check in with the browser's own dialogs, on pages where the dialog library did not load.
+import { leerCodigo } from '../../runtime/formato/codigo';
 import type { EstadoDispositivo } from '../comun/datos/dispositivo';
 import type { Transferencia } from './transferencia';
 
@@ -17,8 +18,9 @@ export async function transferirSinKit({ guardia, dispositivo, correo }: Transfe
     window.alert(envio.message || 'No se pudo enviar el código.');
     return undefined;
   }
-  const codigo = window.prompt(`Ingresa el código de 6 dígitos enviado a ${envio.correoMascara || correo}:`)?.trim();
-  if (codigo?.length !== 6) return undefined;
+  const escrito = window.prompt(`Ingresa el código de 6 dígitos enviado a ${envio.correoMascara || correo}:`);
+  const codigo = leerCodigo(escrito ?? '');
+  if (codigo.length !== 6) return undefined;
   const respuesta = await guardia.confirmTransfer(codigo).catch(sinRespuesta);
   window.alert(respuesta.success ? '¡Dispositivo autorizado exitosamente!' : respuesta.message || 'Código incorrecto.');
   return respuesta.success ? respuesta : undefined;

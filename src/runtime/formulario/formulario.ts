@@ -1,6 +1,6 @@
 import { render } from 'lit-html';
 import { fallo, salidaAparte } from '../avisos/fallo';
-import { conEspera, mensajeDe, volverAlCampo } from '../controles';
+import { cederLoEnviado, conEspera, mensajeDe, volverAlCampo } from '../controles';
 import { porId } from '../elementos';
 import { esperar } from '../esperar';
 import { leerMonto } from '../formato/monto';
@@ -31,7 +31,7 @@ export function revisar(formulario: HTMLFormElement): boolean {
     mostrarMotivo(control);
   }
   const primero = controles.find(motivo);
-  volverAlCampo(primero ?? document.activeElement); // the server may refuse what was typed last
+  volverAlCampo(primero);
   return !primero;
 }
 
@@ -156,6 +156,8 @@ export function prepararFormulario<Guardado>(
 
   formulario.addEventListener('submit', (evento) => {
     evento.preventDefault();
-    if (!formulario.inert && revisar(formulario)) void enReposo(formulario, enviar);
+    if (formulario.inert || !revisar(formulario)) return;
+    cederLoEnviado(formulario);
+    void enReposo(formulario, enviar);
   });
 }

@@ -1,5 +1,4 @@
 import { useState } from 'preact/hooks';
-import { volverAlCampo } from '../../../runtime/controles';
 import { reasonOf } from '../comun/reason';
 
 /** Sends a form, never twice at once, and keeps the reason why it couldn't be sent. */
@@ -8,7 +7,6 @@ export function useSending() {
   const [problem, setProblem] = useState('');
   const sending = (send: () => unknown, otherwise: string) => async (event: Event) => {
     event.preventDefault();
-    volverAlCampo(document.activeElement);
     if (isBusy) return;
     setProblem('');
     setBusy(true);
