@@ -112,7 +112,7 @@ test('a new phone takes over with a code, and the former one is refused', async 
   await pedido.getByPlaceholder('000000').fill('12345');
   await segundo.keyboard.press('Enter');
   await expect(pedido).toContainText('Ingresa el código completo de 6 dígitos');
-  await pedido.getByPlaceholder('000000').fill('abcdef');
+  await pedido.getByPlaceholder('000000').fill('000000');
   await segundo.keyboard.press('Enter');
   await expect(dialogo(segundo, 'Error de verificación')).toContainText('Código incorrecto o expirado.');
   await segundo.keyboard.press('Enter');
