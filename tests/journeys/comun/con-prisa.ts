@@ -119,7 +119,8 @@ function comparar({ tecleados, alEnviar, luego, antesDeLaRespuesta, alFinal }: M
     if (llano(despues) !== llano(valor) && llano(despues) && enviado.includes(llano(despues)))
       return `${campo}: "${valor}" stood there when it was sent, and "${despues}" is saved`;
     if (cambios.length && tecleados.includes(campo) && !llego(valor)) return `${campo}: "${valor}" was not sent`;
-    const sePerdio = despues !== valor && queda === despues && alFinal[campo] !== despues;
+    const seTecleo = despues && despues !== valor; // a search empties itself once somebody is chosen
+    const sePerdio = seTecleo && queda === despues && alFinal[campo] !== despues;
     return sePerdio ? `${campo}: "${despues}" was typed meanwhile, and "${alFinal[campo]}" stands there` : [];
   });
 }
