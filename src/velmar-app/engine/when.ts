@@ -35,20 +35,26 @@ const PART = 'horas|hrs?\\b\\.?|[ap]\\.?\\s*m\\b\\.?|(?:de la|del|en la|por la) 
 const CLOCK = `(?:[01]?\\d|2[0-4])(?::\\d\\d| y (?:media|cuarto))?(?:\\b|(?=[ap]m\\b))(?! (?:min|pag))(?:\\s*(?:${PART}))?`;
 
 const WEEKDAYS = DIAS.map(normalizarTextoBusqueda);
-const WEEKDAY = `(?<weekday>${WEEKDAYS.join('|')})`;
+const ANY_WEEKDAY = `(?:${WEEKDAYS.join('|')})`;
+const WEEKDAY = `(?<weekday>${ANY_WEEKDAY})`;
 
 /** Hours may belong to the day behind them: "a las 5 del viernes". */
-const OF_DAY = `(?: del?(?= (?:manana|${WEEKDAYS.join('|')})\\b))?`;
+const OF_DAY = `(?: del?(?= (?:manana|${ANY_WEEKDAY})\\b))?`;
 const RANGE = pattern(`\\b(?:de|entre) (?:las? )?(?<from>${CLOCK}) (?:a|hasta|y) (?:las? )?(?<to>${CLOCK})${OF_DAY}`);
 const START = pattern(`(?<!cuarto )\\b(?:(?:a|para) las?|hora) (?<from>${CLOCK})${OF_DAY}`);
 /** "Junta 5 pm", "cita 10:30". */
 const BARE_START = pattern(`\\b(?=\\d\\d?(?::\\d|\\s*[ap]\\.?\\s*m\\b))(?<from>${CLOCK})${OF_DAY}`);
 
 /** "Esta noche a las 9", "cada mañana a las 6": the part of the day may stand apart from its hour. */
-const PART_APART = pattern('(?<!\\bde )\\b(?:esta|cada|las?) (?:(?<early>manana)|tarde|noche)s?\\b');
+const PART_APART = pattern('(?<!\\bde )\\b(?:esta|cada|las?) (?<part>manana|tarde|noche)s?\\b');
+/** The earliest time that such an hour may mean: "en la mañana" may be said of something else than "a las 4". */
+const FROM_APART: Record<string, number> = { manana: 5 * HOUR, tarde: HALF, noche: HALF + HOUR };
 
-/** "Los martes y jueves": the task's name keeps them, and its day is the next of the first. */
+/** "Los martes": the task's name keeps them, and its day is the next one. */
 const REPEATED_DAY = pattern(`(?<!\\bde )\\b(?:(?:los|cada) ${WEEKDAY}s?|cada (?<near>manana))\\b`);
+
+/** "Lunes, miércoles y viernes", "el martes o el jueves": here too. */
+const LISTED_DAYS = pattern(`\\b(?<weekday>(?:${ANY_WEEKDAY}s?,? )+[yoa] (?:el )?${ANY_WEEKDAY}s?)\\b`);
 
 /** "Esta mañana" is no other day, and "el examen del lunes" tells of an exam, not of when to study for it. */
 const LEAD = '(?<!\\b(?:la|los|cada|esta|del?) (?:proximo )?)\\b(?:(?:para|al|el|este|proximo) )*';
@@ -66,7 +72,7 @@ const UNREAD_DAY = pattern(
 );
 
 const LENGTH = pattern(
-  '(?<!\\b(?:en|de|cada) )\\b(?:(?:por|durante) )?(?:(?<minutes>\\d+)\\s*min(?:utos?)?|(?:(?<hours>[\\d.]+|una|media)\\s*horas?|hora(?= y))(?: y (?<more>media|\\d+)(?: min(?:utos?)?)?)?)\\b',
+  '(?<!\\b(?:en|de|cada) )\\b(?:(?:por|durante) )?(?:(?<minutes>\\d+)\\s*min(?:utos?)?|(?:(?<hours>[\\d.]+|una|media)\\s*horas?|hora(?= y))(?: y (?<more>media|\\d+)(?: min(?:utos?)?)?)?)\\b(?: de\\b)?',
 );
 
 /** Days in which each date comes at least once. */
@@ -106,7 +112,7 @@ function dayOf({ near, weekday, date, month }: Said, today: string): string | un
   if (near) return shiftIsoDate(today, ['hoy', 'manana', 'pasado manana'].indexOf(near));
   const fits = (day: Date) =>
     (!date || day.getDate() === Number(date)) &&
-    (month ? MESES[day.getMonth()] === month : !weekday || WEEKDAYS[day.getDay()] === weekday);
+    (month ? MESES[day.getMonth()] === month : !weekday || weekday.includes(WEEKDAYS[day.getDay()] as string));
   const days = Array.from({ length: month ? 366 : TWO_MONTHS }, (_, index) =>
     shiftIsoDate(today, date ? index : index + 1),
   );
@@ -127,7 +133,13 @@ export function readWhen(text: string, now = new Date(), shownDay = todayIsoDate
   }
   const saidHours = take(RANGE) ?? take(START) ?? take(BARE_START);
   const saidLength = take(LENGTH);
-  const saidDay = find(REPEATED_DAY)?.groups ?? take(DATE) ?? take(NUMBERED_DAY) ?? take(NAMED_DAY) ?? take(LAST_DATE);
+  const saidDay =
+    find(LISTED_DAYS)?.groups ??
+    find(REPEATED_DAY)?.groups ??
+    take(DATE) ??
+    take(NUMBERED_DAY) ??
+    take(NAMED_DAY) ??
+    take(LAST_DATE);
 
   const today = todayIsoDate(now);
   const namedDay = (saidDay && dayOf(saidDay, today)) ?? null;
@@ -136,8 +148,7 @@ export function readWhen(text: string, now = new Date(), shownDay = todayIsoDate
   const minute = day === today ? minuteOfDay(now) : 0;
   const minutes = saidLength ? lengthOf(saidLength) : null;
 
-  const apart = find(PART_APART)?.groups;
-  const saidFrom = apart && (apart.early ? PARTS.manana : HALF);
+  const saidFrom = FROM_APART[find(PART_APART)?.groups?.part ?? ''];
   const hoursFrom = (earliest: number) =>
     saidHours && { length: minutes ?? HOUR, ...hoursOf(saidHours, saidFrom ?? earliest) };
   // "A las 11" is tonight for who says so in the evening, or says "hoy".
