@@ -28,6 +28,11 @@ test.each([
   ['tesmor api sql del velmar', 'TESMOR API SQL del Velmar', 5, 5],
   ['sesion de estudio de television', 'Sesión de estudio de televisión', 5, 5],
   ['dedicar 30 min a repasar álgebra', 'Repasar álgebra', 6, 2],
+  ['tengo que ir a la tienda a comprar pan y leche', 'Comprar pan y leche', 11, 4],
+  ['necesito ir a la papelería por una cartulina verde', 'Ir a papelería por cartulina verde', 9, 6],
+  ['tengo que ir a correr', 'Correr', 5, 1],
+  ['quiero ir a París', 'Ir a parís', 4, 3],
+  ['comprar 3 metros de tela y 2 carretes de hilo', 'Comprar 3 metros de tela', 10, 5],
   ['por favor', 'Por favor', 2, 2],
 ])('"%s" becomes "%s"', (dictated, title, before, after) => {
   expect(polishDictation(dictated, 'TAREA')).toMatchObject({

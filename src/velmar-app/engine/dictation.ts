@@ -15,6 +15,9 @@ export interface PolishResult extends CategoryDetection {
   origenIA: string;
 }
 
+/** Leads in the notes to the sentence as it was dictated, which Velmar puts there itself. */
+export const ORIGINAL = 'Dictado original: ';
+
 const setOf = (words: string) => new Set(words.split(' '));
 /** Pairs each word with the form in which it is compared: lower case, without accents. */
 const spellings = (words: string) => words.split(' ').map((word) => [normalizarTextoBusqueda(word), word] as const);
@@ -42,6 +45,9 @@ const SEPARATOR = '[,.;:\\s]+';
 const STRAY_SOUND = 'este+|eh+|mmm+|o sea';
 const fillers = `${STRAY_SOUND}|pues|bueno|mira|oye|hola|velmar|por favor|porfa`;
 
+/** "Ir a comprar pan" is about the bread, "ir a la tienda" about going there. */
+const BEFORE_VERB = '(?= \\S*[aeiáéí]r(?:me|te|se|nos|l[aeo]s?)*(?![\\wá-ú]))';
+
 /** Phrases that only ask to note something. Longer ones come first; what stands in brackets may be missing. */
 const requestPhrases = [
   'necesito que me recuerdes',
@@ -56,10 +62,8 @@ const requestPhrases = [
   'tengo pendiente( hacer)?',
   'me urge( mucho| bastante| demasiado)?',
   'urge( mucho)?',
-  'necesito( ir a| ponerme a)?',
-  'tengo que( ir a| ponerme a)?',
+  `(necesito|tengo que|quiero)( (ir|ponerme) a${BEFORE_VERB})?`,
   'debo( de)?',
-  'quiero( ir a)?',
   'hay que',
   'voy a( tener que)?',
   'ay[uú]dame a( recordar que)?',
@@ -172,7 +176,7 @@ function condense(text: string, most: number): string {
   }
   if (wasCut && words.length >= 4 && /^(?:para|sin)$/.test(bare(words.at(-2))) && /[aei]r$/.test(bare(words.at(-1))))
     words.splice(-2);
-  if (endedInAnd && words.length >= 3 && words.length < most) {
+  if (endedInAnd && /,$/.test(words.at(-2) ?? '') && words.length < most) {
     const [previous = '', last = ''] = words.splice(-2);
     words.push(previous.replace(/,+$/, ''), conjunctionBefore(last), last);
   }
