@@ -29,14 +29,17 @@ test("the person's own area holds, a made-up one doesn't", () => {
   expect([areaOf('hogar'), areaOf('OTRA')]).toEqual(['HOGAR', 'PERSONAL']);
 });
 
-test('a dictated thought gets a short title and keeps what was said', () => {
-  const said = 'eh, recuérdame que tengo que comprar el pan';
+test('a dictated thought gets a short title and keeps what was said, which makes it no harder', () => {
+  const said = 'eh, recuérdame que tengo que comprar pan para la cena de fin de curso con los de tercero';
   expect(newInboxItem({ pensamiento: said, esDictadoVoz: true, minutosRecomendados: 0 }, ids, now)).toMatchObject({
-    pensamiento: 'Comprar el pan',
-    titulo: 'Comprar el pan',
+    pensamiento: 'Comprar pan para cena de fin',
+    titulo: 'Comprar pan para cena de fin',
     pensamientoOriginalDictado: said,
     minutosRecomendados: 15,
   });
+  const noted = { pensamiento: 'Comprar pan', contextoNotas: `Dictado original: ${said}` };
+  expect(evaluateInboxItem(noted)).toMatchObject({ complejidadNivel: 'BAJA' });
+  expect(evaluateInboxItem({ ...noted, contextoNotas: 'Para el examen' })).toMatchObject({ complejidadNivel: 'ALTA' });
   const typed = newInboxItem({ pensamiento: said, minutosRecomendados: 40 }, ids, now);
   expect(typed).toMatchObject({ pensamiento: said, minutosRecomendados: 40, fuePerfeccionadoIA: false });
   expect(typed).not.toHaveProperty('pensamientoOriginalDictado');

@@ -2,7 +2,7 @@
 
 import { detectTaskCategory } from './categories';
 import { todayIsoDate } from './clock';
-import { polishDictation } from './dictation';
+import { ORIGINAL, polishDictation } from './dictation';
 import { sumOf } from './figures';
 import {
   type Complexity,
@@ -128,7 +128,8 @@ const categoryNamed = (code = ''): TaskCategory | undefined =>
 export function evaluateInboxItem(request: InboxCaptureRequest): InboxEvaluation {
   const thought = thoughtOf(request);
   const text = `${thought} ${notesOf(request)}`;
-  const effort = effortOf(text);
+  const [written = ''] = text.split(ORIGINAL);
+  const effort = effortOf(written);
   const { nivel, puntaje, minutos } = effort;
   const name = thought.slice(0, 60) || 'este pendiente';
   const { categoriaDetectada, palabrasClaveDetectadas, confianzaCategoria } = detectTaskCategory(text);
@@ -178,7 +179,7 @@ export function newInboxItem(
   const notes = notesOf(request);
   const { confianzaCategoria, ...evaluation } = evaluateInboxItem({
     pensamiento: thought,
-    contextoNotas: thought === said ? notes : `${notes} ${said}`,
+    contextoNotas: thought === said ? notes : `${notes} ${ORIGINAL}${said}`,
     categoria: request.categoria,
   });
   return {

@@ -1,7 +1,7 @@
 // Works out what becomes of a task's form when the person types, speaks or asks for help.
 
 import { defaultEndTime, parseClockMinutes, proposedStart, taskTimeRange } from '../../engine/agenda-time';
-import type { PolishResult } from '../../engine/dictation';
+import { ORIGINAL, type PolishResult } from '../../engine/dictation';
 import type { TaskRecord, TaskType } from '../../engine/planning-records';
 import { suggestedBreak } from '../../engine/tasks';
 import { type VoiceTaskAnalysis, wordTitle } from '../../engine/voice-task';
@@ -149,7 +149,7 @@ function textsOf({ title, description, dictated, applied, polished }: TaskFormSt
   const isSentence = said && (!written || (written === said && !polished));
   const titulo = (isSentence && wordTitle(said)) || written || said;
   const isKept = !said || said === applied || (isSentence && countWords(titulo) === countWords(said));
-  return { titulo, descripcion: isKept ? notes : [notes, `Dictado original: ${said}`].join('\n').trim() };
+  return { titulo, descripcion: isKept ? notes : [notes, ORIGINAL + said].join('\n').trim() };
 }
 
 export const titleOf = (form: TaskFormState): string => textsOf(form).titulo;

@@ -1,5 +1,5 @@
 // Works out what becomes of the form for a new thought when the person types, dictates or has it polished.
-import { type PolishResult, polishDictation } from '../../engine/dictation';
+import { ORIGINAL, type PolishResult, polishDictation } from '../../engine/dictation';
 import type { InboxCaptureRequest } from '../../engine/inbox';
 
 export interface Capture {
@@ -54,7 +54,7 @@ export function requestOf(capture: Capture): InboxCaptureRequest {
   const original = worded.polish?.fueCondensado ? untoldOriginal(worded) : '';
   return {
     pensamiento: worded.thought.trim(),
-    contextoNotas: capture.notes.trim() || (original && `Dictado original: ${original}`) || undefined,
+    contextoNotas: capture.notes.trim() || (original && ORIGINAL + original) || undefined,
     esDictadoVoz: capture.isDictated,
     embellecerRedaccion: capture.isDictated,
   };

@@ -1,5 +1,6 @@
 import { useState } from 'preact/hooks';
 import { detectTaskCategory } from '../../engine/categories';
+import { ORIGINAL } from '../../engine/dictation';
 import type { InboxCaptureRequest, InboxEvaluation } from '../../engine/inbox';
 import type { InboxItem } from '../../engine/planning-records';
 import { useDraft } from '../comun/drafts';
@@ -56,7 +57,7 @@ export function CaptureForm({ save }: CaptureFormProps) {
   const [isSaving, setSaving] = useState(false);
   const capture = latest();
   const { thought, notes, polish, hint } = capture;
-  const evaluation = useEvaluation(thought, `${notes} ${polish?.textoOriginal ?? ''}`.trim());
+  const evaluation = useEvaluation(thought, polish ? `${notes} ${ORIGINAL}${polish.textoOriginal}` : notes);
   const detected = detectTaskCategory(`${polish?.textoOriginal ?? ''} ${thought} ${notes}`);
   const { palabrasClaveDetectadas: keywords } = evaluation ?? detected;
 
