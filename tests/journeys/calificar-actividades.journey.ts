@@ -333,7 +333,9 @@ test('the drawer stays for whoever writes the next marks while the first are sav
   await calificar(page, 'Examen');
   await teclear(nota(page), '98');
   await page.route('**/actividades/*/alumnos', () => {}, { times: 1 });
+  const enCamino = page.waitForRequest('**/actividades/*/alumnos'); // else the next page's request gets no answer
   await guardar(page);
+  await enCamino;
   await page.goto('/profesor/pase-lista.html');
   const enviadas = () => escuela.peticiones.filter(({ camino }) => camino.endsWith('/calificar'));
   await expect.poll(() => enviadas().at(-1)?.cuerpo).toMatchObject({ calificaciones: [{ valor: 98 }] });
