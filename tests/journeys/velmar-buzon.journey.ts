@@ -26,6 +26,7 @@ test('a thought is weighed while it is written, and becomes a task; a dictated o
   await save.click();
   await expect(page.getByText(/«Llamar al banco» se guardó .* recomienda 15 min\./)).toBeVisible();
   await page.getByRole('button', { name: 'Dedicar 15m ahora' }).click();
+  await expect(page).toHaveURL(/vista=reloj$/);
   await page.goto('/velmar/?vista=buzon');
   await page.getByRole('button', { name: 'Resueltos / en agenda' }).click();
   await expect(page.getByText('Convertido en tarea de tu agenda')).toBeVisible();

@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { guardarPensamiento } from '../../local-server/tienda/velmar/buzon';
+import { soloEnChromium } from './comun/firefox';
 import { retener } from './comun/retener';
 import { valeriaCon } from './comun/valeria';
 import { oirConSustituto } from './comun/voz';
@@ -160,4 +162,35 @@ test('what is taken back late leaves the question that the assistant has asked m
   await expect(hud.getByRole('status')).toHaveText(/^Listo, deshice/);
   await question.getByRole('button', { name: 'Confirmar eliminación segura' }).click();
   await expect(page.getByRole('article').filter({ hasText: 'Practicar guitarra' })).toBeHidden();
+});
+
+test('who presses and leaves at once has still done it', async ({ entrarComo, escuela }) => {
+  soloEnChromium();
+  const persona = valeriaCon(escuela);
+  const page = await entrarComo('velmar');
+  const browser = await page.context().newCDPSession(page);
+  const limitLine = (latency: number, throughput: number) =>
+    browser.send('Network.emulateNetworkConditions', {
+      offline: false,
+      latency,
+      downloadThroughput: throughput,
+      uploadThroughput: throughput,
+    });
+  for (const [press, estado] of [
+    ['Dedicar 15m ahora', 'CONVERTIDO_TAREA'],
+    ['Marcar como resuelto', 'RESUELTO'],
+  ] as const) {
+    persona.buzon = [];
+    guardarPensamiento(escuela.velmar, persona, { pensamiento: 'Llamar al banco' });
+    await page.goto('/velmar/?vista=buzon');
+    const button = page.getByRole('button', { name: press });
+    await button.waitFor();
+    await limitLine(1000, 500);
+    const begun = page.waitForRequest(/\/buzon\/\d+/);
+    await button.click();
+    await begun;
+    await page.goto('about:blank');
+    await limitLine(0, -1);
+    await expect.poll(() => persona.buzon[0]?.estado, press).toBe(estado);
+  }
 });

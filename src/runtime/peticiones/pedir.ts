@@ -1,14 +1,12 @@
 // The one way to ask the service, for every screen: as the signed-in person, with cookies and a time limit.
 import type { Registro } from '../registro';
+import { cabeAlSalir } from './al-salir';
 import { type Cabeceras, cabecerasDeLaPagina, unirCabeceras } from './cabeceras';
 import { claveDeCambio } from './clave';
 import { leerContestacion, mensajeDelServidor, PeticionRechazada, SIN_SESION, SinRespuesta } from './contestacion';
 
 /** Time limit of a request that names none. */
 const PLAZO_MS = 15_000;
-
-/** Largest body that can still be sent once the page is gone: browsers allow 64 KB then, for all requests together. */
-const CABE_AL_SALIR = 16_384;
 
 export interface Envio {
   /** Method; by default `POST` where there is something to send, else `GET`. */
@@ -86,7 +84,7 @@ export async function traer(direccion: string, envio: Envio = {}): Promise<Respo
       ),
       body,
       signal: hasta(plazo, corte),
-      keepalive: aunqueSeCierre && !(body instanceof FormData) && new Blob([body ?? '']).size <= CABE_AL_SALIR,
+      keepalive: aunqueSeCierre && !(body instanceof FormData) && cabeAlSalir(body),
     });
   } catch (error) {
     console.warn(`[Peticiones] ${direccion} no contestó:`, error);

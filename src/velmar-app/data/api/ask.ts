@@ -1,15 +1,28 @@
 // Makes every request to the server, and says when the device answers in its place.
+import { cabeAlSalir } from '../../../runtime/peticiones/al-salir';
 import { type Creation, findArrived } from '../arrived';
 import { isWaiting, type LostTry, newEntryId, type OutboxOperationType, pathOf } from '../outbox';
 import { type Entity, keepCopy, readRecord, type VelmarRecords } from '../records';
-import { ApiError, isNetworkFailure, isOfflineFailure, isRefusal, requestApi } from '../request-api';
+import { ApiError, type ApiRequest, isNetworkFailure, isOfflineFailure, isRefusal, requestApi } from '../request-api';
 import { recordOwn } from '../server-ids';
 import { readStoredToken } from '../token';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
-export const ask = async <Data>(method: Method, path: string, body?: object, key?: string): Promise<Data> =>
-  (await requestApi<Data>(path, { method, key, ...(body && { body: JSON.stringify(body) }) })).data;
+/**
+ * Asks the server. Who leaves the page at once has still changed what was there; of something new the next page has the
+ * draft, and would make it twice.
+ */
+export async function ask<Data>(
+  method: Method,
+  path: string,
+  content?: object,
+  { key, keepalive = /PUT|DELETE/.test(method) }: Pick<ApiRequest, 'key' | 'keepalive'> = {},
+): Promise<Data> {
+  const body = content && JSON.stringify(content);
+  const options = { method, key, keepalive: keepalive && cabeAlSalir(body), ...(body && { body }) };
+  return (await requestApi<Data>(path, options)).data;
+}
 
 /** Describes the first request for a creation, in case its answer gets lost. */
 export const newTry = () => ({ id: newEntryId(), askedAt: new Date().toISOString(), sending: true }) as const;
@@ -41,7 +54,9 @@ async function tryToCreate<Data, Made>(
   let answer: Data;
   try {
     const arrived = earlier && (await findArrived({ ...creation, ...earlier }, requestApi));
-    answer = arrived ? (arrived.data as Data) : await ask<Data>('POST', pathOf(creation), creation.payload, attempt.id);
+    answer = arrived
+      ? (arrived.data as Data)
+      : await ask<Data>('POST', pathOf(creation), creation.payload, { key: attempt.id });
   } catch (error) {
     const lost = earlier || mayHaveArrived(error) ? attempt : undefined;
     if (isOfflineFailure(error)) return here(lost);

@@ -81,7 +81,7 @@ export async function convertirPendienteBuzon(id: number, conversion: InboxConve
   const here = (lost?: LostTry) => convertInboxItemLocal(idPendiente, conversion, lost);
   if (await waitsHere('buzon', idPendiente)) return here();
   const { id: key, ...attempt } = newTry();
-  return ask<Converted>('POST', `/buzon/${idPendiente}/convertir`, conversion, key).then(
+  return ask<Converted>('POST', `/buzon/${idPendiente}/convertir`, conversion, { key, keepalive: true }).then(
     (converted) =>
       keepCopy((records) => {
         recordOwn(records, { type: 'CREATE_TAREA' }, converted.tareaCreada);
