@@ -66,7 +66,10 @@ test('a refused task stays in its form, which is dropped only after a question',
   const answer = { success: false, message: 'Ese día ya está lleno.' };
   await page.route('**/api/velmar/tareas', (route) => route.fulfill({ status: 422, json: answer }));
   await form(page).getByRole('button', { name: 'Guardar tarea' }).click();
-  await expect(page.getByText(answer.message)).toBeVisible();
+  const notes = form(page).getByLabel('Descripción'); // stands beside the reason
+  const [reason, field] = [await page.getByText(answer.message).boundingBox(), await notes.boundingBox()];
+  await page.mouse.click((field?.x ?? 0) + (field?.width ?? 0) - 30, reason?.y ?? 0);
+  await expect(notes).toBeFocused();
   await page.keyboard.press('Alt+Digit1');
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Seguir editando' }).click();

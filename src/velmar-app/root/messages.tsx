@@ -19,7 +19,7 @@ export function Message({ text, onClose, onSignIn }: MessageProps) {
     onSignIn();
   };
   return (
-    <div class="fixed inset-x-4 bottom-[calc(var(--tabbar-h)+16px)] z-[80] flex justify-center" role="alert">
+    <div class="fixed inset-x-4 bottom-[calc(var(--tabbar-h)+16px)] z-[80] mx-auto w-fit" role="alert">
       <div class="tesmor-toast is-error flex-wrap justify-end">
         <Icon name="error" />
         <span class="min-w-0 flex-1 basis-48">{text}</span>
