@@ -50,11 +50,13 @@ const PART_APART = pattern('(?<!\\bde )\\b(?:esta|cada|las?) (?<part>manana|tard
 /** The earliest time that such an hour may mean: "en la mañana" may be said of something else than "a las 4". */
 const FROM_APART: Record<string, number> = { manana: 5 * HOUR, tarde: HALF, noche: HALF + HOUR };
 
-/** "Los martes": the task's name keeps them, and its day is the next one. */
-const REPEATED_DAY = pattern(`(?<!\\bde )\\b(?:(?:los|cada) ${WEEKDAY}s?|cada (?<near>manana))\\b`);
-
-/** "Lunes, miércoles y viernes", "el martes o el jueves": here too. */
-const LISTED_DAYS = pattern(`\\b(?<weekday>(?:${ANY_WEEKDAY}s?,? )+[yoa] (?:el )?${ANY_WEEKDAY}s?)\\b`);
+const NEXT_IN_LIST = `,?(?: [yoa])? (?:el )?${ANY_WEEKDAY}s?`;
+/** "Los martes y jueves": the task's name keeps them, and its day is the next of them. */
+const REPEATED_DAY = pattern(
+  `(?<!\\bde )\\b(?:(?:los|cada) (?<weekday>${ANY_WEEKDAY}s?(?:${NEXT_IN_LIST})*)|cada (?<near>manana))\\b`,
+);
+/** "Lunes, miércoles y viernes", "el martes o el jueves": the same. */
+const LISTED_DAYS = pattern(`\\b(?<weekday>${ANY_WEEKDAY}(?:${NEXT_IN_LIST})+)\\b`);
 
 /** "Esta mañana" is no other day, and "el examen del lunes" tells of an exam, not of when to study for it. */
 const LEAD = '(?<!\\b(?:la|los|cada|esta|del?) (?:proximo )?)\\b(?:(?:para|al|el|este|proximo) )*';
@@ -71,8 +73,10 @@ const UNREAD_DAY = pattern(
   `(?<!\\bdel? (?:la )?)\\b(?:${WEEKDAY} (?:\\d|del?\\b)|(?:proxim[ao]|siguiente|otra) (?:semana|mes)\\b|(?:semana|mes) (?:proxim[ao]|que)\\b|fin(?:es)? de (?:semana|mes)\\b|(?:en|dentro de) (?:una? (?:dia|semana|mes)|\\w+ (?:dias|semanas|meses))\\b)`,
 );
 
+/** "30 minutos de ejercicio" are exercise, but not "20 minutos de regreso a casa", "de nuevo" or "de lunes a viernes". */
+const OF_WHAT = `(?: de\\b(?! (?:${ANY_WEEKDAY}|ahi|corrido|ida|nuevo|preferencia|regreso|vuelta)\\b))?`;
 const LENGTH = pattern(
-  '(?<!\\b(?:en|de|cada) )\\b(?:(?:por|durante) )?(?:(?<minutes>\\d+)\\s*min(?:utos?)?|(?:(?<hours>[\\d.]+|una|media)\\s*horas?|hora(?= y))(?: y (?<more>media|\\d+)(?: min(?:utos?)?)?)?)\\b(?: de\\b)?',
+  `(?<!\\b(?:en|de|cada) )\\b(?:(?:por|durante) )?(?:(?<minutes>\\d+)\\s*min(?:utos?)?|(?:(?<hours>[\\d.]+|una|media)\\s*horas?|hora(?= y))(?: y (?<more>media|\\d+)(?: min(?:utos?)?)?)?)\\b${OF_WHAT}`,
 );
 
 /** Days in which each date comes at least once. */
@@ -134,10 +138,10 @@ export function readWhen(text: string, now = new Date(), shownDay = todayIsoDate
   const saidHours = take(RANGE) ?? take(START) ?? take(BARE_START);
   const saidLength = take(LENGTH);
   const saidDay =
-    find(LISTED_DAYS)?.groups ??
     find(REPEATED_DAY)?.groups ??
     take(DATE) ??
     take(NUMBERED_DAY) ??
+    find(LISTED_DAYS)?.groups ??
     take(NAMED_DAY) ??
     take(LAST_DATE);
 
