@@ -176,14 +176,14 @@ test('who presses and leaves at once has still done it', async ({ entrarComo, es
       downloadThroughput: throughput,
       uploadThroughput: throughput,
     });
-  for (const [press, estado] of [
-    ['Dedicar 15m ahora', 'CONVERTIDO_TAREA'],
-    ['Marcar como resuelto', 'RESUELTO'],
+  for (const pensamiento of ['Llamar al banco', 'Pagar la luz'])
+    guardarPensamiento(escuela.velmar, persona, { pensamiento });
+  for (const [thought, press, estado] of [
+    ['Llamar al banco', 'Dedicar 15m ahora', 'CONVERTIDO_TAREA'],
+    ['Pagar la luz', 'Marcar como resuelto', 'RESUELTO'],
   ] as const) {
-    persona.buzon = [];
-    guardarPensamiento(escuela.velmar, persona, { pensamiento: 'Llamar al banco' });
     await page.goto('/velmar/?vista=buzon');
-    const button = page.getByRole('button', { name: press });
+    const button = page.getByRole('listitem').filter({ hasText: thought }).getByRole('button', { name: press });
     await button.waitFor();
     await limitLine(1000, 500);
     const begun = page.waitForRequest(/\/buzon\/\d+/);
@@ -191,6 +191,6 @@ test('who presses and leaves at once has still done it', async ({ entrarComo, es
     await begun;
     await page.goto('about:blank');
     await limitLine(0, -1);
-    await expect.poll(() => persona.buzon[0]?.estado, press).toBe(estado);
+    await expect.poll(() => persona.buzon.find(({ pensamiento }) => pensamiento === thought)?.estado).toBe(estado);
   }
 });
