@@ -33,6 +33,7 @@ export function leerAlTerminar(lugar: HTMLInputElement, kit: () => Instance): vo
     if (evento.key === 'Escape' && kit().isOpen) evento.preventDefault();
     else if (evento.key !== 'Enter') return;
     evento.stopImmediatePropagation();
+    if (evento.key === 'Enter') kit().close(); // as after a press on a day: that chooses, Escape only reads
     kit().setDate(lugar.value, true);
     kit().close();
     lugar.select(); // what is typed next takes its place
@@ -58,11 +59,11 @@ export function leerDiaEscrito(escrito: string): Date | undefined {
 export function prepararCalendario(id: string, { dia = '', alElegir }: OpcionesCalendario = {}): Calendario {
   const lugar = campoPorId(id);
   let elegido = dia;
-  const anotar = (_: Date[], ahora: string) => {
-    if (ahora === elegido) return;
-    elegido = ahora;
-    alElegir?.(ahora);
+  const elegir = () => {
+    elegido = lugar.value;
+    alElegir?.(elegido);
   };
+  const notarCambio = () => lugar.value !== elegido && elegir();
 
   cederAlEscribir(lugar);
   if (matchMedia('(pointer: coarse)').matches) lugar.inputMode = 'none'; // the keyboard would cover the calendar
@@ -80,8 +81,9 @@ export function prepararCalendario(id: string, { dia = '', alElegir }: OpcionesC
       return fecha ?? leerDiaEscrito(elegido) ?? new Date(Number.NaN);
     },
     errorHandler() {}, // the field is emptied, as it was
-    onChange: anotar,
-    onClose: anotar, // a press elsewhere takes what was typed, and calls it no change
+    // A pressed day and Enter close the calendar first. They count also where the same day stood there already.
+    onChange: (_, ahora, { isOpen }) => (ahora && !isOpen ? elegir() : notarCambio()),
+    onClose: () => queueMicrotask(notarCambio), // a press elsewhere takes what was typed, and calls it no change
   });
   return {
     dia: () => lugar.value,
