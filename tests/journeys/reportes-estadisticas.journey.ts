@@ -96,3 +96,16 @@ test("reports of the school and of one student leave as files; a group's needs t
   await page.getByRole('button', { name: 'Volver al tablero' }).click();
   await expect(page.getByRole('heading', { name: 'Tendencia semanal' })).toBeVisible();
 });
+
+test('on a phone the figures are narrowed to one shift', async ({ entrarComo }) => {
+  const page = await entrarComo('direccion', { viewport: { width: 360, height: 640 } });
+  await page.goto('/admin/reportes-estadisticas.html');
+  await expect(page.locator('#kpi-plantel-dias')).toHaveText('25');
+  const aplicar = page.getByRole('button', { name: 'Aplicar filtros' });
+  await expect(aplicar).toBeHidden();
+  await page.getByText('Filtros', { exact: true }).click();
+  await page.getByLabel('Turno', { exact: true }).selectOption('MAT');
+  const pedida = page.waitForRequest(/idTurno=MAT/);
+  await aplicar.click();
+  await pedida;
+});
