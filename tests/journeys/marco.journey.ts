@@ -55,6 +55,11 @@ test('on the rail a group opens beside it, and its entry leads to the page', asy
   const cargos = menu(page).getByRole('link', { name: 'Cargos', exact: true });
   await expect(cargos).toBeVisible();
   await expect(menu(page).getByRole('link', { name: 'Motor ABC' })).toBeHidden();
+  const lugar = await cargos.boundingBox();
+  await page.getByRole('heading', { level: 1 }).hover();
+  await expect(cargos).toBeHidden();
+  await grupo(page, 'Cobranza').hover();
+  expect(await cargos.boundingBox()).toEqual(lugar);
   await page.evaluate(() =>
     addEventListener('pagehide', () => localStorage.setItem('visto', document.body.lastElementChild?.className ?? '')),
   );
