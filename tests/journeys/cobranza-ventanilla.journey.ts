@@ -130,6 +130,28 @@ test('once the cash desk is open a parent pays two charges, gets change and rece
   await expect(page.getByText(`${recibo?.Folio}`).first()).toBeVisible();
 });
 
+test('a reload and the way back lead to who stands at the window, not to who came by the link', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { nombre, ventanilla } = abrirTesoreria(escuela);
+  const page = await entrarComo('finanzas');
+  await page.goto(ventanilla);
+  const alumno = page.locator('#alumno-nombre');
+  await expect(alumno).toHaveText(nombre);
+  await page.getByRole('button', { name: 'Cambiar' }).click();
+  await page.keyboard.type('garc');
+  await page.getByRole('button', { name: 'García' }).first().click();
+  await expect(alumno).toContainText('García');
+  await page.reload();
+  await expect(alumno).toContainText('García');
+  await page.getByRole('button', { name: 'Cambiar' }).click();
+  await page.goto('/admin/finanzas.html');
+  await page.goBack();
+  await expect(page.getByText('Selecciona un alumno para ver sus cargos pendientes')).toBeVisible();
+  await expect(alumno).toBeHidden();
+});
+
 test('a payment whose answer is lost is taken once; a refused one leaves everything as it was typed', async ({
   entrarComo,
   escuela,

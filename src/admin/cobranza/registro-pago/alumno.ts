@@ -40,8 +40,13 @@ function seguirEnLosCargos() {
   if (actual === body || actual === porId('lista-cargos')) porId('lista-cargos').querySelector('input')?.focus();
 }
 
+/** Has the address name who stands at the window, or nobody: a reload and the way back lead to no one else. */
+const anotarEnLaDireccion = (id?: string) =>
+  history.replaceState(history.state, '', location.pathname + (id ? `?alumno=${encodeURIComponent(id)}` : ''));
+
 async function elegirAlumno(elegido: AlumnoParaCobrar): Promise<void> {
   const alumno = conNombre(elegido);
+  anotarEnLaDireccion(alumno.id);
   cambiarCuenta((cuenta) => conAlumno(cuenta, alumno));
   await cargarCargos(alumno);
   if (cuentaActual().alumno === alumno) seguirEnLosCargos();
@@ -87,6 +92,7 @@ export function prepararAlumno(): () => void {
     seguir: () => porId('lista-cargos').focus({ preventScroll: true }),
   });
   const soltar = () => {
+    anotarEnLaDireccion();
     cambiarCuenta((cuenta) => conAlumno(cuenta));
     buscador.vaciar();
     campoPorId(BUSCADOR).focus();
