@@ -43,6 +43,8 @@ export function mostrarCalendario({ alElegirDia, alElegirEvento }: Acciones) {
     blockEventClass: 'en-cuadricula',
     listItemEventTimeClass: 'hidden', // all of them last all day
     dayMaxEvents: 3,
+    // A phone has room for the weekdays' first letters alone.
+    views: { dayGridWeek: { titleFormat: { day: 'numeric', month: 'short', year: 'numeric' } } },
     events: ({ startStr, endStr }: EventSourceFuncInfo) => pedirEventos(startStr, endStr),
     eventDidMount: ({ el, event }) => {
       el.title = event.extendedProps.descripcion;
