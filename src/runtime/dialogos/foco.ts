@@ -20,9 +20,11 @@ export function retenerFoco(evento: KeyboardEvent): void {
   const dialogo = dialogoDeArriba();
   if (!dialogo || dialogo.closest('.swal2-container')) return;
   const paradas = [...dialogo.querySelectorAll<HTMLElement>(ALCANZABLE)].filter(seAlcanza);
-  const [salida, entrada] = evento.shiftKey ? [paradas[0], paradas.at(-1)] : [paradas.at(-1), paradas[0]];
-  const { activeElement: actual } = document;
-  if (dialogo !== actual && dialogo.contains(actual) && actual !== salida) return;
+  const { DOCUMENT_POSITION_PRECEDING: antes, DOCUMENT_POSITION_FOLLOWING: despues } = Node;
+  const [adelante, entrada] = evento.shiftKey ? [antes, paradas.at(-1)] : [despues, paradas[0]];
+  const actual = document.activeElement ?? dialogo;
+  const sigueOtra = paradas.some((una) => actual.compareDocumentPosition(una) & adelante);
+  if (dialogo.contains(actual) && sigueOtra) return;
   evento.preventDefault();
   entrada?.focus();
 }
