@@ -35,10 +35,13 @@ function ponerDialogos() {
 test('a form survives a text selection that ends outside it and closes once', async ({ entrarComo }) => {
   const page = await entrarComo('admin');
   await page.goto('/admin/dashboard.html');
+  const cuenta = page.locator('.tesmor-hero-user-chip');
+  const lugar = await cuenta.boundingBox();
   await page.evaluate(ponerDialogos);
   const nombre = page.getByLabel('Nombre');
   const lista = page.getByRole('button', { name: 'Cerrar lista' });
   await expect(page.locator('body')).toHaveCSS('overflow', 'hidden');
+  expect(await cuenta.boundingBox()).toEqual(lugar);
 
   const campo = await nombre.boundingBox();
   if (!campo) throw new Error('the form is not shown');

@@ -16,8 +16,11 @@ export function acomodarDialogos(): void {
   const dialogos = dialogosDeLaPagina();
   dialogos.forEach(convertirEnPanel);
   const { style } = document.body;
-  if (dialogos.some(seMuestra) || hayPanelDelMarcoAbierto()) style.overflow = 'hidden';
-  else if (style.overflow === 'hidden') style.overflow = '';
+  const quieta = dialogos.some(seMuestra) || hayPanelDelMarcoAbierto();
+  if (quieta === (style.overflow === 'hidden')) return;
+  const barra = quieta && innerWidth - document.documentElement.clientWidth;
+  style.paddingRight = barra ? `${barra}px` : ''; // the scroll bar's place is kept: nothing moves sideways
+  style.overflow = quieta ? 'hidden' : '';
 }
 
 const RELEVANTE = `#tesmor-chat-panel, #copiloto-modal, #sidebar, ${DIALOGOS}`;
