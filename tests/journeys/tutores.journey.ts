@@ -63,7 +63,11 @@ test('the other parent, registered without an e-mail or a password, gets in as t
   await ficha.locator('#nuevo-hijo-hallados').getByRole('button').click();
   await ficha.getByRole('button', { name: 'Agregar' }).click();
   await ficha.getByRole('button', { name: 'Guardar' }).click();
-  await expect(page.locator('.tesmor-toast')).toContainText('con la CURP de su hijo/a como contraseña');
+  const aviso = page.locator('.tesmor-toast');
+  await expect(aviso).toContainText('con la CURP de su hijo/a como contraseña');
+  await page.getByRole('button', { name: 'Nuevo tutor' }).click(); // the notice leaves its fields free
+  const borde = async () => (await aviso.boundingBox().then((caja) => caja && caja.x + caja.width)) ?? 0;
+  await expect.poll(borde).toBeLessThan((await ficha.boundingBox())?.x ?? 0);
 
   const familia = await abrirPortal('tutor');
   await familia.goto('/index.html?mode=tutor');
