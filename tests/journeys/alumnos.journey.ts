@@ -292,8 +292,9 @@ test("a student's record shows what it can when billing does not answer", async 
   await fila(page, alumno).getByRole('button', { name: 'Ver detalles' }).click();
   const ficha = page.getByRole('dialog', { name: 'Detalles del alumno' });
   await expect(ficha.getByRole('tab', { name: 'Información' })).toBeFocused();
+  await page.setViewportSize({ width: 1366, height: 650 });
   await ficha.getByRole('button', { name: 'Diagnosticar horario hoy' }).click();
-  await expect(ficha).toContainText('Horario del día: Martes · 10:20');
+  await expect(ficha.getByText('Horario del día: Martes · 10:20')).toBeInViewport();
   await ficha.getByRole('tab', { name: 'Financiero' }).click();
   await expect(ficha).toContainText('No se pudieron cargar los datos financieros.');
   await ficha.getByRole('tab', { name: 'Asistencia' }).click();

@@ -47,8 +47,10 @@ test('a school leaves its data in three steps, and loses nothing when the server
     'href',
     direccionDeWhatsApp(TELEFONO_DE_SOPORTE),
   );
+  await page.setViewportSize({ width: 360, height: 640 });
   await enviar.click();
   const resumen = page.getByRole('status').filter({ hasText: 'Recibimos tu solicitud' });
+  await expect(resumen.getByRole('heading')).toBeInViewport();
   await expect(resumen).toContainText('Institución:Colegio <i>Mirador</i>');
   await expect(resumen).toContainText('Irene Lagos – Sin cargo especificado');
   expect(escuela.peticiones.at(-1)?.cuerpo).toMatchObject({

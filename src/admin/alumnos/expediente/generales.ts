@@ -3,6 +3,7 @@ import { dato } from '../../../runtime/dato';
 import { nombrarGrupo } from '../../../runtime/formato/grado';
 import { icono } from '../../../runtime/icono';
 import { cargarEn } from '../../../runtime/listas/cargar-en';
+import { desplazarHasta } from '../../../runtime/movimiento';
 import type { Expediente } from '../../comun/datos/alumnos';
 import { type DiaDeClases, pedirClasesDeHoy } from '../../comun/datos/clases-de-hoy';
 import { explicar } from './explicar';
@@ -28,8 +29,11 @@ const clasesDeHoy = ({ dia, hora, clases }: DiaDeClases) => html`
 export function mostrarGenerales(lugar: HTMLElement, alumno: Expediente): void {
   const { id, tutorNombre, tutorApPaterno, tutorApMaterno } = alumno;
   const resultado = document.createElement('div');
-  const diagnosticar = () =>
-    cargarEn(resultado, () => pedirClasesDeHoy(id).catch(explicar('No se pudo ejecutar el diagnóstico.')), clasesDeHoy);
+  const pedirClases = () => pedirClasesDeHoy(id).catch(explicar('No se pudo ejecutar el diagnóstico.'));
+  const diagnosticar = async () => {
+    await cargarEn(resultado, pedirClases, clasesDeHoy);
+    desplazarHasta(resultado, 'nearest');
+  };
   render(
     html`
       ${datos(

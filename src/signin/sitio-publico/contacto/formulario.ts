@@ -43,7 +43,7 @@ function agradecer(enviado: Prospecto): void {
   );
   mostrar(false, 'funnelForm', 'funnelProgress');
   mostrar(true, 'funnelSuccess');
-  porId('funnelSuccess').focus({ preventScroll: true });
+  porId('funnelSuccess').focus();
 }
 
 async function enviar(): Promise<void> {
