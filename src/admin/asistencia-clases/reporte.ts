@@ -18,7 +18,8 @@ const COLUMNAS: Columna<Reporte['clases'][number]>[] = [
   { papel: 'nombre', titulo: 'Materia', celda: ({ materia }) => materia },
   {
     titulo: 'Grupo y horario',
-    celda: ({ grupo, horario }) => grupo && html`${grupo} <span class="whitespace-nowrap">${horario}</span>`,
+    celda: ({ grupo, horario }) =>
+      grupo && html`<span>${grupo} <span class="whitespace-nowrap">${horario}</span></span>`,
   },
   { titulo: 'Profesor', celda: ({ profesor }) => profesor },
   { titulo: 'Estudiantes', celda: ({ totalEstudiantes }) => totalEstudiantes },
