@@ -437,6 +437,8 @@ test('a teacher weighs criteria, and keeps the types of activities', async ({ en
   await page.getByRole('button', { name: 'Eliminar Examen de la unidad 1' }).click();
   await page.getByRole('button', { name: 'Sí, eliminar' }).click();
   await expect(tarjeta(page, 'Examen de la unidad 1')).toHaveCount(0);
+  const quedan = await page.locator('#tarjetas-actividades li').count();
+  await expect(page.locator('#cuenta-actividades')).toHaveText(String(quedan));
 });
 
 test('what a teacher adds is there once, also when the answers get lost', async ({ entrarComo, escuela }) => {

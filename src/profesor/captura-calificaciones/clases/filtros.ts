@@ -6,6 +6,7 @@ import { formatoDeDia } from '../../../runtime/formato/forma-propia';
 import { decirGrupo } from '../../../runtime/formato/grado';
 import { distinguir } from '../../../runtime/formulario/opciones';
 import { icono } from '../../../runtime/icono';
+import { activas } from '../../comun/datos/calificaciones/actividades';
 import type { Filtros, Periodo } from '../../comun/datos/calificaciones/clases';
 import { hayBorrador } from '../sin-guardar/borrador';
 import { descartar, quedaSinGuardar } from '../sin-guardar/en-dispositivo';
@@ -81,7 +82,7 @@ function dibujarOpciones(): void {
 
 function actualizarBarraContexto(): void {
   const clase = claseCargada();
-  escribir('cuenta-actividades', clase?.actividades.length ?? 0);
+  escribir('cuenta-actividades', activas(clase?.actividades ?? []).length);
   escribir('parcial-en-captura', clase?.periodo ?? '');
   porId('barra-contexto').classList.toggle('flex', clase !== undefined);
   mostrar(clase !== undefined, 'barra-contexto');
