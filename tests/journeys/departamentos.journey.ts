@@ -131,6 +131,11 @@ test('the head of teachers has a roll called, a student looked for, and loses no
   await page.getByRole('button', { name: 'Marcar todas como leídas' }).click();
   await expect(buzon).not.toContainText('99+');
   expect(await campana()).toMatchObject({ count: Number(antes) + 1 });
+  await page.reload();
+  await page.getByRole('link', { name: 'Ver horario de Daniel Martínez Morales' }).click();
+  const suyas = page.locator('#horarios tbody tr');
+  await expect(suyas.first()).toContainText('Daniel Martínez Morales');
+  await expect(suyas.filter({ hasNotText: 'Daniel Martínez Morales' })).toHaveCount(0);
 });
 
 test('social service credits hours, releases the right one of two namesakes, and remembers it', async ({

@@ -1,5 +1,5 @@
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { estaAbierto } from '../../runtime/elementos';
+import { estaAbierto, porId } from '../../runtime/elementos';
 import { pedirCatalogo } from '../comun/catalogos';
 import type { AsignacionDelHorario } from '../comun/datos/asignaciones';
 import type { OpcionDeCatalogo } from '../comun/datos/estructura';
@@ -53,10 +53,22 @@ export function propuestaDe(enlace: Enlace, conocido: Conocido): Propuesta {
   };
 }
 
-/** Opens the editor for the assignment that somebody comes from. */
+/** Lists the classes of the teacher whom the link names alone. What somebody has chosen meanwhile stays. */
+async function filtrarPorProfesor(): Promise<void> {
+  const profesor = new URLSearchParams(location.search).get('profesor');
+  if (!profesor) return;
+  await esperarOpciones();
+  const filtro = porId('filtro-idProfesor', HTMLSelectElement);
+  const suyo = [...filtro.options].find(({ value }) => value === profesor);
+  if (!suyo || filtro.value) return;
+  suyo.selected = true;
+  filtro.dispatchEvent(new Event('change', { bubbles: true }));
+}
+
+/** Opens the editor for the assignment that somebody comes from, or lists the classes of a teacher. */
 export async function seguirEnlace({ programar }: Editor): Promise<void> {
   const enlace = leerEnlace(location.search);
-  if (!enlace) return;
+  if (!enlace) return filtrarPorProfesor();
   const [grupos] = await Promise.all([pedirCatalogo('grupos').catch(() => []), esperarOpciones()]);
   if (estaAbierto(EDITOR)) return; // somebody could not wait, and has opened it
   const propuesta = propuestaDe(enlace, {
