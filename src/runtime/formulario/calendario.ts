@@ -40,16 +40,20 @@ export function leerAlTerminar(lugar: HTMLInputElement, kit: () => Instance): vo
   });
 }
 
-/**
- * Reads a day as the field shows it, or as people write it: 13/10/2026, 13/10/26, or 13/10 for this year's. Gives nothing
- * for the 31st of February.
- */
+/** Gives the year of a month without one. People look back: in January, December is last year's. */
+function anoDe(mes: number): number {
+  const [este = 0, actual = 0] = hoy().split('-').map(Number);
+  return mes > actual ? este - 1 : este;
+}
+
+/** Reads a day as the field shows it, or as people write it: 13/10/2026, 13/10/26, 13/10. Gives nothing for 31/02. */
 export function leerDiaEscrito(escrito: string): Date | undefined {
   const partes = FORMAS.map((forma) => escrito.trim().match(forma)?.groups).find(Boolean);
   if (!partes) return undefined;
-  const ano = (partes.ano ?? hoy().slice(0, 4)).padStart(4, '20');
-  const fecha = new Date(Number(ano), Number(partes.mes) - 1, Number(partes.dia));
-  return fecha.getMonth() === Number(partes.mes) - 1 ? fecha : undefined;
+  const mes = Number(partes.mes);
+  const ano = partes.ano ? Number(partes.ano.padStart(4, '20')) : anoDe(mes);
+  const fecha = new Date(ano, mes - 1, Number(partes.dia));
+  return fecha.getMonth() === mes - 1 ? fecha : undefined;
 }
 
 /**
