@@ -26,5 +26,5 @@ test.each([
   ['(55) 1234 5678', '5512345678'],
   ['+1 (915) 555-0142', '+1 (915) 555-0142'],
   ['19155550142', '19155550142'],
-  ['sin teléfono', 'sin teléfono'],
+  ['no tiene', ''],
 ])('%s stands in a form as %s', (guardado, telefono) => expect(telefonoGuardado(guardado)).toBe(telefono));

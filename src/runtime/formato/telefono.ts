@@ -23,10 +23,13 @@ export function leerTelefono(escrito: unknown): string {
 export const esTelefono = (telefono: string): boolean => /^[1-9]\d{9}$/.test(telefono);
 export const esDeOtroPais = (telefono: string): boolean => telefono.startsWith('+');
 
-/** Gives a number that the school has as a form shows it: any but a Mexican one stays as it is until somebody types. */
+/**
+ * Gives a number that the school has as a form shows it: any but a Mexican one stays as it is until somebody types. Words
+ * such as "no tiene" are none.
+ */
 export function telefonoGuardado(telefono: string): string {
   const leido = leerTelefono(telefono);
-  return esTelefono(leido) ? leido : telefono;
+  return leido && !esTelefono(leido) ? telefono : leido;
 }
 
 /** Says why a number won't do where only Mexican ones serve: it is a foreign one, or else `incompleto`. */
