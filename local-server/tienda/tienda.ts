@@ -2,6 +2,7 @@ import { agrupar } from '../../src/runtime/agrupar';
 import { cicloDeHoy, haTerminado } from '../../src/runtime/datos/ciclo-de-hoy';
 import { suspensionDe } from '../../src/runtime/datos/dia-sin-clases';
 import { periodoDeHoy } from '../../src/runtime/datos/periodo-de-hoy';
+import { leerTelefono } from '../../src/runtime/formato/telefono';
 import { estaDeBaja } from '../acceso/cuentas';
 import { huella } from '../azar';
 import type { Bandeja } from '../bandeja';
@@ -205,7 +206,7 @@ export class Tienda {
 
   /** Lists all accounts that bear a user name, e-mail, telephone, CURP or number, closed ones too. */
   #cuentasCon(identificador: string, portales: Portal[]): Cuenta[] {
-    const buscado = identificador.trim().toLowerCase();
+    const buscado = comoSeCompara(identificador);
     if (!buscado) return [];
     return this.cuentas.filter((una) => portales.includes(una.portal) && identificadores(una).includes(buscado));
   }
@@ -689,6 +690,12 @@ const enLista = (alumno: Alumno) => `${alumno.Apellido_Paterno} ${alumno.Apellid
 export const enOrdenDeLista = (alumnos: Alumno[]): Alumno[] =>
   alumnos.sort((uno, otro) => enLista(uno).localeCompare(enLista(otro), 'es'));
 
+/** Writes a name as it is compared: a telephone with its country's code by its digits, however it is written. */
+function comoSeCompara(nombre: string | null): string {
+  const escrito = (nombre ?? '').trim().toLowerCase();
+  return /^\+[\d\s().-]+$/.test(escrito) ? leerTelefono(escrito).replace('+', '') : escrito;
+}
+
 function identificadores(cuenta: Cuenta): string[] {
   const { portal, persona } = cuenta;
   const contacto =
@@ -699,5 +706,5 @@ function identificadores(cuenta: Cuenta): string[] {
         : portal === 'alumno'
           ? [persona.Correo_Alu, persona.Telefono_Alu, persona.CURP, persona.Nro_de_Control]
           : [persona.Email, persona.Telefono, persona.CURP];
-  return [cuenta.usuario, ...contacto].map((valor) => (valor ?? '').trim().toLowerCase());
+  return [cuenta.usuario, ...contacto].map(comoSeCompara);
 }

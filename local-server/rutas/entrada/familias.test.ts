@@ -289,6 +289,17 @@ test('until a mother sets a password, the CURP of either child opens her account
   expect(await entran()).toEqual([false, false]);
 });
 
+test('a mother who works abroad signs in with her telephone as she writes it, also after the office has saved her form', async () => {
+  const { servidor, registrar, entrar } = await abrirFamilia();
+  const elena = registrar('Elena Núñez', '+1 (915) 555-0142', 'mateo');
+  const oficina = servidor.como('control', 'personal');
+  const entran = () => Promise.all(['+1 (915) 555-0142', '+19155550142'].map((uno) => entrar(uno, 'mateo')));
+  expect(await entran()).not.toContain(undefined);
+  const cuenta = { nombre: 'Elena', apPaterno: 'Núñez', telefono: elena.Telefono };
+  expect(await oficina.pedir('PUT', `/api/tutores/${elena.Id}`, cuenta)).toMatchObject({ success: true });
+  expect(await entran()).not.toContain(undefined);
+});
+
 test.each([
   [
     'a mother adds her next child, of another father, to the account that is open on her phone, whatever telephone the list has',
