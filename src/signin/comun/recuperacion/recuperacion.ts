@@ -70,6 +70,9 @@ function callar(): void {
   mostrarFallo('recovery-error-2', '');
 }
 
+/** Tells whether the server refuses the password, not the code: it says so in its own words only. */
+const esDeLaClave = (motivo: string) => /contraseña/i.test(motivo) && !/código|\bPIN\b/i.test(motivo);
+
 /** Says under the code what is wrong with it: below the passwords a phone's keyboard would cover that. */
 function decir(texto: string, esDelCodigo: boolean): void {
   if (esDelCodigo) mostrarFallo('recovery-pin-error', texto, campoPorId('recovery-pin'));
@@ -131,7 +134,7 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
       const motivo = mensajeDe(error);
       const texto = `${motivo} ${seNego && sinNoticia ? QUIZA_CAMBIO : ''}`.trim();
       sinNoticia ||= !seNego;
-      decir(texto, seNego && !/contraseña/i.test(motivo));
+      decir(texto, seNego && !esDeLaClave(motivo));
     }
   }
 
