@@ -440,6 +440,14 @@ test('of two mothers of similar names to whom a later list gives one filler numb
   for (const [lugar, madre] of madres.entries()) expect(ven[lugar]).toContain(madre);
 });
 
+test('a mother with a telephone of another country is on record with it', async () => {
+  const { tienda, pedir } = await abrirControl();
+  const alumnos = [{ ...nueva, ...clase, NomTutor: 'ROSA LUNA', Tutor_Telefono: '+1 (915) 555-0142' }];
+  await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true });
+  const hija = tienda.alumnoConControl(nueva.Nro_de_Control);
+  expect(tienda.tutoresDe(hija?.Id_Alumnado ?? 0)).toMatchObject([{ Telefono: '+19155550142' }]);
+});
+
 const ELENA = 'ELENA ÁVILA DÍAZ';
 const ROSA = 'ROSA VEGA';
 
