@@ -26,7 +26,7 @@ export function volverAlCampo(campo: HTMLElement | null | undefined): void {
   if (campo instanceof HTMLInputElement && campo.matches(SE_ESCRIBE_DE_NUEVO)) cederElTexto(campo);
 }
 
-/** Readies what is being sent to be written anew: when it is refused, somebody may be typing already. */
+/** Readies what is sent to be written anew. Where a form doesn't rest, somebody may be typing as it is refused. */
 export const cederLoEnviado = (formulario: HTMLFormElement): void =>
   formulario.querySelectorAll<HTMLInputElement>(SE_ESCRIBE_DE_NUEVO).forEach(cederElTexto);
 

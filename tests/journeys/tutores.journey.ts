@@ -137,7 +137,8 @@ test('a mother with a new telephone reads where the messages go, and the office 
   await page.goto('/admin/tutores.html');
   await page.getByPlaceholder('Teléfono tutor...').fill(nuevo);
   await expect(page.locator('#tutores')).toContainText(`Entra con ${nuevo}`);
-  await page.getByRole('button', { name: `Editar datos de ${madre.Nombre} ${madre.ApPaterno}` }).click();
+  const editar = page.getByRole('button', { name: `Editar datos de ${madre.Nombre} ${madre.ApPaterno}` });
+  await editar.click();
   const ficha = page.getByRole('dialog', { name: 'Editar tutor' });
   await expect(ficha).toContainText(`Abrió su cuenta con ${nuevo}. Si es su número nuevo, escríbelo aquí.`);
   await ficha.getByRole('button', { name: `Quitar a ${hijo.Nombre_Completo}` }).click();
@@ -149,6 +150,12 @@ test('a mother with a new telephone reads where the messages go, and the office 
   await ficha.getByRole('button', { name: 'Guardar' }).click();
   await expect(page.locator('.tesmor-toast')).toContainText('Tutor actualizado');
   expect(madre.Telefono).toBe(nuevo);
+
+  await editar.click(); // one digit was wrong
+  await ficha.getByLabel('Teléfono *').click();
+  await page.keyboard.press('Backspace');
+  await expect(ficha.getByLabel('Teléfono *')).toHaveValue(nuevo.slice(0, -1));
+  await ficha.getByRole('button', { name: 'Cancelar' }).click();
 
   await page.getByRole('button', { name: `Eliminar a ${madre.Nombre} ${madre.ApPaterno}` }).click();
   await expect(page.getByRole('dialog', { name: 'Eliminar tutor?' })).toContainText('tendrás que crearle otra cuenta');

@@ -140,6 +140,7 @@ export function prepararFormulario<Guardado>(
     } catch (error) {
       console.warn(`[Tesmor] #${id} sin guardar:`, error);
       render(explicar(error), aviso);
+      cederLoEnviado(formulario);
       aviso.scrollIntoView({ block: 'nearest' });
       return;
     }
@@ -156,8 +157,6 @@ export function prepararFormulario<Guardado>(
 
   formulario.addEventListener('submit', (evento) => {
     evento.preventDefault();
-    if (formulario.inert || !revisar(formulario)) return;
-    cederLoEnviado(formulario);
-    void enReposo(formulario, enviar);
+    if (!formulario.inert && revisar(formulario)) void enReposo(formulario, enviar);
   });
 }
