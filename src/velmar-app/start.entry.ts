@@ -51,7 +51,7 @@ function tellWhenAppIsMissing({ target }: Event): void {
 if (navigator.onLine) Intl.DateTimeFormat();
 addEventListener('error', tellWhenAppIsMissing, true);
 soltarNumeroConLaRueda();
-cederAlEscribir(document.documentElement, ({ type }) => type === 'number');
+cederAlEscribir(document.documentElement, ({ type }) => ['number', 'password'].includes(type));
 devolverDeslizadorAlDesplazar();
 if ('caches' in window) deleteOldCaches().catch(() => undefined);
 if ('serviceWorker' in navigator) followVersions(navigator.serviceWorker);

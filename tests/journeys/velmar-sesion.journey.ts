@@ -62,7 +62,13 @@ test('whoever mistypes their address after an expired session is told so over th
   await signIn(page, 'valeira@velmar.example');
   await expect(page.getByText('El correo o la contraseña no son correctos.')).toBeVisible();
   await expect(tasksOf(page).first()).toBeVisible();
-  await signIn(page, 'beto@velmar.example');
+  await page.getByLabel('Correo electrónico').fill('beto@velmar.example');
+  await page.getByLabel('Contraseña').click();
+  for (const typed of ['Orvic381', 'Orvic318']) {
+    await expect(page.getByRole('button', { name: 'Entrar a mi calendario Velmar' })).toBeEnabled();
+    await page.keyboard.type(typed);
+    await page.keyboard.press('Enter');
+  }
   await expect(page.getByText('Hola, Beto')).toBeVisible();
   await expect(tasksOf(page)).toHaveCount(0);
 });

@@ -10,6 +10,8 @@ export function useSending() {
     if (isBusy) return;
     setProblem('');
     setBusy(true);
+    const field = document.activeElement;
+    if (field instanceof HTMLInputElement && field.type === 'password') field.select(); // it may be refused, and typed anew
     try {
       await send();
     } catch (failure) {
