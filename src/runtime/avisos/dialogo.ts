@@ -121,7 +121,7 @@ export async function abrirDialogo<Valor = undefined>(
     return { confirmado: false, desplazado: true };
   }
   const cuerpo = contenido && enElemento(contenido);
-  const volverAlCampo = cuerpo && escucharAlTeclado(cuerpo, !opciones.enfocaCancelar);
+  const corregir = cuerpo && escucharAlTeclado(cuerpo, !opciones.enfocaCancelar);
   let valor: Valor | undefined;
   const revisar = async () => {
     let volver: (() => void) | undefined;
@@ -133,7 +133,7 @@ export async function abrirDialogo<Valor = undefined>(
     } catch (error) {
       volver?.();
       Swal.showValidationMessage(escapeHtml(error instanceof Error ? error.message : error));
-      volverAlCampo?.();
+      corregir?.();
       return false;
     }
   };
