@@ -297,6 +297,7 @@ test('a mother who works abroad signs in with her telephone as she writes it, al
   expect(await entran()).not.toContain(undefined);
   const cuenta = { nombre: 'Elena', apPaterno: 'Núñez', telefono: elena.Telefono };
   expect(await oficina.pedir('PUT', `/api/tutores/${elena.Id}`, cuenta)).toMatchObject({ success: true });
+  expect(elena.Telefono).toBe('+19155550142');
   expect(await entran()).not.toContain(undefined);
 });
 

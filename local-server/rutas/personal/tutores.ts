@@ -1,5 +1,6 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import { coincide } from '../../../src/runtime/formato/busqueda';
+import { leerTelefono } from '../../../src/runtime/formato/telefono';
 import { revisarNueva } from '../../acceso/contrasenas';
 import type { Area } from '../../area';
 import type { Alumno, Tutor, Vinculo } from '../../modelo/tipos';
@@ -125,7 +126,7 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
       ApMaterno: textoDe(cuerpo.apMaterno),
       CURP: textoDe(cuerpo.curp),
       Email: textoDe(cuerpo.email),
-      Telefono: cifras(cuerpo.telefono),
+      Telefono: leerTelefono(cuerpo.telefono),
     };
     const faltan = OBLIGATORIOS.filter((campo) => !datos[campo] && propio?.[campo] !== '');
     exigir(!faltan.length, 'Faltan el nombre, el apellido o el teléfono del tutor.');

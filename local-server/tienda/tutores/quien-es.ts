@@ -81,7 +81,7 @@ export function exigirLoSuyo(tienda: Tienda, datos: DatosTutor, mostrado?: Tutor
 /** Tells whether an account has somebody else's e-mail, or is there already: parents may share a telephone. */
 const chocan = (datos: DatosTutor, otro: Tutor): boolean =>
   (datos.Email !== '' && datos.Email.toLowerCase() === otro.Email.toLowerCase()) ||
-  (datos.Telefono !== '' && datos.Telefono === cifras(otro.Telefono) && sonUno(datos, otro));
+  (datos.Telefono !== '' && cifras(datos.Telefono) === cifras(otro.Telefono) && sonUno(datos, otro));
 
 /** Finds the other account with which a new or corrected one would clash. What two share already may stay so. */
 export const conQuienChoca = (tienda: Tienda, datos: DatosTutor, propio?: Tutor): Tutor | undefined =>

@@ -116,8 +116,8 @@ function explicar(error: unknown) {
 /**
  * Takes charge of a form: what its fields require is checked before it is sent, it is sent once at a time, and what was
  * written in it does not get lost. A rule that markup can't state is set with the field's `setCustomValidity`. Blanks
- * around a text are dropped, unless its field says `data-tal-cual`. Typing replaces a number, and
- * whatever else the page suggests.
+ * around a text are dropped, unless its field says `data-tal-cual`. Typing replaces a number, and whatever else
+ * the page suggests.
  */
 export function prepararFormulario<Guardado>(
   id: string,
