@@ -1,5 +1,6 @@
 import { recargarAlVolver } from '../../runtime/inicio/al-volver';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
+import { leerConLasTeclas } from '../../runtime/teclas-de-lectura';
 import type { ReactivoDeBanco } from './banco';
 import { type AlAcreditar, volverAlAula } from './examen/acreditar';
 import { examenDeModulo } from './examen/de-modulo';
@@ -34,6 +35,7 @@ export async function iniciarModulo({
   const examen = examenDeModulo(modulo, banco, alAcreditar);
   publicarMarco(modulo, { leccion, evaluar, examen });
   recargarAlVolver();
+  leerConLasTeclas();
   await iniciarSinSesion(() => {
     escucharUnidades();
     escucharReactivos(evaluar);

@@ -4,6 +4,7 @@ import { darPorLeido } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { porId } from '../../runtime/elementos';
+import { abrirAntesDeElegir } from '../../runtime/teclas-de-lectura';
 import { prepararActa } from './acta/acta';
 import { cuandoHayaAlumnos, escucharLectorUsb } from './captura/escaner/lector-usb';
 import { activarClaseAbierta } from './clase/activacion';
@@ -128,11 +129,13 @@ const HERRAMIENTAS = [
   'btn-ver-radar-evasion',
 ];
 
-const elegir = (menu: HTMLSelectElement) => {
-  const { value } = menu;
+/** Gives what was chosen from a menu. What is around it gets the focus: the menu would take a code reader's digits for its own. */
+function elegir(menu: HTMLSelectElement): string {
+  const { value, parentElement: lugar } = menu;
   menu.value = '';
+  lugar?.focus({ preventScroll: true });
   return value;
-};
+}
 
 const cercano = ({ target }: Event, selector: string) =>
   target instanceof Element ? target.closest<HTMLElement>(selector) : null;
@@ -187,6 +190,7 @@ export function conectarControles(): void {
       if (boton) void AL_PULSAR[boton]?.();
     });
   }
+  porId('panel-clase').addEventListener('keydown', abrirAntesDeElegir);
   addEventListener('beforeprint', prepararActa);
   const leer = cuandoHayaAlumnos(herramienta('leer'));
   escucharLectorUsb(porId('buscar-alumno', HTMLInputElement), (codigo) => {

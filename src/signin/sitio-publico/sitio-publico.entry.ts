@@ -1,4 +1,5 @@
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
+import { leerConLasTeclas } from '../../runtime/teclas-de-lectura';
 import { prepararAparicion } from './aparecer';
 import { prepararBeneficios } from './beneficios/carrusel';
 import { prepararFormulario } from './contacto/formulario';
@@ -10,6 +11,8 @@ import { prepararModulos } from './modulos/ventana';
 import { prepararPortada } from './portada/carrusel';
 import { prepararCifras } from './portada/cifras';
 import { prepararPreguntas } from './preguntas/preguntas';
+
+leerConLasTeclas();
 
 // Each part does nothing on the pages that lack it.
 iniciarSinSesion(() => {

@@ -33,7 +33,7 @@ let bajoElDedo: number | undefined;
 /** She has just pressed for a mark: nothing may keep it from showing. */
 let esperaSuMarca = false;
 
-const CONTROLES = 'button, select';
+const CONTROLES = 'button, label, select';
 const filas = () => [...porId('lista-alumnos').querySelectorAll<HTMLElement>('.alumno-row')];
 
 /** Gives the places that the teacher sees; none while something covers the list. */
