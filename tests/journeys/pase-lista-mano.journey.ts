@@ -4,6 +4,7 @@ import { marcaDe } from '../../local-server/tienda/asistencia/asistencia';
 import { registrarEnClase } from '../../local-server/tienda/asistencia/registros';
 import { ponerEnTelefono } from './comun/apps';
 import { alumnoEnClase } from './comun/aula';
+import { soloEnChromium } from './comun/firefox';
 import { abrirClase, activar, fila, TELEFONO } from './comun/pase-lista';
 import { pararReloj } from './comun/reloj';
 import { leerConUsb } from './comun/teclas';
@@ -123,6 +124,32 @@ test('by keyboard, and after a search, each press meets the next one without a m
   await buscador.fill('');
   await falta.click();
   await expect.poll(aula.ausentes).toEqual(FALTAN);
+});
+
+test('who marks with the mouse and reads on with the keys marks nobody by that; Tab goes on from there', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('docente', { viewport: { width: 1366, height: 650 } });
+  await abrirClase(page);
+  await activar(page);
+  await fila(page, 1).getByRole('button', { name: 'Falta' }).click();
+  await expect(fila(page, 2).getByRole('button', { name: 'Falta' })).toBeInViewport();
+  await expect(page.locator('.alumno-row').first().locator('.key')).toHaveText('2');
+  await page.keyboard.press('Space');
+  await expect.poll(() => page.evaluate(() => scrollY)).toBeGreaterThan(0);
+  await expect(page.locator('#stat-sin-marcar')).toHaveText('27');
+  await page.keyboard.press('Tab');
+  await expect(fila(page, 2).locator(':focus')).toBeInViewport();
+
+  soloEnChromium(); // in Firefox the runner's keys go past an open list to the page
+  const menu = fila(page, 2).getByRole('combobox');
+  await menu.focus();
+  await page.keyboard.press('ArrowDown');
+  await expect(page.locator('#stat-sin-marcar')).toHaveText('27');
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await expect(page.locator('#stat-sin-marcar')).toHaveText('26');
+  await expect(fila(page, 3).locator(':focus')).toBeInViewport();
 });
 
 test('the page stays where it is when the hand has gone on to another place', async ({ entrarComo }) => {

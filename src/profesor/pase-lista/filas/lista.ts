@@ -73,13 +73,17 @@ function ponerBajoElDedo(lugar: number) {
   if (Math.abs(lejos) > marca.height / 3) scrollBy({ top: lejos, behavior: 'instant' });
 }
 
-/** Draws, and puts the keyboard's focus on the student who has come to the same place. */
+/**
+ * Draws, and has whoever marks by keys go on with the student who has come to the same place. After a press nobody has the
+ * focus: the space bar, pressed to read on, would mark him, too.
+ */
 function conservandoElFoco(dibujar: () => void) {
   const control = document.activeElement;
   const suFila = control?.closest<HTMLElement>('.alumno-row');
   const lugar = suFila ? filas().indexOf(suFila) : -1;
   dibujar();
-  if (!control || !suFila || filas()[lugar] === suFila) return;
+  if (!(control instanceof HTMLElement) || !suFila || filas()[lugar] === suFila) return;
+  if (dondeEstaElDedo() !== undefined) return control.blur();
   const cual = [...suFila.querySelectorAll(CONTROLES)].indexOf(control);
   filas()[lugar]?.querySelectorAll<HTMLElement>(CONTROLES)[cual]?.focus({ preventScroll: true });
 }
