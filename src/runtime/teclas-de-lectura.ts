@@ -1,63 +1,51 @@
-/** How far the keys scroll that people read on with. A page's step leaves some lines in sight. */
-const PASOS: Record<string, (caja: Element) => ScrollToOptions> = {
-  ArrowDown: () => ({ top: 40 }),
-  ArrowUp: () => ({ top: -40 }),
-  ArrowRight: () => ({ left: 40 }),
-  ArrowLeft: () => ({ left: -40 }),
-  PageDown: ({ clientHeight }) => ({ top: clientHeight * 0.85 }),
-  PageUp: ({ clientHeight }) => ({ top: clientHeight * -0.85 }),
-  End: ({ scrollHeight }) => ({ top: scrollHeight }),
-  Home: ({ scrollHeight }) => ({ top: -scrollHeight }),
+/** The keys that people read on with, and how much of what they see each one scrolls. */
+const PASOS: Record<string, number> = {
+  ArrowDown: 0.07,
+  ArrowUp: -0.07,
+  ArrowRight: 0,
+  ArrowLeft: 0,
+  PageDown: 0.85,
+  PageUp: -0.85,
+  End: 1e6,
+  Home: -1e6,
 };
 
-/** Whether the browser would scroll this with a key: the page only where no dialog covers it. */
-const seDesplaza = (caja: Element, desde: Element) =>
-  caja === document.scrollingElement
-    ? !desde.closest('[aria-modal="true"]')
-    : /auto|scroll/.test(getComputedStyle(caja).overflow);
-
-/** Scrolls the innermost thing around an element that can go further this way. */
-function desplazar(desde: Element, paso: (typeof PASOS)[string]): void {
+/** Scrolls the innermost thing around an element that can go further: the page only where no dialog covers it. */
+function desplazar(desde: Element, paso: number): void {
   for (let caja = desde.parentElement; caja; caja = caja.parentElement) {
-    const { scrollTop, scrollLeft } = caja;
-    if (seDesplaza(caja, desde)) caja.scrollBy({ ...paso(caja), behavior: 'instant' });
-    if (caja.scrollTop !== scrollTop || caja.scrollLeft !== scrollLeft) return;
+    const { scrollTop, clientHeight } = caja;
+    const seDesplaza =
+      caja === document.scrollingElement
+        ? !desde.closest('[aria-modal="true"]')
+        : /auto|scroll/.test(getComputedStyle(caja).overflowY);
+    if (seDesplaza) caja.scrollBy({ top: paso * clientHeight, behavior: 'instant' });
+    if (caja.scrollTop !== scrollTop) return;
   }
 }
 
 /**
  * Keeps arrows and the like from choosing in a closed list, or among radio buttons, after a press of mouse or finger: who
- * presses them wants the page to go on. Tab gives them back to whoever works by keys.
+ * presses them wants the page to go on. Tab gives them back to whoever works by keys. For them they open a list that acts
+ * at once, one with `data-actua`: closed, it would act at each of them. Questions, and the focus where a row has gone, go by
+ * `_tesmorTrasPulsar`, too.
  */
 export function leerConLasTeclas(): void {
-  let conLaMano = false;
-  addEventListener(
-    'pointerdown',
-    () => {
-      conLaMano = true;
-    },
-    true,
-  );
-  addEventListener(
-    'keydown',
-    (evento) => {
-      const { key, altKey, target } = evento;
-      if (key === 'Tab') conLaMano = false;
-      const paso = PASOS[key];
-      if (!conLaMano || !paso || altKey || !(target instanceof Element) || !target.matches('select, [type="radio"]'))
-        return;
-      evento.preventDefault();
-      desplazar(target, paso);
-    },
-    true,
-  );
-}
-
-/** Has those keys open a list that acts at once: closed, it would act at each of them. For `keydown`. */
-export function abrirAntesDeElegir(evento: KeyboardEvent): void {
-  const { key, altKey, target } = evento;
-  if (evento.defaultPrevented || altKey || !(key in PASOS)) return;
-  if (!(target instanceof HTMLSelectElement) || !target.showPicker) return;
-  evento.preventDefault();
-  target.showPicker();
+  const alPulsar = () => {
+    window._tesmorTrasPulsar = '';
+  };
+  const alTeclear = (evento: KeyboardEvent) => {
+    const { key, altKey, target } = evento;
+    if (!(target instanceof Element)) return;
+    if (key === 'Tab') window._tesmorTrasPulsar = undefined;
+    const conLaMano = window._tesmorTrasPulsar !== undefined;
+    if (conLaMano) window._tesmorTrasPulsar = target.matches(':read-write') ? '' : key;
+    const paso = PASOS[key];
+    if (paso === undefined || altKey || !target.matches(conLaMano ? 'select, [type="radio"]' : '[data-actua]')) return;
+    if (conLaMano) desplazar(target, paso);
+    else if ('showPicker' in target) (target as HTMLSelectElement).showPicker();
+    else return;
+    evento.preventDefault();
+  };
+  addEventListener('pointerdown', alPulsar, true);
+  addEventListener('keydown', alTeclear, true);
 }

@@ -3,7 +3,7 @@ import { entrarAlCurso } from './comun/curso';
 import { soloEnChromium } from './comun/firefox';
 import { expect, test } from './journey';
 
-// Who has used a list or a radio button with the mouse, and reads on with the keys, chooses nothing by that.
+// Who has pressed something with the mouse, and reads on with the keys, does nothing else by that.
 
 test.beforeEach(soloEnChromium); // in Firefox the runner's keys go past an open list to the page
 
@@ -56,3 +56,42 @@ test('in the course', async ({ page, escuela }) => {
   await page.getByRole('button', { name: 'Unidad 3', exact: true }).click();
   await leerDesde(page.getByLabel('Patrón de riesgo'), 'pagina');
 });
+
+for (const [que, usuario, pagina, boton, si] of [
+  ['an excuse', 'control', '/admin/justificaciones.html', /^Aprobar/, 'Aprobar'],
+  ['a guardian', 'control', '/admin/tutores.html', /^Eliminar a/, 'Si, eliminar'],
+  ['a log entry', 'docente', '/profesor/bitacora.html', /^Eliminar/, 'Sí, eliminar'],
+] as const)
+  test(`the space bar deletes nothing after ${que}; by keys the next row is at hand`, async ({
+    entrarComo,
+    escuela,
+  }) => {
+    const page = await entrarComo(usuario, PANTALLA);
+    await page.goto(pagina);
+    const dialogo = page.getByRole('dialog');
+    const botones = page.getByRole('button', { name: boton });
+    const cambios = () => escuela.peticiones.filter(({ metodo }) => ['PUT', 'DELETE'].includes(metodo)).length;
+    await botones.first().click();
+    await dialogo.getByRole('button', { name: si }).click();
+    await expect(dialogo).toBeHidden();
+    for (const tecla of ['Space', 'Enter', 'Space']) await page.keyboard.press(tecla);
+    await expect.poll(() => page.evaluate(() => scrollY)).toBeGreaterThan(0);
+    await botones.first().click();
+    await expect(dialogo).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(botones.first()).toBeFocused();
+    await page.keyboard.press('Space');
+    await expect(dialogo.getByRole('button', { name: 'Cancelar' })).toBeFocused();
+    await page.keyboard.press('Space');
+    await expect(botones.first()).toBeFocused();
+    expect(cambios()).toBe(1);
+
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Shift+Tab');
+    await page.keyboard.press('Enter');
+    await expect(dialogo.getByRole('button', { name: si })).toBeFocused();
+    await page.keyboard.press('Enter');
+    await expect(dialogo).toBeHidden();
+    await expect.poll(cambios).toBe(2);
+    await expect(page.locator(':is(tr, article):focus-within')).toBeInViewport();
+  });

@@ -9,7 +9,6 @@ import { insignia, type Tono } from '../../runtime/insignia';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import { prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
-import { abrirAntesDeElegir } from '../../runtime/teclas-de-lectura';
 import { cambiarEstado, type Periodo, pedirPeriodos } from '../comun/datos/periodos';
 import { ESTADOS_DE_PERIODO } from '../comun/periodos';
 
@@ -52,7 +51,7 @@ const columnas = (recargar: () => void): Columna<Periodo>[] => [
     papel: 'acciones',
     titulo: 'Cambiar estado',
     celda: (periodo) => html`
-      <select class="tesmor-input" aria-label="Estado de ${periodo.nombre}" @keydown=${abrirAntesDeElegir}
+      <select class="tesmor-input" aria-label="Estado de ${periodo.nombre}" data-actua
         @change=${({ target }: Event) => alElegir(periodo, target as HTMLSelectElement, recargar)}>
         ${estadosPara(periodo).map(([codigo, texto]) => html`<option value=${codigo} .selected=${live(codigo === periodo.estado)}>${texto}</option>`)}
       </select>`,

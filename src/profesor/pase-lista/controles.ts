@@ -4,7 +4,6 @@ import { darPorLeido } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { porId } from '../../runtime/elementos';
-import { abrirAntesDeElegir } from '../../runtime/teclas-de-lectura';
 import { prepararActa } from './acta/acta';
 import { cuandoHayaAlumnos, escucharLectorUsb } from './captura/escaner/lector-usb';
 import { activarClaseAbierta } from './clase/activacion';
@@ -190,7 +189,6 @@ export function conectarControles(): void {
       if (boton) void AL_PULSAR[boton]?.();
     });
   }
-  porId('panel-clase').addEventListener('keydown', abrirAntesDeElegir);
   addEventListener('beforeprint', prepararActa);
   const leer = cuandoHayaAlumnos(herramienta('leer'));
   escucharLectorUsb(porId('buscar-alumno', HTMLInputElement), (codigo) => {

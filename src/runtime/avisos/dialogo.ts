@@ -28,7 +28,10 @@ export interface OpcionesDialogo<Valor = undefined> {
   alternativa?: string;
   /** Text of the button that leaves everything as it is; without it there is none. */
   cancelar?: string;
-  /** Puts the focus on that button: Enter, pressed a moment too long, loses nothing. */
+  /**
+   * Puts the focus on that button: Enter, pressed a moment too long, loses nothing. By default it is there where the space
+   * bar or Enter has opened the question after a press of the mouse: people read on with them.
+   */
   enfocaCancelar?: boolean;
   /** Weight of what the main button does: `peligro` deletes, `precaucion` can be undone with some work. */
   tono?: keyof typeof COLOR_DE_TONO;
@@ -152,7 +155,7 @@ export async function abrirDialogo<Valor = undefined>(
     cancelButtonText: escapeHtml(cancelar),
     cancelButtonColor: '#6b7280',
     reverseButtons: true,
-    focusCancel: opciones.enfocaCancelar,
+    focusCancel: opciones.enfocaCancelar ?? [' ', 'Enter'].includes(window._tesmorTrasPulsar ?? ''),
     timer: cierraEn && tiempoDeLectura(porLeer, cierraEn),
     timerProgressBar: true,
     // An action that runs already cannot be called off.

@@ -1,3 +1,5 @@
+import { pasarFoco } from '../dialogos/foco';
+
 const CONTROLES = 'a[href], button, input, select, textarea, summary';
 
 /**
@@ -11,6 +13,6 @@ export function conservarFoco(lugar: HTMLElement, dibujar: () => void): void {
   dibujar();
   if (puesto < 0 || document.activeElement === actual) return;
   const quedan = controles();
-  const siguiente = quedan.includes(actual) ? actual : quedan[Math.min(puesto, quedan.length - 1)];
-  siguiente?.focus({ preventScroll: true });
+  if (quedan.includes(actual)) actual.focus({ preventScroll: true });
+  else pasarFoco(quedan[Math.min(puesto, quedan.length - 1)], { preventScroll: true });
 }

@@ -41,7 +41,7 @@ export function fila(alumno: Alumno, lugar: number, seVa: boolean) {
         <button type="button" class="asist-btn btn-banio ${fuera ? 'active' : ''}" data-accion="banio" aria-pressed=${fuera}
           title=${(fuera ? 'Marcar reingreso del aula' : 'Salida temporal al baño') + requiere}>${icono(fuera ? 'login' : 'logout')}</button>
         <label class="asist-btn tesmor-pick" tabindex="-1" title="Ajustes de ${nombre}">${icono('settings')}<select
-          class="select-opciones-alumno" data-id=${id} data-nombre=${nombre} aria-label="Ajustes de ${nombre}"></select></label>
+          class="select-opciones-alumno" data-actua data-id=${id} data-nombre=${nombre} aria-label="Ajustes de ${nombre}"></select></label>
         <button type="button" class="asist-btn btn-bio-capture" data-id=${id} data-nombre=${nombre}
           title="Escanear huella biométrica (DigitalPersona)">${icono('fingerprint')}</button>
       </div>

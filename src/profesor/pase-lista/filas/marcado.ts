@@ -26,13 +26,13 @@ const HERRAMIENTAS = [
 export const barraDeLista = html`
 <div id="barra-lista" class="barra-lista">
 <button type="button" id="btn-todos-presentes" class="tesmor-btn is-primary hidden">Todos presentes</button>
-<label class="tesmor-btn tesmor-pick narrow:px-3.5" tabindex="-1">${icono('done_all')}<span class="narrow:sr-only">Marcar a todos</span><select id="select-marcado-rapido" aria-label="Marcar a todos"><option value="" hidden></option><option value="PRESENTE">Todos presentes</option><option value="AUSENTE">Todos ausentes</option><option value="COTEJO_TORNIQUETES">Cotejar con torniquetes</option></select></label>
+<label class="tesmor-btn tesmor-pick narrow:px-3.5" tabindex="-1">${icono('done_all')}<span class="narrow:sr-only">Marcar a todos</span><select id="select-marcado-rapido" data-actua aria-label="Marcar a todos"><option value="" hidden></option><option value="PRESENTE">Todos presentes</option><option value="AUSENTE">Todos ausentes</option><option value="COTEJO_TORNIQUETES">Cotejar con torniquetes</option></select></label>
 <div class="busca tesmor-input-icon">${icono('search')}<input id="buscar-alumno" class="tesmor-input" type="search" placeholder="Buscar alumno" aria-label="Buscar alumno" autocomplete="off"><button type="button" id="btn-limpiar-busqueda" class="tesmor-hero-util-btn absolute! right-0 top-0 hidden" aria-label="Limpiar búsqueda">${icono('close')}</button></div>
 <div id="view-mode-selector" class="tesmor-segments p-[3px]!" role="group" aria-label="Vista">
 <button type="button" id="btn-vista-lista" class="min-h-[38px]!" aria-pressed="true" aria-label="Lista">${icono('view_list')}<span class="narrow:hidden">Lista</span></button>
 <button type="button" id="btn-vista-mapa" class="min-h-[38px]!" aria-pressed="false" aria-label="Mapa del aula">${icono('grid_view')}<span class="narrow:hidden">Mapa</span></button>
 </div>
-<label class="tesmor-btn tesmor-pick narrow:hidden" tabindex="-1">${icono('build')}Herramientas<select id="select-ajustes-herramientas" aria-label="Herramientas"><option value="" hidden></option>${HERRAMIENTAS.map(([valor, texto]) => html`<option value="${valor}">${texto}</option>`)}</select></label>
+<label class="tesmor-btn tesmor-pick narrow:hidden" tabindex="-1">${icono('build')}Herramientas<select id="select-ajustes-herramientas" data-actua aria-label="Herramientas"><option value="" hidden></option>${HERRAMIENTAS.map(([valor, texto]) => html`<option value="${valor}">${texto}</option>`)}</select></label>
 <button type="button" id="btn-ajustes-menu" class="tesmor-btn is-icon" aria-label="Ajustes y herramientas" aria-expanded="false" aria-controls="modal-ajustes-pase-lista">${icono('tune')}</button>
 </div>`;
 
