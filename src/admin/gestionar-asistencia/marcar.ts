@@ -8,7 +8,6 @@ import { enumerar } from '../../runtime/formato/texto';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import { idDe } from '../../runtime/registro';
 import {
-  type AccionDeLote,
   borrarDia,
   type DiaDeAlumno,
   marcarAsistencia,
@@ -18,7 +17,7 @@ import {
 } from '../comun/datos/asistencia-diaria';
 import { recargarAnalisis } from './analisis';
 import { enDoceHoras } from './detalle';
-import { aceptaPerder } from './preguntas';
+import { aceptaPerder, aceptaQuitarFalta } from './preguntas';
 import { type Estado, leerEstado } from './vocabulario';
 
 export const LISTA = 'registros';
@@ -26,8 +25,8 @@ export const LISTA = 'registros';
 type Casilla = NonNullable<Estado['casilla']>;
 
 interface Cambio {
-  /** What the mark makes of the day, where it may wipe out what the gate has written. */
-  accion?: AccionDeLote;
+  /** Asks, where something would be lost. */
+  acepta: (dia: DiaDeAlumno) => Promise<boolean>;
   enviar: (dia: DiaDeAlumno) => Promise<unknown>;
   dice: string;
   tipo: TipoNotificacion;
@@ -35,22 +34,25 @@ interface Cambio {
   supuesto: Partial<DiaDeAlumno>;
 }
 
+const aFalta = (dia: DiaDeAlumno) => aceptaPerder('falta', dia);
+
 const FALTA: Partial<DiaDeAlumno> = { estado: 'Faltó' };
 
 const CAMBIOS: Record<Casilla, { poner: Cambio; quitar: Cambio }> = {
   asistio: {
     poner: {
-      accion: 'marcar',
+      acepta: (dia) => aceptaPerder('marcar', dia),
       enviar: marcarAsistencia,
       dice: 'Asistencia registrada',
       tipo: 'success',
       supuesto: { estado: 'Asistió', metodo: 'MANUAL' },
     },
-    quitar: { accion: 'falta', enviar: quitarAsistencia, dice: 'Asistencia removida', tipo: 'info', supuesto: FALTA },
+    quitar: { acepta: aFalta, enviar: quitarAsistencia, dice: 'Asistencia removida', tipo: 'info', supuesto: FALTA },
   },
   falto: {
-    poner: { accion: 'falta', enviar: marcarFalta, dice: 'Falta registrada', tipo: 'success', supuesto: FALTA },
+    poner: { acepta: aFalta, enviar: marcarFalta, dice: 'Falta registrada', tipo: 'success', supuesto: FALTA },
     quitar: {
+      acepta: aceptaQuitarFalta,
       enviar: (dia) => borrarDia(dia, 'No se pudo quitar la falta'),
       dice: 'Falta eliminada',
       tipo: 'info',
@@ -143,9 +145,9 @@ function avisarFallo(dia: DiaDeAlumno, error: unknown): void {
 }
 
 async function marcar(dia: DiaDeAlumno, cambio: Cambio, fila: Element | null) {
-  const { accion, enviar, dice, tipo, supuesto } = cambio;
+  const { acepta, enviar, dice, tipo, supuesto } = cambio;
   // At once: after an answer, on a slow line, it would take the place of the next row's question.
-  if (accion && !(await aceptaPerder(accion, dia))) return;
+  if (!(await acepta(dia))) return;
   try {
     const novedad = await revisarAntes(dia);
     if (novedad) return mostrarNotificacion(novedad, 'warning');

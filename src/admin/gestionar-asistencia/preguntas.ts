@@ -1,5 +1,6 @@
 // What is asked before marks are written, of one day or of many.
 import { confirmar } from '../../runtime/avisos/confirmacion';
+import { formatearFecha } from '../../runtime/formato/fecha';
 import { pluralizar } from '../../runtime/formato/texto';
 import type { AccionDeLote, DiaDeAlumno } from '../comun/datos/asistencia-diaria';
 import { enDoceHoras } from './detalle';
@@ -34,3 +35,11 @@ export async function aceptaPerder(accion: AccionDeLote, dia: DiaDeAlumno): Prom
     confirmar: `Sí, marcar ${que}`,
   });
 }
+
+/** Asks before an absence is taken back: nothing would stand there that day. */
+export const aceptaQuitarFalta = ({ nombre, fecha }: DiaDeAlumno): Promise<boolean> =>
+  confirmar({
+    titulo: `Quitar falta a ${nombre}`,
+    texto: `El ${formatearFecha(fecha)} quedará sin registro.`,
+    confirmar: 'Sí, quitar falta',
+  });
