@@ -50,7 +50,7 @@ export function readIcons() {
 /**
  * Icons with names that are ordinary words in every page's scripts. The few pages that draw one take it from the file.
  */
-const RARELY_DRAWN = ['android', 'dark_mode', 'ios', 'password', 'pause'];
+const RARELY_DRAWN = ['android', 'cancel', 'dark_mode', 'ios', 'password', 'pause'];
 
 /** Script of the assistant. Pages whose frame fetches it draw these icons. */
 const ASSISTANT = '/js/tesmor-chat-assistant.js';

@@ -29,6 +29,7 @@ export { abrirProyectorQrAula } from '../captura/proyector/proyector';
 export { abrirPaseDeVoz } from '../captura/voz/voz';
 export { cerrarClaseAbierta } from '../clase/cierre-a-mano';
 export { copiarDeLaClaseAnterior, descartarClaseAnterior } from '../clase/clase-previa';
+export { contarEvasiones } from '../clase/evasiones';
 export { explicarNegativa, preguntarSiAbre } from '../clase/horario-no-autorizado';
 export { exportarExcelPaseLista } from '../excel/excel';
 export { abrirRadarEvasion } from '../expediente/evasion';
@@ -45,6 +46,7 @@ export {
 } from '../opciones-del-alumno';
 export { abrirResumen } from '../resumen/resumen';
 export { preguntarAdondeVa } from '../salida-temporal/dialogo';
+export { sonarAviso } from '../tonos';
 export { avisarATutores } from './avisar-a-tutores';
 
 const DIALOGOS = '/components/pase-lista-herramientas.html';

@@ -10,9 +10,9 @@ import { type Entrega, entregarMarcas } from '../../comun/datos/pase-lista';
 import { copias, sinConexion } from '../../comun/dispositivo';
 import { enviarPorMitades, seAcabaLaPaciencia } from '../../comun/marcas';
 import { guardarSalidaTemporal } from '../../comun/salidas-temporales';
-import { contarEvasiones } from '../clase/evasiones';
 import { anotarEnTarjeta } from '../dia/tarjetas';
 import { buscarAlumno, cambiar, hayMarcasSinGuardar, sePuedeMarcar, state } from '../estado';
+import { herramientasTraidas } from '../herramientas/traer';
 import { momentos } from '../momentos';
 import { type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
 import { mostrarGuardado } from './indicador';
@@ -125,7 +125,7 @@ async function recibir(sesion: Sesion, lote: Lote, entrega: Exclude<Entrega, { f
   }
   asentarVigentes(sesion, lote, entrega.vigentes);
   darPorTomada(sesion);
-  contarEvasiones(sesion);
+  herramientasTraidas()?.contarEvasiones(sesion);
   await Promise.race([copia, seAcabaLaPaciencia()]); // once the screen says "Guardado" the page may be closed
   return 'Guardado';
 }

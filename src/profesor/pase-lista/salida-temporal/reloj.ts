@@ -6,7 +6,7 @@ import { dosCifras } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import type { SalidaTemporal } from '../../../runtime/tipos/asistencia';
 import { buscarAlumno, cambiar, state } from '../estado';
-import { sonarAviso } from '../tonos';
+import { herramientasTraidas } from '../herramientas/traer';
 
 /** After this part of the time a pass counts as critical. */
 const CRITICO = 0.8;
@@ -88,7 +88,7 @@ function avisar([id, salida]: [string, SalidaTemporal]) {
   }
   if (!excedido || salida.alertado100) return;
   cambiar(salida).alertado100 = true;
-  sonarAviso('error');
+  herramientasTraidas()?.sonarAviso('error');
   window.TesmorOffline?.Sync.hapticFeedback('heavy');
   const alumno = buscarAlumno(id);
   if (alumno)

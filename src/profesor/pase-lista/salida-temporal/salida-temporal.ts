@@ -10,9 +10,9 @@ import { borrarSalidaTemporal, guardarSalidaTemporal, leerSalidaTemporal } from 
 import { anotarMarca, buscarAlumno, cambiar, estadoDe, sePuedeMarcar, state, tieneMarcaDePresente } from '../estado';
 import { acomodarAlumnos, reacomodarAlumnos } from '../filas/lista';
 import { estaFuera } from '../filas/orden';
+import { herramientasTraidas } from '../herramientas/traer';
 import { asentar, entregar, programarAutoguardado } from '../marcas/guardado';
 import { esDeHoy, type Sesion, sesionAbierta, sigueAbierta } from '../sesion';
-import { sonarAviso } from '../tonos';
 import { avanceDe, minutosTolerados } from './reloj';
 
 /** Gives the mark that a student has before his pass. Who leaves without one was present. */
@@ -131,7 +131,7 @@ const anunciar =
   (titulo: string, texto: string, tono: 'pause' | 'success', alVerse?: AlVerse): AlVerse =>
   (idAlumnado) => {
     mostrarNotificacion(titulo, tono === 'pause' ? 'warning' : tono, { texto });
-    sonarAviso(tono);
+    herramientasTraidas()?.sonarAviso(tono);
     window.TesmorOffline?.Sync.hapticFeedback(tono === 'pause' ? 'medium' : 'light');
     if (!alVerse) return reacomodarAlumnos();
     acomodarAlumnos();
