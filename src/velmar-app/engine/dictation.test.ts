@@ -32,6 +32,8 @@ test.each([
   ['necesito ir a la papelería por una cartulina verde', 'Ir a papelería por cartulina verde', 9, 6],
   ['tengo que ir a correr', 'Correr', 5, 1],
   ['quiero ir a París', 'Ir a parís', 4, 3],
+  ['voy a la papelería a imprimir el trabajo', 'Voy a papelería a imprimir trabajo', 8, 6],
+  ['ensayo de danza martes jueves y sábado', 'Ensayo de danza martes y jueves', 7, 6],
   ['comprar 3 metros de tela y 2 carretes de hilo', 'Comprar 3 metros de tela', 10, 5],
   ['por favor', 'Por favor', 2, 2],
 ])('"%s" becomes "%s"', (dictated, title, before, after) => {

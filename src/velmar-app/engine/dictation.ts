@@ -65,7 +65,7 @@ const requestPhrases = [
   `(necesito|tengo que|quiero)( (ir|ponerme) a${BEFORE_VERB})?`,
   'debo( de)?',
   'hay que',
-  'voy a( tener que)?',
+  `voy a${BEFORE_VERB}( tener que)?`,
   'ay[uú]dame a( recordar que)?',
   'me gustar[ií]a',
   '(anotar?|apuntar?|registrar?|guardar?)( en el buz[oó]n)?',
@@ -176,7 +176,9 @@ function condense(text: string, most: number): string {
   }
   if (wasCut && words.length >= 4 && /^(?:para|sin)$/.test(bare(words.at(-2))) && /[aei]r$/.test(bare(words.at(-1))))
     words.splice(-2);
-  if (endedInAnd && /,$/.test(words.at(-2) ?? '') && words.length < most) {
+  // "Plumones tijeras pegamento" is one without commas, "maqueta del sistema solar" isn't.
+  const isList = /,$/.test(words.at(-2) ?? '') || !words.slice(-3).some((word) => condenseConnectors.has(bare(word)));
+  if (endedInAnd && isList && words.length >= 3 && words.length < most) {
     const [previous = '', last = ''] = words.splice(-2);
     words.push(previous.replace(/,+$/, ''), conjunctionBefore(last), last);
   }

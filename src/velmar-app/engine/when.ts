@@ -41,16 +41,18 @@ const WEEKDAY = `(?<weekday>${ANY_WEEKDAY})`;
 /** Hours may belong to the day behind them: "a las 5 del viernes". */
 const OF_DAY = `(?: del?(?= (?:manana|${ANY_WEEKDAY})\\b))?`;
 const RANGE = pattern(`\\b(?:de|entre) (?:las? )?(?<from>${CLOCK}) (?:a|hasta|y) (?:las? )?(?<to>${CLOCK})${OF_DAY}`);
-const START = pattern(`(?<!cuarto )\\b(?:(?:a|para) las?|hora) (?<from>${CLOCK})${OF_DAY}`);
+/** "Esta noche a las 9", "cada mañana a las 6". */
+const PART_BEFORE = '\\b(?:esta|cada|las?) (?<part>manana|tarde|noche)s?';
+const START = pattern(`(?<!cuarto )(?:(?<=${PART_BEFORE},? )|)\\b(?:(?:a|para) las?|hora) (?<from>${CLOCK})${OF_DAY}`);
 /** "Junta 5 pm", "cita 10:30". */
 const BARE_START = pattern(`\\b(?=\\d\\d?(?::\\d|\\s*[ap]\\.?\\s*m\\b))(?<from>${CLOCK})${OF_DAY}`);
 
-/** "Esta noche a las 9", "cada mañana a las 6": the part of the day may stand apart from its hour. */
-const PART_APART = pattern('(?<!\\bde )\\b(?:esta|cada|las?) (?<part>manana|tarde|noche)s?\\b');
+/** "Esta noche cine a las 9": the hour may stand apart. In "comida a las 12 y en la noche cine" the night isn't its part. */
+const PART_APART = pattern(`(?<!\\b(?:de|y en) )${PART_BEFORE}\\b`);
 /** The earliest time that such an hour may mean: "en la mañana" may be said of something else than "a las 4". */
-const FROM_APART: Record<string, number> = { manana: 5 * HOUR, tarde: HALF, noche: HALF + HOUR };
+const FROM_APART: Record<string, number> = { manana: 5 * HOUR, tarde: HALF, noche: HALF };
 
-const NEXT_IN_LIST = `,?(?: [yoa])? (?:el )?${ANY_WEEKDAY}s?`;
+const NEXT_IN_LIST = `,?(?: [yoa](?: el)?)? ${ANY_WEEKDAY}s?`;
 /** "Los martes y jueves": the task's name keeps them, and its day is the next of them. */
 const REPEATED_DAY = pattern(
   `(?<!\\bde )\\b(?:(?:los|cada) (?<weekday>${ANY_WEEKDAY}s?(?:${NEXT_IN_LIST})*)|cada (?<near>manana))\\b`,
@@ -74,7 +76,7 @@ const UNREAD_DAY = pattern(
 );
 
 /** "30 minutos de ejercicio" are exercise, but not "20 minutos de regreso a casa", "de nuevo" or "de lunes a viernes". */
-const OF_WHAT = `(?: de\\b(?! (?:${ANY_WEEKDAY}|ahi|corrido|ida|nuevo|preferencia|regreso|vuelta)\\b))?`;
+const OF_WHAT = `(?: de\\b(?! (?:${ANY_WEEKDAY}|ahi|compras|corrido|ida|manana|mas|noche|nuevo|paseo|preferencia|regreso|vuelta)\\b))?`;
 const LENGTH = pattern(
   `(?<!\\b(?:en|de|cada) )\\b(?:(?:por|durante) )?(?:(?<minutes>\\d+)\\s*min(?:utos?)?|(?:(?<hours>[\\d.]+|una|media)\\s*horas?|hora(?= y))(?: y (?<more>media|\\d+)(?: min(?:utos?)?)?)?)\\b${OF_WHAT}`,
 );
@@ -152,7 +154,7 @@ export function readWhen(text: string, now = new Date(), shownDay = todayIsoDate
   const minute = day === today ? minuteOfDay(now) : 0;
   const minutes = saidLength ? lengthOf(saidLength) : null;
 
-  const saidFrom = FROM_APART[find(PART_APART)?.groups?.part ?? ''];
+  const saidFrom = PARTS[saidHours?.part as keyof typeof PARTS] ?? FROM_APART[find(PART_APART)?.groups?.part ?? ''];
   const hoursFrom = (earliest: number) =>
     saidHours && { length: minutes ?? HOUR, ...hoursOf(saidHours, saidFrom ?? earliest) };
   // "A las 11" is tonight for who says so in the evening, or says "hoy".
