@@ -62,17 +62,14 @@ for (const [que, quien, direccion, nombre, altura] of [
     await expect(campo).toBeFocused();
   });
 
-test('the button that publishes stands beside the grades, not where a thumb aims at the lowest one', async ({
-  entrarComo,
-}) => {
+test('a thumb that slips down from the lowest grade or remark in view publishes nothing', async ({ entrarComo }) => {
   const page = await entrarComo('docente', TELEFONO_CON_TECLADO);
   await page.goto('/profesor/captura-calificaciones.html');
-  const nota = page.getByRole('textbox', { name: /^Calificación de/ }).first();
-  await nota.waitFor();
+  const boton = page.getByRole('button', { name: 'Guardar y publicar en boletas' });
   for (const width of [360, 800]) {
     await page.setViewportSize({ width, height: 740 });
-    const boton = await page.getByRole('button', { name: 'Guardar y publicar en boletas' }).boundingBox();
-    expect((boton?.x ?? width) + (boton?.width ?? 0)).toBeLessThan((await nota.boundingBox())?.x ?? 0);
+    const [pie, publicar] = [await page.locator('.pie-rapida').boundingBox(), await boton.boundingBox()];
+    expect(publicar?.y).toBeGreaterThan((pie?.y ?? Number.POSITIVE_INFINITY) + 20);
   }
 });
 
