@@ -120,6 +120,7 @@ test.each([
   ['Entregar la tarea del jueves el viernes', '2026-10-16', 'Entregar la tarea del jueves'],
   ['Piano de lunes a viernes', '2026-10-16', 'Piano de lunes a viernes'],
   ['30 minutos de ejercicio', '2026-10-13', 'ejercicio'],
+  ['Caminar 20 minutos de la casa a la escuela', '2026-10-13', 'Caminar de la casa a la escuela'],
   ['Correr 30 minutos de nuevo', '2026-10-13', 'Correr de nuevo'],
   ['Correr cada mañana a las 8', '2026-10-14', 'Correr cada mañana'],
   ['Planear la clase de los jueves para mañana', '2026-10-14', 'Planear la clase de los jueves'],

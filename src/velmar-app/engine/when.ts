@@ -75,8 +75,9 @@ const UNREAD_DAY = pattern(
   `(?<!\\bdel? (?:la )?)\\b(?:${WEEKDAY} (?:\\d|del?\\b)|(?:proxim[ao]|siguiente|otra) (?:semana|mes)\\b|(?:semana|mes) (?:proxim[ao]|que)\\b|fin(?:es)? de (?:semana|mes)\\b|(?:en|dentro de) (?:una? (?:dia|semana|mes)|\\w+ (?:dias|semanas|meses))\\b)`,
 );
 
-/** "30 minutos de ejercicio" are exercise, but not "20 minutos de regreso a casa", "de nuevo" or "de lunes a viernes". */
-const OF_WHAT = `(?: de\\b(?! (?:${ANY_WEEKDAY}|ahi|compras|corrido|ida|manana|mas|noche|nuevo|paseo|preferencia|regreso|vuelta)\\b))?`;
+const NO_ACTIVITY = `${ANY_WEEKDAY}|ahi|compras|corrido|ida|las?|manana|mas|mi|noche|nuevo|paseo|preferencia|regreso|vuelta`;
+/** "30 minutos de ejercicio" are exercise, but not "20 minutos de la casa a la escuela", "de nuevo" or "de lunes a viernes". */
+const OF_WHAT = `(?: de\\b(?! (?:${NO_ACTIVITY})\\b))?`;
 const LENGTH = pattern(
   `(?<!\\b(?:en|de|cada) )\\b(?:(?:por|durante) )?(?:(?<minutes>\\d+)\\s*min(?:utos?)?|(?:(?<hours>[\\d.]+|una|media)\\s*horas?|hora(?= y))(?: y (?<more>media|\\d+)(?: min(?:utos?)?)?)?)\\b${OF_WHAT}`,
 );
