@@ -56,7 +56,7 @@ export async function openPhones(): Promise<Phones> {
 
 const devices = new WeakMap<Page, Promise<CDPSession>>();
 
-function deviceOf(page: Page): Promise<CDPSession> {
+export function deviceOf(page: Page): Promise<CDPSession> {
   const device = devices.get(page) ?? page.context().newCDPSession(page);
   devices.set(page, device);
   return device;

@@ -26,7 +26,9 @@ test('school control finds, corrects and removes students without losing its pla
     await lista.getByText('Adeudo').scrollIntoViewIfNeeded();
     await expect(nombre).toBeInViewport({ ratio: 1 });
     await expect(editar).toBeInViewport({ ratio: 1 });
-    expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(1366);
+    expect(await page.evaluate(() => document.documentElement.scrollWidth - document.documentElement.clientWidth)).toBe(
+      0,
+    );
   });
 
   await test.step('who is looked for without accents is found', async () => {

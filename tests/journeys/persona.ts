@@ -56,6 +56,13 @@ function envejecer() {
     for (const nombre of nombres) Reflect.deleteProperty(objeto, nombre);
 }
 
+/** Hides the scroll bars of windows as small as a phone: there they lie over the page, and let the finger through. */
+function sinBarrasEnTelefonos() {
+  const hoja = new CSSStyleSheet();
+  hoja.replaceSync('@media (width < 768px), (height < 480px) { * { scrollbar-width: none } }');
+  document.adoptedStyleSheets.push(hoja);
+}
+
 /** Sets a browser to the server's clock, or so many minutes before it, and its shell, if it gets one, to the server's address. */
 export async function prepararNavegador(
   context: BrowserContext,
@@ -65,6 +72,7 @@ export async function prepararNavegador(
   context.on('page', esperarIntercepcion);
   await context.clock.install({ time: reloj.ahora().getTime() + adelanto * 60_000 });
   await context.addInitScript(delatarErrores);
+  await context.addInitScript(sinBarrasEnTelefonos);
   if (FIREFOX)
     await Promise.all(
       [avisarDeLaRed, escribirComoPersona, ponerCamara, sinImpresora].map((ajustar) => ajustar(context)),

@@ -281,7 +281,8 @@ export function detener(quieta: boolean): void {
   for (const una of document.getAnimations()) una.finish();
   const hoja = new CSSStyleSheet();
   hoja.replaceSync(QUIETO);
-  document.adoptedStyleSheets = quieta ? [hoja] : [];
+  if (quieta) document.adoptedStyleSheets.push(hoja);
+  else document.adoptedStyleSheets.pop();
   for (const uno of document.querySelectorAll('[data-apartado]')) uno.removeAttribute('data-apartado');
 }
 

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type axe from 'axe-core';
-import { ask } from '../../../build/measure/phone.mts';
+import { ask, deviceOf } from '../../../build/measure/phone.mts';
 import { FIREFOX } from './firefox';
 
 /** Small build: it takes a third of the time to arrive in a page. */
@@ -70,8 +70,11 @@ const COMPUTADORAS = [1024, 1280, 1366, 1536];
 export async function revisarEnComputadora(page: Page): Promise<string[]> {
   const faltas: string[] = [];
   await page.evaluate(() => mirada.detener(true));
+  const aparato = FIREFOX ? undefined : await deviceOf(page); // as a phone, it would have no scroll bars
   for (const width of COMPUTADORAS) {
-    await page.setViewportSize({ width, height: 768 });
+    const ventana = { width, height: 768 };
+    await page.setViewportSize(ventana);
+    await aparato?.send('Emulation.setDeviceMetricsOverride', { ...ventana, deviceScaleFactor: 1, mobile: false });
     const suyas = await page.evaluate(() => mirada.medir({ abreviando: true }));
     faltas.push(...suyas.map((falta) => `${width} px: ${falta}`));
   }
