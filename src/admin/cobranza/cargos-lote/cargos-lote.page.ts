@@ -41,7 +41,7 @@ const cargo = html`<form id="cargo" autocomplete="off"><div class="grid items-st
     id: 'periodo',
     etiqueta: 'Periodo (opcional)',
     ayuda: 'Cuatrimestre, semestre o periodo específico. En cada uno se cobra una vez el mismo concepto.',
-    atributos: html`inputmode="numeric" pattern="0*[1-9]\\d{0,5}" title="Escribe el número del periodo, por ejemplo 1" placeholder="Ej: 1, 2, 3..."`,
+    atributos: html`data-numero inputmode="numeric" pattern="0*[1-9]\\d{0,5}" title="Escribe el número del periodo, por ejemplo 1" placeholder="Ej: 1, 2, 3..."`,
   }),
   campoDeMonto({
     id: 'monto',

@@ -52,6 +52,7 @@ export function prepararCampoHora(id: string): void {
       // The kit empties the field next.
       queueMicrotask(() => {
         lugar.value = escrito;
+        if (lugar === document.activeElement) lugar.select(); // what is typed next takes its place
         lugar.setCustomValidity(`“${escrito}” no es una hora. Escríbela como 07:30.`);
         mostrarMotivo(lugar);
       });
