@@ -1,7 +1,7 @@
 // Knows, inside a page, its forms as people use them: which fields there are to fill, what stands there, what to press.
 import { aLaVista, dialogoAbierto, seVe, textoDe } from './a-la-vista';
 
-type Campo = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
+export type Campo = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 type DeTexto = HTMLInputElement | HTMLTextAreaElement;
 
 /** What somebody does to fill a field: types, presses one key, hands over a file, or picks from what it finds. */
@@ -38,18 +38,18 @@ const botonDe = (formulario: HTMLFormElement) =>
 /** Tells whether it shows, be it at rest or not. */
 const seMuestra = (uno: Element) => uno.checkVisibility({ visibilityProperty: true });
 
-const camposDe = (lugar: Element): Campo[] =>
+export const camposDe = (lugar: Element): Campo[] =>
   [...lugar.querySelectorAll<Campo>('input, select, textarea')].filter(
     (uno) => uno.type !== 'hidden' && !uno.disabled && seMuestra(uno) && !uno.closest('.flatpickr-calendar'),
   );
 
-const etiquetaDe = (campo: Campo): string =>
+export const etiquetaDe = (campo: Campo): string =>
   `${textoDe(campo.labels?.[0] ?? campo) || campo.getAttribute('placeholder') || campo.name}${campo.id && ` #${campo.id}`}`;
 
 const nombreDe = (formulario: HTMLFormElement) =>
   formulario.id || formulario.ariaLabel || [...formulario.elements].find(esBotonDeEnvio)?.textContent?.trim() || 'form';
 
-const tituloDe = (dialogo: Element | null | undefined) =>
+export const tituloDe = (dialogo: Element | null | undefined) =>
   document.getElementById(dialogo?.getAttribute('aria-labelledby') ?? '')?.textContent?.trim() ?? '';
 
 /** Gives the page's forms that nobody has tried, whether they show or not. */
@@ -109,7 +109,7 @@ function diaPara(campo: HTMLInputElement): string {
   return `${dia.slice(5, 7)}${dia.slice(8, 10)}${dia.slice(0, 4)}`;
 }
 
-const TELEFONO = '5512345678';
+export const TELEFONO = '5512345678';
 
 function numeroPara({ dataset, placeholder, pattern }: HTMLInputElement): string {
   if (/\d{10}/.test(placeholder) || /\{10/.test(pattern)) return TELEFONO;
@@ -123,7 +123,7 @@ const TEXTOS: Record<string, string> = {
   url: 'https://ejemplo.mx/',
 };
 
-function teclasPara(campo: DeTexto, numeroDeControl: string): string {
+export function teclasPara(campo: DeTexto, numeroDeControl: string): string {
   if (campo.getAttribute('minlength') === '18') return 'PEGA100909HDFRRNA5';
   if (/alumno|control|matrícula/i.test(etiquetaDe(campo))) return numeroDeControl;
   if (/correo/i.test(etiquetaDe(campo))) return 'persona@ejemplo.mx';
@@ -164,7 +164,7 @@ export function irAlSiguiente(hechos: string[], numeroDeControl: string): Rellen
   return undefined;
 }
 
-const esTextoLibre = (campo: Campo): campo is DeTexto =>
+export const esTextoLibre = (campo: Campo): campo is DeTexto =>
   !(campo instanceof HTMLSelectElement) &&
   /^text/.test(campo.type) &&
   !campo.readOnly &&

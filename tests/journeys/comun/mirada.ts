@@ -3,6 +3,7 @@ import type Swal from 'sweetalert2';
 import { aLaVista, antepasados, dialogoAbierto, nombreDe, seVe, textoDe } from './a-la-vista';
 import { centro, prometen, recordarPulsado } from './formularios';
 
+export * from './a-mano';
 export * from './formularios';
 export { dialogoAbierto };
 
@@ -220,7 +221,7 @@ export function mirar({ pulsados, iguales, sinMarco, salvo, esperaban }: Eleccio
     if (buenos.length || pulsados.length >= INTENTOS) pendientes.splice(0, pendientes.length, ...buenos);
   }
   const primero = pendientes.find(({ llave }) => !esperaban.includes(llave)) ?? pendientes[0];
-  if (primero) primero.control.dataset.porPulsar = '';
+  if (primero) primero.control.dataset.porPulsar = textoDe(primero.control);
   return {
     nombre: situacion(),
     cubierta: document.getElementById('loading-overlay')?.checkVisibility() ?? false,
