@@ -62,6 +62,7 @@ async function llenar(page: Page, numeroDeControl: string): Promise<string[]> {
   const hechos: string[] = [];
   const tecleados: string[] = [];
   for (;;) {
+    await page.keyboard.press('Tab'); // after a press of the mouse arrows would scroll
     const relleno = await page.evaluate(([ya, numero]) => mirada.irAlSiguiente(ya, numero), [
       hechos,
       numeroDeControl,
