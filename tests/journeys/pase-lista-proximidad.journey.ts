@@ -1,7 +1,11 @@
 import type { Page } from '@playwright/test';
 import type { ServidorLocal } from '../../local-server/arranque';
+import { leccionDada } from '../../local-server/tienda/asistencia/asistencia';
+import { cerrarClase } from '../../local-server/tienda/asistencia/clases';
+
 import type { OpcionesTelefono } from '../../src/runtime/plataforma/simuladores/telefono';
 import { ponerEnTelefono } from './comun/apps';
+import { alumnoEnClase } from './comun/aula';
 import {
   API,
   abrirClase,
@@ -212,6 +216,23 @@ test('the phone stops listening when its teacher leaves the roll', async ({ entr
   await page.getByRole('link', { name: 'Inicio', exact: true }).click();
   await page.waitForURL('**/profesor/dashboard.html');
   expect(await page.evaluate(() => sessionStorage.siguen)).toBe('');
+});
+
+test('the phone stops listening when its teacher closes the class on another device', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente', TELEFONO);
+  await ponerEnTelefono(page);
+  await abrirClase(page);
+  await activar(page);
+  const receptores = page.locator('#panel-radar-ble, #panel-receptor-nfc');
+  await expect(receptores.filter({ visible: true })).toHaveCount(2);
+  const { tienda, leccion } = alumnoEnClase(escuela);
+  const dada = leccionDada(tienda, leccion, escuela.reloj.hoy());
+  if (dada) cerrarClase(tienda, leccion, dada);
+  await page.clock.fastForward(60_000);
+  await expect(receptores.filter({ visible: true })).toHaveCount(0);
 });
 
 test('the receivers start with the class, as the teacher has set them on this device', async ({ entrarComo }) => {

@@ -6,6 +6,7 @@ import { copiarAlumno, leerAlumnos } from '../../comun/datos/alumnos';
 import { leerClase } from '../../comun/datos/clases';
 import { abrirClaseDePrueba, alumno, ponerMotor } from '../clase-de-prueba';
 import { conectarControles } from '../controles';
+import { ponerClases } from '../dia/tarjetas';
 import { cambiar, estadoDe, hayMarcasSinGuardar, state } from '../estado';
 import { guardarAsistencia } from '../marcas/guardado';
 import { marcarAlumno } from '../marcas/marcar';
@@ -243,6 +244,7 @@ test.each([
 ])('a class that is %j on the device, when the server is back and %s', async (...caso) => {
   const [deAqui, sabe, estado_activacion, queda] = caso;
   const { DB } = ponerMotor();
+  ponerClases([...state.clases]);
   if (!sabe.includes('knows better'))
     await DB.encolarAsistencia({ id_horario_clase: 7, fecha: sesion.fecha, asistencias: [] });
   Object.assign(cambiar(), { estadoActivacion: deAqui && { ...deAqui, es_offline: true } });
@@ -252,6 +254,7 @@ test.each([
   await carga;
   expect(state.estadoActivacion).toMatchObject(queda);
   expect(state.claseActiva).toBe(queda.clase_activa);
+  expect(porId('clases-container').textContent.includes('Concluida')).toBe(queda === CERRADA); // on its card
 });
 
 test.each([

@@ -15,6 +15,7 @@ import { motivoDeNegativa } from '../../comun/datos/negativa';
 import { pedirPresencia } from '../../comun/datos/pase-lista';
 import { sinConexion } from '../../comun/dispositivo';
 import { capturasDe, enPaseDeLista, estaPorLlegar, marcasDe } from '../../comun/marcas';
+import { anotarEnTarjeta } from '../dia/tarjetas';
 import { type Activacion, cambiar, estadoDe, type PorAlumno, ponerActivacion, state } from '../estado';
 import { reacomodarAlumnos } from '../filas/lista';
 import { enLugares } from '../filas/orden';
@@ -92,10 +93,20 @@ interface Carga {
   sigueComoEsta?: boolean;
 }
 
+/** Takes in how the school has the class. The teacher may have opened or closed it on another device. */
+function seguirActivacion(sesion: Sesion, activacion: Activacion | null) {
+  const estabaActiva = state.claseActiva;
+  ponerActivacion(activacion);
+  if (!estabaActiva && state.claseActiva) anotarEnTarjeta(sesion, 'En curso');
+  if (!estabaActiva || !activacion?.clase_cerrada) return;
+  anotarEnTarjeta(sesion, 'Concluida');
+  momentos.seCierraLaClase.ocurre();
+}
+
 function mostrarLista(sesion: Sesion, lista: Lista, marcas: Marcas, { sigueComoEsta }: Carga) {
   const { clase } = sesion;
   const { alumnos, activacion, evasiones, clasePrevia } = lista;
-  ponerActivacion(activacion);
+  seguirActivacion(sesion, activacion);
   // In a concluded class the marks of the class before would replace those that were taken.
   const yaNoSirve = sesion.sinClaseAnterior || activacion?.clase_cerrada;
   cambiar().clasePreviaConsecutiva = yaNoSirve ? null : (clasePrevia ?? clase.previa);
