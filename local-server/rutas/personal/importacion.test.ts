@@ -395,14 +395,14 @@ test.each([
   ['her old number hears no more of either', false, ['5599990000', '5599990000']],
   ['the account that she uses keeps its own', true, ['5599990000', '5599991111']],
 ])(
-  'a mother whom a list had with a telephone for each daughter is one person once it has the same for both: %s',
+  'a mother whom a list had with a telephone for each daughter is one person once it has the same for both, whoever is their father: %s',
   async (_, usaSuCuenta, telefonos) => {
     const { tienda, pedir } = await abrirControl();
     const hermana = {
       ...nueva,
       Nro_de_Control: '00260002',
-      Nombre_Completo: 'Núñez Ávila Zoe',
-      curp: 'NUAZ110101MDFXVXA2',
+      Nombre_Completo: 'Soto Ávila Zoe',
+      curp: 'SOAZ110101MDFTVXA9',
     };
     const tutoras = () =>
       ['00260001', '00260002'].map((control) => tienda.tutoresDe(tienda.alumnoConControl(control)?.Id_Alumnado ?? 0));

@@ -130,11 +130,13 @@ export function ponerTutorDeLista(tienda: Tienda, alumno: Alumno, fila: FilaDeLi
     porVer.sinVincular.add(`${nombreDeTutor(nombrarTutor(tutor))} (${alumno.Nombre_Completo}${deQuien})`);
     return;
   }
-  // The same person's other record makes way, but not for that of a stranger's mother: lists give many one telephone.
-  const esDeOtraFamilia = conocido && hijosDeOtraFamilia(tienda, conocido, alumno).length > 0;
+  // The same person's other record makes way. A stranger's mother may have a similar name, and lists give many one telephone.
+  const puedeSerOtra = conocido && hijosDeOtraFamilia(tienda, conocido, alumno).length > 0;
+  const esLaMisma = (uno: Tutor) =>
+    puedeSerOtra ? nombreDeTutor(uno) === nombreDeTutor(conocido) : sonUno(uno, tutor);
   const puesto = ponerTutorPrincipal(tienda, alumno, tutor, {
     parentesco: textoEn(fila, 'Parentesco'),
-    mostrado: mostrado ?? suyos.find((uno) => !esDeOtraFamilia && sonUno(uno, tutor)),
+    mostrado: mostrado ?? suyos.find(esLaMisma),
   });
   if (puesto !== anterior)
     porVer.relevos.push({ alumno, puesto, anterior: anteriorQueAunVe(tienda, alumno, anterior, puesto) });
