@@ -42,8 +42,9 @@ test("a check-in shows at once; an older mark of the teacher's own doesn't repla
   await vi.waitFor(() => expect(state.alumnos.map(estadoDe)).toEqual(['RETARDO', 'PRESENTE']));
 });
 
-test("a correction of last week's list leaves today's as it is", async () => {
+test("a correction of last week's list leaves today's as it is; one of today's shows also when the class is concluded", async () => {
   const { fecha } = abrirClaseDePrueba([alumno(1), alumno(2)]);
+  cambiar().claseActiva = false;
   seguirMarcasAjenas();
   llegaMarca('1', 'PRESENTE', '2026-01-06');
   llegaMarca('2', 'PRESENTE', `${fecha}T00:00:00.000Z`);

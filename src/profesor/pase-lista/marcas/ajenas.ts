@@ -9,7 +9,7 @@ import { copias, sinConexion } from '../../comun/dispositivo';
 import { debeCerrarseSola } from '../clase/cierre';
 import { cargarPresenciaPlantel } from '../clase/lista';
 import { cargarClases } from '../dia/clases';
-import { buscarAlumno, cambiar, estadoDe, sePuedeMarcar, state } from '../estado';
+import { buscarAlumno, cambiar, estadoDe, state } from '../estado';
 import { reacomodarAlumnos } from '../filas/lista';
 import { momentos } from '../momentos';
 import { ponerseAlDia } from '../recarga';
@@ -24,10 +24,10 @@ const enLaLista = (estado: string) => (estado === 'FALTA' ? 'AUSENTE' : estado);
 
 const faltaLaLista = (): boolean => state.alumnos.length === 0;
 
-/** Gives the open class, if others can still mark its students. Before its list is there nobody knows. */
-function sesionViva() {
+/** Gives the open class of today. Others may mark its students, also once it is concluded. */
+function sesionDeHoy() {
   const sesion = sesionAbierta();
-  return sesion && esDeHoy(sesion) && (sePuedeMarcar() || faltaLaLista()) ? sesion : undefined;
+  return sesion && esDeHoy(sesion) ? sesion : undefined;
 }
 
 const esperaOtraMarca = ({ clase, fecha }: Sesion, id: string) =>
@@ -44,7 +44,7 @@ const esperaOtraMarca = ({ clase, fecha }: Sesion, id: string) =>
  */
 async function anotar(llegada: Partial<Eventos['asistencia_actualizada']> = {}): Promise<void> {
   const { idAlumnado, idHorarioClase, fecha, estadoFinal } = llegada;
-  const sesion = sesionViva();
+  const sesion = sesionDeHoy();
   if (!sesion || !idAlumnado || !estadoFinal) return;
   if (idHorarioClase && idDe(idHorarioClase) !== sesion.idClase) return;
   if (fecha && formatearFechaInput(fecha) !== sesion.fecha) return;
@@ -70,10 +70,9 @@ const dependeDeLaOficina = (estado: unknown) => estado === 'AUSENTE' || estado =
 
 /** Loads what has changed at the gate, and the marks too where the office may have changed this student's. */
 function seguirLaPuerta({ idAlumnado }: Partial<Eventos['asistencia_updated']> = {}): void {
-  const sesion = sesionAbierta();
   const alumno = idAlumnado ? buscarAlumno(idAlumnado) : undefined;
-  if (!sesion || !esDeHoy(sesion) || (idAlumnado && !alumno && !faltaLaLista())) return;
-  if (dependeDeLaOficina(alumno?.estado) && sesionViva()) preguntarPorTodo();
+  if (!sesionDeHoy() || (idAlumnado && !alumno && !faltaLaLista())) return;
+  if (dependeDeLaOficina(alumno?.estado)) preguntarPorTodo();
   else preguntarPorLaPuerta();
 }
 
@@ -81,8 +80,7 @@ const preguntarPorElDia = (): void => void cargarClases();
 
 /** Loads today's class again: another device may have marked students meanwhile, or opened it. */
 function ponerAlDiaLaDeHoy(): void {
-  const sesion = sesionAbierta();
-  if (sesion && esDeHoy(sesion) && !sinConexion()) preguntarPorTodo();
+  if (sesionDeHoy() && !sinConexion()) preguntarPorTodo();
 }
 
 const esLaAbierta = ({ idHorarioClase }: Partial<Eventos['clase_cerrada']> = {}): boolean =>
