@@ -947,7 +947,7 @@ test('the template, as it comes, is one student with eleven data', async () => {
 
   utils.sheet_add_aoa(llena.Sheets.Alumnos ?? {}, [['A2', 'RÍOS VEGA MARTA']], { origin: 'A2' }); // over the example
   expect(await leer()).toMatchObject([
-    { Nombre_Completo: 'RÍOS VEGA MARTA', curp: '', Tutor_Telefono: '' },
+    { Nombre_Completo: 'RÍOS VEGA MARTA', curp: '', Domicilio: '', Tutor_Telefono: '' },
     { Nro_de_Control: 'A1' },
   ]);
 });

@@ -16,11 +16,11 @@ const EJEMPLO = {
   Tutor_Telefono: '5512345678',
 };
 
-/** Leaves out what the example has left beside a student who was written over it: CURPs, e-mail and telephone are nobody's. */
+/** Leaves out what the example has left beside a student who was written over it: an address, CURPs, e-mail and telephone of nobody. */
 function sinRestos(alumno: AlumnoDeLista): AlumnoDeLista {
-  const { CURP, Tutor_CURP, Tutor_Email, Tutor_Telefono } = EJEMPLO;
+  const { CURP, Domicilio, Tutor_CURP, Tutor_Email, Tutor_Telefono } = EJEMPLO;
   if (alumno.curp !== CURP && alumno.Tutor_CURP !== Tutor_CURP) return alumno;
-  const inventados: unknown[] = [CURP, Tutor_CURP, Tutor_Email, Tutor_Telefono];
+  const inventados: unknown[] = [CURP, Domicilio, Tutor_CURP, Tutor_Email, Tutor_Telefono];
   const restos = Object.entries(alumno).filter(([, dato]) => inventados.includes(dato));
   return { ...alumno, ...Object.fromEntries(restos.map(([campo]) => [campo, ''])) };
 }
