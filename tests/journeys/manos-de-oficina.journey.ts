@@ -120,6 +120,20 @@ for (const { pagina, abrir, caja, sigue, dice, guardar } of FORMULARIOS)
     await expect(ficha.getByRole('button', { name: Nombre_Completo })).toBeHidden();
   });
 
+test("who is refused reads why, also under a field at the panel's edge", async ({ entrarComo }) => {
+  const page = await entrarComo('control', { viewport: { width: 1366, height: 650 } });
+  await page.goto('/admin/tutores.html');
+  await page.getByRole('button', { name: 'Nuevo tutor' }).click();
+  for (const escrito of ['Rosa', 'Cruz', '', '', '']) {
+    await page.keyboard.type(escrito);
+    await page.keyboard.press('Tab');
+  }
+  await page.keyboard.type('55 1234 567');
+  await page.getByRole('button', { name: 'Guardar' }).click();
+  await expect(page.getByRole('dialog').getByLabel('Teléfono *')).toBeFocused();
+  await expect(page.getByText('El telefono debe tener al menos 10 digitos')).toBeInViewport({ ratio: 1 });
+});
+
 test('whom nobody can tell apart is asked for with the list at hand, in every form', async ({ entrarComo }) => {
   const page = await entrarComo('admin');
   for (const { pagina, abrir, caja, guardar } of FORMULARIOS.slice(0, 2)) {

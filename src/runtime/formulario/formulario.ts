@@ -8,7 +8,7 @@ import { archivoQueSeQuita, esArchivo, olvidarArchivo, revisarArchivo, tomarElPr
 import { cuidarCambios } from './cambios';
 import { type Archivos, controlesDe, type Datos, leerArchivos, leerFormulario } from './campos';
 import { cederAlEscribir, esSugerencia } from './ceder-al-escribir';
-import { type Control, mostrarMotivo, motivo, soltarTope } from './motivo';
+import { type Control, lineaDe, mostrarMotivo, motivo, soltarTope } from './motivo';
 import { olvidarRegistro } from './opciones';
 import { enReposo, enviarEnReposo } from './reposo';
 
@@ -32,6 +32,7 @@ export function revisar(formulario: HTMLFormElement): boolean {
   }
   const primero = controles.find(motivo);
   volverAlCampo(primero);
+  if (primero) lineaDe(primero)?.scrollIntoView({ block: 'nearest' });
   return !primero;
 }
 

@@ -49,8 +49,11 @@ export function motivo(control: Control): string {
   return title || 'Este dato no es válido.';
 }
 
+/** Gives the line under a field that says what is wrong with it. */
+export const lineaDe = ({ id }: Control): HTMLElement | null => document.getElementById(`${id}-error`);
+
 export function mostrarMotivo(control: Control, texto = motivo(control)): void {
-  const linea = document.getElementById(`${control.id}-error`);
+  const linea = lineaDe(control);
   if (linea) linea.textContent = texto;
   control.ariaInvalid = texto ? 'true' : null;
 }
