@@ -10,6 +10,8 @@ let despues: Element | null = null;
 let tras: HTMLElement[] = [];
 
 function dejarPara(elemento: Element | null): void {
+  // A window that tells what became of a question opens before that one has given the focus back.
+  if (elemento === document.body && despues && window._tesmorTrasPulsar === undefined) return;
   if (elemento?.isConnected) tras = losQueSiguen(elemento);
   despues = elemento;
 }
