@@ -93,6 +93,19 @@ test('another e-mail takes the password, which nobody finds on the device', asyn
   expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain(escuela.clave);
 });
 
+test('who has saved the telephone and presses the space bar to read on still has it', async ({ entrarComo }) => {
+  const page = await entrarComo('alumno');
+  await page.goto(CUENTA);
+  const telefono = page.getByLabel('Teléfono');
+  await telefono.fill('5511223344');
+  await page.keyboard.press('Enter');
+  await expect(dialogo(page, '¡Datos actualizados!')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(telefono).toBeFocused();
+  await page.keyboard.press('Space');
+  await expect(telefono).toHaveValue('5511223344');
+});
+
 test('a student links the device with a passkey and unlinks it', async ({ entrarComo, ponerLlaves }) => {
   const page = await entrarComo('alumno');
   await ponerLlaves(page);

@@ -16,7 +16,9 @@ export function leerAlEscribir(lugar: HTMLInputElement, leer: (escrito: string) 
     return [leido, leer(value.slice(0, cursor)).length];
   }
 
-  lugar.addEventListener('beforeinput', () => {
+  lugar.addEventListener('beforeinput', (evento) => {
+    // Else a space bar that is pressed to read on takes the place of a selected number.
+    if (evento.data && !leer(evento.data)) evento.preventDefault();
     antes = lugar.value;
   });
   lugar.addEventListener('input', (evento) => {
