@@ -22,6 +22,7 @@ test.each([
   ['preparar examen de historia, geografia e ingles del lunes', 'Preparar examen de historia y geografia', 9, 6],
   ['comprar leche, pan, huevos y', 'Comprar leche, pan, huevos y', 5, 5],
   ['recuérdame quemar los documentos', 'Quemar los documentos', 4, 3],
+  ['que no se me olvide devolver el libro de la biblioteca', 'Devolver el libro de la biblioteca', 11, 6],
   ['este este documento', 'Documento', 3, 1],
   ['revisar este documento', 'Revisar documento', 3, 2],
   ['llamar a Juan Perez y Maria Lopez mañana temprano sin falta', 'Llamar a juan Pérez y maria', 11, 6],

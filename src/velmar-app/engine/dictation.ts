@@ -57,7 +57,7 @@ const requestPhrases = [
   'acordarme (de|que)',
   'recordar que',
   'no se me vaya a olvidar',
-  'no se me olvide',
+  '(que )?no se me olvide',
   'no olvidar',
   'tengo pendiente( hacer)?',
   'me urge( mucho| bastante| demasiado)?',
