@@ -193,6 +193,32 @@ test('a guardian writes on while the line is slow, and the letters go in their o
   expect(recibidos('Mañana tampoco.')).toHaveLength(1);
 });
 
+test('who comes back on a slow line to a teacher who has written meanwhile isn’t told that there is no letter', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { profesor, idAlumnado } = familia(escuela);
+  const page = await entrarComo('tutor');
+  await page.goto(MENSAJES);
+  await enLista(page, profesor).click();
+  const ninguno = page.getByText('No hay mensajes previos con este profesor');
+  await expect(ninguno).toBeVisible();
+  await page.goto('/tutor/dashboard.html');
+  await pedirComo(escuela, 'docente', '/api/profesor-asistencia/enviar-mensaje-tutor', {
+    id_tutor: idPersona(escuela.escuelas.cuenta('tutor').cuenta),
+    id_alumnado: String(idAlumnado),
+    asunto: 'Tarea',
+    mensaje: 'Faltó la maqueta.',
+  });
+  const llega = await retener(page, '**/api/tutor/mensajes/conversacion/**');
+  await page.goto(MENSAJES);
+  await enLista(page, profesor).click();
+  await expect(page.locator('#chat-profesor-nombre')).toHaveText(profesor);
+  await expect(ninguno).toBeHidden();
+  await llega();
+  await expect(burbujas(page)).toContainText(['Faltó la maqueta.']);
+});
+
 test('who signs out over a letter is told, and nobody else on the phone sees or sends it', async ({
   entrarComo,
   escuela,

@@ -105,6 +105,7 @@ async function cargarConversacion(profesor: Contacto): Promise<void> {
     () => delHijo(pedirMensajes(conversacionCon(profesor))),
     renderMensajesConversacion,
     () => copiaDelHijo(`chat_${profesor.id}`),
+    { seGuarda: ({ length }) => length > 0 },
   );
   dibujarPorEnviar();
   irAlUltimo(area());
