@@ -43,6 +43,27 @@ test('a title that is worded too late stands neither in the saved task nor in th
   ]);
 });
 
+test('a task that is saved before its sentence is analysed stands on the day that was said', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const persona = valeriaCon(escuela);
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/');
+  await retener(page, '**/ia/analizar-tarea');
+  for (const sentence of ['examen de historia el jueves a las 9', 'cita con Ana el martes 21']) {
+    await page.getByRole('button', { name: 'Nueva tarea' }).click();
+    await panel(page).getByLabel('Tarea en una frase').pressSequentially(sentence);
+    await page.keyboard.press('Enter');
+    await panel(page).getByRole('button', { name: 'Guardar tarea' }).click();
+    await expect(panel(page)).toBeHidden();
+  }
+  expect(persona.tareas).toMatchObject([
+    { titulo: 'Examen de historia', fechaProgramada: '2026-10-15', horaInicio: '09:00' },
+    { titulo: expect.stringContaining('martes 21'), fechaProgramada: '2026-10-13' }, // there is no such day
+  ]);
+});
+
 test('a thought that is worded too late is saved once, and what was begun meanwhile stays', async ({
   entrarComo,
   escuela,

@@ -4,7 +4,7 @@ import { defaultEndTime, parseClockMinutes, proposedStart, taskTimeRange } from 
 import { ORIGINAL, type PolishResult } from '../../engine/dictation';
 import type { TaskRecord, TaskType } from '../../engine/planning-records';
 import { suggestedBreak } from '../../engine/tasks';
-import { type VoiceTaskAnalysis, wordTitle } from '../../engine/voice-task';
+import { analyzeVoiceTask, type VoiceTaskAnalysis, wordTitle } from '../../engine/voice-task';
 import type { NewTaskRequest } from './actions';
 import { dateOf } from './plan';
 
@@ -137,6 +137,14 @@ export function withAnalysis(
       palabrasFinales: polished.palabrasFinales,
     },
   };
+}
+
+/** Fills in what the device reads in a sentence whose analysis is still awaited as the task is saved. */
+export function withAwaited(form: TaskFormState): TaskFormState {
+  const { analysed, applied, title, date } = form;
+  if (analysed === applied || title.trim() !== analysed) return form;
+  const read = withAnalysis(form, analyzeVoiceTask({ textoDictado: analysed, fechaReferencia: date }, {}), null);
+  return read.date ? read : form;
 }
 
 const countWords = (text: string) => text.split(/\s+/).length;

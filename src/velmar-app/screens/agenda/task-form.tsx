@@ -18,6 +18,7 @@ import {
   type TaskFormState,
   type TaskPayload,
   titleOf,
+  withAwaited,
   withEnd,
   withMinutes,
   withStart,
@@ -186,6 +187,7 @@ export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps
     event.preventDefault();
     if (isSaving || !titleOf(latest()) || !areWhole(event.currentTarget)) return;
     dictation.release();
+    change(withAwaited);
     setSaving(true);
     const isSaved = await save(keep);
     setSaving(false);
