@@ -152,6 +152,28 @@ test('who marks with the mouse and reads on with the keys marks nobody by that; 
   await expect(fila(page, 3).locator(':focus')).toBeInViewport();
 });
 
+test('who comes late, after "Todos presentes" or beside a menu, is marked by the USB reader', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('docente');
+  await abrirClase(page);
+  await activar(page);
+  const aula = await aulaDe(page, escuela);
+  const llega = async (numero: number) => {
+    await leerConUsb(page, aula.controlDe(numero) ?? '');
+    await expect(fila(page, numero).getByRole('button', { name: 'Presente' })).toHaveAttribute('aria-pressed', 'true');
+  };
+  for (const numero of [8, 9]) await fila(page, numero).getByRole('button', { name: 'Falta' }).click();
+  await page.getByRole('button', { name: 'Todos presentes' }).click();
+  await page.getByRole('button', { name: 'Solo a quien no tiene marca' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await llega(8);
+  await fila(page, 10).getByRole('combobox').click();
+  await page.keyboard.press('Escape'); // the menu keeps the focus
+  await llega(9);
+});
+
 test('the page stays where it is when the hand has gone on to another place', async ({ entrarComo }) => {
   const page = await entrarComo('docente');
   await abrirClase(page);

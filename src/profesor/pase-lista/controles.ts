@@ -128,7 +128,7 @@ const HERRAMIENTAS = [
   'btn-ver-radar-evasion',
 ];
 
-/** Gives what was chosen from a menu. What is around it gets the focus: the menu would take a code reader's digits for its own. */
+/** Gives what was chosen from a menu. What is around it gets the focus: the menu would take a code reader's letters for its own. */
 function elegir(menu: HTMLSelectElement): string {
   const { value, parentElement: lugar } = menu;
   menu.value = '';

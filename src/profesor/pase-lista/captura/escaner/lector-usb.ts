@@ -6,11 +6,14 @@ const ENTRE_TECLAS_MS = 100;
 const CODIGO_MINIMO = 3;
 
 /** Fields that take typed letters themselves. */
-const CON_TEXTO = 'textarea, select, input:not([type="checkbox"], [type="radio"], [type="button"])';
+const CON_TEXTO = 'textarea, input:not([type="checkbox"], [type="radio"], [type="button"])';
 
-/** Takes a code out of the search, which goes on as it was. A name that somebody types there quickly is none. */
+/** A name that somebody types quickly, into the search or to choose from a list, is no code. */
+const esCodigo = (tecleado: string) => tecleado.length >= CODIGO_MINIMO && /\d/.test(tecleado);
+
+/** Takes a code out of the search, which goes on as it was. */
 function sacarDe(busqueda: HTMLInputElement, codigo: string): boolean {
-  if (!/\d/.test(codigo) || !busqueda.value.includes(codigo)) return false;
+  if (!busqueda.value.includes(codigo)) return false;
   busqueda.value = busqueda.value.replace(codigo, '');
   busqueda.dispatchEvent(new Event('input'));
   return true;
@@ -30,7 +33,7 @@ export function escucharLectorUsb(busqueda: HTMLInputElement, alLeer: (codigo: s
     ultimaTecla = timeStamp;
     if (key.length === 1) codigo += key;
     if (key !== 'Enter') return;
-    if (codigo.length >= CODIGO_MINIMO && (target !== busqueda || sacarDe(busqueda, codigo))) {
+    if (esCodigo(codigo) && (target !== busqueda || sacarDe(busqueda, codigo))) {
       evento.preventDefault();
       alLeer(codigo.trim());
     }
