@@ -10,8 +10,8 @@ export function dibujar(id: string, contenido: string | TemplateResult): void {
   porId(id).replaceChildren(dibujado);
 }
 
-/** What can't be read, comes by mail or is typed by heart is written anew rather than corrected. */
-const SE_ESCRIBE_DE_NUEVO = '[type="password"], [type="tel"], [autocomplete="one-time-code"]';
+/** What can't be read, comes by mail, is typed by heart or searched for is written anew rather than corrected. */
+const SE_ESCRIBE_DE_NUEVO = '[type="password"], [type="tel"], [autocomplete="one-time-code"], [list]';
 
 /** Has typing take the place of a field's text, also if the field is pressed first. A second press places the cursor. */
 function cederElTexto(campo: HTMLInputElement): void {

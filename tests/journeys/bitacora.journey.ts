@@ -93,6 +93,8 @@ test('what is noted without a network becomes an entry of its own hour when it i
   await formulario(page).getByLabel('Descripción').fill('Ayudó a un compañero.');
   await guardar(page);
   await expect(formulario(page)).toContainText('Escribe su número de control, o elígelo de la lista.');
+  await page.keyboard.type(control);
+  await expect(formulario(page).getByLabel('Identificador del alumno')).toHaveValue(control);
   await formulario(page).getByRole('button', { name: 'Cancelar' }).click();
   for (const [alumno, descripcion] of [
     [control, 'Ayudó a un compañero.'],
