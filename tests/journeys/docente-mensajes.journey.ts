@@ -36,12 +36,14 @@ test('an alert leads a teacher to a guardian, who is answered; another one is su
     Mensaje: 'Otro asunto',
   });
 
-  const page = await entrarComo('docente');
+  const page = await entrarComo('docente', { viewport: { width: 1366, height: 650 } });
   await page.goto('/profesor/notificaciones.html');
   const alerta = page.getByRole('article').filter({ hasText: 'Otro asunto' });
   await expect(alerta).toContainText(`sobre ${otro.Nombre_Completo}`);
   await alerta.getByRole('link').click();
   await expect(burbujas(page)).toHaveText([/Otro asunto/]);
+  await expect(caja(page)).toBeFocused();
+  await expect(caja(page)).toBeInViewport({ ratio: 1 });
   await expect(page.locator('#chat-alumno-nombre')).toHaveText(otro.Nombre_Completo);
   await comprobarAccesibilidad(page);
   await page.getByRole('button', { name: 'Ver al alumno' }).click();

@@ -36,7 +36,7 @@ interface Opciones {
 }
 
 interface Caja {
-  /** Shows what was begun for this conversation, whose texts `mandar` sends from now on. */
+  /** Shows what was begun for this conversation, whose texts `mandar` sends from now on. On a computer one can type at once. */
   abrir(conversacion: string, mandar: Mandar): void;
   /** Puts a ready-made text in place of what stands in the box. */
   insertar(texto: string): void;
@@ -208,6 +208,9 @@ export function prepararCaja(id: string, { mostrarEnCamino = () => {}, contarLle
       caja.value = borradores.get(conversacion) ?? '';
       mostrar();
       if (!contarLlegados) retomar(conversacion, () => false);
+      if (matchMedia('(pointer: coarse)').matches) return; // a phone's keyboard would cover the letters
+      caja.focus();
+      formulario.scrollIntoView({ block: 'nearest' });
     },
     insertar,
     devolver,

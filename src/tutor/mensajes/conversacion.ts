@@ -129,11 +129,6 @@ export async function seleccionarProfesor(profesor: Contacto): Promise<void> {
     void mandar(profesor, escribirCarta(profesor, una.idAlumnado, texto));
     return true;
   });
-  // A phone's keyboard would cover the letters.
-  if (!matchMedia('(pointer: coarse)').matches) {
-    porId('input-mensaje').focus();
-    porId('form-chat').scrollIntoView({ block: 'nearest' });
-  }
   filtrarHilos();
   await cargarConversacion(profesor);
   if (esElAbierto(profesor)) await refrescarHilos(); // its new messages have been read
