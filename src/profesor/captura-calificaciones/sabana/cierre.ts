@@ -40,7 +40,7 @@ function periodosSinGuardar(clase: ClaseCargada): string[] {
 const sinGuardar = (periodos: string[]): OpcionesDialogo => ({
   icono: 'warning',
   titulo: 'Hay calificaciones sin guardar',
-  texto: `Escribiste calificaciones de este grupo que aún no guardas: ${periodos.join(', ')}. El ciclo no se cerró. Guárdalas antes, o descártalas con "Actualizar alumnos".`,
+  texto: `Escribiste calificaciones de este grupo que aún no guardas: ${periodos.join(', ')}. El ciclo no se cerró. Guárdalas antes, o descártalas con "Actualizar alumnos", en "Filtros manuales avanzados".`,
   confirmar: 'Entendido',
 });
 
