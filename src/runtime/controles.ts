@@ -13,11 +13,14 @@ export function dibujar(id: string, contenido: string | TemplateResult): void {
 /** What can't be read, comes by mail, is typed by heart or searched for is written anew rather than corrected. */
 const SE_ESCRIBE_DE_NUEVO = '[type="password"], [type="tel"], [autocomplete="one-time-code"], [list]';
 
+/** What stood in fields when they were sent or refused. */
+const porReescribir = new WeakMap<HTMLInputElement, string>();
+
 /** Has typing take the place of a field's text, also if the field is pressed first. A second press places the cursor. */
 function cederElTexto(campo: HTMLInputElement): void {
-  const { value: antes } = campo;
+  if (!porReescribir.has(campo)) cederAlEscribir(campo, ({ value }) => value === porReescribir.get(campo));
+  porReescribir.set(campo, campo.value);
   if (campo === document.activeElement) campo.select();
-  cederAlEscribir(campo, ({ value }) => value === antes);
 }
 
 /** Gives a field that was refused the focus, ready to be written anew if it is one of those. */
