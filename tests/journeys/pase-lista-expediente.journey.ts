@@ -58,11 +58,16 @@ test('whom the teacher marks absent although he came to school is in the radar s
   const presentes = evadidos.map((alumno) => ({ alumno, estado: 'PRESENTE' as const }));
   guardarMarcas(tienda, leccion, fecha, presentes);
   const page = await entrarComo('docente', { viewport: { width: 1200, height: 650 } });
+  const guardado = page.getByText('Guardado', { exact: true });
+  await page.route('**/pase-lista-herramientas.html', async (ruta) => {
+    await guardado.waitFor(); // on a slow line the tools come after the marks
+    await ruta.continue();
+  });
   await abrirClase(page);
   await activar(page);
   await page.getByRole('button', { name: 'Descartar' }).click();
   await marcar(page, 3, 'Falta');
-  await expect(page.getByText('Guardado', { exact: true })).toBeVisible();
+  await expect(guardado).toBeVisible();
   const alturas = () =>
     page.locator('.alumno-row').evaluateAll((filas) => filas.map((fila) => fila.getBoundingClientRect().y));
   const antes = await alturas();

@@ -11,7 +11,9 @@ import { prepararReceptorNfc } from '../captura/proximidad/nfc';
 import { escucharRadar } from '../captura/proximidad/radar';
 import { prepararProyector } from '../captura/proyector/proyector';
 import { prepararPaseDeVoz } from '../captura/voz/voz';
+import { contarEvasiones } from '../clase/evasiones';
 import { prepararMotivosDeSalida } from '../salida-temporal/dialogo';
+import { sesionAbierta } from '../sesion';
 
 export { prepararLectorDeCredenciales } from '../../comun/lector-credenciales';
 export { imprimirActa } from '../acta/imprimir';
@@ -69,6 +71,8 @@ async function ponerTodo(): Promise<void> {
   escucharRadar();
   prepararReceptorNfc();
   prepararAjustesDeProximidad();
+  const sesion = sesionAbierta();
+  if (sesion?.guardadas.size) contarEvasiones(sesion); // on a slow line the whole roll may be saved by now
 }
 
 let puesto: Promise<void> | undefined;
