@@ -30,7 +30,7 @@ export function verAlumnosTutor(tutor: Tutor, alCambiar: () => unknown): void {
   };
   render(
     html`
-      <p class="mb-2 text-ink-2">${completo} · ${pluralizar(hijos.length, 'alumno', 'alumnos')}</p>
+      <p class="mb-2 text-ink-2" tabindex="-1" autofocus>${completo} · ${pluralizar(hijos.length, 'alumno', 'alumnos')}</p>
       ${
         hijos.length
           ? html`<ul class="divide-y divide-line">${hijos.map((hijo) => tarjeta(hijo, () => quitar(hijo)))}</ul>`

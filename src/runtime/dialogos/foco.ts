@@ -30,7 +30,7 @@ export function retenerFoco(evento: KeyboardEvent): void {
 }
 
 /** Buttons that take something away, by their icon: no focus goes there that nobody has asked for. */
-export const BORRA = ':has([href$=delete], [href$=link_off])';
+const BORRA = ':has([href$=delete], [href$=link_off])';
 
 /**
  * Gives the focus on to what follows a control that has gone. It stops at the row before a deletion, and after a press of
