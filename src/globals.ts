@@ -118,7 +118,7 @@ interface LoPublicado
   _tesmorEscritos?: Set<EventTarget>;
   /** What a code reader has typed before the page could listen. */
   _tesmorTeclas?: KeyboardEvent[] | undefined;
-  /** The key pressed last, outside of text, since mouse or finger; empty where none was. Whoever works by keys has none. */
+  /** The key pressed last, outside of text and questions, since mouse or finger; empty where none was. Whoever works by keys has none. */
   _tesmorTrasPulsar?: string | undefined;
   /** The kind of account that somebody has chosen on the start page before it could listen. */
   _tesmorModo?: Modo;

@@ -25,19 +25,23 @@ function desplazar(desde: Element, paso: number): void {
 
 /**
  * Keeps arrows and the like from choosing in a closed list, or among radio buttons, after a press of mouse or finger: who
- * presses them wants the page to go on. Tab gives them back to whoever works by keys. For them they open a list that acts
- * at once, one with `data-actua`: closed, it would act at each of them. Questions, and the focus where a row has gone, go by
- * `_tesmorTrasPulsar`, too.
+ * presses them wants the page to go on. Tab gives them back to whoever works by keys, and so does a screen reader's press.
+ * For them they open a list that acts at once, one with `data-actua`: closed, it would act at each of them. Questions, and
+ * the focus where a row has gone, go by `_tesmorTrasPulsar`, too.
  */
 export function leerConLasTeclas(): void {
-  const alPulsar = () => {
-    window._tesmorTrasPulsar = '';
+  let pulsado: Node | null = null;
+  const alPulsar = ({ buttons, detail, target }: MouseEvent) => {
+    pulsado = target as Node;
+    // A screen reader's press has no button in Firefox, and in Chromium it counts as no click.
+    window._tesmorTrasPulsar = buttons && detail ? '' : undefined;
   };
   const alTeclear = (evento: KeyboardEvent) => {
     const { key, altKey, target } = evento;
     if (!(target instanceof Element)) return;
     if (key === 'Tab') window._tesmorTrasPulsar = undefined;
-    const conLaMano = window._tesmorTrasPulsar !== undefined;
+    const pregunta = target.closest('.swal2-popup'); // keys answer it, unless the mouse has been there
+    const conLaMano = window._tesmorTrasPulsar !== undefined && (!pregunta || pregunta.contains(pulsado));
     if (conLaMano) window._tesmorTrasPulsar = target.matches(':read-write') ? '' : key;
     const paso = PASOS[key];
     if (paso === undefined || altKey || !target.matches(conLaMano ? 'select, [type="radio"]' : '[data-actua]')) return;
@@ -46,6 +50,6 @@ export function leerConLasTeclas(): void {
     else return;
     evento.preventDefault();
   };
-  addEventListener('pointerdown', alPulsar, true);
+  addEventListener('mousedown', alPulsar, true);
   addEventListener('keydown', alTeclear, true);
 }

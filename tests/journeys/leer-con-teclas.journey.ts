@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { entrarAlCurso } from './comun/curso';
 import { soloEnChromium } from './comun/firefox';
+import { abrirClase, activar, elegirDelMenu } from './comun/pase-lista';
 import { expect, test } from './journey';
 
 // Who has pressed something with the mouse, and reads on with the keys, does nothing else by that.
@@ -18,7 +19,7 @@ const como = (control: Locator) =>
     conElFoco: uno === document.activeElement,
   }));
 
-/** Presses a control, closes the list that has opened, and reads on. Whoever comes by Tab chooses as ever. */
+/** Presses a control, closes the list that has opened, and reads on. Whoever comes by Tab, or with a screen reader, chooses as ever. */
 async function leerDesde(control: Locator, seMueve: 'pagina' | 'panel') {
   const { keyboard }: Page = control.page();
   await control.click();
@@ -32,6 +33,12 @@ async function leerDesde(control: Locator, seMueve: 'pagina' | 'panel') {
   await keyboard.press('Shift+Tab');
   await keyboard.press('ArrowDown');
   expect((await como(control)).elegido).not.toBe(antes.elegido);
+  await control.click();
+  await keyboard.press('Escape');
+  const { elegido } = await como(control);
+  await control.dispatchEvent('mousedown', { buttons: 1 }); // as screen readers press
+  await keyboard.press('ArrowUp');
+  expect((await como(control)).elegido).not.toBe(elegido);
 }
 
 test('in the office, in a panel too', async ({ entrarComo }) => {
@@ -95,3 +102,14 @@ for (const [que, usuario, pagina, boton, si] of [
     await expect.poll(cambios).toBe(2);
     await expect(page.locator(':is(tr, article):focus-within')).toBeInViewport();
   });
+
+test('in a question the arrow chooses, whoever has opened it', async ({ entrarComo }) => {
+  const page = await entrarComo('docente', PANTALLA);
+  await abrirClase(page);
+  await activar(page);
+  await elegirDelMenu(page, 1, 'Marcar alumno huérfano');
+  const motivo = page.getByLabel('Motivo:');
+  await expect(motivo).toBeFocused();
+  await page.keyboard.press('ArrowDown');
+  await expect(motivo).toHaveValue('Baja temporal o definitiva');
+});

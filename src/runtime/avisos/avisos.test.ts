@@ -3,6 +3,7 @@ import Swal from 'sweetalert2';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { botonDelDialogo, notificaciones } from '../pagina-de-prueba';
 import { PeticionRechazada } from '../peticiones/contestacion';
+import { leerConLasTeclas } from '../teclas-de-lectura';
 import { confirmarAccion } from './confirmacion';
 import { abrirDialogo } from './dialogo';
 import { elegirEntre } from './elegir-entre';
@@ -30,6 +31,24 @@ test.each([
   expect(ventana()?.querySelector('h2')?.textContent).toBe('Eliminar <b>1A</b>');
   pulsar(boton);
   expect(await pregunta).toBe(respuesta);
+});
+
+test('after a press of the mouse, Enter answers one question and the next; one that it has opened begins on "Cancelar"', async () => {
+  leerConLasTeclas();
+  document.body.dispatchEvent(new MouseEvent('mousedown', { buttons: 1, detail: 1 }));
+  const conEnter = (donde?: Element) =>
+    donde?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+  const responder = async (enfocado: string) => {
+    const pregunta = confirmarAccion('Eliminar grupo');
+    await vi.waitFor(() => expect(document.activeElement?.textContent).toBe(enfocado));
+    conEnter(botonDelDialogo(enfocado));
+    pulsar(enfocado);
+    await pregunta;
+  };
+  await responder('Sí, continuar');
+  await responder('Sí, continuar');
+  conEnter(document.body);
+  await responder('Cancelar');
 });
 
 test('a notice leaves the question that is open', async () => {
