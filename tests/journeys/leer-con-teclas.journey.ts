@@ -6,8 +6,6 @@ import { expect, test } from './journey';
 
 // Who has pressed something with the mouse, and reads on with the keys, does nothing else by that.
 
-test.beforeEach(soloEnChromium); // in Firefox the runner's keys go past an open list to the page
-
 const PANTALLA = { viewport: { width: 1366, height: 650 } };
 
 /** Gives what has been chosen here, how far the page and the panel around it are scrolled, and who has the focus. */
@@ -21,6 +19,7 @@ const como = (control: Locator) =>
 
 /** Presses a control, closes the list that has opened, and reads on. Whoever comes by Tab, or with a screen reader, chooses as ever. */
 async function leerDesde(control: Locator, seMueve: 'pagina' | 'panel') {
+  soloEnChromium(); // in Firefox the runner's keys go past an open list to the page
   const { keyboard }: Page = control.page();
   await control.click();
   await keyboard.press('Escape');
@@ -112,4 +111,20 @@ test('in a question the arrow chooses, whoever has opened it', async ({ entrarCo
   await expect(motivo).toBeFocused();
   await page.keyboard.press('ArrowDown');
   await expect(motivo).toHaveValue('Baja temporal o definitiva');
+});
+
+test('by keys a guardian reads who her children are before the page turns to another one', async ({ entrarComo }) => {
+  soloEnChromium(); // in Firefox the runner's keys go past an open list to the page
+  const page = await entrarComo('tutor');
+  await page.goto('/tutor/dashboard.html');
+  const hijos = page.getByRole('combobox');
+  await expect(hijos).toHaveValue(/./);
+  const elegido = await hijos.inputValue();
+  await hijos.focus();
+  await page.keyboard.press('ArrowDown');
+  await expect(hijos).toHaveValue(elegido);
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await page.waitForURL('**/dashboard.html?idAlumnado=*');
+  await expect(hijos).not.toHaveValue(elegido);
 });

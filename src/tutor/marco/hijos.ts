@@ -41,7 +41,7 @@ const selector = (hijos: Alumno[], elegido: string) => html`
     ${icono('family_restroom')}
     <span class="grid narrow:flex narrow:items-baseline narrow:gap-2"><span class="text-xs text-ink-2">Cambiar alumno</span><strong class="text-sm">Hijos vinculados</strong></span>
   </label>
-  <select id="global-student-switcher" autocomplete="off" class="tesmor-input w-auto min-w-0 basis-80 narrow:grow" @change=${cambiarDeHijo}>
+  <select id="global-student-switcher" data-actua autocomplete="off" class="tesmor-input w-auto min-w-0 basis-80 narrow:grow" @change=${cambiarDeHijo}>
     ${elegido ? nothing : html`<option value="" selected disabled hidden>Elegir alumno</option>`}
     ${hijos.map((hijo) => opcion(hijo, elegido))}
   </select>`;
