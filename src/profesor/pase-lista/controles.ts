@@ -4,7 +4,6 @@ import { darPorLeido } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { porId } from '../../runtime/elementos';
-import { prepararActa } from './acta/acta';
 import { cuandoHayaAlumnos, escucharLectorUsb } from './captura/escaner/lector-usb';
 import { activarClaseAbierta } from './clase/activacion';
 import { concluirEdicionClase, iniciarEdicionClase } from './clase/edicion';
@@ -189,7 +188,6 @@ export function conectarControles(): void {
       if (boton) void AL_PULSAR[boton]?.();
     });
   }
-  addEventListener('beforeprint', prepararActa);
   const leer = cuandoHayaAlumnos(herramienta('leer'));
   escucharLectorUsb(porId('buscar-alumno', HTMLInputElement), (codigo) => {
     darPorLeido();

@@ -4,6 +4,7 @@ import { porId } from '../../../runtime/elementos';
 import { traer } from '../../../runtime/peticiones/pedir';
 import { traerEstilos } from '../../../runtime/traer-estilos';
 import { adoptar } from '../../../shell/adoptar';
+import { prepararActa } from '../acta/acta';
 import { prepararCanalizacion } from '../canalizacion/canalizacion';
 import { prepararEscaner } from '../captura/escaner/escaner';
 import { prepararAjustesDeProximidad } from '../captura/proximidad/ajustes';
@@ -71,6 +72,7 @@ async function ponerTodo(): Promise<void> {
   escucharRadar();
   prepararReceptorNfc();
   prepararAjustesDeProximidad();
+  addEventListener('beforeprint', prepararActa);
   const sesion = sesionAbierta();
   if (sesion?.guardadas.size) contarEvasiones(sesion); // on a slow line the whole roll may be saved by now
 }
