@@ -34,7 +34,7 @@ export function leerConLasTeclas(): void {
   const alPulsar = ({ buttons, detail, target }: MouseEvent) => {
     pulsado = target as Node;
     // A screen reader's press has no button in Firefox, and in Chromium it counts as no click.
-    window._tesmorTrasPulsar = buttons && detail ? '' : undefined;
+    window._tesmorTrasPulsar = buttons && detail ? false : undefined;
   };
   const alTeclear = (evento: KeyboardEvent) => {
     const { key, altKey, target } = evento;
@@ -42,7 +42,7 @@ export function leerConLasTeclas(): void {
     if (key === 'Tab') window._tesmorTrasPulsar = undefined;
     const pregunta = target.closest('.swal2-popup'); // keys answer it, unless the mouse has been there
     const conLaMano = window._tesmorTrasPulsar !== undefined && (!pregunta || pregunta.contains(pulsado));
-    if (conLaMano) window._tesmorTrasPulsar = target.matches(':read-write') ? '' : key;
+    if (conLaMano) window._tesmorTrasPulsar = !target.matches(':read-write');
     const paso = PASOS[key];
     if (paso === undefined || altKey || !target.matches(conLaMano ? 'select, [type="radio"]' : '[data-actua]')) return;
     if (conLaMano) desplazar(target, paso);

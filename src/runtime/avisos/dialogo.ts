@@ -29,8 +29,8 @@ export interface OpcionesDialogo<Valor = undefined> {
   /** Text of the button that leaves everything as it is; without it there is none. */
   cancelar?: string;
   /**
-   * Puts the focus on that button: Enter, pressed a moment too long, loses nothing. By default it is there where the space
-   * bar or Enter has opened the question after a press of the mouse: people read on with them.
+   * Puts the focus on that button: Enter, pressed a moment too long, loses nothing. By default it is there where
+   * people have pressed a key since the mouse: they read on, and the next one may be the space bar.
    */
   enfocaCancelar?: boolean;
   /** Weight of what the main button does: `peligro` deletes, `precaucion` can be undone with some work. */
@@ -155,7 +155,7 @@ export async function abrirDialogo<Valor = undefined>(
     cancelButtonText: escapeHtml(cancelar),
     cancelButtonColor: '#6b7280',
     reverseButtons: true,
-    focusCancel: opciones.enfocaCancelar ?? [' ', 'Enter'].includes(window._tesmorTrasPulsar ?? ''),
+    focusCancel: opciones.enfocaCancelar ?? window._tesmorTrasPulsar,
     timer: cierraEn && tiempoDeLectura(porLeer, cierraEn),
     timerProgressBar: true,
     // An action that runs already cannot be called off.

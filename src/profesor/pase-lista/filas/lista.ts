@@ -78,12 +78,12 @@ function ponerBajoElDedo(lugar: number) {
  * focus: the space bar, pressed to read on, would mark him, too.
  */
 function conservandoElFoco(dibujar: () => void) {
-  const control = document.activeElement;
-  const suFila = control?.closest<HTMLElement>('.alumno-row');
+  const control = document.activeElement as HTMLElement;
+  const suFila = control.closest<HTMLElement>('.alumno-row');
   const lugar = suFila ? filas().indexOf(suFila) : -1;
   dibujar();
-  if (!(control instanceof HTMLElement) || !suFila || filas()[lugar] === suFila) return;
-  if (window._tesmorTrasPulsar === '') return control.blur();
+  if (!suFila || filas()[lugar] === suFila) return;
+  if (window._tesmorTrasPulsar === false) return control.blur();
   const cual = [...suFila.querySelectorAll(CONTROLES)].indexOf(control);
   filas()[lugar]?.querySelectorAll<HTMLElement>(CONTROLES)[cual]?.focus({ preventScroll: true });
 }
