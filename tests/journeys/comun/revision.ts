@@ -78,6 +78,7 @@ export async function revisarEnComputadora(page: Page): Promise<string[]> {
     const suyas = await page.evaluate(() => mirada.medir({ abreviando: true }));
     faltas.push(...suyas.map((falta) => `${width} px: ${falta}`));
   }
+  await aparato?.send('Emulation.clearDeviceMetricsOverride'); // else the next page would be a computer's again
   await page.setViewportSize(TELEFONO.viewport);
   await page.evaluate(() => mirada.detener(false));
   return faltas;
