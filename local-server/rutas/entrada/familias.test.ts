@@ -301,6 +301,15 @@ test('a mother who works abroad signs in with her telephone as she writes it, al
   expect(await entran()).not.toContain(undefined);
 });
 
+test('a mother in León opens her account, though another one has the same digits in Norway', async () => {
+  const { registrar, activar, mirar } = await abrirFamilia();
+  registrar('Rosa Vega', '+47 71 23 45 67', 'lucas');
+  expect(await mirar('+4771234567', 'lucas')).toMatchObject({ ve: lucas });
+  expect(await activar('Elena Núñez', '4771234567', 'mateo')).toMatchObject({ success: true });
+  expect(await mirar('4771234567', ...ambos)).toMatchObject({ ve: mateo });
+  expect(await mirar('+4771234567', 'lucas')).toMatchObject({ ve: lucas });
+});
+
 test.each([
   [
     'a mother adds her next child, of another father, to the account that is open on her phone, whatever telephone the list has',

@@ -1,5 +1,6 @@
 // Tells which guardian data mean. Forms, lists and first accesses name the same people again and again.
 import { type PersonaEscrita, puedenSerUno, seLlamanIgual } from '../../../src/runtime/formato/pueden-ser-uno';
+import { leerTelefono } from '../../../src/runtime/formato/telefono';
 import { nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
 import type { Tienda } from '../tienda';
@@ -21,13 +22,12 @@ export const sonUno = (uno: DatosTutor, otro: DatosTutor): boolean => puedenSerU
 export const esLaMismaPersona = (uno: Tutor, otro: Tutor): boolean =>
   uno === otro || (uno.Telefono !== '' && uno.Telefono === otro.Telefono && sonUno(uno, otro));
 
-const cifras = (telefono: string) => telefono.replace(/\D/g, '');
-
 type Clave = 'CURP' | 'Email' | 'Telefono';
 
 /** Finds who has this CURP, e-mail or telephone. Families share the last two, and lists give many the same e-mail. */
 function quienesTienen(tienda: Tienda, campo: Clave, datos: DatosTutor): Tutor[] {
-  const leer = (uno: DatosTutor) => (campo === 'Telefono' ? cifras(uno.Telefono) : uno[campo].trim().toLowerCase());
+  const leer = (uno: DatosTutor) =>
+    campo === 'Telefono' ? leerTelefono(uno.Telefono) : uno[campo].trim().toLowerCase();
   const valor = leer(datos);
   return valor ? [...tienda.tutores.values()].filter((uno) => leer(uno) === valor) : [];
 }
@@ -81,7 +81,7 @@ export function exigirLoSuyo(tienda: Tienda, datos: DatosTutor, mostrado?: Tutor
 /** Tells whether an account has somebody else's e-mail, or is there already: parents may share a telephone. */
 const chocan = (datos: DatosTutor, otro: Tutor): boolean =>
   (datos.Email !== '' && datos.Email.toLowerCase() === otro.Email.toLowerCase()) ||
-  (datos.Telefono !== '' && cifras(datos.Telefono) === cifras(otro.Telefono) && sonUno(datos, otro));
+  (datos.Telefono !== '' && leerTelefono(datos.Telefono) === leerTelefono(otro.Telefono) && sonUno(datos, otro));
 
 /** Finds the other account with which a new or corrected one would clash. What two share already may stay so. */
 export const conQuienChoca = (tienda: Tienda, datos: DatosTutor, propio?: Tutor): Tutor | undefined =>
