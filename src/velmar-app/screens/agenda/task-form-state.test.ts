@@ -10,6 +10,7 @@ import {
   payloadOf,
   type TaskFormState,
   withAnalysis,
+  withAwaited,
   withDictated,
   withEnd,
   withMinutes,
@@ -111,6 +112,15 @@ test('an analysed sentence fills the form, but for what was written already', ()
     end: '17:45',
     category: 'ESTUDIO',
   });
+});
+
+test.each<[string, string, Partial<TaskFormState>, Partial<TaskRecord>]>([
+  ['the hour that was said', 'Dentista a las 9', {}, { horaInicio: '09:00' }],
+  ['the hour for which the form was opened, where none was said', 'Dentista', {}, { horaInicio: '16:00' }],
+  ['the hour that was chosen after it', 'Dentista a las 9', { start: '11:00', end: '12:00' }, { horaInicio: '11:00' }],
+])('a task that is saved before its sentence is analysed has %s', (_, sentence, chosen, saved) => {
+  const form = { ...withDictated(fixed, sentence), analysed: sentence, ...chosen };
+  expect(payloadOf(withAwaited(form, fixed))).toMatchObject({ tipoTarea: 'FIJA', ...saved });
 });
 
 test('a day that Velmar can not read is left to the person', () => {

@@ -139,12 +139,18 @@ export function withAnalysis(
   };
 }
 
-/** Fills in what the device reads in a sentence whose analysis is still awaited as the task is saved. */
-export function withAwaited(form: TaskFormState): TaskFormState {
-  const { analysed, applied, title, date } = form;
-  if (analysed === applied || title.trim() !== analysed) return form;
+const CHOICES = ['type', 'date', 'start', 'end', 'minutes', 'priority', 'energy', 'category'] as const;
+
+/**
+ * Fills in what the device reads in a sentence whose analysis is still awaited as the task is saved. Who has chosen
+ * anything since the form was `opened`, or an hour before, gets what stands there.
+ */
+export function withAwaited(form: TaskFormState, opened: TaskFormState): TaskFormState {
+  const { analysed, applied, title, type, date } = form;
+  const isChosen = CHOICES.some((field) => form[field] !== opened[field]);
+  if (analysed === applied || title.trim() !== analysed || isChosen) return form;
   const read = withAnalysis(form, analyzeVoiceTask({ textoDictado: analysed, fechaReferencia: date }, {}), null);
-  return read.date ? read : form;
+  return read.date ? { ...read, type: type === 'FIJA' ? type : read.type } : form;
 }
 
 const countWords = (text: string) => text.split(/\s+/).length;

@@ -187,7 +187,7 @@ export function TaskForm({ subject, onCreate, onUpdate, onClose }: TaskFormProps
     event.preventDefault();
     if (isSaving || !titleOf(latest()) || !areWhole(event.currentTarget)) return;
     dictation.release();
-    change(withAwaited);
+    change((now) => withAwaited(now, opened));
     setSaving(true);
     const isSaved = await save(keep);
     setSaving(false);
