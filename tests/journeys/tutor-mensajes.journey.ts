@@ -219,6 +219,24 @@ test('who comes back on a slow line to a teacher who has written meanwhile isnâ€
   await expect(burbujas(page)).toContainText(['FaltÃ³ la maqueta.']);
 });
 
+test('who already types into the search as the teacher of a link comes on a slow line goes on typing there', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda, profesor } = familia(escuela);
+  const [idProfesor] = [...tienda.profesores].find(([, { Nombre_Completo }]) => Nombre_Completo === profesor) ?? [];
+  const page = await entrarComo('tutor');
+  const llegan = await retener(page, '**/api/tutor/profesores?*');
+  await page.goto(`${MENSAJES}?idProfesor=${idProfesor}`);
+  const buscador = page.locator('#input-buscar-profesor');
+  await buscador.click();
+  await page.keyboard.type('Mar');
+  await llegan();
+  await expect(page.locator('#chat-profesor-nombre')).toHaveText(profesor);
+  await page.keyboard.type('tha');
+  await expect(buscador).toHaveValue('Martha');
+});
+
 test('who signs out over a letter is told, and nobody else on the phone sees or sends it', async ({
   entrarComo,
   escuela,

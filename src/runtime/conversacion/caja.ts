@@ -208,7 +208,8 @@ export function prepararCaja(id: string, { mostrarEnCamino = () => {}, contarLle
       caja.value = borradores.get(conversacion) ?? '';
       mostrar();
       if (!contarLlegados) retomar(conversacion, () => false);
-      if (matchMedia('(pointer: coarse)').matches) return; // a phone's keyboard would cover the letters
+      // A phone's keyboard would cover the letters. And who writes elsewhere as a link's conversation opens would send that.
+      if (matchMedia('(pointer: coarse)').matches || document.activeElement?.matches(':read-write')) return;
       caja.focus();
       formulario.scrollIntoView({ block: 'nearest' });
     },
