@@ -128,7 +128,8 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
       Email: textoDe(cuerpo.email),
       Telefono: leerTelefono(cuerpo.telefono),
     };
-    const faltan = OBLIGATORIOS.filter((campo) => !datos[campo] && propio?.[campo] !== '');
+    const tenia = propio && { ...propio, Telefono: leerTelefono(propio.Telefono) };
+    const faltan = OBLIGATORIOS.filter((campo) => !datos[campo] && tenia?.[campo] !== '');
     exigir(!faltan.length, 'Faltan el nombre, el apellido o el teléfono del tutor.');
     exigir(!datos.Email || esCorreo(datos.Email), 'El correo no es válido.');
     exigir(!datos.Telefono || datos.Telefono.length >= 10, 'El teléfono debe tener al menos 10 dígitos.');

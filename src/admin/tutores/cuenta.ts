@@ -51,12 +51,14 @@ function comoEntra(tieneContrasena: boolean, tieneHijos: boolean): string {
 
 export function prepararCuenta(alGuardar: () => unknown) {
   leerAlEscribir(campoPorId('tutor-curp'), leerCurp);
-  leerAlEscribir(campoPorId('tutor-telefono'), leerTelefono);
+  const telefono = campoPorId('tutor-telefono');
+  leerAlEscribir(telefono, leerTelefono);
   const ocultarContrasena = prepararContrasena();
   const hijos = prepararHijos(alGuardar);
   const ficha = prepararFicha<Tutor>('modal-tutor', {
     titulo: (tutor) => (tutor ? 'Editar tutor' : 'Nuevo tutor'),
     alAbrir(tutor) {
+      if (!leerTelefono(telefono.value)) telefono.value = ''; // "no tiene" is none
       exigirDatos(tutor);
       ocultarContrasena(tutor);
       mostrarOtroTelefono(tutor);

@@ -141,6 +141,13 @@ test('a telephone is corrected though the record never had a surname, which a ne
   await esperar(() => expect(cambios[1]).toMatchObject([expect.anything(), { nombre: 'EVA', email: '' }]));
 });
 
+test('a guardian whose telephone reads "no tiene" is corrected without inventing one', async () => {
+  tutora = { ...TUTORA, Telefono: 'no tiene' };
+  await prepararCuenta(vi.fn()).editar('7');
+  enviar('modal-tutor-datos');
+  await esperar(() => expect(cambios).toMatchObject([[expect.anything(), { telefono: '' }]]));
+});
+
 test("the roster names each child's class as people do", async () => {
   hijos = [{ ...ALUMNOS[0], Grado: 'Quinto Semestre', Grupo: 'A', Turno: 'Matutino', Parentesco: 'Madre' }];
   const hoja = vi.spyOn(URL, 'createObjectURL').mockReturnValue('blob:hoja');
