@@ -88,6 +88,40 @@ test('a thought that is worded too late is saved once, and what was begun meanwh
   expect(persona.buzon).toHaveLength(1);
 });
 
+test('what is typed while a thought is saved is the next one; refused, or left with the page, it is there again', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const persona = valeriaCon(escuela);
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/?vista=buzon');
+  const thought = page.getByLabel('¿Qué tienes pendiente?');
+  const save = page.getByRole('button', { name: 'Guardar en buzón de pendientes' });
+  /** Saves a thought, and types the next one before the answer comes. */
+  const saveAndGoOn = async (first: string, next: string) => {
+    const arrives = await retener(page, '**/api/velmar/buzon', 1);
+    await thought.fill(first);
+    await save.click();
+    await thought.click();
+    await page.keyboard.type(next);
+    return arrives;
+  };
+  const thoughtArrives = await saveAndGoOn('Pagar la luz', 'Regar plantas');
+  await thoughtArrives();
+  await expect(page.getByText('«Pagar la luz» se guardó')).toBeVisible();
+  await expect(thought).toHaveValue('Regar plantas');
+
+  escuela.fallar({ metodo: 'POST', ruta: '/api/velmar/buzon', estado: 422 });
+  const refusalArrives = await saveAndGoOn('Leer', 'Correr');
+  await refusalArrives();
+  await expect(thought).toHaveValue('Leer\nCorrer');
+
+  await saveAndGoOn('Llamar a Ana', 'Dentista');
+  await page.reload();
+  await expect(thought).toHaveValue('Llamar a Ana\nDentista');
+  expect(persona.buzon.map(({ pensamiento }) => pensamiento)).toEqual(['Pagar la luz']);
+});
+
 test("one record's answer leaves the next one's panel open", async ({ entrarComo, escuela }) => {
   valeriaCon(escuela, { titulo: 'Correr' }, { titulo: 'Leer' });
   const page = await entrarComo('velmar');

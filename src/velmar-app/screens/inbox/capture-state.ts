@@ -20,6 +20,15 @@ export const withoutSaved = (now: Capture, saved: Capture): Capture => ({
   notes: now.notes === saved.notes ? '' : now.notes,
 });
 
+/** Puts a thought back that wasn't saved, above what was begun since. */
+export function withReturned(now: Capture, sent: Capture): Capture {
+  if (!sent.thought) return now;
+  if (!now.thought.trim() && !now.notes.trim()) return sent;
+  const both = (field: 'thought' | 'notes', between: string) =>
+    [sent[field], now[field]].filter((text) => text.trim()).join(between);
+  return { ...sent, thought: both('thought', '\n'), notes: both('notes', ' '), isDictated: false };
+}
+
 /** Takes in typed words, which are saved as they stand. Who empties the field begins with another thought. */
 export const withTyped = (capture: Capture, thought: string): Capture => ({
   ...capture,

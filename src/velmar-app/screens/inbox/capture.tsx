@@ -1,4 +1,4 @@
-import { useState } from 'preact/hooks';
+import { useLayoutEffect, useState } from 'preact/hooks';
 import { detectTaskCategory } from '../../engine/categories';
 import { ORIGINAL } from '../../engine/dictation';
 import type { InboxCaptureRequest, InboxEvaluation } from '../../engine/inbox';
@@ -12,6 +12,7 @@ import {
   withHeard,
   withOriginal,
   withoutSaved,
+  withReturned,
   withTyped,
 } from './capture-state';
 import { useDictation } from './dictation';
@@ -52,6 +53,8 @@ interface CaptureFormProps {
 
 export function CaptureForm({ save }: CaptureFormProps) {
   const { latest, change } = useDraft('buzon', emptyCapture);
+  /** The thought that is being saved. It has left the form, so that the next one can be written. */
+  const underWay = useDraft('buzon-en-camino', emptyCapture);
   const dictation = useDictation(latest, change);
   const { isListening, isPolishing } = dictation;
   const [isSaving, setSaving] = useState(false);
@@ -61,15 +64,26 @@ export function CaptureForm({ save }: CaptureFormProps) {
   const detected = detectTaskCategory(`${polish?.textoOriginal ?? ''} ${thought} ${notes}`);
   const { palabrasClaveDetectadas: keywords } = evaluation ?? detected;
 
+  const takeBack = () => {
+    change((now) => withReturned(now, underWay.latest()));
+    underWay.change(() => emptyCapture);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for what was being saved when the page was left
+  useLayoutEffect(takeBack, []);
+
   const submit = async (event: SubmitEvent) => {
     event.preventDefault();
     if (!thought.trim() || isSaving) return;
     dictation.release();
     const sent = latest();
+    underWay.change(() => sent);
+    change(() => emptyCapture);
     setSaving(true);
     const saved = await save(requestOf(sent));
     setSaving(false);
-    if (saved) change((now) => withoutSaved(now, sent));
+    if (!saved) return takeBack();
+    if (underWay.latest() === sent) underWay.change(() => emptyCapture);
+    else change((now) => withoutSaved(now, sent)); // who left this view and came back found it in the form again
   };
 
   return (
