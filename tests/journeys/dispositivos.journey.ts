@@ -24,6 +24,8 @@ test('a lost phone gets no more pushes, and a test push reaches the one that too
   await expect(perdido).toContainText('Activo');
   await pregunta.getByRole('button', { name: 'Bloquear' }).click();
   await expect(perdido).toContainText('Bloqueado');
+  await expect(pregunta).toBeHidden();
+  await page.keyboard.press('Space'); // to read on: the button would unblock it
   await comprobarAccesibilidad(page);
 
   const [hijo] = tienda.hijosDe(Number(cuenta.id.replace('tutor-', '')));

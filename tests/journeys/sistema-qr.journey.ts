@@ -57,6 +57,7 @@ test('the administrator limits a prefect to the gates', async ({ entrarComo, esc
 
   await suya.getByRole('button', { name: 'Desactivar' }).click();
   await expect(suya).toContainText('Inactivo');
+  await page.keyboard.press('Space'); // to read on: the button would let him again
   await proyector.getByLabel('Punto de acceso').selectOption('Entrada al plantel');
   await iniciar.click();
   await expect(proyector.getByRole('alert')).toContainText('No tienes autorización para generar códigos QR.');

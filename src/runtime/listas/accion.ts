@@ -1,4 +1,5 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { repeat } from 'lit-html/directives/repeat.js';
 import type { Icono } from '../../estilos/iconos';
 import { icono } from '../icono';
 import { alPrimerClic } from '../segundo-clic';
@@ -16,7 +17,12 @@ interface Accion {
   alPulsar: () => unknown;
 }
 
-/** A button of a row, for the column of `acciones`. */
-export const accion = ({ icono: dibujo, texto, leyenda, permiso, inactiva, alPulsar }: Accion): TemplateResult => html`
+const boton = ({ icono: dibujo, texto, leyenda, permiso, inactiva, alPulsar }: Accion) => html`
   <button type="button" class="tesmor-btn is-quiet is-icon" title=${texto} aria-label=${leyenda}
     data-permission=${permiso ?? nothing} ?disabled=${inactiva} @click=${alPrimerClic(alPulsar)}>${icono(dibujo)}</button>`;
+
+/**
+ * A button of a row, for the column of `acciones`. With another `texto` it is another button: who has pressed "Desactivar"
+ * with the mouse, and reads on with the space bar, would press "Activar".
+ */
+export const accion = (una: Accion): TemplateResult => html`${repeat([una], ({ texto }) => texto, boton)}`;
