@@ -18,7 +18,6 @@ test('a guardian gets an account with two children, and signs in with his teleph
   await ficha.getByLabel('Nombre *').fill('Rosa');
   await ficha.getByLabel('Apellido paterno *').fill('Ávila');
   await ficha.getByLabel('Correo electrónico').fill('rosa@orvic318.test');
-  await ficha.getByLabel('Teléfono *').fill('55 1234 567');
   await ficha.getByLabel('Contraseña').fill('Familia1');
   for (const { Nro_de_Control } of [uno, otro]) {
     await ficha.getByRole('button', { name: 'Vincular alumno' }).click();
@@ -26,8 +25,11 @@ test('a guardian gets an account with two children, and signs in with his teleph
     await ficha.locator('#nuevo-hijo-hallados').getByRole('button').click();
     await ficha.getByRole('button', { name: 'Agregar' }).click();
   }
-  await ficha.getByRole('button', { name: 'Guardar' }).click();
-  await expect(ficha).toContainText('El telefono debe tener al menos 10 digitos');
+  for (const corto of ['55 1234 567', '+1 602 555 012']) {
+    await ficha.getByLabel('Teléfono *').fill(corto);
+    await ficha.getByRole('button', { name: 'Guardar' }).click();
+    await expect(ficha).toContainText('El telefono debe tener al menos 10 digitos');
+  }
   await page.keyboard.type('+52 55 1234 5678');
   await ficha.getByRole('button', { name: 'Guardar' }).click();
   await expect(page.locator('.tesmor-toast')).toContainText('Tutor creado');

@@ -4,8 +4,9 @@ const CON_PREFIJO = /^(?:521?|01|04[45])([2-9]\d{9})$/;
 const DE_OTRO_PAIS = /^\s*\+(?!\D*5\D*2)/;
 /** A whole number from the USA or Canada without its "+": no Mexican one begins with 1. */
 const DEL_NORTE = /^1[2-9]\d{9}$/;
-/** Longest number of any country, its code included. */
+/** Longest number of any country, its code included; those of the USA and Canada all have the same length. */
 const CIFRAS = 15;
+const CIFRAS_DEL_NORTE = 11;
 
 /**
  * Gives a Mexican number's ten digits, however it is written. With a prefix it may still be being typed. A foreign one
@@ -14,7 +15,8 @@ const CIFRAS = 15;
 export function leerTelefono(escrito: unknown): string {
   const texto = String(escrito ?? '');
   const cifras = texto.replace(/\D/g, '');
-  if (DE_OTRO_PAIS.test(texto) || DEL_NORTE.test(cifras)) return `+${cifras.slice(0, CIFRAS)}`;
+  if (DE_OTRO_PAIS.test(texto) || DEL_NORTE.test(cifras))
+    return `+${cifras.slice(0, cifras.startsWith('1') ? CIFRAS_DEL_NORTE : CIFRAS)}`;
   const [, nacional] = CON_PREFIJO.exec(cifras) ?? [];
   return nacional ?? cifras.slice(0, /^(52|0)/.test(cifras) ? 13 : 10);
 }
