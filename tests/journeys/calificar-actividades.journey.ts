@@ -221,8 +221,9 @@ test('marks typed with the eyes on the paper end up with their students', async 
     await teclear('End', '.', '5');
     await expect(notas.first()).toHaveValue('9.5');
     // The rest of a student's row is one key away, and leads on to the next student.
-    await teclear('ArrowRight');
-    await expect(lugar.locator(':focus')).toHaveAccessibleName(/^(Observaciones de|Escribir retroalimentación a) /);
+    await teclear('ArrowRight', 'B', 'i', 'e', 'n');
+    await expect(lugar.locator(':focus')).toHaveAccessibleName(/^(Observaciones de|Retroalimentación para) /);
+    await expect(lugar.locator(':focus')).toHaveValue('Bien');
     await teclear('Tab', 'Tab');
     await expect(notas.nth(1)).toBeFocused();
     await notas.last().click();

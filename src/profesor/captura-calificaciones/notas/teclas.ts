@@ -15,12 +15,14 @@ function otraNota({ key, shiftKey }: KeyboardEvent, nota: HTMLInputElement, luga
   return notas[notas.indexOf(nota) + paso] ?? (key === 'Tab' ? undefined : nota);
 }
 
-/** Gives the student's control beside the mark, once the cursor can't go further that way. */
+/** Gives the student's control beside the mark, or what opens it, once the cursor can't go further that way. */
 function controlAlLado({ key, repeat }: KeyboardEvent, nota: HTMLInputElement) {
   const aLaDerecha = key === 'ArrowRight' && nota.selectionStart === nota.value.length;
   const aLaIzquierda = key === 'ArrowLeft' && nota.selectionEnd === 0;
   if (repeat || !(aLaDerecha || aLaIzquierda)) return undefined;
-  const controles = [...(nota.closest('tr, li')?.querySelectorAll<HTMLElement>('input, button') ?? [])];
+  const controles = [
+    ...(nota.closest('tr, li')?.querySelectorAll<HTMLElement>('input, [aria-expanded="false"]') ?? []),
+  ];
   return controles[controles.indexOf(nota) + (aLaDerecha ? 1 : -1)];
 }
 
@@ -34,6 +36,7 @@ export function atenderTeclasDeNotas(lugar: HTMLElement): void {
     if (!destino) return;
     evento.preventDefault();
     if (destino === nota) nota.select();
+    else if (destino.matches('button')) destino.click();
     else destino.focus();
   });
 }
