@@ -161,6 +161,8 @@ test('a teacher is registered from inside an assignment, and leaves the school o
   await editor.getByRole('button', { name: 'Cancelar' }).click();
 
   await page.getByRole('tab', { name: 'Plantilla de profesores' }).click();
+  await page.getByPlaceholder('Buscar por nombre, empleado o teléfono...').fill('+52 55 1234 5678');
+  await expect(page.locator('#total-profesores-badge')).toHaveText('1');
   const darDeBaja = async (nombre: string) => {
     await page.getByPlaceholder('Buscar por nombre, empleado o teléfono...').fill(nombre);
     await expect(page.locator('#total-profesores-badge')).toHaveText('1');

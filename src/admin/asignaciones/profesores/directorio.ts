@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { dosLineas } from '../../../runtime/dos-lineas';
 import { escribir, porId } from '../../../runtime/elementos';
 import { coincide } from '../../../runtime/formato/busqueda';
+import { esTelefono, leerTelefono } from '../../../runtime/formato/telefono';
 import { insignia } from '../../../runtime/insignia';
 import { accion } from '../../../runtime/listas/accion';
 import { redibujar } from '../../../runtime/listas/cargar-en';
@@ -101,6 +102,10 @@ const columnas: Columna<Profesor>[] = [
   },
 ];
 
+/** Tells whether a whole number was written, and is this one: people paste "+52 55 1234 5678". */
+const esSuTelefono = (escrito: string, telefono: string) =>
+  esTelefono(leerTelefono(escrito)) && leerTelefono(escrito) === leerTelefono(telefono);
+
 const NINGUNO = 'No se encontraron profesores';
 
 /** Prepares the list of all teachers, also those who have left. */
@@ -115,7 +120,7 @@ export function prepararDirectorio(): void {
     pedir: profesores.traer,
     aqui: {
       buscar: ({ nombre, numero, telefono, curp, rfc }, escrito) =>
-        coincide(escrito, nombre, numero, telefono, curp, rfc),
+        coincide(escrito, nombre, numero, telefono, curp, rfc) || esSuTelefono(escrito, telefono),
     },
     alRecibir: (_, quedan) => escribir('total-profesores-badge', quedan.length),
     clave: ({ id }) => id,
