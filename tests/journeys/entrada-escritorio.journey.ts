@@ -3,6 +3,7 @@ import { DOMINIO, ESCUELAS } from '../../src/runtime/ajustes';
 import type { OpcionesEscritorio } from '../../src/runtime/plataforma/simuladores/escritorio';
 import { ponerEnEscritorio } from './comun/apps';
 import { leerCodigo } from './comun/correo';
+import { pararReloj } from './comun/reloj';
 import { expect, test } from './journey';
 import { terminarEnServidor } from './persona';
 
@@ -136,11 +137,14 @@ test('each person signs in on the machine’s own page, so that it learns who is
 });
 
 test('a new machine asks for its institution, also without a network', async ({ page }) => {
+  await pararReloj(page);
   const { llamadas } = await abrir(page, { entorno: {} });
   const selector = page.getByRole('dialog', { name: 'Selecciona tu institución' });
   const [{ id, nombre, nombreCompleto, ciudad, estado }] = ESCUELAS;
   const dominio = `${id}.${DOMINIO}`;
-  await selector.getByRole('searchbox').fill(nombreCompleto.toLowerCase());
+  await page.getByRole('button', { name: 'Cambiar' }).click();
+  await page.keyboard.type(nombreCompleto.toLowerCase());
+  await page.clock.runFor(300); // it opens by itself, too
   await expect(selector.getByRole('listitem')).toContainText(`${ciudad}, ${estado} • ${dominio}`);
   await selector.getByRole('button', { name: nombre }).click();
   await expect(page.getByText(`Conectado a ${nombre} (${dominio})`)).toBeVisible();
