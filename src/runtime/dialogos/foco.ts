@@ -33,12 +33,12 @@ export function retenerFoco(evento: KeyboardEvent): void {
 const BORRA = ':has([href$=delete], [href$=link_off])';
 
 /**
- * Gives the focus on to what follows a control that has gone. It stops at the row before a deletion, and after a press of
- * the mouse before all but text: the next key may be meant for the page, or for what stood there.
+ * Gives the focus on to what follows a control that has gone. It stops at the row or notice before a deletion, and after
+ * a press of the mouse before all but text: the next key may be meant for the page, or for what stood there.
  */
 export function pasarFoco(control: HTMLElement | undefined, opciones?: FocusOptions): void {
   const peligro = window._tesmorTrasPulsar === undefined ? BORRA : ':not(:read-write)';
-  const fila = control?.matches(peligro) && control.closest<HTMLElement>('tr, li, article');
+  const fila = control?.matches(peligro) && control.closest<HTMLElement>('tr, li, article, .tesmor-notice');
   if (fila) fila.tabIndex = -1;
   (fila || control)?.focus(opciones);
 }
