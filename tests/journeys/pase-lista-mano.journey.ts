@@ -169,8 +169,7 @@ test('who comes late, after "Todos presentes" or beside a menu, is marked by the
   await page.getByRole('button', { name: 'Solo a quien no tiene marca' }).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await llega(8);
-  await fila(page, 10).getByRole('combobox').click();
-  await page.keyboard.press('Escape'); // the menu keeps the focus
+  await fila(page, 10).getByRole('combobox').focus();
   await llega(9);
 });
 
