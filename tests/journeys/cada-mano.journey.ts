@@ -3,6 +3,7 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import type { PeticionRecibida } from '../../local-server/pruebas';
 import type { ParaUsar } from './comun/a-mano';
 import { DEL_MARCO } from './comun/contratiempos';
+import { FIREFOX } from './comun/firefox';
 import { PAGINAS, quienAbre } from './comun/paginas';
 import { acompanar, recorrer } from './comun/recorrido';
 import { exigirNinguna, test } from './journey';
@@ -89,7 +90,7 @@ async function leerConLaFlecha({ page, enCalma, cambios }: Manos, { nombre, valo
   await page.mouse.click(x, y);
   const antes = await loQueHay(page);
   if (!antes.enElCampo) return [];
-  if (seAbre) await page.keyboard.press('Escape');
+  if (seAbre && !FIREFOX) await page.keyboard.press('Escape'); // there the runner's keys go past an open list to the page
   await page.keyboard.press('ArrowDown');
   await enCalma();
   const luego = await siSigueAhi(loQueHay(page));
