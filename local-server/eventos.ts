@@ -26,6 +26,7 @@ export class Canales implements Eventos {
     }
     respuesta.hijack();
     const { raw } = respuesta;
+    if (raw.destroyed) return respuesta; // on a slow line the page may have gone
     raw.writeHead(200, {
       ...(respuesta.getHeaders() as Record<string, string>),
       'Content-Type': 'text/event-stream',

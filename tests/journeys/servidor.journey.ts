@@ -51,6 +51,29 @@ test('a browser full of event streams can still ask for something', async ({ ent
   expect(oido).toBe('{"vale":1}');
 });
 
+test('pages that were left on a slow line before they heard anything leave the next one its events', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('tutor');
+  let llegar = () => {};
+  const hasta = new Promise<void>((listo) => {
+    llegar = listo;
+  });
+  escuela.fallar({ metodo: 'GET', ruta: '/api/v1/events/stream', hasta, veces: 4 });
+  for (let vez = 0; vez < 4; vez++)
+    await Promise.all([page.waitForRequest('**/events/stream'), page.goto('/tutor/dashboard.html')]);
+  await page.goto('/manifest.json');
+  llegar();
+  const seOye = () =>
+    new Promise((decidir) => {
+      const canal = new EventSource('/api/v1/events/stream');
+      canal.onopen = () => decidir(true);
+      canal.onerror = () => decidir(false);
+    });
+  expect(await page.evaluate(seOye)).toBe(true);
+});
+
 for (const [usuario, pagina] of [
   ['admin', '/admin/dashboard.html'],
   ['docente', '/profesor/dashboard.html'],
