@@ -27,6 +27,9 @@ test('teachers keep their contact data up to date, and never save what they have
   await page.getByRole('button', { name: 'Guardar cambios' }).click();
   await expect(page.locator('.tesmor-toast')).toContainText(['El teléfono debe tener 10 dígitos']);
   await expect(page.getByLabel('Teléfono')).toBeFocused();
+  await page.getByLabel('Teléfono').click();
+  await page.keyboard.press('Enter'); // it looks right
+  await page.getByLabel('Teléfono').click();
   await page.keyboard.type('55 1234 5678');
   const { cuenta } = escuela.escuelas.cuenta('docente', 'orvic318');
   const { persona } = cuenta;

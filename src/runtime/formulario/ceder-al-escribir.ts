@@ -34,7 +34,7 @@ export function cederAlEscribir(lugar: HTMLElement, cede: (campo: HTMLInputEleme
     document.addEventListener('mouseup', (suelta) => suelta.preventDefault(), { once: true });
   });
   lugar.addEventListener('beforeinput', ({ target, inputType }) => {
-    if (inputType !== 'insertLineBreak') enCurso = target; // that one is Enter
+    enCurso = inputType === 'insertLineBreak' ? null : target; // that one is Enter
   });
   // Whoever looks at another window in mid-word comes back to the same field. Firefox calls it changed meanwhile.
   lugar.addEventListener('change', () => {
