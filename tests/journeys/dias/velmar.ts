@@ -78,7 +78,9 @@ async function desahogarse(dia: Dia) {
   await dia.escribe(caja, pensamiento);
   dia.quiere(pensamiento, 'ACTIVO');
   await page.getByRole('button', { name: 'Guardar en buzón de pendientes' }).click();
-  await dia.llega(expect(caja).toHaveValue('', { timeout: 4000 }));
+  // The box empties at once, for the next thought.
+  const enLaLista = page.getByRole('button', { name: `Marcar como resuelto: ${pensamiento}`, exact: true });
+  await dia.llega(expect(enLaLista).toBeVisible({ timeout: 4000 }));
   dia.guardado(pensamiento, 'ACTIVO');
 }
 
