@@ -64,6 +64,29 @@ test('a spreadsheet keeps every name as text with room for it, and each printed 
   );
   expect(hoja.getCell('A4').value).toBe(1);
   expect(hoja.getColumn(2).width).toBeGreaterThan(68); // capitals are wide
-  expect(hoja.getColumn(3).width).toBeGreaterThan('Proyecto integrador de la unidad'.length);
   expect(hoja.pageSetup.printTitlesRow).toBe('3:3');
 });
+
+test.each([
+  { actividades: 2, orientation: 'portrait' },
+  { actividades: 12, orientation: 'landscape' },
+])(
+  'grades of $actividades activities are as wide as the sheet of paper, under headings of several lines',
+  async ({ actividades, orientation }) => {
+    const titulo = 'Proyecto integrador de la unidad';
+    const titulos = Array.from({ length: actividades }, () => titulo);
+    const hoja = await abrir({
+      nombre: 'Calificaciones',
+      filas: [
+        ['Alumno', ...titulos],
+        ['Ana', ...titulos.map(() => 10)],
+      ],
+      encabezado: 1,
+      anchos: [38, ...titulos.map(() => 8)],
+    });
+    expect(hoja.pageSetup).toMatchObject({ orientation, fitToPage: true, fitToHeight: 0 });
+    expect(hoja.getCell('B1')).toMatchObject({ value: titulo, alignment: { wrapText: true } });
+    expect(hoja.getColumn(2).width).toBeLessThan(titulo.length / 2);
+    expect(hoja.getRow(1).height).toBeGreaterThan(2 * (hoja.properties.defaultRowHeight || 15));
+  },
+);

@@ -1,6 +1,7 @@
 import { utils, write } from '@e965/xlsx';
 import type { Page } from '@playwright/test';
 import { recibirHoja } from './comun/hoja';
+import { contarHojas } from './comun/papel';
 import { retener } from './comun/retener';
 import { teclear } from './comun/teclas';
 import { oirConSustituto } from './comun/voz';
@@ -80,6 +81,7 @@ test('the sheet leaves as a spreadsheet and on paper, and the cycle closes once 
   const page = await entrarComo('docente');
   await page.goto(PAGINA);
   await teclear(nota(page, 0), '85');
+  await observacion(page, 0).fill('Participa mucho en clase, entrega a tiempo y ayuda a sus compañeros.');
   await page.route('**/api/calificaciones/captura', (ruta) => ruta.abort());
   await guardar(page);
   await page.getByRole('dialog', { name: 'Guardado en cola offline' }).getByRole('button').click();
@@ -100,6 +102,7 @@ test('the sheet leaves as a spreadsheet and on paper, and the cycle closes once 
   const papel = await page.locator('body').innerText();
   expect(papel.trim()).toMatch(/^Acta de evaluación oficial de calificaciones\s+Materia: Matemáticas III/);
   expect(papel.trim().split('\n').at(-1)).toMatch(/^28\s/);
+  expect(await contarHojas(page)).toBe(1); // the long remark leaves the names on one line
   await page.emulateMedia({ media: 'screen' });
 
   const cerrar = async (titulo: string) => {

@@ -17,7 +17,7 @@ const fila = (alumno: AlumnoCalificado, lugar: number) => {
   return html`
     <tr>
       <td>${lugar + 1}</td>
-      <td>${alumno.nombre}</td>
+      <td><span>${alumno.nombre}</span></td>
       <td>${alumno.control}</td>
       <td><b>${escribirCalificacion(alumno.final) || '--'}</b></td>
       <td>${siglas} (${texto})</td>
