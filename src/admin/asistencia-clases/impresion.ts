@@ -9,6 +9,7 @@ const ESTILOS = `
   .figure { display: block; font-size: 24px; font-weight: bold; }
   table { width: 100%; border-collapse: collapse; }
   th, td { padding: 8px; border: 1px solid lightgrey; text-align: left; }
+  td { max-width: 45mm; overflow-wrap: break-word; }
   th { background: #f2f2f2; print-color-adjust: exact; }
   tr { break-inside: avoid; }
   .whitespace-nowrap { white-space: nowrap; }
