@@ -138,15 +138,11 @@ export function readWhen(text: string, now = new Date(), shownDay = todayIsoDate
     rest = `${rest.slice(0, found.index).trim()} ${after.trim()}`.replace(/^[\s,.;:]+/, '').trim();
     return { ...found.groups };
   }
+  const listedDays = find(LISTED_DAYS)?.groups; // without its hour "el viernes a las 9 y el jueves repasar" reads like one
   const saidHours = take(RANGE) ?? take(START) ?? take(BARE_START);
   const saidLength = take(LENGTH);
   const saidDay =
-    find(REPEATED_DAY)?.groups ??
-    take(DATE) ??
-    take(NUMBERED_DAY) ??
-    find(LISTED_DAYS)?.groups ??
-    take(NAMED_DAY) ??
-    take(LAST_DATE);
+    find(REPEATED_DAY)?.groups ?? take(DATE) ?? take(NUMBERED_DAY) ?? listedDays ?? take(NAMED_DAY) ?? take(LAST_DATE);
 
   const today = todayIsoDate(now);
   const namedDay = (saidDay && dayOf(saidDay, today)) ?? null;
