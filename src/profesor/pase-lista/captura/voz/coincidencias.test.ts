@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { leerAlumnos } from '../../../comun/datos/alumnos';
-import { alumnosNombrados, estadoDictado } from './coincidencias';
+import { alumnosNombrados, marcasDictadas } from './coincidencias';
 
 const alumnos = leerAlumnos(
   [
@@ -11,6 +11,7 @@ const alumnos = leerAlumnos(
     'Carlos de la Cruz Soto',
     'Renata Ximena Díaz',
     'Ximena Ortiz del Valle',
+    'Presentación Vela Mora',
     '',
   ].map((nombre_completo, i) => ({ id_alumnado: i + 1, nombre_completo })),
 );
@@ -30,11 +31,25 @@ test.each([
 });
 
 test.each([
-  ['Ana presente, Juan FALTÓ', 'AUSENTE'],
-  ['Ana no vino', 'AUSENTE'],
-  ['Ana llegó tarde con permiso', 'RETARDO'],
-  ['Ana justificada, con permiso', 'JUSTIFICADO'],
-  ['Ana', 'PRESENTE'],
-])('"%s" says %s of all it names', (dictado, estado) => {
-  expect(estadoDictado(dictado)).toBe(estado);
+  ['Ana no vino', 'Ana AUSENTE'],
+  ['Ana llegó tarde con permiso', 'Ana RETARDO'],
+  ['Ana justificada, con permiso', 'Ana JUSTIFICADO'],
+  ['Ana', 'Ana PRESENTE'],
+  ['Ana presente María falta Carlos retardo', 'Ana PRESENTE, María AUSENTE, Carlos RETARDO'],
+  ['faltaron María y Carlos presente Ana', 'Ana PRESENTE, María AUSENTE, Carlos AUSENTE'],
+  ['Faltaron Ana y María, Carlos llegó tarde', 'Ana AUSENTE, María AUSENTE, Carlos RETARDO'],
+  ['Ana sí vino María no vino', 'Ana PRESENTE, María AUSENTE'],
+  ['asistencia del lunes Ana asistencia María falta', 'Ana PRESENTE, María AUSENTE'],
+  ['Ana vino tarde María falta justificada', 'Ana RETARDO, María JUSTIFICADO'],
+  ['buenas tardes Ana presente Presentación falta', 'Ana PRESENTE, Presentación AUSENTE'],
+  ['todos presentes menos Ana y María que faltaron', 'Ana AUSENTE, María AUSENTE'],
+  ['faltan Ana y María los demás presentes', 'Ana AUSENTE, María AUSENTE'],
+  ['faltaron Ana y María Carlos llegó tarde', undefined],
+  ['Ana presente María falta Carlos', undefined],
+  ['López presente María López falta', undefined],
+])('"%s" marks %s', (dictado, esperadas) => {
+  const marcas = marcasDictadas(alumnos, dictado);
+  expect(marcas && [...marcas].map(([{ nombre }, estado]) => `${nombre.split(' ')[0]} ${estado}`).join(', ')).toBe(
+    esperadas,
+  );
 });

@@ -3,15 +3,22 @@ import { normalizarTextoBusqueda } from '../../../../runtime/formato/busqueda';
 import type { EstadoAsistencia } from '../../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../../comun/datos/alumnos';
 
-const ESTADOS: [estado: EstadoAsistencia, senal: RegExp][] = [
-  ['AUSENTE', /falt[ao]|ausente|no vino/],
-  ['RETARDO', /retardo|tarde/],
-  ['JUSTIFICADO', /justificado|permiso/],
+/** "Todos presentes" and "vinieron los demás" don't count: they are said of nobody by name. */
+const PRESENTE =
+  /(?<!\b(?:tod[oa]s|demas|resto)(?: estan)? )\b(?:presentes?|vin(?:o|ieron)|asisti\w+|asistencia(?! del? ))\b(?! (?:casi )?(?:tod[oa]s|l[oa]s demas))/;
+
+/** What is said of students. Where a text says several of these, the first counts. */
+const SENALES: [estado: EstadoAsistencia, senal: RegExp][] = [
+  ['JUSTIFICADO', /\bfalt\w+ justificad\w+/],
+  ['AUSENTE', /\bfalt[ao]\w*|\bausentes?|\bno (?:vin|asisti)\w+/],
+  ['RETARDO', /\b(?:vin\w+ |presentes? con )?(?:retardo|tarde(?!s))\w*/],
+  ['JUSTIFICADO', /\bjustificad\w+|\bpermiso/],
+  ['PRESENTE', PRESENTE],
 ];
 
-/** Gives the dictation's mark, the same for all whom it names. Of several the first in this table counts. */
-export const estadoDictado = (dictado: string): EstadoAsistencia =>
-  ESTADOS.find(([, senal]) => senal.test(normalizarTextoBusqueda(dictado)))?.[0] ?? 'PRESENTE';
+const SENAL = new RegExp(`((?:${SENALES.map(([, { source }]) => source).join('|')})(?: con permiso)?)`);
+
+const estadoDe = (dicho: string): EstadoAsistencia => SENALES.find(([, senal]) => senal.test(dicho))?.[0] ?? 'PRESENTE';
 
 const PARTICULAS = ['del', 'los', 'las'];
 
@@ -49,4 +56,36 @@ export function alumnosNombrados(alumnos: readonly Alumno[], dictado: string): A
   const nombres: Nombres = new Map(alumnos.map((alumno) => [alumno, palabras(alumno.nombre)]));
   const nombrados = new Set(dictado.split(/[,;.:\n]|\sy\s/i).flatMap((frase) => [...leerFrase(frase, nombres)]));
   return alumnos.filter((alumno) => nombrados.has(alumno));
+}
+
+type Marca = [alumno: Alumno, estado: EstadoAsistencia];
+
+/** Gives each student the word beside the name. Nothing where a name or a word is left over. */
+function repartir(alumnos: readonly Alumno[], dicho: string): Marca[] | undefined {
+  const partes = dicho
+    .split(SENAL)
+    .map((parte, lugar) => (lugar % 2 ? estadoDe(parte) : alumnosNombrados(alumnos, parte)))
+    .filter(({ length }) => length > 0)
+    .filter((parte, lugar, todas) => parte !== todas[lugar - 1]); // "justificada, tiene permiso" says one thing
+  const marcas: Marca[] = [];
+  while (partes.length) {
+    const pareja = partes.splice(0, 2);
+    const nombrados = pareja.find((parte) => typeof parte !== 'string');
+    const estado = pareja.find((parte) => typeof parte === 'string');
+    if (!nombrados || !estado) return undefined;
+    marcas.push(...nombrados.map((alumno): Marca => [alumno, estado]));
+  }
+  return marcas;
+}
+
+/** Gives the marks of all whom a dictation names. Nothing where it isn't clear whose they are. */
+export function marcasDictadas(alumnos: readonly Alumno[], dictado: string): Map<Alumno, EstadoAsistencia> | undefined {
+  const texto = normalizarTextoBusqueda(dictado);
+  const nombrados = alumnosNombrados(alumnos, texto);
+  const estados = new Set(texto.split(SENAL).flatMap((parte, lugar) => (lugar % 2 ? estadoDe(parte) : [])));
+  if (estados.size < 2 || nombrados.length < 2) return new Map(nombrados.map((alumno) => [alumno, estadoDe(texto)]));
+  const frases = texto.split(/[,;.:\n]/).map((frase) => repartir(alumnos, frase));
+  const marcas = frases.every((frase) => frase !== undefined) ? frases.flat() : repartir(alumnos, texto);
+  const repartidas = new Map(marcas?.sort(([uno], [otro]) => alumnos.indexOf(uno) - alumnos.indexOf(otro)));
+  return repartidas.size === marcas?.length ? repartidas : undefined;
 }
