@@ -37,7 +37,7 @@ const cifra = (id: string, nombre: string, valor: Valor) => html`
 
 const acreditacion = (expediente: Expediente) =>
   acreditacionDe(expediente, {
-    perdida: (faltas) => `Superó el límite de faltas permitidas (acumuló ${faltas}, máximo permitido: 10).`,
+    perdida: (faltas) => `Superó el límite de faltas permitidas (acumuló ${faltas}).`,
     critica: (quedan) => `Atención: le restan solo ${quedan} falta(s) antes de reprobar por inasistencia.`,
     regular: (quedan) =>
       `Situación regular: ${quedan} faltas de margen disponibles para mantener el 80% reglamentario.`,
