@@ -1,5 +1,5 @@
 // A scroll lock: keeps the page still behind dialogs and the phone's menu, but not beside the assistant.
-import { dialogosDeLaPagina, seMuestra } from './abierto';
+import { dialogosDeLaPagina, hayDialogoDelKit, seMuestra } from './abierto';
 import { convertirEnPanel } from './convertir-en-panel';
 import { DIALOGOS } from './selectores';
 
@@ -15,6 +15,7 @@ function hayPanelDelMarcoAbierto(): boolean {
 export function acomodarDialogos(): void {
   const dialogos = dialogosDeLaPagina();
   dialogos.forEach(convertirEnPanel);
+  if (hayDialogoDelKit()) return; // it keeps the page still itself, and leaves it as it was
   const { style } = document.body;
   const quieta = dialogos.some(seMuestra) || hayPanelDelMarcoAbierto();
   if (quieta === (style.overflow === 'hidden')) return;
@@ -23,7 +24,7 @@ export function acomodarDialogos(): void {
   style.overflow = quieta ? 'hidden' : '';
 }
 
-const RELEVANTE = `#tesmor-chat-panel, #copiloto-modal, #sidebar, ${DIALOGOS}`;
+const RELEVANTE = `body, #tesmor-chat-panel, #copiloto-modal, #sidebar, ${DIALOGOS}`;
 
 const esRelevante = (nodo: Node) => nodo instanceof Element && nodo.matches(RELEVANTE);
 

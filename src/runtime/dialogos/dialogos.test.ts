@@ -105,3 +105,14 @@ test('a page that hides its own overflow otherwise keeps it', () => {
   acomodarDialogos();
   expect(document.body.style.overflow).toBe('clip');
 });
+
+test('the page stays still behind a message that follows a panel, and moves again after it', async () => {
+  const id = pagina('<div id="panel" class="tesmor-sidepanel-overlay"></div>');
+  acomodarDialogos();
+  document.body.classList.add('swal2-shown');
+  id('panel').classList.add('hidden');
+  acomodarDialogos();
+  expect(document.body.style.overflow).toBe('hidden');
+  document.body.classList.remove('swal2-shown');
+  await vi.waitFor(() => expect(document.body.style.overflow).toBe(''));
+});
