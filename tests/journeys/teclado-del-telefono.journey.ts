@@ -73,7 +73,7 @@ test('a thumb that slips down from the lowest grade or remark in view publishes 
   }
 });
 
-test('the first whom a search finds comes into view above the keyboard', async ({ abrirPortal, entrarComo }) => {
+test('the first whom a search finds comes into view, also above the keyboard', async ({ abrirPortal, entrarComo }) => {
   const abrir = async (page: Page, direccion: string) => {
     await ponerTeclado(page);
     await page.goto(direccion);
@@ -85,7 +85,12 @@ test('the first whom a search finds comes into view above the keyboard', async (
 
   const oficina = await abrir(await entrarComo('admin', TELEFONO_CON_TECLADO), '/admin/gestionar-asistencia.html');
   await teclearEnTelefono(oficina.getByRole('searchbox'), 'Juan');
-  await expect(oficina.locator('tbody .name').first()).toBeInViewport({ ratio: 0.5 });
+  const primero = oficina.locator('tbody .name').first();
+  await expect(primero).toBeInViewport({ ratio: 0.5 });
+  await oficina.goto('/admin/alumnos.html');
+  await oficina.getByText('Filtros', { exact: true }).tap();
+  await oficina.getByRole('button', { name: 'Consultar' }).tap();
+  await expect(primero).toBeInViewport({ ratio: 0.5 });
 
   const docente = await abrir(
     await entrarComo('docente', TELEFONO_CON_TECLADO),

@@ -178,15 +178,15 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
     ponerEn(lugar, vacio({ icon: icono('filter_alt'), title, description, acciones }));
   }
 
-  /** Shows whoever searches the first that was found: above a phone's keyboard it would stand below the edge. */
-  async function mostrarHallada(busqueda?: Promise<void>) {
+  /** Shows whoever searches the first that was found: on a phone it would stand below the edge, or the keyboard. */
+  async function mostrarHallada(busqueda?: Promise<void>, sePidio = false) {
     await busqueda;
-    if (filtros.seEscribe())
+    if (sePidio || filtros.seEscribe())
       lugar.querySelector('tbody .name, li, .tesmor-empty h2')?.scrollIntoView({ block: 'nearest' });
   }
 
   filtros.escuchar({
-    alPedir: () => mostrarHallada(guia?.indispensable ? consultarSiHayFiltros() : consultar()),
+    alPedir: () => mostrarHallada(guia?.indispensable ? consultarSiHayFiltros() : consultar(), true),
     alCambiar(nombres) {
       if (!hayLista || !nombres.every((nombre) => nombre in aqui))
         return mostrarHallada(consultarSiHayFiltros(nombres));
