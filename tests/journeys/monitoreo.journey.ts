@@ -1,6 +1,7 @@
 import { abrirCaja } from '../../local-server/tienda/cobranza/caja';
 import { alumnoEnClase } from './comun/aula';
 import { retener } from './comun/retener';
+import { TELEFONO_CON_TECLADO } from './comun/teclado';
 import { expect, test } from './journey';
 
 test('the administrator looks at the school through other eyes, classroom by classroom, also when the network goes', async ({
@@ -75,6 +76,15 @@ test('the administrator looks at the school through other eyes, classroom by cla
   await expect(page.getByRole('heading', { name: 'Cortes caja' })).toBeVisible();
   await expect(page.getByRole('row', { name: /ABIERTO/ })).toContainText('13/10/2026');
   await expect(page.getByRole('button', { name: 'Citar docente' })).toBeHidden();
+});
+
+test('on a phone the filters open where they are pressed, however far down', async ({ entrarComo }) => {
+  const page = await entrarComo('direccion', TELEFONO_CON_TECLADO);
+  await page.goto('/admin/monitoreo.html');
+  await expect(page.getByRole('row', { name: /Matemáticas III/ }).first()).toBeVisible();
+  await page.evaluate(() => scrollTo(0, document.body.scrollHeight));
+  await page.getByText('Filtros', { exact: true }).tap();
+  await expect(page.getByLabel('Turno:')).toBeInViewport({ ratio: 1 });
 });
 
 test('the headmaster reminds a teacher who has not begun, and writes to the guardians of one class', async ({
