@@ -35,6 +35,7 @@ test.each([
   ['Ana llegó tarde con permiso', 'Ana RETARDO'],
   ['Ana justificada, con permiso', 'Ana JUSTIFICADO'],
   ['Ana', 'Ana PRESENTE'],
+  ['Ana no está', 'Ana AUSENTE'],
   ['Ana presente María falta Carlos retardo', 'Ana PRESENTE, María AUSENTE, Carlos RETARDO'],
   ['faltaron María y Carlos presente Ana', 'Ana PRESENTE, María AUSENTE, Carlos AUSENTE'],
   ['Faltaron Ana y María, Carlos llegó tarde', 'Ana AUSENTE, María AUSENTE, Carlos RETARDO'],
@@ -46,6 +47,8 @@ test.each([
   ['faltan Ana y María los demás presentes', 'Ana AUSENTE, María AUSENTE'],
   ['faltaron Ana y María Carlos llegó tarde', undefined],
   ['Ana presente María falta Carlos', undefined],
+  ['vinieron todos menos Ana', undefined],
+  ['Ana sí, María no', undefined],
   ['López presente María López falta', undefined],
 ])('"%s" marks %s', (dictado, esperadas) => {
   const marcas = marcasDictadas(alumnos, dictado);

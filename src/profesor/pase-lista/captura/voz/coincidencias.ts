@@ -10,13 +10,16 @@ const PRESENTE =
 /** What is said of students. Where a text says several of these, the first counts. */
 const SENALES: [estado: EstadoAsistencia, senal: RegExp][] = [
   ['JUSTIFICADO', /\bfalt\w+ justificad\w+/],
-  ['AUSENTE', /\bfalt[ao]\w*|\bausentes?|\bno (?:vin|asisti)\w+/],
+  ['AUSENTE', /\bfalt[ao]\w*|\bausentes?|\bno (?:vin|asisti|est[ae]|lleg)\w*/],
   ['RETARDO', /\b(?:vin\w+ |presentes? con )?(?:retardo|tarde(?!s))\w*/],
   ['JUSTIFICADO', /\bjustificad\w+|\bpermiso/],
   ['PRESENTE', PRESENTE],
 ];
 
 const SENAL = new RegExp(`((?:${SENALES.map(([, { source }]) => source).join('|')})(?: con permiso)?)`);
+
+/** "Vinieron todos menos Ana" and "Ana sí, Juan no" say it without any of these. */
+const NEGACION = /\b(?:no|menos|excepto|salvo)\b/;
 
 const estadoDe = (dicho: string): EstadoAsistencia => SENALES.find(([, senal]) => senal.test(dicho))?.[0] ?? 'PRESENTE';
 
@@ -83,6 +86,7 @@ export function marcasDictadas(alumnos: readonly Alumno[], dictado: string): Map
   const texto = normalizarTextoBusqueda(dictado);
   const nombrados = alumnosNombrados(alumnos, texto);
   const estados = new Set(texto.split(SENAL).flatMap((parte, lugar) => (lugar % 2 ? estadoDe(parte) : [])));
+  if (estados.size === 0 && NEGACION.test(texto)) return undefined;
   if (estados.size < 2 || nombrados.length < 2) return new Map(nombrados.map((alumno) => [alumno, estadoDe(texto)]));
   const frases = texto.split(/[,;.:\n]/).map((frase) => repartir(alumnos, frase));
   const marcas = frases.every((frase) => frase !== undefined) ? frases.flat() : repartir(alumnos, texto);
