@@ -23,7 +23,7 @@ export const globo = (tema: Tema, decir: (punto: Punto) => string | string[]) =>
 });
 
 /** A value's label at its mark, with a ground of its own: it stands on colours and hatching. */
-export const rotulo = (tema: Tema, escribir: (valor: number) => string): Rotulos => ({
+export const rotulo = (tema: Tema, escribir: (valor: number) => string | null): Rotulos => ({
   display: 'auto',
   color: tema.tinta,
   backgroundColor: tema.fondo,

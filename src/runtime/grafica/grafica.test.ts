@@ -2,10 +2,13 @@ import { html, render } from 'lit-html';
 import { afterEach, expect, test, vi } from 'vitest';
 import { colorDelServidor, type Grafica, grafica } from './grafica';
 
+interface Opciones {
+  data: { labels: string[] };
+  options: { plugins: { datalabels: { formatter: (valor: number) => string | null } } };
+}
+
 /** The kit's chart, as far as this page tells it what to do. */
-const dibujos = vi.hoisted(
-  () => [] as { data: { labels: string[] }; update: () => void; resize: () => void; destroy: () => void }[],
-);
+const dibujos = vi.hoisted(() => [] as (Opciones & Record<'update' | 'resize' | 'destroy', () => void>)[]);
 
 vi.mock('chart.js/auto', () => ({
   default: class {
@@ -13,9 +16,11 @@ vi.mock('chart.js/auto', () => ({
     update = vi.fn();
     resize = vi.fn();
     destroy = vi.fn();
-    data: { labels: string[] };
-    constructor(_: HTMLCanvasElement, { data }: { data: { labels: string[] } }) {
+    data: Opciones['data'];
+    options: Opciones['options'];
+    constructor(_: HTMLCanvasElement, { data, options }: Opciones) {
       this.data = data;
+      this.options = options;
       dibujos.push(this);
     }
   },
@@ -73,6 +78,14 @@ test('a chart that nobody has scrolled to is on paper all the same', () => {
   dispatchEvent(new Event('afterprint'));
   expect(dibujos[0]?.resize).toHaveBeenLastCalledWith(); // as large as its place on the screen
   pantalla.llega = true;
+});
+
+test('a slice says its share, unless that rounds to nothing', async () => {
+  const partes = [997, 3].map((valor) => ({ nombre: '', valor }));
+  dibujar({ tipo: 'anillo', partes, valores: true });
+  await vi.waitFor(() => expect(dibujos).toHaveLength(1));
+  const rotulo = dibujos[0]?.options.plugins.datalabels;
+  expect(partes.map(({ valor }) => rotulo?.formatter(valor))).toEqual(['100%', null]);
 });
 
 test('a chart takes the colours of a theme that is changed under it', async () => {

@@ -38,7 +38,10 @@ export function redonda({ tipo, partes, unidad, valores, detalle }: GraficaRedon
               detalle?.(punto) ?? `${punto.nombre}: ${escribirCifra(punto.valor, unidad)}${proporcion(punto.valor)}`,
           ),
         },
-        datalabels: rotulo(tema, (valor) => (total > 0 ? `${Math.round(porcentajeDe(valor, total))}%` : '')),
+        datalabels: rotulo(tema, (valor) => {
+          const porcentaje = Math.round(porcentajeDe(valor, total));
+          return porcentaje ? `${porcentaje}%` : null; // "0%" would lie on the next slice
+        }),
       },
     } as ChartOptions,
     plugins: valores && total > 0 ? [rotulos] : [],
