@@ -4,7 +4,7 @@ import type { Page } from '@playwright/test';
 import { outputFolder } from '../../build/output-folder.mjs';
 import { avisarTutores } from '../../local-server/tienda/avisos/avisos';
 import { alumnoEnClase, mostrarCredencial, mostrarEnLaPuerta, proyectarClase } from './comun/aula';
-import { abrirClase, activar, cifras, marcar, TELEFONO } from './comun/pase-lista';
+import { abrirClase, activar, cifras, fila, marcar, TELEFONO } from './comun/pase-lista';
 import { traducirSiempre } from './comun/traductor';
 import { expect, test } from './journey';
 
@@ -136,4 +136,18 @@ test('on Windows 7, which mixes no colours, a section of the survey has a title'
     return [getComputedStyle(titulo).color, backgroundColor];
   });
   expect(letras).not.toBe(fondo);
+});
+
+test("in Windows' contrast themes, which leave out grounds, a teacher sees what is chosen", async ({ entrarComo }) => {
+  const page = await entrarComo('docente', { forcedColors: 'active', reducedMotion: 'reduce' });
+  await abrirClase(page);
+  await activar(page);
+  await marcar(page, 3, 'Falta');
+  const papel = await page.locator('html').evaluate((html) => getComputedStyle(html).backgroundColor);
+  for (const elegido of [
+    fila(page, 3).getByRole('button', { name: 'Falta' }),
+    page.getByRole('button', { name: 'Lista', exact: true }),
+    page.getByRole('link', { name: 'Pase de lista' }),
+  ])
+    await expect(elegido).not.toHaveCSS('background-color', papel);
 });

@@ -54,7 +54,7 @@ class Lienzo extends HTMLElement {
 
   /** Draws it as large as a sheet shows it: a wider picture would be shrunk, and its letters too. */
   dibujarParaPapel(): void {
-    this.dibujar();
+    this.dibujar(temaEn(document.documentElement)); // its own is for the screen's contrast theme
     if (!this.#grafica || esRedonda(this.#grafica)) return;
     const { clientWidth, clientHeight } = this;
     const alto = this.#grafica.tipo === 'horizontales' ? clientHeight : Math.min(clientHeight, ALTO_EN_PAPEL);
@@ -62,15 +62,16 @@ class Lienzo extends HTMLElement {
   }
 
   volverALaPantalla(): void {
-    this.#dibujo?.resize();
+    if (!this.#dibujo) return;
+    this.dibujar();
+    this.#dibujo.resize();
   }
 
-  dibujar(): void {
+  dibujar(tema = temaEn(this)): void {
     const grafica = this.#grafica;
     const lienzo = this.querySelector('canvas');
     if (!grafica || !lienzo) return;
     this.removeAttribute('data-sin-kit');
-    const tema = temaEn(this);
     Object.assign(Chart.defaults.font, { family: tema.letra, size: 13 });
     const { data, options = {}, ...resto } = esRedonda(grafica) ? redonda(grafica, tema) : conEjes(grafica, tema);
     const clase = [resto.type, ...(resto.plugins ?? []).map(({ id }) => id)].join();

@@ -58,7 +58,7 @@ const LAMPS: readonly Lamp[] = [
 const lampOf = (reading: BalanceReading | undefined) => LAMPS.find(({ color }) => color === reading?.color);
 
 const TrafficLight = ({ lamp }: { lamp: Lamp | undefined }) => (
-  <span class="flex items-center gap-1 rounded-full bg-deep px-2 py-1.5" aria-hidden="true">
+  <span class="flex items-center gap-1 rounded-full bg-deep px-2 py-1.5 forced-color-adjust-none" aria-hidden="true">
     {LAMPS.map(({ color, lit }) => (
       <span
         key={color}

@@ -42,7 +42,7 @@ const BadgeColour = ({ form, onChange }: FieldProps) => (
           key={colour}
           type="radio"
           name="avatarColor"
-          class="size-11 cursor-pointer appearance-none rounded-full border-8 border-transparent bg-clip-padding checked:border-4 checked:ring-2 checked:ring-ink"
+          class="size-11 cursor-pointer appearance-none rounded-full border-8 border-transparent bg-clip-padding forced-color-adjust-none checked:border-4 checked:ring-2 checked:ring-ink"
           style={{ backgroundColor: colour }}
           aria-label={`Color ${colour}`}
           checked={colour === form.avatarColor}
