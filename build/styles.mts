@@ -25,8 +25,13 @@ const OWN: Record<string, { source: string; address: string }> = {
   velmar: { source: resolve('src/velmar-app/velmar.css'), address: '/velmar/velmar.css' },
 };
 
-/** The portals' folders in `src`, by what their pages call the portal. */
-const FOLDERS: Record<string, string> = { staff: 'admin', alumno: 'alumno', profesor: 'profesor', tutor: 'tutor' };
+/** Folders that not all portals need, seen from `src`, by what their pages call the portal. */
+const FOLDERS: Record<string, string[]> = {
+  staff: ['admin', '../local-server/muestrario'],
+  alumno: ['alumno', 'signin/comun/registro'],
+  profesor: ['profesor'],
+  tutor: ['tutor', 'signin/comun/registro'],
+};
 
 /** Folders whose pages have the sheet with everything. */
 const OUTSIDE = [
@@ -45,12 +50,12 @@ export const sheetFor = (portal = '') =>
 
 /** Opens the style sheets of all pages: one for each portal, and one with everything. */
 export async function openStyles() {
-  const folders = Object.values(FOLDERS);
+  const folders = Object.values(FOLDERS).flat();
   const sheets = await Promise.all([
     openSheet('/css/tesmor.css', PORTALS, []),
     ...Object.values(OWN).map(({ source, address }) => openSheet(address, source, [])),
     ...Object.entries(FOLDERS).map(([portal, own]) =>
-      openSheet(sheetOf(portal), PORTALS, [...folders.filter((folder) => folder !== own), ...OUTSIDE]),
+      openSheet(sheetOf(portal), PORTALS, [...folders.filter((folder) => !own.includes(folder)), ...OUTSIDE]),
     ),
   ]);
   return {

@@ -88,7 +88,7 @@ test('the phone of a teacher registers itself, shows what comes, and a touched n
   const { emitir } = simularTelefono();
   prepararAvisosPush();
   await vi.advanceTimersByTimeAsync(3001);
-  await vi.dynamicImportSettled();
+  await vi.waitFor(() => expect(enviados).toHaveBeenCalled());
   expect(enviados.mock.calls[0]?.slice(0, 2)).toEqual([
     '/api/profesor-alertas/subscribe-push',
     { deviceToken: 'aparato-simulado', platform: 'android' },

@@ -17,8 +17,8 @@ async function registrarDispositivo(): Promise<void> {
   if (!esTelefonoDocente && isNativeHost()) return; // elsewhere the apps take no messages: nobody need be asked
   const espera = esperar(ESPERA);
   try {
-    const { registrarNavegador, registrarTelefonoDocente } = await import('./registrar');
-    await (esTelefonoDocente ? registrarTelefonoDocente(espera) : registrarNavegador(espera));
+    const { registrar } = await (esTelefonoDocente ? import('./registrar-docente') : import('./registrar'));
+    await registrar(espera);
   } catch (error) {
     console.warn('Push subscription failed:', error);
   }

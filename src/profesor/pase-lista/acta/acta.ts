@@ -6,8 +6,8 @@ import type { Alumno } from '../../comun/datos/alumnos';
 import { textoGradoYGrupo, textoHorario } from '../../comun/datos/clases';
 import { fechaConDia } from '../../comun/horas';
 import { estadoDe, state } from '../estado';
-import { totales } from '../filas/estadisticas';
 import { alumnosPorNumero } from '../filas/orden';
+import { totales } from './totales';
 
 const fila = (alumno: Alumno, i: number) => {
   const estado = estadoDe(alumno);

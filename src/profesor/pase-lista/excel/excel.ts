@@ -2,8 +2,8 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { textoGradoYGrupo } from '../../comun/datos/clases';
 import { descargarExcel } from '../../comun/excel';
+import { totales } from '../acta/totales';
 import { estadoDe, state } from '../estado';
-import { totales } from '../filas/estadisticas';
 
 const ANCHOS = [5, 16, 35, 22];
 

@@ -1,7 +1,6 @@
 import { html, nothing, render } from 'lit-html';
 import { escribir, mostrar, porId } from '../../../runtime/elementos';
 import { pluralizar } from '../../../runtime/formato/texto';
-import type { EstadoAsistencia } from '../../../runtime/tipos/asistencia';
 import { estadoDe, type PrioridadOrden, sePuedeMarcar, state } from '../estado';
 
 const CIRCUNFERENCIA = 2 * Math.PI * 45;
@@ -96,23 +95,4 @@ export function actualizarEstadisticas(): void {
   mostrarPorcentaje(porcentajeDeAsistencia(cuentas));
   mostrarOrden(cuentas);
   mostrar(sePuedeMarcar() && cuentas.SIN_MARCAR > 0, 'btn-todos-presentes');
-}
-
-type Marca = EstadoAsistencia | 'SIN MARCAR';
-
-const CUENTAS: [titulo: string, marca: Marca][] = [
-  ['Presentes', 'PRESENTE'],
-  ['Ausentes', 'AUSENTE'],
-  ['Retardos', 'RETARDO'],
-  ['Justificados', 'JUSTIFICADO'],
-  ['Sin marcar', 'SIN MARCAR'],
-];
-
-/** Gives the totals for the spreadsheet and for paper. Who is out of the room counts only in the last one. */
-export function totales(): [titulo: string, cuantos: number][] {
-  const marcas = state.alumnos.map((alumno): Marca => estadoDe(alumno) ?? 'SIN MARCAR');
-  return [
-    ...CUENTAS.map(([titulo, marca]): [string, number] => [titulo, marcas.filter((una) => una === marca).length]),
-    ['Total', marcas.length],
-  ];
 }
