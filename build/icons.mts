@@ -8,16 +8,12 @@ import { type BuiltFile, builtFile, inVersion } from './files.mts';
 const FINER = 4;
 const SIZE = 960 / FINER;
 
-/** Ends of paths that draw nothing: a move, or a straight line there and back. */
-const NOTHING = /m-?\d+ ?-?\d+([vh]-?\d+z?)?(?=")/gi;
-
 function symbolOf(name: string): string {
   const drawing = readFileSync(`node_modules/@material-symbols/svg-600/rounded/${name}.svg`, 'utf8');
   return optimize(drawing.replaceAll('<path ', `<path transform="scale(${1 / FINER})" `), {
     plugins: [{ name: 'preset-default', params: { floatPrecision: 0 } }],
   })
-    .data.replace(NOTHING, '')
-    .replace(/<svg [^>]*>/, `<symbol id="${name}" viewBox="0 -${SIZE} ${SIZE} ${SIZE}">`)
+    .data.replace(/<svg [^>]*>/, `<symbol id="${name}" viewBox="0 -${SIZE} ${SIZE} ${SIZE}">`)
     .replace('</svg>', '</symbol>');
 }
 
