@@ -42,7 +42,6 @@ export const porCodigo = <Uno>(tabla: ReadonlyMap<string, Uno>, valor: unknown):
   tabla.get(codigoEn(tabla, valor) ?? '');
 
 export const esCorreo = (valor: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(valor);
-export const esTelefono = (valor: string) => /^\d{10}$/.test(valor);
 export const esHora = (valor: string) => /^([01]\d|2[0-3]):[0-5]\d$/.test(valor);
 
 /** Tells whether the calendar has this day. */

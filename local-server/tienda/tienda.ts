@@ -690,13 +690,10 @@ const enLista = (alumno: Alumno) => `${alumno.Apellido_Paterno} ${alumno.Apellid
 export const enOrdenDeLista = (alumnos: Alumno[]): Alumno[] =>
   alumnos.sort((uno, otro) => enLista(uno).localeCompare(enLista(otro), 'es'));
 
-/**
- * Writes a name as it is compared: a telephone with its country's code by its digits, however it is written. Those of
- * "+47 71 23 45 67" are somebody else's in León.
- */
+/** Writes a name as it is compared: a telephone with its country's code by its digits, however it is written. */
 function comoSeCompara(nombre: string | null): string {
   const escrito = (nombre ?? '').trim().toLowerCase();
-  return /^\+[\d\s().-]+$/.test(escrito) ? leerTelefono(escrito).replace(/^\+(?!\d{10}$)/, '') : escrito;
+  return /^\+[\d\s().-]+$/.test(escrito) ? leerTelefono(escrito).replace('+', '') : escrito;
 }
 
 function identificadores(cuenta: Cuenta): string[] {

@@ -23,15 +23,18 @@ function cederElTexto(campo: HTMLInputElement): void {
   if (campo === document.activeElement) campo.select();
 }
 
-/** Gives a field that was refused the focus, ready to be written anew if it is one of those. */
-export function volverAlCampo(campo: HTMLElement | null | undefined): void {
-  campo?.focus();
-  if (campo instanceof HTMLInputElement && campo.matches(SE_ESCRIBE_DE_NUEVO)) cederElTexto(campo);
+/** Readies what is sent or refused to be written anew. Where a form doesn't rest, somebody may be typing meanwhile. */
+export function cederLoEnviado(campos: Iterable<Element>): void {
+  for (const campo of campos)
+    if (campo instanceof HTMLInputElement && campo.matches(SE_ESCRIBE_DE_NUEVO)) cederElTexto(campo);
 }
 
-/** Readies what is sent to be written anew. Where a form doesn't rest, somebody may be typing as it is refused. */
-export const cederLoEnviado = (formulario: HTMLFormElement): void =>
-  formulario.querySelectorAll<HTMLInputElement>(SE_ESCRIBE_DE_NUEVO).forEach(cederElTexto);
+/** Gives a field that was refused the focus, ready to be written anew if it is one of those. */
+export function volverAlCampo(campo: HTMLElement | null | undefined): void {
+  if (!campo) return;
+  campo.focus();
+  cederLoEnviado([campo]);
+}
 
 /** Says what is wrong in its line, and marks the field where there is one. An empty text takes it back. */
 export function mostrarFallo(linea: string, texto: string, enCampo?: HTMLInputElement): void {
@@ -60,7 +63,7 @@ export function alEnviar(id: string, accion: () => unknown): void {
   const formulario = porId(id, HTMLFormElement);
   formulario.addEventListener('submit', (evento) => {
     evento.preventDefault();
-    cederLoEnviado(formulario);
+    cederLoEnviado(formulario.elements);
     accion();
   });
 }

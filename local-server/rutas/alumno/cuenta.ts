@@ -1,3 +1,4 @@
+import { esTelefono } from '../../../src/runtime/formato/telefono';
 import { esSuContrasena, revisarNueva } from '../../acceso/contrasenas';
 import { exigirLibre } from '../../acceso/cuentas';
 import { sesionDe } from '../../acceso/identidad';
@@ -7,7 +8,7 @@ import { exito, Rechazo } from '../../respuestas';
 import { solicitarBaja } from '../../tienda/personas/bajas';
 import { ponerContrasena } from '../../tienda/personas/cuentas';
 import { vistaCuentaAlumno } from '../../vistas/alumno';
-import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
+import { esCorreo, exigir, textoDe } from '../leer';
 
 export const cuentaAlumno: Area = (escuela) => {
   const { ruta, tienda, clave, codigos, llavero, sesiones } = escuela;

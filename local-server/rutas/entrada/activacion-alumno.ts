@@ -1,3 +1,4 @@
+import { esTelefono } from '../../../src/runtime/formato/telefono';
 import { buscarSinSesion } from '../../acceso/busqueda';
 import { cuentaDelAlumno, type DeAlumno } from '../../acceso/cuentas';
 import { resumirAlumno } from '../../acceso/primer-acceso';
@@ -5,7 +6,7 @@ import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
 import { activarAlumno } from '../../tienda/personas/cuentas';
 import { telefonoDelTutor } from '../../tienda/tutores/dos-telefonos';
-import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
+import { esCorreo, exigir, textoDe } from '../leer';
 import { recibir } from './acceso';
 
 /** A student's first access, with a code or from a search in the school's lists. */

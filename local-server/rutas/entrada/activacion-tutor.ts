@@ -1,3 +1,4 @@
+import { esTelefono } from '../../../src/runtime/formato/telefono';
 import { buscarSinSesion } from '../../acceso/busqueda';
 import { esSuContrasena } from '../../acceso/contrasenas';
 import { cuentaDelAlumno, cuentaDelTutor, type DeAlumno, type DeTutor } from '../../acceso/cuentas';
@@ -8,7 +9,7 @@ import type { Alumno, Cuenta } from '../../modelo/tipos';
 import { exito } from '../../respuestas';
 import { abrirCuentaFamiliar, type Presentacion } from '../../tienda/tutores/cuenta-familiar';
 import { telefonoDeAvisos } from '../../tienda/tutores/dos-telefonos';
-import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
+import { esCorreo, exigir, textoDe } from '../leer';
 import { recibir } from './acceso';
 
 /** A guardian's first access: the child is found first, and its record brings the token that opens the account. */

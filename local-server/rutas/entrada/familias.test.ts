@@ -301,13 +301,13 @@ test('a mother who works abroad signs in with her telephone as she writes it, al
   expect(await entran()).not.toContain(undefined);
 });
 
-test('a mother in León opens her account, though another one has the same digits in Norway', async () => {
-  const { registrar, activar, mirar } = await abrirFamilia();
-  registrar('Rosa Vega', '+47 71 23 45 67', 'lucas');
-  expect(await mirar('+4771234567', 'lucas')).toMatchObject({ ve: lucas });
-  expect(await activar('Elena Núñez', '4771234567', 'mateo')).toMatchObject({ success: true });
-  expect(await mirar('4771234567', ...ambos)).toMatchObject({ ve: mateo });
-  expect(await mirar('+4771234567', 'lucas')).toMatchObject({ ve: lucas });
+test.each([
+  ['a "+" alone', '+55 9988 7766', ['+5599887766', '5599887766']],
+  ['the code of Cuba', '+53 5 234 5678', ['+5352345678', '+53 5234 5678']],
+])('a mother whose telephone the office has with %s signs in with it', async (_, telefono, escritos) => {
+  const { registrar, mirar } = await abrirFamilia();
+  registrar('Rosa Vega', telefono, 'lucas');
+  for (const uno of escritos) expect(await mirar(uno, 'lucas')).toMatchObject({ ve: lucas });
 });
 
 test.each([

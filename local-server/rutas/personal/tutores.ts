@@ -1,6 +1,6 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import { coincide } from '../../../src/runtime/formato/busqueda';
-import { leerTelefono } from '../../../src/runtime/formato/telefono';
+import { esTelefonoEntero, leerTelefono } from '../../../src/runtime/formato/telefono';
 import { revisarNueva } from '../../acceso/contrasenas';
 import type { Area } from '../../area';
 import type { Alumno, Tutor, Vinculo } from '../../modelo/tipos';
@@ -132,7 +132,7 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
     const faltan = OBLIGATORIOS.filter((campo) => !datos[campo] && tenia?.[campo] !== '');
     exigir(!faltan.length, 'Faltan el nombre, el apellido o el teléfono del tutor.');
     exigir(!datos.Email || esCorreo(datos.Email), 'El correo no es válido.');
-    exigir(!datos.Telefono || datos.Telefono.length >= 10, 'El teléfono debe tener al menos 10 dígitos.');
+    exigir(!datos.Telefono || esTelefonoEntero(datos.Telefono), 'El teléfono debe tener al menos 10 dígitos.');
     const ocupado = conQuienChoca(tienda, datos, propio);
     if (ocupado)
       throw new Rechazo('CONFLICTO', `El correo o el teléfono es de ${vistaTutor(ocupado).NombreCompletoTutor}.`);

@@ -1,10 +1,11 @@
+import { esTelefono } from '../../../src/runtime/formato/telefono';
 import { exigirLibre } from '../../acceso/cuentas';
 import { cambiarConPin, enviarPin, exigirClaveParaCorreo } from '../../acceso/pin';
 import type { Area } from '../../area';
 import { datos, exito } from '../../respuestas';
 import { solicitarBaja } from '../../tienda/personas/bajas';
 import { vistaFichaDocente } from '../../vistas/profesor/jornada';
-import { esCorreo, esTelefono, exigir, textoDe } from '../leer';
+import { esCorreo, exigir, textoDe } from '../leer';
 
 export const cuentaDocente: Area = (escuela) => {
   const { ruta, tienda, codigos } = escuela;

@@ -1,6 +1,6 @@
 // The guardian whom a row of a school's list names, and what the list changes of him.
 import { leerCurp } from '../../../src/runtime/formato/curp';
-import { esDeOtroPais, esTelefono, leerTelefono } from '../../../src/runtime/formato/telefono';
+import { esTelefono, esTelefonoEntero, leerTelefono } from '../../../src/runtime/formato/telefono';
 import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { type FilaDeLista, textoEn } from '../personas/fila-de-lista';
 import { enPartes, leerNombreDeLista, nombrarTutor } from '../personas/nombre-de-lista';
@@ -34,7 +34,7 @@ export function tutorDeFila(fila: FilaDeLista): DatosTutor {
 
 /** Tells whether somebody has a name, and something to sign in with. Half a telephone number is nobody's. */
 export const puedeTenerCuenta = ({ Nombre, CURP, Email, Telefono }: DatosTutor): boolean =>
-  Boolean(Nombre && (CURP || Email || Telefono)) && (!Telefono || esTelefono(Telefono) || esDeOtroPais(Telefono));
+  Boolean(Nombre && (CURP || Email || Telefono)) && (!Telefono || esTelefonoEntero(Telefono));
 
 /**
  * Finds the guardian whom a row means. The student's own one is known by the name, too: then the telephone is new, or

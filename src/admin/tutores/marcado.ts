@@ -113,7 +113,7 @@ const cuenta = fichaLateral({
         nombre: 'telefono',
         etiqueta: 'Teléfono *',
         ayuda: 'Con él entra a su cuenta, y ahí llegan los avisos por WhatsApp.',
-        atributos: html`type="tel" required pattern="(?![+]1(\\D*\\d){0,9}\\D*$)(\\D*\\d){10,}\\D*" title="El telefono debe tener al menos 10 digitos" placeholder="Ej: 5512345678"`,
+        atributos: html`type="tel" required title="El telefono debe tener al menos 10 digitos" placeholder="Ej: 5512345678"`,
       }),
     ]),
     seccion('Configuración', [

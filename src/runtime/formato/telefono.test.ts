@@ -1,27 +1,39 @@
 import { expect, test } from 'vitest';
-import { esTelefono, leerTelefono, telefonoGuardado } from './telefono';
+import { esTelefono, esTelefonoEntero, leerTelefono, telefonoGuardado } from './telefono';
 
 test.each([
-  ['55 1234-5678', '5512345678', true],
-  ['+52 55 1234 5678', '5512345678', true],
-  ['+52 1 (55) 1234 5678', '5512345678', true],
-  ['044 55 1234 5678', '5512345678', true],
-  ['01 (951) 123 4567', '9511234567', true],
-  ['0445512345', '0445512345', false],
-  ['55123456789', '5512345678', true],
-  ['5255123456', '5255123456', true],
-  ['52551234567', '52551234567', false],
-  ['521551234567', '521551234567', false],
-  ['tel. 5512', '5512', false],
-  ['+1 (915) 555-0142', '+19155550142', false],
-  ['+1 915 555 01423', '+19155550142', false],
-  ['+44 20 7946 0958', '+442079460958', false],
-  ['1 915 555 0142', '+19155550142', false],
-  ['', '', false],
-])('%s is read as %s, pasted or typed', (escrito, telefono, completo) => {
+  ['55 1234-5678', '5512345678', 'whole'],
+  ['+52 55 1234 5678', '5512345678', 'whole'],
+  ['+52 1 (55) 1234 5678', '5512345678', 'whole'],
+  ['+55 9988 7766', '5599887766', 'whole'],
+  ['044 55 1234 5678', '5512345678', 'whole'],
+  ['01 (951) 123 4567', '9511234567', 'whole'],
+  ['\u202a+52 55 1234 5678\u202c', '5512345678', 'whole'],
+  ['55123456789', '5512345678', 'whole'],
+  ['0445512345', '0445512345', 'incomplete'],
+  ['044 55 1234 567', '044551234567', 'incomplete'],
+  ['5255123456', '5255123456', 'incomplete'],
+  ['+52 55 1234 567', '52551234567', 'incomplete'],
+  ['521551234567', '521551234567', 'incomplete'],
+  ['tel. 5512', '5512', 'incomplete'],
+  ['+1 (915) 555-0142', '+19155550142', 'foreign'],
+  ['+1 915 555 01423', '+19155550142', 'foreign'],
+  ['1 915 555 0142', '+19155550142', 'foreign'],
+  ['+1 915 555 014', '+1915555014', 'incomplete'],
+  ['1 915 555 014', '1915555014', 'incomplete'],
+  ['+44 20 7946 0958', '+442079460958', 'foreign'],
+  ['\u2066+34 612 34 56 78\u2069', '+34612345678', 'foreign'],
+  ['+55 11 91234 5678', '+5511912345678', 'foreign'],
+  ['+55 11 3123 4567', '+551131234567', 'foreign'],
+  ['+56 9 1234 5678', '+56912345678', 'foreign'],
+  ['+502 5555 1234', '+50255551234', 'foreign'],
+  ['+501 610 1234', '+5016101234', 'foreign'],
+  ['+53 5 234 5678', '+5352345678', 'foreign'],
+  ['', '', 'incomplete'],
+])('%s is read as %s, pasted or typed, and is %s', (escrito, telefono, como) => {
   expect(leerTelefono(escrito)).toBe(telefono);
-  expect([...escrito].reduce((campo, letra) => leerTelefono(campo + letra), '')).toBe(telefono);
-  expect(esTelefono(telefono)).toBe(completo);
+  expect(leerTelefono([...escrito].reduce((campo, letra) => leerTelefono(campo + letra, true), ''))).toBe(telefono);
+  expect([esTelefono(telefono), esTelefonoEntero(telefono)]).toEqual([como === 'whole', como !== 'incomplete']);
 });
 
 test.each([

@@ -1,7 +1,5 @@
 /** A number with the country's prefix, or with what people dialled before it until 2019: 01, 044, 045. */
 const CON_PREFIJO = /^(?:521?|01|04[45])([2-9]\d{9})$/;
-/** Beginning of a foreign number: "+1", and "+5" too as long as it may become one. */
-const DE_OTRO_PAIS = /^\s*\+(?!\D*5\D*2)/;
 /** A whole number from the USA or Canada without its "+": no Mexican one begins with 1. */
 const DEL_NORTE = /^1[2-9]\d{9}$/;
 /** Longest number of any country, its code included; those of the USA and Canada all have the same length. */
@@ -9,21 +7,28 @@ const CIFRAS = 15;
 const CIFRAS_DEL_NORTE = 11;
 
 /**
- * Gives a Mexican number's ten digits, however it is written. With a prefix it may still be being typed. A foreign one
- * keeps its "+" and its code: some people live or work abroad.
+ * Tells whether this is a whole Mexican number, as `leerTelefono` gives it. No area has 50 to 53: so begin whole ones of
+ * Belize and Cuba, and half ones with 52.
  */
-export function leerTelefono(escrito: unknown): string {
+export const esTelefono = (telefono: string): boolean => /^(?!5[0-3])[2-9]\d{9}$/.test(telefono);
+/** Tells whether this is a whole number of any country. */
+export const esTelefonoEntero = (telefono: string): boolean =>
+  esTelefono(telefono) || /^\+(1\d{10}|[2-9]\d{9,14})$/.test(telefono);
+export const esDeOtroPais = (telefono: string): boolean => telefono.startsWith('+');
+
+/**
+ * Gives a Mexican number's ten digits, however it is written, also with a "+" alone before them. A foreign one keeps its
+ * "+" and its code: some people live or work abroad. While somebody is typing, `sigue`, either may still become longer.
+ */
+export function leerTelefono(escrito: unknown, sigue = false): string {
   const texto = String(escrito ?? '');
   const cifras = texto.replace(/\D/g, '');
-  if (DE_OTRO_PAIS.test(texto) || DEL_NORTE.test(cifras))
+  const esForaneo = /^\D*\+(?!\D*5\D*2)/.test(texto) && (sigue || !esTelefono(cifras));
+  if (esForaneo || DEL_NORTE.test(cifras))
     return `+${cifras.slice(0, cifras.startsWith('1') ? CIFRAS_DEL_NORTE : CIFRAS)}`;
   const [, nacional] = CON_PREFIJO.exec(cifras) ?? [];
   return nacional ?? cifras.slice(0, /^(52|0)/.test(cifras) ? 13 : 10);
 }
-
-/** Tells whether this is a whole Mexican number, as `leerTelefono` gives it. */
-export const esTelefono = (telefono: string): boolean => /^[1-9]\d{9}$/.test(telefono);
-export const esDeOtroPais = (telefono: string): boolean => telefono.startsWith('+');
 
 /**
  * Gives a number that the school has as a form shows it: any but a Mexican one stays as it is until somebody types. Words

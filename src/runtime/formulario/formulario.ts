@@ -30,8 +30,9 @@ export function revisar(formulario: HTMLFormElement): boolean {
     if (limpio !== control.value) control.value = limpio;
     mostrarMotivo(control);
   }
-  const primero = controles.find(motivo);
+  const [primero, ...otros] = controles.filter(motivo);
   volverAlCampo(primero);
+  cederLoEnviado(otros);
   if (primero) lineaDe(primero)?.scrollIntoView({ block: 'nearest' });
   return !primero;
 }
@@ -141,7 +142,7 @@ export function prepararFormulario<Guardado>(
     } catch (error) {
       console.warn(`[Tesmor] #${id} sin guardar:`, error);
       render(explicar(error), aviso);
-      cederLoEnviado(formulario);
+      cederLoEnviado(formulario.elements);
       aviso.scrollIntoView({ block: 'nearest' });
       return;
     }

@@ -8,7 +8,8 @@ function abrirCampo(valor: string) {
   const lugar = document.querySelector('input') as HTMLInputElement;
   lugar.value = valor;
   leerAlEscribir(lugar, leerTelefono);
-  const escribir = (donde: number, texto: string, opciones: InputEventInit = {}) => {
+  const escribir = (donde: number, texto: string, opciones: InputEventInit = {}): [string, number | null] => {
+    lugar.setSelectionRange(donde, donde);
     lugar.dispatchEvent(new InputEvent('beforeinput', opciones));
     lugar.value = lugar.value.slice(0, donde) + texto + lugar.value.slice(donde);
     lugar.setSelectionRange(donde + texto.length, donde + texto.length);
@@ -24,8 +25,25 @@ test.each([
   ['in the midst of a shorter one', '551234567', 4, '9', '5512934567', 5],
   ['with blanks and a prefix', '', 0, '+52 55 1234 5678', '5512345678', 10],
   ['into a number that the school wrote with blanks', '55 1234 567', 11, '8', '5512345678', 10],
+  ['from another country', '', 0, '+34 612 34 56 78', '+34612345678', 12],
+  ['as a whole number behind another', '5512345678', 10, '55 9876 5432', '5598765432', 10],
+  ['as a whole number in the midst of another', '5512345678', 4, '+52 55 9876 5432', '5598765432', 10],
+  ['as a whole number behind some digits', '5512', 4, '5598765432', '5598765432', 10],
 ])('what is typed %s never costs another digit', (_, antes, donde, texto, queda, cursor) => {
   expect(abrirCampo(antes).escribir(donde, texto)).toEqual([queda, cursor]);
+});
+
+test.each([
+  ['a whole number', '5512345678', 10],
+  ['a whole number, in its midst', '5512345678', 4],
+  ['half a number', '55123', 5],
+  ['a digit', '5', 1],
+  ['a foreign number', '+34612345678', 12],
+])('who types ten digits over %s has those', (_, antes, donde) => {
+  const { escribir } = abrirCampo(antes);
+  let cursor: number | null = donde;
+  for (const cifra of '5598765432') cursor = escribir(cursor ?? 0, cifra)[1];
+  expect(escribir(cursor ?? 0, '7')).toEqual(['5598765432', 10]);
 });
 
 test('a word that a keyboard is still composing is left alone until the field is done', () => {

@@ -1,25 +1,45 @@
+/** So many letters or digits without room are a slip. */
+const DESLIZ = 3;
+
 /**
- * Leaves in the field only what `leer` finds in it. A `maxlength` would cut "+52 55 1234 5678" before anybody has read
- * it. What changes nothing, such as one digit too many, reaches no later listener.
+ * Leaves in the field only what `leer` finds in it, which is told while more may follow. A `maxlength` would cut
+ * "+52 55 1234 5678" before anybody has read it. What changes nothing, such as one digit too many, reaches no later
+ * listener. Who types on without room, or pastes something there, means it to take the field's place.
  */
-export function leerAlEscribir(lugar: HTMLInputElement, leer: (escrito: string) => string): void {
+export function leerAlEscribir(lugar: HTMLInputElement, leer: (escrito: string, sigue?: boolean) => string): void {
   let antes: string | undefined;
+  let desde = 0;
+  /** What has been typed in one go, and how much of it had no room. */
+  let [seguido, sobra] = ['', 0];
+  const empezar = () => {
+    [seguido, sobra] = ['', 0];
+  };
 
   /** Gives what stays of the text, and where the cursor stands in it. */
   function queda(): [texto: string, cursor: number] {
     const { value, selectionStart } = lugar;
     const cursor = selectionStart ?? value.length;
-    const detras = value.slice(cursor);
-    const leido = leer(value);
-    // In the midst of a full number another digit isn't taken: the last one would go for it.
-    if (antes !== undefined && !leido.endsWith(leer(detras))) return [antes, antes.length - detras.length];
-    return [leido, leer(value.slice(0, cursor)).length];
+    const nuevo = antes === undefined ? '' : value.slice(desde, cursor);
+    const sigue = nuevo.length < 2;
+    const leido = leer(value, sigue);
+    if (!nuevo) empezar();
+    seguido += nuevo;
+    // Without room the last digit doesn't count, wherever the new one stands.
+    if (!nuevo || leido !== leer(value.replace(/\w\W*$/, ''), sigue))
+      return [leido, leer(value.slice(0, cursor), true).length];
+    sobra += nuevo.length;
+    const otro = leer(seguido, sigue);
+    return sobra > DESLIZ || otro.length === leido.length ? [otro, otro.length] : [antes ?? leido, desde];
   }
 
+  for (const suceso of ['focus', 'pointerdown']) lugar.addEventListener(suceso, empezar);
   lugar.addEventListener('beforeinput', (evento) => {
     // Else a space bar that is pressed to read on takes the place of a selected number.
     if (evento.data && !leer(evento.data)) evento.preventDefault();
     antes = lugar.value;
+    const cursor = lugar.selectionStart ?? antes.length;
+    if (cursor !== desde) empezar();
+    desde = cursor;
   });
   lugar.addEventListener('input', (evento) => {
     // A phone's keyboard that is still at a word would write all of it again.
@@ -31,6 +51,7 @@ export function leerAlEscribir(lugar: HTMLInputElement, leer: (escrito: string) 
     }
     if (texto === antes) evento.stopImmediatePropagation();
     antes = undefined;
+    desde = cursor;
   });
   lugar.addEventListener('change', () => {
     lugar.value = leer(lugar.value);

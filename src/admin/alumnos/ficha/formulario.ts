@@ -6,12 +6,13 @@ import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campoPorId } from '../../../runtime/elementos';
 import { mismoTexto } from '../../../runtime/formato/busqueda';
 import { leerCurp } from '../../../runtime/formato/curp';
-import { leerTelefono, telefonoGuardado } from '../../../runtime/formato/telefono';
+import { telefonoGuardado } from '../../../runtime/formato/telefono';
 import { type Datos, ponerEnFormulario } from '../../../runtime/formulario/campos';
 import { leerAlEscribir } from '../../../runtime/formulario/leer-al-escribir';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { type Expediente, guardarExpediente, pedirExpediente } from '../../comun/datos/alumnos';
+import { prepararTelefono } from '../../comun/telefono';
 import { confirmarTurno } from '../otro-turno';
 
 /** Says why a student was not saved. The server names every reason, for example whose control number it is already. */
@@ -41,8 +42,7 @@ function exigirLoDelNuevoTutor(datos: Datos, ahora: Expediente): void {
 /** Prepares the form that adds and corrects a student, with the main guardian. */
 export function prepararFormulario(alGuardar: () => unknown) {
   for (const id of ['curp', 'tutor-curp']) leerAlEscribir(campoPorId(id), leerCurp);
-  const telefono = campoPorId('tutor-telefono');
-  leerAlEscribir(telefono, leerTelefono);
+  const telefono = prepararTelefono('tutor-telefono');
   let hayOtroTutor = false;
   const ficha = prepararFicha<Expediente>('student-modal', {
     titulo: (alumno) => (alumno ? 'Editar alumno' : 'Agregar nuevo alumno'),

@@ -76,7 +76,7 @@ export const ficha = fichaLateral({
         nombre: 'tutorTelefono',
         etiqueta: 'Teléfono (Celular)',
         ancho: 'medio',
-        atributos: html`type="tel" pattern="\\d{10}|[+]?1(\\D*\\d){10}|[+][2-9](\\D*\\d){9,14}" title="Escribe sus 10 dígitos; si es de otro país, empieza con + y su clave." placeholder="10 dígitos"`,
+        atributos: html`type="tel" title="Escribe sus 10 dígitos; si es de otro país, empieza con + y su clave." placeholder="10 dígitos"`,
       }),
       campo({
         id: 'tutor-email',

@@ -125,6 +125,9 @@ test('the guardian who was found goes along, with what the list says of her', ()
 test.each<[string, Partial<Fila['tutor']>, RegExp | '']>([
   ['551234', {}, /551234/],
   ['55 1234 5678', {}, ''],
+  ['+52 55 1234 567', {}, /55 1234 567 le faltan/],
+  ['+1 915 555 014', {}, /555 014 le faltan/],
+  ['+34 612 34 56 78', {}, ''],
   ['', {}, /falta su teléfono/],
   ['', { existe: true }, ''],
   ['551234', { existe: true }, ''],
