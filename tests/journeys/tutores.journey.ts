@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { read, utils } from '@e965/xlsx';
+import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 import { entrar } from './persona';
 
@@ -25,7 +26,7 @@ test('a guardian gets an account with two children, and signs in with his teleph
     await ficha.locator('#nuevo-hijo-hallados').getByRole('button').click();
     await ficha.getByRole('button', { name: 'Agregar' }).click();
   }
-  for (const corto of ['55 1234 567', '+1 602 555 012']) {
+  for (const corto of ['55 1234 567', '+52 55 1234 567', '+1 602 555 012']) {
     await ficha.getByLabel('Teléfono *').fill(corto);
     await ficha.getByRole('button', { name: 'Guardar' }).click();
     await expect(ficha).toContainText('El telefono debe tener al menos 10 digitos');
@@ -43,6 +44,30 @@ test('a guardian gets an account with two children, and signs in with his teleph
   await familia.goto('/index.html?mode=tutor');
   await entrar(familia, '5512345678', 'Familia1');
   await familia.waitForURL(/\/tutor\//);
+});
+
+test('a telephone that is typed over another takes its place, be that one refused or saved', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('control');
+  const guardado = () => [...tienda.tutores.values()].find(({ Nombre }) => /rosalía/i.test(Nombre))?.Telefono;
+  const page = await entrarComo('control');
+  await page.goto('/admin/tutores.html');
+  await page.getByRole('button', { name: 'Nuevo tutor' }).click();
+  const telefono = page.getByLabel('Teléfono *');
+  await teclear(page.getByLabel('Nombre *'), 'Rosalía');
+  await teclear(telefono, '+34 612');
+  await page.keyboard.press('Enter');
+  await teclear(page.getByLabel('Apellido paterno *'), 'Ávila');
+  await teclear(telefono, '5553813712');
+  await page.keyboard.press('Enter');
+  await expect.poll(guardado).toBe('5553813712');
+  await page.getByPlaceholder('Nombre tutor...').fill('Rosalía');
+  await page.getByRole('button', { name: /^Editar datos de Rosalía/i }).click();
+  await teclear(telefono, '+55 9988 7766');
+  await page.keyboard.press('Enter');
+  await expect.poll(guardado).toBe('5599887766');
 });
 
 test('the other parent, registered without an e-mail or a password, gets in as the office reads it', async ({

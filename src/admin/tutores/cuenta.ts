@@ -9,7 +9,7 @@ import { enumerar, pluralizar } from '../../runtime/formato/texto';
 import { leerAlEscribir } from '../../runtime/formulario/leer-al-escribir';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
 import { eliminarTutor, guardarTutor, pedirTutor, type Tutor } from '../comun/datos/tutores';
-import { prepararTelefono } from '../comun/telefono';
+import { exigirTelefonoEntero } from '../comun/telefono-entero';
 import { siYaNoDebeVer } from './desvincular';
 import { prepararHijos } from './hijos';
 
@@ -52,7 +52,7 @@ function comoEntra(tieneContrasena: boolean, tieneHijos: boolean): string {
 
 export function prepararCuenta(alGuardar: () => unknown) {
   leerAlEscribir(campoPorId('tutor-curp'), leerCurp);
-  const telefono = prepararTelefono('tutor-telefono');
+  const telefono = exigirTelefonoEntero('tutor-telefono');
   const ocultarContrasena = prepararContrasena();
   const hijos = prepararHijos(alGuardar);
   const ficha = prepararFicha<Tutor>('modal-tutor', {

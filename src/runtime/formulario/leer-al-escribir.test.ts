@@ -26,6 +26,7 @@ test.each([
   ['with blanks and a prefix', '', 0, '+52 55 1234 5678', '5512345678', 10],
   ['into a number that the school wrote with blanks', '55 1234 567', 11, '8', '5512345678', 10],
   ['from another country', '', 0, '+34 612 34 56 78', '+34612345678', 12],
+  ['behind its area code', '55', 2, '1234 5678 ', '5512345678', 10],
   ['as a whole number behind another', '5512345678', 10, '55 9876 5432', '5598765432', 10],
   ['as a whole number in the midst of another', '5512345678', 4, '+52 55 9876 5432', '5598765432', 10],
   ['as a whole number behind some digits', '5512', 4, '5598765432', '5598765432', 10],

@@ -1,10 +1,10 @@
-/** So many letters or digits without room are a slip. */
+/** So many digits for which there is no room are a slip. */
 const DESLIZ = 3;
 
 /**
- * Leaves in the field only what `leer` finds in it, which is told while more may follow. A `maxlength` would cut
+ * Leaves in the field only what `leer` finds in it; `sigue` tells it that more may follow. A `maxlength` would cut
  * "+52 55 1234 5678" before anybody has read it. What changes nothing, such as one digit too many, reaches no later
- * listener. Who types on without room, or pastes something there, means it to take the field's place.
+ * listener. Whoever goes on typing without room, or pastes there, replaces what stood in the field.
  */
 export function leerAlEscribir(lugar: HTMLInputElement, leer: (escrito: string, sigue?: boolean) => string): void {
   let antes: string | undefined;
@@ -22,11 +22,11 @@ export function leerAlEscribir(lugar: HTMLInputElement, leer: (escrito: string, 
     const nuevo = antes === undefined ? '' : value.slice(desde, cursor);
     const sigue = nuevo.length < 2;
     const leido = leer(value, sigue);
+    // Where there is no room the last digit goes for the new one.
+    const cabe = !nuevo || leido !== leer(value.trimEnd().slice(0, -1), sigue);
     if (!nuevo) empezar();
     seguido += nuevo;
-    // Without room the last digit doesn't count, wherever the new one stands.
-    if (!nuevo || leido !== leer(value.replace(/\w\W*$/, ''), sigue))
-      return [leido, leer(value.slice(0, cursor), true).length];
+    if (cabe) return [leido, leer(value.slice(0, cursor), true).length];
     sobra += nuevo.length;
     const otro = leer(seguido, sigue);
     return sobra > DESLIZ || otro.length === leido.length ? [otro, otro.length] : [antes ?? leido, desde];

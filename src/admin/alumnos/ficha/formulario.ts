@@ -12,7 +12,7 @@ import { leerAlEscribir } from '../../../runtime/formulario/leer-al-escribir';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { ofrecerCatalogos } from '../../comun/catalogos';
 import { type Expediente, guardarExpediente, pedirExpediente } from '../../comun/datos/alumnos';
-import { prepararTelefono } from '../../comun/telefono';
+import { exigirTelefonoEntero } from '../../comun/telefono-entero';
 import { confirmarTurno } from '../otro-turno';
 
 /** Says why a student was not saved. The server names every reason, for example whose control number it is already. */
@@ -42,7 +42,7 @@ function exigirLoDelNuevoTutor(datos: Datos, ahora: Expediente): void {
 /** Prepares the form that adds and corrects a student, with the main guardian. */
 export function prepararFormulario(alGuardar: () => unknown) {
   for (const id of ['curp', 'tutor-curp']) leerAlEscribir(campoPorId(id), leerCurp);
-  const telefono = prepararTelefono('tutor-telefono');
+  const telefono = exigirTelefonoEntero('tutor-telefono');
   let hayOtroTutor = false;
   const ficha = prepararFicha<Expediente>('student-modal', {
     titulo: (alumno) => (alumno ? 'Editar alumno' : 'Agregar nuevo alumno'),

@@ -2,8 +2,8 @@ import { campoPorId } from '../../runtime/elementos';
 import { esTelefonoEntero, leerTelefono } from '../../runtime/formato/telefono';
 import { leerAlEscribir } from '../../runtime/formulario/leer-al-escribir';
 
-/** Prepares a telephone's field, in a form that is refused with the field's `title` while the number isn't whole. */
-export function prepararTelefono(id: string): HTMLInputElement {
+/** Prepares a telephone's field. While the number isn't whole its form is refused, for the reason in `title`. */
+export function exigirTelefonoEntero(id: string): HTMLInputElement {
   const lugar = campoPorId(id);
   leerAlEscribir(lugar, leerTelefono);
   const revisar = () => {
