@@ -1,5 +1,5 @@
-/** A number with the country's prefix, or with what people dialled before it until 2019: 01, 044, 045. */
-const CON_PREFIJO = /^(?:521?|01|04[45])([2-9]\d{9})$/;
+/** A number with the country's prefix, or with what people dialled until 2019: 01, 044, 045. It may lack a digit. */
+const CON_PREFIJO = /^(?:521?|01|04[45])([2-9]\d{8,9})$/;
 /** A whole number from the USA or Canada without its "+": no Mexican one begins with 1. */
 const DEL_NORTE = /^1[2-9]\d{9}$/;
 /** Longest number of any country, its code included; those of the USA and Canada all have the same length. */
