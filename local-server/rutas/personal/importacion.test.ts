@@ -241,7 +241,7 @@ test('a table without headings is read where it arrives', async () => {
   ]);
 });
 
-test.each([{ Tutor_Telefono: '551234' }, { Tutor_Nombre: '', NomTutor: '' }])(
+test.each([{ Tutor_Telefono: '551234' }, { Tutor_Telefono: '+1 915 555 014' }, { Tutor_Nombre: '', NomTutor: '' }])(
   'nobody gets an account who has %j',
   async (falla) => {
     const { tienda, pedir } = await abrirControl();
@@ -440,12 +440,15 @@ test('of two mothers of similar names to whom a later list gives one filler numb
   for (const [lugar, madre] of madres.entries()) expect(ven[lugar]).toContain(madre);
 });
 
-test('a mother with a telephone of another country is on record with it', async () => {
+test.each([
+  ['+1 (915) 555-0142', '+19155550142'],
+  ['+55 9988 7766', '5599887766'],
+])('a mother whose telephone a list has as %s is on record with %s', async (Tutor_Telefono, Telefono) => {
   const { tienda, pedir } = await abrirControl();
-  const alumnos = [{ ...nueva, ...clase, NomTutor: 'ROSA LUNA', Tutor_Telefono: '+1 (915) 555-0142' }];
+  const alumnos = [{ ...nueva, ...clase, NomTutor: 'ROSA LUNA', Tutor_Telefono }];
   await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true });
   const hija = tienda.alumnoConControl(nueva.Nro_de_Control);
-  expect(tienda.tutoresDe(hija?.Id_Alumnado ?? 0)).toMatchObject([{ Telefono: '+19155550142' }]);
+  expect(tienda.tutoresDe(hija?.Id_Alumnado ?? 0)).toMatchObject([{ Telefono }]);
 });
 
 const ELENA = 'ELENA ÁVILA DÍAZ';

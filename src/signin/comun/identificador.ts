@@ -6,7 +6,7 @@ const COMO_TELEFONO = /^(?:[+\d\s()]+|(?:\+?52[\s.-]*1?[\s.-]*)?\(?(?:33|55|56|8
 
 /** Reads the name, number or address of a sign-in. The school knows "+52 55 1234 5678" as ten digits. */
 export function leerIdentificador(escrito: string): string {
-  const identificador = escrito.replace(/\p{Cf}/gu, '').trim(); // without the marks that chats and address books put there
+  const identificador = escrito.replace(/\p{Cf}/gu, '').trim(); // chats copy invisible marks along
   const telefono = leerTelefono(identificador);
   const esSuNumero = esTelefono(telefono) && identificador.replace(/\D/g, '').endsWith(telefono);
   return esSuNumero && COMO_TELEFONO.test(identificador) && /\D/.test(identificador)
