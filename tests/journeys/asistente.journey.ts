@@ -43,6 +43,7 @@ test('the staff ask for a list, have a class moved once, and take the conversati
   await page.reload();
   await expect(page.locator('.chat-message')).toHaveCount(mensajes);
   await expect(cajon(page)).toBeVisible();
+  expect(await cajon(page).evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)).toBe(0);
   await expect(page.locator('body')).toBeFocused();
 });
 

@@ -104,3 +104,24 @@ test('the first whom a search finds comes into view, also above the keyboard', a
   await teclearEnTelefono(docente.getByRole('searchbox', { name: 'Buscar alumno' }), 'Juan');
   await expect(docente.locator('#filas-cajon li > p').first()).toBeInViewport({ ratio: 0.5 });
 });
+
+for (const [quien, direccion, campo, respuesta] of [
+  ['admin', '/admin/ciclos-escolares.html', 'Pregunta', 'entraron a la escuela'],
+  ['docente', '/profesor/dashboard.html', 'Pregunta', 'Hoy faltaron'],
+  ['velmar', '/velmar/?vista=metas', 'Tu mensaje para el coach', 'Tomo en cuenta'],
+] as const)
+  test(`the assistant's answer to ${quien} begins in sight, above the keyboard`, async ({ entrarComo }) => {
+    const page = await entrarComo(quien, TELEFONO_CON_TECLADO);
+    await ponerTeclado(page);
+    await page.goto(direccion);
+    if (quien !== 'velmar') await page.getByRole('button', { name: 'Abrir asistente de IA' }).tap();
+    await teclearEnTelefono(page.getByRole('textbox', { name: campo, exact: true }), '¿Cuántos faltaron hoy?');
+    await tocarDondeEsta(page.getByRole('button', { name: /^Enviar/ }));
+    const ultima = page.getByLabel('Conversación').locator('.burbuja, li').last();
+    await expect(ultima).toContainText(respuesta);
+    const seLee = (burbuja: Element) => {
+      const { left, top } = burbuja.getBoundingClientRect();
+      return burbuja.contains(document.elementFromPoint(left + 20, top + 45));
+    };
+    await expect.poll(() => ultima.evaluate(seLee)).toBe(true);
+  });

@@ -6,9 +6,15 @@ export const irAlUltimo = (area: HTMLElement): void => area.scrollTo(0, area.scr
 /** Pixels of the message before that stay in sight, to show that there is one. */
 const AIRE = 12;
 
-/** Scrolls to the first message to read. Where all that follows fits, the newest one stands in sight as well. */
+/**
+ * Scrolls to the first message to read: a question, or its answer where there is little room below the question. Where
+ * all that follows fits, the newest one stands in sight as well.
+ */
 export function leerDesde(area: HTMLElement, mensaje: Element): void {
-  const bajo = mensaje.getBoundingClientRect().top - area.getBoundingClientRect().top;
+  const estorba = mensaje.matches('.is-mia') && mensaje.clientHeight > area.clientHeight / 4;
+  const primero = (estorba && mensaje.nextElementSibling) || mensaje;
+  const tapado = visualViewport?.offsetTop ?? 0; // an iPhone's keyboard pushes the page up
+  const bajo = primero.getBoundingClientRect().top - Math.max(area.getBoundingClientRect().top, tapado);
   area.scrollTo(0, area.scrollTop + bajo - AIRE);
   area.dispatchEvent(new Event('scroll')); // heard before anything that follows the newest one
 }

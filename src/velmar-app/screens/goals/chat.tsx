@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'preact/hooks';
-import { irAlUltimo } from '../../../runtime/conversacion/al-ultimo';
+import { leerDesde } from '../../../runtime/conversacion/al-ultimo';
 import type { CoachChatMessage } from '../../engine/life-profile';
 import { useDraft } from '../comun/drafts';
 import { Icon } from '../comun/icon';
@@ -44,12 +44,16 @@ interface ChatProps extends Pick<GoalsState, 'asked' | 'ask'> {
 
 export function CoachChat({ messages, asked, ask }: ChatProps) {
   const { latest, change } = useDraft('coach', '');
+  const title = useRef<HTMLHeadingElement>(null);
   const list = useRef<HTMLDivElement>(null);
   const isThinking = asked !== null;
   const text = latest();
   // biome-ignore lint/correctness/useExhaustiveDependencies: another message is the newest
   useLayoutEffect(() => {
-    if (list.current) irAlUltimo(list.current);
+    const [question] = [...(list.current?.querySelectorAll('li') ?? [])].slice(-2);
+    if (!list.current || !question) return;
+    leerDesde(list.current, question);
+    if (isThinking) title.current?.scrollIntoView({ block: 'nearest' }); // on a phone the suggestions alone fill the page
   }, [messages.length, isThinking]);
 
   const submit = async (event: SubmitEvent) => {
@@ -65,7 +69,9 @@ export function CoachChat({ messages, asked, ask }: ChatProps) {
       <div class="flex items-center gap-3">
         <Logo isSmall />
         <div class="min-w-0 flex-1">
-          <h2 class="text-lg">Chat con tu Coach de Vida y Metas IA</h2>
+          <h2 ref={title} class="text-lg">
+            Chat con tu Coach de Vida y Metas IA
+          </h2>
           <p class="text-sm text-ink-2">Cuéntame tu rutina, qué estudias o trabajas y qué quieres lograr</p>
         </div>
         <span class="tesmor-badge is-ok">Activo</span>
