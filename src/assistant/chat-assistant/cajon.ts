@@ -41,11 +41,11 @@ const marcado = () => html`
     <div id="tab-view-chat" class="body" role="tabpanel" aria-labelledby="tab-nav-chat">
       <div id="tesmor-chat-body" class="mensajes" role="log" aria-label="Conversación" tabindex="0"><div></div></div>
       <form class="escribir">
-        <textarea id="tesmor-chat-input" class="tesmor-input" rows="1" autocomplete="off" aria-label="Pregunta"
+        <textarea id="tesmor-chat-input" class="tesmor-input" rows="2" autocomplete="off" aria-label="Pregunta"
           placeholder="Pregunta o propón una mejora (ej. 'sugiero...')"></textarea>
         <button id="chat-send-btn" class="tesmor-btn is-primary is-icon" title="Enviar">${icono('send')}</button>
       </form>
-      <p class="px-3 pb-2 text-center text-xs text-ink-2">Tesmor Copilot: IA en la nube, conectada en vivo con los datos de tu escuela</p>
+      <p class="px-3 pb-2 text-center text-xs text-ink-2 [@media(height<=540px)]:hidden">Tesmor Copilot: IA en la nube, conectada en vivo con los datos de tu escuela</p>
     </div>
     ${vistas()}
   </section>`;

@@ -14,7 +14,7 @@ const cabecera = html`
 <header>
 ${icono('lightbulb')}
 <div class="min-w-0 flex-1"><h2 id="copiloto-titulo" class="text-lg">Copiloto docente <span id="copiloto-status-tag" class="tesmor-badge is-ok max-sm:hidden">IA en vivo</span></h2>
-<p id="copiloto-sub-header" class="text-xs wrap-anywhere text-ink-2">Conectado con tus clases y los datos de tu plantel</p></div>
+<p id="copiloto-sub-header" class="text-xs wrap-anywhere text-ink-2 [@media(height<=540px)]:hidden">Conectado con tus clases y los datos de tu plantel</p></div>
 <button type="button" id="btn-copiloto-limpiar" class="tesmor-hero-util-btn" title="Reiniciar conversación" aria-label="Reiniciar conversación">${icono('refresh')}</button>
 <button type="button" id="btn-copiloto-expandir" class="tesmor-hero-util-btn max-sm:hidden" title="Expandir panel" aria-label="Expandir panel"><span id="icon-copiloto-expandir">${icono('keyboard_double_arrow_left')}</span><span id="icon-copiloto-contraer" class="hidden rotate-180">${icono('keyboard_double_arrow_left')}</span></button>
 <button type="button" id="btn-copiloto-cerrar" class="tesmor-hero-util-btn" data-close-modal title="Cerrar panel" aria-label="Cerrar panel">${icono('close')}</button>
@@ -26,7 +26,7 @@ const chat = html`
 <div id="copiloto-pills-container" class="textos-listos" role="group" aria-label="Preguntas sugeridas"></div>
 <form id="form-copiloto" class="escribir">
 <button type="button" id="btn-copiloto-voz" class="tesmor-btn is-quiet is-icon" aria-pressed="false" title="Dictar por voz (Español)" aria-label="Dictar por voz (Español)"><span id="icon-mic-idle">${icono('mic')}</span><span id="icon-mic-recording" class="hidden animate-pulse rounded-full bg-bad"></span></button>
-<textarea id="copiloto-input" class="tesmor-input" rows="1" autofocus placeholder="Pregunta sobre asistencia, alumnos o citatorios..." aria-label="Pregunta"></textarea>
+<textarea id="copiloto-input" class="tesmor-input" rows="2" autofocus placeholder="Pregunta sobre asistencia, alumnos o citatorios..." aria-label="Pregunta"></textarea>
 <button id="btn-copiloto-enviar" class="tesmor-btn is-primary is-icon" title="Enviar mensaje" aria-label="Enviar mensaje">${icono('send')}</button>
 </form>
 </div>`;

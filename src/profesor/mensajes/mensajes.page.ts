@@ -44,7 +44,7 @@ const conversacion = html`
 )}
 </div>
 <form id="form-chat-envio" class="escribir hidden">
-<textarea id="chat-input-texto" class="tesmor-input" rows="1" placeholder="Escribe un mensaje" aria-label="Mensaje"></textarea>
+<textarea id="chat-input-texto" class="tesmor-input" rows="4" placeholder="Escribe un mensaje" aria-label="Mensaje"></textarea>
 <button id="btn-enviar-chat" class="tesmor-btn is-primary is-icon" aria-label="Enviar">${icono('send')}</button>
 </form>
 <p id="chat-terminado" class="tesmor-notice m-3 hidden">Este alumno ya no está en tus grupos. Puedes leer lo que se escribieron, pero ya no enviar mensajes a su tutor.</p>

@@ -42,7 +42,7 @@ const conversacion = html`
 )}
 </div>
 <form id="form-chat" class="escribir hidden">
-<textarea id="input-mensaje" class="tesmor-input" rows="1" placeholder="Escribe un mensaje" aria-label="Mensaje"></textarea>
+<textarea id="input-mensaje" class="tesmor-input" rows="4" placeholder="Escribe un mensaje" aria-label="Mensaje"></textarea>
 <button id="btn-enviar" class="tesmor-btn is-primary is-icon" aria-label="Enviar">${icono('send')}</button>
 </form>
 <p id="chat-terminado" class="tesmor-notice m-3 hidden">Este profesor ya no le da clases a tu hijo(a). Puedes leer lo que se escribieron, pero ya no enviarle mensajes.</p>

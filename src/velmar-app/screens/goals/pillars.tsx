@@ -95,7 +95,7 @@ const PillarFields = ({ goal, onText }: PillarFieldsProps) => (
       <span class="label">Meta SMART principal de {goal.nombre}</span>
       <textarea
         class={GROWING}
-        rows={2}
+        rows={3}
         placeholder={goal.ejemploSmart.tituloSmart}
         value={goal.tituloSmart}
         onInput={({ currentTarget: { value } }) => onText({ tituloSmart: value })}
@@ -106,7 +106,7 @@ const PillarFields = ({ goal, onText }: PillarFieldsProps) => (
         <span class="label">{label}</span>
         <textarea
           class={GROWING}
-          rows={2}
+          rows={3}
           placeholder={example}
           value={goal[part]}
           onInput={({ currentTarget: { value } }) => onText({ [part]: value })}
