@@ -234,7 +234,7 @@ test('the course says what keeps it from opening', async ({ page, escuela }) => 
   const iniciarSesion = page.getByRole('button', { name: 'Iniciar sesión' });
   escuela.fallar({ metodo: 'POST', ruta: '/api/curso/auth/login', estado: 503 });
   await iniciarSesion.click();
-  await expect(page.getByRole('alert')).toContainText(['Error del servidor. Status: 503']);
+  await expect(page.getByRole('alert')).toContainText(['El servicio no responde por ahora.']);
   await iniciarSesion.click();
   const negativa = page.getByRole('alert').filter({ hasText: 'El correo o la contraseña no son correctos.' });
   await expect(negativa).toBeVisible();

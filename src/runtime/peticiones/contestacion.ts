@@ -7,6 +7,7 @@ export const DEMASIADAS_SOLICITUDES = 'Demasiadas solicitudes. Intenta de nuevo 
 
 function loQueFallo(estado?: number): string {
   if (!estado) return 'No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.';
+  if (estado >= 500) return 'El servicio no responde por ahora. Inténtalo de nuevo en unos minutos.';
   return estado === 429 ? DEMASIADAS_SOLICITUDES : `Error del servidor. Status: ${estado}`;
 }
 

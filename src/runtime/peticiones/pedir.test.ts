@@ -6,6 +6,7 @@ import { type Envio, intentar, pedir, traer } from './pedir';
 
 const servidor = vi.fn<(direccion: string, opciones: RequestInit) => Promise<Response>>();
 const SIN_CONEXION = 'No hay conexión con el servidor. Revisa tu internet e inténtalo de nuevo.';
+const SIN_SERVICIO = 'El servicio no responde por ahora. Inténtalo de nuevo en unos minutos.';
 
 beforeEach(() => {
   abrirPagina('https://tolmera.tesmor.example/profesor/x.html', { tesmor_device_id: 'DEV_1' });
@@ -28,7 +29,7 @@ test.each([
   ['an expired session', json({}, 401), 'PeticionRechazada 401: No se pudo.'],
   ["a hotel's page", pagina(200), 'SinRespuesta 200: Error del servidor. Status: 200'],
   ['the page of a filter', pagina(403), 'SinRespuesta 403: Error del servidor. Status: 403'],
-  ['nothing but a status', new Response('', { status: 503 }), 'SinRespuesta 503: Error del servidor. Status: 503'],
+  ['nothing but a status', new Response('', { status: 503 }), `SinRespuesta 503: ${SIN_SERVICIO}`],
   [
     'a guard against too many requests',
     new Response('Too many requests', { status: 429 }),

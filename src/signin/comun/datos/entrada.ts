@@ -19,11 +19,18 @@ interface Respaldo extends Envio {
   sinRespuesta: boolean;
 }
 
+/** What a sign-in says where nobody serves it: it names a server's status. */
+const sinServicio = ({ estado = 0 }: { estado?: number }) =>
+  new SinRespuesta(estado, estado >= 500 ? `Error del servidor. Status: ${estado}` : '');
+
 async function llamar(direccion: string, { cabeceras, ...envio }: Envio): Promise<Contestacion<RespuestaAcceso>> {
-  const contestada = await intentar(direccion, { ...envio, cabeceras: conInstitucion(cabeceras), leer: leerAcceso });
+  const pedida = intentar(direccion, { ...envio, cabeceras: conInstitucion(cabeceras), leer: leerAcceso });
+  const contestada = await pedida.catch((error: SinRespuesta) => {
+    throw sinServicio(error);
+  });
   if (seNego(contestada.estado)) return contestada;
   // Without a reason of its own the password would be called wrong.
-  const mensaje = contestada.mensaje || new SinRespuesta(contestada.estado).message;
+  const mensaje = contestada.mensaje || sinServicio(contestada).message;
   return { ...contestada, mensaje, datos: { message: mensaje, ...contestada.datos } };
 }
 
