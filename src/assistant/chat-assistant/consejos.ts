@@ -61,7 +61,10 @@ export const CONSEJOS: Record<string, [texto: string, pregunta: string][]> = {
   ],
   '/admin/horarios-plantel.html': [
     ['Define la entrada y la salida de un grupo con "Agregar horario"', '¿Cómo agrego el horario de un grupo?'],
-    ['Si un día salen antes, toca el reloj de su renglón', '¿Cómo cambio el horario de un solo día?'],
+    [
+      'Si un día salen antes, toca el reloj de su renglón. Vale cada semana, hasta que pulses «Restaurar»',
+      '¿Cómo cambio el horario de un solo día?',
+    ],
   ],
   '/admin/asignaciones.html?tab=materias': [
     ['Agrega una materia al plan de estudios con "Nueva materia"', '¿Cómo agrego una materia?'],

@@ -11,7 +11,7 @@ const plantillas = html`
 
 export const vistaActividades = html`
 <div class="grid grid-cols-1 gap-4 p-4">
-<div class="tesmor-notice flex-wrap"><div class="grow basis-56"><strong class="block">Flujo de evaluación por actividades</strong>Califica cada actividad y después pulsa este botón para llevar los resultados a las boletas.</div><button type="button" id="btn-trasladar-notas" class="tesmor-btn">Trasladar notas al parcial</button></div>
+<div class="tesmor-notice flex-wrap"><div class="grow basis-56"><strong class="block">Flujo de evaluación por actividades</strong>Califica cada actividad y después pulsa este botón: los promedios pasan al parcial. Ahí los revisas y los publicas en las boletas.</div><button type="button" id="btn-trasladar-notas" class="tesmor-btn">Trasladar notas al parcial</button></div>
 <div><h2 class="text-base narrow:text-sm">Plantillas rápidas para asignar tareas en 1 clic</h2><p class="mb-2 text-sm text-ink-2 narrow:sr-only">Autocompleta nombre, criterio sugerido y valor</p>${plantillas}</div>
 <div class="flex flex-wrap items-center gap-3"><h2 class="text-base narrow:sr-only">Actividades</h2><span id="contador-actividades" class="text-sm text-ink-2">0 actividades</span><button type="button" id="btn-nueva-actividad" class="tesmor-btn is-primary ml-auto">${icono('add')}Nueva actividad</button></div>
 <div class="tesmor-filters p-0!">
