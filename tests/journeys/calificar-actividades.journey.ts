@@ -179,7 +179,7 @@ test('marks that are not saved yet are not lost by a slip', async ({ entrarComo 
   await page.context().setOffline(true);
   await teclear(nota(page), '50');
   await guardar(page);
-  await expect(aviso(page, 'Guardado offline (1 notas)')).toBeVisible();
+  await expect(aviso(page, 'Guardado offline (1 nota)')).toBeVisible();
   await expect(cajon).toBeHidden();
   await expect(tarjeta(page, 'Examen')).toContainText('25/28 calificados');
   await expect(tarjeta(page, 'Examen')).not.toContainText('Notas sin guardar');

@@ -84,7 +84,7 @@ test.describe('on a teacher’s page', () => {
   }) => {
     await page.context().setOffline(true);
     await marcar(page, clase);
-    await expect(pildora(page)).toHaveText('Modo offline (1 pendientes)');
+    await expect(pildora(page)).toHaveText('Modo offline (1 pendiente)');
     await expect(page.getByRole('link', { name: /Pase de lista/ }).locator('.tabbar-badge')).toHaveText('1');
     await comprobarAccesibilidad(page);
 

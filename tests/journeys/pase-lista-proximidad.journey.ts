@@ -146,7 +146,7 @@ test("students touch the teacher's phone with theirs", async ({ entrarComo, escu
   await phone.acercarTarjeta(contacto);
   await expect(fila(page, 1).getByRole('button', { name: 'Presente' })).toHaveAttribute('aria-pressed', 'true');
   await page.getByRole('button', { name: 'Detener' }).click();
-  await expect(page.getByText('Receptor NFC detenido (1 alumnos registrados)')).toBeVisible();
+  await expect(page.getByText('Receptor NFC detenido (1 alumno registrado)')).toBeVisible();
 });
 
 test('a class that has closed by itself takes nobody by touch', async ({ entrarComo, escuela, pasarMinutos }) => {

@@ -337,7 +337,7 @@ test('in windows of ordinary laptops the month names its tasks, and the log has 
   await page.goto('/velmar/');
   const month = page.getByRole('list').filter({ has: page.getByRole('button', { name: /^13 de octubre/ }) });
   await expect(month.getByText('17:00 Entrenamiento de voleibol').first()).toBeVisible();
-  await expect(month.getByText('+1 más (1 fijas, 2 flex)').first()).toBeVisible();
+  await expect(month.getByText('+1 más (1 fija, 2 flex)').first()).toBeVisible();
 
   await page.setViewportSize({ width: 1024, height: 768 });
   await page.getByRole('button', { name: 'Bitácora y avances' }).click();

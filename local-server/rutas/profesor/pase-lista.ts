@@ -1,4 +1,5 @@
 import { escribirDiaYMes } from '../../../src/runtime/formato/fecha';
+import { pluralizar } from '../../../src/runtime/formato/texto';
 import type { Area } from '../../area';
 import type { EstadoMarca } from '../../modelo/asistencia';
 import type { HorarioClase } from '../../modelo/horarios';
@@ -181,7 +182,7 @@ export const paseLista: Area = ({ ruta, tienda, sesiones }) => {
       ...datos({ marcas_vigentes: vigentes.map(vistaMarca) }),
       message: vigentes.length
         ? `Ya había una marca más reciente: ${vigentes.map(enPalabras).join('; ')}.`
-        : `Asistencia guardada (${marcas.length} alumnos).`,
+        : `Asistencia guardada (${pluralizar(marcas.length, 'alumno', 'alumnos')}).`,
     };
   });
 

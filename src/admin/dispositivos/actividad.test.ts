@@ -13,7 +13,7 @@ test.each([
   [59 * MIN, 'Hace 59 min', true],
   [60 * MIN, 'Hace 1h', false],
   [23.9 * HORA, 'Hace 23h', false],
-  [24 * HORA, 'Hace 1 días', false],
+  [24 * HORA, 'Hace 1 día', false],
   [30 * DIA, '13 sep 2026, 10:20', false],
 ])('%d minutes ago reads %s', (minutos, dice, enUso) => {
   expect(escribirActividad(usado(minutos))).toBe(dice);

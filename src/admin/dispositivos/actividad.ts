@@ -2,6 +2,7 @@
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
 import { leerMomento } from '../../runtime/formato/fecha';
 import { formatoDeMomento } from '../../runtime/formato/forma-propia';
+import { pluralizar } from '../../runtime/formato/texto';
 import type { DispositivoPush } from '../comun/datos/dispositivos';
 
 const [MINUTO, HORA, DIA] = [60_000, 3_600_000, 86_400_000];
@@ -21,7 +22,7 @@ export function escribirActividad(dispositivo: DispositivoPush): string {
   if (tiempo < MINUTO) return 'Ahora';
   if (tiempo < HORA) return `Hace ${Math.floor(tiempo / MINUTO)} min`;
   if (tiempo < DIA) return `Hace ${Math.floor(tiempo / HORA)}h`;
-  if (tiempo < DIAS_SIN_USO * DIA) return `Hace ${Math.floor(tiempo / DIA)} días`;
+  if (tiempo < DIAS_SIN_USO * DIA) return `Hace ${pluralizar(Math.floor(tiempo / DIA), 'día', 'días')}`;
   return escribirFecha(dispositivo.ultimaActividad);
 }
 

@@ -2,6 +2,7 @@
 import { html } from 'lit-html';
 import { dato } from '../../runtime/dato';
 import { nombrarGrupo } from '../../runtime/formato/grado';
+import { pluralizar } from '../../runtime/formato/texto';
 import { distinguir } from '../../runtime/formulario/opciones';
 import { emitirAviso } from '../comun/aviso-circular';
 import { leerCampo, prepararBorrador } from '../comun/borrador';
@@ -54,7 +55,7 @@ export async function abrirModalEmitirAvisoDocente(
   const destinatarios = distinguir(
     docentes.map((uno) => ({
       id: uno.id,
-      nombre: `${uno.nombre} (${estaDeBaja(uno) ? 'Inactivo' : `${uno.materias} materias`})`,
+      nombre: `${uno.nombre} (${estaDeBaja(uno) ? 'Inactivo' : pluralizar(uno.materias, 'materia', 'materias')})`,
       distintivo: uno.correo,
     })),
   ).map(({ id, nombre }) => [id, nombre] as const);

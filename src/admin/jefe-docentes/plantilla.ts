@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { barra } from '../../runtime/barra';
 import { dosLineas } from '../../runtime/dos-lineas';
 import { coincide } from '../../runtime/formato/busqueda';
+import { pluralizar } from '../../runtime/formato/texto';
 import { icono } from '../../runtime/icono';
 import { prepararLista } from '../../runtime/listas/lista';
 import type { Columna } from '../../runtime/listas/tabla';
@@ -53,7 +54,7 @@ const COLUMNAS: Columna<Docente>[] = [
     celda: (docente) =>
       dosLineas(docente.nombre, [estaDeBaja(docente) && 'Inactivo', docente.correo].filter(Boolean).join(' · ')),
   },
-  { titulo: 'Materias activas', celda: ({ materias }) => `${materias} asignaturas` },
+  { titulo: 'Materias activas', celda: ({ materias }) => pluralizar(materias, 'asignatura', 'asignaturas') },
   { titulo: 'Carga semanal', celda: ({ horas }) => `${horas} hrs / semana` },
   { titulo: 'Cumplimiento hoy', celda: cumplimiento },
   { titulo: 'Último pase', celda: ({ ultimoPase }) => ultimoPase ?? 'Sin registro' },

@@ -2,6 +2,7 @@ import { html, render } from 'lit-html';
 import { tiraDeCifras } from '../../runtime/cifras';
 import { porId } from '../../runtime/elementos';
 import { leerTelefono } from '../../runtime/formato/telefono';
+import { pluralizar } from '../../runtime/formato/texto';
 import { insignia } from '../../runtime/insignia';
 import { accion } from '../../runtime/listas/accion';
 import { prepararLista } from '../../runtime/listas/lista';
@@ -77,7 +78,7 @@ const columnas = ({ verHijos, vincular, editar, eliminar }: Acciones): Columna<T
     titulo: 'Alumnos vinculados',
     celda: (tutor) => html`
       <button type="button" class="tesmor-btn is-quiet ${tutor.hijos.length ? '' : 'opacity-70'}"
-        aria-label="Ver ${tutor.hijos.length} alumnos vinculados a ${tutor.completo || 'este tutor'}"
+        aria-label="Ver ${pluralizar(tutor.hijos.length, 'alumno vinculado', 'alumnos vinculados')} a ${tutor.completo || 'este tutor'}"
         @click=${() => verHijos(tutor)}>Ver (${tutor.hijos.length})</button>`,
   },
   {

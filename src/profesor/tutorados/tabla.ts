@@ -3,6 +3,7 @@ import { dosLineas } from '../../runtime/dos-lineas';
 import { porId } from '../../runtime/elementos';
 import { coincide } from '../../runtime/formato/busqueda';
 import { escribirCifra } from '../../runtime/formato/cifra';
+import { pluralizar } from '../../runtime/formato/texto';
 import { icono } from '../../runtime/icono';
 import { accion } from '../../runtime/listas/accion';
 import { type Lista, prepararLista } from '../../runtime/listas/lista';
@@ -53,7 +54,7 @@ const COLUMNAS: Columna<Tutorado>[] = [
   {
     titulo: 'Inasistencias',
     celda: ({ faltas, retardos }) =>
-      html`<div><span class=${faltas ? 'text-bad-ink' : ''}>${faltas} faltas</span><span class="block text-xs text-ink-2">${retardos} retardos</span></div>`,
+      html`<div><span class=${faltas ? 'text-bad-ink' : ''}>${pluralizar(faltas, 'falta', 'faltas')}</span><span class="block text-xs text-ink-2">${pluralizar(retardos, 'retardo', 'retardos')}</span></div>`,
   },
   { papel: 'estado', titulo: 'Alerta temprana', celda: insigniaDeRiesgo },
   {

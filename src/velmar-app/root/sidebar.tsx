@@ -1,6 +1,6 @@
 import { useState } from 'preact/hooks';
 import { DOMINIO } from '../../runtime/ajustes';
-import { inicialesDe } from '../../runtime/formato/texto';
+import { inicialesDe, pluralizar } from '../../runtime/formato/texto';
 import type { UserProfile } from '../engine/planning-records';
 import { Icon } from '../screens/comun/icon';
 import { Logo } from '../screens/comun/logo';
@@ -29,7 +29,7 @@ function newsOf({ vista }: View, { inboxCount, liveTimer }: MenuProps): string {
 }
 
 function hintOf(view: View, { inboxCount, liveTimer }: MenuProps): string {
-  if (view.vista === 'buzon' && inboxCount) return `Buzón Nube (${inboxCount} abiertos)`;
+  if (view.vista === 'buzon' && inboxCount) return `Buzón Nube (${pluralizar(inboxCount, 'abierto', 'abiertos')})`;
   if (view.vista === 'reloj' && liveTimer?.activo) return `Reloj en vivo (${liveTimer.textoReloj})`;
   return `${view.hint ?? view.label}${view.digit ? ` (Alt+${view.digit})` : ''}`;
 }

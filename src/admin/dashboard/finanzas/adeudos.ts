@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { formatearMoneda } from '../../../runtime/formato/dinero';
+import { pluralizar } from '../../../runtime/formato/texto';
 import { insignia } from '../../../runtime/insignia';
 import type { AdeudoVencido } from '../../comun/datos/cobranza/adeudos';
 import { DEL_ALUMNO, llenarListado } from '../tablero/listado';
@@ -14,7 +15,7 @@ function gravedadDe(total: number): 'mucho' | 'bastante' | 'poco' {
 }
 
 const cargos = ({ cargos, dias }: AdeudoVencido) => html`
-  <div>${insignia(`${cargos} vencidos`, 'warn')}${dias > 0 ? html`<span class="block text-xs text-ink-2">${dias} días</span>` : ''}</div>`;
+  <div>${insignia(pluralizar(cargos, 'vencido', 'vencidos'), 'warn')}${dias > 0 ? html`<span class="block text-xs text-ink-2">${pluralizar(dias, 'día', 'días')}</span>` : ''}</div>`;
 
 const enlace = (protocolo: string, valor: string) =>
   valor && html`<a href=${`${protocolo}:${encodeURIComponent(valor)}`}>${valor}</a>`;

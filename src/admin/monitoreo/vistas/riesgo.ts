@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { botonPorId } from '../../../runtime/elementos';
 import { redondear } from '../../../runtime/formato/redondear';
+import { pluralizar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { insignias } from '../../../runtime/insignia';
 import type { Columna } from '../../../runtime/listas/tabla';
@@ -24,7 +25,8 @@ const LISTA = {
     { titulo: 'Nivel de riesgo', papel: 'estado', celda: ({ nivel: suyo }) => nivel(suyo) },
     {
       titulo: 'Inasistencias (15 d)',
-      celda: ({ faltas }) => html`<span class="font-semibold text-bad-ink">${faltas} faltas</span>`,
+      celda: ({ faltas }) =>
+        html`<span class="font-semibold text-bad-ink">${pluralizar(faltas, 'falta', 'faltas')}</span>`,
     },
     {
       titulo: 'Calificación',

@@ -35,7 +35,7 @@ export async function actualizarPildora(almacen: Colas): Promise<void> {
   clases.remove('is-offline', 'is-syncing', 'has-pending', 'is-online');
   if (!navigator.onLine) {
     clases.add('is-offline');
-    mostrar(pendientes ? `Modo offline (${pendientes} pendientes)` : 'Modo offline');
+    mostrar(pendientes ? `Modo offline (${pendientes} pendiente${pendientes > 1 ? 's' : ''})` : 'Modo offline');
   } else if (pendientes) {
     clases.add('has-pending');
     mostrar(`${pendientes} cambio(s) pendientes`, true);

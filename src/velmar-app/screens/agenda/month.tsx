@@ -1,3 +1,4 @@
+import { pluralizar } from '../../../runtime/formato/texto';
 import { agendaWeekdayNames } from '../../engine/agenda-time';
 import { isDone, isFixed, type TaskRecord } from '../../engine/planning-records';
 import type { Month } from '../../root/contract';
@@ -92,7 +93,7 @@ function MonthDayCell({ date, ofMonth, column, tasks, isWhole, isSelected, isTod
           ))}
           {tasks.length > SHOWN && (
             <p class="text-[11px] leading-4 text-ink-2">
-              +{tasks.length - SHOWN} más ({fixed} fijas, {tasks.length - fixed} flex)
+              +{tasks.length - SHOWN} más ({pluralizar(fixed, 'fija', 'fijas')}, {tasks.length - fixed} flex)
             </p>
           )}
         </div>

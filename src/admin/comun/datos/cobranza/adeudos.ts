@@ -3,6 +3,7 @@
 import { leerAlumno } from '../../../../runtime/datos/alumno';
 import { escribirGrado, nombrarGrupoYTurno } from '../../../../runtime/formato/grado';
 import { sumarMontos } from '../../../../runtime/formato/monto';
+import { pluralizar } from '../../../../runtime/formato/texto';
 import { pedir } from '../../../../runtime/peticiones/pedir';
 import { cantidad, listaDe, numero, type Registro, texto } from '../../../../runtime/registro';
 import { pedirConAvisos } from './peticion';
@@ -35,9 +36,9 @@ function leerGrupo(crudo: Registro): string {
 
 function leerAtraso(crudo: Registro): string {
   const meses = numero(crudo, 'meses');
-  if (meses !== undefined) return `${meses} mensualidades`;
+  if (meses !== undefined) return pluralizar(meses, 'mensualidad', 'mensualidades');
   const cargos = cantidad(crudo, 'Cargos_Vencidos');
-  return cargos ? `${cargos} cargos` : '--';
+  return cargos ? pluralizar(cargos, 'cargo', 'cargos') : '--';
 }
 
 function leerDeudor(crudo: Registro) {

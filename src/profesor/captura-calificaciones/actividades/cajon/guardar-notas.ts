@@ -1,5 +1,6 @@
 import { salidaDe } from '../../../../runtime/avisos/fallo';
 import { mostrarNotificacion } from '../../../../runtime/avisos/notificacion';
+import { pluralizar } from '../../../../runtime/formato/texto';
 import type { Registro } from '../../../../runtime/registro';
 import { filasDeActividad, pedirFilas } from '../../../comun/datos/calificaciones/alumnos';
 import { completar, enviarNotas, fechar } from '../../../comun/datos/calificaciones/enviadas';
@@ -53,7 +54,8 @@ async function dejarEnDispositivo(clase: ClaseCargada, idActividad: string, nota
   }
   contarLoQueEspera();
   anotarNotas(clase, { tipo: 'ACTIVIDAD', payload: { idActividad, calificaciones: notas } });
-  mostrarNotificacion(`Guardado offline (${notas.length} notas). Se subirán al reconectar.`, 'info', {
+  const cuantas = pluralizar(notas.length, 'nota', 'notas');
+  mostrarNotificacion(`Guardado offline (${cuantas}). Se subirán al reconectar.`, 'info', {
     texto: sobreElParcial(clase, notas),
   });
   return true;

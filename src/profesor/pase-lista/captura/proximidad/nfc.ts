@@ -4,6 +4,7 @@ import { escribir, mostrar, porId } from '../../../../runtime/elementos';
 import { enLaEscuela } from '../../../../runtime/formato/en-la-escuela';
 import { formatearHora } from '../../../../runtime/formato/hora';
 import { primerNombre } from '../../../../runtime/formato/palabras';
+import { pluralizar } from '../../../../runtime/formato/texto';
 import { mantenerPantallaEncendida } from '../../../../runtime/plataforma/pantalla-encendida';
 import { type EtiquetaNfc, enTelefono } from '../../../../runtime/plataforma/telefono';
 import { idDe, primero } from '../../../../runtime/registro';
@@ -105,7 +106,8 @@ export async function detenerReceptorNfcActivo(): Promise<void> {
   if (!recepcion) return;
   const { escucha, registrados } = recepcion;
   apagar(recepcion);
-  if (escucha) mostrarNotificacion(`Receptor NFC detenido (${registrados} alumnos registrados)`);
+  const cuantos = pluralizar(registrados, 'alumno registrado', 'alumnos registrados');
+  if (escucha) mostrarNotificacion(`Receptor NFC detenido (${cuantos})`);
   await turno;
 }
 
