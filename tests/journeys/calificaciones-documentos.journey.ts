@@ -116,7 +116,14 @@ test('the sheet leaves as a spreadsheet and on paper, and the cycle closes once 
   };
   await cerrar('Hay calificaciones por enviar');
   await page.unroute('**/api/calificaciones/captura');
-  expect(await cerrar('Ciclo escolar cerrado')).toContain('para 28 alumnos');
+  const llega = await retener(page, '**/api/calificaciones/captura');
+  const sale = page.waitForRequest('**/api/calificaciones/captura');
+  await page.evaluate(() => dispatchEvent(new Event('online')));
+  await sale;
+  const cerrado = cerrar('Ciclo escolar cerrado');
+  await expect(page.getByRole('button', { name: 'Cerrando ciclo...' })).toBeVisible();
+  await llega();
+  expect(await cerrado).toContain('para 28 alumnos');
   const llegaron = escuela.peticiones.map(({ camino }) => camino.split('/').at(-1) ?? '');
   expect(llegaron.filter((que) => /^(captura|cerrar-ciclo)$/.test(que))).toEqual(['captura', 'cerrar-ciclo']);
 

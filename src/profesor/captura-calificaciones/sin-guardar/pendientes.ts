@@ -5,6 +5,7 @@ import { calificacionFinal } from '../../comun/calificacion';
 import type { AlumnoCalificado } from '../../comun/datos/calificaciones/alumnos';
 import type { Filtros } from '../../comun/datos/calificaciones/clases';
 import { copias, sinConexion } from '../../comun/dispositivo';
+import { enviarLoPendiente } from '../../comun/lo-pendiente';
 import { seAcabaLaPaciencia } from '../../comun/marcas';
 import type { ClaseCargada } from '../clases/clase-cargada';
 
@@ -33,7 +34,7 @@ export const calificadosDe = ({ materia, grado, grupo, alumnos }: ClaseCargada, 
 
 /** Has the device send its queue, and waits for that only as long as a teacher has patience. */
 async function enviarLoQueEspera(): Promise<void> {
-  if (!sinConexion()) await Promise.race([window.TesmorOffline?.sincronizar(), seAcabaLaPaciencia()]);
+  if (!sinConexion()) await Promise.race([enviarLoPendiente(), seAcabaLaPaciencia()]);
 }
 
 /**
