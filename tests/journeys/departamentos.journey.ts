@@ -45,6 +45,13 @@ test('the treasury lands on its panel, follows a payment to its receipt, and rem
   await leida.click();
   await expect(leida).toBeHidden();
   await expect(buzon).toContainText('1');
+  await page
+    .getByRole('link', { name: /^Atender/ })
+    .last()
+    .click();
+  await page.waitForURL('**/corte-caja.html*');
+  await page.goBack();
+  await expect(page.locator('#badge-buzon-finanzas')).toBeHidden();
 
   await page.getByRole('tab', { name: 'Alumnos con rezago' }).click();
   const avisar = page.getByRole('button', { name: /^Aviso al tutor/ }).first();

@@ -104,8 +104,8 @@ test('many alerts come page by page, and without a network the stored ones', asy
   await expect(tarjetas(page)).not.toHaveCount(20);
   await masAvisos(page).click();
   await expect(masAvisos(page)).toBeHidden();
-  const leidos = await tarjetas(page).getByRole('heading').allTextContents();
-  expect(leidos.filter((titulo) => titulos.includes(titulo)).sort()).toEqual(titulos);
+  const leidos = () => tarjetas(page).getByRole('heading').allTextContents();
+  await expect.poll(async () => (await leidos()).filter((titulo) => titulos.includes(titulo)).sort()).toEqual(titulos);
 
   escuela.estorbar(({ camino }) => (camino.includes('profesor-alertas') ? { perder: 'peticion' } : undefined));
   await page.reload();

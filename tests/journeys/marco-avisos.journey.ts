@@ -72,13 +72,20 @@ test('a second call from the door opens its class, though another one is open; a
   await llamar();
 });
 
-test('the bell shows the latest alerts and marks them read', async ({ entrarComo }) => {
+test('the bell shows the latest alerts, and marks them read: the one that is followed, or all', async ({
+  entrarComo,
+}) => {
   const page = await entrarComo('docente');
   await page.goto('/profesor/dashboard.html');
   await expect(insignia(page)).not.toHaveText('0');
+  const sinLeer = Number(await insignia(page).textContent());
   await campana(page).click();
   const centro = page.getByRole('dialog', { name: 'Centro de alertas docentes' });
-  await expect(centro.getByRole('listitem').first()).toContainText('Ver detalle');
+  await centro.locator('li:not(.is-leida)').getByRole('link', { name: 'Ver detalle' }).first().click();
+  await page.waitForURL((direccion) => direccion.pathname !== '/profesor/dashboard.html');
+  await page.goto('/profesor/dashboard.html');
+  await expect(insignia(page)).toHaveText(String(sinLeer - 1));
+  await campana(page).click();
   await centro.getByRole('button', { name: 'Marcar todas como leídas' }).click();
   await expect(insignia(page)).toBeHidden();
   await expect(page.locator('#nav-prof-notif-badge')).toBeHidden();

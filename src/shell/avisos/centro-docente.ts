@@ -1,19 +1,22 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { mostrarNotificacion } from '../../runtime/avisos/notificacion';
-import { marcarTodas, pedirAlertas } from '../../runtime/datos/alertas-docente';
+import { marcarLeida, marcarTodas, pedirAlertas } from '../../runtime/datos/alertas-docente';
 import type { Aviso } from '../../runtime/datos/avisos';
 import { enlaceSeguro } from '../../runtime/direcciones/enlace';
 import { formatearMomento } from '../../runtime/formato/fecha';
 import { status } from '../../runtime/mensajes/textos';
 
-function fila({ titulo, mensaje, fecha, leida, url }: Aviso) {
+const marcar = (id: string) =>
+  marcarLeida(id).catch((error) => console.warn('[layout-common] Alerta sin marcar:', error));
+
+function fila({ id, titulo, mensaje, fecha, leida, url }: Aviso) {
   const enlace = enlaceSeguro(url);
   return html`
     <li class="tesmor-alerta ${leida ? 'is-leida' : ''}">
       <div class="flex items-baseline justify-between gap-3"><strong>${titulo}</strong><time class="text-xs whitespace-nowrap">${formatearMomento(fecha)}</time></div>
       <p>${mensaje}</p>
-      ${enlace && html`<a href=${enlace}>Ver detalle →</a>`}
+      ${enlace && html`<a href=${enlace} @click=${() => leida || marcar(id)}>Ver detalle →</a>`}
     </li>`;
 }
 

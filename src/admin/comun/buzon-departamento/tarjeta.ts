@@ -34,10 +34,10 @@ interface Acciones {
   propias?: (alerta: AlertaPersonal) => TemplateResult | '';
 }
 
-const atender = (alerta: AlertaPersonal) => {
+const atender = (alerta: AlertaPersonal, { marcar }: Acciones) => {
   const destino = destinoDe(alerta);
   return destino
-    ? html`<a class="tesmor-btn is-quiet" href=${destino} aria-label="Atender: ${alerta.titulo}">Atender${icono('arrow_forward')}</a>`
+    ? html`<a class="tesmor-btn is-quiet" href=${destino} aria-label="Atender: ${alerta.titulo}" @click=${() => marcar(alerta)}>Atender${icono('arrow_forward')}</a>`
     : '';
 };
 
@@ -65,7 +65,7 @@ export function tarjeta(departamento: Departamento, alerta: AlertaPersonal, acci
               ? ''
               : html`<button type="button" class="tesmor-btn is-quiet" title="Marcar como leída" aria-label="Leída: ${titulo}" @click=${marcar}>${icono('check')}Leída</button>`
           }
-          ${(acciones.propias ?? atender)(alerta)}
+          ${(acciones.propias ?? atender)(alerta, acciones)}
         </div>
       </div>
     </article>`;
