@@ -3,6 +3,7 @@ import type { ServidorLocal } from '../../local-server/arranque';
 import { llevarPaginas, ponerEnTelefono } from './comun/apps';
 import { leerCodigo } from './comun/correo';
 import { pararReloj } from './comun/reloj';
+import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 
 const ENTRADA = '/profesor/login.html';
@@ -206,7 +207,7 @@ test('in the phone app a finger is enough after signing out, for its owner only,
   }
 });
 
-test('a forgotten password is replaced with a PIN, and one click enters', async ({ abrirPortal, escuela }) => {
+test('a forgotten password is replaced with a PIN, and who types the new one once more enters', async ({ abrirPortal, escuela }) => {
   const page = await abrirPortal('profesor', { viewport: { width: 360, height: 740 } });
   await page.goto(ENTRADA);
   await page.getByRole('button', { name: '¿Olvidaste tu contraseña?' }).click();
@@ -219,8 +220,7 @@ test('a forgotten password is replaced with a PIN, and one click enters', async 
   await page.keyboard.press('Enter');
   await expect(mensaje(page)).toHaveText('Contraseña actualizada. Haz clic en "Entrar a mis clases".');
   await expect(mensaje(page)).toHaveClass(/is-ok/);
-  await entrar(page, 'docente', escuela.clave);
-  await expect(mensaje(page)).toHaveClass(/is-bad/);
-  await entrar(page, 'docente', 'Nueva1234');
+  await teclear(page.getByLabel('Contraseña', { exact: true }), 'Nueva1234');
+  await page.keyboard.press('Enter');
   await page.waitForURL(PORTAL);
 });

@@ -153,6 +153,7 @@ test('a forgotten password is replaced by one that the form already holds', asyn
   await dialogo.getByRole('button', { name: 'Restablecer contraseña' }).click();
   await page.getByRole('dialog', { name: 'Contraseña restablecida' }).getByRole('button').click();
   await expect(page.getByLabel('Contraseña', { exact: true })).toBeFocused();
+  await page.keyboard.type('Otra clave 1'); // it stands there already
   await page.keyboard.press('Enter');
   await page.waitForURL('**/admin/finanzas.html');
 });

@@ -1,4 +1,5 @@
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { volverAlCampo } from '../../runtime/controles';
 import { campoPorId } from '../../runtime/elementos';
 import { getCurrentTenantId } from '../comun/institucion/entorno';
 import { pedir } from '../comun/pedir';
@@ -22,7 +23,7 @@ export function prepararContrasenaOlvidada(): void {
       ponerModo(cuenta.loginType as Modo, true);
       identificador.value = cuenta.identifier;
       contrasena.value = nueva;
-      contrasena.focus();
+      volverAlCampo(contrasena);
       void abrirDialogo({
         icono: 'success',
         titulo: 'Contraseña restablecida',

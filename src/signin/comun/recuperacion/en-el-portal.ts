@@ -1,3 +1,4 @@
+import { volverAlCampo } from '../../../runtime/controles';
 import { botonPorId } from '../../../runtime/elementos';
 import { getCurrentTenantId } from '../institucion/entorno';
 import { mostrarMensaje } from '../mensaje';
@@ -32,7 +33,7 @@ export function prepararContrasenaOlvidada(
     alCambiar({ cuenta, nueva }) {
       identificador.value = cuenta.identifier;
       clave.value = nueva;
-      clave.focus();
+      volverAlCampo(clave);
       mostrarMensaje(`Contraseña actualizada. Haz clic en "${entrar.textContent}".`, 'is-ok');
     },
   });
