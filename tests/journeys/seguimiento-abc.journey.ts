@@ -43,6 +43,10 @@ test('an urgent student gets help: somebody acts once, follows it up and writes 
   await renglones.getByRole('button', { name: 'Seguimiento' }).click();
   const seguimiento = page.getByRole('dialog', { name: 'Seguimiento' });
   await seguimiento.getByLabel('Descripción').fill('Volvió a clases');
+  await seguimiento.getByLabel('Próxima fecha').pressSequentially('1030');
+  await page.keyboard.press('Enter');
+  await expect(seguimiento).toContainText('Este dato no es válido.');
+  await page.keyboard.type('2026');
   await seguimiento.getByRole('button', { name: 'Guardar' }).click();
   await expect(renglones).toContainText('EN SEGUIMIENTO');
   await renglones.getByRole('button', { name: 'Cerrar' }).click();

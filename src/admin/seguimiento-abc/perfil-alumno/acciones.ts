@@ -5,6 +5,8 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { campoPorId, porId } from '../../../runtime/elementos';
 import { cuidarCambios } from '../../../runtime/formulario/cambios';
 import { type Datos, leerFormulario } from '../../../runtime/formulario/campos';
+import { revisar } from '../../../runtime/formulario/formulario';
+import { type Control, mostrarMotivo } from '../../../runtime/formulario/motivo';
 import { mostrarLoGuardado } from '../../../runtime/listas/renovacion';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
@@ -26,7 +28,9 @@ interface Accion {
 function preparar({ id, idBoton, exige, enviar, conserva }: Accion, alTerminar: () => unknown): void {
   const formulario = porId(`${id}-datos`, HTMLFormElement);
   const panel = prepararPanel(id, cuidarCambios(formulario, conserva).olvidar);
+  formulario.addEventListener('input', ({ target }) => mostrarMotivo(target as Control, ''));
   alEnviar(formulario.id, async () => {
+    if (!revisar(formulario)) return;
     const datos = leerFormulario(formulario.id);
     if (exige && !datos[exige.campo]) {
       await abrirDialogo({ icono: 'warning', titulo: exige.siFalta });
