@@ -75,6 +75,9 @@ test('a teacher moves a class, and adds one while the server takes its time', as
   await page.getByRole('button', { name: 'Agregar clase' }).click();
   const agregar = dialogo(page, 'Agregar clase');
   await agregar.getByLabel('Día').selectOption('Viernes');
+  await teclearHora(agregar.getByLabel('Empieza'), '05:00');
+  await page.keyboard.press('Enter');
+  await expect(agregar).toContainText('El valor más bajo es 06:00.');
   await teclearHora(agregar.getByLabel('Empieza'), '17:00');
   await teclearHora(agregar.getByLabel('Termina'), '17:50');
   await llegan();

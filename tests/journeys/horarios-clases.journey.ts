@@ -78,9 +78,9 @@ test('an assignment gets its classes of the week: what clashes is not saved, wha
   await expect(guardar).toBeHidden();
 
   await editor.getByLabel('Hora Inicio').click();
-  await page.keyboard.type('17:00');
+  await page.keyboard.type('5:00');
   await editor.getByLabel('Hora Fin').click();
-  await page.keyboard.type('18:30');
+  await page.keyboard.type('05:45');
   await expect(editor.getByLabel('Hora Inicio')).toHaveValue('17:00');
   expect(await aviso(page, 'La hora de inicio debe ser menor').count()).toBe(0); // at once: notices go by themselves
   const validar = editor.getByRole('button', { name: 'Validar Horario' });
@@ -89,7 +89,7 @@ test('an assignment gets its classes of the week: what clashes is not saved, wha
   await expect(editor.getByRole('alert')).toContainText('No se pudo comprobar el horario');
   await expect(guardar).toBeHidden();
   await validar.click();
-  await expect(editor).toContainText('17:00 - 18:30 (1h 30m)');
+  await expect(editor).toContainText('17:00 - 17:45 (45m)');
   await editor.getByRole('button', { name: 'Mar-Jue' }).click();
   await expect(editor).toContainText('Día(s):Martes, Jueves');
   await editor.getByRole('button', { name: 'Lun-Mié-Vie' }).click();
@@ -98,13 +98,13 @@ test('an assignment gets its classes of the week: what clashes is not saved, wha
   await expect(aviso(page, 'Clases programadas: 3')).toBeVisible();
 
   await expect(filas(otra)).toHaveCount(antes + 1); // under the filters that he had set
-  await expect(filas(otra).last()).toContainText('17:00 - 18:30');
+  await expect(filas(otra).last()).toContainText('17:00 - 17:45');
   const suSemana = await pedirComo(escuela, 'docente', '/api/profesor-asistencia/horario-semanal');
-  expect(JSON.stringify(suSemana)).toContain('18:30');
+  expect(JSON.stringify(suSemana)).toContain('17:45');
 
   await filtrar(page, 'dia', 'Lunes');
   await filtrar(page, 'idMateria', asignacion.Id_Materia);
-  const nueva = filas(page).filter({ hasText: '17:00 - 18:30' });
+  const nueva = filas(page).filter({ hasText: '17:00 - 17:45' });
   await nueva.getByRole('button', { name: /^Editar/ }).click();
   const edicion = dialogo(page, 'Editar horario de clase');
   await edicion.getByLabel('Aula / Espacio').fill('Lab 1');
@@ -112,7 +112,7 @@ test('an assignment gets its classes of the week: what clashes is not saved, wha
   await edicion.getByRole('button', { name: 'Confirmar y Guardar' }).click();
   await expect(nueva).toContainText('Lab 1');
   await nueva.getByRole('button', { name: /^Eliminar/ }).click();
-  await expect(dialogo(page, /^¿Eliminar/)).toContainText('Lunes, de 17:00 a 18:30');
+  await expect(dialogo(page, /^¿Eliminar/)).toContainText('Lunes, de 17:00 a 17:45');
   await page.getByRole('button', { name: 'Sí, eliminar' }).click();
   await expect(nueva).toHaveCount(0);
 });

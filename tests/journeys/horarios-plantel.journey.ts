@@ -58,7 +58,7 @@ test('a group gets its hours for the whole week, one day is corrected and one go
   await edicion.getByRole('button', { name: 'Guardar' }).click();
   await expect(edicion).toContainText('“25:10” no es una hora');
   await teclear(edicion.getByLabel('Tolerancia'), '07:10');
-  await teclear(edicion.getByLabel('Hora salida *'), '13');
+  await teclear(edicion.getByLabel('Hora salida *'), '1:00');
   escuela.fallar({ metodo: 'PUT', ruta: '/api/horarios/:id', perder: 'peticion' });
   await edicion.getByRole('button', { name: 'Guardar' }).click();
   await expect(edicion).toContainText('Error: No hay conexión con el servidor');
@@ -139,7 +139,7 @@ test('hours from a file whose answer got lost stand in the list at once, and are
   await autorizar();
   await expect(aviso(page).last()).toContainText('Error al implementar en base de datos');
   await expect(filas(page).filter({ hasText: 'Segundo Semestre B' })).toHaveCount(1);
-  await dialogo.getByLabel('Salida').fill('13:00');
+  await teclear(dialogo.getByLabel('Salida'), '1:00');
   await autorizar();
   await expect(page.getByRole('dialog', { name: '¡Jornadas implementadas!' })).toBeVisible();
   await expect(filas(page).filter({ hasText: 'Segundo Semestre B' })).toHaveText([/07:00 – 13:00/]);

@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { utils, write } from '@e965/xlsx';
 import type { Locator, Page } from '@playwright/test';
+import { teclear } from './comun/teclas';
 import { expect, test } from './journey';
 import { entrar, ocultar, terminarEnServidor } from './persona';
 
@@ -79,10 +80,11 @@ test('an official list is corrected, and enrolled once although the connection b
   await expect(fila('SOTO GIL LUIS')).toContainText('Reparado');
 
   await fila('RÍOS VEGA MARTA').getByRole('button').first().click();
-  await page.getByRole('textbox', { name: 'Nro_de_Control' }).fill('00269001');
+  await expect(page.getByRole('textbox', { name: 'Nro_de_Control' })).toBeFocused();
+  await page.keyboard.type('00269001');
   await page.keyboard.press('Enter');
   await expect(page.locator('.swal2-validation-message')).toContainText('Ya lo tiene PEÑA LUNA ANA');
-  await page.getByRole('textbox', { name: 'Nro_de_Control' }).fill('00269003');
+  await teclear(page.getByRole('textbox', { name: 'Nro_de_Control' }), '00269003');
   await page.keyboard.press('Enter');
   await fila('RÍOS VEGA MARTA').getByRole('button', { name: 'Grupo' }).click();
   const suClase = page.getByRole('dialog', { name: 'Grupo de RÍOS VEGA MARTA' });

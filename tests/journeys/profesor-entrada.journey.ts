@@ -207,7 +207,10 @@ test('in the phone app a finger is enough after signing out, for its owner only,
   }
 });
 
-test('a forgotten password is replaced with a PIN, and who types the new one once more enters', async ({ abrirPortal, escuela }) => {
+test('a forgotten password is replaced with a PIN, and who types the new one once more enters', async ({
+  abrirPortal,
+  escuela,
+}) => {
   const page = await abrirPortal('profesor', { viewport: { width: 360, height: 740 } });
   await page.goto(ENTRADA);
   await page.getByRole('button', { name: '¿Olvidaste tu contraseña?' }).click();

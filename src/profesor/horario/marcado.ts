@@ -5,11 +5,11 @@ import { DIAS_COMPLETOS } from './dias-de-clase';
 
 const DIAS = DIAS_COMPLETOS.map((dia) => [dia, dia] as const);
 
-const hora = (id: string, nombre: string, etiqueta: string) =>
-  campo({ id, nombre, etiqueta, atributos: html`type="time"` });
-
-const horas = (dialogo: string, inicio: string, fin: string) => html`
-<div class="grid grid-cols-2 gap-3">${hora(`${dialogo}-inicio`, inicio, 'Empieza')}${hora(`${dialogo}-fin`, fin, 'Termina')}</div>`;
+const horas = (dialogo: string, inicio: string, fin: string, desde = '00:00') => {
+  const atributos = html`type="time" min="${desde}"`;
+  return html`
+<div class="grid grid-cols-2 gap-3">${campo({ id: `${dialogo}-inicio`, nombre: inicio, etiqueta: 'Empieza', atributos })}${campo({ id: `${dialogo}-fin`, nombre: fin, etiqueta: 'Termina', atributos })}</div>`;
+};
 
 export const dialogoMover = panelLateral({
   id: 'modal-mover-horario',
@@ -38,7 +38,7 @@ export const dialogoAgregar = panelLateral({
 <form id="form-agregar-clase" class="grid gap-4">
 ${campo({ id: 'agregar-asignacion', nombre: 'idAsignacion', etiqueta: 'Materia y grupo', opciones: [], atributos: html`data-tal-cual` })}
 ${campo({ id: 'agregar-dia', nombre: 'dia', etiqueta: 'Día', opciones: DIAS })}
-${horas('agregar', 'horaInicio', 'horaFin')}
+${horas('agregar', 'horaInicio', 'horaFin', '06:00')}
 ${campo({ id: 'agregar-aula', nombre: 'aula', etiqueta: 'Aula' })}
 </form>`,
   pie: html`

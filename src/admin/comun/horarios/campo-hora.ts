@@ -6,11 +6,10 @@ import { leerHoraEscrita, minutosDeHorario } from '../../../runtime/formato/hora
 import { leerAlTerminar } from '../../../runtime/formulario/calendario';
 import { cederAlEscribir } from '../../../runtime/formulario/ceder-al-escribir';
 import { mostrarMotivo } from '../../../runtime/formulario/motivo';
+import { leerHoraTecleada } from './hora-tecleada';
 
-function comoFecha(escrito: string): Date {
-  const hora = leerHoraEscrita(escrito);
-  return hora ? new Date(2000, 0, 1, 0, minutosDeHorario(hora)) : new Date(Number.NaN);
-}
+const comoFecha = (hora: string): Date =>
+  hora ? new Date(2000, 0, 1, 0, minutosDeHorario(hora)) : new Date(Number.NaN);
 
 /** Says what else is wrong with a time; an empty text lets it go. What is no time at all is objected to first. */
 export function objetarHora(id: string, motivo: string): void {
@@ -30,6 +29,10 @@ export function prepararCampoHora(id: string): void {
   lugar.addEventListener('input', dejarPasar);
   lugar.form?.addEventListener('reset', dejarPasar);
   leerAlTerminar(lugar, () => reloj);
+  lugar.addEventListener('change', ({ isTrusted }) => {
+    if (isTrusted) reloj.setDate(lugar.value, true); // before others read it
+  });
+  let alAbrir = '';
   const reloj: Instance = flatpickr(lugar, {
     locale: { ...Spanish, hourAriaLabel: 'Hora', minuteAriaLabel: 'Minuto' },
     enableTime: true,
@@ -42,9 +45,10 @@ export function prepararCampoHora(id: string): void {
     monthSelectorType: 'static', // the kit looks for its months where there are none
     static: true,
     animate: false, // else it would not stand yet where it is scrolled to
-    parseDate: comoFecha,
+    parseDate: (escrito) => comoFecha(escrito === alAbrir ? leerHoraEscrita(escrito) : leerHoraTecleada(escrito)),
     onOpen() {
-      reloj.setDate(lugar.value);
+      alAbrir = lugar.value;
+      reloj.setDate(alAbrir);
       reloj.calendarContainer.scrollIntoView({ block: 'nearest' });
     },
     errorHandler() {

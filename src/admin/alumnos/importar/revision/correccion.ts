@@ -1,6 +1,7 @@
-import { html } from 'lit-html';
+import { html, render } from 'lit-html';
 import { abrirDialogo } from '../../../../runtime/avisos/dialogo';
 import { campoPorId as controlDe } from '../../../../runtime/elementos';
+import { cederAlEscribir } from '../../../../runtime/formulario/ceder-al-escribir';
 import { motivo } from '../../../../runtime/formulario/motivo';
 import type { Fila } from '../../../comun/datos/importacion';
 import { type CampoEditable, corregir, leerCorreccion } from './revision';
@@ -11,6 +12,15 @@ const LARGOS: Partial<Record<CampoEditable, [minimo: number, maximo: number]>> =
   Nro_de_Control: [1, 15],
   curp: [18, 18],
 };
+
+/**
+ * Has typing replace a number or a sex. A CURP is pasted whole, or corrected letter by letter: there a press places the
+ * cursor.
+ */
+function cederSuTexto(lugar: HTMLElement, campo: CampoEditable): void {
+  if (campo === 'curp') lugar.addEventListener('focusin', ({ target }) => (target as HTMLInputElement).select());
+  else if (campo !== 'Nombre_Completo') cederAlEscribir(lugar);
+}
 
 /** Reads the new value. Fails with what is wrong with it, as the student's form would say it. */
 function leerValor(filas: readonly Fila[], fila: Fila, campo: CampoEditable): string {
@@ -25,11 +35,16 @@ function leerValor(filas: readonly Fila[], fila: Fila, campo: CampoEditable): st
 export async function corregirCelda(filas: readonly Fila[], fila: Fila, campo: CampoEditable): Promise<boolean> {
   const actual = fila.datos[campo] ?? '';
   const [minimo, maximo] = LARGOS[campo] ?? [1, 200];
+  const lugar = document.createElement('div');
+  cederSuTexto(lugar, campo);
+  render(
+    html`<input id=${LUGAR} class="tesmor-input" aria-label=${campo} .value=${actual} required minlength=${minimo}
+      data-maximo=${maximo} autocomplete="off" autocapitalize="characters" spellcheck="false">`,
+    lugar,
+  );
   const { confirmado, valor = actual } = await abrirDialogo({
     titulo: `Editar ${campo}`,
-    contenido: html`
-      <input id=${LUGAR} class="tesmor-input" aria-label=${campo} .value=${actual} required minlength=${minimo}
-        data-maximo=${maximo} autocomplete="off" autocapitalize="characters" spellcheck="false">`,
+    contenido: html`${lugar}`,
     confirmar: 'Guardar',
     cancelar: 'Cancelar',
     alConfirmar: () => (controlDe(LUGAR).value.trim() === actual ? actual : leerValor(filas, fila, campo)),

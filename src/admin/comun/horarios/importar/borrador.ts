@@ -5,6 +5,7 @@ import type { Opcion } from '../../../../runtime/formulario/opciones';
 import { idDe } from '../../../../runtime/registro';
 import type { Catalogos, Fila, Lectura } from '../../datos/importacion-horarios';
 import { DIAS } from '../dias';
+import { leerHoraTecleada } from '../hora-tecleada';
 
 export interface Campo {
   /** Member of the row that it corrects. */
@@ -66,7 +67,7 @@ export const reconocerFilas = ({ filas, catalogos }: Lectura, campos: readonly C
 
 /** Reads what was typed. A time that is none stays as it is, to be corrected. */
 export const escrito = (valor: string, { tipo }: Campo): string =>
-  (tipo === 'hora' && leerHoraEscrita(valor)) || valor.trim();
+  (tipo === 'hora' && leerHoraTecleada(valor)) || valor.trim();
 
 const NO_ES_HORA = 'con una hora que no existe. Escríbela como 07:30.';
 

@@ -5,6 +5,7 @@ import { conEspera } from '../../../../runtime/controles';
 import { prepararPanel } from '../../../../runtime/dialogos/panel';
 import { botonPorId, mostrar, porId } from '../../../../runtime/elementos';
 import { cuidarAlCerrar } from '../../../../runtime/formulario/cambios';
+import { cederAlEscribir } from '../../../../runtime/formulario/ceder-al-escribir';
 import { conservarFoco } from '../../../../runtime/listas/foco';
 import { analizar, type Fila, implementar } from '../../datos/importacion-horarios';
 import { elegirArchivo, soltarArchivo } from './archivo';
@@ -121,6 +122,7 @@ export function prepararImportacion(id: string, importacion: Importacion, alTerm
     await decirHecho(importacion, creados);
   }
 
+  cederAlEscribir(lugar, ({ type }) => type === 'text');
   cuidarAlCerrar(capa, {
     hayCambios: () => etapa.corregido === true,
     seEnvia: () => seEnvia,
