@@ -116,6 +116,22 @@ test('after a holiday, in which Safari has emptied what pages store, a student c
   await registrar('Entrada registrada');
 });
 
+test('a teacher sees the next grade in Safari, too, which does not scroll to what gets the focus', async ({ entrarComo }) => {
+  const page = await entrarComo('docente');
+  await page.addInitScript(() => {
+    const { focus } = HTMLElement.prototype;
+    HTMLElement.prototype.focus = function () {
+      focus.call(this, { preventScroll: true });
+    };
+  });
+  await page.goto('/profesor/captura-calificaciones.html');
+  const notas = page.locator('.campo-nota');
+  await notas.first().click();
+  for (let van = 0; van < 15; van++) await page.keyboard.press('Enter');
+  await expect(notas.nth(15)).toBeFocused();
+  await expect(notas.nth(15)).toBeInViewport({ ratio: 1 });
+});
+
 test('an iPhone is offered no full screen, which it gives to no page', async ({ entrarComo }) => {
   const page = await entrarComo('docente', TELEFONO);
   await page.addInitScript(() => Reflect.deleteProperty(Document.prototype, 'fullscreenEnabled'));

@@ -5,11 +5,11 @@ import { DIAS_COMPLETOS } from './dias-de-clase';
 
 const DIAS = DIAS_COMPLETOS.map((dia) => [dia, dia] as const);
 
-const horas = (dialogo: string, inicio: string, fin: string, desde = '00:00') => {
-  const atributos = html`type="time" min="${desde}"`;
-  return html`
-<div class="grid grid-cols-2 gap-3">${campo({ id: `${dialogo}-inicio`, nombre: inicio, etiqueta: 'Empieza', atributos })}${campo({ id: `${dialogo}-fin`, nombre: fin, etiqueta: 'Termina', atributos })}</div>`;
-};
+const hora = (id: string, nombre: string, etiqueta: string, desde?: string) =>
+  campo({ id, nombre, etiqueta, atributos: html`type="time"${desde && html` min="${desde}"`}` });
+
+const horas = (dialogo: string, inicio: string, fin: string, desde?: string) => html`
+<div class="grid grid-cols-2 gap-3">${hora(`${dialogo}-inicio`, inicio, 'Empieza', desde)}${hora(`${dialogo}-fin`, fin, 'Termina', desde)}</div>`;
 
 export const dialogoMover = panelLateral({
   id: 'modal-mover-horario',

@@ -37,6 +37,9 @@ export function atenderTeclasDeNotas(lugar: HTMLElement): void {
     evento.preventDefault();
     if (destino === nota) nota.select();
     else if (destino.matches('button')) destino.click();
-    else destino.focus();
+    else {
+      destino.focus();
+      destino.scrollIntoView({ block: 'nearest' }); // Safari leaves it out of view
+    }
   });
 }
