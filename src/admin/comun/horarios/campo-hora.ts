@@ -29,9 +29,11 @@ export function prepararCampoHora(id: string): void {
   lugar.addEventListener('input', dejarPasar);
   lugar.form?.addEventListener('reset', dejarPasar);
   leerAlTerminar(lugar, () => reloj);
+  // The browser tells of what was typed: others, who hear of it next, find the time that it stands for.
   lugar.addEventListener('change', ({ isTrusted }) => {
-    if (isTrusted) reloj.setDate(lugar.value, true); // before others read it
+    if (isTrusted) reloj.setDate(lugar.value, true);
   });
+  /** Text that stood there before anybody typed: it is no typed time. */
   let alAbrir = '';
   const reloj: Instance = flatpickr(lugar, {
     locale: { ...Spanish, hourAriaLabel: 'Hora', minuteAriaLabel: 'Minuto' },

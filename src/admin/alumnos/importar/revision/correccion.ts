@@ -13,12 +13,10 @@ const LARGOS: Partial<Record<CampoEditable, [minimo: number, maximo: number]>> =
   curp: [18, 18],
 };
 
-/**
- * Has typing replace a number or a sex. A CURP is pasted whole, or corrected letter by letter: there a press places the
- * cursor.
- */
+/** Has typing replace a number or a sex; a CURP only as it opens, since people also correct a letter of it. */
 function cederSuTexto(lugar: HTMLElement, campo: CampoEditable): void {
-  if (campo === 'curp') lugar.addEventListener('focusin', ({ target }) => (target as HTMLInputElement).select());
+  const elegir = ({ target }: Event) => (target as HTMLInputElement).select();
+  if (campo === 'curp') lugar.addEventListener('focusin', elegir, { once: true });
   else if (campo !== 'Nombre_Completo') cederAlEscribir(lugar);
 }
 

@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest';
+import { leerHoraTecleada } from './hora-tecleada';
+
+test.each([
+  ['2:00', '14:00'],
+  ['0530', '17:30'],
+  ['0:30', '12:30'],
+  ['12:30', '12:30'],
+  ['6', '06:00'],
+  ['8:00', '08:00'],
+  ['pronto', ''],
+])('the office types %j', (escrito, hora) => expect(leerHoraTecleada(escrito)).toBe(hora));
