@@ -328,6 +328,10 @@ test("a teacher's week of one subject is entered in one go, and never twice", as
   for (const [lugar, aula] of ['A-301', 'A-301', 'A-301', 'A-302'].entries())
     await expect(aulas.nth(lugar)).toHaveValue(aula);
   const inyectar = asistente.getByRole('button', { name: 'Validar e inyectar agenda' });
+  await teclearHora(asistente.getByLabel('Hora inicio').first(), '02:15');
+  await inyectar.click();
+  await expect(asistente.getByRole('alert')).toContainText('Ninguna clase empieza antes de las 06:00.');
+  await teclearHora(asistente.getByLabel('Hora inicio').first(), '10:15');
   await inyectar.click();
   await expect(asistente.getByRole('alert')).toContainText('Fallo en inyección: Lunes: ');
   await comprobarAccesibilidad(page);

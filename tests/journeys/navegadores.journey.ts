@@ -116,7 +116,9 @@ test('after a holiday, in which Safari has emptied what pages store, a student c
   await registrar('Entrada registrada');
 });
 
-test('a teacher sees the next grade in Safari, too, which does not scroll to what gets the focus', async ({ entrarComo }) => {
+test('a teacher sees the next grade in Safari, too, which does not scroll to what gets the focus', async ({
+  entrarComo,
+}) => {
   const page = await entrarComo('docente');
   await page.addInitScript(() => {
     const { focus } = HTMLElement.prototype;

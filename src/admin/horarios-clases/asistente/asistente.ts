@@ -12,6 +12,7 @@ import { icono } from '../../../runtime/icono';
 import { pedirCiclosActivos } from '../../comun/datos/ciclos';
 import { inyectarAgenda, type Modulo } from '../../comun/datos/horarios-clases';
 import { DIAS } from '../../comun/horarios/dias';
+import { ABREN } from '../../comun/horarios/hora-tecleada';
 import { materias, ofrecerSiempre, profesores } from '../opciones';
 
 const AULA = 'AULA-3C';
@@ -92,6 +93,8 @@ export function prepararAsistente(alTerminar: () => unknown): void {
     conserva: true,
     async guardar(datos) {
       if (!renglones.length) throw new Error('Debes agregar al menos un módulo a la agenda');
+      if (renglones.some(({ inicio }) => inicio < ABREN))
+        throw new Error(`Ninguna clase empieza antes de las ${ABREN}.`);
       const { nuevos, asignacion } = await inyectarAgenda(datos, renglones).catch((error) => {
         throw conMotivo('Fallo en inyección', error);
       });
