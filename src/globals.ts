@@ -118,8 +118,8 @@ interface LoPublicado
   _tesmorEscritos?: Set<EventTarget>;
   /** What a code reader has typed before the page could listen. */
   _tesmorTeclas?: KeyboardEvent[] | undefined;
-  /** Whether a key was pressed, outside of text and questions, since mouse or finger; undefined for whoever works by keys. */
-  _tesmorTrasPulsar?: boolean | undefined;
+  /** Whoever uses mouse or finger has just pressed, or reads on with the keys since then. Absent while somebody works by keys. */
+  _tesmorMano?: 'pulsa' | 'lee' | undefined;
   /** The kind of account that somebody has chosen on the start page before it could listen. */
   _tesmorModo?: Modo;
   /** A tour or the browser's question about notices has opened by itself on this page. */

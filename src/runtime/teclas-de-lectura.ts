@@ -27,22 +27,22 @@ function desplazar(desde: Element, paso: number): void {
  * Keeps arrows and the like from choosing in a closed list, or among radio buttons, after a press of mouse or finger: who
  * presses them wants the page to go on. Tab gives them back to whoever works by keys, and so does a screen reader's press.
  * For them they open a list that acts at once, one with `data-actua`: closed, it would act at each of them. Questions, and
- * the focus where a row has gone, go by `_tesmorTrasPulsar`, too.
+ * the focus where a row has gone, go by `_tesmorMano`, too.
  */
 export function leerConLasTeclas(): void {
   let pulsado: Node | null = null;
   const alPulsar = ({ buttons, detail, target }: MouseEvent) => {
     pulsado = target as Node;
     // A screen reader's press has no button in Firefox, and in Chromium it counts as no click.
-    window._tesmorTrasPulsar = buttons && detail ? false : undefined;
+    window._tesmorMano = buttons && detail ? 'pulsa' : undefined;
   };
   const alTeclear = (evento: KeyboardEvent) => {
     const { key, altKey, target } = evento;
     if (!(target instanceof Element)) return;
-    if (key === 'Tab') window._tesmorTrasPulsar = undefined;
+    if (key === 'Tab') window._tesmorMano = undefined;
     const pregunta = target.closest('.swal2-popup'); // keys answer it, unless the mouse has been there
-    const conLaMano = window._tesmorTrasPulsar !== undefined && (!pregunta || pregunta.contains(pulsado));
-    if (conLaMano) window._tesmorTrasPulsar = !target.matches(':read-write');
+    const conLaMano = window._tesmorMano && (!pregunta || pregunta.contains(pulsado));
+    if (conLaMano) window._tesmorMano = target.matches(':read-write') ? 'pulsa' : 'lee';
     const paso = PASOS[key];
     if (paso === undefined || altKey || !target.matches(conLaMano ? 'select, [type="radio"]' : '[data-actua]')) return;
     if (conLaMano) desplazar(target, paso);

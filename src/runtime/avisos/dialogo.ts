@@ -155,7 +155,7 @@ export async function abrirDialogo<Valor = undefined>(
     cancelButtonText: escapeHtml(cancelar),
     cancelButtonColor: '#6b7280',
     reverseButtons: true,
-    focusCancel: opciones.enfocaCancelar ?? window._tesmorTrasPulsar,
+    focusCancel: opciones.enfocaCancelar ?? window._tesmorMano === 'lee',
     timer: cierraEn && tiempoDeLectura(porLeer, cierraEn),
     timerProgressBar: true,
     // An action that runs already cannot be called off.

@@ -11,7 +11,7 @@ let tras: HTMLElement[] = [];
 
 function dejarPara(elemento: Element | null): void {
   // A window that tells what became of a question opens before that one has given the focus back.
-  if (elemento === document.body && despues && window._tesmorTrasPulsar === undefined) return;
+  if (elemento === document.body && despues && !window._tesmorMano) return;
   if (elemento?.isConnected) tras = losQueSiguen(elemento);
   despues = elemento;
 }

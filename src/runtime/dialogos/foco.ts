@@ -37,7 +37,7 @@ const BORRA = ':has([href$=delete], [href$=link_off])';
  * a press of the mouse before all but text: the next key may be meant for the page, or for what stood there.
  */
 export function pasarFoco(control: HTMLElement | undefined, opciones?: FocusOptions): void {
-  const peligro = window._tesmorTrasPulsar === undefined ? BORRA : ':not(:read-write)';
+  const peligro = window._tesmorMano ? ':not(:read-write)' : BORRA;
   const fila = control?.matches(peligro) && control.closest<HTMLElement>('tr, li, article, .tesmor-notice');
   if (fila) fila.tabIndex = -1;
   (fila || control)?.focus(opciones);

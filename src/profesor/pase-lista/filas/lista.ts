@@ -83,7 +83,7 @@ function conservandoElFoco(dibujar: () => void) {
   const lugar = suFila ? filas().indexOf(suFila) : -1;
   dibujar();
   if (!suFila || filas()[lugar] === suFila) return;
-  if (window._tesmorTrasPulsar === false) return control.blur();
+  if (window._tesmorMano === 'pulsa') return control.blur();
   const cual = [...suFila.querySelectorAll(CONTROLES)].indexOf(control);
   filas()[lugar]?.querySelectorAll<HTMLElement>(CONTROLES)[cual]?.focus({ preventScroll: true });
 }
