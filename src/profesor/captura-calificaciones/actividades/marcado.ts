@@ -57,7 +57,7 @@ export const editorDeActividad = panelLateral({
 <form id="modal-actividad-datos">
 <div class="mb-5">${plantillas}</div>
 ${seccion('Actividad', [
-  campo({ id: 'actividad-nombre', nombre: 'nombre', etiqueta: 'Nombre', atributos: html`required` }),
+  campo({ id: 'actividad-nombre', nombre: 'nombre', etiqueta: 'Nombre', atributos: html`required autofocus` }),
   campo({
     id: 'actividad-tipo',
     nombre: 'idTipo',
