@@ -30,9 +30,21 @@ test('the press that ends writing sends the message, and marks the student whom 
   await abrirClase(page);
   await activar(page);
   await teclearEnTelefono(page.getByRole('searchbox', { name: 'Buscar alumno' }), 'a');
-  const falta = fila(page, 2).getByRole('button', { name: 'Falta' });
+  const falta = fila(page, 12).getByRole('button', { name: 'Falta' });
+  await falta.scrollIntoViewIfNeeded();
   await tocarDondeEsta(falta);
   await expect(falta).toHaveAttribute('aria-pressed', 'true');
+
+  await page.goto('/profesor/captura-calificaciones.html');
+  await page.getByRole('tab', { name: /ctividades/ }).tap();
+  await page.getByRole('button', { name: 'Nueva actividad' }).tap();
+  const nombre = page.getByRole('textbox', { name: 'Nombre' });
+  await expect(nombre).toBeFocused();
+  await teclearEnTelefono(nombre, 'Examen unidad 2');
+  const tardia = page.getByRole('checkbox', { name: /tard/ });
+  await tardia.scrollIntoViewIfNeeded();
+  await tocarDondeEsta(tardia);
+  await expect(tardia).toBeChecked();
 });
 
 for (const [que, quien, direccion, nombre, altura] of [

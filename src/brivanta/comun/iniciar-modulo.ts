@@ -1,5 +1,6 @@
 import { recargarAlVolver } from '../../runtime/inicio/al-volver';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
+import { evitarSaltoAlPulsar } from '../../runtime/salto-al-pulsar';
 import { leerConLasTeclas } from '../../runtime/teclas-de-lectura';
 import type { ReactivoDeBanco } from './banco';
 import { type AlAcreditar, volverAlAula } from './examen/acreditar';
@@ -36,6 +37,7 @@ export async function iniciarModulo({
   publicarMarco(modulo, { leccion, evaluar, examen });
   recargarAlVolver();
   leerConLasTeclas();
+  evitarSaltoAlPulsar();
   await iniciarSinSesion(() => {
     escucharUnidades();
     escucharReactivos(evaluar);

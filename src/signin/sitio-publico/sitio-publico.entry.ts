@@ -1,4 +1,5 @@
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
+import { evitarSaltoAlPulsar } from '../../runtime/salto-al-pulsar';
 import { leerConLasTeclas } from '../../runtime/teclas-de-lectura';
 import { prepararAparicion } from './aparecer';
 import { prepararBeneficios } from './beneficios/carrusel';
@@ -13,6 +14,7 @@ import { prepararCifras } from './portada/cifras';
 import { prepararPreguntas } from './preguntas/preguntas';
 
 leerConLasTeclas();
+evitarSaltoAlPulsar();
 
 // Each part does nothing on the pages that lack it.
 iniciarSinSesion(() => {

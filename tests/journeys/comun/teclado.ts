@@ -35,11 +35,21 @@ export async function ponerTeclado(page: Page) {
 
 export const subeElTeclado = (page: Page) => expect.poll(() => page.evaluate(() => innerHeight)).toBe(CON_TECLADO);
 
-/** Types into a field, as a thumb does: the keyboard comes up first. */
+/** Types into a field, as a thumb does: the keyboard comes up first, and stays at the last word until something else is touched. */
 export async function teclearEnTelefono(campo: Locator, texto: string) {
+  const page = campo.page();
   await campo.tap();
-  await subeElTeclado(campo.page());
-  await campo.page().keyboard.type(texto);
+  await subeElTeclado(page);
+  const teclado = await page.context().newCDPSession(page);
+  const ultima = texto.lastIndexOf(' ') + 1;
+  await page.keyboard.type(texto.slice(0, ultima));
+  const palabra = texto.slice(ultima);
+  await teclado.send('Input.imeSetComposition', {
+    text: palabra,
+    selectionStart: palabra.length,
+    selectionEnd: palabra.length,
+  });
+  await teclado.detach();
 }
 
 /** Presses something where it is seen, without scrolling it into view first. Its lower part may be out of view. */
