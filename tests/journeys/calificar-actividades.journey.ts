@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { retener } from './comun/retener';
-import { teclear } from './comun/teclas';
+import { elegirDesde, teclear } from './comun/teclas';
 import { expect, test } from './journey';
 import { entrar, terminarEnServidor } from './persona';
 
@@ -220,6 +220,12 @@ test('marks typed with the eyes on the paper end up with their students', async 
     await notas.first().click();
     await teclear('End', '.', '5');
     await expect(notas.first()).toHaveValue('9.5');
+    // The space bar, pressed to read on, leaves it there. What the mouse has drawn over gives way alone.
+    await teclear('ArrowDown', 'ArrowUp', 'Space');
+    await expect(notas.first()).toHaveValue('9.5');
+    await elegirDesde(notas.first(), 2);
+    await teclear('7');
+    await expect(notas.first()).toHaveValue('9.7');
     // The rest of a student's row is one key away, and leads on to the next student.
     await teclear('ArrowRight', 'B', 'i', 'e', 'n');
     await expect(lugar.locator(':focus')).toHaveAccessibleName(/^(Observaciones de|Retroalimentación para) /);

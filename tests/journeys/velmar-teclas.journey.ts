@@ -88,6 +88,11 @@ test('clocks and ventures take the minutes that somebody stops at, also after a 
   await page.keyboard.type('3');
   await page.keyboard.press('Backspace');
   await page.keyboard.type('25');
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Tab');
+  await work.click();
+  await page.keyboard.type('40');
+  await expect(work).toHaveValue('40');
   await page.getByRole('button', { name: /^50 \/ 10 min/ }).click();
   await expect(work).toHaveValue('50');
   await work.click();

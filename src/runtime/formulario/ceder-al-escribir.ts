@@ -2,6 +2,9 @@
 export const esSugerencia = ({ type, value, defaultValue }: HTMLInputElement): boolean =>
   ['text', 'number'].includes(type) && value !== '' && value === defaultValue;
 
+/** So far a hand may slip while it presses. */
+const DESLIZ_PX = 4;
+
 /**
  * Has typing replace the text of a field that somebody has just got to, by whatever way, and also if they press it once
  * after that. Further presses place the cursor, as does any after the first key, until Enter ends the text. `lugar` is
@@ -17,23 +20,28 @@ export function cederAlEscribir(lugar: HTMLElement, cede: (campo: HTMLInputEleme
     if (cedeAhora(target)) target.select();
   });
   lugar.addEventListener('mousedown', (evento) => {
-    const { target, button } = evento;
+    const { target, button, clientX } = evento;
     if (button !== 0 || !cedeAhora(target)) return;
-    const elegir = () => {
-      target.select();
-      enCurso = target;
-    };
-    // The press may be on one of the small arrows that a number has for the mouse.
-    if (target.type === 'number' && !matchMedia('(pointer: coarse)').matches)
-      return target.addEventListener('click', elegir, { once: true });
-    // Else the browser drops the selection, some of them only after the click. Nor need the field stay under the mouse.
-    evento.preventDefault();
     target.focus({ preventScroll: true });
-    elegir();
-    // At the release, too: the browser drops it there where an earlier press had fallen on selected text.
-    document.addEventListener('mouseup', (suelta) => suelta.preventDefault(), { once: true });
+    // A finger draws over nothing, and some phones place the cursor late. A mouse would carry along what is selected.
+    if (matchMedia('(pointer: coarse)').matches) evento.preventDefault();
+    else if (target.selectionEnd) target.selectionEnd = 0;
+    else getSelection()?.removeAllRanges(); // a number doesn't tell of its own
+    const alSoltar = (clic: MouseEvent) => {
+      if (!(clic.target as Node).contains(target)) return; // the field need not have stayed under the mouse
+      enCurso = target;
+      if (Math.abs(clic.clientX - clientX) > DESLIZ_PX && target.selectionStart !== target.selectionEnd) return;
+      clic.preventDefault(); // else Safari drops the selection after it
+      target.select();
+    };
+    document.addEventListener('click', alSoltar, { once: true, capture: true });
   });
-  lugar.addEventListener('beforeinput', ({ target, inputType }) => {
+  lugar.addEventListener('beforeinput', (evento) => {
+    const { target, data, inputType } = evento;
+    const campo = target as HTMLInputElement;
+    // The space bar, pressed to read on, would take the place of it all. Only a password may begin with a blank.
+    if (data === ' ' && !campo.selectionStart && campo.type !== 'password' && cede(campo))
+      return evento.preventDefault();
     enCurso = inputType === 'insertLineBreak' ? null : target; // that one is Enter
   });
   // Whoever looks at another window in mid-word comes back to the same field. Firefox calls it changed meanwhile.

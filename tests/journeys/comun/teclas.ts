@@ -1,5 +1,17 @@
 import type { Locator, Page } from '@playwright/test';
 
+/** Draws with the mouse from a text's end over what stands there, back to that letter. */
+export async function elegirDesde(campo: Locator, letra: number) {
+  const { mouse } = campo.page();
+  const { x = 0, y = 0, width = 0, height = 0 } = (await campo.boundingBox()) ?? {};
+  const medio = y + height / 2;
+  await mouse.move(x + width - 1, medio);
+  await mouse.down();
+  const inicio = () => campo.evaluate((uno: HTMLInputElement) => uno.selectionStart);
+  for (let hasta = width - 1; hasta > 0 && (await inicio()) !== letra; hasta--) await mouse.move(x + hasta, medio);
+  await mouse.up();
+}
+
 /** Clicks into a field and types, key by key: what stood there has to give way by itself, as marks and amounts do. */
 export async function teclear(campo: Locator, texto: string) {
   await campo.click();
