@@ -25,9 +25,9 @@ function desplazar(desde: Element, paso: number): void {
 
 /**
  * Keeps arrows and the like from choosing in a closed list, or among radio buttons, after a press of mouse or finger: who
- * presses them wants the page to go on. Tab gives them back to whoever works by keys, and so does a screen reader's press.
- * For them they open a list that acts at once, one with `data-actua`: closed, it would act at each of them. Questions, and
- * the focus where a row has gone, go by `_tesmorMano`, too.
+ * presses them wants the page to go on. They choose for whoever works by keys: after Tab, after a screen reader's press, and
+ * in a list that lacks a choice and to which the page itself has led. For them they open a list that acts at once, one with
+ * `data-actua`: closed, it would act at each of them. Questions, and the focus where a row has gone, go by `_tesmorMano`, too.
  */
 export function leerConLasTeclas(): void {
   let pulsado: Node | null = null;
@@ -39,10 +39,11 @@ export function leerConLasTeclas(): void {
   const alTeclear = (evento: KeyboardEvent) => {
     const { key, altKey, target } = evento;
     if (!(target instanceof Element)) return;
-    if (key === 'Tab') window._tesmorMano = undefined;
+    if (key === 'Tab' || (target !== pulsado && target.matches('select:invalid'))) window._tesmorMano = undefined;
     const pregunta = target.closest('.swal2-popup'); // keys answer it, unless the mouse has been there
     const conLaMano = window._tesmorMano && (!pregunta || pregunta.contains(pulsado));
-    if (conLaMano) window._tesmorMano = target.matches(':read-write') ? 'pulsa' : 'lee';
+    const enUnCampo = target.matches(key === 'Enter' ? 'input, :read-write' : ':read-write'); // that sends a tick's form, too
+    if (conLaMano) window._tesmorMano = enUnCampo ? 'pulsa' : 'lee';
     const paso = PASOS[key];
     if (paso === undefined || altKey || !target.matches(conLaMano ? 'select, [type="radio"]' : '[data-actua]')) return;
     if (conLaMano) desplazar(target, paso);

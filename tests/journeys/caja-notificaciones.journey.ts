@@ -85,11 +85,12 @@ test('a circular goes to whom its question names, and its text outlives a refusa
   await despachar.click();
   await expect(panel).toContainText('Falta este dato.');
   await titulo.fill('Suspensión de clases');
-  await panel.getByLabel(/^Enviar también vía WhatsApp/).check();
   const ruta = '/api/caja-notificaciones/despachar-alerta';
   escuela.fallar({ metodo: 'POST', ruta, estado: 409, cuerpo: { message: 'La pasarela está en pausa.' } });
-  await despachar.click();
-  await page.getByRole('button', { name: 'Sí, enviar a todos los tutores' }).click();
+  await panel.getByLabel(/^Enviar también vía WhatsApp/).check();
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: 'Sí, enviar a todos los tutores' })).toBeFocused();
+  await page.keyboard.press('Enter');
   await expect(panel).toContainText('La pasarela está en pausa.');
   await despachar.click();
   await page.getByRole('button', { name: 'Sí, enviar a todos los tutores' }).click();

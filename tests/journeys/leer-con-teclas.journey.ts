@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { alumnoEnClase } from './comun/aula';
 import { entrarAlCurso } from './comun/curso';
 import { soloEnChromium } from './comun/firefox';
 import { abrirClase, activar, elegirDelMenu } from './comun/pase-lista';
@@ -101,6 +102,27 @@ for (const [que, usuario, pagina, boton, si] of [
     await expect.poll(cambios).toBe(2);
     await expect(page.locator(':is(tr, article):focus-within')).toBeInViewport();
   });
+
+test('the arrow chooses in a list that has no choice yet, and to which the page has led', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('finanzas', PANTALLA);
+  await page.goto('/admin/cobranza/cargos.html');
+  await page.getByRole('button', { name: 'Cargo retroactivo' }).click();
+  await page.keyboard.type(String(alumnoEnClase(escuela).persona.Nro_de_Control));
+  await page.keyboard.press('Enter');
+  const elegirElSegundo = async (lista: Locator) => {
+    await expect(lista).toBeFocused();
+    for (const tecla of ['ArrowDown', 'ArrowDown']) await page.keyboard.press(tecla);
+    await expect(lista.locator('option:checked')).toHaveText(
+      (await lista.locator('option').nth(2).textContent()) ?? '',
+    );
+  };
+  await elegirElSegundo(page.getByLabel('Concepto *'));
+  await page.getByRole('button', { name: 'Registrar cargo' }).click();
+  await elegirElSegundo(page.getByLabel('Ciclo escolar *'));
+});
 
 test('in a question the arrow chooses, whoever has opened it', async ({ entrarComo }) => {
   const page = await entrarComo('docente', PANTALLA);
