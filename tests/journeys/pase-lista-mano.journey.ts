@@ -152,6 +152,21 @@ test('who marks with the mouse and reads on with the keys marks nobody by that; 
   await expect(fila(page, 3).locator(':focus')).toBeInViewport();
 });
 
+test('who lets the first student out with the mouse, and reads on with the space bar, has him still out', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('docente', { viewport: { width: 1366, height: 650 } });
+  await abrirClase(page);
+  await activar(page);
+  await fila(page, 1).getByRole('button', { name: 'Salida temporal al baño' }).click();
+  await page.getByRole('button', { name: 'Sanitario' }).click();
+  const reingreso = fila(page, 1).getByRole('button', { name: 'Marcar reingreso del aula' });
+  await expect(reingreso).toBeVisible();
+  await page.keyboard.press('Space');
+  await expect.poll(() => page.evaluate(() => scrollY)).toBeGreaterThan(0);
+  await expect(reingreso).toBeVisible();
+});
+
 test('who comes late, after "Todos presentes" or beside a menu, is marked by the USB reader', async ({
   entrarComo,
   escuela,

@@ -81,8 +81,9 @@ function conservandoElFoco(dibujar: () => void) {
   const control = document.activeElement as HTMLElement;
   const suFila = control.closest<HTMLElement>('.alumno-row');
   const lugar = suFila ? filas().indexOf(suFila) : -1;
+  const { title } = control; // what it does
   dibujar();
-  if (!suFila || filas()[lugar] === suFila) return;
+  if (!suFila || (filas()[lugar] === suFila && control.title === title)) return;
   if (window._tesmorMano === 'pulsa') return control.blur();
   const cual = [...suFila.querySelectorAll(CONTROLES)].indexOf(control);
   filas()[lugar]?.querySelectorAll<HTMLElement>(CONTROLES)[cual]?.focus({ preventScroll: true });

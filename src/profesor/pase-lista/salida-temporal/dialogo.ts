@@ -31,6 +31,8 @@ function alElegirMotivo({ target }: Event) {
 export function prepararMotivosDeSalida(): void {
   prepararPanel(ID, () => {
     pendiente = undefined;
+    // After a press nobody keeps the focus: the space bar, pressed to read on, would let him out or back in.
+    if (window._tesmorMano) (document.activeElement as HTMLElement).blur();
   });
   porId(ID).addEventListener('click', alElegirMotivo);
 }
