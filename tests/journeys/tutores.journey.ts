@@ -46,12 +46,13 @@ test('a guardian gets an account with two children, and signs in with his teleph
   await familia.waitForURL(/\/tutor\//);
 });
 
-test('a telephone that is typed over another takes its place, be that one refused or saved', async ({
+test('a telephone that is typed over another takes its place, and an old one that is none holds up no surname', async ({
   entrarComo,
   escuela,
 }) => {
   const { tienda } = escuela.escuelas.cuenta('control');
-  const guardado = () => [...tienda.tutores.values()].find(({ Nombre }) => /rosalía/i.test(Nombre))?.Telefono;
+  const rosalia = () => [...tienda.tutores.values()].find(({ Nombre }) => /rosalía/i.test(Nombre));
+  const guardado = () => rosalia()?.Telefono;
   const page = await entrarComo('control');
   await page.goto('/admin/tutores.html');
   await page.getByRole('button', { name: 'Nuevo tutor' }).click();
@@ -64,10 +65,18 @@ test('a telephone that is typed over another takes its place, be that one refuse
   await page.keyboard.press('Enter');
   await expect.poll(guardado).toBe('5553813712');
   await page.getByPlaceholder('Nombre tutor...').fill('Rosalía');
-  await page.getByRole('button', { name: /^Editar datos de Rosalía/i }).click();
+  const editar = page.getByRole('button', { name: /^Editar datos de Rosalía/i });
+  await editar.click();
   await teclear(telefono, '+55 9988 7766');
   await page.keyboard.press('Enter');
   await expect.poll(guardado).toBe('5599887766');
+  await expect(telefono).toBeHidden();
+
+  Object.assign(rosalia() ?? {}, { Telefono: '0000000000' });
+  await editar.click();
+  await page.getByLabel('Apellido paterno *').fill('Ibarra');
+  await page.keyboard.press('Enter');
+  await expect.poll(rosalia).toMatchObject({ ApPaterno: 'Ibarra', Telefono: '0000000000' });
 });
 
 test('the other parent, registered without an e-mail or a password, gets in as the office reads it', async ({

@@ -132,7 +132,8 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
     const faltan = OBLIGATORIOS.filter((campo) => !datos[campo] && tenia?.[campo] !== '');
     exigir(!faltan.length, 'Faltan el nombre, el apellido o el teléfono del tutor.');
     exigir(!datos.Email || esCorreo(datos.Email), 'El correo no es válido.');
-    exigir(!datos.Telefono || esTelefonoEntero(datos.Telefono), 'El teléfono debe tener al menos 10 dígitos.');
+    const telefonoVale = ['', tenia?.Telefono].includes(datos.Telefono) || esTelefonoEntero(datos.Telefono);
+    exigir(telefonoVale, 'El teléfono debe tener al menos 10 dígitos.');
     const ocupado = conQuienChoca(tienda, datos, propio);
     if (ocupado)
       throw new Rechazo('CONFLICTO', `El correo o el teléfono es de ${vistaTutor(ocupado).NombreCompletoTutor}.`);

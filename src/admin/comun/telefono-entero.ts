@@ -2,14 +2,17 @@ import { campoPorId } from '../../runtime/elementos';
 import { esTelefonoEntero, leerTelefono } from '../../runtime/formato/telefono';
 import { leerAlEscribir } from '../../runtime/formulario/leer-al-escribir';
 
-/** Prepares a telephone's field. While the number isn't whole its form is refused, for the reason in `title`. */
+/**
+ * Prepares a telephone's field. Its form is refused for the reason in `title` where somebody writes a number that isn't
+ * whole; one that the school has already holds up no other correction.
+ */
 export function exigirTelefonoEntero(id: string): HTMLInputElement {
   const lugar = campoPorId(id);
   leerAlEscribir(lugar, leerTelefono);
-  const revisar = () => {
+  lugar.addEventListener('input', () => {
     const vale = !lugar.value || esTelefonoEntero(leerTelefono(lugar.value));
     lugar.setCustomValidity(vale ? '' : lugar.title);
-  };
-  lugar.form?.addEventListener('submit', revisar, true);
+  });
+  lugar.form?.addEventListener('reset', () => lugar.setCustomValidity(''));
   return lugar;
 }

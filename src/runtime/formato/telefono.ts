@@ -1,5 +1,5 @@
 /** A number with the country's prefix, or with what people dialled until 2019: 01, 044, 045. It may lack a digit. */
-const CON_PREFIJO = /^(?:521?|01|04[45])([2-9]\d{8,9})$/;
+const CON_PREFIJO = /^(?:521?|01|04[45])([2-9]\d{8,9})/;
 /** A whole number from the USA or Canada without its "+": no Mexican one begins with 1. */
 const DEL_NORTE = /^1[2-9]\d{9}$/;
 /** Longest number of any country, its code included; those of the USA and Canada all have the same length. */
@@ -26,8 +26,8 @@ export function leerTelefono(escrito: unknown, sigue = false): string {
   const esForaneo = /^\D*\+(?!\D*5\D*2)/.test(texto) && (sigue || !esTelefono(cifras));
   if (esForaneo || DEL_NORTE.test(cifras))
     return `+${cifras.slice(0, cifras.startsWith('1') ? CIFRAS_DEL_NORTE : CIFRAS)}`;
-  const [, nacional] = CON_PREFIJO.exec(cifras) ?? [];
-  return nacional ?? cifras.slice(0, /^(52|0)/.test(cifras) ? 13 : 10);
+  const [, nacional = ''] = CON_PREFIJO.exec(cifras) ?? [];
+  return esTelefono(nacional) || (nacional && !sigue) ? nacional : cifras.slice(0, /^(52|0)/.test(cifras) ? 13 : 10);
 }
 
 /**

@@ -16,7 +16,9 @@ function abrirCampo(valor: string) {
     lugar.dispatchEvent(new InputEvent('input', opciones));
     return [lugar.value, lugar.selectionStart];
   };
-  return { lugar, escribir };
+  const teclear = (donde: number, texto: string): [string, number | null] =>
+    [...texto].reduce((queda, letra) => escribir(queda[1] ?? 0, letra), [valor, donde] as [string, number | null]);
+  return { lugar, escribir, teclear };
 }
 
 test.each([
@@ -26,7 +28,7 @@ test.each([
   ['with blanks and a prefix', '', 0, '+52 55 1234 5678', '5512345678', 10],
   ['into a number that the school wrote with blanks', '55 1234 567', 11, '8', '5512345678', 10],
   ['from another country', '', 0, '+34 612 34 56 78', '+34612345678', 12],
-  ['behind its area code', '55', 2, '1234 5678 ', '5512345678', 10],
+  ['behind its area code', '55', 2, '1234 5678 \u202c', '5512345678', 10],
   ['as a whole number behind another', '5512345678', 10, '55 9876 5432', '5598765432', 10],
   ['as a whole number in the midst of another', '5512345678', 4, '+52 55 9876 5432', '5598765432', 10],
   ['as a whole number behind some digits', '5512', 4, '5598765432', '5598765432', 10],
@@ -41,10 +43,18 @@ test.each([
   ['a digit', '5', 1],
   ['a foreign number', '+34612345678', 12],
 ])('who types ten digits over %s has those', (_, antes, donde) => {
-  const { escribir } = abrirCampo(antes);
-  let cursor: number | null = donde;
-  for (const cifra of '5598765432') cursor = escribir(cursor ?? 0, cifra)[1];
-  expect(escribir(cursor ?? 0, '7')).toEqual(['5598765432', 10]);
+  expect(abrirCampo(antes).teclear(donde, '55987654327')).toEqual(['5598765432', 10]);
+});
+
+test.each([
+  ['+52', 0],
+  ['044', 0],
+  ['9012', 6],
+])('who types %s at %i into a whole number has not lost it', (texto, donde) => {
+  const { lugar, teclear } = abrirCampo('5512345678');
+  teclear(donde, texto);
+  lugar.dispatchEvent(new Event('change'));
+  expect(lugar.value).toBe('5512345678');
 });
 
 test('a word that a keyboard is still composing is left alone until the field is done', () => {

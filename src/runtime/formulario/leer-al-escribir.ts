@@ -1,5 +1,5 @@
-/** So many digits for which there is no room are a slip. */
-const DESLIZ = 3;
+/** So many digits for which there is no room are a slip, or somebody writes a number's end before deleting the old one. */
+const DESLIZ = 4;
 
 /**
  * Leaves in the field only what `leer` finds in it; `sigue` tells it that more may follow. A `maxlength` would cut
@@ -23,7 +23,7 @@ export function leerAlEscribir(lugar: HTMLInputElement, leer: (escrito: string, 
     const sigue = nuevo.length < 2;
     const leido = leer(value, sigue);
     // Where there is no room the last digit goes for the new one.
-    const cabe = !nuevo || leido !== leer(value.trimEnd().slice(0, -1), sigue);
+    const cabe = !nuevo || leido !== leer(value.replace(/\w\W*$/, ''), sigue);
     if (!nuevo) empezar();
     seguido += nuevo;
     if (cabe) return [leido, leer(value.slice(0, cursor), true).length];
