@@ -1,5 +1,5 @@
 import { comoCurp } from '../../runtime/formato/curp';
-import { esTelefono, leerTelefono } from '../../runtime/formato/telefono';
+import { leerTelefono } from '../../runtime/formato/telefono';
 
 /** A telephone with blanks, or with marks behind an area code. Other hyphens may belong to a student's own number. */
 const COMO_TELEFONO = /^(?:[+\d\s()]+|(?:\+?52[\s.-]*1?[\s.-]*)?\(?(?:33|55|56|81|\d{3})\)?(?:[\s.-]*\d)+)$/;
@@ -8,7 +8,7 @@ const COMO_TELEFONO = /^(?:[+\d\s()]+|(?:\+?52[\s.-]*1?[\s.-]*)?\(?(?:33|55|56|8
 export function leerIdentificador(escrito: string): string {
   const identificador = escrito.replace(/\p{Cf}/gu, '').trim(); // chats copy invisible marks along
   const telefono = leerTelefono(identificador);
-  const esSuNumero = esTelefono(telefono) && identificador.replace(/\D/g, '').endsWith(telefono);
+  const esSuNumero = telefono.length === 10 && identificador.replace(/\D/g, '').endsWith(telefono);
   return esSuNumero && COMO_TELEFONO.test(identificador) && /\D/.test(identificador)
     ? telefono
     : comoCurp(identificador);
