@@ -27,7 +27,8 @@ export function leerTelefono(escrito: unknown, sigue = false): string {
   if (esForaneo || DEL_NORTE.test(cifras))
     return `+${cifras.slice(0, cifras.startsWith('1') ? CIFRAS_DEL_NORTE : CIFRAS)}`;
   const [, nacional = ''] = CON_PREFIJO.exec(cifras) ?? [];
-  return esTelefono(nacional) || (nacional && !sigue) ? nacional : cifras.slice(0, /^(52|0)/.test(cifras) ? 13 : 10);
+  if (esTelefono(nacional) || (nacional && !sigue)) return nacional;
+  return cifras.slice(0, /^(52|0)/.test(cifras) ? 13 : 10);
 }
 
 /**
