@@ -49,6 +49,7 @@ test.each([
   ['Ana presente María falta Carlos', undefined],
   ['vinieron todos menos Ana', undefined],
   ['Ana sí, María no', undefined],
+  ['Ana presente María no', undefined],
   ['López presente María López falta', undefined],
 ])('"%s" marks %s', (dictado, esperadas) => {
   const marcas = marcasDictadas(alumnos, dictado);

@@ -18,7 +18,7 @@ const SENALES: [estado: EstadoAsistencia, senal: RegExp][] = [
 
 const SENAL = new RegExp(`((?:${SENALES.map(([, { source }]) => source).join('|')})(?: con permiso)?)`);
 
-/** "Vinieron todos menos Ana" and "Ana sí, Juan no" say it without any of these. */
+/** "Vinieron todos menos Ana" and "Ana presente, Juan no" say who is missing without any of these. */
 const NEGACION = /\b(?:no|menos|excepto|salvo)\b/;
 
 const estadoDe = (dicho: string): EstadoAsistencia => SENALES.find(([, senal]) => senal.test(dicho))?.[0] ?? 'PRESENTE';
@@ -86,7 +86,7 @@ export function marcasDictadas(alumnos: readonly Alumno[], dictado: string): Map
   const texto = normalizarTextoBusqueda(dictado);
   const nombrados = alumnosNombrados(alumnos, texto);
   const estados = new Set(texto.split(SENAL).flatMap((parte, lugar) => (lugar % 2 ? estadoDe(parte) : [])));
-  if (estados.size === 0 && NEGACION.test(texto)) return undefined;
+  if (NEGACION.test(texto) && [...estados].every((estado) => estado === 'PRESENTE')) return undefined;
   if (estados.size < 2 || nombrados.length < 2) return new Map(nombrados.map((alumno) => [alumno, estadoDe(texto)]));
   const frases = texto.split(/[,;.:\n]/).map((frase) => repartir(alumnos, frase));
   const marcas = frases.every((frase) => frase !== undefined) ? frases.flat() : repartir(alumnos, texto);
