@@ -4,6 +4,7 @@ import { escribirMensaje } from '../../local-server/tienda/avisos/mensajes';
 import { abrirCaja } from '../../local-server/tienda/cobranza/caja';
 import { alumnoEnClase } from './comun/aula';
 import { abrirClase, activar, fila } from './comun/pase-lista';
+import { retener } from './comun/retener';
 import { ponerTeclado, subeElTeclado, TELEFONO_CON_TECLADO, teclearEnTelefono, tocarDondeEsta } from './comun/teclado';
 import { expect, test } from './journey';
 
@@ -101,8 +102,15 @@ test('the first whom a search finds comes into view, also above the keyboard', a
   await expect(primero).toBeInViewport({ ratio: 0.5 });
   await oficina.goto('/admin/alumnos.html');
   await oficina.getByText('Filtros', { exact: true }).tap();
-  await oficina.getByRole('button', { name: 'Consultar' }).tap();
+  const consultar = oficina.getByRole('button', { name: 'Consultar' });
+  await consultar.tap();
   await expect(primero).toBeInViewport({ ratio: 0.5 });
+  const llega = await retener(oficina, '**/api/alumnos*');
+  await consultar.tap();
+  await oficina.evaluate(() => scrollTo(0, 0)); // to the figures above, while the list takes its time
+  await llega();
+  await expect(primero).toBeVisible();
+  expect(await oficina.evaluate(() => scrollY)).toBe(0);
 
   const docente = await abrir(
     await entrarComo('docente', TELEFONO_CON_TECLADO),

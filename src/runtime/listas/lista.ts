@@ -180,7 +180,9 @@ export function prepararLista<Fila>(id: string, opciones: OpcionesLista<Fila>): 
 
   /** Shows whoever searches the first that was found: on a phone it would stand below the edge, or the keyboard. */
   async function mostrarHallada(busqueda?: Promise<void>, sePidio = false) {
+    const altura = scrollY;
     await busqueda;
+    if (scrollY !== altura) return; // whoever has scrolled meanwhile reads something else
     if (sePidio || filtros.seEscribe())
       lugar.querySelector('tbody .name, li, .tesmor-empty h2')?.scrollIntoView({ block: 'nearest' });
   }

@@ -116,6 +116,7 @@ test.each([
   ['Ir al mercado los sábados', '2026-10-17', 'Ir al mercado los sábados'],
   ['Voleibol cada miércoles y viernes', '2026-10-14', 'Voleibol cada miércoles y viernes'],
   ['Gimnasio lunes y miércoles', '2026-10-14', 'Gimnasio lunes y miércoles'],
+  ['Gimnasio lunes a las 5 y miércoles', '2026-10-14', 'Gimnasio lunes y miércoles'],
   ['Correr 30 min martes, jueves y sábado', '2026-10-15', 'Correr martes, jueves y sábado'],
   ['Inglés los martes y jueves', '2026-10-15', 'Inglés los martes y jueves'],
   ['Entregar la tarea del jueves el viernes', '2026-10-16', 'Entregar la tarea del jueves'],

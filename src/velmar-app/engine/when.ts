@@ -57,8 +57,11 @@ const NEXT_IN_LIST = `,?(?: [yoa](?: el)?)? ${ANY_WEEKDAY}s?`;
 const REPEATED_DAY = pattern(
   `(?<!\\bde )\\b(?:(?:los|cada) (?<weekday>${ANY_WEEKDAY}s?(?:${NEXT_IN_LIST})*)|cada (?<near>manana))\\b`,
 );
+const LISTED = `\\b(?<weekday>${ANY_WEEKDAY}(?:${NEXT_IN_LIST})+)`;
 /** "Lunes, miércoles y viernes", "el martes o el jueves": the same. */
-const LISTED_DAYS = pattern(`\\b(?<weekday>${ANY_WEEKDAY}(?:${NEXT_IN_LIST})+)\\b`);
+const LISTED_DAYS = pattern(`${LISTED}\\b`);
+/** "Lunes a las 5 y miércoles", without its hour. "El viernes a las 9 y el jueves repasar" tells of another task. */
+const LAST_LISTED_DAYS = pattern(`${LISTED}$`);
 
 /** "Esta mañana" is no other day, and "el examen del lunes" tells of an exam, not of when to study for it. */
 const LEAD = '(?<!\\b(?:la|los|cada|esta|del?) (?:proximo )?)\\b(?:(?:para|al|el|este|proximo) )*';
@@ -138,11 +141,17 @@ export function readWhen(text: string, now = new Date(), shownDay = todayIsoDate
     rest = `${rest.slice(0, found.index).trim()} ${after.trim()}`.replace(/^[\s,.;:]+/, '').trim();
     return { ...found.groups };
   }
-  const listedDays = find(LISTED_DAYS)?.groups; // without its hour "el viernes a las 9 y el jueves repasar" reads like one
+  const listedDays = find(LISTED_DAYS)?.groups;
   const saidHours = take(RANGE) ?? take(START) ?? take(BARE_START);
   const saidLength = take(LENGTH);
   const saidDay =
-    find(REPEATED_DAY)?.groups ?? take(DATE) ?? take(NUMBERED_DAY) ?? listedDays ?? take(NAMED_DAY) ?? take(LAST_DATE);
+    find(REPEATED_DAY)?.groups ??
+    take(DATE) ??
+    take(NUMBERED_DAY) ??
+    listedDays ??
+    find(LAST_LISTED_DAYS)?.groups ??
+    take(NAMED_DAY) ??
+    take(LAST_DATE);
 
   const today = todayIsoDate(now);
   const namedDay = (saidDay && dayOf(saidDay, today)) ?? null;
