@@ -73,3 +73,17 @@ test('a phone that never got the goals shows none, and a tap and a question ther
   expect(perfil).toEqual({ ...vida.perfil, haceEjercicio: false, fechaActualizacion: expect.any(String) });
   expect(mensajesChat.every(({ idMensaje }) => idMensaje > 0)).toBe(true);
 });
+
+test('who writes to the coach on a laptop has his answer in view, and the box to write on', async ({ entrarComo }) => {
+  const page = await entrarComo('velmar', { viewport: { width: 1366, height: 650 } });
+  await page.goto('/velmar/?vista=metas');
+  const box = page.getByLabel('Tu mensaje para el coach');
+  const conversation = page.getByRole('list', { name: 'Conversación' }).getByRole('listitem');
+  for (const [i, text] of ['Estudio en la tarde', 'Y me gusta leer'].entries()) {
+    await box.fill(text);
+    await page.getByRole('button', { name: 'Enviar' }).click();
+    await expect(conversation).toHaveText([...Array(2 * i + 2).fill(/./), /Tomo en cuenta lo que me dices/]);
+  }
+  await expect(conversation.last()).toBeInViewport({ ratio: 1 });
+  await expect(box).toBeInViewport({ ratio: 1 });
+});

@@ -78,7 +78,7 @@ export function CoachChat({ messages, asked, ask }: ChatProps) {
       </div>
       <div
         ref={list}
-        class="max-h-96 overflow-y-auto text-sm xl:max-h-[640px]"
+        class="max-h-96 overflow-y-auto text-sm xl:max-h-[min(640px,100dvh-23rem)]"
         // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls, also with the keys
         tabIndex={0}
       >
