@@ -6,14 +6,13 @@ export function evitarSaltoAlPulsar(): void {
   let lugares: [Element, number][] = [];
   const anotar = () => {
     for (let caja = document.activeElement; caja; caja = caja.parentElement) lugares.push([caja, caja.scrollTop]);
+    setTimeout(() => {
+      lugares = [];
+    });
   };
   const volver = () => {
     for (const [caja, altura] of lugares) caja.scrollTop = altura;
   };
-  const olvidar = () => {
-    lugares = [];
-  };
   addEventListener('mousedown', anotar, true);
   addEventListener('compositionend', volver, true);
-  addEventListener('mouseup', olvidar, true);
 }

@@ -28,7 +28,7 @@ export function cederAlEscribir(lugar: HTMLElement, cede: (campo: HTMLInputEleme
     else if (target.selectionEnd) target.selectionEnd = 0;
     else getSelection()?.removeAllRanges(); // a number doesn't tell of its own
     const alSoltar = (clic: MouseEvent) => {
-      if (!(clic.target as Node).contains(target)) return; // the field need not have stayed under the mouse
+      if (document.activeElement !== target) return; // the page has led elsewhere, or no click has come of this press
       enCurso = target;
       if (Math.abs(clic.clientX - clientX) > DESLIZ_PX && target.selectionStart !== target.selectionEnd) return;
       clic.preventDefault(); // else Safari drops the selection after it
