@@ -42,8 +42,7 @@ export function leerConLasTeclas(): void {
     if (key === 'Tab' || (target !== pulsado && target.matches('select:invalid'))) window._tesmorMano = undefined;
     const pregunta = target.closest('.swal2-popup'); // keys answer it, unless the mouse has been there
     const conLaMano = window._tesmorMano && (!pregunta || pregunta.contains(pulsado));
-    const enUnCampo = target.matches(key === 'Enter' ? 'input, :read-write' : ':read-write'); // that sends a tick's form, too
-    if (conLaMano) window._tesmorMano = enUnCampo ? 'pulsa' : 'lee';
+    if (conLaMano) window._tesmorMano = target.matches('input, :read-write') ? 'pulsa' : 'lee';
     const paso = PASOS[key];
     if (paso === undefined || altKey || !target.matches(conLaMano ? 'select, [type="radio"]' : '[data-actua]')) return;
     if (conLaMano) desplazar(target, paso);

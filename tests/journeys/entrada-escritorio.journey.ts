@@ -142,9 +142,8 @@ test('a new machine asks for its institution, also without a network', async ({ 
   const selector = page.getByRole('dialog', { name: 'Selecciona tu institución' });
   const [{ id, nombre, nombreCompleto, ciudad, estado }] = ESCUELAS;
   const dominio = `${id}.${DOMINIO}`;
-  await page.getByRole('button', { name: 'Cambiar' }).click();
+  await expect(selector.locator(':focus')).toBeVisible(); // at once: who has begun to type goes on there
   await page.keyboard.type(nombreCompleto.toLowerCase());
-  await page.clock.runFor(300); // it opens by itself, too
   await expect(selector.getByRole('listitem')).toContainText(`${ciudad}, ${estado} • ${dominio}`);
   await selector.getByRole('button', { name: nombre }).click();
   await expect(page.getByText(`Conectado a ${nombre} (${dominio})`)).toBeVisible();

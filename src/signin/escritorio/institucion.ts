@@ -56,5 +56,5 @@ export function prepararInstitucion(): void {
   mostrarPlantel();
   const abrirSelector = prepararSelector(SELECTOR);
   botonPorId('btn-change-tenant').addEventListener('click', abrirSelector);
-  if (!leerLocal(CLAVE.institucion) && !globalThis.__TESMOR_DESKTOP_ENV__?.isEnrolled) setTimeout(abrirSelector, 300);
+  if (!leerLocal(CLAVE.institucion) && !globalThis.__TESMOR_DESKTOP_ENV__?.isEnrolled) abrirSelector();
 }

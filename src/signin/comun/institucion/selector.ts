@@ -95,7 +95,6 @@ export function prepararSelector(pagina: PaginaConSelector): () => void {
 
   busqueda.addEventListener('input', filtrar);
   return function abrirSelector() {
-    if (!busqueda.closest('.hidden')) return; // it opens by itself, too: somebody may be typing there
     busqueda.value = '';
     panel.abrir();
     void cargarLista();
