@@ -152,19 +152,29 @@ test('who marks with the mouse and reads on with the keys marks nobody by that; 
   await expect(fila(page, 3).locator(':focus')).toBeInViewport();
 });
 
-test('who lets the first student out with the mouse, and reads on with the space bar, has him still out', async ({
+test('who lets a student out and in with the mouse, and reads on with the space bar, changes nothing by that', async ({
   entrarComo,
 }) => {
   const page = await entrarComo('docente', { viewport: { width: 1366, height: 650 } });
   await abrirClase(page);
   await activar(page);
-  await fila(page, 1).getByRole('button', { name: 'Salida temporal al baño' }).click();
-  await page.getByRole('button', { name: 'Sanitario' }).click();
+  await page.getByRole('button', { name: 'Todos presentes' }).click(); // from now on rows stay where they are
+  const salida = fila(page, 1).getByRole('button', { name: 'Salida temporal al baño' });
+  const motivo = page.getByRole('button', { name: 'Sanitario' });
+  await salida.click();
+  await expect(motivo).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(motivo).toBeHidden();
+  await expect(salida).not.toBeFocused();
+  await salida.click();
+  await motivo.click();
   const reingreso = fila(page, 1).getByRole('button', { name: 'Marcar reingreso del aula' });
   await expect(reingreso).toBeVisible();
   await page.keyboard.press('Space');
   await expect.poll(() => page.evaluate(() => scrollY)).toBeGreaterThan(0);
-  await expect(reingreso).toBeVisible();
+  await reingreso.click();
+  await expect(salida).toBeVisible();
+  await expect(salida).not.toBeFocused();
 });
 
 test('who comes late, after "Todos presentes" or beside a menu, is marked by the USB reader', async ({
