@@ -17,3 +17,14 @@ test.each([
   for (const tipo of ['change', 'focusout', 'focusin']) sucede(tipo);
   expect(nota.value.slice(nota.selectionStart ?? 0, nota.selectionEnd ?? 0)).toBe(cedido);
 });
+
+test('a press that has ended outside of the window has no say in the next one', () => {
+  document.body.innerHTML = '<input id="nota" value="8">';
+  const nota = porId('nota', HTMLInputElement);
+  cederAlEscribir(document.body);
+  nota.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }));
+  nota.blur();
+  const clic = new MouseEvent('click', { bubbles: true, cancelable: true });
+  document.body.dispatchEvent(clic);
+  expect(clic.defaultPrevented).toBe(false);
+});
