@@ -5,12 +5,12 @@ import { filesIn, readFolder } from '../../build/files.mts';
 import { outputFolder } from '../../build/output-folder.mjs';
 import { readPages, toDocument } from '../../build/pages.mts';
 import { buildScripts } from '../../build/scripts.mts';
-import { ARMADO, versionActual } from './armado';
+import { ARMADO } from './armado';
 
 const CARPETA = 'local-server/muestrario';
 const fuentes = filesIn(CARPETA).map((archivo) => `${CARPETA}/${archivo}`);
 
-const version = versionActual();
+const [, , version] = process.argv; // a source may have changed since somebody asked
 const [{ bySource }, guiones] = await Promise.all([
   readPages(fuentes.filter((fuente) => fuente.endsWith('.page.ts'))),
   buildScripts(

@@ -17,7 +17,7 @@ const DIRECCIONES = [
 async function armar(version: string): Promise<Textos> {
   const guardado = leerArmado(version);
   if (guardado) return guardado;
-  await promisify(execFile)(process.execPath, ['--import', 'tsx', 'local-server/muestrario/armar.mts']);
+  await promisify(execFile)(process.execPath, ['--import', 'tsx', 'local-server/muestrario/armar.mts', version]);
   return leerArmado(version) ?? {};
 }
 
