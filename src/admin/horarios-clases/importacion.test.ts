@@ -17,7 +17,7 @@ const leida = {
   idProfesor: 'P1  ',
   idGrupo: 'otro',
   horaInicio: '07:00:00',
-  horaFin: '07:50',
+  horaFin: '2:00',
   estadoValidacion: 'conflicto',
   advertencias: ['El docente tiene otra clase.'],
   confianza: 0.4,
@@ -32,6 +32,7 @@ test('fields show what the school knows of the file; the rest is left to choose 
     idProfesor: 'P1',
     idGrupo: '',
     horaInicio: '07:00',
+    horaFin: '14:00',
   });
   expect(motivoDelLote([fila], campos)).toMatch(/^Hay 1 fila\(s\) sin grupo asignado/);
   expect(motivoDelLote([{ ...fila, idGrupo: '3-A-MAT' }], campos)).toBe('');

@@ -50,7 +50,7 @@ export const valorDe = (fila: Fila, { nombre }: Campo): string => String(fila[no
 /** Gives what the file says, as far as the school knows it. The rest is left to choose. */
 function reconocer(valor: unknown, campo: Campo, catalogos: Catalogos): string {
   if (campo.tipo === 'texto') return String(valor ?? '');
-  if (campo.tipo === 'hora') return leerHora(valor) || escrito(String(valor ?? ''), campo);
+  if (campo.tipo === 'hora') return escrito(leerHora(valor) || String(valor ?? ''), campo);
   const buscado = normalizarTextoBusqueda(idDe(valor));
   return opcionesDe(campo, catalogos).find(({ id }) => normalizarTextoBusqueda(id) === buscado)?.id ?? '';
 }
