@@ -38,6 +38,14 @@ test.each([
 });
 
 test.each([
+  [445512345678, '5512345678'],
+  ['456141234567', '6141234567'],
+  ['442 123 4567 12', '4421234567'],
+])('%s from a spreadsheet is %s: it drops the first 0', (celda, telefono) =>
+  expect(leerTelefono(celda)).toBe(telefono),
+);
+
+test.each([
   ['(55) 1234 5678', '5512345678'],
   ['+1 (915) 555-0142', '+1 (915) 555-0142'],
   ['19155550142', '19155550142'],

@@ -1,5 +1,7 @@
 /** A number with the country's prefix, or with what people dialled until 2019: 01, 044, 045. It may lack a digit. */
 const CON_PREFIJO = /^(?:521?|01|04[45])([2-9]\d{8,9})/;
+/** Place of the 0 that a spreadsheet has dropped from "0445512345678". */
+const SIN_SU_CERO = /^\s*(?=4[45][2-9]\d{9}\s*$)/;
 /** A whole number from the USA or Canada without its "+": no Mexican one begins with 1. */
 const DEL_NORTE = /^1[2-9]\d{9}$/;
 /** Longest number of any country, its code included; those of the USA and Canada all have the same length. */
@@ -22,7 +24,7 @@ export const esDeOtroPais = (telefono: string): boolean => telefono.startsWith('
  */
 export function leerTelefono(escrito: unknown, sigue = false): string {
   const texto = String(escrito ?? '');
-  const cifras = texto.replace(/\D/g, '');
+  const cifras = (sigue ? texto : texto.replace(SIN_SU_CERO, '0')).replace(/\D/g, '');
   const esForaneo = /^\D*\+(?!\D*5\D*2)/.test(texto) && (sigue || !esTelefono(cifras));
   if (esForaneo || DEL_NORTE.test(cifras))
     return `+${cifras.slice(0, cifras.startsWith('1') ? CIFRAS_DEL_NORTE : CIFRAS)}`;
