@@ -83,7 +83,7 @@ test('on a phone the filters open where they are pressed, however far down', asy
   await page.goto('/admin/monitoreo.html');
   await expect(page.getByRole('row', { name: /Matemáticas III/ }).first()).toBeVisible();
   await page.evaluate(() => scrollTo(0, document.body.scrollHeight));
-  await page.getByText('Filtros', { exact: true }).tap();
+  await page.getByText('Filtros', { exact: true }).click();
   await expect(page.getByLabel('Turno:')).toBeInViewport({ ratio: 1 });
 });
 

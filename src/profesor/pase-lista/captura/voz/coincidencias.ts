@@ -4,8 +4,9 @@ import type { EstadoAsistencia } from '../../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../../comun/datos/alumnos';
 
 /** "Todos presentes" and "vinieron los demás" don't count: they are said of nobody by name. */
+const DE_TODOS = /\b(tod[oa]s|demas|resto)(?: estan)? (?:presentes?|vin(?:o|ieron)|asisti\w+)\b/g;
 const PRESENTE =
-  /(?<!\b(?:tod[oa]s|demas|resto)(?: estan)? )\b(?:presentes?|vin(?:o|ieron)|asisti\w+|asistencia(?! del? ))\b(?! (?:casi )?(?:tod[oa]s|l[oa]s demas))/;
+  /\b(?:presentes?|vin(?:o|ieron)|asisti\w+|asistencia(?! del? ))\b(?! (?:casi )?(?:tod[oa]s|l[oa]s demas))/;
 
 /** What is said of students. Where a text says several of these, the first counts. */
 const SENALES: [estado: EstadoAsistencia, senal: RegExp][] = [
@@ -83,7 +84,7 @@ function repartir(alumnos: readonly Alumno[], dicho: string): Marca[] | undefine
 
 /** Gives the marks of all whom a dictation names. Nothing where it isn't clear whose they are. */
 export function marcasDictadas(alumnos: readonly Alumno[], dictado: string): Map<Alumno, EstadoAsistencia> | undefined {
-  const texto = normalizarTextoBusqueda(dictado);
+  const texto = normalizarTextoBusqueda(dictado).replace(DE_TODOS, '$1');
   const nombrados = alumnosNombrados(alumnos, texto);
   const estados = new Set(texto.split(SENAL).flatMap((parte, lugar) => (lugar % 2 ? estadoDe(parte) : [])));
   if (NEGACION.test(texto) && [...estados].every((estado) => estado === 'PRESENTE')) return undefined;
