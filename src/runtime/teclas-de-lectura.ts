@@ -42,7 +42,9 @@ export function leerConLasTeclas(): void {
     if (key === 'Tab' || (target !== pulsado && target.matches('select:invalid'))) window._tesmorMano = undefined;
     const pregunta = target.closest('.swal2-popup'); // keys answer it, unless the mouse has been there
     const conLaMano = window._tesmorMano && (!pregunta || pregunta.contains(pulsado));
-    if (conLaMano) window._tesmorMano = target.matches('input, :read-write') ? 'pulsa' : 'lee';
+    // Enter in a tick sends its form. The space bar, pressed to read on, would answer what the tick asks.
+    const enUnCampo = target.matches(key === 'Enter' ? 'input, :read-write' : ':read-write');
+    if (conLaMano) window._tesmorMano = enUnCampo ? 'pulsa' : 'lee';
     const paso = PASOS[key];
     if (paso === undefined || altKey || !target.matches(conLaMano ? 'select, [type="radio"]' : '[data-actua]')) return;
     if (conLaMano) desplazar(target, paso);
