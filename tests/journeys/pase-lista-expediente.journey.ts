@@ -132,7 +132,7 @@ test('the roll leaves as a spreadsheet and on one sheet of paper, last marks inc
     ['Presentes', 'Ausentes', 'Retardos', 'Justificados', 'Sin marcar', 'Total'],
     [1, 1, 0, 0, 26, 28],
   ]);
-  expect(filas.filter((celdas) => celdas[3] === 'AUSENTE')).toHaveLength(1);
+  expect(filas.slice(6, 9).map((celdas) => celdas[3])).toEqual(['AUSENTE', 'PRESENTE', 'SIN MARCAR']); // as in her own list
 
   expect(await contarHojas(page)).toBe(1);
 });

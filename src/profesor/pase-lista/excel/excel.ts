@@ -4,6 +4,7 @@ import { textoGradoYGrupo } from '../../comun/datos/clases';
 import { descargarExcel } from '../../comun/excel';
 import { totales } from '../acta/totales';
 import { estadoDe, state } from '../estado';
+import { alumnosPorNumero } from '../filas/orden';
 
 const ANCHOS = [5, 16, 35, 22];
 
@@ -21,7 +22,7 @@ function contenido() {
     ['Profesor', clase?.profesor || state.profesorNombre || 'N/A', '', 'Fecha', fecha],
     [],
     ['#', 'ID Alumno', 'Nombre Completo', 'Estado de Asistencia'],
-    ...state.alumnos.map((alumno, i) => [i + 1, alumno.id, alumno.nombre, estadoDe(alumno) ?? 'SIN MARCAR']),
+    ...alumnosPorNumero().map((alumno, i) => [i + 1, alumno.id, alumno.nombre, estadoDe(alumno) ?? 'SIN MARCAR']),
     [],
     ['RESUMEN'],
     resumen.map(([titulo]) => titulo),
