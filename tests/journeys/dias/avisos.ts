@@ -7,8 +7,9 @@ import { claveDe, type Dia, type EnLaEscuela } from './dia';
 const LEIDO = 'read';
 const BOTON = /^Marcar leída: (Notice \d+)$/;
 
-async function recibir({ escuela, quien, nuevo, enCalma }: Dia) {
-  await enCalma(); // an earlier "all are read" must not meet the new one
+async function recibir(dia: Dia) {
+  const { escuela, quien, nuevo } = dia;
+  await dia.pasarMinutos(0); // an earlier "all are read", also of a page that has gone, must not meet the new one
   const { tienda, cuenta } = escuela.escuelas.cuenta(quien);
   const aviso = { Tipo: 'DIRECTIVO_CIRCULAR', Titulo: nuevo('Notice'), Mensaje: 'Para todos' } as const;
   archivarAviso(tienda, { portal: cuenta.portal, destinatario: idPersona(cuenta) }, aviso);
