@@ -8,6 +8,7 @@ const DIAS = DIAS_COMPLETOS.map((dia) => [dia, dia] as const);
 const hora = (id: string, nombre: string, etiqueta: string, desde?: string) =>
   campo({ id, nombre, etiqueta, atributos: html`type="time"${desde && html` min="${desde}"`}` });
 
+/** No new class begins before `desde`; one that already does can still be moved. */
 const horas = (dialogo: string, inicio: string, fin: string, desde?: string) => html`
 <div class="grid grid-cols-2 gap-3">${hora(`${dialogo}-inicio`, inicio, 'Empieza', desde)}${hora(`${dialogo}-fin`, fin, 'Termina', desde)}</div>`;
 
