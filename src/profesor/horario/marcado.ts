@@ -1,6 +1,7 @@
 import { campo } from '../../pages/campo';
 import { html } from '../../pages/html';
 import { panelLateral } from '../../pages/panel';
+import { ABREN } from '../../runtime/formato/hora-tecleada';
 import { DIAS_COMPLETOS } from './dias-de-clase';
 
 const DIAS = DIAS_COMPLETOS.map((dia) => [dia, dia] as const);
@@ -39,7 +40,7 @@ export const dialogoAgregar = panelLateral({
 <form id="form-agregar-clase" class="grid gap-4">
 ${campo({ id: 'agregar-asignacion', nombre: 'idAsignacion', etiqueta: 'Materia y grupo', opciones: [], atributos: html`data-tal-cual` })}
 ${campo({ id: 'agregar-dia', nombre: 'dia', etiqueta: 'Día', opciones: DIAS })}
-${horas('agregar', 'horaInicio', 'horaFin', '06:00')}
+${horas('agregar', 'horaInicio', 'horaFin', ABREN)}
 ${campo({ id: 'agregar-aula', nombre: 'aula', etiqueta: 'Aula' })}
 </form>`,
   pie: html`

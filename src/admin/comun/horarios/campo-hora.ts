@@ -3,10 +3,10 @@ import { Spanish } from 'flatpickr/dist/l10n/es.js';
 import type { Instance } from 'flatpickr/dist/types/instance';
 import { campoPorId } from '../../../runtime/elementos';
 import { leerHoraEscrita, minutosDeHorario } from '../../../runtime/formato/hora-escolar';
+import { leerHoraTecleada } from '../../../runtime/formato/hora-tecleada';
 import { leerAlTerminar } from '../../../runtime/formulario/calendario';
 import { cederAlEscribir } from '../../../runtime/formulario/ceder-al-escribir';
 import { mostrarMotivo } from '../../../runtime/formulario/motivo';
-import { leerHoraTecleada } from './hora-tecleada';
 
 const comoFecha = (hora: string): Date =>
   hora ? new Date(2000, 0, 1, 0, minutosDeHorario(hora)) : new Date(Number.NaN);

@@ -7,12 +7,12 @@ import { cicloDeHoy } from '../../../runtime/datos/ciclo-de-hoy';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { botonPorId, campoPorId, porId } from '../../../runtime/elementos';
 import { hoy } from '../../../runtime/formato/fecha';
+import { ABREN } from '../../../runtime/formato/hora-tecleada';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { icono } from '../../../runtime/icono';
 import { pedirCiclosActivos } from '../../comun/datos/ciclos';
 import { inyectarAgenda, type Modulo } from '../../comun/datos/horarios-clases';
 import { DIAS } from '../../comun/horarios/dias';
-import { ABREN } from '../../comun/horarios/hora-tecleada';
 import { materias, ofrecerSiempre, profesores } from '../opciones';
 
 const AULA = 'AULA-3C';

@@ -1,5 +1,6 @@
 // Changes of a teacher's weekly timetable: classes moved, added, or read from a picture.
-import { leerHora, leerHoraEscrita } from '../../../runtime/formato/hora-escolar';
+import { leerHora } from '../../../runtime/formato/hora-escolar';
+import { leerHoraTecleada } from '../../../runtime/formato/hora-tecleada';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, primero, type Registro, texto } from '../../../runtime/registro';
 
@@ -70,8 +71,8 @@ export interface HorarioLeido {
   asignaciones: Asignacion[];
 }
 
-/** Reads an hour, "2:00 PM" as "14:00". Empty for what is none: it is left to fill in. */
-const horaDe = (cruda: Registro, campo: string): string => leerHoraEscrita(leerHora(texto(cruda, campo)));
+/** Reads an hour, "2:00" and "2:00 PM" as "14:00". Empty for what is none: it is left to fill in. */
+const horaDe = (cruda: Registro, campo: string): string => leerHoraTecleada(leerHora(texto(cruda, campo)));
 
 const leerClase = (cruda: Registro) => ({
   idAsignacion: idEscrito(cruda),

@@ -1,11 +1,11 @@
 // The draft of a timetable: what was read in a file, as staff correct it.
 import { normalizarTextoBusqueda } from '../../../../runtime/formato/busqueda';
 import { leerHora, leerHoraEscrita } from '../../../../runtime/formato/hora-escolar';
+import { leerHoraTecleada } from '../../../../runtime/formato/hora-tecleada';
 import type { Opcion } from '../../../../runtime/formulario/opciones';
 import { idDe } from '../../../../runtime/registro';
 import type { Catalogos, Fila, Lectura } from '../../datos/importacion-horarios';
 import { DIAS } from '../dias';
-import { leerHoraTecleada } from '../hora-tecleada';
 
 export interface Campo {
   /** Member of the row that it corrects. */

@@ -9,4 +9,4 @@ test.each([
   ['6', '06:00'],
   ['8:00', '08:00'],
   ['pronto', ''],
-])('the office types %j', (escrito, hora) => expect(leerHoraTecleada(escrito)).toBe(hora));
+])("%j is an hour of the school's day", (escrito, hora) => expect(leerHoraTecleada(escrito)).toBe(hora));
