@@ -22,7 +22,10 @@ test('what is written of a goal stays until it is saved, whatever the coach answ
   await expect(conversation.getByText('"Pintar 20 minutos"')).toBeVisible();
   await expect(conversation.getByRole('listitem')).toHaveCount(3);
 
-  await page.getByRole('button', { name: 'Generar rutina IA para hoy' }).click();
+  const routine = page.getByRole('button', { name: 'Generar rutina IA para hoy' });
+  await routine.click();
+  await expect(page.getByText('a tu día')).toBeVisible();
+  await expect(routine).toBeInViewport();
   await page.getByRole('button', { name: 'Ver en mi agenda' }).click();
   await expect(page.getByRole('article').filter({ hasText: 'Bloque de estudio profundo' })).toBeVisible();
   await page.getByRole('button', { name: 'Metas y Coach IA' }).click();

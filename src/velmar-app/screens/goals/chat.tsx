@@ -53,7 +53,8 @@ export function CoachChat({ messages, asked, ask }: ChatProps) {
     const [question] = [...(list.current?.querySelectorAll('li') ?? [])].slice(-2);
     if (!list.current || !question) return;
     leerDesde(list.current, question);
-    if (isThinking) title.current?.scrollIntoView({ block: 'nearest' }); // on a phone the suggestions alone fill the page
+    // On a phone the suggestions alone fill the page. Who wants a routine has asked further up, and is told there.
+    if (asked && !asked.generarRutina) title.current?.scrollIntoView({ block: 'nearest' });
   }, [messages.length, isThinking]);
 
   const submit = async (event: SubmitEvent) => {
