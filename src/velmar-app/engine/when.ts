@@ -67,9 +67,9 @@ const LAST_LISTED_DAYS = pattern(`${LISTED}$`);
 const LEAD = '(?<!\\b(?:la|los|cada|esta|del?) (?:proximo )?)\\b(?:(?:para|al|el|este|proximo) )*';
 const DATE = pattern(`${LEAD}(?:${WEEKDAY},? )?(?:dia )?(?<date>\\d\\d?) de (?<month>${MESES.join('|')})\\b`);
 const NAMED_DAY = pattern(`${LEAD}(?:(?<near>hoy|manana|pasado manana)|${WEEKDAY}(?! (?:\\d|del?\\b)))\\b`);
-/** "El viernes 16" and "el día 16", but neither "el viernes 3 tareas" nor "el día 5 del reto". */
+/** "El viernes 16" and "el día 16", but neither "el viernes 3 tareas", "el día 5 del reto" nor another day's hour. */
 const NUMBERED_DAY = pattern(
-  `${LEAD}(?:${WEEKDAY},?|(?<=\\b[ae]l )dia) (?<date>\\d\\d?)\\b(?! (?:del?|k[gm]|(?!antes|despues)\\w+[aeiou]s)\\b)`,
+  `${LEAD}(?:${WEEKDAY},?|(?<=\\b[ae]l )dia) (?<date>\\d\\d?)\\b(?!:| (?:del?|k[gm]|[ap]m|(?!antes|despues)\\w+[aeiou]s)\\b)`,
 );
 /** "El 22", at the end: "el 3 A" is a class. */
 const LAST_DATE = pattern('(?<!\\b(?:con|contra|de|hasta|por) )\\b(?:para )?el (?<date>\\d\\d?)$');
