@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { soloEnChromium } from './comun/firefox';
 import { acompanar } from './comun/recorrido';
 import { retener } from './comun/retener';
@@ -95,13 +95,15 @@ test('a dead line that calls itself online holds nobody: what was pressed says s
     Object.assign(window, { giveUp: () => patience.dispatchEvent(new Event('end')) });
   });
   const giveUp = () => page.evaluate('giveUp()'); // nobody here waits for 15 seconds
+  const pressInVain = (button: Locator) =>
+    Promise.all([page.waitForRequest((request) => request.method() !== 'GET'), button.click()]);
   await page.goto('/velmar/');
   const tick = page.getByRole('button', { name: 'Completar tarea: Correr' });
   await expect(tick).toBeVisible();
   await page.route('**/api/velmar/tareas**', (route) => route.request().method() === 'GET' && route.continue());
   const message = page.getByText('No se pudo conectar con el servidor.');
   const closeMessage = page.getByRole('alert').getByRole('button', { name: 'Cerrar' });
-  await tick.click();
+  await pressInVain(tick);
   await expect(tick).toHaveAttribute('aria-busy', 'true');
   await giveUp();
   await expect(message).toBeVisible();
@@ -112,7 +114,7 @@ test('a dead line that calls itself online holds nobody: what was pressed says s
   const title = form(page).getByLabel('Título');
   await openForm();
   await title.fill('Ensayo');
-  await form(page).getByRole('button', { name: 'Guardar tarea' }).click();
+  await pressInVain(form(page).getByRole('button', { name: 'Guardar tarea' }));
   await expect(form(page).getByRole('button', { name: 'Guardando...' })).toBeVisible();
   await form(page).getByRole('button', { name: 'Cancelar' }).click();
   await expect(form(page)).toBeHidden();
