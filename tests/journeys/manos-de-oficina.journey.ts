@@ -152,7 +152,7 @@ test('whom nobody can tell apart is asked for with the list at hand, in every fo
   }
 });
 
-test('a time that is clicked and typed replaces the one there, also where its clock moves the field', async ({
+test('a time that is clicked and typed replaces the one there, also what was refused, and where its clock moves the field', async ({
   entrarComo,
 }) => {
   const page = await entrarComo('admin');
@@ -164,6 +164,7 @@ test('a time that is clicked and typed replaces the one there, also where its cl
     await page.getByRole('button', { name: abrir }).click();
     for (const nombre of campos)
       for (const [escrito, hora, yaEsta] of [
+        ['25:10', '25:10', false],
         ['730', '07:30', false],
         ['1415', '14:15', true],
       ] as const) {

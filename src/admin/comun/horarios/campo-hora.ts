@@ -50,7 +50,8 @@ export function prepararCampoHora(id: string): void {
     parseDate: (escrito) => comoFecha(escrito === alAbrir ? leerHoraEscrita(escrito) : leerHoraTecleada(escrito)),
     onOpen() {
       alAbrir = lugar.value;
-      reloj.setDate(alAbrir);
+      // What is no time has been refused. Read again in the middle of a press, it would no longer give way to typing.
+      if (!alAbrir || leerHoraEscrita(alAbrir)) reloj.setDate(alAbrir);
       reloj.calendarContainer.scrollIntoView({ block: 'nearest' });
     },
     errorHandler() {
