@@ -86,7 +86,7 @@ const cede = (control: HTMLInputElement) =>
   control.matches('[data-numero], [inputmode="decimal"]') || esSugerencia(control);
 
 /** Takes a field's message away once it changes; what was wrong is looked at again when the form is sent. */
-function escucharCampos(formulario: HTMLFormElement) {
+export function escucharCampos(formulario: HTMLFormElement) {
   formulario.addEventListener('focusin', ({ target }) => soltarTope(target as Control));
   formulario.addEventListener('input', ({ target }) => {
     if (esArchivo(target)) void revisarArchivo(target);

@@ -5,8 +5,7 @@ import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { campoPorId, porId } from '../../../runtime/elementos';
 import { cuidarCambios } from '../../../runtime/formulario/cambios';
 import { type Datos, leerFormulario } from '../../../runtime/formulario/campos';
-import { revisar } from '../../../runtime/formulario/formulario';
-import { type Control, mostrarMotivo } from '../../../runtime/formulario/motivo';
+import { escucharCampos, revisar } from '../../../runtime/formulario/formulario';
 import { mostrarLoGuardado } from '../../../runtime/listas/renovacion';
 import { crearUnaVez } from '../../../runtime/una-vez/crear';
 import { tieneLoEscrito } from '../../../runtime/una-vez/lo-escrito';
@@ -28,7 +27,7 @@ interface Accion {
 function preparar({ id, idBoton, exige, enviar, conserva }: Accion, alTerminar: () => unknown): void {
   const formulario = porId(`${id}-datos`, HTMLFormElement);
   const panel = prepararPanel(id, cuidarCambios(formulario, conserva).olvidar);
-  formulario.addEventListener('input', ({ target }) => mostrarMotivo(target as Control, ''));
+  escucharCampos(formulario);
   alEnviar(formulario.id, async () => {
     if (!revisar(formulario)) return;
     const datos = leerFormulario(formulario.id);

@@ -1,4 +1,5 @@
 import { html, render } from 'lit-html';
+import { pluralizar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import type { Colas } from '../almacen/colas';
 import type { SyncManager } from '../envio/sync-manager';
@@ -35,7 +36,7 @@ export async function actualizarPildora(almacen: Colas): Promise<void> {
   clases.remove('is-offline', 'is-syncing', 'has-pending', 'is-online');
   if (!navigator.onLine) {
     clases.add('is-offline');
-    mostrar(pendientes ? `Modo offline (${pendientes} pendiente${pendientes > 1 ? 's' : ''})` : 'Modo offline');
+    mostrar(pendientes ? `Modo offline (${pluralizar(pendientes, 'pendiente', 'pendientes')})` : 'Modo offline');
   } else if (pendientes) {
     clases.add('has-pending');
     mostrar(`${pendientes} cambio(s) pendientes`, true);
