@@ -20,26 +20,26 @@ const leerRegistroExtraido = (crudo: Registro): RegistroExtraido => ({
   observaciones: texto(crudo, 'observaciones'),
 });
 
-/** A document whose best grade is above this is on the scale of 0 to 100: extra points don't lift a 10 so high. */
+/** A grade above this is on the scale of 0 to 100: extra points don't lift a 10 so high. */
 const MAXIMO_SOBRE_DIEZ = 20;
 
 type EsDeAlumno = (registro: RegistroExtraido) => boolean;
 
 /**
- * Reads a document's rows. They are all on one scale, which the students' best grade tells: beside an 85, a 9 is 9 of
- * 100, but "APROBADOS 22" is no grade.
+ * Reads a document's rows. They are all on the scale of most of the students' grades: among others like 85, a 9 is 9 of
+ * 100. An 85 alone is a slip for 8.5, and "APROBADOS 22" is no grade.
  */
 export function leerDocumento({ registros }: Registro, esDeAlumno: EsDeAlumno): RegistroExtraido[] {
   const extraidos = listaDe(registros, leerRegistroExtraido);
-  const sobreCien = extraidos.some(
-    (registro) => (registro.calificacion ?? 0) > MAXIMO_SOBRE_DIEZ && esDeAlumno(registro),
-  );
+  const notas = extraidos.filter(esDeAlumno).flatMap(({ calificacion }) => calificacion || []); // 0 is on both scales
+  const pasaDeDiez = (nota: number) => nota > MAXIMO_SOBRE_DIEZ;
+  const sobreCien = notas.filter(pasaDeDiez).length > notas.length / 2;
   return extraidos.map(({ calificacion, ...registro }) => ({
     ...registro,
     calificacion:
       calificacion === undefined
         ? undefined
-        : calificacionFinal(sobreCien ? calificacion / 10 : Math.min(10, calificacion)),
+        : calificacionFinal(sobreCien || pasaDeDiez(calificacion) ? calificacion / 10 : Math.min(10, calificacion)),
   }));
 }
 
