@@ -241,21 +241,23 @@ test('a table without headings is read where it arrives', async () => {
   ]);
 });
 
-test.each([{ Tutor_Telefono: '551234' }, { Tutor_Telefono: '+1 915 555 014' }, { Tutor_Nombre: '', NomTutor: '' }])(
-  'nobody gets an account who has %j',
-  async (falla) => {
-    const { tienda, pedir } = await abrirControl();
-    const antes = tienda.tutores.size;
-    const alumnos = [{ ...nueva, ...clase, Tutor_Nombre: 'ROSA', Tutor_Telefono: '5599990000', ...falla }];
-    const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
-    expect(rows).toMatchObject([{ _tutorInfo: { crearaCuenta: false } }]);
-    await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true });
-    expect([tienda.tutores.size, tienda.alumnoConControl('00260001')?.Nombre_Completo]).toEqual([
-      antes,
-      'Sofía Núñez Ávila',
-    ]);
-  },
-);
+test.each([
+  { Tutor_Telefono: '551234' },
+  { Tutor_Telefono: '55987765432' },
+  { Tutor_Telefono: '+1 915 555 014' },
+  { Tutor_Nombre: '', NomTutor: '' },
+])('nobody gets an account who has %j', async (falla) => {
+  const { tienda, pedir } = await abrirControl();
+  const antes = tienda.tutores.size;
+  const alumnos = [{ ...nueva, ...clase, Tutor_Nombre: 'ROSA', Tutor_Telefono: '5599990000', ...falla }];
+  const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
+  expect(rows).toMatchObject([{ _tutorInfo: { crearaCuenta: false } }]);
+  await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true });
+  expect([tienda.tutores.size, tienda.alumnoConControl('00260001')?.Nombre_Completo]).toEqual([
+    antes,
+    'Sofía Núñez Ávila',
+  ]);
+});
 
 test('who was taken off the lists by mistake is enrolled again by the same list, with the old record', async () => {
   const { tienda, pedir } = await abrirControl();

@@ -1,6 +1,6 @@
 // The guardian whom a row of a school's list names, and what the list changes of him.
 import { leerCurp } from '../../../src/runtime/formato/curp';
-import { esTelefono, esTelefonoEntero, leerTelefono } from '../../../src/runtime/formato/telefono';
+import { esTelefono, esTelefonoEntero, leerTelefonoDeLista } from '../../../src/runtime/formato/telefono';
 import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { type FilaDeLista, textoEn } from '../personas/fila-de-lista';
 import { enPartes, leerNombreDeLista, nombrarTutor } from '../personas/nombre-de-lista';
@@ -28,7 +28,7 @@ export function tutorDeFila(fila: FilaDeLista): DatosTutor {
     ...completo,
     CURP: leerCurp(en('Tutor_CURP')),
     Email: textoEn(fila, 'Tutor_Email').toLowerCase(),
-    Telefono: leerTelefono(fila.Tutor_Telefono),
+    Telefono: leerTelefonoDeLista(fila.Tutor_Telefono),
   };
 }
 

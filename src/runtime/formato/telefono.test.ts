@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { esTelefono, esTelefonoEntero, leerTelefono, telefonoGuardado } from './telefono';
+import { esTelefono, esTelefonoEntero, leerTelefono, leerTelefonoDeLista, telefonoGuardado } from './telefono';
 
 test.each([
   ['55 1234-5678', '5512345678', 'whole'],
@@ -44,6 +44,21 @@ test.each([
 ])('%s from a spreadsheet is %s: it drops the first 0', (celda, telefono) =>
   expect(leerTelefono(celda)).toBe(telefono),
 );
+
+test.each([
+  ['55987765432', ''],
+  ['55 9877 65432', ''],
+  ['+52 55 9877 65432', ''],
+  ['044 55 9877 65432', ''],
+  ['+1 915 555 01423', ''],
+  ['5598765432 (2)', '5598765432'],
+  ['55 9876 5432 ext 1', '5598765432'],
+  ['5598765432.0', '5598765432'],
+  [445512345678, '5512345678'],
+  ['52 55 5555 5555', '5555555555'],
+  ['559876543', '559876543'],
+  ['no tiene', ''],
+])('a list that has %s means "%s"', (celda, telefono) => expect(leerTelefonoDeLista(celda)).toBe(telefono));
 
 test.each([
   ['(55) 1234 5678', '5512345678'],

@@ -34,6 +34,16 @@ export function leerTelefono(escrito: unknown, sigue = false): string {
 }
 
 /**
+ * Reads a telephone of a list: none where it has a digit too many, "55987765432", since that may be any of them. A digit
+ * that stands apart is an extension or a note.
+ */
+export function leerTelefonoDeLista(escrito: unknown): string {
+  const telefono = leerTelefono(escrito);
+  const seguidoDeOtra = new RegExp(`${[...telefono.replace('+', '')].join('\\D*')}\\d`);
+  return seguidoDeOtra.test(String(escrito)) ? '' : telefono;
+}
+
+/**
  * Gives a number that the school has as a form shows it: any but a Mexican one stays as it is until somebody types. Words
  * such as "no tiene" are none.
  */

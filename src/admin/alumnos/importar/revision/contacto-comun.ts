@@ -3,7 +3,7 @@ import { normalizarTextoBusqueda } from '../../../../runtime/formato/busqueda';
 import { leerCurp } from '../../../../runtime/formato/curp';
 import { sonLasMismasPalabras } from '../../../../runtime/formato/palabras';
 import { seLlamanIgual } from '../../../../runtime/formato/pueden-ser-uno';
-import { leerTelefono } from '../../../../runtime/formato/telefono';
+import { leerTelefonoDeLista } from '../../../../runtime/formato/telefono';
 import type { Fila } from '../../../comun/datos/importacion';
 
 /** Gives the letters of a CURP that brothers and sisters share: those of the surnames. */
@@ -15,7 +15,7 @@ const tutorEscrito = ({ datos: { NomTutor, Tutor_Nombre, Tutor_ApPaterno, Tutor_
 
 /** What a guardian is known by: in the list, and in the school's record. */
 const CONTACTOS = [
-  { campo: 'Tutor_Telefono', dato: 'telefono', nombre: 'el teléfono', leer: leerTelefono },
+  { campo: 'Tutor_Telefono', dato: 'telefono', nombre: 'el teléfono', leer: leerTelefonoDeLista },
   { campo: 'Tutor_Email', dato: 'email', nombre: 'el correo', leer: normalizarTextoBusqueda },
 ] as const;
 const CLAVES = [...CONTACTOS, { campo: 'Tutor_CURP', dato: 'curp', leer: leerCurp }] as const;

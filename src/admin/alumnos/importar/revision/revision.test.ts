@@ -124,6 +124,7 @@ test('the guardian who was found goes along, with what the list says of her', ()
 
 test.each<[string, Partial<Fila['tutor']>, RegExp | '']>([
   ['551234', {}, /551234/],
+  ['55987765432', {}, /55987765432 le faltan o le sobran/],
   ['55 1234 5678', {}, ''],
   ['+52 55 1234 567', {}, /55 1234 567 le faltan/],
   ['+1 915 555 014', {}, /555 014 le faltan/],

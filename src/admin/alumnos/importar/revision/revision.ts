@@ -2,7 +2,7 @@
 import { escribirPorcentaje } from '../../../../runtime/formato/cifra';
 import { leerCurp } from '../../../../runtime/formato/curp';
 import { leerSexo, sexoDeCurp } from '../../../../runtime/formato/sexo';
-import { esTelefonoEntero, leerTelefono } from '../../../../runtime/formato/telefono';
+import { esTelefonoEntero, leerTelefonoDeLista } from '../../../../runtime/formato/telefono';
 import type { CampoDeLista, Clase, DatosDeLista, EstadoDeFila, Fila, Informe } from '../../../comun/datos/importacion';
 import { PARTES } from '../clases/clase-escrita';
 import { compararNombre } from './nombre-y-curp';
@@ -145,7 +145,7 @@ export function fallaDelTutor(fila: Fila): string {
   const { Tutor_Nombre, Tutor_Telefono } = tutorDe(fila);
   if (fila.tutor.existe) return '';
   if (!(fila.datos.NomTutor || Tutor_Nombre)) return puedeEntrar(fila) ? 'falta su nombre' : '';
-  if (Tutor_Telefono && !esTelefonoEntero(leerTelefono(Tutor_Telefono)))
+  if (Tutor_Telefono && !esTelefonoEntero(leerTelefonoDeLista(Tutor_Telefono)))
     return `al teléfono ${Tutor_Telefono} le faltan o le sobran dígitos`;
   if (puedeEntrar(fila)) return '';
   return fila.contactoComun
