@@ -373,7 +373,8 @@ test("a guardian's new telephone corrects the one record until there is an accou
   await importar({});
   const { Id_Alumnado = 0 } = tienda.alumnoConControl('00260001') ?? {};
   const [antes] = structuredClone(tienda.tutoresDe(Id_Alumnado));
-  await importar({ NomTutor: 'ROSA ÁVILA', Tutor_Telefono: '5599991111' });
+  for (const Tutor_Telefono of ['5599991111', '55999922223'])
+    await importar({ NomTutor: 'ROSA ÁVILA', Tutor_Telefono }); // the second one has a digit too many
   expect(tienda.tutoresDe(Id_Alumnado)).toEqual([{ ...antes, Telefono: '5599991111' }]);
   const cuenta = tienda.cuentaPorId(`tutor-${antes?.Id}`);
   if (cuenta) ponerContrasena(cuenta, 'Orvic318');
@@ -572,4 +573,61 @@ test.each<[string, antes: [string, string], despues: [string, string], nombra: s
   const dicho = await importar(...despues);
   expect(dicho.slice(YA_ESTABAN.length)).toBe(nombra && ` ${aunPuedenVer(nombra)}`);
   expect(tutores()).toEqual(quedan);
+});
+
+test.each<[string, listas: [string, string][], quedan: [string, string]]>([
+  [
+    'brings a new one',
+    [
+      ['elena@a.mx', 'rosa@a.mx'],
+      ['elena@b.mx', 'rosa@a.mx'],
+    ],
+    ['elena@b.mx', 'rosa@a.mx'],
+  ],
+  [
+    'corrects a slipped column',
+    [
+      ['rosa@a.mx', 'elena@a.mx'],
+      ['elena@a.mx', 'rosa@a.mx'],
+    ],
+    ['elena@a.mx', 'rosa@a.mx'],
+  ],
+  [
+    'corrects one with an empty cell',
+    [
+      ['rosa@a.mx', ''],
+      ['', 'rosa@a.mx'],
+    ],
+    ['', 'rosa@a.mx'],
+  ],
+  [
+    'leaves them where it has none',
+    [
+      ['elena@a.mx', 'rosa@a.mx'],
+      ['', 'rosa@'],
+    ],
+    ['elena@a.mx', 'rosa@a.mx'],
+  ],
+])("a later list %s of guardians' e-mails, and gives nobody that of an account in use", async (_, listas, quedan) => {
+  const { tienda, pedir } = await abrirControl();
+  const marta = { Nro_de_Control: '00260002', Nombre_Completo: 'Ríos Vega Marta', curp: 'RIVM110101MDFSGRA3' };
+  const hijas = [
+    { ...nueva, NomTutor: ELENA, Tutor_Telefono: '5599990000' },
+    { ...marta, NomTutor: ROSA, Tutor_Telefono: '5599991111' },
+  ];
+  const importar = async (correos: string[]) => {
+    const alumnos = hijas.map((hija, lugar) => ({ ...hija, ...clase, Tutor_Email: correos[lugar] }));
+    const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
+    // As pages do: what the list lacks is what the analysis has found.
+    for (const [lugar, uno] of alumnos.entries()) uno.Tutor_Email ||= rows[lugar]._tutorInfo.email;
+    await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true });
+    return hijas
+      .flatMap((hija) => tienda.tutoresDe(tienda.alumnoConControl(hija.Nro_de_Control)?.Id_Alumnado ?? 0))
+      .map(({ Email }) => Email);
+  };
+  for (const lista of listas.slice(0, -1)) await importar(lista);
+  expect(await importar(listas.at(-1) ?? [])).toEqual(quedan);
+  const deRosa = tienda.cuentaDe('5599991111', 'tutor');
+  if (deRosa) ponerContrasena(deRosa, 'Orvic318');
+  expect(await importar(['rosa@a.mx', 'elena@a.mx'])).toEqual(['', 'rosa@a.mx']);
 });

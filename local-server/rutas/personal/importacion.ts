@@ -10,6 +10,7 @@ import { alumnoConocido, analizarLista } from '../../tienda/personas/importacion
 import { esParteDeSuNombre } from '../../tienda/personas/nombre-de-lista';
 import { corregir, inscribir } from '../../tienda/personas/padron';
 import {
+  corregirCorreos,
   desvincularCorridos,
   extranosQueAunVen,
   type PorVer,
@@ -55,7 +56,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/alumnos/importar', 'personal:alumnos_agregar', ({ cuerpo }) => {
     const { alumnos, skipExisting, crearCuentasTutores } = cuerpo;
     exigir(Array.isArray(alumnos), 'Faltan los alumnos por importar.');
-    const porVer: PorVer = { conOtroTelefono: new Set(), sinVincular: new Set(), relevos: [] };
+    const porVer: PorVer = { conOtroTelefono: new Set(), sinVincular: new Set(), relevos: [], correos: [] };
     const { conOtroTelefono, sinVincular } = porVer;
     /** Imports a student, and tells whether it is somebody new. */
     const importar = (fila: FilaDeLista): boolean => {
@@ -81,6 +82,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
     const fallidos = detalle.filter(({ success }) => !success).length;
     const exitosos = detalle.length - fallidos;
     const yaEstaban = exitosos - nuevos;
+    corregirCorreos(tienda, porVer);
     const corridos = desvincularCorridos(tienda, porVer);
     const extranos = extranosQueAunVen(tienda, porVer);
     const partes = [

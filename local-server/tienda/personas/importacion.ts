@@ -4,6 +4,7 @@ import { esDeLaCurp } from '../../../src/runtime/formato/nombre-segun-curp';
 import { leerSexo, sexoDeCurp } from '../../../src/runtime/formato/sexo';
 import { type Alumno, dejoLaEscuela, nombreDeTutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
+import { usaSuCuenta } from '../tutores/dos-telefonos';
 import { puedeTenerCuenta, tutorDeFila, tutorEnLista } from '../tutores/en-la-lista';
 import { type FilaDeLista, textoEn } from './fila-de-lista';
 import { coincidencias, puedeLlamarse, quienVuelve } from './padron';
@@ -13,6 +14,8 @@ function buscarTutor(tienda: Tienda, fila: FilaDeLista, alumno?: Alumno) {
   const conocido = tutorEnLista(tienda, escrito, alumno);
   const { Nombre, ApPaterno, ApMaterno, CURP, Email, Telefono } = conocido ?? escrito;
   const nombreCompleto = nombreDeTutor({ Nombre, ApPaterno, ApMaterno });
+  // Pages send back what they get: an old e-mail would count as the list's.
+  const conservaSuCorreo = Email === escrito.Email || (conocido && usaSuCuenta(tienda, conocido));
   return {
     detectado: Boolean(nombreCompleto || Telefono),
     nombreCompleto,
@@ -21,7 +24,7 @@ function buscarTutor(tienda: Tienda, fila: FilaDeLista, alumno?: Alumno) {
     apMaterno: ApMaterno,
     parentesco: textoEn(fila, 'Parentesco'),
     telefono: Telefono,
-    email: Email,
+    email: conservaSuCorreo ? Email : '',
     curp: CURP,
     existeEnBd: conocido !== undefined,
     crearaCuenta: !conocido && puedeTenerCuenta(escrito),

@@ -1,4 +1,5 @@
 // The guardian whom a row of a school's list names, and what the list changes of him.
+import { esCorreo } from '../../../src/runtime/formato/correo';
 import { leerCurp } from '../../../src/runtime/formato/curp';
 import { esTelefono, esTelefonoEntero, leerTelefonoDeLista } from '../../../src/runtime/formato/telefono';
 import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
@@ -14,7 +15,7 @@ import {
   soloLaOficinaVincula,
   tieneSuApellido,
 } from './por-quien-responde';
-import { type DatosTutor, sonUno, tutorConocido } from './quien-es';
+import { type DatosTutor, sinLoAjeno, sonUno, tutorConocido } from './quien-es';
 
 /** Gives the guardian of a row. Most lists have the whole name in one column. */
 export function tutorDeFila(fila: FilaDeLista): DatosTutor {
@@ -56,6 +57,8 @@ export interface PorVer {
   sinVincular: Set<string>;
   /** Students beside whom the list has another main guardian than the school had, or nobody in a stranger's place. */
   relevos: Relevo[];
+  /** Guardians of the list, with the e-mail that it has of them. */
+  correos: { tutor: Tutor; Email: string }[];
 }
 
 interface Relevo {
@@ -138,7 +141,19 @@ export function ponerTutorDeLista(tienda: Tienda, alumno: Alumno, fila: FilaDeLi
     parentesco: textoEn(fila, 'Parentesco'),
     mostrado: mostrado ?? suyos.find(esLaMisma),
   });
+  porVer.correos.push({ tutor: puesto, Email: esCorreo(escrito.Email) ? escrito.Email : '' });
   if (puesto !== anterior)
     porVer.relevos.push({ alumno, puesto, anterior: anteriorQueAunVe(tienda, alumno, anterior, puesto) });
   if (conocido && conservaOtroTelefono(tienda, conocido, escrito)) porVer.conOtroTelefono.add(nombreDeTutor(conocido));
+}
+
+/**
+ * Gives guardians who don't use their account yet the list's e-mails: whoever reads a code there gets in. First they let go
+ * of their own, which may be another's: in an earlier list the column may have slipped.
+ */
+export function corregirCorreos(tienda: Tienda, { correos }: PorVer): void {
+  const enLista = new Set(correos.map(({ Email }) => Email));
+  const sinUsar = correos.filter(({ tutor }) => !usaSuCuenta(tienda, tutor));
+  for (const { tutor, Email } of sinUsar) if (Email || enLista.has(tutor.Email.toLowerCase())) tutor.Email = '';
+  for (const { tutor, Email } of sinUsar) tutor.Email ||= sinLoAjeno(tienda, { ...tutor, Email }).Email;
 }
