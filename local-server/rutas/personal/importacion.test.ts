@@ -608,7 +608,7 @@ test.each<[string, listas: [string, string][], quedan: [string, string]]>([
     ],
     ['elena@a.mx', 'rosa@a.mx'],
   ],
-])("a later list %s of guardians' e-mails, and gives nobody that of an account in use", async (_, listas, quedan) => {
+])("guardians' e-mails: a later list %s, and gives nobody that of an account in use", async (_, listas, quedan) => {
   const { tienda, pedir } = await abrirControl();
   const marta = { Nro_de_Control: '00260002', Nombre_Completo: 'Ríos Vega Marta', curp: 'RIVM110101MDFSGRA3' };
   const hijas = [
