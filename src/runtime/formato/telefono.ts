@@ -34,8 +34,8 @@ export function leerTelefono(escrito: unknown, sigue = false): string {
 }
 
 /**
- * Reads a telephone of a list: none where it has a digit too many, "55987765432", since that may be any of them. A digit
- * that stands apart is an extension or a note.
+ * Reads a telephone of a list: none where it has a digit too many, "55987765432", as any may be the wrong one. A digit that
+ * stands apart is an extension or a note.
  */
 export function leerTelefonoDeLista(escrito: unknown): string {
   const telefono = leerTelefono(escrito);
