@@ -339,12 +339,12 @@ test('beside women written as "F" an "M" is a man, and the letter O in a CURP\'s
   expect(sinLeer.columnas).toEqual([]);
 });
 
-test('beside men written as "H" an "M" is a woman, though somebody has written an "F"', async () => {
+test('beside men written as "H" an "M" is a woman, though somebody has written an "F"; other words say nothing', async () => {
   const lista = [
     ['Matrícula', 'Alumno', 'Sexo'],
-    ...['M', 'H', 'F'].map((letra, lugar) => [`A${lugar}`, 'PEÑA ANA', letra]),
+    ...['M', 'H', 'F', 'NIÑA', 2].map((letra, lugar) => [`A${lugar}`, 'PEÑA ANA', letra]),
   ];
-  expect((await leerAlumnos(libro({ Lista: lista }))).map(({ Sexo }) => Sexo)).toEqual(['M', 'H', 'F']);
+  expect((await leerAlumnos(libro({ Lista: lista }))).map(({ Sexo }) => Sexo)).toEqual(['M', 'H', 'F', '', '']);
 });
 
 test("the group's tutor above the headings is nobody's guardian", async () => {
@@ -757,8 +757,8 @@ test('whom a filter hides, and who has left, is set aside', async () => {
 
 test('wherever a list notes who has left, who lives in Baja California, sees little or gets a small grant is there', async () => {
   const filas = [
-    ['Matrícula', 'Nombre', 'Estado', 'Estatus', 'Obs.', 'Fecha de baja', '', 'Beca'],
-    ['A1', 'PEÑA LUNA ANA', 'BAJA CALIFORNIA SUR', 'ALTA', 'Baja visión', '00/00/0000', 'PLANTA BAJA', 'BAJA'],
+    ['Matrícula', 'Nombre', 'Estado', 'Estatus', 'Obs.', 'Fecha de baja', '', 'Beca', 'Gdo. y gpo.', 'Turno'],
+    ['A1', 'PEÑA LUNA ANA', 'BAJA CALIFORNIA SUR', 'ALTA', 'Baja visión', '00/00/0000', 'PLANTA BAJA', 'BAJA', '3A'],
     ['A2', 'SOTO GIL LUIS', 'Sonora', 'BAJA'],
     ['A3', 'RÍOS VEGA MARTA', 'Sonora', 'ALTA', 'BAJA 12/09'],
     ['A4', 'DÍAZ PAZ IVÁN', 'Sonora', 'ALTA', '', '12/09/2026'],
@@ -767,6 +767,9 @@ test('wherever a list notes who has left, who lives in Baja California, sees lit
     ['A7', 'GIL PAZ EVA - BAJA 12/09', 'Sonora', 'ALTA'],
     ...['TRASLADO', 'Se trasladó a Puebla', 'SE DIO DE BAJA', 'Deserción', 'Cambio de escuela'].map((nota, lugar) => [
       ...[`B${lugar}`, 'SOTO PAZ HUGO', 'Sonora', 'ALTA', nota],
+    ]),
+    ...[['BAJA'], ['3A BAJA'], ['', 'Baja temporal']].map((clase, lugar) => [
+      ...[`C${lugar}`, 'GIL SOTO HUGO', 'Sonora', 'ALTA', '', '', '', '', ...clase],
     ]),
     ['A8', 'CRUZ GIL INÉS', 'Sonora', 'ALTA', 'Traslado de la Sec. 5'],
     ['A9', 'PAZ CRUZ LUIS', 'Sonora', 'ALTA', 'Baja agudeza visual'],

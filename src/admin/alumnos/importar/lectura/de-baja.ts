@@ -1,4 +1,4 @@
-import type { AlumnoDeLista } from '../../../comun/datos/importacion';
+import type { AlumnoDeLista, CampoDeLista } from '../../../comun/datos/importacion';
 import { type Lista, NOMBRES } from './columnas';
 import { normalizarEncabezado } from './encabezados';
 import type { Celdas } from './titulos';
@@ -20,14 +20,17 @@ const MANERAS: readonly [titulo: RegExp, dicho: RegExp][] = [
   [/^(fecha (de )?)?bajas?$/, /^(x|si)$|[1-9]/],
 ];
 
+/** Fields beside whose words it may stand, too: "PEÑA LUNA ANA (BAJA)", "3A BAJA". */
+const CON_NOTA: readonly CampoDeLista[] = [...NOMBRES, 'Id_Grado', 'Id_Grupo', 'idTurno'];
+
 /** Tells whether a list's row says that its student has left. */
 const loDice = (fila: Celdas[number], { columnas, titulos }: Lista): boolean =>
   fila.some((celda, columna) => {
     const escrito = normalizarEncabezado(celda);
     const bajo = titulos[columna]?.escrito ?? '';
-    const esNombre = columnas.some(({ lugar, campo }) => lugar === columna && NOMBRES.includes(campo));
-    return esNombre
-      ? NOTA_DE_BAJA.test(escrito.replace(/^.* (?=(baja|traslado|desercion)\b)/, '')) // "PEÑA LUNA ANA (BAJA)"
+    const admiteNota = columnas.some(({ lugar, campo }) => lugar === columna && CON_NOTA.includes(campo));
+    return admiteNota
+      ? NOTA_DE_BAJA.test(escrito.replace(/^.* (?=(baja|traslado|desercion)\b)/, ''))
       : MANERAS.some(([titulo, dicho]) => titulo.test(bajo) && dicho.test(escrito));
   });
 

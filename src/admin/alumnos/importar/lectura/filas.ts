@@ -1,4 +1,5 @@
 import { esCurp, leerCurp } from '../../../../runtime/formato/curp';
+import { leerSexo } from '../../../../runtime/formato/sexo';
 import type { AlumnoDeLista, CampoDeLista, DatosDeLista } from '../../../comun/datos/importacion';
 import { type Columna, type Columnas, NOMBRES, nombrarColumna } from './columnas';
 import { esNombreDeTutor, NOMBRES_DE_TUTOR, normalizarEncabezado } from './encabezados';
@@ -116,7 +117,10 @@ export const leerFilas = (filas: Celdas, columnas: Columnas, desde: number): Alu
 const conCeros = (curp: string): string =>
   curp.replace(/^(\s*\S{4})([\dO]{6})/i, (_, letras: string, fecha: string) => letras + fecha.replace(/O/gi, '0'));
 
-/** Reads letters that mean something else than usual: an "M" is a man where the list writes women as "F". */
+/**
+ * Reads letters that mean something else than usual: an "M" is a man where the list writes women as "F". A sex in words
+ * that nobody knows, "NIÑA" or "2", is left to the CURP.
+ */
 export function corregirLetras(alumnos: readonly AlumnoDeLista[]): AlumnoDeLista[] {
   const hay = (letra: RegExp) => alumnos.some(({ Sexo = '' }) => letra.test(Sexo));
   const sonMyF = hay(/^f/i) && !hay(/^h/i);
@@ -124,6 +128,7 @@ export function corregirLetras(alumnos: readonly AlumnoDeLista[]): AlumnoDeLista
     ...uno,
     ...(uno.curp && { curp: conCeros(uno.curp) }),
     ...(sonMyF && /^m$/i.test(uno.Sexo ?? '') && { Sexo: 'H' }),
+    ...(uno.Sexo && !leerSexo(uno.Sexo) && { Sexo: '' }),
   }));
 }
 
