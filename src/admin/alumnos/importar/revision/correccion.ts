@@ -4,7 +4,7 @@ import { campoPorId as controlDe } from '../../../../runtime/elementos';
 import { cederAlEscribir } from '../../../../runtime/formulario/ceder-al-escribir';
 import { motivo } from '../../../../runtime/formulario/motivo';
 import type { Fila } from '../../../comun/datos/importacion';
-import { type CampoEditable, corregir, leerCorreccion } from './revision';
+import { type CampoEditable, corregir, leerCorreccion, resolverRepetido } from './revision';
 
 const LUGAR = 'import-correccion';
 
@@ -49,5 +49,6 @@ export async function corregirCelda(filas: readonly Fila[], fila: Fila, campo: C
   });
   if (!confirmado || valor === actual) return false;
   corregir(fila, campo, valor);
+  if (campo === 'Nro_de_Control') resolverRepetido(filas, actual);
   return true;
 }

@@ -13,6 +13,7 @@ import {
   porInscribir,
   recontar,
   repararSexo,
+  resolverRepetido,
 } from './revision';
 
 const conflicto = (campo: string, tipo = 'CRITICA', sugerencia = ''): Conflicto => ({
@@ -80,6 +81,17 @@ test.each<[string, Sexo: string, estado: string, conflictos: Conflicto[]]>([
   expect(uno.estado).toBe(estado);
   expect(repararSexo(uno)).toBe(estado === 'DISCREPANCIA');
   expect(uno).toMatchObject({ estado: 'REPARADO_IA', datos: { Sexo: 'H' } });
+});
+
+test.each([
+  ['7 está también en la fila 2.', 'A9', 'REPARADO_IA'],
+  ['7 está también en la fila 2.', '7', 'DISCREPANCIA'],
+  ['El número de control 7 es de Eva Paz.', 'A9', 'DISCREPANCIA'],
+])('of "%s", once the other row has another number and a third one %s, the row is %s', (mensaje, tercero, estado) => {
+  const [una, otra, tercera] = ['A8', '7', tercero].map((Nro_de_Control) => fila({ datos: { Nro_de_Control } }));
+  otra?.conflictos.push({ ...conflicto('Nro_de_Control'), mensaje });
+  resolverRepetido([una, otra, tercera] as Fila[], '7');
+  expect(otra?.estado).toBe(estado);
 });
 
 test.each<[CampoEditable, string, string | RegExp]>([

@@ -54,6 +54,17 @@ export function corregir(fila: Fila, campo: CampoEditable, valor: string): void 
   concluir(fila, campo, 'Corregido manualmente por usuario', valor);
 }
 
+/** Takes back what was said of a control number in several rows, once a correction has left it to one of them. */
+export function resolverRepetido(filas: readonly Fila[], numero: string): void {
+  const [fila, otra] = filas.filter(({ datos }) => datos.Nro_de_Control === numero);
+  const repetido = fila?.conflictos.find(
+    ({ campo, mensaje }) => campo === 'Nro_de_Control' && /en la fila/.test(mensaje),
+  );
+  if (!fila || otra || !repetido) return;
+  fila.conflictos = fila.conflictos.filter((uno) => uno !== repetido);
+  concluir(fila, 'Nro_de_Control', 'Ya nadie más tiene su número', numero);
+}
+
 /** Takes the sex that the CURP tells. Tells whether there was something to settle. */
 export function repararSexo(fila: Fila): boolean {
   const conflicto = fila.conflictos.find(({ tipo, sugerencia }) => tipo === DE_SEXO && sugerencia);
