@@ -75,6 +75,16 @@ function tutoresSinCuenta(filas: readonly Fila[]) {
   return html`<p class="tesmor-notice is-warn mt-3">${icono('warning')}<span class="wrap-anywhere"><strong>${pluralizar(suyos.length, 'tutor no se registra', 'tutores no se registran')}</strong>, por falta de nombre o de un teléfono propio de 10 dígitos: ${enumerar(nombres, 30)}.</span></p>`;
 }
 
+/** Names the telephones and e-mails that nobody gets, as several families have them: one of these may be right. */
+function contactosComunes(filas: readonly Fila[]) {
+  const comunes = [...new Set(filas.map(({ contactoComun }) => contactoComun))].filter(Boolean);
+  return comunes.length
+    ? aviso(
+        `No se toma ${enumerar(comunes)}: la lista lo da a varias familias. Si es de una, corrígelo en el archivo y vuelve a elegirlo.`,
+      )
+    : '';
+}
+
 /** Says on the main button what it would do now. Without a report there is nothing to enrol. */
 export function mostrarEnvio(informe?: Informe): void {
   const enviar = botonPorId('import-submit-btn');
@@ -94,7 +104,10 @@ export function mostrarEnvio(informe?: Informe): void {
       : pluralizar(listos.length, 'alumno', 'alumnos');
   render(html`${icono(faltan ? 'check' : 'upload_file')}Importar ${cuantos}`, enviar);
   const omitidos = listos.length ? 0 : informe.filas.length - porEnviar(informe, omiteInscritos).length;
-  render([sinNumeros(informe.filas), tutoresSinCuenta(listos), siSeOmiten(omitidos)], porId('import-sin-cuenta'));
+  render(
+    [sinNumeros(informe.filas), tutoresSinCuenta(listos), contactosComunes(listos), siSeOmiten(omitidos)],
+    porId('import-sin-cuenta'),
+  );
 }
 
 /** Shows how the list stands, after its analysis and after each correction. */

@@ -45,10 +45,12 @@ function celdaDelTutor(fila: Fila) {
 function diagnostico(fila: Fila) {
   const { reparaciones, conflictos, inscrito, razon } = fila;
   const falla = fallaDelTutor(fila);
+  const contacto = falla ? '' : fila.contactoComun;
   const lineas = [
     ...reparaciones.map(({ accion, valorReparado }) => [icono('wand_stars'), `IA: ${accion} (${valorReparado})`]),
     ...conflictos.map(({ mensaje }) => [icono('warning'), mensaje]),
     ...(falla ? [[icono('warning'), `El tutor no se registra: ${falla}.`]] : []),
+    ...(contacto ? [[icono('warning'), `No se toma ${contacto}: la lista lo da también a otras familias.`]] : []),
     ...(inscrito ? [[icono('info'), razon]] : []),
   ];
   if (!lineas.length) return 'Sin observaciones';
