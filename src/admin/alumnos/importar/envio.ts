@@ -144,19 +144,22 @@ function rechazados({ fallos, enviadas }: Fin) {
       <ul>${fallos.map(({ fila, control, motivo }) => html`<li><b>${nombreCon(control)}</b> Fila ${fila} (${control}): ${motivo}</li>`)}</ul></div></div>`;
 }
 
-/** Says what is so from now on for those who are new, and for those whom the list corrected. */
-const loQueSigue = (enviadas: readonly Fila[]) => [
+/** Says what is so from now on for those who are new, for those whom the list corrected, and for who isn't in it. */
+const loQueSigue = ({ enviadas, fuera }: Fin) => [
   enviadas.some(({ inscrito }) => inscrito)
     ? html`<p>Quienes ya estaban inscritos tienen ahora los datos de esta lista. Su número de control no cambia.</p>`
     : '',
   enviadas.some(({ inscrito }) => !inscrito)
     ? html`<p>En su primer acceso cada alumno escribe su CURP como usuario y como contraseña.</p>`
     : '',
+  [...enviadas, ...fuera].some(({ inscrito }) => inscrito)
+    ? html`<p>Quien ya no está en la lista sigue inscrito: si se fue, elimínalo en Alumnos.</p>`
+    : '',
 ];
 
 /** Says how it went, and who was refused. After a failure the list can be looked at again. */
 export function mostrarResultado(fin: Fin, alRevisar: () => unknown): void {
-  const { exito, mensaje, fallos, salida, enviadas } = fin;
+  const { exito, mensaje, fallos, salida } = fin;
   render(
     html`
       <div class="tesmor-empty">
@@ -165,7 +168,7 @@ export function mostrarResultado(fin: Fin, alRevisar: () => unknown): void {
         <p>${mensaje}</p>
         ${
           exito
-            ? loQueSigue(enviadas)
+            ? loQueSigue(fin)
             : html`<div class="flex flex-wrap justify-center gap-2">${remedio(undefined, salida)}<button type="button" class="tesmor-btn is-primary" @click=${alRevisar}>Revisar datos</button></div>`
         }
       </div>
