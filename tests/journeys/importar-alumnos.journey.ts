@@ -212,6 +212,7 @@ test('an old list brings back nobody unasked, and corrects the others only if th
   await page.getByRole('button', { name: 'No, dejar fuera' }).click();
   await expect(panel).toContainText('(fila 3): Está dado de baja en el plantel.');
   await expect(panel).toContainText('Sus datos no cambiaron.');
+  await expect(panel).toContainText('Quien ya no está en la lista sigue inscrito');
   expect(seFue.Estado_Alu).toBe('Eliminado');
   expect(inscrito.Domicilio).not.toBe('Calle Vieja 1');
 
@@ -225,6 +226,51 @@ test('an old list brings back nobody unasked, and corrects the others only if th
   await page.getByRole('button', { name: 'No, dejar en su grupo' }).click();
   await expect(panel).toContainText('tienen ahora los datos de esta lista. Su número de control no cambia.');
   expect(inscrito).toMatchObject({ Id_Grupo, Domicilio: 'Calle Vieja 1' });
+});
+
+test("next year's list moves students into the class above it, once somebody says that this is theirs", async ({
+  entrarComo,
+  escuela,
+}) => {
+  const { tienda } = escuela.escuelas.cuenta('control');
+  const page = await entrarComo('control');
+  await page.goto('/admin/alumnos.html');
+  const panel = page.getByRole('dialog', { name: 'Importar alumnos' });
+  const titulos = ['Matrícula', 'Alumno', 'CURP', 'Tutor', 'Teléfono', 'Correo'];
+  const ana = ['PEÑA LUNA ANA', 'PELA110514MDFXNNA1', 'ROSA LUNA', '5587654321', 'rosa@gmail.com'];
+  const luis = ['SOTO GIL LUIS', 'SOGL110630HDFTLSA7', 'EVA GIL', '5587654321', 'eva@gmail.com'];
+  const abrirLista = async (...filas: string[][]) => {
+    await page.getByRole('button', { name: 'Importar Excel' }).click();
+    await elegir(page, 'lista.xlsx', libro([filas]));
+    await expect(panel.locator('tbody tr')).toHaveCount(2);
+  };
+  const clases = () =>
+    ['00269001', '00269002'].map((control) => {
+      const { Id_Grado, Id_Grupo, Id_Turno } = tienda.alumnoConControl(control) ?? {};
+      return [Id_Grado, Id_Grupo, Id_Turno].join(' ');
+    });
+
+  await abrirLista(['GRUPO 1° A MATUTINO'], titulos, ['00269002', ...ana], ['00269002', ...luis]);
+  await expect(panel).toContainText('No se toma el teléfono 5587654321: la lista lo da a varias familias.');
+  await expect(panel.locator('tbody tr').last()).toContainText(
+    'No se toma el teléfono 5587654321: la lista lo da también a otras familias.',
+  );
+  await panel.locator('tbody tr').first().getByRole('button', { name: 'No. Control' }).click();
+  await page.getByRole('textbox', { name: 'Nro_de_Control' }).fill('00269001');
+  await page.keyboard.press('Enter');
+  await panel.getByRole('button', { name: 'GRUPO 1° A MATUTINO' }).click();
+  await panel.getByRole('button', { name: 'Importar 2 alumnos' }).click();
+  await expect(panel).toContainText('¡Importación completada!');
+  expect(clases()).toEqual(['1 A MAT', '1 A MAT']);
+  await page.keyboard.press('Escape');
+
+  await abrirLista(['GRUPO 3° B MATUTINO'], titulos, ['00269001', ...ana], ['00269002', ...luis]);
+  await panel.getByLabel('Omitir alumnos ya en BD').uncheck();
+  await panel.getByRole('button', { name: 'GRUPO 3° B MATUTINO' }).click();
+  await panel.getByRole('button', { name: 'Importar 2 alumnos' }).click();
+  await page.getByRole('button', { name: 'Sí, cambiar' }).click();
+  await expect(panel).toContainText('¡Importación completada!');
+  expect(clases()).toEqual(['3 B MAT', '3 B MAT']);
 });
 
 test('a workbook with a sheet for each group is imported sheet by sheet, each into its own class', async ({

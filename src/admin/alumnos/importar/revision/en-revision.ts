@@ -17,7 +17,7 @@ import type { SinLeer } from '../lectura/columnas';
 import { quitarContactosComunes } from './contacto-comun';
 import { compararNombres } from './nombre-y-curp';
 import { hayNumerosSinCifras } from './numero-sin-cifras';
-import { recontar } from './revision';
+import { recontar, sigueEnSuClase } from './revision';
 
 async function pedirPlantel(): Promise<Plantel> {
   const [Id_Grado, Id_Grupo, idTurno] = await Promise.all([
@@ -87,17 +87,19 @@ function ponerClase(fila: Fila, escrita: ClaseEscrita, segura: Clase): void {
   };
 }
 
+/** Gives what the file says of a student's class: in the columns that are read, and then in these clues. */
+const dichosDe = ({ datos, fila }: Fila, pistas: Iterable<Pista>): string[] => [
+  ...PARTES.map((parte) => datos[parte] ?? ''),
+  ...[...pistas].map(({ dice }) => dice.get(fila) ?? ''),
+];
+
 /** Finds out which class each student gets, as things stand. */
 export function juzgarClases(): void {
   const { informe, plantel, usadas, respuestas } = revision;
   const { clasesQueDice } = aprenderClases(plantel);
   const deTodos = claseDeTodos();
-  const dichosDe = ({ datos, fila }: Fila) => [
-    ...PARTES.map((parte) => datos[parte] ?? ''),
-    ...[...usadas].map(({ dice }) => dice.get(fila) ?? ''),
-  ];
-  for (const [, filas] of agrupar(informe?.filas ?? [], (fila) => dichosDe(fila).map(palabrasDe).join())) {
-    const dichos = dichosDe(filas[0]);
+  for (const [, filas] of agrupar(informe?.filas ?? [], (fila) => dichosDe(fila, usadas).map(palabrasDe).join())) {
+    const dichos = dichosDe(filas[0], usadas);
     const nombre = dichos.filter(Boolean).join(' ');
     const escrita = { nombre, posibles: clasesQueDice(dichos) };
     const segura = loSeguro(escrita.posibles, { ...deTodos, ...respuestas.get(nombre) });
@@ -110,6 +112,19 @@ export const pistasLibres = (): Pista[] =>
   pistasUtiles(revision.pistas, aprenderClases(revision.plantel).pareceClase).filter(
     (una) => !revision.usadas.has(una),
   );
+
+/** Gives the line above the list, and its tab, where they name another class than the one that a student is left in. */
+export function pistasDeOtraClase(filas: readonly Fila[]): Pista[] {
+  const { clasesQueDice } = aprenderClases(revision.plantel);
+  const nombraOtra = (pista: Pista) => {
+    const dichos = (fila: Fila) => dichosDe(fila, [...revision.usadas, pista]);
+    const distintas = agrupar(filas, (fila) => [...dichos(fila), ...Object.values(fila.claseActual)].join());
+    return distintas.some(
+      ([, [fila]]) => !clasesQueDice(dichos(fila)).some((clase) => sigueEnSuClase({ ...fila, clase })),
+    );
+  };
+  return pistasLibres().filter((una) => una.lugar !== 'columna' && nombraOtra(una));
+}
 
 /** Takes what the school has made meanwhile. Without an answer what was there stays. */
 export async function renovarPlantel(): Promise<void> {

@@ -9,7 +9,7 @@ import type { Clase, Fila } from '../../../comun/datos/importacion';
 import { esCierta, loSeguro, PARTES } from '../clases/clase-escrita';
 import { loQueDice, type Pista } from '../clases/pistas';
 import { NOMBRES } from './clase-dada';
-import { claseDeTodos, enRevision, pistasLibres } from './en-revision';
+import { claseDeTodos, enRevision, pistasDeOtraClase, pistasLibres } from './en-revision';
 import { sigueEnSuClase } from './revision';
 
 /** Keeps what is chosen for a class of the list. An empty choice takes back the one before. */
@@ -78,13 +78,14 @@ export const quitarPreguntas = (): void => mostrar([]);
 /** Asks about the classes of these students that are not certain. What is chosen below for all is chosen here, too. */
 export function mostrarPreguntas(filas: readonly Fila[], alResponder: () => unknown): void {
   const { plantel, usadas } = enRevision();
+  const inciertas = filas.filter((fila) => !fila.claseDada && !esCierta(fila.claseEscrita.posibles));
   const dudosas = agrupar(
-    filas.filter((fila) => !fila.claseDada && !sigueEnSuClase(fila) && !esCierta(fila.claseEscrita.posibles)),
+    inciertas.filter((fila) => !sigueEnSuClase(fila)),
     ({ claseEscrita }) => claseEscrita.nombre,
   );
   const escritas = dudosas.filter(([nombre]) => nombre);
   const estaPorCrear = PARTES.some((parte) => !plantel[parte].length);
-  const pistas = estaPorCrear ? [] : [...usadas, ...(dudosas.length ? pistasLibres() : [])];
+  const pistas = estaPorCrear ? [] : [...usadas, ...(dudosas.length ? pistasLibres() : pistasDeOtraClase(inciertas))];
   mostrar([
     ...(escritas.length ? [estaPorCrear ? porCrear(escritas) : preguntar(escritas, alResponder)] : []),
     ...(pistas.length ? [ofrecerPistas(pistas, alResponder)] : []),
