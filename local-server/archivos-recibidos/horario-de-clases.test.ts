@@ -72,6 +72,7 @@ test.each([
   [['7:00 - 7:50', '12:00 – 12:50', '12:50 a 1:40'], '07:00 07:50 12:00 12:50 12:50 13:40'],
   [['1:30 - 2:20 p.m.', '5:40 - 6:30', '6:30 - 7:20'], '13:30 14:20 17:40 18:30 18:30 19:20'],
   [['12:50 - 13:40', '18:30 - 19:20'], '12:50 13:40 18:30 19:20'],
+  [['12 - 1', '5 - 6', '6 - 7'], '12:00 13:00 17:00 18:00 18:00 19:00'],
 ])('hours that a school writes as %s are %s', async (horas, leidas) => {
   const control = (await abrirPrueba()).como('control', 'personal');
   const hoja = utils.aoa_to_sheet([['Hora', 'Lunes'], ...horas.map((una) => [una, 'Inglés III'])]);

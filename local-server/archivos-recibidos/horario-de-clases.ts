@@ -1,5 +1,5 @@
 import { normalizarTextoBusqueda } from '../../src/runtime/formato/busqueda';
-import { leerHoraEscrita } from '../../src/runtime/formato/hora-escolar';
+import { leerHoraDeHorario } from '../../src/runtime/formato/hora-escolar';
 import { horaDe, minutosDe } from '../reloj';
 import { Rechazo } from '../respuestas';
 import { exigir, textoDe } from '../rutas/leer';
@@ -68,7 +68,7 @@ function reconocer(tienda: Tienda, materiaTexto: string, profesorTexto: string, 
 function lectorDeHoras() {
   let ultima = Number.POSITIVE_INFINITY;
   return (escrita: string): string => {
-    const leida = leerHoraEscrita(escrita);
+    const leida = leerHoraDeHorario(escrita);
     if (!leida) return escrita;
     const [minuto, enLaTarde] = [minutosDe(leida), minutosDe(leida) + 12 * 60];
     const esDeTarde = minuto < 6 * 60 || (ultima <= enLaTarde && enLaTarde <= ultima + 60);

@@ -71,6 +71,40 @@ test('a group gets its hours for the whole week, one day is corrected and one go
   await expect(filas(page)).toHaveCount(4);
 });
 
+test('a tolerance of an hour or more is asked about while it is new, and a lone 5 is no time', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('control');
+  await abrir(page);
+  const martes = filas(page).filter({ hasText: 'Primer Semestre A' }).filter({ hasText: 'Martes' });
+  const edicion = page.getByRole('dialog', { name: 'Editar horario' });
+  const tolerancia = edicion.getByLabel('Tolerancia');
+  const guardar = edicion.getByRole('button', { name: 'Guardar' });
+  await martes.getByRole('button', { name: /^Editar/ }).click();
+  await teclear(tolerancia, '10');
+  await teclear(edicion.getByLabel('Hora límite'), '11:00');
+  await guardar.click();
+  await expect(page.getByRole('dialog', { name: '¿Tolerancia hasta las 10:00?' })).toBeVisible();
+  await page.keyboard.press('Enter'); // in haste
+  await expect(tolerancia).toBeFocused();
+  await page.keyboard.type('8:00');
+  await guardar.click();
+  await page.getByRole('button', { name: 'Sí, hasta las 08:00' }).click();
+  await expect(edicion).toBeHidden();
+
+  await martes.getByRole('button', { name: /^Editar/ }).click();
+  await expect(tolerancia).toHaveValue('08:00');
+  const salida = edicion.getByLabel('Hora salida *');
+  await salida.click();
+  await page.keyboard.press('Backspace');
+  await page.keyboard.type('5');
+  await guardar.click();
+  await edicion.getByText('“5” no es una hora. Escríbela como 07:30.').click({ trial: true }); // nothing covers it
+  await page.keyboard.type('1435');
+  await guardar.click();
+  await expect(martes).toContainText('07:00 – 14:35');
+});
+
 test.describe('before seven thirty', () => {
   test.use({ ahora: '2026-10-13T07:20:00' });
 

@@ -180,6 +180,32 @@ test('a time that is clicked and typed replaces the one there, also what was ref
   }
 });
 
+test('what is typed into the clock below a time counts, however soon the form is sent', async ({ entrarComo }) => {
+  const page = await entrarComo('admin');
+  for (const [pagina, abrir, nombre, enviar] of [
+    ['/admin/horarios-clases.html', 'Programar clase', 'Hora Fin *', 'Validar Horario'],
+    ['/admin/horarios-plantel.html', 'Agregar horario', 'Tolerancia (opcional)', 'Guardar'],
+  ] as const) {
+    await page.goto(pagina);
+    await page.getByRole('button', { name: abrir }).click();
+    const editor = page.getByRole('dialog');
+    const lugar = editor.getByLabel(nombre);
+    await lugar.click();
+    const reloj = lugar.locator('..');
+    for (const [parte, escrito, hora] of [
+      ['Hora', '10', '10:00'],
+      ['Minuto', '25', '10:25'],
+      ['Minuto', '5', '10:05'],
+    ] as const) {
+      await lugar.click();
+      await teclear(reloj.getByLabel(parte, { exact: true }), escrito);
+      expect(await page.getByText('La hora de inicio debe ser menor').count()).toBe(0); // "1" was no hour yet
+      await editor.getByRole('button', { name: enviar }).click();
+      await expect(lugar).toHaveValue(hora);
+    }
+  }
+});
+
 test('a day is typed or pasted as people write it, and what is none is said', async ({ entrarComo }) => {
   const page = await entrarComo('control');
   await page.goto('/admin/gestionar-asistencia.html');

@@ -1,6 +1,8 @@
+import { confirmar } from '../../runtime/avisos/confirmacion';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
-import { mostrar, porId } from '../../runtime/elementos';
-import { leerFormulario } from '../../runtime/formulario/campos';
+import { campoPorId, mostrar, porId } from '../../runtime/elementos';
+import { type Datos, leerFormulario } from '../../runtime/formulario/campos';
+import { mostrarMotivo } from '../../runtime/formulario/motivo';
 import { ofrecerCatalogos } from '../comun/catalogos';
 import {
   cambiarHorarioPlantel,
@@ -12,9 +14,22 @@ import {
 import { objetarHora, prepararCampoHora } from '../comun/horarios/campo-hora';
 import { prepararDias } from '../comun/horarios/dias';
 import { conError } from '../comun/horarios/fallo';
-import { fallaDeHoras } from './reglas';
+import { fallaDeHoras, toleraDemasiado } from './reglas';
 
 const HORAS = ['entrada', 'salida', 'tolerancia', 'limite'];
+
+async function aceptaTolerancia(datos: Datos, horario?: HorarioPlantel): Promise<boolean> {
+  if (!toleraDemasiado(datos, horario)) return true;
+  const acepta = await confirmar({
+    titulo: `¿Tolerancia hasta las ${datos.tolerancia}?`,
+    texto: 'Hasta esa hora nadie llega tarde, y ninguna familia recibe aviso de que su hijo no ha llegado.',
+    confirmar: `Sí, hasta las ${datos.tolerancia}`,
+    cancelar: 'Corregir',
+    enfocaCancelar: true,
+  });
+  if (!acepta) mostrarMotivo(campoPorId('editor-tolerancia'), 'Escribe la hora hasta la que nadie llega tarde.');
+  return acepta;
+}
 
 /** Prepares the form that adds a group's school days, several at once, and corrects them one by one. */
 export function prepararEditor(alGuardar: () => unknown) {
@@ -40,6 +55,7 @@ export function prepararEditor(alGuardar: () => unknown) {
       return ahora?.ajustado ? pedirSinAjuste(ahora) : ahora;
     },
     async guardar(datos, horario) {
+      if (!(await aceptaTolerancia(datos, horario))) return false;
       if (!horario)
         return (await conError(crearHorariosPlantel(datos, dias.marcados()))) || 'Horarios creados correctamente';
       await conError(cambiarHorarioPlantel(horario.id, datos));

@@ -1,10 +1,22 @@
 import { leerHoraEscrita, minutosDeHorario } from '../../runtime/formato/hora-escolar';
 import type { Datos } from '../../runtime/formulario/campos';
+import type { HorarioPlantel } from '../comun/datos/horarios-plantel';
 
 /** Minutes of tolerance where a school day has none of its own. */
 const TOLERANCIA = 15;
 
+/** Minutes of tolerance that are most often a slip: "10" is meant for ten minutes, and is ten o'clock. */
+const DEMASIADA = 60;
+
 const minutosDe = (escrito = '') => minutosDeHorario(leerHoraEscrita(escrito));
+
+type Margen = Partial<Pick<HorarioPlantel, 'entrada' | 'tolerancia'>>;
+
+const margenDe = ({ entrada, tolerancia }: Margen) => (tolerancia ? minutosDe(tolerancia) - minutosDe(entrada) : 0);
+
+/** Whether a school day tolerates an hour or more, and did not do so before. */
+export const toleraDemasiado = (horas: Margen, antes: Margen = {}): boolean =>
+  margenDe(horas) >= DEMASIADA && margenDe(horas) !== margenDe(antes);
 
 /** Finds the first thing that is wrong with a school day's times: the field, and why. */
 export function fallaDeHoras(horas: Datos): readonly [campo: string, motivo: string] | undefined {

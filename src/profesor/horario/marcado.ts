@@ -1,7 +1,7 @@
 import { campo } from '../../pages/campo';
 import { html } from '../../pages/html';
 import { panelLateral } from '../../pages/panel';
-import { ABREN } from '../../runtime/formato/hora-tecleada';
+import { ABREN } from '../../runtime/formato/hora-escolar';
 import { DIAS_COMPLETOS } from './dias-de-clase';
 
 const DIAS = DIAS_COMPLETOS.map((dia) => [dia, dia] as const);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { escribirHora, horaDeMinutos, leerHoraEscrita, minutosDeHorario } from './hora-escolar';
+import { escribirHora, horaDeMinutos, leerHoraDeHorario, leerHoraEscrita, minutosDeHorario } from './hora-escolar';
 
 test.each([
   ['07:30', '07:30', 450],
@@ -36,10 +36,24 @@ test.each([
   ['23:59', '23:59'],
   ['4 pm', '16:00'],
   ['7:30 a.m.', '07:30'],
+  ['5', ''],
   ['25:10', ''],
   ['07:60', ''],
   ['pronto', ''],
   ['', ''],
 ])('somebody types %j', (escrito, hora) => {
   expect(leerHoraEscrita(escrito)).toBe(hora);
+});
+
+test.each([
+  ['2', '14:00'],
+  ['2:00', '14:00'],
+  ['0530', '17:30'],
+  ['0:15', '00:15'],
+  ['12:30', '12:30'],
+  ['6', '06:00'],
+  ['8:00', '08:00'],
+  ['pronto', ''],
+])('a timetable says %j', (escrito, hora) => {
+  expect(leerHoraDeHorario(escrito)).toBe(hora);
 });

@@ -4,6 +4,9 @@ import { dosCifras } from './texto';
 
 const MINUTOS_DEL_DIA = 24 * 60;
 
+/** Before it no school is open. */
+export const ABREN = '06:00';
+
 /** A time alone, or after a date. What follows it, even a zone, doesn't count, but for "p.m.". */
 const HORA = /(?:^|[T ])(\d{1,2}):(\d{2})(?::\d{2})?(?:\s*([ap])\.?\s*m\b)?/i;
 const SOLO_FECHA = /^\d{4}-\d{2}-\d{2}$/;
@@ -37,10 +40,22 @@ export const esDelDia = (minutos: number): boolean => minutos >= 0 && minutos < 
 export const horaDeMinutos = (minutos: number): string =>
   esDelDia(minutos) ? [Math.floor(minutos / 60), minutos % 60].map(dosCifras).join(':') : '00:00';
 
-/** Reads a time as people type it, "7", "730", "7.30", "07:30" or "7:30 pm", as `HH:MM`; empty where it is none. */
+/**
+ * Reads a time as people type it, "7", "730", "7.30", "07:30" or "7:30 pm", as `HH:MM`; empty where it is none. A lone 1
+ * to 5 is none: most often it has replaced all of "14:30", and not its end.
+ */
 export function leerHoraEscrita(escrito: string): string {
   const [, escrita = '', minuto = 0, mitad] =
-    /^(\d{1,2})[:.\s]?(\d{2})?(?:\s*([ap])\.?\s*m\.?)?$/i.exec(escrito.trim()) ?? [];
+    /^(?![1-5]$)(\d{1,2})[:.\s]?(\d{2})?(?:\s*([ap])\.?\s*m\.?)?$/i.exec(escrito.trim()) ?? [];
   const hora = horaDelDia(escrita, mitad);
   return escrita && hora < 24 && Number(minuto) < 60 ? [hora, minuto].map(dosCifras).join(':') : '';
+}
+
+/**
+ * Reads an hour of a timetable: "2", "2:00", and "02:00" as on paper, is in the afternoon. "0:15" stays what it is: some
+ * write the minutes of a tolerance so, and have to read that it asks for an hour.
+ */
+export function leerHoraDeHorario(escrito: string): string {
+  const hora = leerHoraEscrita(escrito.trim().replace(/^\d$/, '$&:00'));
+  return hora >= '01:00' && hora < ABREN ? leerHoraEscrita(`${hora} pm`) : hora;
 }

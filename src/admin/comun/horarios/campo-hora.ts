@@ -2,14 +2,20 @@ import flatpickr from 'flatpickr';
 import { Spanish } from 'flatpickr/dist/l10n/es.js';
 import type { Instance } from 'flatpickr/dist/types/instance';
 import { campoPorId } from '../../../runtime/elementos';
-import { leerHoraEscrita, minutosDeHorario } from '../../../runtime/formato/hora-escolar';
-import { leerHoraTecleada } from '../../../runtime/formato/hora-tecleada';
+import {
+  horaDeMinutos,
+  leerHoraDeHorario,
+  leerHoraEscrita,
+  minutosDeHorario,
+} from '../../../runtime/formato/hora-escolar';
 import { leerAlTerminar } from '../../../runtime/formulario/calendario';
 import { cederAlEscribir } from '../../../runtime/formulario/ceder-al-escribir';
-import { mostrarMotivo } from '../../../runtime/formulario/motivo';
+import { lineaDe, mostrarMotivo } from '../../../runtime/formulario/motivo';
 
 const comoFecha = (hora: string): Date =>
   hora ? new Date(2000, 0, 1, 0, minutosDeHorario(hora)) : new Date(Number.NaN);
+
+const fondoDe = (elemento: Element): number => elemento.getBoundingClientRect().bottom;
 
 /** Says what else is wrong with a time; an empty text lets it go. What is no time at all is objected to first. */
 export function objetarHora(id: string, motivo: string): void {
@@ -47,11 +53,17 @@ export function prepararCampoHora(id: string): void {
     monthSelectorType: 'static', // the kit looks for its months where there are none
     static: true,
     animate: false, // else it would not stand yet where it is scrolled to
-    parseDate: (escrito) => comoFecha(escrito === alAbrir ? leerHoraEscrita(escrito) : leerHoraTecleada(escrito)),
+    parseDate(escrito) {
+      const hora = leerHoraEscrita(escrito);
+      return comoFecha(escrito === alAbrir ? hora : leerHoraDeHorario(hora));
+    },
     onOpen() {
       alAbrir = lugar.value;
       // What is no time has been refused. Read again in the middle of a press, it would no longer give way to typing.
       if (!alAbrir || leerHoraEscrita(alAbrir)) reloj.setDate(alAbrir);
+      const motivo = lineaDe(lugar);
+      const baja = motivo?.textContent ? fondoDe(motivo) - fondoDe(lugar) : 0;
+      reloj.calendarContainer.style.marginTop = `${baja}px`; // else it would cover what is wrong with the time
       reloj.calendarContainer.scrollIntoView({ block: 'nearest' });
     },
     errorHandler() {
@@ -65,4 +77,13 @@ export function prepararCampoHora(id: string): void {
       });
     },
   });
+  // At a press elsewhere the kit has its clock show the field's time again, and only then reads what was typed there.
+  const seguirAlReloj = ({ type }: Event) => {
+    const cifras = reloj.calendarContainer.querySelectorAll('input');
+    const [hora = 0, minuto = 0] = Array.from(cifras, ({ valueAsNumber }) => valueAsNumber);
+    if (Number.isNaN(hora + minuto)) return; // one is empty, to be written anew
+    lugar.value = horaDeMinutos((hora % 24) * 60 + (minuto % 60));
+    lugar.dispatchEvent(new Event(type, { bubbles: true }));
+  };
+  for (const suceso of ['input', 'change']) reloj.calendarContainer.addEventListener(suceso, seguirAlReloj);
 }

@@ -7,7 +7,7 @@ import { cicloDeHoy } from '../../../runtime/datos/ciclo-de-hoy';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { botonPorId, campoPorId, porId } from '../../../runtime/elementos';
 import { hoy } from '../../../runtime/formato/fecha';
-import { ABREN } from '../../../runtime/formato/hora-tecleada';
+import { ABREN } from '../../../runtime/formato/hora-escolar';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { icono } from '../../../runtime/icono';
 import { pedirCiclosActivos } from '../../comun/datos/ciclos';

@@ -1,6 +1,5 @@
 // Changes of a teacher's weekly timetable: classes moved, added, or read from a picture.
-import { leerHora } from '../../../runtime/formato/hora-escolar';
-import { leerHoraTecleada } from '../../../runtime/formato/hora-tecleada';
+import { leerHora, leerHoraDeHorario } from '../../../runtime/formato/hora-escolar';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import { listaDe, numero, primero, type Registro, texto } from '../../../runtime/registro';
 
@@ -72,7 +71,7 @@ export interface HorarioLeido {
 }
 
 /** Reads an hour, "2:00" and "2:00 PM" as "14:00". Empty for what is none: it is left to fill in. */
-const horaDe = (cruda: Registro, campo: string): string => leerHoraTecleada(leerHora(texto(cruda, campo)));
+const horaDe = (cruda: Registro, campo: string): string => leerHoraDeHorario(leerHora(texto(cruda, campo)));
 
 const leerClase = (cruda: Registro) => ({
   idAsignacion: idEscrito(cruda),

@@ -1,7 +1,6 @@
 // The draft of a timetable: what was read in a file, as staff correct it.
 import { normalizarTextoBusqueda } from '../../../../runtime/formato/busqueda';
-import { leerHora, leerHoraEscrita } from '../../../../runtime/formato/hora-escolar';
-import { leerHoraTecleada } from '../../../../runtime/formato/hora-tecleada';
+import { leerHora, leerHoraDeHorario, leerHoraEscrita } from '../../../../runtime/formato/hora-escolar';
 import type { Opcion } from '../../../../runtime/formulario/opciones';
 import { idDe } from '../../../../runtime/registro';
 import type { Catalogos, Fila, Lectura } from '../../datos/importacion-horarios';
@@ -67,7 +66,7 @@ export const reconocerFilas = ({ filas, catalogos }: Lectura, campos: readonly C
 
 /** Reads what was typed. A time that is none stays as it is, to be corrected. */
 export const escrito = (valor: string, { tipo }: Campo): string =>
-  (tipo === 'hora' && leerHoraTecleada(valor)) || valor.trim();
+  (tipo === 'hora' && leerHoraDeHorario(valor)) || valor.trim();
 
 const NO_ES_HORA = 'con una hora que no existe. Escríbela como 07:30.';
 
