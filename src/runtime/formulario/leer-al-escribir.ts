@@ -7,7 +7,9 @@ const DESLIZ = 4;
  * listener. Whoever goes on typing without room, or pastes there, replaces what stood in the field.
  */
 export function leerAlEscribir(lugar: HTMLInputElement, leer: (escrito: string, sigue?: boolean) => string): void {
+  /** The text before the key. Missing where none was pressed: the browser has filled in the field. */
   let antes: string | undefined;
+  /** Where the cursor stood then. Who types elsewhere next begins anew. */
   let desde = 0;
   /** What has been typed in one go, and how much of it had no room. */
   let [seguido, sobra] = ['', 0];
@@ -22,13 +24,14 @@ export function leerAlEscribir(lugar: HTMLInputElement, leer: (escrito: string, 
     const nuevo = antes === undefined ? '' : value.slice(desde, cursor);
     const sigue = nuevo.length < 2;
     const leido = leer(value, sigue);
-    // Where there is no room the last digit goes for the new one.
+    // Where there is no room the new digit has pushed the last one out: the text reads the same without that.
     const cabe = !nuevo || leido !== leer(value.replace(/\w\W*$/, ''), sigue);
     if (!nuevo) empezar();
     seguido += nuevo;
     if (cabe) return [leido, leer(value.slice(0, cursor), true).length];
     sobra += nuevo.length;
     const otro = leer(seguido, sigue);
+    // As long as the number that leaves no room, what was typed in one go is a whole one, too.
     return sobra > DESLIZ || otro.length === leido.length ? [otro, otro.length] : [antes ?? leido, desde];
   }
 
