@@ -62,12 +62,16 @@ test('on a phone the menu comes and goes, and the page can be dark', async ({ en
     () => page.getByRole('button', { name: 'Cerrar menú lateral' }).click(),
     () => page.locator('#sidebar-overlay').click({ position: { x: 340, y: 400 } }),
   ];
+  await page.emulateMedia({ reducedMotion: 'no-preference' }); // the menu glides in, and has the focus at once
   for (const cerrar of cierres) {
     await abrir.click();
+    await expect(page.getByRole('button', { name: 'Cerrar menú lateral' })).toBeFocused();
     await expect(credencial).toBeInViewport();
     await cerrar();
+    await expect(abrir).toBeFocused();
     await expect(credencial).not.toBeInViewport();
   }
+  await page.emulateMedia({ reducedMotion: 'reduce' });
   await abrirOpciones(page);
   await page.getByRole('menuitem', { name: 'Cambiar tema' }).click();
   await page.reload();

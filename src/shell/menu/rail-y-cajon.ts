@@ -98,11 +98,15 @@ const velo = () => document.getElementById('sidebar-overlay');
 export const quedoAbiertoElCajon = (): boolean => velo()?.classList.contains('active') === true;
 
 function moverCajon(abierto: boolean) {
-  barraLateral()?.classList.toggle('mobile-open', abierto);
+  const barra = barraLateral();
+  const cambia = barra?.classList.contains('mobile-open') === !abierto;
+  barra?.classList.toggle('mobile-open', abierto);
   velo()?.classList.toggle('active', abierto);
   if (abierto) mostrarPaginaActual();
   mostrarBotonFlotante(!abierto && esEstrecha());
   window.TesmorSidePanel?.syncScrollLock();
+  if (cambia)
+    document.getElementById(abierto ? 'sidebar-close-btn' : 'mobile-menu-btn')?.focus({ preventScroll: true });
 }
 
 export const openSidebarMobile = () => moverCajon(true);
