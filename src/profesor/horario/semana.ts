@@ -32,12 +32,12 @@ export function medidasDe({ inicio, fin }: ClaseSemanal) {
 
 function bloque(clase: ClaseSemanal, color: string) {
   const { arriba, alto } = medidasDe(clase);
-  const { id, materia, inicio, fin, aula, turno } = clase;
+  const { id, dia, materia, inicio, fin, aula, turno } = clase;
   const grupo = textoGradoYGrupo(clase);
   return html`
     <div class="bloque ${color}" style="top:${arriba}px;height:${alto}px">
       <button type="button" data-mover=${id} aria-describedby="ficha-${id}">
-        <strong>${materia}</strong><span>${grupo} • ${aula || 'S/A'}</span>
+        <span class="sr-only">${dia} ${inicio}</span><strong>${materia}</strong><span>${grupo} • ${aula || 'S/A'}</span>
       </button>
       <div id="ficha-${id}" class="ficha" role="tooltip">
         <strong>${materia}</strong>
