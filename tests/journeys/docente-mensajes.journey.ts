@@ -85,7 +85,7 @@ test('an alert leads a teacher to a guardian, who is answered; another one is su
   await caja(page).fill('Enterado');
   await caja(page).press('Enter');
   await caja(page).press('Enter');
-  await expect(burbujas(page)).toHaveText([/Otro asunto/, /Enterado/]);
+  await expect(burbujas(page)).toHaveText([/^\s+Otro asunto/, /^\s+Tú:\s+Enterado/]);
   await expect(caja(page)).toHaveValue('');
   await page.getByRole('button', { name: /Ahí estaré/ }).click();
   await expect(caja(page)).toHaveValue('Para la próxima');

@@ -20,10 +20,12 @@ interface Detalles {
   acuse: unknown;
 }
 
-/** A message of a conversation: own ones stand at the end side. */
+const TU = html`<span class="sr-only">Tú: </span>`;
+
+/** A message of a conversation: own ones stand at the end side, and say so to who can't see it. */
 export const burbuja = (mensaje: Mensaje, { quien, acuse }: Detalles): TemplateResult => html`
   <div class="burbuja ${mensaje.esMio ? 'is-mia' : ''}">
-    ${quien ? html`<p class="text-xs text-ink-2">${quien}</p>` : ''} ${mensaje.tipo === 'DIRECTO' ? '' : tipo(mensaje.tipo)}
+    ${quien ? html`<p class="text-xs text-ink-2">${quien}</p>` : mensaje.esMio ? TU : ''} ${mensaje.tipo === 'DIRECTO' ? '' : tipo(mensaje.tipo)}
     ${mensaje.asunto && mensaje.asunto !== SIN_ASUNTO ? html`<strong class="block">${mensaje.asunto}</strong>` : ''}
     <p class="whitespace-pre-line">${conEnlaces(mensaje.texto)}</p>
     <p class="text-end text-xs">${formatearMomento(mensaje.fecha)} ${mensaje.esMio ? acuse : ''}</p>
