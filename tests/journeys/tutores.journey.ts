@@ -76,7 +76,7 @@ test('a telephone that is typed over another takes its place, and an old one tha
   await editar.click();
   await page.getByLabel('Apellido paterno *').fill('Ibarra');
   await page.keyboard.press('Enter');
-  await expect.poll(rosalia).toMatchObject({ ApPaterno: 'Ibarra', Telefono: '0000000000' });
+  await expect.poll(rosalia).toMatchObject({ ApPaterno: 'Ibarra', Telefono: '' });
 });
 
 test('the other parent, registered without an e-mail or a password, gets in as the office reads it', async ({

@@ -1,4 +1,5 @@
 import { coincide } from '../../../src/runtime/formato/busqueda';
+import { esDeNadie } from '../../../src/runtime/formato/telefono';
 import { enumerar } from '../../../src/runtime/formato/texto';
 import type { Area } from '../../area';
 import { veDinero } from '../../modelo/permisos';
@@ -79,13 +80,14 @@ export function leerDatos(tienda: Tienda, cuerpo: Record<string, unknown>): Dato
 /** Reads the main guardian in a student's form, where it has one. */
 function leerTutor(tienda: Tienda, cuerpo: Record<string, unknown>, mostrado?: Tutor): DatosTutor | undefined {
   if (!cuerpo.crearTutor) return undefined;
+  const telefono = textoDe(cuerpo.Tutor_Telefono);
   const tutor = {
     Nombre: textoDe(cuerpo.Tutor_Nombre),
     ApPaterno: textoDe(cuerpo.Tutor_ApPaterno),
     ApMaterno: textoDe(cuerpo.Tutor_ApMaterno),
     CURP: textoDe(cuerpo.Tutor_CURP),
     Email: textoDe(cuerpo.Tutor_Email),
-    Telefono: textoDe(cuerpo.Tutor_Telefono),
+    Telefono: esDeNadie(telefono) ? '' : telefono,
   };
   exigirLoSuyo(tienda, tutor, mostrado);
   return tutor;

@@ -1,6 +1,8 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { type Expediente, guardarExpediente, pedirExpediente } from '../../../src/admin/comun/datos/alumnos';
+import { guardarTutor } from '../../../src/admin/comun/datos/tutores';
+import { leerAlumno } from '../../../src/runtime/datos/alumno';
 import type { Alumno } from '../../modelo/tipos';
 import { abrirPrueba, type Metodo } from '../../servidor-de-prueba';
 import { ponerContrasena } from '../../tienda/personas/cuentas';
@@ -219,14 +221,19 @@ test('a mother still signs in with her telephone when a sister is enrolled with 
   expect([tienda.hijosDe(rosa.Id).length, rosa.Email]).toEqual([3, 'rosa@ejemplo.com']);
 });
 
-test('a student whose enrolment got no answer has one guardian, though that one has but a name', async () => {
-  const { tienda, tutoresDe } = await abrirFamilia();
+/** What is sent arrives, and its answer gets lost. */
+function perderRespuestas() {
   const { fetch } = globalThis;
   vi.stubGlobal('fetch', async (direccion: string, opciones?: RequestInit) => {
     const respuesta = await fetch(direccion, opciones);
     if (opciones?.method === 'POST') throw new TypeError('Failed to fetch');
     return respuesta;
   });
+}
+
+test('a student whose enrolment got no answer has one guardian, though that one has but a name', async () => {
+  const { tienda, tutoresDe } = await abrirFamilia();
+  perderRespuestas();
   const alumno = { control: 'A777', nombreDeLista: 'SOTO LUNA EVA', sexo: 'M', curp: 'SOLE120305MDFXVF09' };
   await guardarExpediente({ ...alumno, domicilio: '', grado: '1', grupo: 'A', turno: 'MAT', tutorNombre: 'PEDRO' });
   const eva = tienda.alumnoConControl('A777');
@@ -276,4 +283,19 @@ test("a father may have no e-mail, and the mother's telephone; nobody is registe
   const tio = { ...cuenta, nombre: 'JUAN' };
   expect(await pedir('POST', '/api/tutores', { ...tio, email: rosa.Email })).toMatchObject({ estado: 409 });
   expect(await pedir('POST', '/api/tutores', tio)).toMatchObject({ success: true });
+});
+
+test('namesakes without a telephone are two, each saved once, and nobody signs in with the zeros that the office writes', async () => {
+  const { tienda, pedir, hijo, tutoresDe } = await abrirFamilia();
+  const ceros = '0000000000';
+  const pedro = { nombre: 'PEDRO', apPaterno: 'SOTO', apMaterno: '', curp: '', email: '', telefono: ceros };
+  const suyo = { ...leerAlumno({ ...hijo }), parentesco: 'Padre', principal: false };
+  perderRespuestas();
+  for (const _ of ['a father', 'his namesake']) await guardarTutor({ ...pedro, password: '', activo: true }, [suyo]);
+  const deEva = { Tutor_Nombre: 'PEDRO', Tutor_ApPaterno: 'SOTO', Tutor_Telefono: ceros };
+  await pedir('POST', '/api/alumnos', { ...EVA, ...deEva });
+  const eva = tienda.alumnoConControl('A777');
+  expect([tutoresDe(hijo), eva && tutoresDe(eva)]).toEqual([[DE_ROSA, 'Pedro', 'Pedro'], ['Pedro']]);
+  expect(tienda.cuentasDe(ceros, 'tutor')).toEqual([]);
+  expect(await pedir('POST', '/api/tutores', { ...pedro, telefono: '0445512345' })).toMatchObject({ estado: 400 });
 });

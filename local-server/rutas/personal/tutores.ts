@@ -1,6 +1,6 @@
 import { agrupar } from '../../../src/runtime/agrupar';
 import { coincide } from '../../../src/runtime/formato/busqueda';
-import { esTelefonoEntero, leerTelefono } from '../../../src/runtime/formato/telefono';
+import { esDeNadie, esTelefonoEntero, leerTelefono } from '../../../src/runtime/formato/telefono';
 import { revisarNueva } from '../../acceso/contrasenas';
 import type { Area } from '../../area';
 import type { Alumno, Tutor, Vinculo } from '../../modelo/tipos';
@@ -132,6 +132,7 @@ export const tutores: Area = ({ ruta, tienda, admite }) => {
     const faltan = OBLIGATORIOS.filter((campo) => !datos[campo] && tenia?.[campo] !== '');
     exigir(!faltan.length, 'Faltan el nombre, el apellido o el teléfono del tutor.');
     exigir(!datos.Email || esCorreo(datos.Email), 'El correo no es válido.');
+    if (esDeNadie(datos.Telefono)) datos.Telefono = '';
     const telefonoVale = ['', tenia?.Telefono].includes(datos.Telefono) || esTelefonoEntero(datos.Telefono);
     exigir(telefonoVale, 'El teléfono debe tener al menos 10 dígitos.');
     const ocupado = conQuienChoca(tienda, datos, propio);

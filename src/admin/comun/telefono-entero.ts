@@ -1,5 +1,5 @@
 import { campoPorId } from '../../runtime/elementos';
-import { esTelefonoEntero, leerTelefono } from '../../runtime/formato/telefono';
+import { esDeNadie, esTelefonoEntero, leerTelefono } from '../../runtime/formato/telefono';
 import { leerAlEscribir } from '../../runtime/formulario/leer-al-escribir';
 
 /**
@@ -10,7 +10,8 @@ export function exigirTelefonoEntero(id: string): HTMLInputElement {
   const lugar = campoPorId(id);
   leerAlEscribir(lugar, leerTelefono);
   lugar.addEventListener('input', () => {
-    const vale = !lugar.value || esTelefonoEntero(leerTelefono(lugar.value));
+    const telefono = leerTelefono(lugar.value);
+    const vale = !lugar.value || esTelefonoEntero(telefono) || esDeNadie(telefono);
     lugar.setCustomValidity(vale ? '' : lugar.title);
   });
   lugar.form?.addEventListener('reset', () => lugar.setCustomValidity(''));

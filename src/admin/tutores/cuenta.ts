@@ -4,7 +4,7 @@ import { traerParaAbrir } from '../../runtime/dialogos/apertura';
 import { prepararFicha } from '../../runtime/dialogos/ficha';
 import { botonPorId, campoPorId, escribir } from '../../runtime/elementos';
 import { comoCurp, leerCurp } from '../../runtime/formato/curp';
-import { leerTelefono } from '../../runtime/formato/telefono';
+import { esDeNadie, leerTelefono } from '../../runtime/formato/telefono';
 import { enumerar, pluralizar } from '../../runtime/formato/texto';
 import { leerAlEscribir } from '../../runtime/formulario/leer-al-escribir';
 import { prepararClaveVisible } from '../../signin/comun/clave/visible';
@@ -91,7 +91,7 @@ export function prepararCuenta(alGuardar: () => unknown) {
       if (tutor && cuenta.password && cuenta.email)
         return { titulo: 'Tutor actualizado', texto: `Quien lea ${cuenta.email} puede cambiar la contraseña.` };
       if (tutor) return 'Tutor actualizado';
-      if (!cuenta.activo) return 'Tutor creado';
+      if (!cuenta.activo || esDeNadie(cuenta.telefono)) return 'Tutor creado';
       return { titulo: 'Tutor creado', texto: comoEntra(cuenta.password !== '', suyos.length > 0) };
     },
     alGuardar,

@@ -141,6 +141,18 @@ test('a telephone is corrected though the record never had a surname, which a ne
   await esperar(() => expect(cambios[1]).toMatchObject([expect.anything(), { nombre: 'EVA', email: '' }]));
 });
 
+test('a guardian without a telephone is saved with zeros; half a number is refused', async () => {
+  await prepararCuenta(vi.fn()).nueva();
+  escribirEn('tutor-nombre', 'Rosa');
+  escribirEn('tutor-apellido-paterno', 'Luna');
+  escribirEn('tutor-telefono', '0445512345');
+  enviar('modal-tutor-datos');
+  await esperar(() => expect(porId('tutor-telefono-error').textContent).toContain('10 digitos'));
+  escribirEn('tutor-telefono', '0000000000');
+  enviar('modal-tutor-datos');
+  await esperar(() => expect(cambios).toMatchObject([[expect.anything(), { telefono: '0000000000' }]]));
+});
+
 test('a guardian whose telephone reads "no tiene" is corrected without inventing one', async () => {
   tutora = { ...TUTORA, Telefono: 'no tiene' };
   await prepararCuenta(vi.fn()).editar('7');

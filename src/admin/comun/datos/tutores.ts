@@ -1,4 +1,5 @@
 import { leerAlumno } from '../../../runtime/datos/alumno';
+import { esDeNadie } from '../../../runtime/formato/telefono';
 import { pedir } from '../../../runtime/peticiones/pedir';
 import {
   idDe,
@@ -138,11 +139,14 @@ async function completar(cuenta: CuentaDeTutor, hijos: Hijo[], id: string): Prom
 export function guardarTutor(cuenta: CuentaDeTutor, hijos: Hijo[], id?: string): Promise<string> {
   if (id) return guardar(cuenta, hijos, id);
   const { activo: _, ...escrito } = cuenta;
+  const sinTelefono = esDeNadie(cuenta.telefono);
+  const seBusca: Record<string, string> = sinTelefono
+    ? { nombreTutor: `${cuenta.nombre} ${cuenta.apPaterno}` }
+    : { telefonoTutor: cuenta.telefono };
   return crearUnaVez({
-    que: ['tutor', cuenta.telefono],
-    antes: [],
-    iguales: async () =>
-      (await pedirTutores({ telefonoTutor: cuenta.telefono })).tutores.filter((uno) => tieneLoEscrito(uno, escrito)),
+    que: ['tutor', ...Object.values(seBusca)],
+    ...(!sinTelefono && { antes: [] }), // others may have the same name
+    iguales: async () => (await pedirTutores(seBusca)).tutores.filter((uno) => tieneLoEscrito(uno, escrito)),
     hacer: (suyo) => (suyo ? completar(cuenta, hijos, suyo) : guardar(cuenta, hijos)),
   });
 }
