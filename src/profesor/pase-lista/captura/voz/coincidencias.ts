@@ -3,15 +3,20 @@ import { normalizarTextoBusqueda } from '../../../../runtime/formato/busqueda';
 import type { EstadoAsistencia } from '../../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../../comun/datos/alumnos';
 
-/** "Todos presentes" and "vinieron los demás" don't count: they are said of nobody by name. */
-const DE_TODOS = /\b(tod[oa]s|demas|resto)(?: estan)? (?:presentes?|vin(?:o|ieron)|asisti\w+)\b/g;
+/** "Los demás sí vinieron" and "lista de asistencia" don't count: they are said of nobody by name. */
+const DE_NADIE =
+  /\b(?:(?:tod[oa]s|demas|otr[oa]s|resto)(?: (?:del grupo|alumn[oa]s|companer[oa]s|si|tambien|estan?|con))* (?:presentes?|vin(?:o|ieron)|asist\w+)|(?:de|tomar|pasar) asistencia)\b/g;
 const PRESENTE =
-  /\b(?:presentes?|vin(?:o|ieron)|asisti\w+|asistencia(?! del? ))\b(?! (?:casi )?(?:tod[oa]s|l[oa]s demas))/;
+  /\b(?:presentes?|vin(?:o|ieron)|asisti\w+|asistencias?(?! del? ))\b(?! (?:a )?(?:casi )?(?:tod[oa]s|l[oa]s (?:demas|otr[oa]s)|el resto))/;
+
+/** "Los demás faltaron" and "faltaron todos menos Ana": those with a name came. */
+const FALTAN_LOS_DEMAS =
+  /\b(?:demas|otr[oa]s|resto)(?: del grupo)? (?:no (?:vin|asisti|est[ae]|lleg)|falt|ausent)|\bfalt\w+(?: tod[oa]s)? (?:menos|excepto|salvo)\b/;
 
 /** What is said of students. Where a text says several of these, the first counts. */
 const SENALES: [estado: EstadoAsistencia, senal: RegExp][] = [
   ['JUSTIFICADO', /\bfalt\w+ justificad\w+/],
-  ['AUSENTE', /\bfalt[ao]\w*|\bausentes?|\bno (?:vin|asisti|est[ae]|lleg)\w*/],
+  ['AUSENTE', /\bfalt[ao]\w*|\bausentes?|\b(?:no|tampoco) (?:vin|asisti|est[ae]|lleg)\w*|\bsin asistencia/],
   ['RETARDO', /\b(?:vin\w+ |presentes? con )?(?:retardo|tarde(?!s))\w*/],
   ['JUSTIFICADO', /\bjustificad\w+|\bpermiso/],
   ['PRESENTE', PRESENTE],
@@ -84,13 +89,14 @@ function repartir(alumnos: readonly Alumno[], dicho: string): Marca[] | undefine
 
 /** Gives the marks of all whom a dictation names. Nothing where it isn't clear whose they are. */
 export function marcasDictadas(alumnos: readonly Alumno[], dictado: string): Map<Alumno, EstadoAsistencia> | undefined {
-  const texto = normalizarTextoBusqueda(dictado).replace(DE_TODOS, '$1');
+  const texto = normalizarTextoBusqueda(dictado).replace(DE_NADIE, 'nadie');
   const nombrados = alumnosNombrados(alumnos, texto);
   const estados = new Set(texto.split(SENAL).flatMap((parte, lugar) => (lugar % 2 ? estadoDe(parte) : [])));
+  if (FALTAN_LOS_DEMAS.test(texto)) return undefined;
   if (NEGACION.test(texto) && [...estados].every((estado) => estado === 'PRESENTE')) return undefined;
   if (estados.size < 2 || nombrados.length < 2) return new Map(nombrados.map((alumno) => [alumno, estadoDe(texto)]));
   const frases = texto.split(/[,;.:\n]/).map((frase) => repartir(alumnos, frase));
   const marcas = frases.every((frase) => frase !== undefined) ? frases.flat() : repartir(alumnos, texto);
   const repartidas = new Map(marcas?.sort(([uno], [otro]) => alumnos.indexOf(uno) - alumnos.indexOf(otro)));
-  return repartidas.size === marcas?.length ? repartidas : undefined;
+  return marcas?.every(([alumno, estado]) => repartidas.get(alumno) === estado) ? repartidas : undefined;
 }
