@@ -109,6 +109,12 @@ test.describe('on a teacher’s page', () => {
     await pildora(page).click(); // at its words
     await expect(pildora(page)).toHaveText('Sincronizado');
     expect(await marcados(page, clase.id)).toBe(1);
+
+    const enCurso = page.getByRole('region', { name: 'Clase en curso' });
+    await expect(enCurso).toContainText('1 de 28 presentes');
+    await marcar(page, clase, 2);
+    await page.getByRole('button', { name: 'Forzar sincronización ahora' }).click();
+    await expect(enCurso).toContainText('2 de 28 presentes');
   });
 
   test('a session that expired costs nothing but a new sign-in', async ({ escuela }) => {

@@ -5,7 +5,7 @@ import { idDe } from '../../runtime/registro';
 import { seguirReloj } from '../../runtime/reloj-pagina';
 import type { Eventos } from '../../runtime/tipos/eventos';
 import { atenderPasosAtras } from '../../shell/atras/pasos';
-import { sinConexion } from '../comun/dispositivo';
+import { alEnviarse, sinConexion } from '../comun/dispositivo';
 import { cargarTodo, esOtroDia } from './carga';
 import { clasesDeHoy, dibujar, dibujarMonitor } from './dibujo';
 import { PANEL_DE_SALIDA, prepararSalidaTemporal } from './salida-temporal';
@@ -63,6 +63,7 @@ export async function arrancar(): Promise<void> {
   seguirReloj(() => (esOtroDia() ? cargarTodo() : dibujar()), cargarTodo);
   escucharEventos({ clases_updated: cargarTodo, clase_activada: cargarSiEsSuya, clase_cerrada: cargarSiEsSuya });
   addEventListener('online', () => void cargarTodo());
+  alEnviarse('asistencia', cargarTodo);
   setInterval(() => document.hidden || dibujarMonitor(), MONITOR_MS);
   await cargarTodo();
 }
