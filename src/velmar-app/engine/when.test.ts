@@ -19,6 +19,8 @@ test.each([
   ['para el próximo sabado', '2026-10-17'],
   ['el 3 de enero', '2027-01-03'],
   ['el viernes 6 de noviembre', '2026-11-06'],
+  ['el 5 de nov', '2026-11-05'],
+  ['el 10 de sept.', '2027-09-10'],
   ['el día 6 de noviembre', '2026-11-06'],
   ['el viernes 16', '2026-10-16'],
   ['el martes 13', '2026-10-13'],

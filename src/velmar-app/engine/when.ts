@@ -65,7 +65,9 @@ const LAST_LISTED_DAYS = pattern(`${LISTED}$`);
 
 /** "Esta mañana" is no other day, and "el examen del lunes" tells of an exam, not of when to study for it. */
 const LEAD = '(?<!\\b(?:la|los|cada|esta|del?) (?:proximo )?)\\b(?:(?:para|al|el|este|proximo) )*';
-const DATE = pattern(`${LEAD}(?:${WEEKDAY},? )?(?:dia )?(?<date>\\d\\d?) de (?<month>${MESES.join('|')})\\b`);
+/** "Noviembre" or "nov". */
+const MONTH = `(?<month>${MESES.map((month) => `${month}|${month.slice(0, 3)}`).join('|')}|sept)`;
+const DATE = pattern(`${LEAD}(?:${WEEKDAY},? )?(?:dia )?(?<date>\\d\\d?) de ${MONTH}\\b`);
 const NAMED_DAY = pattern(`${LEAD}(?:(?<near>hoy|manana|pasado manana)|${WEEKDAY}(?! (?:\\d|del?\\b)))\\b`);
 /** "El viernes 16" and "el día 16", but neither "el viernes 3 tareas", "el día 5 del reto" nor another day's hour. */
 const NUMBERED_DAY = pattern(
@@ -122,7 +124,7 @@ function dayOf({ near, weekday, date, month }: Said, today: string): string | un
   if (near) return shiftIsoDate(today, ['hoy', 'manana', 'pasado manana'].indexOf(near));
   const fits = (day: Date) =>
     (!date || day.getDate() === Number(date)) &&
-    (month ? MESES[day.getMonth()] === month : !weekday || weekday.includes(WEEKDAYS[day.getDay()] as string));
+    (month ? MESES[day.getMonth()]?.startsWith(month) : !weekday || weekday.includes(WEEKDAYS[day.getDay()] as string));
   const days = Array.from({ length: month ? 366 : TWO_MONTHS }, (_, index) =>
     shiftIsoDate(today, date ? index : index + 1),
   );
