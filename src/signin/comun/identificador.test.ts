@@ -18,6 +18,7 @@ test.each([
   [' Ana@escuela.mx ', 'Ana@escuela.mx'],
   ['gusb090609hdfznra9 ', 'GUSB090609HDFZNRA9'],
   ['La CURP de Brayan es: GUSB090609HDFZNRA9', 'GUSB090609HDFZNRA9'],
+  ['lopo1oo5o3hocrroao', 'LOPO100503HOCRROA0'],
   ['Gusb090609hdfznra9.', 'Gusb090609hdfznra9.'],
 ])('"%s" signs in as "%s"', (escrito, identificador) => {
   expect(leerIdentificador(escrito)).toBe(identificador);

@@ -1,6 +1,6 @@
 import { alEnviar, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { botonPorId, campoPorId, escribir, mostrar, porId } from '../../../runtime/elementos';
-import { leerCurp } from '../../../runtime/formato/curp';
+import { comoCurp, leerCurp } from '../../../runtime/formato/curp';
 import { leerAlEscribir } from '../../../runtime/formulario/leer-al-escribir';
 import { enviarEnReposo } from '../../../runtime/formulario/reposo';
 import type { Hallado } from '../datos/busqueda';
@@ -35,7 +35,7 @@ export function prepararIdentidad<Alumno extends Hallado>({ buscar, alSaberla }:
   lugar.addEventListener('input', () => fallar(''));
   alEnviar('form-curp', () => {
     const alumno = elegido;
-    const { value: curp } = lugar;
+    const curp = comoCurp(lugar.value);
     if (curp.length !== 18) fallar(`La CURP tiene 18 caracteres; van ${curp.length}.`);
     else if (alumno)
       void enviarEnReposo(porId('form-curp'), botonPorId('btn-curp'), 'Comprobando...', () => comprobar(alumno, curp));
