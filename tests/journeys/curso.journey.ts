@@ -230,14 +230,17 @@ test('a module credited elsewhere offers no exam', async ({ page, escuela }) => 
 test('the course says what keeps it from opening', async ({ page, escuela }) => {
   await page.goto('/brivanta/aula.html');
   await page.getByLabel('Correo').fill(ELENA);
-  await page.getByLabel('Contraseña', { exact: true }).fill('equivocada');
+  const contrasena = page.getByLabel('Contraseña', { exact: true });
+  await contrasena.fill('equivocada');
   const iniciarSesion = page.getByRole('button', { name: 'Iniciar sesión' });
   escuela.fallar({ metodo: 'POST', ruta: '/api/curso/auth/login', estado: 503 });
   await iniciarSesion.click();
   await expect(page.getByRole('alert')).toContainText(['El servicio no responde por ahora.']);
-  await iniciarSesion.click();
+  await contrasena.press('Enter');
   const negativa = page.getByRole('alert').filter({ hasText: 'El correo o la contraseña no son correctos.' });
   await expect(negativa).toBeVisible();
+  await page.keyboard.type('otra');
+  await expect(contrasena).toHaveValue('otra');
   await expect(negativa.getByRole('link'), 'leads to a portal, where the account of the course is unknown').toHaveCount(
     0,
   );

@@ -87,6 +87,10 @@ test('a parent comes with the CURP, finds the child, opens the family account an
   await expect(mensaje(page)).toHaveClass(/is-ok/);
   await expect(page.locator('#tutor-password')).toBeFocused();
   await comprobarAccesibilidad(page);
+  await page.getByLabel('Teléfono, correo o CURP').click();
+  await page.keyboard.type('5512345678');
+  await expect(page.getByLabel('Teléfono, correo o CURP')).toHaveValue('5512345678');
+  await page.locator('#tutor-password').click();
   await page.keyboard.type(curp);
   await page.keyboard.press('Enter');
   await page.waitForURL(PORTAL);
@@ -120,7 +124,7 @@ test('who knows a child’s name learns nothing of the family, and the father wi
   await suCurp.fill(curp.replace(/.$/, (ultima) => String(9 - Number(ultima))));
   await page.keyboard.press('Enter');
   await expect(page.getByText(`Esta CURP no es la de ${hijo.Nombre_Completo}.`)).toBeVisible();
-  await suCurp.fill(curp);
+  await suCurp.fill(curp.replaceAll('0', 'O'));
   await page.keyboard.press('Enter');
   await expect(page.getByText(`Termina en ${tutor.Telefono.slice(-2)}. Si es el tuyo, escríbelo.`)).toBeVisible();
   for (const dato of [tutor.Telefono, tutor.Email]) expect((await aLaVista()).join()).not.toContain(dato);

@@ -1,3 +1,4 @@
+import { devolverFocoAlHabilitar } from '../../runtime/dialogos/enfoque';
 import { campoPorId } from '../../runtime/elementos';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
@@ -11,6 +12,7 @@ iniciarSinSesion(() => {
     location.replace(AULA);
     return;
   }
+  devolverFocoAlHabilitar();
   prepararClaveVisible();
   prepararSalida(campoPorId('password'));
   prepararFormulario('entrada-curso', {
