@@ -48,6 +48,8 @@ test.each([
   ['Ana y María faltaron, los demás sí vinieron', 'Ana AUSENTE, María AUSENTE'],
   ['Ana y María faltaron los otros alumnos también están presentes', 'Ana AUSENTE, María AUSENTE'],
   ['Ana y María faltaron, los demás no', 'Ana AUSENTE, María AUSENTE'],
+  ['Ana faltó María vino los demás también', 'Ana AUSENTE, María PRESENTE'],
+  ['Ana y María faltaron, vino el resto', 'Ana AUSENTE, María AUSENTE'],
   ['lista de asistencia, faltaron Ana y María', 'Ana AUSENTE, María AUSENTE'],
   ['lista de asistencia Ana presente María falta', 'Ana PRESENTE, María AUSENTE'],
   ['asistencias: Ana; faltas: María, Carlos', 'Ana PRESENTE, María AUSENTE, Carlos AUSENTE'],

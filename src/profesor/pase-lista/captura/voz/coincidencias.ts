@@ -5,9 +5,9 @@ import type { Alumno } from '../../../comun/datos/alumnos';
 
 /** "Los demás sí vinieron" and "lista de asistencia" don't count: they are said of nobody by name. */
 const DE_NADIE =
-  /\b(?:(?:tod[oa]s|demas|otr[oa]s|resto)(?: (?:del grupo|alumn[oa]s|companer[oa]s|si|tambien|estan?|con))* (?:presentes?|vin(?:o|ieron)|asist\w+)|(?:de|tomar|pasar) asistencia)\b/g;
+  /\b(?:(?:tod[oa]s|demas|otr[oa]s|resto)(?: (?:del grupo|alumn[oa]s|companer[oa]s|si|tambien|estan?|con))* (?:presentes?|vin(?:o|ieron)|asist\w+)|vino el resto|(?:de|tomar|pasar) asistencia)\b/g;
 const PRESENTE =
-  /\b(?:presentes?|vin(?:o|ieron)|asisti\w+|asistencias?(?! del? ))\b(?! (?:a )?(?:casi )?(?:tod[oa]s|l[oa]s (?:demas|otr[oa]s)|el resto))/;
+  /\b(?:presente|vino|asistio|(?:presentes|vinieron|asistieron|asistencias?(?! del? ))(?! (?:a )?(?:casi )?(?:tod[oa]s|l[oa]s (?:demas|otr[oa]s))))\b/;
 
 /** "Los demás faltaron" and "faltaron todos menos Ana": those with a name came. */
 const FALTAN_LOS_DEMAS =
