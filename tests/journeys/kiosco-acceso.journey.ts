@@ -209,6 +209,10 @@ test("a teacher's password ends the kiosk's session, and opens nothing of the of
   await page.goto('/admin/kiosco-acceso.html');
   await page.getByRole('button', { name: 'Volver al panel principal' }).click();
   await page.getByLabel('Usuario o correo').fill('docente');
+  await page.getByLabel('Contraseña').fill('no la sé');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('dialog')).toContainText('Usuario o contraseña incorrectos.');
+  await expect(page.getByRole('dialog').getByRole('link')).toHaveCount(0);
   await page.getByLabel('Contraseña').fill(escuela.clave);
   await page.keyboard.press('Enter');
   await page.waitForURL('**/index.html*');

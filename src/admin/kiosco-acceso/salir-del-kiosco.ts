@@ -2,6 +2,7 @@
 import { html } from 'lit-html';
 import Swal from 'sweetalert2';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
+import { mensajeDe } from '../../runtime/controles';
 import { hayDialogoDelKit } from '../../runtime/dialogos/abierto';
 import { campoPorId } from '../../runtime/elementos';
 import { PeticionRechazada } from '../../runtime/peticiones/contestacion';
@@ -27,7 +28,7 @@ async function entrarPara(destino: string): Promise<string> {
     return userType === 'profesor' || hasWebAuthn ? entrarDeNuevo() : destino;
   } catch (error) {
     if (error instanceof PeticionRechazada && error.estado < 400) return entrarDeNuevo();
-    throw error;
+    throw new Error(mensajeDe(error)); // its words alone: the way to the sign-in would let anybody out
   }
 }
 

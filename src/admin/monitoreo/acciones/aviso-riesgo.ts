@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { mostrarEspera } from '../../../runtime/avisos/carga';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { type Enlace, remedio, salidaAparte } from '../../../runtime/avisos/fallo';
 import { enumerar, pluralizar } from '../../../runtime/formato/texto';
 import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
@@ -18,6 +19,8 @@ const entregaDe = (mensaje: string) => ({
   avisados: new Set<string>(),
   /** Those of them whose guardians don't hear of it: none uses an account yet, and WhatsApp is paused. */
   sinOyente: new Set<string>(),
+  /** Leads to the sign-in, where the session ended over it. */
+  salida: undefined as Enlace | undefined,
 });
 
 /** Last text, and whose guardians have it: where its sending broke off, the next try goes to the others. */
@@ -44,6 +47,7 @@ async function enviarATodos(alumnos: AlumnoEnRiesgo[]): Promise<boolean> {
   const terminar = mostrarEspera('Despachando alerta...', avance);
   const { mensaje, avisados, sinOyente } = entrega;
   let estanDecididos = true;
+  entrega.salida = undefined;
   try {
     for (const [lugar, { control }] of alumnos.entries()) {
       avance.textContent = `${lugar + 1} de ${alumnos.length}`;
@@ -55,6 +59,7 @@ async function enviarATodos(alumnos: AlumnoEnRiesgo[]): Promise<boolean> {
       } catch (error) {
         const negada = [error, (error as Error).cause].find((uno) => uno instanceof PeticionRechazada);
         if (!negada) throw error;
+        entrega.salida = salidaAparte(negada);
         if (!negativaDe(negada.estado)) estanDecididos = false;
       }
     }
@@ -93,23 +98,25 @@ function titular({ avisados, sinOyente }: typeof entrega, hayDudas: boolean): st
 
 /** Tells whose guardians know it now, and whose don't. */
 async function decirAQuienesLlego(alumnos: AlumnoEnRiesgo[], enviada: typeof entrega): Promise<void> {
-  const { mensaje, avisados, sinOyente } = enviada;
+  const { mensaje, avisados, sinOyente, salida } = enviada;
   const dudosos = sinNoticia(alumnos, mensaje);
   const faltan = alumnos.filter((uno) => !avisados.has(uno.control) && !dudosos.includes(uno));
   const noOyen = alumnos.filter(({ control }) => sinOyente.has(control));
   const sinSaberlo = dudosos.length + faltan.length + noOyen.length;
+  const texto = [
+    `Se avisó a los tutores de ${alumnos.length - sinSaberlo} de ${alumnos.length} alumnos.`,
+    dudosos.length && `No se sabe si salió para los de ${enumerarlos(dudosos)}.`,
+    noOyen.length &&
+      `Nadie usa su cuenta todavía en la familia de ${noOyen.map(nombrar).join(', ')}: avisa por otro medio.`,
+    faltan.length && `Faltan: ${faltan.map(nombrar).join(', ')}.`,
+  ]
+    .filter(Boolean)
+    .join(' ');
   await abrirDialogo({
     icono: sinSaberlo ? 'warning' : 'success',
     titulo: titular(enviada, dudosos.length > 0),
-    texto: [
-      `Se avisó a los tutores de ${alumnos.length - sinSaberlo} de ${alumnos.length} alumnos.`,
-      dudosos.length && `No se sabe si salió para los de ${enumerarlos(dudosos)}.`,
-      noOyen.length &&
-        `Nadie usa su cuenta todavía en la familia de ${noOyen.map(nombrar).join(', ')}: avisa por otro medio.`,
-      faltan.length && `Faltan: ${faltan.map(nombrar).join(', ')}.`,
-    ]
-      .filter(Boolean)
-      .join(' '),
+    texto,
+    contenido: salida && html`<p class="mb-3">${texto}</p>${remedio(undefined, salida)}`,
   });
 }
 

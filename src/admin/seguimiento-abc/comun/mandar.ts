@@ -1,4 +1,5 @@
-import { abrirDialogo } from '../../../runtime/avisos/dialogo';
+import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
+import { remedio, salidaAparte } from '../../../runtime/avisos/fallo';
 import { botonPorId, porId } from '../../../runtime/elementos';
 import { enviarEnReposo } from '../../../runtime/formulario/reposo';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
@@ -20,15 +21,19 @@ export async function mandar<Resultado>(
   { mientras, enviar, siNadieContesta = 'Error de conexión.' }: Envio<Resultado>,
 ): Promise<Resultado | undefined> {
   let resultado: Resultado | undefined;
-  let fallo = '';
+  let fallo: OpcionesDialogo | undefined;
   await enviarEnReposo(porId(formulario), botonPorId(idBoton), mientras, async () => {
     try {
       resultado = await enviar();
     } catch (error) {
       console.warn(`[Seguimiento ABC] #${idBoton}:`, error);
-      fallo = error instanceof PeticionRechazada ? `Error: ${error.message}` : siNadieContesta;
+      fallo = {
+        icono: 'error',
+        titulo: error instanceof PeticionRechazada ? `Error: ${error.message}` : siNadieContesta,
+        contenido: remedio(undefined, salidaAparte(error)),
+      };
     }
   });
-  if (fallo) await abrirDialogo({ icono: 'error', titulo: fallo });
+  if (fallo) await abrirDialogo(fallo);
   return resultado;
 }
