@@ -36,6 +36,7 @@ const ficha = fichaLateral({
         id: 'periodo-nombre',
         nombre: 'nombre',
         etiqueta: 'Nombre *',
+        ayuda: 'Revisa los datos: después no se pueden cambiar.',
         atributos: html`required placeholder="Ej: Primer Parcial"`,
       }),
       campoDeNumero({

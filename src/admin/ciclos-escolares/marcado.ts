@@ -87,6 +87,7 @@ const fichaDePeriodo = fichaLateral({
         id: 'periodo-nombre',
         nombre: 'nombre',
         etiqueta: 'Nombre del período *',
+        ayuda: 'Revisa los datos: después no se pueden cambiar.',
         atributos: html`required placeholder="Ej: Primer Parcial, Examen Final"`,
       }),
       campo({

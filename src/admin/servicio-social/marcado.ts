@@ -79,6 +79,7 @@ const acreditar = fichaLateral({
         id: 'acreditar-horas',
         nombre: 'horas',
         etiqueta: 'Horas a sumar',
+        ayuda: 'Revisa las horas: después no se pueden cambiar.',
         minimo: 1,
         maximo: 240,
         atributos: html`required autofocus placeholder="Ej. 120"`,

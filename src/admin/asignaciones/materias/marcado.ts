@@ -13,6 +13,7 @@ export const altaDeMateria = fichaLateral({
         id: 'nueva-mat-nombre',
         nombre: 'nombre',
         etiqueta: 'Nombre de la materia *',
+        ayuda: 'Revisa los datos: después no se pueden cambiar.',
         atributos: html`required placeholder="Ej: Matemáticas Avanzadas"`,
       }),
       campo({
