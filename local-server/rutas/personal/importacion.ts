@@ -40,11 +40,8 @@ export const importacion: Area = ({ ruta, tienda }) => {
 
   /** Adds to a student's row what it leaves open: what a list doesn't have stays as the school has it. */
   const completar = (alumno: Alumno, fila: FilaDeLista): FilaDeLista => ({
-    Nombre_Completo: alumno.Nombre_Completo,
-    Sexo: alumno.Sexo,
-    Domicilio: alumno.Domicilio,
-    Id_Grado: alumno.Id_Grado,
-    Id_Grupo: alumno.Id_Grupo,
+    ...alumno,
+    Nombre: '', // in a row, a part of the name as the list has it
     idTurno: alumno.Id_Turno,
     ...Object.fromEntries(Object.entries(fila).filter(([, valor]) => textoDe(valor))),
     ...(alumno.Sexo === sexoDeCurp(alumno.CURP) && { Sexo: alumno.Sexo }),

@@ -192,9 +192,9 @@ export function corregir(tienda: Tienda, alumno: Alumno, datos: DatosAlumno): vo
   const repetido = repetidoDe(tienda, alumno, datos);
   if (repetido) corregirPersona(tienda, repetido, { CURP: '' });
   exigirUnico(tienda, { ...datos, Nro_de_Control: alumno.Nro_de_Control }, alumno);
-  const { CURP, Sexo, Domicilio, Id_Grado, Id_Grupo, Id_Turno } = datos;
-  cambiarCurp(tienda, alumno, CURP);
-  corregirPersona(tienda, alumno, { CURP, Sexo, Domicilio, ...corregirNombre(alumno, datos) });
+  const { Nro_de_Control, Nombre_Completo, partes, Id_Grado, Id_Grupo, Id_Turno, ...corregidos } = datos;
+  cambiarCurp(tienda, alumno, datos.CURP);
+  corregirPersona(tienda, alumno, { ...corregidos, ...corregirNombre(alumno, datos) });
   if (!mismaClase(alumno, datos)) asignarClase(tienda, alumno, { Id_Grado, Id_Grupo, Id_Turno });
 }
 
