@@ -56,8 +56,11 @@ test('a student reads the notices page by page, by category, and follows one to 
   await expect(leerPrimera).toBeVisible(); // another notice was pressed
   await masAvisos(page).click();
   await expect(masAvisos(page)).toBeHidden();
-  const leidos = await tarjetas(page).getByRole('heading').allTextContents();
-  expect(leidos.filter((titulo) => titulos.includes(titulo)).sort()).toEqual(titulos);
+  const leidos = async () => {
+    const todos = await tarjetas(page).getByRole('heading').allTextContents();
+    return todos.filter((titulo) => titulos.includes(titulo)).sort();
+  };
+  await expect.poll(leidos).toEqual(titulos); // a long list comes in parts
 
   await page.getByRole('button', { name: 'Asistencias', exact: true }).click();
   await expect(tarjetas(page)).toHaveCount(1);

@@ -135,8 +135,11 @@ test('who marks with the mouse and reads on with the keys marks nobody by that; 
   await fila(page, 1).getByRole('button', { name: 'Falta' }).click();
   await expect(fila(page, 2).getByRole('button', { name: 'Falta' })).toBeInViewport();
   await expect(page.locator('.alumno-row').first().locator('.key')).toHaveText('2');
+  const leidaUnaPagina = page.evaluate(
+    () => new Promise<void>((parar) => addEventListener('scrollend', () => scrollY > 0 && parar())),
+  );
   await page.keyboard.press('Space');
-  await expect.poll(() => page.evaluate(() => scrollY)).toBeGreaterThan(0);
+  await leidaUnaPagina;
   await expect(page.locator('#stat-sin-marcar')).toHaveText('27');
   await page.keyboard.press('Tab');
   await expect(fila(page, 2).locator(':focus')).toBeInViewport();
