@@ -38,19 +38,17 @@ test('the treasury lands on its panel, follows a payment to its receipt, and rem
   const alerta = page.locator('#buzon-finanzas-feed article').first();
   await expect(alerta).toContainText(`${cargo.Concepto}, $123.00`);
   escuela.fallar({ metodo: 'PUT', ruta: '/api/caja-notificaciones/admin-marcar-leida/:id', estado: 500 });
-  const leida = alerta.getByRole('button', { name: /^Leída/ });
+  const leida = page.getByRole('button', { name: 'Leída: Pago recibido en caja' });
   await leida.click();
   await expect(page.locator('.tesmor-toast')).toContainText('No se pudo marcar como leída');
   await expect(leida).toBeVisible();
   await leida.click();
   await expect(leida).toBeHidden();
   await expect(buzon).toContainText('1');
-  await page
-    .getByRole('link', { name: /^Atender/ })
-    .last()
-    .click();
-  await page.waitForURL('**/corte-caja.html*');
+  await alerta.getByRole('link', { name: /^Atender/ }).click();
+  await page.waitForURL('**/estado-cuenta.html*');
   await page.goBack();
+  await expect(page.locator('#buzon-finanzas-feed article')).toHaveCount(3);
   await expect(page.locator('#badge-buzon-finanzas')).toBeHidden();
 
   await page.getByRole('tab', { name: 'Alumnos con rezago' }).click();
