@@ -5,7 +5,8 @@ test('who presses everything twice neither answers what has just opened nor clos
   document.body.innerHTML = `
     <button id="fila"></button><button id="siguiente"></button><button id="menu" aria-expanded="false"></button>
     <div class="swal2-container" id="pregunta"></div>
-    <div class="tesmor-sidepanel-overlay"><input type="checkbox" id="casilla"></div>`;
+    <div class="tesmor-sidepanel-overlay"><button id="pestana"></button><input type="checkbox" id="casilla"></div>
+    <div class="tesmor-flip"><input type="checkbox" id="tarjeta"><a id="enlace"></a></div>`;
   atajarSegundoClic();
   let oidos: string[] = [];
   document.body.addEventListener('click', ({ target }) => oidos.push((target as Element).id));
@@ -20,8 +21,14 @@ test('who presses everything twice neither answers what has just opened nor clos
   expect(pulsar('fila', 'pregunta')).toEqual(['fila']);
   expect(pulsar('fila', 'casilla')).toEqual(['fila']);
   expect(pulsar('casilla', 'casilla')).toEqual(['casilla', 'casilla']);
+  expect(pulsar('tarjeta', 'enlace')).toEqual(['tarjeta']);
 
   const fila = document.getElementById('fila');
+  const abrirEnSuPestana = () => document.getElementById('pestana')?.click();
+  fila?.addEventListener('click', abrirEnSuPestana);
+  expect(pulsar('fila', 'casilla')).toEqual(['pestana', 'fila']);
+  fila?.removeEventListener('click', abrirEnSuPestana);
+
   fila?.addEventListener('click', () => fila.remove());
   expect(pulsar('fila', 'siguiente', 'siguiente')).toEqual(['fila', 'siguiente']);
   const menu = document.getElementById('menu');
@@ -36,6 +43,9 @@ test('who presses everything twice neither answers what has just opened nor clos
   expect(recibeElFoco('siguiente')).toBe(false);
   pulsar('siguiente');
   expect(recibeElFoco('siguiente')).toBe(true);
+  expect(recibeElFoco('casilla')).toBe(false);
+  pulsar('casilla');
+  expect(recibeElFoco('casilla')).toBe(true);
 });
 
 test('Enter held down presses a button once, sends no form that it has opened, and goes on writing lines', () => {

@@ -12,9 +12,9 @@ export const alPrimerClic =
   };
 
 /** Things that the next press closes again: menus, and cards that turn. */
-const SE_CIERRA = 'button[aria-expanded], summary, .tesmor-flip input';
+const SE_CIERRA = 'button[aria-expanded], summary, .tesmor-flip';
 /** Things that open over the place that was pressed. */
-const SE_ABRE = '.tesmor-sidepanel-overlay, .swal2-container';
+const SE_ABRE = '.tesmor-sidepanel-overlay, .swal2-container, .tesmor-tour, #tesmor-chat-panel, dialog';
 
 /**
  * Has Enter press a button once, however long it is held: it would also press what takes the button's place, or send the form
@@ -34,22 +34,22 @@ export function atajarSegundoClic(): void {
     const capa = pulsado.closest(SE_ABRE);
     return capa !== null && !capa.contains(anterior);
   };
+  const sobra = (evento: MouseEvent) => {
+    const pulsado = evento.target as Element;
+    return esSegundoClic(evento) && (yaNoEsta() || pulsado.closest(SE_CIERRA) !== null || acabaDeAbrirse(pulsado));
+  };
   const atajar = (evento: MouseEvent) => {
-    const { target } = evento;
-    if (!(target instanceof Element)) return;
-    const sobra = esSegundoClic(evento) && (yaNoEsta() || target.closest(SE_CIERRA) || acabaDeAbrirse(target));
-    anterior = target.closest('button, a') ?? target; // who goes on pressing means what is there
-    if (!sobra) return;
-    evento.preventDefault();
-    evento.stopImmediatePropagation();
+    if (!evento.detail) return; // by no hand: panels that open press their first tab
+    if (sobra(evento)) {
+      evento.preventDefault();
+      evento.stopImmediatePropagation();
+    }
+    const pulsado = evento.target as Element;
+    anterior = pulsado.closest('button, a') ?? pulsado; // who goes on pressing means what is there
   };
   document.addEventListener('click', atajar, true);
-  // A press alone puts the keyboard's focus into a field, and opens a phone's keyboard over the page.
-  document.addEventListener(
-    'mousedown',
-    (evento) => esSegundoClic(evento) && yaNoEsta() && evento.preventDefault(),
-    true,
-  );
+  // A press alone moves the keyboard's focus, and may open a phone's keyboard over the page.
+  document.addEventListener('mousedown', (evento) => sobra(evento) && evento.preventDefault(), true);
   document.addEventListener('keydown', atajarEnterSostenido, true);
 }
 

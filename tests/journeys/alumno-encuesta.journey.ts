@@ -91,3 +91,13 @@ test('who would rather answer later goes to the portal', async ({ entrarComo }) 
   await pulsar(page, 'Ir a mi Portal');
   await page.waitForURL(PORTAL);
 });
+
+test('who presses "Siguiente" twice answers nothing of the section that comes', async ({ entrarComo }) => {
+  const page = await entrarComo('alumno.encuesta', { viewport: { width: 360, height: 640 } });
+  await page.goto(ENCUESTA);
+  for (const seccion of [2, 3, 4, 5]) {
+    await page.getByRole('button', { name: 'Siguiente' }).dblclick();
+    await expect(page.getByText(`Sección ${seccion} de 5`)).toBeVisible();
+    await expect(page.getByRole('group').locator(':checked')).toHaveCount(0);
+  }
+});

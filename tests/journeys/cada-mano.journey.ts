@@ -9,6 +9,7 @@ import { acompanar, recorrer } from './comun/recorrido';
 import { exigirNinguna, test } from './journey';
 
 // Hands that press with the mouse, and then a key: the arrow or the space bar to read on, or what they have to write.
+// What opens a dialog they press twice.
 
 /** Requests that change nothing, or that a page sends by itself. */
 const SIN_EFECTO = /buscar|qr\/generar|velmar\/(buzon\/evaluar|sesiones)/;
@@ -137,6 +138,18 @@ async function seguirConTeclas({ page, enCalma, cambios, usados }: Manos, pulsad
   return cambios.noQueridos().map((uno) => `${foco.nombre}: after "${pulsado}" the space bar presses it: ${uno}`);
 }
 
+/** Presses once more where something has opened, as many people do. Gives what went wrong. */
+async function pulsarOtraVez({ page, enCalma }: Manos, pulsado: string): Promise<string[]> {
+  if (FIREFOX) return []; // there the runner can't say that a press is the second one
+  const seAbrio = await page.evaluate(() => (mirada.ocupados().length ? undefined : mirada.loQueSeAbrio()));
+  if (!seAbrio) return []; // what only says that the page is at work goes by itself
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+  await enCalma();
+  const queda = await page.evaluate(() => mirada.loQueSeAbrio());
+  return queda === seAbrio ? [] : [`${pulsado}: pressed twice, it leads to "${queda}" instead of "${seAbrio}"`];
+}
+
 for (const { ruta, cuenta } of PAGINAS.filter((una) => una.cuenta || una.conFormularios))
   test(`${ruta}: keys that follow a press of the mouse change nothing else, and what is typed stands there`, async ({
     retomarPortal,
@@ -158,7 +171,9 @@ for (const { ruta, cuenta } of PAGINAS.filter((una) => una.cuenta || una.conForm
       },
       async alPulsar(control) {
         const esLista = control.includes(' select '); // chosen by the runner, not by the mouse
-        if (!esLista) faltas.push(...((await siSigueAhi(seguirConTeclas(manos, control.trim()))) ?? []));
+        if (esLista) return;
+        for (const seguir of [pulsarOtraVez, seguirConTeclas])
+          faltas.push(...((await siSigueAhi(seguir(manos, control.trim()))) ?? []));
       },
     });
     exigirNinguna(faltas.map((falta) => `${ruta}: ${falta}`));

@@ -25,6 +25,7 @@ test('what is written of a goal stays until it is saved, whatever the coach answ
   const routine = page.getByRole('button', { name: 'Generar rutina IA para hoy' });
   await routine.click();
   await expect(page.getByText('a tu día')).toBeVisible();
+  await routine.dispatchEvent('click', { detail: 2 }); // many press everything twice
   await expect(routine).toBeInViewport();
   await page.getByRole('button', { name: 'Ver en mi agenda' }).click();
   await expect(page.getByRole('article').filter({ hasText: 'Bloque de estudio profundo' })).toBeVisible();

@@ -1,6 +1,7 @@
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { alternarPantallaCompleta, ofrecerPantallaCompleta } from '../../runtime/plataforma/pantalla-completa';
 import { mantenerPantallaEncendida } from '../../runtime/plataforma/pantalla-encendida';
+import { atajarSegundoClic } from '../../runtime/segundo-clic';
 import { ponerEnHora } from '../../runtime/sesion/hora-de-la-escuela';
 import { atender } from './acceso';
 import { ponerEnMarcha } from './barra';
@@ -14,6 +15,7 @@ void iniciarSinSesion(() => {
   mantenerPantallaEncendida(new AbortController().signal);
   renovarDeNoche();
   escucharTeclas(atender, () => alternarPantallaCompleta(document.documentElement)).forEach(atender);
+  atajarSegundoClic();
   cuidarLaSalida();
   ofrecerPantallaCompleta('btn-fullscreen', document.documentElement);
   console.info('[KIOSCO] Listo para leer credenciales.');

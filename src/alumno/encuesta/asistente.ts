@@ -5,6 +5,7 @@ import { barra } from '../../runtime/barra';
 import { mensajeDe } from '../../runtime/controles';
 import { porId } from '../../runtime/elementos';
 import { redibujar } from '../../runtime/listas/cargar-en';
+import { dejarAsentar } from '../../runtime/listas/mano';
 import { desplazarHasta } from '../../runtime/movimiento';
 import { alPrimerClic } from '../../runtime/segundo-clic';
 import { enviarRespuestas, type Pregunta, type Seccion } from '../comun/datos/encuesta';
@@ -50,6 +51,7 @@ export function prepararAsistente(secciones: Seccion[], alAceptarse: () => void)
     paso = destino;
     guardarAvance({ paso, respuestas });
     dibujar();
+    dejarAsentar(porId('preguntas')); // one stands where "Siguiente" did, which many press twice
     porId(id).focus({ preventScroll: true });
     desplazarHasta(id === 'titulo-seccion' ? document.body : porId(id));
   };
@@ -113,7 +115,7 @@ export function prepararAsistente(secciones: Seccion[], alAceptarse: () => void)
       ${deQuienEs(perfilGuardado()?.nombre)}
       ${avance(paso, secciones.length)}
       ${cabezaDeSeccion(seccion)}
-      <div class="grid gap-4" ?inert=${enviando}>${repeat(seccion.preguntas, ({ id }) => id, tarjeta)}</div>
+      <div id="preguntas" class="grid gap-4" ?inert=${enviando}>${repeat(seccion.preguntas, ({ id }) => id, tarjeta)}</div>
       ${botones()}`;
   };
 }

@@ -1,6 +1,7 @@
 import { recargarAlVolver } from '../../runtime/inicio/al-volver';
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { evitarSaltoAlPulsar } from '../../runtime/salto-al-pulsar';
+import { atajarSegundoClic } from '../../runtime/segundo-clic';
 import { leerConLasTeclas } from '../../runtime/teclas-de-lectura';
 import type { ReactivoDeBanco } from './banco';
 import { type AlAcreditar, volverAlAula } from './examen/acreditar';
@@ -38,6 +39,7 @@ export async function iniciarModulo({
   recargarAlVolver();
   leerConLasTeclas();
   evitarSaltoAlPulsar();
+  atajarSegundoClic();
   await iniciarSinSesion(() => {
     escucharUnidades();
     escucharReactivos(evaluar);

@@ -20,8 +20,8 @@ export function cederAlEscribir(lugar: HTMLElement, cede: (campo: HTMLInputEleme
     if (cedeAhora(target)) target.select();
   });
   lugar.addEventListener('mousedown', (evento) => {
-    const { target, button, clientX } = evento;
-    if (button !== 0 || !cedeAhora(target)) return;
+    const { target, button, clientX, defaultPrevented } = evento;
+    if (button !== 0 || defaultPrevented || !cedeAhora(target)) return;
     target.focus({ preventScroll: true });
     // A finger draws over nothing, and some phones place the cursor late. A mouse would carry along what is selected.
     if (matchMedia('(pointer: coarse)').matches) evento.preventDefault();

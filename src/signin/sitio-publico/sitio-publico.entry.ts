@@ -1,5 +1,6 @@
 import { iniciarSinSesion } from '../../runtime/inicio/iniciar-pantalla';
 import { evitarSaltoAlPulsar } from '../../runtime/salto-al-pulsar';
+import { atajarSegundoClic } from '../../runtime/segundo-clic';
 import { leerConLasTeclas } from '../../runtime/teclas-de-lectura';
 import { prepararAparicion } from './aparecer';
 import { prepararBeneficios } from './beneficios/carrusel';
@@ -15,6 +16,7 @@ import { prepararPreguntas } from './preguntas/preguntas';
 
 leerConLasTeclas();
 evitarSaltoAlPulsar();
+atajarSegundoClic();
 
 // Each part does nothing on the pages that lack it.
 iniciarSinSesion(() => {

@@ -99,6 +99,14 @@ export function enfocado() {
   };
 }
 
+/** Names the dialog that the last press has opened, and what the next key meets there; nothing where it has opened none. */
+export function loQueSeAbrio(): string | undefined {
+  const dialogo = dialogoAbierto();
+  if (!dialogo || dialogo.querySelector('[data-por-pulsar]')) return undefined;
+  const { activeElement: actual } = document;
+  return `${tituloDe(dialogo)}, ${dialogo.contains(actual) ? nombreDe(actual as Campo) : 'without the focus'}`;
+}
+
 /** Leaves a digit out of each telephone that stands there, as people do. */
 export function errarTelefonos(): void {
   for (const campo of camposDe(aLaVista())) {

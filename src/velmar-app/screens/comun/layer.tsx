@@ -54,8 +54,8 @@ export function Layer({ label, class: className = '', keepsShortcuts, onClose, c
       aria-modal="true"
       aria-label={label}
       tabIndex={-1}
-      onMouseDown={({ target }) => {
-        pressed.current = target;
+      onMouseDown={({ target, defaultPrevented }) => {
+        pressed.current = defaultPrevented ? null : target;
       }}
       onMouseUp={({ target, currentTarget }) => {
         if (target === currentTarget && pressed.current === currentTarget) onClose();

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'preact/hooks';
 import { desplazarHasta } from '../../../runtime/movimiento';
+import { alPrimerClic } from '../../../runtime/segundo-clic';
 import type { Root } from '../../root/contract';
 import { Icon } from '../comun/icon';
 import { Retry } from '../comun/retry';
@@ -89,7 +90,7 @@ export function GoalsScreen({ root }: { root: Root }) {
             class="tesmor-btn is-primary"
             disabled={asked !== null}
             aria-busy={asked?.generarRutina}
-            onClick={makeRoutine}
+            onClick={alPrimerClic(makeRoutine)}
           >
             <Icon name="wand_stars" />
             {asked?.generarRutina ? 'Diseñando rutina...' : 'Generar rutina IA para hoy'}
