@@ -631,3 +631,18 @@ test.each<[string, listas: [string, string][], quedan: [string, string]]>([
   if (deRosa) ponerContrasena(deRosa, 'Orvic318');
   expect(await importar(['rosa@a.mx', 'elena@a.mx'])).toEqual(['', 'rosa@a.mx']);
 });
+
+test("a guardian's e-mail that the office has corrected stays until a list has a new one", async () => {
+  const { tienda, pedir } = await abrirControl();
+  const importar = async (Tutor_Email: string) => {
+    const alumnos = [{ ...nueva, ...clase, NomTutor: ELENA, Tutor_Telefono: '5599990000', Tutor_Email }];
+    const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
+    await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true });
+    const [tutora] = tienda.tutoresDe(tienda.alumnoConControl('00260001')?.Id_Alumnado ?? 0);
+    return { tutora, visto: rows[0]._tutorInfo.email };
+  };
+  const { tutora } = await importar('vieja@a.mx');
+  Object.assign(tutora ?? {}, { Email: 'elena@a.mx' });
+  expect(await importar('vieja@a.mx')).toMatchObject({ tutora: { Email: 'elena@a.mx' }, visto: 'elena@a.mx' });
+  expect(await importar('elena@b.mx')).toMatchObject({ tutora: { Email: 'elena@b.mx' } });
+});

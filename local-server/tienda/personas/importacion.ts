@@ -4,8 +4,7 @@ import { esDeLaCurp } from '../../../src/runtime/formato/nombre-segun-curp';
 import { leerSexo, sexoDeCurp } from '../../../src/runtime/formato/sexo';
 import { type Alumno, dejoLaEscuela, nombreDeTutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
-import { usaSuCuenta } from '../tutores/dos-telefonos';
-import { puedeTenerCuenta, tutorDeFila, tutorEnLista } from '../tutores/en-la-lista';
+import { conservaSuCorreo, puedeTenerCuenta, tutorDeFila, tutorEnLista } from '../tutores/en-la-lista';
 import { type FilaDeLista, textoEn } from './fila-de-lista';
 import { coincidencias, puedeLlamarse, quienVuelve } from './padron';
 
@@ -15,7 +14,7 @@ function buscarTutor(tienda: Tienda, fila: FilaDeLista, alumno?: Alumno) {
   const { Nombre, ApPaterno, ApMaterno, CURP, Email, Telefono } = conocido ?? escrito;
   const nombreCompleto = nombreDeTutor({ Nombre, ApPaterno, ApMaterno });
   // Pages send back what they get: an old e-mail would count as the list's.
-  const conservaSuCorreo = Email === escrito.Email || (conocido && usaSuCuenta(tienda, conocido));
+  const esElQueQueda = Email === escrito.Email || (conocido && conservaSuCorreo(tienda, conocido, escrito.Email));
   return {
     detectado: Boolean(nombreCompleto || Telefono),
     nombreCompleto,
@@ -24,7 +23,7 @@ function buscarTutor(tienda: Tienda, fila: FilaDeLista, alumno?: Alumno) {
     apMaterno: ApMaterno,
     parentesco: textoEn(fila, 'Parentesco'),
     telefono: Telefono,
-    email: conservaSuCorreo ? Email : '',
+    email: esElQueQueda ? Email : '',
     curp: CURP,
     existeEnBd: conocido !== undefined,
     crearaCuenta: !conocido && puedeTenerCuenta(escrito),

@@ -5,6 +5,7 @@ import { esTelefono, esTelefonoEntero, leerTelefonoDeLista } from '../../../src/
 import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { type FilaDeLista, textoEn } from '../personas/fila-de-lista';
 import { enPartes, leerNombreDeLista, nombrarTutor } from '../personas/nombre-de-lista';
+import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { conservaOtroTelefono, conservaSuTelefono, usaSuCuenta } from './dos-telefonos';
 import { ponerTutorPrincipal } from './padron';
@@ -147,13 +148,25 @@ export function ponerTutorDeLista(tienda: Tienda, alumno: Alumno, fila: FilaDeLi
   if (conocido && conservaOtroTelefono(tienda, conocido, escrito)) porVer.conOtroTelefono.add(nombreDeTutor(conocido));
 }
 
+/** E-mails that the last list had, by guardian. */
+const correosDeAntes = registrosDeTema('correos de listas', () => new Map<number, string>());
+
 /**
- * Gives guardians who don't use their account yet the list's e-mails: whoever reads a code there gets in. First they let go
- * of their own, which may be another's: in an earlier list the column may have slipped.
+ * Tells whether a guardian keeps the e-mail that the school has of her, whatever a list has: once she uses her account, and
+ * where the last list had the same. That is no news, and the office may have corrected it since.
+ */
+export const conservaSuCorreo = (tienda: Tienda, tutor: Tutor, escrito: string): boolean =>
+  usaSuCuenta(tienda, tutor) ||
+  (tutor.Email !== '' && escrito !== '' && escrito === correosDeAntes(tienda).get(tutor.Id));
+
+/**
+ * Gives the other guardians the list's e-mails: whoever reads a code there gets in. First they let go of their own, which
+ * may be another's: in an earlier list the column may have slipped.
  */
 export function corregirCorreos(tienda: Tienda, { correos }: PorVer): void {
   const enLista = new Set(correos.map(({ Email }) => Email));
-  const sinUsar = correos.filter(({ tutor }) => !usaSuCuenta(tienda, tutor));
-  for (const { tutor, Email } of sinUsar) if (Email || enLista.has(tutor.Email.toLowerCase())) tutor.Email = '';
-  for (const { tutor, Email } of sinUsar) tutor.Email ||= sinLoAjeno(tienda, { ...tutor, Email }).Email;
+  const porCorregir = correos.filter(({ tutor, Email }) => !conservaSuCorreo(tienda, tutor, Email));
+  for (const { tutor, Email } of porCorregir) if (Email || enLista.has(tutor.Email.toLowerCase())) tutor.Email = '';
+  for (const { tutor, Email } of porCorregir) tutor.Email ||= sinLoAjeno(tienda, { ...tutor, Email }).Email;
+  for (const { tutor, Email } of correos) if (Email) correosDeAntes(tienda).set(tutor.Id, Email);
 }
