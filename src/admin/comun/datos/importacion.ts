@@ -113,8 +113,8 @@ const leerFila = (crudo: Registro) => ({
   /** Class in which who is enrolled is now. */
   claseActual: leerClase(registroDe(crudo._claseActual)),
   tutor: leerTutor(registroDe(crudo._tutorInfo)),
-  /** Telephone or e-mail that the list gives to this guardian and to other families: nobody is known by it. */
-  contactoComun: '',
+  /** Telephone and e-mail that the list gives to this guardian and to other families: nobody is known by them. */
+  contactosComunes: [] as string[],
   claseEscrita: { nombre: '', posibles: [] } as ClaseEscrita,
   /** Class that the student gets as things stand. */
   clase: leerClase({}),

@@ -53,7 +53,7 @@ export function quitarContactosComunes(filas: readonly Fila[]): void {
       if (!comun || !suyas.some((una) => esDeOtraFamilia(una, suyas[0]))) continue;
       for (const fila of suyas) {
         fila.datos[campo] = '';
-        fila.contactoComun += `${fila.contactoComun && ' y '}${nombre} ${comun}`;
+        fila.contactosComunes.push(`${nombre} ${comun}`);
         fila.tutor = { ...quienQueda(fila), [dato]: '' };
       }
     }

@@ -51,7 +51,7 @@ const fila = (cambios: Partial<Fila> = {}): Fila => ({
   claseEscrita: { nombre: '', posibles: [] },
   clase: clase(),
   tutor: SIN_TUTOR,
-  contactoComun: '',
+  contactosComunes: [],
   claseDada: undefined,
   ...cambios,
 });

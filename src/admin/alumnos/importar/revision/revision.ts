@@ -3,6 +3,7 @@ import { escribirPorcentaje } from '../../../../runtime/formato/cifra';
 import { leerCurp } from '../../../../runtime/formato/curp';
 import { leerSexo, sexoDeCurp } from '../../../../runtime/formato/sexo';
 import { esTelefonoEntero, leerTelefonoDeLista } from '../../../../runtime/formato/telefono';
+import { enumerar } from '../../../../runtime/formato/texto';
 import type { CampoDeLista, Clase, DatosDeLista, EstadoDeFila, Fila, Informe } from '../../../comun/datos/importacion';
 import { PARTES } from '../clases/clase-escrita';
 import { compararNombre } from './nombre-y-curp';
@@ -159,8 +160,8 @@ export function fallaDelTutor(fila: Fila): string {
   if (Tutor_Telefono && !esTelefonoEntero(leerTelefonoDeLista(Tutor_Telefono)))
     return `al teléfono ${Tutor_Telefono} le faltan o le sobran dígitos`;
   if (puedeEntrar(fila)) return '';
-  return fila.contactoComun
-    ? `la lista da ${fila.contactoComun} también a otras familias`
+  return fila.contactosComunes.length
+    ? `la lista da ${enumerar(fila.contactosComunes)} también a otras familias`
     : 'falta su teléfono, correo o CURP';
 }
 

@@ -56,8 +56,24 @@ test.each([
       conflictos: estado === 'DISCREPANCIA' ? [{ campo: 'curp', tipo: 'CRITICA', mensaje: '', sugerencia: '' }] : [],
       inscrito: estado === 'EXISTENTE',
       tutor: {},
+      contactosComunes: [],
     }));
     mostrarEnvio({ filas: filas as unknown as Fila[] } as Informe);
     expect(porId('import-sin-cuenta').textContent?.replaceAll(/\s+/g, ' ').trim()).toMatch(dicho);
   },
 );
+
+test('a telephone and an e-mail that several families have are named once each', () => {
+  document.body.innerHTML = `
+    <button id="import-submit-btn"></button><input type="checkbox" id="import-skip-existing-check"><div id="import-sin-cuenta"></div>`;
+  const [telefono, correo] = ['el teléfono 5555555555', 'el correo sincorreo@gmail.com'];
+  const filas = [[telefono, correo], [correo], [telefono]].map((contactosComunes, fila) => ({
+    fila,
+    datos: { Nro_de_Control: 'A1' },
+    conflictos: [],
+    tutor: { existe: true },
+    contactosComunes,
+  }));
+  mostrarEnvio({ filas: filas as unknown as Fila[] } as Informe);
+  expect(porId('import-sin-cuenta').textContent).toContain(`No se toma ${telefono} y ${correo}: `);
+});

@@ -77,10 +77,10 @@ function tutoresSinCuenta(filas: readonly Fila[]) {
 
 /** Names the telephones and e-mails that nobody gets, as several families have them: one of these may be right. */
 function contactosComunes(filas: readonly Fila[]) {
-  const comunes = [...new Set(filas.map(({ contactoComun }) => contactoComun))].filter(Boolean);
+  const comunes = [...new Set(filas.flatMap(({ contactosComunes }) => contactosComunes))];
   return comunes.length
     ? aviso(
-        `No se toma ${enumerar(comunes)}: la lista lo da a varias familias. Si es de una, corrígelo en el archivo y vuelve a elegirlo.`,
+        `No se toma ${enumerar(comunes, 30)}: la lista lo da a varias familias. Si es de una, corrígelo en el archivo y vuelve a elegirlo.`,
       )
     : '';
 }

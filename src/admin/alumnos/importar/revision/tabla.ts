@@ -1,5 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
 import { DOMINIO_SIN_CORREO } from '../../../../runtime/ajustes';
+import { enumerar } from '../../../../runtime/formato/texto';
 import { icono } from '../../../../runtime/icono';
 import { insignia } from '../../../../runtime/insignia';
 import type { Columna } from '../../../../runtime/listas/tabla';
@@ -45,12 +46,12 @@ function celdaDelTutor(fila: Fila) {
 function diagnostico(fila: Fila) {
   const { reparaciones, conflictos, inscrito, razon } = fila;
   const falla = fallaDelTutor(fila);
-  const contacto = falla ? '' : fila.contactoComun;
+  const comunes = falla ? '' : enumerar(fila.contactosComunes);
   const lineas = [
     ...reparaciones.map(({ accion, valorReparado }) => [icono('wand_stars'), `IA: ${accion} (${valorReparado})`]),
     ...conflictos.map(({ mensaje }) => [icono('warning'), mensaje]),
     ...(falla ? [[icono('warning'), `El tutor no se registra: ${falla}.`]] : []),
-    ...(contacto ? [[icono('warning'), `No se toma ${contacto}: la lista lo da también a otras familias.`]] : []),
+    ...(comunes ? [[icono('warning'), `No se toma ${comunes}: la lista lo da también a otras familias.`]] : []),
     ...(inscrito ? [[icono('info'), razon]] : []),
   ];
   if (!lineas.length) return 'Sin observaciones';
