@@ -90,6 +90,7 @@ test.each([
 test.each([
   ['out of 100', ['85', 9, 100, 'pendiente'], [8.5, 0.9, 10, undefined]],
   ['out of 100, of students most of whom have handed in nothing', [0, 0, 0, 15, 70, 85], [0, 0, 0, 1.5, 7, 8.5]],
+  ['out of 100, of students most of whom have failed', [12, 15, 18, 9, 70, 85], [1.2, 1.5, 1.8, 0.9, 7, 8.5]],
   ['out of 10, with extra points', [10.5, '8,75', 6], [10, 8.8, 6]],
   ['out of 10, with one that lacks its point', [8.5, 9, 7.2, 85], [8.5, 9, 7.2, 8.5]],
 ])('a document %s has that scale in all its rows', (_, escritas, leidas) => {

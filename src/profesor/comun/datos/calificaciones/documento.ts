@@ -33,7 +33,7 @@ export function leerDocumento({ registros }: Registro, esDeAlumno: EsDeAlumno): 
   const extraidos = listaDe(registros, leerRegistroExtraido);
   const notas = extraidos.filter(esDeAlumno).flatMap(({ calificacion }) => calificacion || []); // 0 is on both scales
   const pasaDeDiez = (nota: number) => nota > MAXIMO_SOBRE_DIEZ;
-  const sobreCien = notas.filter(pasaDeDiez).length > notas.length / 2;
+  const sobreCien = notas.some(pasaDeDiez) && notas.filter((nota) => nota > 10).length > notas.length / 2;
   return extraidos.map(({ calificacion, ...registro }) => ({
     ...registro,
     calificacion:
