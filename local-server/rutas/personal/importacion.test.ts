@@ -575,7 +575,7 @@ test.each<[string, antes: [string, string], despues: [string, string], nombra: s
   expect(tutores()).toEqual(quedan);
 });
 
-test.each<[string, listas: [string, string][], quedan: [string, string]]>([
+test.each<[string, listas: [string, string][], quedan: [string, string], deOtra: string]>([
   [
     'brings a new one',
     [
@@ -583,6 +583,7 @@ test.each<[string, listas: [string, string][], quedan: [string, string]]>([
       ['elena@b.mx', 'rosa@a.mx'],
     ],
     ['elena@b.mx', 'rosa@a.mx'],
+    '',
   ],
   [
     'corrects a slipped column',
@@ -591,6 +592,7 @@ test.each<[string, listas: [string, string][], quedan: [string, string]]>([
       ['elena@a.mx', 'rosa@a.mx'],
     ],
     ['elena@a.mx', 'rosa@a.mx'],
+    'Elena Ávila Díaz y Rosa Vega',
   ],
   [
     'corrects one with an empty cell',
@@ -599,6 +601,7 @@ test.each<[string, listas: [string, string][], quedan: [string, string]]>([
       ['', 'rosa@a.mx'],
     ],
     ['', 'rosa@a.mx'],
+    'Rosa Vega',
   ],
   [
     'leaves them where it has none',
@@ -607,30 +610,36 @@ test.each<[string, listas: [string, string][], quedan: [string, string]]>([
       ['', 'rosa@'],
     ],
     ['elena@a.mx', 'rosa@a.mx'],
+    '',
   ],
-])("guardians' e-mails: a later list %s, and gives nobody that of an account in use", async (_, listas, quedan) => {
-  const { tienda, pedir } = await abrirControl();
-  const marta = { Nro_de_Control: '00260002', Nombre_Completo: 'Ríos Vega Marta', curp: 'RIVM110101MDFSGRA3' };
-  const hijas = [
-    { ...nueva, NomTutor: ELENA, Tutor_Telefono: '5599990000' },
-    { ...marta, NomTutor: ROSA, Tutor_Telefono: '5599991111' },
-  ];
-  const importar = async (correos: string[]) => {
-    const alumnos = hijas.map((hija, lugar) => ({ ...hija, ...clase, Tutor_Email: correos[lugar] }));
-    const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
-    // As pages do: what the list lacks is what the analysis has found.
-    for (const [lugar, uno] of alumnos.entries()) uno.Tutor_Email ||= rows[lugar]._tutorInfo.email;
-    await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true });
-    return hijas
-      .flatMap((hija) => tienda.tutoresDe(tienda.alumnoConControl(hija.Nro_de_Control)?.Id_Alumnado ?? 0))
-      .map(({ Email }) => Email);
-  };
-  for (const lista of listas.slice(0, -1)) await importar(lista);
-  expect(await importar(listas.at(-1) ?? [])).toEqual(quedan);
-  const deRosa = tienda.cuentaDe('5599991111', 'tutor');
-  if (deRosa) ponerContrasena(deRosa, 'Orvic318');
-  expect(await importar(['rosa@a.mx', 'elena@a.mx'])).toEqual(['', 'rosa@a.mx']);
-});
+])(
+  "guardians' e-mails: a later list %s, and gives nobody that of an account in use",
+  async (_, listas, quedan, deOtra) => {
+    const { tienda, pedir } = await abrirControl();
+    const marta = { Nro_de_Control: '00260002', Nombre_Completo: 'Ríos Vega Marta', curp: 'RIVM110101MDFSGRA3' };
+    const hijas = [
+      { ...nueva, NomTutor: ELENA, Tutor_Telefono: '5599990000' },
+      { ...marta, NomTutor: ROSA, Tutor_Telefono: '5599991111' },
+    ];
+    let dicho = '';
+    const importar = async (correos: string[]) => {
+      const alumnos = hijas.map((hija, lugar) => ({ ...hija, ...clase, Tutor_Email: correos[lugar] }));
+      const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
+      // As pages do: what the list lacks is what the analysis has found.
+      for (const [lugar, uno] of alumnos.entries()) uno.Tutor_Email ||= rows[lugar]._tutorInfo.email;
+      dicho = (await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true })).message;
+      return hijas
+        .flatMap((hija) => tienda.tutoresDe(tienda.alumnoConControl(hija.Nro_de_Control)?.Id_Alumnado ?? 0))
+        .map(({ Email }) => Email);
+    };
+    for (const lista of listas.slice(0, -1)) await importar(lista);
+    expect(await importar(listas.at(-1) ?? [])).toEqual(quedan);
+    expect(/el correo que era de otro tutor: (.*?)\./.exec(dicho)?.[1] ?? '').toBe(deOtra);
+    const deRosa = tienda.cuentaDe('5599991111', 'tutor');
+    if (deRosa) ponerContrasena(deRosa, 'Orvic318');
+    expect(await importar(['rosa@a.mx', 'elena@a.mx'])).toEqual(['', 'rosa@a.mx']);
+  },
+);
 
 test("a guardian's e-mail that the office has corrected stays until a list has a new one", async () => {
   const { tienda, pedir } = await abrirControl();

@@ -79,7 +79,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
     const fallidos = detalle.filter(({ success }) => !success).length;
     const exitosos = detalle.length - fallidos;
     const yaEstaban = exitosos - nuevos;
-    corregirCorreos(tienda, porVer);
+    const conCorreoAjeno = corregirCorreos(tienda, porVer);
     const corridos = desvincularCorridos(tienda, porVer);
     const extranos = extranosQueAunVen(tienda, porVer);
     const partes = [
@@ -92,6 +92,8 @@ export const importacion: Area = ({ ruta, tienda }) => {
         `La lista no vincula a ${enumerar([...sinVincular], 30)}: la familia ya usa su cuenta, o la escuela lo había desvinculado. Si debe ver al alumno, vincúlalo en Tutores.`,
       corridos.length &&
         `Ya no ven al alumno de otra familia con quien los tenía una lista anterior: ${enumerar(corridos, 30)}.`,
+      conCorreoAjeno.length &&
+        `Ahora tienen el correo que era de otro tutor: ${enumerar(conCorreoAjeno, 30)}. Si la lista tiene corrida esa columna, corrígela e impórtala de nuevo.`,
       extranos.length &&
         `Aún puede ver al alumno su tutor anterior: ${enumerar(extranos, extranos.length)}. Si ya no debe, desvincula al alumno en Tutores.`,
     ];

@@ -161,12 +161,18 @@ export const conservaSuCorreo = (tienda: Tienda, tutor: Tutor, escrito: string):
 
 /**
  * Gives the other guardians the list's e-mails: whoever reads a code there gets in. First they let go of their own, which
- * may be another's: in an earlier list the column may have slipped.
+ * may be another's: in an earlier list the column may have slipped. So it may have in this one: names who has now what was
+ * another's.
  */
-export function corregirCorreos(tienda: Tienda, { correos }: PorVer): void {
+export function corregirCorreos(tienda: Tienda, { correos }: PorVer): string[] {
   const enLista = new Set(correos.map(({ Email }) => Email));
   const porCorregir = correos.filter(({ tutor, Email }) => !conservaSuCorreo(tienda, tutor, Email));
+  const antes = new Map(porCorregir.map(({ tutor }) => [tutor, tutor.Email.toLowerCase()]));
+  const eranDeAlguien = new Set(antes.values());
   for (const { tutor, Email } of porCorregir) if (Email || enLista.has(tutor.Email.toLowerCase())) tutor.Email = '';
   for (const { tutor, Email } of porCorregir) tutor.Email ||= sinLoAjeno(tienda, { ...tutor, Email }).Email;
   for (const { tutor, Email } of correos) if (Email) correosDeAntes(tienda).set(tutor.Id, Email);
+  return [...antes]
+    .filter(([{ Email }, anterior]) => Email && Email !== anterior && eranDeAlguien.has(Email))
+    .map(([tutor]) => nombreDeTutor(tutor));
 }
