@@ -63,11 +63,12 @@ test.each([
   },
 );
 
-test('a telephone and an e-mail that several families have are named once each', () => {
+test('a telephone and an e-mail that several families have are named once each, without words for none', () => {
   document.body.innerHTML = `
     <button id="import-submit-btn"></button><input type="checkbox" id="import-skip-existing-check"><div id="import-sin-cuenta"></div>`;
-  const [telefono, correo] = ['el teléfono 5555555555', 'el correo sincorreo@gmail.com'];
-  const filas = [[telefono, correo], [correo], [telefono]].map((contactosComunes, fila) => ({
+  const [telefono, correo] = ['el teléfono 5587654321', 'el correo noemi.tinoco@gmail.com'];
+  const deNadie = ['el teléfono 5555555555', 'el correo sincorreo@gmail.com', 'el correo no_tiene@gmail.com'];
+  const filas = [[telefono, correo], [correo], [telefono], deNadie].map((contactosComunes, fila) => ({
     fila,
     datos: { Nro_de_Control: 'A1' },
     conflictos: [],

@@ -75,9 +75,13 @@ function tutoresSinCuenta(filas: readonly Fila[]) {
   return html`<p class="tesmor-notice is-warn mt-3">${icono('warning')}<span class="wrap-anywhere"><strong>${pluralizar(suyos.length, 'tutor no se registra', 'tutores no se registran')}</strong>, por falta de nombre o de un teléfono propio de 10 dígitos: ${enumerar(nombres, 30)}.</span></p>`;
 }
 
+/** What people write where there is none: "5555555555", "sincorreo@gmail.com". */
+const DE_NADIE = / ((\d)\2+$|(sin|no)[^@]?(correo|e?mail|tiene))/;
+
 /** Names the telephones and e-mails that nobody gets, as several families have them: one of these may be right. */
 function contactosComunes(filas: readonly Fila[]) {
-  const comunes = [...new Set(filas.flatMap(({ contactosComunes }) => contactosComunes))];
+  const todos = filas.flatMap(({ contactosComunes }) => contactosComunes);
+  const comunes = [...new Set(todos)].filter((uno) => !DE_NADIE.test(uno));
   return comunes.length
     ? aviso(
         `No se toma ${enumerar(comunes, 30)}: la lista lo da a varias familias. Si es de una, corrígelo en el archivo y vuelve a elegirlo.`,
