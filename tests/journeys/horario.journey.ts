@@ -66,7 +66,7 @@ test('a teacher moves a class, and adds one while the server takes its time', as
   await teclearHora(mover.getByLabel('Termina'), '16:50');
   await reubicar();
   await aceptar(page, 'Horario reubicado exitosamente');
-  await expect(enCuadricula(page, 'Martes', 16)).toHaveAccessibleName(/^Martes 16:00 .* 3 B/);
+  await expect(enCuadricula(page, 'Martes', 16)).toHaveAccessibleName(/^Martes, 16:00 .* 3 B/);
   await expect(enCuadricula(page, 'Martes', 12)).toHaveCount(0);
   const [aviso] = escuela.escuelas.cuenta('docente').tienda.avisos.filter(({ destinatario }) => destinatario === '7');
   expect(aviso?.Mensaje).toContain('Motivo: Junta de academia');

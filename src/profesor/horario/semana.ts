@@ -37,7 +37,7 @@ function bloque(clase: ClaseSemanal, color: string) {
   return html`
     <div class="bloque ${color}" style="top:${arriba}px;height:${alto}px">
       <button type="button" data-mover=${id} aria-describedby="ficha-${id}">
-        <span class="sr-only">${dia} ${inicio}</span><strong>${materia}</strong><span>${grupo} • ${aula || 'S/A'}</span>
+        <span class="sr-only">${dia}, ${inicio}</span><strong>${materia}</strong><span>${grupo} • ${aula || 'S/A'}</span>
       </button>
       <div id="ficha-${id}" class="ficha" role="tooltip">
         <strong>${materia}</strong>
