@@ -196,6 +196,7 @@ test('what is typed into the clock below a time counts, however soon the form is
       ['Hora', '10', '10:00'],
       ['Minuto', '25', '10:25'],
       ['Minuto', '5', '10:05'],
+      ['Hora', '1130', '11:05'],
     ] as const) {
       await lugar.click();
       await teclear(reloj.getByLabel(parte, { exact: true }), escrito);

@@ -79,8 +79,9 @@ export function prepararCampoHora(id: string): void {
   });
   // At a press elsewhere the kit has its clock show the field's time again, and only then reads what was typed there.
   const seguirAlReloj = ({ type }: Event) => {
-    const cifras = reloj.calendarContainer.querySelectorAll('input');
-    const [hora = 0, minuto = 0] = Array.from(cifras, ({ valueAsNumber }) => valueAsNumber);
+    const cifras = [...reloj.calendarContainer.querySelectorAll('input')];
+    for (const una of cifras) una.value = una.value.slice(0, 2); // of "1530" the kit would take "30" for the hour
+    const [hora = 0, minuto = 0] = cifras.map(({ valueAsNumber }) => valueAsNumber);
     if (Number.isNaN(hora + minuto)) return; // one is empty, to be written anew
     lugar.value = horaDeMinutos((hora % 24) * 60 + (minuto % 60));
     lugar.dispatchEvent(new Event(type, { bubbles: true }));
