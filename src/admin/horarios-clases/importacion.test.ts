@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { motivoDelLote, reconocerFilas } from '../comun/horarios/importar/borrador';
+import { escrito, motivoDelLote, reconocerFilas } from '../comun/horarios/importar/borrador';
 import { contarEstados, IMPORTACION } from './importacion';
 
 const campos = IMPORTACION.columnas.flatMap((columna) => columna.campos);
@@ -48,6 +48,15 @@ test('fields show what the school knows of the file; the rest is left to choose 
       campos,
     ),
   ).toBe('Hay 2 fila(s) sin materia asignada. Por favor selecciónala o descarta la fila.');
+});
+
+test.each([
+  ['2', '14:00', '2'], // typed it has most often replaced all of "14:30", and not its end
+  ['2:00', '14:00', '14:00'],
+  ['25:10 ', '25:10', '25:10'],
+])('a time %j in the file is %j, typed it is %j', (horaFin, leido, tecleado) => {
+  expect(reconocerFilas({ catalogos, filas: [{ horaFin }] }, campos)).toEqual([{ horaFin: leido }]);
+  expect(escrito(horaFin, campo('horaFin'))).toBe(tecleado);
 });
 
 test('a chosen subject or teacher replaces what the server said of the row; a group does not', () => {

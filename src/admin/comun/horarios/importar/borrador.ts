@@ -49,7 +49,10 @@ export const valorDe = (fila: Fila, { nombre }: Campo): string => String(fila[no
 /** Gives what the file says, as far as the school knows it. The rest is left to choose. */
 function reconocer(valor: unknown, campo: Campo, catalogos: Catalogos): string {
   if (campo.tipo === 'texto') return String(valor ?? '');
-  if (campo.tipo === 'hora') return escrito(leerHora(valor) || String(valor ?? ''), campo);
+  if (campo.tipo === 'hora') {
+    const hora = leerHora(valor) || String(valor ?? '').trim();
+    return leerHoraDeHorario(hora) || hora;
+  }
   const buscado = normalizarTextoBusqueda(idDe(valor));
   return opcionesDe(campo, catalogos).find(({ id }) => normalizarTextoBusqueda(id) === buscado)?.id ?? '';
 }
@@ -66,7 +69,7 @@ export const reconocerFilas = ({ filas, catalogos }: Lectura, campos: readonly C
 
 /** Reads what was typed. A time that is none stays as it is, to be corrected. */
 export const escrito = (valor: string, { tipo }: Campo): string =>
-  (tipo === 'hora' && leerHoraDeHorario(valor)) || valor.trim();
+  (tipo === 'hora' && leerHoraDeHorario(leerHoraEscrita(valor))) || valor.trim();
 
 const NO_ES_HORA = 'con una hora que no existe. Escríbela como 07:30.';
 
