@@ -174,6 +174,11 @@ test('hours from a file whose answer got lost stand in the list at once, and are
   await expect(aviso(page).last()).toContainText('Error al implementar en base de datos');
   await expect(filas(page).filter({ hasText: 'Segundo Semestre B' })).toHaveCount(1);
   await teclear(dialogo.getByLabel('Salida'), '1:00');
+  await teclear(dialogo.getByLabel('Tolerancia'), '10');
+  await dialogo.getByRole('button', { name: 'Autorizar e implementar en lote' }).click();
+  await expect(page.getByRole('dialog', { name: '¿Autorizar' })).toContainText('Hay tolerancia hasta las 10:00');
+  await page.getByRole('button', { name: 'Revisar más' }).click();
+  await teclear(dialogo.getByLabel('Tolerancia'), '07:10');
   await autorizar();
   await expect(page.getByRole('dialog', { name: '¡Jornadas implementadas!' })).toBeVisible();
   await expect(filas(page).filter({ hasText: 'Segundo Semestre B' })).toHaveText([/07:00 – 13:00/]);

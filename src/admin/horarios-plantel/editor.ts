@@ -14,7 +14,7 @@ import {
 import { objetarHora, prepararCampoHora } from '../comun/horarios/campo-hora';
 import { prepararDias } from '../comun/horarios/dias';
 import { conError } from '../comun/horarios/fallo';
-import { fallaDeHoras, toleraDemasiado } from './reglas';
+import { fallaDeHoras, MIENTRAS_TOLERA, toleraDemasiado } from './reglas';
 
 const HORAS = ['entrada', 'salida', 'tolerancia', 'limite'];
 
@@ -22,7 +22,7 @@ async function aceptaTolerancia(datos: Datos, horario?: HorarioPlantel): Promise
   if (!toleraDemasiado(datos, horario)) return true;
   const acepta = await confirmar({
     titulo: `¿Tolerancia hasta las ${datos.tolerancia}?`,
-    texto: 'Hasta esa hora nadie llega tarde, y ninguna familia recibe aviso de que su hijo no ha llegado.',
+    texto: MIENTRAS_TOLERA,
     confirmar: `Sí, hasta las ${datos.tolerancia}`,
     cancelar: 'Corregir',
     enfocaCancelar: true,

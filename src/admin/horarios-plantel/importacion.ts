@@ -1,11 +1,14 @@
 import { html } from 'lit-html';
+import { texto } from '../../runtime/registro';
 import { pedirRelevosDelPlantel } from '../comun/datos/horarios-plantel';
+import type { Fila } from '../comun/datos/importacion-horarios';
 import { DE_LUNES_A_VIERNES } from '../comun/horarios/dias';
 import { CAMPO_DIA, CAMPO_GRUPO } from '../comun/horarios/importar/borrador';
 import { pedirAutorizacion } from '../comun/horarios/importar/dialogos';
 import { elegirLoQueCede } from '../comun/horarios/importar/que-trae';
 import type { Importacion } from '../comun/horarios/importar/tipos';
 import { descargarPlantilla } from '../comun/plantilla';
+import { MIENTRAS_TOLERA, toleraDemasiado } from './reglas';
 
 /** Makes the example of a group's week, which ends earlier on Fridays. */
 const semana = (clase: string[], hasta: readonly [string, string], ...horas: string[]) =>
@@ -29,11 +32,16 @@ const hora = (nombre: string, etiqueta: string, siFalta?: string) => ({
   campos: [{ nombre, etiqueta, tipo: 'hora' as const, siFalta }],
 });
 
-const autorizar = (cuantas: number, ceden: number) =>
-  pedirAutorizacion({
+function autorizar(filas: readonly Fila[], ceden: number) {
+  const larga = filas.find((fila) =>
+    toleraDemasiado({ entrada: texto(fila, 'horaEntrada'), tolerancia: texto(fila, 'tolerancia') }),
+  );
+  return pedirAutorizacion({
     titulo: '¿Autorizar jornadas escolares?',
-    contenido: html`<p>Se implementarán formalmente <b>${cuantas} jornadas del plantel</b> en Tesmor${ceden ? `, desde hoy y en lugar de ${ceden} que ya había` : ''}.</p>`,
+    contenido: html`<p>Se implementarán formalmente <b>${filas.length} jornadas del plantel</b> en Tesmor${ceden ? `, desde hoy y en lugar de ${ceden} que ya había` : ''}.</p>
+      ${larga ? html`<p class="mt-3"><b>Hay tolerancia hasta las ${larga.tolerancia}.</b> ${MIENTRAS_TOLERA}</p>` : ''}`,
   });
+}
 
 export const IMPORTACION: Importacion = {
   semana: 'horarios',
@@ -61,7 +69,7 @@ export const IMPORTACION: Importacion = {
     const grupos = relevos.flatMap((relevo) => relevo.grupos);
     return async () => {
       const ceden = await elegirLoQueCede(grupos, ['jornada', 'jornadas']);
-      const autorizadas = ceden && (await autorizar(filas.length, ceden.length));
+      const autorizadas = ceden && (await autorizar(filas, ceden.length));
       return autorizadas ? { ceden: ceden.map(({ id }) => id) } : undefined;
     };
   },

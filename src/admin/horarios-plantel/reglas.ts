@@ -8,6 +8,10 @@ const TOLERANCIA = 15;
 /** Minutes of tolerance that are most often a slip: "10" is meant for ten minutes, and is ten o'clock. */
 const DEMASIADA = 60;
 
+/** Said of a tolerance that long. */
+export const MIENTRAS_TOLERA =
+  'Hasta esa hora nadie llega tarde, y ninguna familia recibe aviso de que su hijo no ha llegado.';
+
 const minutosDe = (escrito = '') => minutosDeHorario(leerHoraEscrita(escrito));
 
 type Margen = Partial<Pick<HorarioPlantel, 'entrada' | 'tolerancia'>>;
