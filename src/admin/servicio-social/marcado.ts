@@ -123,6 +123,7 @@ ${[
     id: 'inscribir-dependencia',
     nombre: 'dependencia',
     etiqueta: 'Dependencia receptora',
+    ayuda: 'Revisa los datos: después no se pueden cambiar.',
     atributos: html`placeholder="Ej. Presidencia Municipal / IMSS..."`,
   }),
   campo({
