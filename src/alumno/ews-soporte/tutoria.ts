@@ -55,6 +55,7 @@ export const pedirTutoria = (alTerminar: () => unknown) =>
     icono: undefined,
     titulo: 'Solicitud de tutoría',
     contenido: pregunta(),
+    conserva: true,
     confirmar: 'Enviar Solicitud',
     hacer: enviar,
     hecho: (desenlace) => avisoDe(AVISOS, desenlace),

@@ -144,6 +144,26 @@ test('a form stays open with its error until its value is good', async () => {
   expect(await respuesta).toEqual({ confirmado: true, valor: 'folio 7' });
 });
 
+test.each<[string, boolean, { antes?: string; tecleado?: string; conserva?: boolean }]>([
+  ['was typed', true, { tecleado: 'Acuda' }],
+  ['stands there from before', true, { antes: 'Acuda' }],
+  ['has no word yet', false, {}],
+  ['the device keeps', false, { antes: 'Acuda', tecleado: ' hoy', conserva: true }],
+])(
+  'before a letter that %s is left with the page, the browser asks: %s',
+  async (_, sePregunta, { antes = '', tecleado, conserva = false }) => {
+    const pregunta = () => !dispatchEvent(new Event('beforeunload', { cancelable: true }));
+    const contenido = html`<textarea .value=${antes}></textarea>`;
+    const respuesta = abrirDialogo({ titulo: 'Aviso', contenido, cancelar: 'Cancelar', conserva });
+    const carta = await vi.waitUntil(() => ventana()?.querySelector('textarea'));
+    if (tecleado) carta.dispatchEvent(new Event('input'));
+    expect(pregunta()).toBe(sePregunta);
+    pulsar('Cancelar');
+    await respuesta;
+    expect(pregunta()).toBe(false);
+  },
+);
+
 test('a question without a main answer waits for one that can be chosen', async () => {
   const respuesta = elegirEntre({
     titulo: '¿De qué periodo son?',

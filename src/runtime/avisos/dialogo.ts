@@ -43,6 +43,8 @@ export interface OpcionesDialogo<Valor = undefined> {
   fijo?: boolean | 'salvo Escape';
   /** The answer leads to another place of the page: focus and scroll don't come back to this one. */
   sigueEnOtroSitio?: boolean;
+  /** The device keeps what is written in it: leaving the page loses nothing. */
+  conserva?: boolean;
   /**
    * Runs when the main button is pressed and gives the dialog's value. An error is shown in the dialog, which stays.
    */
@@ -97,6 +99,13 @@ function ocupar([titulo, texto = '']: readonly [string, string?]): () => void {
   return () => {
     for (const volver of vueltas) volver();
   };
+}
+
+/** Has the browser ask before a letter is lost with the page, while its dialog is open. A line is soon typed again. */
+function cuidarCarta(carta: HTMLTextAreaElement, respuesta: Promise<unknown>): void {
+  const cuidar = () => void sinIrse(respuesta);
+  if (carta.value) cuidar();
+  else carta.addEventListener('input', cuidar, { once: true });
 }
 
 /** Says in the dialog why it stays, beside the page that helps, if one does. */
@@ -185,8 +194,8 @@ export async function abrirDialogo<Valor = undefined>(
       if (boton && iconoConfirmar) render(icono(iconoConfirmar), boton, { renderBefore: boton.firstChild });
     },
   });
-  // A letter would be lost with the page; a line is soon typed again.
-  cuerpo?.querySelector('textarea')?.addEventListener('input', () => void sinIrse(respuesta), { once: true });
+  const carta = cuerpo?.querySelector('textarea');
+  if (carta && !opciones.conserva) cuidarCarta(carta, respuesta);
   const { isConfirmed, isDenied, isDismissed, dismiss } = await respuesta;
   const desplazado = (isDismissed && !dismiss) || undefined;
   return { confirmado: isConfirmed, alternativa: isDenied || undefined, desplazado, valor };

@@ -4,6 +4,7 @@ import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { type Enlace, remedio, salidaAparte } from '../../../runtime/avisos/fallo';
 import { enumerar, pluralizar } from '../../../runtime/formato/texto';
+import { sinIrse } from '../../../runtime/inicio/sin-irse';
 import { negativaDe } from '../../../runtime/pendientes/negativa';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { enviarUnaVez, estaSinNoticia } from '../../../runtime/una-vez/enviar';
@@ -133,7 +134,7 @@ export async function notificarTutoresDe(alumnos: AlumnoEnRiesgo[]): Promise<voi
   });
   if (!mensaje) return;
   if (mensaje !== entrega.mensaje) entrega = entregaDe(mensaje);
-  const estanDecididos = await enviarATodos(await aQuienes(alumnos, mensaje));
+  const estanDecididos = await sinIrse(enviarATodos(await aQuienes(alumnos, mensaje)));
   const enviada = entrega;
   if (estanDecididos && enviada.avisados.size) {
     borrador.olvidar();
