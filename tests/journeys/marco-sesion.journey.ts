@@ -101,6 +101,7 @@ test('what the office writes in a dialog is sent although the session ended over
   await terminarEnServidor(page, escuela);
   const citar = dialogo.getByRole('button', { name: 'Enviar citatorio formal' });
   await citar.click();
+  await expect(motivo).toBeFocused();
   await entrarAparte(dialogo, 'admin', escuela.clave);
   await citar.click();
   await expect(dialogo).toContainText('¡Citatorio enviado!');

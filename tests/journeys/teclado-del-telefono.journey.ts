@@ -7,6 +7,7 @@ import { abrirClase, activar, fila } from './comun/pase-lista';
 import { retener } from './comun/retener';
 import { ponerTeclado, subeElTeclado, TELEFONO_CON_TECLADO, teclearEnTelefono, tocarDondeEsta } from './comun/teclado';
 import { expect, test } from './journey';
+import { terminarEnServidor } from './persona';
 
 test('the press that ends writing sends the message, and marks the student whom a search has found', async ({
   entrarComo,
@@ -123,6 +124,24 @@ test('the first whom a search finds comes into view, also above the keyboard', a
     .tap();
   await teclearEnTelefono(docente.getByRole('searchbox', { name: 'Buscar alumno' }), 'Juan');
   await expect(docente.locator('#filas-cajon li > p').first()).toBeInViewport({ ratio: 0.5 });
+});
+
+test('why a letter was refused stands above the keyboard, with the way to the sign-in', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('admin', TELEFONO_CON_TECLADO);
+  await ponerTeclado(page);
+  await page.goto('/admin/monitoreo.html');
+  await page.getByRole('button', { name: 'Citar docente' }).tap();
+  await page.getByLabel('Docente:').selectOption({ index: 1 });
+  const motivo = page.getByLabel('Motivo del citatorio:');
+  await teclearEnTelefono(motivo, 'Faltan tres pases de lista.');
+  await terminarEnServidor(page, escuela);
+  await page.getByRole('button', { name: 'Enviar citatorio formal' }).tap();
+  await expect(motivo).toBeFocused();
+  await subeElTeclado(page);
+  await expect(page.getByRole('dialog').getByRole('link', { name: 'Iniciar sesión' })).toBeInViewport({ ratio: 1 });
 });
 
 for (const [quien, direccion, campo, respuesta] of [

@@ -114,7 +114,11 @@ function explicar(error: unknown): void {
   const ayuda = document.createElement('span');
   ayuda.className = 'contents';
   render(remedio(undefined, salidaAparte(error)), ayuda);
-  Swal.getPopup()?.querySelector('.swal2-validation-message')?.append(ayuda);
+  const lugar = Swal.getPopup()?.querySelector('.swal2-validation-message');
+  lugar?.append(ayuda);
+  const mostrar = () => lugar?.scrollIntoView({ block: 'nearest' });
+  mostrar();
+  addEventListener('resize', mostrar, { once: true }); // a phone's keyboard comes up with the field
 }
 
 /** Asks with the browser's own windows, where the dialog kit did not load. */
@@ -154,7 +158,7 @@ export async function abrirDialogo<Valor = undefined>(
       valor = await haciendo;
       return true;
     } catch (error) {
-      volver?.();
+      await volver?.(); // the kit shows the fields a moment later
       explicar(error);
       corregir?.();
       return false;
