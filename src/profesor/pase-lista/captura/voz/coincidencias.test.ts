@@ -49,6 +49,8 @@ test.each([
   ['Ana y María faltaron los otros alumnos también están presentes', 'Ana AUSENTE, María AUSENTE'],
   ['Ana y María faltaron, los demás no', 'Ana AUSENTE, María AUSENTE'],
   ['Ana faltó María vino los demás también', 'Ana AUSENTE, María PRESENTE'],
+  ['Ana faltó María y Carlos vinieron los demás también', 'Ana AUSENTE, María PRESENTE, Carlos PRESENTE'],
+  ['Ana y María faltaron vinieron todos los demás', 'Ana AUSENTE, María AUSENTE'],
   ['Ana y María faltaron, vino el resto', 'Ana AUSENTE, María AUSENTE'],
   ['lista de asistencia, faltaron Ana y María', 'Ana AUSENTE, María AUSENTE'],
   ['lista de asistencia Ana presente María falta', 'Ana PRESENTE, María AUSENTE'],

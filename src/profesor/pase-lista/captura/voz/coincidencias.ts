@@ -7,7 +7,7 @@ import type { Alumno } from '../../../comun/datos/alumnos';
 const DE_NADIE =
   /\b(?:(?:tod[oa]s|demas|otr[oa]s|resto)(?: (?:del grupo|alumn[oa]s|companer[oa]s|si|tambien|estan?|con))* (?:presentes?|vin(?:o|ieron)|asist\w+)|vino el resto|(?:de|tomar|pasar) asistencia)\b/g;
 const PRESENTE =
-  /\b(?:presente|vino|asistio|(?:presentes|vinieron|asistieron|asistencias?(?! del? ))(?! (?:a )?(?:casi )?(?:tod[oa]s|l[oa]s (?:demas|otr[oa]s))))\b/;
+  /\b(?:presente|vino|asistio|(?:presentes|vinieron|asistieron|asistencias?(?! del? ))(?! (?:a )?(?:casi )?(?:tod[oa]s(?! l[oa]s demas)|(?:tod[oa]s )?l[oa]s demas(?! (?:no|tambien)\b))))\b/;
 
 /** "Los demás faltaron" and "faltaron todos menos Ana": those with a name came. */
 const FALTAN_LOS_DEMAS =
