@@ -1,9 +1,10 @@
 import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+import { comoCurp } from '../../src/runtime/formato/curp';
 import type { Cuenta } from '../modelo/tipos';
 import type { Reloj } from '../reloj';
 import { Rechazo } from '../respuestas';
 
-const derivar = (contrasena: string, sal: Buffer) => scryptSync(contrasena, sal, 32, { N: 1024 });
+const derivar = (contrasena: string, sal: Buffer) => scryptSync(comoCurp(contrasena), sal, 32, { N: 1024 });
 
 export function guardarContrasena(cuenta: Pick<Cuenta, 'contrasena'>, contrasena: string) {
   const sal = randomBytes(16);

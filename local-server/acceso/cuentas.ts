@@ -1,3 +1,4 @@
+import { comoCurp } from '../../src/runtime/formato/curp';
 import { type Alumno, type Cuenta, dejoLaEscuela, type Portal } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import type { Tienda } from '../tienda/tienda';
@@ -58,8 +59,10 @@ export const cuentasNombradas = (tienda: Tienda, identificador: unknown, tipo: u
 
 /** Finds who is at school with this CURP, in a group or not yet. Some have no CURP: nobody finds them by that. */
 export function alumnoConCurp(tienda: Tienda, escrita: string): Alumno | undefined {
-  const curp = escrita.trim().toUpperCase();
-  return [...tienda.alumnos.values()].find((alumno) => curp !== '' && alumno.CURP === curp && !dejoLaEscuela(alumno));
+  const curp = comoCurp(escrita).trim().toUpperCase();
+  return [...tienda.alumnos.values()].find(
+    (alumno) => curp !== '' && comoCurp(alumno.CURP) === curp && !dejoLaEscuela(alumno),
+  );
 }
 
 /** Lists the accounts of a student's guardians, the main one's first. */

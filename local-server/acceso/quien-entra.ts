@@ -1,5 +1,5 @@
 // Tells whose account a name and a password open. Families share telephones, and the school's lists mix them up.
-import { esCurp } from '../../src/runtime/formato/curp';
+import { comoCurp, esCurp } from '../../src/runtime/formato/curp';
 import type { Escuela } from '../area';
 import type { Alumno, Cuenta } from '../modelo/tipos';
 import type { Tienda } from '../tienda/tienda';
@@ -36,7 +36,7 @@ export function abreLaCuenta({ tienda, clave }: Escuela, cuenta: Cuenta, contras
   if (cuenta.portal !== 'tutor') return false;
   const curps = tienda.vinculos
     .filter(({ Id_Tutor, PorSuTutor }) => Id_Tutor === cuenta.persona.Id && !PorSuTutor)
-    .flatMap(({ Id_Alumnado }) => tienda.alumnos.get(Id_Alumnado)?.CURP || []);
+    .flatMap(({ Id_Alumnado }) => comoCurp(tienda.alumnos.get(Id_Alumnado)?.CURP ?? '') || []);
   return curps.includes(contrasena) && (!cuenta.activada || curps.some((curp) => esSuContrasena(cuenta, curp, clave)));
 }
 

@@ -2,6 +2,7 @@ import { agrupar } from '../../src/runtime/agrupar';
 import { cicloDeHoy, haTerminado } from '../../src/runtime/datos/ciclo-de-hoy';
 import { suspensionDe } from '../../src/runtime/datos/dia-sin-clases';
 import { periodoDeHoy } from '../../src/runtime/datos/periodo-de-hoy';
+import { comoCurp } from '../../src/runtime/formato/curp';
 import { leerTelefono } from '../../src/runtime/formato/telefono';
 import { estaDeBaja } from '../acceso/cuentas';
 import { huella } from '../azar';
@@ -692,7 +693,9 @@ export const enOrdenDeLista = (alumnos: Alumno[]): Alumno[] =>
 
 /** Writes a name as it is compared: a telephone with its country's code by its digits, however it is written. */
 function comoSeCompara(nombre: string | null): string {
-  const escrito = (nombre ?? '').trim().toLowerCase();
+  const escrito = comoCurp(nombre ?? '')
+    .trim()
+    .toLowerCase();
   return /^\+[\d\s().-]+$/.test(escrito) ? leerTelefono(escrito).replace('+', '') : escrito;
 }
 

@@ -124,7 +124,8 @@ test('who knows a child’s name learns nothing of the family, and the father wi
   await suCurp.fill(curp.replace(/.$/, (ultima) => String(9 - Number(ultima))));
   await page.keyboard.press('Enter');
   await expect(page.getByText(`Esta CURP no es la de ${hijo.Nombre_Completo}.`)).toBeVisible();
-  await suCurp.fill(curp.replaceAll('0', 'O'));
+  hijo.CURP = curp.replaceAll('0', 'O'); // as some records have it
+  await suCurp.fill(hijo.CURP);
   await page.keyboard.press('Enter');
   await expect(page.getByText(`Termina en ${tutor.Telefono.slice(-2)}. Si es el tuyo, escríbelo.`)).toBeVisible();
   for (const dato of [tutor.Telefono, tutor.Email]) expect((await aLaVista()).join()).not.toContain(dato);

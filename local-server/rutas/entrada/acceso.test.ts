@@ -770,3 +770,24 @@ test("a teacher's phone keeps its access after signing out, and is no key for a 
     requiresWebAuthn: true,
   });
 });
+
+test.each([
+  ['student', 'alumno', '/api/auth-alumno/buscar-alumno', '/api/auth-alumno/register-simple'],
+  ['guardian', 'tutor', '/api/tutor-registro/buscar-alumno', '/api/tutor-registro/activar'],
+])(
+  'a %s gets in with the right CURP though the school has the letter O for its zeros',
+  async (_, tipo, busqueda, alta) => {
+    const servidor = await abrirPrueba();
+    const { tienda } = servidor.como('admin', 'personal');
+    const curp = 'LOPO100503HOCRROA0';
+    const cuenta = tienda.cuentas.findLast(({ portal, activada }) => portal === 'alumno' && !activada);
+    const alumno = cuenta?.persona as Alumno;
+    alumno.CURP = 'LOPO1OO5O3HOCRROAO';
+    const buscado = await servidor.pedir('POST', busqueda, { query: curp, termino: curp });
+    const [{ idAlumnado, token }] = buscado.alumnos;
+    const contacto = { nombreCompleto: 'Otra Persona', email: 'otra@correo.test', telefono: '5511112222' };
+    expect(await servidor.pedir('POST', alta, { idAlumnado, token, ...contacto })).toMatchObject({ success: true });
+    const dentro = await entrar(servidor, tipo, { identifier: contacto.telefono, password: curp });
+    expect(dentro).toMatchObject({ success: true });
+  },
+);

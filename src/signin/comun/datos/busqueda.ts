@@ -1,4 +1,4 @@
-import { leerCurp } from '../../../runtime/formato/curp';
+import { comoCurp, leerCurp } from '../../../runtime/formato/curp';
 import { seNego } from '../../../runtime/pendientes/negativa';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { listaDe, type Registro } from '../../../runtime/registro';
@@ -20,7 +20,7 @@ export async function buscarEnLista<Alumno extends Hallado>(
   const escrita = leerCurp(Object.values(cuerpo).join());
   const leerHallado = (crudo: Registro): Alumno => {
     const alumno = leer(crudo);
-    return { ...alumno, curp: leerCurp(alumno.curp) === escrita ? escrita : '' };
+    return { ...alumno, curp: comoCurp(leerCurp(alumno.curp)) === escrita ? escrita : '' };
   };
   try {
     return await pedir(direccion, { cuerpo, leer: ({ alumnos }) => listaDe(alumnos, leerHallado) });
