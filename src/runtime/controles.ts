@@ -17,7 +17,7 @@ const SE_ESCRIBE_DE_NUEVO = '[type="password"], [type="tel"], [autocomplete="one
 const porReescribir = new WeakMap<HTMLInputElement, string>();
 
 /** Has typing take the place of a field's text, also if the field is pressed first. A second press places the cursor. */
-function cederElTexto(campo: HTMLInputElement): void {
+export function cederElTexto(campo: HTMLInputElement): void {
   if (!porReescribir.has(campo)) cederAlEscribir(campo, ({ value }) => value === porReescribir.get(campo));
   porReescribir.set(campo, campo.value);
   if (campo === document.activeElement) campo.select();

@@ -373,8 +373,14 @@ test('an expired session asks to sign in again, but not in mid-word, and the bac
   await page.keyboard.type('correo.mx');
   await expect(correo).toHaveValue('nuevo@correo.mx');
 
+  await page.evaluate(() => localStorage.setItem('tesmor_last_alumno_user', 'alumno'));
   await page.reload();
   await page.waitForURL(`**${ENTRADA}`);
+  const identificador = page.getByLabel('Correo, teléfono o CURP');
+  await expect(identificador).toHaveValue('alumno');
+  await identificador.click();
+  await page.keyboard.type('alumno');
+  await expect(identificador).toHaveValue('alumno');
   await entrar(page, 'alumno', escuela.clave);
   await page.waitForURL(PORTAL);
   await page.goBack();

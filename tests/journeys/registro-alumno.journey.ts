@@ -37,7 +37,8 @@ test('a student finds the own record, opens the access alone and signs in with i
   await page.keyboard.press('Escape');
 
   await expect(page.getByLabel('Correo, teléfono o CURP')).toHaveValue('5551234567');
-  await page.getByLabel('Contraseña', { exact: true }).fill(nuevo.CURP);
+  await expect(page.getByLabel('Contraseña', { exact: true })).toBeFocused();
+  await page.keyboard.type(nuevo.CURP);
   await page.getByRole('button', { name: 'Iniciar sesión' }).click();
   await page.waitForURL(/\/alumnos\//);
   await page.goto('/alumnos/dashboard.html');

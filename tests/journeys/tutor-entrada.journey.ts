@@ -384,6 +384,11 @@ test('who confirms the child on the sign-in page is in at once, and is greeted b
   ] as const) {
     await page.goto(puerta);
     await expect(primerAcceso).toHaveCount(1);
+    const identificador = page.getByLabel('Teléfono, correo o CURP');
+    await expect(identificador).toHaveValue('5512345678');
+    await identificador.click();
+    await page.keyboard.type('5533334444');
+    await expect(identificador).toHaveValue('5533334444');
     await llamar(page, '5533334444', curp);
     await expect(mensaje(page)).toContainText('pide en la escuela que te agreguen');
     await expect(primerAcceso).toHaveCount(0);

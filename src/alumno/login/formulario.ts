@@ -1,3 +1,4 @@
+import { cederElTexto } from '../../runtime/controles';
 import { botonPorId, campoPorId } from '../../runtime/elementos';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { borrarLocal, leerLocal } from '../../runtime/sesion/local';
@@ -15,6 +16,7 @@ export function prepararFormulario(): void {
   const ultimo = leerLocal(CLAVE.ultimoAlumno);
   if (ultimo && !yaEscribe([identificador, clave])) {
     identificador.value = ultimo;
+    cederElTexto(identificador);
     clave.focus();
   }
   borrarLocal(CLAVE.contrasenaAnterior);

@@ -1,3 +1,4 @@
+import { cederElTexto } from '../../runtime/controles';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { nombreRegistrado, type Registro, tomarRegistro } from '../comun/autollenado';
@@ -9,6 +10,8 @@ function llenar(registro: Registro): void {
   const campos = formulario();
   campos.identificador.value = nombreRegistrado(registro);
   campos.clave.value = registro.password ?? '';
+  cederElTexto(campos.identificador);
+  campos.clave.focus();
 }
 
 /** Empties fields that the browser has filled in for staff with the name of a student or a guardian. */

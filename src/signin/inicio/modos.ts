@@ -1,3 +1,4 @@
+import { cederElTexto } from '../../runtime/controles';
 import { botonPorId, escribir, mostrar } from '../../runtime/elementos';
 import { enTelefono } from '../../runtime/plataforma/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
@@ -42,6 +43,7 @@ export function ponerModo(modo: Modo, conserva = false): void {
   escribir('error-message', '');
   clave.value = '';
   identificador.value = recordado(modo);
+  if (identificador.value) cederElTexto(identificador);
   (identificador.value ? clave : identificador).focus();
 }
 

@@ -1,5 +1,5 @@
+import { cederElTexto } from '../../runtime/controles';
 import { botonPorId, campoPorId, mostrar } from '../../runtime/elementos';
-import { cederAlEscribir } from '../../runtime/formulario/ceder-al-escribir';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { leerLocal } from '../../runtime/sesion/local';
 import { nombreRegistrado, tomarRegistro } from '../../signin/comun/autollenado';
@@ -31,7 +31,7 @@ export function prepararFormulario(): void {
   const nombre = registro ? nombreRegistrado(registro) : leerLocal(CLAVE.ultimoTutor);
   if (nombre && !yaEscribe([identificador, clave])) {
     identificador.value = nombre;
-    cederAlEscribir(identificador, ({ value }) => value === nombre);
+    cederElTexto(identificador);
     clave.focus();
   }
   const recienRegistrado = registro?.registered || location.search.includes('registered=1');
