@@ -1,5 +1,12 @@
 import { expect, test } from 'vitest';
-import { esTelefono, esTelefonoEntero, leerTelefono, leerTelefonoDeLista, telefonoGuardado } from './telefono';
+import {
+  esDeNadie,
+  esTelefono,
+  esTelefonoEntero,
+  leerTelefono,
+  leerTelefonoDeLista,
+  telefonoGuardado,
+} from './telefono';
 
 test.each([
   ['55 1234-5678', '5512345678', 'whole'],
@@ -66,3 +73,15 @@ test.each([
   ['19155550142', '19155550142'],
   ['no tiene', ''],
 ])('%s stands in a form as %s', (guardado, telefono) => expect(telefonoGuardado(guardado)).toBe(telefono));
+
+test.each([
+  ['0000000000', true],
+  ['0000000000000', true],
+  ['0000000012', true],
+  ['1234567890', true],
+  ['0005512345678', false],
+  ['0445512345', false],
+  ['', false],
+])('%s is written for somebody without a telephone: %s', (telefono, esperado) => {
+  expect(esDeNadie(telefono)).toBe(esperado);
+});

@@ -17,7 +17,7 @@ export const esTelefono = (telefono: string): boolean => /^(?!5[0-3])[2-9]\d{9}$
 export const esTelefonoEntero = (telefono: string): boolean =>
   esTelefono(telefono) || /^\+(1\d{10}|[2-9]\d{9,14})$/.test(telefono);
 /** Tells whether people write this for somebody without a telephone: "0000000000", "0000000001", "1234567890". */
-export const esDeNadie = (telefono: string): boolean => /^(?:000\d{7,}|1{10}|1234567890)$/.test(telefono);
+export const esDeNadie = (telefono: string): boolean => /^(?:000\d{7}|0{10,}|1{10}|1234567890)$/.test(telefono);
 export const esDeOtroPais = (telefono: string): boolean => telefono.startsWith('+');
 
 /**
