@@ -123,6 +123,7 @@ test.each([
   ['Gimnasio lunes a las 5 y miércoles', '2026-10-14', 'Gimnasio lunes y miércoles'],
   ['Correr 30 min martes, jueves y sábado', '2026-10-15', 'Correr martes, jueves y sábado'],
   ['Inglés los martes y jueves', '2026-10-15', 'Inglés los martes y jueves'],
+  ['Exposición el 5 de nov. de historia', '2026-11-05', 'Exposición de historia'],
   ['Entregar la tarea del jueves el viernes', '2026-10-16', 'Entregar la tarea del jueves'],
   ['Piano de lunes a viernes', '2026-10-16', 'Piano de lunes a viernes'],
   ['30 minutos de ejercicio', '2026-10-13', 'ejercicio'],

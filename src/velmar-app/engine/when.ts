@@ -67,7 +67,7 @@ const LAST_LISTED_DAYS = pattern(`${LISTED}$`);
 const LEAD = '(?<!\\b(?:la|los|cada|esta|del?) (?:proximo )?)\\b(?:(?:para|al|el|este|proximo) )*';
 /** "Noviembre" or "nov". */
 const MONTH = `(?<month>${MESES.map((month) => `${month}|${month.slice(0, 3)}`).join('|')}|sept)`;
-const DATE = pattern(`${LEAD}(?:${WEEKDAY},? )?(?:dia )?(?<date>\\d\\d?) de ${MONTH}\\b`);
+const DATE = pattern(`${LEAD}(?:${WEEKDAY},? )?(?:dia )?(?<date>\\d\\d?) de ${MONTH}\\b\\.?`);
 const NAMED_DAY = pattern(`${LEAD}(?:(?<near>hoy|manana|pasado manana)|${WEEKDAY}(?! (?:\\d|del?\\b)))\\b`);
 /** "El viernes 16" and "el día 16", but neither "el viernes 3 tareas", "el día 5 del reto" nor another day's hour. */
 const NUMBERED_DAY = pattern(
