@@ -6,6 +6,7 @@ import type { Alumno } from '../../../comun/datos/alumnos';
 /** "Los demás sí vinieron" and "lista de asistencia" don't count: they are said of nobody by name. */
 const DE_NADIE =
   /\b(?:(?:tod[oa]s|demas|otr[oa]s|resto)(?: (?:del grupo|alumn[oa]s|companer[oa]s|si|tambien|estan?|con))* (?:presentes?|vin(?:o|ieron)|asist\w+)|vino el resto|(?:de|tomar|pasar) asistencia)\b/g;
+/** Nor does "vinieron los demás". In "Ana y Juan vinieron los demás también" the word is theirs. */
 const PRESENTE =
   /\b(?:presente|vino|asistio|(?:presentes|vinieron|asistieron|asistencias?(?! del? ))(?! (?:a )?(?:casi )?(?:tod[oa]s(?! l[oa]s demas)|(?:tod[oa]s )?l[oa]s demas(?! (?:no|tambien)\b))))\b/;
 
