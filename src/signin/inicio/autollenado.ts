@@ -6,10 +6,11 @@ import { yaEscribe } from '../comun/ya-escribe';
 import { formulario } from './formulario';
 import { modoActual, ponerModo } from './modos';
 
-function llenar(registro: Registro): void {
+function llenar(registro: Registro, yaEscriben: boolean): void {
   const campos = formulario();
   campos.identificador.value = nombreRegistrado(registro);
   campos.clave.value = registro.password ?? '';
+  if (yaEscriben) return;
   cederElTexto(campos.identificador);
   campos.clave.focus();
 }
@@ -34,10 +35,10 @@ export function empezarPorDireccion(): void {
   const conserva = yaEscribe([identificador, clave]);
   if (pedido === 'alumno') {
     ponerModo('alumno', conserva);
-    if (alumno) llenar(alumno);
+    if (alumno) llenar(alumno, conserva);
   } else if (pedido === 'tutor') {
     ponerModo('tutor', conserva);
-    if (tutor) llenar(tutor);
+    if (tutor) llenar(tutor, conserva);
   } else {
     ponerModo('personal', conserva);
     quitarNombreAjeno();
