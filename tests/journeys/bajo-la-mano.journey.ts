@@ -258,18 +258,23 @@ for (const { hace, cuenta, pagina, botones, pide } of PEDIDOS)
     expect(await pulsado).toBe(await loQueDice(primero));
   });
 
-test('who presses "Siguiente" twice at the foot of a list presses no row that has come to its place', async ({
-  entrarComo,
-}) => {
-  const page = await entrarComo('control', { viewport: { width: 1366, height: 768 } });
-  await page.goto('/admin/tutores.html');
-  const siguiente = page.getByRole('button', { name: 'Página siguiente' });
-  await siguiente.scrollIntoViewIfNeeded();
-  const filaDebajo = await siguiente.evaluate((boton: HTMLElement) => {
-    const { x, y, width, height } = boton.getBoundingClientRect();
-    const [clientX, clientY] = [x + width / 2, y + height / 2];
-    boton.dispatchEvent(new MouseEvent('click', { bubbles: true, clientX, clientY }));
-    return document.elementFromPoint(clientX, clientY)?.closest('tr')?.textContent;
+for (const [lista, ruta, filtro] of [
+  ['rows', '/admin/tutores.html'],
+  ['cards', '/admin/asistencia-clases.html', /^Todas \(/],
+] as const)
+  test(`who presses "Siguiente" twice at the foot of a list of ${lista} presses none that has come to its place`, async ({
+    entrarComo,
+  }) => {
+    const page = await entrarComo('admin', { viewport: { width: 1366, height: 768 } });
+    await page.goto(ruta);
+    if (filtro) await page.getByRole('button', { name: filtro }).click();
+    const siguiente = page.getByRole('button', { name: 'Página siguiente' });
+    await siguiente.scrollIntoViewIfNeeded();
+    const debajo = await siguiente.evaluate((boton: HTMLElement) => {
+      const { x, y, width, height } = boton.getBoundingClientRect();
+      const [clientX, clientY] = [x + width / 2, y + height / 2];
+      boton.dispatchEvent(new MouseEvent('click', { bubbles: true, clientX, clientY }));
+      return document.elementFromPoint(clientX, clientY)?.closest('tr, article')?.textContent;
+    });
+    expect(debajo).toBeUndefined();
   });
-  expect(filaDebajo).toBeUndefined();
-});

@@ -7,7 +7,7 @@ import { porId } from '../../runtime/elementos';
 import { redibujar } from '../../runtime/listas/cargar-en';
 import { dejarAsentar } from '../../runtime/listas/mano';
 import { desplazarHasta } from '../../runtime/movimiento';
-import { alPrimerClic } from '../../runtime/segundo-clic';
+import { alPrimerClic, DOBLE_MS } from '../../runtime/segundo-clic';
 import { enviarRespuestas, type Pregunta, type Seccion } from '../comun/datos/encuesta';
 import { perfilGuardado } from '../comun/datos/perfil';
 import { guardarAvance, leerAvance } from './borrador';
@@ -51,7 +51,7 @@ export function prepararAsistente(secciones: Seccion[], alAceptarse: () => void)
     paso = destino;
     guardarAvance({ paso, respuestas });
     dibujar();
-    dejarAsentar(porId('preguntas')); // one stands where "Siguiente" did, which many press twice
+    dejarAsentar(porId('preguntas'), DOBLE_MS); // one stands where "Siguiente" did, which many press twice
     porId(id).focus({ preventScroll: true });
     desplazarHasta(id === 'titulo-seccion' ? document.body : porId(id));
   };

@@ -21,7 +21,7 @@ function subir({ currentTarget: boton, clientX, clientY }: MouseEvent) {
   const lista = boton instanceof Element && boton.closest('nav')?.parentElement;
   if (!lista || lista.getBoundingClientRect().top >= 0) return;
   lista.scrollIntoView();
-  const fila = document.elementFromPoint(clientX, clientY)?.closest<HTMLElement>('tr, li');
+  const fila = document.elementFromPoint(clientX, clientY)?.closest<HTMLElement>('tr, li, article');
   if (fila) dejarAsentar(fila); // it stands where "Siguiente" did, which many press twice
 }
 
