@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { icono } from '../../runtime/icono';
+import { textoGradoYGrupo } from '../comun/datos/clases';
 import type { ClaseSemanal } from '../comun/datos/horario';
 import { irAPaseDeLista } from '../comun/direcciones';
 
@@ -26,15 +27,20 @@ export const filaDeClase = ({
   entreHoras = '',
   insignia = '',
   enCurso = false,
-}: Fila) => html`
-  <li class="fila-clase ${color} ${enCurso ? 'en-curso' : ''}" style="--lugar:${lugar}">
-    <span class="key num"><strong>${clase.inicio}</strong> <span>${entreHoras} ${clase.fin}</span></span>
-    <div class="que"><strong>${clase.materia}</strong> ${insignia}<span class="detalle">${detalle}</span></div>
-    <div class="flex flex-wrap">
-      <a href=${irAPaseDeLista(clase.id)} title="Iniciar pase de lista"
-        class="tesmor-btn ${enCurso ? 'is-primary' : ICONO_EN_TELEFONO}">${icono('fact_check')}<span
-        class=${enCurso ? '' : 'narrow:sr-only'}>${enCurso ? 'Pasar lista ahora' : 'Pasar lista'}</span></a>
-      <button type="button" data-mover=${clase.id} title="Reubicar horario bajo responsabilidad docente"
-        class="tesmor-btn ${ICONO_EN_TELEFONO}">${icono('edit_calendar')}<span class="narrow:sr-only">Mover</span></button>
-    </div>
-  </li>`;
+}: Fila) => {
+  const pasarLista = enCurso ? 'Pasar lista ahora' : 'Pasar lista';
+  const cual = `${clase.materia}, ${textoGradoYGrupo(clase)}, ${clase.dia} ${clase.inicio}`;
+  return html`
+    <li class="fila-clase ${color} ${enCurso ? 'en-curso' : ''}" style="--lugar:${lugar}">
+      <span class="key num"><strong>${clase.inicio}</strong> <span>${entreHoras} ${clase.fin}</span></span>
+      <div class="que"><strong>${clase.materia}</strong> ${insignia}<span class="detalle">${detalle}</span></div>
+      <div class="flex flex-wrap">
+        <a href=${irAPaseDeLista(clase.id)} title="Iniciar pase de lista" aria-label="${pasarLista}: ${cual}"
+          class="tesmor-btn ${enCurso ? 'is-primary' : ICONO_EN_TELEFONO}">${icono('fact_check')}<span
+          class=${enCurso ? '' : 'narrow:sr-only'}>${pasarLista}</span></a>
+        <button type="button" data-mover=${clase.id} title="Reubicar horario bajo responsabilidad docente"
+          aria-label="Mover: ${cual}"
+          class="tesmor-btn ${ICONO_EN_TELEFONO}">${icono('edit_calendar')}<span class="narrow:sr-only">Mover</span></button>
+      </div>
+    </li>`;
+};
