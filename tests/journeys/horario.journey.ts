@@ -42,6 +42,9 @@ test('a teacher moves a class, and adds one while the server takes its time', as
 
   await enCuadricula(page, 'Martes', 12).click();
   const mover = dialogo(page, 'Mover clase');
+  await teclearHora(mover.getByLabel('Empieza'), '00:30');
+  await page.keyboard.press('Enter');
+  await expect(mover).toContainText('El valor más bajo es 06:00.');
   await teclearHora(mover.getByLabel('Empieza'), '10:30');
   await teclearHora(mover.getByLabel('Termina'), '11:00');
   await teclear(mover.getByLabel('Aula'), 'B-12');
@@ -127,10 +130,7 @@ test('a change of the timetable whose answer gets lost is told as made', async (
   await agregar.getByRole('button', { name: 'Agregar clase' }).click();
   await aceptar(page, 'Clase agregada exitosamente');
 
-  await page
-    .getByRole('button', { name: /^Mover/ })
-    .first()
-    .click();
+  await page.getByRole('button', { name: 'Mover: Matemáticas III, 3 A, Martes 09:30' }).first().click();
   const mover = dialogo(page, 'Mover clase');
   await teclearHora(mover.getByLabel('Empieza'), '16:00');
   await teclearHora(mover.getByLabel('Termina'), '16:50');

@@ -3,6 +3,7 @@ import { confirmar } from '../../runtime/avisos/confirmacion';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { campoPorId, escribir } from '../../runtime/elementos';
 import { SIN_HORA } from '../../runtime/formato/hora';
+import { ABREN } from '../../runtime/formato/hora-escolar';
 import { type Datos, llenarFormulario } from '../../runtime/formulario/campos';
 import { cederAlEscribir } from '../../runtime/formulario/ceder-al-escribir';
 import { prepararFormulario } from '../../runtime/formulario/formulario';
@@ -30,6 +31,7 @@ export function abrirModalMover(elegida: ClaseSemanal): void {
     nuevaHoraFin: enCampo(fin),
     aula: aula === 'Sin asignar' ? '' : aula,
   });
+  campoPorId('mover-inicio').min = inicio < ABREN ? '' : ABREN; // "12:30" is soon typed as half past midnight
   panel().abrir();
 }
 
