@@ -14,6 +14,9 @@ const PRESENTE =
 const FALTAN_LOS_DEMAS =
   /\b(?:demas|otr[oa]s|resto)(?: del grupo)? (?:no (?:vin|asisti|est[ae]|lleg)|falt|ausent)|\bfalt\w+(?: tod[oa]s)? (?:menos|excepto|salvo)\b/;
 
+/** "Ana no ha llegado" says what "Ana no vino" does. */
+const NO_HA_VENIDO = /\b(no|tampoco) han? (?:asistid|llegad|venid)o\b/g;
+
 /** What is said of students. Where a text says several of these, the first counts. */
 const SENALES: [estado: EstadoAsistencia, senal: RegExp][] = [
   ['JUSTIFICADO', /\bfalt\w+ justificad\w+/],
@@ -90,7 +93,7 @@ function repartir(alumnos: readonly Alumno[], dicho: string): Marca[] | undefine
 
 /** Gives the marks of all whom a dictation names. Nothing where it isn't clear whose they are. */
 export function marcasDictadas(alumnos: readonly Alumno[], dictado: string): Map<Alumno, EstadoAsistencia> | undefined {
-  const texto = normalizarTextoBusqueda(dictado).replace(DE_NADIE, 'nadie');
+  const texto = normalizarTextoBusqueda(dictado).replace(NO_HA_VENIDO, '$1 vino').replace(DE_NADIE, 'nadie');
   const nombrados = alumnosNombrados(alumnos, texto);
   const estados = new Set(texto.split(SENAL).flatMap((parte, lugar) => (lugar % 2 ? estadoDe(parte) : [])));
   if (FALTAN_LOS_DEMAS.test(texto)) return undefined;
