@@ -68,14 +68,22 @@ const enNavegador = () =>
     ? ''
     : html`<p class="mt-3">Esto solo funciona en la app. En el navegador, escanea el código QR del aula.</p>`;
 
-async function iniciar(modo: Modo, clase: Clase, sinLlave = VIAS[modo].sinLlave): Promise<void> {
+async function iniciar(modo: Modo, clase: Clase) {
   const motor = window.TesmorStudentAttendance;
   const { id, control, curp, nombre } = perfilGuardado() ?? {};
   const alumno = { id, nroControl: control, curp, nombre };
   const presente = { Id_Horario_Clase: clase.id };
-  const resultado = await (modo === 'ble'
+  return modo === 'ble'
     ? motor?.startBlePresence(presente, alumno, { sinLlamar: !sigueHoy(clase, enLaEscuela()) })
-    : motor?.startNfcContact(presente, alumno));
+    : motor?.startNfcContact(presente, alumno);
+}
+
+/** Says why the transmission did not start, if it didn't. */
+async function explicar(
+  modo: Modo,
+  resultado: Awaited<ReturnType<typeof iniciar>>,
+  sinLlave = VIAS[modo].sinLlave,
+): Promise<void> {
   if (resultado?.success !== false) return;
   if (resultado.sinExplicar) await explicarTelefonoAjeno();
   if (resultado.reason === 'RADIO_UNAVAILABLE')
@@ -110,9 +118,12 @@ export async function iniciarEnLaClaseActiva(modo: Modo): Promise<void> {
     });
   else {
     pulsado.disabled = true;
-    await iniciar(modo, clase).finally(() => {
+    pulsado.ariaBusy = 'true';
+    const resultado = await iniciar(modo, clase).finally(() => {
       pulsado.disabled = false;
+      pulsado.ariaBusy = null;
     });
+    await explicar(modo, resultado);
   }
 }
 
@@ -127,8 +138,8 @@ export async function mostrarModalOpcionesAsistencia(clase: Clase): Promise<void
     alternativa: 'Contacto NFC',
     cancelar: 'Cancelar',
   });
-  if (confirmado) await iniciar('ble', clase, VIAS.ble.cancelada);
-  else if (alternativa) await iniciar('nfc', clase, VIAS.nfc.cancelada);
+  if (confirmado) await explicar('ble', await iniciar('ble', clase), VIAS.ble.cancelada);
+  else if (alternativa) await explicar('nfc', await iniciar('nfc', clase), VIAS.nfc.cancelada);
 }
 
 export function irAlEscaner(): void {
