@@ -63,6 +63,23 @@ test('a student is enrolled although the session ended over the form', async ({ 
   await expect(page.getByText('Alumno registrado correctamente')).toBeVisible();
 });
 
+test('a student who is looked for in a form is found although the session ended over it', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('control');
+  await page.goto('/admin/tutores.html');
+  await page.getByRole('button', { name: 'Nuevo tutor' }).click();
+  const ficha = page.getByRole('dialog', { name: 'Nuevo tutor' });
+  await ficha.getByRole('button', { name: 'Vincular alumno' }).click();
+  await terminarEnServidor(page, escuela);
+  await page.keyboard.type('García');
+  await expect(ficha.getByRole('alert')).toContainText(EXPIRO);
+  await entrarAparte(ficha, 'control', escuela.clave);
+  await ficha.getByLabel('Buscar alumno *').click();
+  await expect(ficha.getByRole('button', { name: /García/ }).first()).toBeVisible();
+});
+
 for (const [usuario, mensajes, enviado] of [
   ['docente', '/profesor/mensajes.html?tutorId=1', 'Mensaje enviado exitosamente'],
   ['tutor', '/tutor/mensajes.html', 'Tu mensaje fue entregado al docente.'],

@@ -1,4 +1,5 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
+import { fallo, salidaAparte } from '../../runtime/avisos/fallo';
 import { mensajeDe } from '../../runtime/controles';
 import { debounce } from '../../runtime/debounce';
 import { campoPorId, estaAbierto, mostrar, porId } from '../../runtime/elementos';
@@ -110,7 +111,7 @@ export function prepararBuscadorDePersonas<Persona extends { nombre: string }>({
     } catch (error) {
       if (!seBusca(buscado)) return [];
       respuesta = undefined;
-      ensenar(html`<p class="p-3" role="alert">${mensajeDe(error)}</p>`);
+      ensenar(fallo(mensajeDe(error), undefined, salidaAparte(error)));
       return [];
     }
   }

@@ -210,7 +210,7 @@ test('a search that the server refuses says so', async () => {
   servidor['reportes/estadisticas-alumno'] = negar;
   await buscar('ruiz');
   const hallados = porId('busqueda-alumno-hallados');
-  await vi.waitFor(() => expect(hallados.textContent).toBe('No se pudo consultar la asistencia.'));
+  await vi.waitFor(() => expect(hallados.textContent).toContain('No se pudo consultar la asistencia.'));
   expect(estaAbierto('plantel-dashboard-section')).toBe(true);
 });
 
