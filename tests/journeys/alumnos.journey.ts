@@ -89,7 +89,8 @@ test('a new student is saved with the mother, who stays herself when an aunt tak
   await expect(ficha).toContainText('Debe tener 18 caracteres; van 17.');
   expect(consultas(escuela)).toHaveLength(0);
 
-  await ficha.getByLabel('CURP Alumno').fill('nuas120305mdfxvf09');
+  await ficha.getByLabel('CURP Alumno').fill('nuas12o3o5mdfxvf09');
+  await expect(ficha.getByLabel('CURP Alumno')).toHaveValue('NUAS120305MDFXVF09');
   await guardar.click();
   await expect(pregunta(page)).toContainText('Atención');
   await expect(pregunta(page)).toContainText(`es de ${otro?.Nombre_Completo}`);

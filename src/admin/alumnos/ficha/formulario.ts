@@ -5,7 +5,7 @@ import { mensajeDe } from '../../../runtime/controles';
 import { prepararFicha } from '../../../runtime/dialogos/ficha';
 import { campoPorId } from '../../../runtime/elementos';
 import { mismoTexto } from '../../../runtime/formato/busqueda';
-import { leerCurp } from '../../../runtime/formato/curp';
+import { comoCurp, leerCurp } from '../../../runtime/formato/curp';
 import { telefonoGuardado } from '../../../runtime/formato/telefono';
 import { type Datos, ponerEnFormulario } from '../../../runtime/formulario/campos';
 import { leerAlEscribir } from '../../../runtime/formulario/leer-al-escribir';
@@ -41,7 +41,7 @@ function exigirLoDelNuevoTutor(datos: Datos, ahora: Expediente): void {
 
 /** Prepares the form that adds and corrects a student, with the main guardian. */
 export function prepararFormulario(alGuardar: () => unknown) {
-  for (const id of ['curp', 'tutor-curp']) leerAlEscribir(campoPorId(id), leerCurp);
+  for (const id of ['curp', 'tutor-curp']) leerAlEscribir(campoPorId(id), (escrito) => comoCurp(leerCurp(escrito)));
   const telefono = exigirTelefonoEntero('tutor-telefono');
   let hayOtroTutor = false;
   const ficha = prepararFicha<Expediente>('student-modal', {
