@@ -641,17 +641,24 @@ test.each<[string, listas: [string, string][], quedan: [string, string], deOtra:
   },
 );
 
-test("a guardian's e-mail that the office has corrected stays until a list has a new one", async () => {
-  const { tienda, pedir } = await abrirControl();
-  const importar = async (Tutor_Email: string) => {
-    const alumnos = [{ ...nueva, ...clase, NomTutor: ELENA, Tutor_Telefono: '5599990000', Tutor_Email }];
-    const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
-    await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true });
-    const [tutora] = tienda.tutoresDe(tienda.alumnoConControl('00260001')?.Id_Alumnado ?? 0);
-    return { tutora, visto: rows[0]._tutorInfo.email };
-  };
-  const { tutora } = await importar('vieja@a.mx');
-  Object.assign(tutora ?? {}, { Email: 'elena@a.mx' });
-  expect(await importar('vieja@a.mx')).toMatchObject({ tutora: { Email: 'elena@a.mx' }, visto: 'elena@a.mx' });
-  expect(await importar('elena@b.mx')).toMatchObject({ tutora: { Email: 'elena@b.mx' } });
-});
+test.each([
+  ['e-mail', 'Email', ['vieja@a.mx', 'elena@a.mx', 'elena@b.mx']],
+  ['telephone', 'Telefono', ['5599990000', '5599991111', '5599992222']],
+] as const)(
+  "a guardian's %s that the office has corrected stays until a list has a new one",
+  async (_, campo, [viejo, corregido, nuevo]) => {
+    const { tienda, pedir } = await abrirControl();
+    const importar = async (escrito: string) => {
+      const contacto = { Tutor_Telefono: '5599993333', [`Tutor_${campo}`]: escrito };
+      const alumnos = [{ ...nueva, ...clase, NomTutor: ELENA, ...contacto }];
+      const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
+      await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true });
+      const [tutora] = tienda.tutoresDe(tienda.alumnoConControl('00260001')?.Id_Alumnado ?? 0);
+      return { tutora, visto: rows[0]._tutorInfo[campo.toLowerCase()] };
+    };
+    const { tutora } = await importar(viejo);
+    Object.assign(tutora ?? {}, { [campo]: corregido });
+    expect(await importar(viejo)).toMatchObject({ tutora: { [campo]: corregido }, visto: corregido });
+    expect(await importar(nuevo)).toMatchObject({ tutora: { [campo]: nuevo } });
+  },
+);

@@ -49,8 +49,23 @@ export function tutorEnLista(tienda: Tienda, escrito: DatosTutor, alumno?: Alumn
   const conocido = enUso ?? tutorConocido(tienda, escrito, suyo) ?? suyo;
   const { Telefono } = escrito;
   if (!conocido || conocido !== suyo || !esTelefono(Telefono)) return conocido;
-  return conservaSuTelefono(tienda, conocido, escrito) ? conocido : { ...conocido, Telefono };
+  const seQueda = conservaSuTelefono(tienda, conocido, escrito) || noEsNovedad(tienda, conocido, 'Telefono', Telefono);
+  return seQueda ? conocido : { ...conocido, Telefono };
 }
+
+/** Telephones and e-mails that the last list had, by guardian. */
+const contactosDeAntes = registrosDeTema('contactos de listas', () => ({
+  Telefono: new Map<number, string>(),
+  Email: new Map<number, string>(),
+}));
+
+/** Tells whether the last list had the same of a guardian as this one. The office may have corrected it since. */
+const noEsNovedad = (tienda: Tienda, tutor: Tutor, campo: 'Telefono' | 'Email', escrito: string): boolean =>
+  tutor[campo] !== '' && escrito !== '' && escrito === contactosDeAntes(tienda)[campo].get(tutor.Id);
+
+/** Tells whether a guardian keeps the e-mail that the school has of her, whatever a list has. */
+export const conservaSuCorreo = (tienda: Tienda, tutor: Tutor, escrito: string): boolean =>
+  usaSuCuenta(tienda, tutor) || noEsNovedad(tienda, tutor, 'Email', escrito);
 
 /** Guardians whom the office may have to see to after an import. */
 export interface PorVer {
@@ -142,22 +157,12 @@ export function ponerTutorDeLista(tienda: Tienda, alumno: Alumno, fila: FilaDeLi
     parentesco: textoEn(fila, 'Parentesco'),
     mostrado: mostrado ?? suyos.find(esLaMisma),
   });
+  if (escrito.Telefono) contactosDeAntes(tienda).Telefono.set(puesto.Id, escrito.Telefono);
   porVer.correos.push({ tutor: puesto, Email: esCorreo(escrito.Email) ? escrito.Email : '' });
   if (puesto !== anterior)
     porVer.relevos.push({ alumno, puesto, anterior: anteriorQueAunVe(tienda, alumno, anterior, puesto) });
   if (conocido && conservaOtroTelefono(tienda, conocido, escrito)) porVer.conOtroTelefono.add(nombreDeTutor(conocido));
 }
-
-/** E-mails that the last list had, by guardian. */
-const correosDeAntes = registrosDeTema('correos de listas', () => new Map<number, string>());
-
-/**
- * Tells whether a guardian keeps the e-mail that the school has of her, whatever a list has: once she uses her account, and
- * where the last list had the same. That is no news, and the office may have corrected it since.
- */
-export const conservaSuCorreo = (tienda: Tienda, tutor: Tutor, escrito: string): boolean =>
-  usaSuCuenta(tienda, tutor) ||
-  (tutor.Email !== '' && escrito !== '' && escrito === correosDeAntes(tienda).get(tutor.Id));
 
 /**
  * Gives the other guardians the list's e-mails: whoever reads a code there gets in. First they let go of their own, which
@@ -171,7 +176,7 @@ export function corregirCorreos(tienda: Tienda, { correos }: PorVer): string[] {
   const eranDeAlguien = new Set(antes.values());
   for (const { tutor, Email } of porCorregir) if (Email || enLista.has(tutor.Email.toLowerCase())) tutor.Email = '';
   for (const { tutor, Email } of porCorregir) tutor.Email ||= sinLoAjeno(tienda, { ...tutor, Email }).Email;
-  for (const { tutor, Email } of correos) if (Email) correosDeAntes(tienda).set(tutor.Id, Email);
+  for (const { tutor, Email } of correos) if (Email) contactosDeAntes(tienda).Email.set(tutor.Id, Email);
   return [...antes]
     .filter(([{ Email }, anterior]) => Email && Email !== anterior && eranDeAlguien.has(Email))
     .map(([tutor]) => nombreDeTutor(tutor));
