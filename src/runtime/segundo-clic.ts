@@ -12,7 +12,7 @@ export const alPrimerClic =
   };
 
 /** Things that the next press closes again: menus, and cards that turn. */
-const SE_CIERRA = 'button[aria-expanded], summary, .tesmor-flip';
+const SE_CIERRA = ':is(a, button)[aria-expanded], summary, .tesmor-flip';
 /** Things that open over the place that was pressed. */
 const SE_ABRE = '.tesmor-sidepanel-overlay, .swal2-container, .tesmor-tour, #tesmor-chat-panel, dialog';
 

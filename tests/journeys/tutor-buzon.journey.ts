@@ -104,7 +104,7 @@ test('parents hear of each child on any page, whether or not they have answered 
   await expect(letrero(page, 'Llegó a tiempo')).toBeVisible();
   await expect(page).toHaveTitle(`(2) ${TITULO}`); // counts this child's alone
 
-  await campana(page).click();
+  await campana(page).dblclick();
   await expect(panel(page).getByRole('listitem')).toHaveCount(4);
   escuela.fallar({ metodo: 'PUT', ruta: '/api/notifications/:id/read', estado: 500, cuerpo: {} });
   const reciente = panel(page).getByRole('button', { name: 'Llegó a tiempo' });

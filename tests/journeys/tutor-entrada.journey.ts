@@ -306,6 +306,10 @@ test('who hears nothing of the new password reads that it may hold, and is in wi
   await page.getByRole('button', { name: '¿Olvidaste tu contraseña?' }).click();
   const recuperar = dialogo(page, 'Recuperar acceso familiar');
   const cambiar = recuperar.getByRole('button', { name: 'Actualizar contraseña' });
+  await recuperar.getByLabel('Teléfono, CURP o correo').fill('5599990000'); // an old one
+  await page.keyboard.press('Enter');
+  await expect(recuperar.getByRole('alert')).not.toBeEmpty();
+  await page.keyboard.type(telefono);
   await recuperar.getByRole('button', { name: 'Enviar PIN' }).click();
   await expect(recuperar).toContainText('Si tampoco llega, pide en la escuela que revisen tu correo.');
   await recuperar.getByLabel('Código PIN').fill(await leerCodigo(escuela));
@@ -329,7 +333,11 @@ test('a refused password stays on the form until the next is typed, and another 
   const { persona } = escuela.escuelas.cuenta('tutor').cuenta;
   const telefono = 'Telefono' in persona ? persona.Telefono : '';
   await page.goto(ENTRADA);
-  await entrar(page, telefono, 'equivocada');
+  await page.getByLabel('Teléfono, correo o CURP').fill(telefono);
+  await page.keyboard.press('Enter'); // many do so after each field
+  await expect(mensaje(page)).toContainText('Ingresa tu contraseña');
+  await page.keyboard.type('equivocada');
+  await page.keyboard.press('Enter');
   await expect(mensaje(page)).toHaveText('Usuario o contraseña incorrectos.');
   await expect(page).toHaveURL(ENTRADA);
 

@@ -6,10 +6,16 @@ interface Formulario {
   clave: HTMLInputElement;
 }
 
+/** Puts the cursor where something is missing: who sends the name alone goes on with the password. */
+function pedir(campo: HTMLInputElement, motivo: string): never {
+  campo.focus();
+  throw new Error(motivo);
+}
+
 /** Reads a sign-in form. Fails with what is missing in it. */
 export function leerLoEscrito({ identificador, clave }: Formulario, sinNombre: string, sinClave: string) {
   const escrito = { identificador: leerIdentificador(identificador.value), contrasena: comoCurp(clave.value) };
-  if (!escrito.identificador) throw new Error(sinNombre);
-  if (!escrito.contrasena) throw new Error(sinClave);
+  if (!escrito.identificador) pedir(identificador, sinNombre);
+  if (!escrito.contrasena) pedir(clave, sinClave);
   return escrito;
 }

@@ -1,8 +1,9 @@
 import { pedidoRecordado, recordarPedido } from '../../../runtime/codigo-pedido';
-import { alEnviar, mensajeDe, mostrarFallo } from '../../../runtime/controles';
+import { alEnviar, cederElTexto, mensajeDe, mostrarFallo } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { botonPorId, campoPorId, escribir, estaAbierto, mostrar } from '../../../runtime/elementos';
 import { leerCodigo } from '../../../runtime/formato/codigo';
+import { esCorreo } from '../../../runtime/formato/correo';
 import { leerAlEscribir } from '../../../runtime/formulario/leer-al-escribir';
 import { enviarHastaCerrar } from '../../../runtime/formulario/reposo';
 import { fueRechazado } from '../../../runtime/una-vez/noticia';
@@ -117,6 +118,7 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
       irAlPaso({ cuenta, mensaje: await solicitarCodigo(pedir, pagina, cuenta) });
     } catch (error) {
       mostrarFallo('recovery-error', mensajeDe(error), identificador);
+      if (!esCorreo(identificador.value)) cederElTexto(identificador); // most try another telephone, or their e-mail
     }
   }
 
