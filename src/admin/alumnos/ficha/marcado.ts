@@ -15,7 +15,7 @@ export const ficha = fichaLateral({
         nombre: 'control',
         etiqueta: 'No. Control',
         ayuda:
-          'Después no se cambia. Si está mal, elimina al alumno y agrégalo de nuevo con el correcto: conserva todo, y vuelve a activar su cuenta con su CURP.',
+          'Después no se cambia. Si está mal, elimina al alumno y agrégalo de nuevo: conserva todo, y vuelve a activar su cuenta.',
         ancho: 'medio',
         atributos: html`required maxlength="15" placeholder="Ej. A12345678"`,
       }),
