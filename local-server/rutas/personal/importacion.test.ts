@@ -662,3 +662,17 @@ test.each([
     expect(await importar(nuevo)).toMatchObject({ tutora: { [campo]: nuevo } });
   },
 );
+
+test('a mother keeps her e-mail, which the row of one of her children lacks', async () => {
+  const { tienda, pedir } = await abrirControl();
+  const eva = { Nro_de_Control: '00260002', Nombre_Completo: 'Núñez Ávila Eva', curp: 'NUAE110101MDFXVVA3' };
+  const tutora = { ...clase, NomTutor: ELENA, Tutor_Telefono: '5599990000' };
+  const alumnos = [
+    { ...nueva, ...tutora, Tutor_Email: 'elena@a.mx' },
+    { ...eva, ...tutora },
+  ];
+  for (const _ of ['a list', 'the same again']) {
+    await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true });
+    expect(tienda.cuentaDe('5599990000', 'tutor')?.persona).toMatchObject({ Email: 'elena@a.mx' });
+  }
+});

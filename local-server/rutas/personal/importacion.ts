@@ -53,7 +53,7 @@ export const importacion: Area = ({ ruta, tienda }) => {
   ruta('POST', '/api/alumnos/importar', 'personal:alumnos_agregar', ({ cuerpo }) => {
     const { alumnos, skipExisting, crearCuentasTutores } = cuerpo;
     exigir(Array.isArray(alumnos), 'Faltan los alumnos por importar.');
-    const porVer: PorVer = { conOtroTelefono: new Set(), sinVincular: new Set(), relevos: [], correos: [] };
+    const porVer: PorVer = { conOtroTelefono: new Set(), sinVincular: new Set(), relevos: [], correos: new Map() };
     const { conOtroTelefono, sinVincular } = porVer;
     /** Imports a student, and tells whether it is somebody new. */
     const importar = (fila: FilaDeLista): boolean => {

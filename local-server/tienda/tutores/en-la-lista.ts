@@ -73,8 +73,8 @@ export interface PorVer {
   sinVincular: Set<string>;
   /** Students beside whom the list has another main guardian than the school had, or nobody in a stranger's place. */
   relevos: Relevo[];
-  /** Guardians of the list, with the e-mail that it has of them. */
-  correos: { tutor: Tutor; Email: string }[];
+  /** The list's guardians, with the e-mail that it has of each: one child's row may lack it. */
+  correos: Map<Tutor, string>;
 }
 
 interface Relevo {
@@ -158,7 +158,7 @@ export function ponerTutorDeLista(tienda: Tienda, alumno: Alumno, fila: FilaDeLi
     mostrado: mostrado ?? suyos.find(esLaMisma),
   });
   if (escrito.Telefono) contactosDeAntes(tienda).Telefono.set(puesto.Id, escrito.Telefono);
-  porVer.correos.push({ tutor: puesto, Email: esCorreo(escrito.Email) ? escrito.Email : '' });
+  porVer.correos.set(puesto, porVer.correos.get(puesto) || (esCorreo(escrito.Email) ? escrito.Email : ''));
   if (puesto !== anterior)
     porVer.relevos.push({ alumno, puesto, anterior: anteriorQueAunVe(tienda, alumno, anterior, puesto) });
   if (conocido && conservaOtroTelefono(tienda, conocido, escrito)) porVer.conOtroTelefono.add(nombreDeTutor(conocido));
@@ -170,13 +170,13 @@ export function ponerTutorDeLista(tienda: Tienda, alumno: Alumno, fila: FilaDeLi
  * another's.
  */
 export function corregirCorreos(tienda: Tienda, { correos }: PorVer): string[] {
-  const enLista = new Set(correos.map(({ Email }) => Email));
-  const porCorregir = correos.filter(({ tutor, Email }) => !conservaSuCorreo(tienda, tutor, Email));
-  const antes = new Map(porCorregir.map(({ tutor }) => [tutor, tutor.Email.toLowerCase()]));
+  const enLista = new Set(correos.values());
+  const porCorregir = [...correos].filter(([tutor, Email]) => !conservaSuCorreo(tienda, tutor, Email));
+  const antes = new Map(porCorregir.map(([tutor]) => [tutor, tutor.Email.toLowerCase()]));
   const eranDeAlguien = new Set(antes.values());
-  for (const { tutor, Email } of porCorregir) if (Email || enLista.has(tutor.Email.toLowerCase())) tutor.Email = '';
-  for (const { tutor, Email } of porCorregir) tutor.Email ||= sinLoAjeno(tienda, { ...tutor, Email }).Email;
-  for (const { tutor, Email } of correos) if (Email) contactosDeAntes(tienda).Email.set(tutor.Id, Email);
+  for (const [tutor, Email] of porCorregir) if (Email || enLista.has(tutor.Email.toLowerCase())) tutor.Email = '';
+  for (const [tutor, Email] of porCorregir) tutor.Email ||= sinLoAjeno(tienda, { ...tutor, Email }).Email;
+  for (const [tutor, Email] of correos) if (Email) contactosDeAntes(tienda).Email.set(tutor.Id, Email);
   return [...antes]
     .filter(([{ Email }, anterior]) => Email && Email !== anterior && eranDeAlguien.has(Email))
     .map(([tutor]) => nombreDeTutor(tutor));
