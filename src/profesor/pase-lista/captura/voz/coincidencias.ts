@@ -3,12 +3,23 @@ import { normalizarTextoBusqueda } from '../../../../runtime/formato/busqueda';
 import type { EstadoAsistencia } from '../../../../runtime/tipos/asistencia';
 import type { Alumno } from '../../../comun/datos/alumnos';
 
-/** "Los demás sí vinieron" and "lista de asistencia" don't count: they are said of nobody by name. */
-const DE_NADIE =
-  /\b(?:(?:tod[oa]s|demas|otr[oa]s|resto)(?: (?:del grupo|alumn[oa]s|companer[oa]s|si|tambien|estan?|con))* (?:presentes?|vin(?:o|ieron)|asist\w+)|vino el resto|(?:de|tomar|pasar) asistencia)\b/g;
-/** Nor does "vinieron los demás". In "Ana y Juan vinieron los demás también" the word is theirs. */
-const PRESENTE =
-  /\b(?:presente|vino|asistio|(?:presentes|vinieron|asistieron|asistencias?(?! del? ))(?! (?:a )?(?:casi )?(?:tod[oa]s(?! l[oa]s demas)|(?:tod[oa]s )?l[oa]s demas(?! (?:no|tambien)\b))))\b/;
+const unir = (patrones: readonly RegExp[]): string => patrones.map(({ source }) => source).join('|');
+
+/** Presence that is said of nobody by name doesn't count. */
+const DE_NADIE = new RegExp(
+  `\\b(?:${unir([
+    // "los demás sí vinieron", "todos los alumnos están presentes"
+    /(?:tod[oa]s|demas|otr[oa]s|resto)(?: (?:del grupo|alumn[oa]s|companer[oa]s|si|tambien|estan?|con))* (?:presentes?|vin(?:o|ieron)|asist\w+)/,
+    /vino el resto/,
+    /(?:de|tomar|pasar) asistencia/, // "lista de asistencia"
+  ])})\\b`,
+  'g',
+);
+/** Behind "vinieron" they are meant, but not in "Ana y Juan vinieron los demás también". */
+const LOS_DEMAS = /(?:a )?(?:casi )?(?:tod[oa]s(?! l[oa]s demas)|(?:tod[oa]s )?l[oa]s demas(?! (?:no|tambien)\b))/;
+const PRESENTE = new RegExp(
+  `\\b(?:presente|vino|asistio|(?:presentes|vinieron|asistieron|asistencias?(?! del? ))(?! ${LOS_DEMAS.source}))\\b`,
+);
 
 /** "Los demás faltaron" and "faltaron todos menos Ana": those with a name came. */
 const FALTAN_LOS_DEMAS =
@@ -26,7 +37,7 @@ const SENALES: [estado: EstadoAsistencia, senal: RegExp][] = [
   ['PRESENTE', PRESENTE],
 ];
 
-const SENAL = new RegExp(`((?:${SENALES.map(([, { source }]) => source).join('|')})(?: con permiso)?)`);
+const SENAL = new RegExp(`((?:${unir(SENALES.map(([, senal]) => senal))})(?: con permiso)?)`);
 
 /** "Vinieron todos menos Ana" and "Ana presente, Juan no" say who is missing without any of these. */
 const NEGACION = /\b(?:no|menos|excepto|salvo)\b/;
