@@ -7,7 +7,7 @@ interface Formulario {
 }
 
 /** Puts the cursor where something is missing: who sends the name alone goes on with the password. */
-function pedir(campo: HTMLInputElement, motivo: string): never {
+function reclamar(campo: HTMLInputElement, motivo: string): never {
   campo.focus();
   throw new Error(motivo);
 }
@@ -15,7 +15,7 @@ function pedir(campo: HTMLInputElement, motivo: string): never {
 /** Reads a sign-in form. Fails with what is missing in it. */
 export function leerLoEscrito({ identificador, clave }: Formulario, sinNombre: string, sinClave: string) {
   const escrito = { identificador: leerIdentificador(identificador.value), contrasena: comoCurp(clave.value) };
-  if (!escrito.identificador) pedir(identificador, sinNombre);
-  if (!escrito.contrasena) pedir(clave, sinClave);
+  if (!escrito.identificador) reclamar(identificador, sinNombre);
+  if (!escrito.contrasena) reclamar(clave, sinClave);
   return escrito;
 }
