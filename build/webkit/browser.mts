@@ -7,6 +7,9 @@ import { setTimeout as wait } from 'node:timers/promises';
 /** The browser's own buttons would keep its window wider than a phone. */
 const NARROW = '* { min-width: 0; margin: 0; border: 0; padding: 0; font-size: 1px; -gtk-icon-transform: scale(0.1); }';
 
+/** So high are the browser's own buttons at most. */
+const HIGHEST_BARS = 100;
+
 const LESS_MOTION = '[Settings]\ngtk-enable-animations=false\n';
 
 interface Cookie {
@@ -90,7 +93,9 @@ export class Browser {
   /** Makes the page this large. */
   async resize({ width, height }: Size): Promise<void> {
     await this.#ask('POST', '/window/rect', { width, height });
-    const bars = await this.run<number>('return outerHeight - innerHeight'); // of one moment: the window may still change
+    let bars: number;
+    do bars = await this.run<number>('return outerHeight - innerHeight');
+    while (Math.abs(bars) > HIGHEST_BARS); // the page has yet to hear of its new size
     await this.#ask('POST', '/window/rect', { width, height: height + bars });
   }
 

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect } from '../journey';
+import { soloEnChromium } from './firefox';
 
 const [ANCHO, ALTO, CON_TECLADO] = [360, 640, 340];
 
@@ -10,6 +11,7 @@ export const TELEFONO_CON_TECLADO = { viewport: { width: ANCHO, height: ALTO }, 
  * As phones do, it then scrolls to a field that is out of view; what lies over the field, it doesn't know.
  */
 export async function ponerTeclado(page: Page) {
+  soloEnChromium(); // in Firefox the runner's finger touches nothing
   await page.exposeFunction('subirTeclado', (arriba: boolean) =>
     page.setViewportSize({ width: ANCHO, height: arriba ? CON_TECLADO : ALTO }).catch(() => {}),
   );
