@@ -77,6 +77,8 @@ export function prepararCampoHora(id: string): void {
       });
     },
   });
+  // The kit selects the hour or the minutes that are pressed, for typing to replace them. Safari would drop that again.
+  reloj.calendarContainer.addEventListener('mouseup', (evento) => evento.preventDefault());
   // At a press elsewhere the kit has its clock show the field's time again, and only then reads what was typed there.
   const seguirAlReloj = ({ type }: Event) => {
     const cifras = [...reloj.calendarContainer.querySelectorAll('input')];
