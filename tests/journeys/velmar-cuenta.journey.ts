@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { signIn, tasksOf } from './comun/velmar';
+import { createTask, signIn, tasksOf, underOwnWorker } from './comun/velmar';
 import { expect, test } from './journey';
 import { cambiarDePersona, loQueGuarda } from './persona';
 
@@ -113,6 +113,74 @@ test('an account belongs to the student of the portal who first opened it; anoth
   const other = await page.context().newPage();
   await other.goto('/velmar/');
   await expect(other.getByText('¿Quién usa Velmar ahora?')).toBeVisible();
+});
+
+test('a teacher’s account opens for no other teacher or student; what waits still goes out in its author’s name', async ({
+  entrarComo,
+  escuela,
+}) => {
+  escuela.velmar.agregar({ nombre: 'Beto Luna', email: 'beto@velmar.example' });
+  const page = await entrarComo('velmar');
+  await page.goto('/velmar/');
+  const hers = page.getByText('Hola, Valeria');
+  const question = page.getByText('¿Quién usa Velmar ahora?');
+  await expect(hers).toBeVisible();
+  await underOwnWorker(page);
+  const nowIs = async (person: string) => {
+    await cambiarDePersona(page, escuela, person);
+    await page.reload();
+  };
+  await nowIs('docente');
+  await expect(hers).toBeVisible();
+  await page.context().setOffline(true);
+  await createTask(page, 'Carta a Sofía');
+
+  await nowIs('docente.nuevo');
+  await expect(question).toBeVisible();
+  await expect(page.locator('body')).not.toContainText(/Valeria|Sofía/);
+  await page.context().setOffline(false);
+  const sent = () => escuela.velmar.conCorreo('valeria@velmar.example')?.tareas.map(({ titulo }) => titulo);
+  await expect.poll(sent).toContain('Carta a Sofía');
+  for (const person of ['tutor', 'admin', 'docente']) {
+    await nowIs(person);
+    await expect(hers).toBeVisible();
+  }
+
+  await nowIs('alumno');
+  await expect(question).toBeVisible();
+  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+  await signIn(page, 'beto@velmar.example');
+  await expect(page.getByText('Hola, Beto')).toBeVisible();
+  await expect(tasksOf(page)).toHaveCount(0);
+  await nowIs('docente');
+  await expect(question).toBeVisible();
+  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+  await signIn(page, 'valeria@velmar.example');
+  await expect(tasksOf(page).filter({ hasText: 'Carta a Sofía' })).toBeVisible();
+});
+
+test('an account opened while nobody was in the portal is asked for once; who then signs in beside it is asked, too', async ({
+  abrirPortal,
+  escuela,
+}) => {
+  escuela.velmar.agregar({ nombre: 'Beto Luna', email: 'beto@velmar.example' });
+  const page = await abrirPortal('alumno');
+  await page.goto('/velmar/');
+  const enter = async () => {
+    await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+    await signIn(page, 'beto@velmar.example');
+    await expect(page.getByText('Hola, Beto')).toBeVisible();
+  };
+  await enter();
+  await cambiarDePersona(page, escuela, 'docente');
+  await page.reload();
+  await expect(page.getByText('¿Quién usa Velmar ahora?')).toBeVisible();
+  await enter();
+  const other = await page.context().newPage();
+  await other.goto('/velmar/');
+  await expect(other.getByText('Hola, Beto')).toBeVisible();
+  await cambiarDePersona(other, escuela, 'docente.nuevo');
+  await expect(page.getByText('¿Quién usa Velmar ahora?')).toBeVisible();
 });
 
 test('who deletes their account is told where that isn’t done, and is done also where the answer is lost', async ({

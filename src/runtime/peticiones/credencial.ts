@@ -18,7 +18,7 @@ const CREDENCIALES: Record<RolPortal, () => string> = {
 };
 
 /** Gives the role of who signed in last, for pages outside of the portals. Staff have none there. */
-function rolGuardado(): RolPortal | undefined {
+export function rolGuardado(): RolPortal | undefined {
   const rol = leerLocal(CLAVE.rol).toLowerCase();
   if (rol === 'docente') return 'profesor';
   return rol === 'tutor' || rol === 'alumno' || rol === 'profesor' ? rol : undefined;

@@ -1,17 +1,64 @@
 import { expect, test } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
-import { isOfAnotherStudent } from './token';
+import { isOfSomebodyElse, storeToken } from './token';
+
+const student = (matricula: string, school = 'orvic318') => ({
+  tesmor_tenant_id: school,
+  tesmor_user_role: 'alumno',
+  tesmor_cached_student: JSON.stringify({ matricula }),
+});
+const teacher = (id: number, school = 'orvic318', role = 'profesor') => ({
+  tesmor_tenant_id: school,
+  tesmor_user_role: role,
+  tesmor_cached_profesor: JSON.stringify({ id }),
+});
+const guardian = { tesmor_user_role: 'tutor', tesmor_cached_tutor: '{"id":12}' };
+const office = { tesmor_user_role: '7' };
+/** Pages of the teacher whom an administrator helps keep that teacher's profile. */
+const helping = (id: number) => teacher(id, 'orvic318', '1');
+const nobody = {};
+
+/** Has these people use the device one after the other. */
+function nowIs(person: object) {
+  for (const key of Object.keys(localStorage)) if (!key.startsWith('tesmor_velmar_')) localStorage.removeItem(key);
+  for (const [key, value] of Object.entries(person)) localStorage.setItem(key, value);
+  sessionStorage.clear();
+}
 
 test.each([
-  ['A12', 'orvic318', 'A12', false],
-  ['A12', 'orvic318', 'A13', true],
-  ['orvic318/A12', 'orvic318', 'A12', false],
-  ['orvic318/A12', 'tolmera', 'A12', true],
-])('the account of %s, where %s has the student %s, is somebody else’s: %s', (owner, school, matricula, isForeign) => {
-  abrirPagina('https://localhost/velmar/', {
-    tesmor_velmar_alumno: owner,
-    tesmor_tenant_id: school,
-    tesmor_cached_student: JSON.stringify({ matricula }),
-  });
-  expect(isOfAnotherStudent()).toBe(isForeign);
+  ['another student', true, student('A12'), student('A13')],
+  ['a student with the same number at another school', true, student('A12'), student('A12', 'tolmera')],
+  ['another teacher', true, teacher(12), teacher(13)],
+  ['a student after a teacher', true, teacher(12), student('12')],
+  ['a teacher after a student', true, student('12'), teacher(12)],
+  ['a teacher after somebody without a portal', true, nobody, teacher(12)],
+  ['a student after somebody without a portal', true, nobody, student('A12')],
+  ['the same teacher the next day', false, teacher(12), teacher(12)],
+  ['the same teacher at another school', false, teacher(12), teacher(9, 'tolmera')],
+  ['a guardian who also teaches', false, teacher(12), guardian],
+  ['a teacher who also is a guardian', false, guardian, teacher(12)],
+  ['somebody of the office', false, teacher(12), office],
+  ['an administrator who helps one teacher after the other', false, helping(12), helping(13)],
+  ['somebody without a portal', false, teacher(12), nobody],
+])('%s is asked whose account this is: %s', (_, isAsked, before, now) => {
+  abrirPagina('https://localhost/velmar/');
+  nowIs(before);
+  storeToken('pase');
+  expect(isOfSomebodyElse()).toBe(false);
+  nowIs(now);
+  expect(isOfSomebodyElse()).toBe(isAsked);
+  storeToken('otro pase');
+  expect(isOfSomebodyElse()).toBe(false);
+});
+
+test.each([
+  ['A12', 'the same student', false, student('A12')],
+  ['A12', 'another student', true, student('A13')],
+  ['orvic318/A12', 'the same student', false, student('A12')],
+  ['orvic318/A12', 'a student of another school', true, student('A12', 'tolmera')],
+  ['', 'a student', false, student('A12')],
+  ['', 'a teacher', false, teacher(12)],
+])('where an older version has noted "%s" as the owner, %s is asked: %s', (owner, _, isAsked, now) => {
+  abrirPagina('https://localhost/velmar/', { tesmor_velmar_alumno: owner, ...now });
+  expect(isOfSomebodyElse()).toBe(isAsked);
 });

@@ -1,36 +1,57 @@
 // Keeps the token of Velmar's own session, which opens no portal.
 import { leerAlumno } from '../../runtime/datos/alumno';
+import { rolGuardado } from '../../runtime/peticiones/credencial';
 import { leerRegistro, registroDe } from '../../runtime/registro';
 import { CLAVE } from '../../runtime/sesion/claves';
 import { getTenantId } from '../../runtime/sesion/institucion';
 import { leerLocal } from '../../runtime/sesion/local';
+import { idDelProfesor } from '../../runtime/sesion/profesor-actual';
 
 export const TOKEN_KEY = 'tesmor_velmar_jwt';
 
-/** The key for the portal's student who owns the account: the first who was there while it was open. */
+/** The key for the portal's student or teacher who owns the account: the first who was there while it was open. */
 const OWNER_KEY = 'tesmor_velmar_alumno';
 
-/** This tab's key for the portal's student who has shown, by signing in, that the account is theirs. */
+/** The owner of an account that was opened while nobody was in the portal: whoever comes next has to show it. */
+const UNKNOWN = 'alguien';
+
+/** This tab's key for the portal's person who has shown, by signing in, that the account is theirs. */
 const PROVEN_KEY = 'tesmor_velmar_alumno_presente';
 
-/** Gives school and number of the student who is signed in to the portal on this device; empty where none is. */
-function studentHere(): string {
+/** Stands between the school and the id of a teacher, and in no student's number. */
+const TEACHER = '/docente:';
+
+/**
+ * Gives school and number of the student or teacher who is signed in to the portal on this device. Empty for everybody
+ * else, who is never asked: guardians, and staff, also while they help a teacher.
+ */
+function personHere(): string {
   const { alumno, user, ...itself } = leerRegistro(leerLocal(CLAVE.alumno)) ?? {};
   const { control } = leerAlumno(registroDe(alumno ?? user ?? itself));
-  return control && `${getTenantId()}/${control}`;
+  if (control) return `${getTenantId()}/${control}`;
+  const teacher = rolGuardado() === 'profesor' && idDelProfesor();
+  return teacher ? getTenantId() + TEACHER + teacher : '';
 }
 
-/** Tells whether the account is this student's. Older versions noted the number without the school. */
-const isOwner = (student: string, owner: string): boolean => `/${student}`.endsWith(`/${owner}`);
+/**
+ * Tells whether the account is this person's. Older versions noted a student's number without the school. Teachers of
+ * two schools have an id at each: there nobody can tell one from two.
+ */
+function isOwner(person: string, owner: string): boolean {
+  const [school, id] = person.split(TEACHER);
+  const [ownSchool, ownId] = owner.split(TEACHER);
+  const areTeachersOfTwoSchools = id && ownId && school !== ownSchool;
+  return areTeachersOfTwoSchools || `/${person}`.endsWith(`/${owner}`);
+}
 
-/** Tells whether the account is another student's than the portal's: students share phones, not their records. */
-export function isOfAnotherStudent(): boolean {
+/** Tells whether the account may be another person's than the portal's: people share devices, not their records. */
+export function isOfSomebodyElse(): boolean {
   try {
-    const student = studentHere();
+    const person = personHere();
     const owner = localStorage.getItem(OWNER_KEY);
-    if (!owner && student) localStorage.setItem(OWNER_KEY, student);
-    if (!owner || !student || isOwner(student, owner)) return false;
-    return sessionStorage.getItem(PROVEN_KEY) !== student;
+    if (!owner && person) localStorage.setItem(OWNER_KEY, person);
+    if (!owner || !person || isOwner(person, owner)) return false;
+    return sessionStorage.getItem(PROVEN_KEY) !== person;
   } catch {
     return false; // the browser keeps nothing of anybody
   }
@@ -47,9 +68,10 @@ export function readStoredToken(): string | null {
 export function storeToken(token: string | null | undefined): void {
   try {
     if (token) {
-      const student = studentHere();
-      if (!localStorage.getItem(OWNER_KEY)) localStorage.setItem(OWNER_KEY, student);
-      sessionStorage.setItem(PROVEN_KEY, student);
+      const person = personHere();
+      const owner = localStorage.getItem(OWNER_KEY) ?? (leerLocal(CLAVE.rol) ? '' : UNKNOWN);
+      if (!owner || owner === UNKNOWN) localStorage.setItem(OWNER_KEY, person || owner);
+      sessionStorage.setItem(PROVEN_KEY, person);
       localStorage.setItem(TOKEN_KEY, token); // other tabs follow it
     } else {
       sessionStorage.removeItem(PROVEN_KEY);

@@ -6,7 +6,7 @@ import { CLAVE } from '../../runtime/sesion/claves';
 import { finishDeletion, guardReplacement, logout, obtenerPerfil, sincronizarAhora } from '../data/api/account';
 import { readRecord } from '../data/records';
 import { getSyncState, onDataSynced } from '../data/sync-state';
-import { isOfAnotherStudent, readStoredToken, TOKEN_KEY } from '../data/token';
+import { isOfSomebodyElse, readStoredToken, TOKEN_KEY } from '../data/token';
 import { forgetClocks } from '../data/wipe';
 import type { UserProfile } from '../engine/planning-records';
 import { reportClocks } from '../screens/timer/leaving';
@@ -28,7 +28,7 @@ const lossText = (count: number) => (count === 1 ? 'se perderá' : 'se perderán
 export function useSession() {
   const [user, setUser] = useState<UserProfile | null>(null);
   const [isLoading, setLoading] = useState(true);
-  /** True where another student of the portal has opened the account that is here. */
+  /** True where the account that is here may be another person's than the portal's. */
   const [isForeign, setForeign] = useState(false);
   const { question, askPerson } = useQuestion();
 
@@ -40,7 +40,7 @@ export function useSession() {
   /** Opens the account that is here, but only to its owner. */
   const open = useCallback(async () => {
     const known = await readRecord('cachedUser');
-    const isForeign = (known !== null || readStoredToken() !== null) && isOfAnotherStudent();
+    const isForeign = (known !== null || readStoredToken() !== null) && isOfSomebodyElse();
     setForeign(isForeign);
     setUser(isForeign ? null : known);
     return { known, isForeign };
@@ -96,7 +96,7 @@ export function useSession() {
   useEffect(() => {
     const follow = ({ key, newValue }: StorageEvent) => {
       if (key === TOKEN_KEY && !newValue) void endSession();
-      else if (key === TOKEN_KEY || key === CLAVE.alumno) void open();
+      else if (key === TOKEN_KEY || key === CLAVE.alumno || key === CLAVE.profesor) void open();
     };
     addEventListener('storage', follow);
     return () => removeEventListener('storage', follow);

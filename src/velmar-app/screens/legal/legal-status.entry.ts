@@ -1,6 +1,6 @@
 // Tells readers of the privacy notice their internet address, and when they accepted it.
 import { apiBaseUrl } from '../../data/api-base';
-import { isOfAnotherStudent, readStoredToken } from '../../data/token';
+import { isOfSomebodyElse, readStoredToken } from '../../data/token';
 import type { TermsStatus } from '../../engine/planning-records';
 
 const write = (id: string, text: string) => {
@@ -9,7 +9,7 @@ const write = (id: string, text: string) => {
 };
 
 async function cargarEstadoLegal(): Promise<void> {
-  const isSignedIn = readStoredToken() !== null && !isOfAnotherStudent();
+  const isSignedIn = readStoredToken() !== null && !isOfSomebodyElse();
   const answer = await fetch(`${apiBaseUrl}/terminos/estado`, { credentials: isSignedIn ? 'include' : 'omit' });
   if (!answer.ok) return;
   const { data }: { data?: Partial<TermsStatus> } = await answer.json();

@@ -40,7 +40,7 @@ const LEGAL_LINKS: Record<LegalTab, [address: string, name: string]> = {
 };
 
 interface SignUpScreenProps {
-  /** Whether the account that is open here belongs to another student of the portal. */
+  /** Whether an account is open here that may be another person's than the portal's. */
   isSomebodyElseHere: boolean;
   onAuthenticated(user: UserProfile): void;
 }
@@ -98,8 +98,8 @@ export function SignUpScreen({ isSomebodyElseHere, onAuthenticated }: SignUpScre
             <p class="tesmor-notice" role="status">
               <span>
                 <strong class="block">¿Quién usa Velmar ahora?</strong>
-                En este dispositivo está abierta la cuenta de otro estudiante. Si es la tuya, inicia sesión: todo sigue
-                ahí. Si no, crea una o entra con la tuya.
+                En este dispositivo está abierta una cuenta. Si es la tuya, inicia sesión: todo sigue ahí. Si no, crea
+                una o entra con la tuya.
               </span>
             </p>
           )}
