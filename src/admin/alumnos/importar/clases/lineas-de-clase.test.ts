@@ -81,6 +81,9 @@ test.each<[string, ...Filas]>([
     ...['1° A ASESOR: JUAN PÉREZ', '1° DE SECUNDARIA, SECCIÓN A (35 ALUMNOS)', 'GRUPO 1AM'],
   ].map((linea): [string, unknown[]] => [linea, [linea]]),
   ['a cell for each word', ['GRADO:', '1°', 'GRUPO:', 'A', 'TURNO:', 'MATUTINO']],
+  ['a cell for each word of a semester', ['SEMESTRE:', '1', 'GRUPO:', 'A', 'TURNO:', 'MATUTINO']],
+  ['the teacher in the place of a name', ['PROFESOR:', '', 'LUZ DÍAZ PECH', 'GRADO:', '1', 'GRUPO:', 'A']],
+  ['the teacher behind the semester', ['SEMESTRE:', '1', 'LUZ DÍAZ PECH', 'GRUPO:', 'A']],
   ['the school beside it', ['SEC. 3 B. JUÁREZ', '', '1° A']],
   ['the teacher beside it', ['1o.', 'A', 'LUZ DÍAZ']],
   ['the school year beside it, in the place of a name', ['', '', 'PRIMERO "A"', '2026-2027']],
@@ -148,6 +151,12 @@ test.each<[string, string[], Plantel, string[]]>([
     ['Primero Rojo Matutino', 'Primero Azul Matutino', 'Segundo Rojo Matutino'],
   ],
   [
+    'a Roman numeral is a semester, which holds until the next one',
+    ['SEMESTRE: III', 'GRUPO: A', '+', 'GRUPO: B', '+', 'SEMESTRE: V', 'GRUPO: A', '+', 'IV SEMESTRE', 'GRUPO: A', '+'],
+    plantel('A, B', 'Matutino', '3er Sem, 4to Sem, 5to Sem'),
+    ['3er Sem A Matutino', '3er Sem B Matutino', '5to Sem A Matutino', '4to Sem A Matutino'],
+  ],
+  [
     'those who repeat a year are asked about',
     ['1° A', '+', '1° B', '+', 'REPETIDORES', '+'],
     SECUNDARIA,
@@ -201,6 +210,15 @@ test.each<[string, unknown[], Filas]>([
       [1, 'PEÑA LUNA ANA', 'M'],
       [2, 'SEGUNDO GIL LUIS', 'H'],
       [3, 'SOTO GIL EVA', 'M'],
+    ],
+  ],
+  [
+    'has another group in a remark',
+    ['No.', 'Nombre', 'Sexo', 'Notas'],
+    [
+      [1, 'PEÑA LUNA ANA', 'M', ''],
+      [2, 'RÍOS GIL LUIS', 'H', 'GRUPO: 2° C'],
+      [3, 'SOTO GIL EVA', 'M', ''],
     ],
   ],
   [

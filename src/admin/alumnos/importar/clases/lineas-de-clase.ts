@@ -10,6 +10,7 @@ import type { Pista } from './pistas';
 const SIGNOS = [
   /\b(grado|gdo|grupo|gpo|secci[oó]n)\b/i,
   /\b\d(\s?[°ºª]|(ero?|[rdtmvn]?o)\b)|\b(primer|segund|tercer|cuart|quint|sext)[oa]?s?\b/i,
+  /\bsem(estre)?\W+([1-6]|[iv]+)\b|\b([1-6]|[iv]+) sem(estre)?\b/i,
   /^\W*([1-6]|i+)\W*[a-h][mv]?\b|\b[1-6]\W*[a-h][mv]?\W*$|^\W*[1-6]0\d [a-z]/i, // "1 A", "101 LUZ DÍAZ"
 ];
 const NO_ES_CLASE = /\b(total|trimestre|per[ií]odo|ingreso)\b|\bde \w+ del? 20\d\d/i;
@@ -46,7 +47,7 @@ function leerLinea(fila: readonly unknown[]): Dicha {
   const palabras = palabrasDe(clase).filter((palabra) => !esTurno(palabra));
   if (palabras.length && (hablaDeClase(clase) || (CLASE_SOLA.test(clase) && !NO_ES_CLASE.test(escrito)))) {
     if (palabras.every(esNivel)) return { nivel: clase };
-    const esGrado = /^([1-6]|i+)$/.test(palabras.filter((una) => !esNivel(una)).join()) && !/g(ru)?po/i.test(clase);
+    const esGrado = /^([1-6]|[iv]+)$/.test(palabras.filter((una) => !esNivel(una)).join()) && !/g(ru)?po/i.test(clase);
     return { [esGrado ? 'Id_Grado' : 'Id_Grupo']: clase };
   }
   const [idTurno, otro] = new Set(palabrasDe(escrito).filter(esTurno));
@@ -55,14 +56,16 @@ function leerLinea(fila: readonly unknown[]): Dicha {
 
 /**
  * Tells a student from a line in the students' columns: by his CURP or control number, or by a name before which nothing
- * speaks of a class. Behind a number, such as his place in the list, the class is his own.
+ * speaks of a class, in a row without a class's label. Behind a number, such as his place in the list, the class is his
+ * own; the number behind "SEMESTRE:" isn't his.
  */
 function esAlguien(alumno: AlumnoDeLista, fila: Celdas[number]): boolean {
   const { Nro_de_Control = '', Nombre_Completo = '', curp = '', Id_Grupo } = alumno;
   const celdas = fila.map(String);
   const hastaElNombre = celdas.slice(0, celdas.findIndex((celda) => celda.includes(Nombre_Completo)) + 1);
-  const tieneNumero = hastaElNombre.some((celda) => /^\S*\d$/.test(celda));
-  const esLinea = !Id_Grupo && !tieneNumero && hastaElNombre.some(hablaDeClase);
+  const tieneNumero = hastaElNombre.some((celda, lugar) => /^\S*\d$/.test(celda) && !celdas[lugar - 1]?.endsWith(':'));
+  const hayRotulo = celdas.some((celda) => /^(grado|grupo|semestre):/i.test(celda));
+  const esLinea = !tieneNumero && (hayRotulo || (!Id_Grupo && hastaElNombre.some(hablaDeClase)));
   const tieneMatricula = /^\S*\d{5}\S*$/.test(Nro_de_Control); // a school year has four digits in a row
   return esCurp(leerCurp(curp)) || tieneMatricula || (/^\D+ \D+$/.test(Nombre_Completo) && !esLinea);
 }
@@ -70,7 +73,7 @@ function esAlguien(alumno: AlumnoDeLista, fila: Celdas[number]): boolean {
 /** Tells whether a line says by itself which class it is: "GRUPO A", "1° A LUZ DÍAZ", but not "GRUPO DE DANZA". */
 export const esClara = (linea: string): boolean =>
   /^[1-6] [a-h]\b/.test(palabrasDe(linea).join(' ')) ||
-  palabrasDe(linea).every((una) => /^(\w|[1-6]\d\d+|i+|unica)$/.test(una) || esTurno(una) || esNivel(una));
+  palabrasDe(linea).every((una) => /^(\w|[1-6]\d\d+|[iv]+|unica)$/.test(una) || esTurno(una) || esNivel(una));
 
 const conClase = ([alumno, { nivel, Id_Grado, Id_Grupo = '', idTurno = '' }]: [AlumnoDeLista, Dicha]) => ({
   ...alumno,
