@@ -264,12 +264,22 @@ test("next year's list moves students into the class above it, once somebody say
   expect(clases()).toEqual(['1 A MAT', '1 A MAT']);
   await page.keyboard.press('Escape');
 
-  await abrirLista(['GRUPO 3° B MATUTINO'], titulos, ['00269001', ...ana], ['00269002', ...luis]);
-  await panel.getByLabel('Omitir alumnos ya en BD').uncheck();
+  const abrirOtroAnio = async () => {
+    await abrirLista(['GRUPO 3° B MATUTINO'], titulos, ['00269001', ...ana], ['00269002', ...luis]);
+    await panel.getByLabel('Omitir alumnos ya en BD').uncheck();
+  };
+  await abrirOtroAnio();
+  await panel.getByRole('button', { name: 'Importar 2 alumnos' }).click();
+  await expect(panel).toContainText('2 alumnos siguen en el grupo que tenían.');
+  expect(clases()).toEqual(['1 A MAT', '1 A MAT']);
+  await page.keyboard.press('Escape');
+
+  await abrirOtroAnio();
   await panel.getByRole('button', { name: 'GRUPO 3° B MATUTINO' }).click();
   await panel.getByRole('button', { name: 'Importar 2 alumnos' }).click();
   await page.getByRole('button', { name: 'Sí, cambiar' }).click();
   await expect(panel).toContainText('¡Importación completada!');
+  await expect(panel).not.toContainText('en el grupo que tenía');
   expect(clases()).toEqual(['3 B MAT', '3 B MAT']);
 });
 

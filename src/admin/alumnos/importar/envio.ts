@@ -9,9 +9,17 @@ import { enumerar, pluralizar } from '../../../runtime/formato/texto';
 import { icono } from '../../../runtime/icono';
 import { type Fila, type Informe, importarAlumnos, type Resultado } from '../../comun/datos/importacion';
 import { sinQuienesSeFueron } from './revision/apartados';
-import { pistasLibres } from './revision/en-revision';
+import { pistasDeOtraClase, pistasLibres } from './revision/en-revision';
 import { aceptaJuntar } from './revision/en-todos';
-import { alumnoPorInscribir, enConflicto, leFaltaClase, porEnviar, porInscribir } from './revision/revision';
+import {
+  alumnoPorInscribir,
+  enConflicto,
+  esIncierta,
+  leFaltaClase,
+  porEnviar,
+  porInscribir,
+  sigueEnSuClase,
+} from './revision/revision';
 import { aviso, nombrarOtros, type OtrosAlumnos } from './revision/salud';
 
 const nombrar = ({ datos, fila }: Fila) => `${datos.Nombre_Completo || datos.Nro_de_Control} (fila ${fila})`;
@@ -144,10 +152,19 @@ function rechazados({ fallos, enviadas }: Fin) {
       <ul>${fallos.map(({ fila, control, motivo }) => html`<li><b>${nombreCon(control)}</b> Fila ${fila} (${control}): ${motivo}</li>`)}</ul></div></div>`;
 }
 
+/** Counts who stays in his group, though the list may have another one for him: nobody has marked where. */
+function cuantosSiguen(filas: readonly Fila[]): number {
+  const siguen = filas.filter((fila) => esIncierta(fila) && sigueEnSuClase(fila));
+  return pistasDeOtraClase(siguen).length && siguen.length;
+}
+
 /** Says what is so from now on for those who are new, for those whom the list corrected, and for who isn't in it. */
-const loQueSigue = ({ enviadas, fuera }: Fin) => [
+const loQueSigue = ({ enviadas, fuera }: Fin, siguen = cuantosSiguen(enviadas)) => [
   enviadas.some(({ inscrito }) => inscrito)
     ? html`<p>Quienes ya estaban inscritos tienen ahora los datos de esta lista. Su número de control no cambia.</p>`
+    : '',
+  siguen
+    ? html`<p>${pluralizar(siguen, 'alumno sigue en el grupo que tenía', 'alumnos siguen en el grupo que tenían')}.</p>`
     : '',
   enviadas.some(({ inscrito }) => !inscrito)
     ? html`<p>En su primer acceso cada alumno escribe su CURP como usuario y como contraseña.</p>`

@@ -6,11 +6,11 @@ import { porId } from '../../../../runtime/elementos';
 import { enumerar, pluralizar } from '../../../../runtime/formato/texto';
 import { distinguir } from '../../../../runtime/formulario/opciones';
 import type { Clase, Fila } from '../../../comun/datos/importacion';
-import { esCierta, loSeguro, PARTES } from '../clases/clase-escrita';
+import { loSeguro, PARTES } from '../clases/clase-escrita';
 import { loQueDice, type Pista } from '../clases/pistas';
 import { NOMBRES } from './clase-dada';
 import { claseDeTodos, enRevision, pistasDeOtraClase, pistasLibres } from './en-revision';
-import { sigueEnSuClase } from './revision';
+import { esIncierta, sigueEnSuClase } from './revision';
 
 /** Keeps what is chosen for a class of the list. An empty choice takes back the one before. */
 function responder(nombre: string, parte: keyof Clase, codigo: string): void {
@@ -78,7 +78,7 @@ export const quitarPreguntas = (): void => mostrar([]);
 /** Asks about the classes of these students that are not certain. What is chosen below for all is chosen here, too. */
 export function mostrarPreguntas(filas: readonly Fila[], alResponder: () => unknown): void {
   const { plantel, usadas } = enRevision();
-  const inciertas = filas.filter((fila) => !fila.claseDada && !esCierta(fila.claseEscrita.posibles));
+  const inciertas = filas.filter(esIncierta);
   const dudosas = agrupar(
     inciertas.filter((fila) => !sigueEnSuClase(fila)),
     ({ claseEscrita }) => claseEscrita.nombre,

@@ -5,7 +5,7 @@ import { leerSexo, sexoDeCurp } from '../../../../runtime/formato/sexo';
 import { esTelefonoEntero, leerTelefonoDeLista } from '../../../../runtime/formato/telefono';
 import { enumerar } from '../../../../runtime/formato/texto';
 import type { CampoDeLista, Clase, DatosDeLista, EstadoDeFila, Fila, Informe } from '../../../comun/datos/importacion';
-import { PARTES } from '../clases/clase-escrita';
+import { esCierta, PARTES } from '../clases/clase-escrita';
 import { compararNombre } from './nombre-y-curp';
 
 export type CampoEditable = Extract<CampoDeLista, 'Nro_de_Control' | 'Nombre_Completo' | 'curp' | 'Sexo'>;
@@ -110,6 +110,10 @@ export const porInscribir = (informe: Informe, omiteInscritos: boolean): Fila[] 
   porEnviar(informe, omiteInscritos).filter((fila) => !esCritica(fila));
 
 export const leFaltaClase = ({ clase }: Fila): boolean => PARTES.some((parte) => !clase[parte]);
+
+/** Tells whether the list leaves a student's class open, and nobody has given him one. */
+export const esIncierta = ({ claseDada, claseEscrita }: Fila): boolean =>
+  !claseDada && !esCierta(claseEscrita.posibles);
 
 export const sigueEnSuClase = ({ inscrito, clase, claseActual }: Fila): boolean =>
   inscrito && PARTES.every((parte) => clase[parte] === claseActual[parte]);
