@@ -637,7 +637,7 @@ test.each<[string, listas: [string, string][], quedan: [string, string], deOtra:
     expect(/el correo que era de otro tutor: (.*?)\./.exec(dicho)?.[1] ?? '').toBe(deOtra);
     const deRosa = tienda.cuentaDe('5599991111', 'tutor');
     if (deRosa) ponerContrasena(deRosa, 'Orvic318');
-    expect(await importar(['rosa@a.mx', 'elena@a.mx'])).toEqual(['', 'rosa@a.mx']);
+    expect(await importar(['rosa@a.mx', quedan[0]])).toEqual(['', 'rosa@a.mx']);
   },
 );
 
@@ -675,4 +675,19 @@ test('a mother keeps her e-mail, which the row of one of her children lacks', as
     await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true });
     expect(tienda.cuentaDe('5599990000', 'tutor')?.persona).toMatchObject({ Email: 'elena@a.mx' });
   }
+});
+
+test("a father keeps his e-mail, though a list has the mother's beside him, too", async () => {
+  const { tienda, pedir } = await abrirControl();
+  const marta = { Nro_de_Control: '00260002', Nombre_Completo: 'Ríos Vega Marta', curp: 'RIVM110101MDFSGRA3' };
+  const importar = async (deJuan: string) => {
+    const alumnos = [
+      { ...nueva, ...clase, NomTutor: ELENA, Tutor_Telefono: '5599990000', Tutor_Email: 'elena@a.mx' },
+      { ...marta, ...clase, NomTutor: 'JUAN RÍOS PAZ', Tutor_Telefono: '5599991111', Tutor_Email: deJuan },
+    ];
+    await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true });
+    return ['5599990000', '5599991111'].map((telefono) => tienda.cuentaDe(telefono, 'tutor')?.persona);
+  };
+  await importar('juan@a.mx');
+  expect(await importar('elena@a.mx')).toMatchObject([{ Email: 'elena@a.mx' }, { Email: 'juan@a.mx' }]);
 });

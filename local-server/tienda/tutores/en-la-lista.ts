@@ -165,17 +165,17 @@ export function ponerTutorDeLista(tienda: Tienda, alumno: Alumno, fila: FilaDeLi
 }
 
 /**
- * Gives the other guardians the list's e-mails: whoever reads a code there gets in. First they let go of their own, which
- * may be another's: in an earlier list the column may have slipped. So it may have in this one: names who has now what was
- * another's.
+ * Gives the other guardians the list's e-mails: whoever reads a code there gets in. First they let go of those that it
+ * has, which may be another's: in an earlier list the column may have slipped. So it may have in this one: names who has
+ * now what was another's. Who can't take the list's keeps the own one.
  */
 export function corregirCorreos(tienda: Tienda, { correos }: PorVer): string[] {
   const enLista = new Set(correos.values());
   const porCorregir = [...correos].filter(([tutor, Email]) => !conservaSuCorreo(tienda, tutor, Email));
   const antes = new Map(porCorregir.map(([tutor]) => [tutor, tutor.Email.toLowerCase()]));
   const eranDeAlguien = new Set(antes.values());
-  for (const [tutor, Email] of porCorregir) if (Email || enLista.has(tutor.Email.toLowerCase())) tutor.Email = '';
-  for (const [tutor, Email] of porCorregir) tutor.Email ||= sinLoAjeno(tienda, { ...tutor, Email }).Email;
+  for (const [tutor] of porCorregir) if (enLista.has(tutor.Email.toLowerCase())) tutor.Email = '';
+  for (const [tutor, Email] of porCorregir) tutor.Email = sinLoAjeno(tienda, { ...tutor, Email }).Email || tutor.Email;
   for (const [tutor, Email] of correos) if (Email) contactosDeAntes(tienda).Email.set(tutor.Id, Email);
   return [...antes]
     .filter(([{ Email }, anterior]) => Email && Email !== anterior && eranDeAlguien.has(Email))
