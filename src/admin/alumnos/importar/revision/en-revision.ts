@@ -16,7 +16,7 @@ import { type Pista, pistasUtiles } from '../clases/pistas';
 import type { SinLeer } from '../lectura/columnas';
 import { quitarContactosComunes } from './contacto-comun';
 import { compararNombres } from './nombre-y-curp';
-import { hayNumerosSinCifras } from './numero-sin-cifras';
+import { senalarNumerosSinCifras } from './numero-sin-cifras';
 import { recontar, sigueEnSuClase } from './revision';
 
 async function pedirPlantel(): Promise<Plantel> {
@@ -142,7 +142,7 @@ export async function analizar(): Promise<Fila[]> {
     const [informe, plantel] = await Promise.all([analizarLista(esta.documento, esta.corte.signal), pedirPlantel()]);
     compararNombres(informe.filas);
     quitarContactosComunes(informe.filas);
-    hayNumerosSinCifras(informe.filas);
+    senalarNumerosSinCifras(informe.filas);
     recontar(informe);
     Object.assign(esta, { informe, plantel });
     return informe.filas;

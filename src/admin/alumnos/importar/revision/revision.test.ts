@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { Clase, Conflicto, Fila, Informe } from '../../../comun/datos/importacion';
 import { quitarContactosComunes } from './contacto-comun';
 import { compararNombres } from './nombre-y-curp';
-import { hayNumerosSinCifras } from './numero-sin-cifras';
+import { senalarNumerosSinCifras } from './numero-sin-cifras';
 import {
   alumnoPorInscribir,
   type CampoEditable,
@@ -123,7 +123,7 @@ test('a control number that Excel has cut is none, in each row', () => {
   const filas = ['2.026E+11', '2,026E+11', '3E12'].map((Nro_de_Control) =>
     fila({ datos: { Nro_de_Control }, estado: 'VALIDO', conflictos: [] }),
   );
-  expect(hayNumerosSinCifras(filas)).toBe(true);
+  senalarNumerosSinCifras(filas);
   expect(filas.map(({ estado }) => estado)).toEqual(['DISCREPANCIA', 'DISCREPANCIA', 'VALIDO']);
   expect(porInscribir({ filas } as Informe, true)).toEqual([filas[2]]);
 });
