@@ -57,7 +57,7 @@ const BOTON_DEL_RESTO = html`
 
 /**
  * Draws records as rows where there is room, else as cards, which repeat the title before each datum. A table that is
- * wider than its place scrolls there, with names and buttons in view.
+ * wider than its place scrolls there; one of many columns keeps names and buttons in view.
  */
 export function tabla<Fila>({ columnas, filas, clave, alerta, anteriores = 0 }: Tabla<Fila>): TemplateResult {
   const datos = columnas.filter(esDato);
