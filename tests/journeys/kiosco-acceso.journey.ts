@@ -142,6 +142,10 @@ test('who leaves the screen at the gate signs in, and the next student is served
   await page.goto('/admin/sistema-qr.html');
   await page.goto('/admin/kiosco-acceso.html');
   const pregunta = page.getByRole('dialog', { name: 'Salir del kiosco' });
+  await enEspera(page).waitFor();
+  await page.goBack(); // nobody has touched the page yet
+  await pregunta.getByRole('button', { name: 'Seguir en el kiosco' }).click();
+  await expect(pregunta).toBeHidden();
   await page.getByRole('button', { name: 'Volver al panel principal' }).click();
   await expect(pregunta).toBeVisible();
   await leerConUsb(page, persona.Nro_de_Control);

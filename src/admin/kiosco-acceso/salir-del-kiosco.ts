@@ -55,17 +55,22 @@ export function dejarDePreguntar(): void {
 
 /**
  * Has the browser's "back" ask as the arrow does: it finds a step of this page first. Browsers pass over one that was
- * added before anybody has touched the page.
+ * added before anybody has touched the page: then `desde-el-kiosco.ts` leads here again.
  */
 function cuidarElRegreso(): void {
   const estaVigilado = () => history.state?.vigilado === true;
   for (const uso of ['click', 'keydown'])
     addEventListener(uso, () => estaVigilado() || history.pushState({ ...history.state, vigilado: true }, ''), true);
+  const preguntar = () => void salir('/admin/sistema-qr.html');
   addEventListener('popstate', () => {
     if (estaVigilado()) return;
     history.forward();
-    void salir('/admin/sistema-qr.html');
+    preguntar();
   });
+  if (location.hash) {
+    history.replaceState(history.state, '', location.pathname);
+    preguntar();
+  }
 }
 
 export function cuidarLaSalida(): void {
