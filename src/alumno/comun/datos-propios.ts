@@ -35,6 +35,14 @@ export function guardarPropio(dato: Dato, valor: string, dueno = duenoDeLaSesion
   }
 }
 
+/** Removes the CURP of students who were here before: it is a first password. What they have yet to send stays. */
+export function olvidarCurpAjena(): void {
+  const dueno = duenoDeLaSesion();
+  if (!dueno) return;
+  for (const clave of Object.keys(localStorage))
+    if (clave.startsWith(claveDe('curp', '')) && clave !== claveDe('curp', dueno)) localStorage.removeItem(clave);
+}
+
 /** Removes at sign-out what identifies the student. Drafts stay, and whether this phone is the student's. */
 export function olvidarIdentidad(): void {
   guardarPropio('curp', '');

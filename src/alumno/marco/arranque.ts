@@ -20,6 +20,7 @@ import { resolveModuleHeroTheme } from '../../shell/panel-superior/tema';
 import { ponerTema } from '../../shell/panel-superior/tema-oscuro';
 import { vigilarRegreso } from '../../shell/sesion/al-volver';
 import { perfilGuardado } from '../comun/datos/perfil';
+import { olvidarCurpAjena } from '../comun/datos-propios';
 import { preguntarAlEntrar } from '../comun/telefono-propio';
 import { actualizarBadgeNotificaciones, repetirConteo } from './avisos';
 import { cerrarSesion } from './cerrar-sesion';
@@ -64,6 +65,7 @@ async function bootstrapAlumnoLayout(): Promise<void> {
   atenderBotonAtras();
   enviarPendientes();
   void preguntarAlEntrar();
+  olvidarCurpAjena();
   vigilarRegreso({
     entrada: '/alumnos/login.html',
     idDeQuienEsta: () => perfilGuardado()?.id,
