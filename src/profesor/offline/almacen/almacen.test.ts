@@ -3,6 +3,7 @@ import { unwrap } from 'idb';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { abrirPagina, almacenCon, notificaciones } from '../../../runtime/pagina-de-prueba';
 import { empezarSalida } from '../../../runtime/sesion/salida';
+import { leerClasesDeHoy } from '../../comun/clases-hoy';
 import { OfflineDB } from './offline-db';
 
 const AYER = '2026-10-12';
@@ -237,6 +238,24 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
     expect(await new OfflineDB().obtenerColaAsistencia()).toEqual([]);
     entrar('P1');
     expect(await new OfflineDB().obtenerColaAsistencia()).toHaveLength(2);
+  });
+
+  test('who signs in as a student finds no copies, and what their teacher captures on an open page waits for the teacher', async () => {
+    const abierta = new OfflineDB();
+    await abierta.guardarPaqueteOffline({ clases_hoy: [{ id: 7 }], alumnos_por_clase: { 7: [{ id: 1 }] } });
+    await abierta.guardarGradebookGrupo('7', [{ id: 1 }]);
+    localStorage.removeItem('tesmor_profesor_token');
+    localStorage.setItem('tesmor_ultima_entrada', 'alumno');
+    expect(await abierta.obtenerClases(HOY)).toHaveLength(1);
+    const delAlumno = new OfflineDB();
+    expect(leerClasesDeHoy()).toBe(null);
+    expect([await delAlumno.obtenerAlumnosClase(7), await delAlumno.obtenerGradebookGrupo('7')]).toEqual([null, null]);
+    await abierta.encolarAsistencia(lote('1'));
+
+    entrar('P2');
+    expect(await new OfflineDB().obtenerColaAsistencia()).toEqual([]);
+    entrar('P1');
+    expect(await new OfflineDB().obtenerColaAsistencia()).toHaveLength(1);
   });
 
   test('who signs out leaves no copy, not even one that arrives late, and finds the captures again', async () => {

@@ -1,5 +1,7 @@
 // Whose copies lie on this device. They never reach the next teacher who signs in.
 import { esRegistro } from '../../../runtime/registro';
+import { CLAVE } from '../../../runtime/sesion/claves';
+import { leerLocal } from '../../../runtime/sesion/local';
 import { clavesGuardadas, DE_UN_PROFESOR } from '../../comun/claves-de-copias';
 import { esDe, type Propietario, propietarioActual } from '../../comun/propietario';
 import { borrarEntrada, escribirCaptura, leerEntrada } from './entradas';
@@ -20,6 +22,10 @@ export function autorActual(): Propietario {
   const actual = propietarioActual();
   return actual.profesor ? actual : { ...actual, ...leerNota() };
 }
+
+/** Tells whether a student or a guardian was the last to sign in: they have no use for a teacher's classes. */
+export const entroUnaFamilia = (): boolean =>
+  !propietarioActual().profesor && ['alumno', 'tutor'].includes(leerLocal(CLAVE.ultimaEntrada));
 
 /** Deletes the copies in localStorage. */
 export function borrarEntradas(): void {
