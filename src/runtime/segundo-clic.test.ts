@@ -5,8 +5,9 @@ test('who presses everything twice neither answers what has just opened nor clos
   document.body.innerHTML = `
     <button id="fila"></button><button id="siguiente"></button><button id="menu" aria-expanded="false"></button>
     <div class="swal2-container" id="pregunta"></div>
-    <div class="tesmor-sidepanel-overlay"><button id="pestana"></button><input type="checkbox" id="casilla"></div>
-    <div class="tesmor-flip"><input type="checkbox" id="tarjeta"><a id="enlace"></a></div>`;
+    <div class="tesmor-sidepanel-overlay"><button id="pestana"></button><button id="opcion"></button></div>
+    <div class="tesmor-flip"><input type="checkbox" id="tarjeta"><a id="enlace"></a></div>
+    <input type="checkbox" id="una"><label id="de-otra"><input type="checkbox" id="otra"></label>`;
   atajarSegundoClic();
   let oidos: string[] = [];
   document.body.addEventListener('click', ({ target }) => oidos.push((target as Element).id));
@@ -19,14 +20,18 @@ test('who presses everything twice neither answers what has just opened nor clos
   expect(pulsar('fila', 'fila')).toEqual(['fila', 'fila']);
   expect(pulsar('menu', 'menu')).toEqual(['menu']);
   expect(pulsar('fila', 'pregunta')).toEqual(['fila']);
-  expect(pulsar('fila', 'casilla')).toEqual(['fila']);
-  expect(pulsar('casilla', 'casilla')).toEqual(['casilla', 'casilla']);
+  expect(pulsar('fila', 'opcion')).toEqual(['fila']);
+  expect(pulsar('opcion', 'opcion')).toEqual(['opcion', 'opcion']);
   expect(pulsar('tarjeta', 'enlace')).toEqual(['tarjeta']);
+
+  expect(pulsar('una', 'una')).toEqual(['una']);
+  expect(pulsar('otra', 'de-otra')).toEqual(['otra']);
+  expect(pulsar('una', 'otra')).toEqual(['una', 'otra']);
 
   const fila = document.getElementById('fila');
   const abrirEnSuPestana = () => document.getElementById('pestana')?.click();
   fila?.addEventListener('click', abrirEnSuPestana);
-  expect(pulsar('fila', 'casilla')).toEqual(['pestana', 'fila']);
+  expect(pulsar('fila', 'opcion')).toEqual(['pestana', 'fila']);
   fila?.removeEventListener('click', abrirEnSuPestana);
 
   fila?.addEventListener('click', () => fila.remove());
@@ -43,9 +48,9 @@ test('who presses everything twice neither answers what has just opened nor clos
   expect(recibeElFoco('siguiente')).toBe(false);
   pulsar('siguiente');
   expect(recibeElFoco('siguiente')).toBe(true);
-  expect(recibeElFoco('casilla')).toBe(false);
-  pulsar('casilla');
-  expect(recibeElFoco('casilla')).toBe(true);
+  expect(recibeElFoco('opcion')).toBe(false);
+  pulsar('opcion');
+  expect(recibeElFoco('opcion')).toBe(true);
 });
 
 test('Enter held down presses a button once, sends no form that it has opened, and goes on writing lines', () => {

@@ -14,7 +14,36 @@ export const alPrimerClic =
 /** Things that the next press closes again: menus, and cards that turn. */
 const SE_CIERRA = ':is(a, button)[aria-expanded], summary, .tesmor-flip';
 /** Things that open over the place that was pressed. */
-const SE_ABRE = '.tesmor-sidepanel-overlay, .swal2-container, .tesmor-tour, #tesmor-chat-panel, dialog';
+const SE_ABRE = '.tesmor-sidepanel-overlay, .swal2-container, .tesmor-tour, #tesmor-chat-panel, .tesmor-toasts, dialog';
+
+/** The tick that a press changes, also by its label. */
+const casillaDe = (pulsado: Element): Element | null =>
+  (pulsado.closest('label')?.control ?? pulsado).closest('[type="checkbox"]');
+
+/** How soon after a click, and how near to it, a finger comes down for the second one. */
+const DEDO = { ms: 700, px: 24 };
+
+/**
+ * Counts the clicks of fingers, since iPhones call each of them the first, and Android those after half a second. A second one
+ * has none after it: who goes on pressing is heard again.
+ */
+function contarToques(): void {
+  let primero = { timeStamp: Number.NEGATIVE_INFINITY, clientX: 0, clientY: 0 };
+  let cuenta: number | undefined;
+  const bajar = ({ pointerType, timeStamp, clientX, clientY }: PointerEvent) => {
+    const esPronto = timeStamp - primero.timeStamp <= DEDO.ms;
+    const esAhi = Math.hypot(clientX - primero.clientX, clientY - primero.clientY) <= DEDO.px;
+    cuenta = pointerType === 'mouse' ? undefined : esPronto && esAhi ? 2 : 1;
+  };
+  const contar = (evento: MouseEvent) => {
+    const { type, detail, timeStamp, clientX, clientY } = evento;
+    if (!detail) return; // by no hand
+    if (cuenta) Object.defineProperty(evento, 'detail', { value: cuenta });
+    if (type === 'click' && cuenta !== 2) primero = { timeStamp, clientX, clientY };
+  };
+  addEventListener('pointerdown', bajar, true);
+  for (const tipo of ['mousedown', 'click'] as const) addEventListener(tipo, contar, true);
+}
 
 /**
  * Has Enter press a button once, however long it is held: it would also press what takes the button's place, or send the form
@@ -27,16 +56,23 @@ function atajarEnterSostenido(evento: KeyboardEvent): void {
 }
 
 export function atajarSegundoClic(): void {
+  contarToques();
   let anterior: Element | null = null;
+  /** What the first click has ticked, by itself, its label or its row. */
+  let casilla: Element | null = null;
   /** Whether what the first click hit is gone: another record stands in its place, or "Pausar" where "Iniciar" was. */
   const yaNoEsta = () => anterior !== null && (!anterior.isConnected || anterior.closest('.hidden') !== null);
   const acabaDeAbrirse = (pulsado: Element) => {
     const capa = pulsado.closest(SE_ABRE);
     return capa !== null && !capa.contains(anterior);
   };
+  const esLaMismaCasilla = (pulsado: Element) => casilla !== null && casilla === casillaDe(pulsado);
   const sobra = (evento: MouseEvent) => {
     const pulsado = evento.target as Element;
-    return esSegundoClic(evento) && (yaNoEsta() || pulsado.closest(SE_CIERRA) !== null || acabaDeAbrirse(pulsado));
+    return (
+      esSegundoClic(evento) &&
+      (yaNoEsta() || pulsado.closest(SE_CIERRA) !== null || acabaDeAbrirse(pulsado) || esLaMismaCasilla(pulsado))
+    );
   };
   const atajar = (evento: MouseEvent) => {
     if (!evento.detail) return; // by no hand: panels that open press their first tab
@@ -46,6 +82,7 @@ export function atajarSegundoClic(): void {
     }
     const pulsado = evento.target as Element;
     anterior = pulsado.closest('button, a') ?? pulsado; // who goes on pressing means what is there
+    if (!esSegundoClic(evento)) casilla = casillaDe(pulsado);
   };
   document.addEventListener('click', atajar, true);
   // A press alone moves the keyboard's focus, and may open a phone's keyboard over the page.

@@ -45,9 +45,10 @@ const COLUMNAS: readonly Columna<Cargo>[] = [
 ];
 
 /** Ticks a row's box wherever the row is pressed. */
-function marcarFila({ target }: Event): void {
+function marcarFila(evento: MouseEvent): void {
+  const { target } = evento;
   if (!(target instanceof Element) || target.closest('input, label, button')) return;
-  target.closest('tbody tr')?.querySelector<HTMLInputElement>('.tick input')?.click();
+  target.closest('tbody tr')?.querySelector('.tick input:enabled')?.dispatchEvent(new MouseEvent('click', evento));
 }
 
 /**
