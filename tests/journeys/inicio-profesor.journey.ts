@@ -38,6 +38,29 @@ test('a teacher signs in, sees what comes next, and is in its roll call with one
   await expect(page.locator('#clases-dictadas')).toHaveText('2 de 3 dictadas');
 });
 
+test('a teacher who presses "Pasar lista" twice opens the class that she meant, not the one that comes to its place', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('docente', TELEFONO);
+  await page.goto(INICIO);
+  const pasarLista = tarjeta(page, 'Clase en curso').getByRole('link', { name: 'Pasar lista' });
+  await expect(pasarLista).toBeVisible();
+  await page.addInitScript(() => {
+    const pulsarLaPrimera = () => {
+      const clase = document.querySelector('.clase-card');
+      if (!clase) return void requestAnimationFrame(pulsarLaPrimera);
+      const { x, y, width, height } = clase.getBoundingClientRect();
+      const pulsada = document.elementFromPoint(x + width / 2, y + height / 2)?.closest('button');
+      pulsada?.click();
+      document.title = `Abre ${pulsada?.dataset.id ?? 'la suya'}`;
+    };
+    pulsarLaPrimera();
+  });
+  await pasarLista.click();
+  await expect(page).toHaveTitle('Abre la suya');
+  await expect(page.locator('#clase-horario')).toHaveText('10:20 - 11:10');
+});
+
 test('between two school years the home names the holidays, and no class', async ({ entrarComo, escuela }) => {
   const { tienda } = escuela.escuelas.cuenta('docente', 'orvic318');
   const [otro, este] = tienda.ciclos;

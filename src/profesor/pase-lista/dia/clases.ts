@@ -3,9 +3,11 @@ import { cargando } from '../../../runtime/avisos/carga';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
 import { fallo, salidaDe } from '../../../runtime/avisos/fallo';
 import { vacio } from '../../../runtime/avisos/vacio';
+import { porId } from '../../../runtime/elementos';
 import { enLaEscuela } from '../../../runtime/formato/en-la-escuela';
 import { formatearFechaInput } from '../../../runtime/formato/fecha';
 import { icono } from '../../../runtime/icono';
+import { dejarAsentar } from '../../../runtime/listas/mano';
 import { PeticionRechazada } from '../../../runtime/peticiones/contestacion';
 import { idDe } from '../../../runtime/registro';
 import { clasesGuardadas, guardarClases } from '../../comun/copias-de-clases';
@@ -46,7 +48,9 @@ function abrirClasePedida(): void {
     claseQueSeQuedoAbierta(formatearFechaInput(state.fechaSeleccionada)) ??
     PARAMETROS.map((nombre) => direccion.get(nombre)?.trim()).find(Boolean);
   const esta = state.clases.some(({ id }) => idDe(id) === pedida);
-  if (pedida && esta && !state.claseSeleccionada) void seleccionarClase(pedida);
+  if (!pedida || !esta || state.claseSeleccionada) return;
+  dejarAsentar(porId('clases-container')); // another class has come to where "Pasar lista" was, which many press twice
+  void seleccionarClase(pedida);
 }
 
 /** Closes the open class if it is no longer among the teacher's: the school may have given it to somebody else. */
