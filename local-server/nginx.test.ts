@@ -63,7 +63,7 @@ describe.runIf(hayNginx)('the web server of docs/nginx.conf', () => {
       [/\/etc\/ssl\/tesmor|\/var\/log\/nginx/g, carpeta],
       [/127\.0\.0\.1:8090/g, new URL(escuela.origen).host],
       [/listen 80;/, `listen ${await puertoLibre()};`],
-      [/listen 443/, `listen ${puerto}`],
+      [/listen 443 /, `listen ${puerto} `],
     ] as const;
     const conf = propia.reduce((texto, [de, a]) => texto.replace(de, a), readFileSync('docs/nginx.conf', 'utf8'));
     // Its own folders for what comes in: as root it would take those of a server that runs here.
@@ -104,8 +104,9 @@ describe.runIf(hayNginx)('the web server of docs/nginx.conf', () => {
       estado: respuesta.statusCode,
       dura: respuesta.headers['cache-control'],
       marcos: respuesta.headers['content-security-policy'],
+      cifrado: respuesta.headers['strict-transport-security'],
       texto: await text(respuesta),
-    }).toEqual({ estado, dura, marcos: "frame-ancestors 'none'", texto });
+    }).toEqual({ estado, dura, marcos: "frame-ancestors 'none'", cifrado: 'max-age=31536000', texto });
   });
 
   test('all that the school answers outside of /api/ is asked of it', async () => {
