@@ -85,6 +85,19 @@ test('the drawer goes along beside the pages, which have room for it from the st
   expect((await page.locator('.tesmor-main').boundingBox())?.width).toBeGreaterThan(pagina?.width ?? 0);
 });
 
+test("beside the drawer on a small laptop all buttons of a student's row are in view", async ({ entrarComo }) => {
+  const page = await entrarComo('admin', { viewport: { width: 1366, height: 650 } });
+  const loQueSobra = () =>
+    page.locator('.tesmor-room:has(.actions button)').evaluate((lugar) => lugar.scrollWidth - lugar.clientWidth);
+  await page.goto('/admin/servicio-social.html');
+  await abrir(page);
+  expect(await loQueSobra()).toBe(0);
+  await page.goto('/admin/alumnos.html');
+  await page.getByRole('button', { name: 'Ver registros generales' }).click();
+  await expect(page.locator('body')).toHaveClass(/con-asistente/);
+  expect(await loQueSobra()).toBe(0);
+});
+
 test('what an assistant proposes is done once, however many pages offer it, and not at all when it is cancelled', async ({
   entrarComo,
   escuela,

@@ -42,7 +42,7 @@ const columnas = ({ reasignar, verDetalles, editar, eliminar }: Acciones): Colum
     titulo: 'Grado y grupo',
     celda({ grado, grupo }) {
       const clase = [grado.nombre, grupo.nombre].filter(Boolean).join(' - ');
-      return clase && html`<span class="whitespace-nowrap">${clase}</span>`;
+      return clase && html`<span class="@min-[1000px]:whitespace-nowrap">${clase}</span>`;
     },
   },
   { titulo: 'Turno', celda: ({ turno }) => turno.nombre },
