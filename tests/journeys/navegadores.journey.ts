@@ -7,6 +7,7 @@ import { alumnoEnClase, mostrarCredencial, mostrarEnLaPuerta, proyectarClase } f
 import { abrirClase, activar, cifras, fila, marcar, TELEFONO } from './comun/pase-lista';
 import { traducirSiempre } from './comun/traductor';
 import { expect, test } from './journey';
+import { entrar } from './persona';
 
 test.describe('in a browser that translates every page', () => {
   test('a family reads that its child has come, and the new notice in its place', async ({ entrarComo, escuela }) => {
@@ -140,6 +141,23 @@ test('an iPhone is offered no full screen, which it gives to no page', async ({ 
   await page.goto('/profesor/pantalla-qr.html');
   await expect(page.getByRole('button', { name: 'Proyectar QR de Clase' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Pantalla completa' })).toBeHidden();
+});
+
+test('staff who look at their password sign in on an iPhone, which corrects what it takes for words', async ({
+  abrirPortal,
+  escuela,
+}) => {
+  const page = await abrirPortal('personal', TELEFONO);
+  await page.addInitScript(() =>
+    addEventListener('focusout', ({ target: campo }) => {
+      if (!(campo instanceof HTMLInputElement) || campo.type !== 'text') return;
+      if (campo.autocorrect ?? campo.getAttribute('autocorrect') !== 'off') campo.value = campo.value.replace('i', 'í');
+    }),
+  );
+  await page.goto('/index.html');
+  await page.getByRole('button', { name: 'Mostrar u ocultar contraseña' }).click();
+  await entrar(page, 'finanzas', escuela.clave);
+  await page.waitForURL('**/admin/finanzas.html');
 });
 
 test('on Windows 7, which mixes no colours, a section of the survey has a title', async ({ entrarComo }) => {

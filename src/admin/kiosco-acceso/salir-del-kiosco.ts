@@ -12,7 +12,7 @@ import { entrarDeNuevo } from '../../runtime/sesion/entrar-de-nuevo';
 // Passwords that the browser has saved would let anybody out: it fills in none that is to be a new one.
 const campos = html`
 <div class="tesmor-field"><label for="salida-usuario">Usuario o correo</label>
-<input id="salida-usuario" class="tesmor-input" autocomplete="off" autocapitalize="none" spellcheck="false"></div>
+<input id="salida-usuario" class="tesmor-input" autocomplete="off" autocapitalize="none" autocorrect="off" spellcheck="false"></div>
 <div class="tesmor-field mt-4"><label for="salida-clave">Contraseña</label>
 <input id="salida-clave" class="tesmor-input" type="password" autocomplete="new-password"></div>`;
 

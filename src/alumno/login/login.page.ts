@@ -20,7 +20,7 @@ const formulario = html`
 <form id="login-form" class="grid gap-4" novalidate>
 <div class="tesmor-field">
 <label for="alumno-identifier">Correo, teléfono o CURP</label>
-<input id="alumno-identifier" name="username" class="tesmor-input" placeholder="Ingresa tu correo, teléfono o CURP" autocomplete="username" autocapitalize="none" spellcheck="false" aria-describedby="alumno-identifier-hint" required autofocus>
+<input id="alumno-identifier" name="username" class="tesmor-input" placeholder="Ingresa tu correo, teléfono o CURP" autocomplete="username" autocapitalize="none" autocorrect="off" spellcheck="false" aria-describedby="alumno-identifier-hint" required autofocus>
 <p id="alumno-identifier-hint" class="hint">Primer ingreso: ingresa tu CURP en usuario y contraseña</p>
 </div>
 ${campoClave({ id: 'alumno-password', etiqueta: 'CURP o contraseña', ejemplo: 'Tu CURP o contraseña' })}

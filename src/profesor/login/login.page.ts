@@ -16,7 +16,7 @@ const formulario = html`
 <form id="profesor-login-form" class="grid gap-4" novalidate>
 <div class="tesmor-field">
 <label for="profesor-identifier">Correo institucional o usuario</label>
-<input id="profesor-identifier" name="username" class="tesmor-input" placeholder="Ingresa tu correo o usuario" autocomplete="username" autocapitalize="none" spellcheck="false" required autofocus>
+<input id="profesor-identifier" name="username" class="tesmor-input" placeholder="Ingresa tu correo o usuario" autocomplete="username" autocapitalize="none" autocorrect="off" spellcheck="false" required autofocus>
 </div>
 ${campoClave({ id: 'profesor-password', etiqueta: 'Contraseña', ejemplo: 'Tu contraseña' })}
 <button id="profesor-login-button" class="tesmor-btn is-primary is-big">Entrar a mis clases</button>

@@ -39,7 +39,7 @@ export const contacto = html`
   id: 'edit-correo',
   nombre: 'correo',
   etiqueta: 'Correo electrónico',
-  atributos: html`inputmode="email" autocomplete="email" autocapitalize="none" placeholder="nombre@escuela.edu.mx"`,
+  atributos: html`inputmode="email" autocomplete="email" autocapitalize="none" autocorrect="off" placeholder="nombre@escuela.edu.mx"`,
 })}${campo({
   id: 'edit-telefono',
   nombre: 'telefono',

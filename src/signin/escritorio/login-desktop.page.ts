@@ -31,7 +31,7 @@ const formulario = html`
 <form id="login-form" class="grid gap-4" novalidate>
 <div class="tesmor-field">
 <label for="identifier">Usuario o correo institucional</label>
-<input id="identifier" name="username" class="tesmor-input" placeholder="Tu usuario o correo" autocomplete="username" autocapitalize="none" spellcheck="false" aria-describedby="identifier-hint" autofocus>
+<input id="identifier" name="username" class="tesmor-input" placeholder="Tu usuario o correo" autocomplete="username" autocapitalize="none" autocorrect="off" spellcheck="false" aria-describedby="identifier-hint" autofocus>
 <p id="identifier-hint" class="hint">Ingresa tu usuario asignado de control escolar o administrativo</p>
 </div>
 ${campoClave({ id: 'password', etiqueta: 'Contraseña', ejemplo: 'Tu contraseña' })}

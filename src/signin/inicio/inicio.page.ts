@@ -22,7 +22,7 @@ const formulario = html`
 <form id="login-form" class="grid gap-4" novalidate>
 <div class="tesmor-field">
 <label for="identifier"><span id="identifier-label">${PERSONAL.etiqueta}</span></label>
-<input id="identifier" name="username" class="tesmor-input" placeholder="${PERSONAL.ejemplo}" autocomplete="username" autocapitalize="none" spellcheck="false" aria-describedby="identifier-hint">
+<input id="identifier" name="username" class="tesmor-input" placeholder="${PERSONAL.ejemplo}" autocomplete="username" autocapitalize="none" autocorrect="off" spellcheck="false" aria-describedby="identifier-hint">
 <p id="identifier-hint" class="hint">${PERSONAL.ayuda}</p>
 </div>
 ${campoClave({ id: 'password', etiqueta: 'Contraseña', ejemplo: PERSONAL.ejemploDeClave })}

@@ -13,7 +13,7 @@ const formulario = html`
 <form id="tutor-login-form" class="grid gap-4" novalidate>
 <div class="tesmor-field">
 <label for="tutor-identifier">Teléfono, correo o CURP</label>
-<input id="tutor-identifier" name="username" class="tesmor-input" placeholder="Tu teléfono, correo o CURP" autocomplete="username" autocapitalize="none" spellcheck="false" required autofocus>
+<input id="tutor-identifier" name="username" class="tesmor-input" placeholder="Tu teléfono, correo o CURP" autocomplete="username" autocapitalize="none" autocorrect="off" spellcheck="false" required autofocus>
 </div>
 ${campoClave({ id: 'tutor-password', etiqueta: 'Contraseña', ejemplo: 'Contraseña o CURP del alumno' })}
 <button id="tutor-login-button" class="tesmor-btn is-primary is-big">Ingresar al portal familiar</button>

@@ -53,7 +53,7 @@ export const fichaDeCuenta = fichaLateral({
         id: 'cuenta-usuario',
         nombre: 'nombreUsuario',
         etiqueta: 'Nombre de usuario',
-        atributos: html`required maxlength="150" autocomplete="off" autocapitalize="none" spellcheck="false"`,
+        atributos: html`required maxlength="150" autocomplete="off" autocapitalize="none" autocorrect="off" spellcheck="false"`,
       }),
       campo({
         id: 'cuenta-correo',

@@ -5,9 +5,10 @@ export function prepararClaveVisible(ojo: Element | null = document.getElementBy
   const campo = document.getElementById(ojo?.getAttribute('aria-controls') ?? '');
   const mostrar = (visible: boolean) => {
     if (!ojo || !(campo instanceof HTMLInputElement)) return;
-    // Browsers send readable text to their spelling service, and phones begin it with a capital letter.
+    // Browsers send readable text to their spelling service; phones begin it with a capital letter, and correct it.
     campo.spellcheck = false;
     campo.autocapitalize = 'none';
+    campo.autocorrect = false;
     campo.dataset.talCual = ''; // blanks belong to a password, seen or not
     campo.type = visible ? 'text' : 'password';
     ojo.setAttribute('aria-pressed', String(visible));

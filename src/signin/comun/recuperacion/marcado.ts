@@ -20,7 +20,7 @@ export const dialogoRecuperacion = ({ textos, identificador, confirmacion }: Pag
 <p id="recovery-subtitle">${textos.explicacion}</p>
 <div id="recovery-step-1" class="tesmor-field">
 <label for="recovery-identifier">${identificador.etiqueta}</label>
-<input id="recovery-identifier" type="${identificador.tipo ?? 'text'}" class="tesmor-input" placeholder="${identificador.ejemplo}" autocomplete="${identificador.tipo ?? 'username'}" autocapitalize="none">
+<input id="recovery-identifier" type="${identificador.tipo ?? 'text'}" class="tesmor-input" placeholder="${identificador.ejemplo}" autocomplete="${identificador.tipo ?? 'username'}" autocapitalize="none" autocorrect="off">
 ${identificador.ayuda && html`<p class="hint">${identificador.ayuda}</p>`}
 <p id="recovery-error" class="peer error empty:hidden" role="alert"></p>
 ${identificador.siFalla && html`<p class="hint peer-empty:hidden">${identificador.siFalla}</p>`}
