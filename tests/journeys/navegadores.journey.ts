@@ -160,6 +160,16 @@ test('staff who look at their password sign in on an iPhone, which corrects what
   await page.waitForURL('**/admin/finanzas.html');
 });
 
+test('a guardian on an iPhone reads that notices come from the home screen', async ({ entrarComo }) => {
+  const page = await entrarComo('tutor', TELEFONO);
+  await page.addInitScript(() => {
+    Reflect.deleteProperty(window, 'Notification');
+    Object.assign(navigator, { standalone: false });
+  });
+  await page.goto('/tutor/preferences.html');
+  await expect(page.getByText('En iPhone: Compartir, «Agregar a inicio», y ábrela desde ahí.')).toBeVisible();
+});
+
 test('on Windows 7, which mixes no colours, a section of the survey has a title', async ({ entrarComo }) => {
   const page = await entrarComo('alumno.encuesta');
   await page.route('**/*.css', (route) => {

@@ -33,7 +33,7 @@ export function salidaDe(error: unknown): Enlace | undefined {
 }
 
 /** Whether another page would open outside of this app, or of an iPhone's home screen, where nobody is signed in. */
-const esLaUnica = () => isNativeHost() || (navigator as { standalone?: boolean }).standalone === true;
+const esLaUnica = () => isNativeHost() || navigator.standalone === true;
 
 /** Has a page open beside this one, or what was written here would get lost. */
 export const alLado = (salida: Enlace): Enlace => ({ ...salida, aparte: !esLaUnica() });

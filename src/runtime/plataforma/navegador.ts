@@ -1,4 +1,4 @@
-/** Types for what some browsers can do with the device's radios and microphone, and TypeScript's own list lacks. */
+/** Types for what some browsers can do, with radios, microphone and home screen, and TypeScript's own list lacks. */
 
 export interface LecturaNdef extends Event {
   serialNumber: string;
@@ -57,6 +57,8 @@ export interface ReconocedorDeVoz {
 declare global {
   interface Navigator {
     readonly bluetooth?: BluetoothWeb;
+    /** Whether the page was opened from the home screen. Only iPhones and iPads know. */
+    readonly standalone?: boolean;
   }
   var NDEFReader: (new () => LectorNdef) | undefined;
   var SpeechRecognition: (new () => ReconocedorDeVoz) | undefined;

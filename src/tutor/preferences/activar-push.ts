@@ -34,6 +34,10 @@ const EN_NAVEGADOR: Record<NotificationPermission, Estado> = {
   default: { texto: 'Las notificaciones aún no están activadas.', tono: '', porActivar: true },
 };
 
+const NO_COMPATIBLE = 'Las notificaciones no son compatibles con este navegador.';
+/** iPhones let a page notify once it is on the home screen. */
+const DESDE_INICIO = `${NO_COMPATIBLE} En iPhone: Compartir, «Agregar a inicio», y ábrela desde ahí.`;
+
 const telefono = () => (enTelefono() ? push() : undefined);
 
 async function estadoActual(): Promise<Estado> {
@@ -45,7 +49,7 @@ async function estadoActual(): Promise<Estado> {
   }
   return 'Notification' in window
     ? EN_NAVEGADOR[Notification.permission]
-    : { texto: 'Las notificaciones no son compatibles con este navegador.', tono: 'is-warn' };
+    : { texto: navigator.standalone === false ? DESDE_INICIO : NO_COMPATIBLE, tono: 'is-warn' };
 }
 
 async function mostrarEstado(): Promise<void> {

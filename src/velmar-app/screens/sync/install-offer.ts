@@ -9,8 +9,7 @@ interface InstallPromptEvent extends Event {
 let offer: InstallPromptEvent | null = null;
 const listeners = new Set<(isOffered: boolean) => void>();
 
-const isInstalled = () =>
-  matchMedia('(display-mode: standalone)').matches || (navigator as { standalone?: boolean }).standalone === true;
+const isInstalled = () => matchMedia('(display-mode: standalone)').matches || navigator.standalone === true;
 
 function keep(event: InstallPromptEvent | null): void {
   offer = event;
