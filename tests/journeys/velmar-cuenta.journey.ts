@@ -145,6 +145,8 @@ test('a teacher’s account opens for no other teacher or student; what waits st
     await nowIs(person);
     await expect(hers).toBeVisible();
   }
+  const toPortal = page.getByRole('link', { name: 'Ir al portal escolar Tesmor' });
+  await expect(toPortal).toHaveAttribute('href', '/profesor/dashboard.html');
 
   await nowIs('alumno');
   await expect(question).toBeVisible();

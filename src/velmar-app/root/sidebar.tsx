@@ -1,6 +1,8 @@
 import { useState } from 'preact/hooks';
 import { DOMINIO } from '../../runtime/ajustes';
 import { inicialesDe, pluralizar } from '../../runtime/formato/texto';
+import { rolGuardado } from '../../runtime/peticiones/credencial';
+import { INICIOS } from '../../shell/inicio-del-portal';
 import type { UserProfile } from '../engine/planning-records';
 import { Icon } from '../screens/comun/icon';
 import { Logo } from '../screens/comun/logo';
@@ -17,10 +19,11 @@ export interface MenuProps {
   onSignOut(): Promise<void>;
 }
 
-/** The school portal's address; on a host of its own the app knows no particular school. */
-const PORTAL = location.hostname.startsWith('velmar.')
-  ? `https://portal.${DOMINIO}/alumnos/dashboard.html`
-  : '/alumnos/dashboard.html';
+/** Gives the address of the person's school portal; on a host of its own the app knows neither school nor role. */
+const portalHome = () =>
+  location.hostname.startsWith('velmar.')
+    ? `https://portal.${DOMINIO}/alumnos/dashboard.html`
+    : INICIOS[rolGuardado() ?? 'alumno'];
 
 /** Gives an entry's news: open thoughts, or the time of a running clock. */
 function newsOf({ vista }: View, { inboxCount, liveTimer }: MenuProps): string {
@@ -40,7 +43,7 @@ const ENTRY =
   'flex min-h-[var(--tap)] w-full items-center gap-3 rounded-control px-3 text-start text-sm font-semibold hover:bg-sunken aria-[current]:bg-action-soft aria-[current]:text-action-ink';
 
 export const PortalLink = () => (
-  <a href={PORTAL} class={ENTRY}>
+  <a href={portalHome()} class={ENTRY}>
     <Icon name="school" />
     Ir al portal escolar Tesmor
   </a>
