@@ -34,14 +34,13 @@ function personHere(): string {
 }
 
 /**
- * Tells whether the account is this person's. Older versions noted a student's number without the school. Teachers of
- * two schools have an id at each: there nobody can tell one from two.
+ * Tells whether the account is this person's. Teachers of two schools have an id at each: there nobody can tell one from
+ * two. Older versions noted a student's number without the school.
  */
 function isOwner(person: string, owner: string): boolean {
-  const [school, id] = person.split(TEACHER);
-  const [ownSchool, ownId] = owner.split(TEACHER);
-  const areTeachersOfTwoSchools = id && ownId && school !== ownSchool;
-  return areTeachersOfTwoSchools || `/${person}`.endsWith(`/${owner}`);
+  const areTeachers = [person, owner].every((one) => one.includes(TEACHER));
+  const isOfThisSchool = owner.startsWith(`${getTenantId()}/`);
+  return (areTeachers && !isOfThisSchool) || `/${person}`.endsWith(`/${owner}`);
 }
 
 /** Tells whether the account may be another person's than the portal's: people share devices, not their records. */
