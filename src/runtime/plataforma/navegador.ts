@@ -1,4 +1,4 @@
-/** Types for what some browsers can do, with radios, microphone and home screen, and TypeScript's own list lacks. */
+/** Types that TypeScript's own list lacks: for radios, microphone and home screen, which some browsers know. */
 
 export interface LecturaNdef extends Event {
   serialNumber: string;
