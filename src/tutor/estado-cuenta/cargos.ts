@@ -44,7 +44,7 @@ const COLUMNAS: readonly Columna<Cargo>[] = [
   },
 ];
 
-/** Ticks a row's box wherever the row is pressed. */
+/** Ticks a row's box wherever the row is pressed, by the same click: it may be the second of a double one. */
 function marcarFila(evento: MouseEvent): void {
   const { target } = evento;
   if (!(target instanceof Element) || target.closest('input, label, button')) return;
