@@ -1,16 +1,10 @@
-import { cargo, cargos, dialogoDePago, endeudar, pagarConTarjeta } from './comun/cobranza';
+import { cargo, cargos, DEUDAS, dialogoDePago, endeudar, pagarConTarjeta } from './comun/cobranza';
 import { contarComoIPhone, tocarDosVeces } from './comun/dedo';
 import { abrirClase, cifras, fila, TELEFONO } from './comun/pase-lista';
 import { TELEFONO_CON_TECLADO } from './comun/teclado';
 import { expect, test } from './journey';
 
 // People who press everything twice, with a finger, on phones to which each press is a first one.
-
-const DEUDAS = [
-  ['EXA', 500.1, '2026-10-12'],
-  ['LAB', 850.7, '2026-10-13'],
-  ['SEG', 95, '2026-11-10'],
-] as const;
 
 test('a teacher who presses "Comenzar pase de lista" twice marks nobody', async ({ entrarComo }) => {
   const page = await entrarComo('docente', TELEFONO_CON_TECLADO);

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { cobrarSesion, sesionDePago } from '../../local-server/tienda/cobranza/en-linea';
 import { registrarPago } from '../../local-server/tienda/cobranza/pagos';
 import { ponerEnTelefono } from './comun/apps';
-import { cargo, cargos, confirmarPago, dialogoDePago, endeudar, pagarConTarjeta } from './comun/cobranza';
+import { cargo, cargos, confirmarPago, DEUDAS, dialogoDePago, endeudar, pagarConTarjeta } from './comun/cobranza';
 import { retener } from './comun/retener';
 import { expect, test } from './journey';
 import { ocultar } from './persona';
@@ -10,12 +10,6 @@ import { ocultar } from './persona';
 const aviso = (page: Page, texto: string) => page.locator('.tesmor-toast', { hasText: texto });
 
 const avisoDePago = (page: Page) => page.locator('#aviso-pago').getByRole('alert');
-
-const DEUDAS = [
-  ['EXA', 500.1, '2026-10-12'],
-  ['LAB', 850.7, '2026-10-13'],
-  ['SEG', 95, '2026-11-10'],
-] as const;
 
 test('a parent pays two charges of three with the second card, and the cash desk knows', async ({
   entrarComo,

@@ -17,6 +17,13 @@ export async function elegirCargo(page: Page, concepto: string, ciclo: string | 
 
 type Deuda = readonly [codigo: string, monto: number, vence: string];
 
+/** An exam that is overdue, material that is due today, and an insurance that has time. */
+export const DEUDAS: readonly Deuda[] = [
+  ['EXA', 500.1, '2026-10-12'],
+  ['LAB', 850.7, '2026-10-13'],
+  ['SEG', 95, '2026-11-10'],
+];
+
 /** Has the guardian's second child owe for these things, and for nothing else. */
 export function endeudar({ escuelas }: ServidorLocal, deudas: readonly Deuda[]) {
   const { tienda, cuenta } = escuelas.cuenta('tutor');
