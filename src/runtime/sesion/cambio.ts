@@ -30,7 +30,6 @@ export async function cambiarDePersona(nuevas: ClavesNuevas): Promise<void> {
   const quitadas = CLAVES_DE_PERSONA.filter((clave) => nuevas[clave] === undefined);
   quitadas.forEach(borrarLocal);
   for (const [clave, valor] of Object.entries(nuevas)) guardarLocal(clave as Clave, valor);
-  guardarLocal(CLAVE.ultimaEntrada, nuevas[CLAVE.rol] ?? '');
   // The server has already set the new person's.
   expirarGalletas([...galletasCon(anteriores), GALLETA_DE_ASISTENCIA]);
   await esperarAlTelefono(enElTelefono(nuevas, quitadas));

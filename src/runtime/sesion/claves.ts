@@ -15,8 +15,6 @@ export enum CLAVE {
   salidaExplicita = 'tesmor_explicit_logout',
   /** Time at which somebody last signed in or out on this device. */
   cambioDePersona = 'tesmor_cambio_de_persona',
-  /** Role of whoever signed in last on this device. It outlives a sign-out. */
-  ultimaEntrada = 'tesmor_ultima_entrada',
   /** The administrator's own session, while they help somebody in that person's. */
   sesionPropia = 'tesmor_sesion_propia',
 

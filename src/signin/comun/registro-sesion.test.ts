@@ -7,7 +7,7 @@ import { guardarSesion } from './registro-sesion';
 
 const ANTES = Object.fromEntries(CLAVES_DE_PERSONA.map((clave) => [clave, 'de Ana']));
 const QUEDA = { tesmor_tenant_id: 'tolmera', tesmor_device_id: 'd', tesmor_webauthn_registered: 'true' };
-const CAMBIO = { tesmor_cambio_de_persona: expect.any(String), tesmor_ultima_entrada: expect.any(String) };
+const CAMBIO = { tesmor_cambio_de_persona: expect.any(String) };
 const HUB = 'https://portal.tesmor.example/index.html';
 
 beforeEach(() => abrirPagina(HUB, { ...ANTES, ...QUEDA }));

@@ -4,7 +4,7 @@ import { sesionLista } from '../../../runtime/sesion/hidratacion';
 import { terminarAlSalir } from '../../../runtime/transacciones';
 import type { ColaEnBase } from '../datos/por-cola';
 import type { Capturas } from './capturas';
-import { borrarEntradas, entroUnaFamilia, olvidarCopiasAjenas, olvidarPropietario } from './propietario';
+import { borrarEntradas, estaUnAlumno, olvidarCopiasAjenas, olvidarPropietario } from './propietario';
 
 interface FilaDeClase extends Registro {
   id_horario_clase: string;
@@ -75,11 +75,11 @@ export class Apertura {
   _readyPromise = this.init();
 
   /**
-   * Opens the store. Never fails. After a student or a guardian has signed in, a page finds no copies. One that is open
-   * already keeps them, since its teacher may be taking the roll, and the owner's name for what they write there.
+   * Opens the store. Never fails. Where a student is signed in, a page finds no copies. One that is open already keeps
+   * them, since its teacher may be taking the roll, and the owner's name for what they write there.
    */
   async init(): Promise<void> {
-    const sinCopias = entroUnaFamilia();
+    const sinCopias = estaUnAlumno();
     if (sinCopias) borrarEntradas();
     if (this.hasIndexedDB) await this.#abrir();
     else console.log('[OfflineDB] IndexedDB no soportado, usando localStorage');

@@ -23,9 +23,8 @@ export function autorActual(): Propietario {
   return actual.profesor ? actual : { ...actual, ...leerNota() };
 }
 
-/** Tells whether a student or a guardian was the last to sign in: they have no use for a teacher's classes. */
-export const entroUnaFamilia = (): boolean =>
-  !propietarioActual().profesor && ['alumno', 'tutor'].includes(leerLocal(CLAVE.ultimaEntrada));
+/** Tells whether a student is signed in here, who must not see a teacher's classes. A guardian may be the teacher. */
+export const estaUnAlumno = (): boolean => leerLocal(CLAVE.rol) === 'alumno';
 
 /** Deletes the copies in localStorage. */
 export function borrarEntradas(): void {
