@@ -178,7 +178,12 @@ test('who leaves the screen at the gate signs in, and the next student is served
   await page.keyboard.type(escuela.clave);
   await page.keyboard.press('Enter');
   await page.waitForURL('**/admin/sistema-qr.html');
-  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  const oficina = page.getByRole('heading', { name: 'Sistema QR', exact: true, level: 1 });
+  await expect(oficina).toBeVisible();
+  await page.goBack(); // one page too many
+  await enEspera(page).waitFor();
+  await page.goForward();
+  await expect(oficina).toBeVisible();
 });
 
 test('a kiosk serves in the morning although the office’s page beside it has gone to the sign-in, and opens nothing else', async ({

@@ -2,3 +2,4 @@
 import '../../estilos/letra-lista';
 import './anotar-lo-temprano';
 import './de-otra-persona';
+import './desde-el-kiosco';

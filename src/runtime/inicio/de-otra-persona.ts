@@ -3,20 +3,17 @@
 import { CLAVE } from '../sesion/claves';
 import { leerLocal } from '../sesion/local';
 import { alVolver } from './al-volver';
-import { PREGUNTA_DEL_KIOSCO, vieneDelKiosco } from './desde-el-kiosco';
 
 /** Writes into the browser's history whose visit this is. Whatever else changes `history.state` must keep `persona`. */
 const anotar = (visita = history.state): void =>
   history.replaceState({ ...visita, persona: leerLocal(CLAVE.cambioDePersona) }, '');
 
 function revisar(): void {
-  const delKiosco = vieneDelKiosco();
   const esDeOtra = history.state && history.state.persona !== leerLocal(CLAVE.cambioDePersona);
   anotar(esDeOtra ? null : history.state);
-  if (!delKiosco && !esDeOtra) return;
+  if (!esDeOtra) return;
   document.documentElement.hidden = true;
-  // Reloaded, some browsers would fill it in again.
-  location.replace(delKiosco ? PREGUNTA_DEL_KIOSCO : location.pathname + location.search);
+  location.replace(location.pathname + location.search); // reloaded, some browsers would fill it in again
 }
 
 revisar();

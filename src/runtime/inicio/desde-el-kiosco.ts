@@ -1,21 +1,20 @@
 // The kiosk at the gate can't stop "back" before somebody has touched it. So the pages behind it lead there again.
+import { alVolver } from './al-volver';
+
 const KIOSCO = '/admin/kiosco-acceso.html';
-const MARCA = 'tesmor_en_el_kiosco';
 
-/** The kiosk, with the question that comes before anybody leaves it. */
-export const PREGUNTA_DEL_KIOSCO = `${KIOSCO}#salida`;
-
-/**
- * Tells whether somebody comes here from the kiosk through the browser's history, and notes in this tab that the kiosk is
- * open. Who has signed in there opens a page anew.
- */
-export function vieneDelKiosco(): boolean {
-  try {
-    if (location.pathname === KIOSCO) sessionStorage.setItem(MARCA, 'true');
-    else if (history.state) return sessionStorage.getItem(MARCA) !== null;
-    else sessionStorage.removeItem(MARCA);
-  } catch {
-    // the browser keeps nothing for this page, and nobody is signed in
-  }
-  return false;
+/** Tells whether somebody has gone back to this page from the kiosk. Older browsers don't tell. */
+function vieneDelKiosco(): boolean {
+  const { activation, currentEntry } = window.navigation ?? {};
+  const { from } = activation ?? {};
+  return Boolean(from?.url?.endsWith(KIOSCO) && currentEntry && currentEntry.index < from.index);
 }
+
+function revisar(): void {
+  if (location.pathname === KIOSCO || !vieneDelKiosco()) return;
+  document.documentElement.hidden = true;
+  location.replace(`${KIOSCO}#salida`);
+}
+
+revisar();
+alVolver(revisar);
