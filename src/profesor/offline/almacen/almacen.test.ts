@@ -240,13 +240,16 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
     expect(await new OfflineDB().obtenerColaAsistencia()).toHaveLength(2);
   });
 
-  test('a student finds no copies, a teacher who is here as a guardian does, and what is captured on an open page waits for its teacher', async () => {
+  test('a student finds no copies, a guardian those of the roll alone, which may be hers to take; and what is captured on an open page waits for its teacher', async () => {
     const abierta = new OfflineDB();
     await abierta.guardarPaqueteOffline({ clases_hoy: [{ id: 7 }], alumnos_por_clase: { 7: [{ id: 1 }] } });
     await abierta.guardarGradebookGrupo('7', [{ id: 1 }]);
     localStorage.removeItem('tesmor_profesor_token');
+    expect(await abierta.obtenerGradebookGrupo('7')).toHaveLength(1);
     localStorage.setItem('tesmor_user_role', 'tutor');
-    expect(await new OfflineDB().obtenerAlumnosClase(7)).toHaveLength(1);
+    const delTutor = new OfflineDB();
+    expect(await delTutor.obtenerAlumnosClase(7)).toHaveLength(1);
+    expect(await delTutor.obtenerGradebookGrupo('7')).toBe(null);
     localStorage.setItem('tesmor_user_role', 'alumno');
     expect(await abierta.obtenerClases(HOY)).toHaveLength(1);
     const delAlumno = new OfflineDB();

@@ -4,7 +4,7 @@ import { sesionLista } from '../../../runtime/sesion/hidratacion';
 import { terminarAlSalir } from '../../../runtime/transacciones';
 import type { ColaEnBase } from '../datos/por-cola';
 import type { Capturas } from './capturas';
-import { borrarEntradas, estaUnAlumno, olvidarCopiasAjenas, olvidarPropietario } from './propietario';
+import { borrarEntradas, esta, olvidarCopiasAjenas, olvidarPropietario } from './propietario';
 
 interface FilaDeClase extends Registro {
   id_horario_clase: string;
@@ -79,7 +79,7 @@ export class Apertura {
    * them, since its teacher may be taking the roll, and the owner's name for what they write there.
    */
   async init(): Promise<void> {
-    const sinCopias = estaUnAlumno();
+    const sinCopias = esta('alumno');
     if (sinCopias) borrarEntradas();
     if (this.hasIndexedDB) await this.#abrir();
     else console.log('[OfflineDB] IndexedDB no soportado, usando localStorage');

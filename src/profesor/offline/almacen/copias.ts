@@ -5,6 +5,7 @@ import { Colas } from './colas';
 import { alumnoEn, claseEn, clasesDelHorario } from './dia';
 import { escribirEntrada, leerEntrada } from './entradas';
 import { escribirAlumnos, escribirClases, leerAlumnos, leerClases, olvidarDiasPorVenir } from './filas';
+import { esta } from './propietario';
 
 /** Tells whether the teacher is signing out: then nothing about people is stored any more. */
 export const seVaSuProfesor = (): boolean => sesionCompartida().saliendo;
@@ -94,8 +95,9 @@ export class Copias extends Colas {
     await this.ready();
     if (claveGrupo && datos) void this.escribirCopia(`gradebook_${claveGrupo}`, datos);
   }
+  /** Gives a class's grades, but none to a guardian: her child may be in it. */
   async obtenerGradebookGrupo(claveGrupo: string) {
-    return claveGrupo ? this.#leerCopia(`gradebook_${claveGrupo}`, Boolean) : null;
+    return claveGrupo && !esta('tutor') ? this.#leerCopia(`gradebook_${claveGrupo}`, Boolean) : null;
   }
 
   async guardarBitacoraLocal(datos: unknown): Promise<void> {

@@ -23,8 +23,8 @@ export function autorActual(): Propietario {
   return actual.profesor ? actual : { ...actual, ...leerNota() };
 }
 
-/** Tells whether a student is signed in here, who must not see a teacher's classes. A guardian may be the teacher. */
-export const estaUnAlumno = (): boolean => leerLocal(CLAVE.rol) === 'alumno';
+/** Tells whether somebody of a family is signed in where a teacher was. A guardian may be that teacher. */
+export const esta = (rol: 'alumno' | 'tutor'): boolean => leerLocal(CLAVE.rol) === rol;
 
 /** Deletes the copies in localStorage. */
 export function borrarEntradas(): void {
