@@ -91,6 +91,9 @@ test.each<[string, ...Filas]>([
   ['the teacher below it', ['1° A'], ['MTRA. LUZ DÍAZ']],
   ['a student who speaks for it', ['1° A'], ['JEFA DE GRUPO: EVA PAZ']],
   ['several lines', ['PRIMER GRADO'], ['GRUPO "A"']],
+  ['several lines of two cells', ['GRADO', '1'], ['GRUPO', 'A'], ['TURNO', 'MATUTINO']],
+  ['the weeks below it', ['1° A'], ['', '', '', 'SEM 1', 'SEM 2', 'SEM 3']],
+  ['the partial grades below it', ['1° A'], ['', '', '', '1er PARCIAL', '2do PARCIAL']],
   ['the grade last', ['GRUPO A'], ['PRIMER GRADO']],
 ])('below the line "%s" everybody is in his class, and nobody is asked', async (_, ...lineas) => {
   const clases = await clasesDe(listaDe(lineas), SECUNDARIA);
@@ -118,6 +121,11 @@ test.each<[string[], Plantel, string[]]>([
     ['1° ROJO', 'GRUPO AZUL DE 2o.'],
     plantel('Rojo, Azul', 'Matutino'),
     ['1° ROJO: Primero Rojo Matutino', 'GRUPO AZUL DE 2o.: Segundo Azul Matutino'],
+  ],
+  [
+    ['GRUPO: 2 SEMESTRE: 1', 'GPO. 1 SEM. 2'],
+    plantel('1, 2', 'Matutino', '1er Sem, 2do Sem'),
+    ['SEMESTRE: 1 GRUPO: 2: 1er Sem 2 Matutino', 'SEM. 2 GPO. 1: 2do Sem 1 Matutino'],
   ],
   [
     ['1101', '2102'],

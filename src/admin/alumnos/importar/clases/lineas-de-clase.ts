@@ -9,11 +9,13 @@ import type { Pista } from './pistas';
 /** Signs of a class. In "SEC. 3 B. JUÁREZ" there is none. */
 const SIGNOS = [
   /\b(grado|gdo|grupo|gpo|secci[oó]n)\b/i,
-  /\b\d(\s?[°ºª]|(ero?|[rdtmvn]?o)\b)|\b(primer|segund|tercer|cuart|quint|sext)[oa]?s?\b/i,
-  /\bsem(estre)?\W+([1-6]|[iv]+)\b|\b([1-6]|[iv]+) sem(estre)?\b/i,
+  /\b\d(\s?[°ºª]|(ero?|[rdtmvn]?o)\b)|\b(primer|segund|tercer|cuart|quint|sext)[oa]?s?\b/i, // "1°", "2do", "TERCERO"
+  /\bsem(estre)?\W+([1-6]|[iv]+)\b|\b([1-6]|[iv]+) sem(estre)?\b/i, // "SEM. 3", "IV SEMESTRE"
   /^\W*([1-6]|i+)\W*[a-h][mv]?\b|\b[1-6]\W*[a-h][mv]?\W*$|^\W*[1-6]0\d [a-z]/i, // "1 A", "101 LUZ DÍAZ"
 ];
-const NO_ES_CLASE = /\b(total|trimestre|per[ií]odo|ingreso)\b|\bde \w+ del? 20\d\d/i;
+
+/** What else has numbers: totals, partial grades, days, and weeks, "SEM 1", "SEM 2". */
+const NO_ES_CLASE = /\b(total|trimestre|per[ií]odo|parcial|ingreso)\b|\bde \w+ del? 20\d\d|\bsem\b.*\bsem\b/i;
 
 /** Classes that are known as such where nothing else stands beside: "A", "101", "1-2", "BACHILLERATO", "ROJO", "REPETIDORES". */
 const CLASE_SOLA =
@@ -24,6 +26,9 @@ const ENTRE_PARTES = new RegExp(
   String.raw`[,;|()]|\s{3,}|\s[-–]\s|(?:ciclo )?(?:escolar )?\b20\d\d\s?[-–/]\s?\d+|\b\d+ alumnos\b|\b(?:${PERSONAL}|a cargo)\b(?:\(a\))?(?: del? grupo)?[.:]*`,
   'i',
 );
+
+/** A numbered group that stands before its grade: "GRUPO 2 SEMESTRE 1". Of two numbers the last one is read as the group. */
+const GRUPO_Y_GRADO = /(\bg(?:ru)?po\W+\d+) (.*(?:gra?do|sem|[°º]).*)/i;
 
 function hablaDeClase(parte: string): boolean {
   const palabras = palabrasDe(parte);
@@ -40,10 +45,10 @@ const nombrar = ({ nivel, Id_Grado, Id_Grupo, idTurno }: Dicha): string =>
 /** Gives what a row says of a class, as it is written. */
 function leerLinea(fila: readonly unknown[]): Dicha {
   const celdas = fila.filter(Boolean).join('   ').normalize();
-  const escrito = celdas.replace(/(:|\bgrupo)\s+/gi, '$1 ');
+  const escrito = celdas.replace(/(:|^grado|^semestre|\bgrupo)\s+/gi, '$1 ');
   const partes = escrito.split(ENTRE_PARTES).map((parte) => parte.trim());
   const suyas = partes.filter((parte) => parte.length < 5 || hablaDeClase(parte) || CLASE_SOLA.test(parte));
-  const clase = suyas.join(' ').replace(/\s+/g, ' ').trim();
+  const clase = suyas.join(' ').replace(/\s+/g, ' ').trim().replace(GRUPO_Y_GRADO, '$2 $1');
   const palabras = palabrasDe(clase).filter((palabra) => !esTurno(palabra));
   if (palabras.length && (hablaDeClase(clase) || (CLASE_SOLA.test(clase) && !NO_ES_CLASE.test(escrito)))) {
     if (palabras.every(esNivel)) return { nivel: clase };
@@ -56,16 +61,16 @@ function leerLinea(fila: readonly unknown[]): Dicha {
 
 /**
  * Tells a student from a line in the students' columns: by his CURP or control number, or by a name before which nothing
- * speaks of a class, in a row without a class's label. Behind a number, such as his place in the list, the class is his
- * own; the number behind "SEMESTRE:" isn't his.
+ * speaks of a class, in a row without labels such as "SEMESTRE:". Behind a number, such as his place in the list, the
+ * class is his own.
  */
 function esAlguien(alumno: AlumnoDeLista, fila: Celdas[number]): boolean {
   const { Nro_de_Control = '', Nombre_Completo = '', curp = '', Id_Grupo } = alumno;
   const celdas = fila.map(String);
   const hastaElNombre = celdas.slice(0, celdas.findIndex((celda) => celda.includes(Nombre_Completo)) + 1);
-  const tieneNumero = hastaElNombre.some((celda, lugar) => /^\S*\d$/.test(celda) && !celdas[lugar - 1]?.endsWith(':'));
-  const hayRotulo = celdas.some((celda) => /^(grado|grupo|semestre):/i.test(celda));
-  const esLinea = !tieneNumero && (hayRotulo || (!Id_Grupo && hastaElNombre.some(hablaDeClase)));
+  const tieneNumero = hastaElNombre.some((celda) => /^\S*\d$/.test(celda));
+  const hayRotulo = celdas.some((celda) => celda.trim().endsWith(':'));
+  const esLinea = hayRotulo || (!Id_Grupo && !tieneNumero && hastaElNombre.some(hablaDeClase));
   const tieneMatricula = /^\S*\d{5}\S*$/.test(Nro_de_Control); // a school year has four digits in a row
   return esCurp(leerCurp(curp)) || tieneMatricula || (/^\D+ \D+$/.test(Nombre_Completo) && !esLinea);
 }
