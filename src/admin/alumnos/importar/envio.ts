@@ -152,20 +152,20 @@ function rechazados({ fallos, enviadas }: Fin) {
       <ul>${fallos.map(({ fila, control, motivo }) => html`<li><b>${nombreCon(control)}</b> Fila ${fila} (${control}): ${motivo}</li>`)}</ul></div></div>`;
 }
 
-/** Counts who stays in his group, though the list may have another one for him: nobody has marked where. */
-function cuantosSiguen(filas: readonly Fila[]): number {
+/** Says how many stay in their groups, though the list may have others for them: nobody has marked where. */
+function quienesSiguen(filas: readonly Fila[]) {
   const siguen = filas.filter((fila) => esIncierta(fila) && sigueEnSuClase(fila));
-  return pistasDeOtraClase(siguen).length && siguen.length;
+  return pistasDeOtraClase(siguen).length
+    ? html`<p>${pluralizar(siguen.length, 'alumno sigue en el grupo que tenía', 'alumnos siguen en el grupo que tenían')}.</p>`
+    : '';
 }
 
 /** Says what is so from now on for those who are new, for those whom the list corrected, and for who isn't in it. */
-const loQueSigue = ({ enviadas, fuera }: Fin, siguen = cuantosSiguen(enviadas)) => [
+const loQueSigue = ({ enviadas, fuera }: Fin) => [
   enviadas.some(({ inscrito }) => inscrito)
     ? html`<p>Quienes ya estaban inscritos tienen ahora los datos de esta lista. Su número de control no cambia.</p>`
     : '',
-  siguen
-    ? html`<p>${pluralizar(siguen, 'alumno sigue en el grupo que tenía', 'alumnos siguen en el grupo que tenían')}.</p>`
-    : '',
+  quienesSiguen(enviadas),
   enviadas.some(({ inscrito }) => !inscrito)
     ? html`<p>En su primer acceso cada alumno escribe su CURP como usuario y como contraseña.</p>`
     : '',
