@@ -785,9 +785,18 @@ test('whoever signs a list or is counted below it is no student, and a student c
     [1, 'MAESTRO LUNA ANA', 'MALA110514MDFSNNA1'],
     ['HOMBRES', 0, 'MUJERES'],
     ['H', 0, 1],
-    ...['1er PARCIAL', 'ESC. SEC. TÉC. No. 12', 'Elaboró', 'Sria. Eva Gil', 'CONTROL ESCOLAR', 'Psic. Luz Díaz'].map(
-      (uno) => ['', uno],
-    ),
+    ['PROFESOR:', 'JUAN PÉREZ'],
+    ...[
+      'CICLO ESCOLAR 2026-2027',
+      'C.C.T. 15EBH0043K',
+      'GPO. B VESPERTINO',
+      '1er PARCIAL',
+      'ESC. SEC. TÉC. No. 12',
+      'Elaboró',
+      'Sria. Eva Gil',
+      'CONTROL ESCOLAR',
+      'Psic. Luz Díaz',
+    ].map((uno) => ['', uno]),
   ];
   expect(await leerAlumnos(libro({ Lista: filas }))).toMatchObject([{ Nombre_Completo: 'MAESTRO LUNA ANA' }]);
 });

@@ -59,18 +59,19 @@ function leerLinea(fila: readonly unknown[]): Dicha {
   return idTurno && !otro ? { idTurno } : {};
 }
 
+/** Tells whether the next cell says something of the whole list: "SEMESTRE:", "PROFESOR:". */
+const esRotulo = (celda: unknown): boolean => String(celda).trim().endsWith(':');
+
 /**
  * Tells a student from a line in the students' columns: by his CURP or control number, or by a name before which nothing
- * speaks of a class, in a row without labels such as "SEMESTRE:". Behind a number, such as his place in the list, the
- * class is his own.
+ * speaks of a class, in a row without labels. Behind a number, such as his place in the list, the class is his own.
  */
 function esAlguien(alumno: AlumnoDeLista, fila: Celdas[number]): boolean {
   const { Nro_de_Control = '', Nombre_Completo = '', curp = '', Id_Grupo } = alumno;
   const celdas = fila.map(String);
   const hastaElNombre = celdas.slice(0, celdas.findIndex((celda) => celda.includes(Nombre_Completo)) + 1);
   const tieneNumero = hastaElNombre.some((celda) => /^\S*\d$/.test(celda));
-  const hayRotulo = celdas.some((celda) => celda.trim().endsWith(':'));
-  const esLinea = hayRotulo || (!Id_Grupo && !tieneNumero && hastaElNombre.some(hablaDeClase));
+  const esLinea = celdas.some(esRotulo) || (!Id_Grupo && !tieneNumero && hastaElNombre.some(hablaDeClase));
   const tieneMatricula = /^\S*\d{5}\S*$/.test(Nro_de_Control); // a school year has four digits in a row
   return esCurp(leerCurp(curp)) || tieneMatricula || (/^\D+ \D+$/.test(Nombre_Completo) && !esLinea);
 }
@@ -104,7 +105,7 @@ export function conLaClaseDeArriba(filas: Celdas, alumnos: AlumnoDeLista[], titu
       const empiezaOtro: boolean = esDeOtros && Boolean(linea.Id_Grado || linea.Id_Grupo);
       dicha = { ...dicha, ...(empiezaOtro && { Id_Grupo: '' }), ...linea };
       esDeOtros &&= !empiezaOtro;
-    } else if (alumno) {
+    } else if (alumno && !(esLinea && fila.some(esRotulo))) {
       deArriba.push([alumno, dicha]);
       esDeOtros = true;
     }

@@ -82,7 +82,7 @@ export const PERSONAL =
 
 /** Names that are no student's: repeated headings, classes, and the lines below the list that count the students, or are signed. */
 const NO_ES_ALUMNO = new RegExp(
-  String.raw`nombre|alumno|estudiante|\bgrupo\b|total|parcial|trimestre|hombres|mujeres|^bajas?$|\bespera$|^(${PERSONAL}|sria?|vo bo|elaboro|reviso|autorizo|atentamente|sello|control escolar|(sub)?dir(ec.*)?|esc(uela)?|colegio|instituto|(tele)?sec(undaria)?|zona|pagina|hoja|firma|turno)\b`,
+  String.raw`nombre|alumno|estudiante|\b(grupo|gpo)\b|total|parcial|trimestre|hombres|mujeres|^bajas?$|\bespera$|^(${PERSONAL}|ciclo|c c t|sria?|vo bo|elaboro|reviso|autorizo|atentamente|sello|control escolar|(sub)?dir(ec.*)?|esc(uela)?|colegio|instituto|(tele)?sec(undaria)?|zona|pagina|hoja|firma|turno)\b`,
 );
 
 /** Tells whether a row goes on with the student above: merged cells name him in each row that he takes up. */
