@@ -78,6 +78,7 @@ test.each<[string, ...Filas]>([
     ...['1° A', '1o. "A"', '1er. A', '1A', '1-A', 'PRIMERO A', 'PRIMER GRADO GRUPO A', 'GRADO: 1o. | GRUPO: "A"'],
     ...['GRUPO A DE PRIMERO', 'SECUNDARIA 1 A', 'LISTA DE ALUMNOS DEL 1° A 2026-2027', '1° A, MTRA. LUZ DÍAZ'],
     ...['1° A LIC. JUAN B. PÉREZ', '1° A ORIENTADORA: LUZ DÍAZ', '1° A PROFESOR JUAN PÉREZ', '1° A 35 ALUMNOS'],
+    ...['LISTA DEL 1° A SEGUNDO PARCIAL', 'GRUPO 1A PARCIAL: 2', '1° A 3er. TRIMESTRE', '1° A AULA 12'],
     ...['1° A ASESOR: JUAN PÉREZ', '1° DE SECUNDARIA, SECCIÓN A (35 ALUMNOS)', 'GRUPO 1AM'],
   ].map((linea): [string, unknown[]] => [linea, [linea]]),
   ['a cell for each word', ['GRADO:', '1°', 'GRUPO:', 'A', 'TURNO:', 'MATUTINO']],
@@ -93,6 +94,7 @@ test.each<[string, ...Filas]>([
   ['several lines', ['PRIMER GRADO'], ['GRUPO "A"']],
   ['several lines of two cells', ['GRADO', '1'], ['GRUPO', 'A'], ['TURNO', 'MATUTINO']],
   ['the weeks below it', ['1° A'], ['', '', '', 'SEM 1', 'SEM 2', 'SEM 3']],
+  ['the weeks beside it', ['1° A', '', '', 'SEM 1', 'SEM 2', 'SEM 3']],
   ['the partial grades below it', ['1° A'], ['', '', '', '1er PARCIAL', '2do PARCIAL']],
   ['the grade last', ['GRUPO A'], ['PRIMER GRADO']],
 ])('below the line "%s" everybody is in his class, and nobody is asked', async (_, ...lineas) => {

@@ -13,17 +13,23 @@ const SIGNOS = [
   /\bsem(estre)?\W+([1-6]|[iv]+)\b|\b([1-6]|[iv]+) sem(estre)?\b/i, // "SEM. 3", "IV SEMESTRE"
   /^\W*([1-6]|i+)\W*[a-h][mv]?\b|\b[1-6]\W*[a-h][mv]?\W*$|^\W*[1-6]0\d [a-z]/i, // "1 A", "101 LUZ DÍAZ"
 ];
-
-/** What else has numbers: totals, partial grades, days, and weeks, "SEM 1", "SEM 2". */
-const NO_ES_CLASE = /\b(total|trimestre|per[ií]odo|parcial|ingreso)\b|\bde \w+ del? 20\d\d|\bsem\b.*\bsem\b/i;
+const NO_ES_CLASE = /\b(total|trimestre|per[ií]odo|ingreso)\b|\bde \w+ del? 20\d\d/i;
 
 /** Classes that are known as such where nothing else stands beside: "A", "101", "1-2", "BACHILLERATO", "ROJO", "REPETIDORES". */
 const CLASE_SOLA =
   /^\W*([a-h]|[1-6][0-3]\d|[1-6][12]\d\d|[1-6]-\d\d?|secundaria|bachillerato|preparatoria|rojo|azul|verde|amarillo|blanco|naranja|morado|repetidores)\W*$/i;
 
-/** What parts a class from the rest of its line: signs, the school year, its size, the title of whoever answers for it. */
+/** What parts a class from the rest of its line. */
 const ENTRE_PARTES = new RegExp(
-  String.raw`[,;|()]|\s{3,}|\s[-–]\s|(?:ciclo )?(?:escolar )?\b20\d\d\s?[-–/]\s?\d+|\b\d+ alumnos\b|\b(?:${PERSONAL}|a cargo)\b(?:\(a\))?(?: del? grupo)?[.:]*`,
+  [
+    String.raw`[,;|()]|\s{3,}|\s[-–]\s`,
+    String.raw`(?:ciclo )?(?:escolar )?\b20\d\d\s?[-–/]\s?\d+`, // "CICLO ESCOLAR 2026-2027"
+    String.raw`\b\d+ alumnos\b`,
+    String.raw`\bsem(?:ana)?\W*\d.*\bsem(?:ana)?\W*\d+`, // the weeks' headings: "SEM 1   SEM 2"
+    String.raw`(?:\S+(?:er|o|[°º])\.? )?\b(?:parcial|trimestre)\b(?::? \d(?!\S))?`, // "1er PARCIAL", "TRIMESTRE: 2"
+    String.raw`\baula:? \S+`,
+    String.raw`\b(?:${PERSONAL}|a cargo)\b(?:\(a\))?(?: del? grupo)?[.:]*`, // "ASESORA DEL GRUPO:"
+  ].join('|'),
   'i',
 );
 
