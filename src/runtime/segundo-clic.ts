@@ -20,7 +20,7 @@ const SE_ABRE = '.tesmor-sidepanel-overlay, .swal2-container, .tesmor-tour, #tes
 const casillaDe = (pulsado: Element): Element | null =>
   (pulsado.closest('label')?.control ?? pulsado).closest('[type="checkbox"]');
 
-/** How soon after a click, and how near to it, a finger comes down for the second one. */
+/** How soon after the first time, and how near to it, a finger comes down for the second click. */
 const DEDO = { ms: 700, px: 24 };
 
 /**
@@ -28,18 +28,20 @@ const DEDO = { ms: 700, px: 24 };
  * has none after it: who goes on pressing is heard again.
  */
 function contarToques(): void {
-  let primero = { timeStamp: Number.NEGATIVE_INFINITY, clientX: 0, clientY: 0 };
+  /** When and where fingers came down. Some iPhones tell the times of clicks by another clock. */
+  let ultima = { timeStamp: Number.NEGATIVE_INFINITY, clientX: 0, clientY: 0 };
+  let primera = ultima;
   let cuenta: number | undefined;
   const bajar = ({ pointerType, timeStamp, clientX, clientY }: PointerEvent) => {
-    const esPronto = timeStamp - primero.timeStamp <= DEDO.ms;
-    const esAhi = Math.hypot(clientX - primero.clientX, clientY - primero.clientY) <= DEDO.px;
+    const esPronto = timeStamp - primera.timeStamp <= DEDO.ms;
+    const esAhi = Math.hypot(clientX - primera.clientX, clientY - primera.clientY) <= DEDO.px;
     cuenta = pointerType === 'mouse' ? undefined : esPronto && esAhi ? 2 : 1;
+    ultima = { timeStamp, clientX, clientY };
   };
   const contar = (evento: MouseEvent) => {
-    const { type, detail, timeStamp, clientX, clientY } = evento;
-    if (!detail) return; // by no hand
+    if (!evento.detail) return; // by no hand
     if (cuenta) Object.defineProperty(evento, 'detail', { value: cuenta });
-    if (type === 'click' && cuenta !== 2) primero = { timeStamp, clientX, clientY };
+    if (evento.type === 'click' && cuenta !== 2) primera = ultima;
   };
   addEventListener('pointerdown', bajar, true);
   for (const tipo of ['mousedown', 'click'] as const) addEventListener(tipo, contar, true);

@@ -3,7 +3,7 @@ import { soloEnChromium } from './firefox';
 
 /**
  * Counts the presses of fingers as an iPhone does, to which each is a first one. By the page's clock they come 600 ms apart,
- * however long the runner takes.
+ * however long the runner takes. Clicks have a clock of their own, as on some iPhones.
  */
 export async function contarComoIPhone(page: Page) {
   soloEnChromium(); // in Firefox the runner's finger touches nothing
@@ -16,7 +16,12 @@ export async function contarComoIPhone(page: Page) {
         return Math.min(1, contados?.call(this));
       },
     };
-    Object.defineProperties(UIEvent.prototype, { detail, timeStamp: { get: () => instante } });
+    const timeStamp = {
+      get(this: UIEvent) {
+        return this.type === 'click' ? 0 : instante;
+      },
+    };
+    Object.defineProperties(UIEvent.prototype, { detail, timeStamp });
   });
 }
 
