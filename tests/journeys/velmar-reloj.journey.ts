@@ -179,6 +179,20 @@ test('a Pomodoro on a laptop that sleeps counts its length, once', async ({ entr
   await expect(figures).toContainText('Pomodoros logrados1Minutos enfocados25m');
 });
 
+test('who presses “+5 min” again and again gets them all: its notice moves no button', async ({ entrarComo }) => {
+  const page = await entrarComo('velmar', { viewport: { width: 360, height: 900 } }); // nothing needs to scroll
+  await page.goto('/velmar/?vista=reloj');
+  await page.getByRole('button', { name: 'Reloj Pomodoro individual' }).click();
+  await page.getByRole('button', { name: 'Iniciar Pomodoro' }).click();
+  const more = await page.getByRole('button', { name: '+5 min a este bloque' }).boundingBox();
+  if (!more) throw new Error('The button is missing.');
+  for (const minutes of [30, 35, 40]) {
+    await page.mouse.click(more.x + 9, more.y + 9);
+    await expect(page.getByRole('button', { name: `Enfoque (${minutes} min)` })).toBeVisible();
+  }
+  await expect(page.getByText('¡Se agregaron +5 minutos')).toBeInViewport();
+});
+
 test('a Pomodoro counts for the task in the clock, unless somebody unlinks it', async ({
   entrarComo,
   escuela,

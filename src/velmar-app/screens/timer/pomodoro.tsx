@@ -66,7 +66,7 @@ const Periods = ({ clock, record, act }: Shown) => (
 );
 
 const BlockDots = ({ clock, record }: Pick<PomodoroProps, 'clock' | 'record'>) => (
-  <ol class="flex justify-center gap-2" aria-label="Bloques del ciclo">
+  <ol class="mt-1 flex gap-2" aria-label="Bloques del ciclo">
     {Array.from({ length: record.bloquesPorCiclo }, (_, index) => {
       const block = index + 1;
       const isDone = block < clock.pomoBloqueActual;
@@ -235,18 +235,19 @@ export function PomodoroClock(props: PomodoroProps) {
           <div class="min-w-0 flex-1">
             <p class="text-xs text-ink-2 narrow:hidden">Reloj individual Pomodoro · Tú decides tus periodos</p>
             <h2 class="text-lg">{titleOf(props)}</h2>
+            <BlockDots {...shown} />
           </div>
           {soundButton}
         </header>
         <Periods {...shown} />
-        {clock.message && (
-          <p class="text-sm text-ink-2" role="status">
-            {clock.message}
-          </p>
-        )}
         {clock.pomoEsperando && <PeriodOver {...shown} />}
         <PomodoroRing {...shown} />
-        <BlockDots {...shown} />
+        <p
+          class="-mt-3 mb-1 grid min-h-10 place-content-center text-center text-sm text-ink-2 sm:min-h-7"
+          role="status"
+        >
+          {clock.message}
+        </p>
         <Controls {...shown} />
         <Purpose {...purpose} />
       </section>
