@@ -95,6 +95,10 @@ test('an account belongs to the student of the portal who first opened it; anoth
   await cambiarDePersona(page, escuela, 'alumno');
   await page.reload();
   await expect(hers).toBeVisible();
+  Object.assign(escuela.escuelas.cuenta('alumno', 'orvic318').cuenta.persona, { Nro_de_Control: 'CORREGIDO-1' });
+  await page.getByRole('link', { name: 'Ir al portal escolar Tesmor' }).click();
+  await page.getByRole('link', { name: 'TESMOR Velmar' }).click();
+  await expect(hers).toBeVisible();
 
   await cambiarDePersona(page, escuela, 'alumno.riesgo');
   await page.reload();

@@ -2,10 +2,10 @@ import { expect, test } from 'vitest';
 import { abrirPagina } from '../../runtime/pagina-de-prueba';
 import { isOfSomebodyElse, storeToken } from './token';
 
-const student = (matricula: string, school = 'orvic318') => ({
+const student = (matricula: string, school = 'orvic318', idAlumnado?: number) => ({
   tesmor_tenant_id: school,
   tesmor_user_role: 'alumno',
-  tesmor_cached_student: JSON.stringify({ matricula }),
+  tesmor_cached_student: JSON.stringify({ matricula, idAlumnado }),
 });
 const teacher = (id: number, school = 'orvic318', role = 'profesor') => ({
   tesmor_tenant_id: school,
@@ -28,6 +28,13 @@ function nowIs(person: object) {
 test.each([
   ['another student', true, student('A12'), student('A13')],
   ['a student with the same number at another school', true, student('A12'), student('A12', 'tolmera')],
+  ['a student with the same id at another school', true, student('A12', 'orvic318', 7), student('A13', 'tolmera', 7)],
+  [
+    'a student whose number the school has corrected',
+    false,
+    student('A12', 'orvic318', 7),
+    student('A13', 'orvic318', 7),
+  ],
   ['another teacher', true, teacher(12), teacher(13)],
   ['a student after a teacher', true, teacher(12), student('12')],
   ['a teacher after a student', true, student('12'), teacher(12)],
@@ -61,4 +68,25 @@ test.each([
 ])('where an older version has noted "%s" as the owner, %s is asked: %s', (owner, _, isAsked, now) => {
   abrirPagina('https://localhost/velmar/', { tesmor_velmar_alumno: owner, ...now });
   expect(isOfSomebodyElse()).toBe(isAsked);
+});
+
+test.each(['A12', 'orvic318/A12'])('where the note is "%s", its student may get another number later', (owner) => {
+  abrirPagina('https://localhost/velmar/', { tesmor_velmar_alumno: owner, ...student('A12', 'orvic318', 7) });
+  expect(isOfSomebodyElse()).toBe(false);
+  nowIs(student('A13', 'orvic318', 7));
+  expect(isOfSomebodyElse()).toBe(false);
+  nowIs(student('A12', 'orvic318', 8));
+  expect(isOfSomebodyElse()).toBe(true);
+});
+
+test('who teaches at two schools opens the account for no other teacher there', () => {
+  abrirPagina('https://localhost/velmar/');
+  for (const [now, isAsked] of [
+    [teacher(12), false],
+    [teacher(9, 'tolmera'), false],
+    [teacher(13), true],
+  ] as const) {
+    nowIs(now);
+    expect(isOfSomebodyElse()).toBe(isAsked);
+  }
 });

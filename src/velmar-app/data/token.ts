@@ -22,35 +22,37 @@ const PROVEN_KEY = 'tesmor_velmar_alumno_presente';
 const TEACHER = '/docente:';
 
 /**
- * Gives school and number of the student or teacher who is signed in to the portal on this device. Empty for everybody
- * else, who is never asked: guardians, and staff, also while they help a teacher.
+ * Gives school and number of the student or teacher who is signed in to the portal on this device; in another line a
+ * student's id, since schools correct numbers. Empty for everybody else, who is never asked: guardians, and staff, also
+ * while they help a teacher.
  */
 function personHere(): string {
   const { alumno, user, ...itself } = leerRegistro(leerLocal(CLAVE.alumno)) ?? {};
-  const { control } = leerAlumno(registroDe(alumno ?? user ?? itself));
-  if (control) return `${getTenantId()}/${control}`;
+  const { id, control } = leerAlumno(registroDe(alumno ?? user ?? itself));
+  if (control) return `${getTenantId()}/${control}${id && `\n${getTenantId()}/alumno:${id}`}`;
   const teacher = rolGuardado() === 'profesor' && idDelProfesor();
   return teacher ? getTenantId() + TEACHER + teacher : '';
 }
 
-/**
- * Tells whether the account is this person's. Teachers of two schools have an id at each: there nobody can tell one from
- * two. Older versions noted a student's number without the school.
- */
+/** Tells whether the account is this person's. Older versions noted a student's number alone, without the school. */
 function isOwner(person: string, owner: string): boolean {
-  const areTeachers = [person, owner].every((one) => one.includes(TEACHER));
-  const isOfThisSchool = owner.startsWith(`${getTenantId()}/`);
-  return (areTeachers && !isOfThisSchool) || `/${person}`.endsWith(`/${owner}`);
+  const names = person.split('\n');
+  return owner.split('\n').some((own) => names.some((name) => `/${name}`.endsWith(`/${own}`)));
 }
+
+/** Tells whether these are teachers of two schools. They have an id at each: nobody can tell one from two. */
+const areOfTwoSchools = (person: string, owner: string): boolean =>
+  [person, owner].every((one) => one.includes(TEACHER)) && !owner.startsWith(`${getTenantId()}/`);
 
 /** Tells whether the account may be another person's than the portal's: people share devices, not their records. */
 export function isOfSomebodyElse(): boolean {
   try {
     const person = personHere();
     const owner = localStorage.getItem(OWNER_KEY);
-    if (!owner && person) localStorage.setItem(OWNER_KEY, person);
-    if (!owner || !person || isOwner(person, owner)) return false;
-    return sessionStorage.getItem(PROVEN_KEY) !== person;
+    if (!person || (owner && areOfTwoSchools(person, owner))) return false;
+    if (owner && !isOwner(person, owner)) return sessionStorage.getItem(PROVEN_KEY) !== person;
+    localStorage.setItem(OWNER_KEY, person);
+    return false;
   } catch {
     return false; // the browser keeps nothing of anybody
   }
