@@ -53,6 +53,26 @@ test('who presses everything twice neither answers what has just opened nor clos
   expect(recibeElFoco('opcion')).toBe(true);
 });
 
+test('a finger that presses a menu time and again in haste opens it once; one that takes its time is heard', () => {
+  document.body.innerHTML = '<button aria-expanded="false"></button>';
+  atajarSegundoClic();
+  const menu = document.querySelector('button');
+  let oidos: number[] = [];
+  const tocar = (...instantes: number[]) => {
+    oidos = [];
+    for (const instante of instantes) {
+      const dedo = new PointerEvent('pointerdown', { bubbles: true, pointerType: 'touch' });
+      Object.defineProperty(dedo, 'timeStamp', { value: instante });
+      menu?.dispatchEvent(dedo);
+      if (menu) menu.onclick = () => oidos.push(instante);
+      menu?.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }));
+    }
+    return oidos;
+  };
+  expect(tocar(1000, 1400, 1800, 2200)).toEqual([1000]);
+  expect(tocar(5000, 5600, 6200)).toEqual([5000, 6200]);
+});
+
 test('Enter held down presses a button once, sends no form that it has opened, and goes on writing lines', () => {
   document.body.innerHTML = '<button></button><input><textarea></textarea>';
   atajarSegundoClic();

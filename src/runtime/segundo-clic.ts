@@ -24,24 +24,27 @@ const casillaDe = (pulsado: Element): Element | null =>
 const DEDO = { ms: 700, px: 24 };
 
 /**
- * Counts the clicks of fingers, since iPhones call each of them the first, and Android those after half a second. A second one
- * has none after it: who goes on pressing is heard again.
+ * Counts the clicks of fingers, since iPhones call each of them the first, and Android those after half a second. Those of a
+ * hasty finger all go with the first one; who goes on pressing more slowly is heard again.
  */
 function contarToques(): void {
   /** When and where fingers came down. Some iPhones tell the times of clicks by another clock. */
   let ultima = { timeStamp: Number.NEGATIVE_INFINITY, clientX: 0, clientY: 0 };
   let primera = ultima;
+  /** Until when the next click goes with the first one. */
+  let hasta = Number.NEGATIVE_INFINITY;
   let cuenta: number | undefined;
   const bajar = ({ pointerType, timeStamp, clientX, clientY }: PointerEvent) => {
-    const esPronto = timeStamp - primera.timeStamp <= DEDO.ms;
     const esAhi = Math.hypot(clientX - primera.clientX, clientY - primera.clientY) <= DEDO.px;
-    cuenta = pointerType === 'mouse' ? undefined : esPronto && esAhi ? 2 : 1;
+    cuenta = pointerType === 'mouse' ? undefined : timeStamp <= hasta && esAhi ? 2 : 1;
     ultima = { timeStamp, clientX, clientY };
   };
   const contar = (evento: MouseEvent) => {
     if (!evento.detail) return; // by no hand
     if (cuenta) Object.defineProperty(evento, 'detail', { value: cuenta });
-    if (evento.type === 'click' && cuenta !== 2) primera = ultima;
+    if (evento.type !== 'click') return;
+    if (cuenta !== 2) primera = ultima;
+    hasta = Math.max(primera.timeStamp + DEDO.ms, ultima.timeStamp + DOBLE_MS);
   };
   addEventListener('pointerdown', bajar, true);
   for (const tipo of ['mousedown', 'click'] as const) addEventListener(tipo, contar, true);
