@@ -131,8 +131,9 @@ test('who knows a child’s name learns nothing of the family, and the father wi
   for (const dato of [tutor.Telefono, tutor.Email]) expect((await aLaVista()).join()).not.toContain(dato);
 
   const suyos = structuredClone(tutor);
-  await page.getByLabel('Tu nombre completo').fill('');
+  await page.getByLabel('Tu nombre completo').click(); // it has the mother's
   await page.keyboard.type('Joaquín Wong');
+  await expect(page.getByLabel('Tu nombre completo')).toHaveValue('Joaquín Wong');
   await expect(page.getByText('Termina en')).toBeHidden();
   await page.getByLabel('Número de celular').fill('5512345678');
   await page.keyboard.press('Enter');
@@ -189,7 +190,8 @@ test('a father who brings his next child is led to the account that he has, and 
   await entrar(page, segunda, segunda);
   const activacion = dialogo(page, 'Activa tu acceso familiar');
   await activacion.getByRole('button', { name: 'Sí, es mi hijo/a' }).click();
-  await activacion.getByLabel('Tu nombre completo').fill('Joaquín Wong');
+  await activacion.getByLabel('Tu nombre completo').click();
+  await page.keyboard.type('Joaquín Wong');
   await activacion.getByLabel('Tu número celular').fill('5512345678');
   await activacion.getByRole('button', { name: 'Activar mi cuenta' }).click();
   await expect(mensaje(page)).toContainText('Ya tienes cuenta. Entra con tu teléfono y tu contraseña de siempre');

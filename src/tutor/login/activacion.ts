@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { alEnviar, mensajeDe, mostrarFallo } from '../../runtime/controles';
+import { alEnviar, cederElTexto, mensajeDe, mostrarFallo } from '../../runtime/controles';
 import { prepararPanel } from '../../runtime/dialogos/panel';
 import { botonPorId, campoPorId, escribir, mostrar } from '../../runtime/elementos';
 import { esCorreo } from '../../runtime/formato/correo';
@@ -136,6 +136,7 @@ export function prepararActivacion(): (hijo: HijoPorActivar) => void {
   function llenar(hijo: HijoPorActivar): void {
     const { nombre, email, password } = campos();
     nombre.value = hijo.tutor.nombre;
+    cederElTexto(nombre); // a father or a grandmother types another
     mostrar(nombre.value !== '', 'tutor-activacion-nombre-hint');
     proponerTelefono(hijo); // not the one that was typed to sign in: a wrong digit may have led here
     email.value = '';

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
-import { alEnviar, mensajeDe, volverAlCampo } from '../../runtime/controles';
+import { alEnviar, cederElTexto, mensajeDe, volverAlCampo } from '../../runtime/controles';
 import { botonPorId, campoPorId, escribir, mostrar } from '../../runtime/elementos';
 import { esTelefono, motivoDeTelefono } from '../../runtime/formato/telefono';
 import { CLAVE } from '../../runtime/sesion/claves';
@@ -163,6 +163,7 @@ export function prepararContacto(elegido: () => HijoPorActivar | undefined) {
   function llenar(hijo: HijoPorActivar): void {
     const { tutor } = hijo;
     nombre.value = (enMiCuenta() && perfilGuardado()?.nombre) || tutor.nombre;
+    cederElTexto(nombre); // a father or a grandmother types another
     if (email) email.value = '';
     proponerTelefono(hijo);
     escribir('tutor-phone-suggested-text', tutor.telefonoDelAlumno ? DEL_ALUMNO : DE_LA_ESCUELA);
