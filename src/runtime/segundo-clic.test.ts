@@ -53,15 +53,15 @@ test('who presses everything twice neither answers what has just opened nor clos
   expect(recibeElFoco('opcion')).toBe(true);
 });
 
-test('a finger that presses a menu time and again in haste opens it once; one that takes its time is heard', () => {
+test('a finger that presses a menu time and again in haste opens it once; one that takes its time or goes on elsewhere is heard', () => {
   document.body.innerHTML = '<button aria-expanded="false"></button>';
   atajarSegundoClic();
   const menu = document.querySelector('button');
   let oidos: number[] = [];
-  const tocar = (...instantes: number[]) => {
+  const tocar = (clientX: number, ...instantes: number[]) => {
     oidos = [];
     for (const instante of instantes) {
-      const dedo = new PointerEvent('pointerdown', { bubbles: true, pointerType: 'touch' });
+      const dedo = new PointerEvent('pointerdown', { bubbles: true, pointerType: 'touch', clientX });
       Object.defineProperty(dedo, 'timeStamp', { value: instante });
       menu?.dispatchEvent(dedo);
       if (menu) menu.onclick = () => oidos.push(instante);
@@ -69,8 +69,9 @@ test('a finger that presses a menu time and again in haste opens it once; one th
     }
     return oidos;
   };
-  expect(tocar(1000, 1400, 1800, 2200)).toEqual([1000]);
-  expect(tocar(5000, 5600, 6200)).toEqual([5000, 6200]);
+  expect(tocar(10, 1000, 1400, 1800, 2200)).toEqual([1000]);
+  expect(tocar(10, 5000, 5600, 6200)).toEqual([5000, 6200]);
+  expect(tocar(35, 6300)).toEqual([6300]);
 });
 
 test('Enter held down presses a button once, sends no form that it has opened, and goes on writing lines', () => {

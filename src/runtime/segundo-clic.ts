@@ -1,3 +1,5 @@
+import { contarToques } from './contar-toques';
+
 /**
  * Whether this is the second click of a double one. Many people press everything twice, and don't mean what the first
  * click has brought: a question, another row, the same button that by then takes back what it did.
@@ -19,36 +21,6 @@ const SE_ABRE = '.tesmor-sidepanel-overlay, .swal2-container, .tesmor-tour, #tes
 /** The tick that a press changes, also by its label. */
 const casillaDe = (pulsado: Element): Element | null =>
   (pulsado.closest('label')?.control ?? pulsado).closest('[type="checkbox"]');
-
-/** How soon after the first time, and how near to it, a finger comes down for the second click. */
-const DEDO = { ms: 700, px: 24 };
-
-/**
- * Counts the clicks of fingers, since iPhones call each of them the first, and Android those after half a second. Those of a
- * hasty finger all go with the first one; who goes on pressing more slowly is heard again.
- */
-function contarToques(): void {
-  /** When and where fingers came down. Some iPhones tell the times of clicks by another clock. */
-  let ultima = { timeStamp: Number.NEGATIVE_INFINITY, clientX: 0, clientY: 0 };
-  let primera = ultima;
-  /** Until when the next click goes with the first one. */
-  let hasta = Number.NEGATIVE_INFINITY;
-  let cuenta: number | undefined;
-  const bajar = ({ pointerType, timeStamp, clientX, clientY }: PointerEvent) => {
-    const esAhi = Math.hypot(clientX - primera.clientX, clientY - primera.clientY) <= DEDO.px;
-    cuenta = pointerType === 'mouse' ? undefined : timeStamp <= hasta && esAhi ? 2 : 1;
-    ultima = { timeStamp, clientX, clientY };
-  };
-  const contar = (evento: MouseEvent) => {
-    if (!evento.detail) return; // by no hand
-    if (cuenta) Object.defineProperty(evento, 'detail', { value: cuenta });
-    if (evento.type !== 'click') return;
-    if (cuenta !== 2) primera = ultima;
-    hasta = Math.max(primera.timeStamp + DEDO.ms, ultima.timeStamp + DOBLE_MS);
-  };
-  addEventListener('pointerdown', bajar, true);
-  for (const tipo of ['mousedown', 'click'] as const) addEventListener(tipo, contar, true);
-}
 
 /**
  * Has Enter press a button once, however long it is held: it would also press what takes the button's place, or send the form
