@@ -167,7 +167,7 @@ export function ponerTutorDeLista(tienda: Tienda, alumno: Alumno, fila: FilaDeLi
 /**
  * Gives the other guardians the list's e-mails: whoever reads a code there gets in. First they let go of those that it
  * has, which may be another's: in an earlier list the column may have slipped. So it may have in this one: names who has
- * now what was another's. Who can't take the list's keeps the own one.
+ * now what was another's. Who can't take the list's keeps the old one.
  */
 export function corregirCorreos(tienda: Tienda, { correos }: PorVer): string[] {
   const enLista = new Set(correos.values());

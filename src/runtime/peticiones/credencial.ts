@@ -17,7 +17,7 @@ const CREDENCIALES: Record<RolPortal, () => string> = {
   tutor: () => leerLocal(CLAVE.tokenTutor),
 };
 
-/** Gives the role of who signed in last, for pages outside of the portals. Staff have none there. */
+/** Gives the role of who signed in last, whatever the page's portal is. Staff have none here. */
 export function rolGuardado(): RolPortal | undefined {
   const rol = leerLocal(CLAVE.rol).toLowerCase();
   if (rol === 'docente') return 'profesor';

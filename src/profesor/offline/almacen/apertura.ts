@@ -1,10 +1,11 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
+import { rolGuardado } from '../../../runtime/peticiones/credencial';
 import type { Registro } from '../../../runtime/registro';
 import { sesionLista } from '../../../runtime/sesion/hidratacion';
 import { terminarAlSalir } from '../../../runtime/transacciones';
 import type { ColaEnBase } from '../datos/por-cola';
 import type { Capturas } from './capturas';
-import { borrarEntradas, esta, olvidarCopiasAjenas, olvidarPropietario } from './propietario';
+import { borrarEntradas, olvidarCopiasAjenas, olvidarPropietario } from './propietario';
 
 interface FilaDeClase extends Registro {
   id_horario_clase: string;
@@ -79,7 +80,7 @@ export class Apertura {
    * them, since its teacher may be taking the roll, and the owner's name for what they write there.
    */
   async init(): Promise<void> {
-    const sinCopias = esta('alumno');
+    const sinCopias = rolGuardado() === 'alumno';
     if (sinCopias) borrarEntradas();
     if (this.hasIndexedDB) await this.#abrir();
     else console.log('[OfflineDB] IndexedDB no soportado, usando localStorage');

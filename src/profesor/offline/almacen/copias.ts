@@ -1,11 +1,11 @@
 import { hoy } from '../../../runtime/formato/fecha';
+import { rolGuardado } from '../../../runtime/peticiones/credencial';
 import { esLista, idDe, type Registro, tieneFilas } from '../../../runtime/registro';
 import { sesionCompartida } from '../../../runtime/sesion/compartida';
 import { Colas } from './colas';
 import { alumnoEn, claseEn, clasesDelHorario } from './dia';
 import { escribirEntrada, leerEntrada } from './entradas';
 import { escribirAlumnos, escribirClases, leerAlumnos, leerClases, olvidarDiasPorVenir } from './filas';
-import { esta } from './propietario';
 
 /** Tells whether the teacher is signing out: then nothing about people is stored any more. */
 export const seVaSuProfesor = (): boolean => sesionCompartida().saliendo;
@@ -95,9 +95,12 @@ export class Copias extends Colas {
     await this.ready();
     if (claveGrupo && datos) void this.escribirCopia(`gradebook_${claveGrupo}`, datos);
   }
-  /** Gives a class's grades, but none to a guardian: her child may be in it. */
+  /**
+   * Gives a class's grades, but none to a guardian: her child may be in it. All other copies she finds, since she may be its
+   * teacher.
+   */
   async obtenerGradebookGrupo(claveGrupo: string) {
-    return claveGrupo && !esta('tutor') ? this.#leerCopia(`gradebook_${claveGrupo}`, Boolean) : null;
+    return claveGrupo && rolGuardado() !== 'tutor' ? this.#leerCopia(`gradebook_${claveGrupo}`, Boolean) : null;
   }
 
   async guardarBitacoraLocal(datos: unknown): Promise<void> {

@@ -1,7 +1,5 @@
 // Whose copies lie on this device. They never reach the next teacher who signs in.
 import { esRegistro } from '../../../runtime/registro';
-import { CLAVE } from '../../../runtime/sesion/claves';
-import { leerLocal } from '../../../runtime/sesion/local';
 import { clavesGuardadas, DE_UN_PROFESOR } from '../../comun/claves-de-copias';
 import { esDe, type Propietario, propietarioActual } from '../../comun/propietario';
 import { borrarEntrada, escribirCaptura, leerEntrada } from './entradas';
@@ -22,9 +20,6 @@ export function autorActual(): Propietario {
   const actual = propietarioActual();
   return actual.profesor ? actual : { ...actual, ...leerNota() };
 }
-
-/** Tells whether somebody of a family is signed in where a teacher was. A guardian may be that teacher. */
-export const esta = (rol: 'alumno' | 'tutor'): boolean => leerLocal(CLAVE.rol) === rol;
 
 /** Deletes the copies in localStorage. */
 export function borrarEntradas(): void {
