@@ -3,7 +3,6 @@ import { unwrap } from 'idb';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { abrirPagina, almacenCon, notificaciones } from '../../../runtime/pagina-de-prueba';
 import { empezarSalida } from '../../../runtime/sesion/salida';
-import { leerClasesDeHoy } from '../../comun/clases-hoy';
 import { OfflineDB } from './offline-db';
 
 const AYER = '2026-10-12';
@@ -240,22 +239,20 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
     expect(await new OfflineDB().obtenerColaAsistencia()).toHaveLength(2);
   });
 
-  test('a student finds no copies, a guardian those of the roll alone, which may be hers to take; and what is captured on an open page waits for its teacher', async () => {
-    const abierta = new OfflineDB();
-    await abierta.guardarPaqueteOffline({ clases_hoy: [{ id: 7 }], alumnos_por_clase: { 7: [{ id: 1 }] } });
-    await abierta.guardarGradebookGrupo('7', [{ id: 1 }]);
+  test('where a family has signed in, the roll can be taken in its teacher’s name, and nobody reads grades or the log', async () => {
+    const base = new OfflineDB();
+    await base.guardarPaqueteOffline({ clases_hoy: [{ id: 7 }], alumnos_por_clase: { 7: [{ id: 1 }] } });
+    await base.guardarGradebookGrupo('7', [{ id: 1 }]);
+    await base.guardarBitacoraLocal([{ id: 1 }]);
     localStorage.removeItem('tesmor_profesor_token');
-    expect(await abierta.obtenerGradebookGrupo('7')).toHaveLength(1);
-    localStorage.setItem('tesmor_user_role', 'tutor');
-    const delTutor = new OfflineDB();
-    expect(await delTutor.obtenerAlumnosClase(7)).toHaveLength(1);
-    expect(await delTutor.obtenerGradebookGrupo('7')).toBe(null);
-    localStorage.setItem('tesmor_user_role', 'alumno');
-    expect(await abierta.obtenerClases(HOY)).toHaveLength(1);
-    const delAlumno = new OfflineDB();
-    expect(leerClasesDeHoy()).toBe(null);
-    expect([await delAlumno.obtenerAlumnosClase(7), await delAlumno.obtenerGradebookGrupo('7')]).toEqual([null, null]);
-    await abierta.encolarAsistencia(lote('1'));
+    const reservado = () => Promise.all([base.obtenerGradebookGrupo('7'), base.obtenerBitacoraLocal()]);
+    expect(await reservado()).toEqual([[{ id: 1 }], [{ id: 1 }]]);
+    for (const rol of ['alumno', 'tutor']) {
+      localStorage.setItem('tesmor_user_role', rol);
+      expect(await new OfflineDB().obtenerAlumnosClase(7)).toHaveLength(1);
+      expect(await reservado()).toEqual([null, null]);
+    }
+    await base.encolarAsistencia(lote('1'));
 
     entrar('P2');
     expect(await new OfflineDB().obtenerColaAsistencia()).toEqual([]);

@@ -1,5 +1,4 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
-import { rolGuardado } from '../../../runtime/peticiones/credencial';
 import type { Registro } from '../../../runtime/registro';
 import { sesionLista } from '../../../runtime/sesion/hidratacion';
 import { terminarAlSalir } from '../../../runtime/transacciones';
@@ -75,17 +74,10 @@ export class Apertura {
   protected seVacio = false;
   _readyPromise = this.init();
 
-  /**
-   * Opens the store. Never fails. Where a student is signed in, a page finds no copies. One that is open already keeps
-   * them, since its teacher may be taking the roll, and the owner's name for what they write there.
-   */
+  /** Opens the store. Never fails. */
   async init(): Promise<void> {
-    const sinCopias = rolGuardado() === 'alumno';
-    if (sinCopias) borrarEntradas();
     if (this.hasIndexedDB) await this.#abrir();
     else console.log('[OfflineDB] IndexedDB no soportado, usando localStorage');
-    if (sinCopias)
-      await this.#borrarCopias().catch((error) => console.warn('[OfflineDB] Las copias siguen en la base:', error));
     await sesionLista(); // a capture must know its author
     await this.alAbrir();
     this.isReady = true;

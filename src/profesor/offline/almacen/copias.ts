@@ -95,12 +95,8 @@ export class Copias extends Colas {
     await this.ready();
     if (claveGrupo && datos) void this.escribirCopia(`gradebook_${claveGrupo}`, datos);
   }
-  /**
-   * Gives a class's grades, but none to a guardian: her child may be in it. All other copies she finds, since she may be its
-   * teacher.
-   */
   async obtenerGradebookGrupo(claveGrupo: string) {
-    return claveGrupo && rolGuardado() !== 'tutor' ? this.#leerCopia(`gradebook_${claveGrupo}`, Boolean) : null;
+    return claveGrupo ? this.#leerReservada(`gradebook_${claveGrupo}`, Boolean) : null;
   }
 
   async guardarBitacoraLocal(datos: unknown): Promise<void> {
@@ -108,7 +104,7 @@ export class Copias extends Colas {
     if (esLista(datos)) void this.escribirCopia('bitacora_cache', datos);
   }
   async obtenerBitacoraLocal() {
-    return this.#leerCopia('bitacora_cache', esLista);
+    return this.#leerReservada('bitacora_cache', esLista);
   }
 
   protected async escribirClases(fecha: string, clases: Registro[]): Promise<void> {
@@ -160,6 +156,14 @@ export class Copias extends Colas {
     await this.ready();
     const fila = await this.db?.get('metadata', clave).catch(avisar);
     return (sirve(fila?.data) ? fila?.data : leerEntrada(clave)) as T | null;
+  }
+
+  /**
+   * Gives grades and the log, but to nobody of a family who has signed in here. The roll is there for them, too: the phone
+   * may be its teacher's, and she has no network.
+   */
+  async #leerReservada<T = Registro[]>(clave: string, sirve: (dato: unknown) => boolean): Promise<T | null> {
+    return ['tutor', 'alumno'].includes(rolGuardado() ?? '') ? null : this.#leerCopia<T>(clave, sirve);
   }
 
   async #clasesDelHorario(fecha: string): Promise<Registro[] | null> {
