@@ -308,7 +308,9 @@ test('who hears nothing of the new password reads that it may hold, and is in wi
   await page.getByRole('button', { name: '¿Olvidaste tu contraseña?' }).click();
   const recuperar = dialogo(page, 'Recuperar acceso familiar');
   const cambiar = recuperar.getByRole('button', { name: 'Actualizar contraseña' });
-  await recuperar.getByLabel('Teléfono, CURP o correo').fill('5599990000'); // an old one
+  await recuperar.getByLabel('Teléfono, CURP o correo').click(); // it has the number that was typed before
+  await page.keyboard.type('5599990000'); // an old one
+  await expect(recuperar.getByLabel('Teléfono, CURP o correo')).toHaveValue('5599990000');
   await page.keyboard.press('Enter');
   await expect(recuperar.getByRole('alert')).not.toBeEmpty();
   await page.keyboard.type(telefono);

@@ -103,6 +103,11 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
   const enviar = botonPorId('recovery-send-btn');
   const cambiar = botonPorId('recovery-verify-btn');
 
+  /** People type a telephone anew, or their e-mail in its place. An e-mail they correct. */
+  function cederElNumero() {
+    if (!esCorreo(identificador.value)) cederElTexto(identificador);
+  }
+
   /** Shows the step that asks for the account or, once a code is on its way, for the code and the new password. */
   function irAlPaso(siguiente?: CodigoPedido) {
     pedido = siguiente;
@@ -118,7 +123,7 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
       irAlPaso({ cuenta, mensaje: await solicitarCodigo(pedir, pagina, cuenta) });
     } catch (error) {
       mostrarFallo('recovery-error', mensajeDe(error), identificador);
-      if (!esCorreo(identificador.value)) cederElTexto(identificador); // most try another telephone, or their e-mail
+      cederElNumero();
     }
   }
 
@@ -175,6 +180,7 @@ export function prepararRecuperacion(pagina: PaginaConRecuperacion, recuperacion
     callar();
     identificador.value = pagina.proponer(recuperacion.identificador.value.trim(), identificador.value);
     panel.abrir();
+    cederElNumero();
     recordar();
   });
 
