@@ -16,7 +16,8 @@ export const alPrimerClic =
 /** Things that the next press closes again: menus, and cards that turn. */
 const SE_CIERRA = ':is(a, button)[aria-expanded], summary, .tesmor-flip';
 /** Things that open over the place that was pressed. */
-const SE_ABRE = '.tesmor-sidepanel-overlay, .swal2-container, .tesmor-tour, #tesmor-chat-panel, .tesmor-toasts, dialog';
+const SE_ABRE =
+  '.tesmor-sidepanel-overlay, .swal2-container, .tesmor-tour, #tesmor-chat-backdrop, #tesmor-chat-panel, .tesmor-toasts, dialog';
 
 /** The tick that a press changes, also by its label. */
 const casillaDe = (pulsado: Element): Element | null =>

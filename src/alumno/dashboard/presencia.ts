@@ -1,7 +1,7 @@
 // Has the student marked present without a code: by Bluetooth or NFC, to the teacher's phone.
 import { html } from 'lit-html';
 import type { Icono } from '../../estilos/iconos';
-import { abrirDialogo, abrirDialogoEnSuTurno } from '../../runtime/avisos/dialogo';
+import { abrirDialogo, abrirDialogoEnSuTurno, abrirResultado } from '../../runtime/avisos/dialogo';
 import { type Panel, prepararPanel } from '../../runtime/dialogos/panel';
 import { botonPorId, escribir, porId } from '../../runtime/elementos';
 import { enLaEscuela } from '../../runtime/formato/en-la-escuela';
@@ -87,14 +87,14 @@ async function explicar(
   if (resultado?.success !== false) return;
   if (resultado.sinExplicar) await explicarTelefonoAjeno();
   if (resultado.reason === 'RADIO_UNAVAILABLE')
-    await abrirDialogo({
+    await abrirResultado({
       icono: 'warning',
       titulo: VIAS[modo].sinAntena,
       texto: resultado.message,
       confirmar: 'Entendido',
     });
   if (resultado.reason === 'BIOMETRIC_REJECTED')
-    await abrirDialogo({
+    await abrirResultado({
       icono: 'warning',
       titulo: 'Llave biométrica requerida',
       contenido: html`<p>${sinLlave}</p>${enNavegador()}`,

@@ -5,7 +5,7 @@ import { botonDelDialogo, notificaciones } from '../pagina-de-prueba';
 import { PeticionRechazada } from '../peticiones/contestacion';
 import { leerConLasTeclas } from '../teclas-de-lectura';
 import { confirmarAccion } from './confirmacion';
-import { abrirDialogo } from './dialogo';
+import { abrirDialogo, abrirDialogoEnSuTurno } from './dialogo';
 import { elegirEntre } from './elegir-entre';
 import { preguntarYHacer } from './gestion';
 import { mostrarNotificacion } from './notificacion';
@@ -49,6 +49,23 @@ test('after a press of the mouse, Enter answers one question and the next; one t
   await responder('Sí, continuar');
   conEnter(document.body);
   await responder('Cancelar');
+});
+
+test('a press beside a question closes it once people can have read it; Enter leaves one that nobody has asked for', async () => {
+  const reloj = vi.spyOn(performance, 'now').mockReturnValue(0);
+  const pregunta = abrirDialogoEnSuTurno({
+    titulo: 'Tu sesión expiró',
+    confirmar: 'Iniciar sesión',
+    cancelar: 'Ahora no',
+  });
+  const pulsarAlLado = () => document.querySelector<HTMLElement>('.swal2-container')?.click();
+  await vi.waitFor(() => expect(document.activeElement?.textContent).toBe('Ahora no'));
+  pulsarAlLado();
+  expect(Swal.isVisible()).toBe(true);
+  reloj.mockReturnValue(600);
+  pulsarAlLado();
+  expect(Swal.isVisible()).toBe(false);
+  expect((await pregunta).confirmado).toBe(false);
 });
 
 test('a notice leaves the question that is open', async () => {

@@ -10,6 +10,7 @@ import { escapeHtml } from '../formato/texto';
 import { icono } from '../icono';
 import { sinIrse } from '../inicio/sin-irse';
 import { esperarAQuienEscribe } from '../quien-trabaja';
+import { DOBLE_MS } from '../segundo-clic';
 import { remedio, salidaAparte } from './fallo';
 import { tiempoDeLectura } from './lectura';
 import { mostrarNotificacion } from './notificacion';
@@ -164,6 +165,7 @@ export async function abrirDialogo<Valor = undefined>(
       return false;
     }
   };
+  const apertura = performance.now();
   const porLeer = sigueEnOtroSitio ? '' : titulo + (cuerpo?.textContent ?? texto);
   const respuesta = Swal.fire({
     titleText: titulo,
@@ -184,7 +186,8 @@ export async function abrirDialogo<Valor = undefined>(
     timerProgressBar: true,
     // An action that runs already cannot be called off.
     allowEscapeKey: () => fijo !== true && !Swal.isLoading(),
-    allowOutsideClick: () => !fijo && !Swal.isLoading(),
+    // A press that comes sooner was meant for what the dialog covers.
+    allowOutsideClick: () => !fijo && !Swal.isLoading() && performance.now() - apertura > DOBLE_MS,
     ...devolverFoco(!sigueEnOtroSitio),
     showLoaderOnConfirm: alConfirmar !== undefined,
     preConfirm: alConfirmar && revisar,
@@ -235,5 +238,5 @@ export async function abrirDialogoEnSuTurno<Valor = undefined>(
   opciones: OpcionesDialogo<Valor>,
 ): Promise<ResultadoDialogo<Valor>> {
   await esperarAQuienEscribe();
-  return abrirResultado(opciones);
+  return abrirResultado({ enfocaCancelar: true, ...opciones }); // the next Enter may be meant for something else
 }
