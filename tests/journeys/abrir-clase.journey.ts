@@ -74,9 +74,10 @@ for (const [apertura, despues] of [
     await page.context().setOffline(false);
     await DESPUES[despues]?.(page);
     await expect(page.getByText('Sesión de clase activa')).toBeVisible();
+    const { tienda, leccion } = alumnoEnClase(escuela);
+    const dada = () => leccionDada(tienda, leccion, escuela.reloj.hoy());
+    await expect.poll(dada).toMatchObject({ hora_activacion: expect.stringMatching(/^10:20/), clase_cerrada: false });
     await page.reload();
     await expect(page.getByText('En curso · 10:20')).toBeVisible();
-    const { tienda, leccion } = alumnoEnClase(escuela);
-    expect(leccionDada(tienda, leccion, escuela.reloj.hoy())).toMatchObject({ clase_cerrada: false });
     expect(tienda.avisos.filter(({ Tipo }) => Tipo === 'DOCENTE_RETARDO')).toEqual([]);
   });
