@@ -12,7 +12,7 @@ export const TOKEN_KEY = 'tesmor_velmar_jwt';
 /** The key for the portal's student or teacher who owns the account: the first who was there while it was open. */
 const OWNER_KEY = 'tesmor_velmar_alumno';
 
-/** The owner of an account that was opened while nobody was in the portal: whoever comes next has to show it. */
+/** The owner of an account that was opened while no student or teacher was in the portal: the next one has to show it. */
 const UNKNOWN = 'alguien';
 
 /** This tab's key for the portal's person who has shown, by signing in, that the account is theirs. */
@@ -70,8 +70,8 @@ export function storeToken(token: string | null | undefined): void {
   try {
     if (token) {
       const person = personHere();
-      const owner = localStorage.getItem(OWNER_KEY) ?? (leerLocal(CLAVE.rol) ? '' : UNKNOWN);
-      if (!owner || owner === UNKNOWN) localStorage.setItem(OWNER_KEY, person || owner);
+      const owner = localStorage.getItem(OWNER_KEY) || UNKNOWN;
+      if (owner === UNKNOWN) localStorage.setItem(OWNER_KEY, person || UNKNOWN);
       sessionStorage.setItem(PROVEN_KEY, person);
       localStorage.setItem(TOKEN_KEY, token); // other tabs follow it
     } else {
