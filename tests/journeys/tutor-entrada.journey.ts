@@ -255,6 +255,31 @@ test('a keyboard that composes words leaves them as they were typed', async ({ a
   await expect(page.getByLabel('Número de celular')).toBeFocused();
 });
 
+test('a mother who adds her other surname to the proposed name with her thumb stays the guardian whom the school knows', async ({
+  abrirPortal,
+  escuela,
+}) => {
+  soloEnChromium();
+  const { tienda } = escuela.escuelas.cuenta('admin');
+  const curp = curpDeHijo(escuela);
+  const { Id_Alumnado = 0 } = [...tienda.alumnos.values()].find(({ CURP }) => CURP === curp) ?? {};
+  const [tutora] = tienda.tutoresDe(Id_Alumnado);
+  Object.assign(tutora ?? {}, { Nombre: 'Rosa', ApPaterno: 'Dzul', ApMaterno: '' });
+  const page = await abrirPortal('tutor', { ...TELEFONO, hasTouch: true });
+  await page.goto(`/tutor/registro.html?curp=${curp}&auto=1`);
+  const nombre = page.getByLabel('Tu nombre completo');
+  await expect(nombre).toHaveValue('Rosa Dzul');
+  await nombre.tap();
+  await page.keyboard.insertText(' '); // as a phone's keyboard does
+  await page.keyboard.type('Xool');
+  await expect(nombre).toHaveValue('Rosa Dzul Xool');
+  await page.getByLabel('Número de celular').fill(tutora?.Telefono ?? '');
+  await page.keyboard.press('Enter');
+  await expect(dialogo(page, '¡Cuenta activada con éxito!')).toBeVisible();
+  expect(tienda.tutoresDe(Id_Alumnado)).toEqual([tutora]);
+  expect(tutora).toMatchObject({ Nombre: 'Rosa', ApPaterno: 'Dzul', ApMaterno: 'Xool' });
+});
+
 test('a guardian whose account is active is led to the sign-in or to a new password', async ({
   abrirPortal,
   escuela,

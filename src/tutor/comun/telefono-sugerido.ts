@@ -19,6 +19,13 @@ export function prepararTelefono(id: string, { idNombre, aviso }: Record<'idNomb
     mostrar(final !== '' && !lugar.value, aviso);
   }
 
+  // The school may have one of her surnames alone. Any other first key takes the place of the proposed name.
+  nombre.addEventListener('beforeinput', (evento) => {
+    const { selectionStart, selectionEnd, value } = nombre;
+    if (evento.data !== ' ' || selectionStart || selectionEnd !== value.length) return;
+    evento.preventDefault(); // a phone's keyboard would misplace the cursor if it were only moved
+    nombre.setRangeText(' ', value.length, value.length, 'end');
+  });
   leerAlEscribir(lugar, leerTelefono);
   for (const uno of [lugar, nombre]) uno.addEventListener('input', proponer);
   return (elegido: HijoPorActivar): void => {
