@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { leerArchivo } from '../../../src/admin/alumnos/importar/archivo';
 import { normalizarTextoBusqueda } from '../../../src/runtime/formato/busqueda';
 import { digitoDeCurp } from '../../../src/runtime/formato/curp';
-import type { Alumno } from '../../modelo/tipos';
+import { type Alumno, nombreDeTutor } from '../../modelo/tipos';
 import { abrirPrueba } from '../../servidor-de-prueba';
 import { ponerContrasena } from '../../tienda/personas/cuentas';
 import { hojaDelPadron } from '../../vistas/personal/hoja-padron';
@@ -452,6 +452,35 @@ test.each([
   await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true });
   const hija = tienda.alumnoConControl(nueva.Nro_de_Control);
   expect(tienda.tutoresDe(hija?.Id_Alumnado ?? 0)).toMatchObject([{ Telefono }]);
+});
+
+test.each<[string, deAntes: [hija: string, tutora: string][], sera: string]>([
+  ['no stranger who got it from an earlier list', [['RÍOS VEGA MARTA', 'ROSA VEGA DÍAZ']], ''],
+  ['the mother of a half-sister, though misspelt', [['SOTO ÁVILA ZOE', 'ELENA ABILA DÍAZ']], 'Elena Abila Díaz'],
+  ['the grandmother who answers for a sister', [['NÚÑEZ ÁVILA ZOE', 'IRMA LARA']], 'Irma Lara'],
+  [
+    'the mother, though a stranger has it, too',
+    [
+      ['RÍOS VEGA MARTA', 'ROSA VEGA DÍAZ'],
+      ['SOTO ÁVILA ZOE', 'ELENA ÁVILA DÍAZ'],
+    ],
+    'Elena Ávila Díaz',
+  ],
+])('a telephone without a name means %s', async (_, deAntes, sera) => {
+  const { tienda, pedir } = await abrirControl();
+  const Tutor_Telefono = '5599990000';
+  const antes = deAntes.map(([Nombre_Completo, NomTutor], lugar) => {
+    const [a = '', b = '', c = ''] = Nombre_Completo.normalize('NFD').replace(/\p{M}/gu, '').split(' ');
+    const curp = `${a.slice(0, 2)}${b[0]}${c[0]}110101MDFXXXA${lugar}`;
+    return { Nro_de_Control: `0026001${lugar}`, Nombre_Completo, curp, ...clase, NomTutor, Tutor_Telefono };
+  });
+  await pedir('POST', '/api/alumnos/importar', { alumnos: antes, crearCuentasTutores: true });
+  const alumnos = [{ ...nueva, ...clase, Tutor_Telefono }];
+  const { rows } = await pedir('POST', '/api/alumnos/import/preflight', { alumnos });
+  expect(rows[0]._tutorInfo).toMatchObject({ nombreCompleto: sera, existeEnBd: sera !== '' });
+  await pedir('POST', '/api/alumnos/importar', { alumnos, crearCuentasTutores: true });
+  const suyos = tienda.tutoresDe(tienda.alumnoConControl(nueva.Nro_de_Control)?.Id_Alumnado ?? 0);
+  expect(suyos.map(nombreDeTutor).join()).toBe(sera);
 });
 
 const ELENA = 'ELENA ÁVILA DÍAZ';

@@ -4,13 +4,13 @@ import { esDeLaCurp } from '../../../src/runtime/formato/nombre-segun-curp';
 import { leerSexo, sexoDeCurp } from '../../../src/runtime/formato/sexo';
 import { type Alumno, dejoLaEscuela, nombreDeTutor } from '../../modelo/tipos';
 import type { Tienda } from '../tienda';
-import { conservaSuCorreo, puedeTenerCuenta, tutorDeFila, tutorEnLista } from '../tutores/en-la-lista';
+import { conservaSuCorreo, hijoDeFila, puedeTenerCuenta, tutorDeFila, tutorEnLista } from '../tutores/en-la-lista';
 import { type FilaDeLista, textoEn } from './fila-de-lista';
 import { coincidencias, puedeLlamarse, quienVuelve } from './padron';
 
 function buscarTutor(tienda: Tienda, fila: FilaDeLista, alumno?: Alumno) {
   const escrito = tutorDeFila(fila);
-  const conocido = tutorEnLista(tienda, escrito, alumno);
+  const conocido = tutorEnLista(tienda, escrito, alumno ?? hijoDeFila(fila));
   const { Nombre, ApPaterno, ApMaterno, CURP, Email, Telefono } = conocido ?? escrito;
   const nombreCompleto = nombreDeTutor({ Nombre, ApPaterno, ApMaterno });
   // Pages send back what they get: an old e-mail would count as the list's.

@@ -56,7 +56,7 @@ function tomarUltimoApellido(palabras: string[]): string {
   return desde > 0 ? palabras.splice(desde).join(' ') : '';
 }
 
-type Apellidos = Pick<Alumno, 'Apellido_Paterno' | 'Apellido_Materno'>;
+export type Apellidos = Pick<Alumno, 'Apellido_Paterno' | 'Apellido_Materno'>;
 
 /**
  * Parts a guardian's name by a surname that the child has, too. Nothing else tells where "Montes de Oca" ends, and

@@ -4,7 +4,7 @@ import { leerCurp } from '../../../src/runtime/formato/curp';
 import { esTelefono, esTelefonoEntero, leerTelefonoDeLista } from '../../../src/runtime/formato/telefono';
 import { type Alumno, nombreDeTutor, type Tutor } from '../../modelo/tipos';
 import { type FilaDeLista, textoEn } from '../personas/fila-de-lista';
-import { enPartes, leerNombreDeLista, nombrarTutor } from '../personas/nombre-de-lista';
+import { type Apellidos, enPartes, leerNombreDeLista, nombrarTutor } from '../personas/nombre-de-lista';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { conservaOtroTelefono, conservaSuTelefono, usaSuCuenta } from './dos-telefonos';
@@ -13,16 +13,23 @@ import {
   anteriorQueAunVe,
   desvincular,
   hijosDeOtraFamilia,
+  pareceDeSuFamilia,
   soloLaOficinaVincula,
   tieneSuApellido,
 } from './por-quien-responde';
 import { type DatosTutor, sinLoAjeno, sonUno, tutorConocido } from './quien-es';
 
+/** Gives the student's name in a row. */
+export const hijoDeFila = (fila: FilaDeLista) =>
+  leerNombreDeLista({
+    Nombre_Completo: textoEn(fila, 'Nombre_Completo').toUpperCase(),
+    CURP: textoEn(fila, 'curp').toUpperCase(),
+  });
+
 /** Gives the guardian of a row. Most lists have the whole name in one column. */
 export function tutorDeFila(fila: FilaDeLista): DatosTutor {
   const en = (campo: string) => textoEn(fila, campo).toUpperCase();
-  const hijo = leerNombreDeLista({ Nombre_Completo: en('Nombre_Completo'), CURP: en('curp') });
-  const completo = en('Tutor_Nombre') ? {} : enPartes(en('NomTutor'), hijo);
+  const completo = en('Tutor_Nombre') ? {} : enPartes(en('NomTutor'), hijoDeFila(fila));
   return {
     Nombre: en('Tutor_Nombre'),
     ApPaterno: en('Tutor_ApPaterno'),
@@ -40,13 +47,19 @@ export const puedeTenerCuenta = ({ Nombre, CURP, Email, Telefono }: DatosTutor):
 
 /**
  * Finds the guardian whom a row means. The student's own one is known by the name, too: then the telephone is new, or
- * an old one where an account has another.
+ * an old one where an account has another. Without a name it is somebody of the family: an earlier list may have given
+ * a stranger this telephone.
  */
-export function tutorEnLista(tienda: Tienda, escrito: DatosTutor, alumno?: Alumno): Tutor | undefined {
-  const suyos = alumno && escrito.Nombre ? tienda.tutoresDe(alumno.Id_Alumnado) : [];
+export function tutorEnLista(
+  tienda: Tienda,
+  escrito: DatosTutor,
+  hijo: Apellidos & Partial<Pick<Alumno, 'Id_Alumnado'>>,
+): Tutor | undefined {
+  const suyos = hijo.Id_Alumnado && escrito.Nombre ? tienda.tutoresDe(hijo.Id_Alumnado) : [];
   const suyo = suyos.find((uno) => sonUno(uno, escrito));
   const enUso = suyo && usaSuCuenta(tienda, suyo) ? suyo : undefined;
-  const conocido = enUso ?? tutorConocido(tienda, escrito, suyo) ?? suyo;
+  const esPosible = (uno: Tutor) => escrito.Nombre !== '' || pareceDeSuFamilia(tienda, uno, hijo);
+  const conocido = enUso ?? tutorConocido(tienda, escrito, suyo, esPosible) ?? suyo;
   const { Telefono } = escrito;
   if (!conocido || conocido !== suyo || !esTelefono(Telefono)) return conocido;
   const seQueda = conservaSuTelefono(tienda, conocido, escrito) || noEsNovedad(tienda, conocido, 'Telefono', Telefono);

@@ -2,6 +2,7 @@
 import { llevaElApellido } from '../../../src/runtime/formato/pueden-ser-uno';
 import type { Alumno, Tutor } from '../../modelo/tipos';
 import { Rechazo } from '../../respuestas';
+import type { Apellidos } from '../personas/nombre-de-lista';
 import { registrosDeTema } from '../temas';
 import type { Tienda } from '../tienda';
 import { usaSuCuenta } from './dos-telefonos';
@@ -57,15 +58,19 @@ export function anteriorQueAunVe(
   return aunVe ? anterior : undefined;
 }
 
-const apellidosDe = ({ Apellido_Paterno, Apellido_Materno }: Alumno) => `${Apellido_Paterno} ${Apellido_Materno}`;
+const apellidosDe = ({ Apellido_Paterno, Apellido_Materno }: Apellidos) => `${Apellido_Paterno} ${Apellido_Materno}`;
 
 /** Tells whether two students have the same surnames. Some have one alone. */
-export const parecenHermanos = (uno: Alumno, otro: Alumno): boolean =>
+export const parecenHermanos = (uno: Apellidos, otro: Apellidos): boolean =>
   llevaElApellido(apellidosDe(uno), apellidosDe(otro)) && llevaElApellido(apellidosDe(otro), apellidosDe(uno));
 
 /** Tells whether a student has a guardian's first surname, as children have their mother's and their father's. */
-export const tieneSuApellido = (alumno: Alumno, { ApPaterno }: Tutor): boolean =>
+export const tieneSuApellido = (alumno: Apellidos, { ApPaterno }: Tutor): boolean =>
   llevaElApellido(apellidosDe(alumno), ApPaterno);
+
+/** Tells whether somebody has a student's surname as his first one, or answers for him, a brother or a sister. */
+export const pareceDeSuFamilia = (tienda: Tienda, tutor: Tutor, alumno: Apellidos): boolean =>
+  tieneSuApellido(alumno, tutor) || tienda.hijosDe(tutor.Id).some((suyo) => parecenHermanos(suyo, alumno));
 
 /**
  * Lists the children of other families than a student's for whom somebody answers. The school may have her twice: beside

@@ -45,9 +45,14 @@ const quienesSon = (tienda: Tienda, campo: Clave, datos: DatosTutor, mostrado?: 
  * Finds the guardian whom these data name: who has the same CURP, e-mail or telephone, and may be that person. Of
  * several, `mostrado` is preferred.
  */
-export function tutorConocido(tienda: Tienda, datos: DatosTutor, mostrado?: Tutor): Tutor | undefined {
+export function tutorConocido(
+  tienda: Tienda,
+  datos: DatosTutor,
+  mostrado?: Tutor,
+  esPosible = (_: Tutor): boolean => true,
+): Tutor | undefined {
   for (const campo of ['CURP', 'Email', 'Telefono'] as const) {
-    const posibles = quienesSon(tienda, campo, datos, mostrado);
+    const posibles = quienesSon(tienda, campo, datos, mostrado).filter(esPosible);
     if (posibles[0]) return posibles.find((uno) => uno === mostrado) ?? posibles[0];
   }
   return undefined;
