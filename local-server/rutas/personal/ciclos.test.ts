@@ -33,6 +33,21 @@ test('a period has a number of its own and lies in its cycle, which then cannot 
   expect(negada).toMatchObject({ estado: 409, message: expect.stringContaining('tiene períodos') });
 });
 
+test('a cycle for which the office has only entered prices stays, until it has taken them back', async () => {
+  const { servidor, tienda, ciclo } = await abrirCicloNuevo();
+  const { pedir } = servidor.como('admin', 'personal');
+  const [precios, suyo] = ['/api/cobranza/config/conceptos-ciclo', `/api/ciclos-escolares/${ciclo.Id_Ciclo}`];
+  await pedir('POST', precios, { id_concepto: 1, id_ciclo: ciclo.Id_Ciclo, monto: 900, activo: true });
+  expect(await pedir('DELETE', suyo)).toMatchObject({
+    estado: 409,
+    message: expect.stringContaining('tiene conceptos asignados'),
+  });
+  const [precio] = (await pedir('GET', `${precios}?id_ciclo=${ciclo.Id_Ciclo}`)).data;
+  await pedir('DELETE', `${precios}/${precio.Id}`);
+  expect(await pedir('DELETE', suyo)).toMatchObject({ success: true });
+  expect(tienda.ciclos).not.toContain(ciclo);
+});
+
 test('two cycles never have one name: people choose by it', async () => {
   const { pedir, tienda, ciclo } = await abrirCicloNuevo();
   const cuantos = tienda.ciclos.length;

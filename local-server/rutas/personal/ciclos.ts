@@ -37,10 +37,12 @@ function exigirNombrePropio({ ciclos }: Tienda, { Nombre_Ciclo }: Pick<Ciclo, 'N
 /** Names the records that would be left without their cycle. */
 function loQueTiene(tienda: Tienda, { Id_Ciclo }: Ciclo): string | undefined {
   const esSuyo = (uno: { Id_Ciclo: string }) => uno.Id_Ciclo === Id_Ciclo;
+  const { cargos, conceptosCiclo } = libroDe(tienda);
   const cosas = {
     períodos: tienda.periodos.some(esSuyo),
     asignaciones: [...tienda.asignaciones.values()].some(({ Periodo_Escolar }) => Periodo_Escolar === Id_Ciclo),
-    cargos: libroDe(tienda).cargos.some(esSuyo),
+    cargos: cargos.some(esSuyo),
+    'conceptos asignados': [...conceptosCiclo.values()].some(esSuyo),
     eventos: tienda.eventosCalendario.some(esSuyo),
   };
   return Object.entries(cosas).find(([, hay]) => hay)?.[0];
