@@ -64,9 +64,14 @@ export function cuentaVelmar(escuela: Escuela) {
   });
 
   ruta('POST', '/api/velmar/auth/login', 'publico', ({ cuerpo, respuesta }) => {
-    const persona = velmar.conCorreo(textoDe(cuerpo.email));
-    if (!persona || !esSuContrasena(persona, String(cuerpo.password ?? ''), clave))
+    const correo = textoDe(cuerpo.email).toLowerCase();
+    velmar.intentos.exigirPaciencia(correo);
+    const persona = velmar.conCorreo(correo);
+    if (!persona || !esSuContrasena(persona, String(cuerpo.password ?? ''), clave)) {
+      velmar.intentos.anotarFallido(correo);
       throw new Rechazo('CREDENCIALES_INVALIDAS', 'El correo o la contraseña no son correctos.');
+    }
+    velmar.intentos.olvidar(correo);
     return entrar(respuesta, persona, `Hola de nuevo, ${persona.perfil.nombre}`);
   });
 

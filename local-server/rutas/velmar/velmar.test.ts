@@ -46,6 +46,17 @@ test('a new account has its token, its cookie and its own record of acceptance, 
   expect((await como(delPortal)('GET', '/perfil')).estado).toBe(401);
 });
 
+test('whoever guesses at a password waits after the fifth, at whichever school; its owner is in again a minute later', async () => {
+  await abrir();
+  const entrar = async (password: string, escuela: string) =>
+    (await servidor.pedir('POST', '/api/velmar/auth/login', { ...ALTA, password }, { 'x-tenant-id': escuela })).estado;
+  for (const adivinada of ['aaaa', 'bbbb', 'cccc', 'dddd', 'eeee'])
+    expect(await entrar(adivinada, 'orvic318')).toBe(401);
+  expect(await entrar(ALTA.password, 'tolmera')).toBe(429);
+  servidor.reloj.avanzar(61_000);
+  expect(await entrar(ALTA.password, 'tolmera')).toBe(200);
+});
+
 test('the demo account has a month around today, and a day in the middle of it', async () => {
   const { valeria } = await abrir();
   const mes = (await valeria('GET', '/tareas?mes=10&anio=2026')).data;

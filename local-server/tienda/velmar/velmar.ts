@@ -2,6 +2,7 @@ import { createHmac, randomBytes } from 'node:crypto';
 import { defaultLifeProfile } from '../../../src/velmar-app/engine/life-profile';
 import type { UserProfile } from '../../../src/velmar-app/engine/planning-records';
 import { newUserProfile } from '../../../src/velmar-app/engine/user-profile';
+import { Intentos } from '../../acceso/contrasenas';
 import type { Reloj } from '../../reloj';
 import { CON_MARCAS, DEMOSTRACION, ponerMarcas, sembrarMes } from './demostracion';
 import type { Persona } from './persona';
@@ -13,12 +14,15 @@ export class Velmar {
   #personas = new Map<number, Persona>();
   #ultimoId = 0;
   readonly #cerrados = new Set<string>();
+  /** Wrong passwords, whichever school's host they come to. */
+  readonly intentos: Intentos;
 
   constructor(
     readonly reloj: Reloj,
     /** Signs the tokens. */
     readonly firma: string,
   ) {
+    this.intentos = new Intentos(reloj);
     this.reiniciar();
   }
 
