@@ -131,9 +131,13 @@ test('who knows a child’s name learns nothing of the family, and the father wi
   for (const dato of [tutor.Telefono, tutor.Email]) expect((await aLaVista()).join()).not.toContain(dato);
 
   const suyos = structuredClone(tutor);
-  await page.getByLabel('Tu nombre completo').click(); // it has the mother's
-  await page.keyboard.type('Joaquín Wong');
-  await expect(page.getByLabel('Tu nombre completo')).toHaveValue('Joaquín Wong');
+  const suNombre = page.getByLabel('Tu nombre completo');
+  await suNombre.click(); // it has the mother's
+  await page.keyboard.type('Juaquin');
+  await expect(suNombre).toHaveValue('Juaquin');
+  await page.keyboard.press('Control+a');
+  await page.keyboard.type(' Joaquín Wong');
+  await expect(suNombre).toHaveValue(' Joaquín Wong');
   await expect(page.getByText('Termina en')).toBeHidden();
   await page.getByLabel('Número de celular').fill('5512345678');
   await page.keyboard.press('Enter');
