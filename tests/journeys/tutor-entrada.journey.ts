@@ -514,10 +514,12 @@ test('a mother whose children sign in with her telephone keeps her record from t
   await confirmarHijo(deSuPadre);
   await deSuPadre.keyboard.type(deCarlos);
   await deSuPadre.keyboard.press('Enter');
-  await dialogo(deSuPadre, '¿Eres Elena Núñez?').getByRole('button', { name: 'No, escribiré mi nombre' }).click();
-  await expect(deSuPadre.getByLabel('Tu nombre completo')).toBeFocused();
-  await deSuPadre.keyboard.type('Carlos Ríos');
-  await deSuPadre.keyboard.press('Enter');
+  for (const escrito of [' Carlos Ríos', 'Carlos Ríos']) {
+    await dialogo(deSuPadre, '¿Eres Elena Núñez?').getByRole('button', { name: 'No, escribiré mi nombre' }).click();
+    await expect(deSuPadre.getByLabel('Tu nombre completo')).toBeFocused();
+    await deSuPadre.keyboard.type(escrito); // a blank leaves her name in front of his
+    await deSuPadre.getByRole('button', { name: 'Activar mi cuenta' }).click();
+  }
   await terminar(deSuPadre);
   expect(telefonosDe(lucas)).toEqual([`Elena ${deElena}`, `Carlos ${deCarlos}`]);
 

@@ -26,12 +26,13 @@ let telefonoConfirmado = '';
 type Dato = 'nombre' | 'telefono';
 
 /**
- * Asks whoever leaves the name that the form proposes, and has another telephone than the school knows. Gives what they
- * have to write anew, if anything.
+ * Asks whoever leaves the name that the form proposes, or adds to it, and has another telephone than the school knows.
+ * Gives what they have to write anew, if anything.
  */
 async function datoAjeno({ tutor }: HijoPorActivar, { nombre, telefono }: Contacto): Promise<Dato | ''> {
   const { finalDelTelefono: final } = tutor;
-  if (nombre !== tutor.nombre || !final || telefono.endsWith(final) || telefono === telefonoConfirmado) return '';
+  const quedaElPropuesto = tutor.nombre !== '' && nombre.startsWith(tutor.nombre);
+  if (!quedaElPropuesto || !final || telefono.endsWith(final) || telefono === telefonoConfirmado) return '';
   const ajeno = await elegirEntre<Dato | ''>({
     titulo: `¿Eres ${tutor.nombre}?`,
     contenido: `Escribiste ${telefono}. La escuela tiene otro teléfono con ese nombre, que termina en ${final}.`,

@@ -11,7 +11,6 @@ export function prepararTelefono(id: string, { idNombre, aviso }: Record<'idNomb
   const [lugar, nombre] = [campoPorId(id), campoPorId(idNombre)];
   const ejemplo = lugar.placeholder;
   let hijo: HijoPorActivar | undefined;
-  let nombrePropuesto = '';
 
   function proponer(): void {
     const { finalDelTelefono: final = '' } = hijo ? tutorQueEscribe(hijo, { nombre: nombre.value }) : {};
@@ -23,7 +22,7 @@ export function prepararTelefono(id: string, { idNombre, aviso }: Record<'idNomb
   // The school may have one of her surnames alone. Any other first key takes the place of the proposed name.
   nombre.addEventListener('beforeinput', (evento) => {
     const { selectionStart, selectionEnd, value } = nombre;
-    if (evento.data !== ' ' || value !== nombrePropuesto || selectionStart || selectionEnd !== value.length) return;
+    if (evento.data !== ' ' || value !== hijo?.tutor.nombre || selectionStart || selectionEnd !== value.length) return;
     evento.preventDefault(); // a phone's keyboard would misplace the cursor if it were only moved
     nombre.setRangeText(' ', value.length, value.length, 'end');
   });
@@ -31,7 +30,6 @@ export function prepararTelefono(id: string, { idNombre, aviso }: Record<'idNomb
   for (const uno of [lugar, nombre]) uno.addEventListener('input', proponer);
   return (elegido: HijoPorActivar): void => {
     hijo = elegido;
-    nombrePropuesto = nombre.value;
     lugar.value = '';
     proponer();
   };
