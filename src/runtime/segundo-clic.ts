@@ -15,9 +15,9 @@ export const alPrimerClic =
 
 /** Things that the next press closes again: menus, and cards that turn. */
 const SE_CIERRA = ':is(a, button)[aria-expanded], summary, .tesmor-flip';
-/** Things that open over the place that was pressed. */
+/** Things that open over the place that was pressed, or move there: a group of the menu closes the one before. */
 const SE_ABRE =
-  '.tesmor-sidepanel-overlay, .swal2-container, .tesmor-tour, #tesmor-chat-backdrop, #tesmor-chat-panel, .tesmor-toasts, dialog';
+  '.tesmor-sidepanel-overlay, .swal2-container, .tesmor-tour, #tesmor-chat-backdrop, #tesmor-chat-panel, .tesmor-toasts, dialog, .sidebar-nav a';
 
 /** The tick that a press changes, also by its label. */
 const casillaDe = (pulsado: Element): Element | null =>

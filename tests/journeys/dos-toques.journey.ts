@@ -28,6 +28,28 @@ test('the office reads whether an excuse is to be deleted, and says no', async (
   await expect(pregunta).toBeHidden();
 });
 
+test('the office opens one group of its menu after another, and goes only where it wants to', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('admin', TELEFONO_CON_TECLADO);
+  await contarComoIPhone(page);
+  await page.goto('/admin/dashboard.html');
+  const menu = page.getByRole('navigation', { name: 'Menú principal' });
+  const entrada = (nombre: string) => menu.getByRole('link', { name: nombre, exact: true });
+  await page.getByRole('button', { name: 'Abrir menú de navegación' }).tap();
+  for (const [grupo, ultima] of [
+    ['Comunidad', 'Servicio social'],
+    ['Académico', 'Jefatura docente'], // moves up: an entry of its own comes under the finger
+    ['Cobranza', 'Conceptos'],
+    ['Seguimiento ABC', 'Motor ABC'], // moves down, since the menu gets short: "Documentos" does
+  ] as const) {
+    await tocarDosVeces(menu.getByRole('button', { name: grupo }));
+    await entrada(ultima).scrollIntoViewIfNeeded();
+  }
+  await entrada('Motor ABC').tap();
+  await expect(page).toHaveURL('/admin/Seguimiento_ABC/configuracion.html');
+});
+
 test('a guardian chooses what to pay, reads before she pays, and finds the way out', async ({
   entrarComo,
   escuela,
