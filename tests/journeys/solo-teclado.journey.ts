@@ -113,6 +113,30 @@ test('the first key press leads past the menu, and a mark that was sent keeps th
   await expect(suya).toBeFocused();
 });
 
+test('Escape leads out of a menu to its button, and Tab to nothing that an open menu covers', async ({
+  entrarComo,
+}) => {
+  const page = await entrarComo('admin');
+  await page.goto('/admin/dashboard.html');
+  await page.getByRole('button', { name: 'Colapsar menú lateral' }).click();
+  for (const [boton, entrada] of [
+    [page.getByRole('button', { name: 'Comunidad' }), page.getByRole('link', { name: 'Alumnos', exact: true })],
+    [page.getByTitle('Opciones de cuenta y sistema'), page.getByRole('menuitem', { name: 'Configuración' })],
+  ] as const) {
+    await boton.press('Enter');
+    await expect(entrada).toBeVisible();
+    await page.keyboard.press('Tab');
+    await expect(entrada).toBeFocused();
+    await page.keyboard.press('Escape');
+    await expect(entrada).toBeHidden();
+    await expect(boton).toBeFocused();
+    await page.keyboard.press('Enter');
+    await expect(entrada).toBeVisible();
+    await page.keyboard.press('Shift+Tab');
+    await expect(entrada).toBeHidden();
+  }
+});
+
 test('a long panel is read on with Page Down, also after a press on its text', async ({ entrarComo }) => {
   const page = await entrarComo('control', { viewport: { width: 1366, height: 500 } });
   await page.goto('/admin/gestionar-asistencia.html');

@@ -3,7 +3,7 @@ import { CAMPANA_ABIERTA, hayDialogoDelKit } from '../../runtime/dialogos/abiert
 import { cerrarDialogo } from '../../runtime/dialogos/descarte';
 import { CIERRES_DE_DIALOGO, DIALOGOS } from '../../runtime/dialogos/selectores';
 import { closeSidebarMobile } from '../menu/rail-y-cajon';
-import { closeAllPanels } from '../panel-superior/paneles';
+import { closeAllPanels, MENUS_ABIERTOS } from '../panel-superior/paneles';
 
 const ABRIBLES = [
   DIALOGOS,
@@ -12,8 +12,6 @@ const ABRIBLES = [
   '[role="dialog"]:not([aria-modal="false"])', // that one stands beside the page
   '.fixed.inset-0:not(#sidebar-overlay, #loadingOverlay)',
 ].join();
-
-const MENUS_ABIERTOS = '.tesmor-user-menu-wrapper.open, .header-dropdown-panel.open, .sidebar-dropdown.flyout-open';
 
 const CONTROLES_DE_CIERRE = `${CIERRES_DE_DIALOGO}, :is([id*="cerrar"], [class*="close"], [aria-label="Cerrar"]):is(button, a, [role="button"])`;
 

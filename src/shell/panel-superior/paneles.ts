@@ -1,6 +1,10 @@
 /** Older header panels with their buttons. Each stands only on the pages that bring it. */
 const PANELES = ['settings', 'notifications', 'user'];
 
+/** Menus of the frame that lie open over the page, with their buttons. */
+export const MENUS_ABIERTOS =
+  '.tesmor-user-menu-wrapper.open, .header-dropdown-panel.open, .sidebar-dropdown:is(.flyout-open, .flyout-hover)';
+
 const cerrarMenuUsuario = (menu: Element) => {
   menu.classList.remove('open');
   menu.querySelector('#tesmor-user-menu-btn')?.setAttribute('aria-expanded', 'false');
