@@ -55,6 +55,10 @@ test('whoever guesses at a password waits after the fifth, at whichever school; 
   expect(await entrar(ALTA.password, 'tolmera')).toBe(429);
   servidor.reloj.avanzar(61_000);
   expect(await entrar(ALTA.password, 'tolmera')).toBe(200);
+
+  for (const adivinada of ['aaaa', 'bbbb', 'cccc', 'dddd', 'eeee']) await entrar(adivinada, 'orvic318');
+  await abrir();
+  expect(await entrar(ALTA.password, 'tolmera'), 'after a new beginning').toBe(200);
 });
 
 test('the demo account has a month around today, and a day in the middle of it', async () => {

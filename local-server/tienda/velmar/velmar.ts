@@ -15,14 +15,13 @@ export class Velmar {
   #ultimoId = 0;
   readonly #cerrados = new Set<string>();
   /** Wrong passwords, whichever school's host they come to. */
-  readonly intentos: Intentos;
+  intentos!: Intentos;
 
   constructor(
     readonly reloj: Reloj,
     /** Signs the tokens. */
     readonly firma: string,
   ) {
-    this.intentos = new Intentos(reloj);
     this.reiniciar();
   }
 
@@ -31,6 +30,7 @@ export class Velmar {
     this.#personas.clear();
     this.#cerrados.clear();
     this.#ultimoId = 0;
+    this.intentos = new Intentos(this.reloj);
     sembrarMes(this, this.agregar(DEMOSTRACION));
     const conMarcas = this.agregar(CON_MARCAS);
     sembrarMes(this, conMarcas);
