@@ -179,7 +179,8 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
   const escritos = leerRenglones(filas, halladas.columnas, halladas.desde);
   const leidos = soloAlumnos(escritos);
   const titulos = halladas.titulos.length ? filas[halladas.desde - 1]?.join() : undefined;
-  const [todos, deArriba] = conLaClaseDeArriba(filas, sinEjemplo(corregirLetras(leidos)).map(sinSuCorreo), titulos);
+  const posibles = sinEjemplo(corregirLetras(leidos)).map(sinSuCorreo);
+  const [todos, deArriba] = conLaClaseDeArriba(filas, posibles, halladas.columnas, titulos);
   if (!todos.length)
     throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
   const deBaja = quienesEstanDeBaja(filas, todos, halladas);

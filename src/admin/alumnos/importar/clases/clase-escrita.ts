@@ -161,7 +161,7 @@ export function aprenderClases(plantel: Plantel, hoy = enLaEscuela()) {
    */
   function loQueSeSabe(palabras: readonly string[]): Clase[] {
     const soloHayUno = partes.idTurno.length === 1 && !palabras.some(esTurno);
-    const aciertos = candidatas.map((una) => palabras.filter((palabra) => esVerdad(palabra, una)).length);
+    const aciertos = candidatas.map((una) => [...new Set(palabras)].filter((palabra) => esVerdad(palabra, una)).length);
     const maximo = Math.max(...aciertos);
     const sabidas = candidatas
       .filter((_, lugar) => aciertos[lugar] === maximo)

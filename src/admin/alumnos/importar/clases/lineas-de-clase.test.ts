@@ -1,36 +1,9 @@
 // @vitest-environment happy-dom
-import { utils, write } from '@e965/xlsx';
 import { expect, test } from 'vitest';
-import { leerArchivo } from '../archivo';
-import { aprenderClases, loSeguro, PARTES, type Plantel } from './clase-escrita';
+import type { Plantel } from './clase-escrita';
+import { clasesDe, type Filas, leer, plantel } from './clases-de-prueba';
 
-type Filas = unknown[][];
-
-const plantel = (grupos: string, turnos: string, grados = 'Primero, Segundo, Tercero'): Plantel => {
-  const opciones = (nombres: string) => nombres.split(', ').map((nombre) => ({ id: nombre, nombre }));
-  return { Id_Grado: opciones(grados), Id_Grupo: opciones(grupos), idTurno: opciones(turnos) };
-};
 const SECUNDARIA = plantel('A, B, C', 'Matutino');
-
-async function leer(filas: Filas) {
-  const hoja = utils.book_new(utils.aoa_to_sheet(filas));
-  const lectura = await leerArchivo(new File([new Uint8Array(write(hoja, { type: 'array' }))], 'lista.xlsx'));
-  return { ...lectura, alumnos: 'alumnos' in lectura.documento ? lectura.documento.alumnos : [] };
-}
-
-/** Gives what a list calls each class, and what is certain of it: "1° ROJO: Primero ? Matutino". */
-async function clasesDe(filas: Filas, escuela: Plantel) {
-  const { clasesQueDice } = aprenderClases(escuela, new Date('2026-08-31T08:00'));
-  return (await leer(filas)).alumnos.map((alumno) => {
-    const dichos = PARTES.map((parte) => alumno[parte] ?? '');
-    const clase = loSeguro(clasesQueDice(dichos), {});
-    return {
-      alumno: alumno.Nombre_Completo,
-      escrita: dichos.filter(Boolean).join(' '),
-      clase: PARTES.map((parte) => clase[parte] || '?').join(' '),
-    };
-  });
-}
 
 const GRADOS: Record<string, string[]> = {
   PRIMERO: ['PRIMERO', 'SEGUNDO', 'TERCERO'],
@@ -85,6 +58,10 @@ test.each<[string, ...Filas]>([
   ['a cell for each word of a semester', ['SEMESTRE:', '1', 'GRUPO:', 'A', 'TURNO:', 'MATUTINO']],
   ['the teacher in the place of a name', ['PROFESOR:', '', 'LUZ DÍAZ PECH', 'GRADO:', '1', 'GRUPO:', 'A']],
   ['the teacher behind the semester', ['SEMESTRE:', '1', 'LUZ DÍAZ PECH', 'GRUPO:', 'A']],
+  ['a semester beside its group', ['SEM. 1', 'GPO. A']],
+  ['the size before it', ['TOTAL', 35, '1° A MATUTINO']],
+  ['the subject in the place of a name', ['', '', 'MATEMÁTICAS II', '1° A']],
+  ['the subject below it', ['1° A'], ['', '', 'MATEMÁTICAS II']],
   ['the school beside it', ['SEC. 3 B. JUÁREZ', '', '1° A']],
   ['the teacher beside it', ['1o.', 'A', 'LUZ DÍAZ']],
   ['the school year beside it, in the place of a name', ['', '', 'PRIMERO "A"', '2026-2027']],
@@ -120,9 +97,13 @@ test.each<[string[], Plantel, string[]]>([
   [['1° ROJO', '2° AZUL'], SECUNDARIA, ['1° ROJO: Primero ? Matutino', '2° AZUL: Segundo ? Matutino']],
   [['GRUPO: 1101', 'GRUPO: 2101'], SECUNDARIA, ['GRUPO: 1101: Primero ? Matutino', 'GRUPO: 2101: Segundo ? Matutino']],
   [
-    ['1° ROJO', 'GRUPO AZUL DE 2o.'],
+    ['1° ROJO', 'GRUPO AZUL DE 2o.', 'TERCERO ROJO'],
     plantel('Rojo, Azul', 'Matutino'),
-    ['1° ROJO: Primero Rojo Matutino', 'GRUPO AZUL DE 2o.: Segundo Azul Matutino'],
+    [
+      '1° ROJO: Primero Rojo Matutino',
+      'GRUPO AZUL DE 2o.: Segundo Azul Matutino',
+      'TERCERO ROJO: Tercero Rojo Matutino',
+    ],
   ],
   [
     ['GRUPO: 2 SEMESTRE: 1', 'GPO. 1 SEM. 2'],
@@ -229,6 +210,33 @@ test.each<[string, unknown[], Filas]>([
       [1, 'PEÑA LUNA ANA', 'M', ''],
       [2, 'RÍOS GIL LUIS', 'H', 'GRUPO: 2° C'],
       [3, 'SOTO GIL EVA', 'M', ''],
+    ],
+  ],
+  [
+    'has his class behind his name, and no number,',
+    ['Nombre', 'Sexo', 'Salón'],
+    [
+      ['PEÑA LUNA ANA', 'M', '1° A'],
+      ['RÍOS GIL LUIS', 'H', '1° A'],
+      ['EVA', 'M', '1° A'],
+    ],
+  ],
+  [
+    'has another group beside his name',
+    ['No.', 'Nombre', 'Sexo'],
+    [
+      [1, 'PEÑA LUNA ANA (1° A)', 'M'],
+      [2, 'RÍOS GIL LUIS (VIENE DEL GRUPO C)', 'H'],
+      [3, '3.- SOTO GIL EVA', 'M'],
+    ],
+  ],
+  [
+    'has one name, or none',
+    ['No.', 'Nombre', 'Sexo', 'Matrícula'],
+    [
+      [1, 'ANA', 'M', '2611'],
+      [2, '', 'H', '2612'],
+      [3, 'SOTO GIL EVA', 'M', '2613'],
     ],
   ],
   [

@@ -1,45 +1,63 @@
 // Finds the lines that speak of a class, above the groups of a sheet. What they mean is for `clase-escrita` to read.
 import { esCurp, leerCurp } from '../../../../runtime/formato/curp';
 import type { AlumnoDeLista, Clase } from '../../../comun/datos/importacion';
-import { PERSONAL } from '../lectura/filas';
-import type { Celdas } from '../lectura/titulos';
+import { type Columnas, NOMBRES } from '../lectura/columnas';
+import { OTRA_COSA, PERSONAL } from '../lectura/filas';
+import { type Celdas, lugaresDe, textoEn } from '../lectura/titulos';
 import { esNivel, esTurno, palabrasDe } from './clase-escrita';
 import type { Pista } from './pistas';
 
-/** Signs of a class. In "SEC. 3 B. JUÁREZ" there is none. */
+const EN_LETRA = /\b(?:primer|segund|tercer|cuart|quint|sext)[oa]?s?\b/i;
+const ORDINAL = /\b\d(?:\s?[°ºª]|(?:ero?|[rdtmvn]?o)\b)/i; // "1°", "2do"
+
+/** Signs of a class. In "SEC. 3 B. JUÁREZ" there is none, and "SEM 3" is a week. */
 const SIGNOS = [
+  ORDINAL,
   /\b(grado|gdo|grupo|gpo|secci[oó]n)\b/i,
-  /\b\d(\s?[°ºª]|(ero?|[rdtmvn]?o)\b)|\b(primer|segund|tercer|cuart|quint|sext)[oa]?s?\b/i, // "1°", "2do", "TERCERO"
-  /\bsem(estre)?\W+([1-6]|[iv]+)\b|\b([1-6]|[iv]+) sem(estre)?\b/i, // "SEM. 3", "IV SEMESTRE"
+  /\bsem(estre\W+|:\W*)([1-6]|[iv]+)\b|\b([1-6]|[iv]+) sem(estre)?\b/i, // "SEM: 3", "IV SEMESTRE"
   /^\W*([1-6]|i+)\W*[a-h][mv]?\b|\b[1-6]\W*[a-h][mv]?\W*$|^\W*[1-6]0\d [a-z]/i, // "1 A", "101 LUZ DÍAZ"
 ];
-const NO_ES_CLASE = /\b(total|trimestre|per[ií]odo|ingreso)\b|\bde \w+ del? 20\d\d/i;
+
+const COLOR = 'rojo|azul|verde|amarillo|blanco|naranja|morado';
 
 /** Classes that are known as such where nothing else stands beside: "A", "101", "1-2", "BACHILLERATO", "ROJO", "REPETIDORES". */
-const CLASE_SOLA =
-  /^\W*([a-h]|[1-6][0-3]\d|[1-6][12]\d\d|[1-6]-\d\d?|secundaria|bachillerato|preparatoria|rojo|azul|verde|amarillo|blanco|naranja|morado|repetidores)\W*$/i;
+const CLASE_SOLA = new RegExp(
+  String.raw`^\W*([a-h]|[1-6][0-3]\d|[1-6][12]\d\d|[1-6]-\d\d?|secundaria|bachillerato|preparatoria|${COLOR}|repetidores)\W*$`,
+  'i',
+);
+
+const SU_NUMERO = String.raw`:? (?:\S*\d|[iv]+)(?!\S)`;
+const EN_ORDEN = String.raw`(?:${ORDINAL.source}\.?|\b\d[rd]?a|${EN_LETRA.source}|\b[iv]+)`;
 
 /** What parts a class from the rest of its line. */
 const ENTRE_PARTES = new RegExp(
   [
     String.raw`[,;|()]|\s{3,}|\s[-–]\s`,
-    String.raw`(?:ciclo )?(?:escolar )?\b20\d\d\s?[-–/]\s?\d+`, // "CICLO ESCOLAR 2026-2027"
-    String.raw`\b\d+ alumnos\b`,
-    String.raw`\bsem(?:ana)?\W*\d.*\bsem(?:ana)?\W*\d+`, // the weeks' headings: "SEM 1   SEM 2"
-    String.raw`(?:\S+(?:er|o|[°º])\.? )?\b(?:parcial|trimestre)\b(?::? \d(?!\S))?`, // "1er PARCIAL", "TRIMESTRE: 2"
-    String.raw`\baula:? \S+`,
-    String.raw`\b(?:${PERSONAL}|a cargo)\b(?:\(a\))?(?: del? grupo)?[.:]*`, // "ASESORA DEL GRUPO:"
+    String.raw`(?:ciclo )?(?:escolar )?\b20\d\d\s?[-–/]\s?\d+|(?:(?:\ba )?\S+ de )?\p{L}{4,} del? 20\d\d`, // "A 1° DE MAYO DE 2026"
+    String.raw`\b\d+ alumnos\b|\b[hm]:? \d+\b`,
+    `${EN_ORDEN} ${OTRA_COSA}(?!${SU_NUMERO})|${OTRA_COSA}(?:${SU_NUMERO})?`, // "1er PARCIAL", "TRIMESTRE: II"
+    String.raw`(?<!\p{L})(?!gr|gdo|gpo|sem|sec|turno|nivel|bach|prep|cuat|año)\p{L}{3,}(?::|(?= [iv]+(?!\S)))(?:${SU_NUMERO})?`, // "MATERIA:", "HISTORIA II"
+    String.raw`\b(?:${PERSONAL}|a cargo)\b(?!í)(?:\(a\))?(?: del? grupo)?[.:]*`, // "ASESORA DEL GRUPO:"
   ].join('|'),
-  'i',
+  'iu',
+);
+
+/** Cells whose value stands in the next one: "SEMESTRE", "PROFESOR:". */
+const ANTES_DE_SU_VALOR = new RegExp(
+  String.raw`(:|^sem\W+\w+(?= +g(?:ru)?po)|(?:^| {3})(?:grado|semestre|grupo|[hm]|${OTRA_COSA}))\s+`,
+  'gi',
 );
 
 /** A numbered group that stands before its grade: "GRUPO 2 SEMESTRE 1". Of two numbers the last one is read as the group. */
-const GRUPO_Y_GRADO = /(\bg(?:ru)?po\W+\d+) (.*(?:gra?do|sem|[°º]).*)/i;
+const GRUPO_Y_GRADO = /(\bg(?:ru)?po\W+\d+\S*) (.*(?:gra?do|sem|[°º]).*)/i;
 
+const tieneSigno = (texto: string): boolean => SIGNOS.some((signo) => signo.test(texto));
+
+/** Tells whether a text names a class. Whoever is called "TERCERO GIL ANA" names none. */
 function hablaDeClase(parte: string): boolean {
   const palabras = palabrasDe(parte);
-  const loDice = SIGNOS.some((signo) => signo.test(parte)) || palabras.every(esTurno);
-  return palabras.length > 0 && loDice && !NO_ES_CLASE.test(parte);
+  const loDice = tieneSigno(parte) || (EN_LETRA.test(parte) && esClara(parte));
+  return palabras.length > 0 && (loDice || palabras.every(esTurno));
 }
 
 /** What lines say of the class of those below. A level and a shift hold for several groups. */
@@ -51,12 +69,13 @@ const nombrar = ({ nivel, Id_Grado, Id_Grupo, idTurno }: Dicha): string =>
 /** Gives what a row says of a class, as it is written. */
 function leerLinea(fila: readonly unknown[]): Dicha {
   const celdas = fila.filter(Boolean).join('   ').normalize();
-  const escrito = celdas.replace(/(:|^grado|^semestre|\bgrupo)\s+/gi, '$1 ');
+  const escrito = celdas.replace(ANTES_DE_SU_VALOR, '$1 ');
   const partes = escrito.split(ENTRE_PARTES).map((parte) => parte.trim());
+  if (partes.filter((parte) => ORDINAL.test(parte)).length > 2) return {}; // partial grades: "1°", "2°", "3°"
   const suyas = partes.filter((parte) => parte.length < 5 || hablaDeClase(parte) || CLASE_SOLA.test(parte));
   const clase = suyas.join(' ').replace(/\s+/g, ' ').trim().replace(GRUPO_Y_GRADO, '$2 $1');
   const palabras = palabrasDe(clase).filter((palabra) => !esTurno(palabra));
-  if (palabras.length && (hablaDeClase(clase) || (CLASE_SOLA.test(clase) && !NO_ES_CLASE.test(escrito)))) {
+  if (palabras.length && (hablaDeClase(clase) || CLASE_SOLA.test(clase))) {
     if (palabras.every(esNivel)) return { nivel: clase };
     const esGrado = /^([1-6]|[iv]+)$/.test(palabras.filter((una) => !esNivel(una)).join()) && !/g(ru)?po/i.test(clase);
     return { [esGrado ? 'Id_Grado' : 'Id_Grupo']: clase };
@@ -69,23 +88,40 @@ function leerLinea(fila: readonly unknown[]): Dicha {
 const esRotulo = (celda: unknown): boolean => String(celda).trim().endsWith(':');
 
 /**
- * Tells a student from a line in the students' columns: by his CURP or control number, or by a name before which nothing
- * speaks of a class, in a row without labels. Behind a number, such as his place in the list, the class is his own.
+ * Gives what tells a student from a line in the students' columns: his CURP or control number, his sex, a number before
+ * his name, such as his place in the list, or a name beside which nothing speaks of a class, unless it does beside most.
  */
-function esAlguien(alumno: AlumnoDeLista, fila: Celdas[number]): boolean {
-  const { Nro_de_Control = '', Nombre_Completo = '', curp = '', Id_Grupo } = alumno;
-  const celdas = fila.map(String);
-  const hastaElNombre = celdas.slice(0, celdas.findIndex((celda) => celda.includes(Nombre_Completo)) + 1);
-  const tieneNumero = hastaElNombre.some((celda) => /^\S*\d$/.test(celda));
-  const esLinea = celdas.some(esRotulo) || (!Id_Grupo && !tieneNumero && hastaElNombre.some(hablaDeClase));
-  const tieneMatricula = /^\S*\d{5}\S*$/.test(Nro_de_Control); // a school year has four digits in a row
-  return esCurp(leerCurp(curp)) || tieneMatricula || (/^\D+ \D+$/.test(Nombre_Completo) && !esLinea);
+function aprenderAlumnos(filas: Celdas, alumnos: readonly AlumnoDeLista[], columnas: Columnas) {
+  const delNombre = columnas.filter(({ campo }) => NOMBRES.includes(campo)).map(({ lugar }) => lugar);
+  const [primera, ultima] = [Math.min(...delNombre), Math.max(...delNombre)];
+  const nombreEn = (fila: Celdas[number]) => fila.slice(primera, ultima + 1).join(' ');
+  const laTienenTodos = (lugar: number) =>
+    alumnos.filter(({ _fila }) => hablaDeClase(textoEn(filas[_fila - 1], lugar))).length > alumnos.length / 4;
+  const detras = lugaresDe(filas).filter((lugar) => lugar > ultima && !laTienenTodos(lugar));
+  const claseDetras = (fila: Celdas[number]): string => {
+    const { Id_Grado = '', Id_Grupo = Id_Grado } = leerLinea(detras.map((lugar) => fila[lugar]));
+    return esClara(Id_Grupo) ? Id_Grupo : '';
+  };
+  return (alumno: AlumnoDeLista, fila: Celdas[number]): boolean => {
+    const { Nro_de_Control = '', Nombre_Completo = '', curp = '', Id_Grupo, Sexo } = alumno;
+    if (esCurp(leerCurp(curp)) || /^\S*\d{5}\S*$/.test(Nro_de_Control)) return true; // a school year has four digits
+    if (fila.slice(0, ultima + 1).some(esRotulo)) return false;
+    const antes = fila.slice(0, primera).map(String);
+    const [escrito = ''] = nombreEn(fila).split('('); // "PEÑA LUNA ANA (VIENE DEL GRUPO B)"
+    const esNombre = /^\D+ \D+$/.test(Nombre_Completo) && !tieneSigno(escrito);
+    if (Sexo || antes.some((celda) => /^\S*\d$/.test(celda))) return esNombre || !nombrar(leerLinea(fila));
+    const esMateria = / [iv]+$/i.test(Nombre_Completo); // "MATEMÁTICAS II"
+    const dichos = [...antes, escrito, claseDetras(fila)];
+    return esNombre && !esMateria && (Boolean(Id_Grupo) || !dichos.some(hablaDeClase));
+  };
 }
+
+const PALABRA_CLARA = new RegExp(String.raw`^(\w|[1-6]\d\d+|[iv]+|unica|${COLOR})$`);
 
 /** Tells whether a line says by itself which class it is: "GRUPO A", "1° A LUZ DÍAZ", but not "GRUPO DE DANZA". */
 export const esClara = (linea: string): boolean =>
   /^[1-6] [a-h]\b/.test(palabrasDe(linea).join(' ')) ||
-  palabrasDe(linea).every((una) => /^(\w|[1-6]\d\d+|[iv]+|unica)$/.test(una) || esTurno(una) || esNivel(una));
+  palabrasDe(linea).every((una) => PALABRA_CLARA.test(una) || esTurno(una) || esNivel(una));
 
 const conClase = ([alumno, { nivel, Id_Grado, Id_Grupo = '', idTurno = '' }]: [AlumnoDeLista, Dicha]) => ({
   ...alumno,
@@ -98,7 +134,13 @@ const conClase = ([alumno, { nivel, Id_Grado, Id_Grupo = '', idTurno = '' }]: [A
  * Gives students what the lines above them say of their class, as if it stood in their own rows. Of one group alone
  * they may name last year's: then they are a clue.
  */
-export function conLaClaseDeArriba(filas: Celdas, alumnos: AlumnoDeLista[], titulos = ''): [AlumnoDeLista[], Pista[]] {
+export function conLaClaseDeArriba(
+  filas: Celdas,
+  alumnos: AlumnoDeLista[],
+  columnas: Columnas,
+  titulos = '',
+): [AlumnoDeLista[], Pista[]] {
+  const esAlguien = aprenderAlumnos(filas, alumnos, columnas);
   const porFila = new Map(alumnos.map((uno) => [uno._fila, uno]));
   const deArriba: [AlumnoDeLista, Dicha][] = [];
   let dicha: Dicha = {};
@@ -111,7 +153,7 @@ export function conLaClaseDeArriba(filas: Celdas, alumnos: AlumnoDeLista[], titu
       const empiezaOtro: boolean = esDeOtros && Boolean(linea.Id_Grado || linea.Id_Grupo);
       dicha = { ...dicha, ...(empiezaOtro && { Id_Grupo: '' }), ...linea };
       esDeOtros &&= !empiezaOtro;
-    } else if (alumno && !(esLinea && fila.some(esRotulo))) {
+    } else if (alumno && !esLinea) {
       deArriba.push([alumno, dicha]);
       esDeOtros = true;
     }

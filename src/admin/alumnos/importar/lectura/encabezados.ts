@@ -119,7 +119,7 @@ function campoDe(titulo: string): CampoDeLista | undefined {
 
 /** Tells whose names stand under a heading in a school's own words: "Nombre y firma del padre", "Alumno inscrito". */
 function quienDe(escrito: string): 'NomTutor' | 'Nombre_Completo' | undefined {
-  if (!/^alumn|^estudiante|nombre/.test(escrito)) return undefined;
+  if (!/^(alumn|estudiante)(?!.* del? \d)|nombre/.test(escrito)) return undefined; // "ALUMNOS DEL 1° A" heads a group
   if (/tutor|padre|madre/.test(escrito)) return 'NomTutor';
   return /alumn|estudiante|apellido|completo/.test(escrito) ? 'Nombre_Completo' : undefined;
 }
