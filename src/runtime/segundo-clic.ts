@@ -70,16 +70,3 @@ export function atajarSegundoClic(): void {
 
 /** Time in which two presses are one to whoever makes them. */
 export const DOBLE_MS = 500;
-
-/** Keeps a second Enter from answering the question that the first has brought. Barcode readers send two. */
-export async function sinSegundoEnter<Dato>(pregunta: Promise<Dato>): Promise<Dato> {
-  const atajar = (evento: KeyboardEvent) => {
-    if (evento.key !== 'Enter') return;
-    evento.preventDefault();
-    evento.stopImmediatePropagation();
-  };
-  const soltar = () => document.removeEventListener('keydown', atajar, true);
-  document.addEventListener('keydown', atajar, true);
-  setTimeout(soltar, DOBLE_MS);
-  return pregunta.finally(soltar);
-}

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { ponerEnTelefono } from './comun/apps';
 import { leerCodigo } from './comun/correo';
+import { pararReloj } from './comun/reloj';
 import { expect, test } from './journey';
 import { entrar } from './persona';
 
@@ -40,10 +41,13 @@ test('a teacher confirms a new device with an e-mailed code, leaves a key there 
   await casilla.pressSequentially('000000');
   await expect(pedido.getByRole('alert')).toHaveText('Código incorrecto o expirado.');
   await casilla.clear();
+  await pararReloj(page);
   await casilla.pressSequentially(await leerCodigo(escuela));
 
   const oferta = page.getByRole('dialog', { name: 'Moderniza tu seguridad' });
   await expect(oferta).toBeVisible();
+  await page.keyboard.press('Enter'); // for the code, which the last digit has sent
+  await page.clock.resume();
   expect(comprobaciones).toHaveLength(2);
   await comprobarAccesibilidad(page);
   await oferta.getByRole('button', { name: 'Crear llave de seguridad' }).click();

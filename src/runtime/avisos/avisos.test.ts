@@ -68,6 +68,27 @@ test('a press beside a question closes it once people can have read it; Enter le
   expect((await pregunta).confirmado).toBe(false);
 });
 
+test('Enter in a field answers who has typed there, and not who has opened the question with it', async () => {
+  ocultarLoOculto();
+  const reloj = vi.spyOn(performance, 'now').mockReturnValue(0);
+  const pregunta = abrirDialogo({
+    titulo: 'Nota para todos',
+    contenido: html`<input value="10">`,
+    cancelar: 'Cancelar',
+    alConfirmar: () => campo?.value,
+  });
+  const campo = ventana()?.querySelector('input');
+  const conEnter = () =>
+    campo?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true }));
+  reloj.mockReturnValue(200);
+  conEnter();
+  expect(Swal.isLoading()).toBe(false);
+  if (campo) campo.value = '9';
+  campo?.dispatchEvent(new InputEvent('input', { bubbles: true }));
+  conEnter();
+  expect((await pregunta).valor).toBe('9');
+});
+
 test('a notice leaves the question that is open', async () => {
   const pregunta = confirmarAccion('Eliminar grupo');
   mostrarNotificacion('Sin conexión', 'warning');

@@ -13,6 +13,7 @@ import { esperarAQuienEscribe } from '../quien-trabaja';
 import { DOBLE_MS } from '../segundo-clic';
 import { remedio, salidaAparte } from './fallo';
 import { tiempoDeLectura } from './lectura';
+import { leerAntesDeContestar } from './leer-antes';
 import { mostrarNotificacion } from './notificacion';
 import { traerDialogos } from './traer-dialogos';
 
@@ -70,8 +71,8 @@ interface ResultadoDialogo<Valor> {
 function enElemento(contenido: TemplateResult): HTMLElement {
   const elemento = document.createElement('div');
   render(contenido, elemento);
-  elemento.addEventListener('keydown', ({ key, repeat, target }) => {
-    if (key === 'Enter' && !repeat && target instanceof HTMLInputElement) Swal.clickConfirm();
+  elemento.addEventListener('keydown', ({ key, repeat, target, defaultPrevented }) => {
+    if (key === 'Enter' && !repeat && !defaultPrevented && target instanceof HTMLInputElement) Swal.clickConfirm();
   });
   return elemento;
 }
@@ -198,6 +199,7 @@ export async function abrirDialogo<Valor = undefined>(
       // Who answers has read, and may leave the mouse there.
       ventana.addEventListener('keydown', ({ key }) => key === 'Enter' && Swal.resumeTimer());
       const boton = Swal.getConfirmButton();
+      if (cancelar) leerAntesDeContestar(boton, Swal.getDenyButton());
       if (boton && iconoConfirmar) render(icono(iconoConfirmar), boton, { renderBefore: boton.firstChild });
     },
   });

@@ -1,4 +1,5 @@
 import { html, render } from 'lit-html';
+import { leerAntesDeContestar } from '../../runtime/avisos/leer-antes';
 import { icono } from '../../runtime/icono';
 
 /** Asks the frame's own question. Escape and a click beside the panel press "Cancelar", as in every dialog. */
@@ -14,7 +15,7 @@ export function showConfirmDialog(mensaje: string): Promise<boolean> {
     }
     render(
       html`
-        <section class="tesmor-sidepanel-drawer is-question tesmor-confirm" role="alertdialog" aria-modal="true"
+        <section class="tesmor-sidepanel-drawer is-question tesmor-confirm" role="alertdialog" aria-modal="true" tabindex="-1"
           aria-labelledby="confirm-title" aria-describedby="confirm-message">
           <header>
             <span class="tesmor-confirm-icon">${icono('warning')}</span>
@@ -32,6 +33,8 @@ export function showConfirmDialog(mensaje: string): Promise<boolean> {
       capa,
     );
     document.body.append(capa);
-    capa.querySelector<HTMLElement>('#confirm-ok')?.focus();
+    const confirmar = capa.querySelector<HTMLElement>('#confirm-ok');
+    leerAntesDeContestar(confirmar);
+    confirmar?.focus();
   });
 }

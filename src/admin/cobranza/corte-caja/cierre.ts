@@ -10,7 +10,6 @@ import { leerMonto, sumarMontos } from '../../../runtime/formato/monto';
 import { llenarFormulario } from '../../../runtime/formulario/campos';
 import { prepararFormulario } from '../../../runtime/formulario/formulario';
 import { recargar } from '../../../runtime/listas/cargar-en';
-import { sinSegundoEnter } from '../../../runtime/segundo-clic';
 import { crearUnico } from '../../../runtime/una-vez/crear';
 import { cerrarCaja, pedirCortes, type SesionDeCaja } from '../../comun/datos/cobranza/caja';
 import { alCargar } from '../../comun/datos/leer';
@@ -73,19 +72,17 @@ async function sumarDia(): Promise<Dia | undefined> {
 }
 
 const confirmarCierre = ({ esperado, reporte }: Dia) =>
-  sinSegundoEnter(
-    confirmar({
-      titulo: '¿Cerrar la caja?',
-      texto: `¿Cerrar la caja con ${formatearMoneda(contado())}?`, // where the dialog kit did not load
-      contenido: html`${novedad()}${lineas([
-        ['Saldo esperado:', formatearMoneda(esperado)],
-        ['Efectivo contado:', formatearMoneda(contado())],
-        diferenciaDe(contado(), esperado) ?? ['Diferencia:', formatearMoneda(Math.abs(contado() - esperado))],
-        ['Transacciones:', reporte.operaciones],
-      ])}`,
-      confirmar: 'Sí, cerrar caja',
-    }),
-  );
+  confirmar({
+    titulo: '¿Cerrar la caja?',
+    texto: `¿Cerrar la caja con ${formatearMoneda(contado())}?`, // where the dialog kit did not load
+    contenido: html`${novedad()}${lineas([
+      ['Saldo esperado:', formatearMoneda(esperado)],
+      ['Efectivo contado:', formatearMoneda(contado())],
+      diferenciaDe(contado(), esperado) ?? ['Diferencia:', formatearMoneda(Math.abs(contado() - esperado))],
+      ['Transacciones:', reporte.operaciones],
+    ])}`,
+    confirmar: 'Sí, cerrar caja',
+  });
 
 /** Asks whether to close the cash desk, and asks anew where a payment comes in while somebody reads the question. */
 async function preguntar(): Promise<boolean> {

@@ -9,7 +9,6 @@ import { formatearMoneda } from '../../../runtime/formato/dinero';
 import { hoy } from '../../../runtime/formato/fecha';
 import { trasLaPantalla } from '../../../runtime/inicio/documento';
 import { sinIrse } from '../../../runtime/inicio/sin-irse';
-import { sinSegundoEnter } from '../../../runtime/segundo-clic';
 import { fueRechazado } from '../../../runtime/una-vez/noticia';
 import { unaVez } from '../../../runtime/una-vez/una-vez';
 import type { AlumnoParaCobrar } from '../../comun/datos/alumnos';
@@ -39,20 +38,18 @@ interface Cobro {
 }
 
 const preguntar = ({ cuenta, alumno, metodo }: Cobro) =>
-  sinSegundoEnter(
-    confirmar({
-      icono: 'question',
-      titulo: '¿Confirmar pago?',
-      texto: `¿Confirmar pago de ${formatearMoneda(totalElegido(cuenta))} de ${alumno.nombre}?`, // where the dialog kit did not load
-      contenido: html`
+  confirmar({
+    icono: 'question',
+    titulo: '¿Confirmar pago?',
+    texto: `¿Confirmar pago de ${formatearMoneda(totalElegido(cuenta))} de ${alumno.nombre}?`, // where the dialog kit did not load
+    contenido: html`
       <p>Alumno: <strong>${alumno.nombre}</strong></p>
       <p>Total: <strong>${formatearMoneda(totalElegido(cuenta))}</strong></p>
       <p>Método: <strong>${metodo.nombre}</strong></p>
       <p>Cargos: <strong>${cuenta.elegidos.length} concepto(s)</strong></p>
       <p>${nombrarCargos(cuenta.elegidos)}</p>`,
-      confirmar: 'Sí, registrar',
-    }),
-  );
+    confirmar: 'Sí, registrar',
+  });
 
 const enviar = ({ cuenta, alumno, metodo }: Cobro) =>
   registrarPago({

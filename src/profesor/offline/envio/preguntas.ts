@@ -47,7 +47,7 @@ export async function mostrarRechazadas(rechazadas: Rechazada[]): Promise<boolea
     titulo: 'Registros no aceptados',
     icono: 'warning',
     contenido: html`
-      <p>El plantel no aceptó estos registros. Se quitan de tu dispositivo cuando confirmes que los leíste.</p>
+      <p tabindex="-1" autofocus class="outline-none">El plantel no aceptó estos registros. Se quitan de tu dispositivo cuando confirmes que los leíste.</p>
       ${lista(rechazadas)}
       ${
         rechazadas.some(({ texto }) => texto)

@@ -1,5 +1,6 @@
 import type { TemplateResult } from 'lit-html';
 import { abrirDialogo, type OpcionesDialogo } from '../../../runtime/avisos/dialogo';
+import { leerAntesDeContestar } from '../../../runtime/avisos/leer-antes';
 import { conEspera, dibujar } from '../../../runtime/controles';
 import { prepararPanel } from '../../../runtime/dialogos/panel';
 import { botonPorId, escribir } from '../../../runtime/elementos';
@@ -51,6 +52,7 @@ export function prepararOferta(pedir: Pedir) {
     escribir('webauthn-register-btn', pagina.textos.crear);
     panel.abrir();
     crear.focus();
+    leerAntesDeContestar(crear);
     return new Promise((terminar) => {
       actual = { pagina, sesion, terminar };
     });

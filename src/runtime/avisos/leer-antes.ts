@@ -1,0 +1,30 @@
+import { DOBLE_MS } from '../segundo-clic';
+
+const esLetra = ({ key, ctrlKey, altKey, metaKey }: KeyboardEvent) =>
+  key.length === 1 && !ctrlKey && !altKey && !metaKey;
+
+/**
+ * Has people read a question before their keys answer it: many press Enter twice, or are still typing when it opens. Buttons
+ * that do something take neither Enter nor the space bar until half a second has passed without one, or something was typed
+ * into the question's own fields. The first letter takes the focus off the buttons: the next space bar presses none.
+ */
+export function leerAntesDeContestar(...respuestas: (HTMLElement | null)[]): void {
+  const pregunta = respuestas[0]?.closest<HTMLElement>('[role$="dialog"]');
+  let ultima = performance.now();
+  let seLeyo = false;
+  const atender = (evento: KeyboardEvent) => {
+    const { key, repeat, target } = evento;
+    if (key === 'Enter' || key === ' ') {
+      const ahora = performance.now();
+      if (!repeat) seLeyo = ahora - ultima > DOBLE_MS; // one that is held counts as it began
+      ultima = ahora;
+      const contesta =
+        (key === 'Enter' && target instanceof HTMLInputElement) || respuestas.some((una) => una === target);
+      if (contesta && !seLeyo) evento.preventDefault();
+    } else if (esLetra(evento) && target instanceof HTMLButtonElement) pregunta?.focus();
+  };
+  pregunta?.addEventListener('keydown', atender, true);
+  pregunta?.addEventListener('input', () => {
+    ultima = Number.NEGATIVE_INFINITY;
+  });
+}
