@@ -7,6 +7,7 @@ import { vincular } from '../../local-server/tienda/tutores/por-quien-responde';
 import { alumnoEnClase } from './comun/aula';
 import { leerCifra } from './comun/cifras';
 import { retener } from './comun/retener';
+import { leerPregunta } from './comun/teclas';
 import { expect, test } from './journey';
 
 const CAJA = '/admin/caja-notificaciones.html';
@@ -90,6 +91,7 @@ test('a circular goes to whom its question names, and its text outlives a refusa
   await panel.getByLabel(/^Enviar también vía WhatsApp/).check();
   await page.keyboard.press('Enter');
   await expect(page.getByRole('button', { name: 'Sí, enviar a todos los tutores' })).toBeFocused();
+  await leerPregunta(page);
   await page.keyboard.press('Enter');
   await expect(panel).toContainText('La pasarela está en pausa.');
   await despachar.click();

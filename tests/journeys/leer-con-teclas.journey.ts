@@ -3,6 +3,7 @@ import { alumnoEnClase } from './comun/aula';
 import { entrarAlCurso } from './comun/curso';
 import { soloEnChromium } from './comun/firefox';
 import { abrirClase, activar, elegirDelMenu } from './comun/pase-lista';
+import { leerPregunta } from './comun/teclas';
 import { expect, test } from './journey';
 
 // Who has pressed something with the mouse, and reads on with the keys, does nothing else by that.
@@ -97,6 +98,7 @@ for (const [que, usuario, pagina, boton, si] of [
     await page.keyboard.press('Shift+Tab');
     await page.keyboard.press('Enter');
     await expect(dialogo.getByRole('button', { name: si })).toBeFocused();
+    await leerPregunta(page);
     await page.keyboard.press('Enter');
     await expect(dialogo).toBeHidden();
     await expect.poll(cambios).toBe(2);

@@ -1,10 +1,8 @@
-import type { Page } from '@playwright/test';
 import { pararReloj } from './comun/reloj';
+import { leerPregunta } from './comun/teclas';
 import { expect, test } from './journey';
 
 // Fingers that press Enter twice, or are still typing when a question opens.
-
-const seLee = (page: Page) => page.clock.runFor(600);
 
 for (const [que, pagina, boton, muestra] of [
   ['a student', '/admin/alumnos.html', /^Eliminar a/, 'Ver registros generales'],
@@ -33,7 +31,7 @@ for (const [que, pagina, boton, muestra] of [
     }
     await expect(si).toBeFocused();
     expect(borrados()).toBe(0);
-    await seLee(page);
+    await leerPregunta(page);
     await page.keyboard.press('Enter');
     await expect.poll(borrados).toBe(1);
   });
@@ -52,7 +50,7 @@ test('who goes from the title of a circular to its message by Enter, and types o
   await panel.getByLabel('Título del comunicado').press('Enter');
   const si = page.getByRole('button', { name: /^Sí, enviar a todos/ });
   await expect(si).toBeFocused();
-  await seLee(page);
+  await leerPregunta(page);
   await page.keyboard.type('Mañana no hay clases. \n');
   await expect(si).toBeVisible();
   await page.keyboard.press('Shift+Tab');

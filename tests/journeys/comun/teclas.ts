@@ -30,6 +30,9 @@ export async function teclearHora(campo: Locator, hora: string) {
   await campo.page().keyboard.type(`${cifras.join('')}${horas < 12 ? 'a' : 'p'}`);
 }
 
+/** Lets the time pass in which people read a question: sooner, keys don't answer it. */
+export const leerPregunta = (page: Page) => page.clock.runFor(600);
+
 /** Types a code as a USB reader does, with its Enter: faster than a journey could, whatever else the machine is doing. */
 export const leerConUsb = (page: Page, codigo: string) =>
   page.evaluate(
