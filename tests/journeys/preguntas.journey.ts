@@ -60,3 +60,18 @@ test('who goes from the title of a circular to its message by Enter, and types o
   await expect(mensaje).toHaveValue('Mañana');
   expect(escuela.peticiones.filter(({ camino }) => camino.endsWith('despachar-alerta'))).toEqual([]);
 });
+
+test('nobody signs out unread', async ({ entrarComo }) => {
+  const page = await entrarComo('docente');
+  await page.goto('/profesor/dashboard.html');
+  await page.getByTitle('Opciones de cuenta y sistema').press('Enter');
+  await pararReloj(page);
+  await page.getByRole('menuitem', { name: 'Cerrar sesión' }).press('Enter');
+  const si = page.getByRole('button', { name: 'Confirmar' });
+  await expect(si).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(si).toBeFocused();
+  await leerPregunta(page);
+  await page.keyboard.press('Enter');
+  await page.waitForURL('**/index.html?mode=personal');
+});

@@ -19,7 +19,7 @@ export function leerAntesDeContestar(...respuestas: (HTMLElement | null)[]): voi
       if (!repeat) seLeyo = ahora - ultima > DOBLE_MS; // one that is held counts as it began
       ultima = ahora;
       const contesta =
-        (key === 'Enter' && target instanceof HTMLInputElement) || respuestas.some((una) => una === target);
+        (key === 'Enter' && target instanceof HTMLInputElement) || respuestas.includes(target as HTMLElement);
       if (contesta && !seLeyo) evento.preventDefault();
     } else if (esLetra(evento) && target instanceof HTMLButtonElement) pregunta?.focus();
   };
