@@ -78,8 +78,11 @@ test('Enter in a field answers who has typed there, and not who has opened the q
     alConfirmar: () => campo?.value,
   });
   const campo = ventana()?.querySelector('input');
-  const conEnter = () =>
-    campo?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true }));
+  const conEnter = () => {
+    const tecla = new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true });
+    reloj.mockReturnValue(900); // a busy page hears of it late
+    campo?.dispatchEvent(tecla);
+  };
   reloj.mockReturnValue(200);
   conEnter();
   expect(Swal.isLoading()).toBe(false);

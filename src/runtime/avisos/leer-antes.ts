@@ -11,17 +11,14 @@ const esLetra = ({ key, ctrlKey, altKey, metaKey }: KeyboardEvent) =>
 export function leerAntesDeContestar(...respuestas: (HTMLElement | null)[]): void {
   const pregunta = respuestas[0]?.closest<HTMLElement>('[role$="dialog"]');
   let ultima = performance.now();
-  let seLeyo = false;
   const atender = (evento: KeyboardEvent) => {
-    const { key, repeat, target } = evento;
+    const { key, repeat, target, timeStamp } = evento;
     if (key === 'Enter' || key === ' ') {
-      const ahora = performance.now();
-      if (!repeat) seLeyo = ahora - ultima > DOBLE_MS; // one that is held counts as it began
-      ultima = ahora;
       const contesta =
         (key === 'Enter' && target instanceof HTMLInputElement) || respuestas.includes(target as HTMLElement);
-      if (contesta && !seLeyo) evento.preventDefault();
-    } else if (esLetra(evento) && target instanceof HTMLButtonElement) pregunta?.focus();
+      if (contesta && (repeat || timeStamp - ultima <= DOBLE_MS)) evento.preventDefault();
+      ultima = timeStamp;
+    } else if (target instanceof HTMLButtonElement && esLetra(evento)) pregunta?.focus();
   };
   pregunta?.addEventListener('keydown', atender, true);
   pregunta?.addEventListener('input', () => {
