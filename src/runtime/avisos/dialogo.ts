@@ -64,15 +64,12 @@ interface ResultadoDialogo<Valor> {
   valor?: Valor;
 }
 
-/**
- * Puts a dialog's content into an element, where Enter confirms: the kit takes that key only from its own fields. One that is
- * held since the press that has brought the dialog doesn't.
- */
+/** Puts a dialog's content into an element, where Enter confirms: the kit takes that key only from its own fields. */
 function enElemento(contenido: TemplateResult): HTMLElement {
   const elemento = document.createElement('div');
   render(contenido, elemento);
-  elemento.addEventListener('keydown', ({ key, repeat, target, defaultPrevented }) => {
-    if (key === 'Enter' && !repeat && !defaultPrevented && target instanceof HTMLInputElement) Swal.clickConfirm();
+  elemento.addEventListener('keydown', ({ key, target, defaultPrevented }) => {
+    if (key === 'Enter' && !defaultPrevented && target instanceof HTMLInputElement) Swal.clickConfirm();
   });
   return elemento;
 }
