@@ -47,8 +47,10 @@ test('a prefect gets an account, keeps the password through a correction, and is
 
   const suya = await abrirPortal('personal');
   await suya.goto('/index.html');
+  const loUltimoQuePide = suya.waitForResponse('**/api/chat/proactive-alerts'); // refused, it would send her away
   await entrar(suya, 'nora', 'Prefecta1');
   await suya.waitForURL(/\/admin\//);
+  await loUltimoQuePide;
 
   await page.getByRole('button', { name: 'Eliminar usuario: Nora Ibáñez de Lara' }).click();
   const pregunta = page.getByRole('dialog', { name: '¿Estás seguro de que deseas desactivar este usuario?' });
