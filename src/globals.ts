@@ -114,8 +114,6 @@ interface LoPublicado
   _tesmorAtrasAtendido?: boolean;
   /** The button that was pressed last. */
   _tesmorPulsado?: HTMLButtonElement | null;
-  /** The clicks of fingers are counted. */
-  _tesmorCuentaToques?: boolean;
   /** The fields that somebody has written or chosen something in. */
   _tesmorEscritos?: Set<EventTarget>;
   /** What a code reader has typed before the page could listen. */

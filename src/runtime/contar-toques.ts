@@ -11,25 +11,12 @@ const SEGUNDA = { ms: 700, px: 24 };
 /** How soon after the last time a hasty finger comes down once more. */
 const OTRA_MS = 500;
 
-const CLAVE = 'tesmor_ultimo_toque';
-
-/** Gives the last page's click: a finger may come down for the second one on the next page. */
-function leerPrimerClic(): Pulsacion {
-  const { timeStamp, clientX, clientY }: Pulsacion = JSON.parse(sessionStorage.getItem(CLAVE) ?? '{}');
-  return { timeStamp: timeStamp - performance.timeOrigin, clientX, clientY };
-}
-
-const guardarPrimerClic = ({ timeStamp, clientX, clientY }: Pulsacion) =>
-  sessionStorage.setItem(CLAVE, JSON.stringify({ timeStamp: timeStamp + performance.timeOrigin, clientX, clientY }));
-
 /** Has `detail` tell the clicks that go with a first one. Who goes on pressing more slowly is heard again. */
 export function contarToques(): void {
-  if (window._tesmorCuentaToques) return;
-  window._tesmorCuentaToques = true;
   /** The last one may scroll, and click nothing. */
   let ultima: Pulsacion = { timeStamp: Number.NEGATIVE_INFINITY, clientX: 0, clientY: 0 };
   let ultimoClic = ultima;
-  let primerClic = leerPrimerClic();
+  let primerClic = ultima;
 
   const vaConElPrimero = ({ timeStamp, clientX, clientY }: PointerEvent) =>
     Math.hypot(clientX - primerClic.clientX, clientY - primerClic.clientY) <= SEGUNDA.px &&
@@ -48,7 +35,6 @@ export function contarToques(): void {
     ultimoClic = ultima;
     if (cuenta !== 2) primerClic = ultima;
   };
-  addEventListener('pagehide', () => guardarPrimerClic(primerClic));
   addEventListener('pointerdown', bajar, true);
   for (const tipo of ['mousedown', 'click'] as const) addEventListener(tipo, contar, true);
 }

@@ -38,8 +38,8 @@ export function atajarSegundoClic(): void {
   let anterior: Element | null = null;
   /** What the first click has ticked, by itself, its label or its row. */
   let casilla: Element | null = null;
-  /** Whether what the first click hit is gone: another record or page stands there, or "Pausar" where "Iniciar" was. */
-  const yaNoEsta = () => !anterior?.isConnected || anterior.closest('.hidden') !== null;
+  /** Whether what the first click hit is gone: another record stands in its place, or "Pausar" where "Iniciar" was. */
+  const yaNoEsta = () => anterior !== null && (!anterior.isConnected || anterior.closest('.hidden') !== null);
   const acabaDeAbrirse = (pulsado: Element) => {
     const capa = pulsado.closest(SE_ABRE);
     return capa !== null && !capa.contains(anterior);

@@ -1,8 +1,6 @@
 import { cargo, cargos, DEUDAS, dialogoDePago, endeudar, pagarConTarjeta } from './comun/cobranza';
 import { contarComoIPhone, tocarDosVeces } from './comun/dedo';
-import { soloEnChromium } from './comun/firefox';
 import { abrirClase, cifras, fila, TELEFONO } from './comun/pase-lista';
-import { retener } from './comun/retener';
 import { TELEFONO_CON_TECLADO } from './comun/teclado';
 import { expect, test } from './journey';
 
@@ -82,22 +80,4 @@ test('a guardian chooses what to pay, reads before she pays, and finds the way o
   await expect(salir).toBeVisible();
   await menu.tap(); // who goes on pressing means it
   await expect(salir).toBeHidden();
-});
-
-test('a teacher who presses an entry of the menu twice presses nothing on the page that it leads to', async ({
-  entrarComo,
-}) => {
-  soloEnChromium(); // in Firefox the runner's finger touches nothing
-  const page = await entrarComo('docente', TELEFONO_CON_TECLADO);
-  const horario = page.getByRole('link', { name: 'Mi horario' });
-  for (const conBuenaSenal of [true, false]) {
-    await page.goto('/profesor/dashboard.html');
-    await page.getByRole('button', { name: 'Abrir menú de navegación' }).tap();
-    await expect(horario).toBeInViewport();
-    const lleganLosGuiones = conBuenaSenal ? undefined : await retener(page, '**/*.js*');
-    await tocarDosVeces(horario, page.getByRole('button', { name: 'Agregar clase' })); // it comes under the finger
-    await lleganLosGuiones?.();
-    await expect(page.getByText('Pasar lista ahora')).toBeVisible();
-    await page.getByRole('heading', { name: 'Clases de hoy' }).tap(); // no dialog covers it
-  }
 });

@@ -5,9 +5,8 @@ window._tesmorPulsado = null;
 window._tesmorEscritos = new Set();
 document.addEventListener(
   'click',
-  ({ target, isTrusted, detail }) => {
+  ({ target, isTrusted }) => {
     if (!isTrusted) return; // a script opens what the address names
-    if (detail > 1) return; // the first click counts, which may have led to this page
     window._tesmorPulsado = target instanceof Element ? target.closest('button') : null;
   },
   true,

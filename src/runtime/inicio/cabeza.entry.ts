@@ -1,8 +1,5 @@
 // Stands in each page's head and runs before the page's own scripts have come.
 import '../../estilos/letra-lista';
-import { contarToques } from '../contar-toques';
 import './anotar-lo-temprano';
 import './de-otra-persona';
 import './desde-el-kiosco';
-
-contarToques();
