@@ -52,13 +52,21 @@ test.each<[string, ...Filas]>([
     ...['GRUPO A DE PRIMERO', 'SECUNDARIA 1 A', 'LISTA DE ALUMNOS DEL 1° A 2026-2027', '1° A, MTRA. LUZ DÍAZ'],
     ...['1° A LIC. JUAN B. PÉREZ', '1° A ORIENTADORA: LUZ DÍAZ', '1° A PROFESOR JUAN PÉREZ', '1° A 35 ALUMNOS'],
     ...['LISTA DEL 1° A SEGUNDO PARCIAL', 'GRUPO 1A PARCIAL: 2', '1° A 3er. TRIMESTRE', '1° A AULA 12'],
-    ...['1° A ASESOR: JUAN PÉREZ', '1° DE SECUNDARIA, SECCIÓN A (35 ALUMNOS)', 'GRUPO 1AM'],
+    ...[
+      '1° A ASESOR: JUAN PÉREZ',
+      '1° DE SECUNDARIA, SECCIÓN A (35 ALUMNOS)',
+      'GRUPO 1AM',
+      'GRUPO 1A SEMANA DEL 5 AL 9 DE OCTUBRE',
+    ],
   ].map((linea): [string, unknown[]] => [linea, [linea]]),
   ['a cell for each word', ['GRADO:', '1°', 'GRUPO:', 'A', 'TURNO:', 'MATUTINO']],
   ['a cell for each word of a semester', ['SEMESTRE:', '1', 'GRUPO:', 'A', 'TURNO:', 'MATUTINO']],
   ['the teacher in the place of a name', ['PROFESOR:', '', 'LUZ DÍAZ PECH', 'GRADO:', '1', 'GRUPO:', 'A']],
   ['the teacher behind the semester', ['SEMESTRE:', '1', 'LUZ DÍAZ PECH', 'GRUPO:', 'A']],
   ['a semester beside its group', ['SEM. 1', 'GPO. A']],
+  ['a semester behind the bimester', ['2° BIMESTRE', 'SEM. 1', 'GPO. A']],
+  ['a period before a comma', ['1° A', 'PERIODO: 2, UNIDAD 3']],
+  ['the month beside it', ['1° A', 'MES', 'MAYO']],
   ['the size before it', ['TOTAL', 35, '1° A MATUTINO']],
   ['the subject in the place of a name', ['', '', 'MATEMÁTICAS II', '1° A']],
   ['the subject below it', ['1° A'], ['', '', 'MATEMÁTICAS II']],
@@ -222,6 +230,15 @@ test.each<[string, unknown[], Filas]>([
     ],
   ],
   [
+    'has his class behind his name, and neither number nor sex,',
+    ['Nombre', 'Domicilio', 'Salón'],
+    [
+      ['PEÑA LUNA ANA', 'Calle 5', '1° A'],
+      ['RÍOS GIL LUIS', 'Calle 6', '1° A'],
+      ['SOTO GIL EVA', 'Calle 7', '1° A'],
+    ],
+  ],
+  [
     'has another group beside his name',
     ['No.', 'Nombre', 'Sexo'],
     [
@@ -237,6 +254,15 @@ test.each<[string, unknown[], Filas]>([
       [1, 'ANA', 'M', '2611'],
       [2, '', 'H', '2612'],
       [3, 'SOTO GIL EVA', 'M', '2613'],
+    ],
+  ],
+  [
+    'has one name, or an initial behind it, and no number before it,',
+    ['Nombre', 'Matrícula'],
+    [
+      ['PEÑA LUNA ANA', '2611'],
+      ['EVA', '2612'],
+      ['LUNA GIL JOSÉ V', '2613'],
     ],
   ],
   [

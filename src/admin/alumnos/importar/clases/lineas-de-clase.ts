@@ -8,7 +8,7 @@ import { esNivel, esTurno, palabrasDe } from './clase-escrita';
 import type { Pista } from './pistas';
 
 const EN_LETRA = /\b(?:primer|segund|tercer|cuart|quint|sext)[oa]?s?\b/i;
-const ORDINAL = /\b\d(?:\s?[°ºª]|(?:ero?|[rdtmvn]?o)\b)/i; // "1°", "2do"
+const ORDINAL = /\b\d(?:\s?[°ºª]|(?:ero?|[rdtmvn]?[oa])\b)/i; // "1°", "2do", "3a"
 
 /** Signs of a class. In "SEC. 3 B. JUÁREZ" there is none, and "SEM 3" is a week. */
 const SIGNOS = [
@@ -26,8 +26,12 @@ const CLASE_SOLA = new RegExp(
   'i',
 );
 
-const SU_NUMERO = String.raw`:? (?:\S*\d|[iv]+)(?!\S)`;
-const EN_ORDEN = String.raw`(?:${ORDINAL.source}\.?|\b\d[rd]?a|${EN_LETRA.source}|\b[iv]+)`;
+/** Cells or words that hold no more than a grade, a group, or its shift, too: "1", "A", "B T.M.". */
+const PARTE_DE_CLASE = /^\W*\w\w?\W*(t\W?[mvn]\W*)?$/i;
+
+const SU_NUMERO = String.raw`:? (?:\S*\d|[iv]+)(?![^\s,;)])`;
+/** "1er" before "PARCIAL", but not the class in "GRUPO 1A SEMANA DEL 5". */
+const EN_ORDEN = String.raw`(?<!po\W+)(?:${ORDINAL.source}\.?|${EN_LETRA.source}|\b[iv]+)`;
 
 /** What parts a class from the rest of its line. */
 const ENTRE_PARTES = new RegExp(
@@ -36,15 +40,15 @@ const ENTRE_PARTES = new RegExp(
     String.raw`(?:ciclo )?(?:escolar )?\b20\d\d\s?[-–/]\s?\d+|(?:(?:\ba )?\S+ de )?\p{L}{4,} del? 20\d\d`, // "A 1° DE MAYO DE 2026"
     String.raw`\b\d+ alumnos\b|\b[hm]:? \d+\b`,
     `${EN_ORDEN} ${OTRA_COSA}(?!${SU_NUMERO})|${OTRA_COSA}(?:${SU_NUMERO})?`, // "1er PARCIAL", "TRIMESTRE: II"
-    String.raw`(?<!\p{L})(?!gr|gdo|gpo|sem|sec|turno|nivel|bach|prep|cuat|año)\p{L}{3,}(?::|(?= [iv]+(?!\S)))(?:${SU_NUMERO})?`, // "MATERIA:", "HISTORIA II"
+    String.raw`(?<!\p{L})(?!gr|gdo|gpo|sem|sec|turno|nivel|bach|prep|cuat|año)\p{L}{3,}(?::(?:${SU_NUMERO})?| [iv]+(?!\S))`, // "MATERIA:", "HISTORIA II"
     String.raw`\b(?:${PERSONAL}|a cargo)\b(?!í)(?:\(a\))?(?: del? grupo)?[.:]*`, // "ASESORA DEL GRUPO:"
   ].join('|'),
   'iu',
 );
 
-/** Cells whose value stands in the next one: "SEMESTRE", "PROFESOR:". */
+/** Cells that belong to the next one: "SEMESTRE", "PROFESOR:", and "SEM. 1" before "GPO. A", but not the last of several weeks. */
 const ANTES_DE_SU_VALOR = new RegExp(
-  String.raw`(:|^sem\W+\w+(?= +g(?:ru)?po)|(?:^| {3})(?:grado|semestre|grupo|[hm]|${OTRA_COSA}))\s+`,
+  String.raw`(:|(?:^| {3})(?:(?<!sem \d.*)sem\W+\w+(?= +g(?:ru)?po)|grado|semestre|grupo|[hm]|${OTRA_COSA}))\s+`,
   'gi',
 );
 
@@ -72,7 +76,7 @@ function leerLinea(fila: readonly unknown[]): Dicha {
   const escrito = celdas.replace(ANTES_DE_SU_VALOR, '$1 ');
   const partes = escrito.split(ENTRE_PARTES).map((parte) => parte.trim());
   if (partes.filter((parte) => ORDINAL.test(parte)).length > 2) return {}; // partial grades: "1°", "2°", "3°"
-  const suyas = partes.filter((parte) => parte.length < 5 || hablaDeClase(parte) || CLASE_SOLA.test(parte));
+  const suyas = partes.filter((una) => PARTE_DE_CLASE.test(una) || hablaDeClase(una) || CLASE_SOLA.test(una));
   const clase = suyas.join(' ').replace(/\s+/g, ' ').trim().replace(GRUPO_Y_GRADO, '$2 $1');
   const palabras = palabrasDe(clase).filter((palabra) => !esTurno(palabra));
   if (palabras.length && (hablaDeClase(clase) || CLASE_SOLA.test(clase))) {
@@ -84,12 +88,10 @@ function leerLinea(fila: readonly unknown[]): Dicha {
   return idTurno && !otro ? { idTurno } : {};
 }
 
-/** Tells whether the next cell says something of the whole list: "SEMESTRE:", "PROFESOR:". */
-const esRotulo = (celda: unknown): boolean => String(celda).trim().endsWith(':');
-
 /**
- * Gives what tells a student from a line in the students' columns: his CURP or control number, his sex, a number before
- * his name, such as his place in the list, or a name beside which nothing speaks of a class, unless it does beside most.
+ * Gives what tells a student from a line in the students' columns: his CURP or control number, or a name that is no
+ * class. Beside it nothing speaks of one either, unless it does beside most, or the row has his sex, his group or a number
+ * before his name, such as his place in the list.
  */
 function aprenderAlumnos(filas: Celdas, alumnos: readonly AlumnoDeLista[], columnas: Columnas) {
   const delNombre = columnas.filter(({ campo }) => NOMBRES.includes(campo)).map(({ lugar }) => lugar);
@@ -105,14 +107,16 @@ function aprenderAlumnos(filas: Celdas, alumnos: readonly AlumnoDeLista[], colum
   return (alumno: AlumnoDeLista, fila: Celdas[number]): boolean => {
     const { Nro_de_Control = '', Nombre_Completo = '', curp = '', Id_Grupo, Sexo } = alumno;
     if (esCurp(leerCurp(curp)) || /^\S*\d{5}\S*$/.test(Nro_de_Control)) return true; // a school year has four digits
-    if (fila.slice(0, ultima + 1).some(esRotulo)) return false;
+    if (fila.slice(0, ultima + 1).some((celda) => /:\s*$/.test(String(celda)))) return false; // "PROFESOR:"
     const antes = fila.slice(0, primera).map(String);
     const [escrito = ''] = nombreEn(fila).split('('); // "PEÑA LUNA ANA (VIENE DEL GRUPO B)"
     const esNombre = /^\D+ \D+$/.test(Nombre_Completo) && !tieneSigno(escrito);
-    if (Sexo || antes.some((celda) => /^\S*\d$/.test(celda))) return esNombre || !nombrar(leerLinea(fila));
-    const esMateria = / [iv]+$/i.test(Nombre_Completo); // "MATEMÁTICAS II"
-    const dichos = [...antes, escrito, claseDetras(fila)];
-    return esNombre && !esMateria && (Boolean(Id_Grupo) || !dichos.some(hablaDeClase));
+    if (Sexo || Id_Grupo || antes.some((celda) => /^\S*\d$/.test(celda)))
+      return esNombre || !nombrar(leerLinea(fila.slice(0, ultima + 1)));
+    // "ESPAÑOL" and "DIBUJO TÉCNICO II" are subjects, but "EVA" is a student if some number stands behind her name.
+    if (/^\S+( [iv])?$| [iv]{2,}$/i.test(Nombre_Completo))
+      return /\d/.test(fila.slice(ultima + 1).join()) && !nombrar(leerLinea(fila));
+    return esNombre && ![...antes, escrito, claseDetras(fila)].some(hablaDeClase);
   };
 }
 

@@ -110,7 +110,7 @@ const TITULOS = [
 ];
 
 const APELLIDOS = ['PEÑA', 'SOTO', 'RÍOS', 'DÍAZ', 'CRUZ', 'MARÍN', 'MAY', 'LUNA', 'GIL', 'PAZ', 'VEGA', 'CANUL'];
-const NOMBRES = ['ANA', 'EVA', 'LUIS', 'IVÁN', 'SOFÍA', 'MA. ELENA', 'JOSÉ A.', 'ABRIL'];
+const NOMBRES = ['ANA', 'EVA', 'LUIS', 'IVÁN', 'LUZ V', 'MA. ELENA', 'JOSÉ A.', 'ABRIL'];
 const COMO_ROTULOS = ['SEGUNDO', 'TERCERO', 'BLANCO', 'ROJO', 'DE LA O'];
 
 type Sorteo = ReturnType<typeof sortear>;

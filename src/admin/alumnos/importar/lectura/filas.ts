@@ -85,7 +85,7 @@ export const OTRA_COSA = String.raw`\b(?:semana|parcial|(?:bi|tri)mestre|per[ií
 
 /** Names that are no student's: repeated headings, classes, and the lines below the list that count the students, or are signed. */
 const NO_ES_ALUMNO = new RegExp(
-  String.raw`nombre|estudiante|\b(grado|sem(estre)?|grupo|gpo)\b|${OTRA_COSA}|^bajas?$|\bespera$|^(${PERSONAL}|ciclo|c c t|sria?|vo bo|elaboro|reviso|autorizo|atentamente|sello|control escolar|(sub)?dir(ec.*)?|esc(uela)?|colegio|instituto|(tele)?sec(undaria)?|pagina|hoja|firma|turno)\b`,
+  String.raw`nombre|estudiante|\b(grado|sem(estre)?|grupo|gpo)\b|${OTRA_COSA}|^bajas?$|\bespera$|^(${PERSONAL}|ciclo|c c t|sria?|vo bo|elaboro|reviso|autorizo|atentamente|sello|control escolar|(sub)?dir(ec.*)?|esc(uela)?|colegio|instituto|(tele)?sec(undaria)?|pagina|hoja|firma|turno|promedio)\b`,
 );
 
 /** Tells whether a row goes on with the student above: merged cells name him in each row that he takes up. */
