@@ -156,6 +156,12 @@ test.each<[string, string[], Plantel, string[]]>([
     ['3er Sem A Matutino', '3er Sem B Matutino', '5to Sem A Matutino', '4to Sem A Matutino'],
   ],
   [
+    'a group below a grade that stands among other words does not get the grade of the one before',
+    ['SEGUNDO GRADO', 'GRUPO A', '+', 'GRADO 3 LUZ DÍAZ', 'GRUPO B', '+'],
+    SECUNDARIA,
+    ['Segundo A Matutino', 'Tercero ? Matutino'],
+  ],
+  [
     'those who repeat a year are asked about',
     ['1° A', '+', '1° B', '+', 'REPETIDORES', '+'],
     SECUNDARIA,

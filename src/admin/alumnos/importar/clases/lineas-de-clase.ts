@@ -70,6 +70,19 @@ type Dicha = Partial<Clase & { nivel: string }>;
 const nombrar = ({ nivel, Id_Grado, Id_Grupo, idTurno }: Dicha): string =>
   [nivel, Id_Grado, Id_Grupo, idTurno].filter(Boolean).join(' ');
 
+const UN_GRADO = /^([1-6]|[iv]+)$/;
+
+/**
+ * Adds what a line says to what those above it have said of the same group. "GRADO 3 LUZ DÍAZ" holds the grade for "GRUPO D"
+ * below: without it the group would get that of the one before.
+ */
+function sumar({ Id_Grupo: deArriba = '', ...dicha }: Dicha, linea: Dicha): Dicha {
+  const palabras = palabrasDe(linea.Id_Grupo ?? '').filter((palabra) => !esTurno(palabra));
+  const faltaElGrado = /^(?!\d{3})\w+$/.test(palabras.join(' '));
+  const loTiene = palabrasDe(deArriba).some((palabra) => UN_GRADO.test(palabra));
+  return { ...dicha, Id_Grupo: deArriba, ...(faltaElGrado && loTiene && { Id_Grado: deArriba }), ...linea };
+}
+
 /** Gives what a row says of a class, as it is written. */
 function leerLinea(fila: readonly unknown[]): Dicha {
   const celdas = fila.filter(Boolean).join('   ').normalize();
@@ -81,7 +94,7 @@ function leerLinea(fila: readonly unknown[]): Dicha {
   const palabras = palabrasDe(clase).filter((palabra) => !esTurno(palabra));
   if (palabras.length && (hablaDeClase(clase) || CLASE_SOLA.test(clase))) {
     if (palabras.every(esNivel)) return { nivel: clase };
-    const esGrado = /^([1-6]|[iv]+)$/.test(palabras.filter((una) => !esNivel(una)).join()) && !/g(ru)?po/i.test(clase);
+    const esGrado = UN_GRADO.test(palabras.filter((una) => !esNivel(una)).join()) && !/g(ru)?po/i.test(clase);
     return { [esGrado ? 'Id_Grado' : 'Id_Grupo']: clase };
   }
   const [idTurno, otro] = new Set(palabrasDe(escrito).filter(esTurno));
@@ -155,7 +168,7 @@ export function conLaClaseDeArriba(
     const linea = esLinea ? leerLinea(fila) : {};
     if (nombrar(linea)) {
       const empiezaOtro: boolean = esDeOtros && Boolean(linea.Id_Grado || linea.Id_Grupo);
-      dicha = { ...dicha, ...(empiezaOtro && { Id_Grupo: '' }), ...linea };
+      dicha = sumar({ ...dicha, ...(empiezaOtro && { Id_Grupo: '' }) }, linea);
       esDeOtros &&= !empiezaOtro;
     } else if (alumno && !esLinea) {
       deArriba.push([alumno, dicha]);
