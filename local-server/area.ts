@@ -1,6 +1,7 @@
 // Types of an area of the service: what it is given, and what it answers.
 import type { FastifyReply, FastifyRequest } from 'fastify';
 import type { Codigos } from './acceso/codigos';
+import type { Intentos } from './acceso/contrasenas';
 import type { Llavero } from './acceso/llavero';
 import type { Sesiones } from './acceso/sesiones';
 import type { Tanteos } from './acceso/tanteos';
@@ -94,6 +95,7 @@ export interface Escuela extends Servicio {
   codigos: Codigos;
   llavero: Llavero;
   tanteos: Tanteos;
+  intentos: Intentos;
 }
 
 /** Answers the addresses of one area of the service. */

@@ -2,6 +2,7 @@ import { finished } from 'node:stream/promises';
 import galletas from '@fastify/cookie';
 import Fastify, { type FastifyError, type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { Codigos } from './acceso/codigos';
+import { Intentos } from './acceso/contrasenas';
 import { duenaDe } from './acceso/cuentas';
 import { tokenDe } from './acceso/identidad';
 import { Llavero } from './acceso/llavero';
@@ -47,8 +48,9 @@ export function abrirEscuela(servicio: Servicio, tienda: Tienda) {
   const codigos = new Codigos(tienda.escuela.id, reloj, bandeja);
   const llavero = new Llavero(tienda.escuela.name, reloj);
   const tanteos = new Tanteos(tienda);
+  const intentos = new Intentos(reloj);
   for (const area of Object.values(areas))
-    area({ ...servicio, ruta, preguntar, admite: admiteEn, tienda, codigos, llavero, tanteos });
+    area({ ...servicio, ruta, preguntar, admite: admiteEn, tienda, codigos, llavero, tanteos, intentos });
   return rutas;
 }
 

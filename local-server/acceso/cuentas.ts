@@ -1,4 +1,5 @@
 import { comoCurp } from '../../src/runtime/formato/curp';
+import { leerTelefono } from '../../src/runtime/formato/telefono';
 import { type Alumno, type Cuenta, dejoLaEscuela, type Portal } from '../modelo/tipos';
 import { Rechazo } from '../respuestas';
 import type { Tienda } from '../tienda/tienda';
@@ -46,6 +47,17 @@ export function duenaDe(tienda: Tienda, contenido: Contenido): Cuenta | undefine
   return cuenta && !estaDeBaja(cuenta) && sigueDentro(cuenta, contenido) ? cuenta : undefined;
 }
 
+/**
+ * Writes a name as it is compared: a telephone with its country's code by its digits, however it is written. Whoever
+ * counts wrong guesses counts them so: any other spelling would be one more.
+ */
+export function comoSeCompara(nombre: string | null): string {
+  const escrito = comoCurp(nombre ?? '')
+    .trim()
+    .toLowerCase();
+  return /^\+[\d\s().-]+$/.test(escrito) ? leerTelefono(escrito).replace('+', '') : escrito;
+}
+
 const idDe = ({ id }: Cuenta) => id.slice(id.indexOf('-') + 1);
 
 /** Finds the accounts with a sign-in name, or one by its id from an earlier answer, as passkey pages send it. */
@@ -59,9 +71,9 @@ export const cuentasNombradas = (tienda: Tienda, identificador: unknown, tipo: u
 
 /** Finds who is at school with this CURP, in a group or not yet. Some have no CURP: nobody finds them by that. */
 export function alumnoConCurp(tienda: Tienda, escrita: string): Alumno | undefined {
-  const curp = comoCurp(escrita).trim().toUpperCase();
+  const curp = comoSeCompara(escrita);
   return [...tienda.alumnos.values()].find(
-    (alumno) => curp !== '' && comoCurp(alumno.CURP) === curp && !dejoLaEscuela(alumno),
+    (alumno) => curp !== '' && comoSeCompara(alumno.CURP) === curp && !dejoLaEscuela(alumno),
   );
 }
 

@@ -16,18 +16,32 @@ const sinCorreo = ({ portal }: Cuenta): string =>
     ? `Tu cuenta no tiene correo. ${PRIMERA_DEL_TUTOR}`
     : 'Tu cuenta no tiene un correo registrado. Pide en la escuela que lo agreguen.';
 
+/**
+ * Refuses whoever doesn't know the password of the account in which they are: somebody may have left it open. Wrong ones
+ * make them wait, as they do at the sign-in.
+ */
+export function exigirContrasena({ clave, intentos }: Escuela, cuenta: Cuenta, dada: unknown, siNoEs: string): void {
+  intentos.exigirPaciencia(cuenta.id);
+  if (!esSuContrasena(cuenta, String(dada ?? ''), clave)) {
+    intentos.anotarFallido(cuenta.id);
+    throw new Rechazo('DATOS_INVALIDOS', siNoEs);
+  }
+  intentos.olvidar(cuenta.id);
+}
+
 /** Refuses another e-mail without the account's password: codes for a new one go there. */
 export function exigirClaveParaCorreo(
-  { clave }: Escuela,
+  escuela: Escuela,
   cuenta: Cuenta,
   correo: string,
   { password }: Record<string, unknown>,
 ): void {
-  if (correo.toLowerCase() === correoDe(cuenta).toLowerCase() || esSuContrasena(cuenta, String(password ?? ''), clave))
-    return;
+  if (correo.toLowerCase() === correoDe(cuenta).toLowerCase()) return;
   const primera = cuenta.portal === 'alumno' ? ' Si nunca la cambiaste, es tu CURP.' : '';
-  throw new Rechazo(
-    'DATOS_INVALIDOS',
+  exigirContrasena(
+    escuela,
+    cuenta,
+    password,
     `Tu correo solo cambia con tu contraseña correcta.${primera} Si no la recuerdas, pide ayuda en la escuela.`,
   );
 }

@@ -1,6 +1,7 @@
-import { esCurp, leerCurp } from '../../src/runtime/formato/curp';
+import { esCurp } from '../../src/runtime/formato/curp';
 import { Rechazo } from '../respuestas';
 import type { Tienda } from '../tienda/tienda';
+import { comoSeCompara } from './cuentas';
 
 const HORA = 3600_000;
 
@@ -21,7 +22,7 @@ export class Tanteos {
 
   /** Refuses another CURP after too many wrong ones. One of those again is no new guess. */
   exigirPaciencia(conexion: string, escrito: string) {
-    const curp = leerCurp(escrito);
+    const curp = comoSeCompara(escrito);
     const recientes = this.#recientes(conexion);
     if (!esCurp(curp) || recientes.includes(curp)) return;
     const delMismo = recientes.filter((una) => nombreEn(una) === nombreEn(curp));
@@ -31,14 +32,14 @@ export class Tanteos {
 
   /** Notes a CURP that is nobody's here. Who types a right one in the wrong place guesses nothing. */
   anotarFallido(conexion: string, escrito: string) {
-    const curp = leerCurp(escrito);
+    const curp = comoSeCompara(escrito);
     if (!esCurp(curp) || this.#esDeAlguien(curp)) return;
     const fallidas = this.#fallidas.get(conexion) ?? new Map<string, number>();
     this.#fallidas.set(conexion, fallidas.set(curp, fallidas.get(curp) ?? this.#ahora()));
   }
 
   #esDeAlguien = (curp: string) =>
-    this.tienda.cuentas.some(({ persona }) => 'CURP' in persona && persona.CURP.toUpperCase() === curp);
+    this.tienda.cuentas.some(({ persona }) => 'CURP' in persona && comoSeCompara(persona.CURP) === curp);
 
   #recientes = (conexion: string): string[] =>
     [...(this.#fallidas.get(conexion) ?? [])]

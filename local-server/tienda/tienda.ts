@@ -2,9 +2,7 @@ import { agrupar } from '../../src/runtime/agrupar';
 import { cicloDeHoy, haTerminado } from '../../src/runtime/datos/ciclo-de-hoy';
 import { suspensionDe } from '../../src/runtime/datos/dia-sin-clases';
 import { periodoDeHoy } from '../../src/runtime/datos/periodo-de-hoy';
-import { comoCurp } from '../../src/runtime/formato/curp';
-import { leerTelefono } from '../../src/runtime/formato/telefono';
-import { estaDeBaja } from '../acceso/cuentas';
+import { comoSeCompara, estaDeBaja } from '../acceso/cuentas';
 import { huella } from '../azar';
 import type { Bandeja } from '../bandeja';
 import type { Hecho, LeccionDada, Marca, Movimiento } from '../modelo/asistencia';
@@ -690,14 +688,6 @@ const enLista = (alumno: Alumno) => `${alumno.Apellido_Paterno} ${alumno.Apellid
 
 export const enOrdenDeLista = (alumnos: Alumno[]): Alumno[] =>
   alumnos.sort((uno, otro) => enLista(uno).localeCompare(enLista(otro), 'es'));
-
-/** Writes a name as it is compared: a telephone with its country's code by its digits, however it is written. */
-function comoSeCompara(nombre: string | null): string {
-  const escrito = comoCurp(nombre ?? '')
-    .trim()
-    .toLowerCase();
-  return /^\+[\d\s().-]+$/.test(escrito) ? leerTelefono(escrito).replace('+', '') : escrito;
-}
 
 function identificadores(cuenta: Cuenta): string[] {
   const { portal, persona } = cuenta;

@@ -1,8 +1,8 @@
 import { esTelefono } from '../../../src/runtime/formato/telefono';
-import { esSuContrasena, revisarNueva } from '../../acceso/contrasenas';
+import { revisarNueva } from '../../acceso/contrasenas';
 import { exigirLibre } from '../../acceso/cuentas';
 import { sesionDe } from '../../acceso/identidad';
-import { cambiarConPin, enviarPin, exigirClaveParaCorreo } from '../../acceso/pin';
+import { cambiarConPin, enviarPin, exigirClaveParaCorreo, exigirContrasena } from '../../acceso/pin';
 import type { Area } from '../../area';
 import { exito, Rechazo } from '../../respuestas';
 import { solicitarBaja } from '../../tienda/personas/bajas';
@@ -11,7 +11,7 @@ import { vistaCuentaAlumno } from '../../vistas/alumno';
 import { esCorreo, exigir, textoDe } from '../leer';
 
 export const cuentaAlumno: Area = (escuela) => {
-  const { ruta, tienda, clave, codigos, llavero, sesiones } = escuela;
+  const { ruta, tienda, codigos, llavero, sesiones } = escuela;
   ruta('GET', '/api/alumno-config/perfil', 'alumno', ({ quien }) => ({
     success: true,
     perfil: vistaCuentaAlumno(tienda, quien.persona, llavero.de(quien)),
@@ -47,7 +47,7 @@ export const cuentaAlumno: Area = (escuela) => {
 
   ruta('POST', '/api/alumno-config/cambiar-password', 'alumno', ({ quien, cuerpo, peticion }) => {
     const nueva = String(cuerpo.newPassword ?? '');
-    exigir(esSuContrasena(quien, String(cuerpo.currentPassword ?? ''), clave), 'Tu contraseña actual no es correcta.');
+    exigirContrasena(escuela, quien, cuerpo.currentPassword, 'Tu contraseña actual no es correcta.');
     revisarNueva(quien, nueva);
     ponerContrasena(quien, nueva, sesionDe(sesiones, peticion));
     return exito('Tu contraseña fue actualizada.');

@@ -46,13 +46,20 @@ test('an account is asked for what it owes, one thing at a time', async () => {
   expect(await entrar(servidor, 'profesor', { identifier, deviceId: 'otro' })).toMatchObject({ requiresOtp: true });
 });
 
-test('after five wrong passwords even the right one must wait', async () => {
+test('after five wrong passwords even the right one must wait, and so with a telephone, however it is written', async () => {
   const servidor = await abrirPrueba();
-  const identifier = 'finanzas';
-  for (let vez = 0; vez < 5; vez++) await entrar(servidor, 'personal', { identifier, password: 'otra' });
-  expect(await entrar(servidor, 'personal', { identifier })).toMatchObject({ estado: 429, cooldown: true });
-  servidor.reloj.avanzar(61_000);
-  expect(await entrar(servidor, 'personal', { identifier })).toMatchObject({ estado: 200, role: '8' });
+  const { Telefono } = servidor.como('tutor', 'tutor').cuenta.persona as Tutor;
+  const conGuion = (lugar: number) => `+52 ${Telefono.slice(0, lugar)}-${Telefono.slice(lugar)}`;
+  for (const [tipo, nombre] of [
+    ['personal', () => 'finanzas'],
+    ['tutor', conGuion],
+  ] as const) {
+    for (let vez = 1; vez < 6; vez++) await entrar(servidor, tipo, { identifier: nombre(vez), password: 'otra' });
+    const identifier = nombre(6);
+    expect(await entrar(servidor, tipo, { identifier })).toMatchObject({ estado: 429, cooldown: true });
+    servidor.reloj.avanzar(61_000);
+    expect(await entrar(servidor, tipo, { identifier })).toMatchObject({ estado: 200, userType: tipo });
+  }
 });
 
 const DIA = 24 * 3600_000;
@@ -379,6 +386,33 @@ test('who tries one CURP after the other is stopped for an hour at every door; n
   expect(await probar(alumno?.CURP)).not.toContain(429);
 });
 
+const BUSQUEDA = '/api/auth-alumno/buscar-alumno';
+const ENTRADA = '/api/v2/auth/alumno';
+
+test.each<[string, string, (curp: string, vez: number, numeros: string[]) => object]>([
+  ['another word before it each time', BUSQUEDA, (curp, vez) => ({ query: `no. ${vez} ${curp}` })],
+  ['the letter O for its zeros', BUSQUEDA, (curp) => ({ query: curp.replace(/0/g, 'O') })],
+  [
+    'another classmate’s number each time',
+    ENTRADA,
+    (password, vez, numeros) => ({ identifier: numeros[vez], password }),
+  ],
+  ['the same as a name, and a word before it', ENTRADA, (password) => ({ identifier: `no. ${password}`, password })],
+])('who guesses a CURP is stopped, too, with %s', async (_, puerta, escribir) => {
+  const servidor = await abrirPrueba();
+  const { cuenta, tienda } = servidor.como('alumno', 'alumno');
+  const { CURP } = cuenta.persona as Alumno;
+  guardarContrasena(cuenta, CURP);
+  const otros = [...tienda.alumnos.values()].filter((uno) => uno !== cuenta.persona);
+  const numeros = otros.map(({ Nro_de_Control }) => Nro_de_Control);
+  const estados = [];
+  for (let vez = 0; vez < 12; vez++) {
+    const curp = vez < 11 ? CURP.replace(/^(.{4})\d\d/, `$1${60 + vez}`) : CURP;
+    estados.push((await servidor.pedir('POST', puerta, escribir(curp, vez, numeros))).estado);
+  }
+  expect(estados.map((estado) => estado === 429)).toEqual([...Array(10).fill(false), true, true]);
+});
+
 test('a whole school that types its own CURPs at the wrong door keeps nobody out', async () => {
   const servidor = await abrirPrueba();
   const { cuentas, alumnos } = servidor.como('admin', 'personal').tienda;
@@ -585,6 +619,8 @@ test.each([
       });
     expect(await guardar('otro@correo.test', servidor.clave)).toMatchObject({ success: true });
     expect(correoDe(cuenta)).toBe('otro@correo.test');
+    for (let vez = 0; vez < 5; vez++) await guardar('ajeno@correo.test', 'otra');
+    expect(await guardar('ajeno@correo.test', servidor.clave)).toMatchObject({ estado: 429 });
   },
 );
 

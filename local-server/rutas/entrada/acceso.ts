@@ -1,8 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import { comoCurp, esCurp } from '../../../src/runtime/formato/curp';
 import { ocultar } from '../../acceso/codigos';
-import { Intentos } from '../../acceso/contrasenas';
-import { alumnoConCurp, correoDe, cuentasFamiliares, estaDeBaja, portalesDe } from '../../acceso/cuentas';
+import {
+  alumnoConCurp,
+  comoSeCompara,
+  correoDe,
+  cuentasFamiliares,
+  estaDeBaja,
+  portalesDe,
+} from '../../acceso/cuentas';
 import { responderEntrada } from '../../acceso/entrada';
 import { esDelTelefono, idDelEquipo, ponerGalletas, quitarGalletas, recordarEquipo } from '../../acceso/identidad';
 import { PRIMERA_DEL_TUTOR } from '../../acceso/pin';
@@ -65,27 +71,30 @@ const CERRADA = 'Esta cuenta está cerrada. Si es un error, pide en la escuela q
 
 /** Signing in: the password, then whatever the account still owes, one step per answer. */
 export const acceso: Area = (escuela) => {
-  const { ruta, tienda, codigos, tanteos, reloj } = escuela;
-  const intentos = new Intentos(reloj);
+  const { ruta, tienda, codigos, tanteos, intentos } = escuela;
 
   function entrar(tipo: string, entrada: Entrada) {
     const { cuerpo, peticion } = entrada;
     const identificador = String(cuerpo.identifier ?? '').trim();
     const contrasena = comoCurp(String(cuerpo.password ?? ''));
-    const nombre = `${tipo} ${identificador.toLowerCase()}`;
+    const buscado = comoSeCompara(identificador);
+    const nombre = `${tipo} ${buscado}`;
     intentos.exigirPaciencia(nombre);
-    // Who guesses the password of one account keeps nobody else at school out.
-    const esUnaCuenta = !esCurp(identificador) && tienda.cuentaDe(identificador, ...portalesDe(tipo));
+    // Who guesses the password of one account keeps nobody else at school out of theirs.
+    const esUnaCuenta = !esCurp(buscado) && tienda.cuentaDe(identificador, ...portalesDe(tipo));
     const conexion = esUnaCuenta ? `${peticion.ip} ${nombre}` : peticion.ip;
     tanteos.exigirPaciencia(conexion, contrasena);
 
     const llegada = { nombre: identificador, contrasena, equipo: idDelEquipo(peticion, cuerpo.deviceId) };
     const [cuenta, otra] = cuentasQueAbre(escuela, tipo, llegada);
     if (!cuenta) {
+      tanteos.anotarFallido(conexion, contrasena);
+      // What follows tells whether the CURP is anybody's, whichever account it was tried on.
+      tanteos.exigirPaciencia(peticion.ip, contrasena);
+      tanteos.anotarFallido(peticion.ip, contrasena);
       const pendiente = primerAcceso(escuela, tipo, llegada);
       if (pendiente) return pendiente;
       intentos.anotarFallido(nombre);
-      tanteos.anotarFallido(conexion, contrasena);
       anotarContrasenaErronea(tienda, identificador);
       const tuvoCuenta = tienda
         .cuentasCerradas(identificador, ...portalesDe(tipo))
