@@ -58,7 +58,7 @@ export function comoSeCompara(nombre: string | null): string {
   return /^\+[\d\s().-]+$/.test(escrito) ? leerTelefono(escrito).replace('+', '') : escrito;
 }
 
-const idDe = ({ id }: Cuenta) => id.slice(id.indexOf('-') + 1);
+export const idDe = ({ id }: Cuenta) => id.slice(id.indexOf('-') + 1);
 
 /** Finds the accounts with a sign-in name, or one by its id from an earlier answer, as passkey pages send it. */
 export const cuentasNombradas = (tienda: Tienda, identificador: unknown, tipo: unknown): Cuenta[] => {

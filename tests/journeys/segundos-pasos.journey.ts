@@ -56,7 +56,16 @@ test('a teacher confirms a new device with an e-mailed code, leaves a key there 
 
   await salir(page);
   await reconoce(false);
+  const contestada = page.waitForResponse('**/api/v2/auth/personal');
   await entrar(page, 'docente.nuevo', escuela.clave);
+  expect(await (await contestada).json()).toEqual({
+    success: true,
+    userType: 'profesor',
+    user: { id: expect.any(String) },
+    hasWebAuthn: true,
+    requiresWebAuthn: true,
+    preAuthToken: expect.any(String),
+  });
   const llave = page.getByRole('dialog', { name: 'Verificación de seguridad' });
   await expect(llave.getByRole('status')).toHaveText('Dispositivo no vinculado');
   await comprobarAccesibilidad(page);
@@ -77,6 +86,19 @@ test('a teacher confirms a new device with an e-mailed code, leaves a key there 
   await casilla.fill(await leerCodigo(escuela));
   await oferta.press('Escape');
   await page.waitForURL('**/profesor/dashboard.html');
+});
+
+test('who shows a key lands on the page of the own role', async ({ abrirPortal, ponerLlaves, escuela }) => {
+  escuela.escuelas.cuenta('finanzas').cuenta.ofrecerLlave = true;
+  const page = await abrirPortal('personal');
+  await ponerLlaves(page);
+  await page.goto('/index.html');
+  await entrar(page, 'finanzas', escuela.clave);
+  await page.getByRole('button', { name: 'Crear llave de seguridad' }).click();
+  await page.waitForURL('**/admin/finanzas.html');
+  await salir(page);
+  await entrar(page, 'finanzas', escuela.clave);
+  await page.waitForURL('**/admin/finanzas.html');
 });
 
 test('a student activates the account with the CURP, and the family by its own number', async ({

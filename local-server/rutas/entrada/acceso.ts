@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { FastifyRequest } from 'fastify';
 import { comoCurp, esCurp } from '../../../src/runtime/formato/curp';
 import { ocultar } from '../../acceso/codigos';
 import {
@@ -7,6 +8,7 @@ import {
   correoDe,
   cuentasFamiliares,
   estaDeBaja,
+  idDe,
   portalesDe,
 } from '../../acceso/cuentas';
 import { responderEntrada } from '../../acceso/entrada';
@@ -106,7 +108,7 @@ export const acceso: Area = (escuela) => {
       throw new Rechazo('CREDENCIALES_INVALIDAS', pedirOtroNombre(otra));
     if (!cuenta.activada) ponerContrasena(cuenta, contrasena);
     intentos.olvidar(nombre);
-    const debe = loQueDebe(cuenta, identificador, entrada);
+    const debe = loQueDebe(cuenta, identificador, entrada) ?? pedirLlave(escuela, cuenta, entrada);
     if (debe) return debe;
     const dentro = recibir(escuela, cuenta, entrada);
     return alumnoEnAmbos(tienda, llegada)
@@ -145,7 +147,7 @@ export const acceso: Area = (escuela) => {
   ruta('POST', '/api/login/unified/verify-otp', 'publico', (entrada) => {
     const tramite = codigos.tramite('equipo', entrada.cuerpo.preAuthToken);
     codigos.comprobar(tramite, entrada.cuerpo.otp);
-    const dentro = recibir(escuela, tramite.cuenta, entrada, true);
+    const dentro = recibir(escuela, tramite.cuenta, entrada);
     if (tramite.cuenta.portal === 'alumno') anotarCodigo(tienda, dentro.sessionId, dentro.deviceId);
     return dentro;
   });
@@ -182,32 +184,46 @@ function enviarCodigo({ codigos }: Escuela, token: unknown) {
   };
 }
 
-/** Lets somebody in. Staff and teachers with a passkey confirm it before the browser gets its cookies. */
+/** Tells whether somebody can show a passkey here. A phone that is itself the key can't show it to a browser. */
+const tieneLlave = ({ llavero }: Escuela, cuenta: Cuenta, peticion: FastifyRequest) =>
+  llavero.de(cuenta).some(({ credencial }) => credencial || esDelTelefono(peticion));
+
+/**
+ * Asks staff and teachers who have a passkey for it, or for a mailed code. Only the phone app, which asks its owner by
+ * itself, gets the session before.
+ */
+function pedirLlave(escuela: Escuela, cuenta: Cuenta, entrada: Entrada) {
+  const { peticion } = entrada;
+  if (!['personal', 'profesor'].includes(cuenta.portal) || !tieneLlave(escuela, cuenta, peticion)) return undefined;
+  return {
+    success: true,
+    userType: cuenta.portal,
+    user: { id: idDe(cuenta) },
+    ...(esDelTelefono(peticion) && recibir(escuela, cuenta, entrada, false)),
+    hasWebAuthn: true,
+    requiresWebAuthn: true,
+    preAuthToken: escuela.codigos.abrir('equipo', cuenta).token,
+  };
+}
+
+/** Lets in somebody who has passed every step. */
 export function recibir(
   escuela: Escuela,
   cuenta: Cuenta,
   { cuerpo, peticion, respuesta }: Entrada,
-  confirmado = false,
+  conGalletas = true,
 ) {
-  const { tienda, codigos, llavero } = escuela;
+  const { tienda } = escuela;
   if (estaDeBaja(cuenta)) throw new Rechazo('CREDENCIALES_INVALIDAS', CERRADA);
   const entrada = responderEntrada(escuela, tienda, cuenta);
   anotarEntrada(tienda, cuenta);
   const deviceId = idDelEquipo(peticion, cuerpo.deviceId) || randomUUID();
   recordarEquipo(respuesta, deviceId);
-  if (confirmado || !cuenta.pideCodigo) cuenta.equipos.add(deviceId);
-
-  // A phone that is itself the key can't show it to a browser.
-  const conLlave = llavero.de(cuenta).some(({ credencial }) => credencial || esDelTelefono(peticion));
-  const debeConfirmar = conLlave && !confirmado && ['personal', 'profesor'].includes(cuenta.portal);
-  if (!debeConfirmar) {
+  cuenta.equipos.add(deviceId);
+  if (conGalletas) {
     quitarGalletas(respuesta); // of whoever used this browser before
     ponerGalletas(respuesta, cuenta.portal, entrada.accessToken);
   }
-  return {
-    ...entrada,
-    deviceId,
-    ...((conLlave || cuenta.ofrecerLlave) && { hasWebAuthn: conLlave }),
-    ...(debeConfirmar && { requiresWebAuthn: true, preAuthToken: codigos.abrir('equipo', cuenta).token }),
-  };
+  const hasWebAuthn = tieneLlave(escuela, cuenta, peticion);
+  return { ...entrada, deviceId, ...((hasWebAuthn || cuenta.ofrecerLlave) && { hasWebAuthn }) };
 }

@@ -52,7 +52,7 @@ export const activacionAlumno: Area = (escuela) => {
     codigos.comprobar(tramite, entrada.cuerpo.otp);
     const { correo = '', telefono = '', telefonoTutor } = tramite.datos;
     activarAlumno(tramite.cuenta as DeAlumno, { correo, telefono, telefonoTutor });
-    return recibir(escuela, tramite.cuenta, entrada, true);
+    return recibir(escuela, tramite.cuenta, entrada);
   });
 
   ruta('POST', '/api/auth-alumno/buscar-alumno', 'publico', ({ cuerpo, peticion }) =>

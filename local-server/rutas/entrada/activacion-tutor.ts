@@ -50,7 +50,7 @@ export const activacionTutor: Area = (escuela) => {
     const { alumno, cuenta, yaLaTenia } = activar(token, idAlumnado, quien);
     return yaLaTenia
       ? llevarASuCuenta(alumno, cuenta, quien)
-      : { ...recibir(escuela, cuenta, entrada, true), telefonoDeAvisos: telefonoDeAvisos(cuenta) };
+      : { ...recibir(escuela, cuenta, entrada), telefonoDeAvisos: telefonoDeAvisos(cuenta) };
   });
 
   ruta('POST', '/api/tutor-registro/activar', 'publico', ({ cuerpo, quien: abierta }) => {

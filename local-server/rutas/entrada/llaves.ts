@@ -67,6 +67,6 @@ export const llaves: Area = (escuela) => {
     const { cuerpo, peticion } = entrada;
     const cuentas = cuentasNombradas(tienda, cuerpo.identifier, cuerpo.loginType);
     const { cuenta } = await llavero.comprobarFirma(cuentas, cuerpo.response, peticion);
-    return recibir(escuela, cuenta, entrada, true);
+    return recibir(escuela, cuenta, entrada);
   });
 };

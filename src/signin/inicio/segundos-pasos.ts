@@ -72,12 +72,15 @@ export function prepararSegundosPasos() {
     /** Asks for the key that somebody must show: nothing of the session is kept before. */
     confirmarConLlave({ respuesta, identificador, tipoEnviado, modo }: Entrada) {
       const { preAuthToken } = respuesta;
+      let quien = respuesta;
       abrirComprobacion(textos.CONFIRMAR, {
         dueno: { identifier: idDe(respuesta) ?? identificador, loginType: modo },
-        guardar: (confirmada) =>
-          guardarSesion({ respuesta: { ...respuesta, ...confirmada }, tipoEnviado, identificador }),
+        guardar(confirmada) {
+          quien = { ...respuesta, ...confirmada };
+          return guardarSesion({ respuesta: quien, tipoEnviado, identificador });
+        },
         seguir: () => {
-          location.href = paginaDeInicio(respuesta, tipoEnviado);
+          location.href = paginaDeInicio(quien, tipoEnviado);
         },
         porCorreo: {
           dueno: { identifier: identificador, loginType: modo, preAuthToken },
