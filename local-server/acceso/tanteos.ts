@@ -20,14 +20,17 @@ export class Tanteos {
 
   constructor(readonly tienda: Tienda) {}
 
-  /** Refuses another CURP after too many wrong ones. One of those again is no new guess. */
+  /** Refuses another CURP after too many wrong ones. */
   exigirPaciencia(conexion: string, escrito: string) {
-    const curp = comoSeCompara(escrito);
-    const recientes = this.#recientes(conexion);
-    if (!esCurp(curp) || recientes.includes(curp)) return;
-    const delMismo = recientes.filter((una) => nombreEn(una) === nombreEn(curp));
-    if (recientes.length >= PERMITIDOS || delMismo.length >= DE_UN_NOMBRE)
+    if (this.#sobra(conexion, escrito))
       throw new Rechazo('ESPERA', 'Demasiados intentos con una CURP equivocada. Vuelve a intentarlo en una hora.');
+  }
+
+  /** Notes a CURP as `anotarFallido` does, and tells whether it comes after too many wrong ones. */
+  contar(conexion: string, escrito: string): boolean {
+    const sobra = this.#sobra(conexion, escrito);
+    this.anotarFallido(conexion, escrito);
+    return sobra;
   }
 
   /** Notes a CURP that is nobody's here. Who types a right one in the wrong place guesses nothing. */
@@ -36,6 +39,15 @@ export class Tanteos {
     if (!esCurp(curp) || this.#esDeAlguien(curp)) return;
     const fallidas = this.#fallidas.get(conexion) ?? new Map<string, number>();
     this.#fallidas.set(conexion, fallidas.set(curp, fallidas.get(curp) ?? this.#ahora()));
+  }
+
+  /** Tells whether a CURP is one too many. One of the wrong ones again is no new guess. */
+  #sobra(conexion: string, escrito: string): boolean {
+    const curp = comoSeCompara(escrito);
+    const recientes = this.#recientes(conexion);
+    if (!esCurp(curp) || recientes.includes(curp)) return false;
+    const delMismo = recientes.filter((una) => nombreEn(una) === nombreEn(curp));
+    return recientes.length >= PERMITIDOS || delMismo.length >= DE_UN_NOMBRE;
   }
 
   #esDeAlguien = (curp: string) =>

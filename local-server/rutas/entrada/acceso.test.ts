@@ -398,19 +398,45 @@ test.each<[string, string, (curp: string, vez: number, numeros: string[]) => obj
     (password, vez, numeros) => ({ identifier: numeros[vez], password }),
   ],
   ['the same as a name, and a word before it', ENTRADA, (password) => ({ identifier: `no. ${password}`, password })],
-])('who guesses a CURP is stopped, too, with %s', async (_, puerta, escribir) => {
+  ['any password, as a guardian', '/api/v2/auth/tutor', (identifier) => ({ identifier, password: 'otra' })],
+])('who guesses a CURP learns nothing after ten, also with %s', async (_, puerta, escribir) => {
   const servidor = await abrirPrueba();
   const { cuenta, tienda } = servidor.como('alumno', 'alumno');
   const { CURP } = cuenta.persona as Alumno;
   guardarContrasena(cuenta, CURP);
   const otros = [...tienda.alumnos.values()].filter((uno) => uno !== cuenta.persona);
   const numeros = otros.map(({ Nro_de_Control }) => Nro_de_Control);
-  const estados = [];
-  for (let vez = 0; vez < 12; vez++) {
-    const curp = vez < 11 ? CURP.replace(/^(.{4})\d\d/, `$1${60 + vez}`) : CURP;
-    estados.push((await servidor.pedir('POST', puerta, escribir(curp, vez, numeros))).estado);
+  const probar = (curp: string, vez: number) => servidor.pedir('POST', puerta, escribir(curp, vez, numeros));
+  const equivocada = (vez: number) => CURP.replace(/^(.{4})\d\d/, `$1${60 + vez}`);
+  const acertada = await probar(CURP, 0);
+  for (let vez = 1; vez < 11; vez++) {
+    const contestada = await probar(equivocada(vez), vez);
+    expect(contestada.estado).not.toBe(429);
+    expect(contestada).not.toEqual(acertada);
   }
-  expect(estados.map((estado) => estado === 429)).toEqual([...Array(10).fill(false), true, true]);
+  expect(await probar(CURP, 12)).toEqual(await probar(equivocada(11), 11));
+});
+
+test('a whole class that mistypes its CURPs under its own names keeps nobody from a first access, nor itself out', async () => {
+  const servidor = await abrirPrueba();
+  const { cuentas } = servidor.como('alumno', 'alumno').tienda;
+  const alumnos = cuentas.filter((una): una is DeAlumno => una.portal === 'alumno');
+  const activos = alumnos.filter(({ activada }) => activada).map(({ persona }) => persona);
+  const conNumero = ({ Nro_de_Control: identifier }: Alumno, password: string) =>
+    entrar(servidor, 'alumno', { identifier, password });
+  for (const [vez, alumno] of activos.slice(0, 210).entries()) {
+    const inicial = String.fromCharCode(65 + (vez % 21));
+    const equivocada = `${inicial}AAA0101${10 + Math.floor(vez / 21)}HDFBBBA1`;
+    expect(await conNumero(alumno, equivocada)).toMatchObject({ estado: 401 });
+  }
+  const CURP = alumnos.find(({ activada }) => !activada)?.persona.CURP;
+  expect(await entrar(servidor, 'alumno', { identifier: CURP, password: CURP })).toMatchObject({
+    requiresProfileCompletion: true,
+  });
+
+  const [uno, ...otros] = activos.slice(-6) as [Alumno, ...Alumno[]];
+  for (const { CURP: ajena } of otros) expect(await conNumero(uno, ajena)).toMatchObject({ estado: 401 });
+  expect(await conNumero(uno, uno.CURP)).toMatchObject({ estado: 429, cooldown: true });
 });
 
 test('a whole school that types its own CURPs at the wrong door keeps nobody out', async () => {

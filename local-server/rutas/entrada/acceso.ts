@@ -42,6 +42,8 @@ type Entrada = Pick<Peticion, 'cuerpo' | 'peticion' | 'respuesta'>;
 export const CURP_DEL_HIJO =
   'Esta es la CURP de tu hijo/a. Escribe el teléfono o el correo con el que entras a tu cuenta.';
 
+const INCORRECTOS = 'Usuario o contraseña incorrectos.';
+
 /** Finds what is meant for a CURP, perhaps with an O for a zero, or a letter too few. */
 const PARECE_CURP = /^[A-ZÑ]{4}[A-ZÑ\d]{12,16}$/i;
 
@@ -61,11 +63,11 @@ function porQueNo(tienda: Tienda, tipo: string, llegada: Llegada): string {
   const conCurp = ['alumno', 'tutor'].includes(tipo) && PARECE_CURP.test(otra);
   if (conCurp && !alumnoConCurp(tienda, otra))
     return `En ${tienda.escuela.fullName} ningún alumno activo tiene esta CURP. Revísala letra por letra. Si está bien, pide en la escuela que corrijan la de su lista.`;
-  if (!conCurp || tipo !== 'tutor') return 'Usuario o contraseña incorrectos.';
+  if (!conCurp || tipo !== 'tutor') return INCORRECTOS;
   if (hijoPorActivar(tienda, llegada))
     return `Ningún tutor entra con ${identificador}. Si es tu primer acceso, escribe la CURP de tu hijo/a en los dos campos. Si eres el alumno, elige arriba "Alumno".`;
   return tienda.cuentaDe(identificador, 'tutor')
-    ? `Usuario o contraseña incorrectos. ${PRIMERA_DEL_TUTOR}`
+    ? `${INCORRECTOS} ${PRIMERA_DEL_TUTOR}`
     : `Ningún tutor entra con ${identificador}. Revísalo. Si es tuyo, pide en la escuela que te agreguen. Si eres el alumno, elige arriba "Alumno".`;
 }
 
@@ -77,13 +79,12 @@ export const acceso: Area = (escuela) => {
 
   function entrar(tipo: string, entrada: Entrada) {
     const { cuerpo, peticion } = entrada;
-    const identificador = String(cuerpo.identifier ?? '').trim();
+    const identificador = comoCurp(String(cuerpo.identifier ?? '').trim());
     const contrasena = comoCurp(String(cuerpo.password ?? ''));
-    const buscado = comoSeCompara(identificador);
-    const nombre = `${tipo} ${buscado}`;
+    const nombre = `${tipo} ${comoSeCompara(identificador)}`;
     intentos.exigirPaciencia(nombre);
     // Who guesses the password of one account keeps nobody else at school out of theirs.
-    const esUnaCuenta = !esCurp(buscado) && tienda.cuentaDe(identificador, ...portalesDe(tipo));
+    const esUnaCuenta = !esCurp(identificador) && tienda.cuentaDe(identificador, ...portalesDe(tipo));
     const conexion = esUnaCuenta ? `${peticion.ip} ${nombre}` : peticion.ip;
     tanteos.exigirPaciencia(conexion, contrasena);
 
@@ -91,17 +92,21 @@ export const acceso: Area = (escuela) => {
     const [cuenta, otra] = cuentasQueAbre(escuela, tipo, llegada);
     if (!cuenta) {
       tanteos.anotarFallido(conexion, contrasena);
-      // What follows tells whether the CURP is anybody's, whichever account it was tried on.
-      tanteos.exigirPaciencia(peticion.ip, contrasena);
-      tanteos.anotarFallido(peticion.ip, contrasena);
-      const pendiente = primerAcceso(escuela, tipo, llegada);
+      // What follows tells whether a CURP is anybody's. Beside an account's name, or in its place, it is counted apart:
+      // whoever mistypes his own keeps no classmate from the first access.
+      const suelta = esUnaCuenta ? contrasena : identificador;
+      const callar = (esUnaCuenta || !esCurp(contrasena)) && tanteos.contar(`${peticion.ip} aparte`, suelta);
+      const pendiente = !callar && primerAcceso(escuela, tipo, llegada);
       if (pendiente) return pendiente;
       intentos.anotarFallido(nombre);
       anotarContrasenaErronea(tienda, identificador);
       const tuvoCuenta = tienda
         .cuentasCerradas(identificador, ...portalesDe(tipo))
         .some((una) => una.activada && abreLaCuenta(escuela, una, contrasena));
-      throw new Rechazo('CREDENCIALES_INVALIDAS', tuvoCuenta ? CERRADA : porQueNo(tienda, tipo, llegada));
+      const motivo = callar
+        ? `${INCORRECTOS} Si escribiste una CURP, revísala letra por letra.`
+        : porQueNo(tienda, tipo, llegada);
+      throw new Rechazo('CREDENCIALES_INVALIDAS', tuvoCuenta ? CERRADA : motivo);
     }
     // Who works in the office and also teaches has an account for each: the office's opens.
     if (otra?.activada && otra.portal === cuenta.portal)
