@@ -11,15 +11,17 @@ interface PaginaConInstitucion extends Omit<PaginaConSelector, 'alElegir'> {
 
 /** Lets people choose their school where the page's address doesn't name it; at once on a device that has none yet. */
 export async function prepararInstitucion({ idDelLogo, alElegir, ...pagina }: PaginaConInstitucion): Promise<void> {
+  const nombrarla = () => mostrarInsignia(idDelLogo);
   const abrirSelector = prepararSelector({
     ...pagina,
     alElegir(elegida) {
-      mostrarInsignia(idDelLogo);
+      nombrarla();
       alElegir?.(elegida);
     },
   });
   botonPorId('btn-change-tenant').addEventListener('click', abrirSelector);
+  addEventListener('storage', nombrarla); // another tab may change it
   await sesionLista();
-  mostrarInsignia(idDelLogo);
+  nombrarla();
   if (leerEntorno().isMobileApp && !hayInstitucionGuardada()) abrirSelector();
 }
