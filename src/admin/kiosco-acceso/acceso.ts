@@ -1,5 +1,6 @@
 import { esperar } from '../../runtime/esperar';
 import { PeticionRechazada, terminoLaSesion } from '../../runtime/peticiones/contestacion';
+import { recordarEscuela } from '../../runtime/sesion/institucion';
 import { validarCredencial } from '../comun/datos/paso-plantel';
 import { dejarDePreguntar } from './salir-del-kiosco';
 import { mostrarPaso, mostrarRechazo, mostrarYaAnotado, pedirSesion } from './veredicto';
@@ -13,6 +14,7 @@ const YA_ESTA = /^Ya registraste/;
 /** Codes whose verdict is awaited, or was shown just now. */
 const enAtencion = new Set<string>();
 let turno = Promise.resolve();
+const esOtraEscuela = recordarEscuela();
 
 function motivoDe(error: unknown): string {
   if (error instanceof PeticionRechazada) return error.message || 'Código QR no reconocido o expirado.';
@@ -22,6 +24,7 @@ function motivoDe(error: unknown): string {
 
 /** Has a code checked. Gives what shows the verdict. */
 async function juzgar(codigo: string): Promise<() => void> {
+  if (esOtraEscuela()) return pedirSesion; // some student there has the same number
   try {
     const paso = await validarCredencial(codigo);
     return () => mostrarPaso(paso);

@@ -12,6 +12,12 @@ function institucionPedida(): string {
   return normalizar(pedida ?? '');
 }
 
+/** Gives the last school that was chosen on this device. */
+function escuelaDelEquipo(): string {
+  const guardada = normalizar(leerPrimera(CLAVE.institucion, CLAVE.institucionCopia, CLAVE.institucionActual));
+  return FORMA_INSTITUCION.test(guardada) ? guardada : INSTITUCION_PREDETERMINADA;
+}
+
 /** Gives the school's id: the one that the host names, else the address, else the last one chosen on this device. */
 export function getTenantId(): string {
   const delHost = escuelaDelHost();
@@ -21,8 +27,17 @@ export function getTenantId(): string {
     guardarLocal(CLAVE.institucion, pedida);
     return pedida;
   }
-  const guardada = normalizar(leerPrimera(CLAVE.institucion, CLAVE.institucionCopia, CLAVE.institucionActual));
-  return FORMA_INSTITUCION.test(guardada) ? guardada : INSTITUCION_PREDETERMINADA;
+  return escuelaDelEquipo();
+}
+
+/**
+ * Gives what tells whether another tab has signed in at another school since. Who only follows a link to one is still at
+ * the first; and a school's own host has no other.
+ */
+export function recordarEscuela(): () => boolean {
+  const enCual = () => escuelaDelHost() ?? escuelaDelEquipo();
+  const [escuela, cambio] = [enCual(), leerLocal(CLAVE.cambioDePersona)];
+  return () => leerLocal(CLAVE.cambioDePersona) !== cambio && enCual() !== escuela;
 }
 
 export async function setTenantId(institucion: string): Promise<void> {

@@ -81,6 +81,25 @@ test('a page that is open gives way to somebody else who signs in in another tab
   expect(document.documentElement.hidden).toBe(true);
 });
 
+const EN_TODAS = 'https://portal.tesmor.example';
+
+test.each([
+  ['gives way to another school, whose people have the same ids', EN_TODAS, 'tolmera', '2', 1],
+  ['stays where its own school was chosen anew', EN_TODAS, 'orvic318', '2', 0],
+  ['stays where somebody has only followed a link to another school', EN_TODAS, 'tolmera', '1', 0],
+  ["stays on its school's own host", 'https://orvic318.tesmor.example', 'tolmera', '2', 0],
+])('a tab that has slept through a sign-in in another one %s', (_, origen, escuela, cambio, veces) => {
+  fin.abort();
+  fin = new AbortController();
+  abrirPagina(`${origen}/admin/alumnos.html`, { tesmor_tenant_id: ' ORVIC318', tesmor_cambio_de_persona: '1' });
+  vi.spyOn(location, 'replace').mockImplementation(alIrse);
+  persona = ''; // the office's tokens name nobody
+  vigilarRegreso({ entrada: '/index.html', idDeQuienEsta: () => persona, alVolver });
+  Object.assign(localStorage, { tesmor_tenant_id: escuela, tesmor_cambio_de_persona: cambio });
+  dispatchEvent(new StorageEvent('storage'));
+  expect(alIrse).toHaveBeenCalledTimes(veces);
+});
+
 test('whoever puts the phone away while they sign out here does not cut that short', () => {
   anunciarSalida();
   persona = '';

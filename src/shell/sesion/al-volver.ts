@@ -1,5 +1,6 @@
 import { CLAVE, CLAVES_DE_SESION } from '../../runtime/sesion/claves';
 import { sesionCompartida } from '../../runtime/sesion/compartida';
+import { recordarEscuela } from '../../runtime/sesion/institucion';
 import { leerLocal } from '../../runtime/sesion/local';
 import { quitarProgreso } from '../panel-superior/progreso';
 
@@ -13,16 +14,19 @@ function irseA(entrada: string): void {
   location.replace(entrada);
 }
 
-/** Leaves when somebody else signs in in another tab: this page would mix one's name with the other's session. */
+/**
+ * Leaves when somebody else signs in in another tab, or at another school: this page would mix one's name with the
+ * other's session. A tab that was asleep hears of it only when it is seen again.
+ */
 function cederAOtraPersona(entrada: string, idDeQuienEsta: () => string | undefined): void {
   const alAbrir = leerLocal(CLAVE.cambioDePersona);
+  const esOtraEscuela = recordarEscuela();
   let persona = idDeQuienEsta();
   const revisar = () => {
-    const presente = idDeQuienEsta();
-    // A person who must sign in again is nobody for a while, and a page is left only once.
-    if (!presente || sesionCompartida().saliendo) return;
+    if (sesionCompartida().saliendo) return; // a page is left only once
+    const presente = idDeQuienEsta() || persona; // who must sign in again is nobody for a while
     if (leerLocal(CLAVE.cambioDePersona) === alAbrir) persona = presente;
-    else if (persona && presente !== persona) irseA(entrada);
+    else if (esOtraEscuela() || (persona && presente !== persona)) irseA(entrada);
   };
   addEventListener('storage', revisar);
   // A page that is being left gets hidden too, and Firefox would go to the sign-in rather than where its person wants.

@@ -224,7 +224,7 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
     expect(await otraVezA.obtenerColaBitacora()).toMatchObject([{ payload: { descripcion: 'de A' } }]);
   });
 
-  test('what a teacher captures while another tab has signed in the office, or chosen another school, waits for nobody else', async () => {
+  test('what a teacher captures while another tab has signed in the office, or gone over to another school, waits for nobody else', async () => {
     const base = new OfflineDB();
     await base.guardarClases(HOY, [{ id: 7 }]);
     localStorage.removeItem('tesmor_profesor_token');
@@ -232,11 +232,14 @@ describe.each(['database', 'key-value store'])('on a page with the %s', (modo) =
     await base.encolarAsistencia(lote('1'));
     localStorage.setItem('tesmor_tenant_id', 'tolmera');
     base.encolarAsistenciaAlSalir({ ...lote('2'), asistencias: [] });
+    entrar('P1', 'tolmera');
+    base.encolarAsistenciaAlSalir(lote('3'));
 
+    expect(await new OfflineDB().obtenerColaAsistencia()).toEqual([]);
     entrar('P2');
     expect(await new OfflineDB().obtenerColaAsistencia()).toEqual([]);
     entrar('P1');
-    expect(await new OfflineDB().obtenerColaAsistencia()).toHaveLength(2);
+    expect(await new OfflineDB().obtenerColaAsistencia()).toHaveLength(3);
   });
 
   test('where a family has signed in, the roll can be taken in its teacher’s name, and nobody reads grades or the log', async () => {

@@ -2,6 +2,7 @@ import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
 import type { Registro } from '../../../runtime/registro';
 import { sesionLista } from '../../../runtime/sesion/hidratacion';
 import { terminarAlSalir } from '../../../runtime/transacciones';
+import { type Propietario, propietarioActual } from '../../comun/propietario';
 import type { ColaEnBase } from '../datos/por-cola';
 import type { Capturas } from './capturas';
 import { borrarEntradas, olvidarCopiasAjenas, olvidarPropietario } from './propietario';
@@ -72,13 +73,16 @@ export class Apertura {
   isReady = false;
   /** The database has just been made, for the first time or after the device had emptied it. */
   protected seVacio = false;
+  /** Who was signed in when the page was opened. */
+  protected quienAbrio?: Propietario;
   _readyPromise = this.init();
 
   /** Opens the store. Never fails. */
   async init(): Promise<void> {
     if (this.hasIndexedDB) await this.#abrir();
     else console.log('[OfflineDB] IndexedDB no soportado, usando localStorage');
-    await sesionLista(); // a capture must know its author
+    await sesionLista();
+    this.quienAbrio ??= propietarioActual();
     await this.alAbrir();
     this.isReady = true;
   }

@@ -2,7 +2,7 @@ import { mostrarNotificacion } from '../../../runtime/avisos/notificacion';
 import { esperar } from '../../../runtime/esperar';
 import { porClave } from '../../../runtime/orden';
 import { esRegistro, type Registro } from '../../../runtime/registro';
-import { esDe, propietarioActual } from '../../comun/propietario';
+import { esDe, type Propietario, propietarioActual } from '../../comun/propietario';
 import {
   COLAS,
   type ColaCompartida,
@@ -292,12 +292,19 @@ export class Colas extends Apertura {
     return captura;
   }
 
+  /** Names who writes. Where the device has gone over to another school, it is still who has opened the page. */
+  #autor(): Propietario {
+    const { quienAbrio } = this;
+    const actual = autorActual();
+    return quienAbrio?.profesor && quienAbrio.tenant !== actual.tenant ? quienAbrio : actual;
+  }
+
   #crear<C extends Cola>(prefijo: string, propios: Propios<C>, turno = this.tomarTurno()): Capturas[C] {
     const ahora = Date.now();
     return {
       id: nuevoId(prefijo, turno),
       ...propios,
-      ...autorActual(),
+      ...this.#autor(),
       timestamp: ahora,
       isoDate: new Date(ahora).toISOString(),
       estado_sync: 'PENDIENTE',
