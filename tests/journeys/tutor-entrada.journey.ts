@@ -284,6 +284,45 @@ test('a mother who adds her other surname to the proposed name with her thumb st
   expect(tutora).toMatchObject({ Nombre: 'Rosa', ApPaterno: 'Dzul', ApMaterno: 'Xool' });
 });
 
+for (const desde of ['the registration', 'the sign-in'])
+  test(`from ${desde}, a mother whose name begins as the grandmother's gets an account of her own`, async ({
+    abrirPortal,
+    escuela,
+  }) => {
+    const { tienda } = escuela.escuelas.cuenta('admin');
+    const curp = curpDeHijo(escuela);
+    const { Id_Alumnado = 0 } = [...tienda.alumnos.values()].find(({ CURP }) => CURP === curp) ?? {};
+    const [abuela] = tienda.tutoresDe(Id_Alumnado);
+    Object.assign(abuela ?? {}, { Nombre: 'Rosa', ApPaterno: 'Dzul', ApMaterno: '' });
+    const page = await abrirPortal('tutor', TELEFONO);
+    if (desde === 'the registration') await page.goto(`/tutor/registro.html?curp=${curp}&auto=1`);
+    else {
+      await page.goto(ENTRADA);
+      await entrar(page, curp, curp);
+      await page.getByRole('button', { name: 'Sí, es mi hijo/a' }).click();
+    }
+    const nombre = page.getByLabel('Tu nombre completo');
+    await page.getByLabel(/número (de )?celular/i).fill('5512345678');
+    const presentarse = async (escrito: string) => {
+      await expect(nombre).toBeFocused();
+      await page.keyboard.type(escrito);
+      await page.getByRole('button', { name: 'Activar mi cuenta' }).click();
+    };
+    const negarse = () =>
+      dialogo(page, '¿Eres Rosa Dzul?').getByRole('button', { name: 'No, escribiré mi nombre' }).click();
+    await nombre.focus();
+    for (const escrito of ['Rosa Dzul Xool', 'Rosa Dzul Pech']) {
+      await presentarse(escrito);
+      await negarse();
+    }
+    await presentarse('Rosa Dzul Pech');
+    await expect(dialogo(page, 'activad')).toBeVisible();
+    expect(tienda.tutoresDe(Id_Alumnado)).toMatchObject([
+      { Id: abuela?.Id, ApMaterno: '' },
+      { Nombre: 'Rosa', ApPaterno: 'Dzul', ApMaterno: 'Pech', Telefono: '5512345678' },
+    ]);
+  });
+
 test('a guardian whose account is active is led to the sign-in or to a new password', async ({
   abrirPortal,
   escuela,

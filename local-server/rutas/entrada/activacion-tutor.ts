@@ -40,12 +40,13 @@ export const activacionTutor: Area = (escuela) => {
   };
 
   ruta('POST', '/api/v2/auth/tutor/activar', 'publico', (entrada) => {
-    const { token, idAlumnado, nombreTutor, telefonoTutor, emailTutor, password } = entrada.cuerpo;
+    const { token, idAlumnado, nombreTutor, telefonoTutor, emailTutor, password, esOtraPersona } = entrada.cuerpo;
     const quien = {
       nombre: textoDe(nombreTutor),
       telefono: textoDe(telefonoTutor),
       correo: textoDe(emailTutor),
       contrasena: String(password ?? ''),
+      esOtraPersona: esOtraPersona === true,
     };
     const { alumno, cuenta, yaLaTenia } = activar(token, idAlumnado, quien);
     return yaLaTenia
@@ -58,6 +59,7 @@ export const activacionTutor: Area = (escuela) => {
       nombre: textoDe(cuerpo.nombreCompleto),
       telefono: textoDe(cuerpo.telefono),
       correo: textoDe(cuerpo.email),
+      esOtraPersona: cuerpo.esOtraPersona === true,
     };
     const suya = cuerpo.enMiCuenta === true ? abierta : undefined;
     const { alumno, cuenta, yaLaTenia } = activar(cuerpo.token, cuerpo.idAlumnado, quien, suya);

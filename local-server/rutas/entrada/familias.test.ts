@@ -4,7 +4,7 @@ import { abrirPrueba } from '../../servidor-de-prueba';
 import { activarAlumno, ponerContrasena } from '../../tienda/personas/cuentas';
 import { enPartes } from '../../tienda/personas/nombre-de-lista';
 import { registrarTutor } from '../../tienda/tutores/padron';
-import { vincular } from '../../tienda/tutores/por-quien-responde';
+import { retirarTutor, vincular } from '../../tienda/tutores/por-quien-responde';
 
 type Hijo = 'mateo' | 'lucas';
 
@@ -197,6 +197,20 @@ test.each([
     expect(tienda.tutoresDe(hijos.mateo.Id_Alumnado).map(({ Nombre }) => Nombre)).toEqual(tutoras);
   },
 );
+
+test.each([
+  ['has an account of his own', 'new', [ELENA, CARLOS]],
+  ['comes too late once her account is in use', 'late', [ELENA]],
+  ['stays out if the office has untied him', 'untied', [ELENA]],
+])('who insists that he isn’t the main guardian, whose name he has, %s', async (_, llega, telefonos) => {
+  const { servidor, tienda, hijos, registrar, buscar, activar } = await abrirFamilia();
+  registrar('Elena Núñez', ELENA, 'mateo');
+  if (llega === 'late') await activar('Elena Núñez', ELENA, 'mateo');
+  if (llega === 'untied') retirarTutor(tienda, registrar('Elena Núñez', CARLOS, 'mateo'), hijos.mateo);
+  const quien = { nombreCompleto: 'Elena Núñez', telefono: CARLOS, esOtraPersona: true };
+  await servidor.pedir('POST', '/api/tutor-registro/activar', { ...(await buscar('mateo')), ...quien });
+  expect(tienda.tutoresDe(hijos.mateo.Id_Alumnado).map(({ Telefono }) => Telefono)).toEqual(telefonos);
+});
 
 const DE_ANTES = '5500001111';
 

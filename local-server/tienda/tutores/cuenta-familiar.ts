@@ -17,6 +17,8 @@ export interface Presentacion {
   nombre: string;
   telefono: string;
   correo: string;
+  /** He says that he isn't the main guardian, though both have one name. */
+  esOtraPersona?: boolean;
   /** Where it is empty, the child's CURP is the password. */
   contrasena?: string;
 }
@@ -44,9 +46,9 @@ function tieneSoloElOtro({ nombre, telefono }: Presentacion, tutor: Tutor, hijo:
 
 /** Finds the account of the child's guardian who has this name. Whoever has another one is nobody of them. */
 const cuentaDeQuien = (tienda: Tienda, alumno: Alumno, quien: Presentacion): DeTutor | undefined =>
-  cuentasFamiliares(tienda, alumno).find(
-    ({ persona }) => sonUno(persona, presentarse(quien)) && !tieneSoloElOtro(quien, persona, alumno),
-  );
+  cuentasFamiliares(tienda, alumno)
+    .slice(quien.esOtraPersona ? 1 : 0)
+    .find(({ persona }) => sonUno(persona, presentarse(quien)) && !tieneSoloElOtro(quien, persona, alumno));
 
 /**
  * Finds the account in use to which somebody adds a child, with its name: the one that is open, or one whose telephone
@@ -127,7 +129,8 @@ export function abrirCuentaFamiliar(
 ): { cuenta: DeTutor; yaLaTenia: boolean } {
   const [suya, enUso] = [cuentaDeQuien(tienda, alumno, quien), cuentaEnUso(tienda, alumno, quien, abierta)];
   if (enUso && cuentasFamiliares(tienda, alumno).includes(enUso)) return { cuenta: enUso, yaLaTenia: true };
-  if (suya?.activada || soloLaOficinaVincula(tienda, alumno, enUso?.persona ?? presentarse(quien)))
+  const persona = enUso?.persona ?? presentarse(quien);
+  if (suya?.activada || soloLaOficinaVincula(tienda, alumno, persona, quien.esOtraPersona))
     throw new Rechazo(
       'CONFLICTO',
       `Para ver a ${alumno.Nombre}, pide ayuda en la escuela. Si ya tienes cuenta, entra con el teléfono con el que se activó.`,

@@ -93,11 +93,16 @@ export function retirarTutor(tienda: Tienda, tutor: Tutor, { Id_Alumnado }: Alum
 
 /**
  * Tells whether the office alone has somebody else answer for a student: once the main guardian uses her account, and
- * whom it has untied. Of two with one name it may have kept the other.
+ * whom it has untied. Of two with one name it may have kept the other, unless he says that he isn't the main one.
  */
-export function soloLaOficinaVincula(tienda: Tienda, { Id_Alumnado }: Alumno, quien: DatosTutor): boolean {
+export function soloLaOficinaVincula(
+  tienda: Tienda,
+  { Id_Alumnado }: Alumno,
+  quien: DatosTutor,
+  noEsElPrincipal = false,
+): boolean {
   const suyos = tienda.tutoresDe(Id_Alumnado);
-  const esDeSuyo = suyos.some((uno) => sonUno(uno, quien));
+  const esDeSuyo = suyos.slice(noEsElPrincipal ? 1 : 0).some((uno) => sonUno(uno, quien));
   return (
     suyos.slice(0, 1).some((principal) => usaSuCuenta(tienda, principal)) ||
     (retirados(tienda).get(Id_Alumnado) ?? []).some((uno) => uno === quien || (!esDeSuyo && sonUno(uno, quien)))

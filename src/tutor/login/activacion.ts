@@ -12,7 +12,7 @@ import { prepararPrimeraEntrada } from '../../signin/comun/primera-entrada';
 import type { RespuestaAcceso } from '../../signin/comun/respuesta';
 import { activarTutor, cuentaAnterior, type HijoPorActivar } from '../comun/datos/primer-acceso';
 import { conOtroTelefono } from '../comun/otro-telefono';
-import { esOtraPersona } from '../comun/quien-activa';
+import { quienActiva } from '../comun/quien-activa';
 import { prepararTelefono } from '../comun/telefono-sugerido';
 import { pedirContrasena } from './formulario';
 import { guardarTutor, irAlPortal } from './recibir';
@@ -100,10 +100,11 @@ export function prepararActivacion(): (hijo: HijoPorActivar) => void {
   let actual: HijoPorActivar | undefined;
 
   async function activar(hijo: HijoPorActivar, contacto: Contacto, cierre: AbortSignal): Promise<void> {
-    if ((await esOtraPersona(hijo, contacto, campos())) || cierre.aborted) return;
+    const quien = await quienActiva(hijo, contacto, campos());
+    if (!quien || cierre.aborted) return;
     try {
-      const cuenta = { alumno: hijo.id, usuario: contacto.telefono, clave: contacto.password || hijo.curp };
-      const { respuesta, usuario } = await entrarPorPrimeraVez(cuenta, () => activarTutor(hijo, contacto, cierre));
+      const cuenta = { alumno: hijo.id, usuario: quien.telefono, clave: quien.password || hijo.curp };
+      const { respuesta, usuario } = await entrarPorPrimeraVez(cuenta, () => activarTutor(hijo, quien, cierre));
       if (cierre.aborted) return;
       await guardarTutor(respuesta, usuario);
       panel.cerrar();

@@ -17,7 +17,7 @@ import {
 } from '../comun/datos/primer-acceso';
 import { conOtroTelefono } from '../comun/otro-telefono';
 import { perfilGuardado } from '../comun/perfil-guardado';
-import { esOtraPersona } from '../comun/quien-activa';
+import { quienActiva } from '../comun/quien-activa';
 import { prepararTelefono } from '../comun/telefono-sugerido';
 import { enMiCuenta } from './en-mi-cuenta';
 
@@ -111,9 +111,10 @@ const abrirCuenta = prepararApertura({
 });
 
 async function activar(hijo: HijoPorActivar, contacto: Contacto): Promise<void> {
-  if (await esOtraPersona(hijo, contacto, campos())) return;
+  const quien = await quienActiva(hijo, contacto, campos());
+  if (!quien) return;
   try {
-    const suyo = await abrirCuenta(hijo, contacto);
+    const suyo = await abrirCuenta(hijo, quien);
     await (suyo ? celebrar(suyo.telefono) : decirQueTieneCuenta(hijo));
   } catch (error) {
     const anterior = cuentaAnterior(error);

@@ -56,6 +56,8 @@ export interface Contacto {
   nombre: string;
   telefono: string;
   email: string;
+  /** It isn't the guardian whom the school knows, though both have one name. */
+  esOtraPersona?: boolean;
 }
 
 /** Gives the guardian whom the school knows, or nobody where somebody else has written his name. */
@@ -79,8 +81,8 @@ export const cuentaAnterior = (error: unknown): CuentaAnterior | undefined =>
  * the telephone that gets the school's messages, where it is another.
  */
 export function registrarTutor(hijo: HijoPorActivar, contacto: Contacto, enMiCuenta: boolean) {
-  const { nombre, telefono, email } = contacto;
-  const tutorId = tutorQueEscribe(hijo, contacto).id || null;
+  const { nombre, telefono, email, esOtraPersona } = contacto;
+  const tutorId = (!esOtraPersona && tutorQueEscribe(hijo, contacto).id) || null;
   return pedir('/api/tutor-registro/activar', {
     cuerpo: {
       idAlumnado: hijo.id,
@@ -90,6 +92,7 @@ export function registrarTutor(hijo: HijoPorActivar, contacto: Contacto, enMiCue
       telefono,
       email,
       token: hijo.token,
+      esOtraPersona,
       enMiCuenta,
     },
     leer: (respuesta) => texto(respuesta, 'telefonoDeAvisos'),
@@ -102,7 +105,7 @@ export function registrarTutor(hijo: HijoPorActivar, contacto: Contacto, enMiCue
  */
 export function activarTutor(
   { id, token, curp }: HijoPorActivar,
-  { nombre, telefono, email, password }: Contacto & { password: string },
+  { nombre, telefono, email, password, esOtraPersona }: Contacto & { password: string },
   corte?: AbortSignal,
 ) {
   const clientPlatform = plataforma();
@@ -113,6 +116,7 @@ export function activarTutor(
       nombreTutor: nombre,
       telefonoTutor: telefono,
       emailTutor: email.toLowerCase(),
+      esOtraPersona,
       password,
       token,
       curp,
