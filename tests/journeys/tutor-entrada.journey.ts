@@ -311,7 +311,7 @@ for (const desde of ['the registration', 'the sign-in'])
     const negarse = () =>
       dialogo(page, '¿Eres Rosa Dzul?').getByRole('button', { name: 'No, escribiré mi nombre' }).click();
     await nombre.focus();
-    for (const escrito of ['Rosa Dzul Xool', 'Rosa Dzul Pech']) {
+    for (const escrito of ['rosa dzúl xool', 'Rosa Dzul Pech']) {
       await presentarse(escrito);
       await negarse();
     }

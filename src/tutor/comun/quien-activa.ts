@@ -1,9 +1,9 @@
 // Asks who opens a family's account where it seems to be somebody else than the guardian: a student, say.
 import { abrirDialogo } from '../../runtime/avisos/dialogo';
 import { elegirEntre } from '../../runtime/avisos/elegir-entre';
-import { normalizarTextoBusqueda } from '../../runtime/formato/busqueda';
+import { mismoTexto } from '../../runtime/formato/busqueda';
 import { seLlamanIgual } from '../../runtime/formato/pueden-ser-uno';
-import type { Contacto, HijoPorActivar } from './datos/primer-acceso';
+import { type Contacto, type HijoPorActivar, tutorQueEscribe } from './datos/primer-acceso';
 
 /** Asks whoever writes the child's own name, and leads students to their sign-in. A father may have the same name. */
 async function esElAlumno({ nombre, tutor }: HijoPorActivar, escrito: string): Promise<boolean> {
@@ -24,26 +24,16 @@ async function esElAlumno({ nombre, tutor }: HijoPorActivar, escrito: string): P
 /** The telephone that its owner has confirmed: who tries again after a failure isn't asked twice. */
 let telefonoConfirmado = '';
 
-const traeOtroTelefono = ({ tutor: { finalDelTelefono: final } }: HijoPorActivar, { telefono }: Contacto): boolean =>
-  final !== '' && !telefono.endsWith(final) && telefono !== telefonoConfirmado;
-
-/** Tells whether somebody has left the name that the form proposes, or added to it. */
-const quedaElPropuesto = ({ tutor }: HijoPorActivar, { nombre }: Contacto): boolean =>
-  tutor.nombre !== '' && nombre.startsWith(tutor.nombre);
-
-const comoSePresenta = ({ id }: HijoPorActivar, { nombre }: Contacto): string =>
-  normalizarTextoBusqueda(`${id} ${nombre}`);
-
-/** How somebody had called himself who isn't the guardian, once he writes his name anew. The same again is his, too. */
+/** Child and name of who isn't the guardian, once he writes his name anew. If it is the same again, he is believed. */
 let presentacionNegada = '';
 
 type Dato = 'nombre' | 'telefono';
 
-/** Asks whether it is the guardian whom the school knows. Gives what is to be written anew, if anything. */
-async function datoAjeno({ tutor }: HijoPorActivar, { telefono }: Contacto): Promise<Dato | ''> {
+/** Asks whether it is the guardian, whose telephone ends otherwise. Gives what is to be written anew, if anything. */
+async function datoAjeno(tutor: string, final: string, telefono: string): Promise<Dato | ''> {
   const ajeno = await elegirEntre<Dato | ''>({
-    titulo: `¿Eres ${tutor.nombre}?`,
-    contenido: `Escribiste ${telefono}. La escuela tiene otro teléfono con ese nombre, que termina en ${tutor.finalDelTelefono}.`,
+    titulo: `¿Eres ${tutor}?`,
+    contenido: `Escribiste ${telefono}. La escuela tiene otro teléfono con ese nombre, que termina en ${final}.`,
     respuestas: [
       { valor: '', significa: 'Sí, cambié de teléfono', resulta: `entrarás con ${telefono}` },
       { valor: 'nombre', significa: 'No, escribiré mi nombre', resulta: 'tendrás tu propia cuenta' },
@@ -64,16 +54,15 @@ export async function quienActiva<Quien extends Contacto>(
   campos: Record<Dato, HTMLInputElement>,
 ): Promise<Quien | undefined> {
   if (await esElAlumno(hijo, quien.nombre)) return undefined;
-  if (!traeOtroTelefono(hijo, quien)) return quien;
-  const presentacion = comoSePresenta(hijo, quien);
-  if (presentacion === presentacionNegada) return { ...quien, esOtraPersona: true };
-  const ajeno = quedaElPropuesto(hijo, quien) && (await datoAjeno(hijo, quien));
-  presentacionNegada = '';
-  // A property, as the last answer alone counts.
-  campos.nombre.oninput = () => {
-    if (ajeno === 'nombre') presentacionNegada = presentacion;
-  };
+  const { telefono } = quien;
+  const { nombre, finalDelTelefono: final } = tutorQueEscribe(hijo, { nombre: quien.nombre });
+  if (!nombre || !final || telefono.endsWith(final) || telefono === telefonoConfirmado) return quien;
+  const presentacion = `${hijo.id} ${quien.nombre}`;
+  if (mismoTexto(presentacion, presentacionNegada)) return { ...quien, esOtraPersona: true };
+  const ajeno = await datoAjeno(nombre, final, telefono);
   if (!ajeno) return quien;
+  if (ajeno === 'nombre')
+    campos.nombre.addEventListener('input', () => (presentacionNegada = presentacion), { once: true });
   setTimeout(() => campos[ajeno].select()); // the form rests until this has ended
   return undefined;
 }
