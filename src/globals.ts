@@ -120,6 +120,8 @@ interface LoPublicado
   _tesmorTeclas?: KeyboardEvent[] | undefined;
   /** Whoever uses mouse or finger has just pressed, or reads on with the keys since then. Absent while somebody works by keys. */
   _tesmorMano?: 'pulsa' | 'lee' | undefined;
+  /** Mouse or finger has pressed last, and no key since. */
+  _tesmorSinTeclas?: boolean;
   /** The kind of account that somebody has chosen on the start page before it could listen. */
   _tesmorModo?: Modo;
   /** A tour or the browser's question about notices has opened by itself on this page. */

@@ -30,13 +30,17 @@ function desplazar(desde: Element, paso: number): void {
  * `data-actua`: closed, it would act at each of them. Questions, and the focus where a row has gone, go by `_tesmorMano`, too.
  */
 export function leerConLasTeclas(): void {
-  let pulsado: Node | null = null;
+  let pulsado: Element | null = null;
   const alPulsar = ({ buttons, detail, target }: MouseEvent) => {
-    pulsado = target as Node;
+    pulsado = target as Element;
     // A screen reader's press has no button in Firefox, and in Chromium it counts as no click.
-    window._tesmorMano = buttons && detail ? 'pulsa' : undefined;
+    const conLaMano = buttons > 0 && detail > 0;
+    window._tesmorMano = conLaMano ? 'pulsa' : undefined;
+    // The page doesn't hear the keys that choose from an open list, or a file.
+    window._tesmorSinTeclas = conLaMano && !pulsado.matches('select, [type="file"]');
   };
   const alTeclear = (evento: KeyboardEvent) => {
+    window._tesmorSinTeclas = false;
     const { key, altKey, target } = evento;
     if (!(target instanceof Element)) return;
     if (key === 'Tab' || (target !== pulsado && target.matches('select:invalid'))) window._tesmorMano = undefined;

@@ -75,3 +75,27 @@ test('nobody signs out unread', async ({ entrarComo }) => {
   await page.keyboard.press('Enter');
   await page.waitForURL('**/index.html?mode=personal');
 });
+
+test('who has one hand on the mouse and one on Enter approves one excuse after another, and signs out', async ({
+  entrarComo,
+  escuela,
+}) => {
+  const page = await entrarComo('control');
+  const aprobadas = () => escuela.peticiones.filter(({ camino }) => camino.endsWith('/aprobada')).length;
+  await page.goto('/admin/justificaciones.html');
+  const aprobar = page.getByRole('button', { name: /^Aprobar/ });
+  await aprobar.first().waitFor();
+  await pararReloj(page);
+  for (const cuantas of [1, 2]) {
+    await aprobar.first().click();
+    await expect(page.getByRole('dialog').getByRole('button', { name: 'Aprobar' })).toBeFocused();
+    await page.keyboard.press('Enter');
+    await expect.poll(aprobadas).toBe(cuantas);
+    await page.clock.runFor(1000);
+  }
+  await page.getByTitle('Opciones de cuenta y sistema').click();
+  await page.getByRole('menuitem', { name: 'Cerrar sesión' }).click();
+  await expect(page.getByRole('button', { name: 'Confirmar' })).toBeFocused();
+  await page.keyboard.press('Enter');
+  await page.waitForURL('**/index.html?mode=personal');
+});

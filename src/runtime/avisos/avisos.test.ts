@@ -92,6 +92,25 @@ test('Enter in a field answers who has typed there, and not who has opened the q
   expect((await pregunta).valor).toBe('9');
 });
 
+test.each([
+  ['a press of the mouse', 'button', { buttons: 1, detail: 1 }, '', true],
+  ['a key after it', 'button', { buttons: 1, detail: 1 }, 'a', false],
+  ["a screen reader's press", 'button', { buttons: 1 }, '', false],
+  ['a list, whose keys no page hears', 'select', { buttons: 1, detail: 1 }, '', false],
+])('how soon Enter answers a question: after %s', (_, que, pulsacion, tecla, alMomento) => {
+  leerConLasTeclas();
+  const pulsado = document.body.appendChild(document.createElement(que));
+  pulsado.dispatchEvent(new MouseEvent('mousedown', { ...pulsacion, bubbles: true }));
+  if (tecla) pulsado.dispatchEvent(new KeyboardEvent('keydown', { key: tecla, bubbles: true }));
+  void confirmarAccion('Eliminar grupo');
+  const conEnter = () =>
+    botonDelDialogo('Sí, continuar')?.dispatchEvent(
+      new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true }),
+    );
+  expect(conEnter()).toBe(alMomento);
+  expect(conEnter()).toBe(false);
+});
+
 test('a notice leaves the question that is open', async () => {
   const pregunta = confirmarAccion('Eliminar grupo');
   mostrarNotificacion('Sin conexión', 'warning');
