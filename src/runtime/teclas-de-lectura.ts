@@ -30,14 +30,16 @@ function desplazar(desde: Element, paso: number): void {
  * `data-actua`: closed, it would act at each of them. Questions, and the focus where a row has gone, go by `_tesmorMano`, too.
  */
 export function leerConLasTeclas(): void {
-  let pulsado: Element | null = null;
+  let pulsado: Node | null = null;
   const alPulsar = ({ buttons, detail, target }: MouseEvent) => {
-    pulsado = target as Element;
+    pulsado = target as Node;
     // A screen reader's press has no button in Firefox, and in Chromium it counts as no click.
-    const conLaMano = buttons > 0 && detail > 0;
-    window._tesmorMano = conLaMano ? 'pulsa' : undefined;
+    window._tesmorSinTeclas = buttons > 0 && detail > 0;
+    window._tesmorMano = window._tesmorSinTeclas ? 'pulsa' : undefined;
+  };
+  const alElegir = ({ target }: Event) => {
     // The page doesn't hear the keys that choose from an open list, or a file.
-    window._tesmorSinTeclas = conLaMano && !pulsado.matches('select, [type="file"]');
+    if (target instanceof Element && target.matches('select, [type="file"]')) window._tesmorSinTeclas = false;
   };
   const alTeclear = (evento: KeyboardEvent) => {
     window._tesmorSinTeclas = false;
@@ -57,5 +59,6 @@ export function leerConLasTeclas(): void {
     evento.preventDefault();
   };
   addEventListener('mousedown', alPulsar, true);
+  addEventListener('change', alElegir, true);
   addEventListener('keydown', alTeclear, true);
 }

@@ -92,16 +92,19 @@ test('Enter in a field answers who has typed there, and not who has opened the q
   expect((await pregunta).valor).toBe('9');
 });
 
+const MOUSE = { buttons: 1, detail: 1 };
+
 test.each([
-  ['a press of the mouse', 'button', { buttons: 1, detail: 1 }, '', true],
-  ['a key after it', 'button', { buttons: 1, detail: 1 }, 'a', false],
-  ["a screen reader's press", 'button', { buttons: 1 }, '', false],
-  ['a list, whose keys no page hears', 'select', { buttons: 1, detail: 1 }, '', false],
-])('how soon Enter answers a question: after %s', (_, que, pulsacion, tecla, alMomento) => {
+  ['a press of the mouse', MOUSE, undefined, true],
+  ['a key after it', MOUSE, new KeyboardEvent('keydown', { key: 'a', bubbles: true }), false],
+  ['a file chosen after it, by keys that no page hears', MOUSE, new Event('change', { bubbles: true }), false],
+  ["a screen reader's press", { buttons: 1 }, undefined, false],
+])('how soon Enter answers a question: after %s', (_, pulsacion, despues, alMomento) => {
   leerConLasTeclas();
-  const pulsado = document.body.appendChild(document.createElement(que));
-  pulsado.dispatchEvent(new MouseEvent('mousedown', { ...pulsacion, bubbles: true }));
-  if (tecla) pulsado.dispatchEvent(new KeyboardEvent('keydown', { key: tecla, bubbles: true }));
+  const archivos = document.body.appendChild(document.createElement('input'));
+  archivos.type = 'file';
+  document.body.dispatchEvent(new MouseEvent('mousedown', { ...pulsacion, bubbles: true }));
+  if (despues) archivos.dispatchEvent(despues);
   void confirmarAccion('Eliminar grupo');
   const conEnter = () =>
     botonDelDialogo('Sí, continuar')?.dispatchEvent(
