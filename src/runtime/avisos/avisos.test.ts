@@ -95,23 +95,24 @@ test('Enter in a field answers who has typed there, and not who has opened the q
 const MOUSE = { buttons: 1, detail: 1 };
 
 test.each([
-  ['a press of the mouse', MOUSE, undefined, true],
-  ['a key after it', MOUSE, new KeyboardEvent('keydown', { key: 'a', bubbles: true }), false],
-  ['a file chosen after it, by keys that no page hears', MOUSE, new Event('change', { bubbles: true }), false],
-  ["a screen reader's press", { buttons: 1 }, undefined, false],
-])('how soon Enter answers a question: after %s', (_, pulsacion, despues, alMomento) => {
+  ['Enter answers at once after a press of the mouse', 'Enter', MOUSE, '', true],
+  ['the space bar does not: somebody may be typing on', ' ', MOUSE, '', false],
+  ['nor does Enter after another key', 'Enter', MOUSE, 'keydown', false],
+  ['nor after a file was chosen, by keys that no page hears', 'Enter', MOUSE, 'change', false],
+  ["nor after a screen reader's press", 'Enter', { buttons: 1 }, '', false],
+])('a question: %s', (_, key, pulsacion, despues, alMomento) => {
   leerConLasTeclas();
   const archivos = document.body.appendChild(document.createElement('input'));
   archivos.type = 'file';
   document.body.dispatchEvent(new MouseEvent('mousedown', { ...pulsacion, bubbles: true }));
-  if (despues) archivos.dispatchEvent(despues);
+  if (despues) archivos.dispatchEvent(new Event(despues, { bubbles: true }));
   void confirmarAccion('Eliminar grupo');
-  const conEnter = () =>
+  const contestar = () =>
     botonDelDialogo('Sí, continuar')?.dispatchEvent(
-      new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true }),
+      new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }),
     );
-  expect(conEnter()).toBe(alMomento);
-  expect(conEnter()).toBe(false);
+  expect(contestar()).toBe(alMomento);
+  expect(contestar()).toBe(false);
 });
 
 test('a notice leaves the question that is open', async () => {
